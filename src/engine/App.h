@@ -1,0 +1,73 @@
+#pragma once
+#include <cstdint>
+#include <functional>
+#include <memory>
+#include <string>
+
+class Clock;
+class ComponentTypes;
+class Drawing;
+class Files;
+class Http;
+class Input;
+class Preferences;
+class Random;
+class Scene;
+class Sound;
+class Templates;
+class Tweens;
+
+// The running program: everything that there is one of. Made by main, or by each test for itself.
+class App {
+public:
+    struct Settings {
+        std::string data;                   // folder of templates, art, sounds and texts
+        std::string home;                   // folder of the player's own files; empty: a fresh one that goes away with the app
+        int width = 1280, height = 720;
+        bool window = true;                 // false: no screen, pictures on demand, clocks that only Step moves
+        std::uint64_t seed = 0;             // 0: another one each run
+        std::string scene = "main";
+    };
+
+    explicit App(Settings settings);
+    ~App();
+    App(const App&) = delete;
+
+private:
+    struct Parts;
+    std::unique_ptr<Parts> m_Parts;
+
+public:
+    Clock& clock;
+    Random& random;
+    Files& files;
+    Preferences& preferences;
+    ComponentTypes& types;
+    Templates& templates;
+    Scene& scene;
+    Tweens& tweens;
+    Input& input;
+    Drawing& drawing;
+    Sound& sound;
+    Http& http;
+    const Settings& settings;
+
+    void Run();                             // frames until Quit
+    void Step(float seconds);               // one frame of this length: input, requests, scene, tweens, drawing when there is a window
+    void Quit();
+    bool Quitting() const;
+    void Pause();                           // the device sends the program to the background, and brings it back
+    void Resume(double secondsAway);
+
+    // Hooks of features that act each frame or when the program pauses, in the order they were added.
+    std::function<void(bool paused, double secondsAway)> onPause;
+
+private:
+    friend class Services;
+    class Services& ServiceStore();
+    template<class T> friend T& Service();
+};
+
+App& TheApp();                              // the newest one that lives
+
+#include "engine/Service.h"

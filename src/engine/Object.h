@@ -1,0 +1,109 @@
+#pragma once
+#include "engine/Component.h"
+#include "engine/Geometry.h"
+#include <memory>
+#include <span>
+#include <string>
+#include <string_view>
+#include <vector>
+
+class Scene;
+template<class T> const ComponentType& TypeOf();           // engine/ComponentTypes.h
+
+enum class Inactive { Skip, Include };
+
+// A thing in the scene: a rectangle that hangs on its parent, components that make it act, children drawn after it.
+// The scene owns it; everybody else holds a Ref<Object>.
+class Object final : public Tracked {
+public:
+    const std::string& Name() const { return m_Name; }
+    void SetName(std::string name);
+    const std::string& Tag() const { return m_Tag; }
+    void SetTag(std::string tag);
+    std::string Path() const;                               // "Lobby/Top/Coins", for messages
+    Scene& scene() const { return *m_Scene; }
+
+    // Tree. Child order is drawing order; destroyed children are no longer listed.
+    Object* Parent() const { return m_Parent; }
+    std::span<Object* const> Children() const { return m_Children; }
+    void SetParent(Object* parent, bool keepWorldPlace = false);
+    bool IsBelow(const Object& ancestor) const;
+    int Index() const;
+    void MoveTo(int index);                                 // beyond the last: the last
+    void MoveFirst() { MoveTo(0); }
+    void MoveLast();
+    Object& AddChild(std::string name);                     // an empty object, active, awake at once
+
+    // Look-ups, in template order.
+    Object* Child(std::string_view path) const;             // "Panel/Title", inactive ones too
+    Object* FindBelow(std::string_view name, Inactive inactive = Inactive::Include) const;    // any depth, first in order
+    template<class T> T* Get() const;                       // a class matches its bases as well
+    template<class T> std::vector<T*> GetAll() const;
+    template<class T> T* GetAbove(Inactive = Inactive::Include) const;          // here, then upwards
+    template<class T> T* GetBelow(Inactive = Inactive::Skip) const;             // here, then downwards
+    template<class T> std::vector<T*> GetAllBelow(Inactive = Inactive::Skip) const;
+
+    // Components.
+    template<class T> T& Add() { return static_cast<T&>(Add(TypeOf<T>())); }
+    template<class T> T& GetOrAdd() { T* found = Get<T>(); return found ? *found : Add<T>(); }
+    Component& Add(const ComponentType& type);
+    std::span<Component* const> Components() const { return m_Components; }
+    // Calls the operation that this name is registered for, on the first component here (then upwards) that has it.
+    bool Send(std::string_view call, std::string_view argument = {});
+
+    // Life. A destroyed object reads as none at once; its OnDestroy and its memory wait for the end of the frame.
+    bool ActiveSelf() const { return m_ActiveSelf; }
+    bool Active() const { return m_Active; }                // with all above it
+    void SetActive(bool active);
+    void Destroy(float delay = 0);
+
+    // Rectangle.
+    Vec2 AnchorMin() const { return m_AnchorMin; }
+    Vec2 AnchorMax() const { return m_AnchorMax; }
+    Vec2 Pivot() const { return m_Pivot; }
+    Vec2 Position() const { return m_Position; }            // of the pivot, from the anchor
+    Vec2 SizeDelta() const { return m_SizeDelta; }          // the size where the anchors meet, else what is added to their span
+    float Rotation() const { return m_Rotation; }
+    Vec2 Scale() const { return m_Scale; }
+    void SetAnchors(Vec2 min, Vec2 max);
+    void SetPivot(Vec2 pivot);
+    void SetPosition(Vec2 position);
+    void SetSizeDelta(Vec2 size);
+    void SetSize(Vec2 size);                                // the resulting size, whatever the anchors
+    void SetRotation(float degrees);
+    void SetScale(Vec2 scale);
+    void SetScale(float scale) { SetScale({scale, scale}); }
+
+    Vec2 Size() const;
+    Rect LocalRect() const;                                 // around the pivot, which is (0, 0)
+    Vec2 LocalPosition() const;                             // of the pivot, from the parent's pivot
+    void SetLocalPosition(Vec2 position);
+    const Transform& World() const;                         // from here to the canvas, always up to date
+    Vec2 WorldPosition() const;
+    void SetWorldPosition(Vec2 position);
+    Vec2 ToWorld(Vec2 local) const { return World()(local); }
+    Vec2 ToLocal(Vec2 world) const { return World().Inverse()(world); }
+
+private:
+    friend class Component;
+    friend class Scene;
+    Object(Scene& scene, std::string name);
+    ~Object();
+    void MarkMoved();                                       // this and all below need a new World()
+    void MarkResized();
+
+    Scene* m_Scene;
+    Object* m_Parent = nullptr;
+    std::vector<Object*> m_Children;
+    std::vector<Component*> m_Components;
+    std::string m_Name, m_Tag;
+    Vec2 m_AnchorMin{0.5f, 0.5f}, m_AnchorMax{0.5f, 0.5f}, m_Pivot{0.5f, 0.5f}, m_Position, m_SizeDelta{100, 100}, m_Scale{1, 1};
+    float m_Rotation = 0;
+    mutable Transform m_World;
+    mutable Vec2 m_Size;
+    mutable bool m_Moved = true;
+    bool m_ActiveSelf = true;
+    bool m_Active = false;
+};
+
+#include "engine/Object.inl"

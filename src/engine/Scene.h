@@ -1,0 +1,67 @@
+#pragma once
+#include "engine/Object.h"
+#include <functional>
+#include <memory>
+#include <string>
+#include <string_view>
+#include <vector>
+
+class App;
+
+// Owns all objects and gives them their frame.
+class Scene {
+public:
+    explicit Scene(App& app);
+    ~Scene();
+
+    App& app() const { return m_App; }
+    Object& Root() const { return *m_Root; }                    // as large as the reference canvas
+    const std::string& Name() const { return m_Name; }
+    std::uint64_t Generation() const { return m_Generation; }   // counts the scenes loaded
+
+    // Replaces everything by the scene template of this name, or of this place in data/scenes/list, at the end of the frame.
+    void Load(std::string_view name);
+    void Load(int index);
+
+    // Reference canvas: templates are drawn for it, whatever the screen. The shorter side fits, the other one grows.
+    Vec2 Canvas() const;
+    void SetReference(Vec2 size);
+    void SetViewport(Rect normalised);                          // the part of the screen that is used
+    Rect SafeArea() const;                                      // in canvas units
+
+    Object* Find(std::string_view name) const;                  // active ones, first in order; "A/B" for a path
+    Object* FindTag(std::string_view tag) const;
+    std::vector<Object*> FindAllTag(std::string_view tag) const;
+    template<class T> T* First(Inactive inactive = Inactive::Skip) const { return m_Root->GetBelow<T>(inactive); }
+    template<class T> std::vector<T*> All(Inactive inactive = Inactive::Skip) const { return m_Root->GetAllBelow<T>(inactive); }
+
+    void Frame();                                               // Start, FixedUpdate, Update, routines, calls, LateUpdate, end of frame
+
+private:
+    friend class Component;
+    friend class Object;
+    struct Work;
+    App& m_App;
+    std::unique_ptr<Work> m_Work;
+    Object* m_Root = nullptr;
+    std::string m_Name;
+    std::uint64_t m_Generation = 0;
+};
+
+// The one component of this class in the scene, found when asked for; none when there is none. It is never created.
+template<class T>
+class Singleton {
+public:
+    static T* Instance()
+    {
+        static Ref<T> found;
+        if (!found || !found->object().Active()) found = TheScene().First<T>();
+        return found.Get();
+    }
+
+private:
+    static Scene& TheScene();
+};
+
+Scene& TheScene();
+template<class T> Scene& Singleton<T>::TheScene() { return ::TheScene(); }
