@@ -1,0 +1,12 @@
+#include "core/events/UI.h"
+
+namespace events {
+
+UILowBalanceSpinEvent::UILowBalanceSpinEvent(Value table) : GameEvent(std::move(table))
+{
+    m_Type = param["type"].Text();
+    m_Action = param["action"].Text();
+    m_GameId = param["game_id"].Int();
+}
+
+}
