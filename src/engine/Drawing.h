@@ -1,0 +1,40 @@
+#pragma once
+#include "engine/Geometry.h"
+#include <functional>
+#include <memory>
+#include <string>
+#include <string_view>
+
+class App;
+struct DrawList;
+
+// Turns the scene into pictures: walks it in child order, gathers what is visible into few draw calls, and shows them in
+// the window or hands them out as PNG. Without a screen nothing is drawn until a picture is asked for.
+class Drawing {
+public:
+    explicit Drawing(App& app);
+    ~Drawing();
+
+    Vec2 ScreenSize() const;                                       // pixels
+    void SetScreenSize(int width, int height);                     // without a window; a window tells its own
+
+    // The window's side of App::Run: hands its events to Input, waits while it is minimised, answers the seconds that passed.
+    float NextFrame();
+    void Frame();                                                  // draws and shows the scene; nothing without a window
+
+    // The scene as it stands, as PNG. Size 0: that of the screen. A file that can't be written answers false.
+    bool Screenshot(const std::string& path, int width = 0, int height = 0);
+    std::string Screenshot(int width = 0, int height = 0);
+    const DrawList& Collect();                                     // what a frame would draw, without pixels
+
+    // What core's localization sets: the text of a key in the language of the moment. Until then a key shows itself.
+    std::function<std::string(std::string_view key)> translate;
+    void RefreshTexts();                                           // after the language changed
+
+    struct Work;
+    Work& work() { return *m_Work; }
+
+private:
+    App& m_App;
+    std::unique_ptr<Work> m_Work;
+};
