@@ -1,0 +1,32 @@
+#pragma once
+#include "engine/Control.h"
+#include "engine/Signal.h"
+#include <string>
+
+// Sinks while it is held, clicks when it is let go. Disabled, it is dimmed and still swallows touches.
+class Button : public Control {
+public:
+    Signal<> onClick, onLongPress;
+    Signal<> onDown, onUp;                                     // a finger came on it, or left it
+
+    void Click();                                              // as a finger would, when it is interactable
+    bool Held() const { return m_Held; }                       // a finger is on it now
+
+    float m_LongPress = 0;                                     // seconds until onLongPress, which replaces the click; 0: none
+    float m_Sink = 6;                                          // how far it goes down
+    std::string m_Sound = "ui/press";                          // empty: silent
+
+    void Start() override;
+    void OnDisable() override;
+    void OnPress(const Touch& touch) override;
+    void OnInside(const Touch& touch, bool inside) override;
+    void OnRelease(const Touch& touch) override;
+    void OnClick(const Touch& touch) override;
+
+protected:
+    void InteractableChanged() override;
+
+private:
+    void Hold(bool held);
+    bool m_Held = false, m_LongPressed = false;
+};

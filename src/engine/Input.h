@@ -1,0 +1,64 @@
+#pragma once
+#include "engine/Geometry.h"
+#include "engine/Ref.h"
+#include <cstdint>
+#include <string_view>
+#include <vector>
+
+class App;
+class Control;
+class Graphic;
+class Object;
+class TextField;
+union SDL_Event;
+
+enum class Key : std::uint8_t { Escape, Enter, Tab, Backspace, Delete, Left, Right, Up, Down, Home, End, Paste };   // the back key is Escape
+
+// One finger on the screen, or the mouse, from press to release. Places are in canvas units.
+struct Touch {
+    int finger = 0;
+    Vec2 position, start, delta;                    // now, where it came down, since the last move
+    double since = 0;                               // real time at which it came down
+    bool dragging = false;                          // it went further than a finger trembles, and a control took that
+    bool inside = false;                            // still over what it pressed
+    Ref<Object> hit;                                // what was topmost where it came down
+    Ref<Object> pressed;                            // the nearest from there that takes presses
+    std::vector<Ref<Control>> holders;              // who was told of the press, later of the drag
+};
+
+// Brings touches and keys to the controls. A touch belongs to the topmost graphic under it and goes to the nearest control
+// upwards from there; a drag goes to the nearest one that wants it. The window calls it, and so do tests.
+class Input {
+public:
+    explicit Input(App& app);
+    ~Input();
+
+    void Handle(const SDL_Event& event);            // pointer, wheel, key and text events of the window
+    void Down(int finger, Vec2 position);
+    void Move(int finger, Vec2 position);
+    void Up(int finger);
+    void CancelTouches();                           // nothing is clicked: the program goes to the background
+    void Wheel(Vec2 position, Vec2 steps);
+    void Press(Key key);
+    void Type(std::string_view text);
+
+    const std::vector<Touch>& Touches() const { return m_Touches; }
+    bool WentDown(Key key) const { return m_Keys >> int(key) & 1; }        // in this frame, and no text field took it
+    void EndFrame() { m_Keys = 0; }
+
+    Graphic* HitAt(Vec2 position) const;            // the topmost that takes touches there
+
+    TextField* Focus() const;                       // what is being typed into
+    void SetFocus(TextField* field);                // none: ends the edit
+
+private:
+    Touch* Find(int finger);
+    Object* PressedBy(Vec2 position) const;
+    void StartDrag(Touch& touch);
+    void Finish(Touch touch, bool clicks);
+
+    App& m_App;
+    std::vector<Touch> m_Touches;
+    Ref<TextField> m_Focus;
+    std::uint32_t m_Keys = 0;
+};
