@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/Component.h"
+#include "engine/ComponentType.h"
 #include "engine/Fields.h"
 #include <functional>
 #include <memory>
@@ -7,26 +7,6 @@
 #include <string_view>
 #include <unordered_map>
 #include <vector>
-
-class Reporter;
-
-enum class Step : std::uint8_t { FixedUpdate = 1, Update = 2, LateUpdate = 4 };
-
-// What the scene and the templates know of a component class, or of a registered name with settings of its own.
-class ComponentType {
-public:
-    std::string name;                                                  // empty for a class that no template names
-    const ComponentType* base = nullptr;                               // whose fields and calls it has too
-    const void* cppClass = nullptr;                                    // one address a C++ class
-    std::uint8_t steps = 0;                                            // which frame steps the class has
-    Component* (*create)() = nullptr;
-    std::function<void(Component&)> settings;                          // applied before the template's fields
-    std::vector<std::unique_ptr<ComponentField>> fields;
-    std::unordered_map<std::string, std::function<void(Component&, std::string_view argument)>> calls;
-
-    const ComponentField* FindField(std::string_view field) const;     // its own, its class's, its bases'
-    const std::function<void(Component&, std::string_view)>* FindCall(std::string_view call) const;
-};
 
 // The list of components that templates can name. Each feature fills in its own with one explicit function.
 //
@@ -56,7 +36,5 @@ public:
 private:
     std::unordered_map<std::string, std::unique_ptr<ComponentType>> m_Types;
 };
-
-template<class T> const ComponentType& TypeOf();            // of the C++ class, registered by name or not
 
 #include "engine/ComponentTypes.inl"

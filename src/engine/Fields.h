@@ -9,8 +9,6 @@
 #include <string_view>
 #include <vector>
 
-class Component;
-
 // Where a field's data comes from: reports go to the file and line, names of sprites, sounds, templates and of objects in
 // the same template are looked up there. Values of a server or of a preference have no such place and pass the default one.
 class FieldContext {
@@ -61,14 +59,5 @@ private:
 
 template<class R> bool ReadRecord(const Value& from, R& to, const FieldContext& context = {}) { return FieldsOf(static_cast<R*>(nullptr)).Read(from, to, context); }
 template<class R> Value WriteRecord(const R& from) { return FieldsOf(static_cast<R*>(nullptr)).Write(from); }
-
-// One field of a component as templates set it: the text is read once, when the template is loaded; making an object only copies.
-class ComponentField {
-public:
-    std::string name;
-    virtual ~ComponentField() = default;
-    // None when the value doesn't fit (reported).
-    virtual std::function<void(Component&)> Prepare(const Value& value, const FieldContext& context) const = 0;
-};
 
 #include "engine/Fields.inl"

@@ -1,0 +1,81 @@
+#pragma once
+#include "engine/Component.h"
+#include <cstdint>
+#include <functional>
+#include <memory>
+#include <string>
+#include <string_view>
+#include <type_traits>
+#include <unordered_map>
+#include <vector>
+
+class FieldContext;
+class Value;
+
+enum class Step : std::uint8_t { FixedUpdate = 1, Update = 2, LateUpdate = 4, Start = 8 };
+
+// One field of a component as templates set it: the text is read once, when the template is loaded; making an object only copies.
+class ComponentField {
+public:
+    std::string name;
+    virtual ~ComponentField() = default;
+    // None when the value doesn't fit (reported).
+    virtual std::function<void(Component&)> Prepare(const Value& value, const FieldContext& context) const = 0;
+};
+
+// What the scene and the templates know of a component class, or of a registered name with settings of its own.
+class ComponentType {
+public:
+    std::string name;                                                  // empty for a class that no template names
+    const ComponentType* base = nullptr;                               // whose fields and calls it has too
+    int cppClass = -1;                                                 // one number a C++ class, from 0
+    std::uint8_t steps = 0;                                            // which frame steps the class has
+    Component* (*create)() = nullptr;
+    std::function<void(Component&)> settings;                          // applied before the template's fields
+    std::vector<std::unique_ptr<ComponentField>> fields;
+    std::unordered_map<std::string, std::function<void(Component&, std::string_view argument)>> calls;
+
+    const ComponentField* FindField(std::string_view field) const;     // its own, then its base's
+    const std::function<void(Component&, std::string_view)>* FindCall(std::string_view call) const;
+    bool Has(Step step) const { return steps & std::uint8_t(step); }
+
+    // Fills in what the C++ class itself says.
+    template<class T> void Describe();
+};
+
+int NewClassNumber();
+template<class T> inline const int ClassNumber = NewClassNumber();
+
+namespace steps {
+template<class C> std::type_identity<C> DeclaredBy(void (C::*)());
+
+// A step that the class has not overridden still belongs to Component. What can't be told, being private, counts as there.
+template<class T> consteval std::uint8_t Of()
+{
+    std::uint8_t found = 0;
+    auto add = [&](Step step, bool plain) { if (!plain) found |= std::uint8_t(step); };
+    add(Step::Start, requires { requires std::is_same_v<decltype(DeclaredBy(&T::Start)), std::type_identity<Component>>; });
+    add(Step::FixedUpdate, requires { requires std::is_same_v<decltype(DeclaredBy(&T::FixedUpdate)), std::type_identity<Component>>; });
+    add(Step::Update, requires { requires std::is_same_v<decltype(DeclaredBy(&T::Update)), std::type_identity<Component>>; });
+    add(Step::LateUpdate, requires { requires std::is_same_v<decltype(DeclaredBy(&T::LateUpdate)), std::type_identity<Component>>; });
+    return found;
+}
+}
+
+template<class T> void ComponentType::Describe()
+{
+    cppClass = ClassNumber<T>;
+    steps = steps::Of<T>();
+    if constexpr (!std::is_abstract_v<T>) create = []() -> Component* { return new T; };
+}
+
+// Of the C++ class, for components that are added in code.
+template<class T> const ComponentType& TypeOf()
+{
+    static const ComponentType& type = []() -> const ComponentType& {
+        static ComponentType made;
+        made.template Describe<T>();
+        return made;
+    }();
+    return type;
+}
