@@ -17,11 +17,13 @@ class Sound;
 class Templates;
 class Tweens;
 
+extern const char* const ProjectData;       // where data/ lies in this build
+
 // The running program: everything that there is one of. Made by main, or by each test for itself.
 class App {
 public:
     struct Settings {
-        std::string data;                   // folder of templates, art, sounds and texts
+        std::string data = ProjectData;     // folder of templates, art, sounds and texts
         std::string home;                   // folder of the player's own files; empty: a fresh one that goes away with the app
         int width = 1280, height = 720;
         bool window = true;                 // false: no screen, pictures on demand, clocks that only Step moves
