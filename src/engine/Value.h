@@ -1,5 +1,6 @@
 #pragma once
 #include <any>
+#include <concepts>
 #include <cstdint>
 #include <initializer_list>
 #include <limits>
@@ -24,14 +25,9 @@ public:
 
     Value() = default;
     Value(std::nullptr_t) {}
-    Value(bool v) : m_Data(v) {}
-    Value(std::int8_t v) : m_Data(v) {}
-    Value(std::int16_t v) : m_Data(v) {}
-    Value(std::int32_t v) : m_Data(v) {}
-    Value(std::int64_t v) : m_Data(v) {}
-    Value(long long v) requires(!std::is_same_v<long long, std::int64_t>) : m_Data(std::int64_t(v)) {}
-    Value(std::uint32_t v) : m_Data(std::int64_t(v)) {}
-    Value(std::size_t v) : m_Data(std::int64_t(v)) {}
+    template<std::same_as<bool> B> Value(B v) : m_Data(v) {}               // a pointer is no bool
+    template<std::integral I> requires(!std::same_as<I, bool> && !std::same_as<I, char>)
+    Value(I v) : m_Data(KeptAs<I>(v)) {}
     Value(float v) : m_Data(v) {}
     Value(double v) : m_Data(v) {}
     Value(std::string v) : m_Data(std::move(v)) {}
@@ -57,8 +53,10 @@ public:
     int Int(int fallback = 0) const;
     bool Bool(bool fallback = false) const;                                // true, 1, "1", "true"
     std::string Text(std::string_view fallback = {}) const;                // numbers as they would be written in JSON
+    std::string_view TextView() const;                                     // without a copy; empty for all but texts
 
     // Strict, for game-server objects: any width of number that holds the value, no text for a number; else none.
+    // T: bool, a number, std::string, or a std::vector of them (from a typed array or a list in which every item fits).
     template<class T> std::optional<T> As() const;
     template<class T> T* Unbox() const;                                    // the boxed object of exactly this type, else null
 
@@ -88,6 +86,13 @@ public:
     const Data& Raw() const { return m_Data; }                             // the exact kind, for the wire
 
 private:
+    // Signed numbers keep their width, unsigned ones take the next wider that holds them.
+    template<class I, std::size_t bytes = sizeof(I) * (std::is_signed_v<I> ? 1 : 2)>
+    using KeptAs = std::conditional_t<bytes == 1, std::int8_t, std::conditional_t<bytes == 2, std::int16_t,
+                                      std::conditional_t<bytes == 4, std::int32_t, std::int64_t>>>;
+    std::optional<std::int64_t> WholeNumber() const;                       // strict: nothing cut, nothing clamped
+    std::optional<double> AnyNumber() const;
+
     Data m_Data;
 };
 
@@ -95,17 +100,18 @@ struct List : std::vector<Value> {
     using std::vector<Value>::vector;
 };
 
-// Keys keep the order in which they came. Looking up is quick for small and large tables alike.
+// Keys keep the order in which they came. Looking up is quick for small and large tables alike, and never adds a key.
 class Table {
 public:
     using Entry = std::pair<std::string, Value>;
 
     Table() = default;
     Table(std::initializer_list<Entry> entries);
+    explicit Table(std::vector<Entry> entries);                            // of equal keys the last value stays
 
     const Value* Find(std::string_view key) const;
-    Value& operator[](std::string_view key);                               // adds the key when it is missing
-    void Set(std::string_view key, Value value) { (*this)[key] = std::move(value); }
+    const Value& operator[](std::string_view key) const;                   // none when it is missing
+    void Set(std::string_view key, Value value);
     bool Erase(std::string_view key);
     void Clear();
     std::size_t size() const { return m_Entries.size(); }
@@ -114,9 +120,60 @@ public:
     auto end() const { return m_Entries.end(); }
 
 private:
-    std::size_t Place(std::string_view key) const;
-    void Index();
+    std::size_t Place(std::string_view key) const;                         // size() when it is missing
+    bool Index();                                                          // false when two keys are equal
 
     std::vector<Entry> m_Entries;
-    std::vector<std::uint32_t> m_Slots;                                    // hash index, only for larger tables
+    std::vector<std::uint32_t> m_Slots;                                    // hash index, only for larger tables: place + 1
 };
+
+template<class T> Value Value::ArrayOf(std::vector<T> items)
+{
+    Value made;
+    made.m_Data = std::make_shared<std::vector<T>>(std::move(items));
+    return made;
+}
+
+template<class T> Value Value::Box(T object)
+{
+    Value made;
+    made.m_Data = std::make_shared<std::any>(std::move(object));
+    return made;
+}
+
+template<class T> T* Value::Unbox() const
+{
+    auto* boxed = std::get_if<std::shared_ptr<std::any>>(&m_Data);
+    return boxed ? std::any_cast<T>(boxed->get()) : nullptr;
+}
+
+template<class T> struct IsVector : std::false_type {};
+template<class T> struct IsVector<std::vector<T>> : std::true_type {};
+
+template<class T> std::optional<T> Value::As() const
+{
+    if constexpr (std::is_same_v<T, bool>) {
+        auto* held = std::get_if<bool>(&m_Data);
+        return held ? std::optional<T>(*held) : std::nullopt;
+    } else if constexpr (std::is_integral_v<T>) {
+        auto number = WholeNumber();
+        return number && std::in_range<T>(*number) ? std::optional<T>(T(*number)) : std::nullopt;
+    } else if constexpr (std::is_floating_point_v<T>) {
+        auto number = AnyNumber();
+        return number ? std::optional<T>(T(*number)) : std::nullopt;
+    } else if constexpr (IsVector<T>::value) {
+        if (!IsList()) return std::nullopt;
+        T items;
+        items.reserve(Size());
+        for (std::size_t i = 0; i < Size(); ++i) {
+            auto item = (*this)[i].template As<typename T::value_type>();
+            if (!item) return std::nullopt;
+            items.push_back(std::move(*item));
+        }
+        return items;
+    } else {
+        static_assert(std::is_same_v<T, std::string>, "As reads bool, numbers, std::string and vectors of them");
+        auto* held = std::get_if<std::string>(&m_Data);
+        return held ? std::optional<T>(*held) : std::nullopt;
+    }
+}
