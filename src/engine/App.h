@@ -40,19 +40,20 @@ private:
     std::unique_ptr<Parts> m_Parts;
 
 public:
+    // Made in this order: each may use those above it from its constructor on.
+    const Settings& settings;
     Clock& clock;
     Random& random;
     Files& files;
     Preferences& preferences;
     ComponentTypes& types;
     Templates& templates;
-    Scene& scene;
     Tweens& tweens;
-    Input& input;
     Drawing& drawing;
+    Input& input;
     Sound& sound;
     Http& http;
-    const Settings& settings;
+    Scene& scene;
 
     void Run();                             // frames until Quit
     void Step(float seconds);               // one frame of this length: input, requests, scene, tweens, drawing when there is a window

@@ -28,6 +28,7 @@ public:
     App& app() const;
     const ComponentType& Type() const { return *m_Type; }
     const std::string& ClassName() const;      // the registered name it was made under
+    std::string Label() const;                 // "CoinLabel of Lobby/Top/Coins", for messages
 
     bool Enabled() const { return m_Enabled; }                 // its own switch
     void SetEnabled(bool enabled);
@@ -47,7 +48,9 @@ public:
     bool IsInvoking(std::string_view name = {}) const;
 
 private:
+    friend class Calls;
     friend class Object;
+    friend class Routines;
     friend class Scene;
     Object* m_Object = nullptr;
     const ComponentType* m_Type = nullptr;
@@ -55,4 +58,6 @@ private:
     bool m_Awake = false;
     bool m_Started = false;
     bool m_On = false;                                         // between OnEnable and OnDisable
+    bool m_HasRoutines = false;
+    bool m_HasCalls = false;
 };

@@ -5,7 +5,7 @@ struct Drawing::Work {
     Vec2 screen;
 };
 
-Drawing::Drawing(App& app) : m_App(app), m_Work(std::make_unique<Work>()) {}
+Drawing::Drawing(App& app) : m_App(app), m_Work(std::make_unique<Work>()) { SetScreenSize(app.settings.width, app.settings.height); }
 Drawing::~Drawing() = default;
 
 Vec2 Drawing::ScreenSize() const { return m_Work->screen; }

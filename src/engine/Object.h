@@ -1,14 +1,12 @@
 #pragma once
-#include "engine/Component.h"
+#include "engine/ComponentType.h"
 #include "engine/Geometry.h"
-#include <memory>
-#include <span>
+#include "engine/LiveList.h"
 #include <string>
 #include <string_view>
 #include <vector>
 
 class Scene;
-template<class T> const ComponentType& TypeOf();           // engine/ComponentTypes.h
 
 enum class Inactive { Skip, Include };
 
@@ -25,7 +23,7 @@ public:
 
     // Tree. Child order is drawing order; destroyed children are no longer listed.
     Object* Parent() const { return m_Parent; }
-    std::span<Object* const> Children() const { return m_Children; }
+    LiveList<Object> Children() const { return LiveList<Object>(m_Children); }      // may change while you loop over it
     void SetParent(Object* parent, bool keepWorldPlace = false);
     bool IsBelow(const Object& ancestor) const;
     int Index() const;
@@ -33,6 +31,9 @@ public:
     void MoveFirst() { MoveTo(0); }
     void MoveLast();
     Object& AddChild(std::string name);                     // an empty object, active, awake at once
+    // For who builds a whole tree before it lives, as templates do: neither it nor what is put below it wakes until Wake().
+    Object& AddSleepingChild(std::string name);
+    void Wake();
 
     // Look-ups, in template order.
     Object* Child(std::string_view path) const;             // "Panel/Title", inactive ones too
@@ -47,7 +48,7 @@ public:
     template<class T> T& Add() { return static_cast<T&>(Add(TypeOf<T>())); }
     template<class T> T& GetOrAdd() { T* found = Get<T>(); return found ? *found : Add<T>(); }
     Component& Add(const ComponentType& type);
-    std::span<Component* const> Components() const { return m_Components; }
+    LiveList<Component> Components() const { return LiveList<Component>(m_Components); }
     // Calls the operation that this name is registered for, on the first component here (then upwards) that has it.
     bool Send(std::string_view call, std::string_view argument = {});
 
@@ -90,7 +91,8 @@ private:
     Object(Scene& scene, std::string name);
     ~Object();
     void MarkMoved();                                       // this and all below need a new World()
-    void MarkResized();
+    Vec2 AnchorPoint() const;                               // what Position() counts from, from the parent's pivot
+    void Place() const;                                     // brings m_World and m_Size up to date
 
     Scene* m_Scene;
     Object* m_Parent = nullptr;
@@ -104,6 +106,7 @@ private:
     mutable bool m_Moved = true;
     bool m_ActiveSelf = true;
     bool m_Active = false;
+    bool m_Sleeping = false;
 };
 
 #include "engine/Object.inl"

@@ -1,21 +1,27 @@
 #pragma once
+#include "engine/Ref.h"
 #include <coroutine>
+#include <cstdint>
 #include <exception>
 #include <functional>
 #include <memory>
 #include <utility>
+#include <vector>
 
+class App;
+class Component;
 class RoutineHandle;
-class Routines;
 class Tween;
+struct RunningRoutine;
 
 // What a routine waits for: asked once per frame until it answers true.
 struct Wait {
     enum class Point { Frame, EndOfFrame };
     Point point = Point::Frame;
     std::function<bool()> ready;                 // none: the next such point
+    bool over = false;                           // nothing to wait for: goes on at once
 
-    bool await_ready() const { return false; }
+    bool await_ready() const { return over; }
     template<class Promise> void await_suspend(std::coroutine_handle<Promise> h) { h.promise().waiting = std::move(*this); }
     void await_resume() const {}
 };
@@ -36,7 +42,7 @@ class [[nodiscard]] Routine {
 public:
     struct promise_type {
         Wait waiting;
-        std::coroutine_handle<promise_type> inner;           // the routine that this one waits for
+        std::coroutine_handle<promise_type> inner, outer;    // the routine that this one waits for, and who waits for this one
         std::exception_ptr failure;
 
         Routine get_return_object() { return Routine(std::coroutine_handle<promise_type>::from_promise(*this)); }
@@ -64,10 +70,29 @@ private:
 // Tells whether a started routine still runs.
 class RoutineHandle {
 public:
-    bool Running() const { return m_Running && *m_Running; }
+    bool Running() const;
     explicit operator bool() const { return Running(); }
 
 private:
     friend class Routines;
-    std::shared_ptr<bool> m_Running;
+    Ref<RunningRoutine> m_Routine;
+};
+
+// Runs the routines of a scene, in the order they were started.
+class Routines {
+public:
+    explicit Routines(App& app);
+    ~Routines();
+    RoutineHandle Start(Component& owner, Routine routine);
+    void Stop(const RoutineHandle& handle);
+    void StopAll(Component& owner);
+    void Resume(Wait::Point point);
+
+private:
+    void Advance(RunningRoutine& routine);
+    void End(RunningRoutine& routine);
+
+    App& m_App;
+    std::vector<std::unique_ptr<RunningRoutine>> m_Running;
+    std::uint64_t m_FrameEnds = 0;
 };

@@ -7,6 +7,7 @@
 #include <vector>
 
 class App;
+class Calls;
 
 // Owns all objects and gives them their frame.
 class Scene {
@@ -24,6 +25,7 @@ public:
     void Load(int index);
 
     // Reference canvas: templates are drawn for it, whatever the screen. The shorter side fits, the other one grows.
+    // Canvas units count from its middle, which is where the root's pivot lies.
     Vec2 Canvas() const;
     void SetReference(Vec2 size);
     void SetViewport(Rect normalised);                          // the part of the screen that is used
@@ -35,11 +37,26 @@ public:
     template<class T> T* First(Inactive inactive = Inactive::Skip) const { return m_Root->GetBelow<T>(inactive); }
     template<class T> std::vector<T*> All(Inactive inactive = Inactive::Skip) const { return m_Root->GetAllBelow<T>(inactive); }
 
-    void Frame();                                               // Start, FixedUpdate, Update, routines, calls, LateUpdate, end of frame
+    // Start, FixedUpdate, Update, routines, calls, tweens, Start of what was made meanwhile, LateUpdate, end of the frame:
+    // routines that wait for it, deaths, a new scene.
+    void Frame();
 
 private:
     friend class Component;
     friend class Object;
+    Routines& routines();
+    Calls& calls();
+    void Switch(Object& object);                                // wakes it, or puts it to sleep, as its switches and those above say
+    void Switch(Component& component);
+    void Destroy(Object& object, float delay);
+    void Destroy(Component& component, float delay);
+    void Kill(Object& object);
+    void Settle(std::size_t first);
+    void StartFresh();
+    template<class F> void RunStep(const std::vector<Component*>& all, F&& step);
+    void Bury();
+    void LoadNext();
+
     struct Work;
     App& m_App;
     std::unique_ptr<Work> m_Work;

@@ -6,7 +6,15 @@
 // order, so that every test begins with none.
 class Services {
 public:
-    ~Services() { while (!m_Objects.empty()) m_Objects.pop_back(); }
+    ~Services() { Clear(); }
+    void Clear()
+    {
+        while (!m_Objects.empty()) {
+            auto last = std::move(m_Objects.back());           // reads as not made from here on
+            m_Objects.pop_back();
+            std::erase_if(m_Index, [&](auto& entry) { return entry.object == last.get(); });
+        }
+    }
 
     template<class T> T& Get()
     {

@@ -1,0 +1,81 @@
+#include "engine/App.h"
+#include "engine/Clock.h"
+#include "engine/Drawing.h"
+#include "engine/Random.h"
+#include "engine/Scene.h"
+#include <chrono>
+
+namespace {
+std::vector<App*> living;
+
+// Stands in for a part whose class isn't written yet.
+template<class T> T& NotYet()
+{
+    alignas(16) static char nothing[256];
+    return reinterpret_cast<T&>(nothing);
+}
+
+template<class T, class... From> T& Make(std::unique_ptr<T>& part, From&&... from)
+{
+    part = std::make_unique<T>(std::forward<From>(from)...);
+    return *part;
+}
+}
+
+struct App::Parts {
+    Settings settings;
+    Clock clock;
+    Random random;
+    std::unique_ptr<Drawing> drawing;
+    Services services;
+    std::unique_ptr<Scene> scene;
+    bool quitting = false;
+};
+
+App::App(Settings given)
+    : m_Parts((living.push_back(this), std::make_unique<Parts>(std::move(given)))), settings(m_Parts->settings),
+      clock(m_Parts->clock), random(m_Parts->random), files(NotYet<Files>()), preferences(NotYet<Preferences>()),
+      types(NotYet<ComponentTypes>()), templates(NotYet<Templates>()), tweens(NotYet<Tweens>()),
+      drawing(Make(m_Parts->drawing, *this)), input(NotYet<Input>()), sound(NotYet<Sound>()), http(NotYet<Http>()),
+      scene(Make(m_Parts->scene, *this))
+{
+    random.Seed(settings.seed ? settings.seed : std::uint64_t(std::chrono::system_clock::now().time_since_epoch().count()));
+}
+
+App::~App()
+{
+    m_Parts->scene.reset();                 // OnDestroy may use everything else,
+    m_Parts->services.Clear();              // and the services one another
+    std::erase(living, this);
+}
+
+void App::Step(float seconds)
+{
+    ++clock.m_Frame;
+    clock.m_RealDelta = seconds;
+    clock.m_Real += seconds;
+    clock.m_Delta = seconds * clock.m_Scale;
+    clock.m_Game += clock.m_Delta;
+    scene.Frame();
+    drawing.Frame();
+}
+
+void App::Run()
+{
+    while (!Quitting()) Step(drawing.NextFrame());
+}
+
+void App::Quit() { m_Parts->quitting = true; }
+bool App::Quitting() const { return m_Parts->quitting; }
+
+void App::Pause() { if (onPause) onPause(true, 0); }
+
+void App::Resume(double secondsAway)
+{
+    clock.m_Real += secondsAway;
+    if (onPause) onPause(false, secondsAway);
+}
+
+Services& App::ServiceStore() { return m_Parts->services; }
+
+App& TheApp() { return *living.back(); }

@@ -1,0 +1,271 @@
+#include "engine/Scene.h"
+#include "engine/App.h"
+#include "engine/Calls.h"
+#include "engine/Clock.h"
+#include "engine/Drawing.h"
+#include "engine/Log.h"
+
+namespace {
+constexpr float FixedStep = 0.02f;
+}
+
+struct Scene::Work {
+    explicit Work(App& app) : routines(app) {}
+
+    std::vector<Component*> switched;                       // being woken or put to sleep, in template order
+    std::vector<Component*> fresh;                          // awake, not started
+    std::vector<Component*> fixedUpdates, updates, lateUpdates;
+    std::vector<Object*> deadObjects;
+    std::vector<Component*> deadComponents;
+    Routines routines;
+    Calls calls;
+    double fixedTime = 0;                                   // game time up to which fixed steps have run
+    Vec2 reference{2000, 1125};
+    Rect viewport{0, 0, 1, 1};
+};
+
+Scene::Scene(App& app) : m_App(app), m_Work(std::make_unique<Work>(app)), m_Root(new Object(*this, "Root"))
+{
+    m_Root->m_SizeDelta = Canvas();
+    m_Root->m_Active = true;
+}
+
+Scene::~Scene()
+{
+    Kill(*m_Root);
+    m_Work->deadObjects.push_back(m_Root);
+    Bury();
+}
+
+Routines& Scene::routines() { return m_Work->routines; }
+Calls& Scene::calls() { return m_Work->calls; }
+
+// Life
+
+void Scene::Switch(Object& object)
+{
+    if (!object.Alive() || !object.m_Parent) return;
+    bool active = object.m_Parent->m_Active && object.m_ActiveSelf && !object.m_Sleeping;
+    if (active == object.m_Active) return;
+    std::size_t first = m_Work->switched.size();
+    auto gather = [&](auto& self, Object& below) -> void {
+        below.m_Active = active;
+        m_Work->switched.insert(m_Work->switched.end(), below.m_Components.begin(), below.m_Components.end());
+        for (Object* child : below.m_Children)
+            if (child->m_ActiveSelf && !child->m_Sleeping) self(self, *child);
+    };
+    gather(gather, object);
+    Settle(first);
+}
+
+void Scene::Switch(Component& component)
+{
+    m_Work->switched.push_back(&component);
+    Settle(m_Work->switched.size() - 1);
+}
+
+// Brings the components from there on to the state that their switches ask for: all Awakes first, then OnEnable.
+// What runs in here may switch, add and destroy others: those come to rest inside, and each is looked at again here.
+void Scene::Settle(std::size_t first)
+{
+    auto& all = m_Work->switched;
+    auto guarded = [](Component& component, void (Component::*step)()) {
+        try { (component.*step)(); } catch (...) { LogFailure(component.Label()); }
+    };
+    std::size_t end = all.size();
+    for (std::size_t i = first; i < end; ++i) {
+        Component& component = *all[i];
+        if (component.m_Awake || !component.Alive() || !component.m_Object->m_Active) continue;
+        component.m_Awake = true;
+        const ComponentType& type = component.Type();
+        if (type.steps) m_Work->fresh.push_back(&component);
+        if (type.Has(Step::FixedUpdate)) m_Work->fixedUpdates.push_back(&component);
+        if (type.Has(Step::Update)) m_Work->updates.push_back(&component);
+        if (type.Has(Step::LateUpdate)) m_Work->lateUpdates.push_back(&component);
+        guarded(component, &Component::Awake);
+    }
+    for (std::size_t i = first; i < end; ++i) {
+        Component& component = *all[i];
+        if (!component.m_Awake || !component.Alive()) continue;
+        bool on = component.ActiveAndEnabled();
+        if (on != component.m_On) {
+            component.m_On = on;
+            guarded(component, on ? &Component::OnEnable : &Component::OnDisable);
+        }
+        if (!component.m_Object->m_Active) routines().StopAll(component);
+    }
+    all.resize(first);
+}
+
+void Scene::Kill(Object& object)
+{
+    object.KillRefs();
+    for (Component* component : object.m_Components) component->KillRefs();
+    for (Object* child : object.m_Children) Kill(*child);
+}
+
+void Scene::Destroy(Object& object, float delay)
+{
+    if (!object.Alive() || &object == m_Root) return;
+    if (delay > 0) {
+        calls().Add(nullptr, "Destroy", m_App.clock.Game() + delay, -1, m_App.clock.Frame(),
+                    [ref = Ref<Object>(object)] { if (ref) ref->Destroy(); });
+        return;
+    }
+    Kill(object);
+    std::erase(object.m_Parent->m_Children, &object);
+    m_Work->deadObjects.push_back(&object);
+}
+
+void Scene::Destroy(Component& component, float delay)
+{
+    if (!component.Alive()) return;
+    if (delay > 0) {
+        calls().Add(nullptr, "Destroy", m_App.clock.Game() + delay, -1, m_App.clock.Frame(),
+                    [ref = Ref<Component>(component)] { if (ref) ref->Destroy(); });
+        return;
+    }
+    component.KillRefs();
+    std::erase(component.m_Object->m_Components, &component);
+    m_Work->deadComponents.push_back(&component);
+}
+
+// Frame
+
+template<class F> void Scene::RunStep(const std::vector<Component*>& all, F&& step)
+{
+    for (std::size_t i = 0, count = all.size(); i < count; ++i) {
+        Component& component = *all[i];
+        if (!component.m_On || !component.m_Started || !component.Alive()) continue;
+        try { step(component); } catch (...) { LogFailure(component.Label()); }
+    }
+}
+
+void Scene::StartFresh()
+{
+    auto& fresh = m_Work->fresh;
+    for (std::size_t i = 0; i < fresh.size(); ++i) {        // what Start creates starts as well
+        Component& component = *fresh[i];
+        if (!component.m_On || !component.Alive()) continue;
+        component.m_Started = true;
+        if (!component.Type().Has(Step::Start)) continue;
+        try { component.Start(); } catch (...) { LogFailure(component.Label()); }
+    }
+    std::erase_if(fresh, [](Component* component) { return component->m_Started || !component->Alive(); });
+}
+
+void Scene::Frame()
+{
+    Clock& clock = m_App.clock;
+    m_Root->SetSizeDelta(Canvas());
+    StartFresh();
+    float delta = std::exchange(clock.m_Delta, FixedStep);
+    for (; m_Work->fixedTime + FixedStep <= clock.m_Game; m_Work->fixedTime += FixedStep)
+        RunStep(m_Work->fixedUpdates, [](Component& component) { component.FixedUpdate(); });
+    clock.m_Delta = delta;
+    RunStep(m_Work->updates, [](Component& component) { component.Update(); });
+    routines().Resume(Wait::Point::Frame);
+    calls().Run(clock.Game(), clock.Frame());
+    StartFresh();
+    RunStep(m_Work->lateUpdates, [](Component& component) { component.LateUpdate(); });
+    routines().Resume(Wait::Point::EndOfFrame);
+    Bury();
+}
+
+// OnDestroy may destroy and create again, so it goes on until nobody is left.
+void Scene::Bury()
+{
+    while (!m_Work->deadObjects.empty() || !m_Work->deadComponents.empty()) {
+        auto objects = std::exchange(m_Work->deadObjects, {});
+        auto components = std::exchange(m_Work->deadComponents, {});
+        for (std::size_t i = 0; i < objects.size(); ++i) {
+            components.insert(components.end(), objects[i]->m_Components.begin(), objects[i]->m_Components.end());
+            objects.insert(objects.end(), objects[i]->m_Children.begin(), objects[i]->m_Children.end());
+        }
+        auto last = [&](bool Component::*state, void (Component::*step)()) {
+            for (Component* component : components)
+                if (std::exchange(component->*state, false))
+                    try { (component->*step)(); } catch (...) { LogFailure(component->Label()); }
+        };
+        last(&Component::m_On, &Component::OnDisable);
+        last(&Component::m_Awake, &Component::OnDestroy);
+        for (Component* component : components) {
+            routines().StopAll(*component);
+            calls().Cancel(*component);
+        }
+        for (auto* list : {&m_Work->fresh, &m_Work->fixedUpdates, &m_Work->updates, &m_Work->lateUpdates})
+            std::erase_if(*list, [](Component* component) { return !component->Alive(); });
+        for (Component* component : components) delete component;
+        for (Object* object : objects) delete object;
+    }
+}
+
+// Canvas
+
+Vec2 Scene::Canvas() const
+{
+    Vec2 screen = m_App.drawing.ScreenSize() * m_Work->viewport.Size();
+    Vec2 reference = m_Work->reference;
+    if (screen.x <= 0 || screen.y <= 0) return reference;
+    return screen / std::min(screen.x / reference.x, screen.y / reference.y);
+}
+
+void Scene::SetReference(Vec2 size)
+{
+    m_Work->reference = size;
+    m_Root->SetSizeDelta(Canvas());
+}
+
+void Scene::SetViewport(Rect normalised)
+{
+    m_Work->viewport = normalised;
+    m_Root->SetSizeDelta(Canvas());
+}
+
+Rect Scene::SafeArea() const
+{
+    Vec2 canvas = Canvas();
+    return {-canvas.x / 2, -canvas.y / 2, canvas.x, canvas.y};
+}
+
+// Look-ups
+
+Object* Scene::Find(std::string_view path) const
+{
+    auto slash = path.find('/');
+    std::string_view first = path.substr(0, slash);
+    auto find = [&](auto& self, const Object& above) -> Object* {
+        for (Object* child : above.m_Children) {
+            if (!child->m_Active) continue;
+            if (child->m_Name == first) {
+                Object* found = slash == path.npos ? child : child->Child(path.substr(slash + 1));
+                if (found && found->m_Active) return found;
+            }
+            if (Object* found = self(self, *child)) return found;
+        }
+        return nullptr;
+    };
+    return find(find, *m_Root);
+}
+
+std::vector<Object*> Scene::FindAllTag(std::string_view tag) const
+{
+    std::vector<Object*> all;
+    auto gather = [&](auto& self, const Object& above) -> void {
+        for (Object* child : above.m_Children) {
+            if (!child->m_Active) continue;
+            if (child->m_Tag == tag) all.push_back(child);
+            self(self, *child);
+        }
+    };
+    gather(gather, *m_Root);
+    return all;
+}
+
+Object* Scene::FindTag(std::string_view tag) const
+{
+    auto all = FindAllTag(tag);
+    return all.empty() ? nullptr : all.front();
+}
+
+Scene& TheScene() { return TheApp().scene; }
