@@ -1,6 +1,8 @@
 #pragma once
+#include "engine/EnumNames.h"
 #include "engine/Geometry.h"
 #include "engine/Value.h"
+#include <concepts>
 #include <functional>
 #include <map>
 #include <memory>
@@ -9,24 +11,48 @@
 #include <string_view>
 #include <vector>
 
-// Where a field's data comes from: reports go to the file and line, names of sprites, sounds, templates and of objects in
-// the same template are looked up there. Values of a server or of a preference have no such place and pass the default one.
+class Object;
+
+// Where a field's data comes from: reports go to the file and line, names of objects in the same template are looked up
+// there. Values of a server or of a preference have no such place and pass the default one.
 class FieldContext {
 public:
     virtual ~FieldContext() = default;
-    virtual void Report(const std::string& message) const;             // default: one log line
+    void Report(const std::string& message) const;                     // with the keys that lead to the value
+    void Unfit(const Value& from, std::string_view wanted) const;      // reports: `"abc" is no number`
+
+    // The object that this name means, seen from the object whose field is read. While a template is being read it has none
+    // yet: the answer is true and no object, and the field is read again for each object made. False: unknown, reported.
+    virtual bool FindObject(std::string_view name, Object*& found) const;
+    virtual bool KnowsAllKeys() const { return false; }                // true: a key without a field is a mistake and reported
+
+    // Names what is being read, for reports, as long as it lives.
+    class Inside {
+    public:
+        Inside(const FieldContext& context, std::string_view key) : m_Context(context), m_Key(key), m_Outer(context.m_Inside) { context.m_Inside = this; }
+        ~Inside() { m_Context.m_Inside = m_Outer; }
+        Inside(const Inside&) = delete;
+
+    private:
+        friend class FieldContext;
+        const FieldContext& m_Context;
+        std::string_view m_Key;
+        const Inside* m_Outer;
+    };
+
+protected:
+    virtual void Write(const std::string& message) const;              // default: one log line
+
+private:
+    mutable const Inside* m_Inside = nullptr;
 };
 
-// How a type is read from a Value and written to one. Numbers, bool, texts, enums with names, Vec2, Rect, Color, optional,
-// vector, map and every record with a field table are there; other types (Sprite, Ref<Object>...) specialise it beside themselves.
+// How a type is read from a Value and written to one. There are numbers, bool, texts, enums (by name or stored number), Vec2,
+// Rect, Color, Value, optional, vector, map, every record with a field table and every class that reads itself: a static
+// `bool Read(const Value&, T&, const FieldContext&)`. Other types specialise it beside themselves.
 template<class T, class = void> struct FieldType;
-//  static bool Read(const Value& from, T& to, const FieldContext& context);     // false: `to` is untouched
+//  static bool Read(const Value& from, T& to, const FieldContext& context);     // false: `to` is untouched and it was reported why
 //  static Value Write(const T& from);
-
-// Names of an enum's values, for templates and texts; stored numbers are read as well.
-//   template<> inline constexpr EnumName<Ease> EnumNames<Ease>[] = {{"linear", Ease::Linear}, ...};
-template<class E> struct EnumName { std::string_view name; E value; };
-template<class E> inline constexpr EnumName<E> EnumNames[1] = {};
 
 // The fields of a record, written once. A template, a Value and a preference are all read with it.
 //
@@ -40,9 +66,12 @@ template<class R>
 class Fields {
 public:
     // A required field that is missing or of a wrong kind fails the record; another one keeps what it has.
-    template<class F> Fields& Add(std::string_view key, F R::* member) { return Row(key, member, false); }
-    template<class F> Fields& Required(std::string_view key, F R::* member) { return Row(key, member, true); }
+    template<class Owner, class F> requires std::derived_from<R, Owner>
+    Fields& Add(std::string_view key, F Owner::* member) { return Row<F>(key, member, false); }
+    template<class Owner, class F> requires std::derived_from<R, Owner>
+    Fields& Required(std::string_view key, F Owner::* member) { return Row<F>(key, member, true); }
 
+    // A key that isn't there, or holds none, leaves its field alone.
     bool Read(const Value& from, R& to, const FieldContext& context = {}) const;
     Value Write(const R& from) const;
 

@@ -1,0 +1,186 @@
+// Included by Fields.h.
+
+namespace fields {
+
+template<class T> concept Record = requires(T* record) { FieldsOf(record); };
+template<class T> concept ReadsItself = requires(const Value& from, T& to, const FieldContext& context) { { T::Read(from, to, context) } -> std::same_as<bool>; };
+
+bool ReadWhole(const Value& from, std::int64_t& to, std::int64_t least, std::int64_t most, const FieldContext& context);
+bool ReadNumber(const Value& from, double& to, const FieldContext& context);
+bool ReadNumbers(const Value& from, std::initializer_list<float*> to, std::string_view wanted, const FieldContext& context);   // "10 20", [10, 20]
+const Value& One(const Value& from);                   // elements of a template come as lists: the only item stands for itself
+
+// Items of a list, which a text writes as "a, b, c"; numbers may stand apart by blanks alone.
+void ForEachItem(const Value& from, bool blanks, const FieldContext& context, const std::function<void(const Value&)>& item);
+// Keys and values of a table, or of a list of tables that have a "key".
+bool ForEachEntry(const Value& from, const FieldContext& context, const std::function<void(const std::string& key, const Value& item)>& entry);
+void ReportUnknown(const Value& from, const std::function<bool(std::string_view)>& known, const FieldContext& context);
+
+}
+
+template<> struct FieldType<bool> {
+    static bool Read(const Value& from, bool& to, const FieldContext& context);
+    static Value Write(bool from) { return from; }
+};
+
+template<std::integral T> struct FieldType<T> {
+    static bool Read(const Value& from, T& to, const FieldContext& context)
+    {
+        constexpr auto most = std::int64_t(std::in_range<std::int64_t>(std::numeric_limits<T>::max()) ? std::numeric_limits<T>::max() : std::numeric_limits<std::int64_t>::max());
+        std::int64_t number;
+        if (!fields::ReadWhole(from, number, std::int64_t(std::numeric_limits<T>::min()), most, context)) return false;
+        to = T(number);
+        return true;
+    }
+    static Value Write(T from) { return from; }
+};
+
+template<std::floating_point T> struct FieldType<T> {
+    static bool Read(const Value& from, T& to, const FieldContext& context)
+    {
+        double number;
+        if (!fields::ReadNumber(from, number, context)) return false;
+        to = T(number);
+        return true;
+    }
+    static Value Write(T from) { return from; }
+};
+
+template<> struct FieldType<std::string> {
+    static bool Read(const Value& from, std::string& to, const FieldContext& context);
+    static Value Write(const std::string& from) { return from; }
+};
+
+template<class E> requires std::is_enum_v<E> struct FieldType<E> {
+    static bool Read(const Value& from, E& to, const FieldContext& context)
+    {
+        auto named = EnumValue<E>(fields::One(from).TextView());
+        if (!named) {
+            std::int64_t number = fields::One(from).Integer(-1);
+            if (number < 0 || !std::in_range<std::underlying_type_t<E>>(number)) {
+                context.Unfit(from, "known name");
+                return false;
+            }
+            named = E(number);
+        }
+        to = *named;
+        return true;
+    }
+    static Value Write(E from) { return std::int64_t(from); }
+};
+
+template<> struct FieldType<Vec2> {
+    static bool Read(const Value& from, Vec2& to, const FieldContext& context);        // "10 20"; "10" for both
+    static Value Write(Vec2 from) { return List{from.x, from.y}; }
+};
+
+template<> struct FieldType<Rect> {
+    static bool Read(const Value& from, Rect& to, const FieldContext& context);        // "x y width height"
+    static Value Write(const Rect& from) { return List{from.x, from.y, from.width, from.height}; }
+};
+
+template<> struct FieldType<Color> {
+    static bool Read(const Value& from, Color& to, const FieldContext& context);       // "#ffcc00", "#ffcc0080"
+    static Value Write(const Color& from);
+};
+
+template<> struct FieldType<Value> {
+    static bool Read(const Value& from, Value& to, const FieldContext&) { to = from; return true; }
+    static Value Write(const Value& from) { return from; }
+};
+
+template<class T> struct FieldType<std::optional<T>> {
+    static bool Read(const Value& from, std::optional<T>& to, const FieldContext& context)
+    {
+        T item{};
+        if (!FieldType<T>::Read(from, item, context)) return false;
+        to = std::move(item);
+        return true;
+    }
+    static Value Write(const std::optional<T>& from) { return from ? FieldType<T>::Write(*from) : Value(); }
+};
+
+// A bad item is reported and left out.
+template<class T> struct FieldType<std::vector<T>> {
+    static bool Read(const Value& from, std::vector<T>& to, const FieldContext& context)
+    {
+        std::vector<T> items;
+        fields::ForEachItem(from, std::is_arithmetic_v<T>, context, [&](const Value& each) {
+            T item{};
+            if (FieldType<T>::Read(each, item, context)) items.push_back(std::move(item));
+        });
+        to = std::move(items);
+        return true;
+    }
+    static Value Write(const std::vector<T>& from)
+    {
+        List items;
+        for (const T& item : from) items.push_back(FieldType<T>::Write(item));
+        return items;
+    }
+};
+
+template<class T, class Order> struct FieldType<std::map<std::string, T, Order>> {
+    static bool Read(const Value& from, std::map<std::string, T, Order>& to, const FieldContext& context)
+    {
+        std::map<std::string, T, Order> items;
+        bool read = fields::ForEachEntry(from, context, [&](const std::string& key, const Value& each) {
+            T item{};
+            if (FieldType<T>::Read(each, item, context)) items.insert_or_assign(key, std::move(item));
+        });
+        if (read) to = std::move(items);
+        return read;
+    }
+    static Value Write(const std::map<std::string, T, Order>& from)
+    {
+        Table items;
+        for (const auto& [key, item] : from) items.Set(key, FieldType<T>::Write(item));
+        return items;
+    }
+};
+
+template<fields::Record R> struct FieldType<R> {
+    static bool Read(const Value& from, R& to, const FieldContext& context) { return ReadRecord(fields::One(from), to, context); }
+    static Value Write(const R& from) { return WriteRecord(from); }
+};
+
+template<fields::ReadsItself T> struct FieldType<T> {
+    static bool Read(const Value& from, T& to, const FieldContext& context) { return T::Read(from, to, context); }
+};
+
+template<class R> template<class F> Fields<R>& Fields<R>::Row(std::string_view key, F R::* member, bool required)
+{
+    m_Entries.push_back({std::string(key), required,
+                         [member](const Value& from, R& to, const FieldContext& context) { return FieldType<F>::Read(from, to.*member, context); },
+                         [member](const R& from) -> Value {
+                             if constexpr (requires { FieldType<F>::Write(from.*member); }) return FieldType<F>::Write(from.*member);
+                             else return {};
+                         }});
+    return *this;
+}
+
+template<class R> bool Fields<R>::Read(const Value& from, R& to, const FieldContext& context) const
+{
+    if (!from.IsTable()) {
+        context.Unfit(from, "record");
+        return false;
+    }
+    for (const Entry& entry : m_Entries) {
+        const Value& value = from[entry.key];
+        FieldContext::Inside inside(context, entry.key);
+        if (value ? entry.read(value, to, context) : !entry.required) continue;
+        if (!value) context.Report("missing");
+        if (entry.required) return false;
+    }
+    if (context.KnowsAllKeys())
+        fields::ReportUnknown(from, [&](std::string_view key) { return std::any_of(m_Entries.begin(), m_Entries.end(), [&](const Entry& entry) { return entry.key == key; }); }, context);
+    return true;
+}
+
+template<class R> Value Fields<R>::Write(const R& from) const
+{
+    Table to;
+    for (const Entry& entry : m_Entries)
+        if (Value value = entry.write(from)) to.Set(entry.key, std::move(value));
+    return to;
+}
