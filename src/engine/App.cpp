@@ -1,13 +1,13 @@
 #include "engine/App.h"
 #include "engine/Clock.h"
 #include "engine/Drawing.h"
+#include "engine/Http.h"
 #include "engine/Random.h"
 #include "engine/Scene.h"
 #include <chrono>
 
 namespace {
 std::vector<App*> living;
-constexpr float LongestFrame = 1.f / 3;      // when the program hung for longer, the game doesn't jump; the real clocks do
 
 // Stands in for a part whose class isn't written yet.
 template<class T> T& NotYet()
@@ -27,6 +27,7 @@ struct App::Parts {
     Settings settings;
     Clock clock;
     Random random;
+    Http http;
     std::unique_ptr<Drawing> drawing;
     Services services;
     std::unique_ptr<Scene> scene;
@@ -37,7 +38,7 @@ App::App(Settings given)
     : m_Parts((living.push_back(this), std::make_unique<Parts>(std::move(given)))), settings(m_Parts->settings),
       clock(m_Parts->clock), random(m_Parts->random), files(NotYet<Files>()), preferences(NotYet<Preferences>()),
       types(NotYet<ComponentTypes>()), templates(NotYet<Templates>()), tweens(NotYet<Tweens>()),
-      drawing(Make(m_Parts->drawing, *this)), input(NotYet<Input>()), sound(NotYet<Sound>()), http(NotYet<Http>()),
+      drawing(Make(m_Parts->drawing, *this)), input(NotYet<Input>()), sound(NotYet<Sound>()), http(m_Parts->http),
       scene(Make(m_Parts->scene, *this))
 {
     random.Seed(settings.seed ? settings.seed : std::uint64_t(std::chrono::system_clock::now().time_since_epoch().count()));
@@ -57,28 +58,25 @@ void App::Step(float seconds)
     clock.m_Real += seconds;
     clock.m_Delta = seconds * clock.m_Scale;
     clock.m_Game += clock.m_Delta;
+    http.Update(settings.window ? 0 : 1);
     scene.Frame();
     drawing.Frame();
 }
 
 void App::Run()
 {
-    while (!Quitting()) {
-        float seconds = drawing.NextFrame(), hung = std::max(0.f, seconds - LongestFrame);
-        clock.m_Real += hung;
-        Step(seconds - hung);
-    }
+    while (!Quitting()) Step(drawing.NextFrame());
 }
 
 void App::Quit() { m_Parts->quitting = true; }
 bool App::Quitting() const { return m_Parts->quitting; }
 
-void App::Pause() { scene.Pause(true, 0); }
+void App::Pause() { if (onPause) onPause(true, 0); }
 
 void App::Resume(double secondsAway)
 {
     clock.m_Real += secondsAway;
-    scene.Pause(false, secondsAway);
+    if (onPause) onPause(false, secondsAway);
 }
 
 Services& App::ServiceStore() { return m_Parts->services; }

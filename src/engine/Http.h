@@ -65,8 +65,8 @@ public:
     HttpRequest Post(std::string_view url, const Pairs& form) { return Post(url, form, Options{}); }
     HttpRequest Post(std::string_view url, const Pairs& form, const Options& options);
     // Straight into a file, which is there only once it's whole.
-    HttpRequest Download(std::string_view url, std::string_view file) { return Download(url, file, Options{}); }
-    HttpRequest Download(std::string_view url, std::string_view file, const Options& options);
+    HttpRequest Download(std::string_view url, const std::string& file) { return Download(url, file, Options{}); }
+    HttpRequest Download(std::string_view url, const std::string& file, const Options& options);
 
     // Once a frame. A program whose clock is stepped, not lived, gives the servers this many real milliseconds to answer.
     void Update(int patience = 0);
@@ -74,12 +74,10 @@ public:
 
 private:
     friend class HttpRequest;
+    HttpRequest Send(std::string_view url, const Options& options, const Pairs* form, const std::string& file, bool head);
+
     struct Work;
-    std::shared_ptr<Work> m_Work;
+    std::unique_ptr<Work> m_Work;
 };
 
 std::string UrlEncoded(std::string_view text);                     // letters, digits and -._~ stay
-
-// Opens a web page or a new mail outside the program: http, https and mailto only. False: refused. Without a window it is only noted.
-bool OpenLink(std::string_view url);
-const std::vector<std::string>& OpenedLinks();                     // of this run

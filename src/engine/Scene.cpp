@@ -21,13 +21,13 @@ struct Scene::Work {
     Calls calls;
     double fixedTime = 0;                                   // game time up to which fixed steps have run
     Vec2 reference{2000, 1125};
-    Rect viewport{0, 0, 1, 1}, safeArea{0, 0, 1, 1};
+    Rect viewport{0, 0, 1, 1};
 };
 
 Scene::Scene(App& app) : m_App(app), m_Work(std::make_unique<Work>(app)), m_Root(new Object(*this, "Root"))
 {
+    m_Root->m_SizeDelta = Canvas();
     m_Root->m_Active = true;
-    FitScreen();
 }
 
 Scene::~Scene()
@@ -157,7 +157,7 @@ void Scene::StartFresh()
 void Scene::Frame()
 {
     Clock& clock = m_App.clock;
-    FitScreen();
+    m_Root->SetSizeDelta(Canvas());
     StartFresh();
     float delta = std::exchange(clock.m_Delta, FixedStep);
     for (; m_Work->fixedTime + FixedStep <= clock.m_Game; m_Work->fixedTime += FixedStep)
@@ -172,27 +172,16 @@ void Scene::Frame()
     Bury();
 }
 
-void Scene::Pause(bool paused, double secondsAway)
-{
-    for (Component* component : All<Component>()) {
-        if (!component->m_On || !component->Alive()) continue;
-        try { component->OnPause(paused, secondsAway); } catch (...) { LogFailure(component->Label()); }
-    }
-}
-
 // OnDestroy may destroy and create again, so it goes on until nobody is left.
 void Scene::Bury()
 {
     while (!m_Work->deadObjects.empty() || !m_Work->deadComponents.empty()) {
-        auto tops = std::exchange(m_Work->deadObjects, {});
+        auto objects = std::exchange(m_Work->deadObjects, {});
         auto components = std::exchange(m_Work->deadComponents, {});
-        std::vector<Object*> objects;
-        auto gather = [&](auto& self, Object& object) -> void {
-            objects.push_back(&object);
-            components.insert(components.end(), object.m_Components.begin(), object.m_Components.end());
-            for (Object* child : object.m_Children) self(self, *child);
-        };
-        for (Object* top : tops) gather(gather, *top);
+        for (std::size_t i = 0; i < objects.size(); ++i) {
+            components.insert(components.end(), objects[i]->m_Components.begin(), objects[i]->m_Components.end());
+            objects.insert(objects.end(), objects[i]->m_Children.begin(), objects[i]->m_Children.end());
+        }
         auto last = [&](bool Component::*state, void (Component::*step)()) {
             for (Component* component : components)
                 if (std::exchange(component->*state, false))
@@ -215,44 +204,28 @@ void Scene::Bury()
 
 Vec2 Scene::Canvas() const
 {
-    float perUnit = PixelsPerUnit();
-    return perUnit > 0 ? m_App.drawing.ScreenSize() * m_Work->viewport.Size() / perUnit : m_Work->reference;
+    Vec2 screen = m_App.drawing.ScreenSize() * m_Work->viewport.Size();
+    Vec2 reference = m_Work->reference;
+    if (screen.x <= 0 || screen.y <= 0) return reference;
+    return screen / std::min(screen.x / reference.x, screen.y / reference.y);
 }
-
-float Scene::PixelsPerUnit() const
-{
-    Vec2 used = m_App.drawing.ScreenSize() * m_Work->viewport.Size();
-    return std::min(used.x / m_Work->reference.x, used.y / m_Work->reference.y);
-}
-
-Vec2 Scene::FromScreen(Vec2 pixel) const
-{
-    Vec2 screen = m_App.drawing.ScreenSize(), middle = m_Work->viewport.Center() * screen;
-    return (Vec2{pixel.x, screen.y - pixel.y} - middle) / PixelsPerUnit();
-}
-
-Vec2 Scene::ToScreen(Vec2 canvas) const
-{
-    Vec2 screen = m_App.drawing.ScreenSize(), pixel = canvas * PixelsPerUnit() + m_Work->viewport.Center() * screen;
-    return {pixel.x, screen.y - pixel.y};
-}
-
-void Scene::FitScreen() { m_Root->SetSizeDelta(Canvas()); }
 
 void Scene::SetReference(Vec2 size)
 {
     m_Work->reference = size;
-    FitScreen();
+    m_Root->SetSizeDelta(Canvas());
 }
 
-Rect Scene::Viewport() const { return m_Work->viewport; }
-Rect Scene::SafeArea() const { return m_Work->safeArea; }
-void Scene::SetSafeArea(Rect part) { m_Work->safeArea = part; }
-
-void Scene::SetViewport(Rect part)
+void Scene::SetViewport(Rect normalised)
 {
-    m_Work->viewport = part;
-    FitScreen();
+    m_Work->viewport = normalised;
+    m_Root->SetSizeDelta(Canvas());
+}
+
+Rect Scene::SafeArea() const
+{
+    Vec2 canvas = Canvas();
+    return {-canvas.x / 2, -canvas.y / 2, canvas.x, canvas.y};
 }
 
 // Look-ups

@@ -1,0 +1,84 @@
+#include "Bench.h"
+#include <cstdio>
+#include <string>
+#include <vector>
+
+namespace {
+
+std::string TimeText(double seconds)
+{
+    char text[32];
+    double shown = seconds >= 1 ? seconds : seconds >= 1e-3 ? seconds * 1e3 : seconds >= 1e-6 ? seconds * 1e6 : seconds * 1e9;
+    const char* unit = seconds >= 1 ? "s" : seconds >= 1e-3 ? "ms" : seconds >= 1e-6 ? "µs" : "ns";
+    std::snprintf(text, sizeof text, shown < 10 ? "%.2f %s" : "%.0f %s", shown, unit);
+    return text;
+}
+
+std::string MemoryText(double megabytes)
+{
+    char text[32];
+    std::snprintf(text, sizeof text, "%.1f MB", megabytes);
+    return text;
+}
+
+// Fills up to the column's width in letters, not bytes.
+void Cell(const std::string& text, int width)
+{
+    int letters = 0;
+    for (char c : text) letters += (c & 0xC0) != 0x80;
+    std::printf("%*s%s", width > letters ? width - letters : 0, "", text.c_str());
+}
+
+// One line a benchmark: the median, what a widely used engine needs, and how many times better that is.
+class TableReporter : public benchmark::BenchmarkReporter {
+public:
+    bool ReportContext(const Context&) override
+    {
+        std::printf("%-62s%12s%12s%9s\n", "work", "here", "there", "better");
+        return true;
+    }
+
+    void ReportRuns(const std::vector<Run>& runs) override
+    {
+        for (const Run& run : runs) {
+            if (run.error_occurred) std::printf("%-62s %s\n", run.run_name.function_name.c_str(), run.error_message.c_str());
+            else if (run.aggregate_name == "median") Line(run);
+        }
+        std::fflush(stdout);
+    }
+
+private:
+    static double Counter(const Run& run, const char* name)
+    {
+        auto found = run.counters.find(name);
+        return found == run.counters.end() ? 0 : found->second.value;
+    }
+
+    static void Line(const Run& run)
+    {
+        double size = Counter(run, "MB"), there = Counter(run, "there");
+        double seconds = run.GetAdjustedRealTime() / benchmark::GetTimeUnitMultiplier(run.time_unit);
+        std::printf("%-62s", run.run_name.function_name.c_str());
+        Cell(size ? MemoryText(size) : TimeText(seconds), 12);
+        Cell(!there ? "" : size ? MemoryText(there) : TimeText(there), 12);
+        if (there) std::printf("%8.1fx", there / (size ? size : seconds));
+        if (double speed = Counter(run, "bytes_per_second")) std::printf("%21s%.0f MB/s", "", speed / 1e6);
+        std::printf("\n");
+    }
+};
+
+}
+
+int main(int count, char** arguments)
+{
+    std::vector<std::string> texts{arguments[0], "--benchmark_repetitions=5", "--benchmark_min_time=0.1"};
+    for (int i = 1; i < count; ++i) texts.push_back(arguments[i][0] == '-' ? arguments[i] : std::string("--benchmark_filter=") + arguments[i]);
+    std::vector<char*> pointers;
+    for (std::string& text : texts) pointers.push_back(text.data());
+    int size = int(pointers.size());
+    benchmark::Initialize(&size, pointers.data());
+    if (benchmark::ReportUnrecognizedArguments(size, pointers.data())) return 1;
+    TableReporter reporter;
+    benchmark::RunSpecifiedBenchmarks(&reporter);
+    benchmark::Shutdown();
+}

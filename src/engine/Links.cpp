@@ -1,0 +1,50 @@
+#include "engine/Links.h"
+#include "engine/App.h"
+#include "engine/Log.h"
+#include <SDL_misc.h>
+#include <algorithm>
+#include <spawn.h>
+#include <sys/wait.h>
+
+extern char** environ;
+
+namespace {
+
+struct LinkNotes { std::vector<std::string> opened; };
+
+bool MayOpen(std::string_view url)
+{
+    std::string scheme(url.substr(0, url.find(':')));
+    for (char& c : scheme) if (c >= 'A' && c <= 'Z') c += 32;
+    if (scheme != "mailto" && !((scheme == "http" || scheme == "https") && url.substr(scheme.size()).starts_with("://"))) return false;
+    return url.size() <= 4096 && std::ranges::none_of(url, [](unsigned char c) { return c <= ' ' || c == 127; });
+}
+
+bool Launch(std::string url)
+{
+#if defined(__linux__) && !defined(__ANDROID__)
+    // SDL's way would wait here until the browser has gone.
+    std::string command[] = {"setsid", "--fork", "xdg-open", std::move(url)};
+    char* arguments[] = {command[0].data(), command[1].data(), command[2].data(), command[3].data(), nullptr};
+    pid_t child = 0;
+    if (posix_spawnp(&child, "setsid", nullptr, nullptr, arguments, environ) != 0) return false;
+    int status = 0;
+    return waitpid(child, &status, 0) == child && status == 0;
+#else
+    return SDL_OpenURL(url.c_str()) == 0;
+#endif
+}
+
+}
+
+bool OpenLink(std::string_view url)
+{
+    if (!MayOpen(url)) {
+        Log("Not a link that may be opened: " + std::string(url.substr(0, 100)));
+        return false;
+    }
+    Service<LinkNotes>().opened.emplace_back(url);
+    return !TheApp().settings.window || Launch(std::string(url));
+}
+
+const std::vector<std::string>& OpenedLinks() { return Service<LinkNotes>().opened; }
