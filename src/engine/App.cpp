@@ -1,8 +1,10 @@
 #include "engine/App.h"
 #include "engine/Clock.h"
+#include "engine/ComponentTypes.h"
 #include "engine/Drawing.h"
 #include "engine/Http.h"
 #include "engine/Random.h"
+#include "engine/RegisterEngine.h"
 #include "engine/Scene.h"
 #include <chrono>
 
@@ -27,6 +29,7 @@ struct App::Parts {
     Settings settings;
     Clock clock;
     Random random;
+    ComponentTypes types;
     Http http;
     std::unique_ptr<Drawing> drawing;
     Services services;
@@ -37,10 +40,11 @@ struct App::Parts {
 App::App(Settings given)
     : m_Parts((living.push_back(this), std::make_unique<Parts>(std::move(given)))), settings(m_Parts->settings),
       clock(m_Parts->clock), random(m_Parts->random), files(NotYet<Files>()), preferences(NotYet<Preferences>()),
-      types(NotYet<ComponentTypes>()), templates(NotYet<Templates>()), tweens(NotYet<Tweens>()),
+      types(m_Parts->types), templates(NotYet<Templates>()), tweens(NotYet<Tweens>()),
       drawing(Make(m_Parts->drawing, *this)), input(NotYet<Input>()), sound(NotYet<Sound>()), http(m_Parts->http),
       scene(Make(m_Parts->scene, *this))
 {
+    RegisterEngine(types);
     random.Seed(settings.seed ? settings.seed : std::uint64_t(std::chrono::system_clock::now().time_since_epoch().count()));
 }
 

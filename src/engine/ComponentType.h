@@ -14,13 +14,13 @@ class Value;
 
 enum class Step : std::uint8_t { FixedUpdate = 1, Update = 2, LateUpdate = 4, Start = 8 };
 
-// One field of a component as templates set it: the text is read once, when the template is loaded; making an object only copies.
-class ComponentField {
-public:
+// One field of a component as templates set it. The text is read once, when the template is loaded; making an object only
+// copies, but for fields that refer to objects made with it: `made` knows those.
+struct ComponentField {
+    using Apply = std::function<void(Component&, const FieldContext& made)>;
+
     std::string name;
-    virtual ~ComponentField() = default;
-    // None when the value doesn't fit (reported).
-    virtual std::function<void(Component&)> Prepare(const Value& value, const FieldContext& context) const = 0;
+    std::function<Apply(const Value&, const FieldContext&)> prepare;   // answers none when the value doesn't fit (reported)
 };
 
 // What the scene and the templates know of a component class, or of a registered name with settings of its own.
@@ -32,11 +32,12 @@ public:
     std::uint8_t steps = 0;                                            // which frame steps the class has
     Component* (*create)() = nullptr;
     std::function<void(Component&)> settings;                          // applied before the template's fields
-    std::vector<std::unique_ptr<ComponentField>> fields;
+    std::vector<ComponentField> fields;
     std::unordered_map<std::string, std::function<void(Component&, std::string_view argument)>> calls;
 
     const ComponentField* FindField(std::string_view field) const;     // its own, then its base's
     const std::function<void(Component&, std::string_view)>* FindCall(std::string_view call) const;
+    bool Is(std::string_view name) const;                              // this name or one of its bases'
     bool Has(Step step) const { return steps & std::uint8_t(step); }
 
     // Fills in what the C++ class itself says.
@@ -69,6 +70,9 @@ template<class T> void ComponentType::Describe()
     if constexpr (!std::is_abstract_v<T>) create = []() -> Component* { return new T; };
 }
 
+// The type that the app's list has for the class of this one; without one, this one.
+const ComponentType& Registered(const ComponentType& plain);
+
 // Of the C++ class, for components that are added in code.
 template<class T> const ComponentType& TypeOf()
 {
@@ -77,5 +81,5 @@ template<class T> const ComponentType& TypeOf()
         made.template Describe<T>();
         return made;
     }();
-    return type;
+    return Registered(type);
 }

@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/ComponentType.h"
 #include "engine/Fields.h"
+#include "engine/Object.h"
 #include <functional>
 #include <memory>
 #include <string>
@@ -20,9 +21,10 @@ public:
     template<class T> class Entry {
     public:
         template<class Owner, class F> Entry& Field(std::string_view name, F Owner::* member);
-        template<class F> Entry& Field(std::string_view name, void (T::*setter)(F));     // through an operation
-        template<class Owner> Entry& Call(std::string_view name, void (Owner::*operation)());
-        template<class Owner, class A> Entry& Call(std::string_view name, void (Owner::*operation)(A));   // one argument, as in onClick="X.Choose(3)"
+        template<class Owner, class F> Entry& Field(std::string_view name, void (Owner::*setter)(F));     // through an operation
+        template<class Owner, class R> Entry& Call(std::string_view name, R (Owner::*operation)());
+        template<class Owner, class R, class A> Entry& Call(std::string_view name, R (Owner::*operation)(A));   // one argument, as in onClick="X.Choose(3)"
+
     private:
         friend class ComponentTypes;
         explicit Entry(ComponentType& type) : m_Type(&type) {}
@@ -31,10 +33,23 @@ public:
 
     template<class T, class Base = Component> Entry<T> Add(std::string_view name, std::function<void(T&)> settings = {});
     const ComponentType* Find(std::string_view name) const;
-    std::vector<const ComponentType*> All() const;
+    const ComponentType* OfClass(int cppClass) const;                   // the first one registered
+    std::vector<const ComponentType*> All() const;                      // by name
 
 private:
+    ComponentType& New(std::string_view name, int cppClass, int baseClass);
+
     std::unordered_map<std::string, std::unique_ptr<ComponentType>> m_Types;
+    std::vector<const ComponentType*> m_Classes;
+};
+
+// An object or a component in the same template: `target="Panel/Title"`. The name is looked for below the object itself
+// first, then around it, outwards. A list may take all children of an object: `cells="Cells/*"`.
+template<class T> struct FieldType<Ref<T>> {
+    static bool Read(const Value& from, Ref<T>& to, const FieldContext& context);
+};
+template<class T> struct FieldType<std::vector<Ref<T>>> {
+    static bool Read(const Value& from, std::vector<Ref<T>>& to, const FieldContext& context);
 };
 
 #include "engine/ComponentTypes.inl"

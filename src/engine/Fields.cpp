@@ -24,7 +24,7 @@ void FieldContext::Write(const std::string& message) const
     Log(message);
 }
 
-bool FieldContext::FindObject(std::string_view name, Object*&) const
+bool FieldContext::Find(std::string_view name, std::vector<Object*>&) const
 {
     Report("\"" + std::string(name) + "\": objects are known in templates only");
     return false;

@@ -21,9 +21,10 @@ public:
     void Report(const std::string& message) const;                     // with the keys that lead to the value
     void Unfit(const Value& from, std::string_view wanted) const;      // reports: `"abc" is no number`
 
-    // The object that this name means, seen from the object whose field is read. While a template is being read it has none
-    // yet: the answer is true and no object, and the field is read again for each object made. False: unknown, reported.
-    virtual bool FindObject(std::string_view name, Object*& found) const;
+    // The objects that this name means, seen from the one whose field is read. While a template is being read it has none yet:
+    // the answer is true and no object, and the field is read again for each object made. False: unknown, reported.
+    bool FindObjects(std::string_view name, std::vector<Object*>& found) const { m_Asked = true; return Find(name, found); }
+    bool AskedForObjects() const { return std::exchange(m_Asked, false); }      // since the last call
     virtual bool KnowsAllKeys() const { return false; }                // true: a key without a field is a mistake and reported
 
     // Names what is being read, for reports, as long as it lives.
@@ -42,8 +43,10 @@ public:
 
 protected:
     virtual void Write(const std::string& message) const;              // default: one log line
+    virtual bool Find(std::string_view name, std::vector<Object*>& found) const;
 
 private:
+    mutable bool m_Asked = false;
     mutable const Inside* m_Inside = nullptr;
 };
 

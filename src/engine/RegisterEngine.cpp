@@ -1,0 +1,5 @@
+#include "engine/RegisterEngine.h"
+
+void RegisterEngine(ComponentTypes&)
+{
+}

@@ -1,0 +1,6 @@
+#pragma once
+
+class ComponentTypes;
+
+// The engine's own components. Each part of it lists its own.
+void RegisterEngine(ComponentTypes& types);
