@@ -4,12 +4,26 @@
 #include "engine/Clock.h"
 #include "engine/ComponentType.h"
 #include "engine/Scene.h"
+#include <cstdlib>
+#include <cxxabi.h>
+#include <typeinfo>
 
 Component::~Component() = default;
 
 App& Component::app() const { return m_Object->scene().app(); }
 const std::string& Component::ClassName() const { return m_Type->name; }
-std::string Component::Label() const { return (ClassName().empty() ? "a component" : ClassName()) + " of " + m_Object->Path(); }
+
+std::string Component::Label() const
+{
+    std::string name = ClassName();
+    if (name.empty())
+        if (char* readable = abi::__cxa_demangle(typeid(*this).name(), nullptr, nullptr, nullptr)) {
+            name = readable;
+            std::free(readable);
+        }
+    return name + " of " + m_Object->Path();
+}
+
 bool Component::ActiveAndEnabled() const { return m_Enabled && m_Object->Active(); }
 
 void Component::SetEnabled(bool enabled)

@@ -26,19 +26,14 @@ bool Object::IsBelow(const Object& ancestor) const
 
 int Object::Index() const
 {
-    if (!m_Parent) return 0;
-    auto& all = m_Parent->m_Children;
-    return int(std::find(all.begin(), all.end(), this) - all.begin());
+    return m_Parent ? int(m_Parent->m_Children.Index(this)) : 0;
 }
 
 void Object::MoveTo(int index)
 {
     if (!m_Parent || !Alive()) return;
     auto& all = m_Parent->m_Children;
-    auto from = std::find(all.begin(), all.end(), this);
-    auto to = all.begin() + std::clamp(index, 0, int(all.size()) - 1);
-    if (from < to) std::rotate(from, from + 1, to + 1);
-    else std::rotate(to, from, from + 1);
+    all.Move(all.Index(this), std::size_t(std::clamp(index, 0, int(all.size()) - 1)));
 }
 
 void Object::MoveLast() { MoveTo(m_Parent ? int(m_Parent->m_Children.size()) : 0); }
@@ -52,9 +47,9 @@ void Object::SetParent(Object* parent, bool keepWorldPlace)
         return;
     }
     Transform world = World();
-    std::erase(m_Parent->m_Children, this);
+    m_Parent->m_Children.Remove(this);
     m_Parent = &above;
-    above.m_Children.push_back(this);
+    above.m_Children.Add(this);
     if (keepWorldPlace) {
         Transform local = above.World().Inverse() * world;
         m_Scale.x = std::hypot(local.a, local.b);
@@ -71,7 +66,7 @@ Object& Object::AddSleepingChild(std::string name)
     Object* child = new Object(*m_Scene, std::move(name));
     child->m_Parent = this;
     child->m_Sleeping = true;
-    m_Children.push_back(child);
+    m_Children.Add(child);
     if (!Alive()) child->KillRefs();                        // it goes together with this one
     return *child;
 }
@@ -95,7 +90,7 @@ Object* Object::Child(std::string_view path) const
 {
     auto slash = path.find('/');
     std::string_view first = path.substr(0, slash);
-    for (Object* child : m_Children)
+    for (Object* child : m_Children.Items())
         if (child->m_Name == first) {
             if (slash == path.npos) return child;
             if (Object* found = child->Child(path.substr(slash + 1))) return found;
@@ -105,7 +100,7 @@ Object* Object::Child(std::string_view path) const
 
 Object* Object::FindBelow(std::string_view name, Inactive inactive) const
 {
-    for (Object* child : m_Children) {
+    for (Object* child : m_Children.Items()) {
         if (inactive == Inactive::Skip && !child->m_ActiveSelf) continue;
         if (child->m_Name == name) return child;
         if (Object* found = child->FindBelow(name, inactive)) return found;
@@ -118,7 +113,7 @@ Component& Object::Add(const ComponentType& type)
     Component* component = type.create();
     component->m_Object = this;
     component->m_Type = &type;
-    m_Components.push_back(component);
+    m_Components.Add(component);
     if (type.settings) type.settings(*component);
     if (!Alive()) component->KillRefs();
     else if (m_Active) m_Scene->Switch(*component);
@@ -153,7 +148,7 @@ void Object::MarkMoved()
 {
     if (m_Moved) return;                                    // then all below are marked as well
     m_Moved = true;
-    for (Object* child : m_Children) child->MarkMoved();
+    for (Object* child : m_Children.Items()) child->MarkMoved();
 }
 
 void Object::SetAnchors(Vec2 min, Vec2 max)

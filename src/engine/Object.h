@@ -23,7 +23,7 @@ public:
 
     // Tree. Child order is drawing order; destroyed children are no longer listed.
     Object* Parent() const { return m_Parent; }
-    LiveList<Object> Children() const { return LiveList<Object>(m_Children); }      // may change while you loop over it
+    const LiveList<Object>& Children() const { return m_Children; }
     void SetParent(Object* parent, bool keepWorldPlace = false);
     bool IsBelow(const Object& ancestor) const;
     int Index() const;
@@ -48,7 +48,7 @@ public:
     template<class T> T& Add() { return static_cast<T&>(Add(TypeOf<T>())); }
     template<class T> T& GetOrAdd() { T* found = Get<T>(); return found ? *found : Add<T>(); }
     Component& Add(const ComponentType& type);
-    LiveList<Component> Components() const { return LiveList<Component>(m_Components); }
+    const LiveList<Component>& Components() const { return m_Components; }
     // Calls the operation that this name is registered for, on the first component here (then upwards) that has it.
     bool Send(std::string_view call, std::string_view argument = {});
 
@@ -96,8 +96,8 @@ private:
 
     Scene* m_Scene;
     Object* m_Parent = nullptr;
-    std::vector<Object*> m_Children;
-    std::vector<Component*> m_Components;
+    LiveList<Object> m_Children;
+    LiveList<Component> m_Components;
     std::string m_Name, m_Tag;
     Vec2 m_AnchorMin{0.5f, 0.5f}, m_AnchorMax{0.5f, 0.5f}, m_Pivot{0.5f, 0.5f}, m_Position, m_SizeDelta{100, 100}, m_Scale{1, 1};
     float m_Rotation = 0;

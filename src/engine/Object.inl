@@ -27,7 +27,7 @@ template<class T> T* As(Component& component)
 
 template<class T> T* Object::Get() const
 {
-    for (Component* component : m_Components)
+    for (Component* component : m_Components.Items())
         if (T* found = As<T>(*component)) return found;
     return nullptr;
 }
@@ -35,7 +35,7 @@ template<class T> T* Object::Get() const
 template<class T> std::vector<T*> Object::GetAll() const
 {
     std::vector<T*> all;
-    for (Component* component : m_Components)
+    for (Component* component : m_Components.Items())
         if (T* found = As<T>(*component)) all.push_back(found);
     return all;
 }
@@ -51,7 +51,7 @@ template<class T> T* Object::GetAbove(Inactive inactive) const
 template<class T> T* Object::GetBelow(Inactive inactive) const
 {
     if (T* found = Get<T>()) return found;
-    for (Object* child : m_Children)
+    for (Object* child : m_Children.Items())
         if (inactive == Inactive::Include || child->m_ActiveSelf)
             if (T* found = child->GetBelow<T>(inactive)) return found;
     return nullptr;
@@ -61,9 +61,9 @@ template<class T> std::vector<T*> Object::GetAllBelow(Inactive inactive) const
 {
     std::vector<T*> all;
     auto gather = [&](auto& self, const Object& object) -> void {
-        for (Component* component : object.m_Components)
+        for (Component* component : object.m_Components.Items())
             if (T* found = As<T>(*component)) all.push_back(found);
-        for (Object* child : object.m_Children)
+        for (Object* child : object.m_Children.Items())
             if (inactive == Inactive::Include || child->m_ActiveSelf) self(self, *child);
     };
     gather(gather, *this);

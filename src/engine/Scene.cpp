@@ -50,8 +50,9 @@ void Scene::Switch(Object& object)
     std::size_t first = m_Work->switched.size();
     auto gather = [&](auto& self, Object& below) -> void {
         below.m_Active = active;
-        m_Work->switched.insert(m_Work->switched.end(), below.m_Components.begin(), below.m_Components.end());
-        for (Object* child : below.m_Children)
+        auto& own = below.m_Components.Items();
+        m_Work->switched.insert(m_Work->switched.end(), own.begin(), own.end());
+        for (Object* child : below.m_Children.Items())
             if (child->m_ActiveSelf && !child->m_Sleeping) self(self, *child);
     };
     gather(gather, object);
@@ -100,8 +101,8 @@ void Scene::Settle(std::size_t first)
 void Scene::Kill(Object& object)
 {
     object.KillRefs();
-    for (Component* component : object.m_Components) component->KillRefs();
-    for (Object* child : object.m_Children) Kill(*child);
+    for (Component* component : object.m_Components.Items()) component->KillRefs();
+    for (Object* child : object.m_Children.Items()) Kill(*child);
 }
 
 void Scene::Destroy(Object& object, float delay)
@@ -113,7 +114,7 @@ void Scene::Destroy(Object& object, float delay)
         return;
     }
     Kill(object);
-    std::erase(object.m_Parent->m_Children, &object);
+    object.m_Parent->m_Children.Remove(&object);
     m_Work->deadObjects.push_back(&object);
 }
 
@@ -126,7 +127,7 @@ void Scene::Destroy(Component& component, float delay)
         return;
     }
     component.KillRefs();
-    std::erase(component.m_Object->m_Components, &component);
+    component.m_Object->m_Components.Remove(&component);
     m_Work->deadComponents.push_back(&component);
 }
 
@@ -176,12 +177,16 @@ void Scene::Frame()
 void Scene::Bury()
 {
     while (!m_Work->deadObjects.empty() || !m_Work->deadComponents.empty()) {
-        auto objects = std::exchange(m_Work->deadObjects, {});
+        auto tops = std::exchange(m_Work->deadObjects, {});
         auto components = std::exchange(m_Work->deadComponents, {});
-        for (std::size_t i = 0; i < objects.size(); ++i) {
-            components.insert(components.end(), objects[i]->m_Components.begin(), objects[i]->m_Components.end());
-            objects.insert(objects.end(), objects[i]->m_Children.begin(), objects[i]->m_Children.end());
-        }
+        std::vector<Object*> objects;
+        auto gather = [&](auto& self, Object& object) -> void {
+            objects.push_back(&object);
+            auto& own = object.m_Components.Items();
+            components.insert(components.end(), own.begin(), own.end());
+            for (Object* child : object.m_Children.Items()) self(self, *child);
+        };
+        for (Object* top : tops) gather(gather, *top);
         auto last = [&](bool Component::*state, void (Component::*step)()) {
             for (Component* component : components)
                 if (std::exchange(component->*state, false))
@@ -235,7 +240,7 @@ Object* Scene::Find(std::string_view path) const
     auto slash = path.find('/');
     std::string_view first = path.substr(0, slash);
     auto find = [&](auto& self, const Object& above) -> Object* {
-        for (Object* child : above.m_Children) {
+        for (Object* child : above.m_Children.Items()) {
             if (!child->m_Active) continue;
             if (child->m_Name == first) {
                 Object* found = slash == path.npos ? child : child->Child(path.substr(slash + 1));
@@ -252,7 +257,7 @@ std::vector<Object*> Scene::FindAllTag(std::string_view tag) const
 {
     std::vector<Object*> all;
     auto gather = [&](auto& self, const Object& above) -> void {
-        for (Object* child : above.m_Children) {
+        for (Object* child : above.m_Children.Items()) {
             if (!child->m_Active) continue;
             if (child->m_Tag == tag) all.push_back(child);
             self(self, *child);
