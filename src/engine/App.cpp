@@ -10,6 +10,7 @@
 
 namespace {
 std::vector<App*> living;
+constexpr float LongestFrame = 1.f / 3;      // when the program hung for longer, the game doesn't jump; the real clocks do
 
 // Stands in for a part whose class isn't written yet.
 template<class T> T& NotYet()
@@ -69,18 +70,22 @@ void App::Step(float seconds)
 
 void App::Run()
 {
-    while (!Quitting()) Step(drawing.NextFrame());
+    while (!Quitting()) {
+        float seconds = drawing.NextFrame(), hung = std::max(0.f, seconds - LongestFrame);
+        clock.m_Real += hung;
+        Step(seconds - hung);
+    }
 }
 
 void App::Quit() { m_Parts->quitting = true; }
 bool App::Quitting() const { return m_Parts->quitting; }
 
-void App::Pause() { if (onPause) onPause(true, 0); }
+void App::Pause() { scene.Pause(true, 0); }
 
 void App::Resume(double secondsAway)
 {
     clock.m_Real += secondsAway;
-    if (onPause) onPause(false, secondsAway);
+    scene.Pause(false, secondsAway);
 }
 
 Services& App::ServiceStore() { return m_Parts->services; }

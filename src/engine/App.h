@@ -1,6 +1,5 @@
 #pragma once
 #include <cstdint>
-#include <functional>
 #include <memory>
 #include <string>
 
@@ -61,9 +60,6 @@ public:
     bool Quitting() const;
     void Pause();                           // the device sends the program to the background, and brings it back
     void Resume(double secondsAway);
-
-    // Hooks of features that act each frame or when the program pauses, in the order they were added.
-    std::function<void(bool paused, double secondsAway)> onPause;
 
 private:
     friend class Services;

@@ -21,6 +21,7 @@ public:
     virtual void FixedUpdate() {}      // 50 times per second of game time
     virtual void Update() {}
     virtual void LateUpdate() {}
+    virtual void OnPause(bool /*paused*/, double /*secondsAway*/) {}      // the device sends the program to the background, and brings it back
     virtual void OnDisable() {}
     virtual void OnDestroy() {}        // at the end of the frame in which it was destroyed
 

@@ -151,19 +151,25 @@ void Object::MarkMoved()
     for (Object* child : m_Children.Items()) child->MarkMoved();
 }
 
-void Object::SetAnchors(Vec2 min, Vec2 max)
+template<class T> void Object::Change(T& setting, const T& value)
 {
-    m_AnchorMin = min;
-    m_AnchorMax = max;
+    if (setting == value) return;
+    setting = value;
     MarkMoved();
 }
 
-void Object::SetPivot(Vec2 pivot) { m_Pivot = pivot; MarkMoved(); }
-void Object::SetPosition(Vec2 position) { m_Position = position; MarkMoved(); }
-void Object::SetSizeDelta(Vec2 size) { m_SizeDelta = size; MarkMoved(); }
+void Object::SetAnchors(Vec2 min, Vec2 max)
+{
+    Change(m_AnchorMin, min);
+    Change(m_AnchorMax, max);
+}
+
+void Object::SetPivot(Vec2 pivot) { Change(m_Pivot, pivot); }
+void Object::SetPosition(Vec2 position) { Change(m_Position, position); }
+void Object::SetSizeDelta(Vec2 size) { Change(m_SizeDelta, size); }
 void Object::SetSize(Vec2 size) { SetSizeDelta(size - (Size() - m_SizeDelta)); }
-void Object::SetRotation(float degrees) { m_Rotation = degrees; MarkMoved(); }
-void Object::SetScale(Vec2 scale) { m_Scale = scale; MarkMoved(); }
+void Object::SetRotation(float degrees) { Change(m_Rotation, degrees); }
+void Object::SetScale(Vec2 scale) { Change(m_Scale, scale); }
 
 Vec2 Object::Size() const
 {

@@ -91,6 +91,7 @@ private:
     Object(Scene& scene, std::string name);
     ~Object();
     void MarkMoved();                                       // this and all below need a new World()
+    template<class T> void Change(T& setting, const T& value);
     Vec2 AnchorPoint() const;                               // what Position() counts from, from the parent's pivot
     void Place() const;                                     // brings m_World and m_Size up to date
 

@@ -21,13 +21,13 @@ struct Scene::Work {
     Calls calls;
     double fixedTime = 0;                                   // game time up to which fixed steps have run
     Vec2 reference{2000, 1125};
-    Rect viewport{0, 0, 1, 1};
+    Rect viewport{0, 0, 1, 1}, safeArea{0, 0, 1, 1};
 };
 
 Scene::Scene(App& app) : m_App(app), m_Work(std::make_unique<Work>(app)), m_Root(new Object(*this, "Root"))
 {
-    m_Root->m_SizeDelta = Canvas();
     m_Root->m_Active = true;
+    FitScreen();
 }
 
 Scene::~Scene()
@@ -158,7 +158,7 @@ void Scene::StartFresh()
 void Scene::Frame()
 {
     Clock& clock = m_App.clock;
-    m_Root->SetSizeDelta(Canvas());
+    FitScreen();
     StartFresh();
     float delta = std::exchange(clock.m_Delta, FixedStep);
     for (; m_Work->fixedTime + FixedStep <= clock.m_Game; m_Work->fixedTime += FixedStep)
@@ -171,6 +171,14 @@ void Scene::Frame()
     RunStep(m_Work->lateUpdates, [](Component& component) { component.LateUpdate(); });
     routines().Resume(Wait::Point::EndOfFrame);
     Bury();
+}
+
+void Scene::Pause(bool paused, double secondsAway)
+{
+    for (Component* component : All<Component>()) {
+        if (!component->m_On || !component->Alive()) continue;
+        try { component->OnPause(paused, secondsAway); } catch (...) { LogFailure(component->Label()); }
+    }
 }
 
 // OnDestroy may destroy and create again, so it goes on until nobody is left.
@@ -209,28 +217,44 @@ void Scene::Bury()
 
 Vec2 Scene::Canvas() const
 {
-    Vec2 screen = m_App.drawing.ScreenSize() * m_Work->viewport.Size();
-    Vec2 reference = m_Work->reference;
-    if (screen.x <= 0 || screen.y <= 0) return reference;
-    return screen / std::min(screen.x / reference.x, screen.y / reference.y);
+    float perUnit = PixelsPerUnit();
+    return perUnit > 0 ? m_App.drawing.ScreenSize() * m_Work->viewport.Size() / perUnit : m_Work->reference;
 }
+
+float Scene::PixelsPerUnit() const
+{
+    Vec2 used = m_App.drawing.ScreenSize() * m_Work->viewport.Size();
+    return std::min(used.x / m_Work->reference.x, used.y / m_Work->reference.y);
+}
+
+Vec2 Scene::FromScreen(Vec2 pixel) const
+{
+    Vec2 screen = m_App.drawing.ScreenSize(), middle = m_Work->viewport.Center() * screen;
+    return (Vec2{pixel.x, screen.y - pixel.y} - middle) / PixelsPerUnit();
+}
+
+Vec2 Scene::ToScreen(Vec2 canvas) const
+{
+    Vec2 screen = m_App.drawing.ScreenSize(), pixel = canvas * PixelsPerUnit() + m_Work->viewport.Center() * screen;
+    return {pixel.x, screen.y - pixel.y};
+}
+
+void Scene::FitScreen() { m_Root->SetSizeDelta(Canvas()); }
 
 void Scene::SetReference(Vec2 size)
 {
     m_Work->reference = size;
-    m_Root->SetSizeDelta(Canvas());
+    FitScreen();
 }
 
-void Scene::SetViewport(Rect normalised)
-{
-    m_Work->viewport = normalised;
-    m_Root->SetSizeDelta(Canvas());
-}
+Rect Scene::Viewport() const { return m_Work->viewport; }
+Rect Scene::SafeArea() const { return m_Work->safeArea; }
+void Scene::SetSafeArea(Rect part) { m_Work->safeArea = part; }
 
-Rect Scene::SafeArea() const
+void Scene::SetViewport(Rect part)
 {
-    Vec2 canvas = Canvas();
-    return {-canvas.x / 2, -canvas.y / 2, canvas.x, canvas.y};
+    m_Work->viewport = part;
+    FitScreen();
 }
 
 // Look-ups

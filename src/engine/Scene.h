@@ -28,8 +28,14 @@ public:
     // Canvas units count from its middle, which is where the root's pivot lies.
     Vec2 Canvas() const;
     void SetReference(Vec2 size);
-    void SetViewport(Rect normalised);                          // the part of the screen that is used
-    Rect SafeArea() const;                                      // in canvas units
+    Rect Viewport() const;                                      // the part of the screen that is used: (0, 0, 1, 1) is all
+    void SetViewport(Rect part);
+    Rect SafeArea() const;                                      // the part of the screen without notch and round corners
+    void SetSafeArea(Rect part);
+    void FitScreen();                                           // after its size changed; each frame does it as well
+    float PixelsPerUnit() const;
+    Vec2 FromScreen(Vec2 pixel) const;                          // pixels count from the top left corner of the screen
+    Vec2 ToScreen(Vec2 canvas) const;
 
     Object* Find(std::string_view name) const;                  // active ones, first in order; "A/B" for a path
     Object* FindTag(std::string_view tag) const;
@@ -40,6 +46,7 @@ public:
     // Start, FixedUpdate, Update, routines, calls, tweens, Start of what was made meanwhile, LateUpdate, end of the frame:
     // routines that wait for it, deaths, a new scene.
     void Frame();
+    void Pause(bool paused, double secondsAway);                // tells all active components
 
 private:
     friend class Component;
