@@ -2,7 +2,9 @@
 #include "engine/Clock.h"
 #include "engine/ComponentTypes.h"
 #include "engine/Drawing.h"
+#include "engine/Files.h"
 #include "engine/Http.h"
+#include "engine/Preferences.h"
 #include "engine/Random.h"
 #include "engine/RegisterEngine.h"
 #include "engine/Scene.h"
@@ -27,9 +29,13 @@ template<class T, class... From> T& Make(std::unique_ptr<T>& part, From&&... fro
 }
 
 struct App::Parts {
+    explicit Parts(Settings given) : settings(std::move(given)), files(settings.data, settings.home) {}
+
     Settings settings;
     Clock clock;
     Random random;
+    Files files;
+    Preferences preferences{files.player};
     ComponentTypes types;
     Http http;
     std::unique_ptr<Drawing> drawing;
@@ -40,7 +46,7 @@ struct App::Parts {
 
 App::App(Settings given)
     : m_Parts((living.push_back(this), std::make_unique<Parts>(std::move(given)))), settings(m_Parts->settings),
-      clock(m_Parts->clock), random(m_Parts->random), files(NotYet<Files>()), preferences(NotYet<Preferences>()),
+      clock(m_Parts->clock), random(m_Parts->random), files(m_Parts->files), preferences(m_Parts->preferences),
       types(m_Parts->types), templates(NotYet<Templates>()), tweens(NotYet<Tweens>()),
       drawing(Make(m_Parts->drawing, *this)), input(NotYet<Input>()), sound(NotYet<Sound>()), http(m_Parts->http),
       scene(Make(m_Parts->scene, *this))
