@@ -61,7 +61,10 @@ public:
     void Pause();                           // the device sends the program to the background, and brings it back
     void Resume(double secondsAway);
 
-    class Services& ServiceStore();         // see Service.h
+private:
+    friend class Services;
+    class Services& ServiceStore();
+    template<class T> friend T& Service();
 };
 
 App& TheApp();                              // the newest one that lives
