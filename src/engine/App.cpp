@@ -8,6 +8,7 @@
 #include "engine/Random.h"
 #include "engine/RegisterEngine.h"
 #include "engine/Scene.h"
+#include "engine/Sound.h"
 #include <chrono>
 
 namespace {
@@ -37,6 +38,7 @@ struct App::Parts {
     Files files;
     Preferences preferences{files.player};
     ComponentTypes types;
+    Sound sound{settings.window ? Sound::Output::Device : settings.recordSound ? Sound::Output::Rendered : Sound::Output::Silent};
     Http http;
     std::unique_ptr<Drawing> drawing;
     Services services;
@@ -48,7 +50,7 @@ App::App(Settings given)
     : m_Parts((living.push_back(this), std::make_unique<Parts>(std::move(given)))), settings(m_Parts->settings),
       clock(m_Parts->clock), random(m_Parts->random), files(m_Parts->files), preferences(m_Parts->preferences),
       types(m_Parts->types), templates(NotYet<Templates>()), tweens(NotYet<Tweens>()),
-      drawing(Make(m_Parts->drawing, *this)), input(NotYet<Input>()), sound(NotYet<Sound>()), http(m_Parts->http),
+      drawing(Make(m_Parts->drawing, *this)), input(NotYet<Input>()), sound(m_Parts->sound), http(m_Parts->http),
       scene(Make(m_Parts->scene, *this))
 {
     RegisterEngine(types);
@@ -70,6 +72,7 @@ void App::Step(float seconds)
     clock.m_Delta = seconds * clock.m_Scale;
     clock.m_Game += clock.m_Delta;
     http.Update(settings.window ? 0 : 1);
+    sound.Update(seconds);
     scene.Frame();
     drawing.Frame();
 }
@@ -86,11 +89,16 @@ void App::Run()
 void App::Quit() { m_Parts->quitting = true; }
 bool App::Quitting() const { return m_Parts->quitting; }
 
-void App::Pause() { scene.Pause(true, 0); }
+void App::Pause()
+{
+    sound.SetPaused(true);
+    scene.Pause(true, 0);
+}
 
 void App::Resume(double secondsAway)
 {
     clock.m_Real += secondsAway;
+    sound.SetPaused(false);
     scene.Pause(false, secondsAway);
 }
 

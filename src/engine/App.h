@@ -26,6 +26,7 @@ public:
         std::string home;                   // folder of the player's own files; empty: a fresh one that goes away with the app
         int width = 1280, height = 720;
         bool window = true;                 // false: no screen, pictures on demand, clocks that only Step moves
+        bool recordSound = false;           // without a window: what would be heard is kept for Sound::TakeRendered
         std::uint64_t seed = 0;             // 0: another one each run
         std::string scene = "main";
     };

@@ -1,5 +1,7 @@
 #include "engine/RegisterEngine.h"
+#include "engine/Sound.h"
 
-void RegisterEngine(ComponentTypes&)
+void RegisterEngine(ComponentTypes& types)
 {
+    RegisterSound(types);
 }

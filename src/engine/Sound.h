@@ -7,15 +7,21 @@
 #include <string_view>
 #include <vector>
 
-class App;
+class Clip;
+class ComponentTypes;
 struct SoundData;
+
+template<> struct FieldType<Clip> {
+    static bool Read(const Value& from, Clip& to, const FieldContext& context);
+    static Value Write(const Clip& from);
+};
 
 // A piece of sound: a file of data/ or of a bundle, named by its path without the ending ("sounds/press"). Copying is cheap;
 // the samples go when nobody holds them. It tests false when there is none.
 class Clip {
 public:
     Clip() = default;
-    explicit Clip(std::string_view name);                          // reported once when it's missing or broken
+    explicit Clip(std::string_view name);                          // logged once when it's missing or broken
     static Clip FromSamples(std::vector<std::int16_t> samples, int rate, int channels = 1);
 
     explicit operator bool() const { return m_Data != nullptr; }
@@ -28,13 +34,13 @@ public:
     const std::shared_ptr<SoundData>& Get() const { return m_Data; }
 
 private:
+    friend class Sound;
     std::shared_ptr<SoundData> m_Data;
 };
 
 // Plays one clip, and one-shots over it. It falls silent with its object.
 class SoundSource final : public Component {
 public:
-    ~SoundSource() override;
     void OnEnable() override;
     void OnDisable() override;
 
@@ -61,8 +67,9 @@ public:
     bool m_PlayOnEnable = false;
 
 private:
-    friend class Sound;
     void Apply();                                                  // hands the settings to what plays
+    std::uint32_t Begin(const Clip& clip, float part, float delay, bool loop);
+    void EndClip();
 
     Clip m_Clip;
     float m_Volume = 1, m_Pitch = 1;
@@ -87,13 +94,11 @@ public:
 private:
     friend class Clip;
     friend class SoundSource;
+    friend struct FieldType<Clip>;
+    Clip Load(std::string_view name, std::string& problem);
+
     struct Work;
     std::unique_ptr<Work> m_Work;
 };
 
-template<> struct FieldType<Clip> {
-    static bool Read(const Value& from, Clip& to, const FieldContext& context);
-    static Value Write(const Clip& from);
-};
-
-void RegisterSound(class ComponentTypes& types);
+void RegisterSound(ComponentTypes& types);

@@ -1,0 +1,28 @@
+#pragma once
+#include "engine/Value.h"
+#include <string>
+#include <string_view>
+
+// Messages on a TCP line: one frame each, packed when they are large.
+namespace wire {
+
+inline constexpr std::size_t LargestMessage = 1 << 20;             // as sent, and unpacked
+
+// Appends the message's frame, packed when it has more bytes than that. False, and nothing written, when it can't be told.
+bool WriteFrame(const Value& message, std::size_t packAbove, std::string& to);
+
+// Puts frames together again that the line has split or joined.
+class FrameBuffer {
+public:
+    void Add(std::string_view bytes) { m_Bytes.append(bytes); }
+    // The next whole message; none while it hasn't all arrived, and for good once something was broken.
+    Value Next();
+    bool Broken() const { return m_Broken; }
+
+private:
+    std::string m_Bytes;
+    std::size_t m_At = 0;                                          // what lies before was taken
+    bool m_Broken = false;
+};
+
+}
