@@ -38,6 +38,7 @@ struct App::Parts {
     Files files;
     Preferences preferences{files.player};
     ComponentTypes types;
+    Tweens tweens{clock};
     Sound sound{settings.window ? Sound::Output::Device : settings.recordSound ? Sound::Output::Rendered : Sound::Output::Silent};
     Http http;
     std::unique_ptr<Drawing> drawing;
@@ -49,7 +50,7 @@ struct App::Parts {
 App::App(Settings given)
     : m_Parts((living.push_back(this), std::make_unique<Parts>(std::move(given)))), settings(m_Parts->settings),
       clock(m_Parts->clock), random(m_Parts->random), files(m_Parts->files), preferences(m_Parts->preferences),
-      types(m_Parts->types), templates(NotYet<Templates>()), tweens(NotYet<Tweens>()),
+      types(m_Parts->types), templates(NotYet<Templates>()), tweens(m_Parts->tweens),
       drawing(Make(m_Parts->drawing, *this)), input(NotYet<Input>()), sound(m_Parts->sound), http(m_Parts->http),
       scene(Make(m_Parts->scene, *this))
 {
@@ -60,6 +61,7 @@ App::App(Settings given)
 App::~App()
 {
     m_Parts->scene.reset();                 // OnDestroy may use everything else,
+    tweens.Update();                        // what their callbacks hold lets go,
     m_Parts->services.Clear();              // and the services one another
     std::erase(living, this);
 }
@@ -74,6 +76,7 @@ void App::Step(float seconds)
     http.Update(settings.window ? 0 : 1);
     sound.Update(seconds);
     scene.Frame();
+    tweens.Update();
     drawing.Frame();
 }
 
