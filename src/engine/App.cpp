@@ -9,6 +9,7 @@
 #include "engine/RegisterEngine.h"
 #include "engine/Scene.h"
 #include "engine/Sound.h"
+#include "engine/Tween.h"
 #include <chrono>
 
 namespace {
