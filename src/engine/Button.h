@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/Control.h"
 #include "engine/Signal.h"
-#include <string>
+#include "engine/Sound.h"
 
 // Sinks while it is held, clicks when it is let go. Disabled, it is dimmed and still swallows touches.
 class Button : public Control {
@@ -9,22 +9,18 @@ public:
     Signal<> onClick, onLongPress;
     Signal<> onDown, onUp;                                     // a finger came on it, or left it
 
-    void Click();                                              // as a finger would, when it is interactable
-    bool Held() const { return m_Held; }                       // a finger is on it now
+    void Click();                                              // from code: as a finger would, when it is interactable
+    bool Held() const { return m_Held; }
 
     float m_LongPress = 0;                                     // seconds until onLongPress, which replaces the click; 0: none
-    float m_Sink = 6;                                          // how far it goes down
-    std::string m_Sound = "ui/press";                          // empty: silent
+    float m_Sink = 6;
+    Clip m_Sound;                                              // on press
 
-    void Start() override;
     void OnDisable() override;
     void OnPress(const Touch& touch) override;
     void OnInside(const Touch& touch, bool inside) override;
     void OnRelease(const Touch& touch) override;
     void OnClick(const Touch& touch) override;
-
-protected:
-    void InteractableChanged() override;
 
 private:
     void Hold(bool held);

@@ -27,6 +27,11 @@ public:
     virtual void OnDragEnd(const Touch&) {}
     virtual bool OnWheel(Vec2 /*steps*/) { return false; }     // false: for somebody above
 
+    // For the one that has the focus. A key that it doesn't take is there for everybody: Input::WentDown.
+    virtual void OnFocus(bool /*has*/) {}
+    virtual bool OnKey(Key) { return false; }
+    virtual void OnText(std::string_view) {}
+
 protected:
     virtual void InteractableChanged() {}
 

@@ -9,10 +9,9 @@ class App;
 class Control;
 class Graphic;
 class Object;
-class TextField;
 union SDL_Event;
 
-enum class Key : std::uint8_t { Escape, Enter, Tab, Backspace, Delete, Left, Right, Up, Down, Home, End, Paste };   // the back key is Escape
+enum class Key : std::uint8_t { Escape, Enter, Tab, Backspace, Delete, Left, Right, Up, Down, Home, End };   // the back key is Escape
 
 // One finger on the screen, or the mouse, from press to release. Places are in canvas units.
 struct Touch {
@@ -24,6 +23,12 @@ struct Touch {
     Ref<Object> hit;                                // what was topmost where it came down
     Ref<Object> pressed;                            // the nearest from there that takes presses
     std::vector<Ref<Control>> holders;              // who was told of the press, later of the drag
+
+    bool GoesAlong(bool vertical) const             // rather than across
+    {
+        Vec2 way = position - start;
+        return vertical ? std::abs(way.y) >= std::abs(way.x) : std::abs(way.x) >= std::abs(way.y);
+    }
 };
 
 // Brings touches and keys to the controls. A touch belongs to the topmost graphic under it and goes to the nearest control
@@ -43,22 +48,24 @@ public:
     void Type(std::string_view text);
 
     const std::vector<Touch>& Touches() const { return m_Touches; }
-    bool WentDown(Key key) const { return m_Keys >> int(key) & 1; }        // in this frame, and no text field took it
+    bool WentDown(Key key) const { return m_Keys >> int(key) & 1; }        // in this frame, and no control took it
     void EndFrame() { m_Keys = 0; }
 
     Graphic* HitAt(Vec2 position) const;            // the topmost that takes touches there
+    Object* PressedAt(Vec2 position) const;         // whose controls a press there would reach
 
-    TextField* Focus() const;                       // what is being typed into
-    void SetFocus(TextField* field);                // none: ends the edit
+    Control* Focus() const { return m_Focus.Get(); }    // what keys and texts go to
+    void SetFocus(Control* control);                // none: nobody any more; the old one is told
 
 private:
     Touch* Find(int finger);
-    Object* PressedBy(Vec2 position) const;
-    void StartDrag(Touch& touch);
-    void Finish(Touch touch, bool clicks);
+    bool IsOver(const Object* pressed, Vec2 position) const;
+    void StartDrag(int finger);
+    void Finish(const Touch& touch);
+    void Paste();
 
     App& m_App;
     std::vector<Touch> m_Touches;
-    Ref<TextField> m_Focus;
+    Ref<Control> m_Focus;
     std::uint32_t m_Keys = 0;
 };

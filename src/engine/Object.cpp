@@ -1,5 +1,6 @@
 #include "engine/Object.h"
 #include "engine/App.h"
+#include "engine/Layout.h"
 #include "engine/Log.h"
 #include "engine/Scene.h"
 #include <numbers>
@@ -34,6 +35,7 @@ void Object::MoveTo(int index)
     if (!m_Parent || !Alive()) return;
     auto& all = m_Parent->m_Children;
     all.Move(all.Index(this), std::size_t(std::clamp(index, 0, int(all.size()) - 1)));
+    MarkLayout();
 }
 
 void Object::MoveLast() { MoveTo(m_Parent ? int(m_Parent->m_Children.size()) : 0); }
@@ -47,6 +49,7 @@ void Object::SetParent(Object* parent, bool keepWorldPlace)
         return;
     }
     Transform world = World();
+    MarkLayout();
     m_Parent->m_Children.Remove(this);
     m_Parent = &above;
     above.m_Children.Add(this);
@@ -58,6 +61,7 @@ void Object::SetParent(Object* parent, bool keepWorldPlace)
         SetLocalPosition({local.tx, local.ty});
     }
     MarkMoved();
+    MarkLayout();
     m_Scene->Switch(*this);
 }
 
@@ -67,6 +71,7 @@ Object& Object::AddSleepingChild(std::string name)
     child->m_Parent = this;
     child->m_Sleeping = true;
     m_Children.Add(child);
+    child->MarkLayout();
     if (!Alive()) child->KillRefs();                        // it goes together with this one
     return *child;
 }
@@ -137,6 +142,7 @@ void Object::SetActive(bool active)
 {
     if (m_ActiveSelf == active) return;
     m_ActiveSelf = active;
+    MarkLayout();
     m_Scene->Switch(*this);
 }
 
@@ -148,31 +154,42 @@ void Object::MarkMoved()
 {
     if (m_Moved) return;                                    // then all below are marked as well
     m_Moved = true;
+    if (m_Layout) m_Layout->Moved();
     for (Object* child : m_Children.Items()) child->MarkMoved();
 }
 
-template<class T> void Object::Change(T& setting, const T& value)
+void Object::MarkLayout()
 {
-    if (setting == value) return;
+    if (m_Parent && m_Parent->m_Layout) m_Parent->m_Layout->Changed();
+}
+
+void Object::SettleLayouts() { Layout::SettleAll(); }
+
+template<class T> bool Object::Change(T& setting, const T& value)
+{
+    if (setting == value) return false;
     setting = value;
     MarkMoved();
+    return true;
 }
 
 void Object::SetAnchors(Vec2 min, Vec2 max)
 {
-    Change(m_AnchorMin, min);
-    Change(m_AnchorMax, max);
+    bool low = Change(m_AnchorMin, min), high = Change(m_AnchorMax, max);
+    if (low || high) MarkLayout();
 }
 
 void Object::SetPivot(Vec2 pivot) { Change(m_Pivot, pivot); }
 void Object::SetPosition(Vec2 position) { Change(m_Position, position); }
-void Object::SetSizeDelta(Vec2 size) { Change(m_SizeDelta, size); }
+void Object::SetOffset(Vec2 offset) { Change(m_Offset, offset); }
+void Object::SetSizeDelta(Vec2 size) { if (Change(m_SizeDelta, size)) MarkLayout(); }
 void Object::SetSize(Vec2 size) { SetSizeDelta(size - (Size() - m_SizeDelta)); }
 void Object::SetRotation(float degrees) { Change(m_Rotation, degrees); }
 void Object::SetScale(Vec2 scale) { Change(m_Scale, scale); }
 
 Vec2 Object::Size() const
 {
+    Settle();
     if (!m_Moved) return m_Size;
     if (m_AnchorMin == m_AnchorMax || !m_Parent) return m_SizeDelta;
     return m_Parent->Size() * (m_AnchorMax - m_AnchorMin) + m_SizeDelta;
@@ -190,14 +207,14 @@ Vec2 Object::AnchorPoint() const
     return (m_AnchorMin + (m_AnchorMax - m_AnchorMin) * m_Pivot - m_Parent->m_Pivot) * m_Parent->Size();
 }
 
-Vec2 Object::LocalPosition() const { return AnchorPoint() + m_Position; }
+Vec2 Object::LocalPosition() const { return AnchorPoint() + Position(); }
 void Object::SetLocalPosition(Vec2 position) { SetPosition(position - AnchorPoint()); }
 
 void Object::Place() const
 {
     if (m_Parent && m_Parent->m_Moved) m_Parent->Place();
     m_Size = Size();
-    Vec2 at = LocalPosition();
+    Vec2 at = LocalPosition() + m_Offset;
     Transform local{m_Scale.x, 0, 0, m_Scale.y, at.x, at.y};
     if (m_Rotation != 0) {
         float angle = m_Rotation * std::numbers::pi_v<float> / 180, cos = std::cos(angle), sin = std::sin(angle);
@@ -209,6 +226,7 @@ void Object::Place() const
 
 const Transform& Object::World() const
 {
+    Settle();
     if (m_Moved) Place();
     return m_World;
 }

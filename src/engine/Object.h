@@ -6,6 +6,7 @@
 #include <string_view>
 #include <vector>
 
+class Layout;
 class Scene;
 
 enum class Inactive { Skip, Include };
@@ -62,13 +63,15 @@ public:
     Vec2 AnchorMin() const { return m_AnchorMin; }
     Vec2 AnchorMax() const { return m_AnchorMax; }
     Vec2 Pivot() const { return m_Pivot; }
-    Vec2 Position() const { return m_Position; }            // of the pivot, from the anchor
-    Vec2 SizeDelta() const { return m_SizeDelta; }          // the size where the anchors meet, else what is added to their span
+    Vec2 Position() const { Settle(); return m_Position; }  // of the pivot, from the anchor
+    Vec2 Offset() const { return m_Offset; }                // shows it, and all below, aside of its place: a pressed button sinks
+    Vec2 SizeDelta() const { Settle(); return m_SizeDelta; }    // the size where the anchors meet, else what is added to their span
     float Rotation() const { return m_Rotation; }
     Vec2 Scale() const { return m_Scale; }
     void SetAnchors(Vec2 min, Vec2 max);
     void SetPivot(Vec2 pivot);
     void SetPosition(Vec2 position);
+    void SetOffset(Vec2 offset);
     void SetSizeDelta(Vec2 size);
     void SetSize(Vec2 size);                                // the resulting size, whatever the anchors
     void SetRotation(float degrees);
@@ -87,20 +90,27 @@ public:
 
 private:
     friend class Component;
+    friend class Layout;
+    friend class LayoutItem;
     friend class Scene;
     Object(Scene& scene, std::string name);
     ~Object();
     void MarkMoved();                                       // this and all below need a new World()
-    template<class T> void Change(T& setting, const T& value);
+    template<class T> bool Change(T& setting, const T& value);
     Vec2 AnchorPoint() const;                               // what Position() counts from, from the parent's pivot
     void Place() const;                                     // brings m_World and m_Size up to date
+    void MarkLayout();                                      // what this takes in the layout that it is in may have changed
+    static void Settle() { if (s_Unsettled) SettleLayouts(); }
+    static void SettleLayouts();
+    static inline bool s_Unsettled = false;                 // a layout waits until somebody asks for a place or a size
 
     Scene* m_Scene;
     Object* m_Parent = nullptr;
+    Layout* m_Layout = nullptr;                             // the component that arranges the children
     LiveList<Object> m_Children;
     LiveList<Component> m_Components;
     std::string m_Name, m_Tag;
-    Vec2 m_AnchorMin{0.5f, 0.5f}, m_AnchorMax{0.5f, 0.5f}, m_Pivot{0.5f, 0.5f}, m_Position, m_SizeDelta{100, 100}, m_Scale{1, 1};
+    Vec2 m_AnchorMin{0.5f, 0.5f}, m_AnchorMax{0.5f, 0.5f}, m_Pivot{0.5f, 0.5f}, m_Position, m_Offset, m_SizeDelta{100, 100}, m_Scale{1, 1};
     float m_Rotation = 0;
     mutable Transform m_World;
     mutable Vec2 m_Size;

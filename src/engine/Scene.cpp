@@ -114,6 +114,7 @@ void Scene::Destroy(Object& object, float delay)
         return;
     }
     Kill(object);
+    object.MarkLayout();
     object.m_Parent->m_Children.Remove(&object);
     m_Work->deadObjects.push_back(&object);
 }

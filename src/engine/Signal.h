@@ -24,8 +24,8 @@ private:
     std::vector<Call> m_Calls;
 };
 
-// Runs it; what it throws is logged with the owner's name and ends there.
-void RunListener(const Tracked* owner, const std::function<void()>& call);
+// Runs it; what it throws is logged with the component's name and ends there.
+void RunGuarded(const Component& component, const std::function<void()>& call);
 
 // Something that a component tells to whoever listens: button.onClick.Add(*this, &LoginView::Close). Listeners are called in
 // their order, over a snapshot: one removed meanwhile still hears it, one added doesn't, one whose owner is gone is skipped.
@@ -49,7 +49,7 @@ public:
     {
         if (auto listeners = m_Listeners)
             for (const Listener& l : *listeners)
-                if (l.owner) RunListener(l.owner.Get(), [&] { l.call(args...); });
+                if (l.owner) RunGuarded(source, [&] { l.call(args...); });
         if (!named.Empty()) named.Run(source, Told(args...));
     }
 

@@ -1,0 +1,164 @@
+#include "engine/Layout.h"
+#include "engine/Object.h"
+#include <utility>
+
+namespace {
+
+std::vector<Ref<Layout>>& Waiting()
+{
+    static std::vector<Ref<Layout>> waiting;
+    return waiting;
+}
+
+constexpr int MostPasses = 16;          // of layouts that keep changing one another
+bool settling = false;
+
+} // namespace
+
+bool Edges::Read(const Value& from, Edges& to, const FieldContext& context)
+{
+    std::vector<float> sides;
+    if (!FieldType<std::vector<float>>::Read(from, sides, context)) return false;
+    switch (sides.size()) {
+    case 1: to = {sides[0], sides[0], sides[0], sides[0]}; return true;
+    case 2: to = {sides[0], sides[1], sides[0], sides[1]}; return true;
+    case 4: to = {sides[0], sides[1], sides[2], sides[3]}; return true;
+    }
+    context.Unfit(from, "one, two or four widths");
+    return false;
+}
+
+void Layout::Awake() { object().m_Layout = this; }
+
+void Layout::OnDestroy()
+{
+    if (object().m_Layout == this) object().m_Layout = nullptr;
+}
+
+void Layout::Changed()
+{
+    if (m_Arranging) return;
+    m_Changed = true;
+    Moved();
+}
+
+void Layout::Moved()
+{
+    if (m_Waits || m_Arranging) return;
+    m_Waits = true;
+    Waiting().emplace_back(this);
+    Object::s_Unsettled = !settling;
+}
+
+void Layout::SettleAll()
+{
+    settling = true;
+    Object::s_Unsettled = false;
+    for (int pass = 0; pass < MostPasses && !Waiting().empty(); ++pass) {
+        auto layouts = std::exchange(Waiting(), {});
+        for (std::size_t i = layouts.size(); i-- > 0;)          // the inner ones woke later: they come first
+            if (layouts[i]) layouts[i]->Settle();
+    }
+    for (auto& layout : std::exchange(Waiting(), {}))
+        if (layout) layout->m_Waits = false;
+    settling = false;
+}
+
+void Layout::Settle()
+{
+    m_Waits = false;
+    if (Enabled() && (m_Changed || object().Size() != m_Size)) {
+        m_Changed = false;
+        m_Arranging = true;
+        Fit();
+        m_Size = object().Size();
+        Arrange(m_Size - m_Padding.Sum(), true);
+        m_Arranging = false;
+    }
+    object().World();                                          // or the object would not tell of its next move
+}
+
+void Layout::Fit()
+{
+    Vec2 padding = m_Padding.Sum(), size = object().Size();
+    auto resize = [&](Vec2 to) { if (to != size) object().SetSize(size = to); };
+    if (m_FitWidth) resize({Arrange(size - padding, false).x + padding.x, size.y});
+    if (m_FitHeight) resize({size.x, Arrange(size - padding, false).y + padding.y});       // of what wraps at that width
+}
+
+std::vector<Object*> Layout::Items() const
+{
+    std::vector<Object*> items;
+    for (Object* child : object().Children()) {
+        if (!child->ActiveSelf()) continue;
+        const auto* asks = child->Get<LayoutItem>();
+        if (!asks || !asks->Enabled() || !asks->m_Ignored) items.push_back(child);
+    }
+    return items;
+}
+
+void Layout::Put(Object& child, Vec2 corner, Vec2 size) const
+{
+    constexpr Vec2 upperLeft{0, 1};
+    if (child.AnchorMin() != upperLeft || child.AnchorMax() != upperLeft) child.SetAnchors(upperLeft, upperLeft);
+    if (child.SizeDelta() != size) child.SetSizeDelta(size);
+    Vec2 pivot = child.Pivot();
+    Vec2 position{m_Padding.left + corner.x + pivot.x * size.x, -(m_Padding.top + corner.y + (1 - pivot.y) * size.y)};
+    if (child.Position() != position) child.SetPosition(position);
+}
+
+float Layout::Aligned(bool vertical, float room, float needed) const
+{
+    int place = vertical ? int(m_Align) / 3 : int(m_Align) % 3;
+    return (room - needed) * float(place) / 2;
+}
+
+void LayoutItem::OnEnable() { object().MarkLayout(); }
+void LayoutItem::OnDisable() { object().MarkLayout(); }
+
+Vec2 RowLayout::Arrange(Vec2 room, bool put)
+{
+    auto along = [&](Vec2& v) -> float& { return m_Vertical ? v.y : v.x; };
+    auto across = [&](Vec2& v) -> float& { return m_Vertical ? v.x : v.y; };
+    struct Item { Object* object; Vec2 size; float grow; };
+    std::vector<Item> items;
+    Vec2 needed;
+    float shares = 0;
+    for (Object* object : Items()) {
+        const auto* asks = object->Get<LayoutItem>();
+        Item item{object, object->Size(), asks ? asks->m_Grow : 0};
+        if (item.grow > 0) along(item.size) = asks->m_Least;
+        along(needed) += along(item.size) + (items.empty() ? 0 : m_Spacing);
+        across(needed) = std::max(across(needed), across(item.size));
+        shares += item.grow;
+        items.push_back(item);
+    }
+    if (!put) return needed;
+
+    float left = std::max(0.f, along(room) - along(needed));
+    Vec2 corner;
+    along(corner) = shares > 0 ? 0 : Aligned(m_Vertical, along(room), along(needed));
+    for (Item& item : items) {
+        if (item.grow > 0) along(item.size) += left * item.grow / shares;
+        if (m_Fill) across(item.size) = across(room);
+        across(corner) = Aligned(!m_Vertical, across(room), across(item.size));
+        Put(*item.object, corner, item.size);
+        along(corner) += along(item.size) + m_Spacing;
+    }
+    return needed;
+}
+
+Vec2 GridLayout::Arrange(Vec2 room, bool put)
+{
+    auto items = Items();
+    int count = int(items.size()), columns = m_Columns;
+    Vec2 step = m_Cell + m_Spacing;
+    if (columns <= 0) columns = step.x > 0 ? int((room.x + m_Spacing.x) / step.x) : 1;
+    columns = std::clamp(columns, 1, std::max(count, 1));
+    int rows = (count + columns - 1) / columns;
+    Vec2 needed = count ? Vec2{float(columns), float(rows)} * step - m_Spacing : Vec2{};
+    if (!put) return needed;
+    Vec2 start{Aligned(false, room.x, needed.x), Aligned(true, room.y, needed.y)};
+    for (int i = 0; i < count; ++i) Put(*items[std::size_t(i)], start + Vec2{float(i % columns), float(i / columns)} * step, m_Cell);
+    return needed;
+}

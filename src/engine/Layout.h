@@ -1,0 +1,88 @@
+#pragma once
+#include "engine/Component.h"
+#include "engine/Fields.h"
+#include "engine/Geometry.h"
+#include "engine/Graphic.h"
+#include <vector>
+
+class Object;
+
+// Free space at the four sides.
+struct Edges {
+    float left = 0, top = 0, right = 0, bottom = 0;
+    Vec2 Sum() const { return {left + right, top + bottom}; }
+    static bool Read(const Value& from, Edges& to, const FieldContext& context);       // "20", "across down", "left top right bottom"
+};
+
+// Arranges the active children of its object, and can make the object as large as they need. Nobody has to ask for it: any
+// size or place that is read after a change is already right.
+class Layout : public Component {
+public:
+    void Changed();                                            // the children, or what they take
+    void Moved();                                              // the object; looks whether its size is another one
+
+    Edges m_Padding;
+    Align m_Align = Align::TopLeft;                            // of the children as a whole
+    bool m_FitWidth = false, m_FitHeight = false;              // the object takes the size that the children need
+
+    void Awake() override;
+    void OnEnable() override { Changed(); }
+    void OnDestroy() override;
+
+protected:
+    // Answers how much of the room the children need; with `put` it also places them.
+    virtual Vec2 Arrange(Vec2 room, bool put) = 0;
+    std::vector<Object*> Items() const;
+    void Put(Object& child, Vec2 corner, Vec2 size) const;     // the upper left one, to the right and down in the room
+    float Aligned(bool vertical, float room, float needed) const;      // how far from the left, from the top
+
+private:
+    friend class Object;
+    static void SettleAll();
+    void Settle();
+    void Fit();
+
+    Vec2 m_Size{-1, -1};                                       // as last arranged
+    bool m_Waits = false, m_Changed = true, m_Arranging = false;
+};
+
+// What a child asks of the layout it is in.
+class LayoutItem final : public Component {
+public:
+    bool m_Ignored = false;                                    // stays where it is and takes no space
+    float m_Grow = 0;                                          // its share of the room that the others leave, whatever its size was
+    float m_Least = 0;                                         // what it gets at least when it grows
+
+    void OnEnable() override;
+    void OnDisable() override;
+};
+
+// One after another: HorizontalLayout from the left, VerticalLayout from the top.
+class RowLayout final : public Layout {
+public:
+    float m_Spacing = 0;
+    bool m_Vertical = false;
+    bool m_Fill = false;                                       // children get the whole width (height) across the row
+
+protected:
+    Vec2 Arrange(Vec2 room, bool put) override;
+};
+
+// Equal cells, row by row.
+class GridLayout final : public Layout {
+public:
+    Vec2 m_Cell{100, 100}, m_Spacing;
+    int m_Columns = 0;                                         // 0: as many as there is room for
+
+protected:
+    Vec2 Arrange(Vec2 room, bool put) override;
+};
+
+// Makes its object as large as the text or picture on it.
+class SizeFitter final : public Layout {
+public:
+    SizeFitter() { m_FitWidth = m_FitHeight = true; }
+
+protected:
+    Vec2 Arrange(Vec2 room, bool put) override;
+};
