@@ -10,11 +10,16 @@
 #include "engine/Scene.h"
 #include "engine/Sound.h"
 #include "engine/Tween.h"
+#include <algorithm>
+#include <bit>
 #include <chrono>
+#include <ctime>
 
 namespace {
 std::vector<App*> living;
 constexpr float LongestFrame = 1.f / 3;      // when the program hung for longer, the game doesn't jump; the real clocks do
+
+constexpr double DateWithoutScreen = 1767225600;      // 1 January 2026: the same in every run of a test
 
 // Stands in for a part whose class isn't written yet.
 template<class T> T& NotYet()
@@ -56,7 +61,16 @@ App::App(Settings given)
       scene(Make(m_Parts->scene, *this))
 {
     RegisterEngine(types);
-    random.Seed(settings.seed ? settings.seed : std::uint64_t(std::chrono::system_clock::now().time_since_epoch().count()));
+    double now = std::chrono::duration<double>(std::chrono::system_clock::now().time_since_epoch()).count();
+    random.Seed(settings.seed ? settings.seed : std::bit_cast<std::uint64_t>(now));
+    clock.SetDate(settings.window ? now : DateWithoutScreen);
+    clock.SetServer(clock.Date());
+    if (settings.window) {
+        std::time_t seconds = std::time_t(now);
+        std::tm local{};
+        localtime_r(&seconds, &local);
+        clock.SetZoneMinutes(int(local.tm_gmtoff / 60));
+    }
 }
 
 App::~App()

@@ -62,10 +62,7 @@ public:
     void Pause();                           // the device sends the program to the background, and brings it back
     void Resume(double secondsAway);
 
-private:
-    friend class Services;
-    class Services& ServiceStore();
-    template<class T> friend T& Service();
+    class Services& ServiceStore();         // see Service.h
 };
 
 App& TheApp();                              // the newest one that lives
