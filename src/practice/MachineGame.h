@@ -1,0 +1,67 @@
+#pragma once
+#include "engine/Value.h"
+#include <cstdint>
+#include <optional>
+#include <string>
+#include <string_view>
+#include <vector>
+
+// What the practice server and the kinds of games that it serves know of each other. Balances, levels, missions and jackpots
+// are the server's; draws, prices and prizes are the game's. The keys of a message keep their exact wire types.
+namespace practice {
+
+struct Message {
+    std::string command;
+    Value keys;
+};
+
+// A round that has ended, for whatever counts rounds.
+struct PlayedRound {
+    int game = 0;
+    double bet = 0;                    // on one card, line or hand
+    double spent = 0;                  // coins, the extra balls included
+    double won = 0;
+};
+
+// What a round brought besides its win. The coins are already in the player's balance.
+struct RoundRewards {
+    struct Mission { std::int64_t id, value, target; };
+    std::optional<Mission> mission;    // the one that moved on
+    std::int64_t happyHourBonus = 0;
+    std::optional<double> piggyBank;
+};
+
+// The player who sits at a machine.
+class Player {
+public:
+    virtual ~Player() = default;
+    virtual std::int64_t Id() const = 0;
+    virtual double Coins() const = 0;
+    virtual double Chips() const = 0;
+    virtual double Experience() const = 0;
+    virtual std::vector<double> BetSteps() const = 0;              // that the player's level allows, the smallest first
+    virtual void AddCoins(double amount) = 0;                      // below 0 it takes them
+    virtual void AddChips(double amount) = 0;
+    virtual void AddExperience(double amount) = 0;
+
+    virtual double Jackpot() const = 0;                            // of this machine, shared by all who play there
+    virtual void AddToJackpot(double coins) = 0;
+
+    virtual RoundRewards CountRound(const PlayedRound& round) = 0;     // happy hour, league, missions
+    virtual void KeepUnclaimedWin(double coins) = 0;                   // of a round that the player left; paid on claim
+};
+
+// One player's game at one machine, from the entered room to the left one. A line that comes back finds it as it was.
+class MachineGame {
+public:
+    virtual ~MachineGame() = default;
+    virtual Value LoginKeys() = 0;                                 // the game's part of the reply to the start command
+    virtual std::vector<Message> Answer(std::string_view command, const Value& keys) = 0;
+    virtual void Leave() = 0;                                      // the player is gone for good: ends an open round
+    virtual void Script(const Value& next) = 0;                    // forces what comes next, for tests
+};
+
+// A refusal that the player is told.
+inline Message Refusal(std::string text) { return {"erro", Table{{"mensagem", std::move(text)}}}; }
+
+}
