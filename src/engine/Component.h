@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/Ref.h"
 #include "engine/Routine.h"
+#include <cstdint>
 #include <functional>
 #include <string>
 #include <string_view>
@@ -48,8 +49,14 @@ public:
     void CancelInvoke(std::string_view name = {});             // no name: all of this component
     bool IsInvoking(std::string_view name = {}) const;
 
+protected:
+    // What the drawing sees in it, told by the class's constructor: the walk through the scene needs no casts.
+    enum class Look : std::uint8_t { Nothing, Graphic, Group, Mask, Layer };
+    Look m_Look = Look::Nothing;
+
 private:
     friend class Calls;
+    friend class Drawing;
     friend class Object;
     friend class Routines;
     friend class Scene;

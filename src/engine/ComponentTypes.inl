@@ -2,6 +2,9 @@
 
 namespace fields {
 
+// What an operation's argument is kept as until the call.
+template<class A> using Kept = std::conditional_t<std::is_same_v<std::remove_cvref_t<A>, std::string_view>, std::string, std::remove_cvref_t<A>>;
+
 // Reads the value now and copies it later. Records are read onto what the component has, so that keys left out keep theirs.
 template<class F, class Set> ComponentField::Apply Prepare(const Value& from, const FieldContext& context, Set set)
 {
@@ -69,7 +72,7 @@ ComponentTypes::Entry<T>& ComponentTypes::Entry<T>::Field(std::string_view name,
 template<class T> template<class Owner, class F>
 ComponentTypes::Entry<T>& ComponentTypes::Entry<T>::Field(std::string_view name, void (Owner::*setter)(F))
 {
-    using Plain = std::remove_cvref_t<F>;
+    using Plain = fields::Kept<F>;
     m_Type->fields.push_back({std::string(name), [setter](const Value& from, const FieldContext& context) {
         return fields::Prepare<Plain>(from, context, [setter](Component& component, const Plain& value) { (static_cast<T&>(component).*setter)(value); });
     }});
@@ -87,8 +90,8 @@ template<class T> template<class Owner, class R, class A>
 ComponentTypes::Entry<T>& ComponentTypes::Entry<T>::Call(std::string_view name, R (Owner::*operation)(A))
 {
     m_Type->calls[std::string(name)] = [operation](Component& component, std::string_view argument) {
-        std::remove_cvref_t<A> value{};
-        if (argument.empty() || FieldType<std::remove_cvref_t<A>>::Read(argument, value, FieldContext())) (static_cast<T&>(component).*operation)(value);
+        fields::Kept<A> value{};
+        if (argument.empty() || FieldType<fields::Kept<A>>::Read(argument, value, FieldContext())) (static_cast<T&>(component).*operation)(value);
     };
     return *this;
 }

@@ -1,14 +1,294 @@
 #include "engine/Drawing.h"
 #include "engine/App.h"
+#include "engine/Canvas.h"
+#include "engine/Clock.h"
+#include "engine/DrawList.h"
+#include "engine/Files.h"
+#include "engine/Font.h"
+#include "engine/Graphic.h"
+#include "engine/Log.h"
+#include "engine/Mask.h"
+#include "engine/Mesh.h"
+#include "engine/Palette.h"
+#include "engine/Picture.h"
+#include "engine/Scene.h"
+#include <SDL.h>
+#include <png.h>
+#include <chrono>
+#include <fstream>
+
+namespace {
+
+std::string EncodePng(const Bitmap& picture)
+{
+    std::string bytes;
+    png_structp png = png_create_write_struct(PNG_LIBPNG_VER_STRING, nullptr, nullptr, nullptr);
+    png_infop info = png_create_info_struct(png);
+    if (setjmp(png_jmpbuf(png))) { png_destroy_write_struct(&png, &info); return {}; }
+    png_set_write_fn(png, &bytes, [](png_structp to, png_bytep data, png_size_t size) {
+        static_cast<std::string*>(png_get_io_ptr(to))->append(reinterpret_cast<const char*>(data), size);
+    }, nullptr);
+    png_set_compression_level(png, 1);
+    png_set_filter(png, 0, PNG_FILTER_SUB);
+    png_set_IHDR(png, info, png_uint_32(picture.width), png_uint_32(picture.height), 8, PNG_COLOR_TYPE_RGB, PNG_INTERLACE_NONE, PNG_COMPRESSION_TYPE_DEFAULT, PNG_FILTER_TYPE_DEFAULT);
+    png_write_info(png, info);
+    png_set_filler(png, 0, PNG_FILLER_AFTER);
+    for (int y = 0; y < picture.height; ++y) png_write_row(png, picture.At(0, y));
+    png_write_end(png, info);
+    png_destroy_write_struct(&png, &info);
+    return bytes;
+}
+
+}
 
 struct Drawing::Work {
+    explicit Work(const Files& files) : palette(files.Read("art/palette").value_or("")), pictures(files, palette, atlas), fonts(files, atlas) {}
+
+    Palette palette;
+    Atlas atlas{1024};
+    Pictures pictures;
+    Fonts fonts;
+    DrawList list;
     Vec2 screen;
+    SDL_Window* window = nullptr;
+    std::unique_ptr<Canvas> canvas;
+    std::chrono::steady_clock::time_point last = std::chrono::steady_clock::now();
 };
 
-Drawing::Drawing(App& app) : m_App(app), m_Work(std::make_unique<Work>()) { SetScreenSize(app.settings.width, app.settings.height); }
-Drawing::~Drawing() = default;
+// One pass through the scene, from the back to the front.
+class Drawing::Walk {
+public:
+    Walk(Work& work, Scene& scene, bool still) : m_Work(work), m_List(work.list), m_Scale(scene.PixelsPerUnit()), m_AsStill(still)
+    {
+        Vec2 middle = scene.ToScreen({});
+        m_Screen = {m_Scale, 0, 0, -m_Scale, middle.x, middle.y};
+        m_Whole.right = float(m_List.width);
+        m_Whole.bottom = float(m_List.height);
+        m_List.Clear();
+        for (Object* child : scene.Root().Children().Items()) Visit(*child, 1, m_Whole);
+        // Lifted subtrees, lowest order first; they may hold others.
+        while (!m_Lifted.empty()) {
+            auto next = std::min_element(m_Lifted.begin(), m_Lifted.end(), [](auto& a, auto& b) { return a.order < b.order; });
+            Lifted lifted = *next;
+            m_Lifted.erase(next);
+            VisitLifted(*lifted.object, lifted.alpha, m_Whole);
+        }
+    }
 
+private:
+    struct Lifted { int order; Object* object; float alpha; };
+
+    void Visit(Object& object, float alpha, const Clip& clip)
+    {
+        if (!object.Active()) return;
+        for (Component* component : object.Components().Items())
+            if (component->m_Look == Component::Look::Layer && component->Enabled()) {
+                m_Lifted.push_back({static_cast<SortLayer&>(*component).m_Order, &object, alpha});
+                return;
+            }
+        VisitLifted(object, alpha, clip);
+    }
+
+    void VisitLifted(Object& object, float alpha, const Clip& clip)
+    {
+        auto& components = object.Components().Items();
+        bool masked = false;
+        for (Component* each : components) {
+            Component& component = *each;
+            if (component.m_Look == Component::Look::Nothing || !component.Enabled()) continue;
+            if (component.m_Look == Component::Look::Group) alpha *= static_cast<CanvasGroup&>(component).Alpha();
+            masked = masked || component.m_Look == Component::Look::Mask;
+        }
+        if (alpha < 0.002f) return;
+        for (Component* component : components)
+            if (component->m_Look == Component::Look::Graphic && component->Enabled()) Show(static_cast<Graphic&>(*component), object, alpha, clip);
+        if (object.Children().empty()) return;
+        if (!masked) { VisitChildren(object, alpha, clip); return; }
+        Clip inner = Clip::Inside(m_Screen * object.World(), object.LocalRect(), &clip);
+        if (inner.left < inner.right && inner.top < inner.bottom) VisitChildren(object, alpha, inner);
+    }
+
+    void VisitChildren(Object& object, float alpha, const Clip& clip)
+    {
+        for (Object* child : object.Children().Items()) Visit(*child, alpha, clip);
+    }
+
+    // Where a rectangle lies against the open part of the screen: -1 outside, 0 across its edge, 1 inside.
+    static int Against(const Clip& clip, const Transform& to, const Rect& rect)
+    {
+        Vec2 middle = to(rect.Center()), half = rect.Size() / 2;
+        float across = std::abs(to.a) * half.x + std::abs(to.c) * half.y, down = std::abs(to.b) * half.x + std::abs(to.d) * half.y;
+        if (middle.x + across <= clip.left || middle.x - across >= clip.right || middle.y + down <= clip.top || middle.y - down >= clip.bottom) return -1;
+        bool inside = clip.edges.empty() && middle.x - across >= clip.left && middle.x + across <= clip.right && middle.y - down >= clip.top && middle.y + down <= clip.bottom;
+        return inside;
+    }
+
+    void Show(Graphic& graphic, Object& object, float alpha, const Clip& clip)
+    {
+        alpha *= graphic.m_Color.a;
+        if (alpha < 0.002f) return;
+        Transform to = m_Screen * object.World();
+        float scale = std::sqrt(std::abs(to.a * to.d - to.b * to.c));
+        bool sameScale = std::abs(scale - graphic.m_LastScale) <= scale * 1e-4f, still = m_AsStill || (sameScale && graphic.m_LastPlace == Vec2{to.tx, to.ty});
+        graphic.m_Still = m_AsStill ? 255 : !sameScale ? 0 : graphic.m_Still < 255 ? graphic.m_Still + 1 : 255;
+        graphic.m_LastScale = scale;
+        graphic.m_LastPlace = {to.tx, to.ty};
+
+        Rect rect = object.LocalRect();
+        if (!graphic.m_Built || graphic.m_BuiltRect != rect || !Sharp(graphic, scale) || graphic.Stale()) {
+            // What is far outside isn't worth building.
+            Rect wide{rect.x - rect.width, rect.y - rect.height, rect.width * 3, rect.height * 3};
+            if (scale <= 0 || Against(clip, to, wide) < 0) return;
+            Build(graphic, rect, scale);
+        }
+
+        const Mesh& mesh = *graphic.m_Mesh;
+        int against = Against(clip, to, mesh.m_Bounds);
+        if (against < 0 || mesh.m_Quads.empty()) return;
+        if (still && to.b == 0 && to.c == 0) {                       // sharp edges for what doesn't move
+            Vec2 at = to(mesh.m_Grid.value_or(Vec2{mesh.m_Bounds.x, mesh.m_Bounds.Top()}));
+            to.tx += std::round(at.x) - at.x;
+            to.ty += std::round(at.y) - at.y;
+        }
+        std::uint32_t tint = PackColor(graphic.m_Color.WithAlpha(alpha)), own = tint | 0xffffff;
+        DrawList::Effect effect{std::uint8_t(std::clamp(graphic.m_Grey, 0.f, 1.f) * 255), std::uint8_t(std::clamp(graphic.m_Brightness, 0.f, 3.98f) * 64)};
+        std::uint32_t first = 0;
+        for (const Mesh::Run& run : mesh.m_Runs) {
+            effect.slot = m_List.Slot(run.texture);
+            effect.coverage = run.texture->channels == 1;
+            std::uint32_t before = m_List.quads;
+            m_List.Add({mesh.m_Quads.data() + first, run.end - first}, to, run.own ? own : tint, effect);
+            if (against == 0 && &clip != &m_Whole) m_List.Cut(before, clip);
+            first = run.end;
+        }
+    }
+
+    // Pictures and characters are painted for one scale. While it changes, they may be shown somewhat larger or much smaller.
+    bool Sharp(const Graphic& graphic, float scale) const
+    {
+        float ratio = scale / graphic.m_BuiltScale;
+        return graphic.m_Still > 2 ? std::abs(ratio - 1) < 0.01f : ratio < 1.3f;
+    }
+
+    void Build(Graphic& graphic, const Rect& rect, float scale)
+    {
+        if (!graphic.m_Built || !Sharp(graphic, scale)) {
+            // What begins small mostly grows to its usual size.
+            bool settled = graphic.m_Still > 2;
+            graphic.m_BuiltScale = settled || scale == m_Scale ? scale : scale < m_Scale ? m_Scale : scale * 1.2f;
+        }
+        if (!graphic.m_Mesh) graphic.m_Mesh = std::make_unique<Mesh>(m_Work.pictures, m_Work.atlas);
+        graphic.m_Mesh->Begin(graphic.m_BuiltScale);
+        graphic.Build(*graphic.m_Mesh);
+        graphic.m_Mesh->End();
+        graphic.m_Built = true;
+        graphic.m_BuiltRect = rect;
+    }
+
+    Work& m_Work;
+    DrawList& m_List;
+    float m_Scale;
+    bool m_AsStill;
+    Transform m_Screen;
+    Clip m_Whole;
+    std::vector<Lifted> m_Lifted;
+};
+
+Drawing::Drawing(App& app) : m_App(app), m_Work(std::make_unique<Work>(app.files))
+{
+    SetScreenSize(app.settings.width, app.settings.height);
+}
+
+Drawing::~Drawing()
+{
+    m_Work->canvas.reset();
+    if (m_Work->window) SDL_DestroyWindow(m_Work->window);
+}
+
+const Palette& Drawing::palette() const { return m_Work->palette; }
+Pictures& Drawing::pictures() const { return m_Work->pictures; }
+Fonts& Drawing::fonts() const { return m_Work->fonts; }
 Vec2 Drawing::ScreenSize() const { return m_Work->screen; }
-void Drawing::SetScreenSize(int width, int height) { m_Work->screen = {float(width), float(height)}; }
-float Drawing::NextFrame() { return 1.f / 60; }
-void Drawing::Frame() {}
+void Drawing::SetScreenSize(int width, int height) { m_Work->screen = {float(std::max(width, 1)), float(std::max(height, 1))}; }
+
+void Drawing::OpenWindow()
+{
+    Work& work = *m_Work;
+    if (work.window) return;
+    bool shown = m_App.settings.window;
+    if (!shown) {
+        SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
+        SDL_setenv("LP_NUM_THREADS", "1", 0);
+    }
+    if (SDL_InitSubSystem(SDL_INIT_VIDEO)) { Log(std::string("No screen: ") + SDL_GetError()); return; }
+    work.window = SDL_CreateWindow("", SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, int(work.screen.x), int(work.screen.y),
+                                   SDL_WINDOW_OPENGL | (shown ? SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI : SDL_WINDOW_HIDDEN));
+    std::string failure = SDL_GetError();
+    if (work.window) work.canvas = MakeGlCanvas(work.window, failure);
+    if (!work.canvas) Log("No picture: " + failure);
+}
+
+float Drawing::NextFrame()
+{
+    OpenWindow();
+    for (SDL_Event event; SDL_PollEvent(&event);)
+        if (event.type == SDL_QUIT) m_App.Quit();
+    auto now = std::chrono::steady_clock::now();
+    return std::chrono::duration<float>(now - std::exchange(m_Work->last, now)).count();
+}
+
+void Drawing::Frame()
+{
+    if (!m_App.settings.window || !m_Work->canvas) return;
+    Collect();
+    m_Work->atlas.Paint(*m_Work->canvas);
+    m_Work->canvas->Show(m_Work->list);
+}
+
+const DrawList& Drawing::Collect()
+{
+    Work& work = *m_Work;
+    ++work.pictures.frame;
+    ++work.fonts.frame;
+    work.list.width = int(work.screen.x);
+    work.list.height = int(work.screen.y);
+    work.pictures.SetScreenScale(m_App.scene.PixelsPerUnit());
+    Walk(work, m_App.scene, false);
+    return work.list;
+}
+
+std::string Drawing::Screenshot(int width, int height)
+{
+    Work& work = *m_Work;
+    OpenWindow();
+    if (!work.canvas) return {};
+    Vec2 screen = work.screen;
+    if (width > 0 && height > 0) SetScreenSize(width, height);
+    work.list.width = int(work.screen.x);
+    work.list.height = int(work.screen.y);
+    work.pictures.SetScreenScale(m_App.scene.PixelsPerUnit());
+    m_App.scene.FitScreen();
+    Walk(work, m_App.scene, true);
+    work.atlas.Paint(*work.canvas);
+    Bitmap picture = work.canvas->Picture(work.list);
+    work.screen = screen;
+    m_App.scene.FitScreen();
+    return picture.width ? EncodePng(picture) : std::string();
+}
+
+bool Drawing::Screenshot(const std::string& path, int width, int height)
+{
+    std::string png = Screenshot(width, height);
+    if (png.empty()) return false;
+    std::ofstream file(path, std::ios::binary);
+    file << png;
+    if (file.flush()) return true;
+    Log("Picture " + path + " can't be written");
+    return false;
+}
+
+void Drawing::RefreshTexts()
+{
+    for (Text* text : m_App.scene.All<Text>(Inactive::Include))
+        if (!text->Key().empty()) text->SetKey(std::string(text->Key()));
+}

@@ -6,10 +6,13 @@
 #include <string_view>
 
 class App;
+class Fonts;
+class Palette;
+class Pictures;
 struct DrawList;
 
 // Turns the scene into pictures: walks it in child order, gathers what is visible into few draw calls, and shows them in
-// the window or hands them out as PNG. Without a screen nothing is drawn until a picture is asked for.
+// the window or hands them out as PNG. Without a screen nothing is painted until a picture is asked for.
 class Drawing {
 public:
     explicit Drawing(App& app);
@@ -22,7 +25,7 @@ public:
     float NextFrame();
     void Frame();                                                  // draws and shows the scene; nothing without a window
 
-    // The scene as it stands, as PNG. Size 0: that of the screen. A file that can't be written answers false.
+    // The scene as it stands, as PNG. Size 0: that of the screen. What fails is logged and answers false, or nothing.
     bool Screenshot(const std::string& path, int width = 0, int height = 0);
     std::string Screenshot(int width = 0, int height = 0);
     const DrawList& Collect();                                     // what a frame would draw, without pixels
@@ -31,10 +34,14 @@ public:
     std::function<std::string(std::string_view key)> translate;
     void RefreshTexts();                                           // after the language changed
 
-    struct Work;
-    Work& work() { return *m_Work; }
+    const Palette& palette() const;
+    Pictures& pictures() const;
+    Fonts& fonts() const;
 
 private:
+    class Walk;
+    struct Work;
+    void OpenWindow();
     App& m_App;
     std::unique_ptr<Work> m_Work;
 };

@@ -1,4 +1,5 @@
 #include "engine/Fields.h"
+#include "engine/Palette.h"
 #include "engine/Json.h"
 #include "engine/Log.h"
 #include <charconv>
@@ -180,19 +181,10 @@ bool FieldType<Rect>::Read(const Value& from, Rect& to, const FieldContext& cont
 
 bool FieldType<Color>::Read(const Value& from, Color& to, const FieldContext& context)
 {
-    std::string_view text = fields::One(from).TextView();
-    std::uint32_t number = 0;
-    bool hex = text.starts_with('#') && (text.size() == 7 || text.size() == 9);
-    if (hex) {
-        auto [end, error] = std::from_chars(text.data() + 1, text.data() + text.size(), number, 16);
-        hex = error == std::errc() && end == text.data() + text.size();
-    }
-    if (!hex) {
-        context.Unfit(from, "colour");
-        return false;
-    }
-    to = text.size() == 7 ? Color::Hex(number) : Color::Hex(number >> 8, float(number & 255) / 255);
-    return true;
+    auto color = Palette::Now().Find(fields::One(from).TextView());
+    if (color) to = *color;
+    else context.Unfit(from, "colour");
+    return color.has_value();
 }
 
 Value FieldType<Color>::Write(const Color& from)

@@ -80,7 +80,7 @@ template<> struct FieldType<Rect> {
 };
 
 template<> struct FieldType<Color> {
-    static bool Read(const Value& from, Color& to, const FieldContext& context);       // "#ffcc00", "#ffcc0080"
+    static bool Read(const Value& from, Color& to, const FieldContext& context);       // "gold", "gold+20", "gold 50%", "#ffcc00", "#ffcc0080"
     static Value Write(const Color& from);
 };
 

@@ -1,23 +1,30 @@
 #pragma once
 #include "engine/Component.h"
+#include "engine/Font.h"
 #include "engine/Geometry.h"
 #include "engine/Sprite.h"
 #include "engine/Tween.h"
 #include <cstdint>
+#include <memory>
 #include <string>
 #include <vector>
 
 class Mesh;
 
-// Something that is drawn in its object's rectangle. It builds its triangles when it changed; moving costs no rebuild.
+// Something that is drawn in its object's rectangle. It builds its shapes when it changed; moving costs no rebuild.
 class Graphic : public Component {
 public:
+    Graphic();
+    ~Graphic() override;
+
     const Color& GetColor() const { return m_Color; }
-    void SetColor(Color color);
+    void SetColor(Color color) { m_Color = color; }
     float Alpha() const { return m_Color.a; }
-    void SetAlpha(float alpha) { SetColor(m_Color.WithAlpha(alpha)); }
-    void SetGrey(float amount);                                    // 0 as drawn, 1 without colour
-    void SetBrightness(float factor);                              // 1 as drawn
+    void SetAlpha(float alpha) { m_Color.a = alpha; }
+    float Grey() const { return m_Grey; }
+    void SetGrey(float amount) { m_Grey = amount; }                // 0 as drawn, 1 without colour
+    float Brightness() const { return m_Brightness; }
+    void SetBrightness(float factor) { m_Brightness = factor; }    // 1 as drawn, up to 4
     bool TakesTouches() const { return m_Touchable; }
     void SetTouchable(bool touchable) { m_Touchable = touchable; }
     virtual bool HitBy(Vec2 local) const;                          // the rectangle, unless a graphic knows better
@@ -25,84 +32,112 @@ public:
 
 protected:
     virtual void Build(Mesh& mesh) const = 0;                      // local units, white; colour and alpha are applied for it
-    void Changed();                                                // build again before the next picture
+    virtual bool Stale() const { return false; }                   // whether a public field changed since Build
+    void Changed() { m_Built = false; }                            // build again before the next picture
 
 private:
     friend class Drawing;
     Color m_Color;
     float m_Grey = 0, m_Brightness = 1;
     bool m_Touchable = true;
+
+    // Drawing's notes.
+    bool m_Built = false;
+    std::uint8_t m_Still = 0;                                      // frames since its scale changed
+    float m_BuiltScale = 0, m_LastScale = 0;
+    Rect m_BuiltRect;
+    Vec2 m_LastPlace;
+    std::unique_ptr<Mesh> m_Mesh;
 };
 
 Tween ColorTo(Graphic& target, Color color, float seconds);
 Tween FadeTo(Graphic& target, float alpha, float seconds);
 
-// A sprite: stretched, in nine slices, tiled, or filled in part.
-class Image : public Graphic {
-public:
-    enum class Kind : std::uint8_t { Simple, Sliced, Tiled, Filled };             // Sliced by itself where the picture has slices
+// How an Image lays its picture into the rectangle.
+struct ImageStyle {
+    enum class Kind : std::uint8_t { Simple, Sliced, Tiled, Filled };             // Simple is Sliced where the picture has slices
     enum class FillWay : std::uint8_t { Right, Left, Up, Down, Clockwise, CounterClockwise };   // round ones begin at the top
 
+    Kind m_Kind = Kind::Simple;
+    FillWay m_FillWay = FillWay::Right;
+    bool m_KeepAspect = false, m_Flip = false;                     // flipped: left and right change places
+    bool operator==(const ImageStyle&) const = default;
+};
+
+// A sprite: stretched, in nine slices, tiled, or filled in part.
+class Image : public Graphic, public ImageStyle {
+public:
     const Sprite& GetSprite() const { return m_Sprite; }
     void SetSprite(Sprite sprite);
     void SetNativeSize();                                          // the object gets the picture's size
     float Fill() const { return m_Fill; }
     void SetFill(float part);                                      // makes it Filled
-    void SetKeepAspect(bool keep);
+    void SetKeepAspect(bool keep) { m_KeepAspect = keep; }
     void SetHitAlpha(float least) { m_HitAlpha = least; }          // touches count only where the picture is this solid
     bool HitBy(Vec2 local) const override;
-    Vec2 PreferredSize() const override;
-
-    Kind m_Kind = Kind::Simple;
-    FillWay m_FillWay = FillWay::Right;
-    bool m_KeepAspect = false, m_Flip = false;
+    Vec2 PreferredSize() const override { return m_Sprite.Size(); }
 
 protected:
     void Build(Mesh& mesh) const override;
+    bool Stale() const override { return m_BuiltStyle != *this; }
 
 private:
+    Rect Place() const;                                            // of the picture in the rectangle
+    void BuildRound(Mesh& mesh, const Rect& place) const;
+
     Sprite m_Sprite;
     float m_Fill = 1, m_HitAlpha = 0;
+    mutable ImageStyle m_BuiltStyle;
 };
 
 Tween FillTo(Image& target, float part, float seconds);
 
 enum class Align : std::uint8_t { TopLeft, Top, TopRight, Left, Center, Right, BottomLeft, Bottom, BottomRight };
 
-// Text in its rectangle. Mark-up: <size=40>, <color=gold>, <b>, <s>, <br>, <sprite="icons/coin" index=0>; closed by </size> and so on.
-class Text : public Graphic {
+// How a Text is set.
+struct TextStyle {
+    Face m_Face = Face::Display;
+    Align m_Align = Align::Center;
+    bool m_Rich = true;                                            // off for what other players wrote
+    bool m_BestFit = true;                                         // shrinks until it fits its box, down to m_MinSize before it breaks words
+    bool m_Wrap = true;
+    bool m_EvenDigits = false;                                     // numbers that roll
+    float m_MinSize = 16, m_LineSpacing = 1;
+    Color m_OutlineColor{0, 0, 0, 1}, m_ShadowColor{0, 0, 0, 0.5f};
+    float m_Outline = 0;                                           // width around each character
+    Vec2 m_Shadow;                                                 // where it falls; none at (0, 0)
+    float m_ShadowBlur = 4;
+    bool operator==(const TextStyle&) const = default;
+};
+
+// Text in its rectangle. Mark-up: <size=40>, <size=80%>, <color=gold>, <b>, <s>, <br>, <sprite="icons/coin" index=0>; closed
+// by </size> and so on.
+class Text : public Graphic, public TextStyle {
 public:
     const std::string& GetText() const { return m_Text; }
     void SetText(std::string text);
     void SetKey(std::string_view key);                             // the text of this key, in the language of the moment
+    const std::string& Key() const { return m_Key; }
     std::string PlainText() const;                                 // as a reader sees it, without mark-up
     void SetFontSize(float size);
     float FontSize() const { return m_FontSize; }
     float ShownFontSize() const;                                   // after best fit
-    Vec2 MeasuredSize() const;                                     // right after any change
-    Vec2 PreferredSize() const override { return MeasuredSize(); }
+    Vec2 MeasuredSize() const;                                     // as shown, right after any change
+    Vec2 PreferredSize() const override;                           // in full size: all in one line, and as high as its width makes it
     int CharacterCount() const;
     // Lets an effect place each character: offset and turn around its foot, in local units. None: as laid out.
     struct Placed { Vec2 offset; float degrees = 0; float scale = 1; };
     void SetPlacement(std::function<Placed(int index, Vec2 foot)> place);
 
-    Align m_Align = Align::Center;
-    bool m_Rich = true;                                            // off for what other players wrote
-    bool m_BestFit = true;                                         // shrinks until it fits its box, down to m_MinSize
-    bool m_Wrap = true;
-    bool m_EvenDigits = false;                                     // numbers that roll
-    float m_MinSize = 16, m_LineSpacing = 1;
-    Color m_OutlineColor{0, 0, 0, 1}, m_ShadowColor{0, 0, 0, 0.5f};
-    float m_Outline = 0;
-    Vec2 m_Shadow;
-
     struct Layout;
 
 protected:
     void Build(Mesh& mesh) const override;
+    bool Stale() const override;
 
 private:
     const Layout& Laid() const;
+    void Renew();
     std::string m_Text, m_Key;
     float m_FontSize = 48;
     std::function<Placed(int, Vec2)> m_Place;
@@ -112,8 +147,9 @@ private:
 // Alpha and touch for a whole subtree: three separate switches.
 class CanvasGroup final : public Component {
 public:
+    CanvasGroup() { m_Look = Look::Group; }
     float Alpha() const { return m_Alpha; }
-    void SetAlpha(float alpha);
+    void SetAlpha(float alpha) { m_Alpha = alpha; }
     bool m_Interactable = true;                                    // controls below act
     bool m_BlocksTouches = true;                                   // graphics below are hit at all
 

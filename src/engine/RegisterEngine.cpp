@@ -3,5 +3,6 @@
 
 void RegisterEngine(ComponentTypes& types)
 {
+    RegisterGraphics(types);
     RegisterSound(types);
 }

@@ -1,10 +1,11 @@
 #pragma once
-#include "engine/Fields.h"
 #include "engine/Geometry.h"
 #include <memory>
 #include <string>
 #include <string_view>
 
+class FieldContext;
+class Value;
 struct Picture;
 
 // A picture to draw: an SVG of data/art or a bundle ("ui/panel"), a frame of a sheet ("fx/coin#3"), or a texture made at run
@@ -15,6 +16,8 @@ public:
     explicit Sprite(std::string_view name);                        // reported once when it's missing
     static Sprite FromImage(std::string_view encoded, int largestSide = 1024);     // PNG or JPEG bytes that came from outside; none when broken or too large
     static Sprite FromPixels(int width, int height, std::string_view rgba);
+
+    static bool Read(const Value& from, Sprite& to, const FieldContext& context);     // as a field: its name; nothing for none
 
     explicit operator bool() const { return m_Picture != nullptr; }
     const std::string& Name() const;

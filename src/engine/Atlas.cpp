@@ -1,0 +1,140 @@
+#include "engine/Atlas.h"
+#include "engine/Canvas.h"
+#include <algorithm>
+#include <atomic>
+#include <thread>
+
+// A texture cut into shelves; a shelf holds pieces of about its height side by side.
+struct Piece::Page {
+    struct Span { int x, width; bool used; };
+    struct Shelf { int y, height; std::vector<Span> spans; };
+
+    Texture texture;
+    std::vector<Shelf> shelves;
+    int bottom = 0, pieces = 0;
+
+    static int ShelfHeight(int height) { int step = height <= 32 ? 4 : height <= 128 ? 8 : 32; return (height + step - 1) / step * step; }
+
+    bool Put(Piece& piece)
+    {
+        Shelf* best = nullptr;
+        std::size_t place = 0;
+        int wanted = ShelfHeight(piece.height);
+        for (Shelf& shelf : shelves) {
+            bool empty = shelf.spans.size() == 1 && !shelf.spans[0].used;
+            if (shelf.height < wanted || (best && shelf.height >= best->height) || (!empty && shelf.height > wanted * 5 / 4)) continue;
+            for (std::size_t i = 0; i < shelf.spans.size(); ++i)
+                if (!shelf.spans[i].used && shelf.spans[i].width >= piece.width) { best = &shelf; place = i; break; }
+        }
+        if (!best) {
+            wanted = std::min(wanted, texture.height - bottom);
+            if (wanted < piece.height) return false;
+            best = &shelves.emplace_back(Shelf{bottom, wanted, {{0, texture.width, false}}});
+            bottom += wanted;
+            place = 0;
+        }
+        Span& span = best->spans[place];
+        piece.x = span.x;
+        piece.y = best->y;
+        Span rest{span.x + piece.width, span.width - piece.width, false};
+        span = {span.x, piece.width, true};
+        if (rest.width > 0) best->spans.insert(best->spans.begin() + std::ptrdiff_t(place) + 1, rest);
+        ++pieces;
+        return true;
+    }
+
+    void Remove(const Piece& piece)
+    {
+        --pieces;
+        auto shelf = std::find_if(shelves.begin(), shelves.end(), [&](const Shelf& s) { return s.y == piece.y; });
+        auto& spans = shelf->spans;
+        auto span = std::find_if(spans.begin(), spans.end(), [&](const Span& s) { return s.x == piece.x; });
+        span->used = false;
+        if (auto next = span + 1; next != spans.end() && !next->used) { span->width += next->width; spans.erase(next); }
+        if (span != spans.begin() && !(span - 1)->used) { (span - 1)->width += span->width; spans.erase(span); }
+        while (!shelves.empty() && shelves.back().spans.size() == 1 && !shelves.back().spans[0].used) {
+            bottom = shelves.back().y;
+            shelves.pop_back();
+        }
+    }
+};
+
+Piece::~Piece() { if (m_Page) m_Page->Remove(*this); }
+
+std::shared_ptr<const Piece> Atlas::Take(int width, int height, int channels, std::function<Bitmap()> paint, bool anyThread)
+{
+    std::shared_ptr<Piece> piece(new Piece);
+    piece->width = width;
+    piece->height = height;
+    piece->m_Paint = std::move(paint);
+    piece->m_Alone = anyThread;
+    for (auto& page : m_Pages)
+        if (page->texture.channels == channels && page->texture.width >= width && page->Put(*piece)) { piece->m_Page = page; break; }
+    if (!piece->m_Page) {
+        // A large picture gets a texture of its own: it would leave little room for others.
+        bool alone = width > m_PageSize / 2 || height > m_PageSize / 2;
+        auto page = std::make_shared<Piece::Page>();
+        page->texture.width = alone ? width : m_PageSize;
+        page->texture.height = alone ? height : m_PageSize;
+        page->texture.channels = channels;
+        page->Put(*piece);
+        piece->m_Page = page;
+        m_Pages.push_back(std::move(page));
+    }
+    piece->texture = &piece->m_Page->texture;
+    m_Fresh.push_back(piece);
+    return piece;
+}
+
+void Atlas::Paint(Canvas& canvas)
+{
+    if (m_Fresh.empty()) return;
+    std::vector<std::shared_ptr<Piece>> pieces, apart;
+    for (auto& weak : m_Fresh)
+        if (auto piece = weak.lock()) {
+            m_All.push_back(weak);
+            (piece->m_Alone ? apart : pieces).push_back(std::move(piece));
+        }
+    m_Fresh.clear();
+
+    // Vector pictures take a millisecond or two each: a new screen's are drawn side by side.
+    std::vector<Bitmap> bitmaps(apart.size());
+    std::atomic<std::size_t> next = 0;
+    auto work = [&] { for (std::size_t i; (i = next++) < apart.size();) bitmaps[i] = apart[i]->m_Paint(); };
+    std::vector<std::thread> helpers(std::min({apart.size() / 3, std::size_t(std::thread::hardware_concurrency()), std::size_t(4)}));
+    for (auto& helper : helpers) helper = std::thread(work);
+    for (auto& piece : pieces) canvas.Upload(*piece->texture, piece->x, piece->y, piece->m_Paint());
+    work();
+    for (auto& helper : helpers) helper.join();
+    for (std::size_t i = 0; i < apart.size(); ++i) canvas.Upload(*apart[i]->texture, apart[i]->x, apart[i]->y, bitmaps[i]);
+}
+
+void Atlas::PaintAgain()
+{
+    m_Fresh.insert(m_Fresh.end(), m_All.begin(), m_All.end());
+    m_All.clear();
+    for (auto& page : m_Pages) page->texture.handle = 0;
+}
+
+void Atlas::Tidy(Canvas* canvas)
+{
+    std::erase_if(m_All, [](auto& piece) { return piece.expired(); });
+    std::erase_if(m_Pages, [&](auto& page) {
+        if (page->pieces > 0) return false;
+        if (canvas) canvas->Release(page->texture);
+        return true;
+    });
+}
+
+const Piece& Atlas::White()
+{
+    if (!m_White) m_White = Take(4, 4, 1, [] { Bitmap white(4, 4, 1); white.pixels.assign(16, 255); return white; }, false);
+    return *m_White;
+}
+
+std::size_t Atlas::Bytes() const
+{
+    std::size_t bytes = 0;
+    for (auto& page : m_Pages) bytes += std::size_t(page->texture.width) * std::size_t(page->texture.height) * std::size_t(page->texture.channels);
+    return bytes;
+}

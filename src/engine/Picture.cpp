@@ -1,0 +1,238 @@
+#include "engine/Picture.h"
+#include "engine/Files.h"
+#include "engine/Log.h"
+#include "engine/Palette.h"
+#include <SDL.h>
+#include <SDL_image.h>
+#include <pugixml.hpp>
+#include <cmath>
+#include <cstring>
+#include <sstream>
+#include <stdexcept>
+
+namespace {
+
+constexpr int LargestRaster = 2048;
+constexpr double MostPixels = 40e6;
+
+struct SurfaceDeleter { void operator()(SDL_Surface* surface) const { SDL_FreeSurface(surface); } };
+using Surface = std::unique_ptr<SDL_Surface, SurfaceDeleter>;
+
+std::uint8_t Times(int a, int b) { int t = a * b + 128; return std::uint8_t((t + (t >> 8)) >> 8); }
+
+Bitmap Premultiplied(int width, int height, const std::uint8_t* rgba, int pitch)
+{
+    Bitmap bitmap(width, height, 4);
+    for (int y = 0; y < height; ++y) {
+        const std::uint8_t* from = rgba + std::ptrdiff_t(y) * pitch;
+        std::uint8_t* to = bitmap.At(0, y);
+        for (int x = 0; x < width; ++x, from += 4, to += 4) {
+            to[3] = from[3];
+            for (int i = 0; i < 3; ++i) to[i] = Times(from[i], from[3]);
+        }
+    }
+    return bitmap;
+}
+
+Bitmap Premultiplied(const SDL_Surface& surface) { return Premultiplied(surface.w, surface.h, static_cast<const std::uint8_t*>(surface.pixels), surface.pitch); }
+
+std::shared_ptr<Picture> PictureOf(Bitmap bitmap)
+{
+    auto picture = std::make_shared<Picture>();
+    picture->size = {float(bitmap.width), float(bitmap.height)};
+    picture->pixels = std::make_shared<Bitmap>(std::move(bitmap));
+    return picture;
+}
+
+// Each new pixel is the mean of what it covers.
+Bitmap Shrunk(const Bitmap& from, int width, int height)
+{
+    Bitmap to(width, height, from.channels);
+    for (int y = 0; y < height; ++y)
+        for (int x = 0; x < width; ++x) {
+            int left = x * from.width / width, right = std::max(left + 1, (x + 1) * from.width / width);
+            int top = y * from.height / height, bottom = std::max(top + 1, (y + 1) * from.height / height);
+            std::array<unsigned, 4> sum{};
+            for (int v = top; v < bottom; ++v)
+                for (int u = left; u < right; ++u)
+                    for (std::size_t i = 0; i < 4; ++i) sum[i] += from.At(u, v)[i];
+            for (std::size_t i = 0; i < 4; ++i) to.At(x, y)[i] = std::uint8_t(sum[i] / unsigned((right - left) * (bottom - top)));
+        }
+    return to;
+}
+
+// Copies each frame of a picture to its own place, with clear pixels around it.
+Bitmap Spread(const Bitmap& sheet, int columns, int rows, int width, int height)
+{
+    constexpr int border = Pictures::Border;
+    Bitmap spread(columns * (width + 2 * border), rows * (height + 2 * border), 4);
+    for (int row = 0; row < rows; ++row)
+        for (int y = 0; y < height; ++y) {
+            int from = int(std::lround(double(row) * sheet.height / rows)) + y;
+            if (from >= sheet.height) continue;
+            for (int column = 0; column < columns; ++column) {
+                int count = std::min(width, sheet.width - column * width);
+                if (count > 0) std::memcpy(spread.At(column * (width + 2 * border) + border, row * (height + 2 * border) + border + y),
+                                           sheet.At(column * width, from), std::size_t(count) * 4);
+            }
+        }
+    return spread;
+}
+
+Bitmap DrawSvg(const std::string& svg, int width)
+{
+    Surface surface(IMG_LoadSizedSVG_RW(SDL_RWFromConstMem(svg.data(), int(svg.size())), width, 0));
+    if (!surface) return Bitmap(1, 1, 4);
+    if (surface->format->format != SDL_PIXELFORMAT_RGBA32) surface.reset(SDL_ConvertSurfaceFormat(surface.get(), SDL_PIXELFORMAT_RGBA32, 0));
+    return surface ? Premultiplied(*surface) : Bitmap(1, 1, 4);
+}
+
+// Width and height as the file's head tells them, before anything is unpacked.
+std::pair<unsigned, unsigned> PhotoSize(std::string_view data)
+{
+    auto byte = [&](std::size_t i) { return i < data.size() ? unsigned(std::uint8_t(data[i])) : 0u; };
+    auto big = [&](std::size_t i) { return byte(i) << 8 | byte(i + 1); };
+    if (data.starts_with("\x89PNG\r\n\x1a\n")) return {big(16) << 16 | big(18), big(20) << 16 | big(22)};
+    if (!data.starts_with("\xff\xd8")) throw std::runtime_error("neither PNG nor JPEG");
+    for (std::size_t at = 2; at + 9 < data.size();) {
+        if (byte(at) != 0xff) break;
+        unsigned marker = byte(at + 1);
+        if (marker == 0xff) { ++at; continue; }
+        if (marker >= 0xc0 && marker <= 0xcf && marker != 0xc4 && marker != 0xc8 && marker != 0xcc) return {big(at + 7), big(at + 5)};
+        at += 2 + big(at + 2);
+    }
+    throw std::runtime_error("broken JPEG");
+}
+
+}
+
+std::shared_ptr<Picture> ReadSvg(std::string_view text, const Palette& palette)
+{
+    auto picture = std::make_shared<Picture>();
+    std::string missing;
+    auto svg = std::make_shared<std::string>(palette.Fill(text, missing));
+    picture->svg = svg;
+    if (!missing.empty()) Log("No colour \"" + missing + "\" in the palette");
+    pugi::xml_document document;
+    auto result = document.load_buffer(svg->data(), svg->size());
+    if (!result) throw std::runtime_error(std::string(result.description()) + " at byte " + std::to_string(result.offset));
+    pugi::xml_node root = document.child("svg");
+    if (!root) throw std::runtime_error("no <svg> element");
+
+    float width = root.attribute("width").as_float(), height = root.attribute("height").as_float();
+    if (!(width >= 1 && height >= 1 && width <= 8192 && height <= 8192)) throw std::runtime_error("width and height must lie between 1 and 8192");
+    if (const char* grid = root.attribute("data-grid").value(); *grid) {
+        if (std::sscanf(grid, "%dx%d", &picture->columns, &picture->rows) != 2 || picture->columns < 1 || picture->rows < 1
+            || picture->columns * picture->rows > 1024 || picture->columns > 1024 || picture->rows > 1024) throw std::runtime_error("data-grid must be COLUMNSxROWS");
+    }
+    picture->size = {width / float(picture->columns), height / float(picture->rows)};
+    if (std::istringstream slice(root.attribute("data-slice").value()); slice.peek() != EOF) {
+        auto& s = picture->slice;
+        if (!(slice >> s.left >> s.top >> s.right >> s.bottom) || s.left < 0 || s.top < 0 || s.right < 0 || s.bottom < 0
+            || s.left + s.right > picture->size.x || s.top + s.bottom > picture->size.y) throw std::runtime_error("data-slice must be four widths inside the picture");
+        picture->sliced = true;
+    }
+    return picture;
+}
+
+std::shared_ptr<Picture> ReadPhoto(std::string_view encoded, int largestSide)
+{
+    auto [width, height] = PhotoSize(encoded);
+    if (!width || !height || double(width) * height > MostPixels) throw std::runtime_error("a picture of " + std::to_string(width) + " by " + std::to_string(height));
+    bool png = encoded.front() != '\xff';
+    Surface surface(IMG_LoadTyped_RW(SDL_RWFromConstMem(encoded.data(), int(encoded.size())), 1, png ? "PNG" : "JPG"));
+    if (surface) surface.reset(SDL_ConvertSurfaceFormat(surface.get(), SDL_PIXELFORMAT_RGBA32, 0));
+    if (!surface) throw std::runtime_error(SDL_GetError());
+    Bitmap bitmap = Premultiplied(*surface);
+    if (int side = std::max(bitmap.width, bitmap.height); side > largestSide)
+        bitmap = Shrunk(bitmap, std::max(1, bitmap.width * largestSide / side), std::max(1, bitmap.height * largestSide / side));
+    return PictureOf(std::move(bitmap));
+}
+
+std::shared_ptr<Picture> PictureOf(int width, int height, const std::uint8_t* rgba, int pitch)
+{
+    return PictureOf(Premultiplied(width, height, rgba, pitch));
+}
+
+float AlphaAt(const Picture& picture, int frame, Vec2 of)
+{
+    if (!picture.solid) picture.solid = picture.pixels ? picture.pixels : std::make_shared<Bitmap>(DrawSvg(*picture.svg, std::min(int(picture.size.x), 128) * picture.columns));
+    float x = (float(frame % picture.columns) + std::clamp(of.x, 0.f, 0.9999f)) / float(picture.columns);
+    float y = (float(frame / picture.columns) + std::clamp(1 - of.y, 0.f, 0.9999f)) / float(picture.rows);
+    return float(picture.solid->At(int(x * float(picture.solid->width)), int(y * float(picture.solid->height)))[3]) / 255;
+}
+
+std::shared_ptr<const Picture> Pictures::Find(std::string_view name)
+{
+    if (name.empty()) return nullptr;
+    std::string key(name);
+    if (auto known = m_Known.find(key); known != m_Known.end())
+        if (auto picture = known->second.lock()) return picture;
+    auto text = m_Files.Read("art/" + key + ".svg");
+    if (!text) return nullptr;
+    try {
+        auto picture = ReadSvg(*text, m_Palette);
+        picture->name = key;
+        m_Known[key] = picture;
+        Keep(picture);
+        return picture;
+    } catch (const std::exception& failure) {
+        Log("Picture " + key + ": " + failure.what());
+        return nullptr;
+    }
+}
+
+const Picture::Level& Pictures::At(const Picture& picture, Vec2 perUnit)
+{
+    // A picture that is stretched one way only isn't worth pixels for both.
+    float wanted = std::max(std::min(perUnit.x, perUnit.y), std::max(perUnit.x, perUnit.y) / 4);
+    float sheet = picture.size.x * float(picture.columns), tall = picture.size.y * float(picture.rows);
+    float most = picture.pixels ? 1 : float(LargestRaster) / std::max(sheet, tall);
+    wanted = std::clamp(wanted, std::min(1 / std::min(picture.size.x, picture.size.y), most), most);
+    int step = int(std::ceil(std::log2(wanted / screenScale) * 4 - 0.1f));
+    Picture::Level& level = picture.levels[step];
+    level.used = frame;
+    if (level.piece) return level;
+
+    float scale = std::min(screenScale * std::exp2(float(step) / 4), most);
+    int width = std::max(1, int(std::lround(picture.size.x * scale)));
+    scale = float(width) / picture.size.x;
+    int height = std::max(1, int(std::ceil(picture.size.y * scale - 0.01f)));
+    if (picture.pixels) height = std::max(1, int(std::lround(picture.size.y * scale)));
+    level.perUnit = {scale, picture.pixels ? float(height) / picture.size.y : scale};
+    level.cell = {picture.size.x * level.perUnit.x, picture.size.y * level.perUnit.y};
+    level.step = {float(width + 2 * Border), float(height + 2 * Border)};
+    std::function<Bitmap()> paint;
+    if (picture.pixels)
+        paint = [pixels = picture.pixels, width, height] {
+            return Spread(pixels->width == width && pixels->height == height ? *pixels : Shrunk(*pixels, width, height), 1, 1, width, height);
+        };
+    else
+        paint = [svg = picture.svg, width, height, columns = picture.columns, rows = picture.rows] {
+            return Spread(DrawSvg(*svg, width * columns), columns, rows, width, height);
+        };
+    level.piece = m_Atlas.Take(picture.columns * (width + 2 * Border), picture.rows * (height + 2 * Border), 4, std::move(paint), true);
+    return level;
+}
+
+void Pictures::SetScreenScale(float scale)
+{
+    if (scale == screenScale) return;
+    screenScale = scale;
+    for (auto& weak : m_All)
+        if (auto picture = weak.lock()) picture->levels.clear();
+}
+
+void Pictures::Tidy()
+{
+    std::erase_if(m_All, [&](auto& weak) {
+        auto picture = weak.lock();
+        if (!picture) return true;
+        for (auto level = picture->levels.begin(); level != picture->levels.end();) {
+            if (level->second.piece.use_count() > 1) level->second.used = frame;
+            level = frame - level->second.used > 600 ? picture->levels.erase(level) : std::next(level);
+        }
+        return false;
+    });
+    std::erase_if(m_Known, [](auto& entry) { return entry.second.expired(); });
+}

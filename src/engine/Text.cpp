@@ -1,0 +1,311 @@
+#include "engine/App.h"
+#include "engine/Drawing.h"
+#include "engine/Graphic.h"
+#include "engine/Mesh.h"
+#include "engine/Object.h"
+#include "engine/RichText.h"
+#include <numbers>
+
+namespace {
+constexpr float LineHeight = 1.2f;                       // parts of the font size; capitals stand in the middle of it
+constexpr float SpriteHeight = 1.15f;
+
+bool IsDigit(char32_t code) { return code >= '0' && code <= '9'; }
+}
+
+// Where each character goes. Widths are measured once for the full size; best fit only scales them.
+struct Text::Layout {
+    struct Letter {
+        char32_t code;
+        std::uint32_t glyph, style;
+        Font* font;
+        float size, advance, indent;                     // in full size; indent centres a digit in its even width
+        Vec2 pen;                                        // on the base line, as shown
+    };
+    struct Line { std::size_t first, end; float width, size; };
+
+    bool fresh = true;                                   // the text or its size changed
+    TextStyle style;
+    Rect box;
+    RichText rich;
+    std::vector<Letter> letters;
+    std::vector<Line> lines;
+    float fit = 1;
+    Vec2 natural, measured;
+
+    void Measure(const Text& text, Fonts& fonts);
+    Vec2 Break(float width, bool insideWords);
+    void Fit(float least);
+    void Place(float capHeight);
+};
+
+void Text::Layout::Measure(const Text& text, Fonts& fonts)
+{
+    letters.clear();
+    letters.reserve(rich.letters.size());
+    for (const RichText::Letter& from : rich.letters) {
+        const RichText::Style& as = rich.styles[from.style];
+        Letter letter{from.code, 0, from.style, nullptr, (as.size > 0 ? as.size : text.m_FontSize) * as.part, 0, 0, {}};
+        if (as.sprite) letter.advance = letter.size * SpriteHeight * as.sprite.Size().x / as.sprite.Size().y;
+        else if (from.code != '\n') {
+            auto [font, character] = fonts.Find(style.m_Face, from.code == '\t' ? U' ' : from.code);
+            letter.font = font;
+            letter.glyph = character.glyph;
+            letter.advance = character.advance * letter.size;
+            if (style.m_EvenDigits && IsDigit(from.code)) {
+                float widest = font->DigitWidth() * letter.size;
+                letter.indent = (widest - letter.advance) / 2;
+                letter.advance = widest;
+            } else if (!letters.empty() && letters.back().font == font && !(style.m_EvenDigits && IsDigit(letters.back().code)))
+                letters.back().advance += font->Kerning(letters.back().glyph, letter.glyph) * letter.size;
+        }
+        letters.push_back(letter);
+    }
+}
+
+// Cuts the text into lines of at most this width, in full size, and answers the size that they take.
+Vec2 Text::Layout::Break(float width, bool insideWords)
+{
+    lines.clear();
+    Vec2 size;
+    std::size_t first = 0, space = 0;                    // where the line begins; behind its last gap
+    float along = 0, atSpace = 0, tallest = 0;
+    auto add = [&](std::size_t end, float wide) {
+        while (end > first && letters[end - 1].code == ' ') wide -= letters[--end].advance;
+        float tall = 0;
+        for (std::size_t i = first; i < end; ++i) tall = std::max(tall, letters[i].size);
+        if (tall == 0) tall = first < letters.size() ? letters[first].size : tallest;
+        tallest = tall;
+        lines.push_back({first, end, wide, tall});
+        size.x = std::max(size.x, wide);
+        size.y += tall * LineHeight * (lines.size() > 1 ? style.m_LineSpacing : 1);
+    };
+    for (std::size_t i = 0; i < letters.size(); ++i) {
+        const Letter& letter = letters[i];
+        if (letter.code == '\n') {
+            add(i, along);
+            first = space = i + 1;
+            along = 0;
+            continue;
+        }
+        if (along + letter.advance > width + 0.01f && letter.code != ' ' && i > first) {
+            if (space > first) {
+                add(space, atSpace);
+                first = space;
+                along -= atSpace;
+            } else if (insideWords) {
+                add(i, along);
+                first = space = i;
+                along = 0;
+            }
+        }
+        along += letter.advance;
+        if (letter.code == ' ' || letter.code == '-') { space = i + 1; atSpace = along; }
+    }
+    add(letters.size(), along);
+    return size;
+}
+
+// The largest size at which everything fits: whole words down to `least`, then broken ones.
+void Text::Layout::Fit(float least)
+{
+    constexpr float endless = 1e9f;
+    natural = Break(endless, false);
+    fit = 1;
+    auto fits = [&](float part, bool insideWords) {
+        Vec2 size = Break(style.m_Wrap ? box.width / part : endless, insideWords);
+        return size.x * part <= box.width + 0.01f && size.y * part <= box.height + 0.01f;
+    };
+    if (natural.x <= box.width && natural.y <= box.height) { measured = natural; return; }
+    if (!style.m_BestFit || box.width <= 0 || box.height <= 0) {
+        measured = style.m_Wrap && natural.x > box.width && box.width > 0 ? Break(box.width, true) : natural;
+        return;
+    }
+    if (!style.m_Wrap || lines.size() == letters.size()) fit = std::min(box.width / natural.x, box.height / natural.y);
+    else {
+        if (fits(1, false)) { measured = Break(box.width, false); return; }
+        bool insideWords = least < 1 && !fits(least, false);
+        float low = insideWords ? 0.02f : std::min(least, 0.999f), high = 1;
+        for (int i = 0; i < 9; ++i) {
+            float middle = (low + high) / 2;
+            (fits(middle, insideWords) ? low : high) = middle;
+        }
+        fit = low;
+        fits(fit, insideWords);
+        measured = {};
+        for (const Line& line : lines) measured.x = std::max(measured.x, line.width * fit);
+        for (const Line& line : lines) measured.y += line.size * LineHeight * fit * (&line == &lines.front() ? 1 : style.m_LineSpacing);
+        return;
+    }
+    measured = natural * fit;
+}
+
+void Text::Layout::Place(float capHeight)
+{
+    int across = int(style.m_Align) % 3, down = int(style.m_Align) / 3;
+    float y = box.Top() - (box.height - measured.y) * float(down) / 2;
+    for (const Line& line : lines) {
+        float height = line.size * fit * LineHeight, step = &line == &lines.front() ? height : height * style.m_LineSpacing;
+        y -= step;
+        float base = y + (height - capHeight * line.size * fit) / 2, x = box.x + (box.width - line.width * fit) * float(across) / 2;
+        for (std::size_t i = line.first; i < line.end; ++i) {
+            letters[i].pen = {x + letters[i].indent * fit, base};
+            x += letters[i].advance * fit;
+        }
+    }
+}
+
+const Text::Layout& Text::Laid() const
+{
+    if (!m_Layout) m_Layout = std::make_shared<Layout>();
+    Layout& laid = *m_Layout;
+    Rect box = object().LocalRect();
+    if (!laid.fresh && laid.box == box && laid.style == *this) return laid;
+    Drawing& drawing = app().drawing;
+    bool same = !laid.fresh && laid.style == *this;
+    laid.box = box;
+    if (!same) {
+        if (laid.fresh || laid.style.m_Rich != m_Rich) laid.rich.Read(m_Text, m_Rich, drawing.palette());
+        laid.style = *this;
+        laid.Measure(*this, drawing.fonts());
+    }
+    laid.fresh = false;
+    laid.Fit(std::min(1.f, m_MinSize / m_FontSize));
+    laid.Place(drawing.fonts().Get(m_Face).CapHeight());
+    return laid;
+}
+
+bool Text::Stale() const { return !m_Layout || m_Layout->fresh || !(m_Layout->style == *this); }
+
+void Text::SetText(std::string text)
+{
+    m_Key.clear();
+    if (text == m_Text) return;
+    m_Text = std::move(text);
+    Renew();
+}
+
+void Text::SetKey(std::string_view key)
+{
+    std::string kept(key);
+    auto& translate = app().drawing.translate;
+    SetText(translate && !kept.empty() ? translate(kept) : kept);
+    m_Key = std::move(kept);
+}
+
+void Text::SetFontSize(float size)
+{
+    if (size == m_FontSize || !(size > 0)) return;
+    m_FontSize = size;
+    Renew();
+}
+
+void Text::SetPlacement(std::function<Placed(int, Vec2)> place)
+{
+    m_Place = std::move(place);
+    Changed();
+}
+
+void Text::Renew()
+{
+    if (m_Layout) m_Layout->fresh = true;
+    Changed();
+}
+
+std::string Text::PlainText() const { return Laid().rich.Plain(); }
+float Text::ShownFontSize() const { return m_FontSize * Laid().fit; }
+Vec2 Text::MeasuredSize() const { return Laid().measured; }
+
+Vec2 Text::PreferredSize() const
+{
+    const Layout& laid = Laid();
+    if (!m_Wrap || laid.natural.x <= laid.box.width || laid.box.width <= 0) return laid.natural;
+    Layout tall = laid;
+    return {laid.natural.x, tall.Break(laid.box.width, true).y};
+}
+
+int Text::CharacterCount() const
+{
+    auto& letters = Laid().letters;
+    return int(std::count_if(letters.begin(), letters.end(), [](auto& letter) { return letter.code != '\n'; }));
+}
+
+void Text::Build(Mesh& mesh) const
+{
+    const Layout& laid = Laid();
+    Fonts& fonts = app().drawing.fonts();
+    float scale = mesh.Scale();
+    if (scale <= 0) return;
+    mesh.SetGrid({});
+
+    std::vector<Placed> placed;
+    if (m_Place) {
+        int index = 0;
+        for (auto& letter : laid.letters)
+            placed.push_back(letter.code == '\n' ? Placed() : m_Place(index++, letter.pen + Vec2{letter.advance * laid.fit / 2 - letter.indent * laid.fit, 0}));
+    }
+    auto corners = [&](std::size_t i, Rect at) {
+        std::array<Vec2, 4> all{Vec2{at.x, at.Top()}, {at.Right(), at.Top()}, {at.Right(), at.y}, {at.x, at.y}};
+        if (m_Place) {
+            const Placed& how = placed[i];
+            const auto& letter = laid.letters[i];
+            Vec2 foot = letter.pen + Vec2{(letter.advance / 2 - letter.indent) * laid.fit, 0};
+            float angle = how.degrees * std::numbers::pi_v<float> / 180, cos = std::cos(angle) * how.scale, sin = std::sin(angle) * how.scale;
+            for (Vec2& corner : all) {
+                Vec2 from = corner - foot;
+                corner = foot + how.offset + Vec2{cos * from.x - sin * from.y, sin * from.x + cos * from.y};
+            }
+        }
+        return all;
+    };
+
+    // One layer of all characters: the shadows lie below the outlines, and those below the faces.
+    auto layer = [&](float outline, float blur, Vec2 offset, const Color* color) {
+        const std::shared_ptr<Strike>* strike = nullptr;
+        Font* font = nullptr;
+        std::uint32_t style = 0;
+        float size = 0, pixel = 0;
+        for (std::size_t i = 0; i < laid.letters.size(); ++i) {
+            const auto& letter = laid.letters[i];
+            const RichText::Style& as = laid.rich.styles[letter.style];
+            if (!letter.font) continue;
+            if (!strike || font != letter.font || style != letter.style || size != letter.size) {
+                font = letter.font;
+                style = letter.style;
+                size = letter.size;
+                float wanted = size * laid.fit * scale;
+                strike = &fonts.Take(*font, {wanted, outline * scale, blur * scale, as.bold});
+                mesh.Hold(*strike);
+                float painted = (*strike)->Size();
+                pixel = std::abs(painted - wanted) < 0.26f ? 1 / scale : wanted / painted / scale;
+                mesh.KeepColors(color || as.color);
+            }
+            float x = (*strike)->Snap((letter.pen.x + offset.x) / pixel), whole = std::floor(x);
+            const Strike::Character& character = (*strike)->At(letter.glyph, x - whole);
+            if (!character.piece) continue;
+            const Font::Box& box = character.box;
+            float y = std::round((letter.pen.y + offset.y) / pixel);
+            Rect at{(whole + float(box.x)) * pixel, (y - float(box.y + box.height)) * pixel, float(box.width) * pixel, float(box.height) * pixel};
+            mesh.AddPiece(*character.piece, corners(i, at), color ? *color : as.color.value_or(Color()));
+        }
+    };
+    if (m_Shadow != Vec2() && m_ShadowColor.a > 0) layer(m_Outline, m_ShadowBlur, m_Shadow, &m_ShadowColor);
+    if (m_Outline > 0 && m_OutlineColor.a > 0) layer(m_Outline, 0, {}, &m_OutlineColor);
+    layer(0, 0, {}, nullptr);
+
+    for (std::size_t i = 0; i < laid.letters.size(); ++i) {
+        const auto& letter = laid.letters[i];
+        const RichText::Style& as = laid.rich.styles[letter.style];
+        float size = letter.size * laid.fit, advance = letter.advance * laid.fit, left = letter.pen.x - letter.indent * laid.fit;
+        float middle = letter.pen.y + fonts.Get(m_Face).CapHeight() * size / 2;
+        if (as.sprite) {
+            auto at = corners(i, {left, middle - size * SpriteHeight / 2, advance, size * SpriteHeight});
+            mesh.KeepColors(true);
+            mesh.Add(as.sprite, Mesh::Corners{{{at[0], {0, 1}}, {at[1], {1, 1}}, {at[2], {1, 0}}, {at[3], {0, 0}}}}, {advance, size * SpriteHeight});
+        }
+        if (as.strike && letter.code != '\n') {
+            mesh.KeepColors(as.color.has_value());
+            mesh.AddSolid(corners(i, {left, middle - size * 0.05f, advance, size * 0.1f}), as.color.value_or(Color()));
+        }
+    }
+}
