@@ -1,0 +1,65 @@
+#include "Bench.h"
+#include "engine/Json.h"
+#include "wire/Codec.h"
+
+namespace {
+
+Value SpinReply()
+{
+    std::vector<std::int32_t> balls;
+    for (int i = 0; i < 30; ++i) balls.push_back(i * 7 % 90 + 1);
+    return Table{{"bolas", Value::ArrayOf(std::move(balls))}, {"creditos", std::int64_t(123456789)}, {"ganho", 1250.5}, {"aposta", 4}, {"rodada", 987654},
+                 {"extras", true}, {"custoExtra", 25.0}, {"acumulado", 1.5e7}, {"cartelas", List{1, 2, 3, 4}}, {"mensagem", "ok"}};
+}
+
+Value RoomList()
+{
+    List rooms;
+    for (int i = 0; i < 3300; ++i)
+        rooms.push_back(List{i, "Sala " + std::to_string(i), "default", false, false, false, std::int16_t(i % 100), std::int16_t(100), List{}});
+    return Table{{"rl", std::move(rooms)}};
+}
+
+void Encode(benchmark::State& state, const Value& value)
+{
+    std::string bytes;
+    for (auto _ : state) {
+        bytes.clear();
+        wire::Encode(value, bytes);
+        benchmark::DoNotOptimize(bytes.data());
+    }
+    Handled(state, bytes.size());
+}
+
+void Decode(benchmark::State& state, const Value& value)
+{
+    std::string bytes;
+    wire::Encode(value, bytes);
+    for (auto _ : state) benchmark::DoNotOptimize(wire::Decode(bytes));
+    Handled(state, bytes.size());
+}
+
+void EncodeJson(benchmark::State& state, const Value& value)
+{
+    std::size_t size = 0;
+    for (auto _ : state) benchmark::DoNotOptimize(size = WriteJson(value).size());
+    Handled(state, size);
+}
+
+void DecodeJson(benchmark::State& state, const Value& value)
+{
+    std::string text = WriteJson(value);
+    for (auto _ : state) benchmark::DoNotOptimize(ReadJson(text));
+    Handled(state, text.size());
+}
+
+BENCHMARK_CAPTURE(Encode, spin, SpinReply())->Name("a spin reply to bytes");
+BENCHMARK_CAPTURE(EncodeJson, spin, SpinReply())->Name("the same to JSON");
+BENCHMARK_CAPTURE(Decode, spin, SpinReply())->Name("a spin reply from bytes");
+BENCHMARK_CAPTURE(DecodeJson, spin, SpinReply())->Name("the same from JSON");
+BENCHMARK_CAPTURE(Encode, rooms, RoomList())->Name("3,300 rooms to bytes");
+BENCHMARK_CAPTURE(EncodeJson, rooms, RoomList())->Name("the same to JSON ");
+BENCHMARK_CAPTURE(Decode, rooms, RoomList())->Name("3,300 rooms from bytes");
+BENCHMARK_CAPTURE(DecodeJson, rooms, RoomList())->Name("the same from JSON ");
+
+}
