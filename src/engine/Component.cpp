@@ -30,7 +30,7 @@ void Component::SetEnabled(bool enabled)
 {
     if (m_Enabled == enabled) return;
     m_Enabled = enabled;
-    m_Object->scene().Switch(*this);
+    if (m_Awake) m_Object->scene().Switch(*this);
 }
 
 void Component::Destroy(float delay) { m_Object->scene().Destroy(*this, delay); }

@@ -48,6 +48,7 @@ void Object::SetParent(Object* parent, bool keepWorldPlace)
         Log(Path() + " can't hang below itself");
         return;
     }
+    if (!above.Alive()) return Destroy();                   // it would go together with that one
     Transform world = World();
     MarkLayout();
     m_Parent->m_Children.Remove(this);

@@ -7,6 +7,12 @@
 
 namespace {
 constexpr float FixedStep = 0.02f;
+
+// What a component throws ends this step of this component.
+template<class F> void Guarded(Component& component, F&& step)
+{
+    try { step(component); } catch (...) { LogFailure(component.Label()); }
+}
 }
 
 struct Scene::Work {
@@ -70,9 +76,6 @@ void Scene::Switch(Component& component)
 void Scene::Settle(std::size_t first)
 {
     auto& all = m_Work->switched;
-    auto guarded = [](Component& component, void (Component::*step)()) {
-        try { (component.*step)(); } catch (...) { LogFailure(component.Label()); }
-    };
     std::size_t end = all.size();
     for (std::size_t i = first; i < end; ++i) {
         Component& component = *all[i];
@@ -83,7 +86,7 @@ void Scene::Settle(std::size_t first)
         if (type.Has(Step::FixedUpdate)) m_Work->fixedUpdates.push_back(&component);
         if (type.Has(Step::Update)) m_Work->updates.push_back(&component);
         if (type.Has(Step::LateUpdate)) m_Work->lateUpdates.push_back(&component);
-        guarded(component, &Component::Awake);
+        Guarded(component, [](Component& each) { each.Awake(); });
     }
     for (std::size_t i = first; i < end; ++i) {
         Component& component = *all[i];
@@ -91,7 +94,7 @@ void Scene::Settle(std::size_t first)
         bool on = component.ActiveAndEnabled();
         if (on != component.m_On) {
             component.m_On = on;
-            guarded(component, on ? &Component::OnEnable : &Component::OnDisable);
+            Guarded(component, [on](Component& each) { on ? each.OnEnable() : each.OnDisable(); });
         }
         if (!component.m_Object->m_Active) routines().StopAll(component);
     }
@@ -138,8 +141,7 @@ template<class F> void Scene::RunStep(const std::vector<Component*>& all, F&& st
 {
     for (std::size_t i = 0, count = all.size(); i < count; ++i) {
         Component& component = *all[i];
-        if (!component.m_On || !component.m_Started || !component.Alive()) continue;
-        try { step(component); } catch (...) { LogFailure(component.Label()); }
+        if (component.m_On && component.m_Started && component.Alive()) Guarded(component, step);
     }
 }
 
@@ -150,8 +152,7 @@ void Scene::StartFresh()
         Component& component = *fresh[i];
         if (!component.m_On || !component.Alive()) continue;
         component.m_Started = true;
-        if (!component.Type().Has(Step::Start)) continue;
-        try { component.Start(); } catch (...) { LogFailure(component.Label()); }
+        if (component.Type().Has(Step::Start)) Guarded(component, [](Component& each) { each.Start(); });
     }
     std::erase_if(fresh, [](Component* component) { return component->m_Started || !component->Alive(); });
 }
@@ -171,43 +172,49 @@ void Scene::Frame()
     StartFresh();
     RunStep(m_Work->lateUpdates, [](Component& component) { component.LateUpdate(); });
     routines().Resume(Wait::Point::EndOfFrame);
+    StartFresh();                                           // nothing is shown before its Start
     Bury();
 }
 
 void Scene::Pause(bool paused, double secondsAway)
 {
-    for (Component* component : All<Component>()) {
-        if (!component->m_On || !component->Alive()) continue;
-        try { component->OnPause(paused, secondsAway); } catch (...) { LogFailure(component->Label()); }
-    }
+    for (Component* component : All<Component>())
+        if (component->m_On && component->Alive()) Guarded(*component, [&](Component& each) { each.OnPause(paused, secondsAway); });
 }
 
 // OnDestroy may destroy and create again, so it goes on until nobody is left.
 void Scene::Bury()
 {
-    while (!m_Work->deadObjects.empty() || !m_Work->deadComponents.empty()) {
-        auto tops = std::exchange(m_Work->deadObjects, {});
-        auto components = std::exchange(m_Work->deadComponents, {});
+    auto& work = *m_Work;
+    while (!work.deadObjects.empty() || !work.deadComponents.empty()) {
+        auto tops = std::exchange(work.deadObjects, {});
+        auto single = std::exchange(work.deadComponents, {});
         std::vector<Object*> objects;
+        std::vector<Component*> components;
         auto gather = [&](auto& self, Object& object) -> void {
             objects.push_back(&object);
             auto& own = object.m_Components.Items();
             components.insert(components.end(), own.begin(), own.end());
             for (Object* child : object.m_Children.Items()) self(self, *child);
         };
-        for (Object* top : tops) gather(gather, *top);
+        auto gatherAll = [&] {
+            objects.clear();
+            components = single;
+            for (Object* top : tops) gather(gather, *top);
+        };
         auto last = [&](bool Component::*state, void (Component::*step)()) {
             for (Component* component : components)
-                if (std::exchange(component->*state, false))
-                    try { (component->*step)(); } catch (...) { LogFailure(component->Label()); }
+                if (std::exchange(component->*state, false)) Guarded(*component, [step](Component& each) { (each.*step)(); });
         };
+        gatherAll();
         last(&Component::m_On, &Component::OnDisable);
         last(&Component::m_Awake, &Component::OnDestroy);
+        gatherAll();                                        // with what was added to the dead meanwhile
         for (Component* component : components) {
             routines().StopAll(*component);
             calls().Cancel(*component);
         }
-        for (auto* list : {&m_Work->fresh, &m_Work->fixedUpdates, &m_Work->updates, &m_Work->lateUpdates})
+        for (auto* list : {&work.fresh, &work.fixedUpdates, &work.updates, &work.lateUpdates})
             std::erase_if(*list, [](Component* component) { return !component->Alive(); });
         for (Component* component : components) delete component;
         for (Object* object : objects) delete object;
@@ -260,42 +267,44 @@ void Scene::SetViewport(Rect part)
 
 // Look-ups
 
+namespace {
+// The first active object that is wanted, in template order.
+template<class F> Object* Search(const Object& above, const F& wanted)
+{
+    for (Object* child : above.Children().Items()) {
+        if (!child->Active()) continue;
+        if (wanted(*child)) return child;
+        if (Object* found = Search(*child, wanted)) return found;
+    }
+    return nullptr;
+}
+}
+
 Object* Scene::Find(std::string_view path) const
 {
     auto slash = path.find('/');
-    std::string_view first = path.substr(0, slash);
-    auto find = [&](auto& self, const Object& above) -> Object* {
-        for (Object* child : above.m_Children.Items()) {
-            if (!child->m_Active) continue;
-            if (child->m_Name == first) {
-                Object* found = slash == path.npos ? child : child->Child(path.substr(slash + 1));
-                if (found && found->m_Active) return found;
-            }
-            if (Object* found = self(self, *child)) return found;
-        }
-        return nullptr;
-    };
-    return find(find, *m_Root);
+    if (slash == path.npos) return Search(*m_Root, [&](const Object& object) { return object.Name() == path; });
+    Object* found = nullptr;
+    Search(*m_Root, [&](const Object& object) {
+        if (object.Name() == path.substr(0, slash)) found = object.Child(path.substr(slash + 1));
+        return found && found->Active();
+    });
+    return found && found->Active() ? found : nullptr;
+}
+
+Object* Scene::FindTag(std::string_view tag) const
+{
+    return Search(*m_Root, [&](const Object& object) { return object.Tag() == tag; });
 }
 
 std::vector<Object*> Scene::FindAllTag(std::string_view tag) const
 {
     std::vector<Object*> all;
-    auto gather = [&](auto& self, const Object& above) -> void {
-        for (Object* child : above.m_Children.Items()) {
-            if (!child->m_Active) continue;
-            if (child->m_Tag == tag) all.push_back(child);
-            self(self, *child);
-        }
-    };
-    gather(gather, *m_Root);
+    Search(*m_Root, [&](Object& object) {
+        if (object.Tag() == tag) all.push_back(&object);
+        return false;
+    });
     return all;
-}
-
-Object* Scene::FindTag(std::string_view tag) const
-{
-    auto all = FindAllTag(tag);
-    return all.empty() ? nullptr : all.front();
 }
 
 Scene& TheScene() { return TheApp().scene; }

@@ -147,7 +147,7 @@ TEST_F(SceneTest, DestroysLaterOnTheGameClock)
 TEST_F(SceneTest, OnDestroyMayDestroyAndCreate)
 {
     Teller &a = Add("a"), &b = Add("b");
-    a.onDestroy = [&] { b.object().Destroy(); Add("c"); };
+    a.onDestroy = [&] { b.object().Destroy(); Add("c"); a.object().AddChild("late").Add<Teller>(); };
     a.object().Destroy();
     Frame();
     EXPECT_EQ(scene.Root().Children().size(), 1u);
