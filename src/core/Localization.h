@@ -1,11 +1,43 @@
 #pragma once
 #include "engine/App.h"
+#include "engine/Value.h"
+#include <initializer_list>
 #include <string>
 #include <string_view>
+#include <unordered_map>
+#include <vector>
 
+// The languages of the texts, named as their columns. The same numbers are the backend's language codes.
 enum class eLocalizationLanguages { Portuguese, English, Spanish, French, Filipino, Italian, PortuguesePT };
+enum class eLanguageCode { der = -1, pt_BR, en_US, es_ES, fr_FR, en_PH, it_IT, pt_PT };
 
-// The text of a key in the player's language; the key itself when there is none.
+// The texts that the player reads, by key, in his language: the game's own (data/texts), and after sign-in newer ones from
+// the server. It begins with the language that was chosen on this device, else with the device's own.
+class Localization {
+public:
+    static Localization& Instance() { return Service<Localization>(); }
+    Localization();
+    ~Localization();
+
+    eLocalizationLanguages CurrentLanguage() const { return m_Language; }
+    void SetCurrentLanguage(eLocalizationLanguages language);      // all texts and pictures change at once; raises UILanguageUpdate
+    void Choose(eLocalizationLanguages language);                  // and the device remembers it
+    static eLocalizationLanguages DeviceLanguage();
+
+    const std::string* Find(std::string_view key) const;
+    std::string Get(std::string_view key);                         // the key itself, and a log line, when there is no text
+    std::vector<std::string> GetContainsKeys(std::string_view fragment) const;         // "club_info_question": it and its variants, in order
+    void Load(std::string_view table);                             // a downloaded table, in place of the game's own
+
+private:
+    void Read();
+    eLocalizationLanguages m_Language = eLocalizationLanguages::English;
+    std::unordered_map<std::string, std::string> m_Dictionary;
+};
+
+// The text of a key in the player's language.
 std::string Localize(std::string_view key);
-// The same with {0}, {1}... filled in.
-template<class... Parts> std::string Localize(std::string_view key, const Parts&... parts);
+
+// The same with {0}, {1}... filled in: Localize("get_some_pieces", {count}).
+std::string Localize(std::string_view key, std::initializer_list<Value> parts);
+std::string FillIn(std::string_view text, std::initializer_list<Value> parts);

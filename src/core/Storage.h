@@ -1,67 +1,180 @@
 #pragma once
+#include "core/AssetDescription.h"
 #include "core/Events.h"
-#include "engine/Preferences.h"
-#include "engine/Value.h"
-#include <stdexcept>
+#include "core/LocalFile.h"
+#include "core/LoginValue.h"
+#include "core/StoredValue.h"
+#include <cstdint>
+#include <map>
 #include <string>
 #include <string_view>
+#include <vector>
 
-class Storage;
+enum class eSocialEnvType { Default, FacebookImpl, GoogleImpl, GuestImpl, AppleImpl };
+enum class ePlatformParam { Android, iOS };
 
-// Thrown when a required value of the login data is missing. Whoever runs a reply catches it: that reply fails, the game goes on.
-class MissingData : public std::runtime_error {
+// The server's clock, in seconds since 1970 (UTC). It runs by itself; every reply that carries "time" sets it.
+class ServerClock : public ValueWindow<ServerClock, double> {
 public:
-    explicit MissingData(std::string_view key) : std::runtime_error("login data lack " + std::string(key)) {}
+    using ValueWindow::operator=;
+    double Get() const;
+    void Set(double seconds) const;
 };
 
-// A value of the login data that reads and writes like a plain field: `storage.Coins = storage.Coins + 100;`. There is one
-// login dictionary; this is a window on it, never a copy.
-template<class T>
-class LoginValue {
+// The coins in the piggy bank: until there are some, those of the new player's free one; -1 without any.
+class PigBank : public ValueWindow<PigBank, double> {
 public:
-    LoginValue(Storage& storage, std::string_view path) : m_Storage(storage), m_Path(path), m_Required(true) {}
-    LoginValue(Storage& storage, std::string_view path, T fallback) : m_Storage(storage), m_Path(path), m_Fallback(std::move(fallback)) {}
-    LoginValue(const LoginValue&) = delete;
-
-    T Get() const;
-    operator T() const { return Get(); }
-    const LoginValue& operator=(T value) const;
-    bool Exists() const;
-
-private:
-    Storage& m_Storage;
-    std::string_view m_Path;                 // "score.coins"
-    T m_Fallback{};
-    bool m_Required = false;
+    using ValueWindow::operator=;
+    double Get() const;
+    void Set(double coins) const;
 };
 
-// A value that the device remembers until logout: `storage.MusicVolume = 0;`.
-template<class T>
-class StoredValue {
-public:
-    StoredValue(std::string_view key, T fallback) : m_Key(key), m_Fallback(std::move(fallback)) {}
-    StoredValue(const StoredValue&) = delete;
+// The piggy bank that a new player gets.
+struct NewUserPigBankData {
+    double Coins = 0, MaxCoins = 0, Price = 0;
+    bool Is_Free = false;
+    std::string app_ID, googlePlayID;
+    int break_level = 0;
+    bool IsFinishd = false;                                        // for who shows it
+};
+const Fields<NewUserPigBankData>& FieldsOf(NewUserPigBankData*);
 
-    T Get() const;
-    operator T() const { return Get(); }
-    const StoredValue& operator=(T value) const;
+// When a multiplayer room is open.
+struct MultiBingoData { std::string id, game_type, room_name, start_time, end_time; };
+const Fields<MultiBingoData>& FieldsOf(MultiBingoData*);
 
-private:
-    std::string_view m_Key;
-    T m_Fallback;
+// Reminds of a tournament. The start is on the real-time clock, which counts from the start of the program.
+struct TournamentReminder {
+    std::string Name;
+    int GameID = 0;
+    float StartTimestamp = 0;
 };
 
 // The signed-in player's data: the login dictionary as the backend sent it and as later replies changed it, the server's
-// clock, and what the device remembers.
+// clock, and what the device remembers. All dates are seconds since 1970, UTC.
 class Storage {
 public:
     static Storage& Instance() { return Service<Storage>(); }
 
-    void Init(Value userData);               // takes the login reply itself, not a copy
-    void Clean();                            // forgets it; what the device remembers stays until CleanStorage
-    Value m_UserDataDictionary;
+    void Init(Value userData);                                     // takes the login reply itself, not a copy; throws MissingData
+    void Clean();                                                  // forgets it; what the device remembers stays
+    void CleanStorage();                                           // forgets what the device remembers; files stay
+    Value m_UserDataDictionary;                                    // none while nobody is signed in
 
-    LoginValue<double> Coins{*this, "score.coins"};
-    LoginValue<double> Chips{*this, "score.chips"};
-    // ... one row a key
+    ServerClock ServerTime;
+    double ServerDateTime() const;                                 // the device's date as long as no server has told its own
+
+    // ---- Login data. Those without a fallback throw MissingData when they are missing.
+    const LoginValue<std::string> UserID{"user.id", ""};
+    const LoginValue<double> Coins{"score.coins"};
+    const LoginValue<double> Chips{"score.chips"};
+    const LoginValue<double> Experience{"score.xp", 0};
+    const LoginValue<int> Level{"score.level", 0};
+    const LoginValue<std::vector<double>> BetSteps{"bet_steps", {}};   // as the backend sent them; games ask BetStepValues
+    const LoginValue<float> CoinsLevelMultiplier{"levelMultiplier", 1};
+    const LoginValue<float> ChipsLevelMultiplier{"chipsLevelMultiplier", 1};
+    const LoginValue<float> LevelMultiplierPuzzle{"levelMultiplierPuzzle", 1};
+
+    const LoginValue<double> HourlyBonusTime{"bonus.time_next_bonus", 0};
+    const PigBank PigBankCoins;
+    const LoginValue<std::optional<NewUserPigBankData>> NewUserPigBank{"free_pig_bank", {}};
+    const LoginValue<double> DoubleXPExpiredTime{"double_xp_expired_time", 0};
+    const LoginValue<double> DoubleXPDuration{"double_xp_duration", 0};
+
+    const LoginValue<int> LoyaltyLevel{"loyalty.loyalty_level", 0, 0};
+    const LoginValue<float> LoyaltyPoints{"loyalty.loyalty_point", 0};
+    const LoginValue<float> LoyaltyThisLevel{"loyalty.loyalty_this_level_begin", 0};
+    const LoginValue<float> LoyaltyNextLevel{"loyalty.loyalty_next_level_begin", 0};
+    const LoginValue<double> LoyaltyBuffEndTime{"loyalty.loyalty_level_buff_end_time", 0};
+    const LoginValue<int> ThisMonthPurchasedCount{"loyalty.this_month_purchase_count", 0};
+    const LoginValue<std::int64_t> InfoLoyaltyBuffDuration{"user_info.loyalty_level_buff_duration_time", 0};
+
+    const LoginValue<std::string> UserEmail{"user_info.email", ""};
+    const LoginValue<std::string> UserPhone{"user_info.phone", ""};
+    const LoginValue<int> InfoEmailBonusStatus{"user_info.email_is_collected", 0};
+    const LoginValue<int> InfoPhoneBonusStatus{"user_info.telephone_is_collected", 0};
+    const LoginValue<bool> IsEmailVerified{"user_info.email_is_verified", false};
+    const LoginValue<bool> IsPhoneVerified{"user_info.telephone_is_verified", false};
+    const LoginValue<double> InfoEmailBonusCoins{"user_info.email_verified_coins", 0};
+    const LoginValue<bool> InfoSMSFlag{"user_info.send_sms_flag", false};
+    const LoginValue<int> IsAlowSMS{"user_info.is_allow_send_message", 0};
+    bool Email_Verified_Status() const;
+
+    const LoginValue<bool> IsOpenRate{"is_open_rate", false};
+    const LoginValue<Value> UserSurvey{"questioner", {}};
+    double QuestionerReward() const;
+    const LoginValue<bool> IsShowContactPopup{"is_contact_popup", false};
+    const LoginValue<std::string> ShareID{"share_id", ""};
+    const LoginValue<std::string> OneClickHostString{"oneclick_server_host", ""};
+    const LoginValue<double> ShareBaseCoins{"share_invite_base_coins", 0};
+    const LoginValue<double> GuestLinkBaseCoins{"guest_link_account_base_coins", 0};
+    const LoginValue<bool> isDuplicate{"is_duplicate", false};
+    const LoginValue<std::vector<std::string>> ClubEventGameId{"user_club_event_game_id", {}};
+    const LoginValue<std::string> DownLoadInstagram_URL{"instagram_url", ""};
+    const LoginValue<std::string> Brevik_Instagram_URL{"brevik_instagram_url", ""};
+    const LoginValue<int> Second_day_free_spin_reward{"second_day_free_spin_reward", 0};
+    const LoginValue<int> Display_second_day_free_spin_reward{"display_second_day_free_spin_reward", 0};
+    const LoginValue<std::vector<MultiBingoData>> MultiBingoDatas{"mobile_data.multi_bingo_list", {}};
+    std::vector<std::string> ShopIDs() const;                      // the store's products
+    const LoginValue<std::string> Country{"country", ""};
+    const LoginValue<bool> IsZembra{"is_zembra", false};
+
+    // ---- Bets.
+    LoginValue<int> CurrentBet(int gameRoomID) const { return {"last_bet_" + std::to_string(gameRoomID), 1, 1}; }
+    std::vector<double> BetStepValues() const;                     // of the login data, else those that were seen last
+    double BetMinValue() const;
+    double BetMaxValue() const;
+    int CurrentBetIndex = 0;                                       // of the open game
+    double CurrentBetValue = 0;
+
+    // ---- What the device remembers until the player signs out.
+    const StoredValue<int> SFXVolume{"SFXVolume", 1};
+    const StoredValue<int> MusicVolume{"MusicVolume", 1};
+    const StoredValue<int> VisualEffects{"VisualEffects", 1};
+    const StoredValue<int> Notifications{"Notifications", 1};
+    const StoredValue<int> Language{"UserSelectedLanguage", -1};   // an eLocalizationLanguages; -1: not chosen
+    const StoredValue<eSocialEnvType> PrefferedLoginMethod{"LoginMethod"};
+    StoredValue<float> JackpotRate(int gameID) const { return StoredValue<float>("game_" + std::to_string(gameID) + "_max_jackpot_ratio"); }
+    StoredValue<std::string> PurchasedReceipt(const std::string& storeID) const { return StoredValue<std::string>(storeID + "_receipt"); }
+    StoredValue<bool> TutorialStepState(const std::string& step) const { return StoredValue<bool>(step); }
+    const StoredValue<bool> ShowRatePopup{"show_rate_popup", true};
+    const StoredValue<std::int64_t> LastTimeReminderShowed{"connect_reminder"};        // a date; 0: never
+    const StoredValue<bool> CanLogPlayTimeEvent{"can_Log_Play_Time_Event", true};
+    const StoredValue<float> TotalPlayTime{"total_Play_Time"};
+    const StoredValue<std::string> ZendeskEmail{"zendesk_email"};
+    const StoredValue<bool> CheckRecentPlayedMachines{"check_recent_played_machines"};
+    const StoredValue<std::string> LastLobbyType{"last_lobby", "favourite"};
+    const StoredValue<std::vector<int>> RecentRequestJoinClubs{"requseted_clubs"};
+    const StoredValue<int> RequestJoinClubDay{"requseted_clubs_day"};
+    const StoredValue<bool> Purchased{"user_purchased"};
+    const StoredValue<int> FirstPlayGameID{"first_play_game"};
+    int DayCountSinceInstall() const;
+    bool IsNewInstall() const;                                     // true once
+    void AddToRecentPlayedMachines(int gameID);
+    std::vector<int> GetRecentPlayedMachines() const;              // the newest first, each once
+    void SaveTournamentReminders(const std::vector<TournamentReminder>& reminders) const;
+    std::vector<TournamentReminder> LoadTournamentReminders() const;   // once: they are forgotten here
+    void RemoveLastTransaction() const;
+
+    // ---- Files of the player that outlive signing out.
+    const LocalFile<std::string> GuestAccessToken{"userInfo.db"};
+    const LocalFile<Value> GameData{"gameData.db"};
+    void SaveLastPurchaseProduct(std::string_view storeID, const Value& product) const;        // WriteRecord(product)
+    Value LoadLastPurchaseProduct(std::string_view storeID) const;                             // none when there is none
+
+    // ---- What can be downloaded: made anew at each sign-in from the login data; features add theirs.
+    const std::vector<AssetDescription>& DowloadAssets() const { return m_AssetsToDownload; }
+    const AssetDescription* FindAsset(std::string_view name) const;
+    void AddAssetToDownload(AssetDescription content);             // replaces the one of that name
+    std::string AssetBundleManifestURL() const;                    // empty when the login data name none
+
+    // ---- The device and the way in.
+    static constexpr ePlatformParam Platform = ePlatformParam::Android;
+    static constexpr const char* PlatformName = "Android";         // for requests and bundles alike
+    eSocialEnvType LoginPlatform = eSocialEnvType::Default;        // the way that is in use; the backend client sets it
+    Value InstallReferrer;                                         // until the backend has it
+
+private:
+    void createDownloadablesList();
+    std::vector<AssetDescription> m_AssetsToDownload;
 };

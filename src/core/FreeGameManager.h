@@ -1,0 +1,19 @@
+#pragma once
+#include "core/FreeGameVO.h"
+#include "engine/App.h"
+
+// The player's free games: spins at one bet, and cards in the multiplayer rooms. The servers decide when one is used; these
+// mirror their count and announce every change.
+class FreeGameManager {
+public:
+    static FreeGameManager& Instance() { return Service<FreeGameManager>(); }
+
+    FreeGameVO FreeSpinData, FreeCardData;
+    void Init(const Value& userData);                              // at sign-in
+
+    void AddFreeSpinCount(int count, bool raiseEvent);
+    void AddFreeCardCount(int count, bool raiseEvent);
+    void SynFreeSpinCount(int count, bool raiseEvent);             // the server's own count; nothing happens when it's known
+    void SynFreeCardCount(int count, bool raiseEvent);
+    void RaiseEvent(bool raiseEvent);                              // UIObtainFreeGameNumEvent, if so
+};

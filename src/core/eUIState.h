@@ -1,0 +1,4 @@
+#pragma once
+
+// Which kind of screen is open.
+enum class eUIState { Lobby, Game, SlotsGame, MultiplayerGame, DavEza, PokerGame };
