@@ -91,7 +91,6 @@ void App::Step(float seconds)
     http.Update(settings.window ? 0 : 1);
     sound.Update(seconds);
     scene.Frame();
-    tweens.Update();
     drawing.Frame();
 }
 

@@ -4,6 +4,7 @@
 #include "engine/Clock.h"
 #include "engine/Drawing.h"
 #include "engine/Log.h"
+#include "engine/Tween.h"
 
 namespace {
 constexpr float FixedStep = 0.02f;
@@ -169,6 +170,7 @@ void Scene::Frame()
     RunStep(m_Work->updates, [](Component& component) { component.Update(); });
     routines().Resume(Wait::Point::Frame);
     calls().Run(clock.Game(), clock.Frame());
+    m_App.tweens.Update();
     StartFresh();
     RunStep(m_Work->lateUpdates, [](Component& component) { component.LateUpdate(); });
     routines().Resume(Wait::Point::EndOfFrame);
