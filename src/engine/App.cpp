@@ -9,6 +9,7 @@
 #include "engine/RegisterEngine.h"
 #include "engine/Scene.h"
 #include "engine/Sound.h"
+#include "engine/Templates.h"
 #include "engine/Tween.h"
 #include <algorithm>
 #include <bit>
@@ -36,7 +37,7 @@ template<class T, class... From> T& Make(std::unique_ptr<T>& part, From&&... fro
 }
 
 struct App::Parts {
-    explicit Parts(Settings given) : settings(std::move(given)), files(settings.data, settings.home) {}
+    Parts(App& app, Settings given) : settings(std::move(given)), files(settings.data, settings.home), templates(app) {}
 
     Settings settings;
     Clock clock;
@@ -44,6 +45,7 @@ struct App::Parts {
     Files files;
     Preferences preferences{files.player};
     ComponentTypes types;
+    Templates templates;
     Tweens tweens{clock};
     Sound sound{settings.window ? Sound::Output::Device : settings.recordSound ? Sound::Output::Rendered : Sound::Output::Silent};
     Http http;
@@ -54,9 +56,9 @@ struct App::Parts {
 };
 
 App::App(Settings given)
-    : m_Parts((living.push_back(this), std::make_unique<Parts>(std::move(given)))), settings(m_Parts->settings),
+    : m_Parts((living.push_back(this), std::make_unique<Parts>(*this, std::move(given)))), settings(m_Parts->settings),
       clock(m_Parts->clock), random(m_Parts->random), files(m_Parts->files), preferences(m_Parts->preferences),
-      types(m_Parts->types), templates(NotYet<Templates>()), tweens(m_Parts->tweens),
+      types(m_Parts->types), templates(m_Parts->templates), tweens(m_Parts->tweens),
       drawing(Make(m_Parts->drawing, *this)), input(NotYet<Input>()), sound(m_Parts->sound), http(m_Parts->http),
       scene(Make(m_Parts->scene, *this))
 {

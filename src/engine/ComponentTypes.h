@@ -47,9 +47,11 @@ private:
 // first, then around it, outwards. A list may take all children of an object: `cells="Cells/*"`.
 template<class T> struct FieldType<Ref<T>> {
     static bool Read(const Value& from, Ref<T>& to, const FieldContext& context);
+    static Value Write(const Ref<T>&) { return {}; }
 };
 template<class T> struct FieldType<std::vector<Ref<T>>> {
     static bool Read(const Value& from, std::vector<Ref<T>>& to, const FieldContext& context);
+    static Value Write(const std::vector<Ref<T>>&) { return {}; }
 };
 
 #include "engine/ComponentTypes.inl"

@@ -23,7 +23,7 @@ template<class T> T* Found(Object& object, std::string_view name, const FieldCon
     if constexpr (std::is_same_v<T, Object>) return &object;
     else {
         T* found = object.template Get<T>();
-        if (!found && !name.ends_with("/*")) context.Report("\"" + std::string(name) + "\" has no such component");
+        if (!found && !name.ends_with("/*")) context.LacksComponent(name);
         return found;
     }
 }

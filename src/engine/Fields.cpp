@@ -8,9 +8,12 @@
 void FieldContext::Report(const std::string& message) const
 {
     std::string keys;
-    for (const Inside* inside = m_Inside; inside; inside = inside->m_Outer)
+    int line = 0;
+    for (const Inside* inside = m_Inside; inside; inside = inside->m_Outer) {
         keys = keys.empty() ? std::string(inside->m_Key) : std::string(inside->m_Key) + "." + keys;
-    Write(keys.empty() ? message : keys + ": " + message);
+        if (!line) line = LineOf(inside->m_Record);
+    }
+    Write(keys.empty() ? message : keys + ": " + message, line);
 }
 
 void FieldContext::Unfit(const Value& from, std::string_view wanted) const
@@ -20,7 +23,7 @@ void FieldContext::Unfit(const Value& from, std::string_view wanted) const
     Report(shown + " is no " + std::string(wanted));
 }
 
-void FieldContext::Write(const std::string& message) const
+void FieldContext::Write(const std::string& message, int) const
 {
     Log(message);
 }
@@ -29,6 +32,11 @@ bool FieldContext::Find(std::string_view name, std::vector<Object*>&) const
 {
     Report("\"" + std::string(name) + "\": objects are known in templates only");
     return false;
+}
+
+void FieldContext::LacksComponent(std::string_view name) const
+{
+    Report("\"" + std::string(name) + "\" has no such component");
 }
 
 namespace fields {
@@ -110,7 +118,7 @@ void ForEachItem(const Value& from, bool blanks, const FieldContext& context, co
     } else if (from.IsList()) {
         for (std::size_t i = 0; i < from.Size(); ++i) {
             std::string place = std::to_string(i);
-            FieldContext::Inside inside(context, place);
+            FieldContext::Inside inside(context, place, from);
             item(from[i]);
         }
     } else {
@@ -133,7 +141,7 @@ bool ForEachEntry(const Value& from, const FieldContext& context, const std::fun
         return false;
     }
     for (const auto& [key, item] : *table) {
-        FieldContext::Inside inside(context, key);
+        FieldContext::Inside inside(context, key, from);
         entry(key, item);
     }
     return true;
@@ -141,8 +149,11 @@ bool ForEachEntry(const Value& from, const FieldContext& context, const std::fun
 
 void ReportUnknown(const Value& from, const std::function<bool(std::string_view)>& known, const FieldContext& context)
 {
-    for (const auto& [key, value] : *from.AsTable())
-        if (!known(key)) context.Report("unknown field \"" + key + "\"");
+    for (const auto& [key, value] : *from.AsTable()) {
+        if (known(key)) continue;
+        FieldContext::Inside inside(context, key, from);
+        context.Report("unknown field");
+    }
 }
 
 }

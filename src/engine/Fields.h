@@ -25,12 +25,14 @@ public:
     // the answer is true and no object, and the field is read again for each object made. False: unknown, reported.
     bool FindObjects(std::string_view name, std::vector<Object*>& found) const { m_Asked = true; return Find(name, found); }
     bool AskedForObjects() const { return std::exchange(m_Asked, false); }      // since the last call
+    virtual void LacksComponent(std::string_view name) const;          // the object is there, but not what is wanted of it
     virtual bool KnowsAllKeys() const { return false; }                // true: a key without a field is a mistake and reported
 
-    // Names what is being read, for reports, as long as it lives.
+    // Names the field of a record that is being read, for reports, as long as it lives.
     class Inside {
     public:
-        Inside(const FieldContext& context, std::string_view key) : m_Context(context), m_Key(key), m_Outer(context.m_Inside) { context.m_Inside = this; }
+        Inside(const FieldContext& context, std::string_view key, const Value& record)
+            : m_Context(context), m_Key(key), m_Record(record), m_Outer(context.m_Inside) { context.m_Inside = this; }
         ~Inside() { m_Context.m_Inside = m_Outer; }
         Inside(const Inside&) = delete;
 
@@ -38,11 +40,13 @@ public:
         friend class FieldContext;
         const FieldContext& m_Context;
         std::string_view m_Key;
+        const Value& m_Record;
         const Inside* m_Outer;
     };
 
 protected:
-    virtual void Write(const std::string& message) const;              // default: one log line
+    virtual void Write(const std::string& message, int line) const;    // default: one log line
+    virtual int LineOf(const Value& /*record*/) const { return 0; }    // 0: unknown
     virtual bool Find(std::string_view name, std::vector<Object*>& found) const;
 
 private:
@@ -77,6 +81,7 @@ public:
     // A key that isn't there, or holds none, leaves its field alone.
     bool Read(const Value& from, R& to, const FieldContext& context = {}) const;
     Value Write(const R& from) const;
+    bool Has(std::string_view key) const;
 
 private:
     struct Entry {

@@ -10,6 +10,8 @@ bool ReadNumber(const Value& from, double& to, const FieldContext& context);
 bool ReadNumbers(const Value& from, std::initializer_list<float*> to, std::string_view wanted, const FieldContext& context);   // "10 20", [10, 20]
 const Value& One(const Value& from);                   // elements of a template come as lists: the only item stands for itself
 
+std::string_view NextWord(std::string_view& text, std::string_view separators);        // takes it off the text; empty at the end
+
 // Items of a list, which a text writes as "a, b, c"; numbers may stand apart by blanks alone.
 void ForEachItem(const Value& from, bool blanks, const FieldContext& context, const std::function<void(const Value&)>& item);
 // Keys and values of a table, or of a list of tables that have a "key".
@@ -146,16 +148,18 @@ template<fields::Record R> struct FieldType<R> {
 
 template<fields::ReadsItself T> struct FieldType<T> {
     static bool Read(const Value& from, T& to, const FieldContext& context) { return T::Read(from, to, context); }
+    static Value Write(const T& from)
+    {
+        if constexpr (requires { T::Write(from); }) return T::Write(from);
+        else return {};
+    }
 };
 
 template<class R> template<class F> Fields<R>& Fields<R>::Row(std::string_view key, F R::* member, bool required)
 {
     m_Entries.push_back({std::string(key), required,
                          [member](const Value& from, R& to, const FieldContext& context) { return FieldType<F>::Read(from, to.*member, context); },
-                         [member](const R& from) -> Value {
-                             if constexpr (requires { FieldType<F>::Write(from.*member); }) return FieldType<F>::Write(from.*member);
-                             else return {};
-                         }});
+                         [member](const R& from) { return FieldType<F>::Write(from.*member); }});
     return *this;
 }
 
@@ -167,14 +171,19 @@ template<class R> bool Fields<R>::Read(const Value& from, R& to, const FieldCont
     }
     for (const Entry& entry : m_Entries) {
         const Value& value = from[entry.key];
-        FieldContext::Inside inside(context, entry.key);
+        FieldContext::Inside inside(context, entry.key, from);
         if (value ? entry.read(value, to, context) : !entry.required) continue;
         if (!value) context.Report("missing");
         if (entry.required) return false;
     }
     if (context.KnowsAllKeys())
-        fields::ReportUnknown(from, [&](std::string_view key) { return std::any_of(m_Entries.begin(), m_Entries.end(), [&](const Entry& entry) { return entry.key == key; }); }, context);
+        fields::ReportUnknown(from, [&](std::string_view key) { return Has(key); }, context);
     return true;
+}
+
+template<class R> bool Fields<R>::Has(std::string_view key) const
+{
+    return std::any_of(m_Entries.begin(), m_Entries.end(), [&](const Entry& entry) { return entry.key == key; });
 }
 
 template<class R> Value Fields<R>::Write(const R& from) const

@@ -38,7 +38,7 @@ const Fields<Card>& FieldsOf(Card*)
 
 struct Reports : FieldContext {
     bool KnowsAllKeys() const override { return true; }
-    void Write(const std::string& message) const override { lines.push_back(message); }
+    void Write(const std::string& message, int) const override { lines.push_back(message); }
     mutable std::vector<std::string> lines;
 };
 
@@ -89,7 +89,7 @@ TEST(Fields, ReportWhatDoesNotFitAndKeepTheRest)
     EXPECT_TRUE(ReadRecord(*ReadJson(R"({"small":300, "mark":"moon", "prizes":[{"pays":2},{"code":"b","pays":"x"},7], "numbers":[1,null,3], "place":"1 2 3", "colour":"red"})"), card, reports));
     EXPECT_THAT(reports.lines, ElementsAre("small: 300 is no whole number that fits", "mark: \"moon\" is no known name", "prizes.0.code: missing",
                                            "prizes.1.pays: \"x\" is no whole number that fits", "prizes.2: 7 is no record",
-                                           "numbers.1: null is no whole number that fits", "place: \"1 2 3\" is no pair of numbers", "unknown field \"colour\""));
+                                           "numbers.1: null is no whole number that fits", "place: \"1 2 3\" is no pair of numbers", "colour: unknown field"));
     ASSERT_EQ(card.prizes.size(), 1u);
     EXPECT_EQ(card.prizes[0].pays, 1);
     EXPECT_THAT(card.numbers, ElementsAre(1, 3));

@@ -1,0 +1,37 @@
+#pragma once
+#include "engine/Markup.h"
+#include "engine/Template.h"
+#include <string>
+#include <string_view>
+#include <vector>
+
+// Turns a template's file into its prepared form. Whatever is wrong in it is reported with file and line and left out.
+class TemplateReader {
+public:
+    TemplateReader(Templates& templates, const std::string& file) : m_Templates(templates), m_File(file) {}
+    std::vector<Template::Node> Read(const Markup& root);              // empty when no object can be made of it
+
+private:
+    struct Node : Template::Node { std::vector<int> children; };
+    struct Setting { int node, part; std::string key; Value value; int line; };     // part -1: the first one from there down that has the field
+    class Preparing;
+
+    void Report(int line, const std::string& message) const;
+    int AddObject(const Markup& from, int parent);
+    int AddUsed(const Markup& from, int parent);
+    void ReadAttributes(const Markup& from, int node, std::string_view besides);
+    void ReadBody(const Markup& from, int node, bool changes);
+    void ReadComponent(const Markup& from, int node, bool changes);
+    void Apply(const Setting& setting);
+
+    int FindPart(int& node, std::string_view field) const;
+    int Search(int node, std::string_view path) const;                 // that node or one below it; -1
+    std::vector<int> Named(int from, std::string_view name) const;
+    std::vector<Template::Node> InOrder();
+
+    Templates& m_Templates;
+    const std::string& m_File;
+    std::vector<Node> m_Nodes;
+    std::vector<Setting> m_Settings;
+    Markup::Lines m_Lines;
+};
