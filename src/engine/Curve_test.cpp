@@ -3,7 +3,7 @@
 
 namespace {
 struct Reports final : FieldContext {
-    void Write(const std::string& message) const override { last = message; }
+    void Write(const std::string& message, int) const override { last = message; }
     mutable std::string last;
 };
 

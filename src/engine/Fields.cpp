@@ -190,6 +190,20 @@ bool FieldType<Rect>::Read(const Value& from, Rect& to, const FieldContext& cont
     return fields::ReadNumbers(from, {&to.x, &to.y, &to.width, &to.height}, "rectangle: x y width height", context);
 }
 
+bool FieldType<Edges>::Read(const Value& from, Edges& to, const FieldContext& context)
+{
+    std::vector<float> sides;
+    FieldType<std::vector<float>>::Read(from, sides, context);
+    if (sides.size() == 1) to = {sides[0], sides[0], sides[0], sides[0]};
+    else if (sides.size() == 2) to = {sides[0], sides[1], sides[0], sides[1]};
+    else if (sides.size() == 4) to = {sides[0], sides[1], sides[2], sides[3]};
+    else {
+        context.Unfit(from, "one, two or four distances");
+        return false;
+    }
+    return true;
+}
+
 bool FieldType<Color>::Read(const Value& from, Color& to, const FieldContext& context)
 {
     auto color = Palette::Now().Find(fields::One(from).TextView());

@@ -81,6 +81,11 @@ template<> struct FieldType<Rect> {
     static Value Write(const Rect& from) { return List{from.x, from.y, from.width, from.height}; }
 };
 
+template<> struct FieldType<Edges> {
+    static bool Read(const Value& from, Edges& to, const FieldContext& context);       // "20", "across down", "left top right bottom"
+    static Value Write(const Edges& from) { return List{from.left, from.top, from.right, from.bottom}; }
+};
+
 template<> struct FieldType<Color> {
     static bool Read(const Value& from, Color& to, const FieldContext& context);       // "gold", "gold+20", "gold 50%", "#ffcc00", "#ffcc0080"
     static Value Write(const Color& from);

@@ -35,6 +35,14 @@ struct Rect {
     constexpr bool operator==(const Rect&) const = default;
 };
 
+// What stays free inside a rectangle's sides.
+struct Edges {
+    float left = 0, top = 0, right = 0, bottom = 0;
+
+    constexpr Vec2 Sum() const { return {left + right, top + bottom}; }
+    constexpr bool operator==(const Edges&) const = default;
+};
+
 struct Color {
     float r = 1, g = 1, b = 1, a = 1;
 

@@ -15,19 +15,6 @@ bool settling = false;
 
 } // namespace
 
-bool Edges::Read(const Value& from, Edges& to, const FieldContext& context)
-{
-    std::vector<float> sides;
-    if (!FieldType<std::vector<float>>::Read(from, sides, context)) return false;
-    switch (sides.size()) {
-    case 1: to = {sides[0], sides[0], sides[0], sides[0]}; return true;
-    case 2: to = {sides[0], sides[1], sides[0], sides[1]}; return true;
-    case 4: to = {sides[0], sides[1], sides[2], sides[3]}; return true;
-    }
-    context.Unfit(from, "one, two or four widths");
-    return false;
-}
-
 void Layout::Awake() { object().m_Layout = this; }
 
 void Layout::OnDestroy()

@@ -7,13 +7,6 @@
 
 class Object;
 
-// Free space at the four sides.
-struct Edges {
-    float left = 0, top = 0, right = 0, bottom = 0;
-    Vec2 Sum() const { return {left + right, top + bottom}; }
-    static bool Read(const Value& from, Edges& to, const FieldContext& context);       // "20", "across down", "left top right bottom"
-};
-
 // Arranges the active children of its object, and can make the object as large as they need. Nobody has to ask for it: any
 // size or place that is read after a change is already right.
 class Layout : public Component {

@@ -41,11 +41,6 @@ bool Anchor::Read(const Value& from, Anchor& to, const FieldContext& context)
     return true;
 }
 
-bool Edges::Read(const Value& from, Edges& to, const FieldContext& context)
-{
-    return fields::ReadNumbers(from, {&to.left, &to.top, &to.right, &to.bottom}, "distances: left top right bottom", context);
-}
-
 const Fields<ObjectAttributes>& FieldsOf(ObjectAttributes*)
 {
     using A = ObjectAttributes;

@@ -13,12 +13,6 @@ struct Anchor {
     static bool Read(const Value& from, Anchor& to, const FieldContext& context);
 };
 
-// How far the edges stay inside the anchors' span: "left top right bottom", or one number for all.
-struct Edges {
-    float left = 0, top = 0, right = 0, bottom = 0;
-    static bool Read(const Value& from, Edges& to, const FieldContext& context);
-};
-
 // What a template says of an object itself.
 struct ObjectAttributes {
     std::string name, tag;
@@ -27,7 +21,7 @@ struct ObjectAttributes {
     std::optional<Anchor> pivot;               // unless given, the anchor's point: "top right" lies inside the corner
     Vec2 position;
     std::optional<Vec2> size;                  // unless given, 100 by 100; nothing is added to a span
-    std::optional<Edges> offsets;              // of spans
+    std::optional<Edges> offsets;              // inside a span
     float rotation = 0;
     Vec2 scale{1, 1};
 
