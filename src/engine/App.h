@@ -24,6 +24,7 @@ public:
     struct Settings {
         std::string data = ProjectData;     // folder of templates, art, sounds and texts
         std::string home;                   // folder of the player's own files; empty: a fresh one that goes away with the app
+        std::string title = "Quillmar";
         int width = 1280, height = 720;
         bool window = true;                 // false: no screen, pictures on demand, clocks that only Step moves
         bool recordSound = false;           // without a window: what would be heard is kept for Sound::TakeRendered

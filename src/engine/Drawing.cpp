@@ -1,7 +1,6 @@
 #include "engine/Drawing.h"
 #include "engine/App.h"
 #include "engine/Canvas.h"
-#include "engine/Clock.h"
 #include "engine/DrawList.h"
 #include "engine/Files.h"
 #include "engine/Font.h"
@@ -12,9 +11,8 @@
 #include "engine/Palette.h"
 #include "engine/Picture.h"
 #include "engine/Scene.h"
-#include <SDL.h>
+#include "engine/Window.h"
 #include <png.h>
-#include <chrono>
 #include <fstream>
 
 namespace {
@@ -50,9 +48,7 @@ struct Drawing::Work {
     Fonts fonts;
     DrawList list;
     Vec2 screen;
-    SDL_Window* window = nullptr;
-    std::unique_ptr<Canvas> canvas;
-    std::chrono::steady_clock::time_point last = std::chrono::steady_clock::now();
+    std::unique_ptr<Window> window;
 };
 
 // One pass through the scene, from the back to the front.
@@ -199,11 +195,7 @@ Drawing::Drawing(App& app) : m_App(app), m_Work(std::make_unique<Work>(app.files
     SetScreenSize(app.settings.width, app.settings.height);
 }
 
-Drawing::~Drawing()
-{
-    m_Work->canvas.reset();
-    if (m_Work->window) SDL_DestroyWindow(m_Work->window);
-}
+Drawing::~Drawing() = default;
 
 const Palette& Drawing::palette() const { return m_Work->palette; }
 Pictures& Drawing::pictures() const { return m_Work->pictures; }
@@ -211,41 +203,43 @@ Fonts& Drawing::fonts() const { return m_Work->fonts; }
 Vec2 Drawing::ScreenSize() const { return m_Work->screen; }
 void Drawing::SetScreenSize(int width, int height) { m_Work->screen = {float(std::max(width, 1)), float(std::max(height, 1))}; }
 
-void Drawing::OpenWindow()
+Canvas* Drawing::Open()
 {
     Work& work = *m_Work;
-    if (work.window) return;
-    bool shown = m_App.settings.window;
-    if (!shown) {
-        SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
-        SDL_setenv("LP_NUM_THREADS", "1", 0);
+    if (!work.window) {
+        work.window = std::make_unique<Window>(m_App, work.screen, m_App.settings.window);
+        if (m_App.settings.window) work.screen = work.window->Pixels();
     }
-    if (SDL_InitSubSystem(SDL_INIT_VIDEO)) { Log(std::string("No screen: ") + SDL_GetError()); return; }
-    work.window = SDL_CreateWindow("", SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, int(work.screen.x), int(work.screen.y),
-                                   SDL_WINDOW_OPENGL | (shown ? SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI : SDL_WINDOW_HIDDEN));
-    std::string failure = SDL_GetError();
-    if (work.window) work.canvas = MakeGlCanvas(work.window, failure);
-    if (!work.canvas) Log("No picture: " + failure);
+    if (work.window->TakeLost()) work.atlas.PaintAgain();
+    return work.window->canvas();
 }
 
 float Drawing::NextFrame()
 {
-    OpenWindow();
-    for (SDL_Event event; SDL_PollEvent(&event);)
-        if (event.type == SDL_QUIT) m_App.Quit();
-    auto now = std::chrono::steady_clock::now();
-    return std::chrono::duration<float>(now - std::exchange(m_Work->last, now)).count();
+    if (!Open()) m_App.Quit();
+    float seconds = m_Work->window->NextFrame();
+    m_Work->screen = m_Work->window->Pixels();
+    return seconds;
 }
 
 void Drawing::Frame()
 {
-    if (!m_App.settings.window || !m_Work->canvas) return;
+    if (!m_App.settings.window) return;
+    Canvas* canvas = Open();
+    if (!canvas) return;
     Collect();
-    m_Work->atlas.Paint(*m_Work->canvas);
-    m_Work->canvas->Show(m_Work->list);
+    m_Work->atlas.Paint(*canvas);
+    canvas->Show(m_Work->list);
+    if (m_Work->pictures.frame % 128 == 0) {                         // now and then: what nobody shows any more
+        m_Work->pictures.Tidy();
+        m_Work->fonts.Tidy();
+        m_Work->atlas.Tidy(canvas);
+    }
 }
 
-const DrawList& Drawing::Collect()
+const DrawList& Drawing::Collect() { return Collect(false); }
+
+const DrawList& Drawing::Collect(bool settled)
 {
     Work& work = *m_Work;
     ++work.pictures.frame;
@@ -253,27 +247,25 @@ const DrawList& Drawing::Collect()
     work.list.width = int(work.screen.x);
     work.list.height = int(work.screen.y);
     work.pictures.SetScreenScale(m_App.scene.PixelsPerUnit());
-    Walk(work, m_App.scene, false);
+    Walk(work, m_App.scene, settled);
     return work.list;
 }
 
 std::string Drawing::Screenshot(int width, int height)
 {
-    Work& work = *m_Work;
-    OpenWindow();
-    if (!work.canvas) return {};
-    Vec2 screen = work.screen;
+    Canvas* canvas = Open();
+    if (!canvas) return {};
+    Vec2 screen = m_Work->screen;
     if (width > 0 && height > 0) SetScreenSize(width, height);
-    work.list.width = int(work.screen.x);
-    work.list.height = int(work.screen.y);
-    work.pictures.SetScreenScale(m_App.scene.PixelsPerUnit());
     m_App.scene.FitScreen();
-    Walk(work, m_App.scene, true);
-    work.atlas.Paint(*work.canvas);
-    Bitmap picture = work.canvas->Picture(work.list);
-    work.screen = screen;
+    Collect(true);
+    m_Work->atlas.Paint(*canvas);
+    Bitmap picture = canvas->Picture(m_Work->list);
+    m_Work->screen = screen;
     m_App.scene.FitScreen();
-    return picture.width ? EncodePng(picture) : std::string();
+    if (picture.width) return EncodePng(picture);
+    Log("A picture of " + std::to_string(m_Work->list.width) + " by " + std::to_string(m_Work->list.height) + " can't be drawn here");
+    return {};
 }
 
 bool Drawing::Screenshot(const std::string& path, int width, int height)

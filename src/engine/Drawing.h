@@ -6,6 +6,7 @@
 #include <string_view>
 
 class App;
+class Canvas;
 class Fonts;
 class Palette;
 class Pictures;
@@ -21,8 +22,7 @@ public:
     Vec2 ScreenSize() const;                                       // pixels
     void SetScreenSize(int width, int height);                     // without a window; a window tells its own
 
-    // The window's side of App::Run: hands its events to Input, waits while it is minimised, answers the seconds that passed.
-    float NextFrame();
+    float NextFrame();                                             // the window's side of App::Run, see Window
     void Frame();                                                  // draws and shows the scene; nothing without a window
 
     // The scene as it stands, as PNG. Size 0: that of the screen. What fails is logged and answers false, or nothing.
@@ -41,7 +41,8 @@ public:
 private:
     class Walk;
     struct Work;
-    void OpenWindow();
+    Canvas* Open();
+    const DrawList& Collect(bool settled);                         // settled: as if everything had stood like this for a while
     App& m_App;
     std::unique_ptr<Work> m_Work;
 };

@@ -1,0 +1,58 @@
+#include "engine/App.h"
+#include "engine/Drawing.h"
+#include "engine/Scene.h"
+#include <SDL.h>
+#include <cstdio>
+#include <cstdlib>
+#include <string_view>
+
+namespace {
+
+constexpr const char* Usage =
+    "game [--scene NAME] [--size WxH]                      plays it in a window\n"
+    "game --shot FILE.png [--after SECONDS] [--scene NAME] [--size WxH]    takes a picture without a screen\n";
+
+struct Options {
+    App::Settings settings;
+    std::string shot;
+    float after = 1;
+};
+
+bool Read(int count, char** words, Options& options)
+{
+    for (int i = 1; i < count; ++i) {
+        std::string_view name = words[i];
+        if (i + 1 == count) return false;
+        const char* value = words[++i];
+        if (name == "--scene") options.settings.scene = value;
+        else if (name == "--shot") options.shot = value;
+        else if (name == "--after") options.after = float(std::atof(value));
+        else if (name != "--size" || std::sscanf(value, "%dx%d", &options.settings.width, &options.settings.height) != 2) return false;
+    }
+    return options.settings.width > 0 && options.settings.height > 0 && options.after >= 0;
+}
+
+}
+
+int main(int count, char** words)
+{
+    Options options;
+    if (!Read(count, words, options)) {
+        std::fputs(Usage, stderr);
+        return 2;
+    }
+    options.settings.window = options.shot.empty();
+    if (options.settings.window)
+        if (char* folder = SDL_GetPrefPath("", options.settings.title.c_str())) {
+            options.settings.home = folder;
+            SDL_free(folder);
+        }
+    App app(options.settings);
+    if (options.shot.empty()) {
+        app.Run();
+        return 0;
+    }
+    constexpr float frame = 1.f / 60;
+    for (float time = 0; time <= options.after && !app.Quitting(); time += frame) app.Step(frame);
+    return app.drawing.Screenshot(options.shot) ? 0 : 1;
+}

@@ -1,0 +1,94 @@
+#include "engine/Window.h"
+#include "engine/App.h"
+#include "engine/Canvas.h"
+#include "engine/Input.h"
+#include "engine/Log.h"
+#include <SDL.h>
+#include <thread>
+
+Window::Window(App& app, Vec2 size, bool shown) : m_App(app), m_Last(std::chrono::steady_clock::now())
+{
+    if (!shown) {
+        SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
+        SDL_setenv("LP_NUM_THREADS", "1", 0);                      // many tests take pictures side by side
+    }
+    if (SDL_InitSubSystem(SDL_INIT_VIDEO)) { Log(std::string("There is no screen: ") + SDL_GetError()); return; }
+    std::uint32_t flags = shown ? SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI : SDL_WINDOW_HIDDEN;
+    m_Window = SDL_CreateWindow(app.settings.title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, int(size.x), int(size.y), SDL_WINDOW_OPENGL | flags);
+    std::string failure = SDL_GetError();
+    if (m_Window) m_Canvas = MakeGlCanvas(m_Window, failure);
+    if (!m_Canvas) Log("Nothing can be drawn: " + failure);
+    SDL_DisplayMode mode{};
+    if (shown && m_Window && !SDL_GetWindowDisplayMode(m_Window, &mode)) m_ShortestFrame = 0.9f / float(std::max(mode.refresh_rate, 60));
+}
+
+Window::~Window()
+{
+    m_Canvas.reset();
+    if (m_Window) SDL_DestroyWindow(m_Window);
+}
+
+Vec2 Window::Pixels() const
+{
+    int width = 1, height = 1;
+    if (m_Window) SDL_GL_GetDrawableSize(m_Window, &width, &height);
+    return {float(std::max(width, 1)), float(std::max(height, 1))};
+}
+
+// The app stands still until the window is seen again.
+void Window::Sleep()
+{
+    auto since = std::chrono::steady_clock::now();
+    m_App.Pause();
+    for (SDL_Event event; m_Away && !m_App.Quitting() && SDL_WaitEvent(&event);) {
+        if (event.type == SDL_QUIT) m_App.Quit();
+        if (event.type == SDL_APP_DIDENTERFOREGROUND || (event.type == SDL_WINDOWEVENT && event.window.event == SDL_WINDOWEVENT_RESTORED)) m_Away = false;
+    }
+    m_Last = std::chrono::steady_clock::now();
+    m_App.Resume(std::chrono::duration<double>(m_Last - since).count());
+}
+
+float Window::NextFrame()
+{
+    int width = 1, height = 1;
+    if (m_Window) SDL_GetWindowSize(m_Window, &width, &height);
+    Vec2 pixels = Pixels(), dense = pixels / Vec2{float(std::max(width, 1)), float(std::max(height, 1))};
+    for (SDL_Event event; SDL_PollEvent(&event);) {
+        switch (event.type) {
+        case SDL_QUIT: m_App.Quit(); break;
+        case SDL_APP_DIDENTERBACKGROUND: m_Away = true; break;
+        case SDL_RENDER_DEVICE_RESET: m_Lost = true; break;
+        case SDL_WINDOWEVENT: m_Away = m_Away || event.window.event == SDL_WINDOWEVENT_MINIMIZED; break;
+        // The mouse is told in the window's own units, which may be larger than pixels.
+        case SDL_MOUSEMOTION:
+            event.motion.x = int(float(event.motion.x) * dense.x);
+            event.motion.y = int(float(event.motion.y) * dense.y);
+            break;
+        case SDL_MOUSEBUTTONDOWN: case SDL_MOUSEBUTTONUP:
+            event.button.x = int(float(event.button.x) * dense.x);
+            event.button.y = int(float(event.button.y) * dense.y);
+            break;
+        case SDL_MOUSEWHEEL:
+            event.wheel.mouseX = int(float(event.wheel.mouseX) * dense.x);
+            event.wheel.mouseY = int(float(event.wheel.mouseY) * dense.y);
+            break;
+        default: break;
+        }
+        m_App.input.Handle(event);
+        if (m_Away) Sleep();
+    }
+    auto passed = [&] { return std::chrono::duration<float>(std::chrono::steady_clock::now() - m_Last).count(); };
+    if (float left = m_ShortestFrame - passed(); left > 0) std::this_thread::sleep_for(std::chrono::duration<float>(left));
+    float seconds = passed();
+    m_Last = std::chrono::steady_clock::now();
+    return seconds;
+}
+
+bool Window::TakeLost()
+{
+    if (!m_Lost) return false;
+    std::string failure;
+    m_Lost = false;
+    m_Canvas = MakeGlCanvas(m_Window, failure);
+    return true;
+}

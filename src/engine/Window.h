@@ -1,0 +1,33 @@
+#pragma once
+#include "engine/Geometry.h"
+#include <chrono>
+#include <memory>
+
+class App;
+class Canvas;
+struct SDL_Window;
+
+// The game's window, or a hidden one for pictures where there is no screen.
+class Window {
+public:
+    Window(App& app, Vec2 size, bool shown);
+    ~Window();
+
+    Canvas* canvas() const { return m_Canvas.get(); }              // none: it can't be drawn here, which was logged
+    Vec2 Pixels() const;
+
+    // Hands events to Input, pauses the app while the window is minimised or the device shows something else, and answers
+    // the seconds since the last call.
+    float NextFrame();
+    bool TakeLost();                                               // true once after the device forgot all textures
+
+private:
+    void Sleep();
+
+    App& m_App;
+    SDL_Window* m_Window = nullptr;
+    std::unique_ptr<Canvas> m_Canvas;
+    std::chrono::steady_clock::time_point m_Last;
+    float m_ShortestFrame = 0;                                     // of the screen; a driver may not wait for it
+    bool m_Away = false, m_Lost = false;
+};
