@@ -1,23 +1,35 @@
 #include "engine/Log.h"
+#include "engine/Secrets.h"
+#include <atomic>
 #include <cstdio>
 #include <exception>
+#include <memory>
 #include <string>
+#include <vector>
 
 namespace {
-std::function<void(std::string_view)>& Listener()
-{
-    static std::function<void(std::string_view)> listener;
-    return listener;
-}
+std::atomic<LogLevel> Least = LogLevel::Plain;
+thread_local std::vector<LogListener*> Listeners;
 }
 
-void Log(std::string_view line)
+void Log(std::string_view line, LogLevel level)
 {
-    std::fprintf(stderr, "%.*s\n", int(line.size()), line.data());
-    if (Listener()) Listener()(line);
+    if (level > Least) return;
+    std::string clean = WithoutSecrets(line);
+    std::fprintf(stderr, "%s\n", clean.c_str());
+    for (std::size_t i = 0; i < Listeners.size(); ++i) Listeners[i]->m_Call(clean, level);         // one may go, or log itself
 }
 
-void SetLogListener(std::function<void(std::string_view)> listener) { Listener() = std::move(listener); }
+void SetLogFilter(LogLevel least) { Least = least; }
+
+LogListener::LogListener(Call call) : m_Call(std::move(call)) { Listeners.push_back(this); }
+LogListener::~LogListener() { std::erase(Listeners, this); }
+
+void SetLogListener(std::function<void(std::string_view)> listener)
+{
+    static std::unique_ptr<LogListener> only;
+    only = listener ? std::make_unique<LogListener>([listener](std::string_view line, LogLevel) { listener(line); }) : nullptr;
+}
 
 void LogFailure(std::string_view what)
 {
@@ -29,5 +41,5 @@ void LogFailure(std::string_view what)
     } catch (...) {
         line.append(" failed");
     }
-    Log(line);
+    Log(line, LogLevel::Error);
 }

@@ -138,12 +138,11 @@ TEST_F(RoutineTest, EndsWithItsObjectAndLetsGoOfWhatItHolds)
 TEST_F(RoutineTest, AFailureEndsTheRoutineAloneAndReachesWhoAwaitsIt)
 {
     std::string log;
-    SetLogListener([&](std::string_view line) { log += line; });
+    LogListener listener([&](std::string_view line, LogLevel) { log += line; });
     worker.StartRoutine(worker.Fails());
     worker.StartRoutine(worker.Catches());
     EXPECT_EQ(Frame(), "no ball|");
     EXPECT_NE(log.find("of worker failed: no ball"), log.npos) << log;
-    SetLogListener({});
 }
 
 TEST_F(RoutineTest, WaitsForAnother)

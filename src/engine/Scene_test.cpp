@@ -173,13 +173,12 @@ TEST_F(SceneTest, AnExceptionEndsOneStepOfOneComponent)
     a.onUpdate = [] { throw std::runtime_error("no table"); };
     b.onDestroy = [] { throw 1; };
     std::string log;
-    SetLogListener([&](std::string_view line) { log += line; });
+    LogListener listener([&](std::string_view line, LogLevel) { log += line; });
     EXPECT_EQ(Frame(), "update:a update:b late:a late:b ");
     EXPECT_NE(log.find("of a failed: no table"), log.npos) << log;
     a.object().Destroy();
     EXPECT_EQ(Frame(), "off:a off:b gone:a gone:b ");
     EXPECT_NE(log.find("of a/b failed"), log.npos) << log;
-    SetLogListener({});
 }
 
 TEST_F(SceneTest, FixedStepsRunFiftyTimesASecondOfGameTime)

@@ -29,6 +29,11 @@ std::string_view Trimmed(std::string_view text)
     return text;
 }
 
+bool Is(std::string_view text, std::string_view word)          // whatever its letter case
+{
+    return std::equal(text.begin(), text.end(), word.begin(), word.end(), [](char a, char b) { return (a | 0x20) == b; });
+}
+
 template<class T> std::optional<T> Parsed(std::string_view text)
 {
     text = Trimmed(text);
@@ -118,8 +123,8 @@ int Value::Int(int fallback) const
 bool Value::Bool(bool fallback) const
 {
     if (auto* text = std::get_if<std::string>(&m_Data)) {
-        if (*text == "true" || *text == "True") return true;
-        if (*text == "false" || *text == "False") return false;
+        if (Is(*text, "true")) return true;
+        if (Is(*text, "false")) return false;
     }
     double number = Number(std::numeric_limits<double>::quiet_NaN());
     return std::isnan(number) ? fallback : number != 0;

@@ -51,7 +51,7 @@ public:
     double Number(double fallback = 0) const;
     std::int64_t Integer(std::int64_t fallback = 0) const;                 // cuts towards zero, clamps at the ends
     int Int(int fallback = 0) const;
-    bool Bool(bool fallback = false) const;                                // true, 1, "1", "true"
+    bool Bool(bool fallback = false) const;                                // true, 1, "1", "true" in any letter case
     std::string Text(std::string_view fallback = {}) const;                // numbers as they would be written in JSON
     std::string_view TextView() const;                                     // without a copy; empty for all but texts
 

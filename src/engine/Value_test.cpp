@@ -19,6 +19,7 @@ TEST(Value, ReadsNumbersLenientlyForBackendTables)
         {true, 1, 1, true, "true"},
         {"true", 7, 7, true, "true"},
         {"0", 0, 0, false, "0"},
+        {"FALSE", 7, 7, false, "FALSE"},
         {"12 coins", 7, 7, true, "12 coins"},
         {"", 7, 7, true, ""},
         {std::nan(""), 7, 7, true, "nan"},
