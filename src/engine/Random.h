@@ -1,4 +1,5 @@
 #pragma once
+#include <concepts>
 #include <cstddef>
 #include <cstdint>
 #include <utility>
@@ -17,7 +18,7 @@ public:
         return z ^ z >> 31;
     }
     std::int64_t Below(std::int64_t end) { return end <= 1 ? 0 : std::int64_t(Next() % std::uint64_t(end)); }       // 0 to end - 1
-    std::int64_t Between(std::int64_t first, std::int64_t last) { return first + Below(last - first + 1); }         // both included
+    std::int64_t Between(std::integral auto first, std::integral auto last) { return first + Below(last - first + 1); }   // both included
     double Unit() { return double(Next() >> 11) * 0x1p-53; }                                                         // 0 to below 1
     float Between(float low, float high) { return low + float(Unit()) * (high - low); }
     bool Chance(double probability) { return Unit() < probability; }

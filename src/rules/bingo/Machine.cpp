@@ -1,0 +1,154 @@
+#include "rules/bingo/Machine.h"
+#include "engine/Files.h"
+#include "engine/Json.h"
+#include "engine/Log.h"
+#include "engine/Random.h"
+#include <algorithm>
+#include <bit>
+#include <numeric>
+
+namespace bingo {
+
+const Fields<Machine::Jackpot>& FieldsOf(Machine::Jackpot*)
+{
+    static const Fields<Machine::Jackpot> fields = Fields<Machine::Jackpot>()
+        .Required("pattern", &Machine::Jackpot::pattern)
+        .Add("start", &Machine::Jackpot::start)
+        .Add("share", &Machine::Jackpot::share)
+        .Add("minBet", &Machine::Jackpot::minBet);
+    return fields;
+}
+
+bool Machine::Read(const Value& from, Machine& to, const FieldContext& context)
+{
+    static const Fields<Machine> fields = Fields<Machine>()
+        .Required("id", &Machine::id)
+        .Required("name", &Machine::name)
+        .Add("cards", &Machine::cards)
+        .Add("width", &Machine::width)
+        .Add("height", &Machine::height)
+        .Add("numbers", &Machine::numbers)
+        .Add("everyBallHits", &Machine::everyBallHits)
+        .Add("balls", &Machine::balls)
+        .Add("extraBalls", &Machine::extraBalls)
+        .Add("megaBalls", &Machine::megaBalls)
+        .Add("minBet", &Machine::minBet)
+        .Add("maxBet", &Machine::maxBet)
+        .Add("jackpot", &Machine::jackpot)
+        .Add("winRule", &Machine::winRule);
+    static const auto patternList = &FieldType<std::vector<Pattern>>::Read;
+
+    Machine read;
+    std::vector<Pattern> patterns;
+    if (!fields.Read(from, read, context) || !patternList(from["patterns"], patterns, context)) return false;
+
+    auto within = [](int number, int least, int most) { return number >= least && number <= most; };
+    int drum = read.everyBallHits ? std::min(read.numbers, read.cards * read.CellCount()) : read.numbers;
+    bool playable = within(read.width, 1, 64) && within(read.height, 1, 64) && within(read.cards, 1, 100) && within(read.numbers, 1, 255)
+        && read.CellCount() <= std::min(read.numbers, 64) && within(read.balls, 1, drum) && within(read.extraBalls, 0, drum - read.balls)
+        && within(read.megaBalls, 0, read.extraBalls) && within(read.minBet, 1, read.maxBet);
+    if (!playable) {
+        context.Report("card, balls or bets that can't be played");
+        return false;
+    }
+    std::erase_if(patterns, [&](const Pattern& pattern) {
+        bool fits = pattern.prize > 0 && !pattern.cells.empty()
+            && std::ranges::all_of(pattern.cells, [&](const Shape& shape) { return shape.size == read.CellCount(); });
+        if (!fits) context.Report("pattern " + pattern.name + " doesn't fit the card, or pays nothing");
+        return !fits;
+    });
+    read.patterns = Patterns(std::move(patterns), read.winRule);
+    to = std::move(read);
+    return true;
+}
+
+std::map<int, Machine> ReadMachines(const Files& files)
+{
+    std::map<int, Machine> machines;
+    for (const std::string& name : files.List("bingo/machines")) {
+        std::string error;
+        auto data = ReadJson(files.Read(name).value_or(""), &error);
+        Machine machine;
+        if (data && Machine::Read(*data, machine, {})) machines.insert_or_assign(machine.id, std::move(machine));
+        else Log(name + " is no machine. " + error);
+    }
+    return machines;
+}
+
+std::vector<std::uint8_t> DealCards(const Machine& machine, int board)
+{
+    Random random(std::uint64_t(machine.id) << 32 | std::uint32_t(board));
+    std::vector<std::uint8_t> dealt, deck;
+    auto cells = std::size_t(machine.CellCount());
+    for (int card = 0; card < machine.cards; ++card) {
+        std::vector<std::uint8_t> hand;
+        while (hand.size() < cells) {
+            if (deck.empty()) {                                    // more cells than numbers: cards share some, no card has one twice
+                deck.resize(std::size_t(machine.numbers));
+                std::iota(deck.begin(), deck.end(), std::uint8_t(1));
+                std::erase_if(deck, [&](std::uint8_t number) { return std::ranges::count(hand, number) > 0; });
+                random.Shuffle(deck);
+            }
+            hand.push_back(deck.back());
+            deck.pop_back();
+        }
+        std::ranges::sort(hand);                                   // rising down each column, then to the right
+        for (int row = 0; row < machine.height; ++row)
+            for (int column = 0; column < machine.width; ++column) dealt.push_back(hand[std::size_t(column * machine.height + row)]);
+    }
+    return dealt;
+}
+
+Cards::Cards(const Machine& machine, std::vector<std::uint8_t> numbers, int open)
+    : m_Machine(&machine), m_Numbers(std::move(numbers)), m_Marks(std::size_t(std::clamp(open, 0, machine.cards)))
+{
+    m_Numbers.resize(std::size_t(machine.cards * machine.CellCount()));
+}
+
+void Cards::Mark(int ball)
+{
+    auto cells = std::size_t(m_Machine->CellCount());
+    for (std::size_t i = 0; i < m_Marks.size() * cells; ++i)
+        if (m_Numbers[i] == ball) m_Marks[i / cells] |= Cells(1) << i % cells;
+}
+
+std::int64_t Cards::Prize() const
+{
+    std::int64_t prize = 0;
+    for (Cells marks : m_Marks) prize += m_Machine->patterns.Prize(marks);
+    return prize;
+}
+
+std::vector<std::uint8_t> Cards::Drum() const
+{
+    std::vector<std::uint8_t> balls(std::size_t(m_Machine->numbers));
+    std::iota(balls.begin(), balls.end(), std::uint8_t(1));
+    if (m_Machine->everyBallHits) std::erase_if(balls, [&](std::uint8_t ball) { return !std::ranges::count(m_Numbers, ball); });
+    return balls;
+}
+
+double Cards::NextBallGain(std::span<const std::uint8_t> left) const
+{
+    bool near = false;
+    std::int64_t gain = 0;
+    auto size = std::size_t(m_Machine->CellCount());
+    for (std::size_t card = 0; card < m_Marks.size(); ++card) {
+        Cells marks = m_Marks[card], missing = 0, extra = 0;
+        for (const Match& match : m_Machine->patterns.Near(marks)) {
+            missing |= match.missing;
+            if (m_Machine->patterns[match.pattern].extraBall) extra |= match.missing;
+        }
+        std::int64_t now = missing ? m_Machine->patterns.Prize(marks) : 0;
+        for (; missing; missing &= missing - 1) {
+            auto cell = std::size_t(std::countr_zero(missing));
+            if (!std::ranges::count(left, m_Numbers[card * size + cell])) continue;
+            auto mark = Cells(1) << cell;
+            std::int64_t more = m_Machine->patterns.Prize(marks | mark) - now;
+            gain += more;
+            near = near || (more > 0 && extra & mark);
+        }
+    }
+    return near ? double(gain) / double(left.size()) : 0;
+}
+
+}

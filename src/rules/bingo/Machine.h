@@ -1,0 +1,65 @@
+#pragma once
+#include "rules/bingo/Patterns.h"
+#include <map>
+#include <span>
+
+class Files;
+
+namespace bingo {
+
+// A video bingo machine as the client and the practice server both know it: data/bingo/machines/<name>.json.
+struct Machine {
+    struct Jackpot {
+        std::string pattern;                                       // its name; won without a bought ball it brings the jackpot
+        double start = 0;                                          // coins in it at first, and again after a win
+        double share = 0;                                          // of every bet that goes into it
+        int minBet = 1;
+    };
+
+    int id = 0;
+    std::string name;
+    int cards = 4, width = 5, height = 3;
+    int numbers = 90;                                              // on cards and balls: 1 to this
+    bool everyBallHits = false;                                    // only numbers that lie on the player's cards are drawn
+    int balls = 30;                                                // of every round
+    int extraBalls = 0;                                            // that may follow, bought one by one
+    int megaBalls = 0;                                             // so many of these, the last ones, cost chips
+    int minBet = 1, maxBet = 1'000'000;                            // on one card
+    Jackpot jackpot;
+    WinRule winRule = WinRule::BiggestPrizeWins;
+    Patterns patterns;
+
+    int CellCount() const { return width * height; }
+
+    // Patterns that don't fit the card are reported and left out; the rest is refused as a whole when it can't be played.
+    static bool Read(const Value& from, Machine& to, const FieldContext& context);
+};
+
+// All machines of the game's data, by their ids. What can't be read is reported and left out.
+std::map<int, Machine> ReadMachines(const Files& files);
+
+// The numbers of a machine's cards, card after card, each row by row. The same board has the same numbers for ever.
+std::vector<std::uint8_t> DealCards(const Machine& machine, int board);
+
+// A player's cards in one round: what the drawn balls have marked on those that play.
+class Cards {
+public:
+    Cards(const Machine& machine, std::vector<std::uint8_t> numbers, int open);
+
+    void Mark(int ball);
+    int Open() const { return int(m_Marks.size()); }
+    Cells Marks(int card) const { return m_Marks[std::size_t(card)]; }
+    std::int64_t Prize() const;                                    // of all cards, times the bet on one
+    std::vector<std::uint8_t> Drum() const;                        // the balls that a round may draw
+
+    // What one more ball out of these adds to the prize on average. Nothing while no card is near an extra-ball pattern that
+    // would pay more than the card has.
+    double NextBallGain(std::span<const std::uint8_t> left) const;
+
+private:
+    const Machine* m_Machine;
+    std::vector<std::uint8_t> m_Numbers;
+    std::vector<Cells> m_Marks;                                    // of the open cards
+};
+
+}

@@ -1,0 +1,92 @@
+#include "rules/bingo/Machine.h"
+#include "engine/App.h"
+#include "engine/Files.h"
+#include "engine/Json.h"
+#include "engine/Random.h"
+#include <gmock/gmock.h>
+#include <bit>
+#include <cmath>
+#include <set>
+
+namespace bingo {
+namespace {
+
+double Choose(int from, int count) { return count < 0 || count > from ? 0 : std::round(std::exp(std::lgamma(from + 1) - std::lgamma(count + 1) - std::lgamma(from - count + 1))); }
+
+// What a card pays back of its bet on average, over all that thirty balls can mark. Extra balls and the jackpot apart.
+TEST(Machines, PayBackWhatIsFair)
+{
+    auto machines = ReadMachines(Files(ProjectData, ""));
+    ASSERT_TRUE(machines.contains(39) && machines.contains(42));
+    for (const auto& [id, machine] : machines) {
+        int cells = machine.CellCount(), drum = int(Cards(machine, DealCards(machine, 1), 1).Drum().size());
+        if (cells > 16) continue;
+        double back = 0;
+        for (Cells marks = 0; marks >> cells == 0; ++marks)
+            back += double(machine.patterns.Prize(marks)) * Choose(drum - cells, machine.balls - std::popcount(marks)) / Choose(drum, machine.balls);
+        EXPECT_GT(back, 0.92) << machine.name;
+        EXPECT_LT(back, 0.945) << machine.name;
+    }
+}
+
+TEST(Machines, DealTheSameBoardTheSameNumbers)
+{
+    Machine machine;
+    for (auto [cards, width, height, numbers] : {std::array{4, 5, 3, 90}, {20, 5, 3, 90}, {4, 5, 5, 75}, {2, 3, 3, 12}}) {
+        machine.cards = cards, machine.width = width, machine.height = height, machine.numbers = numbers;
+        auto dealt = DealCards(machine, 5);
+        EXPECT_EQ(dealt, DealCards(machine, 5));
+        EXPECT_NE(dealt, DealCards(machine, 6));
+        auto size = std::size_t(machine.CellCount());
+        ASSERT_EQ(dealt.size(), size * std::size_t(cards));
+        for (auto card = dealt.begin(); card != dealt.end(); card += std::ptrdiff_t(size)) {
+            std::set<int> distinct(card, card + std::ptrdiff_t(size));
+            EXPECT_EQ(distinct.size(), size);
+            EXPECT_TRUE(*distinct.begin() >= 1 && *distinct.rbegin() <= numbers);
+        }
+    }
+}
+
+TEST(Machines, TellWhatTheNextBallBrings)
+{
+    for (const auto& [id, machine] : ReadMachines(Files(ProjectData, ""))) {
+        Random random{7};
+        int offers = 0;
+        for (int round = 0; round < 200; ++round) {
+            Cards cards(machine, DealCards(machine, round), 1 + round % machine.cards);
+            auto drum = cards.Drum();
+            random.Shuffle(drum);
+            for (int i = 0; i < machine.balls; ++i) cards.Mark(drum[std::size_t(i)]);
+            auto left = std::span(drum).subspan(std::size_t(machine.balls));
+            double gain = cards.NextBallGain(left), expected = 0;
+            for (std::uint8_t ball : left) {
+                Cards next = cards;
+                next.Mark(ball);
+                expected += double(next.Prize() - cards.Prize()) / double(left.size());
+            }
+            offers += gain > 0;
+            if (gain > 0) EXPECT_NEAR(gain, expected, 1e-9) << machine.name << " " << round;
+        }
+        EXPECT_GT(offers, 10) << machine.name;
+    }
+}
+
+TEST(Machines, RefuseWhatCantBePlayed)
+{
+    struct { const char* data; bool read; int patterns; } cases[] = {
+        {R"({"id": 1, "name": "a", "patterns": [{"name": "x", "prize": 2, "cells": "##### ..... ....."}]})", true, 1},
+        {R"({"id": 1, "name": "a", "patterns": [{"name": "x", "prize": 2, "cells": "#####"}, {"name": "y", "prize": 2, "cells": "..... ..... ....."}]})", true, 0},
+        {R"({"id": 1, "name": "a", "width": 40, "height": 40, "patterns": []})", false, 0},
+        {R"({"id": 1, "name": "a", "balls": 90, "extraBalls": 1, "patterns": []})", false, 0},
+        {R"({"name": "a", "patterns": []})", false, 0},
+        {R"([])", false, 0},
+    };
+    for (const auto& each : cases) {
+        Machine machine;
+        EXPECT_EQ(Machine::Read(*ReadJson(each.data), machine, {}), each.read) << each.data;
+        EXPECT_EQ(machine.patterns.size(), each.patterns) << each.data;
+    }
+}
+
+}
+}

@@ -1,0 +1,69 @@
+#pragma once
+#include "engine/Fields.h"
+#include <cstdint>
+#include <string>
+#include <vector>
+
+namespace bingo {
+
+// A set of a card's cells: bit i stands for cell i, row by row from the top. A card's marks are one, a pattern's shape another.
+using Cells = std::uint64_t;
+
+// Either lies within the other.
+inline bool Nested(Cells a, Cells b) { return (a & b) == a || (a & b) == b; }
+
+// Written as the card's rows: "##### ..... #####".
+struct Shape {
+    Cells cells = 0;
+    int size = 0;                                                  // of the card that it was drawn for
+
+    static bool Read(const Value& from, Shape& to, const FieldContext& context);
+};
+
+// What a card can win. Templates give looks and sounds by the name, displays show the patterns of a group as one.
+struct Pattern {
+    std::string name, group;
+    int prize = 0;                                                 // times the card's bet
+    std::vector<Shape> cells;                                      // any one of them wins; most patterns have only one
+    bool extraBall = false;                                        // missing one cell of it, the player may buy another ball
+    bool anticipation = false;                                     // and hears and sees how near it is
+    bool peek = false, peekOnLastBall = false;                     // and uncovers that ball slowly
+};
+const Fields<Pattern>& FieldsOf(Pattern*);
+
+enum class WinRule {
+    BiggestPrizeWins,                                              // one pattern a card
+    AllThatAreNotOverlapping,                                      // all but those nested in a richer one
+};
+
+// A pattern on a card with marks.
+struct Match {
+    int pattern = 0;                                               // its place in the list
+    Cells cells = 0;                                               // where it lies on this card
+    Cells missing = 0;                                             // the cells of which any one completes it; none when it is won
+};
+
+// The patterns of one machine, in order of their prizes; equal ones in order of their names.
+class Patterns {
+public:
+    Patterns() = default;
+    Patterns(std::vector<Pattern> patterns, WinRule rule);
+
+    std::vector<Match> Won(Cells marks) const;
+    std::int64_t Prize(Cells marks) const;                         // of all that Won gives, times the card's bet
+    std::vector<Match> Near(Cells marks) const;                    // one mark completes them
+    std::vector<Match> NearNotNested(Cells marks) const;           // the richest first, without those nested in a richer one
+
+    int size() const { return int(m_Patterns.size()); }
+    const Pattern& operator[](int index) const { return m_Patterns[std::size_t(index)]; }
+    auto begin() const { return m_Patterns.begin(); }
+    auto end() const { return m_Patterns.end(); }
+
+private:
+    template<class Found> void EachWon(Cells marks, Found found) const;
+
+    std::vector<Pattern> m_Patterns;
+    WinRule m_Rule = WinRule::BiggestPrizeWins;
+};
+
+}
