@@ -49,6 +49,7 @@ public:
 
     virtual RoundRewards CountRound(const PlayedRound& round) = 0;     // happy hour, league, missions
     virtual void KeepUnclaimedWin(double coins) = 0;                   // of a round that the player left; paid on claim
+    virtual std::string FinishTutorialStep(std::int64_t id) = 0;       // answers the step's name, empty when there is none
 };
 
 // One player's game at one machine, from the entered room to the left one. A line that comes back finds it as it was.

@@ -1,0 +1,226 @@
+#include "practice/bingo/BingoTable.h"
+#include <algorithm>
+#include <cmath>
+
+namespace practice {
+
+namespace {
+
+constexpr double Margin = 1.05;                                    // of an extra ball's price over what it brings on average
+constexpr double CoinsPerChip = 25;
+constexpr double FreeBallChance = 0.1;                             // that one of a round's extra balls costs nothing
+constexpr int MostBoards = 1'000'000;
+
+Value Bytes(std::span<const std::uint8_t> numbers) { return Value::ArrayOf(std::vector<std::int8_t>(numbers.begin(), numbers.end())); }
+
+}
+
+BingoTable::BingoTable(const bingo::Machine& machine, Player& player, std::uint64_t seed)
+    : m_Machine(machine), m_Player(player), m_Random(seed), m_Board(int(m_Random.Between(1, MostBoards)))
+{
+}
+
+Value BingoTable::LoginKeys()
+{
+    List bets;
+    for (double bet : Bets()) bets.push_back(Table{{"bet", int(bet)}, {"jackpotRate", JackpotRate(bet)}});
+    Table keys = Balances();
+    keys.Set("betConfig", std::move(bets));
+    keys.Set("cartela", m_Board);
+    keys.Set("numeros", Bytes(bingo::DealCards(m_Machine, m_Board)));
+    keys.Set("qtd", m_Machine.cards);
+    keys.Set("acumulado", m_Player.Jackpot());
+    keys.Set("jackpot_min_bet", m_Machine.jackpot.minBet);
+    keys.Set("puzzle_min_bet", std::int64_t(m_Machine.minBet));
+    OnLogin(keys);
+    return keys;
+}
+
+std::vector<Message> BingoTable::Answer(std::string_view command, const Value& keys)
+{
+    if (command == "solicitajogada") return keys.Size() ? Spin(keys) : BuyBall();
+    if (command == "tutorialSpin") return Spin(keys);
+    if (command == "executado" || command == "creditar") return EndRound();
+    if (command == "solicitanumeros") return ChangeNumbers();
+    return {};
+}
+
+void BingoTable::Leave()
+{
+    if (m_Round) m_Player.KeepUnclaimedWin(m_Round->Win() + m_Round->jackpot);
+    m_Round.reset();
+}
+
+std::vector<Message> BingoTable::Spin(const Value& keys)
+{
+    if (m_Round && !m_Round->refused) return Refuse("a round is running");
+    int bet = keys["aposta"].As<int>().value_or(0), open = keys["qtd"].As<int>().value_or(0);
+    double cost = double(bet) * open;
+    if (!std::ranges::count(Bets(), bet)) return Refuse("no such bet");
+    if (open < 1 || open > m_Machine.cards) return Refuse("no such number of cards");
+    if (m_Round) EndRound();                                       // the player's screen ended it at the refusal
+    if (m_Player.Coins() < cost) return Refuse("not enough coins");
+
+    m_Player.AddCoins(-cost);
+    m_Player.AddExperience(cost);
+    m_Player.AddToJackpot(cost * m_Machine.jackpot.share);
+    m_Board = keys["cartela"].As<int>().value_or(m_Board);         // the cards that the player sees are those that count
+
+    auto step = keys["step_id"].As<std::int64_t>();
+    std::string lesson = step ? m_Player.FinishTutorialStep(*step) : "";
+    bool withBall = lesson == "video_bingo_spin3";
+    for (int tries = 0; tries < 1000; ++tries) {                   // a guided spin shows what it is there to explain
+        Draw(bet, open);
+        if (withBall) m_Round->freeBall = 1;
+        MakeOffer();
+        if (lesson.empty() || (withBall ? m_Round->offer.has_value() : m_Round->Win() > 0 && !m_Round->offer)) break;
+    }
+    m_Script = {};
+    WinJackpot();
+
+    Table reply = DrawReply();
+    reply.Set("bolas", Bytes(std::span(m_Round->drum).first(std::size_t(m_Round->drawn))));
+    reply.Set("extra", std::int8_t(m_Machine.extraBalls));
+    OnDraw(*m_Round, reply);
+    return {{"jogada", std::move(reply)}};
+}
+
+void BingoTable::Draw(int bet, int open)
+{
+    m_Round.emplace(Round{.cards = bingo::Cards(m_Machine, bingo::DealCards(m_Machine, m_Board), open), .bet = bet, .spent = double(bet) * open});
+    auto& drum = m_Round->drum;
+    drum = m_Round->cards.Drum();
+    m_Random.Shuffle(drum);
+    if (m_Random.Chance(FreeBallChance)) m_Round->freeBall = int(m_Random.Between(1, 3));
+
+    auto force = [&](const Value& balls, std::size_t place) {
+        for (int ball : balls.As<std::vector<int>>().value_or(std::vector<int>()))
+            if (auto found = std::ranges::find(drum, ball); found != drum.end() && place < drum.size()) std::swap(*found, drum[place++]);
+    };
+    force(m_Script["balls"], 0);
+    force(m_Script["extra"], std::size_t(m_Machine.balls));
+    m_Round->freeBall = m_Script["free"].Int(m_Round->freeBall);
+    while (m_Round->drawn < m_Machine.balls) MarkNextBall();
+}
+
+void BingoTable::MarkNextBall()
+{
+    m_Round->cards.Mark(m_Round->drum[std::size_t(m_Round->drawn++)]);
+}
+
+void BingoTable::MakeOffer()
+{
+    Round& round = *m_Round;
+    round.offer.reset();
+    double gain = round.bought < m_Machine.extraBalls ? round.cards.NextBallGain(round.Left()) * round.bet : 0;
+    if (gain <= 0) return;
+    bool mega = round.bought >= m_Machine.extraBalls - m_Machine.megaBalls;
+    double price = std::round(gain * Margin / (mega ? CoinsPerChip : 1));
+    if (mega && price < 1) return;                                 // not worth a chip
+    round.offer = Offer{mega, !mega && round.bought + 1 == round.freeBall ? 0 : std::max(price, 1.0)};
+}
+
+std::vector<Message> BingoTable::BuyBall()
+{
+    if (!m_Round || !m_Round->offer) return Refuse("no ball on offer");
+    Offer offer = *m_Round->offer;
+    if ((offer.mega ? m_Player.Chips() : m_Player.Coins()) < offer.price) return Refuse(offer.mega ? "not enough chips" : "not enough coins");
+    if (offer.mega) m_Player.AddChips(-offer.price);
+    else {
+        m_Player.AddCoins(-offer.price);
+        m_Round->spent += offer.price;
+    }
+    ++m_Round->bought;
+    MarkNextBall();
+    MakeOffer();
+
+    Table reply = DrawReply();
+    reply.Set("extra", std::int8_t(m_Round->drum[std::size_t(m_Round->drawn - 1)]));
+    OnExtraBall(*m_Round, reply);
+    return {{"jogada", std::move(reply)}};
+}
+
+std::vector<Message> BingoTable::EndRound()
+{
+    if (!m_Round) return Refuse("no round is running");
+    Round& round = *m_Round;
+    double win = round.Win();
+    m_Player.AddCoins(win + round.jackpot);
+    RoundRewards rewards = m_Player.CountRound({.game = m_Machine.id, .bet = double(round.bet), .spent = round.spent, .won = win});
+
+    std::vector<Message> messages;
+    if (round.jackpot > 0)
+        messages.push_back({"jackpotWin", Table{{"user_id", m_Player.Id()}, {"jackpotWin", std::int64_t(round.jackpot)},
+                                                {"jackpot_double", m_Player.Jackpot()}, {"jackpot_pattern", m_Machine.jackpot.pattern}}});
+    Table reply = Balances();
+    reply.Set("ganho", win);
+    if (round.offer) reply.Set("extrasnaocompradas", Bytes(round.Left().first(std::size_t(m_Machine.extraBalls - round.bought))));
+    if (rewards.mission) {
+        reply.Set("mission_id", rewards.mission->id);
+        reply.Set("mission_value", rewards.mission->value);
+        reply.Set("mission_Target", rewards.mission->target);
+    }
+    if (rewards.happyHourBonus) reply.Set("happy_hours_bonus", rewards.happyHourBonus);
+    if (rewards.piggyBank) reply.Set("pigBank", *rewards.piggyBank);
+    OnRoundOver(round, reply);
+    messages.push_back({"jogadafinalizada", std::move(reply)});
+    m_Round.reset();
+    return messages;
+}
+
+std::vector<Message> BingoTable::ChangeNumbers()
+{
+    if (m_Round) return Refuse("a round is running");
+    m_Board = int(m_Random.Between(1, MostBoards));
+    return {{"respostasolicitanumeros", Table{{"cartela", m_Board}, {"numeros", Bytes(bingo::DealCards(m_Machine, m_Board))}}}};
+}
+
+std::vector<Message> BingoTable::Refuse(std::string why)
+{
+    if (m_Round) m_Round->refused = true;
+    return {Refusal(std::move(why))};
+}
+
+// A bet's part of the jackpot grows with the bet, so that everybody has the same chance for their money.
+double BingoTable::JackpotRate(double bet) const
+{
+    return std::min(1.0, bet / m_Machine.maxBet);
+}
+
+void BingoTable::WinJackpot()
+{
+    const auto& jackpot = m_Machine.jackpot;
+    if (m_Round->bet < jackpot.minBet) return;
+    for (int card = 0; card < m_Round->cards.Open(); ++card)
+        for (const bingo::Match& won : m_Machine.patterns.Won(m_Round->cards.Marks(card)))
+            if (m_Machine.patterns[won.pattern].name == jackpot.pattern && !m_Round->jackpot)
+                m_Round->jackpot = std::floor(m_Player.Jackpot() * JackpotRate(m_Round->bet));
+    m_Player.AddToJackpot(-m_Round->jackpot);
+}
+
+std::vector<double> BingoTable::Bets() const
+{
+    std::vector<double> bets = m_Player.BetSteps();
+    std::erase_if(bets, [this](double bet) { return bet < m_Machine.minBet || bet > m_Machine.maxBet; });
+    return bets;
+}
+
+Table BingoTable::Balances() const
+{
+    return {{"creditos", m_Player.Coins()}, {"hard_currency", std::int64_t(m_Player.Chips())}};
+}
+
+Table BingoTable::DrawReply() const
+{
+    const auto& offer = m_Round->offer;
+    Table reply = Balances();
+    reply.Set("xp", m_Player.Experience());
+    reply.Set("ganho", m_Round->Win());
+    reply.Set("tembolaextra", offer.has_value());
+    reply.Set("isMegaBall", offer && offer->mega);
+    reply.Set("double_ebPrice", offer ? offer->price : 0.0);
+    if (m_Round->freeBall) reply.Set("gratis", std::int8_t(m_Round->freeBall));
+    return reply;
+}
+
+}
