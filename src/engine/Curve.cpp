@@ -1,4 +1,5 @@
 #include "engine/Curve.h"
+#include "engine/Palette.h"
 #include <algorithm>
 #include <charconv>
 #include <cmath>
@@ -56,23 +57,35 @@ bool ReadNumber(std::string_view word, float& number)
     return error == std::errc() && end == word.data() + word.size() && std::isfinite(number);
 }
 
-// "100 50 OutBack": numbers, a colour or a switch, then perhaps an easing.
-bool ReadKey(std::string_view text, Curve::Key& key, int& numbers, const FieldContext& context)
+std::string_view NextWord(std::string_view& text)
+{
+    text = Trimmed(text);
+    std::string_view word = text.substr(0, text.find_first_of(" \t\r\n"));
+    text.remove_prefix(word.size());
+    return word;
+}
+
+// "100 50 OutBack": numbers, a colour ("gold 50%") or a switch, then perhaps an easing.
+bool ReadKey(std::string_view text, Curve::Key& key, int& numbers)
 {
     numbers = 0;
-    auto add = [&](float number) { if (numbers < 4) key.values[numbers] = number; ++numbers; };
-    while (!(text = Trimmed(text)).empty()) {
-        std::string_view word = text.substr(0, text.find_first_of(" \t\r\n"));
-        text.remove_prefix(word.size());
+    auto add = [&](float number) { if (numbers < 4) key.values[std::size_t(numbers)] = number; ++numbers; };
+    for (auto word = NextWord(text); !word.empty(); word = NextWord(text)) {
         float number;
         if (ReadNumber(word, number)) add(number);
         else if (word == "on" || word == "true") add(1);
         else if (word == "off" || word == "false") add(0);
         else if (auto ease = EnumValue<Ease>(word)) key.ease = ease;
         else {
-            Color color;
-            if (!FieldType<Color>::Read(word, color, context)) return false;
-            for (float part : {color.r, color.g, color.b, color.a}) add(part);
+            std::string_view rest = text, opacity = NextWord(rest);
+            std::string name(word);
+            if (opacity.ends_with('%')) {
+                name += " " + std::string(opacity);
+                text = rest;
+            }
+            auto color = Palette::Now().Find(name);
+            if (!color) return false;
+            for (float part : {color->r, color->g, color->b, color->a}) add(part);
         }
     }
     return numbers <= 4;
@@ -93,8 +106,8 @@ bool Curve::Read(const Value& from, Curve& to, const FieldContext& context)
         auto colon = part.find(':');
         int found = 0;
         if ((colon != part.npos && !ReadNumber(Trimmed(part.substr(0, colon)), key.time))
-            || !ReadKey(part.substr(colon == part.npos ? 0 : colon + 1), key, found, context)) {
-            context.Unfit(one, "line of \"time: value\"");
+            || !ReadKey(part.substr(colon == part.npos ? 0 : colon + 1), key, found)) {
+            context.Unfit(one, "line of \"time: value easing\"");
             return false;
         }
         if (found == 0 && key.ease && keys.empty() && Trimmed(text).empty()) {

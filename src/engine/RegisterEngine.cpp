@@ -4,5 +4,6 @@
 void RegisterEngine(ComponentTypes& types)
 {
     RegisterGraphics(types);
+    RegisterMotion(types);
     RegisterSound(types);
 }

@@ -61,12 +61,14 @@ bool NamedCalls::Read(const Value& from, NamedCalls& to, const FieldContext& con
     return true;
 }
 
-void NamedCalls::Run(Component& source, std::string_view told) const
+void NamedCalls::Run(Component& source, std::string_view told) const { Run(source.object(), told); }
+
+void NamedCalls::Run(Object& first, std::string_view told) const
 {
-    Ref<Component> alive = source;
+    Ref<Object> alive = first;
     for (const Call& call : std::vector(m_Calls)) {
         Component* target = nullptr;
-        for (Object* o = alive ? &alive->object() : nullptr; o && !target; o = o->Parent())
+        for (Object* o = alive.Get(); o && !target; o = o->Parent())
             for (Component* c : o->Components())
                 if (IsNamed(&c->Type(), call.component)) { target = c; break; }
         if (!target) continue;

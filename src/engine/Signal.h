@@ -10,6 +10,7 @@
 
 class Component;
 class FieldContext;
+class Object;
 
 // Operations that a template names: onClick="LoginView.DoLogin(GuestImpl); Door.Open". Each is looked for on the object
 // itself, then upwards. Without an argument of its own an operation gets what is told, as text.
@@ -17,6 +18,7 @@ class NamedCalls {
 public:
     static bool Read(const Value& from, NamedCalls& to, const FieldContext& context);
     void Run(Component& source, std::string_view told) const;
+    void Run(Object& first, std::string_view told) const;
     bool Empty() const { return m_Calls.empty(); }
 
 private:
@@ -52,6 +54,8 @@ public:
                 if (l.owner) RunGuarded(source, [&] { l.call(args...); });
         if (!named.Empty()) named.Run(source, Told(args...));
     }
+
+    static bool Read(const Value& from, Signal& to, const FieldContext& context) { return NamedCalls::Read(from, to.named, context); }
 
     NamedCalls named;                                          // those of the template; they come after those of the code
 

@@ -1,6 +1,7 @@
 #include "engine/Clock.h"
 #include "engine/Log.h"
 #include "engine/Object.h"
+#include "engine/Routine.h"
 #include "engine/TweenWork.h"
 #include <algorithm>
 #include <cmath>
@@ -308,3 +309,5 @@ float Tween::Duration() const
     auto* t = Find();
     return t ? float(t->length) : 0;
 }
+
+Wait Finished(const Tween& tween) { return {.ready = [tween] { return !tween.Running(); }, .over = !tween.Running()}; }

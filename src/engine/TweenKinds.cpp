@@ -1,39 +1,16 @@
 #include "engine/Object.h"
+#include "engine/Properties.h"
 #include "engine/Random.h"
 #include "engine/Scene.h"
 #include "engine/TweenWork.h"
 #include <cmath>
 #include <numbers>
 
-// Properties of objects
-
 namespace {
-template<Vec2 (Object::*get)() const, void (Object::*set)(Vec2)>
-constexpr Property Pair{2,
-    [](const Tracked& target, float* values) { Vec2 v = (static_cast<const Object&>(target).*get)(); values[0] = v.x; values[1] = v.y; },
-    [](Tracked& target, const float* values) { (static_cast<Object&>(target).*set)({values[0], values[1]}); }};
-
-constexpr const Property& position = Pair<&Object::Position, &Object::SetPosition>;
-constexpr const Property& localPosition = Pair<&Object::LocalPosition, &Object::SetLocalPosition>;
-constexpr const Property& worldPosition = Pair<&Object::WorldPosition, &Object::SetWorldPosition>;
-constexpr const Property& scale = Pair<&Object::Scale, &Object::SetScale>;
-constexpr const Property& size = Pair<&Object::Size, &Object::SetSize>;
-
-template<float Vec2::*axis>
-constexpr Property Along{1,
-    [](const Tracked& target, float* values) { values[0] = static_cast<const Object&>(target).Position().*axis; },
-    [](Tracked& target, const float* values) {
-        Vec2 position = static_cast<Object&>(target).Position();
-        position.*axis = values[0];
-        static_cast<Object&>(target).SetPosition(position);
-    }};
-
-constexpr Property rotation{1,
-    [](const Tracked& target, float* values) { values[0] = static_cast<const Object&>(target).Rotation(); },
-    [](Tracked& target, const float* values) { static_cast<Object&>(target).SetRotation(values[0]); }};
-
 // Whole turns of the past don't count: a ball that has spun to 720 degrees spins there again.
-constexpr Property turn{1, [](const Tracked& target, float* values) { values[0] = std::fmod(static_cast<const Object&>(target).Rotation(), 360.0f); }, rotation.write};
+constexpr Property turn{1,
+    [](const Tracked& target, float* values) { values[0] = std::fmod(static_cast<const Object&>(target).Rotation(), 360.0f); },
+    [](Tracked& target, const float* values) { static_cast<Object&>(target).SetRotation(values[0]); }};
 
 Tween Start(Tracked& target, const Object& object, const Property& property, std::initializer_list<float> values, float seconds)
 {
@@ -42,20 +19,19 @@ Tween Start(Tracked& target, const Object& object, const Property& property, std
     std::copy(values.begin(), values.end(), tween.to);
     return Tweens::Work::Handle(tween);
 }
-
 }
 
 Tween TweenTo(Object& target, const Property& property, std::initializer_list<float> values, float seconds) { return Start(target, target, property, values, seconds); }
 Tween TweenTo(Component& target, const Property& property, std::initializer_list<float> values, float seconds) { return Start(target, target.object(), property, values, seconds); }
 
-Tween MoveTo(Object& target, Vec2 to, float seconds) { return TweenTo(target, position, {to.x, to.y}, seconds); }
-Tween MoveLocalTo(Object& target, Vec2 to, float seconds) { return TweenTo(target, localPosition, {to.x, to.y}, seconds); }
-Tween MoveWorldTo(Object& target, Vec2 to, float seconds) { return TweenTo(target, worldPosition, {to.x, to.y}, seconds); }
-Tween MoveXTo(Object& target, float x, float seconds) { return TweenTo(target, Along<&Vec2::x>, {x}, seconds); }
-Tween MoveYTo(Object& target, float y, float seconds) { return TweenTo(target, Along<&Vec2::y>, {y}, seconds); }
-Tween ScaleTo(Object& target, Vec2 to, float seconds) { return TweenTo(target, scale, {to.x, to.y}, seconds); }
+Tween MoveTo(Object& target, Vec2 to, float seconds) { return TweenTo(target, properties::position, {to.x, to.y}, seconds); }
+Tween MoveLocalTo(Object& target, Vec2 to, float seconds) { return TweenTo(target, properties::localPosition, {to.x, to.y}, seconds); }
+Tween MoveWorldTo(Object& target, Vec2 to, float seconds) { return TweenTo(target, properties::worldPosition, {to.x, to.y}, seconds); }
+Tween MoveXTo(Object& target, float x, float seconds) { return TweenTo(target, properties::x, {x}, seconds); }
+Tween MoveYTo(Object& target, float y, float seconds) { return TweenTo(target, properties::y, {y}, seconds); }
+Tween ScaleTo(Object& target, Vec2 to, float seconds) { return TweenTo(target, properties::scale, {to.x, to.y}, seconds); }
 Tween RotateTo(Object& target, float degrees, float seconds) { return TweenTo(target, turn, {degrees}, seconds); }
-Tween SizeTo(Object& target, Vec2 to, float seconds) { return TweenTo(target, size, {to.x, to.y}, seconds); }
+Tween SizeTo(Object& target, Vec2 to, float seconds) { return TweenTo(target, properties::size, {to.x, to.y}, seconds); }
 
 Tween MotionOf(Tracked& target, const Object& object, float seconds, std::unique_ptr<Motion> motion)
 {
@@ -131,7 +107,7 @@ Tween NumberTo(Component& owner, double from, double to, float seconds, std::fun
     return MotionOf(owner, owner.object(), seconds, std::make_unique<NumberMotion>(from, to, std::move(apply)));
 }
 
-Tween PunchPosition(Object& target, Vec2 strength, float seconds, int vibrations, float elasticity) { return Swing(target, position, strength, seconds, vibrations, elasticity); }
-Tween PunchScale(Object& target, Vec2 strength, float seconds, int vibrations, float elasticity) { return Swing(target, scale, strength, seconds, vibrations, elasticity); }
-Tween PunchRotation(Object& target, float degrees, float seconds, int vibrations, float elasticity) { return Swing(target, rotation, {degrees, 0}, seconds, vibrations, elasticity); }
-Tween Shake(Object& target, float strength, float seconds, int vibrations) { return Swing(target, position, {strength, 0}, seconds, vibrations, 1, &target.scene().app().random); }
+Tween PunchPosition(Object& target, Vec2 strength, float seconds, int vibrations, float elasticity) { return Swing(target, properties::position, strength, seconds, vibrations, elasticity); }
+Tween PunchScale(Object& target, Vec2 strength, float seconds, int vibrations, float elasticity) { return Swing(target, properties::scale, strength, seconds, vibrations, elasticity); }
+Tween PunchRotation(Object& target, float degrees, float seconds, int vibrations, float elasticity) { return Swing(target, properties::rotation, {degrees, 0}, seconds, vibrations, elasticity); }
+Tween Shake(Object& target, float strength, float seconds, int vibrations) { return Swing(target, properties::position, {strength, 0}, seconds, vibrations, 1, &target.scene().app().random); }

@@ -348,6 +348,25 @@ TEST_F(TweenTest, SwingsComeToRestWhereTheyBegan)
     EXPECT_EQ(ball.Rotation(), 0);
 }
 
+TEST_F(TweenTest, RoutinesWaitForIt)
+{
+    struct Waiter final : Component {
+        Routine Fly()
+        {
+            co_await Finished(MoveXTo(object(), 100, 1));
+            co_await Finished(Tween());
+            arrived = true;
+        }
+        bool arrived = false;
+    };
+    auto& waiter = ball.Add<Waiter>();
+    waiter.StartRoutine(waiter.Fly());
+    Steps(2, 0.5f);
+    EXPECT_FALSE(waiter.arrived);                          // it looks again in the next frame
+    app.Step(0);
+    EXPECT_TRUE(waiter.arrived);
+}
+
 TEST_F(TweenTest, KillsByTargetAndById)
 {
     Object& other = app.scene.Root().AddChild("Other");

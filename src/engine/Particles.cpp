@@ -1,0 +1,65 @@
+#include "engine/Particles.h"
+#include "engine/App.h"
+#include "engine/Clock.h"
+#include "engine/Mesh.h"
+#include "engine/Object.h"
+#include "engine/Random.h"
+#include <cmath>
+#include <numbers>
+
+namespace {
+constexpr std::size_t most = 1000;             // a few are pretty; more are a mistake in a template
+constexpr float radians = std::numbers::pi_v<float> / 180;
+}
+
+void Particles::Burst() { Throw(m_Count); }
+
+void Particles::Throw(int count)
+{
+    Random& random = app().random;
+    auto any = [&](Vec2 range) { return random.Between(range.x, range.y); };
+    for (; count > 0 && m_Thrown.size() < most; --count) {
+        float direction = (m_Angle + random.Between(-m_Spread / 2, m_Spread / 2)) * radians;
+        m_Thrown.push_back({
+            .from = {random.Between(-m_Area.x / 2, m_Area.x / 2), random.Between(-m_Area.y / 2, m_Area.y / 2)},
+            .speed = Vec2{std::cos(direction), std::sin(direction)} * any(m_Speed),
+            .age = 0, .life = std::max(any(m_Life), 0.01f), .size = any(m_Size),
+            .angle = random.Between(0.0f, m_Spin == Vec2{} ? 0.0f : 360.0f), .spin = any(m_Spin),
+            .frame = int(random.Below(m_Sprite.Frames())),
+            .color = m_Colors.empty() ? Color{} : random.Pick(m_Colors),
+        });
+    }
+    Changed();
+}
+
+void Particles::Update()
+{
+    float seconds = app().clock.Delta();
+    if (m_Streaming && m_Rate > 0) {
+        m_Due += seconds * m_Rate;
+        Throw(int(m_Due));
+        m_Due -= std::floor(m_Due);
+    }
+    if (m_Thrown.empty()) return;
+    for (Particle& each : m_Thrown) each.age += seconds;
+    std::erase_if(m_Thrown, [](const Particle& each) { return each.age >= each.life; });
+    Changed();
+    if (m_Thrown.empty() && (m_Rate <= 0 || !m_Streaming)) onEnd.Tell(*this);
+}
+
+void Particles::Build(Mesh& mesh) const
+{
+    Vec2 picture = m_Sprite.Size();
+    float longer = std::max(picture.x, picture.y);
+    if (longer <= 0) return;
+    mesh.KeepColors(false);
+    for (const Particle& each : m_Thrown) {
+        float life = each.age / each.life, slowed = m_Drag > 0 ? (1 - std::exp(-m_Drag * each.age)) / m_Drag : each.age;
+        Vec2 center = each.from + each.speed * slowed - Vec2{0, m_Gravity * each.age * each.age / 2};
+        Vec2 size = picture * (each.size * m_SizeOverLife.At(life) / longer);
+        float turn = (each.angle + each.spin * each.age) * radians;
+        Vec2 right = Vec2{std::cos(turn), std::sin(turn)} * (size.x / 2), up = Vec2{-std::sin(turn), std::cos(turn)} * (size.y / 2);
+        Color color = each.color.WithAlpha(each.color.a * m_AlphaOverLife.At(life));
+        mesh.Add(m_Sprite.Frame(each.frame), {{{center - right + up, {0, 1}}, {center + right + up, {1, 1}}, {center + right - up, {1, 0}}, {center - right - up, {0, 0}}}}, size, color);
+    }
+}
