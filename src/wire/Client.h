@@ -1,0 +1,114 @@
+#pragma once
+#include "wire/Line.h"
+#include "wire/Messages.h"
+#include "wire/Records.h"
+#include <deque>
+#include <optional>
+
+namespace wire {
+
+// What a game server's client tells its owner.
+struct Event {
+    enum Kind {
+        Connection,                // success; text says why not
+        ConnectionLost,            // text: "idle", "kick", "ban", "manual" or "unknown"
+        ConnectionRetry,           // the line broke and is being restored; requests wait until then
+        ConnectionResume,
+        Login,                     // user, data
+        LoginError,                // code, text
+        Logout,
+        RoomJoin,                  // room
+        RoomJoinError,             // code, text
+        RoomRemoved,               // room
+        UserEnterRoom,             // room, user
+        UserExitRoom,              // room, user
+        UserCountChange,           // room, with its new counts
+        PublicMessage,             // room, user, text, data
+        RoomVariablesUpdate,       // room, changed
+        UserVariablesUpdate,       // user, changed
+        ExtensionResponse,         // text: the command; data: its parameters; room, when a room's extension sent it
+        PingPong                   // number: milliseconds there and back
+    };
+    Kind kind;
+    bool success = false;
+    int code = 0;
+    double number = 0;
+    std::string text;
+    Value data;
+    std::shared_ptr<const Room> room;
+    std::shared_ptr<const User> user;
+    std::vector<std::string> changed;                              // names of variables, in the order they came
+};
+
+// One player's connection to a game server. Nothing happens outside the calls of its owner, who pumps it:
+//
+//   client.Update(app.clock.Real());
+//   while (std::optional<wire::Event> event = client.Next()) ...
+//
+// Rooms, users and variables are as they were when the event of the moment came.
+class Client {
+public:
+    ~Client() { Disconnect(); }
+
+    void Connect(const std::string& host, int port);
+    void Update(double now);                                       // seconds of any clock that only goes forward
+    std::optional<Event> Next();
+    void Disconnect();                                             // leaves for good, at once
+    void Drop();                                                   // as if the line had been cut
+
+    void Login(std::string_view zone, std::string_view name, Value parameters = {}, std::string_view password = {});
+    void Logout() { Ask(wire::Logout, {}); }
+    void Join(std::string_view room, std::string_view password = {});      // leaves the one joined last
+    void Leave();                                                          // the room joined last
+    void Call(std::string_view command, Value parameters = Table(), const Room* room = nullptr);       // no room: the zone
+    void Say(std::string_view text, Value data = {});                      // to the room joined last
+    void SetVariables(const std::vector<Variable>& variables);             // of the own user
+    void SetVariables(const Room& room, const std::vector<Variable>& variables);
+    void Ping();
+
+    bool Connected() const { return m_State == State::Open; }
+    const std::shared_ptr<User>& Me() const { return m_Me; }       // none before the login
+    const Rooms& ZoneRooms() const { return m_Rooms; }
+    std::shared_ptr<const Room> FindRoom(std::string_view name) const;
+    std::shared_ptr<const Room> LastRoom() const { return m_Joined.empty() ? nullptr : m_Joined.back(); }      // joined last
+    int ReconnectSeconds() const { return m_ReconnectSeconds; }
+
+private:
+    enum class State { Closed, Dialling, Greeting, Open, Waiting };        // Waiting: between two tries to come back
+
+    void Ask(Action action, Table parameters) { Send(Message(System, action, std::move(parameters))); }
+    void Send(const Value& message);
+    void Greet();
+    void LineGone();
+    void Refused(std::string reason);
+    void Lose(std::string reason);
+    bool Returning() const { return m_ReturnBy > 0; }
+
+    void Take(const Value& message);
+    void TakeHandshake(const Value& keys);
+    void TakeLogin(const Value& keys);
+    void TakeJoin(const Value& keys);
+    void TakeUserGone(const Value& keys, const std::shared_ptr<Room>& room);
+    void TakeVariables(const Value& keys, const std::shared_ptr<Room>& room, const std::shared_ptr<User>& user);
+    std::shared_ptr<Room> RoomOf(const Value& keys) const;         // named by "r"
+    std::shared_ptr<User> UserOf(const Value& keys) const;         // named by "u", in any joined room
+    std::shared_ptr<User> Told(const Value& entry) const;
+    void Tell(Event event) { m_Events.push_back(std::move(event)); }
+
+    std::string m_Host;
+    int m_Port = 0;
+    State m_State = State::Closed;
+    double m_Now = 0, m_GiveUp = 0, m_NextTry = 0, m_ReturnBy = 0, m_PingSent = 0;
+    std::unique_ptr<Dial> m_Dial;
+    Line m_Line;
+    std::deque<std::string> m_Held;                                // requests for when the line is back
+    std::deque<Event> m_Events;
+
+    std::string m_Token;
+    std::size_t m_PackAbove = LargestMessage;
+    int m_ReconnectSeconds = 0;
+    std::shared_ptr<User> m_Me;
+    Rooms m_Rooms, m_Joined;
+};
+
+}

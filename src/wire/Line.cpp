@@ -1,0 +1,180 @@
+#include "wire/Line.h"
+#include <atomic>
+#include <cerrno>
+#include <cstring>
+#include <fcntl.h>
+#include <linux/tcp.h>
+#include <netdb.h>
+#include <netinet/in.h>
+#include <poll.h>
+#include <sys/socket.h>
+#include <thread>
+#include <unistd.h>
+#include <vector>
+
+namespace wire {
+
+namespace {
+
+constexpr std::size_t MostWaiting = 16 << 20;       // bytes for somebody who doesn't take them
+constexpr std::size_t MostAtOnce = 1 << 20;         // bytes taken in one turn, so that one talker can't hold up all others
+
+void DontWait(int socket)
+{
+    int on = 1;
+    fcntl(socket, F_SETFL, fcntl(socket, F_GETFL) | O_NONBLOCK);
+    setsockopt(socket, IPPROTO_TCP, TCP_NODELAY, &on, sizeof on);
+}
+
+}
+
+Line::Line(int socket, bool careful) : m_Socket(socket), m_Careful(careful) { DontWait(socket); }
+
+void Line::Swap(Line& other) noexcept
+{
+    std::swap(m_Socket, other.m_Socket);
+    std::swap(m_Out, other.m_Out);
+    std::swap(m_Sent, other.m_Sent);
+    std::swap(m_Careful, other.m_Careful);
+    std::swap(m_SentInAll, other.m_SentInAll);
+    std::swap(m_Kept, other.m_Kept);
+    std::swap(m_In, other.m_In);
+}
+
+void Line::Send(std::string frame)
+{
+    m_Out.push_back(std::move(frame));
+    if (m_Out.size() == 1) Write();
+}
+
+void Line::Update()
+{
+    Write();
+    Read();
+}
+
+void Line::Write()
+{
+    while (Open() && !m_Out.empty()) {
+        std::string& frame = m_Out.front();
+        ssize_t sent = send(m_Socket, frame.data() + m_Sent, frame.size() - m_Sent, MSG_NOSIGNAL);
+        if (sent < 0 && errno == EINTR) continue;
+        if (sent < 0) {
+            std::size_t waiting = 0;
+            for (const std::string& one : m_Out) waiting += one.size();
+            if ((errno != EAGAIN && errno != EWOULDBLOCK) || waiting > MostWaiting) Read(), Close();
+            return;
+        }
+        m_Sent += std::size_t(sent);
+        m_SentInAll += std::uint64_t(sent);
+        if (m_Sent < frame.size()) continue;
+        if (m_Careful) m_Kept.push_back({m_SentInAll, std::move(frame)});
+        if (m_Kept.size() > 64) ForgetArrived();
+        m_Out.pop_front();
+        m_Sent = 0;
+    }
+}
+
+void Line::ForgetArrived()
+{
+    tcp_info info{};
+    socklen_t size = sizeof info;
+    if (getsockopt(m_Socket, IPPROTO_TCP, TCP_INFO, &info, &size) != 0) return m_Kept.clear();
+    while (!m_Kept.empty() && m_Kept.front().end <= info.tcpi_bytes_acked) m_Kept.pop_front();
+}
+
+void Line::Read()
+{
+    char bytes[16384];
+    for (std::size_t taken = 0; Open() && taken < MostAtOnce;) {
+        ssize_t got = recv(m_Socket, bytes, sizeof bytes, 0);
+        if (got < 0 && errno == EINTR) continue;
+        if (got < 0 && (errno == EAGAIN || errno == EWOULDBLOCK)) return;
+        if (got <= 0) return Close();
+        m_In.Add({bytes, std::size_t(got)});
+        taken += std::size_t(got);
+    }
+}
+
+std::deque<std::string> Line::TakeUnsent()
+{
+    m_Sent = 0;
+    std::deque<std::string> unsent;
+    for (Kept& kept : std::exchange(m_Kept, {})) unsent.push_back(std::move(kept.frame));
+    for (std::string& frame : std::exchange(m_Out, {})) unsent.push_back(std::move(frame));
+    return unsent;
+}
+
+void Line::Finish() { if (Open()) shutdown(m_Socket, SHUT_WR); }
+
+void Line::Close()
+{
+    if (!Open()) return;
+    char unread[4096];                              // closing with unread bytes would spoil what was sent
+    shutdown(m_Socket, SHUT_WR);
+    while (recv(m_Socket, unread, sizeof unread, MSG_DONTWAIT) > 0) {}
+    if (!m_Kept.empty()) ForgetArrived();
+    close(std::exchange(m_Socket, -1));
+}
+
+struct Dial::Found {
+    struct Address { sockaddr_storage where; socklen_t size; };
+    std::vector<Address> addresses;
+    std::atomic<bool> ready = false;
+
+    bool Look(const std::string& host, int port, int flags)
+    {
+        addrinfo wanted{}, *list = nullptr;
+        wanted.ai_socktype = SOCK_STREAM;
+        wanted.ai_flags = flags;
+        if (getaddrinfo(host.c_str(), std::to_string(port).c_str(), &wanted, &list) != 0) return false;
+        for (addrinfo* entry = list; entry; entry = entry->ai_next) {
+            Address address{{}, entry->ai_addrlen};
+            std::memcpy(&address.where, entry->ai_addr, entry->ai_addrlen);
+            addresses.push_back(address);
+        }
+        freeaddrinfo(list);
+        return true;
+    }
+};
+
+Dial::Dial(const std::string& host, int port) : m_Found(std::make_shared<Found>())
+{
+    if (m_Found->Look(host, port, AI_NUMERICHOST)) {
+        m_Found->ready = true;
+        return;
+    }
+    // The system's look-up of names can only wait, for many seconds at worst.
+    std::thread([found = m_Found, host, port] {
+        found->Look(host, port, 0);
+        found->ready = true;
+    }).detach();
+}
+
+Dial::~Dial() { if (m_Socket >= 0) close(m_Socket); }
+
+Dial::State Dial::Update()
+{
+    if (!m_Found->ready) return State::Trying;
+    while (true) {
+        if (m_Socket >= 0) {
+            pollfd poll{m_Socket, POLLOUT, 0};
+            if (::poll(&poll, 1, 0) == 0) return State::Trying;
+            int error = 0;
+            socklen_t size = sizeof error;
+            getsockopt(m_Socket, SOL_SOCKET, SO_ERROR, &error, &size);
+            if (!error) return State::Connected;
+            close(std::exchange(m_Socket, -1));
+        }
+        if (m_Next == m_Found->addresses.size()) return State::Failed;
+        const Found::Address& address = m_Found->addresses[m_Next++];
+        m_Socket = socket(address.where.ss_family, SOCK_STREAM | SOCK_CLOEXEC, 0);
+        if (m_Socket < 0) continue;
+        DontWait(m_Socket);
+        if (connect(m_Socket, reinterpret_cast<const sockaddr*>(&address.where), address.size) != 0 && errno != EINPROGRESS) close(std::exchange(m_Socket, -1));
+    }
+}
+
+Line Dial::Take() { return Line(std::exchange(m_Socket, -1)); }
+
+}

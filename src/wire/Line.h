@@ -1,0 +1,67 @@
+#pragma once
+#include "wire/Frames.h"
+#include <deque>
+#include <memory>
+#include <string>
+#include <string_view>
+
+namespace wire {
+
+// A TCP connection that carries frames both ways and never waits.
+class Line {
+public:
+    Line() = default;
+    // Takes the socket over. A careful line keeps what it has sent until the other side has it.
+    explicit Line(int socket, bool careful = false);
+    Line(Line&& other) noexcept { Swap(other); }
+    Line& operator=(Line&& other) noexcept { Close(); Swap(other); return *this; }
+    ~Line() { Close(); }
+
+    bool Open() const { return m_Socket >= 0; }
+    int Socket() const { return m_Socket; }
+    bool Sending() const { return !m_Out.empty(); }                // something hasn't left yet
+
+    void Send(std::string frame);
+    void Update();                                                 // sends and takes what it can; closes when the other side has gone
+    Value Next() { return m_In.Next(); }                           // also what came before it closed
+    bool Broken() const { return m_In.Broken(); }
+    std::deque<std::string> TakeUnsent();                          // whole frames that didn't arrive, for another line
+
+    void Finish();                                                 // sends no more, takes what is under way until the other side closes
+    void Close();                                                  // at once; what was sent still arrives
+
+private:
+    void Swap(Line& other) noexcept;
+    void Write();
+    void Read();
+    void ForgetArrived();
+
+    struct Kept { std::uint64_t end; std::string frame; };         // end: bytes sent with it and all before it
+
+    int m_Socket = -1;
+    bool m_Careful = false;
+    std::deque<std::string> m_Out;
+    std::size_t m_Sent = 0;                                        // of the first frame
+    std::uint64_t m_SentInAll = 0;
+    std::deque<Kept> m_Kept;
+    FrameBuffer m_In;
+};
+
+// Finds a host's addresses and tries one after the other, without waiting.
+class Dial {
+public:
+    Dial(const std::string& host, int port);
+    ~Dial();
+
+    enum class State { Trying, Connected, Failed };
+    State Update();
+    Line Take();
+
+private:
+    struct Found;
+    std::shared_ptr<Found> m_Found;                                // shared with the look-up of the name, which may outlive us
+    std::size_t m_Next = 0;
+    int m_Socket = -1;
+};
+
+}

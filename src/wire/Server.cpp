@@ -1,0 +1,463 @@
+#include "wire/Server.h"
+#include "engine/Log.h"
+#include <algorithm>
+#include <netinet/in.h>
+#include <poll.h>
+#include <random>
+#include <sys/resource.h>
+#include <sys/socket.h>
+#include <unistd.h>
+
+namespace wire {
+
+struct Server::Zone {
+    std::string name;
+    Rooms rooms;
+    std::map<int, std::string> passwords;       // of rooms that have one
+    std::vector<int> recount;                   // rooms whose number of users has changed
+};
+
+// One player's connection. It outlives its line while the player may come back.
+struct Server::Session {
+    Line line;
+    std::string token;                          // none before the handshake
+    double heard = 0;                           // when the last request came
+    double awayUntil = 0;                       // above 0: the line broke
+    std::deque<std::string> held;               // what the player missed meanwhile
+    std::shared_ptr<User> user;
+    Zone* zone = nullptr;
+    std::vector<Room*> rooms;                   // in the order joined
+    bool gone = false;
+};
+
+namespace {
+
+std::string NewToken()
+{
+    static std::random_device source;           // nobody may guess it
+    std::string token;
+    for (int i = 0; i < 32; ++i) token += "0123456789abcdef"[source() % 16];
+    return token;
+}
+
+}
+
+Server::Server(ServerGames& games, const Settings& settings) : m_Games(games), m_Settings(settings) {}
+
+Server::~Server()
+{
+    if (m_Listener >= 0) close(m_Listener);
+}
+
+bool Server::Listen(int port)
+{
+    rlimit files{};
+    if (getrlimit(RLIMIT_NOFILE, &files) == 0) {            // each player needs one
+        files.rlim_cur = files.rlim_max;
+        setrlimit(RLIMIT_NOFILE, &files);
+    }
+    m_Listener = socket(AF_INET, SOCK_STREAM | SOCK_NONBLOCK | SOCK_CLOEXEC, 0);
+    int on = 1;
+    setsockopt(m_Listener, SOL_SOCKET, SO_REUSEADDR, &on, sizeof on);
+    sockaddr_in address{};
+    address.sin_family = AF_INET;
+    address.sin_port = htons(std::uint16_t(port));
+    address.sin_addr.s_addr = htonl(INADDR_LOOPBACK);
+    auto* plain = reinterpret_cast<sockaddr*>(&address);
+    socklen_t size = sizeof address;
+    if (bind(m_Listener, plain, size) != 0 || listen(m_Listener, 1024) != 0 || getsockname(m_Listener, plain, &size) != 0) return false;
+    m_Port = ntohs(address.sin_port);
+    return true;
+}
+
+void Server::Update(double now, int patience)
+{
+    m_Now = now;
+    std::vector<pollfd> polls{{m_Listener, POLLIN, 0}};
+    polls.reserve(m_Sessions.size() + 1);
+    for (const auto& session : m_Sessions)                  // a closed line has -1, which poll passes over
+        polls.push_back({session->line.Socket(), short(POLLIN | (session->line.Sending() ? POLLOUT : 0)), 0});
+    poll(polls.data(), polls.size(), patience);
+    if (polls[0].revents) Accept();
+    for (std::size_t i = 1; i < polls.size(); ++i) {
+        if (!polls[i].revents) continue;
+        m_Sessions[i - 1]->line.Update();
+        Take(*m_Sessions[i - 1]);
+    }
+    for (std::size_t i = 0; i < m_Sessions.size(); ++i) CheckTime(*m_Sessions[i]);
+    if (now >= m_NextCounts) {
+        m_NextCounts = now + 1;
+        TellCounts();
+    }
+    std::erase_if(m_Sessions, [](const auto& session) { return session->gone; });
+}
+
+void Server::Accept()
+{
+    while (true) {
+        int socket = accept4(m_Listener, nullptr, nullptr, SOCK_CLOEXEC);
+        if (socket < 0) return;
+        auto session = std::make_unique<Session>();
+        session->line = Line(socket, true);
+        session->heard = m_Now;
+        m_Sessions.push_back(std::move(session));
+    }
+}
+
+void Server::CheckTime(Session& session)
+{
+    if (session.gone) return;
+    double silent = m_Now - session.heard;
+    if (session.awayUntil > 0) {
+        if (m_Now >= session.awayUntil) Remove(session);
+    } else if (session.user ? m_Settings.idleUser > 0 && silent >= m_Settings.idleUser : silent >= m_Settings.idleStranger) {
+        Tell(session, Frame(System, Disconnection, {{"dr", std::int8_t(Why::Idle)}}));
+        Remove(session);
+    }
+}
+
+void Server::Take(Session& session)
+{
+    while (!session.gone) {
+        Value message = session.line.Next();
+        if (!message) break;
+        try {
+            Handle(session, message);
+        } catch (...) {
+            LogFailure("A player's request");
+        }
+    }
+    if (session.line.Broken()) {
+        Log("A player sent what can't be read: the line is closed");
+        session.line.Close();
+    }
+    if (session.gone || session.line.Open()) return;
+    if (session.user && m_Settings.reconnectSeconds > 0) SetAway(session);
+    else Remove(session);
+}
+
+void Server::SetAway(Session& session)
+{
+    if (!session.awayUntil) session.awayUntil = m_Now + m_Settings.reconnectSeconds;
+    std::deque<std::string> lost = session.line.TakeUnsent();
+    session.held.insert(session.held.begin(), std::make_move_iterator(lost.begin()), std::make_move_iterator(lost.end()));
+}
+
+void Server::Handle(Session& session, const Value& message)
+{
+    const Value& keys = message["p"];
+    int action = Whole(message["a"], -1);
+    if (Whole(message["c"], -1) == System && action == Handshake) return TakeHandshake(session, keys);
+    if (session.token.empty()) return;
+    if (Whole(message["c"], -1) == System && action == Ping) return Tell(session, Frame(System, Ping, {}));
+    session.heard = m_Now;
+    if (Whole(message["c"], -1) == System && action == Login) return TakeLogin(session, keys);
+    if (!session.user) return;
+
+    auto joined = std::ranges::find(session.rooms, Whole(keys["r"], -1), &Room::id);
+    Room* room = joined == session.rooms.end() ? nullptr : *joined;
+    if (Whole(message["c"], -1) == Extension) {
+        if (action == ExtensionCall && (room || Whole(keys["r"], -1) < 0)) m_Games.Request(*session.user, room, Words(keys["c"]), keys["p"]);
+        return;
+    }
+    switch (action) {
+    case Logout:
+        Tell(session, Frame(System, Logout, {{"zn", session.zone->name}}));
+        return LeaveZone(session);
+    case JoinRoom: return TakeJoin(session, keys);
+    case LeaveRoom:
+        if (!room && !keys.Has("r") && !session.rooms.empty()) room = session.rooms.back();
+        return room ? Leave(*session.user, *room) : void();
+    case Say: return TakeSaid(session, room, keys);
+    case RoomVariables: return room ? TakeVariables(session, room, keys["vl"]) : void();
+    case UserVariables: return TakeVariables(session, nullptr, keys["vl"]);
+    case Leaving: return Remove(session);
+    }
+}
+
+void Server::TakeHandshake(Session& session, const Value& keys)
+{
+    if (!session.token.empty()) return;
+    std::string token = Words(keys["rt"]);
+    auto held = std::ranges::find_if(m_Sessions, [&](const auto& other) { return !token.empty() && other->user && !other->gone && other->token == token; });
+    if (!token.empty() && held == m_Sessions.end()) {
+        Tell(session, Frame(System, ReconnectionFailed, {}));
+        return Remove(session);
+    }
+    Session& meant = token.empty() ? session : **held;
+    if (&meant != &session) {
+        meant.line.Update();                    // what the old line still brought
+        Take(meant);
+        if (meant.gone) return Remove(session);
+        meant.line.Close();
+        SetAway(meant);
+        meant.line = std::move(session.line);
+        meant.awayUntil = 0;
+        session.gone = true;
+    }
+    meant.heard = m_Now;
+    meant.token = NewToken();
+    Tell(meant, Frame(System, Handshake, {{"tk", meant.token}, {"ct", int(m_Settings.packAbove)}, {"ms", m_Settings.largest}}));
+    for (const std::string& frame : std::exchange(meant.held, {})) Tell(meant, frame);
+    if (&meant != &session) Take(meant);
+}
+
+void Server::TakeLogin(Session& session, const Value& keys)
+{
+    std::string zone = Words(keys["zn"]), name = Words(keys["un"]);
+    if (session.user) return;
+    auto found = m_Zones.find(zone);
+    if (found == m_Zones.end()) return Refuse(session, Login, {NoZone, {zone}});
+    for (const auto& other : m_Sessions) {
+        if (other->gone || !other->user || other->zone != found->second.get() || other->user->name != name) continue;
+        if (!other->awayUntil) return Refuse(session, Login, {AlreadyOnline, {name, zone}});
+        Remove(*other);                         // started again instead of coming back
+    }
+
+    auto user = std::make_shared<User>(User{++m_LastUser, name, name.empty() ? 0 : 1});
+    if (name.empty()) user->name = "Guest#" + std::to_string(user->id);
+    Value reply;
+    if (auto refused = m_Games.Login(zone, *user, keys["p"], reply)) return Refuse(session, Login, *refused);
+
+    session.user = user;
+    session.zone = found->second.get();
+    m_Users[user->id] = &session;
+    List rooms;
+    for (const auto& room : session.zone->rooms) rooms.push_back(Written(*room));
+    Table told{{"id", user->id}, {"un", user->name}, {"zn", zone}, {"pi", std::int16_t(user->privilege)},
+               {"rs", std::int16_t(m_Settings.reconnectSeconds)}, {"rl", std::move(rooms)}};
+    if (reply) told.Set("p", std::move(reply));
+    Tell(session, Frame(System, Login, std::move(told)));
+    m_Games.Entered(*user, zone);
+}
+
+void Server::TakeJoin(Session& session, const Value& keys)
+{
+    std::string name = Words(keys["n"]);
+    const Rooms& rooms = session.zone->rooms;
+    auto room = std::ranges::find_if(rooms, [&](const auto& one) { return keys.Has("i") ? one->id == Whole(keys["i"], -1) : one->name == name; });
+    if (room == rooms.end()) return Refuse(session, JoinRoom, {NoRoom, {}});
+    std::shared_ptr<Room> wanted = *room;
+    int leave = Whole(keys["rl"], session.rooms.empty() ? -1 : session.rooms.back()->id);
+    if (auto refused = Join(*session.user, *wanted, Words(keys["p"]))) return Refuse(session, JoinRoom, *refused);
+    auto old = std::ranges::find(session.rooms, leave, &Room::id);
+    if (old != session.rooms.end() && *old != wanted.get()) Leave(*session.user, **old);
+}
+
+void Server::TakeSaid(Session& session, Room* room, const Value& keys)
+{
+    if (!room || Whole(keys["t"]) != 0) return;
+    Table said{{"t", std::int8_t(0)}, {"r", room->id}, {"u", session.user->id}, {"m", Words(keys["m"])}};
+    if (keys["p"].IsTable()) said.Set("p", keys["p"]);
+    Tell(*room, Frame(System, Say, std::move(said)));
+}
+
+void Server::TakeVariables(Session& session, Room* room, const Value& list)
+{
+    std::vector<Variable> variables = ReadVariables(list);
+    std::erase_if(variables, [&](const Variable& variable) { return !m_Games.MaySet(*session.user, room, variable); });
+    if (variables.empty()) return;
+    if (room) SetVariables(*room, variables);
+    else SetVariables(*session.user, variables);
+}
+
+std::optional<Refused> Server::Join(User& user, Room& room, std::string_view password)
+{
+    Session& session = SessionOf(user);
+    const auto& passwords = ZoneOf(room).passwords;
+    auto needed = passwords.find(room.id);
+    if (room.Find(user.id)) return Refused{AlreadyInRoom, {room.name}};
+    if (needed != passwords.end() && needed->second != password) return Refused{WrongRoomPassword, {room.name}};
+    if (room.count >= room.most) return Refused{RoomFull, {room.name}};
+
+    Tell(room, Frame(System, UserEntered, {{"r", room.id}, {"u", Written(user, false)}}));
+    room.users.push_back(session.user);
+    session.rooms.push_back(&room);
+    ZoneOf(room).recount.push_back(room.id);
+    room.count = int(room.users.size());
+    List users;
+    for (const auto& one : room.users) users.push_back(Written(*one, one == session.user));
+    Tell(session, Frame(System, JoinRoom, {{"r", Written(room)}, {"ul", std::move(users)}}));
+    m_Games.Joined(user, room);
+    return {};
+}
+
+void Server::Leave(User& user, Room& room)
+{
+    if (!room.Find(user.id)) return;
+    Tell(room, Frame(System, UserLeft, {{"r", room.id}, {"u", user.id}}));
+    std::erase_if(room.users, [&](const auto& one) { return one.get() == &user; });
+    std::erase(SessionOf(user).rooms, &room);
+    ZoneOf(room).recount.push_back(room.id);
+    room.count = int(room.users.size());
+    m_Games.Left(user, room);
+}
+
+void Server::LeaveZone(Session& session)
+{
+    std::shared_ptr<User> user = session.user;
+    while (!session.rooms.empty()) Leave(*user, *session.rooms.back());
+    m_Games.Gone(*user);
+    m_Users.erase(user->id);
+    session.user.reset();
+    session.zone = nullptr;
+}
+
+void Server::Remove(Session& session)
+{
+    if (std::exchange(session.gone, true)) return;
+    if (session.user) LeaveZone(session);
+    session.line.Close();
+}
+
+void Server::Kick(User& user, Why why)
+{
+    Session& session = SessionOf(user);
+    Tell(session, Frame(System, Disconnection, {{"dr", std::int8_t(why)}}));
+    Remove(session);
+}
+
+void Server::Cut(User& user)
+{
+    Session& session = SessionOf(user);
+    if (m_Settings.reconnectSeconds > 0 && !session.awayUntil) session.awayUntil = m_Now + m_Settings.reconnectSeconds;
+    session.line.Finish();
+}
+
+void Server::SendBytes(const User& user, std::string bytes) { Tell(SessionOf(user), bytes); }
+
+void Server::AddZone(const std::string& zone)
+{
+    auto& place = m_Zones[zone];
+    if (!place) place = std::make_unique<Zone>(Zone{zone});
+}
+
+Room& Server::AddRoom(const std::string& zone, const std::string& name, int most, const std::string& password)
+{
+    AddZone(zone);
+    Zone& place = *m_Zones[zone];
+    auto room = std::make_shared<Room>(Room{.id = ++m_LastRoom, .name = name, .hasPassword = !password.empty(), .most = most});
+    if (!password.empty()) place.passwords[room->id] = password;
+    place.rooms.push_back(room);
+    return *room;
+}
+
+void Server::RemoveRoom(Room& room)
+{
+    Zone& zone = ZoneOf(room);
+    while (!room.users.empty()) Leave(*room.users.back(), room);
+    std::string frame = Frame(System, RoomRemoved, {{"r", room.id}});
+    for (const auto& [id, session] : m_Users)
+        if (session->zone == &zone) Tell(*session, frame);
+    std::erase_if(zone.rooms, [&](const auto& one) { return one.get() == &room; });
+}
+
+Room* Server::FindRoom(std::string_view zone, std::string_view name) const
+{
+    auto found = m_Zones.find(zone);
+    if (found == m_Zones.end()) return nullptr;
+    for (const auto& room : found->second->rooms)
+        if (room->name == name) return room.get();
+    return nullptr;
+}
+
+std::vector<User*> Server::UsersOf(std::string_view zone) const
+{
+    std::vector<User*> users;
+    for (const auto& [id, session] : m_Users)
+        if (session->zone->name == zone) users.push_back(session->user.get());
+    return users;
+}
+
+Server::Session& Server::SessionOf(const User& user) const { return *m_Users.at(user.id); }
+
+Server::Zone& Server::ZoneOf(const Room& room) const
+{
+    auto found = std::ranges::find_if(m_Zones, [&](const auto& zone) { return std::ranges::find(zone.second->rooms, &room, &std::shared_ptr<Room>::get) != zone.second->rooms.end(); });
+    return *found->second;
+}
+
+bool Server::Away(const User& user) const { return SessionOf(user).awayUntil > 0; }
+
+std::string Server::Frame(Controller controller, Action action, Table keys) const
+{
+    std::string frame;
+    if (!WriteFrame(Message(controller, action, std::move(keys)), m_Settings.packAbove, frame)) Log("A message to a player can't be written");
+    return frame;
+}
+
+void Server::Tell(Session& session, const std::string& frame)
+{
+    if (frame.empty()) return;
+    if (session.awayUntil > 0) session.held.push_back(frame);
+    else session.line.Send(frame);
+}
+
+void Server::Tell(const Room& room, const std::string& frame)
+{
+    for (const auto& user : room.users) Tell(SessionOf(*user), frame);
+}
+
+// Once a second, so that a crowd that comes or goes at once doesn't cost everybody a message each.
+void Server::TellCounts()
+{
+    for (const auto& [name, zone] : m_Zones) {
+        std::vector<int> changed = std::exchange(zone->recount, {});
+        for (const auto& room : zone->rooms) {
+            if (std::ranges::find(changed, room->id) == changed.end()) continue;
+            std::string frame = Frame(System, CountChanged, {{"r", room->id}, {"uc", std::int16_t(room->count)}});
+            for (const auto& [id, session] : m_Users)
+                if (session->zone == zone.get()) Tell(*session, frame);
+        }
+    }
+}
+
+void Server::Refuse(Session& session, Action action, const Refused& refused)
+{
+    Tell(session, Frame(System, action, {{"ec", std::int16_t(refused.code)}, {"ep", Value::ArrayOf(refused.arguments)}}));
+}
+
+void Server::Send(const User& user, std::string_view command, Value parameters, const Room* room)
+{
+    Table keys{{"c", command}, {"p", std::move(parameters)}};
+    if (room) keys.Set("r", room->id);
+    Tell(SessionOf(user), Frame(Extension, ExtensionCall, std::move(keys)));
+}
+
+void Server::Send(const Room& room, std::string_view command, Value parameters)
+{
+    Tell(room, Frame(Extension, ExtensionCall, {{"c", command}, {"r", room.id}, {"p", std::move(parameters)}}));
+}
+
+void Server::SetVariables(User& user, const std::vector<Variable>& variables)
+{
+    Session& session = SessionOf(user);
+    List all, open;
+    for (const Variable& variable : variables) {
+        user.variables.Set(variable);
+        all.push_back(Written(variable));
+        if (!variable.isPrivate) open.push_back(all.back());
+    }
+    Tell(session, Frame(System, UserVariables, {{"u", user.id}, {"vl", std::move(all)}}));
+    if (open.empty()) return;
+    std::string frame = Frame(System, UserVariables, {{"u", user.id}, {"vl", std::move(open)}});
+    std::vector<const User*> told{&user};
+    for (const Room* room : session.rooms)
+        for (const auto& other : room->users)
+            if (std::ranges::find(told, other.get()) == told.end()) {
+                told.push_back(other.get());
+                Tell(SessionOf(*other), frame);
+            }
+}
+
+void Server::SetVariables(Room& room, const std::vector<Variable>& variables)
+{
+    List list;
+    for (const Variable& variable : variables) {
+        room.variables.Set(variable);
+        list.push_back(Written(variable));
+    }
+    Tell(room, Frame(System, RoomVariables, {{"r", room.id}, {"vl", std::move(list)}}));
+}
+
+}

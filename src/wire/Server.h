@@ -1,0 +1,103 @@
+#pragma once
+#include "wire/Line.h"
+#include "wire/Messages.h"
+#include "wire/Records.h"
+#include <map>
+
+namespace wire {
+
+// Why a login or a join was refused: the code, and the arguments of its text.
+struct Refused {
+    Refusal code;
+    std::vector<std::string> arguments;
+};
+
+// The games behind a server. The server holds users, rooms and variables; what they mean is decided here.
+class ServerGames {
+public:
+    virtual ~ServerGames() = default;
+    // What `reply` is set to becomes the login's custom data. The user is told nothing before Entered.
+    virtual std::optional<Refused> Login(const std::string& zone, User& user, const Value& parameters, Value& reply) = 0;
+    virtual void Entered(User&, const std::string& /*zone*/) {}
+    virtual void Joined(User&, Room&) {}
+    virtual void Request(User& user, Room* room, const std::string& command, const Value& parameters) = 0;      // no room: the zone
+    virtual void Left(User&, Room&) {}
+    virtual void Gone(User& user) = 0;                                                   // for good, not for a broken line
+    virtual bool MaySet(const User&, const Room*, const Variable&) { return true; }      // a player wants to set a variable
+};
+
+// A game server for many players: one loop, no threads, the loopback address only.
+class Server {
+public:
+    struct Settings {
+        std::size_t packAbove = 1024;           // bytes
+        int largest = 500'000;                  // bytes of a player's message
+        int reconnectSeconds = 20;              // 0: who loses the line is gone
+        double idleUser = 0;                    // seconds without a request, pings apart; 0: for ever
+        double idleStranger = 60;               // seconds without a login
+    };
+
+    explicit Server(ServerGames& games) : Server(games, Settings{}) {}
+    Server(ServerGames& games, const Settings& settings);
+    ~Server();
+    Server(const Server&) = delete;
+
+    bool Listen(int port = 0);                  // 0: any free one
+    int Port() const { return m_Port; }
+    // Answers whoever has something to say. With nothing to do it waits so many milliseconds at most.
+    void Update(double now, int patience = 0);
+
+    void AddZone(const std::string& zone);
+    Room& AddRoom(const std::string& zone, const std::string& name, int most = 100, const std::string& password = {});
+    void RemoveRoom(Room& room);
+    Room* FindRoom(std::string_view zone, std::string_view name) const;
+    std::vector<User*> UsersOf(std::string_view zone) const;
+    bool Away(const User& user) const;          // lost the line and may come back; what it is sent waits
+
+    void Send(const User& user, std::string_view command, Value parameters = Table(), const Room* room = nullptr);
+    void Send(const Room& room, std::string_view command, Value parameters = Table());
+    void SetVariables(User& user, const std::vector<Variable>& variables);
+    void SetVariables(Room& room, const std::vector<Variable>& variables);
+    std::optional<Refused> Join(User& user, Room& room, std::string_view password = {});
+    void Leave(User& user, Room& room);
+
+    enum class Why : std::int8_t { Idle, Kick, Ban };
+    void Kick(User& user, Why why = Why::Kick);
+    void Cut(User& user);                       // breaks the line as a bad network does; nothing that was sent is lost
+    void SendBytes(const User& user, std::string bytes);       // as they are, to see what a client can stand
+
+private:
+    struct Zone;
+    struct Session;
+    Session& SessionOf(const User& user) const;
+    Zone& ZoneOf(const Room& room) const;
+
+    void Accept();
+    void Take(Session& session);
+    void Handle(Session& session, const Value& message);
+    void TakeHandshake(Session& session, const Value& keys);
+    void TakeLogin(Session& session, const Value& keys);
+    void TakeJoin(Session& session, const Value& keys);
+    void TakeVariables(Session& session, Room* room, const Value& list);
+    void TakeSaid(Session& session, Room* room, const Value& keys);
+    void CheckTime(Session& session);
+
+    std::string Frame(Controller controller, Action action, Table keys) const;
+    void Tell(Session& session, const std::string& frame);
+    void Tell(const Room& room, const std::string& frame);
+    void TellCounts();
+    void Refuse(Session& session, Action action, const Refused& refused);
+    void SetAway(Session& session);
+    void LeaveZone(Session& session);
+    void Remove(Session& session);
+
+    ServerGames& m_Games;
+    Settings m_Settings;
+    int m_Port = 0, m_Listener = -1, m_LastUser = 0, m_LastRoom = 0;
+    double m_Now = 0, m_NextCounts = 0;
+    std::vector<std::unique_ptr<Session>> m_Sessions;
+    std::map<int, Session*> m_Users;            // by the user's id
+    std::map<std::string, std::unique_ptr<Zone>, std::less<>> m_Zones;
+};
+
+}
