@@ -4,6 +4,7 @@
 #include "engine/Drawing.h"
 #include "engine/Files.h"
 #include "engine/Http.h"
+#include "engine/Input.h"
 #include "engine/Preferences.h"
 #include "engine/Random.h"
 #include "engine/RegisterEngine.h"
@@ -22,13 +23,6 @@ constexpr float LongestFrame = 1.f / 3;      // when the program hung for longer
 
 constexpr double DateWithoutScreen = 1767225600;      // 1 January 2026: the same in every run of a test
 
-// Stands in for a part whose class isn't written yet.
-template<class T> T& NotYet()
-{
-    alignas(16) static char nothing[256];
-    return reinterpret_cast<T&>(nothing);
-}
-
 template<class T, class... From> T& Make(std::unique_ptr<T>& part, From&&... from)
 {
     part = std::make_unique<T>(std::forward<From>(from)...);
@@ -37,7 +31,7 @@ template<class T, class... From> T& Make(std::unique_ptr<T>& part, From&&... fro
 }
 
 struct App::Parts {
-    Parts(App& app, Settings given) : settings(std::move(given)), files(settings.data, settings.home), templates(app) {}
+    Parts(App& app, Settings given) : settings(std::move(given)), files(settings.data, settings.home), templates(app), input(app) {}
 
     Settings settings;
     Clock clock;
@@ -49,6 +43,7 @@ struct App::Parts {
     Tweens tweens{clock};
     Sound sound{settings.window ? Sound::Output::Device : settings.recordSound ? Sound::Output::Rendered : Sound::Output::Silent};
     Http http;
+    Input input;
     std::unique_ptr<Drawing> drawing;
     Services services;
     std::unique_ptr<Scene> scene;
@@ -59,7 +54,7 @@ App::App(Settings given)
     : m_Parts((living.push_back(this), std::make_unique<Parts>(*this, std::move(given)))), settings(m_Parts->settings),
       clock(m_Parts->clock), random(m_Parts->random), files(m_Parts->files), preferences(m_Parts->preferences),
       types(m_Parts->types), templates(m_Parts->templates), tweens(m_Parts->tweens),
-      drawing(Make(m_Parts->drawing, *this)), input(NotYet<Input>()), sound(m_Parts->sound), http(m_Parts->http),
+      drawing(Make(m_Parts->drawing, *this)), input(m_Parts->input), sound(m_Parts->sound), http(m_Parts->http),
       scene(Make(m_Parts->scene, *this))
 {
     RegisterEngine(types);
@@ -94,6 +89,7 @@ void App::Step(float seconds)
     sound.Update(seconds);
     scene.Frame();
     drawing.Frame();
+    input.EndFrame();
 }
 
 void App::Run()
@@ -110,6 +106,7 @@ bool App::Quitting() const { return m_Parts->quitting; }
 
 void App::Pause()
 {
+    input.CancelTouches();
     sound.SetPaused(true);
     scene.Pause(true, 0);
 }

@@ -51,7 +51,7 @@ public:
 
 protected:
     // What the drawing sees in it, told by the class's constructor: the walk through the scene needs no casts.
-    enum class Look : std::uint8_t { Nothing, Graphic, Group, Mask, Layer };
+    enum class Look : std::uint8_t { Nothing, Graphic, Group, Mask, Layer, Control };
     Look m_Look = Look::Nothing;
 
 private:

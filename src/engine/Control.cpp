@@ -10,9 +10,3 @@ bool Control::Interactable() const
     return true;
 }
 
-void Control::SetInteractable(bool interactable)
-{
-    if (m_Interactable == interactable) return;
-    m_Interactable = interactable;
-    InteractableChanged();
-}

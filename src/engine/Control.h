@@ -8,9 +8,11 @@ enum class Key : std::uint8_t;
 // A component that touches reach. It needs a graphic here or below that can be hit.
 class Control : public Component {
 public:
+    Control() { m_Look = Look::Control; }
     bool Interactable() const;                                 // its own switch and those of the canvas groups above
     bool InteractableSelf() const { return m_Interactable; }
-    void SetInteractable(bool interactable);
+    void SetInteractable(bool interactable) { m_Interactable = interactable; }
+    float Brightness() const { return m_Interactable ? 1 : 0.7f; }     // of all that its object shows
 
     // A press goes to the nearest object upwards with a control that takes it, drags likewise: asked when the finger has
     // moved far enough. Once something drags, the press is over and clicks nothing.
@@ -31,9 +33,6 @@ public:
     virtual void OnFocus(bool /*has*/) {}
     virtual bool OnKey(Key) { return false; }
     virtual void OnText(std::string_view) {}
-
-protected:
-    virtual void InteractableChanged() {}
 
 private:
     bool m_Interactable = true;

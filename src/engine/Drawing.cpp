@@ -1,10 +1,12 @@
 #include "engine/Drawing.h"
 #include "engine/App.h"
 #include "engine/Canvas.h"
+#include "engine/Control.h"
 #include "engine/DrawList.h"
 #include "engine/Files.h"
 #include "engine/Font.h"
 #include "engine/Graphic.h"
+#include "engine/Input.h"
 #include "engine/Log.h"
 #include "engine/Mask.h"
 #include "engine/Mesh.h"
@@ -61,52 +63,54 @@ public:
         m_Whole.right = float(m_List.width);
         m_Whole.bottom = float(m_List.height);
         m_List.Clear();
-        for (Object* child : scene.Root().Children().Items()) Visit(*child, 1, m_Whole);
+        for (Object* child : scene.Root().Children().Items()) Visit(*child, {}, m_Whole);
         // Lifted subtrees, lowest order first; they may hold others.
         while (!m_Lifted.empty()) {
             auto next = std::min_element(m_Lifted.begin(), m_Lifted.end(), [](auto& a, auto& b) { return a.order < b.order; });
             Lifted lifted = *next;
             m_Lifted.erase(next);
-            VisitLifted(*lifted.object, lifted.alpha, m_Whole);
+            VisitLifted(*lifted.object, lifted.tone, m_Whole);
         }
     }
 
 private:
-    struct Lifted { int order; Object* object; float alpha; };
+    struct Tone { float alpha = 1, brightness = 1; };            // of a whole subtree
+    struct Lifted { int order; Object* object; Tone tone; };
 
-    void Visit(Object& object, float alpha, const Clip& clip)
+    void Visit(Object& object, Tone tone, const Clip& clip)
     {
         if (!object.Active()) return;
         for (Component* component : object.Components().Items())
             if (component->m_Look == Component::Look::Layer && component->Enabled()) {
-                m_Lifted.push_back({static_cast<SortLayer&>(*component).m_Order, &object, alpha});
+                m_Lifted.push_back({static_cast<SortLayer&>(*component).m_Order, &object, tone});
                 return;
             }
-        VisitLifted(object, alpha, clip);
+        VisitLifted(object, tone, clip);
     }
 
-    void VisitLifted(Object& object, float alpha, const Clip& clip)
+    void VisitLifted(Object& object, Tone tone, const Clip& clip)
     {
         auto& components = object.Components().Items();
         bool masked = false;
         for (Component* each : components) {
             Component& component = *each;
             if (component.m_Look == Component::Look::Nothing || !component.Enabled()) continue;
-            if (component.m_Look == Component::Look::Group) alpha *= static_cast<CanvasGroup&>(component).Alpha();
+            if (component.m_Look == Component::Look::Group) tone.alpha *= static_cast<CanvasGroup&>(component).Alpha();
+            if (component.m_Look == Component::Look::Control) tone.brightness *= static_cast<Control&>(component).Brightness();
             masked = masked || component.m_Look == Component::Look::Mask;
         }
-        if (alpha < 0.002f) return;
+        if (tone.alpha < 0.002f) return;
         for (Component* component : components)
-            if (component->m_Look == Component::Look::Graphic && component->Enabled()) Show(static_cast<Graphic&>(*component), object, alpha, clip);
+            if (component->m_Look == Component::Look::Graphic && component->Enabled()) Show(static_cast<Graphic&>(*component), object, tone, clip);
         if (object.Children().empty()) return;
-        if (!masked) { VisitChildren(object, alpha, clip); return; }
+        if (!masked) { VisitChildren(object, tone, clip); return; }
         Clip inner = Clip::Inside(m_Screen * object.World(), object.LocalRect(), &clip);
-        if (inner.left < inner.right && inner.top < inner.bottom) VisitChildren(object, alpha, inner);
+        if (inner.left < inner.right && inner.top < inner.bottom) VisitChildren(object, tone, inner);
     }
 
-    void VisitChildren(Object& object, float alpha, const Clip& clip)
+    void VisitChildren(Object& object, Tone tone, const Clip& clip)
     {
-        for (Object* child : object.Children().Items()) Visit(*child, alpha, clip);
+        for (Object* child : object.Children().Items()) Visit(*child, tone, clip);
     }
 
     // Where a rectangle lies against the open part of the screen: -1 outside, 0 across its edge, 1 inside.
@@ -119,9 +123,9 @@ private:
         return inside;
     }
 
-    void Show(Graphic& graphic, Object& object, float alpha, const Clip& clip)
+    void Show(Graphic& graphic, Object& object, Tone tone, const Clip& clip)
     {
-        alpha *= graphic.m_Color.a;
+        float alpha = tone.alpha * graphic.m_Color.a;
         if (alpha < 0.002f) return;
         Transform to = m_Screen * object.World();
         float scale = std::sqrt(std::abs(to.a * to.d - to.b * to.c));
@@ -147,7 +151,7 @@ private:
             to.ty += std::round(at.y) - at.y;
         }
         std::uint32_t tint = PackColor(graphic.m_Color.WithAlpha(alpha)), own = tint | 0xffffff;
-        DrawList::Effect effect{std::uint8_t(std::clamp(graphic.m_Grey, 0.f, 1.f) * 255), std::uint8_t(std::clamp(graphic.m_Brightness, 0.f, 3.98f) * 64)};
+        DrawList::Effect effect{std::uint8_t(std::clamp(graphic.m_Grey, 0.f, 1.f) * 255), std::uint8_t(std::clamp(graphic.m_Brightness * tone.brightness, 0.f, 3.98f) * 64)};
         std::uint32_t first = 0;
         for (const Mesh::Run& run : mesh.m_Runs) {
             effect.slot = m_List.Slot(run.texture);

@@ -33,7 +33,7 @@ public:
 protected:
     virtual void Build(Mesh& mesh) const = 0;                      // local units, white; colour and alpha are applied for it
     virtual bool Stale() const { return false; }                   // whether a public field changed since Build
-    void Changed() { m_Built = false; }                            // build again before the next picture
+    void Changed();                                                // build again before the next picture; layouts look again
 
 private:
     friend class Drawing;
@@ -125,6 +125,7 @@ public:
     Vec2 MeasuredSize() const;                                     // as shown, right after any change
     Vec2 PreferredSize() const override;                           // in full size: all in one line, and as high as its width makes it
     int CharacterCount() const;
+    Vec2 CaretAt(int letter) const;                                // before this one, half-way up its line; the last place: after all
     // Lets an effect place each character: offset and turn around its foot, in local units. None: as laid out.
     struct Placed { Vec2 offset; float degrees = 0; float scale = 1; };
     void SetPlacement(std::function<Placed(int index, Vec2 foot)> place);

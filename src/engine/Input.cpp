@@ -4,14 +4,15 @@
 #include "engine/Control.h"
 #include "engine/Drawing.h"
 #include "engine/Graphic.h"
+#include "engine/Mask.h"
 #include "engine/Scene.h"
 #include "engine/Signal.h"
 #include <SDL.h>
+#include <map>
 
 namespace {
 
-constexpr float TremblesBy = 20;        // canvas units that a resting finger may move
-constexpr float SlidesOffBy = 30;       // a thumb that rolls over a button's edge still presses it
+constexpr float SlidesOffBy = 30;       // canvas units: a thumb that rolls over a button's edge still presses it
 
 std::vector<Ref<Control>> ControlsOn(const Object& object)
 {
@@ -37,15 +38,27 @@ void TellHolders(const Touch& touch, Tells tells)
         if (holder && holder->ActiveAndEnabled()) RunGuarded(*holder, [&] { tells(*holder); });
 }
 
-Graphic* HitBelow(const Object& object, Vec2 position)
+// From the front to the back. What is lifted above everything is looked at by itself.
+Graphic* HitIn(const Object& object, Vec2 position)
 {
-    if (!object.ActiveSelf()) return nullptr;
     if (const auto* group = object.Get<CanvasGroup>(); group && group->Enabled() && !group->m_BlocksTouches) return nullptr;
+    const auto* mask = object.Get<RectMask>();
+    bool open = !mask || !mask->Enabled() || object.LocalRect().Contains(object.ToLocal(position));
     const auto& children = object.Children();
-    for (std::size_t i = children.size(); i-- > 0;)
-        if (Graphic* hit = HitBelow(*children[i], position)) return hit;
+    for (std::size_t i = open ? children.size() : 0; i-- > 0;) {
+        const auto* layer = children[i]->Get<SortLayer>();
+        if (!children[i]->ActiveSelf() || (layer && layer->Enabled())) continue;
+        if (Graphic* hit = HitIn(*children[i], position)) return hit;
+    }
     Graphic* graphic = object.Get<Graphic>();
     return graphic && graphic->Enabled() && graphic->TakesTouches() && graphic->HitBy(object.ToLocal(position)) ? graphic : nullptr;
+}
+
+bool IsClosed(const Object& object)
+{
+    for (const Object* above = object.Parent(); above; above = above->Parent())
+        if (const auto* group = above->Get<CanvasGroup>(); group && group->Enabled() && !group->m_BlocksTouches) return true;
+    return false;
 }
 
 Key KeyOf(const SDL_Keysym& key, bool& known)
@@ -72,7 +85,15 @@ Key KeyOf(const SDL_Keysym& key, bool& known)
 Input::Input(App& app) : m_App(app) {}
 Input::~Input() = default;
 
-Graphic* Input::HitAt(Vec2 position) const { return HitBelow(m_App.scene.Root(), position); }
+Graphic* Input::HitAt(Vec2 position) const
+{
+    std::multimap<int, const SortLayer*> lifted;                // equal orders: the later one lies above
+    for (const SortLayer* layer : m_App.scene.All<SortLayer>())
+        if (layer->Enabled() && !IsClosed(layer->object())) lifted.emplace(layer->m_Order, layer);
+    for (auto layer = lifted.rbegin(); layer != lifted.rend(); ++layer)
+        if (Graphic* hit = HitIn(layer->second->object(), position)) return hit;
+    return HitIn(m_App.scene.Root(), position);
+}
 
 Object* Input::PressedAt(Vec2 position) const
 {
@@ -114,7 +135,7 @@ void Input::Move(int finger, Vec2 position)
     if (!found || found->position == position) return;
     found->delta = position - found->position;
     found->position = position;
-    if (!found->dragging && (position - found->start).Length() > TremblesBy) StartDrag(finger);
+    if (!found->dragging && (position - found->start).Length() > Touch::Trembles) StartDrag(finger);
     found = Find(finger);
     if (!found) return;
 

@@ -15,6 +15,8 @@ enum class Key : std::uint8_t { Escape, Enter, Tab, Backspace, Delete, Left, Rig
 
 // One finger on the screen, or the mouse, from press to release. Places are in canvas units.
 struct Touch {
+    static constexpr float Trembles = 20;           // by how much a resting finger may move
+
     int finger = 0;
     Vec2 position, start, delta;                    // now, where it came down, since the last move
     double since = 0;                               // real time at which it came down

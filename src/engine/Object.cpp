@@ -164,6 +164,11 @@ void Object::MarkLayout()
     if (m_Parent && m_Parent->m_Layout) m_Parent->m_Layout->Changed();
 }
 
+void Object::ContentChanged()
+{
+    if (m_Layout) m_Layout->Changed();
+}
+
 void Object::SettleLayouts() { Layout::SettleAll(); }
 
 template<class T> bool Object::Change(T& setting, const T& value)

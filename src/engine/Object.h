@@ -82,6 +82,7 @@ public:
     Rect LocalRect() const;                                 // around the pivot, which is (0, 0)
     Vec2 LocalPosition() const;                             // of the pivot, from the parent's pivot
     void SetLocalPosition(Vec2 position);
+    void ContentChanged();                                  // for who draws here: a layout may fit the object to it
     const Transform& World() const;                         // from here to the canvas, always up to date
     Vec2 WorldPosition() const;
     void SetWorldPosition(Vec2 position);

@@ -5,5 +5,6 @@ void RegisterEngine(ComponentTypes& types)
 {
     RegisterGraphics(types);
     RegisterMotion(types);
+    RegisterControls(types);
     RegisterSound(types);
 }

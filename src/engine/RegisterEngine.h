@@ -6,3 +6,4 @@ class ComponentTypes;
 void RegisterEngine(ComponentTypes& types);
 void RegisterGraphics(ComponentTypes& types);
 void RegisterMotion(ComponentTypes& types);
+void RegisterControls(ComponentTypes& types);

@@ -89,7 +89,8 @@ void ScrollView::OnTouched(const Touch&) { Stop(); }
 void ScrollView::OnDragStart(const Touch& touch)
 {
     m_Dragging = true;
-    m_Grip = touch.position;
+    Vec2 way = touch.position - touch.start;
+    m_Grip = touch.start + way * (Touch::Trembles / way.Length());
     m_Pulled = m_Last = Scrolled();
     onDragStart.Tell(*this);
 }

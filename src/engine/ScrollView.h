@@ -8,6 +8,7 @@ class ScrollBar;
 // parent, which usually has a mask. Inside another scroll view each takes the drags along its own way.
 class ScrollView : public Control {
 public:
+    ScrollView() { m_Look = Look::Nothing; }                   // disabled, its content looks as always
     Signal<Vec2> onScroll;                                     // the normalised position, whatever moved it
     Signal<> onDragStart, onDragEnd;
 
@@ -37,9 +38,6 @@ public:
     void OnDrag(const Touch& touch) override;
     void OnDragEnd(const Touch& touch) override;
     bool OnWheel(Vec2 steps) override;
-
-protected:
-    void InteractableChanged() override {}
 
 private:
     void Coast(float seconds);

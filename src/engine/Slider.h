@@ -19,6 +19,7 @@ public:
     Ref<Object> m_Knob, m_Bar;                                 // both move within their parents; the bar grows from the low end
     bool m_Vertical = false;                                   // its low end is the lower one
 
+    void Awake() override { m_Value = Fit(m_Value); }
     void OnEnable() override;
     bool TakesDrag(const Touch& touch) const override;
     void OnClick(const Touch& touch) override;
@@ -31,6 +32,7 @@ protected:
     float m_KnobLength = 0;                                    // its share of the line
 
 private:
+    friend void RegisterControls(class ComponentTypes&);       // templates set the bare values: nobody is told
     double Fit(double value) const;
     float PartAt(const Touch& touch) const;
 

@@ -1,4 +1,5 @@
 #include "engine/TestApp.h"
+#include "engine/Control.h"
 #include "engine/Drawing.h"
 #include "engine/Graphic.h"
 #include "engine/Templates.h"
@@ -66,8 +67,9 @@ bool TestApp::Touch(std::string_view name, Where where)
 
     const Graphic* hit = input.HitAt(middle);
     if (!hit) return Fail(where, "nothing takes touches at " + Quoted(name)), false;
-    const Object* owner = input.PressedAt(middle);
-    if (!owner) return Fail(where, Quoted(name) + " has no control; its place belongs to " + Quoted(hit->object().Path())), false;
+    const auto* control = hit->object().GetAbove<Control>();
+    if (!control) return Fail(where, Quoted(name) + " has no control; its place belongs to " + Quoted(hit->object().Path())), false;
+    const Object* owner = &control->object();
     if (owner != target && !target->IsBelow(*owner) && !owner->IsBelow(*target))
         return Fail(where, Quoted(hit->object().Path()) + " covers " + Quoted(name)), false;
     input.Down(Finger, middle);

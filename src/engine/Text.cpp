@@ -230,6 +230,22 @@ int Text::CharacterCount() const
     return int(std::count_if(letters.begin(), letters.end(), [](auto& letter) { return letter.code != '\n'; }));
 }
 
+Vec2 Text::CaretAt(int letter) const
+{
+    const Layout& laid = Laid();
+    float half = m_FontSize * laid.fit * LineHeight / 2;
+    if (laid.letters.empty()) {
+        int across = int(m_Align) % 3, down = int(m_Align) / 3;
+        return {laid.box.x + laid.box.width * float(across) / 2, Lerp(laid.box.Top() - half, laid.box.y + half, float(down) / 2)};
+    }
+    std::size_t at = std::min(std::size_t(std::max(letter, 0)), laid.letters.size());
+    bool after = at == laid.letters.size();
+    const Layout::Letter& beside = laid.letters[after ? at - 1 : at];
+    float middle = app().drawing.fonts().Get(m_Face).CapHeight() * beside.size * laid.fit / 2;
+    if (after && beside.code == '\n') return {laid.box.x, beside.pen.y + middle - 2 * half * m_LineSpacing};
+    return beside.pen + Vec2{(after ? beside.advance - beside.indent : -beside.indent) * laid.fit, middle};
+}
+
 void Text::Build(Mesh& mesh) const
 {
     const Layout& laid = Laid();

@@ -1,0 +1,84 @@
+#include "engine/ChoiceList.h"
+#include "engine/Button.h"
+#include "engine/Graphic.h"
+#include "engine/Scene.h"
+#include "engine/Toggle.h"
+#include <bit>
+
+void ChoiceList::SetOptions(std::vector<std::string> options)
+{
+    Close();
+    m_Options = std::move(options);
+    if (m_Options.size() > 32) m_Options.resize(32);
+    SetMask(m_Mask);
+    ShowCaption();
+}
+
+int ChoiceList::Chosen() const { return m_Mask ? std::countr_zero(m_Mask) : -1; }
+void ChoiceList::Choose(int index) { SetMask(index >= 0 && index < 32 ? 1u << index : 0); }
+
+void ChoiceList::SetMask(std::uint32_t mask)
+{
+    if (m_Options.size() < 32) mask &= (1u << m_Options.size()) - 1;
+    if (!m_Multiple && mask) mask = 1u << std::countr_zero(mask);
+    if (mask == m_Mask) return;
+    m_Mask = mask;
+    ShowCaption();
+    onChange.Tell(*this, m_Multiple ? std::int64_t(mask) : std::int64_t(Chosen()));
+}
+
+void ChoiceList::Awake()
+{
+    if (m_ChosenAtFirst >= 0 && m_ChosenAtFirst < int(m_Options.size())) m_Mask = 1u << m_ChosenAtFirst;
+    ShowCaption();
+}
+
+void ChoiceList::ShowCaption()
+{
+    if (!m_Caption) return;
+    std::string text;
+    for (std::size_t i = 0; i < m_Options.size(); ++i)
+        if (m_Mask >> i & 1) text += (text.empty() ? "" : ", ") + m_Options[i];
+    m_Caption->SetText(text);
+}
+
+void ChoiceList::Open()
+{
+    if (m_Menu || !Interactable()) return;
+    Object* menu = m_MenuTemplate.Create(nullptr);
+    auto* parts = menu ? menu->Get<ChoiceMenu>() : nullptr;
+    if (!parts || !parts->m_Panel || !parts->m_Rows) return;
+    m_Menu = menu;
+    if (auto* beside = menu->Get<Button>()) beside->onClick.Add(*this, [this] { Close(); });
+    for (std::size_t i = 0; i < m_Options.size(); ++i) {
+        Object* row = m_OptionTemplate.Create(parts->m_Rows.Get());
+        if (!row) continue;
+        if (auto* text = row->GetBelow<Text>()) text->SetText(m_Options[i]);
+        auto* toggle = row->Get<Toggle>();
+        if (!toggle) continue;
+        toggle->SetOn(m_Mask >> i & 1);
+        toggle->onChange.Add(*this, [this, i](bool on) {
+            if (!m_Multiple) return Close(), Choose(int(i));
+            SetMask(on ? m_Mask | 1u << i : m_Mask & ~(1u << i));
+        });
+    }
+
+    // Under the control, or above it where there is more room.
+    Object& panel = *parts->m_Panel;
+    const Object& above = *panel.Parent();
+    Rect room = above.LocalRect(), self = object().LocalRect();
+    Vec2 low = above.ToLocal(object().ToWorld(self.Min())), high = above.ToLocal(object().ToWorld({self.Right(), self.Top()}));
+    float chrome = panel.Size().y - parts->m_Rows->Parent()->Size().y;
+    float wanted = std::min(parts->m_Rows->Size().y + chrome, parts->m_Highest);
+    float below = low.y - room.y, over = room.Top() - high.y;
+    bool under = below >= wanted || below >= over;
+    panel.SetSize({high.x - low.x, std::min(wanted, under ? below : over)});
+    panel.SetPivot({0, under ? 1.f : 0.f});
+    panel.SetLocalPosition({low.x, under ? low.y : high.y});
+}
+
+void ChoiceList::Close()
+{
+    if (m_Menu) m_Menu->Destroy();
+    m_Menu = nullptr;
+}

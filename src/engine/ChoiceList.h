@@ -1,0 +1,50 @@
+#pragma once
+#include "engine/Control.h"
+#include "engine/Signal.h"
+#include "engine/Templates.h"
+#include <cstdint>
+#include <string>
+#include <vector>
+
+class Text;
+
+// Shows what is chosen and opens the list of options when it is tapped: one of them, or any number.
+class ChoiceList : public Control {
+public:
+    Signal<std::int64_t> onChange;                             // the index, or the mask where several may be chosen
+
+    const std::vector<std::string>& Options() const { return m_Options; }
+    void SetOptions(std::vector<std::string> options);         // forgets the choice where it no longer fits
+    int Chosen() const;                                        // the first; -1: none
+    void Choose(int index);                                    // this one alone; -1: none
+    std::uint32_t Mask() const { return m_Mask; }              // bit i: option i
+    void SetMask(std::uint32_t mask);
+
+    void Open();
+    void Close();
+    bool IsOpen() const { return bool(m_Menu); }
+
+    Ref<Text> m_Caption;                                       // gets the chosen texts
+    TemplateRef m_MenuTemplate, m_OptionTemplate;              // a ChoiceMenu; a Toggle with a Text below
+    bool m_Multiple = false;
+
+    void Awake() override;
+    void OnDisable() override { Close(); }
+    void OnClick(const Touch&) override { Open(); }
+
+private:
+    friend void RegisterControls(class ComponentTypes&);       // templates set the bare values: nobody is told
+    int m_ChosenAtFirst = -1;
+    void ShowCaption();
+    std::vector<std::string> m_Options;
+    std::uint32_t m_Mask = 0;
+    Ref<Object> m_Menu;
+};
+
+// The opened list: its object covers the screen and closes it when touched beside the panel.
+class ChoiceMenu final : public Component {
+public:
+    Ref<Object> m_Panel;                                       // put under the control, or above it where there is more room
+    Ref<Object> m_Rows;                                        // where the options go; as high as they are
+    float m_Highest = 600;
+};

@@ -1,0 +1,118 @@
+#include "engine/PagingScroll.h"
+#include "engine/App.h"
+#include "engine/Button.h"
+#include "engine/Clock.h"
+#include "engine/Object.h"
+#include "engine/ScrollView.h"
+#include "engine/Toggle.h"
+#include <cmath>
+
+namespace {
+constexpr float Pace = 9;                       // of what is left to slide, a second
+}
+
+std::vector<Object*> PagingScroll::Items() const
+{
+    std::vector<Object*> items;
+    if (m_View && m_View->m_Content)
+        for (Object* child : m_View->m_Content->Children())
+            if (child->ActiveSelf()) items.push_back(child);
+    return items;
+}
+
+bool PagingScroll::Vertical() const { return m_View && m_View->m_Vertical; }
+
+float PagingScroll::Length() const
+{
+    Vec2 window = m_View->m_Content->Parent()->Size();
+    return (Vertical() ? window.y : window.x) / float(std::max(1, m_VisibleAtOnce));
+}
+
+int PagingScroll::Pages() const
+{
+    int items = int(Items().size());
+    return items ? std::max(1, items - m_VisibleAtOnce + 1) : 0;
+}
+
+void PagingScroll::Start()
+{
+    m_View = object().Get<ScrollView>();
+    if (!m_View || !m_View->m_Content) return SetEnabled(false);
+    m_View->m_Inertia = false;
+    m_View->onDragStart.Add(*this, [this] {
+        m_Sliding = false;
+        m_DragPage = m_Page;
+        m_DragSince = app().clock.Real();
+        Vec2 at = m_View->Scrolled();
+        m_DragAt = Vertical() ? at.y : at.x;
+    });
+    m_View->onDragEnd.Add(*this, [this] { EndDrag(); });
+    if (m_Next) m_Next->onClick.Add(*this, [this] { Next(); });
+    if (m_Previous) m_Previous->onClick.Add(*this, [this] { Previous(); });
+    LateUpdate();
+}
+
+void PagingScroll::EndDrag()
+{
+    Vec2 at = m_View->Scrolled();
+    float now = Vertical() ? at.y : at.x, way = now - m_DragAt;
+    bool flick = app().clock.Real() - m_DragSince <= m_FlickSeconds && std::abs(way) > m_FlickLength;
+    int page = flick ? m_DragPage + (way > 0 ? 1 : -1) : int(std::lround(now / Length()));
+    Turn(std::clamp(page, 0, std::max(0, Pages() - 1)));
+}
+
+void PagingScroll::Show(int page, bool sliding)
+{
+    if (page < 0 || page >= Pages()) return;
+    Turn(page);
+    if (sliding) return;
+    m_Sliding = false;
+    float at = Length() * float(page);
+    m_View->SetScrolled(Vertical() ? Vec2{0, at} : Vec2{at, 0});
+}
+
+void PagingScroll::Turn(int page)
+{
+    m_Sliding = true;
+    if (page == m_Page) return;
+    m_Page = page;
+    ShowPage();
+    onPage.Tell(*this, page);
+}
+
+void PagingScroll::ShowPage()
+{
+    if (m_Next) m_Next->SetInteractable(m_Page < Pages() - 1);
+    if (m_Previous) m_Previous->SetInteractable(m_Page > 0);
+    if (!m_Dots) return;
+    int index = 0;
+    for (Object* dot : m_Dots->Children())
+        if (auto* toggle = dot->Get<Toggle>()) toggle->SetOn(index++ == m_Page);
+}
+
+void PagingScroll::LateUpdate()
+{
+    float length = Length();
+    for (Object* item : Items()) {
+        Vec2 size = item->Size();
+        (Vertical() ? size.y : size.x) = length;
+        item->SetSize(size);
+    }
+    if (int pages = Pages(); pages != m_ShownPages) {
+        m_ShownPages = pages;
+        if (m_Dots && m_Dot) {
+            for (int i = int(m_Dots->Children().size()); i < pages; ++i) m_Dot.Create(m_Dots.Get());
+            for (int i = int(m_Dots->Children().size()); i > pages; --i) m_Dots->Children()[std::size_t(i - 1)]->Destroy();
+        }
+        if (m_Page >= pages) Turn(std::max(0, pages - 1));
+        ShowPage();
+    }
+    if (m_View->Dragging()) return;
+    Vec2 at = m_View->Scrolled();
+    float& now = Vertical() ? at.y : at.x;
+    float left = length * float(m_Page) - now;
+    if (left == 0) return;
+    // It also keeps its page when the window's size changes.
+    now += m_Sliding && std::abs(left) > 0.5f ? left * (1 - std::exp(-Pace * app().clock.RealDelta())) : left;
+    m_View->SetScrolled(at);
+}
