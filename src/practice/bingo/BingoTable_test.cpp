@@ -1,0 +1,330 @@
+#include "practice/bingo/BingoTable.h"
+#include "engine/App.h"
+#include "engine/Files.h"
+#include <gmock/gmock.h>
+#include <set>
+
+namespace practice {
+namespace {
+
+using testing::ElementsAre;
+
+struct TestPlayer : Player {
+    double coins = 1e9, chips = 1e6, experience = 0, jackpot = 4e7, unclaimed = 0;
+    std::vector<PlayedRound> rounds;
+    RoundRewards rewards;
+    std::string lesson;
+
+    std::int64_t Id() const override { return 7; }
+    double Coins() const override { return coins; }
+    double Chips() const override { return chips; }
+    double Experience() const override { return experience; }
+    std::vector<double> BetSteps() const override { return {1, 5, 100, 50000}; }
+    void AddCoins(double amount) override { coins += amount; }
+    void AddChips(double amount) override { chips += amount; }
+    void AddExperience(double amount) override { experience += amount; }
+    double Jackpot() const override { return jackpot; }
+    void AddToJackpot(double amount) override { jackpot += amount; }
+    RoundRewards CountRound(const PlayedRound& round) override { rounds.push_back(round); return rewards; }
+    void KeepUnclaimedWin(double amount) override { unclaimed += amount; }
+    std::string FinishTutorialStep(std::int64_t) override { return lesson; }
+};
+
+const std::map<int, bingo::Machine>& Machines()
+{
+    static const auto machines = bingo::ReadMachines(Files(ProjectData, ""));
+    return machines;
+}
+
+std::vector<std::uint8_t> Numbers(const Value& bytes)
+{
+    auto numbers = bytes.As<std::vector<std::int8_t>>().value_or(std::vector<std::int8_t>());
+    return {numbers.begin(), numbers.end()};
+}
+
+// Plays as the game does: it knows the machine's data and what comes over the wire, and marks its own cards.
+struct Client {
+    const bingo::Machine& machine;
+    TestPlayer player;
+    BingoTable table;
+    Value login = table.LoginKeys();
+    std::vector<std::uint8_t> numbers = Numbers(login["numeros"]);
+    bingo::Cards cards{machine, numbers, 0};
+    int bet = 0;
+    Value reply;                                                   // the last one
+
+    explicit Client(int id, std::uint64_t seed = 1) : machine(Machines().at(id)), table(machine, player, seed) {}
+
+    const Value& Say(std::string_view command, const Value& keys = Table())
+    {
+        std::vector<Message> messages = table.Answer(command, keys);
+        EXPECT_FALSE(messages.empty()) << command;
+        return reply = messages.empty() ? Value() : messages.back().keys;
+    }
+    const Value& Spin(int bets, int open, std::string_view command = "solicitajogada")
+    {
+        bet = bets;
+        cards = bingo::Cards(machine, numbers, open);
+        Say(command, Table{{"aposta", bet}, {"qtd", std::int8_t(open)}, {"bet_index", 0}, {"platform", "Android"}, {"step_id", 3}});
+        for (std::uint8_t ball : Numbers(reply["bolas"])) cards.Mark(ball);
+        return reply;
+    }
+    const Value& Buy()
+    {
+        Say("solicitajogada");
+        cards.Mark(reply["extra"].Int());
+        return reply;
+    }
+    double Win() const { return double(cards.Prize()) * bet; }
+    bool Offered() const { return reply["tembolaextra"].Bool(); }
+
+    // A draw that marks these cells of the first card and, as far as the drum goes, none besides.
+    List DrawFor(bingo::Cells cells) const
+    {
+        List wanted, others;
+        for (std::size_t i = 0; i < numbers.size(); ++i)
+            if (i >= std::size_t(machine.CellCount())) others.push_back(numbers[i]);
+            else if (cells >> i & 1) wanted.push_back(numbers[i]);
+        wanted.insert(wanted.end(), others.begin(), others.end());
+        wanted.resize(std::size_t(machine.balls));
+        return wanted;
+    }
+    bingo::Cells Shape(std::string_view pattern) const
+    {
+        for (const bingo::Pattern& each : machine.patterns)
+            if (each.name == pattern) return each.cells[0].cells;
+        ADD_FAILURE() << "no pattern " << pattern;
+        return 0;
+    }
+    int NumberIn(bingo::Cells cells) const { return numbers[std::size_t(std::countr_zero(cells))]; }
+};
+
+class Tables : public testing::TestWithParam<int> {};
+INSTANTIATE_TEST_SUITE_P(Machines, Tables, testing::Values(39, 42));
+
+TEST_P(Tables, PayWhatTheCardsShow)
+{
+    Client client(GetParam());
+    Random random(5);
+    int bought = 0, collected = 0;
+    for (int round = 0; round < 300; ++round) {
+        double before = client.player.coins;
+        client.Spin(round % 3 ? 100 : 5, 1 + round % 4);
+        double spent = double(client.bet) * (1 + round % 4);
+        EXPECT_EQ(client.reply["ganho"].Number(), client.Win());
+        EXPECT_EQ(client.reply["creditos"].Number(), before - spent);
+        while (client.Offered() && random.Chance(0.9)) {
+            if (!client.reply["isMegaBall"].Bool()) spent += client.reply["double_ebPrice"].Number();
+            client.Buy();
+            EXPECT_EQ(client.reply["ganho"].Number(), client.Win());
+            ++bought;
+        }
+        collected += client.Offered();
+        client.Say(client.Offered() ? "creditar" : "executado");
+        EXPECT_EQ(client.reply["ganho"].Number(), client.Win());
+        EXPECT_EQ(client.reply["creditos"].Number(), before - spent + client.Win());
+        EXPECT_EQ(client.player.rounds.back().spent, spent);
+        if (round % 10 == 9) client.numbers = Numbers(client.Say("solicitanumeros")["numeros"]);
+    }
+    EXPECT_GT(bought, 100);
+    EXPECT_GT(collected, 10);
+}
+
+TEST_P(Tables, WinEveryPatternWhenItIsDrawn)
+{
+    Client client(GetParam());
+    for (const bingo::Pattern& pattern : client.machine.patterns) {
+        client.table.Script(Table{{"balls", client.DrawFor(pattern.cells[0].cells)}});
+        client.Spin(5, 1);
+        EXPECT_EQ(client.cards.Marks(0), pattern.cells[0].cells) << pattern.name;
+        EXPECT_EQ(client.reply["ganho"].Number(), 5.0 * pattern.prize) << pattern.name;
+        client.Say("executado");
+        EXPECT_EQ(client.reply["ganho"].Number(), 5.0 * pattern.prize) << pattern.name;
+    }
+}
+
+// Who buys no balls but takes the free ones wins in every third or fourth round. What comes back is known exactly from the
+// rules' own test; so many rounds show it to two percent.
+TEST_P(Tables, AreFairOverManyEvenings)
+{
+    Client client(GetParam(), 3);
+    double staked = 0, won = 0;
+    int rounds = 100'000, wins = 0, offers = 0;
+    Value spin = Table{{"aposta", 5}, {"qtd", std::int8_t(4)}};
+    for (int i = 0; i < rounds; ++i) {
+        Value reply = client.Say("solicitajogada", spin);
+        wins += reply["ganho"].Number() > 0;
+        offers += reply["tembolaextra"].Bool();
+        while (reply["tembolaextra"].Bool() && !reply["double_ebPrice"].Number()) reply = client.Say("solicitajogada");
+        staked += 20;
+        won += client.Say("executado")["ganho"].Number();
+    }
+    EXPECT_THAT(won / staked, testing::AllOf(testing::Gt(0.91), testing::Lt(0.96)));
+    EXPECT_THAT(double(rounds) / wins, testing::AllOf(testing::Gt(3), testing::Lt(4)));
+    EXPECT_THAT(double(rounds) / offers, testing::AllOf(testing::Gt(2), testing::Lt(7)));
+}
+
+TEST(BingoTable, SendsEveryKeyInItsWireType)
+{
+    Client client(39);
+    const std::int8_t byte = 0;
+    const std::int64_t whole = 0;
+    const Value bytes = Value::ArrayOf(std::vector<std::int8_t>());
+    auto expect = [](const Value& reply, std::initializer_list<std::pair<const char*, Value>> keys) {
+        for (const auto& [key, kind] : keys) EXPECT_EQ(reply[key].Raw().index(), kind.Raw().index()) << key;
+    };
+    expect(client.login, {{"creditos", 0.0}, {"hard_currency", whole}, {"numeros", bytes}, {"qtd", 0}, {"cartela", 0}, {"acumulado", 0.0},
+                          {"jackpot_min_bet", 0}, {"puzzle_min_bet", whole}, {"betConfig", List()}});
+    ASSERT_EQ(client.login["betConfig"].Size(), 3u);               // 50000 is more than the machine takes
+    expect(client.login["betConfig"][0], {{"bet", 0}, {"jackpotRate", 0.0}});
+
+    bingo::Cells cells = client.Shape("bunting"), last = cells & ~(cells - 1);
+    client.table.Script(Table{{"balls", client.DrawFor(cells & ~last)}, {"free", 2}});
+    expect(client.Spin(5, 1), {{"creditos", 0.0}, {"hard_currency", whole}, {"xp", 0.0}, {"ganho", 0.0}, {"bolas", bytes}, {"extra", byte},
+                               {"tembolaextra", true}, {"isMegaBall", true}, {"double_ebPrice", 0.0}, {"gratis", byte}});
+    expect(client.Buy(), {{"extra", byte}, {"tembolaextra", true}, {"isMegaBall", true}, {"double_ebPrice", 0.0}});
+    EXPECT_FALSE(client.reply.Has("bolas"));
+
+    client.player.rewards = {.mission = RoundRewards::Mission{1, 2, 3}, .happyHourBonus = 500, .piggyBank = 10};
+    expect(client.Say("creditar"), {{"creditos", 0.0}, {"hard_currency", whole}, {"ganho", 0.0}, {"mission_id", whole}, {"mission_value", whole},
+                                    {"mission_Target", whole}, {"happy_hours_bonus", whole}, {"pigBank", 0.0}});
+    expect(client.Say("solicitanumeros"), {{"cartela", 0}, {"numeros", bytes}});
+}
+
+TEST(BingoTable, SellsBallsWhileACardMissesOneCell)
+{
+    Client client(39);
+    bingo::Cells cells = client.Shape("bunting"), last = cells & ~(cells - 1);
+    auto other = client.numbers[std::size_t(client.machine.CellCount()) * 4 - 1];
+    client.table.Script(Table{{"balls", client.DrawFor(cells & ~last)}, {"extra", List{other, client.NumberIn(last)}}, {"free", 2}});
+    client.Spin(100, 1);
+    ASSERT_TRUE(client.Offered());
+    EXPECT_EQ(client.reply["double_ebPrice"].Number(), 210);       // 60 times 100 with one ball of thirty, and five percent
+    EXPECT_EQ(client.reply["gratis"].Int(), 2);
+
+    double coins = client.player.coins;
+    client.Buy();
+    EXPECT_EQ(client.reply["extra"].Int(), other);
+    EXPECT_EQ(client.player.coins, coins - 210);
+    EXPECT_EQ(client.reply["double_ebPrice"].Number(), 0);         // the free one
+    client.Buy();
+    EXPECT_EQ(client.reply["ganho"].Number(), 6000);
+    EXPECT_EQ(client.player.coins, coins - 210);
+    EXPECT_FALSE(client.Offered());
+}
+
+TEST(BingoTable, SellsTheLastBallsForChipsAndShowsWhatWasNotBought)
+{
+    Client client(39);
+    bingo::Cells cells = client.Shape("bingo");
+    List misses;
+    for (int i = 0; i < 9; ++i) misses.push_back(client.numbers[std::size_t(59 - i)]);
+    client.table.Script(Table{{"balls", client.DrawFor(cells & (cells - 1))}, {"extra", misses}, {"free", 0}});
+    client.Spin(100, 1);
+    for (int ball = 1; ball <= 8; ++ball) {
+        ASSERT_TRUE(client.Offered() && !client.reply["isMegaBall"].Bool()) << ball;
+        client.Buy();
+    }
+    ASSERT_TRUE(client.Offered() && client.reply["isMegaBall"].Bool());
+    double coins = client.player.coins, chips = client.player.chips, price = client.reply["double_ebPrice"].Number();
+    EXPECT_GE(price, 1);
+    client.Buy();
+    EXPECT_EQ(client.player.coins, coins);
+    EXPECT_EQ(client.player.chips, chips - price);
+    ASSERT_TRUE(client.Offered());
+    EXPECT_EQ(Numbers(client.Say("creditar")["extrasnaocompradas"]).size(), 1u);
+}
+
+TEST(BingoTable, RefusesWhatARealServerWouldAndGoesOn)
+{
+    struct { const char* command; Table keys; } cases[] = {
+        {"solicitajogada", {{"aposta", 3}, {"qtd", std::int8_t(4)}}},              // no step
+        {"solicitajogada", {{"aposta", 50000}, {"qtd", std::int8_t(4)}}},          // more than the machine takes
+        {"solicitajogada", {{"aposta", 5}, {"qtd", std::int8_t(5)}}},
+        {"solicitajogada", {{"aposta", 5}, {"qtd", std::int8_t(0)}}},
+        {"solicitajogada", {{"aposta", "5"}, {"qtd", "4"}}},                       // texts are no numbers
+        {"solicitajogada", {{"aposta", 100}, {"qtd", std::int8_t(4)}}},            // 399 coins
+        {"solicitajogada", {}},                                                    // a ball without a round
+        {"executado", {}},
+        {"creditar", {}},
+    };
+    Client client(39);
+    client.player.coins = 399;
+    for (const auto& [command, keys] : cases) {
+        auto replies = client.table.Answer(command, keys);
+        ASSERT_EQ(replies.size(), 1u);
+        EXPECT_EQ(replies[0].command, "erro") << command << keys.size();
+        EXPECT_TRUE(replies[0].keys["mensagem"].IsText());
+        EXPECT_EQ(client.player.coins, 399);
+    }
+    EXPECT_THAT(client.table.Answer("unknown", {}), testing::IsEmpty());
+
+    // In the middle of a round the first wrong command is refused. The player's screen ends the round with that, so the next
+    // spin is a new one, and the old one's win is paid.
+    client.table.Script(Table{{"balls", client.DrawFor(client.Shape("line_top"))}});
+    client.Spin(5, 1);
+    EXPECT_TRUE(client.Say("solicitanumeros").Has("mensagem"));
+    client.Spin(5, 1);
+    EXPECT_EQ(client.reply["creditos"].Number(), 399 - 5 + 20 - 5);
+    EXPECT_TRUE(client.Spin(5, 1).Has("mensagem"));
+
+    // A ball that the player can't pay leaves the round as it was: it can still be collected.
+    Client poor(39);
+    bingo::Cells cells = poor.Shape("bunting");
+    poor.table.Script(Table{{"balls", poor.DrawFor(cells & (cells - 1))}, {"free", 0}});
+    poor.player.coins = 100;
+    poor.Spin(100, 1);
+    EXPECT_TRUE(poor.Buy().Has("mensagem"));
+    EXPECT_TRUE(poor.Say("creditar").Has("extrasnaocompradas"));
+}
+
+TEST(BingoTable, GivesTheJackpotForItsPatternInTheDraw)
+{
+    for (auto [bet, wins] : {std::pair{100, true}, {1, false}}) {              // 1 is below the jackpot's smallest bet
+        Client client(39);
+        client.table.Script(Table{{"balls", client.DrawFor(client.Shape("bingo"))}});
+        double coins = client.player.coins;
+        client.Spin(bet, 1);
+        auto messages = client.table.Answer("executado", {});
+        ASSERT_EQ(messages.size(), wins ? 2u : 1u);
+        double jackpot = wins ? messages[0].keys["jackpotWin"].Number() : 0;
+        EXPECT_EQ(client.player.coins, coins - bet + 3000 * bet + jackpot);
+        if (!wins) continue;
+        EXPECT_EQ(messages[0].command, "jackpotWin");
+        EXPECT_EQ(messages[0].keys["user_id"].As<std::int64_t>(), 7);
+        EXPECT_EQ(jackpot, 400'000);                                           // a hundredth, as the bet is of the highest
+        EXPECT_EQ(messages[0].keys["jackpot_double"].Number(), client.player.jackpot);
+        EXPECT_EQ(messages[1].keys["ganho"].Number(), 300'000);                // the cards' win alone
+    }
+}
+
+TEST(BingoTable, KeepsTheWinOfARoundThatWasLeft)
+{
+    Client client(42);
+    client.table.Script(Table{{"balls", client.DrawFor(client.Shape("crown"))}});
+    client.Spin(5, 1);
+    double coins = client.player.coins;
+    client.table.Leave();
+    client.table.Leave();
+    EXPECT_EQ(client.player.unclaimed, 75);
+    EXPECT_EQ(client.player.coins, coins);
+}
+
+TEST(BingoTable, GuidedSpinsShowWhatTheyExplain)
+{
+    for (std::uint64_t seed = 1; seed <= 20; ++seed) {
+        Client client(39, seed);
+        client.player.lesson = "video_bingo_spin1";
+        client.Spin(5, 4, "tutorialSpin");
+        EXPECT_GT(client.reply["ganho"].Number(), 0);
+        EXPECT_FALSE(client.Offered());
+        client.Say("executado");
+        client.player.lesson = "video_bingo_spin3";
+        client.Spin(5, 4, "tutorialSpin");
+        EXPECT_TRUE(client.Offered());
+        EXPECT_EQ(client.reply["double_ebPrice"].Number(), 0);
+    }
+}
+
+}
+}
