@@ -2,15 +2,14 @@
 #include "engine/App.h"
 #include <string>
 
-// What the game knows of the device that it runs on. Tests write it.
+// What the game knows of the device that it runs on. Without a window it is always the same English one with plenty of memory.
 struct Device {
     static Device& Instance() { return Service<Device>(); }
     Device();
 
-    std::string ID;                        // the same for as long as the game's data stay on the device
-    std::string AppVersionNumber, BundleIdentifier;
-    std::string Language;                  // "pt"
-    std::string Region;                    // "BR"; empty when the device doesn't tell
-    int GraphicsMemory = 0;                // megabytes
-    std::string UserLang() const;          // for the backend: "es_ES", "pt_BR", else "en_US"
+    std::string ID;                                            // as long as the game's data stay on the device
+    std::string AppVersionNumber = "1.0.0", BundleIdentifier = "com.quillmar.game";
+    std::string Language = "en", Region = "US";                // two letters each; the region may be empty
+    int Memory = 4096, GraphicsMemory = 1024;                  // megabytes
+    std::string UserLang() const;                              // for the backend: "es_ES", "pt_BR", else "en_US"
 };

@@ -28,6 +28,6 @@ private:
     float m_BetPre = 0;                                            // the place of the bet between the smallest and the largest
     std::vector<int> m_MarkList;                                   // price levels
     int m_MachineType = Null;
-    std::vector<int> m_GameIdList;                                 // empty: every game
+    std::vector<int> m_GameIdList{-1};                             // -1: every game
     int m_Count = 0;
 };

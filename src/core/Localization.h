@@ -1,10 +1,10 @@
 #pragma once
 #include "engine/App.h"
 #include "engine/Value.h"
+#include <functional>
 #include <initializer_list>
 #include <string>
 #include <string_view>
-#include <unordered_map>
 #include <vector>
 
 // The languages of the texts, named as their columns. The same numbers are the backend's language codes.
@@ -24,15 +24,19 @@ public:
     void Choose(eLocalizationLanguages language);                  // and the device remembers it
     static eLocalizationLanguages DeviceLanguage();
 
-    const std::string* Find(std::string_view key) const;
-    std::string Get(std::string_view key);                         // the key itself, and a log line, when there is no text
+    std::function<void(eLanguageCode)> SaveLanguage;               // tells the backend; its client sets it
+
+    bool Has(std::string_view key) const { return m_Dictionary.Find(key); }
+    std::string Get(std::string_view key) const;                   // the key itself, and a log line, when there is no text
     std::vector<std::string> GetContainsKeys(std::string_view fragment) const;         // "club_info_question": it and its variants, in order
-    void Load(std::string_view table);                             // a downloaded table, in place of the game's own
+    void Load(std::string table);                                  // a downloaded table: its texts go before the game's own
 
 private:
     void Read();
-    eLocalizationLanguages m_Language = eLocalizationLanguages::English;
-    std::unordered_map<std::string, std::string> m_Dictionary;
+
+    eLocalizationLanguages m_Language;
+    Table m_Dictionary;
+    std::string m_Downloaded;
 };
 
 // The text of a key in the player's language.

@@ -32,9 +32,9 @@ public:
     T Get() const
     {
         T value = m_Fallback;
-        FieldContext context;
-        FieldContext::Inside inside(context, m_Path);
         const Value& held = ReadLoginData(m_Path);
+        FieldContext context;
+        FieldContext::Inside inside(context, m_Path, held);
         if (held && FieldType<T>::Read(held, value, context)) return value;
         if (m_Required) throw MissingData(m_Path);
         return m_Fallback;

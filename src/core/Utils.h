@@ -1,4 +1,5 @@
 #pragma once
+#include <cstdint>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -12,17 +13,18 @@ std::string formatLongTime(double seconds);                        // 25:01:01
 std::string FormatTimeMinSec(double seconds);                      // 02:05
 std::string FormatTimeKeepTwo(double seconds);                     // 2d 5h, 3h 0m, 1m
 std::string FormatGoldenTournamentDay(double date);                // SUN 04: 30 PM; seconds since 1970, shown in local time
+double TotalSeconds();                                             // since 2010 began, in local time
 
 // Numbers.
 std::string FormatBalance(double number);                          // 1,200,001
 inline std::string FormatNumber(double number) { return FormatBalance(number); }
 std::string FormatLongNumber(double number);                       // 12.34K
-std::string FormatAddOrdinal(long long number);                    // 3rd
+std::string FormatAddOrdinal(std::int64_t number);                    // 3rd
 std::string ConverToPercentage(double fraction);                   // 26%
 std::string ConverToPercentageRoundToOneDecimal(double fraction);  // 25.6%
-std::string SizeInMB(long long bytes, int decimalPlaces);
+std::string SizeInMB(std::int64_t bytes, int decimalPlaces);
 struct FileDownloadSize { std::string Size, SizeSuffix; };
-FileDownloadSize SizeSuffix(long long bytes, int decimalPlaces);   // 1.5, KB
+FileDownloadSize SizeSuffix(std::int64_t bytes, int decimalPlaces);   // 1.5, KB
 float RoundDown(float value, int digits);
 
 std::string FormatGameIdToName(int gameId);
@@ -30,5 +32,7 @@ std::string GetRandomString(int length);                           // small lett
 int GetUniqueRandom(int from, int to, const std::vector<int>& taken);      // `to` excluded; throws when all are taken
 bool IsImageExtension(std::string_view fileName);
 std::string ParseHtmlNewLineTags(std::string text);                // <br> becomes a line break
+std::string UpperCase(std::string_view text);                      // also accented letters
+std::string TitleCase(std::string_view text);                      // Each Word Like This
 
 }

@@ -30,6 +30,8 @@ public:
     std::string Screenshot(int width = 0, int height = 0);
     const DrawList& Collect();                                     // what a frame would draw, without pixels
 
+    int frameRate = 60;                                            // pictures a second at most
+
     // What core's localization sets: the text of a key in the language of the moment. Until then a key shows itself.
     std::function<std::string(std::string_view key)> translate;
     void RefreshTexts();                                           // after the language changed

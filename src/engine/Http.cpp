@@ -1,5 +1,6 @@
 #include "engine/Http.h"
 #include <algorithm>
+#include <charconv>
 #include <chrono>
 #include <cstdio>
 #include <curl/curl.h>
@@ -256,4 +257,17 @@ std::string UrlEncoded(std::string_view text)
         else (encoded += '%') += {digits[c >> 4], digits[c & 15]};
     }
     return encoded;
+}
+
+std::string UrlDecoded(std::string_view text)
+{
+    std::string decoded;
+    for (std::size_t i = 0; i < text.size(); ++i) {
+        int code = 0;
+        const char* digits = text.data() + i + 1;
+        if (text[i] == '%' && i + 2 < text.size() && std::from_chars(digits, digits + 2, code, 16).ptr == digits + 2) i += 2;
+        else code = text[i];
+        decoded += char(code);
+    }
+    return decoded;
 }

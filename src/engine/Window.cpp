@@ -1,6 +1,7 @@
 #include "engine/Window.h"
 #include "engine/App.h"
 #include "engine/Canvas.h"
+#include "engine/Drawing.h"
 #include "engine/Input.h"
 #include "engine/Log.h"
 #include <SDL.h>
@@ -78,7 +79,8 @@ float Window::NextFrame()
         if (m_Away) Sleep();
     }
     auto passed = [&] { return std::chrono::duration<float>(std::chrono::steady_clock::now() - m_Last).count(); };
-    if (float left = m_ShortestFrame - passed(); left > 0) std::this_thread::sleep_for(std::chrono::duration<float>(left));
+    float shortest = std::max(m_ShortestFrame, 0.9f / float(std::max(m_App.drawing.frameRate, 1)));
+    if (float left = shortest - passed(); left > 0) std::this_thread::sleep_for(std::chrono::duration<float>(left));
     float seconds = passed();
     m_Last = std::chrono::steady_clock::now();
     return seconds;

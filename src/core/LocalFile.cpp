@@ -1,0 +1,69 @@
+#include "core/LocalFile.h"
+#include "engine/App.h"
+#include "engine/Files.h"
+#include "engine/Json.h"
+#include "engine/Log.h"
+#include <algorithm>
+#include <stdexcept>
+
+namespace {
+
+// Around each text stand the records of a stream: its head, the text's own kind and number, its end.
+constexpr std::string_view Before("\x00\x01\x00\x00\x00\xff\xff\xff\xff\x01\x00\x00\x00\x00\x00\x00\x00\x06\x01\x00\x00\x00", 22);
+constexpr char End = 11;
+
+}
+
+bool IsFreeFileName(std::string_view name)
+{
+    if (!IsSafeFileName(name) || name.find('/') != name.npos || name.front() == '.') return false;
+    std::string small(name);
+    std::transform(small.begin(), small.end(), small.begin(), [](unsigned char c) { return char(std::tolower(c)); });
+    return !small.ends_with(".db") && !small.starts_with("preferences") && !small.starts_with("download_") && small != "device";
+}
+
+std::string PackText(std::string_view text)
+{
+    std::string bytes(Before);
+    std::size_t length = text.size();
+    for (; length > 127; length >>= 7) bytes += char(length | 128);
+    bytes += char(length);
+    return bytes.append(text) += End;
+}
+
+std::optional<std::string> UnpackText(std::string_view bytes)
+{
+    if (!bytes.starts_with(Before)) return {};
+    bytes.remove_prefix(Before.size());
+    std::uint64_t length = 0;
+    for (int shift = 0;; shift += 7) {
+        if (bytes.empty() || shift > 28) return {};
+        auto next = static_cast<unsigned char>(bytes[0]);
+        bytes.remove_prefix(1);
+        length |= std::uint64_t(next & 127) << shift;
+        if (next < 128) break;
+    }
+    if (length >= bytes.size() || bytes[length] != End) return {};
+    return std::string(bytes.substr(0, length));
+}
+
+template<> std::string LocalFile<std::string>::Get() const
+{
+    auto bytes = TheApp().files.player.Read(m_Name);
+    auto text = bytes ? UnpackText(*bytes) : std::string();
+    if (!text) Log(m_Name + " is broken", LogLevel::Error);
+    return text.value_or("");
+}
+
+template<> void LocalFile<std::string>::Set(const std::string& value) const
+{
+    if (!TheApp().files.player.Write(m_Name, PackText(value), Folder::Access::Private)) throw std::runtime_error(m_Name + " can't be written");
+}
+
+template<> Value LocalFile<Value>::Get() const
+{
+    std::string text = LocalFile<std::string>(m_Name);
+    return text.empty() ? Value() : ReadJson(text).value_or(Value());
+}
+
+template<> void LocalFile<Value>::Set(const Value& value) const { LocalFile<std::string>{m_Name}.Set(WriteJson(value)); }

@@ -1,0 +1,80 @@
+#include "core/Localization.h"
+#include "core/Device.h"
+#include "core/Storage.h"
+#include "core/TextTable.h"
+#include "core/events/UI.h"
+#include "engine/Drawing.h"
+#include "engine/EnumNames.h"
+#include "engine/Files.h"
+#include "engine/Format.h"
+#include "engine/Log.h"
+
+Localization::Localization()
+{
+    int chosen = Storage::Instance().Language;
+    m_Language = chosen >= 0 && chosen <= int(eLocalizationLanguages::PortuguesePT) ? eLocalizationLanguages(chosen) : DeviceLanguage();
+    TheApp().drawing.translate = [this](std::string_view key) { return Get(key); };
+    Read();
+}
+
+Localization::~Localization() { TheApp().drawing.translate = {}; }
+
+eLocalizationLanguages Localization::DeviceLanguage()
+{
+    using enum eLocalizationLanguages;
+    const Device& device = Device::Instance();
+    if (device.Language == "fr") return French;
+    if (device.Language == "it") return Italian;
+    if (device.Language == "es") return Spanish;
+    if (device.Language == "pt") return device.Region == "PT" ? PortuguesePT : Portuguese;
+    return device.Region == "PH" ? Filipino : English;
+}
+
+void Localization::SetCurrentLanguage(eLocalizationLanguages language)
+{
+    if (language == m_Language) return;
+    m_Language = language;
+    Read();
+    Events::Instance().Raise(events::UILanguageUpdate());
+}
+
+void Localization::Choose(eLocalizationLanguages language)
+{
+    Storage::Instance().Language = int(language);
+    SetCurrentLanguage(language);
+}
+
+void Localization::Load(std::string table)
+{
+    m_Downloaded = std::move(table);
+    Read();
+}
+
+void Localization::Read()
+{
+    std::string_view language = EnumName(m_Language);
+    m_Dictionary = {};
+    ReadTextTable(m_Downloaded, language, m_Dictionary);
+    const Files& files = TheApp().files;
+    for (const std::string& name : files.List("texts")) ReadTextTable(files.Read(name).value_or(""), language, m_Dictionary);
+    TheApp().drawing.RefreshTexts();
+}
+
+std::string Localization::Get(std::string_view key) const
+{
+    if (key.empty()) return {};
+    if (const Value* text = m_Dictionary.Find(key)) return text->Text();
+    Log("Localization key not found: '" + std::string(key) + "'", LogLevel::Warning);
+    return std::string(key);
+}
+
+std::vector<std::string> Localization::GetContainsKeys(std::string_view fragment) const
+{
+    std::vector<std::string> keys;
+    for (const auto& [key, text] : m_Dictionary)
+        if (!fragment.empty() && key.find(fragment) != key.npos) keys.push_back(key);
+    return keys;
+}
+
+std::string Localize(std::string_view key) { return Localization::Instance().Get(key); }
+std::string Localize(std::string_view key, std::initializer_list<Value> parts) { return Format(Localize(key), parts); }

@@ -1,0 +1,27 @@
+#pragma once
+#include "core/Localization.h"
+#include "core/events/UI.h"
+#include "engine/Component.h"
+#include "engine/Fields.h"
+#include "engine/Sprite.h"
+#include <vector>
+
+// Gives its object's Image the picture of the player's language.
+class LocalizeImage : public Component {
+public:
+    struct LocalizationImage {
+        eLocalizationLanguages m_Language = eLocalizationLanguages::English;
+        Sprite m_LocalizedImage;
+    };
+
+    void Awake() override;
+
+    std::vector<LocalizationImage> m_LocalizedImageArray;          // the last one that fits is shown
+    bool SetNativeSize = true;
+
+private:
+    void OnLanguage(const events::UILanguageUpdate&) { Show(); }
+    void Show();
+};
+
+const Fields<LocalizeImage::LocalizationImage>& FieldsOf(LocalizeImage::LocalizationImage*);

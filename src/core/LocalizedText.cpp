@@ -1,0 +1,21 @@
+#include "core/LocalizedText.h"
+#include "core/Localization.h"
+#include "core/Utils.h"
+#include "engine/Graphic.h"
+#include "engine/Object.h"
+
+void LocalizedText::Awake() { Events::Instance().AddListener(*this, &LocalizedText::OnLanguage); }
+
+void LocalizedText::LocalizeText(std::string key)
+{
+    m_Key = std::move(key);
+    Show();
+}
+
+void LocalizedText::Show()
+{
+    auto* label = object().Get<Text>();
+    if (!label) return;
+    std::string text = Localize(m_Key);
+    label->SetText((m_IsCaps ? Utils::UpperCase(text) : m_IsTitleCase ? Utils::TitleCase(text) : text) + appendText);
+}

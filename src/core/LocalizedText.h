@@ -1,0 +1,18 @@
+#pragma once
+#include "core/events/UI.h"
+#include "engine/Component.h"
+
+// Shows the text of a key on its object's Text where a plain key isn't enough: in capitals, or with something after it.
+class LocalizedText : public Component {
+public:
+    void Awake() override;
+    void Start() override { Show(); }
+    void LocalizeText(std::string key);
+
+    std::string m_Key, appendText;
+    bool m_IsCaps = false, m_IsTitleCase = false;
+
+private:
+    void OnLanguage(const events::UILanguageUpdate&) { Show(); }
+    void Show();
+};

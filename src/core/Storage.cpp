@@ -1,0 +1,253 @@
+#include "core/Storage.h"
+#include "core/Device.h"
+#include "core/Utils.h"
+#include "engine/Base64.h"
+#include "engine/Clock.h"
+#include "engine/Files.h"
+#include "engine/Http.h"
+#include "engine/Json.h"
+#include "engine/Log.h"
+#include "engine/Preferences.h"
+#include <algorithm>
+#include <cmath>
+
+namespace {
+
+constexpr double ServerHasTold = 10'000'000;                   // a smaller clock was never set by a server
+constexpr double ReminderAhead = 300;                          // a start that is nearer needs no reminder any more
+constexpr const char* LastBetSteps = "LocalizeBetSteps";
+constexpr const char* RecentMachines = "recent_played_machines";
+constexpr const char* UnverifiedTransactions = "unverified_transcations";
+
+struct ReminderKeys {
+    StoredValue<std::vector<std::string>> names{"tournament_reminder_name"};
+    StoredValue<std::vector<std::int32_t>> games{"tournament_reminder_game_id"};
+    StoredValue<std::vector<float>> times{"tournament_reminder_time"};
+};
+
+} // namespace
+
+const Value& ReadLoginData(std::string_view path) { return Storage::Instance().m_UserDataDictionary.At(path); }
+
+void WriteLoginData(std::string_view path, Value value)
+{
+    Value place = Storage::Instance().m_UserDataDictionary;
+    if (!place) return;
+    for (std::size_t dot = path.find('.'); dot != path.npos; dot = path.find('.')) {
+        std::string_view key = path.substr(0, dot);
+        if (!place[key]) place.Set(key, Table());
+        Value inner = place[key];
+        place = std::move(inner);
+        path.remove_prefix(dot + 1);
+    }
+    if (!place.Set(path, std::move(value))) Log("The login data have no place for " + std::string(path), LogLevel::Warning);
+}
+
+double ServerClock::Get() const { return TheApp().clock.Server(); }
+void ServerClock::Set(double seconds) const { TheApp().clock.SetServer(seconds); }
+
+double PigBank::Get() const
+{
+    const Value& coins = ReadLoginData("pigBank");
+    return coins ? coins.Number() : ReadLoginData("free_pig_bank.coins").Number(-1);
+}
+void PigBank::Set(double coins) const { WriteLoginData("pigBank", coins); }
+
+const Fields<NewUserPigBankData>& FieldsOf(NewUserPigBankData*)
+{
+    using Pig = NewUserPigBankData;
+    static const Fields<Pig> fields = Fields<Pig>()
+        .Add("coins", &Pig::Coins).Add("max_coins", &Pig::MaxCoins).Add("price", &Pig::Price).Add("is_free", &Pig::Is_Free)
+        .Add("apple_id", &Pig::app_ID).Add("google_play_id", &Pig::googlePlayID).Add("break_level", &Pig::break_level);
+    return fields;
+}
+
+const Fields<MultiBingoData>& FieldsOf(MultiBingoData*)
+{
+    using Room = MultiBingoData;
+    static const Fields<Room> fields = Fields<Room>()
+        .Add("id", &Room::id).Add("game_type", &Room::game_type).Add("room_name", &Room::room_name)
+        .Add("start_time", &Room::start_time).Add("end_time", &Room::end_time);
+    return fields;
+}
+
+const Fields<AssetDescription>& FieldsOf(AssetDescription*)
+{
+    using Asset = AssetDescription;
+    static const Fields<Asset> fields = Fields<Asset>()
+        .Required("referenceID", &Asset::Name).Required("url", &Asset::URL).Add("onLoad", &Asset::OnLoadDownload);
+    return fields;
+}
+
+void Storage::Init(Value userData)
+{
+    for (const char* key : {"time", "chipsLevelMultiplier", "levelMultiplier"})
+        if (std::isnan(userData[key].Number(std::nan("")))) throw MissingData(key);
+    m_UserDataDictionary = std::move(userData);
+    ServerTime = m_UserDataDictionary["time"].Number();
+    createDownloadablesList();
+}
+
+void Storage::Clean() { m_UserDataDictionary = {}; }
+void Storage::CleanStorage() { TheApp().preferences.DeleteAll(); }
+
+double Storage::ServerDateTime() const
+{
+    return ServerTime < ServerHasTold ? TheApp().clock.Date() : ServerTime.Get();
+}
+
+bool Storage::Email_Verified_Status() const { return ReadLoginData("user_info.email_verified_status").TextView() == "success"; }
+double Storage::QuestionerReward() const { return ReadLoginData("questioner_base_reward").Number() * CoinsLevelMultiplier; }
+
+std::vector<std::string> Storage::ShopIDs() const
+{
+    std::vector<std::string> ids;
+    const Value& listed = ReadLoginData("external_contents.shop_ids");
+    for (std::size_t i = 0; i < listed.Size(); ++i)
+        if (Value id = listed[i]; !id.TextView().empty()) ids.push_back(id.Text());
+    return ids;
+}
+
+std::vector<double> Storage::BetStepValues() const
+{
+    std::vector<double> steps = BetSteps;
+    if (!steps.empty()) return steps;
+    Value last = ReadJson(StoredValue<std::string>(LastBetSteps).Get()).value_or(Value());
+    for (std::size_t i = 0; i < last.Size(); ++i) steps.push_back(last[i].Number());
+    return steps;
+}
+
+double Storage::BetMinValue() const
+{
+    auto steps = BetStepValues();
+    return steps.empty() ? 0 : *std::min_element(steps.begin(), steps.end());
+}
+
+double Storage::BetMaxValue() const
+{
+    auto steps = BetStepValues();
+    return steps.empty() ? 1 : *std::max_element(steps.begin(), steps.end());
+}
+
+int Storage::DayCountSinceInstall() const
+{
+    StoredValue<std::int64_t> installed("install_date");
+    double now = TheApp().clock.Date();
+    if (!installed) installed = std::int64_t(now);
+    int days = int((now - double(installed.Get())) / 86400);
+    Log("Day count since install: " + std::to_string(days));
+    return days;
+}
+
+bool Storage::IsNewInstall() const
+{
+    StoredValue<std::string> mark("newInstall");
+    if (!mark.Get().empty()) return false;
+    mark = Device::Instance().ID + "_" + Utils::GetRandomString(32);
+    return true;
+}
+
+void Storage::AddToRecentPlayedMachines(int gameID)
+{
+    StoredValue<std::vector<std::int32_t>> played(RecentMachines);
+    auto games = played.Get();
+    games.push_back(gameID);
+    played = games;
+}
+
+std::vector<int> Storage::GetRecentPlayedMachines() const
+{
+    std::vector<int> recent;
+    auto games = StoredValue<std::vector<std::int32_t>>(RecentMachines).Get();
+    for (auto game = games.rbegin(); game != games.rend(); ++game)
+        if (std::find(recent.begin(), recent.end(), *game) == recent.end()) recent.push_back(*game);
+    return recent;
+}
+
+void Storage::SaveTournamentReminders(const std::vector<TournamentReminder>& reminders) const
+{
+    std::vector<std::string> names;
+    std::vector<std::int32_t> games;
+    std::vector<float> times;
+    for (const TournamentReminder& reminder : reminders) {
+        names.push_back(reminder.Name);
+        games.push_back(reminder.GameID);
+        times.push_back(float(reminder.StartTimestamp - TheApp().clock.Real() + Utils::TotalSeconds()));
+    }
+    ReminderKeys keys;
+    keys.names = names;
+    keys.games = games;
+    keys.times = times;
+}
+
+std::vector<TournamentReminder> Storage::LoadTournamentReminders() const
+{
+    ReminderKeys keys;
+    auto names = keys.names.Get();
+    auto games = keys.games.Get();
+    auto times = keys.times.Get();
+    keys.names.Forget();
+    keys.games.Forget();
+    keys.times.Forget();
+
+    std::vector<TournamentReminder> reminders;
+    double now = Utils::TotalSeconds();
+    for (std::size_t i = 0; i < std::min({names.size(), games.size(), times.size()}); ++i)
+        if (times[i] >= now + ReminderAhead) reminders.push_back({names[i], games[i], float(TheApp().clock.Real() + times[i] - std::trunc(now))});
+    return reminders;
+}
+
+void Storage::RemoveLastTransaction() const
+{
+    StoredValue<std::vector<std::string>> transactions(UnverifiedTransactions);
+    auto all = transactions.Get();
+    if (all.empty()) return;
+    all.pop_back();
+    transactions = all;
+}
+
+void Storage::createDownloadablesList()
+{
+    m_AssetsToDownload.clear();
+    const Value& mobile = m_UserDataDictionary["mobile_data"];
+    const Value& assets = mobile["asset_list"][PlatformName]["assets"];
+    for (std::size_t i = 0; i < assets.Size(); ++i)
+        if (AssetDescription asset; ReadRecord(assets[i], asset)) AddAssetToDownload(std::move(asset));
+    if (const Value& texts = mobile["lang"]; texts["name"] && texts["url"]) AddAssetToDownload({texts["name"].Text(), true, texts["url"].Text(), ""});
+    else Log("The login data name no language file", LogLevel::Warning);
+}
+
+const AssetDescription* Storage::FindAsset(std::string_view name) const
+{
+    auto found = std::find_if(m_AssetsToDownload.begin(), m_AssetsToDownload.end(), [&](const AssetDescription& asset) { return asset.Name == name; });
+    return found == m_AssetsToDownload.end() ? nullptr : &*found;
+}
+
+void Storage::AddAssetToDownload(AssetDescription content)
+{
+    if (auto* known = const_cast<AssetDescription*>(FindAsset(content.Name))) *known = std::move(content);
+    else m_AssetsToDownload.push_back(std::move(content));
+}
+
+std::string Storage::AssetBundleManifestURL() const
+{
+    const Value& url = m_UserDataDictionary["mobile_data"]["asset_list"][PlatformName]["manifest"];
+    if (!url) Log("The login data name no manifest", LogLevel::Warning);
+    return UrlDecoded(url.TextView());
+}
+
+void Storage::SaveLastPurchaseProduct(std::string_view storeID, const Value& product) const
+{
+    if (!product) return;
+    if (!IsFreeFileName(storeID)) return Log("A product can't be kept under the name " + std::string(storeID), LogLevel::Error);
+    if (!TheApp().files.player.Write(storeID, Base64(WriteJson(product)), Folder::Access::Private)) Log("The product " + std::string(storeID) + " can't be kept", LogLevel::Error);
+}
+
+Value Storage::LoadLastPurchaseProduct(std::string_view storeID) const
+{
+    auto text = IsFreeFileName(storeID) ? TheApp().files.player.Read(storeID) : std::nullopt;
+    if (!text || text->empty()) return {};
+    auto product = ReadJson(FromBase64(*text).value_or(""));
+    if (!product) Log("deserialize failed: the product " + std::string(storeID) + " is broken", LogLevel::Error);
+    return product.value_or(Value());
+}

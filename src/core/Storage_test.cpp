@@ -1,0 +1,233 @@
+#include "core/Storage.h"
+#include "engine/Clock.h"
+#include "engine/Files.h"
+#include "engine/Json.h"
+#include "engine/Log.h"
+#include "engine/Preferences.h"
+#include "engine/TestApp.h"
+#include <gmock/gmock.h>
+#include <filesystem>
+
+using testing::ElementsAre;
+
+namespace {
+
+struct StorageTest : testing::Test {
+    TestApp app;
+    Storage& storage = Storage::Instance();
+    std::string log;
+    LogListener listener{[this](std::string_view line, LogLevel) { log.append(line) += '\n'; }};
+
+    Value SignIn(std::string_view more)
+    {
+        Value reply = *ReadJson(R"({"time": "1700000000", "chipsLevelMultiplier": 1.5, "levelMultiplier": "2.5", "score": {"coins": "1000", "chips": 7},)" + std::string(more) + "}");
+        storage.Init(reply);
+        return reply;
+    }
+};
+
+TEST_F(StorageTest, IsAWindowOnTheOneLoginDictionary)
+{
+    Value reply = SignIn(R"("user": {"id": "42"}, "user_info": {"email_is_verified": "TRUE"}, "is_duplicate": "maybe", "questioner_base_reward": "100")");
+    storage.Coins += 500;
+    EXPECT_EQ(reply["score"]["coins"], 1500);
+    reply["score"].AsTable()->Set("coins", "20");
+    EXPECT_EQ(storage.Coins, 20);
+    EXPECT_EQ(storage.UserID, "42");
+    EXPECT_TRUE(storage.IsEmailVerified);
+    EXPECT_FALSE(storage.isDuplicate);
+    EXPECT_EQ(storage.QuestionerReward(), 250);
+
+    storage.LoyaltyLevel = -3;
+    EXPECT_EQ(reply["loyalty"]["loyalty_level"], 0);
+    EXPECT_EQ(storage.CurrentBet(12), 1);
+    storage.CurrentBet(12) = 0;
+    EXPECT_EQ(reply["last_bet_12"], 1);
+    storage.CurrentBet(12) = 30;
+    EXPECT_EQ(storage.CurrentBet(12), 30);
+
+    storage.Clean();
+    storage.Coins = 5;                                         // nobody is signed in
+    EXPECT_THROW(storage.Coins.Get(), MissingData);
+    EXPECT_EQ(reply["score"]["coins"], "20");
+}
+
+TEST_F(StorageTest, RefusesALoginReplyThatLacksWhatTheGameNeeds)
+{
+    SignIn(R"("user": {"id": "42"})");
+    for (const char* reply : {"{}", R"({"time": "soon", "chipsLevelMultiplier": 1, "levelMultiplier": 1})", R"({"time": 5, "chipsLevelMultiplier": 1})"})
+        EXPECT_THROW(storage.Init(*ReadJson(reply)), MissingData) << reply;
+    EXPECT_EQ(storage.UserID, "42") << "the one that stands stays";
+}
+
+TEST_F(StorageTest, KeepsTheServersClock)
+{
+    app.clock.SetDate(1600000000);
+    storage.ServerTime = 0;
+    EXPECT_EQ(storage.ServerDateTime(), 1600000000);
+    storage.ServerTime = 10'000'000;
+    EXPECT_EQ(storage.ServerDateTime(), 10'000'000);
+    SignIn(R"("a": 1)");
+    app.Step(2);
+    app.Resume(30);
+    EXPECT_NEAR(storage.ServerDateTime(), 1700000032, 1e-3);
+}
+
+TEST_F(StorageTest, KnowsThePiggyBankOfNewAndOldPlayers)
+{
+    SignIn(R"("free_pig_bank": {"coins": "500", "max_coins": 900, "is_free": true, "google_play_id": "pig_1", "break_level": 4})");
+    EXPECT_EQ(storage.PigBankCoins, 500);
+    auto pig = storage.NewUserPigBank.Get();
+    ASSERT_TRUE(pig);
+    EXPECT_EQ(pig->googlePlayID + std::to_string(pig->break_level) + std::to_string(int(pig->MaxCoins)), "pig_14900");
+    storage.PigBankCoins = 10;
+    EXPECT_EQ(storage.PigBankCoins, 10);
+    SignIn(R"("a": 1)");
+    EXPECT_EQ(storage.PigBankCoins, -1);
+    EXPECT_FALSE(storage.NewUserPigBank.Get());
+}
+
+TEST_F(StorageTest, ListsBetsProductsAndRooms)
+{
+    SignIn(R"("bet_steps": ["10", 50, 5], "external_contents": {"shop_ids": ["a", "", "b", 5]},
+              "mobile_data": {"multi_bingo_list": [{"id": 3, "room_name": "Sunny", "start_time": "2024-01-01 10:00:00"}]})");
+    EXPECT_EQ(storage.BetMinValue(), 5);
+    EXPECT_EQ(storage.BetMaxValue(), 50);
+    EXPECT_THAT(storage.ShopIDs(), ElementsAre("a", "b"));
+    ASSERT_EQ(storage.MultiBingoDatas.Get().size(), 1u);
+    EXPECT_EQ(storage.MultiBingoDatas.Get()[0].id + storage.MultiBingoDatas.Get()[0].room_name, "3Sunny");
+
+    SignIn(R"("a": 1)");
+    EXPECT_EQ(storage.BetMinValue(), 0);
+    EXPECT_EQ(storage.BetMaxValue(), 1);
+    StoredValue<std::string>("LocalizeBetSteps") = "[2, 4]";
+    EXPECT_THAT(storage.BetStepValues(), ElementsAre(2, 4));
+}
+
+TEST_F(StorageTest, MakesTheDownloadTableAnewAtEachSignIn)
+{
+    SignIn(R"("mobile_data": {"lang": {"name": "languages_7.txt", "url": "http://cdn/l"}, "asset_list": {"Android": {"manifest": "http://cdn/a%20b",
+              "assets": [{"referenceID": "slots", "url": "http://cdn/s", "onLoad": "true"}, {"url": "no name"}, {"referenceID": "slots", "url": "http://cdn/t"}]}}})");
+    storage.AddAssetToDownload({"album.sd", false, "http://cdn/album", ""});
+    EXPECT_EQ(storage.DowloadAssets().size(), 3u);
+    EXPECT_EQ(storage.FindAsset("slots")->URL, "http://cdn/t");
+    EXPECT_TRUE(storage.FindAsset("languages_7.txt")->OnLoadDownload);
+    EXPECT_EQ(storage.AssetBundleManifestURL(), "http://cdn/a b");
+
+    SignIn(R"("a": 1)");                                       // another account
+    EXPECT_TRUE(storage.DowloadAssets().empty());
+    EXPECT_EQ(storage.AssetBundleManifestURL(), "");
+}
+
+TEST_F(StorageTest, KeepsPreferencesInTheirExactForms)
+{
+    StoredValue<std::vector<int>>("numbers") = {3, 7};
+    StoredValue<std::vector<std::string>>("texts") = {"ab", "c"};
+    StoredValue<std::vector<float>>("floats") = {1.5f};
+    StoredValue<std::int64_t>("long") = 4294967297;
+    StoredValue<bool>("flag") = true;
+    EXPECT_EQ(app.preferences.Text("numbers"), "AQMAAAAHAAAA");
+    EXPECT_EQ(app.preferences.Text("texts"), "AwIB|abc");
+    EXPECT_EQ(app.preferences.Text("floats"), "AAAAwD8=");
+    EXPECT_EQ(app.preferences.Int("long_lowBits") + app.preferences.Int("long_highBits") + app.preferences.Int("flag"), 3);
+
+    for (std::int64_t number : {INT64_MIN, std::int64_t(-1), std::int64_t(-4294967296), std::int64_t(2147483648), INT64_MAX}) {
+        StoredValue<std::int64_t>("long") = number;
+        EXPECT_EQ(StoredValue<std::int64_t>("long"), number);
+    }
+    EXPECT_THAT(StoredValue<std::vector<std::string>>("texts").Get(), ElementsAre("ab", "c"));
+    StoredValue<std::vector<std::string>>("texts") = {std::string(256, 'x')};
+    EXPECT_THAT(log, testing::HasSubstr("Strings cannot be longer than 255 characters when setting texts"));
+    EXPECT_THAT(StoredValue<std::vector<std::string>>("texts").Get(), ElementsAre("ab", "c")) << "the old value stays";
+    StoredValue<std::vector<std::string>>("texts") = std::vector<std::string>();
+    EXPECT_TRUE(StoredValue<std::vector<std::string>>("texts").Get().empty());
+}
+
+TEST_F(StorageTest, ReportsBrokenLists)
+{
+    struct { const char* kept; const char* report; } cases[] = {
+        {"AwIB", "Corrupt preference file for list"}, {"Aw|abc", "Corrupt preference file for list"}, {"AQIB|abc", "list is not a string array"},
+        {"AwIF|abc", "Corrupt preference file for list"}, {"AwIB|abcd", "Corrupt preference file for list"}, {"", "Corrupt preference file for list"}, {"????|abc", "Corrupt preference file for list"},
+    };
+    for (auto& each : cases) {
+        log.clear();
+        app.preferences.Set("list", each.kept);
+        EXPECT_TRUE(StoredValue<std::vector<std::string>>("list").Get().empty());
+        EXPECT_EQ(log, std::string(each.report) + "\n") << each.kept;
+    }
+    log.clear();
+    EXPECT_TRUE(StoredValue<std::vector<int>>("list").Get().empty());
+    EXPECT_EQ(log, "Corrupt preference file for list\n");
+}
+
+TEST_F(StorageTest, ForgetsPreferencesAtSignOutAndKeepsFiles)
+{
+    storage.Language = 2;
+    storage.LastLobbyType = "slots";
+    storage.PrefferedLoginMethod = eSocialEnvType::GuestImpl;
+    storage.GuestAccessToken = "abc";
+    storage.CleanStorage();
+    EXPECT_EQ(storage.Language, -1);
+    EXPECT_EQ(storage.LastLobbyType, "favourite");
+    EXPECT_EQ(storage.PrefferedLoginMethod, eSocialEnvType::Default);
+    EXPECT_EQ(storage.GuestAccessToken, "abc");
+}
+
+TEST_F(StorageTest, KeepsTheGuestTokenInItsExactForm)
+{
+    const std::string abc("\x00\x01\x00\x00\x00\xFF\xFF\xFF\xFF\x01\x00\x00\x00\x00\x00\x00\x00\x06\x01\x00\x00\x00\x03" "abc\x0B", 27);
+    EXPECT_EQ(storage.GuestAccessToken, "");
+    storage.GuestAccessToken = "a much longer token than the next";
+    storage.GuestAccessToken = "abc";
+    EXPECT_EQ(app.files.player.Read("userInfo.db"), abc) << "nothing of the old one stays";
+    namespace fs = std::filesystem;
+    EXPECT_EQ(fs::status(app.files.player.PathOf("userInfo.db")).permissions(), fs::perms::owner_read | fs::perms::owner_write);
+
+    for (std::size_t length : {0u, 127u, 128u, 20000u}) EXPECT_EQ(UnpackText(PackText(std::string(length, 'x')) + "tail"), std::string(length, 'x'));
+    std::string bytes = PackText(std::string(200, 'x'));
+    for (std::size_t cut = 0; cut < bytes.size(); ++cut) EXPECT_FALSE(UnpackText(bytes.substr(0, cut))) << cut;
+    EXPECT_FALSE(UnpackText(abc.substr(0, 22) + std::string(9, '\xff')));
+
+    app.files.player.Write("userInfo.db", "broken");
+    EXPECT_EQ(storage.GuestAccessToken, "");
+    storage.GameData = Table{{"level", 3}};
+    EXPECT_EQ(storage.GameData.Get()["level"], 3);
+}
+
+TEST_F(StorageTest, KeepsTheLastProductUnderItsStoreIdOnly)
+{
+    storage.GuestAccessToken = "abc";
+    Value product = Table{{"product_id", "7"}, {"price", 1.99}};
+    storage.SaveLastPurchaseProduct("com.quillmar.coins_5", product);
+    EXPECT_EQ(storage.LoadLastPurchaseProduct("com.quillmar.coins_5"), product);
+    EXPECT_FALSE(storage.LoadLastPurchaseProduct("never"));
+    for (const char* id : {"userInfo.db", "USERINFO.DB", "gameData.db", "preferences", "../x", "a/b", "a\\b", "..", "", ".hidden", "device", "Download_x"}) {
+        storage.SaveLastPurchaseProduct(id, product);
+        EXPECT_FALSE(storage.LoadLastPurchaseProduct(id)) << id;
+    }
+    EXPECT_EQ(storage.GuestAccessToken, "abc");
+    app.files.player.Write("com.quillmar.coins_5", "no Base64");
+    EXPECT_FALSE(storage.LoadLastPurchaseProduct("com.quillmar.coins_5"));
+}
+
+TEST_F(StorageTest, RemembersGamesRemindersAndTheInstallation)
+{
+    for (int game : {5, 9, 5, 12}) storage.AddToRecentPlayedMachines(game);
+    EXPECT_THAT(storage.GetRecentPlayedMachines(), ElementsAre(12, 5, 9));
+
+    app.Step(10);
+    storage.SaveTournamentReminders({{"soon", 1, 210}, {"later", 2, 3610}});
+    auto reminders = storage.LoadTournamentReminders();
+    ASSERT_EQ(reminders.size(), 1u);
+    EXPECT_EQ(reminders[0].Name, "later");
+    EXPECT_NEAR(reminders[0].StartTimestamp, 3610, 33) << "as exact as the stored floats are";
+    EXPECT_TRUE(storage.LoadTournamentReminders().empty());
+
+    EXPECT_EQ(storage.DayCountSinceInstall(), 0);
+    app.clock.SetDate(app.clock.Date() + 3.5 * 86400);
+    EXPECT_EQ(storage.DayCountSinceInstall(), 3);
+    EXPECT_TRUE(storage.IsNewInstall());
+    EXPECT_FALSE(storage.IsNewInstall());
+}
+
+} // namespace
