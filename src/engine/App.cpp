@@ -94,6 +94,7 @@ void App::Step(float seconds)
 
 void App::Run()
 {
+    if (!scene.Generation()) scene.Load(settings.scene);
     while (!Quitting()) {
         float seconds = drawing.NextFrame(), hung = std::max(0.f, seconds - LongestFrame);
         clock.m_Real += hung;

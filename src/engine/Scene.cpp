@@ -4,10 +4,13 @@
 #include "engine/Clock.h"
 #include "engine/Drawing.h"
 #include "engine/Log.h"
+#include "engine/Templates.h"
 #include "engine/Tween.h"
 
 namespace {
 constexpr float FixedStep = 0.02f;
+constexpr Vec2 Reference{2000, 1125};
+constexpr Rect WholeScreen{0, 0, 1, 1};
 
 // What a component throws ends this step of this component.
 template<class F> void Guarded(Component& component, F&& step)
@@ -27,8 +30,9 @@ struct Scene::Work {
     Routines routines;
     Calls calls;
     double fixedTime = 0;                                   // game time up to which fixed steps have run
-    Vec2 reference{2000, 1125};
-    Rect viewport{0, 0, 1, 1}, safeArea{0, 0, 1, 1};
+    std::string next;                                       // the scene that comes after this frame
+    Vec2 reference = Reference;
+    Rect viewport = WholeScreen, safeArea = WholeScreen;
 };
 
 Scene::Scene(App& app) : m_App(app), m_Work(std::make_unique<Work>(app)), m_Root(new Object(*this, "Root"))
@@ -176,6 +180,32 @@ void Scene::Frame()
     routines().Resume(Wait::Point::EndOfFrame);
     StartFresh();                                           // nothing is shown before its Start
     Bury();
+    LoadNext();
+}
+
+void Scene::Load(std::string_view name)
+{
+    if (m_App.templates.Exists("scenes/" + std::string(name))) m_Work->next = name;
+    else Log("There is no scene \"" + std::string(name) + "\"");
+}
+
+void Scene::Load(int index)
+{
+    Value list = m_App.templates.AssetValue("scenes/list")["scene"];
+    Load(list[index]["name"].Text());
+}
+
+void Scene::LoadNext()
+{
+    if (m_Work->next.empty()) return;
+    m_Name = std::exchange(m_Work->next, {});
+    ++m_Generation;
+    for (Object* child : m_Root->Children()) child->Destroy();
+    Bury();
+    m_Work->reference = Reference;
+    SetViewport(WholeScreen);
+    m_App.templates.Create("scenes/" + m_Name, nullptr);
+    StartFresh();
 }
 
 void Scene::Pause(bool paused, double secondsAway)

@@ -20,7 +20,8 @@ public:
     const std::string& Name() const { return m_Name; }
     std::uint64_t Generation() const { return m_Generation; }   // counts the scenes loaded
 
-    // Replaces everything by the scene template of this name, or of this place in data/scenes/list, at the end of the frame.
+    // Replaces everything by the template of this name in data/scenes, or of this place in data/scenes/list, at the end of
+    // the frame. Without such a template all stays as it is.
     void Load(std::string_view name);
     void Load(int index);
 

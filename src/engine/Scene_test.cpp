@@ -1,5 +1,7 @@
 #include "engine/App.h"
 #include "engine/Clock.h"
+#include "engine/ComponentTypes.h"
+#include "engine/Files.h"
 #include "engine/Log.h"
 #include "engine/Scene.h"
 #include <gtest/gtest.h>
@@ -215,6 +217,37 @@ TEST_F(SceneTest, PauseReachesActiveComponentsWithTheTimeAway)
     EXPECT_EQ(off.away, -1);
     EXPECT_EQ(app.clock.Real(), real + 300);
     EXPECT_EQ(app.clock.Game(), game);
+}
+
+TEST(SceneLoading, ReplacesEverythingAtTheEndOfTheFrame)
+{
+    Files folder{"", ""};                                   // lends its fresh folder
+    App app({.data = folder.player.PathOf("data"), .window = false});
+    app.types.Add<Teller>("Teller");
+    app.files.data.Write("scenes/list.xml", R"(<scenes><scene name="main"/><scene name="second"/></scenes>)");
+    app.files.data.Write("scenes/main.xml", R"(<object name="first"><Teller/></object>)");
+    app.files.data.Write("scenes/second.xml", R"(<object name="second"><Teller/></object>)");
+    Teller::Told();
+    app.scene.Load("main");
+    EXPECT_EQ(Teller::Told(), "");
+    app.Step(0.1f);
+    EXPECT_EQ(Teller::Told(), "awake:first on:first start:first ");
+    app.scene.SetReference({2250, 1125});
+    app.scene.Load(1);
+    app.Step(0.1f);
+    EXPECT_EQ(Teller::Told(), "update:first late:first off:first gone:first awake:second on:second start:second ");
+    EXPECT_EQ(app.scene.Name(), "second");
+    EXPECT_EQ(app.scene.Generation(), 2u);
+    EXPECT_EQ(app.scene.Root().Size(), (Vec2{2000, 1125}));
+
+    std::string log;
+    SetLogListener([&](std::string_view line) { log += line; });
+    app.scene.Load("third");
+    app.scene.Load(7);
+    app.Step(0.1f);
+    EXPECT_NE(app.scene.Find("second"), nullptr);
+    EXPECT_NE(log.find("no scene \"third\""), log.npos);
+    SetLogListener({});
 }
 
 TEST_F(SceneTest, ASingletonIsFoundAndNeverMade)
