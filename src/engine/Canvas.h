@@ -19,3 +19,4 @@ public:
 };
 
 std::unique_ptr<Canvas> MakeGlCanvas(SDL_Window* window, std::string& failure);        // none: no OpenGL here
+std::unique_ptr<Canvas> MakeSoftCanvas(SDL_Window* window);                            // no window: only pictures

@@ -255,7 +255,7 @@ const DrawList& Drawing::Collect(bool settled)
     return work.list;
 }
 
-std::string Drawing::Screenshot(int width, int height)
+Bitmap Drawing::Picture(int width, int height)
 {
     Canvas* canvas = Open();
     if (!canvas) return {};
@@ -267,9 +267,14 @@ std::string Drawing::Screenshot(int width, int height)
     Bitmap picture = canvas->Picture(m_Work->list);
     m_Work->screen = screen;
     m_App.scene.FitScreen();
-    if (picture.width) return EncodePng(picture);
-    Log("A picture of " + std::to_string(m_Work->list.width) + " by " + std::to_string(m_Work->list.height) + " can't be drawn here");
-    return {};
+    if (!picture.width) Log("A picture of " + std::to_string(m_Work->list.width) + " by " + std::to_string(m_Work->list.height) + " can't be drawn here");
+    return picture;
+}
+
+std::string Drawing::Screenshot(int width, int height)
+{
+    Bitmap picture = Picture(width, height);
+    return picture.width ? EncodePng(picture) : std::string();
 }
 
 bool Drawing::Screenshot(const std::string& path, int width, int height)

@@ -10,6 +10,7 @@ class Canvas;
 class Fonts;
 class Palette;
 class Pictures;
+struct Bitmap;
 struct DrawList;
 
 // Turns the scene into pictures: walks it in child order, gathers what is visible into few draw calls, and shows them in
@@ -25,9 +26,10 @@ public:
     float NextFrame();                                             // the window's side of App::Run, see Window
     void Frame();                                                  // draws and shows the scene; nothing without a window
 
-    // The scene as it stands, as PNG. Size 0: that of the screen. What fails is logged and answers false, or nothing.
+    // The scene as it stands. Size 0: that of the screen. What fails is logged and answers nothing, or false.
+    Bitmap Picture(int width = 0, int height = 0);
     bool Screenshot(const std::string& path, int width = 0, int height = 0);
-    std::string Screenshot(int width = 0, int height = 0);
+    std::string Screenshot(int width = 0, int height = 0);         // PNG
     const DrawList& Collect();                                     // what a frame would draw, without pixels
 
     int frameRate = 60;                                            // pictures a second at most

@@ -103,6 +103,7 @@ struct TextStyle {
     bool m_Wrap = true;
     bool m_EvenDigits = false;                                     // numbers that roll
     float m_MinSize = 16, m_LineSpacing = 1;
+    Color m_FootColor;                                             // what the letters' colour is multiplied by towards their foot
     Color m_OutlineColor{0, 0, 0, 1}, m_ShadowColor{0, 0, 0, 0.5f};
     float m_Outline = 0;                                           // width around each character
     Vec2 m_Shadow;                                                 // where it falls; none at (0, 0)

@@ -132,10 +132,11 @@ void Mesh::AddTiled(const Sprite& sprite, const Rect& place, Color color, bool f
         }
 }
 
-void Mesh::AddPiece(const Piece& piece, const std::array<Vec2, 4>& corners, Color color)
+void Mesh::AddPiece(const Piece& piece, const std::array<Vec2, 4>& corners, Color top, Color foot)
 {
     Shown shown{piece.texture, {float(piece.x), float(piece.y)}, {float(piece.width), float(piece.height)}};
-    Put(shown, Corners{{{corners[0], {0, 1}}, {corners[1], {1, 1}}, {corners[2], {1, 0}}, {corners[3], {0, 0}}}}, PackColor(color));
+    Put(shown, Corners{{{corners[0], {0, 1}}, {corners[1], {1, 1}}, {corners[2], {1, 0}}, {corners[3], {0, 0}}}}, PackColor(top));
+    m_Quads.back().color[2] = m_Quads.back().color[3] = PackColor(foot);
 }
 
 void Mesh::AddSolid(const std::array<Vec2, 4>& corners, Color color) { AddSolid(corners, {color, color, color, color}); }

@@ -31,7 +31,7 @@ public:
     void AddTiled(const Sprite& sprite, const Rect& place, Color color = {}, bool flip = false);
     void AddSolid(const std::array<Vec2, 4>& corners, Color color = {});
     void AddSolid(const std::array<Vec2, 4>& corners, const std::array<Color, 4>& colors);
-    void AddPiece(const Piece& piece, const std::array<Vec2, 4>& corners, Color color = {});       // all of it; somebody holds it
+    void AddPiece(const Piece& piece, const std::array<Vec2, 4>& corners, Color top, Color foot);  // all of it; somebody holds it
     void KeepColors(bool keep) { m_Own = keep; }                   // what follows takes the graphic's alpha but not its colour
     void Hold(std::shared_ptr<const void> used) { m_Held.push_back(std::move(used)); }             // as long as the mesh shows it
 

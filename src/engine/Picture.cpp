@@ -4,6 +4,7 @@
 #include "engine/Palette.h"
 #include <SDL.h>
 #include <SDL_image.h>
+#include <png.h>
 #include <pugixml.hpp>
 #include <cmath>
 #include <cstring>
@@ -44,20 +45,29 @@ std::shared_ptr<Picture> PictureOf(Bitmap bitmap)
     return picture;
 }
 
-// Each new pixel is the mean of what it covers.
-Bitmap Shrunk(const Bitmap& from, int width, int height)
+// Each new pixel is the mean of what it covers, or lies between its neighbours where the picture grows.
+Bitmap Resized(const Bitmap& from, int width, int height)
 {
-    Bitmap to(width, height, from.channels);
-    for (int y = 0; y < height; ++y)
+    if (from.width == width && from.height == height) return from;
+    struct Span { int first, last; float part; };
+    auto span = [](int at, int to, int count) {
+        if (to < count) return Span{at * count / to, std::max(at * count / to, (at + 1) * count / to - 1), -1};
+        float middle = std::clamp((float(at) + 0.5f) * float(count) / float(to) - 0.5f, 0.f, float(count - 1));
+        return Span{int(middle), std::min(int(middle) + 1, count - 1), middle - std::floor(middle)};
+    };
+    auto weight = [](const Span& span, int at) { return span.part < 0 ? 1 / float(span.last - span.first + 1) : span.first == span.last ? 1 : at == span.first ? 1 - span.part : span.part; };
+    Bitmap to(width, height, 4);
+    for (int y = 0; y < height; ++y) {
+        Span down = span(y, height, from.height);
         for (int x = 0; x < width; ++x) {
-            int left = x * from.width / width, right = std::max(left + 1, (x + 1) * from.width / width);
-            int top = y * from.height / height, bottom = std::max(top + 1, (y + 1) * from.height / height);
-            std::array<unsigned, 4> sum{};
-            for (int v = top; v < bottom; ++v)
-                for (int u = left; u < right; ++u)
-                    for (std::size_t i = 0; i < 4; ++i) sum[i] += from.At(u, v)[i];
-            for (std::size_t i = 0; i < 4; ++i) to.At(x, y)[i] = std::uint8_t(sum[i] / unsigned((right - left) * (bottom - top)));
+            Span across = span(x, width, from.width);
+            std::array<float, 4> sum{};
+            for (int v = down.first; v <= down.last; ++v)
+                for (int u = across.first; u <= across.last; ++u)
+                    for (std::size_t i = 0; i < 4; ++i) sum[i] += float(from.At(u, v)[i]) * weight(down, v) * weight(across, u);
+            for (std::size_t i = 0; i < 4; ++i) to.At(x, y)[i] = std::uint8_t(sum[i] + 0.5f);
         }
+    }
     return to;
 }
 
@@ -85,6 +95,30 @@ Bitmap DrawSvg(const std::string& svg, int width)
     if (!surface) return Bitmap(1, 1, 4);
     if (surface->format->format != SDL_PIXELFORMAT_RGBA32) surface.reset(SDL_ConvertSurfaceFormat(surface.get(), SDL_PIXELFORMAT_RGBA32, 0));
     return surface ? Premultiplied(*surface) : Bitmap(1, 1, 4);
+}
+
+Bitmap DecodePng(std::string_view encoded)
+{
+    png_image image{};
+    image.version = PNG_IMAGE_VERSION;
+    bool read = png_image_begin_read_from_memory(&image, encoded.data(), encoded.size());
+    std::vector<std::uint8_t> rgba;
+    if (read) {
+        image.format = PNG_FORMAT_RGBA;
+        rgba.resize(PNG_IMAGE_SIZE(image));
+        read = png_image_finish_read(&image, nullptr, rgba.data(), 0, nullptr);
+    }
+    png_image_free(&image);
+    if (!read) throw std::runtime_error(std::string("broken PNG: ") + image.message);
+    return Premultiplied(int(image.width), int(image.height), rgba.data(), int(image.width) * 4);
+}
+
+Bitmap DecodeJpeg(std::string_view encoded)
+{
+    Surface surface(IMG_LoadTyped_RW(SDL_RWFromConstMem(encoded.data(), int(encoded.size())), 1, "JPG"));
+    if (surface) surface.reset(SDL_ConvertSurfaceFormat(surface.get(), SDL_PIXELFORMAT_RGBA32, 0));
+    if (!surface) throw std::runtime_error(std::string("broken JPEG: ") + SDL_GetError());
+    return Premultiplied(*surface);
 }
 
 // Width and height as the file's head tells them, before anything is unpacked.
@@ -139,13 +173,9 @@ std::shared_ptr<Picture> ReadPhoto(std::string_view encoded, int largestSide)
 {
     auto [width, height] = PhotoSize(encoded);
     if (!width || !height || double(width) * height > MostPixels) throw std::runtime_error("a picture of " + std::to_string(width) + " by " + std::to_string(height));
-    bool png = encoded.front() != '\xff';
-    Surface surface(IMG_LoadTyped_RW(SDL_RWFromConstMem(encoded.data(), int(encoded.size())), 1, png ? "PNG" : "JPG"));
-    if (surface) surface.reset(SDL_ConvertSurfaceFormat(surface.get(), SDL_PIXELFORMAT_RGBA32, 0));
-    if (!surface) throw std::runtime_error(SDL_GetError());
-    Bitmap bitmap = Premultiplied(*surface);
+    Bitmap bitmap = encoded.front() == '\xff' ? DecodeJpeg(encoded) : DecodePng(encoded);
     if (int side = std::max(bitmap.width, bitmap.height); side > largestSide)
-        bitmap = Shrunk(bitmap, std::max(1, bitmap.width * largestSide / side), std::max(1, bitmap.height * largestSide / side));
+        bitmap = Resized(bitmap, std::max(1, bitmap.width * largestSide / side), std::max(1, bitmap.height * largestSide / side));
     return PictureOf(std::move(bitmap));
 }
 
@@ -187,7 +217,7 @@ const Picture::Level& Pictures::At(const Picture& picture, Vec2 perUnit)
     // A picture that is stretched one way only isn't worth pixels for both.
     float wanted = std::max(std::min(perUnit.x, perUnit.y), std::max(perUnit.x, perUnit.y) / 4);
     float sheet = picture.size.x * float(picture.columns), tall = picture.size.y * float(picture.rows);
-    float most = picture.pixels ? 1 : float(LargestRaster) / std::max(sheet, tall);
+    float most = float(LargestRaster) / std::max(sheet, tall);
     wanted = std::clamp(wanted, std::min(1 / std::min(picture.size.x, picture.size.y), most), most);
     int step = int(std::ceil(std::log2(wanted / screenScale) * 4 - 0.1f));
     Picture::Level& level = picture.levels[step];
@@ -205,7 +235,7 @@ const Picture::Level& Pictures::At(const Picture& picture, Vec2 perUnit)
     std::function<Bitmap()> paint;
     if (picture.pixels)
         paint = [pixels = picture.pixels, width, height] {
-            return Spread(pixels->width == width && pixels->height == height ? *pixels : Shrunk(*pixels, width, height), 1, 1, width, height);
+            return Spread(Resized(*pixels, width, height), 1, 1, width, height);
         };
     else
         paint = [svg = picture.svg, width, height, columns = picture.columns, rows = picture.rows] {

@@ -27,7 +27,7 @@ void RegisterGraphics(ComponentTypes& types)
         .Field("face", &Text::m_Face).Field("align", &Text::m_Align).Field("rich", &Text::m_Rich)
         .Field("bestFit", &Text::m_BestFit).Field("minSize", &Text::m_MinSize).Field("wrap", &Text::m_Wrap)
         .Field("lineSpacing", &Text::m_LineSpacing).Field("evenDigits", &Text::m_EvenDigits)
-        .Field("outline", &Text::m_Outline).Field("outlineColor", &Text::m_OutlineColor)
+        .Field("footColor", &Text::m_FootColor).Field("outline", &Text::m_Outline).Field("outlineColor", &Text::m_OutlineColor)
         .Field("shadow", &Text::m_Shadow).Field("shadowColor", &Text::m_ShadowColor).Field("shadowBlur", &Text::m_ShadowBlur)
         .Call("SetText", &Text::SetText).Call("SetKey", &Text::SetKey);
     types.Add<CanvasGroup>("CanvasGroup")

@@ -9,6 +9,7 @@
 namespace {
 constexpr float LineHeight = 1.2f;                       // parts of the font size; capitals stand in the middle of it
 constexpr float SpriteHeight = 1.15f;
+constexpr float Endless = 1e9f;
 
 bool IsDigit(char32_t code) { return code >= '0' && code <= '9'; }
 }
@@ -31,7 +32,7 @@ struct Text::Layout {
     std::vector<Letter> letters;
     std::vector<Line> lines;
     float fit = 1;
-    Vec2 natural, measured;
+    Vec2 natural, measured;                              // in full size, all in one line but as high as its box makes it; as shown
 
     void Measure(const Text& text, Fonts& fonts);
     Vec2 Break(float width, bool insideWords);
@@ -109,35 +110,25 @@ Vec2 Text::Layout::Break(float width, bool insideWords)
 // The largest size at which everything fits: whole words down to `least`, then broken ones.
 void Text::Layout::Fit(float least)
 {
-    constexpr float endless = 1e9f;
-    natural = Break(endless, false);
+    auto lay = [&](float part, bool insideWords) { return Break(style.m_Wrap ? box.width / part : Endless, insideWords) * part; };
+    auto fits = [&](Vec2 size) { return size.x <= box.width + 0.01f && size.y <= box.height + 0.01f; };
     fit = 1;
-    auto fits = [&](float part, bool insideWords) {
-        Vec2 size = Break(style.m_Wrap ? box.width / part : endless, insideWords);
-        return size.x * part <= box.width + 0.01f && size.y * part <= box.height + 0.01f;
-    };
-    if (natural.x <= box.width && natural.y <= box.height) { measured = natural; return; }
-    if (!style.m_BestFit || box.width <= 0 || box.height <= 0) {
-        measured = style.m_Wrap && natural.x > box.width && box.width > 0 ? Break(box.width, true) : natural;
-        return;
-    }
-    if (!style.m_Wrap || lines.size() == letters.size()) fit = std::min(box.width / natural.x, box.height / natural.y);
-    else {
-        if (fits(1, false)) { measured = Break(box.width, false); return; }
-        bool insideWords = least < 1 && !fits(least, false);
-        float low = insideWords ? 0.02f : std::min(least, 0.999f), high = 1;
+    measured = natural = Break(Endless, false);
+    if (fits(natural) || box.width <= 0 || box.height <= 0) return;
+    measured = lay(1, !style.m_BestFit);
+    natural.y = measured.y;
+    if (fits(measured) || !style.m_BestFit) return;
+    if (!style.m_Wrap) fit = std::min(box.width / natural.x, box.height / natural.y);
+    bool insideWords = style.m_Wrap && !fits(lay(least, false));
+    if (style.m_Wrap) {
+        float low = insideWords ? 0.02f : least, high = 1;
         for (int i = 0; i < 9; ++i) {
             float middle = (low + high) / 2;
-            (fits(middle, insideWords) ? low : high) = middle;
+            (fits(lay(middle, insideWords)) ? low : high) = middle;
         }
         fit = low;
-        fits(fit, insideWords);
-        measured = {};
-        for (const Line& line : lines) measured.x = std::max(measured.x, line.width * fit);
-        for (const Line& line : lines) measured.y += line.size * LineHeight * fit * (&line == &lines.front() ? 1 : style.m_LineSpacing);
-        return;
     }
-    measured = natural * fit;
+    measured = lay(fit, insideWords);
 }
 
 void Text::Layout::Place(float capHeight)
@@ -216,13 +207,7 @@ std::string Text::PlainText() const { return Laid().rich.Plain(); }
 float Text::ShownFontSize() const { return m_FontSize * Laid().fit; }
 Vec2 Text::MeasuredSize() const { return Laid().measured; }
 
-Vec2 Text::PreferredSize() const
-{
-    const Layout& laid = Laid();
-    if (!m_Wrap || laid.natural.x <= laid.box.width || laid.box.width <= 0) return laid.natural;
-    Layout tall = laid;
-    return {laid.natural.x, tall.Break(laid.box.width, true).y};
-}
+Vec2 Text::PreferredSize() const { return Laid().natural; }
 
 int Text::CharacterCount() const
 {
@@ -250,7 +235,7 @@ void Text::Build(Mesh& mesh) const
 {
     const Layout& laid = Laid();
     Fonts& fonts = app().drawing.fonts();
-    float scale = mesh.Scale();
+    float scale = mesh.Scale(), capitals = fonts.Get(m_Face).CapHeight();
     if (scale <= 0) return;
     mesh.SetGrid({});
 
@@ -302,7 +287,9 @@ void Text::Build(Mesh& mesh) const
             const Font::Box& box = character.box;
             float y = std::round((letter.pen.y + offset.y) / pixel);
             Rect at{(whole + float(box.x)) * pixel, (y - float(box.y + box.height)) * pixel, float(box.width) * pixel, float(box.height) * pixel};
-            mesh.AddPiece(*character.piece, corners(i, at), color ? *color : as.color.value_or(Color()));
+            Color tint = color ? *color : as.color.value_or(Color());
+            auto shade = [&](float y) { return color ? tint : tint * Lerp(m_FootColor, {}, std::clamp((y - letter.pen.y) / (size * laid.fit * capitals), 0.f, 1.f)); };
+            mesh.AddPiece(*character.piece, corners(i, at), shade(at.Top()), shade(at.y));
         }
     };
     if (m_Shadow != Vec2() && m_ShadowColor.a > 0) layer(m_Outline, m_ShadowBlur, m_Shadow, &m_ShadowColor);
@@ -313,7 +300,7 @@ void Text::Build(Mesh& mesh) const
         const auto& letter = laid.letters[i];
         const RichText::Style& as = laid.rich.styles[letter.style];
         float size = letter.size * laid.fit, advance = letter.advance * laid.fit, left = letter.pen.x - letter.indent * laid.fit;
-        float middle = letter.pen.y + fonts.Get(m_Face).CapHeight() * size / 2;
+        float middle = letter.pen.y + capitals * size / 2;
         if (as.sprite) {
             auto at = corners(i, {left, middle - size * SpriteHeight / 2, advance, size * SpriteHeight});
             mesh.KeepColors(true);

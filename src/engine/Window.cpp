@@ -13,12 +13,25 @@ Window::Window(App& app, Vec2 size, bool shown) : m_App(app), m_Last(std::chrono
         SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
         SDL_setenv("LP_NUM_THREADS", "1", 0);                      // many tests take pictures side by side
     }
-    if (SDL_InitSubSystem(SDL_INIT_VIDEO)) { Log(std::string("There is no screen: ") + SDL_GetError()); return; }
-    std::uint32_t flags = shown ? SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI : SDL_WINDOW_HIDDEN;
-    m_Window = SDL_CreateWindow(app.settings.title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, int(size.x), int(size.y), SDL_WINDOW_OPENGL | flags);
-    std::string failure = SDL_GetError();
-    if (m_Window) m_Canvas = MakeGlCanvas(m_Window, failure);
-    if (!m_Canvas) Log("Nothing can be drawn: " + failure);
+    std::string failure;
+    if (!SDL_InitSubSystem(SDL_INIT_VIDEO)) {
+        std::uint32_t flags = shown ? SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI : SDL_WINDOW_HIDDEN;
+        auto open = [&](std::uint32_t more) {
+            m_Window = SDL_CreateWindow(app.settings.title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, int(size.x), int(size.y), flags | more);
+        };
+        open(SDL_WINDOW_OPENGL);
+        failure = SDL_GetError();
+        if (m_Window) m_Canvas = MakeGlCanvas(m_Window, failure);
+        if (!m_Canvas && shown) {
+            if (m_Window) SDL_DestroyWindow(m_Window);
+            open(0);
+        }
+    } else failure = SDL_GetError();
+    if (!m_Canvas && (m_Window || !shown)) {
+        Log("Drawn without OpenGL, which is slow: " + failure);
+        m_Canvas = MakeSoftCanvas(m_Window);
+    }
+    if (!m_Canvas) Log("There is no screen: " + failure);
     SDL_DisplayMode mode{};
     if (shown && m_Window && !SDL_GetWindowDisplayMode(m_Window, &mode)) m_ShortestFrame = 0.9f / float(std::max(mode.refresh_rate, 60));
 }
@@ -32,7 +45,7 @@ Window::~Window()
 Vec2 Window::Pixels() const
 {
     int width = 1, height = 1;
-    if (m_Window) SDL_GL_GetDrawableSize(m_Window, &width, &height);
+    if (m_Window) SDL_GetWindowSizeInPixels(m_Window, &width, &height);
     return {float(std::max(width, 1)), float(std::max(height, 1))};
 }
 
