@@ -2,6 +2,7 @@
 #include "core/DebugLabel.h"
 #include "core/LocalizeImage.h"
 #include "core/LocalizedText.h"
+#include "core/ObjectPool.h"
 #include "core/SettingsManager.h"
 #include "engine/ComponentTypes.h"
 
@@ -9,6 +10,8 @@ void RegisterCore(ComponentTypes& types)
 {
     RegisterTexts(types);
     types.Add<SettingsManager>("SettingsManager");
+    types.Add<ObjectPool>("ObjectPool")
+        .Field("templates", &ObjectPool::m_ObjectTemplates).Field("amounts", &ObjectPool::m_AmountToBuffer).Field("defaultAmount", &ObjectPool::m_DefaultBufferAmount);
     types.Add<DebugLabel>("DebugLabel").Field("writeToFile", &DebugLabel::m_WriteToFile).Field("printToScreen", &DebugLabel::m_PrintToScreen);
 }
 

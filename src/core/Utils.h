@@ -1,4 +1,6 @@
 #pragma once
+#include <algorithm>
+#include <cstddef>
 #include <cstdint>
 #include <string>
 #include <string_view>
@@ -34,5 +36,14 @@ bool IsImageExtension(std::string_view fileName);
 std::string ParseHtmlNewLineTags(std::string text);                // <br> becomes a line break
 std::string UpperCase(std::string_view text);                      // also accented letters
 std::string TitleCase(std::string_view text);                      // Each Word Like This
+
+// The list in pieces of this size, the last one perhaps shorter: the columns of a reel machine. A size below 1 gives none.
+template<class T> std::vector<std::vector<T>> Split(const std::vector<T>& list, int size)
+{
+    std::vector<std::vector<T>> pieces;
+    for (std::size_t at = 0; size > 0 && at < list.size(); at += std::size_t(size))
+        pieces.emplace_back(list.begin() + std::ptrdiff_t(at), list.begin() + std::ptrdiff_t(std::min(at + std::size_t(size), list.size())));
+    return pieces;
+}
 
 }

@@ -68,3 +68,11 @@ TEST(Utils, ChangeTexts)
     EXPECT_EQ(TitleCase("élan of VIP's 2nd day"), "Élan Of VIP's 2nd Day");
     EXPECT_EQ(ParseHtmlNewLineTags("a<br>b<br/>c</br>d"), "a\nb\nc\nd");
 }
+
+TEST(Utils, CutListsIntoPieces)
+{
+    using Pieces = std::vector<std::vector<int>>;
+    EXPECT_EQ(Split(std::vector{1, 2, 3, 4, 5}, 2), (Pieces{{1, 2}, {3, 4}, {5}}));
+    EXPECT_EQ(Split(std::vector{1, 2}, 2), (Pieces{{1, 2}}));
+    EXPECT_EQ(Split(std::vector{1, 2}, 0), Pieces());
+}

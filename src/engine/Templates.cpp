@@ -164,6 +164,12 @@ void TemplateRef::Prepare() const
     if (!m_Template && !m_Name.empty()) m_Template = TheTemplates().Prepare(m_Name);
 }
 
+std::string_view TemplateRef::ObjectName() const
+{
+    Prepare();
+    return m_Template ? std::string_view(m_Template->Nodes().front().attributes.name) : std::string_view();
+}
+
 Object* TemplateRef::Create(Object* parent, std::string name) const
 {
     Prepare();

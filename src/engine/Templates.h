@@ -21,6 +21,7 @@ public:
 
     Object* Create(Object* parent, std::string name = {}) const;           // none when empty or broken; no parent: the scene's root
     void Prepare() const;                                                  // reads the file now, for who can't wait later
+    std::string_view ObjectName() const;                                   // of what is made of it, unless it's given another
 
     static bool Read(const Value& from, TemplateRef& to, const FieldContext& context);
     static Value Write(const TemplateRef& from) { return from.m_Name; }
