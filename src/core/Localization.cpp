@@ -77,4 +77,4 @@ std::vector<std::string> Localization::GetContainsKeys(std::string_view fragment
 }
 
 std::string Localize(std::string_view key) { return Localization::Instance().Get(key); }
-std::string Localize(std::string_view key, std::initializer_list<Value> parts) { return Format(Localize(key), parts); }
+std::string Localize(std::string_view key, std::initializer_list<Value> parts) { return FormatText(Localize(key), parts); }

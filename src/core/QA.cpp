@@ -17,13 +17,13 @@ void QA::Log(std::string_view output, const Value& table)
 {
     std::string text = std::string(output) + " ";
     if (const Table* entries = table.AsTable())
-        for (const auto& [key, value] : *entries) text += Format("key: {0}, value: {1} \n", {key, value});
+        for (const auto& [key, value] : *entries) text += FormatText("key: {0}, value: {1} \n", {key, value});
     Log(text);
 }
 
 void QA::LogFormat(std::string_view format, std::initializer_list<Value> args)
 {
-    if (On()) ::Log(Format(format, args));
+    if (On()) ::Log(FormatText(format, args));
 }
 
 void QA::LogSFSObject(std::string_view message, const Value& object)

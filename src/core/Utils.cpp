@@ -1,6 +1,7 @@
 #include "core/Utils.h"
 #include "core/Localization.h"
 #include "engine/Clock.h"
+#include "engine/Date.h"
 #include "engine/Format.h"
 #include "engine/Random.h"
 #include "engine/RichText.h"
@@ -50,27 +51,27 @@ namespace Utils {
 std::string formatTime(double seconds)
 {
     std::int64_t whole = WholeSeconds(seconds);
-    return Format("{0:D2}:{1:D2}:{2:D2}", {whole / 3600 % 24, whole / 60 % 60, whole % 60});
+    return FormatText("{0:D2}:{1:D2}:{2:D2}", {whole / 3600 % 24, whole / 60 % 60, whole % 60});
 }
 
 std::string formatLongTime(double seconds)
 {
     std::int64_t whole = WholeSeconds(seconds);
-    return Format("{0:D2}:{1:D2}:{2:D2}", {whole / 3600, whole / 60 % 60, whole % 60});
+    return FormatText("{0:D2}:{1:D2}:{2:D2}", {whole / 3600, whole / 60 % 60, whole % 60});
 }
 
 std::string FormatTimeMinSec(double seconds)
 {
     std::int64_t whole = WholeSeconds(seconds);
-    return Format("{0:D2}:{1:D2}", {whole / 60 % 60, whole % 60});
+    return FormatText("{0:D2}:{1:D2}", {whole / 60 % 60, whole % 60});
 }
 
 std::string FormatTimeKeepTwo(double seconds)
 {
     std::int64_t whole = WholeSeconds(seconds), hours = whole / 3600;
-    if (hours >= 24) return Format("{0}d {1}h", {hours / 24, hours % 24});
-    if (hours >= 1) return Format("{0}h {1}m", {hours, whole / 60 % 60});
-    return Format("{0}m", {std::ceil(seconds / 60)});
+    if (hours >= 24) return FormatText("{0}d {1}h", {hours / 24, hours % 24});
+    if (hours >= 1) return FormatText("{0}h {1}m", {hours, whole / 60 % 60});
+    return FormatText("{0}m", {std::ceil(seconds / 60)});
 }
 
 std::string FormatGoldenTournamentDay(double date)

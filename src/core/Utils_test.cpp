@@ -1,7 +1,7 @@
 #include "core/Localization.h"
 #include "core/Utils.h"
 #include "engine/Clock.h"
-#include "engine/Format.h"
+#include "engine/Date.h"
 #include "engine/TestApp.h"
 #include <gtest/gtest.h>
 #include <stdexcept>
