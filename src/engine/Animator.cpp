@@ -45,6 +45,7 @@ void Animator::OnDisable()
 void Animator::Play(std::string_view state, float from, int layer)
 {
     if (!m_Shown) {
+        std::erase_if(m_Wanted, [&](const Wanted& other) { return other.state == state && other.layer == layer; });
         m_Wanted.push_back({std::string(state), from, layer});
         return;
     }

@@ -75,7 +75,7 @@ private:
             if (tween.loop == Loop::BackAndForth && loop > 0)
                 while (!back && m_Next < count && m_Marks[std::size_t(m_Next)] <= 0) ++m_Next;
         }
-        while (m_Next >= 0 && m_Next < count && tween.turn == turn) {
+        while (m_Next >= 0 && m_Next < count && tween.turn == turn && tween.calls->Heard()) {
             float mark = m_Marks[std::size_t(m_Next)];
             if (back ? mark < way : mark > way) break;
             int reached = back ? m_Next-- : m_Next++;

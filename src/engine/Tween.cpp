@@ -173,7 +173,7 @@ void Tweens::Work::LogFailureOf(const Playing& tween) { LogFailure("tween of " +
 
 bool Tweens::Work::Tell(Playing& tween, std::function<void()> TweenCalls::* call)
 {
-    return !tween.calls || !(*tween.calls.*call) || Tell(tween, *tween.calls.*call);
+    return !tween.calls || !(*tween.calls.*call) || !tween.calls->Heard() || Tell(tween, *tween.calls.*call);
 }
 
 // Without a word to anybody.
@@ -263,6 +263,8 @@ Tween Tween::SetEase(const Curve& curve) { if (auto* t = Find()) t->curve = std:
 Tween Tween::SetRelative() { if (auto* t = Find()) t->relative = true; return *this; }
 Tween Tween::SetRealTime() { if (auto* t = Find()) t->realTime = true; return *this; }
 Tween Tween::SetId(const void* id) { if (auto* t = Find()) t->id = id; return *this; }
+
+Tween Tween::SetOwner(const Tracked& owner) { if (auto* t = Find()) t->Calls().owner = Ref<const Tracked>(owner); return *this; }
 
 Tween Tween::SetDelay(float seconds)
 {

@@ -2,6 +2,7 @@
 #include "engine/App.h"
 #include "engine/Curve.h"
 #include "engine/Tween.h"
+#include <optional>
 
 // What happens behind Tween.h, for the files that make tweens.
 
@@ -17,6 +18,8 @@ Tween MotionOf(Tracked& target, const Object& object, float seconds, std::unique
 struct TweenCalls {
     std::function<void()> start, update, step, complete, kill;
     std::function<void(int)> point;
+    std::optional<Ref<const Tracked>> owner;
+    bool Heard() const { return !owner || *owner; }
 };
 
 // The parts of a sequence, by the time at which they begin.

@@ -1,7 +1,7 @@
 #include "engine/Tween.h"
 #include "engine/App.h"
 #include "engine/Clock.h"
-#include "engine/Curve.h"
+#include "engine/Graphic.h"
 #include "engine/Object.h"
 #include "engine/Scene.h"
 #include <gtest/gtest.h>
@@ -67,6 +67,35 @@ TEST_F(TweenTest, DrivesEachKindOfValue)
     EXPECT_EQ(amount, 1e15 + 500.5);
     app.Step(0.5f);
     EXPECT_EQ(amount, 1e15 + 1001);
+}
+
+TEST_F(TweenTest, DrivesTheLookOfGraphicsAlsoWhileHidden)
+{
+    Image& image = ball.Add<Image>();
+    CanvasGroup& group = ball.Add<CanvasGroup>();
+    ColorTo(image, {0, 1, 0, 1}, 1).SetEase(Ease::Linear);
+    FillTo(image, 0, 1).SetEase(Ease::Linear);
+    FadeTo(group, 0, 1).SetEase(Ease::Linear);
+    ball.SetActive(false);
+    app.Step(0.5f);
+    EXPECT_EQ(image.GetColor(), (Color{0.5f, 1, 0.5f, 1}));
+    EXPECT_EQ(image.Fill(), 0.5f);
+    EXPECT_EQ(group.Alpha(), 0.5f);
+    app.Step(0.5f);
+    FadeTo(image, 0.25f, 0);
+    app.Step(0);
+    EXPECT_EQ(image.GetColor(), (Color{0, 1, 0, 0.25f}));
+}
+
+TEST_F(TweenTest, LeavesOutTheCallbacksOfAnOwnerWhoIsGone)
+{
+    Object& popup = app.scene.Root().AddChild("Popup");
+    MoveXTo(ball, 100, 1).SetOwner(popup.Add<Owner>()).OnStart(Tell("start")).OnComplete(Tell("never"));
+    app.Step(0.5f);
+    popup.Destroy();
+    app.Step(0.5f);
+    EXPECT_EQ(Told(), "start ");
+    EXPECT_EQ(X(), 100);
 }
 
 TEST_F(TweenTest, TurnsBeyondWholeTurns)
