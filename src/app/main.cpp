@@ -1,6 +1,8 @@
+#include "app/RegisterFeatures.h"
 #include "engine/App.h"
 #include "engine/Drawing.h"
 #include "engine/Scene.h"
+#include "engine/gallery/Gallery.h"
 #include <SDL.h>
 #include <cstdio>
 #include <cstdlib>
@@ -10,11 +12,12 @@ namespace {
 
 constexpr const char* Usage =
     "game [--scene NAME] [--size WxH]                      plays it in a window\n"
-    "game --shot FILE.png [--after SECONDS] [--scene NAME] [--size WxH]    takes a picture without a screen\n";
+    "game --shot FILE.png [--after SECONDS] [--scene NAME] [--size WxH]    takes a picture without a screen\n"
+    "game --gallery FOLDER [--size WxH]                                    takes one of each page of the gallery\n";
 
 struct Options {
     App::Settings settings;
-    std::string shot;
+    std::string shot, gallery;
     float after = 1;
 };
 
@@ -26,6 +29,7 @@ bool Read(int count, char** words, Options& options)
         const char* value = words[++i];
         if (name == "--scene") options.settings.scene = value;
         else if (name == "--shot") options.shot = value;
+        else if (name == "--gallery") options.gallery = value;
         else if (name == "--after") options.after = float(std::atof(value));
         else if (name != "--size" || std::sscanf(value, "%dx%d", &options.settings.width, &options.settings.height) != 2) return false;
     }
@@ -41,13 +45,21 @@ int main(int count, char** words)
         std::fputs(Usage, stderr);
         return 2;
     }
-    options.settings.window = options.shot.empty();
+    options.settings.window = options.shot.empty() && options.gallery.empty();
+    if (!options.gallery.empty()) options.settings.scene = "gallery";
     if (options.settings.window)
         if (char* folder = SDL_GetPrefPath("", options.settings.title.c_str())) {
             options.settings.home = folder;
             SDL_free(folder);
         }
     App app(options.settings);
+    RegisterFeatures(app.types);
+    app.scene.Load(options.settings.scene);
+    app.Step(0);
+    if (!options.gallery.empty()) {
+        auto* pages = app.scene.First<GalleryPages>();
+        return pages && pages->TakePictures(options.gallery) ? 0 : 1;
+    }
     if (options.shot.empty()) {
         app.Run();
         return 0;

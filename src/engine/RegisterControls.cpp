@@ -5,6 +5,7 @@
 #include "engine/Layout.h"
 #include "engine/PagingScroll.h"
 #include "engine/RegisterEngine.h"
+#include "engine/ScratchPad.h"
 #include "engine/ScrollView.h"
 #include "engine/Slider.h"
 #include "engine/TextField.h"
@@ -21,6 +22,7 @@ void RegisterControls(ComponentTypes& types)
     types.Add<Toggle, Control>("Toggle")
         .Field("onChange", &Toggle::onChange).Field("on", &Toggle::m_On).Field("alone", &Toggle::m_Alone).Field("sound", &Toggle::m_Sound)
         .Field("whenOn", &Toggle::m_WhenOn).Field("whenOff", &Toggle::m_WhenOff).Field("knob", &Toggle::m_Knob)
+        .Field("tinted", &Toggle::m_Tinted).Field("onColor", &Toggle::m_OnColor).Field("offColor", &Toggle::m_OffColor)
         .Call("SetOn", &Toggle::SetOn);
     types.Add<ToggleGroup>("ToggleGroup")
         .Field("onChoose", &ToggleGroup::onChoose).Field("mayBeNone", &ToggleGroup::m_MayBeNone).Call("Choose", &ToggleGroup::Choose);
@@ -49,9 +51,10 @@ void RegisterControls(ComponentTypes& types)
     types.Add<ChoiceMenu>("ChoiceMenu").Field("panel", &ChoiceMenu::m_Panel).Field("rows", &ChoiceMenu::m_Rows).Field("highest", &ChoiceMenu::m_Highest);
     types.Add<TextField, Control>("TextField")
         .Field("onChange", &TextField::onChange).Field("onEnd", &TextField::onEnd)
-        .Field("kind", &TextField::m_Kind).Field("limit", &TextField::m_Limit).Field("manyLines", &TextField::m_ManyLines)
+        .Field("takes", &TextField::m_Kind).Field("limit", &TextField::m_Limit).Field("manyLines", &TextField::m_ManyLines)
         .Field("shown", &TextField::m_Shown).Field("hint", &TextField::m_Hint).Field("caret", &TextField::m_Caret)
         .Field("text", &TextField::m_Text).Call("SetText", &TextField::SetText).Call("Edit", &TextField::Edit);
+    types.Add<ScratchPad, Control>("ScratchPad").Field("width", &ScratchPad::m_Width).Field("onScratch", &ScratchPad::onScratch);
 
     // Images inside a widget, with names of their own: whoever uses the widget writes icon="icons/gift" or value="0.5".
     types.Add<Image, Graphic>("Icon").Field("icon", &Image::SetSprite);

@@ -7,4 +7,5 @@ void RegisterEngine(ComponentTypes& types)
     RegisterMotion(types);
     RegisterControls(types);
     RegisterSound(types);
+    RegisterGallery(types);
 }

@@ -7,3 +7,4 @@ void RegisterEngine(ComponentTypes& types);
 void RegisterGraphics(ComponentTypes& types);
 void RegisterMotion(ComponentTypes& types);
 void RegisterControls(ComponentTypes& types);
+void RegisterGallery(ComponentTypes& types);

@@ -1,5 +1,6 @@
 #include "engine/Toggle.h"
 #include "engine/App.h"
+#include "engine/Graphic.h"
 #include "engine/Object.h"
 #include "engine/Tween.h"
 
@@ -35,6 +36,7 @@ void Toggle::Show(bool sliding)
 {
     if (m_WhenOn) m_WhenOn->SetActive(m_On);
     if (m_WhenOff) m_WhenOff->SetActive(!m_On);
+    if (m_Tinted) m_Tinted->SetColor(m_On ? m_OnColor : m_OffColor);
     if (!m_Knob) return;
     Object* track = m_Knob->Parent();
     float way = std::max(0.f, track->Size().x - m_Knob->Size().x) / 2;

@@ -1,9 +1,11 @@
 #pragma once
 #include "engine/Control.h"
+#include "engine/Geometry.h"
 #include "engine/Signal.h"
 #include "engine/Sound.h"
 #include <vector>
 
+class Graphic;
 class ToggleGroup;
 
 // Is on or off, and changes when it is tapped. Below a ToggleGroup it takes part in the group's choice.
@@ -16,6 +18,8 @@ public:
 
     // What shows it: objects that are there in one state only, and a knob that slides to the other side of its parent.
     Ref<Object> m_WhenOn, m_WhenOff, m_Knob;
+    Ref<Graphic> m_Tinted;                                     // has a colour for each state
+    Color m_OnColor, m_OffColor;
     bool m_Alone = false;                                      // takes no part in a group
     Clip m_Sound;
 

@@ -1,0 +1,7 @@
+#include "app/RegisterFeatures.h"
+#include "core/RegisterCore.h"
+
+void RegisterFeatures(ComponentTypes& types)
+{
+    RegisterCore(types);
+}

@@ -1,0 +1,69 @@
+#include "app/RegisterFeatures.h"
+#include "engine/Drawing.h"
+#include "engine/Files.h"
+#include "engine/Sound.h"
+#include "engine/Sprite.h"
+#include "engine/Templates.h"
+#include "engine/TestApp.h"
+#include "engine/gallery/Gallery.h"
+#include <fstream>
+#include <gmock/gmock.h>
+
+namespace {
+
+// Data tables have a root element of any other name.
+bool MakesObjects(std::string_view text)
+{
+    auto root = text.find('<');
+    while (text.substr(std::min(root, text.size())).starts_with("<!--")) root = text.find('<', text.find("-->", root));
+    text.remove_prefix(std::min(root, text.size()));
+    return text.starts_with("<object") || text.starts_with("<use");
+}
+
+long MemoryInUse()
+{
+    std::ifstream status("/proc/self/statm");
+    long whole = 0, resident = 0;
+    status >> whole >> resident;
+    return resident * 4096;
+}
+
+}
+
+TEST(Data, EverythingLoadsWithoutAReport)
+{
+    TestApp app;
+    RegisterFeatures(app.types);
+    for (std::string name : app.files.List()) {
+        std::string ending = name.substr(std::min(name.size(), name.rfind('.')));
+        std::string file = name;
+        name.resize(name.size() - ending.size());
+        if (ending == ".svg") Sprite{name.substr(name.find('/') + 1)};
+        if (ending == ".ogg") Clip{name};
+        if (ending != ".xml") continue;
+        if (!MakesObjects(app.files.Read(file).value_or(""))) app.templates.AssetValue(name);
+        else if (Object* shown = app.Show(name)) shown->Destroy();
+        app.Step();
+    }
+    EXPECT_THAT(app.Reports(), testing::ElementsAre());
+}
+
+TEST(Gallery, LeavesNothingBehindWhenItIsClosed)
+{
+    TestApp app;
+    auto showAndClose = [&] {
+        auto* pages = app.Show<GalleryPages>("gallery/gallery");
+        for (int page = 0; page < int(pages->m_Pages.size()); ++page) {
+            pages->Show(page);
+            app.Step(0.2f);
+            app.drawing.Collect();
+        }
+        pages->object().Destroy();
+        app.Step();
+    };
+    showAndClose();
+    long once = MemoryInUse();
+    for (int i = 0; i < 10; ++i) showAndClose();
+    EXPECT_EQ(app.scene.Root().Children().size(), 0u);
+    EXPECT_LT(MemoryInUse() - once, 1 << 20);
+}
