@@ -108,13 +108,16 @@ std::string Format(const Value& number, std::string_view pattern)
     char kind = pattern.empty() ? 'G' : char(pattern[0] & ~0x20);
     int places = -1;
     std::string_view rest = pattern.substr(std::min<std::size_t>(1, pattern.size()));
-    bool standard = kind == 'N' || kind == 'D' || kind == 'G';
+    bool standard = kind == 'N' || kind == 'F' || kind == 'D' || kind == 'G';
     if (!rest.empty()) {
         auto [end, error] = std::from_chars(rest.data(), rest.data() + rest.size(), places);
         standard = standard && error == std::errc() && end == rest.data() + rest.size() && places >= 0 && places < 100;
     }
     if (!standard) return Custom(std::move(decimal), pattern);
-    if (kind == 'N') return Written(std::move(decimal), {1, places < 0 ? 2 : places, places < 0 ? 2 : places, true});
+    if (kind == 'N' || kind == 'F') {
+        if (places < 0) places = 2;
+        return Written(std::move(decimal), {1, places, places, kind == 'N'});
+    }
     if (kind == 'D') return Written(std::move(decimal), {std::max(places, 1), 0, 0, false});
     return Written(std::move(decimal), {1, 0, 30, false});
 }
