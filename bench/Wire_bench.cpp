@@ -1,6 +1,8 @@
 #include "Bench.h"
 #include "engine/Json.h"
+#include "wire/Client.h"
 #include "wire/Codec.h"
+#include "wire/Server.h"
 
 namespace {
 
@@ -52,6 +54,42 @@ void DecodeJson(benchmark::State& state, const Value& value)
     for (auto _ : state) benchmark::DoNotOptimize(ReadJson(text));
     Handled(state, text.size());
 }
+
+struct EchoGames : wire::ServerGames {
+    wire::Server server{*this};
+    std::optional<wire::Refused> Login(const std::string&, wire::User&, const Value&, Value&) override { return {}; }
+    void Request(wire::User& user, wire::Room*, const std::string& command, const Value& parameters) override { server.Send(user, command, parameters); }
+    void Gone(wire::User&) override {}
+};
+
+// Everybody plays at once, beside a thousand who only look on; players and server share one core.
+void AnswerACrowd(benchmark::State& state)
+{
+    constexpr int players = 200, all = 1200;
+    EchoGames games;
+    games.server.AddZone("Zona12");
+    games.server.Listen();
+    std::vector<wire::Client> clients(all);
+    auto heard = [&](int count, wire::Event::Kind kind) {
+        for (int done = 0; done < count;) {
+            games.server.Update(0);
+            for (int i = 0; i < count; ++i) {
+                clients[std::size_t(i)].Update(0);
+                while (auto event = clients[std::size_t(i)].Next()) done += event->kind == kind;
+            }
+        }
+    };
+    for (auto& client : clients) client.Connect("127.0.0.1", games.server.Port());
+    heard(all, wire::Event::Connection);
+    for (int i = 0; i < all; ++i) clients[std::size_t(i)].Login("Zona12", std::to_string(i));
+    heard(all, wire::Event::Login);
+    Value spin = SpinReply();
+    for (auto _ : state) {
+        for (int i = 0; i < players; ++i) clients[std::size_t(i)].Call("spin", spin);
+        heard(players, wire::Event::ExtensionResponse);
+    }
+}
+BENCHMARK(AnswerACrowd)->Name("200 spins answered among 1,200 connections");
 
 BENCHMARK_CAPTURE(Encode, spin, SpinReply())->Name("a spin reply to bytes");
 BENCHMARK_CAPTURE(EncodeJson, spin, SpinReply())->Name("the same to JSON");

@@ -7,6 +7,7 @@
 #include <cmath>
 #include <cstdlib>
 #include <cstring>
+#include <filesystem>
 #include <sndfile.h>
 
 namespace {
@@ -48,6 +49,7 @@ template<class Call> Call Extension(ALCdevice* device, const char* name) { retur
 std::shared_ptr<SoundDevice> SoundDevice::Open(bool rendered)
 {
     setenv("ALSOFT_LOGLEVEL", "0", 0);          // a machine without sound is no error
+    if (!std::filesystem::exists("/dev/snd")) setenv("ALSOFT_DRIVERS", "pulse", 0);
     ALCdevice* device = nullptr;
     std::vector<ALCint> settings{0};
     if (rendered) {

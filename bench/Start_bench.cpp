@@ -1,0 +1,77 @@
+#include "Bench.h"
+#include "engine/App.h"
+#include <SDL.h>
+#include <algorithm>
+#include <chrono>
+#include <cstdio>
+#include <fstream>
+#include <memory>
+#include <string>
+#include <unistd.h>
+
+namespace {
+
+double Now() { return std::chrono::duration<double>(std::chrono::steady_clock::now().time_since_epoch()).count(); }
+
+double MemoryInUse()                                       // MB
+{
+    std::ifstream file("/proc/self/statm");
+    long whole = 0, resident = 0;
+    file >> whole >> resident;
+    return double(resident) * double(sysconf(_SC_PAGESIZE)) / 1e6;
+}
+
+void OpenBareWindow()
+{
+    SDL_Init(SDL_INIT_VIDEO);
+    SDL_Window* window = SDL_CreateWindow("", 0, 0, 1280, 720, SDL_WINDOW_OPENGL);
+    SDL_Renderer* renderer = SDL_CreateRenderer(window, -1, 0);
+    SDL_RenderClear(renderer);
+    SDL_RenderPresent(renderer);
+}
+
+struct Started { double seconds = 0, megabytes = 0; };
+
+Started Start(const char* kind)
+{
+    char program[4096] = {};
+    if (readlink("/proc/self/exe", program, sizeof program - 1) < 0) return {};
+    std::string command = "SDL_VIDEODRIVER=offscreen '" + std::string(program) + "' --start " + kind + " 2>/dev/null";
+    double before = Now(), first = 0, megabytes = 0;
+    std::FILE* answer = popen(command.c_str(), "r");
+    if (!answer) return {};
+    bool read = std::fscanf(answer, "%lf %lf", &first, &megabytes) == 2;
+    pclose(answer);
+    return read ? Started{first - before, megabytes} : Started{};
+}
+
+// What the game needs on top of a window with nothing in it.
+void StartTime(benchmark::State& state)
+{
+    Against(state, 0.280);
+    for (auto _ : state) state.SetIterationTime(std::max(1e-9, Start("game").seconds - Start("window").seconds));
+}
+BENCHMARK(StartTime)->Name("process start to the first frame, above a bare window")->UseManualTime()->Iterations(3);
+
+void StartMemory(benchmark::State& state)
+{
+    for (auto _ : state) Memory(state, std::max(1.0, Start("game").megabytes - Start("window").megabytes), 90);
+}
+BENCHMARK(StartMemory)->Name("memory at that moment")->Iterations(1);
+
+}
+
+// The program that is started: says when its first frame was there, and its memory.
+int StartFor(const std::string& kind)
+{
+    std::unique_ptr<App> app;
+    if (kind == "game") {
+        app = std::make_unique<App>(App::Settings{});
+        app->Step(1 / 60.f);
+    } else {
+        OpenBareWindow();
+    }
+    std::printf("%f %f\n", Now(), MemoryInUse());
+    std::fflush(stdout);
+    _exit(0);
+}
