@@ -10,7 +10,9 @@ void ChoiceList::SetOptions(std::vector<std::string> options)
     Close();
     m_Options = std::move(options);
     if (m_Options.size() > 32) m_Options.resize(32);
+    int atFirst = m_ChosenAtFirst;
     SetMask(m_Mask);
+    m_ChosenAtFirst = atFirst;
     ShowCaption();
 }
 
@@ -19,6 +21,7 @@ void ChoiceList::Choose(int index) { SetMask(index >= 0 && index < 32 ? 1u << in
 
 void ChoiceList::SetMask(std::uint32_t mask)
 {
+    m_ChosenAtFirst = -1;                                      // whoever chooses before it is awake has chosen
     if (m_Options.size() < 32) mask &= (1u << m_Options.size()) - 1;
     if (!m_Multiple && mask) mask = 1u << std::countr_zero(mask);
     if (mask == m_Mask) return;

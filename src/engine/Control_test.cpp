@@ -1,9 +1,11 @@
 #include "engine/Button.h"
 #include "engine/Graphic.h"
 #include "engine/Mask.h"
+#include "engine/PagingScroll.h"
 #include "engine/ScrollView.h"
 #include "engine/Slider.h"
 #include "engine/TestApp.h"
+#include "engine/TextField.h"
 #include "engine/Toggle.h"
 #include <gmock/gmock.h>
 #include <gtest/gtest-spi.h>
@@ -278,6 +280,66 @@ TEST_F(ScrollTest, ABarShowsAndMovesTheContent)
     view.m_Content->SetSize({400, 300});
     app.Step(2);
     EXPECT_FALSE(bar.object().Active());
+}
+
+TEST_F(ScrollTest, PagesMayBeChosenBeforeTheFirstFrame)
+{
+    auto& view = Window("Pages", {400, 300}, {1200, 300});
+    view.m_Horizontal = true;
+    view.m_Vertical = false;
+    for (int i = 0; i < 3; ++i) view.m_Content->AddChild("Page").SetSize({400, 300});
+    auto& pages = view.object().Add<PagingScroll>();
+    pages.Show(2, false);
+    app.Step();
+    EXPECT_EQ(pages.Page(), 2);
+    EXPECT_EQ(view.Scrolled().x, 800);
+}
+
+// What is touched may go away at any moment.
+
+TEST_F(ScrollTest, ItsContentMayGoDuringADrag)
+{
+    auto& view = Window("List", {400, 500}, {400, 2000});
+    app.Step();
+    app.input.Down(1, {0, 0});
+    app.input.Move(1, {0, 50});
+    view.m_Content->Destroy();
+    app.input.Move(1, {0, 100});
+    app.Step();
+    app.input.Up(1);
+    EXPECT_EQ(view.Scrolled(), Vec2());
+}
+
+TEST_F(ControlTest, ATouchMayDestroyWhatItTouches)
+{
+    struct Bubble : Control {
+        void OnTouched(const Touch&) override { object().Destroy(); }
+        bool OnWheel(Vec2) override { object().Destroy(); return false; }
+    };
+    Bubble& first = Make<Bubble>("first", {});
+    MakeButton("below", {}, &first.object());
+    first.object().Add<Bubble>();
+    app.input.Down(1, {0, 0});
+    app.input.Up(1);
+    EXPECT_FALSE(app.Shows("first"));
+    Make<Bubble>("second", {}).object().Add<Bubble>();
+    app.input.Wheel({0, 0}, {0, 1});
+    EXPECT_FALSE(app.Shows("second"));
+    EXPECT_THAT(ear.Heard(), ElementsAre());
+}
+
+TEST_F(ControlTest, AFieldThatGoesLeavesTheFocusToTheNextOne)
+{
+    auto &first = Make<TextField>("first", {0, 200}), &second = Make<TextField>("second", {0, -200});
+    app.Tap("first");
+    first.object().Destroy();
+    app.Tap("second");
+    app.Step();
+    app.Type("ana");
+    EXPECT_EQ(second.GetText(), "ana");
+    second.object().Destroy();
+    app.Step();
+    EXPECT_EQ(app.input.Focus(), nullptr);
 }
 
 }

@@ -27,7 +27,7 @@ template<class Says>
 Object* Nearest(Object* from, Says says)
 {
     for (Object* o = from; o; o = o->Parent())
-        if (std::ranges::any_of(ControlsOn(*o), [&](const Ref<Control>& c) { return says(*c); })) return o;
+        if (std::ranges::any_of(ControlsOn(*o), [&](const Ref<Control>& c) { return c && says(*c); })) return o;
     return nullptr;
 }
 
@@ -123,9 +123,11 @@ void Input::Down(int finger, Vec2 position)
     m_Touches.push_back(touch);
 
     if (m_Focus && pressed != &m_Focus->object()) SetFocus(nullptr);
-    for (Ref<Object> o = touch.hit; o; o = o->Parent())
+    for (Ref<Object> o = touch.hit, above; o; o = above) {
+        above = o->Parent();                                    // what is told may destroy it
         for (const Ref<Control>& c : ControlsOn(*o))
             if (c && c->Interactable()) RunGuarded(*c, [&] { c->OnTouched(touch); });
+    }
     TellHolders(touch, [&](Control& c) { c.OnPress(touch); });
 }
 
@@ -201,7 +203,11 @@ void Input::Finish(const Touch& touch)
 void Input::Wheel(Vec2 position, Vec2 steps)
 {
     Graphic* hit = HitAt(position);
-    Nearest(hit ? &hit->object() : nullptr, [&](Control& c) { return c.Interactable() && c.OnWheel(steps); });
+    Nearest(hit ? &hit->object() : nullptr, [&](Control& c) {
+        bool taken = false;
+        if (c.Interactable()) RunGuarded(c, [&] { taken = c.OnWheel(steps); });
+        return taken;
+    });
 }
 
 void Input::Press(Key key)
@@ -218,7 +224,7 @@ void Input::Type(std::string_view text)
 
 void Input::SetFocus(Control* control)
 {
-    if (m_Focus == control) return;
+    if (control && m_Focus == control) return;                 // none: the one that had it may be gone, its keyboard isn't
     Ref<Control> before = std::exchange(m_Focus, Ref<Control>(control));
     if (SDL_WasInit(SDL_INIT_VIDEO)) control ? SDL_StartTextInput() : SDL_StopTextInput();
     if (before) RunGuarded(*before, [&] { before->OnFocus(false); });

@@ -11,16 +11,22 @@ namespace {
 constexpr float Pace = 9;                       // of what is left to slide, a second
 }
 
+ScrollView* PagingScroll::View() const
+{
+    if (!m_View) m_View = object().Get<ScrollView>();
+    return m_View && m_View->m_Content ? m_View.Get() : nullptr;
+}
+
 std::vector<Object*> PagingScroll::Items() const
 {
     std::vector<Object*> items;
-    if (m_View && m_View->m_Content)
+    if (View())
         for (Object* child : m_View->m_Content->Children())
             if (child->ActiveSelf()) items.push_back(child);
     return items;
 }
 
-bool PagingScroll::Vertical() const { return m_View && m_View->m_Vertical; }
+bool PagingScroll::Vertical() const { return View() && m_View->m_Vertical; }
 
 float PagingScroll::Length() const
 {
@@ -36,8 +42,7 @@ int PagingScroll::Pages() const
 
 void PagingScroll::Start()
 {
-    m_View = object().Get<ScrollView>();
-    if (!m_View || !m_View->m_Content) return SetEnabled(false);
+    if (!View()) return SetEnabled(false);
     m_View->m_Inertia = false;
     m_View->onDragStart.Add(*this, [this] {
         m_Sliding = false;
@@ -92,6 +97,7 @@ void PagingScroll::ShowPage()
 
 void PagingScroll::LateUpdate()
 {
+    if (!View()) return;
     float length = Length();
     for (Object* item : Items()) {
         Vec2 size = item->Size();

@@ -28,6 +28,7 @@ public:
     void LateUpdate() override;
 
 private:
+    ScrollView* View() const;                                  // none while it has no content
     std::vector<Object*> Items() const;
     bool Vertical() const;
     float Length() const;                                      // of one page
@@ -35,7 +36,7 @@ private:
     void EndDrag();
     void ShowPage();
 
-    Ref<ScrollView> m_View;
+    mutable Ref<ScrollView> m_View;
     int m_Page = 0, m_DragPage = 0, m_ShownPages = -1;
     float m_DragAt = 0;
     double m_DragSince = 0;

@@ -97,6 +97,7 @@ void ScrollView::OnDragStart(const Touch& touch)
 
 void ScrollView::OnDrag(const Touch& touch)
 {
+    if (!m_Content) return;
     const Object& window = *m_Content->Parent();
     Vec2 way = window.ToLocal(touch.position) - window.ToLocal(m_Grip);
     m_Grip = touch.position;
@@ -163,7 +164,7 @@ void ScrollView::Coast(float seconds)
 void ScrollView::Follow()
 {
     Vec2 at = Scrolled(), hidden = Hidden();
-    if (at == m_ToldAt && hidden == m_ToldHidden) return;
+    if (!m_Content || (at == m_ToldAt && hidden == m_ToldHidden)) return;
     bool moved = m_ToldHidden != Vec2{-1, -1};
     m_ToldAt = at;
     m_ToldHidden = hidden;

@@ -13,13 +13,6 @@ std::string_view Trimmed(std::string_view text)
     return first == text.npos ? std::string_view{} : text.substr(first, text.find_last_not_of(spaces) - first + 1);
 }
 
-bool IsNamed(const ComponentType* type, std::string_view name)
-{
-    for (; type; type = type->base)
-        if (type->name == name) return true;
-    return false;
-}
-
 } // namespace
 
 void RunGuarded(const Component& component, const std::function<void()>& call)
@@ -70,7 +63,7 @@ void NamedCalls::Run(Object& first, std::string_view told) const
         Component* target = nullptr;
         for (Object* o = alive.Get(); o && !target; o = o->Parent())
             for (Component* c : o->Components())
-                if (IsNamed(&c->Type(), call.component)) { target = c; break; }
+                if (c->Type().Is(call.component)) { target = c; break; }
         if (!target) continue;
         if (const auto* operation = target->Type().FindCall(call.name))
             RunGuarded(*target, [&] { (*operation)(*target, call.hasArgument ? call.argument : told); });

@@ -88,7 +88,8 @@ void TextField::Finish(bool cancelled)
 {
     if (!m_Editing) return;
     m_Cancelled = cancelled;
-    app().input.SetFocus(nullptr);
+    Control* focus = app().input.Focus();
+    if (!focus || focus == this) app().input.SetFocus(nullptr);    // gone, it leaves the focus to who has it now
 }
 
 void TextField::OnFocus(bool has)
