@@ -1,6 +1,8 @@
 #include "engine/ChoiceList.h"
+#include "engine/App.h"
 #include "engine/Button.h"
 #include "engine/Graphic.h"
+#include "engine/Input.h"
 #include "engine/Scene.h"
 #include "engine/Toggle.h"
 #include <bit>
@@ -63,8 +65,11 @@ void ChoiceList::Open()
         toggle->onChange.Add(*this, [this, i](bool on) {
             if (!m_Multiple) return Close(), Choose(int(i));
             SetMask(on ? m_Mask | 1u << i : m_Mask & ~(1u << i));
+            app().input.SetFocus(this);                        // the tap on the option took it
         });
     }
+
+    app().input.SetFocus(this);
 
     // Under the control, or above it where there is more room.
     Object& panel = *parts->m_Panel;
@@ -80,8 +85,17 @@ void ChoiceList::Open()
     panel.SetLocalPosition({low.x, under ? low.y : high.y});
 }
 
+bool ChoiceList::OnKey(Key key)
+{
+    if (!m_Menu || key != Key::Escape) return false;
+    Close();
+    return true;
+}
+
 void ChoiceList::Close()
 {
-    if (m_Menu) m_Menu->Destroy();
+    if (!m_Menu) return;
+    m_Menu->Destroy();
     m_Menu = nullptr;
+    if (app().input.Focus() == this) app().input.SetFocus(nullptr);
 }

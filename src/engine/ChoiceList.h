@@ -31,6 +31,7 @@ public:
     void Awake() override;
     void OnDisable() override { Close(); }
     void OnClick(const Touch&) override { Open(); }
+    bool OnKey(Key key) override;                              // back closes the list
 
 private:
     friend void RegisterControls(class ComponentTypes&);       // templates set the bare values: nobody is told

@@ -30,6 +30,7 @@ public:
     virtual bool OnWheel(Vec2 /*steps*/) { return false; }     // false: for somebody above
 
     // For the one that has the focus. A key that it doesn't take is there for everybody: Input::WentDown.
+    virtual bool TakesText() const { return false; }           // brings up the keyboard of a phone
     virtual void OnFocus(bool /*has*/) {}
     virtual bool OnKey(Key) { return false; }
     virtual void OnText(std::string_view) {}

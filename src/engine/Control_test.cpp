@@ -65,6 +65,13 @@ TEST_F(ControlTest, AButtonClicksWhereItIsLetGoOnIt)
     app.input.Down(1, {0, 0});
     app.input.CancelTouches();
     EXPECT_THAT(ear.Heard(), ElementsAre("down", "up"));
+
+    app.input.Down(1, {0, 0});
+    button.object().SetActive(false);
+    app.Step();
+    button.object().SetActive(true);
+    app.input.Up(1);
+    EXPECT_THAT(ear.Heard(), ElementsAre("down", "up"));
 }
 
 TEST_F(ControlTest, TheTopmostGraphicGetsTheTouchAndItsControlsSwallowIt)

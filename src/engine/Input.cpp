@@ -200,6 +200,13 @@ void Input::Finish(const Touch& touch)
     if (touch.inside) TellHolders(touch, [&](Control& c) { if (c.Interactable()) c.OnClick(touch); });
 }
 
+// Who was switched off meanwhile is let go: it doesn't click when it comes back under the finger.
+void Input::EndFrame()
+{
+    m_Keys = 0;
+    for (Touch& touch : m_Touches) std::erase_if(touch.holders, [](const Ref<Control>& holder) { return !holder || !holder->ActiveAndEnabled(); });
+}
+
 void Input::Wheel(Vec2 position, Vec2 steps)
 {
     Graphic* hit = HitAt(position);
@@ -226,7 +233,7 @@ void Input::SetFocus(Control* control)
 {
     if (control && m_Focus == control) return;                 // none: the one that had it may be gone, its keyboard isn't
     Ref<Control> before = std::exchange(m_Focus, Ref<Control>(control));
-    if (SDL_WasInit(SDL_INIT_VIDEO)) control ? SDL_StartTextInput() : SDL_StopTextInput();
+    if (SDL_WasInit(SDL_INIT_VIDEO)) control && control->TakesText() ? SDL_StartTextInput() : SDL_StopTextInput();
     if (before) RunGuarded(*before, [&] { before->OnFocus(false); });
     if (m_Focus && m_Focus == control) RunGuarded(*control, [&] { control->OnFocus(true); });
 }

@@ -51,7 +51,7 @@ public:
 
     const std::vector<Touch>& Touches() const { return m_Touches; }
     bool WentDown(Key key) const { return m_Keys >> int(key) & 1; }        // in this frame, and no control took it
-    void EndFrame() { m_Keys = 0; }
+    void EndFrame();
 
     Graphic* HitAt(Vec2 position) const;            // the topmost that takes touches there
     Object* PressedAt(Vec2 position) const;         // whose controls a press there would reach

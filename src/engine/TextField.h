@@ -32,6 +32,7 @@ public:
     void Update() override;
     void OnDisable() override;
     void OnClick(const Touch& touch) override;
+    bool TakesText() const override { return true; }
     void OnFocus(bool has) override;
     bool OnKey(Key key) override;
     void OnText(std::string_view text) override;

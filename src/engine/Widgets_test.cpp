@@ -131,6 +131,8 @@ TEST_F(WidgetsTest, AChoiceListOpensAndTakesOneOrSeveral)
     EXPECT_TRUE(list->IsOpen());
     EXPECT_EQ(app.TextOf("Choice List/Caption"), "Bingo, Poker");
     EXPECT_THAT(Heard(), ElementsAre("5"));
+    app.Press(Key::Escape);
+    EXPECT_FALSE(list->IsOpen());
     list->SetOptions({"Bingo"});
     EXPECT_THAT(Heard(), ElementsAre("1"));
 }
