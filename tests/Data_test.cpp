@@ -6,8 +6,8 @@
 #include "engine/Templates.h"
 #include "engine/TestApp.h"
 #include "engine/gallery/Gallery.h"
-#include <fstream>
 #include <gmock/gmock.h>
+#include <malloc.h>
 
 namespace {
 
@@ -18,14 +18,6 @@ bool MakesObjects(std::string_view text)
     while (text.substr(std::min(root, text.size())).starts_with("<!--")) root = text.find('<', text.find("-->", root));
     text.remove_prefix(std::min(root, text.size()));
     return text.starts_with("<object") || text.starts_with("<use");
-}
-
-long MemoryInUse()
-{
-    std::ifstream status("/proc/self/statm");
-    long whole = 0, resident = 0;
-    status >> whole >> resident;
-    return resident * 4096;
 }
 
 }
@@ -62,8 +54,8 @@ TEST(Gallery, LeavesNothingBehindWhenItIsClosed)
         app.Step();
     };
     showAndClose();
-    long once = MemoryInUse();
+    std::size_t once = mallinfo2().uordblks;                   // bytes in use; 0 in a sanitizer build
     for (int i = 0; i < 10; ++i) showAndClose();
     EXPECT_EQ(app.scene.Root().Children().size(), 0u);
-    EXPECT_LT(MemoryInUse() - once, 1 << 20);
+    EXPECT_LE(mallinfo2().uordblks, once + 20'000);           // lists that grew stay large
 }
