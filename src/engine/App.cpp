@@ -58,6 +58,7 @@ App::App(Settings given)
       scene(Make(m_Parts->scene, *this))
 {
     RegisterEngine(types);
+    files.bundles.onChange = [this] { templates.ReleaseAll(); };
     double now = std::chrono::duration<double>(std::chrono::system_clock::now().time_since_epoch()).count();
     random.Seed(settings.seed ? settings.seed : std::bit_cast<std::uint64_t>(now));
     clock.SetDate(settings.window ? now : DateWithoutScreen);

@@ -1,4 +1,5 @@
 #include "engine/Files.h"
+#include <algorithm>
 #include <cstdlib>
 #include <filesystem>
 #include <stdexcept>
@@ -26,6 +27,19 @@ Files::~Files()
     if (!m_Temporary.empty()) std::filesystem::remove_all(m_Temporary, error);
 }
 
-std::optional<std::string> Files::Read(std::string_view name) const { return m_Data.Read(name); }
-bool Files::Has(std::string_view name) const { return m_Data.Has(name); }
-std::vector<std::string> Files::List(std::string_view below) const { return m_Data.List(below); }
+std::optional<std::string> Files::Read(std::string_view name) const
+{
+    return bundles.HasFile(name) ? bundles.Read(name) : m_Data.Read(name);
+}
+
+bool Files::Has(std::string_view name) const { return bundles.HasFile(name) || m_Data.Has(name); }
+
+std::vector<std::string> Files::List(std::string_view below) const
+{
+    std::vector<std::string> names = m_Data.List(below);
+    for (std::string& name : bundles.List())
+        if (below.empty() || (name.starts_with(below) && name[below.size()] == '/')) names.push_back(std::move(name));
+    std::sort(names.begin(), names.end());
+    names.erase(std::unique(names.begin(), names.end()), names.end());
+    return names;
+}

@@ -1,13 +1,10 @@
 #pragma once
+#include "engine/Bundles.h"
 #include "engine/Folder.h"
-#include <functional>
-#include <memory>
 #include <optional>
 #include <string>
 #include <string_view>
 #include <vector>
-
-class Archive;
 
 // The files of the game, to be read, and those of the player.
 //
@@ -30,4 +27,7 @@ public:
 private:
     Folder m_Data, m_Player;
     std::string m_Temporary;
+
+public:
+    Bundles bundles{m_Data, m_Player};
 };

@@ -1,5 +1,7 @@
+#include "engine/Archive.h"
 #include "engine/Files.h"
 #include "engine/Preferences.h"
+#include "engine/Sha256.h"
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 #include <sys/stat.h>
@@ -71,4 +73,68 @@ TEST(Preferences, DoNotGrowWithoutEnd)
     for (int i = 0; i < 3000; ++i) preferences.Set("coins", i);
     EXPECT_LT(files.player.Size("preferences"), 10000);
     EXPECT_EQ(Preferences(files.player).Int("coins"), 2999);
+}
+
+TEST(Sha256, IsTheKnownOne)
+{
+    EXPECT_EQ(Sha256(""), "e3b0c44298fc1c149afbf4c8996fb92427ae41e4649b934ca495991b7852b855");
+    EXPECT_EQ(Sha256("abcdbcdecdefdefgefghfghighijhijkijkljklmklmnlmnomnopnopq"), "248d6a61d20638b8e5c026930c3e6039a33ce45964ff2167f6ecedd419db06c1");
+    EXPECT_EQ(Sha256(std::string(1000000, 'a')), "cdc76e5c9914fb9281a1c7e284d73e67f1809a48a497200e046d39ccc7112cd0");
+}
+
+TEST(Bundles, LendTheirFilesWhileTheyAreMounted)
+{
+    Files lent("", "");
+    Files files(lent.player.PathOf("data"), lent.player.PathOf("home"));
+    files.data.Write("lobby/title.txt", "old");
+    std::string first = Packed({{"lobby/title.txt", "new"}, {"lobby/more.txt", std::string(100000, 'x')}}), second = Packed({{"lobby/title.txt", "newest"}});
+    EXPECT_EQ(first, Packed({{"lobby/title.txt", "new"}, {"lobby/more.txt", std::string(100000, 'x')}}));
+    std::string one = Bundles::VersionOf(first), two = Bundles::VersionOf(second);
+    EXPECT_FALSE(files.bundles.Has("lobby", one));
+    files.player.Write("bundles/lobby." + one + ".zip", first);
+    files.data.Write("bundles/lobby.hd." + two + ".zip", second);
+
+    EXPECT_EQ(files.bundles.Mount("lobby", one), "");
+    EXPECT_EQ(files.Read("lobby/title.txt"), "new");
+    EXPECT_EQ(files.Read("lobby/more.txt")->size(), 100000u);
+    EXPECT_EQ(files.bundles.Mount("lobby.hd", two), "");
+    EXPECT_EQ(files.Read("lobby/title.txt"), "newest");
+    EXPECT_THAT(files.List("lobby"), ElementsAre("lobby/more.txt", "lobby/title.txt"));
+    EXPECT_TRUE(files.bundles.Release("lobby.hd"));
+    EXPECT_EQ(files.Read("lobby/title.txt"), "new");
+    EXPECT_TRUE(files.bundles.Release("lobby"));
+    EXPECT_EQ(files.Read("lobby/title.txt"), "old");
+    EXPECT_FALSE(files.Has("lobby/more.txt"));
+    EXPECT_FALSE(files.bundles.Release("lobby"));
+
+    files.player.Write("bundles/lobby.hd." + one + ".zip", first);
+    EXPECT_EQ(files.bundles.Forget("lobby"), 1);
+    EXPECT_FALSE(files.bundles.Has("lobby", one));
+    EXPECT_TRUE(files.bundles.Has("lobby.hd", one));
+}
+
+TEST(Bundles, RefuseWhatCouldDoHarm)
+{
+    Files files("", "");
+    auto error = [&](const std::string& bytes, std::string version = {}) {
+        if (version.empty()) version = Bundles::VersionOf(bytes);
+        files.player.Write("bundles/x." + version + ".zip", bytes);
+        std::string why = files.bundles.Mount("x", version);
+        EXPECT_EQ(files.bundles.Has("x", version), why.empty());           // a broken one is loaded anew next time
+        return why;
+    };
+    EXPECT_EQ(error(Packed({{"a.txt", "a"}})), "");
+    EXPECT_EQ(error(Packed({{"a.txt", "a"}}), "another"), "its bytes aren't those of this version");
+    EXPECT_EQ(error(Packed({{"../a.txt", "a"}})), "a name that leaves its folder");
+    EXPECT_EQ(error(Packed({{"/etc/a.txt", "a"}})), "a name that leaves its folder");
+    EXPECT_EQ(error(Packed({{"bomb", std::string(65 << 20, ' ')}})), "too large when unpacked");
+    EXPECT_NE(error("no zip at all"), "");
+    std::string zip = Packed({{"a.txt", "some words"}});
+    EXPECT_NE(error(zip.substr(0, zip.size() / 2)), "");
+    EXPECT_EQ(files.bundles.PathOf("../x", "1"), "");
+    EXPECT_EQ(files.bundles.Mount("a/b", "1"), "it isn't here");
+
+    zip[zip.find("some words") == zip.npos ? 40 : zip.find("some words")] ^= 1;        // a flipped bit is found when it is read
+    EXPECT_EQ(error(zip), "");
+    EXPECT_FALSE(files.Read("a.txt"));
 }

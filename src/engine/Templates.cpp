@@ -118,6 +118,12 @@ void Templates::ReleaseUnused()
     std::erase_if(m_Work->assets, [](const auto& entry) { return entry.second.use_count() <= 1; });
 }
 
+void Templates::ReleaseAll()
+{
+    m_Work->templates.clear();
+    m_Work->assets.clear();
+}
+
 void Templates::Release(std::string_view name)
 {
     m_Work->templates.erase(std::string(name));

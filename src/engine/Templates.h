@@ -44,6 +44,7 @@ public:
     std::shared_ptr<const Template> Prepare(std::string_view name);         // read once; reported once when it is missing or broken
     void ReleaseUnused();                                                   // forgets what nothing holds
     void Release(std::string_view name);                                    // reads the file again next time
+    void ReleaseAll();                                                      // likewise: after files came or went, as one template may use many
 
     // A data asset (sound table, icon set, ball path): any record with a field table. The shared form is read once for all.
     template<class R> bool ReadAsset(std::string_view name, R& record) const;

@@ -1,5 +1,6 @@
 #include "engine/Templates.h"
 #include "engine/App.h"
+#include "engine/Archive.h"
 #include "engine/ComponentTypes.h"
 #include "engine/Files.h"
 #include "engine/Scene.h"
@@ -189,6 +190,22 @@ TEST_F(TemplatesTest, ReportWhatIsWrongWithFileAndLine)
         "ring.xml:1: templates use one another without end: test > ring > test", "test.xml:10: there is no template missing",
         "test.xml:11: there is no object \"Nobody\" to set", "test.xml:12: repeat needs a count, or a list to go over",
         "test.xml:13: object: size: \"large\" is no pair of numbers", "test.xml:13: title: \"ok\" has no such component"));
+}
+
+TEST_F(TemplatesTest, ComeAndGoWithTheirBundle)
+{
+    File("ui/mark", "<object name='Built in'/>");
+    File("board", "<object><use template='ui/mark'/></object>");
+    std::string bundle = Packed({{"ui/mark.xml", "<object name='Downloaded'/>"}, {"event.xml", "<use template='board'/>"}}), version = Bundles::VersionOf(bundle);
+    app.files.player.Write("bundles/event." + version + ".zip", bundle);
+    auto mark = [&](const char* name) { return app.templates.Create(name, nullptr)->Children().front()->Name(); };
+    EXPECT_EQ(mark("board"), "Built in");
+    EXPECT_EQ(app.templates.Create("event", nullptr), nullptr);
+    EXPECT_EQ(app.files.bundles.Mount("event", version), "");
+    EXPECT_EQ(mark("event"), "Downloaded");
+    EXPECT_TRUE(app.files.bundles.Release("event"));
+    EXPECT_EQ(mark("board"), "Built in");
+    EXPECT_EQ(app.templates.Create("event", nullptr), nullptr);
 }
 
 TEST_F(TemplatesTest, SurviveBrokenFilesAndThoseWithoutEnd)
