@@ -1,10 +1,8 @@
 #include "engine/DrawList.h"
+#include "engine/Pixels.h"
 #include <cstring>
 
 namespace {
-
-using Bytes = std::uint8_t __attribute__((vector_size(16)));
-using Words = std::uint16_t __attribute__((vector_size(32)));
 
 struct Corner { Vec2 place; float u, v; std::array<float, 4> color; };
 
@@ -59,9 +57,7 @@ std::uint8_t DrawList::Slot(Texture* texture)
 void DrawList::Add(std::span<const Quad> from, const Transform& to, std::uint32_t tint, Effect how)
 {
     Reserve(std::uint32_t(from.size()));
-    Bytes tints;
-    for (int i = 0; i < 16; ++i) tints[i] = std::uint8_t(tint >> i % 4 * 8);
-    Words factors = __builtin_convertvector(tints, Words);
+    pixels::Words tints = pixels::All(tint);
     std::size_t at = std::size_t(quads) * 4;
     for (const Quad& quad : from) {
         for (std::size_t i = 0; i < 4; ++i) {
@@ -69,11 +65,7 @@ void DrawList::Add(std::span<const Quad> from, const Transform& to, std::uint32_
             effect[at + i] = how;
         }
         std::memcpy(&uv[at], &quad.uv, sizeof quad.uv);
-        Bytes colors;
-        std::memcpy(&colors, &quad.color, sizeof colors);
-        Words product = __builtin_convertvector(colors, Words) * factors + 128;
-        colors = __builtin_convertvector((product + (product >> 8)) >> 8, Bytes);
-        std::memcpy(&color[at], &colors, sizeof colors);
+        for (std::size_t i = 0; i < 4; i += 2) pixels::Store(&color[at + i], pixels::Times(pixels::Load(&quad.color[i]), tints));
         at += 4;
     }
     quads += std::uint32_t(from.size());

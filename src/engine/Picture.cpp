@@ -2,11 +2,13 @@
 #include "engine/Files.h"
 #include "engine/Log.h"
 #include "engine/Palette.h"
-#include <SDL.h>
-#include <SDL_image.h>
+#include "engine/Svg.h"
+#include <jpeglib.h>
 #include <png.h>
 #include <pugixml.hpp>
 #include <cmath>
+#include <csetjmp>
+#include <cstdio>
 #include <cstring>
 #include <sstream>
 #include <stdexcept>
@@ -15,9 +17,6 @@ namespace {
 
 constexpr int LargestRaster = 2048;
 constexpr double MostPixels = 40e6;
-
-struct SurfaceDeleter { void operator()(SDL_Surface* surface) const { SDL_FreeSurface(surface); } };
-using Surface = std::unique_ptr<SDL_Surface, SurfaceDeleter>;
 
 std::uint8_t Times(int a, int b) { int t = a * b + 128; return std::uint8_t((t + (t >> 8)) >> 8); }
 
@@ -34,8 +33,6 @@ Bitmap Premultiplied(int width, int height, const std::uint8_t* rgba, int pitch)
     }
     return bitmap;
 }
-
-Bitmap Premultiplied(const SDL_Surface& surface) { return Premultiplied(surface.w, surface.h, static_cast<const std::uint8_t*>(surface.pixels), surface.pitch); }
 
 std::shared_ptr<Picture> PictureOf(Bitmap bitmap)
 {
@@ -89,14 +86,6 @@ Bitmap Spread(const Bitmap& sheet, int columns, int rows, int width, int height)
     return spread;
 }
 
-Bitmap DrawSvg(const std::string& svg, int width)
-{
-    Surface surface(IMG_LoadSizedSVG_RW(SDL_RWFromConstMem(svg.data(), int(svg.size())), width, 0));
-    if (!surface) return Bitmap(1, 1, 4);
-    if (surface->format->format != SDL_PIXELFORMAT_RGBA32) surface.reset(SDL_ConvertSurfaceFormat(surface.get(), SDL_PIXELFORMAT_RGBA32, 0));
-    return surface ? Premultiplied(*surface) : Bitmap(1, 1, 4);
-}
-
 Bitmap DecodePng(std::string_view encoded)
 {
     png_image image{};
@@ -113,12 +102,38 @@ Bitmap DecodePng(std::string_view encoded)
     return Premultiplied(int(image.width), int(image.height), rgba.data(), int(image.width) * 4);
 }
 
+struct JpegFailure : jpeg_error_mgr { std::jmp_buf back; };
+
 Bitmap DecodeJpeg(std::string_view encoded)
 {
-    Surface surface(IMG_LoadTyped_RW(SDL_RWFromConstMem(encoded.data(), int(encoded.size())), 1, "JPG"));
-    if (surface) surface.reset(SDL_ConvertSurfaceFormat(surface.get(), SDL_PIXELFORMAT_RGBA32, 0));
-    if (!surface) throw std::runtime_error(std::string("broken JPEG: ") + SDL_GetError());
-    return Premultiplied(*surface);
+    jpeg_decompress_struct jpeg{};
+    JpegFailure failure;
+    char reason[JMSG_LENGTH_MAX] = "";
+    std::vector<std::uint8_t> rgba;
+    jpeg.err = jpeg_std_error(&failure);
+    jpeg.client_data = reason;
+    failure.output_message = [](j_common_ptr) {};
+    failure.error_exit = [](j_common_ptr from) {
+        from->err->format_message(from, static_cast<char*>(from->client_data));
+        std::longjmp(static_cast<JpegFailure*>(from->err)->back, 1);
+    };
+    if (!setjmp(failure.back)) {
+        jpeg_create_decompress(&jpeg);
+        jpeg_mem_src(&jpeg, reinterpret_cast<const unsigned char*>(encoded.data()), encoded.size());
+        jpeg_read_header(&jpeg, true);
+        jpeg.out_color_space = JCS_EXT_RGBA;
+        jpeg_start_decompress(&jpeg);
+        rgba.resize(std::size_t(jpeg.output_width) * jpeg.output_height * 4);
+        while (jpeg.output_scanline < jpeg.output_height) {
+            JSAMPROW row = rgba.data() + std::size_t(jpeg.output_scanline) * jpeg.output_width * 4;
+            jpeg_read_scanlines(&jpeg, &row, 1);
+        }
+        jpeg_finish_decompress(&jpeg);
+    }
+    int width = int(jpeg.output_width), height = int(jpeg.output_height);
+    jpeg_destroy_decompress(&jpeg);
+    if (*reason) throw std::runtime_error(std::string("broken JPEG: ") + reason);
+    return Premultiplied(width, height, rgba.data(), width * 4);
 }
 
 // Width and height as the file's head tells them, before anything is unpacked.
@@ -144,11 +159,10 @@ std::shared_ptr<Picture> ReadSvg(std::string_view text, const Palette& palette)
 {
     auto picture = std::make_shared<Picture>();
     std::string missing;
-    auto svg = std::make_shared<std::string>(palette.Fill(text, missing));
-    picture->svg = svg;
+    std::string filled = palette.Fill(text, missing);
     if (!missing.empty()) Log("No colour \"" + missing + "\" in the palette");
     pugi::xml_document document;
-    auto result = document.load_buffer(svg->data(), svg->size());
+    auto result = document.load_buffer(filled.data(), filled.size());
     if (!result) throw std::runtime_error(std::string(result.description()) + " at byte " + std::to_string(result.offset));
     pugi::xml_node root = document.child("svg");
     if (!root) throw std::runtime_error("no <svg> element");
@@ -166,6 +180,7 @@ std::shared_ptr<Picture> ReadSvg(std::string_view text, const Palette& palette)
             || s.left + s.right > picture->size.x || s.top + s.bottom > picture->size.y) throw std::runtime_error("data-slice must be four widths inside the picture");
         picture->sliced = true;
     }
+    picture->svg = std::make_shared<Svg>(root);
     return picture;
 }
 
@@ -184,9 +199,15 @@ std::shared_ptr<Picture> PictureOf(int width, int height, const std::uint8_t* rg
     return PictureOf(Premultiplied(width, height, rgba, pitch));
 }
 
+Bitmap DrawWhole(const Picture& picture, float scale)
+{
+    auto side = [&](float length, int count) { return std::max(1, int(std::ceil(length * float(count) * scale - 0.01f))); };
+    return picture.svg->Draw(scale, side(picture.size.x, picture.columns), side(picture.size.y, picture.rows));
+}
+
 float AlphaAt(const Picture& picture, int frame, Vec2 of)
 {
-    if (!picture.solid) picture.solid = picture.pixels ? picture.pixels : std::make_shared<Bitmap>(DrawSvg(*picture.svg, std::min(int(picture.size.x), 128) * picture.columns));
+    if (!picture.solid) picture.solid = picture.pixels ? picture.pixels : std::make_shared<Bitmap>(DrawWhole(picture, std::min(1.f, 128 / picture.size.x)));
     float x = (float(frame % picture.columns) + std::clamp(of.x, 0.f, 0.9999f)) / float(picture.columns);
     float y = (float(frame / picture.columns) + std::clamp(1 - of.y, 0.f, 0.9999f)) / float(picture.rows);
     return float(picture.solid->At(int(x * float(picture.solid->width)), int(y * float(picture.solid->height)))[3]) / 255;
@@ -238,8 +259,9 @@ const Picture::Level& Pictures::At(const Picture& picture, Vec2 perUnit)
             return Spread(Resized(*pixels, width, height), 1, 1, width, height);
         };
     else
-        paint = [svg = picture.svg, width, height, columns = picture.columns, rows = picture.rows] {
-            return Spread(DrawSvg(*svg, width * columns), columns, rows, width, height);
+        paint = [svg = picture.svg, scale, width, height, tall = int(std::ceil(tall * scale - 0.01f)), columns = picture.columns, rows = picture.rows] {
+            if (columns * rows == 1) return svg->Draw(scale, width, height, Border);
+            return Spread(svg->Draw(scale, width * columns, std::max(1, tall)), columns, rows, width, height);
         };
     level.piece = m_Atlas.Take(picture.columns * (width + 2 * Border), picture.rows * (height + 2 * Border), 4, std::move(paint), true);
     return level;

@@ -12,6 +12,7 @@
 
 class Files;
 class Palette;
+class Svg;
 
 // What a Sprite shows: the text of an SVG, drawn anew for each size that it is shown at, or pixels that came from outside.
 struct Picture {
@@ -24,7 +25,7 @@ struct Picture {
     int columns = 1, rows = 1;
     Borders slice;                                                 // what keeps its size when the picture is stretched
     bool sliced = false;
-    std::shared_ptr<const std::string> svg;
+    std::shared_ptr<const Svg> svg;
     std::shared_ptr<const Bitmap> pixels;
     mutable std::map<int, Level> levels;                           // by quarter octaves of pixels per unit
     mutable std::shared_ptr<const Bitmap> solid;                   // small, for touches that ask where it is solid

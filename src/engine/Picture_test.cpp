@@ -3,10 +3,10 @@
 #include "engine/Palette.h"
 #include "engine/Drawing.h"
 #include "engine/Sprite.h"
+#include "engine/Svg.h"
 #include "engine/TestApp.h"
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
-#include <regex>
 
 namespace {
 
@@ -51,6 +51,14 @@ TEST(Picture, BrokenOnesSayWhy)
     EXPECT_THAT(svg("<svg width='1e9' height='nan'/>"), testing::HasSubstr("between 1 and 8192"));
     EXPECT_THAT(svg("<svg width='10' height='10' data-slice='6 0 6 0'/>"), testing::HasSubstr("data-slice"));
     EXPECT_THAT(svg("<svg width='10' height='10' data-grid='0x3'/>"), testing::HasSubstr("data-grid"));
+    auto shape = [&](const std::string& inside) { return svg("<svg width='10' height='10'>" + inside + "</svg>"); };
+    EXPECT_EQ(shape("<use href='#a'/>"), "<use> is not drawn");
+    EXPECT_EQ(shape("<g filter='url(#a)'/>"), "the attribute filter is not drawn");
+    EXPECT_THAT(shape("<rect width='5' height='5' fill='gold'/>"), testing::HasSubstr("\"gold\" is no colour"));
+    EXPECT_THAT(shape("<rect width='5' height='5' fill='url(#a)'/>"), testing::HasSubstr("before its use"));
+    EXPECT_THAT(shape("<path d='M0 0L5'/>"), testing::HasSubstr("number is missing"));
+    EXPECT_THAT(shape("<path d='L5 5'/>"), testing::HasSubstr("without M"));
+    EXPECT_THAT(shape("<g transform='twist(4)'/>"), testing::HasSubstr("twist"));
 
     auto photo = [&](std::string text) { return Failure([&] { ReadPhoto(text, 64); }); };
     EXPECT_THAT(photo(""), testing::HasSubstr("neither"));
@@ -58,6 +66,36 @@ TEST(Picture, BrokenOnesSayWhy)
     EXPECT_THAT(photo("\xff\xd8\xff\xe0"), testing::HasSubstr("broken"));
     std::string bomb("\x89PNG\r\n\x1a\n\0\0\0\rIHDR\0\1\0\0\0\1\0\0", 24);
     EXPECT_THAT(photo(bomb), testing::HasSubstr("65536 by 65536"));
+}
+
+// Shapes on a 10 by 10 picture, looked at in a few places: "r", "g", "b", "." for clear, "?" for anything between.
+TEST(Picture, ShapesAreDrawnAsSvgSays)
+{
+    struct { const char* shapes; const char* look; } cases[] = {        // (1,1) (5,1) (9,1) (1,5) (5,5) (9,5) (1,9) (5,9) (9,9)
+        {"<rect width='5' height='10' fill='#f00'/>", "r..r..r.."},
+        {"<rect x='2' y='2' width='6' height='6' rx='3' fill='#00ff00'/>", "....g...."},
+        {"<circle cx='5' cy='5' r='4.9' fill='#00f'/>", ".b.bbb.b."},
+        {"<path d='M0 0H10V10H0zM3 3H7V7H3z' fill='#f00' fill-rule='evenodd'/>", "rrrr.rrrr"},
+        {"<path d='m0 0h10v10h-10zm3 3h4v4h-4z' fill='#f00'/>", "rrrrrrrrr"},
+        {"<path d='M0 5A5 5 0 0110 5z' fill='#f00'/>", ".r......."},
+        {"<path d='M5 0V10' stroke='#f00' stroke-width='4'/>", ".r..r..r."},
+        {"<path d='M0 5H6' stroke='#f00' stroke-width='4' stroke-linecap='square' stroke-dasharray='3 9'/>", "...r....."},
+        {"<g transform='translate(10 0) rotate(90)' fill='#0f0'><rect width='10' height='4'/></g>", "..g..g..g"},
+        {"<linearGradient id='a'><stop offset='.5' stop-color='#f00'/><stop offset='.5' stop-color='#00f'/></linearGradient><rect width='10' height='10' fill='url(#a)'/>", "rbbrbbrbb"},
+        {"<radialGradient id='a' gradientUnits='userSpaceOnUse' cx='0' cy='0' r='6'><stop offset='1' stop-color='#f00'/><stop offset='1' stop-color='#0f0'/></radialGradient><rect width='10' height='10' fill='url(#a)'/>", "rrgrggggg"},
+    };
+    Palette palette("");
+    for (auto& each : cases) {
+        auto picture = ReadSvg("<svg width='10' height='10'>" + std::string(each.shapes) + "</svg>", palette);
+        Bitmap drawn = picture->svg->Draw(10, 100, 100);
+        std::string look;
+        for (int y : {10, 52, 90})
+            for (int x : {10, 52, 90}) {
+                const std::uint8_t* pixel = drawn.At(x, y);
+                look += pixel[3] == 0 ? '.' : pixel[0] == 255 ? 'r' : pixel[1] == 255 ? 'g' : pixel[2] == 255 ? 'b' : '?';
+            }
+        EXPECT_EQ(look, each.look) << each.shapes;
+    }
 }
 
 TEST(Picture, DownloadedOnesAreMadeSmall)
@@ -72,14 +110,9 @@ TEST(Picture, DownloadedOnesAreMadeSmall)
 TEST(Picture, ThoseOfTheProjectCanAllBeDrawn)
 {
     TestApp app;
-    // What the renderer leaves out, or draws in one flat colour.
-    const std::regex traps(R"re(<(use|text|pattern|clipPath|mask|filter)\b|<(linear|radial)Gradient(?![^>]*userSpaceOnUse)[^>]*\s(x2|y2|r)="1"|[^:]href=|rgba?\(|hsla?\(|currentColor|(fill|stroke|stop-color)="(?!none|url|#|\{)[a-z]+")re");
     for (const std::string& file : app.files.List("art")) {
         if (!file.ends_with(".svg")) continue;
-        std::string text = *app.files.Read(file);
-        EXPECT_EQ(Failure([&] { ReadSvg(text, Palette::Now()); }), "none") << file;
-        std::smatch found;
-        EXPECT_FALSE(std::regex_search(text, found, traps)) << file << ": " << found.str();
+        EXPECT_EQ(Failure([&] { ReadSvg(*app.files.Read(file), Palette::Now()); }), "none") << file;
     }
 }
 

@@ -1,0 +1,144 @@
+#include "engine/Pixels.h"
+#include "engine/Svg.h"
+#include <cmath>
+#include <ft2build.h>
+#include FT_FREETYPE_H
+#include FT_OUTLINE_H
+#include FT_STROKER_H
+
+namespace {
+
+constexpr float Farthest = 16000;                        // pixels: the character painter counts no further
+
+// FreeType's painter is quick, exact and already here; each thread has its own.
+struct Library {
+    FT_Library library = nullptr;
+    FT_Stroker stroker = nullptr;
+    Library() { FT_Init_FreeType(&library); FT_Stroker_New(library, &stroker); }
+    ~Library() { FT_Stroker_Done(stroker); FT_Done_FreeType(library); }
+};
+
+// Puts the paint where the shape covers pixels, row by row.
+class Brush {
+public:
+    Brush(Bitmap& target, const Svg::Paint& paint, float scale, float border) : m_Target(target), m_Paint(paint)
+    {
+        if (paint.gradient) m_ToUnit = paint.gradient->toUnit * Transform{1 / scale, 0, 0, 1 / scale, -border / scale, -border / scale};
+    }
+
+    static void Row(int y, int count, const FT_Span* spans, void* brush)
+    {
+        for (int i = 0; i < count; ++i) static_cast<Brush*>(brush)->Fill(spans[i].x, static_cast<Brush*>(brush)->m_Target.height - 1 - y, spans[i].len, spans[i].coverage);
+    }
+
+private:
+    void Fill(int x, int y, int length, std::uint32_t coverage)
+    {
+        auto* to = reinterpret_cast<std::uint32_t*>(m_Target.At(x, y));
+        const Svg::Gradient* gradient = m_Paint.gradient.get();
+        Vec2 at = m_ToUnit({float(x) + 0.5f, float(y) + 0.5f}), step{m_ToUnit.a, m_ToUnit.b};
+        auto linear = [&](float along) { return gradient->colors[std::size_t(std::clamp(along, 0.f, 1.f) * 255 + 0.5f)]; };
+        if (!gradient || (!gradient->radial && std::abs(step.x) * float(length) < 1e-3f)) {
+            std::uint32_t color = gradient ? linear(at.x) : m_Paint.color;
+            Blend(to, length, coverage, [above = pixels::All(color)](int) { return above; });
+            return;
+        }
+        std::uint32_t colors[64] = {};
+        std::uint8_t index[64];
+        for (; length > 0; length -= 64, at += step * 64) {
+            int count = std::min(length, 64);
+            if (gradient->radial) {
+                for (int i = 0; i < 64; ++i) {
+                    float u = at.x + step.x * float(i), v = at.y + step.y * float(i);
+                    index[i] = std::uint8_t(std::min(std::sqrt(u * u + v * v), 1.f) * 255 + 0.5f);
+                }
+                for (int i = 0; i < count; ++i) colors[i] = gradient->colors[index[i]];
+            } else for (int i = 0; i < count; ++i) colors[i] = linear(at.x + step.x * float(i));
+            Blend(to, count, coverage, [&](int i) { return pixels::Load(colors + i); });
+            to += count;
+        }
+    }
+
+    template<class Above> static void Blend(std::uint32_t* to, int count, std::uint32_t coverage, Above above)
+    {
+        pixels::Words part = pixels::All(coverage * 0x1010101);
+        auto mix = [&](int i, const std::uint32_t* below) { return pixels::Over(coverage < 255 ? pixels::Times(above(i), part) : above(i), pixels::Load(below)); };
+        int i = 0;
+        for (; i + 1 < count; i += 2) pixels::Store(to + i, mix(i, to + i));
+        if (i == count) return;
+        std::uint32_t last[2] = {to[i], 0};
+        pixels::Store(last, mix(i, last));
+        to[i] = last[0];
+    }
+
+    Bitmap& m_Target;
+    const Svg::Paint& m_Paint;
+    Transform m_ToUnit;
+};
+
+struct Outline {
+    std::vector<FT_Vector> points;
+    std::vector<char> tags;
+    std::vector<short> ends;
+    FT_Outline all{};
+
+    FT_Outline* Get(int flags = 0)
+    {
+        all = {short(ends.size()), short(points.size()), points.data(), tags.data(), ends.data(), flags};
+        return &all;
+    }
+};
+
+}
+
+Bitmap Svg::Draw(float scale, int width, int height, int border) const
+{
+    static thread_local Library ft;
+    Bitmap picture(width + 2 * border, height + 2 * border, 4);
+    auto paint = [&](FT_Outline* outline, const Paint& with) {
+        Brush brush(picture, with, scale, float(border));
+        FT_Raster_Params params{};
+        params.flags = FT_RASTER_FLAG_AA | FT_RASTER_FLAG_DIRECT | FT_RASTER_FLAG_CLIP;
+        params.gray_spans = &Brush::Row;
+        params.user = &brush;
+        params.clip_box = {border, border, border + width, border + height};
+        FT_Outline_Render(ft.library, outline, &params);
+    };
+    Outline outline;
+    for (const Shape& shape : m_Shapes) {
+        outline.points.clear();
+        outline.tags.clear();
+        outline.ends.clear();
+        for (Vec2 point : shape.path.points) {
+            float x = std::clamp(point.x * scale, -Farthest, Farthest) + float(border), y = std::clamp(float(height) - point.y * scale, -Farthest, Farthest) + float(border);
+            outline.points.push_back({FT_Pos(std::lround(x * 64)), FT_Pos(std::lround(y * 64))});
+        }
+        for (Path::Point kind : shape.path.kinds) outline.tags.push_back(char(kind));
+        for (const Path::Part& part : shape.path.parts) outline.ends.push_back(short(part.end - 1));
+        if (shape.fill) paint(outline.Get(shape.evenOdd ? FT_OUTLINE_EVEN_ODD_FILL : 0), shape.fill);
+        if (!shape.stroke) continue;
+
+        FT_Stroker_Set(ft.stroker, FT_Fixed(shape.width * scale * 32), FT_Stroker_LineCap(shape.cap), FT_Stroker_LineJoin(shape.join), 4 << 16);
+        Outline stroke;
+        std::size_t first = 0;
+        for (const Path::Part& part : shape.path.parts) {
+            short end = short(part.end - first - 1);
+            FT_Outline one{1, short(part.end - first), outline.points.data() + first, outline.tags.data() + first, &end, 0};
+            first = part.end;
+            FT_UInt points = 0, contours = 0;
+            if (FT_Stroker_ParseOutline(ft.stroker, &one, !part.closed) || FT_Stroker_GetCounts(ft.stroker, &points, &contours)) continue;
+            std::size_t before = stroke.points.size();
+            if (!points || before + points > 32000) continue;
+            std::vector<FT_Vector> at(points);
+            std::vector<char> tags(points);
+            std::vector<short> ends(contours);
+            FT_Outline made{0, 0, at.data(), tags.data(), ends.data(), 0};
+            FT_Stroker_Export(ft.stroker, &made);
+            stroke.points.insert(stroke.points.end(), at.begin(), at.end());
+            stroke.tags.insert(stroke.tags.end(), tags.begin(), tags.end());
+            for (short each : ends) stroke.ends.push_back(short(std::size_t(each) + before));
+        }
+        if (!stroke.points.empty()) paint(stroke.Get(), shape.stroke);
+    }
+    return picture;
+}
