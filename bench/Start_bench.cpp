@@ -1,5 +1,7 @@
 #include "Bench.h"
+#include "app/RegisterFeatures.h"
 #include "engine/App.h"
+#include "engine/Scene.h"
 #include <SDL.h>
 #include <algorithm>
 #include <chrono>
@@ -67,6 +69,9 @@ int StartFor(const std::string& kind)
     std::unique_ptr<App> app;
     if (kind == "game") {
         app = std::make_unique<App>(App::Settings{});
+        RegisterFeatures(app->types);
+        app->scene.Load(app->settings.scene);
+        app->Step(0);
         app->Step(1 / 60.f);
     } else {
         OpenBareWindow();

@@ -1,6 +1,16 @@
 # Run by ctest when it starts: asks each test program for its suites and makes an entry of each, so that thousands of tests
 # cost a few hundred processes. Playthroughs are long and get an entry each.
-set(surroundings "LP_NUM_THREADS=1;ALSOFT_DRIVERS=null;LSAN_OPTIONS=suppressions=${CMAKE_CURRENT_LIST_DIR}/leaks")
+set(surroundings "LP_NUM_THREADS=1;ALSOFT_DRIVERS=null")
+if(sanitized)
+    # OpenGL's drivers leak and are gone before the report, so pictures are drawn without them here.
+    list(APPEND surroundings SDL_VIDEODRIVER=dummy "LSAN_OPTIONS=suppressions=${project}/tools/cmake/leaks:print_suppressions=0"
+         ASAN_SYMBOLIZER_PATH=/usr/lib/llvm-19/bin/llvm-symbolizer UBSAN_OPTIONS=print_stacktrace=1)
+endif()
+
+foreach(fuzzer ${fuzzers})
+    add_test(fuzz.${fuzzer} ${folder}/${fuzzer} ${project}/tests/fuzz/${fuzzer})
+    set_tests_properties(fuzz.${fuzzer} PROPERTIES TIMEOUT 600 ENVIRONMENT "${surroundings}")
+endforeach()
 
 foreach(program ${programs})
     if(NOT EXISTS ${folder}/${program})
