@@ -1,32 +1,79 @@
 #pragma once
-#include "core/Events.h"
-#include "engine/Component.h"
+#include "core/Manager.h"
+#include "core/events/Server.h"
+#include "core/events/Shop.h"
+#include "engine/Fields.h"
 #include "engine/Templates.h"
 #include <functional>
+#include <memory>
 #include <string>
 #include <vector>
 
-// One row of the table of views.
-struct ViewVO {
-    std::string name;              // "Lobby": what everybody calls it
-    std::string prefabName;        // its template below data/views, or in the bundle named after the view
-    int GameID = 0;                // the game that it shows, if any
+// What the root object asks of the backend client, which is built above core.
+class ISocialServer {
+public:
+    virtual ~ISocialServer() = default;
+    virtual void Login(const Value& config) = 0;
+    virtual bool IsLoggedIn() const = 0;
+    virtual void Update(float deltaTime) = 0;                      // once a frame
+    virtual void Resume(double secondsAway) = 0;                   // the program was in the background
 };
 
-// The root object: shows one full-screen view at a time and lives as long as the start scene. What it needs of the modules
-// above core (popups, backend client) its subclass in src/app supplies.
-class SocialEngine : public Component {
+// One row of the table of views.
+struct ViewVO {
+    std::string name;                                              // "Lobby": what everybody calls it, and what its object is called
+    TemplateRef view;                                              // its template, if the start scene names one
+    std::string prefabName;                                        // else the one of this name in data/views, or in the bundle named after the view
+    int GameID = 0;                                                // the game that it shows, if any
+};
+const Fields<ViewVO>& FieldsOf(ViewVO*);
+
+// The root object: shows one full-screen view at a time, answers the back key and lives as long as the start scene. What it
+// needs of the modules above core stands at its end: its subclass in src/app supplies it.
+class SocialEngine : public Manager<SocialEngine> {
 public:
+    static constexpr const char* ObjectName = "Game";
     static constexpr const char* VIEW_LOGIN = "Login";
     static constexpr const char* VIEW_LOBBY = "Lobby";
-    static SocialEngine* Instance();
 
-    void loadView(const std::string& name);
-    void LoadGameView(const std::string& name, int gameID);
+    std::shared_ptr<ISocialServer> server;                         // the login view replaces it by the provider that was chosen
+    Ref<Object> currentView;
+    std::string getCurrentViewName() const { return currentView ? currentView->Name() : std::string(); }
+
+    void loadView(std::string name);
+    void LoadGameView(std::string name, int gameID);               // behind the game-loading popup; nothing while another view is on its way
     void LoadClubView(const std::string& pageName);
     void LoadJogodoView(const std::string& pageName);
-    bool IsViewExist(const std::string& name) const;
-    std::string getCurrentViewName() const;
-    RoutineHandle RunLater(std::function<void()> call, float seconds = 0.2f);       // real time; 0 calls back before it returns
-    Ref<Object> currentView;
+
+    const ViewVO* FindView(std::string_view name) const;
+    const ViewVO* FindView(int gameID) const;                      // the first that shows this game
+    bool IsViewExist(std::string_view name) const { return FindView(name) != nullptr; }
+    bool IsViewPrefabExist(std::string_view name) const;           // it needs no download
+
+    // Once, after this much real time; 0 calls back before it returns. Forgotten when the scene is replaced.
+    RoutineHandle RunLater(std::function<void()> call) { return RunLater(0.2f, std::move(call)); }
+    RoutineHandle RunLater(float i_Time, std::function<void()> call);
+
+    void ApplySettings();                                          // language, sounds, music and notifications, as the player chose them
+    virtual void Login() {}
+
+    void Awake() override;
+    void Start() override;
+    void Update() override;
+    void OnPause(bool paused, double secondsAway) override;
+
+    std::vector<ViewVO> views;
+    std::string m_JogodoView = "Jogodo";
+
+protected:
+    virtual bool HasPopup() const { return false; }
+    virtual void CloseAllPopups() {}
+    virtual void ShowExitPopup() {}
+    virtual void ShowGameLoading(int /*gameID*/) {}
+    virtual void GameViewLoaded() {}                               // the game-loading popup may go on
+    virtual void SetClubPage(const std::string& /*pageName*/) {}
+    virtual void BeforeViewGoes(Object& /*view*/) {}
+    virtual void SwitchNotifications(bool /*on*/) {}
+    virtual void OnUpdateProductCountDownEvent(const events::UpdateProductCountDownEvent&) {}
+    virtual void Logout(const events::ServerLogoutEvent&);
 };

@@ -1,0 +1,38 @@
+#pragma once
+#include "core/Manager.h"
+#include "engine/Sound.h"
+#include <vector>
+
+// Plays pieces of music one after another, each as often as it stands in the list, and over again. It changes exactly on the loop.
+class MusicMixer : public Manager<MusicMixer> {
+public:
+    static constexpr const char* ObjectName = "Music";
+
+    void RequestMusic(const std::vector<Clip>& musicClips);
+    void PlayNext();
+    void Update() override;
+
+private:
+    struct QueuedMusic { Clip musicClip; int repeats = 0; };
+    std::vector<QueuedMusic> m_musicQueue;                         // the one that plays stands last
+    bool m_HasPlayed = false;
+};
+
+// Hands the mixer its pieces when it is shown.
+class MusicRequest final : public Component {
+public:
+    void OnEnable() override { MusicMixer::Instance().RequestMusic(musicClips); }
+    std::vector<Clip> musicClips;
+};
+
+// Versions of one piece, from the plainest to the fullest: more of it plays as the game goes on.
+class MusicTrack : public Manager<MusicTrack> {
+public:
+    static constexpr const char* ObjectName = "Track";
+
+    void PlayLayer(int layerIndex);
+    void PlayLayerForProgress(float progress);                     // 0 to 1
+    void PlayFinalLayer() { PlayLayer(int(layerClips.size()) - 1); }
+
+    std::vector<Clip> layerClips;
+};

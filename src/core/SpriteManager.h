@@ -1,0 +1,39 @@
+#pragma once
+#include "core/LocalizeImage.h"
+#include "core/Manager.h"
+#include "core/events/Social.h"
+#include "core/events/UI.h"
+#include <array>
+#include <functional>
+#include <string>
+#include <string_view>
+#include <vector>
+
+enum class SpriteAssetBundleType { game_asset, btnicon_asset, mission_asset };     // names of sheets and of their bundles
+
+// One entry of a sheet of pictures: one for each language, or for all.
+class SpritesData final : public Component {
+public:
+    Sprite GetSprite(eLocalizationLanguages language) const;
+
+    bool m_Localized = true;
+    std::vector<LocalizeImage::LocalizationImage> m_LocalizedImageArray;
+};
+
+// Pictures by name, out of sheets that come as bundles. A sheet is a template whose children are the entries.
+class SpriteManager : public Manager<SpriteManager> {
+public:
+    static constexpr const char* ObjectName = "Pictures";
+    using Found = std::function<void(const Sprite& sprite)>;
+
+    // In the player's language; nothing happens when there is no such entry. Within this call once the sheet is here.
+    void GetSprite(Component& owner, SpriteAssetBundleType sheet, std::string name, Found found);
+
+    void Awake() override;
+
+private:
+    void OnLanguage(const events::UILanguageUpdate&);
+    void OnLogin(const events::SocialLoginEvent&);
+    eLocalizationLanguages gameLanguage = eLocalizationLanguages::English;
+    std::array<Ref<Object>, 3> AssetList;                          // asleep below this object
+};
