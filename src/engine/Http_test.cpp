@@ -1,4 +1,6 @@
 #include "engine/Http.h"
+#include "engine/App.h"
+#include "engine/Scene.h"
 #include <chrono>
 #include <filesystem>
 #include <fstream>
@@ -128,6 +130,30 @@ TEST_F(HttpTest, AFileAppearsOnlyOnceItIsWhole)
     fs::create_directories(folder);
     std::ofstream(folder / "file") << "not a folder";
     EXPECT_EQ(Await(http.Download(Url("/large"), folder / "file" / "below")).error, "the file can't be written");
+}
+
+struct Asker : Component {
+    Routine Ask(std::string url)
+    {
+        HttpRequest request = app().http.Get(url);
+        co_await Finished(request);
+        answers.push_back(request.Reply().body);
+    }
+    std::vector<std::string> answers;
+};
+
+TEST_F(HttpTest, ARoutineAwaitsItsRequestAndEndsItWithItsObject)
+{
+    App app({.window = false});
+    Asker& asker = app.scene.Root().AddChild("Asker").Add<Asker>();
+    RoutineHandle hello = asker.StartRoutine(asker.Ask(Url("/hello")));
+    asker.StartRoutine(asker.Ask(Url("/endless")));
+    EXPECT_EQ(app.http.Running(), 2);
+    for (int frame = 0; frame < 2000 && hello; ++frame) app.Step(0.01f);
+    EXPECT_EQ(asker.answers, std::vector<std::string>{"hello"});
+    asker.object().Destroy();
+    app.Step(0.01f);
+    EXPECT_EQ(app.http.Running(), 0);
 }
 
 TEST_F(HttpTest, ManyRequestsRunAtOnceAndEndWithTheirOwnersOrWithHttp)

@@ -8,6 +8,7 @@ namespace {
 
 constexpr double LongestDial = 10;                  // seconds for the connection and its greeting
 constexpr double EveryTry = 1;                      // seconds between tries to come back
+constexpr int LongestHope = 100;                    // milliseconds; not every request has an answer
 
 std::string Reason(int code, const Value& arguments)
 {
@@ -44,7 +45,7 @@ void Client::Connect(const std::string& host, int port)
     m_Dial = std::make_unique<Dial>(host, port);
 }
 
-void Client::Update(double now)
+void Client::Update(double now, int patience)
 {
     m_Now = now;
     if (m_State == State::Closed) return;
@@ -64,6 +65,7 @@ void Client::Update(double now)
         }
         if (m_Dial && dialled == Dial::State::Connected) Greet();
     }
+    if (patience > 0 && m_Hope > 0) m_Hope = m_Line.Await(patience) ? 0 : m_Hope - patience;
     m_Line.Update();
 }
 
@@ -78,6 +80,7 @@ void Client::Greet()
     std::string frame;
     WriteFrame(Message(System, Handshake, std::move(keys)), m_PackAbove, frame);
     m_Line.Send(std::move(frame));
+    m_Hope = LongestHope;
 }
 
 // The line broke, or couldn't be had.
@@ -156,8 +159,9 @@ void Client::Send(const Value& message)
     if (m_State != State::Open && !Returning()) return Log("A request to the game server went nowhere: not connected");
     std::string frame;
     if (!WriteFrame(message, m_PackAbove, frame)) return Log("A request to the game server can't be written");
-    if (Returning()) m_Held.push_back(std::move(frame));
-    else m_Line.Send(std::move(frame));
+    if (Returning()) return m_Held.push_back(std::move(frame));
+    m_Line.Send(std::move(frame));
+    m_Hope = LongestHope;
 }
 
 void Client::Login(std::string_view zone, std::string_view name, Value parameters, std::string_view password)

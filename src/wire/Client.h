@@ -51,7 +51,9 @@ public:
     ~Client() { Disconnect(); }
 
     void Connect(const std::string& host, int port);
-    void Update(double now);                                       // seconds of any clock that only goes forward
+    // `now`: seconds of any clock that only goes forward. A program whose clock is stepped, not lived, gives the server this
+    // many real milliseconds a step to answer.
+    void Update(double now, int patience = 0);
     std::optional<Event> Next();
     void Disconnect();                                             // leaves for good, at once
     void Drop();                                                   // as if the line had been cut
@@ -99,6 +101,7 @@ private:
     int m_Port = 0;
     State m_State = State::Closed;
     double m_Now = 0, m_GiveUp = 0, m_NextTry = 0, m_ReturnBy = 0, m_PingSent = 0;
+    int m_Hope = 0;                                                // milliseconds that an answer is still waited for
     std::unique_ptr<Dial> m_Dial;
     Line m_Line;
     std::deque<std::string> m_Held;                                // requests for when the line is back

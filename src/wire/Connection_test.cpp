@@ -1,6 +1,8 @@
 #include "wire/Client.h"
 #include "wire/Server.h"
+#include <atomic>
 #include <gtest/gtest.h>
+#include <thread>
 #include <algorithm>
 
 using namespace wire;
@@ -304,6 +306,25 @@ TEST_F(ConnectionTest, NonsenseEndsTheLineAndNoMore)
     Await(other, Event::ExtensionResponse);
     player.client.Call("still here");
     Await(player, Event::ExtensionResponse);
+}
+
+TEST_F(ConnectionTest, ASteppedProgramWaitsForItsAnswers)
+{
+    Player player;
+    Enter(player, "1");
+    std::atomic<bool> over = false;
+    std::thread elsewhere([&] { while (!over) server.Update(now, 1); });
+    int steps = 0;
+    for (int asked = 0; asked < 20; ++asked) {
+        player.client.Call("spin");
+        for (std::optional<Event> event; !event; ++steps) {
+            player.client.Update(now, 50);
+            event = player.client.Next();
+        }
+    }
+    over = true;
+    elsewhere.join();
+    EXPECT_LE(steps, 25);
 }
 
 TEST(Password, IsHashedWithTheToken)

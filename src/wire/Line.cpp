@@ -47,6 +47,12 @@ void Line::Send(std::string frame)
     if (m_Out.size() == 1) Write();
 }
 
+bool Line::Await(int milliseconds) const
+{
+    pollfd waiting{m_Socket, POLLIN, 0};
+    return poll(&waiting, 1, milliseconds) > 0;
+}
+
 void Line::Update()
 {
     Write();

@@ -22,6 +22,7 @@ public:
     bool Sending() const { return !m_Out.empty(); }                // something hasn't left yet
 
     void Send(std::string frame);
+    bool Await(int milliseconds) const;                            // true as soon as something has come
     void Update();                                                 // sends and takes what it can; closes when the other side has gone
     Value Next() { return m_In.Next(); }                           // also what came before it closed
     bool Broken() const { return m_In.Broken(); }
