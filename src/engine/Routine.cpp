@@ -81,16 +81,26 @@ void Routines::Resume(Wait::Point point)
         if (!routine.Alive() || routine.executing || !routine.owner.Alive()) continue;
         Wait& wait = routine.current.promise().waiting;
         if (wait.point != point || routine.since == now) continue;
-        try {
-            if (wait.ready && !wait.ready()) continue;
-        } catch (...) {
-            LogFailure(routine.owner.Label());
-            End(routine);
-            continue;
-        }
-        Advance(routine);
+        if (IsReady(routine, wait)) Advance(routine);
     }
     std::erase_if(m_Running, [](auto& routine) { return !routine->Alive() && !routine->executing; });
+}
+
+// The question is code of the routine: it may end it, and may fail.
+bool Routines::IsReady(RunningRoutine& routine, const Wait& wait)
+{
+    if (!wait.ready) return true;
+    bool ready = false, failed = false;
+    routine.executing = true;
+    try {
+        ready = wait.ready();
+    } catch (...) {
+        LogFailure(routine.owner.Label());
+        failed = true;
+    }
+    routine.executing = false;
+    if (failed || !routine.Alive()) End(routine);
+    return ready && routine.Alive();
 }
 
 // A loop, not a recursion: a routine may wait for thousands of others that end at once.

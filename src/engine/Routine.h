@@ -89,6 +89,7 @@ public:
     void Resume(Wait::Point point);
 
 private:
+    bool IsReady(RunningRoutine& routine, const Wait& wait);
     void Advance(RunningRoutine& routine);
     void End(RunningRoutine& routine);
 

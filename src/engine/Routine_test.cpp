@@ -39,6 +39,17 @@ struct Worker : Component {
         co_await Until([this] { return open; });
         told += "o";
     }
+    Routine AsksToEnd()
+    {
+        Letter letter{told};
+        co_await Until([this] { StopAllRoutines(); return true; });
+        told += "never";
+    }
+    Routine AsksInVain()
+    {
+        co_await Until([]() -> bool { throw std::runtime_error("no answer"); });
+        told += "never";
+    }
     Routine Nothing() { co_return; }
     Routine Many(int count)
     {
@@ -125,6 +136,9 @@ TEST_F(RoutineTest, EndsWithItsObjectAndLetsGoOfWhatItHolds)
     EXPECT_EQ(worker.Told(), "e~");
     worker.object().SetActive(true);
 
+    worker.StartRoutine(worker.AsksToEnd());
+    EXPECT_EQ(Frame(), "~|");
+
     auto one = worker.StartRoutine(worker.Steps()), other = worker.StartRoutine(worker.Steps());
     worker.StopRoutine(one);
     EXPECT_FALSE(one.Running());
@@ -143,6 +157,9 @@ TEST_F(RoutineTest, AFailureEndsTheRoutineAloneAndReachesWhoAwaitsIt)
     worker.StartRoutine(worker.Catches());
     EXPECT_EQ(Frame(), "no ball|");
     EXPECT_NE(log.find("of worker failed: no ball"), log.npos) << log;
+    worker.StartRoutine(worker.AsksInVain());
+    EXPECT_EQ(Frame(), "|");
+    EXPECT_NE(log.find("no answer"), log.npos) << log;
 }
 
 TEST_F(RoutineTest, WaitsForAnother)
