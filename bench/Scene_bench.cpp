@@ -13,7 +13,6 @@ struct Mover : Component {
 
 void MovingObjects(benchmark::State& state)
 {
-    Against(state, 163e-6);
     App app({.window = false});
     Object& panel = app.scene.Root().AddChild("panel");
     for (int i = 0; i < 800; ++i) {

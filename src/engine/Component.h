@@ -45,7 +45,7 @@ public:
     // Calls on the game clock; equal due times fire in the order they were set; a delay of 0 means the next frame.
     // The name is what CancelInvoke takes. They go on while the object is inactive and end with the component.
     void Invoke(std::string_view name, float delay, std::function<void()> call);
-    void InvokeRepeating(std::string_view name, float delay, float every, std::function<void()> call);
+    void InvokeRepeating(std::string_view name, float delay, float every, std::function<void()> call);      // below 0: once
     void CancelInvoke(std::string_view name = {});             // no name: all of this component
     bool IsInvoking(std::string_view name = {}) const;
 

@@ -113,14 +113,15 @@ void Scene::Kill(Object& object)
     for (Object* child : object.m_Children.Items()) Kill(*child);
 }
 
+template<class T> void Scene::DestroyLater(T& what, float delay)
+{
+    calls().Add(nullptr, "Destroy", m_App.clock.Game() + delay, -1, m_App.clock.Frame(), [ref = Ref<T>(what)] { if (ref) ref->Destroy(); });
+}
+
 void Scene::Destroy(Object& object, float delay)
 {
     if (!object.Alive() || &object == m_Root) return;
-    if (delay > 0) {
-        calls().Add(nullptr, "Destroy", m_App.clock.Game() + delay, -1, m_App.clock.Frame(),
-                    [ref = Ref<Object>(object)] { if (ref) ref->Destroy(); });
-        return;
-    }
+    if (delay > 0) return DestroyLater(object, delay);
     Kill(object);
     object.MarkLayout();
     object.m_Parent->m_Children.Remove(&object);
@@ -130,11 +131,7 @@ void Scene::Destroy(Object& object, float delay)
 void Scene::Destroy(Component& component, float delay)
 {
     if (!component.Alive()) return;
-    if (delay > 0) {
-        calls().Add(nullptr, "Destroy", m_App.clock.Game() + delay, -1, m_App.clock.Frame(),
-                    [ref = Ref<Component>(component)] { if (ref) ref->Destroy(); });
-        return;
-    }
+    if (delay > 0) return DestroyLater(component, delay);
     component.KillRefs();
     component.m_Object->m_Components.Remove(&component);
     m_Work->deadComponents.push_back(&component);

@@ -58,6 +58,7 @@ private:
     void Switch(Component& component);
     void Destroy(Object& object, float delay);
     void Destroy(Component& component, float delay);
+    template<class T> void DestroyLater(T& what, float delay);
     void Kill(Object& object);
     void Settle(std::size_t first);
     void StartFresh();
