@@ -23,12 +23,18 @@ struct PlayedRound {
     double won = 0;
 };
 
-// What a round brought besides its win. The coins are already in the player's balance.
+// What a round moved besides the balance.
 struct RoundRewards {
     struct Mission { std::int64_t id, value, target; };
-    std::optional<Mission> mission;    // the one that moved on
-    std::int64_t happyHourBonus = 0;
-    std::optional<double> piggyBank;
+    std::optional<Mission> mission;
+    std::optional<double> piggyBank;   // what is in it now
+};
+
+// A time in which rounds on some machines bring a bonus.
+struct HappyHour {
+    std::string start, end;            // "2026-12-23 18:00:00", UTC
+    std::vector<int> games;
+    std::int64_t minBet = 1;
 };
 
 // The player who sits at a machine.
@@ -47,7 +53,9 @@ public:
     virtual double Jackpot() const = 0;                            // of this machine, shared by all who play there
     virtual void AddToJackpot(double coins) = 0;
 
-    virtual RoundRewards CountRound(const PlayedRound& round) = 0;     // happy hour, league, missions
+    virtual std::optional<HappyHour> CurrentHappyHour() const = 0;     // only while it runs
+    virtual void AddLeaguePoints(double points) = 0;                   // told as the variable "current_win_league_points"
+    virtual RoundRewards CountRound(const PlayedRound& round) = 0;     // missions and whatever else counts rounds
     virtual void KeepUnclaimedWin(double coins) = 0;                   // of a round that the player left; paid on claim
     virtual std::string FinishTutorialStep(std::int64_t id) = 0;       // answers the step's name, empty when there is none
 };

@@ -6,7 +6,7 @@ namespace practice {
 
 namespace {
 
-constexpr double Margin = 1.05;                                    // of an extra ball's price over what it brings on average
+constexpr double Margin = 1.07;                                    // of an extra ball's price over what it brings on average
 constexpr double CoinsPerChip = 25;
 constexpr double FreeBallChance = 0.1;                             // that one of a round's extra balls costs nothing
 constexpr int MostBoards = 1'000'000;
@@ -16,22 +16,17 @@ Value Bytes(std::span<const std::uint8_t> numbers) { return Value::ArrayOf(std::
 }
 
 BingoTable::BingoTable(const bingo::Machine& machine, Player& player, std::uint64_t seed)
-    : m_Machine(machine), m_Player(player), m_Random(seed), m_Board(int(m_Random.Between(1, MostBoards)))
+    : m_Machine(machine), m_Stakes{machine.id, machine.minBet, machine.maxBet, machine.jackpot.minBet}, m_Player(player), m_Random(seed)
+    , m_Board(int(m_Random.Between(1, MostBoards)))
 {
 }
 
 Value BingoTable::LoginKeys()
 {
-    List bets;
-    for (double bet : Bets()) bets.push_back(Table{{"bet", int(bet)}, {"jackpotRate", JackpotRate(bet)}});
-    Table keys = Balances();
-    keys.Set("betConfig", std::move(bets));
+    Table keys = LoginReply(m_Player, m_Stakes);
     keys.Set("cartela", m_Board);
     keys.Set("numeros", Bytes(bingo::DealCards(m_Machine, m_Board)));
     keys.Set("qtd", m_Machine.cards);
-    keys.Set("acumulado", m_Player.Jackpot());
-    keys.Set("jackpot_min_bet", m_Machine.jackpot.minBet);
-    keys.Set("puzzle_min_bet", std::int64_t(m_Machine.minBet));
     OnLogin(keys);
     return keys;
 }
@@ -56,7 +51,7 @@ std::vector<Message> BingoTable::Spin(const Value& keys)
     if (m_Round && !m_Round->refused) return Refuse("a round is running");
     int bet = keys["aposta"].As<int>().value_or(0), open = keys["qtd"].As<int>().value_or(0);
     double cost = double(bet) * open;
-    if (!std::ranges::count(Bets(), bet)) return Refuse("no such bet");
+    if (!std::ranges::count(Bets(m_Player, m_Stakes), bet)) return Refuse("no such bet");
     if (open < 1 || open > m_Machine.cards) return Refuse("no such number of cards");
     if (m_Round) EndRound();                                       // the player's screen ended it at the refusal
     if (m_Player.Coins() < cost) return Refuse("not enough coins");
@@ -144,24 +139,10 @@ std::vector<Message> BingoTable::EndRound()
 {
     if (!m_Round) return Refuse("no round is running");
     Round& round = *m_Round;
-    double win = round.Win();
-    m_Player.AddCoins(win + round.jackpot);
-    RoundRewards rewards = m_Player.CountRound({.game = m_Machine.id, .bet = double(round.bet), .spent = round.spent, .won = win});
-
     std::vector<Message> messages;
-    if (round.jackpot > 0)
-        messages.push_back({"jackpotWin", Table{{"user_id", m_Player.Id()}, {"jackpotWin", std::int64_t(round.jackpot)},
-                                                {"jackpot_double", m_Player.Jackpot()}, {"jackpot_pattern", m_Machine.jackpot.pattern}}});
-    Table reply = Balances();
-    reply.Set("ganho", win);
+    if (round.jackpot > 0) messages.push_back(PayJackpot(m_Player, round.jackpot, m_Machine.jackpot.pattern));
+    Table reply = PayRound(m_Player, {.game = m_Machine.id, .bet = double(round.bet), .spent = round.spent, .won = round.Win()});
     if (round.offer) reply.Set("extrasnaocompradas", Bytes(round.Left().first(std::size_t(m_Machine.extraBalls - round.bought))));
-    if (rewards.mission) {
-        reply.Set("mission_id", rewards.mission->id);
-        reply.Set("mission_value", rewards.mission->value);
-        reply.Set("mission_Target", rewards.mission->target);
-    }
-    if (rewards.happyHourBonus) reply.Set("happy_hours_bonus", rewards.happyHourBonus);
-    if (rewards.piggyBank) reply.Set("pigBank", *rewards.piggyBank);
     OnRoundOver(round, reply);
     messages.push_back({"jogadafinalizada", std::move(reply)});
     m_Round.reset();
@@ -181,12 +162,6 @@ std::vector<Message> BingoTable::Refuse(std::string why)
     return {Refusal(std::move(why))};
 }
 
-// A bet's part of the jackpot grows with the bet, so that everybody has the same chance for their money.
-double BingoTable::JackpotRate(double bet) const
-{
-    return std::min(1.0, bet / m_Machine.maxBet);
-}
-
 void BingoTable::WinJackpot()
 {
     const auto& jackpot = m_Machine.jackpot;
@@ -194,26 +169,14 @@ void BingoTable::WinJackpot()
     for (int card = 0; card < m_Round->cards.Open(); ++card)
         for (const bingo::Match& won : m_Machine.patterns.Won(m_Round->cards.Marks(card)))
             if (m_Machine.patterns[won.pattern].name == jackpot.pattern && !m_Round->jackpot)
-                m_Round->jackpot = std::floor(m_Player.Jackpot() * JackpotRate(m_Round->bet));
+                m_Round->jackpot = std::floor(m_Player.Jackpot() * JackpotRate(m_Stakes, m_Round->bet));
     m_Player.AddToJackpot(-m_Round->jackpot);
-}
-
-std::vector<double> BingoTable::Bets() const
-{
-    std::vector<double> bets = m_Player.BetSteps();
-    std::erase_if(bets, [this](double bet) { return bet < m_Machine.minBet || bet > m_Machine.maxBet; });
-    return bets;
-}
-
-Table BingoTable::Balances() const
-{
-    return {{"creditos", m_Player.Coins()}, {"hard_currency", std::int64_t(m_Player.Chips())}};
 }
 
 Table BingoTable::DrawReply() const
 {
     const auto& offer = m_Round->offer;
-    Table reply = Balances();
+    Table reply = Balances(m_Player);
     reply.Set("xp", m_Player.Experience());
     reply.Set("ganho", m_Round->Win());
     reply.Set("tembolaextra", offer.has_value());

@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/Random.h"
-#include "practice/MachineGame.h"
+#include "practice/MachineReplies.h"
 #include "rules/bingo/Machine.h"
 #include <span>
 
@@ -49,6 +49,7 @@ protected:
     virtual void OnRoundOver(const Round&, Table&) {}
 
     const bingo::Machine& m_Machine;
+    const Stakes m_Stakes;
     Player& m_Player;
     Random m_Random;
 
@@ -63,9 +64,6 @@ private:
     void MarkNextBall();
     void MakeOffer();
     void WinJackpot();
-    double JackpotRate(double bet) const;
-    std::vector<double> Bets() const;
-    Table Balances() const;
     Table DrawReply() const;
 
     int m_Board = 0;                                               // whose cards the player has

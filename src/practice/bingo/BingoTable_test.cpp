@@ -10,7 +10,8 @@ namespace {
 using testing::ElementsAre;
 
 struct TestPlayer : Player {
-    double coins = 1e9, chips = 1e6, experience = 0, jackpot = 4e7, unclaimed = 0;
+    double coins = 1e9, chips = 1e6, experience = 0, jackpot = 4e7, unclaimed = 0, league = 0;
+    std::optional<HappyHour> happy;
     std::vector<PlayedRound> rounds;
     RoundRewards rewards;
     std::string lesson;
@@ -25,6 +26,8 @@ struct TestPlayer : Player {
     void AddExperience(double amount) override { experience += amount; }
     double Jackpot() const override { return jackpot; }
     void AddToJackpot(double amount) override { jackpot += amount; }
+    std::optional<HappyHour> CurrentHappyHour() const override { return happy; }
+    void AddLeaguePoints(double points) override { league += points; }
     RoundRewards CountRound(const PlayedRound& round) override { rounds.push_back(round); return rewards; }
     void KeepUnclaimedWin(double amount) override { unclaimed += amount; }
     std::string FinishTutorialStep(std::int64_t) override { return lesson; }
@@ -185,9 +188,12 @@ TEST(BingoTable, SendsEveryKeyInItsWireType)
     expect(client.Buy(), {{"extra", byte}, {"tembolaextra", true}, {"isMegaBall", true}, {"double_ebPrice", 0.0}});
     EXPECT_FALSE(client.reply.Has("bolas"));
 
-    client.player.rewards = {.mission = RoundRewards::Mission{1, 2, 3}, .happyHourBonus = 500, .piggyBank = 10};
+    client.player.rewards = {.mission = RoundRewards::Mission{1, 2, 3}, .piggyBank = 10};
+    client.player.happy = HappyHour{"2026-12-23 18:00:00", "2026-12-23 19:00:00", {39}, 5};
     expect(client.Say("creditar"), {{"creditos", 0.0}, {"hard_currency", whole}, {"ganho", 0.0}, {"mission_id", whole}, {"mission_value", whole},
-                                    {"mission_Target", whole}, {"happy_hours_bonus", whole}, {"pigBank", 0.0}});
+                                    {"mission_Target", whole}, {"happy_hours_bonus", whole}, {"happy_hours_min_bet", whole}, {"pigBank", 0.0}});
+    expect(client.table.LoginKeys(), {{"happy_hours_start", ""}, {"happy_hours_end", ""}, {"happy_hours_games", Value::ArrayOf(std::vector<int>())},
+                                      {"happy_hours_min_bet", whole}});
     expect(client.Say("solicitanumeros"), {{"cartela", 0}, {"numeros", bytes}});
 }
 
@@ -199,17 +205,17 @@ TEST(BingoTable, SellsBallsWhileACardMissesOneCell)
     client.table.Script(Table{{"balls", client.DrawFor(cells & ~last)}, {"extra", List{other, client.NumberIn(last)}}, {"free", 2}});
     client.Spin(100, 1);
     ASSERT_TRUE(client.Offered());
-    EXPECT_EQ(client.reply["double_ebPrice"].Number(), 210);       // 60 times 100 with one ball of thirty, and five percent
+    EXPECT_EQ(client.reply["double_ebPrice"].Number(), 214);       // 60 times 100 with one ball of thirty, and seven percent
     EXPECT_EQ(client.reply["gratis"].Int(), 2);
 
     double coins = client.player.coins;
     client.Buy();
     EXPECT_EQ(client.reply["extra"].Int(), other);
-    EXPECT_EQ(client.player.coins, coins - 210);
+    EXPECT_EQ(client.player.coins, coins - 214);
     EXPECT_EQ(client.reply["double_ebPrice"].Number(), 0);         // the free one
     client.Buy();
     EXPECT_EQ(client.reply["ganho"].Number(), 6000);
-    EXPECT_EQ(client.player.coins, coins - 210);
+    EXPECT_EQ(client.player.coins, coins - 214);
     EXPECT_FALSE(client.Offered());
 }
 
@@ -295,6 +301,21 @@ TEST(BingoTable, GivesTheJackpotForItsPatternInTheDraw)
         EXPECT_EQ(jackpot, 400'000);                                           // a hundredth, as the bet is of the highest
         EXPECT_EQ(messages[0].keys["jackpot_double"].Number(), client.player.jackpot);
         EXPECT_EQ(messages[1].keys["ganho"].Number(), 300'000);                // the cards' win alone
+    }
+}
+
+TEST(BingoTable, BringsABonusInHappyHoursAndLeaguePointsForWins)
+{
+    struct { std::vector<int> games; int minBet; double bonus; } cases[] = {{{42, 39}, 100, 5}, {{39}, 101, 0}, {{42}, 1, 0}};
+    for (const auto& each : cases) {
+        Client client(39);
+        client.player.happy = HappyHour{"", "", each.games, each.minBet};
+        client.table.Script(Table{{"balls", client.DrawFor(client.Shape("line_top"))}});
+        double coins = client.player.coins;
+        client.Spin(100, 1);
+        EXPECT_EQ(client.Say("executado")["happy_hours_bonus"].Number(), each.bonus);
+        EXPECT_EQ(client.player.coins, coins - 100 + 400 + each.bonus);
+        EXPECT_EQ(client.player.league, 40);
     }
 }
 

@@ -1,0 +1,82 @@
+#include "practice/MachineReplies.h"
+#include <algorithm>
+#include <cmath>
+
+namespace practice {
+
+namespace {
+
+constexpr double HappyHourShare = 0.05;                            // of what a round cost
+constexpr double LeaguePointsPerCoin = 0.1;                        // of a win
+
+}
+
+std::vector<double> Bets(const Player& player, const Stakes& stakes)
+{
+    std::vector<double> bets = player.BetSteps();
+    std::erase_if(bets, [&](double bet) { return bet < stakes.minBet || bet > stakes.maxBet; });
+    return bets;
+}
+
+// It grows with the bet, so that everybody has the same chance for their money.
+double JackpotRate(const Stakes& stakes, double bet)
+{
+    return std::min(1.0, bet / stakes.maxBet);
+}
+
+Table Balances(const Player& player)
+{
+    return {{"creditos", player.Coins()}, {"hard_currency", std::int64_t(player.Chips())}};
+}
+
+Table LoginReply(const Player& player, const Stakes& stakes)
+{
+    Table reply = Balances(player);
+    List bets;
+    for (double bet : Bets(player, stakes)) bets.push_back(Table{{"bet", int(bet)}, {"jackpotRate", JackpotRate(stakes, bet)}});
+    reply.Set("betConfig", std::move(bets));
+    reply.Set("acumulado", player.Jackpot());
+    reply.Set("jackpot_min_bet", stakes.jackpotMinBet);
+    reply.Set("puzzle_min_bet", std::int64_t(stakes.minBet));
+    if (auto happy = player.CurrentHappyHour()) {
+        reply.Set("happy_hours_start", happy->start);
+        reply.Set("happy_hours_end", happy->end);
+        reply.Set("happy_hours_games", Value::ArrayOf(happy->games));
+        reply.Set("happy_hours_min_bet", happy->minBet);
+    }
+    return reply;
+}
+
+Table PayRound(Player& player, const PlayedRound& round)
+{
+    player.AddCoins(round.won);
+    if (round.won > 0) player.AddLeaguePoints(std::ceil(round.won * LeaguePointsPerCoin));
+    RoundRewards rewards = player.CountRound(round);
+    std::int64_t bonus = 0;
+    auto happy = player.CurrentHappyHour();
+    if (happy && round.bet >= double(happy->minBet) && std::ranges::count(happy->games, round.game)) bonus = std::int64_t(round.spent * HappyHourShare);
+    player.AddCoins(double(bonus));
+
+    Table reply = Balances(player);
+    reply.Set("ganho", round.won);
+    if (happy) {
+        reply.Set("happy_hours_bonus", bonus);
+        reply.Set("happy_hours_min_bet", happy->minBet);
+    }
+    if (rewards.mission) {
+        reply.Set("mission_id", rewards.mission->id);
+        reply.Set("mission_value", rewards.mission->value);
+        reply.Set("mission_Target", rewards.mission->target);
+    }
+    if (rewards.piggyBank) reply.Set("pigBank", *rewards.piggyBank);
+    return reply;
+}
+
+Message PayJackpot(Player& player, double coins, const std::string& pattern)
+{
+    player.AddCoins(coins);
+    return {"jackpotWin", Table{{"user_id", player.Id()}, {"jackpotWin", std::int64_t(coins)}, {"jackpot_double", player.Jackpot()},
+                                {"jackpot_pattern", pattern}}};
+}
+
+}
