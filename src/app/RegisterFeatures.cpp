@@ -1,7 +1,10 @@
 #include "app/RegisterFeatures.h"
+#include "app/Quillmar.h"
 #include "core/RegisterCore.h"
+#include "engine/ComponentTypes.h"
 
 void RegisterFeatures(ComponentTypes& types)
 {
     RegisterCore(types);
+    types.Add<Quillmar, SocialEngine>("Quillmar");
 }

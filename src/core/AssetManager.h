@@ -2,16 +2,16 @@
 #include "core/AssetDescription.h"
 #include "core/Manager.h"
 #include "core/events/Social.h"
+#include "engine/BundlePacker.h"
 #include "engine/Sprite.h"
 #include "engine/Templates.h"
 #include <functional>
-#include <map>
 #include <string>
 #include <string_view>
 #include <vector>
 
-// Where views, popups and features get what comes from a server: templates from bundles, in the size that fits this device,
-// and the files of the login data's download table. Names of bundles are compared in lower case.
+// Where views, popups and features get what comes from a server: templates out of bundles, and the files that the login data
+// name. Names of bundles are compared in lower case.
 //
 // Whatever takes time belongs to a component, the owner: once that is gone, nobody is called back.
 class AssetManager : public Manager<AssetManager> {
@@ -21,16 +21,16 @@ public:
     using Call = std::function<void()>;
 
     // A template of a bundle; at once when it was preloaded or is part of the game. Downloads raise AssetBundleLoadProgressEvent.
-    void GetAssetBundleByName(Component& owner, std::string bundleName, std::string assetName, Loaded loaded, Call failed = {});
-    // The same, but the game's own template at this path goes first. An empty bundle name: only that one.
-    void LoadAssetAsync(Component& owner, std::string bundleName, std::string path, std::string templateName, Loaded loaded, Call failed = {});
-    void LoadPreAsset(Component& owner, std::vector<std::string> bundleNames, Call done);      // one template each, of the same name; those that fail are left out
+    void GetAssetBundleByName(Component& owner, const std::string& bundleName, const std::string& assetName, Loaded loaded, Call failed = {});
+    void LoadPreAsset(Component& owner, const std::vector<std::string>& bundleNames, Call done);   // one of each, of the same name; what fails is left out
     TemplateRef GetPreloadedAsset(std::string_view assetName) const;       // none when it isn't there
-    void LoadAsset(Component& owner, std::vector<std::string> fileNames, Call done);           // files: see DownloadManager
+    // Of a downloaded file that is itself a bundle; a file that is broken is deleted.
+    TemplateRef GetDownloadedAsset(const std::string& fileName, std::string_view assetName);
+    void LoadAsset(Component& owner, std::vector<std::string> names, Call done);       // to the device: see DownloadManager
 
-    std::string getURLForBundleName(std::string_view name) const;          // of the download table; empty when it isn't there
-    bool IsReady() const { return m_Ready; }                               // the list of bundles was read after sign-in
-    bool IsMachineBundleDownloaded(std::string_view bundleName, std::string_view version) const;
+    std::string getURLForBundleName(std::string_view name) const;          // of a file or a bundle; empty when nobody knows it
+    bool IsReady() const;                                                  // the list of bundles was read after sign-in
+    bool IsMachineBundleDownloaded(std::string_view bundleName) const;     // its present version lies on this device
     void ClearAssetBundleCache(std::string_view bundleName);
     void RemoveAssetBundleByName(std::string_view bundleName);             // unloads it, and forgets what was kept of it
     void AddTempAssets(std::string bundleName) { m_TempAssets.push_back(std::move(bundleName)); }      // released before the next game opens
@@ -39,10 +39,13 @@ public:
 
     void Awake() override;
 
-    std::map<int, Sprite> m_LoyaltyIcons;
-
 private:
     void OnLogin(const events::SocialLoginEvent&);
-    bool m_Ready = false;
+    Routine Initialize();
+    Routine Get(std::string bundleName, std::string assetName, Loaded loaded, Call failed);
+    TemplateRef FindOwn(std::string_view bundleName, std::string_view assetName) const;
+
+    std::vector<BundleContents> m_Own;                                     // what could be a bundle and is part of the game
+    std::vector<TemplateRef> m_PreloadedAssets;
     std::vector<std::string> m_TempAssets;
 };

@@ -1,4 +1,5 @@
 #include "core/LocalFile.h"
+#include "core/Utils.h"
 #include "engine/App.h"
 #include "engine/Files.h"
 #include "engine/Json.h"
@@ -17,8 +18,7 @@ constexpr char End = 11;
 bool IsFreeFileName(std::string_view name)
 {
     if (!IsSafeFileName(name) || name.find('/') != name.npos || name.front() == '.') return false;
-    std::string small(name);
-    std::transform(small.begin(), small.end(), small.begin(), [](unsigned char c) { return char(std::tolower(c)); });
+    std::string small = Utils::LowerCase(name);
     return !small.ends_with(".db") && !small.starts_with("preferences") && !small.starts_with("download_") && small != "device";
 }
 

@@ -9,10 +9,8 @@
 #include "engine/Format.h"
 #include "engine/Log.h"
 
-Localization::Localization()
+Localization::Localization() : m_Language(ChosenLanguage())
 {
-    int chosen = Storage::Instance().Language;
-    m_Language = chosen >= 0 && chosen <= int(eLocalizationLanguages::PortuguesePT) ? eLocalizationLanguages(chosen) : DeviceLanguage();
     TheApp().drawing.translate = [this](std::string_view key) { return Get(key); };
     Read();
 }
@@ -28,6 +26,12 @@ eLocalizationLanguages Localization::DeviceLanguage()
     if (device.Language == "es") return Spanish;
     if (device.Language == "pt") return device.Region == "PT" ? PortuguesePT : Portuguese;
     return device.Region == "PH" ? Filipino : English;
+}
+
+eLocalizationLanguages Localization::ChosenLanguage()
+{
+    int chosen = Storage::Instance().Language;
+    return chosen >= 0 && chosen <= int(eLocalizationLanguages::PortuguesePT) ? eLocalizationLanguages(chosen) : DeviceLanguage();
 }
 
 void Localization::SetCurrentLanguage(eLocalizationLanguages language)

@@ -23,6 +23,7 @@ public:
     void SetCurrentLanguage(eLocalizationLanguages language);      // all texts and pictures change at once; raises UILanguageUpdate
     void Choose(eLocalizationLanguages language);                  // and the device remembers it
     static eLocalizationLanguages DeviceLanguage();
+    static eLocalizationLanguages ChosenLanguage();                // on this device, else the device's own
 
     std::function<void(eLanguageCode)> SaveLanguage;               // tells the backend; its client sets it
 

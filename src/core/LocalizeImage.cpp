@@ -18,11 +18,15 @@ void LocalizeImage::Awake()
 void LocalizeImage::Show()
 {
     using enum eLocalizationLanguages;
-    auto* image = object().Get<Image>();
     eLocalizationLanguages now = Localization::Instance().CurrentLanguage();
-    for (const LocalizationImage& each : m_LocalizedImageArray) {
-        if (!image || (each.m_Language != now && !(each.m_Language == Portuguese && now == PortuguesePT))) continue;
-        image->SetSprite(each.m_LocalizedImage);
-        if (SetNativeSize) image->SetNativeSize();
-    }
+    for (const LocalizationImage& each : m_LocalizedImageArray)
+        if (each.m_Language == now || (each.m_Language == Portuguese && now == PortuguesePT)) Put(each.m_LocalizedImage);
+}
+
+void LocalizeImage::Put(const Sprite& picture)
+{
+    auto* image = object().Get<Image>();
+    if (!image) return;
+    image->SetSprite(picture);
+    if (SetNativeSize) image->SetNativeSize();
 }

@@ -19,9 +19,12 @@ public:
     std::vector<LocalizationImage> m_LocalizedImageArray;          // the last one that fits is shown
     bool SetNativeSize = true;
 
+protected:
+    virtual void Show();
+    void Put(const Sprite& picture);
+
 private:
     void OnLanguage(const events::UILanguageUpdate&) { Show(); }
-    void Show();
 };
 
 const Fields<LocalizeImage::LocalizationImage>& FieldsOf(LocalizeImage::LocalizationImage*);

@@ -5,28 +5,29 @@
 #include <string>
 #include <vector>
 
-// A picture that the server chooses: a sheet's entry of the name that the open offer has, by default the paid wheel's. It
-// changes when the offer does, and shows the default entry once the offer is bought.
+// A picture that the server chooses: the entry of a sheet that is named as the open offer's event, by default the paid wheel's.
+// It changes when the offer does. Without one, and once it is bought, the default entry is shown.
 class LocalizeImageFromServer final : public LocalizeImage {
 public:
     void Awake() override;
     void UpdateImageIcon();                                        // reads the offer again
 
-    bool LoadAssetBundle = true;                                   // off: only the pictures of its languages
     SpriteAssetBundleType spriteAssetType = SpriteAssetBundleType::btnicon_asset;
     std::string m_DefaultSpriteName;
     std::string m_PopupName = "wheel";                             // the offer's type in the login data
 
-private:
     struct Product { std::string ID, EventName = "empty"; double StartPurchaseTime = 0; bool PurchasedStatus = false; };
-    friend const Fields<Product>& FieldsOf(Product*);
+
+private:
     void OnPurchased(const events::SetpProductPurchasedState&);
-    void OnStartTime(const events::SetProductStartPurchaseTime&);
+    void OnStartTime(const events::SetProductStartPurchaseTime& event);
     void ReadOffer();
+    Product* FindOpenProduct();                                    // none without products
+    std::string WantedEntry();
     void Follow();                                                 // once a second
-    void ShowEntry();
-    int FindOpenProduct() const;                                   // -1: none
+    void Show() override;
 
     std::vector<Product> ProductList;
-    int m_CustomProduct = -1;
+    std::string m_SpriteName;                                      // the entry that was asked for last
 };
+const Fields<LocalizeImageFromServer::Product>& FieldsOf(LocalizeImageFromServer::Product*);

@@ -1,6 +1,10 @@
 #pragma once
+#include "engine/App.h"
 #include "engine/Component.h"
 #include "engine/Scene.h"
+#include <string>
+
+Object& AddLayer(Object& below, std::string name);                // an object that covers all of the one above it
 
 // Base of the managers that sit in the start scene, where a designer sets them up. Who asks for one that isn't there, as the
 // tests of a single feature do, gets a plain one on an object of its own.
@@ -13,7 +17,7 @@ public:
         Scene& scene = ::TheScene();
         if (instance && &instance->object().scene() == &scene) return *instance;
         T* found = scene.First<T>(Inactive::Include);
-        instance = found && found->Alive() ? found : &scene.Root().AddChild(T::ObjectName).template Add<T>();
+        instance = found && found->Alive() ? found : &AddLayer(scene.Root(), T::ObjectName).template Add<T>();
         return *instance;
     }
 };

@@ -1,6 +1,8 @@
 #pragma once
 #include "core/Manager.h"
 #include "engine/Sound.h"
+#include <string>
+#include <string_view>
 #include <vector>
 
 // Plays pieces of music one after another, each as often as it stands in the list, and over again. It changes exactly on the loop.
@@ -15,13 +17,16 @@ public:
 private:
     struct QueuedMusic { Clip musicClip; int repeats = 0; };
     std::vector<QueuedMusic> m_musicQueue;                         // the one that plays stands last
-    bool m_HasPlayed = false;
+    bool m_Playing = false;
 };
 
-// Hands the mixer its pieces when it is shown.
+// Hands the mixer its pieces when it is shown: <MusicRequest room="bingo"/>
 class MusicRequest final : public Component {
 public:
     void OnEnable() override { MusicMixer::Instance().RequestMusic(musicClips); }
+    void SetRoom(std::string room) { musicClips = MusicOf(room); }
+    static std::vector<Clip> MusicOf(std::string_view room);       // the pieces of a kind of room, from data/sounds/music
+
     std::vector<Clip> musicClips;
 };
 
@@ -31,7 +36,7 @@ public:
     static constexpr const char* ObjectName = "Track";
 
     void PlayLayer(int layerIndex);
-    void PlayLayerForProgress(float progress);                     // 0 to 1
+    void PlayLayerForProgress(float progress) { PlayLayer(int(float(int(layerClips.size()) - 1) * progress)); }      // 0 to 1
     void PlayFinalLayer() { PlayLayer(int(layerClips.size()) - 1); }
 
     std::vector<Clip> layerClips;

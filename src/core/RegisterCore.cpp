@@ -9,6 +9,8 @@
 void RegisterCore(ComponentTypes& types)
 {
     RegisterTexts(types);
+    RegisterManagers(types);
+    RegisterSounds(types);
     types.Add<SettingsManager>("SettingsManager");
     types.Add<ObjectPool>("ObjectPool")
         .Field("templates", &ObjectPool::m_ObjectTemplates).Field("amounts", &ObjectPool::m_AmountToBuffer).Field("defaultAmount", &ObjectPool::m_DefaultBufferAmount);

@@ -55,7 +55,7 @@ public:
     RoutineHandle RunLater(float i_Time, std::function<void()> call);
 
     void ApplySettings();                                          // language, sounds, music and notifications, as the player chose them
-    virtual void Login() {}
+    virtual void Login() {}                                        // with the provider that was chosen
 
     void Awake() override;
     void Start() override;
@@ -63,6 +63,7 @@ public:
     void OnPause(bool paused, double secondsAway) override;
 
     std::vector<ViewVO> views;
+    std::string m_Games;                                           // the list of games in data: each has a view of its name
     std::string m_JogodoView = "Jogodo";
 
 protected:
@@ -76,4 +77,16 @@ protected:
     virtual void SwitchNotifications(bool /*on*/) {}
     virtual void OnUpdateProductCountDownEvent(const events::UpdateProductCountDownEvent&) {}
     virtual void Logout(const events::ServerLogoutEvent&);
+
+private:
+    void GoBack();
+    void Show(const TemplateRef& view, const std::string& name);
+    void LoadPage(std::string view, const std::string& pageName);
+    Routine Load(std::string name, std::string prefabName);
+    Routine LoadLater(std::string name);
+    Routine CallLater(float seconds, std::function<void()> call);
+
+    bool isLoadViewInProgress = false;                             // a game, the clubs or the lottery are on their way
+    bool m_LoadRequest = false;                                    // a template is
+    std::string m_CurrentAssetBundleName;                          // of the last view that came from a bundle
 };

@@ -1,8 +1,7 @@
 #pragma once
-#include "engine/Component.h"
-#include "engine/Http.h"
+#include "core/JobQueue.h"
+#include "engine/App.h"
 #include "engine/Sprite.h"
-#include <deque>
 #include <functional>
 #include <string>
 
@@ -12,16 +11,15 @@ class SocialUserPictureQueue final : public Component {
 public:
     using Found = std::function<void(const Sprite& picture)>;      // never called for an account without a picture
     void Queue(const std::string& platformID, const std::string& platform, Found found, const std::string& botPic = {});
-    void ClearList() { m_Queue.clear(); }                          // the one under way still comes
+    void ClearList() { m_Queue.Clear(); }                          // the one under way still comes
 
-    void FixedUpdate() override;
+    void FixedUpdate() override { m_Queue.Next(*this, &SocialUserPictureQueue::Fetch); }
 
     struct Addresses { std::string facebook, google, bot; };       // where the pictures lie; the backend client sets them
-    static Addresses& Servers();
+    static Addresses& Servers() { return Service<Addresses>(); }
 
 private:
-    struct PictureToGet { std::string URL, Platform; Found m_PictureFieldReference; };
+    struct PictureToGet { std::string URL; bool profile = false; Found m_PictureFieldReference; };     // profile: it tells where the picture is
     Routine Fetch(PictureToGet picture);
-    std::deque<PictureToGet> m_Queue;
-    RoutineHandle m_Fetching;
+    JobQueue<PictureToGet> m_Queue;
 };

@@ -7,12 +7,10 @@
 class EffectSound : public Component {
 public:
     void Awake() override;
-    void OnEnable() override;
-    void OnDisable() override;
 
 protected:
     static bool On();
-    virtual void OnSFXChanged(bool on);
+    virtual void OnSFXChanged(bool on);                            // while it is shown
     SoundSource& Source();
 };
 
@@ -30,7 +28,7 @@ private:
 // One of several clips, each time it is shown.
 class RandomSoundEffect final : public EffectSound {
 public:
-    void OnEnable() override;
+    void OnEnable() override { m_played = false; }
     void Update() override;
     void PlayRandomSound();
     std::vector<Clip> clips;

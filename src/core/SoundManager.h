@@ -46,6 +46,7 @@ private:
     Ref<MusicLayer> stingLayer, m_currentMusicLayer, m_nextMusicLayer, m_lastMusicLayer;
     SoundSource* m_Audio = nullptr;
     bool m_SFXEnabled = true, m_syncNextMusicLayer = false;
+    int m_syncSamples = 0;                                         // where the playing piece was while the next one waits
     float musicVolume = 0.35f, m_musicVolumeScale = 1, sfx_volumn = 1;
     Clip m_lastMusicClip;
 };

@@ -1,12 +1,9 @@
 #pragma once
 #include "core/LocalizeImage.h"
 #include "core/Manager.h"
-#include "core/events/Social.h"
-#include "core/events/UI.h"
-#include <array>
 #include <functional>
+#include <map>
 #include <string>
-#include <string_view>
 #include <vector>
 
 enum class SpriteAssetBundleType { game_asset, btnicon_asset, mission_asset };     // names of sheets and of their bundles
@@ -29,11 +26,9 @@ public:
     // In the player's language; nothing happens when there is no such entry. Within this call once the sheet is here.
     void GetSprite(Component& owner, SpriteAssetBundleType sheet, std::string name, Found found);
 
-    void Awake() override;
-
 private:
-    void OnLanguage(const events::UILanguageUpdate&);
-    void OnLogin(const events::SocialLoginEvent&);
-    eLocalizationLanguages gameLanguage = eLocalizationLanguages::English;
-    std::array<Ref<Object>, 3> AssetList;                          // asleep below this object
+    static eLocalizationLanguages Language();                      // some languages share their pictures
+
+    Ref<Object> m_Holder;                                          // the sheets sleep below it
+    std::map<SpriteAssetBundleType, Ref<Object>> m_Sheets;
 };

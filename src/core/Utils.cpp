@@ -164,4 +164,11 @@ std::string ParseHtmlNewLineTags(std::string text)
 std::string UpperCase(std::string_view text) { return Raised(text, true); }
 std::string TitleCase(std::string_view text) { return Raised(text, false); }
 
+std::string LowerCase(std::string_view name)
+{
+    std::string small(name);
+    std::transform(small.begin(), small.end(), small.begin(), [](unsigned char c) { return c < 128 ? char(std::tolower(c)) : char(c); });
+    return small;
+}
+
 }

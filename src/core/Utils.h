@@ -35,6 +35,7 @@ int GetUniqueRandom(int from, int to, const std::vector<int>& taken);      // `t
 bool IsImageExtension(std::string_view fileName);
 std::string ParseHtmlNewLineTags(std::string text);                // <br> becomes a line break
 std::string UpperCase(std::string_view text);                      // also accented letters
+std::string LowerCase(std::string_view name);                      // of a file or a bundle: plain letters
 std::string TitleCase(std::string_view text);                      // Each Word Like This
 
 // The list in pieces of this size, the last one perhaps shorter: the columns of a reel machine. A size below 1 gives none.

@@ -27,12 +27,19 @@ bool Bundles::Has(std::string_view name, std::string_view version) const
 
 std::string Bundles::Mount(std::string_view name, std::string_view version)
 {
-    std::string file = FileOf(name, version), error;
-    const Folder& folder = m_Data.Has(file) ? m_Data : m_Player;
+    std::string file = FileOf(name, version);
+    return Mount(name, m_Data.Has(file) ? m_Data : m_Player, file, version);
+}
+
+std::string Bundles::MountFile(std::string_view name, std::string_view file) { return Mount(name, m_Player, file, {}); }
+
+std::string Bundles::Mount(std::string_view name, const Folder& folder, std::string_view file, std::string_view version)
+{
     auto bytes = folder.Read(file);
     if (!bytes) return "it isn't here";
+    std::string error;
     std::shared_ptr<const Archive> archive;
-    if (VersionOf(*bytes) != version) error = "its bytes aren't those of this version";
+    if (!version.empty() && VersionOf(*bytes) != version) error = "its bytes aren't those of this version";
     else archive = Archive::Open(folder.PathOf(file), error);
     if (!archive) {
         m_Player.Remove(file);
@@ -83,10 +90,11 @@ bool Bundles::HasFile(std::string_view file) const
     return std::any_of(m_Mounted.begin(), m_Mounted.end(), [&](const Mounted& each) { return each.archive->Has(file); });
 }
 
-std::vector<std::string> Bundles::List() const
+std::vector<std::string> Bundles::List(std::string_view name) const
 {
     std::vector<std::string> files;
     for (const Mounted& each : m_Mounted)
-        for (std::string& name : each.archive->Names()) files.push_back(std::move(name));
+        if (name.empty() || each.name == name)
+            for (std::string& file : each.archive->Names()) files.push_back(std::move(file));
     return files;
 }

@@ -61,6 +61,7 @@ struct ImageStyle {
     Kind m_Kind = Kind::Simple;
     FillWay m_FillWay = FillWay::Right;
     bool m_KeepAspect = false, m_Flip = false;                     // flipped: left and right change places
+    bool m_Cover = false;                                          // keeps its shape and fills all; what is too much of it isn't shown
     bool operator==(const ImageStyle&) const = default;
 };
 

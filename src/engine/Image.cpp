@@ -64,6 +64,11 @@ void Image::Build(Mesh& mesh) const
     if (!m_Sprite) { mesh.AddSolid({Vec2{place.x, place.Top()}, {place.Right(), place.Top()}, {place.Right(), place.y}, {place.x, place.y}}); return; }
     const Picture& picture = *m_Sprite.Get();
     Rect part = Mesh::Whole;
+    if (m_Cover) {
+        Vec2 seen = place.Size() / picture.size;
+        seen = seen / std::max(seen.x, seen.y);
+        part = {(1 - seen.x) / 2, (1 - seen.y) / 2, seen.x, seen.y};
+    }
 
     if (m_Kind == Kind::Filled) {
         if (m_Fill <= 0) return;

@@ -180,6 +180,7 @@ std::shared_ptr<Picture> ReadSvg(std::string_view text, const Palette& palette)
             || s.left + s.right > picture->size.x || s.top + s.bottom > picture->size.y) throw std::runtime_error("data-slice must be four widths inside the picture");
         picture->sliced = true;
     }
+    if (float detail = root.attribute("data-detail").as_float(); detail > 0) picture->detail = detail;
     picture->svg = std::make_shared<Svg>(root);
     return picture;
 }
@@ -238,7 +239,7 @@ const Picture::Level& Pictures::At(const Picture& picture, Vec2 perUnit)
     // A picture that is stretched one way only isn't worth pixels for both.
     float wanted = std::max(std::min(perUnit.x, perUnit.y), std::max(perUnit.x, perUnit.y) / 4);
     float sheet = picture.size.x * float(picture.columns), tall = picture.size.y * float(picture.rows);
-    float most = float(LargestRaster) / std::max(sheet, tall);
+    float most = std::min(float(LargestRaster) / std::max(sheet, tall), picture.detail);
     wanted = std::clamp(wanted, std::min(1 / std::min(picture.size.x, picture.size.y), most), most);
     int step = int(std::ceil(std::log2(wanted / screenScale) * 4 - 0.1f));
     Picture::Level& level = picture.levels[step];

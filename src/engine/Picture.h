@@ -3,6 +3,7 @@
 #include "engine/Geometry.h"
 #include <array>
 #include <cstdint>
+#include <limits>
 #include <map>
 #include <memory>
 #include <string>
@@ -25,6 +26,7 @@ struct Picture {
     int columns = 1, rows = 1;
     Borders slice;                                                 // what keeps its size when the picture is stretched
     bool sliced = false;
+    float detail = std::numeric_limits<float>::infinity();         // most pixels for each unit: bundles for small devices limit it
     std::shared_ptr<const Svg> svg;
     std::shared_ptr<const Bitmap> pixels;
     mutable std::map<int, Level> levels;                           // by quarter octaves of pixels per unit

@@ -16,7 +16,7 @@ void RegisterGraphics(ComponentTypes& types)
     types.Add<Image, Graphic>("Image")
         .Field("sprite", &Image::SetSprite).Field("kind", &Image::m_Kind)
         .Field("fillWay", &Image::m_FillWay).Field("fill", &Image::SetFill)
-        .Field("keepAspect", &Image::m_KeepAspect).Field("flip", &Image::m_Flip).Field("hitAlpha", &Image::SetHitAlpha)
+        .Field("keepAspect", &Image::m_KeepAspect).Field("cover", &Image::m_Cover).Field("flip", &Image::m_Flip).Field("hitAlpha", &Image::SetHitAlpha)
         .Call("SetSprite", &Image::SetSprite).Call("SetFill", &Image::SetFill).Call("SetNativeSize", &Image::SetNativeSize);
     types.Add<ScratchImage, Image>("ScratchImage").Call("Cover", &ScratchImage::Cover).Call("Clear", &ScratchImage::Clear);
     types.Add<PolyLine, Graphic>("PolyLine")

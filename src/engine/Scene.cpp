@@ -11,6 +11,7 @@ namespace {
 constexpr float FixedStep = 0.02f;
 constexpr Vec2 Reference{2000, 1125};
 constexpr Rect WholeScreen{0, 0, 1, 1};
+constexpr int MostLastWords = 3;
 
 // What a component throws ends this step of this component.
 template<class F> void Guarded(Component& component, F&& step)
@@ -197,8 +198,10 @@ void Scene::LoadNext()
     if (m_Work->next.empty()) return;
     m_Name = std::exchange(m_Work->next, {});
     ++m_Generation;
-    for (Object* child : m_Root->Children()) child->Destroy();
-    Bury();
+    for (int round = 0; round < MostLastWords && !m_Root->Children().empty(); ++round) {       // as they go, some create others
+        for (Object* child : m_Root->Children()) child->Destroy();
+        Bury();
+    }
     m_Work->reference = Reference;
     SetViewport(WholeScreen);
     m_App.templates.Create("scenes/" + m_Name, nullptr);

@@ -1,0 +1,9 @@
+#pragma once
+#include "core/SocialEngine.h"
+
+// The root object of this game: begins with the sign-in, and joins views to what stands above core.
+class Quillmar final : public SocialEngine {
+public:
+    void Start() override;
+    void Login() override;
+};

@@ -1,0 +1,15 @@
+#include "core/AspectRatioHelper.h"
+#include "engine/App.h"
+#include "engine/Drawing.h"
+#include "engine/Scene.h"
+#include <algorithm>
+
+void AspectRatioHelper::Awake()
+{
+    Scene& scene = app().scene;
+    Vec2 screen = app().drawing.ScreenSize();
+    if (screen.x <= 0 || screen.y <= 0) return;
+    float now = screen.x / screen.y, part = std::clamp(now, m_MinAspectRatio, m_MaxAspectRatio) / now;
+    float width = std::min({part, 1.f, scene.SafeArea().Size().x}), height = std::min(1 / part, 1.f);
+    scene.SetViewport({(1 - width) / 2, (1 - height) / 2, width, height});
+}
