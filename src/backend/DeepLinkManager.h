@@ -1,0 +1,20 @@
+#pragma once
+#include "engine/App.h"
+#include <string>
+
+// What the link or the push that started the program carried. The links feature fills it in.
+struct DeepLinkManager {
+    static DeepLinkManager& Instance() { return Service<DeepLinkManager>(); }
+
+    std::string Bonus_id, Referrer, Email_code;
+    std::string LobbyDestination;                                  // the lobby's tab
+    void ClearBonusID() { Bonus_id.clear(); }
+};
+
+// What analytics and signing in tell each other.
+struct AnalyticsManager {
+    static AnalyticsManager& Instance() { return Service<AnalyticsManager>(); }
+
+    bool isOnNoFirstGame = false, isOnNoFirstSpin = false;         // a new player's first ones are still to come
+    std::string m_AdvertisingID;                                   // empty until the device tells
+};

@@ -1,0 +1,15 @@
+#pragma once
+#include "engine/Fields.h"
+#include <string>
+
+// A prize that waits at the backend: of a round that broke off, or of a tournament.
+struct PendingRoundVO {
+    enum Kind { Round = 0, Tournament = 1 };
+
+    std::string m_ID, m_UserID;
+    double m_Coins = 0;
+    bool m_IsCredit = true;
+    int m_GameID = 0, m_Type = Round;
+    bool m_AlreadyShow = false;                                    // once a session
+};
+const Fields<PendingRoundVO>& FieldsOf(PendingRoundVO*);

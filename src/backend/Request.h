@@ -1,0 +1,59 @@
+#pragma once
+#include "backend/Reply.h"
+#include "core/Busy.h"
+#include "engine/Http.h"
+#include "engine/Ref.h"
+#include <functional>
+#include <optional>
+#include <string>
+#include <utility>
+#include <vector>
+
+class SocialImpl;
+
+// One call to the backend. When no answer comes in time it is sent again, with more patience each time; it is over exactly
+// once, with a reply or without. What is to happen then is added right where it's made, in this order:
+//
+//   SocialImpl::Instance().callAPI("cmd.php", {}, {{"action", "collect_puzzle"}}).ShowBusy()
+//       .Ok(replies::Balance, replies::Rewards, replies::Tell<events::UIPurchaseCoinsCollect>)
+//       .OnEnd(*this, [this](Request::Result result) { Unlock(); });
+//
+// The reference is good for that statement only.
+class Request {
+public:
+    enum class Result { Ok, Refused, Failed };                     // "status" is "ok"; it isn't; no reply, or one that makes no sense
+
+    template<class... Steps> Request& Always(Steps... steps) { return Add(When::Always, {ReplyStep(std::move(steps))...}); }
+    template<class... Steps> Request& Ok(Steps... steps) { return Add(When::Ok, {ReplyStep(std::move(steps))...}); }
+    template<class... Steps> Request& Refused(Steps... steps) { return Add(When::Refused, {ReplyStep(std::move(steps))...}); }
+    Request& Failed(std::function<void(const std::string& error)> call);
+
+    // For views and popups, which may be gone by then. OnReply hears every reply, OnEnd comes last, whatever happened.
+    Request& OnReply(const Tracked& owner, std::function<void(const Value& reply)> call);
+    Request& OnEnd(const Tracked& owner, std::function<void(Result)> call);
+
+    Request& ShowBusy();                                           // the busy spinner, until it's over
+
+private:
+    friend class SocialImpl;
+    enum class When { Always, Ok, Refused };
+    Request& Add(When when, std::vector<ReplyStep> steps);
+
+    void Send(SocialImpl& session);
+    void Update(SocialImpl& session, float deltaTime);
+    void TryAgain(SocialImpl& session);
+    void Answer(SocialImpl& session);
+    void Finish(Result result);
+
+    std::string m_Page;
+    Table m_Query, m_Form;
+    int m_Retry = 0;                                               // how often it may still be sent again
+    float m_Timeout = 0, m_TimeLeft = 0;
+    bool m_SignsIn = false;                                        // a failed transfer is tried again at once; a broken reply refuses
+    bool m_Slow = false, m_Over = false;
+    HttpRequest m_Transfer;
+    std::vector<std::pair<When, ReplyStep>> m_Steps;
+    std::vector<std::function<void(const std::string&)>> m_Failed;
+    std::vector<std::function<void(Result)>> m_AtEnd;
+    std::optional<Busy> m_Busy;
+};
