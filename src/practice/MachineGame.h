@@ -57,14 +57,14 @@ public:
     virtual void AddLeaguePoints(double points) = 0;                   // told as the variable "current_win_league_points"
     virtual RoundRewards CountRound(const PlayedRound& round) = 0;     // missions and whatever else counts rounds
     virtual void KeepUnclaimedWin(double coins) = 0;                   // of a round that the player left; paid on claim
-    virtual std::string FinishTutorialStep(std::int64_t id) = 0;       // answers the step's name, empty when there is none
+    virtual std::string FinishTutorialStep(std::int64_t id) = 0;       // answers its name; empty when it isn't open
 };
 
 // One player's game at one machine, from the entered room to the left one. A line that comes back finds it as it was.
 class MachineGame {
 public:
     virtual ~MachineGame() = default;
-    virtual Value LoginKeys() = 0;                                 // the game's part of the reply to the start command
+    virtual Value LoginKeys() = 0;                                 // the reply to the start command; the server may add to it
     virtual std::vector<Message> Answer(std::string_view command, const Value& keys) = 0;
     virtual void Leave() = 0;                                      // the player is gone for good: ends an open round
     virtual void Script(const Value& next) = 0;                    // forces what comes next, for tests

@@ -42,7 +42,7 @@ std::vector<Message> BingoTable::Answer(std::string_view command, const Value& k
 
 void BingoTable::Leave()
 {
-    if (m_Round) m_Player.KeepUnclaimedWin(m_Round->Win() + m_Round->jackpot);
+    if (double win = m_Round ? m_Round->Win() + m_Round->jackpot : 0; win > 0) m_Player.KeepUnclaimedWin(win);
     m_Round.reset();
 }
 
