@@ -118,24 +118,23 @@ Routine AssetBundleManager::Fetch(std::string name)
 void AssetBundleManager::LoadAssetBundle(std::string_view name)
 {
     std::string own = Resolve(name);
-    if (Use(own)) return;
-    std::vector<std::string> needs;
-    if (const Listed* listed = Find(own))
+    bool first = !m_Bundles.contains(own);
+    Use(own);
+    std::vector<std::string>& needs = m_Bundles[own].needs;
+    if (const Listed* listed = Find(own); listed && first)
         for (const std::string& need : listed->needs) needs.push_back(Resolve(need));
-    m_Bundles[own].needs = needs;
-    for (const std::string& need : needs) Use(need);
+    for (const std::string& need : needs)
+        if (first || m_Bundles[need].state == State::Failed) Use(need);
 }
 
-bool AssetBundleManager::Use(const std::string& name)
+void AssetBundleManager::Use(const std::string& name)
 {
-    auto known = m_Bundles.find(name);
-    if (known != m_Bundles.end() && known->second.state != State::Failed) {
-        if (known->second.state == State::Loaded) ++known->second.m_ReferencedCount;
-        return true;
-    }
-    m_Bundles[name] = {};
+    auto [place, added] = m_Bundles.try_emplace(name);
+    Bundle& bundle = place->second;
+    if (!added && bundle.state == State::Loaded) ++bundle.m_ReferencedCount;
+    if (!added && bundle.state != State::Failed) return;
+    bundle.state = State::Loading;
     StartRoutine(Load(name));
-    return false;
 }
 
 Routine AssetBundleManager::Load(std::string name)

@@ -52,7 +52,7 @@ private:
         std::vector<std::string> needs;                            // by the names that they have here
     };
     std::string Resolve(std::string_view name) const;
-    bool Use(const std::string& name);                             // false: it has to be loaded first
+    void Use(const std::string& name);                             // a failed one is tried again
     Routine Load(std::string name);
     void Close(const std::string& name);
 

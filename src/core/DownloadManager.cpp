@@ -57,7 +57,6 @@ Routine DownloadManager::Fetch(std::string name)
     std::string file = FileName(name), url = bundles.AddressOf(name);
     if (!player.Has(file)) {
         if (file.empty() || url.empty()) co_return;
-        for (std::size_t at = 0; (at = url.find(' ', at)) != url.npos;) url.replace(at, 1, "%20");
         HttpRequest request = app().http.Download(url, player.PathOf(file));
         co_await Finished(request);
         if (!request.Ok()) {

@@ -28,7 +28,7 @@ void Write(const Folder& to, const std::string& name, std::string_view bytes)
 
 using Contents = std::vector<std::pair<std::string, std::string>>;
 
-Contents Read(const Folder& data, const BundleContents& bundle)
+std::set<std::string> FilesOf(const Folder& data, const BundleContents& bundle)
 {
     std::set<std::string> names;
     for (const std::string& asset : bundle.assets) names.insert(asset + ".xml");
@@ -37,8 +37,13 @@ Contents Read(const Folder& data, const BundleContents& bundle)
         if (inside.empty()) names.insert(place);
         else names.insert(inside.begin(), inside.end());
     }
+    return names;
+}
+
+Contents Read(const Folder& data, const BundleContents& bundle)
+{
     Contents files;
-    for (const std::string& name : names) {
+    for (const std::string& name : FilesOf(data, bundle)) {
         auto bytes = data.Read(name);
         if (!bytes) throw std::runtime_error("the bundle " + bundle.name + " names " + name + ", which isn't there");
         files.emplace_back(name, std::move(*bytes));
@@ -121,4 +126,12 @@ std::string PackBundles(const Folder& data, const Folder& to, const std::string&
     std::string texts = JoinTexts(data), name = "languages_" + Bundles::VersionOf(texts) + ".txt";
     Write(to, name, texts);
     return name;
+}
+
+void CopyWithoutBundles(const Folder& data, const Folder& to)
+{
+    std::set<std::string> packed;
+    for (const BundleContents& bundle : ReadBundleTable(data)) packed.merge(FilesOf(data, bundle));
+    for (const std::string& name : data.List())
+        if (!packed.contains(name)) Write(to, name, data.Read(name).value_or(""));
 }

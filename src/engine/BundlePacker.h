@@ -17,3 +17,6 @@ std::vector<BundleContents> ReadBundleTable(const Folder& data);
 // Fills a folder that any web server can hand out: each bundle for large and small devices ("lobby.hd", "lobby.sd"), the list of
 // them with their versions, and the table of all texts, whose name it answers. Throws when the data don't fit together.
 std::string PackBundles(const Folder& data, const Folder& to, const std::string& listName);
+
+// What is left of data for a program whose bundles come from a server.
+void CopyWithoutBundles(const Folder& data, const Folder& to);

@@ -190,6 +190,7 @@ HttpRequest Http::Send(std::string_view url, const Options& options, const Pairs
 
     CURL* easy = transfer->easy = curl_easy_init();
     std::string address(url);
+    for (std::size_t at = 0; (at = address.find(' ', at)) != address.npos;) address.replace(at, 1, "%20");
     curl_easy_setopt(easy, CURLOPT_URL, address.c_str());
     curl_easy_setopt(easy, CURLOPT_PRIVATE, transfer.get());
     curl_easy_setopt(easy, CURLOPT_PROTOCOLS_STR, "http,https");
