@@ -8,6 +8,9 @@
 #include <string>
 #include <vector>
 
+// What the backend calls an account: "facebook", "google", "guest", "apple"; its section of the login data as well.
+const char* AccountNetwork(eSocialEnvType method);
+
 // Somebody whom the player knows from his social network.
 struct Friend { std::string ID, FullName; };
 

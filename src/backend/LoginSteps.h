@@ -16,8 +16,8 @@ class LoginSteps {
 public:
     using Build = std::function<void(SocialImpl& session, const Value& login)>;
     static constexpr const char* Names[] = {
-        "age", "first steps", "bonus link", "contents", "pending rounds", "invites", "vip club", "shop", "tutorials", "missions", "lobby", "puzzles",
-        "double xp", "login event",                                // SocialLoginEvent: views begin to use what stands above
+        "age", "analytics", "bonus link", "products", "contents", "pending rounds", "invites", "vip club", "shop", "tutorials", "missions", "lobby", "puzzles",
+        "login event",                                             // SocialLoginEvent: views begin to use what stands above
         "free games", "clubs", "ads"};
 
     static LoginSteps& Instance() { return Service<LoginSteps>(); }

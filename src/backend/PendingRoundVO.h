@@ -6,9 +6,9 @@
 struct PendingRoundVO {
     enum Kind { Round = 0, Tournament = 1 };
 
-    std::string m_ID, m_UserID;
+    std::string m_ID, m_UserID, m_Credit;
     double m_Coins = 0;
-    bool m_IsCredit = true;
+    bool IsCredit() const { return m_Credit != "N"; }
     int m_GameID = 0, m_Type = Round;
     bool m_AlreadyShow = false;                                    // once a session
 };

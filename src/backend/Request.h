@@ -41,15 +41,16 @@ private:
 
     void Send(SocialImpl& session);
     void Update(SocialImpl& session, float deltaTime);
-    void TryAgain(SocialImpl& session);
+    void TryAgain(SocialImpl& session, const std::string& error);
     void Answer(SocialImpl& session);
-    void Finish(Result result);
+    void End(Result result, const std::string& error = {});
 
     std::string m_Page;
     Table m_Query, m_Form;
     int m_Retry = 0;                                               // how often it may still be sent again
     float m_Timeout = 0, m_TimeLeft = 0;
     bool m_SignsIn = false;                                        // a failed transfer is tried again at once; a broken reply refuses
+    bool m_Optional = false;                                       // the game goes on without an answer
     bool m_Slow = false, m_Over = false;
     HttpRequest m_Transfer;
     std::vector<std::pair<When, ReplyStep>> m_Steps;

@@ -31,8 +31,11 @@ public:
     Table defaultGetParam, defaultPostParam;                       // go with every call, unless it has its own
     void Update(float deltaTime) override;
 
+    struct Server { std::string url; bool players = false; };      // players: theirs, not one to try things out
+    static Server& TheServer() { return Service<Server>(); }       // the program's start fills it in
     static std::string ApiURL();                                   // ends with "/"
-    static bool IsTestEnv();                                       // not the players' own backend
+    static bool IsTestEnv() { return !TheServer().players; }
+    static Table DefaultPost(Table more = {});                     // what goes with a command as JSON
     static std::string BotURL() { return ReadLoginData("cdn_host").Text(); }      // where the pictures of robot players lie
 
     // ---- Signing in and out.
@@ -40,6 +43,7 @@ public:
     std::string LoginName() const;                                 // "Guest", "Facebook"...; "Social" for the plain client
     void CallStatus();                                             // SocialStatusEvent
     void Init();                                                   // SocialNetworkInitCompleteEvent once Login may be called
+    static inline std::function<void(const std::string& text)> ShowFailure;   // a message box, which is built above
     void Login(const Value& config = {}) override;                 // SocialLoginEvent or SocialLoginFailEvent
     bool IsLoggedIn() const override;                              // the account is known on this device
     void Logout();
@@ -47,9 +51,7 @@ public:
     bool getIsDeleteUser() const { return ReadLoginData("is_delete_user").TextView() == "1"; }
     void Resume(double) override {}                                // the server's clock runs on by itself
     void SaveLanguage(eLanguageCode language);
-    Request& LinkAccount(eSocialEnvType method, std::string credential);      // a guest's, to a social or a games account
-    void CallLinkFacebookAccount();                                // asks the player for that account first
-    void CallLinkGoogleAccount();
+    void LinkAccount(eSocialEnvType method);                       // a guest's, to a social or a games account that he chooses. SocialGuestLinkCompleteEvent
 
     // ---- Who plays, and how.
     const SocialUserVO& GetUserVO() const { return m_User; }
@@ -115,7 +117,8 @@ public:
     const LoginValue<bool> AdsIsGetWebViewFroJson{"ads_is_get_web_view_json_android", false};
     static inline std::function<bool(std::string_view placement)> HasVideo;              // the ad network tells
     bool HasAD(std::string_view placement) const { return HasVideo && HasVideo(placement); }
-    Request* CallAdLog(std::shared_ptr<::AdsConfigVO> rule, std::string source, std::string state);
+    Request* CallAdLog(std::shared_ptr<::AdsConfigVO> rule, const std::string& source, const std::string& state);      // "success" of a rewarded video pays
+    static inline std::function<void()> OpenFreeWheel;             // the wheels do, after an advert for one
 
     // ---- Bonuses, wheels, levels.
     Request& CallCollectHourly();                                  // SocialHourlyCollectEvent
@@ -137,7 +140,7 @@ public:
     Request& CallCollectSecretBankItem(int pendingID);             // UIPurchaseCoinsCollect, UICollectSecretBankItem
 
     // ---- Missions, puzzles, tournaments, clubs. The models read the replies.
-    Request& CallMission(const char* type, Table more = {});
+    Request& CallMission(const char* type, const Table& more = {});
     Request& CallCollectPuzzle();
     Request& CallTournamentHistory();
     Request& CallGetClubSeasonData();                              // ServerUpdateSeasonInfo, whatever the answer
@@ -151,8 +154,8 @@ public:
     Request& CallVerifyPersonalInfo(const std::string& code, const std::string& type);   // "email" or "telephone"
     Request& CallCollectInfoBonus(const std::string& type);        // SocialUserInfoBonusCollectedEvent
     Request& CallUpdateSMSSetting(int value);
-    Request& CallSubmitSurvey(Table answers);                      // SocialUserSurveyUpdateEvent
-    Request& CallSaveUserPreference(Table answers);                // SocialUserPreferenceUpdateEvent
+    Request& CallSubmitSurvey(const Table& answers);                     // SocialUserSurveyUpdateEvent
+    Request& CallSaveUserPreference(const Table& answers);              // SocialUserPreferenceUpdateEvent
     Request& CallConfirmAge(int age);                              // ServerConfirmAgeEvent
     Request& CallSaveTutorial(int stepID);                         // the caller reads the reply
     void CallSendInitialGift(const std::string& amount);
@@ -180,7 +183,32 @@ public:
     void GetUserPicture(const std::string& i_UserID, std::function<void(const Sprite&)> i_CallBack);     // "me": the player's own
 
 private:
+    friend class Request;
+    Table SessionParameters() const;
+    Request& Command(const char* action, const Table& more = {});  // all in the form
+    Request& Query(const char* action, const Value& json = {});    // the action in the address, the rest as JSON
+    Request& SpinWheel(const char* action);
+    Request& SecretPurchase(const char* type, Table more);
+    Request& SaveUserInfo(const char* type, const Table& more);
+    Request& SubmitContact(const char* type, const char* toldType, const std::string& value);
+    void LogAction(const char* type, Table more);
+    AccountClient* SocialAccount() const;                          // none for players without one
+    Table FriendPost(Table more) const;
+
+    void CreateGuestAccount();
+    void LinkAccount(eSocialEnvType method, const AccountIdentity& who);
+    void Connect(const AccountIdentity& who);
+    void onAPILogin(const Value& reply);
+    void onConnectFail();
+    void SignOut();
+    void OnLogout();
+    void ReadAds(const Value& rules);
+
+    std::vector<std::shared_ptr<Request>> m_Requests;
+    std::weak_ptr<Request> m_LevelUp;
     std::unordered_map<std::type_index, std::shared_ptr<void>> m_Models;
+    std::optional<std::vector<std::shared_ptr<::AdsConfigVO>>> m_Ads;          // none: not read yet
+    double m_SeasonInfoUpdateCD = 0;                               // a date of the server
     SocialUserVO m_User;
     SettingsVO m_Settings;
 };

@@ -56,3 +56,10 @@ template<class E> std::optional<E> EnumValue(std::string_view name)
         if (!names[i].empty() && enums::Alike(names[i], name)) return E(i);
     return std::nullopt;
 }
+
+// For names that a server sends: only exactly as written.
+template<class E> std::optional<E> ExactEnumValue(std::string_view name)
+{
+    auto value = EnumValue<E>(name);
+    return value && EnumName(*value) == name ? value : std::nullopt;
+}

@@ -336,6 +336,13 @@ void Table::Set(std::string_view key, Value value)
     }
 }
 
+Table Table::With(const Table& more) const
+{
+    Table both = *this;
+    for (const auto& [key, value] : more) both.Set(key, value);
+    return both;
+}
+
 bool Table::Erase(std::string_view key)
 {
     std::size_t place = Place(key);

@@ -112,6 +112,7 @@ public:
     const Value* Find(std::string_view key) const;
     const Value& operator[](std::string_view key) const;                   // none when it is missing
     void Set(std::string_view key, Value value);
+    Table With(const Table& more) const;                                   // both; of equal keys the other's value
     bool Erase(std::string_view key);
     void Clear();
     std::size_t size() const { return m_Entries.size(); }

@@ -74,6 +74,7 @@ TEST(Table, FindsAndForgetsKeysAtEverySize)
     for (int i = 0; i < 1000; ++i) table.Set("key " + std::to_string(i), i);
     for (int i = 0; i < 1000; i += 2) EXPECT_TRUE(table.Erase("key " + std::to_string(i)));
     EXPECT_FALSE(table.Erase("key 0"));
+    EXPECT_EQ(Value(Table{{"a", 1}, {"b", 1}}.With({{"b", 2}, {"c", 2}})), Value(Table{{"a", 1}, {"b", 2}, {"c", 2}}));
     EXPECT_EQ(table.size(), 500u);
     for (int i = 0; i < 1000; ++i) EXPECT_EQ(table["key " + std::to_string(i)].Int(-1), i % 2 ? i : -1);
     EXPECT_EQ(table.begin()->first, "key 1");

@@ -1,0 +1,180 @@
+#include "backend/SocialImpl.h"
+#include "core/QA.h"
+#include "core/Utils.h"
+#include "core/events/Server.h"
+#include "core/events/Social.h"
+#include "engine/Format.h"
+#include <algorithm>
+#include <set>
+
+// Friends, invitations and gifts. A social account can do all of it, a games account only collects gifts, the others nothing.
+
+using namespace events;
+using Status = SocialInviteResponseEvent::eStatus;
+
+namespace {
+
+constexpr const char* Invitation = "Come check this cool game!";
+constexpr int GiftItem = 666;
+
+template<class E> void Respond(Status status, Value table = Table(), int coins = 0, int friends = 0)
+{
+    E told(std::move(table));
+    told.Status = status;
+    told.CoinsGotten = coins;
+    told.FriendAmountInvited = friends;
+    Events::Instance().Raise(told);
+}
+
+std::string Joined(const std::vector<Friend>& friends)
+{
+    std::string ids;
+    for (const Friend& each : friends) ids += (ids.empty() ? "" : ",") + each.ID;
+    return ids;
+}
+
+// The balance that the reply brings is the player's from now on.
+void TakeBalance(Reply& reply)
+{
+    double coins = reply.Number("update.score.coins");
+    reply.table.Set("balance_before", Storage::Instance().Coins.Get());
+    Storage::Instance().Coins = coins;
+    reply.table.Set("balance", coins);
+    replies::Tell<ServerUserUpdateEvent>(reply);
+}
+
+std::vector<std::string> ExcludedIDs(const Value& reply)
+{
+    std::vector<std::string> ids;
+    if (const Table* entries = reply.AsTable())
+        for (const auto& [key, entry] : *entries)
+            if (!entry["id"].TextView().empty() && !entry["name"].TextView().empty()) ids.push_back(entry["id"].Text());
+    return ids;
+}
+
+}
+
+AccountClient* SocialImpl::SocialAccount() const { return Method == eSocialEnvType::FacebookImpl ? AccountClient::Find(Method) : nullptr; }
+
+Table SocialImpl::FriendPost(Table more) const
+{
+    more.Set("fb", ReadLoginData("facebook.id").Text());
+    return DefaultPost(std::move(more));
+}
+
+void SocialImpl::CallGetFriendInviteList()
+{
+    if (!SocialAccount()) return;
+    Query("get_invite_excluded_ids", DefaultPost()).Always([this](Reply& reply) {
+        SocialAccount()->GetFriends(true, ExcludedIDs(reply.data), [](const Value& friends) {
+            if (friends) Events::Instance().Raise(SocialFriendListResponseEvent(Table{{"isGiftCenterFriendsList", false}, {"friendList", friends}}));
+        });
+    });
+}
+
+void SocialImpl::CallGetGiftSendList()
+{
+    if (!SocialAccount()) return;
+    SocialAccount()->GetFriends(false, {}, [session = Ref<SocialImpl>(this)](const Value& friends) {
+        if (!session || !friends) return;
+        List ids;
+        for (std::size_t i = 0; i < friends.Size(); ++i) ids.push_back(friends[i]["id"].Text());
+        if (ids.empty()) return Events::Instance().Raise(SocialFriendListResponseEvent(Table{{"isGiftCenterFriendsList", true}}));
+        session->Query("request_user_ids", session->FriendPost({{"item_id", GiftItem}, {"friend_ids", ids}})).Always([friends](Reply& reply) {
+            const Value& sent = reply.Need("users_sent.gift");
+            List without;
+            for (std::size_t i = 0; i < friends.Size(); ++i) {
+                bool got = false;
+                for (std::size_t k = 0; k < sent.Size(); ++k) got = got || sent[k].Text() == friends[i]["id"].Text();
+                if (!got) without.push_back(friends[i]);
+            }
+            Events::Instance().Raise(SocialFriendListResponseEvent(Table{{"friendList", without}, {"isGiftCenterFriendsList", true}}));
+        });
+    });
+}
+
+void SocialImpl::CallInviteFriends(const std::vector<Friend>& i_InvitedFriends)
+{
+    if (!SocialAccount() || i_InvitedFriends.empty()) return;
+    Events::Instance().Raise(SocialGiftInviteStartedEvent(Table{{"friends_count", int(i_InvitedFriends.size())}}));
+    SocialAccount()->Ask(i_InvitedFriends, Invitation, [session = Ref<SocialImpl>(this), invited = i_InvitedFriends](const std::string& requestID) {
+        if (!session || requestID.empty()) return Respond<SocialFriendInviteResponseEvent>(Status::Cancelled);
+        List names;
+        for (const Friend& each : invited) names.push_back(Table{{"id", each.ID}, {"name", each.FullName}});
+        session->Query("create_invite", session->FriendPost({{"request_id", requestID}, {"from_ui", "lobby"}, {"to", Joined(invited)}, {"toNames", names}}))
+            .Ok(replies::ServerTime, TakeBalance, [](Reply& reply) {
+                int reward = int(reply.Integer("coins_all_invite"));
+                QA::Log("Invite reward: " + std::to_string(reward));
+                Respond<SocialFriendInviteResponseEvent>(Status::Ok, reply.table, reward, int(reply.data["apprved_list"].Size()));
+            })
+            .OnEnd(*session, [](Request::Result result) {
+                if (result != Request::Result::Ok) Respond<SocialFriendInviteResponseEvent>(Status::Cancelled);
+            });
+    });
+}
+
+void SocialImpl::CallSendGifts(const std::vector<Friend>& i_InvitedFriends)
+{
+    if (!SocialAccount() || i_InvitedFriends.empty()) return;
+    Events::Instance().Raise(SocialFriendInviteStartedEvent(Table{{"friends_count", int(i_InvitedFriends.size())}}));
+    SocialAccount()->Ask(i_InvitedFriends, Invitation, [session = Ref<SocialImpl>(this), to = Joined(i_InvitedFriends)](const std::string& requestID) {
+        if (!session || requestID.empty()) return Respond<SocialGiftInviteResponseEvent>(Status::Cancelled);
+        session->Query("create_request", session->FriendPost({{"price", 0}, {"type", "gift"}, {"item_id", GiftItem}, {"request_id", requestID}, {"to", to}}))
+            .Ok(replies::ServerTime, [](Reply& reply) {
+                double coins = Storage::Instance().Coins;
+                reply.table = Table{{"balance", coins}, {"balance_before", coins}};
+                replies::Tell<ServerUserUpdateEvent>(reply);
+                Respond<SocialGiftInviteResponseEvent>(Status::Ok, reply.table);
+            })
+            .OnEnd(*session, [](Request::Result result) {
+                if (result != Request::Result::Ok) Respond<SocialGiftInviteResponseEvent>(Status::Cancelled);
+            });
+    });
+}
+
+void SocialImpl::CallCollectAllGifts()
+{
+    bool social = SocialAccount();
+    if (!social && Method != eSocialEnvType::GoogleImpl) return;
+    Query("accept_request", DefaultPost({{"all", true}}))
+        .Ok([social](Reply& reply) {
+            int coins = int(reply.Integer("bonus_coins"));
+            if (social) coins *= int(reply.Integer("accepted_requests"));
+            TakeBalance(reply);
+            if (social) Respond<SocialGiftCollectResponseEvent>(Status::Ok, reply.table, coins);
+            else Respond<SocialInviteResponseEvent>(Status::Ok, reply.table, coins);
+        })
+        .OnEnd(*this, [social](Request::Result result) {
+            if (result == Request::Result::Ok) return;
+            if (social) Respond<SocialGiftCollectResponseEvent>(Status::Error);
+            else Respond<SocialInviteResponseEvent>(Status::Error);
+        });
+}
+
+void SocialImpl::CallCheckIfUserGotGifts()
+{
+    if (!SocialAccount()) return;
+    Query("list_requests", DefaultPost({{"all", true}})).Ok([](Reply& reply) {
+        std::set<std::string> senders;
+        int coins = 0;
+        const Value& items = reply.data["items"];
+        for (std::size_t i = 0; i < items.Size(); ++i) {
+            if (std::string id = items[i]["from"]["id"].Text(); !id.empty()) senders.insert(id);
+            coins += items[i]["item"]["coins"].Int();
+        }
+        if (coins >= 1) Events::Instance().Raise(SocialCheckUserGiftsEvent(coins, int(senders.size())));
+    });
+}
+
+void SocialImpl::WinTournament(float prize)
+{
+    if (!SocialAccount()) return;
+    const char* text = "AMAZING! I just won {0} coins in a Quillmar tournament. Try your luck as well and join atournament now!";
+    SocialAccount()->Share("Tournament Win!", FormatText(text, {Utils::FormatBalance(prize)}), ApiURL());
+}
+
+void SocialImpl::GetUserPicture(const std::string& i_UserID, std::function<void(const Sprite&)> i_CallBack)
+{
+    AccountClient* account = AccountClient::Find(Method);
+    if (account && Method != eSocialEnvType::AppleImpl) account->GetPicture(i_UserID, std::move(i_CallBack));
+}

@@ -1,0 +1,56 @@
+#include "backend/SocialImpl.h"
+#include "core/EffectManager.h"
+#include "core/QA.h"
+#include "core/events/Server.h"
+#include "core/events/Social.h"
+#include "core/events/UI.h"
+
+// Missions, puzzles, tournaments and clubs. Most replies are read by the models and views of these features.
+
+using namespace events;
+
+namespace {
+constexpr double SeasonPause = 180;                            // seconds between two looks at the club season
+}
+
+Request& SocialImpl::CallMission(const char* type, const Table& more)
+{
+    return Command("mission", Table{{"type", type}}.With(more));
+}
+
+Request& SocialImpl::CallCollectPuzzle() { return Command("collect_puzzle"); }
+
+Request& SocialImpl::CallTournamentHistory()
+{
+    return Query("get_tournament_history").Ok([](Reply& reply) {
+        QA::Log("OnApiTournamentHistory!");
+        const Value& history = reply.data["tournaments_history"];
+        reply.table.Set("histories", history.IsList() ? history : Value(List()));
+        replies::Tell<SocialTournamentHistoryEvent>(reply);
+    });
+}
+
+Request& SocialImpl::CallGetClubSeasonData()
+{
+    m_SeasonInfoUpdateCD = Storage::Instance().ServerDateTime() + SeasonPause;
+    return Query("get_club_season")
+        .Ok([this](Reply& reply) { if (UpdateClubSeason) UpdateClubSeason(reply.data); })
+        .Always([](Reply&) { Events::Instance().Raise(ServerUpdateSeasonInfo()); });
+}
+
+bool SocialImpl::TryUpdateSeasonInfo()
+{
+    if (m_SeasonInfoUpdateCD > Storage::Instance().ServerDateTime()) return false;
+    CallGetClubSeasonData();
+    return true;
+}
+
+Request& SocialImpl::CallCollectMessage(std::int64_t id)
+{
+    return Command("update_user_bonus", {{"bonus_type", "club_reward"}, {"message_id", id}}).ShowBusy().Ok([](Reply& reply) {
+        Storage::Instance().Coins = reply.Number("coins");
+        EffectManager::Instance().Add("effect_popup_coins", EffectManager::eEffectLayer::PopupEffect);
+        Events::Instance().Raise(ServerCollectActivityMessage(Table{{"messageId", reply.Integer("message_id")}}));
+        Events::Instance().Raise(UIPurchaseCoinsCollect(Table()));
+    });
+}

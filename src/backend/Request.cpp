@@ -1,0 +1,131 @@
+#include "backend/Request.h"
+#include "backend/SocialImpl.h"
+#include "core/QA.h"
+#include "core/events/Server.h"
+#include "core/events/Social.h"
+#include "engine/Json.h"
+#include "engine/Log.h"
+
+namespace {
+
+constexpr float SlowWhenLeft = 3;                              // seconds: the player is told that it takes long
+constexpr float NetworkPatience = 3600;                        // ours counts
+constexpr const char* QuietPage = "track_mobile_log.php";      // what it sends is a log itself
+
+std::string Joined(const Table& pairs)
+{
+    std::string text;
+    for (const auto& [key, value] : pairs) text += (text.empty() ? "" : "&") + UrlEncoded(key) + "=" + UrlEncoded(value.Text());
+    return text;
+}
+
+// What listens to the end of one call must not take the others' along.
+template<class Call, class Told> void Guarded(const Call& call, const Told& told)
+{
+    try {
+        call(told);
+    } catch (...) {
+        LogFailure("the end of a backend call");
+    }
+}
+
+}
+
+Request& Request::Add(When when, std::vector<ReplyStep> steps)
+{
+    for (ReplyStep& step : steps) m_Steps.emplace_back(when, std::move(step));
+    return *this;
+}
+
+Request& Request::Failed(std::function<void(const std::string& error)> call)
+{
+    m_Failed.push_back(std::move(call));
+    return *this;
+}
+
+Request& Request::OnReply(const Tracked& owner, std::function<void(const Value& reply)> call)
+{
+    return Always([owner = Ref<const Tracked>(owner), call = std::move(call)](Reply& reply) { if (owner) call(reply.data); });
+}
+
+Request& Request::OnEnd(const Tracked& owner, std::function<void(Result)> call)
+{
+    m_AtEnd.push_back([owner = Ref<const Tracked>(owner), call = std::move(call)](Result result) { if (owner) call(result); });
+    return *this;
+}
+
+Request& Request::ShowBusy()
+{
+    if (!m_Busy) m_Busy.emplace();
+    return *this;
+}
+
+void Request::Send(SocialImpl& session)
+{
+    m_Form = session.defaultPostParam.With(m_Form);
+    std::string url = SocialImpl::ApiURL() + m_Page + "?" + Joined(session.defaultGetParam.With(m_Query)) + "&" + Joined(session.SessionParameters());
+    Http::Pairs form;
+    for (const auto& [key, value] : m_Form) form.emplace_back(key, value.Text());
+
+    QA::Log(url);
+    if (m_Page != QuietPage) QA::Log("POST Variables: " + WriteJson(m_Form));
+    m_TimeLeft = m_Timeout;
+    m_Transfer = TheApp().http.Post(url, form, {.timeout = NetworkPatience});
+}
+
+void Request::Update(SocialImpl& session, float deltaTime)
+{
+    if (m_Transfer.Done()) return Answer(session);
+    m_TimeLeft -= deltaTime;
+    if (m_TimeLeft < SlowWhenLeft && !std::exchange(m_Slow, true)) Events::Instance().Raise(events::SocialDelayEvent(Table()));
+    if (m_TimeLeft <= 0) TryAgain(session, "no answer");
+}
+
+void Request::TryAgain(SocialImpl& session, const std::string& error)
+{
+    m_Transfer.Abort();
+    if (m_Retry-- > 0) {
+        Log("Timeout retrying(" + std::to_string(m_Retry + 1) + ") last api (" + m_Page + ")");
+        m_Timeout += session.getSettingsVO().APITimeoutIncrease;
+        return Send(session);
+    }
+    End(Result::Failed, error);
+    if (!m_Optional) Events::Instance().Raise(events::ServerConnectionLostEvent(Table{{"error", ""}, {"is_game_play", false}}));
+}
+
+void Request::Answer(SocialImpl& session)
+{
+    const HttpReply& answer = m_Transfer.Reply();
+    Events::Instance().Raise(events::SocialResponseEvent(Table{{"api", m_Page}}));
+    if (!m_Transfer.Ok()) {
+        Log("SocialImpl - API:  " + m_Page + "  callAPI error: " + answer.error, LogLevel::Warning);
+        return m_SignsIn ? TryAgain(session, answer.error) : End(Result::Failed, answer.error);
+    }
+    if (m_Page != QuietPage) QA::Log(answer.body);
+    Reply reply{answer.body.empty() ? Value(Table()) : ReadJson(answer.body).value_or(Value())};
+    if (!reply.data.IsTable()) {
+        Log("SocialImpl - API:  " + m_Page + "  the reply is no JSON object", LogLevel::Warning);
+        if (!m_SignsIn) return End(Result::Failed, "the reply is no JSON object");
+        reply.data = Table();
+    }
+    m_Busy.reset();
+    bool ok = reply.Ok();
+    Ref<SocialImpl> alive(session);
+    try {
+        for (const auto& [when, step] : std::vector(m_Steps))
+            if (alive && (when == When::Always || (when == When::Ok) == ok)) step(reply);
+    } catch (...) {
+        LogFailure(m_Page + " " + m_Form["action"].Text() + m_Query["action"].Text());
+        return End(Result::Failed, "the reply makes no sense");
+    }
+    End(ok ? Result::Ok : Result::Refused);
+}
+
+void Request::End(Result result, const std::string& error)
+{
+    if (std::exchange(m_Over, true)) return;
+    m_Busy.reset();
+    if (result == Result::Failed)
+        for (const auto& call : m_Failed) Guarded(call, error);
+    for (const auto& call : m_AtEnd) Guarded(call, result);
+}

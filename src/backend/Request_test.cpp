@@ -1,0 +1,142 @@
+#include "backend/TestBackend.h"
+#include "core/EffectManager.h"
+#include "core/events/Server.h"
+#include "core/events/Social.h"
+#include "engine/Log.h"
+#include <gmock/gmock.h>
+
+using testing::ElementsAre;
+using testing::HasSubstr;
+using testing::Not;
+using Result = Request::Result;
+
+namespace {
+
+struct RequestTest : testing::Test, Tracked {
+    RequestTest()
+    {
+        Events::Instance().AddListener(*this, &RequestTest::OnSlow);
+        Events::Instance().AddListener(*this, &RequestTest::OnLost);
+        Events::Instance().AddListener(*this, &RequestTest::OnResponse);
+    }
+    void OnSlow(const events::SocialDelayEvent&) { heard += "slow "; }
+    void OnLost(const events::ServerConnectionLostEvent&) { heard += "lost "; }
+    void OnResponse(const events::SocialResponseEvent&) { ++responses; }
+
+    std::function<void(Result)> Note()
+    {
+        return [this](Result result) { results.push_back(result); };
+    }
+    bool Await(std::size_t count) { return app.StepUntil([&] { return results.size() >= count; }, 1000); }
+
+    TestApp app;
+    TestBackend backend;
+    SocialImpl& session = SocialImpl::Instance();
+    std::string heard;
+    int responses = 0;
+    std::vector<Result> results;
+};
+
+TEST_F(RequestTest, CarriesTheSessionAndTheDefaultsUnlessTheCallHasItsOwn)
+{
+    session.defaultGetParam = {{"network", "guest"}, {"token", "abc"}};
+    session.defaultPostParam = {{"google_access_token", "xyz"}, {"lang", "pt"}};
+    session.callAPI("cmd.php", {{"action", "try me"}, {"token", "mine"}}, {{"lang", "en&es"}}).OnEnd(*this, Note());
+    auto call = backend.Next("try me");
+    EXPECT_EQ(call.query["token"], "mine");
+    EXPECT_EQ(call.query["network"], "guest");
+    EXPECT_EQ(call.form["lang"], "en&es");
+    EXPECT_EQ(call.form["google_access_token"], "xyz");
+    EXPECT_EQ(call.query["platform"], "Android");
+    EXPECT_FALSE(call.query.contains("sid")) << "nobody is signed in";
+
+    backend.SignIn();
+    SocialImpl::Instance().callAPI("cmd.php");
+    call = backend.Next("cmd.php");
+    EXPECT_EQ(call.query["sid"], "s-1");
+    EXPECT_EQ(call.query["uid"], "1001");
+}
+
+TEST_F(RequestTest, IsOverOnceWhateverTheAnswer)
+{
+    struct Case { const char* reply; Result result; const char* steps; };
+    const Case cases[] = {
+        {R"({"status": "ok", "coins": 1})", Result::Ok, "always ok "},
+        {R"({"status": "error"})", Result::Refused, "always refused "},
+        {"", Result::Refused, "always refused "},                 // empty answer: an empty table
+        {"[1]", Result::Failed, "failed "},
+        {"{broken", Result::Failed, "failed "},
+        {TestBackend::Error, Result::Failed, "failed "},
+        {R"({"status": "ok"})", Result::Failed, "always failed "},           // it lacks what a step needs
+    };
+    for (const Case& each : cases) {
+        results.clear();
+        std::string steps;
+        backend.Answer("x", each.reply);
+        session.callAPI("cmd.php", {{"action", "x"}}).ShowBusy()
+            .Always([&](Reply&) { steps += "always "; })
+            .Ok([](Reply& reply) { reply.Need("coins"); }, [&](Reply&) { steps += "ok "; })
+            .Refused([&](Reply&) { steps += "refused "; })
+            .Failed([&](const std::string&) { steps += "failed "; })
+            .OnEnd(*this, Note());
+        EXPECT_TRUE(EffectManager::Instance().IsEffectActive("effect_wait"));
+        ASSERT_TRUE(Await(1));
+        app.Step();
+        EXPECT_THAT(results, ElementsAre(each.result)) << each.reply;
+        EXPECT_EQ(steps, each.steps) << each.reply;
+        EXPECT_FALSE(EffectManager::Instance().IsEffectActive("effect_wait")) << each.reply;
+    }
+    EXPECT_EQ(heard, "");
+}
+
+TEST_F(RequestTest, IsSentAgainWithMorePatienceAndLosesTheLineInTheEnd)
+{
+    backend.Answer("deaf", TestBackend::Silence);
+    backend.Answer("quick", R"({"status": "ok"})");
+    session.callAPI("cmd.php", {{"action", "deaf"}}).OnEnd(*this, Note());
+    std::vector<int> waits;
+    double since = app.clock.Real();
+    for (int sent = 1; sent <= 6; ++sent) {
+        backend.Next("deaf");
+        if (sent == 2) {                                           // another call has a clock of its own, and doesn't disturb this one
+            session.callAPI("cmd.php", {{"action", "quick"}}).OnEnd(*this, Note());
+            ASSERT_TRUE(Await(1));
+            EXPECT_EQ(heard, "slow ");
+        }
+        while (!heard.ends_with("lost ") && !backend.HasCalled("deaf")) app.App::Step(0.5f);
+        waits.push_back(int(app.clock.Real() - since));
+        since = app.clock.Real();
+    }
+    EXPECT_THAT(waits, ElementsAre(30, 33, 36, 39, 42, 45));
+    EXPECT_EQ(heard, "slow lost ");
+    EXPECT_THAT(results, ElementsAre(Result::Ok, Result::Failed));
+}
+
+TEST_F(RequestTest, SkipsViewsThatAreGone)
+{
+    struct View : Tracked {};
+    auto view = std::make_unique<View>();
+    bool called = false;
+    backend.Answer("x", R"({"status": "ok"})");
+    session.callAPI("cmd.php", {{"action", "x"}}).OnReply(*view, [&](const Value&) { called = true; }).OnEnd(*this, Note());
+    view.reset();
+    ASSERT_TRUE(Await(1));
+    EXPECT_FALSE(called);
+}
+
+TEST_F(RequestTest, KeepsSecretsOutOfTheLog)
+{
+    std::string log;
+    LogListener listener([&](std::string_view line, LogLevel) { log.append(line) += '\n'; });
+    backend.SignIn();
+    backend.Answer("save_user_info", R"({"status": "ok", "access_token": "hidden6", "email": "hidden7@mail.com"})");
+    SocialImpl& player = SocialImpl::Instance();
+    player.CallSubmitEmail("hidden1@mail.com");
+    player.CallVerifyPersonalInfo("482913", "email");
+    player.CallSubmitPhone("+55 11 98765-4321").OnEnd(*this, Note());
+    ASSERT_TRUE(Await(1));
+    EXPECT_THAT(log, HasSubstr("save_user_info"));
+    for (const char* secret : {"hidden1", "482913", "98765", "hidden6", "hidden7", "token-1", "s-1"}) EXPECT_THAT(log, Not(HasSubstr(secret)));
+}
+
+}

@@ -1,0 +1,254 @@
+#include "backend/DeepLinkManager.h"
+#include "backend/LoginSteps.h"
+#include "backend/SocialImpl.h"
+#include "core/Device.h"
+#include "core/QA.h"
+#include "core/SceneUtils.h"
+#include "core/SocialUserPictureQueue.h"
+#include "core/events/General.h"
+#include "core/events/Server.h"
+#include "core/events/Social.h"
+#include "engine/Log.h"
+#include <initializer_list>
+
+namespace {
+
+using enum eSocialEnvType;
+constexpr const char* NothingWorked = "purchase_error_text";
+
+template<class E> void Raise(Table table = {}) { Events::Instance().Raise(E(std::move(table))); }
+
+std::string ConnectPage(eSocialEnvType method) { return std::string(method == AppleImpl ? "appleid" : AccountNetwork(method)) + "_connect.php"; }
+
+// What a session can't do without. The rest belongs to features, which are left out when theirs is missing.
+const char* FirstMissing(const Value& reply)
+{
+    for (const char* key : {"time", "levelMultiplier", "chipsLevelMultiplier", "is_block", "sid", "user.id", "score.coins", "score.chips", "score.level",
+                            "score.xp", "score.this_level_xp", "score.next_level_xp"})
+        if (!reply.At(key)) return key;
+    return nullptr;
+}
+
+}
+
+const char* AccountNetwork(eSocialEnvType method)
+{
+    switch (method) {
+    case FacebookImpl: return "facebook";
+    case GoogleImpl: return "google";
+    case GuestImpl: return "guest";
+    case AppleImpl: return "apple";
+    default: return "";
+    }
+}
+
+std::string SocialImpl::LoginName() const
+{
+    std::string_view name = EnumName(Method);
+    return Method == Default ? "Social" : std::string(name.substr(0, name.size() - 4));        // without "Impl"
+}
+
+void SocialImpl::CallStatus()
+{
+    auto failed = [](const std::string&) { Raise<events::SocialStatusEvent>({{"status", "failed"}}); };
+    callAPI("mobile/status.htm").Failed(failed).Always([](Reply& reply) {
+        Table told{{"status", reply.data["status"].Text("failed")}, {"maintenance", reply.data["maintenance"]}};
+        for (const char* key : {"send_kinesis_flag", "track_device_id"})
+            if (reply.data.Has(key)) told.Set(key, reply.data[key]);
+        const Value& build = reply.data["platform"][Storage::PlatformName];
+        told.Set("app_url", build["app_url"].Text());
+        told.Set("force_update", build["force_update"].Bool());
+        told.Set("app_version", build["app_version"].Text());
+        told.Set("facebook_scope", reply.data["facebook_scope"].Text());
+        Raise<events::SocialStatusEvent>(std::move(told));
+    });
+}
+
+// The way in: the account on this device first, then our backend
+
+bool SocialImpl::IsLoggedIn() const
+{
+    if (Method == GuestImpl) return !Storage::Instance().GuestAccessToken.Get().empty();
+    AccountClient* account = AccountClient::Find(Method);
+    return account && account->IsSignedIn();
+}
+
+void SocialImpl::Init()
+{
+    if (Method == GuestImpl && !IsLoggedIn()) return CreateGuestAccount();
+    Raise<events::SocialNetworkInitCompleteEvent>({{"isLoggedIn", IsLoggedIn()}});
+}
+
+void SocialImpl::Login(const Value&)
+{
+    defaultGetParam.Clear();
+    defaultPostParam.Clear();
+    if (Method == GuestImpl) return IsLoggedIn() ? Connect({.Token = Storage::Instance().GuestAccessToken}) : CreateGuestAccount();
+    AccountClient* account = AccountClient::Find(Method);
+    if (!account) return Raise<events::SocialLoginFailEvent>();
+
+    account->SignIn([session = Ref<SocialImpl>(this)](const AccountClient::Answer& answer) {
+        if (!session) return;
+        if (answer.Ok()) return session->Connect(answer.identity);
+        Log(answer.cancelled ? "Login cancelled by Player" : "login error: " + answer.error);
+        if (!answer.cancelled && ShowFailure) ShowFailure(answer.error);
+        Raise<events::SocialLoginFailEvent>();
+    });
+}
+
+void SocialImpl::CreateGuestAccount()
+{
+    QA::Log("Guest account doesn't exist, creating new");
+    auto refused = [](const std::string&) {
+        if (ShowFailure) ShowFailure(Localize(NothingWorked));
+        Raise<events::SocialLoginFailEvent>();
+    };
+    callAPI("get_guest_token.php", {}, {{"device_id", Device::Instance().ID}}).Failed(refused)
+        .Ok([this](Reply& reply) {
+            std::string token = reply.Need("token").Text();
+            Storage::Instance().GuestAccessToken = token;
+            Connect({.Token = token});
+        })
+        .Refused([refused](Reply&) { refused({}); });
+    Raise<events::SocialLogingInEvent>();
+}
+
+void SocialImpl::Connect(const AccountIdentity& who)
+{
+    Storage& storage = Storage::Instance();
+    storage.PrefferedLoginMethod = Method;
+    storage.LoginPlatform = Method;
+
+    const DeepLinkManager& link = DeepLinkManager::Instance();
+    const std::string& advertiser = AnalyticsManager::Instance().m_AdvertisingID;
+    Table query, form{{"user_lang", m_Settings.LocaleString()}};
+    for (const auto& [key, value] : {std::pair{"bonus_id", link.Bonus_id}, {"referrer", link.Referrer}, {"email_code", link.Email_code}})
+        if (!value.empty()) query.Set(key, value);
+    query.Set("locale", EnumName(m_Settings.LanguageCode()));
+    defaultGetParam.Set("network", AccountNetwork(Method));
+    if (!advertiser.empty()) defaultGetParam.Set("advertiser_id", advertiser);
+
+    switch (Method) {
+    case FacebookImpl: defaultGetParam.Set("access_token", who.Token); break;
+    case GoogleImpl: form.Set("auth_code", who.Code); break;
+    case GuestImpl:
+        defaultGetParam.Set("token", who.Token);
+        form.Set("token", who.Token);
+        break;
+    default:
+        defaultGetParam.Set("apple_id", who.ID);
+        for (const auto& [key, value] : {std::pair{"apple_id", who.ID}, {"email", who.Email}, {"fullName", who.Name}, {"identityToken", who.Token}, {"authCode", who.Code}})
+            form.Set(key, value);
+    }
+    Request& request = callAPI(ConnectPage(Method), std::move(query), std::move(form));
+    request.m_SignsIn = true;
+    request.Always([this](Reply& reply) { onAPILogin(reply.data); });
+}
+
+void SocialImpl::onAPILogin(const Value& reply)
+{
+    if (reply["status"].TextView() != "ok") return reply["force_logout"].TextView() == "true" ? Logout() : onConnectFail();
+    if (const char* missing = FirstMissing(reply)) {
+        Log("The login reply lacks " + std::string(missing), LogLevel::Error);
+        return onConnectFail();
+    }
+    Storage::Instance().Init(reply);
+    if (const Value& token = reply["google_access_token"]) defaultPostParam.Set("google_access_token", token);
+    if (reply["is_block"].Bool()) {
+        onConnectFail();
+        return Raise<events::SocialUserBlockedEvent>();
+    }
+    SocialUserPictureQueue::Servers().bot = BotURL();
+    AgeModel = AgeVO(reply);
+    LoginSteps::Instance().Run(*this, reply);
+}
+
+void SocialImpl::onConnectFail()
+{
+    SignOut();
+    Raise<events::SocialLoginFailEvent>();
+}
+
+void SocialImpl::SignOut()
+{
+    if (AccountClient* account = AccountClient::Find(Method)) account->SignOut();
+    if (Method != GuestImpl) return;
+    Storage::Instance().PrefferedLoginMethod = Default;
+    Storage::Instance().GuestAccessToken = "";
+}
+
+// And out again
+
+void SocialImpl::Logout()
+{
+    Raise<events::ServerStartLogoutEvent>();
+    Storage::Instance().CleanStorage();
+    QA::Log("Logout !");
+    Request& request = callAPI("cmd.php", {{"action", "logout"}}, {}, 0).ShowBusy();
+    request.m_Optional = true;                                 // the player is out, whether or not the backend hears of it
+    request.Always([this](Reply&) { OnLogout(); }).Failed([this](const std::string&) { OnLogout(); });
+}
+
+void SocialImpl::OnLogout()
+{
+    Raise<events::AnalyticsServerLogoutEvent>();
+    if (AccountClient* account = AccountClient::Find(Method)) account->SignOut();
+    Storage::Instance().Clean();
+    Storage::Instance().CleanStorage();
+    Raise<events::ServerLogoutEvent>();
+}
+
+void SocialImpl::CallDeleteUser()
+{
+    auto unclear = [](const std::string&) { Log("Delete User Server data no status", LogLevel::Error); };
+    callAPI("cmd.php", {{"action", "delete_user"}}).ShowBusy().Failed(unclear).Always([this, unclear](Reply& reply) {
+        if (!reply.data["status"]) return unclear({});
+        if (reply.Ok()) {
+            SignOut();
+            Storage::Instance().Clean();
+            Storage::Instance().CleanStorage();
+            Storage::Instance().GuestAccessToken = "";
+        }
+        Events::Instance().Raise(events::OnServerDeleteUser(reply.Ok()));
+    });
+}
+
+void SocialImpl::SaveLanguage(eLanguageCode language)
+{
+    QA::Log("SaveLanguage !");
+    Command("settings", {{"lang", EnumName(language)}});
+}
+
+// A guest gets a social or a games account
+
+void SocialImpl::LinkAccount(eSocialEnvType method)
+{
+    AccountClient* account = AccountClient::Find(method);
+    if (!account) return;
+    account->SignOut();                                        // he may want another one than last time
+    account->SignIn([session = Ref<SocialImpl>(this), method](const AccountClient::Answer& answer) {
+        if (!answer.Ok()) Log("The account can't be linked: " + (answer.cancelled ? "User cancelled login" : answer.error));
+        else if (session) session->LinkAccount(method, answer.identity);
+    });
+}
+
+void SocialImpl::LinkAccount(eSocialEnvType method, const AccountIdentity& who)
+{
+    const char* network = AccountNetwork(method);
+    Table form{{"network", network}};
+    if (method == GoogleImpl) form.Set("auth_code", who.Code);
+    else form.Set("token", who.Token);
+    callAPI("link_account.php", {}, std::move(form)).ShowBusy()
+        .Ok([method, network](Reply& reply) {
+            if (method == GoogleImpl) {                        // and in again with it
+                Storage::Instance().PrefferedLoginMethod = method;
+                return SceneUtils::LoadScene(0);
+            }
+            Storage::Instance().Coins = reply.Number("coins");
+            WriteLoginData("is_link", true);
+            WriteLoginData("link_network", network);
+            Raise<events::SocialGuestLinkCompleteEvent>();
+        })
+        .Refused([](Reply& reply) { if (ShowFailure && reply.data["message"]) ShowFailure(Localize(reply.data["message"].TextView())); })
+        .Failed([](const std::string&) { if (ShowFailure) ShowFailure(Localize(NothingWorked)); });
+}

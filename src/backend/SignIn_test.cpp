@@ -1,0 +1,180 @@
+#include "backend/DeepLinkManager.h"
+#include "backend/LoginSteps.h"
+#include "backend/TestBackend.h"
+#include "core/EffectManager.h"
+#include "core/events/General.h"
+#include "core/events/Server.h"
+#include "core/events/Social.h"
+#include "engine/Json.h"
+#include <gmock/gmock.h>
+
+using testing::ElementsAre;
+
+namespace {
+
+// An account whose player answers at once.
+struct ReadyAccount : AccountClient {
+    bool IsSignedIn() const override { return signedIn; }
+    void SignIn(Done done) override
+    {
+        signedIn = answer.Ok();
+        done(answer);
+    }
+    void SignOut() override { signedIn = false; }
+    Answer answer{{"77", "Ana Lima", "", "token-7", "code-7"}, "", false};
+    bool signedIn = false;
+};
+
+struct SignInTest : testing::Test, Tracked {
+    SignInTest()
+    {
+        Listen<events::SocialNetworkInitCompleteEvent>();
+        Listen<events::SocialLogingInEvent>();
+        Listen<events::SocialLoginEvent>();
+        Listen<events::SocialLoginFailEvent>();
+        Listen<events::SocialUserBlockedEvent>();
+        Listen<events::ServerStartLogoutEvent>();
+        Listen<events::ServerLogoutEvent>();
+        Listen<events::ServerConnectionLostEvent>();
+    }
+    template<class E> void Listen() { Events::Instance().AddListener(*this, &SignInTest::Hear<E>); }
+    template<class E> void Hear(const E&)
+    {
+        std::string name = testing::internal::GetTypeName<E>();
+        heard.push_back(name.substr(name.rfind(':') + 1));
+    }
+    std::vector<std::string> Heard() { return std::exchange(heard, {}); }
+
+    SocialImpl& Use(eSocialEnvType method)
+    {
+        SocialEngine::Instance().server = std::make_shared<SocialImpl>(method);
+        return SocialImpl::Instance();
+    }
+    void Await(const std::string& event) { ASSERT_TRUE(app.StepUntil([&] { return !heard.empty() && heard.back() == event; })) << event; }
+
+    TestApp app;
+    TestBackend backend;
+    std::vector<std::string> heard;
+};
+
+TEST_F(SignInTest, AGuestGetsAnAccountOnceAndComesBackToIt)
+{
+    DeepLinkManager::Instance().Bonus_id = "b 1";
+    Use(eSocialEnvType::GuestImpl).Init();
+    Await("SocialLoginEvent");
+    EXPECT_THAT(Heard(), ElementsAre("SocialLogingInEvent", "SocialLoginEvent"));
+    EXPECT_NE(backend.Next("get_guest_token.php")["device_id"], "");
+    auto connect = backend.Next("guest_connect.php");
+    EXPECT_EQ(connect.form["token"], "token-1");
+    EXPECT_EQ(connect.query["bonus_id"], "b 1");
+    EXPECT_EQ(connect.query["locale"], "en_US");
+    EXPECT_EQ(SocialImpl::Instance().GetUserVO().Level, 3);
+
+    SocialImpl& again = Use(Storage::Instance().PrefferedLoginMethod);
+    again.Init();
+    EXPECT_THAT(Heard(), ElementsAre("SocialNetworkInitCompleteEvent"));
+    again.Login();
+    Await("SocialLoginEvent");
+    EXPECT_FALSE(backend.HasCalled("get_guest_token.php"));
+    backend.Next("guest_connect.php");
+    again.callAPI("x");
+    EXPECT_EQ(backend.Next("x").query["token"], "token-1");
+}
+
+TEST_F(SignInTest, EachAccountProvesItselfInItsOwnWay)
+{
+    struct Case { eSocialEnvType method; const char* page; std::vector<std::pair<const char*, const char*>> sent; };
+    const Case cases[] = {
+        {eSocialEnvType::FacebookImpl, "facebook_connect.php", {{"access_token", "token-7"}, {"network", "facebook"}}},
+        {eSocialEnvType::GoogleImpl, "google_connect.php", {{"auth_code", "code-7"}, {"network", "google"}}},
+        {eSocialEnvType::AppleImpl, "appleid_connect.php", {{"apple_id", "77"}, {"identityToken", "token-7"}, {"fullName", "Ana Lima"}, {"network", "apple"}}},
+    };
+    for (const Case& each : cases) {
+        auto account = std::make_shared<ReadyAccount>();
+        AccountClient::All()[each.method] = account;
+        backend.Answer(each.page, TestBackend::Login(R"("facebook": {"name": "Ana Lima"}, "google": {"name": "Ana Lima"}, "apple": {"name": "Ana Lima"})"));
+        SocialImpl& session = Use(each.method);
+
+        account->answer.cancelled = true;
+        session.Login();
+        EXPECT_THAT(Heard(), ElementsAre("SocialLoginFailEvent"));
+        account->answer.cancelled = false;
+        session.Login();
+        Await("SocialLoginEvent");
+        Heard();
+        auto call = backend.Next(each.page);
+        for (const auto& [key, value] : each.sent) EXPECT_EQ(call[key], value) << key;
+        EXPECT_EQ(session.GetUserVO().UserPersonalName(), "Ana Lima");
+        EXPECT_TRUE(session.IsLoggedIn());
+        EXPECT_EQ(Storage::Instance().PrefferedLoginMethod, each.method);
+    }
+}
+
+TEST_F(SignInTest, RefusesWhatNoSessionCanBeBuiltOf)
+{
+    for (const char* reply : {R"({"status": "error"})", "", "[]", "no json", R"({"status": "ok"})", R"({"status": "ok", "time": 5, "levelMultiplier": 1, "chipsLevelMultiplier": 1})"}) {
+        Storage::Instance().GuestAccessToken = "old";
+        backend.Answer("guest_connect.php", reply);
+        SocialImpl& session = Use(eSocialEnvType::GuestImpl);
+        session.Login();
+        Await("SocialLoginFailEvent");
+        EXPECT_THAT(Heard(), ElementsAre("SocialLoginFailEvent")) << reply;
+        EXPECT_FALSE(session.IsLoggedIn());
+        EXPECT_FALSE(Storage::Instance().m_UserDataDictionary);
+    }
+    backend.Answer("guest_connect.php", TestBackend::Login(R"("is_block": "true")"));
+    Use(eSocialEnvType::GuestImpl).Login();
+    Await("SocialUserBlockedEvent");
+    EXPECT_THAT(Heard(), ElementsAre("SocialLogingInEvent", "SocialLoginFailEvent", "SocialUserBlockedEvent"));
+}
+
+TEST_F(SignInTest, TriesABrokenLineAgainAtOnceThenSaysSo)
+{
+    Storage::Instance().GuestAccessToken = "token";
+    backend.Once("guest_connect.php", TestBackend::Error);
+    backend.Once("guest_connect.php", TestBackend::Error);
+    Use(eSocialEnvType::GuestImpl).Login();
+    Await("SocialLoginEvent");
+    Heard();
+
+    SocialImpl::TheServer().url = "http://127.0.0.1:1/";
+    Use(eSocialEnvType::GuestImpl).Login();
+    Await("ServerConnectionLostEvent");
+    EXPECT_EQ(Storage::Instance().GuestAccessToken, "token");
+}
+
+TEST_F(SignInTest, BuildsInOrderAndLeavesOutWhatFails)
+{
+    std::string built;
+    auto& steps = LoginSteps::Instance();
+    steps.Set("missions", [&](SocialImpl&, const Value& login) { built += "missions " + login["user"]["id"].Text() + " "; });
+    steps.Set("vip club", [&](SocialImpl&, const Value&) { built += "vip "; throw std::runtime_error("no club today"); });
+    steps.Set("ads", [&](SocialImpl&, const Value&) { built += heard.back() + " ads"; });
+    backend.SignIn(R"("claim_bonuses": [{"id": "7", "user_id": "1", "coins": "120.5", "is_credit": "N", "game_id": 39, "type": 1}, {"id": "8"}],
+        "bonuses_status": {"b": "used"}, "external_contents": {"list": 5}, "is_check_age": true, "age_limit": 18, "age_input": 16)");
+    EXPECT_EQ(built, "vip missions 1001 SocialLoginEvent ads");
+    SocialImpl& session = SocialImpl::Instance();
+    ASSERT_EQ(session.PendingRoundVOs.size(), 1u);
+    EXPECT_EQ(session.PendingRoundVOs[0].m_Coins, 120.5);
+    EXPECT_FALSE(session.PendingRoundVOs[0].IsCredit());
+    EXPECT_TRUE(session.AgeModel.IsClosed());
+}
+
+TEST_F(SignInTest, LeavesEvenWhenTheBackendDoesNotHear)
+{
+    for (const char* reply : {R"({"status": "ok"})", TestBackend::Error, TestBackend::Silence}) {
+        backend.SignIn();
+        Heard();
+        backend.Answer("logout", reply);
+        SocialImpl::Instance().Logout();
+        EXPECT_TRUE(EffectManager::Instance().IsEffectActive("effect_wait"));
+        while (heard.back() != "ServerLogoutEvent") app.App::Step(0.5f);
+        app.Step();
+        EXPECT_THAT(Heard(), ElementsAre("ServerStartLogoutEvent", "ServerLogoutEvent")) << reply;
+        EXPECT_FALSE(Storage::Instance().m_UserDataDictionary);
+        EXPECT_EQ(Storage::Instance().PrefferedLoginMethod, eSocialEnvType::Default);
+        EXPECT_EQ(Storage::Instance().GuestAccessToken, "token-1") << "the guest may come back";
+    }
+}
+
+}
