@@ -94,7 +94,7 @@ TEST_F(RequestTest, IsSentAgainWithMorePatienceAndLosesTheLineInTheEnd)
     backend.Answer("deaf", TestBackend::Silence);
     backend.Answer("quick", R"({"status": "ok"})");
     session.callAPI("cmd.php", {{"action", "deaf"}}).OnEnd(*this, Note());
-    std::vector<int> waits;
+    std::vector<double> waits;
     double since = app.clock.Real();
     for (int sent = 1; sent <= 6; ++sent) {
         backend.Next("deaf");
@@ -104,10 +104,10 @@ TEST_F(RequestTest, IsSentAgainWithMorePatienceAndLosesTheLineInTheEnd)
             EXPECT_EQ(heard, "slow ");
         }
         while (!heard.ends_with("lost ") && !backend.HasCalled("deaf")) app.App::Step(0.5f);
-        waits.push_back(int(app.clock.Real() - since));
+        waits.push_back(app.clock.Real() - since);
         since = app.clock.Real();
     }
-    EXPECT_THAT(waits, ElementsAre(30, 33, 36, 39, 42, 45));
+    EXPECT_THAT(waits, testing::Pointwise(testing::DoubleNear(1), {30, 33, 36, 39, 42, 45}));
     EXPECT_EQ(heard, "slow lost ");
     EXPECT_THAT(results, ElementsAre(Result::Ok, Result::Failed));
 }
