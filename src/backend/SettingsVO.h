@@ -1,6 +1,7 @@
 #pragma once
 #include "core/Localization.h"
 #include "core/Storage.h"
+#include <algorithm>
 #include <cstdint>
 #include <string>
 #include <vector>
@@ -35,5 +36,5 @@ struct GameVO {
     const LoginValue<int> BonusCount{"bonus.hourly_bonus_count", 0}, BonusCountMax{"bonus.hourly_bonus_count_max", 0};
     const LoginValue<std::vector<std::int64_t>> HourlySpinValues{"bonus.random", {}};              // of the free wheel
     const LoginValue<double> HourlyTime{"bonus.time_next_bonus", 0};
-    double TimeTillHourlyCollect() const;                          // seconds; 0 when it's due
+    double TimeTillHourlyCollect() const { return std::max(0.0, HourlyTime - Storage::Instance().ServerTime); }      // seconds
 };

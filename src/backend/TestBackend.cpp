@@ -123,6 +123,7 @@ std::string TestBackend::Login(std::string_view more)
 void TestBackend::SignIn(std::string_view more)
 {
     Answer("guest_connect.php", Login(more));
+    Storage::Instance().Clean();
     auto& server = SocialEngine::Instance().server = std::make_shared<SocialImpl>(eSocialEnvType::GuestImpl);
     server->Login(Table());
     auto& app = static_cast<TestApp&>(TheApp());

@@ -1,0 +1,235 @@
+#include "backend/DeepLinkManager.h"
+#include "backend/DoubleXpVO.h"
+#include "backend/TestBackend.h"
+#include "core/EffectManager.h"
+#include "core/events/General.h"
+#include "core/events/Server.h"
+#include "core/events/Social.h"
+#include "core/events/UI.h"
+#include "engine/Json.h"
+#include <gmock/gmock.h>
+
+using namespace events;
+using testing::ElementsAre;
+using testing::IsEmpty;
+
+namespace {
+
+constexpr const char* LevelReply = R"({"status": "ok", "time": 1700000100, "level": "4", "bonuses": [{"level_up_bonus": 300}], "levelMultiplier": 2,
+    "levelMultiplierPuzzle": 1, "chipsLevelMultiplier": 1, "xp": 410, "all_xps": 410, "this_level_xp": 400, "next_level_xp": 800, "default_bet": 2,
+    "bet_steps": [1, 2, 5, 10], "user_max_bet": 10, "loyalty_level": 2, "loyalty_point": 14, "loyalty_this_level_begin": 0, "loyalty_next_level_begin": 50,
+    "reward_items": [{"type": "coins", "data": "300"}], "mission_task_id": 9, "mission_value": 4})";
+
+struct CallsTest : testing::Test, Tracked {
+    CallsTest() { backend.SignIn(); }
+
+    SocialImpl& Session() { return SocialImpl::Instance(); }
+    // Runs the call to its end and tells what was heard of it, in this order.
+    std::vector<std::string> Run(Request& request)
+    {
+        bool over = false;
+        heard.clear();
+        request.OnEnd(*this, [&](Request::Result) { over = true; });
+        EXPECT_TRUE(app.StepUntil([&] { return over; }));
+        return heard;
+    }
+    template<class... E> void Listen() { (Events::Instance().AddListener(*this, &CallsTest::Hear<E>), ...); }
+    template<class E> void Hear(const E& event)
+    {
+        std::string name = testing::internal::GetTypeName<E>();
+        heard.push_back(name.substr(name.rfind(':') + 1) + " " + WriteJson(event.param));
+        table = event.param;
+    }
+
+    TestApp app;
+    TestBackend backend;
+    std::vector<std::string> heard;
+    Value table;
+};
+
+TEST_F(CallsTest, CollectsTheHourlyBonus)
+{
+    Value mission;
+    Session().UpdateMission = [&](const Value& progress) { mission = progress; };
+    Listen<SocialHourlyCollectEvent, ServerUserUpdateEvent>();
+    backend.Answer("collect_bonus", R"({"status": "ok", "time": "1700000500", "update": {"bonus": {"time_next_bonus": "1700004100", "hourly_bonus_count": "2"}},
+        "reward": {"value": "150"}, "reward_items": [{"type": "coins", "data": "150"}, {"type": "Coins", "data": "9"}, {"type": "coins", "data": "0"}],
+        "mission_task_id": "5", "mission_value": "12"})");
+    EXPECT_THAT(Run(Session().CallCollectHourly()), ElementsAre(R"(SocialHourlyCollectEvent {"balance_before":5000,"value":150})",
+                                                                R"(ServerUserUpdateEvent {"balance_before":5000,"value":150})"));
+    EXPECT_EQ(Storage::Instance().Coins, 5150);
+    EXPECT_EQ(Session().GameVO.TimeTillHourlyCollect(), 3600);
+    EXPECT_EQ(Session().GameVO.BonusCount, 2);
+    EXPECT_EQ(mission, Value(Table{{"mission_id", 5}, {"mission_value", 12}}));
+
+    backend.Answer("collect_bonus", R"({"status": "error", "msg": "too early"})");
+    EXPECT_THAT(Run(Session().CallCollectHourly()), IsEmpty());
+    EXPECT_EQ(Storage::Instance().Coins, 5150);
+}
+
+TEST_F(CallsTest, ClaimsALevelOnceAtATimeAndLetsGoWhateverHappens)
+{
+    Listen<ServerLevelRequestEvent, SocialUserLoyaltyLevelUpEvent, SocialLevelUpEvent, ServerLevelUpUpdateEvent, SocialMachineBetStepsUpdate>();
+    backend.Answer("update_user_bonus", TestBackend::Error);
+    Request& claim = Session().CallLevelUp();
+    EXPECT_EQ(&claim, &Session().CallLevelUp());
+    EXPECT_EQ(heard.size(), 1u);
+    EXPECT_THAT(Run(claim), IsEmpty());
+
+    backend.Answer("update_user_bonus", LevelReply);
+    Session().MachineID = 39;
+    backend.Calls();
+    Run(Session().CallLevelUp());
+    Value sent = backend.Next("update_user_bonus").Json();
+    EXPECT_EQ(sent["level"], 4);
+    EXPECT_FALSE(sent.Has("seed"));
+    ASSERT_EQ(heard.size(), 4u);
+    EXPECT_TRUE(heard[0].starts_with("SocialUserLoyaltyLevelUpEvent"));
+    EXPECT_TRUE(heard[1].starts_with("SocialLevelUpEvent"));
+    EXPECT_TRUE(heard[3].starts_with("SocialMachineBetStepsUpdate"));
+    EXPECT_EQ(table["coins"], 300);
+    EXPECT_EQ(table["loyalty_point_bonus"], 4);
+    EXPECT_EQ(table["level_after"], 2);
+    const SocialUserVO& user = Session().GetUserVO();
+    EXPECT_THAT(user.BetStepValuesList(), ElementsAre(1, 2, 5, 10));
+    EXPECT_EQ(user.NewMaxBet(), std::nullopt) << "it is one of the steps";
+    EXPECT_EQ(user.Level, 4);
+    EXPECT_EQ(user.Coins, 5300);
+}
+
+TEST_F(CallsTest, AsksForBetStepsAndKeepsTheOldOnes)
+{
+    Listen<SocialMachineBetStepsUpdate>();
+    backend.Answer("get_machine_settings", R"({"status": "ok", "time": 1700000000, "bet_steps": [], "default_bet": 7})");
+    EXPECT_THAT(Run(Session().CallGetMachineBetSteps(3)), IsEmpty());
+    EXPECT_EQ(Session().GetUserVO().DefaultBetStep, 1);
+    EXPECT_THAT(Session().GetUserVO().BetStepValuesList(), ElementsAre(1, 2, 5));
+
+    backend.Answer("get_machine_settings", R"({"status": "ok", "time": 1700000000, "bet_steps": [3, "6"], "default_bet": 6})");
+    EXPECT_EQ(Run(Session().CallGetMachineBetSteps(3)).size(), 1u);
+    EXPECT_EQ(Session().GetUserVO().DefaultBetStep, 6);
+    WriteLoginData("bet_steps", {});
+    EXPECT_THAT(Session().GetUserVO().BetStepValuesList(), ElementsAre(3, 6)) << "the device remembers them";
+}
+
+TEST_F(CallsTest, AnswersWhoWaitsForAContactAlsoWhenTheLineBreaks)
+{
+    Listen<SocialUserInfoUpdateEvent, CloseNewUserGiftPopup, SocialUserInfoBonusCollectedEvent>();
+    struct Case { const char* reply; const char* heard; };
+    for (const Case& each : {
+        Case{R"({"status": "ok"})", R"(SocialUserInfoUpdateEvent {"type":"email","status":"ok"})"},
+        Case{R"({})", R"(SocialUserInfoUpdateEvent {"type":"email","status":"error","msg":"error_unknow"})"},
+        Case{R"({"status": "error", "error_code": 3, "msg": "used"})", R"(SocialUserInfoUpdateEvent {"type":"email","status":"error","error_code":3,"msg":"used"})"},
+        Case{TestBackend::Error, R"(SocialUserInfoUpdateEvent {"type":"email","status":"error","msg":"error_unknow"})"}}) {
+        backend.Answer("save_user_info", each.reply);
+        EXPECT_THAT(Run(Session().CallSubmitEmail("a@b.cd")), ElementsAre(each.heard, "CloseNewUserGiftPopup null"));
+    }
+    backend.Answer("save_user_info", R"({"status": "error", "error_code_num": 3, "block_timers": 30, "error_code": "x"})");
+    EXPECT_THAT(Run(Session().CallVerifyPersonalInfo("123456", "email")),
+                ElementsAre(R"(SocialUserInfoUpdateEvent {"type":"verify","status":"error","error_code_num":3,"block_timers":30,"error_code":"x"})"));
+    backend.Answer("save_user_info", R"({"status": "ok", "email_is_collected": 2, "coins": 6000, "time": 1700000000, "bonus": 1000})");
+    EXPECT_THAT(Run(Session().CallCollectInfoBonus("email")),
+                ElementsAre(R"(SocialUserInfoBonusCollectedEvent {"balance_before":5000,"balance":6000,"bonus":"1000","type":"email"})"));
+    EXPECT_EQ(Storage::Instance().InfoEmailBonusStatus, 2);
+    EXPECT_FALSE(EffectManager::Instance().IsEffectActive("effect_wait"));
+}
+
+TEST_F(CallsTest, TakesCreditsFromItsListsWhenItAsksForThem)
+{
+    backend.SignIn(R"("claim_bonuses": [{"id": "7", "user_id": "1", "coins": 120, "is_credit": "Y", "game_id": 39, "type": 0}],
+        "external_contents": {"list": [{"type": "bonus", "bonus_id": "b1", "amount": 5}, {"type": "bonus", "bonus_id": "b2", "bonuses_status": "used"}, {"type": "BONUS"}]},
+        "invites": [{"id": 1, "hash": "h1", "reward": 10, "invitee_platform": "google", "invitee_google_id": "g"}, {"id": 2}])");
+    Listen<SocialBonusLinkCollectedEvent, SocialPendingRoundFoundEvent, SocialUserInviteRewardUpdateEvent>();
+    EXPECT_EQ(Session().ContentsOf<BonusVO>(SocialImpl::Content::bonus).size(), 1u);
+    DeepLinkManager::Instance().Bonus_id = "b1";
+    backend.Answer("collect_free_bonus", R"({"status": "used", "msg": "no"})");
+    Request& link = Session().CallCollectBonusLink("b1");
+    EXPECT_EQ(Session().getBonusVO("b1"), nullptr);
+    EXPECT_EQ(DeepLinkManager::Instance().Bonus_id, "");
+    EXPECT_THAT(Run(link), ElementsAre(R"(SocialBonusLinkCollectedEvent {"status":"used"})"));
+
+    backend.Answer("collect_pending_bonus", R"({"status": "ok", "reward_items": [{"type": "coins", "data": 120}]})");
+    EXPECT_THAT(Run(Session().CallCollectPendingBonus("7")), ElementsAre(R"(SocialBonusLinkCollectedEvent {"balance_before":5000})"));
+    EXPECT_TRUE(Session().PendingRoundVOs.empty());
+
+    backend.Answer("get_claim_bonuses", R"({"status": "ok", "claim_bonuses": [{"id": "8", "user_id": "1", "coins": 1, "is_credit": "Y", "game_id": 1, "type": 0}]})");
+    Session().CallGetClaimBonuses();
+    EXPECT_FALSE(backend.HasCalled("get_claim_bonuses"));
+    Session().HasRoundPending = true;
+    Session().CallGetClaimBonuses();
+    EXPECT_TRUE(app.StepUntil([&] { return !Session().PendingRoundVOs.empty(); }));
+    EXPECT_FALSE(Session().HasRoundPending);
+
+    backend.Answer("update_user_bonus", R"({"status": "ok", "coins": 9000, "hash": "h1"})");
+    EXPECT_THAT(Run(Session().CallClaimInviteReward("h1")), ElementsAre(R"(SocialUserInviteRewardUpdateEvent {"hash":"h1"})"));
+    EXPECT_TRUE(Session().InviteRewards.empty());
+    EXPECT_EQ(Storage::Instance().Coins, 9000);
+}
+
+TEST_F(CallsTest, RewardsAreWorthWhatTheySay)
+{
+    auto items = RewardItem::ParseItems(*ReadJson(R"([{"type": "coins", "data": "0"}, {"type": "Coins", "data": "50"}, {"type": "chips", "data": "5"}, 7,
+        {"type": "loyalty", "data": {"loyalty_level": 3}}, {"type": "double_xp", "double_xp_duration": "600", "data": "1200"}, {"type": "wheel", "data": "x"},
+        {"type": "double_xp", "double_xp_expired_time": 5}, {"type": "puzzle", "data": ["12", "7"]}])"));
+    std::vector<double> values;
+    for (const RewardItem& item : items) values.push_back(item.Value);
+    EXPECT_THAT(values, ElementsAre(5, 1200, 1, 2));
+
+    Storage::Instance().ServerTime = 50.7;
+    DoubleXpVO::UpdateExpiredTime(40);
+    items[1].Apply();
+    EXPECT_EQ(DoubleXpVO::ExpiredTimestamp(), 1250);
+    EXPECT_EQ(DoubleXpVO::GetIsOpen(), 1199);
+
+    Listen<SocialUserLoyaltyLevelUpEvent>();
+    auto loyalty = RewardItem::FactoryCreate(Table{{"type", "loyalty"}, {"data", Table{{"loyalty_level", 3}, {"loyalty_point", 70}}}});
+    loyalty->Apply();
+    loyalty->Apply();
+    EXPECT_THAT(heard, ElementsAre(R"(SocialUserLoyaltyLevelUpEvent {"level_before":1,"level_after":3})"));
+    EXPECT_EQ(Session().LoyaltyVO().LoyaltyPoints(), 70);
+}
+
+TEST_F(CallsTest, AdvertRulesComeFromTheLoginAndFromPurchases)
+{
+    using Ad = AdsConfigVO;
+    const char* rules = R"([{"ads_id": 1, "type": "rewarded_video", "trigger": "inside_bank"}, {"ads_id": 2, "type": "interstitial", "trigger": "enter_game", "game_id": "12,15"}])";
+    backend.SignIn("\"ads_big_prize\": 5, \"ads\": " + std::string(rules));
+    EXPECT_EQ(Session().GetAdsConfigVo(Ad::EAdsType::rewarded_video, Ad::EAdsTrigger::inside_bank), nullptr);
+    EXPECT_EQ(Session().GetAdsConfigVo(Ad::EAdsType::rewarded_video, Ad::EAdsTrigger::jogodo)->m_Id, 1);
+    EXPECT_THAT(Session().GetAdsConfigVo(Ad::EAdsType::interstitial, Ad::EAdsTrigger::enter_game)->m_MachineIdList, ElementsAre("12", "15"));
+    Session().RefreshAdsConfig(Table{{"ads", *ReadJson(rules)}});
+    EXPECT_EQ(Session().AdsConfigVO().size(), 3u);
+    auto rule = Session().GetAdsConfigVo(Ad::EAdsType::rewarded_video, Ad::EAdsTrigger::inside_bank);
+    ASSERT_TRUE(rule);
+
+    Listen<RewardAdBonusReceivedEvent>();
+    backend.Answer("mobile_ads", R"({"status": "ok", "coins": 5200, "reward": 200})");
+    EXPECT_THAT(Run(*Session().CallAdLog(rule, "net", "")), IsEmpty()) << "nothing was watched";
+    EXPECT_THAT(Run(*Session().CallAdLog(rule, "net", "success")), ElementsAre(R"(RewardAdBonusReceivedEvent {"reward":200})"));
+    EXPECT_EQ(Storage::Instance().Coins, 5200);
+}
+
+TEST_F(CallsTest, ReadsThePlayerAsTheLoginDataSay)
+{
+    backend.SignIn(R"("days_in_a_row": 8, "daily_bonus": [1, 2, 3, 4, 5, 6, 7], "collected_daily_bonus_twenty_five": 0, "new_max_bet": "x", "ab": {"bank_art": "blocky"},
+        "link_network": "google", "is_link": true, "bonuses": [{"level_up_bonus": 3}, {"level_up_bonus": 4}, {}, {"level_up_bonus": 9}],
+        "user_info": {"preferences": [{"preferences_id": 1, "type": "select", "question_en": "Colour?", "question_es": "", "option": [{"option_id": 3, "option": "red"}]}, {"type": "other"}],
+                      "preferences_answer": [{"preferences_id": 1, "option_id": "3,5"}]})");
+    const SocialUserVO& user = Session().GetUserVO();
+    EXPECT_EQ(user.AmountOfDaysInARow(), 0);
+    EXPECT_FALSE(user.WasDailay25Collected());
+    EXPECT_EQ(user.NewMaxBet(), std::nullopt);
+    EXPECT_EQ(user.CoinBankType(), SocialUserVO::eCoinBankType::Grid);
+    EXPECT_EQ(user.TotalLevelUpCoinBonusFromDictionary(), 7);
+    EXPECT_EQ(user.HourlyBonusAmount(), 150);
+    EXPECT_EQ(user.FirstName(), "GuestID:1001");
+    EXPECT_TRUE(user.IsLinked());
+    ASSERT_EQ(user.Preferences().size(), 1u);
+    EXPECT_EQ(user.Preferences()[0].GetQuestion(eLanguageCode::es_ES), "Colour?");
+    EXPECT_EQ(user.Preferences()[0].Options[0].Option, "red");
+    EXPECT_THAT(user.PreferenceAnswers()[0].OptionIDs, ElementsAre(3, 5));
+    EXPECT_EQ(user.UserPendingPreferencesCount(), 1);
+    EXPECT_THROW(user.IsNewUser.Get(), MissingData);
+}
+
+}
