@@ -1,4 +1,5 @@
 #include "app/RegisterFeatures.h"
+#include "engine/BundlePacker.h"
 #include "engine/Drawing.h"
 #include "engine/Files.h"
 #include "engine/Sound.h"
@@ -38,6 +39,13 @@ TEST(Data, EverythingLoadsWithoutAReport)
         app.Step();
     }
     EXPECT_THAT(app.Reports(), testing::ElementsAre());
+}
+
+TEST(Data, BundlesNameOnlyWhatIsThere)
+{
+    TestApp app;
+    EXPECT_NO_THROW(PackBundles(app.files.data, app.files.player, "Android"));
+    EXPECT_TRUE(app.files.player.Has("Android"));
 }
 
 TEST(Gallery, LeavesNothingBehindWhenItIsClosed)

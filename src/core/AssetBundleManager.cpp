@@ -49,7 +49,7 @@ Routine AssetBundleManager::Initialize()
         }
         const Value& rows = (*read)["bundles"];
         for (std::size_t i = 0; i < rows.Size(); ++i)
-            if (Listed row; ReadRecord(rows[i], row)) list.push_back(std::move(row));
+            if (Listed row; ReadRecord(rows[i], row) && !app().files.bundles.PathOf(row.name, row.version).empty()) list.push_back(std::move(row));
     }
     m_List = std::move(list);
     m_ListState = ListState::Known;

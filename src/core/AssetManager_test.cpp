@@ -205,10 +205,17 @@ TEST_F(AssetManagerTest, WhoWaitsForTheListHearsThatItFailed)
     AssetManager::Instance().GetAssetBundleByName(*owner, "paris", "Paris", {}, [&] { got = "failed"; });
     app->Step(0.1f);
     EXPECT_EQ(got, "");                                            // nobody is signed in yet
+    served.Write("empty", "{}");
+    SignIn("empty");
     SignIn("nowhere");
     app->Step(0.1f);
     EXPECT_EQ(got, "failed");
-    EXPECT_THAT(ears.lost, ElementsAre("false"));
+    EXPECT_THAT(ears.lost, ElementsAre("false", "false"));
+
+    served.Write("odd", R"({"bundles": [7, {"name": "a"}, {"name": "../paris", "version": "1"}, {"name": "paris", "version": "../1"}, {"name": "rome", "version": "1"}]})");
+    SignIn("odd");
+    EXPECT_EQ(AssetBundleManager::Instance().Find("paris"), nullptr);
+    EXPECT_NE(AssetBundleManager::Instance().Find("rome"), nullptr);
     SignIn();
     EXPECT_EQ(Get("paris", "Paris"), "P");
 }
