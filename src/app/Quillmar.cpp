@@ -1,12 +1,11 @@
 #include "app/Quillmar.h"
+#include "backend/SocialImpl.h"
 
 void Quillmar::Start()
 {
+    SocialImpl::Instance();                                        // a plain one, until the player has chosen his way in
     SocialEngine::Start();
     loadView(VIEW_LOGIN);
 }
 
-void Quillmar::Login()
-{
-    if (auto current = server) current->Login(Table{});
-}
+void Quillmar::Login() { SocialImpl::Instance().Login(); }

@@ -43,7 +43,6 @@ void SocialEngine::Start()
 {
     ApplySettings();
     Events::Instance().AddListener(*this, &SocialEngine::Logout);
-    Events::Instance().AddListener(*this, &SocialEngine::OnUpdateProductCountDownEvent);
 }
 
 void SocialEngine::ApplySettings()

@@ -1,7 +1,6 @@
 #pragma once
 #include "core/Manager.h"
 #include "core/events/Server.h"
-#include "core/events/Shop.h"
 #include "engine/Fields.h"
 #include "engine/Templates.h"
 #include <functional>
@@ -75,7 +74,6 @@ protected:
     virtual void SetClubPage(const std::string& /*pageName*/) {}
     virtual void BeforeViewGoes(Object& /*view*/) {}
     virtual void SwitchNotifications(bool /*on*/) {}
-    virtual void OnUpdateProductCountDownEvent(const events::UpdateProductCountDownEvent&) {}
     virtual void Logout(const events::ServerLogoutEvent&);
 
 private:
