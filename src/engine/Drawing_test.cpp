@@ -115,6 +115,17 @@ TEST_F(DrawingTest, PicturesFillFlipAndTurnGrey)
     EXPECT_EQ(app.drawing.Collect().batches.size(), 1u);
 }
 
+TEST_F(DrawingTest, ACoverKeepsItsShapeAndShowsItsMiddle)
+{
+    std::string pixels;                                     // three squares: red, green, blue
+    for (int i = 0; i < 48; ++i) pixels += std::string("\xff\0\0\xff\0\xff\0\xff\0\0\xff\xff", 12).substr(std::size_t(i % 12 / 4) * 4, 4);
+    Image& image = Put(Root(), {-20, -20, 40, 40});
+    image.SetSprite(Sprite::FromPixels(12, 4, pixels));
+    EXPECT_EQ(Look({{-15, 0}, {0, 0}, {15, 0}}), "rgb");
+    image.m_Cover = true;
+    EXPECT_EQ(Look({{-12, 0}, {0, 0}, {12, 0}, {25, 0}}), "ggg.");
+}
+
 TEST_F(DrawingTest, StretchedPicturesKeepTheirBorders)
 {
     Image& button = Put(Root(), {-90, -45, 180, 90});
