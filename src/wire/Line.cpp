@@ -28,6 +28,24 @@ void DontWait(int socket)
 
 }
 
+int ListenOnLoopback(int& port)
+{
+    int socket = ::socket(AF_INET, SOCK_STREAM | SOCK_NONBLOCK | SOCK_CLOEXEC, 0), on = 1;
+    setsockopt(socket, SOL_SOCKET, SO_REUSEADDR, &on, sizeof on);
+    sockaddr_in address{};
+    address.sin_family = AF_INET;
+    address.sin_port = htons(std::uint16_t(port));
+    address.sin_addr.s_addr = htonl(INADDR_LOOPBACK);
+    auto* plain = reinterpret_cast<sockaddr*>(&address);
+    socklen_t size = sizeof address;
+    if (socket >= 0 && (bind(socket, plain, size) != 0 || listen(socket, 1024) != 0 || getsockname(socket, plain, &size) != 0)) {
+        close(socket);
+        return -1;
+    }
+    port = ntohs(address.sin_port);
+    return socket;
+}
+
 Line::Line(int socket, bool careful) : m_Socket(socket), m_Careful(careful) { DontWait(socket); }
 
 void Line::Swap(Line& other) noexcept

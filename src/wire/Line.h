@@ -7,6 +7,9 @@
 
 namespace wire {
 
+// A socket that takes connections from this machine only; -1 when it can't. Port 0 becomes a free one.
+int ListenOnLoopback(int& port);
+
 // A TCP connection that carries frames both ways and never waits.
 class Line {
 public:

@@ -1,8 +1,6 @@
 #include "wire/Server.h"
 #include "engine/Log.h"
 #include <algorithm>
-#include <netinet/in.h>
-#include <poll.h>
 #include <random>
 #include <sys/resource.h>
 #include <sys/socket.h>
@@ -56,30 +54,23 @@ bool Server::Listen(int port)
         files.rlim_cur = files.rlim_max;
         setrlimit(RLIMIT_NOFILE, &files);
     }
-    m_Listener = socket(AF_INET, SOCK_STREAM | SOCK_NONBLOCK | SOCK_CLOEXEC, 0);
-    int on = 1;
-    setsockopt(m_Listener, SOL_SOCKET, SO_REUSEADDR, &on, sizeof on);
-    sockaddr_in address{};
-    address.sin_family = AF_INET;
-    address.sin_port = htons(std::uint16_t(port));
-    address.sin_addr.s_addr = htonl(INADDR_LOOPBACK);
-    auto* plain = reinterpret_cast<sockaddr*>(&address);
-    socklen_t size = sizeof address;
-    if (bind(m_Listener, plain, size) != 0 || listen(m_Listener, 1024) != 0 || getsockname(m_Listener, plain, &size) != 0) return false;
-    m_Port = ntohs(address.sin_port);
-    return true;
+    m_Port = port;
+    m_Listener = ListenOnLoopback(m_Port);
+    return m_Listener >= 0;
 }
 
-void Server::Update(double now, int patience)
+void Server::Update(double now, int patience, std::span<const pollfd> others)
 {
     m_Now = now;
     std::vector<pollfd> polls{{m_Listener, POLLIN, 0}};
     polls.reserve(m_Sessions.size() + 1);
     for (const auto& session : m_Sessions)                  // a closed line has -1, which poll passes over
         polls.push_back({session->line.Socket(), short(POLLIN | (session->line.Sending() ? POLLOUT : 0)), 0});
+    std::size_t ours = polls.size();
+    polls.insert(polls.end(), others.begin(), others.end());
     poll(polls.data(), polls.size(), patience);
     if (polls[0].revents) Accept();
-    for (std::size_t i = 1; i < polls.size(); ++i) {
+    for (std::size_t i = 1; i < ours; ++i) {
         if (!polls[i].revents) continue;
         m_Sessions[i - 1]->line.Update();
         Take(*m_Sessions[i - 1]);

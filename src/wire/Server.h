@@ -3,6 +3,8 @@
 #include "wire/Messages.h"
 #include "wire/Records.h"
 #include <map>
+#include <poll.h>
+#include <span>
 
 namespace wire {
 
@@ -44,8 +46,9 @@ public:
 
     bool Listen(int port = 0);                  // 0: any free one
     int Port() const { return m_Port; }
-    // Answers whoever has something to say. With nothing to do it waits so many milliseconds at most.
-    void Update(double now, int patience = 0);
+    // Answers whoever has something to say. With nothing to do it waits so many milliseconds at most, or until there is news
+    // for others, who share its loop.
+    void Update(double now, int patience = 0, std::span<const pollfd> others = {});
 
     void AddZone(const std::string& zone);
     Room& AddRoom(const std::string& zone, const std::string& name, int most = 100, const std::string& password = {});

@@ -1,0 +1,31 @@
+#pragma once
+#include "engine/Fields.h"
+#include <string_view>
+#include <vector>
+
+namespace practice {
+
+// What things cost and bring. Everything grows with the highest bet that a level allows, so that an evening is as long at the
+// top as at the bottom. The numbers are those of data/practice/economy.json.
+struct Economy {
+    double coins = 0, chips = 0;                                   // of a new player
+    std::vector<std::vector<int>> bets;                            // each bet with the level that opens it
+    int highestLevel = 1;
+    double firstRounds = 1, moreRounds = 0, mostRounds = 1;        // that the first level takes, each one more, and at most
+    double levelUp = 0, hourly = 0;                                // bonuses, in highest bets
+    double hourlySeconds = 3600;
+    int hourlyCount = 1;
+    std::vector<int> wheel;                                        // of the hourly wheel, in highest bets
+
+    static Economy Read(std::string_view json);
+
+    std::vector<double> Bets(int level) const;
+    double HighestBet(int level) const { return Bets(level).back(); }
+    double Multiplier(int level) const;                            // of what is told as an amount for the first level
+    double ExperienceAt(int level) const;                          // with which the level begins
+    double LevelUpBonus(int level) const { return levelUp * HighestBet(level); }
+    double HourlyBonus(int level) const { return hourly * HighestBet(level); }
+};
+const Fields<Economy>& FieldsOf(Economy*);
+
+}

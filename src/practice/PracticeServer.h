@@ -1,0 +1,30 @@
+#pragma once
+#include <cstdint>
+#include <memory>
+#include <string>
+
+// A whole server for one machine: the backend's pages and the game servers, for the loopback address only. It keeps its
+// players in a folder of its own, and ends with its owner: a test, the game, or the program `practice-server`.
+//
+//   PracticeServer server;
+//   SocialImpl::TheServer().url = server.Url();
+class PracticeServer {
+public:
+    struct Settings {
+        std::string folder;                     // of the players; none: a fresh one that goes away with the server
+        int webPort = 0, gamePort = 0;          // 0: any free one
+        std::uint64_t seed = 1;                 // the same one makes the same draws
+    };
+
+    PracticeServer() : PracticeServer(Settings{}) {}
+    explicit PracticeServer(const Settings& settings);
+    ~PracticeServer();
+
+    std::string Url() const;
+    int WebPort() const;
+    int GamePort() const;
+
+private:
+    struct Work;
+    std::unique_ptr<Work> m_Work;
+};

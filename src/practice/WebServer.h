@@ -1,0 +1,61 @@
+#pragma once
+#include "engine/Value.h"
+#include <functional>
+#include <poll.h>
+#include <span>
+#include <string>
+#include <string_view>
+#include <vector>
+
+namespace practice {
+
+struct WebRequest {
+    std::string page;                                              // "cmd.php"
+    Table query, form;                                             // texts
+};
+
+struct WebReply {
+    std::string body;
+    std::string type = "application/json";
+    int status = 200;
+    double delay = 0;                                              // seconds before it goes out
+    bool dropped = false;                                          // the line is closed instead
+};
+
+// A small web server for GET, HEAD and form POST: one loop, no threads, the loopback address only.
+class WebServer {
+public:
+    using Answer = std::function<WebReply(const WebRequest& request)>;
+
+    explicit WebServer(Answer answer) : m_Answer(std::move(answer)) {}
+    ~WebServer();
+    WebServer(const WebServer&) = delete;
+
+    bool Listen(int port = 0);                                     // 0: any free one
+    int Port() const { return m_Port; }
+    void AddSockets(std::vector<pollfd>& to) const;                // what it waits for
+    void Update(double now);
+    double NextReply() const;                                      // when the next delayed one is due; a time far away without any
+
+private:
+    struct Line {
+        int socket;
+        double heard;
+        std::string in, out;
+        double due = 0;                                            // when `out` may go
+        bool last = false;                                         // closed after this reply
+    };
+
+    void Accept();
+    bool Take(Line& line);                                         // false: the line is over
+    bool Handle(Line& line);
+    bool Send(Line& line);
+    void Reply(Line& line, const WebReply& reply, bool headOnly);
+
+    Answer m_Answer;
+    int m_Port = 0, m_Listener = -1;
+    double m_Now = 0;
+    std::vector<Line> m_Lines;
+};
+
+}

@@ -1,0 +1,34 @@
+#include "practice/PracticeServer.h"
+#include <csignal>
+#include <cstdio>
+#include <cstdlib>
+#include <string_view>
+
+// The practice server on its own, until it is told to end.
+int main(int count, char** words)
+{
+    PracticeServer::Settings settings{.folder = "run/practice"};
+    for (int i = 1; i + 1 < count; i += 2) {
+        std::string_view name = words[i];
+        if (name == "--folder") settings.folder = words[i + 1];
+        else if (name == "--port") settings.webPort = std::atoi(words[i + 1]);
+        else if (name == "--game-port") settings.gamePort = std::atoi(words[i + 1]);
+        else if (name == "--seed") settings.seed = std::strtoull(words[i + 1], nullptr, 10);
+        else count = 0;
+    }
+    if (count % 2 == 0) {
+        std::fputs("practice-server [--folder PLAYERS] [--port PORT] [--game-port PORT] [--seed NUMBER]\n", stderr);
+        return 2;
+    }
+    sigset_t ends;
+    sigemptyset(&ends);
+    sigaddset(&ends, SIGINT);
+    sigaddset(&ends, SIGTERM);
+    sigprocmask(SIG_BLOCK, &ends, nullptr);                        // also for the threads that the server starts
+    PracticeServer server(settings);
+    std::printf("%s\ngame servers: port %d\n", server.Url().c_str(), server.GamePort());
+    std::fflush(stdout);
+    int sign = 0;
+    sigwait(&ends, &sign);
+    return 0;
+}
