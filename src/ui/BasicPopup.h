@@ -1,13 +1,21 @@
 #pragma once
 #include "engine/Component.h"
 
-// Sits on the root of every popup. Subclasses may override opening and closing.
+// Sits on the root of every popup. The manager opens it when its turn has come and takes it away when it has closed.
 class BasicPopup : public Component {
 public:
-    virtual void load();                             // it becomes the first of the queue: opens
+    virtual void load();                             // it became the first of the queue
     virtual void ClosePopup();
 
-    bool defaultAnim = true;
+    bool defaultAnim = true;                         // false: a subclass plays its own, and calls _load and _close when these end
     bool m_AllowBackgroundClose = true;
     bool m_CanCloseByBackButton = true;
+
+protected:
+    void _load();                                    // it is open
+    void _close();                                   // it is gone: the next one may come
+    friend class PopupManager;
+
+private:
+    bool m_Closed = false;
 };

@@ -1,34 +1,48 @@
 #pragma once
-#include "engine/Component.h"
+#include "core/Manager.h"
+#include "core/events/UI.h"
 #include "engine/Templates.h"
 #include <functional>
 #include <string>
 #include <string_view>
+#include <vector>
 
 class BasicPopup;
 
-// How a popup is opened. The template is looked up in the list of popups, then in data/popups, then in the bundle of its name.
+// How a popup is opened. Its template is looked for in the scene's list of popups, then in data/popups.
 struct PopupRequest {
-    std::string popup;                               // "popup_text"
-    std::string name;                                // the instance's; the template's when empty
-    bool backgroundClose = true;
-    bool force = false;                              // in front of the one that shows
+    std::string popup;                                                     // "popup_text"
+    std::string name;                                                      // of the instance; the template's when empty
+    bool backgroundClose = true;                                           // false: only its own buttons close it
+    bool force = false;                                                    // in front of the one that shows
 };
 
-// The queue of popups: only the first shows, the others wait.
-class PopupManager : public Component {
+// The queue of popups: only the first one shows, the others wait. Behind it a blocker keeps touches from the view.
+class PopupManager : public Manager<PopupManager> {
 public:
-    static PopupManager& Instance();
+    static constexpr const char* ObjectName = "Popups";
 
-    BasicPopup* Open(const PopupRequest& request);                                   // none when there is no such template
-    void OpenFromBundle(const PopupRequest& request, std::function<void(BasicPopup*)> loaded);
+    BasicPopup* Open(const PopupRequest& request);                         // none when there is no such template
     template<class T> T* Open(const PopupRequest& request) { return dynamic_cast<T*>(Open(request)); }
-    void RemovePopup(BasicPopup& popup);                                             // wherever it is in the queue
-    void closeAll();
-    bool HasPopup() const;                                                           // one shows
-    bool HasPopup(std::string_view name) const;                                      // shown or waiting
-};
+    // The template may come from the bundle of its name; the busy spinner shows meanwhile. Called with none when it can't be had.
+    void OpenFromBundle(PopupRequest request, std::function<void(BasicPopup*)> opened = {});
 
-// A message box by its id in data/ui/messages: title, text and buttons by key, closable or not. The call gets the button's
-// index: 0 the main one, 1 "cancel".
-BasicPopup* ShowMessage(std::string_view id, std::function<void(int button)> onButton = {});
+    void RemovePopup(BasicPopup& popup);                                   // closes it if it shows, else takes it out of the queue silently
+    void closeAll();
+    bool HasPopup() const;                                                 // one shows
+    bool HasPopup(std::string_view name) const;                            // shown or waiting
+
+    void Awake() override;
+
+    std::vector<TemplateRef> m_PreloadedPopupList;
+    Ref<Object> m_RaycastBlock;
+
+private:
+    BasicPopup* Enqueue(const TemplateRef& popup, const PopupRequest& request);
+    void show();
+    void blockClicks(bool enable, bool clickable = false);
+    void OnClose(const events::UIPopupCloseEvent& event);
+    void OnBackButton(const events::UIClickBackButtonEvent& event);
+
+    std::vector<Ref<BasicPopup>> m_PopupQueue;
+};

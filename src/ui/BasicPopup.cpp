@@ -1,0 +1,28 @@
+#include "ui/BasicPopup.h"
+#include "core/QA.h"
+#include "core/events/UI.h"
+#include "engine/Object.h"
+#include "engine/Tween.h"
+
+void BasicPopup::load()
+{
+    QA::Log("load popup, Name: " + object().Name());
+    if (!defaultAnim) return;
+    Vec2 scale = object().Scale();
+    object().SetScale(scale * 0.6f);
+    ScaleTo(object(), scale, 0.5f).SetEase(Ease::OutBack).SetOwner(*this).OnComplete([this] { _load(); });
+}
+
+void BasicPopup::ClosePopup()
+{
+    CancelInvoke();
+    if (defaultAnim) _close();
+}
+
+void BasicPopup::_load() { Events::Instance().Raise(events::UIPopupOpenEvent(Table{{"name", object().Name()}})); }
+
+void BasicPopup::_close()
+{
+    if (std::exchange(m_Closed, true)) return;
+    Events::Instance().Raise(events::UIPopupCloseEvent(Table{{"name", object().Name()}}));
+}

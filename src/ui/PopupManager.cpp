@@ -1,0 +1,113 @@
+#include "ui/PopupManager.h"
+#include "core/AssetManager.h"
+#include "core/Busy.h"
+#include "core/QA.h"
+#include "engine/Button.h"
+#include "ui/BasicPopup.h"
+#include <algorithm>
+#include <memory>
+
+void PopupManager::Awake()
+{
+    Events::Instance().AddListener(*this, &PopupManager::OnClose);
+    Events::Instance().AddListener(*this, &PopupManager::OnBackButton);
+    if (auto* button = m_RaycastBlock ? m_RaycastBlock->Get<Button>() : nullptr)
+        button->onClick.Add(*this, [this] { if (!m_PopupQueue.empty()) m_PopupQueue.front()->ClosePopup(); });
+    blockClicks(false);
+}
+
+BasicPopup* PopupManager::Open(const PopupRequest& request)
+{
+    for (const TemplateRef& popup : m_PreloadedPopupList)
+        if (popup.Name() == request.popup || popup.Name().ends_with("/" + request.popup)) return Enqueue(popup, request);
+    return app().templates.Exists("popups/" + request.popup) ? Enqueue(TemplateRef("popups/" + request.popup), request) : nullptr;
+}
+
+void PopupManager::OpenFromBundle(PopupRequest request, std::function<void(BasicPopup*)> opened)
+{
+    auto tell = [opened = std::move(opened)](BasicPopup* popup) { if (opened) opened(popup); };
+    if (BasicPopup* popup = Open(request)) return tell(popup);
+    auto busy = std::make_shared<Busy>();
+    std::string name = request.popup;
+    AssetManager::Instance().GetAssetBundleByName(*this, name, name,
+        [=, this](const TemplateRef& popup) { busy->Release(); tell(popup ? Enqueue(popup, request) : nullptr); },
+        [=] { busy->Release(); tell(nullptr); });
+}
+
+BasicPopup* PopupManager::Enqueue(const TemplateRef& from, const PopupRequest& request)
+{
+    Object* made = from.Create(&object(), request.name.empty() ? from.Name().substr(from.Name().rfind('/') + 1) : request.name);
+    auto* popup = made ? made->Get<BasicPopup>() : nullptr;
+    if (!popup) {
+        QA::LogError(from.Name() + " is no popup");
+        if (made) made->Destroy();
+        return nullptr;
+    }
+    made->SetActive(false);
+    if (!request.backgroundClose) popup->m_AllowBackgroundClose = false;
+    m_PopupQueue.insert(request.force ? m_PopupQueue.begin() : m_PopupQueue.end(), popup);
+    if (m_PopupQueue.front() == popup) show();
+    return popup;
+}
+
+void PopupManager::show()
+{
+    std::erase_if(m_PopupQueue, [](const Ref<BasicPopup>& popup) { return !popup; });
+    if (m_PopupQueue.empty()) return blockClicks(false);
+    Ref<BasicPopup> first = m_PopupQueue.front();
+    if (m_RaycastBlock) m_RaycastBlock->MoveLast();
+    first->object().MoveLast();
+    blockClicks(true, first->m_AllowBackgroundClose);
+    if (first->object().ActiveSelf()) return;
+    first->object().SetActive(true);
+    if (first) first->load();
+}
+
+void PopupManager::blockClicks(bool enable, bool clickable)
+{
+    if (!m_RaycastBlock) return;
+    m_RaycastBlock->SetActive(enable);
+    if (auto* button = m_RaycastBlock->Get<Button>()) button->SetInteractable(clickable);
+}
+
+// Whoever closed goes, also when it waits behind another.
+void PopupManager::OnClose(const events::UIPopupCloseEvent& event)
+{
+    auto closed = std::ranges::find_if(m_PopupQueue, [](const Ref<BasicPopup>& popup) { return popup && popup->m_Closed; });
+    if (closed == m_PopupQueue.end())
+        closed = std::ranges::find_if(m_PopupQueue, [&](const Ref<BasicPopup>& popup) { return popup && popup->object().Name() == event["name"].Text(); });
+    if (closed != m_PopupQueue.end()) {
+        (*closed)->object().Destroy();
+        m_PopupQueue.erase(closed);
+    }
+    show();
+}
+
+void PopupManager::OnBackButton(const events::UIClickBackButtonEvent& event)
+{
+    if (event.Action == events::UIClickBackButtonEvent::BackAction::ClosePopup && HasPopup() && m_PopupQueue.front()->m_CanCloseByBackButton)
+        m_PopupQueue.front()->ClosePopup();
+}
+
+void PopupManager::RemovePopup(BasicPopup& popup)
+{
+    auto place = std::ranges::find(m_PopupQueue, Ref<BasicPopup>(popup));
+    if (place == m_PopupQueue.end()) return;
+    if (place == m_PopupQueue.begin()) return popup.ClosePopup();
+    m_PopupQueue.erase(place);
+    popup.object().Destroy();
+}
+
+void PopupManager::closeAll()
+{
+    for (const Ref<BasicPopup>& popup : std::vector(m_PopupQueue))
+        if (popup) popup->ClosePopup();
+    blockClicks(false);
+}
+
+bool PopupManager::HasPopup() const { return !m_PopupQueue.empty() && m_PopupQueue.front(); }
+
+bool PopupManager::HasPopup(std::string_view name) const
+{
+    return std::ranges::any_of(m_PopupQueue, [&](const Ref<BasicPopup>& popup) { return popup && popup->object().Name() == name; });
+}

@@ -1,0 +1,109 @@
+#include "core/RegisterCore.h"
+#include "engine/TestApp.h"
+#include "ui/PopupManager.h"
+#include "ui/RegisterUI.h"
+#include "ui/TextPopup.h"
+#include <gmock/gmock.h>
+
+namespace {
+
+struct PopupTest : testing::Test {
+    TestApp app;
+    PopupManager* popups = nullptr;
+
+    PopupTest()
+    {
+        RegisterCore(app.types);
+        RegisterUI(app.types);
+        popups = app.Show<PopupManager>("popups/layer");
+    }
+    TextPopup* Open(const char* name, bool force = false, bool closable = true)
+    {
+        auto* popup = popups->Open<TextPopup>({.popup = "popup_text", .name = name, .backgroundClose = closable, .force = force});
+        popup->SetupBox(name, "Hello", "OK");
+        return popup;
+    }
+};
+
+TEST_F(PopupTest, ShowsOneAfterTheOther)
+{
+    for (const char* name : {"First", "Second", "Third"}) Open(name);
+    for (const char* name : {"First", "Second", "Third"}) {
+        app.Step(0.6f);
+        EXPECT_TRUE(app.Shows(name));
+        EXPECT_TRUE(popups->HasPopup("Third"));
+        app.Tap(std::string(name) + "/Close");
+        app.Step();
+        EXPECT_FALSE(app.Shows(name));
+    }
+    EXPECT_FALSE(popups->HasPopup());
+    EXPECT_FALSE(app.Shows("Blocker"));
+}
+
+TEST_F(PopupTest, AForcedOneComesInFrontAndGivesTheFirstBack)
+{
+    Open("First");
+    app.Step(0.6f);
+    Open("Waiting");
+    Open("Urgent", true);
+    app.Step(0.6f);
+    EXPECT_TRUE(app.Shows("First") && app.Shows("Urgent"));
+    app.Tap("Urgent/Close");
+    app.Step();
+    app.Tap("First/Close");
+    app.Step(0.6f);
+    EXPECT_TRUE(app.Shows("Waiting"));
+}
+
+TEST_F(PopupTest, OneThatClosesWhileItWaitsTakesItselfOut)
+{
+    Open("First");
+    auto* waiting = Open("Waiting");
+    waiting->Invoke("Expire", 1, [waiting] { waiting->ClosePopup(); });
+    app.Step(1.1f);
+    EXPECT_TRUE(app.Shows("First"));
+    EXPECT_FALSE(popups->HasPopup("Waiting"));
+    popups->closeAll();
+    app.Step();
+    EXPECT_FALSE(popups->HasPopup("First"));
+}
+
+TEST_F(PopupTest, BackgroundAndBackKeyCloseWhatAllowsIt)
+{
+    auto back = [] {
+        events::UIClickBackButtonEvent key;
+        key.Action = events::UIClickBackButtonEvent::BackAction::ClosePopup;
+        Events::Instance().Raise(key);
+    };
+    int closed = 0;
+    Open("Firm", false, false)->OnClose([&] { ++closed; }).m_CanCloseByBackButton = false;
+    app.Step(0.6f);
+    back();
+    EXPECT_EQ(closed, 0);
+    app.Tap("Confirm");
+    EXPECT_EQ(closed, 0) << "its button closes nothing by itself";
+    popups->closeAll();
+    EXPECT_EQ(closed, 1);
+    Open("Easy");
+    app.Step(0.6f);
+    back();
+    app.Step();
+    EXPECT_FALSE(app.Shows("Easy"));
+}
+
+TEST_F(PopupTest, MessagesComeFromTheirTable)
+{
+    bool again = false;
+    auto* box = ShowMessage("connection_error", [&] { again = true; });
+    ASSERT_TRUE(box);
+    app.Step(0.6f);
+    EXPECT_FALSE(app.Shows("Error_connection_dialog-PopupSocialHandler/Close"));
+    app.Tap("Confirm");
+    app.Step();
+    EXPECT_TRUE(again);
+    EXPECT_FALSE(popups->HasPopup());
+    EXPECT_THAT(app.Reports(), testing::IsEmpty());
+    EXPECT_FALSE(ShowMessage("no such message"));
+}
+
+}

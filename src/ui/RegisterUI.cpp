@@ -1,0 +1,19 @@
+#include "ui/RegisterUI.h"
+#include "engine/Button.h"
+#include "engine/ComponentTypes.h"
+#include "engine/Graphic.h"
+#include "ui/PopupManager.h"
+#include "ui/TextPopup.h"
+
+void RegisterUI(ComponentTypes& types)
+{
+    types.Add<PopupManager>("PopupManager").Field("popups", &PopupManager::m_PreloadedPopupList).Field("blocker", &PopupManager::m_RaycastBlock);
+    types.Add<BasicPopup>("BasicPopup")
+        .Field("defaultAnim", &BasicPopup::defaultAnim).Field("backgroundClose", &BasicPopup::m_AllowBackgroundClose)
+        .Field("backKey", &BasicPopup::m_CanCloseByBackButton).Call("ClosePopup", &BasicPopup::ClosePopup);
+    types.Add<TextPopup, BasicPopup>("TextPopup")
+        .Field("title", &TextPopup::m_TitleLabel).Field("text", &TextPopup::m_TextLabel)
+        .Field("button", &TextPopup::m_Button).Field("buttonLabel", &TextPopup::m_ButtonLabel)
+        .Field("cancel", &TextPopup::m_CancelButton).Field("cancelLabel", &TextPopup::m_CancelButtonLabel).Field("close", &TextPopup::m_CloseButton)
+        .Call("OnConfirm", &TextPopup::OnConfirm).Call("OnButton", &TextPopup::OnButton);
+}
