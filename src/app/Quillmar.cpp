@@ -1,5 +1,8 @@
 #include "app/Quillmar.h"
 #include "backend/SocialImpl.h"
+#include "engine/App.h"
+#include "ui/PopupManager.h"
+#include "ui/TextPopup.h"
 
 void Quillmar::Start()
 {
@@ -9,3 +12,7 @@ void Quillmar::Start()
 }
 
 void Quillmar::Login() { SocialImpl::Instance().Login(); }
+
+bool Quillmar::HasPopup() const { return PopupManager::Instance().HasPopup(); }
+void Quillmar::CloseAllPopups() { PopupManager::Instance().closeAll(); }
+void Quillmar::ShowExitPopup() { ShowMessage("exit", [this] { app().Quit(); }); }

@@ -6,4 +6,9 @@ class Quillmar final : public SocialEngine {
 public:
     void Start() override;
     void Login() override;
+
+protected:
+    bool HasPopup() const override;
+    void CloseAllPopups() override;
+    void ShowExitPopup() override;
 };
