@@ -160,6 +160,7 @@ void SocialImpl::onAPILogin(const Value& reply)
     }
     SocialUserPictureQueue::Servers().bot = BotURL();
     AgeModel = AgeVO(reply);
+    m_Models.clear();
     LoginSteps::Instance().Run(*this, reply);
 }
 

@@ -1,0 +1,123 @@
+#include "models/MissionModel.h"
+#include "backend/SocialImpl.h"
+#include <algorithm>
+
+namespace {
+constexpr double TooLate = 5;                                  // seconds before the week ends: what counts now, the backend must say
+}
+
+const Fields<MissionVO>& FieldsOf(MissionVO*)
+{
+    using Mission = MissionVO;
+    static const Fields<Mission> fields = Fields<Mission>()
+        .Required("id", &Mission::ID).Add("type", &Mission::Type).Add("text", &Mission::Text).Add("value", &Mission::Value).Add("target", &Mission::Target)
+        .Add("limit_bet", &Mission::LimitBet).Add("score", &Mission::Score).Add("is_collected", &Mission::IsCollected).Add("reward_items", &Mission::Rewards);
+    return fields;
+}
+
+const Fields<MissionTournament>& FieldsOf(MissionTournament*)
+{
+    using Race = MissionTournament;
+    static const Fields<Race> fields = Fields<Race>()
+        .Add("limit_time", &Race::LimitTime).Add("mini_bet_level", &Race::MiniBetLevel).Add("game_ids", &Race::Games).Add("reward", &Race::Reward);
+    return fields;
+}
+
+MissionModel::MissionModel(const ::Value& login)
+{
+    Read(login["mission"]);
+    if (login["is_mission_tournament"].Bool()) {
+        LoppyRacing.emplace().LimitTime = login["mission_tournament_limit_time"].Number();
+        LoppyRacing->Reward = login["mission_tournament_reward"];
+    }
+    SocialImpl::Instance().UpdateMission = [this, alive = Ref<MissionModel>(this)](const ::Value& progress) { if (alive) UpdateMission(progress); };
+}
+
+void MissionModel::Read(const ::Value& data)
+{
+    if (!data.IsTable()) return;
+    LimitLevel = data["unlock_level"].Int(LimitLevel);
+    EndTime = data["end_time"].Number();
+    WeekScore = data["score"].Int();
+    WeekTarget = data["score_target"].Int();
+    WeekReward = RewardItem::FactoryCreate(data["score_reward_items"][0]);
+    FieldType<std::vector<MissionVO>>::Read(data["task_list"], m_Missions, {});
+}
+
+void MissionModel::ReadTournament(const ::Value& data)
+{
+    if (!data.IsTable()) return LoppyRacing.reset();
+    ReadRecord(data, LoppyRacing.emplace());
+}
+
+void MissionModel::Tell(const Signal<>& notice) { notice.Tell(SocialEngine::Instance()); }
+
+void MissionModel::UpdateMission(const ::Value& ht)
+{
+    if (!ht["mission_id"] || !ht["mission_value"]) return;
+    auto mission = std::find_if(m_Missions.begin(), m_Missions.end(), [&](const MissionVO& each) { return each.ID == ht["mission_id"].Integer(); });
+    if (mission == m_Missions.end()) return;
+    mission->Value = ht["mission_value"].Integer();
+    if (EndTime && EndTime - Storage::Instance().ServerTime < TooLate) CallRefreshMissions();
+    else Tell(OnUpdateMission);
+}
+
+const MissionVO* MissionModel::GetCurrentMission(EMissionType type) const
+{
+    bool slots = type == EMissionType::SlotGame || type == EMissionType::PokerGame;
+    for (const MissionVO& mission : m_Missions)
+        if (!mission.IsCollected && (mission.Type != EMissionType::BingoGame) == slots) return &mission;
+    return nullptr;
+}
+
+std::string MissionModel::GetLockInfo() const
+{
+    return Storage::Instance().Level < LimitLevel ? Localize("mission_locked", {LimitLevel}) : "";
+}
+
+bool MissionModel::HaveVuvozRace(int gameID) const
+{
+    if (!LoppyRacing) return false;
+    const auto& games = LoppyRacing->Games;
+    bool runs = LoppyRacing->LimitTime > Storage::Instance().ServerTime || LoppyRacing->Reward;
+    return runs && std::find(games.begin(), games.end(), gameID) != games.end();
+}
+
+// Calls
+
+Request& MissionModel::Call(const char* type, const Table& more)
+{
+    return SocialImpl::Instance().CallMission(type, more).OnReply(*this, [this](const ::Value& reply) {
+        if (reply["status"].TextView() != "ok") return;
+        Read(reply["mission"]);
+        if (reply.Has("mission_tournament")) ReadTournament(reply["mission_tournament"]);
+        Tell(OnUpdateMission);
+    });
+}
+
+Request& MissionModel::Collect(const char* type, const Table& more, const Signal<>& collected)
+{
+    return Call(type, more).ShowBusy().Ok(replies::RewardsWithEffects).OnEnd(*this, [this, &collected](Request::Result result) {
+        if (result == Request::Result::Ok) Tell(collected);
+    });
+}
+
+Request& MissionModel::CallGetMission() { return Call("get_mission_task_info"); }
+Request& MissionModel::CallRefreshMissions() { return Call("task_score"); }
+Request& MissionModel::CallRefreshMission(std::int64_t missionID) { return Call("refresh", {{"task_id", std::to_string(missionID)}}).ShowBusy(); }
+Request& MissionModel::CallGetMissionTournament() { return Call("get_tournament_list"); }
+Request& MissionModel::CallGetMissionTournamentReward() { return Call("get_tournament_reward"); }
+
+Request& MissionModel::CallCollectMission(std::int64_t missionID)
+{
+    return Collect("collect_task_bonus", {{"task_id", std::to_string(missionID)}}, OnCollectMission);
+}
+
+Request& MissionModel::CallCollectMissionTournamentReward(int id) { return Collect("collect_tournament_reward", {{"id", id}}, OnCollectTournamentReward); }
+
+Request& MissionModel::CallCollectWeekMission()
+{
+    return Call("collect_score_bonus").ShowBusy().Ok([](Reply& reply) {
+        if (auto reward = RewardItem::FactoryCreate(reply.data["reward_items"][0])) reward->Apply();
+    });
+}

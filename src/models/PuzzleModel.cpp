@@ -1,0 +1,70 @@
+#include "models/PuzzleModel.h"
+#include "core/AssetManager.h"
+#include "core/Storage.h"
+#include "engine/Clock.h"
+#include "engine/Date.h"
+#include <algorithm>
+
+const Fields<PuzzleVO>& FieldsOf(PuzzleVO*)
+{
+    static const Fields<PuzzleVO> fields = Fields<PuzzleVO>()
+        .Required("id", &PuzzleVO::ID).Add("album_id", &PuzzleVO::AlbumID).Add("position_id", &PuzzleVO::PositionID)
+        .Add("en_name", &PuzzleVO::en_name).Add("pt_name", &PuzzleVO::pt_name).Add("es_name", &PuzzleVO::es_name)
+        .Add("pieces_number", &PuzzleVO::PiecesNumber).Add("puzzle_piece", &PuzzleVO::Pieces)
+        .Add("reward_coins", &PuzzleVO::RewardCoins).Add("reward_chips", &PuzzleVO::RewardChips).Add("status", &PuzzleVO::Status);
+    return fields;
+}
+
+const Fields<AlbumVO>& FieldsOf(AlbumVO*)
+{
+    static const Fields<AlbumVO> fields = Fields<AlbumVO>()
+        .Required("id", &AlbumVO::ID).Add("start_time", &AlbumVO::StartTime).Add("end_time", &AlbumVO::EndTime)
+        .Add("asset_inner_mobile_sd", &AlbumVO::InnerSD).Add("asset_inner_mobile_hd", &AlbumVO::InnerHD)
+        .Add("asset_outter_mobile_sd", &AlbumVO::OuterSD).Add("asset_outter_mobile_hd", &AlbumVO::OuterHD);
+    return fields;
+}
+
+void AlbumVO::SetPuzzles(std::vector<PuzzleVO> puzzles)
+{
+    Puzzles = std::move(puzzles);
+    auto is = [](PuzzleVO::State state) { return [state](const PuzzleVO& puzzle) { return puzzle.Status == state; }; };
+    if (!Puzzles.empty() && std::all_of(Puzzles.begin(), Puzzles.end(), is(PuzzleVO::State::completed))) CurrentState = Finish;
+    else CurrentState = std::any_of(Puzzles.begin(), Puzzles.end(), is(PuzzleVO::State::current)) ? Process : Lock;
+}
+
+bool AlbumVO::IsTimeLimitAndExpired() const
+{
+    auto start = ReadDate(StartTime), end = ReadDate(EndTime);
+    return start && end && *end > *start && TheApp().clock.Date() > *end;
+}
+
+AssetDescription AlbumVO::Bundle(const char* part, bool isSD, const std::string& base) const
+{
+    std::string name = "album_" + std::to_string(ID) + "_" + part + (isSD ? ".sd" : ".hd");
+    return {name, false, base + Storage::PlatformName + "/" + name, ""};
+}
+
+std::vector<AssetDescription> AlbumVO::Bundles() const
+{
+    return {GetInnerAssetDescription(false), GetInnerAssetDescription(true), GetOuterAssetDescription(false), GetOuterAssetDescription(true)};
+}
+
+PuzzleModel::PuzzleModel() : Puzzles(LoginValue<std::vector<PuzzleVO>>("puzzle", {}))
+{
+    std::vector<AlbumVO> aside;
+    for (AlbumVO& album : LoginValue<std::vector<AlbumVO>>("album", {}).Get()) {
+        std::vector<PuzzleVO> own;
+        std::copy_if(Puzzles.begin(), Puzzles.end(), std::back_inserter(own), [&](const PuzzleVO& puzzle) { return puzzle.AlbumID == album.ID; });
+        album.SetPuzzles(std::move(own));
+        (album.IsTimeLimitAndExpired() || album.CurrentState == AlbumVO::Finish ? aside : Albums).push_back(std::move(album));
+    }
+    auto finished = std::find_if(aside.rbegin(), aside.rend(), [](const AlbumVO& album) { return album.CurrentState == AlbumVO::Finish; });
+    if (Albums.empty() && finished != aside.rend()) {
+        Albums.push_back(*finished);
+        aside.erase(std::next(finished).base());
+    }
+    for (const AlbumVO& album : Albums)
+        for (AssetDescription& bundle : album.Bundles()) Storage::Instance().AddAssetToDownload(std::move(bundle));
+    for (const AlbumVO& album : aside)
+        for (const AssetDescription& bundle : album.Bundles()) AssetManager::Instance().RemoveAssetBundleByName(bundle.Name);
+}

@@ -1,0 +1,20 @@
+#include "models/RegisterModels.h"
+#include "backend/LoginSteps.h"
+#include "backend/SocialImpl.h"
+#include "models/MissionModel.h"
+#include "models/PuzzleModel.h"
+#include "models/VIPClubVO.h"
+
+void RegisterModels()
+{
+    auto& steps = LoginSteps::Instance();
+    steps.Set("missions", [](SocialImpl& session, const Value& login) { session.Make<MissionModel>(login); });
+    steps.Set("puzzles", [](SocialImpl& session, const Value&) { session.Make<PuzzleModel>(); });
+    steps.Set("vip club", [](SocialImpl& session, const Value& login) {
+        if (!login["vip_club"].IsTable()) return;
+        auto club = std::make_shared<VIPClubVO>();
+        if (!club->Init(login["vip_club"])) return;
+        for (AssetDescription& picture : club->Pictures()) Storage::Instance().AddAssetToDownload(std::move(picture));
+        session.Keep(club);
+    });
+}

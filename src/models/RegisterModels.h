@@ -1,0 +1,4 @@
+#pragma once
+
+// The login steps of the models in this folder.
+void RegisterModels();
