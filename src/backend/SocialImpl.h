@@ -66,10 +66,10 @@ public:
     template<class T, class... Args> T& Make(Args&&... args)
     {
         auto made = std::make_shared<T>(std::forward<Args>(args)...);
-        Keep(made);
+        Set(made);
         return *made;
     }
-    template<class T> void Keep(std::shared_ptr<T> model) { m_Models[typeid(T)] = std::move(model); }
+    template<class T> void Set(std::shared_ptr<T> model) { m_Models[typeid(T)] = std::move(model); }
     template<class T> T* Get() const                               // none when that feature is absent
     {
         auto found = m_Models.find(typeid(T));

@@ -15,6 +15,6 @@ void RegisterModels()
         auto club = std::make_shared<VIPClubVO>();
         if (!club->Init(login["vip_club"])) return;
         for (AssetDescription& picture : club->Pictures()) Storage::Instance().AddAssetToDownload(std::move(picture));
-        session.Keep(club);
+        session.Set(club);
     });
 }
