@@ -28,6 +28,29 @@ void Account::SetLevel(int level, const Economy& economy)
     login.Set("chipsLevelMultiplier", 1);
 }
 
+std::int64_t Account::AddClaim(double coins, int game, Claim type)
+{
+    std::int64_t id = hidden["last_claim"].Integer() + 1;
+    hidden.Set("last_claim", id);
+    if (!login["claim_bonuses"]) login.Set("claim_bonuses", List());
+    login["claim_bonuses"].AsList()->push_back(Table{{"id", std::to_string(id)}, {"user_id", login["user"]["id"]}, {"coins", coins}, {"game_id", game},
+                                                     {"type", int(type)}, {"is_credit", "N"}});
+    return id;
+}
+
+std::string Account::FinishStep(std::int64_t id)
+{
+    Value steps = login["user_experience"]["setting"], done = login["user_experience"]["step_ids"];
+    for (std::size_t i = 0; i < done.Size(); ++i)
+        if (done[i].Integer() == id) return {};
+    for (std::size_t i = 0; i < steps.Size(); ++i) {
+        if (steps[i]["step_id"].Integer() != id || steps[i]["trigger_level"].Int() > Level()) continue;
+        done.Add(id);
+        return steps[i]["step_desc"].Text();
+    }
+    return {};
+}
+
 void Account::AddScore(const char* key, double amount)
 {
     Value score = login["score"];

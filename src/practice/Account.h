@@ -25,6 +25,11 @@ public:
     void AddExperience(double amount) { AddScore("xp", amount); }
     void SetLevel(int level, const Economy& economy);              // with everything that depends on it
 
+    // Prizes that wait until he takes them.
+    enum class Claim { Round, Tournament };
+    std::int64_t AddClaim(double coins, int game, Claim type);     // answers its number
+    std::string FinishStep(std::int64_t tutorialStep);             // answers its name; empty when it isn't open
+
     Value login;                                                   // what he is told
     Value hidden;                                                  // what he isn't: tokens, codes, how often he did what
 

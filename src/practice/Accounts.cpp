@@ -13,12 +13,12 @@ std::string FileOf(std::int64_t id) { return std::string(Place) + "/" + std::to_
 
 }
 
-Accounts::Accounts(const Folder& home, const Economy& economy) : m_Economy(economy), m_Keeper(home), m_LastId(BeforeFirst)
+Accounts::Accounts(const Folder& home, FileKeeper& keeper, const Economy& economy) : m_Economy(economy), m_Keeper(keeper), m_LastId(BeforeFirst)
 {
     for (const std::string& name : home.List(Place)) {
         if (!name.ends_with(".json")) continue;
         auto kept = ReadJson(home.Read(name).value_or(""));
-        auto account = std::make_unique<Account>(kept.value_or(Value()));
+        auto account = std::make_shared<Account>(kept.value_or(Value()));
         std::int64_t id = account->Id();
         if (FileOf(id) != name || !account->hidden.IsTable()) {
             Log(name + " is no player");
@@ -31,21 +31,21 @@ Accounts::Accounts(const Folder& home, const Economy& economy) : m_Economy(econo
 
 Account& Accounts::Create()
 {
-    auto account = std::make_unique<Account>(++m_LastId, m_Economy);
+    auto account = std::make_shared<Account>(++m_LastId, m_Economy);
     m_Changed.insert(m_LastId);
     return *(m_All[m_LastId] = std::move(account));
 }
 
-Account* Accounts::Find(std::int64_t id) const
+std::shared_ptr<Account> Accounts::Find(std::int64_t id) const
 {
     auto found = m_All.find(id);
-    return found == m_All.end() ? nullptr : found->second.get();
+    return found == m_All.end() ? nullptr : found->second;
 }
 
-Account* Accounts::Find(std::string_view key, std::string_view text) const
+std::shared_ptr<Account> Accounts::Find(std::string_view key, std::string_view text) const
 {
     for (const auto& [id, account] : m_All)
-        if (!text.empty() && account->hidden[key].TextView() == text) return account.get();
+        if (!text.empty() && account->hidden[key].TextView() == text) return account;
     return nullptr;
 }
 
@@ -58,7 +58,7 @@ void Accounts::Delete(std::int64_t id)
 void Accounts::Save()
 {
     for (std::int64_t id : std::exchange(m_Changed, {}))
-        if (const Account* account = Find(id)) m_Keeper.Write(FileOf(id), WriteJson(account->Kept()));
+        if (auto account = Find(id)) m_Keeper.Write(FileOf(id), WriteJson(account->Kept()));
 }
 
 }

@@ -11,15 +11,14 @@ namespace practice {
 // All players, each in a small file of his own.
 class Accounts {
 public:
-    Accounts(const Folder& home, const Economy& economy);
-    ~Accounts() { Save(); }
+    Accounts(const Folder& home, FileKeeper& keeper, const Economy& economy);
 
     Account& Create();
-    Account* Find(std::int64_t id) const;
+    std::shared_ptr<Account> Find(std::int64_t id) const;
     // Whose hidden data have this text under that key: {"token", "4f3a..."}. None for an empty one.
-    Account* Find(std::string_view key, std::string_view text) const;
+    std::shared_ptr<Account> Find(std::string_view key, std::string_view text) const;
     void Delete(std::int64_t id);
-    void Changed(const Account& account) { m_Changed.insert(account.Id()); }
+    void Changed(std::int64_t id) { m_Changed.insert(id); }
     void Save();                                                   // what has changed
 
     auto begin() const { return m_All.begin(); }
@@ -27,8 +26,8 @@ public:
 
 private:
     const Economy& m_Economy;
-    FileKeeper m_Keeper;
-    std::map<std::int64_t, std::unique_ptr<Account>> m_All;
+    FileKeeper& m_Keeper;
+    std::map<std::int64_t, std::shared_ptr<Account>> m_All;
     std::set<std::int64_t> m_Changed;
     std::int64_t m_LastId;
 };

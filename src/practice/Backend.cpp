@@ -1,16 +1,7 @@
 #include "practice/Backend.h"
 #include "engine/Json.h"
-#include <random>
 
 namespace practice {
-
-std::string NewToken()
-{
-    std::random_device source;
-    std::string token;
-    for (int i = 0; i < 32; ++i) token += "0123456789abcdef"[source() % 16];
-    return token;
-}
 
 Backend::Backend(World& world) : m_World(world)
 {
@@ -33,12 +24,12 @@ WebReply Backend::Answer(const WebRequest& request)
     const Entry* entry = Find(request, call.values);
     if (!entry) return {.body = R"({"status":"error","msg":"no such command"})", .status = request.page == "cmd.php" ? 200 : 404};
 
-    Account* player = m_World.accounts.Find(call["uid"].Integer());
+    auto player = m_World.accounts.Find(call["uid"].Integer());
     if (player && !call["sid"].Text().empty() && player->hidden["sid"].TextView() == call["sid"].TextView()) call.player = player;
     Table reply = entry->needsPlayer && !call.player ? Refused("no session") : entry->action(call);
     if (!reply.Find("status")) reply.Set("status", "ok");
     if (!reply.Find("time")) reply.Set("time", m_World.now);
-    if (call.player) m_World.accounts.Changed(*call.player);
+    if (call.player) m_World.accounts.Changed(call.player->Id());
     return {.body = WriteJson(reply)};
 }
 

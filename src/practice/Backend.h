@@ -9,7 +9,7 @@ namespace practice {
 struct Call {
     World& world;
     Table values;                                                  // of the address, the form and the form's "json"
-    Account* player = nullptr;                                     // none before the sign-in
+    std::shared_ptr<Account> player;                                    // none before the sign-in
 
     const Value& operator[](std::string_view key) const { return values[key]; }
 };

@@ -67,9 +67,9 @@ Value LoginData(const World& world, const Account& player)
     return told;
 }
 
-Table SignIn(Call& call, Account& player, const char* network)
+Table SignIn(Call& call, const char* network)
 {
-    call.player = &player;
+    Account& player = *call.player;
     player.hidden.Set("sid", NewToken());
     if (!player.login[network]) player.login.Set(network, Table{{"id", std::to_string(player.Id())}});
     Value told = LoginData(call.world, player);
@@ -83,19 +83,17 @@ Table GuestToken(Call& call)
     Accounts& accounts = call.world.accounts;
     std::string device = call["device_id"].Text();
     if (device.empty()) return Refused("no device");
-    Account* player = accounts.Find("device", device);
-    if (!player) {
-        player = &accounts.Create();
-        player->hidden.Set("device", device);
-        player->hidden.Set("token", NewToken());
-    }
-    return {{"token", player->hidden["token"]}};
+    if (auto known = accounts.Find("device", device)) return {{"token", known->hidden["token"]}};
+    Account& player = accounts.Create();
+    player.hidden.Set("device", device);
+    player.hidden.Set("token", NewToken());
+    return {{"token", player.hidden["token"]}};
 }
 
 Table GuestConnect(Call& call)
 {
-    Account* player = call.world.accounts.Find("token", call["token"].Text());
-    return player ? SignIn(call, *player, "guest") : Refused("no such guest");
+    call.player = call.world.accounts.Find("token", call["token"].Text());
+    return call.player ? SignIn(call, "guest") : Refused("no such guest");
 }
 
 Table Logout(Call& call)
@@ -107,7 +105,7 @@ Table Logout(Call& call)
 Table DeleteUser(Call& call)
 {
     call.world.accounts.Delete(call.player->Id());
-    call.player = nullptr;
+    call.player.reset();
     return {};
 }
 

@@ -2,7 +2,7 @@
 #include "engine/App.h"
 #include "engine/Log.h"
 #include "practice/Backend.h"
-#include "wire/Server.h"
+#include "practice/GameServers.h"
 #include <algorithm>
 #include <atomic>
 #include <chrono>
@@ -18,7 +18,7 @@ double SecondsOf(auto time) { return std::chrono::duration<double>(time.time_sin
 
 }
 
-struct PracticeServer::Work final : wire::ServerGames {
+struct PracticeServer::Work {
     explicit Work(const Settings& settings) : world(ProjectData, settings.folder, settings.seed)
     {
         if (!web.Listen(settings.webPort) || !games.Listen(settings.gamePort)) throw std::runtime_error("the practice server's ports are taken");
@@ -27,15 +27,11 @@ struct PracticeServer::Work final : wire::ServerGames {
         thread = std::thread([this] { Run(); });
     }
 
-    ~Work() override
+    ~Work()
     {
         closing = true;
         thread.join();
     }
-
-    std::optional<wire::Refused> Login(const std::string&, wire::User&, const Value&, Value&) override { return {}; }
-    void Request(wire::User&, wire::Room*, const std::string&, const Value&) override {}
-    void Gone(wire::User&) override {}
 
     void Run()
     {
@@ -51,14 +47,14 @@ struct PracticeServer::Work final : wire::ServerGames {
             web.Update(SecondsOf(std::chrono::steady_clock::now()));
             if (now < nextSave) continue;
             nextSave = now + SaveEvery;
-            world.accounts.Save();
+            world.Save();
         }
     }
 
     practice::World world;
     practice::Backend backend{world};
     practice::WebServer web{[this](const practice::WebRequest& request) { return backend.Answer(request); }};
-    wire::Server games{*this};
+    practice::GameServers games{world};
     std::atomic<bool> closing = false;
     std::thread thread;
 };

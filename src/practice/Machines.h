@@ -1,0 +1,21 @@
+#pragma once
+#include "practice/MachineGame.h"
+#include <functional>
+#include <map>
+#include <memory>
+
+class Files;
+
+namespace practice {
+
+// A game that can be played here.
+struct Machine {
+    double jackpot = 0;                                            // coins in it at first, and again after a win
+    std::function<std::unique_ptr<MachineGame>(Player& player, std::uint64_t seed)> open;
+};
+using Machines = std::map<int, Machine>;                           // by the game's id
+
+// Each kind of game adds its own.
+void AddBingoTables(Machines& machines, const Files& files);
+
+}

@@ -1,0 +1,41 @@
+#pragma once
+#include "practice/World.h"
+
+namespace practice {
+
+// A player at a machine: what its game may see and change of him and of the world.
+class Seat final : public Player {
+public:
+    Seat(World& world, std::shared_ptr<Account> account, int game);
+
+    std::int64_t Id() const override { return m_Account->Id(); }
+    double Coins() const override { return m_Account->Coins(); }
+    double Chips() const override { return m_Account->Chips(); }
+    double Experience() const override { return m_Account->Experience(); }
+    std::vector<double> BetSteps() const override { return m_World.economy.Bets(m_Account->Level()); }
+    void AddCoins(double amount) override { m_Account->AddCoins(amount); }
+    void AddChips(double amount) override { m_Account->AddChips(amount); }
+    void AddExperience(double amount) override;
+
+    double Jackpot() const override { return m_World.jackpots.In(m_Game); }
+    void AddToJackpot(double coins) override { m_World.jackpots.Add(m_Game, coins); }
+
+    std::optional<HappyHour> CurrentHappyHour() const override { return {}; }
+    void AddLeaguePoints(double points) override { m_LeaguePoints = points; }
+    RoundRewards CountRound(const PlayedRound& round) override;
+    void KeepUnclaimedWin(double coins) override;
+    std::string FinishTutorialStep(std::int64_t id) override;
+
+    MachineGame& Table() const { return *m_Table; }
+    int GameId() const { return m_Game; }
+    double TakeLeaguePoints() { return std::exchange(m_LeaguePoints, 0); }     // won since the last time
+
+private:
+    World& m_World;
+    std::shared_ptr<Account> m_Account;
+    int m_Game;
+    double m_LeaguePoints = 0;
+    std::unique_ptr<MachineGame> m_Table;
+};
+
+}
