@@ -1,23 +1,26 @@
 #include "app/RegisterFeatures.h"
+#include "backend/SocialImpl.h"
 #include "engine/App.h"
 #include "engine/Drawing.h"
 #include "engine/Scene.h"
 #include "engine/gallery/Gallery.h"
+#include "practice/PracticeServer.h"
 #include <SDL.h>
 #include <cstdio>
 #include <cstdlib>
+#include <optional>
 #include <string_view>
 
 namespace {
 
 constexpr const char* Usage =
-    "game [--scene NAME] [--size WxH]                      plays it in a window\n"
+    "game [--server URL] [--scene NAME] [--size WxH]       plays it in a window; without a server it practises with one of its own\n"
     "game --shot FILE.png [--after SECONDS] [--scene NAME] [--size WxH]    takes a picture without a screen\n"
     "game --gallery FOLDER [--size WxH]                                    takes one of each page of the gallery\n";
 
 struct Options {
     App::Settings settings;
-    std::string shot, gallery;
+    std::string shot, gallery, server;
     float after = 1;
 };
 
@@ -30,6 +33,7 @@ bool Read(int count, char** words, Options& options)
         if (name == "--scene") options.settings.scene = value;
         else if (name == "--shot") options.shot = value;
         else if (name == "--gallery") options.gallery = value;
+        else if (name == "--server") options.server = value;
         else if (name == "--after") options.after = float(std::atof(value));
         else if (name != "--size" || std::sscanf(value, "%dx%d", &options.settings.width, &options.settings.height) != 2) return false;
     }
@@ -53,8 +57,14 @@ int main(int count, char** words)
             options.settings.home = folder;
             SDL_free(folder);
         }
+    std::optional<PracticeServer> practice;
+    if (options.server.empty() && options.settings.scene != "gallery") {
+        practice.emplace(PracticeServer::Settings{.folder = options.settings.home.empty() ? "" : options.settings.home + "/practice"});
+        options.server = practice->Url();
+    }
     App app(options.settings);
     RegisterFeatures(app.types);
+    SocialImpl::TheServer().url = options.server;
     app.scene.Load(options.settings.scene);
     app.Step(0);
     if (!options.gallery.empty()) {
