@@ -4,6 +4,7 @@
 #include "engine/Graphic.h"
 #include "ui/PopupManager.h"
 #include "ui/TextPopup.h"
+#include "ui/UIFloatLoading.h"
 
 void RegisterUI(ComponentTypes& types)
 {
@@ -16,4 +17,6 @@ void RegisterUI(ComponentTypes& types)
         .Field("button", &TextPopup::m_Button).Field("buttonLabel", &TextPopup::m_ButtonLabel)
         .Field("cancel", &TextPopup::m_CancelButton).Field("cancelLabel", &TextPopup::m_CancelButtonLabel).Field("close", &TextPopup::m_CloseButton)
         .Call("OnConfirm", &TextPopup::OnConfirm).Call("OnButton", &TextPopup::OnButton);
+    types.Add<UIFloatLoading>("UIFloatLoading")
+        .Field("fill", &UIFloatLoading::m_FillIcon).Field("label", &UIFloatLoading::m_TextProcess).Field("rider", &UIFloatLoading::m_Rider);
 }

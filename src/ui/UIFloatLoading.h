@@ -1,0 +1,20 @@
+#pragma once
+#include "engine/Component.h"
+#include "engine/Graphic.h"
+#include "engine/Tween.h"
+
+// A progress bar that moves to its values, with the percentage written on it. Something may ride on the end of its fill.
+class UIFloatLoading final : public Component {
+public:
+    void MoveFloat(float percent, float duriation);            // 0 to 1; from where it is
+    float Process() const { return m_Process; }
+
+    Ref<Image> m_FillIcon;
+    Ref<Text> m_TextProcess;
+    Ref<Object> m_Rider;                                       // a ball that rolls along the fill's object
+
+private:
+    void Show(double process);
+    float m_Process = 0;
+    Tween m_Sequence;
+};
