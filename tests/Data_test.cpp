@@ -1,4 +1,5 @@
 #include "app/RegisterFeatures.h"
+#include "core/Localization.h"
 #include "engine/BundlePacker.h"
 #include "engine/Drawing.h"
 #include "engine/Files.h"
@@ -27,6 +28,7 @@ TEST(Data, EverythingLoadsWithoutAReport)
 {
     TestApp app;
     RegisterFeatures(app.types);
+    Localization::Instance();                                  // tells which texts there are
     for (std::string name : app.files.List()) {
         std::string ending = name.substr(std::min(name.size(), name.rfind('.')));
         std::string file = name;

@@ -12,10 +12,15 @@
 Localization::Localization() : m_Language(ChosenLanguage())
 {
     TheApp().drawing.translate = [this](std::string_view key) { return Get(key); };
+    TheApp().drawing.hasText = [this](std::string_view key) { return Has(key); };
     Read();
 }
 
-Localization::~Localization() { TheApp().drawing.translate = {}; }
+Localization::~Localization()
+{
+    TheApp().drawing.translate = {};
+    TheApp().drawing.hasText = {};
+}
 
 eLocalizationLanguages Localization::DeviceLanguage()
 {

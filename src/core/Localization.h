@@ -43,5 +43,5 @@ private:
 // The text of a key in the player's language.
 std::string Localize(std::string_view key);
 
-// The same with {0}, {1:N0}... filled in: Localize("get_some_pieces", {count}).
+// The same with {0}, {1:N0}... filled in: Localize("x_days_ago", {days}).
 std::string Localize(std::string_view key, std::initializer_list<Value> parts);

@@ -1,6 +1,6 @@
 #pragma once
 #include "core/events/UI.h"
-#include "engine/Component.h"
+#include "engine/Graphic.h"
 
 // Shows the text of a key on its object's Text where a plain key isn't enough: in capitals, or with something after it.
 class LocalizedText : public Component {
@@ -9,7 +9,8 @@ public:
     void Start() override { Show(); }
     void LocalizeText(std::string key);
 
-    std::string m_Key, appendText;
+    TextKey m_Key;
+    std::string appendText;
     bool m_IsCaps = false, m_IsTitleCase = false;
 
 private:

@@ -36,6 +36,7 @@ public:
 
     // What core's localization sets: the text of a key in the language of the moment. Until then a key shows itself.
     std::function<std::string(std::string_view key)> translate;
+    std::function<bool(std::string_view key)> hasText;
     void RefreshTexts();                                           // after the language changed
 
     const Palette& palette() const;

@@ -3,7 +3,6 @@
 #include <atomic>
 #include <cstdio>
 #include <exception>
-#include <memory>
 #include <string>
 #include <vector>
 
@@ -24,12 +23,6 @@ void SetLogFilter(LogLevel least) { Least = least; }
 
 LogListener::LogListener(Call call) : m_Call(std::move(call)) { Listeners.push_back(this); }
 LogListener::~LogListener() { std::erase(Listeners, this); }
-
-void SetLogListener(std::function<void(std::string_view)> listener)
-{
-    static std::unique_ptr<LogListener> only;
-    only = listener ? std::make_unique<LogListener>([listener](std::string_view line, LogLevel) { listener(line); }) : nullptr;
-}
 
 void LogFailure(std::string_view what)
 {

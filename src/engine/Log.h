@@ -22,7 +22,5 @@ private:
     Call m_Call;
 };
 
-void SetLogListener(std::function<void(std::string_view line)> listener);      // going away: use a LogListener
-
 // Inside a catch block: logs what was thrown, with the name of what failed. `catch (...) { LogFailure("LoginView"); }`
 void LogFailure(std::string_view what);

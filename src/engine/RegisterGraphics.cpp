@@ -23,7 +23,7 @@ void RegisterGraphics(ComponentTypes& types)
         .Field("points", &PolyLine::SetPoints).Field("width", &PolyLine::SetWidth)
         .Field("closed", &PolyLine::SetClosed).Field("shown", &PolyLine::SetShown);
     types.Add<Text, Graphic>("Text")
-        .Field("text", &Text::SetText).Field("key", &Text::SetKey).Field("size", &Text::SetFontSize)
+        .Field("text", &Text::SetText).Field("key", &Text::SetTextKey).Field("size", &Text::SetFontSize)
         .Field("face", &Text::m_Face).Field("align", &Text::m_Align).Field("rich", &Text::m_Rich)
         .Field("bestFit", &Text::m_BestFit).Field("minSize", &Text::m_MinSize).Field("wrap", &Text::m_Wrap)
         .Field("lineSpacing", &Text::m_LineSpacing).Field("evenDigits", &Text::m_EvenDigits)

@@ -241,13 +241,12 @@ TEST(SceneLoading, ReplacesEverythingAtTheEndOfTheFrame)
     EXPECT_EQ(app.scene.Root().Size(), (Vec2{2000, 1125}));
 
     std::string log;
-    SetLogListener([&](std::string_view line) { log += line; });
+    LogListener listener([&](std::string_view line, LogLevel) { log += line; });
     app.scene.Load("third");
     app.scene.Load(7);
     app.Step(0.1f);
     EXPECT_NE(app.scene.Find("second"), nullptr);
     EXPECT_NE(log.find("no scene \"third\""), log.npos);
-    SetLogListener({});
 }
 
 TEST_F(SceneTest, ASingletonIsFoundAndNeverMade)

@@ -1,5 +1,6 @@
 #include "engine/App.h"
 #include "engine/Drawing.h"
+#include "engine/Fields.h"
 #include "engine/Graphic.h"
 #include "engine/Mesh.h"
 #include "engine/Object.h"
@@ -174,6 +175,14 @@ void Text::SetText(std::string text)
     if (text == m_Text) return;
     m_Text = std::move(text);
     Renew();
+}
+
+bool TextKey::Read(const Value& from, TextKey& to, const FieldContext& context)
+{
+    if (!FieldType<std::string>::Read(from, to.name, context)) return false;
+    auto& hasText = TheApp().drawing.hasText;
+    if (hasText && !to.name.empty() && !hasText(to.name)) context.Report("there is no text \"" + to.name + "\"");
+    return true;                                                   // shown as it is, it's easy to find
 }
 
 void Text::SetKey(std::string_view key)
