@@ -1,5 +1,6 @@
 #include "ui/UIFloatLoading.h"
 #include "core/Utils.h"
+#include "engine/Object.h"
 #include <numbers>
 
 void UIFloatLoading::MoveFloat(float percent, float duriation)
