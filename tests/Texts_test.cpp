@@ -1,6 +1,8 @@
+#include "app/RegisterFeatures.h"
 #include "core/Localization.h"
 #include "engine/Files.h"
 #include "engine/TestApp.h"
+#include "ui/TextPopup.h"
 #include <gtest/gtest.h>
 #include <algorithm>
 #include <map>
@@ -48,6 +50,15 @@ TEST(Texts, StandOnceAndInEveryLanguage)
             }
         }
     }
+}
+
+TEST(Texts, AreThereForEveryMessageBox)
+{
+    TestApp app;
+    RegisterFeatures(app.types);
+    Localization::Instance();
+    EXPECT_TRUE(ShowMessage("connection_error"));
+    EXPECT_EQ(app.Reports(), std::vector<std::string>());
 }
 
 // Templates are tried by the test that loads them all.

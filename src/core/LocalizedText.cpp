@@ -8,7 +8,7 @@ void LocalizedText::Awake() { Events::Instance().AddListener(*this, &LocalizedTe
 
 void LocalizedText::LocalizeText(std::string key)
 {
-    m_Key.name = std::move(key);
+    static_cast<std::string&>(m_Key) = std::move(key);
     Show();
 }
 
@@ -16,6 +16,6 @@ void LocalizedText::Show()
 {
     auto* label = object().Get<Text>();
     if (!label) return;
-    std::string text = Localize(m_Key.name);
+    std::string text = Localize(m_Key);
     label->SetText((m_IsCaps ? Utils::UpperCase(text) : m_IsTitleCase ? Utils::TitleCase(text) : text) + appendText);
 }

@@ -95,9 +95,9 @@ Tween FillTo(Image& target, float part, float seconds);
 
 enum class Align : std::uint8_t { TopLeft, Top, TopRight, Left, Center, Right, BottomLeft, Bottom, BottomRight };
 
-// Names a text that the player reads. A template that names one which isn't there is reported.
-struct TextKey {
-    std::string name;
+// Names a text that the player reads. A template or a table that names one which isn't there is reported.
+struct TextKey : std::string {
+    using std::string::string;
     static bool Read(const Value& from, TextKey& to, const FieldContext& context);
 };
 
@@ -125,7 +125,7 @@ public:
     const std::string& GetText() const { return m_Text; }
     void SetText(std::string text);
     void SetKey(std::string_view key);                             // the text of this key, in the language of the moment
-    void SetTextKey(const TextKey& key) { SetKey(key.name); }
+    void SetTextKey(const TextKey& key) { SetKey(key); }
     const std::string& Key() const { return m_Key; }
     std::string PlainText() const;                                 // as a reader sees it, without mark-up
     void SetFontSize(float size);

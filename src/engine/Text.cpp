@@ -179,9 +179,9 @@ void Text::SetText(std::string text)
 
 bool TextKey::Read(const Value& from, TextKey& to, const FieldContext& context)
 {
-    if (!FieldType<std::string>::Read(from, to.name, context)) return false;
+    if (!FieldType<std::string>::Read(from, to, context)) return false;
     auto& hasText = TheApp().drawing.hasText;
-    if (hasText && !to.name.empty() && !hasText(to.name)) context.Report("there is no text \"" + to.name + "\"");
+    if (hasText && !to.empty() && !hasText(to)) context.Report("there is no text \"" + to + "\"");
     return true;                                                   // shown as it is, it's easy to find
 }
 
