@@ -1,0 +1,219 @@
+#include "gameserver/SFSServer.h"
+#include "core/QA.h"
+#include "core/events/General.h"
+#include "core/events/Server.h"
+#include "engine/App.h"
+#include "engine/Clock.h"
+#include "engine/Log.h"
+#include "gameserver/ReplyKeys.h"
+
+SFSServer::SFSServer(int gameID) : SFSServer(gameID, {.zone = "Zona" + std::to_string(gameID), .room = "Sala" + std::to_string(gameID)}) {}
+
+// The line
+
+void SFSServer::Connect(const std::string& host, int port)
+{
+    m_Client.Connect(host, port);
+    if (m_Profile.isGame) Events::Instance().Raise(events::ServerConnectionEvent(Table()));        // the loading screen counts this step too
+}
+
+void SFSServer::FixedStep()
+{
+    App& app = TheApp();
+    m_Client.Update(app.clock.Real(), app.settings.window ? 0 : 1);
+    Ref<SFSServer> alive = this;
+    while (std::optional<wire::Event> event = m_Client.Next()) {
+        try { Take(*event); } catch (...) { LogFailure("game server: " + event->text); }
+        if (!alive) return;
+    }
+    if (!m_CallInProgress || m_Profile.delayLimit <= 0) return;
+    m_CurrentTimeout -= app.clock.Delta();
+    if (m_CurrentTimeout > 0 || m_DelayRaised) return;
+    m_DelayRaised = true;
+    Events::Instance().Raise(events::ServerDelayEvent(Table()));
+}
+
+void SFSServer::Disconnect()
+{
+    m_Client.Disconnect();
+    m_CallInProgress = m_DelayRaised = m_SpinStarted = false;
+    Table table{{"currentWon", GetCurrentTotalWin()}};
+    if (!m_Profile.isGame) table.Set("isLobby", true);
+    Events::Instance().Raise(events::ServerDisconnectEvent(std::move(table)));
+}
+
+void SFSServer::Lost(const std::string& reason)
+{
+    QA::Log("Connection lost; reason: " + reason);
+    m_SpinStarted = false;
+    if (!m_Profile.isGame) return Disconnect();
+    Events::Instance().Raise(events::ServerConnectionLostEvent(Table{{"error", reason}, {"is_game_play", true}}));
+}
+
+void SFSServer::Take(const wire::Event& event)
+{
+    using enum wire::Event::Kind;
+    switch (event.kind) {
+    case Connection:
+        if (!event.success) return Lost("Cant connect successfuly");
+        m_Client.Login(m_Profile.zone, Storage::Instance().UserID.Get());
+        Events::Instance().Raise(events::ServerConnectionEvent(Table()));
+        break;
+    case Login: onLogin(); break;
+    case RoomJoin: onJoinRoom(); break;
+    case LoginError: case RoomJoinError: Lost(event.text); break;         // without a zone and a room no game begins
+    case ConnectionLost: Lost(event.text); break;
+    case ConnectionRetry: if (m_Profile.isGame) Events::Instance().Raise(events::ServerConnectionRetryEvent(Table())); break;
+    case ConnectionResume: if (m_Profile.isGame) Events::Instance().Raise(events::ServerConnectionResumeEvent(Table())); break;
+    case ExtensionResponse: onExtnResponse(event.text, event.data); break;
+    case UserVariablesUpdate: OnUserVarUpdate(event); break;
+    default: break;
+    }
+}
+
+void SFSServer::onLogin() { if (!m_Profile.room.empty()) m_Client.Join(m_Profile.room); }
+
+// Commands and replies
+
+void SFSServer::Expect(std::string_view cmd, const Value& parameters)
+{
+    QA::LogSFSObject("[cmd send] - " + std::string(cmd), parameters);
+    m_CallInProgress = true;
+    m_CurrentTimeout = m_Profile.delayLimit;
+}
+
+void SFSServer::callSFS(std::string_view cmd, Value parameters)
+{
+    Expect(cmd, parameters);
+    m_Client.Call(cmd, std::move(parameters));
+}
+
+void SFSServer::CallRoomSFS(std::string_view cmd, Value parameters, const wire::Room& room)
+{
+    Expect(cmd, parameters);
+    m_Client.Call(cmd, std::move(parameters), &room);
+}
+
+void SFSServer::onExtnResponse(const std::string& cmd, const Value& params)
+{
+    QA::LogSFSObject("[cmd rcv] - " + cmd, params);
+    // Whatever becomes of the reply, nobody waits for it any longer.
+    struct Answered {
+        Ref<SFSServer> server;
+        ~Answered()
+        {
+            if (!server || !server->m_Profile.isGame) return;
+            server->m_CallInProgress = server->m_DelayRaised = false;
+            Events::Instance().Raise(events::ServerResponseEvent(Table()));
+        }
+    } answered{this};
+    if (auto reply = m_Replies.find(cmd); reply != m_Replies.end()) reply->second(params);
+}
+
+void SFSServer::onError(const Value& reply)
+{
+    EndSpin();                                                     // the round that was asked for doesn't come
+    Events::Instance().Raise(events::ServerInternalError(Table{{"message", Read<std::string>(reply, "mensagem")}}));
+}
+
+bool SFSServer::StartSpin() { return !std::exchange(m_SpinStarted, true); }
+
+void SFSServer::dispatchUserEvent() { Events::Instance().Raise(events::ServerUserUpdateEvent(Table{{"isVideoBingo", true}})); }
+
+void SFSServer::CallRecordLowBalance(int bet, const std::string& action) { Send("out_of_coins", Table{{"bet", bet}, {"action", action}}); }
+
+// What every machine is told
+
+void SFSServer::NameReplies()
+{
+    for (const char* login : {"login", "respostalogin", "respostainiciar"}) On(login, &SFSServer::OnMachineLogin);
+    On("atualizaacumulado", &SFSServer::OnJackpotUpdate);
+    On("jackpotWin", &SFSServer::OnJackpotWin);
+    On("erro", &SFSServer::onError);
+    On("trm.onLogin", &SFSServer::OnTournament<events::ServerTournamentOnLogin>);
+    On("trm.upcoming", &SFSServer::OnTournament<events::ServerTournamentPreEvent>);
+    On("trm.start", &SFSServer::OnTournament<events::ServerTournamentStartEvent>);
+    On("tournament_user_level_up", &SFSServer::OnTournament<events::ServerTournamentUserLevelUp>);
+    for (const char* update : {"trm.preUpdate", "trm.update"}) On(update, &SFSServer::OnTournamentUpdate);
+    On("trm.tresholdUpdate", &SFSServer::OnTournamentThreshold);
+    On("trm.end", &SFSServer::OnTournamentEnd);
+    On("getTournamentArena", &SFSServer::OnTournamentList);
+    for (const char* join : {"pre_join_tournament", "join_tournament"}) On(join, &SFSServer::OnTournamentJoin);
+}
+
+void SFSServer::OnMachineLogin(const Value& reply)
+{
+    m_Bets.clear();
+    const Value& bets = reply["betConfig"];
+    for (std::size_t i = 0; i < bets.Size(); ++i) m_Bets.push_back({Read<int>(bets[i], "bet"), Read<double>(bets[i], "jackpotRate")});
+    m_TriggerLevel = Read<int>(reply, "tutorial_happy_hours_trigger_level");
+    if (const Value& award = reply["tutorial_free_spin_award"])
+        Events::Instance().Raise(events::TutorialFreeSpinAwardDataEvent(Table{{"tutorial_free_spin_award", award}}));
+    if (!reply.Has("happy_hours_start")) return;
+    Value games = ReadReply(reply, "happy_hours_games", Kind::Ints);
+    Events::Instance().Raise(events::ShortHappyHoursEvent(ReadReply(reply, "happy_hours_start", Kind::Date).Number(), ReadReply(reply, "happy_hours_end", Kind::Date).Number(),
+                                                          games.As<std::vector<int>>().value_or(std::vector<int>()), Read<std::int64_t>(reply, "happy_hours_min_bet")));
+}
+
+Table SFSServer::ParseMachineLogin(const Value& reply) const
+{
+    static constexpr ReplyKey keys[] = {
+        {"happy_hours_start", "happy_hour_start_time", Kind::Date}, {"happy_hours_end", "happy_hour_end_time", Kind::Date},
+        {"happy_hours_min_bet", "happy_hour_min_bet", Kind::Long}, {"happy_hours_games", "happy_hour_machines", Kind::Ints},
+        {"jackpot_min_bet", "jackpot_min_bet", Kind::Int, When::Always}, {"puzzle_min_bet", "puzzle_min_bet", Kind::Long, When::Always},
+        {"machineConfig", "machineConfig"},                        // ballSpeed, ballDelay
+    };
+    Table table{{"gameID", m_GameID}};
+    CopyReply(reply, keys, table);
+    if (auto coins = reply["pigBank"].As<double>()) Storage::Instance().PigBankCoins = *coins;
+    return table;
+}
+
+const BetVO* SFSServer::GetBetVO(double bet) const
+{
+    for (std::size_t i = 0; i < m_Bets.size(); ++i) {
+        if (m_Bets[i].Value < bet) continue;
+        return i > 0 && bet - m_Bets[i - 1].Value < m_Bets[i].Value - bet ? &m_Bets[i - 1] : &m_Bets[i];
+    }
+    return m_Bets.empty() ? nullptr : &m_Bets.back();
+}
+
+// The jackpot
+
+double SFSServer::GetShowJackpot() const
+{
+    const BetVO* bet = GetCurrentBetVO();
+    return bet ? m_Jackpot * bet->JackpotRate : m_Jackpot;
+}
+
+void SFSServer::TellJackpot(bool switchBet)
+{
+    Table table{{"jackpot", GetShowJackpot()}};
+    if (switchBet) table.Set("switchBet", true);
+    Events::Instance().Raise(events::ServerJackpotUpdateEvent(std::move(table)));
+}
+
+void SFSServer::OnJackpotUpdate(const Value& reply)
+{
+    m_Jackpot = Read<double>(reply, "acumulado");
+    TellJackpot(false);
+}
+
+void SFSServer::OnJackpotWin(const Value& reply)
+{
+    std::int64_t winner = reply["user_id"].Integer();              // comes as a number or as a text
+    if (std::to_string(winner) != Storage::Instance().UserID.Get()) return;
+    m_Jackpot = Read<double>(reply, "jackpot_double");
+    Table table{{"user_id", winner}, {"jackpot", GetShowJackpot()}, {"gameID", m_GameID}};
+    static constexpr ReplyKey keys[] = {{"jackpotWin", "jackpotWinAmount", Kind::Long, When::Always}, {"jackpot_pattern", "jackpot_pattern", Kind::Text}};
+    CopyReply(reply, keys, table);
+    Events::Instance().Raise(events::ServerJackpotWinEvent(std::move(table)));
+}
+
+void SFSServer::OnUserVarUpdate(const wire::Event& event)
+{
+    if (event.user != m_Client.Me()) return;
+    for (const std::string& name : event.changed)
+        if (name == "current_win_league_points")
+            Events::Instance().Raise(events::ServerUpdateLeaguePoint(Table{{"win", (*event.user)[name].As<double>().value_or(0)}}));
+}

@@ -1,0 +1,26 @@
+#pragma once
+#include "engine/Component.h"
+#include "gameserver/SFSServer.h"
+#include <memory>
+
+// Keeps a game's connection for as long as its view lives: connects, pumps it, leaves at once when the view goes.
+//
+//   m_Server = &object().GetOrAdd<ServerLine>().Open(std::make_unique<SFSBingoV2Impl>(gameID));
+class ServerLine final : public Component {
+public:
+    template<class S> S& Open(std::unique_ptr<S> server)           // to the address of the login data
+    {
+        S& opened = *server;
+        Take(std::move(server));
+        return opened;
+    }
+    void Close();
+    SFSServer* Server() const { return m_Server.get(); }
+
+    void FixedUpdate() override;
+    void OnDestroy() override { Close(); }
+
+private:
+    void Take(std::unique_ptr<SFSServer> server);
+    std::unique_ptr<SFSServer> m_Server;
+};

@@ -1,0 +1,71 @@
+#pragma once
+#include "engine/Fields.h"
+#include "engine/Value.h"
+#include <cstdint>
+#include <memory>
+#include <string>
+#include <vector>
+
+// A tournament as the game server tells it. Records are made once and then only read; what is missing is 0, false or empty.
+struct TournamentData {
+    struct PrizeRank {
+        int FromRank = 0, ToRank = 0;
+        std::int64_t Prize = 0, GoldenPrize = 0;                   // Prize: all that these places win, the golden part included
+    };
+    struct Network { std::string ID, Type; };
+    struct Player {
+        enum class PlatformType { Google, Facebook, Bot, Default };        // where the picture comes from
+        std::int64_t Prize = 0, GoldenPrize = 0, CoinsEarn = 0;
+        std::string UID;
+        bool IsWin = false;
+        int Rank = 0, LoyaltyLevel = 0;
+        std::vector<Network> Networks;
+        bool IsMe() const;
+        PlatformType Platform() const;
+    };
+
+    int ID = 0;
+    std::vector<PrizeRank> PrizeZones;
+    std::int64_t Prize = 0, GoldenPrize = 0;
+    int Duration = 0;                                              // seconds; while it runs, those that are left
+    int UserCount = 0;
+    std::vector<Player> TopPlayers, Players;
+    bool IsGolden = false;
+    int FromLevel = 0, ToLevel = 0;
+    bool IsOpt = false, IsJoined = false, IsRunning = false;
+    int OptInCoins = 0, OptInChip = 0;
+    std::int64_t StartSeconds = 0;                                 // until it starts
+
+    int GetPrizeRank() const { return PrizeZones.empty() ? 1 : PrizeZones.back().ToRank; }     // the last place that wins
+    void UpdateUserList(const TournamentData& newer);
+};
+
+// One entry of the list of tournaments.
+struct TournamentInfo {
+    std::vector<int> GameIDs;
+    bool IsRunning = false;
+    int Duration = 0, TotalDuration = 0, UserCount = 0, FromLevel = 0, ToLevel = 0;
+    double Prize = 0;
+    std::string Name;
+    std::int64_t StartSeconds = 0, StartTimeStamp = 0;             // milliseconds since 1970, only while it runs
+    double StartDateTime() const { return double(StartTimeStamp / 1000); }
+};
+
+// One that the player took part in, as the backend tells it.
+struct TournamentHistory {
+    std::string Name, PendingRoundID;
+    int Rank = 0;
+    std::vector<int> GameIDs;
+    double Prize = 0, Date = 0;
+    bool IsGet = false;                                            // the prize was collected
+};
+
+const Fields<TournamentData::PrizeRank>& FieldsOf(TournamentData::PrizeRank*);
+const Fields<TournamentData::Network>& FieldsOf(TournamentData::Network*);
+const Fields<TournamentData::Player>& FieldsOf(TournamentData::Player*);
+const Fields<TournamentData>& FieldsOf(TournamentData*);
+const Fields<TournamentInfo>& FieldsOf(TournamentInfo*);
+
+std::shared_ptr<const TournamentData> ReadTournament(const Value& object);
+std::vector<TournamentInfo> ReadTournamentList(const Value& list);
+std::vector<TournamentHistory> ReadTournamentHistory(const Value& list);
