@@ -11,8 +11,6 @@ void Quillmar::Start()
     loadView(VIEW_LOGIN);
 }
 
-void Quillmar::Login() { SocialImpl::Instance().Login(); }
-
 bool Quillmar::HasPopup() const { return PopupManager::Instance().HasPopup(); }
 void Quillmar::CloseAllPopups() { PopupManager::Instance().closeAll(); }
 void Quillmar::ShowExitPopup() { ShowMessage("exit", [this] { app().Quit(); }); }

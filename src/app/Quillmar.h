@@ -5,7 +5,6 @@
 class Quillmar final : public SocialEngine {
 public:
     void Start() override;
-    void Login() override;
 
 protected:
     bool HasPopup() const override;

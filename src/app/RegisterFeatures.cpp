@@ -1,12 +1,16 @@
 #include "app/RegisterFeatures.h"
+#include "account/RegisterAccount.h"
 #include "app/Quillmar.h"
 #include "core/RegisterCore.h"
 #include "engine/ComponentTypes.h"
+#include "models/RegisterModels.h"
 #include "ui/RegisterUI.h"
 
 void RegisterFeatures(ComponentTypes& types)
 {
     RegisterCore(types);
     types.Add<Quillmar, SocialEngine>("Quillmar");
+    RegisterModels();
     RegisterUI(types);
+    RegisterAccount(types);
 }

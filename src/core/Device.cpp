@@ -6,6 +6,7 @@
 #include <SDL_cpuinfo.h>
 #include <SDL_stdinc.h>
 #include <memory>
+#include <sys/utsname.h>
 
 namespace {
 constexpr const char* IDFile = "device";                       // outlives signing out, which clears the preferences
@@ -21,6 +22,10 @@ Device::Device()
     }
     if (!app.settings.window) return;                          // the same on every machine
 
+    if (utsname system; uname(&system) == 0) {
+        System = std::string(system.sysname) + " " + system.release;
+        Model = system.machine;
+    }
     Memory = SDL_GetSystemRAM();
     GraphicsMemory = Memory / 4;                               // phones share it
     std::unique_ptr<SDL_Locale, decltype(&SDL_free)> preferred(SDL_GetPreferredLocales(), SDL_free);

@@ -54,7 +54,6 @@ public:
     RoutineHandle RunLater(float i_Time, std::function<void()> call);
 
     void ApplySettings();                                          // language, sounds, music and notifications, as the player chose them
-    virtual void Login() {}                                        // with the provider that was chosen
 
     void Awake() override;
     void Start() override;

@@ -1,0 +1,44 @@
+#pragma once
+#include "backend/SocialImpl.h"
+#include "core/events/General.h"
+#include "core/events/Social.h"
+#include "engine/Sound.h"
+#include "ui/UIFloatLoading.h"
+#include <map>
+#include <string>
+#include <vector>
+
+class Text;
+
+// The first thing that a player sees: asks whether the backend is there, signs him in by the way he came last or lets him
+// choose one, fetches what the lobby needs, and opens the lobby.
+class LoginView final : public Component {
+public:
+    void DoLogin(eSocialEnvType type);                         // a button of the template
+    void ClickToSendEmail();
+
+    void Start() override;
+
+    Ref<Object> m_LoginButtonsMode, m_PreloaderMode;           // ways in; status line and progress bar
+    Ref<Text> statusLabel;
+    Ref<UIFloatLoading> m_UILoading;
+    Clip m_LoginMusic;
+    std::vector<std::string> m_PreAssetsNames{"btnicon_asset", "game_asset", "vip_pix_purchase", "vip_zembra_purchase"};
+
+private:
+    void OnStatus(const events::SocialStatusEvent& event);
+    void OnReady(const events::SocialNetworkInitCompleteEvent&) { SignIn(); }
+    void OnNewGuest(const events::SocialLogingInEvent&) { ShowStatus("login_phase_init_guest"); }
+    void OnRefused(const events::SocialLoginFailEvent&) { ShowButtons(true); }
+    void OnSignedIn(const events::SocialLoginEvent&);
+    void OnProgress(const events::AssetBundleLoadProgressEvent& event);
+
+    void AskForUpdate(std::string url);
+    void SignIn();
+    void ShowButtons(bool show);
+    void ShowStatus(std::string_view key);
+    void LoadPictures();
+    Routine OpenLobby();
+
+    std::map<std::string, float> m_PreAssetsProcess;           // of all that is waited for, 0 to 1
+};

@@ -1,0 +1,26 @@
+#include "account/Support.h"
+#include "core/Device.h"
+#include "core/Localization.h"
+#include "core/Storage.h"
+#include "engine/Http.h"
+#include "engine/Links.h"
+
+namespace {
+constexpr const char* Address = "support@quillmar.example";    // until the login data name another
+}
+
+std::string SupportInfo()
+{
+    const Device& device = Device::Instance();
+    std::string transaction = StoredValue<std::string>("last_purchase_transactionID", "No ID found");
+    return "\r\n----" + Localize("support_email_edit_line") + "----\n\n"
+         + "UserID: " + Storage::Instance().UserID.Get() + "\nVersion:" + device.AppVersionNumber + "\nPlatform:" + Storage::PlatformName
+         + "\nDevice ID:" + device.ID + "\nSystem Version:" + device.System + "\nDevice Model:" + device.Model + "\nLast TransactionID: " + transaction + "\n";
+}
+
+void WriteToSupport()
+{
+    std::string to = ReadLoginData("mobile_data.settings.support_url").Text();
+    OpenLink("mailto:" + (to.empty() ? Address : to) + "?subject=" + UrlEncoded(Localize("support_email_subject") + "-" + Storage::Instance().UserID.Get())
+             + "&body=" + UrlEncoded(SupportInfo()));
+}
