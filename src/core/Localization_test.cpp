@@ -83,6 +83,15 @@ TEST_F(LocalizationTest, ChangesTextsAndPicturesAtOnce)
     EXPECT_EQ(Storage::Instance().Language, int(PortuguesePT));
 }
 
+TEST_F(LocalizationTest, IsSwitchedByTesters)
+{
+    app.Show("core/language_buttons");
+    for (auto [name, language] : {std::pair("PT_BR", Portuguese), {"FL", Filipino}, {"SP", Spanish}}) {
+        app.Tap(name);
+        EXPECT_EQ(Localization::Instance().CurrentLanguage(), language);
+    }
+}
+
 TEST_F(LocalizationTest, PutsDownloadedTextsBeforeItsOwn)
 {
     auto& texts = Localization::Instance();

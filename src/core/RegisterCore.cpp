@@ -1,5 +1,6 @@
 #include "core/RegisterCore.h"
 #include "core/DebugLabel.h"
+#include "core/LanguageButtons.h"
 #include "core/LocalizeImage.h"
 #include "core/LocalizedText.h"
 #include "core/ObjectPool.h"
@@ -22,6 +23,7 @@ void RegisterTexts(ComponentTypes& types)
     types.Add<LocalizedText>("LocalizedText")
         .Field("key", &LocalizedText::m_Key).Field("caps", &LocalizedText::m_IsCaps).Field("titleCase", &LocalizedText::m_IsTitleCase)
         .Field("append", &LocalizedText::appendText).Call("LocalizeText", &LocalizedText::LocalizeText);
+    types.Add<LanguageButtons>("LanguageButtons").Call("Choose", &LanguageButtons::Choose);
     types.Add<LocalizeImage>("LocalizeImage")
         .Field("picture", &LocalizeImage::m_LocalizedImageArray).Field("nativeSize", &LocalizeImage::SetNativeSize);
 }

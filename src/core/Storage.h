@@ -56,7 +56,9 @@ class Storage {
 public:
     static Storage& Instance() { return Service<Storage>(); }
 
-    void Init(Value userData);                                     // takes the login reply itself, not a copy; throws MissingData
+    // Takes the login reply itself, not a copy; throws MissingData. Popups that belong to a sign-in (the gift for a verified
+    // e-mail, the second day's spins) are opened by their features, on SocialLoginEvent.
+    void Init(Value userData);
     void Clean();                                                  // forgets it; what the device remembers stays
     void CleanStorage();                                           // forgets what the device remembers; files stay
     Value m_UserDataDictionary;                                    // none while nobody is signed in

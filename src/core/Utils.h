@@ -21,7 +21,7 @@ double TotalSeconds();                                             // since 2010
 std::string FormatBalance(double number);                          // 1,200,001
 inline std::string FormatNumber(double number) { return FormatBalance(number); }
 std::string FormatLongNumber(double number);                       // 12.34K
-std::string FormatAddOrdinal(std::int64_t number);                    // 3rd
+std::string FormatAddOrdinal(std::int64_t number);                 // 3rd
 std::string ConverToPercentage(double fraction);                   // 26%
 std::string ConverToPercentageRoundToOneDecimal(double fraction);  // 25.6%
 std::string SizeInMB(std::int64_t bytes, int decimalPlaces);

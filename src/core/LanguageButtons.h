@@ -1,0 +1,9 @@
+#pragma once
+#include "core/Localization.h"
+#include "engine/Component.h"
+
+// The testers' row of languages.
+class LanguageButtons final : public Component {
+public:
+    void Choose(eLocalizationLanguages language);
+};
