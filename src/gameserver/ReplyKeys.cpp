@@ -20,7 +20,7 @@ Value Nothing(Kind type)
     case Kind::Float: return 0.f;
     case Kind::Double: case Kind::Date: return 0.0;
     case Kind::Text: return "";
-    case Kind::Ints: return Value::ArrayOf(std::vector<int>());
+    case Kind::Ints: case Kind::Bytes: return Value::ArrayOf(std::vector<int>());
     case Kind::Any: break;
     }
     return {};
@@ -38,10 +38,10 @@ Value ReadReply(const Value& reply, std::string_view key, Kind type)
     case Kind::Float: return Kept<float>(value);
     case Kind::Double: return Kept<double>(value);
     case Kind::Text: return Kept<std::string>(value);
-    case Kind::Ints: {
+    case Kind::Ints: case Kind::Bytes: {
         if (!value.IsList()) return {};
         std::vector<int> numbers;
-        for (std::size_t i = 0; i < value.Size(); ++i) numbers.push_back(value[i].As<int>().value_or(0));
+        for (std::size_t i = 0; i < value.Size(); ++i) numbers.push_back(value[i].As<int>().value_or(0) & (type == Kind::Bytes ? 255 : -1));
         return Value::ArrayOf(std::move(numbers));
     }
     case Kind::Date: {

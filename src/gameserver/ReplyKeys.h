@@ -5,7 +5,7 @@
 #include <string_view>
 
 // How a game server's value is handed on. Numbers of any width will do; a value of another kind counts as missing.
-enum class Kind : std::uint8_t { Bool, Int, Long, Float, Double, Text, Ints, Date, Any };
+enum class Kind : std::uint8_t { Bool, Int, Long, Float, Double, Text, Ints, Bytes, Date, Any };      // Bytes: each 0 to 255, read as integers
 enum class When : std::uint8_t { Present, Always };                // Always: a missing one is 0, false or empty
 
 // One line of a reply's way into an event: the game server's key, the event's key and what it is.

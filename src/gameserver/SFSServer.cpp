@@ -149,6 +149,11 @@ void SFSServer::OnMachineLogin(const Value& reply)
     m_TriggerLevel = Read<int>(reply, "tutorial_happy_hours_trigger_level");
     if (const Value& award = reply["tutorial_free_spin_award"])
         Events::Instance().Raise(events::TutorialFreeSpinAwardDataEvent(Table{{"tutorial_free_spin_award", award}}));
+    TellHappyHours(reply);
+}
+
+void SFSServer::TellHappyHours(const Value& reply)
+{
     if (!reply.Has("happy_hours_start")) return;
     Value games = ReadReply(reply, "happy_hours_games", Kind::Ints);
     Events::Instance().Raise(events::ShortHappyHoursEvent(ReadReply(reply, "happy_hours_start", Kind::Date).Number(), ReadReply(reply, "happy_hours_end", Kind::Date).Number(),

@@ -66,8 +66,10 @@ protected:
     void onError(const Value& reply);
 
     // The reply of this name goes there; a later one of the same name takes its place.
-    template<class T> void On(std::string name, void (T::*handler)(const Value&)) { m_Replies[std::move(name)] = [this, handler](const Value& reply) { (static_cast<T&>(*this).*handler)(reply); }; }
+    void On(std::string name, std::function<void(const Value&)> handler) { m_Replies[std::move(name)] = std::move(handler); }
+    template<class T> void On(std::string name, void (T::*handler)(const Value&)) { On(std::move(name), [this, handler](const Value& reply) { (static_cast<T&>(*this).*handler)(reply); }); }
     Table ParseMachineLogin(const Value& reply) const;             // the keys of ServerLoginEvent that all machines share
+    void TellHappyHours(const Value& reply);                       // when it has any
     void dispatchUserEvent();                                      // balances changed
     bool StartSpin();                                              // false while a round runs
     void EndSpin() { m_SpinStarted = false; }

@@ -1,0 +1,209 @@
+#include "bingo/engine/SFSBingoV2Impl.h"
+#include "bingo/engine/DrawKeys.h"
+#include "core/QA.h"
+#include "core/events/General.h"
+#include "core/events/Server.h"
+#include "engine/App.h"
+#include "engine/Clock.h"
+#include "engine/Files.h"
+#include "engine/Json.h"
+
+namespace {
+
+constexpr ReplyKey LoginKeys[] = {
+    {"creditos", "balance", Kind::Double, When::Always}, {"numeros", "cardNumbers", Kind::Bytes, When::Always}, {"qtd", "cardQtd", Kind::Int, When::Always},
+    {"cartela", "cardID", Kind::Int, When::Always}, {"acumulado", "jackpot", Kind::Double, When::Always},
+    {"letras", "letras", Kind::Text}, {"bonusBalls", "balls_collected", Kind::Text}, {"bonusRounds", "bonusRounds", Kind::Text},
+    {"luckmultis", "luck_multipliers", Kind::Text}, {"bell_indexs", "bellIndexes", Kind::Ints}, {"lemon_games_buffs", "bonusGameBetPairs"},
+    {"puzzle_spin_amount", "puzzleSpinAmount", Kind::Int}, {"puzzle_spin_target", "puzzleSpinTarget", Kind::Int}, {"free_spin", "freeSpin", Kind::Int},
+};
+
+constexpr ReplyKey DrawKeys[] = {
+    {"ganho", "win", Kind::Double, When::Always}, {"gratis", "FreeBallIndex", Kind::Int}, {"freeEbs", "FreeEBBallIndexes", Kind::Ints},
+    {"free_eb_buff", "FreeBallIndexes", Kind::Ints}, {"eb_colors_buff", "colorArray", Kind::Ints},
+    {"random_select_ball_position_buff", "zoduvaRazu", Kind::Int}, {"won_all_bells", "isWonWheel", Kind::Bool}, {"buffID", "bonusID", Kind::Int},
+    {"bomb_indexs", "bombIndexes", Kind::Ints}, {"bonusGame", "bonusGame", Kind::Bool}, {"puzzle_spin_amount", "puzzleSpinAmount", Kind::Int},
+    {"puzzle_spin_target", "puzzleSpinTarget", Kind::Int}, {"magic_ball_pos", "magic_ball_pos", Kind::Int}, {"bonus", "bonus"},
+};
+
+constexpr ReplyKey ExtraBallKeys[] = {{"bonusBall", "ball_collected", Kind::Int}, {"extra", "number", Kind::Int, When::Always}};
+constexpr ReplyKey RoundOverKeys[] = {
+    {"ganho", "totalWin", Kind::Double, When::Always}, {"extrasnaocompradas", "missed_ebs", Kind::Bytes},
+    {"happy_hours_bonus", "happy_hour_bonus", Kind::Long}, {"happy_hours_min_bet", "happy_hour_min_bet", Kind::Long},
+    {"puzzle_piece_ids", "puzzle_piece_ids", Kind::Ints}, {"puzzle_min_bet", "puzzle_min_bet", Kind::Long}, {"jackpot_min_bet", "jackpot_min_bet", Kind::Int},
+    {"letra", "letters_collected", Kind::Int}, {"luckMulti", "luckMulti", Kind::Int}, {"bonusRound", "bonusRound", Kind::Int},
+    {"puzzle_spin_amount", "puzzleSpinAmount", Kind::Int}, {"puzzle_spin_target", "puzzleSpinTarget", Kind::Int}, {"free_spin", "freeSpin", Kind::Int},
+};
+constexpr ReplyKey MissionKeys[] = {
+    {"mission_id", "mission_id", Kind::Long}, {"mission_value", "mission_value", Kind::Long}, {"mission_Target", "missionTarget", Kind::Long},
+};
+
+constexpr ReplyKey NumbersKeys[] = {
+    {"numeros", "cardNumbers", Kind::Bytes, When::Always}, {"mark_column_nums_buff", "markColumn", Kind::Ints},
+    {"mark_num_per_card_buff", "markNumbers", Kind::Ints}, {"bell_indexs", "bellIndexes", Kind::Ints},
+};
+
+// Room 54 marks balls with a multiplied line: ball -> line.
+Value SuperLines(const Value& reply, int gameID)
+{
+    Table lines;
+    if (gameID != 54) return lines;
+    constexpr std::string_view mark = "superlinha-";
+    for (std::size_t i = 0; i < reply["bolas"].Size(); ++i) {
+        std::string ball = std::to_string(reply["bolas"][i].Int() & 255);
+        const Value& texts = reply[ball];
+        for (std::size_t each = 0; texts.Size() >= 3 && each < texts.Size(); ++each) {
+            std::string text = texts[each].Text();
+            if (text.find(mark) == std::string::npos || text.size() < 14) continue;
+            if (Value line = text.substr(12, 2); line.Integer(-1) >= 0) lines.Set(ball, line.Int());
+        }
+    }
+    return lines;
+}
+
+}
+
+ClientKeys::ClientKeys()
+{
+    auto file = TheApp().files.player.Read("game_servers.json");
+    Value keys = file ? ReadJson(*file).value_or(Value()) : Value();
+    token = keys["token"].Text();
+    testPassword = keys["test_password"].Text();
+}
+
+SFSBingoV2Impl::SFSBingoV2Impl(int gameID) : SFSServer(gameID)
+{
+    On("jogada", &SFSBingoV2Impl::onSpin);
+    On("jogadafinalizada", [this](const Value& reply) { onRoundOverResponse(reply); });
+    On("respostasolicitanumeros", &SFSBingoV2Impl::onChangeNumbers);
+    On("magic_ball", [this](const Value& reply) { onSelectMagicBall(reply); });
+    On("bonus_over", [this](const Value& reply) { OnCallBonusOver(reply); });
+    NameThemeReplies();
+}
+
+// Commands
+
+void SFSBingoV2Impl::onJoinRoom()
+{
+    callSFS("iniciar", Table{{"tipo", "jogar"}, {"token", ClientKeys::Instance().token}, {"version", VERSION}});
+    Events::Instance().Raise(events::ServerRoomJoinEvent(Table()));
+}
+
+Table SFSBingoV2Impl::SpinKeys(int bet, int qtd, int card) const
+{
+    return {{"aposta", bet}, {"qtd", std::int8_t(qtd)}, {"cartela", card}, {"bet_index", Storage::Instance().CurrentBetIndex}, {"platform", Storage::PlatformName}};
+}
+
+void SFSBingoV2Impl::CallSpin(int bet, int qtd)
+{
+    if (!StartSpin()) return;
+    Table keys = SpinKeys(bet, qtd, cardID);
+    auto& lessons = Service<Lessons>();
+    auto lesson = lessons.spin ? lessons.spin() : std::nullopt;
+    if (lesson) keys.Set("step_id", *lesson);
+    callSFS(lesson ? "tutorialSpin" : "solicitajogada", std::move(keys));
+}
+
+void SFSBingoV2Impl::CallSpinWithLuckyCard(int bet, int qtd, int card)
+{
+    if (!StartSpin()) return;
+    Table keys = SpinKeys(bet, qtd, card);
+    keys.Set("cardID", card);
+    callSFS("solicitajogada", std::move(keys));
+}
+
+void SFSBingoV2Impl::CallRoundOver()
+{
+    m_RoundOverSent = TheApp().clock.Real();
+    callSFS("executado", Table{{"stauto", false}, {"finalizar", true}, {"platform", Storage::PlatformName}});
+}
+
+#ifndef NDEBUG
+void SFSBingoV2Impl::callSimulate()
+{
+    callSFS("simulajogada", Table{{"jogada", "1"}, {"jogador", "UserID"}, {"senha", ClientKeys::Instance().testPassword}});
+}
+#endif
+
+// Replies
+
+void SFSBingoV2Impl::StoreBalances(const Value& reply)
+{
+    Storage& storage = Storage::Instance();
+    if (auto coins = reply["creditos"].As<double>()) storage.Coins = *coins;
+    if (auto chips = reply["hard_currency"].As<double>()) storage.Chips = *chips;
+    if (auto xp = reply["xp"].As<double>()) storage.Experience = *xp;
+    if (auto pig = reply["pigBank"].As<double>()) storage.PigBankCoins = *pig;
+}
+
+void SFSBingoV2Impl::OnMachineLogin(const Value& reply)
+{
+    SFSServer::OnMachineLogin(reply);
+    StoreBalances(reply);
+    Table table = ParseMachineLogin(reply);
+    CopyReply(reply, LoginKeys, table);
+    cardID = Read<int>(reply, "cartela");
+    m_Jackpot = Read<double>(reply, "acumulado");
+    if (reply.Has("buffs")) {
+        static constexpr ReplyKey buffs[] = {{"buffWheel", "buffWheel", Kind::Ints, When::Always}, {"buffs", "buffs"}};
+        CopyReply(reply, buffs, table);
+        List boats;                                                // each: turbos -> coins
+        for (std::size_t i = 0; i < reply["go_kart_rewards"].Size(); ++i) {
+            Value steps = reply["go_kart_rewards"][i];
+            Table rewards;
+            for (std::size_t step = 0; step < steps.Size(); ++step)
+                rewards.Set(std::to_string(Read<int>(steps[step], "turbo_count")), Read<int>(steps[step], "coins"));
+            boats.push_back(std::move(rewards));
+        }
+        if (reply.Has("go_kart_rewards")) table.Set("boatRewards", std::move(boats));
+    }
+    Events::Instance().Raise(events::ServerLoginEvent(std::move(table)));
+}
+
+// One reply answers both: with "bolas" it's a round, else a bought ball.
+void SFSBingoV2Impl::onSpin(const Value& reply)
+{
+    StoreBalances(reply);
+    m_CurrentTotalWin = Read<double>(reply, "ganho");
+    Table table;
+    CopyReply(reply, DrawKeys, table);
+    OnSpinResponseExpand(table, reply);
+    bool round = reply.Has("bolas");
+    if (round || reply.Has("extra")) {
+        CopyReply(reply, round ? std::span<const ReplyKey>(BallsKeys) : ExtraBallKeys, table);
+        CopyReply(reply, OfferKeys, table);
+        table.Set("EBPrice", Price(reply, !round));
+    }
+    if (round) {
+        table.Set("superLine", SuperLines(reply, GameID()));
+        table.Set("free", -1);
+        Events::Instance().Raise(events::ServerSpinEvent(std::move(table)));
+    } else if (reply.Has("extra")) {
+        table.Set("isLast", false);
+        Events::Instance().Raise(events::ServerEBEvent(std::move(table)));
+    }
+    dispatchUserEvent();
+}
+
+void SFSBingoV2Impl::onRoundOverResponse(const Value& reply)
+{
+    EndSpin();
+    StoreBalances(reply);
+    Table table;
+    CopyReply(reply, RoundOverKeys, table);
+    double sent = std::exchange(m_RoundOverSent, -1);
+    table.Set("RTT", std::int64_t(sent < 0 ? 0 : (TheApp().clock.Real() - sent) * 1000));
+    if (reply.Has("mission_id") && reply.Has("mission_value")) CopyReply(reply, MissionKeys, table);
+    TellHappyHours(reply);
+    dispatchUserEvent();
+    m_CurrentTotalWin = 0;
+    Events::Instance().Raise(events::ServerRoundOverResponseEvent(std::move(table)));
+}
+
+void SFSBingoV2Impl::onChangeNumbers(const Value& reply)
+{
+    cardID = Read<int>(reply, "cartela");
+    Table table;
+    CopyReply(reply, NumbersKeys, table);
+    Events::Instance().Raise(events::ServerChangeNumberEvent(std::move(table)));
+}

@@ -1,0 +1,72 @@
+#pragma once
+#include "gameserver/ReplyKeys.h"
+#include "gameserver/SFSServer.h"
+#include <functional>
+#include <optional>
+#include <span>
+
+// What the game servers want to see of a client: from `game_servers.json` in the player's folder, never from the code.
+struct ClientKeys {
+    ClientKeys();
+    static ClientKeys& Instance() { return Service<ClientKeys>(); }
+    std::string token, testPassword;
+};
+
+// The video bingo machines' way to their server. A command is sent, its reply comes as events. A theme that hears more
+// derives from it and adds rows to the tables, or replies of its own.
+class SFSBingoV2Impl : public SFSServer {
+public:
+    explicit SFSBingoV2Impl(int gameID);
+
+    void CallSpin(int bet, int qtd);                               // qtd: open cards. Nothing while a round runs
+    void CallSpinWithLuckyCard(int bet, int qtd, int cardID);
+    void callGetEB() { callSFS("solicitajogada"); }                // the extra or mega ball that is offered
+    void CallRoundOver();
+    void callCollectCredits() { callSFS("creditar"); }             // no more balls: the round's coins, please
+    void callChangeNumbers() { callSFS("solicitanumeros"); }
+    virtual void callBonusGameSpin(int bet) { callSFS("bonusGame", Table{{"bet", bet}}); }
+    virtual void CallFreeSpin(int /*currentBet*/) {}               // for themes that have one
+    virtual void CallBonusOver() { callSFS("bonus_over"); }
+    void callUpdateCPBBuff(const std::string& action, int bet) { callSFS("buffHandler", Table{{"action", action}, {"currentBet", bet}}); }
+    void callSelectNumber(int number) { callSFS("select_num_handler", Table{{"selectedBallNum", number}}); }
+    void CallSelectMagicBallNumber(int number);
+    void CallBoatGame(const std::string& action, int boatIndex);
+    void CallPizzaMiniGame(const std::string& action, std::optional<int> toolType = {}, std::optional<int> boxIndex = {}, std::optional<int> currentBet = {});
+#ifndef NDEBUG
+    void callSimulate();                                           // the QA tools ask for their round
+#endif
+
+    // The id of the guided spin that the player is at; the tutorials say so.
+    struct Lessons { std::function<std::optional<int>()> spin; };
+
+protected:
+    void onJoinRoom() override;
+    void OnMachineLogin(const Value& reply) override;
+    virtual void onRoundOverResponse(const Value& reply);
+    virtual void OnSpinResponseExpand(Table& /*event*/, const Value& /*reply*/) {}     // a theme's keys of a draw
+    virtual void onSelectMagicBall(const Value& reply);
+    virtual void OnCallBonusOver(const Value& /*reply*/) {}
+
+    // A reply that is one event: its keys are copied. Balances in it are stored first.
+    template<class E> void Forward(std::string cmd, std::span<const ReplyKey> keys)
+    {
+        On(std::move(cmd), [this, keys](const Value& reply) {
+            StoreBalances(reply);
+            Table table;
+            CopyReply(reply, keys, table);
+            Events::Instance().Raise(E(std::move(table)));
+        });
+    }
+    void StoreBalances(const Value& reply);                        // what the reply doesn't tell stays
+
+private:
+    void NameThemeReplies();
+    void onSpin(const Value& reply);
+    void onChangeNumbers(const Value& reply);
+    void onSelectNumber(const Value& reply);
+    void onBoatGame(const Value& reply);
+    Table SpinKeys(int bet, int qtd, int card) const;
+
+    int cardID = 0;                                                // whose numbers the player has; goes with every spin
+    double m_RoundOverSent = -1;
+};
