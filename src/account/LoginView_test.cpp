@@ -124,6 +124,25 @@ TEST_F(LoginViewTest, WaitsForAllThatTheLobbyNeeds)
     EXPECT_TRUE(Await("Lobby"));
 }
 
+TEST_F(LoginViewTest, LetsThePlayerChooseAnAccountOrThinkAgain)
+{
+    backend.Answer("facebook_connect.php", TestBackend::Login(R"("facebook": {"id": "9001", "name": "Ana Lima"})"));
+    Open();
+    ASSERT_TRUE(Await("Play"));
+    app.Tap("FacebookImpl");
+    ASSERT_TRUE(Await("popup_accounts"));
+    app.Step(0.5f);
+    app.Tap("popup_accounts/Close");
+    app.Step(0.5f);
+    ASSERT_TRUE(Await("Play")) << "he changed his mind";
+    app.Tap("FacebookImpl");
+    app.Step(0.5f);
+    app.Tap("Person");
+    EXPECT_EQ(backend.Next("facebook_connect.php")["access_token"], "facebook:9001");
+    ASSERT_TRUE(Await("Lobby"));
+    EXPECT_TRUE(SocialImpl::Instance().IsLoggedIn());
+}
+
 TEST_F(LoginViewTest, WritesToTheSupport)
 {
     Open();

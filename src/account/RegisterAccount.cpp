@@ -1,5 +1,6 @@
 #include "account/RegisterAccount.h"
 #include "account/LoginView.h"
+#include "account/StandInAccount.h"
 #include "engine/ComponentTypes.h"
 #include "engine/Graphic.h"
 #include "ui/PopupManager.h"
@@ -18,6 +19,10 @@ void ShowFailure(const std::string& text)
 void RegisterAccount(ComponentTypes& types)
 {
     SocialImpl::ShowFailure = ShowFailure;
+    for (eSocialEnvType method : {eSocialEnvType::FacebookImpl, eSocialEnvType::GoogleImpl, eSocialEnvType::AppleImpl})
+        AccountClient::All()[method] = std::make_shared<StandInAccount>(method);
+    types.Add<AccountChooser, BasicPopup>("AccountChooser").Field("rows", &AccountChooser::m_Rows).Field("row", &AccountChooser::m_Row);
+
     types.Add<LoginView>("LoginView")
         .Field("buttons", &LoginView::m_LoginButtonsMode).Field("preloader", &LoginView::m_PreloaderMode)
         .Field("status", &LoginView::statusLabel).Field("loading", &LoginView::m_UILoading)

@@ -1,0 +1,46 @@
+#pragma once
+#include "backend/AccountClient.h"
+#include "engine/Templates.h"
+#include "ui/BasicPopup.h"
+#include <functional>
+#include <string>
+#include <vector>
+
+// Plays a social network, a games account or an id account where there is none: the player chooses one of the people in
+// data/practice/accounts.json, whom the practice server knows. Like the real ones it remembers him on the device.
+class StandInAccount final : public AccountClient {
+public:
+    explicit StandInAccount(eSocialEnvType method) : m_Method(method), m_SignedIn(std::string("account_") + AccountNetwork(method)) {}
+
+    bool IsSignedIn() const override { return bool(Player()); }
+    void SignIn(Done done) override;
+    void SignOut() override { m_SignedIn = ""; }
+
+    void GetFriends(bool invitable, const std::vector<std::string>& without, std::function<void(const Value& friends)> done) override;
+    void Ask(const std::vector<Friend>& friends, const std::string& message, std::function<void(const std::string& requestID)> done) override;
+    void Share(const std::string& title, const std::string& text, const std::string& link) override;
+    void GetPicture(const std::string& userID, std::function<void(const Sprite& picture)> done) override;
+
+private:
+    Value People() const;                                          // with an account of this kind
+    Value Player() const;                                          // the one who is signed in; none when nobody is
+    Answer Identify(const Value& person) const;
+
+    eSocialEnvType m_Method;
+    LocalFile<std::string> m_SignedIn;                             // an id
+};
+
+// Lets the player choose one of some people.
+class AccountChooser final : public BasicPopup {
+public:
+    void Offer(const Value& people, std::function<void(const Value& person)> chosen);      // none: he closed it
+    void Choose(int index);
+    void ClosePopup() override;
+
+    Ref<Object> m_Rows;
+    TemplateRef m_Row;
+
+private:
+    Value m_People, m_Chosen;
+    std::function<void(const Value&)> m_Tell;
+};
