@@ -5,6 +5,10 @@
 
 namespace practice {
 
+namespace {
+constexpr double RoundsToLast = 4 * 50;                            // with four cards
+}
+
 Account::Account(std::int64_t id, const Economy& economy)
     : login(Table{{"user", Table{{"id", std::to_string(id)}}}, {"score", Table{{"coins", economy.coins}, {"chips", economy.chips}, {"xp", 0}}}}), hidden(Table())
 {
@@ -49,6 +53,53 @@ std::string Account::FinishStep(std::int64_t id)
         return steps[i]["step_desc"].Text();
     }
     return {};
+}
+
+double Account::SuggestedBet(const Value& steps) const
+{
+    double bet = steps[0].Number(1);
+    for (std::size_t i = 1; i < steps.Size() && steps[i].Number() * RoundsToLast <= Coins(); ++i) bet = steps[i].Number();
+    return bet;
+}
+
+void Account::AddLoyalty(double points, const Economy& economy)
+{
+    Value loyalty = Inside(login, "loyalty");
+    double has = loyalty["loyalty_point"].Number() + points;
+    const auto& begins = economy.loyalty;
+    auto level = std::upper_bound(begins.begin() + 1, begins.end(), has) - begins.begin() - 1;
+    loyalty.Set("loyalty_point", has);
+    loyalty.Set("loyalty_level", std::max<std::int64_t>(level, LoyaltyLevel()));
+    loyalty.Set("loyalty_this_level_begin", begins[std::size_t(level)]);
+    loyalty.Set("loyalty_next_level_begin", begins[std::min(std::size_t(level) + 1, begins.size() - 1)]);
+}
+
+bool Account::Once(std::string_view what)
+{
+    Value had = Inside(hidden, what.starts_with("today:") ? "today" : "had");
+    if (had.Has(what)) return false;
+    had.Set(what, true);
+    return true;
+}
+
+Value FindIn(const Value& list, std::string_view key, std::string_view text)
+{
+    for (std::size_t i = 0; i < list.Size(); ++i)
+        if (Value entry = list[i]; !text.empty() && entry[key].Text() == text) return entry;
+    return {};
+}
+
+Value TakeFrom(const Value& list, std::string_view key, std::string_view text)
+{
+    Value found = FindIn(list, key, text);
+    if (found) std::erase_if(*list.AsList(), [&](const Value& entry) { return entry[key].Text() == text; });
+    return found;
+}
+
+Value Inside(Value table, std::string_view key)
+{
+    if (!table[key].IsTable()) table.Set(key, Table());
+    return table[key];
 }
 
 void Account::AddScore(const char* key, double amount)

@@ -20,15 +20,22 @@ public:
     double Chips() const { return login["score"]["chips"].Number(); }
     double Experience() const { return login["score"]["xp"].Number(); }
     int Level() const { return login["score"]["level"].Int(1); }
+    int LoyaltyLevel() const { return login["loyalty"]["loyalty_level"].Int(); }
     void AddCoins(double amount) { AddScore("coins", amount); }
     void AddChips(double amount) { AddScore("chips", amount); }
     void AddExperience(double amount) { AddScore("xp", amount); }
     void SetLevel(int level, const Economy& economy);              // with everything that depends on it
+    double SuggestedBet(const Value& steps) const;                 // that leaves him some rounds
+    void AddLoyalty(double points, const Economy& economy);
 
     // Prizes that wait until he takes them.
     enum class Claim { Round, Tournament };
     std::int64_t AddClaim(double coins, int game, Claim type);     // answers its number
+
     std::string FinishStep(std::int64_t tutorialStep);             // answers its name; empty when it isn't open
+
+    // Once each: false when he has had this already. "today:" before the name: once a day.
+    bool Once(std::string_view what);
 
     Value login;                                                   // what he is told
     Value hidden;                                                  // what he isn't: tokens, codes, how often he did what
@@ -36,5 +43,12 @@ public:
 private:
     void AddScore(const char* key, double amount);                 // never below 0
 };
+
+// The entry of a list that has this text under that key; none when there is none, or no text.
+Value FindIn(const Value& list, std::string_view key, std::string_view text);
+Value TakeFrom(const Value& list, std::string_view key, std::string_view text);        // the same, and it's gone from there
+
+// The table under that key, made when there is none.
+Value Inside(Value table, std::string_view key);
 
 }

@@ -1,16 +1,23 @@
 #include "practice/Backend.h"
+#include "practice/Daily25.h"
 #include "engine/Json.h"
 
 namespace practice {
 
 Backend::Backend(World& world) : m_World(world)
 {
-    AddLogin(*this);
+    AddSignIn(*this);
+    AddBonuses(*this);
+    AddMissions(*this);
+    AddGifts(*this);
+    AddDaily25(*this);
+    AddProfile(*this);
+    AddFriends(*this);
+    AddOffers(*this);
 }
 
-const Backend::Entry* Backend::Find(const WebRequest& request, const Table& values) const
+const Backend::Entry* Backend::Find(const std::string& name, const Table& values) const
 {
-    std::string name = request.page == "cmd.php" ? values["action"].Text() : request.page;
     std::string type = values[values.Find("bonus_type") ? "bonus_type" : "type"].Text();
     auto found = m_Actions.find(name + "/" + type);
     if (found == m_Actions.end()) found = m_Actions.find(name);
@@ -21,16 +28,34 @@ WebReply Backend::Answer(const WebRequest& request)
 {
     Call call{m_World, request.query.With(request.form)};
     if (auto more = ReadJson(call["json"].TextView()); more && more->IsTable()) call.values = call.values.With(*more->AsTable());
-    const Entry* entry = Find(request, call.values);
+    std::string name = request.page == "cmd.php" ? call["action"].Text() : request.page;
+    const Entry* entry = Find(name, call.values);
     if (!entry) return {.body = R"({"status":"error","msg":"no such command"})", .status = request.page == "cmd.php" ? 200 : 404};
 
+    using enum Mishaps::What;
+    Mishaps::Mishap mishap = m_World.mishaps.Take(name);
+    Table answer = mishap.what == Refuse ? Refused("not today") : Carry(call, *entry);
+    if (mishap.with) answer = answer.With(*mishap.with.AsTable());
+    WebReply reply{.body = WriteJson(answer), .delay = mishap.seconds, .dropped = mishap.what == Drop};
+    if (mishap.what == Spoil) reply.body.resize(reply.body.size() / 2);
+    return reply;
+}
+
+Table Backend::Carry(Call& call, const Entry& entry)
+{
     auto player = m_World.accounts.Find(call["uid"].Integer());
     if (player && !call["sid"].Text().empty() && player->hidden["sid"].TextView() == call["sid"].TextView()) call.player = player;
-    Table reply = entry->needsPlayer && !call.player ? Refused("no session") : entry->action(call);
+    std::string seed = call[call["seed"] ? "seed" : "."].Text();
+    Last* last = call.player && !seed.empty() ? &m_Last[call.player->Id()] : nullptr;
+    if (last) seed += call["sid"].Text() + call["action"].Text();
+    if (last && last->seed == seed) return last->reply;
+
+    Table reply = entry.needsPlayer && !call.player ? Refused("no session") : entry.action(call);
     if (!reply.Find("status")) reply.Set("status", "ok");
     if (!reply.Find("time")) reply.Set("time", m_World.now);
     if (call.player) m_World.accounts.Changed(call.player->Id());
-    return {.body = WriteJson(reply)};
+    if (last) *last = {seed, reply};
+    return reply;
 }
 
 }

@@ -32,12 +32,23 @@ public:
 
 private:
     struct Entry { Action action; bool needsPlayer; };
-    const Entry* Find(const WebRequest& request, const Table& values) const;
+    const Entry* Find(const std::string& name, const Table& values) const;
+    Table Carry(Call& call, const Entry& entry);
+
+    // A command that is sent again because its answer didn't come gets the same answer.
+    struct Last { std::string seed; Table reply; };
+    std::map<std::int64_t, Last> m_Last;                           // by the player's id
 
     World& m_World;
     std::map<std::string, Entry, std::less<>> m_Actions;
 };
 
-void AddLogin(Backend& backend);
+void AddSignIn(Backend& backend);
+void AddBonuses(Backend& backend);
+void AddMissions(Backend& backend);
+void AddGifts(Backend& backend);
+void AddProfile(Backend& backend);
+void AddFriends(Backend& backend);
+void AddOffers(Backend& backend);
 
 }

@@ -1,6 +1,6 @@
 #include "practice/Economy.h"
-#include "engine/Json.h"
 #include <algorithm>
+#include <cmath>
 #include <stdexcept>
 
 namespace practice {
@@ -16,19 +16,15 @@ const Fields<Economy>& FieldsOf(Economy*)
         .Required("highestLevel", &Economy::highestLevel).Required("firstRounds", &Economy::firstRounds)
         .Required("moreRounds", &Economy::moreRounds).Required("mostRounds", &Economy::mostRounds)
         .Required("levelUp", &Economy::levelUp).Required("hourly", &Economy::hourly).Required("hourlySeconds", &Economy::hourlySeconds)
-        .Required("hourlyCount", &Economy::hourlyCount).Required("wheel", &Economy::wheel);
+        .Required("hourlyCount", &Economy::hourlyCount).Required("wheel", &Economy::wheel).Required("daily", &Economy::daily).Required("loyalty", &Economy::loyalty);
     return fields;
 }
 
-Economy Economy::Read(std::string_view json)
+Economy::Economy(const Value& data)
 {
-    Economy economy;
-    std::string error;
-    auto data = ReadJson(json, &error);
     auto makesSense = [](const std::vector<int>& step) { return step.size() == 2 && step[0] > 0; };
-    if (!data || !ReadRecord(*data, economy) || !std::ranges::all_of(economy.bets, makesSense) || economy.Bets(1).empty())
-        throw std::runtime_error("the economy's numbers make no sense " + error);
-    return economy;
+    if (!ReadRecord(data, *this) || !std::ranges::all_of(bets, makesSense) || Bets(1).empty() || wheel.empty() || daily.empty() || loyalty.empty())
+        throw std::runtime_error("the economy's numbers make no sense");
 }
 
 std::vector<double> Economy::Bets(int level) const
@@ -37,6 +33,13 @@ std::vector<double> Economy::Bets(int level) const
     for (const auto& step : bets)
         if (step[1] <= level) open.push_back(step[0]);
     return open;
+}
+
+std::vector<double> Economy::InHighestBets(const std::vector<int>& amounts, int level) const
+{
+    std::vector<double> coins(amounts.begin(), amounts.end());
+    for (double& amount : coins) amount *= HighestBet(level);
+    return coins;
 }
 
 double Economy::Multiplier(int level) const { return HighestBet(level) / HighestBet(1); }

@@ -1,6 +1,5 @@
 #pragma once
 #include "engine/Fields.h"
-#include <string_view>
 #include <vector>
 
 namespace practice {
@@ -16,8 +15,11 @@ struct Economy {
     double hourlySeconds = 3600;
     int hourlyCount = 1;
     std::vector<int> wheel;                                        // of the hourly wheel, in highest bets
+    std::vector<int> daily;                                        // for days in a row, in highest bets
+    std::vector<double> loyalty;                                   // points with which each loyalty level begins
 
-    static Economy Read(std::string_view json);
+    Economy() = default;
+    explicit Economy(const Value& data);                           // throws when they make no sense
 
     std::vector<double> Bets(int level) const;
     double HighestBet(int level) const { return Bets(level).back(); }
@@ -25,6 +27,7 @@ struct Economy {
     double ExperienceAt(int level) const;                          // with which the level begins
     double LevelUpBonus(int level) const { return levelUp * HighestBet(level); }
     double HourlyBonus(int level) const { return hourly * HighestBet(level); }
+    std::vector<double> InHighestBets(const std::vector<int>& amounts, int level) const;
 };
 const Fields<Economy>& FieldsOf(Economy*);
 

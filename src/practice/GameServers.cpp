@@ -1,77 +1,150 @@
 #include "practice/GameServers.h"
+#include <algorithm>
 
 namespace practice {
 
 namespace {
 
 constexpr const char* LobbyZone = "Generic";
-constexpr double JackpotEvery = 3;                                 // seconds
+constexpr double JackpotEvery = 3, TournamentsEvery = 0.5;         // seconds
 
 std::string ZoneOf(int game) { return "Zona" + std::to_string(game); }
+std::string RoomOf(int game) { return "Sala" + std::to_string(game); }
+std::int64_t PlayerOf(const wire::User& user) { return Value(user.name).Integer(); }
+
+std::string FromHex(std::string_view hex)
+{
+    std::string bytes;
+    for (std::size_t i = 0; i + 1 < hex.size(); i += 2) bytes += char(std::strtol(std::string(hex.substr(i, 2)).c_str(), nullptr, 16));
+    return bytes;
+}
 
 }
 
 GameServers::GameServers(World& world) : m_World(world)
 {
     m_Server.AddZone(LobbyZone);
-    for (const auto& [id, machine] : world.machines) m_Server.AddRoom(ZoneOf(id), "Sala" + std::to_string(id), 10'000);
+    for (const auto& [id, machine] : world.machines) m_Server.AddRoom(ZoneOf(id), RoomOf(id), 10'000);
 }
-
-bool GameServers::Listen(int port) { return m_Server.Listen(port); }
 
 void GameServers::Update(double now, int patience, std::span<const pollfd> others)
 {
+    m_Now = now;
     m_Server.Update(now, patience, others);
-    if (now < m_NextJackpots) return;
-    m_NextJackpots = now + JackpotEvery;
-    TellJackpots();
+    SendLate();
+    if (now >= m_NextTournaments) {
+        m_NextTournaments = now + TournamentsEvery;
+        TellTournaments();
+    }
+    if (now >= m_NextJackpots) {
+        m_NextJackpots = now + JackpotEvery;
+        TellJackpots();
+    }
 }
+
+// Players come and go
 
 // Only who is signed in at the backend: his id is the name.
 std::optional<wire::Refused> GameServers::Login(const std::string&, wire::User& user, const Value&, Value&)
 {
-    auto account = m_World.accounts.Find(Value(user.name).Integer());
+    auto account = m_World.accounts.Find(PlayerOf(user));
     if (!account || account->hidden["sid"].TextView().empty()) return wire::Refused{wire::NoSuchName, {user.name}};
     return {};
 }
 
 void GameServers::Joined(wire::User& user, wire::Room& room)
 {
-    int game = Value(std::string_view(room.name).substr(4)).Int();
-    m_Seats[user.id] = std::make_unique<Seat>(m_World, m_World.accounts.Find(Value(user.name).Integer()), game);
+    int game = Value(std::string_view(room.name).substr(RoomOf(0).size() - 1)).Int();
+    if (auto account = m_World.accounts.Find(PlayerOf(user))) m_Seats[&user] = std::make_unique<Seat>(m_World, account, game, m_Tournaments.At(game));
 }
 
 void GameServers::Left(wire::User& user, wire::Room&)
 {
-    auto seat = m_Seats.extract(user.id);
+    auto seat = m_Seats.extract(&user);
     if (seat.empty()) return;
     seat.mapped()->Table().Leave();
     m_World.accounts.Changed(seat.mapped()->Id());
 }
 
+void GameServers::Gone(wire::User& user)
+{
+    std::erase_if(m_Late, [&](const Late& each) { return each.user == &user; });
+}
+
+Seat* GameServers::SeatOf(wire::User& user) const
+{
+    auto seat = m_Seats.find(&user);
+    return seat == m_Seats.end() ? nullptr : seat->second.get();
+}
+
+// Requests and answers
+
 void GameServers::Request(wire::User& user, wire::Room*, const std::string& command, const Value& keys)
 {
-    auto seat = m_Seats.find(user.id);
-    if (seat == m_Seats.end()) return AnswerInLobby(user, command);
-    Play(user, *seat->second, command, keys);
-    m_World.accounts.Changed(seat->second->Id());
+    auto account = m_World.accounts.Find(PlayerOf(user));
+    if (!account) return m_Server.Kick(user);                      // deleted meanwhile
+    using enum Mishaps::What;
+    Mishaps::Mishap mishap = m_World.mishaps.Take(command);
+    Messages messages = mishap.what == Refuse ? Messages{Refusal("not today")} : Answer(*account, SeatOf(user), command, keys);
+    m_World.accounts.Changed(account->Id());
+
+    if (mishap.what == Drop) return;
+    if (!messages.empty() && mishap.with) messages.front().keys = messages.front().keys.AsTable()->With(*mishap.with.AsTable());
+    if (!messages.empty() && mishap.what == Spoil) messages.front().keys = Table{{"spoilt", true}};
+    if (mishap.what == Delay) m_Late.push_back({m_Now + mishap.seconds, &user, std::move(messages)});
+    else Send(user, messages);
 }
 
-void GameServers::Play(wire::User& user, Seat& seat, const std::string& command, const Value& keys)
+GameServers::Messages GameServers::Answer(Account& player, Seat* seat, const std::string& command, const Value& keys)
 {
-    if (command == "iniciar" || command == "login") return m_Server.Send(user, command == "login" ? "respostalogin" : "respostainiciar", seat.Table().LoginKeys());
-    for (Message& message : seat.Table().Answer(command, keys)) m_Server.Send(user, message.command, std::move(message.keys));
-    if (double points = seat.TakeLeaguePoints(); points > 0) m_Server.SetVariables(user, {{"current_win_league_points", points}});
+    if (auto answer = m_Tournaments.Answer(player, command, keys)) return {std::move(*answer)};
+    if (!seat) return AnswerInLobby(command);
+    if (command == "iniciar" || command == "login") return Start(*seat, command);
+    Messages messages = seat->Table().Answer(command, keys);
+    for (Message& message : seat->TakeNews()) messages.push_back(std::move(message));
+    return messages;
 }
 
-void GameServers::AnswerInLobby(wire::User& user, const std::string& command)
+GameServers::Messages GameServers::Start(Seat& seat, const std::string& command)
 {
-    if (command == "login_lobby") {
-        m_Server.Send(user, "lobby_jackpot_update", LobbyJackpots());
-        m_Server.Send(user, "club_event_update", Table{{"machines", Value::ArrayOf(std::vector<std::int32_t>())}});
-    } else if (command == "update_user_ticket") {
-        m_Server.Send(user, command, Table{{"available_ticket_milliseconds", std::int64_t(0)}, {"available_bet", false}, {"available_wheel", false}, {"available_bonus", false}});
+    Messages messages{{command == "login" ? "respostalogin" : "respostainiciar", seat.Table().LoginKeys()}};
+    if (Tournament* tournament = m_Tournaments.At(seat.GameId()); tournament && tournament->Announced())
+        messages.push_back({"trm.onLogin", tournament->Tell(seat.GetAccount())});
+    return messages;
+}
+
+GameServers::Messages GameServers::AnswerInLobby(const std::string& command) const
+{
+    if (command == "login_lobby") return {{"lobby_jackpot_update", LobbyJackpots()}, {"club_event_update", Table{{"machines", Value::ArrayOf(std::vector<std::int32_t>())}}}};
+    if (command != "update_user_ticket") return {};
+    return {{command, Table{{"available_ticket_milliseconds", std::int64_t(0)}, {"available_bet", false}, {"available_wheel", false}, {"available_bonus", false}}}};
+}
+
+void GameServers::Send(wire::User& user, const Messages& messages)
+{
+    for (const Message& message : messages) m_Server.Send(user, message.command, message.keys);
+    Seat* seat = SeatOf(user);
+    if (double points = seat ? seat->TakeLeaguePoints() : 0; points > 0) m_Server.SetVariables(user, {{"current_win_league_points", points}});
+}
+
+void GameServers::SendLate()
+{
+    for (std::size_t i = 0; i < m_Late.size();) {
+        if (m_Now < m_Late[i].due) { ++i; continue; }
+        Late late = std::move(m_Late[i]);
+        m_Late.erase(m_Late.begin() + std::ptrdiff_t(i));
+        Send(*late.user, late.messages);
     }
+}
+
+// What is told without being asked
+
+void GameServers::TellTournaments()
+{
+    m_Tournaments.Pass([this](const std::vector<int>& games, std::string_view command, const std::function<Table(Account&)>& keys) {
+        for (const auto& [user, seat] : m_Seats)
+            if (std::ranges::count(games, seat->GameId())) m_Server.Send(*user, command, keys(seat->GetAccount()));
+    });
 }
 
 Value GameServers::LobbyJackpots() const
@@ -85,12 +158,31 @@ void GameServers::TellJackpots()
 {
     m_World.jackpots.Pass(JackpotEvery, m_World.background);
     for (const auto& [game, pot] : m_World.jackpots)
-        if (wire::Room* room = m_Server.FindRoom(ZoneOf(game), "Sala" + std::to_string(game)); room && room->count > 0)
+        if (wire::Room* room = m_Server.FindRoom(ZoneOf(game), RoomOf(game)); room && room->count > 0)
             m_Server.Send(*room, "atualizaacumulado", Table{{"acumulado", pot.coins}});
     auto visitors = m_Server.UsersOf(LobbyZone);
-    if (visitors.empty()) return;
-    Value jackpots = LobbyJackpots();
+    Value jackpots = visitors.empty() ? Value() : LobbyJackpots();
     for (wire::User* user : visitors) m_Server.Send(*user, "lobby_jackpot_update", jackpots);
+}
+
+// Scripts
+
+bool GameServers::Script(std::int64_t player, const Value& told)
+{
+    wire::User* user = nullptr;
+    for (wire::User* each : m_Server.UsersOf(LobbyZone))
+        if (PlayerOf(*each) == player) user = each;
+    for (const auto& [each, seat] : m_Seats)                       // a machine goes before the lobby
+        if (PlayerOf(*each) == player) user = each;
+    if (!user) return false;
+    Seat* seat = SeatOf(*user);
+    if (told.Has("result") && seat) seat->Table().Script(told["result"]);
+    else if (told.Has("push")) m_Server.Send(*user, told["push"]["command"].Text(), told["push"]["keys"].IsTable() ? told["push"]["keys"] : Value(Table()));
+    else if (told.Has("bytes")) m_Server.SendBytes(*user, FromHex(told["bytes"].TextView()));
+    else if (told.Has("cut")) m_Server.Cut(*user);
+    else if (told.Has("kick")) m_Server.Kick(*user);
+    else return false;
+    return true;
 }
 
 }

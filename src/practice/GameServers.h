@@ -1,5 +1,6 @@
 #pragma once
 #include "practice/Seat.h"
+#include "practice/Tournaments.h"
 #include "wire/Server.h"
 
 namespace practice {
@@ -8,27 +9,42 @@ namespace practice {
 class GameServers final : public wire::ServerGames {
 public:
     explicit GameServers(World& world);
-    bool Listen(int port);
+    bool Listen(int port) { return m_Server.Listen(port); }
     void Update(double now, int patience, std::span<const pollfd> others);
     int Port() const { return m_Server.Port(); }
+
+    // What a script wants of a player's line. False when he isn't there, or for nothing that is known.
+    //   {"result": {...}}                       the next result at his machine, as its game takes it
+    //   {"push": {"command": "trm.end", "keys": {}}}     {"bytes": "8000ff"}     {"cut": true}     {"kick": true}
+    bool Script(std::int64_t player, const Value& told);
 
 private:
     std::optional<wire::Refused> Login(const std::string& zone, wire::User& user, const Value& parameters, Value& reply) override;
     void Joined(wire::User& user, wire::Room& room) override;
     void Request(wire::User& user, wire::Room* room, const std::string& command, const Value& keys) override;
     void Left(wire::User& user, wire::Room& room) override;
-    void Gone(wire::User&) override {}
+    void Gone(wire::User& user) override;
     bool MaySet(const wire::User&, const wire::Room*, const wire::Variable&) override { return false; }
 
-    void AnswerInLobby(wire::User& user, const std::string& command);
-    void Play(wire::User& user, Seat& seat, const std::string& command, const Value& keys);
+    using Messages = std::vector<Message>;
+    Messages Answer(Account& player, Seat* seat, const std::string& command, const Value& keys);
+    Messages Start(Seat& seat, const std::string& command);
+    Messages AnswerInLobby(const std::string& command) const;
+    void Send(wire::User& user, const Messages& messages);
+    void SendLate();
+    void TellTournaments();
     void TellJackpots();
     Value LobbyJackpots() const;
+    Seat* SeatOf(wire::User& user) const;
+
+    struct Late { double due; wire::User* user; Messages messages; };
 
     World& m_World;
     wire::Server m_Server{*this};
-    std::map<int, std::unique_ptr<Seat>> m_Seats;                  // by the user's id
-    double m_NextJackpots = 0;
+    std::map<wire::User*, std::unique_ptr<Seat>> m_Seats;
+    Tournaments m_Tournaments{m_World};
+    std::vector<Late> m_Late;
+    double m_Now = 0, m_NextJackpots = 0, m_NextTournaments = 0;
 };
 
 }

@@ -10,6 +10,8 @@ namespace practice {
 
 // A game that can be played here.
 struct Machine {
+    int kind = 1;                                                  // 1 bingo, 2 slots, 3 poker: for missions and free games
+    int minBet = 1, maxBet = 1'000'000;                            // on one card, line or hand
     double jackpot = 0;                                            // coins in it at first, and again after a win
     std::function<std::unique_ptr<MachineGame>(Player& player, std::uint64_t seed)> open;
 };

@@ -1,13 +1,18 @@
 #include "practice/PracticeServer.h"
 #include "engine/App.h"
-#include "engine/Log.h"
+#include "engine/Json.h"
 #include "practice/Backend.h"
-#include "practice/GameServers.h"
+#include "practice/Script.h"
 #include <algorithm>
-#include <atomic>
 #include <chrono>
+#include <cmath>
+#include <functional>
+#include <future>
+#include <mutex>
 #include <stdexcept>
+#include <sys/eventfd.h>
 #include <thread>
+#include <unistd.h>
 
 namespace {
 
@@ -18,19 +23,35 @@ double SecondsOf(auto time) { return std::chrono::duration<double>(time.time_sin
 
 }
 
+using namespace practice;
+
 struct PracticeServer::Work {
-    explicit Work(const Settings& settings) : world(ProjectData, settings.folder, settings.seed)
+    explicit Work(const Settings& settings) : world(ProjectData, settings.folder, settings.seed), bell(eventfd(0, EFD_NONBLOCK | EFD_CLOEXEC))
     {
         if (!web.Listen(settings.webPort) || !games.Listen(settings.gamePort)) throw std::runtime_error("the practice server's ports are taken");
         world.webPort = web.Port();
         world.gamePort = games.Port();
+        world.now = SecondsOf(std::chrono::system_clock::now());
         thread = std::thread([this] { Run(); });
     }
 
     ~Work()
     {
-        closing = true;
-        thread.join();
+        if (thread.joinable()) Do([this] { closing = true; }), thread.join();
+        close(bell);
+    }
+
+    // Has the loop do something, and waits for it.
+    void Do(std::function<void()> job)
+    {
+        std::packaged_task<void()> task(std::move(job));
+        auto done = task.get_future();
+        {
+            std::lock_guard guard(lock);
+            jobs.push_back(std::move(task));
+        }
+        eventfd_write(bell, 1);
+        done.get();
     }
 
     void Run()
@@ -39,23 +60,47 @@ struct PracticeServer::Work {
         std::vector<pollfd> sockets;
         while (!closing) {
             double now = SecondsOf(std::chrono::steady_clock::now());
-            sockets.clear();
+            sockets.assign(1, {bell, POLLIN, 0});
             web.AddSockets(sockets);
             double wait = std::clamp(web.NextReply() - now, 0.0, LongestWait);
-            games.Update(now, int(wait * 1000), sockets);
-            world.now = SecondsOf(std::chrono::system_clock::now());
+            games.Update(now, int(std::ceil(wait * 1000)), sockets);
+            world.now = SecondsOf(std::chrono::system_clock::now()) + world.ahead;
             web.Update(SecondsOf(std::chrono::steady_clock::now()));
+            DoJobs();
             if (now < nextSave) continue;
             nextSave = now + SaveEvery;
             world.Save();
         }
     }
 
-    practice::World world;
-    practice::Backend backend{world};
-    practice::WebServer web{[this](const practice::WebRequest& request) { return backend.Answer(request); }};
-    practice::GameServers games{world};
-    std::atomic<bool> closing = false;
+    void DoJobs()
+    {
+        eventfd_t rings = 0;
+        if (eventfd_read(bell, &rings) != 0) return;
+        std::vector<std::packaged_task<void()>> now;
+        {
+            std::lock_guard guard(lock);
+            now.swap(jobs);
+        }
+        for (auto& job : now) job();
+    }
+
+    // The page "script" takes what docs/practice.md lists, in its address or as "json".
+    WebReply Answer(const WebRequest& request)
+    {
+        if (request.page != "script") return backend.Answer(request);
+        Table told = request.query.With(request.form);
+        return {.body = WriteJson(RunScript(world, games, told.Find("json") ? ReadJson(told["json"].TextView()).value_or(Value()) : Value(told)))};
+    }
+
+    World world;
+    Backend backend{world};
+    WebServer web{[this](const WebRequest& request) { return Answer(request); }};
+    GameServers games{world};
+    int bell;                                   // rings when there is a job
+    std::mutex lock;
+    std::vector<std::packaged_task<void()>> jobs;
+    bool closing = false;
     std::thread thread;
 };
 
@@ -64,3 +109,13 @@ PracticeServer::~PracticeServer() = default;
 int PracticeServer::WebPort() const { return m_Work->world.webPort; }
 int PracticeServer::GamePort() const { return m_Work->world.gamePort; }
 std::string PracticeServer::Url() const { return "http://127.0.0.1:" + std::to_string(WebPort()) + "/"; }
+
+Value PracticeServer::Script(std::string_view json)
+{
+    Value answer;
+    std::string error;
+    auto told = ReadJson(json, &error);
+    if (!told) throw std::invalid_argument("a script: " + error);
+    m_Work->Do([&] { answer = RunScript(m_Work->world, m_Work->games, *told).Copy(); });
+    return answer;
+}

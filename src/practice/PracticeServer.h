@@ -1,7 +1,9 @@
 #pragma once
+#include "engine/Value.h"
 #include <cstdint>
 #include <memory>
 #include <string>
+#include <string_view>
 
 // A whole server for one machine: the backend's pages and the game servers, for the loopback address only. It keeps its
 // players in a folder of its own, and ends with its owner: a test, the game, or the program `practice-server`.
@@ -19,6 +21,10 @@ public:
     PracticeServer() : PracticeServer(Settings{}) {}
     explicit PracticeServer(const Settings& settings);
     ~PracticeServer();
+
+    // Makes something happen: {"coins": 100000}, {"later": 3600}, {"on": "collect_bonus", "do": "refuse"}... docs/practice.md
+    // lists it all. The player is the one who signed in last, unless it names another.
+    Value Script(std::string_view json);
 
     std::string Url() const;
     int WebPort() const;

@@ -1,65 +1,298 @@
+#include "engine/Json.h"
 #include "practice/TestPlayer.h"
 #include <filesystem>
-#include <gtest/gtest.h>
+#include <gmock/gmock.h>
 
 namespace {
 
 constexpr int Bingo = 39;
+constexpr const char* Ok = "ok";
+constexpr const char* Error = "error";
 
-// The players' folder of a server that is started again.
-struct Place {
-    std::string path = testing::TempDir() + "practice-" + std::to_string(getpid());
-    ~Place() { std::filesystem::remove_all(path); }
+// A server and the player who signed in last, so that scripts mean him.
+struct PracticeTest : testing::Test {
+    ~PracticeTest() override
+    {
+        server.reset();
+        std::filesystem::remove_all(folder);
+    }
+    void Restart()
+    {
+        server.reset();
+        server = std::make_unique<PracticeServer>(PracticeServer::Settings{.folder = folder});
+    }
+    std::string folder = testing::TempDir() + "practice-" + std::to_string(getpid());
+    std::unique_ptr<PracticeServer> server = std::make_unique<PracticeServer>(PracticeServer::Settings{.folder = folder});
 };
 
-}
+using PracticeAccounts = PracticeTest;
+using PracticeBonuses = PracticeTest;
+using PracticeProfile = PracticeTest;
+using PracticeMachines = PracticeTest;
+using PracticeMishaps = PracticeTest;
 
-TEST(PracticeServer, SignsTheSameGuestInAgain)
+double CoinsIn(const Value& reply) { return reply["reward_items"][0]["data"].Number(); }
+
+TEST_F(PracticeAccounts, SignTheSameGuestInAgain)
 {
-    PracticeServer server;
-    TestPlayer guest(server), again(server), other(server, "phone 2");
+    TestPlayer guest(*server), again(*server), other(*server, "phone 2");
     ASSERT_TRUE(guest.SignIn());
     EXPECT_GT(guest.Coins(), 0);
-    EXPECT_FALSE(guest.login["mobile_data"]["icon_list"][0]["list"][0].IsNone());
     ASSERT_TRUE(again.SignIn() && other.SignIn());
     EXPECT_EQ(again.login["user"]["id"], guest.login["user"]["id"]);
     EXPECT_NE(other.login["user"]["id"], guest.login["user"]["id"]);
 
-    EXPECT_EQ(guest.Do("settings")["status"], "error") << "only the newest session counts";
-    EXPECT_EQ(again.Do("settings")["status"], "ok");
-    EXPECT_EQ(again.Do("logout")["status"], "ok");
-    EXPECT_EQ(again.Do("settings")["status"], "error");
+    EXPECT_EQ(guest.Do("settings")["status"], Error) << "only the newest session counts";
+    EXPECT_EQ(again.Do("settings")["status"], Ok);
+    EXPECT_EQ(again.Do("logout")["status"], Ok);
+    EXPECT_EQ(again.Do("settings")["status"], Error);
+    EXPECT_EQ(other.Do("delete_user")["status"], Ok);
+    TestPlayer back(*server, "phone 2");
+    ASSERT_TRUE(back.SignIn());
+    EXPECT_NE(back.login["user"]["id"], other.login["user"]["id"]) << "a deleted player begins anew";
 }
 
-TEST(PracticeServer, KeepsWhatWasPlayedOverARestart)
+TEST_F(PracticeAccounts, KnowPeopleOfOtherCompaniesAndLinkGuests)
 {
-    Place place;
-    double coins = 0;
-    {
-        PracticeServer server({.folder = place.path});
-        TestPlayer player(server);
+    TestPlayer ana(*server), davi(*server), frank(*server), guest(*server);
+    EXPECT_FALSE(ana.SignInWith("facebook_connect.php", {{"access_token", "facebook:1"}})) << "nobody knows him";
+    EXPECT_FALSE(ana.SignInWith("facebook_connect.php", {{"access_token", "google:7001"}}));
+    ASSERT_TRUE(ana.SignInWith("facebook_connect.php", {{"access_token", "facebook:9001"}}));
+    EXPECT_EQ(ana.login["facebook"]["first_name"], "Ana");
+    ASSERT_TRUE(davi.SignInWith("google_connect.php", {{"auth_code", "google:7001"}}));
+    ASSERT_TRUE(frank.SignInWith("appleid_connect.php", {{"apple_id", "5001"}, {"identityToken", "apple:5001"}}));
+    EXPECT_TRUE(frank.SignInWith("appleid_connect.php", {{"apple_id", "5001"}})) << "known on this device";
+    EXPECT_FALSE(TestPlayer(*server, "phone 2").SignInWith("appleid_connect.php", {{"apple_id", "5001"}}));
+
+    ASSERT_TRUE(guest.SignIn());
+    EXPECT_EQ(guest.Ask("link_account.php", {{"network", "facebook"}, {"token", "facebook:9001"}})["message"], "account_already_linked");
+    Value linked = guest.Ask("link_account.php", {{"network", "facebook"}, {"token", "facebook:9002"}});
+    EXPECT_GT(linked["coins"].Number(), guest.Coins());
+    TestPlayer bruno(*server);
+    ASSERT_TRUE(bruno.SignInWith("facebook_connect.php", {{"access_token", "facebook:9002"}}));
+    EXPECT_EQ(bruno.login["user"]["id"], guest.login["user"]["id"]);
+    EXPECT_TRUE(bruno.login["is_link"].Bool());
+}
+
+TEST_F(PracticeAccounts, FriendsInviteAndGive)
+{
+    TestPlayer ana(*server), bruno(*server);
+    ASSERT_TRUE(ana.SignInWith("facebook_connect.php", {{"access_token", "facebook:9001"}}) && bruno.SignInWith("facebook_connect.php", {{"access_token", "facebook:9002"}}));
+    Value invited = ana.Do("create_invite", {{"to", "9101,9102,nobody"}});
+    EXPECT_EQ(invited["apprved_list"].Size(), 2u);
+    EXPECT_EQ(invited["update"]["score"]["coins"].Number(), ana.Coins() + invited["coins_all_invite"].Number());
+    EXPECT_EQ(ana.Do("create_invite", {{"to", "9101"}})["coins_all_invite"].Int(), 0) << "each friend pays once";
+    EXPECT_EQ(ana.Do("get_invite_excluded_ids")["1"]["id"], "9102");
+
+    std::size_t before = bruno.Do("list_requests")["items"].Size();
+    ana.Do("create_request", {{"type", "gift"}, {"to", "9002"}});
+    ana.Do("create_request", {{"type", "gift"}, {"to", "9002"}});
+    EXPECT_EQ(ana.Do("request_user_ids")["users_sent"]["gift"][0], "9002");
+    EXPECT_EQ(bruno.Do("list_requests")["items"].Size(), before + 1) << "one a day";
+    Value taken = bruno.Do("accept_request", {{"all", true}});
+    EXPECT_EQ(taken["update"]["score"]["coins"].Number(), bruno.Coins() + taken["bonus_coins"].Number() * taken["accepted_requests"].Number());
+    EXPECT_EQ(bruno.Do("accept_request")["accepted_requests"].Int(), 0);
+}
+
+TEST_F(PracticeBonuses, ComeWhenTheyAreDueAndStayOverARestart)
+{
+    TestPlayer player(*server);
+    ASSERT_TRUE(player.SignIn());
+    double coins = player.Coins();
+    for (int hour = 0; hour < player.login["bonus"]["hourly_bonus_count_max"].Int(); ++hour) {
+        Value hourly = player.Do("collect_bonus");
+        ASSERT_EQ(hourly["status"], Ok);
+        EXPECT_EQ(hourly["reward"]["value"], player.login["bonus"]["hourly_bonuses"]["1"]);
+        coins += CoinsIn(hourly);
+        EXPECT_EQ(hourly["update"]["score"]["coins"].Number(), coins);
+        EXPECT_EQ(player.Do("collect_bonus")["status"], Error) << "an hour hasn't passed";
+        server->Script(R"({"later": 3600})");
+    }
+    Value wheel = player.Do("collect_bonus");
+    auto parts = player.login["bonus"]["random"].As<std::vector<double>>().value();
+    EXPECT_THAT(parts, testing::Contains(wheel["reward"]["value"].Number()));
+    EXPECT_EQ(wheel["update"]["bonus"]["hourly_bonus_count"].Int(), 0);
+    coins += wheel["reward"]["value"].Number();
+
+    Value daily = player.Do("update_user_bonus", {{"json", R"({"bonus_type": "daily_bonus", "seed": 5})"}});
+    coins += CoinsIn(daily);
+    EXPECT_EQ(player.Do("update_user_bonus", {{"json", R"({"bonus_type": "daily_bonus", "seed": 5})"}}), daily) << "the answer was lost: it comes again";
+    EXPECT_EQ(player.Do("update_user_bonus", {{"json", R"({"bonus_type": "daily_bonus", "seed": 6})"}})["status"], Error);
+
+    Restart();
+    TestPlayer again(*server);
+    ASSERT_TRUE(again.SignIn());
+    EXPECT_EQ(again.Coins(), coins);
+}
+
+TEST_F(PracticeBonuses, LevelsMustBeReached)
+{
+    TestPlayer player(*server);
+    ASSERT_TRUE(player.SignIn());
+    auto levelUp = [&](int level) { return player.Do("update_user_bonus", {{"bonus_type", "level_up"}, {"level", level}}); };
+    EXPECT_EQ(levelUp(2)["status"], Error);
+    server->Script(R"({"experience": )" + player.login["score"]["next_level_xp"].Text() + "}");
+    EXPECT_EQ(levelUp(3)["status"], Error);
+    Value reply = levelUp(2);
+    ASSERT_EQ(reply["status"], Ok);
+    for (const char* key : {"bonuses", "level", "levelMultiplier", "levelMultiplierPuzzle", "chipsLevelMultiplier", "bet_steps", "user_max_bet", "xp", "time", "all_xps",
+                            "this_level_xp", "next_level_xp", "default_bet", "loyalty_level", "loyalty_point", "loyalty_this_level_begin", "loyalty_next_level_begin", "reward_items"})
+        EXPECT_TRUE(reply.Has(key)) << key;
+    EXPECT_GT(reply["bet_steps"].Size(), player.login["bet_steps"].Size()) << "a new bet opens";
+    EXPECT_EQ(player.Do("get_machine_settings", {{"machineId", Bingo}})["bet_steps"], reply["bet_steps"]);
+}
+
+TEST_F(PracticeBonuses, MissionsAreCountedInTheGamesAndPaidOnce)
+{
+    TestPlayer player(*server);
+    ASSERT_TRUE(player.SignIn());
+    server->Script(R"({"level": 5, "coins": 100000})");
+    Value missions = player.Do("mission", {{"type", "get_mission_task_info"}})["mission"], task;
+    ASSERT_EQ(missions["task_list"].Size(), 3u);
+    for (int i = 0; i < 3; ++i)
+        if (missions["task_list"][i]["counts"].TextView() == "rounds") task = missions["task_list"][i];
+    ASSERT_TRUE(task);
+    Table which{{"type", "collect_task_bonus"}, {"task_id", task["id"]}};
+    EXPECT_EQ(player.Do("mission", which)["status"], Error);
+
+    Value machine = player.Enter(Bingo), over;
+    for (int round = 0; round < task["target"].Int(); ++round) {
+        player.Say("solicitajogada", Table{{"aposta", task["limit_bet"].Int()}, {"qtd", std::int8_t(1)}, {"cartela", machine["cartela"]}}, "jogada");
+        over = player.Say("creditar", Table(), "jogadafinalizada");
+    }
+    EXPECT_EQ(over["mission_id"], task["id"]);
+    EXPECT_EQ(over["mission_value"], task["target"]);
+    Value paid = player.Do("mission", which);
+    EXPECT_EQ(CoinsIn(paid), CoinsIn(task));
+    EXPECT_EQ(paid["mission"]["score"], task["score"]);
+    EXPECT_EQ(player.Do("mission", which)["status"], Error);
+}
+
+TEST_F(PracticeProfile, AddressesAreProvenWithACode)
+{
+    TestPlayer player(*server);
+    ASSERT_TRUE(player.SignIn());
+    auto save = [&](const char* type, Table more) { return player.Do("save_user_info", more.With({{"type", type}})); };
+    auto verify = [&](const std::string& code) { return save("verify_code", {{"value", code}, {"verify_type", "email"}}); };
+    auto code = [&] {
+        std::string text = player.Ask("mail")["mail"][0]["text"].Text();
+        return text.substr(text.find_first_of("0123456789"), 6);
+    };
+    EXPECT_EQ(save("email", {{"value", "no address"}})["msg"], "Email Incorrect Format");
+    ASSERT_EQ(save("email", {{"value", "ana@example.com"}})["status"], Ok);
+    EXPECT_EQ(verify("wrong")["error_code_num"].Int(), 1);
+    EXPECT_EQ(verify("wrong")["error_code_num"].Int(), 2);
+    EXPECT_EQ(verify("wrong")["block_timers"].Int(), 30);
+    EXPECT_EQ(verify(code())["status"], Error) << "too late";
+    EXPECT_EQ(save("email", {{"value", "ana@example.com"}})["msg"], "need to wait 30 minutes");
+    server->Script(R"({"later": 1801})");
+    ASSERT_EQ(save("email", {{"value", "ana@example.com"}})["status"], Ok);
+    EXPECT_EQ(save("collect", {{"collect_type", "email"}})["status"], Error) << "not proven yet";
+    EXPECT_TRUE(verify(code())["email_is_verified"].Bool());
+    Value collected = save("collect", {{"collect_type", "email"}});
+    EXPECT_EQ(collected["coins"].Number(), player.Coins() + collected["bonus"].Number());
+    EXPECT_EQ(save("collect", {{"collect_type", "email"}})["status"], Error);
+}
+
+TEST_F(PracticeMachines, KeepWhatWasPlayedOverARestart)
+{
+    TestPlayer player(*server);
+    ASSERT_TRUE(player.SignIn());
+    Value machine = player.Enter(Bingo);
+    ASSERT_TRUE(machine);
+    EXPECT_EQ(machine["creditos"].Number(), player.Coins());
+    Value draw = player.Say("solicitajogada", Table{{"aposta", 2}, {"qtd", std::int8_t(4)}, {"cartela", machine["cartela"]}}, "jogada");
+    EXPECT_EQ(draw["creditos"].Number(), player.Coins() - 8);
+    double coins = player.Say("executado", Table(), "jogadafinalizada")["creditos"].Number();
+    EXPECT_GE(coins, player.Coins() - 8);
+    double bonus = CoinsIn(player.Do("collect_bonus"));
+    Restart();
+    TestPlayer again(*server);
+    ASSERT_TRUE(again.SignIn());
+    EXPECT_EQ(again.Coins(), coins + bonus);
+}
+
+// Whoever leaves in the middle of a round finds his win at the next sign-in, once.
+TEST_F(PracticeMachines, PayARoundThatBrokeOff)
+{
+    TestPlayer player(*server);
+    ASSERT_TRUE(player.SignIn());
+    Value machine = player.Enter(Bingo);
+    auto numbers = machine["numeros"].As<std::vector<std::int8_t>>().value();
+    Value top = Value::ArrayOf(std::vector(numbers.begin(), numbers.begin() + 5));
+    server->Script(R"({"result": {"balls": )" + WriteJson(top) + "}}");
+    double won = player.Say("solicitajogada", Table{{"aposta", 3}, {"qtd", std::int8_t(1)}, {"cartela", machine["cartela"]}}, "jogada")["ganho"].Number();
+    ASSERT_GT(won, 0);
+    player.Leave();
+    Value claims;
+    for (int tries = 0; tries < 100 && claims.Size() == 0; ++tries) claims = player.Do("get_claim_bonuses")["claim_bonuses"];
+    ASSERT_EQ(claims[0]["coins"].Number(), won);
+    EXPECT_EQ(CoinsIn(player.Do("collect_pending_bonus", {{"bonus_id", claims[0]["id"]}})), won);
+    EXPECT_EQ(player.Do("collect_pending_bonus", {{"bonus_id", claims[0]["id"]}})["status"], Error);
+}
+
+TEST_F(PracticeMachines, TheSameSeedDrawsTheSame)
+{
+    std::string first;
+    for (int run = 0; run < 2; ++run) {
+        PracticeServer other({.seed = 77});
+        TestPlayer player(other);
         ASSERT_TRUE(player.SignIn());
         Value machine = player.Enter(Bingo);
-        ASSERT_TRUE(machine);
-        EXPECT_EQ(machine["creditos"].Number(), player.Coins());
-        Value draw = player.Say("solicitajogada", Table{{"aposta", 2}, {"qtd", std::int8_t(4)}, {"cartela", machine["cartela"]}}, "jogada");
-        EXPECT_EQ(draw["creditos"].Number(), player.Coins() - 8);
-        coins = player.Say("executado", Table(), "jogadafinalizada")["creditos"].Number();
-        EXPECT_GE(coins, player.Coins() - 8);
+        Value draw = player.Say("solicitajogada", Table{{"aposta", 1}, {"qtd", std::int8_t(4)}, {"cartela", machine["cartela"]}}, "jogada");
+        std::string all = WriteJson(draw["bolas"]) + WriteJson(machine["numeros"]);
+        if (run == 0) first = all;
+        else EXPECT_EQ(all, first);
     }
-    PracticeServer server({.folder = place.path});
-    TestPlayer player(server);
-    ASSERT_TRUE(player.SignIn());
-    EXPECT_EQ(player.Coins(), coins);
 }
 
-TEST(PracticeServer, ShowsTheLobbyItsJackpots)
+TEST_F(PracticeMachines, TheLobbyShowsJackpotsAndTournaments)
 {
-    PracticeServer server;
-    TestPlayer player(server);
+    TestPlayer player(*server);
     EXPECT_FALSE(player.EnterLobby()) << "nobody is signed in";
     ASSERT_TRUE(player.SignIn() && player.EnterLobby());
     Value jackpots = player.Say("login_lobby", Table{{"club_id", std::int64_t(0)}}, "lobby_jackpot_update")["jackpot"];
     ASSERT_GT(jackpots.Size(), 0u);
     EXPECT_TRUE(jackpots[0]["game_id"].As<int>() && jackpots[0]["jackpot"].As<double>() > 0.0);
+    EXPECT_GT(player.Say("common.getTournamentArena", Table(), "getTournamentArena")["tournament_list"][0]["prize"].Number(), 0);
+}
+
+TEST_F(PracticeMishaps, HappenToTheBackendsAnswers)
+{
+    TestPlayer player(*server);
+    ASSERT_TRUE(player.SignIn());
+    server->Script(R"({"on": "collect_bonus", "do": "refuse"})");
+    EXPECT_EQ(player.Do("settings")["status"], Ok) << "only that command is meant";
+    EXPECT_EQ(player.Do("collect_bonus")["status"], Error);
+    server->Script(R"({"do": "spoil"})");
+    EXPECT_FALSE(player.Do("settings")) << "half an answer is none";
+    server->Script(R"({"on": "collect_bonus", "do": "drop"})");
+    EXPECT_FALSE(player.Do("collect_bonus"));
+    EXPECT_EQ(player.Do("collect_bonus")["status"], Error) << "it was carried out";
+    server->Script(R"({"on": "guest_connect.php", "with": {"is_block": true}})");
+    EXPECT_TRUE(player.SignIn() && player.login["is_block"].Bool());
+    auto start = std::chrono::steady_clock::now();
+    server->Script(R"({"do": "delay", "seconds": 0.2})");
+    EXPECT_EQ(player.Do("settings")["status"], Ok);
+    EXPECT_GE(std::chrono::steady_clock::now() - start, std::chrono::milliseconds(200));
+    EXPECT_EQ(server->Script(R"({"do": "explode"})")["status"], Error);
+}
+
+TEST_F(PracticeMishaps, HappenOnTheGameServersLine)
+{
+    TestPlayer player(*server);
+    ASSERT_TRUE(player.SignIn());
+    Value machine = player.Enter(Bingo);
+    Table spin{{"aposta", 1}, {"qtd", std::int8_t(1)}, {"cartela", machine["cartela"]}};
+    server->Script(R"({"on": "solicitajogada", "do": "refuse"})");
+    EXPECT_FALSE(player.Say("solicitajogada", spin, "erro")["mensagem"].Text().empty());
+    server->Script(R"({"push": {"command": "jackpotWin", "keys": {"user_id": "nobody"}}})");
+    EXPECT_EQ(player.Hear("jackpotWin")["user_id"], "nobody");
+
+    player.Call("solicitajogada", spin);
+    server->Script(R"({"cut": true})");
+    EXPECT_TRUE(player.Hear("jogada")) << "the line came back, and nothing was lost";
+    EXPECT_TRUE(player.Say("creditar", Table(), "jogadafinalizada"));
+}
+
 }

@@ -1,12 +1,13 @@
 #pragma once
-#include "practice/World.h"
+#include "practice/HappyHours.h"
+#include "practice/Tournament.h"
 
 namespace practice {
 
 // A player at a machine: what its game may see and change of him and of the world.
 class Seat final : public Player {
 public:
-    Seat(World& world, std::shared_ptr<Account> account, int game);
+    Seat(World& world, std::shared_ptr<Account> account, int game, Tournament* tournament);
 
     std::int64_t Id() const override { return m_Account->Id(); }
     double Coins() const override { return m_Account->Coins(); }
@@ -20,21 +21,25 @@ public:
     double Jackpot() const override { return m_World.jackpots.In(m_Game); }
     void AddToJackpot(double coins) override { m_World.jackpots.Add(m_Game, coins); }
 
-    std::optional<HappyHour> CurrentHappyHour() const override { return {}; }
+    std::optional<HappyHour> CurrentHappyHour() const override { return practice::CurrentHappyHour(m_World); }
     void AddLeaguePoints(double points) override { m_LeaguePoints = points; }
     RoundRewards CountRound(const PlayedRound& round) override;
-    void KeepUnclaimedWin(double coins) override;
-    std::string FinishTutorialStep(std::int64_t id) override;
+    void KeepUnclaimedWin(double coins) override { m_Account->AddClaim(coins, m_Game, Account::Claim::Round); }
+    std::string FinishTutorialStep(std::int64_t id) override { return m_Account->FinishStep(id); }
 
+    Account& GetAccount() const { return *m_Account; }
     MachineGame& Table() const { return *m_Table; }
     int GameId() const { return m_Game; }
     double TakeLeaguePoints() { return std::exchange(m_LeaguePoints, 0); }     // won since the last time
+    std::vector<Message> TakeNews() { return std::exchange(m_News, {}); }      // what he must hear besides the game's answers
 
 private:
     World& m_World;
     std::shared_ptr<Account> m_Account;
     int m_Game;
+    Tournament* m_Tournament;                                      // of this machine; may be none
     double m_LeaguePoints = 0;
+    std::vector<Message> m_News;
     std::unique_ptr<MachineGame> m_Table;
 };
 

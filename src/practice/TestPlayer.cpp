@@ -18,7 +18,12 @@ Value TestPlayer::Ask(const std::string& page, const Table& values) const
 bool TestPlayer::SignIn()
 {
     std::string token = Ask("get_guest_token.php", {{"device_id", m_Device}})["token"].Text();
-    login = Ask("guest_connect.php", {{"token", token}});
+    return SignInWith("guest_connect.php", {{"token", token}});
+}
+
+bool TestPlayer::SignInWith(const std::string& page, const Table& proof)
+{
+    login = Ask(page, proof.With({{"device_id", m_Device}}));
     return login["status"].TextView() == "ok";
 }
 

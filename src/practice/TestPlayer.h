@@ -12,6 +12,7 @@ public:
     Value Ask(const std::string& page, const Table& values = {}) const;                  // none without an answer
     Value Do(const std::string& action, const Table& values = {}) const { return Ask("cmd.php", values.With({{"action", action}})); }
     bool SignIn();                                                 // as a guest
+    bool SignInWith(const std::string& page, const Table& proof);  // with another account
     double Coins() const { return login["score"]["coins"].Number(); }     // at the sign-in
 
     // Game servers. What is awaited and doesn't come within seconds is none.

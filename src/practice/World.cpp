@@ -1,6 +1,7 @@
 #include "practice/World.h"
 #include "engine/Json.h"
 #include <random>
+#include <stdexcept>
 
 namespace practice {
 
@@ -17,8 +18,17 @@ Machines AllMachines(const Files& files)
 
 }
 
+Value ReadData(const Files& files, const char* name)
+{
+    std::string error;
+    auto data = ReadJson(files.data.Read(name).value_or(""), &error);
+    if (!data) throw std::runtime_error(std::string(name) + ": " + error);
+    return *data;
+}
+
 World::World(const std::string& data, const std::string& folder, std::uint64_t seed)
-    : files(data, folder), random(seed), background(seed), economy(Economy::Read(files.data.Read("practice/economy.json").value_or(""))), machines(AllMachines(files))
+    : files(data, folder), random(seed), background(seed), economy(ReadData(files, "practice/economy.json")), everybody(ReadData(files, "practice/login.json"))
+    , missions(ReadData(files, "practice/missions.json")), machines(AllMachines(files))
 {
     jackpots.Restore(ReadJson(files.player.Read(JackpotFile).value_or("")).value_or(Value()));
 }

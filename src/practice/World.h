@@ -5,6 +5,8 @@
 #include "practice/Economy.h"
 #include "practice/Jackpots.h"
 #include "practice/Machines.h"
+#include "practice/Mishaps.h"
+#include <deque>
 #include <string>
 
 namespace practice {
@@ -15,11 +17,21 @@ struct World {
     ~World() { Save(); }
     void Save();                                                   // what has changed
 
+    // What the player's loyalty level brings: a share such as 0.1, or a word.
+    Value Privilege(const Account& player, std::string_view name) const { return everybody["loyalty"]["privileges"][player.LoyaltyLevel()][name]; }
+
+    // The banks, offers, bonuses, wheels... that he is shown.
+    Value Contents(const Account& player) const { return (player.login.Has("external_contents") ? player.login : everybody)["external_contents"]["list"]; }
+
     const Files files;                                             // the game's, and ours
     double now = 0;                                                // the date: seconds since 1970
+    double ahead = 0;                                              // of this machine's clock
+    void SetClock(double date) { ahead += date - std::exchange(now, date); }
     Random random;                                                 // for what players do, so that the same seed makes the same draws
     Random background;                                             // for what happens without them
     const Economy economy;
+    const Value everybody;                                         // what all players are told at their sign-in
+    const Value missions;                                          // what there is to do
     const Machines machines;
     int webPort = 0, gamePort = 0;
 
@@ -27,10 +39,17 @@ private:
     FileKeeper m_Keeper{files.player};
 
 public:
+    Mishaps mishaps;
+    std::int64_t newest = 0;                                       // the player who signed in last
+
+    struct Mail { std::string to, text; };
+    std::deque<Mail> mail;                                         // that players were sent, the newest first; nothing leaves this machine
+
     Accounts accounts{files.player, m_Keeper, economy};
     Jackpots jackpots{machines};
 };
 
+Value ReadData(const Files& files, const char* name);             // a JSON file of the game's; throws when it is none
 std::string NewToken();                                            // that nobody can guess
 
 }

@@ -7,7 +7,8 @@ void AddBingoTables(Machines& machines, const Files& files)
 {
     for (auto& [id, machine] : bingo::ReadMachines(files)) {
         auto rules = std::make_shared<const bingo::Machine>(std::move(machine));
-        machines[id] = {rules->jackpot.start, [rules](Player& player, std::uint64_t seed) { return std::make_unique<BingoTable>(*rules, player, seed); }};
+        machines[id] = {1, rules->minBet, rules->maxBet, rules->jackpot.start,
+                        [rules](Player& player, std::uint64_t seed) { return std::make_unique<BingoTable>(*rules, player, seed); }};
     }
 }
 

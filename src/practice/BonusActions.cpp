@@ -1,0 +1,104 @@
+#include "practice/Backend.h"
+#include "practice/Rewards.h"
+#include <cmath>
+
+// What the clock brings: hourly and daily bonuses, the wheel, levels.
+namespace practice {
+
+namespace {
+
+constexpr double Grace = 2;                                        // seconds that a player's clock may be ahead
+constexpr double LoyaltyPerLevel = 10;
+
+Table BalanceUpdate(const Account& player) { return {{"score", Table{{"coins", player.Coins()}, {"chips", player.Chips()}}}}; }
+
+// One command for both: after so many hourly bonuses comes the wheel.
+Table CollectBonus(Call& call)
+{
+    Account& player = *call.player;
+    const Economy& economy = call.world.economy;
+    Value bonus = Inside(player.login, "bonus");
+    int count = bonus["hourly_bonus_count"].Int();
+    if (call.world.now + Grace < bonus["time_next_bonus"].Number()) return Refused("not yet");
+
+    bool wheel = count >= economy.hourlyCount;
+    double value = economy.HourlyBonus(player.Level()), coins = std::floor(value * (1 + call.world.Privilege(player, "hourly_bonus").Number()));
+    if (wheel) {
+        Value parts = bonus["random"];
+        value = coins = parts[std::size_t(call.world.random.Below(std::int64_t(parts.Size())))].Number();
+    }
+    bonus.Set("hourly_bonus_count", wheel ? 0 : count + 1);
+    bonus.Set("time_next_bonus", std::floor(call.world.now + economy.hourlySeconds));
+    Value items = Give(call.world, player, List{Coins(coins)});
+    Table update = BalanceUpdate(player);
+    update.Set("bonus", bonus);
+    return {{"update", std::move(update)}, {"reward", Table{{"value", value}}}, {"reward_items", items}};
+}
+
+// A wheel that was bought or given.
+Table PurchasedWheel(Call& call)
+{
+    Account& player = *call.player;
+    Value wheel = TakeFrom(call.world.Contents(player), "type", "wheel_purchased"), parts = (wheel["product"] ? wheel["product"] : wheel["products"][0])["items"][0]["coins"];
+    if (parts.Size() == 0) return Refused("no wheel");
+    double value = call.world.random.Pick(*parts.AsList()).Number();
+    player.AddCoins(value);
+    Table update = BalanceUpdate(player);
+    update.Set("bonus", player.login["bonus"]);
+    return {{"update", std::move(update)}, {"reward", Table{{"value", value}}}};
+}
+
+Table DailyBonus(Call& call)
+{
+    Account& player = *call.player;
+    if (!player.Once("today:daily_bonus")) return Refused("had today");
+    Value amounts = player.login["daily_bonus"];
+    double coins = amounts[std::size_t(player.login["days_in_a_row"].Int(1) - 1) % amounts.Size()].Number(), extra = std::floor(coins * call.world.Privilege(player, "daily_bonus").Number());
+    player.login.Set("collected_daily_bonus", 1);
+    return {{"daily_bonus", coins}, {"loyalty_bonus", extra}, {"reward_items", Give(call.world, player, List{Coins(coins + extra)})}};
+}
+
+// The game says that a level is reached; whether it is, the experience tells.
+Table LevelUp(Call& call)
+{
+    Account& player = *call.player;
+    const Economy& economy = call.world.economy;
+    int level = player.Level() + 1;
+    if (call["level"].Int() != level || level > economy.highestLevel || player.Experience() < economy.ExperienceAt(level)) return Refused("not there yet");
+    player.SetLevel(level, economy);
+    player.AddLoyalty(LoyaltyPerLevel, economy);
+    double coins = economy.LevelUpBonus(level);
+    player.login.Set("bonuses", List{Table{{"level_up_bonus", coins}}});
+
+    const Value &score = player.login["score"], &loyalty = player.login["loyalty"];
+    Table reply{{"reward_items", Give(call.world, player, List{Coins(coins)})}, {"user_max_bet", economy.HighestBet(level)},
+                {"default_bet", player.SuggestedBet(player.login["bet_steps"])}};
+    for (const char* key : {"bonuses", "levelMultiplier", "levelMultiplierPuzzle", "chipsLevelMultiplier", "bet_steps", "double_xp_expired_time"}) reply.Set(key, player.login[key]);
+    for (const char* key : {"level", "xp", "all_xps", "this_level_xp", "next_level_xp"}) reply.Set(key, score[key]);
+    for (const auto& [key, value] : *loyalty.AsTable()) reply.Set(key, value);
+    return reply;
+}
+
+Table MachineSettings(Call& call)
+{
+    const auto& machines = call.world.machines;
+    auto machine = machines.find(call["machineId"].Int());
+    List steps;
+    for (double bet : call.world.economy.Bets(call.player->Level()))
+        if (machine == machines.end() || (bet >= machine->second.minBet && bet <= machine->second.maxBet)) steps.push_back(bet);
+    Value told(std::move(steps));
+    return {{"bet_steps", told}, {"default_bet", call.player->SuggestedBet(told)}};
+}
+
+}
+
+void AddBonuses(Backend& backend)
+{
+    backend.ForPlayers("collect_bonus", CollectBonus);
+    backend.ForPlayers("collect_purchased_wheel", PurchasedWheel);
+    backend.ForPlayers("update_user_bonus/daily_bonus", DailyBonus);
+    backend.ForPlayers("update_user_bonus/level_up", LevelUp);
+    backend.ForPlayers("get_machine_settings", MachineSettings);
+}
+
+}

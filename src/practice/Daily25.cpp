@@ -1,0 +1,72 @@
+#include "practice/Daily25.h"
+#include "practice/Rewards.h"
+#include <cmath>
+
+namespace practice {
+
+namespace {
+
+constexpr const char* Collected = "collected_daily_bonus_twenty_five";
+constexpr const char* Days = "daily_bonus_twenty_five";
+
+Value Wheel(const Value& all, double highestBet)
+{
+    List parts;
+    for (std::size_t i = 0; i < all["wheel"].Size(); ++i) parts.push_back(std::int64_t(all["wheel"][i].Number() * highestBet));
+    Table product{{"product_id", "daily_wheel"}, {"googlePlayID", "daily_wheel"}, {"hash", "daily_wheel"}, {"flag", "gift_free_wheel"},
+                  {"items", List{Table{{"type", "wheel"}, {"coins", std::move(parts)}}}}};
+    return Table{{"type", "wheel"}, {"data", Table{{"wheel_id", "daily"}, {"product", std::move(product)}}}};
+}
+
+// Today's place in the player's run of days.
+Value Today(const Account& player)
+{
+    const Value& days = player.login[Days];
+    for (std::size_t i = 0; i < days.Size(); ++i)
+        if (days[i]["is_current_days"].TextView() == "1") return days[i];
+    return {};
+}
+
+Table Collect(Call& call)
+{
+    Account& player = *call.player;
+    Value today = Today(player);
+    if (!today || player.login[Collected].Text() != "0") return Refused("had today");
+    player.login.Set(Collected, "1");
+    player.hidden.Set("days_collected", player.hidden["days_collected"].Int() + 1);
+
+    double privilege = call.world.Privilege(player, "daily_bonus").Number(), won = 0;
+    Value items = today["reward_items"];
+    Give(call.world, player, items);
+    for (std::size_t i = 0; i < items.Size(); ++i) {
+        std::string_view type = items[i]["type"].TextView();
+        if (type == "coins") player.AddCoins(std::floor(items[i]["data"].Number() * privilege));
+        if (type != "wheel") continue;
+        Value parts = items[i]["data"]["product"]["items"][0]["coins"];
+        won = call.world.random.Pick(*parts.AsList()).Number();
+    }
+    player.AddCoins(won);
+    return {{"coins", player.Coins()}, {"chips", player.Chips()}, {"reward", Table{{"value", std::int64_t(won)}}}};
+}
+
+}
+
+void StartDaily25(const World& world, Account& player)
+{
+    if (world.everybody[Collected].Text() != "0" && player.login[Collected].IsNone()) return;
+    Value all = ReadData(world.files, "practice/daily25.json"), coins = all["coins"], days{List{}};
+    double bet = world.economy.HighestBet(player.Level());
+    std::size_t today = std::size_t(player.hidden["days_collected"].Int()) % coins.Size();
+    for (std::size_t i = 0; i < coins.Size(); ++i) {
+        List items{Coins(coins[i].Number() * bet), Wheel(all, bet)};
+        Value more = all["more"][std::to_string(i + 1)];
+        for (std::size_t k = 0; k < more.Size(); ++k) items.push_back(more[k]);
+        days.Add(Table{{"id", std::to_string(i + 1)}, {"day", std::to_string(i + 1)}, {"is_current_days", i == today ? "1" : "0"}, {"reward_items", std::move(items)}});
+    }
+    player.login.Set(Days, days);
+    player.login.Set(Collected, "0");
+}
+
+void AddDaily25(Backend& backend) { backend.ForPlayers("collect_daily_bonus_twenty_five", Collect); }
+
+}

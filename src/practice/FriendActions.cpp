@@ -1,0 +1,111 @@
+#include "practice/Backend.h"
+#include "practice/Rewards.h"
+#include <algorithm>
+#include <set>
+
+// Friends of the social network: invitations and gifts. People are named by their ids there.
+namespace practice {
+
+namespace {
+
+constexpr double InviteReward = 100, GiftCoins = 50;               // at the first level
+constexpr int InvitesADay = 50;
+
+std::vector<std::string> Split(std::string_view text)
+{
+    std::vector<std::string> parts;
+    while (!text.empty()) {
+        std::string_view part = text.substr(0, text.find(','));
+        if (!part.empty()) parts.emplace_back(part);
+        text.remove_prefix(std::min(text.size(), part.size() + 1));
+    }
+    return parts;
+}
+
+Table BalanceUpdate(const Account& player) { return {{"score", Table{{"coins", player.Coins()}}}}; }
+
+// Who needn't be asked again.
+Table Invited(Call& call)
+{
+    Table reply;
+    int number = 0;
+    for (const auto& [id, name] : *Inside(call.player->hidden, "invited").AsTable()) reply.Set(std::to_string(number++), Table{{"id", id}, {"name", name}});
+    return reply;
+}
+
+// Each friend pays once, and only those whom the network knows.
+Table Invite(Call& call)
+{
+    Account& player = *call.player;
+    Value known = ReadData(call.world.files, "practice/accounts.json")["friends"], invited = Inside(player.hidden, "invited"), today = Inside(player.hidden, "today");
+    List approved;
+    for (const std::string& id : Split(call["to"].TextView())) {
+        Value person = FindIn(known, "id", id);
+        int count = today["invites"].Int();
+        if (!person || invited.Has(id) || count >= InvitesADay) continue;
+        invited.Set(id, person["name"]);
+        today.Set("invites", count + 1);
+        approved.push_back(id);
+    }
+    double reward = std::round(InviteReward * call.world.economy.Multiplier(player.Level())) * double(approved.size());
+    player.AddCoins(reward);
+    return {{"update", BalanceUpdate(player)}, {"coins_all_invite", std::int64_t(reward)}, {"apprved_list", std::move(approved)}};
+}
+
+Table WhoHasGifts(Call& call)
+{
+    List gifted;
+    for (const auto& [id, sent] : *Inside(Inside(call.player->hidden, "today"), "gifts").AsTable()) gifted.push_back(id);
+    return {{"users_sent", Table{{"gift", std::move(gifted)}}}};
+}
+
+// One gift a day for each friend who plays.
+Table SendGifts(Call& call)
+{
+    Value sent = Inside(Inside(call.player->hidden, "today"), "gifts"), sender = call.player->login["facebook"];
+    if (!sender) return Refused("no friends");
+    for (const std::string& id : Split(call["to"].TextView())) {
+        auto receiver = call.world.accounts.Find("facebook", id);
+        if (id == sender["id"].Text() || sent.Has(id)) continue;
+        sent.Set(id, true);
+        if (!receiver) continue;                                   // not a player: the network tells him all the same
+        if (!receiver->hidden["gifts"]) receiver->hidden.Set("gifts", List());
+        receiver->hidden["gifts"].AsList()->push_back(Table{{"from", Table{{"id", sender["id"]}, {"name", sender["name"]}}},
+                                                           {"item", Table{{"coins", GiftCoins * call.world.economy.Multiplier(receiver->Level())}}}});
+        call.world.accounts.Changed(receiver->Id());
+    }
+    return {};
+}
+
+Table TellGifts(Call& call)
+{
+    const Value& gifts = call.player->hidden["gifts"];
+    return {{"items", gifts ? gifts : Value(List())}};
+}
+
+// The social network's client multiplies the two numbers, that of the games account shows the first: so all have one size.
+Table TakeGifts(Call& call)
+{
+    Account& player = *call.player;
+    Value gifts = player.hidden["gifts"];
+    auto count = std::int64_t(gifts.Size());
+    double each = std::round(GiftCoins * call.world.economy.Multiplier(player.Level()));
+    player.AddCoins(each * double(count));
+    player.hidden.Set("gifts", List());
+    bool social = !player.login["facebook"].IsNone();
+    return {{"update", BalanceUpdate(player)}, {"bonus_coins", std::int64_t(social ? each : each * double(count))}, {"accepted_requests", count}};
+}
+
+}
+
+void AddFriends(Backend& backend)
+{
+    backend.ForPlayers("get_invite_excluded_ids", Invited);
+    backend.ForPlayers("create_invite", Invite);
+    backend.ForPlayers("request_user_ids", WhoHasGifts);
+    backend.ForPlayers("create_request", SendGifts);
+    backend.ForPlayers("list_requests", TellGifts);
+    backend.ForPlayers("accept_request", TakeGifts);
+}
+
+}

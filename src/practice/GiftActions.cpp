@@ -1,0 +1,134 @@
+#include "practice/Backend.h"
+#include "practice/Rewards.h"
+#include <cmath>
+
+// Presents and prizes that wait for the player, each to be had once.
+namespace practice {
+
+namespace {
+
+// The player's own copy of what everybody is told, so that it can change for him.
+Value Own(Call& call, const char* key)
+{
+    if (!call.player->login.Has(key)) call.player->login.Set(key, call.world.everybody[key].Copy());
+    return call.player->login[key];
+}
+
+Table LinkBonus(Call& call)
+{
+    std::string id = call["bonus_id"].Text();
+    Value bonus = FindIn(call.world.Contents(*call.player), "bonus_id", id);
+    if (!bonus || !call.player->Once("bonus:" + id)) return Refused("no such bonus");
+    Inside(call.player->login, "bonuses_status").Set(id, "used");
+    return {{"reward_items", Give(call.world, *call.player, bonus["reward_items"])}, {"double_xp_expired_time", call.player->login["double_xp_expired_time"]}};
+}
+
+Table PendingBonus(Call& call)
+{
+    std::string id = call["bonus_id"].Text();
+    Value claim = TakeFrom(call.player->login["claim_bonuses"], "id", id);
+    if (!claim) return Refused("no such prize");
+    if (Value past = FindIn(call.player->hidden["tournaments"], "round_pending_id", id)) past.Set("is_credit", "Y");
+    return {{"reward_items", Give(call.world, *call.player, List{Coins(claim["coins"].Number())})}};
+}
+
+Table TellClaims(Call& call)
+{
+    const Value& claims = call.player->login["claim_bonuses"];
+    return {{"claim_bonuses", claims ? claims : Value(List())}};
+}
+
+Table TournamentHistory(Call& call)
+{
+    const Value& history = call.player->hidden["tournaments"];
+    return {{"tournaments_history", history ? history : Value(List())}};
+}
+
+Table VipMessage(Call& call)
+{
+    Value message = FindIn(Own(call, "vip_club")["message"], "id", call["id"].Text());
+    bool gift = call["type"].TextView() == "collect";
+    const char* mark = gift ? "is_collected" : "is_confirm";
+    if (!message || !message.Has(mark) || message[mark].Text() == "1") return Refused("no such message");
+    message.Set(mark, "1");
+    return {{"id", message["id"]}, {"reward_items", gift ? Give(call.world, *call.player, message["reward_items"]) : Value(List())}};
+}
+
+Table FreePiggyBank(Call& call)
+{
+    Value bank = Own(call, "free_pig_bank");
+    if (!bank["is_free"].Bool() || !call.player->Once("free_pig_bank")) return Refused("no free piggy bank");
+    call.player->AddCoins(bank["coins"].Number());
+    call.player->login.Set("free_pig_bank", Value());
+    return {{"free_bonus", bank["coins"]}, {"coins", call.player->Coins()}};
+}
+
+Table SecondDay(Call& call)
+{
+    int count = call.player->login["second_day_free_spin_reward"].Int();
+    if (count < 1) return Refused("not today");
+    call.player->login.Set("second_day_free_spin_reward", 0);
+    Give(call.world, *call.player, List{Table{{"type", "free_spin"}, {"data", count}}});
+    return {{"bonus", count}};
+}
+
+Table InviteReward(Call& call)
+{
+    std::string hash = call["hash"].Text();
+    Value invite = TakeFrom(call.player->login["invites"], "hash", hash);
+    if (!invite) return Refused("no such reward");
+    call.player->AddCoins(invite["reward"].Number());
+    return {{"coins", call.player->Coins()}, {"hash", hash}};
+}
+
+// An advert was watched to its end, or wasn't. Some pay, others open something at once.
+Table Advert(Call& call)
+{
+    Account& player = *call.player;
+    Value rule = FindIn(call.world.everybody["ads"], "ads_id", call["ads_id"].Text());
+    if (!rule) return Refused("no such advert");
+    if (rule["type"].TextView() != "rewarded_video" || call["state"].TextView() != "success") return {};
+    Value seen = Inside(Inside(player.hidden, "today"), "advert " + rule["ads_id"].Text());
+    int times = seen["times"].Int();
+    if (times >= rule["times"].Int() || call.world.now < seen["next"].Number()) return Refused("not now");
+    seen.Set("times", times + 1);
+    seen.Set("next", call.world.now + rule["cooldown_time"].Number());
+
+    Value bonus = Inside(player.login, "bonus");
+    std::string_view trigger = rule["trigger"].TextView();
+    if (trigger == "hourly_bonus" || trigger == "free_wheel") bonus.Set("time_next_bonus", std::floor(call.world.now));
+    if (trigger == "free_wheel") bonus.Set("hourly_bonus_count", call.world.economy.hourlyCount);
+    double reward = std::round(rule["reward"].Number() * call.world.economy.Multiplier(player.Level()));
+    if (reward <= 0) return {};
+    player.AddCoins(reward);
+    return {{"reward", reward}, {"coins", player.Coins()}};
+}
+
+// The pieces of the open puzzle, when all are there.
+Table Puzzle(Call& call)
+{
+    Value puzzles = Own(call, "puzzle"), puzzle = FindIn(puzzles, "status", "current");
+    if (!puzzle || puzzle["puzzle_piece"].Size() < std::size_t(puzzle["pieces_number"].Int(1))) return Refused("pieces are missing");
+    double multiplier = call.world.economy.Multiplier(call.player->Level());
+    puzzle.Set("status", "completed");
+    if (Value next = FindIn(puzzles, "status", "next")) next.Set("status", "current");
+    return {{"puzzle", puzzles}, {"reward_items", Give(call.world, *call.player, List{Coins(puzzle["reward_coins"].Number() * multiplier), Chips(puzzle["reward_chips"].Number())})}};
+}
+
+}
+
+void AddGifts(Backend& backend)
+{
+    backend.ForPlayers("collect_free_bonus", LinkBonus);
+    backend.ForPlayers("collect_pending_bonus", PendingBonus);
+    backend.ForPlayers("get_claim_bonuses", TellClaims);
+    backend.ForPlayers("get_tournament_history", TournamentHistory);
+    backend.ForPlayers("vip_club", VipMessage);
+    backend.ForPlayers("update_user_bonus/free_pig_bank", FreePiggyBank);
+    backend.ForPlayers("update_user_bonus/second_day_free_spin", SecondDay);
+    backend.ForPlayers("update_user_bonus/share_invite_bonus", InviteReward);
+    backend.ForPlayers("collect_puzzle", Puzzle);
+    backend.ForPlayers("mobile_ads", Advert);
+}
+
+}

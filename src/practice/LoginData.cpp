@@ -1,0 +1,91 @@
+#include "practice/LoginData.h"
+#include "practice/Daily25.h"
+#include <array>
+#include <cmath>
+
+namespace practice {
+
+namespace {
+
+constexpr std::array Categories{"bingo", "Slot", "multiplayer"};
+constexpr double SecondsADay = 86400;
+
+Value Merged(const Value& common, const Value& own)
+{
+    if (!common.IsTable() || !own.IsTable()) return own.Copy();
+    Value both = common.Copy();
+    for (const auto& [key, value] : *own.AsTable()) both.Set(key, Merged(common[key], value));
+    return both;
+}
+
+// Every game of the lobby's list has its tile; those that can't be played yet say so.
+Value Tiles(const World& world)
+{
+    Value games = ReadData(world.files, "lobby/games.json"), own = ReadData(world.files, "practice/tiles.json"), tabs{List{}};
+    for (const char* category : Categories) {
+        List tiles;
+        for (std::size_t i = 0; i < games.Size(); ++i) {
+            Value game = games[i];
+            if (game["category"].TextView() != category) continue;
+            Value tile = Merged(own["every"], own[game["id"].Text()]);
+            tile.Set("id", game["id"]);
+            tile.Set("referenceID", game["referenceID"]);
+            if (!world.machines.contains(game["id"].Int())) tile.Set("overlay", "OVERLAY_COMING_SOON_RIBBON");
+            tiles.push_back(tile);
+        }
+        tabs.Add(Table{{"category", category}, {"list", std::move(tiles)}});
+    }
+    return tabs;
+}
+
+void AddServers(const World& world, Value mobile)
+{
+    Value settings = Inside(mobile, "settings");
+    for (std::string server : {"sfs", "club_sfs"}) {
+        settings.Set(server + "_ip", "127.0.0.1");
+        settings.Set(server + "_port", world.gamePort);
+    }
+    mobile.Set("asset_list", Table{{"Android", Table{{"manifest", ""}, {"assets", List()}}}});
+}
+
+}
+
+void StartDay(const World& world, Account& player)
+{
+    double today = std::floor(world.now / SecondsADay), last = player.hidden["day"].Number();
+    if (today == last) return;
+    player.hidden.Set("day", today);
+    player.hidden.Set("today", Table());
+    player.login.Set("days_in_a_row", today == last + 1 ? player.login["days_in_a_row"].Int() + 1 : 1);
+    player.login.Set("collected_daily_bonus", 0);
+    StartDaily25(world, player);
+}
+
+Value LoginData(const World& world, Account& player)
+{
+    const Economy& economy = world.economy;
+    int level = player.Level();
+    StartDay(world, player);
+    Value bonus = Inside(player.login, "bonus");
+    bonus.Set("random", FieldType<std::vector<double>>::Write(economy.InHighestBets(economy.wheel, level)));       // the wheel pays what was told
+    player.login.Set("daily_bonus", FieldType<std::vector<double>>::Write(economy.InHighestBets(economy.daily, level)));
+
+    Value told = Merged(world.everybody, player.login);
+    Table least, most, hourly;
+    for (int each = 1; each <= economy.highestLevel; ++each) {
+        std::string key = std::to_string(each);
+        least.Set(key, economy.Bets(each).front());
+        most.Set(key, economy.HighestBet(each));
+        hourly.Set(key, economy.HourlyBonus(each));
+    }
+    Value score = Inside(told, "score"), ownBonus = Inside(told, "bonus"), mobile = Inside(told, "mobile_data");
+    score.Set("min_bets", std::move(least));
+    score.Set("max_bets", std::move(most));
+    ownBonus.Set("hourly_bonuses", std::move(hourly));
+    ownBonus.Set("hourly_bonus_count_max", economy.hourlyCount);
+    mobile.Set("icon_list", Tiles(world));
+    AddServers(world, mobile);
+    return told;
+}
+
+}

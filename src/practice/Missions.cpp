@@ -1,0 +1,104 @@
+#include "practice/Missions.h"
+#include "practice/Rewards.h"
+#include <algorithm>
+#include <cmath>
+
+namespace practice {
+
+namespace {
+
+constexpr double SecondsAWeek = 7 * 86400, FirstMonday = 4 * 86400;        // since 1970
+
+double Scaled(const Value& task, const char* key, double multiplier)
+{
+    return task["counts"].TextView() == "coins" ? std::round(task[key].Number() * multiplier) : task[key].Number();
+}
+
+}
+
+Missions::Missions(World& world, Account& player) : m_World(world), m_Player(player), m_State(Inside(player.login, "mission"))
+{
+    if (m_State["end_time"].Number() > world.now) return;
+    const Value& all = world.missions;
+    m_State.Set("unlock_level", all["unlock_level"]);
+    m_State.Set("end_time", FirstMonday + SecondsAWeek * (std::floor((world.now - FirstMonday) / SecondsAWeek) + 1));
+    m_State.Set("score", 0);
+    m_State.Set("score_target", all["week_target"]);
+    m_State.Set("score_reward_items", ForLevel(all["week_reward"], world.economy.Multiplier(player.Level())));
+    m_State.Set("task_list", List());
+    while (m_State["task_list"].Size() < std::size_t(all["tasks_at_once"].Int())) m_State["task_list"].AsList()->push_back(Make());
+}
+
+// One that can be done with the machines there are, and differs from those that the player has.
+Value Missions::Make()
+{
+    Value all = m_World.missions["tasks"], now = m_State["task_list"];
+    List fit;
+    for (std::size_t i = 0; i < all.Size(); ++i) {
+        Value task = all[i];
+        int kind = task["type"].Int();
+        bool can = kind == 0 || std::ranges::any_of(m_World.machines, [&](const auto& machine) { return machine.second.kind == kind; }), has = false;
+        for (std::size_t k = 0; k < now.Size(); ++k) has = has || now[k]["text"] == task["text"];
+        if (can && !has) fit.push_back(task);
+    }
+    Value task = fit.empty() ? all[0].Copy() : m_World.random.Pick(fit).Copy();
+    double multiplier = m_World.economy.Multiplier(m_Player.Level());
+    auto bets = m_World.economy.Bets(m_Player.Level());
+    m_Player.hidden.Set("last_mission", m_Player.hidden["last_mission"].Integer() + 1);
+    task.Set("id", m_Player.hidden["last_mission"]);
+    task.Set("value", 0);
+    task.Set("target", Scaled(task, "target", multiplier));
+    task.Set("limit_bet", task["type"].Int() ? bets[bets.size() / 3] : 0);
+    task.Set("reward_items", ForLevel(task["reward_items"], multiplier));
+    return task;
+}
+
+Value Missions::Find(std::int64_t id) const
+{
+    const Value& tasks = m_State["task_list"];
+    for (std::size_t i = 0; i < tasks.Size(); ++i)
+        if (tasks[i]["id"].Integer() == id) return tasks[i];
+    return {};
+}
+
+std::optional<RoundRewards::Mission> Missions::Count(std::string_view what, double amount, int kind, double bet)
+{
+    const Value& tasks = m_State["task_list"];
+    for (std::size_t i = 0; Open() && amount > 0 && i < tasks.Size(); ++i) {
+        Value task = tasks[i];
+        double value = task["value"].Number(), target = task["target"].Number();
+        if (task["counts"].TextView() != what || task["type"].Int() != kind || bet < task["limit_bet"].Number() || value >= target) continue;
+        task.Set("value", std::int64_t(std::min(value + amount, target)));
+        return RoundRewards::Mission{task["id"].Integer(), task["value"].Integer(), task["target"].Integer()};
+    }
+    return {};
+}
+
+std::optional<Value> Missions::Collect(std::int64_t id)
+{
+    Value task = Find(id);
+    if (!task || task["value"].Number() < task["target"].Number()) return {};
+    m_State.Set("score", m_State["score"].Int() + task["score"].Int());
+    Value rewards = Give(m_World, m_Player, task["reward_items"]);
+    Replace(id);
+    return rewards;
+}
+
+bool Missions::Replace(std::int64_t id)
+{
+    List& tasks = *m_State["task_list"].AsList();
+    auto old = std::ranges::find_if(tasks, [&](const Value& task) { return task["id"].Integer() == id; });
+    if (old == tasks.end()) return false;
+    *old = Make();
+    return true;
+}
+
+std::optional<Value> Missions::CollectWeek()
+{
+    double target = m_State["score_target"].Number();
+    if (m_State["score"].Number() < target) return {};
+    m_State.Set("score_target", target * 2);
+    return Give(m_World, m_Player, m_State["score_reward_items"]);
+}
+
+}

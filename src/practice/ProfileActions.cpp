@@ -1,0 +1,191 @@
+#include "practice/Backend.h"
+#include "engine/Json.h"
+#include "practice/Rewards.h"
+#include <algorithm>
+
+// What players tell of themselves: addresses that are proven with a code, surveys, age, tutorial steps.
+namespace practice {
+
+namespace {
+
+constexpr int MostAttempts = 3;
+constexpr double BlockMinutes = 30;
+constexpr std::size_t KeptMail = 20;
+constexpr double AgeBlock = 86400;                                 // seconds until a refused age may be corrected
+
+// An address or a number, how it is named and what it must look like.
+struct Contact {
+    const char *type, *field, *verified, *collected, *wrong;
+    bool (*looksRight)(std::string_view text);
+};
+
+bool IsMail(std::string_view text)
+{
+    auto at = text.find('@');
+    auto plain = [](char c) { return c > 32 && c < 127 && c != '@' && c != '<' && c != '>'; };
+    if (text.size() > 254 || at == 0 || at == text.npos) return false;
+    std::string_view name = text.substr(0, at), host = text.substr(at + 1);
+    auto dot = host.rfind('.');
+    return std::ranges::all_of(name, plain) && std::ranges::all_of(host, plain) && dot != host.npos && dot > 0 && host.size() - dot > 2;
+}
+
+bool IsPhone(std::string_view text)
+{
+    auto digits = std::ranges::count_if(text, [](char c) { return c >= '0' && c <= '9'; });
+    return digits >= 8 && digits <= 20 && text.find_first_not_of("0123456789 -+") == text.npos;
+}
+
+constexpr Contact Contacts[]{
+    {"email", "email", "email_is_verified", "email_is_collected", "Email Incorrect Format", IsMail},
+    {"telephone", "phone", "telephone_is_verified", "telephone_is_collected", "Telephone Incorrect Format", IsPhone},
+};
+
+const Contact* Find(const Value& type)
+{
+    auto found = std::ranges::find(Contacts, type.TextView(), &Contact::type);
+    return found == std::end(Contacts) ? nullptr : found;
+}
+
+Table Wrong(const char* message, int number = 0) { return {{"status", "error"}, {"msg", message}, {"error_code", message}, {"error_code_num", number}}; }
+
+Table Submit(Call& call)
+{
+    const Contact& contact = *Find(call["type"]);
+    std::string value = call["value"].Text();
+    Value proof = Inside(call.player->hidden, contact.type);
+    if (call.player->login["user_info"][contact.verified].Bool()) return Wrong("error_unknow");
+    if (proof["blocked_until"].Number() > call.world.now) return Wrong("need to wait 30 minutes");
+    if (!contact.looksRight(value)) return Wrong(contact.wrong);
+    if (contact.looksRight == IsPhone && call.world.Privilege(*call.player, "telephone_verification").TextView() != "open") return Wrong("error_unknow");
+    std::string code = std::to_string(call.world.background.Between(100'000, 999'999));
+    proof.Set("value", value);
+    proof.Set("code", code);
+    proof.Set("attempts", 0);
+    call.world.mail.push_front({value, "Your code is " + code + "."});
+    if (call.world.mail.size() > KeptMail) call.world.mail.pop_back();
+    return {};
+}
+
+Table Verify(Call& call)
+{
+    const Contact* contact = Find(call["verify_type"]);
+    if (!contact) return Wrong("error_unknow");
+    Value proof = Inside(call.player->hidden, contact->type);
+    bool blocked = proof["blocked_until"].Number() > call.world.now, right = !proof["code"].Text().empty() && proof["code"].Text() == call["value"].Text();
+    if (blocked || !right) {
+        int attempts = proof["attempts"].Int() + 1;
+        if (!blocked) proof.Set("attempts", attempts);
+        if (!blocked && attempts < MostAttempts) return Wrong("verify code is error", attempts);
+        if (!blocked) proof.Set("blocked_until", call.world.now + BlockMinutes * 60);
+        proof.Set("code", "");
+        return Wrong("need to wait 30 minutes", MostAttempts).With({{"block_timers", std::int64_t(BlockMinutes)}});
+    }
+    proof.Set("code", "");
+    Value info = Inside(call.player->login, "user_info");
+    info.Set(contact->field, proof["value"]);
+    info.Set(contact->verified, true);
+    info.Set(contact->collected, 1);                               // ready to be collected
+    return {{contact->verified, true}, {contact->collected, 1}};
+}
+
+// A proven address brings coins, a proven number a higher loyalty level for a while.
+Table CollectContact(Call& call)
+{
+    const Contact* contact = Find(call["collect_type"]);
+    Account& player = *call.player;
+    Value info = Inside(player.login, "user_info");
+    if (!contact || info[contact->collected].Int() != 1) return Refused("nothing to collect");
+    info.Set(contact->collected, 2);
+    const Value& everybody = call.world.everybody["user_info"];
+    if (contact->looksRight == IsMail) {
+        double bonus = everybody["email_verified_coins"].Number();
+        player.AddCoins(bonus);
+        return {{contact->collected, 2}, {"coins", player.Coins()}, {"bonus", bonus}};
+    }
+    Value loyalty = Inside(player.login, "loyalty");
+    double end = std::floor(call.world.now + everybody["loyalty_level_buff_duration_time"].Number());
+    loyalty.Set("loyalty_level", std::min(player.LoyaltyLevel() + 1, int(call.world.economy.loyalty.size()) - 1));
+    loyalty.Set("loyalty_level_buff_end_time", end);
+    return {{contact->collected, 2}, {"loyalty_level_buff_end_time", end}, {"loyalty_level", player.LoyaltyLevel()}};
+}
+
+Table AllowMessages(Call& call)
+{
+    int allowed = call["value"].Int() == 1;
+    Inside(call.player->login, "user_info").Set("is_allow_send_message", allowed);
+    return {{"is_allow_send_message", allowed}};
+}
+
+// Those of the given answers that belong to a question.
+Value Answers(const Call& call, const Value& questions, const char* id)
+{
+    Value given = ReadJson(call["answers"].TextView()).value_or(Value()), kept{List{}};
+    for (std::size_t i = 0; i < std::min<std::size_t>(given.Size(), questions.Size()); ++i)
+        for (std::size_t k = 0; k < questions.Size(); ++k)
+            if (!given[i][id].Text().empty() && questions[k][id].Text() == given[i][id].Text()) kept.Add(given[i]);
+    return kept;
+}
+
+Table SavePreferences(Call& call)
+{
+    Value answers = Answers(call, call.world.everybody["user_info"]["preferences"], "preferences_id");
+    Inside(call.player->login, "user_info").Set("preferences_answer", answers);
+    return {{"preferences_answer", answers}};
+}
+
+// It pays once, whatever is answered.
+Table SaveSurvey(Call& call)
+{
+    Value answers = Answers(call, call.world.everybody["questioner"], "question_id");
+    if (answers.Size() == 0 || !call.player->Once("survey")) return Refused("no answers wanted");
+    call.player->hidden.Set("survey", answers);
+    call.player->login.Set("questioner", List());
+    call.player->AddCoins(std::round(call.world.everybody["questioner_base_reward"].Number() * call.world.economy.Multiplier(call.player->Level())));
+    return {{"questioner", List()}};
+}
+
+Table SaveAge(Call& call)
+{
+    Value login = call.player->login;
+    int age = call["age_input"].Int();
+    if (age < 1 || age > 130 || login["age_input_limit_end_time"].Number() > call.world.now) return Refused("not now");
+    login.Set("age_input", age);
+    login.Set("age_input_limit_end_time", age < call.world.everybody["age_limit"].Int() ? Value(std::floor(call.world.now + AgeBlock)) : Value());
+    return {{"age_input", age}, {"age_input_limit_end_time", login["age_input_limit_end_time"]}};
+}
+
+Table SaveStep(Call& call)
+{
+    std::int64_t id = call["step_id"].Integer();
+    return call.player->FinishStep(id).empty() ? Refused("not open") : Table{{"step_id", id}};
+}
+
+// What the server would have sent by mail or phone.
+Table TellMail(Call& call)
+{
+    List mail;
+    for (const auto& [to, text] : call.world.mail) mail.push_back(Table{{"to", to}, {"text", text}});
+    return {{"mail", std::move(mail)}};
+}
+
+Table Heard(Call&) { return {}; }
+Table HeardInstall(Call&) { return {{"status", "success"}}; }
+
+}
+
+void AddProfile(Backend& backend)
+{
+    for (const Contact& contact : Contacts) backend.ForPlayers(("save_user_info/" + std::string(contact.type)).c_str(), Submit);
+    backend.ForPlayers("save_user_info/verify_code", Verify);
+    backend.ForPlayers("save_user_info/collect", CollectContact);
+    backend.ForPlayers("save_user_info/is_allow_send_message", AllowMessages);
+    backend.ForPlayers("save_user_info/preferences", SavePreferences);
+    backend.ForPlayers("save_questioner", SaveSurvey);
+    backend.ForPlayers("save_user_age_for_android", SaveAge);
+    backend.ForPlayers("save_user_experience", SaveStep);
+    for (const char* log : {"save_action_log", "logger.php", "track_mobile_log.php"}) backend.ForAll(log, Heard);
+    backend.ForAll("mail", TellMail);
+    backend.ForAll("mobile_user_install_update.php", HeardInstall);
+}
+
+}

@@ -1,0 +1,16 @@
+#pragma once
+#include "practice/World.h"
+
+namespace practice {
+
+inline Value Coins(double amount) { return Table{{"type", "coins"}, {"data", amount}}; }
+inline Value Chips(double amount) { return Table{{"type", "chips"}, {"data", amount}}; }
+
+// Gives the player these things, and answers them as "reward_items" tells them to the game, which then gives them to itself.
+//   {"type": "coins" or "chips" or "free_spin" or "free_card", "data": 5}, {"type": "double_xp", "data": SECONDS}
+Value Give(const World& world, Account& player, const Value& items);
+
+// The same list for a player of that level: coins are told as what they are at the first.
+Value ForLevel(const Value& items, double multiplier);
+
+}

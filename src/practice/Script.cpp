@@ -1,0 +1,45 @@
+#include "practice/Script.h"
+
+namespace practice {
+
+namespace {
+
+void Merge(Value into, const Value& more)
+{
+    if (!more.IsTable()) return;
+    for (const auto& [key, value] : *more.AsTable())
+        if (into[key].IsTable() && value.IsTable()) Merge(into[key], value);
+        else into.Set(key, value.Copy());
+}
+
+// What changes the player himself.
+bool Change(const World& world, Account& player, const Value& told)
+{
+    bool any = false;
+    auto has = [&](const char* key) { any = any || told.Has(key); return told.Has(key); };
+    if (has("level")) player.SetLevel(told["level"].Int(), world.economy);
+    if (has("experience")) player.AddExperience(told["experience"].Number());
+    if (has("coins")) player.AddCoins(told["coins"].Number() - player.Coins());
+    if (has("chips")) player.AddChips(told["chips"].Number() - player.Chips());
+    if (has("as")) Merge(player.login, ReadData(world.files, "practice/players.json")[told["as"].Text()]);
+    if (has("login")) Merge(player.login, told["login"]);
+    return any;
+}
+
+}
+
+Value RunScript(World& world, GameServers& games, const Value& told)
+{
+    auto refused = [](const char* why) { return Table{{"status", "error"}, {"msg", why}}; };
+    bool clock = told.Has("clock") || told.Has("later");
+    if (clock) world.SetClock(told["clock"].Number(world.now) + told["later"].Number());
+    if (told.Has("do") || told.Has("with")) return world.mishaps.Add(told) ? Table{{"status", "ok"}} : refused("no such mishap");
+    auto player = world.accounts.Find(told["player"].Integer(world.newest));
+    if (!player) return clock ? Table{{"status", "ok"}} : refused("no such player");
+    bool changed = Change(world, *player, told);
+    if (!games.Script(player->Id(), told) && !changed && !clock) return refused("nothing to do");
+    world.accounts.Changed(player->Id());
+    return Table{{"status", "ok"}, {"player", player->login}};
+}
+
+}

@@ -1,0 +1,131 @@
+#include "practice/Backend.h"
+#include "practice/LoginData.h"
+#include "practice/Rewards.h"
+
+// The way in: what anybody may ask, and accounts, with those of other companies that data/practice/accounts.json knows.
+namespace practice {
+
+namespace {
+
+Table Status(Call&)
+{
+    Table build{{"app_url", ""}, {"force_update", false}, {"app_version", "1.0"}};
+    return {{"maintenance", false}, {"facebook_scope", ""}, {"platform", Table{{"Android", std::move(build)}}}};
+}
+
+Table SignIn(Call& call)
+{
+    call.player->hidden.Set("sid", NewToken());
+    call.player->hidden.Set("device", call["device_id"].Text());
+    call.world.newest = call.player->Id();
+    Value told = LoginData(call.world, *call.player);
+    told.Set("sid", call.player->hidden["sid"]);
+    return *told.AsTable();
+}
+
+// A guest is known by a token that only his device has. The same device always gets the same one.
+Table GuestToken(Call& call)
+{
+    Accounts& accounts = call.world.accounts;
+    std::string device = call["device_id"].Text();
+    if (device.empty()) return Refused("no device");
+    if (auto known = accounts.Find("guest", device)) return {{"token", known->hidden["token"]}};
+    Account& player = accounts.Create();
+    player.login.Set("guest", Table{{"id", std::to_string(player.Id())}});
+    player.hidden.Set("guest", device);
+    player.hidden.Set("token", NewToken());
+    return {{"token", player.hidden["token"]}};
+}
+
+Table GuestConnect(Call& call)
+{
+    call.player = call.world.accounts.Find("token", call["token"].Text());
+    return call.player ? SignIn(call) : Refused("no such guest");
+}
+
+// Who proves to be somebody with an account of that network; none for anybody else.
+Value Person(const Call& call, std::string_view network, std::string_view proof)
+{
+    Value people = ReadData(call.world.files, "practice/accounts.json")["accounts"];
+    for (std::size_t i = 0; i < people.Size(); ++i)
+        if (Value person = people[i]; person["network"].TextView() == network && proof == std::string(network) + ":" + person["id"].Text()) return person;
+    return {};
+}
+
+void Link(Account& player, std::string_view network, const Value& person)
+{
+    player.hidden.Set(network, person["id"].Text());
+    player.login.Set(network, Table{{"id", person["id"]}, {"name", person["name"]}, {"first_name", person["first_name"]}, {"email", person["email"]}});
+}
+
+Table Connect(Call& call, const char* network, std::string proof)
+{
+    // An id account that has proven itself on this device needs only its name from then on.
+    auto known = call.world.accounts.Find(network, call["apple_id"].Text());
+    if (proof.empty() && known && known->hidden["device"].Text() == call["device_id"].Text()) proof = std::string(network) + ":" + call["apple_id"].Text();
+    Value person = Person(call, network, proof);
+    if (!person) return Refused("no such account");
+    call.player = call.world.accounts.Find(network, person["id"].Text());
+    if (!call.player) {
+        call.player = call.world.accounts.Find(call.world.accounts.Create().Id());
+        Link(*call.player, network, person);
+    }
+    return SignIn(call);
+}
+
+Table FacebookConnect(Call& call) { return Connect(call, "facebook", call["access_token"].Text()); }
+Table GoogleConnect(Call& call) { return Connect(call, "google", call["auth_code"].Text()); }
+Table AppleConnect(Call& call) { return Connect(call, "apple", call["identityToken"].Text()); }
+
+// A guest's progress moves to an account that has none of its own yet.
+Table LinkAccount(Call& call)
+{
+    Account& player = *call.player;
+    std::string network = call["network"].Text();
+    Value person = network == "facebook" || network == "google" ? Person(call, network, call[network == "google" ? "auth_code" : "token"].Text()) : Value();
+    auto refused = [](const char* message) { return Table{{"status", "error"}, {"message", message}}; };
+    if (!person) return refused("purchase_error_text");
+    if (player.login["is_link"].Bool() || call.world.accounts.Find(network, person["id"].Text())) return refused("account_already_linked");
+    Link(player, network, person);
+    player.login.Set("is_link", true);
+    player.login.Set("link_network", network);
+    player.AddCoins(std::nearbyint(call.world.everybody["guest_link_account_base_coins"].Number() * call.world.economy.Multiplier(player.Level())));
+    return {{"coins", player.Coins()}};
+}
+
+Table Logout(Call& call)
+{
+    call.player->hidden.Set("sid", "");
+    return {};
+}
+
+Table DeleteUser(Call& call)
+{
+    call.world.accounts.Delete(call.player->Id());
+    call.player.reset();
+    return {};
+}
+
+Table SaveSettings(Call& call)
+{
+    call.player->hidden.Set("lang", call["lang"].Text());
+    return {};
+}
+
+}
+
+void AddSignIn(Backend& backend)
+{
+    backend.ForAll("mobile/status.htm", Status);
+    backend.ForAll("get_guest_token.php", GuestToken);
+    backend.ForAll("guest_connect.php", GuestConnect);
+    backend.ForAll("facebook_connect.php", FacebookConnect);
+    backend.ForAll("google_connect.php", GoogleConnect);
+    backend.ForAll("appleid_connect.php", AppleConnect);
+    backend.ForPlayers("link_account.php", LinkAccount);
+    backend.ForPlayers("logout", Logout);
+    backend.ForPlayers("delete_user", DeleteUser);
+    backend.ForPlayers("settings", SaveSettings);
+}
+
+}

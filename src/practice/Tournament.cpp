@@ -1,0 +1,172 @@
+#include "practice/Tournament.h"
+#include <algorithm>
+#include <cmath>
+#include <tuple>
+
+namespace practice {
+
+namespace {
+
+constexpr double UpdateEvery = 5;                                  // seconds
+constexpr double GoldenExtra = 0.5;
+constexpr std::size_t ShownInRanking = 30;
+
+}
+
+const Fields<Tournament::Settings>& FieldsOf(Tournament::Settings*)
+{
+    using Settings = Tournament::Settings;
+    static const Fields<Settings> fields = Fields<Settings>()
+        .Required("names", &Settings::names).Required("soon", &Settings::soon).Required("runs", &Settings::runs).Required("pause", &Settings::pause)
+        .Required("rivals", &Settings::rivals).Required("least", &Settings::least).Required("most", &Settings::most)
+        .Required("threshold", &Settings::threshold).Required("prize", &Settings::prize).Required("price", &Settings::price)
+        .Required("goldEvery", &Settings::goldEvery).Required("zones", &Settings::zones);
+    return fields;
+}
+
+Tournament::Tournament(const Settings& settings, const Economy& economy, std::vector<int> games, std::uint64_t seed)
+    : m_Settings(settings), m_Economy(economy), m_Games(std::move(games)), m_Random(seed) {}
+
+void Tournament::Plan(double start)
+{
+    m_Start = std::max(start, m_Now + m_Settings.soon);
+    m_End = m_Start + m_Settings.runs;
+    m_Stage = Stage::Planned;
+    m_Id = int(m_Start) % 1'000'000'000 + m_Games.front() % 100;   // the same after a restart, so that no prize is taken for another
+    m_Name = m_Random.Pick(m_Settings.names);
+    m_Gold = m_Random.Below(m_Settings.goldEvery) == 0;
+    m_Entries.clear();
+    for (int i = 0; i < m_Settings.rivals; ++i)
+        m_Entries.push_back({.id = "bot" + std::to_string(i + 1), .final = m_Settings.least + (m_Settings.most - m_Settings.least) * std::pow(m_Random.Unit(), 2), .joined = true});
+}
+
+std::string_view Tournament::Pass(double now)
+{
+    m_Now = now;
+    if (!m_Id) Plan(now + m_Settings.soon);
+    if (m_Stage == Stage::Planned && now >= m_Start - m_Settings.soon) return m_Stage = Stage::Announced, "trm.upcoming";
+    if (m_Stage == Stage::Announced && now >= m_Start) return m_Stage = Stage::Running, "trm.start";
+    if (m_Stage != Stage::Running) return {};
+
+    double done = std::min(1.0, (now - m_Start) / m_Settings.runs);
+    for (Entry& entry : m_Entries)                                 // rivals win in leaps, as people do
+        if (entry.final > 0 && m_Random.Chance(0.3)) entry.won = std::max(entry.won, entry.final * done);
+    Sort();
+    if (now >= m_End) return m_Stage = Stage::Over, "trm.end";
+    if (now < m_NextUpdate) return {};
+    m_NextUpdate = now + UpdateEvery;
+    return "trm.update";
+}
+
+void Tournament::Sort()
+{
+    std::ranges::sort(m_Entries, [&](const Entry& a, const Entry& b) { return std::tuple(Counts(b), b.won, b.id) < std::tuple(Counts(a), a.won, a.id); });
+}
+
+std::size_t Tournament::PlaceOf(const Account& player) const
+{
+    return std::size_t(std::ranges::find(m_Entries, std::to_string(player.Id()), &Entry::id) - m_Entries.begin());
+}
+
+Tournament::Entry& Tournament::EntryOf(const Account& player)
+{
+    std::size_t place = PlaceOf(player);
+    if (place == m_Entries.size()) m_Entries.push_back({.id = std::to_string(player.Id()), .unit = m_Economy.HighestBet(player.Level())});
+    return m_Entries[place];
+}
+
+bool Tournament::Count(const Account& player, const PlayedRound& round)
+{
+    if (!Running()) return false;
+    Entry& entry = EntryOf(player);
+    bool below = entry.staked < m_Settings.threshold;
+    if (Counts(entry)) entry.won += round.won / entry.unit;
+    entry.staked += round.spent / entry.unit;
+    Sort();
+    return below;
+}
+
+Table Tournament::TellThreshold(const Account& player)
+{
+    const Entry& entry = EntryOf(player);
+    return {{"currentTreshold", std::min(entry.staked, m_Settings.threshold) * entry.unit}, {"threshold", m_Settings.threshold * entry.unit}};
+}
+
+std::vector<std::int64_t> Tournament::Players() const
+{
+    std::vector<std::int64_t> players;
+    for (const Entry& entry : m_Entries)
+        if (!entry.final) players.push_back(Value(entry.id).Integer());
+    return players;
+}
+
+int Tournament::RankOf(const Account& player) const
+{
+    std::size_t place = PlaceOf(player);
+    return place < m_Entries.size() && Counts(m_Entries[place]) ? int(place) + 1 : 0;
+}
+
+double Tournament::ShareOf(int rank) const
+{
+    for (const auto& zone : m_Settings.zones)
+        if (rank >= zone[0] && rank <= zone[1]) return zone[2];
+    return 0;
+}
+
+double Tournament::PrizeOf(const Account& player) const
+{
+    int rank = RankOf(player);
+    return rank ? std::round(m_Settings.prize * (m_Gold ? 1 + GoldenExtra : 1) * ShareOf(rank) * m_Entries[std::size_t(rank) - 1].unit) : 0;
+}
+
+List Tournament::Ranking(double unit) const
+{
+    List ranking;
+    for (std::size_t i = 0; i < std::min(m_Entries.size(), ShownInRanking) && Counts(m_Entries[i]); ++i) {
+        const Entry& entry = m_Entries[i];
+        int rank = int(i) + 1;
+        auto prize = std::int64_t(m_Settings.prize * ShareOf(rank) * unit);
+        ranking.push_back(Table{{"uid", entry.id}, {"rank", rank}, {"coinsEarn", std::int64_t(entry.won * unit)}, {"isWinning", prize > 0}, {"currentWinningPrize", prize},
+                                {"winGoldPrize", std::int64_t(m_Gold ? double(prize) * GoldenExtra : 0)}, {"loyaltyLevel", int(i % 4)},
+                                {"networkLogins", entry.final > 0 ? List{Table{{"id", entry.id}, {"network", "bot"}}} : List()}});
+    }
+    return ranking;
+}
+
+Table Tournament::Tell(const Account& player)
+{
+    const Entry& entry = EntryOf(player);
+    double unit = entry.unit, prize = m_Settings.prize * unit;
+    List zones, ranking = Ranking(unit);
+    for (const auto& zone : m_Settings.zones)
+        zones.push_back(Table{{"fromRank", int(zone[0])}, {"toRank", int(zone[1])}, {"winningPrize", std::int64_t(prize * zone[2])},
+                              {"winGoldPrize", std::int64_t(m_Gold ? prize * zone[2] * GoldenExtra : 0)}});
+    Value winners(ranking);
+    Table told{{"tourId", m_Id}, {"name", m_Name}, {"gameIDs", Value::ArrayOf(m_Games)}, {"prizes", std::move(zones)}, {"normalPrize", std::int64_t(prize)},
+            {"goldPrize", std::int64_t(m_Gold ? prize * GoldenExtra : 0)}, {"duration", int(std::max(0.0, Running() ? m_End - m_Now : m_Settings.runs))},
+            {"total_duration", int(m_Settings.runs)}, {"userCount", int(ranking.size())}, {"user_list", std::move(ranking)}, {"winners", winners}, {"isGold", m_Gold},
+            {"fromLevel", 1}, {"toLevel", m_Economy.highestLevel}, {"is_opt_in", m_Gold}, {"opt_in_price_coins", m_Gold ? int(m_Settings.price * unit) : 0},
+            {"opt_in_price_dinero", 0}, {"alreadyJoined", entry.joined || !m_Gold}, {"start_second", std::int64_t(std::max(0.0, m_Start - m_Now))}, {"isRunning", Running()},
+            {"eligible", true}};
+    return told.With(TellThreshold(player));
+}
+
+Table Tournament::TellShortly(const Account& player)
+{
+    Table all = Tell(player), row{{"prize", all["normalPrize"].Number()}, {"startTimestamp", std::int64_t(m_Start * 1000)}};
+    for (const char* key : {"gameIDs", "isRunning", "duration", "total_duration", "userCount", "name", "fromLevel", "toLevel", "start_second"}) row.Set(key, all[key]);
+    return row;
+}
+
+Table Tournament::Join(Account& player)
+{
+    Entry& entry = EntryOf(player);
+    double price = m_Gold ? std::floor(m_Settings.price * entry.unit) : 0;
+    auto refused = [](const char* why) { return Table{{"result", false}, {"message", why}}; };
+    if (m_Stage == Stage::Over) return refused("tournament_over");
+    if (!entry.joined && player.Coins() < price) return refused("tournament_too_dear");
+    if (!std::exchange(entry.joined, true)) player.AddCoins(-price);
+    return Tell(player).With({{"result", true}, {"balance", player.Coins()}, {"hard_currency", player.Chips()}});
+}
+
+}
