@@ -5,9 +5,11 @@
 #include "ui/PopupManager.h"
 #include "ui/TextPopup.h"
 #include "ui/UIFloatLoading.h"
+#include "ui/effects/RegisterEffects.h"
 
 void RegisterUI(ComponentTypes& types)
 {
+    RegisterEffects(types);
     types.Add<PopupManager>("PopupManager").Field("popups", &PopupManager::m_PreloadedPopupList).Field("blocker", &PopupManager::m_RaycastBlock);
     types.Add<BasicPopup>("BasicPopup")
         .Field("defaultAnim", &BasicPopup::defaultAnim).Field("backgroundClose", &BasicPopup::m_AllowBackgroundClose)
