@@ -14,7 +14,8 @@ int main(int count, char** words)
     }
     try {
         Folder data(ProjectData), served(words[1]);
-        std::printf("%s\n", PackBundles(data, served, "Android").c_str());
+        PackBundles(data, served, "Android");
+        std::printf("%s\n", PackTexts(data, served).c_str());
         if (count == 3) CopyWithoutBundles(data, Folder(words[2]));
         return 0;
     } catch (const std::exception& failure) {

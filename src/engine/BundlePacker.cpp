@@ -107,7 +107,7 @@ std::vector<BundleContents> ReadBundleTable(const Folder& data)
     throw std::runtime_error(std::string(TableFile) + ":" + mistake);
 }
 
-std::string PackBundles(const Folder& data, const Folder& to, const std::string& listName)
+void PackBundles(const Folder& data, const Folder& to, const std::string& listName)
 {
     auto table = ReadBundleTable(data);
     Value list{List{}};
@@ -123,6 +123,10 @@ std::string PackBundles(const Folder& data, const Folder& to, const std::string&
         }
     }
     Write(to, listName, WriteJson(Table{{"bundles", list}}));
+}
+
+std::string PackTexts(const Folder& data, const Folder& to)
+{
     std::string texts = JoinTexts(data), name = "languages_" + Bundles::VersionOf(texts) + ".txt";
     Write(to, name, texts);
     return name;

@@ -14,9 +14,10 @@ struct BundleContents {
 const Fields<BundleContents>& FieldsOf(BundleContents*);
 std::vector<BundleContents> ReadBundleTable(const Folder& data);
 
-// Fills a folder that any web server can hand out: each bundle for large and small devices ("lobby.hd", "lobby.sd"), the list of
-// them with their versions, and the table of all texts, whose name it answers. Throws when the data don't fit together.
-std::string PackBundles(const Folder& data, const Folder& to, const std::string& listName);
+// Fill a folder that any web server can hand out: with each bundle for large and small devices ("lobby.hd", "lobby.sd") and the
+// list of them with their versions; with the table of all texts, whose name is answered. They throw when the data don't fit together.
+void PackBundles(const Folder& data, const Folder& to, const std::string& listName);
+std::string PackTexts(const Folder& data, const Folder& to);
 
 // What is left of data for a program whose bundles come from a server.
 void CopyWithoutBundles(const Folder& data, const Folder& to);

@@ -12,34 +12,10 @@
 #include "engine/Mesh.h"
 #include "engine/Palette.h"
 #include "engine/Picture.h"
+#include "engine/Png.h"
 #include "engine/Scene.h"
 #include "engine/Window.h"
-#include <png.h>
 #include <fstream>
-
-namespace {
-
-std::string EncodePng(const Bitmap& picture)
-{
-    std::string bytes;
-    png_structp png = png_create_write_struct(PNG_LIBPNG_VER_STRING, nullptr, nullptr, nullptr);
-    png_infop info = png_create_info_struct(png);
-    if (setjmp(png_jmpbuf(png))) { png_destroy_write_struct(&png, &info); return {}; }
-    png_set_write_fn(png, &bytes, [](png_structp to, png_bytep data, png_size_t size) {
-        static_cast<std::string*>(png_get_io_ptr(to))->append(reinterpret_cast<const char*>(data), size);
-    }, nullptr);
-    png_set_compression_level(png, 1);
-    png_set_filter(png, 0, PNG_FILTER_SUB);
-    png_set_IHDR(png, info, png_uint_32(picture.width), png_uint_32(picture.height), 8, PNG_COLOR_TYPE_RGB, PNG_INTERLACE_NONE, PNG_COMPRESSION_TYPE_DEFAULT, PNG_FILTER_TYPE_DEFAULT);
-    png_write_info(png, info);
-    png_set_filler(png, 0, PNG_FILLER_AFTER);
-    for (int y = 0; y < picture.height; ++y) png_write_row(png, picture.At(0, y));
-    png_write_end(png, info);
-    png_destroy_write_struct(&png, &info);
-    return bytes;
-}
-
-}
 
 struct Drawing::Work {
     explicit Work(const Files& files) : palette(files.Read("art/palette").value_or("")), pictures(files, palette, atlas), fonts(files, atlas) {}
@@ -274,7 +250,7 @@ Bitmap Drawing::Picture(int width, int height)
 std::string Drawing::Screenshot(int width, int height)
 {
     Bitmap picture = Picture(width, height);
-    return picture.width ? EncodePng(picture) : std::string();
+    return picture.width ? WritePng(picture, false) : std::string();
 }
 
 bool Drawing::Screenshot(const std::string& path, int width, int height)

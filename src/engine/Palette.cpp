@@ -12,7 +12,7 @@ std::string_view Trim(std::string_view text)
     return text;
 }
 
-std::vector<const Palette*> living;
+thread_local std::vector<const Palette*> living;              // an app lives in one thread
 
 std::optional<std::uint32_t> Number(std::string_view text, int base)
 {

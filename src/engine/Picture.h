@@ -62,4 +62,5 @@ private:
 std::shared_ptr<Picture> ReadSvg(std::string_view text, const Palette& palette);
 std::shared_ptr<Picture> PictureOf(int width, int height, const std::uint8_t* rgba, int pitch);
 std::shared_ptr<Picture> ReadPhoto(std::string_view encoded, int largestSide);     // PNG or JPEG
+Bitmap DrawWhole(const Picture& picture, float scale);                             // a vector picture, with all its frames
 float AlphaAt(const Picture& picture, int frame, Vec2 of);                         // from (0, 0) lower left to (1, 1)

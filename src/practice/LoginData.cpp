@@ -45,7 +45,9 @@ void AddServers(const World& world, Value mobile)
         settings.Set(server + "_ip", "127.0.0.1");
         settings.Set(server + "_port", world.gamePort);
     }
-    mobile.Set("asset_list", Table{{"Android", Table{{"manifest", ""}, {"assets", List()}}}});
+    std::string files = world.Url() + "files/", texts = world.shared.Texts();
+    mobile.Set("lang", Table{{"name", texts}, {"url", files + texts}});
+    mobile.Set("asset_list", Table{{"Android", Table{{"manifest", files + "Android"}, {"assets", List()}}}});
 }
 
 }
@@ -85,6 +87,7 @@ Value LoginData(const World& world, Account& player)
     ownBonus.Set("hourly_bonus_count_max", economy.hourlyCount);
     mobile.Set("icon_list", Tiles(world));
     AddServers(world, mobile);
+    told.Set("cdn_host", world.Url() + "pictures/icons/");         // of made-up players
     return told;
 }
 

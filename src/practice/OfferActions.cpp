@@ -40,7 +40,7 @@ Table Order(Call& call)
     if (!product) return Refused("no such product");
     std::string id = NewToken();
     Inside(call.player->hidden, "orders").Set(id, product);
-    return {{"id", id}, {"pay_url", "http://127.0.0.1:" + std::to_string(call.world.webPort) + "/pay?id=" + id}};
+    return {{"id", id}, {"pay_url", call.world.Url() + "pay?id=" + id}};
 }
 
 // The payment page: opening it pays.

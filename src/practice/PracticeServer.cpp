@@ -88,6 +88,7 @@ struct PracticeServer::Work {
     // The page "script" takes what docs/practice.md lists, in its address or as "json".
     WebReply Answer(const WebRequest& request)
     {
+        if (auto file = world.shared.Answer(request.page)) return *file;
         if (request.page != "script") return backend.Answer(request);
         Table told = request.query.With(request.form);
         return {.body = WriteJson(RunScript(world, games, told.Find("json") ? ReadJson(told["json"].TextView()).value_or(Value()) : Value(told)))};
@@ -108,7 +109,7 @@ PracticeServer::PracticeServer(const Settings& settings) : m_Work(std::make_uniq
 PracticeServer::~PracticeServer() = default;
 int PracticeServer::WebPort() const { return m_Work->world.webPort; }
 int PracticeServer::GamePort() const { return m_Work->world.gamePort; }
-std::string PracticeServer::Url() const { return "http://127.0.0.1:" + std::to_string(WebPort()) + "/"; }
+std::string PracticeServer::Url() const { return m_Work->world.Url(); }
 
 Value PracticeServer::Script(std::string_view json)
 {

@@ -2,6 +2,7 @@
 #include "practice/TestPlayer.h"
 #include <filesystem>
 #include <gmock/gmock.h>
+#include <httplib.h>
 
 namespace {
 
@@ -255,6 +256,22 @@ TEST_F(PracticeMachines, TheLobbyShowsJackpotsAndTournaments)
     ASSERT_GT(jackpots.Size(), 0u);
     EXPECT_TRUE(jackpots[0]["game_id"].As<int>() && jackpots[0]["jackpot"].As<double>() > 0.0);
     EXPECT_GT(player.Say("common.getTournamentArena", Table(), "getTournamentArena")["tournament_list"][0]["prize"].Number(), 0);
+}
+
+TEST_F(PracticeAccounts, FetchTextsBundlesAndPictures)
+{
+    TestPlayer player(*server);
+    ASSERT_TRUE(player.SignIn());
+    httplib::Client web("127.0.0.1", server->WebPort());
+    auto get = [&](std::string url) { return web.Get(url.substr(server->Url().size() - 1)); };
+    const Value& mobile = player.login["mobile_data"];
+    auto texts = get(mobile["lang"]["url"].Text());
+    EXPECT_THAT(texts->body, testing::HasSubstr("game_id_39"));
+    EXPECT_EQ(web.Head("/files/" + mobile["lang"]["name"].Text())->get_header_value("Content-Length"), std::to_string(texts->body.size()));
+    EXPECT_TRUE(ReadJson(get(mobile["asset_list"]["Android"]["manifest"].Text())->body).value()["bundles"].IsList());
+    EXPECT_THAT(get(player.login["cdn_host"].Text() + "avatar_2.png")->body, testing::StartsWith("\x89PNG"));
+    EXPECT_EQ(web.Get("/pictures/../../CMakeLists.txt")->status, 404);
+    EXPECT_EQ(web.Get("/files/..%2F..%2Fplayers%2F1001.json")->status, 404);
 }
 
 TEST_F(PracticeMishaps, HappenToTheBackendsAnswers)

@@ -6,6 +6,7 @@
 #include "practice/Jackpots.h"
 #include "practice/Machines.h"
 #include "practice/Mishaps.h"
+#include "practice/SharedFiles.h"
 #include <deque>
 #include <string>
 
@@ -33,7 +34,9 @@ struct World {
     const Value everybody;                                         // what all players are told at their sign-in
     const Value missions;                                          // what there is to do
     const Machines machines;
+    SharedFiles shared{files};
     int webPort = 0, gamePort = 0;
+    std::string Url() const { return "http://127.0.0.1:" + std::to_string(webPort) + "/"; }
 
 private:
     FileKeeper m_Keeper{files.player};

@@ -1,0 +1,45 @@
+#include "practice/SharedFiles.h"
+#include "engine/BundlePacker.h"
+#include "engine/Palette.h"
+#include "engine/Picture.h"
+#include "engine/Png.h"
+
+namespace practice {
+
+namespace {
+
+constexpr std::string_view FilePages = "files/", PicturePages = "pictures/", Ending = ".png";
+constexpr float PictureHeight = 256;                               // pixels, about
+
+}
+
+SharedFiles::SharedFiles(const Files& files) : m_Data(files.data), m_Packed(files.player.PathOf("shared"))
+{
+    for (const std::string& old : m_Packed.List()) m_Packed.Remove(old);
+    m_Texts = PackTexts(m_Data, m_Packed);
+}
+
+std::optional<WebReply> SharedFiles::Answer(const std::string& page)
+{
+    std::optional<std::string> bytes;
+    std::string type = "application/octet-stream";
+    if (page.starts_with(FilePages)) {
+        std::string name = page.substr(FilePages.size());
+        if (name != m_Texts && !std::exchange(m_HasBundles, true)) PackBundles(m_Data, m_Packed, "Android");      // takes a while: not before it must
+        bytes = m_Packed.Read(name);
+    } else if (page.starts_with(PicturePages) && page.ends_with(Ending)) {
+        std::string name = page.substr(PicturePages.size(), page.size() - PicturePages.size() - Ending.size());
+        type = "image/png";
+        if (auto drawing = m_Data.Read("art/" + name + ".svg")) {
+            Palette palette(m_Data.Read("art/palette").value_or(""));
+            auto picture = ReadSvg(*drawing, palette);
+            bytes = WritePng(DrawWhole(*picture, PictureHeight / picture->size.y), true);
+        }
+    } else {
+        return {};
+    }
+    if (!bytes) return WebReply{.type = "text/plain", .status = 404};
+    return WebReply{std::move(*bytes), type};
+}
+
+}
