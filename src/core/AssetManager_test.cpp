@@ -95,7 +95,8 @@ struct AssetManagerTest : testing::Test {
             <picture language="English" sprite="common/frame"/><picture language="Spanish" sprite=""/></SpritesData></object></object>)");
         master.Write("texts/a.tsv", "key\tEnglish\tPortuguese\tSpanish\nhello\tHello\tOi\tHola\n");
         master.Write("texts/b.tsv", "key\tEnglish\tPortuguese\tSpanish\nbye\tBye\tTchau\tChao");
-        texts = PackBundles(master, served, "Android");
+        PackBundles(master, served, "Android");
+        texts = PackTexts(master, served);
         server = std::make_unique<FileServer>(folder.player.PathOf("served"));
         Begin();
     }
