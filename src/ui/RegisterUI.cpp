@@ -2,6 +2,7 @@
 #include "engine/Button.h"
 #include "engine/ComponentTypes.h"
 #include "engine/Graphic.h"
+#include "ui/Countdown.h"
 #include "ui/PopupManager.h"
 #include "ui/TextPopup.h"
 #include "ui/UIFloatLoading.h"
@@ -19,6 +20,11 @@ void RegisterUI(ComponentTypes& types)
         .Field("button", &TextPopup::m_Button).Field("buttonLabel", &TextPopup::m_ButtonLabel)
         .Field("cancel", &TextPopup::m_CancelButton).Field("cancelLabel", &TextPopup::m_CancelButtonLabel).Field("close", &TextPopup::m_CloseButton)
         .Call("OnConfirm", &TextPopup::OnConfirm).Call("OnButton", &TextPopup::OnButton);
+    types.Add<Countdown>("Countdown")
+        .Field("clock", &Countdown::m_Clock).Field("format", &Countdown::m_Format).Field("prefix", &Countdown::m_Prefix)
+        .Field("label", &Countdown::m_Label).Field("shown", &Countdown::m_Shown)
+        .Field("onSecond", &Countdown::onSecond).Field("onEnd", &Countdown::onEnd)
+        .Call("RunFor", &Countdown::RunFor).Call("Stop", &Countdown::Stop);
     types.Add<UIFloatLoading>("UIFloatLoading")
         .Field("fill", &UIFloatLoading::m_FillIcon).Field("label", &UIFloatLoading::m_TextProcess).Field("rider", &UIFloatLoading::m_Rider);
 }

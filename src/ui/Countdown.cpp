@@ -1,0 +1,76 @@
+#include "ui/Countdown.h"
+#include "core/Localization.h"
+#include "core/Storage.h"
+#include "core/Utils.h"
+#include "engine/Clock.h"
+#include "engine/Graphic.h"
+#include "engine/Object.h"
+#include <algorithm>
+#include <cmath>
+
+namespace {
+
+std::string InWords(std::int64_t minutes)
+{
+    std::int64_t days = minutes / 1440, hours = minutes / 60 % 24;
+    auto part = [](std::int64_t count, const char* unit) { return std::to_string(count) + " " + Localize(unit); };
+    if (days > 0) return part(days, "dias") + "  " + part(hours, "h");
+    return " " + (hours > 0 ? part(hours, "h") : part(minutes, "m"));
+}
+
+}
+
+std::string Countdown::Write(double seconds, Format format, const std::string& prefix)
+{
+    std::string before = prefix.empty() ? "" : Localize(prefix) + " ";
+    switch (format) {
+    case Format::LongClock: return before + Utils::formatLongTime(seconds);
+    case Format::Minutes: return before + Utils::FormatTimeMinSec(seconds);
+    case Format::Short: return before + Utils::FormatTimeKeepTwo(seconds);
+    case Format::Words: return before + InWords(std::int64_t(seconds) / 60);
+    default: return before + Utils::formatTime(seconds);
+    }
+}
+
+double Countdown::Now() const
+{
+    switch (m_Clock) {
+    case Times::Device: return app().clock.Date();
+    case Times::Game: return app().clock.Game();
+    default: return Storage::Instance().ServerDateTime();
+    }
+}
+
+double Countdown::Left() const { return m_Running ? std::max(0.0, m_End - Now()) : 0; }
+
+void Countdown::RunFor(float seconds) { Run(Now() + seconds); }
+
+void Countdown::Run(double end)
+{
+    Stop();
+    m_End = end;
+    m_Running = true;
+    if (Left() <= 0) return Invoke("Tick", 0, [this] { Tick(); });
+    if (m_Shown) m_Shown->SetActive(true);
+    Tick();
+}
+
+void Countdown::Stop()
+{
+    CancelInvoke("Tick");
+    m_Running = false;
+    if (m_Shown) m_Shown->SetActive(false);
+}
+
+void Countdown::Tick()
+{
+    int left = int(std::ceil(Left() - 0.001));                 // the last second reads 1, not 0
+    if (!m_Label) m_Label = object().Get<Text>();
+    if (m_Label) m_Label->SetText(Write(left, m_Format, m_Prefix));
+    if (left > 0) {
+        Invoke("Tick", float(Left() - (left - 1)), [this] { Tick(); });
+        return onSecond.Tell(*this, left);
+    }
+    Stop();
+    onEnd.Tell(*this);
+}
