@@ -45,7 +45,6 @@ bool Read(int count, char** words, Options& options)
 int main(int count, char** words)
 {
     Options options;
-    options.settings.scene = "gallery";                            // until the sign-in is there
     if (!Read(count, words, options)) {
         std::fputs(Usage, stderr);
         return 2;

@@ -1,0 +1,242 @@
+#include "app/RegisterFeatures.h"
+#include "backend/SocialImpl.h"
+#include "core/Localization.h"
+#include "core/Storage.h"
+#include "engine/Control.h"
+#include "engine/Folder.h"
+#include "engine/Graphic.h"
+#include "engine/TestApp.h"
+#include "practice/PracticeServer.h"
+#include <gtest/gtest.h>
+#include <cstdlib>
+#include <filesystem>
+#include <fstream>
+#include <iomanip>
+#include <sstream>
+
+// Evenings in the game, written down in tests/playthroughs: README.md there lists the words. They are played against a
+// practice server, as fast as the machine can; tools/walk plays any other file and keeps its pictures.
+namespace {
+
+constexpr float Patience = 30;
+
+std::string Given(const char* name, const char* otherwise = "")
+{
+    const char* value = std::getenv(name);
+    return value ? value : otherwise;
+}
+
+struct Line {
+    std::string word;
+    std::vector<std::string> parts;                            // what follows, by words; "quoted words" are one
+    std::string rest;                                          // and as it stands
+    int number;
+
+    const std::string& operator[](std::size_t i) const
+    {
+        static const std::string none;
+        return i < parts.size() ? parts[i] : none;
+    }
+    float Number(std::size_t i, float otherwise) const { return i < parts.size() ? std::strtof(parts[i].c_str(), nullptr) : otherwise; }
+};
+
+std::vector<Line> Read(const std::string& text)
+{
+    std::vector<Line> lines;
+    std::istringstream in(text);
+    std::string row;
+    for (int number = 1; std::getline(in, row); ++number) {
+        std::istringstream words(row);
+        Line line{.number = number};
+        if (!(words >> line.word) || line.word[0] == '#') continue;
+        std::getline(words >> std::ws, line.rest);
+        std::istringstream rest(line.rest);
+        for (std::string part; rest >> std::quoted(part);) line.parts.push_back(part);
+        lines.push_back(std::move(line));
+    }
+    return lines;
+}
+
+// What a player could tap or read, by name.
+void PrintShown(const Object& object, int depth)
+{
+    if (!object.Active()) return;
+    const auto* text = object.Get<Text>();
+    if (text || object.Get<Control>()) {
+        std::printf("%*s%s", depth * 2, "", object.Name().c_str());
+        std::puts(text ? (": " + text->PlainText()).c_str() : "");
+    }
+    for (Object* child : object.Children()) PrintShown(*child, depth + 1);
+}
+
+class Playthrough : public testing::TestWithParam<std::string> {
+protected:
+    Playthrough()
+    {
+        std::string size = Given("WALK_SIZE", "1280x720");
+        m_Settings = TestApp::Headless();
+        m_Settings.home = m_Home.string() + "/player";
+        std::filesystem::create_directories(m_Settings.home);
+        std::sscanf(size.c_str(), "%dx%d", &m_Settings.width, &m_Settings.height);
+        StartServer();
+    }
+    ~Playthrough() override
+    {
+        m_App.reset();
+        m_Server.reset();
+        std::filesystem::remove_all(m_Home);
+    }
+
+    void Play(const std::vector<Line>& lines, std::size_t from, std::size_t to)
+    {
+        for (std::size_t i = from; i < to && !HasFailure(); ++i) {
+            const Line& line = lines[i];
+            testing::ScopedTrace here(GetParam().c_str(), line.number, line.word + " " + line.rest);
+            if (line.word == "repeat") {
+                std::size_t end = i + 1;
+                for (int depth = 1; end < to && (depth += (lines[end].word == "repeat") - (lines[end].word == "end")); ) ++end;
+                for (int turn = int(line.Number(0, 1)); turn > 0 && !HasFailure(); --turn) Play(lines, i + 1, end);
+                i = end;
+            } else if (auto step = Steps().find(line.word); step == Steps().end()) ADD_FAILURE() << "no such step";
+            else if (!m_App && !line.word.starts_with("open") && line.word != "server") ADD_FAILURE() << "the game isn't open";
+            else (this->*step->second)(line);
+        }
+        if (HasFailure() && m_App && !m_Ended) {
+            m_Ended = true;
+            Keep("failed");
+            std::puts("On the screen:");
+            PrintShown(m_App->scene.Root(), 0);
+        }
+    }
+
+private:
+    using Step = void (Playthrough::*)(const Line&);
+    static const std::map<std::string, Step>& Steps()
+    {
+        static const std::map<std::string, Step> steps{
+            {"open", &Playthrough::Open}, {"close", &Playthrough::Close}, {"server", &Playthrough::Server}, {"script", &Playthrough::Script},
+            {"wait", &Playthrough::Wait}, {"gone", &Playthrough::Gone}, {"step", &Playthrough::Pass}, {"tap", &Playthrough::Tap},
+            {"maybe", &Playthrough::Maybe}, {"hold", &Playthrough::Hold}, {"drag", &Playthrough::Drag}, {"type", &Playthrough::Type},
+            {"back", &Playthrough::Back}, {"expect", &Playthrough::Expect}, {"agree", &Playthrough::Agree}, {"picture", &Playthrough::Picture}};
+        return steps;
+    }
+
+    void StartServer() { m_Server.emplace(PracticeServer::Settings{.folder = m_Home.string() + "/server", .webPort = m_WebPort, .gamePort = m_GamePort}); }
+    void Server(const Line& line)
+    {
+        if (m_Server) {
+            m_WebPort = m_Server->WebPort();
+            m_GamePort = m_Server->GamePort();
+        }
+        m_Server.reset();
+        if (line[0] != "stop") StartServer();
+    }
+    void Script(const Line& line)
+    {
+        Value answer = m_Server->Script(line.rest);
+        EXPECT_EQ(answer["status"].Text(), "ok") << answer["msg"].Text();
+    }
+
+    void Open(const Line&)
+    {
+        m_App.reset();
+        m_App.emplace(m_Settings);
+        RegisterFeatures(m_App->types);
+        if (std::string language = Given("WALK_LANGUAGE"); !language.empty())
+            for (auto one : {eLocalizationLanguages::English, eLocalizationLanguages::Portuguese, eLocalizationLanguages::Spanish})
+                if (EnumName(one) == language) Localization::Instance().Choose(one);
+        SocialImpl::TheServer().url = m_Server ? m_Server->Url() : "http://127.0.0.1:" + std::to_string(m_WebPort);
+        m_App->scene.Load("main");
+        m_App->Step();
+    }
+    void Close(const Line&) { m_App.reset(); }
+
+    void Wait(const Line& line)
+    {
+        EXPECT_TRUE(m_App->StepUntil([&] { return m_App->Shows(line[0]); }, line.Number(1, Patience))) << "it doesn't come";
+    }
+    void Gone(const Line& line)
+    {
+        EXPECT_TRUE(m_App->StepUntil([&] { return !m_App->Shows(line[0]); }, line.Number(1, Patience))) << "it stays";
+    }
+    void Pass(const Line& line) { m_App->Step(line.Number(0, 0)); }
+    void Tap(const Line& line)
+    {
+        Wait(line);
+        if (HasFailure()) return;
+        m_App->Step(0.4f);                                     // whatever it comes with has moved in
+        m_App->Tap(line[0]);
+        m_App->Step();
+    }
+    void Maybe(const Line& line)                               // taps what may or may not be there
+    {
+        if (m_App->StepUntil([&] { return m_App->Shows(line[0]); }, line.Number(1, 1))) Tap(line);
+    }
+    void Hold(const Line& line) { Wait(line); m_App->Hold(line[0], line.Number(1, 1)); }
+    void Drag(const Line& line) { Wait(line); m_App->Drag(line[0], {line.Number(1, 0), line.Number(2, 0)}); }
+    void Type(const Line& line) { m_App->Type(line[0]); }
+    void Back(const Line&) { m_App->Press(Key::Escape); }
+
+    void Expect(const Line& line)
+    {
+        Wait(line);
+        if (line.parts.size() < 2 || HasFailure()) return;
+        m_App->StepUntil([&] { return m_App->TextOf(line[0]).find(line[1]) != std::string::npos; }, 5);
+        EXPECT_NE(m_App->TextOf(line[0]).find(line[1]), std::string::npos) << "it reads " << m_App->TextOf(line[0]);
+    }
+    void Agree(const Line&)                                    // what the client shows is what the server keeps
+    {
+        auto differ = [this] {
+            Value score = m_Server->Script(R"({"later": 0})")["player"]["score"];
+            return score["coins"].Number() != double(Storage::Instance().Coins) || score["chips"].Number() != double(Storage::Instance().Chips);
+        };
+        m_App->StepUntil([&] { return !differ(); }, 5);
+        Value score = m_Server->Script(R"({"later": 0})")["player"]["score"];
+        EXPECT_EQ(score["coins"].Number(), double(Storage::Instance().Coins));
+        EXPECT_EQ(score["chips"].Number(), double(Storage::Instance().Chips));
+    }
+
+    void Picture(const Line& line) { Keep(line[0]); }
+    void Keep(const std::string& name)
+    {
+        if (std::string folder = Given("WALK_PICTURES"); !folder.empty()) m_App->Picture(folder + "/" + name + ".png");
+    }
+
+    std::filesystem::path m_Home = std::filesystem::temp_directory_path() / ("evening-" + std::to_string(getpid()));
+    App::Settings m_Settings;
+    std::optional<PracticeServer> m_Server;
+    std::optional<TestApp> m_App;
+    int m_WebPort = 0, m_GamePort = 0;
+    bool m_Ended = false;
+};
+
+std::vector<std::string> Files()
+{
+    if (std::string given = Given("WALK"); !given.empty()) return {given};
+    std::vector<std::string> files;
+    std::string folder = std::string(ProjectData) + "/../tests/playthroughs/";
+    for (const std::string& name : Folder(folder).List())
+        if (name.ends_with(".txt")) files.push_back(folder + name);
+    return files;
+}
+
+std::string Name(const testing::TestParamInfo<std::string>& file)
+{
+    std::string name = std::filesystem::path(file.param).stem().string();
+    std::replace_if(name.begin(), name.end(), [](unsigned char c) { return !std::isalnum(c); }, '_');
+    return name;
+}
+
+TEST_P(Playthrough, Goes)
+{
+    std::ifstream file(GetParam());
+    ASSERT_TRUE(file) << "no file " << GetParam();
+    std::string text{std::istreambuf_iterator<char>(file), {}};
+    auto lines = Read(text);
+    Play(lines, 0, lines.size());
+}
+
+INSTANTIATE_TEST_SUITE_P(Evening, Playthrough, testing::ValuesIn(Files()), Name);
+GTEST_ALLOW_UNINSTANTIATED_PARAMETERIZED_TEST(Playthrough);
+
+} // namespace
