@@ -1,6 +1,7 @@
 #include "app/Quillmar.h"
 #include "backend/SocialImpl.h"
 #include "engine/App.h"
+#include "gameshell/IMachine.h"
 #include "ui/PopupManager.h"
 #include "ui/TextPopup.h"
 
@@ -14,3 +15,8 @@ void Quillmar::Start()
 bool Quillmar::HasPopup() const { return PopupManager::Instance().HasPopup(); }
 void Quillmar::CloseAllPopups() { PopupManager::Instance().closeAll(); }
 void Quillmar::ShowExitPopup() { ShowMessage("exit", [this] { app().Quit(); }); }
+
+void Quillmar::BeforeViewGoes(Object& view)
+{
+    if (auto* machine = view.GetBelow<IMachine>(Inactive::Include)) machine->FlagDestroy();
+}

@@ -10,4 +10,5 @@ protected:
     bool HasPopup() const override;
     void CloseAllPopups() override;
     void ShowExitPopup() override;
+    void BeforeViewGoes(Object& view) override;
 };

@@ -66,6 +66,12 @@ std::string FormatTimeMinSec(double seconds)
     return FormatText("{0:D2}:{1:D2}", {whole / 60 % 60, whole % 60});
 }
 
+std::string FormatMinute(double seconds)
+{
+    std::int64_t minutes = WholeSeconds(seconds) / 60;
+    return FormatText("{0:D2}:{1:D2}:{2:D2}", {minutes / 1440, minutes / 60 % 24, minutes % 60});
+}
+
 std::string FormatTimeKeepTwo(double seconds)
 {
     std::int64_t whole = WholeSeconds(seconds), hours = whole / 3600;
@@ -73,6 +79,9 @@ std::string FormatTimeKeepTwo(double seconds)
     if (hours >= 1) return FormatText("{0}h {1}m", {hours, whole / 60 % 60});
     return FormatText("{0}m", {std::ceil(seconds / 60)});
 }
+
+std::string FormatDay(double date) { return FormatDate(date, "MM.dd.yy"); }
+std::int64_t ToSecondsFromNow(double date) { return std::int64_t(date - TheApp().clock.Date()); }
 
 std::string FormatGoldenTournamentDay(double date)
 {
@@ -87,6 +96,8 @@ double TotalSeconds()
 }
 
 std::string FormatBalance(double number) { return Format(number, "N0"); }
+
+std::string FormatNumberWithCoinIcon(double number) { return "<sprite=\"invite_coins\" index=0>" + FormatNumber(number); }
 
 std::string FormatLongNumber(double number)
 {
@@ -124,11 +135,19 @@ FileDownloadSize SizeSuffix(std::int64_t bytes, int decimalPlaces)
     return {WithPlaces(size, decimalPlaces), SizeSuffixes[unit]};
 }
 
+float Round(float value, int digits)
+{
+    double step = std::pow(10, digits);
+    return float(std::nearbyint(value * step) / step);
+}
+
 float RoundDown(float value, int digits)
 {
     double step = std::pow(10, digits);
     return float(std::floor(value * step) / step);
 }
+
+Vec2 getPosition(Vec2 from, float angle, float distance) { return from + Vec2{std::cos(angle), std::sin(angle)} * distance; }
 
 std::string FormatGameIdToName(int gameId) { return Localize("game_id_" + std::to_string(gameId)); }
 
@@ -170,5 +189,30 @@ std::string LowerCase(std::string_view name)
     std::transform(small.begin(), small.end(), small.begin(), [](unsigned char c) { return c < 128 ? char(std::tolower(c)) : char(c); });
     return small;
 }
+
+std::string Truncate(std::string_view text, int maxLength)
+{
+    std::string_view rest = text;
+    for (int length = 0; length < maxLength && !rest.empty(); ++length) NextUtf8(rest);
+    return std::string(text.substr(0, text.size() - rest.size()));
+}
+
+std::string FormatDelLink(std::string_view text) { return "<s>" + std::string(text) + "</s>"; }
+
+Table GetQueryString(std::string_view query)
+{
+    std::string text(query);
+    std::erase(text, '?');
+    Table parameters;
+    for (std::string_view rest = text; !rest.empty();) {
+        std::string_view part = rest.substr(0, rest.find('&'));
+        rest.remove_prefix(std::min(part.size() + 1, rest.size()));
+        std::size_t sign = part.find('=');
+        if (sign != part.npos && !parameters.Find(part.substr(0, sign))) parameters.Set(part.substr(0, sign), part.substr(sign + 1));
+    }
+    return parameters;
+}
+
+std::string GetQueryByName(std::string_view name, std::string_view query) { return GetQueryString(query)[name].Text(); }
 
 }

@@ -22,6 +22,7 @@ TEST(Utils, WriteDurations)
         EXPECT_EQ(FormatTimeMinSec(each.seconds), each.minutes);
         EXPECT_EQ(FormatTimeKeepTwo(each.seconds), each.two);
     }
+    EXPECT_EQ(FormatMinute(93784), "01:02:03");
 }
 
 TEST(Utils, WriteNumbersShortAndInOrder)
@@ -52,6 +53,7 @@ TEST(Utils, WriteSizes)
     EXPECT_THROW(SizeSuffix(-1, 0), std::out_of_range);
     EXPECT_THROW(SizeInMB(1, -1), std::out_of_range);
     EXPECT_EQ(RoundDown(1.239f, 2), 1.23f);
+    EXPECT_EQ(Round(0.125f, 2), 0.12f);
 }
 
 TEST(Utils, DrawNumbersThatAreFree)
@@ -66,7 +68,16 @@ TEST(Utils, ChangeTexts)
 {
     EXPECT_EQ(UpperCase("<color=gold>Não é</color> cœur"), "<color=gold>NÃO É</color> CŒUR");
     EXPECT_EQ(TitleCase("élan of VIP's 2nd day"), "Élan Of VIP's 2nd Day");
+    EXPECT_EQ(Truncate("Não é", 3) + Truncate("é", 3), "Nãoé");
     EXPECT_EQ(ParseHtmlNewLineTags("a<br>b<br/>c</br>d"), "a\nb\nc\nd");
+}
+
+TEST(Utils, TakeQueriesApart)
+{
+    const char* query = "?a=1&b=&c&d=x=y&a=2";
+    EXPECT_EQ(Value(GetQueryString(query)), Value(Table{{"a", "1"}, {"b", ""}, {"d", "x=y"}}));
+    EXPECT_EQ(GetQueryByName("d", query) + GetQueryByName("c", query), "x=y");
+    EXPECT_TRUE(GetQueryString("?").empty());
 }
 
 TEST(Utils, CutListsIntoPieces)
