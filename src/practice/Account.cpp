@@ -42,9 +42,11 @@ std::int64_t Account::AddClaim(double coins, int game, Claim type)
     return id;
 }
 
-std::string Account::FinishStep(std::int64_t id)
+std::string Account::FinishStep(std::int64_t id, const Value& steps)
 {
-    Value steps = login["user_experience"]["setting"], done = login["user_experience"]["step_ids"];
+    Value experience = Inside(login, "user_experience");
+    if (!experience["step_ids"]) experience.Set("step_ids", List());
+    Value done = experience["step_ids"];
     for (std::size_t i = 0; i < done.Size(); ++i)
         if (done[i].Integer() == id) return {};
     for (std::size_t i = 0; i < steps.Size(); ++i) {
@@ -72,6 +74,12 @@ void Account::AddLoyalty(double points, const Economy& economy)
     loyalty.Set("loyalty_level", std::max<std::int64_t>(level, LoyaltyLevel()));
     loyalty.Set("loyalty_this_level_begin", begins[std::size_t(level)]);
     loyalty.Set("loyalty_next_level_begin", begins[std::min(std::size_t(level) + 1, begins.size() - 1)]);
+}
+
+void Account::SetLoyalty(int level, const Economy& economy)
+{
+    login.Set("loyalty", Table());
+    AddLoyalty(economy.loyalty[std::size_t(std::clamp(level, 0, int(economy.loyalty.size()) - 1))], economy);
 }
 
 bool Account::Once(std::string_view what)

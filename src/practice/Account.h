@@ -20,6 +20,7 @@ public:
     double Chips() const { return login["score"]["chips"].Number(); }
     double Experience() const { return login["score"]["xp"].Number(); }
     int Level() const { return login["score"]["level"].Int(1); }
+    Value Contents() const { return login["external_contents"]["list"]; }      // banners, offers, presents... that he is shown
     int LoyaltyLevel() const { return login["loyalty"]["loyalty_level"].Int(); }
     void AddCoins(double amount) { AddScore("coins", amount); }
     void AddChips(double amount) { AddScore("chips", amount); }
@@ -27,12 +28,13 @@ public:
     void SetLevel(int level, const Economy& economy);              // with everything that depends on it
     double SuggestedBet(const Value& steps) const;                 // that leaves him some rounds
     void AddLoyalty(double points, const Economy& economy);
+    void SetLoyalty(int level, const Economy& economy);
 
     // Prizes that wait until he takes them.
     enum class Claim { Round, Tournament };
     std::int64_t AddClaim(double coins, int game, Claim type);     // answers its number
 
-    std::string FinishStep(std::int64_t tutorialStep);             // answers its name; empty when it isn't open
+    std::string FinishStep(std::int64_t tutorialStep, const Value& steps);     // answers its name; empty when it isn't open
 
     // Once each: false when he has had this already. "today:" before the name: once a day.
     bool Once(std::string_view what);

@@ -1,4 +1,5 @@
 #include "practice/Backend.h"
+#include "practice/Contents.h"
 #include "practice/Rewards.h"
 #include <cmath>
 
@@ -39,7 +40,7 @@ Table CollectBonus(Call& call)
 Table PurchasedWheel(Call& call)
 {
     Account& player = *call.player;
-    Value wheel = TakeFrom(call.world.Contents(player), "type", "wheel_purchased"), parts = (wheel["product"] ? wheel["product"] : wheel["products"][0])["items"][0]["coins"];
+    Value wheel = TakeContent(player, "type", "wheel_purchased"), parts = (wheel["product"] ? wheel["product"] : wheel["products"][0])["items"][0]["coins"];
     if (parts.Size() == 0) return Refused("no wheel");
     double value = call.world.random.Pick(*parts.AsList()).Number();
     player.AddCoins(value);

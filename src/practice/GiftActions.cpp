@@ -1,4 +1,5 @@
 #include "practice/Backend.h"
+#include "practice/Contents.h"
 #include "practice/Rewards.h"
 #include <cmath>
 
@@ -17,8 +18,8 @@ Value Own(Call& call, const char* key)
 Table LinkBonus(Call& call)
 {
     std::string id = call["bonus_id"].Text();
-    Value bonus = FindIn(call.world.Contents(*call.player), "bonus_id", id);
-    if (!bonus || !call.player->Once("bonus:" + id)) return Refused("no such bonus");
+    Value bonus = TakeContent(*call.player, "bonus_id", id);
+    if (!bonus) return Refused("no such bonus");
     Inside(call.player->login, "bonuses_status").Set(id, "used");
     return {{"reward_items", Give(call.world, *call.player, bonus["reward_items"])}, {"double_xp_expired_time", call.player->login["double_xp_expired_time"]}};
 }

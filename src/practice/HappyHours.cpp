@@ -6,7 +6,7 @@ namespace practice {
 
 namespace {
 
-constexpr double Every = 3 * 3600, Lasts = 1800;                   // seconds
+constexpr double Every = 3600, Lasts = 1800;                   // seconds
 constexpr int MinBet = 2;
 
 double StartOfPeriod(const World& world) { return std::floor(world.now / Every) * Every; }

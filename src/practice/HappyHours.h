@@ -3,7 +3,7 @@
 
 namespace practice {
 
-// The happy hour that runs, or the next one: a while every few hours, at one kind of game after the other.
+// The happy hour that runs, or the next one: half an hour in every hour, at one game after the other.
 HappyHour NextHappyHour(const World& world);
 std::optional<HappyHour> CurrentHappyHour(const World& world);
 

@@ -1,5 +1,7 @@
 #include "practice/LoginData.h"
+#include "practice/Contents.h"
 #include "practice/Daily25.h"
+#include "practice/HappyHours.h"
 #include <array>
 #include <cmath>
 
@@ -18,8 +20,8 @@ Value Merged(const Value& common, const Value& own)
     return both;
 }
 
-// Every game of the lobby's list has its tile; those that can't be played yet say so.
-Value Tiles(const World& world)
+// Every game of the lobby's list has its tile; those that can't be played yet say so. Some players see some in another way.
+Value Tiles(const World& world, const Account& player)
 {
     Value games = ReadData(world.files, "lobby/games.json"), own = ReadData(world.files, "practice/tiles.json"), tabs{List{}};
     for (const char* category : Categories) {
@@ -27,10 +29,12 @@ Value Tiles(const World& world)
         for (std::size_t i = 0; i < games.Size(); ++i) {
             Value game = games[i];
             if (game["category"].TextView() != category) continue;
-            Value tile = Merged(own["every"], own[game["id"].Text()]);
+            std::string id = game["id"].Text();
+            Value tile = Merged(own["every"], own[id]);
+            if (!world.machines.contains(game["id"].Int())) tile = Merged(tile, own["coming"]);
+            tile = Merged(tile, player.hidden["tiles"][id]);
             tile.Set("id", game["id"]);
             tile.Set("referenceID", game["referenceID"]);
-            if (!world.machines.contains(game["id"].Int())) tile.Set("overlay", "OVERLAY_COMING_SOON_RIBBON");
             tiles.push_back(tile);
         }
         tabs.Add(Table{{"category", category}, {"list", std::move(tiles)}});
@@ -72,7 +76,9 @@ Value LoginData(const World& world, Account& player)
     bonus.Set("random", FieldType<std::vector<double>>::Write(economy.InHighestBets(economy.wheel, level)));       // the wheel pays what was told
     player.login.Set("daily_bonus", FieldType<std::vector<double>>::Write(economy.InHighestBets(economy.daily, level)));
 
-    Value told = Merged(world.everybody, player.login);
+    ShowContents(world, player);
+
+    Value told = Filled(world, player, Merged(world.everybody, player.login));
     Table least, most, hourly;
     for (int each = 1; each <= economy.highestLevel; ++each) {
         std::string key = std::to_string(each);
@@ -85,8 +91,12 @@ Value LoginData(const World& world, Account& player)
     score.Set("max_bets", std::move(most));
     ownBonus.Set("hourly_bonuses", std::move(hourly));
     ownBonus.Set("hourly_bonus_count_max", economy.hourlyCount);
-    mobile.Set("icon_list", Tiles(world));
+    mobile.Set("icon_list", Filled(world, player, Tiles(world, player)));
     AddServers(world, mobile);
+    HappyHour happy = NextHappyHour(world);
+    told.Set("happy_hours_start", happy.start);
+    told.Set("happy_hours_end", happy.end);
+    told.Set("happy_hours_machine", std::to_string(happy.games.empty() ? 0 : happy.games.front()));
     told.Set("cdn_host", world.Url() + "pictures/icons/");         // of made-up players
     return told;
 }

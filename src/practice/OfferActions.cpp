@@ -10,7 +10,7 @@ namespace {
 // A product of whatever the player is shown. Its price is the server's, whatever the game says.
 Value FindProduct(const Call& call, const char* key, const std::string& text)
 {
-    Value contents = call.world.Contents(*call.player);
+    Value contents = call.player->Contents();
     for (std::size_t i = 0; i < contents.Size(); ++i) {
         if (Value product = FindIn(contents[i]["products"], key, text)) return product;
         if (!text.empty() && contents[i]["product"][key].Text() == text) return contents[i]["product"];
@@ -26,7 +26,7 @@ Table CountDown(Call& call)
 
 Table Timer(Call& call)
 {
-    Value offer = FindIn(call.world.Contents(*call.player), "id", call["id"].Text());
+    Value offer = FindIn(call.player->Contents(), "id", call["id"].Text());
     if (!offer || offer["type"] != call["type"]) return Refused("no such offer");
     Table reply;
     for (const char* key : {"type", "id", "timer_seconds", "expired_time", "cooldown_end_time"})

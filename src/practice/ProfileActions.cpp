@@ -157,7 +157,7 @@ Table SaveAge(Call& call)
 Table SaveStep(Call& call)
 {
     std::int64_t id = call["step_id"].Integer();
-    return call.player->FinishStep(id).empty() ? Refused("not open") : Table{{"step_id", id}};
+    return call.player->FinishStep(id, call.world.TutorialSteps()).empty() ? Refused("not open") : Table{{"step_id", id}};
 }
 
 // What the server would have sent by mail or phone.

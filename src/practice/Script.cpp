@@ -12,20 +12,25 @@ void Merge(Value into, const Value& more)
         else into.Set(key, value.Copy());
 }
 
-// What changes the player himself.
-bool Change(const World& world, Account& player, const Value& told)
+}
+
+bool ChangePlayer(const World& world, Account& player, const Value& told)
 {
     bool any = false;
     auto has = [&](const char* key) { any = any || told.Has(key); return told.Has(key); };
+    if (has("as")) {
+        player.hidden.Set("as", told["as"]);
+        ChangePlayer(world, player, ReadData(world.files, "practice/players.json")[told["as"].Text()]);
+    }
     if (has("level")) player.SetLevel(told["level"].Int(), world.economy);
     if (has("experience")) player.AddExperience(told["experience"].Number());
     if (has("coins")) player.AddCoins(told["coins"].Number() - player.Coins());
     if (has("chips")) player.AddChips(told["chips"].Number() - player.Chips());
-    if (has("as")) Merge(player.login, ReadData(world.files, "practice/players.json")[told["as"].Text()]);
+    if (has("loyalty")) player.SetLoyalty(told["loyalty"].Int(), world.economy);
+    if (has("tiles")) Merge(Inside(player.hidden, "tiles"), told["tiles"]);
+    if (has("contents")) player.hidden.Set("contents", told["contents"].Copy());
     if (has("login")) Merge(player.login, told["login"]);
     return any;
-}
-
 }
 
 Value RunScript(World& world, GameServers& games, const Value& told)
@@ -36,7 +41,7 @@ Value RunScript(World& world, GameServers& games, const Value& told)
     if (told.Has("do") || told.Has("with")) return world.mishaps.Add(told) ? Table{{"status", "ok"}} : refused("no such mishap");
     auto player = world.accounts.Find(told["player"].Integer(world.newest));
     if (!player) return clock ? Table{{"status", "ok"}} : refused("no such player");
-    bool changed = Change(world, *player, told);
+    bool changed = ChangePlayer(world, *player, told);
     if (!games.Script(player->Id(), told) && !changed && !clock) return refused("nothing to do");
     world.accounts.Changed(player->Id());
     return Table{{"status", "ok"}, {"player", player->login}};

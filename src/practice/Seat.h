@@ -25,7 +25,7 @@ public:
     void AddLeaguePoints(double points) override { m_LeaguePoints = points; }
     RoundRewards CountRound(const PlayedRound& round) override;
     void KeepUnclaimedWin(double coins) override { m_Account->AddClaim(coins, m_Game, Account::Claim::Round); }
-    std::string FinishTutorialStep(std::int64_t id) override { return m_Account->FinishStep(id); }
+    std::string FinishTutorialStep(std::int64_t id) override { return m_Account->FinishStep(id, m_World.TutorialSteps()); }
 
     Account& GetAccount() const { return *m_Account; }
     MachineGame& Table() const { return *m_Table; }

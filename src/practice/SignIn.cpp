@@ -1,6 +1,7 @@
 #include "practice/Backend.h"
 #include "practice/LoginData.h"
 #include "practice/Rewards.h"
+#include "practice/Script.h"
 
 // The way in: what anybody may ask, and accounts, with those of other companies that data/practice/accounts.json knows.
 namespace practice {
@@ -15,11 +16,15 @@ Table Status(Call&)
 
 Table SignIn(Call& call)
 {
-    call.player->hidden.Set("sid", NewToken());
-    call.player->hidden.Set("device", call["device_id"].Text());
-    call.world.newest = call.player->Id();
-    Value told = LoginData(call.world, *call.player);
-    told.Set("sid", call.player->hidden["sid"]);
+    Account& player = *call.player;
+    player.hidden.Set("sid", NewToken());
+    player.hidden.Set("device", call["device_id"].Text());
+    std::string language = call["user_lang"].Text().substr(0, 2);  // the game tells "pt" also for Spanish, which it names when it is chosen
+    if (language == "en" || player.hidden["lang"].Text("en").starts_with("en")) player.hidden.Set("lang", language);
+    call.world.newest = player.Id();
+    Value told = LoginData(call.world, player);
+    told.Set("sid", player.hidden["sid"]);
+    for (const char* once : {"is_new", "is_first_login_chips"}) player.login.Set(once, false);
     return *told.AsTable();
 }
 
@@ -31,6 +36,7 @@ Table GuestToken(Call& call)
     if (device.empty()) return Refused("no device");
     if (auto known = accounts.Find("guest", device)) return {{"token", known->hidden["token"]}};
     Account& player = accounts.Create();
+    ChangePlayer(call.world, player, Table{{"as", "guest"}});
     player.login.Set("guest", Table{{"id", std::to_string(player.Id())}});
     player.hidden.Set("guest", device);
     player.hidden.Set("token", NewToken());
@@ -68,6 +74,7 @@ Table Connect(Call& call, const char* network, std::string proof)
     call.player = call.world.accounts.Find(network, person["id"].Text());
     if (!call.player) {
         call.player = call.world.accounts.Find(call.world.accounts.Create().Id());
+        ChangePlayer(call.world, *call.player, Table{{"as", person["as"]}});
         Link(*call.player, network, person);
     }
     return SignIn(call);

@@ -21,9 +21,6 @@ struct World {
     // What the player's loyalty level brings: a share such as 0.1, or a word.
     Value Privilege(const Account& player, std::string_view name) const { return everybody["loyalty"]["privileges"][player.LoyaltyLevel()][name]; }
 
-    // The banks, offers, bonuses, wheels... that he is shown.
-    Value Contents(const Account& player) const { return (player.login.Has("external_contents") ? player.login : everybody)["external_contents"]["list"]; }
-
     const Files files;                                             // the game's, and ours
     double now = 0;                                                // the date: seconds since 1970
     double ahead = 0;                                              // of this machine's clock
@@ -32,6 +29,7 @@ struct World {
     Random background;                                             // for what happens without them
     const Economy economy;
     const Value everybody;                                         // what all players are told at their sign-in
+    Value TutorialSteps() const { return everybody["user_experience"]["setting"]; }
     const Value missions;                                          // what there is to do
     const Machines machines;
     SharedFiles shared{files};

@@ -1,0 +1,62 @@
+#include "practice/Contents.h"
+#include "engine/Date.h"
+#include <cmath>
+
+namespace practice {
+
+namespace {
+
+constexpr double SecondsADay = 86400;
+
+Value FilledText(const World& world, std::string_view text)
+{
+    auto rest = [&](std::string_view mark) { return text.starts_with(mark) ? text.substr(mark.size()) : std::string_view(); };
+    auto moment = [&](std::string_view hours) { return std::floor(world.now / SecondsADay) * SecondsADay + Value(hours).Number() * 3600; };
+    if (auto hours = rest("date:"); !hours.empty()) return FormatDate(moment(hours), "yyyy-MM-dd HH:mm:ss");
+    if (auto hours = rest("time:"); !hours.empty()) return moment(hours);
+    if (auto page = rest("here:"); !page.empty()) return world.Url() + std::string(page);
+    return text;
+}
+
+std::string TakenMark(const Value& content) { return "content " + content["id"].Text(); }
+
+}
+
+Value Filled(const World& world, const Account& player, const Value& data)
+{
+    if (data.IsText()) return FilledText(world, data.TextView());
+    if (const List* list = data.AsList()) {
+        List filled;
+        for (const Value& each : *list) filled.push_back(Filled(world, player, each));
+        return filled;
+    }
+    if (!data.IsTable()) return data;
+    if (data.Has("en") && data.Has("pt")) {
+        const Value& own = data[player.hidden["lang"].Text().substr(0, 2)];
+        return own ? own : data["en"];
+    }
+    Table filled;
+    for (const auto& [key, value] : *data.AsTable()) filled.Set(key, Filled(world, player, value));
+    return filled;
+}
+
+void ShowContents(const World& world, Account& player)
+{
+    Value all = ReadData(world.files, "practice/contents.json"), own = player.hidden["contents"];
+    List shown;
+    for (const Value& from : {all, own})
+        for (std::size_t i = 0; i < from.Size(); ++i) {
+            bool his = !from[i].Has("for") || from[i]["for"] == player.hidden["as"];
+            if (his && !player.hidden["had"].Has(TakenMark(from[i]))) shown.push_back(Filled(world, player, from[i]));
+        }
+    player.login.Set("external_contents", Table{{"list", std::move(shown)}, {"shop_ids", List()}});
+}
+
+Value TakeContent(Account& player, std::string_view key, std::string_view text)
+{
+    Value taken = TakeFrom(player.Contents(), key, text);
+    if (taken) player.Once(TakenMark(taken));
+    return taken;
+}
+
+}
