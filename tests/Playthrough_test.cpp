@@ -214,9 +214,9 @@ std::vector<std::string> Files()
 {
     if (std::string given = Given("WALK"); !given.empty()) return {given};
     std::vector<std::string> files;
-    std::string folder = std::string(ProjectData) + "/../tests/playthroughs/";
+    std::string folder = std::string(ProjectData) + "/../tests/playthroughs";
     for (const std::string& name : Folder(folder).List())
-        if (name.ends_with(".txt")) files.push_back(folder + name);
+        if (name.ends_with(".txt")) files.push_back(folder + "/" + name);
     return files;
 }
 

@@ -30,12 +30,12 @@ Value Tiles(const World& world, const Account& player)
             Value game = games[i];
             if (game["category"].TextView() != category) continue;
             std::string id = game["id"].Text();
-            Value tile = Merged(own["every"], own[id]);
-            if (!world.machines.contains(game["id"].Int())) tile = Merged(tile, own["coming"]);
-            tile = Merged(tile, player.hidden["tiles"][id]);
+            Table tile = *own["every"].AsTable();
+            for (const Value& more : {own[id], world.machines.contains(game["id"].Int()) ? Value() : own["coming"], player.hidden["tiles"][id]})
+                if (more.IsTable()) tile = tile.With(*more.AsTable());
             tile.Set("id", game["id"]);
             tile.Set("referenceID", game["referenceID"]);
-            tiles.push_back(tile);
+            tiles.push_back(std::move(tile));
         }
         tabs.Add(Table{{"category", category}, {"list", std::move(tiles)}});
     }

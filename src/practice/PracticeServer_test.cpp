@@ -53,6 +53,30 @@ TEST_F(PracticeAccounts, SignTheSameGuestInAgain)
     EXPECT_NE(back.login["user"]["id"], other.login["user"]["id"]) << "a deleted player begins anew";
 }
 
+TEST_F(PracticeAccounts, AreShownTheLobbyAsItIsForThem)
+{
+    auto tile = [](const TestPlayer& player, int id) {
+        const Value& tabs = player.login["mobile_data"]["icon_list"];
+        Value found;
+        for (std::size_t tab = 0; tab < tabs.Size(); ++tab)
+            for (std::size_t i = 0; i < tabs[tab]["list"].Size(); ++i) {
+                Value each = tabs[tab]["list"][i];
+                for (const char* key : {"height", "width", "fav", "unlock_level", "icon_scale", "referenceID", "overlay"}) EXPECT_TRUE(each.Has(key)) << key;
+                if (each["id"].Int() == id) found = each;
+            }
+        return found;
+    };
+    TestPlayer guest(*server), bruno(*server);
+    ASSERT_TRUE(guest.SignIn());
+    EXPECT_TRUE(tile(guest, Bingo)["is_highlight"].Bool());
+    EXPECT_GT(tile(guest, 42)["unlock_level"].Int(), 1);
+    EXPECT_EQ(tile(guest, 90)["overlay"], "OVERLAY_COMING_SOON_RIBBON");
+    EXPECT_TRUE(guest.login["is_new"].Bool() && guest.SignIn() && !guest.login["is_new"].Bool());
+    ASSERT_TRUE(bruno.SignInWith("facebook_connect.php", {{"access_token", "facebook:9002"}}));
+    EXPECT_EQ(tile(bruno, 42)["overlay"], "OVERLAY_VIP");
+    EXPECT_GT(tile(bruno, 42)["end_time"].Number(), bruno.login["time"].Number());
+}
+
 TEST_F(PracticeAccounts, KnowPeopleOfOtherCompaniesAndLinkGuests)
 {
     TestPlayer ana(*server), davi(*server), frank(*server), guest(*server);
