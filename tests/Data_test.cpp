@@ -53,6 +53,7 @@ TEST(Data, BundlesNameOnlyWhatIsThere)
 TEST(Gallery, LeavesNothingBehindWhenItIsClosed)
 {
     TestApp app;
+    RegisterFeatures(app.types);
     auto showAndClose = [&] {
         auto* pages = app.Show<GalleryPages>("gallery/gallery");
         for (int page = 0; page < int(pages->m_Pages.size()); ++page) {
@@ -65,7 +66,8 @@ TEST(Gallery, LeavesNothingBehindWhenItIsClosed)
     };
     showAndClose();
     std::size_t once = mallinfo2().uordblks;                   // bytes in use; 0 in a sanitizer build
+    std::size_t managers = app.scene.Root().Children().size(); // stay
     for (int i = 0; i < 10; ++i) showAndClose();
-    EXPECT_EQ(app.scene.Root().Children().size(), 0u);
+    EXPECT_EQ(app.scene.Root().Children().size(), managers);
     EXPECT_LE(mallinfo2().uordblks, once + 20'000);           // lists that grew stay large
 }

@@ -1,0 +1,52 @@
+#pragma once
+#include "engine/Component.h"
+#include "engine/Object.h"
+#include "engine/Templates.h"
+#include <vector>
+
+// Words that celebrate: their letters come in, lights and stars play around them, and they go by themselves.
+
+class LetterCelebration : public Component {
+public:
+    Ref<Object> m_LettersParent;
+    std::vector<Ref<Object>> m_Letters;
+    void Start() override { StartRoutine(Play()); }
+
+protected:
+    virtual Routine Play() = 0;
+    void SlideLetters(float seconds);
+};
+
+// The frame lights up piece by piece.
+class PerimeterEffectController final : public LetterCelebration {
+public:
+    Ref<Object> m_Cubes, m_PerimeterParent;                    // the parent's children are the sides, and theirs the pieces
+
+private:
+    Routine Play() override;
+    Routine Reveal(Ref<Object> side);
+};
+
+class EstrelaEffectController final : public LetterCelebration {
+public:
+    Ref<Object> m_Stars, m_WhiteStars;
+
+private:
+    Routine Play() override;
+};
+
+// Coloured stars twinkle behind letters that light up one after another.
+class DoubleLineEffectController final : public Component {
+public:
+    TemplateRef m_Star;
+    int m_StarAmount = 20;
+    std::vector<float> m_Boarder{-500, 500, -200, 200};        // where stars appear: x from, x to, y from, y to
+    float speed = 0.5f, delay = 0.2f, scaletime = 0.5f, fadetime = 0.3f, destroyTime = 5;
+    std::vector<Ref<Object>> m_Letters;
+
+    void Start() override;
+
+private:
+    void AddStar();
+    void LightUp(Object& letter, float after);
+};

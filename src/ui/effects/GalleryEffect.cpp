@@ -1,0 +1,39 @@
+#include "ui/effects/GalleryEffect.h"
+#include "engine/Tween.h"
+#include "ui/effects/CheckPoints.h"
+#include "ui/effects/CoinsEffect.h"
+
+void GalleryEffect::Start()
+{
+    if (m_Every <= 0) return;
+    Play();
+    InvokeRepeating("Play", m_Every, m_Every, [this] { Play(); });
+}
+
+void GalleryEffect::Play()
+{
+    Object* effect = m_Effect.Create(m_Stage ? m_Stage.Get() : &object());
+    auto* flight = effect ? effect->Get<CoinsEffect>() : nullptr;
+    if (flight && !flight->m_PathList.empty()) flight->m_PathList[0]->SetWorldPosition(object().WorldPosition());
+}
+
+Routine GalleryBalls::Roll()
+{
+    auto* rails = object().Get<CheckPoints>();
+    while (rails) {
+        rails->resetPath();
+        std::vector<Ref<Object>> balls;
+        for (int i = 0; i < m_Count; ++i) {
+            Object* ball = m_Ball.Create(&object());
+            auto way = rails->GetPath();
+            if (!ball || way.empty()) co_return;
+            ball->SetWorldPosition(way[0]);
+            PathWorldTo(*ball, way, 0.6f, PathKind::Straight).SetEase(Ease::Linear);
+            RotateTo(*ball, -720, 0.6f);
+            balls.push_back(ball);
+            co_await Seconds(0.35f);
+        }
+        co_await Seconds(1.5f);
+        for (auto& ball : balls) ball->Destroy();
+    }
+}

@@ -1,0 +1,87 @@
+#include "ui/effects/Marquee.h"
+#include "engine/Animator.h"
+#include "engine/App.h"
+#include "engine/Clock.h"
+#include "engine/Object.h"
+
+void DrawMarquee::Awake()
+{
+    for (std::size_t i = 0; i < object().Children().size(); ++i)
+        if (Object* light = object().Child("Light (" + std::to_string(i) + ")"))
+            if (auto* image = light->Get<Image>()) m_LightList.push_back(image);
+}
+
+void DrawMarquee::Start()
+{
+    if (!m_LightList.empty()) InvokeRepeating("Step", m_ScrollSpeed, m_ScrollSpeed, [this] { Step(); });
+}
+
+void DrawMarquee::Step()
+{
+    constexpr std::size_t lit = 6;
+    std::size_t count = m_LightList.size();
+    auto turn = [&](std::size_t index, float alpha, float scale) {
+        Image* light = m_LightList[index % count].Get();
+        if (!light) return;
+        FadeTo(*light, alpha, m_FadeDuration);
+        ScaleTo(light->object(), scale, m_FadeDuration);
+    };
+    turn(lightIndex, 1, 1.6f);
+    if (count > lit) turn(lightIndex + count - lit, 0, 1);
+    lightIndex = (lightIndex + 1) % count;
+}
+
+void MarqueeController::Update()
+{
+    if (timer > 0.1f && !m_Lights.empty()) {
+        timer = 0;
+        if (count < 0) count = int(m_Lights.size()) - 1;
+        for (int i = 0; i < int(m_Lights.size()); ++i)
+            if (auto& light = m_Lights[std::size_t(i)]) light->SetActive(i != count);
+        --count;
+    }
+    timer += app().clock.Delta();
+}
+
+void LightBallsController::Update()
+{
+    timer += app().clock.Delta();
+    for (std::size_t i = 0; i < m_CanvasGroups.size(); ++i)
+        if (auto& group = m_CanvasGroups[i]) group->SetAlpha((i % 2 == 0) == (timer < waitTime) ? 1 : alpha);
+    if (timer >= 2 * waitTime) timer = 0;
+}
+
+void BlinkingObject::Update()
+{
+    timer += app().clock.Delta();
+    Show(timer < waitTime);
+    if (timer > 2 * waitTime) timer = 0;
+}
+
+void BlinkingObject::Show(bool shown)
+{
+    for (Object* child : object().Children()) child->SetActive(shown);
+}
+
+Routine ShinyFlowManager::Run()
+{
+    for (;;) {
+        co_await Seconds(4);
+        StartRoutine(Sweep());
+    }
+}
+
+Routine ShinyFlowManager::Sweep()
+{
+    for (std::size_t i = 0; i < ShinyFlows.size(); ++i) {
+        if (ShinyFlows[i]) ShinyFlows[i]->Play("Flow");
+        co_await Seconds(0.4f);
+    }
+}
+
+void RainbowRotateController::Update() { object().SetRotation(object().Rotation() + RotateSpeed * app().clock.Delta()); }
+
+void Rotator::FixedUpdate()
+{
+    if (play && (delay -= app().clock.Delta()) <= 0) object().SetRotation(object().Rotation() + (CW ? -speed : speed));
+}

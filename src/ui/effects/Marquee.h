@@ -1,0 +1,80 @@
+#pragma once
+#include "engine/Component.h"
+#include "engine/Graphic.h"
+#include <vector>
+
+class Animator;
+
+// Decorations that run for as long as they are there.
+
+// Six large lights chase around a frame. Its children are named "Light (0)", "Light (1)"...
+class DrawMarquee final : public Component {
+public:
+    float m_ScrollSpeed = 0.2f, m_FadeDuration = 0.1f;         // seconds a step
+    void Awake() override;
+    void Start() override;
+
+private:
+    void Step();
+    std::vector<Ref<Image>> m_LightList;
+    std::size_t lightIndex = 0;
+};
+
+// One dark light runs backwards through the others.
+class MarqueeController final : public Component {
+public:
+    std::vector<Ref<Object>> m_Lights;
+    void Update() override;
+
+private:
+    float timer = 0;
+    int count = 0;
+};
+
+// Every other one is bright; they change places.
+class LightBallsController final : public Component {
+public:
+    std::vector<Ref<CanvasGroup>> m_CanvasGroups;
+    float waitTime = 0.5f, alpha = 0.6f;
+    void Update() override;
+
+private:
+    float timer = 0;
+};
+
+// Shows and hides what lies in its object. When it goes, all is seen again.
+class BlinkingObject final : public Component {
+public:
+    float delayTime = 0, waitTime = 0.5f;
+    void Start() override { timer -= delayTime; }
+    void Update() override;
+    void OnDestroy() override { Show(true); }
+
+private:
+    void Show(bool shown);
+    float timer = 0;
+};
+
+// Plays the state "Flow" on one after the other, every four seconds.
+class ShinyFlowManager final : public Component {
+public:
+    std::vector<Ref<Animator>> ShinyFlows;
+    void Start() override { StartRoutine(Run()); }
+
+private:
+    Routine Run();
+    Routine Sweep();
+};
+
+class RainbowRotateController final : public Component {
+public:
+    float RotateSpeed = 1100;                                  // degrees a second
+    void Update() override;
+};
+
+class Rotator final : public Component {
+public:
+    float speed = 0.1f, delay = 0;                             // degrees a fixed step; seconds before it begins
+    bool CW = true, play = true;
+    void FixedUpdate() override;
+};

@@ -1,0 +1,35 @@
+#include "ui/effects/ScreenEffect.h"
+#include "core/Storage.h"
+#include "core/VOSource.h"
+#include "engine/App.h"
+#include "engine/Clock.h"
+#include "engine/Object.h"
+#include "engine/Particles.h"
+
+void ScreenEffect::Start()
+{
+    if (startVO) object().GetOrAdd<VOSource>().PlayVO(startVO);
+}
+
+void ScreenEffect::Update()
+{
+    if (destroyBYTime && (destroyDuration -= app().clock.Delta()) <= 0) end();
+}
+
+void ScreenEffect::end()
+{
+    VOSource::PlayAndDisposeGlobal(endVO);
+    if (target) target->Send(message);
+    object().Destroy();
+}
+
+void DestroyTime::Update()
+{
+    if ((time -= app().clock.Delta()) <= 0) object().Destroy();
+}
+
+void ParticleEnableCheck::Start()
+{
+    if (Storage::Instance().VisualEffects != 0) return;
+    for (Particles* particles : object().GetAllBelow<Particles>()) particles->SetEnabled(false);
+}

@@ -1,0 +1,41 @@
+#pragma once
+#include "engine/Component.h"
+#include "engine/Signal.h"
+#include "engine/Sound.h"
+#include <string>
+
+// An effect over the screen that speaks at its beginning and its end, and then tells somebody.
+class ScreenEffect final : public Component {
+public:
+    bool destroyBYTime = false;
+    float destroyDuration = 5;                                 // seconds
+    Clip startVO, endVO;
+    Ref<Object> target;                                        // who is sent `message` at the end
+    std::string message;
+
+    void end();
+    void Start() override;
+    void Update() override;
+};
+
+// Destroys its object after this many seconds.
+class DestroyTime final : public Component {
+public:
+    float time = 1;
+
+    void Update() override;
+};
+
+// Lets its sparks rest when the player has switched visual effects off.
+class ParticleEnableCheck final : public Component {
+public:
+    void Start() override;
+};
+
+// Runs an operation when its object starts: onStart="Chest.Open"
+class OnStartEventCaller final : public Component {
+public:
+    Signal<> OnStartEvent;
+
+    void Start() override { OnStartEvent.Tell(*this); }
+};
