@@ -16,14 +16,16 @@ const Fields<Economy>& FieldsOf(Economy*)
         .Required("highestLevel", &Economy::highestLevel).Required("firstRounds", &Economy::firstRounds)
         .Required("moreRounds", &Economy::moreRounds).Required("mostRounds", &Economy::mostRounds)
         .Required("levelUp", &Economy::levelUp).Required("hourly", &Economy::hourly).Required("hourlySeconds", &Economy::hourlySeconds)
-        .Required("hourlyCount", &Economy::hourlyCount).Required("wheel", &Economy::wheel).Required("daily", &Economy::daily).Required("loyalty", &Economy::loyalty);
+        .Required("hourlyCount", &Economy::hourlyCount).Required("wheel", &Economy::wheel).Required("daily", &Economy::daily).Required("loyalty", &Economy::loyalty)
+        .Required("freeSpins", &Economy::freeSpins);
     return fields;
 }
 
 Economy::Economy(const Value& data)
 {
     auto makesSense = [](const std::vector<int>& step) { return step.size() == 2 && step[0] > 0; };
-    if (!ReadRecord(data, *this) || !std::ranges::all_of(bets, makesSense) || Bets(1).empty() || wheel.empty() || daily.empty() || loyalty.empty())
+    if (!ReadRecord(data, *this) || !std::ranges::all_of(bets, makesSense) || Bets(1).empty() || wheel.empty() || daily.empty() || loyalty.empty()
+        || freeSpins.empty() || !std::ranges::all_of(freeSpins, [](const auto& award) { return award.size() == 3; }))
         throw std::runtime_error("the economy's numbers make no sense");
 }
 
@@ -33,6 +35,13 @@ std::vector<double> Economy::Bets(int level) const
     for (const auto& step : bets)
         if (step[1] <= level) open.push_back(step[0]);
     return open;
+}
+
+int Economy::LevelAt(double experience) const
+{
+    int level = 1;
+    while (level < highestLevel && ExperienceAt(level + 1) <= experience) ++level;
+    return level;
 }
 
 std::vector<double> Economy::InHighestBets(const std::vector<int>& amounts, int level) const

@@ -16,6 +16,7 @@ struct Economy {
     int hourlyCount = 1;
     std::vector<int> wheel;                                        // of the hourly wheel, in highest bets
     std::vector<int> daily;                                        // for days in a row, in highest bets
+    std::vector<std::vector<double>> freeSpins;                    // for beginners: from this experience to that one they earn so many
     std::vector<double> loyalty;                                   // points with which each loyalty level begins
 
     Economy() = default;
@@ -25,6 +26,7 @@ struct Economy {
     double HighestBet(int level) const { return Bets(level).back(); }
     double Multiplier(int level) const;                            // of what is told as an amount for the first level
     double ExperienceAt(int level) const;                          // with which the level begins
+    int LevelAt(double experience) const;
     double LevelUpBonus(int level) const { return levelUp * HighestBet(level); }
     double HourlyBonus(int level) const { return hourly * HighestBet(level); }
     std::vector<double> InHighestBets(const std::vector<int>& amounts, int level) const;

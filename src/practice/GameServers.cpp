@@ -107,7 +107,7 @@ GameServers::Messages GameServers::Answer(Account& player, Seat* seat, const std
 
 GameServers::Messages GameServers::Start(Seat& seat, const std::string& command)
 {
-    Messages messages{{command == "login" ? "respostalogin" : "respostainiciar", seat.Table().LoginKeys()}};
+    Messages messages{{command == "login" ? "respostalogin" : "respostainiciar", seat.LoginKeys()}};
     if (Tournament* tournament = m_Tournaments.At(seat.GameId()); tournament && tournament->Announced())
         messages.push_back({"trm.onLogin", tournament->Tell(seat.GetAccount())});
     return messages;

@@ -58,7 +58,8 @@ Table VipMessage(Call& call)
 Table FreePiggyBank(Call& call)
 {
     Value bank = Own(call, "free_pig_bank");
-    if (!bank["is_free"].Bool() || !call.player->Once("free_pig_bank")) return Refused("no free piggy bank");
+    bool full = bank["coins"].Number() >= bank["max_coins"].Number() && call.player->Level() >= bank["break_level"].Int();
+    if (!bank["is_free"].Bool() || !full) return Refused("no full piggy bank");
     call.player->AddCoins(bank["coins"].Number());
     call.player->login.Set("free_pig_bank", Value());
     return {{"free_bonus", bank["coins"]}, {"coins", call.player->Coins()}};

@@ -50,6 +50,10 @@ public:
     virtual void AddChips(double amount) = 0;
     virtual void AddExperience(double amount) = 0;
 
+    virtual int FreeSpins() const = 0;                             // that are left of those he was given
+    // Takes one of them if they are for this machine and this place of the bet: 0 for the lowest, the highest next to 1.
+    virtual bool TakeFreeSpin(float place) = 0;
+
     virtual double Jackpot() const = 0;                            // of this machine, shared by all who play there
     virtual void AddToJackpot(double coins) = 0;
 

@@ -18,6 +18,12 @@ std::vector<double> Bets(const Player& player, const Stakes& stakes)
     return bets;
 }
 
+bool TakeFreeSpin(Player& player, const Stakes& stakes, double bet)
+{
+    auto bets = Bets(player, stakes);
+    return !bets.empty() && player.TakeFreeSpin(float((bet - bets.front()) / bets.back()));
+}
+
 // It grows with the bet, so that everybody has the same chance for their money.
 double JackpotRate(const Stakes& stakes, double bet)
 {
@@ -35,6 +41,7 @@ Table LoginReply(const Player& player, const Stakes& stakes)
     List bets;
     for (double bet : Bets(player, stakes)) bets.push_back(Table{{"bet", int(bet)}, {"jackpotRate", JackpotRate(stakes, bet)}});
     reply.Set("betConfig", std::move(bets));
+    reply.Set("free_spin", player.FreeSpins());
     reply.Set("acumulado", player.Jackpot());
     reply.Set("jackpot_min_bet", stakes.jackpotMinBet);
     reply.Set("puzzle_min_bet", std::int64_t(stakes.minBet));
@@ -59,6 +66,7 @@ Table PayRound(Player& player, const PlayedRound& round)
 
     Table reply = Balances(player);
     reply.Set("ganho", round.won);
+    reply.Set("free_spin", player.FreeSpins());
     if (happy) {
         reply.Set("happy_hours_bonus", bonus);
         reply.Set("happy_hours_min_bet", happy->minBet);

@@ -12,6 +12,7 @@ struct Stakes {
 };
 
 std::vector<double> Bets(const Player& player, const Stakes& stakes);      // that this player may make here
+bool TakeFreeSpin(Player& player, const Stakes& stakes, double bet);       // true: this round costs nothing
 double JackpotRate(const Stakes& stakes, double bet);                      // the part of the jackpot that is won with it
 
 Table Balances(const Player& player);

@@ -16,12 +16,14 @@ double Scaled(const Value& task, const char* key, double multiplier)
 
 }
 
+double WeekEnd(double now) { return FirstMonday + SecondsAWeek * (std::floor((now - FirstMonday) / SecondsAWeek) + 1); }
+
 Missions::Missions(World& world, Account& player) : m_World(world), m_Player(player), m_State(Inside(player.login, "mission"))
 {
     if (m_State["end_time"].Number() > world.now) return;
     const Value& all = world.missions;
     m_State.Set("unlock_level", all["unlock_level"]);
-    m_State.Set("end_time", FirstMonday + SecondsAWeek * (std::floor((world.now - FirstMonday) / SecondsAWeek) + 1));
+    m_State.Set("end_time", WeekEnd(world.now));
     m_State.Set("score", 0);
     m_State.Set("score_target", all["week_target"]);
     m_State.Set("score_reward_items", ForLevel(all["week_reward"], world.economy.Multiplier(player.Level())));

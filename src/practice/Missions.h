@@ -4,6 +4,8 @@
 
 namespace practice {
 
+double WeekEnd(double now);                                        // the next Monday
+
 // One player's missions of this week, in his login data; data/practice/missions.json lists what there is to do. Nothing is
 // counted below the level that opens them.
 class Missions {

@@ -128,9 +128,20 @@ Value Answers(const Call& call, const Value& questions, const char* id)
 
 Table SavePreferences(Call& call)
 {
+    constexpr const char* Kept = "preferences_answer";
+    Value info = Inside(call.player->login, "user_info"), all{List{}};
     Value answers = Answers(call, call.world.everybody["user_info"]["preferences"], "preferences_id");
-    Inside(call.player->login, "user_info").Set("preferences_answer", answers);
-    return {{"preferences_answer", answers}};
+    for (std::size_t i = 0; i < info[Kept].Size(); ++i)
+        if (!FindIn(answers, "preferences_id", info[Kept][i]["preferences_id"].Text())) all.Add(info[Kept][i]);
+    for (std::size_t i = 0; i < answers.Size(); ++i) {
+        Value answer = answers[i], options = answer["option_id"];
+        std::string chosen;                                        // told as "3,5", as it is read from the sign-in
+        for (std::size_t k = 0; k < options.Size(); ++k) chosen += (k ? "," : "") + options[k].Text();
+        answer.Set("option_id", chosen);
+        all.Add(answer);
+    }
+    info.Set(Kept, all);
+    return {{Kept, all}};
 }
 
 // It pays once, whatever is answered.

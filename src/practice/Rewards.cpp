@@ -7,7 +7,7 @@ namespace {
 
 void AddFreeGames(Account& player, const char* key, int count)
 {
-    if (!player.login[key].IsTable()) player.login.Set(key, Table{{"game_id", "-1"}, {"machine_type", 0}, {"multi", "1"}});
+    if (player.login[key]["count"].Int() <= 0) player.login.Set(key, Table{{"game_id", "-1"}, {"machine_type", 0}, {"multi", "1"}});
     Value grant = player.login[key];
     grant.Set("count", grant["count"].Int() + count);
 }

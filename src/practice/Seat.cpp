@@ -1,10 +1,25 @@
 #include "practice/Seat.h"
 #include "practice/Missions.h"
+#include "practice/Rewards.h"
+#include <algorithm>
 #include <cmath>
 
 namespace practice {
 
-namespace { constexpr double PiggyShare = 0.02; }                  // of what a round costs goes into the piggy bank
+namespace {
+
+constexpr double PiggyShare = 0.5;                                 // of what a round costs the house adds to a newcomer's piggy bank
+
+// The numbers that grants of free games use for kinds of machines.
+int GrantedKind(int kind) { return kind == 3 ? 4 : kind; }
+
+bool Names(const Value& games, int game)                           // "12,15", or "-1" for all
+{
+    std::string list = "," + games.Text("-1") + ",";
+    return list == ",-1," || list.find("," + std::to_string(game) + ",") != list.npos;
+}
+
+}
 
 Seat::Seat(World& world, std::shared_ptr<Account> account, int game, Tournament* tournament)
     : m_World(world), m_Account(std::move(account)), m_Game(game), m_Tournament(tournament)
@@ -15,7 +30,31 @@ Seat::Seat(World& world, std::shared_ptr<Account> account, int game, Tournament*
 void Seat::AddExperience(double amount)
 {
     bool doubled = m_Account->login["double_xp_expired_time"].Number() > m_World.now;
+    double before = Experience();
     m_Account->AddExperience(doubled ? 2 * amount : amount);
+    for (const auto& award : m_World.economy.freeSpins)            // beginners get some on their way
+        if (before < award[1] && Experience() >= award[1]) Give(m_World, *m_Account, List{::Table{{"type", "free_spin"}, {"data", int(award[2])}}});
+}
+
+bool Seat::TakeFreeSpin(float place)
+{
+    Value grant = m_Account->login["free_spin"];
+    int kind = grant["machine_type"].Int();
+    if (FreeSpins() <= 0 || float(grant["bet_pre"].Number()) != place || !Names(grant["game_id"], m_Game)) return false;
+    if (kind && kind != GrantedKind(m_World.machines.at(m_Game).kind)) return false;
+    grant.Set("count", FreeSpins() - 1);
+    return true;
+}
+
+Value Seat::LoginKeys()
+{
+    Value keys = m_Table->LoginKeys();
+    List awards;
+    for (const auto& award : m_World.economy.freeSpins)
+        awards.push_back(::Table{{"xp_from", int(award[0])}, {"xp", int(award[1])}, {"level_from", m_World.economy.LevelAt(award[0])}, {"level_to", m_World.economy.LevelAt(award[1])}, {"free_spin", int(award[2])}});
+    if (Experience() < m_World.economy.freeSpins.back()[1]) keys.Set("tutorial_free_spin_award", std::move(awards));
+    if (Value bank = m_Account->login["free_pig_bank"]) keys.Set("pigBank", bank["coins"].Number());
+    return keys;
 }
 
 RoundRewards Seat::CountRound(const PlayedRound& round)
@@ -28,9 +67,9 @@ RoundRewards Seat::CountRound(const PlayedRound& round)
     for (auto [what, amount] : {std::pair{"coins", round.won}, {"wins", round.won > 0 ? 1.0 : 0.0}, {"rounds", 1.0}})
         if (auto progress = missions.Count(what, amount, kind, round.bet)) rewards.mission = progress;
 
-    if (m_Account->login.Has("pigBank")) {                         // from when it has been offered
-        rewards.piggyBank = std::floor(m_Account->login["pigBank"].Number() + round.spent * PiggyShare);
-        m_Account->login.Set("pigBank", *rewards.piggyBank);
+    if (Value bank = m_Account->login["free_pig_bank"]) {
+        rewards.piggyBank = std::min(std::floor(bank["coins"].Number() + round.spent * PiggyShare), bank["max_coins"].Number());
+        bank.Set("coins", *rewards.piggyBank);
     }
     return rewards;
 }

@@ -18,6 +18,9 @@ public:
     void AddChips(double amount) override { m_Account->AddChips(amount); }
     void AddExperience(double amount) override;
 
+    int FreeSpins() const override { return m_Account->login["free_spin"]["count"].Int(); }
+    bool TakeFreeSpin(float place) override;
+
     double Jackpot() const override { return m_World.jackpots.In(m_Game); }
     void AddToJackpot(double coins) override { m_World.jackpots.Add(m_Game, coins); }
 
@@ -27,6 +30,7 @@ public:
     void KeepUnclaimedWin(double coins) override { m_Account->AddClaim(coins, m_Game, Account::Claim::Round); }
     std::string FinishTutorialStep(std::int64_t id) override { return m_Account->FinishStep(id, m_World.TutorialSteps()); }
 
+    Value LoginKeys();                                             // the game's, and what everybody is told at a machine
     Account& GetAccount() const { return *m_Account; }
     MachineGame& Table() const { return *m_Table; }
     int GameId() const { return m_Game; }

@@ -54,6 +54,7 @@ std::vector<Message> BingoTable::Spin(const Value& keys)
     if (!std::ranges::count(Bets(m_Player, m_Stakes), bet)) return Refuse("no such bet");
     if (open < 1 || open > m_Machine.cards) return Refuse("no such number of cards");
     if (m_Round) EndRound();                                       // the player's screen ended it at the refusal
+    if (TakeFreeSpin(m_Player, m_Stakes, bet)) cost = 0;
     if (m_Player.Coins() < cost) return Refuse("not enough coins");
 
     m_Player.AddCoins(-cost);
@@ -65,7 +66,7 @@ std::vector<Message> BingoTable::Spin(const Value& keys)
     std::string lesson = step ? m_Player.FinishTutorialStep(*step) : "";
     bool withBall = lesson == "video_bingo_spin3";
     for (int tries = 0; tries < 1000; ++tries) {                   // a guided spin shows what it is there to explain
-        Draw(bet, open);
+        Draw(bet, open, cost);
         if (withBall) m_Round->freeBall = 1;
         MakeOffer();
         if (lesson.empty() || (withBall ? m_Round->offer.has_value() : m_Round->Win() > 0 && !m_Round->offer)) break;
@@ -80,9 +81,9 @@ std::vector<Message> BingoTable::Spin(const Value& keys)
     return {{"jogada", std::move(reply)}};
 }
 
-void BingoTable::Draw(int bet, int open)
+void BingoTable::Draw(int bet, int open, double cost)
 {
-    m_Round.emplace(Round{.cards = bingo::Cards(m_Machine, bingo::DealCards(m_Machine, m_Board), open), .bet = bet, .spent = double(bet) * open});
+    m_Round.emplace(Round{.cards = bingo::Cards(m_Machine, bingo::DealCards(m_Machine, m_Board), open), .bet = bet, .spent = cost});
     auto& drum = m_Round->drum;
     drum = m_Round->cards.Drum();
     m_Random.Shuffle(drum);

@@ -60,7 +60,7 @@ private:
     std::vector<Message> ChangeNumbers();
     std::vector<Message> Refuse(std::string why);
 
-    void Draw(int bet, int open);
+    void Draw(int bet, int open, double cost);
     void MarkNextBall();
     void MakeOffer();
     void WinJackpot();

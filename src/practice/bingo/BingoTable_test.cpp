@@ -15,6 +15,7 @@ struct TestPlayer : Player {
     std::vector<PlayedRound> rounds;
     RoundRewards rewards;
     std::string lesson;
+    int freeSpins = 0;                                             // at the lowest bet
 
     std::int64_t Id() const override { return 7; }
     double Coins() const override { return coins; }
@@ -24,6 +25,8 @@ struct TestPlayer : Player {
     void AddCoins(double amount) override { coins += amount; }
     void AddChips(double amount) override { chips += amount; }
     void AddExperience(double amount) override { experience += amount; }
+    int FreeSpins() const override { return freeSpins; }
+    bool TakeFreeSpin(float place) override { return place == 0 && freeSpins > 0 && freeSpins--; }
     double Jackpot() const override { return jackpot; }
     void AddToJackpot(double amount) override { jackpot += amount; }
     std::optional<HappyHour> CurrentHappyHour() const override { return happy; }
@@ -282,6 +285,19 @@ TEST(BingoTable, RefusesWhatARealServerWouldAndGoesOn)
     poor.Spin(100, 1);
     EXPECT_TRUE(poor.Buy().Has("mensagem"));
     EXPECT_TRUE(poor.Say("creditar").Has("extrasnaocompradas"));
+}
+
+TEST(BingoTable, PlaysFreeSpinsForNothingAtTheirBet)
+{
+    Client client(39);
+    client.player.freeSpins = 1;
+    client.player.coins = 4;
+    EXPECT_TRUE(client.Spin(5, 1).Has("mensagem")) << "they are for the lowest bet";
+    client.Spin(1, 4);
+    EXPECT_EQ(client.player.coins, 4);
+    EXPECT_EQ(client.Say("executado")["free_spin"].As<int>(), 0);
+    EXPECT_EQ(client.player.rounds.back().spent, 0);
+    EXPECT_EQ(client.player.coins, 4 + client.Win());
 }
 
 TEST(BingoTable, GivesTheJackpotForItsPatternInTheDraw)
