@@ -1,6 +1,7 @@
 #include "app/RegisterFeatures.h"
 #include "account/RegisterAccount.h"
 #include "app/Quillmar.h"
+#include "bingo/engine/RegisterBingo.h"
 #include "core/RegisterCore.h"
 #include "engine/ComponentTypes.h"
 #include "models/RegisterModels.h"
@@ -13,4 +14,5 @@ void RegisterFeatures(ComponentTypes& types)
     RegisterModels();
     RegisterUI(types);
     RegisterAccount(types);
+    RegisterBingoEngine(types);
 }

@@ -100,6 +100,7 @@ void SFSBingoV2Impl::CallSpin(int bet, int qtd)
     Table keys = SpinKeys(bet, qtd, cardID);
     auto& lessons = Service<Lessons>();
     auto lesson = lessons.spin ? lessons.spin() : std::nullopt;
+    m_Guided = lesson.has_value();
     if (lesson) keys.Set("step_id", *lesson);
     callSFS(lesson ? "tutorialSpin" : "solicitajogada", std::move(keys));
 }

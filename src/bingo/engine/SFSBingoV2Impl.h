@@ -38,6 +38,7 @@ public:
 
     // The id of the guided spin that the player is at; the tutorials say so.
     struct Lessons { std::function<std::optional<int>()> spin; };
+    bool Guided() const { return m_Guided; }                       // the round that runs is one
 
 protected:
     void onJoinRoom() override;
@@ -69,4 +70,5 @@ private:
 
     int cardID = 0;                                                // whose numbers the player has; goes with every spin
     double m_RoundOverSent = -1;
+    bool m_Guided = false;
 };

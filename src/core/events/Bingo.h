@@ -7,7 +7,7 @@
 
 class BasicBingoCard;
 class Object;
-class Paytable;
+struct Paytable;
 
 // Themes of the video bingo machines. Behind an event or above it: the keys that its table can have.
 namespace events {

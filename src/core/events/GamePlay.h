@@ -3,7 +3,7 @@
 #include "engine/Geometry.h"
 #include <memory>
 
-class Paytable;
+struct Paytable;
 
 // Game play of the bingo machines and of the bar under the games. Behind an event or above it: the keys that its table can have.
 namespace events {

@@ -108,6 +108,24 @@ std::vector<Match> Patterns::Near(Cells marks) const
     return near;
 }
 
+std::vector<Hint> Patterns::Hints(Cells marks) const
+{
+    Cells missing = 0;
+    for (const Match& match : Near(marks)) missing |= match.missing;
+    std::vector<Hint> hints;
+    for (; missing; missing &= missing - 1) {
+        Cells mark = missing & ~(missing - 1);
+        Hint hint{std::countr_zero(mark)};
+        EachWon(marks | mark, [&](int pattern, Cells cells) {
+            if (!(cells & mark)) return;                           // the card has it already
+            hint.prize += (*this)[pattern].prize;
+            hint.pattern = pattern;
+        });
+        if (hint.prize > 0) hints.push_back(hint);
+    }
+    return hints;
+}
+
 std::vector<Match> Patterns::NearNotNested(Cells marks) const
 {
     std::vector<Match> near = Near(marks), kept;

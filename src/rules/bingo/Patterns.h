@@ -43,6 +43,13 @@ struct Match {
     Cells missing = 0;                                             // the cells of which any one completes it; none when it is won
 };
 
+// What one more mark would win.
+struct Hint {
+    int cell = 0;
+    int prize = 0;                                                 // of all patterns that it completes, times the card's bet
+    int pattern = 0;                                               // the richest of them
+};
+
 // The patterns of one machine, in order of their prizes; equal ones in order of their names.
 class Patterns {
 public:
@@ -53,6 +60,8 @@ public:
     std::int64_t Prize(Cells marks) const;                         // of all that Won gives, times the card's bet
     std::vector<Match> Near(Cells marks) const;                    // one mark completes them
     std::vector<Match> NearNotNested(Cells marks) const;           // the richest first, without those nested in a richer one
+
+    std::vector<Hint> Hints(Cells marks) const;                    // cells that would win more than the card has, in their order
 
     int size() const { return int(m_Patterns.size()); }
     const Pattern& operator[](int index) const { return m_Patterns[std::size_t(index)]; }

@@ -80,5 +80,23 @@ TEST(Patterns, HintsGoToTheRichestOfNestedOnes)
     EXPECT_THAT(Names(patterns, patterns.NearNotNested(Marks("####. ..... .####"))), ElementsAre("top", "bottom"));
 }
 
+// Cell by cell, what one more mark would win: the whole prize of what it completes, and only if the card gets more by it.
+TEST(Patterns, TellWhatEachCellWouldWin)
+{
+    struct { const char* marks; std::map<int, int> all, biggest; } cases[] = {
+        {"####. ##### #####", {{4, 500}}, {{4, 500}}},
+        {".#### #.... #....", {{0, 5}}, {{0, 3}}},                             // two at once; of two the richer one
+        {"####. ..... .####", {{4, 2}, {10, 2}}, {{4, 2}, {10, 2}}},
+        {"##... ##... .####", {{10, 5}}, {}},                                  // "corners" is won already
+        {"##### ##### #####", {}, {}},
+    };
+    for (const auto& each : cases)
+        for (WinRule rule : {WinRule::AllThatAreNotOverlapping, WinRule::BiggestPrizeWins}) {
+            std::map<int, int> prizes;
+            for (const Hint& hint : Table(rule).Hints(Marks(each.marks))) prizes[hint.cell] = hint.prize;
+            EXPECT_EQ(prizes, rule == WinRule::BiggestPrizeWins ? each.biggest : each.all) << each.marks;
+        }
+}
+
 }
 }

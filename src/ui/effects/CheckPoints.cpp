@@ -90,6 +90,20 @@ Vec2 CheckPoints::Place(int path, int index) const
     return places.empty() ? object().WorldPosition() : places[std::size_t(std::clamp(index, 0, int(places.size()) - 1))];
 }
 
+Vec2 CheckPoints::GetExtraBallPosition(int ball) const
+{
+    int paths = int(m_EBCheckPoints.size());
+    if (paths == 0) return object().WorldPosition();
+    const CheckPoint* path = &m_EBCheckPoints.front();
+    auto holds = [](const CheckPoint& each) { return int(std::max(each.positions.size(), each.positionsGO.size())) - (each.animType != eBallAnimType::POINT); };
+    if (PathType == ePathType::ZIGZAG) path += std::exchange(ball, ball / paths) % paths;
+    else while (path != &m_EBCheckPoints.back() && ball >= holds(*path)) ball -= holds(*path++);
+    auto places = Places(*path);
+    if (places.empty()) return object().WorldPosition();
+    int last = int(places.size()) - 1, place = path->animType == eBallAnimType::RAIL ? last - ball : path->animType == eBallAnimType::POINT ? ball : ball + 1;
+    return places[std::size_t(std::clamp(place, 0, last))];
+}
+
 std::vector<Vec2> CheckPoints::GetPath()
 {
     if (m_LastPath >= int(Paths().size())) return {};

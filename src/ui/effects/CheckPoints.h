@@ -49,6 +49,7 @@ public:
     Vec2 GetNextBallPosition() const { return Place(Next(), GetPathCounter(Next())); }
     Vec2 GetPreviousBallPosition() const { return Place(Next(), GetPathCounter(Next()) - 1); }
     Vec2 GetBallPosition(int index) const { return Place(Next(), index); }
+    Vec2 GetExtraBallPosition(int ball) const;                 // where the extra ball with this number, from 0, will lie
 
     void SelectPath(int pathIndex);
     int GetPathCounter(int pathIndex) const;                   // balls sent along it; 0: there is no such path

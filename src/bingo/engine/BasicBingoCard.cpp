@@ -1,0 +1,292 @@
+#include "bingo/engine/BasicBingoCard.h"
+#include "bingo/engine/CardManager.h"
+#include "core/EffectManager.h"
+#include "core/Utils.h"
+#include "engine/Graphic.h"
+#include <algorithm>
+#include <bit>
+
+namespace {
+
+template<class F> void EachCell(bingo::Cells cells, F use)
+{
+    for (; cells; cells &= cells - 1) use(std::countr_zero(cells));
+}
+
+}
+
+void BasicBingoCard::Awake()
+{
+    m_Manager = object().GetAbove<CardManager>();
+    if (!m_Manager) return;
+    Events::Instance().AddListener(*this, &BasicBingoCard::onUIChangeCardTitleColor);
+    for (int i = 0; i < m_Manager->Rules().CellCount(); ++i) {
+        Object* made = m_SingleNumber.Create(m_NumberLayer ? m_NumberLayer.Get() : &object(), "Cell " + std::to_string(i));
+        auto* cell = made ? made->Get<BingoCardNumber>() : nullptr;
+        if (!cell) return;
+        cell->m_IndexInCard = i;
+        made->SetPosition(made->Position() + PlaceOf(i));
+        bingoNumbers.push_back(cell);
+    }
+}
+
+void BasicBingoCard::Start()
+{
+    if (m_CardIDLabel) m_CardIDLabel->SetText(std::to_string(m_CardID + 1));
+    if (m_ClosedCover) m_ClosedCover->SetActive(!isOpen);
+    ShowTitle();
+}
+
+// Row by row, centred.
+Vec2 BasicBingoCard::PlaceOf(int cell) const
+{
+    const bingo::Machine& rules = m_Manager->Rules();
+    Vec2 middle = Vec2{float(rules.width - 1), float(rules.height - 1)} * 0.5f;
+    return (Vec2{float(cell % rules.width), float(cell / rules.width)} - middle) * Vec2{m_Manager->m_CellStep.x, -m_Manager->m_CellStep.y};
+}
+
+// Numbers and state
+
+void BasicBingoCard::SetNumbers(std::span<const int> numbers)
+{
+    for (std::size_t i = 0; i < bingoNumbers.size() && i < numbers.size(); ++i) bingoNumbers[i]->setNumber(numbers[i]);
+}
+
+BingoCardNumber* BasicBingoCard::GetGridNumber(int number) const
+{
+    auto found = std::ranges::find_if(bingoNumbers, [&](auto& cell) { return cell->getNumber() == number; });
+    return found == bingoNumbers.end() ? nullptr : found->Get();
+}
+
+void BasicBingoCard::ResetCard()
+{
+    Voice().Stop();
+    for (auto& cell : bingoNumbers) cell->Clear();
+    for (auto& effect : m_WinEffects) if (effect) effect->Destroy();
+    for (auto& arrow : m_Arrows) if (arrow) arrow->Destroy();
+    m_WinEffects.clear();
+    m_Arrows = {};
+    m_Marks = m_WonCells = 0;
+    m_Shown.clear();
+    m_Announced.clear();
+    m_LatestWin = m_Possible = 0;
+    m_Over = false;
+    ShowTitle();
+}
+
+void BasicBingoCard::setBet(int bet)
+{
+    lastBet = bet;
+    ShowTitle();
+}
+
+void BasicBingoCard::RoundOver()
+{
+    m_Over = true;
+    ShowTitle();
+}
+
+// The bet, or what the card wins.
+void BasicBingoCard::ShowTitle()
+{
+    const WinStyle* style = m_Manager ? &m_Manager->m_WinStyle : nullptr;
+    bool won = style && (m_LatestWin > 0 || (style->zeroShown && m_Marks)) && (!style->shownAtEnd || m_Over);
+    if (m_CardBetLabel) m_CardBetLabel->SetText(Utils::FormatBalance(won ? m_LatestWin : lastBet));
+    if (m_CardBetTextLabel) m_CardBetTextLabel->object().SetActive(!won);
+    if (m_CardWinTextLabel) m_CardWinTextLabel->object().SetActive(won);
+}
+
+void BasicBingoCard::setState(bool i_State)
+{
+    if (isOpen == i_State) return;
+    isOpen = i_State;
+    if (m_NumberLayer) m_NumberLayer->SetActive(isOpen);
+    if (m_ClosedCover) m_ClosedCover->SetActive(!isOpen);
+    ResetCard();
+    Events::Instance().Raise(events::GPCardChangeStateEvent());
+}
+
+void BasicBingoCard::OnClick()
+{
+    if (canClick && m_Manager && m_Manager->MayOpenAndClose()) m_Manager->setOpenCard(isOpen ? m_CardID : m_CardID + 1);
+}
+
+void BasicBingoCard::Dim(bool isDim) { if (m_Background) m_Background->SetAlpha(isDim ? 0.5f : 1.f); }
+
+void BasicBingoCard::onUIChangeCardTitleColor(const events::UIChangeCardTitleColor& e)
+{
+    if (auto* color = e["color"].Unbox<Color>(); color && m_CardTitleBackground) m_CardTitleBackground->SetColor(*color);
+}
+
+// Effects
+
+Object* BasicBingoCard::applyEffect(const NumberEffect& effect, BingoCardNumber* cell)
+{
+    Object* layer = effect.isBehind ? m_EffectBackLayer.Get() : m_EffectFrontLayer.Get();
+    if (cell && effect.isBehind && cell->m_EffectLayer) layer = cell->m_EffectLayer.Get();
+    Object* placed = effect.effectTemplate ? effect.effectTemplate.Create(layer ? layer : &object()) : nullptr;
+    if (!cell) return placed;
+    if (cell->effect) cell->effect->Destroy();
+    cell->effect = placed;
+    if (placed) placed->Add<EffectReferences>().m_NumberRef = cell;
+    if (placed && layer != cell->m_EffectLayer.Get()) placed->SetWorldPosition(cell->object().WorldPosition());
+    if (effect.textColor) cell->setNumberColor(*effect.textColor);
+    return placed;
+}
+
+// Drawn numbers look like drawn numbers again.
+void BasicBingoCard::revertLastEffects()
+{
+    for (auto& effect : m_WinEffects) if (effect) effect->Destroy();
+    m_WinEffects.clear();
+    EachCell(std::exchange(m_WonCells, 0), [&](int i) {
+        bingoNumbers[std::size_t(i)]->revertColor();
+        applyEffect(m_Manager->markEffect, bingoNumbers[std::size_t(i)].Get());
+    });
+}
+
+int BasicBingoCard::Third(int cell) const
+{
+    int cells = int(bingoNumbers.size());
+    return cell < cells / 3 ? 0 : cell >= cells * 2 / 3 ? 2 : 1;
+}
+
+void BasicBingoCard::spawnArrowEffect(int cell, bool active)
+{
+    Ref<Object>& arrow = m_Arrows[std::size_t(Third(cell))];
+    if (!active) {
+        if (arrow) arrow->Destroy();
+        arrow = nullptr;
+        return;
+    }
+    if (arrow || !m_Manager->m_MissingStyle.arrows || !m_Manager->m_MissingArrow.effectTemplate) return;
+    arrow = m_Manager->m_MissingArrow.effectTemplate.Create(m_EffectArrowLayer ? m_EffectArrowLayer.Get() : m_EffectBackLayer.Get());
+    if (!arrow) return;
+    arrow->SetWorldPosition({arrow->WorldPosition().x, bingoNumbers[std::size_t(cell)]->object().WorldPosition().y});
+    m_Manager->PlayRising(Voice(), m_Manager->m_MissingArrow, false);
+}
+
+// Marking
+
+void BasicBingoCard::markNumber(int number, bool isFree)
+{
+    if (!isOpen) return;
+    for (auto& cell : bingoNumbers) {
+        if (cell->getNumber() != number) continue;
+        applyEffect(m_Manager->markEffect, cell.Get());
+        cell->SetPotentialWin(0);
+        if (isFree && m_Manager->freeEffect)
+            if (Object* effect = EffectManager::Instance().Add(m_Manager->freeEffect, EffectManager::eEffectLayer::NormalEffect))
+                effect->SetWorldPosition(cell->object().WorldPosition());
+        cell->isMarked = true;
+        cell->free = isFree;
+        m_Marks |= bingo::Cells(1) << cell->m_IndexInCard;
+    }
+}
+
+std::vector<bingo::Match> BasicBingoCard::WonPatterns() const { return m_Manager->Rules().patterns.Won(m_Marks); }
+
+double BasicBingoCard::WinOf(const std::vector<bingo::Match>& won) const
+{
+    double sum = 0;
+    for (const bingo::Match& match : won) sum += double(m_Manager->Rules().patterns[match.pattern].prize) * lastBet;
+    return sum;
+}
+
+void BasicBingoCard::markPattern()
+{
+    if (!isOpen) return;
+    const WinStyle& style = m_Manager->m_WinStyle;
+    std::vector<bingo::Match> won = WonPatterns();
+    bool changed = won.size() != m_Shown.size() || std::ranges::any_of(won, [&](auto& match) { return !std::ranges::count(m_Shown, match.pattern); });
+    if (style.revert == WinStyle::Revert::WhenMatched && changed && !won.empty()) {
+        revertLastEffects();
+        m_Shown.clear();
+    }
+    m_LatestWin = WinOf(won);
+    ShowTitle();
+
+    std::vector<PaytableRef> paytables;
+    for (const bingo::Match& match : won) paytables.push_back(m_Manager->PaytableAt(match.pattern));
+    PaytableRef best;
+    for (std::size_t i = 0; i < won.size(); ++i) {
+        const PaytableRef& paytable = paytables[i];
+        int pattern = won[i].pattern;
+        if (!paytable || std::ranges::count(m_Shown, pattern) || !Admits(*paytable)) continue;
+        if (style.templateRequired && !paytable->look.effect.effectTemplate) continue;
+        m_Shown.push_back(pattern);
+        Table table{{"paytable", Value::Box(paytable)}, {"paytables", Value::Box(paytables)}, {"card", Value::Box(Ref<BasicBingoCard>(this))},
+            {"win", m_LatestWin}, {"paytable_prize", paytable->prize()}};
+        Events::Instance().Raise(events::GPPaytableWinMarking(table));
+        bool first = !std::ranges::count(m_Announced, pattern);
+        ShowWin(*paytable, won[i].cells, first);
+        if (!first) continue;
+        m_Announced.push_back(pattern);
+        Events::Instance().Raise(events::GPCardWinEvent(table));
+        if (!best || paytable->prize() > best->prize() || (style.sound == WinStyle::Sound::Latest && paytable->prize() == best->prize())) best = paytable;
+    }
+    if (!best || style.sound == WinStyle::Sound::None) return;
+    if (style.stopsVoiceFirst) Voice().Stop();
+    Clip sound = m_Manager->GetSound(best->look.effect.m_ACKey);
+    if (!sound) return;
+    Voice().PlayVO(sound, {.force = true, .pitch = best->look.effect.ACPitch});
+    WinMarkingsEffectTemplate(*best, sound.Seconds());
+}
+
+void BasicBingoCard::ShowWin(const Paytable& paytable, bingo::Cells cells, bool first)
+{
+    const WinStyle& style = m_Manager->m_WinStyle;
+    const PatternLook& look = paytable.look;
+    if (style.revert == WinStyle::Revert::OnNewWin) revertLastEffects();
+
+    bool own = look.cells.effectTemplate || look.cells.textColor;
+    const NumberEffect& win = own ? look.cells : m_Manager->numberWinEffect;
+    EachCell(cells, [&](int i) {
+        BingoCardNumber& cell = *bingoNumbers[std::size_t(i)];
+        if (paytable.prize() > 1 && (style.arrows == WinStyle::Arrows::All || (own && style.arrows == WinStyle::Arrows::WithOwnCells))) spawnArrowEffect(i, false);
+        if (style.cells == WinStyle::Cells::Effects && win.effectTemplate) {
+            applyEffect(win, &cell);
+            m_WonCells |= bingo::Cells(1) << i;
+        } else if (style.cells == WinStyle::Cells::Painted && win.textColor) cell.setNumberColor(*win.textColor);
+    });
+    if (style.pattern == WinStyle::Pattern::EachTime || (first && style.pattern == WinStyle::Pattern::OncePerRound)) {
+        Object* effect = applyEffect(look.effect, nullptr);
+        if (effect) m_WinEffects.push_back(effect);
+        if (style.extraEffect && look.extraEffectOnCard)
+            if (Object* extra = applyEffect({.effectTemplate = look.extraEffectOnCard}, nullptr)) m_WinEffects.push_back(extra);
+        OnWinShown(effect, paytable);
+    }
+    if (!first || !look.effectScreen) return;
+    auto& effects = EffectManager::Instance();
+    if (style.screen == WinStyle::Screen::RemoveSameName) effects.removeByName(look.effectScreen.ObjectName());
+    if (style.screen == WinStyle::Screen::RemoveAll) effects.removeAll();
+    effects.Add(look.effectScreen, style.screenAbovePopups ? EffectManager::eEffectLayer::PopupEffect : EffectManager::eEffectLayer::NormalEffect);
+}
+
+// Hints: for each cell that one more ball could mark, what it would win.
+void BasicBingoCard::markMissing()
+{
+    m_Possible = 0;
+    if (!isOpen) return;
+    const MissingStyle& style = m_Manager->m_MissingStyle;
+    std::vector<bingo::Hint> hints = m_Manager->Rules().patterns.Hints(m_Marks);
+    for (const bingo::Hint& hint : hints) m_Possible = std::max(m_Possible, double(hint.prize) * lastBet);
+    std::erase_if(hints, [&](const bingo::Hint& hint) {
+        PaytableRef paytable = m_Manager->PaytableAt(hint.pattern);
+        return !style.shown || hint.prize < style.leastPrize || (style.onlyInExtraBalls && !m_Manager->ExtraBallMode()) || !paytable || !AdmitsHint(*paytable, hint.cell);
+    });
+    for (auto& cell : bingoNumbers)                                // what a richer win has made worthless goes
+        if (!cell->isMarked && cell->m_PotentialWin && !std::ranges::count(hints, cell->m_IndexInCard, &bingo::Hint::cell)) cell->Clear();
+    for (const bingo::Hint& hint : hints) ShowHint(*bingoNumbers[std::size_t(hint.cell)], *m_Manager->PaytableAt(hint.pattern), hint.prize);
+}
+
+void BasicBingoCard::ShowHint(BingoCardNumber& cell, const Paytable& paytable, int prize)
+{
+    if (paytable.look.m_ShowMissingArrows) spawnArrowEffect(cell.m_IndexInCard, true);
+    bool isNew = !cell.m_PotentialWin;
+    cell.SetPotentialWin(prize);
+    if (!isNew) return;
+    const NumberEffect& missing = paytable.look.missing.effectTemplate ? paytable.look.missing : m_Manager->missingEffect;
+    if (Object* effect = applyEffect(missing, &cell)) OnHintShown(*effect, paytable);
+    m_Manager->PlayRising(Voice(), m_Manager->missingEffect, true);
+}

@@ -1,0 +1,78 @@
+#pragma once
+#include "bingo/engine/BingoCardNumber.h"
+#include "bingo/engine/Paytable.h"
+#include "core/events/UI.h"
+#include <array>
+#include <span>
+#include <vector>
+
+class CardManager;
+class Image;
+
+// One card: marks drawn numbers, shows the patterns that they complete and hints at those that miss one.
+class BasicBingoCard : public Component {
+public:
+    void SetNumbers(std::span<const int> numbers);
+    void ResetCard();                                              // for a new round
+    void markNumber(int number, bool isFree);
+    void markPattern();                                            // the win pass
+    void markMissing();                                            // the hint pass
+    void setBet(int bet);
+    void setState(bool i_State);                                   // open: it plays
+    void OnClick();                                                // opens the cards up to this one, or closes it and those after it
+    void Dim(bool isDim);
+    void RoundOver();
+    void StopSound() { Voice().Stop(); }
+
+    bool getOpen() const { return isOpen; }
+    double CurrentWinAmount() const { return m_LatestWin; }
+    double CurrentPossibleWinAmount() const { return m_Possible; } // the most that one more number would bring
+    bingo::Cells Marks() const { return m_Marks; }
+    BingoCardNumber* GetGridNumber(int number) const;              // none: it isn't on this card
+    const std::vector<Ref<BingoCardNumber>>& GetNumbers() const { return bingoNumbers; }
+
+    void Awake() override;
+    void Start() override;
+
+    int m_CardID = 0;
+    bool canClick = true;
+    TemplateRef m_SingleNumber;                                    // a cell
+    Ref<Object> m_NumberLayer, m_EffectFrontLayer, m_EffectBackLayer, m_EffectArrowLayer;
+    Ref<Text> m_CardIDLabel, m_CardBetLabel, m_CardBetTextLabel, m_CardWinTextLabel;
+    Ref<Image> m_Background, m_CardTitleBackground;
+    Ref<Object> m_ClosedCover;
+
+protected:
+    // ---- What a theme may change
+    virtual Vec2 PlaceOf(int cell) const;                          // from the first cell's place
+    virtual std::vector<bingo::Match> WonPatterns() const;
+    virtual double WinOf(const std::vector<bingo::Match>& won) const;
+    virtual bool Admits(const Paytable&) const { return true; }    // shows this win now
+    virtual bool AdmitsHint(const Paytable&, int /*cell*/) const { return true; }
+    virtual void OnWinShown(Object* /*effect*/, const Paytable&) {}
+    virtual void WinMarkingsEffectTemplate(const Paytable& /*best*/, float /*seconds*/) {}     // the sound of the richest new win plays so long
+    virtual void OnHintShown(Object& /*effect*/, const Paytable&) {}
+    virtual void spawnArrowEffect(int cell, bool active);
+
+    Object* applyEffect(const NumberEffect& effect, BingoCardNumber* cell);
+    void revertLastEffects();
+    CardManager& Manager() const { return *m_Manager; }
+    VOSource& Voice() { return object().GetOrAdd<VOSource>(); }
+    std::array<Ref<Object>, 3> m_Arrows;                           // top, middle, bottom
+    int Third(int cell) const;
+
+private:
+    void onUIChangeCardTitleColor(const events::UIChangeCardTitleColor& e);
+    void ShowWin(const Paytable& paytable, bingo::Cells cells, bool first);
+    void ShowHint(BingoCardNumber& cell, const Paytable& paytable, int prize);
+    void ShowTitle();
+
+    Ref<CardManager> m_Manager;
+    std::vector<Ref<BingoCardNumber>> bingoNumbers;
+    bingo::Cells m_Marks = 0, m_WonCells = 0;                      // m_WonCells show a win in place of their mark
+    std::vector<int> m_Shown, m_Announced;                         // patterns, by their places: shown as won, told as won in this round
+    std::vector<Ref<Object>> m_WinEffects;
+    bool isOpen = true, m_Over = false;
+    int lastBet = 1;
+    double m_LatestWin = 0, m_Possible = 0;
+};

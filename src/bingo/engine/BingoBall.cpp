@@ -1,0 +1,150 @@
+#include "bingo/engine/BingoBall.h"
+#include "bingo/engine/BingoBallsManager.h"
+#include "core/events/GamePlay.h"
+#include "core/events/Server.h"
+#include "engine/Object.h"
+
+const Fields<BallColorRange>& FieldsOf(BallColorRange*)
+{
+    static const Fields<BallColorRange> fields = Fields<BallColorRange>()
+        .Required("from", &BallColorRange::from).Required("to", &BallColorRange::to).Add("text", &BallColorRange::textColor)
+        .Add("color", &BallColorRange::spriteColor).Add("face", &BallColorRange::newSprite).Add("letter", &BallColorRange::letter);
+    return fields;
+}
+
+const Fields<BallColors>& FieldsOf(BallColors*)
+{
+    static const Fields<BallColors> fields = Fields<BallColors>().Add("ball", &BallColors::ranges);
+    return fields;
+}
+
+// Of two ranges that hold the number the later one counts.
+void DrawNumber(const BallColors* colors, int number, Image* face, std::span<const Ref<Text>> texts)
+{
+    std::string written = std::to_string(number);
+    auto write = [&](const std::string& text) { for (auto& label : texts) if (label) label->SetText(text); };
+    write(written);
+    if (!colors) return;
+    for (const BallColorRange& range : colors->ranges) {
+        if (number < range.from || number > range.to) continue;
+        write(range.letter.empty() ? written : "<size=60%>" + range.letter + "<br><size=100%>" + written);
+        for (auto& label : texts) if (label) label->SetColor(range.textColor);
+        if (face && range.newSprite) face->SetSprite(range.newSprite);
+        else if (face && range.spriteColor) face->SetColor(*range.spriteColor);
+    }
+}
+
+const Fields<BallFlight>& FieldsOf(BallFlight*)
+{
+    static const Fields<BallFlight> fields = Fields<BallFlight>()
+        .Add("seconds", &BallFlight::seconds).Add("extraSeconds", &BallFlight::extraSeconds).Add("ease", &BallFlight::ease)
+        .Add("spin", &BallFlight::spin).Add("extraSpin", &BallFlight::extraSpin).Add("soundAt", &BallFlight::soundAt)
+        .Add("forceSound", &BallFlight::forceSound).Add("hidesSiblings", &BallFlight::hidesSiblings)
+        .Add("grows", &BallFlight::grows).Add("speedUp", &BallFlight::speedUp);
+    return fields;
+}
+
+void BingoBall::setNumber(int number, bool extra, bool isFreeBall)
+{
+    m_BallNumber = number;
+    isExtra = extra;
+    isFree = isFreeBall;
+    setVisible(true);
+    DrawNumber(m_SpriteNumbers.get(), number, m_ImageNumberBackgroundReference.Get(), m_TextNumberReference);
+}
+
+void BingoBall::setVisible(bool visible) { if (m_ImageBackgroundReference) m_ImageBackgroundReference->SetActive(visible); }
+
+void BingoBall::SetMissed(bool missed)
+{
+    isMissed = missed;
+    if (cross) cross->SetActive(missed);
+}
+
+template<class E> void BingoBall::Tell() { Events::Instance().Raise(E(Table{{"bingoBall", Value::Box(Ref<BingoBall>(this))}})); }
+
+void BingoBall::PlaySound()
+{
+    if (isMissed || !VOSource::GetMachineSound) return;
+    auto sound = VOSource::GetMachineSound(isFree && isExtra && !m_FreeExtraBallACKey.empty() ? m_FreeExtraBallACKey : isExtra ? m_ExtraBallACKey : m_NormalACKey);
+    if (sound.clip) object().GetOrAdd<VOSource>().PlayVO(sound.clip, {.force = m_Flight.forceSound});
+}
+
+void BingoBall::ShowSiblings(bool show)
+{
+    Object* parent = object().Parent();
+    if (!m_Flight.hidesSiblings || !parent) return;
+    for (Object* sibling : parent->Children()) if (sibling != &object()) sibling->SetActive(show);
+}
+
+void BingoBall::move(std::vector<Vec2> path, float speed, bool isLast)
+{
+    isLastBall = isLast;
+    m_BallTween.Kill();
+    m_BallSpin.Kill();
+    object().SetRotation(0);
+    object().SetScale(1);
+    if (path.empty()) {
+        onStart();
+        return onComplete();
+    }
+    object().SetWorldPosition(path.front());
+    float seconds = (isExtra ? m_Flight.extraSeconds : m_Flight.seconds) / std::max(0.01f, speed);
+    m_BallTween = PathWorldTo(object(), std::move(path), seconds, PathKind::Straight).SetEase(m_Flight.ease).SetOwner(*this).OnComplete([this] { onComplete(); });
+    if (m_Flight.soundAt == BallFlight::SoundAt::Points) m_BallTween.OnPoint([this](int) { PlaySound(); });
+    float spin = isExtra ? m_Flight.extraSpin : m_Flight.spin;
+    if (spin != 0) m_BallSpin = RotateTo(object(), spin, seconds).SetEase(Ease::OutQuad);
+    if (m_Flight.grows != 1) {
+        object().SetScale(m_Flight.grows);
+        ScaleTo(object(), 1, seconds * 0.6f);
+    }
+    onStart();
+}
+
+void BingoBall::onStart()
+{
+    if (m_Flight.soundAt == BallFlight::SoundAt::Start) PlaySound();
+    ShowSiblings(false);
+    if (spawnEffect) spawnEffect.Create(&object());
+    if (!isMissed) Tell<events::GPBallMoveEvent>();
+}
+
+void BingoBall::onComplete()
+{
+    if (m_Flight.soundAt == BallFlight::SoundAt::Landing) PlaySound();
+    if (isMissed) return;
+    Ref<BingoBall> alive = this;
+    Tell<events::GPBallArrivedEvent>();
+    if (isExtra && alive) Tell<events::GPEBArrivedEvent>();
+    if (!alive || !isLastBall) return;
+    if (m_Manager && m_Manager->Guides()) m_Manager->WillFlyBalls();
+    else Tell<events::GPLastBallArrivedEvent>();
+}
+
+void BingoBall::Stop()
+{
+    m_BallSpin.Complete();
+    m_BallTween.Complete();
+}
+
+void BingoBall::SpeedUp()
+{
+    m_BallSpin.SetTimeScale(m_Flight.speedUp);
+    m_BallTween.SetTimeScale(m_Flight.speedUp);
+}
+
+void LastBingoBall::Start()
+{
+    auto& bus = Events::Instance();
+    bus.AddListener(*this, &LastBingoBall::onBallMove);
+    bus.AddListener(*this, &LastBingoBall::Show<true, events::ServerSpinEvent>);
+    bus.AddListener(*this, &LastBingoBall::Show<false, events::GPLastBallArrivedEvent>);
+}
+
+template<bool visible, class E> void LastBingoBall::Show(const E&) { if (auto* ball = object().Get<BingoBall>()) ball->setVisible(visible); }
+
+void LastBingoBall::onBallMove(const events::GPBallMoveEvent& e)
+{
+    auto* moving = e["bingoBall"].Unbox<Ref<BingoBall>>();
+    if (auto* ball = object().Get<BingoBall>(); ball && moving && *moving) ball->setNumber((*moving)->m_BallNumber, false, false);
+}

@@ -1,0 +1,85 @@
+#pragma once
+#include "core/VOSource.h"
+#include "core/events/GamePlay.h"
+#include "engine/Fields.h"
+#include "engine/Graphic.h"
+#include "engine/Templates.h"
+#include "engine/Tween.h"
+#include <span>
+
+class BingoBallsManager;
+
+// How the balls of these numbers look: <ball from="1" to="9" face="bingo/ball_1"/>
+struct BallColorRange {
+    int from = 0, to = 0;
+    Color textColor{0, 0, 0, 1};
+    std::optional<Color> spriteColor;                              // of a face without a picture of its own
+    Sprite newSprite;
+    std::string letter;                                            // above the number
+};
+const Fields<BallColorRange>& FieldsOf(BallColorRange*);
+struct BallColors { std::vector<BallColorRange> ranges; };
+const Fields<BallColors>& FieldsOf(BallColors*);
+void DrawNumber(const BallColors* colors, int number, Image* face, std::span<const Ref<Text>> texts);
+
+// How a machine's balls fly. Themes are other settings of it.
+struct BallFlight {
+    enum class SoundAt { Points, Landing, Start };
+    float seconds = 1, extraSeconds = 1;                           // at the machine's own speed
+    Ease ease = Ease::Linear;
+    float spin = -720, extraSpin = -720;                           // degrees on the way
+    SoundAt soundAt = SoundAt::Points;
+    bool forceSound = true;                                        // over the last ball's
+    bool hidesSiblings = false;                                    // what else hangs on its place goes out of sight
+    float grows = 1;                                               // its size at the start
+    float speedUp = 2;                                             // when the player can't wait
+};
+const Fields<BallFlight>& FieldsOf(BallFlight*);
+
+// One drawn ball: flies to its place, and tells when it starts and when it has landed.
+class BingoBall : public Component {
+public:
+    virtual void setNumber(int number, bool extra, bool isFreeBall);
+    void SetMissed(bool missed);                                   // nobody bought it
+    void setVisible(bool visible);
+    void move(std::vector<Vec2> path, float speed, bool isLast);   // path on the canvas; none: it is there already
+    virtual void Stop();                                           // lands now
+    void SpeedUp();
+    void pause() { m_BallTween.Pause(); m_BallSpin.Pause(); }
+    void resume() { m_BallTween.Play(); m_BallSpin.Play(); }
+
+    int m_BallNumber = 0;
+    bool isExtra = false, isMissed = false, isFree = false, isLastBall = false;
+    Ref<BingoBallsManager> m_Manager;                              // whose ball it is
+
+    BallFlight m_Flight;
+    std::shared_ptr<const BallColors> m_SpriteNumbers;
+    std::vector<Ref<Text>> m_TextNumberReference;
+    Ref<Image> m_ImageNumberBackgroundReference;                   // the face
+    Ref<Object> m_ImageBackgroundReference;                        // all that is seen of it, and turns
+    Ref<Object> cross;
+    TemplateRef spawnEffect;                                       // at its start
+    std::string m_NormalACKey = "ball", m_ExtraBallACKey = "extra_ball", m_FreeExtraBallACKey = "free_ball";
+
+    void OnDisable() override { ShowSiblings(true); }
+
+protected:
+    virtual void onStart();
+    virtual void onComplete();
+
+private:
+    template<class E> void Tell();
+    void PlaySound();
+    void ShowSiblings(bool show);
+    Tween m_BallTween, m_BallSpin;
+};
+
+// Shows the number of the ball that flies, beside it.
+class LastBingoBall final : public Component {
+public:
+    void Start() override;
+
+private:
+    template<bool visible, class E> void Show(const E&);
+    void onBallMove(const events::GPBallMoveEvent& e);
+};

@@ -1,0 +1,62 @@
+#include "bingo/engine/BingoCardNumber.h"
+#include "core/Utils.h"
+#include "engine/Graphic.h"
+#include "engine/Object.h"
+
+void BingoCardNumber::Awake()
+{
+    if (m_Background) m_BackgroundColor = m_Background->GetColor();
+    if (m_OptionalWin) m_OptionalWin->object().SetActive(false);
+    if (!m_LabelNumber) return;
+    m_NumberColor = m_LabelNumber->GetColor();
+    m_FontSize = m_LabelNumber->FontSize();
+    m_NumberPlace = m_LabelNumber->object().Position();
+}
+
+void BingoCardNumber::setNumber(int value)
+{
+    number = value;
+    if (!m_LabelNumber) return;
+    std::string text = std::to_string(value);
+    if (int(text.size()) < m_MinNumberLength) text.insert(0, std::size_t(m_MinNumberLength) - text.size(), '0');
+    m_LabelNumber->SetText(text);
+}
+
+void BingoCardNumber::setNumberColor(Color color) { if (m_LabelNumber) m_LabelNumber->SetColor(color); }
+void BingoCardNumber::setColor(Color color) { if (m_Background) m_Background->SetColor(color); }
+
+void BingoCardNumber::revertColor()
+{
+    setNumberColor(m_NumberColor);
+    setColor(m_BackgroundColor);
+}
+
+void BingoCardNumber::SetPotentialWin(int prize)
+{
+    m_PotentialWin = prize;
+    if (m_OptionalWin) m_OptionalWin->SetText(prize > 0 ? "x" + Utils::FormatLongNumber(prize) : "");
+    if (prize <= 0) ShowPotentialWin(false);
+}
+
+void BingoCardNumber::ShowPotentialWin(bool show)
+{
+    if (!m_OptionalWin || !m_LabelNumber || m_OptionalWin->object().ActiveSelf() == show) return;
+    m_OptionalWin->object().SetActive(show);
+    m_LabelNumber->SetFontSize(show ? m_FontSize * 0.6f : m_FontSize);
+    m_LabelNumber->object().SetPosition(m_NumberPlace + Vec2{0, show ? object().Size().y * 0.22f : 0});
+}
+
+void BingoCardNumber::Clear()
+{
+    if (effect) effect->Destroy();
+    effect = nullptr;
+    isMarked = free = false;
+    SetPotentialWin(0);
+    revertColor();
+}
+
+BingoCardNumber* EffectReferences::CellOf(const Component& effect)
+{
+    auto* reference = effect.object().GetAbove<EffectReferences>();
+    return reference ? reference->m_NumberRef.Get() : nullptr;
+}

@@ -1,0 +1,44 @@
+#pragma once
+#include "engine/Component.h"
+#include "engine/Geometry.h"
+
+class Graphic;
+class Object;
+class Text;
+
+// One cell of a card: its number, whether it was drawn, the effect that lies on it and what it would win.
+class BingoCardNumber : public Component {
+public:
+    virtual void setNumber(int value);
+    int getNumber() const { return number; }
+    void setNumberColor(Color color);
+    void setColor(Color color);                                    // of its background
+    void revertColor();                                            // of both
+    void SetPotentialWin(int prize);                               // times the bet; 0: it wins nothing
+    void ShowPotentialWin(bool show);                              // "x100"; the number makes room for it
+    void Clear();                                                  // as before the round
+
+    int m_IndexInCard = 0;
+    bool isMarked = false, free = false;                           // free: by a ball that cost nothing
+    int m_PotentialWin = 0;
+    Ref<Object> effect;
+
+    int m_MinNumberLength = 0;                                     // 2: a 5 reads 05
+    Ref<Text> m_LabelNumber, m_OptionalWin;
+    Ref<Graphic> m_Background;
+    Ref<Object> m_EffectLayer;                                     // of effects under the number; none: the card's own layers
+    void Awake() override;
+
+private:
+    int number = 0;
+    Color m_NumberColor, m_BackgroundColor;
+    float m_FontSize = 0;
+    Vec2 m_NumberPlace;
+};
+
+// Sits on every effect that lies on a cell.
+class EffectReferences final : public Component {
+public:
+    Ref<BingoCardNumber> m_NumberRef;
+    static BingoCardNumber* CellOf(const Component& effect);       // also for what lies below the effect; none: it lies on no cell
+};

@@ -1,0 +1,240 @@
+#include "bingo/engine/CardManager.h"
+#include "bingo/engine/BasicBingoCard.h"
+#include "bingo/engine/BingoBallsManager.h"
+#include "bingo/engine/BingoMachine.h"
+#include "core/QA.h"
+#include "engine/App.h"
+#include "engine/Random.h"
+#include <algorithm>
+#include <bit>
+
+namespace {
+Ref<CardManager> current;
+}
+
+CardManager* CardManager::GetInstance() { return current.Get(); }
+
+void CardManager::Awake()
+{
+    current = this;
+    auto& bus = Events::Instance();
+    bus.AddListener(*this, &CardManager::onLogin);
+    bus.AddListener(*this, &CardManager::onSpin);
+    bus.AddListener(*this, &CardManager::onBallMove);
+    bus.AddListener(*this, &CardManager::onUIStopClicked);
+    bus.AddListener(*this, &CardManager::onGBBetChangeEvent);
+    bus.AddListener(*this, &CardManager::onRoundOver);
+    bus.AddListener(*this, &CardManager::onTutorialBall);
+    bus.AddListener(*this, &CardManager::onTutorialBallArrived);
+}
+
+void CardManager::Start()
+{
+    for (BasicBingoCard* card : object().GetAllBelow<BasicBingoCard>()) m_CardList.push_back(card);
+    for (std::size_t i = 0; i < m_CardList.size(); ++i) {
+        m_CardList[i]->m_CardID = int(i);
+        m_CardList[i]->setBet(Machine() ? Machine()->CurrentBet() : 1);
+    }
+    if (!m_CardNumbers.empty()) SetNumbers();
+    ChangeTitleColor();
+}
+
+BingoMachine* CardManager::Machine() const
+{
+    if (!m_Machine) m_Machine = object().GetAbove<BingoMachine>();
+    return m_Machine.Get();
+}
+
+const bingo::Machine& CardManager::Rules() const
+{
+    static const bingo::Machine none;
+    return Machine() ? Machine()->Rules() : none;
+}
+
+PaytableRef CardManager::PaytableAt(int pattern) const
+{
+    return Machine() && std::size_t(pattern) < Machine()->Paytables().size() ? Machine()->Paytables()[std::size_t(pattern)] : nullptr;
+}
+
+Clip CardManager::GetSound(std::string_view key) const { return Machine() ? Machine()->GetSoundByKey(key) : Clip(); }
+bool CardManager::ExtraBallMode() const { return Machine() && Machine()->ExtraBallMode(); }
+bool CardManager::MayOpenAndClose() const { return !Machine() || !Machine()->GetIsRoundStart(); }
+
+// Numbers
+
+void CardManager::onLogin(const events::ServerLoginEvent& e)
+{
+    auto numbers = e["cardNumbers"].As<std::vector<int>>();
+    if (!numbers) return;
+    m_CardNumbers = std::move(*numbers);
+    SetNumbers();
+    m_TotalCardAmount = std::clamp(e["cardQtd"].Int(), 1, std::max(1, int(m_CardList.size())));
+    setOpenCard(m_TotalCardAmount);
+}
+
+void CardManager::SetNumbers()
+{
+    if (m_CardList.empty()) return;
+    std::size_t each = m_CardNumbers.size() / m_CardList.size();
+    for (std::size_t i = 0; i < m_CardList.size(); ++i) m_CardList[i]->SetNumbers(std::span(m_CardNumbers).subspan(i * each, each));
+}
+
+void CardManager::ChangesNumbers(std::vector<int> numbers)
+{
+    m_CardNumbers = std::move(numbers);
+    for (auto& card : m_CardList) card->ResetCard();
+    SetNumbers();
+    if (Clip sound = GetSound(m_ChangeNumberACKey)) object().GetOrAdd<VOSource>().PlayVO(sound, {.force = true, .pitch = 1.f});
+}
+
+// Drawn balls
+
+void CardManager::onSpin(const events::ServerSpinEvent& e)
+{
+    m_StopCalled = false;
+    m_HeldBall = -1;
+    missingEffect.ACPitch = m_MissingArrow.ACPitch = 1;
+    m_BallNumbers = e["numbers"].As<std::vector<int>>().value_or(std::vector<int>());
+    for (auto& card : m_CardList) card->ResetCard();
+}
+
+void CardManager::onBallMove(const events::GPBallMoveEvent& e)
+{
+    if (Machine() && Machine()->Guided()) return;                  // it marks when it lands on its card
+    if (auto* ball = e["bingoBall"].Unbox<Ref<BingoBall>>(); ball && *ball) applyPatternMarking((*ball)->m_BallNumber, (*ball)->isFree, (*ball)->isExtra);
+}
+
+void CardManager::applyPatternMarking(int number, bool isFree, bool isExtra)
+{
+    if (m_StopCalled && !isExtra) return;                          // they were marked when the player stopped
+    for (auto& card : m_CardList) {
+        card->markNumber(number, isFree);
+        card->markPattern();
+        card->markMissing();
+    }
+    MarkPaytables();
+}
+
+// In a guided round the balls fly on to the cards.
+void CardManager::onTutorialBall(const events::TutorialBallWillMoveEvent& e)
+{
+    auto* ball = e["bingoBall"].Unbox<Ref<BingoBall>>();
+    auto* balls = Machine() ? Machine()->object().GetBelow<BingoBallsManager>() : nullptr;
+    if (!ball || !*ball || !balls) return;
+    BingoCardNumber* cell = GetCardNumberByBall((*ball)->m_BallNumber);
+    balls->FlyBall(**ball, cell ? &cell->object() : nullptr);
+}
+
+void CardManager::onTutorialBallArrived(const events::TutorialBallArrivedEvent& e)
+{
+    if (auto* ball = e["bingoBall"].Unbox<Ref<BingoBall>>(); ball && *ball) applyPatternMarking((*ball)->m_BallNumber, (*ball)->isFree, (*ball)->isExtra);
+}
+
+void CardManager::ReplayMarks(int from, int to)
+{
+    to = std::min(to, int(m_BallNumbers.size()));
+    for (auto& card : m_CardList) {
+        if (from == 0) card->ResetCard();
+        for (int i = std::max(0, from); i < to; ++i) card->markNumber(m_BallNumbers[std::size_t(i)], false);
+        card->markPattern();
+        card->markMissing();
+    }
+    MarkPaytables();
+}
+
+void CardManager::onUIStopClicked(const events::UIStopClicked&)
+{
+    if (Machine() && Machine()->Guided()) return;
+    if (m_BallNumbers.empty()) return QA::LogError("Ball Numbers is null");
+    m_StopCalled = true;
+    ReplayMarks(0, m_HeldBall < 0 ? int(m_BallNumbers.size()) : m_HeldBall + 1);
+}
+
+void CardManager::MarkPaytables()
+{
+    if (!m_MarkPaytablePatterns) return;
+    Events::Instance().Raise(events::GPRemovePaytableMarking(Table()));
+    for (auto& card : m_CardList) {
+        bingo::Cells told = 0;                                     // the richest comes first
+        for (const bingo::Match& match : Rules().patterns.NearNotNested(card->Marks())) {
+            if (!card->getOpen() || !match.missing) continue;
+            int cell = std::countr_zero(match.missing);
+            if (told >> cell & 1) continue;
+            told |= bingo::Cells(1) << cell;
+            Events::Instance().Raise(events::GPPaytableMarking(PaytableAt(match.pattern), card->m_CardID, true,
+                Vec2{float(cell % Rules().width), float(cell / Rules().width)}, card->GetNumbers()[std::size_t(cell)]->getNumber()));
+        }
+    }
+}
+
+// Sums
+
+double CardManager::GetCardsTotalPrize() const
+{
+    double sum = 0;
+    for (auto& card : m_CardList) sum += card->CurrentWinAmount();
+    return sum;
+}
+
+double CardManager::GetCardsTotalPossible() const
+{
+    double best = 0;
+    for (auto& card : m_CardList) best = std::max(best, card->CurrentPossibleWinAmount());
+    return best;
+}
+
+CardManager::Near CardManager::BestNear(bool extraBallOnly) const
+{
+    Near best;
+    for (auto& card : m_CardList)
+        for (const bingo::Match& match : Rules().patterns.Near(card->Marks()))
+            if (PaytableRef paytable = PaytableAt(match.pattern); card->getOpen() && paytable && (paytable->pattern.extraBall || !extraBallOnly)
+                && (!best.paytable || paytable->prize() > best.paytable->prize())) best = {paytable, card};
+    return best;
+}
+
+BingoCardNumber* CardManager::GetCardNumberByBall(int number) const
+{
+    for (auto& card : m_CardList)
+        if (BingoCardNumber* cell = card->GetGridNumber(number)) return cell;
+    return nullptr;
+}
+
+// Cards in play
+
+void CardManager::DimCards(bool dim) { for (auto& card : m_CardList) card->Dim(dim); }
+void CardManager::StopCardsSound() { for (auto& card : m_CardList) card->StopSound(); }
+
+void CardManager::setOpenCard(int amount)
+{
+    m_CurrentOpenCardAmount = std::clamp(amount, 1, std::max(1, m_TotalCardAmount));
+    for (std::size_t i = 0; i < m_CardList.size(); ++i) m_CardList[i]->setState(int(i) < m_CurrentOpenCardAmount);
+}
+
+void CardManager::CloseACard() { setOpenCard(m_CurrentOpenCardAmount <= 1 ? m_TotalCardAmount : m_CurrentOpenCardAmount - 1); }
+void CardManager::onRoundOver(const events::ServerRoundOverResponseEvent&) { for (auto& card : m_CardList) card->RoundOver(); }
+
+// Looks and sounds
+
+void CardManager::PlayRising(VOSource& voice, NumberEffect& effect, bool force)
+{
+    Clip sound = GetSound(effect.m_ACKey);
+    if (!sound) return;
+    voice.PlayVO(sound, {.force = force, .pitch = effect.ACPitch});
+    effect.ACPitch = std::min(m_MissingStyle.highestPitch, effect.ACPitch + m_MissingStyle.pitchStep);
+}
+
+void CardManager::onGBBetChangeEvent(const events::GBBetChangeEvent& e)
+{
+    for (auto& card : m_CardList) card->setBet(e["bet"].Int());
+    ChangeTitleColor();
+}
+
+void CardManager::ChangeTitleColor()
+{
+    std::vector<Color> others = m_CardTitleColors;
+    std::erase(others, m_PreviousColor);
+    if (others.empty()) return;
+    m_PreviousColor = app().random.Pick(others);
+    Events::Instance().Raise(events::UIChangeCardTitleColor(Table{{"color", Value::Box(m_PreviousColor)}}));
+}

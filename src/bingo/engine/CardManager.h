@@ -1,0 +1,78 @@
+#pragma once
+#include "bingo/engine/CardStyle.h"
+#include "core/events/GamePlay.h"
+#include "core/events/General.h"
+#include "core/events/Server.h"
+#include "core/events/UI.h"
+
+class BasicBingoCard;
+class BingoCardNumber;
+class BingoMachine;
+
+// The cards of a machine: gives them their numbers, marks every ball on them as it starts to fly, and all of them at once when
+// the player can't wait.
+class CardManager : public Component {
+public:
+    static CardManager* GetInstance();
+
+    const std::vector<Ref<BasicBingoCard>>& CardList() const { return m_CardList; }
+    double GetCardsTotalPrize() const;
+    double GetCardsTotalPossible() const;                          // the largest of any card
+    struct Near { PaytableRef paytable; Ref<BasicBingoCard> card; };
+    Near BestNear(bool extraBallOnly = true) const;                // the richest pattern that one more ball could complete on an open card
+    BingoCardNumber* GetCardNumberByBall(int number) const;
+    void ChangesNumbers(std::vector<int> numbers);
+    void DimCards(bool dim);
+    void StopCardsSound();
+    void setOpenCard(int amount);                                  // the first ones; at least one
+    void CloseACard();                                             // the last open one; after the first, all are open again
+    bool MayOpenAndClose() const;                                  // not in the middle of a round
+
+    // A theme can stop the marking after a ball and replay it: balls `from` to before `to` of the round, on fresh cards when `from` is 0.
+    void HoldMarksAfter(int ball) { m_HeldBall = ball; }           // -1: none is held
+    void ReplayMarks(int from, int to);
+
+    // ---- For the cards
+    BingoMachine* Machine() const;
+    const bingo::Machine& Rules() const;
+    PaytableRef PaytableAt(int pattern) const;
+    Clip GetSound(std::string_view key) const;
+    bool ExtraBallMode() const;
+    void PlayRising(VOSource& voice, NumberEffect& effect, bool force);        // each time a little higher
+
+    void Awake() override;
+    void Start() override;
+
+    int m_CurrentOpenCardAmount = 4, m_TotalCardAmount = 4;
+    Vec2 m_CellStep{112, 68};                                      // from one cell to the next
+    bool m_MarkPaytablePatterns = true;                            // the displays show where a card misses one number
+    WinStyle m_WinStyle;
+    MissingStyle m_MissingStyle;
+    NumberEffect markEffect, missingEffect, numberWinEffect, m_MissingArrow;
+    TemplateRef freeEffect;
+    std::vector<Color> m_CardTitleColors;
+    std::string m_ChangeNumberACKey;
+
+protected:
+    virtual void applyPatternMarking(int number, bool isFree, bool isExtra);
+    virtual void onSpin(const events::ServerSpinEvent& e);
+
+private:
+    void SetNumbers();
+    void ChangeTitleColor();
+    void MarkPaytables();
+    void onLogin(const events::ServerLoginEvent& e);
+    void onBallMove(const events::GPBallMoveEvent& e);
+    void onUIStopClicked(const events::UIStopClicked&);
+    void onGBBetChangeEvent(const events::GBBetChangeEvent& e);
+    void onRoundOver(const events::ServerRoundOverResponseEvent&);
+    void onTutorialBall(const events::TutorialBallWillMoveEvent& e);
+    void onTutorialBallArrived(const events::TutorialBallArrivedEvent& e);
+
+    mutable Ref<BingoMachine> m_Machine;
+    std::vector<Ref<BasicBingoCard>> m_CardList;
+    std::vector<int> m_CardNumbers, m_BallNumbers;
+    Color m_PreviousColor;
+    bool m_StopCalled = false;
+    int m_HeldBall = -1;
+};

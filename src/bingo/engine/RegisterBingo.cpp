@@ -1,0 +1,55 @@
+#include "bingo/engine/RegisterBingo.h"
+#include "bingo/engine/BasicBingoCard.h"
+#include "bingo/engine/BingoBallsManager.h"
+#include "bingo/engine/BingoMachine.h"
+#include "bingo/engine/CardManager.h"
+#include "bingo/engine/ThemePicture.h"
+#include "engine/ComponentTypes.h"
+
+void RegisterBingoEngine(ComponentTypes& types)
+{
+    types.Add<BingoMachine>("BingoMachine")
+        .Field("game", &BingoMachine::m_GameID).Field("theme", &BingoMachine::m_Theme).Field("look", &BingoMachine::m_Looks)
+        .Field("sounds", &BingoMachine::m_SoundDictionary).Field("help", &BingoMachine::m_Help)
+        .Field("peek", &BingoMachine::m_PeekLogic).Field("peekLastBallAt", &BingoMachine::m_PeekLastBallMultiplier)
+        .Field("extraBallSound", &BingoMachine::ExtraBallModeAC).Field("extraBallEnterSound", &BingoMachine::ExtraBallEnterModeAC)
+        .Field("jackpotSound", &BingoMachine::JackpotAC).Field("peekSound", &BingoMachine::PeekModeAc).Field("wonSound", &BingoMachine::RoundOverWin);
+    types.Add<CardManager>("CardManager")
+        .Field("cellStep", &CardManager::m_CellStep).Field("winStyle", &CardManager::m_WinStyle).Field("missingStyle", &CardManager::m_MissingStyle)
+        .Field("mark", &CardManager::markEffect).Field("missing", &CardManager::missingEffect).Field("won", &CardManager::numberWinEffect)
+        .Field("arrow", &CardManager::m_MissingArrow).Field("freeBall", &CardManager::freeEffect).Field("titleColors", &CardManager::m_CardTitleColors)
+        .Field("changeSound", &CardManager::m_ChangeNumberACKey).Field("markPaytables", &CardManager::m_MarkPaytablePatterns);
+    types.Add<BasicBingoCard>("BasicBingoCard")
+        .Field("canClick", &BasicBingoCard::canClick).Field("cell", &BasicBingoCard::m_SingleNumber).Field("numbers", &BasicBingoCard::m_NumberLayer)
+        .Field("front", &BasicBingoCard::m_EffectFrontLayer).Field("back", &BasicBingoCard::m_EffectBackLayer).Field("arrows", &BasicBingoCard::m_EffectArrowLayer)
+        .Field("id", &BasicBingoCard::m_CardIDLabel).Field("amount", &BasicBingoCard::m_CardBetLabel).Field("betCaption", &BasicBingoCard::m_CardBetTextLabel)
+        .Field("winCaption", &BasicBingoCard::m_CardWinTextLabel).Field("background", &BasicBingoCard::m_Background)
+        .Field("title", &BasicBingoCard::m_CardTitleBackground).Field("closed", &BasicBingoCard::m_ClosedCover).Call("OnClick", &BasicBingoCard::OnClick);
+    types.Add<BingoCardNumber>("BingoCardNumber")
+        .Field("number", &BingoCardNumber::m_LabelNumber).Field("win", &BingoCardNumber::m_OptionalWin).Field("background", &BingoCardNumber::m_Background)
+        .Field("effects", &BingoCardNumber::m_EffectLayer).Field("digits", &BingoCardNumber::m_MinNumberLength);
+    types.Add<EffectReferences>("EffectReferences");
+
+    types.Add<ThemePicture>("ThemePicture").Field("picture", &ThemePicture::m_Picture);
+
+    types.Add<CheckPoints>("BallPathCheckPoints");
+    types.Add<BingoBall>("BingoBall")
+        .Field("flight", &BingoBall::m_Flight).Field("colors", &BingoBall::m_SpriteNumbers).Field("numbers", &BingoBall::m_TextNumberReference)
+        .Field("face", &BingoBall::m_ImageNumberBackgroundReference).Field("body", &BingoBall::m_ImageBackgroundReference)
+        .Field("cross", &BingoBall::cross).Field("startEffect", &BingoBall::spawnEffect).Field("sound", &BingoBall::m_NormalACKey)
+        .Field("extraSound", &BingoBall::m_ExtraBallACKey).Field("freeSound", &BingoBall::m_FreeExtraBallACKey);
+    types.Add<BingoBall>("GameBingoBall");
+    types.Add<BingoBall>("NoSpinBingoBall", [](BingoBall& ball) { ball.m_Flight.spin = ball.m_Flight.extraSpin = 0; });
+    types.Add<LastBingoBall>("LastBingoBall");
+    types.Add<BingoBallsManager>("BingoBallsManager")
+        .Field("ball", &BingoBallsManager::m_BallTemplateName).Field("speed", &BingoBallsManager::ballSpeed).Field("delay", &BingoBallsManager::ballDelay)
+        .Field("parent", &BingoBallsManager::parent).Field("parentEach", &BingoBallsManager::m_ParentEach).Field("display", &BingoBallsManager::m_LastBallDisplay)
+        .Field("freePlace", &BingoBallsManager::m_FreeBallTemplate).Field("freeSound", &BingoBallsManager::FreeExtraBallSound)
+        .Field("lastUnseen", &BingoBallsManager::m_LastBallUnseen);
+    types.Add<BingoBallsManager>("BingoBallsManagerWithPauseFeature", [](BingoBallsManager& balls) {
+        balls.m_PausesDraw = true;
+        balls.ballDelay = 0.05f;
+    });
+    types.Add<VerticalBallRevealer>("VerticalBallRevealer")
+        .Field("mask", &VerticalBallRevealer::m_Mask).Field("upwards", &VerticalBallRevealer::RevelUpwards).Field("steps", &VerticalBallRevealer::m_RevealArray);
+}

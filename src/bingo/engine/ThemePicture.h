@@ -1,0 +1,11 @@
+#pragma once
+#include "engine/Component.h"
+#include <string>
+
+// Gives the Image beside it the picture of this name out of the machine's own folder. Where the theme has none, the shared one
+// that the template names stays. So all machines are made of the same templates.
+class ThemePicture final : public Component {
+public:
+    std::string m_Picture;                                         // "card"
+    void Awake() override;
+};
