@@ -1,5 +1,6 @@
 #include "app/RegisterFeatures.h"
 #include "backend/SocialImpl.h"
+#include "core/Localization.h"
 #include "engine/App.h"
 #include "engine/Drawing.h"
 #include "engine/Scene.h"
@@ -64,6 +65,7 @@ int main(int count, char** words)
     App app(options.settings);
     RegisterFeatures(app.types);
     SocialImpl::TheServer().url = options.server;
+    Localization::Instance();                                      // its texts are there before any scene
     app.scene.Load(options.settings.scene);
     app.Step(0);
     if (!options.gallery.empty()) {

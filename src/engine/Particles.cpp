@@ -60,6 +60,7 @@ void Particles::Build(Mesh& mesh) const
         float turn = (each.angle + each.spin * each.age) * radians;
         Vec2 right = Vec2{std::cos(turn), std::sin(turn)} * (size.x / 2), up = Vec2{-std::sin(turn), std::cos(turn)} * (size.y / 2);
         Color color = each.color.WithAlpha(each.color.a * m_AlphaOverLife.At(life));
-        mesh.Add(m_Sprite.Frame(each.frame), {{{center - right + up, {0, 1}}, {center + right + up, {1, 1}}, {center + right - up, {1, 0}}, {center - right - up, {0, 0}}}}, size, color);
+        int frame = (each.frame + int(each.age * m_FrameRate)) % std::max(m_Sprite.Frames(), 1);
+        mesh.Add(m_Sprite.Frame(frame), {{{center - right + up, {0, 1}}, {center + right + up, {1, 1}}, {center + right - up, {1, 0}}, {center - right - up, {0, 0}}}}, size, color);
     }
 }

@@ -22,6 +22,7 @@ public:
     float m_Angle = 90, m_Spread = 360;                    // the middle of the directions, and how far they spread
     float m_Gravity = 0, m_Drag = 0;                       // units a second, each second; part of the speed lost in a second
     Vec2 m_Size{24, 48}, m_Spin{-180, 180};                // the picture's longer side; degrees a second
+    float m_FrameRate = 0;                                 // frames a second that each runs through, from its own on
     Vec2 m_Area;                                           // around the pivot, in which they begin
     std::vector<Color> m_Colors;                           // any of these
     Curve m_SizeOverLife{std::vector<Curve::Key>{{0, {0.4f}, {}}, {0.15f, {1}, {}}, {1, {0.3f}, {}}}};       // of 1, from 0 to 1

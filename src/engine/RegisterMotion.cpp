@@ -20,7 +20,7 @@ void RegisterMotion(ComponentTypes& types)
         .Field("sprite", &Particles::m_Sprite).Field("count", &Particles::m_Count).Field("rate", &Particles::m_Rate)
         .Field("life", &Particles::m_Life).Field("speed", &Particles::m_Speed).Field("angle", &Particles::m_Angle)
         .Field("spread", &Particles::m_Spread).Field("gravity", &Particles::m_Gravity).Field("drag", &Particles::m_Drag)
-        .Field("size", &Particles::m_Size).Field("spin", &Particles::m_Spin).Field("area", &Particles::m_Area)
+        .Field("size", &Particles::m_Size).Field("spin", &Particles::m_Spin).Field("frameRate", &Particles::m_FrameRate).Field("area", &Particles::m_Area)
         .Field("colors", &Particles::m_Colors).Field("sizeOverLife", &Particles::m_SizeOverLife)
         .Field("alphaOverLife", &Particles::m_AlphaOverLife).Field("onEnd", &Particles::onEnd)
         .Call("Burst", &Particles::Burst).Call("SetStreaming", &Particles::SetStreaming);

@@ -5,9 +5,20 @@
 #include "engine/Random.h"
 #include <array>
 
+namespace {
+// Those that a LetterRow made.
+std::vector<Ref<Object>> LettersOf(const Ref<Object>& word)
+{
+    std::vector<Ref<Object>> letters;
+    if (word) for (Object* letter : word->Children()) letters.push_back(letter);
+    return letters;
+}
+}
+
 void LetterCelebration::SlideLetters(float seconds)
 {
     if (m_LettersParent) m_LettersParent->SetActive(true);
+    if (m_Letters.empty()) m_Letters = LettersOf(m_LettersParent);
     for (auto& letter : m_Letters)
         if (letter) MoveLocalTo(*letter, {letter->LocalPosition().x - 100, 0}, seconds);
 }
@@ -49,6 +60,7 @@ Routine EstrelaEffectController::Play()
 void DoubleLineEffectController::Start()
 {
     for (int i = 0; i < m_StarAmount; ++i) AddStar();
+    if (m_Letters.empty()) m_Letters = LettersOf(m_LettersParent);
     for (std::size_t i = 0; i < m_Letters.size(); ++i)
         if (m_Letters[i]) LightUp(*m_Letters[i], delay * float(i));
     object().Destroy(destroyTime);

@@ -9,7 +9,7 @@
 class LetterCelebration : public Component {
 public:
     Ref<Object> m_LettersParent;
-    std::vector<Ref<Object>> m_Letters;
+    std::vector<Ref<Object>> m_Letters;                        // none: all that the parent holds
     void Start() override { StartRoutine(Play()); }
 
 protected:
@@ -42,7 +42,8 @@ public:
     int m_StarAmount = 20;
     std::vector<float> m_Boarder{-500, 500, -200, 200};        // where stars appear: x from, x to, y from, y to
     float speed = 0.5f, delay = 0.2f, scaletime = 0.5f, fadetime = 0.3f, destroyTime = 5;
-    std::vector<Ref<Object>> m_Letters;
+    Ref<Object> m_LettersParent;
+    std::vector<Ref<Object>> m_Letters;                        // none: all that the parent holds
 
     void Start() override;
 

@@ -102,7 +102,8 @@ Tween CoinsEffect::Fly(Object& coin, int index)
     if (way.empty()) way.push_back(coin.WorldPosition());
     if (m_Style.bow != Vec2{}) {
         Vec2 from = way.size() > 1 ? way[way.size() - 2] : coin.WorldPosition(), along = way.back() - from;
-        way.insert(way.end() - 1, from + along * 0.4f + Vec2{-along.y, along.x} * random.Between(m_Style.bow.x, m_Style.bow.y));
+        Vec2 bend = from + along * 0.4f + Vec2{-along.y, along.x} * random.Between(m_Style.bow.x, m_Style.bow.y), edge = coin.scene().Canvas() * 0.46f;
+        way.insert(way.end() - 1, {std::clamp(bend.x, -edge.x, edge.x), std::clamp(bend.y, -edge.y, edge.y)});      // never out of sight
     }
     Ref<Object> flying = coin;
     Vec2 end = way.back();

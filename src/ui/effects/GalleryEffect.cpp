@@ -2,6 +2,7 @@
 #include "engine/Tween.h"
 #include "ui/effects/CheckPoints.h"
 #include "ui/effects/CoinsEffect.h"
+#include "ui/effects/WinCelebration.h"
 
 void GalleryEffect::Start()
 {
@@ -15,6 +16,7 @@ void GalleryEffect::Play()
     Object* effect = m_Effect.Create(m_Stage ? m_Stage.Get() : &object());
     auto* flight = effect ? effect->Get<CoinsEffect>() : nullptr;
     if (flight && !flight->m_PathList.empty()) flight->m_PathList[0]->SetWorldPosition(object().WorldPosition());
+    if (auto* win = effect ? effect->Get<WinCelebration>() : nullptr) win->m_Win = 1'250'000;
 }
 
 Routine GalleryBalls::Roll()

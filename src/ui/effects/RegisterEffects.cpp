@@ -7,9 +7,11 @@
 #include "ui/effects/CoinsEffect.h"
 #include "ui/effects/GalleryEffect.h"
 #include "ui/effects/GenericEffects.h"
+#include "ui/effects/LetterRow.h"
 #include "ui/effects/Marquee.h"
 #include "ui/effects/ScreenEffect.h"
 #include "ui/effects/SyncedEffects.h"
+#include "ui/effects/WinCelebration.h"
 
 namespace {
 
@@ -99,12 +101,16 @@ void RegisterCelebrations(ComponentTypes& types)
     using Perimeter = PerimeterEffectController;
     using Estrela = EstrelaEffectController;
     using DoubleLine = DoubleLineEffectController;
+    types.Add<LetterRow>("LetterRow").Field("aside", &LetterRow::m_Aside).Field("scale", &LetterRow::m_Scale).Field("pop", &LetterRow::m_Pop);
+    types.Add<WinCelebration>("WinCelebration")
+        .Field("amount", &WinCelebration::m_Amount).Field("win", &WinCelebration::m_Win).Field("seconds", &WinCelebration::m_Seconds)
+        .Field("stays", &WinCelebration::m_Stays).Call("OnTap", &WinCelebration::OnTap);
     types.Add<Perimeter>("PerimeterEffectController")
         .Field("letters", &Perimeter::m_Letters).Field("word", &Perimeter::m_LettersParent).Field("cubes", &Perimeter::m_Cubes).Field("frame", &Perimeter::m_PerimeterParent);
     types.Add<Estrela>("EstrelaEffectController")
         .Field("letters", &Estrela::m_Letters).Field("word", &Estrela::m_LettersParent).Field("stars", &Estrela::m_Stars).Field("whiteStars", &Estrela::m_WhiteStars);
     types.Add<DoubleLine>("DoubleLineEffectController")
-        .Field("letters", &DoubleLine::m_Letters).Field("star", &DoubleLine::m_Star).Field("stars", &DoubleLine::m_StarAmount).Field("area", &DoubleLine::m_Boarder)
+        .Field("letters", &DoubleLine::m_Letters).Field("word", &DoubleLine::m_LettersParent).Field("star", &DoubleLine::m_Star).Field("stars", &DoubleLine::m_StarAmount).Field("area", &DoubleLine::m_Boarder)
         .Field("speed", &DoubleLine::speed).Field("delay", &DoubleLine::delay).Field("scaleTime", &DoubleLine::scaletime).Field("fadeTime", &DoubleLine::fadetime)
         .Field("seconds", &DoubleLine::destroyTime);
 }
