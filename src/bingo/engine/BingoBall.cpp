@@ -40,7 +40,7 @@ const Fields<BallFlight>& FieldsOf(BallFlight*)
         .Add("seconds", &BallFlight::seconds).Add("extraSeconds", &BallFlight::extraSeconds).Add("ease", &BallFlight::ease)
         .Add("spin", &BallFlight::spin).Add("extraSpin", &BallFlight::extraSpin).Add("soundAt", &BallFlight::soundAt)
         .Add("forceSound", &BallFlight::forceSound).Add("hidesSiblings", &BallFlight::hidesSiblings)
-        .Add("grows", &BallFlight::grows).Add("speedUp", &BallFlight::speedUp);
+        .Add("grows", &BallFlight::grows).Add("extraSize", &BallFlight::extraSize).Add("speedUp", &BallFlight::speedUp);
     return fields;
 }
 
@@ -83,7 +83,8 @@ void BingoBall::move(std::vector<Vec2> path, float speed, bool isLast)
     m_BallTween.Kill();
     m_BallSpin.Kill();
     object().SetRotation(0);
-    object().SetScale(1);
+    float size = isExtra ? m_Flight.extraSize : 1;
+    object().SetScale(size);
     if (path.empty()) {
         onStart();
         return onComplete();
@@ -96,7 +97,7 @@ void BingoBall::move(std::vector<Vec2> path, float speed, bool isLast)
     if (spin != 0) m_BallSpin = RotateTo(object(), spin, seconds).SetEase(Ease::OutQuad);
     if (m_Flight.grows != 1) {
         object().SetScale(m_Flight.grows);
-        ScaleTo(object(), 1, seconds * 0.6f);
+        ScaleTo(object(), size, seconds * 0.6f);
     }
     onStart();
 }

@@ -32,6 +32,7 @@ struct BallFlight {
     bool forceSound = true;                                        // over the last ball's
     bool hidesSiblings = false;                                    // what else hangs on its place goes out of sight
     float grows = 1;                                               // its size at the start
+    float extraSize = 1;                                           // of an extra ball, where it lies
     float speedUp = 2;                                             // when the player can't wait
 };
 const Fields<BallFlight>& FieldsOf(BallFlight*);

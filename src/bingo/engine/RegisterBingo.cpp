@@ -1,8 +1,11 @@
 #include "bingo/engine/RegisterBingo.h"
+#include "bingo/engine/BallDisplays.h"
 #include "bingo/engine/BasicBingoCard.h"
 #include "bingo/engine/BingoBallsManager.h"
 #include "bingo/engine/BingoMachine.h"
 #include "bingo/engine/CardManager.h"
+#include "bingo/engine/CellEffects.h"
+#include "bingo/engine/MachineControls.h"
 #include "bingo/engine/ThemePicture.h"
 #include "engine/ComponentTypes.h"
 
@@ -52,4 +55,33 @@ void RegisterBingoEngine(ComponentTypes& types)
     });
     types.Add<VerticalBallRevealer>("VerticalBallRevealer")
         .Field("mask", &VerticalBallRevealer::m_Mask).Field("upwards", &VerticalBallRevealer::RevelUpwards).Field("steps", &VerticalBallRevealer::m_RevealArray);
+
+    types.Add<ModeDependantSyncedBlink, SyncedBlinkEffect>("ModeDependantSyncedBlink")
+        .Field("under", &ModeDependantSyncedBlink::m_UnderImage).Field("above", &ModeDependantSyncedBlink::m_AboveImage)
+        .Field("gameUnder", &ModeDependantSyncedBlink::m_GameModeUnder).Field("gameAbove", &ModeDependantSyncedBlink::m_GameModeAbove)
+        .Field("extraUnder", &ModeDependantSyncedBlink::m_EBModeUnder).Field("extraAbove", &ModeDependantSyncedBlink::m_EBModeAbove)
+        .Field("changes", &ModeDependantSyncedBlink::m_ChangeOnEBMode);
+    types.Add<MissingEffectPaytable, ModeDependantSyncedBlink>("MissingEffectPaytable")
+        .Field("on", &MissingEffectPaytable::whenOnGameMode).Field("off", &MissingEffectPaytable::whenOffGameMode)
+        .Field("extraOn", &MissingEffectPaytable::whenOnEBMode).Field("extraOff", &MissingEffectPaytable::whenOffEBMode);
+    types.Add<MarkEffectPaytable>("MarkEffectPaytable").Field("speed", &MarkEffectPaytable::BlinkSpeed).Field("times", &MarkEffectPaytable::BlinkTime);
+    types.Add<CardBingoEffect>("CardBingoEffect").Field("patterns", &CardBingoEffect::m_Paytable).Call("HideEffect", &CardBingoEffect::HideEffect);
+
+    types.Add<UIBingoBall, BingoBall>("UIBingoBall")
+        .Field("empty", &UIBingoBall::m_EmptyBall).Field("free", &UIBingoBall::m_Free).Field("idle", &UIBingoBall::m_Default).Field("price", &UIBingoBall::m_Price)
+        .Field("showsPrice", &UIBingoBall::m_ShowExtraBallPrice).Field("priceAfter", &UIBingoBall::m_WaitTimeBeforeShowPrice)
+        .Field("idleAfter", &UIBingoBall::m_WaitTimeBeforeShowDefault);
+    types.Add<BallCounter>("BallCounter");
+    types.Add<BingoCageAnimation>("BingoCageAnimation")
+        .Field("radius", &BingoCageAnimation::radius).Field("from", &BingoCageAnimation::speedFrom).Field("to", &BingoCageAnimation::speedTo);
+    types.Add<ExtraBallPlaceHolder>("ExtraBallPlaceHolder")
+        .Field("normal", &ExtraBallPlaceHolder::m_Normal).Field("extra", &ExtraBallPlaceHolder::m_Extra).Field("hides", &ExtraBallPlaceHolder::hideOnRoundOver);
+    types.Add<ExtraBallPlaceHolder>("MegaBallPlaceHolder", [](ExtraBallPlaceHolder& place) { place.m_Mega = true; });
+    types.Add<ExtraBallPlaceHolder>("EBSpaceEnabler", [](ExtraBallPlaceHolder& place) { place.hideOnRoundOver = false; });
+
+    types.Add<CloseCardButton>("CloseCardButton").Call("OnClick", &CloseCardButton::OnClick);
+    types.Add<ChangeNumberButton>("ChangeNumberButton").Call("OnClick", &ChangeNumberButton::OnClick);
+    types.Add<BetPerCardDisplayer>("BetPerCardDisplayer");
+    types.Add<BrevikController>("BrevikController").Field("scale", &BrevikController::m_Scale);
+    types.Add<Mascot>("Mascot").Field("bigPrize", &Mascot::m_BigPrize).Field("seconds", &Mascot::m_Seconds);
 }

@@ -1,0 +1,121 @@
+#include "bingo/engine/BallDisplays.h"
+#include "bingo/engine/BingoMachine.h"
+#include "core/Utils.h"
+#include "engine/Random.h"
+#include "ui/PopupManager.h"
+#include <cmath>
+
+// The big ball
+
+void UIBingoBall::Start()
+{
+    auto& bus = Events::Instance();
+    bus.AddListener(*this, &UIBingoBall::onBallMove);
+    bus.AddListener(*this, &UIBingoBall::onExtraBall);
+    bus.AddListener(*this, &UIBingoBall::onMegaBall);
+    bus.AddListener(*this, &UIBingoBall::onSpin);
+    bus.AddListener(*this, &UIBingoBall::onRoundOver);
+    Look(m_Default.Get());
+}
+
+void UIBingoBall::Look(const Object* shown)
+{
+    CancelInvoke();
+    for (auto& look : {m_ImageBackgroundReference, m_EmptyBall, m_Free, m_Default})
+        if (look) look->SetActive(look.Get() == shown);
+}
+
+void UIBingoBall::setNumber(int number, bool extra, bool isFreeBall)
+{
+    Look(m_ImageBackgroundReference.Get());
+    SetMissed(false);
+    BingoBall::setNumber(number, extra, isFreeBall);
+}
+
+void UIBingoBall::onBallMove(const events::GPBallMoveEvent& e)
+{
+    auto* ball = e["bingoBall"].Unbox<Ref<BingoBall>>();
+    if (!ball || !*ball || *ball == this) return;
+    setNumber((*ball)->m_BallNumber, (*ball)->isExtra, false);
+    object().SetScale(1);
+    PunchScale(object(), {0.12f, 0.12f}, 0.25f, 4);
+}
+
+void UIBingoBall::onExtraBall(const events::GPExtraBallExpected&)
+{
+    if (m_ShowExtraBallPrice) Invoke("Price", m_WaitTimeBeforeShowPrice, [this] { SetEBText(); });
+}
+void UIBingoBall::onMegaBall(const events::GPMegaBallExpected&) { onExtraBall({}); }
+
+void UIBingoBall::SetEBText()
+{
+    auto* machine = object().GetAbove<BingoMachine>();
+    if (!machine || !machine->IsEBRound()) return;
+    double price = machine->getCurrentEBPrice();
+    for (auto& label : m_Price) if (label) label->SetText(Utils::FormatBalance(price));
+    Look(price <= 0 && m_Free ? m_Free.Get() : m_EmptyBall.Get());
+}
+
+void UIBingoBall::onSpin(const events::ServerSpinEvent&) { Look(nullptr); }
+void UIBingoBall::onRoundOver(const events::ServerRoundOverResponseEvent&) { Invoke("Default", m_WaitTimeBeforeShowDefault, [this] { Look(m_Default.Get()); }); }
+
+// The counter
+
+void BallCounter::Start()
+{
+    Events::Instance().AddListener(*this, &BallCounter::onGPBallMoveEvent);
+    Events::Instance().AddListener(*this, &BallCounter::onSpin);
+    Count(0);
+}
+
+void BallCounter::Count(int balls)
+{
+    ballMoveCount = balls;
+    if (auto* text = object().Get<Text>()) text->SetText((balls < 10 ? "0" : "") + std::to_string(balls));
+}
+
+// The cage
+
+void BingoCageAnimation::Start()
+{
+    for (Object* ball : object().Children()) Move(ball);
+}
+
+void BingoCageAnimation::Move(const Ref<Object>& ball)
+{
+    if (!ball) return;
+    Random& random = app().random;
+    float angle = random.Between(-45.f, 45.f) * 3.14159265f / 180;
+    Vec2 far{std::sqrt(random.Between(0.3f, 1.f)), std::sqrt(random.Between(0.3f, 1.f))};
+    Vec2 to = Vec2{-std::sin(angle), -std::cos(angle)} * far * radius, way = to - ball->Position();
+    float speed = random.Between(speedFrom, speedTo);
+    MoveTo(*ball, to, std::max(0.1f, std::hypot(way.x, way.y) / std::max(1.f, speed))).SetEase(Ease::InOutSine).SetOwner(*this).OnComplete([this, ball] { Move(ball); });
+}
+
+// Places
+
+void ExtraBallPlaceHolder::Start()
+{
+    auto& bus = Events::Instance();
+    bus.AddListener(*this, &ExtraBallPlaceHolder::onUIEBMode);
+    bus.AddListener(*this, &ExtraBallPlaceHolder::onUIMBMode);
+    bus.AddListener(*this, &ExtraBallPlaceHolder::onNoExtraball);
+    bus.AddListener(*this, &ExtraBallPlaceHolder::onSpin);
+    bus.AddListener(*this, &ExtraBallPlaceHolder::onChangeNumber);
+    Show(false);
+}
+
+void ExtraBallPlaceHolder::Show(bool extra)
+{
+    if (m_Normal) m_Normal->SetActive(!extra);
+    if (m_Extra) m_Extra->SetActive(extra);
+}
+
+void ExtraBallPlaceHolder::onUIMBMode(const events::GPMegaBallExpected&)
+{
+    Show(true);
+    StoredValue<bool> explain("is_mega_ball_instruction", true);
+    if (!m_Mega || !explain) return;
+    explain = false;
+    PopupManager::Instance().Open({.popup = "popup_mega_ball"});
+}

@@ -1,0 +1,71 @@
+#pragma once
+#include "bingo/engine/BingoBall.h"
+#include "core/events/General.h"
+#include "core/events/Server.h"
+#include "core/events/UI.h"
+
+// The big ball: shows the number that was drawn last, and what the next one costs while extra balls are offered.
+class UIBingoBall : public BingoBall {
+public:
+    void setNumber(int number, bool extra, bool isFreeBall) override;
+    void Start() override;
+
+    Ref<Object> m_EmptyBall, m_Free, m_Default;                    // with a price on it; that costs nothing; between rounds
+    std::vector<Ref<Text>> m_Price;
+    bool m_ShowExtraBallPrice = true;
+    float m_WaitTimeBeforeShowPrice = 2, m_WaitTimeBeforeShowDefault = 2;      // seconds
+
+protected:
+    virtual void SetEBText();
+
+private:
+    void Look(const Object* shown);
+    void onBallMove(const events::GPBallMoveEvent& e);
+    void onExtraBall(const events::GPExtraBallExpected&);
+    void onMegaBall(const events::GPMegaBallExpected&);
+    void onSpin(const events::ServerSpinEvent&);
+    void onRoundOver(const events::ServerRoundOverResponseEvent&);
+};
+
+// Counts the balls of the round: "07".
+class BallCounter : public Component {
+public:
+    void Start() override;
+    int ballMoveCount = 0;
+
+protected:
+    virtual void Count(int balls);
+
+private:
+    void onGPBallMoveEvent(const events::GPBallMoveEvent&) { Count(ballMoveCount + 1); }
+    void onSpin(const events::ServerSpinEvent&) { Count(0); }
+};
+
+// The balls of an idle cage tumble in its lower part: all that hangs below it.
+class BingoCageAnimation final : public Component {
+public:
+    void Start() override;
+    float radius = 100, speedFrom = 40, speedTo = 80;              // speeds in units a second
+
+private:
+    void Move(const Ref<Object>& ball);
+};
+
+// Looks different while an extra ball, or a mega ball, is on offer.
+class ExtraBallPlaceHolder : public Component {
+public:
+    void Start() override;
+    Ref<Object> m_Normal, m_Extra;
+    bool m_Mega = false;                                           // only for mega balls: the first one is explained
+    bool hideOnRoundOver = true;                                   // false: it stays until the next round
+
+protected:
+    virtual void Show(bool extra);
+
+private:
+    void onUIEBMode(const events::GPExtraBallExpected&) { if (!m_Mega) Show(true); }
+    void onUIMBMode(const events::GPMegaBallExpected&);
+    void onNoExtraball(const events::GPNoExtraBallExpected&) { if (hideOnRoundOver) Show(false); }
+    void onSpin(const events::ServerSpinEvent&) { Show(false); }
+    void onChangeNumber(const events::UIChangeNumberEvent&) { Show(false); }
+};

@@ -1,0 +1,126 @@
+#include "bingo/engine/CellEffects.h"
+#include "bingo/engine/BasicBingoCard.h"
+#include "bingo/engine/BingoMachine.h"
+#include "engine/Animator.h"
+#include "engine/Graphic.h"
+#include "ui/effects/GenericEffects.h"
+#include <algorithm>
+
+// Blinking
+
+void ModeDependantSyncedBlink::Start()
+{
+    auto& bus = Events::Instance();
+    bus.AddListener(*this, &ModeDependantSyncedBlink::onLastBall);
+    bus.AddListener(*this, &ModeDependantSyncedBlink::onSpin);
+    bus.AddListener(*this, &ModeDependantSyncedBlink::onRoundOver);
+    auto* machine = BingoMachine::GetInstance();
+    if (machine && machine->ExtraBallMode()) onExtraMode();
+    else onGameMode();
+}
+
+void ModeDependantSyncedBlink::onLastBall(const events::GPLastBallArrivedEvent&)
+{
+    auto* machine = BingoMachine::GetInstance();
+    if (!m_EBMode && m_ChangeOnEBMode && machine && machine->IsEBRound()) onExtraMode();
+}
+
+void ModeDependantSyncedBlink::SetMode(bool extra)
+{
+    m_EBMode = extra;
+    const Sprite& under = extra ? m_EBModeUnder : m_GameModeUnder;
+    const Sprite& above = extra ? m_EBModeAbove : m_GameModeAbove;
+    if (m_UnderImage && under) m_UnderImage->SetSprite(under);
+    if (m_AboveImage && above) m_AboveImage->SetSprite(above);
+}
+
+void MissingEffectPaytable::turnOn()
+{
+    ModeDependantSyncedBlink::turnOn();
+    Show(true);
+}
+
+void MissingEffectPaytable::turnOff()
+{
+    ModeDependantSyncedBlink::turnOff();
+    Show(false);
+}
+
+void MissingEffectPaytable::Show(bool on)
+{
+    BingoCardNumber* cell = EffectReferences::CellOf(*this);
+    if (!cell || cell->isMarked) return;
+    cell->setNumberColor(m_EBMode ? on ? whenOnEBMode : whenOffEBMode : on ? whenOnGameMode : whenOffGameMode);
+    cell->ShowPotentialWin(on && m_EBMode);
+}
+
+void MissingEffectPaytable::OnDestroy()
+{
+    ModeDependantSyncedBlink::OnDestroy();
+    if (BingoCardNumber* cell = EffectReferences::CellOf(*this)) cell->ShowPotentialWin(false);
+}
+
+// Marks
+
+void MarkEffectPaytable::Start()
+{
+    Events::Instance().AddListener(*this, &MarkEffectPaytable::onExtraBall);
+    auto* machine = BingoMachine::GetInstance();
+    if (!machine || !machine->ExtraBallMode()) return;
+    auto& blink = object().GetOrAdd<GenericBlink>();
+    blink.BlinkSpeed = BlinkSpeed;
+    blink.BlinkTime = BlinkTime;
+    blink.Play();
+}
+
+void MarkEffectPaytable::Stop()
+{
+    if (auto* blink = object().Get<GenericBlink>()) blink->Stop();
+    if (auto* pulse = object().Get<GenericPulse>()) pulse->Stop();
+}
+
+void MarkEffectPaytable::Pulse(int times)
+{
+    Stop();
+    object().GetOrAdd<GenericPulse>().Pulse({1, 0.9f}, float(times));
+}
+
+// Bingo
+
+void CardBingoEffect::Start()
+{
+    Events::Instance().AddListener(*this, &CardBingoEffect::onSpin);
+    Events::Instance().AddListener(*this, &CardBingoEffect::onPaytableWin);
+    Show(false);
+}
+
+void CardBingoEffect::Show(bool on)
+{
+    auto& group = object().GetOrAdd<CanvasGroup>();
+    group.SetAlpha(on);
+    group.m_Interactable = group.m_BlocksTouches = on;
+    if (auto* animator = object().Get<Animator>()) animator->SetBool("bingo", on);
+}
+
+void CardBingoEffect::HideEffect()
+{
+    Show(false);
+    if (auto* card = object().GetAbove<BasicBingoCard>()) card->StopSound();
+}
+
+void CardBingoEffect::onSpin(const events::ServerSpinEvent&)
+{
+    CanPlay = true;
+    Show(false);
+}
+
+void CardBingoEffect::onPaytableWin(const events::GPPaytableWinMarking& e)
+{
+    auto* card = e["card"].Unbox<Ref<BasicBingoCard>>();
+    auto* paytable = e["paytable"].Unbox<PaytableRef>();
+    if (!CanPlay || !card || *card != object().GetAbove<BasicBingoCard>() || !paytable) return;
+    const bingo::Pattern& pattern = (*paytable)->pattern;
+    if (!std::ranges::count(m_Paytable, pattern.name) && !std::ranges::count(m_Paytable, pattern.group)) return;
+    CanPlay = false;
+    Show(true);
+}

@@ -1,0 +1,73 @@
+#pragma once
+#include "bingo/engine/BingoCardNumber.h"
+#include "core/events/GamePlay.h"
+#include "core/events/Server.h"
+#include "engine/Sprite.h"
+#include "ui/effects/SyncedEffects.h"
+
+class Animator;
+class BasicBingoCard;
+class Image;
+
+// Blinks in step with its like, and wears other pictures while extra balls are on offer.
+class ModeDependantSyncedBlink : public SyncedBlinkEffect {
+public:
+    void Start() override;
+
+    Ref<Image> m_UnderImage, m_AboveImage;
+    Sprite m_GameModeUnder, m_GameModeAbove, m_EBModeUnder, m_EBModeAbove;
+    bool m_ChangeOnEBMode = true;                                  // as soon as the last ball of the draw has landed
+
+protected:
+    virtual void onExtraMode() { SetMode(true); }
+    virtual void onGameMode() { SetMode(false); }
+    bool m_EBMode = false;
+
+private:
+    void SetMode(bool extra);
+    void onLastBall(const events::GPLastBallArrivedEvent&);
+    void onSpin(const events::ServerSpinEvent&) { onGameMode(); }
+    void onRoundOver(const events::ServerRoundOverResponseEvent&) { onGameMode(); }
+};
+
+// On a cell that misses: its number blinks, and takes turns with what it would win while extra balls are on offer.
+class MissingEffectPaytable final : public ModeDependantSyncedBlink {
+public:
+    void turnOn() override;
+    void turnOff() override;
+    void OnDestroy() override;
+
+    Color whenOnEBMode{0, 0, 0, 1}, whenOffEBMode{0, 0, 0, 1}, whenOnGameMode, whenOffGameMode{0, 0, 0, 1};
+
+private:
+    void Show(bool on);
+};
+
+// On a drawn cell: blinks a few times when it was marked by an extra ball.
+class MarkEffectPaytable final : public Component {
+public:
+    void Pulse(int times);
+    void Stop();
+    void Start() override;
+
+    float BlinkSpeed = 4;                                          // halves a second
+    int BlinkTime = 3;                                             // how often
+
+private:
+    void onExtraBall(const events::ServerEBEvent&) { Stop(); }
+};
+
+// Fills a card that has won one of these patterns, once a round: its animator's "bingo" is on meanwhile.
+class CardBingoEffect final : public Component {
+public:
+    void HideEffect();
+    void Start() override;
+
+    std::vector<std::string> m_Paytable;                           // names or groups of patterns
+    bool CanPlay = true;
+
+private:
+    void Show(bool on);
+    void onSpin(const events::ServerSpinEvent&);
+    void onPaytableWin(const events::GPPaytableWinMarking& e);
+};

@@ -1,0 +1,53 @@
+#pragma once
+#include "core/events/GamePlay.h"
+#include "core/events/Server.h"
+#include "engine/Component.h"
+
+// Closes the last open card; after the first all are open again.
+class CloseCardButton final : public Component {
+public:
+    void OnClick();
+};
+
+// Asks for other numbers on the cards, between rounds.
+class ChangeNumberButton final : public Component {
+public:
+    void OnClick();
+    void Start() override;
+
+private:
+    void onNumbers(const events::ServerChangeNumberEvent&) { canSend = true; }
+    void onError(const events::ServerInternalError&) { canSend = true; }       // it may be tried again
+    bool canSend = true;
+};
+
+// The bet on each card.
+class BetPerCardDisplayer final : public Component {
+public:
+    void Start() override;
+
+private:
+    void onBet(const events::GBBetChangeEvent& e);
+};
+
+// Pops up whenever it is shown.
+class BrevikController final : public Component {
+public:
+    void OnEnable() override;
+    float m_Scale = 0.8f;
+};
+
+// The machine's figure is glad with the player: the first thing below it while nothing happens, the second for a win, the
+// third for a big one.
+class Mascot final : public Component {
+public:
+    void Start() override;
+    int m_BigPrize = 60;                                           // times the bet
+    float m_Seconds = 3;                                           // that it is glad
+
+private:
+    void Show(int face);
+    void onWin(const events::GPCardWinEvent& e);
+    void onSpin(const events::ServerSpinEvent&) { Show(0); }
+    int m_Face = 0;
+};
