@@ -4,6 +4,7 @@
 #include "bingo/engine/RegisterBingo.h"
 #include "core/RegisterCore.h"
 #include "engine/ComponentTypes.h"
+#include "gameshell/RegisterGameShell.h"
 #include "models/RegisterModels.h"
 #include "ui/RegisterUI.h"
 
@@ -14,5 +15,6 @@ void RegisterFeatures(ComponentTypes& types)
     RegisterModels();
     RegisterUI(types);
     RegisterAccount(types);
+    RegisterGameShell(types);
     RegisterBingoEngine(types);
 }

@@ -2,6 +2,7 @@
 #include "engine/Ref.h"
 #include "engine/Sound.h"
 #include <string_view>
+#include <vector>
 
 // What every bar under a game asks of its game: bingo, lotto, slots and poker alike.
 class IGame {
@@ -14,6 +15,7 @@ public:
     virtual bool AutoMode() const = 0;
     virtual void SetAutoMode(bool on) = 0;
     virtual bool CallSpin() = 0;                                   // false: the coins are short
+    virtual void Disconnect() {}                                   // another game is about to open
 };
 
 // A video bingo or lotto machine, as its bar drives it.
@@ -35,6 +37,8 @@ public:
 
     virtual double GetTotalPrize() const = 0;                      // of all cards, as they show it now
     virtual double GetTotalPossible() const = 0;                   // the best that one more ball could bring
+    struct CardWin { int card; double amount; };                   // cards count from 1
+    virtual std::vector<CardWin> CardWins() const { return {}; }   // those that have won in this round
     virtual bool LowBalance(double price) const = 0;
     virtual bool LowChips(double price) const = 0;
     virtual bool GetIsRoundStart() const = 0;                      // a round runs

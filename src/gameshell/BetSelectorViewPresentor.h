@@ -1,0 +1,21 @@
+#pragma once
+#include "engine/Component.h"
+#include "engine/Graphic.h"
+#include "gameshell/GameState.h"
+
+// Asks for another bet, and shows what a round costs. While the bet can't change, every press says so.
+class BetSelectorViewPresentor final : public Component {
+public:
+    void onIncreaseBetClick();
+    void onDecreaseBetClick();
+    void onMaxBetClick();
+    void UpdateBet(double amount);
+    void SetBetChangeableState(bool canChange) { m_CanChangeBet = canChange; }
+
+    Ref<Text> m_CurrentBetLabel;
+    Ref<Object> m_MaxBetButton, m_IncreaseButton, m_DecreaseButton;
+
+private:
+    void Ask(eBetChange change);
+    bool m_CanChangeBet = true;
+};

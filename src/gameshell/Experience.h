@@ -1,0 +1,38 @@
+#pragma once
+#include "core/events/Server.h"
+#include "core/events/Social.h"
+#include "core/events/UI.h"
+#include "engine/Component.h"
+#include "engine/Graphic.h"
+
+// How far the player is in his level. A click changes between the percentage and the points that are still missing.
+class XPBar final : public Component {
+public:
+    void OnClick();
+
+    Ref<Text> m_Label;
+    Ref<Image> fillImage;
+    bool m_ShowPercent = true;
+
+    void Start() override;
+
+private:
+    template<class Event> void UpdatePorcess(const Event&);
+    void Show(float fraction);
+    float beforeUnformattedExp = -1;                               // -1: none yet
+};
+
+// The player's level. A new one is shown when it is celebrated, not as soon as the backend tells.
+class LevelLabel final : public Component {
+public:
+    bool m_AddLevelText = false;
+
+    void Start() override;
+
+private:
+    void Show(int level);
+    template<class Event> void onUpdate(const Event&);
+    void onLevelUp(const events::ServerLevelUpUpdateEvent&) { m_LeveledUp = true; }
+    void onCelebrated(const events::UIUpdateLevel& event);
+    bool m_LeveledUp = false;
+};

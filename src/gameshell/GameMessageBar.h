@@ -1,0 +1,44 @@
+#pragma once
+#include "core/events/GamePlay.h"
+#include "core/events/Server.h"
+#include "core/events/UI.h"
+#include "engine/Component.h"
+#include "engine/Templates.h"
+#include "engine/Tween.h"
+#include <string>
+#include <vector>
+
+// News that run through a strip from right to left, one after another: what goes on in the game, in a few words. Auto play has
+// a text of its own that nothing else replaces.
+class GameMessageBar final : public Component {
+public:
+    void Stop();                                                   // at once, until there is something new
+
+    TemplateRef m_Text;                                            // of a running text
+    float m_Speed = 300;                                           // units a second
+
+    void Start() override;
+    void OnDestroy() override { Stop(); }
+
+private:
+    enum class News { None, Beginning, Spin, Auto, ExtraBall, MegaBall, RoundOver };
+    template<class Event, News news> void On(const Event&) { Animate(news); }
+    void onNoExtraBall(const events::GPNoExtraBallExpected&);
+    void onRoundOver(const events::ServerRoundOverResponseEvent& event);
+    void onJackpot(const events::ServerJackpotWinEvent& event);
+    void onAutoPlay(const events::GBAutoPlay&) { Show(News::Auto); }
+    void onStopAuto(const events::UIStopAutoClicked&) { Stop(); }
+    void onLanguage(const events::UILanguageUpdate&) { m_Lines = GetNews(); }
+
+    void Animate(News news);
+    void Show(News news);
+    std::vector<std::string> GetNews();
+    std::vector<std::string> Wins() const;
+    void SpawnRunningText();
+
+    News m_News = News::None;
+    std::vector<std::string> m_Lines;
+    std::size_t m_Next = 0;
+    double m_Win = 0, m_Jackpot = 0;                               // of the round
+    std::vector<Tween> m_RunningTexts;
+};

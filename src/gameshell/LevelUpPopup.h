@@ -1,0 +1,22 @@
+#pragma once
+#include "core/events/UI.h"
+#include "engine/Component.h"
+#include "engine/Graphic.h"
+#include "engine/Tween.h"
+
+// The window that rises behind the bar and tells what a new level brought. The next round sends it away.
+class LevelUpPopup final : public Component {
+public:
+    void Show(float loyaltyPointsBonus);
+
+    Ref<Object> m_LevelUpWindow;                                   // at its hidden place, just as high as its rows
+    Ref<Object> m_MaxBet, m_LevelUpBonus, m_LoyaltyPointsBonus;    // the rows
+    Ref<Text> m_NexMaxBet, m_LevelUpBonusText, m_LoyaltyBonusText;
+
+    void Start() override;
+
+private:
+    template<class Event> void onPlay(const Event&);
+    Vec2 orgPosition;
+    Tween m_WindowTweenSequence;
+};

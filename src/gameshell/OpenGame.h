@@ -1,0 +1,15 @@
+#pragma once
+#include "engine/Ref.h"
+#include "gameshell/IMachine.h"
+
+// The game that the bar belongs to: the one that registered with it last, for as long as that component lives.
+class OpenGame {
+public:
+    static void Set(IGame& game);
+    static IGame* Game();                                          // none in the lobby
+    static IMachine* Machine();                                    // none unless it is video bingo or lotto
+
+private:
+    IGame* m_Game = nullptr;
+    Ref<const Tracked> m_Life;
+};

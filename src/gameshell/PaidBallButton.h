@@ -1,0 +1,28 @@
+#pragma once
+#include "core/events/GamePlay.h"
+#include "core/events/UI.h"
+#include "engine/Animator.h"
+#include "gameshell/PlayButton.h"
+
+// Buys the ball that the machine offers: extra balls for coins, mega balls for chips. It beckons until it has been pressed.
+class PaidBallButton final : public PlayButton {
+public:
+    void OnClick();
+
+    bool m_Mega = false;
+    std::vector<Ref<Text>> coin_value_text, free_texts;            // a ball has a price, or is free
+    std::vector<Ref<Object>> coin_images;
+    TextKey m_FreeLocalizationKey = "extra_ball_free";
+    std::vector<Ref<Animator>> m_Animators;                        // know the switch "stop"
+
+    void Awake() override;
+    void OnEnable() override;
+
+private:
+    void showPrice();
+    void Beckon(bool on);
+    template<class Event> void onOffer(const Event&);
+    void onBuyAll(const events::UIBuyAllEBClicked&);
+    void onStopBuyAll(const events::UIStopBuyAllEBClicked&) { m_BuyAll = false; }
+    bool m_BuyAll = false;
+};

@@ -1,0 +1,85 @@
+#include "gameshell/PlayButton.h"
+#include "backend/SocialImpl.h"
+#include "core/FreeGameManager.h"
+#include "core/events/General.h"
+#include "core/events/GamePlay.h"
+#include "core/events/Poker.h"
+#include "core/events/UI.h"
+#include "engine/ComponentTypes.h"
+#include <algorithm>
+
+using namespace events;
+
+namespace {
+
+constexpr float Dimmed = 0.7f;
+constexpr int WithoutClassicImage[] = {66, 63, 46};            // machines
+
+template<class... Told> void Say() { (Events::Instance().Raise(Told(Table())), ...); }
+template<bool Long> void Peek() { Events::Instance().Raise(UIPeekClicked(Long, false)); }
+void ExtraBallFromSavings() { Events::Instance().Raise(UIExtraBallSpinClicked(Table{{"isSaving", true}})); }
+void GoHome() { Events::Instance().Raise(UIClickBackButtonEvent(UIClickBackButtonEvent::BackAction::BackToLobby)); }
+void NoNumber() { Events::Instance().Raise(OnSelectMagicNumber(Table{{"SelectBall", -1}})); }
+
+struct Row { const char* name; BarButton::Raise click, longClick = nullptr; };
+constexpr Row Buttons[] = {
+    {"SpinButtonViewPresenter", Say<UISpinClicked>},
+    {"StopButtonViewPresenter", Say<UIStopClicked, GBStop>},
+    {"AutoSpinViewPresenter", Say<UIAutoClicked>},
+    {"StopAutoButtonViewPresenter", Say<UIStopAutoClicked, CloseAutoSpinState>},
+    {"GameFreeSpinButtonViewPresenter", Say<UIFreeSpinClicked>},
+    {"EBBuyAllButtonViewPresenter", Say<UIBuyAllEBClicked>},
+    {"EBBuyAllStopButtonViewPresenter", Say<UIStopBuyAllEBClicked>},
+    {"EBCollectButtonViewPresenter", Say<UIEBCollectClicked>},
+    {"EBSavingsButtonViewPresenter", ExtraBallFromSavings},
+    {"PeekButtonViewPresenter", Peek<false>, Peek<true>},
+    {"MagicButtonViewPresenter", NoNumber},
+    {"PokerFreeSpinButtonViewPresenter", Say<SuperPokerUIFreeSpinClicked>},
+    {"ChangeNumbersButton", Say<UIChangeNumberEvent>},
+    {"BackToLobbyButton", GoHome},
+    {"InfoButton", Say<UIInfoButtonClickedEvent>},
+};
+
+}
+
+void SetDimmed(Object& what, bool dimmed)
+{
+    auto& group = what.GetOrAdd<CanvasGroup>();
+    group.SetAlpha(dimmed ? Dimmed : 1);
+    group.m_Interactable = !dimmed;
+}
+
+void PlayButton::Awake()
+{
+    if (!m_ClassicImage || std::ranges::count(WithoutClassicImage, SocialImpl::Instance().MachineID)) return;
+    if (auto* picture = object().Get<Image>()) picture->SetSprite(m_ClassicImage);
+}
+
+const GameState* PlayButton::EntryFor(eGameUIState state) const
+{
+    auto entry = std::ranges::find(m_RepresentedState, state, &GameState::State);
+    return entry == m_RepresentedState.end() ? nullptr : &*entry;
+}
+
+void PlayButton::ChangeState(bool active) { SetDimmed(object(), !active); }
+
+void FreeSpinButtonViewPresenter::Awake()
+{
+    PlayButton::Awake();
+    Events::Instance().AddListener(*this, &FreeSpinButtonViewPresenter::onChange<UpdateFreeSpinButtonTimes>);
+}
+
+void FreeSpinButtonViewPresenter::Show()
+{
+    if (FreeSpinNumText) FreeSpinNumText->SetText("X " + std::to_string(FreeGameManager::Instance().FreeSpinData.Count()));
+}
+
+void RegisterBarButtons(ComponentTypes& types)
+{
+    types.Add<PlayButton>("PlayButton").Field("state", &PlayButton::m_RepresentedState).Field("classic", &PlayButton::m_ClassicImage);
+    types.Add<BarButton, PlayButton>("BarButton").Call("OnClick", &BarButton::OnClick).Call("OnLongClick", &BarButton::OnLongClick);
+    for (const Row& row : Buttons)
+        types.Add<BarButton, PlayButton>(row.name, [&row](BarButton& button) { button.m_Click = row.click; button.m_LongClick = row.longClick; });
+    types.Add<FreeSpinButtonViewPresenter, BarButton>("FreeSpinButtonViewPresenter", [](FreeSpinButtonViewPresenter& button) { button.m_Click = Say<UISpinClicked>; })
+        .Field("count", &FreeSpinButtonViewPresenter::FreeSpinNumText);
+}

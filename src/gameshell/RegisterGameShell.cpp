@@ -1,0 +1,68 @@
+#include "gameshell/RegisterGameShell.h"
+#include "engine/ComponentTypes.h"
+#include "gameshell/Experience.h"
+#include "gameshell/GameMessageBar.h"
+#include "gameshell/GameUIController.h"
+#include "gameshell/LevelUpPopup.h"
+#include "gameshell/PaidBallButton.h"
+#include "gameshell/UnlockNewGameView.h"
+#include "gameshell/WinLabels.h"
+
+namespace {
+
+void RegisterBars(ComponentTypes& types)
+{
+    types.Add<GameUIController>("GameUIController")
+        .Field("levelTip", &GameUIController::m_LimitLevelTip).Field("actions", &GameUIController::m_ActionButtons).Field("onState", &GameUIController::onState);
+    types.Add<GameUIController>("SlotsGameUIController", [](GameUIController& bar) {
+        bar.m_Rules = {.kind = FreeGameVO::Slot, .betGoesRound = true, .waitsForShow = true};
+    });
+    types.Add<GameUIController>("PokerGameUIController", [](GameUIController& bar) {
+        bar.m_Rules = {.kind = FreeGameVO::Poker, .betGoesRound = true, .waitsForShow = true, .replyEndsRound = false};
+    });
+    types.Add<GameUIView>("GameUIView")
+        .Field("gameBar", &GameUIView::m_GameBar).Field("extraBar", &GameUIView::m_ExtraBar).Field("betBar", &GameUIView::m_BetBar)
+        .Field("spinBar", &GameUIView::m_SpinBar).Field("phaseControls", &GameUIView::m_PhaseControls).Field("dimmable", &GameUIView::m_DimmableControls);
+    types.Add<ButtonBackgroundViewPresenter>("ButtonBackgroundViewPresenter")
+        .Field("normal", &ButtonBackgroundViewPresenter::m_Normal).Field("extra", &ButtonBackgroundViewPresenter::m_Extra);
+    types.Add<BetSelectorViewPresentor>("BetSelectorViewPresentor")
+        .Field("label", &BetSelectorViewPresentor::m_CurrentBetLabel).Field("max", &BetSelectorViewPresentor::m_MaxBetButton)
+        .Field("more", &BetSelectorViewPresentor::m_IncreaseButton).Field("less", &BetSelectorViewPresentor::m_DecreaseButton)
+        .Call("onIncreaseBetClick", &BetSelectorViewPresentor::onIncreaseBetClick)
+        .Call("onDecreaseBetClick", &BetSelectorViewPresentor::onDecreaseBetClick).Call("onMaxBetClick", &BetSelectorViewPresentor::onMaxBetClick);
+    types.Add<PaidBallButton, PlayButton>("EBButtonViewPresenter")
+        .Field("price", &PaidBallButton::coin_value_text).Field("priceIcons", &PaidBallButton::coin_images).Field("free", &PaidBallButton::free_texts)
+        .Field("freeKey", &PaidBallButton::m_FreeLocalizationKey).Field("animators", &PaidBallButton::m_Animators).Call("OnClick", &PaidBallButton::OnClick);
+    types.Add<PaidBallButton, PlayButton>("MBButtonViewPresenter", [](PaidBallButton& button) { button.m_Mega = true; });
+    types.Add<GameMessageBar>("GameMessageBar").Field("text", &GameMessageBar::m_Text).Field("speed", &GameMessageBar::m_Speed);
+}
+
+void RegisterWins(ComponentTypes& types)
+{
+    types.Add<UIGameWinLabel, RollingAmount>("UIGameWinLabel");
+    types.Add<UIGameMissingOneLabel, RollingAmount>("UIGameMissingOneLabel");
+    types.Add<UISlotsGameWinLabel, RollingAmount>("UISlotsGameWinLabel");
+    types.Add<LeaguePointsLabel, RollingAmount>("LeaguePointsLabel");
+    types.Add<UIGameWinBar>("UIGameWinBar").Field("coins", &UIGameWinBar::m_TextCoin).Field("league", &UIGameWinBar::m_TextLeague).Field("out", &UIGameWinBar::m_Out);
+}
+
+void RegisterLevels(ComponentTypes& types)
+{
+    types.Add<XPBar>("XPBar").Field("label", &XPBar::m_Label).Field("fill", &XPBar::fillImage).Field("percent", &XPBar::m_ShowPercent).Call("OnClick", &XPBar::OnClick);
+    types.Add<LevelLabel>("LevelLabel").Field("addText", &LevelLabel::m_AddLevelText);
+    types.Add<LevelUpPopup>("LevelUpPopup")
+        .Field("window", &LevelUpPopup::m_LevelUpWindow).Field("maxBet", &LevelUpPopup::m_MaxBet).Field("maxBetText", &LevelUpPopup::m_NexMaxBet)
+        .Field("coins", &LevelUpPopup::m_LevelUpBonus).Field("coinsText", &LevelUpPopup::m_LevelUpBonusText)
+        .Field("loyalty", &LevelUpPopup::m_LoyaltyPointsBonus).Field("loyaltyText", &LevelUpPopup::m_LoyaltyBonusText);
+    types.Add<UnlockNewGameView>("UnlockNewGameView").Field("icon", &UnlockNewGameView::m_GameIcon).Call("PlayTheGame", &UnlockNewGameView::PlayTheGame);
+}
+
+}
+
+void RegisterGameShell(ComponentTypes& types)
+{
+    RegisterBarButtons(types);
+    RegisterBars(types);
+    RegisterWins(types);
+    RegisterLevels(types);
+}

@@ -1,0 +1,37 @@
+#include "gameshell/TestBar.h"
+#include "core/RegisterCore.h"
+#include "core/UIManager.h"
+#include "gameshell/RegisterGameShell.h"
+#include "ui/RegisterUI.h"
+
+TestBar::TestBar(const char* bar, std::string login) : template_(bar)
+{
+    RegisterCore(app.types);
+    RegisterUI(app.types);
+    RegisterGameShell(app.types);
+    backend.SignIn(login);
+    SocialImpl::Instance().MachineID = 39;
+}
+
+void TestBar::Bind(IGame& game)
+{
+    UIManager::Instance().CurrentMode = eUIState::Game;
+    Object* shown = app.templates.Create(template_, &app.scene.Root());
+    bar = shown->GetBelow<GameUIController>(Inactive::Include);
+    bar->SetCurrentMachine(game);
+    app.Step();
+    Tell<events::SocialMachineBetStepsUpdate>();
+}
+
+void TestBar::RoundOver(double win, Table more)
+{
+    more.Set("totalWin", win);
+    Tell<events::ServerRoundOverResponseEvent>(more);
+}
+
+void TestBar::Offer(TestMachine& machine, bool extra, bool mega)
+{
+    machine.extra = extra;
+    machine.mega = mega;
+    Tell<events::GPLastBallArrivedEvent>();
+}

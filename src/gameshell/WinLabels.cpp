@@ -1,0 +1,112 @@
+#include "gameshell/WinLabels.h"
+#include "core/Utils.h"
+#include "engine/Object.h"
+#include "gameshell/OpenGame.h"
+#include <cmath>
+
+using namespace events;
+
+namespace {
+
+// Great wins take longer to count.
+float getAnimTime(int multiplier) { return multiplier < 2 ? 1 : multiplier < 10 ? 2 : multiplier < 50 ? 3 : 4; }
+
+constexpr float LineStays = 1, LineMoves = 0.5f;               // seconds
+
+}
+
+void UIGameWinLabel::Start()
+{
+    auto& bus = Events::Instance();
+    bus.AddListener(*this, &UIGameWinLabel::onNewRound<ServerSpinEvent>);
+    bus.AddListener(*this, &UIGameWinLabel::onNewRound<ServerChangeNumberEvent>);
+    bus.AddListener(*this, &UIGameWinLabel::onCardWin);
+    bus.AddListener(*this, &UIGameWinLabel::onJackpot);
+    bus.AddListener(*this, &UIGameWinLabel::onRoundOver);
+    bus.AddListener(*this, &UIGameWinLabel::onTotalWin);
+}
+
+template<class Event> void UIGameWinLabel::onNewRound(const Event&)
+{
+    Clear();
+    m_JackpotWin = false;
+}
+
+void UIGameWinLabel::onCardWin(const GPCardWinEvent& event)
+{
+    if (IMachine* machine = OpenGame::Machine()) Roll(machine->GetTotalPrize(), getAnimTime(event["paytable_prize"].Int()));
+}
+
+void UIGameWinLabel::onRoundOver(const ServerRoundOverResponseEvent& event)
+{
+    Roll(event["totalWin"].Number(), getAnimTime(std::exchange(m_JackpotWin, false) ? 100 : 1));
+}
+
+void UIGameWinLabel::onTotalWin(const UpdateTotalWin& event)
+{
+    if (event.TotalWin != 0) Roll(event.TotalWin, getAnimTime(event.bet));
+    else onNewRound(event);
+}
+
+void UIGameMissingOneLabel::Start()
+{
+    auto& bus = Events::Instance();
+    bus.AddListener(*this, &UIGameMissingOneLabel::onNewRound<ServerSpinEvent>);
+    bus.AddListener(*this, &UIGameMissingOneLabel::onNewRound<ServerChangeNumberEvent>);
+    bus.AddListener(*this, &UIGameMissingOneLabel::onLastBall);
+}
+
+void UIGameMissingOneLabel::onLastBall(const GPLastBallArrivedEvent&)
+{
+    if (IMachine* machine = OpenGame::Machine()) Roll(machine->GetTotalPossible(), getAnimTime(10));
+}
+
+void UISlotsGameWinLabel::Start()
+{
+    Events::Instance().AddListener(*this, &UISlotsGameWinLabel::onSpin);
+    Events::Instance().AddListener(*this, &UISlotsGameWinLabel::onRoundOver);
+}
+
+// Two lines
+
+std::string LeaguePointsLabel::Format(double amount) const { return Utils::FormatLongNumber(std::floor(amount)) + m_Suffix; }
+
+void UIGameWinBar::Start()
+{
+    m_LeaguePos = m_TextLeague->object().LocalPosition();
+    m_CoinPos = m_TextCoin->LocalPosition();
+    auto& bus = Events::Instance();
+    bus.AddListener(*this, &UIGameWinBar::onPoints);
+    bus.AddListener(*this, &UIGameWinBar::onNewRound<ServerSpinEvent>);
+    bus.AddListener(*this, &UIGameWinBar::onNewRound<ServerChangeNumberEvent>);
+}
+
+void UIGameWinBar::onPoints(const ServerUpdateLeaguePoint& event)
+{
+    double points = event["win"].Number();
+    if (points <= 0) return;
+    m_TextLeague->Roll(points, 1, false);
+    if (!m_ScrollAnimation.Running()) Turn();
+}
+
+void UIGameWinBar::Turn()
+{
+    Object &coins = *m_TextCoin, &league = m_TextLeague->object();
+    auto move = [](Object& line, Vec2 to) { return MoveLocalTo(line, to, LineMoves).SetEase(Ease::InOutBack); };
+    Vec2 out{m_CoinPos.x, m_Out};
+    Sequence turn(*this);
+    turn.AppendInterval(LineStays).Append(move(coins, out)).Join(move(league, m_CoinPos)).AppendInterval(LineStays);
+    turn.AppendCall([this] { m_TextCoin->SetLocalPosition(m_LeaguePos); });
+    turn.Append(move(league, out)).Join(move(coins, m_CoinPos));
+    turn.AppendCall([this] { m_TextLeague->object().SetLocalPosition(m_LeaguePos); });
+    turn.OnComplete([this] { Turn(); });
+    m_ScrollAnimation = turn;
+}
+
+void UIGameWinBar::Reset()
+{
+    m_ScrollAnimation.Kill();
+    m_TextCoin->SetLocalPosition(m_CoinPos);
+    m_TextLeague->object().SetLocalPosition(m_LeaguePos);
+    m_TextLeague->Clear();
+}

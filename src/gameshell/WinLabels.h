@@ -1,0 +1,67 @@
+#pragma once
+#include "core/events/Bingo.h"
+#include "core/events/GamePlay.h"
+#include "core/events/Server.h"
+#include "engine/Graphic.h"
+#include "ui/RollingAmount.h"
+
+// What the round has won so far: it counts with each card that wins, and at the end to what the server pays.
+class UIGameWinLabel final : public RollingAmount {
+public:
+    UIGameWinLabel() { m_ShowsZero = false; }
+    void Start() override;
+
+private:
+    template<class Event> void onNewRound(const Event&);
+    void onCardWin(const events::GPCardWinEvent& event);
+    void onJackpot(const events::ServerJackpotWinEvent&) { m_JackpotWin = true; }
+    void onRoundOver(const events::ServerRoundOverResponseEvent& event);
+    void onTotalWin(const events::UpdateTotalWin& event);
+    bool m_JackpotWin = false;
+};
+
+// What the round would pay with one more ball, when all have landed.
+class UIGameMissingOneLabel final : public RollingAmount {
+public:
+    UIGameMissingOneLabel() { m_ShowsZero = false; }
+    void Start() override;
+
+private:
+    template<class Event> void onNewRound(const Event&) { Clear(); }
+    void onLastBall(const events::GPLastBallArrivedEvent&);
+};
+
+// The round's win at the slots. Empty while the reels turn.
+class UISlotsGameWinLabel final : public RollingAmount {
+public:
+    UISlotsGameWinLabel() { m_ShowsZero = false; }
+    void Start() override;
+
+private:
+    void onSpin(const events::ServerSpinEvent&) { Clear(); }
+    void onRoundOver(const events::ServerRoundOverResponseEvent& event) { Roll(event["totalWin"].Number(), 2, false); }
+};
+
+// Two lines that take turns: the coins that the round won, and the league points, as soon as there are any.
+class UIGameWinBar final : public Component {
+public:
+    Ref<Object> m_TextCoin;                                        // shown; the league's line waits above it
+    Ref<RollingAmount> m_TextLeague;
+    float m_Out = -106;                                            // where lines go that have been read
+
+    void Start() override;
+
+private:
+    void onPoints(const events::ServerUpdateLeaguePoint& event);
+    template<class Event> void onNewRound(const Event&) { Reset(); }
+    void Reset();
+    void Turn();
+    Vec2 m_LeaguePos, m_CoinPos;
+    Tween m_ScrollAnimation;
+};
+
+// League points: 25K.
+class LeaguePointsLabel final : public RollingAmount {
+protected:
+    std::string Format(double amount) const override;
+};
