@@ -1,5 +1,6 @@
 #include "bingo/engine/BingoMachine.h"
 #include "backend/SocialImpl.h"
+#include "bingo/engine/BasicBingoCard.h"
 #include "bingo/engine/BingoBallsManager.h"
 #include "bingo/engine/CardManager.h"
 #include "core/QA.h"
@@ -8,6 +9,7 @@
 #include "engine/Files.h"
 #include "engine/Scene.h"
 #include "gameserver/ServerLine.h"
+#include "gameshell/GameUIController.h"
 #include "ui/PopupManager.h"
 #include <algorithm>
 
@@ -74,8 +76,9 @@ void BingoMachine::LoadRules()
 void BingoMachine::Start()
 {
     server = &object().GetOrAdd<ServerLine>().Open(MakeServer());
-    UIManager::Instance().LoadState(eUIState::Game);
     SetCurrentBet(StoredValue<int>("last_bet_Sala" + std::to_string(m_GameID)));
+    UIManager::Instance().LoadState(eUIState::Game);
+    GameUIController::Bind(*this);
 }
 
 void BingoMachine::OnDestroy() { FlagDestroy(); }
@@ -87,6 +90,16 @@ VOSource::MachineSound BingoMachine::GetValuesByKey(std::string_view key) const
 
 int BingoMachine::OpenCardAmount() const { return m_CardManagerReference ? m_CardManagerReference->m_CurrentOpenCardAmount : 0; }
 double BingoMachine::GetTotalPrize() const { return m_CardManagerReference ? m_CardManagerReference->GetCardsTotalPrize() : 0; }
+std::vector<IMachine::CardWin> BingoMachine::CardWins() const
+{
+    std::vector<CardWin> wins;
+    if (!m_CardManagerReference) return wins;
+    const auto& cards = m_CardManagerReference->CardList();
+    for (std::size_t i = 0; i < cards.size(); ++i)
+        if (cards[i] && cards[i]->CurrentWinAmount() != 0) wins.push_back({int(i) + 1, cards[i]->CurrentWinAmount()});
+    return wins;
+}
+
 double BingoMachine::GetTotalPossible() const { return m_CardManagerReference ? m_CardManagerReference->GetCardsTotalPossible() : 0; }
 
 // Bets and rounds

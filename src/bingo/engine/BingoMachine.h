@@ -39,11 +39,13 @@ public:
     void OnUITournamentArena() override { server->CallTournamentArena(); }
     double GetTotalPrize() const override;
     double GetTotalPossible() const override;
+    std::vector<CardWin> CardWins() const override;
     bool LowBalance(double price) const override { return server->GetUserVO().LowBalance(price); }
     bool LowChips(double price) const override { return server->GetUserVO().LowChips(price); }
     bool GetIsRoundStart() const override { return isRoundStart; }
     Clip GetSoundByKey(std::string_view key) const override { return GetValuesByKey(key).clip; }
     void FlagDestroy() override;
+    void Disconnect() override { server->Disconnect(); }
 
     // ---- For cards, balls and displays
     const bingo::Machine& Rules() const { return m_Rules; }
