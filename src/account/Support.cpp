@@ -18,9 +18,11 @@ std::string SupportInfo()
          + "\nDevice ID:" + device.ID + "\nSystem Version:" + device.System + "\nDevice Model:" + device.Model + "\nLast TransactionID: " + transaction + "\n";
 }
 
-void WriteToSupport()
+std::string SupportMail()
 {
     std::string to = ReadLoginData("mobile_data.settings.support_url").Text();
-    OpenLink("mailto:" + (to.empty() ? Address : to) + "?subject=" + UrlEncoded(Localize("support_email_subject") + "-" + Storage::Instance().UserID.Get())
-             + "&body=" + UrlEncoded(SupportInfo()));
+    return "mailto:" + (to.empty() ? Address : to) + "?subject=" + UrlEncoded(Localize("support_email_subject") + "-" + Storage::Instance().UserID.Get())
+         + "&body=" + UrlEncoded(SupportInfo());
 }
+
+void WriteToSupport() { OpenLink(SupportMail()); }

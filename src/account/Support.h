@@ -4,5 +4,6 @@
 // What a message to the support should say of the player and his device: a line each.
 std::string SupportInfo();
 
-// Opens a mail to the support with it.
+// The address of a mail to the support with it; OpenLink opens it.
+std::string SupportMail();
 void WriteToSupport();

@@ -6,6 +6,7 @@
 #include "engine/ComponentTypes.h"
 #include "gameshell/RegisterGameShell.h"
 #include "models/RegisterModels.h"
+#include "social/RegisterSocial.h"
 #include "ui/RegisterUI.h"
 
 void RegisterFeatures(ComponentTypes& types)
@@ -16,5 +17,6 @@ void RegisterFeatures(ComponentTypes& types)
     RegisterUI(types);
     RegisterAccount(types);
     RegisterGameShell(types);
+    RegisterSocial(types);
     RegisterBingoEngine(types);
 }

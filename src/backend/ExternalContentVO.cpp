@@ -56,6 +56,7 @@ bool ExternalContentVO::Init(const Value& item)
         CDEndTime = item["cooldown_end_time"].Number();
     }
     OpenMachineID = item["click_show_game_id"].Int(-1);
+    Triggers.Read(item["triggers"]);
     const Value& art = item["art"];
     for (std::size_t i = 0; i < art.Size(); ++i) Arts.push_back({art[i]["lang"].Text(), UrlDecoded(art[i]["file"]["file_id_android"].TextView())});
     return true;

@@ -1,5 +1,6 @@
 #pragma once
 #include "backend/RewardItem.h"
+#include "backend/TriggerSet.h"
 #include "core/AssetDescription.h"
 #include "core/Localization.h"
 #include <array>
@@ -39,6 +40,7 @@ public:
     double ExpiredTime = 0, CDEndTime = 0;                         // of a timed one, on the server's clock
     std::string DisplayStartTime, DisplayEndTime, StartInTime, EndInTime;      // dates
     int OpenMachineID = -1;                                        // a tap opens this game
+    TriggerSet Triggers;                                           // when it shows by itself
     struct Art { std::string Language, Url; };
     std::vector<Art> Arts;
     std::vector<std::shared_ptr<ProductVO>> ProductList;

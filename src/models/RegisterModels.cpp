@@ -2,11 +2,13 @@
 #include "backend/LoginSteps.h"
 #include "backend/SocialImpl.h"
 #include "models/MissionModel.h"
+#include "models/PopupVO.h"
 #include "models/PuzzleModel.h"
 #include "models/VIPClubVO.h"
 
 void RegisterModels()
 {
+    ExternalContentVO::Register<PopupVO>(ExternalContentVO::TypeEnum::popup);
     auto& steps = LoginSteps::Instance();
     steps.Set("missions", [](SocialImpl& session, const Value& login) { session.Make<MissionModel>(login); });
     steps.Set("puzzles", [](SocialImpl& session, const Value&) { session.Make<PuzzleModel>(); });

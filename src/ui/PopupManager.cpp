@@ -18,9 +18,8 @@ void PopupManager::Awake()
 
 BasicPopup* PopupManager::Open(const PopupRequest& request)
 {
-    for (const TemplateRef& popup : m_PreloadedPopupList)
-        if (popup.Name() == request.popup || popup.Name().ends_with("/" + request.popup)) return Enqueue(popup, request);
-    return app().templates.Exists("popups/" + request.popup) ? Enqueue(TemplateRef("popups/" + request.popup), request) : nullptr;
+    TemplateRef popup = Source().Find(request.popup);
+    return popup ? Enqueue(popup, request) : nullptr;
 }
 
 void PopupManager::OpenFromBundle(PopupRequest request, std::function<void(BasicPopup*)> opened)
@@ -36,7 +35,7 @@ void PopupManager::OpenFromBundle(PopupRequest request, std::function<void(Basic
 
 BasicPopup* PopupManager::Enqueue(const TemplateRef& from, const PopupRequest& request)
 {
-    Object* made = from.Create(&object(), request.name.empty() ? from.Name().substr(from.Name().rfind('/') + 1) : request.name);
+    Object* made = from.Create(&object(), request.name.empty() ? std::string(NameOf(from)) : request.name);
     auto* popup = made ? made->Get<BasicPopup>() : nullptr;
     if (!popup) {
         QA::LogError(from.Name() + " is no popup");

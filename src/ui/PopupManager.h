@@ -1,5 +1,6 @@
 #pragma once
 #include "core/Manager.h"
+#include "core/TemplateSource.h"
 #include "core/events/UI.h"
 #include "engine/Templates.h"
 #include <functional>
@@ -24,6 +25,7 @@ public:
 
     BasicPopup* Open(const PopupRequest& request);                         // none when there is no such template
     template<class T> T* Open(const PopupRequest& request) { return dynamic_cast<T*>(Open(request)); }
+    bool Knows(std::string_view popup) const { return bool(Source().Find(popup)); }
     // The template may come from the bundle of its name; the busy spinner shows meanwhile. Called with none when it can't be had.
     void OpenFromBundle(PopupRequest request, std::function<void(BasicPopup*)> opened = {});
 
@@ -38,6 +40,7 @@ public:
     Ref<Object> m_RaycastBlock;
 
 private:
+    TemplateSource Source() const { return {"popups", m_PreloadedPopupList}; }
     BasicPopup* Enqueue(const TemplateRef& popup, const PopupRequest& request);
     void show();
     void blockClicks(bool enable, bool clickable = false);

@@ -3,7 +3,9 @@
 #include "engine/ComponentTypes.h"
 #include "engine/Graphic.h"
 #include "ui/Countdown.h"
+#include "ui/DynamicImagePopup.h"
 #include "ui/PopupManager.h"
+#include "ui/PopupOpener.h"
 #include "ui/TextPopup.h"
 #include "ui/UIFloatLoading.h"
 #include "ui/effects/RegisterEffects.h"
@@ -16,7 +18,7 @@ void RegisterUI(ComponentTypes& types)
         .Field("defaultAnim", &BasicPopup::defaultAnim).Field("backgroundClose", &BasicPopup::m_AllowBackgroundClose)
         .Field("backKey", &BasicPopup::m_CanCloseByBackButton).Call("ClosePopup", &BasicPopup::ClosePopup);
     types.Add<TextPopup, BasicPopup>("TextPopup")
-        .Field("title", &TextPopup::m_TitleLabel).Field("text", &TextPopup::m_TextLabel)
+        .Field("title", &TextPopup::m_TitleLabel).Field("titlePlate", &TextPopup::m_TitlePlate).Field("text", &TextPopup::m_TextLabel)
         .Field("button", &TextPopup::m_Button).Field("buttonLabel", &TextPopup::m_ButtonLabel)
         .Field("cancel", &TextPopup::m_CancelButton).Field("cancelLabel", &TextPopup::m_CancelButtonLabel).Field("close", &TextPopup::m_CloseButton)
         .Call("OnConfirm", &TextPopup::OnConfirm).Call("OnButton", &TextPopup::OnButton);
@@ -25,6 +27,14 @@ void RegisterUI(ComponentTypes& types)
         .Field("label", &Countdown::m_Label).Field("shown", &Countdown::m_Shown)
         .Field("onSecond", &Countdown::onSecond).Field("onEnd", &Countdown::onEnd)
         .Call("RunFor", &Countdown::RunFor).Call("Stop", &Countdown::Stop);
+    types.Add<PopupOpener>("PopupOpener")
+        .Field("popup", &PopupOpener::m_Popup).Field("name", &PopupOpener::m_Name).Field("backgroundClose", &PopupOpener::m_BackgroundClose)
+        .Field("force", &PopupOpener::m_Force).Call("Open", &PopupOpener::Open);
+    types.Add<ServerPicture>("ServerPicture")
+        .Field("image", &ServerPicture::m_Image).Field("start", &ServerPicture::m_StartTime).Field("end", &ServerPicture::m_EndTime)
+        .Field("bothTimes", &ServerPicture::m_BothTimes).Field("leastHeight", &ServerPicture::m_LeastHeight)
+        .Field("onEnd", &ServerPicture::onEnd).Field("onExpired", &ServerPicture::onExpired);
+    types.Add<DynamicImagePopup, BasicPopup>("DynamicImagePopup").Field("picture", &DynamicImagePopup::m_Picture).Call("OnClick", &DynamicImagePopup::OnClick);
     types.Add<UIFloatLoading>("UIFloatLoading")
         .Field("fill", &UIFloatLoading::m_FillIcon).Field("label", &UIFloatLoading::m_TextProcess).Field("rider", &UIFloatLoading::m_Rider);
 }

@@ -43,6 +43,7 @@ const Fields<Messages>& FieldsOf(Messages*)
 
 TextPopup& TextPopup::SetupBox(std::string title, std::string text, std::string button, std::string cancel)
 {
+    if (m_TitlePlate) m_TitlePlate->SetActive(!title.empty());
     if (m_TitleLabel) m_TitleLabel->SetText(std::move(title));
     if (m_TextLabel) m_TextLabel->SetText(std::move(text));
     SetLabel(m_Button, m_ButtonLabel, button);

@@ -24,6 +24,7 @@ public:
 
     Ref<Text> m_TitleLabel, m_TextLabel, m_ButtonLabel, m_CancelButtonLabel;
     Ref<Button> m_Button, m_CancelButton, m_CloseButton;
+    Ref<Object> m_TitlePlate;                                  // there when there is a title
 
 private:
     std::function<void()> onClickButton, onClose;

@@ -1,0 +1,96 @@
+#include "social/LobbySteps.h"
+#include "backend/DeepLinkManager.h"
+#include "backend/SocialImpl.h"
+#include "core/DownloadManager.h"
+#include "engine/Clock.h"
+#include "engine/Date.h"
+#include "engine/Files.h"
+#include "ui/LobbyEntry.h"
+#include "ui/Offers.h"
+#include "ui/PopupManager.h"
+#include "ui/TextPopup.h"
+
+namespace {
+
+constexpr std::size_t LeastTexts = 150'001;                    // bytes: a smaller table is a broken one
+constexpr float BeforeClaims = 1;
+
+const StoredValue<int> LinkPopupDay{"link_popup", 0};          // the day of the month on which it showed last
+
+void Open(const char* popup, bool backgroundClose = false) { PopupManager::Instance().Open({.popup = popup, .backgroundClose = backgroundClose}); }
+bool IsSettledIn() { return TutorialGates::IsFinish("new_user_gift"); }
+
+void ShowDailyGift()
+{
+    if (!SocialImpl::Instance().GetUserVO().WasDailay25Collected()) Open("popup_daily_25");
+}
+
+void ShowWelcomeChips()
+{
+    if (IsSettledIn() && SocialImpl::Instance().GetUserVO().IsReceiveWelcomeChips) Open("popup_welcome_chip");
+}
+
+void ShowPersonalOffers()
+{
+    const LoginValue<bool> seen{"seen_presonal", false};
+    const Offers& offers = Offers::Instance();
+    if (!IsSettledIn() || seen || !offers.IsStoreReady || !offers.IsStoreReady()) return;
+    seen = true;
+    offers.Show(eTriggerType::enter_lobby, TriggerSet::AnyGame, Offers::Personal);
+}
+
+void AskForRating()
+{
+    const Storage& storage = Storage::Instance();
+    const SocialImpl& session = SocialImpl::Instance();
+    if (!IsSettledIn() || session.GetUserVO().AmountOfDaysInARow() <= 0 || !session.getSettingsVO().EnableRateUs) return;
+    if (!storage.ShowRatePopup || !storage.IsOpenRate) return;
+    Open("popup_rate_up");
+    storage.ShowRatePopup = false;
+}
+
+// The link that started the game promised a bonus that can't be had.
+void ShowBonusStatus()
+{
+    auto& link = DeepLinkManager::Instance();
+    std::string status = SocialImpl::Instance().BonusStatus;
+    if (link.Bonus_id.empty() || status.empty()) return;
+    auto* box = PopupManager::Instance().Open<TextPopup>({.popup = "popup_text", .name = status + "-PopupSocialHandler"});
+    if (box) box->SetupBox(Localize("gerneral_error_message_title"), Localize("bonus_" + status), Localize("bonus_link_error_button")).OnClickButton([box] { box->ClosePopup(); });
+    link.ClearBonusID();
+}
+
+void OfferAccountLink()
+{
+    int today = PartsOf(TheApp().clock.Date(), TheApp().clock.ZoneMinutes()).day;
+    if (SocialImpl::Instance().GetUserVO().IsLinked() || LinkPopupDay == today) return;
+    LinkPopupDay = today;
+    Open("popup_link_facebook", true);
+}
+
+}
+
+void RegisterLobbySteps()
+{
+    auto& entry = LobbyEntry::Instance();
+    entry.Set("daily gift", ShowDailyGift);
+    entry.Set("welcome chips", ShowWelcomeChips);
+    entry.Set("personal offers", ShowPersonalOffers);
+    entry.Set("rate us", AskForRating);
+    entry.Set("bonus of a link", ShowBonusStatus);
+    entry.Set("server popups", [] { Offers::Instance().Show(eTriggerType::enter_lobby, TriggerSet::AnyGame, Offers::JustPopups); });
+    entry.Set("gifts of friends", [] { SocialImpl::Instance().CallCheckIfUserGotGifts(); });
+    entry.Set("offers on return", [] { Offers::Instance().Show(eTriggerType::back_to_lobby); });
+    entry.Set("claims", [] { SocialEngine::Instance().RunLater(BeforeClaims, [] { SocialImpl::Instance().CallGetClaimBonuses(); }); });
+    entry.Set("account link", OfferAccountLink);
+}
+
+void LoadDownloadedTexts()
+{
+    const Folder& player = TheApp().files.player;
+    for (const std::string& file : player.List()) {
+        if (!file.starts_with("Download_languages_")) continue;
+        auto table = player.Read(file);
+        if (table && table->size() >= LeastTexts) Localization::Instance().Load(std::move(*table));
+    }
+}

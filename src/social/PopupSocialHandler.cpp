@@ -1,0 +1,149 @@
+#include "social/PopupSocialHandler.h"
+#include "account/Support.h"
+#include "backend/SocialImpl.h"
+#include "core/EffectManager.h"
+#include "core/QA.h"
+#include "core/SceneUtils.h"
+#include "core/SoundManager.h"
+#include "engine/Links.h"
+#include "social/LobbySteps.h"
+#include "ui/LobbyEntry.h"
+#include "ui/Offers.h"
+#include "ui/PopupManager.h"
+#include "ui/TextPopup.h"
+
+namespace {
+
+constexpr const char* Loader = "effect_loader";
+
+void HideLoader() { EffectManager::Instance().removeByName(Loader); }
+
+// A reminder every few levels, more often later.
+bool IsEligibleForRateUs(int level)
+{
+    int every = level <= 200 ? 10 : level <= 600 ? 8 : 5;
+    return !StoredValue<bool>("rated") && level % every == 0;
+}
+
+}
+
+void PopupSocialHandler::Start()
+{
+    Events& events = Events::Instance();
+    events.AddListener(*this, &PopupSocialHandler::OnLoadView);
+    events.AddListener(*this, &PopupSocialHandler::OnEnterGame);
+    events.AddListener(*this, &PopupSocialHandler::OnShopClose);
+    events.AddListener(*this, &PopupSocialHandler::OnShopState);
+    events.AddListener(*this, &PopupSocialHandler::OnClubChat);
+    events.AddListener(*this, &PopupSocialHandler::OnAdvertClosed);
+    events.AddListener(*this, &PopupSocialHandler::OnPendingRound);
+
+    events.AddListener(*this, &PopupSocialHandler::ShowLoader<events::ServerDelayEvent>);
+    events.AddListener(*this, &PopupSocialHandler::ShowLoader<events::SocialDelayEvent>);
+    events.AddListener(*this, &PopupSocialHandler::ShowLoader<events::ServerConnectionRetryEvent>);
+    events.AddListener(*this, &PopupSocialHandler::HideLoader<events::SocialResponseEvent>);
+    events.AddListener(*this, &PopupSocialHandler::HideLoader<events::ServerResponseEvent>);
+    events.AddListener(*this, &PopupSocialHandler::HideLoader<events::ServerConnectionResumeEvent>);
+    events.AddListener(*this, &PopupSocialHandler::OnLost);
+    events.AddListener(*this, &PopupSocialHandler::OnLogout);
+    events.AddListener(*this, &PopupSocialHandler::OnBlocked);
+    events.AddListener(*this, &PopupSocialHandler::OnLowBalance);
+    events.AddListener(*this, &PopupSocialHandler::OnLevelUp);
+}
+
+// In the lobby
+
+void PopupSocialHandler::OnLoadView(const events::UILoadViewEvent& event)
+{
+    m_IsEnterLobby = event["view"].TextView() == SocialEngine::VIEW_LOBBY;
+    if (!m_IsEnterLobby) return;
+    bool signedIn = event["last_view"].TextView() == SocialEngine::VIEW_LOGIN;
+    QA::Log("onLobbyEnter: " + ReadLoginData("is_new").Text());
+    if (signedIn) LoadDownloadedTexts();
+    if (Storage::Instance().isDuplicate) {
+        PopupManager::Instance().Open({.popup = "popup_duplicate", .backgroundClose = false, .force = true});
+        return;
+    }
+    SoundManager::Instance().StopMusic();
+    SoundManager::Instance().PlayMusic(m_LobbyMusic, false);
+    LobbyEntry::Instance().Run(signedIn);
+}
+
+void PopupSocialHandler::OnPendingRound(const events::SocialPendingRoundFoundEvent&)
+{
+    if (!m_IsEnterLobby) return;
+    LobbyEntry::Instance().RunStep("pending rounds");
+    LobbyEntry::Instance().RunStep("tournament prizes");
+}
+
+void PopupSocialHandler::OnShopState(const events::ShopStateEvent&)
+{
+    if (m_IsEnterLobby) LobbyEntry::Instance().RunStep("personal offers");
+}
+
+// Elsewhere
+
+void PopupSocialHandler::OnEnterGame(const events::UIEnterGame& event)
+{
+    m_IsEnterLobby = false;
+    Offers::Instance().Show(eTriggerType::enter_game_id, event["game_id"].Int());
+    if (std::exchange(m_AfterInterstitialAds, false)) Offers::Instance().Show(eTriggerType::after_interstitial_ads);
+}
+
+void PopupSocialHandler::OnShopClose(const events::UIShopClose&) { Offers::Instance().Show(eTriggerType::exit_bank); }
+void PopupSocialHandler::OnClubChat(const events::UIOnOpenClubChatView&) { Offers::Instance().Show(eTriggerType::enter_club); }
+
+void PopupSocialHandler::OnAdvertClosed(const events::OnISInterstitialAdClosedEvent&)
+{
+    m_AfterInterstitialAds = true;
+    if (!m_IsEnterLobby) Offers::Instance().Show(eTriggerType::after_interstitial_ads);
+}
+
+void PopupSocialHandler::OnLevelUp(const events::SocialLevelUpEvent&)
+{
+    const Storage& storage = Storage::Instance();
+    if (storage.IsOpenRate && IsEligibleForRateUs(storage.Level)) PopupManager::Instance().Open({.popup = "popup_rate_up", .backgroundClose = false});
+}
+
+void PopupSocialHandler::OnLowBalance(const events::UILowBalanceSpinEvent& event)
+{
+    const Offers& offers = Offers::Instance();
+    bool chips = event.m_Type == "chip";
+    using enum eTriggerType;
+    eTriggerType trigger = chips ? out_of_chips_game_id : event.m_Action == "extra_ball" ? eb_out_of_coins_game_id : out_of_coins_game_id;
+    if (event.param && offers.Show(trigger, event.m_GameId, Offers::LowBalance)) return;
+    if (offers.OpenShop) offers.OpenShop(chips);
+    else ShowMessage(chips ? "out_of_chips" : "out_of_coins");
+}
+
+// Lines and accounts
+
+template<class E> void PopupSocialHandler::ShowLoader(const E&)
+{
+    ::HideLoader();
+    EffectManager::Instance().Add(Loader, EffectManager::eEffectLayer::PopupEffect);
+}
+
+template<class E> void PopupSocialHandler::HideLoader(const E&) { ::HideLoader(); }
+
+void PopupSocialHandler::OnLost(const events::ServerConnectionLostEvent& event)
+{
+    PopupManager::Instance().closeAll();
+    EffectManager::Instance().removeAll();                         // nobody waits any more
+    ShowMessage("connection_error", [inGame = event["is_game_play"].Bool()] {
+        if (inGame) SocialEngine::Instance().loadView(SocialEngine::VIEW_LOBBY);
+        else SceneUtils::LoadScene(0);
+    });
+}
+
+void PopupSocialHandler::OnLogout(const events::ServerStartLogoutEvent&)
+{
+    PopupManager::Instance().closeAll();
+    ShowMessage("logout");
+}
+
+void PopupSocialHandler::OnBlocked(const events::SocialUserBlockedEvent&)
+{
+    ShowMessage("blocked", [mail = SupportMail()] { OpenLink(mail); });
+    Storage::Instance().Clean();                                   // nobody reads the data of a blocked account
+}

@@ -1,0 +1,38 @@
+#pragma once
+#include "core/events/General.h"
+#include "core/events/Server.h"
+#include "core/events/Services.h"
+#include "core/events/Shop.h"
+#include "core/events/Social.h"
+#include "core/events/UI.h"
+#include "engine/Component.h"
+#include "engine/Sound.h"
+
+// Greets the player in the lobby with what waits for him, and answers what can happen anywhere: lost and slow lines, a blocked
+// account, too few coins.
+class PopupSocialHandler final : public Component {
+public:
+    void Start() override;
+
+    Clip m_LobbyMusic;
+
+private:
+    void OnLoadView(const events::UILoadViewEvent& event);
+    void OnEnterGame(const events::UIEnterGame& event);
+    void OnShopClose(const events::UIShopClose&);
+    void OnShopState(const events::ShopStateEvent&);
+    void OnClubChat(const events::UIOnOpenClubChatView&);
+    void OnAdvertClosed(const events::OnISInterstitialAdClosedEvent&);
+    void OnPendingRound(const events::SocialPendingRoundFoundEvent&);
+
+    template<class E> void ShowLoader(const E&);
+    template<class E> void HideLoader(const E&);
+    void OnLost(const events::ServerConnectionLostEvent& event);
+    void OnLogout(const events::ServerStartLogoutEvent&);
+    void OnBlocked(const events::SocialUserBlockedEvent&);
+    void OnLowBalance(const events::UILowBalanceSpinEvent& event);
+    void OnLevelUp(const events::SocialLevelUpEvent&);
+
+    bool m_IsEnterLobby = false;
+    bool m_AfterInterstitialAds = false;                           // what follows an advert is still to come
+};

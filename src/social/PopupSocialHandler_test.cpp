@@ -1,0 +1,114 @@
+#include "social/PopupSocialHandler.h"
+#include "account/RegisterAccount.h"
+#include "backend/TestBackend.h"
+#include "core/EffectManager.h"
+#include "core/RegisterCore.h"
+#include "engine/Links.h"
+#include "models/RegisterModels.h"
+#include "social/RegisterSocial.h"
+#include "ui/Offers.h"
+#include "ui/PopupManager.h"
+#include "ui/RegisterUI.h"
+#include <gmock/gmock.h>
+
+using testing::ElementsAre;
+using testing::IsEmpty;
+
+namespace {
+
+struct HandlerTest : testing::Test, Tracked {
+    HandlerTest()
+    {
+        RegisterCore(app.types);
+        RegisterModels();
+        RegisterUI(app.types);
+        RegisterAccount(app.types);
+        RegisterSocial(app.types);
+        popups = app.Show<PopupManager>("popups/layer");
+        app.scene.Root().Add<PopupSocialHandler>();
+        SocialEngine::Instance().views = {{"Lobby", TemplateRef("ui/panel"), {}}, {"R90", TemplateRef("ui/panel"), {}}};
+        app.Step();
+        Events::Instance().AddListener(*this, &HandlerTest::OnOpen);
+    }
+    void OnOpen(const events::UIPopupOpenEvent& event) { opened.push_back(event["name"].Text()); }
+    void Enter(const char* view, const char* from) { Events::Instance().Raise(events::UILoadViewEvent(Table{{"view", view}, {"last_view", from}})); }
+    std::vector<std::string> CloseOneByOne()                       // what showed, in its order
+    {
+        opened.clear();
+        for (int i = 0; i < 20 && popups->HasPopup(); ++i) {
+            app.Step(0.7f);
+            Events::Instance().Raise(events::UIClickBackButtonEvent(events::UIClickBackButtonEvent::BackAction::ClosePopup));
+            app.Step();
+        }
+        return opened;
+    }
+
+    TestApp app;
+    TestBackend backend;
+    PopupManager* popups = nullptr;
+    std::vector<std::string> opened;
+};
+
+TEST_F(HandlerTest, GreetsThePlayerInOrder)
+{
+    backend.SignIn(R"("is_first_login_chips": true, "init_chips": 50, "is_open_rate": true, "days_in_a_row": 2, "daily_bonus": [1, 2, 3])");
+    WriteLoginData("mobile_data.enable_rate_us", true);
+    Enter("Lobby", "Login");
+    EXPECT_THAT(CloseOneByOne(), ElementsAre("popup_welcome_chip", "popup_rate_up", "popup_link_facebook"));
+    Enter("R90", "Lobby");
+    Enter("Lobby", "R90");
+    EXPECT_THAT(CloseOneByOne(), ElementsAre("popup_welcome_chip")) << "not collected yet; the others were asked";
+
+    TutorialGates::Instance().m_IsFinish = [](std::string_view step) { return step != "new_user_gift"; };
+    Enter("Lobby", "R90");
+    EXPECT_THAT(CloseOneByOne(), IsEmpty());
+    WriteLoginData("is_duplicate", true);
+    Enter("Lobby", "Login");
+    EXPECT_TRUE(popups->HasPopup("popup_duplicate"));
+}
+
+TEST_F(HandlerTest, ALostLineReplacesEverything)
+{
+    backend.SignIn();
+    popups->Open({.popup = "popup_rate_up"});
+    Events::Instance().Raise(events::ServerDelayEvent());
+    Events::Instance().Raise(events::SocialDelayEvent());
+    EXPECT_TRUE(EffectManager::Instance().IsEffectActive("effect_loader"));
+    Events::Instance().Raise(events::ServerConnectionLostEvent(Table{{"is_game_play", true}}));
+    app.Step(0.7f);
+    EXPECT_FALSE(EffectManager::Instance().IsEffectActive("effect_loader"));
+    EXPECT_FALSE(popups->HasPopup("popup_rate_up"));
+    CloseOneByOne();
+    EXPECT_TRUE(popups->HasPopup("Error_connection_dialog-PopupSocialHandler")) << "only its button closes it";
+    app.Tap("Confirm");
+    EXPECT_TRUE(app.StepUntil([&] { return SocialEngine::Instance().getCurrentViewName() == "Lobby"; }));
+}
+
+TEST_F(HandlerTest, ABlockedPlayerCanWriteToUs)
+{
+    backend.SignIn();
+    Events::Instance().Raise(events::SocialUserBlockedEvent());
+    EXPECT_TRUE(Storage::Instance().m_UserDataDictionary.IsNone());
+    app.Step(0.7f);
+    app.Tap("Confirm");
+    ASSERT_FALSE(OpenedLinks().empty());
+    EXPECT_THAT(OpenedLinks().back(), testing::AllOf(testing::StartsWith("mailto:"), testing::HasSubstr("1001")));
+}
+
+TEST_F(HandlerTest, WhoCannotPayIsOfferedWhatFits)
+{
+    backend.SignIn();
+    auto spin = [](const char* type) { Events::Instance().Raise(events::UILowBalanceSpinEvent(Table{{"type", type}, {"game_id", 39}})); };
+    spin("coin");
+    EXPECT_TRUE(popups->HasPopup("out_of_coins"));
+    popups->closeAll();
+
+    std::string shops;
+    Offers::Instance().OpenShop = [&](bool chips) { shops += chips ? "chips " : "coins "; };
+    spin("coin");
+    spin("chip");
+    Events::Instance().Raise(events::UILowBalanceSpinEvent());
+    EXPECT_EQ(shops, "coins chips coins ");
+}
+
+}

@@ -1,0 +1,141 @@
+#include "social/SettingPopup.h"
+#include "backend/SocialImpl.h"
+#include "core/Device.h"
+#include "core/SceneUtils.h"
+#include "core/Utils.h"
+#include "engine/Graphic.h"
+#include "social/SmallPopups.h"
+#include "ui/PopupManager.h"
+#include "ui/TextPopup.h"
+#include <algorithm>
+
+const Fields<FlagImage>& FieldsOf(FlagImage*)
+{
+    static const Fields<FlagImage> fields = Fields<FlagImage>().Required("is", &FlagImage::m_Language).Required("name", &FlagImage::m_Name);
+    return fields;
+}
+
+void SettingPopup::Start()
+{
+    const SocialImpl& session = SocialImpl::Instance();
+    const SettingsVO& settings = session.getSettingsVO();
+    Follow(m_Music, settings.MusicVolume, eSettingName::music);
+    Follow(m_SFX, settings.SFXVolume, eSettingName::SFX);
+    Follow(m_Particles, settings.VisualEffects, eSettingName::effect);
+    Follow(m_Notifications, settings.Notifications, eSettingName::notifications);
+
+    std::vector<std::string> names;
+    for (const FlagImage& flag : m_SettingFlagList) names.push_back(Utils::UpperCase(flag.m_Name));
+    m_Languages->SetOptions(names);
+    ShowLanguage();
+    m_Languages->onChange.Add(*this, [this](std::int64_t index) { SwitchLanguage(int(index)); });
+
+    m_Version->SetText(Localize("settings_version", {Device::Instance().AppVersionNumber}));
+    m_UserID->SetText("ID " + Storage::Instance().UserID.Get());
+    m_UserFullName->SetText(session.GetUserVO().UserPersonalName());
+    SocialImpl::Instance().GetUserPicture("me", [me = Ref<SettingPopup>(*this)](const Sprite& picture) { if (me && picture) me->m_UserImage->SetSprite(picture); });
+
+    m_AccountLink->SetActive(session.Method == eSocialEnvType::GuestImpl);
+    ShowLink();
+    m_DeleteUser->SetActive(session.getIsDeleteUser());
+    m_RateUs->SetActive(Storage::Instance().IsOpenRate);
+    ShowReminder();
+
+    Events::Instance().AddListener(*this, &SettingPopup::OnReminder);
+    Events::Instance().AddListener(*this, &SettingPopup::OnLinked);
+    Events::Instance().AddListener(*this, &SettingPopup::OnDeleted);
+}
+
+// Switches
+
+void SettingPopup::Follow(const Ref<Toggle>& toggle, const StoredValue<bool>& setting, eSettingName name)
+{
+    toggle->SetOn(setting);
+    toggle->onChange.Add(*this, [&setting, name](bool on) {
+        setting = on;
+        SocialEngine::Instance().ApplySettings();
+        Events::Instance().Raise(events::UISettingsChangedEvent(name, on ? "True" : "False"));
+    });
+}
+
+void SettingPopup::ShowLanguage()
+{
+    auto flag = std::ranges::find(m_SettingFlagList, Localization::Instance().CurrentLanguage(), &FlagImage::m_Language);
+    m_Languages->Choose(flag == m_SettingFlagList.end() ? -1 : int(flag - m_SettingFlagList.begin()));
+}
+
+void SettingPopup::SwitchLanguage(int index)
+{
+    if (index < 0 || index >= int(m_SettingFlagList.size())) return;
+    eLocalizationLanguages language = m_SettingFlagList[std::size_t(index)].m_Language;
+    if (language == Localization::Instance().CurrentLanguage()) return;
+    auto* box = ShowMessage("switch_language", [language] {
+        Localization::Instance().Choose(language);
+        SocialImpl::Instance().SaveLanguage(eLanguageCode(language));
+        SceneUtils::LoadScene(0);
+    });
+    if (box) box->OnClose([me = Ref<SettingPopup>(*this)] { if (me) me->ShowLanguage(); });
+}
+
+// The account
+
+void SettingPopup::ShowLink()
+{
+    const SocialUserVO& user = SocialImpl::Instance().GetUserVO();
+    bool linked = user.IsLinked(), google = user.LinkedNetwork() == "google";
+    m_GuestLinked->SetActive(linked);
+    m_GuestNotLinked->SetActive(!linked);
+    m_FBLogin->SetActive(!google);
+    m_GoogleLogin->SetActive(google);
+}
+
+void SettingPopup::LinkAccount(eSocialEnvType method)
+{
+    SocialImpl& session = SocialImpl::Instance();
+    if (!session.GetUserVO().IsLinked()) return session.LinkAccount(method);
+    Storage::Instance().PrefferedLoginMethod = method;
+    SceneUtils::LoadScene(0);
+}
+
+void SettingPopup::ShowReminder()
+{
+    const Storage& storage = Storage::Instance();
+    int open = !storage.IsPhoneVerified + !storage.IsEmailVerified + SocialImpl::Instance().GetUserVO().UserPendingPreferencesCount();
+    if (!m_ProfileReminder) return;
+    m_ProfileReminder->SetActive(open > 0);
+    if (auto* count = m_ProfileReminder->GetBelow<Text>(Inactive::Include)) count->SetText(std::to_string(open));
+}
+
+void SettingPopup::OnClickDeleteUserBtn() { ShowMessage("delete_user", [] { SocialImpl::Instance().CallDeleteUser(); }); }
+
+void SettingPopup::OnDeleted(const events::OnServerDeleteUser& event)
+{
+    if (event.m_DeleteUserStatus) SceneUtils::LoadScene(0);
+    else ShowMessage("delete_user_error");
+}
+
+void SettingPopup::onLogout()
+{
+    Events::Instance().Raise(events::UISettingsChangedEvent(eSettingName::logout, "True"));
+    SocialImpl::Instance().Logout();
+}
+
+// Elsewhere
+
+void SettingPopup::onHelp()
+{
+    ClosePopup();
+    OpenSupport();
+}
+
+void SettingPopup::onRateUs()
+{
+    ClosePopup();
+    PopupManager::Instance().Open({.popup = "popup_rate_up", .name = "popup_rate_up_settings", .backgroundClose = false, .force = true});
+}
+
+void SettingPopup::onOpenProfile()
+{
+    ClosePopup();
+    PopupManager::Instance().Open({.popup = "popup_contact_info", .name = "popup_contact_me_lobby_sidebar", .backgroundClose = false});
+}

@@ -1,0 +1,69 @@
+#include "social/SmallPopups.h"
+#include "account/Support.h"
+#include "backend/SocialImpl.h"
+#include "core/EffectManager.h"
+#include "core/Utils.h"
+#include "core/VOSource.h"
+#include "core/events/Airplane.h"
+#include "engine/Graphic.h"
+#include "engine/Links.h"
+#include "ui/PopupManager.h"
+#include <cmath>
+
+namespace {
+constexpr const char* StorePage = "https://quillmar.example/rate";
+constexpr float AfterRating = 0.5f;
+}
+
+void WelcomePopup::Start()
+{
+    const SocialUserVO& user = SocialImpl::Instance().GetUserVO();
+    m_AllowBackgroundClose = false;
+    m_AmountLabel->SetText(Utils::FormatBalance(m_Chips ? user.WelcomeChipsAmount : user.WelcomeBonusAmount));
+    if (m_WelcomeLoop) object().GetOrAdd<VOSource>().PlayVO(m_WelcomeLoop, {.force = true, .pitch = 1});
+}
+
+void WelcomePopup::Collect()
+{
+    if (m_Chips) SocialImpl::Instance().GetUserVO().IsReceiveWelcomeChips = false;
+    EffectManager::Instance().Add(m_Chips ? "effect_popup_chips" : "effect_popup_coins", EffectManager::eEffectLayer::PopupEffect);
+    ClosePopup();
+}
+
+void PopupLinkFacebook::Start()
+{
+    const Storage& storage = Storage::Instance();
+    double coins = std::nearbyint(storage.GuestLinkBaseCoins * storage.CoinsLevelMultiplier);          // halves to the even neighbour
+    m_TextCoins->SetText(Utils::FormatBalance(coins) + " " + Localize("coins") + "!");
+}
+
+void PopupLinkFacebook::Link()
+{
+    SocialImpl::Instance().LinkAccount(eSocialEnvType::FacebookImpl);
+    ClosePopup();
+}
+
+void PopupRateUs::OpenAppStore() { OpenLink(StorePage); }
+
+void PopupRateUs::RateUs()
+{
+    OpenAppStore();
+    Invoke("Close", AfterRating, [this] { ClosePopup(); });
+    StoredValue<bool>("rated") = true;
+}
+
+void DuplicatePopup::Support() { OpenSupport(); }
+void DuplicatePopup::LogOut() { SocialImpl::Instance().Logout(); }            // which closes all popups
+
+void PopupBackToLobby::Confirm()
+{
+    auto& engine = SocialEngine::Instance();
+    if (engine.getCurrentViewName() == "AirPlaneMachine") Events::Instance().Raise(events::AirplaneLeaveEvent());
+    ClosePopup();
+    engine.loadView(SocialEngine::VIEW_LOBBY);
+}
+
+void OpenSupport()
+{
+    if (!PopupManager::Instance().Open({.popup = "popup_zendesk", .name = "popup_zendesk_settings", .backgroundClose = false, .force = true})) WriteToSupport();
+}

@@ -1,0 +1,49 @@
+#pragma once
+#include "engine/Button.h"
+#include "engine/Sound.h"
+#include "ui/BasicPopup.h"
+#include <string>
+#include <vector>
+
+class Text;
+
+// The coins or chips that a new player begins with.
+class WelcomePopup final : public BasicPopup {
+public:
+    void Start() override;
+    void Collect();
+
+    Ref<Text> m_AmountLabel;
+    Clip m_WelcomeLoop;
+    bool m_Chips = false;
+};
+
+// Offers a guest coins for linking his account.
+class PopupLinkFacebook final : public BasicPopup {
+public:
+    void Start() override;
+    void Link();
+
+    Ref<Text> m_TextCoins;
+};
+
+class PopupRateUs final : public BasicPopup {
+public:
+    void RateUs();
+    void OpenAppStore();
+};
+
+// The player has another account: this one stays closed.
+class DuplicatePopup final : public BasicPopup {
+public:
+    void Support();
+    void LogOut();
+};
+
+class PopupBackToLobby final : public BasicPopup {
+public:
+    void Confirm();
+};
+
+// Opens the support desk, or a mail to it where there is none.
+void OpenSupport();

@@ -1,0 +1,31 @@
+#pragma once
+#include "engine/App.h"
+#include <functional>
+#include <string_view>
+#include <vector>
+
+// What greets the player each time he enters the lobby, in this order: popups that are opened here wait for one another. A feature
+// registers its step; those of features that aren't there are left out.
+//
+//   LobbyEntry::Instance().Set("daily gift", [] { if (IsOwed()) PopupManager::Instance().Open({.popup = "popup_daily_25"}); });
+class LobbyEntry {
+public:
+    enum class When { Always, SignedIn, FromGame };
+    struct Step {
+        std::string_view name;
+        When when = When::Always;
+        std::function<void()> run;
+    };
+
+    static LobbyEntry& Instance() { return Service<LobbyEntry>(); }
+    void Set(std::string_view name, std::function<void()> run);
+    void Run(bool signedIn) const;                                 // for the first time since, else back from a game
+    void RunStep(std::string_view name) const;
+
+private:
+    std::vector<Step> m_Steps{
+        {"daily gift"}, {"welcome chips"}, {"personal offers"}, {"rate us"}, {"bonus of a link"}, {"bonuses", When::SignedIn},
+        {"web purchases", When::SignedIn}, {"server popups", When::SignedIn}, {"pending rounds"}, {"tournament prizes"}, {"gifts of friends"},
+        {"vip messages"}, {"purchased wheels"}, {"offers on return", When::FromGame}, {"advert", When::FromGame}, {"claims", When::FromGame},
+        {"account link"}};
+};

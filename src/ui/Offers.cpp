@@ -1,0 +1,52 @@
+#include "ui/Offers.h"
+#include "backend/SocialImpl.h"
+#include "core/QA.h"
+#include "ui/DynamicImagePopup.h"
+
+namespace {
+
+using Type = Offers::Type;
+
+struct Source {
+    Type type;
+    int occasions;
+    bool gated = true, sells = true;                               // the first day holds it back; not for players who may not buy
+};
+constexpr Source Sources[] = {
+    {Type::popup, Offers::Moment | Offers::JustPopups, true, false},
+    {Type::three_po, Offers::Moment | Offers::Personal | Offers::LowBalance},
+    {Type::rolling_po, Offers::Moment | Offers::Personal | Offers::LowBalance},
+    {Type::secret_po, Offers::Moment | Offers::Personal},
+    {Type::po, Offers::Moment | Offers::Personal | Offers::LowBalance},
+    {Type::pig_bank, Offers::Moment | Offers::Personal | Offers::LowBalance, false, false},
+};
+
+bool IsHeldBack(eTriggerType trigger)
+{
+    bool lobby = trigger == eTriggerType::enter_lobby || trigger == eTriggerType::back_to_lobby;
+    return (lobby && !TutorialGates::IsFinish("po_enter_lobby")) || TutorialGates::HaveUnlockSystem();
+}
+
+}
+
+Offers::Offers()
+{
+    Set(Type::popup, [](const Record& record) { return DynamicImagePopup::Open(std::static_pointer_cast<PopupVO>(record)); });
+}
+
+bool Offers::Show(eTriggerType trigger, int gameID, Occasion occasion) const
+{
+    const SocialImpl& session = SocialImpl::Instance();
+    bool always = occasion == LowBalance, heldBack = !always && IsHeldBack(trigger), mayBuy = always || !session.GetUserVO().IsUserPurchaseBlocked.Get(), promoted = false;
+    for (const Source& source : Sources) {
+        auto open = m_Openers.find(source.type);
+        if (open == m_Openers.end() || !(source.occasions & occasion) || (source.gated && heldBack) || (source.sells && !mayBuy)) continue;
+        int game = source.type == Type::pig_bank && occasion == LowBalance ? TriggerSet::AnyGame : gameID;
+        for (const Record& record : session.ContentsOf(source.type)) {
+            if (!record->Triggers.IsValid(trigger, game) || !record->GetOpenForTime()) continue;
+            QA::Log((source.sells ? "promotion enter lobby: " : "popup enter lobby: ") + record->FileName());
+            if (open->second(record) && source.type == Type::po) promoted = true;
+        }
+    }
+    return promoted;
+}

@@ -1,0 +1,41 @@
+#pragma once
+#include "backend/ExternalContentVO.h"
+#include "engine/App.h"
+#include <functional>
+#include <map>
+#include <memory>
+#include <string_view>
+
+// What the backend shows and offers at certain moments: its popups and the shop's offers, in one order everywhere. A feature
+// registers how its kind of record is opened; kinds that nobody opens are left out.
+//
+//   Offers::Instance().Set(Offers::Type::three_po, [](const Offers::Record& record) { return ThreeOfferPopup::Open(record); });
+class Offers {
+public:
+    using Type = ExternalContentVO::TypeEnum;
+    using Record = std::shared_ptr<ExternalContentVO>;
+    using Open = std::function<bool(const Record& record)>;        // false: it had nothing to show
+    enum Occasion { Moment = 1, Personal = 2, LowBalance = 4, JustPopups = 8 };
+
+    static Offers& Instance() { return Service<Offers>(); }
+    Offers();
+    void Set(Type type, Open open) { m_Openers[type] = std::move(open); }
+    // All that is meant for this moment. True when a promotion was among it.
+    bool Show(eTriggerType trigger, int gameID = TriggerSet::AnyGame, Occasion occasion = Moment) const;
+
+    std::function<void(bool chips)> OpenShop;                      // none until the shop registers
+    std::function<bool()> IsStoreReady;                            // the shop raises ShopStateEvent when it is
+
+private:
+    std::map<Type, Open> m_Openers;
+};
+
+// What the first day holds back. The tutorial answers; without one nothing is held back.
+struct TutorialGates {
+    static TutorialGates& Instance() { return Service<TutorialGates>(); }
+    std::function<bool(std::string_view step)> m_IsFinish;         // "new_user_gift"
+    std::function<bool()> m_HaveUnlockSystem;                      // a feature is about to be opened
+
+    static bool IsFinish(std::string_view step) { return !Instance().m_IsFinish || Instance().m_IsFinish(step); }
+    static bool HaveUnlockSystem() { return Instance().m_HaveUnlockSystem && Instance().m_HaveUnlockSystem(); }
+};

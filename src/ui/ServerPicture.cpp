@@ -1,0 +1,42 @@
+#include "ui/ServerPicture.h"
+#include "backend/ExternalContentVO.h"
+#include "core/DownloadManager.h"
+#include "core/Storage.h"
+#include "engine/Date.h"
+#include "engine/Files.h"
+#include "engine/Graphic.h"
+#include "engine/Object.h"
+#include <algorithm>
+
+namespace {
+constexpr int LargestSide = 2048;
+}
+
+bool ServerPicture::Show(const ExternalContentVO& content)
+{
+    auto file = DownloadManager::Read(content.FileName());
+    if (!file) return false;
+    Sprite picture = Sprite::FromImage(*file, LargestSide);
+    if (!picture || picture.Size().y < m_LeastHeight) {
+        app().files.player.Remove(DownloadManager::FileName(content.FileName()));      // it is fetched anew at the next sign-in
+        return false;
+    }
+    Vec2 room = m_Image->object().Size(), size = picture.Size();
+    m_Image->object().SetSize(size * std::min({1.f, room.x / size.x, room.y / size.y}));
+    m_Image->SetSprite(picture);
+
+    auto start = ReadDate(content.StartInTime), end = ReadDate(content.EndInTime), display = ReadDate(content.DisplayEndTime);
+    double now = Storage::Instance().ServerDateTime();
+    bool times = !m_BothTimes || (start && end);
+    if (m_StartTime && times && start && *start > now) m_StartTime->Run(*start);
+    if (m_EndTime && times && end) {
+        m_EndTime->onEnd.Add(*this, [this] { onEnd.Tell(*this); });
+        m_EndTime->Run(*end);
+    }
+    if (display) {
+        if (!m_Display) m_Display = object().Add<Countdown>();
+        m_Display->onEnd.Add(*this, [this] { onExpired.Tell(*this); });
+        m_Display->Run(*display);
+    }
+    return true;
+}
