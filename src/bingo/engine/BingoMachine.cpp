@@ -3,6 +3,7 @@
 #include "bingo/engine/BasicBingoCard.h"
 #include "bingo/engine/BingoBallsManager.h"
 #include "bingo/engine/CardManager.h"
+#include "core/FreeGameManager.h"
 #include "core/QA.h"
 #include "core/UIManager.h"
 #include "engine/App.h"
@@ -11,6 +12,7 @@
 #include "gameserver/ServerLine.h"
 #include "gameshell/GameUIController.h"
 #include "ui/PopupManager.h"
+#include "ui/effects/WinCelebration.h"
 #include <algorithm>
 
 namespace {
@@ -129,9 +131,18 @@ bool BingoMachine::Affords(const char* type, const char* action, bool low)
     return !low;
 }
 
+// A granted one at this bet: it has no price.
+bool BingoMachine::IsFreeSpin() const
+{
+    const auto& bets = server->Bets();
+    if (bets.empty()) return false;
+    float place = float(double(CurrentBet() - bets.front().Value) / bets.back().Value);
+    return FreeGameManager::Instance().FreeSpinData.GetGameSpinStart(eUIState::Game, m_GameID, place);
+}
+
 bool BingoMachine::CallSpin()
 {
-    if (!Affords("coin", "spin", LowBalance(double(CurrentBet()) * OpenCardAmount()))) return false;
+    if (!Affords("coin", "spin", !IsFreeSpin() && LowBalance(double(CurrentBet()) * OpenCardAmount()))) return false;
     onUISpin();
     return true;
 }
@@ -259,6 +270,7 @@ void BingoMachine::onServerRoundOverResponseEvent(const events::ServerRoundOverR
     isRoundStart = m_FirstTimeExtraModeAlreadyTriggered = m_EBMode = false;
     auto& session = SocialImpl::Instance();
     if (session.UpdateMission && e["mission_id"] && e["mission_value"]) session.UpdateMission(e.param);
+    if (currentTotalPrice > 0) CelebrateWin(e["totalWin"].Number(), currentTotalPrice);
     if (!isJackpotRound) return;
     Voice().Stop();
     auto jackpot = GetValuesByKey(JackpotAC);

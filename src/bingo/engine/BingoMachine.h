@@ -89,6 +89,7 @@ private:
     void LoadRules();
     bool Affords(const char* type, const char* action, bool low);
     bool Buy();
+    bool IsFreeSpin() const;
     bool IsPeekMode() const;
     void onUIPeekClicked(const events::UIPeekClicked& e);
     void onLastballArrived(const events::GPLastBallArrivedEvent&);
