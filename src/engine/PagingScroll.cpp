@@ -45,6 +45,7 @@ void PagingScroll::Start()
     if (!View()) return SetEnabled(false);
     m_View->m_Inertia = false;
     m_View->onDragStart.Add(*this, [this] {
+        CancelInvoke("Loop");
         m_Sliding = false;
         m_DragPage = m_Page;
         m_DragSince = app().clock.Real();
@@ -54,7 +55,22 @@ void PagingScroll::Start()
     m_View->onDragEnd.Add(*this, [this] { EndDrag(); });
     if (m_Next) m_Next->onClick.Add(*this, [this] { Next(); });
     if (m_Previous) m_Previous->onClick.Add(*this, [this] { Previous(); });
+    RestartLoop();
     LateUpdate();
+}
+
+void PagingScroll::StartLoopScreens(float interval)
+{
+    m_LoopInterval = interval;
+    RestartLoop();
+}
+
+void PagingScroll::StopLoopScreens() { StartLoopScreens(0); }
+
+void PagingScroll::RestartLoop()
+{
+    CancelInvoke("Loop");
+    if (m_LoopInterval > 0) InvokeRepeating("Loop", m_LoopInterval, m_LoopInterval, [this] { Show(m_Page + 1 < Pages() ? m_Page + 1 : 0); });
 }
 
 void PagingScroll::EndDrag()
@@ -64,6 +80,7 @@ void PagingScroll::EndDrag()
     bool flick = app().clock.Real() - m_DragSince <= m_FlickSeconds && std::abs(way) > m_FlickLength;
     int page = flick ? m_DragPage + (way > 0 ? 1 : -1) : int(std::lround(now / Length()));
     Turn(std::clamp(page, 0, std::max(0, Pages() - 1)));
+    RestartLoop();
 }
 
 void PagingScroll::Show(int page, bool sliding)
@@ -89,6 +106,7 @@ void PagingScroll::ShowPage()
 {
     if (m_Next) m_Next->SetInteractable(m_Page < Pages() - 1);
     if (m_Previous) m_Previous->SetInteractable(m_Page > 0);
+    if (m_MoreGames) m_MoreGames->SetActive(m_Page < Pages() - 1);
     if (!m_Dots) return;
     int index = 0;
     for (Object* dot : m_Dots->Children())

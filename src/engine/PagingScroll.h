@@ -18,11 +18,17 @@ public:
     void Next() { Show(m_Page + 1); }
     void Previous() { Show(m_Page - 1); }
 
+    // Turns the pages by itself, from the last one back to the first; a finger on them stops it until it lets go.
+    void StartLoopScreens(float interval);
+    void StopLoopScreens();
+
     int m_VisibleAtOnce = 1;
+    float m_LoopInterval = 0;                                  // seconds; 0: no loop
     float m_FlickLength = 100, m_FlickSeconds = 0.17f;         // a drag this long and short turns the page, however far it went
     Ref<Button> m_Next, m_Previous;                            // disabled at the ends
     Ref<Object> m_Dots;                                        // gets an m_Dot for each page: a Toggle that is on for the shown one
     TemplateRef m_Dot;
+    Ref<Object> m_MoreGames;                                   // there while a next page is
 
     void Start() override;
     void LateUpdate() override;
@@ -34,6 +40,7 @@ private:
     float Length() const;                                      // of one page
     void Turn(int page);
     void EndDrag();
+    void RestartLoop();
     void ShowPage();
 
     mutable Ref<ScrollView> m_View;

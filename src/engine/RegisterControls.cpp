@@ -42,6 +42,7 @@ void RegisterControls(ComponentTypes& types)
         .Field("flickLength", &PagingScroll::m_FlickLength).Field("flickSeconds", &PagingScroll::m_FlickSeconds)
         .Field("next", &PagingScroll::m_Next).Field("previous", &PagingScroll::m_Previous)
         .Field("dots", &PagingScroll::m_Dots).Field("dot", &PagingScroll::m_Dot)
+        .Field("more", &PagingScroll::m_MoreGames).Field("loop", &PagingScroll::m_LoopInterval)
         .Call("Next", &PagingScroll::Next).Call("Previous", &PagingScroll::Previous);
     types.Add<ChoiceList, Control>("ChoiceList")
         .Field("onChange", &ChoiceList::onChange).Field("multiple", &ChoiceList::m_Multiple).Field("options", &ChoiceList::m_Options)

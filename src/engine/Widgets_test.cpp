@@ -103,6 +103,19 @@ TEST_F(WidgetsTest, PagesRestOnWholePages)
     paging.Show(3);
     view.m_Content->Children()[3]->Destroy();
     EXPECT_EQ(rests(), 2);
+
+    Heard();
+    paging.StartLoopScreens(2);
+    app.Step(5);
+    EXPECT_THAT(Heard(), ElementsAre("0", "1")) << "from the last page to the first";
+    app.Drag("Window", {-200, 0}, 1.5f);
+    app.Step(1.9f);
+    EXPECT_THAT(Heard(), ElementsAre()) << "a finger gives it a whole interval more";
+    app.Step(0.2f);
+    EXPECT_THAT(Heard(), ElementsAre("2"));
+    paging.StopLoopScreens();
+    app.Step(3);
+    EXPECT_THAT(Heard(), ElementsAre());
 }
 
 TEST_F(WidgetsTest, AChoiceListOpensAndTakesOneOrSeveral)
