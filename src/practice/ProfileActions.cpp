@@ -1,5 +1,6 @@
-#include "practice/Backend.h"
 #include "engine/Json.h"
+#include "practice/Backend.h"
+#include "practice/Contents.h"
 #include "practice/Rewards.h"
 #include <algorithm>
 
@@ -151,6 +152,7 @@ Table SaveSurvey(Call& call)
     if (answers.Size() == 0 || !call.player->Once("survey")) return Refused("no answers wanted");
     call.player->hidden.Set("survey", answers);
     call.player->login.Set("questioner", List());
+    TakeContent(*call.player, "id", "survey");                     // its banner
     call.player->AddCoins(std::round(call.world.everybody["questioner_base_reward"].Number() * call.world.economy.Multiplier(call.player->Level())));
     return {{"questioner", List()}};
 }

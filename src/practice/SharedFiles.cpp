@@ -9,7 +9,7 @@ namespace practice {
 namespace {
 
 constexpr std::string_view FilePages = "files/", PicturePages = "pictures/", Ending = ".png";
-constexpr float PictureHeight = 256;                               // pixels, about
+constexpr float LeastHeight = 256;                                 // pixels
 
 }
 
@@ -33,7 +33,7 @@ std::optional<WebReply> SharedFiles::Answer(const std::string& page)
         if (auto drawing = m_Data.Read("art/" + name + ".svg")) {
             Palette palette(m_Data.Read("art/palette").value_or(""));
             auto picture = ReadSvg(*drawing, palette);
-            bytes = WritePng(DrawWhole(*picture, PictureHeight / picture->size.y), true);
+            bytes = WritePng(DrawWhole(*picture, std::max(1.f, LeastHeight / picture->size.y)), true);
         }
     } else {
         return {};
