@@ -3,10 +3,12 @@
 #include "bingo/engine/BasicBingoCard.h"
 #include "bingo/engine/BingoBallsManager.h"
 #include "bingo/engine/CardManager.h"
+#include "core/EffectManager.h"
 #include "core/FreeGameManager.h"
 #include "core/QA.h"
 #include "core/UIManager.h"
 #include "engine/App.h"
+#include "engine/Clock.h"
 #include "engine/Files.h"
 #include "engine/Scene.h"
 #include "gameserver/ServerLine.h"
@@ -221,6 +223,18 @@ void BingoMachine::EndRound()
         Voice().Stop();
         VOSource::PlayAndDisposeGlobal(won, 2.f);
     }
+    if (prize >= 1) StartRoutine(Celebrate(prize));
+    else server->CallRoundOver();
+}
+
+// The words of its patterns first, then the win as a whole; the next round waits for both.
+Routine BingoMachine::Celebrate(double prize)
+{
+    constexpr double longest = 6;
+    double end = app().clock.Game() + longest;
+    Ref<Object> effects = EffectManager::Instance().getLayer(EffectManager::eEffectLayer::NormalEffect);
+    co_await While([effects, end, this] { return effects && !effects->Children().empty() && app().clock.Game() < end; });
+    if (Ref<WinCelebration> win = CelebrateWin(prize, double(CurrentBet()) * OpenCardAmount())) co_await While([win] { return bool(win); });
     server->CallRoundOver();
 }
 

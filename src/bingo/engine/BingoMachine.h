@@ -87,6 +87,7 @@ protected:
 
 private:
     void LoadRules();
+    Routine Celebrate(double prize);
     bool Affords(const char* type, const char* action, bool low);
     bool Buy();
     bool IsFreeSpin() const;

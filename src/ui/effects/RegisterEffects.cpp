@@ -55,6 +55,7 @@ void RegisterScreenEffects(ComponentTypes& types)
         .Field("message", &ScreenEffect::message).Call("end", &ScreenEffect::end);
     types.Add<DestroyTime>("DestroyTime").Field("time", &DestroyTime::time);
     types.Add<ParticleEnableCheck>("ParticleEnableCheck");
+    types.Add<OnlyNewest>("OnlyNewest");
     types.Add<OnStartEventCaller>("OnStartEventCaller").Field("onStart", &OnStartEventCaller::OnStartEvent);
 }
 

@@ -33,3 +33,9 @@ void ParticleEnableCheck::Start()
     if (Storage::Instance().VisualEffects != 0) return;
     for (Particles* particles : object().GetAllBelow<Particles>()) particles->SetEnabled(false);
 }
+
+void OnlyNewest::Awake()
+{
+    for (Object* other : object().Parent()->Children())
+        if (other != &object() && other->Get<OnlyNewest>()) other->Destroy();
+}

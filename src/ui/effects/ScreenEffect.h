@@ -39,3 +39,9 @@ public:
 
     void Start() override { OnStartEvent.Tell(*this); }
 };
+
+// Of those that have this, only the newest one in a layer stays: greater words take the place of smaller ones.
+class OnlyNewest final : public Component {
+public:
+    void Awake() override;
+};
