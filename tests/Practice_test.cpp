@@ -1,0 +1,187 @@
+#include "backend/SocialImpl.h"
+#include "bingo/engine/SFSBingoV2Impl.h"
+#include "core/events/Server.h"
+#include "engine/TestApp.h"
+#include "gameserver/SFSLobby.h"
+#include "gameserver/ServerLine.h"
+#include "practice/PracticeServer.h"
+#include "rules/bingo/Machine.h"
+#include <chrono>
+#include <gtest/gtest.h>
+#include <httplib.h>
+#include <thread>
+
+// The game's way to its servers without its screens: whoever builds a view finds here what is asked, and what comes back.
+namespace {
+
+constexpr int Circus = 39;
+using Result = Request::Result;
+
+struct Practice : testing::Test, Tracked {
+    Practice()
+    {
+        SocialImpl::TheServer().url = practice.Url();
+        Listen<events::ServerLoginEvent>();
+        Listen<events::ServerSpinEvent>();
+        Listen<events::ServerEBEvent>();
+        Listen<events::ServerRoundOverResponseEvent>();
+        Listen<events::ServerInternalError>();
+        Listen<events::ServerUpdateJackpotInLobby>();
+    }
+    template<class E> void Listen() { Events::Instance().AddListener(*this, &Practice::Hear<E>); }
+    template<class E> void Hear(const E& event) { heard = &typeid(E), told = event.param; }
+
+    template<class E> Value Await()
+    {
+        auto come = [&] {
+            if (heard && *heard == typeid(E)) return true;
+            std::this_thread::sleep_for(std::chrono::milliseconds(1));             // the server is as quick as in an evening, the test's clock quicker
+            return false;
+        };
+        EXPECT_TRUE(app.StepUntil(come, 30)) << typeid(E).name();
+        heard = nullptr;
+        return told;
+    }
+    template<class S, class... A> S& Open(A... to) { return app.scene.Root().GetOrAdd<ServerLine>().Open(std::make_unique<S>(to...)); }
+
+    void SignIn()
+    {
+        Storage::Instance().Clean();
+        auto& session = SocialEngine::Instance().server = std::make_shared<SocialImpl>(eSocialEnvType::GuestImpl);
+        session->Login(Table());
+        ASSERT_TRUE(app.StepUntil([] { return bool(Storage::Instance().m_UserDataDictionary); }));
+    }
+    Result Run(Request& request)
+    {
+        std::optional<Result> result;
+        request.OnEnd(*this, [&](Result end) { result = end; });
+        EXPECT_TRUE(app.StepUntil([&] { return result.has_value(); }));
+        return result.value_or(Result::Failed);
+    }
+
+    void Agree(const char* when)
+    {
+        Value score = practice.Script(R"({"later": 0})")["player"]["score"];
+        const Storage& storage = Storage::Instance();
+        EXPECT_EQ(score["coins"].Number(), double(storage.Coins)) << when;
+        EXPECT_EQ(score["chips"].Number(), double(storage.Chips)) << when;
+        EXPECT_EQ(score["xp"].Number(), double(storage.Experience)) << when;
+    }
+
+    PracticeServer practice;
+    TestApp app;
+    const std::type_info* heard = nullptr;
+    Value told;
+};
+
+TEST_F(Practice, RoundsLeaveBothSidesWithTheSameBalances)
+{
+    SignIn();
+    Agree("signed in");
+
+    auto& lobby = Open<SFSLobby>();
+    Await<events::ServerLoginEvent>();
+    lobby.CallJackpotInLobby(0);
+    EXPECT_GT(Await<events::ServerUpdateJackpotInLobby>()["jackpots"].Size(), 0u);
+
+    auto& machine = Open<SFSBingoV2Impl>(Circus);
+    auto rules = bingo::ReadMachines(app.files).at(Circus);
+    Value login = Await<events::ServerLoginEvent>();
+    auto numbers = login["cardNumbers"].As<std::vector<int>>().value();
+    Agree("at the machine");
+
+    int open = login["cardQtd"].Int(), bought = 0;
+    for (int round = 1; round <= 20; ++round) {
+        SCOPED_TRACE(round);
+        int bet = machine.Bets()[std::size_t(round) % machine.Bets().size()].Value;
+        bingo::Cards cards(rules, {numbers.begin(), numbers.end()}, open);
+        machine.CallSpin(bet, open);
+        Value draw = Await<events::ServerSpinEvent>();
+        for (std::size_t i = 0; i < draw["numbers"].Size(); ++i) cards.Mark(draw["numbers"][i].Int());
+        Agree("drawn");
+        while (draw["isExtraBallPendding"].Bool() && !draw["isMegaBallPending"].Bool() && bought < 2 * round) {
+            machine.callGetEB();
+            draw = Await<events::ServerEBEvent>();
+            cards.Mark(draw["number"].Int());
+            Agree("bought");
+            ++bought;
+        }
+        EXPECT_EQ(draw["win"].Number(), double(cards.Prize() * bet)) << "what the cards show";
+        if (draw["isExtraBallPendding"].Bool()) machine.callCollectCredits();
+        else machine.CallRoundOver();
+        EXPECT_EQ(Await<events::ServerRoundOverResponseEvent>()["totalWin"].Number(), double(cards.Prize() * bet));
+        Agree("over");
+    }
+    EXPECT_GT(bought, 0);
+}
+
+// Whatever the game can ask for is answered so that it makes sense to the game, and pays on both sides alike: once.
+TEST_F(Practice, AnswersWhatTheGameAsks)
+{
+    SignIn();
+    practice.Script(R"({"experience": 80, "loyalty": 4, "tiles": {}, "contents": [
+            {"id": "b1", "type": "bonus", "bonus_id": "b1", "amount": 70, "reward_items": [{"type": "coins", "data": 70}, {"type": "chips", "data": 2}]},
+            {"id": "w1", "type": "wheel_purchased", "product": {"product_id": "w", "items": [{"coins": [100, 200]}]}},
+            {"id": "po", "type": "po", "timer_seconds": "60", "products": [{"product_id": "p1", "hash": "h1", "count_down": 50, "items": [{"after_discount_coins": 900}]}]}],
+        "login": {
+            "claim_bonuses": [{"id": "9", "user_id": "1001", "coins": 120, "game_id": 39, "type": 0, "is_credit": "N"}],
+            "invites": [{"id": 1, "user_id": "1001", "name": "Bia", "invitee_user_id": "2", "invitee_platform": "guest", "reward": 30, "hash": "i1"}],
+            "free_pig_bank": {"coins": 800, "break_level": 1}, "second_day_free_spin_reward": 3,
+            "vip_club": {"message": [{"id": 4, "is_collected": "0", "reward_items": [{"type": "coins", "data": 15}]}, {"id": 5, "is_confirm": "0"}]},
+            "puzzle": [{"id": 1, "status": "current", "pieces_number": 1, "puzzle_piece": [7], "reward_coins": 40, "reward_chips": 1}]}})");
+    SignIn();
+    SocialImpl& session = SocialImpl::Instance();
+    auto code = [this] {
+        std::string mail = httplib::Client("127.0.0.1", practice.WebPort()).Get("/mail")->body;
+        return mail.substr(mail.find("Your code is ") + 13, 6);    // the newest comes first
+    };
+    struct { const char* name; std::function<Request&()> call; Result again = Result::Refused; bool viewPays = false; } calls[] = {
+        {"hourly bonus", [&]() -> Request& { return session.CallCollectHourly(); }},
+        {"bought wheel", [&]() -> Request& { return session.CallPurchasedWheelSpin(); }},
+        {"daily bonus", [&]() -> Request& { return session.CallCollectDaily(); }},
+        {"level", [&]() -> Request& { return session.CallLevelUp(); }, Result::Ok},
+        {"bet steps", [&]() -> Request& { return session.CallGetMachineBetSteps(1); }, Result::Ok},
+        {"countdown", [&]() -> Request& { return session.CallUpdateCountDownOfPo("p1", [](int left) { EXPECT_EQ(left, 50); }); }, Result::Ok},
+        {"timer", [&]() -> Request& { return session.CallGetPOTimer("po"); }, Result::Ok},
+        {"web order", [&]() -> Request& { return session.CallGetProductHash("h1"); }, Result::Ok},
+        {"web purchases", [&]() -> Request& { return session.CallGetSecretPurchase(); }, Result::Ok},
+        {"missions", [&]() -> Request& { return session.CallMission("get_mission_task_info"); }, Result::Ok},
+        {"race", [&]() -> Request& { return session.CallMission("get_tournament_list"); }, Result::Ok},
+        {"another mission", [&]() -> Request& { return session.CallMission("refresh", {{"task_id", ReadLoginData("mission.task_list")[0]["id"].Text("1")}}); }},
+        {"puzzle", [&]() -> Request& { return session.CallCollectPuzzle(); }, Result::Refused, true},
+        {"tournaments", [&]() -> Request& { return session.CallTournamentHistory(); }, Result::Ok},
+        {"clubs", [&]() -> Request& { return session.CallGetClubSeasonData(); }, Result::Ok},
+        {"e-mail", [&]() -> Request& { return session.CallSubmitEmail("ana@example.com"); }, Result::Ok},
+        {"its code", [&]() -> Request& { return session.CallVerifyPersonalInfo(code(), "email"); }},
+        {"its bonus", [&]() -> Request& { return session.CallCollectInfoBonus("email"); }},
+        {"phone", [&]() -> Request& { return session.CallSubmitPhone("+55 11 99999-0000"); }, Result::Ok},
+        {"its code", [&]() -> Request& { return session.CallVerifyPersonalInfo(code(), "telephone"); }},
+        {"its bonus", [&]() -> Request& { return session.CallCollectInfoBonus("telephone"); }},
+        {"messages", [&]() -> Request& { return session.CallUpdateSMSSetting(1); }, Result::Ok},
+        {"survey", [&]() -> Request& { return session.CallSubmitSurvey({{"answers", R"([{"question_id": 1, "option_id": ["2"], "answer_text": ""}])"}}); }, Result::Refused, true},
+        {"preferences", [&]() -> Request& { return session.CallSaveUserPreference({{"answers", R"([{"preferences_id": 2, "option_id": [4, 6], "answer_text": ""}])"}}); }, Result::Ok},
+        {"tutorial step", [&]() -> Request& { return session.CallSaveTutorial(1); }},
+        {"link bonus", [&]() -> Request& { return session.CallCollectBonusLink("b1"); }},
+        {"piggy bank", [&]() -> Request& { return session.CallCollectNewUserPigbank(); }},
+        {"left round", [&]() -> Request& { return session.CallCollectPendingBonus("9"); }},
+        {"second day", [&]() -> Request& { return session.CallCollectSecondDayBonus(); }},
+        {"VIP gift", [&]() -> Request& { return session.CallConfirmVIPMessage(4, true); }},
+        {"VIP message", [&]() -> Request& { return session.CallConfirmVIPMessage(5, false); }},
+        {"friend who came", [&]() -> Request& { return session.CallClaimInviteReward("i1"); }},
+    };
+    for (const auto& [name, call, again, viewPays] : calls) {
+        EXPECT_EQ(Run(call()), Result::Ok) << name;
+        if (viewPays) {
+            Value score = practice.Script(R"({"later": 0})")["player"]["score"];
+            EXPECT_GT(score["coins"].Number(), double(Storage::Instance().Coins)) << name;
+            Storage::Instance().Coins = score["coins"].Number();
+            Storage::Instance().Chips = score["chips"].Number();
+        }
+        Agree(name);
+        EXPECT_EQ(Run(call()), again) << name << " again";
+        Agree(name);
+    }
+    EXPECT_EQ(session.GetUserVO().PreferenceAnswers()[0].OptionIDs, (std::vector{4, 6}));
+}
+
+}
