@@ -284,7 +284,7 @@ void BingoMachine::onServerRoundOverResponseEvent(const events::ServerRoundOverR
     isRoundStart = m_FirstTimeExtraModeAlreadyTriggered = m_EBMode = false;
     auto& session = SocialImpl::Instance();
     if (session.UpdateMission && e["mission_id"] && e["mission_value"]) session.UpdateMission(e.param);
-    if (currentTotalPrice > 0) CelebrateWin(e["totalWin"].Number(), currentTotalPrice);
+    StartRoutine(Celebrate(e["totalWin"].Number(), double(CurrentBet()) * OpenCardAmount()));
     if (!isJackpotRound) return;
     Voice().Stop();
     auto jackpot = GetValuesByKey(JackpotAC);
@@ -292,6 +292,16 @@ void BingoMachine::onServerRoundOverResponseEvent(const events::ServerRoundOverR
     if (m_CardManagerReference) m_CardManagerReference->StopCardsSound();
     if (jackpot.m_Loop) Voice().PlayLoopDelayVO(jackpot.clip, 1);
     else Voice().PlayVO(jackpot.clip, {.force = true});
+}
+
+// What the cards celebrate comes first.
+Routine BingoMachine::Celebrate(double win, double bet)
+{
+    auto busy = [this] {
+        return std::ranges::any_of(m_Looks, [](const PatternLook& look) { return look.effectScreen && EffectManager::Instance().IsEffectActive(look.effectScreen.ObjectName()); });
+    };
+    while (busy() && !isRoundStart) co_await NextFrame();
+    if (!isRoundStart) CelebrateWin(win, bet);
 }
 
 // Cards

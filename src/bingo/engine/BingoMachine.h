@@ -91,6 +91,7 @@ private:
     bool Affords(const char* type, const char* action, bool low);
     bool Buy();
     bool IsFreeSpin() const;
+    Routine Celebrate(double win, double bet);
     bool IsPeekMode() const;
     void onUIPeekClicked(const events::UIPeekClicked& e);
     void onLastballArrived(const events::GPLastBallArrivedEvent&);
