@@ -115,6 +115,42 @@ TEST_F(Practice, RoundsLeaveBothSidesWithTheSameBalances)
     EXPECT_GT(bought, 0);
 }
 
+TEST_F(Practice, LinesBreakAndAnswersComeLate)
+{
+    SignIn();
+    auto enter = [&]() -> SFSBingoV2Impl& {
+        auto& machine = Open<SFSBingoV2Impl>(Circus);
+        Await<events::ServerLoginEvent>();
+        return machine;
+    };
+    int late = 0, lost = 0;
+    struct Ears : Tracked { int *late, *lost; void Late(const events::ServerDelayEvent&) { ++*late; } void Lost(const events::ServerConnectionLostEvent&) { ++*lost; } } ears;
+    ears.late = &late, ears.lost = &lost;
+    Events::Instance().AddListener(ears, &Ears::Late);
+    Events::Instance().AddListener(ears, &Ears::Lost);
+
+    auto& machine = enter();
+    practice.Script(R"({"on": "solicitajogada", "do": "delay", "seconds": 0.3})");
+    machine.CallSpin(1, 4);
+    app.Step(7);
+    EXPECT_EQ(late, 1);
+    Await<events::ServerSpinEvent>();
+    machine.CallRoundOver();
+    Await<events::ServerRoundOverResponseEvent>();
+
+    machine.CallSpin(1, 4);
+    practice.Script(R"({"cut": true})");
+    Await<events::ServerSpinEvent>();                              // the line came back, and nothing was lost
+    EXPECT_EQ(lost, 0);
+
+    practice.Script(R"({"come back": 0})");
+    enter();
+    practice.Script(R"({"cut": true})");
+    EXPECT_TRUE(app.StepUntil([&] { std::this_thread::sleep_for(std::chrono::milliseconds(1)); return lost > 0; }));
+    app.Step(30);
+    EXPECT_EQ(lost, 1);
+}
+
 // Whatever the game can ask for is answered so that it makes sense to the game, and pays on both sides alike: once.
 TEST_F(Practice, AnswersWhatTheGameAsks)
 {

@@ -18,6 +18,8 @@ public:
     //   {"push": {"command": "trm.end", "keys": {}}}     {"bytes": "8000ff"}     {"cut": true}     {"kick": true}
     bool Script(std::int64_t player, const Value& told);
 
+    void SetComeBack(int seconds) { m_Server.SetReconnectSeconds(seconds); }
+
 private:
     std::optional<wire::Refused> Login(const std::string& zone, wire::User& user, const Value& parameters, Value& reply) override;
     void Joined(wire::User& user, wire::Room& room) override;

@@ -39,6 +39,10 @@ Value RunScript(World& world, GameServers& games, const Value& told)
     bool clock = told.Has("clock") || told.Has("later");
     if (clock) world.SetClock(told["clock"].Number(world.now) + told["later"].Number());
     if (told.Has("do") || told.Has("with")) return world.mishaps.Add(told) ? Table{{"status", "ok"}} : refused("no such mishap");
+    if (told.Has("come back")) {
+        games.SetComeBack(told["come back"].Int());
+        return Table{{"status", "ok"}};
+    }
     auto player = world.accounts.Find(told["player"].Integer(world.newest));
     if (!player) return clock ? Table{{"status", "ok"}} : refused("no such player");
     bool changed = ChangePlayer(world, *player, told);

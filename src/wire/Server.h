@@ -67,6 +67,7 @@ public:
     enum class Why : std::int8_t { Idle, Kick, Ban };
     void Kick(User& user, Why why = Why::Kick);
     void Cut(User& user);                       // breaks the line as a bad network does; nothing that was sent is lost
+    void SetReconnectSeconds(int seconds) { m_Settings.reconnectSeconds = seconds; }       // for whoever logs in from now on
     void SendBytes(const User& user, std::string bytes);       // as they are, to see what a client can stand
 
 private:
