@@ -5,6 +5,7 @@
 #include "core/RegisterCore.h"
 #include "engine/ComponentTypes.h"
 #include "gameshell/RegisterGameShell.h"
+#include "lobby/RegisterLobby.h"
 #include "models/RegisterModels.h"
 #include "social/RegisterSocial.h"
 #include "ui/RegisterUI.h"
@@ -18,5 +19,6 @@ void RegisterFeatures(ComponentTypes& types)
     RegisterAccount(types);
     RegisterGameShell(types);
     RegisterSocial(types);
+    RegisterLobby(types);
     RegisterBingoEngine(types);
 }

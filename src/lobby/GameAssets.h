@@ -1,0 +1,23 @@
+#pragma once
+#include "engine/Component.h"
+#include "engine/Sprite.h"
+#include "engine/Templates.h"
+#include "engine/Value.h"
+#include <map>
+#include <string>
+
+// The pictures of the games' tiles, and what can lie on a tile, by the names that the server uses. Sits on the template
+// "game_asset", which may come from a bundle.
+class GameAssets final : public Component {
+public:
+    TemplateRef Find(const std::string& name) const;               // none when there is no such thing
+    Sprite Icon(const std::string& referenceID) const;             // that of a game to come when it has none
+
+    void Awake() override;
+
+    std::string m_Games;                                           // the list of games in data
+    std::map<std::string, TemplateRef> m_Templates;
+
+private:
+    std::map<std::string, std::string> m_Icons;                    // by ReferenceID
+};

@@ -1,0 +1,77 @@
+#include "lobby/LobbyButtonUI.h"
+#include "core/FreeGameManager.h"
+#include "core/Localization.h"
+#include "core/QA.h"
+#include "core/Utils.h"
+#include "core/events/UI.h"
+#include "engine/Mask.h"
+#include "lobby/GameAssets.h"
+#include "lobby/MultiplayerButton.h"
+#include "lobby/TileLabels.h"
+#include "lobby/TileOverlays.h"
+
+void LobbyButtonUI::Init(std::shared_ptr<LobbyButtonVO> tile, const GameAssets& assets)
+{
+    m_Tile = std::move(tile);
+    m_Assets = assets;
+    object().SetName(m_Tile->ReferenceID);
+    if (m_Art) m_Art->SetSprite(assets.Icon(m_Tile->ReferenceID));
+    if (std::string name = Utils::FormatGameIdToName(m_Tile->id); m_Name && !name.empty()) m_Name->SetText(name);
+}
+
+void LobbyButtonUI::PutOverlays(bool isLong)
+{
+    object().SetScale(m_Tile->IconScale);
+    for (const TileOverlay& overlay : isLong ? LongTileOverlays() : TileOverlays()) {
+        if (!overlay.shows(*this)) continue;
+        Object* put = Put(overlay.asset ? overlay.asset : m_Tile->Overlay, overlay.place);
+        if (put && overlay.then) overlay.then(*this, *put);
+    }
+    if (m_Play) m_Play->SetInteractable(!IsComingSoon() && !m_Tile->IsLocked);
+    if (auto* room = object().GetBelow<MultiplayerButton>(Inactive::Include)) room->Init("Multi" + std::to_string(m_Tile->id));
+    ShowFreeGames();
+}
+
+Object* LobbyButtonUI::Put(const std::string& asset, int place)
+{
+    TemplateRef found = m_Assets ? m_Assets->Find(asset) : TemplateRef();
+    Object* put = found ? found.Create(m_Front ? m_Front.Get() : &object()) : nullptr;
+    if (put && place >= 0) put->MoveTo(place);
+    return put;
+}
+
+void LobbyButtonUI::OnClick()
+{
+    if (IsComingSoon()) return;
+    QA::Log("lobby button name: " + m_Tile->ReferenceID);
+    Events::Instance().Raise(events::UILobbyButtonClicked(Table{{"name", m_Tile->ReferenceID}, {"id", m_Tile->id}, {"type", int(m_Tile->MachineType)}}));
+}
+
+void LobbyButtonUI::ShowFreeGames()
+{
+    auto* room = object().GetBelow<MultiplayerButton>(Inactive::Include);
+    bool isRoom = m_Tile->MachineType == LobbyButtonVO::EMachineType::MultiPlayer;
+    const FreeGameVO& free = isRoom ? FreeGameManager::Instance().FreeCardData : FreeGameManager::Instance().FreeSpinData;
+    if (IsWaitUnlock || IsComingSoon() || !free.GetLobbyBtnSpinStatus(int(m_Tile->MachineType), m_Tile->id)) return;
+    if (room) room->OpenFreeCard();
+    else if (!isRoom && !m_FreeSpin) m_FreeSpin = Put("FreeSpin");
+}
+
+void LobbyButtonUI::ShowJackpot(double coins)
+{
+    if (OverlayObj) return;
+    if (coins <= 0) {
+        if (JackpotBar) JackpotBar->Destroy();
+        return;
+    }
+    if (!JackpotBar) JackpotBar = Put("JACKPOT", 1);
+    if (auto* bar = JackpotBar ? JackpotBar->Get<LobbyJackpotBar>() : nullptr) bar->SetValue(coins);
+}
+
+void LobbyButtonUI::ShowClubEvent() { if (!ClubEventIcon) ClubEventIcon = Put("ClubEvent"); }
+
+void LobbyButtonUI::ShowHighlight(bool changeLayer)
+{
+    if (!m_Highlight) m_Highlight = Put("HIGHLIGHT", 0);
+    if (changeLayer) object().GetOrAdd<SortLayer>().m_Order = 1;
+}

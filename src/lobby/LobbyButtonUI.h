@@ -1,0 +1,39 @@
+#pragma once
+#include "engine/Button.h"
+#include "engine/Graphic.h"
+#include "models/LobbyModel.h"
+#include <memory>
+#include <string>
+
+class GameAssets;
+
+// A game's tile on a page of the lobby: its picture, and over it what tells about it (locks, ribbons, badges, jackpot).
+class LobbyButtonUI final : public Component {
+public:
+    void Init(std::shared_ptr<LobbyButtonVO> tile, const GameAssets& assets);
+    void PutOverlays(bool isLong);
+    void OnClick();                                                // UILobbyButtonClicked, unless the game is still to come
+    bool IsComingSoon() const { return m_Tile->Overlay.starts_with("OVERLAY_COMING_SOON"); }
+    LobbyButtonVO& Tile() const { return *m_Tile; }
+    const std::shared_ptr<LobbyButtonVO>& Shared() const { return m_Tile; }
+
+    void ShowFreeGames();                                          // when the player has some for this game
+    void ShowJackpot(double coins);                                // 0: none
+    void ShowClubEvent();
+    void ShowHighlight(bool changeLayer);                          // changeLayer: above the popups too
+
+    Object* Put(const std::string& asset, int place = -1);         // over the art; -1: on top. None when there is no such template
+
+    bool IsWaitUnlock = false;                                     // locked in some way
+    Ref<Object> OverlayObj;                                        // leaves no place for a jackpot or a happy hour
+    Ref<Object> Lock, JackpotBar, ClubEventIcon;
+    Ref<Image> m_Art;
+    Ref<Object> m_Front;                                           // where overlays lie; the tile itself unless given
+    Ref<Button> m_Play;                                            // a button of its own
+    Ref<Text> m_Name;
+
+private:
+    std::shared_ptr<LobbyButtonVO> m_Tile;
+    Ref<const GameAssets> m_Assets;
+    Ref<Object> m_FreeSpin, m_Highlight;
+};

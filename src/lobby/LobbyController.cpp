@@ -1,0 +1,131 @@
+#include "lobby/LobbyController.h"
+#include "backend/SocialImpl.h"
+#include "core/AssetManager.h"
+#include "core/QA.h"
+#include "core/UIManager.h"
+#include "gameserver/ServerLine.h"
+#include "lobby/GameAssets.h"
+#include <algorithm>
+
+void LobbyController::Awake()
+{
+    auto& bus = Events::Instance();
+    bus.AddListener(*this, &LobbyController::OnTile);
+    bus.AddListener(*this, &LobbyController::OnTournaments);
+    bus.AddListener(*this, &LobbyController::OnSwitch);
+    bus.AddListener(*this, &LobbyController::OnLogin);
+    bus.AddListener(*this, &LobbyController::OnDisconnect);
+    bus.AddListener(*this, &LobbyController::OnJackpots);
+    bus.AddListener(*this, &LobbyController::OnClubEvent);
+}
+
+void LobbyController::Start()
+{
+    UIManager::Instance().LoadState(eUIState::Lobby);
+    AssetManager::Instance().GetAssetBundleByName(*this, "game_asset", "game_asset", [this](const TemplateRef& assets) { Build(assets); });
+}
+
+// The tiles
+
+void LobbyController::Build(const TemplateRef& from)
+{
+    auto* model = SocialImpl::Instance().Get<LobbyModel>();
+    Object* made = model ? from.Create(&object()) : nullptr;
+    auto* assets = made ? made->Get<GameAssets>() : nullptr;
+    if (!assets) return QA::LogError("The lobby has no games");
+    QA::Log("InitializeLobbyView");
+    PrepareTiles(*model);
+    const std::pair<eLobbyType, LobbyModel::Tiles> tabs[] = {{eLobbyType::videoBingo, model->LobbyBingoButtons()}, {eLobbyType::slot, model->LobbySlotsButtons()},
+        {eLobbyType::multiplayerBingo, model->LobbyMultiplayerButtons()}, {eLobbyType::favourite, model->LobbyFavButtons()}};
+    for (const auto& [type, tiles] : tabs)
+        if (auto* tab = Tab(type)) tab->InitializeLobbyView(model->PageHeight, model->PageWidth, tiles, *assets);
+    auto star = std::ranges::find_if(model->LobbyButtons(), [](const auto& tile) { return tile->IsHighlight && !tile->IsLocked; });
+    if (m_Star && star != model->LobbyButtons().end()) m_Star->Init(*star, *assets);
+    Events::Instance().Raise(events::UILobbyInitializedEvent(Table()));
+    if (model->IsConnectLobbySFS()) Connect();
+}
+
+void LobbyController::PrepareTiles(LobbyModel& model) const
+{
+    int level = Storage::Instance().Level;
+    std::vector<int> happy = model.IsHappyHour() ? model.HappyHourMachineIDs() : std::vector<int>();
+    for (const auto& tile : model.LobbyButtons()) {
+        bool known = SocialEngine::Instance().IsViewExist(tile->ReferenceID);
+        if (!known && (tile->Overlay.empty() || tile->Overlay == "OVERLAY_NEW_MACHINE_RIBBON" || tile->Overlay == "OVERLAY_VIP"))
+            tile->Overlay = "OVERLAY_UPDATE_NOW_RIBBON";           // newer than this program
+        tile->IsLocked = tile->Overlay != "OVERLAY_VIP" && level < tile->Level;
+        tile->IsHappyHour = std::ranges::count(happy, tile->id) > 0;
+    }
+    model.RefreshWaitUnlockGames();
+}
+
+LobbyViewPresenter* LobbyController::Tab(eLobbyType type) const
+{
+    auto found = std::ranges::find_if(m_Tabs, [&](const auto& tab) { return tab && tab->LobbyType == type; });
+    return found == m_Tabs.end() ? nullptr : found->Get();
+}
+
+void LobbyController::OnTile(const events::UILobbyButtonClicked& event) { SocialEngine::Instance().LoadGameView(event["name"].Text(), event["id"].Int()); }
+
+void LobbyController::OnSwitch(const events::UISwitchLobby& event)
+{
+    auto type = eLobbyType(event["lobbyType"].Int());
+    LobbyViewPresenter* shown = Tab(type);
+    if (!shown) return;
+    for (const auto& tab : m_Tabs) tab->object().SetActive(tab == shown);
+    m_CurrentLobby = shown;
+    Storage::Instance().LastLobbyType = std::string(EnumName(type));
+    if (!m_Jackpots.empty()) shown->AppendJackpotTip(m_Jackpots);
+}
+
+// The connection
+
+SFSLobby* LobbyController::Server() const
+{
+    auto* line = m_Connected ? object().Get<ServerLine>() : nullptr;
+    return line ? static_cast<SFSLobby*>(line->Server()) : nullptr;
+}
+
+void LobbyController::Connect()
+{
+    object().GetOrAdd<ServerLine>().Open(std::make_unique<SFSLobby>());        // a lost one says good-bye first
+    m_Connected = true;
+}
+
+void LobbyController::OnLogin(const events::ServerLoginEvent&)
+{
+    SFSLobby* server = Server();
+    if (!server) return;
+    server->CallJackpotInLobby(ReadLoginData("club.id").Integer());
+    server->CallUpdateUserTicket();
+    if (std::exchange(m_IsWaitCallTournamentAreanData, false)) server->CallTournamentArena();
+}
+
+void LobbyController::OnTournaments(const events::UIGetTournamentArenaData&)
+{
+    if (SFSLobby* server = Server()) return server->CallTournamentArena();
+    Connect();
+    if (m_Loading) m_Loading->SetActive(true);
+    m_IsWaitCallTournamentAreanData = true;
+}
+
+void LobbyController::OnDisconnect(const events::ServerDisconnectEvent& event)
+{
+    if (!event["isLobby"].Bool()) return;
+    m_Connected = m_IsWaitCallTournamentAreanData = false;
+    if (m_Loading) m_Loading->SetActive(false);
+}
+
+void LobbyController::OnJackpots(const events::ServerUpdateJackpotInLobby& event)
+{
+    m_Jackpots.clear();
+    if (const Table* jackpots = event["jackpots"].AsTable())
+        for (const auto& [game, coins] : *jackpots) m_Jackpots[Value(game).Int()] = coins.Number();
+    LobbyModel::UpdateJackpots(m_Jackpots);
+    if (m_CurrentLobby) m_CurrentLobby->AppendJackpotTip(m_Jackpots);
+}
+
+void LobbyController::OnClubEvent(const events::ServerUpdateClubEventInLobby& event)
+{
+    if (m_CurrentLobby) m_CurrentLobby->InitLobbyClubEventIcon(event.m_ClubEventMachineList);
+}

@@ -1,0 +1,39 @@
+#pragma once
+#include "core/events/Server.h"
+#include "core/events/UI.h"
+#include "gameserver/SFSLobby.h"
+#include "lobby/LobbyViewPresenter.h"
+#include <map>
+#include <vector>
+
+// The lobby: fills the four tabs with the player's games, opens the one that is tapped, and keeps the light connection that
+// tells jackpots, club events and tournaments.
+class LobbyController final : public Component {
+public:
+    void Awake() override;
+    void Start() override;
+    const std::vector<Ref<LobbyViewPresenter>>& Tabs() const { return m_Tabs; }
+
+    std::vector<Ref<LobbyViewPresenter>> m_Tabs;
+    Ref<LobbyButtonUI> m_Star;                                     // the game that is recommended
+    Ref<Object> m_Loading;                                         // while tournaments are asked for without a connection
+
+private:
+    void Build(const TemplateRef& assets);
+    void PrepareTiles(LobbyModel& model) const;
+    void Connect();
+    LobbyViewPresenter* Tab(eLobbyType type) const;
+
+    void OnTile(const events::UILobbyButtonClicked& event);
+    void OnSwitch(const events::UISwitchLobby& event);
+    void OnTournaments(const events::UIGetTournamentArenaData&);
+    void OnLogin(const events::ServerLoginEvent&);
+    void OnDisconnect(const events::ServerDisconnectEvent& event);
+    void OnJackpots(const events::ServerUpdateJackpotInLobby& event);
+    void OnClubEvent(const events::ServerUpdateClubEventInLobby& event);
+
+    SFSLobby* Server() const;
+    Ref<LobbyViewPresenter> m_CurrentLobby;
+    std::map<int, double> m_Jackpots;
+    bool m_Connected = false, m_IsWaitCallTournamentAreanData = false;
+};

@@ -1,0 +1,48 @@
+#include "lobby/LobbyControls.h"
+#include "backend/SocialImpl.h"
+#include "engine/Files.h"
+#include "engine/Object.h"
+
+namespace {
+constexpr float LeastHeight = 9;                                   // less is a broken picture
+constexpr int LargestSide = 4096;
+}
+
+void LobbyPlayer::Start()
+{
+    const SocialUserVO& player = SocialImpl::Instance().GetUserVO();
+    m_Name->SetText(player.UserPersonalName());
+    m_Level->SetText(std::to_string(player.Level));
+    double from = player.ThisLvlExpReq, to = player.NextLvlExpReq;
+    m_Progress->SetFill(to > from ? float((player.ExpCurrentAmount - from) / (to - from)) : 0);
+    SocialImpl::Instance().GetUserPicture("me", [me = Ref<LobbyPlayer>(this)](const Sprite& picture) {
+        if (me && picture) me->m_Picture->SetSprite(picture);
+    });
+}
+
+void LobbyInviteButtonViewPresenter::Start()
+{
+    if (!m_RewardNotification) m_RewardNotification = object().FindBelow("ImageNotification");
+    Events::Instance().AddListener(*this, &LobbyInviteButtonViewPresenter::OnRewards);
+    Show();
+}
+
+void LobbyInviteButtonViewPresenter::Show()
+{
+    if (!m_RewardNotification) return;
+    std::size_t count = SocialImpl::Instance().InviteRewards.size();
+    m_RewardNotification->SetActive(count > 0);
+    if (auto* text = m_RewardNotification->GetBelow<Text>(Inactive::Include)) text->SetText(std::to_string(count));
+}
+
+void LobbyBackgroundSetter::Start()
+{
+    auto* image = object().Get<Image>();
+    const Folder& player = app().files.player;
+    for (const std::string& file : player.List()) {
+        if (!image || !file.starts_with("Download_background_")) continue;
+        Sprite picture = Sprite::FromImage(player.Read(file).value_or(""), LargestSide);
+        if (!picture || picture.Size().y < LeastHeight) return;
+        image->SetSprite(picture);
+    }
+}

@@ -1,0 +1,82 @@
+#include "lobby/LobbyIconLoyaltyLock.h"
+#include "backend/SocialImpl.h"
+#include "core/Localization.h"
+#include "core/Utils.h"
+#include "engine/Layout.h"
+#include "engine/Object.h"
+#include "lobby/TileLabels.h"
+#include "lobby/UpdateRibben.h"
+
+namespace {
+constexpr Vec2 InfoOpen{511, 264}, InfoClosed{0, 264};
+constexpr float InfoGrows = 0.3f, InfoStays = 4.7f;
+}
+
+bool LobbyIconLoyaltyLock::SetLock(const std::string& refID, int level, int loyaltyLevel, double endTime)
+{
+    m_RefID = refID;
+    m_UnlockLevel = level;
+    m_UnlockLoyaltyLevel = loyaltyLevel;
+    m_EndTime = endTime;
+    m_Loyalty = Storage::Instance().LoyaltyLevel;
+    return Storage::Instance().Level < m_UnlockLevel || (m_Loyalty < m_UnlockLoyaltyLevel && TimeLeft() > 0);
+}
+
+double LobbyIconLoyaltyLock::TimeLeft() const { return m_EndTime - Storage::Instance().ServerTime; }
+
+void LobbyIconLoyaltyLock::Start()
+{
+    Events::Instance().AddListener(*this, &LobbyIconLoyaltyLock::OnLoyalty);
+    for (const Ref<Image>& icon : m_Icons)
+        if (icon) icon->SetSprite(LoyaltyVO::GetLoyaltyIcon(m_UnlockLoyaltyLevel));
+    for (const Ref<Object>& info : {m_InfoLeft, m_InfoRight}) {
+        if (!info) continue;
+        info->SetSizeDelta(InfoClosed);
+        if (auto* text = info->GetBelow<Text>(Inactive::Include))
+            text->SetText(Localize("loyalty_lock_info", {Utils::UpperCase(LoyaltyVO::GetLoyaltyName(m_UnlockLoyaltyLevel))}));
+    }
+    if (m_CountDown) m_CountDown->onEnd.Add(*this, &LobbyIconLoyaltyLock::Show);
+    Show();
+}
+
+void LobbyIconLoyaltyLock::Show()
+{
+    bool period = TimeLeft() > 0, loyalty = period && m_Loyalty < m_UnlockLoyaltyLevel, level = !loyalty && Storage::Instance().Level < m_UnlockLevel;
+    if (m_LoyaltyLock) m_LoyaltyLock->SetActive(loyalty);
+    if (m_Unlocked) m_Unlocked->SetActive(period && !loyalty);
+    if (m_LevelLock) {
+        m_LevelLock->SetActive(level);
+        if (auto* label = m_LevelLock->GetBelow<UnlockLevelTextLocalization>(Inactive::Include); label && level) label->SetLevel(m_UnlockLevel);
+    }
+    if (!m_CountDown || !period || m_CountDown->Running()) return;
+    m_CountDown->m_Format = TimeLeft() < 86400 ? Countdown::Format::Clock : Countdown::Format::Words;
+    m_CountDown->Run(m_EndTime);
+}
+
+void LobbyIconLoyaltyLock::OnLoyalty(const events::SocialUserLoyaltyLevelUpEvent& event)
+{
+    m_Loyalty = event["level_after"].Int();
+    Show();
+}
+
+bool LobbyIconLoyaltyLock::ShowUpdate() const
+{
+    if (SocialEngine::Instance().IsViewExist(m_RefID)) return false;
+    UpdateRibben::showUpdatePopup();
+    return true;
+}
+
+void LobbyIconLoyaltyLock::onLobbyPopupClicked() { ShowUpdate(); }
+
+void LobbyIconLoyaltyLock::onShowRibben()
+{
+    if (ShowUpdate() || m_Info.Running()) return;
+    Object* cell = object().Parent();
+    auto* page = cell && cell->Parent() ? cell->Parent()->Get<GridLayout>() : nullptr;
+    bool last = page && page->m_Columns > 0 && cell->Index() % page->m_Columns == page->m_Columns - 1;
+    Object* info = (last ? m_InfoLeft : m_InfoRight).Get();
+    if (!info) return;
+    Sequence steps(*this);
+    steps.Append(SizeTo(*info, InfoOpen, InfoGrows)).AppendInterval(InfoStays).Append(SizeTo(*info, InfoClosed, InfoGrows));
+    m_Info = steps;
+}

@@ -1,0 +1,30 @@
+#pragma once
+#include "core/events/General.h"
+#include "engine/Graphic.h"
+#include "engine/Slider.h"
+#include <cstdint>
+#include <string>
+
+// Fetches a game from its tile, before it is played: a button first, then how much is left to fetch.
+class LobbyMachineDownloader final : public Component {
+public:
+    void Init(const std::string& referenceID);
+    void OnClick();
+
+    void Update() override;
+
+    Ref<Object> m_Button, m_Progress;
+    Ref<Image> m_Bar;
+    Ref<Text> m_Size;                                              // in megabytes
+
+private:
+    void OnProgress(const events::AssetBundleLoadProgressEvent& event);
+    Routine Load(std::int64_t size);
+    void Fail();
+    void ShowButton(bool show);
+
+    std::string m_Name;                                            // of the bundle
+    std::int64_t m_FileSize = 0;
+    float m_Reported = 0, m_Shown = 0;                             // parts of it
+    bool m_Clicked = false, m_Complete = false;
+};

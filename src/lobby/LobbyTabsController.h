@@ -1,0 +1,18 @@
+#pragma once
+#include "core/events/UI.h"
+#include "engine/Toggle.h"
+#include "lobby/eLobbyType.h"
+#include <vector>
+
+// The row of tabs: begins with the one that a link names, else with the last one.
+class LobbyTabsController final : public Component {
+public:
+    void onTabClicked(int lobbyIndex);                             // an eLobbyType
+    void Start() override;
+    std::vector<Ref<Toggle>> m_Tabs;                               // by eLobbyType
+
+private:
+    static eLobbyType First();
+    void OnSwitch(const events::UISwitchLobby& event);
+    int m_Shown = -1;
+};

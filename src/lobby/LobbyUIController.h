@@ -1,0 +1,33 @@
+#pragma once
+#include "core/events/General.h"
+#include "core/events/Server.h"
+#include "engine/Button.h"
+#include "lobby/LobbyClubButton.h"
+#include <functional>
+#include <optional>
+#include <string>
+#include <utility>
+
+// The lobby's buttons for everything that isn't a game. New players find some of them locked.
+class LobbyUIController final : public Component {
+public:
+    void TournamentOnClick();                                      // until the list is there, it can't be tapped again
+    void ClubBtnOnClick();
+    void JogodoBtnOnClick();
+    void OpenPopup(std::string name);                              // says so when there is none yet
+
+    void Start() override;
+    void Update() override;
+
+    static inline std::function<std::optional<std::pair<double, double>>()> GoldTournament;     // first and last moment of the one that runs: tournaments tell
+
+    Signal<> OnGuestLogin, OnGoogleLogin;
+    Ref<Button> m_TournamentArena, m_CollectBtn, m_FriendBtn, m_LoyaltyBtn, m_ClubBtn, m_JogodoBtn, m_JogodoCollectBtn;
+    Ref<LobbyClubButton> m_Club;
+    Ref<Object> m_RedPoint, m_GoldTournamentNotice;
+
+private:
+    void OnArena(const events::ServerResponseTournamentArena&);
+    void OnDisconnect(const events::ServerDisconnectEvent& event);
+    void OnTickets(const events::CallUpdateUserTicketEvent& event);
+};

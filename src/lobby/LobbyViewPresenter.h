@@ -1,0 +1,29 @@
+#pragma once
+#include "core/events/General.h"
+#include "core/events/UI.h"
+#include "engine/Templates.h"
+#include "lobby/LobbyButtonUI.h"
+#include "lobby/eLobbyType.h"
+#include <map>
+#include <vector>
+
+// One tab of the lobby: pages of tiles to turn.
+class LobbyViewPresenter final : public Component {
+public:
+    void InitializeLobbyView(int pageHeight, int pageWidth, const LobbyModel::Tiles& tiles, const GameAssets& assets);
+    void AppendJackpotTip(const std::map<int, double>& jackpots);  // by game
+    void InitLobbyClubEventIcon(const std::vector<int>& games);
+    LobbyButtonUI* Find(int gameID) const;
+    const std::vector<Ref<LobbyButtonUI>>& Tiles() const { return m_ButtonList; }
+
+    void Awake() override;
+
+    eLobbyType LobbyType{};
+    Ref<Object> m_Content, m_Dots;
+    TemplateRef m_Page, m_Tile;
+
+private:
+    void OnHighlight(const events::UIHighlightButtonEvent& event);
+    void OnFreeGames(const events::UIObtainFreeGameNumEvent&);
+    std::vector<Ref<LobbyButtonUI>> m_ButtonList;
+};

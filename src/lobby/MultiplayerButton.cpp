@@ -1,0 +1,43 @@
+#include "lobby/MultiplayerButton.h"
+#include "core/Storage.h"
+#include "core/Utils.h"
+#include "engine/Clock.h"
+#include "engine/Date.h"
+#include "engine/Object.h"
+#include <algorithm>
+#include <cmath>
+
+namespace {
+constexpr double Day = 86400;
+double Of(double seconds) { return seconds - std::floor(seconds / Day) * Day; }
+}
+
+void MultiplayerButton::Init(std::string roomName)
+{
+    m_RoomName = std::move(roomName);
+    if (m_Free) m_Free->SetActive(false);
+    CancelInvoke("Tick");
+    Tick();
+    InvokeRepeating("Tick", 1, 1, [this] { Tick(); });
+}
+
+void MultiplayerButton::OpenFreeCard() { if (m_Free && m_State == State::Open) m_Free->SetActive(true); }
+
+double MultiplayerButton::SecondsOfDay(const std::string& time) const
+{
+    return Of(ReadDate(time).value_or(0) + app().clock.ZoneMinutes() * 60);
+}
+
+void MultiplayerButton::Tick()
+{
+    auto schedule = Storage::Instance().MultiBingoDatas.Get();
+    auto room = std::ranges::find(schedule, m_RoomName, &MultiBingoData::room_name);
+    if (room == schedule.end()) return;                            // always open
+    double now = Of(app().clock.Date() + app().clock.ZoneMinutes() * 60), start = SecondsOfDay(room->start_time), end = SecondsOfDay(room->end_time);
+    bool open = start <= end ? now >= start && now <= end : now >= start || now <= end;
+    m_State = open ? State::Open : now < start ? State::NotOpen : State::AlreadyClosed;
+    if (m_CloseMask) m_CloseMask->SetActive(!open);
+    if (m_Open) m_Open->SetActive(open);
+    if (m_Free && !open) m_Free->SetActive(false);
+    if (m_CountDown && !open) m_CountDown->SetText(Utils::formatTime(Of(start - now)));
+}

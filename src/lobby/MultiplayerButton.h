@@ -1,0 +1,22 @@
+#pragma once
+#include "engine/Graphic.h"
+#include <string>
+
+// A room's mark on its tile: whether it is open now, else how long until it opens. Rooms are open during the same hours each day.
+class MultiplayerButton final : public Component {
+public:
+    enum class State { NotOpen, Open, AlreadyClosed };
+
+    void Init(std::string roomName);                               // as the schedule of the login data calls it
+    void OpenFreeCard();                                           // the player has free cards for it
+    State GetState() const { return m_State; }
+
+    Ref<Object> m_CloseMask, m_Open, m_Free;
+    Ref<Text> m_CountDown;
+
+private:
+    void Tick();
+    double SecondsOfDay(const std::string& time) const;            // in local time
+    std::string m_RoomName;
+    State m_State = State::Open;
+};

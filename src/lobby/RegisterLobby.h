@@ -1,0 +1,5 @@
+#pragma once
+
+class ComponentTypes;
+
+void RegisterLobby(ComponentTypes& types);

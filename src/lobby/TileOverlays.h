@@ -1,0 +1,15 @@
+#pragma once
+#include <span>
+
+class LobbyButtonUI;
+class Object;
+
+// What can lie on a tile, in the order in which it is put there. One without an asset is the overlay that the tile names.
+struct TileOverlay {
+    const char* asset;
+    bool (*shows)(const LobbyButtonUI& cell);
+    void (*then)(LobbyButtonUI& cell, Object& overlay) = nullptr;
+    int place = -1;                                                // among the tile's children; -1: on top
+};
+std::span<const TileOverlay> TileOverlays();
+std::span<const TileOverlay> LongTileOverlays();                   // of the rooms' own tab

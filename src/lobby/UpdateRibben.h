@@ -1,0 +1,9 @@
+#pragma once
+#include "engine/Component.h"
+
+// Leads to the new version in the app's store.
+class UpdateRibben final : public Component {
+public:
+    static void showUpdatePopup();
+    void OnClick() { showUpdatePopup(); }
+};

@@ -1,0 +1,42 @@
+#include "lobby/WatchAdButton.h"
+#include "backend/SocialImpl.h"
+#include "engine/Clock.h"
+#include "engine/Object.h"
+#include "ui/TextPopup.h"
+
+void WatchAdButton::Init(std::shared_ptr<LobbyButtonVO> tile, Object* lock)
+{
+    m_Tile = std::move(tile);
+    m_Lock = lock;
+    Events::Instance().AddListener(*this, &WatchAdButton::OnWatched);
+    if (m_TimeLeft) m_TimeLeft->onEnd.Add(*this, &WatchAdButton::Show);
+    Show();
+}
+
+void WatchAdButton::Show()
+{
+    double left = LobbyModel::OpenSecondsLeft(*m_Tile);
+    bool offered = m_Tile->IsWaitUnlock && SocialImpl::Instance().HasAD(LobbyModel::UnlockPlacement);
+    if (m_Lock) m_Lock->SetActive(left <= 0);
+    if (m_UnlockButton) m_UnlockButton->SetActive(left <= 0);
+    if (left > 0 && m_TimeLeft) m_TimeLeft->Run(app().clock.Date() + left);
+    else if (left <= 0 && !offered) object().Destroy();
+}
+
+void WatchAdButton::OnUnlock()
+{
+    int game = m_Tile->id;
+    auto watched = [game] {
+        ShowMessage("thank_for_watch");
+        Events::Instance().Raise(events::WatchAdToUnlockGameEvent(Table{{"gameID", game}}));
+    };
+    ShowMessage("watch_ad", [watched] { if (SocialImpl::PlayVideo) SocialImpl::PlayVideo(LobbyModel::UnlockPlacement, watched); },
+                {LobbyModel::UnlockContinueSeconds / 3600});
+}
+
+void WatchAdButton::OnWatched(const events::WatchAdToUnlockGameEvent& event)
+{
+    if (event["gameID"].Int() == m_Tile->id) LobbyModel::OpenForAWhile(*m_Tile);
+    else if (LobbyModel::LockGameIsShortOpen(*m_Tile)) return;
+    Show();
+}

@@ -1,0 +1,21 @@
+#pragma once
+#include "core/events/Services.h"
+#include "models/LobbyModel.h"
+#include "ui/Countdown.h"
+#include <memory>
+
+// Opens a locked game for a while when the player watches a video; then shows how long it stays open.
+class WatchAdButton final : public Component {
+public:
+    void Init(std::shared_ptr<LobbyButtonVO> tile, Object* lock);
+    void OnUnlock();                                               // offers the video
+
+    Ref<Object> m_UnlockButton;
+    Ref<Countdown> m_TimeLeft;
+
+private:
+    void OnWatched(const events::WatchAdToUnlockGameEvent& event);
+    void Show();
+    std::shared_ptr<LobbyButtonVO> m_Tile;
+    Ref<Object> m_Lock;
+};

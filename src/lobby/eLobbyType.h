@@ -1,0 +1,4 @@
+#pragma once
+
+// The lobby's tabs.
+enum class eLobbyType { videoBingo, slot, multiplayerBingo, favourite };

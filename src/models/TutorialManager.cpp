@@ -1,0 +1,154 @@
+#include "models/TutorialManager.h"
+#include "backend/SocialImpl.h"
+#include "core/QA.h"
+#include "models/LobbyModel.h"
+#include <algorithm>
+
+namespace {
+
+constexpr int FavouritePage = 3;
+constexpr const char* MarkerStep = "video_bingo_join";             // only says where new players begin
+
+int PlayerLevel() { return Storage::Instance().Level; }
+
+}
+
+const Fields<TutorialStep>& FieldsOf(TutorialStep*)
+{
+    using Step = TutorialStep;
+    static const Fields<Step> fields = Fields<Step>()
+        .Required("step_id", &Step::ID).Required("step_desc", &Step::Name).Required("trigger_level", &Step::Level).Required("trigger_scenes", &Step::Scene)
+        .Add("step_type", &Step::StepType).Add("is_save_server", &Step::NeedSave);
+    return fields;
+}
+
+TutorialManager::TutorialManager()
+{
+    Events::Instance().AddListener(*this, &TutorialManager::OnLobby);
+    Events::Instance().AddListener(*this, &TutorialManager::OnGame);
+    Register<TutorialStep>(MarkerStep);
+}
+
+void TutorialManager::Init(const Value& login)
+{
+    m_Tutorials.clear();
+    m_Refused.clear();
+    m_Scene = SceneType::lobby;
+    if (!login.Has("is_novice")) return;
+    m_IsActive = true;
+    const Value& experience = login["user_experience"];
+    for (std::size_t i = 0; i < experience["setting"].Size(); ++i) {
+        Value record = experience["setting"][i];
+        auto kind = m_Kinds.find(record["step_desc"].Text());
+        if (kind == m_Kinds.end()) {
+            QA::Log("error tutorial type: " + record["step_desc"].Text());
+            continue;
+        }
+        auto step = kind->second();
+        if (!ReadRecord(record, *step)) continue;
+        step->Begin();
+        m_Tutorials.push_back(std::move(step));
+    }
+    std::ranges::sort(m_Tutorials, {}, [](const auto& step) { return step->ID; });
+    for (const auto& step : m_Tutorials) {
+        const Value& done = experience["step_ids"];
+        for (std::size_t i = 0; i < done.Size(); ++i) step->IsFinish = step->IsFinish || done[i].Integer(-1) == step->ID;
+        if (step->Name != MarkerStep) continue;
+        step->IsFinish = true;
+        m_LobbyPage = FavouritePage;
+    }
+}
+
+// What others ask
+
+TutorialStep* TutorialManager::GetTutorialStep(TutorialType type) const
+{
+    auto found = std::ranges::find_if(m_Tutorials, [&](const auto& step) { return step->Name == EnumName(type); });
+    return found == m_Tutorials.end() ? nullptr : found->get();
+}
+
+bool TutorialManager::IsFinish(TutorialType type) const
+{
+    TutorialStep* step = m_IsActive ? GetTutorialStep(type) : nullptr;
+    return !step || step->IsFinish;
+}
+
+bool TutorialManager::HaveUnlockSystem() const
+{
+    return m_IsActive && std::ranges::any_of(m_Tutorials, [](const auto& step) {
+        return !step->IsFinish && step->UnlocksFeature() && step->Scene != SceneType::game && step->Level <= PlayerLevel();
+    });
+}
+
+void TutorialManager::LockSystem(TutorialType type, Object& button, bool isTiled) const
+{
+    if (!IsFinish(type)) GetTutorialStep(type)->LockButton(button, isTiled);
+}
+
+bool TutorialManager::IsLocalTutorialFinished(ClubTutorial which) const { return !m_IsActive || Storage::Instance().TutorialStepState(std::string(EnumName(which))); }
+void TutorialManager::FinishedLocalTutorial(ClubTutorial which) { Storage::Instance().TutorialStepState(std::string(EnumName(which))) = true; }
+
+// The current step
+
+void TutorialManager::OnLobby(const events::UILobbyInitializedEvent&)
+{
+    m_Scene = SceneType::lobby;
+    m_GameID = 0;
+    ShowGameTip(false);
+    Enter(SceneType::lobby, 0);
+}
+
+void TutorialManager::OnGame(const events::UIEnterGame& event) { if (m_IsActive) Enter(SceneType::game, event["game_id"].Int()); }
+
+void TutorialManager::Enter(SceneType scene, int gameID)
+{
+    m_Scene = scene;
+    m_GameID = gameID;
+    m_Refused.clear();
+    StartNextStep();
+}
+
+TutorialStep* TutorialManager::Choose(SceneType scene) const
+{
+    auto due = std::ranges::find_if(m_Tutorials, [&](const auto& step) {
+        return !step->IsFinish && step->Scene == scene && step->Level <= PlayerLevel() && !m_Refused.contains(step->ID);
+    });
+    return due == m_Tutorials.end() ? nullptr : due->get();
+}
+
+void TutorialManager::StartNextStep()
+{
+    TutorialStep* next = Choose(m_Scene);
+    if (!next) next = Choose(SceneType::all);
+    else if (next->IsGuidedSpin() && next->Game() != m_GameID) next = nullptr;
+    m_Current = next;
+    if (next) next->Start(m_GameID);
+}
+
+void TutorialManager::FinishOneStep(TutorialStep& step)
+{
+    if (!step.NeedSave) {
+        step.OnFinish();
+        return StartNextStep();
+    }
+    int id = step.ID;
+    SocialImpl::Instance().CallSaveTutorial(id)
+        .OnReply(*this, [this](const Value& reply) {
+            if (m_Current && reply["status"].TextView() == "ok" && reply["step_id"].Integer(-1) == m_Current->ID) m_Current->OnFinish();
+        })
+        .OnEnd(*this, [this, id](Request::Result result) {
+            if (result != Request::Result::Ok) m_Refused.insert(id);
+            StartNextStep();
+        });
+}
+
+void TutorialManager::OnRoundOver() { if (CurrentSpin() && m_Current->IsFinish) StartNextStep(); }
+
+void TutorialManager::ShowGameTip(bool changeLayer)
+{
+    if (PlayerLevel() > 1) return;
+    Events::Instance().Raise(events::UISwitchLobby(Table{{"lobbyType", m_LobbyPage}}));
+    if (auto* lobby = SocialImpl::Instance().Get<LobbyModel>())
+        for (const auto& tile : lobby->LobbyButtons())
+            if (tile->IsHighlight) Events::Instance().Raise(events::UIHighlightButtonEvent(Table{{"gameID", tile->id}, {"changeLayer", changeLayer}}));
+}
