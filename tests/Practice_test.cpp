@@ -27,6 +27,7 @@ struct Practice : testing::Test, Tracked {
         Listen<events::ServerRoundOverResponseEvent>();
         Listen<events::ServerInternalError>();
         Listen<events::ServerUpdateJackpotInLobby>();
+        Listen<events::ServerConnectionLostEvent>();
     }
     template<class E> void Listen() { Events::Instance().AddListener(*this, &Practice::Hear<E>); }
     template<class E> void Hear(const E& event) { heard = &typeid(E), told = event.param; }
@@ -142,6 +143,10 @@ TEST_F(Practice, LinesBreakAndAnswersComeLate)
     practice.Script(R"({"cut": true})");
     Await<events::ServerSpinEvent>();                              // the line came back, and nothing was lost
     EXPECT_EQ(lost, 0);
+
+    Open<SFSBingoV2Impl>(42);
+    EXPECT_EQ(Await<events::ServerConnectionLostEvent>()["error"], "game_locked");
+    EXPECT_EQ(std::exchange(lost, 0), 1);
 
     practice.Script(R"({"come back": 0})");
     enter();

@@ -1,4 +1,5 @@
 #include "practice/GameServers.h"
+#include "practice/LoginData.h"
 #include <algorithm>
 
 namespace practice {
@@ -10,6 +11,7 @@ constexpr double JackpotEvery = 3, TournamentsEvery = 0.5;         // seconds
 
 std::string ZoneOf(int game) { return "Zona" + std::to_string(game); }
 std::string RoomOf(int game) { return "Sala" + std::to_string(game); }
+int GameIn(std::string_view place, const std::string& first) { return Value(place.substr(first.size() - 1)).Int(); }       // "Zona39": 39
 std::int64_t PlayerOf(const wire::User& user) { return Value(user.name).Integer(); }
 
 std::string FromHex(std::string_view hex)
@@ -44,17 +46,18 @@ void GameServers::Update(double now, int patience, std::span<const pollfd> other
 
 // Players come and go
 
-// Only who is signed in at the backend: his id is the name.
-std::optional<wire::Refused> GameServers::Login(const std::string&, wire::User& user, const Value&, Value&)
+// Only who is signed in at the backend: his id is the name. A banner may lead somebody to a game that isn't open for him.
+std::optional<wire::Refused> GameServers::Login(const std::string& zone, wire::User& user, const Value&, Value&)
 {
     auto account = m_World.accounts.Find(PlayerOf(user));
     if (!account || account->hidden["sid"].TextView().empty()) return wire::Refused{wire::NoSuchName, {user.name}};
+    if (zone != LobbyZone && !IsOpen(m_World, *account, GameIn(zone, ZoneOf(0)))) return wire::Refused{wire::Custom, {"game_locked"}};
     return {};
 }
 
 void GameServers::Joined(wire::User& user, wire::Room& room)
 {
-    int game = Value(std::string_view(room.name).substr(RoomOf(0).size() - 1)).Int();
+    int game = GameIn(room.name, RoomOf(0));
     if (auto account = m_World.accounts.Find(PlayerOf(user))) m_Seats[&user] = std::make_unique<Seat>(m_World, account, game, m_Tournaments.At(game));
 }
 

@@ -11,6 +11,7 @@ namespace {
 
 constexpr std::array Categories{"bingo", "Slot", "multiplayer"};
 constexpr double SecondsADay = 86400;
+constexpr const char* TileRows = "practice/tiles.json";
 
 Value Merged(const Value& common, const Value& own)
 {
@@ -20,19 +21,24 @@ Value Merged(const Value& common, const Value& own)
     return both;
 }
 
-// Every game of the lobby's list has its tile; those that can't be played yet say so. Some players see some in another way.
+// How a player sees a game in the lobby. Those that can't be played yet say so.
+Table Tile(const World& world, const Account& player, const Value& rows, const std::string& game)
+{
+    Table tile = *rows["every"].AsTable();
+    for (const Value& more : {rows[game], world.machines.contains(Value(game).Int()) ? Value() : rows["coming"], player.hidden["tiles"][game]})
+        if (more.IsTable()) tile = tile.With(*more.AsTable());
+    return *Filled(world, player, std::move(tile)).AsTable();
+}
+
 Value Tiles(const World& world, const Account& player)
 {
-    Value games = ReadData(world.files, "lobby/games.json"), own = ReadData(world.files, "practice/tiles.json"), tabs{List{}};
+    Value games = ReadData(world.files, "lobby/games.json"), rows = ReadData(world.files, TileRows), tabs{List{}};
     for (const char* category : Categories) {
         List tiles;
         for (std::size_t i = 0; i < games.Size(); ++i) {
             Value game = games[i];
             if (game["category"].TextView() != category) continue;
-            std::string id = game["id"].Text();
-            Table tile = *own["every"].AsTable();
-            for (const Value& more : {own[id], world.machines.contains(game["id"].Int()) ? Value() : own["coming"], player.hidden["tiles"][id]})
-                if (more.IsTable()) tile = tile.With(*more.AsTable());
+            Table tile = Tile(world, player, rows, game["id"].Text());
             tile.Set("id", game["id"]);
             tile.Set("referenceID", game["referenceID"]);
             tiles.push_back(std::move(tile));
@@ -54,6 +60,13 @@ void AddServers(const World& world, Value mobile)
     mobile.Set("asset_list", Table{{"Android", Table{{"manifest", files + "Android"}, {"assets", List()}}}});
 }
 
+}
+
+bool IsOpen(const World& world, const Account& player, int game)
+{
+    Table tile = Tile(world, player, ReadData(world.files, TileRows), std::to_string(game));
+    bool forLoyal = tile["end_time"].Number() > world.now && tile["unlock_loyalty_level"].Int() > player.LoyaltyLevel();
+    return !forLoyal && (tile["unlock_level"].Int() <= player.Level() || tile["overlay"].TextView() == "OVERLAY_VIP");
 }
 
 void StartDay(const World& world, Account& player)
@@ -91,7 +104,7 @@ Value LoginData(const World& world, Account& player)
     score.Set("max_bets", std::move(most));
     ownBonus.Set("hourly_bonuses", std::move(hourly));
     ownBonus.Set("hourly_bonus_count_max", economy.hourlyCount);
-    mobile.Set("icon_list", Filled(world, player, Tiles(world, player)));
+    mobile.Set("icon_list", Tiles(world, player));
     AddServers(world, mobile);
     HappyHour happy = NextHappyHour(world);
     told.Set("happy_hours_start", happy.start);

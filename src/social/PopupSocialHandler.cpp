@@ -130,7 +130,8 @@ void PopupSocialHandler::OnLost(const events::ServerConnectionLostEvent& event)
 {
     PopupManager::Instance().closeAll();
     EffectManager::Instance().removeAll();                         // nobody waits any more
-    ShowMessage("connection_error", [inGame = event["is_game_play"].Bool()] {
+    bool locked = event["error"].TextView() == "game_locked";      // the server's word for a game above the player's level
+    ShowMessage(locked ? "game_locked" : "connection_error", [inGame = event["is_game_play"].Bool()] {
         if (inGame) SocialEngine::Instance().loadView(SocialEngine::VIEW_LOBBY);
         else SceneUtils::LoadScene(0);
     });
