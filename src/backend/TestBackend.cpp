@@ -20,6 +20,7 @@ TestBackend::TestBackend() : m_Server(std::make_unique<httplib::Server>())
 {
     m_Server->set_tcp_nodelay(true);
     m_Server->set_keep_alive_max_count(1);
+    m_Server->set_keep_alive_timeout(1);                           // a line that says nothing more doesn't hold up its end
     m_Server->Post("/.*", [this](const httplib::Request& request, httplib::Response& response) {
         Call call{.name = request.path.substr(1)};
         call.form = Pairs(request.body);

@@ -1,4 +1,9 @@
+#include "core/FreeGameManager.h"
+#include "core/events/Bingo.h"
+#include "core/events/Poker.h"
+#include "core/events/Slots.h"
 #include "gameshell/TestBar.h"
+#include "ui/PopupManager.h"
 #include <gmock/gmock.h>
 
 using namespace events;
@@ -26,12 +31,191 @@ TEST(GameUserBar, PlaysARoundWithAnExtraBall)
     t.app.Tap("Extra Ball");
     EXPECT_THAT(machine.Asked(), ElementsAre("extra ball"));
     t.Tell<ServerEBEvent>();
-    t.Offer(machine, false);
-    EXPECT_FALSE(t.app.Shows("Collect"));
+    machine.price = 0;
+    t.Offer(machine, true);
+    EXPECT_EQ(t.app.TextOf("Extra Ball/Price/Free"), "Free!");
+    t.app.Tap("Collect");
+    EXPECT_THAT(machine.Asked(), ElementsAre("collect"));
     t.RoundOver(200);
     t.app.Step(1.1f);
-    EXPECT_EQ(t.app.TextOf("Win/Amount"), "200");
+    EXPECT_FALSE(t.app.Shows("Collect"));
+    EXPECT_EQ(t.app.TextOf("Coins Line/Amount"), "200");
     t.app.Tap("Play");
     EXPECT_THAT(machine.Asked(), ElementsAre("spin"));
     EXPECT_THAT(t.app.Reports(), IsEmpty());
+}
+
+TEST(GameUserBar, BuysAllBallsUntilItIsEnough)
+{
+    TestBar t;
+    TestMachine machine;
+    t.Bind(machine);
+    t.Offer(machine, true);
+    t.app.Tap("Buy All");
+    EXPECT_TRUE(t.app.Shows("Stop Buying"));
+    for (int ball = 0; ball < 2; ++ball) {
+        t.Tell<ServerEBEvent>();
+        t.Offer(machine, true);
+    }
+    EXPECT_THAT(machine.Asked(), ElementsAre("extra ball", "extra ball", "extra ball"));
+    t.app.Tap("Stop Buying");
+    t.Tell<ServerEBEvent>();
+    t.Offer(machine, true);
+    EXPECT_THAT(machine.Asked(), IsEmpty());
+    EXPECT_EQ(t.bar->CurrentState(), eGameUIState::ExtraBall);
+
+    t.app.Tap("Buy All");
+    t.Tell<ServerEBEvent>();
+    t.Offer(machine, true, true);
+    EXPECT_THAT(machine.Asked(), ElementsAre("extra ball")) << "chips are only spent by a press";
+    t.app.Tap("Mega Ball");
+    EXPECT_THAT(machine.Asked(), ElementsAre("mega ball"));
+    t.Tell<ServerEBErrorEvent>();
+    EXPECT_THAT(machine.Asked(), ElementsAre("collect")) << "an offer that fails ends the round";
+}
+
+TEST(GameUserBar, PlaysByItselfUntilSomethingEndsIt)
+{
+    struct Case { const char* what; std::function<void(TestBar&, TestMachine&)> end; eGameUIState left; };
+    const Case cases[] = {
+        {"the player", [](TestBar& t, TestMachine&) { t.app.Tap("Stop Auto"); }, eGameUIState::Stop},
+        {"too few coins", [](TestBar& t, TestMachine& machine) { machine.affords = false; t.RoundOver(); }, eGameUIState::Play},
+        {"too few coins for an extra ball", [](TestBar& t, TestMachine& machine) { machine.affords = false; t.Offer(machine, true); }, eGameUIState::ExtraBall},
+        {"a mega ball", [](TestBar& t, TestMachine& machine) { t.Offer(machine, true, true); }, eGameUIState::MegaBall},
+        {"a great line", [](TestBar& t, TestMachine&) { t.Tell<SuperLineWonEvent>(); }, eGameUIState::Stop},
+        {"a puzzle piece", [](TestBar& t, TestMachine&) { t.RoundOver(0, {{"puzzle_piece_ids", List{1}}}); }, eGameUIState::PlayDimmed},
+        {"the coin shop", [](TestBar& t, TestMachine&) { t.Tell<UIPopupOpenEvent>({{"name", "popup_buy_coins"}}); }, eGameUIState::StopDimmed},
+        {"a magic ball", [](TestBar& t, TestMachine&) { t.Tell<OnMagicBallMoved>(); }, eGameUIState::RerurOrovMagic},
+        {"a server that fails", [](TestBar& t, TestMachine&) { t.Tell<ServerInternalError>(); }, eGameUIState::Play},
+    };
+    TestBar t;
+    for (const Case& each : cases) {
+        SCOPED_TRACE(each.what);
+        TestMachine machine;
+        t.Bind(machine);
+        t.app.Tap("Auto");
+        t.Tell<ServerSpinEvent>();
+        t.Offer(machine, true);
+        t.Tell<ServerEBEvent>();
+        t.Offer(machine, false);
+        t.RoundOver();
+        EXPECT_THAT(machine.Asked(), ElementsAre("spin", "extra ball", "spin"));
+        t.Tell<ServerSpinEvent>();
+        t.Tell<UIPopupOpenEvent>({{"name", "popup_settings"}});
+        EXPECT_TRUE(machine.autoMode);
+        each.end(t, machine);
+        EXPECT_FALSE(machine.autoMode);
+        EXPECT_EQ(t.bar->CurrentState(), each.left);
+        EXPECT_FALSE(t.app.Shows("Stop Auto"));
+        PopupManager::Instance().closeAll();
+        t.bar->object().Destroy();
+        t.app.Step();
+    }
+}
+
+TEST(GameUserBar, RisesALevelOnceTheBackendAgrees)
+{
+    TestBar t;
+    TestMachine machine;
+    t.Bind(machine);
+    auto playsAgain = [&] {
+        t.app.Tap("Play");
+        return !machine.Asked().empty();
+    };
+    Storage::Instance().Experience = 410;
+    t.Tell<ServerUserUpdateEvent>();
+    t.backend.Answer("update_user_bonus", R"({"status": "refused"})");
+    t.RoundOver();
+    EXPECT_FALSE(playsAgain());
+    EXPECT_TRUE(t.app.StepUntil(playsAgain)) << "refused: the game goes on";
+
+    t.backend.Answer("update_user_bonus", R"({"status": "ok", "time": 1700000100, "level": "4", "bonuses": [{"level_up_bonus": 300}], "levelMultiplier": 1,
+        "levelMultiplierPuzzle": 1, "chipsLevelMultiplier": 1, "xp": 410, "all_xps": 410, "this_level_xp": 400, "next_level_xp": 800, "default_bet": 5,
+        "bet_steps": [1, 2, 5, 10], "user_max_bet": 10, "loyalty_level": 2, "loyalty_point": 14, "loyalty_this_level_begin": 0, "loyalty_next_level_begin": 50,
+        "reward_items": [{"type": "coins", "data": "300"}]})");
+    t.RoundOver();
+    ASSERT_TRUE(t.app.StepUntil([&] { return machine.bet == 5; })) << "claimed after the next round";
+    EXPECT_EQ(t.app.TextOf("Star/Number"), "3");
+    EXPECT_FALSE(playsAgain()) << "it is celebrated first";
+    t.app.Step(2);
+    EXPECT_EQ(t.app.TextOf("Star/Number"), "4");
+    EXPECT_TRUE(playsAgain());
+    EXPECT_TRUE(t.app.StepUntil([&] { return t.app.TextOf("Coins/Number") == "5,300"; }));
+}
+
+TEST(GameUserBar, StaysWhereItIsAtTheTopLevel)
+{
+    TestBar t;
+    TestMachine machine;
+    t.Bind(machine);
+    const Storage& storage = Storage::Instance();
+    storage.Experience = 900;
+    WriteLoginData("score.this_level_xp", 400);
+    t.Tell<ServerUserUpdateEvent>();
+    t.RoundOver();
+    t.app.Step(0.1f);
+    EXPECT_FALSE(t.backend.HasCalled("update_user_bonus"));
+}
+
+// ---- All three bars
+
+struct Bar { const char* name; FreeGameVO::EMachineType kind; int units; };
+struct Bars : testing::TestWithParam<Bar> {
+    Bars() : t(GetParam().name, R"("free_spin": {"count": 2, "bet_pre": 0, "machine_type": 0, "game_id": "39"})") { machine.units = reels.units = GetParam().units; }
+    IGame& Game() { return IsBingo() ? static_cast<IGame&>(machine) : reels; }
+    bool IsBingo() const { return GetParam().kind == FreeGameVO::Bingo; }
+    int Bet() { return Game().CurrentBet(); }
+    TestBar t;
+    TestMachine machine;
+    TestReels reels;
+};
+const Bar All[] = {{"gameshell/GameUserBar", FreeGameVO::Bingo, 4}, {"gameshell/SlotsGameUserBar", FreeGameVO::Slot, 20}, {"gameshell/PokerGameUserBar", FreeGameVO::Poker, 1}};
+INSTANTIATE_TEST_SUITE_P(Each, Bars, testing::ValuesIn(All), [](const auto& bar) { return std::string(bar.param.name).substr(10); });
+
+TEST_P(Bars, ChooseAmongTheBetSteps)
+{
+    t.Bind(Game());
+    auto change = [&](const char* button) { t.app.Tap(std::string("Bet Selector/") + button); return Bet(); };
+    EXPECT_EQ(change("More"), 2);
+    EXPECT_EQ(change("Max"), 5);
+    EXPECT_EQ(change("More"), 5) << "the end is dimmed";
+    EXPECT_EQ(t.app.TextOf("Bet Field/Amount"), std::to_string(5 * GetParam().units));
+    EXPECT_EQ(change("Less"), 2);
+    EXPECT_EQ(change("Less"), 1);
+    EXPECT_EQ(change("Less"), IsBingo() ? 1 : 5);
+}
+
+TEST_P(Bars, PlayFreeSpinsAtTheirBetAndGoBackToTheUsualOne)
+{
+    FreeGameManager::Instance().Init(Storage::Instance().m_UserDataDictionary);
+    WriteLoginData("default_bet", 5);
+    t.Bind(Game());
+    EXPECT_EQ(Bet(), 1);
+    if (GetParam().kind == FreeGameVO::Bingo) {
+        EXPECT_EQ(t.app.TextOf("Free Spin/Count"), "X 2");
+        t.app.Tap("Free Spin");
+    }
+    t.RoundOver(0, {{"freeSpin", 0}});
+    EXPECT_EQ(Bet(), 5);
+}
+
+TEST_P(Bars, AskForTheNextRoundWhenTheLastOneIsOver)
+{
+    t.Bind(Game());
+    auto asked = [&] { return IsBingo() ? machine.Asked() : reels.Asked(); };
+    t.app.Tap("Auto");
+    t.Tell<ServerSpinEvent>();
+    t.Tell<SuperPokerCurrentSpinComplete>();
+    EXPECT_THAT(asked(), ElementsAre("spin"));
+    t.RoundOver();
+    if (!IsBingo()) {
+        EXPECT_THAT(asked(), IsEmpty()) << "its show goes on";
+        t.Tell<FinishRoundPerformanceEvent>();
+    }
+    EXPECT_THAT(asked(), ElementsAre("spin"));
+    if (IsBingo()) return;
+    Storage::Instance().Coins = 0;
+    t.Tell<FinishRoundPerformanceEvent>();
+    EXPECT_THAT(asked(), IsEmpty()) << "the bar itself looks whether there are enough coins";
+    EXPECT_FALSE(Game().AutoMode());
 }

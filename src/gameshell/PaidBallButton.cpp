@@ -9,7 +9,7 @@ void PaidBallButton::Awake()
 {
     PlayButton::Awake();
     auto& bus = Events::Instance();
-    bus.AddListener(*this, &PaidBallButton::onOffer<GPPenddingEBEvent>);
+    bus.AddListener(*this, &PaidBallButton::onOffer<GPExtraBallExpected>);
     bus.AddListener(*this, &PaidBallButton::onOffer<GPMegaBallExpected>);
     bus.AddListener(*this, &PaidBallButton::onBuyAll);
     bus.AddListener(*this, &PaidBallButton::onStopBuyAll);

@@ -1,10 +1,13 @@
 #include "gameshell/RegisterGameShell.h"
 #include "engine/ComponentTypes.h"
+#include "gameshell/BetStepProgressBar.h"
 #include "gameshell/Experience.h"
 #include "gameshell/GameMessageBar.h"
 #include "gameshell/GameUIController.h"
+#include "gameshell/Jackpot.h"
 #include "gameshell/LevelUpPopup.h"
 #include "gameshell/PaidBallButton.h"
+#include "gameshell/PlayButtonsViewManager.h"
 #include "gameshell/UnlockNewGameView.h"
 #include "gameshell/WinLabels.h"
 
@@ -34,6 +37,8 @@ void RegisterBars(ComponentTypes& types)
         .Field("price", &PaidBallButton::coin_value_text).Field("priceIcons", &PaidBallButton::coin_images).Field("free", &PaidBallButton::free_texts)
         .Field("freeKey", &PaidBallButton::m_FreeLocalizationKey).Field("animators", &PaidBallButton::m_Animators).Call("OnClick", &PaidBallButton::OnClick);
     types.Add<PaidBallButton, PlayButton>("MBButtonViewPresenter", [](PaidBallButton& button) { button.m_Mega = true; });
+    types.Add<PlayButtonsViewManager>("PlayButtonsViewManager")
+        .Field("normal", &PlayButtonsViewManager::m_NormalButtons).Field("happyHour", &PlayButtonsViewManager::m_HappyHourButtons);
     types.Add<GameMessageBar>("GameMessageBar").Field("text", &GameMessageBar::m_Text).Field("speed", &GameMessageBar::m_Speed);
 }
 
@@ -43,7 +48,22 @@ void RegisterWins(ComponentTypes& types)
     types.Add<UIGameMissingOneLabel, RollingAmount>("UIGameMissingOneLabel");
     types.Add<UISlotsGameWinLabel, RollingAmount>("UISlotsGameWinLabel");
     types.Add<LeaguePointsLabel, RollingAmount>("LeaguePointsLabel");
+    types.Add<UIJackpot>("UIJackpot")
+        .Field("amount", &UIJackpot::m_CurrentJackpotLabel).Field("art", &UIJackpot::m_Art).Field("stars", &UIJackpot::m_Stars).Field("lock", &UIJackpot::m_Lock)
+        .Field("animator", &UIJackpot::m_JackpotAnimator).Field("effect", &UIJackpot::JackpotEffectName);
+    types.Add<PopupJackpotEffect, BasicPopup>("PopupJackpotEffect")
+        .Field("amount", &PopupJackpotEffect::m_AmountLable).Field("link", &PopupJackpotEffect::shareLink).Call("Share", &PopupJackpotEffect::Share);
     types.Add<UIGameWinBar>("UIGameWinBar").Field("coins", &UIGameWinBar::m_TextCoin).Field("league", &UIGameWinBar::m_TextLeague).Field("out", &UIGameWinBar::m_Out);
+}
+
+void RegisterBetSteps(ComponentTypes& types)
+{
+    types.Add<BetStepProgressBarFeaturePoint>("BetStepProgressBarFeaturePoint")
+        .Field("icons", &BetStepProgressBarFeaturePoint::m_FeaturesGrid).Field("icon", &BetStepProgressBarFeaturePoint::m_Icon).Field("label", &BetStepProgressBarFeaturePoint::m_BetText);
+    types.Add<BetStepProgressBarView>("BetStepProgressBarView")
+        .Field("line", &BetStepProgressBarView::m_Line).Field("fill", &BetStepProgressBarView::m_Fill)
+        .Field("point", &BetStepProgressBarView::m_FeaturePoint).Field("icons", &BetStepProgressBarView::m_Icons);
+    types.Add<BetStepProgressBarController>("BetStepProgressBarController");
 }
 
 void RegisterLevels(ComponentTypes& types)
@@ -64,5 +84,6 @@ void RegisterGameShell(ComponentTypes& types)
     RegisterBarButtons(types);
     RegisterBars(types);
     RegisterWins(types);
+    RegisterBetSteps(types);
     RegisterLevels(types);
 }

@@ -1,0 +1,139 @@
+#include "gameshell/BetStepProgressBar.h"
+#include "core/UIManager.h"
+#include "core/Utils.h"
+#include "engine/Clock.h"
+#include <algorithm>
+
+namespace {
+constexpr float Stays = 3, Slides = 0.2f, Fills = 0.3f;                 // seconds
+constexpr float Rise = 30, PointWidth = 100;
+}
+
+// A point
+
+void BetStepProgressBarFeaturePoint::InitPoint(std::int64_t bet, const std::string& label)
+{
+    m_FeatureRequiredBet = bet;
+    if (m_BetText) m_BetText->SetText(label);
+}
+
+void BetStepProgressBarFeaturePoint::AddIcon(const Sprite& picture, bool onlyAtThisBet)
+{
+    Object* made = m_Icon.Create(m_FeaturesGrid.Get());
+    auto* image = made ? made->GetBelow<Image>() : nullptr;
+    if (!image) return;
+    image->SetSprite(picture);
+    image->SetGrey(1);
+    m_CurrentFeaturedIcons.push_back({image, onlyAtThisBet});
+}
+
+void BetStepProgressBarFeaturePoint::setStatus(std::int64_t bet)
+{
+    Status status = bet < m_FeatureRequiredBet ? Status::Locked : bet == m_FeatureRequiredBet ? Status::Equal : Status::Above;
+    Status before = std::exchange(m_Status, status);
+    bool differs = before != Status::Equal || status != Status::Above;     // what was open stays open
+    for (const Icon& icon : m_CurrentFeaturedIcons) {
+        if (icon.picture) icon.picture->SetGrey(status == Status::Equal || (status == Status::Above && !icon.onlyAtThisBet) ? 0 : 1);
+        differs |= icon.onlyAtThisBet;
+    }
+    if (auto* animator = object().Get<Animator>(); animator && differs && before != status) animator->Play(status == Status::Locked ? "Lock" : "Light");
+}
+
+// The bar
+
+void BetStepProgressBarView::Awake()
+{
+    m_Hidden = object().Position();
+    object().GetOrAdd<CanvasGroup>().SetAlpha(0);
+    object().Get<CanvasGroup>()->m_BlocksTouches = false;
+}
+
+void BetStepProgressBarView::Start() { Events::Instance().AddListener(*this, &BetStepProgressBarView::onEnterGame); }
+
+void BetStepProgressBarView::Update()
+{
+    if (isBarShowing && (notActiveTime -= app().clock.Delta()) <= 0) Move(false);
+}
+
+void BetStepProgressBarView::showBar()
+{
+    notActiveTime = Stays;
+    if (!isBarShowing) Move(true);
+}
+
+void BetStepProgressBarView::Move(bool in)
+{
+    isBarShowing = in;
+    for (Tween& move : m_Moves) move.Complete();
+    m_Moves = {MoveYTo(object(), m_Hidden.y + (in ? Rise : 0), Slides), FadeTo(*object().Get<CanvasGroup>(), in ? 1 : 0, Slides)};
+}
+
+void BetStepProgressBarView::OnBetChange(std::int64_t newBet, const std::vector<double>& betSteps, std::vector<FeatureBet> features)
+{
+    std::int64_t most = betSteps.empty() ? 0 : std::int64_t(betSteps.back());
+    std::erase_if(features, [&](const FeatureBet& each) { return each.bet <= 0 || each.bet > most; });
+    std::ranges::sort(features, [](const FeatureBet& a, const FeatureBet& b) { return std::pair(b.bet, a.feature) < std::pair(a.bet, b.feature); });
+    if (features != orderedFeatureBetPair || betSteps != betStepList) {
+        orderedFeatureBetPair = std::move(features);
+        betStepList = betSteps;
+        generatePoints();
+    }
+    if (newBet == currentBet || currentFeaturePoints.empty() || !m_Fill) return;
+    currentBet = newBet;
+    showBar();
+    m_Slider.Complete();
+    m_Slider = FillTo(*m_Fill, calculateSliderValue(newBet), Fills).SetOwner(*this).OnComplete([this] {
+        for (const Point& each : currentFeaturePoints) if (each.point) each.point->setStatus(currentBet);
+    });
+}
+
+// One for each bet that opens something, the highest at the right. Where that isn't the top bet, one for that stands at the end.
+void BetStepProgressBarView::generatePoints()
+{
+    for (const Point& each : currentFeaturePoints) if (each.point) each.point->object().Destroy();
+    currentFeaturePoints.clear();
+    if (!m_Line || orderedFeatureBetPair.empty()) return;
+    std::int64_t most = std::int64_t(betStepList.back());
+    bool endIsFree = orderedFeatureBetPair.front().bet != most;
+    if (endIsFree) addPoint(most, 1);
+
+    int bets = 0;
+    for (std::int64_t last = 0; const FeatureBet& each : orderedFeatureBetPair) bets += std::exchange(last, each.bet) != each.bet;
+    float more = 160 - 40 * float(bets), length = m_Line->Size().x, from = length - PointWidth / 2 - (endIsFree ? more + 120 : 0);
+    float step = (endIsFree ? 160 : 200) + more + PointWidth;
+    for (int made = 0; const FeatureBet& each : orderedFeatureBetPair) {
+        if (made == 0 || currentFeaturePoints.back().bet != each.bet) addPoint(each.bet, (from - step * float(made++)) / length);
+        if (std::size_t(each.feature) < m_Icons.size()) currentFeaturePoints.back().point->AddIcon(m_Icons[std::size_t(each.feature)], each.feature == BetFeature::freeSpin);
+    }
+}
+
+void BetStepProgressBarView::addPoint(std::int64_t bet, float value)
+{
+    Object& made = *m_FeaturePoint.Create(m_Line.Get());
+    made.SetAnchors({value, 0.5f}, {value, 0.5f});
+    auto& point = made.GetOrAdd<BetStepProgressBarFeaturePoint>();
+    point.InitPoint(bet, Utils::FormatBalance(double(bet)));
+    currentFeaturePoints.push_back({value, bet, point});
+}
+
+// Between two points the fill goes as far as the bet does.
+float BetStepProgressBarView::calculateSliderValue(std::int64_t bet) const
+{
+    Point upper{1, std::int64_t(betStepList.back()), {}}, lower{0, 0, {}};
+    for (const Point& each : currentFeaturePoints) {
+        if (each.bet >= bet) upper = each;
+        else { lower = each; break; }
+    }
+    if (upper.bet <= lower.bet) return upper.value;
+    return lower.value + (upper.value - lower.value) * std::clamp(float(bet - lower.bet) / float(upper.bet - lower.bet), 0.0f, 1.0f);
+}
+
+// Its data
+
+void BetStepProgressBarController::Awake()
+{
+    auto* view = object().Get<BetStepProgressBarView>();
+    eUIState screen = UIManager::Instance().CurrentModeType();
+    m_Model = std::make_unique<BetStepProgressBarModel>(screen == eUIState::SlotsGame ? EMissionType::SlotGame : screen == eUIState::Game ? EMissionType::BingoGame : EMissionType::None);
+    if (view) m_Model->BetChangeReply = [this, view] { view->OnBetChange(m_Model->CurrentBet, m_Model->BetStepList, m_Model->FeatureBetPair()); };
+}

@@ -1,0 +1,81 @@
+#include "gameshell/BetStepProgressBarModel.h"
+#include "backend/SocialImpl.h"
+#include "models/PuzzleModel.h"
+#include <algorithm>
+
+namespace {
+MissionModel* Missions() { return SocialImpl::Instance().Get<MissionModel>(); }
+
+bool HasOpenPuzzle()
+{
+    auto* puzzles = SocialImpl::Instance().Get<PuzzleModel>();
+    return puzzles && std::ranges::any_of(puzzles->Puzzles, [](const PuzzleVO& puzzle) { return !puzzle.PuzzleIsFull(); });
+}
+}
+
+BetStepProgressBarModel::BetStepProgressBarModel(EMissionType type) : m_Type(type)
+{
+    auto& bus = Events::Instance();
+    bus.AddListener(*this, &BetStepProgressBarModel::onServerLogin);
+    bus.AddListener(*this, &BetStepProgressBarModel::onServerRoundOver);
+    bus.AddListener(*this, &BetStepProgressBarModel::OnBetChange);
+    bus.AddListener(*this, &BetStepProgressBarModel::OnMachineBetStepsUpdate);
+    if (MissionModel* missions = Missions()) {
+        missions->OnCollectMission.Add(*this, &BetStepProgressBarModel::OnCollectMission);
+        missions->OnCloseFailedResult.Add(*this, &BetStepProgressBarModel::SetMissionTournamentMinBet);
+        missions->OnCollectTournamentReward.Add(*this, &BetStepProgressBarModel::SetMissionTournamentMinBet);
+    }
+}
+
+std::int64_t BetStepProgressBarModel::WithinReach(std::int64_t bet) const { return !BetStepList.empty() && BetStepList.back() < double(bet) ? 0 : bet; }
+
+std::vector<FeatureBet> BetStepProgressBarModel::FeatureBetPair() const
+{
+    const Storage& storage = Storage::Instance();
+    MissionModel* missions = Missions();
+    bool hasMissions = !missions || storage.Level >= missions->LimitLevel;
+    bool happy = m_HappyHour.IsOpen(SocialImpl::Instance().MachineID);
+    return {{BetFeature::puzzle, HasOpenPuzzle() ? WithinReach(m_MinPuzzleBet) : 0}, {BetFeature::mission, hasMissions ? WithinReach(m_MinMissionBet) : 0},
+            {BetFeature::happyHour, happy ? WithinReach(m_HappyHour.minBet) : 0}, {BetFeature::jackpot, MinJackpotBet},
+            {BetFeature::freeSpin, allowFreeSpin ? std::int64_t(storage.BetMinValue()) : 0}, {BetFeature::missionTournament, MinMissionTournamentBet}};
+}
+
+void BetStepProgressBarModel::OnBetChange(const events::GBBetChangeEvent& event)
+{
+    CurrentBet = event["bet"].Integer();
+    BetStepList = Storage::Instance().BetStepValues();
+    if (BetChangeReply) BetChangeReply();
+}
+
+void BetStepProgressBarModel::onServerLogin(const events::ServerLoginEvent& event)
+{
+    if (const Value& bet = event["puzzle_min_bet"]) m_MinPuzzleBet = bet.Integer();
+    if (const Value& bet = event["jackpot_min_bet"]) MinJackpotBet = bet.Integer();
+    if (!m_HappyHour.Read(event.param)) m_HappyHour = {};
+    OnCollectMission();
+    ReadSpins(event.param);
+}
+
+void BetStepProgressBarModel::onServerRoundOver(const events::ServerRoundOverResponseEvent& event)
+{
+    if (const Value& bet = event["puzzle_min_bet"]) m_MinPuzzleBet = bet.Integer();
+    if (const Value& bet = event["happy_hour_min_bet"]) m_HappyHour.minBet = bet.Integer();
+    if (const Value& bet = event["jackpot_min_bet"]) MinJackpotBet = bet.Integer();
+    ReadSpins(event.param);
+}
+
+void BetStepProgressBarModel::ReadSpins(const Value& reply) { if (const Value& spins = reply["freeSpin"]) allowFreeSpin = spins.Int() > 0; }
+
+void BetStepProgressBarModel::OnCollectMission()
+{
+    const MissionVO* mission = Missions() ? Missions()->GetCurrentMission(m_Type) : nullptr;
+    m_MinMissionBet = mission ? mission->LimitBet : 0;
+}
+
+void BetStepProgressBarModel::SetMissionTournamentMinBet()
+{
+    MissionModel* missions = Missions();
+    auto steps = Storage::Instance().BetStepValues();
+    bool runs = missions && missions->LoppyRacing && missions->HaveVuvozRace(SocialImpl::Instance().MachineID) && !steps.empty();
+    MinMissionTournamentBet = runs ? std::int64_t(steps[std::size_t(std::clamp(missions->LoppyRacing->MiniBetLevel, 1, int(steps.size())) - 1)]) : 0;
+}

@@ -1,0 +1,47 @@
+#pragma once
+#include "core/events/GamePlay.h"
+#include "core/events/Server.h"
+#include "engine/Animator.h"
+#include "engine/Graphic.h"
+#include "ui/BasicPopup.h"
+#include "ui/RollingAmount.h"
+#include <string>
+#include <vector>
+
+// What the open game's jackpot holds. It is grey while the bet is too small to win it, and celebrates when this player does.
+// Themes with other art or further pools override its steps.
+class UIJackpot : public Component {
+public:
+    Ref<RollingAmount> m_CurrentJackpotLabel;
+    std::vector<Ref<Graphic>> m_Art;                               // loses its colour
+    Ref<Object> m_Stars, m_Lock;                                   // only while it can be won; only while it can't
+    Ref<Animator> m_JackpotAnimator;                               // plays "Spin" while the balls fly
+    std::string JackpotEffectName = "effect_jackpot_coins";
+
+    void Awake() override;
+
+protected:
+    virtual void onRoundOver(const events::ServerRoundOverResponseEvent& e);
+    virtual void onGBBetChangeEvent(const events::GBBetChangeEvent& e);
+    virtual void activateJackpotGraphics(bool isActive);
+    virtual void SetGray(bool isGray);
+    virtual void onServerJackpotUpdateEvent(const events::ServerJackpotUpdateEvent& e);
+    virtual void onServerJackpotWinEvent(const events::ServerJackpotWinEvent& e);
+    virtual void onServerLogin(const events::ServerLoginEvent& e);
+    void updateText(double destination);                           // the first one at once, later ones roll
+
+private:
+    void onServerSpin(const events::ServerSpinEvent&);
+    bool m_WasInitialized = false, m_IsActive = false;
+    double m_MinBet = 0, m_JackpotWonAmount = 0;
+};
+
+// This player has won the jackpot: how much, and whom he may tell.
+class PopupJackpotEffect final : public BasicPopup {
+public:
+    void SetWin(double amount);
+    void Share();
+
+    Ref<Text> m_AmountLable;
+    std::string shareLink = "https://quillmar.example/";
+};

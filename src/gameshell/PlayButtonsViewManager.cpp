@@ -1,0 +1,50 @@
+#include "gameshell/PlayButtonsViewManager.h"
+#include "backend/SocialImpl.h"
+#include "gameshell/PlayButton.h"
+#include <algorithm>
+
+bool HappyHour::IsOpen(int machine) const
+{
+    double now = Storage::Instance().ServerDateTime();
+    return start < now && now < end && std::ranges::count(machines, machine);
+}
+
+bool HappyHour::Read(const Value& login)
+{
+    if (!login["happy_hour_start_time"]) return false;
+    start = login["happy_hour_start_time"].Number();
+    end = login["happy_hour_end_time"].Number();
+    machines = login["happy_hour_machines"].As<std::vector<int>>().value_or(std::vector<int>());
+    minBet = login["happy_hour_min_bet"].Integer();
+    return true;
+}
+
+void PlayButtonsViewManager::Awake()
+{
+    auto& bus = Events::Instance();
+    bus.AddListener(*this, &PlayButtonsViewManager::onLogin);
+    bus.AddListener(*this, &PlayButtonsViewManager::onHappyHour);
+    bus.AddListener(*this, &PlayButtonsViewManager::onBet);
+    bus.AddListener(*this, &PlayButtonsViewManager::onButtonsState);
+    updateSpinViewStatus(false);
+}
+
+void PlayButtonsViewManager::onHappyHour(const events::ShortHappyHoursEvent& event)
+{
+    m_HappyHour = {event.Happy_hour_start_time, event.Happy_hour_end_time, event.MachineIDs, event.Happy_hour_min_bet};
+}
+
+void PlayButtonsViewManager::Update()
+{
+    bool happy = currentBet >= double(m_HappyHour.minBet) && m_HappyHour.IsOpen(SocialImpl::Instance().MachineID);
+    if (happy != m_IsHappy) updateSpinViewStatus(happy);
+}
+
+void PlayButtonsViewManager::updateSpinViewStatus(bool happy)
+{
+    m_IsHappy = happy;
+    for (const Ref<Object>& button : m_NormalButtons) if (button) button->SetActive(!happy);
+    for (const Ref<Object>& button : m_HappyHourButtons) if (button) button->SetActive(happy);
+}
+
+void PlayButtonsViewManager::onButtonsState(const events::SetBingoButtonsState& event) { SetDimmed(object(), !event.State); }
