@@ -156,6 +156,7 @@ void GameUIController::transitionToNextState()
         m_GameView->StateButtonChange(currentState);
         onState.Tell(*this, int(currentState));
     }
+    if (m_GameView->m_ExtraBar) SetDimmed(*m_GameView->m_ExtraBar, m_GameModel->AutoMode());       // balls are bought by themselves
     m_CallInProgress = false;
 }
 
