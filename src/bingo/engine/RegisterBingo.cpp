@@ -7,10 +7,12 @@
 #include "bingo/engine/CellEffects.h"
 #include "bingo/engine/MachineControls.h"
 #include "bingo/engine/ThemePicture.h"
+#include "bingo/engine/displays/RegisterDisplays.h"
 #include "engine/ComponentTypes.h"
 
 void RegisterBingoEngine(ComponentTypes& types)
 {
+    RegisterBingoDisplays(types);
     types.Add<BingoMachine>("BingoMachine")
         .Field("game", &BingoMachine::m_GameID).Field("theme", &BingoMachine::m_Theme).Field("look", &BingoMachine::m_Looks)
         .Field("sounds", &BingoMachine::m_SoundDictionary).Field("help", &BingoMachine::m_Help)

@@ -1,0 +1,56 @@
+#pragma once
+#include "core/events/Server.h"
+#include "engine/Component.h"
+#include "engine/Templates.h"
+#include "engine/Tween.h"
+
+// Coloured stars that flare up around a banner.
+struct StarBurst {
+    TemplateRef m_StarTemplate;
+    int m_StarAmount = 20, flares = 5;
+    float left = -600, right = 600, bottom = -200, top = 200;      // where they may stand
+    float speed = 0.5f;                                            // seconds in which one grows, and as long in which it goes
+    float latest = 2;                                              // seconds until the last one appears
+    void Play(Component& owner) const;
+};
+const Fields<StarBurst>& FieldsOf(StarBurst*);
+
+// "Bingo!" rises over the game with stars around it, blinks, and leaves.
+class BingoEffectController final : public Component {
+public:
+    void Start() override;
+    Ref<Object> m_MainEffectBody;
+    StarBurst m_Stars;
+};
+
+// A banner that appears, then its stars, and goes after a while.
+class HEffectController final : public Component {
+public:
+    void Start() override;
+    Ref<Object> m_H;
+    StarBurst m_Stars{.flares = 3, .latest = 1.5f};
+    float destroyTime = 5;
+private:
+    void finish();
+};
+
+// Announces a bonus game: its text waits until the funny face has gone.
+class BonusEnterEffectController final : public Component {
+public:
+    void OnEnable() override;
+    void OnDisable() override;
+    Ref<Object> Block, Text;
+    float ScaleMultiplier = 2, Duration = 1;
+private:
+    Routine ShowText();
+    Tween m_Tween;
+};
+
+// Pops up; at the end of the round it only stays.
+class FunnyFaceController final : public Component {
+public:
+    void Start() override;
+    void OnEnable() override;
+private:
+    void onRoundOver(const events::ServerRoundOverResponseEvent&) { Destroy(); }
+};

@@ -1,0 +1,205 @@
+#include "bingo/engine/displays/PaytableMarker.h"
+#include "bingo/engine/BasicBingoCard.h"
+#include "bingo/engine/BingoBallsManager.h"
+#include "bingo/engine/BingoMachine.h"
+#include "bingo/engine/CardManager.h"
+#include "core/Events.h"
+#include "core/ObjectPool.h"
+#include "engine/Graphic.h"
+#include <algorithm>
+
+void PaytableMarker::Start()
+{
+    Events& events = Events::Instance();
+    events.AddListener(*this, &PaytableMarker::onCardWin);
+    events.AddListener(*this, &PaytableMarker::onSpinEvent);
+    events.AddListener(*this, &PaytableMarker::onGPPaytableMarking);
+    events.AddListener(*this, &PaytableMarker::onGPRemovePaytableMarking);
+    events.AddListener(*this, &PaytableMarker::onServerRoundOverResponseEvent);
+    events.AddListener(*this, &PaytableMarker::onPaytableWin);
+    events.AddListener(*this, &PaytableMarker::onChangeNumber);
+}
+
+void VisualPaytableMarker::Start()
+{
+    if (auto* machine = BingoMachine::GetInstance(); machine && m_Single) {
+        std::vector<std::string> groups;
+        for (const bingo::Pattern& pattern : machine->Rules().patterns)
+            if (std::ranges::find(groups, pattern.group) == groups.end()) groups.push_back(pattern.group);
+        for (auto group = groups.rbegin(); group != groups.rend(); ++group)
+            if (Object* made = m_Single.Create(&object(), *group)) made->GetBelow<VisualPaytableSingle>(Inactive::Include)->m_PaytablesToMark = {*group};
+    }
+    for (auto* single : object().GetAllBelow<VisualPaytableSingle>(Inactive::Include)) {
+        single->m_MarkerReference = this;
+        m_VisualPaytableSingleList.push_back(single);
+    }
+    m_MarkerPool = object().GetOrAdd<ObjectPool>();
+    PaytableMarker::Start();
+}
+
+Object* VisualPaytableMarker::getMarker(Object& parent) const { return m_MarkerPool ? m_MarkerPool->GetObjectForType(m_ObjectPoolKey, false, &parent) : nullptr; }
+void VisualPaytableMarker::poolMarker(Object& marker) const { if (m_MarkerPool) m_MarkerPool->PoolObject(marker); }
+
+void VisualPaytableMarker::Reset()
+{
+    for (auto& single : m_VisualPaytableSingleList) single->ClearAndReset();
+}
+
+void VisualPaytableMarker::onPaytableWin(const events::GPPaytableWinMarking& e)
+{
+    auto card = e["card"].Unbox<Ref<BasicBingoCard>>();
+    auto won = e["paytables"].Unbox<std::vector<PaytableRef>>();
+    if (!card || !*card || !won) return;
+    int id = (*card)->m_CardID;
+    for (auto& single : m_VisualPaytableSingleList) {
+        single->ClearWin(id);
+        for (const PaytableRef& paytable : *won)
+            if (single->HasPaytableWithName(paytable->pattern.group)) single->Mark(*paytable, id, false, {0, -1}, 0);
+    }
+}
+
+void VisualPaytableMarker::onGPPaytableMarking(const events::GPPaytableMarking& e)
+{
+    for (auto& single : m_VisualPaytableSingleList)
+        if (single->HasPaytableWithName(e.m_Paytable->pattern.group)) single->Mark(*e.m_Paytable, e.m_CardID, e.m_OneMissing, e.m_CoordinateOnCard, e.m_Number);
+}
+
+void VisualPaytableMarker::onGPRemovePaytableMarking(const events::GPRemovePaytableMarking&)
+{
+    CardManager* cards = CardManager::GetInstance();
+    for (auto& single : m_VisualPaytableSingleList)
+        for (std::size_t card = 0; cards && card < cards->CardList().size(); ++card) single->ClearForCardNumber(int(card));
+}
+
+void VisualPaytableSingle::Start()
+{
+    auto* machine = BingoMachine::GetInstance();
+    for (int i = 0; machine && i < machine->Rules().patterns.size(); ++i) {
+        const bingo::Pattern& pattern = machine->Rules().patterns[i];
+        if (std::ranges::none_of(m_PaytablesToMark, [&](auto& name) { return name == pattern.group || name == pattern.name; })) continue;
+        m_Patterns.push_back(&pattern);
+        for (const bingo::Shape& shape : pattern.cells) m_Shapes.push_back(shape.cells);
+    }
+    InitializePositions();
+    DrawPrizeAmount();
+    ClearAndReset();
+    if (m_Shapes.empty()) return;
+    DrawPattern();
+    if (m_Shapes.size() > 1) InvokeRepeating("DrawPattern", 1, 1, [this] { DrawPattern(); });
+}
+
+void VisualPaytableSingle::InitializePositions()
+{
+    auto* machine = BingoMachine::GetInstance();
+    if (!machine || !m_Grid) return;
+    const bingo::Machine& rules = machine->Rules();
+    for (int i = 0; i < rules.CellCount(); ++i) {
+        Object* cell = m_Cell.Create(m_Grid.Get());
+        if (!cell) return;
+        Vec2 step = cell->Size() + Vec2{m_XLineThickness, m_YLineThickness};
+        cell->SetPosition({(float(i % rules.width) - float(rules.width - 1) / 2) * step.x, (float(rules.height - 1) / 2 - float(i / rules.width)) * step.y});
+        m_Cells.push_back(cell->GetBelow<Graphic>());
+    }
+}
+
+void VisualPaytableSingle::DrawPrizeAmount()
+{
+    if (m_Patterns.empty()) return;
+    for (Text* text : {m_PrizeText.Get(), m_WinText.Get()})
+        if (text) text->SetText("x" + std::to_string(m_Patterns.front()->prize));
+}
+
+void VisualPaytableSingle::DrawPattern()
+{
+    for (std::size_t i = 0; i < m_Cells.size(); ++i)
+        if (m_Cells[i]) m_Cells[i]->SetColor(m_Shapes[index] >> i & 1 ? m_MarkerColor : m_DefaultColor);
+    index = (index + 1) % m_Shapes.size();
+}
+
+bool VisualPaytableSingle::HasPaytableWithName(std::string_view group) const
+{
+    return std::ranges::any_of(m_Patterns, [&](const bingo::Pattern* pattern) { return pattern->group == group; });
+}
+
+void VisualPaytableSingle::ClearAndReset()
+{
+    activateWinText(false);
+    activateWinEffect(false);
+    for (int card = 0; card < int(m_Cards.size()); ++card) ClearForCardNumber(card);
+    CardManager* cards = CardManager::GetInstance();
+    m_Cards.assign(cards ? std::size_t(cards->m_CurrentOpenCardAmount) : 0, {});
+}
+
+void VisualPaytableSingle::ClearForCardNumber(int card)
+{
+    OnCard* on = Of(card);
+    if (!on) return;
+    for (auto& marker : on->markers)
+        if (marker) m_MarkerReference->poolMarker(*marker);
+    on->markers.clear();
+}
+
+void VisualPaytableSingle::ClearWin(int card)
+{
+    if (OnCard* on = Of(card)) on->won = false;
+    if (std::ranges::any_of(m_Cards, &OnCard::won)) return;
+    activateWinText(false);
+    activateWinEffect(false);
+}
+
+void VisualPaytableSingle::Mark(const Paytable& paytable, int card, bool oneMissing, Vec2 coordinate, int number)
+{
+    OnCard* on = Of(card);
+    if (!on) return;
+    if (!oneMissing) {
+        on->won = true;
+        activateWinText(true);
+        activateWinEffect(true);
+        return;
+    }
+    std::size_t cell = std::size_t(coordinate.y) * std::size_t(BingoMachine::GetInstance()->Rules().width) + std::size_t(coordinate.x);
+    if (on->won || cell >= m_Cells.size() || !m_Cells[cell]) return;
+    Object* marker = m_MarkerReference ? m_MarkerReference->getMarker(*m_Grid) : nullptr;
+    if (!marker) return;
+    on->markers.push_back(marker);
+    marker->SetPosition(m_Cells[cell]->object().Position());
+    PostprocessMarker(paytable, card, coordinate, number, *marker);
+}
+
+void VisualPaytableSingle::activateWinEffect(bool on)
+{
+    isWon = on;
+    if (m_WinMark) m_WinMark->SetActive(on);
+}
+
+void VisualPaytableSingle::activateWinText(bool on)
+{
+    if (m_WinText) m_WinText->object().SetActive(on);
+}
+
+void TwentyCardVisualPaytableSingle::Mark(const Paytable& paytable, int card, bool oneMissing, Vec2 coordinate, int number)
+{
+    if (!oneMissing) VisualPaytableSingle::Mark(paytable, card, false, coordinate, number);
+}
+
+void TwentyCardVisualPaytableSingle::activateWinEffect(bool on)
+{
+    if (on != isWon) PlayAnimation(on);
+    VisualPaytableSingle::activateWinEffect(on);
+}
+
+void TwentyCardVisualPaytableSingle::PlayAnimation(bool on)
+{
+    StopAnimation();
+    if (!on || !m_WinMark) return;
+    auto& group = m_WinMark->GetOrAdd<CanvasGroup>();
+    Sequence blink(*this);
+    blink.AppendInterval(0.5f).Append(FadeTo(group, 0, 0.1f)).AppendInterval(0.5f).Append(FadeTo(group, 1, 0.1f));
+    sequence = blink.SetLoops(-1);
+}
+
+void TwentyCardVisualPaytableSingle::StopAnimation()
+{
+    sequence.Kill();
+    if (m_WinMark) m_WinMark->GetOrAdd<CanvasGroup>().SetAlpha(1);
+}

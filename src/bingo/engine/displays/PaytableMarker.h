@@ -1,0 +1,108 @@
+#pragma once
+#include "bingo/engine/Paytable.h"
+#include "core/events/GamePlay.h"
+#include "core/events/Server.h"
+#include "engine/Component.h"
+#include "engine/Fields.h"
+#include "engine/Templates.h"
+#include "engine/Tween.h"
+#include <vector>
+
+class CanvasGroup;
+class Graphic;
+class ObjectPool;
+class Text;
+class VisualPaytableSingle;
+
+// Shows beside the cards what the machine's patterns pay and which of them are won. It decides nothing: the cards tell it.
+class PaytableMarker : public Component {
+public:
+    void Start() override;
+
+protected:
+    virtual void onCardWin(const events::GPCardWinEvent&) {}                   // a pattern, the first time in this round
+    virtual void onSpinEvent(const events::ServerSpinEvent&) {}
+    virtual void onGPPaytableMarking(const events::GPPaytableMarking&) {}      // a card misses one number
+    virtual void onGPRemovePaytableMarking(const events::GPRemovePaytableMarking&) {}      // all that miss one are about to be told again
+    virtual void onServerRoundOverResponseEvent(const events::ServerRoundOverResponseEvent&) {}
+    virtual void onPaytableWin(const events::GPPaytableWinMarking&) {}         // with all that the card has now
+    virtual void onChangeNumber(const events::ServerChangeNumberEvent&) {}
+};
+
+// A little card for each group of patterns: what it pays, who has it, which number is still missing.
+class VisualPaytableMarker : public PaytableMarker {
+public:
+    const std::vector<Ref<VisualPaytableSingle>>& GetVisualPaytableSingleList() const { return m_VisualPaytableSingleList; }
+    Object* getMarker(Object& parent) const;
+    void poolMarker(Object& marker) const;
+
+    void Start() override;
+
+    TemplateRef m_Single;                                          // made for every group of the machine, the richest first; none: they stand in the template
+    std::string m_ObjectPoolKey;                                   // of what points at a missing number
+
+protected:
+    void onSpinEvent(const events::ServerSpinEvent&) override { Reset(); }
+    void onChangeNumber(const events::ServerChangeNumberEvent&) override { Reset(); }
+    void onPaytableWin(const events::GPPaytableWinMarking& e) override;
+    void onGPPaytableMarking(const events::GPPaytableMarking& e) override;
+    void onGPRemovePaytableMarking(const events::GPRemovePaytableMarking&) override;
+
+private:
+    void Reset();
+    std::vector<Ref<VisualPaytableSingle>> m_VisualPaytableSingleList;
+    Ref<ObjectPool> m_MarkerPool;
+};
+
+// One of them. Where its group has several patterns they take turns.
+class VisualPaytableSingle : public Component {
+public:
+    virtual void ClearAndReset();                                  // a round begins
+    virtual void ClearForCardNumber(int card);                     // forgets which number this card misses
+    virtual void ClearWin(int card);
+    virtual void Mark(const Paytable& paytable, int card, bool oneMissing, Vec2 coordinate, int number);
+    bool HasPaytableWithName(std::string_view group) const;
+
+    void Start() override;
+
+    std::vector<std::string> m_PaytablesToMark;                    // names or groups of the machine's patterns
+    Ref<VisualPaytableMarker> m_MarkerReference;
+    Ref<Object> m_WinMark, m_Grid;                                 // outline of a won one; where the little card lies
+    Ref<Text> m_PrizeText, m_WinText;                              // "x100"; the second while it is won
+    TemplateRef m_Cell;
+    float m_XLineThickness = 4, m_YLineThickness = 4;              // between cells
+    Color m_DefaultColor, m_MarkerColor;
+
+protected:
+    virtual void PostprocessMarker(const Paytable&, int /*card*/, Vec2 /*coordinate*/, int /*number*/, Object& /*marker*/) {}
+    virtual void activateWinEffect(bool on);
+    void activateWinText(bool on);
+    bool isWon = false;
+
+private:
+    void InitializePositions();
+    void DrawPrizeAmount();
+    void DrawPattern();
+    struct OnCard { bool won = false; std::vector<Ref<Object>> markers; };
+    OnCard* Of(int card) { return card >= 0 && card < int(m_Cards.size()) ? &m_Cards[std::size_t(card)] : nullptr; }
+
+    std::vector<const bingo::Pattern*> m_Patterns;
+    std::vector<bingo::Cells> m_Shapes;
+    std::vector<Ref<Graphic>> m_Cells;                             // of the little card
+    std::size_t index = 0;                                         // of the shape to draw next
+    std::vector<OnCard> m_Cards;
+};
+
+// On machines with twenty cards a won one blinks, and missing numbers are shown elsewhere.
+class TwentyCardVisualPaytableSingle final : public VisualPaytableSingle {
+public:
+    void Mark(const Paytable& paytable, int card, bool oneMissing, Vec2 coordinate, int number) override;
+    void PlayAnimation(bool on);
+    void StopAnimation();
+
+protected:
+    void activateWinEffect(bool on) override;
+
+private:
+    Tween sequence;
+};
