@@ -8,6 +8,7 @@
 #include "engine/TestApp.h"
 #include "practice/PracticeServer.h"
 #include <gtest/gtest.h>
+#include <algorithm>
 #include <cstdlib>
 #include <filesystem>
 #include <fstream>
@@ -115,7 +116,7 @@ private:
     {
         static const std::map<std::string, Step> steps{
             {"open", &Playthrough::Open}, {"close", &Playthrough::Close}, {"server", &Playthrough::Server}, {"script", &Playthrough::Script},
-            {"wait", &Playthrough::Wait}, {"gone", &Playthrough::Gone}, {"step", &Playthrough::Pass}, {"tap", &Playthrough::Tap},
+            {"wait", &Playthrough::Wait}, {"either", &Playthrough::Either}, {"gone", &Playthrough::Gone}, {"step", &Playthrough::Pass}, {"tap", &Playthrough::Tap},
             {"maybe", &Playthrough::Maybe}, {"hold", &Playthrough::Hold}, {"drag", &Playthrough::Drag}, {"type", &Playthrough::Type},
             {"back", &Playthrough::Back}, {"expect", &Playthrough::Expect}, {"agree", &Playthrough::Agree}, {"picture", &Playthrough::Picture}};
         return steps;
@@ -155,6 +156,11 @@ private:
     {
         EXPECT_TRUE(m_App->StepUntil([&] { return m_App->Shows(line[0]); }, line.Number(1, Patience))) << "it doesn't come";
     }
+    void Either(const Line& line)
+    {
+        auto any = [&] { return std::ranges::any_of(line.parts, [&](const std::string& name) { return m_App->Shows(name); }); };
+        EXPECT_TRUE(m_App->StepUntil(any, Patience)) << "none of them comes";
+    }
     void Gone(const Line& line)
     {
         EXPECT_TRUE(m_App->StepUntil([&] { return !m_App->Shows(line[0]); }, line.Number(1, Patience))) << "it stays";
@@ -162,10 +168,11 @@ private:
     void Pass(const Line& line) { m_App->Step(line.Number(0, 0)); }
     void Tap(const Line& line)
     {
-        Wait(line);
+        Either(line);
         if (HasFailure()) return;
         m_App->Step(0.4f);                                     // whatever it comes with has moved in
-        m_App->Tap(line[0]);
+        auto there = std::ranges::find_if(line.parts, [&](const std::string& name) { return m_App->Shows(name); });
+        m_App->Tap(there == line.parts.end() ? line[0] : *there);
         m_App->Step();
     }
     void Maybe(const Line& line)                               // taps what may or may not be there
