@@ -16,7 +16,11 @@ public:
     int CurrentBet() const override { return bet; }
     void SetCurrentBet(int newBet) override { bet = newBet; }
     bool AutoMode() const override { return autoMode; }
-    void SetAutoMode(bool on) override { autoMode = on; }
+    void SetAutoMode(bool on) override
+    {
+        if (on) Events::Instance().Raise(events::GBAutoPlay());
+        autoMode = on;
+    }
     bool CallSpin() override { return Note("spin"); }
     void Disconnect() override { Note("disconnect"); }
 

@@ -1,0 +1,170 @@
+#include "core/events/Bingo.h"
+#include "gameshell/BetStepProgressBar.h"
+#include "gameshell/GameMessageBar.h"
+#include "gameshell/TestBar.h"
+#include "ui/PopupManager.h"
+#include <gmock/gmock.h>
+
+using namespace events;
+using testing::ElementsAre;
+
+namespace {
+
+struct Displays : testing::Test {
+    Displays() { t.Bind(machine); }
+    std::vector<std::string> News()
+    {
+        std::vector<std::string> texts;
+        for (Text* text : t.bar->object().GetBelow<GameMessageBar>()->object().GetAllBelow<Text>()) texts.push_back(text->PlainText());
+        return texts;
+    }
+    std::string Win() { return t.app.TextOf("Coins Line/Amount"); }
+
+    TestBar t{"gameshell/GameUserBar", R"("puzzles": [])"};
+    TestMachine machine;
+};
+
+TEST_F(Displays, TellNewsOfWhatGoesOn)
+{
+    t.Tell<ServerSpinEvent>();
+    EXPECT_THAT(News(), ElementsAre("Good luck!"));
+    machine.price = 1500;
+    t.Offer(machine, true);
+    EXPECT_THAT(News(), ElementsAre("EXTRA: 1,500 coins"));
+    t.app.Step(6);
+    EXPECT_THAT(News(), testing::Contains("One more ball can change everything!"));
+    machine.price = 0;
+    t.Offer(machine, true, true);
+    EXPECT_THAT(News(), ElementsAre("MEGA: Free!"));
+    t.Offer(machine, false);
+    EXPECT_THAT(News(), ElementsAre());
+
+    machine.wins = {{1, 500}, {3, 1200}};
+    t.Tell<ServerJackpotWinEvent>({{"jackpotWinAmount", 9000}});
+    t.RoundOver(1700);
+    EXPECT_THAT(News(), ElementsAre("JACKPOT! 9,000 coins are yours!"));
+    t.app.Step(20);
+    machine.wins.clear();
+    t.RoundOver(0);
+    EXPECT_THAT(News(), ElementsAre());
+
+    t.app.Tap("Auto");
+    for (int i = 0; i < 3; ++i) {
+        t.Tell<ServerSpinEvent>();
+        EXPECT_THAT(News(), ElementsAre("The game plays for you. Sit back and watch!"));
+    }
+    t.app.Tap("Stop Auto");
+    t.app.Step(5);
+    EXPECT_THAT(News(), ElementsAre()) << "what was stopped in the frame in which it began doesn't go on";
+}
+
+TEST_F(Displays, CountTheWinAsLongAsItIsGreat)
+{
+    struct Case { int multiplier; float seconds; };
+    for (auto [multiplier, seconds] : {Case{1, 1}, {9, 2}, {10, 3}, {50, 4}}) {
+        t.Tell<ServerSpinEvent>();
+        EXPECT_EQ(Win(), "");
+        machine.prize = 1000;
+        t.Tell<GPCardWinEvent>({{"paytable_prize", multiplier}});
+        t.app.Step(seconds - 0.1f);
+        EXPECT_NE(Win(), "1,000") << multiplier;
+        t.app.Step(0.2f);
+        EXPECT_EQ(Win(), "1,000") << multiplier;
+    }
+    t.Tell<GPCardWinEvent>({{"paytable_prize", 60}});
+    machine.prize = 3000;
+    t.Tell<GPCardWinEvent>({{"paytable_prize", 60}});
+    t.app.Step(2);
+    EXPECT_EQ(Win(), "2,000") << "from where the first one ends";
+    t.Tell<ServerSpinEvent>();
+    t.app.Step(3);
+    EXPECT_EQ(Win(), "");
+}
+
+TEST_F(Displays, OpenTheJackpotFromItsBetOn)
+{
+    auto amount = [&] { return t.app.TextOf("Jackpot/Amount"); };
+    t.Tell<ServerLoginEvent>({{"jackpot", 9000}, {"jackpot_min_bet", 2}});
+    t.Tell<ServerJackpotUpdateEvent>({{"jackpot", 10000}});
+    EXPECT_EQ(amount(), "10,000");
+    t.app.Tap("Bet Selector/More");
+    EXPECT_FALSE(t.app.Shows("Jackpot/Lock"));
+    t.app.Tap("Bet Selector/Less");
+    EXPECT_TRUE(t.app.Shows("Jackpot/Lock"));
+    t.Tell<ServerJackpotUpdateEvent>({{"jackpot", 12000}});
+    t.app.Step(1);
+    EXPECT_EQ(amount(), "11,000");
+    t.Tell<ServerJackpotUpdateEvent>({{"jackpot", 500}, {"switchBet", true}});
+    EXPECT_EQ(amount(), "500") << "another bet's";
+
+    t.Tell<ServerJackpotWinEvent>({{"jackpotWinAmount", 500}, {"jackpot", 100}});
+    t.RoundOver(500);
+    EXPECT_EQ(t.app.TextOf("popup_jackpot/Plate/Amount"), "500");
+    t.app.Step(0.6f);
+    t.app.Tap("popup_jackpot/Collect");
+    t.RoundOver(10);
+    EXPECT_FALSE(PopupManager::Instance().HasPopup());
+}
+
+TEST_F(Displays, WriteHowFarTheLevelIs)
+{
+    auto shown = [&](double xp) {
+        Storage::Instance().Experience = xp;
+        t.Tell<ServerUserUpdateEvent>();
+        t.app.Step(1.1f);
+        return t.app.TextOf("Level/Percent");
+    };
+    EXPECT_EQ(shown(291.34), "45.6%");
+    EXPECT_EQ(shown(399.99), "99.9%");
+    EXPECT_EQ(shown(400), "100%");
+    EXPECT_EQ(shown(250), "25.0%");
+    t.app.Tap("Level/Track");
+    EXPECT_EQ(t.app.TextOf("Level/Percent"), "150");
+}
+
+TEST_F(Displays, CelebrateHappyHoursOnlyWhileTheyPay)
+{
+    double now = Storage::Instance().ServerDateTime();
+    auto happy = [&](double start, double end, int game) {
+        t.Tell<ServerLoginEvent>({{"happy_hour_start_time", now + start}, {"happy_hour_end_time", now + end}, {"happy_hour_machines", Value::ArrayOf<int>({game})}, {"happy_hour_min_bet", 2}});
+        t.app.Step();
+        return t.app.Shows("Happy Hour");
+    };
+    EXPECT_FALSE(happy(-10, 10, 39)) << "the bet is too small";
+    t.app.Tap("Bet Selector/More");
+    EXPECT_TRUE(happy(-10, 10, 39));
+    EXPECT_FALSE(happy(-10, 10, 42));
+    EXPECT_TRUE(happy(-10, 10, 39));
+    EXPECT_FALSE(happy(5, 10, 39));
+}
+
+TEST_F(Displays, ShowWhatABetOpens)
+{
+    auto* bar = t.bar->object().GetBelow<BetStepProgressBarView>();
+    auto points = [&] {
+        std::vector<std::string> bets;
+        for (auto* point : bar->object().GetAllBelow<BetStepProgressBarFeaturePoint>()) bets.push_back(point->object().Child("Bet")->Get<Text>()->GetText());
+        return bets;
+    };
+    std::vector<double> steps{100, 500, 1000, 5000};
+    using enum BetFeature;
+    bar->OnBetChange(100, steps, {{puzzle, 1000}, {jackpot, 5000}, {freeSpin, 100}, {mission, 0}, {happyHour, 9000}});
+    EXPECT_THAT(points(), ElementsAre("5,000", "1,000", "100")) << "what is out of reach isn't there";
+    EXPECT_EQ(bar->object().Get<CanvasGroup>()->Alpha(), 0);
+    t.app.Step(0.4f);
+    EXPECT_EQ(bar->object().Get<CanvasGroup>()->Alpha(), 1);
+    float atFirst = bar->m_Fill->Fill();
+    bar->OnBetChange(1000, steps, {{puzzle, 1000}, {jackpot, 5000}, {freeSpin, 100}});
+    t.app.Step(0.4f);
+    EXPECT_GT(bar->m_Fill->Fill(), atFirst);
+    t.app.Step(3);
+    EXPECT_EQ(bar->object().Get<CanvasGroup>()->Alpha(), 0);
+
+    bar->OnBetChange(1000, steps, {{puzzle, 1000}, {jackpot, 1000}});
+    EXPECT_THAT(points(), ElementsAre("5,000", "1,000")) << "the end of the line, and two icons at one point";
+    bar->OnBetChange(5000, steps, {{puzzle, 1000}, {jackpot, 1000}});
+    t.app.Step(0.4f);
+    EXPECT_EQ(bar->m_Fill->Fill(), 1);
+}
+
+}
