@@ -1,0 +1,105 @@
+#include "account/AgePopup.h"
+#include "backend/SocialImpl.h"
+#include "core/Utils.h"
+#include "engine/Clock.h"
+#include "engine/Date.h"
+#include "engine/Graphic.h"
+#include "ui/PopupManager.h"
+#include <algorithm>
+
+namespace {
+
+constexpr const char* Name = "popup_age";
+
+std::vector<std::string> Numbers(int from, int count, int step = 1)
+{
+    std::vector<std::string> numbers;
+    for (int i = 0; i < count; ++i) numbers.push_back(std::to_string(from + i * step));
+    return numbers;
+}
+
+int DaysIn(int year, int month)
+{
+    int days = 31;
+    while (!DateOf({.year = year, .month = month, .day = days})) --days;
+    return days;
+}
+
+DateParts Today() { return PartsOf(TheApp().clock.Date(), TheApp().clock.ZoneMinutes()); }
+
+}
+
+void AgePopup::Start()
+{
+    m_CurrentYear = Today().year;
+    std::vector<std::string> months;
+    for (int month = 1; month <= 12; ++month) months.push_back(Localize("month_" + std::to_string(month)));
+    m_Month->SetOptions(months);
+    m_Year->SetOptions(Numbers(m_CurrentYear, m_Years, -1));
+    SetDays();
+    for (ChoiceList* list : {m_Year.Get(), m_Month.Get(), m_Day.Get()}) list->onChange.Add(*this, &AgePopup::SetDays);
+    Events::Instance().AddListener(*this, &AgePopup::OnConfirmAge);
+    ShowForm(Storage::Instance().ServerTime > SocialImpl::Instance().AgeModel.NextConfirmTime);
+}
+
+void AgePopup::SetDays()
+{
+    m_TextTip->object().SetActive(false);
+    int year = m_CurrentYear - std::max(0, m_Year->Chosen()), days = m_Month->Chosen() < 0 ? 31 : DaysIn(year, m_Month->Chosen() + 1);
+    int day = std::min(m_Day->Chosen(), days - 1);             // the 31st becomes the last day of a shorter month
+    if (int(m_Day->Options().size()) != days) m_Day->SetOptions(Numbers(1, days));
+    if (m_Day->Chosen() != day) m_Day->Choose(day);
+    m_ConfirmBtn->SetInteractable(m_Year->Chosen() >= 0 && m_Month->Chosen() >= 0 && day >= 0);
+}
+
+void AgePopup::OnConfirm()
+{
+    DateParts today = Today();
+    int month = m_Month->Chosen() + 1, day = m_Day->Chosen() + 1;
+    bool birthdayIsToCome = month > today.month || (month == today.month && day > today.day);
+    SocialImpl::Instance().CallConfirmAge(m_Year->Chosen() - birthdayIsToCome);
+}
+
+void AgePopup::OnConfirmAge(const events::ServerConfirmAgeEvent&)
+{
+    const AgeVO& age = SocialImpl::Instance().AgeModel;
+    if (age.IsAllowed()) return ClosePopup();
+    bool locked = age.NextConfirmTime > Storage::Instance().ServerTime;
+    ShowForm(!locked);
+    m_TextTip->object().SetActive(!locked);
+}
+
+void AgePopup::ShowForm(bool show)
+{
+    m_InputView->SetActive(show);
+    m_CountDownView->SetActive(!show);
+    CancelInvoke("SetTime");
+    if (show) return;
+    SetTime();
+    InvokeRepeating("SetTime", 1, 1, [this] { SetTime(); });
+}
+
+void AgePopup::SetTime()
+{
+    double left = SocialImpl::Instance().AgeModel.NextConfirmTime - Storage::Instance().ServerTime;
+    m_TextTimer->SetText(Localize("lock_duration") + ": " + Utils::formatTime(std::max(0.0, left)));
+    if (left < 0) ShowForm(true);
+}
+
+void AgePopup::Logout() { SocialImpl::Instance().Logout(); }
+
+// The gate
+
+AgeGate::AgeGate() { Events::Instance().AddListener(*this, &AgeGate::OnView); }
+
+void AgeGate::OnView(const events::UILoadViewEvent& event)
+{
+    if (event["view"].TextView() == SocialEngine::VIEW_LOBBY) Ask();
+}
+
+void AgeGate::Ask()
+{
+    auto& popups = PopupManager::Instance();
+    if (!SocialImpl::Instance().AgeModel.IsClosed() || popups.HasPopup(Name)) return;
+    if (auto* popup = popups.Open({.popup = Name, .name = Name, .backgroundClose = false, .force = true})) popup->m_CanCloseByBackButton = false;
+}

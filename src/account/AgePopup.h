@@ -1,0 +1,41 @@
+#pragma once
+#include "core/events/Server.h"
+#include "core/events/UI.h"
+#include "engine/ChoiceList.h"
+#include "engine/Button.h"
+#include "ui/BasicPopup.h"
+
+class Text;
+
+// Asks for the player's date of birth. It goes away only when the backend has noted an age that may play; after a refusal the
+// next answer may have to wait.
+class AgePopup final : public BasicPopup {
+public:
+    void OnConfirm();
+    void Logout();
+    void SetDays();                                            // as many as the chosen month has
+
+    void Start() override;
+
+    Ref<Object> m_InputView, m_CountDownView;
+    Ref<ChoiceList> m_Year, m_Month, m_Day;
+    Ref<Button> m_ConfirmBtn;
+    Ref<Text> m_TextTip, m_TextTimer;                          // why not; how long
+    int m_Years = 100;                                         // that can be chosen
+
+private:
+    void OnConfirmAge(const events::ServerConfirmAgeEvent&);
+    void ShowForm(bool show);
+    void SetTime();
+    int m_CurrentYear = 0;
+};
+
+// Keeps the question up whatever closes the popups: it is asked at sign-in, and again whenever the lobby opens unanswered.
+class AgeGate : public Tracked {
+public:
+    AgeGate();
+    static void Ask();                                         // unless he may play, or is being asked
+
+private:
+    void OnView(const events::UILoadViewEvent& event);
+};

@@ -1,0 +1,77 @@
+#include "account/GuestLink.h"
+#include "backend/SocialImpl.h"
+#include "core/EffectManager.h"
+#include "core/SceneUtils.h"
+#include "core/Utils.h"
+#include "engine/Clock.h"
+#include "engine/Graphic.h"
+#include "engine/Input.h"
+#include "engine/Tween.h"
+#include <cmath>
+
+namespace {
+
+constexpr float CoinsFly = 2, AfterCoins = 5, LeastShown = 3.5f, Pulse = 0.4f;
+constexpr double Day = 86400;
+
+void RestartWithSocialAccount()
+{
+    Storage::Instance().PrefferedLoginMethod = eSocialEnvType::FacebookImpl;
+    SceneUtils::LoadScene(0);
+}
+
+}
+
+void GuestLinkButtonController::Start()
+{
+    m_Block->SetActive(false);
+    updateLinkBonusAmount();
+    Events::Instance().AddListener(*this, &GuestLinkButtonController::OnLevelUp);
+    Events::Instance().AddListener(*this, &GuestLinkButtonController::OnLinked);
+}
+
+void GuestLinkButtonController::updateLinkBonusAmount()
+{
+    const Storage& storage = Storage::Instance();
+    bool linked = SocialImpl::Instance().GetUserVO().IsLinked();
+    m_Current = linked ? 0 : std::nearbyint(storage.GuestLinkBaseCoins * storage.CoinsLevelMultiplier);      // halves to the even neighbour
+    m_TextGuestCoins->SetText(linked ? Localize("login") : Utils::FormatNumber(m_Current));
+}
+
+void GuestLinkButtonController::OnLinkButtonClicked()
+{
+    if (SocialImpl::Instance().GetUserVO().IsLinked()) RestartWithSocialAccount();
+    else SocialImpl::Instance().LinkAccount(eSocialEnvType::FacebookImpl);
+}
+
+Routine GuestLinkButtonController::waitForCoinEffect()
+{
+    m_Block->SetActive(true);
+    EffectManager::Instance().Add("effect_link_coins", EffectManager::eEffectLayer::NormalEffect);
+    NumberTo(*this, m_Current, 0, CoinsFly, [this](double coins) { m_TextGuestCoins->SetText(Utils::FormatNumber(coins)); });
+    co_await Seconds(AfterCoins);
+    RestartWithSocialAccount();
+}
+
+void GuestConnectReminderManager::Awake() { m_Reminder->SetActive(false); }
+
+void GuestConnectReminderManager::ShowReminder()
+{
+    const SocialImpl& session = SocialImpl::Instance();
+    const Storage& storage = Storage::Instance();
+    double now = app().clock.Date();
+    if (session.Method != eSocialEnvType::GuestImpl || session.GetUserVO().IsLinked()) return;
+    if (now - double(storage.LastTimeReminderShowed.Get()) < showFrequency * Day) return;
+    storage.LastTimeReminderShowed = std::int64_t(now);
+    m_Reminder->SetActive(true);
+    ScaleTo(*m_Reminder, 1.2f, Pulse).SetLoops(4, Loop::BackAndForth);
+}
+
+void GuestConnectReminderManager::Update()
+{
+    if (m_Reminder->ActiveSelf() && timer >= LeastShown && !app().input.Touches().empty()) {
+        timer = 0;
+        ScaleTo(*m_Reminder, 0, duration).SetOwner(*this).OnComplete([this] { m_Reminder->SetActive(false); });
+    }
+    timer += app().clock.Delta();
+}

@@ -1,0 +1,205 @@
+#include "account/UserContactInfoPopup.h"
+#include "account/ContactRules.h"
+#include "backend/SocialImpl.h"
+#include "core/EffectManager.h"
+#include "core/Utils.h"
+#include "engine/Clock.h"
+#include "engine/ComponentTypes.h"
+#include "engine/Graphic.h"
+#include "engine/Tween.h"
+#include "ui/PopupManager.h"
+#include "ui/TextPopup.h"
+
+namespace {
+
+constexpr double Day = 86400;
+
+// After too many wrong codes: the device's date until which no other is taken. Kept for the session.
+struct Waits { double email = 0, phone = 0; };
+
+void Show(const Ref<Object>& object, bool shown) { if (object) object->SetActive(shown); }
+
+void ShowChannel(const UserContactInfoPopup::Channel& channel, bool verified, int bonus, const std::string& value)
+{
+    for (const Ref<Object>& part : channel.open) Show(part, !verified);
+    channel.shown->object().SetActive(verified);
+    channel.shown->SetText(value);
+    Show(channel.noReward, bonus == 2);
+    channel.collect->object().SetActive(bonus != 2);
+    channel.collect->SetInteractable(bonus == 1);
+}
+
+}
+
+const Fields<UserContactInfoPopup::Channel>& FieldsOf(UserContactInfoPopup::Channel*)
+{
+    using Channel = UserContactInfoPopup::Channel;
+    static const Fields<Channel> fields = Fields<Channel>()
+        .Add("input", &Channel::input).Add("shown", &Channel::shown).Add("submit", &Channel::submit).Add("collect", &Channel::collect)
+        .Add("noReward", &Channel::noReward).Add("open", &Channel::open);
+    return fields;
+}
+
+void UserContactInfoPopup::Start()
+{
+    const Storage& storage = Storage::Instance();
+    email = storage.UserEmail;
+    phone = storage.UserPhone;
+    ShowLoyalty();
+    ShowCoins(storage.InfoEmailBonusCoins);
+    m_EmailRewardSentence->SetText(Localize("email_bonus_reward", {Utils::FormatNumber(storage.InfoEmailBonusCoins)}));
+    std::int64_t days = storage.InfoLoyaltyBuffDuration / std::int64_t(Day);
+    m_LoyaltyBuffDuration->SetText(std::to_string(days) + " " + Localize("days"));
+    m_PhoneRewardSentence->SetText(Localize("phone_bonus_reward", {days}));
+    m_Phone.submit->SetInteractable(storage.InfoSMSFlag);
+    Show(m_PreferenceButton, !SocialImpl::Instance().GetUserVO().Preferences().empty());
+    ShowPage(m_MainPage);
+    ShowTab(0);
+    ShowStates();
+
+    auto& bus = Events::Instance();
+    bus.AddListener(*this, &UserContactInfoPopup::OnUpdate);
+    bus.AddListener(*this, &UserContactInfoPopup::OnCollected);
+    bus.AddListener(*this, &UserContactInfoPopup::OnReminders);
+}
+
+// Phones can be proven from the first level whose privileges say so.
+void UserContactInfoPopup::ShowLoyalty()
+{
+    LoyaltyVO loyalty = SocialImpl::Instance().LoyaltyVO();
+    const Value& levels = loyalty.PrivilegeDictionary();
+    m_LoyaltyIconPlusOne->SetSprite(LoyaltyVO::GetLoyaltyIcon(loyalty.Level() + 1));
+    Show(m_PhoneLockMask, false);
+    for (std::size_t i = 0; i < levels.Size(); ++i) {
+        if (Utils::LowerCase(levels[i]["telephone_verification"].TextView()) != "open") continue;
+        int opens = levels[i]["level"].Int();
+        for (const Ref<Image>& icon : m_LoyaltyIcons) icon->SetSprite(LoyaltyVO::GetLoyaltyIcon(opens));
+        return Show(m_PhoneLockMask, loyalty.Level() < opens);
+    }
+}
+
+void UserContactInfoPopup::ShowStates()
+{
+    const Storage& storage = Storage::Instance();
+    ShowChannel(m_Email, storage.IsEmailVerified, storage.InfoEmailBonusStatus, email);
+    ShowChannel(m_Phone, storage.IsPhoneVerified, storage.InfoPhoneBonusStatus, phone);
+    m_SMSSwitch->object().SetActive(storage.IsPhoneVerified);
+    m_SMSSwitch->SetOn(storage.IsAlowSMS == 1);
+    int pending = SocialImpl::Instance().GetUserVO().UserPendingPreferencesCount();
+    Show(m_PreferenceReminder, pending > 0);
+    m_PendingCount->SetText(std::to_string(pending));
+}
+
+void UserContactInfoPopup::ShowCoins(double coins) { m_CoinAmount->SetText(Utils::FormatNumber(coins)); }
+
+void UserContactInfoPopup::ShowTab(int tab)
+{
+    for (int i = 0; i < int(m_Tabs.size()); ++i) Show(m_Tabs[std::size_t(i)], i == tab);
+}
+
+void UserContactInfoPopup::ShowPage(const Ref<Object>& page)
+{
+    for (const Ref<Object>& each : {m_MainPage, m_VerifyPage, m_SMSPage}) each->SetActive(each == page);
+}
+
+void UserContactInfoPopup::ShowError(std::string_view key)
+{
+    auto* box = PopupManager::Instance().Open<TextPopup>({.popup = "popup_text", .name = "input_error", .force = true});
+    if (box) box->SetupBox(Localize("gerneral_error_message_title"), Localize(key), Localize("bonus_link_error_button")).OnClickButton([box] { box->ClosePopup(); });
+}
+
+// What the player does
+
+bool UserContactInfoPopup::MustWait(Verifying what)
+{
+    const Waits& waits = Service<Waits>();
+    if (what == Verifying::Nothing || app().clock.Date() >= (what == Verifying::Email ? waits.email : waits.phone)) return false;
+    PopupManager::Instance().RemovePopup(*this);
+    ShowError("need to wait 30 minutes");
+    return true;
+}
+
+void UserContactInfoPopup::onSubmitEmail()
+{
+    if (MustWait(Verifying::Email)) return;
+    email = m_Email.input->GetText();
+    if (IsEmailAddress(email)) SocialImpl::Instance().CallSubmitEmail(email);
+    else ShowError("Email Incorrect Format");
+}
+
+void UserContactInfoPopup::onSubmitPhone()
+{
+    if (MustWait(Verifying::Phone)) return;
+    std::string country = m_InternationalCode->GetText();
+    if (country.empty()) return ShowError("enter_country_code");
+    phone = "+" + country + m_Phone.input->GetText();
+    if (IsPhoneNumber(phone)) SocialImpl::Instance().CallSubmitPhone(phone);
+    else ShowError("Telephone Incorrect Format");
+}
+
+void UserContactInfoPopup::onSubmitVerifyCode()
+{
+    if (MustWait(currentlyVerifying)) return;
+    if (IsContactCode(m_VerifyCode->GetText()))
+        SocialImpl::Instance().CallVerifyPersonalInfo(m_VerifyCode->GetText(), currentlyVerifying == Verifying::Email ? "email" : "telephone");
+    else ShowError("enter_correct_info");
+}
+
+void UserContactInfoPopup::CallGetBonusCoin(std::string type) { SocialImpl::Instance().CallCollectInfoBonus(type); }
+void UserContactInfoPopup::CallChangeSMSSetting() { SocialImpl::Instance().CallUpdateSMSSetting(Storage::Instance().IsAlowSMS == 0); }
+
+void UserContactInfoPopup::OnSMSSwitch()
+{
+    if (m_SMSSwitch->On() != (Storage::Instance().IsAlowSMS == 1)) CallChangeSMSSetting();
+}
+
+// What the backend answers
+
+void UserContactInfoPopup::OnUpdate(const events::SocialUserInfoUpdateEvent& event)
+{
+    std::string_view type = event["type"].TextView();
+    if (type == "email") OnSent(Verifying::Email, event);
+    else if (type == "phone") OnSent(Verifying::Phone, event);
+    else if (type == "verify") OnVerified(event);
+    else OnNoButton();
+    ShowStates();
+}
+
+void UserContactInfoPopup::OnSent(Verifying what, const events::SocialUserInfoUpdateEvent& event)
+{
+    std::string_view status = event["status"].TextView();
+    if (status == "error") ShowError(event["msg"].TextView());
+    if (status != "ok") return;
+    currentlyVerifying = what;
+    m_VerifyCode->SetText("");
+    m_ErrorMsg->SetText("");
+    m_InfoToVerify->SetText(what == Verifying::Email ? email : phone);
+    ShowPage(m_VerifyPage);
+}
+
+void UserContactInfoPopup::OnVerified(const events::SocialUserInfoUpdateEvent& event)
+{
+    std::string_view status = event["status"].TextView();
+    if (status == "error") {
+        if (!event["error_code_num"]) return;
+        int error = event["error_code_num"].Int();
+        m_ErrorMsg->SetKey(error == 3 ? "need to wait 30 minutes" : error == 2 ? "two_attempts" : "verify code is error");
+        Waits& waits = Service<Waits>();
+        if (error == 3) (currentlyVerifying == Verifying::Email ? waits.email : waits.phone) = app().clock.Date() + event["block_timers"].Number() * 60;
+        return;
+    }
+    if (status != "ok") return ShowError("error_unknow");
+    const Storage& storage = Storage::Instance();
+    if (currentlyVerifying == Verifying::Email) storage.UserEmail = email;
+    if (currentlyVerifying == Verifying::Phone) storage.UserPhone = phone;
+    ShowPage(currentlyVerifying == Verifying::Phone ? m_SMSPage : m_MainPage);
+    Events::Instance().Raise(events::UIReminderCountUpdateEvent(Table()));
+}
+
+void UserContactInfoPopup::OnCollected(const events::SocialUserInfoBonusCollectedEvent& event)
+{
+    ShowStates();
+    if (event["type"].TextView() != "email") return;
+    NumberTo(*this, Storage::Instance().InfoEmailBonusCoins, 0, 1, [this](double coins) { ShowCoins(coins); });
+    EffectManager::Instance().Add("effect_popup_coins", EffectManager::eEffectLayer::PopupEffect);
+}
