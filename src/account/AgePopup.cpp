@@ -1,6 +1,5 @@
 #include "account/AgePopup.h"
 #include "backend/SocialImpl.h"
-#include "core/Utils.h"
 #include "engine/Clock.h"
 #include "engine/Date.h"
 #include "engine/Graphic.h"
@@ -39,7 +38,8 @@ void AgePopup::Start()
     SetDays();
     for (ChoiceList* list : {m_Year.Get(), m_Month.Get(), m_Day.Get()}) list->onChange.Add(*this, &AgePopup::SetDays);
     Events::Instance().AddListener(*this, &AgePopup::OnConfirmAge);
-    ShowForm(Storage::Instance().ServerTime > SocialImpl::Instance().AgeModel.NextConfirmTime);
+    m_TextTimer->onEnd.Add(*this, &AgePopup::ShowForm);
+    ShowForm();
 }
 
 void AgePopup::SetDays()
@@ -64,26 +64,17 @@ void AgePopup::OnConfirmAge(const events::ServerConfirmAgeEvent&)
 {
     const AgeVO& age = SocialImpl::Instance().AgeModel;
     if (age.IsAllowed()) return ClosePopup();
-    bool locked = age.NextConfirmTime > Storage::Instance().ServerTime;
-    ShowForm(!locked);
-    m_TextTip->object().SetActive(!locked);
+    ShowForm();
+    m_TextTip->object().SetActive(m_InputView->ActiveSelf());
 }
 
-void AgePopup::ShowForm(bool show)
+void AgePopup::ShowForm()
 {
-    m_InputView->SetActive(show);
-    m_CountDownView->SetActive(!show);
-    CancelInvoke("SetTime");
-    if (show) return;
-    SetTime();
-    InvokeRepeating("SetTime", 1, 1, [this] { SetTime(); });
-}
-
-void AgePopup::SetTime()
-{
-    double left = SocialImpl::Instance().AgeModel.NextConfirmTime - Storage::Instance().ServerTime;
-    m_TextTimer->SetText(Localize("lock_duration") + ": " + Utils::formatTime(std::max(0.0, left)));
-    if (left < 0) ShowForm(true);
+    double next = SocialImpl::Instance().AgeModel.NextConfirmTime;
+    bool locked = next > Storage::Instance().ServerTime;
+    m_InputView->SetActive(!locked);
+    m_CountDownView->SetActive(locked);
+    if (locked) m_TextTimer->Run(next);
 }
 
 void AgePopup::Logout() { SocialImpl::Instance().Logout(); }

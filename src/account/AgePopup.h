@@ -4,6 +4,7 @@
 #include "engine/ChoiceList.h"
 #include "engine/Button.h"
 #include "ui/BasicPopup.h"
+#include "ui/Countdown.h"
 
 class Text;
 
@@ -20,13 +21,13 @@ public:
     Ref<Object> m_InputView, m_CountDownView;
     Ref<ChoiceList> m_Year, m_Month, m_Day;
     Ref<Button> m_ConfirmBtn;
-    Ref<Text> m_TextTip, m_TextTimer;                          // why not; how long
-    int m_Years = 100;                                         // that can be chosen
+    Ref<Text> m_TextTip;                                       // why not
+    Ref<Countdown> m_TextTimer;                                // until the next answer
+    int m_Years = 50;                                          // that can be chosen
 
 private:
     void OnConfirmAge(const events::ServerConfirmAgeEvent&);
-    void ShowForm(bool show);
-    void SetTime();
+    void ShowForm();                                           // or the time until it can be answered
     int m_CurrentYear = 0;
 };
 

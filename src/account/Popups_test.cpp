@@ -47,9 +47,9 @@ TEST_F(AccountPopupsTest, AsksForTheAgeUntilThePlayerMayPlay)
     EXPECT_FALSE(popup->m_ConfirmBtn->Interactable());
 
     auto choose = [&](int years, int month, int day) {
+        popup->m_Day->Choose(day - 1);
         popup->m_Year->Choose(years);
         popup->m_Month->Choose(month - 1);
-        popup->m_Day->Choose(day - 1);
     };
     choose(2, 2, 31);                                              // a leap year
     EXPECT_EQ(popup->m_Day->Options().size(), 29u);
@@ -74,7 +74,7 @@ TEST_F(AccountPopupsTest, AsksForTheAgeUntilThePlayerMayPlay)
     Tap("Confirm");
     EXPECT_EQ(backend.Next("save_user_age_for_android")["age_input"], "18");
     EXPECT_TRUE(app.Shows("Count Down"));
-    EXPECT_EQ(app.TextOf("Timer"), "Time left: 00:00:04");
+    EXPECT_EQ(app.TextOf("Timer"), "Time left: 00:00:05");
     app.Step(7);
     EXPECT_TRUE(app.Shows("Form"));
 

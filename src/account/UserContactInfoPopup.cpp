@@ -22,7 +22,7 @@ void Show(const Ref<Object>& object, bool shown) { if (object) object->SetActive
 void ShowChannel(const UserContactInfoPopup::Channel& channel, bool verified, int bonus, const std::string& value)
 {
     for (const Ref<Object>& part : channel.open) Show(part, !verified);
-    channel.shown->object().SetActive(verified);
+    Show(channel.proven, verified);
     channel.shown->SetText(value);
     Show(channel.noReward, bonus == 2);
     channel.collect->object().SetActive(bonus != 2);
@@ -35,7 +35,7 @@ const Fields<UserContactInfoPopup::Channel>& FieldsOf(UserContactInfoPopup::Chan
 {
     using Channel = UserContactInfoPopup::Channel;
     static const Fields<Channel> fields = Fields<Channel>()
-        .Add("input", &Channel::input).Add("shown", &Channel::shown).Add("submit", &Channel::submit).Add("collect", &Channel::collect)
+        .Add("input", &Channel::input).Add("shown", &Channel::shown).Add("proven", &Channel::proven).Add("submit", &Channel::submit).Add("collect", &Channel::collect)
         .Add("noReward", &Channel::noReward).Add("open", &Channel::open);
     return fields;
 }

@@ -18,7 +18,8 @@ public:
     // What both have in common.
     struct Channel {
         Ref<TextField> input;
-        Ref<Text> shown;                                           // the proven one, in place of the input
+        Ref<Text> shown;                                           // the proven one
+        Ref<Object> proven;                                        // its frame, in place of the input
         Ref<Button> submit, collect;
         Ref<Object> noReward;                                      // it was collected
         std::vector<Ref<Object>> open;                             // what is there while it isn't proven: input, button, badge

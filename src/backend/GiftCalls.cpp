@@ -46,6 +46,7 @@ Request& SocialImpl::CallCollectNewUserPigbank()
     return Query("update_user_bonus", DefaultPost({{"bonus_type", "free_pig_bank"}})).Always([](Reply& reply) {
         bool ok = reply.Ok();
         if (ok && reply.data["coins"]) Storage::Instance().Coins = reply.Number("coins");
+        if (ok) WriteLoginData("free_pig_bank.is_finished", true);
         if (!ok) LogRefusal("Collect Pig Banl error: ", reply);
         double bonus = ok ? reply.data["free_bonus"].Number() : 0, coins = ok ? reply.data["coins"].Number() : 0;
         Events::Instance().Raise(NewUserPigBankCollected(bonus, coins, ok));

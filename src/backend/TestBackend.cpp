@@ -34,6 +34,7 @@ TestBackend::TestBackend() : m_Server(std::make_unique<httplib::Server>())
     });
     m_Port = m_Server->bind_to_any_port("127.0.0.1");
     m_Thread = std::thread([this] { m_Server->listen_after_bind(); });
+    while (!m_Server->is_running()) std::this_thread::yield();  // before that it can't be stopped
     SocialImpl::TheServer().url = Url();
     Answer("guest_connect.php", Login());
     Answer("get_guest_token.php", R"({"status": "ok", "token": "token-1"})");

@@ -40,6 +40,7 @@ public:
         });
         port = server.bind_to_any_port("127.0.0.1");
         thread = std::thread([this] { server.listen_after_bind(); });
+        while (!server.is_running()) std::this_thread::yield();    // before that it can't be stopped
     }
     ~FileServer()
     {

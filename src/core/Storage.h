@@ -35,7 +35,7 @@ struct NewUserPigBankData {
     bool Is_Free = false;
     std::string app_ID, googlePlayID;
     int break_level = 0;
-    bool IsFinishd = false;                                        // for who shows it
+    bool IsFinishd = false;                                        // collected
 };
 const Fields<NewUserPigBankData>& FieldsOf(NewUserPigBankData*);
 

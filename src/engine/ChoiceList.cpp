@@ -5,36 +5,45 @@
 #include "engine/Input.h"
 #include "engine/Scene.h"
 #include "engine/Toggle.h"
-#include <bit>
+#include <algorithm>
 
 void ChoiceList::SetOptions(std::vector<std::string> options)
 {
     Close();
     m_Options = std::move(options);
-    if (m_Options.size() > 32) m_Options.resize(32);
+    m_Options.resize(std::min(m_Options.size(), m_On.size()));
     int atFirst = m_ChosenAtFirst;
-    SetMask(m_Mask);
+    Set(m_On);
     m_ChosenAtFirst = atFirst;
     ShowCaption();
 }
 
-int ChoiceList::Chosen() const { return m_Mask ? std::countr_zero(m_Mask) : -1; }
-void ChoiceList::Choose(int index) { SetMask(index >= 0 && index < 32 ? 1u << index : 0); }
+int ChoiceList::Chosen() const
+{
+    for (std::size_t i = 0; i < m_Options.size(); ++i)
+        if (m_On[i]) return int(i);
+    return -1;
+}
 
-void ChoiceList::SetMask(std::uint32_t mask)
+void ChoiceList::Choose(int index) { Set(index >= 0 && index < int(m_Options.size()) ? Bits().set(std::size_t(index)) : Bits()); }
+
+void ChoiceList::Set(Bits on)
 {
     m_ChosenAtFirst = -1;                                      // whoever chooses before it is awake has chosen
-    if (m_Options.size() < 32) mask &= (1u << m_Options.size()) - 1;
-    if (!m_Multiple && mask) mask = 1u << std::countr_zero(mask);
-    if (mask == m_Mask) return;
-    m_Mask = mask;
+    bool more = true;
+    for (std::size_t i = 0; i < on.size(); ++i) {
+        on[i] = on[i] && more && i < m_Options.size();
+        if (on[i] && !m_Multiple) more = false;
+    }
+    if (on == m_On) return;
+    m_On = on;
     ShowCaption();
-    onChange.Tell(*this, m_Multiple ? std::int64_t(mask) : std::int64_t(Chosen()));
+    onChange.Tell(*this, m_Multiple ? std::int64_t(Mask()) : std::int64_t(Chosen()));
 }
 
 void ChoiceList::Awake()
 {
-    if (m_ChosenAtFirst >= 0 && m_ChosenAtFirst < int(m_Options.size())) m_Mask = 1u << m_ChosenAtFirst;
+    if (m_ChosenAtFirst >= 0 && m_ChosenAtFirst < int(m_Options.size())) m_On = Bits().set(std::size_t(m_ChosenAtFirst));
     ShowCaption();
 }
 
@@ -43,7 +52,7 @@ void ChoiceList::ShowCaption()
     if (!m_Caption) return;
     std::string text;
     for (std::size_t i = 0; i < m_Options.size(); ++i)
-        if (m_Mask >> i & 1) text += (text.empty() ? "" : ", ") + m_Options[i];
+        if (m_On[i]) text += (text.empty() ? "" : ", ") + m_Options[i];
     m_Caption->SetText(text);
 }
 
@@ -61,10 +70,10 @@ void ChoiceList::Open()
         if (auto* text = row->GetBelow<Text>()) text->SetText(m_Options[i]);
         auto* toggle = row->Get<Toggle>();
         if (!toggle) continue;
-        toggle->SetOn(m_Mask >> i & 1);
+        toggle->SetOn(m_On[i]);
         toggle->onChange.Add(*this, [this, i](bool on) {
             if (!m_Multiple) return Close(), Choose(int(i));
-            SetMask(on ? m_Mask | 1u << i : m_Mask & ~(1u << i));
+            Set(Bits(m_On).set(i, on));
             app().input.SetFocus(this);                        // the tap on the option took it
         });
     }

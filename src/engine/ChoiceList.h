@@ -2,6 +2,7 @@
 #include "engine/Control.h"
 #include "engine/Signal.h"
 #include "engine/Templates.h"
+#include <bitset>
 #include <cstdint>
 #include <string>
 #include <vector>
@@ -17,8 +18,8 @@ public:
     void SetOptions(std::vector<std::string> options);         // forgets the choice where it no longer fits
     int Chosen() const;                                        // the first; -1: none
     void Choose(int index);                                    // this one alone; -1: none
-    std::uint32_t Mask() const { return m_Mask; }              // bit i: option i
-    void SetMask(std::uint32_t mask);
+    std::uint32_t Mask() const { return std::uint32_t((m_On & Bits(0xffffffff)).to_ulong()); }         // bit i: option i
+    void SetMask(std::uint32_t mask) { Set(mask); }
 
     void Open();
     void Close();
@@ -36,9 +37,11 @@ public:
 private:
     friend void RegisterControls(class ComponentTypes&);       // templates set the bare values: nobody is told
     int m_ChosenAtFirst = -1;
+    using Bits = std::bitset<128>;                             // as many options can be shown, 32 of them where several may be chosen
+    void Set(Bits on);
     void ShowCaption();
     std::vector<std::string> m_Options;
-    std::uint32_t m_Mask = 0;
+    Bits m_On;
     Ref<Object> m_Menu;
 };
 

@@ -163,7 +163,7 @@ Table SaveAge(Call& call)
     int age = call["age_input"].Int();
     if (age < 1 || age > 130 || login["age_input_limit_end_time"].Number() > call.world.now) return Refused("not now");
     login.Set("age_input", age);
-    login.Set("age_input_limit_end_time", age < call.world.everybody["age_limit"].Int() ? Value(std::floor(call.world.now + AgeBlock)) : Value());
+    login.Set("age_input_limit_end_time", age < login["age_limit"].Int() ? Value(std::floor(call.world.now + AgeBlock)) : Value());
     return {{"age_input", age}, {"age_input_limit_end_time", login["age_input_limit_end_time"]}};
 }
 

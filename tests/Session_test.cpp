@@ -1,0 +1,178 @@
+#include "app/RegisterFeatures.h"
+#include "backend/SocialImpl.h"
+#include "core/LocalFile.h"
+#include "core/events/Social.h"
+#include "engine/Json.h"
+#include "engine/TestApp.h"
+#include "practice/PracticeServer.h"
+#include <gtest/gtest.h>
+#include <filesystem>
+
+// The backend client and the practice server, without a picture: what a player collects, and what he is refused.
+namespace {
+
+using Result = Request::Result;
+
+struct Session : testing::Test, Tracked {
+    Session() { Start(); }
+    ~Session() override
+    {
+        app.reset();
+        server.reset();
+        std::filesystem::remove_all(home);
+    }
+
+    void Start()
+    {
+        std::filesystem::create_directories(home + "/player");
+        server = std::make_unique<PracticeServer>(PracticeServer::Settings{.folder = home + "/server"});
+        App::Settings settings = TestApp::Headless();
+        settings.home = home + "/player";
+        app = std::make_unique<TestApp>(settings);
+        RegisterFeatures(app->types);
+        SocialImpl::TheServer().url = server->Url();
+    }
+    void SignIn(eSocialEnvType method = eSocialEnvType::GuestImpl, const char* person = "")
+    {
+        if (*person) LocalFile<std::string>(std::string("account_") + AccountNetwork(method)) = person;
+        SocialEngine::Instance().server = std::make_shared<SocialImpl>(method);
+        Storage::Instance().Clean();
+        SocialImpl::Instance().Login();
+        ASSERT_TRUE(app->StepUntil([] { return bool(Storage::Instance().m_UserDataDictionary); }));
+    }
+    void Restart()
+    {
+        app.reset();
+        server.reset();
+        Start();
+    }
+
+    Result End(Request& request)
+    {
+        std::optional<Result> end;
+        request.OnEnd(*this, [&](Result result) { end = result; });
+        EXPECT_TRUE(app->StepUntil([&] { return end.has_value(); }));
+        return end.value_or(Result::Failed);
+    }
+    // It pays now, and not a second time.
+    void CollectsOnce(const char* what, const std::function<Request&()>& collect)
+    {
+        SCOPED_TRACE(what);
+        double before = Coins();
+        EXPECT_EQ(End(collect()), Result::Ok);
+        EXPECT_GT(Coins(), before);
+        before = Coins();
+        EXPECT_EQ(End(collect()), Result::Refused);
+        EXPECT_EQ(Coins(), before);
+    }
+    Value Script(const std::string& told) { return server->Script(told); }
+    SocialImpl& Client() { return SocialImpl::Instance(); }
+    double Coins() { return Storage::Instance().Coins; }
+    std::string Code()                                             // that he was sent last
+    {
+        std::string text;
+        Client().callAPI("cmd.php", {}, {{"action", "mail"}}).OnReply(*this, [&](const Value& reply) { text = reply["mail"][0]["text"].Text(); });
+        EXPECT_TRUE(app->StepUntil([&] { return !text.empty(); }));
+        return text.substr(text.find_first_of("0123456789"), 6);
+    }
+
+    std::string home = testing::TempDir() + "session-" + std::to_string(getpid());
+    std::unique_ptr<PracticeServer> server;
+    std::unique_ptr<TestApp> app;
+};
+
+TEST_F(Session, PaysEverythingOnceAndKeepsIt)
+{
+    SignIn();
+    CollectsOnce("hourly bonus", [&]() -> Request& { return Client().CallCollectHourly(); });
+    CollectsOnce("daily bonus", [&]() -> Request& { return Client().CallCollectDaily(); });
+    EXPECT_EQ(End(Client().CallLevelUp()), Result::Refused) << "not reached";
+    Script(R"({"experience": 100000})");
+    int level = Storage::Instance().Level;
+    double before = Coins();
+    EXPECT_EQ(End(Client().CallLevelUp()), Result::Ok);
+    EXPECT_EQ(Storage::Instance().Level, level + 1);
+    EXPECT_GT(Coins(), before);
+
+    Table answers{{"answers", R"([{"question_id": "1", "option_id": "1", "answer_text": ""}])"}};
+    EXPECT_EQ(End(Client().CallSubmitSurvey(answers)), Result::Ok);
+    Storage::Instance().Coins += Storage::Instance().QuestionerReward();   // as its popup does
+    EXPECT_EQ(End(Client().CallSubmitSurvey(answers)), Result::Refused);
+    EXPECT_EQ(End(Client().CallCollectInfoBonus("email")), Result::Refused) << "nothing is proven";
+    EXPECT_EQ(End(Client().CallSubmitEmail("ana@mail.com")), Result::Ok);
+    EXPECT_EQ(End(Client().CallVerifyPersonalInfo("000000", "email")), Result::Refused);
+    EXPECT_EQ(End(Client().CallVerifyPersonalInfo(Code(), "email")), Result::Ok);
+    CollectsOnce("e-mail", [&]() -> Request& { return Client().CallCollectInfoBonus("email"); });
+
+    before = Coins();
+    Restart();
+    SignIn();
+    EXPECT_EQ(Coins(), before);
+    EXPECT_EQ(Storage::Instance().Level, level + 1);
+    EXPECT_TRUE(Storage::Instance().IsEmailVerified);
+    EXPECT_EQ(End(Client().CallCollectHourly()), Result::Refused) << "the hour isn't over";
+    Script(R"({"later": 3600})");
+    EXPECT_EQ(End(Client().CallCollectHourly()), Result::Ok);
+}
+
+TEST_F(Session, HandsOutWhatWaits)
+{
+    SignIn(eSocialEnvType::FacebookImpl, "9003");
+    ASSERT_EQ(Client().PendingRoundVOs.size(), 2u);
+    for (std::string id : {"901", "902"}) CollectsOnce(id.c_str(), [&]() -> Request& { return Client().CallCollectPendingBonus(id); });
+
+    Client().HasRoundPending = true;
+    Script(R"({"login": {"claim_bonuses": [{"id": "7", "user_id": "0", "coins": 40, "game_id": 39, "type": 0, "is_credit": "N"}]}})");
+    Client().CallGetClaimBonuses();
+    ASSERT_TRUE(app->StepUntil([&] { return Client().PendingRoundVOs.size() == 1; }));
+
+    int level = Storage::Instance().LoyaltyLevel;
+    EXPECT_EQ(End(Client().CallSubmitPhone("+55 98765-4321")), Result::Ok);
+    EXPECT_EQ(End(Client().CallVerifyPersonalInfo(Code(), "telephone")), Result::Ok);
+    EXPECT_EQ(End(Client().CallCollectInfoBonus("telephone")), Result::Ok);
+    EXPECT_EQ(Storage::Instance().LoyaltyLevel, level + 1);
+    EXPECT_GT(Storage::Instance().LoyaltyBuffEndTime, Storage::Instance().ServerTime);
+    EXPECT_EQ(End(Client().CallCollectInfoBonus("telephone")), Result::Refused);
+}
+
+TEST_F(Session, BringsFriendsTogether)
+{
+    struct Gifts : Tracked {
+        Gifts() { Events::Instance().AddListener(*this, &Gifts::OnCollected); }
+        void OnCollected(const events::SocialGiftCollectResponseEvent& event) { coins = event.CoinsGotten; }
+        int coins = -1;
+    };
+    SignIn(eSocialEnvType::FacebookImpl, "9002");
+    SignIn(eSocialEnvType::FacebookImpl, "9001");
+    Client().CallSendGifts({{"9002", "Bruno Costa"}});
+    ASSERT_TRUE(app->StepUntil([&] { return app->Shows("Confirm"); }));
+    app->Step(0.5f);
+    app->Tap("Confirm");
+    app->Step(0.5f);
+    SignIn(eSocialEnvType::FacebookImpl, "9002");
+    double before = Coins();
+    Gifts gifts;
+    Client().CallCollectAllGifts();
+    ASSERT_TRUE(app->StepUntil([&] { return gifts.coins >= 0; }));
+    EXPECT_GT(gifts.coins, 0);
+    EXPECT_EQ(Coins(), before + gifts.coins);
+}
+
+TEST_F(Session, KeepsAGuestsCoinsInTheAccountHeChooses)
+{
+    SignIn();
+    std::string id = Storage::Instance().UserID;
+    double before = Coins();
+    Client().LinkAccount(eSocialEnvType::FacebookImpl);
+    ASSERT_TRUE(app->StepUntil([&] { return app->Shows("popup_accounts"); }));
+    app->Step(0.5f);
+    app->Tap("Person");
+    ASSERT_TRUE(app->StepUntil([&] { return Client().GetUserVO().IsLinked(); }));
+    EXPECT_GT(Coins(), before);
+    before = Coins();
+    SignIn(eSocialEnvType::FacebookImpl);
+    EXPECT_EQ(Storage::Instance().UserID, id);
+    EXPECT_EQ(Coins(), before);
+}
+
+}
