@@ -131,7 +131,7 @@ TEST_F(Practice, LinesBreakAndAnswersComeLate)
     Events::Instance().AddListener(ears, &Ears::Lost);
 
     auto& machine = enter();
-    practice.Script(R"({"on": "solicitajogada", "do": "delay", "seconds": 0.3})");
+    practice.Script(R"({"on": "solicitajogada", "do": "delay", "seconds": 1})");
     machine.CallSpin(1, 4);
     app.Step(7);
     EXPECT_EQ(late, 1);
