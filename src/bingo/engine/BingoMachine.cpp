@@ -223,19 +223,24 @@ void BingoMachine::EndRound()
         Voice().Stop();
         VOSource::PlayAndDisposeGlobal(won, 2.f);
     }
-    if (prize >= 1) StartRoutine(Celebrate(prize));
-    else server->CallRoundOver();
+    CloseRound(&SFSBingoV2Impl::CallRoundOver);
 }
 
-// The words of its patterns first, then the win as a whole; the next round waits for both.
-Routine BingoMachine::Celebrate(double prize)
+// Not before the player has seen what he won: auto play goes on with the answer.
+void BingoMachine::CloseRound(void (SFSBingoV2Impl::*close)())
 {
-    constexpr double longest = 6;
-    double end = app().clock.Game() + longest;
-    Ref<Object> effects = EffectManager::Instance().getLayer(EffectManager::eEffectLayer::NormalEffect);
-    co_await While([effects, end, this] { return effects && !effects->Children().empty() && app().clock.Game() < end; });
-    if (Ref<WinCelebration> win = CelebrateWin(prize, double(CurrentBet()) * OpenCardAmount())) co_await While([win] { return bool(win); });
-    server->CallRoundOver();
+    if (!m_Celebration) m_Celebration = StartRoutine(Celebrate(GetTotalPrize(), close));
+}
+
+// The words of the patterns come first, then the win as a whole.
+Routine BingoMachine::Celebrate(double prize, void (SFSBingoV2Impl::*close)())
+{
+    auto speaks = [](const PatternLook& look) { return look.effectScreen && EffectManager::Instance().IsEffectActive(look.effectScreen.ObjectName()); };
+    if (prize >= 1) {
+        while (std::ranges::any_of(m_Looks, speaks)) co_await NextFrame();
+        if (Ref<WinCelebration> win = CelebrateWin(prize, double(CurrentBet()) * OpenCardAmount())) co_await While([win] { return bool(win); });
+    }
+    (server->*close)();
 }
 
 // Extra balls
@@ -276,7 +281,7 @@ void BingoMachine::OnUIEBCollect()
     Voice().Stop();
     Voice().StopLoopDelayVO();
     AnticipationLogic(false);
-    server->callCollectCredits();
+    CloseRound(&SFSBingoV2Impl::callCollectCredits);
 }
 
 void BingoMachine::onServerRoundOverResponseEvent(const events::ServerRoundOverResponseEvent& e)
@@ -284,7 +289,6 @@ void BingoMachine::onServerRoundOverResponseEvent(const events::ServerRoundOverR
     isRoundStart = m_FirstTimeExtraModeAlreadyTriggered = m_EBMode = false;
     auto& session = SocialImpl::Instance();
     if (session.UpdateMission && e["mission_id"] && e["mission_value"]) session.UpdateMission(e.param);
-    StartRoutine(Celebrate(e["totalWin"].Number(), double(CurrentBet()) * OpenCardAmount()));
     if (!isJackpotRound) return;
     Voice().Stop();
     auto jackpot = GetValuesByKey(JackpotAC);
@@ -292,16 +296,6 @@ void BingoMachine::onServerRoundOverResponseEvent(const events::ServerRoundOverR
     if (m_CardManagerReference) m_CardManagerReference->StopCardsSound();
     if (jackpot.m_Loop) Voice().PlayLoopDelayVO(jackpot.clip, 1);
     else Voice().PlayVO(jackpot.clip, {.force = true});
-}
-
-// What the cards celebrate comes first.
-Routine BingoMachine::Celebrate(double win, double bet)
-{
-    auto busy = [this] {
-        return std::ranges::any_of(m_Looks, [](const PatternLook& look) { return look.effectScreen && EffectManager::Instance().IsEffectActive(look.effectScreen.ObjectName()); });
-    };
-    while (busy() && !isRoundStart) co_await NextFrame();
-    if (!isRoundStart) CelebrateWin(win, bet);
 }
 
 // Cards

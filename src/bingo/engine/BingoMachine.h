@@ -87,11 +87,11 @@ protected:
 
 private:
     void LoadRules();
-    Routine Celebrate(double prize);
     bool Affords(const char* type, const char* action, bool low);
     bool Buy();
     bool IsFreeSpin() const;
-    Routine Celebrate(double win, double bet);
+    void CloseRound(void (SFSBingoV2Impl::*close)());
+    Routine Celebrate(double prize, void (SFSBingoV2Impl::*close)());
     bool IsPeekMode() const;
     void onUIPeekClicked(const events::UIPeekClicked& e);
     void onLastballArrived(const events::GPLastBallArrivedEvent&);
@@ -113,6 +113,7 @@ private:
     std::vector<PaytableRef> m_Paytables;
     Ref<CardManager> m_CardManagerReference;
     RoundGate m_Gate;
+    RoutineHandle m_Celebration;                                   // the round is over for the player, and will be for the server
     Value m_Peeked;                                                // the reply whose ball is being uncovered
     int Current_Level = 0;                                         // the first one heard
     double currentEBPrice = 0, currentTotalPrice = 0;

@@ -19,6 +19,10 @@ const Fields<FlightStyle>& FieldsOf(FlightStyle*)
     return fields;
 }
 
+namespace {
+Vec2 Middle(const Object& object) { return object.ToWorld(object.LocalRect().Center()); }
+}
+
 void CoinsEffect::Init(Vec2 start, Vec2 end, float animationTime)
 {
     m_StartPos = start;
@@ -38,7 +42,7 @@ void CoinsEffect::Play()
 void CoinsEffect::MakePath()
 {
     m_Path.clear();
-    auto add = [&](Object* place) { if (place) m_Path.push_back(place->WorldPosition()); };
+    auto add = [&](Object* place) { if (place) m_Path.push_back(Middle(*place)); };
     Scene& scene = object().scene();
     if (m_StartPos) m_Path.push_back(*m_StartPos);
     if (!m_StartObjectLabel.empty()) add(scene.FindTag(m_StartObjectLabel));
@@ -163,8 +167,15 @@ void FlyIcon::Start()
     Object* place = object().scene().FindTag(m_TagName);
     if (!m_Icon || !place) return object().Destroy();
     Sequence flight(*this);
-    flight.Append(MoveWorldTo(m_Icon->object(), place->WorldPosition(), 0.7f)).Join(ScaleTo(m_Icon->object(), 0.5f, 0.7f)).Append(FadeTo(*m_Icon, 0, 0.3f));
+    flight.Append(MoveWorldTo(m_Icon->object(), Middle(*place), 0.7f)).Join(ScaleTo(m_Icon->object(), 0.5f, 0.7f)).Append(FadeTo(*m_Icon, 0, 0.3f));
     flight.OnComplete([this] { object().Destroy(); });
+}
+
+void WinCoins::Start() { Events::Instance().AddListener(*this, &WinCoins::onRoundOver); }
+
+void WinCoins::onRoundOver(const events::ServerRoundOverResponseEvent& event)
+{
+    if (event["totalWin"].Number() >= 1 && object().Active()) FlyRewards(m_Effect, Middle(object()), EffectManager::eEffectLayer::NormalEffect);
 }
 
 CoinsEffect* FlyRewards(const std::string& effect, Vec2 from, EffectManager::eEffectLayer layer)

@@ -10,6 +10,7 @@
 #include <vector>
 
 class VOSource;
+namespace events { struct ServerRoundOverResponseEvent; }
 
 // What the first coin tells everybody when it arrives: balance labels count on it.
 enum class Arrival : std::uint8_t {
@@ -79,6 +80,17 @@ public:
     Ref<Image> m_Icon;                                         // none: its own
 
     void Start() override;
+};
+
+// Sends coins from here to the balance when a round has won any.
+class WinCoins final : public Component {
+public:
+    std::string m_Effect = "effect_win_coins";
+
+    void Start() override;
+
+private:
+    void onRoundOver(const events::ServerRoundOverResponseEvent& event);
 };
 
 // From this place on the canvas to the label. None: there is no such effect.
