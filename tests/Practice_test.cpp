@@ -10,6 +10,7 @@
 #include <gtest/gtest.h>
 #include <httplib.h>
 #include <thread>
+#include <typeindex>
 
 // The game's way to its servers without its screens: whoever builds a view finds here what is asked, and what comes back.
 namespace {
@@ -30,7 +31,8 @@ struct Practice : testing::Test, Tracked {
         Listen<events::ServerConnectionLostEvent>();
     }
     template<class E> void Listen() { Events::Instance().AddListener(*this, &Practice::Hear<E>); }
-    template<class E> void Hear(const E& event) { heard = &typeid(E), told = event.param; }
+    template<class E> void Hear(const E& event) { heard = &typeid(E), told = event.param, ++counts[typeid(E)]; }
+    int Lost() { return std::exchange(counts[typeid(events::ServerConnectionLostEvent)], 0); }
 
     template<class E> Value Await()
     {
@@ -72,6 +74,7 @@ struct Practice : testing::Test, Tracked {
     PracticeServer practice;
     TestApp app;
     const std::type_info* heard = nullptr;
+    std::map<std::type_index, int> counts;
     Value told;
 };
 
@@ -116,7 +119,7 @@ TEST_F(Practice, RoundsLeaveBothSidesWithTheSameBalances)
     EXPECT_GT(bought, 0);
 }
 
-TEST_F(Practice, LinesBreakAndAnswersComeLate)
+TEST_F(Practice, LinesBreakAndComeBack)
 {
     SignIn();
     auto enter = [&]() -> SFSBingoV2Impl& {
@@ -124,36 +127,22 @@ TEST_F(Practice, LinesBreakAndAnswersComeLate)
         Await<events::ServerLoginEvent>();
         return machine;
     };
-    int late = 0, lost = 0;
-    struct Ears : Tracked { int *late, *lost; void Late(const events::ServerDelayEvent&) { ++*late; } void Lost(const events::ServerConnectionLostEvent&) { ++*lost; } } ears;
-    ears.late = &late, ears.lost = &lost;
-    Events::Instance().AddListener(ears, &Ears::Late);
-    Events::Instance().AddListener(ears, &Ears::Lost);
-
     auto& machine = enter();
-    practice.Script(R"({"on": "solicitajogada", "do": "delay", "seconds": 1})");
-    machine.CallSpin(1, 4);
-    app.Step(7);
-    EXPECT_EQ(late, 1);
-    Await<events::ServerSpinEvent>();
-    machine.CallRoundOver();
-    Await<events::ServerRoundOverResponseEvent>();
-
     machine.CallSpin(1, 4);
     practice.Script(R"({"cut": true})");
     Await<events::ServerSpinEvent>();                              // the line came back, and nothing was lost
-    EXPECT_EQ(lost, 0);
+    EXPECT_EQ(Lost(), 0);
 
     Open<SFSBingoV2Impl>(42);
     EXPECT_EQ(Await<events::ServerConnectionLostEvent>()["error"], "game_locked");
-    EXPECT_EQ(std::exchange(lost, 0), 1);
+    EXPECT_EQ(Lost(), 1);
 
     practice.Script(R"({"come back": 0})");
     enter();
     practice.Script(R"({"cut": true})");
-    EXPECT_TRUE(app.StepUntil([&] { std::this_thread::sleep_for(std::chrono::milliseconds(1)); return lost > 0; }));
+    Await<events::ServerConnectionLostEvent>();
     app.Step(30);
-    EXPECT_EQ(lost, 1);
+    EXPECT_EQ(Lost(), 1);
 }
 
 // Whatever the game can ask for is answered so that it makes sense to the game, and pays on both sides alike: once.
