@@ -72,7 +72,8 @@ void BingoMachine::LoadRules()
         const bingo::Pattern& pattern = m_Rules.patterns[i];
         PatternLook look;
         for (std::string_view name : {std::string_view("*"), std::string_view(pattern.group), std::string_view(pattern.name)})
-            for (const PatternLook& more : m_Looks) if (more.pattern == name) AddLook(look, more);
+            for (const auto* looks : {&m_CommonLooks, &m_Looks})
+                for (const PatternLook& more : *looks) if (more.pattern == name) AddLook(look, more);
         m_Paytables.push_back(std::make_shared<Paytable>(pattern, look, i));
     }
 }
@@ -235,9 +236,12 @@ void BingoMachine::CloseRound(void (SFSBingoV2Impl::*close)())
 // The words of the patterns come first, then the win as a whole.
 Routine BingoMachine::Celebrate(double prize, void (SFSBingoV2Impl::*close)())
 {
-    auto speaks = [](const PatternLook& look) { return look.effectScreen && EffectManager::Instance().IsEffectActive(look.effectScreen.ObjectName()); };
+    auto speaks = [](const PaytableRef& paytable) {
+        const TemplateRef& words = paytable->look.effectScreen;
+        return words && EffectManager::Instance().IsEffectActive(words.ObjectName());
+    };
     if (prize >= 1) {
-        while (std::ranges::any_of(m_Looks, speaks)) co_await NextFrame();
+        while (std::ranges::any_of(m_Paytables, speaks)) co_await NextFrame();
         if (Ref<WinCelebration> win = CelebrateWin(prize, double(CurrentBet()) * OpenCardAmount())) co_await While([win] { return bool(win); });
     }
     (server->*close)();

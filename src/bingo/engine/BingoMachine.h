@@ -63,7 +63,7 @@ public:
     void OnDestroy() override;
 
     int m_GameID = 0;
-    std::vector<PatternLook> m_Looks;
+    std::vector<PatternLook> m_CommonLooks, m_Looks;               // of all machines; what this one adds
     std::shared_ptr<const BingoMachineSounds> m_SoundDictionary;
     std::string ExtraBallModeAC, ExtraBallEnterModeAC, JackpotAC, PeekModeAc, RoundOverWin;        // sound keys
     std::string m_Help;                                            // its popup with rules and prizes

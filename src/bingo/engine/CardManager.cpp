@@ -95,7 +95,10 @@ void CardManager::onSpin(const events::ServerSpinEvent& e)
     m_HeldBall = -1;
     missingEffect.ACPitch = m_MissingArrow.ACPitch = 1;
     m_BallNumbers = e["numbers"].As<std::vector<int>>().value_or(std::vector<int>());
-    for (auto& card : m_CardList) card->ResetCard();
+    for (auto& card : m_CardList) {
+        card->ResetCard();
+        if (Machine()) card->setBet(Machine()->CurrentBet());
+    }
 }
 
 void CardManager::onBallMove(const events::GPBallMoveEvent& e)
@@ -226,6 +229,7 @@ void CardManager::PlayRising(VOSource& voice, NumberEffect& effect, bool force)
 
 void CardManager::onGBBetChangeEvent(const events::GBBetChangeEvent& e)
 {
+    if (!MayOpenAndClose()) return;                                // the round that runs is paid by its own bet
     for (auto& card : m_CardList) card->setBet(e["bet"].Int());
     ChangeTitleColor();
 }
