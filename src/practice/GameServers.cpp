@@ -1,13 +1,14 @@
 #include "practice/GameServers.h"
 #include "practice/LoginData.h"
 #include <algorithm>
+#include <cmath>
 
 namespace practice {
 
 namespace {
 
 constexpr const char* LobbyZone = "Generic";
-constexpr double JackpotEvery = 3, TournamentsEvery = 0.5;         // seconds
+constexpr double JackpotEvery = 3, TournamentsEvery = 0.5, LotteryEvery = 4 * 3600;          // seconds
 
 std::string ZoneOf(int game) { return "Zona" + std::to_string(game); }
 std::string RoomOf(int game) { return "Sala" + std::to_string(game); }
@@ -120,7 +121,8 @@ GameServers::Messages GameServers::AnswerInLobby(const std::string& command) con
 {
     if (command == "login_lobby") return {{"lobby_jackpot_update", LobbyJackpots()}, {"club_event_update", Table{{"machines", Value::ArrayOf(std::vector<std::int32_t>())}}}};
     if (command != "update_user_ticket") return {};
-    return {{command, Table{{"available_ticket_milliseconds", std::int64_t(0)}, {"available_bet", false}, {"available_wheel", false}, {"available_bonus", false}}}};
+    double next = LotteryEvery - std::fmod(m_World.now, LotteryEvery);         // until there is a ticket again
+    return {{command, Table{{"available_ticket_milliseconds", std::int64_t(next * 1000) + 1}, {"available_bet", false}, {"available_wheel", false}, {"available_bonus", false}}}};
 }
 
 void GameServers::Send(wire::User& user, const Messages& messages)

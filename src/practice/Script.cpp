@@ -20,9 +20,13 @@ bool ChangePlayer(const World& world, Account& player, const Value& told)
     auto has = [&](const char* key) { any = any || told.Has(key); return told.Has(key); };
     if (has("as")) {
         player.hidden.Set("as", told["as"]);
+        player.hidden.Set("tiles", Table());
         ChangePlayer(world, player, ReadData(world.files, "practice/players.json")[told["as"].Text()]);
     }
-    if (has("level")) player.SetLevel(told["level"].Int(), world.economy);
+    if (has("level")) {
+        player.AddExperience(-player.Experience());
+        player.SetLevel(told["level"].Int(), world.economy);
+    }
     if (has("experience")) player.AddExperience(told["experience"].Number());
     if (has("coins")) player.AddCoins(told["coins"].Number() - player.Coins());
     if (has("chips")) player.AddChips(told["chips"].Number() - player.Chips());
