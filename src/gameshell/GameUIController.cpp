@@ -11,6 +11,7 @@
 #include "gameshell/LevelUpPopup.h"
 #include "gameshell/PlayButton.h"
 #include "gameshell/UnlockNewGameView.h"
+#include "models/TutorialManager.h"
 #include "ui/PopupManager.h"
 #include "ui/TextPopup.h"
 #include <algorithm>
@@ -258,6 +259,7 @@ void GameUIController::EndRound(int freeGamesLeft)
 void GameUIController::AfterRound()
 {
     LevelUp();
+    if (m_Rules.IsBingo()) TutorialManager::Instance().OnRoundOver();
     if (!AutoSetFreeSpin || !m_AtFreeSpinBet || HasFreeSpins()) return;
     AutoSetFreeSpin = m_AtFreeSpinBet = false;                 // they are used up
     SelectDefaultBet();
@@ -538,7 +540,7 @@ void GameUIController::WaitForLevelUp()
     auto& bus = Events::Instance();
     bus.Raise(UIUpdateLevel(Table{{"level", m_GameModel->Level()}}));
     EffectManager::Instance().Add("effect_level_coins", EffectManager::eEffectLayer::NormalEffect);
-    if (UnlockNewGameView::GetGameForLevel() && (!MayUnlockGames || MayUnlockGames())) PopupManager::Instance().Open({.popup = "popup_unlock_game"});
+    if (UnlockNewGameView::GetGameForLevel() && TutorialManager::Instance().IsFinish(TutorialManager::level_up)) PopupManager::Instance().Open({.popup = "popup_unlock_game"});
     m_GameView->DimAll(false);
     m_LevelCallInProgress = false;
     bus.Raise(UILevelUpEvent(Table()));

@@ -32,7 +32,6 @@ public:
     Ref<Object> m_LimitLevelTip, m_ActionButtons;                  // the latter: what games switch off during a show of their own
     Signal<int> onState;                                           // an eGameUIState: onState="MissionBar.OnChangeState"
     static inline std::function<int()> BuffsLeft;                  // of the machine that plays with buffs, or -1: it tells
-    static inline std::function<bool()> MayUnlockGames;            // the tutorial tells: new games aren't shown in the middle of it
 
     void Awake() override { initializeModelListeners(); }
     void Start() override { StartUp(); }

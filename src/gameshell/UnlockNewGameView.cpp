@@ -1,25 +1,34 @@
 #include "gameshell/UnlockNewGameView.h"
 #include "backend/SocialImpl.h"
+#include "engine/App.h"
+#include "engine/Files.h"
+#include "engine/Json.h"
 #include "gameshell/OpenGame.h"
+#include "models/LobbyModel.h"
 #include "ui/BasicPopup.h"
 
-std::optional<UnlockedGame> UnlockNewGameView::GetGameForLevel()
+const LobbyButtonVO* UnlockNewGameView::GetGameForLevel()
 {
-    if (!FindGame) return {};
     const Storage& storage = Storage::Instance();
-    return FindGame(storage.Level, storage.LoyaltyLevel);
+    if (auto* lobby = SocialImpl::Instance().Get<LobbyModel>())
+        for (const auto& tile : lobby->LobbyButtons())
+            if (tile->Level == storage.Level && tile->LoyaltyLevel <= storage.LoyaltyLevel && SocialEngine::Instance().IsViewPrefabExist(tile->ReferenceID)) return tile.get();
+    return nullptr;
 }
 
 void UnlockNewGameView::Start()
 {
-    m_Game = GetGameForLevel();
-    if (m_Game && m_GameIcon) m_GameIcon->SetSprite(m_Game->picture);
+    const LobbyButtonVO* game = GetGameForLevel();
+    Value games = ReadJson(app().files.Read(m_Games).value_or("")).value_or(Value());
+    for (std::size_t i = 0; game && m_GameIcon && i < games.Size(); ++i)
+        if (games[i]["referenceID"].TextView() == game->ReferenceID) m_GameIcon->SetSprite(Sprite(games[i]["art"].Text()));
 }
 
 void UnlockNewGameView::PlayTheGame()
 {
-    if (!m_Game) return;
+    const LobbyButtonVO* game = GetGameForLevel();
+    if (!game) return;
     if (IGame* open = OpenGame::Game()) open->Disconnect();
     if (auto* popup = object().GetAbove<BasicPopup>()) popup->ClosePopup();
-    SocialEngine::Instance().LoadGameView(m_Game->view, m_Game->id);
+    SocialEngine::Instance().LoadGameView(game->ReferenceID, game->id);
 }

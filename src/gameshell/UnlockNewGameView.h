@@ -1,29 +1,18 @@
 #pragma once
 #include "engine/Component.h"
 #include "engine/Graphic.h"
-#include <functional>
-#include <optional>
 #include <string>
 
-// A game that a level has opened.
-struct UnlockedGame {
-    Sprite picture;                                                // its tile's
-    std::string view;
-    int id = 0;
-};
+struct LobbyButtonVO;
 
 // Presents the game that the new level has opened, and leads there. How the lock springs open is data.
 class UnlockNewGameView final : public Component {
 public:
-    static std::optional<UnlockedGame> GetGameForLevel();          // at the player's level; mostly none
-    static inline std::function<std::optional<UnlockedGame>(int level, int loyaltyLevel)> FindGame;    // the lobby tells
-
+    static const LobbyButtonVO* GetGameForLevel();                 // at the player's level; mostly none
     void PlayTheGame();
 
     Ref<Image> m_GameIcon;
+    std::string m_Games;                                           // the list of games in data
 
     void Start() override;
-
-private:
-    std::optional<UnlockedGame> m_Game;
 };
