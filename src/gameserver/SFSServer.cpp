@@ -63,7 +63,7 @@ void SFSServer::Take(const wire::Event& event)
     case Login: onLogin(); break;
     case RoomJoin: onJoinRoom(); break;
     case LoginError: case RoomJoinError: Lost(event.text); break;         // without a zone and a room no game begins
-    case ConnectionLost: Lost(event.text); break;
+    case ConnectionLost: if (event.text != "manual") Lost(event.text); break;      // else it was left on purpose
     case ConnectionRetry: if (m_Profile.isGame) Events::Instance().Raise(events::ServerConnectionRetryEvent(Table())); break;
     case ConnectionResume: if (m_Profile.isGame) Events::Instance().Raise(events::ServerConnectionResumeEvent(Table())); break;
     case ExtensionResponse: onExtnResponse(event.text, event.data); break;
