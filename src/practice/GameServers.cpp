@@ -165,9 +165,7 @@ void GameServers::TellJackpots()
     for (const auto& [game, pot] : m_World.jackpots)
         if (wire::Room* room = m_Server.FindRoom(ZoneOf(game), RoomOf(game)); room && room->count > 0)
             m_Server.Send(*room, "atualizaacumulado", Table{{"acumulado", pot.coins}});
-    auto visitors = m_Server.UsersOf(LobbyZone);
-    Value jackpots = visitors.empty() ? Value() : LobbyJackpots();
-    for (wire::User* user : visitors) m_Server.Send(*user, "lobby_jackpot_update", jackpots);
+    m_Server.Send(m_Server.UsersOf(LobbyZone), "lobby_jackpot_update", LobbyJackpots());
 }
 
 // Scripts

@@ -415,6 +415,12 @@ void Server::Send(const User& user, std::string_view command, Value parameters, 
     Tell(SessionOf(user), Frame(Extension, ExtensionCall, std::move(keys)));
 }
 
+void Server::Send(std::span<User* const> users, std::string_view command, Value parameters)
+{
+    std::string frame = Frame(Extension, ExtensionCall, {{"c", command}, {"p", std::move(parameters)}});
+    for (const User* user : users) Tell(SessionOf(*user), frame);
+}
+
 void Server::Send(const Room& room, std::string_view command, Value parameters)
 {
     Tell(room, Frame(Extension, ExtensionCall, {{"c", command}, {"r", room.id}, {"p", std::move(parameters)}}));

@@ -59,6 +59,7 @@ public:
 
     void Send(const User& user, std::string_view command, Value parameters = Table(), const Room* room = nullptr);
     void Send(const Room& room, std::string_view command, Value parameters = Table());
+    void Send(std::span<User* const> users, std::string_view command, Value parameters);       // written once for all of them
     void SetVariables(User& user, const std::vector<Variable>& variables);
     void SetVariables(Room& room, const std::vector<Variable>& variables);
     std::optional<Refused> Join(User& user, Room& room, std::string_view password = {});
