@@ -2,6 +2,7 @@
 #include "backend/SocialImpl.h"
 #include "engine/App.h"
 #include "gameshell/IMachine.h"
+#include "lobby/UIGameLoadingScreen.h"
 #include "ui/PopupManager.h"
 #include "ui/TextPopup.h"
 
@@ -15,6 +16,17 @@ void Quillmar::Start()
 bool Quillmar::HasPopup() const { return PopupManager::Instance().HasPopup(); }
 void Quillmar::CloseAllPopups() { PopupManager::Instance().closeAll(); }
 void Quillmar::ShowExitPopup() { ShowMessage("exit", [this] { app().Quit(); }); }
+
+void Quillmar::ShowGameLoading(int gameID)
+{
+    m_Loading = PopupManager::Instance().Open<UIGameLoadingScreen>({.popup = "popup_game_loader", .backgroundClose = false, .force = true});
+    if (m_Loading) m_Loading->Init(gameID);
+}
+
+void Quillmar::GameViewLoaded()
+{
+    if (auto loading = std::exchange(m_Loading, {})) loading->OnLoadingAsset(1);
+}
 
 void Quillmar::BeforeViewGoes(Object& view)
 {

@@ -10,5 +10,10 @@ protected:
     bool HasPopup() const override;
     void CloseAllPopups() override;
     void ShowExitPopup() override;
+    void ShowGameLoading(int gameID) override;
+    void GameViewLoaded() override;
     void BeforeViewGoes(Object& view) override;
+
+private:
+    Ref<class UIGameLoadingScreen> m_Loading;                      // until the game's view is there
 };

@@ -6,7 +6,6 @@
 #include "engine/Clock.h"
 #include "engine/Log.h"
 #include "gameserver/ReplyKeys.h"
-#include "models/LobbyModel.h"
 
 SFSServer::SFSServer(int gameID) : SFSServer(gameID, {.zone = "Zona" + std::to_string(gameID), .room = "Sala" + std::to_string(gameID)}) {}
 
@@ -147,7 +146,6 @@ void SFSServer::OnMachineLogin(const Value& reply)
     m_Bets.clear();
     const Value& bets = reply["betConfig"];
     for (std::size_t i = 0; i < bets.Size(); ++i) m_Bets.push_back({Read<int>(bets[i], "bet"), Read<double>(bets[i], "jackpotRate")});
-    if (!m_Bets.empty()) LobbyModel::UpdateJackpotRatio(m_GameID, float(m_Bets.back().JackpotRate));        // for the tile in the lobby
     m_TriggerLevel = Read<int>(reply, "tutorial_happy_hours_trigger_level");
     if (const Value& award = reply["tutorial_free_spin_award"])
         Events::Instance().Raise(events::TutorialFreeSpinAwardDataEvent(Table{{"tutorial_free_spin_award", award}}));

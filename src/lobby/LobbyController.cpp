@@ -34,7 +34,7 @@ void LobbyController::Build(const TemplateRef& from)
     auto* assets = made ? made->Get<GameAssets>() : nullptr;
     if (!assets) return QA::LogError("The lobby has no games");
     QA::Log("InitializeLobbyView");
-    PrepareTiles(*model);
+    PrepareTiles(*model, *assets);
     const std::pair<eLobbyType, LobbyModel::Tiles> tabs[] = {{eLobbyType::videoBingo, model->LobbyBingoButtons()}, {eLobbyType::slot, model->LobbySlotsButtons()},
         {eLobbyType::multiplayerBingo, model->LobbyMultiplayerButtons()}, {eLobbyType::favourite, model->LobbyFavButtons()}};
     for (const auto& [type, tiles] : tabs)
@@ -45,11 +45,12 @@ void LobbyController::Build(const TemplateRef& from)
     if (model->IsConnectLobbySFS()) Connect();
 }
 
-void LobbyController::PrepareTiles(LobbyModel& model) const
+void LobbyController::PrepareTiles(LobbyModel& model, const GameAssets& assets) const
 {
     int level = Storage::Instance().Level;
     std::vector<int> happy = model.IsHappyHour() ? model.HappyHourMachineIDs() : std::vector<int>();
     for (const auto& tile : model.LobbyButtons()) {
+        tile->Sprite = assets.Icon(tile->ReferenceID);
         bool known = SocialEngine::Instance().IsViewExist(tile->ReferenceID);
         if (!known && (tile->Overlay.empty() || tile->Overlay == "OVERLAY_NEW_MACHINE_RIBBON" || tile->Overlay == "OVERLAY_VIP"))
             tile->Overlay = "OVERLAY_UPDATE_NOW_RIBBON";           // newer than this program

@@ -20,7 +20,7 @@ public:
 
 private:
     void Build(const TemplateRef& assets);
-    void PrepareTiles(LobbyModel& model) const;
+    void PrepareTiles(LobbyModel& model, const GameAssets& assets) const;
     void Connect();
     LobbyViewPresenter* Tab(eLobbyType type) const;
 

@@ -1,6 +1,7 @@
 #include "lobby/RegisterLobby.h"
 #include "engine/ComponentTypes.h"
 #include "lobby/GameAssets.h"
+#include "lobby/HomeButton.h"
 #include "lobby/LobbyController.h"
 #include "lobby/LobbyControls.h"
 #include "lobby/LobbyIconLoyaltyLock.h"
@@ -9,6 +10,7 @@
 #include "lobby/LobbyUIController.h"
 #include "lobby/MultiplayerButton.h"
 #include "lobby/TileLabels.h"
+#include "lobby/UIGameLoadingScreen.h"
 #include "lobby/UpdateRibben.h"
 #include "lobby/WatchAdButton.h"
 
@@ -64,6 +66,12 @@ void RegisterLobby(ComponentTypes& types)
 {
     RegisterTiles(types);
     RegisterButtons(types);
+    using Loading = UIGameLoadingScreen;
+    types.Add<Loading, BasicPopup>("UIGameLoadingScreen")
+        .Field("progress", &Loading::m_ProgressBar).Field("icon", &Loading::m_GameIcon).Field("title", &Loading::m_GameName)
+        .Field("home", &Loading::m_HomeBtn).Field("loadingMusic", &Loading::m_LoadingMusic).Field("gameMusic", &Loading::m_GameMusic);
+    types.Add<UIGameQuickLoadingScreen>("UIGameQuickLoadingScreen");
+    types.Add<HomeButton>("HomeButton").Call("OnHomeClick", &HomeButton::OnHomeClick);
     types.Add<LobbyController>("LobbyController").Field("tabs", &LobbyController::m_Tabs).Field("star", &LobbyController::m_Star).Field("loading", &LobbyController::m_Loading);
     types.Add<LobbyTabsController>("LobbyTabsController").Field("tabs", &LobbyTabsController::m_Tabs);
     types.Add<LobbyViewPresenter>("LobbyViewPresenter")

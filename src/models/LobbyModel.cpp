@@ -172,8 +172,6 @@ std::vector<int> LobbyModel::HappyHourMachineIDs() const
     return games;
 }
 
-void LobbyModel::UpdateJackpotRatio(int gameID, float ratio) { Storage::Instance().JackpotRate(gameID) = ratio; }
-float LobbyModel::GetJackpotRatio(int gameID) { return Storage::Instance().JackpotRate(gameID); }
-void LobbyModel::UpdateJackpots(std::map<int, double>& jackpots) { for (auto& [game, coins] : jackpots) coins *= GetJackpotRatio(game); }
+void LobbyModel::UpdateJackpots(std::map<int, double>& jackpots) { for (auto& [game, coins] : jackpots) coins *= Storage::Instance().JackpotRate(game); }
 
 bool LobbyModel::IsConnectLobbySFS() const { return ReadLoginData("connect_lobby_sfs").Bool(); }

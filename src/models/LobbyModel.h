@@ -1,6 +1,7 @@
 #pragma once
 #include "core/StoredValue.h"
 #include "engine/Fields.h"
+#include "engine/Sprite.h"
 #include <functional>
 #include <map>
 #include <memory>
@@ -25,7 +26,8 @@ struct LobbyButtonVO {
     bool IsRemoteDownload = false;                                 // can be fetched from its tile
     bool IsHighlight = false;                                      // shown to new players
 
-    bool IsLocked = false;                                         // the player's level is too low: the lobby finds out
+    ::Sprite Sprite;                                               // its picture: the lobby sets it, as all that follows
+    bool IsLocked = false;                                         // the player's level is too low
     bool IsHappyHour = false;
     bool IsWaitUnlock = false;                                     // locked, but a video opens it for a while
     StoredValue<std::string> OpenedAt() const { return StoredValue<std::string>("refresh_unlock_game_id" + std::to_string(id)); }
@@ -65,10 +67,7 @@ public:
     std::vector<int> HappyHourMachineIDs() const;                  // none when one of them makes no sense
     bool IsHappyHour() const;
 
-    // Of a machine's jackpot, what the player's largest bet can win: machines tell it when their bets are known.
-    static void UpdateJackpotRatio(int gameID, float ratio);
-    static float GetJackpotRatio(int gameID);
-    static void UpdateJackpots(std::map<int, double>& jackpots);
+    static void UpdateJackpots(std::map<int, double>& jackpots);   // to what the player's largest bet can win of them
 
     bool IsConnectLobbySFS() const;
 

@@ -1,0 +1,47 @@
+#include "lobby/HomeButton.h"
+#include "core/SocialEngine.h"
+#include "core/StoredValue.h"
+#include "engine/Object.h"
+#include "gameserver/ServerLine.h"
+#include "ui/PopupManager.h"
+#include "ui/BasicPopup.h"
+
+namespace {
+constexpr int BonusLevel = 5;
+const StoredValue<int> Collected("CollectSecondDayReward");
+const StoredValue<bool> FirstBackLobby("FirstBackLobby", true);
+}
+
+void HomeButton::Awake()
+{
+    Events::Instance().AddListener(*this, &HomeButton::OnBack);
+    Events::Instance().AddListener(*this, &HomeButton::OnLevel);
+}
+
+void HomeButton::OnBack(const events::UIClickBackButtonEvent& event)
+{
+    if (event.Action == events::UIClickBackButtonEvent::BackAction::BackToLobby && object().Active()) OnHomeClick();
+}
+
+void HomeButton::OnLevel(const events::UIUpdateLevel& event)
+{
+    if (!event["level"] || m_ShowSecondDayBonus) return;
+    currentLevel = event["level"].Int();
+    if (startLevel < 0) startLevel = currentLevel;
+    m_ShowSecondDayBonus = Collected == 0 && currentLevel >= BonusLevel && startLevel <= BonusLevel;
+}
+
+void HomeButton::OnHomeClick()
+{
+    SocialEngine& game = SocialEngine::Instance();
+    if (auto* line = game.currentView ? game.currentView->GetBelow<ServerLine>(Inactive::Include) : nullptr) line->Close();
+    game.loadView(SocialEngine::VIEW_LOBBY);
+    if (auto* popup = object().GetAbove<BasicPopup>()) popup->ClosePopup();
+    if (FirstBackLobby && m_ShowSecondDayBonus) ShowSecondDayBonus();
+}
+
+void HomeButton::ShowSecondDayBonus()
+{
+    PopupManager::Instance().OpenFromBundle({.popup = "popup_seconddaybonus", .backgroundClose = false});
+    FirstBackLobby = false;
+}

@@ -1,0 +1,18 @@
+#pragma once
+#include "core/events/UI.h"
+#include "engine/Component.h"
+
+// Leads from a game back to the lobby. Rooms and clubs have their own kinds.
+class HomeButton : public Component {
+public:
+    virtual void OnHomeClick();
+    void Awake() override;
+
+private:
+    void OnBack(const events::UIClickBackButtonEvent& event);
+    void OnLevel(const events::UIUpdateLevel& event);
+    void ShowSecondDayBonus();
+
+    int startLevel = -1, currentLevel = 0;
+    bool m_ShowSecondDayBonus = false;                             // the player has come far enough for it in this game
+};

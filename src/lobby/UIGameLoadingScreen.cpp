@@ -1,0 +1,98 @@
+#include "lobby/UIGameLoadingScreen.h"
+#include "backend/SocialImpl.h"
+#include "core/SoundManager.h"
+#include "core/Utils.h"
+#include "core/events/UI.h"
+#include "engine/Clock.h"
+#include "engine/Object.h"
+#include "models/LobbyModel.h"
+
+namespace {
+constexpr float Full = 100, StepWorth = 15, FilesWorth = 25;
+constexpr float StepTakes = 2, LastStepTakes = 0.3f;               // seconds
+constexpr double Patience = 30;                                    // without a step
+}
+
+void UIGameLoadingScreen::Init(int gameID)
+{
+    m_GameID = gameID;
+    m_LastStep = app().clock.Real();
+    auto& session = SocialImpl::Instance();
+    m_IsFinishedInterstitial = !session.ShowInterstitial || !session.ShowInterstitial(AdsConfigVO::EAdsTrigger::enter_game, gameID);
+    auto& bus = Events::Instance();
+    bus.AddListener(*this, &UIGameLoadingScreen::OnConnecting);
+    bus.AddListener(*this, &UIGameLoadingScreen::OnStep<events::ServerLoginEvent>);
+    bus.AddListener(*this, &UIGameLoadingScreen::OnStep<events::ServerRoomJoinEvent>);
+    bus.AddListener(*this, &UIGameLoadingScreen::OnStep<events::ServerZoneJoinEvent>);
+    bus.AddListener(*this, &UIGameLoadingScreen::OnStep<events::SocialMachineBetStepsUpdate>);
+    bus.AddListener(*this, &UIGameLoadingScreen::OnStep<events::MultiplayerRoomInit>);
+    bus.AddListener(*this, &UIGameLoadingScreen::OnProgress);
+    bus.AddListener(*this, &UIGameLoadingScreen::OnAdvertOver);
+    SoundManager::Instance().StopMusic();
+    if (m_LoadingMusic) SoundManager::Instance().PlayMusic(m_LoadingMusic, false);
+
+    if (m_HomeBtn) m_HomeBtn->SetActive(false);
+    m_ProgressBar->MoveFloat(0, 0);
+    if (m_GameName) m_GameName->SetText(Utils::FormatGameIdToName(gameID));
+    auto* lobby = session.Get<LobbyModel>();
+    if (const LobbyButtonVO* tile = lobby ? lobby->Find(gameID) : nullptr; tile && m_GameIcon) m_GameIcon->SetSprite(tile->Sprite);
+}
+
+void UIGameLoadingScreen::OnConnecting(const events::ServerConnectionEvent&)
+{
+    if (m_HomeBtn) m_HomeBtn->SetActive(true);
+    AddStep();
+}
+
+void UIGameLoadingScreen::AddStep()
+{
+    m_LastStep = app().clock.Real();
+    m_CurrentBarValue += StepWorth;
+    m_ProgressBar->MoveFloat(std::min(m_CurrentBarValue / Full, 1.f), m_CurrentBarValue >= Full ? LastStepTakes : StepTakes);
+}
+
+// It takes the place of what was counted before.
+void UIGameLoadingScreen::OnLoadingAsset(float percent)
+{
+    m_LastStep = app().clock.Real();
+    m_CurrentBarValue += FilesWorth * (percent - std::exchange(m_CurrentDownloadProgress, percent));
+    m_ProgressBar->MoveFloat(std::min(m_CurrentBarValue / Full, 1.f), 0);
+}
+
+void UIGameLoadingScreen::OnProgress(const events::AssetBundleLoadProgressEvent& event)
+{
+    if (m_CurrentDownloadProgress < 1) OnLoadingAsset(float(event["progress"].Number()));
+}
+
+void UIGameLoadingScreen::Update()
+{
+    if (m_Finished) return;
+    if (m_ProgressBar->Process() > 0.9999f && m_IsFinishedInterstitial) {
+        m_Finished = true;
+        if (m_GameMusic) SoundManager::Instance().PlayMusic(m_GameMusic, false);
+        int game = m_GameID;
+        ClosePopup();
+        object().SetActive(false);
+        Events::Instance().Raise(events::UIEnterGame(Table{{"game_id", game}}));
+    } else if (m_ProgressBar->Process() < 0.9999f && app().clock.Real() - m_LastStep > Patience) {
+        m_Finished = true;
+        Events::Instance().Raise(events::ServerConnectionLostEvent(Table{{"error", "the game didn't open"}, {"is_game_play", true}}));
+    }
+}
+
+// It hears nothing any more, wherever it sits.
+void UIGameLoadingScreen::ClosePopup()
+{
+    m_Finished = true;
+    _close();
+}
+
+void UIGameQuickLoadingScreen::Awake()
+{
+    Events::Instance().AddListener(*this, &UIGameQuickLoadingScreen::OnConnecting);
+    Events::Instance().AddListener(*this, &UIGameQuickLoadingScreen::OnRoom);
+    Events::Instance().AddListener(*this, &UIGameQuickLoadingScreen::OnLogin);
+    Show("loading_connecting");
+}
+
+void UIGameQuickLoadingScreen::Show(const char* key) { if (auto* text = object().GetBelow<Text>(Inactive::Include)) text->SetKey(key); }
