@@ -32,11 +32,12 @@ void LobbyButtonUI::PutOverlays(bool isLong)
     ShowFreeGames();
 }
 
-Object* LobbyButtonUI::Put(const std::string& asset, int place)
+Object* LobbyButtonUI::Put(const std::string& asset, Place place)
 {
     TemplateRef found = m_Assets ? m_Assets->Find(asset) : TemplateRef();
     Object* put = found ? found.Create(m_Front ? m_Front.Get() : &object()) : nullptr;
-    if (put && place >= 0) put->MoveTo(place);
+    if (put && place == Place::Behind) put->MoveFirst();
+    if (put && place == Place::OnArt) put->MoveTo(m_Front || !m_Art ? 0 : m_Art->object().Index() + 1);
     return put;
 }
 
@@ -64,7 +65,7 @@ void LobbyButtonUI::ShowJackpot(double coins)
         if (JackpotBar) JackpotBar->Destroy();
         return;
     }
-    if (!JackpotBar) JackpotBar = Put("JACKPOT", 1);
+    if (!JackpotBar) JackpotBar = Put("JACKPOT", Place::OnArt);
     if (auto* bar = JackpotBar ? JackpotBar->Get<LobbyJackpotBar>() : nullptr) bar->SetValue(coins);
 }
 
@@ -72,6 +73,6 @@ void LobbyButtonUI::ShowClubEvent() { if (!ClubEventIcon) ClubEventIcon = Put("C
 
 void LobbyButtonUI::ShowHighlight(bool changeLayer)
 {
-    if (!m_Highlight) m_Highlight = Put("HIGHLIGHT", 0);
+    if (!m_Highlight) m_Highlight = Put("HIGHLIGHT", Place::Behind);
     if (changeLayer) object().GetOrAdd<SortLayer>().m_Order = 1;
 }

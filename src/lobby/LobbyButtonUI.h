@@ -22,7 +22,8 @@ public:
     void ShowClubEvent();
     void ShowHighlight(bool changeLayer);                          // changeLayer: above the popups too
 
-    Object* Put(const std::string& asset, int place = -1);         // over the art; -1: on top. None when there is no such template
+    enum class Place { Behind, OnArt, OnTop };                     // OnArt: below all that lies there already
+    Object* Put(const std::string& asset, Place place = Place::OnTop);       // none when there is no such template
 
     bool IsWaitUnlock = false;                                     // locked in some way
     Ref<Object> OverlayObj;                                        // leaves no place for a jackpot or a happy hour

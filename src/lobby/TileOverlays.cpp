@@ -57,15 +57,15 @@ constexpr TileOverlay Short[] = {
     {"OVERLAY_MULTIPLAYERBINGO", IsOpenRoom},
     {"LOBBY_BUTTON_DOWNLOADER", CanDownload, StartDownloader},
     {nullptr, HasOverlay, SetNamed},
-    {"LOCK", IsLocked, SetLevel},
+    {"LOCK", IsLocked, SetLevel, Cell::Place::OnArt},
     {"WATCH_AD", OffersVideo, StartVideo},
-    {"HAPPY_HOUR", HasHappyHour, TakeRoom, 1},
+    {"HAPPY_HOUR", HasHappyHour, TakeRoom, Cell::Place::OnArt},
 };
 
 constexpr TileOverlay Long[] = {
     {"OVERLAY_MULTIPLAYERBINGO", IsOpenRoom},
     {nullptr, HasOverlay},
-    {"LOCK", IsLocked, SetLevel},
+    {"LOCK", IsLocked, SetLevel, Cell::Place::OnArt},
 };
 
 }
