@@ -44,7 +44,7 @@ WebReply Backend::Answer(const WebRequest& request)
 Table Backend::Carry(Call& call, const Entry& entry)
 {
     auto player = m_World.accounts.Find(call["uid"].Integer());
-    if (player && !call["sid"].Text().empty() && player->hidden["sid"].TextView() == call["sid"].TextView()) call.player = player;
+    if (player && !call["sid"].Text().empty() && player->hidden["sid"].TextView() == call["sid"].TextView()) call.player = player, m_World.Heard(*player);
     std::string seed = call[call["seed"] ? "seed" : "."].Text();
     Last* last = call.player && !seed.empty() ? &m_Last[call.player->Id()] : nullptr;
     if (last) seed += call["sid"].Text() + call["action"].Text();

@@ -52,6 +52,7 @@ std::optional<wire::Refused> GameServers::Login(const std::string& zone, wire::U
 {
     auto account = m_World.accounts.Find(PlayerOf(user));
     if (!account || account->hidden["sid"].TextView().empty()) return wire::Refused{wire::NoSuchName, {user.name}};
+    m_World.Heard(*account);
     if (zone != LobbyZone && !IsOpen(m_World, *account, GameIn(zone, ZoneOf(0)))) return wire::Refused{wire::Custom, {"game_locked"}};
     return {};
 }

@@ -41,7 +41,8 @@ private:
 
 public:
     Mishaps mishaps;
-    std::int64_t newest = 0;                                       // the player who signed in last
+    std::int64_t newest = 0;                                       // the player who signed in last; after a restart, who came back first
+    void Heard(const Account& player) { if (!newest) newest = player.Id(); }
 
     struct Mail { std::string to, text; };
     std::deque<Mail> mail;                                         // that players were sent, the newest first; nothing leaves this machine
