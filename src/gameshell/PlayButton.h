@@ -41,6 +41,13 @@ private:
     template<class Event> void onChange(const Event&) { Show(); }
 };
 
+// Beside a balance: leads to the bank, once there is one.
+class BankButton final : public Component {
+public:
+    void OnClick();
+    void Awake() override;
+};
+
 // Dimmed things are fainter and take no input, with all that they hold.
 void SetDimmed(Object& what, bool dimmed);
 
