@@ -26,7 +26,10 @@ TEST(GameUserBar, PlaysARoundWithAnExtraBall)
     EXPECT_TRUE(t.app.Shows("Stop"));
 
     machine.price = 1500;
+    machine.possible = 60000;
     t.Offer(machine, true);
+    t.app.Step(3.1f);
+    EXPECT_EQ(t.app.TextOf("Chance/Amount"), "60,000");
     EXPECT_EQ(t.app.TextOf("Extra Ball/Price/Amount"), "1,500");
     t.app.Tap("Extra Ball");
     EXPECT_THAT(machine.Asked(), ElementsAre("extra ball"));

@@ -54,9 +54,10 @@ void UIGameMissingOneLabel::Start()
     bus.AddListener(*this, &UIGameMissingOneLabel::onNewRound<ServerSpinEvent>);
     bus.AddListener(*this, &UIGameMissingOneLabel::onNewRound<ServerChangeNumberEvent>);
     bus.AddListener(*this, &UIGameMissingOneLabel::onLastBall);
+    if (IMachine* machine = OpenGame::Machine(); machine && machine->IsEBRound()) Show();      // it may first be seen when a ball is offered
 }
 
-void UIGameMissingOneLabel::onLastBall(const GPLastBallArrivedEvent&)
+void UIGameMissingOneLabel::Show()
 {
     if (IMachine* machine = OpenGame::Machine()) Roll(machine->GetTotalPossible(), getAnimTime(10));
 }

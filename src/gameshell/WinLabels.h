@@ -28,7 +28,8 @@ public:
 
 private:
     template<class Event> void onNewRound(const Event&) { Clear(); }
-    void onLastBall(const events::GPLastBallArrivedEvent&);
+    void onLastBall(const events::GPLastBallArrivedEvent&) { Show(); }
+    void Show();
 };
 
 // The round's win at the slots. Empty while the reels turn.
