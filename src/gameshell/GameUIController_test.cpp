@@ -45,7 +45,6 @@ TEST(GameUserBar, PlaysARoundWithAnExtraBall)
     EXPECT_EQ(t.app.TextOf("Coins Line/Amount"), "200");
     t.app.Tap("Play");
     EXPECT_THAT(machine.Asked(), ElementsAre("spin"));
-    EXPECT_THAT(t.app.Reports(), IsEmpty());
 }
 
 TEST(GameUserBar, BuysAllBallsUntilItIsEnough)

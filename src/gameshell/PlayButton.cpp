@@ -20,7 +20,6 @@ constexpr int WithoutClassicImage[] = {66, 63, 46};            // machines
 template<class... Told> void Say() { (Events::Instance().Raise(Told(Table())), ...); }
 template<bool Long> void Peek() { Events::Instance().Raise(UIPeekClicked(Long, false)); }
 void ExtraBallFromSavings() { Events::Instance().Raise(UIExtraBallSpinClicked(Table{{"isSaving", true}})); }
-void GoHome() { Events::Instance().Raise(UIClickBackButtonEvent(UIClickBackButtonEvent::BackAction::BackToLobby)); }
 void NoNumber() { Events::Instance().Raise(OnSelectMagicNumber(Table{{"SelectBall", -1}})); }
 
 struct Row { const char* name; BarButton::Raise click, longClick = nullptr; };
@@ -38,7 +37,6 @@ constexpr Row Buttons[] = {
     {"MagicButtonViewPresenter", NoNumber},
     {"PokerFreeSpinButtonViewPresenter", Say<SuperPokerUIFreeSpinClicked>},
     {"ChangeNumbersButton", Say<UIChangeNumberEvent>},
-    {"BackToLobbyButton", GoHome},
     {"InfoButton", Say<UIInfoButtonClickedEvent>},
 };
 
