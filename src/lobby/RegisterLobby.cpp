@@ -6,6 +6,7 @@
 #include "lobby/LobbyControls.h"
 #include "lobby/LobbyIconLoyaltyLock.h"
 #include "lobby/LobbyMachineDownloader.h"
+#include "lobby/LobbyPromotion.h"
 #include "lobby/LobbyTabsController.h"
 #include "lobby/LobbyUIController.h"
 #include "lobby/MultiplayerButton.h"
@@ -60,6 +61,13 @@ void RegisterButtons(ComponentTypes& types)
         .Field("level", &LobbyPlayer::m_Level).Field("progress", &LobbyPlayer::m_Progress);
     types.Add<LobbyInviteButtonViewPresenter>("LobbyInviteButtonViewPresenter").Field("badge", &LobbyInviteButtonViewPresenter::m_RewardNotification);
     types.Add<LobbyBackgroundSetter>("LobbyBackgroundSetter");
+    types.Add<LobbyDynamicImagePopup>("LobbyDynamicImagePopup")
+        .Field("picture", &LobbyDynamicImagePopup::m_Picture).Field("loyaltyLock", &LobbyDynamicImagePopup::m_LoyaltyLock).Call("OnClick", &LobbyDynamicImagePopup::OnClick);
+    using Strip = LobbyPromotionViewPresentor;
+    types.Add<Strip>("LobbyPromotionViewPresentor")
+        .Field("placeHolder", &Strip::PromotionPlaceHolder).Field("newUser", &Strip::m_NewUserShow).Field("banners", &Strip::LobbyPromotionPosition)
+        .Field("banner", &Strip::m_Banner).Field("pages", &Strip::m_ScrollSnap).Call("Animate", &Strip::Animate);
+    RegisterLobbyClicks();
 }
 
 }

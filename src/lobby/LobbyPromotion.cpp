@@ -1,0 +1,105 @@
+#include "lobby/LobbyPromotion.h"
+#include "backend/SocialImpl.h"
+#include "core/QA.h"
+#include "core/SocialEngine.h"
+#include "core/events/UI.h"
+#include "engine/Object.h"
+#include "lobby/LobbyIconLoyaltyLock.h"
+#include "lobby/UpdateRibben.h"
+#include "models/LobbyModel.h"
+#include "models/TutorialManager.h"
+#include "ui/ClickBehaviours.h"
+#include <algorithm>
+
+namespace {
+constexpr float PageSeconds = 8, CycleSeconds = 3;
+
+const LobbyButtonVO* Game(int id)
+{
+    auto* lobby = SocialImpl::Instance().Get<LobbyModel>();
+    return lobby ? lobby->Find(id) : nullptr;
+}
+
+void OpenMachine(const PopupVO& popup)
+{
+    const LobbyButtonVO* game = Game(popup.Triggers.Get(eTriggerType::featured) ? popup.Featured() : popup.OpenMachineID);
+    if (!game) return;
+    if (!SocialEngine::Instance().IsViewExist(game->ReferenceID)) return UpdateRibben::showUpdatePopup();
+    Events::Instance().Raise(events::UILobbyButtonClicked(Table{{"name", game->ReferenceID}, {"id", game->id}, {"type", int(game->MachineType)}}));
+}
+}
+
+void RegisterLobbyClicks() { ClickBehaviours::Instance().Set(eOnClickBehaviour::open_machine, OpenMachine); }
+
+bool LobbyDynamicImagePopup::Show(std::shared_ptr<const PopupVO> popup, CleanItem cleanItem)
+{
+    m_Popup = std::move(popup);
+    if (!ClickBehaviours::Instance().CanRun(*m_Popup)) return false;
+    const LobbyButtonVO* game = nullptr;
+    if (m_Popup->ClickBehaviour == eOnClickBehaviour::open_machine) {
+        if (m_Popup->Featured() == 0) QA::LogError("popupvo: " + m_Popup->Name + ", have not featured trigger or game_id");
+        if (!(game = Game(m_Popup->Featured()))) return false;
+    }
+    m_Picture->onExpired.Add(*this, [this, cleanItem] { cleanItem(object()); });
+    m_Picture->onEnd.Add(*this, [this, cleanItem] { cleanItem(object()); });
+    if (!m_Picture->Show(*m_Popup)) return false;
+    if (Object* lock = game && game->LoyaltyLevel > 0 ? m_LoyaltyLock.Create(&object()) : nullptr)
+        if (auto* icon = lock->GetBelow<LobbyIconLoyaltyLock>(Inactive::Include)) icon->SetLock(game->ReferenceID, -1, game->LoyaltyLevel, game->EndTime);
+    return true;
+}
+
+void LobbyDynamicImagePopup::OnClick() { if (m_Popup) ClickBehaviours::Instance().Run(*m_Popup); }
+
+void LobbyPromotionViewPresentor::Start()
+{
+    Initialize();
+    Popups featured = SocialImpl::Instance().ContentsOf<PopupVO>(ExternalContentVO::TypeEnum::popup);
+    std::erase_if(featured, [](const auto& popup) { return !popup->Triggers.Get(eTriggerType::featured); });
+    Show(featured);
+}
+
+void LobbyPromotionViewPresentor::Initialize() { if (PromotionPlaceHolder) PromotionPlaceHolder->SetActive(true); }
+
+void LobbyPromotionViewPresentor::ShowPlaceHolder()
+{
+    std::erase_if(m_CurrentItems, [](const Ref<Object>& banner) { return !banner; });
+    bool isNew = !TutorialManager::Instance().IsFinish(TutorialManager::po_enter_lobby);
+    if (PromotionPlaceHolder) PromotionPlaceHolder->SetActive(m_CurrentItems.empty() && !isNew);
+    if (m_NewUserShow && (isNew || m_NewUserShow != PromotionPlaceHolder)) m_NewUserShow->SetActive(isNew);      // it may be the same
+    if (m_ScrollSnap) m_ScrollSnap->object().SetActive(!m_CurrentItems.empty());
+}
+
+void LobbyPromotionViewPresentor::Show(const Popups& popups)
+{
+    if (!std::exchange(m_Taken, true) && TutorialManager::Instance().IsFinish(TutorialManager::po_enter_lobby))
+        for (const auto& popup : popups) {
+            Object* banner = popup->GetOpenForTime() ? m_Banner.Create(LobbyPromotionPosition.Get()) : nullptr;
+            auto* shown = banner ? banner->Get<LobbyDynamicImagePopup>() : nullptr;
+            if (shown && shown->Show(popup, [this](Object& over) { CleanItem(over); })) m_CurrentItems.push_back(banner);
+            else if (banner) banner->Destroy();
+        }
+    ShowPlaceHolder();
+    if (m_ScrollSnap) m_ScrollSnap->StartLoopScreens(PageSeconds);
+}
+
+void LobbyPromotionViewPresentor::CleanItem(Object& banner)
+{
+    banner.Destroy();
+    ShowPlaceHolder();
+}
+
+void LobbyPromotionViewPresentor::Animate()
+{
+    StopRoutine(m_Cycle);
+    m_Cycle = StartRoutine(Cycle());
+}
+
+Routine LobbyPromotionViewPresentor::Cycle()
+{
+    for (std::size_t shown = 0; !m_CurrentItems.empty(); ++shown) {
+        if (shown >= m_CurrentItems.size()) shown = 0;
+        for (std::size_t i = 0; i < m_CurrentItems.size(); ++i)
+            if (m_CurrentItems[i]) m_CurrentItems[i]->SetActive(i == shown);
+        co_await Seconds(CycleSeconds);
+    }
+}
