@@ -21,6 +21,8 @@ namespace {
 
 constexpr float Patience = 30;
 
+std::string Evenings() { return std::string(ProjectData) + "/../tests/playthroughs"; }
+
 std::string Given(const char* name, const char* otherwise = "")
 {
     const char* value = std::getenv(name);
@@ -41,10 +43,11 @@ struct Line {
     float Number(std::size_t i, float otherwise) const { return i < parts.size() ? std::strtof(parts[i].c_str(), nullptr) : otherwise; }
 };
 
-std::vector<Line> Read(const std::string& text)
+std::vector<Line> Read(const std::string& path)
 {
     std::vector<Line> lines;
-    std::istringstream in(text);
+    std::ifstream in(path);
+    EXPECT_TRUE(in) << "no file " << path;
     std::string row;
     for (int number = 1; std::getline(in, row); ++number) {
         std::istringstream words(row);
@@ -88,6 +91,7 @@ protected:
         std::filesystem::remove_all(m_Home);
     }
 
+    void Play(const std::vector<Line>& lines) { Play(lines, 0, lines.size()); }
     void Play(const std::vector<Line>& lines, std::size_t from, std::size_t to)
     {
         for (std::size_t i = from; i < to && !HasFailure(); ++i) {
@@ -116,7 +120,7 @@ private:
     {
         static const std::map<std::string, Step> steps{
             {"open", &Playthrough::Open}, {"close", &Playthrough::Close}, {"server", &Playthrough::Server}, {"script", &Playthrough::Script},
-            {"wait", &Playthrough::Wait}, {"either", &Playthrough::Either}, {"gone", &Playthrough::Gone}, {"step", &Playthrough::Pass}, {"tap", &Playthrough::Tap},
+            {"wait", &Playthrough::Wait}, {"either", &Playthrough::Either}, {"gone", &Playthrough::Gone}, {"use", &Playthrough::Use}, {"step", &Playthrough::Pass}, {"tap", &Playthrough::Tap},
             {"maybe", &Playthrough::Maybe}, {"hold", &Playthrough::Hold}, {"drag", &Playthrough::Drag}, {"type", &Playthrough::Type},
             {"back", &Playthrough::Back}, {"expect", &Playthrough::Expect}, {"agree", &Playthrough::Agree}, {"picture", &Playthrough::Picture}};
         return steps;
@@ -161,6 +165,7 @@ private:
         auto any = [&] { return std::ranges::any_of(line.parts, [&](const std::string& name) { return m_App->Shows(name); }); };
         EXPECT_TRUE(m_App->StepUntil(any, Patience)) << "none of them comes";
     }
+    void Use(const Line& line) { Play(Read(Evenings() + "/parts/" + line[0] + ".txt")); }
     void Gone(const Line& line)
     {
         EXPECT_TRUE(m_App->StepUntil([&] { return !m_App->Shows(line[0]); }, line.Number(1, Patience))) << "it stays";
@@ -221,9 +226,8 @@ std::vector<std::string> Files()
 {
     if (std::string given = Given("WALK"); !given.empty()) return {given};
     std::vector<std::string> files;
-    std::string folder = std::string(ProjectData) + "/../tests/playthroughs";
-    for (const std::string& name : Folder(folder).List())
-        if (name.ends_with(".txt")) files.push_back(folder + "/" + name);
+    for (const std::string& name : Folder(Evenings()).List())
+        if (name.ends_with(".txt") && !name.starts_with("parts/")) files.push_back(Evenings() + "/" + name);
     return files;
 }
 
@@ -236,11 +240,7 @@ std::string Name(const testing::TestParamInfo<std::string>& file)
 
 TEST_P(Playthrough, Goes)
 {
-    std::ifstream file(GetParam());
-    ASSERT_TRUE(file) << "no file " << GetParam();
-    std::string text{std::istreambuf_iterator<char>(file), {}};
-    auto lines = Read(text);
-    Play(lines, 0, lines.size());
+    Play(Read(GetParam()));
 }
 
 INSTANTIATE_TEST_SUITE_P(Evening, Playthrough, testing::ValuesIn(Files()), Name);
