@@ -91,7 +91,7 @@ Value LoginData(const World& world, Account& player)
 
     ShowContents(world, player);
 
-    Value told = Filled(world, player, Merged(world.everybody, player.login));
+    Value told = Merged(Filled(world, player, world.everybody), player.login);
     Table least, most, hourly;
     for (int each = 1; each <= economy.highestLevel; ++each) {
         std::string key = std::to_string(each);

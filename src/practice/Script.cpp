@@ -1,4 +1,5 @@
 #include "practice/Script.h"
+#include "practice/Contents.h"
 
 namespace practice {
 
@@ -33,7 +34,7 @@ bool ChangePlayer(const World& world, Account& player, const Value& told)
     if (has("loyalty")) player.SetLoyalty(told["loyalty"].Int(), world.economy);
     if (has("tiles")) Merge(Inside(player.hidden, "tiles"), told["tiles"]);
     if (has("contents")) player.hidden.Set("contents", told["contents"].Copy());
-    if (has("login")) Merge(player.login, told["login"]);
+    if (has("login")) Merge(player.login, Filled(world, player, told["login"]));
     return any;
 }
 
