@@ -7,7 +7,9 @@
 #include "engine/Json.h"
 #include "engine/Random.h"
 #include "engine/TestApp.h"
+#include "models/TutorialManager.h"
 #include "practice/PracticeServer.h"
+#include "ui/PopupManager.h"
 #include <chrono>
 #include <gmock/gmock.h>
 #include <thread>
@@ -21,7 +23,7 @@ struct VideoBingo : testing::Test, Tracked {
         RegisterFeatures(app.types);
         SocialImpl::TheServer().url = practice.Url();
         app.scene.Load("main");
-        app.Step();
+        Await([&] { return app.Shows("Ways In"); });
         SignIn();
         practice.Script(R"({"level": 60, "coins": 100000000, "chips": 100000})");
         SignIn();
@@ -30,6 +32,7 @@ struct VideoBingo : testing::Test, Tracked {
         Events::Instance().AddListener(*this, &VideoBingo::OnOffer);
         Events::Instance().AddListener(*this, &VideoBingo::OnDraw);
         Events::Instance().AddListener(*this, &VideoBingo::OnPeek);
+        Events::Instance().AddListener(*this, &VideoBingo::OnError);
         app.clock.SetTimeScale(8);
     }
     void SignIn()
@@ -91,8 +94,9 @@ struct VideoBingo : testing::Test, Tracked {
 
     void OnCardWin(const events::GPCardWinEvent& e) { won.push_back((*e["paytable"].Unbox<PaytableRef>())->pattern.name); }
     void OnOffer(const events::GPPenddingEBEvent&) { atRest = true; }
+    void OnError(const events::ServerInternalError&) { ++errors; }
     void OnDraw(const events::ServerSpinEvent&) { flying = true; }
-    void OnPeek(const events::UIPeekMode&) { ++peeks; Events::Instance().Raise(events::UIPeekClicked(true, false), 0.5f); }
+    void OnPeek(const events::UIPeekMode&) { Events::Instance().Raise(events::UIPeekClicked(true, false), 0.5f); }
     void OnRoundOver(const events::ServerRoundOverResponseEvent& e)
     {
         flying = false;
@@ -105,7 +109,7 @@ struct VideoBingo : testing::Test, Tracked {
     std::vector<std::string> won;                                  // patterns, by their names
     double paid = -1, shown = -1;                                  // by the server, on the cards
     bool atRest = false, flying = false;
-    int peeks = 0;
+    int errors = 0;
 };
 
 constexpr const char* Views[] = {"90T", "D90E"};
@@ -127,6 +131,78 @@ TEST_F(VideoBingo, CardsShowWhatTheServerPays)
         }
         EXPECT_GT(sum, 0);
     }
+}
+
+// A round that the server refuses, or an answer that never comes right, ends nothing but that round.
+TEST_F(VideoBingo, GoesOnAfterARefusal)
+{
+    Enter("90T");
+    auto refuse = [&](const char* command) { practice.Script(R"({"do": "refuse", "on": ")" + std::string(command) + "\"}"); };
+    auto refused = [&] { return errors > 0 && errors-- > 0; };
+    Machine()->SetAutoMode(true);
+    refuse("solicitajogada");
+    ASSERT_TRUE(Machine()->CallSpin());
+    ASSERT_TRUE(Await(refused));
+    EXPECT_FALSE(Machine()->AutoMode()) << "nobody spins again by himself";
+    EXPECT_FALSE(Machine()->GetIsRoundStart());
+
+    PopupManager::Instance().closeAll();
+    int first = Number(0, 0), second = Number(1, 7);
+    refuse("solicitanumeros");
+    app.Tap("Change Number");
+    ASSERT_TRUE(Await(refused));
+    PopupManager::Instance().closeAll();
+    app.Step(1);
+    app.Tap("Change Number");
+    EXPECT_TRUE(Await([&] { return Number(0, 0) != first || Number(1, 7) != second; }));
+    Play();
+    EXPECT_EQ(shown, paid);
+}
+
+// Cards are opened from the first one on, and only between rounds: the server plays as many as the player sees.
+TEST_F(VideoBingo, OpensAndClosesCardsBetweenRounds)
+{
+    Enter("90T");
+    auto open = [&] { return Machine()->OpenCardAmount(); };
+    for (int left : {3, 2, 1, 4}) {
+        app.Tap("Close Card");
+        EXPECT_EQ(open(), left);
+    }
+    app.Tap("Card 3");
+    EXPECT_EQ(open(), 2);
+    app.Tap("Card 4");
+    EXPECT_EQ(open(), 4);
+    app.Tap("Card 1");
+    EXPECT_EQ(open(), 1) << "one always plays";
+
+    ASSERT_TRUE(Machine()->CallSpin());
+    app.Tap("Close Card");
+    app.Tap("Card 4");
+    EXPECT_EQ(open(), 1);
+}
+
+// In a lesson the balls fly on to the cards, and mark them there.
+TEST_F(VideoBingo, GuidesTheFirstRounds)
+{
+    struct Lesson : TutorialStep {
+        bool IsGuidedSpin() const override { return true; }
+        int Game() const override { return 39; }
+    };
+    Enter("90T");
+    Play();
+    EXPECT_FALSE(Machine()->Guided());
+    for (const char* spin : {"video_bingo_spin1", "video_bingo_spin2", "video_bingo_spin3"}) TutorialManager::Instance().Register<Lesson>(spin);
+    practice.Script(R"({"as": "guest"})");
+    SignIn();
+    Enter("90T");
+    Events::Instance().Raise(events::UIEnterGame(Table{{"game_id", 39}}));
+    ASSERT_TRUE(TutorialManager::Instance().CurrentSpin());
+    paid = -1;
+    ASSERT_TRUE(Machine()->CallSpin());
+    EXPECT_TRUE(Machine()->Guided());
+    ASSERT_TRUE(Await([&] { return paid >= 0; }));
+    EXPECT_GT(paid, 0) << "the first lesson is about winning";
+    EXPECT_EQ(shown, paid);
 }
 
 // Every pattern can be won, by the rule of its machine, and is told once.

@@ -94,6 +94,7 @@ void BasicBingoCard::ShowTitle()
     if (m_CardBetLabel) m_CardBetLabel->SetText(Utils::FormatBalance(won ? m_LatestWin : lastBet));
     if (m_CardBetTextLabel) m_CardBetTextLabel->object().SetActive(!won);
     if (m_CardWinTextLabel) m_CardWinTextLabel->object().SetActive(won);
+    updateWinOnCard(won ? m_LatestWin : 0);
 }
 
 void BasicBingoCard::setState(bool i_State)

@@ -14,7 +14,7 @@ class BasicBingoCard : public Component {
 public:
     void SetNumbers(std::span<const int> numbers);
     void ResetCard();                                              // for a new round
-    void markNumber(int number, bool isFree);
+    virtual void markNumber(int number, bool isFree);
     void markPattern();                                            // the win pass
     void markMissing();                                            // the hint pass
     void setBet(int bet);
@@ -53,6 +53,7 @@ protected:
     virtual void WinMarkingsEffectTemplate(const Paytable& /*best*/, float /*seconds*/) {}     // the sound of the richest new win plays so long
     virtual void OnHintShown(Object& /*effect*/, const Paytable&) {}
     virtual void spawnArrowEffect(int cell, bool active);
+    virtual void updateWinOnCard(double /*amount*/) {}             // its title has just shown this win; 0: the bet
 
     Object* applyEffect(const NumberEffect& effect, BingoCardNumber* cell);
     void revertLastEffects();

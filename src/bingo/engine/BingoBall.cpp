@@ -40,7 +40,8 @@ const Fields<BallFlight>& FieldsOf(BallFlight*)
         .Add("seconds", &BallFlight::seconds).Add("extraSeconds", &BallFlight::extraSeconds).Add("ease", &BallFlight::ease)
         .Add("spin", &BallFlight::spin).Add("extraSpin", &BallFlight::extraSpin).Add("soundAt", &BallFlight::soundAt)
         .Add("forceSound", &BallFlight::forceSound).Add("hidesSiblings", &BallFlight::hidesSiblings)
-        .Add("grows", &BallFlight::grows).Add("extraSize", &BallFlight::extraSize).Add("speedUp", &BallFlight::speedUp);
+        .Add("grows", &BallFlight::grows).Add("extraSize", &BallFlight::extraSize).Add("speedUp", &BallFlight::speedUp)
+        .Add("extraSoundAt", &BallFlight::extraSoundAt).Add("quietWhenStopped", &BallFlight::quietWhenStopped);
     return fields;
 }
 
@@ -63,9 +64,9 @@ void BingoBall::SetMissed(bool missed)
 
 template<class E> void BingoBall::Tell() { Events::Instance().Raise(E(Table{{"bingoBall", Value::Box(Ref<BingoBall>(this))}})); }
 
-void BingoBall::PlaySound()
+void BingoBall::PlaySound(BallFlight::SoundAt now)
 {
-    if (isMissed || !VOSource::GetMachineSound) return;
+    if (isMissed || !VOSource::GetMachineSound || now != (isExtra ? m_Flight.extraSoundAt.value_or(m_Flight.soundAt) : m_Flight.soundAt)) return;
     auto sound = VOSource::GetMachineSound(isFree && isExtra && !m_FreeExtraBallACKey.empty() ? m_FreeExtraBallACKey : isExtra ? m_ExtraBallACKey : m_NormalACKey);
     if (sound.clip) object().GetOrAdd<VOSource>().PlayVO(sound.clip, {.force = m_Flight.forceSound});
 }
@@ -82,6 +83,7 @@ void BingoBall::move(std::vector<Vec2> path, float speed, bool isLast)
     isLastBall = isLast;
     m_BallTween.Kill();
     m_BallSpin.Kill();
+    if (m_Flight.quietWhenStopped) object().GetOrAdd<VOSource>().Mute(false);
     object().SetRotation(0);
     float size = isExtra ? m_Flight.extraSize : 1;
     object().SetScale(size);
@@ -92,7 +94,7 @@ void BingoBall::move(std::vector<Vec2> path, float speed, bool isLast)
     object().SetWorldPosition(path.front());
     float seconds = (isExtra ? m_Flight.extraSeconds : m_Flight.seconds) / std::max(0.01f, speed);
     m_BallTween = PathWorldTo(object(), std::move(path), seconds, PathKind::Straight).SetEase(m_Flight.ease).SetOwner(*this).OnComplete([this] { onComplete(); });
-    if (m_Flight.soundAt == BallFlight::SoundAt::Points) m_BallTween.OnPoint([this](int) { PlaySound(); });
+    m_BallTween.OnPoint([this](int) { PlaySound(BallFlight::SoundAt::Points); });
     float spin = isExtra ? m_Flight.extraSpin : m_Flight.spin;
     if (spin != 0) m_BallSpin = RotateTo(object(), spin, seconds).SetEase(Ease::OutQuad);
     if (m_Flight.grows != 1) {
@@ -104,7 +106,7 @@ void BingoBall::move(std::vector<Vec2> path, float speed, bool isLast)
 
 void BingoBall::onStart()
 {
-    if (m_Flight.soundAt == BallFlight::SoundAt::Start) PlaySound();
+    PlaySound(BallFlight::SoundAt::Start);
     ShowSiblings(false);
     if (spawnEffect) spawnEffect.Create(&object());
     if (!isMissed) Tell<events::GPBallMoveEvent>();
@@ -112,7 +114,7 @@ void BingoBall::onStart()
 
 void BingoBall::onComplete()
 {
-    if (m_Flight.soundAt == BallFlight::SoundAt::Landing) PlaySound();
+    PlaySound(BallFlight::SoundAt::Landing);
     if (isMissed) return;
     Ref<BingoBall> alive = this;
     Tell<events::GPBallArrivedEvent>();
@@ -124,12 +126,14 @@ void BingoBall::onComplete()
 
 void BingoBall::Stop()
 {
+    if (m_Flight.quietWhenStopped) object().GetOrAdd<VOSource>().Mute(!isLastBall);
     m_BallSpin.Complete();
     m_BallTween.Complete();
 }
 
 void BingoBall::SpeedUp()
 {
+    if (m_Flight.speedUp <= 0) return Stop();
     m_BallSpin.SetTimeScale(m_Flight.speedUp);
     m_BallTween.SetTimeScale(m_Flight.speedUp);
 }

@@ -29,11 +29,13 @@ struct BallFlight {
     Ease ease = Ease::Linear;
     float spin = -720, extraSpin = -720;                           // degrees on the way
     SoundAt soundAt = SoundAt::Points;
+    std::optional<SoundAt> extraSoundAt;                           // of an extra ball, if it's another one
     bool forceSound = true;                                        // over the last ball's
     bool hidesSiblings = false;                                    // what else hangs on its place goes out of sight
     float grows = 1;                                               // its size at the start
     float extraSize = 1;                                           // of an extra ball, where it lies
-    float speedUp = 2;                                             // when the player can't wait
+    float speedUp = 2;                                             // when the player can't wait; 0: it lands at once
+    bool quietWhenStopped = false;                                 // then only the last one is heard
 };
 const Fields<BallFlight>& FieldsOf(BallFlight*);
 
@@ -70,7 +72,7 @@ protected:
 
 private:
     template<class E> void Tell();
-    void PlaySound();
+    void PlaySound(BallFlight::SoundAt now);
     void ShowSiblings(bool show);
     Tween m_BallTween, m_BallSpin;
 };

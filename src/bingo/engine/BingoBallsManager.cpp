@@ -60,7 +60,11 @@ void BingoBallsManager::onSpin(const events::ServerSpinEvent& e)
     Clear();
     m_CurrentEBBallAmount = m_freeIndex = ballMoveCount = 0;
     isExtraBallRound = e["isExtraBallPendding"].Bool() || e["isMegaBallPending"].Bool();
-    auto numbers = e["numbers"].As<std::vector<int>>().value_or(std::vector<int>());
+    if (!m_Machine) return;
+    m_freeIndex = isExtraBallRound ? std::clamp(e["FreeBallIndex"].Int(), 0, m_Machine->Rules().extraBalls) : 0;
+    auto numbers = m_Machine->ReadBalls(e["numbers"], m_Machine->Rules().balls);
+    if (numbers.empty()) return Events::Instance().Raise(events::GPLastBallArrivedEvent(Table()), 0);      // the round ends all the same
+    MarkFreeBall();
     for (std::size_t i = 0; i < numbers.size(); ++i) m_Waiting.push_back({numbers[i], false, int(i) == e["free"].Int(-1), false, i + 1 == numbers.size()});
     m_Clock = 0.001f;
 }
@@ -119,10 +123,10 @@ bool BingoBallsManager::NextIsLastExtraBall() const { return m_Machine && m_Curr
 
 void BingoBallsManager::MoveBall(const Value& reply)
 {
-    int number = reply["number"].Int();
+    int number = std::clamp(reply["number"].Int(), 1, m_Machine ? m_Machine->Rules().numbers : 99);
     bool unseen = m_LastBallUnseen && NextIsLastExtraBall() && m_LastBallDisplay;
     ++m_CurrentEBBallAmount;
-    m_freeIndex = reply["FreeBallIndex"].Int(m_freeIndex);
+    m_freeIndex = std::clamp(reply["FreeBallIndex"].Int(m_freeIndex), 0, m_Machine ? m_Machine->Rules().extraBalls : 0);
     isExtraBallRound = reply["isExtraBallPendding"].Bool() || reply["isMegaBallPending"].Bool();
     MarkFreeBall();
     Paths().switchToEBCheckpoint();
@@ -154,7 +158,7 @@ void BingoBallsManager::onBallArrived(const events::GPLastBallArrivedEvent& e)
 
 void BingoBallsManager::onRoundOver(const events::ServerRoundOverResponseEvent& e)
 {
-    if (auto missed = e["missed_ebs"].As<std::vector<int>>(); missed && isExtraBallRound) ShowMissed(*missed);
+    if (e["missed_ebs"] && isExtraBallRound && m_Machine) ShowMissed(m_Machine->ReadBalls(e["missed_ebs"], m_Machine->Rules().extraBalls - m_CurrentEBBallAmount));
 }
 
 void BingoBallsManager::ShowMissed(std::span<const int> numbers)

@@ -3,6 +3,7 @@
 #include "bingo/engine/BasicBingoCard.h"
 #include "bingo/engine/BingoBallsManager.h"
 #include "bingo/engine/CardManager.h"
+#include "bingo/engine/OtherServers.h"
 #include "core/EffectManager.h"
 #include "core/FreeGameManager.h"
 #include "core/QA.h"
@@ -87,6 +88,27 @@ void BingoMachine::Start()
 }
 
 void BingoMachine::OnDestroy() { FlagDestroy(); }
+
+std::unique_ptr<SFSBingoV2Impl> BingoMachine::MakeServer()
+{
+    switch (m_ServerType) {
+    case ServerType::Zirevu: return std::make_unique<SFSZazizaDevidImpl>(m_GameID);
+    case ServerType::Licious: return std::make_unique<SFSBingoLicious>(m_GameID);
+    default: return std::make_unique<SFSBingoV2Impl>(m_GameID);
+    }
+}
+
+std::vector<int> BingoMachine::ReadBalls(const Value& numbers, int most) const
+{
+    auto balls = numbers.As<std::vector<int>>().value_or(std::vector<int>());
+    std::size_t told = balls.size();
+    std::erase_if(balls, [&](int ball) { return ball < 1 || ball > m_Rules.numbers; });
+    if (int(balls.size()) > most) balls.resize(std::size_t(std::max(0, most)));
+    if (balls.size() != told) QA::LogError("the server drew balls that this machine doesn't have");
+    return balls;
+}
+
+void BingoMachine::AnticipationLogic(bool i_Active) { if (m_Anticipation) m_Anticipation->SetActive(i_Active); }
 
 VOSource::MachineSound BingoMachine::GetValuesByKey(std::string_view key) const
 {

@@ -51,6 +51,7 @@ public:
     const bingo::Machine& Rules() const { return m_Rules; }
     const std::vector<PaytableRef>& Paytables() const { return m_Paytables; }      // in order of their prizes
     VOSource::MachineSound GetValuesByKey(std::string_view key) const;
+    std::vector<int> ReadBalls(const Value& numbers, int most) const;                 // such as the machine has; others are left out and logged
     CardManager* Cards() const { return m_CardManagerReference.Get(); }
     double TotalSpentOnRound() const { return currentTotalPrice; }
     bool ExtraBallMode() const { return m_EBMode; }
@@ -62,18 +63,21 @@ public:
     void Start() override;
     void OnDestroy() override;
 
+    enum class ServerType { V2, Zirevu, Licious };
+    ServerType m_ServerType = ServerType::V2;                      // which protocol its server speaks
     int m_GameID = 0;
     std::vector<PatternLook> m_CommonLooks, m_Looks;               // of all machines; what this one adds
     std::shared_ptr<const BingoMachineSounds> m_SoundDictionary;
     std::string ExtraBallModeAC, ExtraBallEnterModeAC, JackpotAC, PeekModeAc, RoundOverWin;        // sound keys
     std::string m_Help;                                            // its popup with rules and prizes
     std::string m_Theme;                                           // folder of the pictures that are its own: "bingo/themes/r90"
+    Ref<Object> m_Anticipation;                                    // shown while one ball is missing for something great
     Ref<IRevealLogic> m_PeekLogic;                                 // without one no ball is uncovered
     int m_PeekLastBallMultiplier = 0;                              // the last extra ball is uncovered when it could win so much; 0: as its patterns say
 
 protected:
     // ---- What a theme may change
-    virtual std::unique_ptr<SFSBingoV2Impl> MakeServer() { return std::make_unique<SFSBingoV2Impl>(m_GameID); }
+    virtual std::unique_ptr<SFSBingoV2Impl> MakeServer();
     virtual void onUISpin();
     virtual void onServerSpin(const events::ServerSpinEvent& e);
     virtual void onServerEBEvent(const events::ServerEBEvent& e);
@@ -81,7 +85,7 @@ protected:
     virtual void callExtraBallLogic();
     virtual void EndRound();
     virtual void onServerRoundOverResponseEvent(const events::ServerRoundOverResponseEvent& e);
-    virtual void AnticipationLogic(bool /*i_Active*/) {}           // one ball is missing for something great
+    virtual void AnticipationLogic(bool i_Active);                 // one ball is missing for something great
 
     SFSBingoV2Impl* server = nullptr;
 

@@ -94,7 +94,7 @@ void CardManager::onSpin(const events::ServerSpinEvent& e)
     m_StopCalled = false;
     m_HeldBall = -1;
     missingEffect.ACPitch = m_MissingArrow.ACPitch = 1;
-    m_BallNumbers = e["numbers"].As<std::vector<int>>().value_or(std::vector<int>());
+    m_BallNumbers = Machine() ? Machine()->ReadBalls(e["numbers"], Rules().balls) : std::vector<int>();
     for (auto& card : m_CardList) {
         card->ResetCard();
         if (Machine()) card->setBet(Machine()->CurrentBet());

@@ -14,9 +14,9 @@ void RegisterBingoEngine(ComponentTypes& types)
 {
     RegisterBingoDisplays(types);
     types.Add<BingoMachine>("BingoMachine")
-        .Field("game", &BingoMachine::m_GameID).Field("theme", &BingoMachine::m_Theme).Field("commonLook", &BingoMachine::m_CommonLooks).Field("look", &BingoMachine::m_Looks)
+        .Field("game", &BingoMachine::m_GameID).Field("server", &BingoMachine::m_ServerType).Field("theme", &BingoMachine::m_Theme).Field("commonLook", &BingoMachine::m_CommonLooks).Field("look", &BingoMachine::m_Looks)
         .Field("sounds", &BingoMachine::m_SoundDictionary).Field("help", &BingoMachine::m_Help)
-        .Field("peek", &BingoMachine::m_PeekLogic).Field("peekLastBallAt", &BingoMachine::m_PeekLastBallMultiplier)
+        .Field("anticipation", &BingoMachine::m_Anticipation).Field("peek", &BingoMachine::m_PeekLogic).Field("peekLastBallAt", &BingoMachine::m_PeekLastBallMultiplier)
         .Field("extraBallSound", &BingoMachine::ExtraBallModeAC).Field("extraBallEnterSound", &BingoMachine::ExtraBallEnterModeAC)
         .Field("jackpotSound", &BingoMachine::JackpotAC).Field("peekSound", &BingoMachine::PeekModeAc).Field("wonSound", &BingoMachine::RoundOverWin);
     types.Add<CardManager>("CardManager")

@@ -7,6 +7,7 @@
 #include "engine/Clock.h"
 #include "engine/Files.h"
 #include "engine/Json.h"
+#include "models/TutorialManager.h"
 
 namespace {
 
@@ -98,11 +99,10 @@ void SFSBingoV2Impl::CallSpin(int bet, int qtd)
 {
     if (!StartSpin()) return;
     Table keys = SpinKeys(bet, qtd, cardID);
-    auto& lessons = Service<Lessons>();
-    auto lesson = lessons.spin ? lessons.spin() : std::nullopt;
-    m_Guided = lesson.has_value();
-    if (lesson) keys.Set("step_id", *lesson);
-    callSFS(lesson ? "tutorialSpin" : "solicitajogada", std::move(keys));
+    const TutorialStep* lesson = TutorialManager::Instance().CurrentSpin();
+    m_Guided = lesson && !lesson->IsFinish;
+    if (m_Guided) keys.Set("step_id", lesson->ID);
+    callSFS(m_Guided ? "tutorialSpin" : "solicitajogada", std::move(keys));
 }
 
 void SFSBingoV2Impl::CallSpinWithLuckyCard(int bet, int qtd, int card)
@@ -195,6 +195,7 @@ void SFSBingoV2Impl::onRoundOverResponse(const Value& reply)
     double sent = std::exchange(m_RoundOverSent, -1);
     table.Set("RTT", std::int64_t(sent < 0 ? 0 : (TheApp().clock.Real() - sent) * 1000));
     if (reply.Has("mission_id") && reply.Has("mission_value")) CopyReply(reply, MissionKeys, table);
+    OnRoundOverExpand(table, reply);
     TellHappyHours(reply);
     dispatchUserEvent();
     m_CurrentTotalWin = 0;

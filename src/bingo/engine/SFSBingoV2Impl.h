@@ -36,15 +36,14 @@ public:
     void callSimulate();                                           // the QA tools ask for their round
 #endif
 
-    // The id of the guided spin that the player is at; the tutorials say so.
-    struct Lessons { std::function<std::optional<int>()> spin; };
-    bool Guided() const { return m_Guided; }                       // the round that runs is one
+    bool Guided() const { return m_Guided; }                       // the round that runs is a lesson
 
 protected:
     void onJoinRoom() override;
     void OnMachineLogin(const Value& reply) override;
     virtual void onRoundOverResponse(const Value& reply);
     virtual void OnSpinResponseExpand(Table& /*event*/, const Value& /*reply*/) {}     // a theme's keys of a draw
+    virtual void OnRoundOverExpand(Table& /*event*/, const Value& /*reply*/) {}        // and of a round's end
     virtual void onSelectMagicBall(const Value& reply);
     virtual void OnCallBonusOver(const Value& /*reply*/) {}
 

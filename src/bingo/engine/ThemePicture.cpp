@@ -7,6 +7,7 @@
 void ThemePicture::Awake()
 {
     auto* machine = object().GetAbove<BingoMachine>();
+    if (!machine) machine = BingoMachine::GetInstance();           // popups of a game look like it
     auto* image = object().Get<Image>();
     if (!machine || !image || machine->m_Theme.empty()) return;
     std::string name = machine->m_Theme + "/" + m_Picture;
