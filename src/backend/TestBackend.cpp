@@ -43,6 +43,7 @@ TestBackend::TestBackend() : m_Server(std::make_unique<httplib::Server>())
 TestBackend::~TestBackend()
 {
     m_Closing = true;
+    while (!m_Server->is_running()) std::this_thread::sleep_for(std::chrono::milliseconds(1));       // stopping it earlier does nothing
     m_Server->stop();
     m_Thread.join();
 }

@@ -3,6 +3,8 @@
 #include "engine/Graphic.h"
 #include "social/LobbySteps.h"
 #include "social/PopupSocialHandler.h"
+#include "social/PreferenceController.h"
+#include "social/QuestionRoot.h"
 #include "social/SettingPopup.h"
 #include "social/SmallPopups.h"
 
@@ -28,4 +30,28 @@ void RegisterSocial(ComponentTypes& types)
         .Field("deleteUser", &SettingPopup::m_DeleteUser).Field("rateUs", &SettingPopup::m_RateUs).Field("reminder", &SettingPopup::m_ProfileReminder)
         .Call("onHelp", &SettingPopup::onHelp).Call("onRateUs", &SettingPopup::onRateUs).Call("onOpenProfile", &SettingPopup::onOpenProfile)
         .Call("onLogout", &SettingPopup::onLogout).Call("LinkAccount", &SettingPopup::LinkAccount).Call("OnClickDeleteUserBtn", &SettingPopup::OnClickDeleteUserBtn);
+
+    types.Add<QuestionOption>("QuestionOption")
+        .Field("text", &QuestionOption::m_Description).Field("picture", &QuestionOption::m_Image)
+        .Field("face", &QuestionOption::m_Express).Field("faces", &QuestionOption::m_Expresses);
+    types.Add<QuestionPage>("QuestionPage")
+        .Field("title", &QuestionPage::m_Title).Field("count", &QuestionPage::m_InputNumber).Field("picture", &QuestionPage::m_Image)
+        .Field("options", &QuestionPage::m_OptionRoot).Field("one", &QuestionPage::m_OneOption).Field("any", &QuestionPage::m_AnyOption)
+        .Field("input", &QuestionPage::m_InputField);
+    types.Add<QuestionRoot, BasicPopup>("QuestionRoot")
+        .Field("questions", &QuestionRoot::m_QuestionRoot).Field("pages", &QuestionRoot::m_Pages)
+        .Field("text", &QuestionRoot::TextAreaQuestion).Field("choice", &QuestionRoot::MultiplyQuestion).Field("pictures", &QuestionRoot::RadioImageQuestion)
+        .Field("faces", &QuestionRoot::RadioScaleQuestion).Field("pictureFaces", &QuestionRoot::RadioImgScaleQuestion)
+        .Field("next", &QuestionRoot::NextBtn).Field("previous", &QuestionRoot::PreBtn)
+        .Field("questionHeader", &QuestionRoot::m_QuestionHeader).Field("rewardHeader", &QuestionRoot::m_RewardHeader)
+        .Field("reward", &QuestionRoot::RewardTextObj).Field("amount", &QuestionRoot::m_RewardAmount).Field("sendLabel", &QuestionRoot::CollectBtnText)
+        .Call("OnNextBtnClicked", &QuestionRoot::OnNextBtnClicked).Call("OnPreBtnClicked", &QuestionRoot::OnPreBtnClicked).Call("OnRewardBtnClick", &QuestionRoot::OnRewardBtnClick);
+    types.Add<QuestionRoot, BasicPopup>("SurveyPopup");
+
+    types.Add<PreferenceBar>("PreferenceBar")
+        .Field("title", &PreferenceBar::m_PreferenceTitle).Field("choices", &PreferenceBar::m_Choices).Field("input", &PreferenceBar::m_UserInput);
+    types.Add<PreferenceController>("PreferenceController")
+        .Field("one", &PreferenceController::m_PreferenceBarSingle).Field("several", &PreferenceController::m_PreferenceBarMultiple)
+        .Field("text", &PreferenceController::m_PreferenceBarCustom).Field("bars", &PreferenceController::m_PreferenceBarParent)
+        .Call("OnSubmit", &PreferenceController::OnSubmit);
 }

@@ -1,0 +1,76 @@
+#include "social/QuestionRoot.h"
+#include "backend/SocialImpl.h"
+#include "core/EffectManager.h"
+#include "core/QA.h"
+#include "core/Utils.h"
+#include "engine/Graphic.h"
+#include "social/Answers.h"
+
+const TemplateRef& QuestionRoot::TemplateOf(const QuestionData& question) const
+{
+    if (question.m_QuestionType == QuestionType::textarea) return TextAreaQuestion;
+    switch (question.m_QuestionLayout) {
+    case QuestionLayout::radio_img: return RadioImageQuestion;
+    case QuestionLayout::radio_scale: return RadioScaleQuestion;
+    case QuestionLayout::radio_img_scale: return RadioImgScaleQuestion;
+    default: return MultiplyQuestion;
+    }
+}
+
+void QuestionRoot::Start()
+{
+    auto questions = QuestionData::Read(Storage::Instance().UserSurvey);
+    if (!questions || questions->empty()) {
+        QA::Log("There is nothing to ask");
+        return ClosePopup();
+    }
+    for (const QuestionData& question : *questions) {
+        auto* page = TemplateOf(question).Create(m_QuestionRoot.Get())->GetBelow<QuestionPage>(Inactive::Include);
+        page->object().MoveTo(int(Questions.size()));
+        page->OnInit(question);
+        page->onChange.Add(*this, [this](bool) { SetButtonState(); });
+        Questions.push_back(page);
+    }
+    double reward = Storage::Instance().QuestionerReward();
+    if (RewardTextObj) RewardTextObj->SetActive(reward > 0);
+    if (m_RewardAmount) m_RewardAmount->SetText(Utils::FormatBalance(reward));
+    if (CollectBtnText && m_Pages) CollectBtnText->SetKey(reward > 0 ? "popup_Collect" : "popup_Finish");
+    SetButtonState();
+}
+
+void QuestionRoot::SetButtonState()
+{
+    if (!m_Pages) return;
+    int last = int(Questions.size());
+    bool asking = m_ViewIndex < last;
+    PreBtn->object().SetActive(asking && m_ViewIndex > 0);
+    NextBtn->object().SetActive(asking);
+    NextBtn->SetInteractable(asking && Questions[std::size_t(m_ViewIndex)]->CheckFinish());
+    m_QuestionHeader->SetActive(asking);
+    m_RewardHeader->SetActive(!asking);
+}
+
+void QuestionRoot::Show(int page)
+{
+    m_ViewIndex = page;
+    m_Pages->Show(page);
+    SetButtonState();
+}
+
+void QuestionRoot::OnNextBtnClicked() { Show(m_ViewIndex + 1); }
+void QuestionRoot::OnPreBtnClicked() { Show(m_ViewIndex - 1); }
+
+void QuestionRoot::OnRewardBtnClick()
+{
+    List answers;
+    for (const auto& question : Questions)
+        if (Value answer = question->GetAnswers()) answers.push_back(answer);
+    if (answers.empty()) return;
+    double reward = m_Pages ? Storage::Instance().QuestionerReward() : 0;
+    SocialImpl::Instance().CallSubmitSurvey(Upload(answers)).Ok([reward](Reply&) {
+        if (reward <= 0) return;
+        EffectManager::Instance().Add("effect_popup_coins", EffectManager::eEffectLayer::PopupEffect);
+        Storage::Instance().Coins += reward;
+    });
+    ClosePopup();
+}

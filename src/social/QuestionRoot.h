@@ -1,0 +1,31 @@
+#pragma once
+#include "engine/Button.h"
+#include "engine/PagingScroll.h"
+#include "social/QuestionPage.h"
+#include "ui/BasicPopup.h"
+#include <vector>
+
+// The backend's questionnaire: a page for each question, then the reward. Without paging it is one long sheet with a button
+// to send it.
+class QuestionRoot final : public BasicPopup {
+public:
+    void Start() override;
+    void OnNextBtnClicked();
+    void OnPreBtnClicked();
+    void OnRewardBtnClick();
+
+    Ref<Object> m_QuestionRoot;                                    // gets the pages, before what lies there already
+    TemplateRef TextAreaQuestion, MultiplyQuestion, RadioImageQuestion, RadioScaleQuestion, RadioImgScaleQuestion;
+    Ref<PagingScroll> m_Pages;
+    Ref<Button> NextBtn, PreBtn;
+    Ref<Object> m_QuestionHeader, m_RewardHeader;                  // one of them shows
+    Ref<Object> RewardTextObj;                                     // with the number of coins, where there are any
+    Ref<Text> m_RewardAmount, CollectBtnText;
+
+private:
+    const TemplateRef& TemplateOf(const QuestionData& question) const;
+    void Show(int page);
+    void SetButtonState();
+    std::vector<Ref<QuestionPage>> Questions;
+    int m_ViewIndex = 0;
+};
