@@ -179,7 +179,11 @@ void GameUIController::changePhase(eGamePhase phase)
     switch (phase == eGamePhase::Normal ? row.normal : phase == eGamePhase::Extra ? row.extra : row.mega) {
     case Then::Hide: break;
     case Then::Keep: Show(currentState); break;
-    case Then::ToPlay: Show(PlayState()); break;
+    case Then::ToPlay: {
+        IMachine* machine = OpenGame::Machine();
+        Show(machine && machine->GetIsRoundStart() ? PlayDimmed : PlayState());       // its win is still being celebrated
+        break;
+    }
     case Then::ToExtra: Show(ExtraBall); break;
     case Then::ToMega: Show(MegaBall); break;
     case Then::ToBuyAll:

@@ -34,11 +34,16 @@ TEST(GameUserBar, PlaysARoundWithAnExtraBall)
     t.app.Tap("Extra Ball");
     EXPECT_THAT(machine.Asked(), ElementsAre("extra ball"));
     t.Tell<ServerEBEvent>();
+    machine.running = true;
+    t.Offer(machine, false);
+    t.app.Tap("Play");
+    EXPECT_THAT(machine.Asked(), IsEmpty()) << "the round isn't over yet";
     machine.price = 0;
     t.Offer(machine, true);
     EXPECT_EQ(t.app.TextOf("Extra Ball/Price/Free"), "Free!");
     t.app.Tap("Collect");
     EXPECT_THAT(machine.Asked(), ElementsAre("collect"));
+    machine.running = false;
     t.RoundOver(200);
     t.app.Step(1.1f);
     EXPECT_FALSE(t.app.Shows("Collect"));

@@ -22,20 +22,27 @@ void UIJackpot::Awake()
 void UIJackpot::onServerLogin(const ServerLoginEvent& e)
 {
     m_MinBet = e["jackpot_min_bet"].Number();
-    if (m_CurrentJackpotLabel && e["jackpot"]) m_CurrentJackpotLabel->SetAmount(e["jackpot"].Number());
+    if (e["jackpot"]) Show(e["jackpot"].Number());
+}
+
+void UIJackpot::Show(double amount)
+{
+    if (amount <= 0 && !m_IsKnown) return;
+    m_IsKnown = true;
+    object().SetActive(true);
+    if (m_CurrentJackpotLabel) m_CurrentJackpotLabel->SetAmount(amount);
 }
 
 void UIJackpot::onServerJackpotUpdateEvent(const ServerJackpotUpdateEvent& e)
 {
-    if (!e["switchBet"]) updateText(e["jackpot"].Number());
-    else if (m_CurrentJackpotLabel) m_CurrentJackpotLabel->SetAmount(e["jackpot"].Number());
+    if (e["switchBet"]) Show(e["jackpot"].Number());
+    else updateText(e["jackpot"].Number());
 }
 
 void UIJackpot::updateText(double destination)
 {
-    if (!m_CurrentJackpotLabel) return;
-    if (std::exchange(m_WasInitialized, true)) m_CurrentJackpotLabel->Roll(destination, 2, false);
-    else m_CurrentJackpotLabel->SetAmount(destination);
+    if (!std::exchange(m_WasInitialized, true)) Show(destination);
+    else if (m_CurrentJackpotLabel) m_CurrentJackpotLabel->Roll(destination, 2, false);
 }
 
 // Whether it can be won

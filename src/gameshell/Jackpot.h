@@ -3,6 +3,7 @@
 #include "core/events/Server.h"
 #include "engine/Animator.h"
 #include "engine/Graphic.h"
+#include "engine/Object.h"
 #include "ui/BasicPopup.h"
 #include "ui/RollingAmount.h"
 #include <string>
@@ -19,6 +20,7 @@ public:
     std::string JackpotEffectName = "effect_jackpot_coins";
 
     void Awake() override;
+    void Start() override { object().SetActive(m_IsKnown); }       // games without one don't show it
 
 protected:
     virtual void onRoundOver(const events::ServerRoundOverResponseEvent& e);
@@ -32,7 +34,8 @@ protected:
 
 private:
     void onServerSpin(const events::ServerSpinEvent&);
-    bool m_WasInitialized = false, m_IsActive = false;
+    void Show(double amount);                                      // at once
+    bool m_IsKnown = false, m_WasInitialized = false, m_IsActive = false;
     double m_MinBet = 0, m_JackpotWonAmount = 0;
 };
 

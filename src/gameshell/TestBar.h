@@ -62,11 +62,11 @@ public:
     std::vector<CardWin> CardWins() const override { return wins; }
     bool LowBalance(double) const override { return !affords; }
     bool LowChips(double) const override { return !affords; }
-    bool GetIsRoundStart() const override { return false; }
+    bool GetIsRoundStart() const override { return running; }
     Clip GetSoundByKey(std::string_view) const override { return {}; }
     void FlagDestroy() override {}
 
-    bool extra = false, mega = false;
+    bool extra = false, mega = false, running = false;
     double price = 0, prize = 0, possible = 0;
     std::vector<CardWin> wins;
 };
