@@ -5,6 +5,7 @@
 #include "engine/Files.h"
 #include "engine/Graphic.h"
 #include "engine/Json.h"
+#include "ui/PopupManager.h"
 
 namespace {
 
@@ -18,6 +19,15 @@ Sprite GamePicture(int gameID)
     return gameID == AnyGame ? Sprite() : GamePicture(AnyGame);
 }
 
+}
+
+void PendingRoundPopup::OfferAll()
+{
+    for (PendingRoundVO& round : SocialImpl::Instance().PendingRoundVOs) {
+        if (round.m_Type != PendingRoundVO::Round || std::exchange(round.m_AlreadyShow, true)) continue;
+        auto* popup = PopupManager::Instance().Open<PendingRoundPopup>({.popup = "popup_pending_round", .name = "popup_pending_round-PopupSocialHandler", .backgroundClose = false});
+        if (popup) popup->InitPendingRoundPopup(round.m_GameID, round.m_Coins, round.m_ID);
+    }
 }
 
 void PendingRoundPopup::InitPendingRoundPopup(int GameID, double Coins, std::string BonusID)

@@ -8,6 +8,7 @@ class Text;
 // Hands out the win of a round that broke off.
 class PendingRoundPopup final : public BasicPopup {
 public:
+    static void OfferAll();                                        // each round once a session
     void InitPendingRoundPopup(int GameID, double Coins, std::string BonusID);
     void CallCollect();
 

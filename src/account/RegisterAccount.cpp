@@ -8,6 +8,7 @@
 #include "backend/LoginSteps.h"
 #include "engine/ComponentTypes.h"
 #include "engine/Graphic.h"
+#include "ui/LobbyEntry.h"
 #include "ui/PopupManager.h"
 #include "ui/TextPopup.h"
 
@@ -36,6 +37,7 @@ void RegisterAccount(ComponentTypes& types)
         .Field("confirm", &AgePopup::m_ConfirmBtn).Field("tip", &AgePopup::m_TextTip).Field("timer", &AgePopup::m_TextTimer)
         .Field("years", &AgePopup::m_Years).Call("OnConfirm", &AgePopup::OnConfirm).Call("Logout", &AgePopup::Logout);
 
+    LobbyEntry::Instance().Set("pending rounds", PendingRoundPopup::OfferAll);
     types.Add<PendingRoundPopup, BasicPopup>("PendingRoundPopup")
         .Field("icon", &PendingRoundPopup::m_GameIcon).Field("coins", &PendingRoundPopup::m_CoinNumber).Call("CallCollect", &PendingRoundPopup::CallCollect);
     types.Add<GuestLinkButtonController>("GuestLinkButtonController")
