@@ -57,7 +57,7 @@ void AgePopup::OnConfirm()
     DateParts today = Today();
     int month = m_Month->Chosen() + 1, day = m_Day->Chosen() + 1;
     bool birthdayIsToCome = month > today.month || (month == today.month && day > today.day);
-    SocialImpl::Instance().CallConfirmAge(m_Year->Chosen() - birthdayIsToCome);
+    SocialImpl::Instance().CallConfirmAge(std::max(0, m_Year->Chosen() - birthdayIsToCome));
 }
 
 void AgePopup::OnConfirmAge(const events::ServerConfirmAgeEvent&)

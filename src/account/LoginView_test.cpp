@@ -137,7 +137,7 @@ TEST_F(LoginViewTest, LetsThePlayerChooseAnAccountOrThinkAgain)
     ASSERT_TRUE(Await("Play")) << "he changed his mind";
     app.Tap("FacebookImpl");
     app.Step(0.5f);
-    app.Tap("Person");
+    app.Tap("Ana Lima");
     EXPECT_EQ(backend.Next("facebook_connect.php")["access_token"], "facebook:9001");
     ASSERT_TRUE(Await("Lobby"));
     EXPECT_TRUE(SocialImpl::Instance().IsLoggedIn());

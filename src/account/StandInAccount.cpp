@@ -100,7 +100,7 @@ void AccountChooser::Offer(const Value& people, std::function<void(const Value& 
     m_People = people;
     m_Tell = std::move(chosen);
     for (int i = 0; i < int(people.Size()); ++i) {
-        Object* row = m_Row.Create(m_Rows.Get());
+        Object* row = m_Row.Create(m_Rows.Get(), people[i]["name"].Text());
         if (!row) return;
         row->Child("Picture")->Get<Image>()->SetSprite(Sprite(people[i]["picture"].Text()));
         row->Child("Name")->Get<Text>()->SetText(people[i]["name"].Text());

@@ -245,9 +245,10 @@ void SocialImpl::LinkAccount(eSocialEnvType method, const AccountIdentity& who)
                 Storage::Instance().PrefferedLoginMethod = method;
                 return SceneUtils::LoadScene(0);
             }
-            Storage::Instance().Coins = reply.Number("coins");
+            replies::Balance(reply);
             WriteLoginData("is_link", true);
             WriteLoginData("link_network", network);
+            replies::Tell<events::ServerUserUpdateEvent>(reply);
             Raise<events::SocialGuestLinkCompleteEvent>();
         })
         .Refused([](Reply& reply) { if (ShowFailure && reply.data["message"]) ShowFailure(Localize(reply.data["message"].TextView())); })

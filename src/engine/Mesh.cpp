@@ -64,10 +64,11 @@ void Mesh::Put(const Shown& shown, const Corners& corners, std::uint32_t color)
     quad.color.fill(color);
 }
 
-// Edges of the whole picture reach into the clear border around it, so that they are smooth wherever they fall.
+// Edges of the whole picture reach to the middle of the clear border around it, so that they are smooth wherever they fall, and
+// nothing of the next picture in the texture shows.
 void Mesh::Put(const Shown& shown, Rect place, Rect part, std::uint32_t color, bool flip)
 {
-    Vec2 pixel{1 / shown.size.x, 1 / shown.size.y};
+    Vec2 pixel{0.5f / shown.size.x, 0.5f / shown.size.y};
     Vec2 unit{part.width > 0 ? place.width / part.width * pixel.x : 0, part.height > 0 ? place.height / part.height * pixel.y : 0};
     float left = part.x == 0, right = part.Right() > 0.9999f, low = part.y == 0, high = part.Top() > 0.9999f;
     place = {place.x - (flip ? right : left) * unit.x, place.y - low * unit.y, place.width + (left + right) * unit.x, place.height + (low + high) * unit.y};

@@ -161,7 +161,7 @@ Table SaveAge(Call& call)
 {
     Value login = call.player->login;
     int age = call["age_input"].Int();
-    if (age < 1 || age > 130 || login["age_input_limit_end_time"].Number() > call.world.now) return Refused("not now");
+    if (age < 0 || age > 130 || login["age_input_limit_end_time"].Number() > call.world.now) return Refused("not now");
     login.Set("age_input", age);
     login.Set("age_input_limit_end_time", age < login["age_limit"].Int() ? Value(std::floor(call.world.now + AgeBlock)) : Value());
     return {{"age_input", age}, {"age_input_limit_end_time", login["age_input_limit_end_time"]}};
