@@ -25,6 +25,7 @@ void RestartWithSocialAccount()
 void GuestLinkButtonController::Start()
 {
     m_Block->SetActive(false);
+    if (SocialImpl::Instance().Method != eSocialEnvType::GuestImpl) return object().SetActive(false);
     updateLinkBonusAmount();
     Events::Instance().AddListener(*this, &GuestLinkButtonController::OnLevelUp);
     Events::Instance().AddListener(*this, &GuestLinkButtonController::OnLinked);
@@ -69,9 +70,10 @@ void GuestConnectReminderManager::ShowReminder()
 
 void GuestConnectReminderManager::Update()
 {
-    if (m_Reminder->ActiveSelf() && timer >= LeastShown && !app().input.Touches().empty()) {
-        timer = 0;
-        ScaleTo(*m_Reminder, 0, duration).SetOwner(*this).OnComplete([this] { m_Reminder->SetActive(false); });
-    }
     timer += app().clock.Delta();
+    if (m_Leaving || !m_Reminder->ActiveSelf()) return;
+    bool read = timer >= LeastShown && !app().input.Touches().empty();
+    if (!read && !SocialImpl::Instance().GetUserVO().IsLinked()) return;
+    m_Leaving = true;
+    ScaleTo(*m_Reminder, 0, duration).SetOwner(*this).OnComplete([this] { m_Reminder->SetActive(false); });
 }

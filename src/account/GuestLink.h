@@ -35,5 +35,6 @@ public:
 
 private:
     void ShowReminder();
-    float timer = 0;
+    float timer = 0;                                           // since it began
+    bool m_Leaving = false;
 };

@@ -5,6 +5,7 @@
 #include "core/QA.h"
 #include "core/SceneUtils.h"
 #include "core/SocialUserPictureQueue.h"
+#include "core/events/Clubs.h"
 #include "core/events/General.h"
 #include "core/events/Server.h"
 #include "core/events/Social.h"
@@ -245,10 +246,10 @@ void SocialImpl::LinkAccount(eSocialEnvType method, const AccountIdentity& who)
                 Storage::Instance().PrefferedLoginMethod = method;
                 return SceneUtils::LoadScene(0);
             }
-            replies::Balance(reply);
+            Storage::Instance().Coins = reply.Number("coins");
             WriteLoginData("is_link", true);
             WriteLoginData("link_network", network);
-            replies::Tell<events::ServerUserUpdateEvent>(reply);
+            Raise<events::CommonUpdateCoins>();
             Raise<events::SocialGuestLinkCompleteEvent>();
         })
         .Refused([](Reply& reply) { if (ShowFailure && reply.data["message"]) ShowFailure(Localize(reply.data["message"].TextView())); })
