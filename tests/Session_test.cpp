@@ -166,7 +166,7 @@ TEST_F(Session, KeepsAGuestsCoinsInTheAccountHeChooses)
     Client().LinkAccount(eSocialEnvType::FacebookImpl);
     ASSERT_TRUE(app->StepUntil([&] { return app->Shows("popup_accounts"); }));
     app->Step(0.5f);
-    app->Tap("Person");
+    app->Tap("Ana Lima");
     ASSERT_TRUE(app->StepUntil([&] { return Client().GetUserVO().IsLinked(); }));
     EXPECT_GT(Coins(), before);
     before = Coins();
