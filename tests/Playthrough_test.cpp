@@ -191,7 +191,7 @@ private:
 
     void Expect(const Line& line)
     {
-        Wait(line);
+        Wait({.parts = {line[0]}});
         if (line.parts.size() < 2 || HasFailure()) return;
         m_App->StepUntil([&] { return m_App->TextOf(line[0]).find(line[1]) != std::string::npos; }, 5);
         EXPECT_NE(m_App->TextOf(line[0]).find(line[1]), std::string::npos) << "it reads " << m_App->TextOf(line[0]);
