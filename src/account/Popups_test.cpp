@@ -24,7 +24,11 @@ struct AccountPopupsTest : testing::Test {
     }
     ~AccountPopupsTest() override { EXPECT_EQ(app.Reports(), std::vector<std::string>()); }
 
-    void Settle() { app.Step(0.5f); }
+    void Settle()                                                  // answers are there, popups have moved
+    {
+        EXPECT_TRUE(app.StepUntil([] { return !EffectManager::Instance().IsEffectActive("effect_wait"); }, 60));
+        app.Step(0.5f);
+    }
     void Tap(std::string_view name, std::source_location where = std::source_location::current())
     {
         app.Tap(name, where);
