@@ -14,8 +14,6 @@
 #include "lobby/UIGameLoadingScreen.h"
 #include "lobby/UpdateRibben.h"
 #include "lobby/WatchAdButton.h"
-#include "models/TutorialManager.h"
-#include "ui/Offers.h"
 
 namespace {
 
@@ -74,11 +72,6 @@ void RegisterButtons(ComponentTypes& types)
 
 void RegisterLobby(ComponentTypes& types)
 {
-    TutorialGates::Instance().m_IsFinish = [](std::string_view step) {
-        auto type = EnumValue<TutorialManager::TutorialType>(step);
-        return !type || TutorialManager::Instance().IsFinish(*type);
-    };
-    TutorialGates::Instance().m_HaveUnlockSystem = [] { return TutorialManager::Instance().HaveUnlockSystem(); };
     RegisterTiles(types);
     RegisterButtons(types);
     using Loading = UIGameLoadingScreen;

@@ -5,6 +5,7 @@
 #include "engine/Clock.h"
 #include "engine/Date.h"
 #include "engine/Files.h"
+#include "models/TutorialManager.h"
 #include "ui/LobbyEntry.h"
 #include "ui/Offers.h"
 #include "ui/PopupManager.h"
@@ -18,7 +19,7 @@ constexpr float BeforeClaims = 1;
 const StoredValue<int> LinkPopupDay{"link_popup", 0};          // the day of the month on which it showed last
 
 void Open(const char* popup, bool backgroundClose = false) { PopupManager::Instance().Open({.popup = popup, .backgroundClose = backgroundClose}); }
-bool IsSettledIn() { return TutorialGates::IsFinish("new_user_gift"); }
+bool IsSettledIn() { return TutorialManager::Instance().IsFinish(TutorialManager::new_user_gift); }
 
 void ShowDailyGift()
 {

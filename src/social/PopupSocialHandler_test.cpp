@@ -3,8 +3,10 @@
 #include "backend/TestBackend.h"
 #include "core/EffectManager.h"
 #include "core/RegisterCore.h"
+#include "engine/Json.h"
 #include "engine/Links.h"
 #include "models/RegisterModels.h"
+#include "models/TutorialManager.h"
 #include "social/RegisterSocial.h"
 #include "ui/Offers.h"
 #include "ui/PopupManager.h"
@@ -43,6 +45,13 @@ struct HandlerTest : testing::Test, Tracked {
         return opened;
     }
 
+    static void BeginTutorial(const std::string& step)
+    {
+        auto& tutorial = TutorialManager::Instance();
+        tutorial.Register<TutorialStep>(step);
+        tutorial.Init(*ReadJson(R"({"is_novice": 1, "user_experience": {"setting": [{"step_id": 1, "step_desc": ")" + step + R"(", "trigger_level": 1, "trigger_scenes": "lobby"}]}})"));
+    }
+
     TestApp app;
     TestBackend backend;
     PopupManager* popups = nullptr;
@@ -59,7 +68,7 @@ TEST_F(HandlerTest, GreetsThePlayerInOrder)
     Enter("Lobby", "R90");
     EXPECT_THAT(CloseOneByOne(), ElementsAre("popup_welcome_chip")) << "not collected yet; the others were asked";
 
-    TutorialGates::Instance().m_IsFinish = [](std::string_view step) { return step != "new_user_gift"; };
+    BeginTutorial("new_user_gift");
     Enter("Lobby", "R90");
     EXPECT_THAT(CloseOneByOne(), IsEmpty());
     WriteLoginData("is_duplicate", true);

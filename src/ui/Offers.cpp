@@ -1,6 +1,7 @@
 #include "ui/Offers.h"
 #include "backend/SocialImpl.h"
 #include "core/QA.h"
+#include "models/TutorialManager.h"
 #include "ui/DynamicImagePopup.h"
 
 namespace {
@@ -24,7 +25,8 @@ constexpr Source Sources[] = {
 bool IsHeldBack(eTriggerType trigger)
 {
     bool lobby = trigger == eTriggerType::enter_lobby || trigger == eTriggerType::back_to_lobby;
-    return (lobby && !TutorialGates::IsFinish("po_enter_lobby")) || TutorialGates::HaveUnlockSystem();
+    const auto& tutorial = TutorialManager::Instance();
+    return (lobby && !tutorial.IsFinish(TutorialManager::po_enter_lobby)) || tutorial.HaveUnlockSystem();
 }
 
 }

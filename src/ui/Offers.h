@@ -4,7 +4,6 @@
 #include <functional>
 #include <map>
 #include <memory>
-#include <string_view>
 
 // What the backend shows and offers at certain moments: its popups and the shop's offers, in one order everywhere. A feature
 // registers how its kind of record is opened; kinds that nobody opens are left out.
@@ -28,14 +27,4 @@ public:
 
 private:
     std::map<Type, Open> m_Openers;
-};
-
-// What the first day holds back. The tutorial answers; without one nothing is held back.
-struct TutorialGates {
-    static TutorialGates& Instance() { return Service<TutorialGates>(); }
-    std::function<bool(std::string_view step)> m_IsFinish;         // "new_user_gift"
-    std::function<bool()> m_HaveUnlockSystem;                      // a feature is about to be opened
-
-    static bool IsFinish(std::string_view step) { return !Instance().m_IsFinish || Instance().m_IsFinish(step); }
-    static bool HaveUnlockSystem() { return Instance().m_HaveUnlockSystem && Instance().m_HaveUnlockSystem(); }
 };

@@ -6,6 +6,7 @@
 #include "engine/Links.h"
 #include "engine/Png.h"
 #include "models/RegisterModels.h"
+#include "models/TutorialManager.h"
 #include "ui/ClickBehaviours.h"
 #include "ui/DynamicImagePopup.h"
 #include "ui/Offers.h"
@@ -64,11 +65,17 @@ TEST_F(ServerPopupsTest, ComeAtTheirMoments)
     EXPECT_THAT(Offered(out_of_coins_game_id, 12), ElementsAre("always"));
     EXPECT_THAT(Offered(after_wheel), IsEmpty());
 
-    auto& gates = TutorialGates::Instance();
-    gates.m_IsFinish = [](std::string_view step) { return step != "po_enter_lobby"; };
+    struct Unlock : TutorialStep { bool UnlocksFeature() const override { return true; } };
+    auto& tutorial = TutorialManager::Instance();
+    tutorial.Register<TutorialStep>("po_enter_lobby");
+    tutorial.Register<Unlock>("friend_system");
+    auto begin = [&](const std::string& step) {
+        tutorial.Init(*ReadJson(R"({"is_novice": 1, "user_experience": {"setting": [{"step_id": 1, "step_desc": ")" + step + R"(", "trigger_level": 1, "trigger_scenes": "lobby"}]}})"));
+    };
+    begin("po_enter_lobby");
     EXPECT_THAT(Offered(enter_lobby), IsEmpty());
     EXPECT_THAT(Offered(out_of_coins_game_id, 12), ElementsAre("always"));
-    gates.m_HaveUnlockSystem = [] { return true; };
+    begin("friend_system");
     EXPECT_THAT(Offered(out_of_coins_game_id, 12), IsEmpty());
 }
 
