@@ -58,7 +58,7 @@ void BetStepProgressBarView::Update()
 void BetStepProgressBarView::showBar()
 {
     notActiveTime = Stays;
-    if (!isBarShowing) Move(true);
+    if (!isBarShowing && !currentFeaturePoints.empty()) Move(true);
 }
 
 void BetStepProgressBarView::Move(bool in)

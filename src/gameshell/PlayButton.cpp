@@ -6,7 +6,7 @@
 #include "core/events/Poker.h"
 #include "core/events/UI.h"
 #include "engine/ComponentTypes.h"
-#include "ui/PopupManager.h"
+#include "ui/Offers.h"
 #include <algorithm>
 
 using namespace events;
@@ -14,7 +14,6 @@ using namespace events;
 namespace {
 
 constexpr float Dimmed = 0.7f;
-constexpr const char* Bank = "popup_buy_coins";
 constexpr int WithoutClassicImage[] = {66, 63, 46};            // machines
 
 template<class... Told> void Say() { (Events::Instance().Raise(Told(Table())), ...); }
@@ -74,8 +73,8 @@ void FreeSpinButtonViewPresenter::Show()
     if (FreeSpinNumText) FreeSpinNumText->SetText("X " + std::to_string(FreeGameManager::Instance().FreeSpinData.Count()));
 }
 
-void BankButton::Awake() { object().SetActive(PopupManager::Instance().Knows(Bank)); }
-void BankButton::OnClick() { PopupManager::Instance().Open({.popup = Bank}); }
+void ShopButton::Awake() { object().SetActive(bool(Offers::Instance().OpenShop)); }
+void ShopButton::OnClick() { if (auto open = Offers::Instance().OpenShop) open(m_Chips); }
 
 void RegisterBarButtons(ComponentTypes& types)
 {
@@ -83,7 +82,7 @@ void RegisterBarButtons(ComponentTypes& types)
     types.Add<BarButton, PlayButton>("BarButton").Call("OnClick", &BarButton::OnClick).Call("OnLongClick", &BarButton::OnLongClick);
     for (const Row& row : Buttons)
         types.Add<BarButton, PlayButton>(row.name, [&row](BarButton& button) { button.m_Click = row.click; button.m_LongClick = row.longClick; });
-    types.Add<BankButton>("BankButton").Call("OnClick", &BankButton::OnClick);
+    types.Add<ShopButton>("ShopButton").Field("chips", &ShopButton::m_Chips).Call("OnClick", &ShopButton::OnClick);
     types.Add<FreeSpinButtonViewPresenter, BarButton>("FreeSpinButtonViewPresenter", [](FreeSpinButtonViewPresenter& button) { button.m_Click = Say<UISpinClicked>; })
         .Field("count", &FreeSpinButtonViewPresenter::FreeSpinNumText);
 }

@@ -41,9 +41,11 @@ private:
     template<class Event> void onChange(const Event&) { Show(); }
 };
 
-// Beside a balance: leads to the bank, once there is one.
-class BankButton final : public Component {
+// Beside a balance: leads to the shop, once there is one.
+class ShopButton final : public Component {
 public:
+    bool m_Chips = false;                                          // to the shelf with chips
+
     void OnClick();
     void Awake() override;
 };
