@@ -7,6 +7,7 @@
 #include "core/events/Slots.h"
 #include "core/events/Social.h"
 #include "core/events/UI.h"
+#include "models/TutorialManager.h"
 #include <algorithm>
 
 namespace {
@@ -33,7 +34,7 @@ template<class Event> void PlayerBalanceLabel::onNewPlayerPopup(const Event&) { 
 
 void PlayerBalanceLabel::Start()
 {
-    SetAmount(m_GiftIsDue && m_GiftIsDue() ? WithoutGift(Balance()) : Balance());
+    SetAmount(TutorialManager::Instance().IsFinish(TutorialManager::new_user_gift) ? Balance() : WithoutGift(Balance()));
 }
 
 void PlayerBalanceLabel::RollTo(double target, double otherwise)

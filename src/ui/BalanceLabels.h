@@ -1,6 +1,5 @@
 #pragma once
 #include "ui/RollingAmount.h"
-#include <functional>
 
 namespace events { struct ServerUserUpdateEvent; struct UseDollar; }
 
@@ -19,8 +18,6 @@ protected:
 // of it until he has been given it.
 class PlayerBalanceLabel : public CoinBalanceLabelViewPresenter {
 public:
-    static inline std::function<bool()> m_GiftIsDue;           // the tutorial tells
-
     void OnEnable() override { SetAmount(Balance()); }
     void Start() override;
 

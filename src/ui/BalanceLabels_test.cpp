@@ -9,6 +9,7 @@
 #include "core/events/UI.h"
 #include "engine/Graphic.h"
 #include "engine/TestApp.h"
+#include "models/TutorialManager.h"
 #include <gtest/gtest.h>
 
 namespace {
@@ -66,10 +67,12 @@ TEST_F(BalanceLabels, CoinsCountUpAndDropAtOnce)
 TEST_F(BalanceLabels, ANewPlayerGetsHisGiftLater)
 {
     Set(12500, 300, {{"init_coins", 10000}, {"init_chips", 200}, {"is_first_login_chips", true}});
-    PlayerBalanceLabel::m_GiftIsDue = [] { return true; };
+    auto& tutorial = TutorialManager::Instance();
+    tutorial.Register<TutorialStep>("new_user_gift");
+    Value step = Table{{"step_id", 1}, {"step_desc", "new_user_gift"}, {"trigger_level", 1}, {"trigger_scenes", "lobby"}};
+    tutorial.Init(Table{{"is_novice", true}, {"user_experience", Table{{"setting", List{step}}}}});
     auto& coins = Label<CoinBalanceLabel>();
     auto& chips = Label<ChipBalanceLabel>();
-    PlayerBalanceLabel::m_GiftIsDue = nullptr;
     EXPECT_EQ(Shown(coins), "0");
     EXPECT_EQ(Shown(chips), "100");
     Raise<events::Daily25CoinPopupCloseEvent>();

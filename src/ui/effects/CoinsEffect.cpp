@@ -161,13 +161,15 @@ void CoinsEffect::OnFirstCoinComplete()
         }
 }
 
-void FlyIcon::Start()
+// Where nobody bears the tag it fades where it is.
+void FlyIcon::Fly()
 {
     if (!m_Icon) m_Icon = object().Get<Image>();
+    if (!m_Icon) return object().Destroy();
+    Object& icon = m_Icon->object();
     Object* place = object().scene().FindTag(m_TagName);
-    if (!m_Icon || !place) return object().Destroy();
     Sequence flight(*this);
-    flight.Append(MoveWorldTo(m_Icon->object(), Middle(*place), 0.7f)).Join(ScaleTo(m_Icon->object(), 0.5f, 0.7f)).Append(FadeTo(*m_Icon, 0, 0.3f));
+    flight.Append(MoveWorldTo(icon, place ? Middle(*place) : icon.WorldPosition(), 0.7f)).Join(ScaleTo(icon, 0.5f, 0.7f)).Append(FadeTo(*m_Icon, 0, 0.3f));
     flight.OnComplete([this] { object().Destroy(); });
 }
 

@@ -78,8 +78,10 @@ class FlyIcon final : public Component {
 public:
     std::string m_TagName;
     Ref<Image> m_Icon;                                         // none: its own
+    bool m_PlayAtOnce = true;
 
-    void Start() override;
+    void Fly();
+    void Start() override { if (m_PlayAtOnce) Fly(); }
 };
 
 // Sends coins from here to the balance when a round has won any.

@@ -35,7 +35,7 @@ void RegisterFlights(ComponentTypes& types)
         chips.m_Style = {.allAtOnce = true, .fades = false, .shrinks = false, .looksAhead = true, .pulses = true, .scale = {0.2f, 0.4f}, .late = {0.9f, 1}, .jitter = 5};
     });
     types.Add<WinCoins>("WinCoins").Field("effect", &WinCoins::m_Effect);
-    types.Add<FlyIcon>("FlyIcon").Field("tag", &FlyIcon::m_TagName).Field("icon", &FlyIcon::m_Icon);
+    types.Add<FlyIcon>("FlyIcon").Field("tag", &FlyIcon::m_TagName).Field("icon", &FlyIcon::m_Icon).Field("playAtOnce", &FlyIcon::m_PlayAtOnce).Call("Fly", &FlyIcon::Fly);
 }
 
 void RegisterAmounts(ComponentTypes& types)
