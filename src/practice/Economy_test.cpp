@@ -9,7 +9,8 @@ namespace {
 
 constexpr double SecondsARound = 12;
 
-// Somebody who plays bingo with four cards at the bet that he is advised, and takes what the clock brings.
+// Somebody who plays bingo with four cards at the bet that he is advised, and takes what the clock brings. Auto play buys every
+// ball that it can.
 struct Evening {
     World world{ProjectData, "", 1};
     Backend backend{world};
@@ -18,7 +19,7 @@ struct Evening {
     std::vector<int> levelAfterHour;
     double lowest = 1e18;                                          // balance, in rounds at the bet of the time
 
-    Evening(std::uint64_t seed, double hours)
+    Evening(std::uint64_t seed, double hours, bool automatic)
     {
         world.now = 1.8e9;
         world.random.Seed(seed);
@@ -32,8 +33,11 @@ struct Evening {
             while (Do("update_user_bonus", {{"bonus_type", "level_up"}, {"level", player->Level() + 1}})) {}
             auto bet = int(player->SuggestedBet(player->login["bet_steps"]));
             lowest = std::min(lowest, player->Coins() / bet / 4);
-            seat->Table().Answer("solicitajogada", Table{{"aposta", bet}, {"qtd", 4}, {"cartela", machine["cartela"]}});
+            auto reply = seat->Table().Answer("solicitajogada", Table{{"aposta", bet}, {"qtd", 4}, {"cartela", machine["cartela"]}}).back().keys;
+            while (automatic && reply["tembolaextra"].Bool() && !reply["isMegaBall"].Bool() && player->Coins() >= reply["double_ebPrice"].Number())
+                reply = seat->Table().Answer("solicitajogada", Table()).back().keys;
             seat->Table().Answer("creditar", Table());
+            seat->TakeNews();
             if (world.now + SecondsARound < nextHour) continue;
             nextHour += 3600;
             levelAfterHour.push_back(player->Level());
@@ -51,12 +55,19 @@ TEST(Economy, LastsForAnEvening)
 {
     for (std::uint64_t seed = 1; seed <= 10; ++seed) {
         SCOPED_TRACE(seed);
-        Evening evening(seed, 4);
+        Evening evening(seed, 4, false);
         EXPECT_GT(evening.lowest, 40) << "rounds that he could still pay";
         EXPECT_GE(evening.levelAfterHour[0], 15) << "levels come quickly at first";
         EXPECT_GE(evening.levelAfterHour[3], 30);
         EXPECT_LE(evening.levelAfterHour[3], 60) << "and leave something for tomorrow";
     }
+}
+
+TEST(Economy, LastsForAutoPlayToo)
+{
+    int broke = 0;
+    for (std::uint64_t seed = 1; seed <= 20; ++seed) broke += Evening(seed, 2, true).lowest < 10;
+    EXPECT_LE(broke, 2);
 }
 
 }

@@ -6,7 +6,7 @@ namespace practice {
 
 namespace {
 
-constexpr double Margin = 1.07;                                    // of an extra ball's price over what it brings on average
+constexpr double Margin = 0.95;                                    // of what an extra ball brings on average: auto play buys them all, and is to last an evening
 constexpr double CoinsPerChip = 25;
 constexpr double FreeBallChance = 0.1;                             // that one of a round's extra balls costs nothing
 constexpr int MostBoards = 1'000'000;

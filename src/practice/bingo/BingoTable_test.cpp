@@ -208,17 +208,17 @@ TEST(BingoTable, SellsBallsWhileACardMissesOneCell)
     client.table.Script(Table{{"balls", client.DrawFor(cells & ~last)}, {"extra", List{other, client.NumberIn(last)}}, {"free", 2}});
     client.Spin(100, 1);
     ASSERT_TRUE(client.Offered());
-    EXPECT_EQ(client.reply["double_ebPrice"].Number(), 214);       // 60 times 100 with one ball of thirty, and seven percent
+    EXPECT_EQ(client.reply["double_ebPrice"].Number(), 190);       // 60 times 100 with one ball of thirty, less five percent
     EXPECT_EQ(client.reply["gratis"].Int(), 2);
 
     double coins = client.player.coins;
     client.Buy();
     EXPECT_EQ(client.reply["extra"].Int(), other);
-    EXPECT_EQ(client.player.coins, coins - 214);
+    EXPECT_EQ(client.player.coins, coins - 190);
     EXPECT_EQ(client.reply["double_ebPrice"].Number(), 0);         // the free one
     client.Buy();
     EXPECT_EQ(client.reply["ganho"].Number(), 6000);
-    EXPECT_EQ(client.player.coins, coins - 214);
+    EXPECT_EQ(client.player.coins, coins - 190);
     EXPECT_FALSE(client.Offered());
 }
 
