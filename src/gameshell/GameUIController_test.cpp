@@ -52,6 +52,31 @@ TEST(GameUserBar, PlaysARoundWithAnExtraBall)
     EXPECT_THAT(machine.Asked(), ElementsAre("spin"));
 }
 
+struct Peeks : Tracked {
+    Peeks() { Events::Instance().AddListener(*this, &Peeks::Hear); }
+    void Hear(const UIPeekClicked& event) { heard += event.m_ResetFirst ? "all " : event.m_LongPress ? "long " : "short "; }
+    std::string heard;
+};
+
+TEST(GameUserBar, UncoversABallByHandOrByItself)
+{
+    TestBar t;
+    TestMachine machine;
+    t.Bind(machine);
+    Peeks peeks;
+    t.Offer(machine, true);
+    t.app.Tap("Extra Ball");
+    t.Tell<UIPeekMode>();
+    t.app.Tap("Play Buttons/Peek");
+    t.app.Hold("Play Buttons/Peek", 0.8f);
+    EXPECT_EQ(peeks.heard, "short long ");
+    t.Tell<ServerEBEvent>();
+    t.Offer(machine, true);
+    t.app.Tap("Buy All");
+    t.Tell<UIPeekMode>();
+    EXPECT_EQ(peeks.heard, "short long all ");
+}
+
 TEST(GameUserBar, BuysAllBallsUntilItIsEnough)
 {
     TestBar t;
@@ -225,4 +250,20 @@ TEST_P(Bars, AskForTheNextRoundWhenTheLastOneIsOver)
     t.Tell<FinishRoundPerformanceEvent>();
     EXPECT_THAT(asked(), IsEmpty()) << "the bar itself looks whether there are enough coins";
     EXPECT_FALSE(Game().AutoMode());
+}
+
+TEST_P(Bars, MakeRoomForBonusGames)
+{
+    if (IsBingo()) return;
+    t.Bind(Game());
+    Events::Instance().Raise(UIBonusGame(true));
+    EXPECT_FALSE(t.app.Shows("Play Buttons"));
+    Events::Instance().Raise(UIBonusGame(false));
+    t.app.Tap("Auto");
+    Events::Instance().Raise(GameBarDimAllButton(true));
+    t.app.Tap("Stop Auto");
+    EXPECT_TRUE(reels.autoMode);
+    Events::Instance().Raise(GameBarDimAllButton(false));
+    t.app.Tap("Stop Auto");
+    EXPECT_FALSE(reels.autoMode);
 }
