@@ -1,5 +1,6 @@
 #include "core/FreeGameManager.h"
 #include "core/events/Bingo.h"
+#include "core/events/General.h"
 #include "core/events/Poker.h"
 #include "core/events/Slots.h"
 #include "gameshell/TestBar.h"
@@ -173,6 +174,20 @@ TEST(GameUserBar, RisesALevelOnceTheBackendAgrees)
     EXPECT_EQ(t.app.TextOf("Star/Number"), "4");
     EXPECT_TRUE(playsAgain());
     EXPECT_TRUE(t.app.StepUntil([&] { return t.app.TextOf("Coins/Number") == "5,300"; }));
+}
+
+TEST(GameUserBar, HoldsTheBetThatALessonChose)
+{
+    TestBar t;
+    TestMachine machine;
+    t.Bind(machine);
+    t.Tell<TutorialChangeBetEvent>();
+    EXPECT_EQ(machine.bet, 2) << "the second highest";
+    t.app.Tap("Bet Selector/More");
+    EXPECT_EQ(machine.bet, 2);
+    t.Tell<TutorialChangeBetEvent>({{"unlock", true}});
+    t.app.Tap("Bet Selector/More");
+    EXPECT_EQ(machine.bet, 5);
 }
 
 TEST(GameUserBar, StaysWhereItIsAtTheTopLevel)
