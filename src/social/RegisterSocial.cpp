@@ -2,6 +2,7 @@
 #include "engine/ComponentTypes.h"
 #include "engine/Graphic.h"
 #include "social/LobbySteps.h"
+#include "social/PopupSignUpGift.h"
 #include "social/PopupSocialHandler.h"
 #include "social/PreferenceController.h"
 #include "social/QuestionRoot.h"
@@ -20,6 +21,12 @@ void RegisterSocial(ComponentTypes& types)
     types.Add<PopupRateUs, BasicPopup>("PopupRateUs").Call("RateUs", &PopupRateUs::RateUs).Call("OpenAppStore", &PopupRateUs::OpenAppStore);
     types.Add<DuplicatePopup, BasicPopup>("DuplicatePopup").Call("Support", &DuplicatePopup::Support).Call("LogOut", &DuplicatePopup::LogOut);
     types.Add<PopupBackToLobby, BasicPopup>("PopupBackToLobby").Call("Confirm", &PopupBackToLobby::Confirm);
+
+    types.Add<PopupSignUpGift, BasicPopup>("PopupSignUpGift")
+        .Field("inputView", &PopupSignUpGift::m_InputView).Field("confirmView", &PopupSignUpGift::m_ConfirmView)
+        .Field("errorView", &PopupSignUpGift::m_ErrorView).Field("rewardView", &PopupSignUpGift::m_RewardView)
+        .Field("input", &PopupSignUpGift::m_Input).Field("rewards", &PopupSignUpGift::m_Rewards)
+        .Call("Submit", &PopupSignUpGift::Submit).Call("BackToInput", &PopupSignUpGift::BackToInput).Call("Collect", &PopupSignUpGift::Collect);
 
     types.Add<SettingPopup, BasicPopup>("SettingPopup")
         .Field("music", &SettingPopup::m_Music).Field("sounds", &SettingPopup::m_SFX).Field("effects", &SettingPopup::m_Particles).Field("notifications", &SettingPopup::m_Notifications)

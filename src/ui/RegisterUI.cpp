@@ -9,10 +9,12 @@
 #include "ui/TextPopup.h"
 #include "ui/UIFloatLoading.h"
 #include "ui/effects/RegisterEffects.h"
+#include "ui/widgets/RegisterWidgets.h"
 
 void RegisterUI(ComponentTypes& types)
 {
     RegisterEffects(types);
+    RegisterWidgets(types);
     types.Add<PopupManager>("PopupManager").Field("popups", &PopupManager::m_PreloadedPopupList).Field("blocker", &PopupManager::m_RaycastBlock);
     types.Add<BasicPopup>("BasicPopup")
         .Field("defaultAnim", &BasicPopup::defaultAnim).Field("backgroundClose", &BasicPopup::m_AllowBackgroundClose)

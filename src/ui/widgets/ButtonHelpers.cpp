@@ -1,0 +1,53 @@
+#include "ui/widgets/ButtonHelpers.h"
+#include "core/Localization.h"
+#include "engine/Animator.h"
+#include "engine/Button.h"
+#include "engine/Object.h"
+#include <cmath>
+
+void DelayUpButton::Start()
+{
+    auto* button = object().Get<Button>();
+    if (!button) return;
+    button->onClick.Add(*this, [this, button] {
+        button->SetInteractable(false);
+        Invoke("RevertBtnState", m_DelayTime, [button] { button->SetInteractable(true); });
+    });
+}
+
+void AudioButton::Start()
+{
+    if (auto* button = object().Get<Button>()) button->onClick.Add(*this, &AudioButton::Play);
+}
+
+void AudioButton::Play()
+{
+    if (!m_ButtonClickSound && !m_ButtonDictionaryKey.empty() && VOSource::GetMachineSound) m_ButtonClickSound = VOSource::GetMachineSound(m_ButtonDictionaryKey).clip;
+    if (!m_ButtonClickSound) return;
+    auto& voice = object().GetOrAdd<VOSource>();
+    if (m_LoopSound) voice.PlayLoopDelayVO(m_ButtonClickSound, 0);
+    else if (m_DontPlayOutsideOfButton) voice.PlayVO(m_ButtonClickSound, {.force = true, .pitch = 1});
+    else voice.PlayAndDispose(m_ButtonClickSound);
+}
+
+void ActivateAnimationButton::Start()
+{
+    auto* button = object().Get<Button>();
+    if (!button) return;
+    button->onClick.Add(*this, [this] {
+        for (const auto& animator : m_AnimatorsToTrigger)
+            if (animator && !animator->IsPlaying("Animate")) animator->Play("Animate");
+    });
+}
+
+void NumberInputField::Start()
+{
+    if (auto* field = object().Get<TextField>()) field->onEnd.Add(*this, [this](std::string text, bool) { Check(text); });
+}
+
+void NumberInputField::Check(const std::string& text)
+{
+    double value = ::Value(text).Number(std::nan(""));
+    if (value >= m_MinValue && value <= m_MaxValue) m_TextValue = value;
+    else object().Get<TextField>()->SetText(Localize("number_not_legal"));
+}

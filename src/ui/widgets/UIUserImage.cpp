@@ -1,0 +1,17 @@
+#include "ui/widgets/UIUserImage.h"
+#include "engine/Graphic.h"
+
+void UIUserImage::Awake() { if (m_UserIcon) m_DefaultSprite = m_UserIcon->GetSprite(); }
+
+void UIUserImage::SetPicture(const Sprite& picture)
+{
+    if (!picture || !m_UserIcon) return;
+    m_UserIcon->SetSprite(picture);
+    m_HasPicture = true;
+}
+
+void UIUserImage::ResetUserImage()
+{
+    m_HasPicture = false;
+    if (m_UserIcon) m_UserIcon->SetSprite(m_DefaultSprite);
+}

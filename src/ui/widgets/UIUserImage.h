@@ -1,0 +1,22 @@
+#pragma once
+#include "engine/Component.h"
+#include "engine/Sprite.h"
+
+class Image;
+
+// The picture of a player: a plain one until his own has come.
+class UIUserImage final : public Component {
+public:
+    enum class PlatformType { Google, Facebook, Bot, Default };        // how the picture queue calls them
+
+    void Awake() override;
+    void SetPicture(const Sprite& picture);                    // none changes nothing
+    bool HasPicture() const { return m_HasPicture; }
+    void ResetUserImage();                                     // somebody else is to be shown
+
+    Ref<Image> m_UserIcon;
+
+private:
+    Sprite m_DefaultSprite;
+    bool m_HasPicture = false;
+};
