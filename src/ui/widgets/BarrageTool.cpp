@@ -3,6 +3,8 @@
 #include "engine/Object.h"
 #include "engine/Tween.h"
 
+void BarrageTool::Start() { for (std::string& message : m_Messages) Add(std::move(message)); }
+
 void BarrageTool::Add(BarrageData data)
 {
     _barrageDataPool.push_back(std::move(data));

@@ -16,10 +16,12 @@ struct BarrageData {
 // Messages that cross its strip from right to left, one after another and over again, all at the same speed.
 class BarrageTool final : public Component {
 public:
+    void Start() override;
     void Add(std::string msg) { Add(BarrageData({}, std::move(msg))); }
     void Add(BarrageData data);
     void Clear();                                              // those on their way finish it
 
+    std::vector<std::string> m_Messages;                       // to begin with
     TemplateRef m_Item;                                        // an object with a text, which hangs on the strip's right edge
     float duration = 10;                                       // seconds in which a message moves by the strip's width
     float m_Gap = 2;                                           // seconds from the end of one to the beginning of the next
