@@ -56,6 +56,7 @@ void RegisterScreenEffects(ComponentTypes& types)
         .Field("message", &ScreenEffect::message).Call("end", &ScreenEffect::end);
     types.Add<DestroyTime>("DestroyTime").Field("time", &DestroyTime::time);
     types.Add<ParticleEnableCheck>("ParticleEnableCheck");
+    types.Add<ShowsEffect>("ShowsEffect").Field("effect", &ShowsEffect::m_Effect);
     types.Add<OnlyNewest>("OnlyNewest");
     types.Add<OnStartEventCaller>("OnStartEventCaller").Field("onStart", &OnStartEventCaller::OnStartEvent);
 }

@@ -1,4 +1,5 @@
 #include "ui/effects/ScreenEffect.h"
+#include "core/EffectManager.h"
 #include "core/Storage.h"
 #include "core/VOSource.h"
 #include "engine/App.h"
@@ -32,6 +33,13 @@ void ParticleEnableCheck::Start()
 {
     if (Storage::Instance().VisualEffects != 0) return;
     for (Particles* particles : object().GetAllBelow<Particles>()) particles->SetEnabled(false);
+}
+
+void ShowsEffect::OnEnable() { m_Shown = EffectManager::Instance().Add(m_Effect, EffectManager::eEffectLayer::NormalEffect); }
+
+void ShowsEffect::OnDisable()
+{
+    if (m_Shown) m_Shown->Destroy();
 }
 
 void OnlyNewest::Awake()

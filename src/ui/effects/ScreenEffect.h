@@ -40,6 +40,18 @@ public:
     void Start() override { OnStartEvent.Tell(*this); }
 };
 
+// Keeps an effect over the view for as long as its object is shown.
+class ShowsEffect final : public Component {
+public:
+    std::string m_Effect;                                      // "effect_almost"
+
+    void OnEnable() override;
+    void OnDisable() override;
+
+private:
+    Ref<Object> m_Shown;
+};
+
 // Of those that have this, only the newest one in a layer stays: greater words take the place of smaller ones.
 class OnlyNewest final : public Component {
 public:
