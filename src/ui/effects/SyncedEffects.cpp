@@ -49,6 +49,7 @@ void SyncedBlinkEffect::Awake()
 
 void SyncedBlinkEffect::Beat(Group& group)
 {
+    if (!m_ToBlink) return StopBlink();                        // it can't tell the time without it: somebody else does
     if (!m_ThisBlinkingEffect.Running()) TellAll(group, group.isOn ? &SyncedEffect::turnOn : &SyncedEffect::turnOff);
 }
 

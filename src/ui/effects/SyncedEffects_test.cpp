@@ -54,6 +54,18 @@ TEST(SyncedBlinkEffect, AllOfATagBlinkInStep)
     EXPECT_EQ(Alpha(*third), 0);
 }
 
+TEST(SyncedBlinkEffect, GoesOnWhenWhatTheSourceBlinksIsGone)
+{
+    TestApp app;
+    auto& source = New<SyncedBlinkEffect>(app);
+    auto& other = New<SyncedBlinkEffect>(app);
+    source.m_ToBlink = source.object().AddChild("Light");
+    app.Step(0.1f);
+    source.m_ToBlink->Destroy();
+    EXPECT_TRUE(app.StepUntil([&] { return Alpha(other) == 0; }, 1));
+    EXPECT_TRUE(app.StepUntil([&] { return Alpha(other) == 1; }, 1));
+}
+
 TEST(SyncedTweenEffect, ThePulseBeginsAnewWhenTheGroupChanges)
 {
     TestApp app;
