@@ -2,6 +2,7 @@
 #include "account/RegisterAccount.h"
 #include "app/Quillmar.h"
 #include "bingo/engine/RegisterBingo.h"
+#include "bonuses/RegisterBonuses.h"
 #include "core/RegisterCore.h"
 #include "engine/ComponentTypes.h"
 #include "gameshell/RegisterGameShell.h"
@@ -18,6 +19,7 @@ void RegisterFeatures(ComponentTypes& types)
     RegisterUI(types);
     RegisterAccount(types);
     RegisterGameShell(types);
+    RegisterBonuses(types);
     RegisterSocial(types);
     RegisterLobby(types);
     RegisterBingoEngine(types);

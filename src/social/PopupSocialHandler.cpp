@@ -112,6 +112,7 @@ void PopupSocialHandler::OnLowBalance(const events::UILowBalanceSpinEvent& event
     using enum eTriggerType;
     eTriggerType trigger = chips ? out_of_chips_game_id : event.m_Action == "extra_ball" ? eb_out_of_coins_game_id : out_of_coins_game_id;
     if (event.param && offers.Show(trigger, event.m_GameId, Offers::LowBalance)) return;
+    if (!chips && offers.OpenBonus && offers.OpenBonus()) return;
     if (offers.OpenShop) offers.OpenShop(chips);
     else ShowMessage(chips ? "out_of_chips" : "out_of_coins");
 }

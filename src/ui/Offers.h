@@ -23,6 +23,7 @@ public:
     bool Show(eTriggerType trigger, int gameID = TriggerSet::AnyGame, Occasion occasion = Moment) const;
 
     std::function<void(bool chips)> OpenShop;                      // none until the shop registers
+    std::function<bool()> OpenBonus;                               // coins that the player may take; false when there are none now
     std::function<bool()> IsStoreReady;                            // the shop raises ShopStateEvent when it is
 
 private:

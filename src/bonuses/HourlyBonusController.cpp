@@ -1,0 +1,73 @@
+#include "bonuses/HourlyBonusController.h"
+#include "backend/SocialImpl.h"
+#include "core/EffectManager.h"
+#include "core/Utils.h"
+#include "engine/Graphic.h"
+#include "engine/Object.h"
+#include "ui/Countdown.h"
+#include "ui/PopupManager.h"
+
+using enum HourlyBonusController::eHourlyButtonState;
+
+namespace { constexpr const char* Wheel = "popup_prize_wheel"; }
+
+HourlyBonusController::eHourlyButtonState HourlyBonusController::StateNow()
+{
+    const GameVO& bonus = SocialImpl::Instance().GameVO;
+    if (bonus.TimeTillHourlyCollect() > 0) return Timer;
+    return bonus.BonusCount < bonus.BonusCountMax ? Collect : Spin;
+}
+
+void HourlyBonusController::Awake()
+{
+    Events::Instance().AddListener(*this, &HourlyBonusController::Taken<events::SocialHourlyCollectEvent>);
+    Events::Instance().AddListener(*this, &HourlyBonusController::Taken<events::SocialWheelResponseEvent>);
+}
+
+void HourlyBonusController::Update()
+{
+    if (auto state = StateNow(); state != m_CurrentButtonState) Show(state);
+}
+
+void HourlyBonusController::Show(eHourlyButtonState state)
+{
+    bool opened = m_CurrentButtonState == Default;
+    m_CurrentButtonState = state;
+    if (m_CollectButton) m_CollectButton->SetActive(state != Timer);
+    if (m_TimerButton) m_TimerButton->SetActive(state == Timer);
+    if (m_Ready) m_Ready->SetActive(state != Timer);
+    if (m_Timer && state == Timer) m_Timer->Run(SocialImpl::Instance().GameVO.HourlyTime);
+    if (m_Amount && (opened || state != Timer))                    // what was just taken stays to be read
+        m_Amount->SetText(state == Spin ? Localize("hourly_bonus_surprise") : Utils::FormatBalance(SocialImpl::Instance().GetUserVO().HourlyBonusAmount()));
+    ShowDays();
+}
+
+void HourlyBonusController::ShowDays()
+{
+    int collected = SocialImpl::Instance().GameVO.BonusCount;
+    for (int day = 0; day < int(m_DayIndicators.size()); ++day) {
+        std::string_view shown = day < collected ? "On" : day == collected && m_CurrentButtonState != Timer ? "Ready" : "Off";
+        for (Object* mark : m_DayIndicators[std::size_t(day)]->Children()) mark->SetActive(mark->Name() == shown);
+    }
+}
+
+void HourlyBonusController::OnHourlyCollect()
+{
+    SocialImpl& session = SocialImpl::Instance();
+    if (m_Clicked || StateNow() == Timer) return;
+    if (StateNow() == Spin && PopupManager::Instance().Knows(Wheel)) {
+        PopupManager::Instance().OpenFromBundle({.popup = Wheel, .backgroundClose = false}, [](BasicPopup*) {});
+        return;
+    }
+    m_Clicked = true;
+    Request& request = StateNow() == Spin ? session.CallWheelSpin() : session.CallCollectHourly();
+    request.OnEnd(*this, [this](Request::Result) { m_Clicked = false; });
+}
+
+template<class E> void HourlyBonusController::Taken(const E& event)
+{
+    if (!m_Amount) return;                                         // another one shows it
+    m_Amount->SetText("+" + Utils::FormatBalance(event["value"].Number()));
+    EffectManager::Instance().Add("effect_popup_coins", EffectManager::eEffectLayer::PopupEffect);
+    ShowDays();
+}

@@ -1,0 +1,34 @@
+#pragma once
+#include "core/events/Social.h"
+#include "engine/Component.h"
+#include <cstdint>
+#include <vector>
+
+class Countdown;
+class Text;
+
+// The coins that the backend gives once an hour: what can be taken now, the time until there is something again, and a row of
+// marks that counts how often it was taken. A full row brings the free wheel.
+class HourlyBonusController final : public Component {
+public:
+    enum class eHourlyButtonState : std::uint8_t { Default, Spin, Collect, Timer };
+    static eHourlyButtonState StateNow();
+
+    void Awake() override;
+    void Update() override;
+    void OnHourlyCollect();                                        // whichever of the two is there
+
+    Ref<Object> m_CollectButton, m_TimerButton;                    // one of them is shown
+    Ref<Object> m_Ready;                                           // there while something can be taken
+    Ref<Countdown> m_Timer;
+    Ref<Text> m_Amount;
+    std::vector<Ref<Object>> m_DayIndicators;                      // "Off", "Ready" or "On" is shown of each
+
+private:
+    template<class E> void Taken(const E& event);
+    void Show(eHourlyButtonState state);
+    void ShowDays();
+
+    eHourlyButtonState m_CurrentButtonState = eHourlyButtonState::Default;
+    bool m_Clicked = false;
+};
