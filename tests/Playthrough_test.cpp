@@ -6,6 +6,10 @@
 #include "engine/Folder.h"
 #include "engine/Graphic.h"
 #include "engine/TestApp.h"
+#include "ui/TextPopup.h"
+#include "ui/PopupManager.h"
+#include "engine/Templates.h"
+#include "engine/Files.h"
 #include "practice/PracticeServer.h"
 #include <gtest/gtest.h>
 #include <algorithm>
@@ -73,6 +77,13 @@ void PrintShown(const Object& object, int depth)
     for (Object* child : object.Children()) PrintShown(*child, depth + 1);
 }
 
+std::string Title(const std::string& file)
+{
+    std::string name = std::filesystem::path(file).stem().string();
+    std::replace_if(name.begin(), name.end(), [](unsigned char c) { return !std::isalnum(c); }, '_');
+    return name;
+}
+
 class Playthrough : public testing::TestWithParam<std::string> {
 protected:
     Playthrough()
@@ -122,7 +133,8 @@ private:
             {"open", &Playthrough::Open}, {"close", &Playthrough::Close}, {"server", &Playthrough::Server}, {"script", &Playthrough::Script},
             {"wait", &Playthrough::Wait}, {"either", &Playthrough::Either}, {"gone", &Playthrough::Gone}, {"use", &Playthrough::Use}, {"step", &Playthrough::Pass}, {"tap", &Playthrough::Tap},
             {"maybe", &Playthrough::Maybe}, {"hold", &Playthrough::Hold}, {"drag", &Playthrough::Drag}, {"type", &Playthrough::Type},
-            {"back", &Playthrough::Back}, {"expect", &Playthrough::Expect}, {"agree", &Playthrough::Agree}, {"picture", &Playthrough::Picture}};
+            {"back", &Playthrough::Back}, {"expect", &Playthrough::Expect}, {"agree", &Playthrough::Agree}, {"picture", &Playthrough::Picture},
+            {"popups", &Playthrough::Popups}, {"messages", &Playthrough::Messages}};
         return steps;
     }
 
@@ -209,9 +221,27 @@ private:
     }
 
     void Picture(const Line& line) { Keep(line[0]); }
+    void Popups(const Line& line)                              // each as it opens here
+    {
+        for (const std::string& name : line.parts) ShowAlone(name, [&] { EXPECT_TRUE(PopupManager::Instance().Open({.popup = name, .force = true})); });
+    }
+    void Messages(const Line&)
+    {
+        Value messages = m_App->templates.AssetValue("ui/messages")["message"];
+        for (int i = 0; i < int(messages.Size()); ++i) ShowAlone("message_" + messages[i]["id"].Text(), [&] { ShowMessage(messages[i]["id"].Text()); });
+    }
+    void ShowAlone(const std::string& name, const std::function<void()>& open)
+    {
+        PopupManager::Instance().closeAll();
+        m_App->Step(0.5f);
+        open();
+        m_App->Step(1.5f);
+        Keep(name);
+        PopupManager::Instance().closeAll();
+    }
     void Keep(const std::string& name)
     {
-        if (std::string folder = Given("WALK_PICTURES"); !folder.empty()) m_App->Picture(folder + "/" + name + ".png");
+        if (std::string folder = Given("WALK_PICTURES"); !folder.empty()) m_App->Picture(folder + "/" + Title(GetParam()) + "-" + name + ".png");
     }
 
     std::filesystem::path m_Home = std::filesystem::temp_directory_path() / ("evening-" + std::to_string(getpid()));
@@ -231,12 +261,7 @@ std::vector<std::string> Files()
     return files;
 }
 
-std::string Name(const testing::TestParamInfo<std::string>& file)
-{
-    std::string name = std::filesystem::path(file.param).stem().string();
-    std::replace_if(name.begin(), name.end(), [](unsigned char c) { return !std::isalnum(c); }, '_');
-    return name;
-}
+std::string Name(const testing::TestParamInfo<std::string>& file) { return Title(file.param); }
 
 TEST_P(Playthrough, Goes)
 {
