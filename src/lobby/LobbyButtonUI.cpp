@@ -14,13 +14,13 @@ void LobbyButtonUI::Init(std::shared_ptr<LobbyButtonVO> tile, const GameAssets& 
 {
     m_Tile = std::move(tile);
     m_Assets = assets;
-    object().SetName(m_Tile->ReferenceID);
     if (m_Art) m_Art->SetSprite(m_Tile->Sprite);
     if (std::string name = Utils::FormatGameIdToName(m_Tile->id); m_Name && !name.empty()) m_Name->SetText(name);
 }
 
 void LobbyButtonUI::PutOverlays(bool isLong)
 {
+    object().SetName(m_Tile->ReferenceID);
     object().SetScale(m_Tile->IconScale);
     for (const TileOverlay& overlay : isLong ? LongTileOverlays() : TileOverlays()) {
         if (!overlay.shows(*this)) continue;

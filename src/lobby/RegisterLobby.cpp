@@ -14,6 +14,7 @@
 #include "lobby/UIGameLoadingScreen.h"
 #include "lobby/UpdateRibben.h"
 #include "lobby/WatchAdButton.h"
+#include "lobby/tutorial/RegisterTutorial.h"
 
 namespace {
 
@@ -74,6 +75,7 @@ void RegisterLobby(ComponentTypes& types)
 {
     RegisterTiles(types);
     RegisterButtons(types);
+    RegisterTutorial(types);
     using Loading = UIGameLoadingScreen;
     types.Add<Loading, BasicPopup>("UIGameLoadingScreen")
         .Field("progress", &Loading::m_ProgressBar).Field("icon", &Loading::m_GameIcon).Field("title", &Loading::m_GameName)

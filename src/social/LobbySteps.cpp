@@ -64,7 +64,7 @@ void ShowBonusStatus()
 void OfferAccountLink()
 {
     int today = PartsOf(TheApp().clock.Date(), TheApp().clock.ZoneMinutes()).day;
-    if (SocialImpl::Instance().GetUserVO().IsLinked() || LinkPopupDay == today) return;
+    if (!IsSettledIn() || SocialImpl::Instance().GetUserVO().IsLinked() || LinkPopupDay == today) return;
     LinkPopupDay = today;
     Open("popup_link_facebook", true);
 }

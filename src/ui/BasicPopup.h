@@ -10,6 +10,7 @@ public:
     bool defaultAnim = true;                         // false: a subclass plays its own, and calls _load and _close when these end
     bool m_AllowBackgroundClose = true;
     bool m_CanCloseByBackButton = true;
+    bool m_BlocksView = true;                        // false: what lies behind it can be used
 
 protected:
     void _load();                                    // it is open

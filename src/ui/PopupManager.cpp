@@ -56,7 +56,7 @@ void PopupManager::show()
     Ref<BasicPopup> first = m_PopupQueue.front();
     if (m_RaycastBlock) m_RaycastBlock->MoveLast();
     first->object().MoveLast();
-    blockClicks(true, first->m_AllowBackgroundClose);
+    blockClicks(first->m_BlocksView, first->m_AllowBackgroundClose);
     if (first->object().ActiveSelf()) return;
     first->object().SetActive(true);
     if (first) first->load();

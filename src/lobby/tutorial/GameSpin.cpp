@@ -1,0 +1,86 @@
+#include "lobby/tutorial/GameSpin.h"
+#include "core/Storage.h"
+#include "engine/Object.h"
+#include "engine/Scene.h"
+#include "engine/Templates.h"
+#include "lobby/tutorial/TutorialSpeechPopup.h"
+
+namespace {
+
+constexpr int RoundsBeforeBets = 2;
+
+Object* FindTagged(std::string_view tag) { return TheScene().FindTag(tag); }
+void LockBets() { Events::Instance().Raise(events::TutorialChangeBetEvent(Table())); }
+
+}
+
+// Rounds
+
+void GameSpin::Begin()
+{
+    IsFinish = Storage::Instance().Level > Level;
+    if (!IsFinish) Events::Instance().AddListener(*this, &GameSpin::OnLevel);
+}
+
+void GameSpin::OnLevel(const events::SocialLevelUpEvent& event)
+{
+    if (event["level"].Int() <= Level) return;
+    Events::Instance().RemoveListener(*this, &GameSpin::OnLevel);
+    OnFinish();
+}
+
+void GameSpin::Start(int gameID)
+{
+    if (gameID != TutorialMachine) return;
+    if (!std::exchange(m_IsAdd, true)) {
+        Events::Instance().AddListener(*this, &GameSpin::OnSpin);
+        if (m_ExtraBall) Events::Instance().AddListener(*this, &GameSpin::OnExtraBall);
+    }
+    if (Object* button = m_ClickTip ? nullptr : FindTagged("SpinBtn")) m_ClickTip = TemplateRef("lobby/tutorial/click_tip").Create(button);
+    LockBets();
+    TutorialSpeechPopup::Say(m_Speech);
+}
+
+void GameSpin::OnSpin(const events::ServerSpinEvent&) { if (!IsFinish) OnFinish(); }
+
+void GameSpin::OnFinish()
+{
+    TutorialStep::OnFinish();
+    if (m_ClickTip) m_ClickTip->Destroy();
+}
+
+void GameSpin::OnExtraBall(const events::GPExtraBallExpected&)
+{
+    Events::Instance().RemoveListener(*this, &GameSpin::OnExtraBall);
+    Events::Instance().AddListener(*this, &GameSpin::OnWin);
+    TutorialSpeechPopup::Say("popup_TutorialSpeech_extra");
+}
+
+void GameSpin::OnWin(const events::GPCardWinEvent&)
+{
+    Events::Instance().RemoveListener(*this, &GameSpin::OnWin);
+    TutorialSpeechPopup::Say("popup_TutorialSpeech_win");
+}
+
+// Bets
+
+void ModifyBet::Begin() { IsFinish = Storage::Instance().Level > Level; }
+
+void ModifyBet::Start(int gameID)
+{
+    if (gameID != TutorialMachine) return;
+    if (m_Rounds < 0) {
+        m_Rounds = 0;
+        Events::Instance().AddListener(*this, &ModifyBet::OnRound);
+    }
+    LockBets();
+}
+
+void ModifyBet::OnRound(const events::ServerRoundOverResponseEvent&)
+{
+    if (++m_Rounds < RoundsBeforeBets) return;
+    Events::Instance().RemoveListener(*this, &ModifyBet::OnRound);
+    TutorialSpeechPopup::Say("popup_TutorialSpeech_bet");
+    TutorialManager::Instance().FinishOneStep(*this);
+    Events::Instance().Raise(events::TutorialChangeBetEvent(Table{{"unlock", true}}));
+}

@@ -1,0 +1,65 @@
+#include "lobby/tutorial/RegisterTutorial.h"
+#include "backend/SocialImpl.h"
+#include "core/EffectManager.h"
+#include "core/events/UI.h"
+#include "engine/ComponentTypes.h"
+#include "lobby/tutorial/GameSpin.h"
+#include "lobby/tutorial/PopupLesson.h"
+#include "lobby/tutorial/TutorialRewardPopup.h"
+#include "lobby/tutorial/TutorialSpeechPopup.h"
+#include "lobby/tutorial/UnlockSystem.h"
+#include "models/MissionModel.h"
+
+namespace {
+
+void TakeGift()
+{
+    WriteLoginData("is_first_login_chips", false);
+    WriteLoginData("is_new", false);
+    WriteLoginData("was_newthisinit", true);
+}
+
+// Now he has money: where to play?
+void ShowWhereToPlay()
+{
+    for (const char* effect : {"effect_coins", "effect_popup_chips"}) EffectManager::Instance().Add(effect, EffectManager::eEffectLayer::PopupEffect);
+    Events::Instance().Raise(events::UIOnInitialGift(Table{{"coins", SocialImpl::Instance().GetUserVO().WelcomeBonusAmount.Get()}}));
+    TutorialSpeechPopup::Say("popup_TutorialSpeech_choose");
+    TutorialManager::Instance().ShowGameTip(true);
+}
+
+void AskForMissions()
+{
+    auto* missions = SocialImpl::Instance().Get<MissionModel>();
+    if (missions && missions->Missions().empty()) missions->CallGetMission();
+}
+
+}
+
+void RegisterTutorial(ComponentTypes& types)
+{
+    using Speech = TutorialSpeechPopup;
+    types.Add<Speech, BasicPopup>("TutorialSpeechPopup")
+        .Field("text", &Speech::m_Text).Field("host", &Speech::m_Host).Field("animator", &Speech::m_Animator).Call("PlayCloseAnimation", &Speech::PlayCloseAnimation);
+    types.Add<TutorialRewardPopup, BasicPopup>("TutorialRewardPopup")
+        .Field("coins", &TutorialRewardPopup::m_Coins).Field("chips", &TutorialRewardPopup::m_Chips).Field("closesAfter", &TutorialRewardPopup::m_ClosesAfter);
+    types.Add<TutorialLock>("TutorialLock").Field("animator", &TutorialLock::m_Animator).Call("OnOpened", &TutorialLock::OnOpened);
+
+    auto& steps = TutorialManager::Instance();
+    steps.Register<PopupLesson>("new_user_gift", PopupLesson::Style{.popup = "popup_new_user_gift", .finishedAtLevel = false, .begins = TakeGift, .after = ShowWhereToPlay});
+    steps.Register<PopupLesson>("level_up", PopupLesson::Style{.popup = "popup_TutorialLevelUp", .finishedAtLevel = true, .onLevelUp = true});
+    steps.Register<PopupLesson>("email_pop", PopupLesson::Style{.popup = "popup_signupgift", .finishedAtLevel = true, .finishesAtOnce = true});
+    steps.Register<GameSpin>("video_bingo_spin1", "popup_TutorialSpeech", false);
+    steps.Register<GameSpin>("video_bingo_spin2", "popup_TutorialSpeech2", false);
+    steps.Register<GameSpin>("video_bingo_spin3", "popup_TutorialSpeech3", true);
+    steps.Register<ModifyBet>("modify_bet");
+
+    using Style = UnlockSystem::Style;
+    for (const char* feature : {"tournament_system", "friend_system", "loyalty_system", "club_system"}) steps.Register<UnlockSystem>(feature, Style{});
+    for (const char* gate : {"po_enter_lobby", "ads_unlock_machine"}) steps.Register<UnlockSystem>(gate, Style{.hasButton = false});
+    for (const char* collection : {"collect_system", "collect_system_inside"})
+        steps.Register<UnlockSystem>(collection, Style{.speech = "popup_TutorialSpeech_collection", .speechInGame = "popup_TutorialSpeech_collection_inside",
+                                                       .needs = "JourneySpinBar", .closesPopups = true});
+    steps.Register<UnlockSystem>("mission_system", Style{.speech = "popup_TutorialSpeech_mission", .speechInGame = "popup_TutorialSpeech_mission",
+                                                         .popup = "popup_mission_tutorial", .prepare = AskForMissions});
+}

@@ -1,0 +1,20 @@
+#include "lobby/tutorial/TutorialRewardPopup.h"
+#include "core/Utils.h"
+
+void TutorialRewardPopup::Init(TutorialStep& step, double coins, double chips)
+{
+    m_Step = step;
+    if (m_Coins) m_Coins->SetText(Utils::FormatBalance(coins));
+    if (m_Chips) m_Chips->SetText(Utils::FormatBalance(chips));
+}
+
+void TutorialRewardPopup::Start()
+{
+    if (m_ClosesAfter > 0) Invoke("Close", m_ClosesAfter, [this] { ClosePopup(); });
+}
+
+void TutorialRewardPopup::ClosePopup()
+{
+    BasicPopup::ClosePopup();
+    if (auto step = std::exchange(m_Step, {})) TutorialManager::Instance().FinishOneStep(*step);
+}

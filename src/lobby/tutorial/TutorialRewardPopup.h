@@ -1,0 +1,18 @@
+#pragma once
+#include "engine/Graphic.h"
+#include "models/TutorialManager.h"
+#include "ui/BasicPopup.h"
+
+// What a lesson gives: the welcome gift, the prize of a first level. Its lesson is over when it has closed.
+class TutorialRewardPopup final : public BasicPopup {
+public:
+    void Init(TutorialStep& step, double coins, double chips);
+    void ClosePopup() override;
+    void Start() override;
+
+    Ref<Text> m_Coins, m_Chips;
+    float m_ClosesAfter = 0;                                       // seconds; 0: the player collects it
+
+private:
+    Ref<TutorialStep> m_Step;
+};

@@ -1,0 +1,81 @@
+#include "lobby/tutorial/UnlockSystem.h"
+#include "core/QA.h"
+#include "core/Storage.h"
+#include "engine/Object.h"
+#include "engine/Scene.h"
+#include "engine/Templates.h"
+#include "lobby/TileLabels.h"
+#include "lobby/tutorial/TutorialSpeechPopup.h"
+#include "ui/PopupManager.h"
+
+// The lock
+
+void TutorialLock::Unlock(std::function<void()> onFinish)
+{
+    OnFinish = std::move(onFinish);
+    if (m_Animator) m_Animator->Play("Unlock");
+    else OnOpened();
+}
+
+void TutorialLock::OnOpened()
+{
+    QA::Log("tutorial unlock animation finished!");
+    object().Destroy();
+    if (auto call = std::exchange(OnFinish, {})) call();
+}
+
+// The step
+
+void UnlockSystem::Begin()
+{
+    IsFinish = !NeedSave && Storage::Instance().Level >= Level;
+    if (!IsFinish && Scene == SceneType::game) Events::Instance().AddListener(*this, &UnlockSystem::OnLevelUpEvent);
+}
+
+void UnlockSystem::LockButton(Object& button, bool isTiled)
+{
+    Object* made = TemplateRef("lobby/tutorial/lock").Create(&button);
+    if (!made) return;
+    if (isTiled) {
+        made->SetAnchors({0, 0}, {1, 1});
+        made->SetSizeDelta({0, 0});
+        made->SetPosition({0, 0});
+    }
+    if (auto* label = made->GetBelow<UnlockLevelTextLocalization>(Inactive::Include)) label->SetLevel(Level);
+    m_TutorialLock = made->Get<TutorialLock>();
+    if (m_IsStart) Unlock();
+}
+
+void UnlockSystem::Start(int)
+{
+    m_IsStart = true;
+    if (m_TutorialLock) Unlock();
+    else if (!m_Style.hasButton) TutorialManager::Instance().FinishOneStep(*this);
+}
+
+void UnlockSystem::Unlock()
+{
+    if (m_Style.closesPopups) PopupManager::Instance().closeAll();
+    if (m_Style.prepare) m_Style.prepare();
+    std::exchange(m_TutorialLock, {})->Unlock([step = Ref<UnlockSystem>(this)] {
+        if (!step) return;
+        TutorialManager::Instance().FinishOneStep(*step);
+        step->Tell();
+    });
+}
+
+void UnlockSystem::Tell() const
+{
+    if (const char* speech = Scene == SceneType::game ? m_Style.speechInGame : m_Style.speech) TutorialSpeechPopup::Say(speech);
+    if (m_Style.popup) PopupManager::Instance().OpenFromBundle({.popup = m_Style.popup});
+}
+
+void UnlockSystem::OnLevelUpEvent(const events::ServerLevelUpUpdateEvent& event)
+{
+    if (event["level"].Int() < Level || (m_Style.needs && !TheScene().Find(m_Style.needs))) return;
+    Events::Instance().RemoveListener(*this, &UnlockSystem::OnLevelUpEvent);
+    m_IsStart = true;
+    if (m_TutorialLock) return Unlock();
+    Tell();
+    TutorialManager::Instance().FinishOneStep(*this);
+}
