@@ -24,7 +24,6 @@
 namespace {
 
 constexpr float Patience = 30;
-constexpr const char* Loader = "popup_game_loader";            // lies over a game until it can begin
 
 std::string Evenings() { return std::string(ProjectData) + "/../tests/playthroughs"; }
 
@@ -187,7 +186,6 @@ private:
     void Tap(const Line& line)
     {
         Either(line);
-        if (!line.rest.contains(Loader)) m_App->StepUntil([&] { return !m_App->Shows(Loader); }, Patience);
         if (HasFailure()) return;
         m_App->Step(0.4f);                                     // whatever it comes with has moved in
         auto there = std::ranges::find_if(line.parts, [&](const std::string& name) { return m_App->Shows(name); });
