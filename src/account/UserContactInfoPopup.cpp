@@ -13,6 +13,7 @@
 namespace {
 
 constexpr double Day = 86400;
+constexpr int PreferenceTab = 2;
 
 // After too many wrong codes: the device's date until which no other is taken. Kept for the session.
 struct Waits { double email = 0, phone = 0; };
@@ -95,6 +96,7 @@ void UserContactInfoPopup::ShowCoins(double coins) { m_CoinAmount->SetText(Utils
 void UserContactInfoPopup::ShowTab(int tab)
 {
     for (int i = 0; i < int(m_Tabs.size()); ++i) Show(m_Tabs[std::size_t(i)], i == tab);
+    if (tab == PreferenceTab && m_Tabs[PreferenceTab]->Children().empty()) m_PreferenceForm.Create(m_Tabs[PreferenceTab].Get());
 }
 
 void UserContactInfoPopup::ShowPage(const Ref<Object>& page)

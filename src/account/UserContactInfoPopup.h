@@ -3,6 +3,7 @@
 #include "core/events/UI.h"
 #include "engine/Button.h"
 #include "engine/Fields.h"
+#include "engine/Templates.h"
 #include "engine/TextField.h"
 #include "engine/Toggle.h"
 #include "ui/BasicPopup.h"
@@ -41,6 +42,7 @@ public:
     Ref<TextField> m_InternationalCode, m_VerifyCode;
     Ref<Text> m_InfoToVerify, m_ErrorMsg, m_CoinAmount, m_EmailRewardSentence, m_PhoneRewardSentence, m_LoyaltyBuffDuration, m_PendingCount;
     std::vector<Ref<Object>> m_Tabs;                               // e-mail, phone, preferences
+    TemplateRef m_PreferenceForm;                                  // comes when its tab is looked at
     Ref<Object> m_MainPage, m_VerifyPage, m_SMSPage;               // one of them shows
     Ref<Object> m_PhoneLockMask, m_PreferenceReminder, m_PreferenceButton;
     std::vector<Ref<Image>> m_LoyaltyIcons;                        // of the level that opens phones

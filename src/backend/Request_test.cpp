@@ -93,20 +93,21 @@ TEST_F(RequestTest, IsSentAgainWithMorePatienceAndLosesTheLineInTheEnd)
 {
     backend.Answer("deaf", TestBackend::Silence);
     backend.Answer("quick", R"({"status": "ok"})");
-    session.callAPI("cmd.php", {{"action", "deaf"}}).OnEnd(*this, Note());
     std::vector<double> waits;
     double since = app.clock.Real();
-    for (int sent = 1; sent <= 6; ++sent) {
+    auto note = [&] { waits.push_back(app.clock.Real() - std::exchange(since, app.clock.Real())); };
+    LogListener listener([&](std::string_view line, LogLevel) { if (line.starts_with("Timeout retrying")) note(); });
+    session.callAPI("cmd.php", {{"action", "deaf"}}).OnEnd(*this, Note());
+    for (std::size_t sent = 1; sent <= 6; ++sent) {
         backend.Next("deaf");
         if (sent == 2) {                                           // another call has a clock of its own, and doesn't disturb this one
             session.callAPI("cmd.php", {{"action", "quick"}}).OnEnd(*this, Note());
             ASSERT_TRUE(Await(1));
             EXPECT_EQ(heard, "slow ");
         }
-        while (!heard.ends_with("lost ") && !backend.HasCalled("deaf")) app.App::Step(0.5f);
-        waits.push_back(app.clock.Real() - since);
-        since = app.clock.Real();
+        while (waits.size() < sent && !heard.ends_with("lost ")) app.App::Step(0.5f);
     }
+    note();
     EXPECT_THAT(waits, testing::Pointwise(testing::DoubleNear(1), {30, 33, 36, 39, 42, 45}));
     EXPECT_EQ(heard, "slow lost ");
     EXPECT_THAT(results, ElementsAre(Result::Ok, Result::Failed));

@@ -2,6 +2,7 @@
 #include "core/Device.h"
 #include "core/QA.h"
 #include "core/events/General.h"
+#include "engine/Clock.h"
 #include "engine/Json.h"
 #include "engine/Random.h"
 #include <algorithm>
@@ -43,6 +44,9 @@ Table SocialImpl::SessionParameters() const
 
 Request& SocialImpl::callAPI(std::string api, Table getParam, Table postParam, int retry)
 {
+    double before = std::exchange(m_LastCall, TheApp().clock.Real());
+    if (m_LastCall - before < 1) QA::LogFormat("first api time: {0}, second time: {1}api: {2}, action: {3}", {before, m_LastCall, api, getParam["action"].Text()});
+
     auto request = std::make_shared<Request>();
     request->m_Page = std::move(api);
     request->m_Query = std::move(getParam);

@@ -209,6 +209,7 @@ private:
 
     std::vector<std::shared_ptr<Request>> m_Requests;
     std::weak_ptr<Request> m_LevelUp;
+    double m_LastCall = -1;                                        // real seconds since the start
     std::unordered_map<std::type_index, std::shared_ptr<void>> m_Models;
     std::optional<std::vector<std::shared_ptr<::AdsConfigVO>>> m_Ads;          // none: not read yet
     double m_SeasonInfoUpdateCD = 0;                               // a date of the server
