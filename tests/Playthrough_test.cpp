@@ -114,7 +114,7 @@ protected:
                 for (int turn = int(line.Number(0, 1)); turn > 0 && !HasFailure(); --turn) Play(lines, i + 1, end);
                 i = end;
             } else if (auto step = Steps().find(line.word); step == Steps().end()) ADD_FAILURE() << "no such step";
-            else if (!m_App && !line.word.starts_with("open") && line.word != "server") ADD_FAILURE() << "the game isn't open";
+            else if (!m_App && !line.word.starts_with("open") && line.word != "server" && line.word != "use") ADD_FAILURE() << "the game isn't open";
             else (this->*step->second)(line);
         }
         if (HasFailure() && m_App && !m_Ended) {

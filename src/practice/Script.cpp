@@ -22,6 +22,7 @@ bool ChangePlayer(const World& world, Account& player, const Value& told)
     if (has("as")) {
         player.hidden.Set("as", told["as"]);
         player.hidden.Set("tiles", Table());
+        player.login.AsTable()->Erase("is_novice");                // the guided first day is for those who come as guests
         ChangePlayer(world, player, ReadData(world.files, "practice/players.json")[told["as"].Text()]);
     }
     if (has("level")) {
