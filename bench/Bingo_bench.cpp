@@ -1,4 +1,10 @@
 #include "Bench.h"
+#include "app/RegisterFeatures.h"
+#include "bingo/engine/BingoMachine.h"
+#include "core/events/UI.h"
+#include "engine/Log.h"
+#include "engine/Scene.h"
+#include "engine/Templates.h"
 #include "engine/Random.h"
 #include "rules/bingo/Patterns.h"
 #include <array>
@@ -30,5 +36,48 @@ void MatchBall(benchmark::State& state)
     }
 }
 BENCHMARK(MatchBall)->Name("a ball matched over 4 cards and 40 patterns");
+
+// A machine without a server: it hears what one would say.
+struct Machine {
+    App app{{.window = false}};
+
+    Machine()
+    {
+        RegisterFeatures(app.types);
+        app.templates.Create("views/90T", nullptr);
+        app.Step(0);
+        const bingo::Machine& rules = BingoMachine::GetInstance()->Rules();
+        auto numbers = bingo::DealCards(rules, 1);
+        Events::Instance().Raise(events::ServerLoginEvent(Table{{"cardNumbers", Value::ArrayOf(std::vector<int>(numbers.begin(), numbers.end()))}, {"cardQtd", rules.cards}}));
+        for (int i = 0; i < rules.balls; ++i) balls.push_back(numbers[std::size_t(i * 2)]);
+    }
+    void Draw() { Events::Instance().Raise(events::ServerSpinEvent(Table{{"numbers", Value::ArrayOf(balls)}})); }
+    std::vector<int> balls;
+};
+
+void StopDraw(benchmark::State& state)
+{
+    Machine machine;
+    for (auto _ : state) {
+        state.PauseTiming();
+        machine.Draw();
+        machine.app.Step(1.f / 60);
+        state.ResumeTiming();
+        Events::Instance().Raise(events::UIStopClicked(Table()));
+        machine.app.Step(1.f / 60);
+    }
+}
+BENCHMARK(StopDraw)->Name("a draw that is stopped at once: 4 cards and a frame")->Unit(benchmark::kMillisecond);
+
+void Flight(benchmark::State& state)
+{
+    Machine machine;
+    int frame = 0;
+    for (auto _ : state) {
+        if (frame++ % 240 == 0) machine.Draw();                    // the last of thirty balls lands four seconds later
+        machine.app.Step(1.f / 60);
+    }
+}
+BENCHMARK(Flight)->Name("a frame of a machine with balls in flight")->Unit(benchmark::kMillisecond);
 
 }

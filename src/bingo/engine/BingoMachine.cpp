@@ -48,6 +48,7 @@ void BingoMachine::Awake()
     bus.AddListener(*this, &BingoMachine::onServerSpin);
     bus.AddListener(*this, &BingoMachine::onServerEBEvent);
     bus.AddListener(*this, &BingoMachine::onLastballArrived);
+    bus.AddListener(*this, &BingoMachine::onGPCardWinEvent);
     bus.AddListener(*this, &BingoMachine::onGBBetChangeEvent);
     bus.AddListener(*this, &BingoMachine::onServerJackpotWinEvent);
     bus.AddListener(*this, &BingoMachine::onServerRoundOverResponseEvent);
@@ -229,6 +230,13 @@ void BingoMachine::onUIPeekClicked(const events::UIPeekClicked& e)
     Voice().StopLoopDelayVO();
     Value reply = std::exchange(m_Peeked, {});
     if (auto* balls = Balls()) balls->MoveBall(reply);
+}
+
+// The machine is silent while a card tells of its win.
+void BingoMachine::onGPCardWinEvent(const events::GPCardWinEvent&)
+{
+    Voice().StopLoopDelayVO();
+    Voice().Stop();
 }
 
 void BingoMachine::onLastballArrived(const events::GPLastBallArrivedEvent&)

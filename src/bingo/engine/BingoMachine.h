@@ -98,6 +98,7 @@ private:
     Routine Celebrate(double prize, void (SFSBingoV2Impl::*close)());
     bool IsPeekMode() const;
     void onUIPeekClicked(const events::UIPeekClicked& e);
+    void onGPCardWinEvent(const events::GPCardWinEvent&);
     void onLastballArrived(const events::GPLastBallArrivedEvent&);
     void onGBBetChangeEvent(const events::GBBetChangeEvent& e);
     void onServerJackpotWinEvent(const events::ServerJackpotWinEvent&) { isJackpotRound = true; }
