@@ -66,6 +66,7 @@ TEST_F(SettingsTest, TheLanguageChangesWhenItIsConfirmed)
     EXPECT_EQ(app.TextOf("Languages/Caption"), "ESPAÑOL");
     choose("Confirm");
     EXPECT_EQ(Localization::ChosenLanguage(), eLocalizationLanguages::English);
+    backend.SignIn();                                              // the game begins anew, and tells it there at the latest
     EXPECT_EQ(backend.Next("settings")["lang"], "en_US");
 }
 
