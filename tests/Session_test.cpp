@@ -2,6 +2,7 @@
 #include "backend/SocialImpl.h"
 #include "core/LocalFile.h"
 #include "core/events/Social.h"
+#include "core/events/UI.h"
 #include "engine/Json.h"
 #include "engine/TestApp.h"
 #include "practice/PracticeServer.h"
@@ -133,6 +134,63 @@ TEST_F(Session, HandsOutWhatWaits)
     EXPECT_EQ(Storage::Instance().LoyaltyLevel, level + 1);
     EXPECT_GT(Storage::Instance().LoyaltyBuffEndTime, Storage::Instance().ServerTime);
     EXPECT_EQ(End(Client().CallCollectInfoBonus("telephone")), Result::Refused);
+}
+
+TEST_F(Session, GivesPresentsAndTurnsWheels)
+{
+    SignIn(eSocialEnvType::FacebookImpl, "9001");
+    Script(R"({"contents": [{"id": "w", "type": "wheel_purchased", "products": [{"items": [{"coins": [100, 200]}]}]}], "login": {
+        "free_pig_bank": {"is_free": true, "coins": 300}, "invites": [{"id": 1, "hash": "h", "reward": 50, "invitee_platform": "google"}], "second_day_free_spin_reward": 3,
+        "vip_club": {"message": [{"id": "5", "is_collected": "0", "reward_items": [{"type": "coins", "data": 70}]}]}}})");
+    SignIn(eSocialEnvType::FacebookImpl);
+    CollectsOnce("a link's bonus", [&]() -> Request& { return Client().CallCollectBonusLink("welcome-back"); });
+    CollectsOnce("a piggy bank", [&]() -> Request& { return Client().CallCollectNewUserPigbank(); });
+    CollectsOnce("a friend's coming", [&]() -> Request& { return Client().CallClaimInviteReward("h"); });
+    CollectsOnce("a message's gift", [&]() -> Request& { return Client().CallConfirmVIPMessage(5, true); });
+    CollectsOnce("a bought wheel", [&]() -> Request& { return Client().CallPurchasedWheelSpin(); });
+    EXPECT_EQ(End(Client().CallCollectSecondDayBonus()), Result::Ok);
+    EXPECT_EQ(End(Client().CallCollectSecondDayBonus()), Result::Refused);
+
+    for (int hour = 0; hour < Client().GameVO.BonusCountMax; ++hour) {
+        EXPECT_EQ(End(Client().CallCollectHourly()), Result::Ok);
+        Script(R"({"later": 3600})");
+    }
+    EXPECT_EQ(Client().GameVO.BonusCount, Client().GameVO.BonusCountMax);
+    CollectsOnce("the free wheel", [&]() -> Request& { return Client().CallWheelSpin(); });
+    EXPECT_EQ(Client().GameVO.BonusCount, 0);
+    double before = Coins();
+    SignIn(eSocialEnvType::FacebookImpl);
+    EXPECT_EQ(Coins(), before);
+}
+
+TEST_F(Session, HandsOutWhatWasPaidOnTheWeb)
+{
+    struct Shopper : Tracked {
+        Shopper()
+        {
+            Events::Instance().AddListener(*this, &Shopper::OnOrder);
+            Events::Instance().AddListener(*this, &Shopper::OnPaid);
+        }
+        void OnOrder(const events::UIGetZembraPurchaseHashComplete& event) { page = event.m_PayURL; }
+        void OnPaid(const events::UISecretBankPurchaseComplete& event) { paid = event["purchase_pending"]; }
+        std::string page;
+        Value paid;
+    } shopper;
+    SignIn();
+    Script(R"({"contents": [{"id": "o", "type": "po", "products": [{"product_id": "p", "hash": "h", "price": 9.9, "count_down": 50, "items": [{"after_discount_coins": 500}]}]}]})");
+    SignIn();
+    int left = 0;
+    End(Client().CallUpdateCountDownOfPo("p", [&](int seconds) { left = seconds; }));
+    EXPECT_EQ(left, 50);
+    End(Client().CallZembraGetProductHash({.Hash = "h", .PayName = "card", .ChannelID = "1", .Currency = "BRL", .Price = 0.01f}));
+    End(Client().CallGetSecretPurchase());
+    EXPECT_EQ(shopper.paid.Size(), 0u);
+
+    HttpRequest pay = app->http.Get(shopper.page);
+    ASSERT_TRUE(app->StepUntil([&] { return pay.Done(); }));
+    End(Client().CallGetSecretPurchase());
+    ASSERT_EQ(shopper.paid.Size(), 1u);
+    CollectsOnce("a purchase", [&]() -> Request& { return Client().CallCollectSecretBankItem(shopper.paid[0]["pending_id"].Int()); });
 }
 
 TEST_F(Session, BringsFriendsTogether)

@@ -45,7 +45,7 @@ Table PurchasedWheel(Call& call)
     double value = call.world.random.Pick(*parts.AsList()).Number();
     player.AddCoins(value);
     Table update = BalanceUpdate(player);
-    update.Set("bonus", player.login["bonus"]);
+    update.Set("bonus", call.world.everybody["bonus"].AsTable()->With(*Inside(player.login, "bonus").AsTable()));      // all of it, also before the first hour
     return {{"update", std::move(update)}, {"reward", Table{{"value", value}}}};
 }
 
