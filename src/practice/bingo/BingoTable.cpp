@@ -71,6 +71,7 @@ std::vector<Message> BingoTable::Spin(const Value& keys)
         MakeOffer();
         if (lesson.empty() || (withBall ? m_Round->offer.has_value() : m_Round->Win() > 0 && !m_Round->offer)) break;
     }
+    if (withBall) PutWinnerNext();
     m_Script = {};
     WinJackpot();
 
@@ -97,6 +98,18 @@ void BingoTable::Draw(int bet, int open, double cost)
     force(m_Script["extra"], std::size_t(m_Machine.balls));
     m_Round->freeBall = m_Script["free"].Int(m_Round->freeBall);
     while (m_Round->drawn < m_Machine.balls) MarkNextBall();
+}
+
+// The next ball will be one that wins, if there is any.
+void BingoTable::PutWinnerNext()
+{
+    auto& drum = m_Round->drum;
+    auto wins = [&](int ball) {
+        bingo::Cards cards = m_Round->cards;
+        cards.Mark(ball);
+        return cards.Prize() > m_Round->cards.Prize();
+    };
+    if (auto winner = std::find_if(drum.begin() + m_Round->drawn, drum.end(), wins); winner != drum.end()) std::swap(*winner, drum[std::size_t(m_Round->drawn)]);
 }
 
 void BingoTable::MarkNextBall()

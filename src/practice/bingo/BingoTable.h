@@ -61,6 +61,7 @@ private:
     std::vector<Message> Refuse(std::string why);
 
     void Draw(int bet, int open, double cost);
+    void PutWinnerNext();
     void MarkNextBall();
     void MakeOffer();
     void WinJackpot();

@@ -360,6 +360,8 @@ TEST(BingoTable, GuidedSpinsShowWhatTheyExplain)
         client.Spin(5, 4, "tutorialSpin");
         EXPECT_TRUE(client.Offered());
         EXPECT_EQ(client.reply["double_ebPrice"].Number(), 0);
+        double before = client.reply["ganho"].Number();
+        EXPECT_GT(client.Buy()["ganho"].Number(), before);
     }
 }
 
