@@ -4,6 +4,7 @@
 #include "engine/Drawing.h"
 #include "engine/Graphic.h"
 #include "engine/Scene.h"
+#include "engine/Templates.h"
 
 namespace {
 
@@ -16,22 +17,9 @@ struct Fair {
 
     Fair()
     {
-        Sprite coin("icons/coin"), star("ui/star");
-        for (int i = 0; i < 600; ++i) {
-            Object& ball = app.scene.Root().AddChild("Ball");
-            ball.SetSizeDelta({64, 64});
-            ball.Add<Image>().SetSprite(i % 2 ? coin : star);
-            balls.push_back(&ball);
-        }
-        for (int i = 0; i < 200; ++i) {
-            Object& label = app.scene.Root().AddChild("Label");
-            label.SetSizeDelta({160, 48});
-            label.SetPosition({float(i % 10) * 180 - 800, float(i / 10) * 50 - 500});
-            Text& text = label.Add<Text>();
-            text.SetFontSize(36);
-            text.SetText("Label " + std::to_string(i));
-            labels.push_back(&text);
-        }
+        Object* crowd = app.templates.Create("gallery/crowd", nullptr);
+        for (Image* image : crowd->GetAllBelow<Image>()) balls.push_back(&image->object());
+        labels = crowd->GetAllBelow<Text>();
     }
 
     void Move()

@@ -2,9 +2,11 @@
 #include "engine/App.h"
 #include "engine/ComponentTypes.h"
 #include "engine/Files.h"
+#include "engine/Graphic.h"
 #include "engine/Json.h"
 #include "engine/Scene.h"
 #include "engine/Templates.h"
+#include <chrono>
 
 namespace {
 
@@ -36,33 +38,41 @@ void ValuesToJson(benchmark::State& state)
 }
 BENCHMARK(ValuesToJson)->Name("2 MB of JSON written");
 
-struct Words : Component { std::string text, font = "bold"; float size = 48; Color color; };
-struct Shape : Component { std::string sprite; Color color; bool sliced = false; };
+// The ranking: a popup of 200 objects.
+enum class Part { Create, Free, All };
 
-// 200 objects: rows with a picture and texts.
-void Popup(benchmark::State& state, bool createOnly)
+void LayOut(const Object& object)
 {
-    Against(state, createOnly ? 1.2e-3 : 3.2e-3);
-    Files folder("", "");
-    folder.player.Write("data/row.xml", R"(<object name="Row" size="800 90"><Shape sprite="ui/panel_paper" color="#ffffff"/>
-        <object name="Title" anchor="left" position="20 0" size="400 60"><Words text="?" size="40"/></object>
-        <object name="Price" anchor="right" position="-20 0" size="200 60"><Words text="4.99" size="32" color="#ffcc00"/></object>
-        <object name="Icon" size="60 60"><Shape sprite="icons/coin"/></object></object>)");
-    folder.player.Write("data/popup.xml", R"(<object name="Popup" size="900 900"><repeat count="50"><use template="row" name="Row {i}" position="0 {i*90}" text="Number {i}"/></repeat></object>)");
-    App app({.data = folder.player.PathOf("data"), .window = false});
-    app.types.Add<Words>("Words").Field("text", &Words::text).Field("size", &Words::size).Field("color", &Words::color);
-    app.types.Add<Shape>("Shape").Field("sprite", &Shape::sprite).Field("color", &Shape::color).Field("sliced", &Shape::sliced);
-    app.templates.Create("popup", nullptr)->Destroy();
+    benchmark::DoNotOptimize(object.World());
+    if (auto* text = object.Get<Text>()) benchmark::DoNotOptimize(text->MeasuredSize());
+    for (const Object* child : object.Children()) LayOut(*child);
+}
+
+void Popup(benchmark::State& state, Part part, double there)
+{
+    Against(state, there);
+    App app({.window = false});
+    auto now = std::chrono::steady_clock::now;
     for (auto _ : state) {
-        Object* popup = app.templates.Create("popup", nullptr);
-        if (createOnly) state.PauseTiming();
+        auto start = now();
+        Object* popup = app.templates.Create("gallery/ranking", nullptr);
+        auto created = now();
+        if (part == Part::All) {
+            app.Step(0);
+            LayOut(*popup);
+        }
+        auto shown = now();
         popup->Destroy();
         app.Step(0);
-        if (createOnly) state.ResumeTiming();
+        std::chrono::duration<double> seconds = part == Part::Create ? created - start : now() - (part == Part::Free ? shown : start);
+        state.SetIterationTime(seconds.count());
     }
 }
-BENCHMARK_CAPTURE(Popup, created, true)->Name("a popup of 201 objects created from its template");
-BENCHMARK_CAPTURE(Popup, freed, false)->Name("the same created and freed");
+BENCHMARK_CAPTURE(Popup, created, Part::Create, 1.2e-3)->Name("a popup of 200 objects created from its template")->UseManualTime();
+BENCHMARK_CAPTURE(Popup, freed, Part::Free, 0.48e-3)->Name("the same freed")->UseManualTime();
+BENCHMARK_CAPTURE(Popup, all, Part::All, 3.2e-3)->Name("the same created, laid out and freed")->UseManualTime();
+
+struct Words : Component { std::string text, font = "bold"; float size = 48; Color color; };
 
 void ReadTemplate(benchmark::State& state)
 {

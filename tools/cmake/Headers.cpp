@@ -1,0 +1,17 @@
+#pragma once
+#include "engine/App.h"
+#include "engine/Clock.h"
+#include "engine/ComponentTypes.h"
+#include "engine/Fields.h"
+#include "engine/Json.h"
+#include "engine/Log.h"
+#include "engine/Scene.h"
+#include "engine/Templates.h"
+#include <algorithm>
+#include <functional>
+#include <map>
+#include <memory>
+#include <optional>
+#include <string>
+#include <unordered_map>
+#include <vector>
