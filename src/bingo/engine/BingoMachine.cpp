@@ -82,7 +82,9 @@ void BingoMachine::LoadRules()
 
 void BingoMachine::Start()
 {
-    server = &object().GetOrAdd<ServerLine>().Open(MakeServer());
+    auto made = MakeServer();
+    server = made.get();                                           // it's there even if it can't connect
+    object().GetOrAdd<ServerLine>().Open(std::move(made));
     SetCurrentBet(StoredValue<int>("last_bet_Sala" + std::to_string(m_GameID)));
     UIManager::Instance().LoadState(eUIState::Game);
     GameUIController::Bind(*this);
