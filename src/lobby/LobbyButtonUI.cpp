@@ -27,7 +27,7 @@ void LobbyButtonUI::PutOverlays(bool isLong)
         Object* put = Put(overlay.asset ? overlay.asset : m_Tile->Overlay, overlay.place);
         if (put && overlay.then) overlay.then(*this, *put);
     }
-    if (m_Play) m_Play->SetInteractable(!IsComingSoon() && !m_Tile->IsLocked);
+    LetIn(true);
     if (auto* room = object().GetBelow<MultiplayerButton>(Inactive::Include)) room->Init("Multi" + std::to_string(m_Tile->id));
     ShowFreeGames();
 }
@@ -47,6 +47,8 @@ void LobbyButtonUI::OnClick()
     QA::Log("lobby button name: " + m_Tile->ReferenceID);
     Events::Instance().Raise(events::UILobbyButtonClicked(Table{{"name", m_Tile->ReferenceID}, {"id", m_Tile->id}, {"type", int(m_Tile->MachineType)}}));
 }
+
+void LobbyButtonUI::LetIn(bool open) { if (m_Play) m_Play->SetInteractable(open && !IsComingSoon() && !m_Tile->IsLocked); }
 
 void LobbyButtonUI::ShowFreeGames()
 {

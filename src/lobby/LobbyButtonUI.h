@@ -17,6 +17,7 @@ public:
     LobbyButtonVO& Tile() const { return *m_Tile; }
     const std::shared_ptr<LobbyButtonVO>& Shared() const { return m_Tile; }
 
+    void LetIn(bool open);                                         // a room opens and closes
     void ShowFreeGames();                                          // when the player has some for this game
     void ShowJackpot(double coins);                                // 0: none
     void ShowClubEvent();

@@ -12,9 +12,9 @@ void LobbyPlayer::Start()
 {
     const SocialUserVO& player = SocialImpl::Instance().GetUserVO();
     m_Name->SetText(player.UserPersonalName());
-    m_Level->SetText(std::to_string(player.Level));
+    if (m_Level) m_Level->SetText(std::to_string(player.Level));
     double from = player.ThisLvlExpReq, to = player.NextLvlExpReq;
-    m_Progress->SetFill(to > from ? float((player.ExpCurrentAmount - from) / (to - from)) : 0);
+    if (m_Progress) m_Progress->SetFill(to > from ? float((player.ExpCurrentAmount - from) / (to - from)) : 0);
     SocialImpl::Instance().GetUserPicture("me", [me = Ref<LobbyPlayer>(this)](const Sprite& picture) {
         if (me && picture) me->m_Picture->SetSprite(picture);
     });

@@ -4,6 +4,7 @@
 #include "engine/Clock.h"
 #include "engine/Date.h"
 #include "engine/Object.h"
+#include "lobby/LobbyButtonUI.h"
 #include <algorithm>
 #include <cmath>
 
@@ -39,5 +40,6 @@ void MultiplayerButton::Tick()
     if (m_CloseMask) m_CloseMask->SetActive(!open);
     if (m_Open) m_Open->SetActive(open);
     if (m_Free && !open) m_Free->SetActive(false);
+    if (auto* tile = object().GetAbove<LobbyButtonUI>()) tile->LetIn(open);
     if (m_CountDown && !open) m_CountDown->SetText(Utils::formatTime(Of(start - now)));
 }

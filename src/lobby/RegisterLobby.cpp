@@ -7,6 +7,7 @@
 #include "lobby/LobbyIconLoyaltyLock.h"
 #include "lobby/LobbyMachineDownloader.h"
 #include "lobby/LobbyPromotion.h"
+#include "lobby/LobbySideBar.h"
 #include "lobby/LobbyTabsController.h"
 #include "lobby/LobbyUIController.h"
 #include "lobby/MultiplayerButton.h"
@@ -59,6 +60,14 @@ void RegisterButtons(ComponentTypes& types)
         .Field("picture", &LobbyPlayer::m_Picture).Field("title", &LobbyPlayer::m_Name)
         .Field("level", &LobbyPlayer::m_Level).Field("progress", &LobbyPlayer::m_Progress);
     types.Add<LobbyInviteButtonViewPresenter>("LobbyInviteButtonViewPresenter").Field("badge", &LobbyInviteButtonViewPresenter::m_RewardNotification);
+    using Side = LobbySideBarViewPresenter;
+    types.Add<Side>("LobbySideBarViewPresenter")
+        .Field("sideBar", &Side::m_SideBar).Field("block", &Side::m_BlockClick).Field("width", &Side::m_Width)
+        .Field("portraitBadge", &Side::m_PortraitReminder).Field("profileBadge", &Side::m_ProfileReminder)
+        .Field("survey", &Side::m_SurveyButton).Field("surveyBadge", &Side::m_ReminderCount)
+        .Field("support", &Side::m_Support).Field("supportLock", &Side::m_SupportLock)
+        .Call("Toggle", &Side::Toggle).Call("OnSurveyClicked", &Side::OnSurveyClicked)
+        .Call("OnZendeskClicked", &Side::OnZendeskClicked).Call("OnSupportClicked", &Side::OnSupportClicked);
     types.Add<LobbyBackgroundSetter>("LobbyBackgroundSetter");
     types.Add<LobbyDynamicImagePopup>("LobbyDynamicImagePopup")
         .Field("picture", &LobbyDynamicImagePopup::m_Picture).Field("loyaltyLock", &LobbyDynamicImagePopup::m_LoyaltyLock).Call("OnClick", &LobbyDynamicImagePopup::OnClick);

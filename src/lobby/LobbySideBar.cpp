@@ -1,0 +1,92 @@
+#include "lobby/LobbySideBar.h"
+#include "account/Support.h"
+#include "backend/SocialImpl.h"
+#include "core/Utils.h"
+#include "engine/Links.h"
+#include "engine/Object.h"
+#include "ui/PopupManager.h"
+
+namespace {
+
+constexpr float Slides = 0.5f;                                     // seconds
+
+void ShowCount(const Ref<Object>& badge, std::size_t count)
+{
+    if (!badge) return;
+    badge->SetActive(count > 0);
+    if (auto* text = badge->GetBelow<Text>(Inactive::Include)) text->SetText(std::to_string(count));
+}
+
+// The loyalty level that may talk to somebody; 0 when everybody may.
+int ServiceLevel()
+{
+    SocialImpl& session = SocialImpl::Instance();
+    const Value privileges = session.LoyaltyVO().PrivilegeDictionary();
+    for (std::size_t i = 0; i < privileges.Size(); ++i)
+        if (Utils::LowerCase(privileges[i]["customer_service_type"].TextView()) == "talk to us") return privileges[i]["level"].Int();
+    return 0;
+}
+
+}
+
+void LobbySideBarViewPresenter::Start()
+{
+    ShowSupport();
+    ShowSurvey();
+    ShowReminders();
+    auto& bus = Events::Instance();
+    bus.AddListener(*this, &LobbySideBarViewPresenter::OnLevelUp);
+    bus.AddListener(*this, &LobbySideBarViewPresenter::OnLevelDown);
+    bus.AddListener(*this, &LobbySideBarViewPresenter::OnSurvey);
+    bus.AddListener(*this, &LobbySideBarViewPresenter::OnReminder);
+}
+
+void LobbySideBarViewPresenter::Toggle()
+{
+    m_Tween.Complete();
+    m_Open = !m_Open;
+    m_BlockClick->SetActive(m_Open);
+    m_Tween = MoveXTo(*m_SideBar, m_SideBar->Position().x + (m_Open ? m_Width : -m_Width), Slides);
+}
+
+void LobbySideBarViewPresenter::ShowSupport()
+{
+    int needed = ServiceLevel();
+    bool locked = Storage::Instance().LoyaltyLevel < needed;
+    if (m_SupportLock) {
+        m_SupportLock->object().SetActive(locked);
+        if (locked) m_SupportLock->SetSprite(LoyaltyVO::GetLoyaltyIcon(needed));
+    }
+    if (!m_Support) return;
+    m_Support->SetInteractable(!locked);
+    for (Graphic* each : m_Support->object().GetAllBelow<Graphic>(Inactive::Include))
+        if (each != m_SupportLock.Get()) each->SetGrey(locked ? 1 : 0);
+}
+
+void LobbySideBarViewPresenter::ShowSurvey()
+{
+    std::size_t open = Storage::Instance().UserSurvey.Get().Size();
+    if (m_SurveyButton) m_SurveyButton->SetActive(open > 0);
+    ShowCount(m_ReminderCount, open);
+}
+
+void LobbySideBarViewPresenter::ShowReminders()
+{
+    const Storage& storage = Storage::Instance();
+    int left = !storage.IsPhoneVerified + !storage.IsEmailVerified + SocialImpl::Instance().GetUserVO().UserPendingPreferencesCount();
+    ShowCount(m_PortraitReminder, std::size_t(left));
+    ShowCount(m_ProfileReminder, std::size_t(left));
+}
+
+void LobbySideBarViewPresenter::OnSurveyClicked() { PopupManager::Instance().OpenFromBundle({.popup = "popup_questionnaire"}); }
+
+void LobbySideBarViewPresenter::OnZendeskClicked()
+{
+    if (!PopupManager::Instance().Open({.popup = "popup_zendesk", .name = "popup_zendesk_lobby_sidebar", .backgroundClose = false})) WriteToSupport();
+}
+
+void LobbySideBarViewPresenter::OnSupportClicked()
+{
+    std::string page = SocialImpl::Instance().getSettingsVO().FacebookSupportURL;
+    if (page.empty() || !OpenLink(page)) WriteToSupport();
+}

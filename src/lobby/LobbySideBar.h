@@ -1,0 +1,35 @@
+#pragma once
+#include "core/events/Social.h"
+#include "core/events/UI.h"
+#include "engine/Button.h"
+#include "engine/Graphic.h"
+
+// Slides in from the lobby's edge: the player, his questionnaires, and ways to talk to the support. One of these is for loyal players.
+class LobbySideBarViewPresenter final : public Component {
+public:
+    void Toggle();
+    void OnSurveyClicked();
+    void OnZendeskClicked();
+    void OnSupportClicked();
+
+    void Start() override;
+
+    Ref<Object> m_SideBar, m_BlockClick;
+    Ref<Object> m_PortraitReminder, m_ProfileReminder;             // what is left to tell about himself
+    Ref<Object> m_SurveyButton, m_ReminderCount;
+    Ref<Button> m_Support;
+    Ref<Image> m_SupportLock;                                      // the loyalty level that it takes
+    float m_Width = 385;
+
+private:
+    void OnLevelUp(const events::SocialUserLoyaltyLevelUpEvent&) { ShowSupport(); }
+    void OnLevelDown(const events::SocialUserLoyaltyLevelDownEvent&) { ShowSupport(); }
+    void OnSurvey(const events::SocialUserSurveyUpdateEvent&) { ShowSurvey(); }
+    void OnReminder(const events::UIReminderCountUpdateEvent&) { ShowReminders(); }
+    void ShowSupport();
+    void ShowSurvey();
+    void ShowReminders();
+
+    bool m_Open = false;
+    Tween m_Tween;
+};
