@@ -46,7 +46,9 @@ void LobbySideBarViewPresenter::Toggle()
     m_Tween.Complete();
     m_Open = !m_Open;
     m_BlockClick->SetActive(m_Open);
+    m_SideBar->SetActive(true);
     m_Tween = MoveXTo(*m_SideBar, m_SideBar->Position().x + (m_Open ? m_Width : -m_Width), Slides);
+    m_Tween.SetOwner(*this).OnComplete([this] { m_SideBar->SetActive(m_Open); });
 }
 
 void LobbySideBarViewPresenter::ShowSupport()
