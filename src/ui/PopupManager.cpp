@@ -2,10 +2,31 @@
 #include "core/AssetManager.h"
 #include "core/Busy.h"
 #include "core/QA.h"
+#include "core/SoundManager.h"
 #include "engine/Button.h"
+#include "engine/Graphic.h"
+#include "engine/Layout.h"
+#include "engine/Mask.h"
 #include "ui/BasicPopup.h"
 #include <algorithm>
 #include <memory>
+
+namespace {
+
+constexpr float LeaveSeconds = 0.2f;
+
+bool IsWindow(const Object& popup) { return popup.AnchorMin() == popup.AnchorMax(); }      // not all of the screen
+
+// Takes the names and all that acts from an object and what lies below it.
+void LetGoOf(Object& picture)
+{
+    picture.SetName("");
+    for (Component* part : picture.Components())
+        if (!dynamic_cast<Graphic*>(part) && !dynamic_cast<Layout*>(part) && !dynamic_cast<RectMask*>(part)) part->Destroy();
+    for (Object* child : picture.Children()) LetGoOf(*child);
+}
+
+}
 
 void PopupManager::Awake()
 {
@@ -58,6 +79,7 @@ void PopupManager::show()
     first->object().MoveLast();
     blockClicks(first->m_BlocksView, first->m_AllowBackgroundClose);
     if (first->object().ActiveSelf()) return;
+    if (IsWindow(first->object())) SoundManager::Instance().PlaySound(m_OpenSound);
     first->object().SetActive(true);
     if (first) first->load();
 }
@@ -76,10 +98,26 @@ void PopupManager::OnClose(const events::UIPopupCloseEvent& event)
     if (closed == m_PopupQueue.end())
         closed = std::ranges::find_if(m_PopupQueue, [&](const Ref<BasicPopup>& popup) { return popup && popup->object().Name() == event["name"].Text(); });
     if (closed != m_PopupQueue.end()) {
-        (*closed)->object().Destroy();
+        Ref<BasicPopup> popup = *closed;
         m_PopupQueue.erase(closed);
+        Leave(*popup);
     }
     show();
+}
+
+// Nothing but its picture stays for a moment, and shrinks away: for everybody else it is gone.
+void PopupManager::Leave(BasicPopup& popup)
+{
+    Object& picture = popup.object();
+    if (!popup.defaultAnim || !picture.Active()) return picture.Destroy();
+    LetGoOf(picture);
+    auto& group = picture.Add<CanvasGroup>();
+    group.m_BlocksTouches = false;
+    FadeTo(group, 0, LeaveSeconds);
+    if (!IsWindow(picture)) return picture.Destroy(LeaveSeconds);
+    SoundManager::Instance().PlaySound(m_CloseSound);
+    ScaleTo(picture, picture.Scale() * 0.7f, LeaveSeconds).SetEase(Ease::InQuad);
+    picture.Destroy(LeaveSeconds);
 }
 
 void PopupManager::OnBackButton(const events::UIClickBackButtonEvent& event)

@@ -2,6 +2,7 @@
 #include "core/Manager.h"
 #include "core/TemplateSource.h"
 #include "core/events/UI.h"
+#include "engine/Sound.h"
 #include "engine/Templates.h"
 #include <functional>
 #include <string>
@@ -38,8 +39,10 @@ public:
 
     std::vector<TemplateRef> m_PreloadedPopupList;
     Ref<Object> m_RaycastBlock;
+    Clip m_OpenSound, m_CloseSound;
 
 private:
+    void Leave(BasicPopup& popup);
     TemplateSource Source() const { return {"popups", m_PreloadedPopupList}; }
     BasicPopup* Enqueue(const TemplateRef& popup, const PopupRequest& request);
     void show();

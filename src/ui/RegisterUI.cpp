@@ -15,7 +15,8 @@ void RegisterUI(ComponentTypes& types)
 {
     RegisterEffects(types);
     RegisterWidgets(types);
-    types.Add<PopupManager>("PopupManager").Field("popups", &PopupManager::m_PreloadedPopupList).Field("blocker", &PopupManager::m_RaycastBlock);
+    types.Add<PopupManager>("PopupManager").Field("popups", &PopupManager::m_PreloadedPopupList).Field("blocker", &PopupManager::m_RaycastBlock)
+        .Field("openSound", &PopupManager::m_OpenSound).Field("closeSound", &PopupManager::m_CloseSound);
     types.Add<BasicPopup>("BasicPopup")
         .Field("defaultAnim", &BasicPopup::defaultAnim).Field("backgroundClose", &BasicPopup::m_AllowBackgroundClose)
         .Field("backKey", &BasicPopup::m_CanCloseByBackButton).Call("ClosePopup", &BasicPopup::ClosePopup);
