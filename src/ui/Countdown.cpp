@@ -14,7 +14,7 @@ std::string InWords(std::int64_t minutes)
 {
     std::int64_t days = minutes / 1440, hours = minutes / 60 % 24;
     auto part = [](std::int64_t count, const char* unit) { return std::to_string(count) + " " + Localize(unit); };
-    if (days > 0) return part(days, "dias") + "  " + part(hours, "h");
+    if (days > 0) return part(days, days == 1 ? "day" : "dias") + "  " + part(hours, "h");
     return " " + (hours > 0 ? part(hours, "h") : part(minutes, "m"));
 }
 
