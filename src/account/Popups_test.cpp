@@ -1,5 +1,6 @@
 #include "account/AgePopup.h"
 #include "account/ContactRules.h"
+#include "account/LoyaltyControllers.h"
 #include "account/PendingRoundPopup.h"
 #include "account/RegisterAccount.h"
 #include "account/UserContactInfoPopup.h"
@@ -162,6 +163,27 @@ TEST_F(AccountPopupsTest, HandsOutARoundsWin)
     Tap("Collect");
     EXPECT_EQ(backend.Next("collect_pending_bonus").Json()["bonus_id"], "7");
     EXPECT_FALSE(app.Shows("popup_pending_round"));
+}
+
+TEST_F(AccountPopupsTest, ALoyaltyLevelForAWhileEndsOnce)
+{
+    struct Heard : Tracked {
+        Heard() { Events::Instance().AddListener(*this, &Heard::OnDown); }
+        void OnDown(const events::SocialUserLoyaltyLevelDownEvent&) { ++times; }
+        int times = 0;
+    } heard;
+    backend.SignIn();
+    const Storage& storage = Storage::Instance();
+    app.scene.Root().AddChild("Watch").Add<GameLoyaltyController>();
+    for (int level : {2, 0}) {
+        storage.LoyaltyLevel = level;
+        storage.LoyaltyBuffEndTime = storage.ServerTime + 1;
+        app.Step(0.5f);
+        EXPECT_EQ(storage.LoyaltyLevel, level);
+        app.Step(2);
+        EXPECT_EQ(storage.LoyaltyLevel, std::max(0, level - 1));
+    }
+    EXPECT_EQ(heard.times, 2);
 }
 
 TEST(ContactRules, TellWhatCanBeReached)

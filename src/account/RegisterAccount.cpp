@@ -2,6 +2,7 @@
 #include "account/AgePopup.h"
 #include "account/GuestLink.h"
 #include "account/LoginView.h"
+#include "account/LoyaltyControllers.h"
 #include "account/PendingRoundPopup.h"
 #include "account/StandInAccount.h"
 #include "account/UserContactInfoPopup.h"
@@ -45,6 +46,9 @@ void RegisterAccount(ComponentTypes& types)
         .Call("OnLinkButtonClicked", &GuestLinkButtonController::OnLinkButtonClicked);
     types.Add<GuestConnectReminderManager>("GuestConnectReminderManager")
         .Field("reminder", &GuestConnectReminderManager::m_Reminder).Field("days", &GuestConnectReminderManager::showFrequency).Field("leaving", &GuestConnectReminderManager::duration);
+
+    types.Add<GameLoyaltyController>("GameLoyaltyController");
+    types.Add<LobbyLoyaltyController>("LobbyLoyaltyController").Field("icon", &LobbyLoyaltyController::m_Icon);
 
     using Contact = UserContactInfoPopup;
     types.Add<Contact, BasicPopup>("UserContactInfoPopup")

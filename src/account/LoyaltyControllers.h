@@ -1,0 +1,24 @@
+#pragma once
+#include "core/events/Social.h"
+#include "engine/Component.h"
+
+class Image;
+
+// Some prizes lift the player's loyalty level for a while. When that time is over, wherever he is, he is back on his own.
+class GameLoyaltyController final : public Component {
+public:
+    void Update() override;
+};
+
+// Shows the level's sign in the lobby.
+class LobbyLoyaltyController final : public Component {
+public:
+    void Start() override;
+
+    Ref<Image> m_Icon;
+
+private:
+    void OnUp(const events::SocialUserLoyaltyLevelUpEvent&) { updateIcon(); }
+    void OnDown(const events::SocialUserLoyaltyLevelDownEvent&) { updateIcon(); }
+    void updateIcon();
+};
