@@ -48,7 +48,7 @@ void RegisterAccount(ComponentTypes& types)
         .Field("reminder", &GuestConnectReminderManager::m_Reminder).Field("days", &GuestConnectReminderManager::showFrequency).Field("leaving", &GuestConnectReminderManager::duration);
 
     types.Add<GameLoyaltyController>("GameLoyaltyController");
-    types.Add<LobbyLoyaltyController>("LobbyLoyaltyController").Field("icon", &LobbyLoyaltyController::m_Icon);
+    types.Add<LobbyLoyaltyController>("LobbyLoyaltyController").Field("sign", &LobbyLoyaltyController::m_Icon);
 
     using Contact = UserContactInfoPopup;
     types.Add<Contact, BasicPopup>("UserContactInfoPopup")
