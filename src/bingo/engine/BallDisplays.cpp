@@ -53,6 +53,8 @@ void UIBingoBall::SetEBText()
     if (!machine || !machine->IsEBRound()) return;
     double price = machine->getCurrentEBPrice();
     for (auto& label : m_Price) if (label) label->SetText(Utils::FormatBalance(price));
+    if (m_Coin) m_Coin->SetActive(!machine->IsMBRound());
+    if (m_Chip) m_Chip->SetActive(machine->IsMBRound());
     Look(price <= 0 && m_Free ? m_Free.Get() : m_EmptyBall.Get());
 }
 

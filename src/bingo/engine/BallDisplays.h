@@ -12,6 +12,7 @@ public:
 
     Ref<Object> m_EmptyBall, m_Free, m_Default;                    // with a price on it; that costs nothing; between rounds
     std::vector<Ref<Text>> m_Price;
+    Ref<Object> m_Coin, m_Chip;                                    // beside it: what is paid with
     bool m_ShowExtraBallPrice = true;
     float m_WaitTimeBeforeShowPrice = 2, m_WaitTimeBeforeShowDefault = 2;      // seconds
 

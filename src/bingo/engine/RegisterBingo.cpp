@@ -71,6 +71,7 @@ void RegisterBingoEngine(ComponentTypes& types)
 
     types.Add<UIBingoBall, BingoBall>("UIBingoBall")
         .Field("empty", &UIBingoBall::m_EmptyBall).Field("free", &UIBingoBall::m_Free).Field("idle", &UIBingoBall::m_Default).Field("price", &UIBingoBall::m_Price)
+        .Field("coin", &UIBingoBall::m_Coin).Field("chip", &UIBingoBall::m_Chip)
         .Field("showsPrice", &UIBingoBall::m_ShowExtraBallPrice).Field("priceAfter", &UIBingoBall::m_WaitTimeBeforeShowPrice)
         .Field("idleAfter", &UIBingoBall::m_WaitTimeBeforeShowDefault);
     types.Add<BallCounter>("BallCounter");
