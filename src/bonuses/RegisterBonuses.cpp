@@ -1,8 +1,12 @@
 #include "bonuses/RegisterBonuses.h"
+#include "backend/DeepLinkManager.h"
+#include "backend/SocialImpl.h"
 #include "bonuses/HourlyBonusController.h"
+#include "bonuses/ScratchCard.h"
 #include "engine/ComponentTypes.h"
 #include "engine/Graphic.h"
 #include "ui/Countdown.h"
+#include "ui/LobbyEntry.h"
 #include "ui/Offers.h"
 #include "ui/PopupManager.h"
 
@@ -16,4 +20,13 @@ void RegisterBonuses(ComponentTypes& types)
         if (Hourly::StateNow() == Hourly::eHourlyButtonState::Timer) return false;
         return PopupManager::Instance().Open({.popup = "popup_hourly_bonus"}) != nullptr;
     };
+
+    types.Add<ScratchCard, BasicPopup>("ScratchCard")
+        .Field("mask", &ScratchCard::m_Mask).Field("picture", &ScratchCard::m_Picture).Field("amount", &ScratchCard::m_Amount)
+        .Field("collect", &ScratchCard::m_CollectBtn).Field("hint", &ScratchCard::m_Hint).Field("animator", &ScratchCard::m_Animator).Field("pictures", &ScratchCard::m_Pictures)
+        .Field("endRate", &ScratchCard::m_EndRate).Call("OnScratch", &ScratchCard::OnScratch).Call("Collect", &ScratchCard::Collect);
+    LobbyEntry::Instance().Set("bonuses", [] {
+        for (const auto& bonus : SocialImpl::Instance().ContentsOf<BonusVO>(ExternalContentVO::TypeEnum::bonus))
+            if (bonus->Bonus_id != DeepLinkManager::Instance().Bonus_id) ScratchCard::ShowLinkBonus(bonus);
+    });
 }

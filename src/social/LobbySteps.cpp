@@ -1,6 +1,7 @@
 #include "social/LobbySteps.h"
 #include "backend/DeepLinkManager.h"
 #include "backend/SocialImpl.h"
+#include "bonuses/ScratchCard.h"
 #include "core/DownloadManager.h"
 #include "engine/Clock.h"
 #include "engine/Date.h"
@@ -50,14 +51,17 @@ void AskForRating()
     storage.ShowRatePopup = false;
 }
 
-// The link that started the game promised a bonus that can't be had.
-void ShowBonusStatus()
+// What the link that started the game promised, or why it can't be had.
+void ShowBonusOfLink()
 {
     auto& link = DeepLinkManager::Instance();
-    std::string status = SocialImpl::Instance().BonusStatus;
-    if (link.Bonus_id.empty() || status.empty()) return;
-    auto* box = PopupManager::Instance().Open<TextPopup>({.popup = "popup_text", .name = status + "-PopupSocialHandler"});
-    if (box) box->SetupBox(Localize("gerneral_error_message_title"), Localize("bonus_" + status), Localize("bonus_link_error_button")).OnClickButton([box] { box->ClosePopup(); });
+    const SocialImpl& session = SocialImpl::Instance();
+    if (link.Bonus_id.empty()) return;
+    if (auto bonus = session.getBonusVO(link.Bonus_id); bonus && session.BonusStatus.empty()) return ScratchCard::ShowLinkBonus(bonus);
+    if (!session.BonusStatus.empty())
+        if (auto* box = PopupManager::Instance().Open<TextPopup>({.popup = "popup_text", .name = session.BonusStatus + "-PopupSocialHandler"}))
+            box->SetupBox(Localize("gerneral_error_message_title"), Localize("bonus_" + session.BonusStatus), Localize("bonus_link_error_button"))
+                .OnClickButton([box] { box->ClosePopup(); });
     link.ClearBonusID();
 }
 
@@ -78,7 +82,7 @@ void RegisterLobbySteps()
     entry.Set("welcome chips", ShowWelcomeChips);
     entry.Set("personal offers", ShowPersonalOffers);
     entry.Set("rate us", AskForRating);
-    entry.Set("bonus of a link", ShowBonusStatus);
+    entry.Set("bonus of a link", ShowBonusOfLink);
     entry.Set("server popups", [] { Offers::Instance().Show(eTriggerType::enter_lobby, TriggerSet::AnyGame, Offers::JustPopups); });
     entry.Set("gifts of friends", [] { SocialImpl::Instance().CallCheckIfUserGotGifts(); });
     entry.Set("offers on return", [] { Offers::Instance().Show(eTriggerType::back_to_lobby); });

@@ -1,6 +1,9 @@
 #include "social/PopupSocialHandler.h"
 #include "account/RegisterAccount.h"
+#include "backend/DeepLinkManager.h"
 #include "backend/TestBackend.h"
+#include "bonuses/RegisterBonuses.h"
+#include "bonuses/ScratchCard.h"
 #include "core/EffectManager.h"
 #include "core/RegisterCore.h"
 #include "engine/Json.h"
@@ -25,6 +28,7 @@ struct HandlerTest : testing::Test, Tracked {
         RegisterModels();
         RegisterUI(app.types);
         RegisterAccount(app.types);
+        RegisterBonuses(app.types);
         RegisterSocial(app.types);
         popups = app.Show<PopupManager>("popups/layer");
         app.scene.Root().Add<PopupSocialHandler>();
@@ -74,6 +78,24 @@ TEST_F(HandlerTest, GreetsThePlayerInOrder)
     WriteLoginData("is_duplicate", true);
     Enter("Lobby", "Login");
     EXPECT_TRUE(popups->HasPopup("popup_duplicate"));
+}
+
+TEST_F(HandlerTest, EachPresentComesOnce)
+{
+    backend.SignIn(R"("is_link": true, "external_contents": {"list": [{"type": "bonus", "bonus_id": "of the link", "reward_items": [{"type": "chips", "data": 5}]},
+        {"type": "bonus", "bonus_id": "another", "reward_items": [{"type": "coins", "data": 1000}]}, {"type": "bonus", "bonus_id": "empty", "reward_items": []}]})");
+    DeepLinkManager::Instance().Bonus_id = "of the link";
+    Enter("Lobby", "Login");
+    std::vector<std::string> amounts;
+    for (auto* card : popups->object().GetAllBelow<ScratchCard>(Inactive::Include)) amounts.push_back(card->m_Amount->GetText());
+    EXPECT_THAT(amounts, ElementsAre("5", "1,000"));
+
+    popups->closeAll();
+    DeepLinkManager::Instance().Bonus_id = "old";
+    SocialImpl::Instance().BonusStatus = "expired";
+    Enter("Lobby", "R90");
+    EXPECT_TRUE(popups->HasPopup("expired-PopupSocialHandler"));
+    EXPECT_EQ(DeepLinkManager::Instance().Bonus_id, "");
 }
 
 TEST_F(HandlerTest, ALostLineReplacesEverything)

@@ -1,0 +1,46 @@
+#include "bonuses/ScratchCard.h"
+#include "backend/SocialImpl.h"
+#include "core/EffectManager.h"
+#include "core/QA.h"
+#include "core/Utils.h"
+#include "engine/EnumNames.h"
+#include "ui/PopupManager.h"
+
+void ScratchCard::ShowLinkBonus(const std::shared_ptr<const BonusVO>& bonus)
+{
+    if (!bonus || bonus->RewardItems.empty()) return QA::Log("empty link bonus!");
+    auto* card = PopupManager::Instance().Open<ScratchCard>(
+        {.popup = "popup_scratch_card", .name = "Bonus_receive_dialog-PopupSocialHandler", .backgroundClose = false});
+    if (!card) return;
+    card->m_BonusID = bonus->Bonus_id;
+    card->ShowItem(bonus->RewardItems.front());
+}
+
+void ScratchCard::ShowItem(const RewardItem& item)
+{
+    using enum RewardItem::RewardType;
+    QA::Log("link bonus reward: " + std::string(EnumName(item.Type)));
+    m_Type = item.Type;
+    std::string amount = Utils::FormatBalance(item.Value);
+    m_Amount->SetText(item.Type == coins || item.Type == chips ? amount : item.Type == double_xp ? "" : "X" + amount);
+    if (std::size_t(item.Type) < m_Pictures.size()) m_Picture->SetSprite(m_Pictures[std::size_t(item.Type)]);
+}
+
+void ScratchCard::OnScratch(double share)
+{
+    if (share < m_EndRate || std::exchange(m_Erased, true)) return;
+    m_Mask->Clear();
+    m_CollectBtn->SetActive(true);
+    m_Hint->SetActive(false);
+    if (m_Animator) m_Animator->Play("ShowScratchItem");
+}
+
+void ScratchCard::Collect()
+{
+    SocialImpl::Instance().CallCollectBonusLink(m_BonusID).ShowBusy().OnEnd(*this, [this](Request::Result result) {
+        using enum RewardItem::RewardType;
+        if (result == Request::Result::Ok && (m_Type == coins || m_Type == chips))
+            EffectManager::Instance().Add(m_Type == coins ? "effect_popup_coins" : "effect_popup_chips", EffectManager::eEffectLayer::PopupEffect);
+        ClosePopup();
+    });
+}
