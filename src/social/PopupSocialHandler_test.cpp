@@ -131,6 +131,10 @@ TEST_F(HandlerTest, WhoCannotPayIsOfferedWhatFits)
     backend.SignIn();
     auto spin = [](const char* type) { Events::Instance().Raise(events::UILowBalanceSpinEvent(Table{{"type", type}, {"game_id", 39}})); };
     spin("coin");
+    EXPECT_TRUE(popups->HasPopup("popup_hourly_bonus")) << "it is due";
+    popups->closeAll();
+    Offers::Instance().OpenBonus = [] { return false; };
+    spin("coin");
     EXPECT_TRUE(popups->HasPopup("out_of_coins"));
     popups->closeAll();
 
