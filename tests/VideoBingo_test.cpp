@@ -1,6 +1,7 @@
 #include "app/RegisterFeatures.h"
 #include "backend/SocialImpl.h"
 #include "bingo/engine/BasicBingoCard.h"
+#include "bingo/engine/BingoBallsManager.h"
 #include "bingo/engine/BingoMachine.h"
 #include "bingo/engine/CardManager.h"
 #include "core/SocialEngine.h"
@@ -10,6 +11,7 @@
 #include "models/TutorialManager.h"
 #include "practice/PracticeServer.h"
 #include "ui/PopupManager.h"
+#include <bit>
 #include <chrono>
 #include <gmock/gmock.h>
 #include <thread>
@@ -71,6 +73,12 @@ struct VideoBingo : testing::Test, Tracked {
         practice.Script(WriteJson(Table{{"result", Table{{"balls", drawn}}}}));
     }
 
+    void Stop()
+    {
+        Events::Instance().Raise(events::UIStopClicked(Table()));
+        Events::Instance().Raise(events::GBStop(Table()));
+    }
+
     // One round to its end: buys so many of the balls that are offered, then collects.
     void Play(int buys = 0, bool stop = false)
     {
@@ -80,8 +88,7 @@ struct VideoBingo : testing::Test, Tracked {
         ASSERT_TRUE(Machine()->CallSpin());
         if (stop) {
             ASSERT_TRUE(Await([&] { return flying; }));
-            Events::Instance().Raise(events::UIStopClicked(Table()));
-            Events::Instance().Raise(events::GBStop(Table()));
+            Stop();
         }
         while (paid < 0) {
             ASSERT_TRUE(Await([&] { return paid >= 0 || atRest; }));
@@ -95,7 +102,7 @@ struct VideoBingo : testing::Test, Tracked {
     void OnCardWin(const events::GPCardWinEvent& e) { won.push_back((*e["paytable"].Unbox<PaytableRef>())->pattern.name); }
     void OnOffer(const events::GPPenddingEBEvent&) { atRest = true; }
     void OnError(const events::ServerInternalError&) { ++errors; }
-    void OnDraw(const events::ServerSpinEvent&) { flying = true; }
+    void OnDraw(const events::ServerSpinEvent& e) { flying = true, drawn = e["numbers"].As<std::vector<int>>().value_or(std::vector<int>()); }
     void OnPeek(const events::UIPeekMode&) { Events::Instance().Raise(events::UIPeekClicked(true, false), 0.5f); }
     void OnRoundOver(const events::ServerRoundOverResponseEvent& e)
     {
@@ -106,6 +113,7 @@ struct VideoBingo : testing::Test, Tracked {
 
     PracticeServer practice;
     TestApp app;
+    std::vector<int> drawn;
     std::vector<std::string> won;                                  // patterns, by their names
     double paid = -1, shown = -1;                                  // by the server, on the cards
     bool atRest = false, flying = false;
@@ -179,6 +187,35 @@ TEST_F(VideoBingo, OpensAndClosesCardsBetweenRounds)
     app.Tap("Close Card");
     app.Tap("Card 4");
     EXPECT_EQ(open(), 1);
+}
+
+// Themes hold the draw for a choice of the player, and go on with other numbers.
+TEST_F(VideoBingo, HoldsADrawInTheMiddle)
+{
+    Enter("90T");
+    auto& balls = *Machine()->object().GetBelow<BingoBallsManager>();
+    auto marked = [&] {
+        int marks = 0;
+        for (auto& card : Cards()) marks += std::popcount(card->Marks());
+        return marks;
+    };
+    for (bool stop : {false, true}) {
+        paid = -1;
+        atRest = flying = false;
+        ASSERT_TRUE(Machine()->CallSpin());
+        ASSERT_TRUE(Await([&] { return flying; }));
+        balls.HoldAfter(10);
+        if (stop) Stop();
+        app.Step(2);
+        EXPECT_EQ(balls.getBallSpawnCount(), 10);
+        EXPECT_EQ(marked(), 10);
+        balls.GoOn({drawn.begin() + 10, drawn.end()});
+        ASSERT_TRUE(Await([&] { return paid >= 0 || atRest; }));
+        EXPECT_EQ(marked(), 30);
+        if (paid < 0) Machine()->OnUIEBCollect();
+        ASSERT_TRUE(Await([&] { return paid >= 0; }));
+        EXPECT_EQ(shown, paid);
+    }
 }
 
 // In a lesson the balls fly on to the cards, and mark them there.

@@ -1,5 +1,6 @@
 #include "bingo/engine/BingoBallsManager.h"
 #include "bingo/engine/BingoMachine.h"
+#include "bingo/engine/CardManager.h"
 #include "core/ObjectPool.h"
 #include "core/events/Bingo.h"
 #include "core/events/General.h"
@@ -110,9 +111,16 @@ void BingoBallsManager::Fly(const Launch& launch)
     if (m_StopClicked && !launch.extra && flying) flying->SpeedUp();
 }
 
+void BingoBallsManager::HoldAfter(int balls)
+{
+    m_HoldAfter = balls;
+    if (m_Machine && m_Machine->Cards()) m_Machine->Cards()->HoldMarks(balls);
+}
+
 void BingoBallsManager::GoOn(const std::vector<int>& numbers)
 {
     m_HoldAfter = -1;
+    if (m_Machine && m_Machine->Cards()) m_Machine->Cards()->GoOn(int(m_Next), numbers);
     m_Waiting.resize(m_Next);
     for (std::size_t i = 0; i < numbers.size(); ++i) m_Waiting.push_back({numbers[i], false, false, false, i + 1 == numbers.size()});
 }

@@ -16,7 +16,7 @@ public:
     void pause() { if (!m_StopClicked) m_Held = true, EachBall(&BingoBall::pause); }       // until resume; not after stop
     void resume() { m_Held = false, m_Pause = 0, EachBall(&BingoBall::resume); }
     void pause(float seconds);                                     // the flying and the waiting balls alike
-    void HoldAfter(int ball) { m_HoldAfter = ball; }               // launches no more than so many until GoOn; -1: all
+    void HoldAfter(int balls);                                     // no more than so many fly, and mark cards, until GoOn
     void GoOn(const std::vector<int>& numbers);                    // with these in place of the balls that wait
     int getBallSpawnCount() const { return ballMoveCount; }        // balls that flew in this round
     int ExtraBalls() const { return m_CurrentEBBallAmount; }

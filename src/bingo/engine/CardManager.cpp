@@ -92,7 +92,7 @@ void CardManager::ChangesNumbers(std::vector<int> numbers)
 void CardManager::onSpin(const events::ServerSpinEvent& e)
 {
     m_StopCalled = false;
-    m_HeldBall = -1;
+    m_Held = -1;
     missingEffect.ACPitch = m_MissingArrow.ACPitch = 1;
     m_BallNumbers = Machine() ? Machine()->ReadBalls(e["numbers"], Rules().balls) : std::vector<int>();
     for (auto& card : m_CardList) {
@@ -150,7 +150,15 @@ void CardManager::onUIStopClicked(const events::UIStopClicked&)
     if (Machine() && Machine()->Guided()) return;
     if (m_BallNumbers.empty()) return QA::LogError("Ball Numbers is null");
     m_StopCalled = true;
-    ReplayMarks(0, m_HeldBall < 0 ? int(m_BallNumbers.size()) : m_HeldBall + 1);
+    ReplayMarks(0, m_Held < 0 ? int(m_BallNumbers.size()) : m_Held);
+}
+
+void CardManager::GoOn(int held, const std::vector<int>& numbers)
+{
+    m_Held = -1;
+    m_BallNumbers.resize(std::size_t(std::clamp(held, 0, int(m_BallNumbers.size()))));
+    m_BallNumbers.insert(m_BallNumbers.end(), numbers.begin(), numbers.end());
+    if (m_StopCalled) ReplayMarks(held, int(m_BallNumbers.size()));
 }
 
 void CardManager::MarkPaytables()

@@ -28,9 +28,10 @@ public:
     void CloseACard();                                             // the last open one; after the first, all are open again
     bool MayOpenAndClose() const;                                  // not in the middle of a round
 
-    // A theme can stop the marking after a ball and replay it: balls `from` to before `to` of the round, on fresh cards when `from` is 0.
-    void HoldMarksAfter(int ball) { m_HeldBall = ball; }           // -1: none is held
+    // Marks balls `from` to before `to` of the round; on fresh cards when `from` is 0.
     void ReplayMarks(int from, int to);
+    void HoldMarks(int balls) { m_Held = balls; }                  // no more than so many when the player stops the draw; see BingoBallsManager
+    void GoOn(int held, const std::vector<int>& numbers);
 
     // ---- For the cards
     BingoMachine* Machine() const;
@@ -74,5 +75,5 @@ private:
     std::vector<int> m_CardNumbers, m_BallNumbers;
     Color m_PreviousColor;
     bool m_StopCalled = false;
-    int m_HeldBall = -1;
+    int m_Held = -1;
 };
