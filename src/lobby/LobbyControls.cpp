@@ -35,6 +35,29 @@ void LobbyInviteButtonViewPresenter::Show()
     if (auto* text = m_RewardNotification->GetBelow<Text>(Inactive::Include)) text->SetText(std::to_string(count));
 }
 
+void LobbyLoader::Awake()
+{
+    Events::Instance().AddListener(*this, &LobbyLoader::OnConnection);
+    Events::Instance().AddListener(*this, &LobbyLoader::OnLogin);
+    Events::Instance().AddListener(*this, &LobbyLoader::OnTournaments);
+}
+
+void LobbyLoader::OnEnable()
+{
+    m_Value = 0;
+    m_Bar->MoveFloat(0, 0);
+    Add(20);
+}
+
+void LobbyLoader::Add(int percent)
+{
+    if (!object().Active()) return;
+    m_Value += percent;
+    m_Bar->MoveFloat(std::min(float(m_Value) / 100, 1.f), 0.3f);
+}
+
+void LobbyLoader::Update() { if (m_Bar->Process() > 0.99f) object().SetActive(false); }
+
 void LobbyBackgroundSetter::Start()
 {
     auto* image = object().Get<Image>();

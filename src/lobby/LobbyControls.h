@@ -1,6 +1,8 @@
 #pragma once
+#include "core/events/Server.h"
 #include "core/events/Social.h"
 #include "engine/Graphic.h"
+#include "ui/UIFloatLoading.h"
 
 // Who plays: his picture, his name, and how far his level is.
 class LobbyPlayer final : public Component {
@@ -19,6 +21,22 @@ public:
 private:
     void OnRewards(const events::SocialUserInviteRewardUpdateEvent&) { Show(); }
     void Show();
+};
+
+// How far the lobby's connection is, while tournaments are asked for. It goes when all is there.
+class LobbyLoader final : public Component {
+public:
+    void Awake() override;
+    void OnEnable() override;
+    void Update() override;
+    Ref<UIFloatLoading> m_Bar;
+
+private:
+    void OnConnection(const events::ServerConnectionEvent&) { Add(30); }
+    void OnLogin(const events::ServerLoginEvent&) { Add(30); }
+    void OnTournaments(const events::ServerResponseTournamentArena&) { Add(20); }
+    void Add(int percent);
+    int m_Value = 0;
 };
 
 // A background that the server sent in place of the game's own.

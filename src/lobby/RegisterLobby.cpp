@@ -68,6 +68,7 @@ void RegisterButtons(ComponentTypes& types)
         .Field("support", &Side::m_Support).Field("supportLock", &Side::m_SupportLock)
         .Call("Toggle", &Side::Toggle).Call("OnSurveyClicked", &Side::OnSurveyClicked)
         .Call("OnZendeskClicked", &Side::OnZendeskClicked).Call("OnSupportClicked", &Side::OnSupportClicked);
+    types.Add<LobbyLoader>("LobbyLoader").Field("bar", &LobbyLoader::m_Bar);
     types.Add<LobbyBackgroundSetter>("LobbyBackgroundSetter");
     types.Add<LobbyDynamicImagePopup>("LobbyDynamicImagePopup")
         .Field("picture", &LobbyDynamicImagePopup::m_Picture).Field("loyaltyLock", &LobbyDynamicImagePopup::m_LoyaltyLock).Call("OnClick", &LobbyDynamicImagePopup::OnClick);

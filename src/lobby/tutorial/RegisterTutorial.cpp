@@ -5,6 +5,7 @@
 #include "engine/ComponentTypes.h"
 #include "lobby/tutorial/GameSpin.h"
 #include "lobby/tutorial/PopupLesson.h"
+#include "lobby/tutorial/TutorialFreeSpinTimes.h"
 #include "lobby/tutorial/TutorialRewardPopup.h"
 #include "lobby/tutorial/TutorialSpeechPopup.h"
 #include "lobby/tutorial/UnlockSystem.h"
@@ -43,6 +44,8 @@ void RegisterTutorial(ComponentTypes& types)
         .Field("text", &Speech::m_Text).Field("host", &Speech::m_Host).Field("animator", &Speech::m_Animator).Call("PlayCloseAnimation", &Speech::PlayCloseAnimation);
     types.Add<TutorialRewardPopup, BasicPopup>("TutorialRewardPopup")
         .Field("coins", &TutorialRewardPopup::m_Coins).Field("chips", &TutorialRewardPopup::m_Chips).Field("closesAfter", &TutorialRewardPopup::m_ClosesAfter);
+    types.Add<TutorialFreeSpinTimes>("TutorialFreeSpinTimes").Field("group", &TutorialFreeSpinTimes::m_CanvasGroup)
+        .Field("times", &TutorialFreeSpinTimes::m_SpinTimes).Field("progress", &TutorialFreeSpinTimes::m_ExpValueSlider);
     types.Add<TutorialLock>("TutorialLock").Field("animator", &TutorialLock::m_Animator).Call("OnOpened", &TutorialLock::OnOpened);
 
     auto& steps = TutorialManager::Instance();

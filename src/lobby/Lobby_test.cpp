@@ -1,0 +1,201 @@
+#include "account/RegisterAccount.h"
+#include "backend/DeepLinkManager.h"
+#include "backend/TestBackend.h"
+#include "core/RegisterCore.h"
+#include "core/events/Services.h"
+#include "core/events/Social.h"
+#include "lobby/LobbyController.h"
+#include "lobby/LobbyMachineDownloader.h"
+#include "lobby/MultiplayerButton.h"
+#include "lobby/RegisterLobby.h"
+#include "lobby/UIGameLoadingScreen.h"
+#include "engine/Clock.h"
+#include "engine/Date.h"
+#include "models/RegisterModels.h"
+#include "ui/PopupManager.h"
+#include "ui/RegisterUI.h"
+#include <gmock/gmock.h>
+
+using namespace events;
+using testing::ElementsAre;
+using testing::IsEmpty;
+
+namespace {
+
+std::string Tile(const char* name, int id, const char* more = "")
+{
+    return R"({"height": 1, "width": 1, "icon_scale": 1, "overlay": "", "unlock_level": -1, "fav": 0, "referenceID": ")" + std::string(name) + R"(", "id": )" + std::to_string(id) + more + "}";
+}
+
+struct LobbyTest : testing::Test, Tracked {
+    LobbyTest()
+    {
+        RegisterCore(app.types);
+        RegisterModels();
+        RegisterUI(app.types);
+        RegisterAccount(app.types);
+        RegisterLobby(app.types);
+        SocialEngine::Instance().views = {{"90T", {}, "90T", 39}, {"D90E", {}, "D90E", 42}, {"Kingdom", {}, "Kingdom", 77}};
+        Events::Instance().AddListener(*this, &LobbyTest::OnTile);
+        Events::Instance().AddListener(*this, &LobbyTest::OnEnter);
+    }
+    void SignIn(const std::string& bingo, const std::string& more = "")
+    {
+        backend.SignIn(R"("mobile_data": {"page_width": 4, "page_height": 2, "settings": {"sfs_ip": "127.0.0.1", "sfs_port": 1}, "icon_list": [{"category": "bingo", "list": [)" + bingo + R"(]}, {"category": "Slot", "list": [)"
+                       + Tile("Kingdom", 77) + "]}]}" + more);
+    }
+    LobbyController* Open()
+    {
+        auto* lobby = app.Show<LobbyController>("views/Lobby");
+        app.Step(0.5f);
+        return lobby;
+    }
+    void OnTile(const UILobbyButtonClicked& event) { tapped.push_back(event["id"].Int()); }
+    void OnEnter(const UIEnterGame& event) { entered.push_back(event["game_id"].Int()); }
+    template<class E> static void Tell(Table table = {}) { Events::Instance().Raise(E(std::move(table))); }
+
+    TestApp app;
+    TestBackend backend;
+    std::vector<int> tapped, entered;
+};
+
+TEST_F(LobbyTest, TilesOpenTheirGamesUnlessSomethingForbidsIt)
+{
+    SignIn(Tile("90T", 39) + "," + Tile("D90E", 42, R"(, "unlock_level": 90)") + "," + Tile("Kingdom", 43, R"(, "overlay": "OVERLAY_COMING_SOON_RIBBON")") + "," + Tile("Newer", 99));
+    Open();
+    app.Tap("Bingo Tab");
+    app.Step(0.5f);
+    app.Tap("90T/Art");
+    EXPECT_THAT(tapped, ElementsAre(39));
+    app.Tap("D90E/LOCK");
+    app.Tap("Kingdom/Art");
+    EXPECT_EQ(tapped.size(), 1u);
+    EXPECT_EQ(app.TextOf("D90E/LOCK/Pill/Level"), "UNLOCK LEVEL: 90");
+    app.Tap("OVERLAY_UPDATE_NOW_RIBBON");
+    app.Step(0.5f);
+    EXPECT_TRUE(PopupManager::Instance().HasPopup()) << "the game is newer than the program";
+}
+
+TEST_F(LobbyTest, RemembersItsTabButALinkGoesFirst)
+{
+    SignIn(Tile("90T", 39));
+    Open()->object().Destroy();
+    app.Step();
+    EXPECT_EQ(Storage::Instance().LastLobbyType.Get(), "favourite");
+    auto* lobby = Open();
+    app.Tap("Slots Tab");
+    app.Step();
+    EXPECT_EQ(Storage::Instance().LastLobbyType.Get(), "slot");
+    struct Case { const char* link; const char* tab; };
+    for (const Case& each : {Case{"", "slot"}, {"Favourite", "favourite"}, {"2", "multiplayerBingo"}, {"17", "videoBingo"}, {"-1", "videoBingo"}, {"../x", "videoBingo"}}) {
+        lobby->object().Destroy();
+        DeepLinkManager::Instance().LobbyDestination = each.link;
+        lobby = Open();
+        EXPECT_EQ(Storage::Instance().LastLobbyType.Get(), each.tab) << each.link;
+    }
+}
+
+TEST_F(LobbyTest, JackpotsShowWhereThereIsRoomForThem)
+{
+    SignIn(Tile("90T", 39) + "," + Tile("D90E", 42, R"(, "overlay": "OVERLAY_VIP", "unlock_level": 0)"));
+    for (int game : {39, 42}) Storage::Instance().JackpotRate(game) = 0.5f;
+    Open();
+    app.Tap("Bingo Tab");
+    auto tell = [](int coins) { Tell<ServerUpdateJackpotInLobby>({{"jackpots", Table{{"39", coins}, {"42", coins}, {"7", coins}}}}); };
+    tell(9000);
+    app.Step(1);
+    EXPECT_EQ(app.TextOf("90T/JACKPOT/Amount"), "4500");
+    EXPECT_FALSE(app.Shows("D90E/JACKPOT"));
+    tell(0);
+    app.Step();
+    EXPECT_FALSE(app.Shows("90T/JACKPOT"));
+}
+
+TEST_F(LobbyTest, ALostConnectionGivesTheTournamentButtonBack)
+{
+    SignIn(Tile("90T", 39), R"(, "connect_lobby_sfs": false)");
+    Open();
+    Tell<UIGetTournamentArenaData>();
+    app.Tap("Tournaments");
+    app.Step();
+    EXPECT_FALSE(app.Find("Tournaments")->Get<Button>()->Interactable());
+    Tell<ServerDisconnectEvent>({{"isLobby", true}});
+    app.Step();
+    EXPECT_TRUE(app.Find("Tournaments")->Get<Button>()->Interactable());
+    EXPECT_FALSE(app.Shows("Loading"));
+}
+
+TEST_F(LobbyTest, ARoomCountsDownToItsHours)
+{
+    struct Case { const char* now; const char* end; MultiplayerButton::State state; const char* left; };
+    using enum MultiplayerButton::State;
+    for (const Case& each : {Case{"19:30", "23:00", NotOpen, "00:30:00"}, {"21:00", "23:00", Open, ""}, {"23:30", "23:00", AlreadyClosed, "20:30:00"},
+                             {"23:30", "02:00", Open, ""}, {"01:59", "02:00", Open, ""}, {"03:00", "02:00", NotOpen, "17:00:00"}}) {
+        SignIn(Tile("90T", 39));
+        WriteLoginData("mobile_data.multi_bingo_list", List{Table{{"id", "1"}, {"room_name", "Multi72"}, {"start_time", "2020-05-05 20:00:00"}, {"end_time", std::string("2020-05-05 ") + each.end + ":00"}}});
+        app.clock.SetDate(*ReadDate(std::string("2026-01-01 ") + each.now + ":00"));
+        auto* room = app.Show<MultiplayerButton>("lobby/tiles/room");
+        room->Init("Multi72");
+        EXPECT_EQ(room->GetState(), each.state) << each.now;
+        if (*each.left) EXPECT_EQ(app.TextOf("Until"), each.left) << each.now;
+        room->object().Destroy();
+        app.Step();
+    }
+}
+
+struct LoadingTest : LobbyTest {
+    UIGameLoadingScreen* Begin()
+    {
+        SignIn(Tile("90T", 39));
+        auto* screen = PopupManager::Instance().Open<UIGameLoadingScreen>({.popup = "popup_game_loader"});
+        screen->Init(39);
+        return screen;
+    }
+    static float Shown(const UIGameLoadingScreen& screen) { return screen.m_ProgressBar->Process(); }
+};
+
+TEST_F(LoadingTest, FillsWithTheStepsOfTheGameAndEndsOnce)
+{
+    auto* screen = Begin();
+    Tell<AssetBundleLoadProgressEvent>({{"progress", 1.f}});
+    screen->OnLoadingAsset(1);
+    EXPECT_FLOAT_EQ(Shown(*screen), 0.25f) << "counted once";
+    EXPECT_FALSE(app.Shows("popup_game_loader/Home"));
+    Tell<ServerConnectionEvent>();
+    app.Step();
+    EXPECT_TRUE(app.Shows("popup_game_loader/Home"));
+    Tell<ServerConnectionEvent>();
+    Tell<ServerRoomJoinEvent>();
+    Tell<ServerLoginEvent>();
+    app.Step(3);
+    EXPECT_NEAR(Shown(*screen), 0.85f, 0.01f);
+    EXPECT_THAT(entered, IsEmpty());
+    Tell<SocialMachineBetStepsUpdate>();
+    app.Step(0.5f);
+    Tell<SocialMachineBetStepsUpdate>();
+    app.Step(0.5f);
+    EXPECT_THAT(entered, ElementsAre(39));
+    EXPECT_FALSE(app.Shows("popup_game_loader"));
+}
+
+TEST_F(LoadingTest, WaitsForAnAdvertButNotForEverForAGame)
+{
+    SocialImpl::ShowInterstitial = [](AdsConfigVO::EAdsTrigger, int) { return true; };
+    auto* screen = Begin();
+    SocialImpl::ShowInterstitial = {};
+    screen->OnLoadingAsset(4);
+    app.Step(1);
+    EXPECT_THAT(entered, IsEmpty());
+    Tell<OnISInterstitialAdClosedEvent>();
+    app.Step();
+    EXPECT_THAT(entered, ElementsAre(39));
+
+    struct Lost : Tracked { int times = 0; void On(const ServerConnectionLostEvent&) { ++times; } } lost;
+    Events::Instance().AddListener(lost, &Lost::On);
+    Begin();
+    app.Step(40);
+    EXPECT_EQ(lost.times, 1);
+    EXPECT_EQ(entered.size(), 1u);
+}
+
+}

@@ -1,0 +1,36 @@
+#pragma once
+#include "core/events/General.h"
+#include "core/events/Server.h"
+#include "core/events/Social.h"
+#include "engine/Fields.h"
+#include "engine/Graphic.h"
+#include <vector>
+
+// Free spins that beginners get for their experience, from one amount of it to the next.
+struct TutorialFreeSpinAward { int XpFrom = 0, XpTo = 0, LevelFrom = 0, LevelTo = 0, FreeSpinTimes = 0; };
+const Fields<TutorialFreeSpinAward>& FieldsOf(TutorialFreeSpinAward*);
+
+// Shows how near the next ones are.
+class TutorialFreeSpinTimes final : public Component {
+public:
+    void Awake() override;
+
+    Ref<CanvasGroup> m_CanvasGroup;
+    Ref<Text> m_SpinTimes;
+    Ref<Image> m_ExpValueSlider;
+
+private:
+    void OnAwards(const events::TutorialFreeSpinAwardDataEvent& event);
+    void OnLogin(const events::ServerLoginEvent&);
+    void OnSignIn(const events::SocialLoginEvent&) { ShowProgress(); }
+    void OnUser(const events::ServerUserUpdateEvent&) { ShowProgress(); }
+
+    void Choose();
+    bool Show();                                                   // false: it has nothing to show
+    void ShowProgress();
+    Routine Refresh();
+
+    std::vector<TutorialFreeSpinAward> m_Awards;                   // by their experience
+    const TutorialFreeSpinAward* m_Current = nullptr;
+    bool m_Refreshing = false;
+};
