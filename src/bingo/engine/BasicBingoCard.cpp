@@ -25,6 +25,7 @@ void BasicBingoCard::Awake()
         auto* cell = made ? made->Get<BingoCardNumber>() : nullptr;
         if (!cell) return;
         cell->m_IndexInCard = i;
+        if (m_Manager->m_CellSize) made->SetSize(*m_Manager->m_CellSize);
         made->SetPosition(made->Position() + PlaceOf(i));
         bingoNumbers.push_back(cell);
     }
@@ -37,13 +38,7 @@ void BasicBingoCard::Start()
     ShowTitle();
 }
 
-// Row by row, centred.
-Vec2 BasicBingoCard::PlaceOf(int cell) const
-{
-    const bingo::Machine& rules = m_Manager->Rules();
-    Vec2 middle = Vec2{float(rules.width - 1), float(rules.height - 1)} * 0.5f;
-    return (Vec2{float(cell % rules.width), float(cell / rules.width)} - middle) * Vec2{m_Manager->m_CellStep.x, -m_Manager->m_CellStep.y};
-}
+Vec2 BasicBingoCard::PlaceOf(int cell) const { return m_Manager->Rules().PlaceOf(cell) * m_Manager->m_CellStep; }
 
 // Numbers and state
 
@@ -161,10 +156,15 @@ void BasicBingoCard::spawnArrowEffect(int cell, bool active)
         return;
     }
     if (arrow || !m_Manager->m_MissingStyle.arrows || !m_Manager->m_MissingArrow.effectTemplate) return;
-    arrow = m_Manager->m_MissingArrow.effectTemplate.Create(m_EffectArrowLayer ? m_EffectArrowLayer.Get() : m_EffectBackLayer.Get());
+    bool onCard = m_Manager->m_MissingStyle.arrowsOnCard;
+    arrow = m_Manager->m_MissingArrow.effectTemplate.Create(m_EffectArrowLayer && !onCard ? m_EffectArrowLayer.Get() : m_EffectBackLayer.Get());
     if (!arrow) return;
     arrow->SetWorldPosition({arrow->WorldPosition().x, bingoNumbers[std::size_t(cell)]->object().WorldPosition().y});
-    m_Manager->PlayRising(Voice(), m_Manager->m_MissingArrow, false);
+    if (onCard && m_CardID % 2) {
+        arrow->SetLocalPosition(arrow->LocalPosition() * Vec2{-1, 1});
+        arrow->SetScale({-1, 1});
+    }
+    m_Manager->PlayRising(Voice(), m_Manager->m_MissingArrow, onCard);
 }
 
 // Marking

@@ -41,9 +41,16 @@ void BingoCardNumber::SetPotentialWin(int prize)
 void BingoCardNumber::ShowPotentialWin(bool show)
 {
     if (!m_OptionalWin || !m_LabelNumber || m_OptionalWin->object().ActiveSelf() == show) return;
-    m_OptionalWin->object().SetActive(show);
-    m_LabelNumber->SetFontSize(show ? m_FontSize * 0.6f : m_FontSize);
-    m_LabelNumber->object().SetPosition(m_NumberPlace + Vec2{0, show ? object().Size().y * 0.22f : 0});
+    Vec2 size = object().Size();
+    bool wide = size.x > 2 * size.y;                               // there it stands beside the number, else below
+    Object& win = m_OptionalWin->object();
+    win.SetActive(show);
+    if (wide) {
+        win.SetAnchors({0.5f, 0}, {0.96f, 1});
+        win.SetSizeDelta({0, 0});
+    }
+    m_LabelNumber->SetFontSize(show ? m_FontSize * (wide ? 0.8f : 0.6f) : m_FontSize);
+    m_LabelNumber->object().SetPosition(m_NumberPlace + (!show ? Vec2() : wide ? Vec2{size.x * -0.24f, 0} : Vec2{0, size.y * 0.22f}));
 }
 
 void BingoCardNumber::Clear()

@@ -309,6 +309,7 @@ bool BingoMachine::Buy()
 {
     if (GetSoundByKey(ExtraBallModeAC)) Voice().StopLoopDelayVO();
     server->callGetEB();
+    Events::Instance().Raise(events::GPExtraBallClicked(Table()));
     return true;
 }
 

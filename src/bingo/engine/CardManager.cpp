@@ -173,7 +173,7 @@ void CardManager::MarkPaytables()
             if (told >> cell & 1) continue;
             told |= bingo::Cells(1) << cell;
             Events::Instance().Raise(events::GPPaytableMarking(PaytableAt(match.pattern), card->m_CardID, true,
-                Vec2{float(cell % Rules().width), float(cell / Rules().width)}, card->GetNumbers()[std::size_t(cell)]->getNumber()));
+                Rules().PlaceOf(cell), card->GetNumbers()[std::size_t(cell)]->getNumber()));
         }
     }
 }

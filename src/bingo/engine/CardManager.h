@@ -46,6 +46,7 @@ public:
 
     int m_CurrentOpenCardAmount = 4, m_TotalCardAmount = 4;
     Vec2 m_CellStep{112, 68};                                      // from one cell to the next
+    std::optional<Vec2> m_CellSize;                                // where it isn't that of the cell's template
     bool m_MarkPaytablePatterns = true;                            // the displays show where a card misses one number
     WinStyle m_WinStyle;
     MissingStyle m_MissingStyle;

@@ -13,7 +13,7 @@ const Fields<WinStyle>& FieldsOf(WinStyle*)
 const Fields<MissingStyle>& FieldsOf(MissingStyle*)
 {
     static const Fields<MissingStyle> fields = Fields<MissingStyle>()
-        .Add("shown", &MissingStyle::shown).Add("arrows", &MissingStyle::arrows).Add("onlyInExtraBalls", &MissingStyle::onlyInExtraBalls)
+        .Add("shown", &MissingStyle::shown).Add("arrows", &MissingStyle::arrows).Add("arrowsOnCard", &MissingStyle::arrowsOnCard).Add("onlyInExtraBalls", &MissingStyle::onlyInExtraBalls)
         .Add("pitchStep", &MissingStyle::pitchStep).Add("highestPitch", &MissingStyle::highestPitch).Add("leastPrize", &MissingStyle::leastPrize);
     return fields;
 }

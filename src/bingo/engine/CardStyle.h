@@ -28,6 +28,7 @@ const Fields<WinStyle>& FieldsOf(WinStyle*);
 struct MissingStyle {
     bool shown = true;
     bool arrows = true;                                            // beside rows that miss one number
+    bool arrowsOnCard = false;                                     // on its frame, heard over all else, the other way round on each second card
     bool onlyInExtraBalls = false;
     float pitchStep = 0.05f, highestPitch = 1.2f;                  // each further hint of a round sounds higher
     int leastPrize = 0;                                            // smaller ones are no hint

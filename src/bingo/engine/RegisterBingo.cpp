@@ -20,7 +20,7 @@ void RegisterBingoEngine(ComponentTypes& types)
         .Field("extraBallSound", &BingoMachine::ExtraBallModeAC).Field("extraBallEnterSound", &BingoMachine::ExtraBallEnterModeAC)
         .Field("jackpotSound", &BingoMachine::JackpotAC).Field("peekSound", &BingoMachine::PeekModeAc).Field("wonSound", &BingoMachine::RoundOverWin);
     types.Add<CardManager>("CardManager")
-        .Field("cellStep", &CardManager::m_CellStep).Field("winStyle", &CardManager::m_WinStyle).Field("missingStyle", &CardManager::m_MissingStyle)
+        .Field("cellStep", &CardManager::m_CellStep).Field("cellSize", &CardManager::m_CellSize).Field("winStyle", &CardManager::m_WinStyle).Field("missingStyle", &CardManager::m_MissingStyle)
         .Field("mark", &CardManager::markEffect).Field("missing", &CardManager::missingEffect).Field("won", &CardManager::numberWinEffect)
         .Field("arrow", &CardManager::m_MissingArrow).Field("freeBall", &CardManager::freeEffect).Field("titleColors", &CardManager::m_CardTitleColors)
         .Field("changeSound", &CardManager::m_ChangeNumberACKey).Field("markPaytables", &CardManager::m_MarkPaytablePatterns);

@@ -106,7 +106,7 @@ struct Client {
 };
 
 class Tables : public testing::TestWithParam<int> {};
-INSTANTIATE_TEST_SUITE_P(Machines, Tables, testing::Values(39, 42));
+INSTANTIATE_TEST_SUITE_P(Machines, Tables, testing::Values(39, 42, 43, 44));
 
 TEST_P(Tables, PayWhatTheCardsShow)
 {

@@ -25,8 +25,7 @@ bool Machine::Read(const Value& from, Machine& to, const FieldContext& context)
         .Required("id", &Machine::id)
         .Required("name", &Machine::name)
         .Add("cards", &Machine::cards)
-        .Add("width", &Machine::width)
-        .Add("height", &Machine::height)
+        .Add("rows", &Machine::rows)
         .Add("numbers", &Machine::numbers)
         .Add("everyBallHits", &Machine::everyBallHits)
         .Add("balls", &Machine::balls)
@@ -44,8 +43,8 @@ bool Machine::Read(const Value& from, Machine& to, const FieldContext& context)
 
     auto within = [](int number, int least, int most) { return number >= least && number <= most; };
     int drum = read.everyBallHits ? std::min(read.numbers, read.cards * read.CellCount()) : read.numbers;
-    bool playable = within(read.width, 1, 64) && within(read.height, 1, 64) && within(read.cards, 1, 100) && within(read.numbers, 1, 255)
-        && read.CellCount() <= std::min(read.numbers, 64) && within(read.balls, 1, drum) && within(read.extraBalls, 0, drum - read.balls)
+    bool playable = std::ranges::all_of(read.rows, [&](int cells) { return within(cells, 1, 64); }) && within(int(read.rows.size()), 1, 64)
+        && within(read.cards, 1, 100) && within(read.numbers, 1, 255) && read.CellCount() <= std::min(read.numbers, 64) && within(read.balls, 1, drum) && within(read.extraBalls, 0, drum - read.balls)
         && within(read.megaBalls, 0, read.extraBalls) && within(read.minBet, 1, read.maxBet);
     if (!playable) {
         context.Report("card, balls or bets that can't be played");
@@ -60,6 +59,15 @@ bool Machine::Read(const Value& from, Machine& to, const FieldContext& context)
     read.patterns = Patterns(std::move(patterns), read.winRule);
     to = std::move(read);
     return true;
+}
+
+int Machine::CellCount() const { return std::accumulate(rows.begin(), rows.end(), 0); }
+
+Vec2 Machine::PlaceOf(int cell) const
+{
+    std::size_t row = 0;
+    while (row + 1 < rows.size() && cell >= rows[row]) cell -= rows[row++];
+    return {float(cell) - float(rows[row] - 1) / 2, float(rows.size() - 1) / 2 - float(row)};
 }
 
 std::map<int, Machine> ReadMachines(const Files& files)
@@ -80,6 +88,9 @@ std::vector<std::uint8_t> DealCards(const Machine& machine, int board)
     Random random(std::uint64_t(machine.id) << 32 | std::uint32_t(board));
     std::vector<std::uint8_t> dealt, deck;
     auto cells = std::size_t(machine.CellCount());
+    std::vector<int> order(cells);                                 // numbers rise down each column, then to the right
+    std::iota(order.begin(), order.end(), 0);
+    std::ranges::stable_sort(order, {}, [&](int cell) { return machine.PlaceOf(cell).x; });
     for (int card = 0; card < machine.cards; ++card) {
         std::vector<std::uint8_t> hand;
         while (hand.size() < cells) {
@@ -92,9 +103,10 @@ std::vector<std::uint8_t> DealCards(const Machine& machine, int board)
             hand.push_back(deck.back());
             deck.pop_back();
         }
-        std::ranges::sort(hand);                                   // rising down each column, then to the right
-        for (int row = 0; row < machine.height; ++row)
-            for (int column = 0; column < machine.width; ++column) dealt.push_back(hand[std::size_t(column * machine.height + row)]);
+        std::ranges::sort(hand);
+        std::size_t first = dealt.size();
+        dealt.resize(first + cells);
+        for (std::size_t i = 0; i < cells; ++i) dealt[first + std::size_t(order[i])] = hand[i];
     }
     return dealt;
 }

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/Geometry.h"
 #include "rules/bingo/Patterns.h"
 #include <map>
 #include <span>
@@ -18,7 +19,8 @@ struct Machine {
 
     int id = 0;
     std::string name;
-    int cards = 4, width = 5, height = 3;
+    int cards = 4;
+    std::vector<int> rows{5, 5, 5};                                // cells in each, from the top
     int numbers = 90;                                              // on cards and balls: 1 to this
     bool everyBallHits = false;                                    // only numbers that lie on the player's cards are drawn
     int balls = 30;                                                // of every round
@@ -29,7 +31,8 @@ struct Machine {
     WinRule winRule = WinRule::BiggestPrizeWins;
     Patterns patterns;
 
-    int CellCount() const { return width * height; }
+    int CellCount() const;
+    Vec2 PlaceOf(int cell) const;                                  // from the middle of the card, in cells: rows are centred
 
     // Patterns that don't fit the card are reported and left out; the rest is refused as a whole when it can't be played.
     static bool Read(const Value& from, Machine& to, const FieldContext& context);

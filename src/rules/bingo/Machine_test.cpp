@@ -32,8 +32,10 @@ TEST(Machines, PayBackWhatIsFair)
 TEST(Machines, DealTheSameBoardTheSameNumbers)
 {
     Machine machine;
-    for (auto [cards, width, height, numbers] : {std::array{4, 5, 3, 90}, {20, 5, 3, 90}, {4, 5, 5, 75}, {2, 3, 3, 12}}) {
-        machine.cards = cards, machine.width = width, machine.height = height, machine.numbers = numbers;
+    struct { int cards; std::vector<int> rows; int numbers; } cases[] = {
+        {4, {5, 5, 5}, 90}, {20, {5, 5, 5}, 90}, {4, {5, 5, 5, 5, 5}, 75}, {2, {3, 3, 3}, 12}, {4, {1, 2, 3, 4, 5}, 90}};
+    for (const auto& [cards, rows, numbers] : cases) {
+        machine.cards = cards, machine.rows = rows, machine.numbers = numbers;
         auto dealt = DealCards(machine, 5);
         EXPECT_EQ(dealt, DealCards(machine, 5));
         EXPECT_NE(dealt, DealCards(machine, 6));
@@ -45,6 +47,21 @@ TEST(Machines, DealTheSameBoardTheSameNumbers)
             EXPECT_TRUE(*distinct.begin() >= 1 && *distinct.rbegin() <= numbers);
         }
     }
+}
+
+// Numbers rise from left to right, and down where cells lie below each other.
+TEST(Machines, CentreTheRowsOfACard)
+{
+    Machine machine;
+    EXPECT_EQ(machine.PlaceOf(0), Vec2(-2, 1));
+    EXPECT_EQ(machine.PlaceOf(7), Vec2(0, 0));
+    machine.rows = {1, 2, 3, 4, 5};
+    EXPECT_EQ(machine.CellCount(), 15);
+    EXPECT_EQ(machine.PlaceOf(0), Vec2(0, 2));
+    EXPECT_EQ(machine.PlaceOf(2), Vec2(0.5f, 1));
+    EXPECT_EQ(machine.PlaceOf(14), Vec2(2, -2));
+    auto dealt = DealCards(machine, 1);
+    for (auto [left, right] : {std::pair{10, 6}, {6, 3}, {3, 11}, {0, 4}, {4, 12}, {13, 14}}) EXPECT_LT(dealt[std::size_t(left)], dealt[std::size_t(right)]);
 }
 
 TEST(Machines, TellWhatTheNextBallBrings)
@@ -76,7 +93,7 @@ TEST(Machines, RefuseWhatCantBePlayed)
     struct { const char* data; bool read; int patterns; } cases[] = {
         {R"({"id": 1, "name": "a", "patterns": [{"name": "x", "prize": 2, "cells": "##### ..... ....."}]})", true, 1},
         {R"({"id": 1, "name": "a", "patterns": [{"name": "x", "prize": 2, "cells": "#####"}, {"name": "y", "prize": 2, "cells": "..... ..... ....."}]})", true, 0},
-        {R"({"id": 1, "name": "a", "width": 40, "height": 40, "patterns": []})", false, 0},
+        {R"({"id": 1, "name": "a", "rows": [40, 40], "patterns": []})", false, 0},
         {R"({"id": 1, "name": "a", "balls": 90, "extraBalls": 1, "patterns": []})", false, 0},
         {R"({"name": "a", "patterns": []})", false, 0},
         {R"([])", false, 0},

@@ -93,11 +93,17 @@ void VisualPaytableSingle::InitializePositions()
     auto* machine = BingoMachine::GetInstance();
     if (!machine || !m_Grid) return;
     const bingo::Machine& rules = machine->Rules();
+    Vec2 cells{float(std::ranges::max(rules.rows)), float(rules.rows.size())};
     for (int i = 0; i < rules.CellCount(); ++i) {
         Object* cell = m_Cell.Create(m_Grid.Get());
         if (!cell) return;
-        Vec2 step = cell->Size() + Vec2{m_XLineThickness, m_YLineThickness};
-        cell->SetPosition({(float(i % rules.width) - float(rules.width - 1) / 2) * step.x, (float(rules.height - 1) / 2 - float(i / rules.width)) * step.y});
+        if (i == 0) {
+            Vec2 step = cell->Size() + Vec2{m_XLineThickness, m_YLineThickness}, room = m_Grid->Size() / cells;
+            m_Step = {std::min(step.x, room.x), std::min(step.y, room.y)};
+            m_CellSize = cell->Size() * m_Step / step;
+        }
+        cell->SetSize(m_CellSize);
+        cell->SetPosition(rules.PlaceOf(i) * m_Step);
         m_Cells.push_back(cell->GetBelow<Graphic>());
     }
 }
@@ -157,12 +163,12 @@ void VisualPaytableSingle::Mark(const Paytable& paytable, int card, bool oneMiss
         activateWinEffect(true);
         return;
     }
-    std::size_t cell = std::size_t(coordinate.y) * std::size_t(BingoMachine::GetInstance()->Rules().width) + std::size_t(coordinate.x);
-    if (on->won || cell >= m_Cells.size() || !m_Cells[cell]) return;
+    if (on->won || m_Cells.empty()) return;
     Object* marker = m_MarkerReference ? m_MarkerReference->getMarker(*m_Grid) : nullptr;
     if (!marker) return;
     on->markers.push_back(marker);
-    marker->SetPosition(m_Cells[cell]->object().Position());
+    marker->SetSize(m_CellSize);
+    marker->SetPosition(coordinate * m_Step);
     PostprocessMarker(paytable, card, coordinate, number, *marker);
 }
 

@@ -70,7 +70,7 @@ public:
     Ref<Object> m_WinMark, m_Grid;                                 // outline of a won one; where the little card lies
     Ref<Text> m_PrizeText, m_WinText;                              // "x100"; the second while it is won
     TemplateRef m_Cell;
-    float m_XLineThickness = 4, m_YLineThickness = 4;              // between cells
+    float m_XLineThickness = 4, m_YLineThickness = 4;              // between cells; they shrink until the little card fits its grid
     Color m_DefaultColor, m_MarkerColor;
 
 protected:
@@ -89,6 +89,7 @@ private:
     std::vector<const bingo::Pattern*> m_Patterns;
     std::vector<bingo::Cells> m_Shapes;
     std::vector<Ref<Graphic>> m_Cells;                             // of the little card
+    Vec2 m_CellSize, m_Step;                                       // of one; from one to the next
     std::size_t index = 0;                                         // of the shape to draw next
     std::vector<OnCard> m_Cards;
 };

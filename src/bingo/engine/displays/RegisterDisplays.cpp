@@ -1,5 +1,6 @@
 #include "bingo/engine/displays/Banners.h"
 #include "bingo/engine/displays/BlinkUntilRoundOver.h"
+#include "bingo/engine/displays/RailHead.h"
 #include "bingo/engine/displays/RegisterDisplays.h"
 #include "bingo/engine/displays/TextualPaytable.h"
 #include "engine/ComponentTypes.h"
@@ -32,4 +33,6 @@ void RegisterBingoDisplays(ComponentTypes& types)
         .Field("block", &BonusEnterEffectController::Block).Field("text", &BonusEnterEffectController::Text)
         .Field("scale", &BonusEnterEffectController::ScaleMultiplier).Field("seconds", &BonusEnterEffectController::Duration);
     types.Add<FunnyFaceController>("FunnyFaceController");
+    types.Add<RailHead>("RailHead")
+        .Field("closesAfter", &RailHead::m_ClosesAfter).Field("openSound", &RailHead::m_RailOpenSound).Field("closeSound", &RailHead::m_RailCloseSound);
 }

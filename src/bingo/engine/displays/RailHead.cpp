@@ -1,0 +1,35 @@
+#include "bingo/engine/displays/RailHead.h"
+#include "bingo/engine/BingoMachine.h"
+#include "engine/Animator.h"
+
+void RailHead::Start()
+{
+    Events::Instance().AddListener(*this, &RailHead::onSpin);
+    Events::Instance().AddListener(*this, &RailHead::onExtraBall);
+    Events::Instance().AddListener(*this, &RailHead::onRoundOver);
+}
+
+void RailHead::onSpin(const events::ServerSpinEvent&)
+{
+    currentEBs = 0;
+    if (closed) Move(false, m_RailOpenSound);
+}
+
+void RailHead::onExtraBall(const events::GPExtraBallClicked&)
+{
+    if (++currentEBs == m_ClosesAfter) Move(true, m_RailCloseSound);
+}
+
+void RailHead::onRoundOver(const events::ServerRoundOverResponseEvent&)
+{
+    auto* machine = object().GetAbove<BingoMachine>();
+    if (!closed && machine && machine->IsEBRound()) Move(true);
+}
+
+void RailHead::Move(bool close, const std::string& sound)
+{
+    closed = close;
+    if (auto* animator = object().Get<Animator>()) animator->SetTrigger(close ? "close" : "open");
+    auto* machine = object().GetAbove<BingoMachine>();
+    if (Clip clip = machine ? machine->GetSoundByKey(sound) : Clip()) VOSource::PlayAndDisposeGlobal(clip, 2.f);
+}

@@ -1,0 +1,24 @@
+#pragma once
+#include "core/events/GamePlay.h"
+#include "core/events/Server.h"
+#include "engine/Component.h"
+#include <string>
+
+// What bars the way to further extra balls: it closes behind the third one, or when the player leaves the round with others
+// on offer, and the next round opens it. Its Animator knows the triggers "open" and "close".
+class RailHead final : public Component {
+public:
+    void Start() override;
+
+    int m_ClosesAfter = 3;
+    std::string m_RailOpenSound, m_RailCloseSound;                 // keys; the end of a round is always quiet
+
+private:
+    void onSpin(const events::ServerSpinEvent&);
+    void onExtraBall(const events::GPExtraBallClicked&);
+    void onRoundOver(const events::ServerRoundOverResponseEvent&);
+    void Move(bool close, const std::string& sound = {});
+
+    int currentEBs = 0;                                            // asked for in this round
+    bool closed = false;
+};
