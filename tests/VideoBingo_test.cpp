@@ -5,6 +5,7 @@
 #include "bingo/engine/BingoMachine.h"
 #include "bingo/engine/CardManager.h"
 #include "core/SocialEngine.h"
+#include "engine/Animator.h"
 #include "engine/Json.h"
 #include "engine/Random.h"
 #include "engine/TestApp.h"
@@ -65,12 +66,12 @@ struct VideoBingo : testing::Test, Tracked {
     int Number(int card, int cell) const { return Cards().empty() ? 0 : Cards()[std::size_t(card)]->GetNumbers()[std::size_t(cell)]->getNumber(); }
 
     // These balls first, then such that lie on the other cards.
-    void Draw(const std::vector<int>& balls, int besides = 0)
+    void Draw(const std::vector<int>& balls, int besides = 0, const List& extra = {})
     {
         List drawn(balls.begin(), balls.end());
         for (int card = 0; card < int(Cards().size()); ++card)
             for (int cell = 0; card != besides && cell < Machine()->Rules().CellCount() && int(drawn.size()) < Machine()->Rules().balls; ++cell) drawn.push_back(Number(card, cell));
-        practice.Script(WriteJson(Table{{"result", Table{{"balls", drawn}}}}));
+        practice.Script(WriteJson(Table{{"result", Table{{"balls", drawn}, {"extra", extra}}}}));
     }
 
     void Stop()
@@ -120,7 +121,7 @@ struct VideoBingo : testing::Test, Tracked {
     int errors = 0;
 };
 
-constexpr const char* Views[] = {"90T", "D90E"};
+constexpr const char* Views[] = {"90T", "D90E", "VuvoVero", "Vuderi"};
 
 // Whatever the player does, the cards show what he gets.
 TEST_F(VideoBingo, CardsShowWhatTheServerPays)
@@ -240,6 +241,29 @@ TEST_F(VideoBingo, GuidesTheFirstRounds)
     ASSERT_TRUE(Await([&] { return paid >= 0; }));
     EXPECT_GT(paid, 0) << "the first lesson is about winning";
     EXPECT_EQ(shown, paid);
+}
+
+// The way to more balls closes behind the third one, or when the player goes while there are more. A new round opens it.
+TEST_F(VideoBingo, BarsTheWayAfterThreeExtraBalls)
+{
+    for (const char* view : {"VuvoVero", "Vuderi"}) {
+        SCOPED_TRACE(view);
+        Enter(view);
+        Machine()->Cards()->setOpenCard(1);
+        auto* bar = Machine()->object().FindBelow(view == std::string("Vuderi") ? "Guards" : "Barrier")->Get<Animator>();
+        auto play = [&](int missing, int buys) {
+            std::vector<int> balls;
+            for (int cell = missing; cell < Machine()->Rules().CellCount(); ++cell) balls.push_back(Number(0, cell));
+            Draw(balls, 0, List{Number(3, 0), Number(3, 1), Number(3, 2), Number(3, 3), Number(3, 4)});
+            Play(buys);
+            app.Step(2);
+            return bar->State();
+        };
+        EXPECT_EQ(bar->State(), "Open");
+        EXPECT_EQ(play(1, 4), "Closed");
+        EXPECT_EQ(play(0, 0), "Open") << "no ball was on offer";
+        EXPECT_EQ(play(1, 1), "Closed") << "he left others";
+    }
 }
 
 // Every pattern can be won, by the rule of its machine, and is told once.
