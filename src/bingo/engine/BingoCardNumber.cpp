@@ -46,7 +46,7 @@ void BingoCardNumber::ShowPotentialWin(bool show)
     Object& win = m_OptionalWin->object();
     win.SetActive(show);
     if (wide) {
-        win.SetAnchors({0.5f, 0}, {0.96f, 1});
+        win.SetAnchors({0.48f, 0}, {0.92f, 1});
         win.SetSizeDelta({0, 0});
     }
     m_LabelNumber->SetFontSize(show ? m_FontSize * (wide ? 0.8f : 0.6f) : m_FontSize);
