@@ -166,6 +166,27 @@ TEST_F(VideoBingo, GoesOnAfterARefusal)
     EXPECT_TRUE(Await([&] { return Number(0, 0) != first || Number(1, 7) != second; }));
     Play();
     EXPECT_EQ(shown, paid);
+
+    // In the middle of a round: it is paid, and the next one can begin.
+    auto offered = [&] {
+        paid = -1;
+        atRest = false;
+        return Machine()->CallSpin() && Await([&] { return paid >= 0 || atRest; }) && atRest;
+    };
+    while (!offered()) {}
+    refuse("solicitajogada");
+    Machine()->CallExtraBall();
+    ASSERT_TRUE(Await(refused));
+    EXPECT_TRUE(Await([&] { return paid >= 0; }));
+    while (!offered()) {}
+    refuse("creditar");
+    Machine()->OnUIEBCollect();
+    ASSERT_TRUE(Await(refused));
+    ASSERT_TRUE(Machine()->CallSpin());
+    ASSERT_TRUE(Await(refused)) << "it can't tell yet that the round has to be ended again";
+    EXPECT_TRUE(Await([&] { return paid >= 0; }));
+    Play();
+    EXPECT_EQ(shown, paid);
 }
 
 // Cards are opened from the first one on, and only between rounds: the server plays as many as the player sees.

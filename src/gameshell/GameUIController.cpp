@@ -36,7 +36,7 @@ constexpr Phases PhasesOf[] = {
     /* BuyAllStop */ {Then::ToPlay, Then::ToBuyAll, Then::ToBuyAll},
     /* AutoSpinStop */ {Then::Keep, Then::Keep, Then::Keep},
     /* LevelUp */ {},
-    /* Peek */ {Then::Hide, Then::ToExtra, Then::ToMega},
+    /* Peek */ {Then::ToPlay, Then::ToExtra, Then::ToMega},
     /* ZoduruvozoBoard */ {Then::Keep, Then::Hide, Then::Hide},
     /* MegaBall */ {Then::ToPlay, Then::ToMega, Then::ToMega},
     /* MegaBallDimmed */ {Then::ToPlay, Then::ToMega, Then::ToMega},
@@ -157,7 +157,6 @@ void GameUIController::transitionToNextState()
         m_GameView->StateButtonChange(currentState);
         onState.Tell(*this, int(currentState));
     }
-    if (m_GameView->m_ExtraBar) SetDimmed(*m_GameView->m_ExtraBar, m_GameModel->AutoMode());       // balls are bought by themselves
     m_CallInProgress = false;
 }
 
@@ -378,6 +377,7 @@ void GameUIController::Collect()
 {
     if (m_ServerCallInProgress) return;
     m_ServerCallInProgress = true;
+    Show(currentState == MegaBall ? MegaBallDimmed : ExtraBallDimmed);
     m_GameModel->CallCollect();
 }
 

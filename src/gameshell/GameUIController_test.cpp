@@ -72,10 +72,16 @@ TEST(GameUserBar, UncoversABallByHandOrByItself)
     t.app.Hold("Play Buttons/Peek", 0.8f);
     EXPECT_EQ(peeks.heard, "short long ");
     t.Tell<ServerEBEvent>();
+    t.app.Tap("Buy All");
+    t.app.Tap("Collect");
+    EXPECT_THAT(machine.Asked(), ElementsAre("extra ball")) << "nothing is on offer under the cover";
     t.Offer(machine, true);
     t.app.Tap("Buy All");
     t.Tell<UIPeekMode>();
     EXPECT_EQ(peeks.heard, "short long all ");
+    t.Tell<ServerEBEvent>();
+    t.Offer(machine, false);
+    EXPECT_FALSE(t.app.Shows("Play Buttons/Peek"));
 }
 
 TEST(GameUserBar, BuysAllBallsUntilItIsEnough)

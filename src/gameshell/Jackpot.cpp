@@ -41,8 +41,9 @@ void UIJackpot::onServerJackpotUpdateEvent(const ServerJackpotUpdateEvent& e)
 
 void UIJackpot::updateText(double destination)
 {
-    if (!std::exchange(m_WasInitialized, true)) Show(destination);
+    if (!m_WasInitialized) Show(destination);
     else if (m_CurrentJackpotLabel) m_CurrentJackpotLabel->Roll(destination, 2, false);
+    m_WasInitialized = m_IsKnown;
 }
 
 // Whether it can be won

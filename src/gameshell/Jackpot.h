@@ -35,7 +35,7 @@ protected:
 private:
     void onServerSpin(const events::ServerSpinEvent&);
     void Show(double amount);                                      // at once
-    bool m_IsKnown = false, m_WasInitialized = false, m_IsActive = false;
+    bool m_IsKnown = false, m_WasInitialized = false, m_IsActive = true;
     double m_MinBet = 0, m_JackpotWonAmount = 0;
 };
 

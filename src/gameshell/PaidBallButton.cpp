@@ -35,10 +35,10 @@ void PaidBallButton::onBuyAll(const UIBuyAllEBClicked&)
     Beckon(false);
 }
 
-void PaidBallButton::OnClick()
+void PaidBallButton::Buy(Table how)
 {
-    if (m_Mega) Events::Instance().Raise(UIMegaBallSpinClicked(Table()));
-    else Events::Instance().Raise(UIExtraBallSpinClicked(Table()));
+    if (m_Mega) Events::Instance().Raise(UIMegaBallSpinClicked(std::move(how)));
+    else Events::Instance().Raise(UIExtraBallSpinClicked(std::move(how)));
     IMachine* machine = OpenGame::Machine();
     if (!machine) return;
     double price = machine->getCurrentEBPrice();

@@ -7,7 +7,8 @@
 // Buys the ball that the machine offers: extra balls for coins, mega balls for chips. It beckons until it has been pressed.
 class PaidBallButton final : public PlayButton {
 public:
-    void OnClick();
+    void OnClick() { Buy(Table()); }
+    void OnSavingsClicked() { Buy(Table{{"isSaving", true}}); }    // extra balls only, on machines that save for the player
 
     bool m_Mega = false;
     std::vector<Ref<Text>> coin_value_text, free_texts;            // a ball has a price, or is free
@@ -19,6 +20,7 @@ public:
     void OnEnable() override;
 
 private:
+    void Buy(Table how);
     void showPrice();
     void Beckon(bool on);
     template<class Event> void onOffer(const Event&);

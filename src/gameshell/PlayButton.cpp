@@ -18,7 +18,6 @@ constexpr int WithoutClassicImage[] = {66, 63, 46};            // machines
 
 template<class... Told> void Say() { (Events::Instance().Raise(Told(Table())), ...); }
 template<bool Long> void Peek() { Events::Instance().Raise(UIPeekClicked(Long, false)); }
-void ExtraBallFromSavings() { Events::Instance().Raise(UIExtraBallSpinClicked(Table{{"isSaving", true}})); }
 void NoNumber() { Events::Instance().Raise(OnSelectMagicNumber(Table{{"SelectBall", -1}})); }
 
 struct Row { const char* name; BarButton::Raise click, longClick = nullptr; };
@@ -31,11 +30,9 @@ constexpr Row Buttons[] = {
     {"EBBuyAllButtonViewPresenter", Say<UIBuyAllEBClicked>},
     {"EBBuyAllStopButtonViewPresenter", Say<UIStopBuyAllEBClicked>},
     {"EBCollectButtonViewPresenter", Say<UIEBCollectClicked>},
-    {"EBSavingsButtonViewPresenter", ExtraBallFromSavings},
     {"PeekButtonViewPresenter", Peek<false>, Peek<true>},
     {"MagicButtonViewPresenter", NoNumber},
     {"PokerFreeSpinButtonViewPresenter", Say<SuperPokerUIFreeSpinClicked>},
-    {"ChangeNumbersButton", Say<UIChangeNumberEvent>},
     {"InfoButton", Say<UIInfoButtonClickedEvent>},
 };
 

@@ -35,7 +35,8 @@ void RegisterBars(ComponentTypes& types)
         .Call("onDecreaseBetClick", &BetSelectorViewPresentor::onDecreaseBetClick).Call("onMaxBetClick", &BetSelectorViewPresentor::onMaxBetClick);
     types.Add<PaidBallButton, PlayButton>("EBButtonViewPresenter")
         .Field("price", &PaidBallButton::coin_value_text).Field("priceIcons", &PaidBallButton::coin_images).Field("free", &PaidBallButton::free_texts)
-        .Field("freeKey", &PaidBallButton::m_FreeLocalizationKey).Field("animators", &PaidBallButton::m_Animators).Call("OnClick", &PaidBallButton::OnClick);
+        .Field("freeKey", &PaidBallButton::m_FreeLocalizationKey).Field("animators", &PaidBallButton::m_Animators)
+        .Call("OnClick", &PaidBallButton::OnClick).Call("OnSavingsClicked", &PaidBallButton::OnSavingsClicked);
     types.Add<PaidBallButton, PlayButton>("MBButtonViewPresenter", [](PaidBallButton& button) { button.m_Mega = true; });
     types.Add<PlayButtonsViewManager>("PlayButtonsViewManager")
         .Field("normal", &PlayButtonsViewManager::m_NormalButtons).Field("happyHour", &PlayButtonsViewManager::m_HappyHourButtons);

@@ -15,9 +15,6 @@ void LobbyPlayer::Start()
     if (m_Level) m_Level->SetText(std::to_string(player.Level));
     double from = player.ThisLvlExpReq, to = player.NextLvlExpReq;
     if (m_Progress) m_Progress->SetFill(to > from ? float((player.ExpCurrentAmount - from) / (to - from)) : 0);
-    SocialImpl::Instance().GetUserPicture("me", [me = Ref<LobbyPlayer>(this)](const Sprite& picture) {
-        if (me && picture) me->m_Picture->SetSprite(picture);
-    });
 }
 
 void LobbyInviteButtonViewPresenter::Start()

@@ -4,11 +4,11 @@
 #include "engine/Graphic.h"
 #include "ui/UIFloatLoading.h"
 
-// Who plays: his picture, his name, and how far his level is.
+// Who plays: his name, and how far his level is.
 class LobbyPlayer final : public Component {
 public:
     void Start() override;
-    Ref<Image> m_Picture, m_Progress;
+    Ref<Image> m_Progress;
     Ref<Text> m_Name, m_Level;
 };
 

@@ -57,8 +57,7 @@ void RegisterButtons(ComponentTypes& types)
     types.Add<LobbyClubButton>("LobbyClubButton")
         .Field("animator", &LobbyClubButton::m_ClubAnimator).Field("season", &LobbyClubButton::m_LiveEffect).Call("OnUnLock", &LobbyClubButton::OnUnLock);
     types.Add<LobbyPlayer>("LobbyPlayer")
-        .Field("picture", &LobbyPlayer::m_Picture).Field("title", &LobbyPlayer::m_Name)
-        .Field("level", &LobbyPlayer::m_Level).Field("progress", &LobbyPlayer::m_Progress);
+        .Field("title", &LobbyPlayer::m_Name).Field("level", &LobbyPlayer::m_Level).Field("progress", &LobbyPlayer::m_Progress);
     types.Add<LobbyInviteButtonViewPresenter>("LobbyInviteButtonViewPresenter").Field("badge", &LobbyInviteButtonViewPresenter::m_RewardNotification);
     using Side = LobbySideBarViewPresenter;
     types.Add<Side>("LobbySideBarViewPresenter")

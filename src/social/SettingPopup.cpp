@@ -33,7 +33,6 @@ void SettingPopup::Start()
     m_Version->SetText(Localize("settings_version", {Device::Instance().AppVersionNumber}));
     m_UserID->SetText("ID " + Storage::Instance().UserID.Get());
     m_UserFullName->SetText(session.GetUserVO().UserPersonalName());
-    SocialImpl::Instance().GetUserPicture("me", [me = Ref<SettingPopup>(*this)](const Sprite& picture) { if (me && picture) me->m_UserImage->SetSprite(picture); });
 
     m_AccountLink->SetActive(session.Method == eSocialEnvType::GuestImpl);
     ShowLink();

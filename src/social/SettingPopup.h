@@ -11,7 +11,6 @@
 #include <string>
 #include <vector>
 
-class Image;
 class Text;
 
 // A language to choose, and how it calls itself.
@@ -35,7 +34,6 @@ public:
     Ref<ChoiceList> m_Languages;
     std::vector<FlagImage> m_SettingFlagList;
     Ref<Text> m_Version, m_UserID, m_UserFullName;
-    Ref<Image> m_UserImage;
     Ref<Object> m_AccountLink, m_GuestLinked, m_GuestNotLinked;    // for guests: one of the two in the first
     Ref<Object> m_FBLogin, m_GoogleLogin;                          // what a linked one is linked to
     Ref<Object> m_DeleteUser, m_RateUs;

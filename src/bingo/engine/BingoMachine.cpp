@@ -191,6 +191,8 @@ void BingoMachine::onServerSpin(const events::ServerSpinEvent& e)
     isebRound = e["isExtraBallPendding"].Bool();
     ismbRound = e["isMegaBallPending"].Bool();
     currentTotalPrice = double(CurrentBet()) * OpenCardAmount();
+    m_IsDrawn = true;
+    m_IsClosing = false;
 }
 
 void BingoMachine::onServerEBEvent(const events::ServerEBEvent& e)
@@ -262,7 +264,7 @@ void BingoMachine::EndRound()
 // Not before the player has seen what he won: auto play goes on with the answer.
 void BingoMachine::CloseRound(void (SFSBingoV2Impl::*close)())
 {
-    if (!m_Celebration) m_Celebration = StartRoutine(Celebrate(GetTotalPrize(), close));
+    if (!std::exchange(m_IsClosing, true)) StartRoutine(Celebrate(GetTotalPrize(), close));
 }
 
 // The words of the patterns come first, then the win as a whole.
@@ -323,7 +325,7 @@ void BingoMachine::OnUIEBCollect()
 
 void BingoMachine::onServerRoundOverResponseEvent(const events::ServerRoundOverResponseEvent& e)
 {
-    isRoundStart = m_FirstTimeExtraModeAlreadyTriggered = m_EBMode = false;
+    isRoundStart = m_IsDrawn = m_IsClosing = m_FirstTimeExtraModeAlreadyTriggered = m_EBMode = false;
     auto& session = SocialImpl::Instance();
     if (session.UpdateMission && e["mission_id"] && e["mission_value"]) session.UpdateMission(e.param);
     if (!isJackpotRound) return;
@@ -356,11 +358,13 @@ void BingoMachine::onUICloseCard() { if (!isRoundStart && m_CardManagerReference
 
 void BingoMachine::onServerError(const events::ServerInternalError&)
 {
-    isRoundStart = isebRound = ismbRound = m_EBMode = m_FirstTimeExtraModeAlreadyTriggered = false;
+    isebRound = ismbRound = m_EBMode = m_FirstTimeExtraModeAlreadyTriggered = false;
     m_AutoMode = false;
     m_Peeked = {};
     m_Gate.Reset();
     if (m_CardManagerReference) m_CardManagerReference->DimCards(false);
+    isRoundStart = m_IsDrawn && !std::exchange(m_IsClosing, false);        // the server still has it, and would refuse the next one
+    if (isRoundStart) CloseRound(&SFSBingoV2Impl::callCollectCredits);
 }
 
 void BingoMachine::onDisconnect(const events::ServerDisconnectEvent& e) { if (e["currentWon"].Number() > 0) SocialImpl::Instance().HasRoundPending = true; }

@@ -118,11 +118,11 @@ private:
     std::vector<PaytableRef> m_Paytables;
     Ref<CardManager> m_CardManagerReference;
     RoundGate m_Gate;
-    RoutineHandle m_Celebration;                                   // the round is over for the player, and will be for the server
     Value m_Peeked;                                                // the reply whose ball is being uncovered
     int Current_Level = 0;                                         // the first one heard
     double currentEBPrice = 0, currentTotalPrice = 0;
     bool isebRound = false, ismbRound = false;                     // a ball is offered: for coins, for chips
     bool isRoundStart = false, isJackpotRound = false, m_AutoMode = false;
+    bool m_IsDrawn = false, m_IsClosing = false;                   // the server has the round; its end is being celebrated or asked for
     bool m_FirstTimeExtraModeAlreadyTriggered = false, m_EBMode = false;
 };

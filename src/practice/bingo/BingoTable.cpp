@@ -11,6 +11,7 @@ constexpr double CoinsPerChip = 25;
 constexpr double FreeBallChance = 0.1;                             // that one of a round's extra balls costs nothing
 constexpr int MostBoards = 1'000'000;
 
+std::vector<Message> Refuse(std::string why) { return {Refusal(std::move(why))}; }
 Value Bytes(std::span<const std::uint8_t> numbers) { return Value::ArrayOf(std::vector<std::int8_t>(numbers.begin(), numbers.end())); }
 
 }
@@ -48,12 +49,11 @@ void BingoTable::Leave()
 
 std::vector<Message> BingoTable::Spin(const Value& keys)
 {
-    if (m_Round && !m_Round->refused) return Refuse("a round is running");
+    if (m_Round) return Refuse("a round is running");
     int bet = keys["aposta"].As<int>().value_or(0), open = keys["qtd"].As<int>().value_or(0);
     double cost = double(bet) * open;
     if (!std::ranges::count(Bets(m_Player, m_Stakes), bet)) return Refuse("no such bet");
     if (open < 1 || open > m_Machine.cards) return Refuse("no such number of cards");
-    if (m_Round) EndRound();                                       // the player's screen ended it at the refusal
     if (TakeFreeSpin(m_Player, m_Stakes, bet)) cost = 0;
     if (m_Player.Coins() < cost) return Refuse("not enough coins");
 
@@ -168,12 +168,6 @@ std::vector<Message> BingoTable::ChangeNumbers()
     if (m_Round) return Refuse("a round is running");
     m_Board = int(m_Random.Between(1, MostBoards));
     return {{"respostasolicitanumeros", Table{{"cartela", m_Board}, {"numeros", Bytes(bingo::DealCards(m_Machine, m_Board))}}}};
-}
-
-std::vector<Message> BingoTable::Refuse(std::string why)
-{
-    if (m_Round) m_Round->refused = true;
-    return {Refusal(std::move(why))};
 }
 
 void BingoTable::WinJackpot()

@@ -36,7 +36,6 @@ protected:
         int drawn = 0, bought = 0;                                 // balls; the bought ones are the last of the drawn
         int freeBall = 0;                                          // the first extra ball has number 1; 0: none is free
         std::optional<Offer> offer;
-        bool refused = false;                                      // the player was told of an error, which ends the round on the screen
 
         double Win() const { return double(cards.Prize()) * bet; }
         std::span<const std::uint8_t> Left() const { return std::span(drum).subspan(std::size_t(drawn)); }
@@ -58,7 +57,6 @@ private:
     std::vector<Message> BuyBall();
     std::vector<Message> EndRound();
     std::vector<Message> ChangeNumbers();
-    std::vector<Message> Refuse(std::string why);
 
     void Draw(int bet, int open, double cost);
     void PutWinnerNext();

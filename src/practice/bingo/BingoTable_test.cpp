@@ -268,14 +268,12 @@ TEST(BingoTable, RefusesWhatARealServerWouldAndGoesOn)
     }
     EXPECT_THAT(client.table.Answer("unknown", {}), testing::IsEmpty());
 
-    // In the middle of a round the first wrong command is refused. The player's screen ends the round with that, so the next
-    // spin is a new one, and the old one's win is paid.
+    // A round goes on whatever is refused meanwhile, until it is ended.
     client.table.Script(Table{{"balls", client.DrawFor(client.Shape("line_top"))}});
     client.Spin(5, 1);
     EXPECT_TRUE(client.Say("solicitanumeros").Has("mensagem"));
-    client.Spin(5, 1);
-    EXPECT_EQ(client.reply["creditos"].Number(), 399 - 5 + 20 - 5);
     EXPECT_TRUE(client.Spin(5, 1).Has("mensagem"));
+    EXPECT_EQ(client.Say("creditar")["creditos"].Number(), 399 - 5 + 20);
 
     // A ball that the player can't pay leaves the round as it was: it can still be collected.
     Client poor(39);

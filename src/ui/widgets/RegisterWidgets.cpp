@@ -33,5 +33,6 @@ void RegisterWidgets(ComponentTypes& types)
         .Field("up", &ScrollText::m_UpText).Field("down", &ScrollText::m_DownText).Field("rollTime", &ScrollText::m_RollTime).Field("most", &ScrollText::m_MaxScrollTimes)
         .Call("InitValue", &ScrollText::InitValue).Call("SetTarget", &ScrollText::SetTarget);
     types.Add<BarrageTool>("BarrageTool").Field("messages", &BarrageTool::m_Messages).Field("item", &BarrageTool::m_Item).Field("seconds", &BarrageTool::duration).Field("gap", &BarrageTool::m_Gap).Call("Clear", &BarrageTool::Clear);
+    types.Add<UserPortrait>("UserPortrait");
     types.Add<UIUserImage>("UIUserImage").Field("icon", &UIUserImage::m_UserIcon).Call("ResetUserImage", &UIUserImage::ResetUserImage);
 }

@@ -20,3 +20,9 @@ private:
     Sprite m_DefaultSprite;
     bool m_HasPicture = false;
 };
+
+// Shows who is signed in, on the image beside it: what stands there stays until his picture has come.
+class UserPortrait final : public Component {
+public:
+    void Start() override;
+};
