@@ -2,6 +2,7 @@
 #include "backend/DeepLinkManager.h"
 #include "backend/SocialImpl.h"
 #include "bonuses/HourlyBonusController.h"
+#include "bonuses/LoyaltyLevelupPopup.h"
 #include "bonuses/ScratchCard.h"
 #include "engine/ComponentTypes.h"
 #include "engine/Graphic.h"
@@ -25,6 +26,10 @@ void RegisterBonuses(ComponentTypes& types)
         .Field("mask", &ScratchCard::m_Mask).Field("picture", &ScratchCard::m_Picture).Field("amount", &ScratchCard::m_Amount)
         .Field("collect", &ScratchCard::m_CollectBtn).Field("hint", &ScratchCard::m_Hint).Field("animator", &ScratchCard::m_Animator).Field("pictures", &ScratchCard::m_Pictures)
         .Field("endRate", &ScratchCard::m_EndRate).Call("OnScratch", &ScratchCard::OnScratch).Call("Collect", &ScratchCard::Collect);
+    using Loyalty = LoyaltyLevelupPopup;
+    types.Add<Loyalty, BasicPopup>("LoyaltyLevelupPopup")
+        .Field("before", &Loyalty::m_IconBefore).Field("after", &Loyalty::m_IconAfter).Field("levelName", &Loyalty::m_LevelName).Field("effect", &Loyalty::m_EffectController)
+        .Field("row", &Loyalty::m_PrivilegeDescription).Field("rows", &Loyalty::DescriptionParent).Field("changed", &Loyalty::m_ColorOnComplete);
     LobbyEntry::Instance().Set("bonuses", [] {
         for (const auto& bonus : SocialImpl::Instance().ContentsOf<BonusVO>(ExternalContentVO::TypeEnum::bonus))
             if (bonus->Bonus_id != DeepLinkManager::Instance().Bonus_id) ScratchCard::ShowLinkBonus(bonus);

@@ -1,12 +1,14 @@
 #include "social/PopupSocialHandler.h"
 #include "account/Support.h"
 #include "backend/SocialImpl.h"
+#include "bonuses/LoyaltyLevelupPopup.h"
 #include "core/EffectManager.h"
 #include "core/QA.h"
 #include "core/SceneUtils.h"
 #include "core/SoundManager.h"
 #include "engine/Links.h"
 #include "social/LobbySteps.h"
+#include "social/SmallPopups.h"
 #include "ui/LobbyEntry.h"
 #include "ui/Offers.h"
 #include "ui/PopupManager.h"
@@ -49,6 +51,8 @@ void PopupSocialHandler::Start()
     events.AddListener(*this, &PopupSocialHandler::OnBlocked);
     events.AddListener(*this, &PopupSocialHandler::OnLowBalance);
     events.AddListener(*this, &PopupSocialHandler::OnLevelUp);
+    events.AddListener(*this, &PopupSocialHandler::OnLoyalty);
+    events.AddListener(*this, &PopupSocialHandler::OnGifts);
 }
 
 // In the lobby
@@ -103,6 +107,20 @@ void PopupSocialHandler::OnLevelUp(const events::SocialLevelUpEvent&)
 {
     const Storage& storage = Storage::Instance();
     if (storage.IsOpenRate && IsEligibleForRateUs(storage.Level)) PopupManager::Instance().Open({.popup = "popup_rate_up", .backgroundClose = false});
+}
+
+void PopupSocialHandler::OnLoyalty(const events::SocialUserLoyaltyLevelUpEvent& event)
+{
+    auto* popup = PopupManager::Instance().Open<LoyaltyLevelupPopup>({.popup = "popup_loyalty_levelup", .name = "popup_loyalty_levelup-PopupSocialHandler"});
+    if (popup) popup->SetUpPopup(event["level_before"].Int(), event["level_after"].Int());
+}
+
+void PopupSocialHandler::OnGifts(const events::SocialCheckUserGiftsEvent& event)
+{
+    constexpr const char* Name = "Gift_receive_dialog-PopupSocialHandler";
+    auto& popups = PopupManager::Instance();
+    if (popups.HasPopup(Name)) return;
+    if (auto* popup = popups.Open<ReceiveGiftsPopup>({.popup = "popup_receive_gifts", .name = Name})) popup->Show(event.FriendAmountWhoSentGifts, event.CoinsGotten);
 }
 
 void PopupSocialHandler::OnLowBalance(const events::UILowBalanceSpinEvent& event)

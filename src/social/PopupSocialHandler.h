@@ -32,6 +32,8 @@ private:
     void OnBlocked(const events::SocialUserBlockedEvent&);
     void OnLowBalance(const events::UILowBalanceSpinEvent& event);
     void OnLevelUp(const events::SocialLevelUpEvent&);
+    void OnLoyalty(const events::SocialUserLoyaltyLevelUpEvent& event);
+    void OnGifts(const events::SocialCheckUserGiftsEvent& event);
 
     bool m_IsEnterLobby = false;
     bool m_AfterInterstitialAds = false;                           // what follows an advert is still to come

@@ -11,6 +11,7 @@
 #include "models/RegisterModels.h"
 #include "models/TutorialManager.h"
 #include "social/RegisterSocial.h"
+#include "social/SmallPopups.h"
 #include "ui/Offers.h"
 #include "ui/PopupManager.h"
 #include "ui/RegisterUI.h"
@@ -96,6 +97,19 @@ TEST_F(HandlerTest, EachPresentComesOnce)
     Enter("Lobby", "R90");
     EXPECT_TRUE(popups->HasPopup("expired-PopupSocialHandler"));
     EXPECT_EQ(DeepLinkManager::Instance().Bonus_id, "");
+}
+
+TEST_F(HandlerTest, LevelsAndGiftsAreCelebrated)
+{
+    backend.SignIn();
+    WriteLoginData("loyalty", *ReadJson(R"({"loyalty_level": 2, "privileges": [{}, {"level": 1, "hourly_bonus": 0.1, "is_mission_refresh": "no"}, {"level": 2, "hourly_bonus": 0.15, "is_mission_refresh": "no"}]})"));
+    Events::Instance().Raise(events::SocialUserLoyaltyLevelUpEvent(Table{{"level_before", 1}, {"level_after", 2}}));
+    app.Step(1);
+    EXPECT_EQ(app.TextOf("Rows/Privilege/Value"), "+ 10%");
+    app.Step(3);
+    EXPECT_EQ(app.TextOf("Rows/Privilege/Value"), "+ 15%");
+    for (int i = 0; i < 2; ++i) Events::Instance().Raise(events::SocialCheckUserGiftsEvent(500, 2));
+    EXPECT_EQ(popups->object().GetAllBelow<ReceiveGiftsPopup>(Inactive::Include).size(), 1u);
 }
 
 TEST_F(HandlerTest, ALostLineReplacesEverything)

@@ -22,6 +22,8 @@ void RegisterSocial(ComponentTypes& types)
     types.Add<DuplicatePopup, BasicPopup>("DuplicatePopup").Call("Support", &DuplicatePopup::Support).Call("LogOut", &DuplicatePopup::LogOut);
     types.Add<PopupBackToLobby, BasicPopup>("PopupBackToLobby").Call("Confirm", &PopupBackToLobby::Confirm);
 
+    types.Add<ReceiveGiftsPopup, BasicPopup>("ReceiveGiftsPopup")
+        .Field("friends", &ReceiveGiftsPopup::m_Friends).Field("coins", &ReceiveGiftsPopup::m_Coins).Call("Collect", &ReceiveGiftsPopup::Collect);
     types.Add<PopupSignUpGift, BasicPopup>("PopupSignUpGift")
         .Field("inputView", &PopupSignUpGift::m_InputView).Field("confirmView", &PopupSignUpGift::m_ConfirmView)
         .Field("errorView", &PopupSignUpGift::m_ErrorView).Field("rewardView", &PopupSignUpGift::m_RewardView)

@@ -63,6 +63,24 @@ void PopupBackToLobby::Confirm()
     engine.loadView(SocialEngine::VIEW_LOBBY);
 }
 
+void ReceiveGiftsPopup::Show(int friends, int coins)
+{
+    m_Friends->SetText(Localize(friends == 1 ? "gift_from_friend" : "gifts_from_friends", {friends}));
+    m_Coins->SetText(Utils::FormatBalance(coins));
+}
+
+void ReceiveGiftsPopup::Collect()
+{
+    Events::Instance().AddListener(*this, &ReceiveGiftsPopup::OnCollected);
+    SocialImpl::Instance().CallCollectAllGifts();
+}
+
+void ReceiveGiftsPopup::OnCollected(const events::SocialGiftCollectResponseEvent& event)
+{
+    if (event.Status == events::SocialInviteResponseEvent::eStatus::Ok) EffectManager::Instance().Add("effect_popup_coins", EffectManager::eEffectLayer::PopupEffect);
+    ClosePopup();
+}
+
 void OpenSupport()
 {
     if (!PopupManager::Instance().Open({.popup = "popup_zendesk", .name = "popup_zendesk_settings", .backgroundClose = false, .force = true})) WriteToSupport();

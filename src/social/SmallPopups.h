@@ -1,9 +1,8 @@
 #pragma once
-#include "engine/Button.h"
+#include "core/events/Social.h"
 #include "engine/Sound.h"
 #include "ui/BasicPopup.h"
 #include <string>
-#include <vector>
 
 class Text;
 
@@ -43,6 +42,18 @@ public:
 class PopupBackToLobby final : public BasicPopup {
 public:
     void Confirm();
+};
+
+// Friends have sent coins: they wait here.
+class ReceiveGiftsPopup final : public BasicPopup {
+public:
+    void Show(int friends, int coins);
+    void Collect();
+
+    Ref<Text> m_Friends, m_Coins;
+
+private:
+    void OnCollected(const events::SocialGiftCollectResponseEvent& event);
 };
 
 // Opens the support desk, or a mail to it where there is none.
