@@ -1,11 +1,13 @@
 #include "bonuses/RegisterBonuses.h"
 #include "backend/DeepLinkManager.h"
 #include "backend/SocialImpl.h"
+#include "bonuses/DailyPopupController.h"
 #include "bonuses/HourlyBonusController.h"
 #include "bonuses/LoyaltyLevelupPopup.h"
 #include "bonuses/ScratchCard.h"
 #include "engine/ComponentTypes.h"
 #include "engine/Graphic.h"
+#include "models/TutorialManager.h"
 #include "ui/Countdown.h"
 #include "ui/LobbyEntry.h"
 #include "ui/Offers.h"
@@ -17,6 +19,18 @@ void RegisterBonuses(ComponentTypes& types)
     types.Add<Hourly>("HourlyBonusController")
         .Field("collect", &Hourly::m_CollectButton).Field("wait", &Hourly::m_TimerButton).Field("ready", &Hourly::m_Ready).Field("timer", &Hourly::m_Timer)
         .Field("amount", &Hourly::m_Amount).Field("days", &Hourly::m_DayIndicators).Call("OnHourlyCollect", &Hourly::OnHourlyCollect);
+    using Day = DailyPopupDayViewPresenter;
+    using Daily = DailyPopupController;
+    types.Add<Day>("DailyPopupDayViewPresenter")
+        .Field("day", &Day::m_DayNumber).Field("amount", &Day::m_DayCoinAmount).Field("past", &Day::m_Darken).Field("today", &Day::m_Today);
+    types.Add<Daily, BasicPopup>("DailyPopupController")
+        .Field("days", &Daily::m_DaysList).Field("collect", &Daily::m_Collect).Field("extra", &Daily::m_LoyaltyExtra).Field("extraText", &Daily::m_LoyaltyText)
+        .Field("sound", &Daily::m_TileOpen).Call("Collect", &Daily::Collect);
+    LobbyEntry::Instance().Set("daily bonus", [] {
+        bool settledIn = TutorialManager::Instance().IsFinish(TutorialManager::new_user_gift);
+        if (settledIn && Daily::IsDue()) PopupManager::Instance().Open({.popup = "popup_daily", .backgroundClose = false});
+    });
+
     Offers::Instance().OpenBonus = [] {
         if (Hourly::StateNow() == Hourly::eHourlyButtonState::Timer) return false;
         return PopupManager::Instance().Open({.popup = "popup_hourly_bonus"}) != nullptr;
