@@ -5,7 +5,7 @@
 #include "core/events/Services.h"
 #include "core/events/Social.h"
 #include "lobby/LobbyController.h"
-#include "lobby/LobbyMachineDownloader.h"
+#include "lobby/LobbyUIController.h"
 #include "lobby/MultiplayerButton.h"
 #include "lobby/RegisterLobby.h"
 #include "lobby/UIGameLoadingScreen.h"
@@ -115,6 +115,7 @@ TEST_F(LobbyTest, ALostConnectionGivesTheTournamentButtonBack)
 {
     SignIn(Tile("90T", 39), R"(, "connect_lobby_sfs": false)");
     Open();
+    LobbyUIController::GoldTournament = [] { return std::nullopt; };
     Tell<UIGetTournamentArenaData>();
     app.Tap("Tournaments");
     app.Step();
@@ -123,6 +124,7 @@ TEST_F(LobbyTest, ALostConnectionGivesTheTournamentButtonBack)
     app.Step();
     EXPECT_TRUE(app.Find("Tournaments")->Get<Button>()->Interactable());
     EXPECT_FALSE(app.Shows("Loading"));
+    LobbyUIController::GoldTournament = {};
 }
 
 TEST_F(LobbyTest, ARoomCountsDownToItsHours)

@@ -2,8 +2,6 @@
 #include "backend/SocialImpl.h"
 #include "core/Localization.h"
 #include "core/Utils.h"
-#include "engine/App.h"
-#include "engine/Clock.h"
 #include "engine/Object.h"
 #include "models/LobbyModel.h"
 
@@ -15,7 +13,7 @@ void UnlockLevelTextLocalization::SetLevel(int level)
 void LobbyHappyHourOverlay::Start()
 {
     auto* lobby = SocialImpl::Instance().Get<LobbyModel>();
-    object().Destroy(lobby && lobby->IsHappyHour() ? float(lobby->HappyHourEndTime() - app().clock.Date()) : 0);
+    object().Destroy(lobby ? float(lobby->HappyHourSecondsLeft()) : 0);
 }
 
 void LobbyJackpotBar::Start()

@@ -31,7 +31,8 @@ double DateOf(const std::string& text)
     return *ReadDate(Never);
 }
 
-double HappyHourDate(std::string_view key) { return ReadDate(ReadLoginData(key).TextView()).value_or(Now() - Day); }
+double ServerNow() { return Storage::Instance().ServerDateTime(); }
+double HappyHourDate(std::string_view key) { return ReadDate(ReadLoginData(key).TextView()).value_or(ServerNow() - Day); }
 
 }
 
@@ -158,7 +159,8 @@ void LobbyModel::OpenForAWhile(LobbyButtonVO& tile)
 
 double LobbyModel::HappyHourStartTime() const { return HappyHourDate("happy_hours_start"); }
 double LobbyModel::HappyHourEndTime() const { return HappyHourDate("happy_hours_end"); }
-bool LobbyModel::IsHappyHour() const { return Now() >= HappyHourStartTime() && Now() <= HappyHourEndTime(); }
+bool LobbyModel::IsHappyHour() const { return HappyHourSecondsLeft() > 0; }
+double LobbyModel::HappyHourSecondsLeft() const { return ServerNow() < HappyHourStartTime() ? 0 : std::max(0.0, HappyHourEndTime() - ServerNow()); }
 
 std::vector<int> LobbyModel::HappyHourMachineIDs() const
 {

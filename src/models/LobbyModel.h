@@ -66,6 +66,7 @@ public:
     double HappyHourStartTime() const, HappyHourEndTime() const;   // dates
     std::vector<int> HappyHourMachineIDs() const;                  // none when one of them makes no sense
     bool IsHappyHour() const;
+    double HappyHourSecondsLeft() const;                           // 0 unless it runs
 
     static void UpdateJackpots(std::map<int, double>& jackpots);   // to what the player's largest bet can win of them
 

@@ -103,6 +103,7 @@ TEST_F(LobbyModelTest, KnowsWhenItIsHappyHour)
     for (const Case& each : {Case{"2026-01-01 11:00:00", "2026-01-01 13:00:00", "39,42", true, {39, 42}}, {"2026-01-01 13:00:00", "2026-01-01 14:00:00", "39", false, {39}},
                              {"soon", "later", "39,x", false, {}}}) {
         auto& lobby = SignIn(Tile(1), std::string(R"(, "happy_hours_start": ")") + each.start + R"(", "happy_hours_end": ")" + each.end + R"(", "happy_hours_machine": ")" + each.games + "\"");
+        Storage::Instance().ServerTime = Noon;
         EXPECT_EQ(lobby.IsHappyHour(), each.happy) << each.start;
         EXPECT_EQ(lobby.HappyHourMachineIDs(), each.ids) << each.games;
     }
