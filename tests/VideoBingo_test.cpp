@@ -5,6 +5,7 @@
 #include "bingo/engine/BingoMachine.h"
 #include "bingo/engine/CardManager.h"
 #include "core/SocialEngine.h"
+#include "core/Utils.h"
 #include "engine/Animator.h"
 #include "engine/Json.h"
 #include "engine/Random.h"
@@ -197,6 +198,7 @@ TEST_F(VideoBingo, OpensAndClosesCardsBetweenRounds)
     for (int left : {3, 2, 1, 4}) {
         app.Tap("Close Card");
         EXPECT_EQ(open(), left);
+        EXPECT_EQ(app.TextOf("Bet Field/Amount"), Utils::FormatBalance(Machine()->CurrentBet() * left)) << "what the round will cost";
     }
     app.Tap("Card 3");
     EXPECT_EQ(open(), 2);

@@ -99,7 +99,7 @@ void GameUIController::StartUp()
     if (m_GameView->CoinBalance) m_GameView->CoinBalance->SetBalanceLabel(m_GameModel->Coins());
     if (m_GameView->ChipBalance) m_GameView->ChipBalance->SetBalanceLabel(m_GameModel->Chips());
     bus.Raise(UIUpdateLevel(Table{{"level", m_GameModel->Level()}}));
-    if (m_GameView->BetSelector) m_GameView->BetSelector->UpdateBet(m_GameModel->Price());
+    ShowPrice();
     m_GameView->StateButtonChange(currentState);
 }
 
@@ -113,6 +113,7 @@ void GameUIController::HearBingo()
     On<UIStopBuyAllEBClicked, &GameUIController::StopBuyAll>();
     On<UIEBCollectClicked, &GameUIController::Collect>();
     On<UIChangeNumberEvent, &GameUIController::ChangeNumbers>();
+    On<GPCardChangeStateEvent, &GameUIController::ShowPrice>();
     On<GPExtraBallExpected, &GameUIController::ExtraBallOffered>();
     On<GPMegaBallExpected, &GameUIController::MegaBallOffered>();
     On<SuperLineWonEvent, &GameUIController::StopForEvent>();
@@ -445,6 +446,8 @@ void GameUIController::SetMachineBet(int index)
     SwitchBetButtons(index != last, index != 0 || m_Rules.betGoesRound);
     if (currentState == Play || currentState == FreeSpin) changePhase(eGamePhase::Normal);
 }
+
+void GameUIController::ShowPrice() { if (m_GameView->BetSelector) m_GameView->BetSelector->UpdateBet(m_GameModel->Price()); }
 
 void GameUIController::SwitchBetButtons(bool more, bool less)
 {

@@ -115,6 +115,7 @@ private:
     void SelectLeastBet() { SetMachineBet(0); }
     void BetChangedBack(const events::ZoduruvozoBetChangeBackEvent& event);
     void TutorialChangesBet(const events::TutorialChangeBetEvent& event);
+    void ShowPrice();                                              // of the next round
     void SwitchBetButtons(bool more, bool less);
 
     // Levels and balances

@@ -86,8 +86,11 @@ void BasicBingoCard::ShowTitle()
 {
     const WinStyle* style = m_Manager ? &m_Manager->m_WinStyle : nullptr;
     bool won = style && (m_LatestWin > 0 || (style->zeroShown && m_Marks)) && (!style->shownAtEnd || m_Over);
-    if (m_CardBetLabel) m_CardBetLabel->SetText(Utils::FormatBalance(won ? m_LatestWin : lastBet));
-    if (m_CardBetTextLabel) m_CardBetTextLabel->object().SetActive(!won);
+    if (m_CardBetLabel) {
+        m_CardBetLabel->SetText(Utils::FormatBalance(won ? m_LatestWin : lastBet));
+        m_CardBetLabel->object().SetActive(isOpen);
+    }
+    if (m_CardBetTextLabel) m_CardBetTextLabel->object().SetActive(isOpen && !won);
     if (m_CardWinTextLabel) m_CardWinTextLabel->object().SetActive(won);
     updateWinOnCard(won ? m_LatestWin : 0);
 }
