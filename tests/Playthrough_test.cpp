@@ -192,9 +192,13 @@ private:
         m_App->Tap(there == line.parts.end() ? line[0] : *there);
         m_App->Step();
     }
-    void Maybe(const Line& line)                               // taps what may or may not be there
+    void Maybe(const Line& line)                               // taps what may or may not be there, or goes by itself
     {
-        if (m_App->StepUntil([&] { return m_App->Shows(line[0]); }, line.Number(1, 1))) Tap(line);
+        if (!m_App->StepUntil([&] { return m_App->Shows(line[0]); }, line.Number(1, 1))) return;
+        m_App->Step(0.4f);
+        if (!m_App->Shows(line[0])) return;
+        m_App->Tap(line[0]);
+        m_App->Step();
     }
     void Hold(const Line& line) { Wait(line); m_App->Hold(line[0], line.Number(1, 1)); }
     void Drag(const Line& line) { Wait(line); m_App->Drag(line[0], {line.Number(1, 0), line.Number(2, 0)}); }

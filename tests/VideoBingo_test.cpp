@@ -289,6 +289,28 @@ TEST_F(VideoBingo, BarsTheWayAfterThreeExtraBalls)
     }
 }
 
+// A row that misses one number has its signal on the outer side of its card, one for all that the row could win.
+TEST_F(VideoBingo, SignalsLightOnTheOuterSide)
+{
+    Enter("VuvoVero");
+    Machine()->Cards()->setOpenCard(2);
+    std::vector<int> balls;
+    for (auto [card, cell] : {std::pair{0, 3}, {0, 4}, {1, 3}, {1, 4}}) balls.push_back(Number(card, cell));
+    for (int cell = 1; cell < 9; ++cell) balls.push_back(Number(3, cell));
+    Draw(balls);
+    Play();
+    for (auto [card, side] : {std::pair{0, -1}, {1, 1}}) {
+        int signals = 0;
+        for (Object* effect : Cards()[std::size_t(card)]->m_EffectBackLayer->Children()) {
+            if (effect->Name() != "Signal") continue;
+            ++signals;
+            EXPECT_GT(effect->LocalPosition().x * float(side), 0);
+            EXPECT_EQ(effect->Scale().x, float(-side)) << "it points at the row";
+        }
+        EXPECT_EQ(signals, 1);
+    }
+}
+
 // Every pattern can be won, by the rule of its machine, and is told once.
 TEST_F(VideoBingo, EveryPatternIsWonWhenItIsDrawn)
 {
