@@ -38,6 +38,8 @@ TEST_F(PopupTest, ShowsOneAfterTheOther)
     }
     EXPECT_FALSE(popups->HasPopup());
     EXPECT_FALSE(app.Shows("Blocker"));
+    app.Step(0.3f);
+    EXPECT_EQ(popups->object().Children().size(), 1u) << "their pictures have left too";
 }
 
 TEST_F(PopupTest, AForcedOneComesInFrontAndGivesTheFirstBack)
