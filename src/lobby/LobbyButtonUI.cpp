@@ -76,5 +76,13 @@ void LobbyButtonUI::ShowClubEvent() { if (!ClubEventIcon) ClubEventIcon = Put("C
 void LobbyButtonUI::ShowHighlight(bool changeLayer)
 {
     if (!m_Highlight) m_Highlight = Put("HIGHLIGHT", Place::Behind);
-    if (changeLayer) object().GetOrAdd<SortLayer>().m_Order = 1;
+    if (!changeLayer) return;
+    object().GetOrAdd<SortLayer>().m_Order = 1;
+    Events::Instance().AddListener(*this, &LobbyButtonUI::OnPopupClosed);
+}
+
+void LobbyButtonUI::OnPopupClosed(const events::UIPopupCloseEvent&)
+{
+    Events::Instance().RemoveListener(*this, &LobbyButtonUI::OnPopupClosed);
+    if (auto* layer = object().Get<SortLayer>()) layer->Destroy();
 }

@@ -1,4 +1,5 @@
 #pragma once
+#include "core/events/UI.h"
 #include "engine/Button.h"
 #include "engine/Graphic.h"
 #include "models/LobbyModel.h"
@@ -21,7 +22,7 @@ public:
     void ShowFreeGames();                                          // when the player has some for this game
     void ShowJackpot(double coins);                                // 0: none
     void ShowClubEvent();
-    void ShowHighlight(bool changeLayer);                          // changeLayer: above the popups too
+    void ShowHighlight(bool changeLayer);                          // changeLayer: above the popups too, until one has closed
 
     enum class Place { Behind, OnArt, OnTop };                     // OnArt: below all that lies there already
     Object* Put(const std::string& asset, Place place = Place::OnTop);       // none when there is no such template
@@ -35,6 +36,7 @@ public:
     Ref<Text> m_Name;
 
 private:
+    void OnPopupClosed(const events::UIPopupCloseEvent&);
     std::shared_ptr<LobbyButtonVO> m_Tile;
     Ref<const GameAssets> m_Assets;
     Ref<Object> m_FreeSpin, m_Highlight;

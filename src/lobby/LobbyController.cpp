@@ -7,6 +7,10 @@
 #include "lobby/GameAssets.h"
 #include <algorithm>
 
+namespace {
+const LoginValue<std::int64_t> CurrentClub{"current_club_id", 0};          // the clubs keep it there
+}
+
 void LobbyController::Awake()
 {
     auto& bus = Events::Instance();
@@ -97,7 +101,7 @@ void LobbyController::OnLogin(const events::ServerLoginEvent&)
 {
     SFSLobby* server = Server();
     if (!server) return;
-    server->CallJackpotInLobby(ReadLoginData("club.id").Integer());
+    server->CallJackpotInLobby(CurrentClub);
     server->CallUpdateUserTicket();
     if (std::exchange(m_IsWaitCallTournamentAreanData, false)) server->CallTournamentArena();
 }
