@@ -196,20 +196,12 @@ void GameUIController::changePhase(eGamePhase phase)
 eGameUIState GameUIController::PlayState()
 {
     if (leftFreeSpinAmount > 0) return GameFreeSpin;
-    return IsFreeAtThisBet() ? FreeSpin : Play;
+    return HasFreeSpins() && OpenGame::IsFree() ? FreeSpin : Play;
 }
 
 bool GameUIController::HasFreeSpins() const
 {
     return FreeGameManager::Instance().FreeSpinData.GetFreeStart(m_Rules.kind, SocialImpl::Instance().MachineID);
-}
-
-bool GameUIController::IsFreeAtThisBet() const
-{
-    if (!HasFreeSpins()) return false;
-    const Storage& storage = Storage::Instance();
-    float place = float((storage.CurrentBetValue - storage.BetMinValue()) / storage.BetMaxValue());
-    return FreeGameManager::Instance().FreeSpinData.GetGameSpinStart(UIManager::Instance().CurrentModeType(), SocialImpl::Instance().MachineID, place);
 }
 
 void GameUIController::CheckBuffs()

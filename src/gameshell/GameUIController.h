@@ -65,7 +65,6 @@ private:
     void Show(eGameUIState state);
     eGameUIState PlayState();
     bool HasFreeSpins() const;
-    bool IsFreeAtThisBet() const;
     void CheckBuffs();
 
     // What the player presses

@@ -218,6 +218,7 @@ struct Bars : testing::TestWithParam<Bar> {
     IGame& Game() { return IsBingo() ? static_cast<IGame&>(machine) : reels; }
     bool IsBingo() const { return GetParam().kind == FreeGameVO::Bingo; }
     int Bet() { return Game().CurrentBet(); }
+    std::vector<std::string> Asked() { return IsBingo() ? machine.Asked() : reels.Asked(); }
     TestBar t;
     TestMachine machine;
     TestReels reels;
@@ -244,10 +245,10 @@ TEST_P(Bars, PlayFreeSpinsAtTheirBetAndGoBackToTheUsualOne)
     WriteLoginData("default_bet", 5);
     t.Bind(Game());
     EXPECT_EQ(Bet(), 1);
-    if (GetParam().kind == FreeGameVO::Bingo) {
-        EXPECT_EQ(t.app.TextOf("Free Spin/Count"), "X 2");
-        t.app.Tap("Free Spin");
-    }
+    EXPECT_EQ(t.app.TextOf("Free Spin/Count"), "X 2");
+    Storage::Instance().Coins = 0;
+    t.app.Tap("Free Spin");
+    EXPECT_THAT(Asked(), ElementsAre("spin")) << "it costs nothing";
     t.RoundOver(0, {{"freeSpin", 0}});
     EXPECT_EQ(Bet(), 5);
 }
@@ -255,21 +256,21 @@ TEST_P(Bars, PlayFreeSpinsAtTheirBetAndGoBackToTheUsualOne)
 TEST_P(Bars, AskForTheNextRoundWhenTheLastOneIsOver)
 {
     t.Bind(Game());
-    auto asked = [&] { return IsBingo() ? machine.Asked() : reels.Asked(); };
     t.app.Tap("Auto");
     t.Tell<ServerSpinEvent>();
     t.Tell<SuperPokerCurrentSpinComplete>();
-    EXPECT_THAT(asked(), ElementsAre("spin"));
+    EXPECT_THAT(Asked(), ElementsAre("spin"));
     t.RoundOver();
     if (!IsBingo()) {
-        EXPECT_THAT(asked(), IsEmpty()) << "its show goes on";
+        EXPECT_THAT(Asked(), IsEmpty()) << "its show goes on";
         t.Tell<FinishRoundPerformanceEvent>();
     }
-    EXPECT_THAT(asked(), ElementsAre("spin"));
+    EXPECT_THAT(Asked(), ElementsAre("spin"));
     if (IsBingo()) return;
+    FreeGameManager::Instance().SynFreeSpinCount(0, false);
     Storage::Instance().Coins = 0;
     t.Tell<FinishRoundPerformanceEvent>();
-    EXPECT_THAT(asked(), IsEmpty()) << "the bar itself looks whether there are enough coins";
+    EXPECT_THAT(Asked(), IsEmpty()) << "the bar itself looks whether there are enough coins";
     EXPECT_FALSE(Game().AutoMode());
 }
 

@@ -36,7 +36,7 @@ bool GameUIModel::CallSpin()
 {
     IGame* game = OpenGame::Game();
     if (!game) return false;
-    if (!m_Rules.IsBingo() && Coins() < Price()) {             // bingo machines look themselves
+    if (!m_Rules.IsBingo() && !OpenGame::IsFree() && Coins() < Price()) {      // bingo machines look themselves
         Events::Instance().Raise(UILowBalanceSpinEvent(Table{{"type", "coin"}, {"action", "spin"}, {"game_id", game->GameID()}}));
         return false;
     }

@@ -1,4 +1,7 @@
 #include "gameshell/OpenGame.h"
+#include "backend/SocialImpl.h"
+#include "core/FreeGameManager.h"
+#include "core/UIManager.h"
 #include "engine/App.h"
 
 void OpenGame::Set(IGame& game)
@@ -15,3 +18,10 @@ IGame* OpenGame::Game()
 }
 
 IMachine* OpenGame::Machine() { return dynamic_cast<IMachine*>(Game()); }
+
+bool OpenGame::IsFree()
+{
+    const Storage& storage = Storage::Instance();
+    float place = float((storage.CurrentBetValue - storage.BetMinValue()) / storage.BetMaxValue());
+    return FreeGameManager::Instance().FreeSpinData.GetGameSpinStart(UIManager::Instance().CurrentModeType(), SocialImpl::Instance().MachineID, place);
+}

@@ -8,6 +8,7 @@ public:
     static void Set(IGame& game);
     static IGame* Game();                                          // none in the lobby
     static IMachine* Machine();                                    // none unless it is video bingo or lotto
+    static bool IsFree();                                          // a free spin pays for the next round, at this bet
 
 private:
     IGame* m_Game = nullptr;

@@ -15,7 +15,8 @@ TestBar::TestBar(const char* bar, std::string login) : template_(bar)
 
 void TestBar::Bind(IGame& game)
 {
-    UIManager::Instance().CurrentMode = eUIState::Game;
+    auto isFor = [this](const char* games) { return template_.find(games) != std::string::npos; };
+    UIManager::Instance().CurrentMode = isFor("Slots") ? eUIState::SlotsGame : isFor("Poker") ? eUIState::PokerGame : eUIState::Game;
     Object* shown = app.templates.Create(template_, &app.scene.Root());
     bar = shown->GetBelow<GameUIController>(Inactive::Include);
     bar->SetCurrentMachine(game);

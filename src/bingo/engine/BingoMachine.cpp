@@ -5,7 +5,6 @@
 #include "bingo/engine/CardManager.h"
 #include "bingo/engine/OtherServers.h"
 #include "core/EffectManager.h"
-#include "core/FreeGameManager.h"
 #include "core/QA.h"
 #include "core/UIManager.h"
 #include "engine/App.h"
@@ -159,18 +158,9 @@ bool BingoMachine::Affords(const char* type, const char* action, bool low)
     return !low;
 }
 
-// A granted one at this bet: it has no price.
-bool BingoMachine::IsFreeSpin() const
-{
-    const auto& bets = server->Bets();
-    if (bets.empty()) return false;
-    float place = float(double(CurrentBet() - bets.front().Value) / bets.back().Value);
-    return FreeGameManager::Instance().FreeSpinData.GetGameSpinStart(eUIState::Game, m_GameID, place);
-}
-
 bool BingoMachine::CallSpin()
 {
-    if (!Affords("coin", "spin", !IsFreeSpin() && LowBalance(double(CurrentBet()) * OpenCardAmount()))) return false;
+    if (!Affords("coin", "spin", !OpenGame::IsFree() && LowBalance(double(CurrentBet()) * OpenCardAmount()))) return false;
     onUISpin();
     return true;
 }

@@ -93,7 +93,6 @@ private:
     void LoadRules();
     bool Affords(const char* type, const char* action, bool low);
     bool Buy();
-    bool IsFreeSpin() const;
     void CloseRound(void (SFSBingoV2Impl::*close)());
     Routine Celebrate(double prize, void (SFSBingoV2Impl::*close)());
     bool IsPeekMode() const;
