@@ -32,9 +32,7 @@ GameServers::GameServers(World& world) : m_World(world)
 
 void GameServers::Update(double now, int patience, std::span<const pollfd> others)
 {
-    m_Now = now;
     m_Server.Update(now, patience, others);
-    SendLate();
     if (now >= m_NextTournaments) {
         m_NextTournaments = now + TournamentsEvery;
         TellTournaments();
@@ -71,11 +69,6 @@ void GameServers::Left(wire::User& user, wire::Room&)
     m_World.accounts.Changed(seat.mapped()->Id());
 }
 
-void GameServers::Gone(wire::User& user)
-{
-    std::erase_if(m_Late, [&](const Late& each) { return each.user == &user; });
-}
-
 Seat* GameServers::SeatOf(wire::User& user) const
 {
     auto seat = m_Seats.find(&user);
@@ -96,8 +89,8 @@ void GameServers::Request(wire::User& user, wire::Room*, const std::string& comm
     if (mishap.what == Drop) return;
     if (!messages.empty() && mishap.with) messages.front().keys = messages.front().keys.AsTable()->With(*mishap.with.AsTable());
     if (!messages.empty() && mishap.what == Spoil) messages.front().keys = Table{{"spoilt", true}};
-    if (mishap.what == Delay) m_Late.push_back({m_Now + mishap.seconds, &user, std::move(messages)});
-    else Send(user, messages);
+    if (mishap.what == Delay) m_Server.Hold(user, mishap.seconds);
+    Send(user, messages);
 }
 
 GameServers::Messages GameServers::Answer(Account& player, Seat* seat, const std::string& command, const Value& keys)
@@ -131,16 +124,6 @@ void GameServers::Send(wire::User& user, const Messages& messages)
     for (const Message& message : messages) m_Server.Send(user, message.command, message.keys);
     Seat* seat = SeatOf(user);
     if (double points = seat ? seat->TakeLeaguePoints() : 0; points > 0) m_Server.SetVariables(user, {{"current_win_league_points", points}});
-}
-
-void GameServers::SendLate()
-{
-    for (std::size_t i = 0; i < m_Late.size();) {
-        if (m_Now < m_Late[i].due) { ++i; continue; }
-        Late late = std::move(m_Late[i]);
-        m_Late.erase(m_Late.begin() + std::ptrdiff_t(i));
-        Send(*late.user, late.messages);
-    }
 }
 
 // What is told without being asked

@@ -25,7 +25,7 @@ private:
     void Joined(wire::User& user, wire::Room& room) override;
     void Request(wire::User& user, wire::Room* room, const std::string& command, const Value& keys) override;
     void Left(wire::User& user, wire::Room& room) override;
-    void Gone(wire::User& user) override;
+    void Gone(wire::User&) override {}
     bool MaySet(const wire::User&, const wire::Room*, const wire::Variable&) override { return false; }
 
     using Messages = std::vector<Message>;
@@ -33,20 +33,16 @@ private:
     Messages Start(Seat& seat, const std::string& command);
     Messages AnswerInLobby(const std::string& command) const;
     void Send(wire::User& user, const Messages& messages);
-    void SendLate();
     void TellTournaments();
     void TellJackpots();
     Value LobbyJackpots() const;
     Seat* SeatOf(wire::User& user) const;
 
-    struct Late { double due; wire::User* user; Messages messages; };
-
     World& m_World;
     wire::Server m_Server{*this};
     std::map<wire::User*, std::unique_ptr<Seat>> m_Seats;
     Tournaments m_Tournaments{m_World};
-    std::vector<Late> m_Late;
-    double m_Now = 0, m_NextJackpots = 0, m_NextTournaments = 0;
+    double m_NextJackpots = 0, m_NextTournaments = 0;
 };
 
 }

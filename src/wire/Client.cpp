@@ -60,7 +60,6 @@ void Client::Update(double now, int patience)
         Dial::State dialled = m_Dial ? m_Dial->Update() : Dial::State::Connected;
         if (dialled == Dial::State::Failed || now >= m_GiveUp) {
             m_Dial.reset();
-            m_Line.Close();
             return LineGone();
         }
         if (m_Dial && dialled == Dial::State::Connected) Greet();
@@ -86,13 +85,14 @@ void Client::Greet()
 // The line broke, or couldn't be had.
 void Client::LineGone()
 {
+    Line gone = std::move(m_Line);
     if (Returning()) {
         m_State = State::Waiting;
         m_NextTry = m_Now + EveryTry;
     } else if (m_State != State::Open) {
         Refused("The server can't be reached");
     } else if (m_Me && m_ReconnectSeconds > 0) {
-        m_Held = m_Line.TakeUnsent();
+        m_Held = gone.TakeUnsent();
         m_ReturnBy = m_Now + m_ReconnectSeconds;
         m_NextTry = m_Now;
         m_State = State::Waiting;

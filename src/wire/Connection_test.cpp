@@ -236,6 +236,21 @@ TEST_F(ConnectionTest, ABrokenLineComesBackAndNothingIsLost)
     EXPECT_TRUE(gone.empty());
 }
 
+TEST_F(ConnectionTest, ASlowLineKeepsTheOrder)
+{
+    Player player;
+    Enter(player, "1");
+    Room& room = *server.FindRoom("Zona12", "Sala12");
+    server.Hold(*room.Find("1"), 7);
+    player.client.Call("first");
+    for (int turn = 0; turn < 100 && requests.empty(); ++turn) Turn();
+    server.Send(room, "second");
+    for (int second = 0; second < 6; ++second) Turn(1);
+    EXPECT_EQ(player.Count(Event::ExtensionResponse), 0);
+    Turn(1);
+    EXPECT_EQ(Await(player, Event::ExtensionResponse, 2).text, "second");
+}
+
 TEST_F(ConnectionTest, WhoStaysAwayTooLongIsLost)
 {
     Player player, watcher;

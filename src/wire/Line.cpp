@@ -19,11 +19,15 @@ namespace {
 constexpr std::size_t MostWaiting = 16 << 20;       // bytes for somebody who doesn't take them
 constexpr std::size_t MostAtOnce = 1 << 20;         // bytes taken in one turn, so that one talker can't hold up all others
 
+// Nor for a line that died without a word, as out of reach of a network: it counts as broken after some seconds.
 void DontWait(int socket)
 {
-    int on = 1;
     fcntl(socket, F_SETFL, fcntl(socket, F_GETFL) | O_NONBLOCK);
-    setsockopt(socket, IPPROTO_TCP, TCP_NODELAY, &on, sizeof on);
+    struct { int level, option, value; } options[] = {
+        {IPPROTO_TCP, TCP_NODELAY, 1}, {SOL_SOCKET, SO_KEEPALIVE, 1}, {IPPROTO_TCP, TCP_KEEPIDLE, 4}, {IPPROTO_TCP, TCP_KEEPINTVL, 2},
+        {IPPROTO_TCP, TCP_USER_TIMEOUT, 10'000},
+    };
+    for (const auto& [level, option, value] : options) setsockopt(socket, level, option, &value, sizeof value);
 }
 
 }

@@ -20,8 +20,10 @@ struct Server::Session {
     Line line;
     std::string token;                          // none before the handshake
     double heard = 0;                           // when the last request came
+    int mayReturn = 0;                          // seconds, as told at the login
     double awayUntil = 0;                       // above 0: the line broke
-    std::deque<std::string> held;               // what the player missed meanwhile
+    double slowUntil = 0;                       // above 0: the line is slow
+    std::deque<std::string> held;               // what the player is told after that
     std::shared_ptr<User> user;
     Zone* zone = nullptr;
     std::vector<Room*> rooms;                   // in the order joined
@@ -98,6 +100,7 @@ void Server::Accept()
 void Server::CheckTime(Session& session)
 {
     if (session.gone) return;
+    if (session.slowUntil > 0 && m_Now >= session.slowUntil && !session.awayUntil) SendHeld(session);
     double silent = m_Now - session.heard;
     if (session.awayUntil > 0) {
         if (m_Now >= session.awayUntil) Remove(session);
@@ -123,13 +126,13 @@ void Server::Take(Session& session)
         session.line.Close();
     }
     if (session.gone || session.line.Open()) return;
-    if (session.user && m_Settings.reconnectSeconds > 0) SetAway(session);
+    if (session.user && session.mayReturn > 0) SetAway(session);
     else Remove(session);
 }
 
 void Server::SetAway(Session& session)
 {
-    if (!session.awayUntil) session.awayUntil = m_Now + m_Settings.reconnectSeconds;
+    if (!session.awayUntil) session.awayUntil = m_Now + session.mayReturn;
     std::deque<std::string> lost = session.line.TakeUnsent();
     session.held.insert(session.held.begin(), std::make_move_iterator(lost.begin()), std::make_move_iterator(lost.end()));
 }
@@ -188,8 +191,9 @@ void Server::TakeHandshake(Session& session, const Value& keys)
     }
     meant.heard = m_Now;
     meant.token = NewToken();
+    meant.slowUntil = 0;
     Tell(meant, Frame(System, Handshake, {{"tk", meant.token}, {"ct", int(m_Settings.packAbove)}, {"ms", m_Settings.largest}}));
-    for (const std::string& frame : std::exchange(meant.held, {})) Tell(meant, frame);
+    SendHeld(meant);
     if (&meant != &session) Take(meant);
 }
 
@@ -212,11 +216,12 @@ void Server::TakeLogin(Session& session, const Value& keys)
 
     session.user = user;
     session.zone = found->second.get();
+    session.mayReturn = m_Settings.reconnectSeconds;
     m_Users[user->id] = &session;
     List rooms;
     for (const auto& room : session.zone->rooms) rooms.push_back(Written(*room));
     Table told{{"id", user->id}, {"un", user->name}, {"zn", zone}, {"pi", std::int16_t(user->privilege)},
-               {"rs", std::int16_t(m_Settings.reconnectSeconds)}, {"rl", std::move(rooms)}};
+               {"rs", std::int16_t(session.mayReturn)}, {"rl", std::move(rooms)}};
     if (reply) told.Set("p", std::move(reply));
     Tell(session, Frame(System, Login, std::move(told)));
     m_Games.Entered(*user, zone);
@@ -311,8 +316,16 @@ void Server::Kick(User& user, Why why)
 void Server::Cut(User& user)
 {
     Session& session = SessionOf(user);
-    if (m_Settings.reconnectSeconds > 0 && !session.awayUntil) session.awayUntil = m_Now + m_Settings.reconnectSeconds;
+    if (session.mayReturn > 0 && !session.awayUntil) session.awayUntil = m_Now + session.mayReturn;
     session.line.Finish();
+}
+
+void Server::Hold(User& user, double seconds) { SessionOf(user).slowUntil = m_Now + seconds; }
+
+void Server::SendHeld(Session& session)
+{
+    session.slowUntil = 0;
+    for (std::string& frame : std::exchange(session.held, {})) session.line.Send(std::move(frame));
 }
 
 void Server::SendBytes(const User& user, std::string bytes) { Tell(SessionOf(user), bytes); }
@@ -380,7 +393,7 @@ std::string Server::Frame(Controller controller, Action action, Table keys) cons
 void Server::Tell(Session& session, const std::string& frame)
 {
     if (frame.empty()) return;
-    if (session.awayUntil > 0) session.held.push_back(frame);
+    if (session.awayUntil > 0 || session.slowUntil > 0) session.held.push_back(frame);
     else session.line.Send(frame);
 }
 

@@ -68,6 +68,7 @@ public:
     enum class Why : std::int8_t { Idle, Kick, Ban };
     void Kick(User& user, Why why = Why::Kick);
     void Cut(User& user);                       // breaks the line as a bad network does; nothing that was sent is lost
+    void Hold(User& user, double seconds);      // what he is sent comes so much later, all of it in order
     void SetReconnectSeconds(int seconds) { m_Settings.reconnectSeconds = seconds; }       // for whoever logs in from now on
     void SendBytes(const User& user, std::string bytes);       // as they are, to see what a client can stand
 
@@ -93,6 +94,7 @@ private:
     void TellCounts();
     void Refuse(Session& session, Action action, const Refused& refused);
     void SetAway(Session& session);
+    void SendHeld(Session& session);
     void LeaveZone(Session& session);
     void Remove(Session& session);
 
