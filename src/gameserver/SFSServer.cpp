@@ -13,6 +13,7 @@ SFSServer::SFSServer(int gameID) : SFSServer(gameID, {.zone = "Zona" + std::to_s
 
 void SFSServer::Connect(const std::string& host, int port)
 {
+    QA::Log("--SFS CONNECT--");
     m_Client.Connect(host, port);
     if (m_Profile.isGame) Events::Instance().Raise(events::ServerConnectionEvent(Table()));        // the loading screen counts this step too
 }
@@ -33,10 +34,17 @@ void SFSServer::FixedStep()
     Events::Instance().Raise(events::ServerDelayEvent(Table()));
 }
 
-void SFSServer::Disconnect()
+// Nobody waits any longer for an answer.
+void SFSServer::Leave()
 {
     m_Client.Disconnect();
     m_CallInProgress = m_DelayRaised = m_SpinStarted = false;
+}
+
+void SFSServer::Disconnect()
+{
+    Leave();
+    QA::Log("--SFS DISCONNECT--");
     Table table{{"currentWon", GetCurrentTotalWin()}};
     if (!m_Profile.isGame) table.Set("isLobby", true);
     Events::Instance().Raise(events::ServerDisconnectEvent(std::move(table)));
@@ -45,8 +53,8 @@ void SFSServer::Disconnect()
 void SFSServer::Lost(const std::string& reason)
 {
     QA::Log("Connection lost; reason: " + reason);
-    m_SpinStarted = false;
     if (!m_Profile.isGame) return Disconnect();
+    Leave();
     Events::Instance().Raise(events::ServerConnectionLostEvent(Table{{"error", reason}, {"is_game_play", true}}));
 }
 
@@ -56,10 +64,14 @@ void SFSServer::Take(const wire::Event& event)
     switch (event.kind) {
     case Connection:
         if (!event.success) return Lost("Cant connect successfuly");
+        QA::Log("[SFS DEBUG] Connection successful! login sent...");
         m_Client.Login(m_Profile.zone, Storage::Instance().UserID.Get());
         Events::Instance().Raise(events::ServerConnectionEvent(Table()));
         break;
-    case Login: onLogin(); break;
+    case Login:
+        QA::Log("--SFS OnLogin--");
+        onLogin();
+        break;
     case RoomJoin: onJoinRoom(); break;
     case LoginError: case RoomJoinError: Lost(event.text); break;         // without a zone and a room no game begins
     case ConnectionLost: if (event.text != "manual") Lost(event.text); break;      // else it was left on purpose
@@ -218,7 +230,9 @@ void SFSServer::OnJackpotWin(const Value& reply)
 void SFSServer::OnUserVarUpdate(const wire::Event& event)
 {
     if (event.user != m_Client.Me()) return;
-    for (const std::string& name : event.changed)
+    for (const std::string& name : event.changed) {
+        QA::Log("user changed var: " + name);
         if (name == "current_win_league_points")
             Events::Instance().Raise(events::ServerUpdateLeaguePoint(Table{{"win", (*event.user)[name].As<double>().value_or(0)}}));
+    }
 }

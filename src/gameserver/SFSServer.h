@@ -85,6 +85,7 @@ private:
     void onExtnResponse(const std::string& cmd, const Value& params);
     void OnUserVarUpdate(const wire::Event& event);
     void Lost(const std::string& reason);
+    void Leave();
     void Expect(std::string_view cmd, const Value& parameters);
     void TellJackpot(bool switchBet);
     template<class E> void OnTournament(const Value& reply);

@@ -90,6 +90,7 @@ struct SFSServerTest : testing::Test, Tracked {
     }
     void Enter()
     {
+        games.asked.clear();
         line = &app.scene.Root().AddChild("Machine").Add<ServerLine>();
         machine = &line->Open(std::make_unique<Machine>());
         Run(1);
@@ -177,15 +178,34 @@ TEST_F(SFSServerTest, TellsOnceThatTheConnectionIsLost)
     Run(1);
     EXPECT_EQ(Count("ServerConnectionLostEvent"), 1) << "a refused login";
     EXPECT_EQ(last["is_game_play"], true);
+    Run(70);                                                       // the server throws out who doesn't log in
+    EXPECT_EQ(Count("ServerConnectionLostEvent"), 1);
+
+    games.refuses = false;
+    Enter();
+    machine->Spin();
+    games.server.Kick(*games.player);
+    Run(7);
+    EXPECT_EQ(Count("ServerConnectionLostEvent"), 2);
+    EXPECT_EQ(Count("ServerDelayEvent"), 0) << "nobody waits for an answer any more";
 }
 
 TEST_F(SFSServerTest, LeavesAtOnceWithItsView)
 {
     Enter();
+    line->Close();
+    Run();
+    EXPECT_EQ(games.player, nullptr) << "the server doesn't hold the player";
+    EXPECT_TRUE(machine->Spin()) << "its view isn't gone yet, and harms nothing";
     line->object().Destroy();
     Run();
     EXPECT_EQ(Count("ServerDisconnectEvent"), 1);
-    EXPECT_EQ(games.player, nullptr) << "the server doesn't hold the player";
+
+    Enter();
+    line->object().Destroy();
+    Run();
+    EXPECT_EQ(games.player, nullptr);
+    EXPECT_EQ(Count("ServerDisconnectEvent"), 2);
 }
 
 TEST_F(SFSServerTest, TournamentsComeAsRecords)
@@ -207,6 +227,10 @@ TEST_F(SFSServerTest, TournamentsComeAsRecords)
     Say("join_tournament", Table{{"result", true}, {"balance", 400.0}, {"hard_currency", 4.0}});
     EXPECT_EQ(Storage::Instance().Coins, 400);
     EXPECT_EQ(ReadTournamentList(List{Table{{"startTimestamp", std::int64_t(1700000000999)}, {"isRunning", true}}, Table{{"startTimestamp", 5}}})[0].StartDateTime(), 1700000000);
+    auto history = ReadTournamentHistory(List{Table{{"name", "Cup"}, {"rank", "3"}, {"game_id", List{"39", 42}}, {"startTime", "11/14/2023 22:13:20"}, {"is_credit", "Y"}}, Table()});
+    EXPECT_THAT(history[0].GameIDs, testing::ElementsAre(39, 42));
+    EXPECT_EQ(history[0].Date, 1700000000);
+    EXPECT_TRUE(history[0].IsGet && !history[1].IsGet);
 }
 
 TEST_F(SFSServerTest, TheLobbysConnectionIsQuiet)

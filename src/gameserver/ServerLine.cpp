@@ -5,13 +5,14 @@ void ServerLine::Take(std::unique_ptr<SFSServer> server)
 {
     Close();
     m_Server = std::move(server);
+    m_Open = true;
     SettingsVO settings;
     m_Server->Connect(settings.SFSAddress, settings.SFSPort);
 }
 
 void ServerLine::Close()
 {
-    if (auto server = std::exchange(m_Server, nullptr)) server->Disconnect();
+    if (std::exchange(m_Open, false)) m_Server->Disconnect();
 }
 
-void ServerLine::FixedUpdate() { if (m_Server) m_Server->FixedStep(); }
+void ServerLine::FixedUpdate() { if (m_Open) m_Server->FixedStep(); }

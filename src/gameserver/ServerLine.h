@@ -3,7 +3,8 @@
 #include "gameserver/SFSServer.h"
 #include <memory>
 
-// Keeps a game's connection for as long as its view lives: connects, pumps it, leaves at once when the view goes.
+// Keeps a game's connection for as long as its view lives: connects, pumps it, leaves at once when the view goes. The server
+// outlives its connection: a view that is on its way out may still ask it things.
 //
 //   m_Server = &object().GetOrAdd<ServerLine>().Open(std::make_unique<SFSBingoV2Impl>(gameID));
 class ServerLine final : public Component {
@@ -23,4 +24,5 @@ public:
 private:
     void Take(std::unique_ptr<SFSServer> server);
     std::unique_ptr<SFSServer> m_Server;
+    bool m_Open = false;
 };

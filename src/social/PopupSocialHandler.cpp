@@ -46,6 +46,7 @@ void PopupSocialHandler::Start()
     events.AddListener(*this, &PopupSocialHandler::HideLoader<events::SocialResponseEvent>);
     events.AddListener(*this, &PopupSocialHandler::HideLoader<events::ServerResponseEvent>);
     events.AddListener(*this, &PopupSocialHandler::HideLoader<events::ServerConnectionResumeEvent>);
+    events.AddListener(*this, &PopupSocialHandler::HideLoader<events::ServerDisconnectEvent>);         // he didn't wait
     events.AddListener(*this, &PopupSocialHandler::OnLost);
     events.AddListener(*this, &PopupSocialHandler::OnLogout);
     events.AddListener(*this, &PopupSocialHandler::OnBlocked);
