@@ -28,6 +28,7 @@ Value BingoTable::LoginKeys()
     keys.Set("cartela", m_Board);
     keys.Set("numeros", Bytes(bingo::DealCards(m_Machine, m_Board)));
     keys.Set("qtd", m_Machine.cards);
+    if (m_Machine.ballSpeed > 0) keys.Set("machineConfig", Table{{"ballSpeed", m_Machine.ballSpeed}, {"ballDelay", m_Machine.ballDelay}});
     OnLogin(keys);
     return keys;
 }

@@ -180,7 +180,8 @@ TEST(BingoTable, SendsEveryKeyInItsWireType)
         for (const auto& [key, kind] : keys) EXPECT_EQ(reply[key].Raw().index(), kind.Raw().index()) << key;
     };
     expect(client.login, {{"creditos", 0.0}, {"hard_currency", whole}, {"numeros", bytes}, {"qtd", 0}, {"cartela", 0}, {"acumulado", 0.0},
-                          {"jackpot_min_bet", 0}, {"puzzle_min_bet", whole}, {"betConfig", List()}});
+                          {"jackpot_min_bet", 0}, {"puzzle_min_bet", whole}, {"betConfig", List()}, {"machineConfig", Table()}});
+    expect(client.login["machineConfig"], {{"ballSpeed", 0}, {"ballDelay", 0.f}});
     ASSERT_EQ(client.login["betConfig"].Size(), 3u);               // 50000 is more than the machine takes
     expect(client.login["betConfig"][0], {{"bet", 0}, {"jackpotRate", 0.0}});
 

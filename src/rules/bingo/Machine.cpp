@@ -33,6 +33,8 @@ bool Machine::Read(const Value& from, Machine& to, const FieldContext& context)
         .Add("megaBalls", &Machine::megaBalls)
         .Add("minBet", &Machine::minBet)
         .Add("maxBet", &Machine::maxBet)
+        .Add("ballSpeed", &Machine::ballSpeed)
+        .Add("ballDelay", &Machine::ballDelay)
         .Add("jackpot", &Machine::jackpot)
         .Add("winRule", &Machine::winRule);
     static const auto patternList = &FieldType<std::vector<Pattern>>::Read;

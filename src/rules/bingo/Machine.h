@@ -27,6 +27,8 @@ struct Machine {
     int extraBalls = 0;                                            // that may follow, bought one by one
     int megaBalls = 0;                                             // so many of these, the last ones, cost chips
     int minBet = 1, maxBet = 1'000'000;                            // on one card
+    int ballSpeed = 0;                                             // 10: as fast as the balls themselves say; 0: the theme knows
+    float ballDelay = 0.1f;                                        // seconds from one to the next, if there is a speed
     Jackpot jackpot;
     WinRule winRule = WinRule::BiggestPrizeWins;
     Patterns patterns;
