@@ -43,7 +43,7 @@ Object* LobbyButtonUI::Put(const std::string& asset, Place place)
 
 void LobbyButtonUI::OnClick()
 {
-    if (IsComingSoon()) return;
+    if (!m_Tile || IsComingSoon()) return;
     QA::Log("lobby button name: " + m_Tile->ReferenceID);
     Events::Instance().Raise(events::UILobbyButtonClicked(Table{{"name", m_Tile->ReferenceID}, {"id", m_Tile->id}, {"type", int(m_Tile->MachineType)}}));
 }

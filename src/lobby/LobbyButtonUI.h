@@ -14,7 +14,7 @@ public:
     void Init(std::shared_ptr<LobbyButtonVO> tile, const GameAssets& assets);
     void PutOverlays(bool isLong);
     void OnClick();                                                // UILobbyButtonClicked, unless the game is still to come
-    bool IsComingSoon() const { return m_Tile->Overlay.starts_with("OVERLAY_COMING_SOON"); }
+    bool IsComingSoon() const { return m_Tile->IsComingSoon(); }
     LobbyButtonVO& Tile() const { return *m_Tile; }
     const std::shared_ptr<LobbyButtonVO>& Shared() const { return m_Tile; }
 

@@ -20,6 +20,7 @@ public:
 
 private:
     void Build(const TemplateRef& assets);
+    static std::shared_ptr<LobbyButtonVO> Recommended(const LobbyModel& model);
     void PrepareTiles(LobbyModel& model, const GameAssets& assets) const;
     void Connect();
     LobbyViewPresenter* Tab(eLobbyType type) const;

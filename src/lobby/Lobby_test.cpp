@@ -47,6 +47,7 @@ struct LobbyTest : testing::Test, Tracked {
     LobbyController* Open()
     {
         auto* lobby = app.Show<LobbyController>("views/Lobby");
+        PopupManager::Instance().object().MoveLast();
         app.Step(0.5f);
         return lobby;
     }
@@ -125,6 +126,33 @@ TEST_F(LobbyTest, ALostConnectionGivesTheTournamentButtonBack)
     EXPECT_TRUE(app.Find("Tournaments")->Get<Button>()->Interactable());
     EXPECT_FALSE(app.Shows("Loading"));
     LobbyUIController::GoldTournament = {};
+}
+
+TEST_F(LobbyTest, AVideoOpensALockedGameForAWhile)
+{
+    SocialImpl::HasVideo = [](std::string_view) { return true; };
+    SocialImpl::PlayVideo = [](std::string_view, const std::function<void()>& watched) { watched(); };
+    SignIn(Tile("D90E", 42, R"(, "unlock_level": 90)"));
+    Open();
+    app.Tap("Bingo Tab");
+    app.Step(0.5f);
+    app.Tap("D90E/WATCH_AD/Watch");
+    app.Step(0.6f);
+    EXPECT_THAT(app.TextOf("watch_ad/Content/Message"), testing::HasSubstr("for 2 hours"));
+    app.Tap("Confirm");
+    app.Step(0.6f);
+    app.Tap("Confirm");
+    app.Step(0.6f);
+    EXPECT_FALSE(app.Shows("D90E/LOCK"));
+    EXPECT_THAT(app.TextOf("Time Left/Label"), testing::StartsWith("01:59"));
+    app.Tap("D90E/Art");
+    EXPECT_THAT(tapped, ElementsAre(42));
+    app.clock.SetDate(app.clock.Date() + 7300);
+    app.Step(2);
+    EXPECT_TRUE(app.Shows("D90E/LOCK"));
+    EXPECT_TRUE(app.Shows("D90E/WATCH_AD/Watch")) << "and offers it again";
+    SocialImpl::HasVideo = {};
+    SocialImpl::PlayVideo = {};
 }
 
 TEST_F(LobbyTest, ARoomCountsDownToItsHours)
