@@ -48,7 +48,11 @@ void BetStepProgressBarView::Awake()
     object().Get<CanvasGroup>()->m_BlocksTouches = false;
 }
 
-void BetStepProgressBarView::Start() { Events::Instance().AddListener(*this, &BetStepProgressBarView::onEnterGame); }
+void BetStepProgressBarView::Start()
+{
+    Events::Instance().AddListener(*this, &BetStepProgressBarView::onEnterGame);
+    Events::Instance().AddListener(*this, &BetStepProgressBarView::onSpin);
+}
 
 void BetStepProgressBarView::Update()
 {

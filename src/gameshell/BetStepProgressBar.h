@@ -26,7 +26,7 @@ private:
     std::vector<Icon> m_CurrentFeaturedIcons;
 };
 
-// Shows for three seconds after each change of the bet what it opens: puzzle pieces, missions, the jackpot...
+// Shows for three seconds after each change of the bet, or until the next round, what it opens: puzzle pieces, missions, the jackpot...
 class BetStepProgressBarView final : public Component {
 public:
     void OnBetChange(std::int64_t newBet, const std::vector<double>& betSteps, std::vector<FeatureBet> features);
@@ -44,6 +44,7 @@ public:
 private:
     struct Point { float value; std::int64_t bet; Ref<BetStepProgressBarFeaturePoint> point; };
     void onEnterGame(const events::UIEnterGame&) { showBar(); }
+    void onSpin(const events::UISpinClicked&) { notActiveTime = 0; }       // it would lie over the cards
     void generatePoints();
     void addPoint(std::int64_t bet, float value);
     float calculateSliderValue(std::int64_t bet) const;

@@ -75,7 +75,7 @@ void RegisterLevels(ComponentTypes& types)
         .Field("window", &LevelUpPopup::m_LevelUpWindow).Field("maxBet", &LevelUpPopup::m_MaxBet).Field("maxBetText", &LevelUpPopup::m_NexMaxBet)
         .Field("coins", &LevelUpPopup::m_LevelUpBonus).Field("coinsText", &LevelUpPopup::m_LevelUpBonusText)
         .Field("loyalty", &LevelUpPopup::m_LoyaltyPointsBonus).Field("loyaltyText", &LevelUpPopup::m_LoyaltyBonusText);
-    types.Add<UnlockNewGameView>("UnlockNewGameView").Field("icon", &UnlockNewGameView::m_GameIcon).Field("games", &UnlockNewGameView::m_Games).Call("PlayTheGame", &UnlockNewGameView::PlayTheGame);
+    types.Add<UnlockNewGameView>("UnlockNewGameView").Field("icon", &UnlockNewGameView::m_GameIcon).Call("PlayTheGame", &UnlockNewGameView::PlayTheGame);
 }
 
 }

@@ -1,8 +1,5 @@
 #include "gameshell/UnlockNewGameView.h"
 #include "backend/SocialImpl.h"
-#include "engine/App.h"
-#include "engine/Files.h"
-#include "engine/Json.h"
 #include "gameshell/OpenGame.h"
 #include "models/LobbyModel.h"
 #include "ui/BasicPopup.h"
@@ -18,10 +15,7 @@ const LobbyButtonVO* UnlockNewGameView::GetGameForLevel()
 
 void UnlockNewGameView::Start()
 {
-    const LobbyButtonVO* game = GetGameForLevel();
-    Value games = ReadJson(app().files.Read(m_Games).value_or("")).value_or(Value());
-    for (std::size_t i = 0; game && m_GameIcon && i < games.Size(); ++i)
-        if (games[i]["referenceID"].TextView() == game->ReferenceID) m_GameIcon->SetSprite(Sprite(games[i]["art"].Text()));
+    if (const LobbyButtonVO* game = GetGameForLevel(); game && m_GameIcon) m_GameIcon->SetSprite(game->Sprite);
 }
 
 void UnlockNewGameView::PlayTheGame()

@@ -1,7 +1,6 @@
 #pragma once
 #include "engine/Component.h"
 #include "engine/Graphic.h"
-#include <string>
 
 struct LobbyButtonVO;
 
@@ -12,7 +11,6 @@ public:
     void PlayTheGame();
 
     Ref<Image> m_GameIcon;
-    std::string m_Games;                                           // the list of games in data
 
     void Start() override;
 };
