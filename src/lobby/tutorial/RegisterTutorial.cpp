@@ -4,6 +4,7 @@
 #include "core/events/UI.h"
 #include "engine/ComponentTypes.h"
 #include "lobby/tutorial/GameSpin.h"
+#include "lobby/tutorial/NewUserPigBank.h"
 #include "lobby/tutorial/PopupLesson.h"
 #include "lobby/tutorial/TutorialFreeSpinTimes.h"
 #include "lobby/tutorial/TutorialRewardPopup.h"
@@ -56,6 +57,8 @@ void RegisterTutorial(ComponentTypes& types)
     steps.Register<GameSpin>("video_bingo_spin2", "popup_TutorialSpeech2", false);
     steps.Register<GameSpin>("video_bingo_spin3", "popup_TutorialSpeech3", true);
     steps.Register<ModifyBet>("modify_bet");
+
+    steps.Register<NewUserPigBank>("piggy_bank");
 
     using Style = UnlockSystem::Style;
     for (const char* feature : {"tournament_system", "friend_system", "loyalty_system", "club_system"}) steps.Register<UnlockSystem>(feature, Style{});

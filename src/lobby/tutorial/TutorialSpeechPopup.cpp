@@ -14,14 +14,15 @@ struct Speech {
     std::string name;
     TextKey key;
     Vec2 position;                                                 // where he stands, so that he covers nothing that he speaks of
-    std::string about;                                             // an object that is shown again above him,
-    TemplateRef copy;                                              // made of this
+    std::string about;                                             // the tag or name of an object that he speaks of:
+    TemplateRef copy;                                              // this is shown where it is
+    std::string next;                                              // another speech that follows
 };
 
 const Fields<Speech>& FieldsOf(Speech*)
 {
     static const Fields<Speech> fields = Fields<Speech>().Required("name", &Speech::name).Required("key", &Speech::key)
-        .Add("position", &Speech::position).Add("about", &Speech::about).Add("copy", &Speech::copy);
+        .Add("position", &Speech::position).Add("about", &Speech::about).Add("copy", &Speech::copy).Add("next", &Speech::next);
     return fields;
 }
 
@@ -35,7 +36,8 @@ const Fields<Speeches>& FieldsOf(Speeches*)
 
 void ShowAgain(const Speech& speech, Object& popup)
 {
-    Object* meant = speech.about.empty() ? nullptr : TheScene().Find(speech.about);
+    Object* meant = speech.about.empty() ? nullptr : TheScene().FindTag(speech.about);
+    if (!meant && !speech.about.empty()) meant = TheScene().Find(speech.about);
     Object* copy = meant ? speech.copy.Create(&popup) : nullptr;
     if (!copy) return;
     copy->SetWorldPosition(meant->WorldPosition());
@@ -57,6 +59,7 @@ TutorialSpeechPopup* TutorialSpeechPopup::Say(std::string_view name)
     if (!popup) return nullptr;
     popup->m_Text->SetKey(speech->key);
     popup->m_Host->SetPosition(speech->position);
+    popup->m_Next = speech->next;
     ShowAgain(*speech, popup->object());
     return popup;
 }
@@ -82,5 +85,7 @@ void TutorialSpeechPopup::PlayCloseAnimation()
 void TutorialSpeechPopup::ClosePopup()
 {
     BasicPopup::ClosePopup();                                      // forgets a second call
+    std::string next = std::exchange(m_Next, {});
     _close();
+    if (!next.empty()) Say(next);
 }

@@ -3,6 +3,7 @@
 #include "engine/Animator.h"
 #include "engine/Graphic.h"
 #include "ui/BasicPopup.h"
+#include <string>
 #include <string_view>
 
 // The host says something while the player goes on using the game, and leaves when he has done it.
@@ -21,6 +22,7 @@ public:
     Ref<Animator> m_Animator;
 
 private:
-    template<class E> void OnDone(const E&) { PlayCloseAnimation(); }
-    void OnView(const events::UILoadViewEvent&) { ClosePopup(); }
+    template<class E> void OnDone(const E&) { m_Next.clear(), PlayCloseAnimation(); }
+    void OnView(const events::UILoadViewEvent&) { m_Next.clear(), ClosePopup(); }
+    std::string m_Next;                                            // what he says when the player has read this
 };

@@ -1,0 +1,39 @@
+#include "lobby/tutorial/NewUserPigBank.h"
+#include "core/Storage.h"
+#include "engine/Scene.h"
+#include "lobby/tutorial/TutorialSpeechPopup.h"
+
+namespace {
+const StoredValue<bool> FirstEnterGame("FirstEnterGame", true);
+std::optional<NewUserPigBankData> Bank() { return Storage::Instance().NewUserPigBank; }
+}
+
+void NewUserPigBank::Begin()
+{
+    if (!Bank()) return;
+    Events::Instance().AddListener(*this, &NewUserPigBank::OnFull);
+    Events::Instance().AddListener(*this, &NewUserPigBank::OnTapped);
+}
+
+void NewUserPigBank::Start(int)
+{
+    if (!Bank()) return;
+    IsActive = true;
+    if (!FirstEnterGame || !TheScene().FindTag("PigBankButton")) return;       // not every screen has one
+    FirstEnterGame = false;
+    TutorialSpeechPopup::Say("popup_tutorialspeech_newuser_pig_bank");
+}
+
+void NewUserPigBank::OnFull(const events::PigBanlReachMaxEvent&)
+{
+    auto bank = Bank();
+    if (!bank || Storage::Instance().Level < bank->break_level) return;
+    Events::Instance().RemoveListener(*this, &NewUserPigBank::OnFull);
+    TutorialSpeechPopup::Say("piggy_bank_full");
+    TutorialManager::Instance().FinishOneStep(*this);
+}
+
+void NewUserPigBank::OnTapped(const events::PigBankOnBuyEvent&)
+{
+    if (Bank()) TutorialSpeechPopup::Say("piggy_bank_waits");
+}

@@ -1,0 +1,153 @@
+#include "account/RegisterAccount.h"
+#include "backend/TestBackend.h"
+#include "core/RegisterCore.h"
+#include "core/events/General.h"
+#include "core/events/Shop.h"
+#include "lobby/RegisterLobby.h"
+#include "lobby/tutorial/TutorialFreeSpinTimes.h"
+#include "models/RegisterModels.h"
+#include "models/TutorialManager.h"
+#include "ui/PopupManager.h"
+#include "ui/RegisterUI.h"
+#include <gmock/gmock.h>
+
+using namespace events;
+
+namespace {
+
+struct LessonsTest : testing::Test, Tracked {
+    LessonsTest()
+    {
+        RegisterCore(app.types);
+        RegisterModels();
+        RegisterUI(app.types);
+        RegisterAccount(app.types);
+        RegisterLobby(app.types);
+        Events::Instance().AddListener(*this, &LessonsTest::OnBets);
+    }
+    void SignIn(const char* step, const char* scene, int level, const std::string& more = "")
+    {
+        backend.SignIn(R"("is_novice": true, "user_experience": {"setting": [{"step_id": 1, "step_desc": ")" + std::string(step) + R"(", "trigger_level": )" + std::to_string(level)
+                       + R"(, "trigger_scenes": ")" + scene + R"(", "is_save_server": "0"}], "step_ids": []})" + more);
+    }
+    static bool Done() { return TutorialManager::Instance().Tutorials().front()->IsFinish; }
+    template<class E> void Tell(Table table = {})
+    {
+        Events::Instance().Raise(E(std::move(table)));
+        app.Step(0.5f);
+    }
+    void Say(const char* words) { EXPECT_THAT(app.TextOf("Words"), testing::HasSubstr(words)); }
+    void Read()
+    {
+        app.Tap("Host/Close");
+        app.Step(1.2f);
+    }
+    void OnBets(const TutorialChangeBetEvent& event) { bets += event["unlock"] ? "open " : "locked "; }
+
+    TestApp app;
+    TestBackend backend;
+    std::string bets;
+};
+
+TEST_F(LessonsTest, AGuidedRoundEndsWithItsAnswerOrWithALevel)
+{
+    SignIn("video_bingo_spin1", "game", 3);
+    app.scene.Root().AddChild("Play").SetTag("SpinBtn");
+    Tell<UIEnterGame>({{"game_id", 40}});
+    EXPECT_FALSE(app.Shows("popup_TutorialSpeech"));
+    Tell<UIEnterGame>({{"game_id", 39}});
+    Say("Press Play");
+    EXPECT_TRUE(app.Shows("Play/ClickTip"));
+    EXPECT_FALSE(app.Shows("Blocker")) << "the button can be pressed";
+    Tell<UISpinClicked>();
+    Tell<ServerSpinEvent>();
+    EXPECT_TRUE(Done());
+    app.Step(1);
+    EXPECT_FALSE(app.Shows("ClickTip") || app.Shows("popup_TutorialSpeech"));
+
+    SignIn("video_bingo_spin1", "game", 3);
+    Tell<SocialLevelUpEvent>({{"level", 3}});
+    EXPECT_FALSE(Done());
+    Tell<SocialLevelUpEvent>({{"level", 4}});
+    EXPECT_TRUE(Done());
+    SignIn("video_bingo_spin1", "game", 2);
+    EXPECT_TRUE(Done()) << "he is beyond it";
+}
+
+TEST_F(LessonsTest, BetsOpenAfterTwoRounds)
+{
+    SignIn("modify_bet", "game", 3);
+    Tell<UIEnterGame>({{"game_id", 39}});
+    Tell<ServerRoundOverResponseEvent>();
+    EXPECT_EQ(bets, "locked ");
+    Tell<ServerRoundOverResponseEvent>();
+    EXPECT_EQ(bets, "locked open ");
+    Say("you choose the bet");
+    EXPECT_TRUE(Done());
+}
+
+TEST_F(LessonsTest, ALevelBringsItsPrize)
+{
+    SignIn("level_up", "game", 5);
+    Tell<SocialLevelUpEvent>({{"level", 6}, {"coins", 9.0}});
+    EXPECT_FALSE(app.Shows("popup_TutorialLevelUp"));
+    Tell<SocialLevelUpEvent>({{"level", 5}, {"coins", 1500.0}});
+    EXPECT_EQ(app.TextOf("popup_TutorialLevelUp/Amount"), "1,500");
+    EXPECT_FALSE(Done());
+    app.Step(5);
+    EXPECT_TRUE(Done());
+    EXPECT_FALSE(app.Shows("popup_TutorialLevelUp"));
+}
+
+TEST_F(LessonsTest, ThePiggyBankIsToldAboutOnceAndWhenItIsFull)
+{
+    const char* bank = R"(, "free_pig_bank": {"coins": 0, "max_coins": 800, "price": 0, "is_free": true, "break_level": 4})";
+    SignIn("piggy_bank", "game", 1, bank);
+    Tell<UIEnterGame>({{"game_id", 39}});
+    EXPECT_FALSE(PopupManager::Instance().HasPopup()) << "there is none to see";
+    app.scene.Root().AddChild("Pig").SetTag("PigBankButton");
+    Tell<UIEnterGame>({{"game_id", 39}});
+    for (const char* words : {"is yours", "fatter", "break it"}) {
+        Say(words);
+        Read();
+    }
+    EXPECT_FALSE(PopupManager::Instance().HasPopup());
+    Tell<UIEnterGame>({{"game_id", 39}});
+    EXPECT_FALSE(PopupManager::Instance().HasPopup());
+    Tell<PigBankOnBuyEvent>();
+    Say("Not yet");
+    Read();
+    Tell<PigBanlReachMaxEvent>();
+    EXPECT_FALSE(Done()) << "his level is too low";
+    Storage::Instance().Level = 4;
+    Tell<PigBanlReachMaxEvent>();
+    Say("It's full");
+    EXPECT_TRUE(Done());
+}
+
+TEST_F(LessonsTest, TheWayToFreeSpinsFillsAndBeginsAnew)
+{
+    backend.SignIn();
+    auto* bar = app.Show<TutorialFreeSpinTimes>("lobby/tutorial/free_spins");
+    auto row = [](int from, int to, int spins) { return Table{{"xp_from", from}, {"xp", to}, {"level_from", 1}, {"level_to", 2}, {"free_spin", spins}}; };
+    auto at = [&](double experience) {
+        Storage::Instance().Experience = experience;
+        Tell<ServerUserUpdateEvent>();
+        app.Step(1);
+    };
+    Storage::Instance().Experience = 50;
+    Tell<TutorialFreeSpinAwardDataEvent>({{"tutorial_free_spin_award", List{row(100, 300, 10), row(0, 100, 5)}}});
+    at(50);
+    EXPECT_EQ(app.TextOf("Times"), "Free spins: 5");
+    EXPECT_NEAR(bar->m_ExpValueSlider->Fill(), 0.5f, 0.01f);
+    at(120);
+    app.Step(2);
+    EXPECT_EQ(app.TextOf("Times"), "Free spins: 10");
+    EXPECT_NEAR(bar->m_ExpValueSlider->Fill(), 0.1f, 0.01f);
+    EXPECT_EQ(bar->m_CanvasGroup->Alpha(), 1);
+    at(300);
+    app.Step(3);
+    EXPECT_EQ(bar->m_CanvasGroup->Alpha(), 0);
+}
+
+}
