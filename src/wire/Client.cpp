@@ -92,7 +92,7 @@ void Client::LineGone()
     } else if (m_State != State::Open) {
         Refused("The server can't be reached");
     } else if (m_Me && m_ReconnectSeconds > 0) {
-        m_Held = gone.TakeUnsent();
+        m_Gone = std::move(gone);
         m_ReturnBy = m_Now + m_ReconnectSeconds;
         m_NextTry = m_Now;
         m_State = State::Waiting;
@@ -113,8 +113,10 @@ void Client::Refused(std::string reason)
 void Client::Lose(std::string reason)
 {
     if (m_State == State::Closed) return;
+    if (m_State == State::Open) Ask(Leaving, {});
     m_State = State::Closed;
-    m_Line.Close();
+    m_Line = {};
+    m_Gone = {};
     m_Dial.reset();
     m_Held.clear();
     m_ReturnBy = 0;
@@ -125,28 +127,15 @@ void Client::Lose(std::string reason)
     Tell({.kind = Event::ConnectionLost, .text = std::move(reason)});
 }
 
-void Client::Disconnect()
-{
-    if (m_State == State::Open) Ask(Leaving, {});
-    Lose("manual");
-}
-
-void Client::Drop()
-{
-    m_Line.Update();
-    m_Line.Close();
-}
-
 std::optional<Event> Client::Next()
 {
     while (m_Events.empty()) {
         Value message = m_Line.Next();
-        if (m_Line.Broken()) {
-            Log("The game server " + m_Host + " sent what can't be read");
-            m_Line.Close();
-        }
         if (message) Take(message);
-        else if (!m_Line.Open() && (m_State == State::Open || m_State == State::Greeting)) LineGone();
+        else if (m_Line.Broken()) {
+            Log("The game server " + m_Host + " sent what can't be read");
+            m_State == State::Open ? Lose("unknown") : LineGone();         // nobody knows what is missing now
+        } else if (!m_Line.Open() && (m_State == State::Open || m_State == State::Greeting)) LineGone();
         else return {};
     }
     Event event = std::move(m_Events.front());
@@ -324,6 +313,7 @@ void Client::TakeHandshake(const Value& keys)
     m_State = State::Open;
     if (!Returning()) return Tell({.kind = Event::Connection, .success = true});
     m_ReturnBy = 0;
+    for (std::string& frame : m_Gone.TakeUnsent()) m_Line.Send(std::move(frame));          // by now we know what has arrived
     for (std::string& frame : std::exchange(m_Held, {})) m_Line.Send(std::move(frame));
     Tell({.kind = Event::ConnectionResume});
 }

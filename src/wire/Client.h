@@ -55,8 +55,8 @@ public:
     // many real milliseconds a step to answer.
     void Update(double now, int patience = 0);
     std::optional<Event> Next();
-    void Disconnect();                                             // leaves for good, at once
-    void Drop();                                                   // as if the line had been cut
+    void Disconnect() { Lose("manual"); }                          // leaves for good, at once
+    void Drop() { m_Line.Finish(); }                               // as if the line had been cut
 
     void Login(std::string_view zone, std::string_view name, Value parameters = {}, std::string_view password = {});
     void Logout() { Ask(wire::Logout, {}); }
@@ -103,7 +103,7 @@ private:
     double m_Now = 0, m_GiveUp = 0, m_NextTry = 0, m_ReturnBy = 0, m_PingSent = 0;
     int m_Hope = 0;                                                // milliseconds that an answer is still waited for
     std::unique_ptr<Dial> m_Dial;
-    Line m_Line;
+    Line m_Line, m_Gone;                                           // gone: the one that broke, until there is another
     std::deque<std::string> m_Held;                                // requests for when the line is back
     std::deque<Event> m_Events;
 

@@ -1,9 +1,11 @@
 #include "wire/Client.h"
 #include "wire/Server.h"
 #include <atomic>
-#include <gtest/gtest.h>
-#include <thread>
 #include <algorithm>
+#include <gmock/gmock.h>
+#include <sys/socket.h>
+#include <thread>
+#include <unistd.h>
 
 using namespace wire;
 
@@ -54,7 +56,8 @@ protected:
 
     void Enter(Player& player, const std::string& name, bool join = true)
     {
-        players.push_back(&player);
+        if (!std::ranges::count(players, &player)) players.push_back(&player);
+        player.events.clear();
         player.client.Connect("127.0.0.1", server.Port());
         ASSERT_TRUE(Await(player, Event::Connection).success);
         player.client.Login("Zona12", name);
@@ -305,7 +308,8 @@ TEST_F(ConnectionTest, NonsenseEndsTheLineAndNoMore)
     Enter(player, "1");
     Enter(other, "2");
     server.SendBytes(*server.FindRoom("Zona12", "Sala12")->Find("1"), "HTTP/1.1 200 OK\r\n");
-    Await(player, Event::ConnectionResume, 1, 0.1);
+    EXPECT_EQ(Await(player, Event::ConnectionLost).text, "unknown") << "nobody knows what is missing";
+    Enter(player, "1");
     for (const Table& odd : {Table{}, Table{{"c", 1}}, Table{{"c", "x"}, {"a", List{}}, {"p", 3}}, Table{{"c", std::int8_t(1)}, {"a", 13}, {"p", Table{{"c", ""}}}}}) {
         std::string frame;
         ASSERT_TRUE(WriteFrame(odd, 1000, frame));
@@ -340,6 +344,20 @@ TEST_F(ConnectionTest, ASteppedProgramWaitsForItsAnswers)
     over = true;
     elsewhere.join();
     EXPECT_LE(steps, 25);
+}
+
+TEST(Line, KnowsWhatHasNotArrived)
+{
+    int port = 0, listener = ListenOnLoopback(port), room = 4096;
+    setsockopt(listener, SOL_SOCKET, SO_RCVBUF, &room, sizeof room);
+    Dial dial("127.0.0.1", port);
+    while (dial.Update() == Dial::State::Trying) {}
+    Line line = dial.Take();
+    line.Send("arrives");
+    line.Send(std::string(300'000, 'x'));
+    line.Send("waits");
+    EXPECT_THAT(line.TakeUnsent(), testing::ElementsAre(testing::SizeIs(300'000), "waits"));
+    close(listener);
 }
 
 TEST(Password, IsHashedWithTheToken)

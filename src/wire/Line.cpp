@@ -50,14 +50,14 @@ int ListenOnLoopback(int& port)
     return socket;
 }
 
-Line::Line(int socket, bool careful) : m_Socket(socket), m_Careful(careful) { DontWait(socket); }
+Line::Line(int socket) : m_Socket(socket) { DontWait(socket); }
 
 void Line::Swap(Line& other) noexcept
 {
     std::swap(m_Socket, other.m_Socket);
     std::swap(m_Out, other.m_Out);
     std::swap(m_Sent, other.m_Sent);
-    std::swap(m_Careful, other.m_Careful);
+    std::swap(m_Ended, other.m_Ended);
     std::swap(m_SentInAll, other.m_SentInAll);
     std::swap(m_Kept, other.m_Kept);
     std::swap(m_In, other.m_In);
@@ -90,13 +90,12 @@ void Line::Write()
         if (sent < 0) {
             std::size_t waiting = 0;
             for (const std::string& one : m_Out) waiting += one.size();
-            if ((errno != EAGAIN && errno != EWOULDBLOCK) || waiting > MostWaiting) Read(), Close();
-            return;
+            return waiting > MostWaiting ? End() : void();         // whether the line is broken is for Read to see, after all that came
         }
         m_Sent += std::size_t(sent);
         m_SentInAll += std::uint64_t(sent);
         if (m_Sent < frame.size()) continue;
-        if (m_Careful) m_Kept.push_back({m_SentInAll, std::move(frame)});
+        m_Kept.push_back({m_SentInAll, std::move(frame)});
         if (m_Kept.size() > 64) ForgetArrived();
         m_Out.pop_front();
         m_Sent = 0;
@@ -118,7 +117,7 @@ void Line::Read()
         ssize_t got = recv(m_Socket, bytes, sizeof bytes, 0);
         if (got < 0 && errno == EINTR) continue;
         if (got < 0 && (errno == EAGAIN || errno == EWOULDBLOCK)) return;
-        if (got <= 0) return Close();
+        if (got <= 0) return End();
         m_In.Add({bytes, std::size_t(got)});
         taken += std::size_t(got);
     }
@@ -126,6 +125,7 @@ void Line::Read()
 
 std::deque<std::string> Line::TakeUnsent()
 {
+    Close();
     m_Sent = 0;
     std::deque<std::string> unsent;
     for (Kept& kept : std::exchange(m_Kept, {})) unsent.push_back(std::move(kept.frame));
@@ -135,9 +135,15 @@ std::deque<std::string> Line::TakeUnsent()
 
 void Line::Finish() { if (Open()) shutdown(m_Socket, SHUT_WR); }
 
+void Line::End()
+{
+    Finish();
+    m_Ended = true;
+}
+
 void Line::Close()
 {
-    if (!Open()) return;
+    if (m_Socket < 0) return;
     char unread[4096];                              // closing with unread bytes would spoil what was sent
     shutdown(m_Socket, SHUT_WR);
     while (recv(m_Socket, unread, sizeof unread, MSG_DONTWAIT) > 0) {}

@@ -14,22 +14,21 @@ int ListenOnLoopback(int& port);
 class Line {
 public:
     Line() = default;
-    // Takes the socket over. A careful line keeps what it has sent until the other side has it.
-    explicit Line(int socket, bool careful = false);
+    explicit Line(int socket);                                     // takes it over
     Line(Line&& other) noexcept { Swap(other); }
     Line& operator=(Line&& other) noexcept { Close(); Swap(other); return *this; }
     ~Line() { Close(); }
 
-    bool Open() const { return m_Socket >= 0; }
+    bool Open() const { return m_Socket >= 0 && !m_Ended; }
     int Socket() const { return m_Socket; }
     bool Sending() const { return !m_Out.empty(); }                // something hasn't left yet
 
     void Send(std::string frame);
     bool Await(int milliseconds) const;                            // true as soon as something has come
-    void Update();                                                 // sends and takes what it can; closes when the other side has gone
+    void Update();                                                 // sends and takes what it can; ends when the other side has gone
     Value Next() { return m_In.Next(); }                           // also what came before it closed
     bool Broken() const { return m_In.Broken(); }
-    std::deque<std::string> TakeUnsent();                          // whole frames that didn't arrive, for another line
+    std::deque<std::string> TakeUnsent();                          // closes; whole frames that didn't arrive, for another line
 
     void Finish();                                                 // sends no more, takes what is under way until the other side closes
     void Close();                                                  // at once; what was sent still arrives
@@ -39,15 +38,16 @@ private:
     void Write();
     void Read();
     void ForgetArrived();
+    void End();
 
     struct Kept { std::uint64_t end; std::string frame; };         // end: bytes sent with it and all before it
 
     int m_Socket = -1;
-    bool m_Careful = false;
+    bool m_Ended = false;                                          // nothing comes or goes any more; it still learns what has arrived
     std::deque<std::string> m_Out;
     std::size_t m_Sent = 0;                                        // of the first frame
     std::uint64_t m_SentInAll = 0;
-    std::deque<Kept> m_Kept;
+    std::deque<Kept> m_Kept;                                       // sent, and perhaps not there yet
     FrameBuffer m_In;
 };
 

@@ -91,7 +91,7 @@ void Server::Accept()
         int socket = accept4(m_Listener, nullptr, nullptr, SOCK_CLOEXEC);
         if (socket < 0) return;
         auto session = std::make_unique<Session>();
-        session->line = Line(socket, true);
+        session->line = Line(socket);
         session->heard = m_Now;
         m_Sessions.push_back(std::move(session));
     }
@@ -123,7 +123,7 @@ void Server::Take(Session& session)
     }
     if (session.line.Broken()) {
         Log("A player sent what can't be read: the line is closed");
-        session.line.Close();
+        return Remove(session);
     }
     if (session.gone || session.line.Open()) return;
     if (session.user && session.mayReturn > 0) SetAway(session);
