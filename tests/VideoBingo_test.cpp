@@ -190,6 +190,39 @@ TEST_F(VideoBingo, GoesOnAfterARefusal)
     EXPECT_EQ(shown, paid);
 }
 
+// Whatever the player presses, and whatever the server refuses meanwhile, there is a next round.
+TEST_F(VideoBingo, GoesOnWhateverIsPressed)
+{
+    const std::vector<std::string> all{"Play Buttons/Play", "Play Buttons/Stop", "Play Buttons/Extra Ball", "Play Buttons/Mega Ball", "Play Buttons/Peek", "Balls/Collect",
+                                       "Balls/Buy All", "Stop Buying", "Auto", "Stop Auto", "Bet Selector/More", "Bet Selector/Less", "Change Number", "Close Card", "Card 2"};
+    const std::vector<std::string> onwards{"Confirm", "Close", "Stop Auto", "Balls/Collect", "Play Buttons/Peek", "Play Buttons/Play"};
+    Random player(7);
+    auto press = [&](const std::string& name) {
+        Object* target = app.Find(name);
+        if (!target) return;
+        app.input.Down(1, target->ToWorld(target->LocalRect().Center()));
+        app.input.Up(1);
+    };
+    for (const char* view : Views) {
+        Enter(view);
+        for (int turn = 0; turn < 12; ++turn) {
+            std::string pressed;
+            for (int i = 0; i < 25; ++i) {
+                if (player.Chance(0.03)) practice.Script(R"({"do": "refuse", "on": "solicitajogada"})");
+                const std::string& name = player.Pick(all);
+                if (app.Shows(name)) pressed += name + ", ";
+                press(name);
+                Await([frames = player.Below(10)]() mutable { return frames-- <= 0; });
+            }
+            flying = false;
+            ASSERT_TRUE(Await([&] {
+                for (const auto& name : onwards) press(name);
+                return flying;
+            })) << view << ": " << pressed;
+        }
+    }
+}
+
 // Cards are opened from the first one on, and only between rounds: the server plays as many as the player sees.
 TEST_F(VideoBingo, OpensAndClosesCardsBetweenRounds)
 {

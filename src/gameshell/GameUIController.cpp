@@ -380,7 +380,10 @@ void GameUIController::ExtraBallOffered()
     LevelUp();
     if (!m_GameModel->AutoMode() && !m_BuyAllMode) return;
     m_ServerCallInProgress = m_GameModel->CallExtraBall();
-    if (m_ServerCallInProgress) return;
+    if (m_ServerCallInProgress) {
+        if (!m_BuyAllMode) currentState = ExtraBallDimmed;     // shown if auto play ends before it has come
+        return;
+    }
     m_GameModel->SetAutoMode(false);
     m_BuyAllMode = false;
     Show(ExtraBall);

@@ -118,6 +118,7 @@ TEST(GameUserBar, PlaysByItselfUntilSomethingEndsIt)
     struct Case { const char* what; std::function<void(TestBar&, TestMachine&)> end; eGameUIState left; };
     const Case cases[] = {
         {"the player", [](TestBar& t, TestMachine&) { t.app.Tap("Stop Auto"); }, eGameUIState::Stop},
+        {"the player, while a ball comes", [](TestBar& t, TestMachine& machine) { t.Offer(machine, true); t.app.Tap("Stop Auto"); }, eGameUIState::ExtraBallDimmed},
         {"too few coins", [](TestBar& t, TestMachine& machine) { machine.affords = false; t.RoundOver(); }, eGameUIState::Play},
         {"too few coins for an extra ball", [](TestBar& t, TestMachine& machine) { machine.affords = false; t.Offer(machine, true); }, eGameUIState::ExtraBall},
         {"a mega ball", [](TestBar& t, TestMachine& machine) { t.Offer(machine, true, true); }, eGameUIState::MegaBall},
