@@ -42,6 +42,7 @@ void HomeButton::OnHomeClick()
 
 void HomeButton::ShowSecondDayBonus()
 {
-    PopupManager::Instance().OpenFromBundle({.popup = "popup_seconddaybonus", .backgroundClose = false});
-    FirstBackLobby = false;
+    PopupManager::Instance().OpenFromBundle({.popup = "popup_seconddaybonus", .backgroundClose = false}, [](BasicPopup* popup) {
+        if (popup) FirstBackLobby = false;
+    });
 }

@@ -41,7 +41,7 @@ void GameSpin::Start(int gameID)
     TutorialSpeechPopup::Say(m_Speech);
 }
 
-void GameSpin::OnSpin(const events::ServerSpinEvent&) { if (!IsFinish) OnFinish(); }
+void GameSpin::OnSpin(const events::ServerSpinEvent&) { if (!IsFinish && TutorialManager::Instance().CurrentStep() == this) OnFinish(); }
 
 void GameSpin::OnFinish()
 {

@@ -1,4 +1,5 @@
 #include "lobby/tutorial/TutorialRewardPopup.h"
+#include "core/SoundManager.h"
 #include "core/Utils.h"
 
 void TutorialRewardPopup::Init(TutorialStep& step, double coins, double chips)
@@ -10,6 +11,7 @@ void TutorialRewardPopup::Init(TutorialStep& step, double coins, double chips)
 
 void TutorialRewardPopup::Start()
 {
+    if (m_Sound) SoundManager::Instance().PlaySound(m_Sound);
     if (m_ClosesAfter > 0) Invoke("Close", m_ClosesAfter, [this] { ClosePopup(); });
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/Graphic.h"
+#include "engine/Sound.h"
 #include "models/TutorialManager.h"
 #include "ui/BasicPopup.h"
 
@@ -11,6 +12,7 @@ public:
     void Start() override;
 
     Ref<Text> m_Coins, m_Chips;
+    Clip m_Sound;
     float m_ClosesAfter = 0;                                       // seconds; 0: the player collects it
 
 private:
