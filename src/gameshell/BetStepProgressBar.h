@@ -44,7 +44,7 @@ public:
 private:
     struct Point { float value; std::int64_t bet; Ref<BetStepProgressBarFeaturePoint> point; };
     void onEnterGame(const events::UIEnterGame&) { showBar(); }
-    void onSpin(const events::UISpinClicked&) { notActiveTime = 0; }       // it would lie over the cards
+    void onSpin(const events::ServerSpinEvent&) { notActiveTime = 0; }     // it would lie over the cards
     void generatePoints();
     void addPoint(std::int64_t bet, float value);
     float calculateSliderValue(std::int64_t bet) const;
