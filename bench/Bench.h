@@ -1,5 +1,6 @@
 #pragma once
 #include <benchmark/benchmark.h>
+#include <ctime>
 
 // Each module measures itself in a bench/Name_bench.cpp:
 //
@@ -22,3 +23,11 @@ inline void Memory(benchmark::State& state, double megabytes, double there = 0)
 
 // Bytes handled by each turn of the loop; shown as MB/s.
 inline void Handled(benchmark::State& state, std::size_t bytes) { state.SetBytesProcessed(state.iterations() * std::int64_t(bytes)); }
+
+// Seconds that this program has computed: for what is only a part of a turn, with UseManualTime.
+inline double Worked()
+{
+    timespec time{};
+    clock_gettime(CLOCK_THREAD_CPUTIME_ID, &time);
+    return double(time.tv_sec) + double(time.tv_nsec) * 1e-9;
+}

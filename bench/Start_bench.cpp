@@ -53,7 +53,7 @@ void StartTime(benchmark::State& state)
     Against(state, 0.280);
     for (auto _ : state) state.SetIterationTime(std::max(1e-9, Start("game").seconds - Start("window").seconds));
 }
-BENCHMARK(StartTime)->Name("process start to the first frame, above a bare window")->UseManualTime()->Iterations(3);
+BENCHMARK(StartTime)->Name("process start to the first frame, above a bare window")->UseManualTime()->Iterations(5);
 
 void StartMemory(benchmark::State& state)
 {

@@ -6,7 +6,6 @@
 #include "engine/Json.h"
 #include "engine/Scene.h"
 #include "engine/Templates.h"
-#include <chrono>
 
 namespace {
 
@@ -41,31 +40,34 @@ BENCHMARK(ValuesToJson)->Name("2 MB of JSON written");
 // The ranking: a popup of 200 objects.
 enum class Part { Create, Free, All };
 
-void LayOut(const Object& object)
+int LayOut(const Object& object)                               // tells how many there are
 {
+    int count = 1;
     benchmark::DoNotOptimize(object.World());
     if (auto* text = object.Get<Text>()) benchmark::DoNotOptimize(text->MeasuredSize());
-    for (const Object* child : object.Children()) LayOut(*child);
+    for (const Object* child : object.Children()) count += LayOut(*child);
+    return count;
 }
 
 void Popup(benchmark::State& state, Part part, double there)
 {
     Against(state, there);
     App app({.window = false});
-    auto now = std::chrono::steady_clock::now;
+    Object* first = app.templates.Create("gallery/ranking", nullptr);
+    if (LayOut(*first) < 200) return state.SkipWithError("the popup has fewer objects");
+    first->Destroy();
     for (auto _ : state) {
-        auto start = now();
+        double start = Worked();
         Object* popup = app.templates.Create("gallery/ranking", nullptr);
-        auto created = now();
+        double created = Worked();
         if (part == Part::All) {
             app.Step(0);
             LayOut(*popup);
         }
-        auto shown = now();
+        double shown = Worked();
         popup->Destroy();
         app.Step(0);
-        std::chrono::duration<double> seconds = part == Part::Create ? created - start : now() - (part == Part::Free ? shown : start);
-        state.SetIterationTime(seconds.count());
+        state.SetIterationTime(part == Part::Create ? created - start : Worked() - (part == Part::Free ? shown : start));
     }
 }
 BENCHMARK_CAPTURE(Popup, created, Part::Create, 1.2e-3)->Name("a popup of 200 objects created from its template")->UseManualTime();

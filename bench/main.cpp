@@ -57,7 +57,8 @@ private:
     static void Line(const Run& run)
     {
         double size = Counter(run, "MB"), there = Counter(run, "there");
-        double seconds = run.GetAdjustedRealTime() / benchmark::GetTimeUnitMultiplier(run.time_unit);
+        double time = run.run_name.time_type == "manual_time" ? run.GetAdjustedRealTime() : run.GetAdjustedCPUTime();      // whatever else runs here
+        double seconds = time / benchmark::GetTimeUnitMultiplier(run.time_unit);
         std::printf("%-62s", run.run_name.function_name.c_str());
         Cell(size ? MemoryText(size) : TimeText(seconds), 12);
         Cell(!there ? "" : size ? MemoryText(there) : TimeText(there), 12);
