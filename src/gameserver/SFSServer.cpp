@@ -90,7 +90,7 @@ void SFSServer::onLogin() { if (!m_Profile.room.empty()) m_Client.Join(m_Profile
 void SFSServer::Expect(std::string_view cmd, const Value& parameters)
 {
     QA::LogSFSObject("[cmd send] - " + std::string(cmd), parameters);
-    m_CallInProgress = true;
+    m_CallInProgress = !m_Client.Closed();
     m_CurrentTimeout = m_Profile.delayLimit;
 }
 

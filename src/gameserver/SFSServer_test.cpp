@@ -185,6 +185,8 @@ TEST_F(SFSServerTest, TellsOnceThatTheConnectionIsLost)
     Enter();
     machine->Spin();
     games.server.Kick(*games.player);
+    Run(1);
+    machine->callSFS("executado");                                 // the last ball arrives all the same
     Run(7);
     EXPECT_EQ(Count("ServerConnectionLostEvent"), 2);
     EXPECT_EQ(Count("ServerDelayEvent"), 0) << "nobody waits for an answer any more";

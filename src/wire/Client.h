@@ -69,6 +69,7 @@ public:
     void Ping();
 
     bool Connected() const { return m_State == State::Open; }
+    bool Closed() const { return m_State == State::Closed; }       // and it won't open by itself
     const std::shared_ptr<User>& Me() const { return m_Me; }       // none before the login
     const Rooms& ZoneRooms() const { return m_Rooms; }
     std::shared_ptr<const Room> FindRoom(std::string_view name) const;
