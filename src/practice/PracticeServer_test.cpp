@@ -282,6 +282,36 @@ TEST_F(PracticeMachines, TheLobbyShowsJackpotsAndTournaments)
     EXPECT_GT(player.Say("common.getTournamentArena", Table(), "getTournamentArena")["tournament_list"][0]["prize"].Number(), 0);
 }
 
+TEST_F(PracticeMachines, WhoWinsATournamentIsPaidOnce)
+{
+    TestPlayer player(*server);
+    ASSERT_TRUE(player.SignIn());
+    Value machine = player.Enter(Bingo);
+    int id = player.Hear("trm.onLogin")["tourId"].Int();
+    EXPECT_TRUE(player.Say("pre_join_tournament", Table{{"tourId", id}}, "pre_join_tournament")["result"].Bool());
+    server->Script(R"({"later": 60})");
+    EXPECT_TRUE(player.Hear("trm.start")["isRunning"].Bool());
+
+    auto numbers = machine["numeros"].As<std::vector<std::int8_t>>().value();
+    std::string full = WriteJson(Value::ArrayOf(std::vector(numbers.begin(), numbers.begin() + 15)));
+    for (int round = 0; round < 5; ++round) {                      // wins count as soon as enough was staked
+        server->Script(R"({"result": {"balls": )" + full + "}}");
+        player.Say("solicitajogada", Table{{"aposta", 3}, {"qtd", std::int8_t(4)}, {"cartela", machine["cartela"]}}, "jogada");
+        player.Say("creditar", Table(), "jogadafinalizada");
+    }
+    server->Script(R"({"later": 300})");
+    Value end = player.Hear("trm.end");
+    EXPECT_EQ(end["winners"][0]["uid"], player.login["user"]["id"]);
+    std::string claim = end["pending_round_id"].Text();
+    double prize = CoinsIn(player.Do("collect_pending_bonus", {{"bonus_id", claim}}));
+    EXPECT_GT(prize, 0);
+    EXPECT_EQ(player.Do("collect_pending_bonus", {{"bonus_id", claim}})["status"], Error);
+    Value history = player.Do("get_tournament_history")["tournaments_history"];
+    EXPECT_EQ(history[0]["rank"], 1);
+    EXPECT_EQ(history[0]["prize"].Number(), prize);
+    EXPECT_EQ(history[0]["is_credit"], "Y");
+}
+
 TEST_F(PracticeAccounts, FetchTextsBundlesAndPictures)
 {
     TestPlayer player(*server);
