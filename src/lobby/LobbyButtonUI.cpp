@@ -10,6 +10,10 @@
 #include "lobby/TileLabels.h"
 #include "lobby/TileOverlays.h"
 
+namespace {
+constexpr float CellWidth = 386;                                   // with the space between two
+}
+
 void LobbyButtonUI::Init(std::shared_ptr<LobbyButtonVO> tile, const GameAssets& assets)
 {
     m_Tile = std::move(tile);
@@ -22,6 +26,13 @@ void LobbyButtonUI::PutOverlays(bool isLong)
 {
     object().SetName(m_Tile->ReferenceID);
     object().SetScale(m_Tile->IconScale);
+    if (int more = m_Tile->Width * m_Tile->Height - 1; more > 0 && m_Art && !isLong) {       // over the empty cells before it
+        Vec2 size = m_Art->object().Size();
+        float cells = float(more) * CellWidth;
+        m_Art->object().SetSize({size.x + cells, size.y});
+        m_Art->m_Cover = true;
+        object().SetOffset({-cells / 2, 0});
+    }
     for (const TileOverlay& overlay : isLong ? LongTileOverlays() : TileOverlays()) {
         if (!overlay.shows(*this)) continue;
         Object* put = Put(overlay.asset ? overlay.asset : m_Tile->Overlay, overlay.place);
