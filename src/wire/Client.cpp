@@ -147,7 +147,7 @@ void Client::Send(const Value& message)
 {
     if (m_State != State::Open && !Returning()) return Log("A request to the game server went nowhere: not connected");
     std::string frame;
-    if (!WriteFrame(message, m_PackAbove, frame)) return Log("A request to the game server can't be written");
+    if (!WriteFrame(message, m_PackAbove, frame) || frame.size() > m_Largest) return Log("A request to the game server can't be written, or is too large");
     if (Returning()) return m_Held.push_back(std::move(frame));
     m_Line.Send(std::move(frame));
     m_Hope = LongestHope;
@@ -310,6 +310,7 @@ void Client::TakeHandshake(const Value& keys)
     if (m_State != State::Greeting) return;
     m_Token = Words(keys["tk"]);
     m_PackAbove = std::size_t(std::max(0, Whole(keys["ct"], int(LargestMessage))));
+    m_Largest = std::size_t(std::max(0, Whole(keys["ms"], int(LargestMessage))));
     m_State = State::Open;
     if (!Returning()) return Tell({.kind = Event::Connection, .success = true});
     m_ReturnBy = 0;

@@ -109,7 +109,7 @@ private:
     std::deque<Event> m_Events;
 
     std::string m_Token;
-    std::size_t m_PackAbove = LargestMessage;
+    std::size_t m_PackAbove = LargestMessage, m_Largest = LargestMessage;      // bytes, as the server wants it
     int m_ReconnectSeconds = 0;
     std::shared_ptr<User> m_Me;
     Rooms m_Rooms, m_Joined;

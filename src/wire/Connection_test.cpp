@@ -118,11 +118,16 @@ TEST_F(ConnectionTest, EntersZoneAndRoomAndTalksToTheGame)
     EXPECT_EQ(player.events.back().data["room"].Text(), "Sala12");
     EXPECT_EQ(player.events.back().room->name, "Sala12");
 
+    std::vector<std::int64_t> noise(32'000);                       // that can't be packed
+    for (std::size_t i = 0; i < noise.size(); ++i) noise[i] = std::int64_t((i + 1) * 0x9E3779B97F4A7C15u);
+    Value large = Value::ArrayOf(noise);
+    player.client.Call("too large", Table{{"a", large}, {"b", large}, {"c", large}});
     player.client.Call("throw");
     player.client.Ping();
     Await(player, Event::PingPong);
     player.client.Logout();
     Await(player, Event::Logout);
+    EXPECT_EQ(requests.size(), 3u) << "the client keeps to the server's limit";
     EXPECT_EQ(gone, std::vector<std::string>{"42"});
     player.client.Login("Zona12", "42");
     Await(player, Event::Login, 2);

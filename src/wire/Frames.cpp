@@ -77,10 +77,10 @@ Value FrameBuffer::Next()
     bool known = (flags & Binary) && !(flags & (Encrypted | Tunnelled));
     if (known && rest.size() < head) return {};
     std::size_t size = !known ? 0 : flags & Big ? byte(1) << 24 | byte(2) << 16 | byte(3) << 8 | byte(4) : byte(1) << 8 | byte(2);
-    if (known && size <= LargestMessage && rest.size() - head < size) return {};
+    if (known && size <= m_Largest && rest.size() - head < size) return {};
 
     Value message;
-    if (known && size <= LargestMessage) {
+    if (known && size <= m_Largest) {
         std::string_view payload = rest.substr(head, size);
         if (!(flags & Packed)) message = Decode(payload);
         else if (auto bytes = Unpack(payload)) message = Decode(*bytes);

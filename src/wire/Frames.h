@@ -14,12 +14,15 @@ bool WriteFrame(const Value& message, std::size_t packAbove, std::string& to);
 // Puts frames together again that the line has split or joined.
 class FrameBuffer {
 public:
+    explicit FrameBuffer(std::size_t largest = LargestMessage) : m_Largest(largest) {}
+
     void Add(std::string_view bytes) { m_Bytes.append(bytes); }
     // The next whole message; none while it hasn't all arrived, and for good once something was broken.
     Value Next();
     bool Broken() const { return m_Broken; }
 
 private:
+    std::size_t m_Largest;
     std::string m_Bytes;
     std::size_t m_At = 0;                                          // what lies before was taken
     bool m_Broken = false;

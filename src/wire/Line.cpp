@@ -50,7 +50,7 @@ int ListenOnLoopback(int& port)
     return socket;
 }
 
-Line::Line(int socket) : m_Socket(socket) { DontWait(socket); }
+Line::Line(int socket, std::size_t largest) : m_Socket(socket), m_In(largest) { DontWait(socket); }
 
 void Line::Swap(Line& other) noexcept
 {

@@ -14,7 +14,7 @@ int ListenOnLoopback(int& port);
 class Line {
 public:
     Line() = default;
-    explicit Line(int socket);                                     // takes it over
+    explicit Line(int socket, std::size_t largest = LargestMessage);       // takes it over, and no larger message
     Line(Line&& other) noexcept { Swap(other); }
     Line& operator=(Line&& other) noexcept { Close(); Swap(other); return *this; }
     ~Line() { Close(); }

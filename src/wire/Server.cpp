@@ -91,7 +91,7 @@ void Server::Accept()
         int socket = accept4(m_Listener, nullptr, nullptr, SOCK_CLOEXEC);
         if (socket < 0) return;
         auto session = std::make_unique<Session>();
-        session->line = Line(socket);
+        session->line = Line(socket, std::size_t(m_Settings.largest));
         session->heard = m_Now;
         m_Sessions.push_back(std::move(session));
     }
