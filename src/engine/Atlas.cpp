@@ -71,11 +71,12 @@ std::shared_ptr<const Piece> Atlas::Take(int width, int height, int channels, st
     for (auto& page : m_Pages)
         if (page->texture.channels == channels && page->texture.width >= width && page->Put(*piece)) { piece->m_Page = page; break; }
     if (!piece->m_Page) {
-        // A large picture gets a texture of its own: it would leave little room for others.
+        // A large picture gets a texture of its own: it would leave little room for others. The first screens need little.
         bool alone = width > m_PageSize / 2 || height > m_PageSize / 2;
+        bool first = std::none_of(m_Pages.begin(), m_Pages.end(), [&](auto& page) { return page->texture.channels == channels && page->texture.width == m_PageSize; });
         auto page = std::make_shared<Piece::Page>();
         page->texture.width = alone ? width : m_PageSize;
-        page->texture.height = alone ? height : m_PageSize;
+        page->texture.height = alone ? height : first ? m_PageSize / 2 : m_PageSize;
         page->texture.channels = channels;
         page->Put(*piece);
         piece->m_Page = page;

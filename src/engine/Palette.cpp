@@ -51,8 +51,8 @@ Palette::~Palette() { std::erase(living, this); }
 const Palette& Palette::Now()
 {
     if (!living.empty()) return *living.back();
-    static const Palette none("");
-    return none;
+    static const Palette* none = new Palette("");               // outlives the thread's list, in which it stands
+    return *none;
 }
 
 std::optional<Color> Palette::Find(std::string_view name) const
