@@ -65,7 +65,9 @@ BasicPopup* PopupManager::Enqueue(const TemplateRef& from, const PopupRequest& r
     }
     made->SetActive(false);
     if (!request.backgroundClose) popup->m_AllowBackgroundClose = false;
-    m_PopupQueue.insert(request.force ? m_PopupQueue.begin() : m_PopupQueue.end(), popup);
+    // The player opened it while the host speaks: he needn't wait for him.
+    auto speaks = [&](const Ref<BasicPopup>& other) { return other && popup->m_BlocksView && !other->m_BlocksView && other->object().ActiveSelf(); };
+    m_PopupQueue.insert(request.force ? m_PopupQueue.begin() : std::ranges::find_if(m_PopupQueue, speaks), popup);
     if (m_PopupQueue.front() == popup) show();
     return popup;
 }

@@ -62,11 +62,11 @@ void RegisterTutorial(ComponentTypes& types)
     steps.Register<NewUserPigBank>("piggy_bank");
 
     using Style = UnlockSystem::Style;
-    for (const char* feature : {"tournament_system", "friend_system", "loyalty_system", "club_system"}) steps.Register<UnlockSystem>(feature, Style{});
-    for (const char* gate : {"po_enter_lobby", "ads_unlock_machine"}) steps.Register<UnlockSystem>(gate, Style{.hasButton = false});
+    for (const char* feature : {"tournament_system", "friend_system", "loyalty_system", "club_system", "po_enter_lobby", "ads_unlock_machine"})
+        steps.Register<UnlockSystem>(feature, Style{});
     for (const char* collection : {"collect_system", "collect_system_inside"})
         steps.Register<UnlockSystem>(collection, Style{.speech = "popup_TutorialSpeech_collection", .speechInGame = "popup_TutorialSpeech_collection_inside",
-                                                       .needs = "JourneySpinBar", .closesPopups = true});
+                                                       .needs = "JourneySpinBar"});
     steps.Register<UnlockSystem>("mission_system", Style{.speech = "popup_TutorialSpeech_mission", .speechInGame = "popup_TutorialSpeech_mission",
-                                                         .popup = "popup_mission_tutorial", .prepare = AskForMissions});
+                                                         .prepare = AskForMissions});
 }

@@ -17,12 +17,13 @@ struct Speech {
     std::string about;                                             // the tag or name of an object that he speaks of:
     TemplateRef copy;                                              // this is shown where it is
     std::string next;                                              // another speech that follows
+    std::string popup;                                             // opens when he has gone
 };
 
 const Fields<Speech>& FieldsOf(Speech*)
 {
     static const Fields<Speech> fields = Fields<Speech>().Required("name", &Speech::name).Required("key", &Speech::key)
-        .Add("position", &Speech::position).Add("about", &Speech::about).Add("copy", &Speech::copy).Add("next", &Speech::next);
+        .Add("position", &Speech::position).Add("about", &Speech::about).Add("copy", &Speech::copy).Add("next", &Speech::next).Add("popup", &Speech::popup);
     return fields;
 }
 
@@ -60,6 +61,7 @@ TutorialSpeechPopup* TutorialSpeechPopup::Say(std::string_view name)
     popup->m_Text->SetKey(speech->key);
     popup->m_Host->SetPosition(speech->position);
     popup->m_Next = speech->next;
+    popup->m_Popup = speech->popup;
     ShowAgain(*speech, popup->object());
     return popup;
 }
@@ -85,7 +87,8 @@ void TutorialSpeechPopup::PlayCloseAnimation()
 void TutorialSpeechPopup::ClosePopup()
 {
     BasicPopup::ClosePopup();                                      // forgets a second call
-    std::string next = std::exchange(m_Next, {});
+    std::string next = std::exchange(m_Next, {}), popup = std::exchange(m_Popup, {});
     _close();
     if (!next.empty()) Say(next);
+    if (!popup.empty()) PopupManager::Instance().OpenFromBundle({.popup = popup});
 }

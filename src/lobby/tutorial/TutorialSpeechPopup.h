@@ -24,5 +24,5 @@ public:
 private:
     template<class E> void OnDone(const E&) { m_Next.clear(), PlayCloseAnimation(); }
     void OnView(const events::UILoadViewEvent&) { m_Next.clear(), ClosePopup(); }
-    std::string m_Next;                                            // what he says when the player has read this
+    std::string m_Next, m_Popup;                                   // what he says, or opens, when the player has read this
 };

@@ -5,6 +5,7 @@
 #include "core/events/Shop.h"
 #include "lobby/RegisterLobby.h"
 #include "lobby/tutorial/TutorialFreeSpinTimes.h"
+#include "lobby/tutorial/TutorialSpeechPopup.h"
 #include "models/RegisterModels.h"
 #include "models/TutorialManager.h"
 #include "ui/PopupManager.h"
@@ -97,6 +98,44 @@ TEST_F(LessonsTest, ALevelBringsItsPrize)
     app.Step(5);
     EXPECT_TRUE(Done());
     EXPECT_FALSE(app.Shows("popup_TutorialLevelUp"));
+}
+
+TEST_F(LessonsTest, AFeatureOpensWhenThePlayerCanSeeIt)
+{
+    auto& lessons = TutorialManager::Instance();
+    SignIn("friend_system", "lobby", 1);
+    lessons.Tutorials().front()->IsFinish = false;                 // as one that the backend keeps
+    Object& button = app.scene.Root().AddChild("Friends");
+    lessons.LockSystem(TutorialManager::friend_system, button, false);
+    PopupManager::Instance().Open({.popup = "popup_text"});
+    Tell<UILobbyInitializedEvent>();
+    Tell<UILobbyInitializedEvent>();
+    app.Step(3);
+    EXPECT_TRUE(app.Shows("Friends/TutorialBtnLock"));
+    PopupManager::Instance().closeAll();
+    app.Step(3);
+    EXPECT_FALSE(app.Shows("Friends/TutorialBtnLock"));
+    EXPECT_TRUE(Done());
+
+    SignIn("club_system", "lobby", 1);
+    lessons.Tutorials().front()->IsFinish = false;
+    Tell<UILobbyInitializedEvent>();
+    EXPECT_TRUE(Done()) << "without its button it would hold up all others";
+}
+
+TEST_F(LessonsTest, TheHostKeepsNobodyWaiting)
+{
+    SignIn("modify_bet", "game", 1);
+    TutorialSpeechPopup::Say("popup_TutorialSpeech_win");
+    app.Step(0.5f);
+    for (const char* name : {"First", "Second"}) PopupManager::Instance().Open({.popup = "popup_text", .name = name});
+    for (const char* name : {"First", "Second"}) {
+        app.Step(0.6f);
+        EXPECT_TRUE(app.Shows(name));
+        app.Tap(std::string(name) + "/Close");
+        app.Step();
+    }
+    EXPECT_TRUE(app.Shows("popup_TutorialSpeech_win"));
 }
 
 TEST_F(LessonsTest, ThePiggyBankIsToldAboutOnceAndWhenItIsFull)

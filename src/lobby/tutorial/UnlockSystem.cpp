@@ -12,7 +12,12 @@
 
 void TutorialLock::Unlock(std::function<void()> onFinish)
 {
-    OnFinish = std::move(onFinish);
+    if (!std::exchange(OnFinish, std::move(onFinish))) StartRoutine(Open());
+}
+
+Routine TutorialLock::Open()
+{
+    co_await Until([] { return !PopupManager::Instance().HasPopup(); });       // the player should see it
     if (m_Animator) m_Animator->Play("Unlock");
     else OnOpened();
 }
@@ -43,21 +48,18 @@ void UnlockSystem::LockButton(Object& button, bool isTiled)
     }
     if (auto* label = made->GetBelow<UnlockLevelTextLocalization>(Inactive::Include)) label->SetLevel(Level);
     m_TutorialLock = made->Get<TutorialLock>();
-    if (m_IsStart) Unlock();
 }
 
 void UnlockSystem::Start(int)
 {
-    m_IsStart = true;
     if (m_TutorialLock) Unlock();
-    else if (!m_Style.hasButton) TutorialManager::Instance().FinishOneStep(*this);
+    else if (Scene != SceneType::game) TutorialManager::Instance().FinishOneStep(*this);       // its button isn't there: it must not hold up the others
 }
 
 void UnlockSystem::Unlock()
 {
-    if (m_Style.closesPopups) PopupManager::Instance().closeAll();
     if (m_Style.prepare) m_Style.prepare();
-    std::exchange(m_TutorialLock, {})->Unlock([step = Ref<UnlockSystem>(this)] {
+    m_TutorialLock->Unlock([step = Ref<UnlockSystem>(this)] {
         if (!step) return;
         TutorialManager::Instance().FinishOneStep(*step);
         step->Tell();
@@ -67,14 +69,12 @@ void UnlockSystem::Unlock()
 void UnlockSystem::Tell() const
 {
     if (const char* speech = Scene == SceneType::game ? m_Style.speechInGame : m_Style.speech) TutorialSpeechPopup::Say(speech);
-    if (m_Style.popup) PopupManager::Instance().OpenFromBundle({.popup = m_Style.popup});
 }
 
 void UnlockSystem::OnLevelUpEvent(const events::ServerLevelUpUpdateEvent& event)
 {
     if (event["level"].Int() < Level || (m_Style.needs && !TheScene().Find(m_Style.needs))) return;
     Events::Instance().RemoveListener(*this, &UnlockSystem::OnLevelUpEvent);
-    m_IsStart = true;
     if (m_TutorialLock) return Unlock();
     Tell();
     TutorialManager::Instance().FinishOneStep(*this);

@@ -13,6 +13,7 @@ public:
     Ref<Animator> m_Animator;
 
 private:
+    Routine Open();
     std::function<void()> OnFinish;
 };
 
@@ -20,12 +21,9 @@ private:
 class UnlockSystem final : public TutorialStep {
 public:
     struct Style {
-        bool hasButton = true;
         const char* speech = nullptr;                              // what the host says then
         const char* speechInGame = nullptr;
         const char* needs = nullptr;                               // in a game only when this object is there
-        const char* popup = nullptr;                               // opened after the speech
-        bool closesPopups = false;
         void (*prepare)() = nullptr;
     };
     explicit UnlockSystem(Style style) : m_Style(style) {}
@@ -42,5 +40,4 @@ private:
 
     const Style m_Style;
     Ref<TutorialLock> m_TutorialLock;
-    bool m_IsStart = false;
 };
