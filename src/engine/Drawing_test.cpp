@@ -4,6 +4,8 @@
 #include "engine/PolyLine.h"
 #include "engine/ScratchImage.h"
 #include "engine/TestApp.h"
+#include "engine/Templates.h"
+#include <SDL_hints.h>
 #include <gtest/gtest.h>
 
 namespace {
@@ -178,6 +180,19 @@ TEST_F(DrawingTest, PicturesOfAnySizeShowTheWholeCanvas)
     EXPECT_EQ(app.drawing.ScreenSize(), (Vec2{200, 100}));
     EXPECT_TRUE(app.drawing.Screenshot().starts_with("\x89PNG"));
     EXPECT_FALSE(app.drawing.Screenshot("/nowhere/at/all.png"));
+}
+
+TEST(Drawing, LooksAlikeHoweverManyTexturesAShaderMayUse)
+{
+    auto picture = [](const char* software) {
+        SDL_SetHint("SOFTWARE_OPENGL", software);
+        TestApp app;
+        app.templates.Create("gallery/gallery", nullptr);
+        app.Step();
+        return app.drawing.Picture(500, 281).pixels;
+    };
+    EXPECT_EQ(picture("0"), picture("1"));
+    SDL_ResetHint("SOFTWARE_OPENGL");
 }
 
 }

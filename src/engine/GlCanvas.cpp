@@ -14,7 +14,7 @@ struct Gl {
     X(ActiveTexture) X(AttachShader) X(BindAttribLocation) X(BindBuffer) X(BindFramebuffer) X(BindTexture) X(BlendFunc) X(BufferData) \
     X(BufferSubData) X(CheckFramebufferStatus) X(Clear) X(ClearColor) X(CompileShader) X(CreateProgram) X(CreateShader) X(DeleteFramebuffers) \
     X(DeleteTextures) X(Disable) X(DrawElements) X(Enable) X(EnableVertexAttribArray) X(FramebufferTexture2D) X(GenBuffers) X(GenFramebuffers) \
-    X(GenTextures) X(GetProgramiv) X(GetUniformLocation) X(LinkProgram) X(PixelStorei) X(ReadPixels) X(ShaderSource) X(TexImage2D) \
+    X(GenTextures) X(GetProgramiv) X(GetString) X(GetUniformLocation) X(LinkProgram) X(PixelStorei) X(ReadPixels) X(ShaderSource) X(TexImage2D) \
     X(TexParameteri) X(TexSubImage2D) X(Uniform1i) X(Uniform2f) X(UseProgram) X(VertexAttribPointer) X(Viewport)
 #define X(name) decltype(&gl##name) name = nullptr;
     GL_FUNCTIONS(X)
@@ -97,6 +97,8 @@ public:
         gl.BlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
         gl.PixelStorei(GL_UNPACK_ALIGNMENT, 1);
         gl.PixelStorei(GL_PACK_ALIGNMENT, 1);
+        auto* renderer = reinterpret_cast<const char*>(gl.GetString(GL_RENDERER));
+        m_Software = SDL_GetHintBoolean("SOFTWARE_OPENGL", SDL_bool(renderer && std::strstr(renderer, "llvmpipe")));
         return Program(1).name ? "" : "OpenGL refuses the shader";
     }
 
@@ -194,21 +196,32 @@ private:
             if (corners) gl.BufferSubData(GL_ARRAY_BUFFER, GLintptr(at), GLsizeiptr(corners * streams[i].second), streams[i].first);
             at += corners * streams[i].second;
         }
-        for (const DrawList::Batch& batch : list.batches) {
-            const Shader& shader = Program(std::max(batch.textures, 1));
+        auto draw = [&](std::uint32_t first, std::uint32_t end, Texture* const* texture, int textures) {
+            const Shader& shader = Program(std::max(textures, 1));
             gl.UseProgram(shader.name);
             gl.Uniform2f(shader.scale, 2.f / float(list.width), -up * 2.f / float(list.height));
-            for (int i = batch.textures; i-- > 0;) {
+            for (int i = textures; i-- > 0;) {
                 gl.ActiveTexture(GLenum(GL_TEXTURE0 + i));
-                gl.BindTexture(GL_TEXTURE_2D, batch.texture[std::size_t(i)]->handle);
+                gl.BindTexture(GL_TEXTURE_2D, texture[i]->handle);
             }
-            for (std::uint32_t first = batch.first; first < batch.end; first += QuadsPerCall) {
+            for (; first < end; first += QuadsPerCall) {
                 auto offset = [&](std::size_t stream) { return reinterpret_cast<const void*>(start[stream] + std::size_t(first) * 4 * streams[stream].second); };
                 gl.VertexAttribPointer(0, 2, GL_FLOAT, GL_FALSE, 8, offset(0));
                 gl.VertexAttribPointer(1, 2, GL_UNSIGNED_SHORT, GL_TRUE, 4, offset(1));
                 gl.VertexAttribPointer(2, 4, GL_UNSIGNED_BYTE, GL_TRUE, 4, offset(2));
                 gl.VertexAttribPointer(3, 4, GL_UNSIGNED_BYTE, GL_FALSE, 4, offset(3));
-                gl.DrawElements(GL_TRIANGLES, GLsizei(std::min<std::uint32_t>(batch.end - first, QuadsPerCall) * 6), GL_UNSIGNED_SHORT, nullptr);
+                gl.DrawElements(GL_TRIANGLES, GLsizei(std::min<std::uint32_t>(end - first, QuadsPerCall) * 6), GL_UNSIGNED_SHORT, nullptr);
+            }
+        };
+        for (const DrawList::Batch& batch : list.batches) {
+            if (!m_Software) {
+                draw(batch.first, batch.end, batch.texture.data(), batch.textures);
+                continue;
+            }
+            for (std::uint32_t first = batch.first, end = first; first < batch.end; first = end) {
+                std::uint8_t slot = list.effect[std::size_t(first) * 4].slot;
+                while (end < batch.end && list.effect[std::size_t(end) * 4].slot == slot) ++end;
+                draw(first, end, &batch.texture[slot], 1);
             }
         }
     }
@@ -216,6 +229,7 @@ private:
     SDL_Window* m_Window;
     SDL_GLContext m_Context = nullptr;
     Gl gl;
+    bool m_Software = false;                                         // where a processor paints, each texture that a shader knows costs at every pixel
     GLuint m_Buffers[2] = {};
     std::array<Shader, DrawList::TexturesPerBatch + 1> m_Programs;
 };
