@@ -3,12 +3,13 @@
 #include "engine/Drawing.h"
 #include "engine/Scene.h"
 #include <algorithm>
+#include <utility>
 
-void AspectRatioHelper::Awake()
+void AspectRatioHelper::Update()
 {
     Scene& scene = app().scene;
     Vec2 screen = app().drawing.ScreenSize();
-    if (screen.x <= 0 || screen.y <= 0) return;
+    if (screen.x <= 0 || screen.y <= 0 || std::exchange(m_Screen, screen) == screen) return;
     float now = screen.x / screen.y, part = std::clamp(now, m_MinAspectRatio, m_MaxAspectRatio) / now;
     float width = std::min({part, 1.f, scene.SafeArea().Size().x}), height = std::min(1 / part, 1.f);
     scene.SetViewport({(1 - width) / 2, (1 - height) / 2, width, height});

@@ -6,6 +6,7 @@
 #include "core/Storage.h"
 #include "core/events/UI.h"
 #include "engine/ComponentTypes.h"
+#include "engine/Drawing.h"
 #include "engine/Files.h"
 #include "engine/TestApp.h"
 #include <gmock/gmock.h>
@@ -210,6 +211,9 @@ TEST(AspectRatioHelper, LeavesBarsBesideWhatTheGameIsDrawnFor)
         app.scene.SetSafeArea({(1 - each.safe) / 2, 0, each.safe, 1});
         app.scene.Root().AddChild("Camera").Add<AspectRatioHelper>();
         Rect seen = app.scene.Viewport();
+        app.drawing.SetScreenSize(1600, 900);                      // a window is drawn larger
+        app.Step();
+        EXPECT_EQ(app.scene.Viewport().height, 1);
         for (auto side : {&Rect::x, &Rect::y, &Rect::width, &Rect::height}) EXPECT_NEAR(seen.*side, each.expected.*side, 1e-4) << each.width;
     }
 }
