@@ -17,6 +17,7 @@
 #include <filesystem>
 #include <fstream>
 #include <iomanip>
+#include <malloc.h>
 #include <sstream>
 
 // Evenings in the game, written down in tests/playthroughs: README.md there lists the words. They are played against a
@@ -134,7 +135,7 @@ private:
             {"wait", &Playthrough::Wait}, {"either", &Playthrough::Either}, {"gone", &Playthrough::Gone}, {"use", &Playthrough::Use}, {"step", &Playthrough::Pass}, {"tap", &Playthrough::Tap},
             {"maybe", &Playthrough::Maybe}, {"hold", &Playthrough::Hold}, {"drag", &Playthrough::Drag}, {"type", &Playthrough::Type},
             {"back", &Playthrough::Back}, {"expect", &Playthrough::Expect}, {"agree", &Playthrough::Agree}, {"picture", &Playthrough::Picture},
-            {"popups", &Playthrough::Popups}, {"messages", &Playthrough::Messages}};
+            {"memory", &Playthrough::Memory}, {"popups", &Playthrough::Popups}, {"messages", &Playthrough::Messages}};
         return steps;
     }
 
@@ -224,6 +225,13 @@ private:
         EXPECT_EQ(score["chips"].Number(), double(Storage::Instance().Chips));
     }
 
+    void Memory(const Line& line)                              // the first time it is remembered; 0 in a sanitizer build
+    {
+        std::size_t now = mallinfo2().uordblks;
+        std::printf("Memory: %zu KB\n", now / 1024);
+        if (!m_Memory) m_Memory = now;
+        else EXPECT_LE(now, m_Memory + std::size_t(line.Number(0, 0)) * 1024);
+    }
     void Picture(const Line& line) { Keep(line[0]); }
     void Popups(const Line& line)                              // each as it opens here
     {
@@ -253,6 +261,7 @@ private:
     std::optional<PracticeServer> m_Server;
     std::optional<TestApp> m_App;
     int m_WebPort = 0, m_GamePort = 0;
+    std::size_t m_Memory = 0;
     bool m_Ended = false;
 };
 
