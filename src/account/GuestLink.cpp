@@ -1,7 +1,6 @@
 #include "account/GuestLink.h"
 #include "backend/SocialImpl.h"
 #include "core/EffectManager.h"
-#include "core/SceneUtils.h"
 #include "core/Utils.h"
 #include "engine/Clock.h"
 #include "engine/Graphic.h"
@@ -13,12 +12,6 @@ namespace {
 
 constexpr float CoinsFly = 2, AfterCoins = 5, LeastShown = 3.5f, Pulse = 0.4f;
 constexpr double Day = 86400;
-
-void RestartWithSocialAccount()
-{
-    Storage::Instance().PrefferedLoginMethod = eSocialEnvType::FacebookImpl;
-    SceneUtils::LoadScene(0);
-}
 
 }
 
@@ -41,8 +34,8 @@ void GuestLinkButtonController::updateLinkBonusAmount()
 
 void GuestLinkButtonController::OnLinkButtonClicked()
 {
-    if (SocialImpl::Instance().GetUserVO().IsLinked()) RestartWithSocialAccount();
-    else SocialImpl::Instance().LinkAccount(eSocialEnvType::FacebookImpl);
+    SocialImpl& session = SocialImpl::Instance();
+    session.LinkAccount(session.GetUserVO().LinkedNetwork() == "google" ? eSocialEnvType::GoogleImpl : eSocialEnvType::FacebookImpl);
 }
 
 Routine GuestLinkButtonController::waitForCoinEffect()
@@ -51,7 +44,7 @@ Routine GuestLinkButtonController::waitForCoinEffect()
     EffectManager::Instance().Add("effect_link_coins", EffectManager::eEffectLayer::NormalEffect);
     NumberTo(*this, m_Current, 0, CoinsFly, [this](double coins) { m_TextGuestCoins->SetText(Utils::FormatNumber(coins)); });
     co_await Seconds(AfterCoins);
-    RestartWithSocialAccount();
+    SocialImpl::BeginAnew(eSocialEnvType::FacebookImpl);
 }
 
 void GuestConnectReminderManager::Awake() { m_Reminder->SetActive(false); }

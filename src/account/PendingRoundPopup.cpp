@@ -5,6 +5,7 @@
 #include "engine/Files.h"
 #include "engine/Graphic.h"
 #include "engine/Json.h"
+#include "engine/Toggle.h"
 #include "ui/PopupManager.h"
 
 namespace {
@@ -24,8 +25,11 @@ Sprite GamePicture(int gameID)
 void PendingRoundPopup::OfferAll()
 {
     for (PendingRoundVO& round : SocialImpl::Instance().PendingRoundVOs) {
-        if (round.m_Type != PendingRoundVO::Round || std::exchange(round.m_AlreadyShow, true)) continue;
-        auto* popup = PopupManager::Instance().Open<PendingRoundPopup>({.popup = "popup_pending_round", .name = "popup_pending_round-PopupSocialHandler", .backgroundClose = false});
+        if (std::exchange(round.m_AlreadyShow, true)) continue;
+        PopupRequest request{.popup = "popup_tournament_prize"};
+        if (round.m_Type == PendingRoundVO::Round) request = {.popup = "popup_pending_round", .name = "popup_pending_round-PopupSocialHandler", .backgroundClose = false};
+        else if (round.m_Type != PendingRoundVO::Tournament) continue;
+        auto* popup = PopupManager::Instance().Open<PendingRoundPopup>(request);
         if (popup) popup->InitPendingRoundPopup(round.m_GameID, round.m_Coins, round.m_ID);
     }
 }
@@ -35,11 +39,15 @@ void PendingRoundPopup::InitPendingRoundPopup(int GameID, double Coins, std::str
     m_GameIcon->SetSprite(GamePicture(GameID));
     m_CoinNumber->SetText(Utils::FormatBalance(Coins));
     m_BonusID = std::move(BonusID);
+    m_Coins = Coins;
+    if (m_Share) m_Share->object().SetActive(SocialImpl::Instance().HasFriends());
 }
 
 void PendingRoundPopup::CallCollect()
 {
-    SocialImpl::Instance().CallCollectPendingBonus(m_BonusID);
+    SocialImpl& session = SocialImpl::Instance();
+    session.CallCollectPendingBonus(m_BonusID);
+    if (m_Share && m_Share->object().Active() && m_Share->On()) session.WinTournament(float(m_Coins));
     EffectManager::Instance().Add("effect_popup_coins", EffectManager::eEffectLayer::PopupEffect);
     ClosePopup();
 }

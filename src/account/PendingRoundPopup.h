@@ -4,17 +4,20 @@
 
 class Image;
 class Text;
+class Toggle;
 
-// Hands out the win of a round that broke off.
+// Hands out a prize that waits: the win of a round that broke off, or of a tournament. Who wins one may tell his friends.
 class PendingRoundPopup final : public BasicPopup {
 public:
-    static void OfferAll();                                        // each round once a session
+    static void OfferAll();                                        // each once a session
     void InitPendingRoundPopup(int GameID, double Coins, std::string BonusID);
     void CallCollect();
 
     Ref<Image> m_GameIcon;
     Ref<Text> m_CoinNumber;
+    Ref<Toggle> m_Share;                                           // of a tournament
 
 private:
     std::string m_BonusID;
+    double m_Coins = 0;
 };

@@ -40,7 +40,8 @@ void RegisterAccount(ComponentTypes& types)
 
     LobbyEntry::Instance().Set("pending rounds", PendingRoundPopup::OfferAll);
     types.Add<PendingRoundPopup, BasicPopup>("PendingRoundPopup")
-        .Field("icon", &PendingRoundPopup::m_GameIcon).Field("coins", &PendingRoundPopup::m_CoinNumber).Call("CallCollect", &PendingRoundPopup::CallCollect);
+        .Field("icon", &PendingRoundPopup::m_GameIcon).Field("coins", &PendingRoundPopup::m_CoinNumber).Field("share", &PendingRoundPopup::m_Share)
+        .Call("CallCollect", &PendingRoundPopup::CallCollect);
     types.Add<GuestLinkButtonController>("GuestLinkButtonController")
         .Field("coins", &GuestLinkButtonController::m_TextGuestCoins).Field("block", &GuestLinkButtonController::m_Block)
         .Call("OnLinkButtonClicked", &GuestLinkButtonController::OnLinkButtonClicked);

@@ -10,11 +10,3 @@ struct DeepLinkManager {
     std::string LobbyDestination;                                  // the lobby's tab
     void ClearBonusID() { Bonus_id.clear(); }
 };
-
-// What analytics and signing in tell each other.
-struct AnalyticsManager {
-    static AnalyticsManager& Instance() { return Service<AnalyticsManager>(); }
-
-    bool isOnNoFirstGame = false, isOnNoFirstSpin = false;         // a new player's first ones are still to come
-    std::string m_AdvertisingID;                                   // empty until the device tells
-};

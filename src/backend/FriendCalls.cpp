@@ -3,7 +3,6 @@
 #include "core/Utils.h"
 #include "core/events/Server.h"
 #include "core/events/Social.h"
-#include "engine/Format.h"
 #include <algorithm>
 #include <set>
 
@@ -14,7 +13,6 @@ using Status = SocialInviteResponseEvent::eStatus;
 
 namespace {
 
-constexpr const char* Invitation = "Come check this cool game!";
 constexpr int GiftItem = 666;
 
 template<class E> void Respond(Status status, Value table = Table(), int coins = 0, int friends = 0)
@@ -97,7 +95,7 @@ void SocialImpl::CallInviteFriends(const std::vector<Friend>& i_InvitedFriends)
 {
     if (!SocialAccount() || i_InvitedFriends.empty()) return;
     Events::Instance().Raise(SocialGiftInviteStartedEvent(Table{{"friends_count", int(i_InvitedFriends.size())}}));
-    SocialAccount()->Ask(i_InvitedFriends, Invitation, [session = Ref<SocialImpl>(this), invited = i_InvitedFriends](const std::string& requestID) {
+    SocialAccount()->Ask(i_InvitedFriends, Localize("invitation"), [session = Ref<SocialImpl>(this), invited = i_InvitedFriends](const std::string& requestID) {
         if (!session || requestID.empty()) return Respond<SocialFriendInviteResponseEvent>(Status::Cancelled);
         List names;
         for (const Friend& each : invited) names.push_back(Table{{"id", each.ID}, {"name", each.FullName}});
@@ -117,7 +115,7 @@ void SocialImpl::CallSendGifts(const std::vector<Friend>& i_InvitedFriends)
 {
     if (!SocialAccount() || i_InvitedFriends.empty()) return;
     Events::Instance().Raise(SocialFriendInviteStartedEvent(Table{{"friends_count", int(i_InvitedFriends.size())}}));
-    SocialAccount()->Ask(i_InvitedFriends, Invitation, [session = Ref<SocialImpl>(this), to = Joined(i_InvitedFriends)](const std::string& requestID) {
+    SocialAccount()->Ask(i_InvitedFriends, Localize("invitation"), [session = Ref<SocialImpl>(this), to = Joined(i_InvitedFriends)](const std::string& requestID) {
         if (!session || requestID.empty()) return Respond<SocialGiftInviteResponseEvent>(Status::Cancelled);
         session->Query("create_request", session->FriendPost({{"price", 0}, {"type", "gift"}, {"item_id", GiftItem}, {"request_id", requestID}, {"to", to}}))
             .Ok(replies::ServerTime, [](Reply& reply) {
@@ -169,8 +167,7 @@ void SocialImpl::CallCheckIfUserGotGifts()
 void SocialImpl::WinTournament(float prize)
 {
     if (!SocialAccount()) return;
-    const char* text = "AMAZING! I just won {0} coins in a Quillmar tournament. Try your luck as well and join atournament now!";
-    SocialAccount()->Share("Tournament Win!", FormatText(text, {Utils::FormatBalance(prize)}), ApiURL());
+    SocialAccount()->Share(Localize("tournament_share_title"), Localize("tournament_share_text", {Utils::FormatBalance(prize)}), ApiURL());
 }
 
 void SocialImpl::GetUserPicture(const std::string& i_UserID, std::function<void(const Sprite&)> i_CallBack)

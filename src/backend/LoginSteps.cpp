@@ -1,4 +1,5 @@
 #include "backend/LoginSteps.h"
+#include "backend/AnalyticsManager.h"
 #include "backend/DeepLinkManager.h"
 #include "backend/SocialImpl.h"
 #include "core/FreeGameManager.h"

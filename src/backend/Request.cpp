@@ -56,7 +56,7 @@ Request& Request::OnEnd(const Tracked& owner, std::function<void(Result)> call)
 
 Request& Request::ShowBusy()
 {
-    if (!m_Busy) m_Busy.emplace();
+    if (!std::exchange(m_Awaited, true)) m_Busy.emplace();
     return *this;
 }
 
@@ -125,7 +125,9 @@ void Request::End(Result result, const std::string& error)
 {
     if (std::exchange(m_Over, true)) return;
     m_Busy.reset();
-    if (result == Result::Failed)
+    if (result == Result::Failed) {
         for (const auto& call : m_Failed) Guarded(call, error);
+        if (m_Awaited && m_Failed.empty()) SocialImpl::TellFailure();
+    }
     for (const auto& call : m_AtEnd) Guarded(call, result);
 }

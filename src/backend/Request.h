@@ -32,7 +32,7 @@ public:
     Request& OnReply(const Tracked& owner, std::function<void(const Value& reply)> call);
     Request& OnEnd(const Tracked& owner, std::function<void(Result)> call);
 
-    Request& ShowBusy();                                           // the busy spinner, until it's over
+    Request& ShowBusy();                                           // the busy spinner, until it's over. Who waits is told of a failure, unless `Failed` does it
 
 private:
     friend class SocialImpl;
@@ -51,7 +51,7 @@ private:
     float m_Timeout = 0, m_TimeLeft = 0;
     bool m_SignsIn = false;                                        // a failed transfer is tried again at once; a broken reply refuses
     bool m_Optional = false;                                       // the game goes on without an answer
-    bool m_Slow = false, m_Over = false;
+    bool m_Awaited = false, m_Slow = false, m_Over = false;
     HttpRequest m_Transfer;
     std::vector<std::pair<When, ReplyStep>> m_Steps;
     std::vector<std::function<void(const std::string&)>> m_Failed;

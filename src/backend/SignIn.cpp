@@ -1,3 +1,4 @@
+#include "backend/AnalyticsManager.h"
 #include "backend/DeepLinkManager.h"
 #include "backend/LoginSteps.h"
 #include "backend/SocialImpl.h"
@@ -10,12 +11,13 @@
 #include "core/events/Server.h"
 #include "core/events/Social.h"
 #include "engine/Log.h"
+#include <cmath>
 #include <initializer_list>
+#include <stdexcept>
 
 namespace {
 
 using enum eSocialEnvType;
-constexpr const char* NothingWorked = "purchase_error_text";
 
 template<class E> void Raise(Table table = {}) { Events::Instance().Raise(E(std::move(table))); }
 
@@ -24,9 +26,10 @@ std::string ConnectPage(eSocialEnvType method) { return std::string(method == Ap
 // What a session can't do without. The rest belongs to features, which are left out when theirs is missing.
 const char* FirstMissing(const Value& reply)
 {
-    for (const char* key : {"time", "levelMultiplier", "chipsLevelMultiplier", "is_block", "sid", "user.id", "score.coins", "score.chips", "score.level",
-                            "score.xp", "score.this_level_xp", "score.next_level_xp"})
-        if (!reply.At(key)) return key;
+    for (const char* number : {"time", "levelMultiplier", "chipsLevelMultiplier", "score.coins", "score.chips", "score.level", "score.xp", "score.this_level_xp", "score.next_level_xp"})
+        if (std::isnan(reply.At(number).Number(std::nan("")))) return number;
+    for (const char* text : {"is_block", "sid", "user.id"})
+        if (reply.At(text).Text().empty()) return text;
     return nullptr;
 }
 
@@ -92,7 +95,7 @@ void SocialImpl::Login(const Value&)
         if (!session) return;
         if (answer.Ok()) return session->Connect(answer.identity);
         Log(answer.cancelled ? "Login cancelled by Player" : "login error: " + answer.error);
-        if (!answer.cancelled && ShowFailure) ShowFailure(answer.error);
+        if (!answer.cancelled) ShowFailure(answer.error);
         Raise<events::SocialLoginFailEvent>();
     });
 }
@@ -101,7 +104,7 @@ void SocialImpl::CreateGuestAccount()
 {
     QA::Log("Guest account doesn't exist, creating new");
     auto refused = [](const std::string&) {
-        if (ShowFailure) ShowFailure(Localize(NothingWorked));
+        TellFailure();
         Raise<events::SocialLoginFailEvent>();
     };
     callAPI("get_guest_token.php", {}, {{"device_id", Device::Instance().ID}}).Failed(refused)
@@ -149,16 +152,17 @@ void SocialImpl::Connect(const AccountIdentity& who)
 void SocialImpl::onAPILogin(const Value& reply)
 {
     if (reply["status"].TextView() != "ok") return reply["force_logout"].TextView() == "true" ? Logout() : onConnectFail();
+    if (reply["is_block"].Bool()) {
+        Storage::Instance().m_UserDataDictionary = reply;      // his id belongs into the mail that he may write
+        onConnectFail();
+        return Raise<events::SocialUserBlockedEvent>();
+    }
     if (const char* missing = FirstMissing(reply)) {
         Log("The login reply lacks " + std::string(missing), LogLevel::Error);
         return onConnectFail();
     }
     Storage::Instance().Init(reply);
     if (const Value& token = reply["google_access_token"]) defaultPostParam.Set("google_access_token", token);
-    if (reply["is_block"].Bool()) {
-        onConnectFail();
-        return Raise<events::SocialUserBlockedEvent>();
-    }
     SocialUserPictureQueue::Servers().bot = BotURL();
     AgeModel = AgeVO(reply);
     m_Models.clear();
@@ -202,9 +206,8 @@ void SocialImpl::OnLogout()
 
 void SocialImpl::CallDeleteUser()
 {
-    auto unclear = [](const std::string&) { Log("Delete User Server data no status", LogLevel::Error); };
-    callAPI("cmd.php", {{"action", "delete_user"}}).ShowBusy().Failed(unclear).Always([this, unclear](Reply& reply) {
-        if (!reply.data["status"]) return unclear({});
+    callAPI("cmd.php", {{"action", "delete_user"}}).ShowBusy().Always([this](Reply& reply) {
+        if (!reply.data["status"]) throw std::runtime_error("Delete User Server data no status");
         if (reply.Ok()) {
             SignOut();
             Storage::Instance().Clean();
@@ -223,8 +226,15 @@ void SocialImpl::SaveLanguage(eLanguageCode language)
 
 // A guest gets a social or a games account
 
+void SocialImpl::BeginAnew(eSocialEnvType method)
+{
+    Storage::Instance().PrefferedLoginMethod = method;
+    SceneUtils::LoadScene(0);
+}
+
 void SocialImpl::LinkAccount(eSocialEnvType method)
 {
+    if (m_User.IsLinked()) return BeginAnew(method);
     AccountClient* account = AccountClient::Find(method);
     if (!account) return;
     account->SignOut();                                        // he may want another one than last time
@@ -242,16 +252,12 @@ void SocialImpl::LinkAccount(eSocialEnvType method, const AccountIdentity& who)
     else form.Set("token", who.Token);
     callAPI("link_account.php", {}, std::move(form)).ShowBusy()
         .Ok([method, network](Reply& reply) {
-            if (method == GoogleImpl) {                        // and in again with it
-                Storage::Instance().PrefferedLoginMethod = method;
-                return SceneUtils::LoadScene(0);
-            }
+            if (method == GoogleImpl) return BeginAnew(method);
             Storage::Instance().Coins = reply.Number("coins");
             WriteLoginData("is_link", true);
             WriteLoginData("link_network", network);
             Raise<events::CommonUpdateCoins>();
             Raise<events::SocialGuestLinkCompleteEvent>();
         })
-        .Refused([](Reply& reply) { if (ShowFailure && reply.data["message"]) ShowFailure(Localize(reply.data["message"].TextView())); })
-        .Failed([](const std::string&) { if (ShowFailure) ShowFailure(Localize(NothingWorked)); });
+        .Refused([](Reply& reply) { if (reply.data["message"]) ShowFailure(Localize(reply.data["message"].TextView())); });
 }

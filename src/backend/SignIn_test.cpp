@@ -5,6 +5,7 @@
 #include "core/events/General.h"
 #include "core/events/Server.h"
 #include "core/events/Social.h"
+#include "core/events/UI.h"
 #include "engine/Json.h"
 #include <gmock/gmock.h>
 
@@ -112,7 +113,8 @@ TEST_F(SignInTest, EachAccountProvesItselfInItsOwnWay)
 
 TEST_F(SignInTest, RefusesWhatNoSessionCanBeBuiltOf)
 {
-    for (const char* reply : {R"({"status": "error"})", "", "[]", "no json", R"({"status": "ok"})", R"({"status": "ok", "time": 5, "levelMultiplier": 1, "chipsLevelMultiplier": 1})"}) {
+    std::string odd = TestBackend::Login(R"("time": "soon")");
+    for (const char* reply : {R"({"status": "error"})", "", "[]", "no json", R"({"status": "ok"})", R"({"status": "ok", "time": 5, "levelMultiplier": 1, "chipsLevelMultiplier": 1})", odd.c_str()}) {
         Storage::Instance().GuestAccessToken = "old";
         backend.Answer("guest_connect.php", reply);
         SocialImpl& session = Use(eSocialEnvType::GuestImpl);
@@ -122,10 +124,12 @@ TEST_F(SignInTest, RefusesWhatNoSessionCanBeBuiltOf)
         EXPECT_FALSE(session.IsLoggedIn());
         EXPECT_FALSE(Storage::Instance().m_UserDataDictionary);
     }
-    backend.Answer("guest_connect.php", TestBackend::Login(R"("is_block": "true")"));
-    Use(eSocialEnvType::GuestImpl).Login();
-    Await("SocialUserBlockedEvent");
-    EXPECT_THAT(Heard(), ElementsAre("SocialLogingInEvent", "SocialLoginFailEvent", "SocialUserBlockedEvent"));
+    for (const std::string& reply : {TestBackend::Login(R"("is_block": "true")"), std::string(R"({"status": "ok", "is_block": true})")}) {
+        backend.Answer("guest_connect.php", reply);
+        Use(eSocialEnvType::GuestImpl).Login();
+        Await("SocialUserBlockedEvent");
+        EXPECT_THAT(Heard(), ElementsAre("SocialLogingInEvent", "SocialLoginFailEvent", "SocialUserBlockedEvent"));
+    }
 }
 
 TEST_F(SignInTest, TriesABrokenLineAgainAtOnceThenSaysSo)
@@ -158,6 +162,23 @@ TEST_F(SignInTest, BuildsInOrderAndLeavesOutWhatFails)
     EXPECT_EQ(session.PendingRoundVOs[0].m_Coins, 120.5);
     EXPECT_FALSE(session.PendingRoundVOs[0].IsCredit());
     EXPECT_TRUE(session.AgeModel.IsClosed());
+}
+
+TEST_F(SignInTest, TheFirstStepsOfANewPlayerAreReportedOnce)
+{
+    backend.SignIn(R"("is_new": true)");
+    std::map<std::string, std::string> games;
+    for (int game : {39, 42}) {
+        SocialImpl::Instance().MachineID = game;
+        Events::Instance().Raise(events::UIEnterGame(Table{{"game_id", game}}));
+        Events::Instance().Raise(events::ServerSpinEvent(Table()));
+    }
+    for (int i = 0; i < 2; ++i) {
+        auto call = backend.Next("save_action_log");
+        games[call["type"]] = call["game_id"];
+    }
+    EXPECT_THAT(games, ElementsAre(testing::Pair("click_enter_room", "39"), testing::Pair("click_first_spin", "39")));
+    EXPECT_FALSE(backend.HasCalled("save_action_log"));
 }
 
 TEST_F(SignInTest, LeavesEvenWhenTheBackendDoesNotHear)

@@ -43,7 +43,8 @@ public:
     std::string LoginName() const;                                 // "Guest", "Facebook"...; "Social" for the plain client
     void CallStatus();                                             // SocialStatusEvent
     void Init();                                                   // SocialNetworkInitCompleteEvent once Login may be called
-    static inline std::function<void(const std::string& text)> ShowFailure;   // a message box, which is built above
+    static inline std::function<void(const std::string& text)> ShowFailure = [](const std::string&) {};      // a message box, which is built above
+    static void TellFailure() { ShowFailure(Localize("purchase_error_text")); }          // without a reason that a player would understand
     void Login(const Value& config = {}) override;                 // SocialLoginEvent or SocialLoginFailEvent
     bool IsLoggedIn() const override;                              // the account is known on this device
     void Logout();
@@ -51,7 +52,8 @@ public:
     bool getIsDeleteUser() const { return ReadLoginData("is_delete_user").TextView() == "1"; }
     void Resume(double) override {}                                // the server's clock runs on by itself
     void SaveLanguage(eLanguageCode language);
-    void LinkAccount(eSocialEnvType method);                       // a guest's, to a social or a games account that he chooses. SocialGuestLinkCompleteEvent
+    void LinkAccount(eSocialEnvType method);                       // a guest's, to a social or a games account that he chooses. SocialGuestLinkCompleteEvent. Once linked, he comes in with it
+    static void BeginAnew(eSocialEnvType method);                  // the game, with this way in
 
     // ---- Who plays, and how.
     const SocialUserVO& GetUserVO() const { return m_User; }
@@ -182,6 +184,7 @@ public:
     void CallSendGifts(const std::vector<Friend>& i_InvitedFriends);                     // SocialGiftInviteResponseEvent
     void CallCollectAllGifts();                                    // SocialGiftCollectResponseEvent
     void CallCheckIfUserGotGifts();                                // SocialCheckUserGiftsEvent, if there are any
+    bool HasFriends() const { return SocialAccount(); }
     void WinTournament(float prize);                               // shares it
     void GetUserPicture(const std::string& i_UserID, std::function<void(const Sprite&)> i_CallBack);     // "me": the player's own
 

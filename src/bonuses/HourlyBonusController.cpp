@@ -61,7 +61,7 @@ void HourlyBonusController::OnHourlyCollect()
     }
     m_Clicked = true;
     Request& request = StateNow() == Spin ? session.CallWheelSpin() : session.CallCollectHourly();
-    request.OnEnd(*this, [this](Request::Result) { m_Clicked = false; });
+    request.ShowBusy().OnEnd(*this, [this](Request::Result) { m_Clicked = false; });
 }
 
 template<class E> void HourlyBonusController::Taken(const E& event)

@@ -7,18 +7,27 @@ namespace {
 
 // Names of secret values, written small and without "_" and "-".
 constexpr std::array<std::string_view, 5> Inside{"token", "passw", "senha", "cookie", "merkey"};
-constexpr std::array<std::string_view, 14> AtTheEnd{"sid", "session", "sessionid", "mail", "phone", "phonenumber", "receipt", "secret", "apikey", "pwd",
+constexpr std::array<std::string_view, 14> AtTheEnd{"sessid", "session", "sessionid", "mail", "phone", "phonenumber", "receipt", "secret", "apikey", "pwd",
                                                     "verifycode", "emailcode", "smscode", "authcode"};
 
 bool IsNameLetter(char c) { return std::isalnum(static_cast<unsigned char>(c)) || c == '_' || c == '-'; }
 bool IsAddressLetter(char c) { return IsNameLetter(c) || c == '.' || c == '+'; }
+
+// Only as a word of its own, as in club_sid and clubSid: a bonusId is no secret.
+bool EndsWithSid(std::string_view written)
+{
+    bool capital = written.ends_with("Sid") || written.ends_with("SID");
+    if (!capital && !written.ends_with("sid")) return false;
+    auto before = static_cast<unsigned char>(written.size() > 3 ? written[written.size() - 4] : '_');
+    return !std::isalnum(before) || (capital && std::islower(before));
+}
 
 bool IsSecret(std::string_view written)
 {
     std::string name;
     for (char c : written)
         if (c != '_' && c != '-') name += char(std::tolower(static_cast<unsigned char>(c)));
-    return std::any_of(Inside.begin(), Inside.end(), [&](std::string_view part) { return name.find(part) != name.npos; })
+    return EndsWithSid(written) || std::any_of(Inside.begin(), Inside.end(), [&](std::string_view part) { return name.find(part) != name.npos; })
         || std::any_of(AtTheEnd.begin(), AtTheEnd.end(), [&](std::string_view part) { return name.ends_with(part); });
 }
 

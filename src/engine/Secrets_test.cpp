@@ -14,6 +14,7 @@ TEST(Secrets, AreBlankedWhereverALineNamesThem)
         {R"({"user_info":{"email":"ana@mail.com","phone":551199,"email_is_verified":true}})", R"({"user_info":{"email":"***","phone":***,"email_is_verified":true}})"},
         {R"("tokens":[{"a":1},2],"level":3)", R"("tokens":***,"level":3)"},
         {"Sent to ana.silva+1@mail.com.br today", "Sent to *** today"},
+        {"bonus_id=1&bonusId=2&bonusid=3&club_sid=4&gameSid=5&PHPSESSID=6", "bonus_id=1&bonusId=2&bonusid=3&club_sid=***&gameSid=***&PHPSESSID=***"},
         {"free_spin: 5, error code: 7, value: 3 @ 4", "free_spin: 5, error code: 7, value: 3 @ 4"},
         {R"(password="never closed)", R"(password="***)"},
     };

@@ -76,9 +76,7 @@ void PopupSocialHandler::OnLoadView(const events::UILoadViewEvent& event)
 
 void PopupSocialHandler::OnPendingRound(const events::SocialPendingRoundFoundEvent&)
 {
-    if (!m_IsEnterLobby) return;
-    LobbyEntry::Instance().RunStep("pending rounds");
-    LobbyEntry::Instance().RunStep("tournament prizes");
+    if (m_IsEnterLobby) LobbyEntry::Instance().RunStep("pending rounds");
 }
 
 void PopupSocialHandler::OnShopState(const events::ShopStateEvent&)

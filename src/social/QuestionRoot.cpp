@@ -67,7 +67,7 @@ void QuestionRoot::OnRewardBtnClick()
         if (Value answer = question->GetAnswers()) answers.push_back(answer);
     if (answers.empty()) return;
     double reward = m_Pages ? Storage::Instance().QuestionerReward() : 0;
-    SocialImpl::Instance().CallSubmitSurvey(Upload(answers)).Ok([reward](Reply&) {
+    SocialImpl::Instance().CallSubmitSurvey(Upload(answers)).ShowBusy().Ok([reward](Reply&) {
         if (reward <= 0) return;
         EffectManager::Instance().Add("effect_popup_coins", EffectManager::eEffectLayer::PopupEffect);
         Storage::Instance().Coins += reward;

@@ -88,13 +88,7 @@ void SettingPopup::ShowLink()
     m_GoogleLogin->SetActive(google);
 }
 
-void SettingPopup::LinkAccount(eSocialEnvType method)
-{
-    SocialImpl& session = SocialImpl::Instance();
-    if (!session.GetUserVO().IsLinked()) return session.LinkAccount(method);
-    Storage::Instance().PrefferedLoginMethod = method;
-    SceneUtils::LoadScene(0);
-}
+void SettingPopup::LinkAccount(eSocialEnvType method) { SocialImpl::Instance().LinkAccount(method); }
 
 void SettingPopup::ShowReminder()
 {
