@@ -1,11 +1,11 @@
 #include "account/GuestLink.h"
 #include "backend/SocialImpl.h"
-#include "core/EffectManager.h"
 #include "core/Utils.h"
 #include "engine/Clock.h"
 #include "engine/Graphic.h"
 #include "engine/Input.h"
 #include "engine/Tween.h"
+#include "ui/effects/CoinsEffect.h"
 #include <cmath>
 
 namespace {
@@ -41,7 +41,7 @@ void GuestLinkButtonController::OnLinkButtonClicked()
 Routine GuestLinkButtonController::waitForCoinEffect()
 {
     m_Block->SetActive(true);
-    EffectManager::Instance().Add("effect_link_coins", EffectManager::eEffectLayer::NormalEffect);
+    FlyRewards("effect_link_coins", m_TextGuestCoins->object(), EffectManager::eEffectLayer::NormalEffect);
     NumberTo(*this, m_Current, 0, CoinsFly, [this](double coins) { m_TextGuestCoins->SetText(Utils::FormatNumber(coins)); });
     co_await Seconds(AfterCoins);
     SocialImpl::BeginAnew(eSocialEnvType::FacebookImpl);

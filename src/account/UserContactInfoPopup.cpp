@@ -1,7 +1,6 @@
 #include "account/UserContactInfoPopup.h"
 #include "account/ContactRules.h"
 #include "backend/SocialImpl.h"
-#include "core/EffectManager.h"
 #include "core/Utils.h"
 #include "engine/Clock.h"
 #include "engine/ComponentTypes.h"
@@ -9,6 +8,7 @@
 #include "engine/Tween.h"
 #include "ui/PopupManager.h"
 #include "ui/TextPopup.h"
+#include "ui/effects/CoinsEffect.h"
 
 namespace {
 
@@ -203,5 +203,5 @@ void UserContactInfoPopup::OnCollected(const events::SocialUserInfoBonusCollecte
     ShowStates();
     if (event["type"].TextView() != "email") return;
     NumberTo(*this, Storage::Instance().InfoEmailBonusCoins, 0, 1, [this](double coins) { ShowCoins(coins); });
-    EffectManager::Instance().Add("effect_popup_coins", EffectManager::eEffectLayer::PopupEffect);
+    FlyRewards("effect_popup_coins", m_CoinAmount->object());
 }

@@ -1,12 +1,12 @@
 #include "bonuses/DailyPopupController.h"
 #include "backend/SocialImpl.h"
-#include "core/EffectManager.h"
 #include "core/SoundManager.h"
 #include "core/Utils.h"
 #include "core/events/Bonuses.h"
 #include "core/events/UI.h"
 #include "engine/Graphic.h"
 #include "engine/Tween.h"
+#include "ui/effects/CoinsEffect.h"
 #include <cmath>
 
 namespace { constexpr float BetweenTiles = 0.16f, TileGrows = 0.3f, Counts = 1.2f, Rests = 0.5f; }
@@ -75,7 +75,7 @@ Routine DailyPopupController::CountCoins()
         amount += extra;
         co_await Seconds(Counts + Rests);
     }
-    EffectManager::Instance().Add("effect_popup_coins", EffectManager::eEffectLayer::PopupEffect);
+    FlyRewards("effect_popup_coins", today.object());
     NumberTo(*this, amount, 0, Counts, write);
     co_await Seconds(Counts);
     Events::Instance().Raise(events::CoinsOnDailyAnimationFinished(Table()));

@@ -1,11 +1,11 @@
 #include "bonuses/HourlyBonusController.h"
 #include "backend/SocialImpl.h"
-#include "core/EffectManager.h"
 #include "core/Utils.h"
 #include "engine/Graphic.h"
 #include "engine/Object.h"
 #include "ui/Countdown.h"
 #include "ui/PopupManager.h"
+#include "ui/effects/CoinsEffect.h"
 
 using enum HourlyBonusController::eHourlyButtonState;
 
@@ -68,6 +68,6 @@ template<class E> void HourlyBonusController::Taken(const E& event)
 {
     if (!m_Amount) return;                                         // another one shows it
     m_Amount->SetText("+" + Utils::FormatBalance(event["value"].Number()));
-    EffectManager::Instance().Add("effect_popup_coins", EffectManager::eEffectLayer::PopupEffect);
+    FlyRewards("effect_popup_coins", m_Amount->object());
     ShowDays();
 }

@@ -7,7 +7,7 @@
 namespace {
 
 constexpr float Opening = 0.5f, SignSeconds = 1.8f, CountSeconds = 0.5f, Grown = 1.2f;
-constexpr const char* CoinShowers[] = {"effect_popup_coins_withblock", "effect_hourly_coins_withblock"};
+constexpr const char* CoinShowers[] = {"effect_popup_coins", "effect_popup_chips"};
 
 std::string Share(double part) { return "+ " + Utils::ConverToPercentage(part); }
 std::string Shown(const Value& value) { return value.IsNumber() ? Share(value.Number()) : Utils::UpperCase(Localize("privilege_" + Utils::LowerCase(value.Text()))); }

@@ -1,6 +1,5 @@
 #include "gameshell/GameUIController.h"
 #include "backend/SocialImpl.h"
-#include "core/EffectManager.h"
 #include "core/FreeGameManager.h"
 #include "core/UIManager.h"
 #include "core/events/Bingo.h"
@@ -14,6 +13,7 @@
 #include "models/TutorialManager.h"
 #include "ui/PopupManager.h"
 #include "ui/TextPopup.h"
+#include "ui/effects/CoinsEffect.h"
 #include <algorithm>
 
 using namespace events;
@@ -541,7 +541,8 @@ void GameUIController::WaitForLevelUp()
 {
     auto& bus = Events::Instance();
     bus.Raise(UIUpdateLevel(Table{{"level", m_GameModel->Level()}}));
-    EffectManager::Instance().Add("effect_level_coins", EffectManager::eEffectLayer::NormalEffect);
+    const auto& window = m_GameView->m_LevelUpWindow;
+    FlyRewards("effect_level_coins", window && window->m_LevelUpBonus ? *window->m_LevelUpBonus : m_GameView->object(), EffectManager::eEffectLayer::NormalEffect);
     if (UnlockNewGameView::GetGameForLevel() && TutorialManager::Instance().IsFinish(TutorialManager::level_up)) PopupManager::Instance().Open({.popup = "popup_unlock_game"});
     m_GameView->DimAll(false);
     m_LevelCallInProgress = false;

@@ -61,7 +61,7 @@ void TutorialFreeSpinTimes::ShowProgress()
     Tween filling = FillTo(*m_ExpValueSlider, std::min(part, 1.f), Fills);
     if (!complete) return;
     Events::Instance().Raise(events::SetMachineMinBetEvent());     // the free ones are played with the least bet
-    filling.SetOwner(*this).OnComplete([this] { FlyRewards("effect_stars", object().WorldPosition()); });
+    filling.SetOwner(*this).OnComplete([this] { FlyRewards("effect_stars", object()); });
     StartRoutine(Refresh());
 }
 

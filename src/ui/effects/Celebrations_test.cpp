@@ -1,4 +1,5 @@
 #include "core/EffectManager.h"
+#include "core/RegisterCore.h"
 #include "engine/ComponentTypes.h"
 #include "engine/Graphic.h"
 #include "engine/TestApp.h"
@@ -10,7 +11,11 @@
 namespace {
 struct Celebrations : testing::Test {
     TestApp app;
-    Celebrations() { RegisterUI(app.types); }
+    Celebrations()
+    {
+        RegisterCore(app.types);
+        RegisterUI(app.types);
+    }
     float Lasts(std::string_view effect)
     {
         Ref<Object> shown = app.Show(effect);

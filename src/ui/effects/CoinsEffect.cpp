@@ -177,14 +177,14 @@ void WinCoins::Start() { Events::Instance().AddListener(*this, &WinCoins::onRoun
 
 void WinCoins::onRoundOver(const events::ServerRoundOverResponseEvent& event)
 {
-    if (event["totalWin"].Number() >= 1 && object().Active()) FlyRewards(m_Effect, Middle(object()), EffectManager::eEffectLayer::NormalEffect);
+    if (event["totalWin"].Number() >= 1 && object().Active()) FlyRewards(m_Effect, object(), EffectManager::eEffectLayer::NormalEffect);
 }
 
-CoinsEffect* FlyRewards(const std::string& effect, Vec2 from, EffectManager::eEffectLayer layer)
+CoinsEffect* FlyRewards(const std::string& effect, const Object& from, EffectManager::eEffectLayer layer)
 {
     Object* added = EffectManager::Instance().Add(effect, layer);
     auto* flight = added ? added->Get<CoinsEffect>() : nullptr;
-    if (flight && !flight->m_PathList.empty()) flight->m_PathList[0]->SetWorldPosition(from);
-    else if (flight) flight->m_StartPos = from;
+    if (flight && !flight->m_PathList.empty()) flight->m_PathList[0]->SetWorldPosition(Middle(from));
+    else if (flight) flight->m_StartPos = Middle(from);
     return flight;
 }

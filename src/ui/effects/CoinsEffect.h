@@ -32,7 +32,7 @@ struct FlightStyle {
 // Coins, chips or stars fly from where they were won to the label that counts them, and the effect ends itself. Whoever adds it
 // may still change its fields in the same frame:
 //
-//   FlyRewards("effect_coins", chest.WorldPosition());
+//   FlyRewards("effect_coins", chest);
 class CoinsEffect : public Component {
 public:
     std::string m_StartObjectLabel;                            // tag of the object where they start
@@ -95,7 +95,7 @@ private:
     void onRoundOver(const events::ServerRoundOverResponseEvent& event);
 };
 
-// From this place on the canvas to the label. None: there is no such effect.
-CoinsEffect* FlyRewards(const std::string& effect, Vec2 from, EffectManager::eEffectLayer layer = EffectManager::eEffectLayer::PopupEffect);
+// From this object to the label. None: there is no such effect.
+CoinsEffect* FlyRewards(const std::string& effect, const Object& from, EffectManager::eEffectLayer layer = EffectManager::eEffectLayer::PopupEffect);
 
 const Fields<FlightStyle>& FieldsOf(FlightStyle*);

@@ -7,7 +7,7 @@
 
 void GenericBlink::Play()
 {
-    Stop();
+    m_BlinkSequence.Kill();                                    // one that blinks again when it is over would never be done
     Ref<CanvasGroup> group = object().GetOrAdd<CanvasGroup>();
     auto turn = [this, group](float alpha, const Signal<>& told) {
         group->SetAlpha(alpha);

@@ -39,6 +39,15 @@ TEST_F(Effects, BlinkIsVisibleAgainWhenItIsStopped)
     Steps(1.6f);
     EXPECT_EQ(off, 3);
     EXPECT_EQ(over, 2);
+
+    // One that begins anew each time, and is told to once more meanwhile.
+    off = 0;
+    blink.m_Over.Add(blink, [&] { blink.Play(); });
+    blink.Play();
+    Steps(0.6f);
+    blink.Play();
+    Steps(3.1f);
+    EXPECT_EQ(off, 7);
 }
 
 TEST_F(Effects, PulseGoesThereAndBackTwiceThenRests)

@@ -14,6 +14,7 @@ void SyncedEffect::OnEnable()
     if (!group) group = std::make_shared<Group>();
     m_Group = group;
     m_Group->members.push_back(this);
+    m_Group->changed = true;
 }
 
 void SyncedEffect::Leave()
@@ -21,6 +22,7 @@ void SyncedEffect::Leave()
     if (!m_Group) return;
     std::erase_if(m_Group->members, [this](const Ref<SyncedEffect>& member) { return !member || member == this; });
     if (isSource()) m_Group->source = nullptr;
+    m_Group->changed = true;
     m_Group = nullptr;
 }
 
@@ -75,9 +77,7 @@ void SyncedTweenEffect::Awake()
 
 void SyncedTweenEffect::Beat(Group& group)
 {
-    if (group.told == group.members.size()) return;
-    group.told = group.members.size();
-    TellAll(group, &SyncedEffect::turnOn);
+    if (std::exchange(group.changed, false)) TellAll(group, &SyncedEffect::turnOn);
 }
 
 void SyncedTweenEffect::turnOn()

@@ -15,7 +15,7 @@ public:
         std::vector<Ref<SyncedEffect>> members;                // in the order in which they came
         Ref<SyncedEffect> source;
         bool isOn = false;                                     // what the source does next
-        std::size_t told = 0;                                  // members at the last beat
+        bool changed = false;                                  // somebody came or went since the last beat
     };
 
     std::string m_Tag = "Mark";

@@ -84,4 +84,11 @@ TEST(SyncedTweenEffect, ThePulseBeginsAnewWhenTheGroupChanges)
     second.object().Destroy();
     app.Step(0.06f);
     EXPECT_LT(first.object().Scale().x, 1.02f);
+
+    // One comes as another one goes.
+    app.Step(0.3f);
+    line.object().Destroy();
+    auto& next = New<SyncedTweenEffect>(app, "Line");
+    app.Step(0.3f);
+    EXPECT_GT(next.object().Scale().x, 1.02f);
 }
