@@ -44,7 +44,7 @@ const Fields<UserContactInfoPopup::Channel>& FieldsOf(UserContactInfoPopup::Chan
 void UserContactInfoPopup::Start()
 {
     const Storage& storage = Storage::Instance();
-    email = storage.UserEmail;
+    email = m_CodeSentTo.empty() ? storage.UserEmail.Get() : m_CodeSentTo;
     phone = storage.UserPhone;
     ShowLoyalty();
     ShowCoins(storage.InfoEmailBonusCoins);
@@ -57,6 +57,7 @@ void UserContactInfoPopup::Start()
     ShowPage(m_MainPage);
     ShowTab(0);
     ShowStates();
+    if (!m_CodeSentTo.empty()) AskForCode(Verifying::Email);
 
     auto& bus = Events::Instance();
     bus.AddListener(*this, &UserContactInfoPopup::OnUpdate);
@@ -171,7 +172,11 @@ void UserContactInfoPopup::OnSent(Verifying what, const events::SocialUserInfoUp
 {
     std::string_view status = event["status"].TextView();
     if (status == "error") ShowError(event["msg"].TextView());
-    if (status != "ok") return;
+    if (status == "ok") AskForCode(what);
+}
+
+void UserContactInfoPopup::AskForCode(Verifying what)
+{
     currentlyVerifying = what;
     m_VerifyCode->SetText("");
     m_ErrorMsg->SetText("");

@@ -38,6 +38,8 @@ public:
 
     void Start() override;
 
+    std::string m_CodeSentTo;                                      // an e-mail address: it begins with asking for the code
+
     Channel m_Email, m_Phone;
     Ref<TextField> m_InternationalCode, m_VerifyCode;
     Ref<Text> m_InfoToVerify, m_ErrorMsg, m_CoinAmount, m_EmailRewardSentence, m_PhoneRewardSentence, m_LoyaltyBuffDuration, m_PendingCount;
@@ -55,6 +57,7 @@ private:
     void OnCollected(const events::SocialUserInfoBonusCollectedEvent& event);
     void OnReminders(const events::UIReminderCountUpdateEvent&) { ShowStates(); }
     void OnSent(Verifying what, const events::SocialUserInfoUpdateEvent& event);
+    void AskForCode(Verifying what);
     void OnVerified(const events::SocialUserInfoUpdateEvent& event);
 
     void ShowLoyalty();

@@ -1,9 +1,11 @@
 #include "social/PopupSignUpGift.h"
 #include "account/ContactRules.h"
+#include "account/UserContactInfoPopup.h"
 #include "backend/SocialImpl.h"
 #include "core/EffectManager.h"
 #include "core/Utils.h"
 #include "engine/Graphic.h"
+#include "ui/PopupManager.h"
 
 namespace {
 const LoginValue<bool> Collected{"sign_up_gift_collected", false};         // once a sign-in
@@ -13,6 +15,7 @@ void PopupSignUpGift::Start()
 {
     for (const auto& reward : m_Rewards) reward->SetText(Utils::FormatBalance(Storage::Instance().InfoEmailBonusCoins));
     Show(Storage::Instance().Email_Verified_Status() && !Collected ? m_RewardView : m_InputView);
+    Events::Instance().AddListener(*this, &PopupSignUpGift::OnAnswer);
     Events::Instance().AddListener(*this, &PopupSignUpGift::OnSent);
 }
 
@@ -23,10 +26,28 @@ void PopupSignUpGift::Show(const Ref<Object>& view)
 
 void PopupSignUpGift::Submit()
 {
-    if (!IsEmailAddress(m_Input->GetText())) return Show(m_ErrorView);
+    if (!IsEmailAddress(m_Input->GetText())) return ShowError("Email Incorrect Format");
     m_Busy.emplace();
     SocialImpl::Instance().CallSubmitEmail(m_Input->GetText());
     Show(m_ConfirmView);
+}
+
+void PopupSignUpGift::ShowError(std::string_view key)
+{
+    m_Error->SetKey(key);
+    Show(m_ErrorView);
+}
+
+void PopupSignUpGift::OnAnswer(const events::SocialUserInfoUpdateEvent& event)
+{
+    if (event["type"].TextView() == "email" && event["status"].TextView() != "ok") ShowError(event["msg"].TextView());
+}
+
+void PopupSignUpGift::EnterCode()
+{
+    std::string address = m_Input->GetText();
+    ClosePopup();
+    if (auto* contact = PopupManager::Instance().Open<UserContactInfoPopup>({.popup = "popup_contact_info", .backgroundClose = false})) contact->m_CodeSentTo = address;
 }
 
 void PopupSignUpGift::Collect()

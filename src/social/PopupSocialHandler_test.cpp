@@ -160,4 +160,52 @@ TEST_F(HandlerTest, WhoCannotPayIsOfferedWhatFits)
     EXPECT_EQ(shops, "coins chips coins ");
 }
 
+TEST_F(HandlerTest, AnAddressBringsItsCoinsOnce)
+{
+    backend.SignIn(R"("user_info": {"email_verified_coins": 1000})");
+    backend.Answer("save_user_info", R"({"status": "error", "msg": "error_unknow"})");
+    auto open = [&] {
+        popups->Open({.popup = "popup_signupgift"});
+        app.Step(0.7f);
+    };
+    auto send = [&] {
+        app.Tap("Submit");
+        app.Step(1);
+    };
+    open();
+    EXPECT_EQ(app.TextOf("Ask/Coins"), "1,000");
+    app.Tap("Input");
+    app.Type("me@Home");
+    send();
+    EXPECT_EQ(app.TextOf("Wrong/Text"), "This is not an e-mail address.");
+    app.Tap("Again");
+    app.Tap("Input");
+    app.Type(".example");
+    send();
+    EXPECT_TRUE(app.Shows("Wrong")) << "no capitals";
+    popups->closeAll();
+
+    open();
+    app.Tap("Input");
+    app.Type("me@home.example");
+    send();
+    EXPECT_THAT(app.TextOf("Wrong/Text"), testing::StartsWith("That didn't work"));
+    EXPECT_FALSE(EffectManager::Instance().IsEffectActive("effect_wait"));
+    backend.Answer("save_user_info", R"({"status": "ok"})");
+    app.Tap("Again");
+    send();
+    app.Tap("Enter");
+    app.Step(0.7f);
+    EXPECT_EQ(app.TextOf("Verify Page/To Verify"), "me@home.example");
+    popups->closeAll();
+
+    WriteLoginData("user_info.email_verified_status", "success");
+    open();
+    app.Tap("Collect");
+    app.Step();
+    EXPECT_EQ(Storage::Instance().Coins, 6000);
+    open();
+    EXPECT_FALSE(app.Shows("Reward")) << "it is his already";
+}
+
 }

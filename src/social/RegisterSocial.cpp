@@ -27,8 +27,8 @@ void RegisterSocial(ComponentTypes& types)
     types.Add<PopupSignUpGift, BasicPopup>("PopupSignUpGift")
         .Field("inputView", &PopupSignUpGift::m_InputView).Field("confirmView", &PopupSignUpGift::m_ConfirmView)
         .Field("errorView", &PopupSignUpGift::m_ErrorView).Field("rewardView", &PopupSignUpGift::m_RewardView)
-        .Field("input", &PopupSignUpGift::m_Input).Field("rewards", &PopupSignUpGift::m_Rewards)
-        .Call("Submit", &PopupSignUpGift::Submit).Call("BackToInput", &PopupSignUpGift::BackToInput).Call("Collect", &PopupSignUpGift::Collect);
+        .Field("input", &PopupSignUpGift::m_Input).Field("rewards", &PopupSignUpGift::m_Rewards).Field("error", &PopupSignUpGift::m_Error)
+        .Call("Submit", &PopupSignUpGift::Submit).Call("BackToInput", &PopupSignUpGift::BackToInput).Call("EnterCode", &PopupSignUpGift::EnterCode).Call("Collect", &PopupSignUpGift::Collect);
 
     types.Add<SettingPopup, BasicPopup>("SettingPopup")
         .Field("music", &SettingPopup::m_Music).Field("sounds", &SettingPopup::m_SFX).Field("effects", &SettingPopup::m_Particles).Field("notifications", &SettingPopup::m_Notifications)
