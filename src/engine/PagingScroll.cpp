@@ -78,7 +78,7 @@ void PagingScroll::EndDrag()
     Vec2 at = m_View->Scrolled();
     float now = Vertical() ? at.y : at.x, way = now - m_DragAt;
     bool flick = app().clock.Real() - m_DragSince <= m_FlickSeconds && std::abs(way) > m_FlickLength;
-    int page = flick ? m_DragPage + (way > 0 ? 1 : -1) : int(std::lround(now / Length()));
+    int page = flick ? m_DragPage + (way > 0 ? m_VisibleAtOnce : -m_VisibleAtOnce) : int(std::lround(now / Length()));
     Turn(std::clamp(page, 0, std::max(0, Pages() - 1)));
     RestartLoop();
 }

@@ -20,6 +20,15 @@ constexpr const char* Loader = "effect_loader";
 
 void HideLoader() { EffectManager::Instance().removeByName(Loader); }
 
+// For who can't pay: a bonus that is due, else the shop.
+void OpenWayOut(bool chips)
+{
+    const Offers& offers = Offers::Instance();
+    if (!chips && offers.OpenBonus && offers.OpenBonus()) return;
+    if (offers.OpenShop) offers.OpenShop(chips);
+    else ShowMessage(chips ? "out_of_chips" : "out_of_coins");
+}
+
 // A reminder every few levels, more often later.
 bool IsEligibleForRateUs(int level)
 {
@@ -128,10 +137,8 @@ void PopupSocialHandler::OnLowBalance(const events::UILowBalanceSpinEvent& event
     bool chips = event.m_Type == "chip";
     using enum eTriggerType;
     eTriggerType trigger = chips ? out_of_chips_game_id : event.m_Action == "extra_ball" ? eb_out_of_coins_game_id : out_of_coins_game_id;
-    if (event.param && offers.Show(trigger, event.m_GameId, Offers::LowBalance)) return;
-    if (!chips && offers.OpenBonus && offers.OpenBonus()) return;
-    if (offers.OpenShop) offers.OpenShop(chips);
-    else ShowMessage(chips ? "out_of_chips" : "out_of_coins");
+    if (!event.param || !offers.Show(trigger, event.m_GameId, Offers::LowBalance)) OpenWayOut(chips);
+    if (event.param) offers.Show(trigger, TriggerSet::AnyGame, Offers::JustPigBank);
 }
 
 // Lines and accounts

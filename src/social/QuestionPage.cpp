@@ -98,7 +98,7 @@ void QuestionPage::OnInit(const QuestionData& question)
 
 bool QuestionPage::CheckFinish() const
 {
-    if (m_InputField) return LetterCount(m_InputField->GetText()) >= LeastLetters;
+    if (m_InputField) return LetterCount(m_InputField->GetText()) >= m_LeastLetters;
     return std::ranges::any_of(Options(), [](const QuestionOption* option) { return option->Choice().On(); });
 }
 

@@ -50,8 +50,6 @@ private:
 // A question with its answers: options, or a text of the player's own.
 class QuestionPage final : public Component {
 public:
-    static constexpr std::size_t LeastLetters = 4;
-
     void OnInit(const QuestionData& question);
     bool CheckFinish() const;
     Value GetAnswers() const;                                      // none as long as there is no answer
@@ -63,6 +61,7 @@ public:
     Ref<Object> m_OptionRoot;
     TemplateRef m_OneOption, m_AnyOption;                          // where one can be chosen, and where several can
     Ref<TextField> m_InputField;
+    std::size_t m_LeastLetters = 4;                                // of a text that says something
 
 private:
     std::vector<QuestionOption*> Options() const { return m_OptionRoot ? m_OptionRoot->GetAllBelow<QuestionOption>() : std::vector<QuestionOption*>(); }

@@ -24,9 +24,11 @@ void QuestionRoot::Start()
         QA::Log("There is nothing to ask");
         return ClosePopup();
     }
-    for (const QuestionData& question : *questions) {
+    for (QuestionData& question : *questions) {
+        if (!m_Pages) question.Question = std::to_string(Questions.size() + 1) + ". " + question.Question;
         auto* page = TemplateOf(question).Create(m_QuestionRoot.Get())->GetBelow<QuestionPage>(Inactive::Include);
         page->object().MoveTo(int(Questions.size()));
+        if (!m_Pages) page->m_LeastLetters = 1;
         page->OnInit(question);
         page->onChange.Add(*this, [this](bool) { SetButtonState(); });
         Questions.push_back(page);

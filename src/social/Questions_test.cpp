@@ -72,6 +72,24 @@ TEST_F(QuestionsTest, AQuestionnaireIsAnsweredPageByPageAndPaysOnce)
     EXPECT_THAT(app.Reports(), testing::IsEmpty());
 }
 
+TEST_F(QuestionsTest, OneSheetTakesWhatIsAnswered)
+{
+    backend.SignIn(R"("questioner": [{"question_id": "8", "question": "Some?", "type": "radio", "option": [{"option_id": "3", "option": "c"}]},
+        {"question_id": "9", "question": "Words?", "type": "textarea", "option": []}])");
+    popups->Open({.popup = "popup_survey"});
+    app.Step(0.7f);
+    EXPECT_EQ(app.TextOf("Question/Title"), "1. Some?");
+    app.Tap("Send");
+    app.Step();
+    EXPECT_TRUE(popups->HasPopup()) << "there is nothing to send";
+    auto* field = app.scene.First<TextField>();
+    field->Edit();
+    app.Type("No");
+    app.Tap("Send");
+    EXPECT_EQ(*ReadJson(backend.Next("save_questioner")["answers"]), *ReadJson(R"([{"question_id": 9, "option_id": null, "answer_text": "No"}])"));
+    EXPECT_FALSE(popups->HasPopup());
+}
+
 TEST_F(QuestionsTest, ABrokenQuestionnaireGoesAway)
 {
     for (const char* question : {R"({"question_id": "x", "type": "radio", "option": []})", R"({"question_id": 1, "type": "riddle", "option": []})",

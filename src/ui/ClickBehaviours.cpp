@@ -18,7 +18,6 @@ constexpr Opened Popups[] = {
     {open_loyalty, "popup_loyalty_main", "popup_loyalty_main"},
     {open_questionnaire, "popup_questionnaire", "popup_questionnaire"},
     {open_gift, "popup_friend_gift", "popup_friend_gift"},
-    {open_collection, "popup_puzzle", "popup_puzzle"},
     {open_bank, "popup_buy_coins", "popup_bank"},
 };
 constexpr eOnClickBehaviour NeedValue[] = {open_popup, open_po, open_rolling_po, open_secret_po, open_three_po};

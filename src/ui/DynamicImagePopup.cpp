@@ -5,7 +5,7 @@
 
 bool DynamicImagePopup::Open(const std::shared_ptr<const PopupVO>& popup)
 {
-    if (!popup || !DownloadManager::Read(popup->FileName())) return false;
+    if (!popup || !ClickBehaviours::Instance().CanRun(*popup) || !DownloadManager::Read(popup->FileName())) return false;
     auto& popups = PopupManager::Instance();
     auto* opened = popups.Open<DynamicImagePopup>({.popup = "popup_dynamic_image"});
     if (!opened) return false;

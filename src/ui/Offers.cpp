@@ -19,7 +19,7 @@ constexpr Source Sources[] = {
     {Type::rolling_po, Offers::Moment | Offers::Personal | Offers::LowBalance},
     {Type::secret_po, Offers::Moment | Offers::Personal},
     {Type::po, Offers::Moment | Offers::Personal | Offers::LowBalance},
-    {Type::pig_bank, Offers::Moment | Offers::Personal | Offers::LowBalance, false, false},
+    {Type::pig_bank, Offers::Moment | Offers::Personal | Offers::JustPigBank, false, false},
 };
 
 bool IsHeldBack(eTriggerType trigger)
@@ -43,9 +43,8 @@ bool Offers::Show(eTriggerType trigger, int gameID, Occasion occasion) const
     for (const Source& source : Sources) {
         auto open = m_Openers.find(source.type);
         if (open == m_Openers.end() || !(source.occasions & occasion) || (source.gated && heldBack) || (source.sells && !mayBuy)) continue;
-        int game = source.type == Type::pig_bank && occasion == LowBalance ? TriggerSet::AnyGame : gameID;
         for (const Record& record : session.ContentsOf(source.type)) {
-            if (!record->Triggers.IsValid(trigger, game) || !record->GetOpenForTime()) continue;
+            if (!record->Triggers.IsValid(trigger, gameID) || !record->GetOpenForTime()) continue;
             QA::Log((source.sells ? "promotion enter lobby: " : "popup enter lobby: ") + record->FileName());
             if (open->second(record) && source.type == Type::po) promoted = true;
         }

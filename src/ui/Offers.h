@@ -14,7 +14,7 @@ public:
     using Type = ExternalContentVO::TypeEnum;
     using Record = std::shared_ptr<ExternalContentVO>;
     using Open = std::function<bool(const Record& record)>;        // false: it had nothing to show
-    enum Occasion { Moment = 1, Personal = 2, LowBalance = 4, JustPopups = 8 };
+    enum Occasion { Moment = 1, Personal = 2, LowBalance = 4, JustPopups = 8, JustPigBank = 16 };
 
     static Offers& Instance() { return Service<Offers>(); }
     Offers();

@@ -8,13 +8,7 @@ void BarrageTool::Start() { for (std::string& message : m_Messages) Add(std::mov
 void BarrageTool::Add(BarrageData data)
 {
     _barrageDataPool.push_back(std::move(data));
-    if (!IsInvoking("Check")) Check();                         // also when an older message is still on its way
-}
-
-void BarrageTool::Clear()
-{
-    _barrageDataPool.clear();
-    CancelInvoke("Check");
+    if (!IsInvoking("Check")) Check();                         // else it follows the one that is just coming in
 }
 
 void BarrageTool::Check()

@@ -19,7 +19,7 @@ public:
     void Start() override;
     void Add(std::string msg) { Add(BarrageData({}, std::move(msg))); }
     void Add(BarrageData data);
-    void Clear();                                              // those on their way finish it
+    void Clear() { _barrageDataPool.clear(); }                 // those on their way finish it
 
     std::vector<std::string> m_Messages;                       // to begin with
     TemplateRef m_Item;                                        // an object with a text, which hangs on the strip's right edge

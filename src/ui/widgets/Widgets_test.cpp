@@ -47,6 +47,7 @@ TEST_F(UIWidgetsTest, MessagesFollowOneAnotherWithoutEnd)
     app.Step(2);
     EXPECT_FALSE(shown().empty()) << "they finish their way";
     barrage.Add("C");
+    app.Step(1);
     EXPECT_THAT(shown(), testing::Contains("C"));
 }
 
