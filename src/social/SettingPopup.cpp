@@ -59,8 +59,11 @@ void SettingPopup::Follow(const Ref<Toggle>& toggle, const StoredValue<bool>& se
 
 void SettingPopup::ShowLanguage()
 {
-    auto flag = std::ranges::find(m_SettingFlagList, Localization::Instance().CurrentLanguage(), &FlagImage::m_Language);
-    m_Languages->Choose(flag == m_SettingFlagList.end() ? -1 : int(flag - m_SettingFlagList.begin()));
+    using enum eLocalizationLanguages;
+    eLocalizationLanguages language = Localization::Instance().CurrentLanguage();
+    auto flag = std::ranges::find(m_SettingFlagList, language, &FlagImage::m_Language);
+    if (flag == m_SettingFlagList.end()) flag = std::ranges::find(m_SettingFlagList, language == PortuguesePT ? Portuguese : English, &FlagImage::m_Language);      // which he reads
+    m_Languages->Choose(int(flag - m_SettingFlagList.begin()));
 }
 
 void SettingPopup::SwitchLanguage(int index)

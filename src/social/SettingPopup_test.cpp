@@ -64,6 +64,9 @@ TEST_F(SettingsTest, TheLanguageChangesWhenItIsConfirmed)
     choose("Cancel");
     EXPECT_EQ(Localization::ChosenLanguage(), eLocalizationLanguages::Spanish);
     EXPECT_EQ(app.TextOf("Languages/Caption"), "ESPAÑOL");
+    Localization::Instance().Choose(eLocalizationLanguages::PortuguesePT);
+    Open();
+    EXPECT_EQ(app.TextOf("Languages/Caption"), "PORTUGUÊS") << "whose texts he reads";
     choose("Confirm");
     EXPECT_EQ(Localization::ChosenLanguage(), eLocalizationLanguages::English);
     backend.SignIn();                                              // the game begins anew, and tells it there at the latest
