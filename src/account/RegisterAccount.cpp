@@ -10,22 +10,11 @@
 #include "engine/ComponentTypes.h"
 #include "engine/Graphic.h"
 #include "ui/LobbyEntry.h"
-#include "ui/PopupManager.h"
 #include "ui/TextPopup.h"
-
-namespace {
-
-void ShowFailure(const std::string& text)
-{
-    auto* box = PopupManager::Instance().Open<TextPopup>({.popup = "popup_text", .name = "popup_text_fail", .force = true});
-    if (box) box->SetupBox(Localize("gerneral_error_message_title"), text, Localize("ok")).OnClickButton([box] { box->ClosePopup(); });
-}
-
-}
 
 void RegisterAccount(ComponentTypes& types)
 {
-    SocialImpl::ShowFailure = ShowFailure;
+    SocialImpl::ShowFailure = [](const std::string& text) { ShowError("popup_text_fail", text); };
     for (eSocialEnvType method : {eSocialEnvType::FacebookImpl, eSocialEnvType::GoogleImpl, eSocialEnvType::AppleImpl})
         AccountClient::All()[method] = std::make_shared<StandInAccount>(method);
     types.Add<AccountChooser, BasicPopup>("AccountChooser").Field("rows", &AccountChooser::m_Rows).Field("row", &AccountChooser::m_Row);

@@ -18,6 +18,7 @@ constexpr int PreferenceTab = 2;
 // After too many wrong codes: the device's date until which no other is taken. Kept for the session.
 struct Waits { double email = 0, phone = 0; };
 
+void ShowWrong(std::string_view key) { ShowError("input_error", Localize(key)); }
 void Show(const Ref<Object>& object, bool shown) { if (object) object->SetActive(shown); }
 
 void ShowChannel(const UserContactInfoPopup::Channel& channel, bool verified, int bonus, const std::string& value)
@@ -105,12 +106,6 @@ void UserContactInfoPopup::ShowPage(const Ref<Object>& page)
     for (const Ref<Object>& each : {m_MainPage, m_VerifyPage, m_SMSPage}) each->SetActive(each == page);
 }
 
-void UserContactInfoPopup::ShowError(std::string_view key)
-{
-    auto* box = PopupManager::Instance().Open<TextPopup>({.popup = "popup_text", .name = "input_error", .force = true});
-    if (box) box->SetupBox(Localize("gerneral_error_message_title"), Localize(key), Localize("bonus_link_error_button")).OnClickButton([box] { box->ClosePopup(); });
-}
-
 // What the player does
 
 bool UserContactInfoPopup::MustWait(Verifying what)
@@ -118,7 +113,7 @@ bool UserContactInfoPopup::MustWait(Verifying what)
     const Waits& waits = Service<Waits>();
     if (what == Verifying::Nothing || app().clock.Date() >= (what == Verifying::Email ? waits.email : waits.phone)) return false;
     PopupManager::Instance().RemovePopup(*this);
-    ShowError("need to wait 30 minutes");
+    ShowWrong("need to wait 30 minutes");
     return true;
 }
 
@@ -127,17 +122,17 @@ void UserContactInfoPopup::onSubmitEmail()
     if (MustWait(Verifying::Email)) return;
     email = m_Email.input->GetText();
     if (IsEmailAddress(email)) SocialImpl::Instance().CallSubmitEmail(email);
-    else ShowError("Email Incorrect Format");
+    else ShowWrong("Email Incorrect Format");
 }
 
 void UserContactInfoPopup::onSubmitPhone()
 {
     if (MustWait(Verifying::Phone)) return;
     std::string country = m_InternationalCode->GetText();
-    if (country.empty()) return ShowError("enter_country_code");
+    if (country.empty()) return ShowWrong("enter_country_code");
     phone = "+" + country + m_Phone.input->GetText();
     if (IsPhoneNumber(phone)) SocialImpl::Instance().CallSubmitPhone(phone);
-    else ShowError("Telephone Incorrect Format");
+    else ShowWrong("Telephone Incorrect Format");
 }
 
 void UserContactInfoPopup::onSubmitVerifyCode()
@@ -145,7 +140,7 @@ void UserContactInfoPopup::onSubmitVerifyCode()
     if (MustWait(currentlyVerifying)) return;
     if (IsContactCode(m_VerifyCode->GetText()))
         SocialImpl::Instance().CallVerifyPersonalInfo(m_VerifyCode->GetText(), currentlyVerifying == Verifying::Email ? "email" : "telephone");
-    else ShowError("enter_correct_info");
+    else ShowWrong("enter_correct_info");
 }
 
 void UserContactInfoPopup::CallGetBonusCoin(std::string type) { SocialImpl::Instance().CallCollectInfoBonus(type); }
@@ -171,7 +166,7 @@ void UserContactInfoPopup::OnUpdate(const events::SocialUserInfoUpdateEvent& eve
 void UserContactInfoPopup::OnSent(Verifying what, const events::SocialUserInfoUpdateEvent& event)
 {
     std::string_view status = event["status"].TextView();
-    if (status == "error") ShowError(event["msg"].TextView());
+    if (status == "error") ShowWrong(event["msg"].TextView());
     if (status == "ok") AskForCode(what);
 }
 
@@ -195,7 +190,7 @@ void UserContactInfoPopup::OnVerified(const events::SocialUserInfoUpdateEvent& e
         if (error == 3) (currentlyVerifying == Verifying::Email ? waits.email : waits.phone) = app().clock.Date() + event["block_timers"].Number() * 60;
         return;
     }
-    if (status != "ok") return ShowError("error_unknow");
+    if (status != "ok") return ShowWrong("error_unknow");
     const Storage& storage = Storage::Instance();
     if (currentlyVerifying == Verifying::Email) storage.UserEmail = email;
     if (currentlyVerifying == Verifying::Phone) storage.UserPhone = phone;

@@ -64,7 +64,6 @@ private:
     void ShowStates();
     void ShowPage(const Ref<Object>& page);
     void ShowCoins(double coins);
-    void ShowError(std::string_view key);
     bool MustWait(Verifying what);                                 // says so, and closes
 
     Verifying currentlyVerifying = Verifying::Nothing;

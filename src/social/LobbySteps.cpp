@@ -58,10 +58,7 @@ void ShowBonusOfLink()
     const SocialImpl& session = SocialImpl::Instance();
     if (link.Bonus_id.empty()) return;
     if (auto bonus = session.getBonusVO(link.Bonus_id); bonus && session.BonusStatus.empty()) return ScratchCard::ShowLinkBonus(bonus);
-    if (!session.BonusStatus.empty())
-        if (auto* box = PopupManager::Instance().Open<TextPopup>({.popup = "popup_text", .name = session.BonusStatus + "-PopupSocialHandler"}))
-            box->SetupBox(Localize("gerneral_error_message_title"), Localize("bonus_" + session.BonusStatus), Localize("bonus_link_error_button"))
-                .OnClickButton([box] { box->ClosePopup(); });
+    if (!session.BonusStatus.empty()) ShowError(session.BonusStatus + "-PopupSocialHandler", Localize("bonus_" + session.BonusStatus), false);
     link.ClearBonusID();
 }
 

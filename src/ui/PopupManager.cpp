@@ -94,11 +94,9 @@ void PopupManager::blockClicks(bool enable, bool clickable)
 }
 
 // Whoever closed goes, also when it waits behind another.
-void PopupManager::OnClose(const events::UIPopupCloseEvent& event)
+void PopupManager::OnClose(const events::UIPopupCloseEvent&)
 {
     auto closed = std::ranges::find_if(m_PopupQueue, [](const Ref<BasicPopup>& popup) { return popup && popup->m_Closed; });
-    if (closed == m_PopupQueue.end())
-        closed = std::ranges::find_if(m_PopupQueue, [&](const Ref<BasicPopup>& popup) { return popup && popup->object().Name() == event["name"].Text(); });
     if (closed != m_PopupQueue.end()) {
         Ref<BasicPopup> popup = *closed;
         m_PopupQueue.erase(closed);

@@ -47,7 +47,7 @@ private:
     BasicPopup* Enqueue(const TemplateRef& popup, const PopupRequest& request);
     void show();
     void blockClicks(bool enable, bool clickable = false);
-    void OnClose(const events::UIPopupCloseEvent& event);
+    void OnClose(const events::UIPopupCloseEvent&);
     void OnBackButton(const events::UIClickBackButtonEvent& event);
 
     std::vector<Ref<BasicPopup>> m_PopupQueue;

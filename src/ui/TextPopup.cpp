@@ -81,3 +81,9 @@ TextPopup* ShowMessage(std::string_view id, std::function<void()> onButton, std:
     });
     return popup;
 }
+
+void ShowError(std::string name, std::string text, bool force)
+{
+    auto* box = PopupManager::Instance().Open<TextPopup>({.popup = "popup_text", .name = std::move(name), .force = force});
+    if (box) box->SetupBox(Localize("gerneral_error_message_title"), std::move(text), Localize("bonus_link_error_button")).OnClickButton([box] { box->ClosePopup(); });
+}

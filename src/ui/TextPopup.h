@@ -1,6 +1,5 @@
 #pragma once
 #include "engine/Fields.h"
-#include "engine/Sound.h"
 #include "ui/BasicPopup.h"
 #include <functional>
 #include <initializer_list>
@@ -32,3 +31,6 @@ private:
 
 // Shows the message of this id in data/ui/messages. Its main button closes it and then runs the call. {0}, {1}... in its text are filled in.
 TextPopup* ShowMessage(std::string_view id, std::function<void()> onButton = {}, std::initializer_list<Value> parts = {});
+
+// Something went wrong, and only the backend or a form knows what.
+void ShowError(std::string name, std::string text, bool force = true);
