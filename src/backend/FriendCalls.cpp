@@ -63,7 +63,7 @@ Table SocialImpl::FriendPost(Table more) const
 void SocialImpl::CallGetFriendInviteList()
 {
     if (!SocialAccount()) return;
-    Query("get_invite_excluded_ids", DefaultPost()).Always([this](Reply& reply) {
+    Query("get_invite_excluded_ids", DefaultPost()).ShowBusy().Always([this](Reply& reply) {
         SocialAccount()->GetFriends(true, ExcludedIDs(reply.data), [](const Value& friends) {
             if (friends) Events::Instance().Raise(SocialFriendListResponseEvent(Table{{"isGiftCenterFriendsList", false}, {"friendList", friends}}));
         });
@@ -78,7 +78,7 @@ void SocialImpl::CallGetGiftSendList()
         List ids;
         for (std::size_t i = 0; i < friends.Size(); ++i) ids.push_back(friends[i]["id"].Text());
         if (ids.empty()) return Events::Instance().Raise(SocialFriendListResponseEvent(Table{{"isGiftCenterFriendsList", true}}));
-        session->Query("request_user_ids", session->FriendPost({{"item_id", GiftItem}, {"friend_ids", ids}})).Always([friends](Reply& reply) {
+        session->Query("request_user_ids", session->FriendPost({{"item_id", GiftItem}, {"friend_ids", ids}})).ShowBusy().Always([friends](Reply& reply) {
             const Value& sent = reply.Need("users_sent.gift");
             List without;
             for (std::size_t i = 0; i < friends.Size(); ++i) {
@@ -99,7 +99,7 @@ void SocialImpl::CallInviteFriends(const std::vector<Friend>& i_InvitedFriends)
         if (!session || requestID.empty()) return Respond<SocialFriendInviteResponseEvent>(Status::Cancelled);
         List names;
         for (const Friend& each : invited) names.push_back(Table{{"id", each.ID}, {"name", each.FullName}});
-        session->Query("create_invite", session->FriendPost({{"request_id", requestID}, {"from_ui", "lobby"}, {"to", Joined(invited)}, {"toNames", names}}))
+        session->Query("create_invite", session->FriendPost({{"request_id", requestID}, {"from_ui", "lobby"}, {"to", Joined(invited)}, {"toNames", names}})).ShowBusy()
             .Ok(replies::ServerTime, TakeBalance, [](Reply& reply) {
                 int reward = int(reply.Integer("coins_all_invite"));
                 QA::Log("Invite reward: " + std::to_string(reward));
@@ -117,7 +117,7 @@ void SocialImpl::CallSendGifts(const std::vector<Friend>& i_InvitedFriends)
     Events::Instance().Raise(SocialFriendInviteStartedEvent(Table{{"friends_count", int(i_InvitedFriends.size())}}));
     SocialAccount()->Ask(i_InvitedFriends, Localize("invitation"), [session = Ref<SocialImpl>(this), to = Joined(i_InvitedFriends)](const std::string& requestID) {
         if (!session || requestID.empty()) return Respond<SocialGiftInviteResponseEvent>(Status::Cancelled);
-        session->Query("create_request", session->FriendPost({{"price", 0}, {"type", "gift"}, {"item_id", GiftItem}, {"request_id", requestID}, {"to", to}}))
+        session->Query("create_request", session->FriendPost({{"price", 0}, {"type", "gift"}, {"item_id", GiftItem}, {"request_id", requestID}, {"to", to}})).ShowBusy()
             .Ok(replies::ServerTime, [](Reply& reply) {
                 double coins = Storage::Instance().Coins;
                 reply.table = Table{{"balance", coins}, {"balance_before", coins}};

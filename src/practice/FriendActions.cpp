@@ -1,6 +1,7 @@
 #include "practice/Backend.h"
 #include "practice/Rewards.h"
 #include <algorithm>
+#include <cmath>
 #include <set>
 
 // Friends of the social network: invitations and gifts. People are named by their ids there.
@@ -70,26 +71,30 @@ Table SendGifts(Call& call)
         sent.Set(id, true);
         if (!receiver) continue;                                   // not a player: the network tells him all the same
         if (!receiver->hidden["gifts"]) receiver->hidden.Set("gifts", List());
-        receiver->hidden["gifts"].AsList()->push_back(Table{{"from", Table{{"id", sender["id"]}, {"name", sender["name"]}}},
-                                                           {"item", Table{{"coins", GiftCoins * call.world.economy.Multiplier(receiver->Level())}}}});
+        receiver->hidden["gifts"].AsList()->push_back(Table{{"from", Table{{"id", sender["id"]}, {"name", sender["name"]}}}});
         call.world.accounts.Changed(receiver->Id());
     }
     return {};
 }
 
+// All gifts have one size, which grows with who takes them.
+double GiftFor(const Call& call) { return std::round(GiftCoins * call.world.economy.Multiplier(call.player->Level())); }
+
 Table TellGifts(Call& call)
 {
+    Value items{List{}};
     const Value& gifts = call.player->hidden["gifts"];
-    return {{"items", gifts ? gifts : Value(List())}};
+    for (std::size_t i = 0; i < gifts.Size(); ++i) items.Add(Table{{"from", gifts[i]["from"]}, {"item", Table{{"coins", GiftFor(call)}}}});
+    return {{"items", items}};
 }
 
-// The social network's client multiplies the two numbers, that of the games account shows the first: so all have one size.
+// The social network's client multiplies the two numbers, that of the games account shows the first.
 Table TakeGifts(Call& call)
 {
     Account& player = *call.player;
     Value gifts = player.hidden["gifts"];
     auto count = std::int64_t(gifts.Size());
-    double each = std::round(GiftCoins * call.world.economy.Multiplier(player.Level()));
+    double each = GiftFor(call);
     player.AddCoins(each * double(count));
     player.hidden.Set("gifts", List());
     bool social = !player.login["facebook"].IsNone();

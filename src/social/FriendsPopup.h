@@ -1,0 +1,36 @@
+#pragma once
+#include "backend/AccountClient.h"
+#include "core/events/Social.h"
+#include "engine/Button.h"
+#include "engine/Templates.h"
+#include "engine/Toggle.h"
+#include "ui/BasicPopup.h"
+#include <vector>
+
+class Text;
+
+// The player's friends of the social network: those who don't play yet can be invited, the others get a gift a day.
+class FriendsPopup final : public BasicPopup {
+public:
+    void ShowTab(int tab);                                     // 0: invitations, 1: gifts
+    void Send();                                               // to those who are ticked
+    void Link();                                               // a guest's account
+
+    void Start() override;
+
+    Ref<Object> m_With, m_Without, m_LinkButton;               // without a social account he has none here
+    Ref<Object> m_Rows, m_Nobody;
+    TemplateRef m_Row;
+    Ref<Text> m_Message, m_SendLabel;
+    Ref<Button> m_Send;
+
+private:
+    void OnFriends(const events::SocialFriendListResponseEvent& event);
+    template<class E> void OnSent(const E& event);
+    void AddFriend(const Value& person);
+    void ShowSend();
+
+    int m_Tab = 0;
+    struct Row { Friend who; Ref<Toggle> tick; };
+    std::vector<Row> m_Friends;
+};
