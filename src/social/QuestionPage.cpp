@@ -40,7 +40,10 @@ Routine ShowPicture(Ref<Image> image, std::string url)
 {
     HttpRequest request = image->app().http.Get(url, {.limit = LargestPicture});
     co_await Finished(request);
-    if (Sprite picture = request.Ok() ? Sprite::FromImage(request.Reply().body) : Sprite(); picture && image) image->SetSprite(picture);
+    Sprite picture = request.Ok() ? Sprite::FromImage(request.Reply().body) : Sprite();
+    if (!picture || !image) co_return;
+    image->SetSprite(picture);
+    image->SetColor({});                                           // what stood there was paler
 }
 
 }
