@@ -1,5 +1,7 @@
 #include "ui/effects/GalleryEffect.h"
+#include "engine/Scene.h"
 #include "engine/Tween.h"
+#include "ui/RollingAmount.h"
 #include "ui/effects/CheckPoints.h"
 #include "ui/effects/CoinsEffect.h"
 #include "ui/effects/WinCelebration.h"
@@ -15,7 +17,14 @@ void GalleryEffect::Play()
 {
     Object* effect = m_Effect.Create(m_Stage ? m_Stage.Get() : &object());
     auto* flight = effect ? effect->Get<CoinsEffect>() : nullptr;
-    if (flight && !flight->m_PathList.empty()) flight->m_PathList[0]->SetWorldPosition(object().WorldPosition());
+    if (flight && !flight->m_PathList.empty()) {
+        flight->m_PathList[0]->SetWorldPosition(object().WorldPosition());
+        flight->onFirstCoinArrive.Add(*this, [this, tag = flight->k_CoinBalanceTag] {
+            Object* icon = object().scene().FindTag(tag);
+            Object* number = icon ? icon->Parent()->Child("Number") : nullptr;
+            if (auto* amount = number ? number->Get<RollingAmount>() : nullptr) amount->Roll(amount->CurrentAmount() + 2500);
+        });
+    }
     if (auto* win = effect ? effect->Get<WinCelebration>() : nullptr) win->m_Win = 1'250'000;
 }
 
