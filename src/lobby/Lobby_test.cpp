@@ -1,6 +1,7 @@
 #include "account/RegisterAccount.h"
 #include "backend/DeepLinkManager.h"
 #include "backend/TestBackend.h"
+#include "core/DownloadManager.h"
 #include "core/RegisterCore.h"
 #include "core/events/Services.h"
 #include "core/events/Social.h"
@@ -11,6 +12,8 @@
 #include "lobby/UIGameLoadingScreen.h"
 #include "engine/Clock.h"
 #include "engine/Date.h"
+#include "engine/Files.h"
+#include "engine/Png.h"
 #include "models/RegisterModels.h"
 #include "ui/PopupManager.h"
 #include "ui/RegisterUI.h"
@@ -153,6 +156,24 @@ TEST_F(LobbyTest, AVideoOpensALockedGameForAWhile)
     EXPECT_TRUE(app.Shows("D90E/WATCH_AD/Watch")) << "and offers it again";
     SocialImpl::HasVideo = {};
     SocialImpl::PlayVideo = {};
+}
+
+TEST_F(LobbyTest, BannersShowInTheirTimeToThoseWhoKnowTheGame)
+{
+    auto banner = [](const std::string& id, const std::string& more) {
+        return R"({"type": "popup", "name": "", "id": ")" + id + R"(", "art": [{"lang": "all", "file": {"file_id_android": "http://cdn.example/banner.png"}}], )" + more + "}";
+    };
+    SignIn(Tile("90T", 39), R"(, "external_contents": {"list": [)" + banner("short", R"("triggers": {"featured": "1"}, "display_end_time": "2023-11-14 22:13:30")") + ", "
+                            + banner("later", R"("triggers": {"featured": "1"}, "display_start_time": "2030-01-01 00:00:00")") + ", "
+                            + banner("no game", R"("triggers": {"featured": "7", "click_behaviour": "open_machine"})") + "]}");
+    app.files.player.Write(DownloadManager::FileName("banner.png"), WritePng(Bitmap(400, 300, 4), false));
+    Open();
+    ASSERT_TRUE(app.Shows("Banner"));
+    EXPECT_EQ(app.scene.Find("Banner")->Parent()->Children().size(), 1u);
+    EXPECT_FALSE(app.Shows("Strip/Star Of The Night"));
+    app.Step(12);
+    EXPECT_FALSE(app.Shows("Banner"));
+    EXPECT_TRUE(app.Shows("Strip/Star Of The Night"));
 }
 
 TEST_F(LobbyTest, ARoomCountsDownToItsHours)
