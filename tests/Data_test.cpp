@@ -10,6 +10,7 @@
 #include "engine/gallery/Gallery.h"
 #include <gmock/gmock.h>
 #include <malloc.h>
+#include <regex>
 
 namespace {
 
@@ -41,6 +42,19 @@ TEST(Data, EverythingLoadsWithoutAReport)
         app.Step();
     }
     EXPECT_THAT(app.Reports(), testing::ElementsAre());
+}
+
+TEST(Data, HasEveryEffectThatCodeNames)
+{
+    TestApp app;
+    Folder sources(std::string(ProjectData) + "/../src");
+    const std::regex effect(R"re("(effect_[a-z_]+)")re");
+    for (const std::string& file : sources.List()) {
+        if ((!file.ends_with(".cpp") && !file.ends_with(".h")) || file.ends_with("_test.cpp")) continue;
+        std::string code = sources.Read(file).value_or("");
+        for (std::sregex_iterator name(code.begin(), code.end(), effect), end; name != end; ++name)
+            EXPECT_TRUE(app.files.data.Has("effect/" + (*name)[1].str() + ".xml")) << file << " names " << name->str();
+    }
 }
 
 TEST(Data, BundlesNameOnlyWhatIsThere)
