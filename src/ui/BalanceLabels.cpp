@@ -19,8 +19,10 @@ const LoginValue<bool> chipsAreNew{"is_first_login_chips", false};
 
 void CoinBalanceLabelViewPresenter::AnimateBalanceLabelSilence(double target, bool sound, float seconds)
 {
+    target = Shown(target);
+    if (RollsTo(target)) return;                               // it has heard of it by itself
     Finish();
-    Roll(Shown(target), seconds, sound && CurrentAmount() != 0);
+    Roll(target, seconds, sound && CurrentAmount() != 0);
 }
 
 template<class... Heard> void PlayerBalanceLabel::Follow()

@@ -100,6 +100,19 @@ TEST_F(BalanceLabels, ChipsThatAreSpentGoAtOnce)
     EXPECT_EQ(Shown(label), "50");
 }
 
+TEST_F(BalanceLabels, CountsWhenItsBarTellsItTheSameOnceMore)
+{
+    auto& label = Label<ChipBalanceLabel>();
+    Storage::Instance().Chips = 90;
+    Raise<events::CommonUpdateChips>();
+    label.AnimateBalanceLabel(90, 2);
+    app.Step(1);
+    EXPECT_NEAR(label.CurrentAmount(), 70, 2);
+    app.Step(1.1f);
+    EXPECT_EQ(Shown(label), "90");
+    EXPECT_FALSE(Sounds(label));
+}
+
 TEST_F(BalanceLabels, TheBarRollsOnFromTheLastTarget)
 {
     auto& label = Label<CoinBalanceLabelViewPresenter>();

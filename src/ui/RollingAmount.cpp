@@ -29,6 +29,7 @@ void RollingAmount::Roll(double to, float seconds, bool sound)
 {
     Finish();
     if (to == 0 && !m_ShowsZero) return;
+    m_Target = to;
     m_LabelTween = NumberTo(*this, m_CurrentAmount, to, seconds, [this](double amount) {
         m_CurrentAmount = amount;
         updateTxt();

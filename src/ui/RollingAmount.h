@@ -20,6 +20,7 @@ public:
     void Stop() { m_LabelTween.Kill(); }
     void Clear();                                              // an empty text, and 0
     bool Rolling() const { return m_LabelTween.Running(); }
+    bool RollsTo(double amount) const { return Rolling() && m_Target == amount; }
     void updateTxt();
 
     Clip m_BalanceSound;
@@ -34,4 +35,5 @@ protected:
 private:
     void StartSound();
     Tween m_LabelTween;
+    double m_Target = 0;
 };
