@@ -4,6 +4,8 @@
 #include "core/Storage.h"
 #include "engine/Http.h"
 #include "engine/Links.h"
+#include "ui/PopupManager.h"
+#include "ui/TextPopup.h"
 
 namespace {
 constexpr const char* Address = "support@quillmar.example";    // until the login data name another
@@ -25,4 +27,14 @@ std::string SupportMail()
          + "&body=" + UrlEncoded(SupportInfo());
 }
 
-void WriteToSupport() { OpenLink(SupportMail()); }
+void WriteToSupport(const std::string& mail)
+{
+    OpenLink(mail);
+    std::size_t address = mail.find(':') + 1;
+    ShowMessage("support", {}, {mail.substr(address, mail.find('?') - address)});
+}
+
+void OpenSupport(std::string name, bool force)
+{
+    if (!PopupManager::Instance().Open({.popup = "popup_zendesk", .name = std::move(name), .backgroundClose = false, .force = force})) WriteToSupport();
+}

@@ -4,6 +4,11 @@
 // What a message to the support should say of the player and his device: a line each.
 std::string SupportInfo();
 
-// The address of a mail to the support with it; OpenLink opens it.
+// The address of a mail to the support with it.
 std::string SupportMail();
-void WriteToSupport();
+
+// Opens it, and says where to write to, as not every device has a program for mails.
+void WriteToSupport(const std::string& mail = SupportMail());
+
+// Opens the support desk as a popup of this name, or a mail to it where there is none.
+void OpenSupport(std::string name = "popup_zendesk_settings", bool force = true);

@@ -82,10 +82,7 @@ void LobbySideBarViewPresenter::ShowReminders()
 
 void LobbySideBarViewPresenter::OnSurveyClicked() { PopupManager::Instance().OpenFromBundle({.popup = "popup_questionnaire"}); }
 
-void LobbySideBarViewPresenter::OnZendeskClicked()
-{
-    if (!PopupManager::Instance().Open({.popup = "popup_zendesk", .name = "popup_zendesk_lobby_sidebar", .backgroundClose = false})) WriteToSupport();
-}
+void LobbySideBarViewPresenter::OnZendeskClicked() { OpenSupport("popup_zendesk_lobby_sidebar", false); }
 
 void LobbySideBarViewPresenter::OnSupportClicked()
 {

@@ -6,7 +6,6 @@
 #include "core/QA.h"
 #include "core/SceneUtils.h"
 #include "core/SoundManager.h"
-#include "engine/Links.h"
 #include "social/LobbySteps.h"
 #include "social/SmallPopups.h"
 #include "ui/LobbyEntry.h"
@@ -170,6 +169,6 @@ void PopupSocialHandler::OnLogout(const events::ServerStartLogoutEvent&)
 
 void PopupSocialHandler::OnBlocked(const events::SocialUserBlockedEvent&)
 {
-    ShowMessage("blocked", [mail = SupportMail()] { OpenLink(mail); });
+    ShowMessage("blocked", [mail = SupportMail()] { WriteToSupport(mail); });
     Storage::Instance().Clean();                                   // nobody reads the data of a blocked account
 }

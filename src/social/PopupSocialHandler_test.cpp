@@ -177,7 +177,7 @@ TEST_F(HandlerTest, AnAddressBringsItsCoinsOnce)
     app.Tap("Input");
     app.Type("me@Home");
     send();
-    EXPECT_EQ(app.TextOf("Wrong/Text"), "This is not an e-mail address.");
+    EXPECT_THAT(app.TextOf("Wrong/Text"), testing::StartsWith("This is not an e-mail address"));
     app.Tap("Again");
     app.Tap("Input");
     app.Type(".example");

@@ -1,10 +1,10 @@
 #include "social/SettingPopup.h"
+#include "account/Support.h"
 #include "backend/SocialImpl.h"
 #include "core/Device.h"
 #include "core/SceneUtils.h"
 #include "core/Utils.h"
 #include "engine/Graphic.h"
-#include "social/SmallPopups.h"
 #include "ui/PopupManager.h"
 #include "ui/TextPopup.h"
 #include <algorithm>

@@ -80,8 +80,3 @@ void ReceiveGiftsPopup::OnCollected(const events::SocialGiftCollectResponseEvent
     if (event.Status == events::SocialInviteResponseEvent::eStatus::Ok) EffectManager::Instance().Add("effect_popup_coins", EffectManager::eEffectLayer::PopupEffect);
     ClosePopup();
 }
-
-void OpenSupport()
-{
-    if (!PopupManager::Instance().Open({.popup = "popup_zendesk", .name = "popup_zendesk_settings", .backgroundClose = false, .force = true})) WriteToSupport();
-}

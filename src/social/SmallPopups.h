@@ -55,6 +55,3 @@ public:
 private:
     void OnCollected(const events::SocialGiftCollectResponseEvent& event);
 };
-
-// Opens the support desk, or a mail to it where there is none.
-void OpenSupport();
