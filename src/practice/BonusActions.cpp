@@ -59,20 +59,26 @@ Table DailyBonus(Call& call)
     return {{"daily_bonus", coins}, {"loyalty_bonus", extra}, {"reward_items", Give(call.world, player, List{Coins(coins + extra)})}};
 }
 
-// The game says that a level is reached; whether it is, the experience tells.
+// The game says that a level is reached; whether it is, the experience tells. Who asks for the level that he has didn't hear of
+// it: he is told again, and paid once.
 Table LevelUp(Call& call)
 {
     Account& player = *call.player;
     const Economy& economy = call.world.economy;
-    int level = player.Level() + 1;
-    if (call["level"].Int() != level || level > economy.highestLevel || player.Experience() < economy.ExperienceAt(level)) return Refused("not there yet");
-    player.SetLevel(level, economy);
-    player.AddLoyalty(LoyaltyPerLevel, economy);
+    int level = call["level"].Int();
+    bool again = level > 1 && level == player.Level();
+    if (!again && (level != player.Level() + 1 || level > economy.highestLevel || player.Experience() < economy.ExperienceAt(level))) return Refused("not there yet");
     double coins = economy.LevelUpBonus(level);
-    player.login.Set("bonuses", List{Table{{"level_up_bonus", coins}}});
+    Value prize{List{Coins(coins)}};
+    if (!again) {
+        player.SetLevel(level, economy);
+        player.AddLoyalty(LoyaltyPerLevel, economy);
+        player.login.Set("bonuses", List{Table{{"level_up_bonus", coins}}});
+        Give(call.world, player, prize);
+    }
 
     const Value &score = player.login["score"], &loyalty = player.login["loyalty"];
-    Table reply{{"reward_items", Give(call.world, player, List{Coins(coins)})}, {"user_max_bet", economy.HighestBet(level)},
+    Table reply{{"reward_items", prize}, {"user_max_bet", economy.HighestBet(level)},
                 {"default_bet", player.SuggestedBet(player.login["bet_steps"])}};
     for (const char* key : {"bonuses", "levelMultiplier", "levelMultiplierPuzzle", "chipsLevelMultiplier", "bet_steps", "double_xp_expired_time"}) reply.Set(key, player.login[key]);
     for (const char* key : {"level", "xp", "all_xps", "this_level_xp", "next_level_xp"}) reply.Set(key, score[key]);

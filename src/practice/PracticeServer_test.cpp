@@ -165,6 +165,12 @@ TEST_F(PracticeBonuses, LevelsMustBeReached)
         EXPECT_TRUE(reply.Has(key)) << key;
     EXPECT_GT(reply["bet_steps"].Size(), player.login["bet_steps"].Size()) << "a new bet opens";
     EXPECT_EQ(player.Do("get_machine_settings", {{"machineId", Bingo}})["bet_steps"], reply["bet_steps"]);
+
+    ASSERT_TRUE(player.SignIn());
+    double coins = player.Coins();
+    EXPECT_EQ(levelUp(2)["reward_items"], reply["reward_items"]) << "the first answer may have been lost";
+    ASSERT_TRUE(player.SignIn());
+    EXPECT_EQ(player.Coins(), coins) << "it's paid once";
 }
 
 TEST_F(PracticeBonuses, MissionsAreCountedInTheGamesAndPaidOnce)

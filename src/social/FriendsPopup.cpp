@@ -15,7 +15,7 @@ void FriendsPopup::Start()
     const SocialImpl& session = SocialImpl::Instance();
     m_With->SetActive(session.HasFriends());
     m_Without->SetActive(!session.HasFriends());
-    m_LinkButton->SetActive(session.Method == eSocialEnvType::GuestImpl);
+    m_LinkButton->SetActive(session.Method == eSocialEnvType::GuestImpl && session.GetUserVO().LinkedNetwork() != "google");
     if (!session.HasFriends()) return;
     auto& bus = Events::Instance();
     bus.AddListener(*this, &FriendsPopup::OnFriends);
