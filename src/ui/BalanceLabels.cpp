@@ -19,10 +19,7 @@ const LoginValue<bool> chipsAreNew{"is_first_login_chips", false};
 
 void CoinBalanceLabelViewPresenter::AnimateBalanceLabelSilence(double target, bool sound, float seconds)
 {
-    target = Shown(target);
-    if (RollsTo(target)) return;                               // it has heard of it by itself
-    Finish();
-    Roll(target, seconds, sound && CurrentAmount() != 0);
+    Roll(Shown(target), seconds, sound && CurrentAmount() != 0);
 }
 
 template<class... Heard> void PlayerBalanceLabel::Follow()

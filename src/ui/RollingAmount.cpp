@@ -27,6 +27,7 @@ void RollingAmount::Clear()
 
 void RollingAmount::Roll(double to, float seconds, bool sound)
 {
+    if (Rolling() && to == m_Target) return;                   // several tell it of the same win
     Finish();
     if (to == 0 && !m_ShowsZero) return;
     m_Target = to;
@@ -34,7 +35,7 @@ void RollingAmount::Roll(double to, float seconds, bool sound)
         m_CurrentAmount = amount;
         updateTxt();
     }).SetEase(Ease::Linear);
-    if (!sound) return;
+    if (!sound || to == m_CurrentAmount) return;
     m_LabelTween.OnStart([this] { StartSound(); }).OnKill([this] {
         if (auto* voice = object().Get<VOSource>()) {
             voice->StopLoopDelayVO();

@@ -9,7 +9,7 @@ class VOSource;
 
 // A number on its object's text that counts to where it is told, with a sound that repeats meanwhile: balances, wins, jackpots.
 //
-//   win.Roll(500);                    from where it stands; a roll under way first jumps to its own end
+//   win.Roll(500);                    from where it stands; a roll to another amount first jumps to its own end
 //   balance.Stop(); balance.Roll(9);  or stops where it is
 class RollingAmount : public Component {
 public:
@@ -20,7 +20,6 @@ public:
     void Stop() { m_LabelTween.Kill(); }
     void Clear();                                              // an empty text, and 0
     bool Rolling() const { return m_LabelTween.Running(); }
-    bool RollsTo(double amount) const { return Rolling() && m_Target == amount; }
     void updateTxt();
 
     Clip m_BalanceSound;
