@@ -21,7 +21,7 @@ void FriendsPopup::Start()
     bus.AddListener(*this, &FriendsPopup::OnFriends);
     bus.AddListener(*this, &FriendsPopup::OnSent<SocialFriendInviteResponseEvent>);
     bus.AddListener(*this, &FriendsPopup::OnSent<SocialGiftInviteResponseEvent>);
-    ShowTab(0);
+    ShowTab(m_Tab);
 }
 
 void FriendsPopup::ShowTab(int tab)

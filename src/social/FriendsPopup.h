@@ -23,6 +23,7 @@ public:
     TemplateRef m_Row;
     Ref<Text> m_Message, m_SendLabel;
     Ref<Button> m_Send;
+    int m_Tab = 0;                                             // which it begins with
 
 private:
     void OnFriends(const events::SocialFriendListResponseEvent& event);
@@ -30,7 +31,6 @@ private:
     void AddFriend(const Value& person);
     void ShowSend();
 
-    int m_Tab = 0;
     struct Row { Friend who; Ref<Toggle> tick; };
     std::vector<Row> m_Friends;
 };
