@@ -25,8 +25,8 @@ TEST(TileDownload, FetchesAGameOnceAndOffersItAgainWhenThatFails)
             return false;
         }, 1000);
     };
-    auto& session = SocialEngine::Instance().server = std::make_shared<SocialImpl>(eSocialEnvType::GuestImpl);
-    session->Login(Table());
+    ASSERT_TRUE(await([&] { return app.Shows("Play"); }));
+    app.Tap("Play");
     ASSERT_TRUE(await([] { return AssetManager::Instance().IsReady(); }));
     PopupManager::Instance().closeAll();
 
