@@ -63,7 +63,7 @@ Request& Request::ShowBusy()
 void Request::Send(SocialImpl& session)
 {
     m_Form = session.defaultPostParam.With(m_Form);
-    std::string url = SocialImpl::ApiURL() + m_Page + "?" + Joined(session.defaultGetParam.With(m_Query)) + "&" + Joined(session.SessionParameters());
+    std::string url = SocialImpl::ApiURL() + m_Page + "?" + Joined(session.defaultGetParam.With(m_Query)) + "&" + Joined(session.SessionParameters().With({{"call", m_Number}}));
     Http::Pairs form;
     for (const auto& [key, value] : m_Form) form.emplace_back(key, value.Text());
 

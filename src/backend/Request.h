@@ -47,6 +47,7 @@ private:
 
     std::string m_Page;
     Table m_Query, m_Form;
+    int m_Number = 0;                                              // in the session: the backend knows what is sent again
     int m_Retry = 0;                                               // how often it may still be sent again
     float m_Timeout = 0, m_TimeLeft = 0;
     bool m_SignsIn = false;                                        // a failed transfer is tried again at once; a broken reply refuses

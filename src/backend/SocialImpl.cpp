@@ -51,6 +51,7 @@ Request& SocialImpl::callAPI(std::string api, Table getParam, Table postParam, i
     request->m_Page = std::move(api);
     request->m_Query = std::move(getParam);
     request->m_Form = std::move(postParam);
+    request->m_Number = ++m_CallCount;
     request->m_Timeout = m_Settings.APITimeout;
     request->m_Retry = retry < 0 ? m_Settings.APIRetry.Get() : retry;
     request->Send(*this);

@@ -212,6 +212,7 @@ private:
 
     std::vector<std::shared_ptr<Request>> m_Requests;
     std::weak_ptr<Request> m_LevelUp;
+    int m_CallCount = 0;
     double m_LastCall = -1;                                        // real seconds since the start
     std::unordered_map<std::type_index, std::shared_ptr<void>> m_Models;
     std::optional<std::vector<std::shared_ptr<::AdsConfigVO>>> m_Ads;          // none: not read yet

@@ -51,6 +51,7 @@ std::vector<AssetDescription> AlbumVO::Bundles() const
 
 PuzzleModel::PuzzleModel() : Puzzles(LoginValue<std::vector<PuzzleVO>>("puzzle", {}))
 {
+    for (PuzzleVO& puzzle : Puzzles) --puzzle.PositionID;          // the backend counts from 1
     std::vector<AlbumVO> aside;
     for (AlbumVO& album : LoginValue<std::vector<AlbumVO>>("album", {}).Get()) {
         std::vector<PuzzleVO> own;

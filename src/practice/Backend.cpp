@@ -1,8 +1,11 @@
 #include "practice/Backend.h"
 #include "practice/Daily25.h"
 #include "engine/Json.h"
+#include <algorithm>
 
 namespace practice {
+
+namespace { constexpr std::size_t KeptAnswers = 16; }              // for a player
 
 Backend::Backend(World& world) : m_World(world)
 {
@@ -45,16 +48,22 @@ Table Backend::Carry(Call& call, const Entry& entry)
 {
     auto player = m_World.accounts.Find(call["uid"].Integer());
     if (player && !call["sid"].Text().empty() && player->hidden["sid"].TextView() == call["sid"].TextView()) call.player = player, m_World.Heard(*player);
-    std::string seed = call[call["seed"] ? "seed" : "."].Text();
-    Last* last = call.player && !seed.empty() ? &m_Last[call.player->Id()] : nullptr;
-    if (last) seed += call["sid"].Text() + call["action"].Text();
-    if (last && last->seed == seed) return last->reply;
+    std::string number = call["call"].Text();
+    auto* answered = call.player && !number.empty() ? &m_Answered[call.player->Id()] : nullptr;
+    if (answered) {
+        number += " of " + call["sid"].Text();
+        auto before = std::ranges::find(*answered, number, &Answered::call);
+        if (before != answered->end()) return before->reply;
+    }
 
     Table reply = entry.needsPlayer && !call.player ? Refused("no session") : entry.action(call);
     if (!reply.Find("status")) reply.Set("status", "ok");
     if (!reply.Find("time")) reply.Set("time", m_World.now);
     if (call.player) m_World.accounts.Changed(call.player->Id());
-    if (last) *last = {seed, reply};
+    if (answered) {
+        answered->push_front({number, reply});
+        if (answered->size() > KeptAnswers) answered->pop_back();
+    }
     return reply;
 }
 

@@ -1,6 +1,7 @@
 #pragma once
 #include "practice/WebServer.h"
 #include "practice/World.h"
+#include <deque>
 #include <map>
 
 namespace practice {
@@ -35,9 +36,9 @@ private:
     const Entry* Find(const std::string& name, const Table& values) const;
     Table Carry(Call& call, const Entry& entry);
 
-    // A command that is sent again because its answer didn't come gets the same answer.
-    struct Last { std::string seed; Table reply; };
-    std::map<std::int64_t, Last> m_Last;                           // by the player's id
+    // A command that is sent again because its answer didn't come gets the same answer. The game numbers its calls in a session.
+    struct Answered { std::string call; Table reply; };
+    std::map<std::int64_t, std::deque<Answered>> m_Answered;       // by the player's id, the newest first
 
     World& m_World;
     std::map<std::string, Entry, std::less<>> m_Actions;

@@ -139,10 +139,11 @@ TEST_F(PracticeBonuses, ComeWhenTheyAreDueAndStayOverARestart)
     EXPECT_EQ(wheel["update"]["bonus"]["hourly_bonus_count"].Int(), 0);
     coins += wheel["reward"]["value"].Number();
 
-    Value daily = player.Do("update_user_bonus", {{"json", R"({"bonus_type": "daily_bonus", "seed": 5})"}});
+    Value daily = player.Do("update_user_bonus", {{"bonus_type", "daily_bonus"}, {"call", 5}});
     coins += CoinsIn(daily);
-    EXPECT_EQ(player.Do("update_user_bonus", {{"json", R"({"bonus_type": "daily_bonus", "seed": 5})"}}), daily) << "the answer was lost: it comes again";
-    EXPECT_EQ(player.Do("update_user_bonus", {{"json", R"({"bonus_type": "daily_bonus", "seed": 6})"}})["status"], Error);
+    player.Do("settings", {{"call", 6}});
+    EXPECT_EQ(player.Do("update_user_bonus", {{"bonus_type", "daily_bonus"}, {"call", 5}}), daily) << "the answer was lost: it comes again";
+    EXPECT_EQ(player.Do("update_user_bonus", {{"bonus_type", "daily_bonus"}, {"call", 7}})["status"], Error);
 
     Restart();
     TestPlayer again(*server);
