@@ -43,9 +43,9 @@ void RegisterTutorial(ComponentTypes& types)
     using Speech = TutorialSpeechPopup;
     types.Add<Speech, BasicPopup>("TutorialSpeechPopup")
         .Field("text", &Speech::m_Text).Field("host", &Speech::m_Host).Field("animator", &Speech::m_Animator).Call("PlayCloseAnimation", &Speech::PlayCloseAnimation);
-    types.Add<TutorialRewardPopup, BasicPopup>("TutorialRewardPopup")
-        .Field("coins", &TutorialRewardPopup::m_Coins).Field("chips", &TutorialRewardPopup::m_Chips).Field("sound", &TutorialRewardPopup::m_Sound)
-        .Field("closesAfter", &TutorialRewardPopup::m_ClosesAfter);
+    types.Add<TutorialRewardPopup, BasicPopup>("NewUserGiftPopup")
+        .Field("coins", &TutorialRewardPopup::m_Coins).Field("chips", &TutorialRewardPopup::m_Chips).Field("sound", &TutorialRewardPopup::m_Sound);
+    types.Add<TutorialRewardPopup, BasicPopup>("TutorialLevelUpPopup", [](TutorialRewardPopup& popup) { popup.m_ClosesAfter = 4; });
     types.Add<TutorialFreeSpinTimes>("TutorialFreeSpinTimes").Field("group", &TutorialFreeSpinTimes::m_CanvasGroup)
         .Field("times", &TutorialFreeSpinTimes::m_SpinTimes).Field("progress", &TutorialFreeSpinTimes::m_ExpValueSlider);
     types.Add<TutorialLock>("TutorialLock").Field("animator", &TutorialLock::m_Animator).Call("OnOpened", &TutorialLock::OnOpened);
