@@ -14,6 +14,7 @@ public:
 
 const Value& ReadLoginData(std::string_view path);              // none when it isn't there
 void WriteLoginData(std::string_view path, Value value);        // nothing while nobody is signed in
+bool HasLoginData();                                            // somebody is
 
 // A value of the login data. There is one login dictionary; this is a window on it, never a copy. T is whatever the engine's
 // field tables read: numbers, bool, texts, enums, lists, records. The store has the common ones; a feature adds its own:
@@ -36,7 +37,7 @@ public:
         FieldContext context;
         FieldContext::Inside inside(context, m_Path, held);
         if (held && FieldType<T>::Read(held, value, context)) return value;
-        if (m_Required) throw MissingData(m_Path);
+        if (m_Required && HasLoginData()) throw MissingData(m_Path);
         return m_Fallback;
     }
     void Set(T value) const

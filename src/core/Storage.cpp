@@ -28,6 +28,7 @@ struct ReminderKeys {
 } // namespace
 
 const Value& ReadLoginData(std::string_view path) { return Storage::Instance().m_UserDataDictionary.At(path); }
+bool HasLoginData() { return !Storage::Instance().m_UserDataDictionary.IsNone(); }
 
 void WriteLoginData(std::string_view path, Value value)
 {

@@ -66,7 +66,7 @@ public:
     ServerClock ServerTime;
     double ServerDateTime() const;                                 // the device's date as long as no server has told its own
 
-    // ---- Login data. Those without a fallback throw MissingData when they are missing.
+    // ---- Login data. Those without a fallback throw MissingData when a sign-in lacks them.
     const LoginValue<std::string> UserID{"user.id", ""};
     const LoginValue<double> Coins{"score.coins"};
     const LoginValue<double> Chips{"score.chips"};

@@ -48,7 +48,7 @@ TEST_F(StorageTest, IsAWindowOnTheOneLoginDictionary)
 
     storage.Clean();
     storage.Coins = 5;                                         // nobody is signed in
-    EXPECT_THROW(storage.Coins.Get(), MissingData);
+    EXPECT_EQ(storage.Coins, 0);
     EXPECT_EQ(reply["score"]["coins"], "20");
 }
 
