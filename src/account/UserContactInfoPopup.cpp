@@ -183,7 +183,7 @@ void UserContactInfoPopup::OnVerified(const events::SocialUserInfoUpdateEvent& e
 {
     std::string_view status = event["status"].TextView();
     if (status == "error") {
-        if (!event["error_code_num"]) return;
+        if (!event["error_code_num"]) return m_ErrorMsg->SetKey(event["msg"].TextView());        // no answer
         int error = event["error_code_num"].Int();
         m_ErrorMsg->SetKey(error == 3 ? "need to wait 30 minutes" : error == 2 ? "two_attempts" : "verify code is error");
         Waits& waits = Service<Waits>();

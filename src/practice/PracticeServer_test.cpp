@@ -213,7 +213,8 @@ TEST_F(PracticeProfile, AddressesAreProvenWithACode)
     EXPECT_EQ(save("email", {{"value", "no address"}})["msg"], "Email Incorrect Format");
     ASSERT_EQ(save("email", {{"value", "ana@example.com"}})["status"], Ok);
     EXPECT_EQ(verify("wrong")["error_code_num"].Int(), 1);
-    EXPECT_EQ(verify("wrong")["error_code_num"].Int(), 2);
+    ASSERT_EQ(save("email", {{"value", "ana@example.com"}})["status"], Ok);
+    EXPECT_EQ(verify("wrong")["error_code_num"].Int(), 2) << "a new code brings no new attempts";
     EXPECT_EQ(verify("wrong")["block_timers"].Int(), 30);
     EXPECT_EQ(verify(code())["status"], Error) << "too late";
     EXPECT_EQ(save("email", {{"value", "ana@example.com"}})["msg"], "need to wait 30 minutes");

@@ -3,6 +3,7 @@
 #include "practice/Contents.h"
 #include "practice/Rewards.h"
 #include <algorithm>
+#include <cmath>
 
 // What players tell of themselves: addresses that are proven with a code, surveys, age, tutorial steps.
 namespace practice {
@@ -60,8 +61,7 @@ Table Submit(Call& call)
     if (contact.looksRight == IsPhone && call.world.Privilege(*call.player, "telephone_verification").TextView() != "open") return Wrong("error_unknow");
     std::string code = std::to_string(call.world.background.Between(100'000, 999'999));
     proof.Set("value", value);
-    proof.Set("code", code);
-    proof.Set("attempts", 0);
+    proof.Set("code", code);                                       // a new code brings no new attempts
     call.world.mail.push_front({value, "Your code is " + code + "."});
     if (call.world.mail.size() > KeptMail) call.world.mail.pop_back();
     return {};
@@ -72,16 +72,22 @@ Table Verify(Call& call)
     const Contact* contact = Find(call["verify_type"]);
     if (!contact) return Wrong("error_unknow");
     Value proof = Inside(call.player->hidden, contact->type);
-    bool blocked = proof["blocked_until"].Number() > call.world.now, right = !proof["code"].Text().empty() && proof["code"].Text() == call["value"].Text();
-    if (blocked || !right) {
+    double now = call.world.now;
+    auto blocked = [&] {
+        double minutes = std::ceil((proof["blocked_until"].Number() - now) / 60);
+        return Wrong("need to wait 30 minutes", MostAttempts).With({{"block_timers", std::int64_t(minutes)}});
+    };
+    if (proof["blocked_until"].Number() > now) return blocked();
+    if (proof["code"].Text().empty() || proof["code"].Text() != call["value"].Text()) {
         int attempts = proof["attempts"].Int() + 1;
-        if (!blocked) proof.Set("attempts", attempts);
-        if (!blocked && attempts < MostAttempts) return Wrong("verify code is error", attempts);
-        if (!blocked) proof.Set("blocked_until", call.world.now + BlockMinutes * 60);
+        proof.Set("attempts", attempts % MostAttempts);
+        if (attempts < MostAttempts) return Wrong("verify code is error", attempts);
+        proof.Set("blocked_until", now + BlockMinutes * 60);
         proof.Set("code", "");
-        return Wrong("need to wait 30 minutes", MostAttempts).With({{"block_timers", std::int64_t(BlockMinutes)}});
+        return blocked();
     }
     proof.Set("code", "");
+    proof.Set("attempts", 0);
     Value info = Inside(call.player->login, "user_info");
     info.Set(contact->field, proof["value"]);
     info.Set(contact->verified, true);
