@@ -47,6 +47,7 @@ void PopupSocialHandler::Start()
     events.AddListener(*this, &PopupSocialHandler::OnClubChat);
     events.AddListener(*this, &PopupSocialHandler::OnAdvertClosed);
     events.AddListener(*this, &PopupSocialHandler::OnPendingRound);
+    events.AddListener(*this, &PopupSocialHandler::OnTournamentEnd);
 
     events.AddListener(*this, &PopupSocialHandler::ShowLoader<events::ServerDelayEvent>);
     events.AddListener(*this, &PopupSocialHandler::ShowLoader<events::SocialDelayEvent>);
@@ -85,6 +86,14 @@ void PopupSocialHandler::OnLoadView(const events::UILoadViewEvent& event)
 void PopupSocialHandler::OnPendingRound(const events::SocialPendingRoundFoundEvent&)
 {
     if (m_IsEnterLobby) LobbyEntry::Instance().RunStep("pending rounds");
+}
+
+// A prize waits at the backend. Who is in a game finds it when he comes back to the lobby.
+void PopupSocialHandler::OnTournamentEnd(const events::ServerTournamentEndEvent& event)
+{
+    if (event["pending_round_id"].Int() <= 0) return;
+    SocialImpl::Instance().HasRoundPending = true;
+    if (m_IsEnterLobby) LobbyEntry::Instance().RunStep("claims");
 }
 
 void PopupSocialHandler::OnShopState(const events::ShopStateEvent&)

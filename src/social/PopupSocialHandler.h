@@ -24,6 +24,7 @@ private:
     void OnClubChat(const events::UIOnOpenClubChatView&);
     void OnAdvertClosed(const events::OnISInterstitialAdClosedEvent&);
     void OnPendingRound(const events::SocialPendingRoundFoundEvent&);
+    void OnTournamentEnd(const events::ServerTournamentEndEvent& event);
 
     template<class E> void ShowLoader(const E&);
     template<class E> void HideLoader(const E&);
