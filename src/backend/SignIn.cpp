@@ -30,7 +30,7 @@ const char* FirstMissing(const Value& reply)
         if (std::isnan(reply.At(number).Number(std::nan("")))) return number;
     for (const char* text : {"is_block", "sid", "user.id"})
         if (reply.At(text).Text().empty()) return text;
-    return nullptr;
+    return reply["mobile_data"].IsTable() ? nullptr : "mobile_data";           // there would be no games
 }
 
 }

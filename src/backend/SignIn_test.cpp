@@ -113,8 +113,8 @@ TEST_F(SignInTest, EachAccountProvesItselfInItsOwnWay)
 
 TEST_F(SignInTest, RefusesWhatNoSessionCanBeBuiltOf)
 {
-    std::string odd = TestBackend::Login(R"("time": "soon")");
-    for (const char* reply : {R"({"status": "error"})", "", "[]", "no json", R"({"status": "ok"})", R"({"status": "ok", "time": 5, "levelMultiplier": 1, "chipsLevelMultiplier": 1})", odd.c_str()}) {
+    std::string odd = TestBackend::Login(R"("time": "soon")"), noGames = TestBackend::Login(R"("mobile_data": null)");
+    for (const char* reply : {R"({"status": "error"})", "", "[]", "no json", R"({"status": "ok"})", R"({"status": "ok", "time": 5, "levelMultiplier": 1, "chipsLevelMultiplier": 1})", odd.c_str(), noGames.c_str()}) {
         Storage::Instance().GuestAccessToken = "old";
         backend.Answer("guest_connect.php", reply);
         SocialImpl& session = Use(eSocialEnvType::GuestImpl);
