@@ -10,13 +10,6 @@ namespace {
 
 constexpr float Slides = 0.5f;                                     // seconds
 
-void ShowCount(const Ref<Object>& badge, std::size_t count)
-{
-    if (!badge) return;
-    badge->SetActive(count > 0);
-    if (auto* text = badge->GetBelow<Text>(Inactive::Include)) text->SetText(std::to_string(count));
-}
-
 // The loyalty level that may talk to somebody; 0 when everybody may.
 int ServiceLevel()
 {
@@ -33,12 +26,10 @@ void LobbySideBarViewPresenter::Start()
 {
     ShowSupport();
     ShowSurvey();
-    ShowReminders();
     auto& bus = Events::Instance();
     bus.AddListener(*this, &LobbySideBarViewPresenter::OnLevelUp);
     bus.AddListener(*this, &LobbySideBarViewPresenter::OnLevelDown);
     bus.AddListener(*this, &LobbySideBarViewPresenter::OnSurvey);
-    bus.AddListener(*this, &LobbySideBarViewPresenter::OnReminder);
 }
 
 void LobbySideBarViewPresenter::Toggle()
@@ -69,15 +60,7 @@ void LobbySideBarViewPresenter::ShowSurvey()
 {
     std::size_t open = Storage::Instance().UserSurvey.Get().Size();
     if (m_SurveyButton) m_SurveyButton->SetActive(open > 0);
-    ShowCount(m_ReminderCount, open);
-}
-
-void LobbySideBarViewPresenter::ShowReminders()
-{
-    const Storage& storage = Storage::Instance();
-    int left = !storage.IsPhoneVerified + !storage.IsEmailVerified + SocialImpl::Instance().GetUserVO().UserPendingPreferencesCount();
-    ShowCount(m_PortraitReminder, std::size_t(left));
-    ShowCount(m_ProfileReminder, std::size_t(left));
+    if (m_ReminderCount) m_ReminderCount->SetText(std::to_string(open));
 }
 
 void LobbySideBarViewPresenter::OnSurveyClicked() { PopupManager::Instance().OpenFromBundle({.popup = "popup_questionnaire"}); }

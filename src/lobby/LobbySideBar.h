@@ -15,8 +15,8 @@ public:
     void Start() override;
 
     Ref<Object> m_SideBar, m_BlockClick;
-    Ref<Object> m_PortraitReminder, m_ProfileReminder;             // what is left to tell about himself
-    Ref<Object> m_SurveyButton, m_ReminderCount;
+    Ref<Object> m_SurveyButton;                                    // there while something is asked
+    Ref<Text> m_ReminderCount;
     Ref<Button> m_Support;
     Ref<Image> m_SupportLock;                                      // the loyalty level that it takes
     float m_Width = 385;
@@ -25,10 +25,8 @@ private:
     void OnLevelUp(const events::SocialUserLoyaltyLevelUpEvent&) { ShowSupport(); }
     void OnLevelDown(const events::SocialUserLoyaltyLevelDownEvent&) { ShowSupport(); }
     void OnSurvey(const events::SocialUserSurveyUpdateEvent&) { ShowSurvey(); }
-    void OnReminder(const events::UIReminderCountUpdateEvent&) { ShowReminders(); }
     void ShowSupport();
     void ShowSurvey();
-    void ShowReminders();
 
     bool m_Open = false;
     Tween m_Tween;

@@ -62,8 +62,7 @@ void RegisterButtons(ComponentTypes& types)
     using Side = LobbySideBarViewPresenter;
     types.Add<Side>("LobbySideBarViewPresenter")
         .Field("sideBar", &Side::m_SideBar).Field("block", &Side::m_BlockClick).Field("width", &Side::m_Width)
-        .Field("portraitBadge", &Side::m_PortraitReminder).Field("profileBadge", &Side::m_ProfileReminder)
-        .Field("survey", &Side::m_SurveyButton).Field("surveyBadge", &Side::m_ReminderCount)
+        .Field("survey", &Side::m_SurveyButton).Field("surveyCount", &Side::m_ReminderCount)
         .Field("support", &Side::m_Support).Field("supportLock", &Side::m_SupportLock)
         .Call("Toggle", &Side::Toggle).Call("OnSurveyClicked", &Side::OnSurveyClicked)
         .Call("OnZendeskClicked", &Side::OnZendeskClicked).Call("OnSupportClicked", &Side::OnSupportClicked);

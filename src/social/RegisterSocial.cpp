@@ -42,7 +42,7 @@ void RegisterSocial(ComponentTypes& types)
         .Field("version", &SettingPopup::m_Version).Field("userID", &SettingPopup::m_UserID).Field("userName", &SettingPopup::m_UserFullName)
         .Field("accountLink", &SettingPopup::m_AccountLink).Field("linked", &SettingPopup::m_GuestLinked).Field("notLinked", &SettingPopup::m_GuestNotLinked)
         .Field("social", &SettingPopup::m_FBLogin).Field("google", &SettingPopup::m_GoogleLogin)
-        .Field("deleteUser", &SettingPopup::m_DeleteUser).Field("rateUs", &SettingPopup::m_RateUs).Field("reminder", &SettingPopup::m_ProfileReminder)
+        .Field("deleteUser", &SettingPopup::m_DeleteUser).Field("rateUs", &SettingPopup::m_RateUs)
         .Call("onHelp", &SettingPopup::onHelp).Call("onRateUs", &SettingPopup::onRateUs).Call("onOpenProfile", &SettingPopup::onOpenProfile)
         .Call("onLogout", &SettingPopup::onLogout).Call("LinkAccount", &SettingPopup::LinkAccount).Call("OnClickDeleteUserBtn", &SettingPopup::OnClickDeleteUserBtn);
 

@@ -38,9 +38,7 @@ void SettingPopup::Start()
     ShowLink();
     m_DeleteUser->SetActive(session.getIsDeleteUser());
     m_RateUs->SetActive(Storage::Instance().IsOpenRate);
-    ShowReminder();
 
-    Events::Instance().AddListener(*this, &SettingPopup::OnReminder);
     Events::Instance().AddListener(*this, &SettingPopup::OnLinked);
     Events::Instance().AddListener(*this, &SettingPopup::OnDeleted);
 }
@@ -92,15 +90,6 @@ void SettingPopup::ShowLink()
 }
 
 void SettingPopup::LinkAccount(eSocialEnvType method) { SocialImpl::Instance().LinkAccount(method); }
-
-void SettingPopup::ShowReminder()
-{
-    const Storage& storage = Storage::Instance();
-    int open = !storage.IsPhoneVerified + !storage.IsEmailVerified + SocialImpl::Instance().GetUserVO().UserPendingPreferencesCount();
-    if (!m_ProfileReminder) return;
-    m_ProfileReminder->SetActive(open > 0);
-    if (auto* count = m_ProfileReminder->GetBelow<Text>(Inactive::Include)) count->SetText(std::to_string(open));
-}
 
 void SettingPopup::OnClickDeleteUserBtn() { ShowMessage("delete_user", [] { SocialImpl::Instance().CallDeleteUser(); }); }
 

@@ -37,7 +37,6 @@ public:
     Ref<Object> m_AccountLink, m_GuestLinked, m_GuestNotLinked;    // for guests: one of the two in the first
     Ref<Object> m_FBLogin, m_GoogleLogin;                          // what a linked one is linked to
     Ref<Object> m_DeleteUser, m_RateUs;
-    Ref<Object> m_ProfileReminder;                                 // with the number of things that he hasn't told yet
 
 private:
     using eSettingName = events::UISettingsChangedEvent::eSettingName;
@@ -45,8 +44,6 @@ private:
     void SwitchLanguage(int index);
     void ShowLanguage();
     void ShowLink();
-    void ShowReminder();
-    void OnReminder(const events::UIReminderCountUpdateEvent&) { ShowReminder(); }
     void OnLinked(const events::SocialGuestLinkCompleteEvent&) { ShowLink(); }
     void OnDeleted(const events::OnServerDeleteUser& event);
 };

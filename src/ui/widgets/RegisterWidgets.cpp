@@ -5,6 +5,7 @@
 #include "engine/ScrollView.h"
 #include "ui/widgets/BarrageTool.h"
 #include "ui/widgets/ButtonHelpers.h"
+#include "ui/widgets/ProfileReminder.h"
 #include "ui/widgets/Rows.h"
 #include "ui/widgets/TextEffects.h"
 #include "ui/widgets/UIUserImage.h"
@@ -34,5 +35,6 @@ void RegisterWidgets(ComponentTypes& types)
         .Call("InitValue", &ScrollText::InitValue).Call("SetTarget", &ScrollText::SetTarget);
     types.Add<BarrageTool>("BarrageTool").Field("messages", &BarrageTool::m_Messages).Field("item", &BarrageTool::m_Item).Field("seconds", &BarrageTool::duration).Field("gap", &BarrageTool::m_Gap).Call("Clear", &BarrageTool::Clear);
     types.Add<UserPortrait>("UserPortrait");
+    types.Add<ProfileReminder>("ProfileReminder");
     types.Add<UIUserImage>("UIUserImage").Field("icon", &UIUserImage::m_UserIcon).Call("ResetUserImage", &UIUserImage::ResetUserImage);
 }
