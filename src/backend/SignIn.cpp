@@ -18,6 +18,7 @@
 namespace {
 
 using enum eSocialEnvType;
+constexpr float LogoutPatience = 6;                            // seconds
 
 template<class E> void Raise(Table table = {}) { Events::Instance().Raise(E(std::move(table))); }
 
@@ -190,8 +191,9 @@ void SocialImpl::Logout()
     Raise<events::ServerStartLogoutEvent>();
     Storage::Instance().CleanStorage();
     QA::Log("Logout !");
-    Request& request = callAPI("cmd.php", {{"action", "logout"}}, {}, 0).ShowBusy();
+    Request& request = callAPI("cmd.php", {{"action", "logout"}}, {}, 0);
     request.m_Optional = true;                                 // the player is out, whether or not the backend hears of it
+    request.m_TimeLeft = LogoutPatience;
     request.Always([this](Reply&) { OnLogout(); }).Failed([this](const std::string&) { OnLogout(); });
 }
 

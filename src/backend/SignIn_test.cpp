@@ -1,7 +1,6 @@
 #include "backend/DeepLinkManager.h"
 #include "backend/LoginSteps.h"
 #include "backend/TestBackend.h"
-#include "core/EffectManager.h"
 #include "core/events/General.h"
 #include "core/events/Server.h"
 #include "core/events/Social.h"
@@ -188,7 +187,6 @@ TEST_F(SignInTest, LeavesEvenWhenTheBackendDoesNotHear)
         Heard();
         backend.Answer("logout", reply);
         SocialImpl::Instance().Logout();
-        EXPECT_TRUE(EffectManager::Instance().IsEffectActive("effect_wait"));
         while (heard.back() != "ServerLogoutEvent") app.App::Step(0.5f);
         app.Step();
         EXPECT_THAT(Heard(), ElementsAre("ServerStartLogoutEvent", "ServerLogoutEvent")) << reply;
