@@ -7,7 +7,6 @@
 #include "core/events/Airplane.h"
 #include "engine/Graphic.h"
 #include "engine/Links.h"
-#include "ui/PopupManager.h"
 #include <cmath>
 
 namespace {
