@@ -94,7 +94,7 @@ std::optional<Value> ReadJson(std::string_view text, std::string* error)
     if (text.starts_with("\xEF\xBB\xBF")) text.remove_prefix(3);      // some servers begin with this mark
     simdjson::dom::parser parser;
     element root;
-    if (auto failure = parser.parse(text.data(), text.size()).get(root)) {
+    if (auto failure = parser.parse(text.data() ? text.data() : "", text.size()).get(root)) {
         if (error) *error = simdjson::error_message(failure);
         return std::nullopt;
     }

@@ -79,11 +79,11 @@ TEST_F(LobbyModelTest, PicksOtherGamesForAVideoEachDayAndAtEachLevel)
     };
     auto first = picked(SignIn(tiles));
     EXPECT_EQ(first.size(), 2u);
-    LobbyModel& again = SignIn(tiles);                             // the program was closed
-    EXPECT_EQ(picked(again), first);
-    auto& tile = *again.LobbyButtons()[std::size_t(first[0] - 1)];
-    LobbyModel::OpenForAWhile(tile);
-    EXPECT_NEAR(LobbyModel::OpenSecondsLeft(*SignIn(tiles).LobbyButtons()[std::size_t(first[0] - 1)]), 7200, 5);
+    auto opened = [&](LobbyModel& lobby) -> auto& { return *lobby.LobbyButtons()[std::size_t(first[0] - 1)]; };
+    EXPECT_EQ(picked(SignIn(tiles)), first) << "the program was closed";
+    LobbyModel::OpenForAWhile(opened(SignIn(tiles)));
+    LobbyModel& again = SignIn(tiles);
+    EXPECT_NEAR(LobbyModel::OpenSecondsLeft(opened(again)), 7200, 5);
     std::set<std::vector<int>> seen;
     for (int day = 1; day < 9; ++day) {
         app.clock.SetDate(Noon + day * 86401.0);
