@@ -24,7 +24,7 @@
 // practice server, as fast as the machine can; tools/walk plays any other file and keeps its pictures.
 namespace {
 
-constexpr float Patience = 30;
+constexpr float Patience = 120;                                // on the game's clock, which runs ahead of a busy server
 
 std::string Evenings() { return std::string(ProjectData) + "/../tests/playthroughs"; }
 

@@ -170,6 +170,8 @@ TEST_F(HandlerTest, AnAddressBringsItsCoinsOnce)
     };
     auto send = [&] {
         app.Tap("Submit");
+        app.Step();
+        app.StepUntil([] { return !EffectManager::Instance().IsEffectActive("effect_wait"); });
         app.Step(1);
     };
     open();
