@@ -1,4 +1,5 @@
 #include "Bench.h"
+#include "engine/Log.h"
 #include <cstdio>
 #include <string>
 #include <vector>
@@ -74,6 +75,7 @@ int StartFor(const std::string& kind);              // Start_bench.cpp
 
 int main(int count, char** arguments)
 {
+    SetLogFilter(LogLevel::Error);                                 // the table is what counts
     if (count == 3 && std::string(arguments[1]) == "--start") return StartFor(arguments[2]);
     std::vector<std::string> texts{arguments[0], "--benchmark_repetitions=5", "--benchmark_min_time=0.1"};
     for (int i = 1; i < count; ++i) texts.push_back(arguments[i][0] == '-' ? arguments[i] : std::string("--benchmark_filter=") + arguments[i]);
