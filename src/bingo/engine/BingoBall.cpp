@@ -97,7 +97,7 @@ void BingoBall::move(std::vector<Vec2> path, float speed, bool isLast)
     m_BallTween.OnPoint([this](int) { PlaySound(BallFlight::SoundAt::Points); });
     float spin = isExtra ? m_Flight.extraSpin : m_Flight.spin;
     if (spin != 0) m_BallSpin = RotateTo(object(), spin, seconds).SetEase(Ease::OutQuad);
-    if (m_Flight.grows != 1) {
+    if (m_Flight.grows != 1 && !isMissed) {
         object().SetScale(m_Flight.grows);
         ScaleTo(object(), size, seconds * 0.6f);
     }

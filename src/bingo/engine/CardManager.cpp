@@ -223,7 +223,13 @@ void CardManager::setOpenCard(int amount)
 }
 
 void CardManager::CloseACard() { setOpenCard(m_CurrentOpenCardAmount <= 1 ? m_TotalCardAmount : m_CurrentOpenCardAmount - 1); }
-void CardManager::onRoundOver(const events::ServerRoundOverResponseEvent&) { for (auto& card : m_CardList) card->RoundOver(); }
+void CardManager::onRoundOver(const events::ServerRoundOverResponseEvent&)
+{
+    for (auto& card : m_CardList) {
+        card->RoundOver();
+        if (Machine()) card->setBet(Machine()->CurrentBet());      // it may have changed during the round
+    }
+}
 
 // Looks and sounds
 
