@@ -1,6 +1,7 @@
 #include "gameshell/BetStepProgressBarModel.h"
 #include "backend/SocialImpl.h"
 #include "models/PuzzleModel.h"
+#include "models/TutorialManager.h"
 #include <algorithm>
 
 namespace {
@@ -44,7 +45,9 @@ void BetStepProgressBarModel::OnBetChange(const events::GBBetChangeEvent& event)
 {
     CurrentBet = event["bet"].Integer();
     BetStepList = Storage::Instance().BetStepValues();
-    if (BetChangeReply) BetChangeReply();
+    auto guides = [](const auto& step) { return step->IsGuidedSpin() && !step->IsFinish; };
+    bool learns = std::ranges::any_of(TutorialManager::Instance().Tutorials(), guides);         // to look at his cards, which this would cover
+    if (BetChangeReply && !learns) BetChangeReply();
 }
 
 void BetStepProgressBarModel::onServerLogin(const events::ServerLoginEvent& event)
