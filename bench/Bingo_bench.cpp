@@ -30,8 +30,8 @@ void MatchBall(benchmark::State& state)
         for (bingo::Cells& marks : cards) {
             marks |= bingo::Cells(1) << random.Below(15);
             benchmark::DoNotOptimize(patterns.Won(marks).data());
-            benchmark::DoNotOptimize(patterns.NearNotNested(marks).data());
-            benchmark::DoNotOptimize(patterns.Near(marks).data());
+            benchmark::DoNotOptimize(patterns.GetNearPatternsNotOverlapping(marks).data());
+            benchmark::DoNotOptimize(patterns.GetNearPatterns(marks).data());
         }
     }
 }

@@ -67,11 +67,11 @@ void GameUIController::initializeModelListeners()
     m_GameModel = std::make_unique<GameUIModel>(*this, m_Rules);
     m_GameView = object().GetBelow<GameUIView>(Inactive::Include);
     if (!m_GameView) m_GameView = object().Add<GameUIView>();
-    m_GameModel->MachineStepsUpdate.Add(*this, &GameUIController::StepsCame);
-    m_GameModel->SpinReply.Add(*this, &GameUIController::SpinCame);
-    m_GameModel->ExtraBallReply.Add(*this, &GameUIController::BallCame);
+    m_GameModel->MachineStepsUpdate.Add(*this, &GameUIController::onMachineStepsUpdate);
+    m_GameModel->SpinReply.Add(*this, &GameUIController::onSpinReply);
+    m_GameModel->ExtraBallReply.Add(*this, &GameUIController::onExtraBallReply);
     m_GameModel->ServerUpdate.Add(*this, &GameUIController::onServerUpdate);
-    m_GameModel->ServerRoundOver.Add(*this, &GameUIController::RoundOver);
+    m_GameModel->ServerRoundOver.Add(*this, &GameUIController::onServerRoundOver);
     m_GameModel->LevelUpReply.Add(*this, &GameUIController::onLevelUpReply);
     m_GameModel->ServerError.Add(*this, &GameUIController::ServerFailed);
     m_GameModel->PeekMode.Add(*this, &GameUIController::PeekBegins);
@@ -81,19 +81,19 @@ void GameUIController::initializeModelListeners()
 void GameUIController::StartUp()
 {
     auto& bus = Events::Instance();
-    On<UISpinClicked, &GameUIController::Spin>();
-    On<UIStopClicked, &GameUIController::Stop>();
-    On<UIAutoClicked, &GameUIController::StartAuto>();
-    On<UIStopAutoClicked, &GameUIController::StopAutoClicked>();
-    bus.AddListener(*this, &GameUIController::ChangeBet);
-    On<GPNoExtraBallExpected, &GameUIController::NoBallOffered>();
+    On<UISpinClicked, &GameUIController::onUISpinClicked>();
+    On<UIStopClicked, &GameUIController::onUIStopClicked>();
+    On<UIAutoClicked, &GameUIController::onUIAutoClicked>();
+    On<UIStopAutoClicked, &GameUIController::onUIStopAutoClicked>();
+    bus.AddListener(*this, &GameUIController::onUIBetChange);
+    On<GPNoExtraBallExpected, &GameUIController::onUIGameMode>();
     On<UILowBalanceSpinEvent, &GameUIController::StopForEvent>();
-    bus.AddListener(*this, &GameUIController::StopForPopup);
-    bus.AddListener(*this, &GameUIController::StopForPuzzle);
-    On<UIObtainFreeGameNumEvent, &GameUIController::FreeSpinsChanged>();
-    On<SetMachineMinBetEvent, &GameUIController::SelectLeastBet>();
+    bus.AddListener(*this, &GameUIController::onUIPopupOpenEvent);
+    bus.AddListener(*this, &GameUIController::OnServerRoundOverResponse);
+    On<UIObtainFreeGameNumEvent, &GameUIController::ObtainFreeGameNum>();
+    On<SetMachineMinBetEvent, &GameUIController::OnSetMachineMinBet>();
     On<CoinOnLevelUpAnimation, &GameUIController::updateCoinBalance>();
-    bus.AddListener(*this, &GameUIController::BonusCollected);
+    bus.AddListener(*this, &GameUIController::OnGetTournamentPrize);
     m_Rules.IsBingo() ? HearBingo() : HearReels();
 
     if (m_GameView->CoinBalance) m_GameView->CoinBalance->SetBalanceLabel(m_GameModel->Coins());
@@ -106,23 +106,23 @@ void GameUIController::StartUp()
 void GameUIController::HearBingo()
 {
     auto& bus = Events::Instance();
-    On<UIFreeSpinClicked, &GameUIController::Spin>();
-    bus.AddListener(*this, &GameUIController::BuyExtraBall);
-    On<UIMegaBallSpinClicked, &GameUIController::BuyMegaBall>();
-    On<UIBuyAllEBClicked, &GameUIController::BuyAll>();
-    On<UIStopBuyAllEBClicked, &GameUIController::StopBuyAll>();
-    On<UIEBCollectClicked, &GameUIController::Collect>();
-    On<UIChangeNumberEvent, &GameUIController::ChangeNumbers>();
+    On<UIFreeSpinClicked, &GameUIController::onUISpinClicked>();
+    bus.AddListener(*this, &GameUIController::onUIExtraBallSpinClicked);
+    On<UIMegaBallSpinClicked, &GameUIController::onUIMegaBallSpinClicked>();
+    On<UIBuyAllEBClicked, &GameUIController::onUIBuyAllEBClicked>();
+    On<UIStopBuyAllEBClicked, &GameUIController::onUIEBAllStopClicked>();
+    On<UIEBCollectClicked, &GameUIController::onUIEBCollectClicked>();
+    On<UIChangeNumberEvent, &GameUIController::onUIChangeNumberEvent>();
     On<GPCardChangeStateEvent, &GameUIController::ShowPrice>();
-    On<GPExtraBallExpected, &GameUIController::ExtraBallOffered>();
-    On<GPMegaBallExpected, &GameUIController::MegaBallOffered>();
+    On<GPExtraBallExpected, &GameUIController::onUIEBMode>();
+    On<GPMegaBallExpected, &GameUIController::onUIMBMode>();
     On<SuperLineWonEvent, &GameUIController::StopForEvent>();
-    On<OnMagicBallMoved, &GameUIController::MagicBegins>();
-    On<OnSelectMagicNumber, &GameUIController::MagicEnds>();
-    On<OpenGameFreeSpin, &GameUIController::FreeGamesBegin>();
-    On<ZoduruvozoBuffUpdateEvent, &GameUIController::CheckBuffs>();
-    bus.AddListener(*this, &GameUIController::BetChangedBack);
-    bus.AddListener(*this, &GameUIController::TutorialChangesBet);
+    On<OnMagicBallMoved, &GameUIController::onRerurOrovMagic>();
+    On<OnSelectMagicNumber, &GameUIController::onSelectRerurOrovMagicNumber>();
+    On<OpenGameFreeSpin, &GameUIController::onGameFreeSpinEvent>();
+    On<ZoduruvozoBuffUpdateEvent, &GameUIController::onBuffUpdateEvent>();
+    bus.AddListener(*this, &GameUIController::onBetChangedBack);
+    bus.AddListener(*this, &GameUIController::OnTutorialChangeBet);
 }
 
 void GameUIController::HearReels()
@@ -181,7 +181,7 @@ void GameUIController::changePhase(eGamePhase phase)
     case Then::Keep: Show(currentState); break;
     case Then::ToPlay: {
         IMachine* machine = OpenGame::Machine();
-        Show(machine && machine->GetIsRoundStart() ? PlayDimmed : PlayState());       // its win is still being celebrated
+        Show(machine && machine->GetIsRoundStart() ? PlayDimmed : SpinOrFreeSpin());       // its win is still being celebrated
         break;
     }
     case Then::ToExtra: Show(ExtraBall); break;
@@ -193,7 +193,7 @@ void GameUIController::changePhase(eGamePhase phase)
     }
 }
 
-eGameUIState GameUIController::PlayState()
+eGameUIState GameUIController::SpinOrFreeSpin()
 {
     if (leftFreeSpinAmount > 0) return GameFreeSpin;
     return HasFreeSpins() && OpenGame::IsFree() ? FreeSpin : Play;
@@ -204,30 +204,30 @@ bool GameUIController::HasFreeSpins() const
     return FreeGameManager::Instance().FreeSpinData.GetFreeStart(m_Rules.kind, SocialImpl::Instance().MachineID);
 }
 
-void GameUIController::CheckBuffs()
+void GameUIController::onBuffUpdateEvent()
 {
     int left = BuffsLeft ? BuffsLeft() : -1;
     if (left == 0 && currentState != ExtraBall) Show(ZoduruvozoBoard);
-    else if (left > 0 && currentState == ZoduruvozoBoard) Show(PlayState());
+    else if (left > 0 && currentState == ZoduruvozoBoard) Show(SpinOrFreeSpin());
 }
 
 // Rounds
 
-void GameUIController::Spin()
+void GameUIController::onUISpinClicked()
 {
     if (m_ServerCallInProgress || currentState == PlayDimmed) return;
     m_ServerCallInProgress = m_GameModel->CallSpin();
     if (m_ServerCallInProgress) Show(currentState == FreeSpin && !m_Rules.IsBingo() ? FreeSpinDimmed : PlayDimmed);
 }
 
-void GameUIController::SpinCame()
+void GameUIController::onSpinReply()
 {
     currentState = eGameUIState::Stop;
     changePhase(CurrentPhase);
     m_ServerCallInProgress = false;
 }
 
-void GameUIController::Stop()
+void GameUIController::onUIStopClicked()
 {
     if (m_CallInProgress) return;
     m_CallInProgress = true;
@@ -235,7 +235,7 @@ void GameUIController::Stop()
     changePhase(CurrentPhase);
 }
 
-void GameUIController::RoundOver(bool, int freeGamesLeft)
+void GameUIController::onServerRoundOver(bool, int freeGamesLeft)
 {
     m_ServerCallInProgress = false;
     if (m_Rules.replyEndsRound) EndRound(freeGamesLeft);
@@ -246,8 +246,8 @@ void GameUIController::EndRound(int freeGamesLeft)
 {
     m_ServerCallInProgress = m_BuyAllMode = false;
     leftFreeSpinAmount = freeGamesLeft;
-    currentState = PlayState();
-    CheckBuffs();
+    currentState = SpinOrFreeSpin();
+    onBuffUpdateEvent();
     changePhase(eGamePhase::Normal);
     if (!m_Rules.waitsForShow && m_GameModel->AutoMode()) NextAutoSpin();
 }
@@ -285,7 +285,7 @@ void GameUIController::ServerFailed()
 
 // Auto play
 
-void GameUIController::StartAuto()
+void GameUIController::onUIAutoClicked()
 {
     if (m_CallInProgress || m_ServerCallInProgress) return;
     m_ServerCallInProgress = m_GameModel->CallSpin();
@@ -304,7 +304,7 @@ void GameUIController::NextAutoSpin()
     }
 }
 
-void GameUIController::StopAutoClicked()
+void GameUIController::onUIStopAutoClicked()
 {
     if (m_CallInProgress) return;
     m_GameModel->SetAutoMode(false);
@@ -314,7 +314,7 @@ void GameUIController::StopAutoClicked()
 bool GameUIController::StopAuto()
 {
     bool stops = !m_CallInProgress && m_GameModel->AutoMode();
-    if (stops) StopAutoClicked();
+    if (stops) onUIStopAutoClicked();
     return stops;
 }
 
@@ -326,12 +326,12 @@ void GameUIController::StopAutoAndBalls()
     Events::Instance().Raise(GBStop(Table()));
 }
 
-void GameUIController::StopForPopup(const UIPopupOpenEvent& event) { if (event["name"].TextView() == "popup_buy_coins") StopAutoAndBalls(); }
-void GameUIController::StopForPuzzle(const ServerRoundOverResponseEvent& event) { if (event["puzzle_piece_ids"]) StopAuto(); }
+void GameUIController::onUIPopupOpenEvent(const UIPopupOpenEvent& event) { if (event["name"].TextView() == "popup_buy_coins") StopAutoAndBalls(); }
+void GameUIController::OnServerRoundOverResponse(const ServerRoundOverResponseEvent& event) { if (event["puzzle_piece_ids"]) StopAuto(); }
 
 // Balls that are bought
 
-void GameUIController::BuyExtraBall(const UIExtraBallSpinClicked& event)
+void GameUIController::onUIExtraBallSpinClicked(const UIExtraBallSpinClicked& event)
 {
     if (m_ServerCallInProgress) return;
     m_ServerCallInProgress = true;
@@ -340,14 +340,14 @@ void GameUIController::BuyExtraBall(const UIExtraBallSpinClicked& event)
     if (m_ServerCallInProgress) Show(ExtraBallDimmed);
 }
 
-void GameUIController::BuyMegaBall()
+void GameUIController::onUIMegaBallSpinClicked()
 {
     if (m_ServerCallInProgress) return;
     m_ServerCallInProgress = m_GameModel->CallMegaBall();
     if (m_ServerCallInProgress) Show(MegaBallDimmed);
 }
 
-void GameUIController::BuyAll()
+void GameUIController::onUIBuyAllEBClicked()
 {
     if (m_ServerCallInProgress) return;
     IMachine* machine = OpenGame::Machine();
@@ -358,7 +358,7 @@ void GameUIController::BuyAll()
     changePhase(CurrentPhase);
 }
 
-void GameUIController::StopBuyAll()
+void GameUIController::onUIEBAllStopClicked()
 {
     if (m_CallInProgress) return;
     m_BuyAllMode = false;
@@ -366,7 +366,7 @@ void GameUIController::StopBuyAll()
     currentState = ExtraBall;
 }
 
-void GameUIController::Collect()
+void GameUIController::onUIEBCollectClicked()
 {
     if (m_ServerCallInProgress) return;
     m_ServerCallInProgress = true;
@@ -374,7 +374,7 @@ void GameUIController::Collect()
     m_GameModel->CallCollect();
 }
 
-void GameUIController::ExtraBallOffered()
+void GameUIController::onUIEBMode()
 {
     changePhase(eGamePhase::Extra);
     LevelUp();
@@ -389,7 +389,7 @@ void GameUIController::ExtraBallOffered()
     Show(ExtraBall);
 }
 
-void GameUIController::MegaBallOffered()                       // never bought without a press
+void GameUIController::onUIMBMode()                       // never bought without a press
 {
     changePhase(eGamePhase::Mega);
     LevelUp();
@@ -405,13 +405,13 @@ void GameUIController::PeekBegins()
     if (m_GameModel->AutoMode() || m_BuyAllMode) Events::Instance().Raise(UIPeekClicked(true, true));
 }
 
-void GameUIController::ChangeNumbers()
+void GameUIController::onUIChangeNumberEvent()
 {
     Show(PlayDimmed);
     m_GameModel->CallChangeNumber();
 }
 
-void GameUIController::MagicBegins()
+void GameUIController::onRerurOrovMagic()
 {
     m_ItemState = currentState;
     m_ItemBuyAllMode = std::exchange(m_BuyAllMode, false);
@@ -419,7 +419,7 @@ void GameUIController::MagicBegins()
     Show(RerurOrovMagic);
 }
 
-void GameUIController::MagicEnds()
+void GameUIController::onSelectRerurOrovMagicNumber()
 {
     m_BuyAllMode = m_ItemBuyAllMode;
     Show(m_ItemState);
@@ -453,7 +453,7 @@ void GameUIController::SwitchBetButtons(bool more, bool less)
     if (selector->m_DecreaseButton) SetDimmed(*selector->m_DecreaseButton, !less);
 }
 
-void GameUIController::ChangeBet(const UIBetChange& event)
+void GameUIController::onUIBetChange(const UIBetChange& event)
 {
     AutoSetFreeSpin = false;
     auto change = EnumValue<eBetChange>(event["bet_change"].Text());
@@ -470,7 +470,7 @@ void GameUIController::SelectDefaultBet()
     SetMachineBet(place == steps.end() ? 0 : int(place - steps.begin()));
 }
 
-void GameUIController::StepsCame()
+void GameUIController::onMachineStepsUpdate()
 {
     m_AnnouncedBet = m_GameModel->DefaultMachineBetStep();     // by the model, just now
     m_AtFreeSpinBet = AutoSetFreeSpin && HasFreeSpins();
@@ -478,21 +478,21 @@ void GameUIController::StepsCame()
     else SelectDefaultBet();
 }
 
-void GameUIController::FreeSpinsChanged()
+void GameUIController::ObtainFreeGameNum()
 {
     if (!AutoSetFreeSpin || !HasFreeSpins()) return;
     m_AtFreeSpinBet = true;
     SetMachineBet(0);
 }
 
-void GameUIController::BetChangedBack(const ZoduruvozoBetChangeBackEvent& event)
+void GameUIController::onBetChangedBack(const ZoduruvozoBetChangeBackEvent& event)
 {
     auto steps = m_GameModel->MachineBetSteps();
     auto place = std::ranges::find(steps, event["bet"].Number());
     SetMachineBet(place == steps.end() ? 0 : int(place - steps.begin()));
 }
 
-void GameUIController::TutorialChangesBet(const TutorialChangeBetEvent& event)
+void GameUIController::OnTutorialChangeBet(const TutorialChangeBetEvent& event)
 {
     SetMachineBet(int(m_GameModel->MachineBetSteps().size()) - 2);
     if (!event["unlock"]) SwitchBetButtons(false, false);
@@ -560,7 +560,7 @@ void GameUIController::updateCoinBalance()
     show(m_GameView->ChipBalance, m_GameModel->Chips());
 }
 
-void GameUIController::BonusCollected(const SocialBonusLinkCollectedEvent& event) { if (!event["error"]) updateCoinBalance(); }
+void GameUIController::OnGetTournamentPrize(const SocialBonusLinkCollectedEvent& event) { if (!event["error"]) updateCoinBalance(); }
 
 // Games that dim it
 

@@ -63,39 +63,39 @@ private:
 
     // States
     void Show(eGameUIState state);
-    eGameUIState PlayState();
+    eGameUIState SpinOrFreeSpin();
     bool HasFreeSpins() const;
-    void CheckBuffs();
+    void onBuffUpdateEvent();
 
     // What the player presses
-    void Spin();
-    void Stop();
-    void StartAuto();
-    void StopAutoClicked();
-    void BuyExtraBall(const events::UIExtraBallSpinClicked& event);
-    void BuyMegaBall();
-    void BuyAll();
-    void StopBuyAll();
-    void Collect();
-    void ChangeNumbers();
-    void ChangeBet(const events::UIBetChange& event);
+    void onUISpinClicked();
+    void onUIStopClicked();
+    void onUIAutoClicked();
+    void onUIStopAutoClicked();
+    void onUIExtraBallSpinClicked(const events::UIExtraBallSpinClicked& event);
+    void onUIMegaBallSpinClicked();
+    void onUIBuyAllEBClicked();
+    void onUIEBAllStopClicked();
+    void onUIEBCollectClicked();
+    void onUIChangeNumberEvent();
+    void onUIBetChange(const events::UIBetChange& event);
 
     // What the game tells
-    void SpinCame();
-    void BallCame() { m_ServerCallInProgress = false; }
-    void RoundOver(bool wasWin, int freeGamesLeft);
+    void onSpinReply();
+    void onExtraBallReply() { m_ServerCallInProgress = false; }
+    void onServerRoundOver(bool wasWin, int freeGamesLeft);
     void EndRound(int freeGamesLeft);
     void AfterRound();
     void NextAutoSpin();
     void GoOnWithAuto() { if (m_GameModel->AutoMode()) NextAutoSpin(); }
-    void NoBallOffered() { changePhase(eGamePhase::Normal); }
-    void ExtraBallOffered();
-    void MegaBallOffered();
+    void onUIGameMode() { changePhase(eGamePhase::Normal); }
+    void onUIEBMode();
+    void onUIMBMode();
     void PeekBegins();
-    void NumbersCame() { Show(PlayState()); }
-    void FreeGamesBegin() { Show(eGameUIState::GameFreeSpin); }
-    void MagicBegins();
-    void MagicEnds();
+    void NumbersCame() { Show(SpinOrFreeSpin()); }
+    void onGameFreeSpinEvent() { Show(eGameUIState::GameFreeSpin); }
+    void onRerurOrovMagic();
+    void onSelectRerurOrovMagicNumber();
     void CardsTurned();
     void FreeDealGiven();
     void ServerFailed();
@@ -103,17 +103,17 @@ private:
     // What ends auto play
     bool StopAuto();
     void StopAutoAndBalls();
-    void StopForPopup(const events::UIPopupOpenEvent& event);
-    void StopForPuzzle(const events::ServerRoundOverResponseEvent& event);
+    void onUIPopupOpenEvent(const events::UIPopupOpenEvent& event);
+    void OnServerRoundOverResponse(const events::ServerRoundOverResponseEvent& event);
     void StopForEvent() { StopAuto(); }
 
     // Bets
     void SelectDefaultBet();
-    void StepsCame();
-    void FreeSpinsChanged();
-    void SelectLeastBet() { SetMachineBet(0); }
-    void BetChangedBack(const events::ZoduruvozoBetChangeBackEvent& event);
-    void TutorialChangesBet(const events::TutorialChangeBetEvent& event);
+    void onMachineStepsUpdate();
+    void ObtainFreeGameNum();
+    void OnSetMachineMinBet() { SetMachineBet(0); }
+    void onBetChangedBack(const events::ZoduruvozoBetChangeBackEvent& event);
+    void OnTutorialChangeBet(const events::TutorialChangeBetEvent& event);
     void ShowPrice();                                              // of the next round
     void SwitchBetButtons(bool more, bool less);
 
@@ -122,7 +122,7 @@ private:
     void LevelUpFailed();
     void WaitForLevelUp();
     void updateCoinBalance();
-    void BonusCollected(const events::SocialBonusLinkCollectedEvent& event);
+    void OnGetTournamentPrize(const events::SocialBonusLinkCollectedEvent& event);
 
     // Games that dim it
     void onBonusGame(const events::UIBonusGame& event);

@@ -207,10 +207,10 @@ bool BingoMachine::IsPeekMode() const
 {
     auto* balls = Balls();
     if (!m_PeekLogic || !balls || !m_CardManagerReference) return false;
-    PaytableRef best = m_CardManagerReference->BestNear().paytable;
+    PaytableRef best = m_CardManagerReference->GetHighestNearPattern().paytable;
     if (!best) return false;
     if (!balls->NextIsLastExtraBall()) return best->pattern.peek;
-    PaytableRef any = m_CardManagerReference->BestNear(false).paytable;
+    PaytableRef any = m_CardManagerReference->GetHighestNearPattern(false).paytable;
     return best->pattern.peekOnLastBall || best->pattern.peek || (m_PeekLastBallMultiplier > 0 && any->prize() >= m_PeekLastBallMultiplier);
 }
 
@@ -283,7 +283,7 @@ void BingoMachine::callExtraBallLogic()
         if (phase.m_Loop) Voice().PlayLoopDelayVO(phase.clip, 1);
         else Voice().PlayVO(phase.clip, {.force = true});
     }
-    PaytableRef best = m_CardManagerReference ? m_CardManagerReference->BestNear().paytable : nullptr;
+    PaytableRef best = m_CardManagerReference ? m_CardManagerReference->GetHighestNearPattern().paytable : nullptr;
     if (!best) {
         AnticipationLogic(false);
         Voice().Stop();
@@ -294,10 +294,10 @@ void BingoMachine::callExtraBallLogic()
     }
 }
 
-bool BingoMachine::CallExtraBall() { return Affords("coin", "extra_ball", LowBalance(currentEBPrice)) && Buy(); }
-bool BingoMachine::CallMegaBall() { return Affords("chip", "mega_ball", LowChips(currentEBPrice)) && Buy(); }
+bool BingoMachine::CallExtraBall() { return Affords("coin", "extra_ball", LowBalance(currentEBPrice)) && CallEB(); }
+bool BingoMachine::CallMegaBall() { return Affords("chip", "mega_ball", LowChips(currentEBPrice)) && CallEB(); }
 
-bool BingoMachine::Buy()
+bool BingoMachine::CallEB()
 {
     if (GetSoundByKey(ExtraBallModeAC)) Voice().StopLoopDelayVO();
     server->callGetEB();

@@ -92,7 +92,7 @@ protected:
 private:
     void LoadRules();
     bool Affords(const char* type, const char* action, bool low);
-    bool Buy();
+    bool CallEB();
     void CloseRound(void (SFSBingoV2Impl::*close)());
     Routine Celebrate(double prize, void (SFSBingoV2Impl::*close)());
     bool IsPeekMode() const;

@@ -167,7 +167,7 @@ void CardManager::MarkPaytables()
     Events::Instance().Raise(events::GPRemovePaytableMarking(Table()));
     for (auto& card : m_CardList) {
         bingo::Cells told = 0;                                     // the richest comes first
-        for (const bingo::Match& match : Rules().patterns.NearNotNested(card->Marks())) {
+        for (const bingo::Match& match : Rules().patterns.GetNearPatternsNotOverlapping(card->Marks())) {
             if (!card->getOpen() || !match.missing) continue;
             int cell = std::countr_zero(match.missing);
             if (told >> cell & 1) continue;
@@ -194,11 +194,11 @@ double CardManager::GetCardsTotalPossible() const
     return best;
 }
 
-CardManager::Near CardManager::BestNear(bool extraBallOnly) const
+CardManager::Near CardManager::GetHighestNearPattern(bool extraBallOnly) const
 {
     Near best;
     for (auto& card : m_CardList)
-        for (const bingo::Match& match : Rules().patterns.Near(card->Marks()))
+        for (const bingo::Match& match : Rules().patterns.GetNearPatterns(card->Marks()))
             if (PaytableRef paytable = PaytableAt(match.pattern); card->getOpen() && paytable && (paytable->pattern.extraBall || !extraBallOnly)
                 && (!best.paytable || paytable->prize() > best.paytable->prize())) best = {paytable, card};
     return best;

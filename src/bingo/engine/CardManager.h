@@ -19,7 +19,7 @@ public:
     double GetCardsTotalPrize() const;
     double GetCardsTotalPossible() const;                          // the largest of any card
     struct Near { PaytableRef paytable; Ref<BasicBingoCard> card; };
-    Near BestNear(bool extraBallOnly = true) const;                // the richest pattern that one more ball could complete on an open card
+    Near GetHighestNearPattern(bool extraBallOnly = true) const;                // the richest pattern that one more ball could complete on an open card
     BingoCardNumber* GetCardNumberByBall(int number) const;
     void ChangesNumbers(std::vector<int> numbers);
     void DimCards(bool dim);

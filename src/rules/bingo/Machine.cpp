@@ -148,7 +148,7 @@ double Cards::NextBallGain(std::span<const std::uint8_t> left) const
     auto size = std::size_t(m_Machine->CellCount());
     for (std::size_t card = 0; card < m_Marks.size(); ++card) {
         Cells marks = m_Marks[card], missing = 0, extra = 0;
-        for (const Match& match : m_Machine->patterns.Near(marks)) {
+        for (const Match& match : m_Machine->patterns.GetNearPatterns(marks)) {
             missing |= match.missing;
             if (m_Machine->patterns[match.pattern].extraBall) extra |= match.missing;
         }

@@ -88,7 +88,7 @@ std::int64_t Patterns::Prize(Cells marks) const
     return prize;
 }
 
-std::vector<Match> Patterns::Near(Cells marks) const
+std::vector<Match> Patterns::GetNearPatterns(Cells marks) const
 {
     std::vector<Match> near;
     for (int i = 0; i < size(); ++i) {
@@ -111,7 +111,7 @@ std::vector<Match> Patterns::Near(Cells marks) const
 std::vector<Hint> Patterns::Hints(Cells marks) const
 {
     Cells missing = 0;
-    for (const Match& match : Near(marks)) missing |= match.missing;
+    for (const Match& match : GetNearPatterns(marks)) missing |= match.missing;
     std::vector<Hint> hints;
     for (; missing; missing &= missing - 1) {
         Cells mark = missing & ~(missing - 1);
@@ -126,9 +126,9 @@ std::vector<Hint> Patterns::Hints(Cells marks) const
     return hints;
 }
 
-std::vector<Match> Patterns::NearNotNested(Cells marks) const
+std::vector<Match> Patterns::GetNearPatternsNotOverlapping(Cells marks) const
 {
-    std::vector<Match> near = Near(marks), kept;
+    std::vector<Match> near = GetNearPatterns(marks), kept;
     for (const Match& match : near | std::views::reverse)
         if (std::none_of(kept.begin(), kept.end(), [&](const Match& richer) { return Nested(match.cells, richer.cells); })) kept.push_back(match);
     return kept;

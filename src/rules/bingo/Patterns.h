@@ -58,8 +58,8 @@ public:
 
     std::vector<Match> Won(Cells marks) const;
     std::int64_t Prize(Cells marks) const;                         // of all that Won gives, times the card's bet
-    std::vector<Match> Near(Cells marks) const;                    // one mark completes them
-    std::vector<Match> NearNotNested(Cells marks) const;           // the richest first, without those nested in a richer one
+    std::vector<Match> GetNearPatterns(Cells marks) const;         // one mark completes them
+    std::vector<Match> GetNearPatternsNotOverlapping(Cells marks) const; // the richest first, without those nested in a richer one
 
     std::vector<Hint> Hints(Cells marks) const;                    // cells that would win more than the card has, in their order
 

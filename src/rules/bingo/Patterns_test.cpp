@@ -57,27 +57,27 @@ TEST(Patterns, EachRuleWinsItsOwn)
 TEST(Patterns, KnowWhatOneMarkCompletes)
 {
     Patterns patterns = Table(WinRule::AllThatAreNotOverlapping);
-    EXPECT_THAT(patterns.Near(0), IsEmpty());
+    EXPECT_THAT(patterns.GetNearPatterns(0), IsEmpty());
 
-    auto near = patterns.Near(Marks("####. #.... #...."));                     // "left" is won, so it is not near
+    auto near = patterns.GetNearPatterns(Marks("####. #.... #...."));                     // "left" is won, so it is not near
     EXPECT_THAT(Names(patterns, near), ElementsAre("top", "corners"));
     EXPECT_EQ(near[0].missing, Marks("....# ..... ....."));
     EXPECT_EQ(near[1].missing, Marks("..... .#... ....."));
 
     // Of several shapes each may miss its own cell.
-    near = patterns.Near(Marks("##... #..## ....#"));
+    near = patterns.GetNearPatterns(Marks("##... #..## ....#"));
     EXPECT_THAT(Names(patterns, near), ElementsAre("left", "corners"));
     EXPECT_EQ(near[1].missing, Marks("..... .#... ...#."));
-    EXPECT_THAT(patterns.Near(Marks("##... ##... ....#")), ElementsAre(testing::Field(&Match::pattern, 2)));     // "corners" is won
+    EXPECT_THAT(patterns.GetNearPatterns(Marks("##... ##... ....#")), ElementsAre(testing::Field(&Match::pattern, 2)));     // "corners" is won
 }
 
 TEST(Patterns, HintsGoToTheRichestOfNestedOnes)
 {
     Patterns patterns = Table(WinRule::BiggestPrizeWins);
     Cells marks = Marks("####. ##### #####");
-    EXPECT_THAT(Names(patterns, patterns.Near(marks)), ElementsAre("top", "full"));
-    EXPECT_THAT(Names(patterns, patterns.NearNotNested(marks)), ElementsAre("full"));
-    EXPECT_THAT(Names(patterns, patterns.NearNotNested(Marks("####. ..... .####"))), ElementsAre("top", "bottom"));
+    EXPECT_THAT(Names(patterns, patterns.GetNearPatterns(marks)), ElementsAre("top", "full"));
+    EXPECT_THAT(Names(patterns, patterns.GetNearPatternsNotOverlapping(marks)), ElementsAre("full"));
+    EXPECT_THAT(Names(patterns, patterns.GetNearPatternsNotOverlapping(Marks("####. ..... .####"))), ElementsAre("top", "bottom"));
 }
 
 // Cell by cell, what one more mark would win: the whole prize of what it completes, and only if the card gets more by it.
