@@ -47,10 +47,19 @@ void CoinsEffect::MakePath()
     if (m_StartPos) m_Path.push_back(*m_StartPos);
     if (!m_StartObjectLabel.empty()) add(scene.FindTag(m_StartObjectLabel));
     if (!m_IgnorePathList) for (const auto& place : m_PathList) add(place.Get());
-    if (m_FindCoinLabel) add(scene.FindTag(k_CoinBalanceTag));
+    if (Object* label = m_FindCoinLabel ? scene.FindTag(k_CoinBalanceTag) : nullptr) {
+        add(label);
+        m_Label = label;
+    }
     if (m_EndPos) m_Path.push_back(*m_EndPos);
     if (float aside = m_Style.jitter; aside > 0 && m_Path.size() > 2)
         m_Path[m_Path.size() / 2] += {app().random.Between(-aside, aside), app().random.Between(-aside, aside)};
+}
+
+// The player has gone on to another view, where they would land beside every balance.
+void CoinsEffect::Update()
+{
+    if (m_Label && (!*m_Label || !(*m_Label)->Active())) object().Destroy();
 }
 
 Routine CoinsEffect::Animate()

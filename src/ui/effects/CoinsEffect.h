@@ -57,6 +57,7 @@ public:
     void Init(Vec2 start, Vec2 end, float animationTime);      // between two places
     virtual void Play();
     void Start() override { if (m_PlayAtOnce) Play(); }
+    void Update() override;
 
 protected:
     virtual void OnFirstCoinComplete();
@@ -71,6 +72,7 @@ private:
     void MakePath();
     Object* MakeCoin(int index);
     void Land(int index);
+    std::optional<Ref<Object>> m_Label;                        // where they are counted
 };
 
 // An icon flies to the object with this tag and fades there.
