@@ -36,7 +36,6 @@ public:
     void Hold(std::shared_ptr<const void> used) { m_Held.push_back(std::move(used)); }             // as long as the mesh shows it
 
     void SetGrid(Vec2 point) { m_Grid = point; }                   // this place lies on whole pixels while nothing moves; else a corner does
-    const Rect& Bounds() const { return m_Bounds; }
 
 private:
     friend class Drawing;

@@ -17,7 +17,6 @@ public:
     Vec2 Scrolled() const;                                     // the same in canvas units: to the right and down from the start
     void SetScrolled(Vec2 distance);
     Vec2 Hidden() const;                                       // by how much the content is larger
-    Vec2 Velocity() const { return m_Velocity; }               // units a second
     void Stop() { m_Velocity = {}; }
     bool Dragging() const { return m_Dragging; }
 

@@ -11,8 +11,6 @@ public:
     double Value() const { return m_Value; }
     void SetValue(double value);                               // kept within the limits
     double Part() const;                                       // 0 to 1
-    void SetLow(double low) { SetLimits(low, m_High); }
-    void SetHigh(double high) { SetLimits(m_Low, high); }
     void SetLimits(double low, double high);
     void SetSteps(int steps);                                  // places at which it can rest, both ends included; below 2: anywhere
 

@@ -32,7 +32,6 @@ void SpriteStrip::Show(int frame)
 {
     m_Frame = frame;
     if (auto* image = object().Get<Image>()) image->SetSprite(image->GetSprite().Frame(frame));
-    onFrame.Tell(*this, frame);
     for (std::size_t i = 0; i < m_Calls.size(); ++i)
         if (m_Calls[i].frame == frame) m_Calls[i].run.Run(*this, std::to_string(frame));
 }

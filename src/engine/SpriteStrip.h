@@ -19,7 +19,6 @@ public:
     // Every frame is told in its turn, also one that no picture was drawn for: <call frame="5" run="Cannon.Fire"/>
     struct FrameCall { int frame = 0; NamedCalls run; };
     std::vector<FrameCall> m_Calls;
-    Signal<int> onFrame;
     Signal<> onEnd;                                        // of a strip that doesn't loop
 
     void OnEnable() override { if (m_PlayAtOnce) Play(); }

@@ -18,7 +18,6 @@ public:
     void SetText(std::string text);                            // without what the kind and the limit forbid
     void Edit();                                               // as a tap does
     void Finish(bool cancelled = false);
-    bool Editing() const { return m_Editing; }
 
     Ref<Text> m_Shown;
     Ref<Object> m_Hint;                                        // there while it is empty

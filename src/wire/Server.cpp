@@ -346,16 +346,6 @@ Room& Server::AddRoom(const std::string& zone, const std::string& name, int most
     return *room;
 }
 
-void Server::RemoveRoom(Room& room)
-{
-    Zone& zone = ZoneOf(room);
-    while (!room.users.empty()) Leave(*room.users.back(), room);
-    std::string frame = Frame(System, RoomRemoved, {{"r", room.id}});
-    for (const auto& [id, session] : m_Users)
-        if (session->zone == &zone) Tell(*session, frame);
-    std::erase_if(zone.rooms, [&](const auto& one) { return one.get() == &room; });
-}
-
 Room* Server::FindRoom(std::string_view zone, std::string_view name) const
 {
     auto found = m_Zones.find(zone);

@@ -52,7 +52,6 @@ public:
 
     void AddZone(const std::string& zone);
     Room& AddRoom(const std::string& zone, const std::string& name, int most = 100, const std::string& password = {});
-    void RemoveRoom(Room& room);
     Room* FindRoom(std::string_view zone, std::string_view name) const;
     std::vector<User*> UsersOf(std::string_view zone) const;
     bool Away(const User& user) const;          // lost the line and may come back; what it is sent waits
