@@ -3,6 +3,7 @@
 #include "engine/Clock.h"
 #include "engine/Date.h"
 #include "engine/Format.h"
+#include "engine/Letters.h"
 #include "engine/Random.h"
 #include "engine/RichText.h"
 #include <algorithm>
@@ -182,13 +183,7 @@ std::string ParseHtmlNewLineTags(std::string text)
 
 std::string UpperCase(std::string_view text) { return Raised(text, true); }
 std::string TitleCase(std::string_view text) { return Raised(text, false); }
-
-std::string LowerCase(std::string_view name)
-{
-    std::string small(name);
-    std::transform(small.begin(), small.end(), small.begin(), [](unsigned char c) { return c < 128 ? char(std::tolower(c)) : char(c); });
-    return small;
-}
+std::string LowerCase(std::string_view name) { return ::LowerCase(name); }
 
 std::string Truncate(std::string_view text, int maxLength)
 {

@@ -1,4 +1,5 @@
 #include "engine/EnumNames.h"
+#include "engine/Letters.h"
 
 namespace enums {
 
@@ -21,12 +22,11 @@ std::vector<std::string_view> Split(std::string_view spelled)
 bool Alike(std::string_view a, std::string_view b)
 {
     auto skip = [](std::string_view& text) { while (!text.empty() && (text.front() == ' ' || text.front() == '_' || text.front() == '-')) text.remove_prefix(1); };
-    auto lower = [](char c) { return c >= 'A' && c <= 'Z' ? char(c + 32) : c; };
     for (;;) {
         skip(a);
         skip(b);
         if (a.empty() || b.empty()) return a.empty() && b.empty();
-        if (lower(a.front()) != lower(b.front())) return false;
+        if (Lower(a.front()) != Lower(b.front())) return false;
         a.remove_prefix(1);
         b.remove_prefix(1);
     }

@@ -1,4 +1,5 @@
 #include "engine/Http.h"
+#include "engine/Letters.h"
 #include <algorithm>
 #include <charconv>
 #include <chrono>
@@ -15,11 +16,7 @@ double Now()                                    // of the network, which knows n
     return std::chrono::duration<double>(std::chrono::steady_clock::now().time_since_epoch()).count();
 }
 
-bool SameWord(std::string_view a, std::string_view b)
-{
-    auto lower = [](char c) { return c >= 'A' && c <= 'Z' ? char(c + 32) : c; };
-    return std::ranges::equal(a, b, {}, lower, lower);
-}
+bool SameWord(std::string_view a, std::string_view b) { return std::ranges::equal(a, b, {}, Lower, Lower); }
 
 std::string_view Trimmed(std::string_view text)
 {

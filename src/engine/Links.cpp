@@ -1,5 +1,6 @@
 #include "engine/Links.h"
 #include "engine/App.h"
+#include "engine/Letters.h"
 #include "engine/Log.h"
 #include <SDL_misc.h>
 #include <algorithm>
@@ -14,8 +15,7 @@ struct LinkNotes { std::vector<std::string> opened; };
 
 bool MayOpen(std::string_view url)
 {
-    std::string scheme(url.substr(0, url.find(':')));
-    for (char& c : scheme) if (c >= 'A' && c <= 'Z') c += 32;
+    std::string scheme = LowerCase(url.substr(0, url.find(':')));
     if (scheme != "mailto" && !((scheme == "http" || scheme == "https") && url.substr(scheme.size()).starts_with("://"))) return false;
     return url.size() <= 4096 && std::ranges::none_of(url, [](unsigned char c) { return c <= ' ' || c == 127; });
 }

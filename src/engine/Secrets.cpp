@@ -1,4 +1,5 @@
 #include "engine/Secrets.h"
+#include "engine/Letters.h"
 #include <algorithm>
 #include <array>
 #include <cctype>
@@ -26,7 +27,7 @@ bool IsSecret(std::string_view written)
 {
     std::string name;
     for (char c : written)
-        if (c != '_' && c != '-') name += char(std::tolower(static_cast<unsigned char>(c)));
+        if (c != '_' && c != '-') name += Lower(c);
     return EndsWithSid(written) || std::any_of(Inside.begin(), Inside.end(), [&](std::string_view part) { return name.find(part) != name.npos; })
         || std::any_of(AtTheEnd.begin(), AtTheEnd.end(), [&](std::string_view part) { return name.ends_with(part); });
 }

@@ -1,5 +1,6 @@
 #include "practice/WebServer.h"
 #include "engine/Http.h"
+#include "engine/Letters.h"
 #include "engine/Log.h"
 #include "wire/Line.h"
 #include <algorithm>
@@ -16,14 +17,6 @@ namespace {
 
 constexpr std::size_t LongestHead = 64 << 10, LongestForm = 1 << 20;       // bytes
 constexpr double Patience = 30;                                    // seconds without a word
-
-std::string Small(std::string_view text)
-{
-    std::string small(text);
-    for (char& c : small)
-        if (c >= 'A' && c <= 'Z') c = char(c + 32);
-    return small;
-}
 
 Table Pairs(std::string_view text)
 {
@@ -149,7 +142,7 @@ bool WebServer::Handle(Line& line)
 {
     auto end = line.in.find("\r\n\r\n");
     if (end == line.in.npos) return line.in.size() <= LongestHead;
-    std::string head = Small(std::string_view(line.in).substr(0, end + 2));
+    std::string head = LowerCase(std::string_view(line.in).substr(0, end + 2));
     auto length = BodyLength(head);
     if (!length) return false;
     if (line.in.size() < end + 4 + *length) return true;
