@@ -110,6 +110,14 @@ Value Inside(Value table, std::string_view key)
     return table[key];
 }
 
+void Merge(Value into, const Value& more)
+{
+    if (!more.IsTable()) return;
+    for (const auto& [key, value] : *more.AsTable())
+        if (into[key].IsTable() && value.IsTable()) Merge(into[key], value);
+        else into.Set(key, value.Copy());
+}
+
 void Account::AddScore(const char* key, double amount)
 {
     Value score = login["score"];

@@ -52,5 +52,6 @@ Value TakeFrom(const Value& list, std::string_view key, std::string_view text); 
 
 // The table under that key, made when there is none.
 Value Inside(Value table, std::string_view key);
+void Merge(Value into, const Value& more);                         // also the tables in these tables
 
 }

@@ -13,14 +13,6 @@ constexpr std::array Categories{"bingo", "Slot", "multiplayer"};
 constexpr double SecondsADay = 86400;
 constexpr const char* TileRows = "practice/tiles.json";
 
-Value Merged(const Value& common, const Value& own)
-{
-    if (!common.IsTable() || !own.IsTable()) return own.Copy();
-    Value both = common.Copy();
-    for (const auto& [key, value] : *own.AsTable()) both.Set(key, Merged(common[key], value));
-    return both;
-}
-
 // How a player sees a game in the lobby. Those that can't be played yet say so.
 Table Tile(const World& world, const Account& player, const Value& rows, const std::string& game)
 {
@@ -91,7 +83,8 @@ Value LoginData(const World& world, Account& player)
 
     ShowContents(world, player);
 
-    Value told = Merged(Filled(world, player, world.everybody), player.login);
+    Value told = Filled(world, player, world.everybody).Copy();
+    Merge(told, player.login);
     Table least, most, hourly;
     for (int each = 1; each <= economy.highestLevel; ++each) {
         std::string key = std::to_string(each);

@@ -1,5 +1,6 @@
 #include "practice/Backend.h"
 #include "practice/Rewards.h"
+#include "wire/Server.h"
 #include <cmath>
 
 // Offers' timers, and purchases that are paid on the web: an order, its payment page, and what waits to be collected.
@@ -38,7 +39,7 @@ Table Order(Call& call)
 {
     Value product = FindProduct(call, "hash", call["hash"].Text());
     if (!product) return Refused("no such product");
-    std::string id = NewToken();
+    std::string id = wire::NewToken();
     Inside(call.player->hidden, "orders").Set(id, product);
     return {{"id", id}, {"pay_url", call.world.Url() + "pay?id=" + id}};
 }

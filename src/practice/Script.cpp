@@ -3,18 +3,6 @@
 
 namespace practice {
 
-namespace {
-
-void Merge(Value into, const Value& more)
-{
-    if (!more.IsTable()) return;
-    for (const auto& [key, value] : *more.AsTable())
-        if (into[key].IsTable() && value.IsTable()) Merge(into[key], value);
-        else into.Set(key, value.Copy());
-}
-
-}
-
 bool ChangePlayer(const World& world, Account& player, const Value& told)
 {
     bool any = false;

@@ -17,7 +17,7 @@ Table Status(Call&)
 Table SignIn(Call& call)
 {
     Account& player = *call.player;
-    player.hidden.Set("sid", NewToken());
+    player.hidden.Set("sid", wire::NewToken());
     player.hidden.Set("device", call["device_id"].Text());
     std::string language = call["user_lang"].Text().substr(0, 2);  // the game tells "pt" also for Spanish, which it names when it is chosen
     if (language == "en" || player.hidden["lang"].Text("en").starts_with("en")) player.hidden.Set("lang", language);
@@ -39,7 +39,7 @@ Table GuestToken(Call& call)
     ChangePlayer(call.world, player, Table{{"as", "guest"}});
     player.login.Set("guest", Table{{"id", std::to_string(player.Id())}});
     player.hidden.Set("guest", device);
-    player.hidden.Set("token", NewToken());
+    player.hidden.Set("token", wire::NewToken());
     return {{"token", player.hidden["token"]}};
 }
 

@@ -1,6 +1,5 @@
 #include "practice/World.h"
 #include "engine/Json.h"
-#include <random>
 #include <stdexcept>
 
 namespace practice {
@@ -37,14 +36,6 @@ void World::Save()
 {
     accounts.Save();
     if (jackpots.TakeChanged()) m_Keeper.Write(JackpotFile, WriteJson(jackpots.Kept()));
-}
-
-std::string NewToken()
-{
-    static std::random_device source;
-    std::string token;
-    for (int i = 0; i < 32; ++i) token += "0123456789abcdef"[source() % 16];
-    return token;
 }
 
 }

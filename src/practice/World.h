@@ -52,6 +52,5 @@ public:
 };
 
 Value ReadData(const Files& files, const char* name);             // a JSON file of the game's; throws when it is none
-std::string NewToken();                                            // that nobody can guess
 
 }

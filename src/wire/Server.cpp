@@ -30,16 +30,12 @@ struct Server::Session {
     bool gone = false;
 };
 
-namespace {
-
 std::string NewToken()
 {
-    static std::random_device source;           // nobody may guess it
+    static std::random_device source;
     std::string token;
     for (int i = 0; i < 32; ++i) token += "0123456789abcdef"[source() % 16];
     return token;
-}
-
 }
 
 Server::Server(ServerGames& games, const Settings& settings) : m_Games(games), m_Settings(settings) {}

@@ -106,4 +106,6 @@ private:
     std::map<std::string, std::unique_ptr<Zone>, std::less<>> m_Zones;
 };
 
+std::string NewToken();                         // that nobody can guess
+
 }
