@@ -2,6 +2,7 @@
 #include <csignal>
 #include <cstdio>
 #include <cstdlib>
+#include <exception>
 #include <string_view>
 
 // The practice server on its own, until it is told to end.
@@ -25,10 +26,15 @@ int main(int count, char** words)
     sigaddset(&ends, SIGINT);
     sigaddset(&ends, SIGTERM);
     sigprocmask(SIG_BLOCK, &ends, nullptr);                        // also for the threads that the server starts
-    PracticeServer server(settings);
-    std::printf("%s\ngame servers: port %d\n", server.Url().c_str(), server.GamePort());
-    std::fflush(stdout);
-    int sign = 0;
-    sigwait(&ends, &sign);
-    return 0;
+    try {
+        PracticeServer server(settings);
+        std::printf("%s\ngame servers: port %d\n", server.Url().c_str(), server.GamePort());
+        std::fflush(stdout);
+        int sign = 0;
+        sigwait(&ends, &sign);
+        return 0;
+    } catch (const std::exception& failure) {
+        std::fprintf(stderr, "%s\n", failure.what());
+        return 1;
+    }
 }
