@@ -186,6 +186,19 @@ TEST_F(VideoBingo, GoesOnAfterARefusal)
     ASSERT_TRUE(Machine()->CallSpin());
     ASSERT_TRUE(Await(refused)) << "it can't tell yet that the round has to be ended again";
     EXPECT_TRUE(Await([&] { return paid >= 0; }));
+
+    // While its balls fly: they land after the round has been ended, which is not ended again.
+    paid = -1;
+    flying = false;
+    Draw({});
+    ASSERT_TRUE(Machine()->CallSpin());
+    ASSERT_TRUE(Await([&] { return flying; }));
+    practice.Script(R"({"push": {"command": "erro", "keys": {"mensagem": "no"}}})");
+    ASSERT_TRUE(Await(refused));
+    EXPECT_TRUE(Await([&] { return paid >= 0; }));
+    double end = app.clock.Real() + 10;
+    Await([&] { return app.clock.Real() > end; });
+    EXPECT_EQ(errors, 0);
     Play();
     EXPECT_EQ(shown, paid);
 }

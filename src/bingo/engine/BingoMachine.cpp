@@ -235,6 +235,7 @@ void BingoMachine::onGPCardWinEvent(const events::GPCardWinEvent&)
 
 void BingoMachine::onLastballArrived(const events::GPLastBallArrivedEvent&)
 {
+    if (!m_IsDrawn) return;                                        // it was ended while they flew
     BeforeRoundGoesOn();
     m_Gate.WhenFree([this] { IsEBRound() ? callExtraBallLogic() : EndRound(); });
 }
