@@ -273,20 +273,25 @@ std::uint32_t Premultiplied(std::array<float, 3> color, float alpha)
     return packed;
 }
 
-Rect BoundsOf(const Path& path)
+// Goes along a path from one of its points to another: tells the corners, and some places on each curve.
+template<class Tell> void Follow(const Path& path, std::size_t first, std::size_t end, Tell tell)
 {
-    Vec2 low{1e9f, 1e9f}, high{-1e9f, -1e9f};
-    auto see = [&](Vec2 p) { low = {std::min(low.x, p.x), std::min(low.y, p.y)}; high = {std::max(high.x, p.x), std::max(high.y, p.y)}; };
-    for (std::size_t i = 0; i < path.points.size(); ++i) {
-        if (path.kinds[i] == Path::Point::Corner) { see(path.points[i]); continue; }
+    for (std::size_t i = first; i < end; ++i) {
+        if (path.kinds[i] == Path::Point::Corner) { tell(path.points[i]); continue; }
         bool cubic = path.kinds[i] == Path::Point::Cubic;
         Vec2 a = path.points[i - 1], b = path.points[i], c = path.points[i + 1], d = cubic ? path.points[i + 2] : c;
         for (float t = 1.f / 16; t < 1; t += 1.f / 16) {
             Vec2 ab = Lerp(a, b, t), bc = Lerp(b, c, t), cd = Lerp(c, d, t);
-            see(cubic ? Lerp(Lerp(ab, bc, t), Lerp(bc, cd, t), t) : Lerp(ab, bc, t));
+            tell(cubic ? Lerp(Lerp(ab, bc, t), Lerp(bc, cd, t), t) : Lerp(ab, bc, t));
         }
         i += cubic ? 1 : 0;
     }
+}
+
+Rect BoundsOf(const Path& path)
+{
+    Vec2 low{1e9f, 1e9f}, high{-1e9f, -1e9f};
+    Follow(path, 0, path.points.size(), [&](Vec2 p) { low = {std::min(low.x, p.x), std::min(low.y, p.y)}; high = {std::max(high.x, p.x), std::max(high.y, p.y)}; });
     return {low.x, low.y, high.x - low.x, high.y - low.y};
 }
 
@@ -397,16 +402,7 @@ private:
         std::size_t first = 0;
         for (const Path::Part& part : path.parts) {
             std::vector<Vec2> line;
-            for (std::size_t i = first; i < part.end; ++i) {
-                if (path.kinds[i] == Path::Point::Corner) { line.push_back(path.points[i]); continue; }
-                bool cubic = path.kinds[i] == Path::Point::Cubic;
-                Vec2 a = path.points[i - 1], b = path.points[i], c = path.points[i + 1], d = cubic ? path.points[i + 2] : c;
-                for (float t = 1.f / 16; t < 1; t += 1.f / 16) {
-                    Vec2 ab = Lerp(a, b, t), bc = Lerp(b, c, t), cd = Lerp(c, d, t);
-                    line.push_back(cubic ? Lerp(Lerp(ab, bc, t), Lerp(bc, cd, t), t) : Lerp(ab, bc, t));
-                }
-                i += cubic ? 1 : 0;
-            }
+            Follow(path, first, part.end, [&](Vec2 point) { line.push_back(point); });
             if (part.closed) line.push_back(line.front());
             std::size_t dash = 0;
             float left = dashes[0] * scale;
