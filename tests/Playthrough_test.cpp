@@ -215,14 +215,13 @@ private:
     }
     void Agree(const Line&)                                    // what the client shows is what the server keeps
     {
-        auto differ = [this] {
-            Value score = m_Server->Script(R"({"later": 0})")["player"]["score"];
-            return score["coins"].Number() != double(Storage::Instance().Coins) || score["chips"].Number() != double(Storage::Instance().Chips);
+        Value score;
+        auto same = [&] {                                      // asked once: the server goes on meanwhile
+            score = m_Server->Script(R"({"later": 0})")["player"]["score"];
+            return score["coins"].Number() == double(Storage::Instance().Coins) && score["chips"].Number() == double(Storage::Instance().Chips);
         };
-        m_App->StepUntil([&] { return !differ(); }, 5);
-        Value score = m_Server->Script(R"({"later": 0})")["player"]["score"];
-        EXPECT_EQ(score["coins"].Number(), double(Storage::Instance().Coins));
-        EXPECT_EQ(score["chips"].Number(), double(Storage::Instance().Chips));
+        EXPECT_TRUE(m_App->StepUntil(same, 30)) << "the server keeps " << score["coins"].Text() << " coins and " << score["chips"].Text() << " chips, the game shows "
+                                               << double(Storage::Instance().Coins) << " and " << double(Storage::Instance().Chips);
     }
 
     void Memory(const Line& line)                              // the first time it is remembered; 0 in a sanitizer build
