@@ -6,7 +6,7 @@
 #include "core/QA.h"
 #include "core/SceneUtils.h"
 #include "core/SocialUserPictureQueue.h"
-#include "core/events/Clubs.h"
+#include "core/events/Features.h"
 #include "core/events/General.h"
 #include "core/events/Server.h"
 #include "core/events/Social.h"

@@ -2,7 +2,7 @@
 #include "backend/SocialImpl.h"
 #include "core/SoundManager.h"
 #include "core/Utils.h"
-#include "core/events/Bonuses.h"
+#include "core/events/Features.h"
 #include "core/events/UI.h"
 #include "engine/Graphic.h"
 #include "engine/Tween.h"

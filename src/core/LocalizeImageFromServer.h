@@ -1,7 +1,6 @@
 #pragma once
 #include "core/SpriteManager.h"
-#include "core/events/Bonuses.h"
-#include "core/events/Shop.h"
+#include "core/events/Features.h"
 #include <string>
 #include <vector>
 

@@ -3,7 +3,7 @@
 #include "backend/TestBackend.h"
 #include "core/DownloadManager.h"
 #include "core/RegisterCore.h"
-#include "core/events/Services.h"
+#include "core/events/Features.h"
 #include "core/events/Social.h"
 #include "lobby/LobbyController.h"
 #include "lobby/LobbyUIController.h"

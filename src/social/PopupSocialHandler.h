@@ -1,8 +1,7 @@
 #pragma once
 #include "core/events/General.h"
 #include "core/events/Server.h"
-#include "core/events/Services.h"
-#include "core/events/Shop.h"
+#include "core/events/Features.h"
 #include "core/events/Social.h"
 #include "core/events/UI.h"
 #include "engine/Component.h"

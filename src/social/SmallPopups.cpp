@@ -4,7 +4,7 @@
 #include "core/EffectManager.h"
 #include "core/Utils.h"
 #include "core/VOSource.h"
-#include "core/events/Airplane.h"
+#include "core/events/Features.h"
 #include "engine/Graphic.h"
 #include "engine/Links.h"
 #include <cmath>

@@ -1,7 +1,6 @@
 #include "ui/BalanceLabels.h"
 #include "core/LoginValue.h"
-#include "core/events/Bonuses.h"
-#include "core/events/Clubs.h"
+#include "core/events/Features.h"
 #include "core/events/General.h"
 #include "core/events/Server.h"
 #include "core/events/Slots.h"

@@ -4,7 +4,7 @@
 #include "bingo/engine/RoundGate.h"
 #include "bingo/engine/SFSBingoV2Impl.h"
 #include "core/events/Bingo.h"
-#include "core/events/Community.h"
+#include "core/events/Features.h"
 #include "core/events/GamePlay.h"
 #include "core/events/Server.h"
 #include "core/events/Social.h"

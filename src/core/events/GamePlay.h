@@ -13,20 +13,14 @@ struct GBBetChangeEvent : GameEvent { using GameEvent::GameEvent; };      // bet
 struct GBStop : GameEvent { using GameEvent::GameEvent; };
 struct GPBallArrivedEvent : GameEvent { using GameEvent::GameEvent; };    // bingoBall
 struct GPBallMoveEvent : GameEvent { using GameEvent::GameEvent; };       // bingoBall
-struct GPBOBBonusBallsCompletedEvent : GameEvent { using GameEvent::GameEvent; };  // count, is_first_time, is_in_round_over
-struct GPBOBBonusRoundsCountChangeEvent : GameEvent { using GameEvent::GameEvent; };  // round_count_to_change, is_in_round_over
-struct GPBOBLetterCollected : GameEvent { using GameEvent::GameEvent; };  // ball_to_collect
 struct GPCardChangeStateEvent : GameEvent { using GameEvent::GameEvent; };
 struct GPCardWinEvent : GameEvent { using GameEvent::GameEvent; };        // paytable, win, paytable_prize
-struct GPClickSpin : GameEvent { using GameEvent::GameEvent; };
 struct GPEBArrivedEvent : GameEvent { using GameEvent::GameEvent; };      // bingoBall
 struct GPExtraBallClicked : GameEvent { using GameEvent::GameEvent; };
 struct GPExtraBallExpected : GameEvent { using GameEvent::GameEvent; };
 struct GPLastBallArrivedEvent : GameEvent { using GameEvent::GameEvent; };  // bingoBall
 struct GPMegaBallExpected : GameEvent { using GameEvent::GameEvent; };
 struct GPNoExtraBallExpected : GameEvent { using GameEvent::GameEvent; };
-struct GPPachinkoLetterCollected : GameEvent { using GameEvent::GameEvent; };  // letter_collected
-struct GPPachinkoLetterToCollectChanged : GameEvent { using GameEvent::GameEvent; };  // letter_to_collect
 
 struct GPPaytableMarking : GameEvent {
     using GameEvent::GameEvent;
@@ -45,9 +39,5 @@ struct GPPaytableWinMarking : GameEvent { using GameEvent::GameEvent; };
 
 struct GPPenddingEBEvent : GameEvent { using GameEvent::GameEvent; };     // bingoBall
 struct GPRemovePaytableMarking : GameEvent { using GameEvent::GameEvent; };
-struct GPRivozaRevezMiniGameFinishedEvent : GameEvent { using GameEvent::GameEvent; };
-struct GPRivozaRevezMiniGamePaytableMarkingEvent : GameEvent { using GameEvent::GameEvent; };  // pattern, iconWin
-struct GPRivozaRevezMiniGameTriggerEvent : GameEvent { using GameEvent::GameEvent; };
-struct GPRivozaRevezWinEvent : GameEvent { using GameEvent::GameEvent; };
 
 }

@@ -6,8 +6,6 @@
 // App, session, popups, lobby and game bar. Behind an event or above it: the keys that its table can have.
 namespace events {
 
-struct AfterInterstitialAds : GameEvent { using GameEvent::GameEvent; };
-
 struct AnalyticsBetChange : GameEvent {
     using GameEvent::GameEvent;
     AnalyticsBetChange(double newBet, double previousBet) : NewBet(newBet), PreviousBet(previousBet) {}
@@ -18,7 +16,6 @@ struct AnalyticsBetChange : GameEvent {
 
 struct AnalyticsServerLogoutEvent : GameEvent { using GameEvent::GameEvent; };
 struct AssetBundleLoadProgressEvent : GameEvent { using GameEvent::GameEvent; };  // progress, name
-struct BonusGameEnd : GameEvent { using GameEvent::GameEvent; };
 
 struct CallUpdateUserTicketEvent : GameEvent {
     using GameEvent::GameEvent;
@@ -36,8 +33,6 @@ struct CloseAutoSpinState : GameEvent { using GameEvent::GameEvent; };
 struct CloseNewUserGiftPopup : GameEvent { using GameEvent::GameEvent; };
 struct CoinOnLevelUpAnimation : GameEvent { using GameEvent::GameEvent; };
 struct CoinsOnPopupCloseAnimationStarted : GameEvent { using GameEvent::GameEvent; };
-struct FilipinoBingoSelectCardEvent : GameEvent { using GameEvent::GameEvent; };
-struct FLPBOnServerUserVarUpdate : GameEvent { using GameEvent::GameEvent; };
 
 struct NewUserPigBankCollected : GameEvent {
     using GameEvent::GameEvent;
@@ -48,8 +43,6 @@ struct NewUserPigBankCollected : GameEvent {
     bool Status = false;                        // the collection succeeded
 };
 
-struct OnDrawUI : GameEvent { using GameEvent::GameEvent; };
-struct OnISInterstitialAdReadyEvent : GameEvent { using GameEvent::GameEvent; };
 struct OnSelectMagicNumber : GameEvent { using GameEvent::GameEvent; };   // SelectBall
 
 struct OnServerDeleteUser : GameEvent {
@@ -59,10 +52,6 @@ struct OnServerDeleteUser : GameEvent {
     bool m_DeleteUserStatus = false;            // the account deletion succeeded
 };
 
-struct OnVazeZudorEBEffect : GameEvent { using GameEvent::GameEvent; };
-struct PayEBWithWinnings : GameEvent { using GameEvent::GameEvent; };
-struct ReFreshFreeSpinButtonEvent : GameEvent { using GameEvent::GameEvent; };
-struct RefreshHDCard : GameEvent { using GameEvent::GameEvent; };
 struct RewardAdBonusReceivedEvent : GameEvent { using GameEvent::GameEvent; };  // reward
 
 struct SecondDayFreeSpinTimesEvent : GameEvent {
@@ -90,7 +79,6 @@ struct TutorialBallArrivedEvent : GameEvent { using GameEvent::GameEvent; };  //
 struct TutorialBallWillMoveEvent : GameEvent { using GameEvent::GameEvent; };  // bingoBall
 struct TutorialChangeBetEvent : GameEvent { using GameEvent::GameEvent; };  // unlock
 struct TutorialFreeSpinAwardDataEvent : GameEvent { using GameEvent::GameEvent; };  // tutorial_free_spin_award
-struct TutorialShowPiggyBank : GameEvent { using GameEvent::GameEvent; };
 struct UpdateFreeSpinButtonTimes : GameEvent { using GameEvent::GameEvent; };
 struct WelComeCoinPopupCloseEvent : GameEvent { using GameEvent::GameEvent; };
 

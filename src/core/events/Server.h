@@ -5,15 +5,9 @@
 // Replies and pushes of the game servers, and a few results of backend calls. Behind an event or above it: the keys that its table can have.
 namespace events {
 
-struct ServerChangeMindEvent : GameEvent { using GameEvent::GameEvent; };  // result, userID, comment
 struct ServerChangeNumberEvent : GameEvent { using GameEvent::GameEvent; };  // cardNumbers, markColumn, markNumbers, bellIndexes
-struct ServerCheckRequestEvent : GameEvent { using GameEvent::GameEvent; };  // userID, result, memberInfo, message
-struct ServerClubChatMessage : GameEvent { using GameEvent::GameEvent; };
-struct ServerClubTimelyChatMessage : GameEvent { using GameEvent::GameEvent; };  // memberData, message
 struct ServerCollectActivityMessage : GameEvent { using GameEvent::GameEvent; };  // messageId
-struct ServerCollectReward : GameEvent { using GameEvent::GameEvent; };   // result, collectID
 struct ServerConfirmAgeEvent : GameEvent { using GameEvent::GameEvent; };
-struct ServerConfirmRequestEvent : GameEvent { using GameEvent::GameEvent; };  // result, message
 struct ServerConnectionEvent : GameEvent { using GameEvent::GameEvent; };
 struct ServerConnectionLostEvent : GameEvent { using GameEvent::GameEvent; };  // error, is_game_play, machine_type
 struct ServerConnectionResumeEvent : GameEvent { using GameEvent::GameEvent; };
@@ -29,18 +23,13 @@ struct ServerEBErrorEvent : GameEvent { using GameEvent::GameEvent; };
 // numbers, EBAmount, free, silveBall, goldBall, hat_bonus, music_bonus, triggered, bonus_over
 struct ServerEBEvent : GameEvent { using GameEvent::GameEvent; };
 
-struct ServerExitClubEvent : GameEvent { using GameEvent::GameEvent; };   // result, userID
-struct ServerGetClubList : GameEvent { using GameEvent::GameEvent; };     // clubList
-struct ServerGetMembersEvent : GameEvent { using GameEvent::GameEvent; };  // members, club, club_id
 struct ServerInternalError : GameEvent { using GameEvent::GameEvent; };   // message
 struct ServerJackpotUpdateEvent : GameEvent { using GameEvent::GameEvent; };  // jackpot_per_pattern, jackpot, switchBet, small_jackpot
 
 // user_id, jackpot, jackpotWinAmount, gameID, jackpot_pattern, jackpot_double
 struct ServerJackpotWinEvent : GameEvent { using GameEvent::GameEvent; };
 
-struct ServerJoinClubEvent : GameEvent { using GameEvent::GameEvent; };   // isRequest, result, club_id, memberInfo, message
 struct ServerJoinTournament : GameEvent { using GameEvent::GameEvent; };  // result, tournamentData, message, bet
-struct ServerKickMemberEvent : GameEvent { using GameEvent::GameEvent; };  // result, userID
 struct ServerLevelRequestEvent : GameEvent { using GameEvent::GameEvent; };
 
 // bonuses, level, machine_id, level_before, level_after, loyalty_point_bonus, coins
@@ -51,8 +40,6 @@ struct ServerLevelUpUpdateEvent : GameEvent { using GameEvent::GameEvent; };
 struct ServerLoginEvent : GameEvent { using GameEvent::GameEvent; };
 
 struct ServerLogoutEvent : GameEvent { using GameEvent::GameEvent; };
-struct ServerMatchingEvent : GameEvent { using GameEvent::GameEvent; };   // result, roomName, error
-struct ServerOpenBonusBoxEvent : GameEvent { using GameEvent::GameEvent; };  // number, isJackpotWin
 struct ServerResponseEvent : GameEvent { using GameEvent::GameEvent; };
 struct ServerResponseTournamentArena : GameEvent { using GameEvent::GameEvent; };  // tournaments
 struct ServerRivozaRevezMiniGameSpinEvent : GameEvent { using GameEvent::GameEvent; };  // over, prize, prizeIconIdx, iconIdx
@@ -64,14 +51,9 @@ struct ServerRivozaRevezMiniGameSpinEvent : GameEvent { using GameEvent::GameEve
 // first_join
 struct ServerRoomJoinEvent : GameEvent { using GameEvent::GameEvent; };
 
-struct ServerRoomUpdateEvent : GameEvent { using GameEvent::GameEvent; };  // events
-
 // totalWin, RTT, mission_id, mission_value, missionTarget, happy_hour_bonus, happy_hour_min_bet, puzzle_piece_ids, puzzle_min_bet,
 // puzzleSpinAmount, puzzleSpinTarget, freeSpin, missed_ebs, jackpot_min_bet, letters_collected, luckMulti, bonusRound, left_free_spin_amount
 struct ServerRoundOverResponseEvent : GameEvent { using GameEvent::GameEvent; };
-
-struct ServerSearchClubEvent : GameEvent { using GameEvent::GameEvent; };  // clubList
-struct ServerSmallJackpotWinEvent : GameEvent { using GameEvent::GameEvent; };  // user_id, jackpot, gameID
 
 // win, numbers, EBAmount, isExtraBallPendding, EBPrice, free, icons, red_envelope_jackpot, prize, won_pattern_index_bye_line, triggered,
 // replaced_positions, double_free_spin_chips_price, puzzleSpinAmount, puzzleSpinTarget, won_patterns, savings, superLine, isMegaBallPending,
@@ -99,9 +81,6 @@ struct ServerTournamentUpdateEvent : GameEvent { using GameEvent::GameEvent; }; 
 
 // tournamentData, gameIDs, total_duration, currentTreshold, threshold, eligible, fromLevel, toLevel, isGold, bet
 struct ServerTournamentUserLevelUp : GameEvent { using GameEvent::GameEvent; };
-
-struct ServerUnlockFreeSpinEvent : GameEvent { using GameEvent::GameEvent; };  // count, isContinue
-struct ServerUpdateClubEvent : GameEvent { using GameEvent::GameEvent; };  // message, describe
 
 struct ServerUpdateClubEventInLobby : GameEvent {
     using GameEvent::GameEvent;

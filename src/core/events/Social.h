@@ -19,7 +19,6 @@ struct SocialCheckUserGiftsEvent : GameEvent {
 
 struct SocialDailyResponseEvent : GameEvent { using GameEvent::GameEvent; };
 struct SocialDelayEvent : GameEvent { using GameEvent::GameEvent; };
-struct SocialFreeBonusReceivedEvent : GameEvent { using GameEvent::GameEvent; };  // bonus_id
 struct SocialFriendInviteStartedEvent : GameEvent { using GameEvent::GameEvent; };  // friends_count
 struct SocialFriendListResponseEvent : GameEvent { using GameEvent::GameEvent; };  // isGiftCenterFriendsList, friendList
 struct SocialGiftInviteStartedEvent : GameEvent { using GameEvent::GameEvent; };  // friends_count
@@ -49,7 +48,6 @@ struct SocialLogingInEvent : GameEvent { using GameEvent::GameEvent; };
 struct SocialMachineBetStepsUpdate : GameEvent { using GameEvent::GameEvent; };
 
 struct SocialNetworkInitCompleteEvent : GameEvent { using GameEvent::GameEvent; };  // isLoggedIn
-struct SocialOnCollectWeeklyReward : GameEvent { using GameEvent::GameEvent; };
 struct SocialPendingRoundFoundEvent : GameEvent { using GameEvent::GameEvent; };
 struct SocialPOTimerUpdatedEvent : GameEvent { using GameEvent::GameEvent; };  // type, id, timer_seconds, expired_time, cooldown_end_time
 struct SocialResponseEvent : GameEvent { using GameEvent::GameEvent; };   // api
@@ -71,7 +69,6 @@ struct SocialUserLoyaltyLevelDownEvent : GameEvent { using GameEvent::GameEvent;
 // pigBankBefore, loyaltyBefore, bonuses, level, machine_id, loyalty_point_bonus, coins, bonus, type
 struct SocialUserLoyaltyLevelUpEvent : GameEvent { using GameEvent::GameEvent; };
 
-struct SocialUserLoyaltyUpdateEvent : GameEvent { using GameEvent::GameEvent; };
 struct SocialUserPreferenceUpdateEvent : GameEvent { using GameEvent::GameEvent; };
 struct SocialUserSurveyUpdateEvent : GameEvent { using GameEvent::GameEvent; };
 struct SocialWheelResponseEvent : GameEvent { using GameEvent::GameEvent; };  // balance_before, balance, value

@@ -13,7 +13,6 @@ namespace events {
 
 struct UIAutoClicked : GameEvent { using GameEvent::GameEvent; };
 struct UIBetChange : GameEvent { using GameEvent::GameEvent; };           // bet_change, is_max
-struct UIBingoBallNumberChange : GameEvent { using GameEvent::GameEvent; };
 
 struct UIBonusGame : GameEvent {
     using GameEvent::GameEvent;
@@ -23,8 +22,6 @@ struct UIBonusGame : GameEvent {
 };
 
 struct UIBuyAllEBClicked : GameEvent { using GameEvent::GameEvent; };
-struct UIBuyClubEmotion : GameEvent { using GameEvent::GameEvent; };      // clubEmotionId
-struct UIBuyClubIcon : GameEvent { using GameEvent::GameEvent; };         // clubIconId
 struct UIChangeCardTitleColor : GameEvent { using GameEvent::GameEvent; };  // color
 struct UIChangeNumberEvent : GameEvent { using GameEvent::GameEvent; };
 
@@ -37,17 +34,10 @@ struct UIClickBackButtonEvent : GameEvent {
     BackAction Action{};                        // ClosePopup 0, BackToLobby 1, ExitGame 2
 };
 
-struct UIClickBuyCard : GameEvent { using GameEvent::GameEvent; };        // cardAmount, priceLevel
-struct UIClickCancelBuyCard : GameEvent { using GameEvent::GameEvent; };
-struct UIClickDealButton : GameEvent { using GameEvent::GameEvent; };
-struct UIClickGrid : GameEvent { using GameEvent::GameEvent; };           // uuid, index, sound
 struct UIClickJoinTournament : GameEvent { using GameEvent::GameEvent; };  // data
 struct UIClickOnLoginDialog : GameEvent { using GameEvent::GameEvent; };  // login_platform, isLoggedIn
 struct UICollectDailyCalled : GameEvent { using GameEvent::GameEvent; };
-struct UICollectReward : GameEvent { using GameEvent::GameEvent; };       // collectID
 struct UICollectSecretBankItem : GameEvent { using GameEvent::GameEvent; };  // localizedPrice, isoCurrencyCode
-struct UICollectWheelReward : GameEvent { using GameEvent::GameEvent; };  // IsPurchased
-struct UIDoubleXpExpiredEvent : GameEvent { using GameEvent::GameEvent; };
 struct UIDoubleXpUpdateEvent : GameEvent { using GameEvent::GameEvent; };  // value
 struct UIEBCollectClicked : GameEvent { using GameEvent::GameEvent; };
 struct UIEnterGame : GameEvent { using GameEvent::GameEvent; };
@@ -79,8 +69,6 @@ struct UILoadTournamentArena : GameEvent { using GameEvent::GameEvent; };  // ta
 struct UILoadViewEvent : GameEvent { using GameEvent::GameEvent; };       // last_view, view
 struct UILobbyButtonClicked : GameEvent { using GameEvent::GameEvent; };  // name, id, type
 struct UILobbyInitializedEvent : GameEvent { using GameEvent::GameEvent; };
-struct UILobbyShowLoader : GameEvent { using GameEvent::GameEvent; };
-struct UILockButtonEvent : GameEvent { using GameEvent::GameEvent; };
 
 // type, action, game_id, result, name
 struct UILowBalanceSpinEvent : GameEvent {
@@ -92,24 +80,12 @@ struct UILowBalanceSpinEvent : GameEvent {
     int m_GameId = 0;                           // from "game_id" (parsed as an integer) when present
 };
 
-struct UILuckyCardSelectedEvent : GameEvent { using GameEvent::GameEvent; };  // cardID
 struct UIMegaBallSpinClicked : GameEvent { using GameEvent::GameEvent; };
-struct UIMultiplayerChangeMultiple : GameEvent { using GameEvent::GameEvent; };  // priceLevel, action, multiple
-
-struct UINextEBToDraw : GameEvent {
-    using GameEvent::GameEvent;
-    explicit UINextEBToDraw(bool isFree_) : isFree(isFree_) {}
-
-    bool isFree = false;                        // the next extra ball is free; set by the raiser
-};
 
 struct UIObtainFreeGameNumEvent : GameEvent { using GameEvent::GameEvent; };
 struct UIObtainXpEvent : GameEvent { using GameEvent::GameEvent; };
-struct UIOnGetDonationNextTime : GameEvent { using GameEvent::GameEvent; };  // next_donation_time
 struct UIOnInitialGift : GameEvent { using GameEvent::GameEvent; };       // coins
 struct UIOnOpenClubChatView : GameEvent { using GameEvent::GameEvent; };
-struct UIOpenSettingSymbol : GameEvent { using GameEvent::GameEvent; };   // transform, isRoom
-struct UIOpenTipsPopup : GameEvent { using GameEvent::GameEvent; };
 
 struct UIPeekClicked : GameEvent {
     using GameEvent::GameEvent;
@@ -120,85 +96,19 @@ struct UIPeekClicked : GameEvent {
 };
 
 struct UIPeekMode : GameEvent { using GameEvent::GameEvent; };
-struct UIPigBankExpried : GameEvent { using GameEvent::GameEvent; };
-
-struct UIPokerWin : GameEvent {
-    using GameEvent::GameEvent;
-    explicit UIPokerWin(EHoldPokerType pokerType) : PokerType(pokerType) {}
-
-    EHoldPokerType PokerType{};                 // winning hand
-};
 
 struct UIPopupCloseEvent : GameEvent { using GameEvent::GameEvent; };     // name
 struct UIPopupOpenEvent : GameEvent { using GameEvent::GameEvent; };      // name
-struct UIProcessingPurchaseButtonClicked : GameEvent { using GameEvent::GameEvent; };
-
-struct UIProductBuyProcessCanceled : GameEvent {
-    using GameEvent::GameEvent;
-    explicit UIProductBuyProcessCanceled(std::shared_ptr<ProductVO> product) : m_Product(std::move(product)) {}
-
-    std::shared_ptr<ProductVO> m_Product;       // product whose purchase was cancelled; set by the raiser
-};
-
-struct UIProductBuyProcessStarted : GameEvent {
-    using GameEvent::GameEvent;
-    explicit UIProductBuyProcessStarted(std::shared_ptr<ProductVO> product) : m_Product(std::move(product)) {}
-
-    std::shared_ptr<ProductVO> m_Product;       // product whose purchase started; set by the raiser
-};
-
-struct UIProgressEvent : GameEvent { using GameEvent::GameEvent; };
-
-struct UIPromotionClickBuy : GameEvent {
-    using GameEvent::GameEvent;
-    explicit UIPromotionClickBuy(std::shared_ptr<PromotionVO> promotion) : Promotion(std::move(promotion)) {}
-
-    std::shared_ptr<PromotionVO> Promotion;     // promotion whose buy button was pressed
-};
-
-struct UIPromotionClose : GameEvent {
-    using GameEvent::GameEvent;
-    explicit UIPromotionClose(std::shared_ptr<PromotionVO> promotion) : Promotion(std::move(promotion)) {}
-
-    std::shared_ptr<PromotionVO> Promotion;     // promotion closed
-};
-
-struct UIPromotionOpen : GameEvent {
-    using GameEvent::GameEvent;
-    explicit UIPromotionOpen(std::shared_ptr<PromotionVO> promotion) : Promotion(std::move(promotion)) {}
-
-    std::shared_ptr<PromotionVO> Promotion;     // promotion opened
-};
 
 struct UIPurchaseCoinsCollect : GameEvent { using GameEvent::GameEvent; };  // balance, balance_before
 
 // msg, store_id, product_id, balance, balance_before, current_buy, loyalty, chips, chips_before, pigCoins, pigBankBefore, loyaltyBefore,
 // level_before, level_after
-struct UIPurchaseComplete : GameEvent {
-    using GameEvent::GameEvent;
-
-    eProductType productType{};                 // type of the product bought; set by the raiser
-};
-
-struct UIPurchaseError : GameEvent { using GameEvent::GameEvent; };       // error, transaction
-struct UIPurchaseFail : GameEvent { using GameEvent::GameEvent; };        // reason
-struct UIPurchaseRetry : GameEvent { using GameEvent::GameEvent; };
-struct UIPurchaseStarted : GameEvent { using GameEvent::GameEvent; };
 
 // action, receipt, id, product_type, hash, product_currency, product_price, transaction_id
-struct UIPurchaseVerification : GameEvent { using GameEvent::GameEvent; };
-
-struct UIQuickProductSelected : GameEvent {
-    using GameEvent::GameEvent;
-    explicit UIQuickProductSelected(std::shared_ptr<ProductVO> product_) : product(std::move(product_)) {}
-
-    std::shared_ptr<ProductVO> product;         // product chosen in the quick shop
-};
 
 struct UIReminderCountUpdateEvent : GameEvent { using GameEvent::GameEvent; };
 struct UISecretBankPurchaseComplete : GameEvent { using GameEvent::GameEvent; };
-struct UISelectBall : GameEvent { using GameEvent::GameEvent; };          // number
-struct UISelectClubIcon : GameEvent { using GameEvent::GameEvent; };      // clubIconId
 
 struct UISettingsChangedEvent : GameEvent {
     enum class eSettingName { music, SFX, effect, language, support, logout, notifications };
@@ -210,19 +120,12 @@ struct UISettingsChangedEvent : GameEvent {
     std::string m_Value;                        // new value as text; empty by default
 };
 
-struct UISetUserImage : GameEvent { using GameEvent::GameEvent; };        // userID, image
 struct UIShopClose : GameEvent { using GameEvent::GameEvent; };
-struct UIShowLoyaltyTips : GameEvent { using GameEvent::GameEvent; };
 struct UISpinClicked : GameEvent { using GameEvent::GameEvent; };
 struct UIStopAutoClicked : GameEvent { using GameEvent::GameEvent; };
 struct UIStopBuyAllEBClicked : GameEvent { using GameEvent::GameEvent; };
 struct UIStopClicked : GameEvent { using GameEvent::GameEvent; };
-struct UISuperOfferStatusUpdate : GameEvent { using GameEvent::GameEvent; };  // product_id, status
 struct UISwitchLobby : GameEvent { using GameEvent::GameEvent; };         // lobbyType
-struct UIThreePoStatusUpdate : GameEvent { using GameEvent::GameEvent; };
-struct UITournamentButtonClicked : GameEvent { using GameEvent::GameEvent; };
-struct UITournamentRemind : GameEvent { using GameEvent::GameEvent; };    // add
-struct UITournamentReminderOnDestory : GameEvent { using GameEvent::GameEvent; };
 struct UIUpdateLevel : GameEvent { using GameEvent::GameEvent; };         // level
 
 }

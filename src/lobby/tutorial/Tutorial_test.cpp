@@ -2,7 +2,7 @@
 #include "backend/TestBackend.h"
 #include "core/RegisterCore.h"
 #include "core/events/General.h"
-#include "core/events/Shop.h"
+#include "core/events/Features.h"
 #include "lobby/RegisterLobby.h"
 #include "lobby/tutorial/TutorialFreeSpinTimes.h"
 #include "lobby/tutorial/TutorialSpeechPopup.h"

@@ -1,6 +1,6 @@
 #include "ui/effects/CoinsEffect.h"
 #include "core/VOSource.h"
-#include "core/events/Bonuses.h"
+#include "core/events/Features.h"
 #include "core/events/General.h"
 #include "core/events/Server.h"
 #include "core/events/UI.h"
