@@ -135,17 +135,45 @@ Vec2 RowLayout::Arrange(Vec2 room, bool put)
     return needed;
 }
 
+GridPlaces::Place GridPlaces::Take(int across, int down)
+{
+    auto isFree = [&](Place at) {
+        for (int row = at.row; row < std::min(at.row + down, Rows()); ++row)
+            for (int column = at.column; column < at.column + across; ++column)
+                if (m_Taken[std::size_t(row)][std::size_t(column)]) return false;
+        return true;
+    };
+    Place place{0, 0};
+    while (!isFree(place))
+        if (++place.column + across > m_Columns) place = {0, place.row + 1};
+    for (int row = place.row; row < place.row + down; ++row) {
+        if (row == Rows()) m_Taken.emplace_back(std::size_t(m_Columns));
+        std::fill_n(m_Taken[std::size_t(row)].begin() + place.column, across, true);
+    }
+    return place;
+}
+
 Vec2 GridLayout::Arrange(Vec2 room, bool put)
 {
-    auto items = Items();
-    int count = int(items.size()), columns = m_Columns;
+    struct Item { Object* object; int across, down; };
+    std::vector<Item> items;
+    int count = 0, columns = m_Columns;
+    for (Object* object : Items()) {
+        const auto* asks = object->Get<LayoutItem>();
+        items.push_back({object, asks ? std::max(asks->m_Across, 1) : 1, asks ? std::max(asks->m_Down, 1) : 1});
+        count += items.back().across;
+    }
     Vec2 step = m_Cell + m_Spacing;
     if (columns <= 0) columns = step.x > 0 ? int((room.x + m_Spacing.x) / step.x) : 1;
     columns = std::clamp(columns, 1, std::max(count, 1));
-    int rows = (count + columns - 1) / columns;
-    Vec2 needed = count ? Vec2{float(columns), float(rows)} * step - m_Spacing : Vec2{};
+
+    GridPlaces places(columns);
+    std::vector<GridPlaces::Place> found;
+    for (Item& item : items) found.push_back(places.Take(item.across = std::min(item.across, columns), item.down));
+    Vec2 needed = count ? Vec2{float(columns), float(places.Rows())} * step - m_Spacing : Vec2{};
     if (!put) return needed;
     Vec2 start{Aligned(false, room.x, needed.x), Aligned(true, room.y, needed.y)};
-    for (int i = 0; i < count; ++i) Put(*items[std::size_t(i)], start + Vec2{float(i % columns), float(i / columns)} * step, m_Cell);
+    for (std::size_t i = 0; i < items.size(); ++i)
+        Put(*items[i].object, start + Vec2{float(found[i].column), float(found[i].row)} * step, Vec2{float(items[i].across), float(items[i].down)} * step - m_Spacing);
     return needed;
 }

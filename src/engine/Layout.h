@@ -45,6 +45,7 @@ public:
     bool m_Ignored = false;                                    // stays where it is and takes no space
     float m_Grow = 0;                                          // its share of the room that the others leave, whatever its size was
     float m_Least = 0;                                         // what it gets at least when it grows
+    int m_Across = 1, m_Down = 1;                              // cells that it covers in a grid
 
     void OnEnable() override;
     void OnDisable() override;
@@ -61,7 +62,20 @@ protected:
     Vec2 Arrange(Vec2 room, bool put) override;
 };
 
-// Equal cells, row by row.
+// Finds what comes next its place among the cells of a grid: the first that is free, row by row.
+class GridPlaces {
+public:
+    explicit GridPlaces(int columns) : m_Columns(columns) {}
+    struct Place { int column, row; };
+    Place Take(int across, int down);
+    int Rows() const { return int(m_Taken.size()); }
+
+private:
+    int m_Columns;
+    std::vector<std::vector<bool>> m_Taken;                    // by row
+};
+
+// Equal cells, row by row; an item may ask for several.
 class GridLayout final : public Layout {
 public:
     Vec2 m_Cell{100, 100}, m_Spacing;

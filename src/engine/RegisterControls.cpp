@@ -69,5 +69,6 @@ void RegisterControls(ComponentTypes& types)
     types.Add<GridLayout, Layout>("GridLayout")
         .Field("cell", &GridLayout::m_Cell).Field("spacing", &GridLayout::m_Spacing).Field("columns", &GridLayout::m_Columns);
     types.Add<SizeFitter, Layout>("SizeFitter");
-    types.Add<LayoutItem>("LayoutItem").Field("ignored", &LayoutItem::m_Ignored).Field("grow", &LayoutItem::m_Grow).Field("least", &LayoutItem::m_Least);
+    types.Add<LayoutItem>("LayoutItem").Field("ignored", &LayoutItem::m_Ignored).Field("grow", &LayoutItem::m_Grow).Field("least", &LayoutItem::m_Least)
+        .Field("across", &LayoutItem::m_Across).Field("down", &LayoutItem::m_Down);
 }

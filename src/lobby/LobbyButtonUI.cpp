@@ -10,10 +10,6 @@
 #include "lobby/TileLabels.h"
 #include "lobby/TileOverlays.h"
 
-namespace {
-constexpr float CellWidth = 386;                                   // with the space between two
-}
-
 void LobbyButtonUI::Init(std::shared_ptr<LobbyButtonVO> tile, const GameAssets& assets)
 {
     m_Tile = std::move(tile);
@@ -26,13 +22,6 @@ void LobbyButtonUI::PutOverlays(bool isLong)
 {
     object().SetName(m_Tile->ReferenceID);
     object().SetScale(m_Tile->IconScale);
-    if (int more = m_Tile->Width * m_Tile->Height - 1; more > 0 && m_Art && !isLong) {       // over the empty cells before it
-        Vec2 size = m_Art->object().Size();
-        float cells = float(more) * CellWidth;
-        m_Art->object().SetSize({size.x + cells, size.y});
-        m_Art->m_Cover = true;
-        object().SetOffset({-cells / 2, 0});
-    }
     for (const TileOverlay& overlay : isLong ? LongTileOverlays() : TileOverlays()) {
         if (!overlay.shows(*this)) continue;
         Object* put = Put(overlay.asset ? overlay.asset : m_Tile->Overlay, overlay.place);
@@ -48,7 +37,11 @@ Object* LobbyButtonUI::Put(const std::string& asset, Place place)
     TemplateRef found = m_Assets ? m_Assets->Find(asset) : TemplateRef();
     Object* put = found ? found.Create(m_Front ? m_Front.Get() : &object()) : nullptr;
     if (put && place == Place::Behind) put->MoveFirst();
-    if (put && place == Place::OnArt) put->MoveTo(m_Front || !m_Art ? 0 : m_Art->object().Index() + 1);
+    if (put && place == Place::OnArt) {
+        Object* art = m_Front || !m_Art ? nullptr : &m_Art->object();
+        while (art && art->Parent() != &object()) art = art->Parent();
+        put->MoveTo(art ? art->Index() + 1 : 0);
+    }
     return put;
 }
 

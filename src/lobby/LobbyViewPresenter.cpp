@@ -13,23 +13,23 @@ void LobbyViewPresenter::Awake()
 void LobbyViewPresenter::InitializeLobbyView(int pageHeight, int pageWidth, const LobbyModel::Tiles& tiles, const GameAssets& assets)
 {
     bool isLong = LobbyType == eLobbyType::multiplayerBingo;
-    int cells = pageWidth * (isLong ? 1 : pageHeight), filled = cells;
+    int rows = isLong ? 1 : pageHeight;
     Object* page = nullptr;
-    auto next = [&] {                                              // where the next cell goes
-        if (filled == cells) {
+    GridPlaces places(pageWidth);
+    for (const auto& tile : tiles) {
+        int across = isLong ? 1 : tile->Width, down = isLong ? 1 : tile->Height;
+        if (!page || places.Take(across, down).row + down > rows) {
             page = m_Page.Create(m_Content.Get());
             if (auto* grid = page->Get<GridLayout>()) grid->m_Columns = pageWidth;
-            filled = 0;
+            places = GridPlaces(pageWidth);
+            places.Take(across, down);
         }
-        ++filled;
-        return page;
-    };
-    for (const auto& tile : tiles) {
-        int more = isLong ? 0 : tile->Width * tile->Height - 1;
-        for (int i = 0; i < more; ++i) next()->AddChild("Empty");      // it is drawn over these
-        Object* made = m_Tile.Create(next());
+        Object* made = (down > 1 ? m_HighTile : across > 1 ? m_WideTile : m_Tile).Create(page);
         auto* cell = made ? made->Get<LobbyButtonUI>() : nullptr;
         if (!cell) return;
+        auto& asks = made->GetOrAdd<LayoutItem>();
+        asks.m_Across = across;
+        asks.m_Down = down;
         cell->Init(tile, assets);
         cell->PutOverlays(isLong);
         m_ButtonList.push_back(cell);

@@ -20,7 +20,7 @@ public:
 
     eLobbyType LobbyType{};
     Ref<Object> m_Content, m_Dots;
-    TemplateRef m_Page, m_Tile;
+    TemplateRef m_Page, m_Tile, m_WideTile, m_HighTile;
 
 private:
     void OnHighlight(const events::UIHighlightButtonEvent& event);

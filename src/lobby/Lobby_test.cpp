@@ -80,6 +80,29 @@ TEST_F(LobbyTest, TilesOpenTheirGamesUnlessSomethingForbidsIt)
     EXPECT_TRUE(PopupManager::Instance().HasPopup()) << "the game is newer than the program";
 }
 
+TEST_F(LobbyTest, LargeTilesLieOnOnePageAndCoverNobody)
+{
+    std::string tiles;
+    for (int game = 1; game <= 12; ++game) tiles += (game > 1 ? "," : "") + Tile("90T", game, game == 4 || game == 12 ? R"(, "width": 2)" : game == 6 ? R"(, "width": 2, "height": 2)" : game == 9 ? R"(, "height": 2)" : "");
+    SignIn(tiles);
+    Open();
+    app.Tap("Bingo Tab");
+    app.Step(0.5f);
+    std::vector<std::pair<Object*, Rect>> seen;
+    for (auto* cell : app.Find("Video Bingo")->GetAllBelow<LobbyButtonUI>()) {
+        Object& tile = cell->object();
+        Rect place = tile.LocalRect();
+        place.x += tile.LocalPosition().x;
+        place.y += tile.LocalPosition().y;
+        Vec2 page = tile.Parent()->Size();
+        EXPECT_LE(place.Right() - tile.Parent()->LocalRect().x, page.x + 1) << cell->Tile().id;
+        for (const auto& [other, taken] : seen)
+            EXPECT_FALSE(other->Parent() == tile.Parent() && place.x < taken.Right() && taken.x < place.Right() && place.y < taken.Top() && taken.y < place.Top()) << cell->Tile().id;
+        seen.emplace_back(&tile, place);
+    }
+    EXPECT_EQ(seen.size(), 12u);
+}
+
 TEST_F(LobbyTest, RemembersItsTabButALinkGoesFirst)
 {
     SignIn(Tile("90T", 39));

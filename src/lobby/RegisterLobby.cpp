@@ -94,5 +94,6 @@ void RegisterLobby(ComponentTypes& types)
     types.Add<LobbyTabsController>("LobbyTabsController").Field("tabs", &LobbyTabsController::m_Tabs);
     types.Add<LobbyViewPresenter>("LobbyViewPresenter")
         .Field("type", &LobbyViewPresenter::LobbyType).Field("content", &LobbyViewPresenter::m_Content)
-        .Field("dots", &LobbyViewPresenter::m_Dots).Field("page", &LobbyViewPresenter::m_Page).Field("tile", &LobbyViewPresenter::m_Tile);
+        .Field("dots", &LobbyViewPresenter::m_Dots).Field("page", &LobbyViewPresenter::m_Page).Field("tile", &LobbyViewPresenter::m_Tile)
+        .Field("wideTile", &LobbyViewPresenter::m_WideTile).Field("highTile", &LobbyViewPresenter::m_HighTile);
 }
