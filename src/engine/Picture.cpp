@@ -203,7 +203,9 @@ std::shared_ptr<Picture> PictureOf(int width, int height, const std::uint8_t* rg
 Bitmap DrawWhole(const Picture& picture, float scale)
 {
     auto side = [&](float length, int count) { return std::max(1, int(std::ceil(length * float(count) * scale - 0.01f))); };
-    return picture.svg->Draw(scale, side(picture.size.x, picture.columns), side(picture.size.y, picture.rows));
+    Bitmap drawn = picture.svg->Draw(scale, side(picture.size.x, picture.columns), side(picture.size.y, picture.rows));
+    Give(drawn, picture.look);
+    return drawn;
 }
 
 float AlphaAt(const Picture& picture, int frame, Vec2 of)
@@ -220,10 +222,13 @@ std::shared_ptr<const Picture> Pictures::Find(std::string_view name)
     std::string key(name);
     if (auto known = m_Known.find(key); known != m_Known.end())
         if (auto picture = known->second.lock()) return picture;
-    auto text = m_Files.Read("art/" + key + ".svg");
+    std::string_view file = name.substr(0, name.find(':'));
+    auto look = LookNamed(file == name ? "" : name.substr(file.size() + 1));
+    auto text = look ? m_Files.Read("art/" + std::string(file) + ".svg") : std::nullopt;
     if (!text) return nullptr;
     try {
         auto picture = ReadSvg(*text, m_Palette);
+        picture->look = *look;
         picture->name = key;
         m_Known[key] = picture;
         Keep(picture);
@@ -260,9 +265,11 @@ const Picture::Level& Pictures::At(const Picture& picture, Vec2 perUnit)
             return Spread(Resized(*pixels, width, height), 1, 1, width, height);
         };
     else
-        paint = [svg = picture.svg, scale, width, height, tall = int(std::ceil(tall * scale - 0.01f)), columns = picture.columns, rows = picture.rows] {
-            if (columns * rows == 1) return svg->Draw(scale, width, height, Border);
-            return Spread(svg->Draw(scale, width * columns, std::max(1, tall)), columns, rows, width, height);
+        paint = [svg = picture.svg, look = picture.look, scale, width, height, tall = int(std::ceil(tall * scale - 0.01f)), columns = picture.columns, rows = picture.rows] {
+            bool sheet = columns * rows > 1;
+            Bitmap drawn = sheet ? svg->Draw(scale, width * columns, std::max(1, tall)) : svg->Draw(scale, width, height, Border);
+            Give(drawn, look);
+            return sheet ? Spread(drawn, columns, rows, width, height) : drawn;
         };
     level.piece = m_Atlas.Take(picture.columns * (width + 2 * Border), picture.rows * (height + 2 * Border), 4, std::move(paint), true);
     return level;

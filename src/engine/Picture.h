@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/Atlas.h"
 #include "engine/Geometry.h"
+#include "engine/Looks.h"
 #include <array>
 #include <cstdint>
 #include <limits>
@@ -28,6 +29,7 @@ struct Picture {
     bool sliced = false;
     float detail = std::numeric_limits<float>::infinity();         // most pixels for each unit: bundles for small devices limit it
     std::shared_ptr<const Svg> svg;
+    Look look = Look::Plain;
     std::shared_ptr<const Bitmap> pixels;
     mutable std::map<int, Level> levels;                           // by quarter octaves of pixels per unit
     mutable std::shared_ptr<const Bitmap> solid;                   // small, for touches that ask where it is solid

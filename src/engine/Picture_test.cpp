@@ -52,7 +52,10 @@ TEST(Picture, BrokenOnesSayWhy)
     EXPECT_THAT(svg("<svg width='10' height='10' data-slice='6 0 6 0'/>"), testing::HasSubstr("data-slice"));
     EXPECT_THAT(svg("<svg width='10' height='10' data-grid='0x3'/>"), testing::HasSubstr("data-grid"));
     auto shape = [&](const std::string& inside) { return svg("<svg width='10' height='10'>" + inside + "</svg>"); };
-    EXPECT_EQ(shape("<use href='#a'/>"), "<use> is not drawn");
+    EXPECT_THAT(shape("<use href='#a'/>"), testing::HasSubstr("before its use"));
+    EXPECT_THAT(shape("<defs><g id='a'><use href='#a'/></g></defs><use href='#a'/>"), testing::HasSubstr("too deep"));
+    EXPECT_EQ(shape("<text/>"), "<text> is not drawn");
+    EXPECT_THAT(shape("<clipPath id='a'><path/><path/></clipPath><g clip-path='url(#a)'/>"), testing::HasSubstr("one shape"));
     EXPECT_EQ(shape("<g filter='url(#a)'/>"), "the attribute filter is not drawn");
     EXPECT_THAT(shape("<rect width='5' height='5' fill='gold'/>"), testing::HasSubstr("\"gold\" is no colour"));
     EXPECT_THAT(shape("<rect width='5' height='5' fill='url(#a)'/>"), testing::HasSubstr("before its use"));
@@ -78,6 +81,9 @@ TEST(Picture, ShapesAreDrawnAsSvgSays)
         {"<path d='M0 0H10V10H0zM3 3H7V7H3z' fill='#f00' fill-rule='evenodd'/>", "rrrr.rrrr"},
         {"<path d='m0 0h10v10h-10zm3 3h4v4h-4z' fill='#f00'/>", "rrrrrrrrr"},
         {"<path d='M0 5A5 5 0 0110 5z' fill='#f00'/>", ".r......."},
+        {"<defs><rect id='a' width='4' height='10'/></defs><use href='#a' fill='#f00'/><use href='#a' fill='#00f' transform='translate(6 0)'/>", "r.br.br.b"},
+        {"<clipPath id='a'><circle cx='5' cy='5' r='4.9'/></clipPath><g clip-path='url(#a)'><rect width='10' height='10' fill='#f00'/></g>", ".r.rrr.r."},
+        {"<clipPath id='a'><rect width='7' height='10'/></clipPath><g clip-path='url(#a)'><g transform='translate(3 0)' clip-path='url(#a)'><rect x='-3' width='10' height='10' fill='#0f0'/></g></g>", ".g..g..g."},
         {"<path d='M5 0V10' stroke='#f00' stroke-width='4'/>", ".r..r..r."},
         {"<path d='M0 5H6' stroke='#f00' stroke-width='4' stroke-linecap='square' stroke-dasharray='3 9'/>", "...r....."},
         {"<g transform='translate(10 0) rotate(90)' fill='#0f0'><rect width='10' height='4'/></g>", "..g..g..g"},
@@ -96,6 +102,19 @@ TEST(Picture, ShapesAreDrawnAsSvgSays)
             }
         EXPECT_EQ(look, each.look) << each.shapes;
     }
+}
+
+TEST(Picture, OneDrawingHasSeveralLooks)
+{
+    TestApp app;
+    app.files.data.Write("art/bar.svg", "<svg width='20' height='140'><rect y='60' width='20' height='20' fill='#808080'/></svg>");
+    auto seen = [&](const char* name, int y) { return int(*DrawWhole(*Sprite(name).Get(), 1).At(10, y)); };
+    EXPECT_EQ(seen("bar", 70), 128);
+    EXPECT_LT(seen("bar:dark", 70), 80);
+    EXPECT_GT(seen("bar:bright", 70), 160);
+    EXPECT_GT(seen("bar:blurred", 55), 20);
+    EXPECT_EQ(seen("bar:blurred", 20), 0);
+    EXPECT_FALSE(Sprite("bar:odd"));
 }
 
 TEST(Picture, DownloadedOnesAreMadeSmall)

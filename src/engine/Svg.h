@@ -9,7 +9,7 @@
 
 namespace pugi { class xml_node; }
 
-// A vector picture: what of SVG our pictures use. Shapes, groups, transforms, gradients, strokes; whatever else a file holds
+// A vector picture: what of SVG our pictures use. Shapes, groups, clips, transforms, gradients, strokes; whatever else a file holds
 // is refused, so that nobody wonders why it doesn't show.
 class Svg {
 public:
@@ -40,8 +40,15 @@ public:
         Paint fill, stroke;
         float width = 0;
         std::uint8_t cap = 0, join = 0;                              // as FreeType counts them
+        int clip = -1;                                               // shows only inside this one
+    };
+    struct Clip {
+        Path path;
+        bool evenOdd = false;
+        int outer = -1;                                              // a clip that stands before it, or none
     };
 
 private:
     std::vector<Shape> m_Shapes;
+    std::vector<Clip> m_Clips;
 };

@@ -1,6 +1,8 @@
 #include "engine/Pixels.h"
 #include "engine/Svg.h"
+#include <algorithm>
 #include <cmath>
+#include <cstring>
 #include <ft2build.h>
 #include FT_FREETYPE_H
 #include FT_OUTLINE_H
@@ -18,17 +20,38 @@ struct Library {
     ~Library() { FT_Stroker_Done(stroker); FT_Done_FreeType(library); }
 };
 
+// How much of each pixel a clip lets through. Rows count upwards, as FreeType's do.
+struct Mask {
+    FT_BBox box{};
+    std::vector<std::uint8_t> cover;
+
+    std::uint8_t* At(int x, int y) { return cover.data() + (y - box.yMin) * (box.xMax - box.xMin) + x - box.xMin; }
+    static void Row(int y, int count, const FT_Span* spans, void* mask)
+    {
+        for (int i = 0; i < count; ++i) std::memset(static_cast<Mask*>(mask)->At(spans[i].x, y), spans[i].coverage, spans[i].len);
+    }
+};
+
 // Puts the paint where the shape covers pixels, row by row.
 class Brush {
 public:
-    Brush(Bitmap& target, const Svg::Paint& paint, float scale, float border) : m_Target(target), m_Paint(paint)
+    Brush(Bitmap& target, const Svg::Paint& paint, Mask* mask, float scale, float border) : m_Target(target), m_Paint(paint), m_Mask(mask)
     {
         if (paint.gradient) m_ToUnit = paint.gradient->toUnit * Transform{1 / scale, 0, 0, 1 / scale, -border / scale, -border / scale};
     }
 
     static void Row(int y, int count, const FT_Span* spans, void* brush)
     {
-        for (int i = 0; i < count; ++i) static_cast<Brush*>(brush)->Fill(spans[i].x, static_cast<Brush*>(brush)->m_Target.height - 1 - y, spans[i].len, spans[i].coverage);
+        Brush& self = *static_cast<Brush*>(brush);
+        int row = self.m_Target.height - 1 - y;
+        for (const FT_Span* span = spans; span < spans + count; ++span) {
+            if (!self.m_Mask) { self.Fill(span->x, row, span->len, span->coverage); continue; }
+            const std::uint8_t *first = self.m_Mask->At(span->x, y), *end = first + span->len;
+            for (const std::uint8_t *from = first, *to; from < end; from = to) {
+                to = std::find_if(from, end, [&](std::uint8_t cover) { return cover != *from; });
+                if (*from) self.Fill(span->x + int(from - first), row, int(to - from), std::uint32_t(span->coverage * *from + 127) / 255);
+            }
+        }
     }
 
 private:
@@ -73,6 +96,7 @@ private:
 
     Bitmap& m_Target;
     const Svg::Paint& m_Paint;
+    Mask* m_Mask;
     Transform m_ToUnit;
 };
 
@@ -95,26 +119,56 @@ Bitmap Svg::Draw(float scale, int width, int height, int border) const
 {
     static thread_local Library ft;
     Bitmap picture(width + 2 * border, height + 2 * border, 4);
-    auto paint = [&](FT_Outline* outline, const Paint& with) {
-        Brush brush(picture, with, scale, float(border));
+    const FT_BBox whole{border, border, border + width, border + height};
+    auto render = [&](FT_Outline* outline, const FT_BBox& box, FT_SpanFunc row, void* to) {
         FT_Raster_Params params{};
         params.flags = FT_RASTER_FLAG_AA | FT_RASTER_FLAG_DIRECT | FT_RASTER_FLAG_CLIP;
-        params.gray_spans = &Brush::Row;
-        params.user = &brush;
-        params.clip_box = {border, border, border + width, border + height};
-        FT_Outline_Render(ft.library, outline, &params);
+        params.gray_spans = row;
+        params.user = to;
+        params.clip_box = box;
+        if (box.xMin < box.xMax && box.yMin < box.yMax) FT_Outline_Render(ft.library, outline, &params);
     };
     Outline outline;
-    for (const Shape& shape : m_Shapes) {
+    auto place = [&](const Path& path) {
         outline.points.clear();
         outline.tags.clear();
         outline.ends.clear();
-        for (Vec2 point : shape.path.points) {
+        for (Vec2 point : path.points) {
             float x = std::clamp(point.x * scale, -Farthest, Farthest) + float(border), y = std::clamp(float(height) - point.y * scale, -Farthest, Farthest) + float(border);
             outline.points.push_back({FT_Pos(std::lround(x * 64)), FT_Pos(std::lround(y * 64))});
         }
-        for (Path::Point kind : shape.path.kinds) outline.tags.push_back(char(kind));
-        for (const Path::Part& part : shape.path.parts) outline.ends.push_back(short(part.end - 1));
+        for (Path::Point kind : path.kinds) outline.tags.push_back(char(kind));
+        for (const Path::Part& part : path.parts) outline.ends.push_back(short(part.end - 1));
+    };
+
+    std::vector<Mask> masks;                             // a clip's outer one stands before it
+    for (const Clip& clip : m_Clips) {
+        Mask mask;
+        place(clip.path);
+        FT_Outline* shape = outline.Get(clip.evenOdd ? FT_OUTLINE_EVEN_ODD_FILL : 0);
+        FT_Outline_Get_CBox(shape, &mask.box);
+        const FT_BBox& outer = clip.outer < 0 ? whole : masks[std::size_t(clip.outer)].box;
+        mask.box = {std::max(mask.box.xMin >> 6, outer.xMin), std::max(mask.box.yMin >> 6, outer.yMin),
+                    std::min((mask.box.xMax + 63) >> 6, outer.xMax), std::min((mask.box.yMax + 63) >> 6, outer.yMax)};
+        if (mask.box.xMin >= mask.box.xMax || mask.box.yMin >= mask.box.yMax) mask.box = {};
+        mask.cover.resize(std::size_t(mask.box.xMax - mask.box.xMin) * std::size_t(mask.box.yMax - mask.box.yMin));
+        render(shape, mask.box, &Mask::Row, &mask);
+        if (clip.outer >= 0)
+            for (FT_Pos y = mask.box.yMin; y < mask.box.yMax; ++y) {
+                std::uint8_t *to = mask.At(int(mask.box.xMin), int(y)), *by = masks[std::size_t(clip.outer)].At(int(mask.box.xMin), int(y));
+                for (FT_Pos x = mask.box.xMin; x < mask.box.xMax; ++x, ++to, ++by) *to = std::uint8_t((*to * *by + 127) / 255);
+            }
+        masks.push_back(std::move(mask));
+    }
+
+    Mask* mask = nullptr;
+    auto paint = [&](FT_Outline* outline, const Paint& with) {
+        Brush brush(picture, with, mask, scale, float(border));
+        render(outline, mask ? mask->box : whole, &Brush::Row, &brush);
+    };
+    for (const Shape& shape : m_Shapes) {
+        mask = shape.clip < 0 ? nullptr : &masks[std::size_t(shape.clip)];
+        place(shape.path);
         if (shape.fill) paint(outline.Get(shape.evenOdd ? FT_OUTLINE_EVEN_ODD_FILL : 0), shape.fill);
         if (!shape.stroke) continue;
 

@@ -14,7 +14,7 @@ using Path = Svg::Path;
 using std::string_literals::operator""s;
 
 constexpr int DeepestGroup = 64;
-constexpr std::size_t MostPoints = 30000;
+constexpr std::size_t MostPoints = 30000, MostShapes = 20000;
 
 class Scanner {
 public:
@@ -303,6 +303,8 @@ struct Style {
     bool evenOdd = false;
     std::vector<float> dashes;
     Transform transform;
+    std::string clipTo;                                  // what this very element adds to `clip`
+    int clip = -1;
 
     void Read(const pugi::xml_node& node)
     {
@@ -325,7 +327,8 @@ struct Style {
                     for (Scanner scan(value); !scan.Done(); sum += dashes.back()) dashes.push_back(std::max(scan.Need(), 0.f));
                 if (sum < 0.1f) dashes.clear();
             } else if (name == "transform") transform = transform * ReadTransform(attribute.value());
-            else if (name == "style" || name == "clip-path" || name == "mask" || name == "filter" || name == "class")
+            else if (name == "clip-path") clipTo = value;
+            else if (name == "style" || name == "mask" || name == "filter" || name == "class")
                 throw std::runtime_error("the attribute " + std::string(name) + " is not drawn");
         }
     }
@@ -333,7 +336,7 @@ struct Style {
 
 class Reader {
 public:
-    Reader(const pugi::xml_node& root, std::vector<Svg::Shape>& shapes) : m_Shapes(shapes)
+    Reader(const pugi::xml_node& root, std::vector<Svg::Shape>& shapes, std::vector<Svg::Clip>& clips) : m_Shapes(shapes), m_Clips(clips)
     {
         Style style;
         if (const char* box = root.attribute("viewBox").value(); *box) {
@@ -351,22 +354,60 @@ public:
 private:
     void Read(const pugi::xml_node& parent, const Style& outer, int depth)
     {
+        for (const pugi::xml_node& node : parent.children()) ReadOne(node, outer, depth);
+    }
+
+    void ReadOne(const pugi::xml_node& node, const Style& outer, int depth)
+    {
         if (depth > DeepestGroup) throw std::runtime_error("groups are nested too deep");
-        for (const pugi::xml_node& node : parent.children()) {
-            std::string_view name = node.name();
-            if (node.type() != pugi::node_element || name == "title" || name == "desc") continue;
-            if (name == "defs") Read(node, outer, depth + 1);
-            else if (name == "linearGradient" || name == "radialGradient") m_Gradients[node.attribute("id").value()] = node;
-            else if (name == "g") {
-                Style style = outer;
-                style.Read(node);
-                Read(node, style, depth + 1);
-            } else if (name == "path" || name == "rect" || name == "circle" || name == "ellipse" || name == "line" || name == "polygon" || name == "polyline") {
-                Style style = outer;
-                style.Read(node);
-                Add(ReadShape(node, name), style);
-            } else throw std::runtime_error("<" + std::string(name) + "> is not drawn");
-        }
+        std::string_view name = node.name();
+        if (node.type() != pugi::node_element || name == "title" || name == "desc") return;
+        if (name == "defs") {
+            for (const pugi::xml_node& each : node.children()) m_Known[each.attribute("id").value()] = each;
+        } else if (name == "linearGradient" || name == "radialGradient" || name == "clipPath") m_Known[node.attribute("id").value()] = node;
+        else if (name == "g") Read(node, Inside(node, outer), depth + 1);
+        else if (name == "use") ReadOne(Linked(node), Inside(node, outer), depth + 1);
+        else if (IsShape(name)) Add(ReadShape(node, name), Inside(node, outer));
+        else throw std::runtime_error("<" + std::string(name) + "> is not drawn");
+    }
+
+    static bool IsShape(std::string_view name)
+    {
+        return name == "path" || name == "rect" || name == "circle" || name == "ellipse" || name == "line" || name == "polygon" || name == "polyline";
+    }
+
+    static std::string_view Link(const pugi::xml_node& node) { return node.attribute("xlink:href") ? node.attribute("xlink:href").value() : node.attribute("href").value(); }
+
+    pugi::xml_node Known(std::string_view id, std::string_view what) const
+    {
+        auto found = m_Known.find(id);
+        if (found == m_Known.end()) throw std::runtime_error("the " + std::string(what) + " \"" + std::string(id) + "\" doesn't stand before its use");
+        return found->second;
+    }
+
+    pugi::xml_node Linked(const pugi::xml_node& node) const
+    {
+        std::string_view link = Link(node);
+        return Known(link.substr(link.starts_with('#')), "shape");
+    }
+
+    static std::string_view UrlOf(std::string_view text) { return text.starts_with("url(#") ? text.substr(5, text.find(')') == text.npos ? 0 : text.find(')') - 5) : ""; }
+
+    Style Inside(const pugi::xml_node& node, const Style& outer)
+    {
+        Style style = outer;
+        style.clipTo.clear();
+        style.Read(node);
+        if (style.clipTo.empty() || style.clipTo == "none") return style;
+        pugi::xml_node clip = Known(UrlOf(style.clipTo), "clipPath"), shape = clip.first_child();
+        if (std::string_view(shape.name()) == "use") shape = Linked(shape);
+        if (!IsShape(shape.name()) || clip.first_child().next_sibling()) throw std::runtime_error("a clipPath holds one shape");
+        Path path = ReadShape(shape, shape.name());
+        Transform transform = style.transform * ReadTransform(shape.attribute("transform").value());
+        for (Vec2& point : path.points) point = transform(point);
+        m_Clips.push_back({std::move(path), std::string_view(shape.attribute("clip-rule").value()) == "evenodd", outer.clip});
+        style.clip = int(m_Clips.size()) - 1;
+        return style;
     }
 
     void Add(Path path, const Style& style)
@@ -377,6 +418,7 @@ private:
         shape.fill = Paint(style.fill, style.fillOpacity * style.opacity, bounds, style.transform);
         shape.stroke = style.width > 0 ? Paint(style.stroke, style.strokeOpacity * style.opacity, bounds, style.transform) : Svg::Paint();
         if (!shape.fill && !shape.stroke) return;
+        if (m_Shapes.size() >= MostShapes) throw std::runtime_error("there are too many shapes");
         for (Vec2& point : path.points) point = style.transform(point);
         const Transform& t = style.transform;
         float scale = std::sqrt(std::abs(t.a * t.d - t.b * t.c));
@@ -385,6 +427,7 @@ private:
         shape.width = style.width * scale;
         shape.cap = style.cap;
         shape.join = style.join;
+        shape.clip = style.clip;
         if (shape.stroke && !style.dashes.empty()) {
             Svg::Shape dashes = shape;
             dashes.fill = {};
@@ -427,19 +470,16 @@ private:
     {
         if (text == "none" || opacity <= 0) return {};
         if (!text.starts_with("url(#")) return {Premultiplied(ReadColor(text), opacity), nullptr};
-        std::string id(text.substr(5, text.find(')') == text.npos ? 0 : text.find(')') - 5));
-        auto found = m_Gradients.find(id);
-        if (found == m_Gradients.end()) throw std::runtime_error("the gradient \"" + id + "\" doesn't stand before its use");
-        return {0, ReadGradient(found->second, opacity, bounds, transform)};
+        return {0, ReadGradient(Known(UrlOf(text), "gradient"), opacity, bounds, transform)};
     }
 
     // An attribute, or that of the gradient which this one continues.
     pugi::xml_node Holder(pugi::xml_node node, const char* attribute) const
     {
         for (int i = 0; i < 8 && node && (attribute ? !node.attribute(attribute) : !node.child("stop")); ++i) {
-            std::string_view link = node.attribute("xlink:href") ? node.attribute("xlink:href").value() : node.attribute("href").value();
-            auto next = link.starts_with('#') ? m_Gradients.find(std::string(link.substr(1))) : m_Gradients.end();
-            node = next == m_Gradients.end() ? pugi::xml_node() : next->second;
+            std::string_view link = Link(node);
+            auto next = link.starts_with('#') ? m_Known.find(link.substr(1)) : m_Known.end();
+            node = next == m_Known.end() ? pugi::xml_node() : next->second;
         }
         return node;
     }
@@ -485,10 +525,11 @@ private:
     }
 
     std::vector<Svg::Shape>& m_Shapes;
-    std::map<std::string, pugi::xml_node, std::less<>> m_Gradients;
+    std::vector<Svg::Clip>& m_Clips;
+    std::map<std::string, pugi::xml_node, std::less<>> m_Known;              // gradients, clips and shapes for <use>, by id
     Vec2 m_Size;
 };
 
 }
 
-Svg::Svg(const pugi::xml_node& root) { Reader(root, m_Shapes); }
+Svg::Svg(const pugi::xml_node& root) { Reader(root, m_Shapes, m_Clips); }

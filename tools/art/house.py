@@ -1,0 +1,47 @@
+"""From a theme or a set to the files that the game reads."""
+import importlib
+
+import bingo
+import slots
+from figure import Figure
+from kit import ART, Picture, rect
+
+TILE = 512
+
+
+def tile(theme, figure):
+    """What the lobby shows: the theme's `tile(p, figure)` within the frame that all tiles have."""
+    p, edge = Picture(TILE, TILE, ink=theme.look.ink), rect(6, 6, TILE - 12, TILE - 12, 68)
+    p.add(rect(0, 0, TILE, TILE, 74), theme.look.ink)
+    with p.inside(edge): theme.tile(p, figure)
+    p.add(rect(10, 10, TILE - 20, TILE - 20, 64), "none", [("#FFFFFF", 0.75), ("#FFFFFF", 0.2), ("#FFFFFF", 0.1)], 8)
+    return p
+
+
+def of_theme(theme):
+    common = bingo if theme.folder.startswith("bingo/") else slots
+    own = {"background": (2000, 1125), **common.OWN, **getattr(theme, "pictures", {})}
+    for name, picture in common.pictures(theme.look):
+        if name not in own or not hasattr(theme, name): yield f"{theme.folder}/{name}.svg", picture.text()
+    for name, (width, height, *slices) in own.items():
+        if not hasattr(theme, name): continue
+        p = Picture(width, height, *slices, ink=theme.look.ink, line=6.5 if min(width, height) > 300 else None)
+        getattr(theme, name)(p)
+        yield f"{theme.folder}/{name}.svg", p.text()
+    for name, draw in getattr(theme, "symbols", {}).items():
+        p = Picture(240, 240, ink=theme.look.ink)
+        draw(p)
+        yield f"{theme.folder}/symbols/{name}.svg", p.text()
+    figure = Figure(theme.look.ink)
+    if hasattr(theme, "figure"):
+        theme.figure(figure)
+        for name, text in figure.files(): yield f"{theme.folder}/{name}", text
+    if hasattr(theme, "tile"): yield f"tiles/{theme.tile_name}.svg", tile(theme, figure).text()
+
+
+def files(name):
+    """What a theme or a set draws: (file below data/art, its text)."""
+    module = importlib.import_module(name)
+    if hasattr(module, "folder"): yield from of_theme(module)
+    else:
+        for picture, p in module.pictures(): yield picture + ".svg", p.text()

@@ -1,0 +1,174 @@
+"""Draws pictures that look as if one hand had made them: light from above, one ink line around each thing, soft edges inside.
+
+    p = Picture(240, 240)
+    with p.joined():                                    # one outline around both
+        p.solid(circle(120, 130, 80), "#E8304A")
+        p.solid(leaf, "{go}")
+    return p
+"""
+import hashlib
+import re
+from contextlib import contextmanager
+from pathlib import Path
+
+import measure
+from shapes import *
+
+ART = Path(__file__).resolve().parent.parent.parent / "data" / "art"
+
+INK = "#1E0F3C"                                                     # the line around things; a theme may have its own
+LINE = 7                                                            # its width on a thing of 240 units; 0.45 of it within a thing
+RIM = [("#FFFFFF", 0.75), ("#FFFFFF", 0.12), (INK, 0.0), (INK, 0.26)]           # the light along an edge, from above to below
+
+# Materials: what is lit, what it is, what lies in shadow.
+GOLD = ("#FFE9A8", "{gold}", "{amber}")
+SILVER = ("#FFFFFF", "#D3DAEE", "#8E98C4")
+WOOD = ("#C98A4E", "#9C5A2C", "#64331F")
+STEEL = ("#8E9CC8", "#56649A", "#2C3468")
+GLASS = [("#FFFFFF", 0.42), ("#9FD8FF", 0.12), ("#FFFFFF", 0.2)]
+
+
+PALETTE = dict(line.split() for line in (ART / "palette").read_text().splitlines() if line and not line.startswith("//"))
+
+
+def tint(color, percent):
+    """Lighter, or with less than 0 darker: never towards grey, light is warm and shadows are violet."""
+    color = PALETTE.get(color.strip("{}"), color)
+    to = (255, 250, 232) if percent > 0 else (34, 6, 62)
+    return "#" + "".join(f"{round(c + (t - c) * abs(percent) / 100):02X}" for c, t in zip(bytes.fromhex(color[1:]), to))
+
+
+def lit(color):
+    """A colour as light from above shows it."""
+    if not isinstance(color, str) or color.startswith("url"): return color
+    return (tint(color, 26), color, tint(color, -26))
+
+
+class Picture:
+    def __init__(self, width, height, slices=None, ink=INK, line=None, grid=None):
+        self.width, self.height, self.ink = width, height, ink
+        self.line = line or LINE * max(min(width, height) / 240, 0.5) ** 0.5
+        self.head = (f' data-slice="{slices}"' if slices else "") + (f' data-grid="{grid}"' if grid else "")
+        self.defs, self.body, self.under = {}, [], None
+
+    # --- Paint: a colour, several from above to below (each alone or with its opacity), or one of the lights below
+
+    def light(self, *stops, across=False): return self.gradient("linearGradient", 'x2="1" y2="0"' if across else 'x2="0" y2="1"', stops)
+    def ball(self, *stops): return self.gradient("radialGradient", 'cx=".36" cy=".27" r=".8"', stops)
+    def spot(self, x, y, r, *stops): return self.gradient("radialGradient", f'gradientUnits="userSpaceOnUse" cx="{n(x)}" cy="{n(y)}" r="{n(r)}"', stops)
+
+    def gradient(self, kind, place, stops):
+        stops = [(s, 1) if isinstance(s, str) else s for s in stops]
+        text = "".join(f'<stop offset="{i / (len(stops) - 1):.2g}" stop-color="{c}"' + (f' stop-opacity="{a:g}"' if a != 1 else "") + "/>" for i, (c, a) in enumerate(stops))
+        return f"url(#{self._define(kind, place, text)})"
+
+    def _define(self, kind, place, text=""):                         # named by what it is, so that pictures can be drawn on others
+        number, name = int.from_bytes(hashlib.sha1(f"{kind} {place} {text}".encode()).digest()[:4], "big"), ""
+        while number: name, number = name + "abcdefghijklmnopqrstuvwxyz0123456789"[number % (36 if name else 26)], number // (36 if name else 26)
+        if self.defs.setdefault(name, (kind, place, text)) != (kind, place, text): raise ValueError("two things have the same name: change one a little")
+        return name
+
+    def _paint(self, paint): return paint if isinstance(paint, str) else self.light(*paint)
+
+    # --- Drawing
+
+    def add(self, shape, fill="none", stroke=None, width=0, opacity=None, turn=None):
+        """A shape without an outline. `turn`: degrees, around x, y."""
+        more = f' stroke="{self._paint(stroke)}" stroke-width="{n(width)}"' if stroke else ""
+        if opacity is not None: more += f' opacity="{opacity:g}"'
+        if turn: more += f' transform="rotate({" ".join(map(n, turn))})"'
+        self.body.append(f'{shape[:-2]} fill="{self._paint(fill)}"{more}/>')
+
+    def solid(self, shape, color, *marks, line=None, rim=1.0, turn=None):
+        """A thing: its line, its lit colour, marks painted on it as (shape, paint) or (shape, paint, stroke's width), and the light along its edge."""
+        line = self.line if line is None else line
+        same = f'#{self._shape(shape)}"' + (f' transform="rotate({" ".join(map(n, turn))})"' if turn else "")
+        if line:
+            ink = f'<use href="{same} fill="{self.ink}" stroke="{self.ink}" stroke-width="%s"/>'
+            if self.under is None: self.body.append(ink % n(line * 2))
+            else:
+                self.under.append(ink % n(line * 2))
+                self.body.append(ink % n(line * 0.9))
+        with self.inside(shape, turn):
+            self.body.append(f'<use href="#{self._shape(shape)}" fill="{self._paint(lit(color))}"/>')
+            for mark in marks: self.add(mark[0], *(("none", mark[1], mark[2]) if len(mark) > 2 else (mark[1],)))
+            if rim: self.body.append(f'<use href="#{self._shape(shape)}" fill="none" stroke="{self.light(*RIM)}" stroke-width="{n(self.line * 1.5 * rim)}"/>')
+
+    def _shape(self, shape):
+        name = re.match(r"<(\w+) (.*)/>", shape)
+        return self._define(name[1], name[2])
+
+    @contextmanager
+    def inside(self, shape, turn=None):
+        """What is drawn now shows only inside the shape."""
+        clip = self._define("clipPath", "", f'<use href="#{self._shape(shape)}"/>')
+        self.body.append(f'<g clip-path="url(#{clip})"' + (f' transform="rotate({" ".join(map(n, turn))})"' if turn else "") + ">")
+        yield self
+        self.body.append("</g>")
+
+    @contextmanager
+    def joined(self):
+        """One outline around all that is drawn now, thin lines between its parts."""
+        outer, body, self.under, self.body = self.under, self.body, [], []
+        yield self
+        if outer is None: body += self.under
+        else: outer += self.under
+        self.under, self.body = outer, body + self.body
+
+    @contextmanager
+    def at(self, x=0, y=0, scale=1, turn=0, flip=False):
+        """What is drawn now is moved, then scaled and turned around that place."""
+        change = f'<g transform="translate({n(x)} {n(y)})' + (f" rotate({n(turn)})" if turn else "") + (f" scale({-scale if flip else scale:.3g} {scale:.3g})" if scale != 1 or flip else "") + '">'
+        outer, self.under = self.under, None if self.under is None else []
+        self.body.append(change)
+        yield self
+        self.body.append("</g>")
+        if outer is not None: outer += [change, *self.under, "</g>"]
+        self.under = outer
+
+    def limb(self, points, width, color, line=None):
+        """A round arm, leg, tail or branch along points."""
+        shape, line, tones = along(*points), self.line if line is None else line, lit(color)
+        def stroke(to, paint, width, move=0, more=""):
+            to.append(f'{shape[:-2]} fill="none" stroke="{paint}" stroke-width="{n(width)}"' + (f' transform="translate({n(-move)} {n(-move * 1.4)})"' if move else "") + more + "/>")
+        if line:
+            if self.under is not None: stroke(self.under, self.ink, width + line * 2)
+            stroke(self.body, self.ink, width + line * (2 if self.under is None else 0.9))
+        stroke(self.body, tones[2], width)
+        stroke(self.body, tones[1], width * 0.8, width * 0.06)
+        stroke(self.body, tones[0], width * 0.22, width * 0.15, ' opacity=".5"')
+
+    # --- Light
+
+    def glow(self, x, y, r, color="#FFFFFF", strength=0.6):
+        self.add(circle(x, y, r), self.spot(x, y, r, (color, strength), (color, strength * 0.35), (color, 0)))
+
+    def shine(self, x, y, rx, ry, turn=-35, opacity=0.85):
+        self.add(oval(x, y, rx, ry), "#FFFFFF", opacity=opacity, turn=(turn, x, y))
+
+    def rays(self, x, y, r, color, strength=0.25, count=12):
+        paint = self.spot(x, y, r, (color, strength), (color, 0))
+        for i in range(count): self.add(slice(x, y, r, i / count, (i + 0.5) / count), paint)
+
+    def sparks(self, *places, color="#FFFFFF"):
+        for x, y, r in places: self.add(spark(x, y, r), color)
+
+    def ground(self, x, y, rx, strength=0.3): self.add(oval(x, y, rx, rx * 0.14), self.ink, opacity=strength)
+
+    def draw(self, other, x=0, y=0, scale=1.0, turn=0, flip=False):
+        """Another picture, on this one."""
+        for name, what in other.defs.items(): self.defs[name] = what
+        with self.at(x, y, scale, turn, flip): self.body += other.body
+
+    # --- The file
+
+    def reach(self):
+        """Left, top, right and lower end of what is drawn."""
+        return measure.reach(self.defs, self.body)
+
+    def text(self, box=None):
+        x, y, width, height = box or (0, 0, self.width, self.height)
+        defs = "".join(f'\n    <{kind} id="{name}" {place}' + (f">{text}</{kind}>" if text else "/>") for name, (kind, place, text) in self.defs.items())
+        return (f'<svg xmlns="http://www.w3.org/2000/svg" width="{n(width)}" height="{n(height)}" viewBox="{n(x)} {n(y)} {n(width)} {n(height)}"{self.head}>\n'
+                f'  <defs>{defs}\n  </defs>\n  <g stroke-linecap="round" stroke-linejoin="round">\n    ' + "\n    ".join(self.body) + "\n  </g>\n</svg>\n")
+

@@ -1,0 +1,57 @@
+"""What all slots share. The reels lie on `reel`, `reel_shade` lies on them, and `frame` around all of it."""
+from bingo import frame as panel
+from bingo import plate, stud
+from kit import Picture, rect, tint
+
+OWN = {"sign": (760, 170)}                                           # stands on the frame
+
+
+def frame(look):
+    """Only the border: the reels are seen through its middle."""
+    p, outer, edge = Picture(400, 400, "80 80 80 80", ink=look.ink), rect(4, 4, 392, 392, 48), 44
+    hole = f"M{edge + 20} {edge}H{380 - edge}A20 20 0 0 1 {400 - edge} {edge + 20}V{380 - edge}A20 20 0 0 1 {380 - edge} {400 - edge}H{edge + 20}A20 20 0 0 1 {edge} {380 - edge}V{edge + 20}A20 20 0 0 1 {edge + 20} {edge}Z"
+    ring = lambda inset, r: (f'<path fill-rule="evenodd" d="M{inset + r} {inset}H{400 - inset - r}A{r} {r} 0 0 1 {400 - inset} {inset + r}V{400 - inset - r}A{r} {r} 0 0 1 {400 - inset - r} {400 - inset}'
+                             f'H{inset + r}A{r} {r} 0 0 1 {inset} {400 - inset - r}V{inset + r}A{r} {r} 0 0 1 {inset + r} {inset}Z{hole}"/>')
+    p.add(ring(0, 52), look.ink)
+    p.add(ring(6, 46), look.frame)
+    p.add(rect(9, 9, 382, 382, 43), "none", [("#FFFFFF", 0.9), ("#FFFFFF", 0.1), ("#FFFFFF", 0)], 5)
+    p.add(rect(edge / 2 + 2, edge / 2 + 2, 400 - edge - 4, 400 - edge - 4, 33), "none", look.ink, 15)
+    p.add(rect(edge / 2 + 2, edge / 2 + 2, 400 - edge - 4, 400 - edge - 4, 33), "none", look.head, 9)
+    p.add(rect(edge - 2, edge - 2, 404 - 2 * edge, 404 - 2 * edge, 21), "none", look.ink, 6)
+    for x in (26, 374):
+        for y in (26, 374): stud(p, look, x, y)
+    return p
+
+
+def reel(look):
+    p = Picture(240, 660, "24 60 24 60", ink=look.ink)
+    p.add(rect(0, 0, 240, 660, 14), look.ink)
+    p.add(rect(3, 0, 234, 660, 12), look.card)
+    p.add(rect(3, 0, 234, 660, 12), p.light((look.ink, 0.3), (look.ink, 0), (look.ink, 0), (look.ink, 0), (look.ink, 0), (look.ink, 0), (look.ink, 0.3), across=True))
+    return p
+
+
+def shade(look):
+    p = Picture(240, 660, "24 150 24 150", ink=look.ink)
+    p.add(rect(0, 0, 240, 150), [(look.ink, 0.62), (look.ink, 0.2), (look.ink, 0)])
+    p.add(rect(0, 510, 240, 150), [(look.ink, 0), (look.ink, 0.2), (look.ink, 0.62)])
+    return p
+
+
+def marker(look):
+    """Around a symbol that wins."""
+    p = Picture(240, 240, "40 40 40 40", ink=look.ink)
+    for width, paint, opacity in ((26, look.won[1], 0.25), (18, look.won[1], 0.4), (12, look.ink, 1), (8, look.won, 1), (3, "#FFFFFF", 0.8)):
+        p.add(rect(14, 14, 212, 212, 26), "none", paint, width, opacity)
+    return p
+
+
+def pictures(look):
+    yield "frame", frame(look)
+    yield "reel", reel(look)
+    yield "reel_shade", shade(look)
+    yield "marker", marker(look)
+    yield "info_panel", panel(look, 360, 640, "48 92 48 48", look.panel, (80, look.head), 40)
+    yield "line_plate", plate(look, look.plate, look.ink)
+    yield "line_plate_won", plate(look, look.won, "#FFF9DC")
+    yield "line_plate_off", plate(look, (tint(look.main, -70), tint(look.main, -78)), look.ink)
