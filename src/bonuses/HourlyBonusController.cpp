@@ -1,15 +1,14 @@
 #include "bonuses/HourlyBonusController.h"
 #include "backend/SocialImpl.h"
+#include "bonuses/wheel/WheelOffer.h"
 #include "core/Utils.h"
 #include "engine/Graphic.h"
 #include "engine/Object.h"
+#include "ui/BasicPopup.h"
 #include "ui/Countdown.h"
-#include "ui/PopupManager.h"
 #include "ui/effects/CoinsEffect.h"
 
 using enum HourlyBonusController::eHourlyButtonState;
-
-namespace { constexpr const char* Wheel = "popup_prize_wheel"; }
 
 HourlyBonusController::eHourlyButtonState HourlyBonusController::StateNow()
 {
@@ -53,15 +52,14 @@ void HourlyBonusController::ShowDays()
 
 void HourlyBonusController::OnHourlyCollect()
 {
-    SocialImpl& session = SocialImpl::Instance();
     if (m_Clicked || StateNow() == Timer) return;
-    if (StateNow() == Spin && PopupManager::Instance().Knows(Wheel)) {
-        PopupManager::Instance().OpenFromBundle({.popup = Wheel, .backgroundClose = false}, [](BasicPopup*) {});
+    if (StateNow() == Spin) {
+        WheelOffer::Free().Open();
+        if (auto* popup = object().GetAbove<BasicPopup>()) popup->ClosePopup();
         return;
     }
     m_Clicked = true;
-    Request& request = StateNow() == Spin ? session.CallWheelSpin() : session.CallCollectHourly();
-    request.ShowBusy().OnEnd(*this, [this](Request::Result) { m_Clicked = false; });
+    SocialImpl::Instance().CallCollectHourly().ShowBusy().OnEnd(*this, [this](Request::Result) { m_Clicked = false; });
 }
 
 template<class E> void HourlyBonusController::Taken(const E& event)

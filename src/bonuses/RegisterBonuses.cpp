@@ -5,6 +5,7 @@
 #include "bonuses/HourlyBonusController.h"
 #include "bonuses/LoyaltyLevelupPopup.h"
 #include "bonuses/ScratchCard.h"
+#include "bonuses/wheel/WheelOffer.h"
 #include "engine/ComponentTypes.h"
 #include "engine/Graphic.h"
 #include "models/TutorialManager.h"
@@ -15,6 +16,7 @@
 
 void RegisterBonuses(ComponentTypes& types)
 {
+    RegisterWheels(types);
     using Hourly = HourlyBonusController;
     types.Add<Hourly>("HourlyBonusController")
         .Field("collect", &Hourly::m_CollectButton).Field("wait", &Hourly::m_TimerButton).Field("ready", &Hourly::m_Ready).Field("timer", &Hourly::m_Timer)

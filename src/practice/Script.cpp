@@ -21,6 +21,7 @@ bool ChangePlayer(const World& world, Account& player, const Value& told)
     if (has("coins")) player.AddCoins(told["coins"].Number() - player.Coins());
     if (has("chips")) player.AddChips(told["chips"].Number() - player.Chips());
     if (has("loyalty")) player.SetLoyalty(told["loyalty"].Int(), world.economy);
+    if (has("wheel")) player.hidden.Set("wheel", told["wheel"]);
     if (has("tiles")) Merge(Inside(player.hidden, "tiles"), told["tiles"]);
     if (has("contents")) player.hidden.Set("contents", told["contents"].Copy());
     if (has("login")) Merge(player.login, Filled(world, player, told["login"]));

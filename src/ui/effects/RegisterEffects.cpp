@@ -10,6 +10,7 @@
 #include "ui/effects/LetterRow.h"
 #include "ui/effects/Marquee.h"
 #include "ui/effects/ScreenEffect.h"
+#include "ui/effects/SliceWheel.h"
 #include "ui/effects/SyncedEffects.h"
 #include "ui/effects/WinCelebration.h"
 
@@ -89,6 +90,10 @@ void RegisterGenericEffects(ComponentTypes& types)
 
 void RegisterMarquees(ComponentTypes& types)
 {
+    types.Add<SliceWheel>("SliceWheel")
+        .Field("seconds", &SliceWheel::m_Seconds).Field("fullTurns", &SliceWheel::m_FullTurns).Field("curve", &SliceWheel::m_StoppedOnTheLabelCurve)
+        .Field("stopper", &SliceWheel::m_Stopper).Field("bends", &SliceWheel::m_StopperBends).Field("tick", &SliceWheel::m_Tick)
+        .Field("onStart", &SliceWheel::onStart).Field("onStop", &SliceWheel::onStop);
     types.Add<DrawMarquee>("DrawMarquee").Field("step", &DrawMarquee::m_ScrollSpeed).Field("fade", &DrawMarquee::m_FadeDuration);
     types.Add<MarqueeController>("MarqueeController").Field("lights", &MarqueeController::m_Lights);
     types.Add<LightBallsController>("LightBallsController")

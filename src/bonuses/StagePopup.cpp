@@ -1,0 +1,29 @@
+#include "bonuses/StagePopup.h"
+#include "core/SoundManager.h"
+#include "engine/Graphic.h"
+
+namespace { constexpr float Appears = 0.25f, Leaves = 0.3f; }
+
+void StagePopup::PlayMusic(const Clip& music)
+{
+    SoundManager::Instance().StopMusic();
+    if (music) SoundManager::Instance().PlayMusic(music, false);
+}
+
+void StagePopup::load()
+{
+    PlayMusic(m_Music);
+    auto& group = object().GetOrAdd<CanvasGroup>();
+    group.SetAlpha(0);
+    FadeTo(group, 1, Appears).SetOwner(*this).OnComplete([this] { _load(); });
+}
+
+void StagePopup::ClosePopup()
+{
+    if (std::exchange(m_Leaving, true)) return;
+    CancelInvoke();
+    PlayMusic(m_LobbyMusic);
+    auto& group = object().GetOrAdd<CanvasGroup>();
+    group.m_Interactable = false;
+    FadeTo(group, 0, Leaves).SetOwner(*this).OnComplete([this] { _close(); });
+}

@@ -1,0 +1,95 @@
+#include "bonuses/wheel/WheelOffer.h"
+#include "backend/SocialImpl.h"
+#include "bonuses/wheel/WheelPopup.h"
+#include "core/Utils.h"
+#include "core/events/Features.h"
+#include "ui/Offers.h"
+#include "ui/PopupManager.h"
+#include <algorithm>
+
+namespace {
+
+constexpr const char *Fair = "popup_prize_wheel", *Theatre = "popup_prize_paid_wheel";
+using Content = SocialImpl::Content;
+
+WheelVO::Product ReadProduct(const Value& data)
+{
+    WheelVO::Product product{data["product_id"].Text(), data["flag"].Text(), Utils::LowerCase(data["event_name"].Text()), data["is_purchased"].Bool(),
+                             data["start_purchase_time"].Number(), {}, data};
+    const Value& items = data["items"];
+    for (std::size_t i = 0; i < items.Size() && product.Values.Empty(); ++i)
+        if (items[i]["type"].TextView() == "wheel") product.Values = Wheel(items[i]);
+    return product;
+}
+
+}
+
+bool WheelVO::Init(const Value& item)
+{
+    if (!ExternalContentVO::Init(item)) return false;
+    ID = item["wheel_id"].Text();
+    if (item["product"].IsTable()) Products.push_back(ReadProduct(item["product"]));
+    for (std::size_t i = 0; i < item["products"].Size(); ++i) Products.push_back(ReadProduct(item["products"][i]));
+    return !Products.empty();
+}
+
+void WheelVO::OnSpinSuccess(const std::string& productId, double newTime)
+{
+    auto product = std::ranges::find(Products, productId, &Product::ID);
+    if (product == Products.end()) return;
+    product->StartPurchaseTime = newTime;
+    Events::Instance().Raise(events::SetProductStartPurchaseTime(productId, newTime));
+}
+
+const WheelVO::Product* WheelVO::GetOpenWheel() const
+{
+    if (Products.empty() || !GetOpenForTime()) return nullptr;
+    auto open = std::ranges::find_if(Products, [now = Storage::Instance().ServerTime.Get()](const Product& each) { return each.StartPurchaseTime <= now; });
+    return open == Products.end() ? &Products.front() : &*open;
+}
+
+WheelOffer WheelOffer::Free()
+{
+    return {.payer = Payer::HourlyBonus, .popup = Fair, .wheel = Wheel::Sorted(SocialImpl::Instance().GameVO.HourlySpinValues)};
+}
+
+std::optional<WheelOffer> WheelOffer::Owned()
+{
+    auto content = SocialImpl::Instance().FirstContent<WheelVO>(Content::wheel_purchased);
+    if (!content) return {};
+    const WheelVO::Product& product = content->Products.front();
+    return WheelOffer{.payer = Payer::Owned, .popup = product.Flag == "gift_free_wheel" ? Fair : Theatre, .wheel = product.Values, .product = product.Data};
+}
+
+std::optional<WheelOffer> WheelOffer::OnSale()
+{
+    const SocialImpl& session = SocialImpl::Instance();
+    const Offers& shop = Offers::Instance();
+    auto content = session.FirstContent<WheelVO>(Content::wheel);
+    const WheelVO::Product* product = content ? content->GetOpenWheel() : nullptr;
+    if (!product || !shop.IsStoreReady || !shop.IsStoreReady() || !shop.PriceOf || !shop.Buy) return {};
+    std::string price = shop.PriceOf(product->Data);
+    if (price.empty()) return {};
+    bool plain = product->PurchasedStatus || product->EventName.empty() || product->EventName == "null" || product->EventName == "empty";
+    return WheelOffer{.payer = Payer::Sale, .popup = plain ? Theatre : product->EventName, .wheel = product->Values, .price = std::move(price),
+                      .startPurchaseTime = product->StartPurchaseTime, .product = product->Data};
+}
+
+void WheelOffer::Open() const
+{
+    PopupManager::Instance().OpenFromBundle({.popup = popup, .backgroundClose = false}, [offer = *this](BasicPopup* opened) {
+        if (auto* wheel = dynamic_cast<WheelPopup*>(opened)) wheel->Show(offer);
+    });
+}
+
+void WheelOffer::OpenOwned()
+{
+    const PopupManager& popups = PopupManager::Instance();
+    if (popups.HasPopup(Fair) || popups.HasPopup(Theatre)) return;
+    if (auto owned = Owned()) owned->Open();
+}
+
+Request& WheelOffer::Spin() const
+{
+    return payer == Payer::Owned ? SocialImpl::Instance().CallPurchasedWheelSpin() : SocialImpl::Instance().CallWheelSpin();
+}

@@ -1,0 +1,124 @@
+#include "bonuses/wheel/WheelPopup.h"
+#include "backend/SocialImpl.h"
+#include "core/SoundManager.h"
+#include "core/Utils.h"
+#include "core/events/Features.h"
+#include "core/events/Server.h"
+#include "engine/App.h"
+#include "engine/Random.h"
+#include "ui/Offers.h"
+#include "ui/TextPopup.h"
+#include "ui/effects/CoinsEffect.h"
+
+using Payer = WheelOffer::Payer;
+
+namespace { constexpr float Savoured = 1.3f; }                     // seconds between the wheel's stop and the prize
+
+void WheelPopup::Show(const WheelOffer& offer) { m_Offer = offer; }
+
+void WheelPopup::Start()
+{
+    const Wheel& wheel = m_Offer.wheel;
+    if (wheel.Empty()) {                                           // one that is the player's stays so
+        ClosePopup();
+        return void(ShowMessage("wheel_broken"));
+    }
+    m_Face->Show(wheel);
+    m_WheelSpinScript->SetPegs(int(wheel.Coins.size()), wheel.AngleOf(0) - wheel.AnglePerSlice() / 2);
+    m_WheelSpinScript->SetAngle(wheel.AngleOf(std::max(wheel.MaxCoinsIndex, 0)));
+    m_WheelSpinScript->onStop.Add(*this, &WheelPopup::onFinishSpin);
+    m_Prize->object().SetActive(false);
+    m_CloseButton->SetActive(m_Offer.payer == Payer::Sale);
+    if (m_Promise) m_Promise->SetActive(wheel.GetIsBlackWedge());
+    if (m_BonusText) m_BonusText->SetText(Utils::FormatBalance(double(wheel.GetBlackWedgeMaxValue())));
+    m_Price->SetText(m_Offer.payer == Payer::Sale ? m_Offer.price : Localize("click_to_spin"));
+    bool waits = m_Offer.payer == Payer::Sale && m_Offer.startPurchaseTime > Storage::Instance().ServerTime;
+    m_SpinButton->SetInteractable(!waits);
+    if (!m_TimerPrompt) return;
+    m_TimerPrompt->onEnd.Add(*this, [this] { m_SpinButton->SetInteractable(true); });
+    if (waits) m_TimerPrompt->Run(m_Offer.startPurchaseTime);
+    else m_TimerPrompt->Stop();
+}
+
+void WheelPopup::OnSpin()
+{
+    m_SpinButton->SetInteractable(false);
+    m_CloseButton->SetActive(false);
+    if (m_Offer.payer == Payer::Sale) Buy();
+    else AskForPrize();
+}
+
+void WheelPopup::Free()
+{
+    m_SpinButton->SetInteractable(true);
+    m_CloseButton->SetActive(true);
+}
+
+void WheelPopup::Buy()
+{
+    Events::Instance().Raise(events::SetpProductPurchasedState(Table()));
+    Offers::Instance().Buy(m_Offer.product, [popup = Ref<WheelPopup>(this)](bool bought) {
+        if (!popup) return;                                        // it waits in the account
+        if (!bought) return popup->Free();
+        popup->m_Offer.payer = Payer::Owned;
+        popup->m_Price->SetText(Localize("click_to_spin"));
+        popup->m_SpinButton->SetInteractable(true);
+    });
+}
+
+void WheelPopup::AskForPrize()
+{
+    m_BalanceBefore = Storage::Instance().Coins;
+    m_Offer.Spin().ShowBusy().OnReply(*this, [this](const Value& reply) { m_Value = reply["reward"]["value"].Integer(); })
+        .OnEnd(*this, [this](Request::Result result) {
+            if (result == Request::Result::Ok) return Turn();
+            Free();
+            if (result == Request::Result::Refused) SocialImpl::TellFailure();
+        });
+}
+
+void WheelPopup::Turn()
+{
+    if (m_Offer.payer == Payer::Owned) SocialImpl::Instance().RemovePurchasedItem(SocialImpl::Content::wheel_purchased);
+    m_Wedge = m_Offer.wheel.WedgeOf(m_Value);
+    if (m_Wedge < 0) {                                             // the player reads what he is paid
+        m_Wedge = int(app().random.Below(std::int64_t(m_Offer.wheel.Coins.size())));
+        m_Face->Rename(m_Wedge, m_Value);
+    }
+    m_SpinButton->object().SetActive(false);
+    m_WheelSpinScript->Spin(m_Offer.wheel.AngleOf(m_Wedge));
+}
+
+void WheelPopup::onFinishSpin()
+{
+    m_Face->Crown(m_Wedge);
+    PlayMusic({});
+    SoundManager::Instance().PlaySound(m_WinStopSound);
+    Invoke("Reveal", Savoured, [this] {
+        PlayMusic(m_WinScreenMusic);
+        if (m_WheelScreen) m_WheelScreen->Play("Dark");
+        m_Prize->Reveal(double(m_Value));
+    });
+}
+
+void WheelPopup::OnCollect()
+{
+    if (std::exchange(m_Collected, true)) return;
+    FlyRewards("effect_popup_coins", m_Prize->m_CoinPrizeAmount->object());
+    Events::Instance().Raise(events::ServerUserUpdateEvent(Table{{"balance_before", m_BalanceBefore}, {"value", m_Value}}));
+    ClosePopup();
+    if (m_Offer.payer == Payer::Owned) WheelOffer::OpenOwned();
+    else if (auto sale = WheelOffer::OnSale()) sale->Open();
+}
+
+// One that isn't bought asks first, and names what could be won.
+void WheelPopup::OnLeave()
+{
+    std::int64_t most = m_Offer.wheel.GetMaxValue();
+    if (m_Offer.payer != Payer::Sale || most == 0) return ClosePopup();
+    auto stays = std::make_shared<bool>(false);
+    TextPopup* question = ShowMessage("wheel_leave", {}, {Utils::FormatBalance(double(most))});
+    if (!question) return ClosePopup();
+    question->OnClickButton([question, stays] { *stays = true; question->ClosePopup(); });
+    question->OnClose([popup = Ref<WheelPopup>(this), stays] { if (popup && !*stays) popup->ClosePopup(); });
+}
