@@ -1,8 +1,6 @@
 #include "rules/bingo/Machine.h"
-#include "engine/Files.h"
-#include "engine/Json.h"
-#include "engine/Log.h"
 #include "engine/Random.h"
+#include "rules/MachineFiles.h"
 #include <algorithm>
 #include <bit>
 #include <numeric>
@@ -72,18 +70,7 @@ Vec2 Machine::PlaceOf(int cell) const
     return {float(cell) - float(rows[row] - 1) / 2, float(rows.size() - 1) / 2 - float(row)};
 }
 
-std::map<int, Machine> ReadMachines(const Files& files)
-{
-    std::map<int, Machine> machines;
-    for (const std::string& name : files.List("bingo/machines")) {
-        std::string error;
-        auto data = ReadJson(files.Read(name).value_or(""), &error);
-        Machine machine;
-        if (data && Machine::Read(*data, machine, {})) machines.insert_or_assign(machine.id, std::move(machine));
-        else Log(name + " is no machine. " + error);
-    }
-    return machines;
-}
+std::map<int, Machine> ReadMachines(const Files& files) { return ReadMachineFiles<Machine>(files, "bingo/machines"); }
 
 std::vector<std::uint8_t> DealCards(const Machine& machine, int board)
 {

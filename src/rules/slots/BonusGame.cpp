@@ -1,0 +1,125 @@
+#include "rules/slots/BonusGame.h"
+#include "engine/Random.h"
+#include <algorithm>
+#include <cmath>
+
+namespace slots {
+
+namespace {
+
+double Weight(const std::vector<BonusGame::Choice>& stage)
+{
+    double sum = 0;
+    for (const auto& choice : stage) sum += choice.weight;
+    return sum;
+}
+
+double Mean(const std::vector<BonusGame::Choice>& stage)
+{
+    double sum = 0;
+    for (const auto& choice : stage) sum += choice.value * choice.weight;
+    return sum / Weight(stage);
+}
+
+double ChanceOfZero(const std::vector<BonusGame::Choice>& stage)
+{
+    double zero = 0;
+    for (const auto& choice : stage) zero += choice.value == 0 ? choice.weight : 0;
+    return zero / Weight(stage);
+}
+
+int Pick(const std::vector<BonusGame::Choice>& stage, Random& random)
+{
+    double left = random.Unit() * Weight(stage);
+    for (std::size_t i = 0; i < stage.size(); ++i)
+        if ((left -= stage[i].weight) < 0) return int(i);
+    return int(stage.size()) - 1;
+}
+
+}
+
+const std::vector<BonusGame::Choice>& BonusGame::Stage(const Drawn& drawn) const { return stages[kind == Kind::UntilZero ? 0 : drawn.steps.size()]; }
+
+bool BonusGame::Over(const Drawn& drawn) const
+{
+    if (kind == Kind::UntilZero) return !drawn.steps.empty() && !drawn.steps.back();
+    return drawn.steps.size() == stages.size() || (kind == Kind::PickOn && drawn.points > 0);
+}
+
+bool BonusGame::Take(Drawn& drawn, int step) const
+{
+    const auto& stage = Stage(drawn);
+    switch (kind) {
+    case Kind::PickOn:
+        if (step < 0 || step >= int(stage.size())) return false;
+        drawn.points = stage[std::size_t(step)].value;
+        break;
+    case Kind::UntilZero:
+        if (step < 0 || (step && int(drawn.steps.size()) + 1 >= places)) return false;
+        drawn.points += step;
+        break;
+    case Kind::Product:
+        if (!std::ranges::count(stage, step, &Choice::value)) return false;
+        drawn.points = (drawn.steps.empty() ? 1 : drawn.points) * step;
+        break;
+    }
+    drawn.steps.push_back(step);
+    return true;
+}
+
+BonusGame::Drawn BonusGame::Draw(Random& random) const
+{
+    Drawn drawn;
+    while (!Over(drawn)) {
+        int place = Pick(Stage(drawn), random);
+        bool last = kind == Kind::UntilZero && int(drawn.steps.size()) + 1 == places;
+        Take(drawn, kind == Kind::PickOn ? place : last ? 0 : Stage(drawn)[std::size_t(place)].value);
+    }
+    return drawn;
+}
+
+BonusGame::Drawn BonusGame::Follow(const std::vector<int>& steps) const
+{
+    Drawn drawn;
+    for (int step : steps)
+        if (Over(drawn) || !Take(drawn, step)) break;
+    return Over(drawn) ? drawn : Drawn();
+}
+
+double BonusGame::ExpectedPoints() const
+{
+    double points = kind == Kind::Product ? 1 : 0, reached = 1;
+    for (const auto& stage : stages) {
+        if (kind == Kind::Product) points *= Mean(stage);
+        if (kind == Kind::PickOn) points += std::exchange(reached, reached * ChanceOfZero(stage)) * Mean(stage);
+        if (kind == Kind::UntilZero)
+            for (int place = 1; place < places; ++place) points += std::exchange(reached, reached * (1 - ChanceOfZero(stage))) * Mean(stage);
+    }
+    return points;
+}
+
+const Fields<BonusGame::Choice>& FieldsOf(BonusGame::Choice*)
+{
+    static const Fields<BonusGame::Choice> fields = Fields<BonusGame::Choice>().Required("value", &BonusGame::Choice::value).Add("weight", &BonusGame::Choice::weight);
+    return fields;
+}
+
+bool BonusGame::Read(const Value& from, BonusGame& to, const FieldContext& context)
+{
+    static const Fields<BonusGame> fields = Fields<BonusGame>()
+        .Required("name", &BonusGame::name)
+        .Required("type", &BonusGame::type)
+        .Required("kind", &BonusGame::kind)
+        .Required("stages", &BonusGame::stages)
+        .Add("places", &BonusGame::places)
+        .Add("factor", &BonusGame::factor);
+    BonusGame read;
+    if (!fields.Read(from, read, context)) return false;
+    bool playable = !read.stages.empty() && read.factor > 0 && (read.kind != Kind::UntilZero || read.places > 1)
+        && std::ranges::all_of(read.stages, [](const auto& stage) { return Weight(stage) > 0 && std::ranges::all_of(stage, [](const Choice& choice) { return choice.value >= 0 && choice.weight >= 0; }); });
+    if (!playable) context.Report("bonus game " + read.name + " can't be played");
+    else to = std::move(read);
+    return playable;
+}
+
+}

@@ -1,0 +1,80 @@
+#pragma once
+#include "rules/slots/BonusGame.h"
+#include <map>
+#include <optional>
+#include <span>
+
+class Files;
+class Random;
+
+// Slot machines as the client and the practice server both know them. Cells are counted row by row from the top left, lines from 1,
+// as the servers do; whoever wants the cells of one reel asks for its Column.
+namespace slots {
+
+using CellSet = std::uint32_t;                                     // bit i stands for cell i
+
+// What a line can win.
+struct Pay {
+    std::string name;                                              // "i7i7i7", as servers write it
+    std::vector<int> icons;                                        // of the line's cells in their order; see Machine::blanks
+    int icon = 0, length = 0;                                      // or so many cells with this icon...
+    bool scattered = false;                                        // ...that needn't lie next to each other
+    int prize = 0;                                                 // times the bet on the line
+    std::string bonus, jackpot;                                    // what it opens; what it brings besides
+
+    std::uint32_t On(std::span<const int> line, bool blanks) const;        // its cells, as places of the line; 0: it isn't there
+};
+
+// A pot that grows. Won by a pay that names it, from its least bet on.
+struct Jackpot {
+    std::string name;
+    double start = 0, perSecond = 0, most = 0;                     // coins; or bets, where it belongs to a pattern
+    bool inBets = false;
+    int minBet = 1;
+};
+
+struct LineWin {
+    int line = 0;
+    int pay = 0;                                                   // its place among the machine's
+    CellSet cells = 0;
+};
+
+struct Machine {
+    enum class Dialect { Base, V3 };                               // how its server speaks
+
+    int id = 0;
+    std::string name;
+    Dialect dialect = Dialect::Base;
+    std::vector<std::string> icons;                                // their names, by the numbers of the servers
+    bool blanks = false;                                           // icon 0 is an empty place; else a 0 in a pay means any icon
+    int rows = 3;
+    std::vector<std::vector<int>> strips;                          // one a reel, in a circle
+    std::vector<std::vector<int>> lines;                           // their cells
+    bool chosenLines = false;                                      // the player switches them on and off; else all are played...
+    int pricedLines = 0;                                           // ...and cost as much as so many
+    int minBet = 1, maxBet = 1'000'000;
+    std::vector<Pay> pays;                                         // the richest first
+    std::vector<BonusGame> bonuses;
+    std::vector<Jackpot> jackpots;
+
+    int Reels() const { return int(strips.size()); }
+    int CellCount() const { return Reels() * rows; }
+    std::vector<int> Column(std::span<const int> icons, int reel) const;       // from the top
+    int PricedLines(int chosen) const { return chosenLines ? chosen : pricedLines; }
+    const BonusGame* Bonus(std::string_view bonus) const;
+    const Jackpot* FindJackpot(std::string_view jackpot) const;
+
+    std::vector<int> Spin(Random& random) const;                   // the icons of all cells
+    std::optional<LineWin> WinOn(int line, std::span<const int> icons) const;
+    std::vector<LineWin> Wins(std::span<const int> icons, std::span<const int> played) const;
+
+    // How often each pay comes on a line, on average of all lines, and the part of a bet that it gives back, its bonus game included.
+    struct Share { const Pay* pay; double chance, back; };
+    std::vector<Share> Shares() const;
+
+    static bool Read(const Value& from, Machine& to, const FieldContext& context);
+};
+
+std::map<int, Machine> ReadMachines(const Files& files);           // data/slots/machines
+
+}

@@ -1,0 +1,99 @@
+#include "rules/slots/Machine.h"
+#include "engine/App.h"
+#include "engine/Files.h"
+#include "engine/Random.h"
+#include <gmock/gmock.h>
+#include <numeric>
+
+namespace slots {
+namespace {
+
+using testing::ElementsAre;
+
+const std::map<int, Machine>& Machines()
+{
+    static const auto machines = ReadMachines(Files(ProjectData, ""));
+    return machines;
+}
+
+// Reckoned from strips and pays, bonus games included and jackpots apart; each line alone, as the player may choose only some.
+TEST(SlotMachines, GiveBackWhatTheHouseWants)
+{
+    ASSERT_FALSE(Machines().empty());
+    for (const auto& [id, machine] : Machines()) {
+        double back = 0, comes = 0;
+        for (const auto& share : machine.Shares()) {
+            back += share.back;
+            comes += share.chance;
+            EXPECT_GT(share.chance, 0) << machine.name << ": nobody can win " << share.pay->name;
+        }
+        EXPECT_GE(back, 0.92) << machine.name;
+        EXPECT_LE(back, 0.945) << machine.name;
+        EXPECT_GE(comes * double(machine.lines.size()), 0.15) << machine.name << " wins too seldom";
+        if (!machine.chosenLines) continue;
+        for (const auto& line : {machine.lines.front(), machine.lines.back()}) {       // the kinds of lines that there are
+            Machine alone = machine;
+            alone.lines = {line};
+            auto shares = alone.Shares();
+            double ofLine = std::accumulate(shares.begin(), shares.end(), 0.0, [](double sum, const auto& share) { return sum + share.back; });
+            EXPECT_LE(ofLine, 0.95) << machine.name << ": who plays only this line wins in the end";
+        }
+    }
+}
+
+TEST(SlotMachines, SharesAreWhatSpinsBring)
+{
+    const Machine& machine = Machines().at(83);
+    std::vector<int> all(machine.lines.size());
+    std::iota(all.begin(), all.end(), 1);
+    Random random(3);
+    double won = 0, expected = 0;
+    const int Rounds = 200'000;
+    for (int i = 0; i < Rounds; ++i)
+        for (const LineWin& win : machine.Wins(machine.Spin(random), all)) won += machine.pays[std::size_t(win.pay)].prize;
+    for (const auto& share : machine.Shares()) expected += share.chance * share.pay->prize;
+    EXPECT_NEAR(won / Rounds / double(all.size()), expected, 0.02);
+}
+
+TEST(SlotMachines, LinesShowTheirRunsAndPatterns)
+{
+    const Machine& witch = Machines().at(83);
+    auto on = [&](std::vector<int> line) {                         // the middle row, which is line 1
+        std::vector<int> icons(15, 10);
+        for (std::size_t i = 0; i < 5; ++i) icons[5 + i] = line[i];
+        for (std::size_t i = 0; i < 5; ++i) icons[i] = int(i) % 2 ? 7 : 8, icons[10 + i] = int(i) % 2 ? 6 : 5;
+        auto win = witch.WinOn(1, icons);
+        return win ? win->cells >> 5 : 0;
+    };
+    EXPECT_EQ(on({1, 3, 3, 3, 4}), 0b01110u);                      // a run may begin anywhere
+    EXPECT_EQ(on({3, 3, 1, 3, 3}), 0u);
+    EXPECT_EQ(on({9, 1, 9, 1, 9}), 0b10101u);                      // those that open a game needn't be neighbours
+    EXPECT_EQ(on({3, 3, 3, 3, 3}), 0b11111u);
+
+    const Machine& classic = Machines().at(76);
+    auto prize = [&](std::vector<int> icons) { auto win = classic.WinOn(1, icons); return win ? classic.pays[std::size_t(win->pay)].prize : 0; };
+    EXPECT_EQ(prize({7, 7, 7}), 2000);
+    EXPECT_EQ(prize({1, 0, 0}), 2);                                // the blank is an icon of its own
+    EXPECT_EQ(prize({1, 3, 0}), 0);
+    EXPECT_THAT(witch.Column(std::vector<int>{0, 1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 0, 1, 2, 3}, 1), ElementsAre(1, 6, 0));
+}
+
+TEST(BonusGames, AreDrawnAsTheyAreReckoned)
+{
+    for (const auto& [id, machine] : Machines())
+        for (const BonusGame& game : machine.bonuses) {
+            Random random(7);
+            double points = 0;
+            const int Games = 40'000;
+            for (int i = 0; i < Games; ++i) {
+                auto drawn = game.Draw(random);
+                points += double(drawn.points);
+                ASSERT_EQ(game.Follow(drawn.steps).points, drawn.points) << game.name;
+                if (game.kind == BonusGame::Kind::UntilZero) ASSERT_TRUE(int(drawn.steps.size()) <= game.places && drawn.steps.back() == 0) << game.name;
+            }
+            EXPECT_NEAR(points / Games / game.ExpectedPoints(), 1, 0.03) << machine.name << ", " << game.name;
+        }
+}
+
+}
+}
