@@ -36,8 +36,8 @@ public:
     void Disconnect();                                             // for good
     void KillConnection() { m_Client.Drop(); }                     // as if the line had been cut
 
-    void callSFS(std::string_view cmd, Value parameters = Table());
-    void CallRoomSFS(std::string_view cmd, Value parameters, const wire::Room& room);
+    void callSFS(std::string_view cmd, Value parameters = Table()) { Ask(cmd, std::move(parameters), nullptr); }
+    void CallRoomSFS(std::string_view cmd, Value parameters, const wire::Room& room) { Ask(cmd, std::move(parameters), &room); }
 
     void CallChangeBet() { TellJackpot(true); }                    // after the room's current bet was stored
     void CallRecordLowBalance(int bet, const std::string& action); // the player couldn't pay for this
@@ -46,7 +46,7 @@ public:
     void CallTournamentUserLevelUp(const TournamentData& data) { callSFS("tournament_user_level_up", Table{{"tourId", data.ID}}); }
 
     int GameID() const { return m_GameID; }
-    bool CallInProgress() const { return m_CallInProgress; }
+    bool CallInProgress() const { return !m_Awaited.empty(); }
     bool SpinStarted() const { return m_SpinStarted; }             // a round was bought and isn't over
     const std::vector<BetVO>& Bets() const { return m_Bets; }
     const BetVO* GetBetVO(double bet) const;                       // the step nearest to it; between two, the higher one
@@ -82,11 +82,13 @@ protected:
 private:
     void NameReplies();
     void Take(const wire::Event& event);
-    void onExtnResponse(const std::string& cmd, const Value& params);
+    void onExtnResponse(const std::string& cmd, const Value& params, int call);
     void OnUserVarUpdate(const wire::Event& event);
     void Lost(const std::string& reason);
     void Leave();
-    void Expect(std::string_view cmd, const Value& parameters);
+    void Ask(std::string_view cmd, Value parameters, const wire::Room* room);
+    void AskAgain();
+    void CheckAnswer(float seconds);
     void TellJackpot(bool switchBet);
     template<class E> void OnTournament(const Value& reply);
     void OnTournamentUpdate(const Value& reply);
@@ -101,6 +103,7 @@ private:
     std::map<std::string, std::function<void(const Value&)>, std::less<>> m_Replies;
     std::vector<BetVO> m_Bets;
     int m_TriggerLevel = 0;
-    float m_CurrentTimeout = 0;
-    bool m_CallInProgress = false, m_DelayRaised = false, m_SpinStarted = false;
+    float m_Waited = 0, m_NextTry = 0;                             // seconds since the last command
+    std::vector<int> m_Awaited;                                    // calls that have no answer yet
+    bool m_DelayRaised = false, m_SpinStarted = false;
 };

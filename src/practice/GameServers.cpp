@@ -1,6 +1,7 @@
 #include "practice/GameServers.h"
 #include "practice/LoginData.h"
 #include <algorithm>
+#include <array>
 #include <cmath>
 
 namespace practice {
@@ -86,11 +87,10 @@ void GameServers::Request(wire::User& user, wire::Room*, const std::string& comm
     Messages messages = mishap.what == Refuse ? Messages{Refusal("not today")} : Answer(*account, SeatOf(user), command, keys);
     m_World.accounts.Changed(account->Id());
 
-    if (mishap.what == Drop) return;
     if (!messages.empty() && mishap.with) messages.front().keys = messages.front().keys.AsTable()->With(*mishap.with.AsTable());
-    if (!messages.empty() && mishap.what == Spoil) messages.front().keys = Table{{"spoilt", true}};
+    if (!messages.empty() && mishap.what == Spoil) m_Server.Send(std::array{&user}, messages.front().command, Table{{"spoilt", true}});
     if (mishap.what == Delay) m_Server.Hold(user, mishap.seconds);
-    Send(user, messages);
+    Send(user, messages, mishap.what == Drop || mishap.what == Spoil);
 }
 
 GameServers::Messages GameServers::Answer(Account& player, Seat* seat, const std::string& command, const Value& keys)
@@ -119,9 +119,9 @@ GameServers::Messages GameServers::AnswerInLobby(const std::string& command) con
     return {{command, Table{{"available_ticket_milliseconds", std::int64_t(next * 1000) + 1}, {"available_bet", false}, {"available_wheel", false}, {"available_bonus", false}}}};
 }
 
-void GameServers::Send(wire::User& user, const Messages& messages)
+void GameServers::Send(wire::User& user, const Messages& messages, bool lost)
 {
-    for (const Message& message : messages) m_Server.Send(user, message.command, message.keys);
+    for (const Message& message : messages) m_Server.Send(user, message.command, message.keys, nullptr, lost);
     Seat* seat = SeatOf(user);
     if (double points = seat ? seat->TakeLeaguePoints() : 0; points > 0) m_Server.SetVariables(user, {{"current_win_league_points", points}});
 }

@@ -32,7 +32,7 @@ private:
     Messages Answer(Account& player, Seat* seat, const std::string& command, const Value& keys);
     Messages Start(Seat& seat, const std::string& command);
     Messages AnswerInLobby(const std::string& command) const;
-    void Send(wire::User& user, const Messages& messages);
+    void Send(wire::User& user, const Messages& messages, bool lost);
     void TellTournaments();
     void TellJackpots();
     Value LobbyJackpots() const;

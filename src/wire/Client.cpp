@@ -9,6 +9,8 @@ namespace {
 constexpr double LongestDial = 10;                  // seconds for the connection and its greeting
 constexpr double EveryTry = 1;                      // seconds between tries to come back
 constexpr int LongestHope = 100;                    // milliseconds; not every request has an answer
+constexpr int HopeOfRepeat = 1000;
+constexpr std::size_t KeptCalls = 16, KeptAnswers = 64;
 
 std::string Reason(int code, const Value& arguments)
 {
@@ -120,6 +122,8 @@ void Client::Lose(std::string reason)
     m_Dial.reset();
     m_Held.clear();
     m_ReturnBy = 0;
+    m_Asked.clear();
+    m_Answered.clear();
     m_ReconnectSeconds = 0;
     m_Me.reset();
     m_Rooms.clear();
@@ -143,15 +147,35 @@ std::optional<Event> Client::Next()
     return event;
 }
 
-void Client::Send(const Value& message)
+int Client::Send(Value message)
 {
-    if (m_State != State::Open && !Returning()) return Log("A request to the game server went nowhere: not connected");
+    int number = ++m_Number;
+    if (m_IsCounting) message.Set("n", number);
     std::string frame;
-    if (!WriteFrame(message, m_PackAbove, frame) || frame.size() > m_Largest) return Log("A request to the game server can't be written, or is too large");
+    if (m_State != State::Open && !Returning()) Log("A request to the game server went nowhere: not connected");
+    else if (!WriteFrame(message, m_PackAbove, frame) || frame.size() > m_Largest) Log("A request to the game server can't be written, or is too large");
+    else {
+        if (m_IsCounting && Whole(message["c"]) == Extension) m_Asked.push_back({number, frame});
+        if (m_Asked.size() > KeptCalls) m_Asked.pop_front();
+        Send(std::move(frame), LongestHope);
+    }
+    return number;
+}
+
+void Client::Send(std::string frame, int hope)
+{
     if (Returning()) return m_Held.push_back(std::move(frame));
     m_Line.Send(std::move(frame));
-    m_Hope = LongestHope;
+    m_Hope = hope;
 }
+
+void Client::Repeat(int call)
+{
+    auto asked = std::ranges::find(m_Asked, call, &Asked::call);
+    if (asked != m_Asked.end()) Send(asked->frame, HopeOfRepeat);
+}
+
+void Client::Disregard(const Event& answer) { std::erase(m_Answered, std::pair(answer.call, answer.place)); }
 
 void Client::Login(std::string_view zone, std::string_view name, Value parameters, std::string_view password)
 {
@@ -172,9 +196,9 @@ void Client::Leave()
     if (LastRoom()) Ask(LeaveRoom, {{"r", LastRoom()->id}});
 }
 
-void Client::Call(std::string_view command, Value parameters, const Room* room)
+int Client::Call(std::string_view command, Value parameters, const Room* room)
 {
-    Send(Message(Extension, ExtensionCall, {{"c", command}, {"r", room ? room->id : -1}, {"p", parameters ? std::move(parameters) : Table()}}));
+    return Send(Message(Extension, ExtensionCall, {{"c", command}, {"r", room ? room->id : -1}, {"p", parameters ? std::move(parameters) : Table()}}));
 }
 
 void Client::Say(std::string_view text, Value data)
@@ -243,9 +267,11 @@ void Client::Take(const Value& message)
     int action = Whole(message["a"], -1);
     if (Whole(message["c"]) == Extension) {
         std::string command = Words(keys["c"]);
-        if (action == ExtensionCall && !command.empty())
-            Tell({.kind = Event::ExtensionResponse, .text = std::move(command), .data = keys["p"], .room = RoomOf(keys)});
-        return;
+        std::pair answer(Whole(message["n"]), Whole(message["i"]));
+        if (action != ExtensionCall || command.empty() || (answer.first && std::ranges::count(m_Answered, answer))) return;
+        if (answer.first) m_Answered.push_back(answer);
+        if (m_Answered.size() > KeptAnswers) m_Answered.pop_front();
+        return Tell({.kind = Event::ExtensionResponse, .call = answer.first, .place = answer.second, .text = std::move(command), .data = keys["p"], .room = RoomOf(keys)});
     }
     if (m_State == State::Greeting && action != Handshake && !(Returning() && action == ReconnectionFailed)) return;
 
@@ -312,9 +338,11 @@ void Client::TakeHandshake(const Value& keys)
     m_PackAbove = std::size_t(std::max(0, Whole(keys["ct"], int(LargestMessage))));
     m_Largest = std::size_t(std::max(0, Whole(keys["ms"], int(LargestMessage))));
     m_State = State::Open;
+    m_IsCounting = keys["nr"].As<bool>().value_or(false);
     if (!Returning()) return Tell({.kind = Event::Connection, .success = true});
     m_ReturnBy = 0;
-    for (std::string& frame : m_Gone.TakeUnsent()) m_Line.Send(std::move(frame));          // by now we know what has arrived
+    // Nobody knows of all that had left whether it was carried out: only a server that counts can be told again.
+    for (std::string& frame : m_Gone.TakeUnsent(m_IsCounting)) m_Line.Send(std::move(frame));
     for (std::string& frame : std::exchange(m_Held, {})) m_Line.Send(std::move(frame));
     Tell({.kind = Event::ConnectionResume});
 }

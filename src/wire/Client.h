@@ -31,6 +31,7 @@ struct Event {
     };
     Kind kind;
     bool success = false;
+    int call = 0, place = 0;       // that this answers, and its place among the answers; 0: nobody asked
     int code = 0;
     double number = 0;
     std::string text;
@@ -62,7 +63,11 @@ public:
     void Logout() { Ask(wire::Logout, {}); }
     void Join(std::string_view room, std::string_view password = {});      // leaves the one joined last
     void Leave();                                                          // the room joined last
-    void Call(std::string_view command, Value parameters = Table(), const Room* room = nullptr);       // no room: the zone
+    // Answers its number. Who misses the answer repeats the call: a server that knows numbers answers alike and carries nothing
+    // out twice. To any other it isn't sent again.
+    int Call(std::string_view command, Value parameters = Table(), const Room* room = nullptr);        // no room: the zone
+    void Repeat(int call);
+    void Disregard(const Event& answer);                                   // it made no sense: a repeated one is heard
     void Say(std::string_view text, Value data = {});                      // to the room joined last
     void SetVariables(const std::vector<Variable>& variables);             // of the own user
     void SetVariables(const Room& room, const std::vector<Variable>& variables);
@@ -80,7 +85,8 @@ private:
     enum class State { Closed, Dialling, Greeting, Open, Waiting };        // Waiting: between two tries to come back
 
     void Ask(Action action, Table parameters) { Send(Message(System, action, std::move(parameters))); }
-    void Send(const Value& message);
+    int Send(Value message);                                       // its number
+    void Send(std::string frame, int hope);
     void Greet();
     void LineGone();
     void Refused(std::string reason);
@@ -107,6 +113,12 @@ private:
     Line m_Line, m_Gone;                                           // gone: the one that broke, until there is another
     std::deque<std::string> m_Held;                                // requests for when the line is back
     std::deque<Event> m_Events;
+
+    struct Asked { int call; std::string frame; };
+    bool m_IsCounting = false;                                     // the server knows numbered requests
+    int m_Number = 0;                                              // of the last one
+    std::deque<Asked> m_Asked;                                     // the last calls
+    std::deque<std::pair<int, int>> m_Answered;                    // their answers that have come
 
     std::string m_Token;
     std::size_t m_PackAbove = LargestMessage, m_Largest = LargestMessage;      // bytes, as the server wants it

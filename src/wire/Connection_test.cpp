@@ -77,7 +77,7 @@ protected:
     {
         requests.push_back(command);
         if (command == "throw") throw std::runtime_error("a game's fault");
-        server.Send(user, command, Table{{"echo", parameters}, {"room", room ? room->name : "none"}}, room);
+        server.Send(user, command, Table{{"echo", parameters}, {"room", room ? room->name : "none"}}, room, command == "lost");
     }
     void Gone(User& user) override { gone.push_back(user.name); }
     bool MaySet(const User&, const Room*, const Variable& variable) override { return variable.name != "coins"; }
@@ -242,6 +242,20 @@ TEST_F(ConnectionTest, ABrokenLineComesBackAndNothingIsLost)
     EXPECT_EQ(watcher.Count(Event::UserExitRoom), 0);
     EXPECT_EQ(player.Count(Event::Connection), 1);
     EXPECT_TRUE(gone.empty());
+}
+
+TEST_F(ConnectionTest, WhatIsAskedAgainIsAnsweredAgainAndCarriedOutOnce)
+{
+    Player player;
+    Enter(player, "1");
+    int heard = player.client.Call("buy"), lost = player.client.Call("lost");
+    EXPECT_EQ(Await(player, Event::ExtensionResponse).call, heard);
+    for (int times = 0; times < 2; ++times) player.client.Repeat(heard), player.client.Repeat(lost);
+    EXPECT_EQ(Await(player, Event::ExtensionResponse, 2).call, lost);
+    player.client.Disregard(*player.Last(Event::ExtensionResponse));
+    player.client.Repeat(lost);
+    Await(player, Event::ExtensionResponse, 3);
+    EXPECT_THAT(requests, testing::ElementsAre("buy", "lost"));
 }
 
 TEST_F(ConnectionTest, ASlowLineKeepsTheOrder)

@@ -123,12 +123,13 @@ void Line::Read()
     }
 }
 
-std::deque<std::string> Line::TakeUnsent()
+std::deque<std::string> Line::TakeUnsent(bool sent)
 {
     Close();
     m_Sent = 0;
     std::deque<std::string> unsent;
-    for (Kept& kept : std::exchange(m_Kept, {})) unsent.push_back(std::move(kept.frame));
+    for (Kept& kept : std::exchange(m_Kept, {}))
+        if (sent) unsent.push_back(std::move(kept.frame));
     for (std::string& frame : std::exchange(m_Out, {})) unsent.push_back(std::move(frame));
     return unsent;
 }

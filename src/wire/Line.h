@@ -28,7 +28,8 @@ public:
     void Update();                                                 // sends and takes what it can; ends when the other side has gone
     Value Next() { return m_In.Next(); }                           // also what came before it closed
     bool Broken() const { return m_In.Broken(); }
-    std::deque<std::string> TakeUnsent();                          // closes; whole frames that didn't arrive, for another line
+    // Closes. The frames that didn't arrive, whole, for another line; `sent`: also those that had left and may have arrived.
+    std::deque<std::string> TakeUnsent(bool sent = true);
 
     void Finish();                                                 // sends no more, takes what is under way until the other side closes
     void Close();                                                  // at once; what was sent still arrives

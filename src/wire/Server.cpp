@@ -8,6 +8,8 @@
 
 namespace wire {
 
+namespace { constexpr std::size_t KeptRequests = 32; }         // of a player
+
 struct Server::Zone {
     std::string name;
     Rooms rooms;
@@ -18,7 +20,7 @@ struct Server::Zone {
 // One player's connection. It outlives its line while the player may come back.
 struct Server::Session {
     Line line;
-    std::string token;                          // none before the handshake
+    std::string token, tokenBefore;             // none before the handshake; who never heard of the new one comes back with the old one
     double heard = 0;                           // when the last request came
     int mayReturn = 0;                          // seconds, as told at the login
     double awayUntil = 0;                       // above 0: the line broke
@@ -28,6 +30,9 @@ struct Server::Session {
     Zone* zone = nullptr;
     std::vector<Room*> rooms;                   // in the order joined
     bool gone = false;
+
+    struct Request { int number; std::vector<std::string> answers; };
+    std::deque<Request> requests;               // the last ones, the newest first
 };
 
 std::string NewToken()
@@ -111,11 +116,7 @@ void Server::Take(Session& session)
     while (!session.gone) {
         Value message = session.line.Next();
         if (!message) break;
-        try {
-            Handle(session, message);
-        } catch (...) {
-            LogFailure("A player's request");
-        }
+        Handle(session, message);
     }
     if (session.line.Broken()) {
         Log("A player sent what can't be read: the line is closed");
@@ -141,6 +142,36 @@ void Server::Handle(Session& session, const Value& message)
     if (session.token.empty()) return;
     if (Whole(message["c"], -1) == System && action == Ping) return Tell(session, Frame(System, Ping, {}));
     session.heard = m_Now;
+    int number = Whole(message["n"]);
+    if (number > 0 && !IsNew(session, number)) return;
+    Session* asking = std::exchange(m_Asking, number > 0 ? &session : nullptr);
+    try {
+        Carry(session, message);
+    } catch (...) {
+        LogFailure("A player's request");
+    }
+    m_Asking = asking;
+}
+
+// A line that breaks or swallows something makes players ask again.
+bool Server::IsNew(Session& session, int number)
+{
+    auto& known = session.requests;
+    auto before = std::ranges::find(known, number, &Session::Request::number);
+    if (before != known.end()) {
+        for (const std::string& answer : before->answers) Tell(session, answer);
+        return false;
+    }
+    if (known.size() >= KeptRequests && number < known.back().number) return false;
+    known.push_front({number, {}});
+    if (known.size() > KeptRequests) known.pop_back();
+    return true;
+}
+
+void Server::Carry(Session& session, const Value& message)
+{
+    const Value& keys = message["p"];
+    int action = Whole(message["a"], -1);
     if (Whole(message["c"], -1) == System && action == Login) return TakeLogin(session, keys);
     if (!session.user) return;
 
@@ -169,7 +200,7 @@ void Server::TakeHandshake(Session& session, const Value& keys)
 {
     if (!session.token.empty()) return;
     std::string token = Words(keys["rt"]);
-    auto held = std::ranges::find_if(m_Sessions, [&](const auto& other) { return !token.empty() && other->user && !other->gone && other->token == token; });
+    auto held = std::ranges::find_if(m_Sessions, [&](const auto& other) { return !token.empty() && other->user && !other->gone && (other->token == token || other->tokenBefore == token); });
     if (!token.empty() && held == m_Sessions.end()) {
         Tell(session, Frame(System, ReconnectionFailed, {}));
         return Remove(session);
@@ -186,9 +217,9 @@ void Server::TakeHandshake(Session& session, const Value& keys)
         session.gone = true;
     }
     meant.heard = m_Now;
-    meant.token = NewToken();
+    meant.tokenBefore = std::exchange(meant.token, NewToken());
     meant.slowUntil = 0;
-    Tell(meant, Frame(System, Handshake, {{"tk", meant.token}, {"ct", int(m_Settings.packAbove)}, {"ms", m_Settings.largest}}));
+    Tell(meant, Frame(System, Handshake, {{"tk", meant.token}, {"ct", int(m_Settings.packAbove)}, {"ms", m_Settings.largest}, {"nr", true}}));
     SendHeld(meant);
     if (&meant != &session) Take(meant);
 }
@@ -369,10 +400,10 @@ Server::Zone& Server::ZoneOf(const Room& room) const
 
 bool Server::Away(const User& user) const { return SessionOf(user).awayUntil > 0; }
 
-std::string Server::Frame(Controller controller, Action action, Table keys) const
+std::string Server::Frame(const Value& message) const
 {
     std::string frame;
-    if (!WriteFrame(Message(controller, action, std::move(keys)), m_Settings.packAbove, frame)) Log("A message to a player can't be written");
+    if (!WriteFrame(message, m_Settings.packAbove, frame)) Log("A message to a player can't be written");
     return frame;
 }
 
@@ -407,11 +438,20 @@ void Server::Refuse(Session& session, Action action, const Refused& refused)
     Tell(session, Frame(System, action, {{"ec", std::int16_t(refused.code)}, {"ep", Value::ArrayOf(refused.arguments)}}));
 }
 
-void Server::Send(const User& user, std::string_view command, Value parameters, const Room* room)
+void Server::Send(const User& user, std::string_view command, Value parameters, const Room* room, bool lost)
 {
+    Session& session = SessionOf(user);
     Table keys{{"c", command}, {"p", std::move(parameters)}};
     if (room) keys.Set("r", room->id);
-    Tell(SessionOf(user), Frame(Extension, ExtensionCall, std::move(keys)));
+    Value message = Message(Extension, ExtensionCall, std::move(keys));
+    Session::Request* request = &session == m_Asking ? &session.requests.front() : nullptr;
+    if (request) {
+        message.Set("n", request->number);
+        message.Set("i", int(request->answers.size()));
+    }
+    std::string frame = Frame(message);
+    if (!lost) Tell(session, frame);
+    if (request) request->answers.push_back(std::move(frame));
 }
 
 void Server::Send(std::span<User* const> users, std::string_view command, Value parameters)

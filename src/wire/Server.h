@@ -56,7 +56,9 @@ public:
     std::vector<User*> UsersOf(std::string_view zone) const;
     bool Away(const User& user) const;          // lost the line and may come back; what it is sent waits
 
-    void Send(const User& user, std::string_view command, Value parameters = Table(), const Room* room = nullptr);
+    // What is sent to somebody while his request is carried out is its answer: he gets it again when he repeats the request.
+    // `lost`: the answer is one that doesn't reach him the first time, to see how a client takes it.
+    void Send(const User& user, std::string_view command, Value parameters = Table(), const Room* room = nullptr, bool lost = false);
     void Send(const Room& room, std::string_view command, Value parameters = Table());
     void Send(std::span<User* const> users, std::string_view command, Value parameters);       // written once for all of them
     void SetVariables(User& user, const std::vector<Variable>& variables);
@@ -80,6 +82,8 @@ private:
     void Accept();
     void Take(Session& session);
     void Handle(Session& session, const Value& message);
+    bool IsNew(Session& session, int request);  // else it gets its old answer
+    void Carry(Session& session, const Value& message);
     void TakeHandshake(Session& session, const Value& keys);
     void TakeLogin(Session& session, const Value& keys);
     void TakeJoin(Session& session, const Value& keys);
@@ -87,7 +91,8 @@ private:
     void TakeSaid(Session& session, Room* room, const Value& keys);
     void CheckTime(Session& session);
 
-    std::string Frame(Controller controller, Action action, Table keys) const;
+    std::string Frame(const Value& message) const;
+    std::string Frame(Controller controller, Action action, Table keys) const { return Frame(Message(controller, action, std::move(keys))); }
     void Tell(Session& session, const std::string& frame);
     void Tell(const Room& room, const std::string& frame);
     void TellCounts();
@@ -101,6 +106,7 @@ private:
     Settings m_Settings;
     int m_Port = 0, m_Listener = -1, m_LastUser = 0, m_LastRoom = 0;
     double m_Now = 0, m_NextCounts = 0;
+    Session* m_Asking = nullptr;                // whose request is carried out
     std::vector<std::unique_ptr<Session>> m_Sessions;
     std::map<int, Session*> m_Users;            // by the user's id
     std::map<std::string, std::unique_ptr<Zone>, std::less<>> m_Zones;

@@ -358,7 +358,7 @@ void BingoMachine::onServerError(const events::ServerInternalError&)
     if (isRoundStart) CloseRound(&SFSBingoV2Impl::callCollectCredits);
 }
 
-void BingoMachine::onDisconnect(const events::ServerDisconnectEvent& e) { if (e["currentWon"].Number() > 0) SocialImpl::Instance().HasRoundPending = true; }
+void BingoMachine::onDisconnect(const events::ServerDisconnectEvent& e) { if (e["openRound"].Bool()) SocialImpl::Instance().HasRoundPending = true; }
 void BingoMachine::onLowBalance(const events::UILowBalanceSpinEvent& e) { if (server) server->CallRecordLowBalance(CurrentBet(), e.m_Action); }
 void BingoMachine::onInfo(const events::UIInfoButtonClickedEvent&) { if (!m_Help.empty()) PopupManager::Instance().Open({.popup = m_Help}); }
 

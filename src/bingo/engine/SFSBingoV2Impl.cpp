@@ -164,6 +164,7 @@ void SFSBingoV2Impl::OnMachineLogin(const Value& reply)
 // One reply answers both: with "bolas" it's a round, else a bought ball.
 void SFSBingoV2Impl::onSpin(const Value& reply)
 {
+    if (!reply.Has("bolas") && !reply.Has("extra")) throw std::runtime_error("neither a draw nor a ball");
     StoreBalances(reply);
     m_CurrentTotalWin = Read<double>(reply, "ganho");
     Table table;
@@ -188,6 +189,7 @@ void SFSBingoV2Impl::onSpin(const Value& reply)
 
 void SFSBingoV2Impl::onRoundOverResponse(const Value& reply)
 {
+    if (!reply.Has("ganho") && !reply.Has("creditos")) throw std::runtime_error("a round's end without a balance");
     EndSpin();
     StoreBalances(reply);
     Table table;

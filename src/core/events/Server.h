@@ -14,7 +14,7 @@ struct ServerConnectionResumeEvent : GameEvent { using GameEvent::GameEvent; };
 struct ServerConnectionRetryEvent : GameEvent { using GameEvent::GameEvent; };
 struct ServerCreateClubEvent : GameEvent { using GameEvent::GameEvent; };  // message, result
 struct ServerDelayEvent : GameEvent { using GameEvent::GameEvent; };
-struct ServerDisconnectEvent : GameEvent { using GameEvent::GameEvent; };  // currentWon, isLobby
+struct ServerDisconnectEvent : GameEvent { using GameEvent::GameEvent; };  // currentWon, openRound, isLobby
 struct ServerDonationEvent : GameEvent { using GameEvent::GameEvent; };   // result, message
 struct ServerEBErrorEvent : GameEvent { using GameEvent::GameEvent; };
 
