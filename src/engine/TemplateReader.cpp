@@ -124,6 +124,17 @@ void TemplateReader::ReadBody(const Markup& from, int node, bool changes)
     }
 }
 
+// What `use` and `set` change: the component of that name, else the one that it is derived from, whose place it takes; else one
+// that is derived from it.
+std::vector<Template::Part>::iterator TemplateReader::FindChanged(std::vector<Template::Part>& parts, const ComponentType& type) const
+{
+    auto find = [&](auto fits) { return std::ranges::find_if(parts, [&](const Template::Part& part) { return fits(*part.type); }); };
+    auto found = find([&](const ComponentType& there) { return &there == &type; });
+    if (found == parts.end()) found = find([&](const ComponentType& there) { return type.Is(there.name); });
+    if (found == parts.end()) found = find([&](const ComponentType& there) { return there.Is(type.name); });
+    return found;
+}
+
 void TemplateReader::ReadComponent(const Markup& from, int node, bool changes)
 {
     const ComponentType* type = m_Templates.app().types.Find(from.name);
@@ -132,8 +143,10 @@ void TemplateReader::ReadComponent(const Markup& from, int node, bool changes)
         return;
     }
     auto& parts = m_Nodes[std::size_t(node)].parts;
-    auto part = changes ? std::find_if(parts.begin(), parts.end(), [&](auto& part) { return part.type->Is(from.name); }) : parts.end();
+    auto part = changes ? FindChanged(parts, *type) : parts.end();
     if (part == parts.end()) part = parts.insert(part, {.type = type});
+    else if (type->Is(part->type->name)) part->type = type;                // with the fields that are set already
+    else Report(from.line, from.name + " changes the " + part->type->name + " that is there: name that one");
     int index = int(part - parts.begin());
     for (const auto& [key, value] : from.attributes) m_Settings.push_back({node, index, key, value, from.line});
     if (!from.text.empty()) m_Settings.push_back({node, index, "text", from.text, from.line});

@@ -22,6 +22,7 @@ private:
     void ReadAttributes(const Markup& from, int node, std::string_view besides);
     void ReadBody(const Markup& from, int node, bool changes);
     void ReadComponent(const Markup& from, int node, bool changes);
+    std::vector<Template::Part>::iterator FindChanged(std::vector<Template::Part>& parts, const ComponentType& type) const;
     void Apply(const Setting& setting);
 
     int FindPart(int& node, std::string_view field) const;

@@ -162,6 +162,33 @@ TEST_F(TemplatesTest, UseAndChangeOneAnother)
     EXPECT_EQ(close.Get<Board>()->m_Cells[1]->object().Parent(), &close);
 }
 
+// A theme's own class does the common one's work, with what the common template has told it.
+TEST_F(TemplatesTest, LetADerivedComponentTakeTheCommonOnesPlace)
+{
+    struct Loud : Words { int m_Times = 1; };
+    struct Quiet : Words {};
+    app.types.Add<Loud, Words>("LoudLabel").Field("times", &Loud::m_Times);
+    app.types.Add<Quiet, Words>("QuietLabel");
+    File("ui/sign", R"(<object><Label text="Hello" color="ink"/><Board title="Sign"/><object name="Sign"><Label text="?"/></object></object>)");
+    File("ui/loud", R"(<use template="ui/sign" text="Hi"><set on="Sign"><LoudLabel times="3"/></set><LoudLabel times="2" color="gold"/></use>)");
+    Object* object = Show(R"(<use template="ui/loud"><LoudLabel times="5"/></use>)");
+    ASSERT_TRUE(object);
+    EXPECT_THAT(Reports(), ElementsAre());
+    ASSERT_EQ(object->GetAll<Words>().size(), 1u);
+    Loud& loud = *object->Get<Loud>();
+    EXPECT_EQ(loud.m_Text + loud.m_Color, "Higold");
+    EXPECT_EQ(loud.m_Times, 5);
+    EXPECT_EQ(object->Get<Board>()->m_Title, object->Child("Sign")->Get<Loud>());
+
+    object = Show(R"(<use template="ui/loud">
+        <Label text="More"/>
+        <QuietLabel text="Beside it"/>
+    </use>)");
+    ASSERT_EQ(object->GetAll<Words>().size(), 2u) << "neither of two kinds takes the other's place";
+    EXPECT_EQ(object->Get<Loud>()->m_Text, "More");
+    EXPECT_THAT(Reports(), ElementsAre("test.xml:2: Label changes the LoudLabel that is there: name that one"));
+}
+
 TEST_F(TemplatesTest, ReportWhatIsWrongWithFileAndLine)
 {
     File("ring", "<object><use template='test'/></object>");
