@@ -1,5 +1,6 @@
 #pragma once
 #include "practice/MachineGame.h"
+#include "practice/bingo/BingoTables.h"
 #include <functional>
 #include <map>
 #include <memory>
@@ -18,6 +19,6 @@ struct Machine {
 using Machines = std::map<int, Machine>;                           // by the game's id
 
 // Each kind of game adds its own.
-void AddBingoTables(Machines& machines, const Files& files);
+void AddBingoTables(Machines& machines, const Files& files, BingoTables tables = {});      // `tables` go before those that the game has
 
 }

@@ -26,7 +26,7 @@ double SecondsOf(auto time) { return std::chrono::duration<double>(time.time_sin
 using namespace practice;
 
 struct PracticeServer::Work {
-    explicit Work(const Settings& settings) : world(ProjectData, settings.folder, settings.seed), bell(eventfd(0, EFD_NONBLOCK | EFD_CLOEXEC))
+    explicit Work(const Settings& settings) : world(settings.data.empty() ? ProjectData : settings.data, settings.folder, settings.seed, settings.tables), bell(eventfd(0, EFD_NONBLOCK | EFD_CLOEXEC))
     {
         if (!web.Listen(settings.webPort) || !games.Listen(settings.gamePort)) throw std::runtime_error("the practice server's ports are taken");
         world.webPort = web.Port();

@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/Value.h"
+#include "practice/bingo/BingoTables.h"
 #include <cstdint>
 #include <memory>
 #include <string>
@@ -14,6 +15,8 @@ class PracticeServer {
 public:
     struct Settings {
         std::string folder;                     // of the players; none: a fresh one that goes away with the server
+        std::string data;                       // machines, prices, texts; none: the game's own
+        practice::BingoTables tables;           // of machines with rules of their own, besides those of the game
         int webPort = 0, gamePort = 0;          // 0: any free one
         std::uint64_t seed = 1;                 // the same one makes the same draws
     };

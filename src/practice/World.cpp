@@ -8,10 +8,10 @@ namespace {
 
 constexpr const char* JackpotFile = "jackpots.json";
 
-Machines AllMachines(const Files& files)
+Machines AllMachines(const Files& files, const BingoTables& tables)
 {
     Machines machines;
-    AddBingoTables(machines, files);
+    AddBingoTables(machines, files, tables);
     return machines;
 }
 
@@ -25,9 +25,9 @@ Value ReadData(const Files& files, const char* name)
     return *data;
 }
 
-World::World(const std::string& data, const std::string& folder, std::uint64_t seed)
+World::World(const std::string& data, const std::string& folder, std::uint64_t seed, const BingoTables& tables)
     : files(data, folder), random(seed), background(seed), economy(ReadData(files, "practice/economy.json")), everybody(ReadData(files, "practice/login.json"))
-    , missions(ReadData(files, "practice/missions.json")), machines(AllMachines(files))
+    , missions(ReadData(files, "practice/missions.json")), machines(AllMachines(files, tables))
 {
     jackpots.Restore(ReadJson(files.player.Read(JackpotFile).value_or("")).value_or(Value()));
 }

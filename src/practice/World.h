@@ -14,7 +14,7 @@ namespace practice {
 
 // What both sides of the server share: players, money, time and chance.
 struct World {
-    World(const std::string& data, const std::string& folder, std::uint64_t seed);
+    World(const std::string& data, const std::string& folder, std::uint64_t seed, const BingoTables& tables = {});
     ~World() { Save(); }
     void Save();                                                   // what has changed
 

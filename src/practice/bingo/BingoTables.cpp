@@ -1,14 +1,25 @@
+#include "practice/bingo/BingoTables.h"
 #include "practice/Machines.h"
 #include "practice/bingo/BingoTable.h"
 
 namespace practice {
 
-void AddBingoTables(Machines& machines, const Files& files)
+namespace {
+
+// The game's own: {62, OpensTable<OwlTable>}
+const BingoTables Tables{};
+
+}
+
+void AddBingoTables(Machines& machines, const Files& files, BingoTables tables)
 {
+    tables.insert(Tables.begin(), Tables.end());
     for (auto& [id, machine] : bingo::ReadMachines(files)) {
         auto rules = std::make_shared<const bingo::Machine>(std::move(machine));
+        auto own = tables.find(id);
+        OpenBingoTable open = own == tables.end() ? OpensTable<BingoTable> : own->second;
         machines[id] = {1, rules->minBet, rules->maxBet, rules->jackpot.start,
-                        [rules](Player& player, std::uint64_t seed) { return std::make_unique<BingoTable>(*rules, player, seed); }};
+                        [rules, open](Player& player, std::uint64_t seed) { return open(*rules, player, seed); }};
     }
 }
 
