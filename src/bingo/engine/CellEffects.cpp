@@ -70,6 +70,9 @@ void MarkEffectPaytable::Start()
     auto& blink = object().GetOrAdd<GenericBlink>();
     blink.BlinkSpeed = BlinkSpeed;
     blink.BlinkTime = BlinkTime;
+    if (Ref<BingoCardNumber> cell = EffectReferences::CellOf(*this))
+        for (auto [turns, color] : {std::pair{&blink.m_TurnsOn, m_BlinkOnColor}, {&blink.m_TurnsOff, m_BlinkOffColor}})
+            turns->Add(*this, [cell, color] { if (cell) cell->setNumberColor(color); });
     blink.Play();
 }
 

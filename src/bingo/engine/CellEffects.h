@@ -52,6 +52,7 @@ public:
 
     float BlinkSpeed = 4;                                          // halves a second
     int BlinkTime = 3;                                             // how often
+    Color m_BlinkOnColor, m_BlinkOffColor{0, 0, 0, 1};             // of the cell's number, with the mark under it and without
 
 private:
     void onExtraBall(const events::ServerEBEvent&) { Stop(); }

@@ -66,7 +66,8 @@ void RegisterBingoEngine(ComponentTypes& types)
     types.Add<MissingEffectPaytable, ModeDependantSyncedBlink>("MissingEffectPaytable")
         .Field("on", &MissingEffectPaytable::whenOnGameMode).Field("off", &MissingEffectPaytable::whenOffGameMode)
         .Field("extraOn", &MissingEffectPaytable::whenOnEBMode).Field("extraOff", &MissingEffectPaytable::whenOffEBMode);
-    types.Add<MarkEffectPaytable>("MarkEffectPaytable").Field("speed", &MarkEffectPaytable::BlinkSpeed).Field("times", &MarkEffectPaytable::BlinkTime);
+    types.Add<MarkEffectPaytable>("MarkEffectPaytable").Field("speed", &MarkEffectPaytable::BlinkSpeed).Field("times", &MarkEffectPaytable::BlinkTime)
+        .Field("on", &MarkEffectPaytable::m_BlinkOnColor).Field("off", &MarkEffectPaytable::m_BlinkOffColor);
     types.Add<CardBingoEffect>("CardBingoEffect").Field("patterns", &CardBingoEffect::m_Paytable).Call("HideEffect", &CardBingoEffect::HideEffect);
 
     types.Add<UIBingoBall, BingoBall>("UIBingoBall")
