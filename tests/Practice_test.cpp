@@ -5,7 +5,7 @@
 #include "gameserver/SFSLobby.h"
 #include "gameserver/ServerLine.h"
 #include "practice/PracticeServer.h"
-#include "rules/bingo/Machine.h"
+#include "rules/bingo/Cards.h"
 #include <chrono>
 #include <gtest/gtest.h>
 #include <httplib.h>

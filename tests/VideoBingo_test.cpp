@@ -165,6 +165,9 @@ TEST_F(VideoBingo, GoesOnAfterARefusal)
     app.Step(1);
     app.Tap("Change Number");
     EXPECT_TRUE(Await([&] { return Number(0, 0) != first || Number(1, 7) != second; }));
+    first = Number(0, 0);
+    Events::Instance().Raise(events::ServerChangeNumberEvent(Table{{"cardNumbers", Value::ArrayOf(std::vector<int>(17, first + 1))}}));
+    EXPECT_EQ(Number(0, 0), first) << "they aren't as many as the cards have";
     Play();
     EXPECT_EQ(shown, paid);
 

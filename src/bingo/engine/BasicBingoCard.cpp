@@ -53,6 +53,8 @@ BingoCardNumber* BasicBingoCard::GetGridNumber(int number) const
     return found == bingoNumbers.end() ? nullptr : found->Get();
 }
 
+bingo::Cells BasicBingoCard::Marks() const { return m_Manager ? m_Manager->Round().Marks(m_CardID) : 0; }
+
 void BasicBingoCard::ResetCard()
 {
     Voice().Stop();
@@ -61,11 +63,12 @@ void BasicBingoCard::ResetCard()
     for (auto& arrow : m_Arrows) if (arrow) arrow->Destroy();
     m_WinEffects.clear();
     m_Arrows = {};
-    m_Marks = m_WonCells = 0;
+    m_WonCells = 0;
     m_Shown.clear();
     m_Announced.clear();
     m_LatestWin = m_Possible = 0;
     m_Over = false;
+    EachCell(Marks(), [&](int cell) { MarkCell(cell, false); });    // such as need no ball
     ShowTitle();
 }
 
@@ -85,7 +88,7 @@ void BasicBingoCard::RoundOver()
 void BasicBingoCard::ShowTitle()
 {
     const WinStyle* style = m_Manager ? &m_Manager->m_WinStyle : nullptr;
-    bool won = style && (m_LatestWin > 0 || (style->zeroShown && m_Marks)) && (!style->shownAtEnd || m_Over);
+    bool won = style && (m_LatestWin > 0 || (style->zeroShown && Marks())) && (!style->shownAtEnd || m_Over);
     if (m_CardBetLabel) {
         m_CardBetLabel->SetText(Utils::FormatBalance(won ? m_LatestWin : lastBet));
         m_CardBetLabel->object().SetActive(isOpen);
@@ -175,39 +178,34 @@ void BasicBingoCard::spawnArrowEffect(int cell, bool active)
 void BasicBingoCard::markNumber(int number, bool isFree)
 {
     if (!isOpen) return;
-    for (auto& cell : bingoNumbers) {
-        if (cell->getNumber() != number) continue;
-        applyEffect(m_Manager->markEffect, cell.Get());
-        cell->SetPotentialWin(0);
-        if (isFree && m_Manager->freeEffect)
-            if (Object* effect = EffectManager::Instance().Add(m_Manager->freeEffect, EffectManager::eEffectLayer::NormalEffect))
-                effect->SetWorldPosition(cell->object().WorldPosition());
-        cell->isMarked = true;
-        cell->free = isFree;
-        m_Marks |= bingo::Cells(1) << cell->m_IndexInCard;
-    }
+    for (auto& cell : bingoNumbers)
+        if (cell->getNumber() == number) MarkCell(cell->m_IndexInCard, isFree);
 }
 
-std::vector<bingo::Match> BasicBingoCard::WonPatterns() const { return m_Manager->Rules().patterns.Won(m_Marks); }
-
-double BasicBingoCard::WinOf(const std::vector<bingo::Match>& won) const
+void BasicBingoCard::MarkCell(int index, bool isFree)
 {
-    double sum = 0;
-    for (const bingo::Match& match : won) sum += double(m_Manager->Rules().patterns[match.pattern].prize) * lastBet;
-    return sum;
+    if (std::size_t(index) >= bingoNumbers.size()) return;
+    BingoCardNumber& cell = *bingoNumbers[std::size_t(index)];
+    applyEffect(m_Manager->markEffect, &cell);
+    cell.SetPotentialWin(0);
+    if (isFree && m_Manager->freeEffect)
+        if (Object* effect = EffectManager::Instance().Add(m_Manager->freeEffect, EffectManager::eEffectLayer::NormalEffect))
+            effect->SetWorldPosition(cell.object().WorldPosition());
+    cell.isMarked = true;
+    cell.free = isFree;
 }
 
 void BasicBingoCard::markPattern()
 {
     if (!isOpen) return;
     const WinStyle& style = m_Manager->m_WinStyle;
-    std::vector<bingo::Match> won = WonPatterns();
+    std::vector<bingo::Match> won = m_Manager->Round().Won(m_CardID);
     bool changed = won.size() != m_Shown.size() || std::ranges::any_of(won, [&](auto& match) { return !std::ranges::count(m_Shown, match.pattern); });
     if (style.revert == WinStyle::Revert::WhenMatched && changed && !won.empty()) {
         revertLastEffects();
         m_Shown.clear();
     }
-    m_LatestWin = WinOf(won);
+    m_LatestWin = m_Manager->Round().Win(m_CardID);
     ShowTitle();
 
     std::vector<PaytableRef> paytables;
@@ -273,7 +271,7 @@ void BasicBingoCard::markMissing()
     m_Possible = 0;
     if (!isOpen) return;
     const MissingStyle& style = m_Manager->m_MissingStyle;
-    std::vector<bingo::Hint> hints = m_Manager->Rules().patterns.Hints(m_Marks);
+    std::vector<bingo::Hint> hints = m_Manager->Round().Hints(m_CardID);
     for (const bingo::Hint& hint : hints) m_Possible = std::max(m_Possible, double(hint.prize) * lastBet);
     std::erase_if(hints, [&](const bingo::Hint& hint) {
         PaytableRef paytable = m_Manager->PaytableAt(hint.pattern);

@@ -14,7 +14,8 @@ class BasicBingoCard : public Component {
 public:
     void SetNumbers(std::span<const int> numbers);
     void ResetCard();                                              // for a new round
-    virtual void markNumber(int number, bool isFree);
+    virtual void markNumber(int number, bool isFree);              // shows it; the round's record has it already
+    void MarkCell(int cell, bool isFree);
     void markPattern();                                            // the win pass
     void markMissing();                                            // the hint pass
     void setBet(int bet);
@@ -27,7 +28,7 @@ public:
     bool getOpen() const { return isOpen; }
     double CurrentWinAmount() const { return m_LatestWin; }
     double CurrentPossibleWinAmount() const { return m_Possible; } // the most that one more number would bring
-    bingo::Cells Marks() const { return m_Marks; }
+    bingo::Cells Marks() const;
     BingoCardNumber* GetGridNumber(int number) const;              // none: it isn't on this card
     const std::vector<Ref<BingoCardNumber>>& GetNumbers() const { return bingoNumbers; }
 
@@ -45,8 +46,6 @@ public:
 protected:
     // ---- What a theme may change
     virtual Vec2 PlaceOf(int cell) const;                          // from the first cell's place
-    virtual std::vector<bingo::Match> WonPatterns() const;
-    virtual double WinOf(const std::vector<bingo::Match>& won) const;
     virtual bool Admits(const Paytable&) const { return true; }    // shows this win now
     virtual bool AdmitsHint(const Paytable&, int /*cell*/) const { return true; }
     virtual void OnWinShown(Object* /*effect*/, const Paytable&) {}
@@ -70,7 +69,7 @@ private:
 
     Ref<CardManager> m_Manager;
     std::vector<Ref<BingoCardNumber>> bingoNumbers;
-    bingo::Cells m_Marks = 0, m_WonCells = 0;                      // m_WonCells show a win in place of their mark
+    bingo::Cells m_WonCells = 0;                                   // they show a win in place of their mark
     std::vector<int> m_Shown, m_Announced;                         // patterns, by their places: shown as won, told as won in this round
     std::vector<Ref<Object>> m_WinEffects;
     bool isOpen = true, m_Over = false;

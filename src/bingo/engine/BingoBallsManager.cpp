@@ -63,7 +63,7 @@ void BingoBallsManager::onSpin(const events::ServerSpinEvent& e)
     isExtraBallRound = e["isExtraBallPendding"].Bool() || e["isMegaBallPending"].Bool();
     if (!m_Machine) return;
     m_freeIndex = isExtraBallRound ? std::clamp(e["FreeBallIndex"].Int(), 0, m_Machine->Rules().extraBalls) : 0;
-    auto numbers = m_Machine->ReadBalls(e["numbers"], m_Machine->Rules().balls);
+    auto numbers = m_Machine->ReadBalls(e["numbers"], m_Machine->Rules().numbers);
     if (numbers.empty()) return Events::Instance().Raise(events::GPLastBallArrivedEvent(Table()), 0);      // the round ends all the same
     MarkFreeBall();
     for (std::size_t i = 0; i < numbers.size(); ++i) m_Waiting.push_back({numbers[i], false, int(i) == e["free"].Int(-1), false, i + 1 == numbers.size()});

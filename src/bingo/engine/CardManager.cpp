@@ -10,7 +10,10 @@
 
 namespace {
 Ref<CardManager> current;
+const bingo::Machine NoMachine;
 }
+
+CardManager::CardManager() : m_Round(NoMachine, {}, 0) {}
 
 CardManager* CardManager::GetInstance() { return current.Get(); }
 
@@ -35,7 +38,7 @@ void CardManager::Start()
         m_CardList[i]->m_CardID = int(i);
         m_CardList[i]->setBet(Machine() ? Machine()->CurrentBet() : 1);
     }
-    if (!m_CardNumbers.empty()) SetNumbers();
+    if (!m_CardNumbers.empty()) SetNumbers(std::move(m_CardNumbers));
     ChangeTitleColor();
 }
 
@@ -47,8 +50,7 @@ BingoMachine* CardManager::Machine() const
 
 const bingo::Machine& CardManager::Rules() const
 {
-    static const bingo::Machine none;
-    return Machine() ? Machine()->Rules() : none;
+    return Machine() ? Machine()->Rules() : NoMachine;
 }
 
 PaytableRef CardManager::PaytableAt(int pattern) const
@@ -66,25 +68,40 @@ void CardManager::onLogin(const events::ServerLoginEvent& e)
 {
     auto numbers = e["cardNumbers"].As<std::vector<int>>();
     if (!numbers) return;
-    m_CardNumbers = std::move(*numbers);
-    SetNumbers();
+    SetNumbers(std::move(*numbers));
     m_TotalCardAmount = std::clamp(e["cardQtd"].Int(), 1, std::max(1, int(m_CardList.size())));
     setOpenCard(m_TotalCardAmount);
 }
 
-void CardManager::SetNumbers()
+// All cards in a row. Before these are there, the numbers wait for them.
+void CardManager::SetNumbers(std::vector<int> numbers)
 {
-    if (m_CardList.empty()) return;
-    std::size_t each = m_CardNumbers.size() / m_CardList.size();
+    auto each = std::size_t(Rules().CellCount());
+    if (!m_CardList.empty() && numbers.size() != m_CardList.size() * each)
+        return QA::LogError("the server sent " + std::to_string(numbers.size()) + " numbers for " + std::to_string(m_CardList.size()) + " cards of " + std::to_string(each));
+    m_CardNumbers = std::move(numbers);
     for (std::size_t i = 0; i < m_CardList.size(); ++i) m_CardList[i]->SetNumbers(std::span(m_CardNumbers).subspan(i * each, each));
+    BeginRound();
 }
 
 void CardManager::ChangesNumbers(std::vector<int> numbers)
 {
-    m_CardNumbers = std::move(numbers);
-    for (auto& card : m_CardList) card->ResetCard();
-    SetNumbers();
+    SetNumbers(std::move(numbers));
     if (Clip sound = GetSound(m_ChangeNumberACKey)) object().GetOrAdd<VOSource>().PlayVO(sound, {.force = true, .pitch = 1.f});
+}
+
+// A round
+
+void CardManager::BeginRound()
+{
+    m_Round = bingo::Cards(Rules(), {m_CardNumbers.begin(), m_CardNumbers.end()}, m_CurrentOpenCardAmount, Machine() ? Machine()->CurrentBet() : 1);
+    for (auto& card : m_CardList) card->ResetCard();
+}
+
+void CardManager::Give(int card, int cell)
+{
+    m_Round.Give(card, cell);
+    if (std::size_t(card) < m_CardList.size() && m_Round.Marks(card) >> cell & 1) m_CardList[std::size_t(card)]->MarkCell(cell, false);
 }
 
 // Drawn balls
@@ -94,11 +111,12 @@ void CardManager::onSpin(const events::ServerSpinEvent& e)
     m_StopCalled = false;
     m_Held = -1;
     missingEffect.ACPitch = m_MissingArrow.ACPitch = 1;
-    m_BallNumbers = Machine() ? Machine()->ReadBalls(e["numbers"], Rules().balls) : std::vector<int>();
-    for (auto& card : m_CardList) {
-        card->ResetCard();
+    m_BallNumbers = Machine() ? Machine()->ReadBalls(e["numbers"], Rules().numbers) : std::vector<int>();
+    BeginRound();
+    m_Round.balls = int(m_BallNumbers.size());
+    for (auto& card : m_CardList)
         if (Machine()) card->setBet(Machine()->CurrentBet());
-    }
+    OnRound(e);
 }
 
 void CardManager::onBallMove(const events::GPBallMoveEvent& e)
@@ -110,8 +128,14 @@ void CardManager::onBallMove(const events::GPBallMoveEvent& e)
 void CardManager::applyPatternMarking(int number, bool isFree, bool isExtra)
 {
     if (m_StopCalled && !isExtra) return;                          // they were marked when the player stopped
+    Mark(std::span(&number, 1), isFree);
+}
+
+void CardManager::Mark(std::span<const int> balls, bool isFree)
+{
+    for (int ball : balls) m_Round.Mark(ball);
     for (auto& card : m_CardList) {
-        card->markNumber(number, isFree);
+        for (int ball : balls) card->markNumber(ball, isFree);
         card->markPattern();
         card->markMissing();
     }
@@ -136,13 +160,12 @@ void CardManager::onTutorialBallArrived(const events::TutorialBallArrivedEvent& 
 void CardManager::ReplayMarks(int from, int to)
 {
     to = std::min(to, int(m_BallNumbers.size()));
-    for (auto& card : m_CardList) {
-        if (from == 0) card->ResetCard();
-        for (int i = std::max(0, from); i < to; ++i) card->markNumber(m_BallNumbers[std::size_t(i)], false);
-        card->markPattern();
-        card->markMissing();
+    from = std::clamp(from, 0, to);
+    if (from == 0) {
+        m_Round.Unmark();
+        for (auto& card : m_CardList) card->ResetCard();
     }
-    MarkPaytables();
+    Mark(std::span(m_BallNumbers).subspan(std::size_t(from), std::size_t(to - from)), false);
 }
 
 void CardManager::onUIStopClicked(const events::UIStopClicked&)
@@ -167,8 +190,8 @@ void CardManager::MarkPaytables()
     Events::Instance().Raise(events::GPRemovePaytableMarking(Table()));
     for (auto& card : m_CardList) {
         bingo::Cells told = 0;                                     // the richest comes first
-        for (const bingo::Match& match : Rules().patterns.GetNearPatternsNotOverlapping(card->Marks())) {
-            if (!card->getOpen() || !match.missing) continue;
+        for (const bingo::Match& match : m_Round.InPlay().GetNearPatternsNotOverlapping(card->Marks())) {
+            if (!card->getOpen() || !match.missing || !m_Round.InPlay()[match.pattern].hint) continue;
             int cell = std::countr_zero(match.missing);
             if (told >> cell & 1) continue;
             told |= bingo::Cells(1) << cell;
@@ -182,7 +205,7 @@ void CardManager::MarkPaytables()
 
 double CardManager::GetCardsTotalPrize() const
 {
-    double sum = 0;
+    double sum = m_Round.Bonus();
     for (auto& card : m_CardList) sum += card->CurrentWinAmount();
     return sum;
 }
@@ -198,7 +221,7 @@ CardManager::Near CardManager::GetHighestNearPattern(bool extraBallOnly) const
 {
     Near best;
     for (auto& card : m_CardList)
-        for (const bingo::Match& match : Rules().patterns.GetNearPatterns(card->Marks()))
+        for (const bingo::Match& match : m_Round.InPlay().GetNearPatterns(card->Marks()))
             if (PaytableRef paytable = PaytableAt(match.pattern); card->getOpen() && paytable && (paytable->pattern.extraBall || !extraBallOnly)
                 && (!best.paytable || paytable->prize() > best.paytable->prize())) best = {paytable, card};
     return best;
@@ -219,6 +242,7 @@ void CardManager::StopCardsSound() { for (auto& card : m_CardList) card->StopSou
 void CardManager::setOpenCard(int amount)
 {
     m_CurrentOpenCardAmount = std::clamp(amount, 1, std::max(1, m_TotalCardAmount));
+    m_Round = bingo::Cards(Rules(), {m_CardNumbers.begin(), m_CardNumbers.end()}, m_CurrentOpenCardAmount, m_Round.Bet());
     for (std::size_t i = 0; i < m_CardList.size(); ++i) m_CardList[i]->setState(int(i) < m_CurrentOpenCardAmount);
 }
 

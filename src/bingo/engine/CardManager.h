@@ -4,6 +4,8 @@
 #include "core/events/General.h"
 #include "core/events/Server.h"
 #include "core/events/UI.h"
+#include "rules/bingo/Cards.h"
+#include <span>
 
 class BasicBingoCard;
 class BingoCardNumber;
@@ -13,10 +15,11 @@ class BingoMachine;
 // the player can't wait.
 class CardManager : public Component {
 public:
+    CardManager();
     static CardManager* GetInstance();
 
     const std::vector<Ref<BasicBingoCard>>& CardList() const { return m_CardList; }
-    double GetCardsTotalPrize() const;
+    double GetCardsTotalPrize() const;                             // with what games beside the cards have won
     double GetCardsTotalPossible() const;                          // the largest of any card
     struct Near { PaytableRef paytable; Ref<BasicBingoCard> card; };
     Near GetHighestNearPattern(bool extraBallOnly = true) const;                // the richest pattern that one more ball could complete on an open card
@@ -27,6 +30,12 @@ public:
     void setOpenCard(int amount);                                  // the first ones; at least one
     void CloseACard();                                             // the last open one; after the first, all are open again
     bool MayOpenAndClose() const;                                  // not in the middle of a round
+
+    // What the cards show their wins by, as the server pays them. Whatever a theme changes for a round it changes there, in
+    // OnRound if the round begins with it.
+    bingo::Cards& Round() { return m_Round; }
+    void BeginRound();                                             // on fresh cards
+    void Give(int card, int cell);                                 // marks it without a ball
 
     // Marks balls `from` to before `to` of the round; on fresh cards when `from` is 0.
     void ReplayMarks(int from, int to);
@@ -58,9 +67,11 @@ public:
 protected:
     virtual void applyPatternMarking(int number, bool isFree, bool isExtra);
     virtual void onSpin(const events::ServerSpinEvent& e);
+    virtual void OnRound(const events::ServerSpinEvent&) {}        // a round begins, nothing is marked yet
 
 private:
-    void SetNumbers();
+    void SetNumbers(std::vector<int> numbers);
+    void Mark(std::span<const int> balls, bool isFree);
     void ChangeTitleColor();
     void MarkPaytables();
     void onLogin(const events::ServerLoginEvent& e);
@@ -74,6 +85,7 @@ private:
     mutable Ref<BingoMachine> m_Machine;
     std::vector<Ref<BasicBingoCard>> m_CardList;
     std::vector<int> m_CardNumbers, m_BallNumbers;
+    bingo::Cards m_Round;
     Color m_PreviousColor;
     bool m_StopCalled = false;
     int m_Held = -1;

@@ -38,13 +38,15 @@ std::vector<Message> BingoTable::Answer(std::string_view command, const Value& k
     if (command == "solicitajogada") return keys.Size() ? Spin(keys) : BuyBall();
     if (command == "tutorialSpin") return Spin(keys);
     if (command == "executado" || command == "creditar") return EndRound();
+    if (command == "magic_ball") return Pick(keys["select_ball_num"].Int());
     if (command == "solicitanumeros") return ChangeNumbers();
     return {};
 }
 
 void BingoTable::Leave()
 {
-    if (double win = m_Round ? m_Round->Win() + m_Round->jackpot : 0; win > 0) m_Player.KeepUnclaimedWin(win);
+    if (m_Round) Settle();
+    if (double win = m_Round ? m_Round->cards.Win() + m_Round->jackpot : 0; win > 0) m_Player.KeepUnclaimedWin(win);
     m_Round.reset();
 }
 
@@ -61,7 +63,7 @@ std::vector<Message> BingoTable::Spin(const Value& keys)
     m_Player.AddCoins(-cost);
     m_Player.AddExperience(cost);
     m_Player.AddToJackpot(cost * m_Machine.jackpot.share);
-    m_Board = keys["cartela"].As<int>().value_or(m_Board);         // the cards that the player sees are those that count
+    if (!keys.Has("cardID")) m_Board = keys["cartela"].As<int>().value_or(m_Board);        // the cards that the player sees count; a lucky card isn't theirs
 
     auto step = keys["step_id"].As<std::int64_t>();
     std::string lesson = step ? m_Player.FinishTutorialStep(*step) : "";
@@ -69,15 +71,15 @@ std::vector<Message> BingoTable::Spin(const Value& keys)
     for (int tries = 0; tries < 1000; ++tries) {                   // a guided spin shows what it is there to explain
         Draw(bet, open, cost);
         if (withBall) m_Round->freeBall = 1;
-        MakeOffer();
-        if (lesson.empty() || (withBall ? m_Round->offer.has_value() : m_Round->Win() > 0 && !m_Round->offer)) break;
+        DrawTo(m_Round->cards.balls);
+        if (lesson.empty() || (withBall ? m_Round->offer.has_value() : m_Round->cards.Win() > 0 && !m_Round->offer)) break;
     }
     if (withBall) PutWinnerNext();
     m_Script = {};
     WinJackpot();
 
     Table reply = DrawReply();
-    reply.Set("bolas", Bytes(std::span(m_Round->drum).first(std::size_t(m_Round->drawn))));
+    reply.Set("bolas", Drawn());
     reply.Set("extra", std::int8_t(m_Machine.extraBalls));
     OnDraw(*m_Round, reply);
     return {{"jogada", std::move(reply)}};
@@ -85,20 +87,22 @@ std::vector<Message> BingoTable::Spin(const Value& keys)
 
 void BingoTable::Draw(int bet, int open, double cost)
 {
-    m_Round.emplace(Round{.cards = bingo::Cards(m_Machine, bingo::DealCards(m_Machine, m_Board), open), .bet = bet, .spent = cost});
+    m_Round.emplace(Round{.cards = bingo::Cards(m_Machine, bingo::DealCards(m_Machine, m_Board), open, bet), .spent = cost});
     auto& drum = m_Round->drum;
     drum = m_Round->cards.Drum();
     m_Random.Shuffle(drum);
     if (m_Random.Chance(FreeBallChance)) m_Round->freeBall = int(m_Random.Between(1, 3));
+    OnBegin(*m_Round);
+    m_Round->cards.balls = std::clamp(m_Round->cards.balls, 1, int(drum.size()) - m_Machine.extraBalls);
 
     auto force = [&](const Value& balls, std::size_t place) {
         for (int ball : balls.As<std::vector<int>>().value_or(std::vector<int>()))
             if (auto found = std::ranges::find(drum, ball); found != drum.end() && place < drum.size()) std::swap(*found, drum[place++]);
     };
     force(m_Script["balls"], 0);
-    force(m_Script["extra"], std::size_t(m_Machine.balls));
+    force(m_Script["extra"], std::size_t(m_Round->cards.balls));
     m_Round->freeBall = m_Script["free"].Int(m_Round->freeBall);
-    while (m_Round->drawn < m_Machine.balls) MarkNextBall();
+    m_Round->pick = m_Script["pick"].Int(m_Round->pick);
 }
 
 // The next ball will be one that wins, if there is any.
@@ -113,21 +117,51 @@ void BingoTable::PutWinnerNext()
     if (auto winner = std::find_if(drum.begin() + m_Round->drawn, drum.end(), wins); winner != drum.end()) std::swap(*winner, drum[std::size_t(m_Round->drawn)]);
 }
 
-void BingoTable::MarkNextBall()
-{
-    m_Round->cards.Mark(m_Round->drum[std::size_t(m_Round->drawn++)]);
-}
-
-void BingoTable::MakeOffer()
+// Marks balls until so many have, or until the player has to choose; then the next one may be offered.
+void BingoTable::DrawTo(int balls)
 {
     Round& round = *m_Round;
-    round.offer.reset();
-    double gain = round.bought < m_Machine.extraBalls ? round.cards.NextBallGain(round.Left()) * round.bet : 0;
-    if (gain <= 0) return;
+    round.picking = false;
+    while (round.drawn < balls && !round.picking) {
+        if (round.drawn == round.pick) round.picking = true;
+        else Mark(round, round.drum[std::size_t(round.drawn++)]);
+    }
+    round.offer = round.picking ? std::nullopt : NextOffer(round);
+}
+
+std::optional<BingoTable::Offer> BingoTable::NextOffer(const Round& round) const
+{
+    double gain = round.bought < m_Machine.extraBalls ? round.cards.NextBallGain(round.Left()) * round.cards.Bet() : 0;
+    if (gain <= 0) return {};
     bool mega = round.bought >= m_Machine.extraBalls - m_Machine.megaBalls;
     double price = std::round(gain * Margin / (mega ? CoinsPerChip : 1));
-    if (mega && price < 1) return;                                 // not worth a chip
-    round.offer = Offer{mega, !mega && round.bought + 1 == round.freeBall ? 0 : std::max(price, 1.0)};
+    if (mega && price < 1) return {};                              // not worth a chip
+    return Offer{mega, !mega && round.bought + 1 == round.freeBall ? 0 : std::max(price, 1.0)};
+}
+
+// The ball gets the number that the player chose, and the other one its place in the drum. -1: it keeps its own.
+std::vector<Message> BingoTable::Pick(int number)
+{
+    if (!m_Round || !m_Round->picking) return Refuse("there is nothing to choose");
+    auto ball = m_Round->drum.begin() + m_Round->drawn, chosen = number == -1 ? ball : std::find(ball, m_Round->drum.end(), number);
+    if (chosen == m_Round->drum.end() || (number != -1 && !m_Round->cards.Misses(number))) return Refuse("that number can't be chosen");
+    std::swap(*ball, *chosen);
+    number = *ball;
+    Settle();
+    Table reply = DrawReply();
+    reply.Set("select_ball_num", number);
+    reply.Set("bolas", Drawn());
+    OnPick(*m_Round, reply);
+    return {{"magic_ball", std::move(reply)}};
+}
+
+// Who closes the round, or is gone, leaves the ball its own number.
+void BingoTable::Settle()
+{
+    if (!m_Round->picking) return;
+    m_Round->pick = -1;
+    DrawTo(m_Round->cards.balls + m_Round->bought);
+    WinJackpot();
 }
 
 std::vector<Message> BingoTable::BuyBall()
@@ -141,11 +175,10 @@ std::vector<Message> BingoTable::BuyBall()
         m_Round->spent += offer.price;
     }
     ++m_Round->bought;
-    MarkNextBall();
-    MakeOffer();
+    DrawTo(m_Round->cards.balls + m_Round->bought);
 
     Table reply = DrawReply();
-    reply.Set("extra", std::int8_t(m_Round->drum[std::size_t(m_Round->drawn - 1)]));
+    reply.Set("extra", std::int8_t(m_Round->drum[std::size_t(m_Round->cards.balls + m_Round->bought - 1)]));
     OnExtraBall(*m_Round, reply);
     return {{"jogada", std::move(reply)}};
 }
@@ -153,10 +186,11 @@ std::vector<Message> BingoTable::BuyBall()
 std::vector<Message> BingoTable::EndRound()
 {
     if (!m_Round) return Refuse("no round is running");
+    Settle();
     Round& round = *m_Round;
     std::vector<Message> messages;
     if (round.jackpot > 0) messages.push_back(PayJackpot(m_Player, round.jackpot, m_Machine.jackpot.pattern));
-    Table reply = PayRound(m_Player, {.game = m_Machine.id, .bet = double(round.bet), .spent = round.spent, .won = round.Win()});
+    Table reply = PayRound(m_Player, {.game = m_Machine.id, .bet = double(round.cards.Bet()), .spent = round.spent, .won = round.cards.Win()});
     if (round.offer) reply.Set("extrasnaocompradas", Bytes(round.Left().first(std::size_t(m_Machine.extraBalls - round.bought))));
     OnRoundOver(round, reply);
     messages.push_back({"jogadafinalizada", std::move(reply)});
@@ -171,27 +205,31 @@ std::vector<Message> BingoTable::ChangeNumbers()
     return {{"respostasolicitanumeros", Table{{"cartela", m_Board}, {"numeros", Bytes(bingo::DealCards(m_Machine, m_Board))}}}};
 }
 
+// By the draw alone: no bought ball brings it.
 void BingoTable::WinJackpot()
 {
     const auto& jackpot = m_Machine.jackpot;
-    if (m_Round->bet < jackpot.minBet) return;
-    for (int card = 0; card < m_Round->cards.Open(); ++card)
-        for (const bingo::Match& won : m_Machine.patterns.Won(m_Round->cards.Marks(card)))
-            if (m_Machine.patterns[won.pattern].name == jackpot.pattern && !m_Round->jackpot)
-                m_Round->jackpot = std::floor(m_Player.Jackpot() * JackpotRate(m_Stakes, m_Round->bet));
-    m_Player.AddToJackpot(-m_Round->jackpot);
+    Round& round = *m_Round;
+    if (round.picking || round.bought || round.cards.Bet() < jackpot.minBet) return;
+    for (int card = 0; card < round.cards.Open(); ++card)
+        for (const bingo::Match& won : round.cards.Won(card))
+            if (m_Machine.patterns[won.pattern].name == jackpot.pattern) round.jackpot = std::floor(m_Player.Jackpot() * JackpotRate(m_Stakes, round.cards.Bet()));
+    m_Player.AddToJackpot(-round.jackpot);
 }
+
+Value BingoTable::Drawn() const { return Bytes(std::span(m_Round->drum).first(std::size_t(m_Round->cards.balls))); }
 
 Table BingoTable::DrawReply() const
 {
     const auto& offer = m_Round->offer;
     Table reply = Balances(m_Player);
     reply.Set("xp", m_Player.Experience());
-    reply.Set("ganho", m_Round->Win());
+    reply.Set("ganho", m_Round->cards.Win());
     reply.Set("tembolaextra", offer.has_value());
     reply.Set("isMegaBall", offer && offer->mega);
     reply.Set("double_ebPrice", offer ? offer->price : 0.0);
     if (m_Round->freeBall) reply.Set("gratis", std::int8_t(m_Round->freeBall));
+    if (m_Round->picking) reply.Set("magic_ball_pos", m_Round->pick);
     return reply;
 }
 

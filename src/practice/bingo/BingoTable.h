@@ -1,14 +1,17 @@
 #pragma once
 #include "engine/Random.h"
 #include "practice/MachineReplies.h"
-#include "rules/bingo/Machine.h"
+#include "rules/bingo/Cards.h"
 #include <span>
 
 namespace practice {
 
-// One player's rounds at a video bingo machine: draws, extra balls, prizes. Themes derive from it and add their keys.
+// One player's rounds at a video bingo machine: draws, extra balls, prizes. Machines with rules of their own derive from it and
+// have a row in BingoTables.cpp.
 //
 //   spin -> { extra ball offered -> bought }... -> round over, or collected while a ball is offered
+//
+// A ball may wait for the player to choose its number. Until then neither it nor those after it mark anything.
 class BingoTable : public MachineGame {
 public:
     BingoTable(const bingo::Machine& machine, Player& player, std::uint64_t seed);
@@ -18,8 +21,8 @@ public:
     void Leave() override;
 
     // The next round's balls in this order, and the extra balls after them. What is missing is drawn; `free` is the number of
-    // the extra ball that costs nothing.
-    //   {"balls": [4, 14, 37], "extra": [72], "free": 1}
+    // the extra ball that costs nothing, `pick` the place of a ball whose number the player chooses.
+    //   {"balls": [4, 14, 37], "extra": [72], "free": 1, "pick": 10}
     void Script(const Value& next) override { m_Script = next; }
 
 protected:
@@ -28,45 +31,51 @@ protected:
         double price = 0;
     };
     struct Round {
-        bingo::Cards cards;
-        int bet = 0;                                               // on one card
+        bingo::Cards cards;                                        // what it pays by
         double spent = 0;                                          // coins
         double jackpot = 0;                                        // won with the round
         std::vector<std::uint8_t> drum;                            // in the order in which they leave it
-        int drawn = 0, bought = 0;                                 // balls; the bought ones are the last of the drawn
+        int drawn = 0, bought = 0;                                 // balls that have marked; the bought ones are the last of them
+        int pick = -1;                                             // the place of the ball whose number the player chooses, extra balls counted on
+        bool picking = false;                                      // he is about to
         int freeBall = 0;                                          // the first extra ball has number 1; 0: none is free
         std::optional<Offer> offer;
 
-        double Win() const { return double(cards.Prize()) * bet; }
         std::span<const std::uint8_t> Left() const { return std::span(drum).subspan(std::size_t(drawn)); }
     };
 
-    // What a theme adds.
-    virtual void OnLogin(Table&) {}
-    virtual void OnDraw(const Round&, Table&) {}
-    virtual void OnExtraBall(const Round&, Table&) {}
-    virtual void OnRoundOver(const Round&, Table&) {}
+    // ---- What a machine may do its own way. Commands of its own come through Answer.
+    virtual void OnBegin(Round&) {}                                // the drum is mixed, nothing is marked: what this round plays by
+    virtual void Mark(Round& round, int ball) { round.cards.Mark(ball); }
+    virtual std::optional<Offer> NextOffer(const Round& round) const;
+    virtual void OnLogin(Table&) {}                                // these add keys to a reply
+    virtual void OnDraw(Round&, Table&) {}
+    virtual void OnPick(Round&, Table&) {}
+    virtual void OnExtraBall(Round&, Table&) {}
+    virtual void OnRoundOver(Round&, Table&) {}
 
     const bingo::Machine& m_Machine;
     const Stakes m_Stakes;
     Player& m_Player;
     Random m_Random;
+    std::optional<Round> m_Round;                                  // that runs
 
 private:
     std::vector<Message> Spin(const Value& keys);
+    std::vector<Message> Pick(int number);
     std::vector<Message> BuyBall();
     std::vector<Message> EndRound();
     std::vector<Message> ChangeNumbers();
 
     void Draw(int bet, int open, double cost);
     void PutWinnerNext();
-    void MarkNextBall();
-    void MakeOffer();
+    void DrawTo(int balls);
+    void Settle();
     void WinJackpot();
     Table DrawReply() const;
+    Value Drawn() const;
 
     int m_Board = 0;                                               // whose cards the player has
-    std::optional<Round> m_Round;
     Value m_Script;
 };
 

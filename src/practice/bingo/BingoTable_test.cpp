@@ -245,6 +245,49 @@ TEST(BingoTable, SellsTheLastBallsForChipsAndShowsWhatWasNotBought)
     EXPECT_EQ(Numbers(client.Say("creditar")["extrasnaocompradas"]).size(), 1u);
 }
 
+// Neither the ball that waits for its number nor those after it mark anything, until the player has chosen, or gone on.
+TEST(BingoTable, LetsThePlayerChooseABallsNumber)
+{
+    Client client(39);
+    bingo::Cells line = client.Shape("line_top"), last = line & ~(line - 1);
+    List draw = client.DrawFor(line & ~last);
+    int missing = client.NumberIn(last);
+    for (int place : {4, 12, 29}) {
+        SCOPED_TRACE(place);
+        auto begin = [&] {
+            client.table.Script(Table{{"balls", draw}, {"pick", place}, {"extra", List{missing}}});
+            client.Spin(5, 1);
+            EXPECT_EQ(client.reply["magic_ball_pos"].Int(), place);
+            EXPECT_EQ(Numbers(client.reply["bolas"]).size(), 30u);
+            EXPECT_FALSE(client.Offered());
+        };
+        auto choose = [&](int number) { return client.Say("magic_ball", Table{{"select_ball_num", number}}); };
+        begin();
+        EXPECT_TRUE(choose(draw[0].Int()).Has("mensagem")) << "it is marked";
+        EXPECT_TRUE(choose(client.numbers[20]).Has("mensagem")) << "on a closed card";
+        EXPECT_EQ(choose(missing)["ganho"].Number(), 20);
+        EXPECT_EQ(client.reply["select_ball_num"].Int(), missing);
+        EXPECT_EQ(Numbers(client.reply["bolas"])[std::size_t(place)], missing);
+        EXPECT_TRUE(choose(missing).Has("mensagem"));
+        EXPECT_EQ(client.Say("executado")["ganho"].Number(), 20);
+
+        begin();
+        EXPECT_EQ(choose(-1)["select_ball_num"].Int(), draw[std::size_t(place)].Int());
+        EXPECT_EQ(client.Say("executado")["ganho"].Number(), 0);
+        begin();
+        EXPECT_EQ(client.Say("executado")["ganho"].Number(), 0) << "it kept its own";
+    }
+
+    // A bought ball too.
+    bingo::Cells cells = client.Shape("bunting"), one = cells & ~(cells - 1);
+    client.table.Script(Table{{"balls", client.DrawFor(cells & ~one)}, {"pick", 30}});
+    client.Spin(5, 1);
+    ASSERT_TRUE(client.Offered());
+    EXPECT_EQ(client.Buy()["magic_ball_pos"].Int(), 30);
+    EXPECT_FALSE(client.Offered());
+    EXPECT_EQ(client.Say("magic_ball", Table{{"select_ball_num", client.NumberIn(one)}})["ganho"].Number(), 300);
+}
+
 TEST(BingoTable, RefusesWhatARealServerWouldAndGoesOn)
 {
     struct { const char* command; Table keys; } cases[] = {
@@ -332,6 +375,15 @@ TEST(BingoTable, BringsABonusInHappyHoursAndLeaguePointsForWins)
         EXPECT_EQ(client.player.coins, coins - 100 + 400 + each.bonus);
         EXPECT_EQ(client.player.league, 40);
     }
+}
+
+// It is played on the cards that the player sees, whatever card his present was for.
+TEST(BingoTable, TakesALuckyCardForNoBoard)
+{
+    Client client(39);
+    Table keys{{"aposta", 5}, {"qtd", std::int8_t(1)}, {"cartela", 3}, {"cardID", 3}};
+    client.table.Script(Table{{"balls", client.DrawFor(client.Shape("line_top"))}});
+    EXPECT_EQ(client.Say("solicitajogada", keys)["ganho"].Number(), 20);
 }
 
 TEST(BingoTable, KeepsTheWinOfARoundThatWasLeft)

@@ -2,7 +2,6 @@
 #include "engine/Random.h"
 #include "rules/MachineFiles.h"
 #include <algorithm>
-#include <bit>
 #include <numeric>
 
 namespace bingo {
@@ -34,7 +33,8 @@ bool Machine::Read(const Value& from, Machine& to, const FieldContext& context)
         .Add("ballSpeed", &Machine::ballSpeed)
         .Add("ballDelay", &Machine::ballDelay)
         .Add("jackpot", &Machine::jackpot)
-        .Add("winRule", &Machine::winRule);
+        .Add("winRule", &Machine::winRule)
+        .Add("keepsWins", &Machine::keepsWins);
     static const auto patternList = &FieldType<std::vector<Pattern>>::Read;
 
     Machine read;
@@ -98,58 +98,6 @@ std::vector<std::uint8_t> DealCards(const Machine& machine, int board)
         for (std::size_t i = 0; i < cells; ++i) dealt[first + std::size_t(order[i])] = hand[i];
     }
     return dealt;
-}
-
-Cards::Cards(const Machine& machine, std::vector<std::uint8_t> numbers, int open)
-    : m_Machine(&machine), m_Numbers(std::move(numbers)), m_Marks(std::size_t(std::clamp(open, 0, machine.cards)))
-{
-    m_Numbers.resize(std::size_t(machine.cards * machine.CellCount()));
-}
-
-void Cards::Mark(int ball)
-{
-    auto cells = std::size_t(m_Machine->CellCount());
-    for (std::size_t i = 0; i < m_Marks.size() * cells; ++i)
-        if (m_Numbers[i] == ball) m_Marks[i / cells] |= Cells(1) << i % cells;
-}
-
-std::int64_t Cards::Prize() const
-{
-    std::int64_t prize = 0;
-    for (Cells marks : m_Marks) prize += m_Machine->patterns.Prize(marks);
-    return prize;
-}
-
-std::vector<std::uint8_t> Cards::Drum() const
-{
-    std::vector<std::uint8_t> balls(std::size_t(m_Machine->numbers));
-    std::iota(balls.begin(), balls.end(), std::uint8_t(1));
-    if (m_Machine->everyBallHits) std::erase_if(balls, [&](std::uint8_t ball) { return !std::ranges::count(m_Numbers, ball); });
-    return balls;
-}
-
-double Cards::NextBallGain(std::span<const std::uint8_t> left) const
-{
-    bool near = false;
-    std::int64_t gain = 0;
-    auto size = std::size_t(m_Machine->CellCount());
-    for (std::size_t card = 0; card < m_Marks.size(); ++card) {
-        Cells marks = m_Marks[card], missing = 0, extra = 0;
-        for (const Match& match : m_Machine->patterns.GetNearPatterns(marks)) {
-            missing |= match.missing;
-            if (m_Machine->patterns[match.pattern].extraBall) extra |= match.missing;
-        }
-        std::int64_t now = missing ? m_Machine->patterns.Prize(marks) : 0;
-        for (; missing; missing &= missing - 1) {
-            auto cell = std::size_t(std::countr_zero(missing));
-            if (!std::ranges::count(left, m_Numbers[card * size + cell])) continue;
-            auto mark = Cells(1) << cell;
-            std::int64_t more = m_Machine->patterns.Prize(marks | mark) - now;
-            gain += more;
-            near = near || (more > 0 && extra & mark);
-        }
-    }
-    return near ? double(gain) / double(left.size()) : 0;
 }
 
 }

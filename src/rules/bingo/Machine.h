@@ -2,7 +2,6 @@
 #include "engine/Geometry.h"
 #include "rules/bingo/Patterns.h"
 #include <map>
-#include <span>
 
 class Files;
 
@@ -31,6 +30,7 @@ struct Machine {
     float ballDelay = 0.1f;                                        // seconds from one to the next, if there is a speed
     Jackpot jackpot;
     WinRule winRule = WinRule::BiggestPrizeWins;
+    bool keepsWins = false;                                        // a pattern that is won stays won, whatever richer one comes after it
     Patterns patterns;
 
     int CellCount() const;
@@ -45,26 +45,5 @@ std::map<int, Machine> ReadMachines(const Files& files);
 
 // The numbers of a machine's cards, card after card, each row by row. The same board has the same numbers for ever.
 std::vector<std::uint8_t> DealCards(const Machine& machine, int board);
-
-// A player's cards in one round: what the drawn balls have marked on those that play.
-class Cards {
-public:
-    Cards(const Machine& machine, std::vector<std::uint8_t> numbers, int open);
-
-    void Mark(int ball);
-    int Open() const { return int(m_Marks.size()); }
-    Cells Marks(int card) const { return m_Marks[std::size_t(card)]; }
-    std::int64_t Prize() const;                                    // of all cards, times the bet on one
-    std::vector<std::uint8_t> Drum() const;                        // the balls that a round may draw
-
-    // What one more ball out of these adds to the prize on average. Nothing while no card is near an extra-ball pattern that
-    // would pay more than the card has.
-    double NextBallGain(std::span<const std::uint8_t> left) const;
-
-private:
-    const Machine* m_Machine;
-    std::vector<std::uint8_t> m_Numbers;
-    std::vector<Cells> m_Marks;                                    // of the open cards
-};
 
 }

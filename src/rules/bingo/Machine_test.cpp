@@ -1,4 +1,4 @@
-#include "rules/bingo/Machine.h"
+#include "rules/bingo/Cards.h"
 #include "engine/App.h"
 #include "engine/Files.h"
 #include "engine/Json.h"

@@ -11,7 +11,7 @@ namespace {
 Cells Complete(const Pattern& pattern, Cells marks)
 {
     for (const Shape& shape : pattern.cells)
-        if (!(shape.cells & ~marks)) return shape.cells;
+        if (!(shape.cells & ~marks)) return pattern.inPlay ? shape.cells : 0;
     return 0;
 }
 
@@ -44,6 +44,10 @@ const Fields<Pattern>& FieldsOf(Pattern*)
         .Add("group", &Pattern::group)
         .Required("prize", &Pattern::prize)
         .Required("cells", &Pattern::cells)
+        .Add("inPlay", &Pattern::inPlay)
+        .Add("always", &Pattern::always)
+        .Add("notBeside", &Pattern::notBeside)
+        .Add("hint", &Pattern::hint)
         .Add("extraBall", &Pattern::extraBall)
         .Add("anticipation", &Pattern::anticipation)
         .Add("peek", &Pattern::peek)
@@ -56,22 +60,35 @@ Patterns::Patterns(std::vector<Pattern> patterns, WinRule rule) : m_Patterns(std
     std::ranges::sort(m_Patterns, {}, [](const Pattern& pattern) { return std::pair(pattern.prize, std::string_view(pattern.name)); });
 }
 
+Patterns Patterns::Changed(const std::function<void(Pattern&)>& change) const
+{
+    Patterns changed = *this;
+    for (Pattern& pattern : changed.m_Patterns) change(pattern);
+    return changed;
+}
+
 template<class Found> void Patterns::EachWon(Cells marks, Found found) const
 {
-    if (m_Rule == WinRule::BiggestPrizeWins) {
-        for (int i = size() - 1; i >= 0; --i)
-            if (Cells cells = Complete((*this)[i], marks)) return found(i, cells);
-        return;
+    int biggest = size() - 1;
+    if (m_Rule == WinRule::BiggestPrizeWins)
+        while (biggest >= 0 && !Complete((*this)[biggest], marks)) --biggest;
+    for (int i = 0; i <= biggest; ++i) {
+        if (m_Rule == WinRule::BiggestPrizeWins && i < biggest && !(*this)[i].always) continue;
+        if (Cells cells = Complete((*this)[i], marks); cells && Counts(i, cells, marks)) found(i, cells);
     }
-    for (int i = 0; i < size(); ++i) {
-        Cells cells = Complete((*this)[i], marks);
-        if (!cells) continue;
-        bool nested = std::any_of(begin() + i + 1, end(), [&](const Pattern& richer) {
-            Cells over = Complete(richer, marks);
-            return over && Nested(cells, over);
-        });
-        if (!nested) found(i, cells);
-    }
+}
+
+// What else the card has won may cover it or rule it out.
+bool Patterns::Counts(int pattern, Cells cells, Cells marks) const
+{
+    const Pattern& won = (*this)[pattern];
+    bool covered = !won.always && std::any_of(begin() + pattern + 1, end(), [&](const Pattern& richer) {
+        Cells over = Complete(richer, marks);
+        return over && Nested(cells, over);
+    });
+    return !covered && (won.notBeside.empty() || std::none_of(begin(), end(), [&](const Pattern& other) {
+        return (other.name == won.notBeside || other.group == won.notBeside) && Complete(other, marks);
+    }));
 }
 
 std::vector<Match> Patterns::Won(Cells marks) const
@@ -92,6 +109,7 @@ std::vector<Match> Patterns::GetNearPatterns(Cells marks) const
 {
     std::vector<Match> near;
     for (int i = 0; i < size(); ++i) {
+        if (!(*this)[i].inPlay) continue;
         Match match{i};
         for (const Shape& shape : (*this)[i].cells) {
             Cells missing = shape.cells & ~marks;
@@ -117,7 +135,7 @@ std::vector<Hint> Patterns::Hints(Cells marks) const
         Cells mark = missing & ~(missing - 1);
         Hint hint{std::countr_zero(mark)};
         EachWon(marks | mark, [&](int pattern, Cells cells) {
-            if (!(cells & mark)) return;                           // the card has it already
+            if (!(cells & mark) || !(*this)[pattern].hint) return; // the card has it already, or nobody may know
             hint.prize += (*this)[pattern].prize;
             hint.pattern = pattern;
         });
@@ -130,7 +148,7 @@ std::vector<Match> Patterns::GetNearPatternsNotOverlapping(Cells marks) const
 {
     std::vector<Match> near = GetNearPatterns(marks), kept;
     for (const Match& match : near | std::views::reverse)
-        if (std::none_of(kept.begin(), kept.end(), [&](const Match& richer) { return Nested(match.cells, richer.cells); })) kept.push_back(match);
+        if ((*this)[match.pattern].always || std::none_of(kept.begin(), kept.end(), [&](const Match& richer) { return Nested(match.cells, richer.cells); })) kept.push_back(match);
     return kept;
 }
 

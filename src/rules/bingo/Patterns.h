@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/Fields.h"
 #include <cstdint>
+#include <functional>
 #include <string>
 #include <vector>
 
@@ -25,6 +26,10 @@ struct Pattern {
     std::string name, group;
     int prize = 0;                                                 // times the card's bet
     std::vector<Shape> cells;                                      // any one of them wins; most patterns have only one
+    bool inPlay = true;                                            // else only in rounds for which the theme says so
+    bool always = false;                                           // it counts beside richer ones that cover it
+    std::string notBeside;                                         // it doesn't count on a card that has won this one, or one of this group
+    bool hint = true;                                              // cards show where it misses one cell
     bool extraBall = false;                                        // missing one cell of it, the player may buy another ball
     bool anticipation = false;                                     // and hears and sees how near it is
     bool peek = false, peekOnLastBall = false;                     // and uncovers that ball slowly
@@ -63,6 +68,8 @@ public:
 
     std::vector<Hint> Hints(Cells marks) const;                    // cells that would win more than the card has, in their order
 
+    Patterns Changed(const std::function<void(Pattern&)>& change) const;       // in the same order
+
     int size() const { return int(m_Patterns.size()); }
     const Pattern& operator[](int index) const { return m_Patterns[std::size_t(index)]; }
     auto begin() const { return m_Patterns.begin(); }
@@ -70,6 +77,7 @@ public:
 
 private:
     template<class Found> void EachWon(Cells marks, Found found) const;
+    bool Counts(int pattern, Cells cells, Cells marks) const;
 
     std::vector<Pattern> m_Patterns;
     WinRule m_Rule = WinRule::BiggestPrizeWins;

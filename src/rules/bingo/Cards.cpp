@@ -1,0 +1,128 @@
+#include "rules/bingo/Cards.h"
+#include <algorithm>
+#include <bit>
+#include <numeric>
+
+namespace bingo {
+
+Cards::Cards(const Machine& machine, std::vector<std::uint8_t> numbers, int open, int bet)
+    : balls(machine.balls), m_Machine(&machine), m_Numbers(std::move(numbers)), m_Cards(std::size_t(std::clamp(open, 0, machine.cards))), m_Bet(bet)
+{
+    m_Numbers.resize(std::size_t(machine.cards * machine.CellCount()));
+}
+
+// Marks
+
+void Cards::Mark(Card& card, Cells cells)
+{
+    card.marks |= cells;
+    if (m_Machine->keepsWins) card.kept = Won(card, card.marks);
+}
+
+void Cards::Mark(int ball)
+{
+    auto cells = std::size_t(m_Machine->CellCount());
+    for (std::size_t i = 0; i < m_Cards.size() * cells; ++i)
+        if (m_Numbers[i] == ball) Mark(m_Cards[i / cells], Cells(1) << i % cells);
+}
+
+void Cards::Give(int card, int cell)
+{
+    if (!Plays(card) || cell < 0 || cell >= m_Machine->CellCount()) return;
+    Card& to = m_Cards[std::size_t(card)];
+    to.given |= Cells(1) << cell;
+    Mark(to, to.given);
+}
+
+void Cards::Unmark()
+{
+    for (Card& card : m_Cards) {
+        card.marks = 0;
+        card.kept.clear();
+        Mark(card, card.given);
+    }
+}
+
+bool Cards::Misses(int number) const
+{
+    auto cells = std::size_t(m_Machine->CellCount());
+    for (std::size_t i = 0; i < m_Cards.size() * cells; ++i)
+        if (m_Numbers[i] == number && !(m_Cards[i / cells].marks >> i % cells & 1)) return true;
+    return false;
+}
+
+// Wins
+
+void Cards::ChangePatterns(const std::function<void(Pattern&)>& change) { m_Patterns = std::make_shared<const Patterns>(InPlay().Changed(change)); }
+void Cards::SetFactor(int card, int factor) { if (Plays(card)) m_Cards[std::size_t(card)].factor = factor; }
+
+std::vector<Match> Cards::Won(const Card& card, Cells marks) const
+{
+    std::vector<Match> won = InPlay().Won(marks);
+    for (const Match& before : card.kept)
+        if (!std::ranges::count(won, before.pattern, &Match::pattern)) won.push_back(before);
+    std::ranges::sort(won, {}, &Match::pattern);
+    return won;
+}
+
+std::int64_t Cards::Prize(const Card& card, Cells marks) const
+{
+    if (card.kept.empty()) return InPlay().Prize(marks) * card.factor;
+    std::int64_t prize = 0;
+    for (const Match& match : Won(card, marks)) prize += InPlay()[match.pattern].prize;
+    return prize * card.factor;
+}
+
+std::vector<Match> Cards::Won(int card) const { return Plays(card) ? Won(m_Cards[std::size_t(card)], Marks(card)) : std::vector<Match>(); }
+std::int64_t Cards::Prize(int card) const { return Plays(card) ? Prize(m_Cards[std::size_t(card)], Marks(card)) : 0; }
+
+std::int64_t Cards::Prize() const
+{
+    std::int64_t prize = 0;
+    for (const Card& card : m_Cards) prize += Prize(card, card.marks);
+    return prize;
+}
+
+std::vector<Hint> Cards::Hints(int card) const
+{
+    std::vector<Hint> hints = InPlay().Hints(Marks(card));
+    for (Hint& hint : hints) hint.prize *= m_Cards[std::size_t(card)].factor;
+    return hints;
+}
+
+// Draws
+
+std::vector<std::uint8_t> Cards::Drum() const
+{
+    std::vector<std::uint8_t> balls(std::size_t(m_Machine->numbers));
+    std::iota(balls.begin(), balls.end(), std::uint8_t(1));
+    if (m_Machine->everyBallHits) std::erase_if(balls, [&](std::uint8_t ball) { return !std::ranges::count(m_Numbers, ball); });
+    return balls;
+}
+
+double Cards::NextBallGain(std::span<const std::uint8_t> left) const
+{
+    bool near = false;
+    std::int64_t gain = 0;
+    auto size = std::size_t(m_Machine->CellCount());
+    for (std::size_t at = 0; at < m_Cards.size(); ++at) {
+        const Card& card = m_Cards[at];
+        Cells missing = 0, extra = 0;
+        for (const Match& match : InPlay().GetNearPatterns(card.marks)) {
+            missing |= match.missing;
+            if (InPlay()[match.pattern].extraBall) extra |= match.missing;
+        }
+        std::int64_t now = missing ? Prize(card, card.marks) : 0;
+        for (; missing; missing &= missing - 1) {
+            auto cell = std::size_t(std::countr_zero(missing));
+            if (!std::ranges::count(left, m_Numbers[at * size + cell])) continue;
+            auto mark = Cells(1) << cell;
+            std::int64_t more = Prize(card, card.marks | mark) - now;
+            gain += more;
+            near = near || (more > 0 && extra & mark);
+        }
+    }
+    return near ? double(gain) / double(left.size()) : 0;
+}
+
+}

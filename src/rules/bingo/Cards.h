@@ -1,0 +1,64 @@
+#pragma once
+#include "rules/bingo/Machine.h"
+#include <functional>
+#include <memory>
+#include <span>
+
+namespace bingo {
+
+// A player's cards in one round: what is marked on those that play, and what they win by it. The server pays by this record and
+// the game shows by it, so whatever a theme changes for a round, it changes here, on both sides.
+class Cards {
+public:
+    Cards(const Machine& machine, std::vector<std::uint8_t> numbers, int open, int bet = 1);
+
+    void Mark(int ball);
+    void Unmark();                                                 // what the balls have marked
+
+    // ---- What a theme may change
+    int balls;                                                     // that the round draws, the bought ones apart
+    void ChangePatterns(const std::function<void(Pattern&)>& change);      // each keeps its place in the machine's list
+    void Give(int card, int cell);                                 // marked without a ball, and for the whole round
+    void SetFactor(int card, int factor);                          // of all that this card wins
+    void AddBonus(double coins) { m_Bonus += coins; }              // won in a game beside the cards
+
+    // ---- What they win
+    int Open() const { return int(m_Cards.size()); }
+    int Bet() const { return m_Bet; }                              // on each
+    const Patterns& InPlay() const { return m_Patterns ? *m_Patterns : m_Machine->patterns; }
+    Cells Marks(int card) const { return Plays(card) ? m_Cards[std::size_t(card)].marks : 0; }
+    std::vector<Match> Won(int card) const;
+    std::vector<Hint> Hints(int card) const;                       // what one more mark would win
+    std::int64_t Prize(int card) const;                            // times the bet
+    std::int64_t Prize() const;                                    // of all cards
+    double Win(int card) const { return double(Prize(card)) * m_Bet; }     // coins
+    double Bonus() const { return m_Bonus; }
+    double Win() const { return double(Prize()) * m_Bet + m_Bonus; }
+
+    // ---- For the server
+    std::vector<std::uint8_t> Drum() const;                        // the balls that a round may draw
+    bool Misses(int number) const;                                 // it lies unmarked on an open card
+    // What one more ball out of these adds to the prize on average. Nothing while no card is near an extra-ball pattern that
+    // would pay more than the card has.
+    double NextBallGain(std::span<const std::uint8_t> left) const;
+
+private:
+    struct Card {
+        Cells marks = 0, given = 0;
+        int factor = 1;
+        std::vector<Match> kept;                                   // won before, where a win stays whatever comes after it
+    };
+    bool Plays(int card) const { return card >= 0 && card < Open(); }
+    void Mark(Card& card, Cells cells);
+    std::vector<Match> Won(const Card& card, Cells marks) const;
+    std::int64_t Prize(const Card& card, Cells marks) const;
+
+    const Machine* m_Machine;
+    std::vector<std::uint8_t> m_Numbers;
+    std::vector<Card> m_Cards;                                     // the open ones
+    std::shared_ptr<const Patterns> m_Patterns;                    // none: the machine's
+    int m_Bet;
+    double m_Bonus = 0;
+};
+
+}
