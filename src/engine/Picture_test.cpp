@@ -107,14 +107,15 @@ TEST(Picture, ShapesAreDrawnAsSvgSays)
 TEST(Picture, OneDrawingHasSeveralLooks)
 {
     TestApp app;
-    app.files.data.Write("art/bar.svg", "<svg width='20' height='140'><rect y='60' width='20' height='20' fill='#808080'/></svg>");
-    auto seen = [&](const char* name, int y) { return int(*DrawWhole(*Sprite(name).Get(), 1).At(10, y)); };
-    EXPECT_EQ(seen("bar", 70), 128);
-    EXPECT_LT(seen("bar:dark", 70), 80);
-    EXPECT_GT(seen("bar:bright", 70), 160);
-    EXPECT_GT(seen("bar:blurred", 55), 20);
-    EXPECT_EQ(seen("bar:blurred", 20), 0);
-    EXPECT_FALSE(Sprite("bar:odd"));
+    auto picture = ReadSvg("<svg width='20' height='140'><rect y='60' width='20' height='20' fill='#808080'/></svg>", Palette::Now());
+    auto seen = [&](Look look, int y) { picture->look = look; return int(*DrawWhole(*picture, 1).At(10, y)); };
+    EXPECT_EQ(seen(Look::Plain, 70), 128);
+    EXPECT_LT(seen(Look::Dark, 70), 80);
+    EXPECT_GT(seen(Look::Bright, 70), 160);
+    EXPECT_GT(seen(Look::Blurred, 55), 20);
+    EXPECT_EQ(seen(Look::Blurred, 20), 0);
+    EXPECT_EQ(Sprite("icons/coin:blurred").Get()->look, Look::Blurred);
+    EXPECT_FALSE(Sprite("icons/coin:odd"));
 }
 
 TEST(Picture, DownloadedOnesAreMadeSmall)
