@@ -9,13 +9,14 @@ import json
 import math
 from contextlib import contextmanager
 
+import animals
 from kit import INK, Picture, blob, bow, circle, even, n, oval, tint
 
 SIZE = 380, 460
 MOODS = {                                                           # the parts that are seen, and how far arms and head are turned
     "idle": ({"pupils", "mouth"}, {}),
-    "happy": ({"pupils", "mouth"}, {"arm": -100, "head": 3}),
-    "cheering": ({"joy"}, {"arm": -106, "other_arm": 106, "head": -3}),
+    "happy": ({"pupils", "mouth"}, {"arm": -100, "held": 92, "head": 3}),
+    "cheering": ({"joy"}, {"arm": -106, "other_arm": 106, "held": 110, "head": -3}),
 }
 CHANGING = {"pupils", "mouth", "lids", "joy"}
 
@@ -32,13 +33,13 @@ class Figure:
 
     def person(self, coat, trousers, shoes, hands, sleeves=None, cuffs=None, front=None, width=66, hold=None):
         """Arms, legs and a torso, whose shoulders lie at y 272. `front(p)` draws on the torso, `hold(p)` what the hand on the right
-        holds, at 0, 0. What lies behind all this, a tail perhaps, is drawn before."""
+        holds, upright and 0, 0 in the hand. What lies behind all this, a tail perhaps, is drawn before."""
         middle, sleeves = 190, sleeves or coat
         for name, side in (("other_arm", -1), ("arm", 1)):
             shoulder, elbow, hand = [(middle + side * (width + dx), y) for dx, y in ((-18, 290), (22, 322), (32, 374))]
+            if hold and side > 0:
+                with self.part("held", (hand[0], hand[1] + 14), "arm") as p, p.at(hand[0], hand[1] + 14): hold(p)
             with self.part(name, shoulder) as p:
-                if hold and side > 0:
-                    with p.at(hand[0], hand[1] + 6, turn=180): hold(p)
                 p.limb([shoulder, elbow, hand], 36, sleeves)
                 if cuffs: p.solid(oval(hand[0], hand[1] - 4, 23, 10), cuffs)
                 p.solid(circle(hand[0] - side * 2, hand[1] + 14, 21), hands)
@@ -50,7 +51,17 @@ class Figure:
             p.solid(even(middle, (middle, 254), (middle - width + 14, 262), (middle - width - 2, 310), (middle - width + 4, 384, 1), (middle, 396)), coat)
             if front: front(p)
 
-    def face(self, eyes, y, r, skin, iris="#4A2A10", mouth=(190, 200, 40), brows=None, white="#FFFFFF", tongue="#FF7A8A", teeth=True):
+    def animal(self, name, size=1.2, y=164, on=None):
+        """The head of animals.py on these shoulders; `on(p)` draws a hat or so on it, around the head's middle."""
+        with self.part("head", (190, 262)) as p:
+            with p.at(190, y, size):
+                animals.head(p, name, mouth=False)
+                if on: on(p)
+        a, ((dx, dy, r), mouth) = animals.ANIMALS[name], animals.face_of(name)
+        covers = a["mark"] if a.get("marks") in (animals.pale_eyes, animals.mask) else a["fur"]
+        self.face((190 - dx * size, 190 + dx * size), y + dy * size, r * size, covers, a.get("iris", "#5A3420"), mouth and (190, y + mouth[0] * size, mouth[1] * size * 1.5), a.get("brows"), double=True)
+
+    def face(self, eyes, y, r, skin, iris="#4A2A10", mouth=(190, 200, 40), brows=None, white="#FFFFFF", tongue="#FF7A8A", teeth=True, double=False):
         """Eyes at these x, and a mouth (x, y, width). `skin` is what closed lids show."""
         head, pivot, _ = self.parts["head"]
         under, head.under = head.under, []
@@ -62,9 +73,9 @@ class Figure:
             for x in eyes: p.add(bow(x, y + r * 0.3 * up, r * 1.8, -r * 0.8 * up), "none", self.ink, r * 0.34)
         def covered(p):
             for x in eyes: p.add(oval(x, y, r + 3, r * 1.12 + 3), skin)
-        x, low, wide = mouth
+        x, low, wide = mouth or (190, y, 0)
         with self.part("mouth", (x, low), "head") as p:
-            p.add(bow(x, low, wide, wide * 0.3), "none", self.ink, 6)
+            for side in (-1, 1) if double else (0,): p.add(bow(x + side * wide / 3, low, wide * 2 / 3 if double else wide, wide * (0.18 if double else 0.3)), "none", self.ink, 6 if mouth else 0)
         with self.part("pupils", (190, y), "head") as p:
             for x1 in eyes:
                 p.add(circle(x1, y + r * 0.08, r * 0.74), p.ball(tint(iris, 35), iris, tint(iris, -35)))
@@ -76,7 +87,7 @@ class Figure:
             covered(p); arcs(p, 1)
             deep, w = wide * 0.78, wide * 0.62
             hole = blob((x - w, low - 3, 1), (x, low + 3), (x + w, low - 3, 1), (x + w * 0.72, low + deep * 0.62), (x, low + deep), (x - w * 0.72, low + deep * 0.62))
-            p.solid(hole, ("#5A0E2C", "#7A1638"), (oval(x, low + deep, w * 0.62, deep * 0.42), tongue), *([(oval(x, low - 2, w * 0.8, deep * 0.2), "#FFFFFF")] if teeth else []), line=4, rim=0)
+            if mouth: p.solid(hole, ("#5A0E2C", "#7A1638"), (oval(x, low + deep, w * 0.62, deep * 0.42), tongue), *([(oval(x, low - 2, w * 0.8, deep * 0.2), "#FFFFFF")] if teeth else []), line=4, rim=0)
 
     def still(self, mood):
         """The whole figure in one picture."""

@@ -44,6 +44,14 @@ def lit(color):
     return (tint(color, 26), color, tint(color, -26))
 
 
+def fitted(draw, width=240, height=240, margin=4, ink=INK):
+    """A picture of its own of what `draw(p)` draws, as large as it can be."""
+    drawn, p = Picture(240, 240, ink=ink), Picture(width, height, ink=ink)
+    draw(drawn)
+    p.fit(drawn, margin, margin, width - 2 * margin, height - 2 * margin)
+    return p
+
+
 class Picture:
     def __init__(self, width, height, slices=None, ink=INK, line=None, grid=None):
         self.width, self.height, self.ink = width, height, ink
@@ -159,6 +167,12 @@ class Picture:
         """Another picture, on this one."""
         for name, what in other.defs.items(): self.defs[name] = what
         with self.at(x, y, scale, turn, flip): self.body += other.body
+
+    def fit(self, other, x, y, width, height):
+        """Another picture, as large as this box allows, in its middle."""
+        left, top, right, low = other.reach()
+        scale = min(width / (right - left), height / (low - top))
+        self.draw(other, x + width / 2 - (left + right) / 2 * scale, y + height / 2 - (top + low) / 2 * scale, scale)
 
     # --- The file
 

@@ -1,0 +1,227 @@
+"""Heads of animals, each 240 by 240: one table says what makes an animal, one way of drawing does the rest.
+
+    animals.draw(p, "owl")                      # with eyes
+    animals.head(p, "fox"); f.face(...)         # for a figure, whose eyes move: `eyes_of("fox")` tells where they are
+"""
+from kit import *
+
+DARK, CREAM, PINK = "#2E1B3E", "#FFF0D8", "#FF9AAE"
+
+
+def both(p, draw):
+    """The same on the left and, mirrored, on the right."""
+    for flip in (False, True):
+        with p.at(0, 0, flip=flip): draw()
+
+
+# What stands behind or beside the head. 0, 0 is its middle, its radius some 78; x grows to the outside.
+def round_ears(p, a, r=30, x=60, y=-58): both(p, lambda: p.solid(circle(x, y, r), a["fur"], (circle(x - 3, y + 5, r * 0.58), a.get("inner", PINK))))
+def small_ears(p, a): round_ears(p, a, 22, 62, -54)
+def pointed_ears(p, a): both(p, lambda: p.solid(blob((14, -58, 1), (42, -100), (60, -118), (74, -104), (82, -62), (76, -22, 1)), a["fur"], (polygon((36, -56), (58, -98), (68, -40)), a.get("inner", PINK))))
+def long_ears(p, a): both(p, lambda: p.solid(blob((14, -48, 1), (10, -96), (32, -122), (54, -100), (52, -40, 1)), a["fur"], (oval(33, -82, 9, 30), a.get("inner", PINK)), turn=(12, 30, -50)))
+def tall_ears(p, a): both(p, lambda: p.solid(blob((22, -46, 1), (26, -92), (50, -120, 1), (70, -86), (62, -34, 1)), a["fur"], (blob((36, -52), (40, -88), (50, -106), (58, -84), (52, -46)), a.get("inner", PINK))))
+def floppy_ears(p, a): both(p, lambda: p.solid(blob((34, -66), (74, -68), (104, -14), (98, 44), (72, 44), (60, -8)), a.get("ears", tint(a["fur"], -30))))
+def side_ears(p, a): both(p, lambda: p.solid(blob((48, -44, 1), (84, -62), (116, -40, 1), (94, -14), (56, -16, 1)), a["fur"], (blob((62, -38), (88, -48), (106, -38), (86, -24)), a.get("inner", PINK))))
+def big_ears(p, a): both(p, lambda: p.solid(blob((40, -58), (86, -78), (114, -32), (104, 30), (66, 44), (44, 10)), a["fur"], (blob((56, -40), (86, -54), (98, -24), (88, 18), (64, 24)), a.get("inner", PINK))))
+def mane(p, a):
+    for x, y in around(0, 4, 82, 13): p.solid(circle(x, y, 27), a["mane"])
+    p.solid(circle(0, 4, 84), a["mane"], line=0, rim=0)
+def horse_mane(p, a): p.solid(blob((-18, -70), (0, -112, 1), (34, -104), (60, -66), (66, -10), (50, 30), (20, -40)), a["mane"])
+def bull_horns(p, a): both(p, lambda: p.solid(blob((26, -50, 1), (70, -56), (84, -100, 1), (112, -70), (96, -28), (56, -20, 1)), ("#FFFFFF", "#F2E2C0", "#B89A78")))
+def small_horns(p, a): both(p, lambda: p.solid(blob((26, -54, 1), (36, -90), (58, -104, 1), (66, -76), (58, -44, 1)), ("#FFFFFF", "#F2E2C0", "#B89A78")))
+def goat_horns(p, a): both(p, lambda: p.solid(blob((8, -54, 1), (16, -98), (52, -122, 1), (44, -86), (42, -48, 1)), ("#E8D2A8", "#B08A5A", "#6E4A34"), *((path(f"M0 {y}L60 {y - 14}"), "#6E4A34", 4) for y in (-66, -80, -94))))
+def ram_horns(p, a):
+    def horn():
+        p.solid(circle(72, -14, 42), ("#E8D2A8", "#C09A64", "#7A5638"))
+        p.add(path("M38 -34C66 -58 104 -30 96 0C90 24 58 22 60 2C62 -10 78 -8 76 0"), "none", "#6E4A34", 6)
+    both(p, horn)
+def antlers(p, a):
+    def one():
+        p.limb([(26, -58), (48, -92), (50, -120)], 13, "#A8703E"); p.limb([(46, -90), (74, -96), (84, -118)], 11, "#A8703E")
+    both(p, one)
+def comb(p, a): p.solid(blob((-38, -56, 1), (-44, -92), (-22, -88), (-6, -112), (10, -90), (34, -98), (40, -54, 1)), a["comb"])
+def fan(p, a):
+    for i in range(9):
+        turn = (i - 4) * 24
+        with p.at(0, 10, 1, turn):
+            p.solid(oval(0, -86, 21, 38), a["fan"][i % 2]); p.add(circle(0, -98, 12), a["fan"][2]); p.add(circle(0, -98, 6), DARK)
+def feathers(p, a):
+    for turn in (-24, 0, 24): p.solid(blob((0, -60), (-10, -92), (0, -116, 1), (10, -92)), a["fur"], turn=(turn, 0, -50))
+def crest(p, a):
+    for turn in (-30, 0, 30):
+        with p.at(0, -58, 1, turn): p.limb([(0, 0), (0, -40)], 6, a["fur"]); p.solid(circle(0, -46, 10), a["crest"])
+
+
+# Noses and mouths. `n` is the nose's colour.
+def nose(p, color, y=16, size=1.0): p.solid(blob((-17 * size, y - 8 * size), (0, y - 12 * size), (17 * size, y - 8 * size), (0, y + 11 * size)), color, line=2.5); p.add(oval(-5 * size, y - 6 * size, 5 * size, 2.5 * size), "#FFFFFF", opacity=0.6)
+def smile(p, y, wide): both(p, lambda: p.add(bow(wide / 2, y, wide, wide * 0.28), "none", p.ink, 5))
+def soft(p, a):                                                       # cat, dog, lion, bear
+    p.solid(blob((-44, 34), (-24, 10), (0, 6), (24, 10), (44, 34), (26, 62), (0, 68), (-26, 62)), a.get("muzzle", CREAM), line=0, rim=0.4)
+    nose(p, a.get("n", DARK)); p.add(path("M0 26V36"), "none", p.ink, 5)
+def whiskers(p, a): soft(p, a); both(p, lambda: [p.add(path(f"M44 {30 + i * 12}L82 {24 + i * 16}"), "none", a.get("whisker", "#FFFFFF"), 4) for i in range(2)])
+def wide_muzzle(p, a):                                                # cow, horse, donkey, camel
+    p.solid(blob((-50, 36), (-36, 10), (0, 4), (36, 10), (50, 36), (34, 72), (0, 80), (-34, 72)), a.get("muzzle", CREAM), line=2.5)
+    both(p, lambda: p.add(oval(20, 32, 8, 6), tint(a.get("muzzle", CREAM), -62)))
+def snout(p, a):
+    p.solid(oval(0, 30, 38, 28), a["muzzle"], line=3); both(p, lambda: p.add(oval(14, 29, 7, 11), tint(a["muzzle"], -58)))
+def trunk(p, a): p.limb([(0, 14), (0, 60), (14, 88), (42, 84)], 36, a["fur"]); [p.add(path(f"M-16 {y}Q0 {y + 7} 16 {y}"), "none", tint(a["fur"], -34), 4) for y in (36, 50, 64)]
+def hooked(p, a): p.solid(blob((-28, 6, 1), (0, -6), (28, 6, 1), (20, 40), (2, 72, 1), (-20, 40)), GOLD, line=3); p.add(path("M-24 16Q0 34 24 16"), "none", "#9A4A14", 4)
+def beak(p, a):
+    if "wattle" in a: both(p, lambda: p.solid(drop(11, 62, 15), a["wattle"], line=3))
+    p.solid(blob((-26, 16, 1), (0, 0), (26, 16, 1), (0, 50, 1)), GOLD, line=3); p.add(path("M-22 18Q0 26 22 18"), "none", "#9A4A14", 4)
+def bill(p, a): p.solid(blob((-36, 18), (0, 0), (36, 18), (48, 40), (0, 56), (-48, 40)), GOLD, line=3); p.add(bow(0, 32, 70, 8), "none", "#9A4A14", 4)
+
+
+# Marks on the fur.
+def stripes(p, a): return [(polygon((x, -90), (x + 16, -90), (x + 8, -44)), a["mark"]) for x in (-36, -8, 20)] + [(polygon((s * 90, y), (s * 90, y + 16), (s * 50, y + 12)), a["mark"]) for s in (-1, 1) for y in (-8, 20)]
+def patches(p, a): return [(oval(-44, -30, 40, 42), a["mark"]), (oval(60, 40, 22, 26), a["mark"])]
+def eye_patch(p, a): return [(oval(36, -14, 32, 34), a["mark"])]
+def mask(p, a): return [(oval(s * 38, -6, 38, 26), a["mark"]) for s in (-1, 1)]
+def pale_eyes(p, a): return [(oval(s * 32, -8, 36, 40), a["mark"]) for s in (-1, 1)]
+def blaze(p, a): return [(blob((-10, -90), (10, -90), (16, 0), (-16, 0)), a["mark"])]
+def lower(p, a): return [(blob((-100, 0), (-50, 8), (0, -10), (50, 8), (100, 0), (60, 100), (-60, 100)), a["mark"])]
+
+
+ROUND = ((0, -76), (-58, -60), (-82, 0), (-60, 58), (0, 80))
+SHAPES = {"round": ROUND, "wide": ((0, -66), (-62, -56), (-92, 4), (-62, 60), (0, 74)), "long": ((0, -80), (-50, -68), (-64, -10), (-52, 50), (0, 86)),
+          "cheeks": ((0, -68), (-54, -62), (-80, -8), (-104, 30, 1), (-60, 60), (0, 80)), "bird": ((0, -74), (-52, -58), (-68, 0), (-56, 60), (0, 84))}
+ANIMALS = {     # fur, what is behind, muzzle, marks, shape, eyes (x, y, r)
+    "eagle": dict(fur="#FFFFFF", behind=[], muzzle_of=hooked, shape="bird", eyes=(32, -18, 17), brows="#5A3A2E", lower="#7A4A30"),
+    "donkey": dict(fur="#8E8AA8", behind=[tall_ears, horse_mane], mane="#4A4468", muzzle_of=wide_muzzle, muzzle="#EDE8F4", shape="long", eyes=(32, -22, 16)),
+    "dog": dict(fur="#D89A5A", behind=[], front=[floppy_ears], ears="#8A5230", muzzle_of=soft, marks=eye_patch, mark="#8A5230", eyes=(32, -14, 17)),
+    "goat": dict(fur="#F4EEE2", behind=[goat_horns, side_ears], muzzle_of=wide_muzzle, muzzle="#FFFFFF", shape="long", beard="#D8CCB8", eyes=(30, -18, 15)),
+    "ram": dict(fur="#D8B894", behind=[], wool="#FFF8EA", front=[ram_horns], muzzle_of=soft, muzzle="#EAD2B4", shape="long", eyes=(26, -12, 14)),
+    "camel": dict(fur="#D8A866", behind=[small_ears], wool_top="#A87438", muzzle_of=wide_muzzle, muzzle="#F0D2A0", shape="long", eyes=(32, -22, 17), lids=True),
+    "rabbit": dict(fur="#F2F0FA", behind=[long_ears], muzzle_of=whiskers, muzzle="#FFFFFF", n="#FF7A96", whisker="#B8B0D0", teeth=True, eyes=(32, -10, 17), iris="#C03A6A"),
+    "horse": dict(fur="#A8623A", behind=[tall_ears], front=[horse_mane], mane="#4A2A24", muzzle_of=wide_muzzle, muzzle="#D89A6E", marks=blaze, mark="#FFF0E0", shape="long", eyes=(36, -20, 15)),
+    "elephant": dict(fur="#9AA6D0", behind=[big_ears], muzzle_of=trunk, eyes=(36, -16, 16), tusks=True),
+    "rooster": dict(fur="#FFFDF6", behind=[comb], comb="#F0283E", wattle="#F0283E", muzzle_of=beak, shape="bird", eyes=(30, -18, 16)),
+    "cat": dict(fur="#F2A03E", behind=[pointed_ears], muzzle_of=whiskers, n="#FF7A8E", marks=stripes, mark="#C46A1E", shape="wide", eyes=(34, -8, 19), iris="#2E9E5A"),
+    "lion": dict(fur="#F6B24A", behind=[mane, small_ears], mane="#B4531A", muzzle_of=soft, n="#7A3A2A", small=0.84, eyes=(32, -12, 17)),
+    "monkey": dict(fur="#8A5030", behind=[lambda p, a: round_ears(p, a, 30, 84, -4)], inner="#F2C49A", muzzle_of=soft, muzzle="#F2C49A", marks=pale_eyes, mark="#F2C49A", n="#6E3A24", eyes=(26, -12, 16)),
+    "pig": dict(fur="#FFA2B8", behind=[pointed_ears], inner="#F0708E", muzzle_of=snout, muzzle="#FF7F9C", shape="wide", eyes=(38, -16, 15)),
+    "peacock": dict(fur="#1E6EE0", behind=[fan, crest], fan=("#1FA88A", "#2FC46A", "#FFC93C"), crest="#3FE0D0", muzzle_of=beak, shape="bird", small=0.6, eyes=(34, -14, 20)),
+    "turkey": dict(fur="#C8506A", behind=[fan], fan=("#8A4A2A", "#B8703A", "#FFD98A"), wattle="#F0283E", muzzle_of=beak, shape="bird", small=0.6, eyes=(32, -16, 19)),
+    "bull": dict(fur="#5E3A4E", behind=[bull_horns, side_ears], muzzle_of=wide_muzzle, muzzle="#C99A96", ring=True, shape="wide", eyes=(36, -18, 15), brows=DARK),
+    "tiger": dict(fur="#FF9A2E", behind=[round_ears], inner="#FFFFFF", muzzle_of=whiskers, muzzle="#FFFFFF", n="#E8587A", marks=stripes, mark="#3A1E2E", shape="wide", eyes=(34, -10, 17), iris="#C8901E"),
+    "bear": dict(fur="#9A5E38", behind=[round_ears], inner="#D89A6A", muzzle_of=soft, muzzle="#F2CFA0", eyes=(32, -14, 14)),
+    "deer": dict(fur="#C98248", behind=[antlers, side_ears], muzzle_of=soft, marks=blaze, mark="#A8622E", shape="long", eyes=(34, -12, 18)),
+    "cow": dict(fur="#FFFFFF", behind=[small_horns, side_ears], muzzle_of=wide_muzzle, muzzle="#FFB0B8", marks=patches, mark="#3E2E4E", shape="long", eyes=(32, -20, 15)),
+    "owl": dict(fur="#9A6AD8", behind=[pointed_ears], inner="#6A3AA8", muzzle_of=lambda p, a: p.solid(blob((-13, 6, 1), (0, 0), (13, 6, 1), (0, 34, 1)), GOLD, line=3), marks=pale_eyes, mark="#E8D4FF", shape="wide", eyes=(34, -8, 29), iris="{gold}"),
+    "fox": dict(smile=(48, 22), fur="#FF8A3A", behind=[pointed_ears], inner="#4A2430", muzzle_of=lambda p, a: nose(p, DARK, 32), marks=lower, mark="#FFF6EA", shape="cheeks", eyes=(34, -10, 17), iris="#2E8E4A"),
+    "wolf": dict(smile=(46, 22), fur="#8C9CC8", behind=[pointed_ears], inner="#4A5488", muzzle_of=lambda p, a: nose(p, DARK, 30), marks=lower, mark="#EEF3FF", shape="cheeks", eyes=(34, -12, 15), iris="#2FA8E8", brows="#4A5488"),
+    "raccoon": dict(fur="#98A0BC", behind=[round_ears], inner="#E8ECF8", muzzle_of=soft, muzzle="#F4F6FF", marks=mask, mark="#3A3A5E", shape="cheeks", eyes=(34, -8, 16)),
+    "panda": dict(fur="#FFFFFF", behind=[lambda p, a: round_ears(p, {"fur": "#3A2E4E", "inner": "#3A2E4E"})], muzzle_of=soft, muzzle="#FFFFFF", marks=mask, mark="#3A2E4E", eyes=(34, -8, 14)),
+    "bulldog": dict(fur="#C98A5A", behind=[], front=[floppy_ears], ears="#7A4A34", muzzle_of=soft, muzzle="#FFF0E0", marks=eye_patch, mark="#8A5638", shape="wide", eyes=(38, -18, 15), brows="#5A3226"),
+    "frog": dict(fur="#58C040", behind=[lambda p, a: both(p, lambda: p.solid(circle(44, -52, 32), a["fur"]))], muzzle_of=None, shape="wide", eyes=(44, -54, 20)),
+    "temple_cat": dict(fur="#5A48A8", behind=[pointed_ears], inner="#FF9AC0", muzzle_of=soft, muzzle="#9A88E0", n="#FF7A9E", shape="wide", eyes=(34, -8, 19), iris="#2FC46A"),
+    "penguin": dict(fur="#2E4A8A", behind=[], muzzle_of=beak, marks=pale_eyes, mark="#FFFFFF", eyes=(30, -14, 17)),
+}
+
+
+SMILES = {soft: (36, 28), whiskers: (36, 28), wide_muzzle: (56, 26), snout: (64, 18), None: (28, 44)}               # y and half the width
+
+
+def face_of(name):
+    """Eyes (x, y, radius) and mouth (y, half its width, none for a beak), as `head` places them."""
+    a = ANIMALS[name]
+    size, down = a.get("small", 1), 8 if "small" in a else 0
+    (x, y, r), smile = a["eyes"], a.get("smile", SMILES.get(a["muzzle_of"]))
+    return (x * size, y * size + down, r * size), smile and (smile[0] * size + down, smile[1] * size)
+
+
+def head(p, name, mouth=True):
+    """All but the eyes, around 0, 0."""
+    a, size = ANIMALS[name], ANIMALS[name].get("small", 1)
+    with p.joined():
+        for part in a["behind"]: part(p, a)
+        if "wool" in a:
+            for x, y in around(0, -6, 66, 11): p.solid(circle(x, y, 30), a["wool"])
+        if "beard" in a: p.solid(blob((-24, 66), (24, 66), (4, 112, 1), (-4, 112, 1)), a["beard"])
+        with p.at(0, 0 if size == 1 else 8, size):
+            shape = even(0, *SHAPES[a.get("shape", "round")])
+            p.solid(shape, a["fur"], *(a["marks"](p, a) if "marks" in a else ()), *([(rect(-100, 46, 200, 80), a["lower"])] if "lower" in a else ()))
+            if "wool_top" in a: [p.solid(circle(x, y, 22), a["wool_top"], line=3) for x, y in ((-26, -70), (26, -70), (0, -80))]
+            both(p, lambda: p.add(oval(52, 22, 13, 9), "#FF5A6A", opacity=0.3))
+            for part in a.get("front", ()): part(p, a)
+            if a.get("tusks"): both(p, lambda: p.solid(blob((26, 36, 1), (40, 30, 1), (52, 66, 1), (34, 60)), "#FFFFFF", line=3))
+            if a["muzzle_of"]: a["muzzle_of"](p, a)
+            if a.get("teeth"): p.solid(rect(-9, 44, 18, 15, 4), "#FFFFFF", line=2.5)
+        if mouth and face_of(name)[1]: smile(p, *face_of(name)[1])
+        with p.at(0, 0 if size == 1 else 8, size):
+            if a.get("ring"): p.add(circle(0, 46, 12), "none", GOLD[1], 6)
+
+
+def eyes(p, name):
+    a = ANIMALS[name]
+    x, y, r = a["eyes"]
+    with p.at(0, 0 if "small" not in a else 8, a.get("small", 1)):
+        for side in (-1, 1):
+            p.solid(oval(side * x, y, r, r * 1.12), "#FFFFFF", line=3, rim=0)
+            iris = a.get("iris", "#5A3420")
+            p.add(circle(side * x, y + r * 0.08, r * 0.74), p.ball(tint(iris, 35), iris, tint(iris, -35)))
+            p.add(circle(side * x, y + r * 0.08, r * 0.46), p.ink)
+            p.add(circle(side * x - r * 0.26, y - r * 0.3, r * 0.26), "#FFFFFF")
+            if a.get("lids"): p.solid(path(f"M{side * x - r - 2} {y}A{r + 2} {r * 1.2} 0 0 1 {side * x + r + 2} {y}Z"), a["fur"], line=2.5, rim=0)
+            if "brows" in a: p.add(bow(side * x, y - r * 1.15, r * 2.1, -2), "none", a["brows"], 8, turn=(-side * 14, side * x, y - r))
+
+
+def draw(p, name, x=120, y=126, scale=1.0):
+    if name in WHOLE:
+        with p.at(x - 120 * scale, y - 126 * scale, scale): return WHOLE[name](p)
+    with p.at(x, y, scale): head(p, name); eyes(p, name)
+
+
+# Those that are known by more than their head.
+def simple_eyes(p, x, y, apart, r):
+    for side in (-1, 1):
+        p.solid(circle(x + side * apart, y, r), "#FFFFFF", line=3, rim=0); p.add(circle(x + side * apart, y + 1, r * 0.55), p.ink); p.add(circle(x + side * apart - r * 0.2, y - r * 0.25, r * 0.22), "#FFFFFF")
+
+
+def butterfly(p):
+    with p.joined():
+        for flip in (False, True):
+            with p.at(120, 126, flip=flip):
+                p.solid(blob((4, 10, 1), (50, 14), (88, 50), (70, 92), (34, 84)), "#FF8A3A", (circle(56, 58, 17), "#FFE08A"))
+                p.solid(blob((4, 6, 1), (24, -58), (78, -100), (108, -66), (92, -6), (44, 20)), "#FF5FA2", (circle(74, -54, 20), "#FFE08A"), (circle(46, -12, 12), "#FFE08A"))
+                p.limb([(4, -56), (14, -88), (34, -98)], 6, "#5A2E7A")
+        p.solid(oval(120, 140, 15, 62), "#7A3FB0", (path("M96 140H144M96 158H144M96 176H144"), "#FFC93C", 6))
+        p.solid(circle(120, 82, 24), "#7A3FB0")
+    simple_eyes(p, 120, 79, 10, 8)
+
+
+def snake(p):
+    with p.joined():
+        p.limb([(56, 214), (150, 218), (206, 190), (150, 168), (70, 176), (36, 146), (82, 120), (120, 116)], 38, "#4CB83E")
+        p.solid(blob((120, 28), (66, 44), (50, 88), (82, 124), (120, 130), (158, 124), (190, 88), (174, 44)), "#5CCB48", (polygon((120, 34), (136, 56), (120, 78), (104, 56)), "#FFD23F"))
+        p.add(path("M120 118V140M120 138L108 154M120 138L132 154"), "none", "{stop}", 7)
+    simple_eyes(p, 120, 78, 34, 18)
+    p.add(bow(120, 106, 44, 7), "none", p.ink, 5)
+
+
+def ostrich(p):
+    with p.joined():
+        for x, y, r in ((70, 196, 34), (170, 196, 34), (96, 176, 30), (146, 176, 30), (120, 206, 40)): p.solid(circle(x, y, r), "#4A3A66")
+        for x in (88, 120, 152): p.solid(circle(x, 222, 16), "#FFFFFF")
+        p.limb([(120, 184), (112, 146), (120, 100)], 30, "#FFB2A0")
+        for turn in (-28, 0, 28): p.solid(blob((120, 30), (112, 8), (120, -14, 1), (128, 8)), "#4A3A66", turn=(turn, 120, 40))
+        p.solid(blob((120, 24), (78, 38), (70, 72), (92, 104), (120, 112), (148, 104), (170, 72), (162, 38)), "#FFC2B0")
+        p.solid(blob((82, 86), (120, 74), (158, 86), (166, 104), (120, 120), (74, 104)), GOLD, line=3)
+        p.add(path("M80 98Q120 108 160 98"), "none", "#9A4A14", 4)
+    simple_eyes(p, 120, 56, 26, 21)
+    for side in (-1, 1):
+        for y in (42, 49): p.add(path(f"M{120 + side * 40} {y}L{120 + side * 54} {y - 9}"), "none", p.ink, 5)
+
+
+def crocodile(p):
+    with p.joined():
+        for x in (74, 166): p.solid(circle(x, 62, 32), "#3FA858")
+        p.solid(even(120, (120, 62), (60, 66), (40, 112), (22, 168), (52, 208), (120, 214)), "#46B25E", *((circle(x, y, 6), "#2C7E42") for x, y in ((96, 92), (120, 84), (144, 92), (120, 106))))
+        for x in (42, 68, 94, 120, 146, 172, 198): p.solid(polygon((x - 11, 178), (x + 11, 178), (x, 200)), "#FFFFFF", line=2.5, rim=0)
+        p.add(path("M32 178Q120 186 208 178"), "none", p.ink, 6)
+        for x in (96, 144): p.solid(oval(x, 140, 11, 8), "#2C7E42", line=2.5)
+    simple_eyes(p, 120, 60, 46, 19)
+
+
+WHOLE = {"ostrich": ostrich, "butterfly": butterfly, "snake": snake, "crocodile": crocodile}
+LOTTERY = ("ostrich eagle donkey butterfly dog goat ram camel snake rabbit horse elephant rooster cat crocodile lion monkey pig peacock turkey bull tiger bear deer cow").split()
