@@ -1,44 +1,34 @@
-"""Heads of animals, each 240 by 240: one table says what makes an animal, one way of drawing does the rest.
-
-    animals.draw(p, "owl")                      # with eyes
-    animals.head(p, "fox"); f.face(...)         # for a figure, whose eyes move: `eyes_of("fox")` tells where they are
-"""
+"""What makes an animal: heads.py draws them."""
 from kit import *
 
 DARK, CREAM, PINK = "#2E1B3E", "#FFF0D8", "#FF9AAE"
 
 
-def both(p, draw):
-    """The same on the left and, mirrored, on the right."""
-    for flip in (False, True):
-        with p.at(0, 0, flip=flip): draw()
-
-
 # What stands behind or beside the head. 0, 0 is its middle, its radius some 78; x grows to the outside.
-def round_ears(p, a, r=30, x=60, y=-58): both(p, lambda: p.solid(circle(x, y, r), a["fur"], (circle(x - 3, y + 5, r * 0.58), a.get("inner", PINK))))
+def round_ears(p, a, r=30, x=60, y=-58): p.both(lambda: p.solid(circle(x, y, r), a["fur"], (circle(x - 3, y + 5, r * 0.58), a.get("inner", PINK))))
 def small_ears(p, a): round_ears(p, a, 22, 62, -54)
-def pointed_ears(p, a): both(p, lambda: p.solid(blob((14, -58, 1), (42, -100), (60, -118), (74, -104), (82, -62), (76, -22, 1)), a["fur"], (polygon((36, -56), (58, -98), (68, -40)), a.get("inner", PINK))))
-def long_ears(p, a): both(p, lambda: p.solid(blob((14, -48, 1), (10, -96), (32, -122), (54, -100), (52, -40, 1)), a["fur"], (oval(33, -82, 9, 30), a.get("inner", PINK)), turn=(12, 30, -50)))
-def tall_ears(p, a): both(p, lambda: p.solid(blob((22, -46, 1), (26, -92), (50, -120, 1), (70, -86), (62, -34, 1)), a["fur"], (blob((36, -52), (40, -88), (50, -106), (58, -84), (52, -46)), a.get("inner", PINK))))
-def floppy_ears(p, a): both(p, lambda: p.solid(blob((34, -66), (74, -68), (104, -14), (98, 44), (72, 44), (60, -8)), a.get("ears", tint(a["fur"], -30))))
-def side_ears(p, a): both(p, lambda: p.solid(blob((48, -44, 1), (84, -62), (116, -40, 1), (94, -14), (56, -16, 1)), a["fur"], (blob((62, -38), (88, -48), (106, -38), (86, -24)), a.get("inner", PINK))))
-def big_ears(p, a): both(p, lambda: p.solid(blob((40, -58), (86, -78), (114, -32), (104, 30), (66, 44), (44, 10)), a["fur"], (blob((56, -40), (86, -54), (98, -24), (88, 18), (64, 24)), a.get("inner", PINK))))
+def pointed_ears(p, a): p.both(lambda: p.solid(blob((14, -58, 1), (42, -100), (60, -118), (74, -104), (82, -62), (76, -22, 1)), a["fur"], (polygon((36, -56), (58, -98), (68, -40)), a.get("inner", PINK))))
+def long_ears(p, a): p.both(lambda: p.solid(blob((14, -48, 1), (10, -96), (32, -122), (54, -100), (52, -40, 1)), a["fur"], (oval(33, -82, 9, 30), a.get("inner", PINK)), turn=(12, 30, -50)))
+def tall_ears(p, a): p.both(lambda: p.solid(blob((22, -46, 1), (26, -92), (50, -120, 1), (70, -86), (62, -34, 1)), a["fur"], (blob((36, -52), (40, -88), (50, -106), (58, -84), (52, -46)), a.get("inner", PINK))))
+def floppy_ears(p, a): p.both(lambda: p.solid(blob((34, -66), (74, -68), (104, -14), (98, 44), (72, 44), (60, -8)), a.get("ears", tint(a["fur"], -30))))
+def side_ears(p, a): p.both(lambda: p.solid(blob((48, -44, 1), (84, -62), (116, -40, 1), (94, -14), (56, -16, 1)), a["fur"], (blob((62, -38), (88, -48), (106, -38), (86, -24)), a.get("inner", PINK))))
+def big_ears(p, a): p.both(lambda: p.solid(blob((40, -58), (86, -78), (114, -32), (104, 30), (66, 44), (44, 10)), a["fur"], (blob((56, -40), (86, -54), (98, -24), (88, 18), (64, 24)), a.get("inner", PINK))))
 def mane(p, a):
     for x, y in around(0, 4, 82, 13): p.solid(circle(x, y, 27), a["mane"])
     p.solid(circle(0, 4, 84), a["mane"], line=0, rim=0)
 def horse_mane(p, a): p.solid(blob((-18, -70), (0, -112, 1), (34, -104), (60, -66), (66, -10), (50, 30), (20, -40)), a["mane"])
-def bull_horns(p, a): both(p, lambda: p.solid(blob((26, -50, 1), (70, -56), (84, -100, 1), (112, -70), (96, -28), (56, -20, 1)), ("#FFFFFF", "#F2E2C0", "#B89A78")))
-def small_horns(p, a): both(p, lambda: p.solid(blob((26, -54, 1), (36, -90), (58, -104, 1), (66, -76), (58, -44, 1)), ("#FFFFFF", "#F2E2C0", "#B89A78")))
-def goat_horns(p, a): both(p, lambda: p.solid(blob((8, -54, 1), (16, -98), (52, -122, 1), (44, -86), (42, -48, 1)), ("#E8D2A8", "#B08A5A", "#6E4A34"), *((path(f"M0 {y}L60 {y - 14}"), "#6E4A34", 4) for y in (-66, -80, -94))))
+def bull_horns(p, a): p.both(lambda: p.solid(blob((26, -50, 1), (70, -56), (84, -100, 1), (112, -70), (96, -28), (56, -20, 1)), ("#FFFFFF", "#F2E2C0", "#B89A78")))
+def small_horns(p, a): p.both(lambda: p.solid(blob((26, -54, 1), (36, -90), (58, -104, 1), (66, -76), (58, -44, 1)), ("#FFFFFF", "#F2E2C0", "#B89A78")))
+def goat_horns(p, a): p.both(lambda: p.solid(blob((8, -54, 1), (16, -98), (52, -122, 1), (44, -86), (42, -48, 1)), ("#E8D2A8", "#B08A5A", "#6E4A34"), *((path(f"M0 {y}L60 {y - 14}"), "#6E4A34", 4) for y in (-66, -80, -94))))
 def ram_horns(p, a):
     def horn():
         p.solid(circle(72, -14, 42), ("#E8D2A8", "#C09A64", "#7A5638"))
         p.add(path("M38 -34C66 -58 104 -30 96 0C90 24 58 22 60 2C62 -10 78 -8 76 0"), "none", "#6E4A34", 6)
-    both(p, horn)
+    p.both(horn)
 def antlers(p, a):
     def one():
         p.limb([(26, -58), (48, -92), (50, -120)], 13, "#A8703E"); p.limb([(46, -90), (74, -96), (84, -118)], 11, "#A8703E")
-    both(p, one)
+    p.both(one)
 def comb(p, a): p.solid(blob((-38, -56, 1), (-44, -92), (-22, -88), (-6, -112), (10, -90), (34, -98), (40, -54, 1)), a["comb"])
 def fan(p, a):
     for i in range(9):
@@ -54,20 +44,20 @@ def crest(p, a):
 
 # Noses and mouths. `n` is the nose's colour.
 def nose(p, color, y=16, size=1.0): p.solid(blob((-17 * size, y - 8 * size), (0, y - 12 * size), (17 * size, y - 8 * size), (0, y + 11 * size)), color, line=2.5); p.add(oval(-5 * size, y - 6 * size, 5 * size, 2.5 * size), "#FFFFFF", opacity=0.6)
-def smile(p, y, wide): both(p, lambda: p.add(bow(wide / 2, y, wide, wide * 0.28), "none", p.ink, 5))
+def smile(p, y, wide): p.both(lambda: p.add(bow(wide / 2, y, wide, wide * 0.28), "none", p.ink, 5))
 def soft(p, a):                                                       # cat, dog, lion, bear
     p.solid(blob((-44, 34), (-24, 10), (0, 6), (24, 10), (44, 34), (26, 62), (0, 68), (-26, 62)), a.get("muzzle", CREAM), line=0, rim=0.4)
     nose(p, a.get("n", DARK)); p.add(path("M0 26V36"), "none", p.ink, 5)
-def whiskers(p, a): soft(p, a); both(p, lambda: [p.add(path(f"M44 {30 + i * 12}L82 {24 + i * 16}"), "none", a.get("whisker", "#FFFFFF"), 4) for i in range(2)])
+def whiskers(p, a): soft(p, a); p.both(lambda: [p.add(path(f"M44 {30 + i * 12}L82 {24 + i * 16}"), "none", a.get("whisker", "#FFFFFF"), 4) for i in range(2)])
 def wide_muzzle(p, a):                                                # cow, horse, donkey, camel
     p.solid(blob((-50, 36), (-36, 10), (0, 4), (36, 10), (50, 36), (34, 72), (0, 80), (-34, 72)), a.get("muzzle", CREAM), line=2.5)
-    both(p, lambda: p.add(oval(20, 32, 8, 6), tint(a.get("muzzle", CREAM), -62)))
+    p.both(lambda: p.add(oval(20, 32, 8, 6), tint(a.get("muzzle", CREAM), -62)))
 def snout(p, a):
-    p.solid(oval(0, 30, 38, 28), a["muzzle"], line=3); both(p, lambda: p.add(oval(14, 29, 7, 11), tint(a["muzzle"], -58)))
+    p.solid(oval(0, 30, 38, 28), a["muzzle"], line=3); p.both(lambda: p.add(oval(14, 29, 7, 11), tint(a["muzzle"], -58)))
 def trunk(p, a): p.limb([(0, 14), (0, 60), (14, 88), (42, 84)], 36, a["fur"]); [p.add(path(f"M-16 {y}Q0 {y + 7} 16 {y}"), "none", tint(a["fur"], -34), 4) for y in (36, 50, 64)]
 def hooked(p, a): p.solid(blob((-28, 6, 1), (0, -6), (28, 6, 1), (20, 40), (2, 72, 1), (-20, 40)), GOLD, line=3); p.add(path("M-24 16Q0 34 24 16"), "none", "#9A4A14", 4)
 def beak(p, a):
-    if "wattle" in a: both(p, lambda: p.solid(drop(11, 62, 15), a["wattle"], line=3))
+    if "wattle" in a: p.both(lambda: p.solid(drop(11, 62, 15), a["wattle"], line=3))
     p.solid(blob((-26, 16, 1), (0, 0), (26, 16, 1), (0, 50, 1)), GOLD, line=3); p.add(path("M-22 18Q0 26 22 18"), "none", "#9A4A14", 4)
 def bill(p, a): p.solid(blob((-36, 18), (0, 0), (36, 18), (48, 40), (0, 56), (-48, 40)), GOLD, line=3); p.add(bow(0, 32, 70, 8), "none", "#9A4A14", 4)
 
@@ -82,9 +72,6 @@ def blaze(p, a): return [(blob((-10, -90), (10, -90), (16, 0), (-16, 0)), a["mar
 def lower(p, a): return [(blob((-100, 0), (-50, 8), (0, -10), (50, 8), (100, 0), (60, 100), (-60, 100)), a["mark"])]
 
 
-ROUND = ((0, -76), (-58, -60), (-82, 0), (-60, 58), (0, 80))
-SHAPES = {"round": ROUND, "wide": ((0, -66), (-62, -56), (-92, 4), (-62, 60), (0, 74)), "long": ((0, -80), (-50, -68), (-64, -10), (-52, 50), (0, 86)),
-          "cheeks": ((0, -68), (-54, -62), (-80, -8), (-104, 30, 1), (-60, 60), (0, 80)), "bird": ((0, -74), (-52, -58), (-68, 0), (-56, 60), (0, 84))}
 ANIMALS = {     # fur, what is behind, muzzle, marks, shape, eyes (x, y, r)
     "eagle": dict(fur="#FFFFFF", behind=[], muzzle_of=hooked, shape="bird", eyes=(32, -18, 17), brows="#5A3A2E", lower="#7A4A30"),
     "donkey": dict(fur="#8E8AA8", behind=[tall_ears, horse_mane], mane="#4A4468", muzzle_of=wide_muzzle, muzzle="#EDE8F4", shape="long", eyes=(32, -22, 16)),
@@ -113,63 +100,10 @@ ANIMALS = {     # fur, what is behind, muzzle, marks, shape, eyes (x, y, r)
     "raccoon": dict(fur="#98A0BC", behind=[round_ears], inner="#E8ECF8", muzzle_of=soft, muzzle="#F4F6FF", marks=mask, mark="#3A3A5E", shape="cheeks", eyes=(34, -8, 16)),
     "panda": dict(fur="#FFFFFF", behind=[lambda p, a: round_ears(p, {"fur": "#3A2E4E", "inner": "#3A2E4E"})], muzzle_of=soft, muzzle="#FFFFFF", marks=mask, mark="#3A2E4E", eyes=(34, -8, 14)),
     "bulldog": dict(fur="#C98A5A", behind=[], front=[floppy_ears], ears="#7A4A34", muzzle_of=soft, muzzle="#FFF0E0", marks=eye_patch, mark="#8A5638", shape="wide", eyes=(38, -18, 15), brows="#5A3226"),
-    "frog": dict(fur="#58C040", behind=[lambda p, a: both(p, lambda: p.solid(circle(44, -52, 32), a["fur"]))], muzzle_of=None, shape="wide", eyes=(44, -54, 20)),
+    "frog": dict(smile=(28, 44), fur="#58C040", behind=[lambda p, a: p.both(lambda: p.solid(circle(44, -52, 32), a["fur"]))], muzzle_of=None, shape="wide", eyes=(44, -54, 20)),
     "temple_cat": dict(fur="#5A48A8", behind=[pointed_ears], inner="#FF9AC0", muzzle_of=soft, muzzle="#9A88E0", n="#FF7A9E", shape="wide", eyes=(34, -8, 19), iris="#2FC46A"),
     "penguin": dict(fur="#2E4A8A", behind=[], muzzle_of=beak, marks=pale_eyes, mark="#FFFFFF", eyes=(30, -14, 17)),
 }
-
-
-SMILES = {soft: (36, 28), whiskers: (36, 28), wide_muzzle: (56, 26), snout: (64, 18), None: (28, 44)}               # y and half the width
-
-
-def face_of(name):
-    """Eyes (x, y, radius) and mouth (y, half its width, none for a beak), as `head` places them."""
-    a = ANIMALS[name]
-    size, down = a.get("small", 1), 8 if "small" in a else 0
-    (x, y, r), smile = a["eyes"], a.get("smile", SMILES.get(a["muzzle_of"]))
-    return (x * size, y * size + down, r * size), smile and (smile[0] * size + down, smile[1] * size)
-
-
-def head(p, name, mouth=True):
-    """All but the eyes, around 0, 0."""
-    a, size = ANIMALS[name], ANIMALS[name].get("small", 1)
-    with p.joined():
-        for part in a["behind"]: part(p, a)
-        if "wool" in a:
-            for x, y in around(0, -6, 66, 11): p.solid(circle(x, y, 30), a["wool"])
-        if "beard" in a: p.solid(blob((-24, 66), (24, 66), (4, 112, 1), (-4, 112, 1)), a["beard"])
-        with p.at(0, 0 if size == 1 else 8, size):
-            shape = even(0, *SHAPES[a.get("shape", "round")])
-            p.solid(shape, a["fur"], *(a["marks"](p, a) if "marks" in a else ()), *([(rect(-100, 46, 200, 80), a["lower"])] if "lower" in a else ()))
-            if "wool_top" in a: [p.solid(circle(x, y, 22), a["wool_top"], line=3) for x, y in ((-26, -70), (26, -70), (0, -80))]
-            both(p, lambda: p.add(oval(52, 22, 13, 9), "#FF5A6A", opacity=0.3))
-            for part in a.get("front", ()): part(p, a)
-            if a.get("tusks"): both(p, lambda: p.solid(blob((26, 36, 1), (40, 30, 1), (52, 66, 1), (34, 60)), "#FFFFFF", line=3))
-            if a["muzzle_of"]: a["muzzle_of"](p, a)
-            if a.get("teeth"): p.solid(rect(-9, 44, 18, 15, 4), "#FFFFFF", line=2.5)
-        if mouth and face_of(name)[1]: smile(p, *face_of(name)[1])
-        with p.at(0, 0 if size == 1 else 8, size):
-            if a.get("ring"): p.add(circle(0, 46, 12), "none", GOLD[1], 6)
-
-
-def eyes(p, name):
-    a = ANIMALS[name]
-    x, y, r = a["eyes"]
-    with p.at(0, 0 if "small" not in a else 8, a.get("small", 1)):
-        for side in (-1, 1):
-            p.solid(oval(side * x, y, r, r * 1.12), "#FFFFFF", line=3, rim=0)
-            iris = a.get("iris", "#5A3420")
-            p.add(circle(side * x, y + r * 0.08, r * 0.74), p.ball(tint(iris, 35), iris, tint(iris, -35)))
-            p.add(circle(side * x, y + r * 0.08, r * 0.46), p.ink)
-            p.add(circle(side * x - r * 0.26, y - r * 0.3, r * 0.26), "#FFFFFF")
-            if a.get("lids"): p.solid(path(f"M{side * x - r - 2} {y}A{r + 2} {r * 1.2} 0 0 1 {side * x + r + 2} {y}Z"), a["fur"], line=2.5, rim=0)
-            if "brows" in a: p.add(bow(side * x, y - r * 1.15, r * 2.1, -2), "none", a["brows"], 8, turn=(-side * 14, side * x, y - r))
-
-
-def draw(p, name, x=120, y=126, scale=1.0):
-    if name in WHOLE:
-        with p.at(x - 120 * scale, y - 126 * scale, scale): return WHOLE[name](p)
-    with p.at(x, y, scale): head(p, name); eyes(p, name)
 
 
 # Those that are known by more than their head.
@@ -225,3 +159,4 @@ def crocodile(p):
 
 WHOLE = {"ostrich": ostrich, "butterfly": butterfly, "snake": snake, "crocodile": crocodile}
 LOTTERY = ("ostrich eagle donkey butterfly dog goat ram camel snake rabbit horse elephant rooster cat crocodile lion monkey pig peacock turkey bull tiger bear deer cow").split()
+SMILES = {soft: (36, 28), whiskers: (36, 28), wide_muzzle: (56, 26), snout: (64, 18)}                        # y and half the width

@@ -10,6 +10,7 @@ import math
 from contextlib import contextmanager
 
 import animals
+import heads
 from kit import INK, Picture, blob, bow, circle, even, n, oval, tint
 
 SIZE = 380, 460
@@ -51,15 +52,18 @@ class Figure:
             p.solid(even(middle, (middle, 254), (middle - width + 14, 262), (middle - width - 2, 310), (middle - width + 4, 384, 1), (middle, 396)), coat)
             if front: front(p)
 
-    def animal(self, name, size=1.2, y=164, on=None):
-        """The head of animals.py on these shoulders; `on(p)` draws a hat or so on it, around the head's middle."""
+    def head(self, name, size=1.2, y=164, on=None):
+        """A head of heads.py on these shoulders; `on(p)` draws a hat or so on it, around the head's middle."""
         with self.part("head", (190, 262)) as p:
             with p.at(190, y, size):
-                animals.head(p, name, mouth=False)
+                heads.head(p, name, mouth=False)
                 if on: on(p)
-        a, ((dx, dy, r), mouth) = animals.ANIMALS[name], animals.face_of(name)
+        a, ((dx, dy, r), mouth) = heads.HEADS[name], heads.face_of(name)
         covers = a["mark"] if a.get("marks") in (animals.pale_eyes, animals.mask) else a["fur"]
-        self.face((190 - dx * size, 190 + dx * size), y + dy * size, r * size, covers, a.get("iris", "#5A3420"), mouth and (190, y + mouth[0] * size, mouth[1] * size * 1.5), a.get("brows"), double=True)
+        self.face((190 - dx * size, 190 + dx * size), y + dy * size, r * size, covers, a.get("iris", "#5A3420"), mouth and (190, y + mouth[0] * size, mouth[1] * size * 1.5), a.get("brows"), double="bare" not in a)
+        if "over" in a:
+            with self.part("glasses", (190, y), "head") as p, p.at(190, y, size):
+                for part in a["over"]: part(p, a)
 
     def face(self, eyes, y, r, skin, iris="#4A2A10", mouth=(190, 200, 40), brows=None, white="#FFFFFF", tongue="#FF7A8A", teeth=True, double=False):
         """Eyes at these x, and a mouth (x, y, width). `skin` is what closed lids show."""

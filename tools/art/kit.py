@@ -34,8 +34,9 @@ PALETTE = dict(line.split() for line in (ART / "palette").read_text().splitlines
 def tint(color, percent):
     """Lighter, or with less than 0 darker: never towards grey, light is warm and shadows are violet."""
     color = PALETTE.get(color.strip("{}"), color)
-    to = (255, 250, 232) if percent > 0 else (34, 6, 62)
-    return "#" + "".join(f"{round(c + (t - c) * abs(percent) / 100):02X}" for c, t in zip(bytes.fromhex(color[1:]), to))
+    r, g, b = rgb = bytes.fromhex(color[1:])
+    to = (255, 250, 232) if percent > 0 else (140, 28, 18) if r > g > r * 0.6 and b < r * 0.6 else (150, 30, 50) if r > g > b and b < r * 0.8 else (34, 6, 62)    # yellows turn orange, skin turns red
+    return "#" + "".join(f"{round(c + (t - c) * abs(percent) / 100):02X}" for c, t in zip(rgb, to))
 
 
 def lit(color):
@@ -59,15 +60,15 @@ class Picture:
         self.head = (f' data-slice="{slices}"' if slices else "") + (f' data-grid="{grid}"' if grid else "")
         self.defs, self.body, self.under = {}, [], None
 
-    # --- Paint: a colour, several from above to below (each alone or with its opacity), or one of the lights below
+    # --- Paint: a colour, several from above to below, or one of the lights below. Each alone, with its opacity, or with that and its place (0 to 1)
 
     def light(self, *stops, across=False): return self.gradient("linearGradient", 'x2="1" y2="0"' if across else 'x2="0" y2="1"', stops)
     def ball(self, *stops): return self.gradient("radialGradient", 'cx=".36" cy=".27" r=".8"', stops)
     def spot(self, x, y, r, *stops): return self.gradient("radialGradient", f'gradientUnits="userSpaceOnUse" cx="{n(x)}" cy="{n(y)}" r="{n(r)}"', stops)
 
     def gradient(self, kind, place, stops):
-        stops = [(s, 1) if isinstance(s, str) else s for s in stops]
-        text = "".join(f'<stop offset="{i / (len(stops) - 1):.2g}" stop-color="{c}"' + (f' stop-opacity="{a:g}"' if a != 1 else "") + "/>" for i, (c, a) in enumerate(stops))
+        stops = [(s, 1, i / (len(stops) - 1)) if isinstance(s, str) else s if len(s) > 2 else (*s, i / (len(stops) - 1)) for i, s in enumerate(stops)]
+        text = "".join(f'<stop offset="{at:.2g}" stop-color="{c}"' + (f' stop-opacity="{a:g}"' if a != 1 else "") + "/>" for c, a, at in stops)
         return f"url(#{self._define(kind, place, text)})"
 
     def _define(self, kind, place, text=""):                         # named by what it is, so that pictures can be drawn on others
@@ -124,15 +125,20 @@ class Picture:
         self.under, self.body = outer, body + self.body
 
     @contextmanager
-    def at(self, x=0, y=0, scale=1, turn=0, flip=False):
-        """What is drawn now is moved, then scaled and turned around that place."""
-        change = f'<g transform="translate({n(x)} {n(y)})' + (f" rotate({n(turn)})" if turn else "") + (f" scale({-scale if flip else scale:.3g} {scale:.3g})" if scale != 1 or flip else "") + '">'
+    def at(self, x=0, y=0, scale=1, turn=0, flip=False, thin=1):
+        """What is drawn now is moved, then turned and scaled around that place. `thin`: how much of its width is left."""
+        change = f'<g transform="translate({n(x)} {n(y)})' + (f" rotate({n(turn)})" if turn else "") + (f" scale({(-scale if flip else scale) * thin:.3g} {scale:.3g})" if scale != 1 or flip or thin != 1 else "") + '">'
         outer, self.under = self.under, None if self.under is None else []
         self.body.append(change)
         yield self
         self.body.append("</g>")
         if outer is not None: outer += [change, *self.under, "</g>"]
         self.under = outer
+
+    def both(self, draw, x=0):
+        """What `draw()` draws, and the same mirrored, left and right of x."""
+        for flip in (False, True):
+            with self.at(x, flip=flip): draw()
 
     def limb(self, points, width, color, line=None):
         """A round arm, leg, tail or branch along points."""

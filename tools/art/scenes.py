@@ -41,8 +41,9 @@ def hills(p, y, high, colors, seed=1, sharp=False, count=7):
 def beams(p, color="#FFF0C8", strength=0.4, places=((0.22, 18), (0.78, -18))):
     """Light that falls from above: where it begins (0 to 1), how far it leans."""
     for x, lean in places:
-        x, to = x * p.width, x * p.width + lean / 45 * p.height
-        p.add(polygon((x - 40, -20), (x + 40, -20), (to + 300, p.height), (to - 300, p.height)), [(color, strength), (color, strength * 0.3), (color, 0)])
+        place = f'gradientUnits="userSpaceOnUse" cx="0" cy="0" r="1" gradientTransform="translate({n(x * p.width)} -60) rotate({-lean}) scale({n(p.height * 0.2)} {n(p.height * 1.1)})"'
+        paint = p.gradient("radialGradient", place, [(color, strength, 0), (color, strength * 0.6, 0.4), (color, strength * 0.2, 0.75), (color, 0, 1)])
+        p.add(rect(0, 0, p.width, p.height), paint)
 
 
 def sunburst(p, x, y, color, strength=0.3, count=18): p.rays(x, y, max(p.width, p.height), color, strength, count)

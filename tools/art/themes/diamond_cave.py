@@ -37,7 +37,7 @@ def background(p):
     for flip in (False, True):
         with p.at(2000 if flip else 0, 0, flip=flip):
             p.glow(190, 760, 420, "#8FD8FF", 0.5)
-            for i, (x, y, high, turn) in enumerate(((210, 560, 190, 70), (150, 900, 420, -6), (250, 930, 320, 16), (60, 960, 380, -14), (330, 990, 230, 30), (190, 1050, 200, -8), (290, 1090, 170, 12))): crystal(p, x, y, high, turn, COLORS[i % 3])
+            for i, (x, y, high, turn) in enumerate(((150, 900, 420, -6), (250, 930, 320, 16), (60, 960, 380, -14), (330, 990, 230, 30), (190, 1050, 200, -8), (290, 1090, 170, 12))): crystal(p, x, y, high, turn, COLORS[i % 3])
             p.solid(blob((-40, 1040, 1), (90, 1010), (260, 1050), (420, 1140, 1), (-40, 1170, 1)), "#16307A", line=0)
     scenes.stars(p, 5, 50, 700, "#CFF6FF")
 

@@ -84,7 +84,7 @@ def nemes(p):
 
 def figure(f):
     f.person("#5A48A8", "#5A48A8", "#4A3A90", "#6A56BC", cuffs=GOLD, front=front, hold=crook)
-    f.animal("temple_cat", 1.14, 168, nemes)
+    f.head("temple_cat", 1.14, 168, nemes)
 
 
 def spear(p):

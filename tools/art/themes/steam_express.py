@@ -94,7 +94,7 @@ def paddle(p):
 def figure(f):
     with f.part("tail", (236, 384)) as p: p.solid(blob((226, 396), (300, 396), (352, 340), (346, 280, 1), (310, 300), (270, 350)), "#FF8A3A", (circle(352, 284, 50), "#FFFFFF"))
     f.person(BLUE, "#2A3470", "#2A2450", "#FFFFFF", cuffs=BRASS, front=front, hold=paddle)
-    f.animal("fox", 1.2, 160, cap)
+    f.head("fox", 1.2, 160, cap)
 
 
 def barrier_arm(p): p.solid(rect(6, 7, 318, 25, 12), "#FFFFFF", *((polygon((x, 0), (x + 30, 0), (x + 14, 40), (x - 16, 40)), RED) for x in range(20, 330, 60)))
