@@ -139,16 +139,22 @@ void GameServers::TellTournaments()
 Value GameServers::LobbyJackpots() const
 {
     List jackpots;
-    for (const auto& [game, pot] : m_World.jackpots) jackpots.push_back(Table{{"game_id", game}, {"jackpot", pot.coins}});
+    for (const auto& [game, pots] : m_World.jackpots) {
+        double largest = 0;
+        for (const auto& [pot, in] : pots) largest = std::max(largest, in * pot.worth);
+        jackpots.push_back(Table{{"game_id", game}, {"jackpot", largest}});
+    }
     return Table{{"jackpot", std::move(jackpots)}};
 }
 
 void GameServers::TellJackpots()
 {
     m_World.jackpots.Pass(JackpotEvery, m_World.background);
-    for (const auto& [game, pot] : m_World.jackpots)
-        if (wire::Room* room = m_Server.FindRoom(ZoneOf(game), RoomOf(game)); room && room->count > 0)
-            m_Server.Send(*room, "atualizaacumulado", Table{{"acumulado", pot.coins}});
+    for (const auto& [game, machine] : m_World.machines)
+        if (wire::Room* room = m_Server.FindRoom(ZoneOf(game), RoomOf(game)); room && room->count > 0) {
+            auto in = [&](std::string_view pot) { return m_World.jackpots.In(game, pot); };
+            m_Server.Send(*room, "atualizaacumulado", machine.jackpotKeys ? machine.jackpotKeys(in) : Table{{"acumulado", in("")}});
+        }
     m_Server.Send(m_Server.UsersOf(LobbyZone), "lobby_jackpot_update", LobbyJackpots());
 }
 

@@ -54,8 +54,9 @@ public:
     // Takes one of them if they are for this machine and this place of the bet: 0 for the lowest, the highest next to 1.
     virtual bool TakeFreeSpin(float place) = 0;
 
-    virtual double Jackpot() const = 0;                            // of this machine, shared by all who play there
-    virtual void AddToJackpot(double coins) = 0;
+    // What is in a pot of this machine, shared by all who play there. Most have one, without a name.
+    virtual double Jackpot(std::string_view pot = {}) const = 0;
+    virtual void AddToJackpot(double coins, std::string_view pot = {}) = 0;
 
     virtual std::optional<HappyHour> CurrentHappyHour() const = 0;     // only while it runs
     virtual void AddLeaguePoints(double points) = 0;                   // told as the variable "current_win_league_points"

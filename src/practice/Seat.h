@@ -21,8 +21,8 @@ public:
     int FreeSpins() const override { return m_Account->login["free_spin"]["count"].Int(); }
     bool TakeFreeSpin(float place) override;
 
-    double Jackpot() const override { return m_World.jackpots.In(m_Game); }
-    void AddToJackpot(double coins) override { m_World.jackpots.Add(m_Game, coins); }
+    double Jackpot(std::string_view pot = {}) const override { return m_World.jackpots.In(m_Game, pot); }
+    void AddToJackpot(double coins, std::string_view pot = {}) override { m_World.jackpots.Add(m_Game, coins, pot); }
 
     std::optional<HappyHour> CurrentHappyHour() const override { return practice::CurrentHappyHour(m_World); }
     void AddLeaguePoints(double points) override { m_LeaguePoints = points; }

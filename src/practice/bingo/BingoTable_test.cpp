@@ -1,4 +1,5 @@
 #include "practice/bingo/BingoTable.h"
+#include "practice/TestSeat.h"
 #include "engine/App.h"
 #include "engine/Files.h"
 #include <gmock/gmock.h>
@@ -8,33 +9,6 @@ namespace practice {
 namespace {
 
 using testing::ElementsAre;
-
-struct TestPlayer : Player {
-    double coins = 1e9, chips = 1e6, experience = 0, jackpot = 4e7, unclaimed = 0, league = 0;
-    std::optional<HappyHour> happy;
-    std::vector<PlayedRound> rounds;
-    RoundRewards rewards;
-    std::string lesson;
-    int freeSpins = 0;                                             // at the lowest bet
-
-    std::int64_t Id() const override { return 7; }
-    double Coins() const override { return coins; }
-    double Chips() const override { return chips; }
-    double Experience() const override { return experience; }
-    std::vector<double> BetSteps() const override { return {1, 5, 100, 50000}; }
-    void AddCoins(double amount) override { coins += amount; }
-    void AddChips(double amount) override { chips += amount; }
-    void AddExperience(double amount) override { experience += amount; }
-    int FreeSpins() const override { return freeSpins; }
-    bool TakeFreeSpin(float place) override { return place == 0 && freeSpins > 0 && freeSpins--; }
-    double Jackpot() const override { return jackpot; }
-    void AddToJackpot(double amount) override { jackpot += amount; }
-    std::optional<HappyHour> CurrentHappyHour() const override { return happy; }
-    void AddLeaguePoints(double points) override { league += points; }
-    RoundRewards CountRound(const PlayedRound& round) override { rounds.push_back(round); return rewards; }
-    void KeepUnclaimedWin(double amount) override { unclaimed += amount; }
-    std::string FinishTutorialStep(std::int64_t) override { return lesson; }
-};
 
 const std::map<int, bingo::Machine>& Machines()
 {
@@ -51,7 +25,7 @@ std::vector<std::uint8_t> Numbers(const Value& bytes)
 // Plays as the game does: it knows the machine's data and what comes over the wire, and marks its own cards.
 struct Client {
     const bingo::Machine& machine;
-    TestPlayer player;
+    TestSeat player;
     BingoTable table;
     Value login = table.LoginKeys();
     std::vector<std::uint8_t> numbers = Numbers(login["numeros"]);

@@ -6,6 +6,8 @@ namespace practice {
 
 namespace {
 
+constexpr double JackpotGrowth = 1e-4;                             // of its start, each second
+
 // The game's own: {62, OpensTable<OwlTable>}
 const BingoTables Tables{};
 
@@ -18,7 +20,7 @@ void AddBingoTables(Machines& machines, const Files& files, BingoTables tables)
         auto rules = std::make_shared<const bingo::Machine>(std::move(machine));
         auto own = tables.find(id);
         OpenBingoTable open = own == tables.end() ? OpensTable<BingoTable> : own->second;
-        machines[id] = {1, rules->minBet, rules->maxBet, rules->jackpot.start,
+        machines[id] = {1, rules->minBet, rules->maxBet, {{.start = rules->jackpot.start, .perSecond = rules->jackpot.start * JackpotGrowth}},
                         [rules, open](Player& player, std::uint64_t seed) { return open(*rules, player, seed); }};
     }
 }

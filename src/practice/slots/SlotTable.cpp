@@ -1,0 +1,275 @@
+#include "practice/slots/SlotTable.h"
+#include "practice/Machines.h"
+#include <algorithm>
+#include <cmath>
+#include <numeric>
+
+namespace practice {
+
+namespace {
+
+std::vector<Message> Refuse(std::string why) { return {Refusal(std::move(why))}; }
+
+std::vector<int> LinesUpTo(int last)
+{
+    std::vector<int> lines(std::size_t(std::max(last, 0)));
+    std::iota(lines.begin(), lines.end(), 1);
+    return lines;
+}
+
+// How V3 writes the lines: a bit for each, the first one highest, in hexadecimal with a 1 in front.
+std::optional<std::vector<int>> LinesInText(const std::string& text, int count)
+{
+    if (text.empty() || text.size() > 8 || text.find_first_not_of("0123456789abcdefABCDEF") != text.npos) return {};
+    auto bits = std::strtoull(text.c_str(), nullptr, 16);
+    if (bits >> count != 1) return {};
+    std::vector<int> lines;
+    for (int line = 1; line <= count; ++line) if (bits >> (count - line) & 1) lines.push_back(line);
+    return lines;
+}
+
+template<class Row, class Take> Value Ints(const std::vector<Row>& rows, Take take)
+{
+    std::vector<std::int32_t> numbers;
+    for (const Row& row : rows) numbers.push_back(std::int32_t(std::invoke(take, row)));
+    return Value::ArrayOf(numbers);
+}
+
+List ByPattern(const slots::Machine& machine, std::string_view key, const std::function<Value(const slots::Jackpot&)>& value)
+{
+    List rows;
+    for (const slots::Jackpot& jackpot : machine.jackpots) rows.push_back(Table{{"pattern", jackpot.name}, {std::string(key), value(jackpot)}});
+    return rows;
+}
+
+bool HasPatternPots(const slots::Machine& machine) { return std::ranges::any_of(machine.jackpots, &slots::Jackpot::inBets); }
+
+Table JackpotKeys(const slots::Machine& machine, const std::function<double(std::string_view)>& in)
+{
+    if (HasPatternPots(machine)) return {{"jackpot_per_pattern", ByPattern(machine, "pool", [&](const auto& jackpot) { return Value(in(jackpot.name)); })}};
+    Table keys{{"acumulado", in("large")}};
+    if (machine.FindJackpot("small")) keys.Set("smallerJackpot", in("small"));
+    return keys;
+}
+
+}
+
+SlotTable::SlotTable(const slots::Machine& machine, Player& player, std::uint64_t seed)
+    : m_Machine(machine), m_Stakes{machine.id, machine.minBet, machine.maxBet, machine.jackpots.empty() ? 1 : machine.jackpots.front().minBet}
+    , m_Player(player), m_Random(seed)
+{
+}
+
+Value SlotTable::LoginKeys()
+{
+    Table keys = LoginReply(m_Player, m_Stakes);
+    Table pots = JackpotKeys(m_Machine, [this](std::string_view pot) { return m_Player.Jackpot(pot); });
+    for (const auto& [key, value] : pots) keys.Set(key, value);
+    if (m_Machine.dialect == slots::Machine::Dialect::V3) {
+        keys.Set("acumulado1", std::to_string(std::int64_t(m_Player.Jackpot("large"))));
+        keys.Set("premiosPagos", Value::ArrayOf(std::vector<double>()));
+    } else {
+        List patterns, lines;
+        for (std::size_t i = 0; i < m_Machine.pays.size(); ++i)
+            patterns.push_back(Table{{"id", int(i)}, {"pattern", m_Machine.pays[i].name}, {"value", m_Machine.pays[i].prize}});
+        for (const auto& line : m_Machine.lines) lines.push_back(Ints(line, std::identity()));
+        keys.Set("patterns", std::move(patterns));
+        keys.Set("line_position", std::move(lines));
+        if (HasPatternPots(m_Machine)) {
+            keys.Set("jackpot_min_bet_by_pattern", ByPattern(m_Machine, "min_bet", [](const auto& jackpot) { return Value(jackpot.minBet); }));
+            keys.Set("jackpot_ratio_by_pattern", ByPattern(m_Machine, "ratio", [](const auto& jackpot) { return Value(jackpot.perSecond); }));
+            keys.Set("max_jackpot_by_pattern", ByPattern(m_Machine, "max", [](const auto& jackpot) { return Value(jackpot.most); }));
+        }
+    }
+    OnLogin(keys);
+    return keys;
+}
+
+std::vector<Message> SlotTable::Answer(std::string_view command, const Value& keys)
+{
+    if (command == "solicitajogada" || command == "free_spin") return Spin(keys);
+    if (command == "executado" || command == "finalizajogada") return EndRound();
+    return {};
+}
+
+void SlotTable::Leave()
+{
+    if (double win = m_Round ? m_Round->win + m_Round->bonusWin + m_Round->jackpotWin : 0; win > 0) m_Player.KeepUnclaimedWin(win);
+    m_Round.reset();
+}
+
+// Spins
+
+std::optional<std::vector<int>> SlotTable::LinesOf(const Value& keys) const
+{
+    int count = int(m_Machine.lines.size());
+    if (!m_Machine.chosenLines) return LinesUpTo(count);
+    if (m_Machine.dialect == slots::Machine::Dialect::V3) return LinesInText(keys["linhas"].Text(), count);
+    auto flags = keys["lines"].As<std::vector<int>>();
+    if (!flags || int(flags->size()) != count) return {};
+    std::vector<int> lines;
+    for (int line = 1; line <= count; ++line) if ((*flags)[std::size_t(line - 1)]) lines.push_back(line);
+    return lines;
+}
+
+std::vector<Message> SlotTable::Spin(const Value& keys)
+{
+    if (m_Round) return Refuse("a round is running");
+    Round round{.bet = keys["aposta"].As<int>().value_or(0)};
+    auto lines = LinesOf(keys);
+    if (!std::ranges::count(Bets(m_Player, m_Stakes), round.bet)) return Refuse("no such bet");
+    if (!lines || lines->empty()) return Refuse("no such lines");
+    round.lines = std::move(*lines);
+    round.spent = double(round.bet) * m_Machine.PricedLines(int(round.lines.size()));
+    if (TakeFreeSpin(m_Player, m_Stakes, round.bet)) round.spent = 0;
+    if (m_Player.Coins() < round.spent) return Refuse("not enough coins");
+
+    m_Player.AddCoins(-round.spent);
+    m_Player.AddExperience(round.spent);
+    round.icons = Icons(round.lines);
+    Pay(round);
+    m_Script = {};
+    m_Round = std::move(round);
+
+    bool v3 = m_Machine.dialect == slots::Machine::Dialect::V3;
+    Table reply = v3 ? V3Reply(*m_Round) : BaseReply(*m_Round);
+    OnSpin(*m_Round, reply);
+    return {{v3 ? "respostajogada" : "jogada", std::move(reply)}};
+}
+
+// The pay that a script asks for.
+const slots::Pay* SlotTable::ScriptedPay() const
+{
+    std::string bonus = m_Script["bonus"].Text(), jackpot = m_Script["jackpot"].Text();
+    auto asked = [&](const slots::Pay& pay) { return (!bonus.empty() && pay.bonus == bonus) || (!jackpot.empty() && pay.jackpot == jackpot); };
+    auto found = std::find_if(m_Machine.pays.rbegin(), m_Machine.pays.rend(), asked);          // the smallest that does it
+    return found == m_Machine.pays.rend() ? nullptr : &*found;
+}
+
+std::vector<int> SlotTable::Icons(const std::vector<int>& lines)
+{
+    if (auto icons = m_Script["icons"].As<std::vector<int>>(); icons && int(icons->size()) == m_Machine.CellCount()
+        && std::ranges::all_of(*icons, [&](int icon) { return icon >= 0 && icon < int(m_Machine.icons.size()); })) return *icons;
+    std::vector<int> icons = m_Machine.Spin(m_Random);
+    const slots::Pay* pay = ScriptedPay();
+    if (!pay) return icons;
+    const auto& cells = m_Machine.lines[std::size_t(lines.front() - 1)];
+    for (int tries = 0; tries < 1000; ++tries) {                   // until nothing else is won beside it
+        icons = m_Machine.Spin(m_Random);
+        for (std::size_t i = 0; i < cells.size(); ++i)
+            if (pay->length ? int(i) < pay->length : i < pay->icons.size()) icons[std::size_t(cells[i])] = pay->length ? pay->icon : pay->icons[i];
+        if (m_Machine.Wins(icons, lines).size() == 1) break;
+    }
+    return icons;
+}
+
+void SlotTable::Pay(Round& round)
+{
+    round.wins = m_Machine.Wins(round.icons, round.lines);
+    for (const slots::LineWin& won : round.wins) {
+        const slots::Pay& pay = m_Machine.pays[std::size_t(won.pay)];
+        round.win += double(pay.prize) * round.bet;
+        if (!round.bonus) round.bonus = m_Machine.Bonus(pay.bonus);
+        round.opened += round.bonus && pay.bonus == round.bonus->name;
+        const slots::Jackpot* jackpot = m_Machine.FindJackpot(pay.jackpot);
+        if (!jackpot || round.bet < jackpot->minBet || !round.jackpot.empty()) continue;
+        double in = m_Player.Jackpot(jackpot->name);
+        round.jackpot = jackpot->name;
+        round.jackpotWin = std::floor(jackpot->inBets ? in * round.bet : in * JackpotRate(m_Stakes, round.bet));
+        m_Player.AddToJackpot(jackpot->inBets ? -in : -round.jackpotWin, jackpot->name);
+    }
+    if (!round.bonus) return;
+    if (auto steps = m_Script["steps"].As<std::vector<int>>()) round.drawn = round.bonus->Follow(*steps);
+    if (round.drawn.steps.empty()) round.drawn = round.bonus->Draw(m_Random);
+    round.bonusWin = std::floor(double(round.drawn.points) * round.bonus->factor * round.bet * round.opened);
+}
+
+// Replies
+
+Table SlotTable::BaseReply(const Round& round) const
+{
+    Table reply = Balances(m_Player);
+    reply.Set("xp", m_Player.Experience());
+    reply.Set("ganho", round.win + round.bonusWin);
+    reply.Set("icons", Value::ArrayOf(round.icons));
+    reply.Set("won_patterns_index", Ints(round.wins, &slots::LineWin::pay));
+    List byLine;
+    for (const slots::LineWin& won : round.wins) byLine.push_back(Table{{"line", won.line}, {"pattern_id", won.pay}});
+    reply.Set("won_pattern_index_bye_line", std::move(byLine));
+    return reply;
+}
+
+Table SlotTable::V3Reply(const Round& round) const
+{
+    using Kind = slots::BonusGame::Kind;
+    const auto* bonus = round.bonus;
+    const auto& steps = round.drawn.steps;
+    double worth = bonus ? bonus->factor * round.bet * round.opened : 0;
+    std::vector<double> prizes;                                    // what each tap shows, in coins
+    if (bonus && bonus->kind == Kind::UntilZero) for (int step : steps) prizes.push_back(std::floor(step * worth));
+    bool monster = bonus && bonus->type == 0;
+
+    Table reply = Balances(m_Player);
+    reply.Set("xp", m_Player.Experience());
+    reply.Set("ganho", round.win);
+    reply.Set("aposta", double(round.bet));
+    reply.Set("figuras", Value::ArrayOf(round.icons));
+    reply.Set("linhasPremiadas", Ints(round.wins, &slots::LineWin::line));
+    reply.Set("figurasPremiadas", Ints(round.wins, [&](const slots::LineWin& won) { return m_Machine.pays[std::size_t(won.pay)].icon; }));
+    reply.Set("premiosPagos", Value::ArrayOf(std::vector<double>()));
+    reply.Set("tipoBonus", bonus ? bonus->type : 0);
+    reply.Set("ganhoBonus", round.bonusWin);
+    reply.Set("posicoesArrayBonus", Value::ArrayOf(bonus && bonus->kind != Kind::UntilZero && !monster ? steps : std::vector<int>()));
+    reply.Set("premiosPagosBonus", Value::ArrayOf(prizes));
+    for (const char* unused : {"opcoesDobra", "dobraSorteio", "opcoesBonus"}) reply.Set(unused, Value::ArrayOf(std::vector<std::int32_t>()));
+    reply.Set("linhasHexa", "");
+    reply.Set("ganhoDobra", 0.0);
+    if (!monster) return reply;
+
+    std::vector<int> medals{steps.back()};                         // the player's own, then those that he leaves
+    for (const auto& choice : bonus->stages.back()) if (choice.value != steps.back()) medals.push_back(choice.value);
+    reply.Set("monsterBonus", true);
+    reply.Set("innerChange", steps[0]);
+    reply.Set("outterChange", steps[1]);
+    reply.Set("modalList", Value::ArrayOf(medals));
+    reply.Set("lineCount", round.opened);
+    reply.Set("monsterBonusWon", round.bonusWin);
+    return reply;
+}
+
+std::vector<Message> SlotTable::EndRound()
+{
+    if (!m_Round) return Refuse("no round is running");
+    const Round& round = *m_Round;
+    bool v3 = m_Machine.dialect == slots::Machine::Dialect::V3;
+    std::vector<Message> messages;
+    if (!round.jackpot.empty()) {
+        messages.push_back(PayJackpot(m_Player, round.jackpotWin, round.jackpot));
+        if (round.jackpot == "small") messages.back() = {"smallerJackpotWin", Table{{"user_id", m_Player.Id()}, {"jackpot", int(round.jackpotWin)}}};
+    }
+    Table reply = PayRound(m_Player, {.game = m_Machine.id, .bet = double(round.bet), .spent = round.spent, .won = round.win + round.bonusWin});
+    if (v3) {
+        reply.Set("ganho", round.win);
+        reply.Set("ganhoBonus", round.bonusWin);
+    }
+    OnRoundOver(round, reply);
+    messages.push_back({v3 ? "respostafinaliza" : "jogadafinalizada", std::move(reply)});
+    m_Round.reset();
+    return messages;
+}
+
+void AddSlotTables(Machines& machines, const Files& files)
+{
+    for (auto& [id, machine] : slots::ReadMachines(files)) {
+        auto rules = std::make_shared<const slots::Machine>(std::move(machine));
+        std::vector<Pot> pots;
+        for (const slots::Jackpot& jackpot : rules->jackpots)
+            pots.push_back({jackpot.name, jackpot.start, jackpot.perSecond, jackpot.most, jackpot.inBets ? double(rules->maxBet) : 1.0});
+        if (pots.empty()) pots.emplace_back();
+        machines[id] = {2, rules->minBet, rules->maxBet, std::move(pots),
+                        [rules](Player& player, std::uint64_t seed) { return std::make_unique<SlotTable>(*rules, player, seed); },
+                        [rules](const auto& in) { return JackpotKeys(*rules, in); }};
+    }
+}
+
+}

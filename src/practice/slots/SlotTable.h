@@ -1,0 +1,63 @@
+#pragma once
+#include "engine/Random.h"
+#include "practice/MachineReplies.h"
+#include "rules/slots/Machine.h"
+
+namespace practice {
+
+// One player's rounds at a slot machine: spin, whatever the reels open, round over. Machines with keys or commands of their own
+// derive from it.
+class SlotTable : public MachineGame {
+public:
+    SlotTable(const slots::Machine& machine, Player& player, std::uint64_t seed);
+
+    Value LoginKeys() override;
+    std::vector<Message> Answer(std::string_view command, const Value& keys) override;
+    void Leave() override;
+
+    // What the next spin shows.
+    //   {"icons": [7, 7, 7]}
+    //   {"bonus": "devil", "steps": [2, 3, 5]}        on the first line that is played; without steps they are drawn
+    //   {"jackpot": "small"}                          likewise
+    void Script(const Value& next) override { m_Script = next; }
+
+protected:
+    struct Round {
+        int bet = 0;                                               // on one line
+        std::vector<int> lines;                                    // that are played, from 1
+        double spent = 0;
+        std::vector<int> icons;
+        std::vector<slots::LineWin> wins;
+        const slots::BonusGame* bonus = nullptr;
+        int opened = 0;                                            // lines that opened it: each brings what it brings
+        slots::BonusGame::Drawn drawn;
+        double win = 0, bonusWin = 0;                              // coins
+        std::string jackpot;                                       // won with the round: the pot, and what was in it
+        double jackpotWin = 0;
+    };
+
+    // What a machine adds.
+    virtual void OnLogin(Table&) {}
+    virtual void OnSpin(const Round&, Table&) {}
+    virtual void OnRoundOver(const Round&, Table&) {}
+
+    const slots::Machine& m_Machine;
+    const Stakes m_Stakes;
+    Player& m_Player;
+    Random m_Random;
+
+private:
+    std::vector<Message> Spin(const Value& keys);
+    std::vector<Message> EndRound();
+    std::optional<std::vector<int>> LinesOf(const Value& keys) const;          // none: they don't exist
+    std::vector<int> Icons(const std::vector<int>& lines);
+    const slots::Pay* ScriptedPay() const;
+    void Pay(Round& round);
+    Table BaseReply(const Round& round) const;
+    Table V3Reply(const Round& round) const;
+
+    std::optional<Round> m_Round;
+    Value m_Script;
+};
+
+}

@@ -1,0 +1,106 @@
+#include "practice/slots/SlotTable.h"
+#include "engine/App.h"
+#include "engine/Files.h"
+#include "practice/TestSeat.h"
+#include <gmock/gmock.h>
+
+namespace practice {
+namespace {
+
+const std::map<int, slots::Machine>& Machines()
+{
+    static const auto machines = slots::ReadMachines(Files(ProjectData, ""));
+    return machines;
+}
+
+// Asks as the game does.
+struct Client {
+    const slots::Machine& machine;
+    TestSeat player;
+    SlotTable table{machine, player, 1};
+    bool v3 = machine.dialect == slots::Machine::Dialect::V3;
+
+    explicit Client(int id) : machine(Machines().at(id)) {}
+
+    Message Ask(std::string_view command, const Value& keys = Table())
+    {
+        auto messages = table.Answer(command, keys);
+        EXPECT_FALSE(messages.empty()) << command;
+        return messages.empty() ? Message() : messages.back();
+    }
+    Value Spin(int bet = 100, const std::string& lines = "")
+    {
+        std::string all = machine.lines.size() == 25 ? "3ffffff" : "1fffff";
+        return Ask("solicitajogada", Table{{"aposta", bet}, {"linhas", lines.empty() ? all : lines}, {"bet_index", 0}, {"platform", "Android"}}).keys;
+    }
+    Value End() { return Ask(v3 ? "finalizajogada" : "executado").keys; }
+};
+
+class Slots : public testing::TestWithParam<int> {};
+INSTANTIATE_TEST_SUITE_P(Machines, Slots, testing::Values(76, 83, 84, 85));
+
+TEST_P(Slots, PayWhatTheyTell)
+{
+    Client client(GetParam());
+    int bonuses = 0;
+    for (int round = 0; round < 1500; ++round) {
+        double before = client.player.coins;
+        Value spin = client.Spin(round % 2 ? 100 : 5);
+        double price = (round % 2 ? 100 : 5) * client.machine.PricedLines(int(client.machine.lines.size()));
+        ASSERT_EQ(client.player.coins, before - price);
+        double won = spin["ganho"].Number() + spin["ganhoBonus"].Number();
+        bonuses += spin["ganhoBonus"].Number() > 0;
+
+        auto messages = client.table.Answer(client.v3 ? "finalizajogada" : "executado", Table());
+        double jackpot = messages.size() > 1 ? messages[0].keys["jackpotWin"].Number(messages[0].keys["jackpot"].Number()) : 0;
+        ASSERT_EQ(client.player.coins, before - price + won + jackpot);
+        ASSERT_EQ(messages.back().keys["creditos"].Number(), client.player.coins);
+    }
+    EXPECT_TRUE(!client.v3 || bonuses > 10) << bonuses;
+}
+
+TEST_P(Slots, OpenEveryGameAndJackpotThatAScriptAsksFor)
+{
+    Client client(GetParam());
+    for (const auto& bonus : client.machine.bonuses) {
+        client.table.Script(Table{{"bonus", bonus.name}});
+        Value spin = client.Spin();
+        EXPECT_EQ(spin["tipoBonus"].Int(), bonus.type);
+        EXPECT_EQ(spin["monsterBonus"].Bool(), bonus.type == 0);
+        EXPECT_EQ(spin["linhasPremiadas"].Size(), 1u) << bonus.name;
+        client.End();
+    }
+    for (const auto& jackpot : client.machine.jackpots) {
+        client.table.Script(Table{{"jackpot", jackpot.name}});
+        client.Spin();
+        EXPECT_EQ(client.table.Answer(client.v3 ? "finalizajogada" : "executado", Table()).size(), 2u) << jackpot.name;
+    }
+}
+
+TEST(SlotTable, RefusesWhatTheGameCantAsk)
+{
+    Client client(83);
+    auto refused = [&](const Value& reply) { return reply.Has("mensagem") && client.player.coins == 1e9; };
+    EXPECT_TRUE(refused(client.Spin(7)));                          // no bet of this player's
+    for (const char* lines : {"100000", "fffff", "3fffff", "nonsense", "123456789"}) EXPECT_TRUE(refused(client.Spin(100, lines))) << lines;
+    EXPECT_TRUE(refused(client.End()));
+    client.player.coins = 99;
+    EXPECT_TRUE(client.Spin(5).Has("mensagem"));
+    EXPECT_FALSE(client.Spin(5, "100003").Has("mensagem"));        // two lines
+    EXPECT_EQ(client.player.coins, 89);
+    EXPECT_TRUE(client.Spin(5, "100001").Has("mensagem"));         // one round at a time
+}
+
+TEST(SlotTable, KeepsWhatAPlayerLeaves)
+{
+    Client client(84);
+    client.table.Script(Table{{"bonus", "devil"}, {"steps", Value::ArrayOf(std::vector<int>{2, 3, 5})}});
+    Value spin = client.Spin();
+    EXPECT_EQ(spin["monsterBonusWon"].Number(), 2 * 3 * 5 * 100);
+    EXPECT_EQ(spin["modalList"][0].Int(), 5);
+    client.table.Leave();
+    EXPECT_EQ(client.player.unclaimed, spin["ganho"].Number() + spin["ganhoBonus"].Number());
+}
+
+}
+}
