@@ -46,7 +46,7 @@ struct Machine {
         RegisterFeatures(app.types);
         app.templates.Create("views/90T", nullptr);
         app.Step(0);
-        const bingo::Machine& rules = BingoMachine::GetInstance()->Rules();
+        const bingo::Machine& rules = BingoMachine::GetInstance()->Board().Rules();
         auto numbers = bingo::DealCards(rules, 1);
         Events::Instance().Raise(events::ServerLoginEvent(Table{{"cardNumbers", Value::ArrayOf(std::vector<int>(numbers.begin(), numbers.end()))}, {"cardQtd", rules.cards}}));
         for (int i = 0; i < rules.balls; ++i) balls.push_back(numbers[std::size_t(i * 2)]);

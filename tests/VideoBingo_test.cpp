@@ -63,7 +63,7 @@ struct VideoBingo : testing::Test, Tracked {
     }
 
     BingoMachine* Machine() const { return BingoMachine::GetInstance(); }
-    const std::vector<Ref<BasicBingoCard>>& Cards() const { return Machine()->Cards()->CardList(); }
+    const std::vector<Ref<BasicBingoCard>>& Cards() const { return Machine()->Board().Cards()->CardList(); }
     int Number(int card, int cell) const { return Cards().empty() ? 0 : Cards()[std::size_t(card)]->GetNumbers()[std::size_t(cell)]->getNumber(); }
 
     // These balls first, then such that lie on the other cards.
@@ -71,7 +71,7 @@ struct VideoBingo : testing::Test, Tracked {
     {
         List drawn(balls.begin(), balls.end());
         for (int card = 0; card < int(Cards().size()); ++card)
-            for (int cell = 0; card != besides && cell < Machine()->Rules().CellCount() && int(drawn.size()) < Machine()->Rules().balls; ++cell) drawn.push_back(Number(card, cell));
+            for (int cell = 0; card != besides && cell < Machine()->Board().Rules().CellCount() && int(drawn.size()) < Machine()->Board().Rules().balls; ++cell) drawn.push_back(Number(card, cell));
         practice.Script(WriteJson(Table{{"result", Table{{"balls", drawn}, {"extra", extra}}}}));
     }
 
@@ -133,7 +133,7 @@ TEST_F(VideoBingo, CardsShowWhatTheServerPays)
         double sum = 0;
         for (int round = 1; round <= 150; ++round) {
             SCOPED_TRACE(std::string(view) + ", round " + std::to_string(round));
-            Machine()->Cards()->setOpenCard(int(player.Between(1, 4)));
+            Machine()->Board().Cards()->setOpenCard(int(player.Between(1, 4)));
             Play(int(player.Below(5)), player.Chance(0.7));
             if (HasFatalFailure()) return;
             ASSERT_EQ(shown, paid);
@@ -154,7 +154,7 @@ TEST_F(VideoBingo, GoesOnAfterARefusal)
     ASSERT_TRUE(Machine()->CallSpin());
     ASSERT_TRUE(Await(refused));
     EXPECT_FALSE(Machine()->AutoMode()) << "nobody spins again by himself";
-    EXPECT_FALSE(Machine()->GetIsRoundStart());
+    EXPECT_EQ(Machine()->Status().phase, Phase::Idle);
 
     PopupManager::Instance().closeAll();
     int first = Number(0, 0), second = Number(1, 7);
@@ -186,9 +186,7 @@ TEST_F(VideoBingo, GoesOnAfterARefusal)
     refuse("creditar");
     Machine()->OnUIEBCollect();
     ASSERT_TRUE(Await(refused));
-    ASSERT_TRUE(Machine()->CallSpin());
-    ASSERT_TRUE(Await(refused)) << "it can't tell yet that the round has to be ended again";
-    EXPECT_TRUE(Await([&] { return paid >= 0; }));
+    EXPECT_TRUE(Await([&] { return paid >= 0; })) << "it is asked for again";
 
     // While its balls fly: they land after the round has been ended, which is not ended again.
     paid = -1;
@@ -243,7 +241,7 @@ TEST_F(VideoBingo, GoesOnWhateverIsPressed)
 TEST_F(VideoBingo, OpensAndClosesCardsBetweenRounds)
 {
     Enter("90T");
-    auto open = [&] { return Machine()->OpenCardAmount(); };
+    auto open = [&] { return Machine()->Units(); };
     for (int left : {3, 2, 1, 4}) {
         app.Tap("Close Card");
         EXPECT_EQ(open(), left);
@@ -300,7 +298,7 @@ TEST_F(VideoBingo, GuidesTheFirstRounds)
     };
     Enter("90T");
     Play();
-    EXPECT_FALSE(Machine()->Guided());
+    EXPECT_FALSE(Machine()->Board().m_Guided);
     for (const char* spin : {"video_bingo_spin1", "video_bingo_spin2", "video_bingo_spin3"}) TutorialManager::Instance().Register<Lesson>(spin);
     practice.Script(R"({"as": "guest"})");
     SignIn();
@@ -309,7 +307,7 @@ TEST_F(VideoBingo, GuidesTheFirstRounds)
     ASSERT_TRUE(TutorialManager::Instance().CurrentSpin());
     paid = -1;
     ASSERT_TRUE(Machine()->CallSpin());
-    EXPECT_TRUE(Machine()->Guided());
+    EXPECT_TRUE(Machine()->Board().m_Guided);
     ASSERT_TRUE(Await([&] { return paid >= 0; }));
     EXPECT_GT(paid, 0) << "the first lesson is about winning";
     EXPECT_EQ(shown, paid);
@@ -321,11 +319,11 @@ TEST_F(VideoBingo, BarsTheWayAfterThreeExtraBalls)
     for (const char* view : {"VuvoVero", "Vuderi"}) {
         SCOPED_TRACE(view);
         Enter(view);
-        Machine()->Cards()->setOpenCard(1);
+        Machine()->Board().Cards()->setOpenCard(1);
         auto* bar = Machine()->object().FindBelow(view == std::string("Vuderi") ? "Guards" : "Barrier")->Get<Animator>();
         auto play = [&](int missing, int buys) {
             std::vector<int> balls;
-            for (int cell = missing; cell < Machine()->Rules().CellCount(); ++cell) balls.push_back(Number(0, cell));
+            for (int cell = missing; cell < Machine()->Board().Rules().CellCount(); ++cell) balls.push_back(Number(0, cell));
             Draw(balls, 0, List{Number(3, 0), Number(3, 1), Number(3, 2), Number(3, 3), Number(3, 4)});
             Play(buys);
             app.Step(2);
@@ -342,7 +340,7 @@ TEST_F(VideoBingo, BarsTheWayAfterThreeExtraBalls)
 TEST_F(VideoBingo, SignalsLightOnTheOuterSide)
 {
     Enter("VuvoVero");
-    Machine()->Cards()->setOpenCard(2);
+    Machine()->Board().Cards()->setOpenCard(2);
     std::vector<int> balls;
     for (auto [card, cell] : {std::pair{0, 3}, {0, 4}, {1, 3}, {1, 4}}) balls.push_back(Number(card, cell));
     for (int cell = 1; cell < 9; ++cell) balls.push_back(Number(3, cell));
@@ -365,14 +363,14 @@ TEST_F(VideoBingo, EveryPatternIsWonWhenItIsDrawn)
 {
     for (const char* view : Views) {
         Enter(view);
-        const bingo::Machine& rules = Machine()->Rules();
+        const bingo::Machine& rules = Machine()->Board().Rules();
         for (const bingo::Pattern& pattern : rules.patterns) {
             SCOPED_TRACE(std::string(view) + " " + pattern.name);
             std::vector<int> balls;
             for (int cell = 0; cell < rules.CellCount(); ++cell)
                 if (pattern.cells.front().cells >> cell & 1) balls.push_back(Number(0, cell));
             Draw(balls);
-            Machine()->Cards()->setOpenCard(1);
+            Machine()->Board().Cards()->setOpenCard(1);
             Play();
             if (HasFatalFailure()) return;
             EXPECT_EQ(std::ranges::count(won, pattern.name), 1);

@@ -1,7 +1,7 @@
 #include "app/Quillmar.h"
 #include "backend/SocialImpl.h"
 #include "engine/App.h"
-#include "gameshell/IMachine.h"
+#include "gameshell/OpenGame.h"
 #include "lobby/UIGameLoadingScreen.h"
 #include "ui/PopupManager.h"
 #include "ui/TextPopup.h"
@@ -28,7 +28,4 @@ void Quillmar::GameViewLoaded()
     if (auto loading = std::exchange(m_Loading, {})) loading->OnLoadingAsset(1);
 }
 
-void Quillmar::BeforeViewGoes(Object& view)
-{
-    if (auto* machine = view.GetBelow<IMachine>(Inactive::Include)) machine->FlagDestroy();
-}
+void Quillmar::BeforeViewGoes(Object&) { OpenGame::Forget(); }

@@ -122,7 +122,7 @@ public:
     const LoginValue<bool> IsZembra{"is_zembra", false};
 
     // ---- Bets.
-    LoginValue<int> CurrentBet(int gameRoomID) const { return {"last_bet_" + std::to_string(gameRoomID), 1, 1}; }
+    LoginValue<int> CurrentBet(const std::string& room) const { return {"last_bet_" + room, 1, 1}; }       // "Sala12"
     std::vector<double> BetStepValues() const;                     // of the login data, else those that were seen last
     double BetMinValue() const;
     double BetMaxValue() const;

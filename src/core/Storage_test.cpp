@@ -40,11 +40,11 @@ TEST_F(StorageTest, IsAWindowOnTheOneLoginDictionary)
 
     storage.LoyaltyLevel = -3;
     EXPECT_EQ(reply["loyalty"]["loyalty_level"], 0);
-    EXPECT_EQ(storage.CurrentBet(12), 1);
-    storage.CurrentBet(12) = 0;
-    EXPECT_EQ(reply["last_bet_12"], 1);
-    storage.CurrentBet(12) = 30;
-    EXPECT_EQ(storage.CurrentBet(12), 30);
+    EXPECT_EQ(storage.CurrentBet("Sala12"), 1);
+    storage.CurrentBet("Sala12") = 0;
+    EXPECT_EQ(reply["last_bet_Sala12"], 1);
+    storage.CurrentBet("Sala12") = 30;
+    EXPECT_EQ(storage.CurrentBet("Sala12"), 30);
 
     storage.Clean();
     storage.Coins = 5;                                         // nobody is signed in

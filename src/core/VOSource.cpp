@@ -1,4 +1,5 @@
 #include "core/VOSource.h"
+#include "core/MachineSounds.h"
 #include "core/SoundManager.h"
 #include "engine/Clock.h"
 #include "engine/Object.h"
@@ -71,10 +72,8 @@ Routine VOSource::Repeat(Clip sound, float seconds)
 void VOSource::Start()
 {
     if (initAudio) PlayVO(initAudio, {.force = true});
-    else if (!m_InitialAudioInGameBingoMachineKey.empty() && GetMachineSound) {
-        MachineSound sound = GetMachineSound(m_InitialAudioInGameBingoMachineKey);
+    else if (auto sound = MachineSounds::Find(m_InitialAudioInGameBingoMachineKey); sound.clip)
         PlayVO(sound.clip, {.force = true, .loop = sound.m_Loop, .pitch = 1.f});
-    }
 }
 
 void VOSource::OnDisable()

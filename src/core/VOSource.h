@@ -1,10 +1,8 @@
 #pragma once
 #include "engine/Component.h"
 #include "engine/Sound.h"
-#include <functional>
 #include <optional>
 #include <string>
-#include <string_view>
 #include <vector>
 
 // Voices, calls and short sounds on a source of their own. They obey the player's switch for effects; unless forced, a sound
@@ -40,10 +38,7 @@ public:
     std::vector<Clip> chatterSounds;                               // games choose by their place
     std::vector<SequanceSound> sequanceSounds;
     Clip initAudio;                                                // played at its start
-    std::string m_InitialAudioInGameBingoMachineKey;               // else the open bingo machine's sound of this key
-
-    struct MachineSound { Clip clip; bool m_Loop = false; };
-    static inline std::function<MachineSound(std::string_view key)> GetMachineSound;       // the bingo engine tells
+    std::string m_InitialAudioInGameBingoMachineKey;               // else the open game's sound of this key
 
 protected:
     SoundSource& Source();

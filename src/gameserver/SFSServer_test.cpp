@@ -114,7 +114,7 @@ TEST_F(SFSServerTest, EntersTheRoomAndReadsWhatAllMachinesTell)
     struct { double bet; int step; } cases[] = {{150, 200}, {140, 100}, {50, 100}, {900, 500}, {200, 200}};
     for (auto& each : cases) EXPECT_EQ(machine->GetBetVO(each.bet)->Value, each.step) << each.bet;
 
-    Storage::Instance().CurrentBet(12) = 200;
+    Storage::Instance().CurrentBet("Sala12") = 200;
     Say("atualizaacumulado", Table{{"acumulado", 1000000.0}});
     EXPECT_EQ(last["jackpot"], 250000);
     machine->CallChangeBet();

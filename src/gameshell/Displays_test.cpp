@@ -28,15 +28,13 @@ TEST_F(Displays, TellNewsOfWhatGoesOn)
 {
     t.Tell<ServerSpinEvent>();
     EXPECT_THAT(News(), ElementsAre("Good luck!"));
-    machine.price = 1500;
-    t.Offer(machine, true);
+    t.Offer(machine, GameStatus::Ball::Extra, 1500);
     EXPECT_THAT(News(), ElementsAre("EXTRA: 1,500 coins"));
     t.app.Step(6);
     EXPECT_THAT(News(), testing::Contains("One more ball can change everything!"));
-    machine.price = 0;
-    t.Offer(machine, true, true);
+    t.Offer(machine, GameStatus::Ball::Mega, 0);
     EXPECT_THAT(News(), ElementsAre("MEGA: Free!"));
-    t.Offer(machine, false);
+    t.Offer(machine, GameStatus::Ball::None);
     EXPECT_THAT(News(), ElementsAre());
 
     machine.wins = {{1, 500}, {3, 1200}};

@@ -181,7 +181,7 @@ void GameUIController::changePhase(eGamePhase phase)
     case Then::Keep: Show(currentState); break;
     case Then::ToPlay: {
         IMachine* machine = OpenGame::Machine();
-        Show(machine && machine->GetIsRoundStart() ? PlayDimmed : SpinOrFreeSpin());       // its win is still being celebrated
+        Show(machine && machine->Status().phase != Phase::Idle ? PlayDimmed : SpinOrFreeSpin());       // its win is still being celebrated
         break;
     }
     case Then::ToExtra: Show(ExtraBall); break;

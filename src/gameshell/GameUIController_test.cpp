@@ -10,6 +10,7 @@
 using namespace events;
 using testing::ElementsAre;
 using testing::IsEmpty;
+using enum GameStatus::Ball;
 
 TEST(GameUserBar, PlaysARoundWithAnExtraBall)
 {
@@ -26,25 +27,21 @@ TEST(GameUserBar, PlaysARoundWithAnExtraBall)
     t.Tell<ServerSpinEvent>();
     EXPECT_TRUE(t.app.Shows("Stop"));
 
-    machine.price = 1500;
     machine.possible = 60000;
-    t.Offer(machine, true);
+    t.Offer(machine, Extra, 1500);
     t.app.Step(3.1f);
     EXPECT_EQ(t.app.TextOf("Chance/Amount"), "60,000");
     EXPECT_EQ(t.app.TextOf("Extra Ball/Price/Amount"), "1,500");
     t.app.Tap("Extra Ball");
     EXPECT_THAT(machine.Asked(), ElementsAre("extra ball"));
     t.Tell<ServerEBEvent>();
-    machine.running = true;
-    t.Offer(machine, false);
+    t.Offer(machine, None);
     t.app.Tap("Play");
     EXPECT_THAT(machine.Asked(), IsEmpty()) << "the round isn't over yet";
-    machine.price = 0;
-    t.Offer(machine, true);
+    t.Offer(machine, Extra, 0);
     EXPECT_EQ(t.app.TextOf("Extra Ball/Price/Free"), "Free!");
     t.app.Tap("Collect");
     EXPECT_THAT(machine.Asked(), ElementsAre("collect"));
-    machine.running = false;
     t.RoundOver(200);
     t.app.Step(1.1f);
     EXPECT_FALSE(t.app.Shows("Collect"));
@@ -65,7 +62,7 @@ TEST(GameUserBar, UncoversABallByHandOrByItself)
     TestMachine machine;
     t.Bind(machine);
     Peeks peeks;
-    t.Offer(machine, true);
+    t.Offer(machine, Extra);
     t.app.Tap("Extra Ball");
     t.Tell<UIPeekMode>();
     t.app.Tap("Play Buttons/Peek");
@@ -75,12 +72,12 @@ TEST(GameUserBar, UncoversABallByHandOrByItself)
     t.app.Tap("Buy All");
     t.app.Tap("Collect");
     EXPECT_THAT(machine.Asked(), ElementsAre("extra ball")) << "nothing is on offer under the cover";
-    t.Offer(machine, true);
+    t.Offer(machine, Extra);
     t.app.Tap("Buy All");
     t.Tell<UIPeekMode>();
     EXPECT_EQ(peeks.heard, "short long all ");
     t.Tell<ServerEBEvent>();
-    t.Offer(machine, false);
+    t.Offer(machine, None);
     EXPECT_FALSE(t.app.Shows("Play Buttons/Peek"));
 }
 
@@ -89,23 +86,23 @@ TEST(GameUserBar, BuysAllBallsUntilItIsEnough)
     TestBar t;
     TestMachine machine;
     t.Bind(machine);
-    t.Offer(machine, true);
+    t.Offer(machine, Extra);
     t.app.Tap("Buy All");
     EXPECT_TRUE(t.app.Shows("Stop Buying"));
     for (int ball = 0; ball < 2; ++ball) {
         t.Tell<ServerEBEvent>();
-        t.Offer(machine, true);
+        t.Offer(machine, Extra);
     }
     EXPECT_THAT(machine.Asked(), ElementsAre("extra ball", "extra ball", "extra ball"));
     t.app.Tap("Stop Buying");
     t.Tell<ServerEBEvent>();
-    t.Offer(machine, true);
+    t.Offer(machine, Extra);
     EXPECT_THAT(machine.Asked(), IsEmpty());
     EXPECT_EQ(t.bar->CurrentState(), eGameUIState::ExtraBall);
 
     t.app.Tap("Buy All");
     t.Tell<ServerEBEvent>();
-    t.Offer(machine, true, true);
+    t.Offer(machine, Mega);
     EXPECT_THAT(machine.Asked(), ElementsAre("extra ball")) << "chips are only spent by a press";
     t.app.Tap("Mega Ball");
     EXPECT_THAT(machine.Asked(), ElementsAre("mega ball"));
@@ -118,10 +115,10 @@ TEST(GameUserBar, PlaysByItselfUntilSomethingEndsIt)
     struct Case { const char* what; std::function<void(TestBar&, TestMachine&)> end; eGameUIState left; };
     const Case cases[] = {
         {"the player", [](TestBar& t, TestMachine&) { t.app.Tap("Stop Auto"); }, eGameUIState::Stop},
-        {"the player, while a ball comes", [](TestBar& t, TestMachine& machine) { t.Offer(machine, true); t.app.Tap("Stop Auto"); }, eGameUIState::ExtraBallDimmed},
+        {"the player, while a ball comes", [](TestBar& t, TestMachine& machine) { t.Offer(machine, Extra); t.app.Tap("Stop Auto"); }, eGameUIState::ExtraBallDimmed},
         {"too few coins", [](TestBar& t, TestMachine& machine) { machine.affords = false; t.RoundOver(); }, eGameUIState::Play},
-        {"too few coins for an extra ball", [](TestBar& t, TestMachine& machine) { machine.affords = false; t.Offer(machine, true); }, eGameUIState::ExtraBall},
-        {"a mega ball", [](TestBar& t, TestMachine& machine) { t.Offer(machine, true, true); }, eGameUIState::MegaBall},
+        {"too few coins for an extra ball", [](TestBar& t, TestMachine& machine) { machine.affords = false; t.Offer(machine, Extra); }, eGameUIState::ExtraBall},
+        {"a mega ball", [](TestBar& t, TestMachine& machine) { t.Offer(machine, Mega); }, eGameUIState::MegaBall},
         {"a great line", [](TestBar& t, TestMachine&) { t.Tell<SuperLineWonEvent>(); }, eGameUIState::Stop},
         {"a puzzle piece", [](TestBar& t, TestMachine&) { t.RoundOver(0, {{"puzzle_piece_ids", List{1}}}); }, eGameUIState::PlayDimmed},
         {"the coin shop", [](TestBar& t, TestMachine&) { t.Tell<UIPopupOpenEvent>({{"name", "popup_buy_coins"}}); }, eGameUIState::StopDimmed},
@@ -135,9 +132,9 @@ TEST(GameUserBar, PlaysByItselfUntilSomethingEndsIt)
         t.Bind(machine);
         t.app.Tap("Auto");
         t.Tell<ServerSpinEvent>();
-        t.Offer(machine, true);
+        t.Offer(machine, Extra);
         t.Tell<ServerEBEvent>();
-        t.Offer(machine, false);
+        t.Offer(machine, None);
         t.RoundOver();
         EXPECT_THAT(machine.Asked(), ElementsAre("spin", "extra ball", "spin"));
         t.Tell<ServerSpinEvent>();

@@ -25,7 +25,6 @@ GameUIModel::GameUIModel(Component& bar, const BarRules& rules) : m_Bar(bar), m_
     bus.AddListener(*this, &GameUIModel::onExtraBall);
     bus.AddListener(*this, &GameUIModel::onExtraBallError);
     bus.AddListener(*this, &GameUIModel::onBuff);
-    bus.AddListener(*this, &GameUIModel::onLastBall);
     bus.AddListener(*this, &GameUIModel::onChangeNumber);
     bus.AddListener(*this, &GameUIModel::onPeek);
 }
@@ -124,19 +123,4 @@ void GameUIModel::onRoundOver(const ServerRoundOverResponseEvent& event)
     ServerRoundOver.Tell(m_Bar, event["totalWin"].Number() > 0, event["left_free_spin_amount"].Int());
 }
 
-void GameUIModel::onLastBall(const GPLastBallArrivedEvent&)
-{
-    auto& bus = Events::Instance();
-    IMachine* machine = OpenGame::Machine();
-    if (machine && machine->IsMBRound()) bus.Raise(GPMegaBallExpected(Table()));
-    else if (machine && machine->IsEBRound()) bus.Raise(GPExtraBallExpected(Table()));
-    else bus.Raise(GPNoExtraBallExpected(Table()));
-}
-
-void GameUIModel::onChangeNumber(const ServerChangeNumberEvent&)
-{
-    IMachine* machine = OpenGame::Machine();
-    SocialEngine::Instance().RunLater(machine ? machine->DelayAfterServerCall() : 0, [me = Ref<GameUIModel>(this)] {
-        if (me) me->ServerChangeNumber.Tell(me->m_Bar);
-    });
-}
+void GameUIModel::onChangeNumber(const ServerChangeNumberEvent&) { ServerChangeNumber.Tell(m_Bar); }

@@ -61,7 +61,6 @@ private:
     void onExtraBallError(const events::ServerEBErrorEvent&);
     void onRoundOver(const events::ServerRoundOverResponseEvent& event);
     void onBuff(const events::ServerZoduruvozoReceiveBuffEvent&) { ServerRoundOver.Tell(m_Bar, false, 0); }
-    void onLastBall(const events::GPLastBallArrivedEvent&);
     void onError(const events::ServerInternalError&) { ServerError.Tell(m_Bar); }
     void onChangeNumber(const events::ServerChangeNumberEvent&);
     void onPeek(const events::UIPeekMode&) { PeekMode.Tell(m_Bar); }

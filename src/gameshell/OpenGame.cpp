@@ -11,6 +11,8 @@ void OpenGame::Set(IGame& game)
     open.m_Life = dynamic_cast<const Tracked*>(&game);
 }
 
+void OpenGame::Forget() { Service<OpenGame>() = {}; }
+
 IGame* OpenGame::Game()
 {
     auto& open = Service<OpenGame>();

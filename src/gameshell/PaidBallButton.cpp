@@ -39,10 +39,7 @@ void PaidBallButton::Buy(Table how)
 {
     if (m_Mega) Events::Instance().Raise(UIMegaBallSpinClicked(std::move(how)));
     else Events::Instance().Raise(UIExtraBallSpinClicked(std::move(how)));
-    IMachine* machine = OpenGame::Machine();
-    if (!machine) return;
-    double price = machine->getCurrentEBPrice();
-    if (m_Mega ? !machine->LowChips(price) : !machine->LowBalance(price)) Beckon(false);
+    if (IMachine* machine = OpenGame::Machine(); machine && machine->Status().phase != Phase::Offered) Beckon(false);
 }
 
 void PaidBallButton::Beckon(bool on)

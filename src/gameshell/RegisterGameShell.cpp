@@ -2,12 +2,14 @@
 #include "engine/ComponentTypes.h"
 #include "gameshell/BetStepProgressBar.h"
 #include "gameshell/Experience.h"
+#include "gameshell/GameMachine.h"
 #include "gameshell/GameMessageBar.h"
 #include "gameshell/GameUIController.h"
 #include "gameshell/Jackpot.h"
 #include "gameshell/LevelUpPopup.h"
 #include "gameshell/PaidBallButton.h"
 #include "gameshell/PlayButtonsViewManager.h"
+#include "gameshell/ThemePicture.h"
 #include "gameshell/UnlockNewGameView.h"
 #include "gameshell/WinLabels.h"
 
@@ -82,6 +84,10 @@ void RegisterLevels(ComponentTypes& types)
 
 void RegisterGameShell(ComponentTypes& types)
 {
+    types.Add<GameMachine>("GameMachine")
+        .Field("game", &GameMachine::m_GameID).Field("theme", &GameMachine::m_Theme).Field("help", &GameMachine::m_Help)
+        .Field("sounds", &GameMachine::m_SoundDictionary).Field("jackpotSound", &GameMachine::JackpotAC);
+    types.Add<ThemePicture>("ThemePicture").Field("picture", &ThemePicture::m_Picture);
     RegisterBarButtons(types);
     RegisterBars(types);
     RegisterWins(types);

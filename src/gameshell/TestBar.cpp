@@ -30,9 +30,11 @@ void TestBar::RoundOver(double win, Table more)
     Tell<events::ServerRoundOverResponseEvent>(more);
 }
 
-void TestBar::Offer(TestMachine& machine, bool extra, bool mega)
+void TestBar::Offer(TestMachine& machine, GameStatus::Ball ball, double price)
 {
-    machine.extra = extra;
-    machine.mega = mega;
-    Tell<events::GPLastBallArrivedEvent>();
+    using enum GameStatus::Ball;
+    machine.status = {.phase = ball == None ? Phase::Closing : Phase::Offered, .ball = ball, .price = price};
+    if (ball == None) Tell<events::GPNoExtraBallExpected>();
+    else if (ball == Extra) Tell<events::GPExtraBallExpected>();
+    else Tell<events::GPMegaBallExpected>();
 }

@@ -7,14 +7,22 @@
 #include <string>
 #include <vector>
 
-// A game that does nothing but note what its bar asks of it, and hears of bets.
+// A game without a server: notes what its bar asks of it, and goes on when it hears what a server would say.
 template<class Game> class TestGame : public Game, public Tracked {
 public:
-    TestGame() { Events::Instance().AddListener(*this, &TestGame::onBet); }
+    TestGame()
+    {
+        auto& bus = Events::Instance();
+        bus.AddListener(*this, &TestGame::onBet);
+        bus.AddListener(*this, &TestGame::Enter<events::ServerSpinEvent, Phase::Playing>);
+        bus.AddListener(*this, &TestGame::Enter<events::ServerEBEvent, Phase::Playing>);
+        bus.AddListener(*this, &TestGame::Enter<events::ServerRoundOverResponseEvent, Phase::Idle>);
+        bus.AddListener(*this, &TestGame::Enter<events::ServerInternalError, Phase::Idle>);
+    }
 
     int GameID() const override { return 39; }
+    const GameStatus& Status() const override { return status; }
     int CurrentBet() const override { return bet; }
-    void SetCurrentBet(int newBet) override { bet = newBet; }
     bool AutoMode() const override { return autoMode; }
     void SetAutoMode(bool on) override
     {
@@ -22,21 +30,27 @@ public:
         autoMode = on;
     }
     bool CallSpin() override { return Note("spin"); }
+    double GetTotalPrize() const override { return prize; }
     void Disconnect() override { Note("disconnect"); }
 
+    GameStatus status;
     int bet = 1, units = 4;
+    double prize = 0;
     bool autoMode = false, affords = true;
     std::vector<std::string> Asked() { return std::exchange(m_Asked, {}); }       // since the last time
 
 protected:
     bool Note(const char* what)
     {
-        if (affords) m_Asked.push_back(what);
-        else Events::Instance().Raise(events::UILowBalanceSpinEvent(Table{{"type", "coin"}, {"action", what}, {"game_id", GameID()}}));
+        if (affords) {
+            m_Asked.push_back(what);
+            status.phase = Phase::Asked;
+        } else Events::Instance().Raise(events::UILowBalanceSpinEvent(Table{{"type", "coin"}, {"action", what}, {"game_id", GameID()}}));
         return affords;
     }
 
 private:
+    template<class Event, Phase Next> void Enter(const Event&) { status.phase = Next; }
     void onBet(const events::GBBetChangeEvent& event) { bet = event["bet"].Int(); }
     std::vector<std::string> m_Asked;
 };
@@ -48,26 +62,16 @@ public:
 
 class TestMachine final : public TestGame<IMachine> {
 public:
-    int OpenCardAmount() const override { return units; }
-    bool IsEBRound() const override { return extra || mega; }
-    bool IsMBRound() const override { return mega; }
-    double getCurrentEBPrice() const override { return price; }
+    int Units() const override { return units; }
     bool CallExtraBall() override { return Note("extra ball"); }
     bool CallMegaBall() override { return Note("mega ball"); }
     void CallEBWithSavings() override { Note("savings"); }
     void OnUIEBCollect() override { Note("collect"); }
     void OnUIChangeNumber() override { Note("numbers"); }
-    double GetTotalPrize() const override { return prize; }
     double GetTotalPossible() const override { return possible; }
     std::vector<CardWin> CardWins() const override { return wins; }
-    bool LowBalance(double) const override { return !affords; }
-    bool LowChips(double) const override { return !affords; }
-    bool GetIsRoundStart() const override { return running; }
-    Clip GetSoundByKey(std::string_view) const override { return {}; }
-    void FlagDestroy() override {}
 
-    bool extra = false, mega = false, running = false;
-    double price = 0, prize = 0, possible = 0;
+    double possible = 0;
     std::vector<CardWin> wins;
 };
 
@@ -77,7 +81,7 @@ struct TestBar {
     void Bind(IGame& game);                                        // and shows the bar, whose bet steps have come
     template<class Event> void Tell(Table table = {}) { Events::Instance().Raise(Event(Value(std::move(table)))); }
     void RoundOver(double win = 0, Table more = {});
-    void Offer(TestMachine& machine, bool extra, bool mega = false);       // the last ball has landed
+    void Offer(TestMachine& machine, GameStatus::Ball ball, double price = 100);       // the last ball has landed
 
     TestApp app;
     TestBackend backend;

@@ -1,4 +1,5 @@
 #include "ui/RollingAmount.h"
+#include "core/MachineSounds.h"
 #include "core/Utils.h"
 #include "core/VOSource.h"
 #include "engine/Graphic.h"
@@ -47,6 +48,6 @@ void RollingAmount::Roll(double to, float seconds, bool sound)
 void RollingAmount::StartSound()
 {
     Clip sound = m_BalanceSound;
-    if (!sound && !m_BalanceSoundKey.empty() && VOSource::GetMachineSound) sound = VOSource::GetMachineSound(m_BalanceSoundKey).clip;
+    if (!sound) sound = MachineSounds::Find(m_BalanceSoundKey).clip;
     if (sound) object().GetOrAdd<VOSource>().PlayLoopDelayVO(sound, sound.Seconds());
 }

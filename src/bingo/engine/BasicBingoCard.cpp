@@ -1,6 +1,7 @@
 #include "bingo/engine/BasicBingoCard.h"
 #include "bingo/engine/CardManager.h"
 #include "core/EffectManager.h"
+#include "core/MachineSounds.h"
 #include "core/Utils.h"
 #include "engine/Graphic.h"
 #include <algorithm>
@@ -229,7 +230,7 @@ void BasicBingoCard::markPattern()
     }
     if (!best || style.sound == WinStyle::Sound::None) return;
     if (style.stopsVoiceFirst) Voice().Stop();
-    Clip sound = m_Manager->GetSound(best->look.effect.m_ACKey);
+    Clip sound = MachineSounds::Find(best->look.effect.m_ACKey).clip;
     if (!sound) return;
     Voice().PlayVO(sound, {.force = true, .pitch = best->look.effect.ACPitch});
     WinMarkingsEffectTemplate(*best, sound.Seconds());

@@ -1,5 +1,6 @@
 #include "bingo/engine/BingoBall.h"
 #include "bingo/engine/BingoBallsManager.h"
+#include "core/MachineSounds.h"
 #include "core/events/GamePlay.h"
 #include "core/events/Server.h"
 #include "engine/Object.h"
@@ -66,8 +67,8 @@ template<class E> void BingoBall::Tell() { Events::Instance().Raise(E(Table{{"bi
 
 void BingoBall::PlaySound(BallFlight::SoundAt now)
 {
-    if (isMissed || !VOSource::GetMachineSound || now != (isExtra ? m_Flight.extraSoundAt.value_or(m_Flight.soundAt) : m_Flight.soundAt)) return;
-    auto sound = VOSource::GetMachineSound(isFree && isExtra && !m_FreeExtraBallACKey.empty() ? m_FreeExtraBallACKey : isExtra ? m_ExtraBallACKey : m_NormalACKey);
+    if (isMissed || now != (isExtra ? m_Flight.extraSoundAt.value_or(m_Flight.soundAt) : m_Flight.soundAt)) return;
+    auto sound = MachineSounds::Find(isFree && isExtra && !m_FreeExtraBallACKey.empty() ? m_FreeExtraBallACKey : isExtra ? m_ExtraBallACKey : m_NormalACKey);
     if (sound.clip) object().GetOrAdd<VOSource>().PlayVO(sound.clip, {.force = m_Flight.forceSound});
 }
 

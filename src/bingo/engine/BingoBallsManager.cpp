@@ -1,12 +1,14 @@
 #include "bingo/engine/BingoBallsManager.h"
-#include "bingo/engine/BingoMachine.h"
+#include "bingo/engine/BingoBoard.h"
 #include "bingo/engine/CardManager.h"
+#include "core/MachineSounds.h"
 #include "core/ObjectPool.h"
 #include "core/events/Bingo.h"
 #include "core/events/General.h"
 #include "engine/App.h"
 #include "engine/Clock.h"
 #include "engine/Log.h"
+#include "gameshell/OpenGame.h"
 #include <algorithm>
 
 namespace {
@@ -20,7 +22,7 @@ template<class E> void Tell(BingoBall& ball) { Events::Instance().Raise(E(Table{
 
 void BingoBallsManager::Awake()
 {
-    m_Machine = object().GetAbove<BingoMachine>();
+    m_Board = BingoBoard::Of(*this);
     auto& bus = Events::Instance();
     bus.AddListener(*this, &BingoBallsManager::onLogin);
     bus.AddListener(*this, &BingoBallsManager::onSpin);
@@ -61,9 +63,8 @@ void BingoBallsManager::onSpin(const events::ServerSpinEvent& e)
     Clear();
     m_CurrentEBBallAmount = m_freeIndex = ballMoveCount = 0;
     isExtraBallRound = e["isExtraBallPendding"].Bool() || e["isMegaBallPending"].Bool();
-    if (!m_Machine) return;
-    m_freeIndex = isExtraBallRound ? std::clamp(e["FreeBallIndex"].Int(), 0, m_Machine->Rules().extraBalls) : 0;
-    auto numbers = m_Machine->ReadBalls(e["numbers"], m_Machine->Rules().numbers);
+    m_freeIndex = isExtraBallRound ? std::clamp(e["FreeBallIndex"].Int(), 0, m_Board->Rules().extraBalls) : 0;
+    auto numbers = m_Board->ReadBalls(e["numbers"], m_Board->Rules().numbers);
     if (numbers.empty()) return Events::Instance().Raise(events::GPLastBallArrivedEvent(Table()), 0);      // the round ends all the same
     MarkFreeBall();
     for (std::size_t i = 0; i < numbers.size(); ++i) m_Waiting.push_back({numbers[i], false, int(i) == e["free"].Int(-1), false, i + 1 == numbers.size()});
@@ -114,27 +115,27 @@ void BingoBallsManager::Fly(const Launch& launch)
 void BingoBallsManager::HoldAfter(int balls)
 {
     m_HoldAfter = balls;
-    if (m_Machine && m_Machine->Cards()) m_Machine->Cards()->HoldMarks(balls);
+    if (m_Board->Cards()) m_Board->Cards()->HoldMarks(balls);
 }
 
 void BingoBallsManager::GoOn(const std::vector<int>& numbers)
 {
     m_HoldAfter = -1;
-    if (m_Machine && m_Machine->Cards()) m_Machine->Cards()->GoOn(int(m_Next), numbers);
+    if (m_Board->Cards()) m_Board->Cards()->GoOn(int(m_Next), numbers);
     m_Waiting.resize(m_Next);
     for (std::size_t i = 0; i < numbers.size(); ++i) m_Waiting.push_back({numbers[i], false, false, false, i + 1 == numbers.size()});
 }
 
 // Extra balls
 
-bool BingoBallsManager::NextIsLastExtraBall() const { return m_Machine && m_CurrentEBBallAmount + 1 == m_Machine->Rules().extraBalls; }
+bool BingoBallsManager::NextIsLastExtraBall() const { return m_CurrentEBBallAmount + 1 == m_Board->Rules().extraBalls; }
 
 void BingoBallsManager::MoveBall(const Value& reply)
 {
-    int number = std::clamp(reply["number"].Int(), 1, m_Machine ? m_Machine->Rules().numbers : 99);
+    int number = std::clamp(reply["number"].Int(), 1, m_Board->Rules().numbers);
     bool unseen = m_LastBallUnseen && NextIsLastExtraBall() && m_LastBallDisplay;
     ++m_CurrentEBBallAmount;
-    m_freeIndex = std::clamp(reply["FreeBallIndex"].Int(m_freeIndex), 0, m_Machine ? m_Machine->Rules().extraBalls : 0);
+    m_freeIndex = std::clamp(reply["FreeBallIndex"].Int(m_freeIndex), 0, m_Board->Rules().extraBalls);
     isExtraBallRound = reply["isExtraBallPendding"].Bool() || reply["isMegaBallPending"].Bool();
     MarkFreeBall();
     Paths().switchToEBCheckpoint();
@@ -160,20 +161,20 @@ void BingoBallsManager::onBallArrived(const events::GPLastBallArrivedEvent& e)
     if (!isExtraBallRound) return;
     Paths().switchToEBCheckpoint();
     Events::Instance().Raise(events::GPPenddingEBEvent(e.param));
-    if (m_freeIndex == m_CurrentEBBallAmount + 1 && m_Machine)
-        if (Clip sound = m_Machine->GetSoundByKey(FreeExtraBallSound)) VOSource::PlayAndDisposeGlobal(sound, 2.f);
+    if (m_freeIndex == m_CurrentEBBallAmount + 1)
+        if (Clip sound = MachineSounds::Find(FreeExtraBallSound).clip) VOSource::PlayAndDisposeGlobal(sound, 2.f);
 }
 
 void BingoBallsManager::onRoundOver(const events::ServerRoundOverResponseEvent& e)
 {
-    if (e["missed_ebs"] && isExtraBallRound && m_Machine) ShowMissed(m_Machine->ReadBalls(e["missed_ebs"], m_Machine->Rules().extraBalls - m_CurrentEBBallAmount));
+    if (e["missed_ebs"] && isExtraBallRound) ShowMissed(m_Board->ReadBalls(e["missed_ebs"], m_Board->Rules().extraBalls - m_CurrentEBBallAmount));
 }
 
 void BingoBallsManager::ShowMissed(std::span<const int> numbers)
 {
     if (numbers.empty()) return;
     Paths().switchToEBCheckpoint();
-    if (m_LastBallUnseen && m_LastBallDisplay && m_Machine && int(numbers.size()) + m_CurrentEBBallAmount == m_Machine->Rules().extraBalls) {
+    if (m_LastBallUnseen && m_LastBallDisplay && int(numbers.size()) + m_CurrentEBBallAmount == m_Board->Rules().extraBalls) {
         m_LastBallDisplay->setNumber(numbers.back(), true, false);
         m_LastBallDisplay->SetMissed(true);
         numbers = numbers.first(numbers.size() - 1);
@@ -196,7 +197,7 @@ void BingoBallsManager::onGPCardWinEvent(const events::GPCardWinEvent& e)
     auto* paytable = e["paytable"].Unbox<PaytableRef>();
     if (!paytable) return;
     float seconds = (*paytable)->look.interuptDuration;
-    if (m_Machine && m_Machine->AutoMode()) m_ExtraBallPause = seconds;
+    if (OpenGame::Game() && OpenGame::Game()->AutoMode()) m_ExtraBallPause = seconds;
     if (!m_PausesDraw) return pause(seconds);
     if (m_StopClicked) return;
     auto* card = e["card"].Unbox<Ref<BasicBingoCard>>();
@@ -212,7 +213,7 @@ void BingoBallsManager::ShowNextWin()
     m_PaytableWinOrdered.pop_front();
     m_Pause = std::max(0.001f, win.m_Paytable->look.interuptDuration);
     const NumberEffect& effect = win.m_Paytable->look.effect;
-    if (Clip sound = m_Machine ? m_Machine->GetSoundByKey(effect.m_ACKey) : Clip()) object().GetOrAdd<VOSource>().PlayVO(sound, {.force = true, .pitch = effect.ACPitch});
+    if (Clip sound = MachineSounds::Find(effect.m_ACKey).clip) object().GetOrAdd<VOSource>().PlayVO(sound, {.force = true, .pitch = effect.ACPitch});
     Events::Instance().Raise(events::PauseControlledGPPaytableWinMarking(Table{{"card", Value::Box(win.m_CardRef)}, {"paytable", Value::Box(win.m_Paytable)}}));
 }
 
@@ -226,7 +227,7 @@ void BingoBallsManager::onGBStop(const events::GBStop&)
 
 // Lessons
 
-bool BingoBallsManager::Guides() const { return m_Machine && m_Machine->Guided(); }
+bool BingoBallsManager::Guides() const { return m_Board->m_Guided; }
 void BingoBallsManager::WillFlyBalls() { StartRoutine(FlyAll()); }
 
 Routine BingoBallsManager::FlyAll()

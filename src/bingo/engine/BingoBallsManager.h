@@ -6,7 +6,7 @@
 #include <deque>
 
 class BasicBingoCard;
-class BingoMachine;
+class BingoBoard;
 struct Paytable;
 
 // Flies the balls that the server drew, one after another; the extra balls as they are bought, and at the end those that
@@ -61,7 +61,7 @@ private:
     template<class F> void EachBall(F operation) { for (auto& ball : m_BallsCurrentlyOnScene) if (ball) ((*ball).*operation)(); }
     CheckPoints& Paths() { return object().GetOrAdd<CheckPoints>(); }
 
-    Ref<BingoMachine> m_Machine;
+    Ref<BingoBoard> m_Board;
     std::vector<Ref<BingoBall>> m_BallsCurrentlyOnScene;
     std::vector<Launch> m_Waiting;                                 // in the order in which they leave
     std::size_t m_Next = 0;

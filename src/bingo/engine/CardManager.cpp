@@ -1,7 +1,8 @@
 #include "bingo/engine/CardManager.h"
 #include "bingo/engine/BasicBingoCard.h"
 #include "bingo/engine/BingoBallsManager.h"
-#include "bingo/engine/BingoMachine.h"
+#include "bingo/engine/BingoBoard.h"
+#include "core/MachineSounds.h"
 #include "core/QA.h"
 #include "engine/App.h"
 #include "engine/Random.h"
@@ -36,31 +37,27 @@ void CardManager::Start()
     for (BasicBingoCard* card : object().GetAllBelow<BasicBingoCard>()) m_CardList.push_back(card);
     for (std::size_t i = 0; i < m_CardList.size(); ++i) {
         m_CardList[i]->m_CardID = int(i);
-        m_CardList[i]->setBet(Machine() ? Machine()->CurrentBet() : 1);
+        m_CardList[i]->setBet(Board().m_Bet);
     }
     if (!m_CardNumbers.empty()) SetNumbers(std::move(m_CardNumbers));
     ChangeTitleColor();
 }
 
-BingoMachine* CardManager::Machine() const
+BingoBoard& CardManager::Board() const
 {
-    if (!m_Machine) m_Machine = object().GetAbove<BingoMachine>();
-    return m_Machine.Get();
+    if (!m_Board) m_Board = BingoBoard::Of(*this);
+    return *m_Board;
 }
 
-const bingo::Machine& CardManager::Rules() const
-{
-    return Machine() ? Machine()->Rules() : NoMachine;
-}
+const bingo::Machine& CardManager::Rules() const { return Board().Rules(); }
 
 PaytableRef CardManager::PaytableAt(int pattern) const
 {
-    return Machine() && std::size_t(pattern) < Machine()->Paytables().size() ? Machine()->Paytables()[std::size_t(pattern)] : nullptr;
+    return std::size_t(pattern) < Board().Paytables().size() ? Board().Paytables()[std::size_t(pattern)] : nullptr;
 }
 
-Clip CardManager::GetSound(std::string_view key) const { return Machine() ? Machine()->GetSoundByKey(key) : Clip(); }
-bool CardManager::ExtraBallMode() const { return Machine() && Machine()->ExtraBallMode(); }
-bool CardManager::MayOpenAndClose() const { return !Machine() || !Machine()->GetIsRoundStart(); }
+bool CardManager::ExtraBallMode() const { return Board().m_ExtraBallMode; }
+bool CardManager::MayOpenAndClose() const { return !Board().m_RoundRuns; }
 
 // Numbers
 
@@ -87,14 +84,14 @@ void CardManager::SetNumbers(std::vector<int> numbers)
 void CardManager::ChangesNumbers(std::vector<int> numbers)
 {
     SetNumbers(std::move(numbers));
-    if (Clip sound = GetSound(m_ChangeNumberACKey)) object().GetOrAdd<VOSource>().PlayVO(sound, {.force = true, .pitch = 1.f});
+    if (Clip sound = MachineSounds::Find(m_ChangeNumberACKey).clip) object().GetOrAdd<VOSource>().PlayVO(sound, {.force = true, .pitch = 1.f});
 }
 
 // A round
 
 void CardManager::BeginRound()
 {
-    m_Round = bingo::Cards(Rules(), {m_CardNumbers.begin(), m_CardNumbers.end()}, m_CurrentOpenCardAmount, Machine() ? Machine()->CurrentBet() : 1);
+    m_Round = bingo::Cards(Rules(), {m_CardNumbers.begin(), m_CardNumbers.end()}, m_CurrentOpenCardAmount, Board().m_Bet);
     for (auto& card : m_CardList) card->ResetCard();
 }
 
@@ -111,17 +108,16 @@ void CardManager::onSpin(const events::ServerSpinEvent& e)
     m_StopCalled = false;
     m_Held = -1;
     missingEffect.ACPitch = m_MissingArrow.ACPitch = 1;
-    m_BallNumbers = Machine() ? Machine()->ReadBalls(e["numbers"], Rules().numbers) : std::vector<int>();
+    m_BallNumbers = Board().ReadBalls(e["numbers"], Rules().numbers);
     BeginRound();
     m_Round.balls = int(m_BallNumbers.size());
-    for (auto& card : m_CardList)
-        if (Machine()) card->setBet(Machine()->CurrentBet());
+    for (auto& card : m_CardList) card->setBet(Board().m_Bet);
     OnRound(e);
 }
 
 void CardManager::onBallMove(const events::GPBallMoveEvent& e)
 {
-    if (Machine() && Machine()->Guided()) return;                  // it marks when it lands on its card
+    if (Board().m_Guided) return;                  // it marks when it lands on its card
     if (auto* ball = e["bingoBall"].Unbox<Ref<BingoBall>>(); ball && *ball) applyPatternMarking((*ball)->m_BallNumber, (*ball)->isFree, (*ball)->isExtra);
 }
 
@@ -146,7 +142,7 @@ void CardManager::Mark(std::span<const int> balls, bool isFree)
 void CardManager::onTutorialBall(const events::TutorialBallWillMoveEvent& e)
 {
     auto* ball = e["bingoBall"].Unbox<Ref<BingoBall>>();
-    auto* balls = Machine() ? Machine()->object().GetBelow<BingoBallsManager>() : nullptr;
+    auto* balls = Board().Balls();
     if (!ball || !*ball || !balls) return;
     BingoCardNumber* cell = GetCardNumberByBall((*ball)->m_BallNumber);
     balls->FlyBall(**ball, cell ? &cell->object() : nullptr);
@@ -170,7 +166,7 @@ void CardManager::ReplayMarks(int from, int to)
 
 void CardManager::onUIStopClicked(const events::UIStopClicked&)
 {
-    if (Machine() && Machine()->Guided()) return;
+    if (Board().m_Guided) return;
     if (m_BallNumbers.empty()) return QA::LogError("Ball Numbers is null");
     m_StopCalled = true;
     ReplayMarks(0, m_Held < 0 ? int(m_BallNumbers.size()) : m_Held);
@@ -251,7 +247,7 @@ void CardManager::onRoundOver(const events::ServerRoundOverResponseEvent&)
 {
     for (auto& card : m_CardList) {
         card->RoundOver();
-        if (Machine()) card->setBet(Machine()->CurrentBet());      // it may have changed during the round
+        card->setBet(Board().m_Bet);                               // it may have changed during the round
     }
 }
 
@@ -259,7 +255,7 @@ void CardManager::onRoundOver(const events::ServerRoundOverResponseEvent&)
 
 void CardManager::PlayRising(VOSource& voice, NumberEffect& effect, bool force)
 {
-    Clip sound = GetSound(effect.m_ACKey);
+    Clip sound = MachineSounds::Find(effect.m_ACKey).clip;
     if (!sound) return;
     voice.PlayVO(sound, {.force = force, .pitch = effect.ACPitch});
     effect.ACPitch = std::min(m_MissingStyle.highestPitch, effect.ACPitch + m_MissingStyle.pitchStep);

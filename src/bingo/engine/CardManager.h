@@ -1,5 +1,6 @@
 #pragma once
 #include "bingo/engine/CardStyle.h"
+#include "core/VOSource.h"
 #include "core/events/GamePlay.h"
 #include "core/events/General.h"
 #include "core/events/Server.h"
@@ -9,7 +10,7 @@
 
 class BasicBingoCard;
 class BingoCardNumber;
-class BingoMachine;
+class BingoBoard;
 
 // The cards of a machine: gives them their numbers, marks every ball on them as it starts to fly, and all of them at once when
 // the player can't wait.
@@ -43,10 +44,9 @@ public:
     void GoOn(int held, const std::vector<int>& numbers);
 
     // ---- For the cards
-    BingoMachine* Machine() const;
+    BingoBoard& Board() const;
     const bingo::Machine& Rules() const;
     PaytableRef PaytableAt(int pattern) const;
-    Clip GetSound(std::string_view key) const;
     bool ExtraBallMode() const;
     void PlayRising(VOSource& voice, NumberEffect& effect, bool force);        // each time a little higher
 
@@ -82,7 +82,7 @@ private:
     void onTutorialBall(const events::TutorialBallWillMoveEvent& e);
     void onTutorialBallArrived(const events::TutorialBallArrivedEvent& e);
 
-    mutable Ref<BingoMachine> m_Machine;
+    mutable Ref<BingoBoard> m_Board;
     std::vector<Ref<BasicBingoCard>> m_CardList;
     std::vector<int> m_CardNumbers, m_BallNumbers;
     bingo::Cards m_Round;

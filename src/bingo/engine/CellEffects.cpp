@@ -1,6 +1,6 @@
 #include "bingo/engine/CellEffects.h"
 #include "bingo/engine/BasicBingoCard.h"
-#include "bingo/engine/BingoMachine.h"
+#include "bingo/engine/BingoBoard.h"
 #include "engine/Animator.h"
 #include "engine/Graphic.h"
 #include "ui/effects/GenericEffects.h"
@@ -11,18 +11,12 @@
 void ModeDependantSyncedBlink::Start()
 {
     auto& bus = Events::Instance();
-    bus.AddListener(*this, &ModeDependantSyncedBlink::onLastBall);
+    bus.AddListener(*this, &ModeDependantSyncedBlink::onOffer<events::GPExtraBallExpected>);
+    bus.AddListener(*this, &ModeDependantSyncedBlink::onOffer<events::GPMegaBallExpected>);
     bus.AddListener(*this, &ModeDependantSyncedBlink::onSpin);
     bus.AddListener(*this, &ModeDependantSyncedBlink::onRoundOver);
-    auto* machine = BingoMachine::GetInstance();
-    if (machine && machine->ExtraBallMode()) onExtraMode();
+    if (BingoBoard::Of(*this).m_ExtraBallMode) onExtraMode();
     else onGameMode();
-}
-
-void ModeDependantSyncedBlink::onLastBall(const events::GPLastBallArrivedEvent&)
-{
-    auto* machine = BingoMachine::GetInstance();
-    if (!m_EBMode && m_ChangeOnEBMode && machine && machine->IsEBRound()) onExtraMode();
 }
 
 void ModeDependantSyncedBlink::SetMode(bool extra)
@@ -65,8 +59,7 @@ void MissingEffectPaytable::OnDestroy()
 void MarkEffectPaytable::Start()
 {
     Events::Instance().AddListener(*this, &MarkEffectPaytable::onExtraBall);
-    auto* machine = BingoMachine::GetInstance();
-    if (!machine || !machine->ExtraBallMode()) return;
+    if (!BingoBoard::Of(*this).m_ExtraBallMode) return;
     auto& blink = object().GetOrAdd<GenericBlink>();
     blink.BlinkSpeed = BlinkSpeed;
     blink.BlinkTime = BlinkTime;

@@ -16,7 +16,7 @@ public:
 
     Ref<Image> m_UnderImage, m_AboveImage;
     Sprite m_GameModeUnder, m_GameModeAbove, m_EBModeUnder, m_EBModeAbove;
-    bool m_ChangeOnEBMode = true;                                  // as soon as the last ball of the draw has landed
+    bool m_ChangeOnEBMode = true;                                  // as soon as one is
 
 protected:
     virtual void onExtraMode() { SetMode(true); }
@@ -25,7 +25,7 @@ protected:
 
 private:
     void SetMode(bool extra);
-    void onLastBall(const events::GPLastBallArrivedEvent&);
+    template<class Event> void onOffer(const Event&) { if (!m_EBMode && m_ChangeOnEBMode) onExtraMode(); }
     void onSpin(const events::ServerSpinEvent&) { onGameMode(); }
     void onRoundOver(const events::ServerRoundOverResponseEvent&) { onGameMode(); }
 };

@@ -2,20 +2,13 @@
 #include "bingo/engine/BingoMachine.h"
 #include "core/Utils.h"
 #include "engine/Graphic.h"
+#include "gameshell/OpenGame.h"
 
 void CloseCardButton::OnClick() { if (auto* machine = BingoMachine::GetInstance()) machine->onUICloseCard(); }
 
-void ChangeNumberButton::Start()
-{
-    Events::Instance().AddListener(*this, &ChangeNumberButton::onNumbers);
-    Events::Instance().AddListener(*this, &ChangeNumberButton::onError);
-}
-
 void ChangeNumberButton::OnClick()
 {
-    auto* machine = BingoMachine::GetInstance();
-    if (!machine || machine->GetIsRoundStart() || machine->AutoMode() || !std::exchange(canSend, false)) return;
-    Events::Instance().Raise(events::UIChangeNumberEvent(Table()));
+    if (const IGame* game = OpenGame::Game(); game && game->Status().phase == Phase::Idle && !game->AutoMode()) Events::Instance().Raise(events::UIChangeNumberEvent(Table()));
 }
 
 void BetPerCardDisplayer::Start() { Events::Instance().AddListener(*this, &BetPerCardDisplayer::onBet); }

@@ -13,12 +13,6 @@ public:
 class ChangeNumberButton final : public Component {
 public:
     void OnClick();
-    void Start() override;
-
-private:
-    void onNumbers(const events::ServerChangeNumberEvent&) { canSend = true; }
-    void onError(const events::ServerInternalError&) { canSend = true; }       // it may be tried again
-    bool canSend = true;
 };
 
 // The bet on each card.

@@ -28,6 +28,12 @@ void SFSBingoLicious::TellFreeSpins(Table& event, const Value& reply)
     CopyReply(reply, keys, event);
 }
 
+void SFSBingoLicious::OnRoundOverExpand(Table& event, const Value& reply)
+{
+    SFSBingoV2Impl::OnRoundOverExpand(event, reply);
+    TellFreeSpins(event, reply);
+}
+
 void SFSBingoLicious::OnJackpotWin(const Value& reply)
 {
     std::int64_t winner = reply["user_id"].Integer();              // comes as a number or as a text

@@ -22,7 +22,7 @@ public:
 protected:
     void OnJackpotWin(const Value& reply) override;
     void OnSpinResponseExpand(Table& event, const Value& reply) override { TellFreeSpins(event, reply); }
-    void OnRoundOverExpand(Table& event, const Value& reply) override { TellFreeSpins(event, reply); }
+    void OnRoundOverExpand(Table& event, const Value& reply) override;
 
 private:
     static void TellFreeSpins(Table& event, const Value& reply);

@@ -15,23 +15,3 @@ const Fields<PatternLook>& FieldsOf(PatternLook*)
         .Add("pause", &PatternLook::interuptDuration).Add("arrows", &PatternLook::m_ShowMissingArrows);
     return fields;
 }
-
-const Fields<BingoMachineSounds::Sound>& FieldsOf(BingoMachineSounds::Sound*)
-{
-    using Sound = BingoMachineSounds::Sound;
-    static const Fields<Sound> fields = Fields<Sound>().Required("key", &Sound::key).Add("clip", &Sound::clip).Add("loop", &Sound::m_Loop);
-    return fields;
-}
-
-const Fields<BingoMachineSounds>& FieldsOf(BingoMachineSounds*)
-{
-    static const Fields<BingoMachineSounds> fields = Fields<BingoMachineSounds>().Add("sound", &BingoMachineSounds::sounds);
-    return fields;
-}
-
-VOSource::MachineSound BingoMachineSounds::Find(std::string_view key) const
-{
-    for (const Sound& sound : sounds)
-        if (sound.key == key) return {sound.clip, sound.m_Loop};
-    return {};
-}

@@ -1,5 +1,4 @@
 #pragma once
-#include "core/VOSource.h"
 #include "engine/Fields.h"
 #include "engine/Templates.h"
 #include "rules/bingo/Machine.h"
@@ -42,12 +41,3 @@ struct Paytable {
     int prize() const { return pattern.prize; }
 };
 using PaytableRef = std::shared_ptr<const Paytable>;
-
-// The sounds of a machine by key: <sounds><sound key="bingo" clip="sounds/win_big"/></sounds>
-struct BingoMachineSounds {
-    struct Sound { std::string key; Clip clip; bool m_Loop = false; };
-    std::vector<Sound> sounds;
-    VOSource::MachineSound Find(std::string_view key) const;
-};
-const Fields<BingoMachineSounds::Sound>& FieldsOf(BingoMachineSounds::Sound*);
-const Fields<BingoMachineSounds>& FieldsOf(BingoMachineSounds*);

@@ -6,19 +6,18 @@
 #include "bingo/engine/CardManager.h"
 #include "bingo/engine/CellEffects.h"
 #include "bingo/engine/MachineControls.h"
-#include "bingo/engine/ThemePicture.h"
 #include "bingo/engine/displays/RegisterDisplays.h"
 #include "engine/ComponentTypes.h"
 
 void RegisterBingoEngine(ComponentTypes& types)
 {
     RegisterBingoDisplays(types);
-    types.Add<BingoMachine>("BingoMachine")
-        .Field("game", &BingoMachine::m_GameID).Field("server", &BingoMachine::m_ServerType).Field("theme", &BingoMachine::m_Theme).Field("commonLook", &BingoMachine::m_CommonLooks).Field("look", &BingoMachine::m_Looks)
-        .Field("sounds", &BingoMachine::m_SoundDictionary).Field("help", &BingoMachine::m_Help)
+    types.Add<BingoBoard>("BingoBoard").Field("rules", &BingoBoard::m_RulesID).Field("commonLook", &BingoBoard::m_CommonLooks).Field("look", &BingoBoard::m_Looks);
+    types.Add<BingoMachine, GameMachine>("BingoMachine")
+        .Field("server", &BingoMachine::m_ServerType)
         .Field("anticipation", &BingoMachine::m_Anticipation).Field("peek", &BingoMachine::m_PeekLogic).Field("peekLastBallAt", &BingoMachine::m_PeekLastBallMultiplier)
         .Field("extraBallSound", &BingoMachine::ExtraBallModeAC).Field("extraBallEnterSound", &BingoMachine::ExtraBallEnterModeAC)
-        .Field("jackpotSound", &BingoMachine::JackpotAC).Field("peekSound", &BingoMachine::PeekModeAc).Field("wonSound", &BingoMachine::RoundOverWin);
+        .Field("peekSound", &BingoMachine::PeekModeAc).Field("wonSound", &BingoMachine::RoundOverWin);
     types.Add<CardManager>("CardManager")
         .Field("cellStep", &CardManager::m_CellStep).Field("cellSize", &CardManager::m_CellSize).Field("winStyle", &CardManager::m_WinStyle).Field("missingStyle", &CardManager::m_MissingStyle)
         .Field("mark", &CardManager::markEffect).Field("missing", &CardManager::missingEffect).Field("won", &CardManager::numberWinEffect)
@@ -34,8 +33,6 @@ void RegisterBingoEngine(ComponentTypes& types)
         .Field("number", &BingoCardNumber::m_LabelNumber).Field("win", &BingoCardNumber::m_OptionalWin).Field("background", &BingoCardNumber::m_Background)
         .Field("effects", &BingoCardNumber::m_EffectLayer).Field("digits", &BingoCardNumber::m_MinNumberLength);
     types.Add<EffectReferences>("EffectReferences");
-
-    types.Add<ThemePicture>("ThemePicture").Field("picture", &ThemePicture::m_Picture);
 
     types.Add<CheckPoints>("BallPathCheckPoints");
     types.Add<BingoBall>("BingoBall")

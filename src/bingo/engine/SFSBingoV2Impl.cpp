@@ -4,7 +4,6 @@
 #include "core/events/General.h"
 #include "core/events/Server.h"
 #include "engine/App.h"
-#include "engine/Clock.h"
 #include "engine/Files.h"
 #include "engine/Json.h"
 #include "models/TutorialManager.h"
@@ -16,7 +15,6 @@ constexpr ReplyKey LoginKeys[] = {
     {"cartela", "cardID", Kind::Int, When::Always}, {"acumulado", "jackpot", Kind::Double, When::Always},
     {"letras", "letras", Kind::Text}, {"bonusBalls", "balls_collected", Kind::Text}, {"bonusRounds", "bonusRounds", Kind::Text},
     {"luckmultis", "luck_multipliers", Kind::Text}, {"bell_indexs", "bellIndexes", Kind::Ints}, {"lemon_games_buffs", "bonusGameBetPairs"},
-    {"puzzle_spin_amount", "puzzleSpinAmount", Kind::Int}, {"puzzle_spin_target", "puzzleSpinTarget", Kind::Int}, {"free_spin", "freeSpin", Kind::Int},
 };
 
 constexpr ReplyKey DrawKeys[] = {
@@ -29,14 +27,8 @@ constexpr ReplyKey DrawKeys[] = {
 
 constexpr ReplyKey ExtraBallKeys[] = {{"bonusBall", "ball_collected", Kind::Int}, {"extra", "number", Kind::Int, When::Always}};
 constexpr ReplyKey RoundOverKeys[] = {
-    {"ganho", "totalWin", Kind::Double, When::Always}, {"extrasnaocompradas", "missed_ebs", Kind::Bytes},
-    {"happy_hours_bonus", "happy_hour_bonus", Kind::Long}, {"happy_hours_min_bet", "happy_hour_min_bet", Kind::Long},
-    {"puzzle_piece_ids", "puzzle_piece_ids", Kind::Ints}, {"puzzle_min_bet", "puzzle_min_bet", Kind::Long}, {"jackpot_min_bet", "jackpot_min_bet", Kind::Int},
+    {"extrasnaocompradas", "missed_ebs", Kind::Bytes}, {"jackpot_min_bet", "jackpot_min_bet", Kind::Int},
     {"letra", "letters_collected", Kind::Int}, {"luckMulti", "luckMulti", Kind::Int}, {"bonusRound", "bonusRound", Kind::Int},
-    {"puzzle_spin_amount", "puzzleSpinAmount", Kind::Int}, {"puzzle_spin_target", "puzzleSpinTarget", Kind::Int}, {"free_spin", "freeSpin", Kind::Int},
-};
-constexpr ReplyKey MissionKeys[] = {
-    {"mission_id", "mission_id", Kind::Long}, {"mission_value", "mission_value", Kind::Long}, {"mission_Target", "missionTarget", Kind::Long},
 };
 
 constexpr ReplyKey NumbersKeys[] = {
@@ -72,10 +64,9 @@ ClientKeys::ClientKeys()
     testPassword = keys["test_password"].Text();
 }
 
-SFSBingoV2Impl::SFSBingoV2Impl(int gameID) : SFSServer(gameID)
+SFSBingoV2Impl::SFSBingoV2Impl(int gameID) : SFSBingoImpl(gameID)
 {
     On("jogada", &SFSBingoV2Impl::onSpin);
-    On("jogadafinalizada", [this](const Value& reply) { onRoundOverResponse(reply); });
     On("respostasolicitanumeros", &SFSBingoV2Impl::onChangeNumbers);
     On("magic_ball", [this](const Value& reply) { onSelectMagicBall(reply); });
     On("bonus_over", [this](const Value& reply) { OnCallBonusOver(reply); });
@@ -115,8 +106,7 @@ void SFSBingoV2Impl::CallSpinWithLuckyCard(int bet, int qtd, int card)
 
 void SFSBingoV2Impl::CallRoundOver()
 {
-    m_RoundOverSent = TheApp().clock.Real();
-    callSFS("executado", Table{{"stauto", false}, {"finalizar", true}, {"platform", Storage::PlatformName}});
+    AskRoundOver("executado", Table{{"stauto", false}, {"finalizar", true}, {"platform", Storage::PlatformName}});
 }
 
 #ifndef NDEBUG
@@ -128,21 +118,13 @@ void SFSBingoV2Impl::callSimulate()
 
 // Replies
 
-void SFSBingoV2Impl::StoreBalances(const Value& reply)
-{
-    Storage& storage = Storage::Instance();
-    if (auto coins = reply["creditos"].As<double>()) storage.Coins = *coins;
-    if (auto chips = reply["hard_currency"].As<double>()) storage.Chips = *chips;
-    if (auto xp = reply["xp"].As<double>()) storage.Experience = *xp;
-    if (auto pig = reply["pigBank"].As<double>()) storage.PigBankCoins = *pig;
-}
-
 void SFSBingoV2Impl::OnMachineLogin(const Value& reply)
 {
     SFSServer::OnMachineLogin(reply);
     StoreBalances(reply);
     Table table = ParseMachineLogin(reply);
     CopyReply(reply, LoginKeys, table);
+    CopyGifts(reply, table);
     cardID = Read<int>(reply, "cartela");
     m_Jackpot = Read<double>(reply, "acumulado");
     if (reply.Has("buffs")) {
@@ -187,22 +169,7 @@ void SFSBingoV2Impl::onSpin(const Value& reply)
     dispatchUserEvent();
 }
 
-void SFSBingoV2Impl::onRoundOverResponse(const Value& reply)
-{
-    if (!reply.Has("ganho") && !reply.Has("creditos")) throw std::runtime_error("a round's end without a balance");
-    EndSpin();
-    StoreBalances(reply);
-    Table table;
-    CopyReply(reply, RoundOverKeys, table);
-    double sent = std::exchange(m_RoundOverSent, -1);
-    table.Set("RTT", std::int64_t(sent < 0 ? 0 : (TheApp().clock.Real() - sent) * 1000));
-    if (reply.Has("mission_id") && reply.Has("mission_value")) CopyReply(reply, MissionKeys, table);
-    OnRoundOverExpand(table, reply);
-    TellHappyHours(reply);
-    dispatchUserEvent();
-    m_CurrentTotalWin = 0;
-    Events::Instance().Raise(events::ServerRoundOverResponseEvent(std::move(table)));
-}
+void SFSBingoV2Impl::OnRoundOverExpand(Table& event, const Value& reply) { CopyReply(reply, RoundOverKeys, event); }
 
 void SFSBingoV2Impl::onChangeNumbers(const Value& reply)
 {

@@ -1,9 +1,6 @@
 #pragma once
-#include "gameserver/ReplyKeys.h"
-#include "gameserver/SFSServer.h"
-#include <functional>
+#include "bingo/engine/SFSBingoImpl.h"
 #include <optional>
-#include <span>
 
 // What the game servers want to see of a client: from `game_servers.json` in the player's folder, never from the code.
 struct ClientKeys {
@@ -14,16 +11,16 @@ struct ClientKeys {
 
 // The video bingo machines' way to their server. A command is sent, its reply comes as events. A theme that hears more
 // derives from it and adds rows to the tables, or replies of its own.
-class SFSBingoV2Impl : public SFSServer {
+class SFSBingoV2Impl : public SFSBingoImpl {
 public:
     explicit SFSBingoV2Impl(int gameID);
 
-    void CallSpin(int bet, int qtd);                               // qtd: open cards. Nothing while a round runs
+    void CallSpin(int bet, int qtd) override;
     void CallSpinWithLuckyCard(int bet, int qtd, int cardID);
-    void callGetEB() { callSFS("solicitajogada"); }                // the extra or mega ball that is offered
-    void CallRoundOver();
-    void callCollectCredits() { callSFS("creditar"); }             // no more balls: the round's coins, please
-    void callChangeNumbers() { callSFS("solicitanumeros"); }
+    void callGetEB() override { callSFS("solicitajogada"); }
+    void CallRoundOver() override;
+    void callCollectCredits() override { callSFS("creditar"); }
+    void callChangeNumbers() override { callSFS("solicitanumeros"); }
     virtual void callBonusGameSpin(int bet) { callSFS("bonusGame", Table{{"bet", bet}}); }
     virtual void CallFreeSpin(int /*currentBet*/) {}               // for themes that have one
     virtual void CallBonusOver() { callSFS("bonus_over"); }
@@ -36,28 +33,15 @@ public:
     void callSimulate();                                           // the QA tools ask for their round
 #endif
 
-    bool Guided() const { return m_Guided; }                       // the round that runs is a lesson
+    bool Guided() const override { return m_Guided; }
 
 protected:
     void onJoinRoom() override;
     void OnMachineLogin(const Value& reply) override;
-    virtual void onRoundOverResponse(const Value& reply);
     virtual void OnSpinResponseExpand(Table& /*event*/, const Value& /*reply*/) {}     // a theme's keys of a draw
-    virtual void OnRoundOverExpand(Table& /*event*/, const Value& /*reply*/) {}        // and of a round's end
+    void OnRoundOverExpand(Table& event, const Value& reply) override;                 // and of a round's end
     virtual void onSelectMagicBall(const Value& reply);
     virtual void OnCallBonusOver(const Value& /*reply*/) {}
-
-    // A reply that is one event: its keys are copied. Balances in it are stored first.
-    template<class E> void Forward(std::string cmd, std::span<const ReplyKey> keys)
-    {
-        On(std::move(cmd), [this, keys](const Value& reply) {
-            StoreBalances(reply);
-            Table table;
-            CopyReply(reply, keys, table);
-            Events::Instance().Raise(E(std::move(table)));
-        });
-    }
-    void StoreBalances(const Value& reply);                        // what the reply doesn't tell stays
 
 private:
     void NameThemeReplies();
@@ -68,6 +52,5 @@ private:
     Table SpinKeys(int bet, int qtd, int card) const;
 
     int cardID = 0;                                                // whose numbers the player has; goes with every spin
-    double m_RoundOverSent = -1;
     bool m_Guided = false;
 };

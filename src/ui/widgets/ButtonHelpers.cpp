@@ -1,5 +1,6 @@
 #include "ui/widgets/ButtonHelpers.h"
 #include "core/Localization.h"
+#include "core/MachineSounds.h"
 #include "engine/Animator.h"
 #include "engine/Button.h"
 #include "engine/Object.h"
@@ -22,7 +23,7 @@ void AudioButton::Start()
 
 void AudioButton::Play()
 {
-    if (!m_ButtonClickSound && !m_ButtonDictionaryKey.empty() && VOSource::GetMachineSound) m_ButtonClickSound = VOSource::GetMachineSound(m_ButtonDictionaryKey).clip;
+    if (!m_ButtonClickSound) m_ButtonClickSound = MachineSounds::Find(m_ButtonDictionaryKey).clip;
     if (!m_ButtonClickSound) return;
     auto& voice = object().GetOrAdd<VOSource>();
     if (m_LoopSound) voice.PlayLoopDelayVO(m_ButtonClickSound, 0);

@@ -1,7 +1,7 @@
 #include "bingo/engine/displays/PaytableMarker.h"
 #include "bingo/engine/BasicBingoCard.h"
 #include "bingo/engine/BingoBallsManager.h"
-#include "bingo/engine/BingoMachine.h"
+#include "bingo/engine/BingoBoard.h"
 #include "bingo/engine/CardManager.h"
 #include "core/Events.h"
 #include "core/ObjectPool.h"
@@ -22,9 +22,9 @@ void PaytableMarker::Start()
 
 void VisualPaytableMarker::Start()
 {
-    if (auto* machine = BingoMachine::GetInstance(); machine && m_Single) {
+    if (m_Single) {
         std::vector<std::string> groups;
-        for (const bingo::Pattern& pattern : machine->Rules().patterns)
+        for (const bingo::Pattern& pattern : BingoBoard::Of(*this).Rules().patterns)
             if (std::ranges::find(groups, pattern.group) == groups.end()) groups.push_back(pattern.group);
         for (auto group = groups.rbegin(); group != groups.rend(); ++group)
             if (Object* made = m_Single.Create(&object(), *group)) made->GetBelow<VisualPaytableSingle>(Inactive::Include)->m_PaytablesToMark = {*group};
@@ -73,9 +73,9 @@ void VisualPaytableMarker::onGPRemovePaytableMarking(const events::GPRemovePayta
 
 void VisualPaytableSingle::Start()
 {
-    auto* machine = BingoMachine::GetInstance();
-    for (int i = 0; machine && i < machine->Rules().patterns.size(); ++i) {
-        const bingo::Pattern& pattern = machine->Rules().patterns[i];
+    const bingo::Patterns& patterns = BingoBoard::Of(*this).Rules().patterns;
+    for (int i = 0; i < patterns.size(); ++i) {
+        const bingo::Pattern& pattern = patterns[i];
         if (std::ranges::none_of(m_PaytablesToMark, [&](auto& name) { return name == pattern.group || name == pattern.name; })) continue;
         m_Patterns.push_back(&pattern);
         for (const bingo::Shape& shape : pattern.cells) m_Shapes.push_back(shape.cells);
@@ -90,9 +90,8 @@ void VisualPaytableSingle::Start()
 
 void VisualPaytableSingle::InitializePositions()
 {
-    auto* machine = BingoMachine::GetInstance();
-    if (!machine || !m_Grid) return;
-    const bingo::Machine& rules = machine->Rules();
+    const bingo::Machine& rules = BingoBoard::Of(*this).Rules();
+    if (!m_Grid || rules.rows.empty()) return;
     Vec2 cells{float(std::ranges::max(rules.rows)), float(rules.rows.size())};
     for (int i = 0; i < rules.CellCount(); ++i) {
         Object* cell = m_Cell.Create(m_Grid.Get());

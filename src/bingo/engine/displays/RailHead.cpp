@@ -30,6 +30,5 @@ void RailHead::Move(bool close, const std::string& sound)
 {
     closed = close;
     if (auto* animator = object().Get<Animator>()) animator->SetTrigger(close ? "close" : "open");
-    auto* machine = object().GetAbove<BingoMachine>();
-    if (Clip clip = machine ? machine->GetSoundByKey(sound) : Clip()) VOSource::PlayAndDisposeGlobal(clip, 2.f);
+    if (Clip clip = MachineSounds::Find(sound).clip) VOSource::PlayAndDisposeGlobal(clip, 2.f);
 }

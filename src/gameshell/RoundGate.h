@@ -17,6 +17,7 @@ public:
         if (m_Holders.empty())
             if (auto next = std::exchange(m_Next, {})) next();
     }
+    bool Free() const { return m_Holders.empty(); }
     bool Held(std::string_view name) const { return std::ranges::find(m_Holders, name) != m_Holders.end(); }
     void WhenFree(std::function<void()> next)
     {

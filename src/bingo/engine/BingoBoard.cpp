@@ -1,0 +1,70 @@
+#include "bingo/engine/BingoBoard.h"
+#include "bingo/engine/BingoBallsManager.h"
+#include "bingo/engine/CardManager.h"
+#include "core/QA.h"
+#include "engine/App.h"
+#include "engine/Files.h"
+#include "gameshell/GameMachine.h"
+#include <algorithm>
+
+namespace {
+
+struct LastBoard { Ref<BingoBoard> board; };
+
+void AddLook(PatternLook& to, const PatternLook& from)
+{
+    static const PatternLook plain;
+    auto take = [&](auto... fields) { ((from.*fields == plain.*fields ? void() : void(to.*fields = from.*fields)), ...); };
+    take(&PatternLook::effect, &PatternLook::cells, &PatternLook::missing, &PatternLook::extraEffectOnCard, &PatternLook::effectScreen,
+         &PatternLook::m_AlmostSoundKey, &PatternLook::interuptDuration, &PatternLook::m_ShowMissingArrows);
+}
+
+}
+
+BingoBoard& BingoBoard::Of(const Component& part)
+{
+    auto* board = part.object().GetAbove<BingoBoard>();
+    if (!board) board = Service<LastBoard>().board.Get();
+    return board ? *board : part.object().Add<BingoBoard>();       // one without rules
+}
+
+// The rules that the server pays by, each pattern with the look that fits it best: its own, its group's, or everybody's.
+void BingoBoard::Awake()
+{
+    Service<LastBoard>().board = this;
+    const auto* game = object().GetAbove<GameMachine>();
+    int id = m_RulesID || !game ? m_RulesID : game->GameID();
+    auto machines = bingo::ReadMachines(app().files);
+    if (auto found = machines.find(id); found != machines.end()) m_Rules = found->second;
+    else QA::LogError("no rules for machine " + std::to_string(id));
+    for (int i = 0; i < m_Rules.patterns.size(); ++i) {
+        const bingo::Pattern& pattern = m_Rules.patterns[i];
+        PatternLook look;
+        for (std::string_view name : {std::string_view("*"), std::string_view(pattern.group), std::string_view(pattern.name)})
+            for (const auto* looks : {&m_CommonLooks, &m_Looks})
+                for (const PatternLook& more : *looks) if (more.pattern == name) AddLook(look, more);
+        m_Paytables.push_back(std::make_shared<Paytable>(pattern, look, i));
+    }
+}
+
+std::vector<int> BingoBoard::ReadBalls(const Value& numbers, int most) const
+{
+    auto balls = numbers.As<std::vector<int>>().value_or(std::vector<int>());
+    std::size_t told = balls.size();
+    std::erase_if(balls, [&](int ball) { return ball < 1 || ball > m_Rules.numbers; });
+    if (int(balls.size()) > most) balls.resize(std::size_t(std::max(0, most)));
+    if (balls.size() != told) QA::LogError("the server drew balls that this machine doesn't have");
+    return balls;
+}
+
+CardManager* BingoBoard::Cards() const
+{
+    if (!m_Cards) m_Cards = object().GetBelow<CardManager>(Inactive::Include);
+    return m_Cards.Get();
+}
+
+BingoBallsManager* BingoBoard::Balls() const
+{
+    if (!m_Balls) m_Balls = object().GetBelow<BingoBallsManager>(Inactive::Include);
+    return m_Balls.Get();
+}

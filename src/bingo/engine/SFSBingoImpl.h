@@ -1,0 +1,14 @@
+#pragma once
+#include "gameserver/RoundServer.h"
+
+// What a video bingo machine asks of its server, in whatever words the two talk. Replies come as events.
+class SFSBingoImpl : public RoundServer {
+public:
+    using RoundServer::RoundServer;
+    virtual void CallSpin(int bet, int qtd) = 0;                   // qtd: open cards. Nothing while a round runs
+    virtual void callGetEB() = 0;                                  // the extra or mega ball that is offered
+    virtual void callEBWithSavings() {}                            // the same, paid with what was saved, where the server saves for the player
+    virtual void callCollectCredits() = 0;                         // no more balls: the round's coins, please
+    virtual void callChangeNumbers() = 0;
+    virtual bool Guided() const { return false; }                  // the round that runs is a lesson
+};

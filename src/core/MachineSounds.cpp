@@ -1,0 +1,31 @@
+#include "core/MachineSounds.h"
+#include "engine/App.h"
+#include <algorithm>
+
+const Fields<BingoMachineSounds::Sound>& FieldsOf(BingoMachineSounds::Sound*)
+{
+    using Sound = BingoMachineSounds::Sound;
+    static const Fields<Sound> fields = Fields<Sound>().Required("key", &Sound::key).Add("clip", &Sound::clip).Add("loop", &Sound::m_Loop);
+    return fields;
+}
+
+const Fields<BingoMachineSounds>& FieldsOf(BingoMachineSounds*)
+{
+    static const Fields<BingoMachineSounds> fields = Fields<BingoMachineSounds>().Add("sound", &BingoMachineSounds::sounds);
+    return fields;
+}
+
+void MachineSounds::Use(const Tracked& game, std::shared_ptr<const BingoMachineSounds> table)
+{
+    auto& open = Service<MachineSounds>();
+    open.m_Game = &game;
+    open.m_Table = std::move(table);
+}
+
+BingoMachineSounds::Sound MachineSounds::Find(std::string_view key)
+{
+    const auto& open = Service<MachineSounds>();
+    if (!open.m_Game || !open.m_Table) return {};
+    auto found = std::ranges::find(open.m_Table->sounds, key, &BingoMachineSounds::Sound::key);
+    return found == open.m_Table->sounds.end() ? BingoMachineSounds::Sound() : *found;
+}

@@ -1,0 +1,27 @@
+#pragma once
+#include "engine/Fields.h"
+#include "engine/Ref.h"
+#include "engine/Sound.h"
+#include <memory>
+#include <string>
+#include <string_view>
+#include <vector>
+
+// A game's sounds by key: <sounds><sound key="bingo" clip="sounds/win_big"/></sounds>
+struct BingoMachineSounds {
+    struct Sound { std::string key; Clip clip; bool m_Loop = false; };
+    std::vector<Sound> sounds;
+};
+const Fields<BingoMachineSounds::Sound>& FieldsOf(BingoMachineSounds::Sound*);
+const Fields<BingoMachineSounds>& FieldsOf(BingoMachineSounds*);
+
+// Those of the open game. Voices, buttons, cards and balls name a key; what is heard is the game's.
+class MachineSounds {
+public:
+    static void Use(const Tracked& game, std::shared_ptr<const BingoMachineSounds> table);     // for as long as it lives
+    static BingoMachineSounds::Sound Find(std::string_view key);   // without a clip when there is none
+
+private:
+    Ref<const Tracked> m_Game;
+    std::shared_ptr<const BingoMachineSounds> m_Table;
+};

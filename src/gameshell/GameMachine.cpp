@@ -1,0 +1,145 @@
+#include "gameshell/GameMachine.h"
+#include "backend/SocialImpl.h"
+#include "core/UIManager.h"
+#include "engine/Object.h"
+#include "gameshell/OpenGame.h"
+#include "ui/PopupManager.h"
+
+void GameMachine::Awake()
+{
+    OpenGame::Set(*this);
+    MachineSounds::Use(*this, m_SoundDictionary);
+    SocialImpl::Instance().MachineID = m_GameID;
+    auto& bus = Events::Instance();
+    bus.AddListener(*this, &GameMachine::onServerSpin);
+    bus.AddListener(*this, &GameMachine::onServerRoundOverResponseEvent);
+    bus.AddListener(*this, &GameMachine::onServerError);
+    bus.AddListener(*this, &GameMachine::onGBBetChangeEvent);
+    bus.AddListener(*this, &GameMachine::onServerJackpotWinEvent);
+    bus.AddListener(*this, &GameMachine::onDisconnect);
+    bus.AddListener(*this, &GameMachine::onLowBalance);
+    bus.AddListener(*this, &GameMachine::onInfo);
+    bus.AddListener(*this, &GameMachine::onJoinTournament);
+    bus.AddListener(*this, &GameMachine::onTournamentLevelUp);
+    bus.AddListener(*this, &GameMachine::onBetSteps);
+    bus.AddListener(*this, &GameMachine::onLevel);
+}
+
+void GameMachine::Start()
+{
+    ConnectToServer();
+    SetCurrentBet(StoredValue<int>("last_bet_" + Room()));
+    UIManager::Instance().LoadState(m_Bar);
+}
+
+// Rounds
+
+bool GameMachine::CallSpin()
+{
+    if (m_Status.phase != Phase::Idle) return false;
+    if (!Affords(!OpenGame::IsFree() && LowCoins(double(CurrentBet()) * Units()), "coin", "spin")) return false;
+    Enter(Phase::Asked);
+    m_Status.ball = {};
+    m_Gate.Reset();
+    m_IsJackpotRound = false;
+    Spin();
+    Voice().StopLoopDelayVO();
+    Voice().Stop();
+    return true;
+}
+
+void GameMachine::onServerSpin(const events::ServerSpinEvent&) { Enter(Phase::Playing); }
+
+void GameMachine::onServerRoundOverResponseEvent(const events::ServerRoundOverResponseEvent& e)
+{
+    Enter(Phase::Idle);
+    m_Status.freeGamesLeft = e["left_free_spin_amount"].Int();
+    auto& session = SocialImpl::Instance();
+    if (session.UpdateMission && e["mission_id"] && e["mission_value"]) session.UpdateMission(e.param);
+    if (!m_IsJackpotRound) return;
+    Voice().Stop();
+    Say(JackpotAC);
+}
+
+void GameMachine::onServerError(const events::ServerInternalError&)
+{
+    m_AutoMode = false;
+    m_Gate.Reset();
+    Enter(Phase::Idle);
+}
+
+void GameMachine::onDisconnect(const events::ServerDisconnectEvent& e) { if (e["openRound"].Bool()) SocialImpl::Instance().HasRoundPending = true; }
+
+void GameMachine::SetAutoMode(bool on)
+{
+    if (on) Events::Instance().Raise(events::GBAutoPlay(Table()));
+    m_AutoMode = on;
+}
+
+void GameMachine::Say(const std::string& sound)
+{
+    auto found = MachineSounds::Find(sound);
+    if (!found.clip) return;
+    if (found.m_Loop) Voice().PlayLoopDelayVO(found.clip, 1);
+    else Voice().PlayVO(found.clip, {.force = true});
+}
+
+// Bets and balances
+
+void GameMachine::SetCurrentBet(int bet)
+{
+    StoredValue<int>("last_bet_" + Room()) = bet;
+    Storage::Instance().CurrentBet(Room()) = bet;
+    SocialImpl::Instance().CurrentBet = bet;
+}
+
+void GameMachine::onGBBetChangeEvent(const events::GBBetChangeEvent& e)
+{
+    SetCurrentBet(e["bet"].Int());
+    if (auto* server = Line().Server()) server->CallChangeBet();
+}
+
+bool GameMachine::Affords(bool low, const char* type, const char* action)
+{
+    if (low) Events::Instance().Raise(events::UILowBalanceSpinEvent(Table{{"type", type}, {"action", action}, {"game_id", m_GameID}}));
+    return !low;
+}
+
+void GameMachine::onLowBalance(const events::UILowBalanceSpinEvent& e) { if (auto* server = Line().Server()) server->CallRecordLowBalance(CurrentBet(), e.m_Action); }
+
+// The lobby shows the jackpot that the player's highest bet would win.
+void GameMachine::onBetSteps(const events::SocialMachineBetStepsUpdate&)
+{
+    auto steps = Storage::Instance().BetStepValues();
+    const auto* server = Line().Server();
+    if (const BetVO* highest = steps.empty() || !server ? nullptr : server->GetBetVO(steps.back())) Storage::Instance().JackpotRate(m_GameID) = float(highest->JackpotRate);
+}
+
+// Around the game
+
+void GameMachine::onInfo(const events::UIInfoButtonClickedEvent&) { if (!m_Help.empty()) PopupManager::Instance().Open({.popup = m_Help}); }
+void GameMachine::CallTournamentArena() { if (auto* server = Line().Server()) server->CallTournamentArena(); }
+
+void GameMachine::onJoinTournament(const events::UIClickJoinTournament& e)
+{
+    auto* data = e["data"].Unbox<std::shared_ptr<const TournamentData>>();
+    if (!data || !*data || !Line().Server()) return;
+    const TournamentData& tournament = **data;
+    if (!Affords(tournament.IsGolden && LowChips(tournament.OptInChip), "chip", "joinTournament")) return;
+    if (Affords(LowCoins(tournament.OptInCoins), "coin", "joinTournament")) Line().Server()->CallJoinTournament(tournament);
+}
+
+void GameMachine::onTournamentLevelUp(const events::UpdateTournamentOnUserLevelUp& e)
+{
+    auto* data = e["data"].Unbox<std::shared_ptr<const TournamentData>>();
+    if (data && *data && Line().Server()) Line().Server()->CallTournamentUserLevelUp(**data);
+}
+
+void GameMachine::onLevel(const events::UIUpdateLevel& e)
+{
+    int level = e["level"].Int();
+    if (level < 1) return;
+    if (Current_Level < 1) Current_Level = level;
+    else if (const auto* server = Line().Server(); server && Current_Level < level && level == server->TutorialHappyHoursTriggerLevel())
+        PopupManager::Instance().OpenFromBundle({.popup = "popup_shoter_happyhour", .backgroundClose = false});
+}

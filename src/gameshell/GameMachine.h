@@ -1,0 +1,84 @@
+#pragma once
+#include "core/MachineSounds.h"
+#include "core/VOSource.h"
+#include "core/eUIState.h"
+#include "core/events/Features.h"
+#include "core/events/GamePlay.h"
+#include "core/events/Server.h"
+#include "core/events/Social.h"
+#include "core/events/UI.h"
+#include "gameserver/ServerLine.h"
+#include "gameshell/IMachine.h"
+#include "gameshell/RoundGate.h"
+
+// What every machine has, whatever is played on it: the line to its server, its bet, auto play, sounds, levels, tournaments, its
+// help, and the word that coins are short. It keeps where the round stands: asked for by the bar, begun by the server's answer,
+// over when the server says so. What lies between is the game's:
+//
+//   class FruitSlot : public GameMachine {
+//       void ConnectToServer() override { m_Server = &Line().Open(std::make_unique<SFSFruitImpl>(m_GameID)); }
+//       void Spin() override { m_Server->CallSpin(CurrentBet(), Units()); }
+//       ...reels turn, then m_Gate.WhenFree([this] { Enter(Phase::Closing); m_Server->CallRoundOver(); });
+class GameMachine : public Component, public virtual IGame {
+public:
+    // ---- Driven by the bar
+    int GameID() const override { return m_GameID; }
+    const GameStatus& Status() const override { return m_Status; }
+    int CurrentBet() const override { return Storage::Instance().CurrentBet(Room()); }
+    bool AutoMode() const override { return m_AutoMode; }
+    void SetAutoMode(bool on) override;
+    bool CallSpin() override;
+    void Disconnect() override { Line().Close(); }
+
+    // ---- For whoever is part of the game
+    RoundGate& Gate() { return m_Gate; }                           // hold it to finish something before the round goes on
+    void CallTournamentArena();
+
+    void Awake() override;
+    void Start() override;
+
+    int m_GameID = 0;
+    eUIState m_Bar = eUIState::Game;                               // the kind of bar below it
+    std::string m_Theme;                                           // folder of the pictures that are its own: "bingo/themes/r90"
+    std::string m_Help;                                            // its popup with rules and prizes
+    std::shared_ptr<const BingoMachineSounds> m_SoundDictionary;
+    std::string JackpotAC;                                         // key of the sound for who has won the jackpot
+
+protected:
+    // ---- What makes it this game
+    virtual void ConnectToServer() = 0;
+    virtual void Spin() = 0;                                       // the coins are there: asks the server for a round
+
+    // ---- What a game may change
+    virtual void onServerSpin(const events::ServerSpinEvent& e);
+    virtual void onServerRoundOverResponseEvent(const events::ServerRoundOverResponseEvent& e);
+    virtual void onServerError(const events::ServerInternalError& e);
+    virtual void SetCurrentBet(int bet);
+
+    virtual void Enter(Phase phase) { m_Status.phase = phase; }
+    bool Affords(bool low, const char* type, const char* action);  // tells everybody when it doesn't
+    bool LowCoins(double price) const { return Storage::Instance().Coins < price; }
+    bool LowChips(double price) const { return Storage::Instance().Chips < price; }
+    ServerLine& Line() const { return object().GetOrAdd<ServerLine>(); }
+    VOSource& Voice() const { return object().GetOrAdd<VOSource>(); }
+    void Say(const std::string& sound);                            // again and again, if the table says so
+    std::string Room() const { return "Sala" + std::to_string(m_GameID); }
+
+    GameStatus m_Status;
+    RoundGate m_Gate;
+    bool m_IsJackpotRound = false;                                 // the player has won it in this round
+
+private:
+    void onGBBetChangeEvent(const events::GBBetChangeEvent& e);
+    void onServerJackpotWinEvent(const events::ServerJackpotWinEvent&) { m_IsJackpotRound = true; }
+    void onDisconnect(const events::ServerDisconnectEvent& e);
+    void onLowBalance(const events::UILowBalanceSpinEvent& e);
+    void onInfo(const events::UIInfoButtonClickedEvent&);
+    void onJoinTournament(const events::UIClickJoinTournament& e);
+    void onTournamentLevelUp(const events::UpdateTournamentOnUserLevelUp& e);
+    void onBetSteps(const events::SocialMachineBetStepsUpdate&);
+    void onLevel(const events::UIUpdateLevel& e);
+
+    int Current_Level = 0;                                         // the first one heard
+    bool m_AutoMode = false;
+};
