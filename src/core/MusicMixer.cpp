@@ -41,16 +41,17 @@ void MusicMixer::RequestMusic(const std::vector<Clip>& musicClips)
         else m_musicQueue.push_back({clip});
     }
     m_Playing = false;
-    PlayNext();
+    PlayNext(false);
 }
 
-void MusicMixer::PlayNext()
+void MusicMixer::PlayNext(bool onTheLoop)
 {
     if (m_musicQueue.empty()) return;
     std::rotate(m_musicQueue.begin(), m_musicQueue.begin() + 1, m_musicQueue.end());
     m_Playing = true;
     auto& sound = SoundManager::Instance();
-    if (const Clip& next = m_musicQueue.back().musicClip; sound.GetCurrentMusicLayer().GetClip() != next) sound.PlayMusic(next, true);
+    const MusicLayer& heard = sound.GetCurrentMusicLayer();
+    if (const Clip& next = m_musicQueue.back().musicClip; heard.GetClip() != next || heard.IsStopped()) sound.PlayMusic(next, onTheLoop);
 }
 
 void MusicMixer::Update()

@@ -11,7 +11,7 @@ public:
     static constexpr const char* ObjectName = "Music";
 
     void RequestMusic(const std::vector<Clip>& musicClips);
-    void PlayNext();
+    void PlayNext(bool onTheLoop = true);
     void Update() override;
 
 private:

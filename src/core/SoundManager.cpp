@@ -78,7 +78,8 @@ void SoundManager::UpdateMusicLayers()
 {
     if (!m_MusicEnabled) {
         if (!m_currentMusicLayer->IsFadingInOrPlaying()) return;
-        m_lastMusicClip = m_currentMusicLayer->GetClip();
+        m_lastMusicClip = (m_nextMusicLayer->IsWaitingToPlay() ? m_nextMusicLayer : m_currentMusicLayer)->GetClip();
+        m_nextMusicLayer->Stop(0);
         m_currentMusicLayer->Stop(fadeOutDuration);
     } else if (m_nextMusicLayer->IsWaitingToPlay()) {
         int start = 0;

@@ -127,7 +127,7 @@ TEST_F(SoundManagerTest, TheMixerPlaysEachPieceAsOftenAsItIsListed)
         heard += sound.GetCurrentMusicLayer().GetClip() == a ? 'a' : sound.GetCurrentMusicLayer().GetClip() == b ? 'b' : '-';
     }
     EXPECT_EQ(heard, "aabaab");
-    EXPECT_EQ(MusicRequest::MusicOf("lobby").size(), 1u);
+    EXPECT_FALSE(MusicRequest::MusicOf("lobby").empty());
 }
 
 TEST_F(SoundManagerTest, MoreOfATrackPlaysAsTheGameGoesOn)

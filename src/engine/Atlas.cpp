@@ -19,16 +19,18 @@ struct Piece::Page {
     {
         Shelf* best = nullptr;
         std::size_t place = 0;
-        int wanted = ShelfHeight(piece.height);
+        const int room = piece.width == texture.width || piece.height == texture.height ? 0 : 1;     // a clear pixel keeps neighbours apart
+        const int width = piece.width + room;
+        int wanted = ShelfHeight(piece.height + room);
         for (Shelf& shelf : shelves) {
             bool empty = shelf.spans.size() == 1 && !shelf.spans[0].used;
             if (shelf.height < wanted || (best && shelf.height >= best->height) || (!empty && shelf.height > wanted * 5 / 4)) continue;
             for (std::size_t i = 0; i < shelf.spans.size(); ++i)
-                if (!shelf.spans[i].used && shelf.spans[i].width >= piece.width) { best = &shelf; place = i; break; }
+                if (!shelf.spans[i].used && shelf.spans[i].width >= width) { best = &shelf; place = i; break; }
         }
         if (!best) {
             wanted = std::min(wanted, texture.height - bottom);
-            if (wanted < piece.height) return false;
+            if (wanted < piece.height + room) return false;
             best = &shelves.emplace_back(Shelf{bottom, wanted, {{0, texture.width, false}}});
             bottom += wanted;
             place = 0;
@@ -36,8 +38,8 @@ struct Piece::Page {
         Span& span = best->spans[place];
         piece.x = span.x;
         piece.y = best->y;
-        Span rest{span.x + piece.width, span.width - piece.width, false};
-        span = {span.x, piece.width, true};
+        Span rest{span.x + width, span.width - width, false};
+        span = {span.x, width, true};
         if (rest.width > 0) best->spans.insert(best->spans.begin() + std::ptrdiff_t(place) + 1, rest);
         ++pieces;
         return true;
@@ -87,6 +89,17 @@ std::shared_ptr<const Piece> Atlas::Take(int width, int height, int channels, st
     return piece;
 }
 
+namespace {
+// What lay here before must not shine through at the right and lower edge.
+Bitmap Apart(const Piece& piece, Bitmap bitmap)
+{
+    if (piece.width == piece.texture->width || piece.height == piece.texture->height) return bitmap;
+    Bitmap wider(bitmap.width + 1, bitmap.height + 1, bitmap.channels);
+    for (int y = 0; y < bitmap.height; ++y) std::copy_n(bitmap.At(0, y), bitmap.width * bitmap.channels, wider.At(0, y));
+    return wider;
+}
+}
+
 void Atlas::Paint(Canvas& canvas)
 {
     if (m_Fresh.empty()) return;
@@ -104,10 +117,10 @@ void Atlas::Paint(Canvas& canvas)
     auto work = [&] { for (std::size_t i; (i = next++) < apart.size();) bitmaps[i] = apart[i]->m_Paint(); };
     std::vector<std::thread> helpers(std::min({apart.size() / 3, std::size_t(std::thread::hardware_concurrency()), std::size_t(4)}));
     for (auto& helper : helpers) helper = std::thread(work);
-    for (auto& piece : pieces) canvas.Upload(*piece->texture, piece->x, piece->y, piece->m_Paint());
+    for (auto& piece : pieces) canvas.Upload(*piece->texture, piece->x, piece->y, Apart(*piece, piece->m_Paint()));
     work();
     for (auto& helper : helpers) helper.join();
-    for (std::size_t i = 0; i < apart.size(); ++i) canvas.Upload(*apart[i]->texture, apart[i]->x, apart[i]->y, bitmaps[i]);
+    for (std::size_t i = 0; i < apart.size(); ++i) canvas.Upload(*apart[i]->texture, apart[i]->x, apart[i]->y, Apart(*apart[i], std::move(bitmaps[i])));
 }
 
 void Atlas::PaintAgain()

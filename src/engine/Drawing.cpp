@@ -131,7 +131,7 @@ private:
         std::uint32_t first = 0;
         for (const Mesh::Run& run : mesh.m_Runs) {
             effect.slot = m_List.Slot(run.texture);
-            effect.coverage = run.texture->channels == 1;
+            effect.coverage = std::uint8_t((run.texture->channels == 1) + 2 * graphic.m_Light);
             std::uint32_t before = m_List.quads;
             m_List.Add({mesh.m_Quads.data() + first, run.end - first}, to, run.own ? own : tint, effect);
             if (against == 0 && &clip != &m_Whole) m_List.Cut(before, clip);

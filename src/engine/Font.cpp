@@ -54,7 +54,8 @@ const Font::Character* Font::Find(char32_t code)
     auto [entry, fresh] = m_Characters.try_emplace(code);
     Character& character = entry->second;
     if (fresh && m_Face) {
-        character.glyph = FT_Get_Char_Index(m_Face, code);
+        bool dotted = code == U'0' && std::string_view(m_Face->family_name).starts_with("Dosis");       // its zero is its O with a dot
+        character.glyph = FT_Get_Char_Index(m_Face, dotted ? U'O' : code);
         if (character.glyph && !FT_Load_Glyph(m_Face, character.glyph, FT_LOAD_NO_SCALE))
             character.advance = float(m_Face->glyph->metrics.horiAdvance) / float(m_Face->units_per_EM);
     }

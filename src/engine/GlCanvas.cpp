@@ -54,9 +54,10 @@ varying vec2 at; varying vec4 tint; varying vec4 how;
 const char* const FragmentEnd = R"(
 void main() {
     vec4 c = Sample();
-    c = mix(c, c.aaaa, how.w) * tint;
+    float light = step(1.5, how.w);
+    c = mix(c, c.aaaa, how.w - 2.0 * light) * tint;
     c.rgb = mix(c.rgb, vec3(dot(c.rgb, vec3(0.299, 0.587, 0.114))), how.x) * how.y;
-    gl_FragColor = vec4(min(c.rgb, vec3(c.a)), c.a);
+    gl_FragColor = vec4(min(c.rgb, vec3(c.a)), c.a * (1.0 - light));
 })";
 
 // A shader can't choose a texture by number on every device, so the choice is spelt out for as many as the batch has.
@@ -111,7 +112,8 @@ public:
             gl.BindTexture(GL_TEXTURE_2D, texture.handle);
             for (GLenum wrap : {GL_TEXTURE_WRAP_S, GL_TEXTURE_WRAP_T}) gl.TexParameteri(GL_TEXTURE_2D, wrap, GL_CLAMP_TO_EDGE);
             for (GLenum filter : {GL_TEXTURE_MIN_FILTER, GL_TEXTURE_MAG_FILTER}) gl.TexParameteri(GL_TEXTURE_2D, filter, GL_LINEAR);
-            gl.TexImage2D(GL_TEXTURE_2D, 0, GLint(format), texture.width, texture.height, 0, format, GL_UNSIGNED_BYTE, nullptr);
+            Bitmap clear(texture.width, texture.height, texture.channels);
+            gl.TexImage2D(GL_TEXTURE_2D, 0, GLint(format), texture.width, texture.height, 0, format, GL_UNSIGNED_BYTE, clear.pixels.data());
         }
         gl.BindTexture(GL_TEXTURE_2D, texture.handle);
         gl.TexSubImage2D(GL_TEXTURE_2D, 0, x, y, bitmap.width, bitmap.height, format, GL_UNSIGNED_BYTE, bitmap.pixels.data());

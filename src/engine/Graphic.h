@@ -25,6 +25,7 @@ public:
     void SetGrey(float amount) { m_Grey = amount; }                // 0 as drawn, 1 without colour
     float Brightness() const { return m_Brightness; }
     void SetBrightness(float factor) { m_Brightness = factor; }    // 1 as drawn, up to 4
+    bool m_Light = false;                                          // adds its light to what lies below instead of covering it
     bool TakesTouches() const { return m_Touchable; }
     void SetTouchable(bool touchable) { m_Touchable = touchable; }
     virtual bool HitBy(Vec2 local) const;                          // the rectangle, unless a graphic knows better

@@ -20,7 +20,7 @@ void RegisterControls(ComponentTypes& types)
         .Field("longPress", &Button::m_LongPress).Field("sink", &Button::m_Sink).Field("sound", &Button::m_Sound)
         .Call("Click", &Button::Click);
     types.Add<Toggle, Control>("Toggle")
-        .Field("onChange", &Toggle::onChange).Field("on", &Toggle::m_On).Field("alone", &Toggle::m_Alone).Field("sound", &Toggle::m_Sound)
+        .Field("onChange", &Toggle::onChange).Field("on", &Toggle::m_On).Field("alone", &Toggle::m_Alone).Field("sound", &Toggle::m_Sound).Field("offSound", &Toggle::m_OffSound)
         .Field("whenOn", &Toggle::m_WhenOn).Field("whenOff", &Toggle::m_WhenOff).Field("knob", &Toggle::m_Knob)
         .Field("tinted", &Toggle::m_Tinted).Field("onColor", &Toggle::m_OnColor).Field("offColor", &Toggle::m_OffColor)
         .Call("SetOn", &Toggle::SetOn);

@@ -10,7 +10,7 @@ void RegisterGraphics(ComponentTypes& types)
     types.Add<Graphic>("Graphic")
         .Field("color", &Graphic::SetColor).Field("alpha", &Graphic::SetAlpha)
         .Field("grey", &Graphic::SetGrey).Field("brightness", &Graphic::SetBrightness)
-        .Field("touchable", &Graphic::SetTouchable)
+        .Field("touchable", &Graphic::SetTouchable).Field("light", &Graphic::m_Light)
         .Call("SetColor", &Graphic::SetColor).Call("SetAlpha", &Graphic::SetAlpha)
         .Call("SetGrey", &Graphic::SetGrey).Call("SetBrightness", &Graphic::SetBrightness);
     types.Add<Image, Graphic>("Image")

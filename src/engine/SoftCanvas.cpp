@@ -102,11 +102,11 @@ private:
                 wa /= area; wb /= area; wc /= area;
                 Pixel color = Sample(texture, a.uv * wa + b.uv * wb + c.uv * wc);
                 for (std::size_t i = 0; i < 4; ++i) color[i] *= a.tint[i] * wa + b.tint[i] * wb + c.tint[i] * wc;
-                float grey = color[0] * 0.299f + color[1] * 0.587f + color[2] * 0.114f, clear = 1 - color[3] / 255;
+                float grey = color[0] * 0.299f + color[1] * 0.587f + color[2] * 0.114f, clear = how.coverage & 2 ? 1 : 1 - color[3] / 255;
                 std::uint8_t* to = m_Target.At(x, y);
                 for (std::size_t i = 0; i < 3; ++i) {
                     float shown = std::min(Lerp(color[i], grey, float(how.grey) / 255) * float(how.brightness) / 64, color[3]);
-                    to[i] = std::uint8_t(shown + float(to[i]) * clear + 0.5f);
+                    to[i] = std::uint8_t(std::min(255.f, shown + float(to[i]) * clear + 0.5f));
                 }
             }
     }

@@ -28,7 +28,7 @@ void Toggle::OnClick(const Touch&)
 {
     ToggleGroup* group = Group();
     if (m_On && group && !group->m_MayBeNone) return;
-    if (m_Sound) app().sound.PlayOnce(m_Sound);
+    if (const Clip& sound = m_On && m_OffSound ? m_OffSound : m_Sound) app().sound.PlayOnce(sound);
     SetOn(!m_On);
 }
 

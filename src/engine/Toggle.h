@@ -21,7 +21,7 @@ public:
     Ref<Graphic> m_Tinted;                                     // has a colour for each state
     Color m_OnColor, m_OffColor;
     bool m_Alone = false;                                      // takes no part in a group
-    Clip m_Sound;
+    Clip m_Sound, m_OffSound;                                  // the second for switching off; none: the same
 
     void OnEnable() override;
     void OnDisable() override;

@@ -2,6 +2,7 @@
 #include "core/UIManager.h"
 #include "core/Utils.h"
 #include "engine/Clock.h"
+#include "ui/PopupManager.h"
 #include <algorithm>
 
 namespace {
@@ -51,16 +52,21 @@ void BetStepProgressBarView::Awake()
 void BetStepProgressBarView::Start()
 {
     Events::Instance().AddListener(*this, &BetStepProgressBarView::onEnterGame);
+    Events::Instance().AddListener(*this, &BetStepProgressBarView::onPlayer);
     Events::Instance().AddListener(*this, &BetStepProgressBarView::onSpin);
 }
 
 void BetStepProgressBarView::Update()
 {
-    if (isBarShowing && (notActiveTime -= app().clock.Delta()) <= 0) Move(false);
+    bool others = (isBarShowing || m_Waits) && PopupManager::Instance().HasPopup();
+    if (isBarShowing && ((notActiveTime -= app().clock.Delta()) <= 0 || others)) Move(false);
+    if (m_Waits && !others) showBar();
 }
 
 void BetStepProgressBarView::showBar()
 {
+    m_Waits = PopupManager::Instance().HasPopup();
+    if (m_Waits) return;
     notActiveTime = Stays;
     if (!isBarShowing && !currentFeaturePoints.empty()) Move(true);
 }
@@ -84,7 +90,6 @@ void BetStepProgressBarView::OnBetChange(std::int64_t newBet, const std::vector<
     }
     if (newBet == currentBet || currentFeaturePoints.empty() || !m_Fill) return;
     currentBet = newBet;
-    showBar();
     m_Slider.Complete();
     m_Slider = FillTo(*m_Fill, calculateSliderValue(newBet), Fills).SetOwner(*this).OnComplete([this] {
         for (const Point& each : currentFeaturePoints) if (each.point) each.point->setStatus(currentBet);

@@ -26,7 +26,8 @@ private:
     std::vector<Icon> m_CurrentFeaturedIcons;
 };
 
-// Shows for three seconds after each change of the bet, or until the next round, what it opens: puzzle pieces, missions, the jackpot...
+// Shows for three seconds after the player has changed his bet, or until the next round, what it opens: puzzle pieces, missions, the
+// jackpot... It waits until no popup is open.
 class BetStepProgressBarView final : public Component {
 public:
     void OnBetChange(std::int64_t newBet, const std::vector<double>& betSteps, std::vector<FeatureBet> features);
@@ -44,7 +45,8 @@ public:
 private:
     struct Point { float value; std::int64_t bet; Ref<BetStepProgressBarFeaturePoint> point; };
     void onEnterGame(const events::UIEnterGame&) { showBar(); }
-    void onSpin(const events::ServerSpinEvent&) { notActiveTime = 0; }     // it would lie over the cards
+    void onPlayer(const events::UIBetChange&) { showBar(); }
+    void onSpin(const events::ServerSpinEvent&) { m_Waits = false, notActiveTime = 0; }       // it would lie over the cards
     void generatePoints();
     void addPoint(std::int64_t bet, float value);
     float calculateSliderValue(std::int64_t bet) const;
@@ -54,7 +56,7 @@ private:
     std::vector<double> betStepList;
     std::vector<Point> currentFeaturePoints;                       // from the right
     std::int64_t currentBet = 0;
-    bool isBarShowing = false;
+    bool isBarShowing = false, m_Waits = false;
     float notActiveTime = 3;
     Vec2 m_Hidden;
     Tween m_Slider;

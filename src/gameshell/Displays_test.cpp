@@ -42,6 +42,7 @@ TEST_F(Displays, TellNewsOfWhatGoesOn)
     t.RoundOver(1700);
     EXPECT_THAT(News(), ElementsAre("JACKPOT! 9,000 coins are yours!"));
     t.app.Step(20);
+    t.app.Tap("popup_jackpot/Collect");
     machine.wins.clear();
     t.RoundOver(0);
     EXPECT_THAT(News(), ElementsAre());
@@ -97,8 +98,9 @@ TEST_F(Displays, OpenTheJackpotFromItsBetOn)
 
     t.Tell<ServerJackpotWinEvent>({{"jackpotWinAmount", 500}, {"jackpot", 100}});
     t.RoundOver(500);
-    EXPECT_EQ(t.app.TextOf("popup_jackpot/Plate/Amount"), "500");
     t.app.Step(0.6f);
+    t.app.Tap("popup_jackpot/Collect");
+    EXPECT_EQ(t.app.TextOf("popup_jackpot/Plate/Amount"), "500") << "the first tap shows the whole sum";
     t.app.Tap("popup_jackpot/Collect");
     t.RoundOver(10);
     EXPECT_FALSE(PopupManager::Instance().HasPopup());
@@ -148,7 +150,9 @@ TEST_F(Displays, ShowWhatABetOpens)
     using enum BetFeature;
     bar->OnBetChange(100, steps, {{puzzle, 1000}, {jackpot, 5000}, {freeSpin, 100}, {mission, 0}, {happyHour, 9000}});
     EXPECT_THAT(points(), ElementsAre("5,000", "1,000", "100")) << "what is out of reach isn't there";
-    EXPECT_EQ(bar->object().Get<CanvasGroup>()->Alpha(), 0);
+    t.app.Step(0.4f);
+    EXPECT_EQ(bar->object().Get<CanvasGroup>()->Alpha(), 0) << "only the player makes it speak";
+    bar->showBar();
     t.app.Step(0.4f);
     EXPECT_EQ(bar->object().Get<CanvasGroup>()->Alpha(), 1);
     float atFirst = bar->m_Fill->Fill();

@@ -3,6 +3,8 @@
 #include "core/EffectManager.h"
 #include "core/Utils.h"
 #include "ui/PopupManager.h"
+#include "ui/effects/CoinsEffect.h"
+#include "ui/effects/WinCelebration.h"
 
 using namespace events;
 
@@ -84,10 +86,10 @@ void UIJackpot::onRoundOver(const ServerRoundOverResponseEvent& e)
 {
     if (m_JackpotAnimator) m_JackpotAnimator->SetBool("spin", false);
     if (double won = std::exchange(m_JackpotWonAmount, 0); won > 0) {
-        EffectManager::Instance().Add(JackpotEffectName, EffectManager::eEffectLayer::NormalEffect);
-        if (auto* popup = PopupManager::Instance().Open<PopupJackpotEffect>({.popup = "popup_jackpot"})) popup->SetWin(won);
-        if (Storage::Instance().IsOpenRate) PopupManager::Instance().Open({.popup = "popup_rate_up"});
-    }
+        EffectManager::Instance().Add(JackpotEffectName, EffectManager::eEffectLayer::PopupEffect);
+        if (auto* popup = PopupManager::Instance().Open<PopupJackpotEffect>({.popup = "popup_jackpot", .backgroundClose = false})) popup->SetWin(won);
+        if (Storage::Instance().IsOpenRate) m_RoundsUntilRating = 3;
+    } else if (m_RoundsUntilRating > 0 && --m_RoundsUntilRating == 0) PopupManager::Instance().Open({.popup = "popup_rate_up"});
     double least = e["jackpot_min_bet"].Number();
     if (least <= m_MinBet) return;
     m_MinBet = least;
@@ -96,7 +98,32 @@ void UIJackpot::onRoundOver(const ServerRoundOverResponseEvent& e)
 
 // The popup
 
-void PopupJackpotEffect::SetWin(double amount) { if (m_AmountLable) m_AmountLable->SetText(Utils::FormatBalance(amount)); }
+void PopupJackpotEffect::SetWin(double amount)
+{
+    m_Won = amount;
+    if (object().Active()) Count();
+}
+
+void PopupJackpotEffect::load()
+{
+    BasicPopup::load();
+    Count();
+}
+
+void PopupJackpotEffect::Count()
+{
+    if (m_AmountLable && m_Won > 0) m_AmountLable->Roll(m_Won, 5);
+    if (m_Stage && m_Stage->Children().empty()) OwnWins::Show("jackpot", *m_Stage);
+}
+
+// The first tap shows the whole sum, the next one takes it.
+void PopupJackpotEffect::Collect()
+{
+    if (m_AmountLable && m_AmountLable->Rolling()) return m_AmountLable->Finish();
+    EffectManager::Instance().removeByName("effect_jackpot_coins");
+    if (m_AmountLable) FlyRewards("effect_jackpot_flight", m_AmountLable->object());
+    ClosePopup();
+}
 
 void PopupJackpotEffect::Share()
 {

@@ -37,14 +37,22 @@ private:
     void Show(double amount);                                      // at once
     bool m_IsKnown = false, m_WasInitialized = false, m_IsActive = true;
     double m_MinBet = 0, m_JackpotWonAmount = 0;
+    int m_RoundsUntilRating = 0;                                   // who has won is asked for his opinion some rounds later
 };
 
 // This player has won the jackpot: how much, and whom he may tell.
 class PopupJackpotEffect final : public BasicPopup {
 public:
     void SetWin(double amount);
+    void Collect();                                                // coins fly to the balance
     void Share();
+    void load() override;
 
-    Ref<Text> m_AmountLable;
+    Ref<RollingAmount> m_AmountLable;
+    Ref<Object> m_Stage;                                           // for what the open game adds
     std::string shareLink = "https://quillmar.example/";
+
+private:
+    void Count();
+    double m_Won = 0;
 };

@@ -2,6 +2,8 @@
 #include "backend/SocialImpl.h"
 #include "core/Utils.h"
 #include "core/VOSource.h"
+#include "models/TutorialManager.h"
+#include "ui/PopupManager.h"
 
 using namespace events;
 
@@ -20,7 +22,7 @@ void LevelUpPopup::Start()
 void LevelUpPopup::Show(float loyaltyPointsBonus)
 {
     const SocialUserVO& user = SocialImpl::Instance().GetUserVO();
-    if (user.Level == 1) return;
+    if (user.Level == 1 || !TutorialManager::Instance().IsFinish(TutorialManager::level_up)) return;       // the first one has a popup of its own
     auto fill = [](const Ref<Object>& row, const Ref<Text>& label, bool shown, const std::string& text) {
         if (row) row->SetActive(shown);
         if (label && shown) label->SetText(text);
@@ -32,6 +34,13 @@ void LevelUpPopup::Show(float loyaltyPointsBonus)
 
     m_WindowTweenSequence.Kill();
     m_LevelUpWindow->SetPosition(orgPosition);
+    StopAllRoutines();
+    StartRoutine(Rise());
+}
+
+Routine LevelUpPopup::Rise()
+{
+    co_await Until([] { return !PopupManager::Instance().HasPopup(); });       // one voice at a time
     Sequence slide(*this);
     slide.Append(MoveTo(*m_LevelUpWindow, orgPosition + Vec2{0, m_LevelUpWindow->Size().y}, Slide).OnStart([this] {
         auto* voice = object().Get<VOSource>();
@@ -43,6 +52,7 @@ void LevelUpPopup::Show(float loyaltyPointsBonus)
 
 template<class Event> void LevelUpPopup::onPlay(const Event&)
 {
+    StopAllRoutines();
     if (!m_WindowTweenSequence.Running()) return;
     m_WindowTweenSequence.Kill();
     m_WindowTweenSequence = MoveTo(*m_LevelUpWindow, orgPosition, Away);

@@ -17,6 +17,7 @@ public:
 
 private:
     template<class Event> void onPlay(const Event&);
+    Routine Rise();
     Vec2 orgPosition;
     Tween m_WindowTweenSequence;
 };

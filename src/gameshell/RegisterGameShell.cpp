@@ -47,15 +47,17 @@ void RegisterBars(ComponentTypes& types)
 
 void RegisterWins(ComponentTypes& types)
 {
-    types.Add<UIGameWinLabel, RollingAmount>("UIGameWinLabel");
+    types.Add<UIGameWinLabel, RollingAmount>("UIGameWinLabel").Field("nothingSound", &UIGameWinLabel::m_NothingSound);
     types.Add<UIGameMissingOneLabel, RollingAmount>("UIGameMissingOneLabel");
+    types.Add<CollectWords>("CollectWords").Field("won", &CollectWords::m_Won).Field("nothing", &CollectWords::m_Nothing);
     types.Add<UISlotsGameWinLabel, RollingAmount>("UISlotsGameWinLabel");
     types.Add<LeaguePointsLabel, RollingAmount>("LeaguePointsLabel");
     types.Add<UIJackpot>("UIJackpot")
         .Field("amount", &UIJackpot::m_CurrentJackpotLabel).Field("art", &UIJackpot::m_Art).Field("stars", &UIJackpot::m_Stars).Field("lock", &UIJackpot::m_Lock)
         .Field("animator", &UIJackpot::m_JackpotAnimator).Field("effect", &UIJackpot::JackpotEffectName);
     types.Add<PopupJackpotEffect, BasicPopup>("PopupJackpotEffect")
-        .Field("amount", &PopupJackpotEffect::m_AmountLable).Field("link", &PopupJackpotEffect::shareLink).Call("Share", &PopupJackpotEffect::Share);
+        .Field("amount", &PopupJackpotEffect::m_AmountLable).Field("stage", &PopupJackpotEffect::m_Stage).Field("link", &PopupJackpotEffect::shareLink)
+        .Call("Collect", &PopupJackpotEffect::Collect).Call("Share", &PopupJackpotEffect::Share);
     types.Add<UIGameWinBar>("UIGameWinBar").Field("coins", &UIGameWinBar::m_TextCoin).Field("league", &UIGameWinBar::m_TextLeague).Field("out", &UIGameWinBar::m_Out);
 }
 

@@ -1,4 +1,5 @@
 #include "gameshell/WinLabels.h"
+#include "core/SoundManager.h"
 #include "core/Utils.h"
 #include "engine/Object.h"
 #include "gameshell/OpenGame.h"
@@ -39,6 +40,7 @@ void UIGameWinLabel::onCardWin(const GPCardWinEvent& event)
 
 void UIGameWinLabel::onRoundOver(const ServerRoundOverResponseEvent& event)
 {
+    if (event["totalWin"].Number() < 1) SoundManager::Instance().PlaySound(m_NothingSound);
     Roll(event["totalWin"].Number(), getAnimTime(std::exchange(m_JackpotWin, false) ? 100 : 1));
 }
 
@@ -60,6 +62,12 @@ void UIGameMissingOneLabel::Start()
 void UIGameMissingOneLabel::Show()
 {
     if (IMachine* machine = OpenGame::Machine()) Roll(machine->GetTotalPossible(), getAnimTime(10));
+}
+
+void CollectWords::Show()
+{
+    IMachine* machine = OpenGame::Machine();
+    if (auto* text = object().Get<Text>()) text->SetKey(machine && machine->GetTotalPrize() >= 1 ? m_Won : m_Nothing);
 }
 
 void UISlotsGameWinLabel::Start()

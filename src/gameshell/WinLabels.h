@@ -11,6 +11,8 @@ public:
     UIGameWinLabel() { m_ShowsZero = false; }
     void Start() override;
 
+    Clip m_NothingSound;                                           // for a round without a win
+
 private:
     template<class Event> void onNewRound(const Event&);
     void onCardWin(const events::GPCardWinEvent& event);
@@ -29,6 +31,19 @@ public:
 private:
     template<class Event> void onNewRound(const Event&) { Clear(); }
     void onLastBall(const events::GPLastBallArrivedEvent&) { Show(); }
+    void Show();
+};
+
+// On the button that ends the extra balls: there is something to collect only when something was won.
+class CollectWords final : public Component {
+public:
+    TextKey m_Won, m_Nothing;
+
+    void Awake() override { Events::Instance().AddListener(*this, &CollectWords::onCardWin); }
+    void OnEnable() override { Show(); }
+
+private:
+    void onCardWin(const events::GPCardWinEvent&) { Show(); }
     void Show();
 };
 

@@ -5,6 +5,7 @@
 #include "core/EffectManager.h"
 #include "core/QA.h"
 #include "core/SceneUtils.h"
+#include "core/MusicMixer.h"
 #include "core/SoundManager.h"
 #include "social/LobbySteps.h"
 #include "social/SmallPopups.h"
@@ -79,7 +80,7 @@ void PopupSocialHandler::OnLoadView(const events::UILoadViewEvent& event)
         return;
     }
     SoundManager::Instance().StopMusic();
-    SoundManager::Instance().PlayMusic(m_LobbyMusic, false);
+    MusicMixer::Instance().RequestMusic(MusicRequest::MusicOf("lobby"));
     LobbyEntry::Instance().Run(signedIn);
 }
 

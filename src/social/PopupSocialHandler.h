@@ -5,15 +5,12 @@
 #include "core/events/Social.h"
 #include "core/events/UI.h"
 #include "engine/Component.h"
-#include "engine/Sound.h"
 
 // Greets the player in the lobby with what waits for him, and answers what can happen anywhere: lost and slow lines, a blocked
 // account, too few coins.
 class PopupSocialHandler final : public Component {
 public:
     void Start() override;
-
-    Clip m_LobbyMusic;
 
 private:
     void OnLoadView(const events::UILoadViewEvent& event);

@@ -13,7 +13,7 @@
 void RegisterSocial(ComponentTypes& types)
 {
     RegisterLobbySteps();
-    types.Add<PopupSocialHandler>("PopupSocialHandler").Field("lobbyMusic", &PopupSocialHandler::m_LobbyMusic);
+    types.Add<PopupSocialHandler>("PopupSocialHandler");
 
     types.Add<WelcomePopup, BasicPopup>("WelcomePopup")
         .Field("amount", &WelcomePopup::m_AmountLabel).Field("welcome", &WelcomePopup::m_WelcomeLoop).Call("Collect", &WelcomePopup::Collect);

@@ -65,8 +65,8 @@ BasicPopup* PopupManager::Enqueue(const TemplateRef& from, const PopupRequest& r
     }
     made->SetActive(false);
     if (!request.backgroundClose) popup->m_AllowBackgroundClose = false;
-    // The player opened it while the host speaks: he needn't wait for him.
-    auto speaks = [&](const Ref<BasicPopup>& other) { return other && popup->m_BlocksView && !other->m_BlocksView && other->object().ActiveSelf(); };
+    // Nobody needs to wait for a host who only speaks.
+    auto speaks = [&](const Ref<BasicPopup>& other) { return other && popup->m_BlocksView && !other->m_BlocksView; };
     m_PopupQueue.insert(request.force ? m_PopupQueue.begin() : std::ranges::find_if(m_PopupQueue, speaks), popup);
     if (m_PopupQueue.front() == popup) show();
     return popup;
@@ -80,6 +80,8 @@ void PopupManager::show()
     if (m_RaycastBlock) m_RaycastBlock->MoveLast();
     first->object().MoveLast();
     blockClicks(first->m_BlocksView, first->m_AllowBackgroundClose);
+    // One voice at a time: who only speaks is silent until this has been read.
+    for (const Ref<BasicPopup>& other : m_PopupQueue) if (other != first && !other->m_BlocksView) other->object().SetActive(false);
     if (first->object().ActiveSelf()) return;
     if (IsWindow(first->object())) SoundManager::Instance().PlaySound(m_OpenSound);
     first->object().SetActive(true);

@@ -19,24 +19,3 @@ void BrevikController::OnEnable()
     object().SetScale(m_Scale / 2);
     ScaleTo(object(), m_Scale, 0.5f).SetEase(Ease::OutBack);
 }
-
-void Mascot::Start()
-{
-    Events::Instance().AddListener(*this, &Mascot::onWin);
-    Events::Instance().AddListener(*this, &Mascot::onSpin);
-    Show(0);
-}
-
-void Mascot::Show(int face)
-{
-    CancelInvoke();
-    m_Face = face;
-    for (int i = 0; Object* each : object().Children()) each->SetActive(i++ == face);
-    if (face > 0) Invoke("Calm", m_Seconds, [this] { Show(0); });
-}
-
-void Mascot::onWin(const events::GPCardWinEvent& e)
-{
-    int face = e["paytable_prize"].Int() >= m_BigPrize ? 2 : 1;
-    if (face >= m_Face) Show(face);
-}

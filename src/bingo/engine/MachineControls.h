@@ -30,18 +30,3 @@ public:
     void OnEnable() override;
     float m_Scale = 0.8f;
 };
-
-// The machine's figure is glad with the player: the first thing below it while nothing happens, the second for a win, the
-// third for a big one.
-class Mascot final : public Component {
-public:
-    void Start() override;
-    int m_BigPrize = 60;                                           // times the bet
-    float m_Seconds = 3;                                           // that it is glad
-
-private:
-    void Show(int face);
-    void onWin(const events::GPCardWinEvent& e);
-    void onSpin(const events::ServerSpinEvent&) { Show(0); }
-    int m_Face = 0;
-};

@@ -84,5 +84,4 @@ void RegisterBingoEngine(ComponentTypes& types)
     types.Add<ChangeNumberButton>("ChangeNumberButton").Call("OnClick", &ChangeNumberButton::OnClick);
     types.Add<BetPerCardDisplayer>("BetPerCardDisplayer");
     types.Add<BrevikController>("BrevikController").Field("scale", &BrevikController::m_Scale);
-    types.Add<Mascot>("Mascot").Field("bigPrize", &Mascot::m_BigPrize).Field("seconds", &Mascot::m_Seconds);
 }

@@ -49,17 +49,17 @@ void GameSpin::OnFinish()
     if (m_ClickTip) m_ClickTip->Destroy();
 }
 
+// Before he has won he is told of the balls; as soon as he has, and may take it, of that.
 void GameSpin::OnExtraBall(const events::GPExtraBallExpected&)
 {
-    Events::Instance().RemoveListener(*this, &GameSpin::OnExtraBall);
-    Events::Instance().AddListener(*this, &GameSpin::OnWin);
-    TutorialSpeechPopup::Say("popup_TutorialSpeech_extra");
-}
-
-void GameSpin::OnWin(const events::GPCardWinEvent&)
-{
-    Events::Instance().RemoveListener(*this, &GameSpin::OnWin);
-    TutorialSpeechPopup::Say("popup_TutorialSpeech_win");
+    if (!std::exchange(m_ToldOfBalls, true)) {
+        Events::Instance().AddListener(*this, &GameSpin::OnWin);
+        TutorialSpeechPopup::Say("popup_TutorialSpeech_extra");
+    } else if (m_HasWon) {
+        Events::Instance().RemoveListener(*this, &GameSpin::OnExtraBall);
+        Events::Instance().RemoveListener(*this, &GameSpin::OnWin);
+        TutorialSpeechPopup::Say("popup_TutorialSpeech_win");
+    }
 }
 
 // Bets

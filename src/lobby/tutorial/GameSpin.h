@@ -23,11 +23,12 @@ private:
     void OnLevel(const events::SocialLevelUpEvent& event);
     void OnSpin(const events::ServerSpinEvent&);
     void OnExtraBall(const events::GPExtraBallExpected&);
-    void OnWin(const events::GPCardWinEvent&);
+    void OnWin(const events::GPCardWinEvent&) { m_HasWon = true; }
 
     const char* const m_Speech;
     const bool m_ExtraBall;
     bool m_IsAdd = false;                                          // it listens to the machine
+    bool m_ToldOfBalls = false, m_HasWon = false;
     Ref<Object> m_ClickTip;
 };
 

@@ -42,7 +42,8 @@ void RegisterTutorial(ComponentTypes& types)
 {
     using Speech = TutorialSpeechPopup;
     types.Add<Speech, BasicPopup>("TutorialSpeechPopup")
-        .Field("text", &Speech::m_Text).Field("host", &Speech::m_Host).Field("animator", &Speech::m_Animator).Call("PlayCloseAnimation", &Speech::PlayCloseAnimation);
+        .Field("text", &Speech::m_Text).Field("host", &Speech::m_Host).Field("animator", &Speech::m_Animator).Field("dark", &Speech::m_Dark)
+        .Call("PlayCloseAnimation", &Speech::PlayCloseAnimation);
     types.Add<TutorialRewardPopup, BasicPopup>("NewUserGiftPopup")
         .Field("coins", &TutorialRewardPopup::m_Coins).Field("chips", &TutorialRewardPopup::m_Chips).Field("sound", &TutorialRewardPopup::m_Sound);
     types.Add<TutorialRewardPopup, BasicPopup>("TutorialLevelUpPopup", [](TutorialRewardPopup& popup) { popup.m_ClosesAfter = 4; });

@@ -9,6 +9,7 @@
 namespace {
 
 constexpr float Leaves = 1;                                        // seconds
+constexpr int AbovePopups = 11;
 
 struct Speech {
     std::string name;
@@ -16,6 +17,8 @@ struct Speech {
     Vec2 position;                                                 // where he stands, so that he covers nothing that he speaks of
     std::string about;                                             // the tag or name of an object that he speaks of:
     TemplateRef copy;                                              // this is shown where it is
+    std::vector<std::string> lights;                               // tags or names of what stays bright: above all the next button
+    std::string look = "popup_TutorialSpeech";                     // who speaks
     std::string next;                                              // another speech that follows
     std::string popup;                                             // opens when he has gone
 };
@@ -23,7 +26,8 @@ struct Speech {
 const Fields<Speech>& FieldsOf(Speech*)
 {
     static const Fields<Speech> fields = Fields<Speech>().Required("name", &Speech::name).Required("key", &Speech::key)
-        .Add("position", &Speech::position).Add("about", &Speech::about).Add("copy", &Speech::copy).Add("next", &Speech::next).Add("popup", &Speech::popup);
+        .Add("position", &Speech::position).Add("about", &Speech::about).Add("copy", &Speech::copy).Add("lights", &Speech::lights).Add("look", &Speech::look)
+        .Add("next", &Speech::next).Add("popup", &Speech::popup);
     return fields;
 }
 
@@ -35,14 +39,20 @@ const Fields<Speeches>& FieldsOf(Speeches*)
     return fields;
 }
 
+Object* Meant(const std::string& name)
+{
+    Object* tagged = name.empty() ? nullptr : TheScene().FindTag(name);
+    return tagged || name.empty() ? tagged : TheScene().Find(name);
+}
+
 void ShowAgain(const Speech& speech, Object& popup)
 {
-    Object* meant = speech.about.empty() ? nullptr : TheScene().FindTag(speech.about);
-    if (!meant && !speech.about.empty()) meant = TheScene().Find(speech.about);
+    Object* meant = Meant(speech.about);
     Object* copy = meant ? speech.copy.Create(&popup) : nullptr;
     if (!copy) return;
-    copy->SetWorldPosition(meant->WorldPosition());
+    copy->SetWorldPosition(meant->ToWorld(meant->LocalRect().Center()));
     copy->SetScale(1.2f);
+    copy->GetOrAdd<SortLayer>().m_Order = AbovePopups + 1;
 }
 
 }
@@ -56,18 +66,39 @@ TutorialSpeechPopup* TutorialSpeechPopup::Say(std::string_view name)
         QA::LogError("nobody says " + std::string(name));
         return nullptr;
     }
-    auto* popup = PopupManager::Instance().Open<TutorialSpeechPopup>({.popup = "popup_TutorialSpeech", .name = speech->name, .backgroundClose = false});
+    auto* popup = PopupManager::Instance().Open<TutorialSpeechPopup>({.popup = speech->look, .name = speech->name, .backgroundClose = false});
     if (!popup) return nullptr;
     popup->m_Text->SetKey(speech->key);
     popup->m_Host->SetPosition(speech->position);
     popup->m_Next = speech->next;
     popup->m_Popup = speech->popup;
-    ShowAgain(*speech, popup->object());
+    popup->m_Bright = speech->lights;
+    popup->Invoke("Show", 0, [popup, speech = *speech] {           // the buttons that he speaks of may come in this frame
+        ShowAgain(speech, popup->object());
+        if (popup->ActiveAndEnabled()) popup->Light(true);
+    });
     return popup;
+}
+
+void TutorialSpeechPopup::Light(bool on)
+{
+    for (auto& [layer, before] : m_Lifted)
+        if (layer && before) layer->m_Order = *before;
+        else if (layer) layer->Destroy();
+    m_Lifted.clear();
+    if (on)
+        for (const std::string& name : m_Bright)
+            if (Object* meant = Meant(name)) {
+                auto* layer = meant->Get<SortLayer>();
+                m_Lifted.push_back({layer ? layer : &meant->Add<SortLayer>(), layer ? std::optional(layer->m_Order) : std::nullopt});
+                m_Lifted.back().layer->m_Order = AbovePopups;
+            }
+    if (m_Dark) m_Dark->SetActive(!m_Lifted.empty());
 }
 
 void TutorialSpeechPopup::load()
 {
+    if (std::exchange(m_Heard, true)) return _load();              // back after somebody else
     auto& bus = Events::Instance();
     bus.AddListener(*this, &TutorialSpeechPopup::OnDone<events::UISpinClicked>);
     bus.AddListener(*this, &TutorialSpeechPopup::OnDone<events::UIExtraBallSpinClicked>);
@@ -80,6 +111,8 @@ void TutorialSpeechPopup::load()
 
 void TutorialSpeechPopup::PlayCloseAnimation()
 {
+    m_Bright.clear();
+    Light(false);
     if (m_Animator) m_Animator->Play("HostStopSpeech");
     Invoke("Close", Leaves, [this] { ClosePopup(); });
 }

@@ -33,23 +33,33 @@ TEST_F(Celebrations, EndByThemselves)
     EXPECT_NEAR(Lasts("effect/pattern_line"), 2.2f, 0.1f);
 }
 
-TEST_F(Celebrations, AWinGetsTheOneItDeserves)
+TEST_F(Celebrations, AWinClimbsAsFarAsItDeserves)
 {
-    for (auto [amount, name] : {std::pair{9.0, ""}, {10.0, "win_nice"}, {99.0, "win_big"}, {5000.0, "win_mega"}}) {
-        WinCelebration* shown = CelebrateWin(amount * 20, 20);
-        EXPECT_EQ(shown ? shown->object().Name() : "", name);
-        if (shown) shown->object().Destroy();
-    }
+    EXPECT_FALSE(CelebrateWin(9 * 20, 20));
     EXPECT_FALSE(CelebrateWin(100, 0));
+    for (auto [bets, last, next] : {std::tuple{10, "win_nice", "win_big"}, {99, "win_big", "win_mega"}, {5000, "win_mega", ""}}) {
+        Ref<WinCelebration> win = CelebrateWin(bets * 20, 20);
+        EXPECT_TRUE(app.StepUntil([&] { return app.Shows(last); }, 5)) << last;
+        EXPECT_TRUE(app.StepUntil([&] { return !win || (*next && app.Shows(next)); }, 15));
+        EXPECT_FALSE(win) << next;
+    }
+}
+
+TEST_F(Celebrations, GamesAddSomethingOfTheirOwn)
+{
+    app.scene.Root().AddChild("Game").Add<OwnWins>().m_Wins = {{"big", TemplateRef("effect/twinkle")}};
+    CelebrateWin(30000, 1000);
+    EXPECT_TRUE(app.StepUntil([&] { return app.Shows("Twinkle"); }, 5));
 }
 
 TEST_F(Celebrations, ATapShowsAllAndTheNextOneLeaves)
 {
     Ref<WinCelebration> win = CelebrateWin(30000, 1000);
-    app.Step(0.5f);
+    app.Step(0.8f);
     EXPECT_LT(win->m_Amount->CurrentAmount(), 30000);
     app.Tap("Veil");
     EXPECT_EQ(app.TextOf("Amount"), "30,000");
+    EXPECT_TRUE(app.Shows("win_big"));
     app.Tap("Veil");
     app.Step(0.5f);
     EXPECT_FALSE(win);

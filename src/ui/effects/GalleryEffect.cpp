@@ -15,6 +15,10 @@ void GalleryEffect::Start()
 
 void GalleryEffect::Play()
 {
+    if (m_Bets > 0) {
+        CelebrateWin(m_Bets * 2500, 2500);
+        return;
+    }
     Object* effect = m_Effect.Create(m_Stage ? m_Stage.Get() : &object());
     auto* flight = effect ? effect->Get<CoinsEffect>() : nullptr;
     if (flight && !flight->m_PathList.empty()) {
@@ -25,7 +29,6 @@ void GalleryEffect::Play()
             if (auto* amount = number ? number->Get<RollingAmount>() : nullptr) amount->Roll(amount->CurrentAmount() + 2500);
         });
     }
-    if (auto* win = effect ? effect->Get<WinCelebration>() : nullptr) win->m_Win = 1'250'000;
 }
 
 Routine GalleryBalls::Roll()

@@ -7,6 +7,7 @@ class GalleryEffect final : public Component {
 public:
     TemplateRef m_Effect;
     Ref<Object> m_Stage;                                       // what it lies in; none: its own object
+    double m_Bets = 0;                                         // instead of the effect: a win of so many bets
     float m_Every = 4;                                         // seconds; 0: only when it is told to
 
     void Play();

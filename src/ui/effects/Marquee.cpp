@@ -85,3 +85,9 @@ void Rotator::FixedUpdate()
 {
     if (play && (delay -= app().clock.Delta()) <= 0) object().SetRotation(object().Rotation() + (CW ? -speed : speed));
 }
+
+void CoversView::Update()
+{
+    Vec2 all = object().Parent()->Size(), own = object().Size();
+    object().SetScale(std::max(all.x / own.x, all.y / own.y));
+}

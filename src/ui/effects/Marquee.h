@@ -78,3 +78,9 @@ public:
     bool CW = true, play = true;
     void FixedUpdate() override;
 };
+
+// Grows with a background that covers the view, so that what lives in the picture stays at its place.
+class CoversView final : public Component {
+public:
+    void Update() override;
+};

@@ -9,6 +9,7 @@
 #include "ui/effects/GenericEffects.h"
 #include "ui/effects/LetterRow.h"
 #include "ui/effects/Marquee.h"
+#include "ui/effects/Mascot.h"
 #include "ui/effects/ScreenEffect.h"
 #include "ui/effects/SliceWheel.h"
 #include "ui/effects/SyncedEffects.h"
@@ -100,6 +101,9 @@ void RegisterMarquees(ComponentTypes& types)
         .Field("lights", &LightBallsController::m_CanvasGroups).Field("time", &LightBallsController::waitTime).Field("alpha", &LightBallsController::alpha);
     types.Add<BlinkingObject>("BlinkingObject").Field("delay", &BlinkingObject::delayTime).Field("time", &BlinkingObject::waitTime);
     types.Add<ShinyFlowManager>("ShinyFlowManager").Field("flows", &ShinyFlowManager::ShinyFlows);
+    types.Add<CoversView>("CoversView");
+    types.Add<Mascot>("Mascot").Field("looksAt", &Mascot::m_LooksAt).Field("thrill", &Mascot::m_Thrill).Field("bigPrize", &Mascot::m_BigPrize).Field("seconds", &Mascot::m_Seconds)
+        .Field("greets", &Mascot::m_Greets);
     types.Add<RainbowRotateController>("RainbowRotateController").Field("speed", &RainbowRotateController::RotateSpeed);
     types.Add<Rotator>("Rotator").Field("speed", &Rotator::speed).Field("clockwise", &Rotator::CW).Field("play", &Rotator::play).Field("delay", &Rotator::delay);
 }
@@ -111,8 +115,8 @@ void RegisterCelebrations(ComponentTypes& types)
     using DoubleLine = DoubleLineEffectController;
     types.Add<LetterRow>("LetterRow").Field("aside", &LetterRow::m_Aside).Field("scale", &LetterRow::m_Scale).Field("pop", &LetterRow::m_Pop);
     types.Add<WinCelebration>("WinCelebration")
-        .Field("amount", &WinCelebration::m_Amount).Field("win", &WinCelebration::m_Win).Field("seconds", &WinCelebration::m_Seconds)
-        .Field("stays", &WinCelebration::m_Stays).Call("OnTap", &WinCelebration::OnTap);
+        .Field("amount", &WinCelebration::m_Amount).Field("stage", &WinCelebration::m_Stage).Field("veil", &WinCelebration::m_Veil).Call("OnTap", &WinCelebration::OnTap);
+    types.Add<OwnWins>("OwnWins").Field("win", &OwnWins::m_Wins);
     types.Add<Perimeter>("PerimeterEffectController")
         .Field("letters", &Perimeter::m_Letters).Field("word", &Perimeter::m_LettersParent).Field("cubes", &Perimeter::m_Cubes).Field("frame", &Perimeter::m_PerimeterParent);
     types.Add<Estrela>("EstrelaEffectController")
@@ -134,7 +138,7 @@ void RegisterEffects(ComponentTypes& types)
     RegisterMarquees(types);
     RegisterCelebrations(types);
     types.Add<GalleryEffect>("GalleryEffect")
-        .Field("effect", &GalleryEffect::m_Effect).Field("stage", &GalleryEffect::m_Stage).Field("every", &GalleryEffect::m_Every).Call("Play", &GalleryEffect::Play);
+        .Field("effect", &GalleryEffect::m_Effect).Field("stage", &GalleryEffect::m_Stage).Field("every", &GalleryEffect::m_Every).Field("bets", &GalleryEffect::m_Bets).Call("Play", &GalleryEffect::Play);
     types.Add<GalleryBalls>("GalleryBalls").Field("ball", &GalleryBalls::m_Ball).Field("count", &GalleryBalls::m_Count);
     types.Add<CheckPoints>("CheckPoints")
         .Field("pathType", &CheckPoints::PathType).Field("path", &CheckPoints::m_CheckPoints).Field("extraPath", &CheckPoints::m_EBCheckPoints);

@@ -2,52 +2,99 @@
 #include "core/EffectManager.h"
 #include "engine/App.h"
 #include "engine/Graphic.h"
+#include "engine/Scene.h"
 #include "ui/RollingAmount.h"
+#include <algorithm>
 
 namespace {
-struct WinKind { double bets = 0; TemplateRef effect; };
-const Fields<WinKind>& FieldsOf(WinKind*)
+struct WinSteps { std::vector<WinStep> steps; };
+const Fields<WinSteps>& FieldsOf(WinSteps*)
 {
-    static const Fields<WinKind> fields = Fields<WinKind>().Required("bets", &WinKind::bets).Required("effect", &WinKind::effect);
+    static const Fields<WinSteps> fields = Fields<WinSteps>().Add("step", &WinSteps::steps);
     return fields;
 }
-struct WinKinds { std::vector<WinKind> win; };
-const Fields<WinKinds>& FieldsOf(WinKinds*)
+}
+
+const Fields<WinStep>& FieldsOf(WinStep*)
 {
-    static const Fields<WinKinds> fields = Fields<WinKinds>().Add("win", &WinKinds::win);
+    static const Fields<WinStep> fields = Fields<WinStep>().Required("name", &WinStep::name).Required("bets", &WinStep::bets).Required("shows", &WinStep::shows)
+        .Add("seconds", &WinStep::seconds).Add("stays", &WinStep::stays).Add("dark", &WinStep::dark).Add("size", &WinStep::size);
     return fields;
 }
+
+const Fields<OwnWins::Own>& FieldsOf(OwnWins::Own*)
+{
+    static const Fields<OwnWins::Own> fields = Fields<OwnWins::Own>().Required("step", &OwnWins::Own::step).Required("effect", &OwnWins::Own::effect);
+    return fields;
 }
 
 WinCelebration* CelebrateWin(double amount, double bet)
 {
-    auto kinds = TheApp().templates.Asset<WinKinds>("effect/wins");
-    const WinKind* best = nullptr;
-    if (kinds && bet > 0)
-        for (const WinKind& each : kinds->win)
-            if (amount >= each.bets * bet && (!best || each.bets > best->bets)) best = &each;
-    Object* effect = best ? EffectManager::Instance().Add(best->effect, EffectManager::eEffectLayer::NormalEffect) : nullptr;
+    auto ladder = TheApp().templates.Asset<WinSteps>("effect/wins");
+    std::vector<WinStep> steps;
+    if (ladder && bet > 0) std::ranges::copy_if(ladder->steps, std::back_inserter(steps), [&](const WinStep& step) { return amount >= step.bets * bet; });
+    Object* effect = steps.empty() ? nullptr : EffectManager::Instance().Add("win", EffectManager::eEffectLayer::NormalEffect);
     auto* celebration = effect ? effect->Get<WinCelebration>() : nullptr;
-    if (celebration) celebration->m_Win = amount;
+    if (!celebration) return nullptr;
+    celebration->m_Win = amount;
+    celebration->m_Steps = std::move(steps);
     return celebration;
 }
 
+// Steps on the way to the last one are passed in half their time.
 void WinCelebration::Start()
 {
-    if (m_Amount) m_Amount->Roll(m_Win, m_Seconds);
-    Invoke("Leave", m_Seconds + m_Stays, [this] { Leave(); });
+    if (m_Steps.empty()) return Leave();
+    float seconds = m_Steps.back().seconds;
+    for (const WinStep& step : m_Steps) if (&step != &m_Steps.back()) seconds += step.seconds / 2;
+    if (m_Amount) m_Amount->Roll(m_Win, seconds);
+    Climb(0);
+}
+
+void WinCelebration::Climb(std::size_t index)
+{
+    const WinStep& step = m_Steps[index];
+    if (m_Shown) {
+        ScaleTo(*m_Shown, 1.4f, 0.25f);
+        FadeTo(m_Shown->GetOrAdd<CanvasGroup>(), 0, 0.25f);
+        m_Shown->Destroy(0.3f);
+    }
+    m_Shown = step.shows.Create(m_Stage ? m_Stage.Get() : &object());
+    if (m_Veil) {
+        FadeTo(*m_Veil, step.dark, 0.3f).SetOwner(*this);
+        m_Veil->SetTouchable(step.dark > 0.5f);                // while the game can be seen it can be played
+    }
+    if (m_Amount) ScaleTo(m_Amount->object(), step.size, 0.3f).SetEase(Ease::OutBack);
+    if (&step != &m_Steps.back()) return Invoke("Step", step.seconds / 2, [this, index] { Climb(index + 1); });
+    if (Object* own = m_Stage ? OwnWins::Show(step.name, *m_Stage) : nullptr) own->MoveFirst();
+    LeaveAfter(step.seconds + step.stays);
 }
 
 void WinCelebration::OnTap()
 {
     if (!m_Amount || !m_Amount->Rolling()) return Leave();
     m_Amount->Finish();
+    CancelInvoke("Step");
+    if (m_Shown && m_Shown->Name() != m_Steps.back().shows.ObjectName()) Climb(m_Steps.size() - 1);
+    LeaveAfter(m_Steps.back().stays);
+}
+
+void WinCelebration::LeaveAfter(float seconds)
+{
     CancelInvoke("Leave");
-    Invoke("Leave", m_Stays, [this] { Leave(); });
+    Invoke("Leave", seconds, [this] { Leave(); });
 }
 
 void WinCelebration::Leave()
 {
     if (std::exchange(m_Leaving, true)) return;
     FadeTo(object().GetOrAdd<CanvasGroup>(), 0, 0.35f).SetOwner(*this).OnComplete([this] { object().Destroy(); });
+}
+
+Object* OwnWins::Show(std::string_view step, Object& stage)
+{
+    for (OwnWins* game : TheScene().All<OwnWins>())
+        for (const Own& own : game->m_Wins)
+            if (own.step == step) return own.effect.Create(&stage);
+    return nullptr;
 }

@@ -2,23 +2,55 @@
 #include "engine/Component.h"
 #include "engine/Fields.h"
 #include "engine/Templates.h"
+#include <string>
+#include <string_view>
+#include <vector>
 
+class Graphic;
 class RollingAmount;
 
-// Over the machine: how large a win is, in words, while its amount counts up. A tap shows the whole amount, the next one ends it.
+// One step of the ladder that wins climb: data/effect/wins.xml has them all, from the smallest up.
+struct WinStep {
+    std::string name;                                          // by which a game tells what it adds
+    double bets = 0;                                           // that a win must bring to get here
+    TemplateRef shows;                                         // its words, lights, coins and sound
+    float seconds = 2, stays = 1.5f;                           // that the amount counts; and then
+    float dark = 0, size = 1;                                  // how far the game sinks away; how large the amount is
+};
+const Fields<WinStep>& FieldsOf(WinStep*);
+
+// Over the game: the steps of a win, each larger and louder than the one before, while its amount counts up. A tap shows the
+// last step and the whole amount, the next one ends it.
 class WinCelebration final : public Component {
 public:
     Ref<RollingAmount> m_Amount;
+    Ref<Object> m_Stage;                                       // where the steps are shown
+    Ref<Graphic> m_Veil;
     double m_Win = 0;
-    float m_Seconds = 3, m_Stays = 1.6f;                       // counting, and then
+    std::vector<WinStep> m_Steps;
 
     void Start() override;
     void OnTap();
 
 private:
+    void Climb(std::size_t step);
+    void LeaveAfter(float seconds);
     void Leave();
+    Ref<Object> m_Shown;
     bool m_Leaving = false;
 };
 
-// The celebration that a win of so many bets deserves: data/effect/wins.xml says which. None: it is too small for one.
+// The celebration that a win of so many bets deserves. None: it is too small for one.
 WinCelebration* CelebrateWin(double amount, double bet);
+
+// What a game adds to great wins, named by their step; "jackpot" is the last one. It lies behind the words.
+//
+//   <OwnWins><win step="mega" effect="bingo/themes/vuvovero/train_passes"/></OwnWins>
+class OwnWins final : public Component {
+public:
+    struct Own { std::string step; TemplateRef effect; };
+    std::vector<Own> m_Wins;
+
+    static Object* Show(std::string_view step, Object& stage); // none: the open game has nothing for it
+};
+const Fields<OwnWins::Own>& FieldsOf(OwnWins::Own*);

@@ -1,0 +1,41 @@
+#pragma once
+#include "core/events/GamePlay.h"
+#include "core/events/Server.h"
+#include "engine/Component.h"
+#include "engine/Object.h"
+#include <string>
+#include <vector>
+
+class Image;
+
+// A figure that lives: it breathes and blinks, looks at each ball, holds its breath while one is missing, waves for a win and jumps for
+// a great one. The image beside it names it, "bingo/themes/r90/figure_idle"; what moves are the parts of docs/art.md. A figure without
+// parts changes its whole picture.
+class Mascot final : public Component {
+public:
+    Ref<Object> m_LooksAt;                                     // where the balls come from
+    Ref<Object> m_Thrill;                                      // while this is shown it holds its breath
+    int m_BigPrize = 60;                                       // times the bet
+    float m_Seconds = 3;                                       // that it is glad
+    bool m_Greets = false;                                     // waves all the time, as a host does who speaks
+
+    void Start() override;
+    void Update() override;
+
+private:
+    enum class Mood : std::uint8_t { Calm, Glad, Wild };
+    struct Part { Ref<Object> object; std::string name; Vec2 place; bool onHead = false; };
+    void Assemble(const std::string& folder);
+    void Feel(Mood mood);
+    void Pose(float delta, bool thrilled);
+    void onWin(const events::GPCardWinEvent& e);
+    void onSpin(const events::ServerSpinEvent&) { Feel(Mood::Calm); }
+    void onBall(const events::GPBallMoveEvent&) { m_Stares = 0.9f; }
+
+    std::string m_Name;                                        // "bingo/themes/r90/figure"
+    std::vector<Part> m_Parts;
+    Mood m_Mood = Mood::Calm;
+    Vec2 m_Place, m_Look;                                      // where it stands; where its eyes are, 1 being as far as they go
+    float m_Time = 0, m_Breath = 0, m_Stares = 0, m_Blinks = 2, m_Glad = 0;         // seconds
+    float m_Chest = 0, m_Arm = 0, m_OtherArm = 0;              // from 0, empty, to 1; degrees that they are raised
+};
