@@ -18,7 +18,7 @@ const Fields<WinSteps>& FieldsOf(WinSteps*)
 const Fields<WinStep>& FieldsOf(WinStep*)
 {
     static const Fields<WinStep> fields = Fields<WinStep>().Required("name", &WinStep::name).Required("bets", &WinStep::bets).Required("shows", &WinStep::shows)
-        .Add("seconds", &WinStep::seconds).Add("stays", &WinStep::stays).Add("dark", &WinStep::dark).Add("size", &WinStep::size);
+        .Add("seconds", &WinStep::seconds).Add("stays", &WinStep::stays).Add("dark", &WinStep::dark).Add("size", &WinStep::size).Add("height", &WinStep::height);
     return fields;
 }
 
@@ -64,9 +64,12 @@ void WinCelebration::Climb(std::size_t index)
         FadeTo(*m_Veil, step.dark, 0.3f).SetOwner(*this);
         m_Veil->SetTouchable(step.dark > 0.5f);                // while the game can be seen it can be played
     }
-    if (m_Amount) ScaleTo(m_Amount->object(), step.size, 0.3f).SetEase(Ease::OutBack);
+    if (m_Amount) {
+        ScaleTo(m_Amount->object(), step.size, 0.3f).SetEase(Ease::OutBack);
+        MoveYTo(m_Amount->object(), step.height, 0.3f);
+    }
     if (&step != &m_Steps.back()) return Invoke("Step", step.seconds / 2, [this, index] { Climb(index + 1); });
-    if (Object* own = m_Stage ? OwnWins::Show(step.name, *m_Stage) : nullptr) own->MoveFirst();
+    if (Object* own = m_Shown ? OwnWins::Show(step.name, *m_Shown) : nullptr) own->MoveTo(1);       // the light comes first
     LeaveAfter(step.seconds + step.stays);
 }
 

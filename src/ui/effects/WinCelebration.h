@@ -15,7 +15,7 @@ struct WinStep {
     double bets = 0;                                           // that a win must bring to get here
     TemplateRef shows;                                         // its words, lights, coins and sound
     float seconds = 2, stays = 1.5f;                           // that the amount counts; and then
-    float dark = 0, size = 1;                                  // how far the game sinks away; how large the amount is
+    float dark = 0, size = 1, height = -120;                   // how far the game sinks away; how large the amount is, and where
 };
 const Fields<WinStep>& FieldsOf(WinStep*);
 
@@ -43,7 +43,8 @@ private:
 // The celebration that a win of so many bets deserves. None: it is too small for one.
 WinCelebration* CelebrateWin(double amount, double bet);
 
-// What a game adds to great wins, named by their step; "jackpot" is the last one. It lies behind the words.
+// What a game adds to great wins, named by their step; "jackpot" is the last one. It lies between the words and
+// their light.
 //
 //   <OwnWins><win step="mega" effect="bingo/themes/vuvovero/train_passes"/></OwnWins>
 class OwnWins final : public Component {
