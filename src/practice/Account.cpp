@@ -42,6 +42,19 @@ std::int64_t Account::AddClaim(double coins, int game, Claim type)
     return id;
 }
 
+void Account::KeepOpenRound(double coins, int game)
+{
+    if (coins > 0) hidden.Set("open_round", Table{{"coins", coins}, {"game", game}});
+    else hidden.AsTable()->Erase("open_round");
+}
+
+void Account::ClaimOpenRound()
+{
+    Value round = hidden["open_round"];
+    KeepOpenRound(0, 0);
+    if (round) AddClaim(round["coins"].Number(), round["game"].Int(), Claim::Round);
+}
+
 std::string Account::FinishStep(std::int64_t id, const Value& steps)
 {
     Value experience = Inside(login, "user_experience");

@@ -33,6 +33,9 @@ public:
     // Prizes that wait until he takes them.
     enum class Claim { Round, Tournament };
     std::int64_t AddClaim(double coins, int game, Claim type);     // answers its number
+    // A round that still runs is kept with what it has won so far: a server that is ended in its middle owes that.
+    void KeepOpenRound(double coins, int game);                    // 0: there is none
+    void ClaimOpenRound();
 
     std::string FinishStep(std::int64_t tutorialStep, const Value& steps);     // answers its name; empty when it isn't open
 

@@ -24,6 +24,7 @@ Accounts::Accounts(const Folder& home, FileKeeper& keeper, const Economy& econom
             Log(name + " is no player");
             continue;
         }
+        account->ClaimOpenRound();
         m_LastId = std::max(m_LastId, id);
         m_All[id] = std::move(account);
     }

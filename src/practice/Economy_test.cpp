@@ -36,8 +36,7 @@ struct Evening {
             auto reply = seat->Table().Answer("solicitajogada", Table{{"aposta", bet}, {"qtd", 4}, {"cartela", machine["cartela"]}}).back().keys;
             while (automatic && reply["tembolaextra"].Bool() && !reply["isMegaBall"].Bool() && player->Coins() >= reply["double_ebPrice"].Number())
                 reply = seat->Table().Answer("solicitajogada", Table()).back().keys;
-            seat->Table().Answer("creditar", Table());
-            seat->TakeNews();
+            seat->Answer("creditar", Table());
             if (world.now + SecondsARound < nextHour) continue;
             nextHour += 3600;
             levelAfterHour.push_back(player->Level());

@@ -27,6 +27,10 @@ std::string FromHex(std::string_view hex)
 
 GameServers::GameServers(World& world) : m_World(world)
 {
+    world.closeLines = [this](const Account& player, World::Lines which) {
+        for (wire::User* user : m_Server.UsersNamed(std::to_string(player.Id())))
+            if (which == World::Lines::All || (SeatOf(*user) && m_Server.Away(*user))) m_Server.Kick(*user);
+    };
     m_Server.AddZone(LobbyZone);
     for (const auto& [id, machine] : world.machines) m_Server.AddRoom(ZoneOf(id), RoomOf(id), 10'000);
 }
@@ -66,7 +70,7 @@ void GameServers::Left(wire::User& user, wire::Room&)
 {
     auto seat = m_Seats.extract(&user);
     if (seat.empty()) return;
-    seat.mapped()->Table().Leave();
+    seat.mapped()->Leave();
     m_World.accounts.Changed(seat.mapped()->Id());
 }
 
@@ -98,9 +102,7 @@ GameServers::Messages GameServers::Answer(Account& player, Seat* seat, const std
     if (auto answer = m_Tournaments.Answer(player, command, keys)) return {std::move(*answer)};
     if (!seat) return AnswerInLobby(command);
     if (command == "iniciar" || command == "login") return Start(*seat, command);
-    Messages messages = seat->Table().Answer(command, keys);
-    for (Message& message : seat->TakeNews()) messages.push_back(std::move(message));
-    return messages;
+    return seat->Answer(command, keys);
 }
 
 GameServers::Messages GameServers::Start(Seat& seat, const std::string& command)
@@ -163,10 +165,8 @@ void GameServers::TellJackpots()
 bool GameServers::Script(std::int64_t player, const Value& told)
 {
     wire::User* user = nullptr;
-    for (wire::User* each : m_Server.UsersOf(LobbyZone))
-        if (PlayerOf(*each) == player) user = each;
-    for (const auto& [each, seat] : m_Seats)                       // a machine goes before the lobby
-        if (PlayerOf(*each) == player) user = each;
+    for (wire::User* each : m_Server.UsersNamed(std::to_string(player)))
+        if (!user || SeatOf(*each)) user = each;                   // a machine goes before the lobby
     if (!user) return false;
     Seat* seat = SeatOf(*user);
     if (told.Has("result") && seat) seat->Table().Script(told["result"]);

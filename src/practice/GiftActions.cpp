@@ -35,6 +35,7 @@ Table PendingBonus(Call& call)
 
 Table TellClaims(Call& call)
 {
+    call.world.closeLines(*call.player, World::Lines::Broken);
     const Value& claims = call.player->login["claim_bonuses"];
     return {{"claim_bonuses", claims ? claims : Value(List())}};
 }

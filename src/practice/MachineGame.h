@@ -72,6 +72,7 @@ public:
     virtual Value LoginKeys() = 0;                                 // the reply to the start command; the server may add to it
     virtual std::vector<Message> Answer(std::string_view command, const Value& keys) = 0;
     virtual void Leave() = 0;                                      // the player is gone for good: ends an open round
+    virtual double OpenWin() const = 0;                            // coins that he would be owed then
     virtual void Script(const Value& next) = 0;                    // forces what comes next, for tests
 };
 

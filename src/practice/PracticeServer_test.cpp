@@ -22,6 +22,13 @@ struct PracticeTest : testing::Test {
         server.reset();
         server = std::make_unique<PracticeServer>(PracticeServer::Settings{.folder = folder});
     }
+    // The next round fills the first card's top row.
+    Table WinningSpin(const Value& machine) const
+    {
+        auto numbers = machine["numeros"].As<std::vector<std::int8_t>>().value();
+        server->Script(R"({"result": {"balls": )" + WriteJson(Value::ArrayOf(std::vector(numbers.begin(), numbers.begin() + 5))) + "}}");
+        return {{"aposta", 3}, {"qtd", std::int8_t(1)}, {"cartela", machine["cartela"]}};
+    }
     std::string folder = testing::TempDir() + "practice-" + std::to_string(getpid());
     std::unique_ptr<PracticeServer> server = std::make_unique<PracticeServer>(PracticeServer::Settings{.folder = folder});
 };
@@ -250,11 +257,7 @@ TEST_F(PracticeMachines, PayARoundThatBrokeOff)
 {
     TestPlayer player(*server);
     ASSERT_TRUE(player.SignIn());
-    Value machine = player.Enter(Bingo);
-    auto numbers = machine["numeros"].As<std::vector<std::int8_t>>().value();
-    Value top = Value::ArrayOf(std::vector(numbers.begin(), numbers.begin() + 5));
-    server->Script(R"({"result": {"balls": )" + WriteJson(top) + "}}");
-    double won = player.Say("solicitajogada", Table{{"aposta", 3}, {"qtd", std::int8_t(1)}, {"cartela", machine["cartela"]}}, "jogada")["ganho"].Number();
+    double won = player.Say("solicitajogada", WinningSpin(player.Enter(Bingo)), "jogada")["ganho"].Number();
     ASSERT_GT(won, 0);
     player.Leave();
     Value claims;
@@ -262,6 +265,25 @@ TEST_F(PracticeMachines, PayARoundThatBrokeOff)
     ASSERT_EQ(claims[0]["coins"].Number(), won);
     EXPECT_EQ(CoinsIn(player.Do("collect_pending_bonus", {{"bonus_id", claims[0]["id"]}})), won);
     EXPECT_EQ(player.Do("collect_pending_bonus", {{"bonus_id", claims[0]["id"]}})["status"], Error);
+}
+
+TEST_F(PracticeMachines, OweTheWinOfARoundInWhichAProgramWasKilled)
+{
+    for (bool serverToo : {false, true}) {
+        SCOPED_TRACE(serverToo);
+        TestPlayer player(*server);
+        ASSERT_TRUE(player.SignIn());
+        double won = player.Say("solicitajogada", WinningSpin(player.Enter(Bingo)), "jogada")["ganho"].Number();
+        ASSERT_GT(won, 0);
+        player.Line().Drop();
+        if (serverToo) Restart();
+        TestPlayer back(*server);
+        ASSERT_TRUE(back.SignIn());
+        ASSERT_EQ(back.login["claim_bonuses"].Size(), 1u);
+        EXPECT_EQ(back.login["claim_bonuses"][0]["coins"].Number(), won);
+        EXPECT_EQ(CoinsIn(back.Do("collect_pending_bonus", {{"bonus_id", back.login["claim_bonuses"][0]["id"]}})), won);
+        EXPECT_TRUE(back.Enter(Bingo)) << "the old line is gone";
+    }
 }
 
 TEST_F(PracticeMachines, TheSameSeedDrawsTheSame)

@@ -46,6 +46,20 @@ bool Seat::TakeFreeSpin(float place)
     return true;
 }
 
+std::vector<Message> Seat::Answer(std::string_view command, const Value& keys)
+{
+    std::vector<Message> messages = m_Table->Answer(command, keys);
+    m_Account->KeepOpenRound(m_Table->OpenWin(), m_Game);
+    for (Message& message : std::exchange(m_News, {})) messages.push_back(std::move(message));
+    return messages;
+}
+
+void Seat::Leave()
+{
+    m_Table->Leave();
+    m_Account->KeepOpenRound(0, m_Game);
+}
+
 Value Seat::LoginKeys()
 {
     Value keys = m_Table->LoginKeys();

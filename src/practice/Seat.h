@@ -30,12 +30,13 @@ public:
     void KeepUnclaimedWin(double coins) override { m_Account->AddClaim(coins, m_Game, Account::Claim::Round); }
     std::string FinishTutorialStep(std::int64_t id) override { return m_Account->FinishStep(id, m_World.TutorialSteps()); }
 
+    std::vector<Message> Answer(std::string_view command, const Value& keys);
+    void Leave();
     Value LoginKeys();                                             // the game's, and what everybody is told at a machine
     Account& GetAccount() const { return *m_Account; }
     MachineGame& Table() const { return *m_Table; }
     int GameId() const { return m_Game; }
     double TakeLeaguePoints() { return std::exchange(m_LeaguePoints, 0); }     // won since the last time
-    std::vector<Message> TakeNews() { return std::exchange(m_News, {}); }      // what he must hear besides the game's answers
 
 private:
     World& m_World;
@@ -43,7 +44,7 @@ private:
     int m_Game;
     Tournament* m_Tournament;                                      // of this machine; may be none
     double m_LeaguePoints = 0;
-    std::vector<Message> m_News;
+    std::vector<Message> m_News;                                   // what he must hear besides the game's answers
     std::unique_ptr<MachineGame> m_Table;
 };
 

@@ -17,6 +17,7 @@ Table Status(Call&)
 Table SignIn(Call& call)
 {
     Account& player = *call.player;
+    call.world.closeLines(player, World::Lines::All);              // of a program that was killed, or that another one replaces
     player.hidden.Set("sid", wire::NewToken());
     player.hidden.Set("device", call["device_id"].Text());
     std::string language = call["user_lang"].Text().substr(0, 2);  // the game tells "pt" also for Spanish, which it names when it is chosen

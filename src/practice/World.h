@@ -8,6 +8,7 @@
 #include "practice/Mishaps.h"
 #include "practice/SharedFiles.h"
 #include <deque>
+#include <functional>
 #include <string>
 
 namespace practice {
@@ -43,6 +44,10 @@ public:
     Mishaps mishaps;
     std::int64_t newest = 0;                                       // the player who signed in last; after a restart, who came back first
     void Heard(const Account& player) { if (!newest) newest = player.Id(); }
+
+    // Ends the player's lines to the game servers: what he won there waits for him then. Broken: at a machine, and he may still come back.
+    enum class Lines { Broken, All };
+    std::function<void(const Account& player, Lines which)> closeLines = [](const Account&, Lines) {};
 
     struct Mail { std::string to, text; };
     std::deque<Mail> mail;                                         // that players were sent, the newest first; nothing leaves this machine

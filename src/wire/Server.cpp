@@ -390,6 +390,14 @@ std::vector<User*> Server::UsersOf(std::string_view zone) const
     return users;
 }
 
+std::vector<User*> Server::UsersNamed(std::string_view name) const
+{
+    std::vector<User*> users;
+    for (const auto& [id, session] : m_Users)
+        if (session->user->name == name) users.push_back(session->user.get());
+    return users;
+}
+
 Server::Session& Server::SessionOf(const User& user) const { return *m_Users.at(user.id); }
 
 Server::Zone& Server::ZoneOf(const Room& room) const

@@ -54,6 +54,7 @@ public:
     Room& AddRoom(const std::string& zone, const std::string& name, int most = 100, const std::string& password = {});
     Room* FindRoom(std::string_view zone, std::string_view name) const;
     std::vector<User*> UsersOf(std::string_view zone) const;
+    std::vector<User*> UsersNamed(std::string_view name) const;            // in any zone
     bool Away(const User& user) const;          // lost the line and may come back; what it is sent waits
 
     // What is sent to somebody while his request is carried out is its answer: he gets it again when he repeats the request.

@@ -46,7 +46,7 @@ std::vector<Message> BingoTable::Answer(std::string_view command, const Value& k
 void BingoTable::Leave()
 {
     if (m_Round) Settle();
-    if (double win = m_Round ? m_Round->cards.Win() + m_Round->jackpot : 0; win > 0) m_Player.KeepUnclaimedWin(win);
+    if (double win = OpenWin(); win > 0) m_Player.KeepUnclaimedWin(win);
     m_Round.reset();
 }
 

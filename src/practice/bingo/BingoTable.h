@@ -19,6 +19,7 @@ public:
     Value LoginKeys() override;
     std::vector<Message> Answer(std::string_view command, const Value& keys) override;
     void Leave() override;
+    double OpenWin() const override { return m_Round ? m_Round->cards.Win() + m_Round->jackpot : 0; }
 
     // The next round's balls in this order, and the extra balls after them. What is missing is drawn; `free` is the number of
     // the extra ball that costs nothing, `pick` the place of a ball whose number the player chooses.
