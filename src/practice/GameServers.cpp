@@ -54,7 +54,7 @@ void GameServers::Update(double now, int patience, std::span<const pollfd> other
 std::optional<wire::Refused> GameServers::Login(const std::string& zone, wire::User& user, const Value&, Value&)
 {
     auto account = m_World.accounts.Find(PlayerOf(user));
-    if (!account || account->hidden["sid"].TextView().empty()) return wire::Refused{wire::NoSuchName, {user.name}};
+    if (!account || user.name != std::to_string(account->Id()) || account->hidden["sid"].TextView().empty()) return wire::Refused{wire::NoSuchName, {user.name}};
     m_World.Heard(*account);
     if (zone != LobbyZone && !IsOpen(m_World, *account, GameIn(zone, ZoneOf(0)))) return wire::Refused{wire::Custom, {"game_locked"}};
     return {};

@@ -283,6 +283,8 @@ TEST_F(PracticeMachines, OweTheWinOfARoundInWhichAProgramWasKilled)
         EXPECT_EQ(back.login["claim_bonuses"][0]["coins"].Number(), won);
         EXPECT_EQ(CoinsIn(back.Do("collect_pending_bonus", {{"bonus_id", back.login["claim_bonuses"][0]["id"]}})), won);
         EXPECT_TRUE(back.Enter(Bingo)) << "the old line is gone";
+        Value(back.login["user"]).Set("id", "+" + back.login["user"]["id"].Text());
+        EXPECT_FALSE(back.Enter(Bingo)) << "nobody sits there twice";
     }
 }
 

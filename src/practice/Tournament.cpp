@@ -32,7 +32,7 @@ void Tournament::Plan(double start)
     m_Start = std::max(start, m_Now + m_Settings.soon);
     m_End = m_Start + m_Settings.runs;
     m_Stage = Stage::Planned;
-    m_Id = int(m_Start) % 1'000'000'000 + m_Games.front() % 100;   // the same after a restart, so that no prize is taken for another
+    m_Id = int(std::int64_t(m_Start) % 1'000'000'000) + m_Games.front() % 100;   // the same after a restart, so that no prize is taken for another
     m_Name = m_Random.Pick(m_Settings.names);
     m_Gold = m_Random.Below(m_Settings.goldEvery) == 0;
     m_Entries.clear();

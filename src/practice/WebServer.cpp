@@ -2,7 +2,6 @@
 #include "engine/Http.h"
 #include "engine/Letters.h"
 #include "engine/Log.h"
-#include "wire/Line.h"
 #include <algorithm>
 #include <cerrno>
 #include <charconv>
@@ -52,20 +51,12 @@ std::optional<std::size_t> BodyLength(std::string_view head)
 
 WebServer::~WebServer()
 {
-    if (m_Listener >= 0) close(m_Listener);
     for (const Line& line : m_Lines) close(line.socket);
-}
-
-bool WebServer::Listen(int port)
-{
-    m_Port = port;
-    m_Listener = wire::ListenOnLoopback(m_Port);
-    return m_Listener >= 0;
 }
 
 void WebServer::AddSockets(std::vector<pollfd>& to) const
 {
-    to.push_back({m_Listener, POLLIN, 0});
+    to.push_back(m_Listener.Poll(m_Now));
     for (const Line& line : m_Lines)
         if (line.out.empty() || line.due <= m_Now) to.push_back({line.socket, short(line.out.empty() ? POLLIN : POLLOUT), 0});
 }
@@ -94,7 +85,7 @@ void WebServer::Update(double now)
 void WebServer::Accept()
 {
     while (true) {
-        int socket = accept4(m_Listener, nullptr, nullptr, SOCK_CLOEXEC | SOCK_NONBLOCK);
+        int socket = m_Listener.Accept(m_Now);
         if (socket < 0) return;
         m_Lines.push_back({socket, m_Now});
     }

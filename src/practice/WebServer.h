@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/Value.h"
+#include "wire/Line.h"
 #include <functional>
-#include <poll.h>
 #include <span>
 #include <string>
 #include <string_view>
@@ -31,8 +31,8 @@ public:
     ~WebServer();
     WebServer(const WebServer&) = delete;
 
-    bool Listen(int port = 0);                                     // 0: any free one
-    int Port() const { return m_Port; }
+    bool Listen(int port = 0) { return m_Listener.Listen(port); }  // 0: any free one
+    int Port() const { return m_Listener.Port(); }
     void AddSockets(std::vector<pollfd>& to) const;                // what it waits for
     void Update(double now);
     double NextReply() const;                                      // when the next delayed one is due; a time far away without any
@@ -53,7 +53,7 @@ private:
     void Reply(Line& line, const WebReply& reply, bool headOnly);
 
     Answer m_Answer;
-    int m_Port = 0, m_Listener = -1;
+    wire::Listener m_Listener;
     double m_Now = 0;
     std::vector<Line> m_Lines;
 };

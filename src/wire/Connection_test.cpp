@@ -3,6 +3,7 @@
 #include <atomic>
 #include <algorithm>
 #include <gmock/gmock.h>
+#include <sys/resource.h>
 #include <sys/socket.h>
 #include <thread>
 #include <unistd.h>
@@ -365,18 +366,53 @@ TEST_F(ConnectionTest, ASteppedProgramWaitsForItsAnswers)
     EXPECT_LE(steps, 25);
 }
 
+TEST_F(ConnectionTest, ATalkerDoesNotHoldUpTheOthers)
+{
+    Player talker;
+    Enter(talker, "1");
+    for (int i = 0; i < 10; ++i) talker.client.Call("talk", Table{{"text", std::string(900'000, 'x')}});           // packs to nearly nothing
+    std::size_t most = 0;
+    for (int turn = 0; turn < 200 && requests.size() < 10; ++turn) {
+        std::size_t before = requests.size();
+        server.Update(now, 1);
+        most = std::max(most, requests.size() - before);
+    }
+    EXPECT_EQ(requests.size(), 10u);
+    EXPECT_EQ(most, 1u);
+}
+
+TEST(Listener, RestsWhileThereAreNoFileHandles)
+{
+    Listener listener;
+    ASSERT_TRUE(listener.Listen());
+    Dial dial("127.0.0.1", listener.Port());
+    while (dial.Update() == Dial::State::Trying) {}
+    rlimit files{};
+    getrlimit(RLIMIT_NOFILE, &files);
+    rlimit none{3, files.rlim_max};
+    setrlimit(RLIMIT_NOFILE, &none);
+    EXPECT_LT(listener.Accept(10), 0);
+    setrlimit(RLIMIT_NOFILE, &files);
+    EXPECT_LT(listener.Poll(10).fd, 0);
+    EXPECT_GE(listener.Poll(11).fd, 0);
+    int socket = listener.Accept(11);
+    EXPECT_GE(socket, 0) << "who called meanwhile isn't forgotten";
+    close(socket);
+}
+
 TEST(Line, KnowsWhatHasNotArrived)
 {
-    int port = 0, listener = ListenOnLoopback(port), room = 4096;
-    setsockopt(listener, SOL_SOCKET, SO_RCVBUF, &room, sizeof room);
-    Dial dial("127.0.0.1", port);
+    Listener listener;
+    ASSERT_TRUE(listener.Listen());
+    int room = 4096;
+    setsockopt(listener.Poll(0).fd, SOL_SOCKET, SO_RCVBUF, &room, sizeof room);
+    Dial dial("127.0.0.1", listener.Port());
     while (dial.Update() == Dial::State::Trying) {}
     Line line = dial.Take();
     line.Send("arrives");
     line.Send(std::string(300'000, 'x'));
     line.Send("waits");
     EXPECT_THAT(line.TakeUnsent(), testing::ElementsAre(testing::SizeIs(300'000), "waits"));
-    close(listener);
 }
 
 TEST(Password, IsHashedWithTheToken)

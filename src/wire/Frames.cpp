@@ -82,8 +82,10 @@ Value FrameBuffer::Next()
     Value message;
     if (known && size <= m_Largest) {
         std::string_view payload = rest.substr(head, size);
-        if (!(flags & Packed)) message = Decode(payload);
-        else if (auto bytes = Unpack(payload)) message = Decode(*bytes);
+        auto unpacked = flags & Packed ? Unpack(payload) : std::optional<std::string>();
+        if (unpacked) payload = *unpacked;
+        if (unpacked || !(flags & Packed)) message = Decode(payload);
+        m_Taken += payload.size();
     }
     m_Broken = !message;
     m_At += head + size;

@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/Value.h"
+#include <cstdint>
 #include <string>
 #include <string_view>
 
@@ -20,9 +21,11 @@ public:
     // The next whole message; none while it hasn't all arrived, and for good once something was broken.
     Value Next();
     bool Broken() const { return m_Broken; }
+    std::uint64_t Taken() const { return m_Taken; }                // bytes of all messages so far, unpacked
 
 private:
     std::size_t m_Largest;
+    std::uint64_t m_Taken = 0;
     std::string m_Bytes;
     std::size_t m_At = 0;                                          // what lies before was taken
     bool m_Broken = false;

@@ -16,6 +16,7 @@ namespace wire {
 
 namespace {
 
+constexpr double UntilFree = 0.5;                   // seconds until somebody may have left
 constexpr std::size_t MostWaiting = 16 << 20;       // bytes for somebody who doesn't take them
 constexpr std::size_t MostAtOnce = 1 << 20;         // bytes taken in one turn, so that one talker can't hold up all others
 
@@ -32,21 +33,28 @@ void DontWait(int socket)
 
 }
 
-int ListenOnLoopback(int& port)
+Listener::~Listener() { if (m_Socket >= 0) close(m_Socket); }
+
+bool Listener::Listen(int port)
 {
-    int socket = ::socket(AF_INET, SOCK_STREAM | SOCK_NONBLOCK | SOCK_CLOEXEC, 0), on = 1;
-    setsockopt(socket, SOL_SOCKET, SO_REUSEADDR, &on, sizeof on);
+    m_Socket = ::socket(AF_INET, SOCK_STREAM | SOCK_NONBLOCK | SOCK_CLOEXEC, 0);
+    int on = 1;
+    setsockopt(m_Socket, SOL_SOCKET, SO_REUSEADDR, &on, sizeof on);
     sockaddr_in address{};
     address.sin_family = AF_INET;
     address.sin_port = htons(std::uint16_t(port));
     address.sin_addr.s_addr = htonl(INADDR_LOOPBACK);
     auto* plain = reinterpret_cast<sockaddr*>(&address);
     socklen_t size = sizeof address;
-    if (socket >= 0 && (bind(socket, plain, size) != 0 || listen(socket, 1024) != 0 || getsockname(socket, plain, &size) != 0)) {
-        close(socket);
-        return -1;
-    }
-    port = ntohs(address.sin_port);
+    if (bind(m_Socket, plain, size) != 0 || listen(m_Socket, 1024) != 0 || getsockname(m_Socket, plain, &size) != 0) return false;
+    m_Port = ntohs(address.sin_port);
+    return true;
+}
+
+int Listener::Accept(double now)
+{
+    int socket = accept4(m_Socket, nullptr, nullptr, SOCK_CLOEXEC | SOCK_NONBLOCK);
+    if (socket < 0 && (errno == EMFILE || errno == ENFILE || errno == ENOBUFS || errno == ENOMEM)) m_FullUntil = now + UntilFree;
     return socket;
 }
 

@@ -2,13 +2,28 @@
 #include "wire/Frames.h"
 #include <deque>
 #include <memory>
+#include <poll.h>
 #include <string>
 #include <string_view>
 
 namespace wire {
 
-// A socket that takes connections from this machine only; -1 when it can't. Port 0 becomes a free one.
-int ListenOnLoopback(int& port);
+// Takes connections, from this machine only.
+class Listener {
+public:
+    Listener() = default;
+    Listener(const Listener&) = delete;
+    ~Listener();
+    bool Listen(int port = 0);                                     // 0: any free one
+    int Port() const { return m_Port; }
+    int Accept(double now);                                        // a socket that never waits; -1: nobody is there
+    // Not while this program has no file handles left, or its loop would spin: callers wait in line meanwhile.
+    pollfd Poll(double now) const { return {now < m_FullUntil ? -1 : m_Socket, POLLIN, 0}; }
+
+private:
+    int m_Port = 0, m_Socket = -1;
+    double m_FullUntil = 0;
+};
 
 // A TCP connection that carries frames both ways and never waits.
 class Line {
@@ -28,6 +43,7 @@ public:
     void Update();                                                 // sends and takes what it can; ends when the other side has gone
     Value Next() { return m_In.Next(); }                           // also what came before it closed
     bool Broken() const { return m_In.Broken(); }
+    std::uint64_t Taken() const { return m_In.Taken(); }           // bytes of all messages so far, unpacked
     // Closes. The frames that didn't arrive, whole, for another line; `sent`: also those that had left and may have arrived.
     std::deque<std::string> TakeUnsent(bool sent = true);
 

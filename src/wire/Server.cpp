@@ -8,7 +8,10 @@
 
 namespace wire {
 
-namespace { constexpr std::size_t KeptRequests = 32; }         // of a player
+namespace {
+constexpr std::size_t KeptRequests = 32;        // of a player
+constexpr std::uint64_t MostAtOnce = 1 << 18;   // bytes that one player says in a turn, so that he can't hold up all others
+}
 
 struct Server::Zone {
     std::string name;
@@ -29,7 +32,7 @@ struct Server::Session {
     std::shared_ptr<User> user;
     Zone* zone = nullptr;
     std::vector<Room*> rooms;                   // in the order joined
-    bool gone = false;
+    bool gone = false, talking = false;         // talking: has more to say than fits into a turn
 
     struct Request { int number; std::vector<std::string> answers; };
     std::deque<Request> requests;               // the last ones, the newest first
@@ -45,10 +48,7 @@ std::string NewToken()
 
 Server::Server(ServerGames& games, const Settings& settings) : m_Games(games), m_Settings(settings) {}
 
-Server::~Server()
-{
-    if (m_Listener >= 0) close(m_Listener);
-}
+Server::~Server() = default;
 
 bool Server::Listen(int port)
 {
@@ -57,26 +57,26 @@ bool Server::Listen(int port)
         files.rlim_cur = files.rlim_max;
         setrlimit(RLIMIT_NOFILE, &files);
     }
-    m_Port = port;
-    m_Listener = ListenOnLoopback(m_Port);
-    return m_Listener >= 0;
+    return m_Listener.Listen(port);
 }
 
 void Server::Update(double now, int patience, std::span<const pollfd> others)
 {
     m_Now = now;
-    std::vector<pollfd> polls{{m_Listener, POLLIN, 0}};
+    std::vector<pollfd> polls{m_Listener.Poll(now)};
     polls.reserve(m_Sessions.size() + 1);
     for (const auto& session : m_Sessions)                  // a closed line has -1, which poll passes over
         polls.push_back({session->line.Socket(), short(POLLIN | (session->line.Sending() ? POLLOUT : 0)), 0});
     std::size_t ours = polls.size();
     polls.insert(polls.end(), others.begin(), others.end());
+    if (std::ranges::any_of(m_Sessions, &Session::talking)) patience = 0;
     poll(polls.data(), polls.size(), patience);
     if (polls[0].revents) Accept();
     for (std::size_t i = 1; i < ours; ++i) {
-        if (!polls[i].revents) continue;
-        m_Sessions[i - 1]->line.Update();
-        Take(*m_Sessions[i - 1]);
+        Session& session = *m_Sessions[i - 1];
+        if (!polls[i].revents && !session.talking) continue;
+        if (!session.talking) session.line.Update();
+        Take(session);
     }
     for (std::size_t i = 0; i < m_Sessions.size(); ++i) CheckTime(*m_Sessions[i]);
     if (now >= m_NextCounts) {
@@ -89,7 +89,7 @@ void Server::Update(double now, int patience, std::span<const pollfd> others)
 void Server::Accept()
 {
     while (true) {
-        int socket = accept4(m_Listener, nullptr, nullptr, SOCK_CLOEXEC);
+        int socket = m_Listener.Accept(m_Now);
         if (socket < 0) return;
         auto session = std::make_unique<Session>();
         session->line = Line(socket, std::size_t(m_Settings.largest));
@@ -113,11 +113,15 @@ void Server::CheckTime(Session& session)
 
 void Server::Take(Session& session)
 {
-    while (!session.gone) {
+    std::uint64_t most = session.line.Taken() + MostAtOnce;
+    session.talking = false;
+    while (!session.gone && !session.talking) {
         Value message = session.line.Next();
         if (!message) break;
         Handle(session, message);
+        session.talking = session.line.Taken() >= most;
     }
+    if (session.talking) return;                // the others first
     if (session.line.Broken()) {
         Log("A player sent what can't be read: the line is closed");
         return Remove(session);

@@ -45,7 +45,7 @@ public:
     Server(const Server&) = delete;
 
     bool Listen(int port = 0);                  // 0: any free one
-    int Port() const { return m_Port; }
+    int Port() const { return m_Listener.Port(); }
     // Answers whoever has something to say. With nothing to do it waits so many milliseconds at most, or until there is news
     // for others, who share its loop.
     void Update(double now, int patience = 0, std::span<const pollfd> others = {});
@@ -105,7 +105,8 @@ private:
 
     ServerGames& m_Games;
     Settings m_Settings;
-    int m_Port = 0, m_Listener = -1, m_LastUser = 0, m_LastRoom = 0;
+    Listener m_Listener;
+    int m_LastUser = 0, m_LastRoom = 0;
     double m_Now = 0, m_NextCounts = 0;
     Session* m_Asking = nullptr;                // whose request is carried out
     std::vector<std::unique_ptr<Session>> m_Sessions;
