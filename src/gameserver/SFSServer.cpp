@@ -3,145 +3,25 @@
 #include "core/QA.h"
 #include "core/events/General.h"
 #include "core/events/Server.h"
-#include "engine/App.h"
-#include "engine/Clock.h"
-#include "engine/Log.h"
 #include "gameserver/ReplyKeys.h"
-#include <algorithm>
-
-namespace {
-
-constexpr float AskAgainEvery = 10, LongestWait = 30;             // seconds without an answer
-constexpr float AfterNonsense = 1;
-
-// What comes without being asked for: whoever waits for an answer still does.
-bool IsNews(std::string_view command) { return command == "atualizaacumulado" || command == "jackpotWin" || command.starts_with("trm."); }
-
-}
 
 SFSServer::SFSServer(int gameID) : SFSServer(gameID, {.zone = "Zona" + std::to_string(gameID), .room = "Sala" + std::to_string(gameID)}) {}
 
-// The line
-
-void SFSServer::Connect(const std::string& host, int port)
-{
-    QA::Log("--SFS CONNECT--");
-    m_Client.Connect(host, port);
-    if (m_Profile.isGame) Events::Instance().Raise(events::ServerConnectionEvent(Table()));        // the loading screen counts this step too
-}
-
-void SFSServer::FixedStep()
-{
-    App& app = TheApp();
-    m_Client.Update(app.clock.Real(), app.settings.window ? 0 : 1);
-    Ref<SFSServer> alive = this;
-    while (std::optional<wire::Event> event = m_Client.Next()) {
-        try {
-            Take(*event);
-        } catch (...) {
-            LogFailure("game server: " + event->text);
-            if (alive) m_NextTry = std::min(m_NextTry, m_Waited + AfterNonsense), m_Client.Disregard(*event);
-        }
-        if (!alive) return;
-    }
-    if (!m_Awaited.empty() && m_Profile.delayLimit > 0) CheckAnswer(app.clock.Delta());
-}
-
-void SFSServer::CheckAnswer(float seconds)
-{
-    m_Waited += seconds;
-    if (m_Client.Connected() && m_Waited >= LongestWait) return Lost("no answer");
-    if (m_Client.Connected() && m_Waited >= m_NextTry) AskAgain();
-    if (m_Waited >= m_Profile.delayLimit && !std::exchange(m_DelayRaised, true)) Events::Instance().Raise(events::ServerDelayEvent(Table()));
-}
-
-void SFSServer::AskAgain()
-{
-    m_NextTry = m_Waited + AskAgainEvery;
-    for (int call : m_Awaited) m_Client.Repeat(call);
-}
-
-// Nobody waits any longer for an answer.
-void SFSServer::Leave()
-{
-    m_Client.Disconnect();
-    m_Awaited.clear();
-    m_DelayRaised = m_SpinStarted = false;
-}
-
-void SFSServer::Disconnect()
-{
-    Table table{{"currentWon", GetCurrentTotalWin()}, {"openRound", m_SpinStarted}};
-    Leave();
-    QA::Log("--SFS DISCONNECT--");
-    if (!m_Profile.isGame) table.Set("isLobby", true);
-    Events::Instance().Raise(events::ServerDisconnectEvent(std::move(table)));
-}
-
 void SFSServer::Lost(const std::string& reason)
 {
-    QA::Log("Connection lost; reason: " + reason);
-    if (!m_Profile.isGame) return Disconnect();
     if (m_SpinStarted) SocialImpl::Instance().HasRoundPending = true;          // what it has won waits there
-    Leave();
-    Events::Instance().Raise(events::ServerConnectionLostEvent(Table{{"error", reason}, {"is_game_play", true}}));
+    GameLine::Lost(reason);
 }
+
+Table SFSServer::Farewell() { return {{"currentWon", GetCurrentTotalWin()}, {"openRound", std::exchange(m_SpinStarted, false)}}; }
 
 void SFSServer::Take(const wire::Event& event)
 {
-    using enum wire::Event::Kind;
-    switch (event.kind) {
-    case Connection:
-        if (!event.success) return Lost("Cant connect successfuly");
-        QA::Log("[SFS DEBUG] Connection successful! login sent...");
-        m_Client.Login(m_Profile.zone, Storage::Instance().UserID.Get());
-        Events::Instance().Raise(events::ServerConnectionEvent(Table()));
-        break;
-    case Login:
-        QA::Log("--SFS OnLogin--");
-        onLogin();
-        break;
-    case RoomJoin: onJoinRoom(); break;
-    case LoginError: case RoomJoinError: Lost(event.text); break;         // without a zone and a room no game begins
-    case ConnectionLost: if (event.text != "manual") Lost(event.text); break;      // else it was left on purpose
-    case ConnectionRetry: if (m_Profile.isGame) Events::Instance().Raise(events::ServerConnectionRetryEvent(Table())); break;
-    case ConnectionResume:
-        m_Waited = 0;
-        AskAgain();                                                // the break may have swallowed the answer
-        if (m_Profile.isGame) Events::Instance().Raise(events::ServerConnectionResumeEvent(Table()));
-        break;
-    case ExtensionResponse: onExtnResponse(event.text, event.data, event.call); break;
-    case UserVariablesUpdate: OnUserVarUpdate(event); break;
-    default: break;
-    }
+    GameLine::Take(event);
+    if (event.kind == wire::Event::UserVariablesUpdate) OnUserVarUpdate(event);
 }
 
-void SFSServer::onLogin() { if (!m_Profile.room.empty()) m_Client.Join(m_Profile.room); }
-
-// Commands and replies
-
-void SFSServer::Ask(std::string_view cmd, Value parameters, const wire::Room* room)
-{
-    QA::LogSFSObject("[cmd send] - " + std::string(cmd), parameters);
-    int call = m_Client.Call(cmd, std::move(parameters), room);
-    if (m_Client.Closed()) return;
-    m_Awaited.push_back(call);
-    m_Waited = 0;
-    m_NextTry = AskAgainEvery;
-}
-
-// A reply that makes no sense throws, and is still awaited.
-void SFSServer::onExtnResponse(const std::string& cmd, const Value& params, int call)
-{
-    QA::LogSFSObject("[cmd rcv] - " + cmd, params);
-    Ref<SFSServer> alive = this;
-    if (auto reply = m_Replies.find(cmd); reply != m_Replies.end()) reply->second(params);
-    if (!alive || !m_Profile.isGame || IsNews(cmd)) return;
-    if (call) std::erase(m_Awaited, call);
-    else m_Awaited.clear();                                        // the server doesn't tell whom it answers
-    m_DelayRaised = false;
-    Events::Instance().Raise(events::ServerResponseEvent(Table()));
-}
+bool SFSServer::IsNews(std::string_view cmd) const { return cmd == "atualizaacumulado" || cmd == "jackpotWin" || cmd.starts_with("trm."); }
 
 void SFSServer::onError(const Value& reply)
 {
@@ -250,7 +130,7 @@ void SFSServer::OnJackpotWin(const Value& reply)
 
 void SFSServer::OnUserVarUpdate(const wire::Event& event)
 {
-    if (event.user != m_Client.Me()) return;
+    if (event.user != client().Me()) return;
     for (const std::string& name : event.changed) {
         QA::Log("user changed var: " + name);
         if (name == "current_win_league_points")

@@ -1,12 +1,7 @@
 #pragma once
-#include "engine/Ref.h"
+#include "gameserver/GameLine.h"
 #include "gameserver/SFSBingoUserVO.h"
 #include "gameserver/TournamentData.h"
-#include "wire/Client.h"
-#include <functional>
-#include <map>
-#include <string>
-#include <string_view>
 #include <vector>
 
 // One bet that a machine takes, and the part of the jackpot that is won with it.
@@ -15,29 +10,14 @@ struct BetVO {
     double JackpotRate = 0;
 };
 
-// The connection of a game to its server: logs into the zone, joins the room, sends commands and turns replies into events.
-// Its owner pumps it (see ServerLine): nothing happens outside FixedStep. A game's own class names its replies in its
-// constructor, On("jogada", &SFSBingoV2Impl::onSpin), and sends its start command in onJoinRoom.
-class SFSServer : public Tracked {
+// A machine's line to its server: "Zona12", "Sala12". Turns what all machines tell into events: bets, jackpots, tournaments. A
+// game's own class sends its start command in onJoinRoom.
+class SFSServer : public GameLine {
 public:
     static constexpr int VERSION = 227;                            // sent with the start commands
 
-    struct Profile {
-        std::string zone, room;                                    // no room: none is joined
-        float delayLimit = 5;                                      // seconds until an answer counts as late; 0: nobody counts
-        bool isGame = true;                                        // false: closes quietly when something is wrong, and tells nobody of late answers
-    };
-    explicit SFSServer(int gameID);                                // "Zona12", "Sala12"
-    SFSServer(int gameID, Profile profile) : m_GameID(gameID), m_Profile(std::move(profile)) { NameReplies(); }
-    virtual ~SFSServer() = default;
-
-    void Connect(const std::string& host, int port);
-    virtual void FixedStep();
-    void Disconnect();                                             // for good
-    void KillConnection() { m_Client.Drop(); }                     // as if the line had been cut
-
-    void callSFS(std::string_view cmd, Value parameters = Table()) { Ask(cmd, std::move(parameters), nullptr); }
-    void CallRoomSFS(std::string_view cmd, Value parameters, const wire::Room& room) { Ask(cmd, std::move(parameters), &room); }
+    explicit SFSServer(int gameID);
+    SFSServer(int gameID, Profile profile) : GameLine(std::move(profile)), m_GameID(gameID) { NameReplies(); }
 
     void CallChangeBet() { TellJackpot(true); }                    // after the room's current bet was stored
     void CallRecordLowBalance(int bet, const std::string& action); // the player couldn't pay for this
@@ -46,7 +26,6 @@ public:
     void CallTournamentUserLevelUp(const TournamentData& data) { callSFS("tournament_user_level_up", Table{{"tourId", data.ID}}); }
 
     int GameID() const { return m_GameID; }
-    bool CallInProgress() const { return !m_Awaited.empty(); }
     bool SpinStarted() const { return m_SpinStarted; }             // a round was bought and isn't over
     const std::vector<BetVO>& Bets() const { return m_Bets; }
     const BetVO* GetBetVO(double bet) const;                       // the step nearest to it; between two, the higher one
@@ -58,37 +37,27 @@ public:
     SFSBingoUserVO GetUserVO() const { return {}; }
 
 protected:
-    virtual void onLogin();                                        // joins the room
-    virtual void onJoinRoom() {}                                   // a game sends its start command
+    void Take(const wire::Event& event) override;
+    void Lost(const std::string& reason) override;
+    Table Farewell() override;
+    bool IsNews(std::string_view cmd) const override;
     virtual void OnMachineLogin(const Value& reply);
     virtual void OnJackpotUpdate(const Value& reply);
     virtual void OnJackpotWin(const Value& reply);
     void onError(const Value& reply);
 
-    // The reply of this name goes there; a later one of the same name takes its place.
-    void On(std::string name, std::function<void(const Value&)> handler) { m_Replies[std::move(name)] = std::move(handler); }
-    template<class T> void On(std::string name, void (T::*handler)(const Value&)) { On(std::move(name), [this, handler](const Value& reply) { (static_cast<T&>(*this).*handler)(reply); }); }
     Table ParseMachineLogin(const Value& reply) const;             // the keys of ServerLoginEvent that all machines share
     void TellHappyHours(const Value& reply);                       // when it has any
     void dispatchUserEvent();                                      // balances changed
     bool StartSpin();                                              // false while a round runs
     void EndSpin() { m_SpinStarted = false; }
-    void Send(std::string_view cmd, Value parameters = Table()) { m_Client.Call(cmd, std::move(parameters)); }       // without waiting for an answer
-    wire::Client& client() { return m_Client; }
 
     double m_Jackpot = 0;                                          // of all players, as last told
     double m_CurrentTotalWin = 0;
 
 private:
     void NameReplies();
-    void Take(const wire::Event& event);
-    void onExtnResponse(const std::string& cmd, const Value& params, int call);
     void OnUserVarUpdate(const wire::Event& event);
-    void Lost(const std::string& reason);
-    void Leave();
-    void Ask(std::string_view cmd, Value parameters, const wire::Room* room);
-    void AskAgain();
-    void CheckAnswer(float seconds);
     void TellJackpot(bool switchBet);
     template<class E> void OnTournament(const Value& reply);
     void OnTournamentUpdate(const Value& reply);
@@ -98,12 +67,7 @@ private:
     void OnTournamentJoin(const Value& reply);
 
     int m_GameID;
-    Profile m_Profile;
-    wire::Client m_Client;
-    std::map<std::string, std::function<void(const Value&)>, std::less<>> m_Replies;
     std::vector<BetVO> m_Bets;
     int m_TriggerLevel = 0;
-    float m_Waited = 0, m_NextTry = 0;                             // seconds since the last command
-    std::vector<int> m_Awaited;                                    // calls that have no answer yet
-    bool m_DelayRaised = false, m_SpinStarted = false;
+    bool m_SpinStarted = false;
 };

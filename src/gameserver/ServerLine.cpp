@@ -1,7 +1,9 @@
 #include "gameserver/ServerLine.h"
 #include "backend/SettingsVO.h"
+#include "core/SocialEngine.h"
+#include "engine/Object.h"
 
-void ServerLine::Take(std::unique_ptr<SFSServer> server)
+void ServerLine::Take(std::unique_ptr<GameLine> server)
 {
     Close();
     m_Server = std::move(server);
@@ -13,6 +15,12 @@ void ServerLine::Take(std::unique_ptr<SFSServer> server)
 void ServerLine::Close()
 {
     if (std::exchange(m_Open, false)) m_Server->Disconnect();
+}
+
+void ServerLine::Leave()
+{
+    auto& view = SocialEngine::Instance().currentView;
+    if (auto* line = view ? view->GetBelow<ServerLine>(Inactive::Include) : nullptr) line->Close();
 }
 
 void ServerLine::FixedUpdate() { if (m_Open) m_Server->FixedStep(); }

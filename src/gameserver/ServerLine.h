@@ -1,9 +1,9 @@
 #pragma once
 #include "engine/Component.h"
-#include "gameserver/SFSServer.h"
+#include "gameserver/GameLine.h"
 #include <memory>
 
-// Keeps a game's connection for as long as its view lives: connects, pumps it, leaves at once when the view goes. The server
+// Keeps a game's line for as long as its view lives: connects, pumps it, leaves at once when the view goes. The server object
 // outlives its connection: a view that is on its way out may still ask it things.
 //
 //   m_Server = &object().GetOrAdd<ServerLine>().Open(std::make_unique<SFSBingoV2Impl>(gameID));
@@ -16,13 +16,14 @@ public:
         return opened;
     }
     void Close();
-    SFSServer* Server() const { return m_Server.get(); }
+    static void Leave();                                           // closes that of the current view, whatever is played there
+    GameLine* Server() const { return m_Server.get(); }
 
     void FixedUpdate() override;
     void OnDestroy() override { Close(); }
 
 private:
-    void Take(std::unique_ptr<SFSServer> server);
-    std::unique_ptr<SFSServer> m_Server;
+    void Take(std::unique_ptr<GameLine> server);
+    std::unique_ptr<GameLine> m_Server;
     bool m_Open = false;
 };

@@ -33,9 +33,8 @@ void HomeButton::OnLevel(const events::UIUpdateLevel& event)
 
 void HomeButton::OnHomeClick()
 {
-    SocialEngine& game = SocialEngine::Instance();
-    if (auto* line = game.currentView ? game.currentView->GetBelow<ServerLine>(Inactive::Include) : nullptr) line->Close();
-    game.loadView(SocialEngine::VIEW_LOBBY);
+    ServerLine::Leave();
+    SocialEngine::Instance().loadView(SocialEngine::VIEW_LOBBY);
     if (auto* popup = object().GetAbove<BasicPopup>()) popup->ClosePopup();
     if (FirstBackLobby && m_ShowSecondDayBonus) ShowSecondDayBonus();
 }

@@ -39,6 +39,8 @@ public:
 
     std::string FinishStep(std::int64_t tutorialStep, const Value& steps);     // answers its name; empty when it isn't open
 
+    bool IsSession(const Value& told) const { return !told.Text().empty() && told.Text() == hidden["sid"].TextView(); }
+
     // Once each: false when he has had this already. "today:" before the name: once a day.
     bool Once(std::string_view what);
 

@@ -47,7 +47,7 @@ WebReply Backend::Answer(const WebRequest& request)
 Table Backend::Carry(Call& call, const Entry& entry)
 {
     auto player = m_World.accounts.Find(call["uid"].Integer());
-    if (player && !call["sid"].Text().empty() && player->hidden["sid"].TextView() == call["sid"].TextView()) call.player = player, m_World.Heard(*player);
+    if (player && player->IsSession(call["sid"])) call.player = player, m_World.Heard(*player);
     std::string number = call["call"].Text();
     auto* answered = call.player && !number.empty() ? &m_Answered[call.player->Id()] : nullptr;
     if (answered) {

@@ -50,11 +50,12 @@ void GameServers::Update(double now, int patience, std::span<const pollfd> other
 
 // Players come and go
 
-// Only who is signed in at the backend: his id is the name. A banner may lead somebody to a game that isn't open for him.
-std::optional<wire::Refused> GameServers::Login(const std::string& zone, wire::User& user, const Value&, Value&)
+// Only who is signed in at the backend: his id is the name, and his session proves it. A banner may lead somebody to a game that
+// isn't open for him.
+std::optional<wire::Refused> GameServers::Login(const std::string& zone, wire::User& user, const Value& parameters, Value&)
 {
     auto account = m_World.accounts.Find(PlayerOf(user));
-    if (!account || user.name != std::to_string(account->Id()) || account->hidden["sid"].TextView().empty()) return wire::Refused{wire::NoSuchName, {user.name}};
+    if (!account || user.name != std::to_string(account->Id()) || !account->IsSession(parameters["session"])) return wire::Refused{wire::NoSuchName, {user.name}};
     m_World.Heard(*account);
     if (zone != LobbyZone && !IsOpen(m_World, *account, GameIn(zone, ZoneOf(0)))) return wire::Refused{wire::Custom, {"game_locked"}};
     return {};

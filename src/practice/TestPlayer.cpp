@@ -44,7 +44,7 @@ bool TestPlayer::Connect(const std::string& zone)
 {
     m_Line.Connect("127.0.0.1", m_GamePort);
     if (auto connected = Next(Event::Connection); !connected || !connected->success) return false;
-    m_Line.Login(zone, login["user"]["id"].Text());
+    m_Line.Login(zone, login["user"]["id"].Text(), Session());
     return Next(Event::Login).has_value();
 }
 

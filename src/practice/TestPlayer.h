@@ -26,6 +26,7 @@ public:
         return Hear(answer);
     }
     void Leave() { m_Line.Disconnect(); }
+    Table Session() const { return {{"session", login["sid"]}}; }            // proves at the game servers who he is
     wire::Client& Line() { return m_Line; }
 
     Value login;                                                   // what the sign-in answered

@@ -2,11 +2,13 @@
 #include "account/Support.h"
 #include "backend/SocialImpl.h"
 #include "core/EffectManager.h"
+#include "core/SocialEngine.h"
 #include "core/Utils.h"
 #include "core/VOSource.h"
 #include "core/events/Features.h"
 #include "engine/Graphic.h"
 #include "engine/Links.h"
+#include "gameserver/ServerLine.h"
 #include <cmath>
 
 namespace {
@@ -56,10 +58,9 @@ void DuplicatePopup::LogOut() { SocialImpl::Instance().Logout(); }            //
 
 void PopupBackToLobby::Confirm()
 {
-    auto& engine = SocialEngine::Instance();
-    if (engine.getCurrentViewName() == "AirPlaneMachine") Events::Instance().Raise(events::AirplaneLeaveEvent());
+    ServerLine::Leave();
     ClosePopup();
-    engine.loadView(SocialEngine::VIEW_LOBBY);
+    SocialEngine::Instance().loadView(SocialEngine::VIEW_LOBBY);
 }
 
 void ReceiveGiftsPopup::Show(int friends, int coins)

@@ -33,7 +33,7 @@ public:
         line.Update(now);
         while (auto event = line.Next()) {
             using enum wire::Event::Kind;
-            if (event->kind == Connection) line.Login(m_Plays ? "Zona39" : "Generic", m_Player.login["user"]["id"].Text());
+            if (event->kind == Connection) line.Login(m_Plays ? "Zona39" : "Generic", m_Player.login["user"]["id"].Text(), m_Player.Session());
             else if (event->kind == Login && m_Plays) line.Join("Sala39");
             else if (event->kind == Login) line.Call("login_lobby"), settled = true;
             else if (event->kind == RoomJoin) Ask(now, "iniciar", Table{{"tipo", "jogar"}});

@@ -6,7 +6,6 @@
 // Behind an event: the keys that its table can have.
 namespace events {
 
-struct AirplaneLeaveEvent : GameEvent { using GameEvent::GameEvent; };
 
 struct MultiplayerRoomInit : GameEvent { using GameEvent::GameEvent; };
 

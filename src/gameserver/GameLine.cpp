@@ -1,0 +1,137 @@
+#include "gameserver/GameLine.h"
+#include "core/QA.h"
+#include "core/Storage.h"
+#include "core/events/Server.h"
+#include "engine/App.h"
+#include "engine/Clock.h"
+#include "engine/Log.h"
+#include <algorithm>
+
+namespace {
+
+constexpr float AskAgainEvery = 10, LongestWait = 30;              // seconds without an answer
+constexpr float AfterNonsense = 1;
+constexpr std::size_t MostAwaited = 8;
+
+}
+
+void GameLine::Connect(const std::string& host, int port)
+{
+    QA::Log("--SFS CONNECT--");
+    m_Client.Connect(host, port);
+    if (m_Profile.isGame) Events::Instance().Raise(events::ServerConnectionEvent(Table()));        // the loading screen counts this step too
+}
+
+void GameLine::FixedStep()
+{
+    App& app = TheApp();
+    m_Client.Update(app.clock.Real(), app.settings.window ? 0 : 1);
+    Ref<GameLine> alive = this;
+    while (std::optional<wire::Event> event = m_Client.Next()) {
+        try {
+            Take(*event);
+        } catch (...) {
+            LogFailure("game server: " + event->text);
+            if (alive) m_NextTry = std::min(m_NextTry, m_Waited + AfterNonsense), m_Client.Disregard(*event);
+        }
+        if (!alive) return;
+    }
+    if (!m_Awaited.empty() && m_Profile.delayLimit > 0) CheckAnswer(app.clock.Delta());
+}
+
+void GameLine::CheckAnswer(float seconds)
+{
+    m_Waited += seconds;
+    if (m_Client.Connected() && m_Waited >= LongestWait) return Lost("no answer");
+    if (m_Client.Connected() && m_Waited >= m_NextTry) AskAgain();
+    if (m_Waited >= m_Profile.delayLimit && !std::exchange(m_DelayRaised, true)) Events::Instance().Raise(events::ServerDelayEvent(Table()));
+}
+
+void GameLine::AskAgain()
+{
+    m_NextTry = m_Waited + AskAgainEvery;
+    for (int call : m_Awaited) m_Client.Repeat(call);
+}
+
+// Nobody waits any longer for an answer.
+Table GameLine::Leave()
+{
+    Table told = Farewell();
+    m_Client.Disconnect();
+    m_Awaited.clear();
+    m_DelayRaised = false;
+    return told;
+}
+
+void GameLine::Disconnect()
+{
+    Table told = Leave();
+    QA::Log("--SFS DISCONNECT--");
+    if (!m_Profile.isGame) told.Set("isLobby", true);
+    Events::Instance().Raise(events::ServerDisconnectEvent(std::move(told)));
+}
+
+void GameLine::Lost(const std::string& reason)
+{
+    QA::Log("Connection lost; reason: " + reason);
+    if (!m_Profile.isGame) return Disconnect();
+    Leave();
+    Table told{{"error", reason}, {"is_game_play", true}};
+    if (!m_Profile.machineType.empty()) told.Set("machine_type", m_Profile.machineType);
+    Events::Instance().Raise(events::ServerConnectionLostEvent(std::move(told)));
+}
+
+void GameLine::Take(const wire::Event& event)
+{
+    using enum wire::Event::Kind;
+    switch (event.kind) {
+    case Connection:
+        if (!event.success) return Lost("Cant connect successfuly");
+        QA::Log("[SFS DEBUG] Connection successful! login sent...");
+        m_Client.Login(m_Profile.zone, Storage::Instance().UserID.Get(), m_Profile.login.With({{"session", ReadLoginData("sid").Text()}}));
+        Events::Instance().Raise(events::ServerConnectionEvent(Table()));
+        break;
+    case Login:
+        QA::Log("--SFS OnLogin--");
+        onLogin();
+        break;
+    case RoomJoin: onJoinRoom(); break;
+    case LoginError: case RoomJoinError: Lost(event.text); break;         // without a zone and a room no game begins
+    case ConnectionLost: if (event.text != "manual") Lost(event.text); break;      // else it was left on purpose
+    case ConnectionRetry: if (m_Profile.isGame) Events::Instance().Raise(events::ServerConnectionRetryEvent(Table())); break;
+    case ConnectionResume:
+        m_Waited = 0;
+        AskAgain();                                                // the break may have swallowed the answer
+        if (m_Profile.isGame) Events::Instance().Raise(events::ServerConnectionResumeEvent(Table()));
+        break;
+    case ExtensionResponse: onExtnResponse(event.text, event.data, event.call); break;
+    default: break;
+    }
+}
+
+void GameLine::onLogin() { if (!m_Profile.room.empty()) m_Client.Join(m_Profile.room); }
+
+void GameLine::Ask(std::string_view cmd, Value parameters, const wire::Room* room)
+{
+    QA::LogSFSObject("[cmd send] - " + std::string(cmd), parameters);
+    int call = m_Client.Call(cmd, std::move(parameters), room);
+    if (m_Client.Closed()) return;
+    m_Awaited.push_back(call);
+    if (m_Awaited.size() > MostAwaited) m_Awaited.erase(m_Awaited.begin());
+    m_Waited = 0;
+    m_NextTry = AskAgainEvery;
+}
+
+// A reply that makes no sense throws, and is still awaited.
+void GameLine::onExtnResponse(const std::string& cmd, const Value& params, int call)
+{
+    QA::LogSFSObject("[cmd rcv] - " + cmd, params);
+    Ref<GameLine> alive = this;
+    if (auto reply = m_Replies.find(cmd); reply != m_Replies.end()) reply->second(params);
+    if (!alive || IsNews(cmd)) return;
+    if (call) std::erase(m_Awaited, call);
+    else m_Awaited.clear();                                        // the server doesn't tell whom it answers
+    if (!m_Profile.isGame) return;
+    m_DelayRaised = false;
+    Events::Instance().Raise(events::ServerResponseEvent(Table()));
+}
