@@ -30,7 +30,7 @@ public:
     const std::vector<BetVO>& Bets() const { return m_Bets; }
     const BetVO* GetBetVO(double bet) const;                       // the step nearest to it; between two, the higher one
     const BetVO* GetCurrentBetVO() const { return GetBetVO(CurrentBet()); }
-    int CurrentBet() const { return Storage::Instance().CurrentBet(m_Profile.room); }
+    int CurrentBet() const { return Storage::Instance().CurrentBet(profile().room); }
     virtual double GetShowJackpot() const;                         // at the current bet
     double GetCurrentTotalWin() const { return m_CurrentTotalWin; }
     int TutorialHappyHoursTriggerLevel() const { return m_TriggerLevel; }

@@ -96,7 +96,7 @@ void GameMachine::SetCurrentBet(int bet)
 void GameMachine::onGBBetChangeEvent(const events::GBBetChangeEvent& e)
 {
     SetCurrentBet(e["bet"].Int());
-    if (auto* server = Line().Server()) server->CallChangeBet();
+    if (auto* server = Server()) server->CallChangeBet();
 }
 
 bool GameMachine::Affords(bool low, const char* type, const char* action)
@@ -105,34 +105,34 @@ bool GameMachine::Affords(bool low, const char* type, const char* action)
     return !low;
 }
 
-void GameMachine::onLowBalance(const events::UILowBalanceSpinEvent& e) { if (auto* server = Line().Server()) server->CallRecordLowBalance(CurrentBet(), e.m_Action); }
+void GameMachine::onLowBalance(const events::UILowBalanceSpinEvent& e) { if (auto* server = Server()) server->CallRecordLowBalance(CurrentBet(), e.m_Action); }
 
 // The lobby shows the jackpot that the player's highest bet would win.
 void GameMachine::onBetSteps(const events::SocialMachineBetStepsUpdate&)
 {
     auto steps = Storage::Instance().BetStepValues();
-    const auto* server = Line().Server();
+    const auto* server = Server();
     if (const BetVO* highest = steps.empty() || !server ? nullptr : server->GetBetVO(steps.back())) Storage::Instance().JackpotRate(m_GameID) = float(highest->JackpotRate);
 }
 
 // Around the game
 
 void GameMachine::onInfo(const events::UIInfoButtonClickedEvent&) { if (!m_Help.empty()) PopupManager::Instance().Open({.popup = m_Help}); }
-void GameMachine::CallTournamentArena() { if (auto* server = Line().Server()) server->CallTournamentArena(); }
+void GameMachine::CallTournamentArena() { if (auto* server = Server()) server->CallTournamentArena(); }
 
 void GameMachine::onJoinTournament(const events::UIClickJoinTournament& e)
 {
     auto* data = e["data"].Unbox<std::shared_ptr<const TournamentData>>();
-    if (!data || !*data || !Line().Server()) return;
+    if (!data || !*data || !Server()) return;
     const TournamentData& tournament = **data;
     if (!Affords(tournament.IsGolden && LowChips(tournament.OptInChip), "chip", "joinTournament")) return;
-    if (Affords(LowCoins(tournament.OptInCoins), "coin", "joinTournament")) Line().Server()->CallJoinTournament(tournament);
+    if (Affords(LowCoins(tournament.OptInCoins), "coin", "joinTournament")) Server()->CallJoinTournament(tournament);
 }
 
 void GameMachine::onTournamentLevelUp(const events::UpdateTournamentOnUserLevelUp& e)
 {
     auto* data = e["data"].Unbox<std::shared_ptr<const TournamentData>>();
-    if (data && *data && Line().Server()) Line().Server()->CallTournamentUserLevelUp(**data);
+    if (data && *data && Server()) Server()->CallTournamentUserLevelUp(**data);
 }
 
 void GameMachine::onLevel(const events::UIUpdateLevel& e)
@@ -140,6 +140,6 @@ void GameMachine::onLevel(const events::UIUpdateLevel& e)
     int level = e["level"].Int();
     if (level < 1) return;
     if (Current_Level < 1) Current_Level = level;
-    else if (const auto* server = Line().Server(); server && Current_Level < level && level == server->TutorialHappyHoursTriggerLevel())
+    else if (const auto* server = Server(); server && Current_Level < level && level == server->TutorialHappyHoursTriggerLevel())
         PopupManager::Instance().OpenFromBundle({.popup = "popup_shoter_happyhour", .backgroundClose = false});
 }

@@ -7,6 +7,7 @@
 #include "core/events/Server.h"
 #include "core/events/Social.h"
 #include "core/events/UI.h"
+#include "gameserver/SFSServer.h"
 #include "gameserver/ServerLine.h"
 #include "gameshell/IMachine.h"
 #include "gameshell/RoundGate.h"
@@ -60,6 +61,7 @@ protected:
     bool LowCoins(double price) const { return Storage::Instance().Coins < price; }
     bool LowChips(double price) const { return Storage::Instance().Chips < price; }
     ServerLine& Line() const { return object().GetOrAdd<ServerLine>(); }
+    SFSServer* Server() const { return dynamic_cast<SFSServer*>(Line().Server()); }
     VOSource& Voice() const { return object().GetOrAdd<VOSource>(); }
     void Say(const std::string& sound);                            // again and again, if the table says so
     std::string Room() const { return "Sala" + std::to_string(m_GameID); }

@@ -25,7 +25,7 @@ std::string FromHex(std::string_view hex)
 
 }
 
-GameServers::GameServers(World& world) : m_World(world)
+GameServers::GameServers(World& world, const std::vector<RoomMaker>& rooms) : m_World(world)
 {
     world.closeLines = [this](const Account& player, World::Lines which) {
         for (wire::User* user : m_Server.UsersNamed(std::to_string(player.Id())))
@@ -33,11 +33,13 @@ GameServers::GameServers(World& world) : m_World(world)
     };
     m_Server.AddZone(LobbyZone);
     for (const auto& [id, machine] : world.machines) m_Server.AddRoom(ZoneOf(id), RoomOf(id), 10'000);
+    for (const RoomMaker& make : rooms) m_Rooms.push_back(make({world, m_Server}));
 }
 
 void GameServers::Update(double now, int patience, std::span<const pollfd> others)
 {
     m_Server.Update(now, patience, others);
+    for (const auto& room : m_Rooms) room->Pass(now);
     if (now >= m_NextTournaments) {
         m_NextTournaments = now + TournamentsEvery;
         TellTournaments();
@@ -57,18 +59,52 @@ std::optional<wire::Refused> GameServers::Login(const std::string& zone, wire::U
     auto account = m_World.accounts.Find(PlayerOf(user));
     if (!account || user.name != std::to_string(account->Id()) || !account->IsSession(parameters["session"])) return wire::Refused{wire::NoSuchName, {user.name}};
     m_World.Heard(*account);
-    if (zone != LobbyZone && !IsOpen(m_World, *account, GameIn(zone, ZoneOf(0)))) return wire::Refused{wire::Custom, {"game_locked"}};
+    bool shared = std::ranges::any_of(m_Rooms, [&](const auto& room) { return room->Zone() == zone; });
+    if (shared)
+        for (wire::Variable& known : ProfileOf(*account)) user.variables.Set(std::move(known));
+    else if (zone != LobbyZone && !IsOpen(m_World, *account, GameIn(zone, ZoneOf(0)))) return wire::Refused{wire::Custom, {"game_locked"}};
     return {};
+}
+
+void GameServers::Entered(wire::User& user, const std::string& zone)
+{
+    auto account = m_World.accounts.Find(PlayerOf(user));
+    for (const auto& room : m_Rooms)
+        if (account && room->Zone() == zone) Send(user, room->Greet(*account), nullptr, false);
+}
+
+std::optional<wire::Refused> GameServers::MayJoin(const wire::User& user, const wire::Room& room)
+{
+    SharedRoom* shared = Shared(&room);
+    auto account = m_World.accounts.Find(PlayerOf(user));
+    auto closed = shared && account ? shared->WhyClosed(*account) : std::nullopt;
+    return closed ? std::optional(wire::Refused{wire::Custom, {*closed}}) : std::nullopt;
+}
+
+SharedRoom* GameServers::Shared(const wire::Room* room) const
+{
+    auto found = std::ranges::find_if(m_Rooms, [&](const auto& each) { return &each->Room() == room; });
+    return found == m_Rooms.end() ? nullptr : found->get();
+}
+
+SharedRoom* GameServers::RoomWith(const wire::User& user) const
+{
+    auto found = std::ranges::find_if(m_Rooms, [&](const auto& each) { return each->Room().Find(user.id) != nullptr; });
+    return found == m_Rooms.end() ? nullptr : found->get();
 }
 
 void GameServers::Joined(wire::User& user, wire::Room& room)
 {
+    auto account = m_World.accounts.Find(PlayerOf(user));
+    if (!account) return;
+    if (SharedRoom* shared = Shared(&room)) return shared->Enter(user, std::move(account));
     int game = GameIn(room.name, RoomOf(0));
-    if (auto account = m_World.accounts.Find(PlayerOf(user))) m_Seats[&user] = std::make_unique<Seat>(m_World, account, game, m_Tournaments.At(game));
+    m_Seats[&user] = std::make_unique<Seat>(m_World, account, game, m_Tournaments.At(game));
 }
 
-void GameServers::Left(wire::User& user, wire::Room&)
+void GameServers::Left(wire::User& user, wire::Room& room)
 {
+    if (SharedRoom* shared = Shared(&room)) return shared->Leave(user);
     auto seat = m_Seats.extract(&user);
     if (seat.empty()) return;
     seat.mapped()->Leave();
@@ -83,25 +119,27 @@ Seat* GameServers::SeatOf(wire::User& user) const
 
 // Requests and answers
 
-void GameServers::Request(wire::User& user, wire::Room*, const std::string& command, const Value& keys)
+void GameServers::Request(wire::User& user, wire::Room* room, const std::string& command, const Value& keys)
 {
     auto account = m_World.accounts.Find(PlayerOf(user));
     if (!account) return m_Server.Kick(user);                      // deleted meanwhile
     using enum Mishaps::What;
     Mishaps::Mishap mishap = m_World.mishaps.Take(command);
-    Messages messages = mishap.what == Refuse ? Messages{Refusal("not today")} : Answer(*account, SeatOf(user), command, keys);
+    Messages messages = mishap.what == Refuse ? Messages{Refusal("not today")} : Answer(*account, user, room, command, keys);
     m_World.accounts.Changed(account->Id());
 
     if (!messages.empty() && mishap.with) messages.front().keys = messages.front().keys.AsTable()->With(*mishap.with.AsTable());
     if (!messages.empty() && mishap.what == Spoil) m_Server.Send(std::array{&user}, messages.front().command, Table{{"spoilt", true}});
     if (mishap.what == Delay) m_Server.Hold(user, mishap.seconds);
-    Send(user, messages, mishap.what == Drop || mishap.what == Spoil);
+    Send(user, messages, Shared(room) ? room : nullptr, mishap.what == Drop || mishap.what == Spoil);
 }
 
-GameServers::Messages GameServers::Answer(Account& player, Seat* seat, const std::string& command, const Value& keys)
+GameServers::Messages GameServers::Answer(Account& player, wire::User& user, wire::Room* room, const std::string& command, const Value& keys)
 {
+    if (SharedRoom* shared = Shared(room)) return shared->Answer(user, command, keys);
+    Seat* seat = SeatOf(user);
     if (auto answer = m_Tournaments.Answer(player, command, keys)) return {std::move(*answer)};
-    if (!seat) return AnswerInLobby(command);
+    if (!seat) return m_Server.ZoneOf(user) == LobbyZone ? AnswerInLobby(command) : AnswerZone(player, m_Server.ZoneOf(user), command, keys);
     if (command == "iniciar" || command == "login") return Start(*seat, command);
     return seat->Answer(command, keys);
 }
@@ -122,9 +160,22 @@ GameServers::Messages GameServers::AnswerInLobby(const std::string& command) con
     return {{command, Table{{"available_ticket_milliseconds", std::int64_t(next * 1000) + 1}, {"available_bet", false}, {"available_wheel", false}, {"available_bonus", false}}}};
 }
 
-void GameServers::Send(wire::User& user, const Messages& messages, bool lost)
+GameServers::Messages GameServers::AnswerZone(Account& player, const std::string& zone, const std::string& command, const Value& keys) const
 {
-    for (const Message& message : messages) m_Server.Send(user, message.command, message.keys, nullptr, lost);
+    for (const auto& room : m_Rooms)
+        if (Messages messages = room->Zone() == zone ? room->AnswerZone(player, command, keys) : Messages(); !messages.empty()) return messages;
+    return {};
+}
+
+bool GameServers::MaySay(const wire::User& user, const wire::Room& room, std::string& text)
+{
+    SharedRoom* shared = Shared(&room);
+    return shared && shared->MaySay(user, text);                   // who plays alone has nobody to talk to
+}
+
+void GameServers::Send(wire::User& user, const Messages& messages, const wire::Room* room, bool lost)
+{
+    for (const Message& message : messages) m_Server.Send(user, message.command, message.keys, room, lost);
     Seat* seat = SeatOf(user);
     if (double points = seat ? seat->TakeLeaguePoints() : 0; points > 0) m_Server.SetVariables(user, {{"current_win_league_points", points}});
 }
@@ -167,10 +218,11 @@ bool GameServers::Script(std::int64_t player, const Value& told)
 {
     wire::User* user = nullptr;
     for (wire::User* each : m_Server.UsersNamed(std::to_string(player)))
-        if (!user || SeatOf(*each)) user = each;                   // a machine goes before the lobby
+        if (!user || SeatOf(*each) || (told.Has("room") && RoomWith(*each))) user = each;          // a machine goes before the lobby
     if (!user) return false;
     Seat* seat = SeatOf(*user);
     if (told.Has("result") && seat) seat->Table().Script(told["result"]);
+    else if (SharedRoom* room = told.Has("room") ? RoomWith(*user) : nullptr) room->Script(told["room"]);
     else if (told.Has("push")) m_Server.Send(*user, told["push"]["command"].Text(), told["push"]["keys"].IsTable() ? told["push"]["keys"] : Value(Table()));
     else if (told.Has("bytes")) m_Server.SendBytes(*user, FromHex(told["bytes"].TextView()));
     else if (told.Has("cut")) m_Server.Cut(*user);

@@ -1,20 +1,22 @@
 #pragma once
 #include "practice/Seat.h"
+#include "practice/SharedRoom.h"
 #include "practice/Tournaments.h"
 #include "wire/Server.h"
 
 namespace practice {
 
-// The game servers' side: a zone with one room for every machine, and the lobby's zone.
+// The game servers' side: a zone with one room for every machine, the lobby's zone, and the rooms that players share.
 class GameServers final : public wire::ServerGames {
 public:
-    explicit GameServers(World& world);
+    explicit GameServers(World& world, const std::vector<RoomMaker>& rooms = {});
     bool Listen(int port) { return m_Server.Listen(port); }
     void Update(double now, int patience, std::span<const pollfd> others);
     int Port() const { return m_Server.Port(); }
 
     // What a script wants of a player's line. False when he isn't there, or for nothing that is known.
     //   {"result": {...}}                       the next result at his machine, as its game takes it
+    //   {"room": {...}}                         what comes next in the room where he is, as that takes it
     //   {"push": {"command": "trm.end", "keys": {}}}     {"bytes": "8000ff"}     {"cut": true}     {"kick": true}
     bool Script(std::int64_t player, const Value& told);
 
@@ -22,25 +24,32 @@ public:
 
 private:
     std::optional<wire::Refused> Login(const std::string& zone, wire::User& user, const Value& parameters, Value& reply) override;
+    void Entered(wire::User& user, const std::string& zone) override;
+    std::optional<wire::Refused> MayJoin(const wire::User& user, const wire::Room& room) override;
     void Joined(wire::User& user, wire::Room& room) override;
     void Request(wire::User& user, wire::Room* room, const std::string& command, const Value& keys) override;
     void Left(wire::User& user, wire::Room& room) override;
     void Gone(wire::User&) override {}
     bool MaySet(const wire::User&, const wire::Room*, const wire::Variable&) override { return false; }
+    bool MaySay(const wire::User& user, const wire::Room& room, std::string& text) override;
 
     using Messages = std::vector<Message>;
-    Messages Answer(Account& player, Seat* seat, const std::string& command, const Value& keys);
+    Messages Answer(Account& player, wire::User& user, wire::Room* room, const std::string& command, const Value& keys);
+    Messages AnswerZone(Account& player, const std::string& zone, const std::string& command, const Value& keys) const;
     Messages Start(Seat& seat, const std::string& command);
     Messages AnswerInLobby(const std::string& command) const;
-    void Send(wire::User& user, const Messages& messages, bool lost);
+    void Send(wire::User& user, const Messages& messages, const wire::Room* room, bool lost);
     void TellTournaments();
     void TellJackpots();
     Value LobbyJackpots() const;
     Seat* SeatOf(wire::User& user) const;
+    SharedRoom* Shared(const wire::Room* room) const;              // none: a machine's, or no room
+    SharedRoom* RoomWith(const wire::User& user) const;
 
     World& m_World;
     wire::Server m_Server{*this};
     std::map<wire::User*, std::unique_ptr<Seat>> m_Seats;
+    std::vector<std::unique_ptr<SharedRoom>> m_Rooms;
     Tournaments m_Tournaments{m_World};
     double m_NextJackpots = 0, m_NextTournaments = 0;
 };

@@ -26,7 +26,9 @@ double SecondsOf(auto time) { return std::chrono::duration<double>(time.time_sin
 using namespace practice;
 
 struct PracticeServer::Work {
-    explicit Work(const Settings& settings) : world(settings.data.empty() ? ProjectData : settings.data, settings.folder, settings.seed, settings.tables), bell(eventfd(0, EFD_NONBLOCK | EFD_CLOEXEC))
+    explicit Work(const Settings& settings)
+        : world(settings.data.empty() ? ProjectData : settings.data, settings.folder, settings.seed, settings.tables)
+        , games(world, settings.rooms), bell(eventfd(0, EFD_NONBLOCK | EFD_CLOEXEC))
     {
         if (!web.Listen(settings.webPort) || !games.Listen(settings.gamePort)) throw std::runtime_error("the practice server's ports are taken");
         world.webPort = web.Port();
@@ -97,7 +99,7 @@ struct PracticeServer::Work {
     World world;
     Backend backend{world};
     WebServer web{[this](const WebRequest& request) { return Answer(request); }};
-    GameServers games{world};
+    GameServers games;
     int bell;                                   // rings when there is a job
     std::mutex lock;
     std::vector<std::packaged_task<void()>> jobs;

@@ -2,9 +2,16 @@
 #include "engine/Value.h"
 #include "practice/bingo/BingoTables.h"
 #include <cstdint>
+#include <functional>
 #include <memory>
 #include <string>
 #include <string_view>
+#include <vector>
+
+namespace practice {
+class SharedRoom;
+struct RoomHouse;
+}
 
 // A whole server for one machine: the backend's pages and the game servers, for the loopback address only. It keeps its
 // players in a folder of its own, and ends with its owner: a test, the game, or the program `practice-server`.
@@ -13,10 +20,12 @@
 //   SocialImpl::TheServer().url = server.Url();
 class PracticeServer {
 public:
+    using Rooms = std::vector<std::function<std::unique_ptr<practice::SharedRoom>(const practice::RoomHouse&)>>;
     struct Settings {
         std::string folder;                     // of the players; none: a fresh one that goes away with the server
         std::string data;                       // machines, prices, texts; none: the game's own
         practice::BingoTables tables;           // of machines with rules of their own, besides those of the game
+        Rooms rooms;                            // that players share, besides those of the game
         int webPort = 0, gamePort = 0;          // 0: any free one
         std::uint64_t seed = 1;                 // the same one makes the same draws
     };

@@ -273,8 +273,9 @@ void Server::TakeJoin(Session& session, const Value& keys)
 
 void Server::TakeSaid(Session& session, Room* room, const Value& keys)
 {
-    if (!room || Whole(keys["t"]) != 0) return;
-    Table said{{"t", std::int8_t(0)}, {"r", room->id}, {"u", session.user->id}, {"m", Words(keys["m"])}};
+    std::string text = Words(keys["m"]);
+    if (!room || Whole(keys["t"]) != 0 || !m_Games.MaySay(*session.user, *room, text)) return;
+    Table said{{"t", std::int8_t(0)}, {"r", room->id}, {"u", session.user->id}, {"m", std::move(text)}};
     if (keys["p"].IsTable()) said.Set("p", keys["p"]);
     Tell(*room, Frame(System, Say, std::move(said)));
 }
@@ -296,6 +297,7 @@ std::optional<Refused> Server::Join(User& user, Room& room, std::string_view pas
     if (room.Find(user.id)) return Refused{AlreadyInRoom, {room.name}};
     if (needed != passwords.end() && needed->second != password) return Refused{WrongRoomPassword, {room.name}};
     if (room.count >= room.most) return Refused{RoomFull, {room.name}};
+    if (auto refused = m_Games.MayJoin(user, room)) return refused;
 
     Tell(room, Frame(System, UserEntered, {{"r", room.id}, {"u", Written(user, false)}}));
     room.users.push_back(session.user);
@@ -410,6 +412,7 @@ Server::Zone& Server::ZoneOf(const Room& room) const
     return *found->second;
 }
 
+const std::string& Server::ZoneOf(const User& user) const { return SessionOf(user).zone->name; }
 bool Server::Away(const User& user) const { return SessionOf(user).awayUntil > 0; }
 
 std::string Server::Frame(const Value& message) const
@@ -474,7 +477,10 @@ void Server::Send(std::span<User* const> users, std::string_view command, Value 
 
 void Server::Send(const Room& room, std::string_view command, Value parameters)
 {
-    Tell(room, Frame(Extension, ExtensionCall, {{"c", command}, {"r", room.id}, {"p", std::move(parameters)}}));
+    std::string frame = Frame(Extension, ExtensionCall, {{"c", command}, {"r", room.id}, {"p", parameters}});
+    for (const auto& user : room.users)
+        if (Session& session = SessionOf(*user); &session == m_Asking) Send(*user, command, parameters, &room);
+        else Tell(session, frame);
 }
 
 void Server::SetVariables(User& user, const std::vector<Variable>& variables)

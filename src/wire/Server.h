@@ -26,6 +26,8 @@ public:
     virtual void Left(User&, Room&) {}
     virtual void Gone(User& user) = 0;                                                   // for good, not for a broken line
     virtual bool MaySet(const User&, const Room*, const Variable&) { return true; }      // a player wants to set a variable
+    virtual bool MaySay(const User&, const Room&, std::string& /*text*/) { return true; }        // the text may be changed
+    virtual std::optional<Refused> MayJoin(const User&, const Room&) { return {}; }
 };
 
 // A game server for many players: one loop, no threads, the loopback address only.
@@ -55,6 +57,7 @@ public:
     Room* FindRoom(std::string_view zone, std::string_view name) const;
     std::vector<User*> UsersOf(std::string_view zone) const;
     std::vector<User*> UsersNamed(std::string_view name) const;            // in any zone
+    const std::string& ZoneOf(const User& user) const;
     bool Away(const User& user) const;          // lost the line and may come back; what it is sent waits
 
     // What is sent to somebody while his request is carried out is its answer: he gets it again when he repeats the request.

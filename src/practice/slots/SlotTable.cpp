@@ -94,7 +94,7 @@ std::vector<Message> SlotTable::Answer(std::string_view command, const Value& ke
 
 void SlotTable::Leave()
 {
-    if (double win = m_Round ? m_Round->win + m_Round->bonusWin + m_Round->jackpotWin : 0; win > 0) m_Player.KeepUnclaimedWin(win);
+    if (double win = OpenWin(); win > 0) m_Player.KeepUnclaimedWin(win);
     m_Round.reset();
 }
 

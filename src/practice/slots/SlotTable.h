@@ -14,6 +14,7 @@ public:
     Value LoginKeys() override;
     std::vector<Message> Answer(std::string_view command, const Value& keys) override;
     void Leave() override;
+    double OpenWin() const override { return m_Round ? m_Round->win + m_Round->bonusWin + m_Round->jackpotWin : 0; }
 
     // What the next spin shows.
     //   {"icons": [7, 7, 7]}

@@ -1,0 +1,98 @@
+#include "practice/SharedRoom.h"
+#include "engine/Log.h"
+
+namespace practice {
+
+namespace {
+
+constexpr double BalancesEvery = 0.2, TalkEvery = 1;               // seconds
+constexpr std::size_t LongestLine = 200;                           // letters
+
+// Cut between two letters, not within one.
+void Shorten(std::string& text)
+{
+    std::size_t letters = 0;
+    for (std::size_t i = 0; i < text.size(); ++i)
+        if ((text[i] & 0xC0) != 0x80 && ++letters > LongestLine) return text.resize(i);
+}
+
+}
+
+SharedRoom::SharedRoom(const RoomHouse& house, const std::string& zone, const std::string& name, int most)
+    : m_World(house.world), m_Server(house.server), m_Zone(zone), m_Room(house.server.AddRoom(zone, name, most))
+{
+}
+
+void SharedRoom::Enter(wire::User& user, std::shared_ptr<Account> account)
+{
+    Guest& guest = m_Guests.emplace(user.id, Guest{user, std::move(account), {}, 0}).first->second;
+    TellBalances(guest);
+    Joined(guest);
+}
+
+void SharedRoom::Leave(const wire::User& user)
+{
+    auto guest = m_Guests.find(user.id);
+    if (guest == m_Guests.end()) return;
+    Left(guest->second);
+    m_World.accounts.Changed(guest->second.account->Id());
+    m_Guests.erase(guest);
+}
+
+SharedRoom::Messages SharedRoom::Answer(const wire::User& user, const std::string& command, const Value& keys)
+{
+    auto guest = m_Guests.find(user.id);
+    if (guest == m_Guests.end()) return {};
+    Messages messages = Answer(guest->second, command, keys);
+    TellBalances(guest->second);
+    return messages;
+}
+
+void SharedRoom::Pass(double now)
+{
+    double passed = m_Last > 0 ? now - m_Last : 0;
+    m_Last = now;
+    if (Sleeps()) return;
+    double end = m_Time + passed * m_Speed;
+    while (!m_Calls.empty() && m_Calls.begin()->first <= end) {    // each at its own time, however long the turn was
+        auto due = m_Calls.extract(m_Calls.begin());
+        m_Time = due.key();
+        try { due.mapped()(); } catch (...) { LogFailure("The clock of " + m_Room.name); }
+    }
+    m_Time = end;
+    if (now < m_NextBalances) return;
+    m_NextBalances = now + BalancesEvery;
+    for (auto& [id, guest] : m_Guests) TellBalances(guest);
+}
+
+void SharedRoom::TellBalances(Guest& guest)
+{
+    const Account& player = *guest.account;
+    std::vector<double> balances{player.Coins(), player.Chips(), player.Experience(), double(player.Level())};
+    if (balances == guest.balances) return;
+    m_World.accounts.Changed(player.Id());
+    guest.balances = balances;
+    Set(guest, {{"soft_money", balances[0], true}, {"hard_currency", balances[1], true}, {"xp", balances[2], true}, {"level", player.Level(), true}});
+}
+
+bool SharedRoom::MaySay(const wire::User& user, std::string& text)
+{
+    auto guest = m_Guests.find(user.id);
+    if (guest == m_Guests.end() || text.empty() || m_Last < guest->second.mayTalk) return false;
+    guest->second.mayTalk = m_Last + TalkEvery;
+    Shorten(text);
+    return true;
+}
+
+std::vector<wire::Variable> ProfileOf(const Account& player)
+{
+    std::vector<wire::Variable> profile{{"external_uid", std::to_string(player.Id())}};
+    for (const char* network : {"facebook", "google", "apple"})
+        if (Value known = player.login[network]; known["id"]) {
+            profile.insert(profile.end(), {{"name", known["first_name"]}, {"platform", network}, {"platformId", known["id"]}, {"pic", known["picture"].Text()}});
+            break;
+        }
+    return profile;
+}
+
+}
