@@ -54,6 +54,11 @@ def wide_muzzle(p, a):                                                # cow, hor
     p.both(lambda: p.add(oval(20, 32, 8, 6), tint(a.get("muzzle", CREAM), -62)))
 def snout(p, a):
     p.solid(oval(0, 30, 38, 28), a["muzzle"], line=3); p.both(lambda: p.add(oval(14, 29, 7, 11), tint(a["muzzle"], -58)))
+def maw(p, a):                                                        # a dragon's
+    p.solid(blob((-70, 34, 1), (0, 44), (70, 34, 1), (56, 78), (0, 90), (-56, 78)), ("#5A0E2C", "#8E1638"), (oval(0, 88, 34, 16), "#FF7A8A"), line=4)
+    for x in (-56, -36, 36, 56): p.solid(polygon((x - 9, 36), (x + 9, 38), (x, 60)), "#FFFFFF", line=2.5, rim=0)
+    p.solid(blob((-66, 34), (-48, 4), (0, 8), (48, 4), (66, 34), (0, 50)), "#FFB04A", line=4); p.both(lambda: p.add(oval(22, 22, 9, 7), "#8E3A1E"))
+    p.both(lambda: p.limb([(58, 30), (88, 40), (104, 24)], 7, "#FFC83F"))
 def trunk(p, a): p.limb([(0, 14), (0, 60), (14, 88), (42, 84)], 36, a["fur"]); [p.add(path(f"M-16 {y}Q0 {y + 7} 16 {y}"), "none", tint(a["fur"], -34), 4) for y in (36, 50, 64)]
 def hooked(p, a): p.solid(blob((-28, 6, 1), (0, -6), (28, 6, 1), (20, 40), (2, 72, 1), (-20, 40)), GOLD, line=3); p.add(path("M-24 16Q0 34 24 16"), "none", "#9A4A14", 4)
 def beak(p, a):
@@ -101,6 +106,12 @@ ANIMALS = {     # fur, what is behind, muzzle, marks, shape, eyes (x, y, r)
     "panda": dict(fur="#FFFFFF", behind=[lambda p, a: round_ears(p, {"fur": "#3A2E4E", "inner": "#3A2E4E"})], muzzle_of=soft, muzzle="#FFFFFF", marks=mask, mark="#3A2E4E", eyes=(34, -8, 14)),
     "bulldog": dict(fur="#C98A5A", behind=[], front=[floppy_ears], ears="#7A4A34", muzzle_of=soft, muzzle="#FFF0E0", marks=eye_patch, mark="#8A5638", shape="wide", eyes=(38, -18, 15), brows="#5A3226"),
     "frog": dict(smile=(28, 44), fur="#58C040", behind=[lambda p, a: p.both(lambda: p.solid(circle(44, -52, 32), a["fur"]))], muzzle_of=None, shape="wide", eyes=(44, -54, 20)),
+    "white_cat": dict(fur="#FFFFFF", behind=[pointed_ears], muzzle_of=whiskers, muzzle="#FFFFFF", n="#FF7A8E", whisker="#C8B8D0", marks=eye_patch, mark="#FFB060", shape="wide", eyes=(34, -8, 20), iris="#D89A1E"),
+    "canary": dict(fur="#FFD93B", behind=[feathers], muzzle_of=beak, shape="round", eyes=(32, -14, 18)),
+    "goose": dict(fur="#FFC83F", behind=[feathers], muzzle_of=bill, shape="bird", eyes=(32, -24, 17), iris="{sky}"),
+    "dragon": dict(smile=None, fur="#E8402E", behind=[antlers, mane, side_ears], mane="#2FA85A", inner="#FFC83F", muzzle_of=maw, marks=blaze, mark="#FFC83F", shape="wide", small=0.9, eyes=(42, -20, 23), iris="#2FA85A", brows="#FFC83F", stern=16),
+    "pinata": dict(fur="#FF5FA8", behind=[tall_ears, horse_mane], mane="#7A3FD0", inner="#FFD23F", muzzle_of=wide_muzzle, muzzle="#FFE08A", marks=lambda p, a: [(rect(-100, y, 200, 17), c) for y, c in ((-62, "#37C6C0"), (-28, "#FFD23F"), (6, "#FF9A3E"), (40, "#37C6C0"))], shape="long", eyes=(32, -20, 18)),
+    "black_cat": dict(fur="#4E4286", behind=[pointed_ears], inner="#FF9AC0", muzzle_of=whiskers, muzzle="#6A5CA8", n="#FF8AAE", shape="wide", eyes=(34, -8, 20), iris="#B8E83A"),
     "temple_cat": dict(fur="#5A48A8", behind=[pointed_ears], inner="#FF9AC0", muzzle_of=soft, muzzle="#9A88E0", n="#FF7A9E", shape="wide", eyes=(34, -8, 19), iris="#2FC46A"),
     "penguin": dict(fur="#2E4A8A", behind=[], muzzle_of=beak, marks=pale_eyes, mark="#FFFFFF", eyes=(30, -14, 17)),
 }
@@ -133,6 +144,31 @@ def snake(p):
     p.add(bow(120, 106, 44, 7), "none", p.ink, 5)
 
 
+def octopus(p):
+    with p.joined():
+        for points in ([(84, 140), (40, 190), (14, 150), (34, 124)], [(156, 140), (200, 190), (226, 150), (206, 124)], [(96, 150), (70, 220), (30, 214)], [(144, 150), (170, 220), (210, 214)]): p.limb(points, 27, "#FF7F9E")
+        for x in (104, 136): p.limb([(x, 150), (120 + (x - 120) * 1.6, 222)], 27, "#FF7F9E")
+        p.solid(blob((120, 16), (56, 44), (48, 116), (84, 166), (156, 166), (192, 116), (184, 44)), "#FF7F9E", (oval(92, 54, 26, 18), [("#FFFFFF", 0.4), ("#FFFFFF", 0)]))
+    simple_eyes(p, 120, 104, 28, 22); p.add(bow(120, 142, 40, 8), "none", p.ink, 5)
+
+
+def flamingo(p):
+    with p.joined():
+        for x, y in ((108, 232), (140, 228)): p.limb([(x, 170), (x + 4, y)], 8, "#E8508E")
+        p.solid(blob((54, 130), (120, 108), (206, 120, 1), (188, 162), (130, 190), (70, 176)), "#FF7FB0", (blob((100, 130), (160, 128), (190, 134), (150, 164), (110, 160)), "#FF5F9A"))
+        p.limb([(74, 150), (40, 110), (72, 74), (108, 70), (104, 44)], 24, "#FF8FBC")
+        for turn in (-30, 0, 30): p.solid(blob((96, 24), (88, 2), (96, -20, 1), (104, 2)), "{gold}", turn=(turn, 96, 30))
+        p.solid(circle(96, 48, 30), "#FF8FBC"); p.solid(blob((70, 44, 1), (40, 54), (30, 88, 1), (56, 84), (78, 68, 1)), "#FFFFFF", (rect(20, 74, 40, 20), "#2E2040"))
+    p.solid(circle(94, 42, 12), "#FFFFFF", line=3, rim=0); p.add(circle(92, 43, 6), p.ink)
+
+
+def toucan(p):
+    with p.joined():
+        p.solid(blob((96, 230, 1), (52, 170), (66, 80), (122, 42), (168, 74), (176, 150), (160, 230, 1)), "#2E3468", (blob((100, 118), (160, 100), (190, 160), (150, 210), (110, 190)), "#FFFFFF"))
+        p.solid(blob((146, 74, 1), (186, 52), (232, 82), (238, 148, 1), (206, 128), (150, 124, 1)), ("#FFD23F", "#FF9A2E", "#F0502E"), (polygon((226, 100), (250, 100), (250, 160), (220, 130)), "#3A1E3E"), (path("M150 100Q200 92 236 130"), "#B8401E", 5))
+    p.solid(circle(130, 86, 22), "#6FE0F0", line=3); p.solid(circle(130, 86, 15), "#FFFFFF", line=0, rim=0); p.add(circle(133, 87, 8), p.ink); p.add(circle(130, 83, 3), "#FFFFFF")
+
+
 def ostrich(p):
     with p.joined():
         for x, y, r in ((70, 196, 34), (170, 196, 34), (96, 176, 30), (146, 176, 30), (120, 206, 40)): p.solid(circle(x, y, r), "#4A3A66")
@@ -157,6 +193,6 @@ def crocodile(p):
     simple_eyes(p, 120, 60, 46, 19)
 
 
-WHOLE = {"ostrich": ostrich, "butterfly": butterfly, "snake": snake, "crocodile": crocodile}
+WHOLE = {"toucan": toucan, "octopus": octopus, "flamingo": flamingo, "ostrich": ostrich, "butterfly": butterfly, "snake": snake, "crocodile": crocodile}
 LOTTERY = ("ostrich eagle donkey butterfly dog goat ram camel snake rabbit horse elephant rooster cat crocodile lion monkey pig peacock turkey bull tiger bear deer cow").split()
 SMILES = {soft: (36, 28), whiskers: (36, 28), wide_muzzle: (56, 26), snout: (64, 18)}                        # y and half the width

@@ -4,16 +4,16 @@ import importlib
 import bingo
 import slots
 from figure import Figure
-from kit import ART, Picture, rect
+from kit import ART, INK, Picture, fitted, rect
 
 TILE = 512
 
 
-def tile(theme, figure):
-    """What the lobby shows: the theme's `tile(p, figure)` within the frame that all tiles have."""
-    p, edge = Picture(TILE, TILE, ink=theme.look.ink), rect(6, 6, TILE - 12, TILE - 12, 68)
-    p.add(rect(0, 0, TILE, TILE, 74), theme.look.ink)
-    with p.inside(edge): theme.tile(p, figure)
+def framed(draw, ink=INK):
+    """A tile of the lobby: what `draw(p)` draws, 512 by 512, within the frame that all have."""
+    p = Picture(TILE, TILE, ink=ink)
+    p.add(rect(0, 0, TILE, TILE, 74), ink)
+    with p.inside(rect(6, 6, TILE - 12, TILE - 12, 68)): draw(p)
     p.add(rect(10, 10, TILE - 20, TILE - 20, 64), "none", [("#FFFFFF", 0.75), ("#FFFFFF", 0.2), ("#FFFFFF", 0.1)], 8)
     return p
 
@@ -29,14 +29,12 @@ def of_theme(theme):
         getattr(theme, name)(p)
         yield f"{theme.folder}/{name}.svg", p.text()
     for name, draw in getattr(theme, "symbols", {}).items():
-        p = Picture(240, 240, ink=theme.look.ink)
-        draw(p)
-        yield f"{theme.folder}/symbols/{name}.svg", p.text()
+        yield f"{theme.folder}/symbols/{name}.svg", fitted(draw, ink=theme.look.ink).text()
     figure = Figure(theme.look.ink)
     if hasattr(theme, "figure"):
         theme.figure(figure)
         for name, text in figure.files(): yield f"{theme.folder}/{name}", text
-    if hasattr(theme, "tile"): yield f"tiles/{theme.tile_name}.svg", tile(theme, figure).text()
+    if hasattr(theme, "tile"): yield f"tiles/{theme.tile_name}.svg", framed(lambda p: theme.tile(p, figure), theme.look.ink).text()
 
 
 def files(name):

@@ -45,6 +45,13 @@ def lit(color):
     return (tint(color, 26), color, tint(color, -26))
 
 
+def placed(draw, x=0, y=0, scale=1, turn=0):
+    """The same drawing elsewhere: `hold=placed(spooky.potion, -42, -110, 0.36)`."""
+    def there(p):
+        with p.at(x, y, scale, turn): draw(p)
+    return there
+
+
 def fitted(draw, width=240, height=240, margin=4, ink=INK):
     """A picture of its own of what `draw(p)` draws, as large as it can be."""
     drawn, p = Picture(240, 240, ink=ink), Picture(width, height, ink=ink)

@@ -68,6 +68,10 @@ def laurel(p, a): p.both(lambda: [p.solid(oval(x, y, 19, 9), GOLD, line=4, turn=
 def flowers(p, a): [(p.solid(star(x, y, 27, 7, 0.7, 0.3), c, line=4), p.solid(circle(x, y, 9), GOLD, line=2)) for x, y, c in ((-66, -58, "#FF7A3A"), (-34, -82, "#FF4F9A"), (0, -90, "#FFC93C"), (34, -82, "#FF4F9A"), (66, -58, "#FF7A3A"))]
 
 
+def crowned(p, a): p.solid(rounded(5, (-64, -52), (-74, -118), (-36, -88), (0, -130), (36, -88), (74, -118), (64, -52)), GOLD, line=5); [p.solid(circle(x, -66, 8), c, line=3) for x, c in ((-34, "{go}"), (0, "{stop}"), (34, "{go}"))]
+def feather_cap(p, a): p.solid(blob((60, -70), (96, -130), (60, -150, 1), (30, -100)), "{go}"); p.solid(blob((-80, -48, 1), (-70, -96), (10, -110), (82, -74), (86, -46, 1), (0, -62)), a["hat"])
+
+
 def one(skin, hair, behind=(ears,), front=(short, small_nose), eyes=(30, -8, 15), **more):
     return dict(fur=skin, hair=hair, behind=list(behind), front=list(front), shape="face", muzzle_of=None, eyes=eyes, smile=(44, 21), bare=True, brows=more.pop("brows", hair), stern=more.pop("stern", -6), **more)
 
@@ -83,5 +87,7 @@ PEOPLE = {
     "genie": one("#38B8E8", "#1E3A8E", front=(small_nose, moustache, turban, rings), cloth="#B860E0", beard_of="#1E3A8E"), "gladiator": one(TAN, "#4A2A24", front=(small_nose, helmet)),
     "zeus": one(FAIR, "#FFFFFF", (long_hair, ears), (long_beard, parted, laurel, big_nose), beard_of="#FFFFFF", brows="#D0CCE4", stern=12, iris="{sky}"), "joker": one("#FFF6F0", "#2FA85A", front=(big_nose, jester)),
     "devil": one("#E8303A", "#8E1230", (horns, ears), (big_nose, fangs), horns=("#FFF0D0", "#E8C08A", "#A8683A"), stern=16, iris="{gold}"), "santa": one(FAIR, "#FFFFFF", front=(beard, big_nose, moustache), beard_of="#FFFFFF"),
+    "king": one(FAIR, "#B8642A", (bob, ears), (beard, big_nose, moustache, crowned), beard_of="#B8642A"), "queen": one(FAIR, "#F2B43A", (long_hair, ears), (parted, small_nose, lashes, crowned)),
+    "jack": one(FAIR, "#8A4A2A", (bob, ears), (fringe, small_nose, feather_cap), hat="{sky}"),
     "skull": dict(fur="#FFFDF6", behind=[], front=[flowers], shape="cheeks", muzzle_of=None, smile=(52, 26), eyes=(32, -4, 20), iris="#E8407A"),
 }

@@ -7,10 +7,10 @@ from bingo import Look
 from kit import *
 from letters import word
 
-folder, tile_name = "slots/classic_reels", "classic_reels"
+folder, tile_name = "slots/classicslot", "classic_reels"
 look = Look("#D21F3C", ink="#2A0818", card=("#FFFDF6", "#F4E6D2"), panel=("#3A0A20", "#5E1030"))
-symbols = {name: getattr(things, name) for name in "cherry lemon orange plum grapes melon bell seven".split()} | {
-    "star": things.lucky_star, "bar": things.bar, "double_bar": partial(things.bar, color="#1B6E9E", count=2), "triple_bar": partial(things.bar, color="#8E1248", count=3)}
+symbols = {name: getattr(things, name) for name in "cherry lemon plum bell bar seven crown orange grapes melon".split()} | {
+    "star": things.lucky_star, "double_bar": partial(things.bar, color="#1B6E9E", count=2), "triple_bar": partial(things.bar, color="#8E1248", count=3)}
 
 
 def background(p):

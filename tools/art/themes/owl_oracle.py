@@ -1,0 +1,75 @@
+"""Owl Oracle: a tent of silk at midnight, where an owl reads the ball."""
+import scenes
+import spooky
+from bingo import Look
+from kit import *
+
+folder, tile_name = "bingo/themes/vazezudor", "owl_oracle"
+SILK, TEAL = "#7A3FD0", "#2FB8B0"
+
+
+def star_stud(p, x, y): p.solid(star(x, y, 15, 8, 0.6), GOLD, line=4)
+
+
+look = Look(SILK, "#2FA8B8", ink="#180A3E", stud=star_stud, panel=("#22104E", "#3E2086"), card=("#EFE4FF", "#C9B2F0"), cell=("#FFFFFF", "#FAF4FF", "#DCCBF2"), marked=("#5FE8E0", "#1FA8B8", "#147A9A"),
+            missing=("#FFE0F4", "#FF9AD8", "#F060B8"), plate=("#6A3FC0", "#4A2890"), rounds=24)
+
+
+def drape(p, x, y, wide, deep, color):
+    """Cloth that hangs between two hooks."""
+    shape = path(f"M{x} {y}Q{x + wide / 2} {y + deep * 2} {x + wide} {y}V{y - 60}H{x}Z")
+    p.solid(shape, color, *((path(f"M{x + wide * (0.5 + k * 0.1):.0f} {y - 60}Q{x + wide * (0.5 + k * 0.16):.0f} {y + deep * 0.4:.0f} {x + wide * (0.5 + k * 0.1):.0f} {y + deep}"), tint(color, -30), 7) for k in (-4, -2, 0, 2, 4)), line=5)
+    p.add(path(f"M{x} {y}Q{x + wide / 2} {y + deep * 2} {x + wide} {y}"), "none", GOLD[1], 8)
+
+
+def background(p):
+    scenes.sky(p, "#140A40", "#3A1E86", "#7A3FC0", "#C05AA8")
+    scenes.stars(p, 17, 130, 800, "#F4E0FF")
+    scenes.moon(p, 1000, 360, 110)
+    p.rays(1000, 360, 900, "#E0B8FF", 0.22, 16)
+    for i, (x, y) in enumerate(around(1000, 360, 300, 12)): p.add(spark(x, y, 22 if i % 3 else 36), "#FFE9A8", opacity=0.7)       # the signs around the moon
+    for r in (262, 340): p.add(circle(1000, 360, r), "none", "#FFE9A8", 3, 0.35)
+    scenes.hills(p, 940, 120, ("#3A1E78", "#1E0E4A"), 5)
+    scenes.stage(p, 960, "#5A2A8E")
+    scenes.curtain(p, "#5A2AB0", 0.21, 0.62)
+    for i in range(5): drape(p, i * 400, 40, 400, 46, (SILK, "#C0408E", TEAL)[i % 3])
+    for flip in (False, True):
+        with p.at(2000 if flip else 0, 0, flip=flip):
+            for x, y, size in ((40, 880, 0.9), (210, 940, 0.7)): p.glow(x + 120 * size, y + 60 * size, 220 * size, "#FFC46A", 0.5); placed(spooky.candle, x, y, size)(p)
+
+
+def machine(p):
+    scenes.rails(p, look, glass=("#1C0E4A", "#3E2088"))
+    for flip in (False, True):
+        with p.at(620, 0, flip=flip):
+            for i in range(4): drape(p, 136 + i * 114, 92, 114, 22, (SILK, "#C0408E")[i % 2])
+            for i in range(5): p.solid(circle(136 + i * 114, 88, 10), GOLD, line=4)
+    with p.joined():
+        p.solid(polygon((566, 262), (674, 262), (704, 324), (536, 324)), GOLD)
+        p.both(lambda: p.solid(blob((96, 210, 1), (150, 236), (156, 300), (112, 322, 1), (70, 284, 1)), ("#B88AF0", SILK, "#4A2390")), 620)      # wings that hold the ball
+    scenes.porthole(p, look, glass=("#F0C8FF", "#9A5AE8", "#3A1878"), lamps=16, colors=("#FFFFFF", "#5FE8E0"))
+    p.sparks((574, 108, 20), (668, 190, 13))
+    p.solid(path("M620 -4A26 26 0 1 0 640 38A21 21 0 1 1 620 -4Z"), GOLD, line=5)
+
+
+def scarf(p):
+    p.solid(blob((-84, -36, 1), (-66, -84), (0, -104), (66, -84), (84, -36, 1), (0, -66)), "#C0408E", *((circle(x, y, 6), GOLD[1]) for x, y in ((-44, -70), (-16, -84), (16, -84), (44, -70))))
+    for x in range(-72, 73, 24): p.solid(circle(x, -42 - (72 - abs(x)) * 0.3, 9), GOLD, line=3)
+    p.solid(drop(0, -88, 14), TEAL, line=4)
+
+
+def front(p):
+    p.solid(even(190, (190, 290), (146, 306), (142, 372), (190, 388)), "#E8D4FF", *((bow(x, y, 24, 5), "#B08AE0", 5) for x, y in ((168, 320), (212, 320), (190, 340), (168, 358), (212, 358))), line=0)
+    for x, y in ((154, 272), (172, 284), (190, 288), (208, 284), (226, 272)): p.solid(circle(x, y, 9), GOLD, line=3)
+
+
+def figure(f):
+    f.person("#8A5AD0", "{amber}", "{amber}", "#8A5AD0", sleeves="#7A4AC0", front=front, hold=placed(spooky.crystal_ball, -40, -84, 0.34))
+    f.head("owl", 1.2, 166, scarf)
+
+
+def tile(p, figure):
+    scenes.sky(p, "#2A1470", "#8A3FD0", "#E060B0")
+    p.rays(256, 250, 440, "#F4D8FF", 0.5); scenes.stars(p, 2, 40, 300)
+    p.draw(figure.still("idle"), -17, 20, 1.44)
+    p.glow(256, 420, 220, "#C8A0FF", 0.8); placed(spooky.crystal_ball, 150, 300, 0.9)(p)

@@ -1,0 +1,61 @@
+"""Witch's Brew: a clearing in the wood, full moon, and something green in the pot."""
+import scenes
+import spooky
+import things
+from bingo import Look
+from kit import *
+from letters import word
+
+folder, tile_name = "slots/halloween", "witchs_brew"
+look = Look("#7A3FD0", "#58B83A", ink="#160A38", frame=("#D8B0FF", "#8A4FE0", "#4A1F8E"), stud=("#D8FFB0", "#7BE03C", "#2F8A2A"), card=("#F4ECFF", "#CDB8EE"), panel=("#22104E", "#3A1E78"), plate=("#5A34A8", "#3E2280"))
+symbols = {name: getattr(spooky, name) for name in "candle potion cauldron toadstool spider bat broom".split()} | {
+    "owl": spooky.head_of("owl"), "cat": spooky.head_of("black_cat"), "strawberry": things.strawberry, "witch": spooky.head_of("witch")}
+
+
+def tree(p, x, size, color="#140A34"):
+    with p.at(x, 1130, size):
+        for points, width in (([(0, 0), (14, -260), (-30, -520), (10, -900)], 110), ([(-10, -420), (90, -560), (120, -760)], 52), ([(100, -600), (200, -660), (230, -800)], 30), ([(-20, -560), (-110, -680), (-120, -860)], 44), ([(-90, -660), (-190, -720)], 26)):
+            p.add(along(*points), "none", color, width)
+
+
+def background(p):
+    scenes.sky(p, "#140A40", "#3E1E86", "#6A3FB8", "#3FA86A")
+    scenes.stars(p, 13, 90, 600)
+    scenes.moon(p, 1480, 250, 130)
+    for x, y, size in ((1330, 330, 1.6), (620, 210, 1.3), (980, 120, 0.9)): scenes.cloud(p, x, y, size, "#B89AF0", 0.4)
+    scenes.hills(p, 900, 200, ("#3A2480", "#24145A"), 8)
+    for i in range(14): tree(p, 120 + i * 140, 0.42 + (i * 37 % 10) * 0.02, "#2A1866")
+    p.glow(1000, 1000, 760, "#7BE03C", 0.4)
+    p.add(path("M0 980Q1000 900 2000 980V1125H0Z"), ("#2A1A5E", "#120830"))
+    for flip in (False, True):
+        with p.at(2000 if flip else 0, 0, flip=flip): tree(p, 60, 1.2); tree(p, 250, 0.7, "#1C0F46")
+    for x, y, size, glow in ((330, 950, 0.62, 1), (1560, 960, 0.7, 1), (1700, 1000, 0.5, 1)):
+        p.glow(x + 120 * size, y + 120 * size, 200 * size, "#FFB04A", 0.6)
+        with p.at(x, y, size): spooky.pumpkin(p)
+    for x, y, size in ((760, 60, 0.36), (1180, 130, 0.28), (470, 300, 0.3)):
+        with p.at(x, y, size): spooky.bat(p, "#5A34A8")
+
+
+def sign(p):
+    with p.joined():
+        p.solid(rounded(16, (70, 34), (690, 24), (710, 134), (60, 146)), WOOD, *((path(f"M60 {y}L720 {y - 8}"), "#5A2E1E", 4) for y in (72, 108)))
+        for x in (98, 664): p.solid(circle(x, 84, 13), SILVER)
+    word(p, "WITCH BREW", 380, 86, 62, ("#F0FFD0", "#8AF04A", "#2FA83A"), 24, 7, 520)
+
+
+def front(p):
+    p.solid(even(190, (190, 372), (112, 388, 1), (104, 414, 1), (190, 424)), "#5A2EA0", line=3)
+    p.solid(rect(124, 336, 132, 20, 7), GOLD, line=3); p.solid(box(190, 346, 30, 28, 6), SILVER, line=3)
+
+
+def figure(f):
+    f.person("#5A2EA0", "#3FA83A", "#2A1A52", "#7ACB4A", front=front, hold=placed(spooky.potion, -42, -94, 0.36))
+    f.head("witch", 0.94, 186)
+
+
+def tile(p, figure):
+    scenes.sky(p, "#3A1E86", "#6A3FC0", "#2FA85A")
+    scenes.moon(p, 380, 120, 74)
+    p.draw(figure.still("cheering"), 10, 32, 1.3)
+    p.glow(256, 470, 260, "#7BE03C", 0.6)
+    with p.at(96, 318, 1.34): spooky.cauldron(p)
