@@ -18,13 +18,14 @@ void BetStepProgressBarFeaturePoint::InitPoint(std::int64_t bet, const std::stri
     if (m_BetText) m_BetText->SetText(label);
 }
 
-void BetStepProgressBarFeaturePoint::AddIcon(const Sprite& picture, bool onlyAtThisBet)
+void BetStepProgressBarFeaturePoint::AddIcon(const Sprite& picture, const TextKey& name, bool onlyAtThisBet)
 {
     Object* made = m_Icon.Create(m_FeaturesGrid.Get());
     auto* image = made ? made->GetBelow<Image>() : nullptr;
     if (!image) return;
     image->SetSprite(picture);
     image->SetGrey(1);
+    if (auto* text = made->GetBelow<Text>()) text->SetKey(name);
     m_CurrentFeaturedIcons.push_back({image, onlyAtThisBet});
 }
 
@@ -112,7 +113,8 @@ void BetStepProgressBarView::generatePoints()
     float step = (endIsFree ? 160 : 200) + more + PointWidth;
     for (int made = 0; const FeatureBet& each : orderedFeatureBetPair) {
         if (made == 0 || currentFeaturePoints.back().bet != each.bet) addPoint(each.bet, (from - step * float(made++)) / length);
-        if (std::size_t(each.feature) < m_Icons.size()) currentFeaturePoints.back().point->AddIcon(m_Icons[std::size_t(each.feature)], each.feature == BetFeature::freeSpin);
+        if (std::size_t(each.feature) < m_Icons.size()) currentFeaturePoints.back().point->AddIcon(m_Icons[std::size_t(each.feature)],
+            std::size_t(each.feature) < m_Names.size() ? m_Names[std::size_t(each.feature)] : TextKey(), each.feature == BetFeature::freeSpin);
     }
 }
 

@@ -11,7 +11,7 @@
 class BetStepProgressBarFeaturePoint final : public Component {
 public:
     void InitPoint(std::int64_t bet, const std::string& label);
-    void AddIcon(const Sprite& picture, bool onlyAtThisBet);
+    void AddIcon(const Sprite& picture, const TextKey& name, bool onlyAtThisBet);
     void setStatus(std::int64_t currentBet);
 
     Ref<Object> m_FeaturesGrid;
@@ -37,6 +37,7 @@ public:
     Ref<Image> m_Fill;                                             // of it
     TemplateRef m_FeaturePoint;
     std::vector<Sprite> m_Icons;                                   // in the order of BetFeature
+    std::vector<TextKey> m_Names;                                  // likewise: what opens there
 
     void Awake() override;
     void Start() override;

@@ -2,6 +2,7 @@
 #include "backend/SocialImpl.h"
 #include "core/EffectManager.h"
 #include "core/Utils.h"
+#include "gameshell/OpenGame.h"
 #include "ui/PopupManager.h"
 #include "ui/effects/CoinsEffect.h"
 #include "ui/effects/WinCelebration.h"
@@ -17,6 +18,7 @@ void UIJackpot::Awake()
     bus.AddListener(*this, &UIJackpot::onGBBetChangeEvent);
     bus.AddListener(*this, &UIJackpot::onRoundOver);
     bus.AddListener(*this, &UIJackpot::onServerSpin);
+    bus.AddListener(*this, &UIJackpot::onCards);
 }
 
 // The pool
@@ -61,6 +63,15 @@ void UIJackpot::activateJackpotGraphics(bool isActive)
     SetGray(!isActive);
     if (m_Stars) m_Stars->SetActive(isActive);
     if (m_Lock) m_Lock->SetActive(!isActive);
+    TellWhy();
+}
+
+// In the words of the bet field: what all open cards cost.
+void UIJackpot::TellWhy()
+{
+    if (!m_Why) return;
+    m_Why->object().SetActive(!m_IsActive);
+    m_Why->SetText(Localize("jackpot_from_bet", {m_MinBet * (OpenGame::Game() ? OpenGame::Game()->Units() : 1)}));
 }
 
 void UIJackpot::SetGray(bool isGray)

@@ -16,6 +16,7 @@ public:
     Ref<RollingAmount> m_CurrentJackpotLabel;
     std::vector<Ref<Graphic>> m_Art;                               // loses its colour
     Ref<Object> m_Stars, m_Lock;                                   // only while it can be won; only while it can't
+    Ref<Text> m_Why;                                               // below the lock: from which bet on
     Ref<Animator> m_JackpotAnimator;                               // plays "Spin" while the balls fly
     std::string JackpotEffectName = "effect_jackpot_coins";
 
@@ -34,6 +35,8 @@ protected:
 
 private:
     void onServerSpin(const events::ServerSpinEvent&);
+    void onCards(const events::GPCardChangeStateEvent&) { TellWhy(); }
+    void TellWhy();
     void Show(double amount);                                      // at once
     bool m_IsKnown = false, m_WasInitialized = false, m_IsActive = true;
     double m_MinBet = 0, m_JackpotWonAmount = 0;

@@ -53,7 +53,7 @@ void RegisterWins(ComponentTypes& types)
     types.Add<UISlotsGameWinLabel, RollingAmount>("UISlotsGameWinLabel");
     types.Add<LeaguePointsLabel, RollingAmount>("LeaguePointsLabel");
     types.Add<UIJackpot>("UIJackpot")
-        .Field("amount", &UIJackpot::m_CurrentJackpotLabel).Field("art", &UIJackpot::m_Art).Field("stars", &UIJackpot::m_Stars).Field("lock", &UIJackpot::m_Lock)
+        .Field("amount", &UIJackpot::m_CurrentJackpotLabel).Field("art", &UIJackpot::m_Art).Field("stars", &UIJackpot::m_Stars).Field("lock", &UIJackpot::m_Lock).Field("why", &UIJackpot::m_Why)
         .Field("animator", &UIJackpot::m_JackpotAnimator).Field("effect", &UIJackpot::JackpotEffectName);
     types.Add<PopupJackpotEffect, BasicPopup>("PopupJackpotEffect")
         .Field("amount", &PopupJackpotEffect::m_AmountLable).Field("stage", &PopupJackpotEffect::m_Stage).Field("link", &PopupJackpotEffect::shareLink)
@@ -67,7 +67,7 @@ void RegisterBetSteps(ComponentTypes& types)
         .Field("icons", &BetStepProgressBarFeaturePoint::m_FeaturesGrid).Field("icon", &BetStepProgressBarFeaturePoint::m_Icon).Field("label", &BetStepProgressBarFeaturePoint::m_BetText);
     types.Add<BetStepProgressBarView>("BetStepProgressBarView")
         .Field("line", &BetStepProgressBarView::m_Line).Field("fill", &BetStepProgressBarView::m_Fill)
-        .Field("point", &BetStepProgressBarView::m_FeaturePoint).Field("icons", &BetStepProgressBarView::m_Icons);
+        .Field("point", &BetStepProgressBarView::m_FeaturePoint).Field("icons", &BetStepProgressBarView::m_Icons).Field("names", &BetStepProgressBarView::m_Names);
     types.Add<BetStepProgressBarController>("BetStepProgressBarController");
 }
 

@@ -4,6 +4,7 @@
 #include "bingo/engine/BingoBoard.h"
 #include "core/MachineSounds.h"
 #include "core/QA.h"
+#include "core/SoundManager.h"
 #include "engine/App.h"
 #include "engine/Random.h"
 #include <algorithm>
@@ -108,6 +109,7 @@ void CardManager::onSpin(const events::ServerSpinEvent& e)
     m_StopCalled = false;
     m_Held = -1;
     missingEffect.ACPitch = m_MissingArrow.ACPitch = 1;
+    missingEffect.m_Heard = m_MissingArrow.m_Heard = 0;
     m_BallNumbers = Board().ReadBalls(e["numbers"], Rules().numbers);
     BeginRound();
     m_Round.balls = int(m_BallNumbers.size());
@@ -125,6 +127,8 @@ void CardManager::applyPatternMarking(int number, bool isFree, bool isExtra)
 {
     if (m_StopCalled && !isExtra) return;                          // they were marked when the player stopped
     Mark(std::span(&number, 1), isFree);
+    if (std::ranges::any_of(m_CardList, [&](auto& card) { return card->getOpen() && card->GetGridNumber(number); }))
+        SoundManager::Instance().PlaySound(MachineSounds::Find(markEffect.m_ACKey).clip);
 }
 
 void CardManager::Mark(std::span<const int> balls, bool isFree)
@@ -253,12 +257,16 @@ void CardManager::onRoundOver(const events::ServerRoundOverResponseEvent&)
 
 // Looks and sounds
 
+// A round's hints sound higher and higher: "missing 1", "missing 2"... as far as the game has them, then the last one at a rising pitch.
 void CardManager::PlayRising(VOSource& voice, NumberEffect& effect, bool force)
 {
-    Clip sound = MachineSounds::Find(effect.m_ACKey).clip;
+    Clip sound = MachineSounds::Find(effect.m_ACKey + " " + std::to_string(effect.m_Heard + 1)).clip;
+    if (sound) ++effect.m_Heard;
+    else sound = MachineSounds::Find(effect.m_Heard ? effect.m_ACKey + " " + std::to_string(effect.m_Heard) : effect.m_ACKey).clip;
     if (!sound) return;
     voice.PlayVO(sound, {.force = force, .pitch = effect.ACPitch});
-    effect.ACPitch = std::min(m_MissingStyle.highestPitch, effect.ACPitch + m_MissingStyle.pitchStep);
+    if (!MachineSounds::Find(effect.m_ACKey + " " + std::to_string(effect.m_Heard + 1)).clip)
+        effect.ACPitch = std::min(m_MissingStyle.highestPitch, effect.ACPitch + m_MissingStyle.pitchStep);
 }
 
 void CardManager::onGBBetChangeEvent(const events::GBBetChangeEvent& e)

@@ -15,6 +15,7 @@ struct NumberEffect {
     std::optional<Color> textColor;                                // of the cell's number from then on
     std::string m_ACKey;                                           // of a sound in the machine's table
     float ACPitch = 1;
+    int m_Heard = 0;                                               // of a series: how many of its sounds the round has played
     bool operator==(const NumberEffect&) const = default;
 };
 const Fields<NumberEffect>& FieldsOf(NumberEffect*);
