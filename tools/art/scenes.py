@@ -64,22 +64,25 @@ def bulbs(p, left, right, sag=60, count=15, colors=("#FFE9A8",), r=10):
 
 def curtain(p, color, wide=0.2, tie=0.6, trim=GOLD):
     """One on each side, held back by a cord."""
-    w, h = p.width * wide, p.height
-    shape = path(f"M-20 -20H{n(w * 1.05)}C{n(w * 1.1)} {n(h * .3)} {n(w * .8)} {n(h * .5)} {n(w * .28)} {n(h * tie)}C{n(w * .5)} {n(h * .75)} {n(w * .62)} {n(h * .9)} {n(w * .6)} {n(h + 20)}H-20Z")
     for flip in (False, True):
-        with p.at(p.width if flip else 0, 0, flip=flip):
-            p.add(shape, "none", "#14062E", 46, 0.22)
-            with p.inside(shape):
-                p.add(rect(-20, -20, w * 1.3, h + 40), (tint(color, -12), color, tint(color, -42)))
-                for i in range(7):                                                          # folds run through the cord
-                    x = w * (0.1 + i * 0.155)
-                    fold = f"C{n(x)} {n(h * .3)} {n(x * .8)} {n(h * .45)} {n(x * .3)} {n(h * tie)}C{n(x * .45)} {n(h * .75)} {n(x * .6)} {n(h * .9)} {n(x * .6)} {n(h + 20)}"
-                    p.add(path(f"M{n(x)} -20{fold}"), "none", tint(color, -48), w * 0.05, 0.4)
-                    p.add(path(f"M{n(x + w * .05)} -20{fold}"), "none", tint(color, 34), w * 0.025, 0.4)
-                p.add(rect(-20, -20, w * 1.3, h * 0.2), [("#14062E", 0.45), ("#14062E", 0)])
-            p.add(shape, "none", trim, 9)
-            p.limb([(-10, h * tie - 14), (w * 0.14, h * tie + 8), (w * 0.31, h * tie - 4)], 22, trim, 5)
-            p.solid(polygon((w * 0.2, h * tie + 8), (w * 0.28, h * tie + 8), (w * 0.31, h * tie + 76), (w * 0.17, h * tie + 76)), trim, line=5)
+        with p.at(p.width if flip else 0, 0, flip=flip): left_curtain(p, p.width * wide, color, tie, trim)
+
+
+def left_curtain(p, w, color, tie=0.6, trim=GOLD):
+    h = p.height
+    shape = path(f"M-20 -20H{n(w * 1.05)}C{n(w * 1.1)} {n(h * .3)} {n(w * .8)} {n(h * .5)} {n(w * .28)} {n(h * tie)}C{n(w * .5)} {n(h * .75)} {n(w * .62)} {n(h * .9)} {n(w * .6)} {n(h + 20)}H-20Z")
+    p.add(shape, "none", "#14062E", 46, 0.22)
+    with p.inside(shape):
+        p.add(rect(-20, -20, w * 1.3, h + 40), (tint(color, -12), color, tint(color, -42)))
+        for i in range(7):                                                          # folds run through the cord
+            x = w * (0.1 + i * 0.155)
+            fold = f"C{n(x)} {n(h * .3)} {n(x * .8)} {n(h * .45)} {n(x * .3)} {n(h * tie)}C{n(x * .45)} {n(h * .75)} {n(x * .6)} {n(h * .9)} {n(x * .6)} {n(h + 20)}"
+            p.add(path(f"M{n(x)} -20{fold}"), "none", tint(color, -48), w * 0.05, 0.4)
+            p.add(path(f"M{n(x + w * .05)} -20{fold}"), "none", tint(color, 34), w * 0.025, 0.4)
+        p.add(rect(-20, -20, w * 1.3, h * 0.2), [("#14062E", 0.45), ("#14062E", 0)])
+    p.add(shape, "none", trim, 9)
+    p.limb([(-10, h * tie - 14), (w * 0.14, h * tie + 8), (w * 0.31, h * tie - 4)], 22, trim, 5)
+    p.solid(polygon((w * 0.2, h * tie + 8), (w * 0.28, h * tie + 8), (w * 0.31, h * tie + 76), (w * 0.17, h * tie + 76)), trim, line=5)
 
 
 def stage(p, y, color, edge=GOLD):

@@ -50,7 +50,8 @@ void ShowAgain(const Speech& speech, Object& popup)
     Object* meant = Meant(speech.about);
     Object* copy = meant ? speech.copy.Create(&popup) : nullptr;
     if (!copy) return;
-    copy->SetWorldPosition(meant->ToWorld(meant->LocalRect().Center()));
+    Rect place = meant->LocalRect();
+    copy->SetWorldPosition(meant->ToWorld(place.Center() + Vec2{0, place.height * 0.25f}));
     copy->SetScale(1.2f);
     copy->GetOrAdd<SortLayer>().m_Order = AbovePopups + 1;
 }

@@ -4,6 +4,7 @@
 #include "engine/Graphic.h"
 #include "engine/TestApp.h"
 #include "ui/RegisterUI.h"
+#include "ui/effects/Mascot.h"
 #include "ui/effects/WinCelebration.h"
 #include "ui/RollingAmount.h"
 #include <gtest/gtest.h>
@@ -63,4 +64,21 @@ TEST_F(Celebrations, ATapShowsAllAndTheNextOneLeaves)
     app.Tap("Veil");
     app.Step(0.5f);
     EXPECT_FALSE(win);
+}
+
+TEST_F(Celebrations, AMascotCheersWithItsPartsAndCalmsDown)
+{
+    Object& figure = app.scene.Root().AddChild("Figure");
+    figure.Add<Image>().SetSprite(Sprite("bingo/themes/r90/figure_idle"));
+    figure.Add<Mascot>();
+    app.Step(0.1f);
+    EXPECT_TRUE(app.Shows("Parts/pupils"));
+    EXPECT_FALSE(app.Shows("Parts/joy"));
+    Events::Instance().Raise(events::GPCardWinEvent(Table{{"paytable_prize", 100}}));
+    app.Step(1);
+    EXPECT_TRUE(app.Shows("Parts/joy"));
+    EXPECT_GT(app.Find("Parts/other_arm")->Rotation(), -130);
+    EXPECT_LT(app.Find("Parts/other_arm")->Rotation(), -80);
+    app.Step(3);
+    EXPECT_FALSE(app.Shows("Parts/joy"));
 }

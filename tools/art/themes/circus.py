@@ -22,6 +22,12 @@ def background(p):
     scenes.curtain(p, "#D0203E")
 
 
+pictures = {"curtain": (500, 1125)}                                          # lies over the one in the background, and sways
+
+
+def curtain(p): scenes.left_curtain(p, 400, "#D0203E")
+
+
 def machine(p):
     scenes.rails(p, look, glass=("#3A0A30", "#5E1238"))
     with p.joined():
