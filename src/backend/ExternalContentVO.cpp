@@ -46,6 +46,7 @@ bool ExternalContentVO::Init(const Value& item)
 {
     if (!item.IsTable()) return false;
     Name = item["name"].Text();
+    FeatureId = item["feature_id"].Text();
     DisplayStartTime = item["display_start_time"].Text();
     DisplayEndTime = item["display_end_time"].Text();
     StartInTime = item["start_in"].Text();

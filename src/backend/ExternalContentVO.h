@@ -35,6 +35,7 @@ public:
     AssetDescription GetAssetDescription() const { return {FileName(), true, FileURL(), ""}; }
 
     std::string ID;
+    std::string FeatureId;                                         // what other records call it by; of a popup also an address
     TypeEnum Type{};
     std::string Name, TimerSeconds;
     double ExpiredTime = 0, CDEndTime = 0;                         // of a timed one, on the server's clock

@@ -38,7 +38,7 @@ private:
 
 }
 
-Object& Template::Create(Templates& templates, Object& parent, std::string name) const
+Object& Template::Create(Templates& templates, Object& parent, std::string name, bool active) const
 {
     struct Late { Component* component; const Field* field; };
     std::vector<Late> late;                                            // these need objects that come later
@@ -64,6 +64,7 @@ Object& Template::Create(Templates& templates, Object& parent, std::string name)
     }
     for (const Late& each : late) making.Set(*each.component, *each.field);
     Object& root = *made[0];
+    if (!active) root.SetActive(false);
     root.Wake();
     return root;
 }

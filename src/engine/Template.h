@@ -34,7 +34,7 @@ public:
     const std::string& Name() const { return m_Name; }
     const std::vector<Node>& Nodes() const { return m_Nodes; }
 
-    Object& Create(Templates& templates, Object& parent, std::string name) const;       // no name: the template's own
+    Object& Create(Templates& templates, Object& parent, std::string name, bool active = true) const;       // no name: the template's own
 
 private:
     std::string m_Name;

@@ -176,9 +176,11 @@ std::string_view TemplateRef::ObjectName() const
     return m_Template ? std::string_view(m_Template->Nodes().front().attributes.name) : std::string_view();
 }
 
-Object* TemplateRef::Create(Object* parent, std::string name) const
+Object* TemplateRef::Create(Object* parent, std::string name) const { return Create(parent, std::move(name), true); }
+Object* TemplateRef::CreateInactive(Object* parent, std::string name) const { return Create(parent, std::move(name), false); }
+
+Object* TemplateRef::Create(Object* parent, std::string name, bool active) const
 {
     Prepare();
-    if (!m_Template) return nullptr;
-    return &m_Template->Create(TheTemplates(), parent ? *parent : TheScene().Root(), std::move(name));
+    return m_Template ? &m_Template->Create(TheTemplates(), parent ? *parent : TheScene().Root(), std::move(name), active) : nullptr;
 }

@@ -20,6 +20,7 @@ public:
     bool operator==(const TemplateRef& other) const { return m_Name == other.m_Name; }
 
     Object* Create(Object* parent, std::string name = {}) const;           // none when empty or broken; no parent: the scene's root
+    Object* CreateInactive(Object* parent, std::string name = {}) const;   // nothing in it awakes before it is switched on
     void Prepare() const;                                                  // reads the file now, for who can't wait later
     std::string_view ObjectName() const;                                   // of what is made of it, unless it's given another
 
@@ -27,6 +28,7 @@ public:
     static Value Write(const TemplateRef& from) { return from.m_Name; }
 
 private:
+    Object* Create(Object* parent, std::string name, bool active) const;
     std::string m_Name;
     mutable std::shared_ptr<const Template> m_Template;
 };

@@ -5,7 +5,6 @@ bool PopupVO::Init(const Value& item)
     if (!ExternalContentVO::Init(item)) return false;
     if (Type != TypeEnum::ad && FileName().empty()) return false;
     if (item["id"]) ID = item["id"].Text();
-    FeatureId = item["feature_id"].Text();
     ClickBehaviour = ExactEnumValue<eOnClickBehaviour>(item["triggers"]["click_behaviour"].TextView()).value_or(eOnClickBehaviour::none);
     return true;
 }

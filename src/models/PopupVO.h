@@ -17,6 +17,5 @@ public:
     bool IsValid(eTriggerType trigger, int gameID) const { return Triggers.IsValid(trigger, gameID); }
     int Featured() const;                                          // what a banner leads to; 0: nothing
 
-    std::string FeatureId;                                         // an address, or what other records call it by
     eOnClickBehaviour ClickBehaviour{};
 };

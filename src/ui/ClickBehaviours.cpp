@@ -1,8 +1,8 @@
 #include "ui/ClickBehaviours.h"
-#include "backend/SocialImpl.h"
 #include "core/QA.h"
+#include "core/Storage.h"
 #include "engine/Links.h"
-#include "ui/DynamicImagePopup.h"
+#include "ui/Offers.h"
 #include "ui/PopupManager.h"
 #include "ui/TextPopup.h"
 #include <algorithm>
@@ -20,19 +20,23 @@ constexpr Opened Popups[] = {
     {open_gift, "popup_friend_gift", "popup_friend_gift"},
     {open_bank, "popup_buy_coins", "popup_bank"},
 };
-constexpr eOnClickBehaviour NeedValue[] = {open_popup, open_po, open_rolling_po, open_secret_po, open_three_po};
+// What opens the records of a kind that go by the banner's number.
+struct Featured { eOnClickBehaviour behaviour; Offers::Type type; };
+constexpr Featured Records[] = {
+    {open_popup, Offers::Type::popup}, {open_po, Offers::Type::po}, {open_rolling_po, Offers::Type::rolling_po},
+    {open_secret_po, Offers::Type::secret_po}, {open_three_po, Offers::Type::three_po},
+};
+
+const Featured* FindRecords(eOnClickBehaviour behaviour)
+{
+    auto found = std::ranges::find(Records, behaviour, &Featured::behaviour);
+    return found == std::end(Records) ? nullptr : found;
+}
 
 const Opened* FindPopup(eOnClickBehaviour behaviour)
 {
     auto found = std::ranges::find(Popups, behaviour, &Opened::behaviour);
     return found != std::end(Popups) && PopupManager::Instance().Knows(found->popup) ? found : nullptr;
-}
-
-// Shows those that the banner means by their feature id.
-void OpenPopups(const PopupVO& from)
-{
-    for (const auto& popup : SocialImpl::Instance().ContentsOf<PopupVO>(ExternalContentVO::TypeEnum::popup))
-        if (popup->FeatureId == std::to_string(from.Featured())) DynamicImagePopup::Open(popup);
 }
 
 void OpenAddress(const PopupVO& from)
@@ -47,18 +51,21 @@ void OpenInstagram(const PopupVO&) { OpenLink(Storage::Instance().DownLoadInstag
 
 }
 
-ClickBehaviours::ClickBehaviours() : m_Actions{{open_popup, OpenPopups}, {open_url, OpenAddress}, {open_instagram, OpenInstagram}} {}
+ClickBehaviours::ClickBehaviours() : m_Actions{{open_url, OpenAddress}, {open_instagram, OpenInstagram}} {}
 
 bool ClickBehaviours::CanRun(const PopupVO& popup) const
 {
-    return popup.ClickBehaviour == none || m_Actions.contains(popup.ClickBehaviour) || FindPopup(popup.ClickBehaviour);
+    const Featured* records = FindRecords(popup.ClickBehaviour);
+    return popup.ClickBehaviour == none || m_Actions.contains(popup.ClickBehaviour) || FindPopup(popup.ClickBehaviour) || (records && Offers::Instance().Opens(records->type));
 }
 
 void ClickBehaviours::Run(const PopupVO& popup) const
 {
-    if (std::ranges::find(NeedValue, popup.ClickBehaviour) != std::end(NeedValue) && popup.Featured() == 0)
+    const Featured* records = FindRecords(popup.ClickBehaviour);
+    if (records && popup.Featured() == 0)
         return QA::LogError("popupvo: " + popup.Name + ", have not featured trigger or game_id");
     if (auto action = m_Actions.find(popup.ClickBehaviour); action != m_Actions.end()) return action->second(popup);
+    if (records) Offers::Instance().ShowFeatured(records->type, popup.Featured());
     if (const Opened* opened = FindPopup(popup.ClickBehaviour))
         PopupManager::Instance().Open({.popup = opened->popup, .name = opened->name, .force = true});
 }

@@ -51,3 +51,13 @@ bool Offers::Show(eTriggerType trigger, int gameID, Occasion occasion) const
     }
     return promoted;
 }
+
+bool Offers::ShowFeatured(Type type, int feature) const
+{
+    auto open = m_Openers.find(type);
+    bool any = false, always = type == Type::popup;                // it may be looked at outside its time
+    if (open != m_Openers.end())
+        for (const Record& record : SocialImpl::Instance().ContentsOf(type))
+            if (record->FeatureId == std::to_string(feature) && (always || record->GetOpenForTime())) any = open->second(record) || any;
+    return any;
+}

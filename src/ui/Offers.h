@@ -21,6 +21,8 @@ public:
     void Set(Type type, Open open) { m_Openers[type] = std::move(open); }
     // All that is meant for this moment. True when a promotion was among it.
     bool Show(eTriggerType trigger, int gameID = TriggerSet::AnyGame, Occasion occasion = Moment) const;
+    bool ShowFeatured(Type type, int feature) const;               // those that a banner means by their feature id. True when one opened
+    bool Opens(Type type) const { return m_Openers.contains(type); }
 
     std::function<void(bool chips)> OpenShop;                      // none until the shop registers
     std::function<bool()> OpenBonus;                               // coins that the player may take; false when there are none now

@@ -56,14 +56,13 @@ void PopupManager::OpenFromBundle(PopupRequest request, std::function<void(Basic
 
 BasicPopup* PopupManager::Enqueue(const TemplateRef& from, const PopupRequest& request)
 {
-    Object* made = from.Create(&object(), request.name.empty() ? std::string(NameOf(from)) : request.name);
+    Object* made = from.CreateInactive(&object(), request.name.empty() ? std::string(NameOf(from)) : request.name);
     auto* popup = made ? made->Get<BasicPopup>() : nullptr;
     if (!popup) {
         QA::LogError(from.Name() + " is no popup");
         if (made) made->Destroy();
         return nullptr;
     }
-    made->SetActive(false);
     if (!request.backgroundClose) popup->m_AllowBackgroundClose = false;
     // Nobody needs to wait for a host who only speaks.
     auto speaks = [&](const Ref<BasicPopup>& other) { return other && popup->m_BlocksView && !other->m_BlocksView; };

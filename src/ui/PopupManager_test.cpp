@@ -1,4 +1,6 @@
 #include "core/RegisterCore.h"
+#include "engine/Files.h"
+#include "engine/Routine.h"
 #include "engine/TestApp.h"
 #include "ui/PopupManager.h"
 #include "ui/RegisterUI.h"
@@ -91,6 +93,32 @@ TEST_F(PopupTest, BackgroundAndBackKeyCloseWhatAllowsIt)
     back();
     app.Step();
     EXPECT_FALSE(app.Shows("Easy"));
+}
+
+TEST(PopupQueue, WhatWaitsSleepsSoThatItsBeginningIsntLost)
+{
+    struct Fetcher : Component {
+        void Awake() override { StartRoutine(Fetch()); }
+        Routine Fetch() { co_await Seconds(0.5f); has = true; }
+        bool has = false;
+    };
+    Files folder{"", ""};
+    auto settings = TestApp::Headless();
+    settings.data = folder.player.PathOf("data");
+    TestApp app(settings);
+    RegisterCore(app.types);
+    RegisterUI(app.types);
+    app.types.Add<Fetcher>("Fetcher");
+    app.files.data.Write("popups/picture.xml", "<object size='10 10'><BasicPopup/><Fetcher/></object>");
+    auto& popups = PopupManager::Instance();
+    auto* first = popups.Open({.popup = "picture", .name = "first"});
+    Ref<BasicPopup> second = popups.Open({.popup = "picture", .name = "second"});
+    app.Step(1);
+    EXPECT_TRUE(first->object().Get<Fetcher>()->has);
+    EXPECT_FALSE(second->object().Get<Fetcher>()->has);
+    first->ClosePopup();
+    app.Step(1);
+    EXPECT_TRUE(second->object().Get<Fetcher>()->has);
 }
 
 TEST_F(PopupTest, MessagesComeFromTheirTable)
