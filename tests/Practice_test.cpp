@@ -4,6 +4,7 @@
 #include "engine/TestApp.h"
 #include "gameserver/SFSLobby.h"
 #include "gameserver/ServerLine.h"
+#include "models/Survey.h"
 #include "practice/PracticeServer.h"
 #include "rules/bingo/Cards.h"
 #include <chrono>
@@ -175,9 +176,9 @@ TEST_F(Practice, AnswersWhatTheGameAsks)
         {"timer", [&]() -> Request& { return session.CallGetPOTimer("po"); }, Result::Ok},
         {"web order", [&]() -> Request& { return session.CallGetProductHash("h1"); }, Result::Ok},
         {"web purchases", [&]() -> Request& { return session.CallGetSecretPurchase(); }, Result::Ok},
-        {"missions", [&]() -> Request& { return session.CallMission("get_mission_task_info"); }, Result::Ok},
-        {"race", [&]() -> Request& { return session.CallMission("get_tournament_list"); }, Result::Ok},
-        {"another mission", [&]() -> Request& { return session.CallMission("refresh", {{"task_id", ReadLoginData("mission.task_list")[0]["id"].Text("1")}}); }},
+        {"missions", [&]() -> Request& { return session.Command("mission", {{"type", "get_mission_task_info"}}); }, Result::Ok},
+        {"race", [&]() -> Request& { return session.Command("mission", {{"type", "get_tournament_list"}}); }, Result::Ok},
+        {"another mission", [&]() -> Request& { return session.Command("mission", {{"type", "refresh"}, {"task_id", ReadLoginData("mission.task_list")[0]["id"].Text("1")}}); }},
         {"puzzle", [&]() -> Request& { return session.CallCollectPuzzle(); }, Result::Refused, true},
         {"tournaments", [&]() -> Request& { return session.CallTournamentHistory(); }, Result::Ok},
         {"clubs", [&]() -> Request& { return session.CallGetClubSeasonData(); }, Result::Ok},
@@ -188,7 +189,7 @@ TEST_F(Practice, AnswersWhatTheGameAsks)
         {"its code", [&]() -> Request& { return session.CallVerifyPersonalInfo(code(), "telephone"); }},
         {"its bonus", [&]() -> Request& { return session.CallCollectInfoBonus("telephone"); }},
         {"messages", [&]() -> Request& { return session.CallUpdateSMSSetting(1); }, Result::Ok},
-        {"survey", [&]() -> Request& { return session.CallSubmitSurvey({{"answers", R"([{"question_id": 1, "option_id": ["2"], "answer_text": ""}])"}}); }, Result::Refused, true},
+        {"survey", [&]() -> Request& { return CallSubmitSurvey({{"answers", R"([{"question_id": 1, "option_id": ["2"], "answer_text": ""}])"}}); }, Result::Refused, true},
         {"preferences", [&]() -> Request& { return session.CallSaveUserPreference({{"answers", R"([{"preferences_id": 2, "option_id": [4, 6], "answer_text": ""}])"}}); }, Result::Ok},
         {"tutorial step", [&]() -> Request& { return session.CallSaveTutorial(1); }},
         {"link bonus", [&]() -> Request& { return session.CallCollectBonusLink("b1"); }},

@@ -5,6 +5,7 @@
 #include "core/events/UI.h"
 #include "engine/Json.h"
 #include "engine/TestApp.h"
+#include "models/Survey.h"
 #include "practice/PracticeServer.h"
 #include <gtest/gtest.h>
 #include <filesystem>
@@ -96,9 +97,9 @@ TEST_F(Session, PaysEverythingOnceAndKeepsIt)
     EXPECT_GT(Coins(), before);
 
     Table answers{{"answers", R"([{"question_id": "1", "option_id": "1", "answer_text": ""}])"}};
-    EXPECT_EQ(End(Client().CallSubmitSurvey(answers)), Result::Ok);
-    Storage::Instance().Coins += Storage::Instance().QuestionerReward();   // as its popup does
-    EXPECT_EQ(End(Client().CallSubmitSurvey(answers)), Result::Refused);
+    EXPECT_EQ(End(CallSubmitSurvey(answers)), Result::Ok);
+    Storage::Instance().Coins += QuestionerReward();   // as its popup does
+    EXPECT_EQ(End(CallSubmitSurvey(answers)), Result::Refused);
     EXPECT_EQ(End(Client().CallCollectInfoBonus("email")), Result::Refused) << "nothing is proven";
     EXPECT_EQ(End(Client().CallSubmitEmail("ana@mail.com")), Result::Ok);
     EXPECT_EQ(End(Client().CallVerifyPersonalInfo("000000", "email")), Result::Refused);

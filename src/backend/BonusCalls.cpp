@@ -70,13 +70,13 @@ void TakeLoyaltyAndRewards(Reply& reply)
 Request& SocialImpl::CallCollectHourly()
 {
     QA::Log("collect hourly");
-    return Query("collect_bonus")
+    return Query("collect_bonus", {}, Once{})
         .Ok(replies::BonusUpdate, replies::Rewards, Tell<SocialHourlyCollectEvent, ServerUserUpdateEvent>).Always(replies::MissionProgress);
 }
 
 Request& SocialImpl::SpinWheel(const char* action)
 {
-    return Query(action).Ok(replies::BonusUpdate, TakeCoins, RenewWheel, Tell<SocialWheelResponseEvent>).Refused(LogWheelError);
+    return Query(action, {}, Once{}).Ok(replies::BonusUpdate, TakeCoins, RenewWheel, Tell<SocialWheelResponseEvent>).Refused(LogWheelError);
 }
 
 Request& SocialImpl::CallWheelSpin()
@@ -94,21 +94,21 @@ Request& SocialImpl::CallPurchasedWheelSpin()
 Request& SocialImpl::CallCollectDaily()
 {
     QA::Log("collect daily");
-    return Query("update_user_bonus", DefaultPost({{"bonus_type", "daily_bonus"}}))
+    return Query("update_user_bonus", DefaultPost({{"bonus_type", "daily_bonus"}}), Once{})
         .Ok(TakeDailyBonus, replies::ServerTime, replies::DoubleXp, replies::Rewards, Tell<ServerUserUpdateEvent, SocialDailyResponseEvent>)
         .Always(replies::MissionProgress);
 }
 
-Request& SocialImpl::CallCollectDaily25() { return Query("collect_daily_bonus_twenty_five"); }
+Request& SocialImpl::CallCollectDaily25() { return Query("collect_daily_bonus_twenty_five", {}, Once{}); }
 
 Request& SocialImpl::CallLevelUp()
 {
-    if (auto running = m_LevelUp.lock(); running && !running->m_Over) return *running;
+    if (auto running = m_LevelUp.lock(); running && !running->m_Over && !running->m_Broken) return *running;
     QA::Log("Calling Level Up");
     Events::Instance().Raise(ServerLevelRequestEvent(Table()));
     Table body{{".", DefaultPost()["seed"]}, {"bonus_type", "level_up"}, {"debug", Table()}, {"level", m_User.Level + 1}, {"game_id", 1},
                {"machineId", MachineID}, {"current_bet", CurrentBet}};
-    Request& request = Query("update_user_bonus", body)
+    Request& request = Query("update_user_bonus", body, Once{"level " + body["level"].Text()})
         .Ok(TakeLevel, replies::BetSteps, TakeHighestBet, replies::DoubleXp, replies::ServerTime, TakeLoyaltyAndRewards,
             Tell<SocialLevelUpEvent, ServerLevelUpUpdateEvent, SocialMachineBetStepsUpdate>)
         .Always(replies::MissionProgress);

@@ -99,7 +99,7 @@ void SocialImpl::CallInviteFriends(const std::vector<Friend>& i_InvitedFriends)
         if (!session || requestID.empty()) return Respond<SocialFriendInviteResponseEvent>(Status::Cancelled);
         List names;
         for (const Friend& each : invited) names.push_back(Table{{"id", each.ID}, {"name", each.FullName}});
-        session->Query("create_invite", session->FriendPost({{"request_id", requestID}, {"from_ui", "lobby"}, {"to", Joined(invited)}, {"toNames", names}})).ShowBusy()
+        session->Query("create_invite", session->FriendPost({{"request_id", requestID}, {"from_ui", "lobby"}, {"to", Joined(invited)}, {"toNames", names}}), Once{}).ShowBusy()
             .Ok(replies::ServerTime, TakeBalance, [](Reply& reply) {
                 int reward = int(reply.Integer("coins_all_invite"));
                 QA::Log("Invite reward: " + std::to_string(reward));
@@ -117,7 +117,7 @@ void SocialImpl::CallSendGifts(const std::vector<Friend>& i_InvitedFriends)
     Events::Instance().Raise(SocialFriendInviteStartedEvent(Table{{"friends_count", int(i_InvitedFriends.size())}}));
     SocialAccount()->Ask(i_InvitedFriends, Localize("invitation"), [session = Ref<SocialImpl>(this), to = Joined(i_InvitedFriends)](const std::string& requestID) {
         if (!session || requestID.empty()) return Respond<SocialGiftInviteResponseEvent>(Status::Cancelled);
-        session->Query("create_request", session->FriendPost({{"price", 0}, {"type", "gift"}, {"item_id", GiftItem}, {"request_id", requestID}, {"to", to}})).ShowBusy()
+        session->Query("create_request", session->FriendPost({{"price", 0}, {"type", "gift"}, {"item_id", GiftItem}, {"request_id", requestID}, {"to", to}}), Once{}).ShowBusy()
             .Ok(replies::ServerTime, [](Reply& reply) {
                 double coins = Storage::Instance().Coins;
                 reply.table = Table{{"balance", coins}, {"balance_before", coins}};
@@ -134,7 +134,7 @@ void SocialImpl::CallCollectAllGifts()
 {
     bool social = SocialAccount();
     if (!social && Method != eSocialEnvType::GoogleImpl) return;
-    Query("accept_request", DefaultPost({{"all", true}}))
+    Query("accept_request", DefaultPost({{"all", true}}), Once{})
         .Ok([social](Reply& reply) {
             int coins = int(reply.Integer("bonus_coins"));
             if (social) coins *= int(reply.Integer("accepted_requests"));

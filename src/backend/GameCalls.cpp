@@ -13,12 +13,7 @@ namespace {
 constexpr double SeasonPause = 180;                            // seconds between two looks at the club season
 }
 
-Request& SocialImpl::CallMission(const char* type, const Table& more)
-{
-    return Command("mission", Table{{"type", type}}.With(more));
-}
-
-Request& SocialImpl::CallCollectPuzzle() { return Command("collect_puzzle"); }
+Request& SocialImpl::CallCollectPuzzle() { return Command("collect_puzzle", {}, Once{}); }
 
 Request& SocialImpl::CallTournamentHistory()
 {
@@ -47,7 +42,7 @@ bool SocialImpl::TryUpdateSeasonInfo()
 
 Request& SocialImpl::CallCollectMessage(std::int64_t id)
 {
-    return Command("update_user_bonus", {{"bonus_type", "club_reward"}, {"message_id", id}}).ShowBusy().Ok([](Reply& reply) {
+    return Command("update_user_bonus", {{"bonus_type", "club_reward"}, {"message_id", id}}, Once{}).ShowBusy().Ok([](Reply& reply) {
         Storage::Instance().Coins = reply.Number("coins");
         EffectManager::Instance().Add("effect_popup_coins", EffectManager::eEffectLayer::PopupEffect);
         Events::Instance().Raise(ServerCollectActivityMessage(Table{{"messageId", reply.Integer("message_id")}}));

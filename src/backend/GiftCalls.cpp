@@ -33,7 +33,7 @@ void AddNewRounds(Reply& reply)
 
 Request& SocialImpl::CallCollectBonusLink(const std::string& bonus_id)
 {
-    Request& request = Query("collect_free_bonus", DefaultPost({{"bonus_id", bonus_id}}))
+    Request& request = Query("collect_free_bonus", DefaultPost({{"bonus_id", bonus_id}}), Once{})
         .Ok(replies::DoubleXp, replies::Rewards).Refused([](Reply& reply) { LogRefusal("CollectBonus error: ", reply); })
         .Always(replies::Copy("status"), Tell<SocialBonusLinkCollectedEvent>);
     RemoveBonusVO(bonus_id);
@@ -43,7 +43,7 @@ Request& SocialImpl::CallCollectBonusLink(const std::string& bonus_id)
 
 Request& SocialImpl::CallCollectNewUserPigbank()
 {
-    return Query("update_user_bonus", DefaultPost({{"bonus_type", "free_pig_bank"}})).Always([](Reply& reply) {
+    return Query("update_user_bonus", DefaultPost({{"bonus_type", "free_pig_bank"}}), Once{}).Always([](Reply& reply) {
         bool ok = reply.Ok();
         if (ok && reply.data["coins"]) Storage::Instance().Coins = reply.Number("coins");
         if (ok) WriteLoginData("free_pig_bank.is_finished", true);
@@ -55,7 +55,7 @@ Request& SocialImpl::CallCollectNewUserPigbank()
 
 Request& SocialImpl::CallCollectPendingBonus(const std::string& i_Bonus_id)
 {
-    Request& request = Query("collect_pending_bonus", DefaultPost({{"bonus_id", i_Bonus_id}}))
+    Request& request = Query("collect_pending_bonus", DefaultPost({{"bonus_id", i_Bonus_id}}), Once{})
         .Ok([](Reply& reply) { reply.table.Set("balance_before", Storage::Instance().Coins.Get()); }, replies::Rewards)
         .Refused([](Reply& reply) { reply.table.Set("error", reply.data["status"].Text()); })
         .Always(Tell<SocialBonusLinkCollectedEvent>);
@@ -72,13 +72,13 @@ void SocialImpl::CallGetClaimBonuses()
 
 Request& SocialImpl::CallCollectSecondDayBonus()
 {
-    return Command("update_user_bonus", {{"bonus_type", "second_day_free_spin"}}).ShowBusy()
+    return Command("update_user_bonus", {{"bonus_type", "second_day_free_spin"}}, Once{}).ShowBusy()
         .Ok([](Reply& reply) { Events::Instance().Raise(SecondDayFreeSpinTimesEvent(int(reply.Integer("bonus")))); });
 }
 
 Request& SocialImpl::CallConfirmVIPMessage(int id, bool gift)
 {
-    return Command("vip_club", {{"id", id}, {"type", gift ? "collect" : "confirm"}}).ShowBusy()
+    return Command("vip_club", {{"id", id}, {"type", gift ? "collect" : "confirm"}}, Once{}).ShowBusy()
         .Ok(replies::Copy("status"), replies::Copy("id"), Tell<SocialBonusCoinsCollectedEvent>, [gift](Reply& reply) { if (gift) replies::RewardsWithEffects(reply); })
         .OnEnd(*this, [](Request::Result result) {
             if (result != Request::Result::Ok) Events::Instance().Raise(SocialBonusCoinsCollectedEvent(Table{{"status", "error"}}));
@@ -87,7 +87,7 @@ Request& SocialImpl::CallConfirmVIPMessage(int id, bool gift)
 
 Request& SocialImpl::CallClaimInviteReward(const std::string& hash)
 {
-    return Command("update_user_bonus", {{"bonus_type", "share_invite_bonus"}, {"hash", hash}}).ShowBusy()
+    return Command("update_user_bonus", {{"bonus_type", "share_invite_bonus"}, {"hash", hash}}, Once{}).ShowBusy()
         .Ok([](Reply& reply) { Storage::Instance().Coins = reply.Number("coins"); }, replies::DoubleXp, [this](Reply& reply) {
             auto claimed = std::find_if(InviteRewards.begin(), InviteRewards.end(), [&](const InviteRewardVO& each) { return each.Hash == reply.data["hash"].Text(); });
             if (claimed != InviteRewards.end()) InviteRewards.erase(claimed);

@@ -69,10 +69,10 @@ Request& SocialImpl::CallGetPOTimer(const std::string& poID, Content type)
     return Command("get_po_timer", {{"type", EnumName(type)}, {"id", poID}}).Ok(RenewOffer, Tell<SocialPOTimerUpdatedEvent>);
 }
 
-Request& SocialImpl::SecretPurchase(const char* type, Table more)
+Request& SocialImpl::SecretPurchase(const char* type, Table more, std::optional<Once> once)
 {
     more.Set("type", type);
-    return callAPI("secret_purchase.php", {}, std::move(more));
+    return callAPI("secret_purchase.php", {}, std::move(more), -1, std::move(once));
 }
 
 Request& SocialImpl::CallZembraGetProductHash(const WebOrder& order)
@@ -98,6 +98,6 @@ Request& SocialImpl::CallGetSecretPurchase()
 
 Request& SocialImpl::CallCollectSecretBankItem(int pendingID)
 {
-    return SecretPurchase("collect_pending_purchase", {{"pending_id", pendingID}}).ShowBusy()
+    return SecretPurchase("collect_pending_purchase", {{"pending_id", pendingID}}, Once{}).ShowBusy()
         .Ok(replies::RewardsWithEffects, TellBalance, replies::Loyalty, CountPurchases, Tell<UICollectSecretBankItem>);
 }

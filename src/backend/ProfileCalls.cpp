@@ -83,9 +83,9 @@ void TakeInfoBonus(Reply& reply)
 }
 
 // The type goes before what the player tells: the log then knows what it must blank.
-Request& SocialImpl::SaveUserInfo(const char* type, const Table& more)
+Request& SocialImpl::SaveUserInfo(const char* type, const Table& more, std::optional<Once> once)
 {
-    return Command("save_user_info", Table{{"type", type}}.With(more)).ShowBusy();
+    return Command("save_user_info", Table{{"type", type}}.With(more), std::move(once)).ShowBusy();
 }
 
 Request& SocialImpl::SubmitContact(const char* type, const char* toldType, const std::string& value)
@@ -108,18 +108,13 @@ Request& SocialImpl::CallVerifyPersonalInfo(const std::string& code, const std::
         .Always(TellVerified, replies::MissionProgress).Failed(UpdateFailed("verify"));
 }
 
-Request& SocialImpl::CallCollectInfoBonus(const std::string& type) { return SaveUserInfo("collect", {{"collect_type", type}}).Ok(TakeInfoBonus); }
+Request& SocialImpl::CallCollectInfoBonus(const std::string& type) { return SaveUserInfo("collect", {{"collect_type", type}}, Once{}).Ok(TakeInfoBonus); }
 
 Request& SocialImpl::CallUpdateSMSSetting(int value)
 {
     auto tell = [] { TellUpdate({{"type", "SMS"}}); };
     return SaveUserInfo("is_allow_send_message", {{"value", value}})
         .Ok(Keep("is_allow_send_message", "user_info.is_allow_send_message")).Always([tell](Reply&) { tell(); }).Failed([tell](const std::string&) { tell(); });
-}
-
-Request& SocialImpl::CallSubmitSurvey(const Table& answers)
-{
-    return Command("save_questioner", answers).Ok(Keep("questioner"), Tell<SocialUserSurveyUpdateEvent>);
 }
 
 Request& SocialImpl::CallSaveUserPreference(const Table& answers)
@@ -168,9 +163,10 @@ Request* SocialImpl::CallAdLog(std::shared_ptr<::AdsConfigVO> rule, const std::s
     }
     Table form{{"type", "ads_log"}, {"ads_id", rule->m_Id}, {"trigger", EnumName(rule->m_Trigger)}, {"ads_type", EnumName(rule->m_Type)}, {"machine_id", MachineID}, {"source", source}};
     if (!state.empty()) form.Set("state", state);
-    Request& request = Command("mobile_ads", form);
+    bool pays = rule->m_Type == ::AdsConfigVO::EAdsType::rewarded_video && state == "success";
+    Request& request = Command("mobile_ads", form, pays ? std::optional(Once{}) : std::nullopt);
     request.Ok([](Reply& reply) { QA::Log("OnAPIAdLog Success" + WriteJson(reply.data)); }).Failed([](const std::string& error) { QA::Log("OnAPIAdLog Error" + error); });
-    if (rule->m_Type != ::AdsConfigVO::EAdsType::rewarded_video || state != "success") return &request;
+    if (!pays) return &request;
 
     return &request.Ok([this, rule](Reply& reply) {
         if (reply.data["reward"]) {

@@ -22,6 +22,7 @@ using ReplyStep = std::function<void(Reply&)>;
 namespace replies {
 void ServerTime(Reply& reply);                                     // "time"
 void Balance(Reply& reply);                                        // "coins" is the balance now; table: balance_before, balance
+void BalanceNow(Reply& reply);                                     // "balance", if any: an answer given again tells what the player has by now. For every call
 void BonusUpdate(Reply& reply);                                    // hourly bonus and wheels; table: balance_before, value. The balance stays
 void DoubleXp(Reply& reply);                                       // "double_xp_expired_time", if any
 void BetSteps(Reply& reply);                                       // "bet_steps", if any; an empty list is reported and left out

@@ -2,6 +2,7 @@
 #include "backend/SocialImpl.h"
 #include "core/EffectManager.h"
 #include "core/QA.h"
+#include "core/events/Features.h"
 #include "core/events/Social.h"
 #include "engine/Json.h"
 #include "engine/Log.h"
@@ -30,6 +31,15 @@ void Balance(Reply& reply)
     reply.table.Set("balance_before", Stored().Coins.Get());
     Stored().Coins = coins;
     reply.table.Set("balance", coins);
+}
+
+void BalanceNow(Reply& reply)
+{
+    const Value& balance = reply.data["balance"];
+    if (!balance.IsTable() || !HasLoginData()) return;
+    Stored().Coins = balance["coins"].Number(Stored().Coins);
+    Stored().Chips = balance["chips"].Number(Stored().Chips);
+    Events::Instance().Raise(events::CommonUpdateCoins(Table()));
 }
 
 void BonusUpdate(Reply& reply)

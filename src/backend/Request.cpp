@@ -5,11 +5,13 @@
 #include "core/events/Social.h"
 #include "engine/Json.h"
 #include "engine/Log.h"
+#include <cmath>
 
 namespace {
 
 constexpr float SlowWhenLeft = 3;                              // seconds: the player is told that it takes long
 constexpr float NetworkPatience = 3600;                        // ours counts
+constexpr float FirstPause = 5;                                // seconds before it asks again by itself; twice as long each time
 constexpr const char* QuietPage = "track_mobile_log.php";      // what it sends is a log itself
 
 std::string Joined(const Table& pairs)
@@ -75,6 +77,10 @@ void Request::Send(SocialImpl& session)
 
 void Request::Update(SocialImpl& session, float deltaTime)
 {
+    if (m_Pause > 0) {
+        if ((m_Pause -= deltaTime) <= 0) Send(session);
+        return;
+    }
     if (m_Transfer.Done()) return Answer(session);
     m_TimeLeft -= deltaTime;
     if (m_TimeLeft < SlowWhenLeft && !std::exchange(m_Slow, true)) Events::Instance().Raise(events::SocialDelayEvent(Table()));
@@ -93,19 +99,27 @@ void Request::TryAgain(SocialImpl& session, const std::string& error)
     if (!m_Optional) Events::Instance().Raise(events::ServerConnectionLostEvent(Table{{"error", ""}, {"is_game_play", false}}));
 }
 
+void Request::Broken(SocialImpl& session, const std::string& error)
+{
+    if (m_SignsIn) return TryAgain(session, error);
+    if (m_Once.empty()) return End(Result::Failed, error);
+    m_Pause = std::ldexp(FirstPause, m_Broken++);
+    Tell(Result::Failed, error);
+}
+
 void Request::Answer(SocialImpl& session)
 {
     const HttpReply& answer = m_Transfer.Reply();
     Events::Instance().Raise(events::SocialResponseEvent(Table{{"api", m_Page}}));
     if (!m_Transfer.Ok()) {
         Log("SocialImpl - API:  " + m_Page + "  callAPI error: " + answer.error, LogLevel::Warning);
-        return m_SignsIn ? TryAgain(session, answer.error) : End(Result::Failed, answer.error);
+        return Broken(session, answer.error);
     }
     if (m_Page != QuietPage) QA::Log(answer.body);
     Reply reply{answer.body.empty() ? Value(Table()) : ReadJson(answer.body).value_or(Value())};
     if (!reply.data.IsTable()) {
         Log("SocialImpl - API:  " + m_Page + "  the reply is no JSON object", LogLevel::Warning);
-        if (!m_SignsIn) return End(Result::Failed, "the reply is no JSON object");
+        if (!m_SignsIn) return Broken(session, "the reply is no JSON object");
         reply.data = Table();
     }
     m_Busy.reset();
@@ -114,6 +128,7 @@ void Request::Answer(SocialImpl& session)
     try {
         for (const auto& [when, step] : std::vector(m_Steps))
             if (alive && (when == When::Always || (when == When::Ok) == ok)) step(reply);
+        if (alive) replies::BalanceNow(reply);
     } catch (...) {
         LogFailure(m_Page + " " + m_Form["action"].Text() + m_Query["action"].Text());
         return End(Result::Failed, "the reply makes no sense");
@@ -123,11 +138,19 @@ void Request::Answer(SocialImpl& session)
 
 void Request::End(Result result, const std::string& error)
 {
-    if (std::exchange(m_Over, true)) return;
+    if (!std::exchange(m_Over, true)) Tell(result, error);
+}
+
+// Once: what comes later is for the session only.
+void Request::Tell(Result result, const std::string& error)
+{
     m_Busy.reset();
+    auto failed = std::exchange(m_Failed, {});
+    auto atEnd = std::exchange(m_AtEnd, {});
+    bool awaited = std::exchange(m_Awaited, false);
     if (result == Result::Failed) {
-        for (const auto& call : m_Failed) Guarded(call, error);
-        if (m_Awaited && m_Failed.empty()) SocialImpl::TellFailure();
+        for (const auto& call : failed) Guarded(call, error);
+        if (awaited && failed.empty()) SocialImpl::TellFailure();
     }
-    for (const auto& call : m_AtEnd) Guarded(call, result);
+    for (const auto& call : atEnd) Guarded(call, result);
 }

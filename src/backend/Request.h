@@ -11,6 +11,11 @@
 
 class SocialImpl;
 
+// For a call that pays or takes something: the backend carries it out once. When its answer comes broken it has failed for whoever
+// waits, so that he may press again, and is sent again under its number: at once when he does, else by itself. The same is what
+// goes with the same words, unless it is given a name: Once{"level 5"}.
+struct Once { std::string what = {}; };
+
 // One call to the backend. When no answer comes in time it is sent again, with more patience each time; it is over exactly
 // once, with a reply or without. What is to happen then is added right where it's made, in this order:
 //
@@ -42,12 +47,17 @@ private:
     void Send(SocialImpl& session);
     void Update(SocialImpl& session, float deltaTime);
     void TryAgain(SocialImpl& session, const std::string& error);
+    void Broken(SocialImpl& session, const std::string& error);    // something came, but no answer
     void Answer(SocialImpl& session);
     void End(Result result, const std::string& error = {});
+    void Tell(Result result, const std::string& error);
 
     std::string m_Page;
     Table m_Query, m_Form;
     int m_Number = 0;                                              // in the session: the backend knows what is sent again
+    std::string m_Once;                                            // what is paid, for calls that are carried out once
+    int m_Broken = 0;                                              // answers so far; whoever waited knows
+    float m_Pause = 0;                                             // before it is sent again
     int m_Retry = 0;                                               // how often it may still be sent again
     float m_Timeout = 0, m_TimeLeft = 0;
     bool m_SignsIn = false;                                        // a failed transfer is tried again at once; a broken reply refuses

@@ -113,6 +113,38 @@ TEST_F(RequestTest, IsSentAgainWithMorePatienceAndLosesTheLineInTheEnd)
     EXPECT_THAT(results, ElementsAre(Result::Ok, Result::Failed));
 }
 
+TEST_F(RequestTest, WhatPaysIsAskedForUnderOneNumberUntilItIsAnswered)
+{
+    backend.SignIn();
+    auto collect = [&](Table with = {{"seed", 1}}) -> Request& { return SocialImpl::Instance().Query("pay", with, Once{}).OnEnd(*this, Note()); };
+    auto numbers = [&] {
+        std::string all;
+        for (const auto& call : backend.Calls())
+            if (call.name == "pay") all += call["call"] + " ";
+        return all;
+    };
+    auto coins = [] { return double(Storage::Instance().Coins); };
+    for (const char* broken : {TestBackend::Error, R"({"status": "o)"}) {
+        backend.Once("pay", broken);
+        backend.Once("pay", broken);
+    }
+    backend.Answer("pay", R"({"status": "ok", "balance": {"coins": 70}})");
+    collect().ShowBusy();
+    ASSERT_TRUE(Await(1));
+    EXPECT_EQ(results.back(), Result::Failed) << "he may press again";
+    EXPECT_FALSE(EffectManager::Instance().IsEffectActive("effect_wait"));
+    collect({{"seed", 2}});
+    ASSERT_TRUE(Await(2));
+    EXPECT_TRUE(app.StepUntil([&] { return coins() == 70; }, 60)) << "it asks by itself too. He has used some since it was carried out";
+    std::string sent = numbers(), number = sent.substr(0, sent.find(' ') + 1);
+    EXPECT_EQ(sent, number + number + number + number + number);
+    app.Step(60);
+    EXPECT_EQ(results.size(), 2u);
+    collect();
+    ASSERT_TRUE(Await(3));
+    EXPECT_NE(numbers(), number) << "that one was answered";
+}
+
 TEST_F(RequestTest, SkipsViewsThatAreGone)
 {
     struct View : Tracked {};

@@ -167,6 +167,7 @@ void SocialImpl::onAPILogin(const Value& reply)
     SocialUserPictureQueue::Servers().bot = BotURL();
     AgeModel = AgeVO(reply);
     m_Models.clear();
+    for (const auto& request : m_Requests) request->m_Over = request->m_Over || request->m_Broken;       // what it paid is in the balance
     LoginSteps::Instance().Run(*this, reply);
 }
 
@@ -252,7 +253,7 @@ void SocialImpl::LinkAccount(eSocialEnvType method, const AccountIdentity& who)
     Table form{{"network", network}};
     if (method == GoogleImpl) form.Set("auth_code", who.Code);
     else form.Set("token", who.Token);
-    callAPI("link_account.php", {}, std::move(form)).ShowBusy()
+    callAPI("link_account.php", {}, std::move(form), -1, Once{network}).ShowBusy()
         .Ok([method, network](Reply& reply) {
             if (method == GoogleImpl) return BeginAnew(method);
             Storage::Instance().Coins = reply.Number("coins");

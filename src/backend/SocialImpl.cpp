@@ -42,16 +42,19 @@ Table SocialImpl::SessionParameters() const
     return parameters;
 }
 
-Request& SocialImpl::callAPI(std::string api, Table getParam, Table postParam, int retry)
+Request& SocialImpl::callAPI(std::string api, Table getParam, Table postParam, int retry, std::optional<Once> once)
 {
     double before = std::exchange(m_LastCall, TheApp().clock.Real());
     if (m_LastCall - before < 1) QA::LogFormat("first api time: {0}, second time: {1}api: {2}, action: {3}", {before, m_LastCall, api, getParam["action"].Text()});
 
     auto request = std::make_shared<Request>();
+    if (once) request->m_Once = api + getParam["action"].Text() + postParam["action"].Text() + " " + (once->what.empty() ? WriteJson(getParam) + WriteJson(postParam) : once->what);
+    auto unanswered = std::ranges::find_if(m_Requests, [&](const auto& each) { return each->m_Broken && !each->m_Over && each->m_Once == request->m_Once; });
     request->m_Page = std::move(api);
     request->m_Query = std::move(getParam);
     request->m_Form = std::move(postParam);
-    request->m_Number = ++m_CallCount;
+    request->m_Number = unanswered == m_Requests.end() ? ++m_CallCount : (*unanswered)->m_Number;
+    if (unanswered != m_Requests.end()) (*unanswered)->m_Over = true;
     request->m_Timeout = m_Settings.APITimeout;
     request->m_Retry = retry < 0 ? m_Settings.APIRetry.Get() : retry;
     request->Send(*this);
@@ -69,14 +72,19 @@ void SocialImpl::Update(float deltaTime)
     std::erase_if(m_Requests, [](const auto& request) { return request->m_Over; });
 }
 
-Request& SocialImpl::Command(const char* action, const Table& more)
+Request& SocialImpl::Command(const char* action, const Table& more, std::optional<Once> once)
 {
-    return callAPI("cmd.php", {}, Table{{"action", action}}.With(more));
+    return callAPI("cmd.php", {}, Table{{"action", action}}.With(more), -1, std::move(once));
 }
 
-Request& SocialImpl::Query(const char* action, const Value& json)
+Request& SocialImpl::Query(const char* action, const Value& json, std::optional<Once> once)
 {
-    return callAPI("cmd.php", {{"action", action}}, json ? Table{{"json", WriteJson(json)}} : Table());
+    if (once && once->what.empty() && json.IsTable()) {
+        Table same = *json.AsTable();
+        same.Erase("seed");                                        // another one each time
+        once->what = WriteJson(same);
+    }
+    return callAPI("cmd.php", {{"action", action}}, json ? Table{{"json", WriteJson(json)}} : Table(), -1, std::move(once));
 }
 
 Table SocialImpl::DefaultPost(Table more)

@@ -27,7 +27,10 @@ public:
     static SocialImpl& Instance();
 
     // ---- Any call to the backend: a page, what goes into its address, what goes into its form. -1: as often as the settings say.
-    Request& callAPI(std::string api, Table getParam = {}, Table postParam = {}, int retry = -1);
+    // A feature makes its calls in files of its own (models/Survey); those below belong to everybody.
+    Request& callAPI(std::string api, Table getParam = {}, Table postParam = {}, int retry = -1, std::optional<Once> once = {});
+    Request& Command(const char* action, const Table& more = {}, std::optional<Once> once = {});       // all in the form
+    Request& Query(const char* action, const Value& json = {}, std::optional<Once> once = {});         // the action in the address, the rest as JSON
     Table defaultGetParam, defaultPostParam;                       // go with every call, unless it has its own
     void Update(float deltaTime) override;
 
@@ -145,7 +148,6 @@ public:
     Request& CallCollectSecretBankItem(int pendingID);             // UIPurchaseCoinsCollect, UICollectSecretBankItem
 
     // ---- Missions, puzzles, tournaments, clubs. The models read the replies.
-    Request& CallMission(const char* type, const Table& more = {});
     Request& CallCollectPuzzle();
     Request& CallTournamentHistory();
     Request& CallGetClubSeasonData();                              // ServerUpdateSeasonInfo, whatever the answer
@@ -159,7 +161,6 @@ public:
     Request& CallVerifyPersonalInfo(const std::string& code, const std::string& type);   // "email" or "telephone"
     Request& CallCollectInfoBonus(const std::string& type);        // SocialUserInfoBonusCollectedEvent
     Request& CallUpdateSMSSetting(int value);
-    Request& CallSubmitSurvey(const Table& answers);                     // SocialUserSurveyUpdateEvent
     Request& CallSaveUserPreference(const Table& answers);              // SocialUserPreferenceUpdateEvent
     Request& CallConfirmAge(int age);                              // ServerConfirmAgeEvent
     Request& CallSaveTutorial(int stepID);                         // the caller reads the reply
@@ -191,11 +192,9 @@ public:
 private:
     friend class Request;
     Table SessionParameters() const;
-    Request& Command(const char* action, const Table& more = {});  // all in the form
-    Request& Query(const char* action, const Value& json = {});    // the action in the address, the rest as JSON
     Request& SpinWheel(const char* action);
-    Request& SecretPurchase(const char* type, Table more);
-    Request& SaveUserInfo(const char* type, const Table& more);
+    Request& SecretPurchase(const char* type, Table more, std::optional<Once> once = {});
+    Request& SaveUserInfo(const char* type, const Table& more, std::optional<Once> once = {});
     Request& SubmitContact(const char* type, const char* toldType, const std::string& value);
     void LogAction(const char* type, Table more);
     AccountClient* SocialAccount() const;                          // none for players without one

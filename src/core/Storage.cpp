@@ -99,7 +99,6 @@ double Storage::ServerDateTime() const
 }
 
 bool Storage::Email_Verified_Status() const { return ReadLoginData("user_info.email_verified_status").TextView() == "success"; }
-double Storage::QuestionerReward() const { return ReadLoginData("questioner_base_reward").Number() * CoinsLevelMultiplier; }
 
 std::vector<std::string> Storage::ShopIDs() const
 {

@@ -103,8 +103,6 @@ public:
     bool Email_Verified_Status() const;
 
     const LoginValue<bool> IsOpenRate{"is_open_rate", false};
-    const LoginValue<Value> UserSurvey{"questioner", {}};
-    double QuestionerReward() const;
     const LoginValue<bool> IsShowContactPopup{"is_contact_popup", false};
     const LoginValue<std::string> ShareID{"share_id", ""};
     const LoginValue<std::string> OneClickHostString{"oneclick_server_host", ""};

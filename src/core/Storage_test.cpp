@@ -28,7 +28,7 @@ struct StorageTest : testing::Test {
 
 TEST_F(StorageTest, IsAWindowOnTheOneLoginDictionary)
 {
-    Value reply = SignIn(R"("user": {"id": "42"}, "user_info": {"email_is_verified": "TRUE"}, "is_duplicate": "maybe", "questioner_base_reward": "100")");
+    Value reply = SignIn(R"("user": {"id": "42"}, "user_info": {"email_is_verified": "TRUE"}, "is_duplicate": "maybe")");
     storage.Coins += 500;
     EXPECT_EQ(reply["score"]["coins"], 1500);
     reply["score"].AsTable()->Set("coins", "20");
@@ -36,7 +36,6 @@ TEST_F(StorageTest, IsAWindowOnTheOneLoginDictionary)
     EXPECT_EQ(storage.UserID, "42");
     EXPECT_TRUE(storage.IsEmailVerified);
     EXPECT_FALSE(storage.isDuplicate);
-    EXPECT_EQ(storage.QuestionerReward(), 250);
 
     storage.LoyaltyLevel = -3;
     EXPECT_EQ(reply["loyalty"]["loyalty_level"], 0);

@@ -4,6 +4,7 @@
 #include "core/Utils.h"
 #include "engine/Links.h"
 #include "engine/Object.h"
+#include "models/Survey.h"
 #include "ui/PopupManager.h"
 
 namespace {
@@ -58,7 +59,7 @@ void LobbySideBarViewPresenter::ShowSupport()
 
 void LobbySideBarViewPresenter::ShowSurvey()
 {
-    std::size_t open = Storage::Instance().UserSurvey.Get().Size();
+    std::size_t open = UserSurvey.Get().Size();
     if (m_SurveyButton) m_SurveyButton->SetActive(open > 0);
     if (m_ReminderCount) m_ReminderCount->SetText(std::to_string(open));
 }

@@ -85,9 +85,9 @@ bool MissionModel::HaveVuvozRace(int gameID) const
 
 // Calls
 
-Request& MissionModel::Call(const char* type, const Table& more)
+Request& MissionModel::Call(const char* type, const Table& more, std::optional<Once> once)
 {
-    return SocialImpl::Instance().CallMission(type, more).OnReply(*this, [this](const ::Value& reply) {
+    return SocialImpl::Instance().Command("mission", Table{{"type", type}}.With(more), std::move(once)).OnReply(*this, [this](const ::Value& reply) {
         if (reply["status"].TextView() != "ok") return;
         Read(reply["mission"]);
         if (reply.Has("mission_tournament")) ReadTournament(reply["mission_tournament"]);
@@ -97,14 +97,14 @@ Request& MissionModel::Call(const char* type, const Table& more)
 
 Request& MissionModel::Collect(const char* type, const Table& more, const Signal<>& collected)
 {
-    return Call(type, more).ShowBusy().Ok(replies::RewardsWithEffects).OnEnd(*this, [this, &collected](Request::Result result) {
+    return Call(type, more, Once{}).ShowBusy().Ok(replies::RewardsWithEffects).OnEnd(*this, [this, &collected](Request::Result result) {
         if (result == Request::Result::Ok) Tell(collected);
     });
 }
 
 Request& MissionModel::CallGetMission() { return Call("get_mission_task_info"); }
 Request& MissionModel::CallRefreshMissions() { return Call("task_score"); }
-Request& MissionModel::CallRefreshMission(std::int64_t missionID) { return Call("refresh", {{"task_id", std::to_string(missionID)}}).ShowBusy(); }
+Request& MissionModel::CallRefreshMission(std::int64_t missionID) { return Call("refresh", {{"task_id", std::to_string(missionID)}}, Once{}).ShowBusy(); }
 Request& MissionModel::CallGetMissionTournament() { return Call("get_tournament_list"); }
 Request& MissionModel::CallGetMissionTournamentReward() { return Call("get_tournament_reward"); }
 
@@ -117,7 +117,7 @@ Request& MissionModel::CallCollectMissionTournamentReward(int id) { return Colle
 
 Request& MissionModel::CallCollectWeekMission()
 {
-    return Call("collect_score_bonus").ShowBusy().Ok([](Reply& reply) {
+    return Call("collect_score_bonus", {}, Once{}).ShowBusy().Ok([](Reply& reply) {
         if (auto reward = RewardItem::FactoryCreate(reply.data["reward_items"][0])) reward->Apply();
     });
 }

@@ -67,7 +67,7 @@ public:
 private:
     void Read(const ::Value& data);
     void ReadTournament(const ::Value& data);
-    Request& Call(const char* type, const Table& more = {});       // and takes the list that the answer brings
+    Request& Call(const char* type, const Table& more = {}, std::optional<Once> once = {});        // and takes the list that the answer brings
     Request& Collect(const char* type, const Table& more, const Signal<>& collected);
     void Tell(const Signal<>& notice);
     std::vector<MissionVO> m_Missions;

@@ -1,9 +1,10 @@
 #include "social/QuestionRoot.h"
-#include "backend/SocialImpl.h"
 #include "core/EffectManager.h"
 #include "core/QA.h"
+#include "core/Storage.h"
 #include "core/Utils.h"
 #include "engine/Graphic.h"
+#include "models/Survey.h"
 #include "social/Answers.h"
 
 const TemplateRef& QuestionRoot::TemplateOf(const QuestionData& question) const
@@ -19,7 +20,7 @@ const TemplateRef& QuestionRoot::TemplateOf(const QuestionData& question) const
 
 void QuestionRoot::Start()
 {
-    auto questions = QuestionData::Read(Storage::Instance().UserSurvey);
+    auto questions = QuestionData::Read(UserSurvey);
     if (!questions || questions->empty()) {
         QA::Log("There is nothing to ask");
         return ClosePopup();
@@ -33,7 +34,7 @@ void QuestionRoot::Start()
         page->onChange.Add(*this, [this](bool) { SetButtonState(); });
         Questions.push_back(page);
     }
-    double reward = Storage::Instance().QuestionerReward();
+    double reward = QuestionerReward();
     if (RewardTextObj) RewardTextObj->SetActive(reward > 0);
     if (m_RewardAmount) m_RewardAmount->SetText(Utils::FormatBalance(reward));
     if (CollectBtnText && m_Pages) CollectBtnText->SetKey(reward > 0 ? "popup_Collect" : "popup_Finish");
@@ -68,8 +69,8 @@ void QuestionRoot::OnRewardBtnClick()
     for (const auto& question : Questions)
         if (Value answer = question->GetAnswers()) answers.push_back(answer);
     if (answers.empty()) return;
-    double reward = m_Pages ? Storage::Instance().QuestionerReward() : 0;
-    SocialImpl::Instance().CallSubmitSurvey(Upload(answers)).ShowBusy().Ok([reward](Reply&) {
+    double reward = m_Pages ? QuestionerReward() : 0;
+    CallSubmitSurvey(Upload(answers)).ShowBusy().Ok([reward](Reply&) {
         if (reward <= 0) return;
         EffectManager::Instance().Add("effect_popup_coins", EffectManager::eEffectLayer::PopupEffect);
         Storage::Instance().Coins += reward;
