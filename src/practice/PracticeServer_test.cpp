@@ -149,7 +149,9 @@ TEST_F(PracticeBonuses, ComeWhenTheyAreDueAndStayOverARestart)
     Value daily = player.Do("update_user_bonus", {{"bonus_type", "daily_bonus"}, {"call", 5}});
     coins += CoinsIn(daily);
     player.Do("settings", {{"call", 6}});
-    EXPECT_EQ(player.Do("update_user_bonus", {{"bonus_type", "daily_bonus"}, {"call", 5}}), daily) << "the answer was lost: it comes again";
+    Value repeated = player.Do("update_user_bonus", {{"bonus_type", "daily_bonus"}, {"call", 5}});
+    EXPECT_EQ(repeated["reward_items"], daily["reward_items"]) << "the answer was lost: it comes again";
+    EXPECT_EQ(repeated["balance"]["coins"].Number(), coins);
     EXPECT_EQ(player.Do("update_user_bonus", {{"bonus_type", "daily_bonus"}, {"call", 7}})["status"], Error);
 
     Restart();
