@@ -68,6 +68,7 @@ void UnlockSystem::Unlock()
 
 void UnlockSystem::Tell() const
 {
+    if (m_Style.opens && !PopupManager::Instance().Knows(m_Style.opens)) return;
     if (const char* speech = Scene == SceneType::game ? m_Style.speechInGame : m_Style.speech) TutorialSpeechPopup::Say(speech);
 }
 

@@ -24,6 +24,7 @@ public:
         const char* speech = nullptr;                              // what the host says then
         const char* speechInGame = nullptr;
         const char* needs = nullptr;                               // in a game only when this object is there
+        const char* opens = nullptr;                               // the popup behind it: the host praises nothing that isn't there yet
         void (*prepare)() = nullptr;
     };
     explicit UnlockSystem(Style style) : m_Style(style) {}
