@@ -61,7 +61,7 @@ void UIGameMissingOneLabel::Start()
 
 void UIGameMissingOneLabel::Show()
 {
-    if (IMachine* machine = OpenGame::Machine()) Roll(machine->GetTotalPossible(), getAnimTime(10));
+    if (IMachine* machine = OpenGame::Machine()) Roll(machine->GetTotalPossible(), 0.6f, false);      // what may be won is read, not watched
 }
 
 void CollectWords::Show()
