@@ -209,7 +209,8 @@ private:
     void Expect(const Line& line)
     {
         Wait({.parts = {line[0]}});
-        if (line.parts.size() < 2 || HasFailure()) return;
+        std::string language = Given("WALK_LANGUAGE");         // evenings know English words only
+        if (line.parts.size() < 2 || HasFailure() || (!language.empty() && language != "English")) return;
         m_App->StepUntil([&] { return m_App->TextOf(line[0]).find(line[1]) != std::string::npos; }, 5);
         EXPECT_NE(m_App->TextOf(line[0]).find(line[1]), std::string::npos) << "it reads " << m_App->TextOf(line[0]);
     }
