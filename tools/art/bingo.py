@@ -27,7 +27,8 @@ class Look:
 
     def __post_init__(self):
         deep = tint(self.main, -62)
-        defaults = {"head": lit(self.main), "head2": lit(self.second), "panel": (tint(self.main, -70), deep), "marked": lit(self.main), "plate": (tint(self.main, -28), tint(self.main, -48))}
+        defaults = {"head": lit(self.main), "head2": lit(self.second), "panel": (tint(self.main, -70), deep), "marked": lit(self.main),
+            "plate": (tint(self.main, -28), tint(self.main, -48))}
         for field in fields(self):
             if getattr(self, field.name) is None: setattr(self, field.name, defaults[field.name])
 

@@ -48,7 +48,8 @@ class Figure:
         with self.part("body", (middle, 440)) as p:
             for side in (-1, 1):
                 p.limb([(middle + side * 28, 370), (middle + side * 30, 414)], 42, trousers)
-                p.solid(blob((middle + side * 4, 440, 1), (middle + side * 6, 420), (middle + side * 30, 406), (middle + side * 62, 422), (middle + side * 66, 440, 1)), shoes)
+                p.solid(blob((middle + side * 4, 440, 1), (middle + side * 6, 420), (middle + side * 30, 406), (middle + side * 62, 422),
+                    (middle + side * 66, 440, 1)), shoes)
             p.solid(even(middle, (middle, 254), (middle - width + 14, 262), (middle - width - 2, 310), (middle - width + 4, 384, 1), (middle, 396)), coat)
             if front: front(p)
 
@@ -60,7 +61,8 @@ class Figure:
                 if on: on(p)
         a, ((dx, dy, r), mouth) = heads.HEADS[name], heads.face_of(name)
         covers = a["mark"] if a.get("marks") in (animals.pale_eyes, animals.mask) else a["fur"]
-        self.face((190 - dx * size, 190 + dx * size), y + dy * size, r * size, covers, a.get("iris", "#5A3420"), mouth and (190, y + mouth[0] * size, mouth[1] * size * 1.5), a.get("brows"), double="bare" not in a)
+        self.face((190 - dx * size, 190 + dx * size), y + dy * size, r * size, covers, a.get("iris", "#5A3420"),
+            mouth and (190, y + mouth[0] * size, mouth[1] * size * 1.5), a.get("brows"), double="bare" not in a)
         if "over" in a:
             with self.part("glasses", (190, y), "head") as p, p.at(190, y, size):
                 for part in a["over"]: part(p, a)
@@ -79,7 +81,8 @@ class Figure:
             for x in eyes: p.add(oval(x, y, r + 3, r * 1.12 + 3), skin)
         x, low, wide = mouth or (190, y, 0)
         with self.part("mouth", (x, low), "head") as p:
-            for side in (-1, 1) if double else (0,): p.add(bow(x + side * wide / 3, low, wide * 2 / 3 if double else wide, wide * (0.18 if double else 0.3)), "none", self.ink, 6 if mouth else 0)
+            for side in (-1, 1) if double else (0,):
+                p.add(bow(x + side * wide / 3, low, wide * 2 / 3 if double else wide, wide * (0.18 if double else 0.3)), "none", self.ink, 6 if mouth else 0)
         with self.part("pupils", (190, y), "head") as p:
             for x1 in eyes:
                 p.add(circle(x1, y + r * 0.08, r * 0.74), p.ball(tint(iris, 35), iris, tint(iris, -35)))
@@ -90,8 +93,11 @@ class Figure:
         with self.part("joy", (x, low), "head") as p:
             covered(p); arcs(p, 1)
             deep, w = wide * 0.78, wide * 0.62
-            hole = blob((x - w, low - 3, 1), (x, low + 3), (x + w, low - 3, 1), (x + w * 0.72, low + deep * 0.62), (x, low + deep), (x - w * 0.72, low + deep * 0.62))
-            if mouth: p.solid(hole, ("#5A0E2C", "#7A1638"), (oval(x, low + deep, w * 0.62, deep * 0.42), tongue), *([(oval(x, low - 2, w * 0.8, deep * 0.2), "#FFFFFF")] if teeth else []), line=4, rim=0)
+            hole = blob((x - w, low - 3, 1), (x, low + 3), (x + w, low - 3, 1), (x + w * 0.72, low + deep * 0.62), (x, low + deep),
+                (x - w * 0.72, low + deep * 0.62))
+            if mouth:
+                p.solid(hole, ("#5A0E2C", "#7A1638"), (oval(x, low + deep, w * 0.62, deep * 0.42), tongue),
+                    *([(oval(x, low - 2, w * 0.8, deep * 0.2), "#FFFFFF")] if teeth else []), line=4, rim=0)
 
     def still(self, mood):
         """The whole figure in one picture."""

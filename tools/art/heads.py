@@ -57,7 +57,8 @@ def eyes(p, name):
             p.add(circle(side * x, y + r * 0.08, r * 0.46), p.ink)
             p.add(circle(side * x - r * 0.26, y - r * 0.3, r * 0.26), "#FFFFFF")
             if a.get("lids"): p.solid(path(f"M{side * x - r - 2} {y}A{r + 2} {r * 1.2} 0 0 1 {side * x + r + 2} {y}Z"), a["fur"], line=2.5, rim=0)
-            if "brows" in a: p.add(bow(side * x, y - r * 1.5, r * 2.1, -r * 0.16), "none", a["brows"], 7, turn=(-side * a.get("stern", 14), side * x, y - r * 1.4))
+            if "brows" in a:
+                p.add(bow(side * x, y - r * 1.5, r * 2.1, -r * 0.16), "none", a["brows"], 7, turn=(-side * a.get("stern", 14), side * x, y - r * 1.4))
         for part in a.get("over", ()): part(p, a)
 
 

@@ -29,7 +29,7 @@ def of_theme(theme):
         getattr(theme, name)(p)
         yield f"{theme.folder}/{name}.svg", p.text()
     for name, draw in getattr(theme, "symbols", {}).items():
-        yield f"{theme.folder}/symbols/{name}.svg", fitted(draw, ink=theme.look.ink).text()
+        yield f"{theme.folder}/symbols/{name}.svg", fitted(draw, margin=12, ink=theme.look.ink).text()
     figure = Figure(theme.look.ink)
     if hasattr(theme, "figure"):
         theme.figure(figure)

@@ -35,7 +35,8 @@ def tint(color, percent):
     """Lighter, or with less than 0 darker: never towards grey, light is warm and shadows are violet."""
     color = PALETTE.get(color.strip("{}"), color)
     r, g, b = rgb = bytes.fromhex(color[1:])
-    to = (255, 250, 232) if percent > 0 else (140, 28, 18) if r > g > r * 0.6 and b < r * 0.6 else (150, 30, 50) if r > g > b and b < r * 0.8 else (34, 6, 62)    # yellows turn orange, skin turns red
+    # yellows turn orange, skin turns red
+    to = (255, 250, 232) if percent > 0 else (140, 28, 18) if r > g > r * 0.6 and b < r * 0.6 else (150, 30, 50) if r > g > b and b < r * 0.8 else (34, 6, 62)
     return "#" + "".join(f"{round(c + (t - c) * abs(percent) / 100):02X}" for c, t in zip(rgb, to))
 
 
@@ -134,7 +135,9 @@ class Picture:
     @contextmanager
     def at(self, x=0, y=0, scale=1, turn=0, flip=False, thin=1):
         """What is drawn now is moved, then turned and scaled around that place. `thin`: how much of its width is left."""
-        change = f'<g transform="translate({n(x)} {n(y)})' + (f" rotate({n(turn)})" if turn else "") + (f" scale({(-scale if flip else scale) * thin:.3g} {scale:.3g})" if scale != 1 or flip or thin != 1 else "") + '">'
+        change = f'<g transform="translate({n(x)} {n(y)})' + (f" rotate({n(turn)})" if turn else "")
+        if scale != 1 or flip or thin != 1: change += f" scale({(-scale if flip else scale) * thin:.3g} {scale:.3g})"
+        change += '">'
         outer, self.under = self.under, None if self.under is None else []
         self.body.append(change)
         yield self
@@ -151,7 +154,8 @@ class Picture:
         """A round arm, leg, tail or branch along points."""
         shape, line, tones = along(*points), self.line if line is None else line, lit(color)
         def stroke(to, paint, width, move=0, more=""):
-            to.append(f'{shape[:-2]} fill="none" stroke="{paint}" stroke-width="{n(width)}"' + (f' transform="translate({n(-move)} {n(-move * 1.4)})"' if move else "") + more + "/>")
+            if move: more = f' transform="translate({n(-move)} {n(-move * 1.4)})"{more}'
+            to.append(f'{shape[:-2]} fill="none" stroke="{paint}" stroke-width="{n(width)}"{more}/>')
         if line:
             if self.under is not None: stroke(self.under, self.ink, width + line * 2)
             stroke(self.body, self.ink, width + line * (2 if self.under is None else 0.9))

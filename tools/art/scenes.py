@@ -9,14 +9,16 @@ def sky(p, *colors): p.add(rect(0, 0, p.width, p.height), colors)
 
 def stars(p, seed=1, count=90, low=None, color="#FFFFFF"):
     dice, low = random.Random(seed), low or p.height * 0.6
-    for _ in range(count): p.add(circle(dice.uniform(0, p.width), dice.uniform(0, low), dice.choice((1.5, 2, 2.5, 3.5))), color, opacity=round(dice.uniform(0.3, 0.95), 2))
+    for _ in range(count):
+        p.add(circle(dice.uniform(0, p.width), dice.uniform(0, low), dice.choice((1.5, 2, 2.5, 3.5))), color, opacity=round(dice.uniform(0.3, 0.95), 2))
     p.sparks(*((dice.uniform(0.05, 0.95) * p.width, dice.uniform(0.03, 0.9) * low, dice.uniform(9, 18)) for _ in range(count // 15)), color=color)
 
 
 def moon(p, x, y, r, color="#FFF3C4"):
     p.glow(x, y, r * 3.2, color, 0.5)
     p.add(circle(x, y, r), ("#FFFFFF", color, tint(color, -14)))
-    for dx, dy, k in ((-0.35, -0.2, 0.2), (0.3, 0.25, 0.26), (-0.1, 0.5, 0.13), (0.35, -0.42, 0.12)): p.add(circle(x + dx * r, y + dy * r, r * k), tint(color, -16), opacity=0.5)
+    for dx, dy, k in ((-0.35, -0.2, 0.2), (0.3, 0.25, 0.26), (-0.1, 0.5, 0.13), (0.35, -0.42, 0.12)):
+        p.add(circle(x + dx * r, y + dy * r, r * k), tint(color, -16), opacity=0.5)
 
 
 def cloud(p, x, y, size, color="#FFFFFF", opacity=0.5):
@@ -41,7 +43,8 @@ def hills(p, y, high, colors, seed=1, sharp=False, count=7):
 def beams(p, color="#FFF0C8", strength=0.4, places=((0.22, 18), (0.78, -18))):
     """Light that falls from above: where it begins (0 to 1), how far it leans."""
     for x, lean in places:
-        place = f'gradientUnits="userSpaceOnUse" cx="0" cy="0" r="1" gradientTransform="translate({n(x * p.width)} -60) rotate({-lean}) scale({n(p.height * 0.2)} {n(p.height * 1.1)})"'
+        turned = f"translate({n(x * p.width)} -60) rotate({-lean}) scale({n(p.height * 0.2)} {n(p.height * 1.1)})"
+        place = f'gradientUnits="userSpaceOnUse" cx="0" cy="0" r="1" gradientTransform="{turned}"'
         paint = p.gradient("radialGradient", place, [(color, strength, 0), (color, strength * 0.6, 0.4), (color, strength * 0.2, 0.75), (color, 0, 1)])
         p.add(rect(0, 0, p.width, p.height), paint)
 
@@ -70,13 +73,15 @@ def curtain(p, color, wide=0.2, tie=0.6, trim=GOLD):
 
 def left_curtain(p, w, color, tie=0.6, trim=GOLD):
     h = p.height
-    shape = path(f"M-20 -20H{n(w * 1.05)}C{n(w * 1.1)} {n(h * .3)} {n(w * .8)} {n(h * .5)} {n(w * .28)} {n(h * tie)}C{n(w * .5)} {n(h * .75)} {n(w * .62)} {n(h * .9)} {n(w * .6)} {n(h + 20)}H-20Z")
+    shape = path(f"M-20 -20H{n(w * 1.05)}C{n(w * 1.1)} {n(h * .3)} {n(w * .8)} {n(h * .5)} {n(w * .28)} {n(h * tie)}"
+                 f"C{n(w * .5)} {n(h * .75)} {n(w * .62)} {n(h * .9)} {n(w * .6)} {n(h + 20)}H-20Z")
     p.add(shape, "none", "#14062E", 46, 0.22)
     with p.inside(shape):
         p.add(rect(-20, -20, w * 1.3, h + 40), (tint(color, -12), color, tint(color, -42)))
         for i in range(7):                                                          # folds run through the cord
             x = w * (0.1 + i * 0.155)
-            fold = f"C{n(x)} {n(h * .3)} {n(x * .8)} {n(h * .45)} {n(x * .3)} {n(h * tie)}C{n(x * .45)} {n(h * .75)} {n(x * .6)} {n(h * .9)} {n(x * .6)} {n(h + 20)}"
+            fold = (f"C{n(x)} {n(h * .3)} {n(x * .8)} {n(h * .45)} {n(x * .3)} {n(h * tie)}"
+                    f"C{n(x * .45)} {n(h * .75)} {n(x * .6)} {n(h * .9)} {n(x * .6)} {n(h + 20)}")
             p.add(path(f"M{n(x)} -20{fold}"), "none", tint(color, -48), w * 0.05, 0.4)
             p.add(path(f"M{n(x + w * .05)} -20{fold}"), "none", tint(color, 34), w * 0.025, 0.4)
         p.add(rect(-20, -20, w * 1.3, h * 0.2), [("#14062E", 0.45), ("#14062E", 0)])

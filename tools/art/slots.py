@@ -1,17 +1,22 @@
 """What all slots share. The reels lie on `reel`, `reel_shade` lies on them, and `frame` around all of it."""
 from bingo import frame as panel
 from bingo import plate, stud
-from kit import Picture, rect, tint
+from kit import Picture, path, rect, tint
 
 OWN = {"sign": (760, 170)}                                           # stands on the frame
 
 
 def frame(look):
     """Only the border: the reels are seen through its middle."""
-    p, outer, edge = Picture(400, 400, "80 80 80 80", ink=look.ink), rect(4, 4, 392, 392, 48), 44
-    hole = f"M{edge + 20} {edge}H{380 - edge}A20 20 0 0 1 {400 - edge} {edge + 20}V{380 - edge}A20 20 0 0 1 {380 - edge} {400 - edge}H{edge + 20}A20 20 0 0 1 {edge} {380 - edge}V{edge + 20}A20 20 0 0 1 {edge + 20} {edge}Z"
-    ring = lambda inset, r: (f'<path fill-rule="evenodd" d="M{inset + r} {inset}H{400 - inset - r}A{r} {r} 0 0 1 {400 - inset} {inset + r}V{400 - inset - r}A{r} {r} 0 0 1 {400 - inset - r} {400 - inset}'
-                             f'H{inset + r}A{r} {r} 0 0 1 {inset} {400 - inset - r}V{inset + r}A{r} {r} 0 0 1 {inset + r} {inset}Z{hole}"/>')
+    p, edge = Picture(400, 400, "80 80 80 80", ink=look.ink), 44
+
+    def way(inset, r):
+        far = 400 - inset
+        return (f"M{inset + r} {inset}H{far - r}A{r} {r} 0 0 1 {far} {inset + r}V{far - r}A{r} {r} 0 0 1 {far - r} {far}"
+                f"H{inset + r}A{r} {r} 0 0 1 {inset} {far - r}V{inset + r}A{r} {r} 0 0 1 {inset + r} {inset}Z")
+
+    def ring(inset, r): return path(way(inset, r) + way(edge, 20)).replace("/>", ' fill-rule="evenodd"/>')
+
     p.add(ring(0, 52), look.ink)
     p.add(ring(6, 46), look.frame)
     p.add(rect(9, 9, 382, 382, 43), "none", [("#FFFFFF", 0.9), ("#FFFFFF", 0.1), ("#FFFFFF", 0)], 5)
@@ -27,7 +32,8 @@ def reel(look):
     p = Picture(240, 660, "24 60 24 60", ink=look.ink)
     p.add(rect(0, 0, 240, 660, 14), look.ink)
     p.add(rect(3, 0, 234, 660, 12), look.card)
-    p.add(rect(3, 0, 234, 660, 12), p.light((look.ink, 0.3), (look.ink, 0), (look.ink, 0), (look.ink, 0), (look.ink, 0), (look.ink, 0), (look.ink, 0.3), across=True))
+    p.add(rect(3, 0, 234, 660, 12), p.light((look.ink, 0.3), (look.ink, 0), (look.ink, 0), (look.ink, 0), (look.ink, 0), (look.ink, 0), (look.ink, 0.3),
+        across=True))
     return p
 
 

@@ -7,12 +7,22 @@ RED, BLACK = "#E8203C", "#2A2058"
 RANKS = "2 3 4 5 6 7 8 9 10 J Q K A".split()
 
 
-def club(x, y, r): return path("".join(f"M{n(x + dx * r - r * .46)} {n(y + dy * r)}A{n(r * .46)} {n(r * .46)} 0 1 1 {n(x + dx * r + r * .46)} {n(y + dy * r)}A{n(r * .46)} {n(r * .46)} 0 1 1 {n(x + dx * r - r * .46)} {n(y + dy * r)}Z" for dx, dy in ((0, -.5), (-.5, .18), (.5, .18)))
-                               + f"M{n(x - r * .14)} {n(y)}H{n(x + r * .14)}Q{n(x + r * .1)} {n(y + r * .7)} {n(x + r * .42)} {n(y + r)}H{n(x - r * .42)}Q{n(x - r * .1)} {n(y + r * .7)} {n(x - r * .14)} {n(y)}Z")
+def club(x, y, r):
+    return path("".join(f"M{n(x + dx * r - r * .46)} {n(y + dy * r)}A{n(r * .46)} {n(r * .46)} 0 1 1 {n(x + dx * r + r * .46)} {n(y + dy * r)}"
+        f"A{n(r * .46)} {n(r * .46)} 0 1 1 {n(x + dx * r - r * .46)} {n(y + dy * r)}Z" for dx, dy in ((0, -.5), (-.5, .18), (.5, .18)))
+                               + f"M{n(x - r * .14)} {n(y)}H{n(x + r * .14)}Q{n(x + r * .1)} {n(y + r * .7)} {n(x + r * .42)} {n(y + r)}H{n(x - r * .42)}"
+                                   f"Q{n(x - r * .1)} {n(y + r * .7)} {n(x - r * .14)} {n(y)}Z")
+
+
 def spade(x, y, r):
     p = lambda a, b: f"{n(x + a * r)} {n(y + b * r)}"
-    return path(f"M{p(0, -1)}C{p(.4, -.5)} {p(1, -.2)} {p(1, .26)}C{p(1, .7)} {p(.4, .78)} {p(.13, .44)}Q{p(.14, .8)} {p(.42, 1)}H{n(x - .42 * r)}Q{p(-.14, .8)} {p(-.13, .44)}C{p(-.4, .78)} {p(-1, .7)} {p(-1, .26)}C{p(-1, -.2)} {p(-.4, -.5)} {p(0, -1)}Z")
-def diamond(x, y, r): return path(f"M{n(x)} {n(y - r)}Q{n(x + r * .3)} {n(y - r * .35)} {n(x + r * .8)} {n(y)}Q{n(x + r * .3)} {n(y + r * .35)} {n(x)} {n(y + r)}Q{n(x - r * .3)} {n(y + r * .35)} {n(x - r * .8)} {n(y)}Q{n(x - r * .3)} {n(y - r * .35)} {n(x)} {n(y - r)}Z")
+    return path(f"M{p(0, -1)}C{p(.4, -.5)} {p(1, -.2)} {p(1, .26)}C{p(1, .7)} {p(.4, .78)} {p(.13, .44)}Q{p(.14, .8)} {p(.42, 1)}H{n(x - .42 * r)}"
+        f"Q{p(-.14, .8)} {p(-.13, .44)}C{p(-.4, .78)} {p(-1, .7)} {p(-1, .26)}C{p(-1, -.2)} {p(-.4, -.5)} {p(0, -1)}Z")
+
+
+def diamond(x, y, r):
+    return path(f"M{n(x)} {n(y - r)}Q{n(x + r * .3)} {n(y - r * .35)} {n(x + r * .8)} {n(y)}Q{n(x + r * .3)} {n(y + r * .35)} {n(x)} {n(y + r)}"
+        f"Q{n(x - r * .3)} {n(y + r * .35)} {n(x - r * .8)} {n(y)}Q{n(x - r * .3)} {n(y - r * .35)} {n(x)} {n(y - r)}Z")
 
 
 SUITS = {"hearts": (heart, RED), "diamonds": (diamond, RED), "clubs": (club, BLACK), "spades": (spade, BLACK)}
@@ -20,7 +30,10 @@ SUITS = {"hearts": (heart, RED), "diamonds": (diamond, RED), "clubs": (club, BLA
 
 def sheet(colors=("#FFFFFF", "#FFFFFF", "#EFE8F6")):
     p = Picture(200, 280)
-    p.add(rect(0, 4, 200, 276, 26), p.ink, opacity=0.4); p.add(rect(0, 0, 200, 276, 26), p.ink); p.add(rect(5, 5, 190, 264, 21), colors); p.add(rect(9, 9, 182, 256, 17), "none", [("#FFFFFF", 0.9), ("#FFFFFF", 0.1)], 4)
+    p.add(rect(0, 4, 200, 276, 26), p.ink, opacity=0.4)
+    p.add(rect(0, 0, 200, 276, 26), p.ink)
+    p.add(rect(5, 5, 190, 264, 21), colors)
+    p.add(rect(9, 9, 182, 256, 17), "none", [("#FFFFFF", 0.9), ("#FFFFFF", 0.1)], 4)
     return p
 
 

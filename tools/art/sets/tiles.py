@@ -34,12 +34,28 @@ def some(p, draw, *places):
 
 
 def animal_lottery(p): heads.draw(p, "peacock", 256, 290, 2.1); some(p, goods.ticket, (20, 350, 0.6), (350, 340, 0.6, 14))
-def bingo_hall(p): scenes.bulbs(p, (0, 30), (512, 30), 40, 9, ("#FFE08A", "#8FE0FF")); who(p, "hostess", "{sky}", "happy", size=0.98, y=176, hold=lambda p: p.draw(fitted(ball, 88, 88, 2), -44, -112))
-def ball(p): p.solid(circle(120, 120, 106), p.ball("#FFB0BC", "{stop}", "#8E1248")); p.add(circle(120, 118, 60), "#FFFFFF"); p.add(star(120, 120, 40), "{gold}")
+
+
+def bingo_hall(p):
+    scenes.bulbs(p, (0, 30), (512, 30), 40, 9, ("#FFE08A", "#8FE0FF"))
+    who(p, "hostess", "{sky}", "happy", size=0.98, y=176, hold=lambda p: p.draw(fitted(ball, 88, 88, 2), -44, -112))
+
+
+def ball(p):
+    p.solid(circle(120, 120, 106), p.ball("#FFB0BC", "{stop}", "#8E1248"))
+    p.add(circle(120, 118, 60), "#FFFFFF")
+    p.add(star(120, 120, 40), "{gold}")
+
+
 def blackout(p):
     p.glow(256, 220, 290, "#FFE14D", 0.8)
-    with p.joined(): p.solid(rect(196, 372, 120, 96, 20), STEEL, *((rect(180, y, 160, 9), "#FFFFFF") for y in (394, 420))); p.solid(blob((256, 50), (122, 110), (110, 230), (180, 330), (200, 384, 1), (312, 384, 1), (332, 330), (402, 230), (390, 110)), ("#FFFBD0", "#FFE14D", "#FFB02E"))
+    with p.joined():
+        p.solid(rect(196, 372, 120, 96, 20), STEEL, *((rect(180, y, 160, 9), "#FFFFFF") for y in (394, 420)))
+        p.solid(blob((256, 50), (122, 110), (110, 230), (180, 330), (200, 384, 1), (312, 384, 1), (332, 330), (402, 230), (390, 110)),
+            ("#FFFBD0", "#FFE14D", "#FFB02E"))
     face(p, 256, 206, 1.5); p.shine(170, 126, 14, 34, 36); some(p, things.bolt, (10, 240, 0.5, 0), (390, 230, 0.5, 8))
+
+
 def canary_cage(p):
     cage = lambda x: path(f"M{x} 400V200Q{x} 96 256 66")
     for x in range(150, 380, 53): p.add(cage(x), "none", "#A8701E", 7)
@@ -47,103 +63,295 @@ def canary_cage(p):
     for x in (92, 420): p.add(cage(x), "none", p.ink, 20); p.add(cage(x), "none", "{gold}", 10)
     p.solid(rect(70, 388, 372, 50, 18), GOLD); p.solid(circle(256, 48, 26), GOLD); p.solid(circle(256, 48, 11), "#5B7FDB", line=4)
     p.sparks((80, 90, 22), (440, 120, 16))
+
+
 def coming_soon_empty(p): some(p, lambda p: things.gift(p, "{haze}"), (54, 60, 1.7))
-def crazy_clocks(p): some(p, lambda p: things.clock(p, "{sky}"), (10, 20, 0.5, -10), (380, 40, 0.46, 12)); some(p, things.clock, (60, 80, 1.64)); face(p, 256, 276, 1.2)
-def deep_treasure(p): [p.add(circle(x, y, r), "#FFFFFF", opacity=0.4) for x, y, r in ((70, 90, 16), (110, 50, 9), (440, 120, 18), (420, 60, 9), (56, 220, 10))]; some(p, lambda p: heads.draw(p, "octopus"), (66, 40, 1.6)); some(p, things.chest, (156, 330, 0.84))
-def disco_mania(p): some(p, goods.disco, (60, 40, 1.64)); p.add(path("M86 250A172 172 0 0 1 426 250"), "none", p.ink, 40); p.add(path("M86 250A172 172 0 0 1 426 250"), "none", "#FF5FC0", 24); [p.solid(rect(x, 216, 62, 116, 28), "#FF5FC0") for x in (54, 396)]; some(p, shades_on, (256, 262, 1.9))
+
+
+def crazy_clocks(p):
+    some(p, lambda p: things.clock(p, "{sky}"), (10, 20, 0.5, -10), (380, 40, 0.46, 12))
+    some(p, things.clock, (60, 80, 1.64))
+    face(p, 256, 276, 1.2)
+
+
+def deep_treasure(p):
+    for x, y, r in ((70, 90, 16), (110, 50, 9), (440, 120, 18), (420, 60, 9), (56, 220, 10)): p.add(circle(x, y, r), "#FFFFFF", opacity=0.4)
+    some(p, lambda p: heads.draw(p, "octopus"), (66, 40, 1.6))
+    some(p, things.chest, (156, 330, 0.84))
+
+
+def disco_mania(p):
+    some(p, goods.disco, (60, 40, 1.64))
+    p.add(path("M86 250A172 172 0 0 1 426 250"), "none", p.ink, 40)
+    p.add(path("M86 250A172 172 0 0 1 426 250"), "none", "#FF5FC0", 24)
+    for x in (54, 396): p.solid(rect(x, 216, 62, 116, 28), "#FF5FC0")
+    some(p, shades_on, (256, 262, 1.9))
+
+
 def shades_on(p): people.shades(p, {})
 def dragon_fortune(p): heads.draw(p, "dragon", 256, 270, 1.76); some(p, things.coin, (10, 370, 0.5), (380, 370, 0.5), (40, 30, 0.32), (400, 40, 0.32))
 def flamingo_revue(p): scenes.curtain(p, "#B0175F", 0.22, 0.7); some(p, lambda p: heads.draw(p, "flamingo"), (70, 60, 1.6))
-def fruit_fiesta(p): some(p, things.pineapple, (56, 10, 1.7)); some(p, shades_on, (256, 286, 1.24)); p.add(bow(256, 346, 70, 14), "none", p.ink, 9); some(p, things.cherry, (-6, 330, 0.74), (350, 330, 0.74))
+
+
+def fruit_fiesta(p):
+    some(p, things.pineapple, (56, 10, 1.7))
+    some(p, shades_on, (256, 286, 1.24))
+    p.add(bow(256, 346, 70, 14), "none", p.ink, 9)
+    some(p, things.cherry, (-6, 330, 0.74), (350, 330, 0.74))
+
+
 def genie(p):
     who(p, "genie", "#38B8E8", hands="#38B8E8", top=6, cuffs=GOLD); p.glow(256, 450, 260, "#8FE8FF", 0.6)
     with p.joined():
         p.limb([(376, 420), (446, 396), (440, 462), (366, 462)], 17, GOLD)
-        p.solid(blob((36, 376, 1), (110, 396), (180, 408), (256, 396), (370, 404), (392, 440), (330, 484), (190, 484), (110, 440)), GOLD); p.solid(blob((190, 404, 1), (256, 368), (322, 404, 1)), GOLD); p.solid(circle(256, 366, 14), "{stop}")
+        p.solid(blob((36, 376, 1), (110, 396), (180, 408), (256, 396), (370, 404), (392, 440), (330, 484), (190, 484), (110, 440)), GOLD)
+        p.solid(blob((190, 404, 1), (256, 368), (322, 404, 1)), GOLD)
+        p.solid(circle(256, 366, 14), "{stop}")
         p.solid(rect(196, 476, 128, 28, 12), GOLD)
-def gladiator(p): who(p, "gladiator", "#C83A3A", size=1.06, y=184, hands="#EFB07E", hold=lambda p: (p.solid(polygon((-9, 0), (-9, -104), (0, -124), (9, -104), (9, 0)), SILVER), p.solid(rect(-24, -14, 48, 13, 5), GOLD)))
-def golden_goal(p): p.add(path("M20 400V80H492V400"), "none", "#FFFFFF", 18); [p.add(path(f"M{x} 80V400"), "none", "#FFFFFF", 3, 0.5) for x in range(50, 490, 34)]; some(p, goods.football, (80, 130, 1.46)); some(p, things.trophy, (330, 310, 0.76))
-def golden_goose(p): heads.draw(p, "goose", 256, 200, 1.5); p.solid(blob((60, 380, 1), (256, 420), (452, 380, 1), (420, 490), (92, 490)), WOOD); [p.solid(oval(x, 380, 46, 60), GOLD) for x in (150, 256, 362)]; p.add(path("M60 420Q256 450 452 420M76 456Q256 484 436 456"), "none", "#5A2E1E", 9)
+
+
+def gladiator(p):
+    who(p, "gladiator", "#C83A3A", size=1.06, y=184, hands="#EFB07E",
+        hold=lambda p: (p.solid(polygon((-9, 0), (-9, -104), (0, -124), (9, -104), (9, 0)), SILVER), p.solid(rect(-24, -14, 48, 13, 5), GOLD)))
+
+
+def golden_goal(p):
+    p.add(path("M20 400V80H492V400"), "none", "#FFFFFF", 18)
+    for x in range(50, 490, 34): p.add(path(f"M{x} 80V400"), "none", "#FFFFFF", 3, 0.5)
+    some(p, goods.football, (80, 130, 1.46))
+    some(p, things.trophy, (330, 310, 0.76))
+
+
+def golden_goose(p):
+    heads.draw(p, "goose", 256, 200, 1.5)
+    p.solid(blob((60, 380, 1), (256, 420), (452, 380, 1), (420, 490), (92, 490)), WOOD)
+    for x in (150, 256, 362): p.solid(oval(x, 380, 46, 60), GOLD)
+    p.add(path("M60 420Q256 450 452 420M76 456Q256 484 436 456"), "none", "#5A2E1E", 9)
+
+
 def grand_prix(p):
     for i in range(8): [p.add(rect(i * 64, 60 + j * 44, 64, 44), "#FFFFFF" if (i + j) % 2 else "#2E2A4A", opacity=0.8) for j in range(2)]
     with p.joined():
         for x in (50, 382): p.solid(rect(x, 270, 84, 150, 30), STEEL[2])
-        p.solid(rect(70, 250, 372, 30, 10), "{stop}"); p.solid(blob((180, 420), (196, 250), (256, 210), (316, 250), (332, 420), (256, 450)), "{stop}", (rect(238, 200, 36, 260), "#FFFFFF")); p.solid(rect(90, 420, 332, 40, 14), "{stop}")
+        p.solid(rect(70, 250, 372, 30, 10), "{stop}")
+        p.solid(blob((180, 420), (196, 250), (256, 210), (316, 250), (332, 420), (256, 450)), "{stop}", (rect(238, 200, 36, 260), "#FFFFFF"))
+        p.solid(rect(90, 420, 332, 40, 14), "{stop}")
         p.solid(circle(256, 180, 72), "#FFFFFF", (rect(170, 120, 170, 22), "{stop}")); p.solid(rect(196, 160, 120, 46, 22), ("#5A6AE0", "#1E2460"))
     p.shine(226, 174, 5, 18, 70); p.solid(circle(256, 350, 34), "#FFFFFF", line=4); word(p, "7", 256, 350, 38, "{ink}", 24, 0)
+
+
 def hero_city(p):
-    for x, w, h in ((0, 90, 200), (80, 80, 290), (360, 80, 310), (430, 90, 220)): p.add(rect(x, 512 - h, w, h), "#2A3A8E", opacity=0.6); [p.add(rect(x + 14 + i % 3 * 24, 530 - h + i // 3 * 36, 12, 18, 2), "#FFE08A", opacity=0.8) for i in range(12)]
-    p.solid(blob((256, 300, 1), (70, 360), (30, 520, 1), (482, 520, 1), (442, 360)), "{stop}"); who(p, "hero", "{sky}", hands="{stop}", front=lambda p: (p.solid(shield(190, 322, 34), GOLD, line=3), placed(things.bolt, 166, 296, 0.2)(p)))
+    for x, w, h in ((0, 90, 200), (80, 80, 290), (360, 80, 310), (430, 90, 220)):
+        p.add(rect(x, 512 - h, w, h), "#2A3A8E", opacity=0.6)
+        for i in range(12): p.add(rect(x + 14 + i % 3 * 24, 530 - h + i // 3 * 36, 12, 18, 2), "#FFE08A", opacity=0.8)
+    p.solid(blob((256, 300, 1), (70, 360), (30, 520, 1), (482, 520, 1), (442, 360)), "{stop}")
+    who(p, "hero", "{sky}", hands="{stop}", front=lambda p: (p.solid(shield(190, 322, 34), GOLD, line=3), placed(things.bolt, 166, 296, 0.2)(p)))
+
+
 def hocus_pocus(p):
     heads.draw(p, "rabbit", 256, 220, 1.4)
-    with p.joined(): p.solid(polygon((120, 340), (392, 340), (370, 500), (142, 500)), "#3A2A6E", (rect(100, 356, 320, 34), "{stop}")); p.solid(oval(256, 340, 180, 34), "#4A3A8A")
-    p.solid(oval(256, 336, 136, 17), "#1E1040", line=0); [p.solid(oval(x, 336, 34, 26), "#F2F0FA") for x in (180, 332)]; p.limb([(390, 250), (450, 130)], 13, "{ink}"); p.limb([(438, 154), (450, 130)], 13, "#FFFFFF", 0); some(p, things.lucky_star, (404, 50, 0.36))
+    with p.joined():
+        p.solid(polygon((120, 340), (392, 340), (370, 500), (142, 500)), "#3A2A6E", (rect(100, 356, 320, 34), "{stop}"))
+        p.solid(oval(256, 340, 180, 34), "#4A3A8A")
+    p.solid(oval(256, 336, 136, 17), "#1E1040", line=0)
+    for x in (180, 332): p.solid(oval(x, 336, 34, 26), "#F2F0FA")
+    p.limb([(390, 250), (450, 130)], 13, "{ink}")
+    p.limb([(438, 154), (450, 130)], 13, "#FFFFFF", 0)
+    some(p, things.lucky_star, (404, 50, 0.36))
+
+
 def joker_poker(p):
     for x, turn, suit, rank in ((-10, -16, "hearts", "A"), (310, 16, "spades", "K")): p.draw(card(suit, rank), x, 236 if x < 0 else 190, 1.0, turn)
     heads.draw(p, "joker", 256, 290, 1.5)
+
+
 def lantern_kingdom(p):
     scenes.moon(p, 400, 110, 48); 
-    for i, (y, half) in enumerate(((470, 104), (416, 84), (366, 64), (322, 44))): p.add(rect(400 - half * 0.6, y, half * 1.2, 60), "#2A1A5E"); p.add(path(f"M{400 - half - 14} {y}Q{400 - half * 0.5} {y - 8} 400 {y - 44}Q{400 + half * 0.5} {y - 8} {400 + half + 14} {y}Z"), "#160E40"); [p.add(rect(x, y + 12, 11, 18, 2), "#FFC04A") for x in (380, 410)]
-    def light(p): p.glow(120, 130, 150, "#FFB04A", 0.7); p.solid(blob((70, 30), (120, 16), (170, 30), (196, 110), (160, 212, 1), (80, 212, 1), (44, 110)), ("#FFF0A0", "#FF9A3D", "#E8502E"), *((path(f"M{x} 20Q{120 + (x - 120) * 1.9} 110 {x} 214"), "#C8401E", 5) for x in (92, 120, 148))); p.solid(rect(74, 202, 92, 20, 7), GOLD)
+    for i, (y, half) in enumerate(((470, 104), (416, 84), (366, 64), (322, 44))):
+        p.add(rect(400 - half * 0.6, y, half * 1.2, 60), "#2A1A5E")
+        p.add(path(f"M{400 - half - 14} {y}Q{400 - half * 0.5} {y - 8} 400 {y - 44}Q{400 + half * 0.5} {y - 8} {400 + half + 14} {y}Z"), "#160E40")
+        for x in (380, 410): p.add(rect(x, y + 12, 11, 18, 2), "#FFC04A")
+    def light(p):
+        p.glow(120, 130, 150, "#FFB04A", 0.7)
+        p.solid(blob((70, 30), (120, 16), (170, 30), (196, 110), (160, 212, 1), (80, 212, 1), (44, 110)), ("#FFF0A0", "#FF9A3D", "#E8502E"),
+            *((path(f"M{x} 20Q{120 + (x - 120) * 1.9} 110 {x} 214"), "#C8401E", 5) for x in (92, 120, 148)))
+        p.solid(rect(74, 202, 92, 20, 7), GOLD)
     some(p, light, (30, 50, 0.5), (360, 190, 0.4), (60, 330, 0.44), (110, 90, 1.24))
+
+
 def loteria(p):
     for x, turn, color in ((40, -14, "{sky}"), (270, 14, "{stop}")):
         with p.at(x, 150 + (turn > 0) * -54, 1, turn): p.solid(rect(0, 0, 200, 270, 22), "#FFFFFF"); p.solid(rect(18, 18, 164, 234, 12), color, line=4)
     p.solid(rect(146, 80, 220, 330, 26), "#FFFFFF"); p.solid(rect(164, 98, 184, 294, 14), "{gold}", line=5); heads.draw(p, "rooster", 256, 252, 0.98)
-def lucky_cat(p): p.glow(256, 250, 250, "#FFE9A8", 0.7); who(p, "white_cat", "#FFFFFF", "happy", size=1.24, front=lambda p: (p.solid(rect(132, 262, 116, 18, 8), "{stop}", line=3), p.solid(circle(190, 286, 15), GOLD, line=3), placed(things.coin, 148, 306, 0.35)(p)))
+
+
+def lucky_cat(p):
+    p.glow(256, 250, 250, "#FFE9A8", 0.7)
+    who(p, "white_cat", "#FFFFFF", "happy", size=1.24,
+        front=lambda p: (p.solid(rect(132, 262, 116, 18, 8), "{stop}", line=3), p.solid(circle(190, 286, 15), GOLD, line=3),
+        placed(things.coin, 148, 306, 0.35)(p)))
+
+
 def lucky_digits(p):
     p.solid(polygon((150, 390), (362, 390), (400, 490), (112, 490)), GOLD); p.solid(circle(256, 226, 186), p.ball("#FFFFFF", "#A8F0C8", "#1E8A5A"))
-    for i, (x, y) in enumerate(((150, 310), (226, 350), (306, 344), (370, 290), (190, 252), (268, 272), (340, 214))): p.solid(circle(x, y, 44), p.ball(tint(scenes.BALLS[i], 45), scenes.BALLS[i], tint(scenes.BALLS[i], -38)), line=4); p.add(circle(x, y, 27), "#FFFFFF"); word(p, str((i * 3 + 7) % 10), x, y, 30, "{ink}", 24, 0)
+    for i, (x, y) in enumerate(((150, 310), (226, 350), (306, 344), (370, 290), (190, 252), (268, 272), (340, 214))):
+        p.solid(circle(x, y, 44), p.ball(tint(scenes.BALLS[i], 45), scenes.BALLS[i], tint(scenes.BALLS[i], -38)), line=4)
+        p.add(circle(x, y, 27), "#FFFFFF")
+        word(p, str((i * 3 + 7) % 10), x, y, 30, "{ink}", 24, 0)
     p.add(path("M110 200Q130 100 220 76"), "none", "#FFFFFF", 16, 0.7)
+
+
 def mexico(p):
-    with p.joined(): [p.limb(points, 54, "#3FB85A") for points in ([(200, 390), (110, 380), (100, 290)], [(312, 390), (402, 380), (412, 290)])]; p.solid(rect(166, 130, 180, 400, 90), "#4CC868", *((path(f"M{x} 120V520"), "#2E9A4A", 6) for x in (206, 256, 306)))
+    with p.joined():
+        for points in ([(200, 390), (110, 380), (100, 290)], [(312, 390), (402, 380), (412, 290)]): p.limb(points, 54, "#3FB85A")
+        p.solid(rect(166, 130, 180, 400, 90), "#4CC868", *((path(f"M{x} 120V520"), "#2E9A4A", 6) for x in (206, 256, 306)))
     face(p, 256, 280, 1.4); p.both(lambda: p.solid(blob((0, 326, 1), (36, 312), (86, 334, 1), (40, 352)), "#3A2430", line=5), 256)
-    with p.joined(): p.solid(blob((186, 190, 1), (206, 70), (256, 40), (306, 70), (326, 190, 1)), GOLD, (rect(150, 130, 220, 26), "{stop}")); p.solid(blob((40, 140), (120, 200), (256, 176), (392, 200), (472, 140), (430, 226), (256, 236), (82, 226)), GOLD, (path("M60 190Q256 250 452 190"), "{go}", 11))
+    with p.joined():
+        p.solid(blob((186, 190, 1), (206, 70), (256, 40), (306, 70), (326, 190, 1)), GOLD, (rect(150, 130, 220, 26), "{stop}"))
+        p.solid(blob((40, 140), (120, 200), (256, 176), (392, 200), (472, 140), (430, 226), (256, 236), (82, 226)), GOLD,
+            (path("M60 190Q256 250 452 190"), "{go}", 11))
     some(p, goods.maracas, (330, 300, 0.7, 8))
-def olympus(p): [p.add(rect(x, 60, 60, 460), ("#FFFFFF", "#D8DCF4")) for x in (20, 432)]; [p.add(rect(x, 40, 90, 34, 8), "#FFFFFF") for x in (5, 417)]; who(p, "zeus", "#FFFFFF", size=1.06, y=150, hands="#FFD2B0", hold=placed(things.bolt, -46, -110, 0.42))
+
+
+def olympus(p):
+    for x in (20, 432): p.add(rect(x, 60, 60, 460), ("#FFFFFF", "#D8DCF4"))
+    for x in (5, 417): p.add(rect(x, 40, 90, 34, 8), "#FFFFFF")
+    who(p, "zeus", "#FFFFFF", size=1.06, y=150, hands="#FFD2B0", hold=placed(things.bolt, -46, -110, 0.42))
+
+
 def paris(p):
-    with p.at(330, 10): p.add(path("M0 -10L-16 150L-44 300L-110 470H-64Q0 330 64 470H110L44 300L16 150Z"), ("#A07AB0", "#5A3E7A")); [p.add(rect(-w, y, 2 * w, 17, 5), "#4A3068") for y, w in ((150, 34), (300, 66))]; [p.glow(x, y, 16, "#FFE9A8", 0.9) for x, y in ((0, 20), (-14, 160), (14, 160), (-40, 310), (40, 310), (0, 90))]
-    some(p, goods.croissant, (4, 180, 1.3)); face(p, 160, 312, 1.1); [p.solid(rect(x, 424, 120, 52, 24), c, (rect(x, 444, 120, 11), "#FFFFFF")) for x, c in ((250, "#FF9AC0"), (374, "#8FD8B8"))]
-def penguin_pop(p): scenes.hills(p, 430, 120, ("#FFFFFF", "#C8E8FA"), 4); who(p, "penguin", "#2E4A8A", hands="#2E4A8A", front=lambda p: p.solid(even(190, (190, 282), (142, 306), (144, 370), (190, 388)), "#FFFFFF", line=0), on=lambda p: (p.solid(blob((-74, -44, 1), (-40, -110), (30, -124), (94, -80, 1), (76, -44, 1)), "{stop}"), p.solid(rect(-84, -60, 168, 30, 15), "#FFFFFF"), p.solid(circle(96, -76, 18), "#FFFFFF")))
-def pinata_party(p): [p.add(polygon((i * 64, 20), (i * 64 + 60, 20), (i * 64 + 30, 84)), ("{stop}", "{gold}", "{go}", "{sky}")[i % 4]) for i in range(8)]; heads.draw(p, "pinata", 256, 300, 1.6); some(p, ball, (10, 390, 0.42), (400, 390, 0.42))
-def pirate(p): p.add(circle(256, 256, 190), "none", WOOD[1], 30); [p.add(path(f"M256 256L{x:.0f} {y:.0f}"), "none", WOOD[1], 26) for x, y in around(256, 256, 236, 8)]; who(p, "pirate", "{stop}", size=1.1, y=180, hands="#EFB07E")
-def pizza_bella(p): who(p, "chef", "#FFFFFF", size=1.04, y=186, hands="#FFD2B0", top=10); p.solid(oval(256, 440, 220, 66), goods.CRUST); p.solid(oval(256, 434, 190, 52), "#FFC83F", line=4); [p.solid(oval(x, y, 30, 13), "#E8402E", line=4) for x, y in ((150, 430), (226, 452), (300, 420), (360, 446), (220, 412))]
-def raccoon_vault(p): p.add(circle(256, 250, 226), "none", SILVER[2], 36); [p.add(circle(x, y, 11), "#FFFFFF") for x, y in around(256, 250, 226, 12)]; who(p, "raccoon", "#5A6290", hands="#3A3A5E", hold=placed(things.bag, -46, -100, 0.4)); some(p, things.coin, (10, 390, 0.44), (390, 400, 0.4))
+    with p.at(330, 10):
+        p.add(path("M0 -10L-16 150L-44 300L-110 470H-64Q0 330 64 470H110L44 300L16 150Z"), ("#A07AB0", "#5A3E7A"))
+        for y, w in ((150, 34), (300, 66)): p.add(rect(-w, y, 2 * w, 17, 5), "#4A3068")
+        for x, y in ((0, 20), (-14, 160), (14, 160), (-40, 310), (40, 310), (0, 90)): p.glow(x, y, 16, "#FFE9A8", 0.9)
+    some(p, goods.croissant, (4, 180, 1.3))
+    face(p, 160, 312, 1.1)
+    for x, c in ((250, "#FF9AC0"), (374, "#8FD8B8")): p.solid(rect(x, 424, 120, 52, 24), c, (rect(x, 444, 120, 11), "#FFFFFF"))
+
+
+def penguin_pop(p):
+    scenes.hills(p, 430, 120, ("#FFFFFF", "#C8E8FA"), 4)
+    who(p, "penguin", "#2E4A8A", hands="#2E4A8A", front=lambda p: p.solid(even(190, (190, 282), (142, 306), (144, 370), (190, 388)), "#FFFFFF", line=0),
+        on=lambda p: (p.solid(blob((-74, -44, 1), (-40, -110), (30, -124), (94, -80, 1), (76, -44, 1)), "{stop}"),
+        p.solid(rect(-84, -60, 168, 30, 15), "#FFFFFF"), p.solid(circle(96, -76, 18), "#FFFFFF")))
+
+
+def pinata_party(p):
+    for i in range(8): p.add(polygon((i * 64, 20), (i * 64 + 60, 20), (i * 64 + 30, 84)), ("{stop}", "{gold}", "{go}", "{sky}")[i % 4])
+    heads.draw(p, "pinata", 256, 300, 1.6)
+    some(p, ball, (10, 390, 0.42), (400, 390, 0.42))
+
+
+def pirate(p):
+    p.add(circle(256, 256, 190), "none", WOOD[1], 30)
+    for x, y in around(256, 256, 236, 8): p.add(path(f"M256 256L{x:.0f} {y:.0f}"), "none", WOOD[1], 26)
+    who(p, "pirate", "{stop}", size=1.1, y=180, hands="#EFB07E")
+
+
+def pizza_bella(p):
+    who(p, "chef", "#FFFFFF", size=1.04, y=186, hands="#FFD2B0", top=10)
+    p.solid(oval(256, 440, 220, 66), goods.CRUST)
+    p.solid(oval(256, 434, 190, 52), "#FFC83F", line=4)
+    for x, y in ((150, 430), (226, 452), (300, 420), (360, 446), (220, 412)): p.solid(oval(x, y, 30, 13), "#E8402E", line=4)
+
+
+def raccoon_vault(p):
+    p.add(circle(256, 250, 226), "none", SILVER[2], 36)
+    for x, y in around(256, 250, 226, 12): p.add(circle(x, y, 11), "#FFFFFF")
+    who(p, "raccoon", "#5A6290", hands="#3A3A5E", hold=placed(things.bag, -46, -100, 0.4))
+    some(p, things.coin, (10, 390, 0.44), (390, 400, 0.4))
+
+
 def regatta_bay(p):
     scenes.moon(p, 90, 90, 44, "#FFE08A"); some(p, lambda p: heads.draw(p, "toucan"), (70, 20, 1.6))
-    with p.joined(): p.solid(blob((166, 108, 1), (170, 56), (250, 36), (312, 66), (318, 104, 1)), "#FFFFFF"); p.solid(blob((154, 96), (240, 84), (326, 92), (328, 118), (240, 112), (156, 124)), "{sky}")
-    p.solid(blob((30, 370, 1), (482, 370, 1), (410, 480), (102, 480)), "{stop}", (rect(0, 398, 512, 22), "#FFFFFF")); p.add(path("M0 470Q43 446 86 470T172 470T258 470T344 470T430 470T516 470V512H0Z"), "{sky}")
+    with p.joined():
+        p.solid(blob((166, 108, 1), (170, 56), (250, 36), (312, 66), (318, 104, 1)), "#FFFFFF")
+        p.solid(blob((154, 96), (240, 84), (326, 92), (328, 118), (240, 112), (156, 124)), "{sky}")
+    p.solid(blob((30, 370, 1), (482, 370, 1), (410, 480), (102, 480)), "{stop}", (rect(0, 398, 512, 22), "#FFFFFF"))
+    p.add(path("M0 470Q43 446 86 470T172 470T258 470T344 470T430 470T516 470V512H0Z"), "{sky}")
+
+
 def ring_champion(p):
     for y, c in ((250, "{stop}"), (330, "#FFFFFF"), (410, "{sky}")): p.add(path(f"M0 {y}H512"), "none", p.ink, 24); p.add(path(f"M0 {y}H512"), "none", c, 13)
     p.solid(blob((110, 520, 1), (130, 400), (256, 360), (382, 400), (402, 520, 1)), "#C98A5A"); heads.draw(p, "bulldog", 256, 224, 1.6)
     p.solid(rect(140, 462, 232, 60, 16), GOLD); p.solid(star(256, 490, 32, 5, 0.5, 0.1), "#FFFFFF", line=4)
     some(p, goods.glove, (-6, 270, 0.84)); placed(lambda p: p.draw(fitted(goods.glove), 0, 0, flip=True), 518, 270, 0.84)(p)
+
+
 def silver_wolf(p): scenes.stars(p, 4, 50, 300); scenes.moon(p, 256, 200, 176, "#DCE8FF"); heads.draw(p, "wolf", 256, 296, 1.9)
-def sky_high(p): some(p, lambda p: scenes.cloud(p, 0, 0, 1, "#FFFFFF", 0.95), (100, 420, 1.5), (420, 120, 1.2), (380, 470, 1.3), (90, 110, 0.8)); some(p, goods.plane, (40, 40, 1.8))
+
+
+def sky_high(p):
+    some(p, lambda p: scenes.cloud(p, 0, 0, 1, "#FFFFFF", 0.95), (100, 420, 1.5), (420, 120, 1.2), (380, 470, 1.3), (90, 110, 0.8))
+    some(p, goods.plane, (40, 40, 1.8))
+
+
 def space_station(p):
     scenes.stars(p, 6, 60, 500); p.solid(circle(420, 90, 44), "{amber}"); p.add(path("M356 112Q420 120 488 62"), "none", "#FFE9B0", 10)
-    who(p, "cat", "#F2F4FF", hands="#F2F4FF", size=0.94, y=172, sleeves="#E0E4F8", front=lambda p: (p.solid(rect(148, 300, 84, 52, 12), "#3A48A8", line=3), [p.add(circle(168 + i * 22, 318, 7), c) for i, c in enumerate(("{stop}", "{gold}", "{go}"))]))
-    with p.at(-17, 44, 1.44): p.add(circle(190, 160, 116), "none", p.ink, 28); p.add(circle(190, 160, 116), "none", ("#FFFFFF", "#B8C2EA"), 16); p.add(circle(190, 160, 108), "#BFEFFF", opacity=0.14); p.add(path("M104 130Q120 76 170 62"), "none", "#FFFFFF", 11, 0.8)
+    who(p, "cat", "#F2F4FF", hands="#F2F4FF", size=0.94, y=172, sleeves="#E0E4F8",
+        front=lambda p: (p.solid(rect(148, 300, 84, 52, 12), "#3A48A8", line=3),
+        [p.add(circle(168 + i * 22, 318, 7), c) for i, c in enumerate(("{stop}", "{gold}", "{go}"))]))
+    with p.at(-17, 44, 1.44):
+        p.add(circle(190, 160, 116), "none", p.ink, 28)
+        p.add(circle(190, 160, 116), "none", ("#FFFFFF", "#B8C2EA"), 16)
+        p.add(circle(190, 160, 108), "#BFEFFF", opacity=0.14)
+        p.add(path("M104 130Q120 76 170 62"), "none", "#FFFFFF", 11, 0.8)
+
+
 def sugar_skulls(p):
     with p.at(256, 262, 1.9):
         with p.joined(): p.solid(even(0, (0, -88), (-70, -70), (-86, -6), (-62, 40, 1), (-50, 84, 1), (0, 92)), "#FFFDF6"); people.flowers(p, {})
-        for side in (-1, 1): [p.add(circle(x, y, 9), "#FF5FA8") for x, y in around(side * 34, -4, 26, 8)]; p.solid(circle(side * 34, -4, 23), ("#3A1E5A", "#7A2E8E"), line=3); p.add(circle(side * 34, -4, 9), "{gold}"); p.add(circle(side * 34 - 3, -8, 3.5), "#FFFFFF")
-        p.solid(heart(0, 30, 11), "#3A1E5A", line=0, turn=(180, 0, 30)); p.add(path("M-40 58Q0 72 40 58"), "none", p.ink, 5); [p.add(path(f"M{x} 54V74"), "none", p.ink, 4) for x in (-28, -14, 0, 14, 28)]; [p.add(star(x, y, 8), c) for x, y, c in ((-62, 30, "{sky}"), (62, 30, "{sky}"), (0, -50, "{go}"))]
+        for side in (-1, 1):
+            for x, y in around(side * 34, -4, 26, 8): p.add(circle(x, y, 9), "#FF5FA8")
+            p.solid(circle(side * 34, -4, 23), ("#3A1E5A", "#7A2E8E"), line=3)
+            p.add(circle(side * 34, -4, 9), "{gold}")
+            p.add(circle(side * 34 - 3, -8, 3.5), "#FFFFFF")
+        p.solid(heart(0, 30, 11), "#3A1E5A", line=0, turn=(180, 0, 30))
+        p.add(path("M-40 58Q0 72 40 58"), "none", p.ink, 5)
+        for x in (-28, -14, 0, 14, 28): p.add(path(f"M{x} 54V74"), "none", p.ink, 4)
+        for x, y, c in ((-62, 30, "{sky}"), (62, 30, "{sky}"), (0, -50, "{go}")): p.add(star(x, y, 8), c)
+
+
 def sweet_bakery(p): some(p, goods.cupcake, (66, 24, 1.6)); face(p, 256, 318, 0.94); some(p, goods.donut, (-10, 360, 0.52), (390, 360, 0.52))
-def treasure_deal(p): p.glow(256, 230, 260, "#FFE08A", 0.8); some(p, things.chest, (36, 60, 1.84)); some(p, things.gem, (150, 70, 0.5)); some(p, things.coin, (0, 400, 0.42), (400, 400, 0.42))
-def wild_forest(p): [p.add(rect(x, 0, w, 512), "#1E5A3A", opacity=0.55) for x, w in ((20, 50), (110, 34), (380, 40), (450, 50))]; heads.draw(p, "deer", 256, 300, 1.66); some(p, spooky.toadstool, (0, 380, 0.46), (400, 390, 0.42))
-def wild_saloon(p): scenes.moon(p, 256, 200, 150, "#FFE08A"); who(p, "cowboy", "#3A66B8", size=1.12, y=178, hands="#FFD2B0", front=lambda p: (p.solid(polygon((142, 258), (238, 258), (190, 324)), "{stop}", line=3), p.solid(star(228, 334, 17, 5, 0.5, 0.1), GOLD, line=3)))
+
+
+def treasure_deal(p):
+    p.glow(256, 230, 260, "#FFE08A", 0.8)
+    some(p, things.chest, (36, 60, 1.84))
+    some(p, things.gem, (150, 70, 0.5))
+    some(p, things.coin, (0, 400, 0.42), (400, 400, 0.42))
+
+
+def wild_forest(p):
+    for x, w in ((20, 50), (110, 34), (380, 40), (450, 50)): p.add(rect(x, 0, w, 512), "#1E5A3A", opacity=0.55)
+    heads.draw(p, "deer", 256, 300, 1.66)
+    some(p, spooky.toadstool, (0, 380, 0.46), (400, 390, 0.42))
+
+
+def wild_saloon(p):
+    scenes.moon(p, 256, 200, 150, "#FFE08A")
+    who(p, "cowboy", "#3A66B8", size=1.12, y=178, hands="#FFD2B0",
+        front=lambda p: (p.solid(polygon((142, 258), (238, 258), (190, 324)), "{stop}", line=3), p.solid(star(228, 334, 17, 5, 0.5, 0.1), GOLD, line=3)))
 
 
 SKIES = {   # each tile's colours from above to below, its rays
-    animal_lottery: ("#3ED0A8", "#127A6B", "#0A3E4E"), bingo_hall: ("#8A6BFF", "#4B3BC0", "#2A1A78"), blackout: ("#3A3A6E", "#1E1E4A", "#0E0E2A"), canary_cage: ("#B8D8FF", "#6F96EA", "#3E5AB8"), coming_soon_empty: ("#7A5AE0", "#3A1F8A", "#1D1147"),
-    crazy_clocks: ("#C08AF8", "#7A3FC0", "#3A1E78"), deep_treasure: ("#6FE0F0", "#1F8AD0", "#0F3A80"), disco_mania: ("#C050F0", "#5A1FA8", "#1E0E5A"), dragon_fortune: ("#FF8A3A", "#C4161C", "#6A0E24"), flamingo_revue: ("#FFB0D0", "#D8408A", "#7A1058"),
-    fruit_fiesta: ("#FFD890", "#FF8F7A", "#F0508A"), genie: ("#5A3CC0", "#2C2488", "#1A1450"), gladiator: ("#FFD890", "#E8944A", "#A84A2E"), golden_goal: ("#9FE0FF", "#5FC06A", "#1E7A3E"), golden_goose: ("#D8F8B0", "#7FCB4A", "#3A8A3A"),
-    grand_prix: ("#9FE0FF", "#7A8AA8", "#39434F"), hero_city: ("#FFE9A0", "#FFB84A", "#F0703A"), hocus_pocus: ("#FF8FD0", "#B83FC0", "#4A1F8E"), joker_poker: ("#5FD08A", "#1E8A4A", "#0E4A3A"), lantern_kingdom: ("#2A2A7E", "#6A3F9E", "#F0804A"),
-    loteria: ("#5FD0A8", "#1F8A70", "#0E4A4A"), lucky_cat: ("#FF9A8A", "#F0485E", "#A81E4A"), lucky_digits: ("#A8F0A0", "#2FA85A", "#0E5A3E"), mexico: ("#FFE08A", "#FFA83A", "#E8602E"), olympus: ("#CFE8FF", "#6FA8F0", "#3A5AC0"),
-    paris: ("#C8B0F8", "#F0A8C8", "#FFD0B0"), penguin_pop: ("#A8E0FF", "#6FB8F0", "#3A7AC8"), pinata_party: ("#8FF0E0", "#37C6C0", "#1E7AA8"), pirate: ("#5AA0D0", "#1E4E7A", "#0E2A4E"), pizza_bella: ("#B8F08A", "#3E9B4F", "#1E5A3A"),
-    raccoon_vault: ("#8AB0A8", "#3F5E56", "#1E3238"), regatta_bay: ("#8FF0F0", "#16B5C4", "#0E7AA8"), ring_champion: ("#6A8AF0", "#1D3E8C", "#0E1E5A"), silver_wolf: ("#4A5A9E", "#2A3A78", "#1A2458"), sky_high: ("#3A9AF0", "#7FCBFF", "#DFF4FF"),
-    space_station: ("#1A1A6E", "#4A3AB8", "#B85AC0"), sugar_skulls: ("#7A3FC0", "#C0508A", "#FF8A3A"), sweet_bakery: ("#FFE0EE", "#FFA8CC", "#F07AAE"), treasure_deal: ("#C89A5A", "#7A3E1D", "#3A1E1E"), wild_forest: ("#C8F08A", "#4E9A4A", "#1E5A3A"), wild_saloon: ("#FFC87A", "#E87A4A", "#8A3A3A"),
+    animal_lottery: ("#3ED0A8", "#127A6B", "#0A3E4E"), bingo_hall: ("#8A6BFF", "#4B3BC0", "#2A1A78"), blackout: ("#3A3A6E", "#1E1E4A",
+        "#0E0E2A"), canary_cage: ("#B8D8FF", "#6F96EA", "#3E5AB8"), coming_soon_empty: ("#7A5AE0", "#3A1F8A", "#1D1147"),
+    crazy_clocks: ("#C08AF8", "#7A3FC0", "#3A1E78"), deep_treasure: ("#6FE0F0", "#1F8AD0", "#0F3A80"), disco_mania: ("#C050F0", "#5A1FA8",
+        "#1E0E5A"), dragon_fortune: ("#FF8A3A", "#C4161C", "#6A0E24"), flamingo_revue: ("#FFB0D0", "#D8408A", "#7A1058"),
+    fruit_fiesta: ("#FFD890", "#FF8F7A", "#F0508A"), genie: ("#5A3CC0", "#2C2488", "#1A1450"), gladiator: ("#FFD890", "#E8944A",
+        "#A84A2E"), golden_goal: ("#9FE0FF", "#5FC06A", "#1E7A3E"), golden_goose: ("#D8F8B0", "#7FCB4A", "#3A8A3A"),
+    grand_prix: ("#9FE0FF", "#7A8AA8", "#39434F"), hero_city: ("#FFE9A0", "#FFB84A", "#F0703A"), hocus_pocus: ("#FF8FD0", "#B83FC0",
+        "#4A1F8E"), joker_poker: ("#5FD08A", "#1E8A4A", "#0E4A3A"), lantern_kingdom: ("#2A2A7E", "#6A3F9E", "#F0804A"),
+    loteria: ("#5FD0A8", "#1F8A70", "#0E4A4A"), lucky_cat: ("#FF9A8A", "#F0485E", "#A81E4A"), lucky_digits: ("#A8F0A0", "#2FA85A",
+        "#0E5A3E"), mexico: ("#FFE08A", "#FFA83A", "#E8602E"), olympus: ("#CFE8FF", "#6FA8F0", "#3A5AC0"),
+    paris: ("#C8B0F8", "#F0A8C8", "#FFD0B0"), penguin_pop: ("#A8E0FF", "#6FB8F0", "#3A7AC8"), pinata_party: ("#8FF0E0", "#37C6C0",
+        "#1E7AA8"), pirate: ("#5AA0D0", "#1E4E7A", "#0E2A4E"), pizza_bella: ("#B8F08A", "#3E9B4F", "#1E5A3A"),
+    raccoon_vault: ("#8AB0A8", "#3F5E56", "#1E3238"), regatta_bay: ("#8FF0F0", "#16B5C4", "#0E7AA8"), ring_champion: ("#6A8AF0", "#1D3E8C",
+        "#0E1E5A"), silver_wolf: ("#4A5A9E", "#2A3A78", "#1A2458"), sky_high: ("#3A9AF0", "#7FCBFF", "#DFF4FF"),
+    space_station: ("#1A1A6E", "#4A3AB8", "#B85AC0"), sugar_skulls: ("#7A3FC0", "#C0508A", "#FF8A3A"), sweet_bakery: ("#FFE0EE", "#FFA8CC",
+        "#F07AAE"), treasure_deal: ("#C89A5A", "#7A3E1D", "#3A1E1E"), wild_forest: ("#C8F08A", "#4E9A4A", "#1E5A3A"),
+        wild_saloon: ("#FFC87A", "#E87A4A", "#8A3A3A"),
 }
 CALM = lantern_kingdom, silver_wolf, sky_high, space_station, paris, wild_forest, golden_goal, hero_city
 

@@ -35,7 +35,9 @@ def sign(p):
 
 
 def figure(f):
-    f.person("#7A2BD0", "#2A1A52", "#2A1A52", "#FFFFFF", cuffs="#FFFFFF", front=lambda p: (p.solid(polygon((154, 254), (226, 254), (190, 330)), "#FFFFFF", line=3), [p.solid(polygon((190, 276), (190 + s * 30, 260), (190 + s * 30, 292)), "{stop}", line=3) for s in (-1, 1)]))
+    f.person("#7A2BD0", "#2A1A52", "#2A1A52", "#FFFFFF", cuffs="#FFFFFF",
+        front=lambda p: (p.solid(polygon((154, 254), (226, 254), (190, 330)), "#FFFFFF", line=3),
+        [p.solid(polygon((190, 276), (190 + s * 30, 260), (190 + s * 30, 292)), "{stop}", line=3) for s in (-1, 1)]))
     with f.part("head", (190, 262)) as p:                                        # a cherry with a smile
         p.limb([(190, 90), (200, 50), (232, 20)], 12, "#3E8E3A")
         things.leaf(p, 204, 52, 0.9, 4)

@@ -10,7 +10,8 @@ ICE = ("#F4FCFF", "#9ADCFA", "#3A86D8")
 def jewel(p, x, y): p.solid(polygon((x, y - 14), (x + 14, y), (x, y + 14), (x - 14, y)), ("#FFFFFF", "#8FE8FF", "#2F9BE8"), line=4)
 
 
-look = Look("#1FA0D0", "#E85AA8", ink="#0B1440", frame=ICE, stud=jewel, card=("#EAF7FF", "#C4E2F6"), panel=("#0E1C5A", "#1A3A86"), cell=("#FFFFFF", "#F2FAFF", "#CFE4F4"),
+look = Look("#1FA0D0", "#E85AA8", ink="#0B1440", frame=ICE, stud=jewel, card=("#EAF7FF", "#C4E2F6"), panel=("#0E1C5A", "#1A3A86"),
+    cell=("#FFFFFF", "#F2FAFF", "#CFE4F4"),
             marked=("#6FF0F0", "#27C0DC", "#1489BE"), missing=("#FFE3F2", "#FFA8D4", "#FF6FB4"), plate=("#2A5AB0", "#1C3A86"), rounds=20)
 COLORS = "#49C4F8", "#A678FF", "#FF7FC0"
 
@@ -18,8 +19,10 @@ COLORS = "#49C4F8", "#A678FF", "#FF7FC0"
 def crystal(p, x, y, high, turn, color):
     w = high * 0.17
     with p.at(x, y, turn=turn):
-        p.solid(polygon((-w, 0), (-w, -high * 0.78), (-w * 0.1, -high), (w, -high * 0.72), (w, 0)), color, (polygon((-w, 0), (-w, -high * 0.78), (-w * 0.3, -high * 0.7), (-w * 0.3, 0)), tint(color, 55)),
-                (polygon((w * 0.45, 0), (w * 0.45, -high * 0.66), (w, -high * 0.72), (w, 0)), tint(color, -30)), (polygon((-w, -high * 0.78), (-w * 0.1, -high), (-w * 0.3, -high * 0.7)), tint(color, 78)), line=5)
+        p.solid(polygon((-w, 0), (-w, -high * 0.78), (-w * 0.1, -high), (w, -high * 0.72), (w, 0)), color,
+            (polygon((-w, 0), (-w, -high * 0.78), (-w * 0.3, -high * 0.7), (-w * 0.3, 0)), tint(color, 55)),
+                (polygon((w * 0.45, 0), (w * 0.45, -high * 0.66), (w, -high * 0.72), (w, 0)),
+                    tint(color, -30)), (polygon((-w, -high * 0.78), (-w * 0.1, -high), (-w * 0.3, -high * 0.7)), tint(color, 78)), line=5)
 
 
 def background(p):
@@ -29,15 +32,19 @@ def background(p):
     for depth, (color, reach) in enumerate((("#16408E", 1.0), ("#0F2A6E", 0.8), ("#0A1A52", 0.58))):             # walls of rock
         for flip in (False, True):
             with p.at(2000 if flip else 0, 0, flip=flip):
-                p.solid(blob((-40, -40, 1), (820 * reach, -40, 1), (700 * reach, 90), (560 * reach, 120), (470 * reach, 280), (350 * reach, 420), (390 * reach, 620), (300 * reach, 800), (340 * reach, 1170, 1), (-40, 1170, 1)), (tint(color, 12), color, tint(color, -30)), line=0)
+                p.solid(blob((-40, -40, 1), (820 * reach, -40, 1), (700 * reach, 90), (560 * reach, 120), (470 * reach, 280), (350 * reach, 420),
+                    (390 * reach, 620), (300 * reach, 800), (340 * reach, 1170, 1), (-40, 1170, 1)), (tint(color, 12), color, tint(color, -30)), line=0)
     water = path("M0 930Q500 890 1000 930T2000 930V1125H0Z")
     with p.inside(water):
         p.add(rect(0, 880, 2000, 260), ("#4FE0F0", "#1F8AD0", "#123A8E"))
-        for x, y, w in ((620, 960, 220), (980, 990, 300), (1300, 950, 180), (820, 1040, 260), (1240, 1060, 300)): p.add(rect(x, y, w, 7, 3.5), "#FFFFFF", opacity=0.35)
+        for x, y, w in ((620, 960, 220), (980, 990, 300), (1300, 950, 180), (820, 1040, 260), (1240, 1060, 300)):
+            p.add(rect(x, y, w, 7, 3.5), "#FFFFFF", opacity=0.35)
     for flip in (False, True):
         with p.at(2000 if flip else 0, 0, flip=flip):
             p.glow(190, 760, 420, "#8FD8FF", 0.5)
-            for i, (x, y, high, turn) in enumerate(((150, 900, 420, -6), (250, 930, 320, 16), (60, 960, 380, -14), (330, 990, 230, 30), (190, 1050, 200, -8), (290, 1090, 170, 12))): crystal(p, x, y, high, turn, COLORS[i % 3])
+            for i, (x, y, high, turn) in enumerate(((150, 900, 420, -6), (250, 930, 320, 16), (60, 960, 380, -14), (330, 990, 230, 30), (190, 1050, 200, -8),
+                (290, 1090, 170, 12))):
+                crystal(p, x, y, high, turn, COLORS[i % 3])
             p.solid(blob((-40, 1040, 1), (90, 1010), (260, 1050), (420, 1140, 1), (-40, 1170, 1)), "#16307A", line=0)
     scenes.stars(p, 5, 50, 700, "#CFF6FF")
 
@@ -45,7 +52,8 @@ def background(p):
 def machine(p):
     for side, flip in ((1, False), (-1, True)):
         with p.at(620, 0, flip=flip):
-            for i, (x, high, turn) in enumerate(((200, 70, -14), (228, 96, 2), (520, 70, -8), (548, 104, 4), (578, 66, 18))): crystal(p, x, 130, high, turn, COLORS[i % 3])
+            for i, (x, high, turn) in enumerate(((200, 70, -14), (228, 96, 2), (520, 70, -8), (548, 104, 4), (578, 66, 18))):
+                crystal(p, x, 130, high, turn, COLORS[i % 3])
     scenes.rails(p, look, glass=("#0A1850", "#1A3A8E"))
     with p.joined():
         for side in (-1, 1): p.limb([(620 + side * 112, 322), (620 + side * 128, 30)], 26, WOOD)
@@ -81,5 +89,6 @@ def figure(f):
 def tile(p, figure):
     scenes.sky(p, "#6FE8FF", "#2A8AE0", "#1A2A8E")
     p.rays(256, 300, 440, "#FFFFFF", 0.45)
-    for x, y, high, turn, c in ((60, 470, 300, -12, 1), (130, 500, 200, 8, 2), (450, 470, 300, 12, 1), (384, 500, 200, -8, 2)): crystal(p, x, y, high, turn, COLORS[c])
+    for x, y, high, turn, c in ((60, 470, 300, -12, 1), (130, 500, 200, 8, 2), (450, 470, 300, 12, 1), (384, 500, 200, -8, 2)):
+        crystal(p, x, y, high, turn, COLORS[c])
     p.draw(figure.still("cheering"), -17, 60, 1.44)

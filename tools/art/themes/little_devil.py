@@ -9,7 +9,8 @@ from letters import word
 folder, tile_name = "slots/dodedevodo", "little_devil"
 look = Look("#C81E2E", "#FF8A2E", ink="#22061C", panel=("#3A0A1E", "#6A1424"), card=("#FFF0E0", "#F0C8A8"))
 symbols = {name: getattr(spooky, name) for name in "pepper horn torch drum bat violin trident".split()} | {
-    "cauldron": lambda p: spooky.cauldron(p, "#FF7A2E"), "bat": lambda p: spooky.bat(p, "#D8384E"), "dice": lambda p: things.dice(p, "{stop}", "#FFFFFF"), "strawberry": things.strawberry, "devil": spooky.head_of("devil")}
+    "cauldron": lambda p: spooky.cauldron(p, "#FF7A2E"), "bat": lambda p: spooky.bat(p, "#D8384E"), "dice": lambda p: things.dice(p, "{stop}",
+        "#FFFFFF"), "strawberry": things.strawberry, "devil": spooky.head_of("devil")}
 
 
 def rocks(p, seed, y, high, colors, count=15):
@@ -27,9 +28,12 @@ def background(p):
         for x, y, w in ((560, 1000, 260), (1040, 975, 200), (1420, 1020, 300), (860, 1060, 240)): p.add(rect(x, y, w, 12, 6), "#FFF3A0", opacity=0.7)
     for flip in (False, True):
         with p.at(2000 if flip else 0, 0, flip=flip):
-            p.add(blob((-40, -40, 1), (520, -40, 1), (420, 90), (330, 110), (300, 330), (210, 420), (240, 640), (150, 800), (230, 1170, 1), (-40, 1170, 1)), ("#3A0C26", "#22061C"))
+            p.add(blob((-40, -40, 1), (520, -40, 1), (420, 90), (330, 110), (300, 330), (210, 420), (240, 640), (150, 800), (230, 1170, 1), (-40, 1170, 1)),
+                ("#3A0C26", "#22061C"))
             for x in (380, 470, 590, 700): p.add(polygon((x, -10), (x + 74, -10), (x + 34, 130 - x * 0.08)), "#3A0C26")
-            for x, y, size in ((110, 330, 1.5), (80, 760, 1.8)): p.glow(x, y, 260, "#FFA03A", 0.5); placed(spooky.torch, x - 120 * size * 0.7, y - 90 * size, size * 0.7)(p)
+            for x, y, size in ((110, 330, 1.5), (80, 760, 1.8)):
+                p.glow(x, y, 260, "#FFA03A", 0.5)
+                placed(spooky.torch, x - 120 * size * 0.7, y - 90 * size, size * 0.7)(p)
 
 
 def sign(p):
@@ -41,8 +45,11 @@ def sign(p):
 
 
 def figure(f):
-    with f.part("tail", (230, 390)) as p: p.limb([(230, 392), (306, 404), (330, 340)], 12, "#C81E2E"); p.solid(polygon((330, 300), (352, 346), (330, 338), (308, 346)), "#C81E2E")
-    f.person("#E8303A", "#8E1230", "#5A0E2C", "#E8303A", front=lambda p: p.solid(even(190, (190, 300), (152, 312), (150, 372), (190, 386)), "#FF8A6A", line=0), hold=placed(spooky.trident, -134, -170, 0.9))
+    with f.part("tail", (230, 390)) as p:
+        p.limb([(230, 392), (306, 404), (330, 340)], 12, "#C81E2E")
+        p.solid(polygon((330, 300), (352, 346), (330, 338), (308, 346)), "#C81E2E")
+    f.person("#E8303A", "#8E1230", "#5A0E2C", "#E8303A",
+        front=lambda p: p.solid(even(190, (190, 300), (152, 312), (150, 372), (190, 386)), "#FF8A6A", line=0), hold=placed(spooky.trident, -134, -170, 0.9))
     f.head("devil", 1.14, 166)
 
 

@@ -11,14 +11,16 @@ SILK, TEAL = "#7A3FD0", "#2FB8B0"
 def star_stud(p, x, y): p.solid(star(x, y, 15, 8, 0.6), GOLD, line=4)
 
 
-look = Look(SILK, "#2FA8B8", ink="#180A3E", stud=star_stud, panel=("#22104E", "#3E2086"), card=("#EFE4FF", "#C9B2F0"), cell=("#FFFFFF", "#FAF4FF", "#DCCBF2"), marked=("#5FE8E0", "#1FA8B8", "#147A9A"),
+look = Look(SILK, "#2FA8B8", ink="#180A3E", stud=star_stud, panel=("#22104E", "#3E2086"), card=("#EFE4FF", "#C9B2F0"), cell=("#FFFFFF", "#FAF4FF", "#DCCBF2"),
+    marked=("#5FE8E0", "#1FA8B8", "#147A9A"),
             missing=("#FFE0F4", "#FF9AD8", "#F060B8"), plate=("#6A3FC0", "#4A2890"), rounds=24)
 
 
 def drape(p, x, y, wide, deep, color):
     """Cloth that hangs between two hooks."""
     shape = path(f"M{x} {y}Q{x + wide / 2} {y + deep * 2} {x + wide} {y}V{y - 60}H{x}Z")
-    p.solid(shape, color, *((path(f"M{x + wide * (0.5 + k * 0.1):.0f} {y - 60}Q{x + wide * (0.5 + k * 0.16):.0f} {y + deep * 0.4:.0f} {x + wide * (0.5 + k * 0.1):.0f} {y + deep}"), tint(color, -30), 7) for k in (-4, -2, 0, 2, 4)), line=5)
+    p.solid(shape, color, *((path(f"M{x + wide * (0.5 + k * 0.1):.0f} {y - 60}"
+        f"Q{x + wide * (0.5 + k * 0.16):.0f} {y + deep * 0.4:.0f} {x + wide * (0.5 + k * 0.1):.0f} {y + deep}"), tint(color, -30), 7) for k in (-4, -2, 0, 2, 4)), line=5)
     p.add(path(f"M{x} {y}Q{x + wide / 2} {y + deep * 2} {x + wide} {y}"), "none", GOLD[1], 8)
 
 
@@ -35,7 +37,9 @@ def background(p):
     for i in range(5): drape(p, i * 400, 40, 400, 46, (SILK, "#C0408E", TEAL)[i % 3])
     for flip in (False, True):
         with p.at(2000 if flip else 0, 0, flip=flip):
-            for x, y, size in ((40, 880, 0.9), (210, 940, 0.7)): p.glow(x + 120 * size, y + 60 * size, 220 * size, "#FFC46A", 0.5); placed(spooky.candle, x, y, size)(p)
+            for x, y, size in ((40, 880, 0.9), (210, 940, 0.7)):
+                p.glow(x + 120 * size, y + 60 * size, 220 * size, "#FFC46A", 0.5)
+                placed(spooky.candle, x, y, size)(p)
 
 
 def machine(p):
@@ -46,20 +50,23 @@ def machine(p):
             for i in range(5): p.solid(circle(136 + i * 114, 88, 10), GOLD, line=4)
     with p.joined():
         p.solid(polygon((566, 262), (674, 262), (704, 324), (536, 324)), GOLD)
-        p.both(lambda: p.solid(blob((96, 210, 1), (150, 236), (156, 300), (112, 322, 1), (70, 284, 1)), ("#B88AF0", SILK, "#4A2390")), 620)      # wings that hold the ball
+        # wings that hold the ball
+        p.both(lambda: p.solid(blob((96, 210, 1), (150, 236), (156, 300), (112, 322, 1), (70, 284, 1)), ("#B88AF0", SILK, "#4A2390")), 620)
     scenes.porthole(p, look, glass=("#F0C8FF", "#9A5AE8", "#3A1878"), lamps=16, colors=("#FFFFFF", "#5FE8E0"))
     p.sparks((574, 108, 20), (668, 190, 13))
     p.solid(path("M620 -4A26 26 0 1 0 640 38A21 21 0 1 1 620 -4Z"), GOLD, line=5)
 
 
 def scarf(p):
-    p.solid(blob((-84, -36, 1), (-66, -84), (0, -104), (66, -84), (84, -36, 1), (0, -66)), "#C0408E", *((circle(x, y, 6), GOLD[1]) for x, y in ((-44, -70), (-16, -84), (16, -84), (44, -70))))
+    p.solid(blob((-84, -36, 1), (-66, -84), (0, -104), (66, -84), (84, -36, 1), (0, -66)), "#C0408E",
+        *((circle(x, y, 6), GOLD[1]) for x, y in ((-44, -70), (-16, -84), (16, -84), (44, -70))))
     for x in range(-72, 73, 24): p.solid(circle(x, -42 - (72 - abs(x)) * 0.3, 9), GOLD, line=3)
     p.solid(drop(0, -88, 14), TEAL, line=4)
 
 
 def front(p):
-    p.solid(even(190, (190, 290), (146, 306), (142, 372), (190, 388)), "#E8D4FF", *((bow(x, y, 24, 5), "#B08AE0", 5) for x, y in ((168, 320), (212, 320), (190, 340), (168, 358), (212, 358))), line=0)
+    p.solid(even(190, (190, 290), (146, 306), (142, 372), (190, 388)), "#E8D4FF",
+        *((bow(x, y, 24, 5), "#B08AE0", 5) for x, y in ((168, 320), (212, 320), (190, 340), (168, 358), (212, 358))), line=0)
     for x, y in ((154, 272), (172, 284), (190, 288), (208, 284), (226, 272)): p.solid(circle(x, y, 9), GOLD, line=3)
 
 

@@ -5,7 +5,8 @@ from kit import *
 
 folder, tile_name = "bingo/themes/vuderi", "pharaoh"
 BLUE, TEAL, SAND = "#2A62D8", "#1FB0A0", "#F2C070"
-look = Look("#2F6FE0", "#FF8A4A", ink="#150E3E", stud=("#9FF0D8", "#22B890", "#0E6A5E"), panel=("#121C5A", "#1E3A8E"), cell=("#FFFDF2", "#FFF2CC", "#EBCB8E"), missing=("#FFE3D0", "#FFA070", "#F2603A"), plate=("#3A6AC8", "#24469A"), rounds=10)
+look = Look("#2F6FE0", "#FF8A4A", ink="#150E3E", stud=("#9FF0D8", "#22B890", "#0E6A5E"), panel=("#121C5A", "#1E3A8E"), cell=("#FFFDF2", "#FFF2CC", "#EBCB8E"),
+    missing=("#FFE3D0", "#FFA070", "#F2603A"), plate=("#3A6AC8", "#24469A"), rounds=10)
 pictures = {"card": (632, 300, "40 74 40 40"), "spear": (64, 320)}
 
 
@@ -34,22 +35,28 @@ def background(p):
     for x, y, size in ((520, 800, 330), (1010, 800, 210), (1480, 800, 380)):
         p.add(polygon((x, y - size), (x + size * 1.05, y), (x - size * 1.05, y)), ("#FFE2A0", "#F2B45A", "#D88A3A"))
         p.add(polygon((x, y - size), (x + size * 1.05, y), (x + size * 0.3, y)), ("#B86A4A", "#A05538"))
-        for i in range(1, 8): p.add(path(f"M{x - size * 1.05 * i / 8:.0f} {y - size + size * i / 8:.0f}H{x + size * 0.3 * i / 8:.0f}"), "none", "#C07A30", 3, 0.5)
+        for i in range(1, 8):
+            p.add(path(f"M{x - size * 1.05 * i / 8:.0f} {y - size + size * i / 8:.0f}H{x + size * 0.3 * i / 8:.0f}"), "none", "#C07A30", 3, 0.5)
     scenes.hills(p, 820, 40, ("#FFD690", "#E8A850", "#C07A3A"), 3)
     p.add(path("M0 920Q500 870 1000 920T2000 920V1000Q1500 1040 1000 1000T0 1000Z"), ("#5FD0E8", "#2A6ED0"))
     for flip in (False, True):
         with p.at(2000 if flip else 0, 0, flip=flip):
-            p.solid(rect(40, 120, 230, 1060), SAND, (rect(40, 120, 60, 1060), [("#FFFFFF", 0.35), ("#FFFFFF", 0.2)]), (rect(210, 120, 60, 1060), [("#7A3A1E", 0.4), ("#7A3A1E", 0.3)]))
+            p.solid(rect(40, 120, 230, 1060), SAND, (rect(40, 120, 60, 1060), [("#FFFFFF", 0.35), ("#FFFFFF", 0.2)]),
+                (rect(210, 120, 60, 1060), [("#7A3A1E", 0.4), ("#7A3A1E", 0.3)]))
             for y in (236, 560, 880):
                 p.solid(rect(28, y, 254, 74, 10), GOLD); band(p, 34, y + 14, 240, 46)
             for y in (360, 690):
-                p.add(path(f"M110 {y + 70}Q156 {y + 20} 204 {y + 70}Q156 {y + 110} 110 {y + 70}M110 {y + 40}Q156 {y} 204 {y + 40}M140 {y + 96}L128 {y + 130}M172 {y + 98}Q196 {y + 136} 214 {y + 112}"), "none", "#9A4A2A", 9); p.add(circle(156, y + 66, 17), "#2A3E9A")
-            p.solid(blob((-20, 20, 1), (380, 20, 1), (330, 110), (280, 240, 1), (30, 240, 1), (-10, 150)), GOLD, *((polygon((i * 44 - 30, 20), (i * 44 - 8, 20), (i * 24 + 56, 240), (i * 24 + 44, 240)), (BLUE, "#E8503A", TEAL)[i % 3]) for i in range(10)))
+                p.add(path(f"M110 {y + 70}Q156 {y + 20} 204 {y + 70}Q156 {y + 110} 110 {y + 70}M110 {y + 40}Q156 {y} 204 {y + 40}M140 {y + 96}"
+                    f"L128 {y + 130}M172 {y + 98}Q196 {y + 136} 214 {y + 112}"), "none", "#9A4A2A", 9)
+                p.add(circle(156, y + 66, 17), "#2A3E9A")
+            p.solid(blob((-20, 20, 1), (380, 20, 1), (330, 110), (280, 240, 1), (30, 240, 1), (-10, 150)), GOLD,
+                *((polygon((i * 44 - 30, 20), (i * 44 - 8, 20), (i * 24 + 56, 240), (i * 24 + 44, 240)), (BLUE, "#E8503A", TEAL)[i % 3]) for i in range(10)))
 
 
 def wings(p):
     """What the rails lie in."""
-    for i in range(15): p.solid(rounded(8, (146 + i * 30, 280), (176 + i * 30, 280), (170 + i * 31, 320), (150 + i * 31, 320)), (BLUE, TEAL, "#E8503A")[i % 3], line=4)
+    for i in range(15):
+        p.solid(rounded(8, (146 + i * 30, 280), (176 + i * 30, 280), (170 + i * 31, 320), (150 + i * 31, 320)), (BLUE, TEAL, "#E8503A")[i % 3], line=4)
     p.solid(rect(124, 104, 476, 194, 60), GOLD)
     band(p, 180, 112, 370, 12)
 
@@ -58,7 +65,10 @@ def machine(p):
     scenes.rails(p, look, wings, glass=("#101C5E", "#2A4EB0"))
     with p.joined():
         for flip in (False, True):
-            with p.at(620, 0, flip=flip): p.solid(blob((100, 110), (88, 66), (116, 16), (160, 14), (176, 56), (150, 104)), "#35C46A", *((rect(110, y, 60, 9), "#FFE08A") for y in (54, 74, 94))); p.solid(circle(136, 34, 5), p.ink, line=0)
+            with p.at(620, 0, flip=flip):
+                p.solid(blob((100, 110), (88, 66), (116, 16), (160, 14), (176, 56), (150, 104)), "#35C46A",
+                    *((rect(110, y, 60, 9), "#FFE08A") for y in (54, 74, 94)))
+                p.solid(circle(136, 34, 5), p.ink, line=0)
         p.solid(polygon((560, 262), (680, 262), (706, 324), (534, 324)), GOLD)
     scenes.porthole(p, look, glass=("#7FB0FF", "#2A52C8", "#101C5E"), lamps=20, colors=("#E8503A", "#FFFFFF", TEAL, "#FFFFFF"))
     p.solid(circle(620, 22, 19), ("#FFB0A0", "#F0402E", "#A01E2E"))
@@ -68,16 +78,19 @@ def crook(p): p.limb([(0, 54), (0, -80), (14, -108), (38, -100), (36, -78)], 13,
 
 
 def front(p):
-    p.solid(even(190, (190, 352), (130, 356, 1), (112, 410, 1), (190, 418)), ("#FFFFFF", "#F4ECDC", "#D8C8A8"), (rect(172, 340, 36, 90), BLUE), *((rect(172, y, 36, 7), GOLD) for y in (366, 386, 404)), line=3)
+    p.solid(even(190, (190, 352), (130, 356, 1), (112, 410, 1), (190, 418)), ("#FFFFFF", "#F4ECDC", "#D8C8A8"), (rect(172, 340, 36, 90), BLUE),
+        *((rect(172, y, 36, 7), GOLD) for y in (366, 386, 404)), line=3)
     p.solid(even(190, (190, 344), (122, 346), (122, 362), (190, 368)), GOLD, line=3)
-    p.solid(even(190, (190, 250), (124, 262, 1), (142, 306), (190, 322)), TEAL, (blob((130, 276), (150, 312), (190, 326), (230, 312), (250, 276), open=True), GOLD, 9), line=3)
+    p.solid(even(190, (190, 250), (124, 262, 1), (142, 306), (190, 322)), TEAL,
+        (blob((130, 276), (150, 312), (190, 326), (230, 312), (250, 276), open=True), GOLD, 9), line=3)
 
 
 def nemes(p):
     """The cloth of a king, around a cat's face."""
     for flip in (False, True):
         with p.at(0, 0, flip=flip):
-            p.solid(blob((30, -66, 1), (70, -66), (98, 20), (106, 86, 1), (48, 96, 1), (66, 20)), GOLD, *((polygon((20, y), (120, y + 14), (120, y + 30), (20, y + 16)), BLUE) for y in range(-80, 100, 34)))
+            p.solid(blob((30, -66, 1), (70, -66), (98, 20), (106, 86, 1), (48, 96, 1), (66, 20)), GOLD,
+                *((polygon((20, y), (120, y + 14), (120, y + 30), (20, y + 16)), BLUE) for y in range(-80, 100, 34)))
     p.solid(blob((-76, -40, 1), (-60, -78), (0, -92), (60, -78), (76, -40, 1), (0, -60)), GOLD)
     p.solid(drop(0, -78, 15), "#35C46A", line=4)
 
@@ -91,7 +104,8 @@ def spear(p):
     with p.joined():
         p.limb([(32, 90), (32, 306)], 12, GOLD)
         for y, color in ((112, BLUE), (190, "#E8503A"), (270, TEAL)): p.solid(rect(22, y, 20, 20, 5), color, line=3)
-        p.solid(blob((32, 12, 1), (52, 56), (40, 96, 1), (24, 96, 1), (12, 56)), GOLD, (polygon((32, 0), (64, 0), (64, 110), (32, 110)), [("#C06A1A", 0.45), ("#C06A1A", 0.3)]))
+        p.solid(blob((32, 12, 1), (52, 56), (40, 96, 1), (24, 96, 1), (12, 56)), GOLD,
+            (polygon((32, 0), (64, 0), (64, 110), (32, 110)), [("#C06A1A", 0.45), ("#C06A1A", 0.3)]))
 
 
 def tile(p, figure):

@@ -8,7 +8,8 @@ from letters import word
 
 folder, tile_name = "slots/virarazar25", "pumpkin_dice"
 look = Look("#F07A1E", "#3FA07A", ink="#2A1030", panel=("#3A1A3E", "#5E2A3E"), card=("#FFF6E2", "#F2D8A8"), frame=("#F0B070", "#A8602E", "#5E2E22"))
-symbols = {name: getattr(spooky, name) for name in "lantern cauldron acorn crow scarecrow pumpkin".split()} | {"leaf": spooky.maple, "moon": spooky.night, "dice": things.dice, "strawberry": things.strawberry, "wheel": things.wheel}
+symbols = {name: getattr(spooky, name) for name in "lantern cauldron acorn crow scarecrow pumpkin".split()} | {"leaf": spooky.maple, "moon": spooky.night,
+    "dice": things.dice, "strawberry": things.strawberry, "wheel": things.wheel}
 
 
 def background(p):
@@ -16,12 +17,16 @@ def background(p):
     scenes.stars(p, 21, 60, 360); scenes.moon(p, 560, 230, 96)
     for x, y, size in ((1280, 190, 1.7), (1640, 330, 1.3), (820, 330, 1.2)): scenes.cloud(p, x, y, size, "#FFD8C8", 0.5)
     scenes.hills(p, 800, 190, ("#B8604E", "#7A3A4A"), 5); scenes.hills(p, 900, 120, ("#D89A3A", "#9A5A2E"), 9)
-    for i in range(26): p.add(path(f"M{i * 80} 1125Q{1000 + (i * 80 - 1000) * 0.6:.0f} 960 {1000 + (i * 80 - 1000) * 0.36:.0f} 868"), "none", "#8A4E2A", 9, 0.45)
+    for i in range(26):
+        p.add(path(f"M{i * 80} 1125Q{1000 + (i * 80 - 1000) * 0.6:.0f} 960 {1000 + (i * 80 - 1000) * 0.36:.0f} 868"), "none", "#8A4E2A", 9, 0.45)
     for flip in (False, True):
         with p.at(2000 if flip else 0, 0, flip=flip):
-            for i in range(5): p.solid(rounded(7, (i * 88 - 20, 800), (i * 88 + 6, 768), (i * 88 + 32, 800), (i * 88 + 32, 1080), (i * 88 - 20, 1080)), WOOD, line=5)
+            for i in range(5):
+                p.solid(rounded(7, (i * 88 - 20, 800), (i * 88 + 6, 768), (i * 88 + 32, 800), (i * 88 + 32, 1080), (i * 88 - 20, 1080)), WOOD, line=5)
             for y in (850, 960): p.solid(rect(-20, y, 420, 34, 8), WOOD, line=5)
-            for x, y, size in ((20, 560, 0.9), (220, 640, 0.66)): p.glow(x + 120 * size, y + 140 * size, 240 * size, "#FFC04A", 0.6); placed(spooky.lantern, x, y, size)(p)
+            for x, y, size in ((20, 560, 0.9), (220, 640, 0.66)):
+                p.glow(x + 120 * size, y + 140 * size, 240 * size, "#FFC04A", 0.6)
+                placed(spooky.lantern, x, y, size)(p)
             for x, y, size in ((60, 900, 0.9), (250, 960, 0.7), (-40, 980, 0.6)): placed(spooky.pumpkin, x, y, size)(p)
 
 
@@ -34,7 +39,9 @@ def sign(p):
 
 
 def figure(f):
-    f.person("#3F8A6A", "#8A4E2A", "#5E2E22", "#FFF2D0", front=lambda p: [p.solid(box(x, y, 26, 26, 4), c, line=2) for x, y, c in ((160, 330, "{gold}"), (222, 356, "{stop}"))], hold=placed(things.dice, -38, -86, 0.34))
+    f.person("#3F8A6A", "#8A4E2A", "#5E2E22", "#FFF2D0",
+        front=lambda p: [p.solid(box(x, y, 26, 26, 4), c, line=2) for x, y, c in ((160, 330, "{gold}"), (222, 356, "{stop}"))],
+        hold=placed(things.dice, -38, -86, 0.34))
     with f.part("head", (190, 262)) as p: placed(lambda p: spooky.pumpkin(p, False), 72, 46, 0.98)(p)
     f.face((150, 230), 158, 22, "#FF8C28", iris="#2F8A4A", mouth=(190, 204, 60))
 

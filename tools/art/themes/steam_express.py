@@ -6,7 +6,8 @@ from kit import *
 folder, tile_name = "bingo/themes/vuvovero", "steam_express"
 RED, BLUE, BRASS = "#D8452E", "#34509A", GOLD
 look = Look("#D8452E", "{gold}", ink="#1C1238", panel=("#241C4A", "#3A3470"), card=("#FBE9CC", "#DDBB8C"), plate=("#5A5690", "#403C72"), rounds=10)
-pictures = {name: (150, 66, "30 30 30 30") for name in ("cell", "cell_marked", "cell_missing", "cell_won")} | {"barrier_arm": (330, 40), "barrier_post": (76, 130), "signal": (52, 52)}
+pictures = {name: (150, 66, "30 30 30 30") for name in ("cell", "cell_marked", "cell_missing", "cell_won")} | {"barrier_arm": (330, 40),
+    "barrier_post": (76, 130), "signal": (52, 52)}
 
 
 def ticket(p, colors, ring=None):
@@ -33,7 +34,8 @@ def background(p):
     p.glow(1000, 640, 620, "#FFE08A", 0.7)
     for x, y, size in ((420, 190, 1.5), (900, 130, 1.1), (1320, 260, 1.3), (1640, 150, 1.6)): scenes.cloud(p, x, y, size, "#FFD6C0", 0.5)
     points = scenes.hills(p, 760, 380, ("#C8608E", "#8A3E86", "#5A2A72"), 6, True, 9)
-    for x, y in points[1:-1:2] if points[1][1] < points[2][1] else points[2:-1:2]: p.add(polygon((x, y), (x + 46, y + 66), (x + 14, y + 50), (x - 10, y + 72), (x - 44, y + 62)), "#FFE9F0", opacity=0.85)
+    for x, y in points[1:-1:2] if points[1][1] < points[2][1] else points[2:-1:2]:
+        p.add(polygon((x, y), (x + 46, y + 66), (x + 14, y + 50), (x - 10, y + 72), (x - 44, y + 62)), "#FFE9F0", opacity=0.85)
     scenes.hills(p, 850, 110, ("#5A2E7E", "#3A1E5A"), 12, False, 11)
     for i in range(46):
         x = i * 45 + (i * 37) % 23
@@ -43,7 +45,8 @@ def background(p):
     for i in range(8):
         y, w = 866 + i * i * 5.2, 80 + i * i * 8.5
         p.solid(rect(1000 - w, y, 2 * w, 8 + i * 3, 3), WOOD, line=0)
-    for side in (-1, 1): p.add(polygon((1000 + side * 46, 858), (1000 + side * 58, 858), (1000 + side * 356, 1130), (1000 + side * 318, 1130)), ("#F4F6FF", "#8E98C4"))
+    for side in (-1, 1):
+        p.add(polygon((1000 + side * 46, 858), (1000 + side * 58, 858), (1000 + side * 356, 1130), (1000 + side * 318, 1130)), ("#F4F6FF", "#8E98C4"))
     for flip in (False, True):
         with p.at(2000 if flip else 0, 0, flip=flip):                             # the platform's roof
             p.solid(polygon((-20, 960), (430, 960), (520, 1140), (-20, 1140)), ("#E8B88A", "#A86E5A"))
@@ -54,7 +57,9 @@ def background(p):
             p.solid(polygon((-20, -20), (640, -20), (520, 62), (-20, 62)), ("#4A5AA8", "#28307A"))
             for i in range(13): p.solid(path(f"M{i * 41 - 12} 58H{i * 41 + 29}V92A20.5 17 0 0 1 {i * 41 - 12} 92Z"), "#FFF0DC" if i % 2 else RED, line=4)
             for x, y, w, h, c in ((120, 862, 190, 104, "#A8562E"), (160, 786, 130, 78, BLUE)):
-                with p.joined(): p.limb([(x + w * 0.4, y + 2), (x + w / 2, y - 14), (x + w * 0.6, y + 2)], 8, WOOD); p.solid(rect(x, y, w, h, 12), c, *((rect(x + k * w, y, 18, h), BRASS) for k in (0.16, 0.74)))
+                with p.joined():
+                    p.limb([(x + w * 0.4, y + 2), (x + w / 2, y - 14), (x + w * 0.6, y + 2)], 8, WOOD)
+                    p.solid(rect(x, y, w, h, 12), c, *((rect(x + k * w, y, 18, h), BRASS) for k in (0.16, 0.74)))
 
 
 def carriage(p):
@@ -67,13 +72,15 @@ def machine(p):
     scenes.rails(p, look, carriage, glass=("#1A1440", "#332C70"))
     with p.joined():
         p.solid(rect(548, 2, 144, 26, 10), BRASS); p.solid(polygon((572, 26), (668, 26), (656, 60), (584, 60)), STEEL)
-        p.solid(polygon((528, 274), (712, 274), (742, 326), (498, 326)), RED, *((polygon((620 + i * 30 - 7, 274), (620 + i * 30 + 7, 274), (620 + i * 40 + 9, 330), (620 + i * 40 - 9, 330)), BRASS) for i in range(-3, 4)))
+        p.solid(polygon((528, 274), (712, 274), (742, 326), (498, 326)), RED,
+            *((polygon((620 + i * 30 - 7, 274), (620 + i * 30 + 7, 274), (620 + i * 40 + 9, 330), (620 + i * 40 - 9, 330)), BRASS) for i in range(-3, 4)))
     scenes.porthole(p, look, glass=("#6A78C8", "#2C3470", "#141036"), colors=("#FFFFFF", "#FFFFFF"))
     for x in (508, 732): p.glow(x, 268, 60, "#FFF3B0", 0.9); p.solid(circle(x, 268, 21), ("#FFFFFF", "#FFF6C8", "#FFD45A"))
 
 
 def front(p):
-    p.solid(polygon((158, 254), (222, 254), (190, 308)), "#FFFFFF", line=3); p.solid(polygon((182, 262), (198, 262), (203, 292), (190, 306), (177, 292)), RED, line=2)
+    p.solid(polygon((158, 254), (222, 254), (190, 308)), "#FFFFFF", line=3)
+    p.solid(polygon((182, 262), (198, 262), (203, 292), (190, 306), (177, 292)), RED, line=2)
     for x in (168, 212):
         for y in (326, 348, 370): p.solid(circle(x, y, 6), BRASS, line=2)
     p.add(path("M126 388Q190 404 254 388"), "none", BRASS[1], 7)
@@ -92,12 +99,14 @@ def paddle(p):
 
 
 def figure(f):
-    with f.part("tail", (236, 384)) as p: p.solid(blob((226, 396), (300, 396), (352, 340), (346, 280, 1), (310, 300), (270, 350)), "#FF8A3A", (circle(352, 284, 50), "#FFFFFF"))
+    with f.part("tail", (236, 384)) as p:
+        p.solid(blob((226, 396), (300, 396), (352, 340), (346, 280, 1), (310, 300), (270, 350)), "#FF8A3A", (circle(352, 284, 50), "#FFFFFF"))
     f.person(BLUE, "#2A3470", "#2A2450", "#FFFFFF", cuffs=BRASS, front=front, hold=paddle)
     f.head("fox", 1.2, 160, cap)
 
 
-def barrier_arm(p): p.solid(rect(6, 7, 318, 25, 12), "#FFFFFF", *((polygon((x, 0), (x + 30, 0), (x + 14, 40), (x - 16, 40)), RED) for x in range(20, 330, 60)))
+def barrier_arm(p):
+    p.solid(rect(6, 7, 318, 25, 12), "#FFFFFF", *((polygon((x, 0), (x + 30, 0), (x + 14, 40), (x - 16, 40)), RED) for x in range(20, 330, 60)))
 
 
 def barrier_post(p):

@@ -7,14 +7,16 @@ from kit import *
 from letters import word
 
 folder, tile_name = "slots/halloween", "witchs_brew"
-look = Look("#7A3FD0", "#58B83A", ink="#160A38", frame=("#D8B0FF", "#8A4FE0", "#4A1F8E"), stud=("#D8FFB0", "#7BE03C", "#2F8A2A"), card=("#F4ECFF", "#CDB8EE"), panel=("#22104E", "#3A1E78"), plate=("#5A34A8", "#3E2280"))
+look = Look("#7A3FD0", "#58B83A", ink="#160A38", frame=("#D8B0FF", "#8A4FE0", "#4A1F8E"), stud=("#D8FFB0", "#7BE03C", "#2F8A2A"), card=("#F4ECFF", "#CDB8EE"),
+    panel=("#22104E", "#3A1E78"), plate=("#5A34A8", "#3E2280"))
 symbols = {name: getattr(spooky, name) for name in "candle potion cauldron toadstool spider bat broom".split()} | {
     "owl": spooky.head_of("owl"), "cat": spooky.head_of("black_cat"), "strawberry": things.strawberry, "witch": spooky.head_of("witch")}
 
 
 def tree(p, x, size, color="#140A34"):
     with p.at(x, 1130, size):
-        for points, width in (([(0, 0), (14, -260), (-30, -520), (10, -900)], 110), ([(-10, -420), (90, -560), (120, -760)], 52), ([(100, -600), (200, -660), (230, -800)], 30), ([(-20, -560), (-110, -680), (-120, -860)], 44), ([(-90, -660), (-190, -720)], 26)):
+        for points, width in (([(0, 0), (14, -260), (-30, -520), (10, -900)], 110), ([(-10, -420), (90, -560), (120, -760)], 52),
+            ([(100, -600), (200, -660), (230, -800)], 30), ([(-20, -560), (-110, -680), (-120, -860)], 44), ([(-90, -660), (-190, -720)], 26)):
             p.add(along(*points), "none", color, width)
 
 
@@ -40,7 +42,7 @@ def sign(p):
     with p.joined():
         p.solid(rounded(16, (70, 34), (690, 24), (710, 134), (60, 146)), WOOD, *((path(f"M60 {y}L720 {y - 8}"), "#5A2E1E", 4) for y in (72, 108)))
         for x in (98, 664): p.solid(circle(x, 84, 13), SILVER)
-    word(p, "WITCH BREW", 380, 86, 62, ("#F0FFD0", "#8AF04A", "#2FA83A"), 24, 7, 520)
+    word(p, "WITCH'S BREW", 380, 86, 62, ("#F0FFD0", "#8AF04A", "#2FA83A"), 24, 7, 520)
 
 
 def front(p):
