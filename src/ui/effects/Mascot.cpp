@@ -103,11 +103,12 @@ void Mascot::Pose(float delta, bool thrilled)
     m_OtherArm = Lerp(m_OtherArm, m_Mood == Mood::Wild ? Raised - wave : rest, soon);
     bool joy = m_Mood != Mood::Calm;
     float nod = -6 * m_Look.x + std::sin(m_Time * 1.1f) * 1.5f + (joy ? wave / 4 : 0);
-    auto head = std::ranges::find(m_Parts, "head", &Part::name);
-    Vec2 neck = head == m_Parts.end() ? Vec2() : head->place, lift{m_Look.x * 3, m_Chest * 3};
+    auto placeOf = [&](const char* name) { auto part = std::ranges::find(m_Parts, name, &Part::name); return part == m_Parts.end() ? Vec2() : part->place; };
+    Vec2 neck = placeOf("head"), shoulder = placeOf("arm"), lift{m_Look.x * 3, m_Chest * 3};
     for (const Part& part : m_Parts) {
         bool turns = part.onHead || part.name == "head";
         Vec2 place = turns ? neck + lift + Turned(part.place - neck, nod) : part.place;
+        if (part.name == "held") place = shoulder + Turned(place - shoulder, m_Arm);              // it stays upright
         if (part.name == "pupils") place = place + m_Look * 5;
         part.object->SetLocalPosition(place);
         part.object->SetRotation(turns ? nod : part.name == "arm" ? m_Arm : part.name == "other_arm" ? -m_OtherArm : part.name == "tail" ? std::sin(m_Time * 1.7f) * 5 : 0);
