@@ -4,6 +4,7 @@
 #include "core/EffectManager.h"
 #include "core/FreeGameManager.h"
 #include "core/QA.h"
+#include "core/Utils.h"
 #include "core/events/Social.h"
 #include "engine/Log.h"
 #include <cmath>
@@ -90,13 +91,18 @@ void RewardItem::Apply() const
     else Log("Nobody grants the reward \"" + std::string(EnumName(Type)) + "\" yet", LogLevel::Warning);
 }
 
+std::string RewardItem::ShownAmount() const
+{
+    return Type == RewardType::double_xp ? Utils::FormatTimeKeepTwo(Value) : Utils::FormatBalance(Value);
+}
+
 std::string RewardItem::GetTextMeshIcon() const
 {
     static const std::map<RewardType, const char*> icons{
         {Type::coins, R"(<sprite="invite_coins" index=1>)"}, {Type::chips, R"(<sprite="balance_chip" index=1>)"},
         {Type::wheel, R"(<sprite="wheel" index=0>)"}, {Type::puzzle, R"(<sprite="puzzle_piece" index=0>)"},
         {Type::free_spin, R"(<sprite="free_spin" index=1>)"}, {Type::free_card, R"(<sprite="free_card" index=1>)"},
-        {Type::loyalty, R"(< sprite ="loyalty_point" index=1>)"}};
+        {Type::loyalty, R"(<sprite="loyalty_point" index=1>)"}, {Type::double_xp, R"(<sprite="double_xp" index=0>)"}};
     auto icon = icons.find(Type);
     return icon == icons.end() ? "" : icon->second;
 }

@@ -1,21 +1,22 @@
 #include "bonuses/DailyPopupController.h"
 #include "backend/SocialImpl.h"
+#include "bonuses/LoyaltyExtra.h"
 #include "core/SoundManager.h"
 #include "core/Utils.h"
 #include "core/events/Features.h"
 #include "core/events/UI.h"
 #include "engine/Graphic.h"
 #include "engine/Tween.h"
-#include "ui/effects/CoinsEffect.h"
 #include <cmath>
 
-namespace { constexpr float BetweenTiles = 0.16f, TileGrows = 0.3f, Counts = 1.2f, Rests = 0.5f; }
+namespace { constexpr float BetweenTiles = 0.16f, TileGrows = 0.3f, TodaysSize = 1.12f, TodayLower = -14; }
 
 void DailyPopupDayViewPresenter::Show(int day, double amount, int today)
 {
     m_DayNumber->SetText(Localize("daily_bonus_day", {day}));
     m_Darken->SetActive(day < today);
     m_Today->SetActive(day == today);
+    if (m_Arrow && day == today - 1) m_Arrow->SetActive(false);
     SetAmount(amount);
 }
 
@@ -40,7 +41,16 @@ void DailyPopupController::Start()
         tile.SetScale({0, 0});
         if (i < amounts.size()) m_DaysList[i]->Show(int(i) + 1, amounts[i], m_CurrentDay);
     }
+    SoundManager::Instance().StopMusic();
+    SoundManager::Instance().PlayMusic(m_MusicLoop, false);
     StartRoutine(OpenTiles());
+}
+
+void DailyPopupController::ClosePopup()
+{
+    SoundManager::Instance().StopMusic();
+    SoundManager::Instance().PlayMusic(m_LobbyMusic, false);
+    BasicPopup::ClosePopup();
 }
 
 Routine DailyPopupController::OpenTiles()
@@ -48,13 +58,16 @@ Routine DailyPopupController::OpenTiles()
     for (std::size_t i = 0; i < m_DaysList.size(); ++i) {
         co_await Seconds(BetweenTiles);
         SoundManager::Instance().PlaySound(m_TileOpen);
-        ScaleTo(m_DaysList[i]->object(), 1, TileGrows).SetEase(Ease::OutBack);
+        bool today = int(i) + 1 == m_CurrentDay;               // it lies in front of the others
+        if (today) m_DaysList[i]->object().SetOffset({0, TodayLower});
+        ScaleTo(m_DaysList[i]->object(), today ? TodaysSize : 1, TileGrows).SetEase(Ease::OutBack);
     }
     m_Collect->SetInteractable(IsDue() && m_CurrentDay >= 1 && m_CurrentDay <= int(m_DaysList.size()));
 }
 
 void DailyPopupController::Collect()
 {
+    if (!m_Collect->Interactable()) return;
     m_Collect->SetInteractable(false);
     Events::Instance().Raise(events::UICollectDailyCalled(Table()));
     SocialImpl::Instance().CallCollectDaily().ShowBusy().OnEnd(*this, [this](Request::Result result) {
@@ -66,18 +79,9 @@ void DailyPopupController::Collect()
 Routine DailyPopupController::CountCoins()
 {
     DailyPopupDayViewPresenter& today = *m_DaysList[std::size_t(m_CurrentDay) - 1];
-    auto write = [tile = Ref<DailyPopupDayViewPresenter>(today)](double amount) { if (tile) tile->SetAmount(amount); };
-    double amount = SocialImpl::Instance().GetUserVO().DailyBonusesAmounts.Get()[std::size_t(m_CurrentDay) - 1], boost = SocialImpl::Instance().LoyaltyVO().DailyBonus();
-    if (double extra = std::floor(amount * boost); extra > 0) {
-        m_LoyaltyText->SetText(Localize("daily_bonus_loyalty", {int(std::lround(boost * 100))}));
-        m_LoyaltyExtra->SetActive(true);
-        NumberTo(*this, amount, amount + extra, Counts, write);
-        amount += extra;
-        co_await Seconds(Counts + Rests);
-    }
-    FlyRewards("effect_popup_coins", today.object());
-    NumberTo(*this, amount, 0, Counts, write);
-    co_await Seconds(Counts);
+    double amount = SocialImpl::Instance().GetUserVO().DailyBonusesAmounts.Get()[std::size_t(m_CurrentDay) - 1];
+    double extra = std::floor(amount * SocialImpl::Instance().LoyaltyVO().DailyBonus());
+    co_await RunIntoBalance(today.m_DayCoinAmount, amount, extra, m_LoyaltyExtra, "effect_popup_daily_coins");
     Events::Instance().Raise(events::CoinsOnDailyAnimationFinished(Table()));
     ClosePopup();
 }

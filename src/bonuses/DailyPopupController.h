@@ -14,7 +14,8 @@ public:
     void SetAmount(double amount);
 
     Ref<Text> m_DayNumber, m_DayCoinAmount;
-    Ref<Object> m_Darken, m_Today;                             // over the days that are past; behind today's
+    Ref<Object> m_Darken, m_Today;                             // over the days that are past; behind today's, which can be tapped
+    Ref<Object> m_Arrow;                                       // to the next day; yesterday's is gone
 };
 
 // The coins for coming back day after day. Today's are collected with a tap, and a loyalty level adds to them.
@@ -24,12 +25,12 @@ public:
     void Collect();
 
     void Start() override;
+    void ClosePopup() override;
 
     std::vector<Ref<DailyPopupDayViewPresenter>> m_DaysList;
     Ref<Button> m_Collect;
     Ref<Object> m_LoyaltyExtra;                                // shows while the loyalty level's share is added
-    Ref<Text> m_LoyaltyText;
-    Clip m_TileOpen;
+    Clip m_TileOpen, m_MusicLoop, m_LobbyMusic;
 
 private:
     Routine OpenTiles();

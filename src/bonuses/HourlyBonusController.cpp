@@ -1,12 +1,15 @@
 #include "bonuses/HourlyBonusController.h"
 #include "backend/SocialImpl.h"
+#include "bonuses/LoyaltyExtra.h"
 #include "bonuses/wheel/WheelOffer.h"
 #include "core/Utils.h"
 #include "engine/Graphic.h"
 #include "engine/Object.h"
 #include "ui/BasicPopup.h"
 #include "ui/Countdown.h"
-#include "ui/effects/CoinsEffect.h"
+#include "ui/Offers.h"
+#include "ui/PopupManager.h"
+#include <cmath>
 
 using enum HourlyBonusController::eHourlyButtonState;
 
@@ -19,8 +22,8 @@ HourlyBonusController::eHourlyButtonState HourlyBonusController::StateNow()
 
 void HourlyBonusController::Awake()
 {
-    Events::Instance().AddListener(*this, &HourlyBonusController::Taken<events::SocialHourlyCollectEvent>);
-    Events::Instance().AddListener(*this, &HourlyBonusController::Taken<events::SocialWheelResponseEvent>);
+    Events::Instance().AddListener(*this, &HourlyBonusController::Taken);
+    if (m_PurchaseButton) m_PurchaseButton->SetActive(WheelOffer::OnSale().has_value());
 }
 
 void HourlyBonusController::Update()
@@ -62,10 +65,25 @@ void HourlyBonusController::OnHourlyCollect()
     SocialImpl::Instance().CallCollectHourly().ShowBusy().OnEnd(*this, [this](Request::Result) { m_Clicked = false; });
 }
 
-template<class E> void HourlyBonusController::Taken(const E& event)
+void HourlyBonusController::Taken(const events::SocialHourlyCollectEvent& event)
 {
     if (!m_Amount) return;                                         // another one shows it
-    m_Amount->SetText("+" + Utils::FormatBalance(event["value"].Number()));
-    FlyRewards("effect_popup_coins", m_Amount->object());
+    double amount = event["value"].Number();
+    StartRoutine(RunIntoBalance(m_Amount, amount, std::floor(amount * SocialImpl::Instance().LoyaltyVO().HourlyBonus()), m_Extra, "effect_hourly_coins"));
     ShowDays();
+}
+
+void HourlyBonusController::OnShowPurchase()
+{
+    auto sale = WheelOffer::OnSale();
+    if (!sale) return;
+    sale->Open();
+    if (auto* popup = object().GetAbove<BasicPopup>()) popup->ClosePopup();
+}
+
+void HourlyBonusController::OpenBonus()
+{
+    const Offers& shop = Offers::Instance();
+    if (shop.OpenShop && shop.IsStoreReady && shop.IsStoreReady() && !SocialImpl::Instance().GetUserVO().IsUserPurchaseBlocked) shop.OpenShop(false);
+    else PopupManager::Instance().Open({.popup = "popup_hourly_bonus"});
 }

@@ -17,15 +17,19 @@ public:
     void Awake() override;
     void Update() override;
     void OnHourlyCollect();                                        // whichever of the two is there
+    void OnShowPurchase();                                         // the wheel on sale
+    void OpenBonus();                                              // from the lobby: in the bank, if there is one
 
     Ref<Object> m_CollectButton, m_TimerButton;                    // one of them is shown
     Ref<Object> m_Ready;                                           // there while something can be taken
     Ref<Countdown> m_Timer;
     Ref<Text> m_Amount;
     std::vector<Ref<Object>> m_DayIndicators;                      // "Off", "Ready" or "On" is shown of each
+    Ref<Object> m_Extra;                                           // while the loyalty level's share is added
+    Ref<Object> m_PurchaseButton;                                  // there while a wheel is on sale
 
 private:
-    template<class E> void Taken(const E& event);
+    void Taken(const events::SocialHourlyCollectEvent& event);
     void Show(eHourlyButtonState state);
     void ShowDays();
 

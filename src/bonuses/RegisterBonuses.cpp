@@ -3,9 +3,10 @@
 #include "backend/SocialImpl.h"
 #include "bonuses/DailyPopupController.h"
 #include "bonuses/HourlyBonusController.h"
+#include "bonuses/LoyaltyExtra.h"
 #include "bonuses/LoyaltyLevelupPopup.h"
 #include "bonuses/ScratchCard.h"
-#include "bonuses/wheel/WheelOffer.h"
+#include "bonuses/SecondDayBonus.h"
 #include "engine/ComponentTypes.h"
 #include "engine/Graphic.h"
 #include "models/TutorialManager.h"
@@ -17,17 +18,26 @@
 void RegisterBonuses(ComponentTypes& types)
 {
     RegisterWheels(types);
+    RegisterDaily25(types);
     using Hourly = HourlyBonusController;
     types.Add<Hourly>("HourlyBonusController")
         .Field("collect", &Hourly::m_CollectButton).Field("wait", &Hourly::m_TimerButton).Field("ready", &Hourly::m_Ready).Field("timer", &Hourly::m_Timer)
-        .Field("amount", &Hourly::m_Amount).Field("days", &Hourly::m_DayIndicators).Call("OnHourlyCollect", &Hourly::OnHourlyCollect);
+        .Field("amount", &Hourly::m_Amount).Field("days", &Hourly::m_DayIndicators).Field("extra", &Hourly::m_Extra).Field("sale", &Hourly::m_PurchaseButton)
+        .Call("OnHourlyCollect", &Hourly::OnHourlyCollect).Call("OnShowPurchase", &Hourly::OnShowPurchase).Call("OpenBonus", &Hourly::OpenBonus);
+    types.Add<LoyaltyExtraCoinsEffect>("LoyaltyExtraCoinsEffect").Field("icon", &LoyaltyExtraCoinsEffect::m_Icon);
     using Day = DailyPopupDayViewPresenter;
     using Daily = DailyPopupController;
     types.Add<Day>("DailyPopupDayViewPresenter")
-        .Field("day", &Day::m_DayNumber).Field("amount", &Day::m_DayCoinAmount).Field("past", &Day::m_Darken).Field("today", &Day::m_Today);
+        .Field("day", &Day::m_DayNumber).Field("amount", &Day::m_DayCoinAmount).Field("past", &Day::m_Darken).Field("today", &Day::m_Today).Field("arrow", &Day::m_Arrow);
     types.Add<Daily, BasicPopup>("DailyPopupController")
-        .Field("days", &Daily::m_DaysList).Field("collect", &Daily::m_Collect).Field("extra", &Daily::m_LoyaltyExtra).Field("extraText", &Daily::m_LoyaltyText)
-        .Field("sound", &Daily::m_TileOpen).Call("Collect", &Daily::Collect);
+        .Field("days", &Daily::m_DaysList).Field("collect", &Daily::m_Collect).Field("extra", &Daily::m_LoyaltyExtra)
+        .Field("sound", &Daily::m_TileOpen).Field("music", &Daily::m_MusicLoop).Field("lobbyMusic", &Daily::m_LobbyMusic).Call("Collect", &Daily::Collect);
+    using SecondDay = Popup_SecondDayBonus;
+    types.Add<SecondDay, BasicPopup>("Popup_SecondDayBonus")
+        .Field("title", &SecondDay::m_Title).Field("promise", &SecondDay::FirstDayObj).Field("claim", &SecondDay::SecondDayObj).Field("given", &SecondDay::RewardObj)
+        .Field("promiseText", &SecondDay::FreeSpinTimes).Field("claimText", &SecondDay::ClaimFreeSpinTimes).Field("givenText", &SecondDay::RewardFreeSpinTimes)
+        .Field("close", &SecondDay::CloseBtn).Call("OnCollectClicked", &SecondDay::OnCollectClicked);
+    LobbyEntry::Instance().Set("second day", SecondDay::OpenClaim);
     LobbyEntry::Instance().Set("daily bonus", [] {
         bool settledIn = TutorialManager::Instance().IsFinish(TutorialManager::new_user_gift);
         if (settledIn && Daily::IsDue()) PopupManager::Instance().Open({.popup = "popup_daily", .backgroundClose = false});

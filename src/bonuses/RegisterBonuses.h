@@ -2,4 +2,6 @@
 
 class ComponentTypes;
 
-void RegisterBonuses(ComponentTypes& types);
+void RegisterBonuses(ComponentTypes& types);                      // calls those of its folders:
+void RegisterWheels(ComponentTypes& types);
+void RegisterDaily25(ComponentTypes& types);

@@ -13,14 +13,6 @@ constexpr double LoyaltyPerLevel = 10;
 
 Table BalanceUpdate(const Account& player) { return {{"score", Table{{"coins", player.Coins()}, {"chips", player.Chips()}}}}; }
 
-// Any of them, or the one that a script wants.
-double Turn(Call& call, const Value& values)
-{
-    Value wanted = call.player->hidden["wheel"];
-    call.player->hidden.AsTable()->Erase("wheel");
-    return wanted ? wanted.Number() : call.world.random.Pick(*values.AsList()).Number();
-}
-
 // One command for both: after so many hourly bonuses comes the wheel. Its prize is told as the balance.
 Table CollectBonus(Call& call)
 {
@@ -31,7 +23,7 @@ Table CollectBonus(Call& call)
     if (call.world.now + Grace < bonus["time_next_bonus"].Number()) return Refused("not yet");
 
     bool wheel = count >= economy.hourlyCount;
-    double value = wheel ? Turn(call, bonus["random"]) : economy.HourlyBonus(player.Level());
+    double value = wheel ? TurnWheel(call.world, player, bonus["random"]) : economy.HourlyBonus(player.Level());
     bonus.Set("hourly_bonus_count", wheel ? 0 : count + 1);
     bonus.Set("time_next_bonus", std::floor(call.world.now + economy.hourlySeconds));
     Value items;
@@ -48,7 +40,7 @@ Table PurchasedWheel(Call& call)
     Account& player = *call.player;
     Value wheel = TakeContent(player, "type", "wheel_purchased"), parts = (wheel["product"] ? wheel["product"] : wheel["products"][0])["items"][0]["coins"];
     if (parts.Size() == 0) return Refused("no wheel");
-    double value = Turn(call, parts);
+    double value = TurnWheel(call.world, player, parts);
     player.AddCoins(value);
     Table update = BalanceUpdate(player);
     update.Set("bonus", call.world.everybody["bonus"].AsTable()->With(*Inside(player.login, "bonus").AsTable()));      // all of it, also before the first hour

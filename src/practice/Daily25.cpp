@@ -7,6 +7,7 @@ namespace practice {
 namespace {
 
 constexpr const char* Collected = "collected_daily_bonus_twenty_five";
+constexpr int SecondDaySpins = 10;
 constexpr const char* Days = "daily_bonus_twenty_five";
 
 Value Wheel(const Value& all, double highestBet)
@@ -35,7 +36,7 @@ Table Collect(Call& call)
     player.login.Set(Collected, "1");
     player.hidden.Set("days_collected", player.hidden["days_collected"].Int() + 1);
 
-    double privilege = call.world.Privilege(player, "daily_bonus").Number(), won = 0;
+    double privilege = call.world.Privilege(player, "daily_bonus").Number(), won = 0, chips = player.Chips();      // the game adds those of the day itself
     Value items = today["reward_items"];
     Give(call.world, player, items);
     for (std::size_t i = 0; i < items.Size(); ++i) {
@@ -43,28 +44,48 @@ Table Collect(Call& call)
         if (type == "coins") player.AddCoins(std::floor(items[i]["data"].Number() * privilege));
         if (type != "wheel") continue;
         Value parts = items[i]["data"]["product"]["items"][0]["coins"];
-        won = call.world.random.Pick(*parts.AsList()).Number();
+        won = TurnWheel(call.world, player, parts);
     }
     player.AddCoins(won);
-    return {{"coins", player.Coins()}, {"chips", player.Chips()}, {"reward", Table{{"value", std::int64_t(won)}}}};
+    return {{"coins", player.Coins()}, {"chips", chips}, {"reward", Table{{"value", std::int64_t(won)}}}};
 }
 
 }
 
-void StartDaily25(const World& world, Account& player)
+void ShowDay25(const World& world, Account& player, int day)
 {
-    if (world.everybody[Collected].Text() != "0" && player.login[Collected].IsNone()) return;
     Value all = ReadData(world.files, "practice/daily25.json"), coins = all["coins"], days{List{}};
     double bet = world.economy.HighestBet(player.Level());
-    std::size_t today = std::size_t(player.hidden["days_collected"].Int()) % coins.Size();
     for (std::size_t i = 0; i < coins.Size(); ++i) {
         List items{Coins(coins[i].Number() * bet), Wheel(all, bet)};
         Value more = all["more"][std::to_string(i + 1)];
         for (std::size_t k = 0; k < more.Size(); ++k) items.push_back(more[k]);
-        days.Add(Table{{"id", std::to_string(i + 1)}, {"day", std::to_string(i + 1)}, {"is_current_days", i == today ? "1" : "0"}, {"reward_items", std::move(items)}});
+        bool today = i == std::size_t(day - 1) % coins.Size();
+        days.Add(Table{{"id", std::to_string(i + 1)}, {"day", std::to_string(i + 1)}, {"is_current_days", today ? "1" : "0"}, {"reward_items", std::move(items)}});
     }
+    player.hidden.Set("days_collected", day - 1);
     player.login.Set(Days, days);
     player.login.Set(Collected, "0");
+    player.login.Set("collected_daily_bonus", 1);
+}
+
+void ShowDay5(Account& player, int day)
+{
+    player.login.Set("days_in_a_row", day);
+    player.login.Set("collected_daily_bonus", 0);
+    player.login.Set(Collected, "1");
+}
+
+void StartDailyGift(const World& world, Account& player, bool cameYesterday)
+{
+    int visits = player.hidden["visits"].Int() + 1;
+    player.hidden.Set("visits", visits);
+    ShowDay5(player, cameYesterday ? player.login["days_in_a_row"].Int() + 1 : 1);
+    if (player.hidden.Has("guest")) {                              // a new player is promised something for his second day
+        player.login.Set("display_second_day_free_spin_reward", visits == 1 ? SecondDaySpins : 0);
+        player.login.Set("second_day_free_spin_reward", visits == 2 ? SecondDaySpins : 0);
+    }
+    if (visits > 5) ShowDay25(world, player, player.hidden["days_collected"].Int() + 1);
 }
 
 void AddDaily25(Backend& backend) { backend.ForPlayers("collect_daily_bonus_twenty_five", Collect); }

@@ -67,9 +67,7 @@ void StartDay(const World& world, Account& player)
     if (today == last) return;
     player.hidden.Set("day", today);
     player.hidden.Set("today", Table());
-    player.login.Set("days_in_a_row", today == last + 1 ? player.login["days_in_a_row"].Int() + 1 : 1);
-    player.login.Set("collected_daily_bonus", 0);
-    StartDaily25(world, player);
+    StartDailyGift(world, player, today == last + 1);
 }
 
 Value LoginData(const World& world, Account& player)

@@ -32,6 +32,13 @@ Value Give(const World& world, Account& player, const Value& items)
     return told.IsList() ? told : Value(List());
 }
 
+double TurnWheel(World& world, Account& player, const Value& values)
+{
+    Value wanted = player.hidden["wheel"];
+    player.hidden.AsTable()->Erase("wheel");
+    return wanted ? wanted.Number() : world.random.Pick(*values.AsList()).Number();
+}
+
 Value ForLevel(const Value& items, double multiplier)
 {
     Value told = items.Copy();

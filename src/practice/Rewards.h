@@ -10,6 +10,9 @@ inline Value Chips(double amount) { return Table{{"type", "chips"}, {"data", amo
 //   {"type": "coins" or "chips" or "free_spin" or "free_card", "data": 5}, {"type": "double_xp", "data": SECONDS}
 Value Give(const World& world, Account& player, const Value& items);
 
+// What a wheel stops at: any of these values, or the one that a script wants.
+double TurnWheel(World& world, Account& player, const Value& values);
+
 // The same list for a player of that level: coins are told as what they are at the first.
 Value ForLevel(const Value& items, double multiplier);
 

@@ -1,5 +1,6 @@
 #include "practice/Script.h"
 #include "practice/Contents.h"
+#include "practice/Daily25.h"
 
 namespace practice {
 
@@ -21,6 +22,8 @@ bool ChangePlayer(const World& world, Account& player, const Value& told)
     if (has("coins")) player.AddCoins(told["coins"].Number() - player.Coins());
     if (has("chips")) player.AddChips(told["chips"].Number() - player.Chips());
     if (has("loyalty")) player.SetLoyalty(told["loyalty"].Int(), world.economy);
+    if (has("day")) ShowDay5(player, told["day"].Int());
+    if (has("day of 25")) ShowDay25(world, player, told["day of 25"].Int());
     if (has("wheel")) player.hidden.Set("wheel", told["wheel"]);
     if (has("tiles")) Merge(Inside(player.hidden, "tiles"), told["tiles"]);
     if (has("contents")) player.hidden.Set("contents", told["contents"].Copy());

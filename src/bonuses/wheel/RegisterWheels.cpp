@@ -1,5 +1,6 @@
 #include "backend/RewardItem.h"
 #include "backend/SocialImpl.h"
+#include "bonuses/RegisterBonuses.h"
 #include "bonuses/wheel/WheelPopup.h"
 #include "engine/ComponentTypes.h"
 #include "engine/Log.h"
@@ -21,7 +22,7 @@ void Own(const RewardItem& reward)
 
 void RegisterWheels(ComponentTypes& types)
 {
-    types.Add<WheelFace>("WheelFace").Field("wedge", &WheelFace::m_Wedge).Field("colors", &WheelFace::m_Colors);
+    types.Add<PrizeWheel>("PrizeWheel").Field("wedge", &PrizeWheel::m_Wedge).Field("colors", &PrizeWheel::m_Colors).Field("onStop", &PrizeWheel::onStop);
     types.Add<PrizeReveal>("PrizeReveal")
         .Field("animator", &PrizeReveal::m_Animator).Field("amount", &PrizeReveal::m_CoinPrizeAmount).Field("collect", &PrizeReveal::m_CollectButton)
         .Field("patience", &PrizeReveal::m_Patience).Call("RainCoins", &PrizeReveal::RainCoins).Call("CountAmount", &PrizeReveal::CountAmount)
@@ -29,7 +30,7 @@ void RegisterWheels(ComponentTypes& types)
     using Popup = WheelPopup;
     types.Add<StagePopup, BasicPopup>("StagePopup").Field("music", &StagePopup::m_Music).Field("lobbyMusic", &StagePopup::m_LobbyMusic);
     types.Add<Popup, StagePopup>("WheelPopup")
-        .Field("wheel", &Popup::m_WheelSpinScript).Field("face", &Popup::m_Face).Field("stage", &Popup::m_WheelScreen).Field("prize", &Popup::m_Prize)
+        .Field("wheel", &Popup::m_WheelSpinScript).Field("stage", &Popup::m_WheelScreen).Field("prize", &Popup::m_Prize)
         .Field("spin", &Popup::m_SpinButton).Field("price", &Popup::m_Price).Field("close", &Popup::m_CloseButton).Field("promise", &Popup::m_Promise)
         .Field("promised", &Popup::m_BonusText).Field("timer", &Popup::m_TimerPrompt).Field("winSound", &Popup::m_WinStopSound).Field("winMusic", &Popup::m_WinScreenMusic)
         .Call("OnSpin", &Popup::OnSpin).Call("OnCollect", &Popup::OnCollect).Call("OnLeave", &Popup::OnLeave);

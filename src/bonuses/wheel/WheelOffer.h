@@ -40,5 +40,3 @@ struct WheelOffer {
     double startPurchaseTime = 0;
     Value product;
 };
-
-void RegisterWheels(class ComponentTypes& types);

@@ -4,8 +4,6 @@
 #include "core/Utils.h"
 #include "core/events/Features.h"
 #include "core/events/Server.h"
-#include "engine/App.h"
-#include "engine/Random.h"
 #include "ui/Offers.h"
 #include "ui/TextPopup.h"
 #include "ui/effects/CoinsEffect.h"
@@ -23,9 +21,7 @@ void WheelPopup::Start()
         ClosePopup();
         return void(ShowMessage("wheel_broken"));
     }
-    m_Face->Show(wheel);
-    m_WheelSpinScript->SetPegs(int(wheel.Coins.size()), wheel.AngleOf(0) - wheel.AnglePerSlice() / 2);
-    m_WheelSpinScript->SetAngle(wheel.AngleOf(std::max(wheel.MaxCoinsIndex, 0)));
+    m_WheelSpinScript->Show(wheel);
     m_WheelSpinScript->onStop.Add(*this, &WheelPopup::onFinishSpin);
     m_Prize->object().SetActive(false);
     m_CloseButton->SetActive(m_Offer.payer == Payer::Sale);
@@ -80,18 +76,12 @@ void WheelPopup::AskForPrize()
 void WheelPopup::Turn()
 {
     if (m_Offer.payer == Payer::Owned) SocialImpl::Instance().RemovePurchasedItem(SocialImpl::Content::wheel_purchased);
-    m_Wedge = m_Offer.wheel.WedgeOf(m_Value);
-    if (m_Wedge < 0) {                                             // the player reads what he is paid
-        m_Wedge = int(app().random.Below(std::int64_t(m_Offer.wheel.Coins.size())));
-        m_Face->Rename(m_Wedge, m_Value);
-    }
     m_SpinButton->object().SetActive(false);
-    m_WheelSpinScript->Spin(m_Offer.wheel.AngleOf(m_Wedge));
+    m_WheelSpinScript->Turn(m_Value);
 }
 
 void WheelPopup::onFinishSpin()
 {
-    m_Face->Crown(m_Wedge);
     PlayMusic({});
     SoundManager::Instance().PlaySound(m_WinStopSound);
     Invoke("Reveal", Savoured, [this] {

@@ -1,11 +1,10 @@
 #pragma once
 #include "bonuses/StagePopup.h"
 #include "bonuses/wheel/PrizeReveal.h"
-#include "bonuses/wheel/WheelFace.h"
+#include "bonuses/wheel/PrizeWheel.h"
 #include "bonuses/wheel/WheelOffer.h"
 #include "engine/Button.h"
 #include "ui/Countdown.h"
-#include "ui/effects/SliceWheel.h"
 
 // A prize wheel on its stage: turned once to the value that the backend names, and then the prize. One that is on sale is bought
 // first. Whatever goes wrong, the player can try again or leave, and the wheel stays his.
@@ -18,8 +17,7 @@ public:
 
     void Start() override;
 
-    Ref<SliceWheel> m_WheelSpinScript;
-    Ref<WheelFace> m_Face;
+    Ref<PrizeWheel> m_WheelSpinScript;
     Ref<Animator> m_WheelScreen;                                   // lights up by itself, and plays "Dark" when the wheel has stopped
     Ref<PrizeReveal> m_Prize;
     Ref<Button> m_SpinButton;
@@ -41,6 +39,5 @@ private:
     WheelOffer m_Offer;
     std::int64_t m_Value = 0;                                      // as the backend said
     double m_BalanceBefore = 0;
-    int m_Wedge = -1;
     bool m_Collected = false;
 };

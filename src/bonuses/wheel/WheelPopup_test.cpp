@@ -5,6 +5,7 @@
 #include "ui/Offers.h"
 #include "ui/PopupManager.h"
 #include "ui/RegisterUI.h"
+#include "ui/effects/SliceWheel.h"
 #include <gmock/gmock.h>
 
 namespace {
@@ -85,7 +86,7 @@ TEST_F(WheelPopupTest, AWheelOnSaleIsBoughtAndThenTurnsOnce)
     backend.Next("collect_purchased_wheel");
     ASSERT_TRUE(app.StepUntil([&] { return app.Shows("Prize/Collect"); }, 20));
     std::vector<std::string> texts;
-    for (auto* text : app.scene.First<WheelFace>()->object().GetAllBelow<Text>()) texts.push_back(text->GetText());
+    for (auto* text : app.scene.First<PrizeWheel>()->object().GetAllBelow<Text>()) texts.push_back(text->GetText());
     EXPECT_THAT(texts, testing::Contains("300")) << "no wedge was worth it: one is now";
 }
 

@@ -1,0 +1,56 @@
+#include "bonuses/SecondDayBonus.h"
+#include "backend/SocialImpl.h"
+#include "core/FreeGameManager.h"
+#include "ui/PopupManager.h"
+
+namespace { constexpr float Stays = 2; }
+
+void Popup_SecondDayBonus::OpenClaim()
+{
+    if (Storage::Instance().Second_day_free_spin_reward <= 0) return;
+    auto* popup = PopupManager::Instance().Open<Popup_SecondDayBonus>({.popup = "popup_seconddaybonus", .backgroundClose = false});
+    if (popup) popup->Init(true);
+}
+
+void Popup_SecondDayBonus::Init(bool isReward)
+{
+    m_IsReward = isReward;
+    m_CanCloseByBackButton = !isReward;
+}
+
+void Popup_SecondDayBonus::Start()
+{
+    const Storage& storage = Storage::Instance();
+    FreeSpinTimes->SetText(Localize("seconddaygift_mes", {storage.Display_second_day_free_spin_reward.Get()}));
+    ClaimFreeSpinTimes->SetText(Localize("seconddaygift_claim", {storage.Second_day_free_spin_reward.Get()}));
+    m_Title->SetKey(m_IsReward ? "seconddaygift_back" : "seconddaygift_title");
+    CloseBtn->SetActive(!m_IsReward);
+    Show(m_IsReward ? SecondDayObj : FirstDayObj);
+}
+
+void Popup_SecondDayBonus::Show(const Ref<Object>& part)
+{
+    for (const auto& each : {FirstDayObj, SecondDayObj, RewardObj}) each->SetActive(each == part);
+}
+
+// Who is refused may try again, or leave it for the next sign-in.
+void Popup_SecondDayBonus::OnCollectClicked()
+{
+    SecondDayObj->SetActive(false);
+    SocialImpl::Instance().CallCollectSecondDayBonus().Ok([popup = Ref<Popup_SecondDayBonus>(this)](Reply& reply) {
+        int times = int(reply.Integer("bonus"));
+        Storage::Instance().Second_day_free_spin_reward = 0;
+        StoredValue<int>("CollectSecondDayReward") = 1;
+        FreeGameManager::Instance().AddFreeSpinCount(times, true);
+        if (popup) popup->RewardFreeSpinTimes->SetText(std::to_string(times));
+    }).OnEnd(*this, [this](Request::Result result) {
+        if (result == Request::Result::Ok) {
+            Show(RewardObj);
+            CloseBtn->SetActive(false);
+            return Invoke("ClosePopupDelay", Stays, [this] { ClosePopup(); });
+        }
+        Show(SecondDayObj);
+        CloseBtn->SetActive(true);
+        if (result == Request::Result::Refused) SocialImpl::TellFailure();
+    });
+}

@@ -1,0 +1,20 @@
+#pragma once
+#include "engine/Graphic.h"
+#include "ui/BasicPopup.h"
+
+// Free spins for coming back on the second day: promised on the first one, given at the next day's sign-in.
+class Popup_SecondDayBonus final : public BasicPopup {
+public:
+    static void OpenClaim();                                       // nothing when none is due
+    void Init(bool isReward);                                      // to be claimed now; otherwise promised
+    void Start() override;
+    void OnCollectClicked();
+
+    Ref<Object> FirstDayObj, SecondDayObj, RewardObj;              // the promise, the claim, what was given
+    Ref<Text> m_Title, FreeSpinTimes, ClaimFreeSpinTimes, RewardFreeSpinTimes;
+    Ref<Object> CloseBtn;
+
+private:
+    void Show(const Ref<Object>& part);
+    bool m_IsReward = false;
+};

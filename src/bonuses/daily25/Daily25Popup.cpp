@@ -1,0 +1,143 @@
+#include "bonuses/daily25/Daily25Popup.h"
+#include "backend/SocialImpl.h"
+#include "core/SoundManager.h"
+#include "core/Utils.h"
+#include "core/events/Server.h"
+#include "engine/App.h"
+#include "engine/Clock.h"
+#include "engine/EnumNames.h"
+#include "ui/effects/CoinsEffect.h"
+
+namespace {
+
+constexpr float Quick = 8, LooksAtToday = 2.2f, CurtainMoves = 1, BetweenPrizes = 0.55f, Counts = 1, Rests = 1;
+
+}
+
+void Daily25Popup::Start()
+{
+    m_Model.emplace(Storage::Instance().m_UserDataDictionary);
+    if (!m_Model->CurrentDay()) return ClosePopup();               // nothing is due
+    m_DailyLoopList->Show(m_Model->Days);
+    for (const auto& hidden : {m_WheelView, m_TotalReward, m_CollectButton, m_CloseButton}) hidden->SetActive(false);
+    StartRoutine(Play());
+}
+
+void Daily25Popup::OnDisable() { app().clock.SetTimeScale(1); }
+
+void Daily25Popup::Hurry(bool on)
+{
+    app().clock.SetTimeScale(on ? Quick : 1);
+    m_SkipBtn->SetInteractable(!on);
+}
+
+Routine Daily25Popup::Play()
+{
+    std::size_t today = std::size_t(m_Model->CurrentDay() - m_Model->Days.data());
+    co_await Seconds(0.6f);
+    m_DailyLoopList->Roll(today);
+    co_await While([this] { return m_DailyLoopList->Rolling(); });
+    Hurry(false);
+    Object& tile = *m_DailyLoopList->At(today);
+    if (auto* shine = tile.Get<Animator>()) shine->Play("Today");
+    co_await Seconds(LooksAtToday);
+    m_Curtain->Play("Close");
+    co_await Seconds(CurtainMoves);
+    Hurry(false);
+
+    m_DaysView->SetActive(false);
+    m_WheelView->SetActive(true);
+    Wheel wheel = m_Model->GetWheel();
+    m_WheelSpinScript->object().Parent()->SetActive(!wheel.Empty());
+    if (!wheel.Empty()) m_WheelSpinScript->Show(wheel);
+    m_Curtain->Play("Open");
+    co_await Seconds(CurtainMoves);
+    co_await Collect();
+    if (!wheel.Empty()) {
+        m_WheelSpinScript->Turn(m_SpinResult["value"].Integer());
+        co_await While([this] { return m_WheelSpinScript->Turning(); });
+        Hurry(false);
+        co_await Seconds(BetweenPrizes);
+    }
+    co_await ShowPrizes(m_Model->Prizes(m_SpinResult["value"].Number(), SocialImpl::Instance().LoyaltyVO().DailyBonus()));
+    co_await GiveRest();
+}
+
+// Until the backend has given it: whoever is refused can try again, or leave and find it at his next visit.
+Routine Daily25Popup::Collect()
+{
+    Hurry(false);
+    m_SkipBtn->object().SetActive(false);                          // time is the server's now
+    OnCollect();
+    co_await Until([this] { return bool(m_SpinResult); });
+    m_SkipBtn->object().SetActive(true);
+}
+
+void Daily25Popup::OnCollect()
+{
+    if (std::exchange(m_Asking, true)) return;
+    m_CollectButton->SetActive(false);
+    m_CloseButton->SetActive(false);
+    SocialImpl::Instance().CallCollectDaily25().ShowBusy().Ok([popup = Ref<Daily25Popup>(this)](Reply& reply) {
+        const Storage& storage = Storage::Instance();
+        SocialImpl::Instance().GetUserVO().SetWasDailay25Collected(true);
+        double before = storage.Coins, coins = reply.Number("coins"), chips = reply.Number("chips");
+        storage.Coins = coins;
+        storage.Chips = chips;
+        if (popup) popup->m_SpinResult = Table{{"balance_before", before}, {"balance", coins}, {"value", reply.data["reward"]["value"].Integer()}};
+    }).OnEnd(*this, [this](Request::Result result) {
+        m_Asking = false;
+        m_CollectButton->SetActive(result != Request::Result::Ok);
+        m_CloseButton->SetActive(result != Request::Result::Ok);
+        if (result == Request::Result::Refused) SocialImpl::TellFailure();
+    });
+}
+
+void Daily25Popup::AddPrize(const Daily25::Prize& prize)
+{
+    using enum Daily25::Prize::Type;
+    Object* line = m_Prize.Create(m_PrizesParent.Get());
+    if (!line) return;
+    auto write = [&](const char* name, const std::string& text) { line->Child(name)->Get<Text>()->SetText(text); };
+    const int level = SocialImpl::Instance().LoyaltyVO().Level();
+    if (prize.type == VIP) line->Child("Icon")->Get<Image>()->SetSprite(LoyaltyVO::GetLoyaltyIcon(level));
+    line->Child("Icon")->SetActive(prize.type != RewardItem);
+    write("Reward", prize.item ? prize.item->GetTextMeshIcon() : "");
+    write("Name", prize.type == Wheel ? Localize("daily25_wheel") : prize.type == Days ? Localize("daily_bonus_day", {m_Model->CurrentDay()->Day})
+                : prize.type == VIP ? LoyaltyVO::GetLoyaltyName(level) : Localize("reward_" + std::string(EnumName(prize.item->Type))));
+    write("Value", prize.item ? prize.item->ShownAmount() : Utils::FormatBalance(prize.value));
+    line->SetScale(0);
+    ScaleTo(*line, 1, BetweenPrizes).SetEase(Ease::OutBack);
+    SoundManager::Instance().PlaySound(m_AppearCoins);
+}
+
+Routine Daily25Popup::ShowPrizes(std::vector<Daily25::Prize> prizes)
+{
+    for (const Daily25::Prize& prize : prizes) {
+        AddPrize(prize);
+        co_await Seconds(BetweenPrizes);
+    }
+    Hurry(false);
+    m_TotalReward->SetActive(true);
+    m_TotalText->SetAmount(0);
+    m_TotalText->Roll(Daily25::Total(prizes), Counts);
+    co_await Seconds(Counts + Rests);
+    Hurry(false);
+}
+
+// Coins are in the balance that the backend told; whatever else the day brings is taken now.
+Routine Daily25Popup::GiveRest()
+{
+    m_SkipBtn->object().SetActive(false);
+    FlyRewards("effect_welcompopup_coins", m_TotalText->object());
+    events::ServerUserUpdateEvent update(m_SpinResult);
+    update.usefake = true;
+    Events::Instance().Raise(update);
+    m_Curtain->Play("Close");
+    co_await Seconds(CurtainMoves);
+    for (const RewardItem& item : std::vector(m_Model->CurrentDay()->RewardItems)) {
+        using enum RewardItem::RewardType;
+        if (item.Type != coins && item.Type != wheel && item.Type != wheel_purchased) item.Apply();
+    }
+    ClosePopup();
+}
