@@ -30,11 +30,12 @@ void TakeLoyalty(const Value& data)
     LoyaltyVO brought(data);
     const Storage& storage = Storage::Instance();
     int before = storage.LoyaltyLevel;
-    storage.LoyaltyLevel = brought.Level();
-    storage.LoyaltyPoints = brought.LoyaltyPoints();
-    storage.LoyaltyThisLevel = brought.LoyaltyThisLevel();
-    storage.LoyaltyNextLevel = brought.LoyaltyNextLevel();
-    storage.ThisMonthPurchasedCount = brought.ThisMonthPurchaseCount();
+    auto keep = [&](const char* key, auto& value, auto told) { if (data[key]) value = told; };     // what isn't told stays
+    keep("loyalty_level", storage.LoyaltyLevel, brought.Level());
+    keep("loyalty_point", storage.LoyaltyPoints, brought.LoyaltyPoints());
+    keep("loyalty_this_level_begin", storage.LoyaltyThisLevel, brought.LoyaltyThisLevel());
+    keep("loyalty_next_level_begin", storage.LoyaltyNextLevel, brought.LoyaltyNextLevel());
+    keep("this_month_purchase_count", storage.ThisMonthPurchasedCount, brought.ThisMonthPurchaseCount());
     if (before < brought.Level())
         Events::Instance().Raise(events::SocialUserLoyaltyLevelUpEvent(Table{{"level_before", before}, {"level_after", brought.Level()}}));
     QA::Log("show LoyaltyLevelUp!");

@@ -70,10 +70,8 @@ void DailyPopupController::Collect()
     if (!m_Collect->Interactable()) return;
     m_Collect->SetInteractable(false);
     Events::Instance().Raise(events::UICollectDailyCalled(Table()));
-    SocialImpl::Instance().CallCollectDaily().ShowBusy().OnEnd(*this, [this](Request::Result result) {
-        if (result == Request::Result::Ok) StartRoutine(CountCoins());
-        else m_Collect->SetInteractable(true);                 // he may try again
-    });
+    SocialImpl::Instance().CallCollectDaily().ShowBusy().Ok([popup = Ref<DailyPopupController>(this)](Reply&) { if (popup) popup->StartRoutine(popup->CountCoins()); })
+        .OnEnd(*this, [this](Request::Result result) { m_Collect->SetInteractable(result != Request::Result::Ok); });      // he may try again
 }
 
 Routine DailyPopupController::CountCoins()

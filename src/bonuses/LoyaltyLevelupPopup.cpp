@@ -1,16 +1,23 @@
 #include "bonuses/LoyaltyLevelupPopup.h"
 #include "backend/SocialImpl.h"
 #include "core/EffectManager.h"
-#include "core/Utils.h"
 #include "engine/Tween.h"
+#include <algorithm>
 
 namespace {
 
 constexpr float Opening = 0.5f, SignSeconds = 1.8f, CountSeconds = 0.5f, Grown = 1.2f;
-constexpr const char* CoinShowers[] = {"effect_popup_coins", "effect_popup_chips"};
+constexpr const char* CoinShowers[] = {"effect_popup_coins", "effect_popup_chips", "effect_hourly_coins", "effect_popup_daily_coins"};
 
-std::string Share(double part) { return "+ " + Utils::ConverToPercentage(part); }
-std::string Shown(const Value& value) { return value.IsNumber() ? Share(value.Number()) : Utils::UpperCase(Localize("privilege_" + Utils::LowerCase(value.Text()))); }
+// On the way from one word to the other: its letters take the place of the old ones.
+std::string Between(const std::string& from, const std::string& to, double part)
+{
+    std::size_t written = std::size_t(part * double(std::max(from.size(), to.size())));
+    while (written < to.size() && (to[written] & 0xC0) == 0x80) ++written;                     // whole letters only
+    std::size_t rest = written;
+    while (rest < from.size() && (from[rest] & 0xC0) == 0x80) ++rest;
+    return to.substr(0, written) + (rest < from.size() ? from.substr(rest) : "");
+}
 
 }
 
@@ -20,13 +27,13 @@ void LoyaltyLevelupPopup::SetUpPopup(int levelBefore, int levelAfter)
     m_IconAfter->SetSprite(LoyaltyVO::GetLoyaltyIcon(levelAfter));
     m_LevelName->SetText(LoyaltyVO::GetLoyaltyName(levelAfter));
     LoyaltyVO loyalty = SocialImpl::Instance().LoyaltyVO();
-    Value before = loyalty.PrivilegeDictionary()[levelBefore], after = loyalty.PrivilegeDictionary()[levelAfter];
+    Value before = loyalty.Privileges(levelBefore), after = loyalty.Privileges(levelAfter);
     for (const auto& [key, value] : before.IsTable() ? *before.AsTable() : Table()) {
         if (key == "id" || key == "level" || !after.Has(key)) continue;
         Object* row = m_PrivilegeDescription.Create(DescriptionParent.Get());
-        row->Child("Name")->Get<Text>()->SetText(Localize("privilege_" + Utils::LowerCase(key)) + ":");
+        row->Child("Name")->Get<Text>()->SetText(LoyaltyVO::PrivilegeName(key) + ":");
         auto* text = row->Child("Value")->Get<Text>();
-        text->SetText(Shown(value));
+        text->SetText(LoyaltyVO::ShownPrivilege(value));
         m_Privileges.push_back({text, value, after[key]});
     }
 }
@@ -45,15 +52,30 @@ Routine LoyaltyLevelupPopup::Celebrate()
     co_await Seconds(Opening);
     m_EffectController->Play("LevelUp");
     co_await Seconds(SignSeconds);
-    for (const Privilege& each : m_Privileges) {
-        if (each.before == each.after) continue;
-        Ref<Text> text = each.value;
-        if (each.after.IsNumber())
-            NumberTo(*this, each.before.Number(), each.after.Number(), CountSeconds, [text](double part) { if (text) text->SetText(Share(part)); });
-        else text->SetText(Shown(each.after));
+    m_ScrollRect->m_Vertical = false;
+    float row = m_ScrollRect->Hidden().y / float(std::max<std::size_t>(m_Privileges.size(), 1));
+    for (std::size_t i = 0; i < m_Privileges.size(); ++i) {
+        const Privilege& each = m_Privileges[i];
+        m_ScrollRect->SetScrolled({0, row * float(i + 1)});
+        if (each.before == each.after || !each.value) continue;
+        Count(each);
         co_await Seconds(CountSeconds);
-        text->SetColor(m_ColorOnComplete);
-        ScaleTo(text->object(), Grown, CountSeconds / 2).SetEase(Ease::OutBack);
+        if (!each.value) continue;
+        each.value->SetColor(m_ColorOnComplete);
+        ScaleTo(each.value->object(), Grown, CountSeconds / 2).SetEase(Ease::OutBack);
         co_await Seconds(CountSeconds);
     }
+    m_ScrollRect->m_Vertical = true;
+}
+
+void LoyaltyLevelupPopup::Count(const Privilege& privilege)
+{
+    auto before = LoyaltyVO::PrivilegeShare(privilege.before), after = LoyaltyVO::PrivilegeShare(privilege.after);
+    Ref<Text> text = privilege.value;
+    if (before && after) {
+        NumberTo(*this, *before, *after, CountSeconds, [text](double part) { if (text) text->SetText(LoyaltyVO::ShownPrivilege(part)); });
+        return;
+    }
+    std::string from = LoyaltyVO::ShownPrivilege(privilege.before), to = LoyaltyVO::ShownPrivilege(privilege.after);
+    NumberTo(*this, 0, 1, CountSeconds, [=](double part) { if (text) text->SetText(Between(from, to, part)); });
 }

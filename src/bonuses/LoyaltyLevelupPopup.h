@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/Animator.h"
 #include "engine/Graphic.h"
+#include "engine/ScrollView.h"
 #include "engine/Templates.h"
 #include "ui/BasicPopup.h"
 #include <vector>
@@ -16,10 +17,12 @@ public:
     Ref<Animator> m_EffectController;
     TemplateRef m_PrivilegeDescription;                            // a row with "Name" and "Value"
     Ref<Object> DescriptionParent;
+    Ref<ScrollView> m_ScrollRect;                                  // follows the row that counts
     Color m_ColorOnComplete;                                       // of a value that has changed
 
 private:
     struct Privilege { Ref<Text> value; Value before, after; };
     Routine Celebrate();
+    void Count(const Privilege& privilege);
     std::vector<Privilege> m_Privileges;
 };

@@ -3,8 +3,6 @@
 #include "backend/SocialImpl.h"
 #include "bonuses/DailyPopupController.h"
 #include "bonuses/HourlyBonusController.h"
-#include "bonuses/LoyaltyExtra.h"
-#include "bonuses/LoyaltyLevelupPopup.h"
 #include "bonuses/ScratchCard.h"
 #include "bonuses/SecondDayBonus.h"
 #include "engine/ComponentTypes.h"
@@ -19,12 +17,13 @@ void RegisterBonuses(ComponentTypes& types)
 {
     RegisterWheels(types);
     RegisterDaily25(types);
+    RegisterLoyalty(types);
+    RegisterVIP(types);
     using Hourly = HourlyBonusController;
     types.Add<Hourly>("HourlyBonusController")
         .Field("collect", &Hourly::m_CollectButton).Field("wait", &Hourly::m_TimerButton).Field("ready", &Hourly::m_Ready).Field("timer", &Hourly::m_Timer)
         .Field("amount", &Hourly::m_Amount).Field("days", &Hourly::m_DayIndicators).Field("extra", &Hourly::m_Extra).Field("sale", &Hourly::m_PurchaseButton)
         .Call("OnHourlyCollect", &Hourly::OnHourlyCollect).Call("OnShowPurchase", &Hourly::OnShowPurchase).Call("OpenBonus", &Hourly::OpenBonus);
-    types.Add<LoyaltyExtraCoinsEffect>("LoyaltyExtraCoinsEffect").Field("icon", &LoyaltyExtraCoinsEffect::m_Icon);
     using Day = DailyPopupDayViewPresenter;
     using Daily = DailyPopupController;
     types.Add<Day>("DailyPopupDayViewPresenter")
@@ -52,10 +51,6 @@ void RegisterBonuses(ComponentTypes& types)
         .Field("mask", &ScratchCard::m_Mask).Field("picture", &ScratchCard::m_Picture).Field("amount", &ScratchCard::m_Amount)
         .Field("collect", &ScratchCard::m_CollectBtn).Field("hint", &ScratchCard::m_Hint).Field("animator", &ScratchCard::m_Animator).Field("pictures", &ScratchCard::m_Pictures)
         .Field("endRate", &ScratchCard::m_EndRate).Call("OnScratch", &ScratchCard::OnScratch).Call("Collect", &ScratchCard::Collect);
-    using Loyalty = LoyaltyLevelupPopup;
-    types.Add<Loyalty, BasicPopup>("LoyaltyLevelupPopup")
-        .Field("before", &Loyalty::m_IconBefore).Field("after", &Loyalty::m_IconAfter).Field("levelName", &Loyalty::m_LevelName).Field("effect", &Loyalty::m_EffectController)
-        .Field("row", &Loyalty::m_PrivilegeDescription).Field("rows", &Loyalty::DescriptionParent).Field("changed", &Loyalty::m_ColorOnComplete);
     LobbyEntry::Instance().Set("bonuses", [] {
         for (const auto& bonus : SocialImpl::Instance().ContentsOf<BonusVO>(ExternalContentVO::TypeEnum::bonus))
             if (bonus->Bonus_id != DeepLinkManager::Instance().Bonus_id) ScratchCard::ShowLinkBonus(bonus);

@@ -42,15 +42,19 @@ void Popup_SecondDayBonus::OnCollectClicked()
         Storage::Instance().Second_day_free_spin_reward = 0;
         StoredValue<int>("CollectSecondDayReward") = 1;
         FreeGameManager::Instance().AddFreeSpinCount(times, true);
-        if (popup) popup->RewardFreeSpinTimes->SetText(std::to_string(times));
+        if (popup) popup->Give(times);
     }).OnEnd(*this, [this](Request::Result result) {
-        if (result == Request::Result::Ok) {
-            Show(RewardObj);
-            CloseBtn->SetActive(false);
-            return Invoke("ClosePopupDelay", Stays, [this] { ClosePopup(); });
-        }
+        if (result == Request::Result::Ok) return;
         Show(SecondDayObj);
         CloseBtn->SetActive(true);
         if (result == Request::Result::Refused) SocialImpl::TellFailure();
     });
+}
+
+void Popup_SecondDayBonus::Give(int times)
+{
+    RewardFreeSpinTimes->SetText(std::to_string(times));
+    Show(RewardObj);
+    CloseBtn->SetActive(false);
+    Invoke("ClosePopupDelay", Stays, [this] { ClosePopup(); });
 }

@@ -16,5 +16,6 @@ public:
 
 private:
     void Show(const Ref<Object>& part);
+    void Give(int times);
     bool m_IsReward = false;
 };

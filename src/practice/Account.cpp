@@ -95,6 +95,23 @@ void Account::SetLoyalty(int level, const Economy& economy)
     AddLoyalty(economy.loyalty[std::size_t(std::clamp(level, 0, int(economy.loyalty.size()) - 1))], economy);
 }
 
+void Account::LiftLoyalty(double until, const Economy& economy)
+{
+    Value loyalty = Inside(login, "loyalty");
+    if (LoyaltyLevel() + 1 >= int(economy.loyalty.size())) return;
+    if (loyalty["loyalty_level_buff_end_time"].Number() <= 0) loyalty.Set("loyalty_level", LoyaltyLevel() + 1);
+    loyalty.Set("loyalty_level_buff_end_time", std::floor(until));
+}
+
+void Account::EndLift(double now)
+{
+    Value loyalty = Inside(login, "loyalty");
+    double end = loyalty["loyalty_level_buff_end_time"].Number();
+    if (end <= 0 || now <= end) return;
+    loyalty.Set("loyalty_level", std::max(0, LoyaltyLevel() - 1));
+    loyalty.Set("loyalty_level_buff_end_time", 0);
+}
+
 bool Account::Once(std::string_view what)
 {
     Value had = Inside(hidden, what.starts_with("today:") ? "today" : "had");

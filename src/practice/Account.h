@@ -29,6 +29,8 @@ public:
     double SuggestedBet(const Value& steps) const;                 // that leaves him some rounds
     void AddLoyalty(double points, const Economy& economy);
     void SetLoyalty(int level, const Economy& economy);
+    void LiftLoyalty(double until, const Economy& economy);        // by one level, if there is a higher one
+    void EndLift(double now);                                      // if its time is over
 
     // Prizes that wait until he takes them.
     enum class Claim { Round, Tournament };

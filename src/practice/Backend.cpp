@@ -48,6 +48,7 @@ Table Backend::Carry(Call& call, const Entry& entry)
 {
     auto player = m_World.accounts.Find(call["uid"].Integer());
     if (player && player->IsSession(call["sid"])) call.player = player, m_World.Heard(*player);
+    if (call.player) call.player->EndLift(m_World.now);
     std::string number = call["call"].Text();
     auto* answered = call.player && !number.empty() ? &m_Answered[call.player->Id()] : nullptr;
     if (answered) {

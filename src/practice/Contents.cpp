@@ -52,6 +52,18 @@ void ShowContents(const World& world, Account& player)
     player.login.Set("external_contents", Table{{"list", std::move(shown)}, {"shop_ids", List()}});
 }
 
+void AddContent(Account& player, const char* type, const Value& content)
+{
+    int number = player.hidden["given"].Int() + 1;
+    player.hidden.Set("given", number);
+    Value own = content.Copy();
+    own.Set("type", type);
+    own.Set("id", "given " + std::to_string(number));
+    if (!player.hidden["contents"].IsList()) player.hidden.Set("contents", List());
+    Value(player.hidden["contents"]).Add(own);
+    if (Value shown = player.Contents()) shown.Add(own);
+}
+
 Value TakeContent(Account& player, std::string_view key, std::string_view text)
 {
     Value taken = TakeFrom(player.Contents(), key, text);

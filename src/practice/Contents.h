@@ -12,6 +12,9 @@ Value Filled(const World& world, const Account& player, const Value& data);
 // what he has taken.
 void ShowContents(const World& world, Account& player);
 
+// Something of his own, until he takes it.
+void AddContent(Account& player, const char* type, const Value& content);
+
 // The first that he is shown with this text under that key, which is then gone for good; none when there is none.
 Value TakeContent(Account& player, std::string_view key, std::string_view text);
 

@@ -6,28 +6,38 @@ namespace practice {
 
 namespace {
 
-constexpr double Every = 3600, Lasts = 1800;                   // seconds
+constexpr double Every = 3600, Lasts = 1800, ShortLasts = 900; // seconds
 constexpr int MinBet = 2;
 
 double StartOfPeriod(const World& world) { return std::floor(world.now / Every) * Every; }
 bool Runs(const World& world) { return world.now < StartOfPeriod(world) + Lasts; }
+
+HappyHour Between(double start, double end, std::vector<int> games, int minBet)
+{
+    auto text = [](double date) { return FormatDate(date, "yyyy-MM-dd HH:mm:ss"); };
+    return {text(start), text(end), std::move(games), minBet};
+}
 
 }
 
 HappyHour NextHappyHour(const World& world)
 {
     double start = StartOfPeriod(world) + (Runs(world) ? 0 : Every);
-    auto text = [](double date) { return FormatDate(date, "yyyy-MM-dd HH:mm:ss"); };
-    HappyHour happy{text(start), text(start + Lasts), {}, MinBet};
+    std::vector<int> games;
     auto turn = std::size_t(start / Every) % std::max<std::size_t>(world.machines.size(), 1);
-    if (!world.machines.empty()) happy.games.push_back(std::next(world.machines.begin(), std::ptrdiff_t(turn))->first);
-    return happy;
+    if (!world.machines.empty()) games.push_back(std::next(world.machines.begin(), std::ptrdiff_t(turn))->first);
+    return Between(start, start + Lasts, std::move(games), MinBet);
 }
 
-std::optional<HappyHour> CurrentHappyHour(const World& world)
+std::optional<HappyHour> HappyHourAt(const World& world, const Account& player, int game)
 {
+    if (double end = player.hidden["happy hour"].Number(); end > world.now) return Between(world.now, end, {game}, 1);
     if (!Runs(world)) return {};
     return NextHappyHour(world);
 }
+
+HappyHour ShortHappyHour(const World& world, int game) { return Between(world.now, world.now + ShortLasts, {game}, 1); }
+
+bool IsOver(const World& world, const HappyHour& happy) { return world.now > ReadDate(happy.end).value_or(0); }
 
 }

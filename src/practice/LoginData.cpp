@@ -75,6 +75,7 @@ Value LoginData(const World& world, Account& player)
     const Economy& economy = world.economy;
     int level = player.Level();
     StartDay(world, player);
+    player.EndLift(world.now);
     Value bonus = Inside(player.login, "bonus");
     bonus.Set("random", FieldType<std::vector<double>>::Write(economy.InHighestBets(economy.wheel, level)));       // the wheel pays what was told
     player.login.Set("daily_bonus", FieldType<std::vector<double>>::Write(economy.InHighestBets(economy.daily, level)));

@@ -58,7 +58,8 @@ public:
     virtual double Jackpot(std::string_view pot = {}) const = 0;
     virtual void AddToJackpot(double coins, std::string_view pot = {}) = 0;
 
-    virtual std::optional<HappyHour> CurrentHappyHour() const = 0;     // only while it runs
+    virtual std::optional<HappyHour> CurrentHappyHour() const = 0;     // only while it runs, and if the player was told of it
+    virtual std::optional<HappyHour> TakeNewHappyHour() { return {}; } // one that he has to be told of now
     virtual void AddLeaguePoints(double points) = 0;                   // told as the variable "current_win_league_points"
     virtual RoundRewards CountRound(const PlayedRound& round) = 0;     // missions and whatever else counts rounds
     virtual void KeepUnclaimedWin(double coins) = 0;                   // of a round that the player left; paid on claim

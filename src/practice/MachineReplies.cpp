@@ -9,6 +9,14 @@ namespace {
 constexpr double HappyHourShare = 0.05;                            // of what a round cost
 constexpr double LeaguePointsPerCoin = 0.1;                        // of a win
 
+void TellHappyHour(Table& reply, const HappyHour& happy)
+{
+    reply.Set("happy_hours_start", happy.start);
+    reply.Set("happy_hours_end", happy.end);
+    reply.Set("happy_hours_games", Value::ArrayOf(happy.games));
+    reply.Set("happy_hours_min_bet", happy.minBet);
+}
+
 }
 
 std::vector<double> Bets(const Player& player, const Stakes& stakes)
@@ -45,12 +53,7 @@ Table LoginReply(const Player& player, const Stakes& stakes)
     reply.Set("acumulado", player.Jackpot());
     reply.Set("jackpot_min_bet", stakes.jackpotMinBet);
     reply.Set("puzzle_min_bet", std::int64_t(stakes.minBet));
-    if (auto happy = player.CurrentHappyHour()) {
-        reply.Set("happy_hours_start", happy->start);
-        reply.Set("happy_hours_end", happy->end);
-        reply.Set("happy_hours_games", Value::ArrayOf(happy->games));
-        reply.Set("happy_hours_min_bet", happy->minBet);
-    }
+    if (auto happy = player.CurrentHappyHour()) TellHappyHour(reply, *happy);
     return reply;
 }
 
@@ -71,6 +74,7 @@ Table PayRound(Player& player, const PlayedRound& round)
         reply.Set("happy_hours_bonus", bonus);
         reply.Set("happy_hours_min_bet", happy->minBet);
     }
+    if (auto happyNow = player.TakeNewHappyHour()) TellHappyHour(reply, *happyNow);
     if (rewards.mission) {
         reply.Set("mission_id", rewards.mission->id);
         reply.Set("mission_value", rewards.mission->value);

@@ -109,11 +109,8 @@ Table CollectContact(Call& call)
         player.AddCoins(bonus);
         return {{contact->collected, 2}, {"coins", player.Coins()}, {"bonus", bonus}};
     }
-    Value loyalty = Inside(player.login, "loyalty");
-    double end = std::floor(call.world.now + everybody["loyalty_level_buff_duration_time"].Number());
-    loyalty.Set("loyalty_level", std::min(player.LoyaltyLevel() + 1, int(call.world.economy.loyalty.size()) - 1));
-    loyalty.Set("loyalty_level_buff_end_time", end);
-    return {{contact->collected, 2}, {"loyalty_level_buff_end_time", end}, {"loyalty_level", player.LoyaltyLevel()}};
+    player.LiftLoyalty(call.world.now + everybody["loyalty_level_buff_duration_time"].Number(), call.world.economy);
+    return {{contact->collected, 2}, {"loyalty_level_buff_end_time", player.login["loyalty"]["loyalty_level_buff_end_time"].Number()}, {"loyalty_level", player.LoyaltyLevel()}};
 }
 
 Table AllowMessages(Call& call)

@@ -1,4 +1,5 @@
 #include "practice/Rewards.h"
+#include "practice/Contents.h"
 #include <algorithm>
 
 namespace practice {
@@ -12,6 +13,12 @@ void AddFreeGames(Account& player, const char* key, int count)
     grant.Set("count", grant["count"].Int() + count);
 }
 
+void AddPieces(Account& player, const Value& pieces)
+{
+    Value puzzle = FindIn(player.login["puzzle"], "status", "current");
+    for (std::size_t i = 0; puzzle && i < pieces.Size(); ++i) Value(puzzle["puzzle_piece"]).Add(pieces[i]);
+}
+
 }
 
 Value Give(const World& world, Account& player, const Value& items)
@@ -22,6 +29,13 @@ Value Give(const World& world, Account& player, const Value& items)
         std::string_view type = item["type"].TextView();
         if (type == "coins") player.AddCoins(data.Number());
         else if (type == "chips") player.AddChips(data.Number());
+        else if (type == "wheel" || type == "wheel_purchased") AddContent(player, "wheel_purchased", data);
+        else if (type == "product") AddContent(player, "po", data);
+        else if (type == "puzzle") AddPieces(player, data);
+        else if (type == "loyalty") {
+            player.AddLoyalty(data.Number(), world.economy);
+            item.Set("data", player.login["loyalty"].Copy());
+        }
         else if (type == "free_spin" || type == "free_card") AddFreeGames(player, type == "free_spin" ? "free_spin" : "free_card", data.Int());
         else if (type == "double_xp") {
             double end = std::max(world.now, player.login["double_xp_expired_time"].Number()) + data.Number();

@@ -7,7 +7,8 @@ inline Value Coins(double amount) { return Table{{"type", "coins"}, {"data", amo
 inline Value Chips(double amount) { return Table{{"type", "chips"}, {"data", amount}}; }
 
 // Gives the player these things, and answers them as "reward_items" tells them to the game, which then gives them to itself.
-//   {"type": "coins" or "chips" or "free_spin" or "free_card", "data": 5}, {"type": "double_xp", "data": SECONDS}
+//   {"type": "coins" or "chips" or "free_spin" or "free_card" or "loyalty", "data": 5}, {"type": "double_xp", "data": SECONDS},
+//   {"type": "puzzle", "data": [PIECES]}, {"type": "wheel_purchased" or "product", "data": {what it is}}
 Value Give(const World& world, Account& player, const Value& items);
 
 // What a wheel stops at: any of these values, or the one that a script wants.

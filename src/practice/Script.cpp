@@ -1,6 +1,7 @@
 #include "practice/Script.h"
 #include "practice/Contents.h"
 #include "practice/Daily25.h"
+#include "practice/Rewards.h"
 
 namespace practice {
 
@@ -24,6 +25,9 @@ bool ChangePlayer(const World& world, Account& player, const Value& told)
     if (has("loyalty")) player.SetLoyalty(told["loyalty"].Int(), world.economy);
     if (has("day")) ShowDay5(player, told["day"].Int());
     if (has("day of 25")) ShowDay25(world, player, told["day of 25"].Int());
+    if (has("lift")) player.LiftLoyalty(world.now + told["lift"].Number(), world.economy);
+    if (has("happy hour")) player.hidden.Set("happy hour", world.now + told["happy hour"].Number());
+    if (has("give")) Give(world, player, Filled(world, player, told["give"]));
     if (has("wheel")) player.hidden.Set("wheel", told["wheel"]);
     if (has("tiles")) Merge(Inside(player.hidden, "tiles"), told["tiles"]);
     if (has("contents")) player.hidden.Set("contents", told["contents"].Copy());

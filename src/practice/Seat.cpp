@@ -22,7 +22,7 @@ bool Names(const Value& games, int game)                           // "12,15", o
 }
 
 Seat::Seat(World& world, std::shared_ptr<Account> account, int game, Tournament* tournament)
-    : m_World(world), m_Account(std::move(account)), m_Game(game), m_Tournament(tournament)
+    : m_World(world), m_Account(std::move(account)), m_Game(game), m_Tournament(tournament), m_Happy(HappyHourAt(world, *m_Account, game))
 {
     m_Table = world.machines.at(game).open(*this, world.random.Next());
 }
@@ -32,6 +32,8 @@ void Seat::AddExperience(double amount)
     bool doubled = m_Account->login["double_xp_expired_time"].Number() > m_World.now;
     double before = Experience();
     m_Account->AddExperience(doubled ? 2 * amount : amount);
+    double enough = m_World.economy.ExperienceAt(ShortHappyHourLevel);
+    if (before < enough && Experience() >= enough && m_Account->Once("short happy hour")) m_Happy = m_NewHappy = ShortHappyHour(m_World, m_Game);
     for (const auto& award : m_World.economy.freeSpins)            // beginners get some on their way
         if (before < award[1] && Experience() >= award[1]) Give(m_World, *m_Account, List{::Table{{"type", "free_spin"}, {"data", int(award[2])}}});
 }
@@ -67,6 +69,7 @@ Value Seat::LoginKeys()
     for (const auto& award : m_World.economy.freeSpins)
         awards.push_back(::Table{{"xp_from", int(award[0])}, {"xp", int(award[1])}, {"level_from", m_World.economy.LevelAt(award[0])}, {"level_to", m_World.economy.LevelAt(award[1])}, {"free_spin", int(award[2])}});
     if (Experience() < m_World.economy.freeSpins.back()[1]) keys.Set("tutorial_free_spin_award", std::move(awards));
+    keys.Set("tutorial_happy_hours_trigger_level", ShortHappyHourLevel);
     if (Value bank = m_Account->login["free_pig_bank"]) keys.Set("pigBank", bank["coins"].Number());
     return keys;
 }

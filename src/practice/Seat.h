@@ -24,7 +24,8 @@ public:
     double Jackpot(std::string_view pot = {}) const override { return m_World.jackpots.In(m_Game, pot); }
     void AddToJackpot(double coins, std::string_view pot = {}) override { m_World.jackpots.Add(m_Game, coins, pot); }
 
-    std::optional<HappyHour> CurrentHappyHour() const override { return practice::CurrentHappyHour(m_World); }
+    std::optional<HappyHour> CurrentHappyHour() const override { return m_Happy && !IsOver(m_World, *m_Happy) ? m_Happy : std::nullopt; }
+    std::optional<HappyHour> TakeNewHappyHour() override { return std::exchange(m_NewHappy, std::nullopt); }
     void AddLeaguePoints(double points) override { m_LeaguePoints = points; }
     RoundRewards CountRound(const PlayedRound& round) override;
     void KeepUnclaimedWin(double coins) override { m_Account->AddClaim(coins, m_Game, Account::Claim::Round); }
@@ -44,6 +45,7 @@ private:
     int m_Game;
     Tournament* m_Tournament;                                      // of this machine; may be none
     double m_LeaguePoints = 0;
+    std::optional<HappyHour> m_Happy, m_NewHappy;                  // as he was told, or still has to be
     std::vector<Message> m_News;                                   // what he must hear besides the game's answers
     std::unique_ptr<MachineGame> m_Table;
 };

@@ -12,19 +12,24 @@ namespace {
 constexpr int LargestSide = 2048;
 }
 
-bool ServerPicture::Show(const ExternalContentVO& content)
+bool ServerPicture::ShowFile(const std::string& fileName)
 {
-    auto file = DownloadManager::Read(content.FileName());
+    auto file = DownloadManager::Read(fileName);
     if (!file) return false;
     Sprite picture = Sprite::FromImage(*file, LargestSide);
     if (!picture || picture.Size().y < m_LeastHeight) {
-        app().files.player.Remove(DownloadManager::FileName(content.FileName()));      // it is fetched anew at the next sign-in
+        app().files.player.Remove(DownloadManager::FileName(fileName));        // it is fetched anew at the next sign-in
         return false;
     }
     Vec2 room = m_Image->object().Size(), size = picture.Size();
     m_Image->object().SetSize(size * std::min({1.f, room.x / size.x, room.y / size.y}));
     m_Image->SetSprite(picture);
+    return true;
+}
 
+bool ServerPicture::Show(const ExternalContentVO& content)
+{
+    if (!ShowFile(content.FileName())) return false;
     auto start = ReadDate(content.StartInTime), end = ReadDate(content.EndInTime), display = ReadDate(content.DisplayEndTime);
     double now = Storage::Instance().ServerDateTime();
     bool times = !m_BothTimes || (start && end);

@@ -11,6 +11,7 @@ class Image;
 class ServerPicture final : public Component {
 public:
     bool Show(const ExternalContentVO& content);               // false: it isn't there, or it's broken, and then it is deleted
+    bool ShowFile(const std::string& fileName);                // the picture alone
 
     Signal<> onEnd;                                            // what it advertises is over
     Signal<> onExpired;                                        // it should no longer be shown

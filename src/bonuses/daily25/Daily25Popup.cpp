@@ -70,6 +70,8 @@ Routine Daily25Popup::Collect()
     m_SkipBtn->object().SetActive(false);                          // time is the server's now
     OnCollect();
     co_await Until([this] { return bool(m_SpinResult); });
+    m_CollectButton->SetActive(false);
+    m_CloseButton->SetActive(false);
     m_SkipBtn->object().SetActive(true);
 }
 

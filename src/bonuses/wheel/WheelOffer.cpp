@@ -91,5 +91,7 @@ void WheelOffer::OpenOwned()
 
 Request& WheelOffer::Spin() const
 {
-    return payer == Payer::Owned ? SocialImpl::Instance().CallPurchasedWheelSpin() : SocialImpl::Instance().CallWheelSpin();
+    SocialImpl& session = SocialImpl::Instance();
+    if (payer != Payer::Owned) return session.CallWheelSpin();
+    return session.CallPurchasedWheelSpin().Ok([&session](Reply&) { session.RemovePurchasedItem(Content::wheel_purchased); });
 }

@@ -65,19 +65,21 @@ void WheelPopup::Buy()
 void WheelPopup::AskForPrize()
 {
     m_BalanceBefore = Storage::Instance().Coins;
-    m_Offer.Spin().ShowBusy().OnReply(*this, [this](const Value& reply) { m_Value = reply["reward"]["value"].Integer(); })
+    m_Offer.Spin().ShowBusy().Ok([popup = Ref<WheelPopup>(this)](Reply& reply) { if (popup) popup->Turn(reply.data["reward"]["value"].Integer()); })
         .OnEnd(*this, [this](Request::Result result) {
-            if (result == Request::Result::Ok) return Turn();
+            if (result == Request::Result::Ok) return;
             Free();
             if (result == Request::Result::Refused) SocialImpl::TellFailure();
         });
 }
 
-void WheelPopup::Turn()
+// Also when the answer comes late, and the player has his buttons back.
+void WheelPopup::Turn(std::int64_t value)
 {
-    if (m_Offer.payer == Payer::Owned) SocialImpl::Instance().RemovePurchasedItem(SocialImpl::Content::wheel_purchased);
+    m_Value = value;
     m_SpinButton->object().SetActive(false);
-    m_WheelSpinScript->Turn(m_Value);
+    m_CloseButton->SetActive(false);
+    m_WheelSpinScript->Turn(value);
 }
 
 void WheelPopup::onFinishSpin()

@@ -33,7 +33,7 @@ private:
     void Buy();
     void AskForPrize();
     void Free();                                                   // he can try again, or leave
-    void Turn();
+    void Turn(std::int64_t value);
     void onFinishSpin();
 
     WheelOffer m_Offer;

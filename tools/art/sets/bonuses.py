@@ -183,6 +183,26 @@ def cloth(p):                                                                   
     p.add(shape, "none", "{gold}", 12); p.add(path("M64 78Q620 18 1176 78"), "none", "{gold+60}", 5)
 
 
+def vip_lounge(p):
+    p.add(rect(0, 0, 640, 460, 28), ("#3A0E5A", "#6A1A5E", "#C8743A")); p.glow(320, 200, 330, "{gold+20}", 0.6)
+    with p.inside(rect(0, 0, 640, 460, 28)):
+        p.rays(320, 210, 460, "{gold+30}", 0.3, 16)
+        p.add(rect(0, 388, 640, 80), ("#7A2A3A", "#3A0E2A"))
+        for x, flip in ((0, False), (640, True)):
+            with p.at(x, 0, flip=flip): p.solid(path("M0 -10H150Q130 180 60 260Q110 330 96 470H0Z"), tint("{stop}", -14), (path("M52 -10Q60 170 20 260M104 -10Q96 170 44 262"), "{stop-50}", 9))
+    sign = Picture(240, 240); things.crown(sign); p.draw(sign, 185, 92, 1.12)
+    letters.word(p, "VIP", 320, 396, 84, "#FFFFFF", line=8)
+
+
+def vip_present(p):
+    p.add(rect(0, 0, 1080, 280, 28), ("{haze}", "{dusk}")); p.glow(540, 140, 420, "{gold+10}", 0.7)
+    with p.inside(rect(0, 0, 1080, 280, 28)):
+        p.rays(540, 150, 640, "{gold+40}", 0.3, 18)
+        for draw, x, size in ((things.bag, 270, 0.9), (things.chest, 430, 1), (things.crown, 630, 0.85)):
+            thing = Picture(240, 240); draw(thing); p.draw(thing, x, 30, size)
+        p.sparks((160, 90, 34), (930, 80, 40), (880, 210, 24), (210, 220, 22))
+
+
 # --- In front of amounts: texts name them
 
 def ticket(color, mark):
@@ -206,6 +226,7 @@ SIGNS = {
 SIZES = {
     wedge: (164, 420), wedge_black: (164, 420), wedge_won: (164, 420), wheel_peg: (40, 40), wheel_rim: (1000, 1000), wheel_lamp: (64, 64), wheel_hub: (220, 220),
     wheel_pin: (120, 180), wheel_stand: (900, 560), fair: (2250, 1125), stage: (2250, 1125), curtain: (1200, 1125), valance: (2500, 230), coin_heap: (1300, 360), cloth: (1240, 560),
+    vip_lounge: (640, 460), vip_present: (1080, 280),
 }
 
 

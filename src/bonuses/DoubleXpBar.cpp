@@ -1,0 +1,27 @@
+#include "bonuses/DoubleXpBar.h"
+#include "backend/DoubleXpVO.h"
+#include "core/EffectManager.h"
+#include "core/UIManager.h"
+
+void LevelDoubleXpBar::Awake()
+{
+    Events::Instance().AddListener(*this, &LevelDoubleXpBar::OnUpdate);
+    Events::Instance().AddListener(*this, &LevelDoubleXpBar::OnExperience);
+    m_DoubleXpTimeBar->onEnd.Add(*this, &LevelDoubleXpBar::Refresh);
+}
+
+void LevelDoubleXpBar::Refresh()
+{
+    bool runs = DoubleXpVO::GetIsOpen() > 0;
+    m_DoubleXpStar->SetActive(runs);
+    if (runs) m_DoubleXpTimeBar->Run(double(DoubleXpVO::ExpiredTimestamp()));
+}
+
+void LevelDoubleXpBar::OnUpdate(const events::UIDoubleXpUpdateEvent&)
+{
+    Refresh();
+    if (DoubleXpVO::GetIsOpen() > 0 && UIManager::Instance().CurrentModeType() != eUIState::PokerGame && !EffectManager::Instance().IsEffectActive("effect_popup_doubleXp"))
+        EffectManager::Instance().Add("effect_popup_doubleXp", EffectManager::eEffectLayer::PopupEffect);
+}
+
+void LevelDoubleXpBar::OnExperience(const events::UIObtainXpEvent&) { if (m_DoubleXpStar->Active()) m_ArrowGroup->Play("arrow"); }

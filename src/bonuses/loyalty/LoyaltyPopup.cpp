@@ -1,0 +1,151 @@
+#include "bonuses/loyalty/LoyaltyPopup.h"
+#include "backend/SocialImpl.h"
+#include "core/Utils.h"
+#include "engine/Button.h"
+#include "engine/Mask.h"
+#include "engine/PagingScroll.h"
+#include <algorithm>
+#include <cmath>
+
+namespace {
+
+constexpr int Highest = 6;
+constexpr float Fills = 1, OpensFor = 0.6f;
+constexpr const char* Max = "MAX";
+
+const StoredValue<bool> TutorialShowed("loyalty_tutorial_showed");
+
+LoyaltyVO Loyalty() { return SocialImpl::Instance().LoyaltyVO(); }
+bool IsPrivilege(std::string_view key) { return key != "id" && key != "level"; }
+
+}
+
+double LoyaltyPopup::Progress(double points, double from, double to) { return to <= from ? 1 : std::clamp((points - from) / (to - from), 0.0, 1.0); }
+
+void LoyaltyPopup::Start()
+{
+    LoyaltyVO loyalty = Loyalty();
+    int level = loyalty.Level();
+    m_Icon->SetSprite(LoyaltyVO::GetLoyaltyIcon(level));
+    m_LevelTitle->SetText(Utils::UpperCase(LoyaltyVO::GetLoyaltyName(level)));
+    m_PointsToNext->SetText(Localize("points_to_get", {Utils::FormatNumber(loyalty.LoyaltyNextLevel() - std::floor(loyalty.LoyaltyPoints()))}));
+    m_PointsToNext->object().SetActive(level < Highest);
+    double progress = level >= Highest ? 1 : Progress(loyalty.LoyaltyPoints(), loyalty.LoyaltyThisLevel(), loyalty.LoyaltyNextLevel());
+    NumberTo(*this, 0, progress, Fills, [this](double part) { ShowProgress(part); });
+
+    m_BuffTimer->Stop();
+    m_BuffTimer->onEnd.Add(*this, [this] { ClosePopup(); });
+    if (loyalty.LoyaltyBuffEndTime() > Storage::Instance().ServerTime) m_BuffTimer->Run(loyalty.LoyaltyBuffEndTime());
+
+    const Value privileges = loyalty.UserPrivilegeDictionary();
+    for (const auto& [key, value] : privileges.IsTable() ? *privileges.AsTable() : Table()) {
+        Object* row = IsPrivilege(key) ? m_PrevilegeDescription.Create(m_Content.Get()) : nullptr;
+        if (!row) continue;
+        row->Child("Name")->Get<Text>()->SetText(LoyaltyVO::PrivilegeName(key) + ":");
+        row->Child("Value")->Get<Text>()->SetText(LoyaltyVO::ShownPrivilege(value));
+    }
+}
+
+void LoyaltyPopup::ShowProgress(double part)
+{
+    m_PointsIndicator->SetFill(float(part));
+    m_PointsPercentage->SetText(part >= 1 ? Max : std::to_string(int(part * 100)) + "%");
+}
+
+void LoyaltyPopup::onPageChange(int page) { m_Title->SetKey(page < 2 ? "loyalty_title" : "loyalty_questions"); }
+
+// The table
+
+void LoyaltyPrivilegeViewPresenter::Start()
+{
+    LoyaltyVO loyalty = Loyalty();
+    const Value &all = loyalty.PrivilegeDictionary(), own = loyalty.UserPrivilegeDictionary();
+    std::vector<std::string> keys;
+    for (const auto& [key, value] : own.IsTable() ? *own.AsTable() : Table())
+        if (IsPrivilege(key)) keys.push_back(key);
+    CloseInfo();
+    for (const std::string& key : keys) {
+        Object* header = m_Header.Create(m_ScrollColumn.Get());
+        if (!header) return;
+        header->GetBelow<Text>()->SetText(LoyaltyVO::PrivilegeName(key));
+        if (auto* button = header->Get<Button>())
+            button->onClick.Add(*this, [this, header = Ref<Object>(header), key] { if (header) Explain(*header, Localize("privilege_" + Utils::LowerCase(key) + "_des")); });
+    }
+    int levels = int(std::min<std::size_t>(all.Size(), Highest + 1)), mine = std::min(loyalty.Level(), Highest);
+    for (int level = 0; level < levels; ++level) {
+        Object* column = m_LoyaltyColumn.Create(m_ScrollMain.Get());
+        if (!column) return;
+        Color tier = level < 3 ? m_Copper : level < 6 ? m_Silver : m_Golden;
+        column->Child("Icon")->Get<Image>()->SetSprite(LoyaltyVO::GetLoyaltyIcon(level));
+        auto* name = column->Child("Name")->Get<Text>();
+        name->SetText(LoyaltyVO::GetLoyaltyName(level));
+        name->SetColor(tier);
+        column->Child("Mine")->SetActive(level == mine);
+        column->Child("Mine")->Get<Image>()->SetColor(tier.WithAlpha(0.25f));
+        if (level == levels - 1 && level != mine) continue;        // what the highest brings is found out there
+        for (const std::string& key : keys)
+            if (Object* value = m_LoyaltyLable.Create(column->Child("Values"))) value->Get<Text>()->SetText(LoyaltyVO::ShownPrivilege(all[level][key]));
+    }
+}
+
+void LoyaltyPrivilegeViewPresenter::Explain(Object& header, const std::string& text)
+{
+    bool again = m_Explained && m_Explained.Get() == &header;
+    CloseInfo();
+    if (again) return;
+    m_Explained = header;
+    m_Info->SetActive(true);
+    m_Info->SetWorldPosition(header.ToWorld(header.LocalRect().Center()));
+    m_Info->GetBelow<Text>()->SetText(text);
+    m_Info->SetScale(0.3f);
+    ScaleTo(*m_Info, 1, 0.3f).SetEase(Ease::OutBack);
+}
+
+void LoyaltyPrivilegeViewPresenter::CloseInfo()
+{
+    m_Explained = nullptr;
+    m_Info->SetActive(false);
+}
+
+// Questions
+
+void LoyaltyFAQViewPresenter::ShowAnswer(std::string question)
+{
+    m_Question->SetKey(question);
+    m_Answer->SetKey(question + "_a");
+    m_QuestionView->SetActive(false);
+    m_AnswerView->SetActive(true);
+    m_BtnBack->SetActive(true);
+}
+
+void LoyaltyFAQViewPresenter::OnBackButton()
+{
+    m_QuestionView->SetActive(true);
+    m_AnswerView->SetActive(false);
+    m_BtnBack->SetActive(false);
+}
+
+// Tips
+
+void LoyaltyTutorialController::Start()
+{
+    Show(int(m_Tips.size()));
+    if (!TutorialShowed) Invoke("FirstTip", OpensFor, [this] { Show(0); });
+}
+
+void LoyaltyTutorialController::Show(int tip)
+{
+    bool over = tip >= int(m_Tips.size());
+    if (tip == 0) {
+        TutorialShowed = true;
+        if (auto* pages = object().GetBelow<PagingScroll>()) pages->Show(0, false);
+    }
+    m_CurrentTip = tip;
+    m_Veil->SetActive(!over);
+    for (int i = 0; i < int(m_Tips.size()); ++i) {
+        m_Tips[std::size_t(i)]->SetActive(i == tip);
+        Object& about = *m_CanvasTips[std::size_t(i)];
+        if (auto* lifted = about.Get<SortLayer>()) lifted->Destroy();
+    }
+    if (!over) m_CanvasTips[std::size_t(tip)]->Add<SortLayer>().m_Order = 12;
+}

@@ -1,0 +1,44 @@
+#include "backend/TestBackend.h"
+#include "bonuses/loyalty/LoyaltyPopup.h"
+#include "bonuses/vip/VIPContact.h"
+#include "engine/Json.h"
+#include <gmock/gmock.h>
+
+using testing::HasSubstr;
+
+TEST(Loyalty, ShowsSharesAndWordsHoweverTheyAreSent)
+{
+    TestApp app;
+    EXPECT_EQ(LoyaltyVO::ShownPrivilege(0.15), "+15%");
+    EXPECT_EQ(LoyaltyVO::ShownPrivilege("0.15"), "+15%");
+    EXPECT_EQ(LoyaltyVO::ShownPrivilege("yes"), "YES");
+    EXPECT_EQ(LoyaltyVO::ShownPrivilege("by pigeon"), "BY PIGEON") << "a word that nobody has translated";
+    EXPECT_EQ(LoyaltyVO::ShownPrivilege(Value()), "–");
+
+    LoyaltyVO beyond(*ReadJson(R"({"loyalty_level": 9, "privileges": [{"hourly_bonus": 0.1}, {"hourly_bonus": "0.5"}]})"));
+    EXPECT_EQ(beyond.HourlyBonus(), 0.5);
+    EXPECT_EQ(LoyaltyPopup::Progress(1500, 1000, 3000), 0.25);
+    EXPECT_EQ(LoyaltyPopup::Progress(1500, 1000, 1000), 1) << "there is nothing between them";
+}
+
+TEST(Loyalty, ARewardChangesOnlyWhatItTells)
+{
+    TestApp app;
+    TestBackend backend;
+    backend.SignIn();
+    RewardItem::FactoryCreate(*ReadJson(R"({"type": "loyalty", "data": {"loyalty_level": 2}})"))->Apply();
+    EXPECT_EQ(Storage::Instance().LoyaltyLevel, 2);
+    EXPECT_EQ(Storage::Instance().LoyaltyPoints, 10);
+}
+
+TEST(VIPContact, WritesNamesIntoAddressesSafely)
+{
+    TestApp app;
+    TestBackend backend;
+    backend.SignIn(R"("guest": {"id": "1001", "name": "Ana & Rui?"}, "mobile_data": {"settings": {"vip_chat_url": "https://chat.example/", "vip_chat_number": "55", "vip_mail": "vip@x.example", "web_url": "https://www.example/"}})");
+    EXPECT_THAT(VIPContact::Chat(""), HasSubstr("https://chat.example/55?text="));
+    EXPECT_THAT(VIPContact::Chat("66&x"), HasSubstr("/66%26x?text="));
+    EXPECT_THAT(VIPContact::Chat(""), testing::Not(HasSubstr(" ")));
+    EXPECT_THAT(VIPContact::Mail(), testing::StartsWith("mailto:vip@x.example?subject="));
+    EXPECT_THAT(VIPContact::UserPage(), HasSubstr("user_details.htm?lang=US&id=1001"));
+}

@@ -1,0 +1,128 @@
+#include "bonuses/vip/VIPPopups.h"
+#include "account/Support.h"
+#include "backend/SocialImpl.h"
+#include "engine/Button.h"
+#include "engine/Links.h"
+#include "engine/Tween.h"
+#include "ui/PopupManager.h"
+#include "ui/TextPopup.h"
+#include <algorithm>
+
+namespace {
+
+constexpr const char* Crown = "<sprite=\"VIP CROWN\" index=0> ";
+constexpr float TipStays = 1.5f, TipLeaves = 0.5f;
+
+const std::string& Own(const VIPClubVO::ByLanguage& texts) { return VIPClubVO::InLanguage(texts, SocialImpl::Instance().getSettingsVO().LanguageCode()); }
+std::string Subject(const VIPClubVO::Message& message) { return (message.IsText ? "" : Crown) + Own(message.SubjectList); }
+
+}
+
+// Messages
+
+void PopupVIPMessage::OpenAll()
+{
+    auto* club = SocialImpl::Instance().Get<VIPClubVO>();
+    if (!club) return;
+    for (const VIPClubVO::Message& message : club->Messages) {
+        std::string name = "popup_vip_message_" + std::to_string(message.ID);
+        if (message.IsConfirmed || PopupManager::Instance().HasPopup(name)) continue;
+        if (auto* popup = PopupManager::Instance().Open<PopupVIPMessage>({.popup = "popup_vip_message", .name = name, .backgroundClose = false})) popup->Show(message);
+    }
+}
+
+void PopupVIPMessage::Show(const VIPClubVO::Message& message) { m_Message = message; }
+
+void PopupVIPMessage::Start()
+{
+    if (!m_Message) return ClosePopup();
+    m_TextSubject->SetText(Subject(*m_Message));
+    m_TextMessage->SetText(VIPContact::Text(Own(m_Message->VIPMessageList)));
+    bool hasPicture = m_BackgroundImage->ShowFile(VIPClubVO::FileName(Own(m_Message->ArtUrlList)));
+    m_BackgroundImage->m_Image->object().SetActive(hasPicture);    // else the club's crown
+    const auto& rewards = m_Message->RewardItems;
+    std::string gifts;
+    for (const RewardItem& reward : rewards) gifts += (gifts.empty() ? "" : "   ") + reward.ShownWithIcon();
+    m_TextCoins->SetText(gifts);
+    m_Gift->SetActive(!gifts.empty());
+
+    const char* label = "contact_us";
+    if (m_Message->ContactWay == eContactWayType::Default) label = rewards.empty() ? "bonus_link_error_button" : "collect";
+    if (m_Message->ContactWay == eContactWayType::Instagram) label = "vip_instagram";
+    if (m_Message->ContactWay == eContactWayType::FanPage) label = "vip_fan_page";
+    m_ClickBtnText->SetKey(label);
+}
+
+// It is done with once the backend says so; who is refused finds it at his next visit.
+void PopupVIPMessage::onConfirm()
+{
+    SocialImpl::Instance().CallConfirmVIPMessage(m_Message->ID, !m_Message->IsText).OnEnd(*this, [this](Request::Result result) {
+        if (result == Request::Result::Refused) SocialImpl::TellFailure();
+        ClosePopup();
+    });
+    if (std::string address = VIPContact::Address(*m_Message); !address.empty()) OpenLink(address);
+}
+
+void PopupVIPMessage::onContactClicked()
+{
+    ClosePopup();
+    if (Storage::Instance().IsShowContactPopup) PopupVIP::Open();
+    else OpenSupport();
+}
+
+// The club
+
+void PopupVIP::Open()
+{
+    if (!Storage::Instance().IsShowContactPopup || !SocialImpl::Instance().Get<VIPClubVO>()) return void(ShowMessage("vip_closed"));
+    PopupManager::Instance().Open({.popup = "popup_vip", .force = true});
+}
+
+void PopupVIP::Start()
+{
+    auto* club = SocialImpl::Instance().Get<VIPClubVO>();
+    if (!club || !m_BackgroundImage->ShowFile(VIPClubVO::FileName(Own(club->ContactFileURLList)))) {
+        ClosePopup();
+        return void(ShowMessage("vip_closed"));
+    }
+    CloseDetail();
+    m_NoMessages->SetActive(club->Messages.empty());
+    for (const VIPClubVO::Message& message : club->Messages) {
+        Object* row = m_MessagePrefab.Create(m_MessageParent.Get());
+        if (!row) return;
+        row->Child("TextTitle")->Get<Text>()->SetText(Subject(message));
+        std::string text = VIPContact::Text(Own(message.VIPMessageList));
+        std::ranges::replace(text, '\n', ' ');
+        row->Child("TextMessage")->Get<Text>()->SetText(text);
+        row->Get<Button>()->onClick.Add(*this, [this, message] { ShowDetail(message); });
+    }
+}
+
+void PopupVIP::ShowDetail(const VIPClubVO::Message& message)
+{
+    m_MessageDetail->SetActive(true);
+    m_MessageDetail->FindBelow("TextTitle")->Get<Text>()->SetText(Subject(message));
+    m_MessageDetail->FindBelow("TextMessage")->Get<Text>()->SetText(VIPContact::Text(Own(message.VIPMessageList)));
+}
+
+void PopupVIP::OnWhatsAppClicked() { OpenLink(VIPContact::Chat("")); }
+void PopupVIP::OnEmailClicked() { OpenLink(VIPContact::Mail()); }
+void PopupVIP::OnFacebookClicked() { OpenLink(SocialImpl::Instance().getSettingsVO().FacebookSupportURL.Get()); }
+void PopupVIP::OnOpenUrlClicked() { OpenLink(VIPContact::UserPage()); }
+
+// The door
+
+void LobbyVIPButton::Start()
+{
+    m_LoyaltyVIPButtonLock->SetActive(!Storage::Instance().IsShowContactPopup);
+    m_LoyaltyVIPButtonTips->SetActive(false);
+}
+
+void LobbyVIPButton::onVIPButtonClicked()
+{
+    if (Storage::Instance().IsShowContactPopup) return PopupVIP::Open();
+    m_LoyaltyVIPButtonTips->SetActive(true);
+    if (vipButtonAnim.Running()) return;
+    m_LoyaltyVIPButtonTips->SetScale(1);
+    vipButtonAnim = ScaleTo(*m_LoyaltyVIPButtonTips, 0, TipLeaves).SetDelay(TipStays).SetOwner(*this).OnComplete([this] { m_LoyaltyVIPButtonTips->SetActive(false); });
+}
