@@ -7,6 +7,7 @@
 #include "core/events/Poker.h"
 #include "core/events/Slots.h"
 #include "engine/Log.h"
+#include "gameshell/Jackpot.h"
 #include "gameshell/LevelUpPopup.h"
 #include "gameshell/PlayButton.h"
 #include "gameshell/UnlockNewGameView.h"
@@ -556,7 +557,9 @@ void GameUIController::updateCoinBalance()
         if (label->CurrentAmount() >= amount) label->SetBalanceLabel(amount);
         else label->AnimateBalanceLabel(amount, CountingTime);
     };
-    show(m_GameView->CoinBalance, m_GameModel->Coins());
+    double uncollected = PopupJackpotEffect::Uncollected();
+    if (m_GameView->CoinBalance && uncollected > 0) m_GameView->CoinBalance->Stop();
+    show(m_GameView->CoinBalance, m_GameModel->Coins() - uncollected);
     show(m_GameView->ChipBalance, m_GameModel->Chips());
 }
 

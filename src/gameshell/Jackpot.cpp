@@ -2,6 +2,7 @@
 #include "backend/SocialImpl.h"
 #include "core/EffectManager.h"
 #include "core/Utils.h"
+#include "core/events/General.h"
 #include "gameshell/OpenGame.h"
 #include "ui/PopupManager.h"
 #include "ui/effects/CoinsEffect.h"
@@ -111,7 +112,8 @@ void UIJackpot::onRoundOver(const ServerRoundOverResponseEvent& e)
 
 void PopupJackpotEffect::SetWin(double amount)
 {
-    m_Won = amount;
+    m_Won = s_Uncollected = amount;
+    Events::Instance().Raise(CoinOnLevelUpAnimation());            // a balance that counts already goes no further than to what was there before
     if (object().Active()) Count();
 }
 
@@ -132,8 +134,15 @@ void PopupJackpotEffect::Collect()
 {
     if (m_AmountLable && m_AmountLable->Rolling()) return m_AmountLable->Finish();
     EffectManager::Instance().removeByName("effect_jackpot_coins");
-    if (m_AmountLable) FlyRewards("effect_jackpot_flight", m_AmountLable->object());
+    bool flies = m_AmountLable && FlyRewards("effect_jackpot_flight", m_AmountLable->object());
+    if (flies) s_Uncollected = 0;                                  // the first coin that lands tells the balance
     ClosePopup();
+}
+
+void PopupJackpotEffect::ClosePopup()
+{
+    if (std::exchange(s_Uncollected, 0) > 0) Events::Instance().Raise(CoinOnLevelUpAnimation());
+    BasicPopup::ClosePopup();
 }
 
 void PopupJackpotEffect::Share()

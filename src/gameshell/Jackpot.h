@@ -50,6 +50,9 @@ public:
     void Collect();                                                // coins fly to the balance
     void Share();
     void load() override;
+    void ClosePopup() override;
+    void OnDestroy() override { s_Uncollected = 0; }
+    static double Uncollected() { return s_Uncollected; }          // the balance counts it when the player has taken it
 
     Ref<RollingAmount> m_AmountLable;
     Ref<Object> m_Stage;                                           // for what the open game adds
@@ -58,4 +61,5 @@ public:
 private:
     void Count();
     double m_Won = 0;
+    static inline double s_Uncollected = 0;
 };
