@@ -13,8 +13,6 @@
 
 namespace {
 
-constexpr float FillingUp = 0.5f;                              // seconds that the bar has to reach its end
-
 // 2.9 is older than 2.10; 2.28 and 2.28.0 are the same.
 bool IsOlder(std::string_view build, std::string_view wanted)
 {
@@ -49,6 +47,7 @@ void LoginView::Start()
     ShowStatus("login_phase_status");
     m_UILoading->object().SetActive(false);
     SocialImpl::Instance().CallStatus();
+    SocialEngine::Instance().ReadEarly(SocialEngine::VIEW_LOBBY);
 }
 
 // The backend's state decides whether there is a way in at all
@@ -145,7 +144,7 @@ void LoginView::OnProgress(const events::AssetBundleLoadProgressEvent& event)
 Routine LoginView::OpenLobby()
 {
     m_PreAssetsProcess.clear();                                // what couldn't be had doesn't hold up the bar
-    m_UILoading->MoveFloat(1, FillingUp);
-    co_await Seconds(FillingUp);
+    m_UILoading->MoveFloat(1, 0);
+    co_await NextFrame();
     SocialEngine::Instance().loadView(SocialEngine::VIEW_LOBBY);
 }

@@ -18,7 +18,7 @@
 
 namespace {
 constexpr double LongestPause = 300;                           // seconds; after that the session begins anew
-constexpr float BeforeGameView = 0.5f;
+constexpr float BeforeGameView = 0.5f, BeforeReading = 0.05f;
 constexpr const char* ClubView = "club_system_2";
 }
 
@@ -175,8 +175,19 @@ void SocialEngine::LoadPage(std::string view, const std::string& pageName)
     StartRoutine(LoadLater(std::move(view)));
 }
 
+void SocialEngine::ReadEarly(std::string name) { StartRoutine(ReadLater(std::move(name))); }
+
+Routine SocialEngine::ReadLater(std::string name)
+{
+    co_await Seconds(BeforeReading);                               // the screen that waits comes first
+    const ViewVO* row = FindView(name);
+    m_Early = row ? TemplateSource{"views", {}}.Find(row->prefabName) : TemplateRef();
+    m_Early.Prepare();
+}
+
 Routine SocialEngine::LoadLater(std::string name)
 {
+    ReadEarly(name);
     co_await Seconds(BeforeGameView);
     AssetManager::Instance().ReleaseTempAssets();
     app().templates.ReleaseUnused();

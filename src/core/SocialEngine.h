@@ -44,6 +44,8 @@ public:
     void LoadClubView(const std::string& pageName);
     void LoadJogodoView(const std::string& pageName);
 
+    void ReadEarly(std::string name);                              // a view that will soon be shown, while the player waits for something else
+
     const ViewVO* FindView(std::string_view name) const;
     const ViewVO* FindView(int gameID) const;                      // the first that shows this game
     bool IsViewExist(std::string_view name) const { return FindView(name) != nullptr; }
@@ -81,8 +83,10 @@ private:
     void LoadPage(std::string view, const std::string& pageName);
     Routine Load(std::string name, std::string prefabName);
     Routine LoadLater(std::string name);
+    Routine ReadLater(std::string name);
     Routine CallLater(float seconds, std::function<void()> call);
 
+    TemplateRef m_Early;                                           // the view that was read last in this way
     bool isLoadViewInProgress = false;                             // a game, the clubs or the lottery are on their way
     bool m_LoadRequest = false;                                    // a template is
     std::string m_CurrentAssetBundleName;                          // of the last view that came from a bundle

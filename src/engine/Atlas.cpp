@@ -100,9 +100,9 @@ Bitmap Apart(const Piece& piece, Bitmap bitmap)
 }
 }
 
-void Atlas::Paint(Canvas& canvas)
+bool Atlas::Paint(Canvas& canvas)
 {
-    if (m_Fresh.empty()) return;
+    if (m_Fresh.empty()) return false;
     std::vector<std::shared_ptr<Piece>> pieces, apart;
     for (auto& weak : m_Fresh)
         if (auto piece = weak.lock()) {
@@ -121,6 +121,7 @@ void Atlas::Paint(Canvas& canvas)
     work();
     for (auto& helper : helpers) helper.join();
     for (std::size_t i = 0; i < apart.size(); ++i) canvas.Upload(*apart[i]->texture, apart[i]->x, apart[i]->y, Apart(*apart[i], std::move(bitmaps[i])));
+    return true;
 }
 
 void Atlas::PaintAgain()

@@ -31,7 +31,7 @@ public:
 
     // `paint` gives a bitmap of exactly this size; anyThread: it touches nothing that others use.
     std::shared_ptr<const Piece> Take(int width, int height, int channels, std::function<Bitmap()> paint, bool anyThread);
-    void Paint(Canvas& canvas);                // what was taken since the last time
+    bool Paint(Canvas& canvas);                // what was taken since the last time; false: nothing
     void PaintAgain();                         // everything, after the canvas lost its textures
     void Tidy(Canvas* canvas);                 // gives up pages that nothing uses
     const Piece& White();                      // for plain areas

@@ -25,6 +25,7 @@ struct Drawing::Work {
     Pictures pictures;
     Fonts fonts;
     DrawList list;
+    Changes changes;
     Vec2 screen;
     std::unique_ptr<Window> window;
 };
@@ -208,8 +209,9 @@ void Drawing::Frame()
     Canvas* canvas = Open();
     if (!canvas) return;
     Collect();
-    m_Work->atlas.Paint(*canvas);
-    canvas->Show(m_Work->list);
+    if (m_Work->atlas.Paint(*canvas) || m_Work->window->TakeUncovered()) m_Work->changes.Forget();
+    if (auto changed = m_Work->changes.Since(m_Work->list); !changed.empty()) canvas->Show(m_Work->list, changed);
+    if (m_Work->list.quads) m_Work->window->Reveal();
     if (m_Work->pictures.frame % 128 == 0) {                         // now and then: what nobody shows any more
         m_Work->pictures.Tidy();
         m_Work->fonts.Tidy();

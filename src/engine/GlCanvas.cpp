@@ -5,6 +5,7 @@
 #include <algorithm>
 #include <array>
 #include <cstring>
+#include <optional>
 
 namespace {
 
@@ -15,7 +16,7 @@ struct Gl {
     X(BufferSubData) X(CheckFramebufferStatus) X(Clear) X(ClearColor) X(CompileShader) X(CreateProgram) X(CreateShader) X(DeleteFramebuffers) \
     X(DeleteTextures) X(Disable) X(DrawElements) X(Enable) X(EnableVertexAttribArray) X(FramebufferTexture2D) X(GenBuffers) X(GenFramebuffers) \
     X(GenTextures) X(GetProgramiv) X(GetString) X(GetUniformLocation) X(LinkProgram) X(PixelStorei) X(ReadPixels) X(ShaderSource) X(TexImage2D) \
-    X(TexParameteri) X(TexSubImage2D) X(Uniform1i) X(Uniform2f) X(UseProgram) X(VertexAttribPointer) X(Viewport)
+    X(Scissor) X(TexParameteri) X(TexSubImage2D) X(Uniform1i) X(Uniform2f) X(UseProgram) X(VertexAttribPointer) X(Viewport)
 #define X(name) decltype(&gl##name) name = nullptr;
     GL_FUNCTIONS(X)
 #undef X
@@ -127,11 +128,13 @@ public:
         texture.handle = 0;
     }
 
-    void Show(const DrawList& list) override
+    void Show(const DrawList& list, std::span<const Changes::Box> changed) override
     {
         SDL_GL_MakeCurrent(m_Window, m_Context);
-        Draw(list, 1);
+        Draw(list, 1, m_KeepsFrames == true ? changed : std::span<const Changes::Box>());
+        std::uint32_t shown = m_Software && !m_KeepsFrames ? PixelInTheMiddle(list) : 0;
         SDL_GL_SwapWindow(m_Window);
+        if (shown) m_KeepsFrames = PixelInTheMiddle(list) == shown;
     }
 
     Bitmap Picture(const DrawList& list) override
@@ -146,7 +149,7 @@ public:
         Bitmap picture;
         if (gl.CheckFramebufferStatus(GL_FRAMEBUFFER) == GL_FRAMEBUFFER_COMPLETE) {
             picture = Bitmap(list.width, list.height, 4);
-            Draw(list, -1);                                          // upside down, as ReadPixels begins at the bottom
+            Draw(list, -1, {});                                      // upside down, as ReadPixels begins at the bottom
             gl.ReadPixels(0, 0, list.width, list.height, GL_RGBA, GL_UNSIGNED_BYTE, picture.pixels.data());
         }
         gl.BindFramebuffer(GL_FRAMEBUFFER, 0);
@@ -183,11 +186,18 @@ private:
         return shader;
     }
 
-    void Draw(const DrawList& list, float up)
+    std::uint32_t PixelInTheMiddle(const DrawList& list)             // 0 where it is black
+    {
+        std::uint8_t rgba[4] = {};
+        gl.ReadPixels(list.width / 2, list.height / 2, 1, 1, GL_RGBA, GL_UNSIGNED_BYTE, rgba);
+        return std::uint32_t(rgba[0] << 16 | rgba[1] << 8 | rgba[2]);
+    }
+
+    // Within these boxes; none: all of it.
+    void Draw(const DrawList& list, float up, std::span<const Changes::Box> boxes)
     {
         gl.Viewport(0, 0, list.width, list.height);
         gl.ClearColor(list.background.r, list.background.g, list.background.b, list.background.a);
-        gl.Clear(GL_COLOR_BUFFER_BIT);
         std::size_t corners = std::size_t(list.quads) * 4, at = 0;
         std::array<std::size_t, 4> start{};
         const std::pair<const void*, std::size_t> streams[] = {{list.place.data(), 8}, {list.uv.data(), 4}, {list.color.data(), 4}, {list.effect.data(), 4}};
@@ -215,22 +225,36 @@ private:
                 gl.DrawElements(GL_TRIANGLES, GLsizei(std::min<std::uint32_t>(end - first, QuadsPerCall) * 6), GL_UNSIGNED_SHORT, nullptr);
             }
         };
-        for (const DrawList::Batch& batch : list.batches) {
-            if (!m_Software) {
-                draw(batch.first, batch.end, batch.texture.data(), batch.textures);
-                continue;
-            }
-            for (std::uint32_t first = batch.first, end = first; first < batch.end; first = end) {
-                std::uint8_t slot = list.effect[std::size_t(first) * 4].slot;
-                while (end < batch.end && list.effect[std::size_t(end) * 4].slot == slot) ++end;
-                draw(first, end, &batch.texture[slot], 1);
+        const Changes::Box whole{0, 0, list.width, list.height};
+        if (!m_Software || boxes.empty()) boxes = {&whole, 1};
+        gl.Enable(GL_SCISSOR_TEST);
+        for (const Changes::Box& box : boxes) {
+            gl.Scissor(box.left, up > 0 ? list.height - box.bottom : box.top, box.right - box.left, box.bottom - box.top);
+            gl.Clear(GL_COLOR_BUFFER_BIT);
+            for (const DrawList::Batch& batch : list.batches) {
+                if (!m_Software) {
+                    draw(batch.first, batch.end, batch.texture.data(), batch.textures);
+                    continue;
+                }
+                for (std::uint32_t at = batch.first; at < batch.end;) {
+                    std::uint32_t first = at, end = at;              // what lies in the box, of one texture
+                    std::uint8_t slot = list.effect[std::size_t(first) * 4].slot;
+                    for (; at < batch.end && list.effect[std::size_t(at) * 4].slot == slot; ++at) {
+                        if (!box.Holds(list, at)) continue;
+                        if (first == end) first = at;
+                        end = at + 1;
+                    }
+                    if (first < end) draw(first, end, &batch.texture[slot], 1);
+                }
             }
         }
+        gl.Disable(GL_SCISSOR_TEST);
     }
 
     SDL_Window* m_Window;
     SDL_GLContext m_Context = nullptr;
     Gl gl;
+    std::optional<bool> m_KeepsFrames;                               // whether the next frame begins with the last one: asked only of a processor
     bool m_Software = false;                                         // where a processor paints, each texture that a shader knows costs at every pixel
     GLuint m_Buffers[2] = {};
     std::array<Shader, DrawList::TexturesPerBatch + 1> m_Programs;

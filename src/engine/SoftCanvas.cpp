@@ -31,7 +31,7 @@ public:
         texture.handle = 0;
     }
 
-    void Show(const DrawList& list) override
+    void Show(const DrawList& list, std::span<const Changes::Box>) override
     {
         Bitmap picture = Picture(list);
         SDL_Surface* from = SDL_CreateRGBSurfaceWithFormatFrom(picture.pixels.data(), picture.width, picture.height, 32, picture.width * 4, SDL_PIXELFORMAT_RGBA32);

@@ -15,7 +15,7 @@ Window::Window(App& app, Vec2 size, bool shown) : m_App(app), m_Last(std::chrono
     }
     std::string failure;
     if (!SDL_InitSubSystem(SDL_INIT_VIDEO)) {
-        std::uint32_t flags = shown ? SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI : SDL_WINDOW_HIDDEN;
+        std::uint32_t flags = SDL_WINDOW_HIDDEN | (shown ? SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI : 0);
         auto open = [&](std::uint32_t more) {
             m_Window = SDL_CreateWindow(app.settings.title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, int(size.x), int(size.y), flags | more);
         };
@@ -40,6 +40,11 @@ Window::~Window()
 {
     m_Canvas.reset();
     if (m_Window) SDL_DestroyWindow(m_Window);
+}
+
+void Window::Reveal()
+{
+    if (m_Window && !std::exchange(m_Seen, true)) SDL_ShowWindow(m_Window);
 }
 
 Vec2 Window::Pixels() const
@@ -72,7 +77,10 @@ float Window::NextFrame()
         case SDL_QUIT: m_App.Quit(); break;
         case SDL_APP_DIDENTERBACKGROUND: m_Away = true; break;
         case SDL_RENDER_DEVICE_RESET: m_Lost = true; break;
-        case SDL_WINDOWEVENT: m_Away = m_Away || event.window.event == SDL_WINDOWEVENT_MINIMIZED; break;
+        case SDL_WINDOWEVENT:
+            m_Away = m_Away || event.window.event == SDL_WINDOWEVENT_MINIMIZED;
+            m_Uncovered = true;
+            break;
         // The mouse is told in the window's own units, which may be larger than pixels.
         case SDL_MOUSEMOTION:
             event.motion.x = int(float(event.motion.x) * dense.x);
@@ -99,11 +107,11 @@ float Window::NextFrame()
     return seconds;
 }
 
-bool Window::TakeLost()
+bool Window::Reopen()
 {
-    if (!m_Lost) return false;
     std::string failure;
     m_Lost = false;
+    m_Uncovered = true;
     m_Canvas = MakeGlCanvas(m_Window, failure);
     return true;
 }

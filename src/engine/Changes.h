@@ -1,0 +1,29 @@
+#pragma once
+#include "engine/DrawList.h"
+#include <span>
+#include <vector>
+
+// What differs between a frame and the one before: a few boxes of pixels. A still screen has none.
+class Changes {
+public:
+    struct Box {
+        int left, top, right, bottom;
+        double Area() const { return double(right - left) * (bottom - top); }
+        Box With(const Box& other) const { return {std::min(left, other.left), std::min(top, other.top), std::max(right, other.right), std::max(bottom, other.bottom)}; }
+        bool Holds(const DrawList& list, std::uint32_t quad) const;      // some of it
+    };
+    std::span<const Box> Since(const DrawList& list);
+    void Forget() { m_Known = false; }                           // the next frame is new as a whole
+
+private:
+    struct Frame {
+        DrawList list;
+        std::vector<const Texture*> textures;                    // by quad
+    };
+    bool Same(std::uint32_t before, std::uint32_t now) const;
+    void Add(const DrawList& list, std::uint32_t quad);
+
+    Frame m_Before, m_Now;
+    std::vector<Box> m_Boxes;
+    bool m_Known = false;
+};
