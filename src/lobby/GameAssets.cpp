@@ -6,7 +6,11 @@
 void GameAssets::Awake()
 {
     Value games = ReadJson(app().files.Read(m_Games).value_or("")).value_or(Value());
-    for (std::size_t i = 0; i < games.Size(); ++i) m_Icons[games[i]["referenceID"].Text()] = games[i]["art"].Text();
+    for (std::size_t i = 0; i < games.Size(); ++i) {
+        std::string name = games[i]["referenceID"].Text();
+        m_Icons[name] = games[i]["art"].Text();
+        if (games[i].Has("theme")) m_Themes[name] = games[i]["theme"].Text();
+    }
 }
 
 TemplateRef GameAssets::Find(const std::string& name) const
@@ -19,4 +23,10 @@ Sprite GameAssets::Icon(const std::string& referenceID) const
 {
     auto found = m_Icons.find(referenceID);
     return Sprite(found == m_Icons.end() ? "tiles/coming_soon_empty" : found->second);
+}
+
+Sprite GameAssets::Theme(const std::string& referenceID, std::string_view picture) const
+{
+    auto found = m_Themes.find(referenceID);
+    return found == m_Themes.end() ? Sprite() : Sprite(found->second + "/" + std::string(picture));
 }

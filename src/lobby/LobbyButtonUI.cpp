@@ -10,11 +10,24 @@
 #include "lobby/TileLabels.h"
 #include "lobby/TileOverlays.h"
 
+namespace {
+constexpr float AboveJackpot = 66;                                 // where the name goes
+}
+
 void LobbyButtonUI::Init(std::shared_ptr<LobbyButtonVO> tile, const GameAssets& assets)
 {
     m_Tile = std::move(tile);
     m_Assets = assets;
     if (m_Art) m_Art->SetSprite(m_Tile->Sprite);
+    if (Sprite stage = assets.Theme(m_Tile->ReferenceID, "background"); m_Stage && m_Figure) {
+        bool lives = bool(stage);
+        if (lives) {
+            m_Stage->SetSprite(stage);
+            m_Figure->SetSprite(assets.Theme(m_Tile->ReferenceID, "figure_idle"));
+        }
+        m_Figure->object().SetActive(lives);
+        if (m_Art) m_Art->object().SetActive(!lives);
+    }
     if (std::string name = Utils::FormatGameIdToName(m_Tile->id); m_Name && !name.empty()) m_Name->SetText(name);
 }
 
@@ -67,11 +80,19 @@ void LobbyButtonUI::ShowFreeGames()
 void LobbyButtonUI::ShowJackpot(double coins)
 {
     if (OverlayObj) return;
+    if (m_Name && !m_Prize) m_Name->object().SetOffset({0, coins > 0 ? AboveJackpot : 0});
     if (coins <= 0) {
         if (JackpotBar) JackpotBar->Destroy();
         return;
     }
-    if (!JackpotBar) JackpotBar = Put("JACKPOT", Place::OnArt);
+    if (!JackpotBar) {
+        JackpotBar = Put("JACKPOT", Place::OnArt);
+        if (JackpotBar && m_Prize) {
+            JackpotBar->SetParent(m_Prize.Get());
+            JackpotBar->SetAnchors({0.5f, 0.5f}, {0.5f, 0.5f});
+            JackpotBar->SetPosition({});
+        }
+    }
     if (auto* bar = JackpotBar ? JackpotBar->Get<LobbyJackpotBar>() : nullptr) bar->SetValue(coins);
 }
 

@@ -34,6 +34,8 @@ public:
     Ref<Object> m_Front;                                           // where overlays lie; the tile itself unless given
     Ref<Button> m_Play;                                            // a button of its own
     Ref<Text> m_Name;
+    Ref<Image> m_Stage, m_Figure;                                  // of a game with a theme, in place of its picture
+    Ref<Object> m_Prize;                                           // where the jackpot stands; at the picture's foot unless given
 
 private:
     void OnPopupClosed(const events::UIPopupCloseEvent&);

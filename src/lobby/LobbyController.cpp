@@ -43,18 +43,8 @@ void LobbyController::Build(const TemplateRef& from)
         {eLobbyType::multiplayerBingo, model->LobbyMultiplayerButtons()}, {eLobbyType::favourite, model->LobbyFavButtons()}};
     for (const auto& [type, tiles] : tabs)
         if (auto* tab = Tab(type)) tab->InitializeLobbyView(model->PageHeight, model->PageWidth, tiles, *assets);
-    if (auto star = Recommended(*model); m_Star && star) m_Star->Init(star, *assets);
     Events::Instance().Raise(events::UILobbyInitializedEvent(Table()));
     if (model->IsConnectLobbySFS()) Connect();
-}
-
-// The one that the backend points at, else the first that can be played.
-std::shared_ptr<LobbyButtonVO> LobbyController::Recommended(const LobbyModel& model)
-{
-    std::shared_ptr<LobbyButtonVO> best;
-    for (const auto& tile : model.LobbyFavButtons())
-        if (!tile->IsLocked && !tile->IsComingSoon() && (!best || (tile->IsHighlight && !best->IsHighlight))) best = tile;
-    return best;
 }
 
 void LobbyController::PrepareTiles(LobbyModel& model, const GameAssets& assets) const

@@ -15,12 +15,10 @@ public:
     const std::vector<Ref<LobbyViewPresenter>>& Tabs() const { return m_Tabs; }
 
     std::vector<Ref<LobbyViewPresenter>> m_Tabs;
-    Ref<LobbyButtonUI> m_Star;                                     // the game that is recommended
     Ref<Object> m_Loading;                                         // while tournaments are asked for without a connection
 
 private:
     void Build(const TemplateRef& assets);
-    static std::shared_ptr<LobbyButtonVO> Recommended(const LobbyModel& model);
     void PrepareTiles(LobbyModel& model, const GameAssets& assets) const;
     void Connect();
     LobbyViewPresenter* Tab(eLobbyType type) const;

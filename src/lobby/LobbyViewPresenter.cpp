@@ -16,11 +16,20 @@ void LobbyViewPresenter::InitializeLobbyView(int pageHeight, int pageWidth, cons
     int rows = isLong ? 1 : pageHeight;
     Object* page = nullptr;
     GridPlaces places(pageWidth);
+    // The server's page fits the usual screen; a wider or higher one holds more.
+    auto begin = [&] {
+        page = m_Page.Create(m_Content.Get());
+        auto* grid = page->Get<GridLayout>();
+        if (!grid) return;
+        Vec2 step = grid->m_Cell + grid->m_Spacing, room = m_Content->Parent()->Size() - grid->m_Padding.Sum() + grid->m_Spacing;
+        pageWidth = std::max(pageWidth, int(room.x / step.x));
+        if (!isLong) rows = std::max(rows, int(room.y / step.y));
+        grid->m_Columns = pageWidth;
+    };
     for (const auto& tile : tiles) {
         int across = isLong ? 1 : tile->Width, down = isLong ? 1 : tile->Height;
         if (!page || places.Take(across, down).row + down > rows) {
-            page = m_Page.Create(m_Content.Get());
-            if (auto* grid = page->Get<GridLayout>()) grid->m_Columns = pageWidth;
+            begin();
             places = GridPlaces(pageWidth);
             places.Take(across, down);
         }

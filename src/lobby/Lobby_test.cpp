@@ -193,10 +193,10 @@ TEST_F(LobbyTest, BannersShowInTheirTimeToThoseWhoKnowTheGame)
     Open();
     ASSERT_TRUE(app.Shows("Banner"));
     EXPECT_EQ(app.scene.Find("Banner")->Parent()->Children().size(), 1u);
-    EXPECT_FALSE(app.Shows("Strip/Star Of The Night"));
+    EXPECT_FALSE(app.Shows("Strip/Present"));
     app.Step(12);
     EXPECT_FALSE(app.Shows("Banner"));
-    EXPECT_TRUE(app.Shows("Strip/Star Of The Night"));
+    EXPECT_TRUE(app.Shows("Strip/Present"));
 }
 
 TEST_F(LobbyTest, ARoomCountsDownToItsHours)

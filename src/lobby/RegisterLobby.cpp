@@ -23,7 +23,8 @@ void RegisterTiles(ComponentTypes& types)
 {
     types.Add<GameAssets>("GameAssets").Field("games", &GameAssets::m_Games).Field("overlay", &GameAssets::m_Templates);
     types.Add<LobbyButtonUI>("LobbyButtonUI")
-        .Field("art", &LobbyButtonUI::m_Art).Field("title", &LobbyButtonUI::m_Name)
+        .Field("art", &LobbyButtonUI::m_Art).Field("title", &LobbyButtonUI::m_Name).Field("jackpot", &LobbyButtonUI::m_Prize)
+        .Field("stage", &LobbyButtonUI::m_Stage).Field("figure", &LobbyButtonUI::m_Figure)
         .Field("front", &LobbyButtonUI::m_Front).Field("play", &LobbyButtonUI::m_Play).Call("OnClick", &LobbyButtonUI::OnClick);
     types.Add<UnlockLevelTextLocalization>("UnlockLevelTextLocalization");
     types.Add<LobbyHappyHourOverlay>("LobbyHappyHourOverlay");
@@ -90,7 +91,7 @@ void RegisterLobby(ComponentTypes& types)
         .Field("home", &Loading::m_HomeBtn).Field("loadingMusic", &Loading::m_LoadingMusic).Field("gameMusic", &Loading::m_GameMusic);
     types.Add<UIGameQuickLoadingScreen>("UIGameQuickLoadingScreen");
     types.Add<HomeButton>("HomeButton").Call("OnHomeClick", &HomeButton::OnHomeClick);
-    types.Add<LobbyController>("LobbyController").Field("tabs", &LobbyController::m_Tabs).Field("star", &LobbyController::m_Star).Field("loading", &LobbyController::m_Loading);
+    types.Add<LobbyController>("LobbyController").Field("tabs", &LobbyController::m_Tabs).Field("loading", &LobbyController::m_Loading);
     types.Add<LobbyTabsController>("LobbyTabsController").Field("tabs", &LobbyTabsController::m_Tabs);
     types.Add<LobbyViewPresenter>("LobbyViewPresenter")
         .Field("type", &LobbyViewPresenter::LobbyType).Field("content", &LobbyViewPresenter::m_Content)

@@ -3,7 +3,10 @@
 #include "core/Localization.h"
 #include "core/Utils.h"
 #include "engine/Object.h"
+#include "engine/Tween.h"
 #include "models/LobbyModel.h"
+#include <cmath>
+#include <utility>
 
 void UnlockLevelTextLocalization::SetLevel(int level)
 {
@@ -24,4 +27,13 @@ void LobbyJackpotBar::Start()
     FadeTo(*group, 1, 0.7f);
 }
 
-void LobbyJackpotBar::SetValue(double amount) { if (m_Amount) m_Amount->SetText(Utils::FormatLongNumber(amount)); }
+// It grows before the player's eyes.
+void LobbyJackpotBar::SetValue(double amount)
+{
+    constexpr float Counting = 3;
+    if (amount == m_Told) return;
+    auto show = [this](double coins) { if (m_Amount) m_Amount->SetText(Utils::FormatLongNumber(std::floor(coins))); };
+    double before = std::exchange(m_Told, amount);
+    if (before > 0 && before < amount) NumberTo(*this, before, amount, Counting, show);
+    else show(amount);
+}

@@ -19,4 +19,7 @@ public:
     void SetValue(double amount);
     void Start() override;
     Ref<Text> m_Amount;
+
+private:
+    double m_Told = 0;
 };
