@@ -1,138 +1,28 @@
-#include "app/RegisterFeatures.h"
-#include "backend/SocialImpl.h"
-#include "bingo/engine/BasicBingoCard.h"
-#include "bingo/engine/BingoBallsManager.h"
-#include "bingo/engine/BingoMachine.h"
-#include "bingo/engine/CardManager.h"
-#include "core/SocialEngine.h"
-#include "core/Utils.h"
-#include "engine/Animator.h"
-#include "engine/Json.h"
-#include "engine/Random.h"
-#include "engine/TestApp.h"
-#include "models/TutorialManager.h"
-#include "practice/PracticeServer.h"
-#include "ui/PopupManager.h"
-#include <bit>
-#include <chrono>
-#include <gmock/gmock.h>
-#include <thread>
+#include "VideoBingo.h"
+#include "engine/Files.h"
 
-// The video bingo machines as they are played: over the line to the practice server, with cards, balls and bar.
 namespace {
 
-struct VideoBingo : testing::Test, Tracked {
-    VideoBingo()
-    {
-        RegisterFeatures(app.types);
-        SocialImpl::TheServer().url = practice.Url();
-        app.scene.Load("main");
-        Await([&] { return app.Shows("Ways In"); });
-        SignIn();
-        practice.Script(R"({"level": 60, "coins": 100000000, "chips": 100000})");
-        SignIn();
-        Events::Instance().AddListener(*this, &VideoBingo::OnCardWin);
-        Events::Instance().AddListener(*this, &VideoBingo::OnRoundOver);
-        Events::Instance().AddListener(*this, &VideoBingo::OnOffer);
-        Events::Instance().AddListener(*this, &VideoBingo::OnDraw);
-        Events::Instance().AddListener(*this, &VideoBingo::OnPeek);
-        Events::Instance().AddListener(*this, &VideoBingo::OnError);
-        app.clock.SetTimeScale(8);
-    }
-    void SignIn()
-    {
-        Storage::Instance().Clean();
-        auto& session = SocialEngine::Instance().server = std::make_shared<SocialImpl>(eSocialEnvType::GuestImpl);
-        session->Login(Table());
-        ASSERT_TRUE(Await([] { return bool(Storage::Instance().m_UserDataDictionary); }));
-    }
-    // The server is as quick as in an evening, the test's clock quicker.
-    bool Await(std::function<bool()> condition)
-    {
-        return app.StepUntil([&] {
-            if (condition()) return true;
-            std::this_thread::sleep_for(std::chrono::microseconds(200));
-            return false;
-        }, 1000);
-    }
-    void Enter(const char* view)
-    {
-        SocialEngine::Instance().loadView(view);
-        ASSERT_TRUE(Await([&] { return Machine() && app.Shows(view) && Number(0, 0) > 0; }));
-        app.Step(1);                                               // the bar finds the bet
-    }
-
-    BingoMachine* Machine() const { return BingoMachine::GetInstance(); }
-    const std::vector<Ref<BasicBingoCard>>& Cards() const { return Machine()->Board().Cards()->CardList(); }
-    int Number(int card, int cell) const { return Cards().empty() ? 0 : Cards()[std::size_t(card)]->GetNumbers()[std::size_t(cell)]->getNumber(); }
-
-    // These balls first, then such that lie on the other cards.
-    void Draw(const std::vector<int>& balls, int besides = 0, const List& extra = {})
-    {
-        List drawn(balls.begin(), balls.end());
-        for (int card = 0; card < int(Cards().size()); ++card)
-            for (int cell = 0; card != besides && cell < Machine()->Board().Rules().CellCount() && int(drawn.size()) < Machine()->Board().Rules().balls; ++cell) drawn.push_back(Number(card, cell));
-        practice.Script(WriteJson(Table{{"result", Table{{"balls", drawn}, {"extra", extra}}}}));
-    }
-
-    void Stop()
-    {
-        Events::Instance().Raise(events::UIStopClicked(Table()));
-        Events::Instance().Raise(events::GBStop(Table()));
-    }
-
-    // One round to its end: buys so many of the balls that are offered, then collects.
-    void Play(int buys = 0, bool stop = false)
-    {
-        won.clear();
-        paid = -1;
-        atRest = false;
-        ASSERT_TRUE(Machine()->CallSpin());
-        if (stop) {
-            ASSERT_TRUE(Await([&] { return flying; }));
-            Stop();
-        }
-        while (paid < 0) {
-            ASSERT_TRUE(Await([&] { return paid >= 0 || atRest; }));
-            if (!std::exchange(atRest, false)) continue;
-            if (buys-- <= 0) Machine()->OnUIEBCollect();
-            else if (Machine()->IsMBRound()) Machine()->CallMegaBall();
-            else Machine()->CallExtraBall();
-        }
-    }
-
-    void OnCardWin(const events::GPCardWinEvent& e) { won.push_back((*e["paytable"].Unbox<PaytableRef>())->pattern.name); }
-    void OnOffer(const events::GPPenddingEBEvent&) { atRest = true; }
-    void OnError(const events::ServerInternalError&) { ++errors; }
-    void OnDraw(const events::ServerSpinEvent& e) { flying = true, drawn = e["numbers"].As<std::vector<int>>().value_or(std::vector<int>()); }
-    void OnPeek(const events::UIPeekMode&) { Events::Instance().Raise(events::UIPeekClicked(true, false), 0.5f); }
-    void OnRoundOver(const events::ServerRoundOverResponseEvent& e)
-    {
-        flying = false;
-        paid = e["totalWin"].Number();
-        shown = Machine()->GetTotalPrize();
-    }
-
-    PracticeServer practice;
-    TestApp app;
-    std::vector<int> drawn;
-    std::vector<std::string> won;                                  // patterns, by their names
-    double paid = -1, shown = -1;                                  // by the server, on the cards
-    bool atRest = false, flying = false;
-    int errors = 0;
-};
-
-constexpr const char* Views[] = {"90T", "D90E", "VuvoVero", "Vuderi"};
+// Of all video bingo machines that the lobby knows.
+const std::vector<std::string> Views = [] {
+    Files files(ProjectData, "");
+    auto machines = bingo::ReadMachines(files);
+    std::vector<std::string> views;
+    Value games = *ReadJson(*files.Read("lobby/games.json"));
+    for (const Value& game : *games.AsList())
+        if (machines.contains(game["id"].Int())) views.push_back(game["referenceID"].Text());
+    return views;
+}();
 
 // Whatever the player does, the cards show what he gets.
 TEST_F(VideoBingo, CardsShowWhatTheServerPays)
 {
     Random player(5);
-    for (const char* view : Views) {
+    for (const std::string& view : Views) {
         Enter(view);
         double sum = 0;
         for (int round = 1; round <= 150; ++round) {
-            SCOPED_TRACE(std::string(view) + ", round " + std::to_string(round));
+            SCOPED_TRACE(view + ", round " + std::to_string(round));
             Machine()->Board().Cards()->setOpenCard(int(player.Between(1, 4)));
             Play(int(player.Below(5)), player.Chance(0.7));
             if (HasFatalFailure()) return;
@@ -211,13 +101,7 @@ TEST_F(VideoBingo, GoesOnWhateverIsPressed)
                                        "Balls/Buy All", "Stop Buying", "Auto", "Stop Auto", "Bet Selector/More", "Bet Selector/Less", "Change Number", "Close Card", "Card 2"};
     const std::vector<std::string> onwards{"Confirm", "Close", "Stop Auto", "Balls/Collect", "Play Buttons/Peek", "Play Buttons/Play"};
     Random player(7);
-    auto press = [&](const std::string& name) {
-        Object* target = app.Find(name);
-        if (!target) return;
-        app.input.Down(1, target->ToWorld(target->LocalRect().Center()));
-        app.input.Up(1);
-    };
-    for (const char* view : Views) {
+    for (const std::string& view : Views) {
         Enter(view);
         for (int turn = 0; turn < 12; ++turn) {
             std::string pressed;
@@ -225,12 +109,12 @@ TEST_F(VideoBingo, GoesOnWhateverIsPressed)
                 if (player.Chance(0.03)) practice.Script(R"({"do": "refuse", "on": "solicitajogada"})");
                 const std::string& name = player.Pick(all);
                 if (app.Shows(name)) pressed += name + ", ";
-                press(name);
+                Press(name);
                 Await([frames = player.Below(10)]() mutable { return frames-- <= 0; });
             }
             flying = false;
             ASSERT_TRUE(Await([&] {
-                for (const auto& name : onwards) press(name);
+                for (const auto& name : onwards) Press(name);
                 return flying;
             })) << view << ": " << pressed;
         }
@@ -275,12 +159,13 @@ TEST_F(VideoBingo, HoldsADrawInTheMiddle)
         atRest = flying = false;
         ASSERT_TRUE(Machine()->CallSpin());
         ASSERT_TRUE(Await([&] { return flying; }));
-        balls.HoldAfter(10);
+        balls.Hold("probe", 10);
         if (stop) Stop();
         app.Step(2);
         EXPECT_EQ(balls.getBallSpawnCount(), 10);
         EXPECT_EQ(marked(), 10);
-        balls.GoOn({drawn.begin() + 10, drawn.end()});
+        balls.GoOn(drawn);
+        balls.Release("probe");
         ASSERT_TRUE(Await([&] { return paid >= 0 || atRest; }));
         EXPECT_EQ(marked(), 30);
         if (paid < 0) Machine()->OnUIEBCollect();
@@ -361,11 +246,11 @@ TEST_F(VideoBingo, SignalsLightOnTheOuterSide)
 // Every pattern can be won, by the rule of its machine, and is told once.
 TEST_F(VideoBingo, EveryPatternIsWonWhenItIsDrawn)
 {
-    for (const char* view : Views) {
+    for (const std::string& view : Views) {
         Enter(view);
         const bingo::Machine& rules = Machine()->Board().Rules();
         for (const bingo::Pattern& pattern : rules.patterns) {
-            SCOPED_TRACE(std::string(view) + " " + pattern.name);
+            SCOPED_TRACE(view + " " + pattern.name);
             std::vector<int> balls;
             for (int cell = 0; cell < rules.CellCount(); ++cell)
                 if (pattern.cells.front().cells >> cell & 1) balls.push_back(Number(0, cell));

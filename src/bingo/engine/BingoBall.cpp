@@ -79,9 +79,11 @@ void BingoBall::ShowSiblings(bool show)
     for (Object* sibling : parent->Children()) if (sibling != &object()) sibling->SetActive(show);
 }
 
-void BingoBall::move(std::vector<Vec2> path, float speed, bool isLast)
+void BingoBall::move(std::vector<Vec2> path, float speed, bool isLast, bool announced)
 {
     isLastBall = isLast;
+    m_AnnouncesItself = announced;
+    m_Announced = m_Landed = false;
     m_BallTween.Kill();
     m_BallSpin.Kill();
     if (m_Flight.quietWhenStopped) object().GetOrAdd<VOSource>().Mute(false);
@@ -110,13 +112,27 @@ void BingoBall::onStart()
     PlaySound(BallFlight::SoundAt::Start);
     ShowSiblings(false);
     if (spawnEffect) spawnEffect.Create(&object());
-    if (!isMissed) Tell<events::GPBallMoveEvent>();
+    if (!isMissed && m_AnnouncesItself) Announce();
+}
+
+void BingoBall::Announce()
+{
+    if (std::exchange(m_Announced, true)) return;
+    Ref<BingoBall> alive = this;
+    Tell<events::GPBallMoveEvent>();
+    if (alive && m_Landed) Arrive();
 }
 
 void BingoBall::onComplete()
 {
     PlaySound(BallFlight::SoundAt::Landing);
-    if (isMissed) return;
+    if (isMissed || std::exchange(m_Landed, true)) return;
+    if (m_Announced) Arrive();
+    else if (m_Manager) m_Manager->Landed(*this);
+}
+
+void BingoBall::Arrive()
+{
     Ref<BingoBall> alive = this;
     Tell<events::GPBallArrivedEvent>();
     if (isExtra && alive) Tell<events::GPEBArrivedEvent>();

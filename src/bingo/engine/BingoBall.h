@@ -45,7 +45,8 @@ public:
     virtual void setNumber(int number, bool extra, bool isFreeBall);
     void SetMissed(bool missed);                                   // nobody bought it
     void setVisible(bool visible);
-    void move(std::vector<Vec2> path, float speed, bool isLast);   // path on the canvas; none: it is there already
+    void move(std::vector<Vec2> path, float speed, bool isLast, bool announced = true);        // path on the canvas; none: it is there already
+    void Announce();                                               // its number is out and marks the cards; one that lies there then has arrived
     virtual void Stop();                                           // lands now
     void SpeedUp();
     void pause() { m_BallTween.Pause(); m_BallSpin.Pause(); }
@@ -72,9 +73,11 @@ protected:
 
 private:
     template<class E> void Tell();
+    void Arrive();
     void PlaySound(BallFlight::SoundAt now);
     void ShowSiblings(bool show);
     Tween m_BallTween, m_BallSpin;
+    bool m_AnnouncesItself = true, m_Announced = false, m_Landed = false;
 };
 
 // Shows the number of the ball that flies, beside it.

@@ -15,6 +15,7 @@ namespace {
 
 constexpr float SpeedAfterStop = 3;                                // at which balls leave
 constexpr float MissedSpeed = 2;
+constexpr const char* Choice = "choice";                           // holds the draw behind the ball whose number the player chooses
 
 template<class E> void Tell(BingoBall& ball) { Events::Instance().Raise(E(Table{{"bingoBall", Value::Box(Ref<BingoBall>(&ball))}})); }
 
@@ -31,6 +32,8 @@ void BingoBallsManager::Awake()
     bus.AddListener(*this, &BingoBallsManager::onGBStop);
     bus.AddListener(*this, &BingoBallsManager::onChangeNumber);
     bus.AddListener(*this, &BingoBallsManager::onRoundOver);
+    bus.AddListener(*this, &BingoBallsManager::onChosen);
+    bus.AddListener(*this, &BingoBallsManager::onMagicOffer);
 }
 
 // The server may have a say in the speed.
@@ -46,13 +49,15 @@ void BingoBallsManager::Clear()
     StopAllRoutines();
     m_StopClicked = m_Held = false;
     m_Pause = m_ExtraBallPause = m_Clock = 0;
-    m_HoldAfter = -1;
+    m_Draw.clear();
     m_Waiting.clear();
+    m_Chosen = nullptr;
     m_Next = 0;
     m_PaytableWinOrdered.clear();
     for (auto& ball : m_BallsCurrentlyOnScene) if (ball) object().GetOrAdd<ObjectPool>().PoolObject(ball->object());
     m_BallsCurrentlyOnScene.clear();
-    if (m_FreeBallPlaceHolder) m_FreeBallPlaceHolder->Destroy();
+    for (FreePlace& place : m_FreePlaces) if (place.mark) place.mark->Destroy();
+    m_FreePlaces.clear();
     Paths().resetPath();
 }
 
@@ -61,14 +66,25 @@ void BingoBallsManager::Clear()
 void BingoBallsManager::onSpin(const events::ServerSpinEvent& e)
 {
     Clear();
-    m_CurrentEBBallAmount = m_freeIndex = ballMoveCount = 0;
+    m_Drawn = true;
+    m_CurrentEBBallAmount = ballMoveCount = 0;
     isExtraBallRound = e["isExtraBallPendding"].Bool() || e["isMegaBallPending"].Bool();
-    m_freeIndex = isExtraBallRound ? std::clamp(e["FreeBallIndex"].Int(), 0, m_Board->Rules().extraBalls) : 0;
-    auto numbers = m_Board->ReadBalls(e["numbers"], m_Board->Rules().numbers);
-    if (numbers.empty()) return Events::Instance().Raise(events::GPLastBallArrivedEvent(Table()), 0);      // the round ends all the same
-    MarkFreeBall();
-    for (std::size_t i = 0; i < numbers.size(); ++i) m_Waiting.push_back({numbers[i], false, int(i) == e["free"].Int(-1), false, i + 1 == numbers.size()});
+    m_Draw = m_Board->ReadBalls(e["numbers"], m_Board->Rules().numbers);
+    if (m_Draw.empty()) return Events::Instance().Raise(events::GPLastBallArrivedEvent(Table()), 0);      // the round ends all the same
+    m_FreeDrawn = e["free"].Int(-1);
+    m_ChooseAt = m_Asks ? e["magic_ball_pos"].Int(-1) : -1;
+    if (m_ChooseAt >= int(m_Draw.size())) m_ChooseAt = -1;
+    if (m_ChooseAt >= 0) Hold(Choice, m_ChooseAt + 1);
+    ReadFreeBalls(e.param);
+    QueueDraw();
     m_Clock = 0.001f;
+}
+
+void BingoBallsManager::QueueDraw()
+{
+    m_Waiting.resize(m_Next);
+    for (int i = int(m_Next); i < int(m_Draw.size()); ++i)
+        m_Waiting.push_back({.number = m_Draw[std::size_t(i)], .free = i == m_FreeDrawn, .last = i + 1 == int(m_Draw.size()), .announced = i != m_ChooseAt});
 }
 
 // One clock for all that waits: it can stand still, and a long frame lets several go.
@@ -84,46 +100,100 @@ void BingoBallsManager::Update()
     }
     if (m_Held || m_Next == m_Waiting.size()) return;
     m_Clock += passed * (m_StopClicked ? SpeedAfterStop : 1);
-    while (m_Next < m_Waiting.size() && m_Clock > 0 && m_Pause <= 0 && !m_Held && (m_HoldAfter < 0 || int(m_Next) < m_HoldAfter)) {
-        Launch launch = m_Waiting[m_Next++];
-        m_Clock -= launch.missed ? 0 : ballDelay;
-        Fly(launch);
+    while (m_Next < m_Waiting.size() && m_Clock > 0 && m_Pause <= 0 && !m_Held && int(m_Next) < m_Holds.Limit(int(m_Waiting.size()))) {
+        BallLaunch launch = m_Waiting[m_Next++];
+        m_Clock -= launch.kind == BallLaunch::Kind::Missed ? 0 : ballDelay;
+        Fly(std::move(launch));
     }
+    if (m_Next < m_Waiting.size()) m_Clock = std::min(m_Clock, ballDelay);     // a draw that stood still doesn't catch up at once
 }
 
-void BingoBallsManager::Fly(const Launch& launch)
+void BingoBallsManager::Launch(BallLaunch ball)
 {
-    Object* place = parent ? parent.Get() : &object();
-    if (m_ParentEach && m_BallsCurrentlyOnScene.size() < place->Children().size()) place = place->Children()[m_BallsCurrentlyOnScene.size()];
-    Object* made = object().GetOrAdd<ObjectPool>().GetObjectForType(m_BallTemplateName, false, place);
+    m_Clock = std::max(m_Clock, 0.001f);
+    m_Waiting.push_back(std::move(ball));
+}
+
+void BingoBallsManager::Fly(BallLaunch launch)
+{
+    bool extra = launch.kind != BallLaunch::Kind::Drawn, missed = launch.kind == BallLaunch::Kind::Missed;
+    OnLaunch(launch);
+    Object* place = launch.parent ? launch.parent.Get() : parent ? parent.Get() : &object();
+    if (m_ParentEach && !launch.parent && m_BallsCurrentlyOnScene.size() < place->Children().size()) place = place->Children()[m_BallsCurrentlyOnScene.size()];
+    const std::string& kind = launch.ball.empty() ? m_BallTemplateName : launch.ball;
+    Object* made = object().GetOrAdd<ObjectPool>().GetObjectForType(kind, false, place);
     auto* ball = made ? made->Get<BingoBall>() : nullptr;
-    if (!ball) return Log("no ball called " + m_BallTemplateName, LogLevel::Error);
+    if (!ball) return Log("no ball called " + kind, LogLevel::Error);
     m_BallsCurrentlyOnScene.push_back(ball);
     made->MoveLast();
     ball->m_Manager = this;
-    ball->setNumber(launch.number, launch.extra, launch.free);
-    ball->SetMissed(launch.missed);
-    if (!launch.missed) ++ballMoveCount;
+    ball->setNumber(launch.number, extra, launch.free);
+    ball->SetMissed(missed);
+    if (!missed) ++ballMoveCount;
+    bool chosen = m_ChooseAt >= 0 && ballMoveCount == m_ChooseAt + 1 && !missed;
+    if (chosen) m_Chosen = ball;
 
-    auto path = Paths().GetPath();
-    auto* modifier = Paths().GetCurrentSpeedModifier();
+    CheckPoints& paths = launch.paths ? *launch.paths : Paths();
+    auto path = paths.GetPath();
+    auto* modifier = paths.GetCurrentSpeedModifier();
     Ref<BingoBall> flying = ball;
-    ball->move(std::move(path), ballSpeed / 10 * (modifier ? modifier->perSpeed : 1) * (launch.missed ? MissedSpeed : 1), launch.last);
-    if (m_StopClicked && !launch.extra && flying) flying->SpeedUp();
+    ball->move(std::move(path), ballSpeed / 10 * (modifier ? modifier->perSpeed : 1) * (missed ? MissedSpeed : 1), launch.last, launch.announced && !chosen);
+    if (chosen) Events::Instance().Raise(events::OnMagicBallMoved(Table()));
+    if (m_StopClicked && !extra && flying) flying->SpeedUp();
 }
 
-void BingoBallsManager::HoldAfter(int balls)
+// A draw that stands still
+
+int BingoBallsManager::Known() const
 {
-    m_HoldAfter = balls;
-    if (m_Board->Cards()) m_Board->Cards()->HoldMarks(balls);
+    int known = m_Holds.Limit(int(m_Draw.size()));
+    return m_ChooseAt >= 0 ? std::min(known, m_ChooseAt) : known;
 }
 
-void BingoBallsManager::GoOn(const std::vector<int>& numbers)
+void BingoBallsManager::Release(std::string_view name)
 {
-    m_HoldAfter = -1;
-    if (m_Board->Cards()) m_Board->Cards()->GoOn(int(m_Next), numbers);
-    m_Waiting.resize(m_Next);
-    for (std::size_t i = 0; i < numbers.size(); ++i) m_Waiting.push_back({numbers[i], false, false, false, i + 1 == numbers.size()});
+    m_Holds.Release(name);
+    if (auto* cards = m_Board->Cards()) cards->CatchUp();
+}
+
+void BingoBallsManager::GoOn(const std::vector<int>& draw)
+{
+    if (draw.size() < m_Next || m_Next > m_Draw.size()) return;
+    m_Draw = draw;
+    QueueDraw();
+}
+
+void BingoBallsManager::Finish()
+{
+    if (!m_Drawn || (m_Next >= m_Draw.size() && m_ChooseAt < 0)) return;
+    m_Holds.Reset();
+    onChosen(events::OnMagicBallNumberUpdate(Table()));
+    onGBStop({});
+    if (auto* cards = m_Board->Cards()) cards->MarkAll();
+}
+
+// The player has chosen, or nobody asks him any more: then the ball keeps its number.
+void BingoBallsManager::onChosen(const events::OnMagicBallNumberUpdate& e)
+{
+    int at = std::exchange(m_ChooseAt, -1);
+    if (at < 0) return;
+    Ref<BingoBall> ball = std::exchange(m_Chosen, nullptr);
+    if (at < int(m_Draw.size())) {
+        auto draw = e["numbers"] ? m_Board->ReadBalls(e["numbers"], m_Board->Rules().numbers) : m_Draw;
+        GoOn(draw.size() == m_Draw.size() ? draw : m_Draw);
+    }
+    if (ball) {
+        if (int number = e["NewBallNumber"].Int(); number > 0) ball->setNumber(number, ball->isExtra, ball->isFree);
+        if (at < int(m_Draw.size())) m_Draw[std::size_t(at)] = ball->m_BallNumber;
+        ball->Announce();
+    }
+    Release(Choice);
+}
+
+void BingoBallsManager::onMagicOffer(const events::OnServerMagicEvent& e)
+{
+    isExtraBallRound = e["isExtraBallPendding"].Bool() || e["isMegaBallPending"].Bool();
+    MarkFreeBalls();
 }
 
 // Extra balls
@@ -135,9 +205,9 @@ void BingoBallsManager::MoveBall(const Value& reply)
     int number = std::clamp(reply["number"].Int(), 1, m_Board->Rules().numbers);
     bool unseen = m_LastBallUnseen && NextIsLastExtraBall() && m_LastBallDisplay;
     ++m_CurrentEBBallAmount;
-    m_freeIndex = std::clamp(reply["FreeBallIndex"].Int(m_freeIndex), 0, m_Board->Rules().extraBalls);
+    ReadFreeBalls(reply);
     isExtraBallRound = reply["isExtraBallPendding"].Bool() || reply["isMegaBallPending"].Bool();
-    MarkFreeBall();
+    m_ChooseAt = m_Asks && !unseen ? reply["magic_ball_pos"].Int(-1) : -1;
     Paths().switchToEBCheckpoint();
     if (unseen) {
         m_LastBallDisplay->setNumber(number, true, false);
@@ -145,15 +215,28 @@ void BingoBallsManager::MoveBall(const Value& reply)
         return;
     }
     m_Clock = 0.001f - std::exchange(m_ExtraBallPause, 0.f);
-    m_Waiting.push_back({number, true, m_freeIndex == m_CurrentEBBallAmount, false, true});
+    m_Waiting.push_back({.number = number, .kind = BallLaunch::Kind::Extra, .free = IsFree(m_CurrentEBBallAmount), .last = true});
 }
 
-void BingoBallsManager::MarkFreeBall()
+// One or several of the extra balls cost nothing: the server counts them from 1.
+void BingoBallsManager::ReadFreeBalls(const Value& reply)
 {
-    if (m_FreeBallPlaceHolder && m_CurrentEBBallAmount >= m_freeIndex) m_FreeBallPlaceHolder->Destroy();
-    if (m_FreeBallPlaceHolder || m_CurrentEBBallAmount >= m_freeIndex || !m_FreeBallTemplate) return;
-    m_FreeBallPlaceHolder = m_FreeBallTemplate.Create(parent ? parent.Get() : &object());
-    if (m_FreeBallPlaceHolder) m_FreeBallPlaceHolder->SetWorldPosition(Paths().GetExtraBallPosition(m_freeIndex - 1));
+    std::vector<int> free = reply["FreeEBBallIndexes"].As<std::vector<int>>().value_or(std::vector<int>());
+    if (int one = reply["FreeBallIndex"].Int()) free.push_back(one);
+    for (int ball : free)
+        if (ball > 0 && ball <= m_Board->Rules().extraBalls && !IsFree(ball)) m_FreePlaces.push_back({ball});
+    MarkFreeBalls();
+}
+
+void BingoBallsManager::MarkFreeBalls()
+{
+    for (FreePlace& place : m_FreePlaces) {
+        bool toCome = place.ball > m_CurrentEBBallAmount;
+        if (place.mark && !toCome) place.mark->Destroy();
+        if (place.mark || !toCome || !isExtraBallRound || !m_FreeBallTemplate) continue;
+        place.mark = m_FreeBallTemplate.Create(parent ? parent.Get() : &object());
+        if (place.mark) place.mark->SetWorldPosition(Paths().GetExtraBallPosition(place.ball - 1));
+    }
 }
 
 void BingoBallsManager::onBallArrived(const events::GPLastBallArrivedEvent& e)
@@ -161,12 +244,14 @@ void BingoBallsManager::onBallArrived(const events::GPLastBallArrivedEvent& e)
     if (!isExtraBallRound) return;
     Paths().switchToEBCheckpoint();
     Events::Instance().Raise(events::GPPenddingEBEvent(e.param));
-    if (m_freeIndex == m_CurrentEBBallAmount + 1)
+    if (IsFree(m_CurrentEBBallAmount + 1))
         if (Clip sound = MachineSounds::Find(FreeExtraBallSound).clip) VOSource::PlayAndDisposeGlobal(sound, 2.f);
 }
 
 void BingoBallsManager::onRoundOver(const events::ServerRoundOverResponseEvent& e)
 {
+    Finish();                                                      // it ended without those who held it
+    m_Drawn = false;
     if (e["missed_ebs"] && isExtraBallRound) ShowMissed(m_Board->ReadBalls(e["missed_ebs"], m_Board->Rules().extraBalls - m_CurrentEBBallAmount));
 }
 
@@ -179,7 +264,7 @@ void BingoBallsManager::ShowMissed(std::span<const int> numbers)
         m_LastBallDisplay->SetMissed(true);
         numbers = numbers.first(numbers.size() - 1);
     }
-    for (int number : numbers) m_Waiting.push_back({number, true, false, true, false});
+    for (int number : numbers) m_Waiting.push_back({.number = number, .kind = BallLaunch::Kind::Missed});
     m_Clock = 0.001f;
 }
 

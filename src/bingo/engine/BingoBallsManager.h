@@ -1,13 +1,28 @@
 #pragma once
 #include "bingo/engine/BingoBall.h"
+#include "bingo/engine/DrawHolds.h"
+#include "core/events/Bingo.h"
 #include "core/events/Server.h"
 #include "engine/Object.h"
+#include "engine/Signal.h"
 #include "ui/effects/CheckPoints.h"
 #include <deque>
 
 class BasicBingoCard;
 class BingoBoard;
 struct Paytable;
+
+// A ball to be flown. What isn't said is the manager's.
+struct BallLaunch {
+    enum class Kind { Drawn, Extra, Missed };                      // Missed: nobody bought it
+    int number = 0;
+    Kind kind = Kind::Drawn;
+    bool free = false, last = false;
+    bool announced = true;                                         // else it appears, and marks nothing before its Announce
+    std::string ball;                                              // in the pool
+    Ref<CheckPoints> paths;
+    Ref<Object> parent;
+};
 
 // Flies the balls that the server drew, one after another; the extra balls as they are bought, and at the end those that
 // nobody wanted. Sits beside an ObjectPool and a BallPathCheckPoints.
@@ -16,9 +31,25 @@ public:
     void pause() { if (!m_StopClicked) m_Held = true, EachBall(&BingoBall::pause); }       // until resume; not after stop
     void resume() { m_Held = false, m_Pause = 0, EachBall(&BingoBall::resume); }
     void pause(float seconds);                                     // the flying and the waiting balls alike
-    void HoldAfter(int balls);                                     // no more than so many fly, and mark cards, until GoOn
-    void GoOn(const std::vector<int>& numbers);                    // with these in place of the balls that wait
-    int getBallSpawnCount() const { return ballMoveCount; }        // balls that flew in this round
+    void Launch(BallLaunch ball);                                  // behind those that wait
+    int getBallSpawnCount() const { return ballMoveCount; }        // balls that flew in this round; not all of them have marked
+
+    // ---- A draw that stands still. Balls that fly land, no other leaves and none is marked until whoever holds the draw, by his
+    // name, lets it go. Stop doesn't end it. It may be held as soon as the draw has come.
+    void Hold(std::string name) { Hold(std::move(name), m_Drawn ? Flown() : 0); }
+    void Hold(std::string name, int after) { m_Holds.Hold(std::move(name), after); }       // so many balls of the draw
+    void Release(std::string_view name);
+    void GoOn(const std::vector<int>& draw);                       // the whole draw, with other numbers for the balls that wait
+    void Finish();                                                 // whoever holds it: all is marked now
+    const std::vector<int>& Draw() const { return m_Draw; }
+    int Known() const;                                             // so many of it may be marked
+
+    // ---- A ball whose number the player chooses: the server says which one. It flies and marks nothing; the bar and whoever else
+    // hears OnMagicBallMoved wait. OnMagicBallNumberUpdate ends that. Without somebody to ask the player it is a ball like others.
+    void LetChoose(Component& asks) { m_Asks = &asks; }
+    bool Choosing() const { return bool(m_Chosen); }
+    Signal<> m_ChosenLanded;                                       // it lies in its place, without a number
+    void Landed(const BingoBall& unannounced) { if (m_Chosen == &unannounced) m_ChosenLanded.Tell(*this); }
     int ExtraBalls() const { return m_CurrentEBBallAmount; }
     bool NextIsLastExtraBall() const;                              // that the machine has
 
@@ -41,33 +72,45 @@ public:
     bool m_PausesDraw = false;                                     // a win holds back the balls that wait, not those that fly; wins follow one another
 
 protected:
+    virtual void OnLaunch(BallLaunch&) {}                          // it is about to leave: another ball, way or place for it
     virtual void onSpin(const events::ServerSpinEvent& e);
     virtual void onGPCardWinEvent(const events::GPCardWinEvent& e);
     virtual void onGBStop(const events::GBStop&);
 
 private:
-    struct Launch { int number; bool extra, free, missed, last; };
+    struct FreePlace { int ball; Ref<Object> mark; };              // the first extra ball has number 1
     struct StackItem { std::shared_ptr<const Paytable> m_Paytable; Ref<BasicBingoCard> m_CardRef; };
     void Clear();
-    void Fly(const Launch& launch);
+    void QueueDraw();
+    int Flown() const { return std::min(int(m_Next), int(m_Draw.size())); }
+    void Fly(BallLaunch launch);
     void ShowMissed(std::span<const int> numbers);
     void ShowNextWin();
-    void MarkFreeBall();
+    void ReadFreeBalls(const Value& reply);
+    void MarkFreeBalls();
+    bool IsFree(int extraBall) const { return std::ranges::count(m_FreePlaces, extraBall, &FreePlace::ball) > 0; }
     Routine FlyAll();
     void onLogin(const events::ServerLoginEvent& e);
     void onBallArrived(const events::GPLastBallArrivedEvent& e);
     void onRoundOver(const events::ServerRoundOverResponseEvent& e);
     void onChangeNumber(const events::ServerChangeNumberEvent&) { Clear(); }
+    void onChosen(const events::OnMagicBallNumberUpdate& e);
+    void onMagicOffer(const events::OnServerMagicEvent& e);
     template<class F> void EachBall(F operation) { for (auto& ball : m_BallsCurrentlyOnScene) if (ball) ((*ball).*operation)(); }
     CheckPoints& Paths() { return object().GetOrAdd<CheckPoints>(); }
 
     Ref<BingoBoard> m_Board;
     std::vector<Ref<BingoBall>> m_BallsCurrentlyOnScene;
-    std::vector<Launch> m_Waiting;                                 // in the order in which they leave
+    std::vector<int> m_Draw;                                       // the numbers of the round's own balls
+    std::vector<BallLaunch> m_Waiting;                             // in the order in which they leave: first the draw
     std::size_t m_Next = 0;
+    DrawHolds m_Holds;
+    Ref<Component> m_Asks;
+    Ref<BingoBall> m_Chosen;                                       // whose number the player is choosing
+    std::vector<FreePlace> m_FreePlaces;
     std::deque<StackItem> m_PaytableWinOrdered;
     float m_Clock = 0, m_Pause = 0, m_ExtraBallPause = 0;
-    Ref<Object> m_FreeBallPlaceHolder;
-    int m_CurrentEBBallAmount = 0, m_freeIndex = 0, ballMoveCount = 0, m_HoldAfter = -1;
-    bool isExtraBallRound = false, m_StopClicked = false, m_Held = false;
+    int m_CurrentEBBallAmount = 0, ballMoveCount = 0;
+    int m_ChooseAt = -1, m_FreeDrawn = -1;                         // places in the draw
+    bool isExtraBallRound = false, m_StopClicked = false, m_Held = false, m_Drawn = false;
 };

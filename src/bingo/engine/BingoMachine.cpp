@@ -21,6 +21,8 @@ void BingoMachine::Awake()
     bus.AddListener(*this, &BingoMachine::onGPCardWinEvent);
     bus.AddListener(*this, &BingoMachine::onServerChangeNumberEvent);
     bus.AddListener(*this, &BingoMachine::onUIPeekClicked);
+    bus.AddListener(*this, &BingoMachine::onSelectMagicNumber);
+    bus.AddListener(*this, &BingoMachine::onServerMagicEvent);
 }
 
 std::unique_ptr<SFSBingoImpl> BingoMachine::MakeServer()
@@ -253,6 +255,7 @@ void BingoMachine::onServerError(const events::ServerInternalError& e)
     m_EnteredExtraBalls = Board().m_ExtraBallMode = false;
     if (Board().Cards()) Board().Cards()->DimCards(false);
     if (!open) return;
+    if (auto* balls = Board().Balls()) balls->Finish();            // he sees what he is paid
     if (phase != Phase::Closing) return Collect();
     Enter(phase);
     if (!m_Celebration.Running()) Invoke("Collect", 1, [this] { if (m_Status.phase == Phase::Closing) server->callCollectCredits(); });

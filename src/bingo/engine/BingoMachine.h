@@ -3,6 +3,7 @@
 #include "bingo/engine/Peek.h"
 #include "bingo/engine/SFSBingoV2Impl.h"
 #include "core/events/Bingo.h"
+#include "core/events/General.h"
 #include "gameshell/GameMachine.h"
 
 // A video bingo machine: a machine with a board, and the round on it. It asks its server for draws, offers extra balls while the
@@ -65,6 +66,8 @@ private:
     void onUIPeekClicked(const events::UIPeekClicked& e);
     void onGPCardWinEvent(const events::GPCardWinEvent&);
     void onLastballArrived(const events::GPLastBallArrivedEvent&);
+    void onSelectMagicNumber(const events::OnSelectMagicNumber& e) { server->CallSelectMagicBallNumber(e["SelectBall"].Int(-1)); }
+    void onServerMagicEvent(const events::OnServerMagicEvent& e) { ReadOffer(e.param); }
     void onServerChangeNumberEvent(const events::ServerChangeNumberEvent& e);
 
     struct { GameStatus::Ball ball; double price; } m_Next{};      // what the server offers once the balls have landed

@@ -107,7 +107,7 @@ void CardManager::Give(int card, int cell)
 void CardManager::onSpin(const events::ServerSpinEvent& e)
 {
     m_StopCalled = false;
-    m_Held = -1;
+    m_Marked = 0;
     missingEffect.ACPitch = m_MissingArrow.ACPitch = 1;
     missingEffect.m_Heard = m_MissingArrow.m_Heard = 0;
     m_BallNumbers = Board().ReadBalls(e["numbers"], Rules().numbers);
@@ -126,6 +126,7 @@ void CardManager::onBallMove(const events::GPBallMoveEvent& e)
 void CardManager::applyPatternMarking(int number, bool isFree, bool isExtra)
 {
     if (m_StopCalled && !isExtra) return;                          // they were marked when the player stopped
+    if (!isExtra) ++m_Marked;
     Mark(std::span(&number, 1), isFree);
     if (std::ranges::any_of(m_CardList, [&](auto& card) { return card->getOpen() && card->GetGridNumber(number); }))
         SoundManager::Instance().PlaySound(MachineSounds::Find(markEffect.m_ACKey).clip);
@@ -161,6 +162,7 @@ void CardManager::ReplayMarks(int from, int to)
 {
     to = std::min(to, int(m_BallNumbers.size()));
     from = std::clamp(from, 0, to);
+    m_Marked = to;
     if (from == 0) {
         m_Round.Unmark();
         for (auto& card : m_CardList) card->ResetCard();
@@ -173,15 +175,25 @@ void CardManager::onUIStopClicked(const events::UIStopClicked&)
     if (Board().m_Guided) return;
     if (m_BallNumbers.empty()) return QA::LogError("Ball Numbers is null");
     m_StopCalled = true;
-    ReplayMarks(0, m_Held < 0 ? int(m_BallNumbers.size()) : m_Held);
+    m_Marked = 0;
+    CatchUp();
 }
 
-void CardManager::GoOn(int held, const std::vector<int>& numbers)
+void CardManager::CatchUp()
 {
-    m_Held = -1;
-    m_BallNumbers.resize(std::size_t(std::clamp(held, 0, int(m_BallNumbers.size()))));
-    m_BallNumbers.insert(m_BallNumbers.end(), numbers.begin(), numbers.end());
-    if (m_StopCalled) ReplayMarks(held, int(m_BallNumbers.size()));
+    if (!m_StopCalled) return;
+    int known = int(m_BallNumbers.size());
+    if (auto* balls = Board().Balls()) {
+        m_BallNumbers = balls->Draw();                             // one of them may have been chosen
+        known = balls->Known();
+    }
+    if (m_Marked == 0 || known > m_Marked) ReplayMarks(m_Marked, known);
+}
+
+void CardManager::MarkAll()
+{
+    m_StopCalled = true;
+    CatchUp();
 }
 
 void CardManager::MarkPaytables()

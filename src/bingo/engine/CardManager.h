@@ -40,8 +40,8 @@ public:
 
     // Marks balls `from` to before `to` of the round; on fresh cards when `from` is 0.
     void ReplayMarks(int from, int to);
-    void HoldMarks(int balls) { m_Held = balls; }                  // no more than so many when the player stops the draw; see BingoBallsManager
-    void GoOn(int held, const std::vector<int>& numbers);
+    void CatchUp();                                                // has the player stopped: with all that is known of the draw by now
+    void MarkAll();
 
     // ---- For the cards
     BingoBoard& Board() const;
@@ -88,5 +88,5 @@ private:
     bingo::Cards m_Round;
     Color m_PreviousColor;
     bool m_StopCalled = false;
-    int m_Held = -1;
+    int m_Marked = 0;                                              // balls of the draw; more may have flown
 };

@@ -10,5 +10,6 @@ public:
     virtual void callEBWithSavings() {}                            // the same, paid with what was saved, where the server saves for the player
     virtual void callCollectCredits() = 0;                         // no more balls: the round's coins, please
     virtual void callChangeNumbers() = 0;
+    virtual void CallSelectMagicBallNumber(int /*number*/) {}      // that the player has chosen for a ball; -1: its own
     virtual bool Guided() const { return false; }                  // the round that runs is a lesson
 };

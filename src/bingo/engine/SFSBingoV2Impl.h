@@ -26,7 +26,7 @@ public:
     virtual void CallBonusOver() { callSFS("bonus_over"); }
     void callUpdateCPBBuff(const std::string& action, int bet) { callSFS("buffHandler", Table{{"action", action}, {"currentBet", bet}}); }
     void callSelectNumber(int number) { callSFS("select_num_handler", Table{{"selectedBallNum", number}}); }
-    void CallSelectMagicBallNumber(int number);
+    void CallSelectMagicBallNumber(int number) override;
     void CallBoatGame(const std::string& action, int boatIndex);
     void CallPizzaMiniGame(const std::string& action, std::optional<int> toolType = {}, std::optional<int> boxIndex = {}, std::optional<int> currentBet = {});
 #ifndef NDEBUG

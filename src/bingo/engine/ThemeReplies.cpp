@@ -59,7 +59,6 @@ void SFSBingoV2Impl::onSelectMagicBall(const Value& reply)
         offer.Set("EBPrice", Price(reply, true));
         Events::Instance().Raise(events::OnServerMagicEvent(std::move(offer)));
     }
-    if (!reply.Has("select_ball_num")) return;
     static constexpr ReplyKey keys[] = {{"bolas", "numbers", Kind::Bytes}, {"bonus", "bonus"}, {"select_ball_num", "NewBallNumber", Kind::Int}};
     Table table;
     CopyReply(reply, keys, table);

@@ -80,7 +80,11 @@ struct Client {
 };
 
 class Tables : public testing::TestWithParam<int> {};
-INSTANTIATE_TEST_SUITE_P(Machines, Tables, testing::Values(39, 42, 43, 44));
+INSTANTIATE_TEST_SUITE_P(Machines, Tables, testing::ValuesIn([] {
+    std::vector<int> ids;
+    for (const auto& [id, machine] : Machines()) ids.push_back(id);
+    return ids;
+}()));
 
 TEST_P(Tables, PayWhatTheCardsShow)
 {

@@ -1,0 +1,235 @@
+#include "VideoBingo.h"
+#include "engine/ComponentTypes.h"
+#include "engine/Files.h"
+#include "practice/bingo/BingoTable.h"
+#include <atomic>
+#include <filesystem>
+
+// A machine with everything that a theme with code can do: classes of its own in the template and a table of its own on the
+// server. It holds the draw for a choice of the player, pays more on one card and opens a game behind the last ball.
+namespace {
+
+constexpr int Game = 998;
+
+std::atomic<int> ends;                                             // that the server was asked for
+
+struct ProbeTable final : practice::BingoTable {
+    using BingoTable::BingoTable;
+
+    std::vector<practice::Message> Answer(std::string_view command, const Value& keys) override
+    {
+        ends += command == "executado" || command == "creditar";
+        return BingoTable::Answer(command, keys);
+    }
+    void OnBegin(Round& round) override
+    {
+        m_Lucky = int(m_Random.Below(4));
+        round.cards.SetFactor(m_Lucky, 3);
+        round.cards.Give(m_Lucky, 7);
+        round.cards.AddBonus(m_Bonus = m_Random.Chance(0.5) ? 250 : 0);
+        if (m_Random.Chance(0.5)) round.pick = int(m_Random.Below(32));
+    }
+    void OnDraw(Round&, Table& reply) override
+    {
+        reply.Set("lucky", m_Lucky);
+        if (m_Bonus > 0) reply.Set("bonus", List{m_Bonus});
+    }
+    int m_Lucky = 0;
+    double m_Bonus = 0;
+};
+
+struct ProbeServer final : SFSBingoV2Impl {
+    using SFSBingoV2Impl::SFSBingoV2Impl;
+    void OnSpinResponseExpand(Table& event, const Value& reply) override { event.Set("lucky", reply["lucky"]); }
+};
+
+struct ProbeCards final : CardManager {
+    void OnRound(const events::ServerSpinEvent& e) override
+    {
+        Round().SetFactor(e["lucky"].Int(), 3);
+        Give(e["lucky"].Int(), 7);
+    }
+};
+
+struct ProbeMachine final : BingoMachine {
+    std::unique_ptr<SFSBingoImpl> MakeServer() override { return std::make_unique<ProbeServer>(m_GameID); }
+    void Start() override
+    {
+        BingoMachine::Start();
+        Board().Balls()->LetChoose(*this);
+    }
+    void onServerSpin(const events::ServerSpinEvent& e) override
+    {
+        BingoMachine::onServerSpin(e);
+        m_Bonus = e["bonus"][0].Number();
+    }
+    void onServerError(const events::ServerInternalError& e) override
+    {
+        Board().Cards()->Round().AddBonus(std::exchange(m_Bonus, 0));      // there will be no game for it
+        BingoMachine::onServerError(e);
+    }
+    void BeforeRoundGoesOn() override
+    {
+        if (m_Bonus <= 0) return;
+        m_Gate.Hold("bonus");
+        Invoke("Bonus", 1, [this] {
+            Board().Cards()->Round().AddBonus(std::exchange(m_Bonus, 0));
+            m_Gate.Release("bonus");
+        });
+    }
+    double m_Bonus = 0;
+};
+
+// The game's data with this machine among them.
+struct ProbeData {
+    ProbeData()
+    {
+        Folder data(folder);
+        for (const std::string& name : place.data.List()) {
+            std::filesystem::create_directories(std::filesystem::path(data.PathOf(name)).parent_path());
+            std::filesystem::create_symlink(place.data.PathOf(name), data.PathOf(name));
+        }
+        Value games = *ReadJson(*data.Read("lobby/games.json")), game = games[0].Copy();
+        game.Set("id", Game);
+        game.Set("referenceID", "Probe");
+        games.AsList()->push_back(game);
+        data.Write("lobby/games.json", WriteJson(games));
+        Value rules = ReadJson(*data.Read("bingo/machines/r90.json")).value();
+        rules.Set("id", Game);
+        rules.Set("name", "Probe");
+        data.Write("bingo/machines/probe.json", WriteJson(rules));
+        data.Write("views/Probe.xml", R"(<use template="bingo/engine/machine" name="Probe" game="998" theme="bingo/themes/r90"><ProbeMachine/><set on="Cards"><ProbeCards/></set></use>)");
+    }
+    ~ProbeData() { std::filesystem::remove_all(folder); }
+    Files place{ProjectData, ""};                                     // lends its fresh folder
+    std::string folder = place.player.PathOf("data");
+};
+
+struct Probe : ProbeData, VideoBingo {
+    Probe() : VideoBingo({.data = folder, .tables = {{Game, practice::OpensTable<ProbeTable>}}}, Settings(folder))
+    {
+        app.types.Add<ProbeMachine, BingoMachine>("ProbeMachine");
+        app.types.Add<ProbeCards, CardManager>("ProbeCards");
+        Events::Instance().AddListener(*this, &Probe::OnChoice);
+        Events::Instance().AddListener(*this, &Probe::OnEnd);
+        Enter("Probe");
+    }
+    static App::Settings Settings(const std::string& data)
+    {
+        App::Settings settings = TestApp::Headless();
+        settings.data = data;
+        return settings;
+    }
+    void OnChoice(const events::OnMagicBallMoved&) { choosing = true; }
+    void OnEnd(const events::ServerRoundOverResponseEvent&)
+    {
+        ++rounds;
+        EXPECT_EQ(shown, paid);
+        EXPECT_EQ(ends.exchange(0), 1);
+    }
+    void Choose(int number) { Events::Instance().Raise(events::OnSelectMagicNumber(Table{{"SelectBall", number}})); }
+
+    // A number that lies unmarked on an open card.
+    int Free(Random& random) const
+    {
+        std::vector<int> free;
+        for (auto& card : Cards())
+            for (auto& cell : card->GetNumbers())
+                if (card->getOpen() && !cell->isMarked) free.push_back(cell->getNumber());
+        return random.Pick(free);
+    }
+    int Marked() const
+    {
+        int marks = 0;
+        for (auto& card : Cards()) marks += std::popcount(card->Marks());
+        return marks;
+    }
+    bool choosing = false;
+    int rounds = 0;
+};
+
+enum class StopAt { Never, Flying, Waiting, Chosen };
+
+TEST_F(Probe, ShowsWhatItIsPaidHoweverTheRoundIsPlayed)
+{
+    Random player(3);
+    int chosen = 0, bonuses = 0;
+    for (int place : {-1, 0, 12, 29, 30}) {                        // 30 is the first bought ball
+        for (StopAt stop : {StopAt::Never, StopAt::Flying, StopAt::Waiting, StopAt::Chosen}) {
+            for (int turn = 0; turn < 4; ++turn) {
+                SCOPED_TRACE("choice at " + std::to_string(place) + ", stop " + std::to_string(int(stop)) + ", turn " + std::to_string(turn));
+                practice.Script(WriteJson(Table{{"result", Table{{"pick", place}}}}));
+                paid = -1;
+                atRest = flying = choosing = false;
+                int buys = int(player.Below(4));
+                ASSERT_TRUE(Machine()->CallSpin());
+                ASSERT_TRUE(Await([&] { return flying; }));
+                bonuses += static_cast<ProbeMachine*>(Machine())->m_Bonus > 0;
+                if (stop == StopAt::Flying) Stop();
+                while (paid < 0) {
+                    ASSERT_TRUE(Await([&] { return paid >= 0 || atRest || choosing; }));
+                    if (std::exchange(choosing, false)) {
+                        if (turn % 2) app.Step(2);                 // it lies there already, or still flies
+                        if (stop == StopAt::Waiting) Stop();
+                        if (place < 30) EXPECT_LE(Marked(), place + 1) << "it marks nothing yet";
+                        Choose(turn == 3 ? -1 : Free(player));
+                        ++chosen;
+                        if (stop == StopAt::Chosen) Stop();
+                    } else if (std::exchange(atRest, false)) {
+                        ASSERT_TRUE(Await([&] { return paid >= 0 || Machine()->Status().phase == Phase::Offered; }));
+                        if (buys-- <= 0) Machine()->OnUIEBCollect();
+                        else if (Machine()->IsMBRound()) Machine()->CallMegaBall();
+                        else Machine()->CallExtraBall();
+                    }
+                }
+                EXPECT_EQ(errors, 0);
+            }
+        }
+    }
+    EXPECT_GT(chosen, 45);
+    EXPECT_GT(bonuses, 20);
+}
+
+// Auto play stops for the choice, and for nothing else.
+TEST_F(Probe, PlaysByItselfButForTheChoice)
+{
+    Random player(4);
+    int chosen = 0;
+    for (double began = app.clock.Real(); rounds < 40 && app.clock.Real() < began + 3000;) {
+        Await([frames = player.Below(30)]() mutable { return frames-- <= 0; });
+        if (std::exchange(choosing, false)) {
+            EXPECT_FALSE(Machine()->AutoMode());
+            Choose(Free(player));
+            ++chosen;
+        }
+        if (Machine()->AutoMode()) continue;
+        for (const char* onwards : {"Close", "Auto", "Balls/Collect"}) Press(onwards);
+    }
+    EXPECT_EQ(rounds, 40);
+    EXPECT_GT(chosen, 10);
+    EXPECT_EQ(errors, 0);
+}
+
+// The line has a word to say while everything waits: the ball keeps its number, and the round is paid as it is shown.
+TEST_F(Probe, EndsARoundWhoseChoiceFailed)
+{
+    for (bool stop : {false, true}) {
+        for (int place : {0, 12, 29}) {
+            SCOPED_TRACE(place);
+            practice.Script(WriteJson(Table{{"result", Table{{"pick", place}}}}));
+            int before = rounds;
+            ASSERT_TRUE(Machine()->CallSpin());
+            ASSERT_TRUE(Await([&] { return choosing; }));
+            if (stop) Stop();
+            choosing = false;
+            practice.Script(R"({"do": "refuse", "on": "magic_ball"})");
+            Choose(Number(0, 0));
+            ASSERT_TRUE(Await([&] { return rounds > before; }));
+            EXPECT_EQ(std::exchange(errors, 0), 1);
+            PopupManager::Instance().closeAll();
+            app.Step(3);
+        }
+    }
+}
+
+}

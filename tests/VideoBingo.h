@@ -1,0 +1,130 @@
+#pragma once
+#include "app/RegisterFeatures.h"
+#include "backend/SocialImpl.h"
+#include "bingo/engine/BasicBingoCard.h"
+#include "bingo/engine/BingoBallsManager.h"
+#include "bingo/engine/BingoMachine.h"
+#include "bingo/engine/CardManager.h"
+#include "core/SocialEngine.h"
+#include "core/Utils.h"
+#include "engine/Animator.h"
+#include "engine/Json.h"
+#include "engine/Random.h"
+#include "engine/TestApp.h"
+#include "models/TutorialManager.h"
+#include "practice/PracticeServer.h"
+#include "ui/PopupManager.h"
+#include <bit>
+#include <chrono>
+#include <gmock/gmock.h>
+#include <thread>
+
+// The video bingo machines as they are played: over the line to the practice server, with cards, balls and bar.
+struct VideoBingo : testing::Test, Tracked {
+    VideoBingo() : VideoBingo(PracticeServer::Settings(), TestApp::Headless()) {}
+    VideoBingo(const PracticeServer::Settings& server, const App::Settings& game) : practice(server), app(game)
+    {
+        RegisterFeatures(app.types);
+        SocialImpl::TheServer().url = practice.Url();
+        app.scene.Load("main");
+        Await([&] { return app.Shows("Ways In"); });
+        SignIn();
+        practice.Script(R"({"level": 60, "coins": 100000000, "chips": 100000})");
+        SignIn();
+        Events::Instance().AddListener(*this, &VideoBingo::OnCardWin);
+        Events::Instance().AddListener(*this, &VideoBingo::OnRoundOver);
+        Events::Instance().AddListener(*this, &VideoBingo::OnOffer);
+        Events::Instance().AddListener(*this, &VideoBingo::OnDraw);
+        Events::Instance().AddListener(*this, &VideoBingo::OnPeek);
+        Events::Instance().AddListener(*this, &VideoBingo::OnError);
+        app.clock.SetTimeScale(8);
+    }
+    void SignIn()
+    {
+        Storage::Instance().Clean();
+        auto& session = SocialEngine::Instance().server = std::make_shared<SocialImpl>(eSocialEnvType::GuestImpl);
+        session->Login(Table());
+        ASSERT_TRUE(Await([] { return bool(Storage::Instance().m_UserDataDictionary); }));
+    }
+    // The server is as quick as in an evening, the test's clock quicker.
+    bool Await(std::function<bool()> condition)
+    {
+        return app.StepUntil([&] {
+            if (condition()) return true;
+            std::this_thread::sleep_for(std::chrono::microseconds(200));
+            return false;
+        }, 1000);
+    }
+    void Enter(const std::string& view)
+    {
+        SocialEngine::Instance().loadView(view);
+        ASSERT_TRUE(Await([&] { return Machine() && app.Shows(view) && Number(0, 0) > 0; }));
+        app.Step(1);                                               // the bar finds the bet
+    }
+
+    BingoMachine* Machine() const { return BingoMachine::GetInstance(); }
+    const std::vector<Ref<BasicBingoCard>>& Cards() const { return Machine()->Board().Cards()->CardList(); }
+    int Number(int card, int cell) const { return Cards().empty() ? 0 : Cards()[std::size_t(card)]->GetNumbers()[std::size_t(cell)]->getNumber(); }
+
+    // These balls first, then such that lie on the other cards.
+    void Draw(const std::vector<int>& balls, int besides = 0, const List& extra = {})
+    {
+        List drawn(balls.begin(), balls.end());
+        for (int card = 0; card < int(Cards().size()); ++card)
+            for (int cell = 0; card != besides && cell < Machine()->Board().Rules().CellCount() && int(drawn.size()) < Machine()->Board().Rules().balls; ++cell) drawn.push_back(Number(card, cell));
+        practice.Script(WriteJson(Table{{"result", Table{{"balls", drawn}, {"extra", extra}}}}));
+    }
+
+    void Press(const std::string& name)                            // if it is there, whatever lies over it
+    {
+        Object* target = app.Find(name);
+        if (!target) return;
+        app.input.Down(1, target->ToWorld(target->LocalRect().Center()));
+        app.input.Up(1);
+    }
+    void Stop()
+    {
+        Events::Instance().Raise(events::UIStopClicked(Table()));
+        Events::Instance().Raise(events::GBStop(Table()));
+    }
+
+    // One round to its end: buys so many of the balls that are offered, then collects.
+    void Play(int buys = 0, bool stop = false)
+    {
+        won.clear();
+        paid = -1;
+        atRest = false;
+        ASSERT_TRUE(Machine()->CallSpin());
+        if (stop) {
+            ASSERT_TRUE(Await([&] { return flying; }));
+            Stop();
+        }
+        while (paid < 0) {
+            ASSERT_TRUE(Await([&] { return paid >= 0 || atRest; }));
+            if (!std::exchange(atRest, false)) continue;
+            if (buys-- <= 0) Machine()->OnUIEBCollect();
+            else if (Machine()->IsMBRound()) Machine()->CallMegaBall();
+            else Machine()->CallExtraBall();
+        }
+    }
+
+    void OnCardWin(const events::GPCardWinEvent& e) { won.push_back((*e["paytable"].Unbox<PaytableRef>())->pattern.name); }
+    void OnOffer(const events::GPPenddingEBEvent&) { atRest = true; }
+    void OnError(const events::ServerInternalError&) { ++errors; }
+    void OnDraw(const events::ServerSpinEvent& e) { flying = true, drawn = e["numbers"].As<std::vector<int>>().value_or(std::vector<int>()); }
+    void OnPeek(const events::UIPeekMode&) { Events::Instance().Raise(events::UIPeekClicked(true, false), 0.5f); }
+    void OnRoundOver(const events::ServerRoundOverResponseEvent& e)
+    {
+        flying = false;
+        paid = e["totalWin"].Number();
+        shown = Machine()->GetTotalPrize();
+    }
+
+    PracticeServer practice;
+    TestApp app;
+    std::vector<int> drawn;
+    std::vector<std::string> won;                                  // patterns, by their names
+    double paid = -1, shown = -1;                                  // by the server, on the cards
+    bool atRest = false, flying = false;
+    int errors = 0;
+};
