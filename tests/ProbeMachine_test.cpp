@@ -89,16 +89,22 @@ struct ProbeData {
             std::filesystem::create_directories(std::filesystem::path(data.PathOf(name)).parent_path());
             std::filesystem::create_symlink(place.data.PathOf(name), data.PathOf(name));
         }
-        Value games = *ReadJson(*data.Read("lobby/games.json")), game = games[0].Copy();
-        game.Set("id", Game);
-        game.Set("referenceID", "Probe");
+        Add(Game, "Probe", 4, R"(<use template="bingo/engine/machine" name="Probe" game="998" theme="bingo/themes/r90"><ProbeMachine/><set on="Cards"><ProbeCards/></set></use>)");
+        Add(Game + 1, "Twenty", 20, R"(<use template="bingo/engine/frame" name="Twenty" game="999" theme="bingo/themes/r90"><BingoBoard><look pattern="Line" near="bingo/engine/arrow"/></BingoBoard><set on="Middle"><use template="bingo/engine/cards_20"/></set></use>)");
+    }
+    void Add(int id, const std::string& name, int cards, const std::string& view)
+    {
+        Folder data(folder);
+        Value games = *ReadJson(*data.Read("lobby/games.json")), game = games[0].Copy(), rules = *ReadJson(*data.Read("bingo/machines/r90.json"));
+        game.Set("id", id);
+        game.Set("referenceID", name);
         games.AsList()->push_back(game);
+        rules.Set("id", id);
+        rules.Set("name", name);
+        rules.Set("cards", cards);
         data.Write("lobby/games.json", WriteJson(games));
-        Value rules = ReadJson(*data.Read("bingo/machines/r90.json")).value();
-        rules.Set("id", Game);
-        rules.Set("name", "Probe");
-        data.Write("bingo/machines/probe.json", WriteJson(rules));
-        data.Write("views/Probe.xml", R"(<use template="bingo/engine/machine" name="Probe" game="998" theme="bingo/themes/r90"><ProbeMachine/><set on="Cards"><ProbeCards/></set></use>)");
+        data.Write("bingo/machines/" + name + ".json", WriteJson(rules));
+        data.Write("views/" + name + ".xml", view);
     }
     ~ProbeData() { std::filesystem::remove_all(folder); }
     Files place{ProjectData, ""};                                     // lends its fresh folder
@@ -125,7 +131,7 @@ struct Probe : ProbeData, VideoBingo {
     {
         ++rounds;
         EXPECT_EQ(shown, paid);
-        EXPECT_EQ(ends.exchange(0), 1);
+        if (Machine()->GameID() == Game) EXPECT_EQ(ends.exchange(0), 1);
     }
     void Choose(int number) { Events::Instance().Raise(events::OnSelectMagicNumber(Table{{"SelectBall", number}})); }
 
@@ -152,7 +158,7 @@ enum class StopAt { Never, Flying, Waiting, Chosen };
 
 TEST_F(Probe, ShowsWhatItIsPaidHoweverTheRoundIsPlayed)
 {
-    Random player(3);
+    Random player(14);
     int chosen = 0, bonuses = 0;
     for (int place : {-1, 0, 12, 29, 30}) {                        // 30 is the first bought ball
         for (StopAt stop : {StopAt::Never, StopAt::Flying, StopAt::Waiting, StopAt::Chosen}) {
@@ -193,7 +199,7 @@ TEST_F(Probe, ShowsWhatItIsPaidHoweverTheRoundIsPlayed)
 // Auto play stops for the choice, and for nothing else.
 TEST_F(Probe, PlaysByItselfButForTheChoice)
 {
-    Random player(4);
+    Random player(14);
     int chosen = 0;
     for (double began = app.clock.Real(); rounds < 40 && app.clock.Real() < began + 3000;) {
         Await([frames = player.Below(30)]() mutable { return frames-- <= 0; });
@@ -228,6 +234,60 @@ TEST_F(Probe, EndsARoundWhoseChoiceFailed)
             EXPECT_EQ(std::exchange(errors, 0), 1);
             PopupManager::Instance().closeAll();
             app.Step(3);
+        }
+    }
+}
+
+// Small cards mark by colour; the large one beside them shows the card that was tapped, and says nothing of its own.
+TEST_F(Probe, PlaysTwentyCardsWithALargeOne)
+{
+    Enter("Twenty");
+    auto& large = *Machine()->object().FindBelow("Large Card")->Get<BasicBingoCard>();
+    ASSERT_EQ(Cards().size(), 20u);
+    Random player(14);
+    for (int round = 0; round < 30; ++round) {
+        int shownCard = int(player.Below(20));
+        app.Tap("Card " + std::to_string(shownCard + 1));
+        Play(int(player.Below(3)), player.Chance(0.5));
+        EXPECT_EQ(shown, paid);
+        const BasicBingoCard& small = *Cards()[std::size_t(shownCard)];
+        EXPECT_EQ(large.CurrentWinAmount(), small.CurrentWinAmount());
+        for (std::size_t cell = 0; cell < 15; ++cell) {
+            EXPECT_EQ(large.GetNumbers()[cell]->getNumber(), small.GetNumbers()[cell]->getNumber());
+            EXPECT_EQ(large.GetNumbers()[cell]->isMarked, small.GetNumbers()[cell]->isMarked);
+        }
+        PopupManager::Instance().closeAll();
+        app.Step(2);
+    }
+}
+
+// A theme says when wins are told, and hears of every pass over the cards, also when all balls are marked at once.
+TEST_F(Probe, TellsOfWinsWhenItsThemeWants)
+{
+    Enter("Twenty");
+    CardManager& cards = *Machine()->Board().Cards();
+    int passes = 0, near = 0;
+    auto nearEffects = [&] {
+        int count = 0;
+        for (Object* effect : Cards()[0]->m_EffectFrontLayer->Children()) count += effect->Name() == "Arrow";
+        return count;
+    };
+    cards.m_CardsMarked.Add(*this, [&] { ++passes, near = std::max(near, nearEffects()); });
+    std::vector<int> line;
+    for (int cell = 0; cell < 5; ++cell) line.push_back(Number(0, cell));
+    for (auto told : {WinStyle::Told::AtOnce, WinStyle::Told::AfterMarks, WinStyle::Told::OneAFrame}) {
+        cards.m_WinStyle.told = told;
+        for (bool stop : {false, true}) {
+            SCOPED_TRACE(std::to_string(int(told)) + (stop ? " stopped" : ""));
+            passes = near = 0;
+            Draw(line);
+            cards.setOpenCard(1);
+            Play(0, stop);
+            EXPECT_EQ(std::ranges::count(won, "line_top"), 1);
+            EXPECT_EQ(nearEffects(), 0) << "it is won";
+            if (!stop) EXPECT_EQ(near, 1) << "it missed one cell";
+            EXPECT_GE(passes, stop ? 1 : 30);
+            app.Step(2);
         }
     }
 }

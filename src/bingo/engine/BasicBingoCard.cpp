@@ -1,4 +1,5 @@
 #include "bingo/engine/BasicBingoCard.h"
+#include "bingo/engine/BingoBoard.h"
 #include "bingo/engine/CardManager.h"
 #include "core/EffectManager.h"
 #include "core/MachineSounds.h"
@@ -19,6 +20,7 @@ template<class F> void EachCell(bingo::Cells cells, F use)
 void BasicBingoCard::Awake()
 {
     m_Manager = object().GetAbove<CardManager>();
+    if (!m_Manager && m_Mirror) m_Manager = BingoBoard::Of(*this).Cards();
     if (!m_Manager) return;
     Events::Instance().AddListener(*this, &BasicBingoCard::onUIChangeCardTitleColor);
     for (int i = 0; i < m_Manager->Rules().CellCount(); ++i) {
@@ -26,7 +28,7 @@ void BasicBingoCard::Awake()
         auto* cell = made ? made->Get<BingoCardNumber>() : nullptr;
         if (!cell) return;
         cell->m_IndexInCard = i;
-        if (m_Manager->m_CellSize) made->SetSize(*m_Manager->m_CellSize);
+        if (auto size = m_CellSize ? m_CellSize : m_Manager->m_CellSize) made->SetSize(*size);
         made->SetPosition(made->Position() + PlaceOf(i));
         bingoNumbers.push_back(cell);
     }
@@ -35,17 +37,34 @@ void BasicBingoCard::Awake()
 void BasicBingoCard::Start()
 {
     if (m_CardIDLabel) m_CardIDLabel->SetText(std::to_string(m_CardID + 1));
-    if (m_ClosedCover) m_ClosedCover->SetActive(!isOpen);
+    ShowState();
     ShowTitle();
+    if (m_Mirror && m_Manager) m_Manager->Mirrored(*this);
 }
 
-Vec2 BasicBingoCard::PlaceOf(int cell) const { return m_Manager->Rules().PlaceOf(cell) * m_Manager->m_CellStep; }
+Vec2 BasicBingoCard::PlaceOf(int cell) const { return m_Manager->Rules().PlaceOf(cell) * m_CellStep.value_or(m_Manager->m_CellStep); }
 
 // Numbers and state
 
 void BasicBingoCard::SetNumbers(std::span<const int> numbers)
 {
     for (std::size_t i = 0; i < bingoNumbers.size() && i < numbers.size(); ++i) bingoNumbers[i]->setNumber(numbers[i]);
+}
+
+void BasicBingoCard::ShowCard(int card)
+{
+    if (!m_Manager || std::size_t(card) >= m_Manager->CardList().size()) return;
+    const BasicBingoCard& shown = *m_Manager->CardList()[std::size_t(card)];
+    m_CardID = card;
+    isOpen = shown.isOpen;
+    m_Over = shown.m_Over;
+    lastBet = shown.lastBet;
+    for (std::size_t i = 0; i < bingoNumbers.size(); ++i) bingoNumbers[i]->setNumber(shown.bingoNumbers[i]->getNumber());
+    if (m_CardIDLabel) m_CardIDLabel->SetText(std::to_string(m_CardID + 1));
+    ShowState();
+    ResetCard();
+    markPattern();
+    markMissing();
 }
 
 BingoCardNumber* BasicBingoCard::GetGridNumber(int number) const
@@ -62,7 +81,9 @@ void BasicBingoCard::ResetCard()
     for (auto& cell : bingoNumbers) cell->Clear();
     for (auto& effect : m_WinEffects) if (effect) effect->Destroy();
     for (auto& arrow : m_Arrows) if (arrow) arrow->Destroy();
+    for (auto& [pattern, effect] : m_NearEffects) if (effect) effect->Destroy();
     m_WinEffects.clear();
+    m_NearEffects.clear();
     m_Arrows = {};
     m_WonCells = 0;
     m_Shown.clear();
@@ -103,11 +124,18 @@ void BasicBingoCard::setState(bool i_State)
 {
     if (isOpen == i_State) return;
     isOpen = i_State;
-    if (m_NumberLayer) m_NumberLayer->SetActive(isOpen);
-    if (m_ClosedCover) m_ClosedCover->SetActive(!isOpen);
+    ShowState();
     ResetCard();
     Events::Instance().Raise(events::GPCardChangeStateEvent());
 }
+
+void BasicBingoCard::ShowState()
+{
+    if (m_NumberLayer) m_NumberLayer->SetActive(isOpen);
+    if (m_ClosedCover) m_ClosedCover->SetActive(!isOpen);
+}
+
+void BasicBingoCard::Enlarge() { if (m_Manager) m_Manager->Enlarge(m_CardID); }
 
 void BasicBingoCard::OnClick()
 {
@@ -133,7 +161,7 @@ Object* BasicBingoCard::applyEffect(const NumberEffect& effect, BingoCardNumber*
     cell->effect = placed;
     if (placed) placed->Add<EffectReferences>().m_NumberRef = cell;
     if (placed && layer != cell->m_EffectLayer.Get()) placed->SetWorldPosition(cell->object().WorldPosition());
-    if (effect.textColor) cell->setNumberColor(*effect.textColor);
+    cell->Paint(effect);
     return placed;
 }
 
@@ -171,7 +199,7 @@ void BasicBingoCard::spawnArrowEffect(int cell, bool active)
         arrow->SetLocalPosition(arrow->LocalPosition() * Vec2{-1, 1});
         arrow->SetScale({-1, 1});
     }
-    m_Manager->PlayRising(Voice(), m_Manager->m_MissingArrow, onCard);
+    if (!m_Mirror) m_Manager->PlayRising(Voice(), m_Manager->m_MissingArrow, onCard);
 }
 
 // Marking
@@ -220,15 +248,14 @@ void BasicBingoCard::markPattern()
         m_Shown.push_back(pattern);
         Table table{{"paytable", Value::Box(paytable)}, {"paytables", Value::Box(paytables)}, {"card", Value::Box(Ref<BasicBingoCard>(this))},
             {"win", m_LatestWin}, {"paytable_prize", paytable->prize()}};
-        Events::Instance().Raise(events::GPPaytableWinMarking(table));
         bool first = !std::ranges::count(m_Announced, pattern);
         ShowWin(*paytable, won[i].cells, first);
+        if (!m_Mirror) m_Manager->TellWin(std::move(table), first);
         if (!first) continue;
         m_Announced.push_back(pattern);
-        Events::Instance().Raise(events::GPCardWinEvent(table));
         if (!best || paytable->prize() > best->prize() || (style.sound == WinStyle::Sound::Latest && paytable->prize() == best->prize())) best = paytable;
     }
-    if (!best || style.sound == WinStyle::Sound::None) return;
+    if (!best || m_Mirror || style.sound == WinStyle::Sound::None) return;
     if (style.stopsVoiceFirst) Voice().Stop();
     Clip sound = MachineSounds::Find(best->look.effect.m_ACKey).clip;
     if (!sound) return;
@@ -242,7 +269,7 @@ void BasicBingoCard::ShowWin(const Paytable& paytable, bingo::Cells cells, bool 
     const PatternLook& look = paytable.look;
     if (style.revert == WinStyle::Revert::OnNewWin) revertLastEffects();
 
-    bool own = look.cells.effectTemplate || look.cells.textColor;
+    bool own = look.cells.effectTemplate || look.cells.Paints();
     const NumberEffect& win = own ? look.cells : m_Manager->numberWinEffect;
     EachCell(cells, [&](int i) {
         BingoCardNumber& cell = *bingoNumbers[std::size_t(i)];
@@ -250,7 +277,7 @@ void BasicBingoCard::ShowWin(const Paytable& paytable, bingo::Cells cells, bool 
         if (style.cells == WinStyle::Cells::Effects && win.effectTemplate) {
             applyEffect(win, &cell);
             m_WonCells |= bingo::Cells(1) << i;
-        } else if (style.cells == WinStyle::Cells::Painted && win.textColor) cell.setNumberColor(*win.textColor);
+        } else if (style.cells == WinStyle::Cells::Painted) cell.Paint(win);
     });
     if (style.pattern == WinStyle::Pattern::EachTime || (first && style.pattern == WinStyle::Pattern::OncePerRound)) {
         Object* effect = applyEffect(look.effect, nullptr);
@@ -259,7 +286,7 @@ void BasicBingoCard::ShowWin(const Paytable& paytable, bingo::Cells cells, bool 
             if (Object* extra = applyEffect({.effectTemplate = look.extraEffectOnCard}, nullptr)) m_WinEffects.push_back(extra);
         OnWinShown(effect, paytable);
     }
-    if (!first || !look.effectScreen) return;
+    if (!first || m_Mirror || !look.effectScreen) return;
     auto& effects = EffectManager::Instance();
     if (style.screen == WinStyle::Screen::RemoveSameName) effects.removeByName(look.effectScreen.ObjectName());
     if (style.screen == WinStyle::Screen::RemoveAll) effects.removeAll();
@@ -281,6 +308,25 @@ void BasicBingoCard::markMissing()
     for (auto& cell : bingoNumbers)                                // what a richer win has made worthless goes
         if (!cell->isMarked && cell->m_PotentialWin && !std::ranges::count(hints, cell->m_IndexInCard, &bingo::Hint::cell)) cell->Clear();
     for (const bingo::Hint& hint : hints) ShowHint(*bingoNumbers[std::size_t(hint.cell)], *m_Manager->PaytableAt(hint.pattern), hint.prize);
+    ShowNear();
+}
+
+void BasicBingoCard::ShowNear()
+{
+    if (m_NearEffects.empty() && !m_Manager->ShowsNear()) return;
+    auto near = m_Manager->Round().InPlay().GetNearPatternsNotOverlapping(Marks());
+    std::erase_if(m_NearEffects, [&](auto& shown) {
+        bool stays = std::ranges::count(near, shown.first, &bingo::Match::pattern);
+        if (!stays && shown.second) shown.second->Destroy();
+        return !stays;
+    });
+    for (const bingo::Match& match : near) {
+        PaytableRef paytable = m_Manager->PaytableAt(match.pattern);
+        if (!paytable || !paytable->look.near || std::ranges::count(m_NearEffects, match.pattern, [](auto& shown) { return shown.first; })) continue;
+        Object* effect = applyEffect({.effectTemplate = paytable->look.near}, nullptr);
+        m_NearEffects.push_back({match.pattern, effect});
+        if (effect) OnNearShown(*effect, match);
+    }
 }
 
 void BasicBingoCard::ShowHint(BingoCardNumber& cell, const Paytable& paytable, int prize)
@@ -291,5 +337,5 @@ void BasicBingoCard::ShowHint(BingoCardNumber& cell, const Paytable& paytable, i
     if (!isNew) return;
     const NumberEffect& missing = paytable.look.missing.effectTemplate ? paytable.look.missing : m_Manager->missingEffect;
     if (Object* effect = applyEffect(missing, &cell)) OnHintShown(*effect, paytable);
-    m_Manager->PlayRising(Voice(), m_Manager->missingEffect, true);
+    if (!m_Mirror) m_Manager->PlayRising(Voice(), m_Manager->missingEffect, true);
 }

@@ -10,7 +10,8 @@
 class CardManager;
 class Image;
 
-// One card: marks drawn numbers, shows the patterns that they complete and hints at those that miss one.
+// One card: marks drawn numbers, shows the patterns that they complete and hints at those that miss one. A mirror shows another
+// card besides, in its own size and wherever it hangs; it is silent and tells nobody of wins.
 class BasicBingoCard : public Component {
 public:
     void SetNumbers(std::span<const int> numbers);
@@ -19,9 +20,11 @@ public:
     void MarkCell(int cell, bool isFree);
     void markPattern();                                            // the win pass
     void markMissing();                                            // the hint pass
+    void ShowCard(int card);                                       // a mirror: this one from now on
     void setBet(int bet);
     void setState(bool i_State);                                   // open: it plays
     void OnClick();                                                // opens the cards up to this one, or closes it and those after it
+    void Enlarge();                                                // mirrors show this one
     void Dim(bool isDim);
     void RoundOver();
     void StopSound() { Voice().Stop(); }
@@ -37,7 +40,8 @@ public:
     void Start() override;
 
     int m_CardID = 0;
-    bool canClick = true;
+    bool canClick = true, m_Mirror = false;
+    std::optional<Vec2> m_CellStep, m_CellSize;                    // where they aren't those of all cards
     TemplateRef m_SingleNumber;                                    // a cell
     Ref<Object> m_NumberLayer, m_EffectFrontLayer, m_EffectBackLayer, m_EffectArrowLayer;
     Ref<Text> m_CardIDLabel, m_CardBetLabel, m_CardBetTextLabel, m_CardWinTextLabel;
@@ -52,6 +56,7 @@ protected:
     virtual void OnWinShown(Object* /*effect*/, const Paytable&) {}
     virtual void WinMarkingsEffectTemplate(const Paytable& /*best*/, float /*seconds*/) {}     // the sound of the richest new win plays so long
     virtual void OnHintShown(Object& /*effect*/, const Paytable&) {}
+    virtual void OnNearShown(Object& /*effect*/, const bingo::Match&) {}
     virtual void spawnArrowEffect(int cell, bool active);
     virtual void updateWinOnCard(double /*amount*/) {}             // its title has just shown this win; 0: the bet
 
@@ -66,6 +71,8 @@ private:
     void onUIChangeCardTitleColor(const events::UIChangeCardTitleColor& e);
     void ShowWin(const Paytable& paytable, bingo::Cells cells, bool first);
     void ShowHint(BingoCardNumber& cell, const Paytable& paytable, int prize);
+    void ShowNear();
+    void ShowState();
     void ShowTitle();
 
     Ref<CardManager> m_Manager;
@@ -73,6 +80,7 @@ private:
     bingo::Cells m_WonCells = 0;                                   // they show a win in place of their mark
     std::vector<int> m_Shown, m_Announced;                         // patterns, by their places: shown as won, told as won in this round
     std::vector<Ref<Object>> m_WinEffects;
+    std::vector<std::pair<int, Ref<Object>>> m_NearEffects;        // by pattern
     bool isOpen = true, m_Over = false;
     int lastBet = 1;
     double m_LatestWin = 0, m_Possible = 0;

@@ -15,7 +15,7 @@ void AddLook(PatternLook& to, const PatternLook& from)
 {
     static const PatternLook plain;
     auto take = [&](auto... fields) { ((from.*fields == plain.*fields ? void() : void(to.*fields = from.*fields)), ...); };
-    take(&PatternLook::effect, &PatternLook::cells, &PatternLook::missing, &PatternLook::extraEffectOnCard, &PatternLook::effectScreen,
+    take(&PatternLook::effect, &PatternLook::cells, &PatternLook::missing, &PatternLook::near, &PatternLook::extraEffectOnCard, &PatternLook::effectScreen,
          &PatternLook::m_AlmostSoundKey, &PatternLook::interuptDuration, &PatternLook::m_ShowMissingArrows);
 }
 

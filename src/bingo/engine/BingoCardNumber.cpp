@@ -1,4 +1,5 @@
 #include "bingo/engine/BingoCardNumber.h"
+#include "bingo/engine/Paytable.h"
 #include "core/Utils.h"
 #include "engine/Graphic.h"
 #include "engine/Object.h"
@@ -25,8 +26,19 @@ void BingoCardNumber::setNumber(int value)
 void BingoCardNumber::setNumberColor(Color color) { if (m_LabelNumber) m_LabelNumber->SetColor(color); }
 void BingoCardNumber::setColor(Color color) { if (m_Background) m_Background->SetColor(color); }
 
+void BingoCardNumber::Paint(const NumberEffect& effect)
+{
+    if (effect.textColor) setNumberColor(*effect.textColor);
+    if (effect.color) setColor(*effect.color);
+    auto* image = dynamic_cast<Image*>(m_Background.Get());
+    if (!image || !effect.picture) return;
+    if (!m_Picture) m_Picture = image->GetSprite();
+    image->SetSprite(effect.picture);
+}
+
 void BingoCardNumber::revertColor()
 {
+    if (auto* image = dynamic_cast<Image*>(m_Background.Get()); image && m_Picture) image->SetSprite(std::exchange(m_Picture, {}));
     setNumberColor(m_NumberColor);
     setColor(m_BackgroundColor);
 }

@@ -1,8 +1,10 @@
 #pragma once
 #include "engine/Component.h"
 #include "engine/Geometry.h"
+#include "engine/Sprite.h"
 
 class Graphic;
+struct NumberEffect;
 class Object;
 class Text;
 
@@ -13,7 +15,8 @@ public:
     int getNumber() const { return number; }
     void setNumberColor(Color color);
     void setColor(Color color);                                    // of its background
-    void revertColor();                                            // of both
+    void Paint(const NumberEffect& effect);                        // both, or another picture under the number
+    void revertColor();                                            // as it was before the round
     void SetPotentialWin(int prize);                               // times the bet; 0: it wins nothing
     void ShowPotentialWin(bool show);                              // "x100"; the number makes room for it
     void Clear();                                                  // as before the round
@@ -32,6 +35,7 @@ public:
 private:
     int number = 0;
     Color m_NumberColor, m_BackgroundColor;
+    Sprite m_Picture;                                              // that another one lies over
     float m_FontSize = 0;
     Vec2 m_NumberPlace;
 };

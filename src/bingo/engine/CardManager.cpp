@@ -35,7 +35,8 @@ void CardManager::Awake()
 
 void CardManager::Start()
 {
-    for (BasicBingoCard* card : object().GetAllBelow<BasicBingoCard>()) m_CardList.push_back(card);
+    for (BasicBingoCard* card : object().GetAllBelow<BasicBingoCard>())
+        if (!card->m_Mirror) m_CardList.push_back(card);
     for (std::size_t i = 0; i < m_CardList.size(); ++i) {
         m_CardList[i]->m_CardID = int(i);
         m_CardList[i]->setBet(Board().m_Bet);
@@ -60,6 +61,20 @@ PaytableRef CardManager::PaytableAt(int pattern) const
 bool CardManager::ExtraBallMode() const { return Board().m_ExtraBallMode; }
 bool CardManager::MayOpenAndClose() const { return !Board().m_RoundRuns; }
 
+template<class F> void CardManager::EachCard(F operation)
+{
+    for (auto* cards : {&m_CardList, &m_Mirrors})
+        for (auto& card : *cards) if (card) operation(*card);
+}
+
+void CardManager::Mirrored(BasicBingoCard& by)
+{
+    m_Mirrors.push_back(&by);
+    by.ShowCard(0);
+}
+
+void CardManager::Enlarge(int card) { for (auto& mirror : m_Mirrors) if (mirror) mirror->ShowCard(card); }
+
 // Numbers
 
 void CardManager::onLogin(const events::ServerLoginEvent& e)
@@ -80,6 +95,7 @@ void CardManager::SetNumbers(std::vector<int> numbers)
     m_CardNumbers = std::move(numbers);
     for (std::size_t i = 0; i < m_CardList.size(); ++i) m_CardList[i]->SetNumbers(std::span(m_CardNumbers).subspan(i * each, each));
     BeginRound();
+    for (auto& mirror : m_Mirrors) if (mirror) mirror->ShowCard(mirror->m_CardID);
 }
 
 void CardManager::ChangesNumbers(std::vector<int> numbers)
@@ -93,13 +109,14 @@ void CardManager::ChangesNumbers(std::vector<int> numbers)
 void CardManager::BeginRound()
 {
     m_Round = bingo::Cards(Rules(), {m_CardNumbers.begin(), m_CardNumbers.end()}, m_CurrentOpenCardAmount, Board().m_Bet);
-    for (auto& card : m_CardList) card->ResetCard();
+    m_Wins.clear();
+    EachCard([](BasicBingoCard& card) { card.ResetCard(); });
 }
 
 void CardManager::Give(int card, int cell)
 {
     m_Round.Give(card, cell);
-    if (std::size_t(card) < m_CardList.size() && m_Round.Marks(card) >> cell & 1) m_CardList[std::size_t(card)]->MarkCell(cell, false);
+    if (m_Round.Marks(card) >> cell & 1) EachCard([&](BasicBingoCard& shown) { if (shown.m_CardID == card) shown.MarkCell(cell, false); });
 }
 
 // Drawn balls
@@ -113,7 +130,7 @@ void CardManager::onSpin(const events::ServerSpinEvent& e)
     m_BallNumbers = Board().ReadBalls(e["numbers"], Rules().numbers);
     BeginRound();
     m_Round.balls = int(m_BallNumbers.size());
-    for (auto& card : m_CardList) card->setBet(Board().m_Bet);
+    EachCard([&](BasicBingoCard& card) { card.setBet(Board().m_Bet); });
     OnRound(e);
 }
 
@@ -135,12 +152,14 @@ void CardManager::applyPatternMarking(int number, bool isFree, bool isExtra)
 void CardManager::Mark(std::span<const int> balls, bool isFree)
 {
     for (int ball : balls) m_Round.Mark(ball);
-    for (auto& card : m_CardList) {
-        for (int ball : balls) card->markNumber(ball, isFree);
-        card->markPattern();
-        card->markMissing();
-    }
+    EachCard([&](BasicBingoCard& card) {
+        for (int ball : balls) card.markNumber(ball, isFree);
+        card.markPattern();
+        card.markMissing();
+    });
+    if (m_WinStyle.told == WinStyle::Told::AfterMarks) TellWins();
     MarkPaytables();
+    m_CardsMarked.Tell(*this);
 }
 
 // In a guided round the balls fly on to the cards.
@@ -165,7 +184,7 @@ void CardManager::ReplayMarks(int from, int to)
     m_Marked = to;
     if (from == 0) {
         m_Round.Unmark();
-        for (auto& card : m_CardList) card->ResetCard();
+        EachCard([](BasicBingoCard& card) { card.ResetCard(); });
     }
     Mark(std::span(m_BallNumbers).subspan(std::size_t(from), std::size_t(to - from)), false);
 }
@@ -194,6 +213,53 @@ void CardManager::MarkAll()
 {
     m_StopCalled = true;
     CatchUp();
+}
+
+// Wins
+
+void CardManager::TellWin(Table win, bool isNew)
+{
+    m_Wins.push_back({std::move(win), isNew});
+    if (m_WinStyle.told != WinStyle::Told::AfterMarks) TellWins();
+}
+
+void CardManager::Raise(const Win& win)
+{
+    Events::Instance().Raise(events::GPPaytableWinMarking(win.told));
+    if (win.isNew) Events::Instance().Raise(events::GPCardWinEvent(win.told));
+}
+
+bool CardManager::MayTell(const Win& win) const { return MayTell(**Value(win.told)["paytable"].Unbox<PaytableRef>()); }
+
+void CardManager::TellWins()
+{
+    if (m_WinStyle.told == WinStyle::Told::OneAFrame) {
+        if (!m_Telling.Running()) m_Telling = StartRoutine(TellOneByOne());
+        return;
+    }
+    std::deque<Win> waiting = std::exchange(m_Wins, {}), now;
+    for (Win& win : waiting) (MayTell(win) ? now : m_Wins).push_back(std::move(win));
+    if (m_WinStyle.told == WinStyle::Told::AfterMarks)
+        for (Win& win : now)
+            if (std::exchange(win.isNew, false)) Events::Instance().Raise(events::GPCardWinEvent(win.told));
+    for (const Win& win : now) Raise(win);
+}
+
+Routine CardManager::TellOneByOne()
+{
+    while (true) {
+        auto next = std::ranges::find_if(m_Wins, [&](const Win& win) { return MayTell(win); });
+        if (next == m_Wins.end()) co_return;
+        Win win = std::move(*next);
+        m_Wins.erase(next);
+        Raise(win);
+        co_await NextFrame();
+    }
+}
+
+bool CardManager::ShowsNear() const
+{
+    return std::ranges::any_of(Board().Paytables(), [](const PaytableRef& paytable) { return bool(paytable->look.near); });
 }
 
 void CardManager::MarkPaytables()
@@ -248,7 +314,7 @@ BingoCardNumber* CardManager::GetCardNumberByBall(int number) const
 
 // Cards in play
 
-void CardManager::DimCards(bool dim) { for (auto& card : m_CardList) card->Dim(dim); }
+void CardManager::DimCards(bool dim) { EachCard([&](BasicBingoCard& card) { card.Dim(dim); }); }
 void CardManager::StopCardsSound() { for (auto& card : m_CardList) card->StopSound(); }
 
 void CardManager::setOpenCard(int amount)
@@ -256,15 +322,16 @@ void CardManager::setOpenCard(int amount)
     m_CurrentOpenCardAmount = std::clamp(amount, 1, std::max(1, m_TotalCardAmount));
     m_Round = bingo::Cards(Rules(), {m_CardNumbers.begin(), m_CardNumbers.end()}, m_CurrentOpenCardAmount, m_Round.Bet());
     for (std::size_t i = 0; i < m_CardList.size(); ++i) m_CardList[i]->setState(int(i) < m_CurrentOpenCardAmount);
+    for (auto& mirror : m_Mirrors) if (mirror) mirror->ShowCard(mirror->m_CardID);
 }
 
 void CardManager::CloseACard() { setOpenCard(m_CurrentOpenCardAmount <= 1 ? m_TotalCardAmount : m_CurrentOpenCardAmount - 1); }
 void CardManager::onRoundOver(const events::ServerRoundOverResponseEvent&)
 {
-    for (auto& card : m_CardList) {
-        card->RoundOver();
-        card->setBet(Board().m_Bet);                               // it may have changed during the round
-    }
+    EachCard([&](BasicBingoCard& card) {
+        card.RoundOver();
+        card.setBet(Board().m_Bet);                                // it may have changed during the round
+    });
 }
 
 // Looks and sounds

@@ -5,7 +5,9 @@
 #include "core/events/General.h"
 #include "core/events/Server.h"
 #include "core/events/UI.h"
+#include "engine/Signal.h"
 #include "rules/bingo/Cards.h"
+#include <deque>
 #include <span>
 
 class BasicBingoCard;
@@ -38,6 +40,8 @@ public:
     void BeginRound();                                             // on fresh cards
     void Give(int card, int cell);                                 // marks it without a ball
 
+    Signal<> m_CardsMarked;                                        // after each pass over all cards, also when many balls are marked at once
+
     // Marks balls `from` to before `to` of the round; on fresh cards when `from` is 0.
     void ReplayMarks(int from, int to);
     void CatchUp();                                                // has the player stopped: with all that is known of the draw by now
@@ -48,6 +52,11 @@ public:
     const bingo::Machine& Rules() const;
     PaytableRef PaytableAt(int pattern) const;
     bool ExtraBallMode() const;
+    void TellWin(Table win, bool isNew);                           // to displays and the machine, when it is time
+    void TellWins();                                               // what waits, and may be told by now
+    bool ShowsNear() const;                                        // some pattern has an effect for cards that miss one cell of it
+    void Mirrored(BasicBingoCard& by);                             // shows one of the cards besides
+    void Enlarge(int card);                                        // on the mirrors
     void PlayRising(VOSource& voice, NumberEffect& effect, bool force);        // each time a little higher
 
     void Awake() override;
@@ -67,9 +76,15 @@ public:
 protected:
     virtual void applyPatternMarking(int number, bool isFree, bool isExtra);
     virtual void onSpin(const events::ServerSpinEvent& e);
+    virtual bool MayTell(const Paytable&) const { return true; }   // else it waits for a later TellWins
     virtual void OnRound(const events::ServerSpinEvent&) {}        // a round begins, nothing is marked yet
 
 private:
+    struct Win { Table told; bool isNew; };
+    bool MayTell(const Win& win) const;
+    void Raise(const Win& win);
+    Routine TellOneByOne();
+    template<class F> void EachCard(F operation);                  // and each mirror
     void SetNumbers(std::vector<int> numbers);
     void Mark(std::span<const int> balls, bool isFree);
     void ChangeTitleColor();
@@ -83,7 +98,9 @@ private:
     void onTutorialBallArrived(const events::TutorialBallArrivedEvent& e);
 
     mutable Ref<BingoBoard> m_Board;
-    std::vector<Ref<BasicBingoCard>> m_CardList;
+    std::vector<Ref<BasicBingoCard>> m_CardList, m_Mirrors;
+    std::deque<Win> m_Wins;                                        // not told yet
+    RoutineHandle m_Telling;
     std::vector<int> m_CardNumbers, m_BallNumbers;
     bingo::Cards m_Round;
     Color m_PreviousColor;

@@ -4,7 +4,7 @@ const Fields<WinStyle>& FieldsOf(WinStyle*)
 {
     static const Fields<WinStyle> fields = Fields<WinStyle>()
         .Add("revert", &WinStyle::revert).Add("cells", &WinStyle::cells).Add("pattern", &WinStyle::pattern).Add("screen", &WinStyle::screen)
-        .Add("sound", &WinStyle::sound).Add("arrows", &WinStyle::arrows).Add("screenAbovePopups", &WinStyle::screenAbovePopups)
+        .Add("sound", &WinStyle::sound).Add("told", &WinStyle::told).Add("arrows", &WinStyle::arrows).Add("screenAbovePopups", &WinStyle::screenAbovePopups)
         .Add("templateRequired", &WinStyle::templateRequired).Add("extraEffect", &WinStyle::extraEffect).Add("zeroShown", &WinStyle::zeroShown)
         .Add("shownAtEnd", &WinStyle::shownAtEnd).Add("stopsVoiceFirst", &WinStyle::stopsVoiceFirst);
     return fields;

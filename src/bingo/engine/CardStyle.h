@@ -15,6 +15,8 @@ struct WinStyle {
     Screen screen = Screen::RemoveSameName;
     Sound sound = Sound::Best;
     Arrows arrows = Arrows::All;
+    enum class Told { AtOnce, AfterMarks, OneAFrame };             // when displays and the machine hear of a win: AfterMarks new wins come first
+    Told told = Told::AtOnce;
     bool screenAbovePopups = false;
     bool templateRequired = true;                                  // patterns without a card effect aren't shown as won
     bool extraEffect = true;

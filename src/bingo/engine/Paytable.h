@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/Fields.h"
+#include "engine/Sprite.h"
 #include "engine/Templates.h"
 #include "rules/bingo/Machine.h"
 #include <map>
@@ -12,10 +13,12 @@
 struct NumberEffect {
     TemplateRef effectTemplate;
     bool isBehind = false;                                         // under the numbers
-    std::optional<Color> textColor;                                // of the cell's number from then on
+    std::optional<Color> textColor, color;                         // of the cell's number and of its ground from then on
+    Sprite picture;                                                // its ground, likewise
     std::string m_ACKey;                                           // of a sound in the machine's table
     float ACPitch = 1;
     int m_Heard = 0;                                               // of a series: how many of its sounds the round has played
+    bool Paints() const { return textColor || color || picture; }
     bool operator==(const NumberEffect&) const = default;
 };
 const Fields<NumberEffect>& FieldsOf(NumberEffect*);
@@ -26,6 +29,7 @@ struct PatternLook {
     NumberEffect effect;                                           // on the card
     NumberEffect cells;                                            // on the pattern's cells, in place of the machine's own
     NumberEffect missing;                                          // on a cell that it misses, likewise
+    TemplateRef near;                                              // on a card that misses one cell of it, unless a richer one covers it
     TemplateRef extraEffectOnCard, effectScreen;
     std::string m_AlmostSoundKey;                                  // while one ball is missing, in the extra balls
     float interuptDuration = 0;                                    // seconds that the flying balls wait

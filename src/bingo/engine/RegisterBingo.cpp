@@ -22,13 +22,14 @@ void RegisterBingoEngine(ComponentTypes& types)
         .Field("cellStep", &CardManager::m_CellStep).Field("cellSize", &CardManager::m_CellSize).Field("winStyle", &CardManager::m_WinStyle).Field("missingStyle", &CardManager::m_MissingStyle)
         .Field("mark", &CardManager::markEffect).Field("missing", &CardManager::missingEffect).Field("won", &CardManager::numberWinEffect)
         .Field("arrow", &CardManager::m_MissingArrow).Field("freeBall", &CardManager::freeEffect).Field("titleColors", &CardManager::m_CardTitleColors)
-        .Field("changeSound", &CardManager::m_ChangeNumberACKey).Field("markPaytables", &CardManager::m_MarkPaytablePatterns);
+        .Field("changeSound", &CardManager::m_ChangeNumberACKey).Field("markPaytables", &CardManager::m_MarkPaytablePatterns).Field("onMarked", &CardManager::m_CardsMarked);
     types.Add<BasicBingoCard>("BasicBingoCard")
-        .Field("canClick", &BasicBingoCard::canClick).Field("cell", &BasicBingoCard::m_SingleNumber).Field("numbers", &BasicBingoCard::m_NumberLayer)
+        .Field("canClick", &BasicBingoCard::canClick).Field("mirror", &BasicBingoCard::m_Mirror)
+        .Field("cellStep", &BasicBingoCard::m_CellStep).Field("cellSize", &BasicBingoCard::m_CellSize).Field("cell", &BasicBingoCard::m_SingleNumber).Field("numbers", &BasicBingoCard::m_NumberLayer)
         .Field("front", &BasicBingoCard::m_EffectFrontLayer).Field("back", &BasicBingoCard::m_EffectBackLayer).Field("arrows", &BasicBingoCard::m_EffectArrowLayer)
         .Field("id", &BasicBingoCard::m_CardIDLabel).Field("amount", &BasicBingoCard::m_CardBetLabel).Field("betCaption", &BasicBingoCard::m_CardBetTextLabel)
         .Field("winCaption", &BasicBingoCard::m_CardWinTextLabel).Field("background", &BasicBingoCard::m_Background)
-        .Field("title", &BasicBingoCard::m_CardTitleBackground).Field("closed", &BasicBingoCard::m_ClosedCover).Call("OnClick", &BasicBingoCard::OnClick);
+        .Field("title", &BasicBingoCard::m_CardTitleBackground).Field("closed", &BasicBingoCard::m_ClosedCover).Call("OnClick", &BasicBingoCard::OnClick).Call("Enlarge", &BasicBingoCard::Enlarge);
     types.Add<BingoCardNumber>("BingoCardNumber")
         .Field("number", &BingoCardNumber::m_LabelNumber).Field("win", &BingoCardNumber::m_OptionalWin).Field("background", &BingoCardNumber::m_Background)
         .Field("effects", &BingoCardNumber::m_EffectLayer).Field("digits", &BingoCardNumber::m_MinNumberLength);
