@@ -1,4 +1,5 @@
 #include "rules/bingo/Cards.h"
+#include "rules/bingo/Odds.h"
 #include "engine/App.h"
 #include "engine/Files.h"
 #include "engine/Json.h"
@@ -11,22 +12,49 @@
 namespace bingo {
 namespace {
 
-double Choose(int from, int count) { return count < 0 || count > from ? 0 : std::round(std::exp(std::lgamma(from + 1) - std::lgamma(count + 1) - std::lgamma(from - count + 1))); }
-
-// What a card pays back of its bet on average, over all that thirty balls can mark. Extra balls and the jackpot apart.
+// Extra balls and the jackpot apart.
 TEST(Machines, PayBackWhatIsFair)
 {
     auto machines = ReadMachines(Files(ProjectData, ""));
     ASSERT_TRUE(machines.contains(39) && machines.contains(42));
     for (const auto& [id, machine] : machines) {
-        int cells = machine.CellCount(), drum = int(Cards(machine, DealCards(machine, 1), 1).Drum().size());
-        if (cells > 16) continue;
-        double back = 0;
-        for (Cells marks = 0; marks >> cells == 0; ++marks)
-            back += double(machine.patterns.Prize(marks)) * Choose(drum - cells, machine.balls - std::popcount(marks)) / Choose(drum, machine.balls);
+        double back = OddsOf(machine).back;
         EXPECT_GT(back, 0.92) << machine.name;
         EXPECT_LT(back, 0.945) << machine.name;
     }
+}
+
+// The same as over all marks that thirty balls can make, one by one.
+TEST(Machines, KnowWhatEachPatternGivesBack)
+{
+    auto choose = [](int from, int count) { return count < 0 || count > from ? 0 : std::exp(std::lgamma(from + 1) - std::lgamma(count + 1) - std::lgamma(from - count + 1)); };
+    for (const auto& [id, machine] : ReadMachines(Files(ProjectData, ""))) {
+        int cells = machine.CellCount(), drum = int(Cards(machine, DealCards(machine, 1), 1).Drum().size());
+        if (cells > 15) continue;
+        Odds odds = OddsOf(machine);
+        std::vector<double> back(odds.patterns.size());
+        for (bingo::Cells marks = 0; marks >> cells == 0; ++marks)
+            for (const Match& won : machine.patterns.Won(marks))
+                back[std::size_t(won.pattern)] += machine.patterns[won.pattern].prize * choose(drum - cells, machine.balls - std::popcount(marks)) / choose(drum, machine.balls);
+        for (std::size_t i = 0; i < back.size(); ++i) EXPECT_NEAR(odds.patterns[i].back, back[i], 1e-6) << machine.name << " " << machine.patterns[int(i)].name;
+    }
+}
+
+// Of a card with 25 cells nobody can try all marks.
+TEST(Machines, KnowTheOddsOfLargeCards)
+{
+    Machine machine;
+    ASSERT_TRUE(Machine::Read(*ReadJson(R"({"id": 1, "name": "a", "rows": [5, 5, 5, 5, 5], "numbers": 75, "balls": 40, "winRule": "AllThatAreNotOverlapping", "patterns": [
+        {"name": "corners", "prize": 10, "cells": "#...# ..... ..... ..... #...#"}, {"name": "frame", "prize": 900, "cells": "##### #...# #...# #...# #####"}]})"), machine, {}));
+    Odds odds = OddsOf(machine);
+    auto together = [](int cells) {
+        double chance = 1;
+        for (int i = 0; i < cells; ++i) chance *= double(40 - i) / (75 - i);
+        return chance;
+    };
+    EXPECT_NEAR(odds.patterns[1].chance, together(16), 1e-12);
+    EXPECT_NEAR(odds.patterns[0].chance, together(4) - together(16), 1e-12) << "not beside the frame";
+    EXPECT_NEAR(odds.back, 10 * (together(4) - together(16)) + 900 * together(16), 1e-9);
 }
 
 TEST(Machines, DealTheSameBoardTheSameNumbers)

@@ -1,0 +1,60 @@
+#include "rules/bingo/Odds.h"
+#include <algorithm>
+#include <bit>
+#include <stdexcept>
+
+namespace bingo {
+
+namespace {
+
+// That all of some cells are marked when the draw is over.
+std::vector<double> Chances(const Machine& machine)
+{
+    int cells = machine.CellCount(), drum = machine.everyBallHits ? std::min(machine.numbers, machine.cards * cells) : machine.numbers;
+    std::vector<double> chances{1};
+    for (int marked = 0; marked < cells; ++marked) chances.push_back(chances.back() * std::max(0, machine.balls - marked) / (drum - marked));
+    return chances;
+}
+
+}
+
+// What a card wins depends on the shapes that are complete on it, so every set of these is weighed instead of every set of marks:
+// first the chance that at least these are complete, then, by taking away what has one more, that these are and no others.
+Odds OddsOf(const Machine& machine)
+{
+    std::vector<Cells> shapes;
+    for (const Pattern& pattern : machine.patterns)
+        for (const Shape& shape : pattern.cells)
+            if (pattern.inPlay) shapes.push_back(shape.cells);
+    std::ranges::sort(shapes);
+    shapes.erase(std::unique(shapes.begin(), shapes.end()), shapes.end());
+    if (shapes.size() > 22) throw std::runtime_error(machine.name + " has too many patterns to reckon with");
+
+    std::vector<double> all = Chances(machine), chances(std::size_t(1) << shapes.size());
+    std::vector<Cells> marks(chances.size());
+    for (std::size_t set = 0; set < chances.size(); ++set) {
+        if (set) marks[set] = marks[set & (set - 1)] | shapes[std::size_t(std::countr_zero(set))];
+        chances[set] = all[std::size_t(std::popcount(marks[set]))];
+    }
+    for (std::size_t shape = 1; shape < chances.size(); shape *= 2)
+        for (std::size_t set = 0; set < chances.size(); ++set)
+            if (!(set & shape)) chances[set] -= chances[set | shape];
+
+    Odds odds;
+    odds.patterns.resize(std::size_t(machine.patterns.size()));
+    for (std::size_t set = 1; set < chances.size(); ++set) {
+        bool closed = true;                                        // else these are never complete without another one
+        for (std::size_t i = 0; i < shapes.size(); ++i) closed = closed && (set >> i & 1 || shapes[i] & ~marks[set]);
+        if (!closed) continue;
+        odds.wins += chances[set];
+        for (const Match& won : machine.patterns.Won(marks[set])) {
+            Odds::Share& share = odds.patterns[std::size_t(won.pattern)];
+            share.chance += chances[set];
+            share.back += chances[set] * machine.patterns[won.pattern].prize;
+            odds.back += chances[set] * machine.patterns[won.pattern].prize;
+        }
+    }
+    return odds;
+}
+
+}

@@ -1,0 +1,66 @@
+#include "engine/App.h"
+#include "engine/Files.h"
+#include "practice/Machines.h"
+#include "practice/TestSeat.h"
+#include "rules/bingo/Odds.h"
+#include <cstdio>
+#include <cstring>
+
+// What a video bingo machine gives back: of each pattern exactly, then of rounds as they are played at its table on the practice
+// server, with all that the table has of its own.
+namespace {
+
+constexpr int Rounds = 200'000, Bet = 100;
+
+struct Played { double staked = 0, won = 0; int wins = 0, offers = 0, balls = 0; };
+
+// Buys each ball that is offered, or only those that cost nothing.
+Played Play(practice::MachineGame& table, int cards, bool buys)
+{
+    Played played;
+    Value bet = Table{{"aposta", Bet}, {"qtd", std::int8_t(cards)}};
+    for (int round = 0; round < Rounds; ++round) {
+        Value reply = table.Answer("solicitajogada", bet).back().keys;
+        played.staked += Bet * cards;
+        played.offers += reply["tembolaextra"].Bool();
+        while (reply["tembolaextra"].Bool() && !reply["isMegaBall"].Bool() && (buys || reply["double_ebPrice"].Number() == 0)) {
+            played.staked += reply["double_ebPrice"].Number();
+            ++played.balls;
+            reply = table.Answer("solicitajogada", {}).back().keys;
+        }
+        double won = table.Answer("executado", {}).back().keys["ganho"].Number();
+        played.won += won;
+        played.wins += won > 0;
+    }
+    return played;
+}
+
+}
+
+int main(int count, char** arguments)
+{
+    Files files(ProjectData, "");
+    for (const auto& [id, machine] : bingo::ReadMachines(files)) {
+        if (count != 2 || (machine.name != arguments[1] && std::to_string(id) != arguments[1])) continue;
+        bingo::Odds odds = bingo::OddsOf(machine);
+        std::printf("%-16s %7s %16s %12s\n", "pattern", "prize", "a card in", "gives back");
+        for (int i = 0; i < machine.patterns.size(); ++i) {
+            const auto& share = odds.patterns[std::size_t(i)];
+            std::printf("%-16s %7d %16.0f %11.1f%%\n", machine.patterns[i].name.c_str(), machine.patterns[i].prize, 1 / share.chance, 100 * share.back);
+        }
+        std::printf("%-16s %7s %16.1f %11.1f%%\n\n", "all", "", 1 / odds.wins, 100 * odds.back);
+
+        practice::Machines machines;
+        practice::AddBingoTables(machines, files);
+        for (bool buys : {false, true}) {
+            practice::TestSeat player;
+            player.coins = 1e15;
+            Played played = Play(*machines.at(id).open(player, 1), machine.cards, buys);
+            std::printf("%s: %.1f%% of the coins come back, one round in %.1f wins, one in %.1f offers a ball\n",
+                        buys ? "Who buys every ball for coins" : "Who buys none", 100 * played.won / played.staked, double(Rounds) / played.wins, double(Rounds) / played.offers);
+        }
+        return 0;
+    }
+    std::fprintf(stderr, "tools/odds MACHINE, by its id or its name in data/bingo/machines\n");
+    return 2;
+}
