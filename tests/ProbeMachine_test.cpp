@@ -12,6 +12,7 @@ namespace {
 constexpr int Game = 998;
 
 std::atomic<int> ends;                                             // that the server was asked for
+std::atomic<bool> secret;                                          // it keeps the ball that is chosen, and all behind it, to itself
 
 struct ProbeTable final : practice::BingoTable {
     using BingoTable::BingoTable;
@@ -19,7 +20,10 @@ struct ProbeTable final : practice::BingoTable {
     std::vector<practice::Message> Answer(std::string_view command, const Value& keys) override
     {
         ends += command == "executado" || command == "creditar";
-        return BingoTable::Answer(command, keys);
+        if (command != "select_num_handler") return BingoTable::Answer(command, keys);
+        auto messages = BingoTable::Answer("magic_ball", Table{{"select_ball_num", keys["selectedBallNum"]}});
+        if (messages.back().command == "magic_ball") messages.back().command = command;
+        return messages;
     }
     void OnBegin(Round& round) override
     {
@@ -29,8 +33,13 @@ struct ProbeTable final : practice::BingoTable {
         round.cards.AddBonus(m_Bonus = m_Random.Chance(0.5) ? 250 : 0);
         if (m_Random.Chance(0.5)) round.pick = int(m_Random.Below(32));
     }
-    void OnDraw(Round&, Table& reply) override
+    void OnDraw(Round& round, Table& reply) override
     {
+        if (secret && round.picking) {
+            reply.Set("bolas", Value::ArrayOf(std::vector<std::int8_t>(round.drum.begin(), round.drum.begin() + round.pick)));
+            reply.Set("random_select_ball_position_buff", round.pick);
+            reply.Erase("magic_ball_pos");
+        }
         reply.Set("lucky", m_Lucky);
         if (m_Bonus > 0) reply.Set("bonus", List{m_Bonus});
     }
@@ -52,7 +61,12 @@ struct ProbeCards final : CardManager {
 };
 
 struct ProbeMachine final : BingoMachine {
-    std::unique_ptr<SFSBingoImpl> MakeServer() override { return std::make_unique<ProbeServer>(m_GameID); }
+    std::unique_ptr<SFSBingoImpl> MakeServer() override
+    {
+        auto made = std::make_unique<ProbeServer>(m_GameID);
+        m_Server = made.get();
+        return made;
+    }
     void Start() override
     {
         BingoMachine::Start();
@@ -78,6 +92,7 @@ struct ProbeMachine final : BingoMachine {
         });
     }
     double m_Bonus = 0;
+    ProbeServer* m_Server = nullptr;
 };
 
 // The game's data with this machine among them.
@@ -236,6 +251,32 @@ TEST_F(Probe, EndsARoundWhoseChoiceFailed)
             app.Step(3);
         }
     }
+}
+
+TEST_F(Probe, WaitsForTheRestOfTheDraw)
+{
+    Random player(15);
+    secret = true;
+    for (int place : {0, 1, 17, 29}) {
+        for (bool stop : {false, true}) {
+            SCOPED_TRACE(place);
+            practice.Script(WriteJson(Table{{"result", Table{{"pick", place}}}}));
+            int before = rounds;
+            flying = atRest = false;
+            ASSERT_TRUE(Machine()->CallSpin());
+            ASSERT_TRUE(Await([&] { return flying && Machine()->Board().Balls()->getBallSpawnCount() == place; }));
+            if (stop) Stop();
+            app.Step(2);
+            EXPECT_EQ(Machine()->Board().Balls()->getBallSpawnCount(), place);
+            static_cast<ProbeMachine*>(Machine())->m_Server->callSelectNumber(Free(player));
+            ASSERT_TRUE(Await([&] { return rounds > before || Machine()->Status().phase == Phase::Offered; }));
+            EXPECT_GE(Marked(), 30);
+            Machine()->OnUIEBCollect();
+            ASSERT_TRUE(Await([&] { return rounds > before; }));
+        }
+    }
+    secret = false;
+    EXPECT_EQ(errors, 0);
 }
 
 // Small cards mark by colour; the large one beside them shows the card that was tapped, and says nothing of its own.

@@ -34,6 +34,7 @@ void BingoBallsManager::Awake()
     bus.AddListener(*this, &BingoBallsManager::onRoundOver);
     bus.AddListener(*this, &BingoBallsManager::onChosen);
     bus.AddListener(*this, &BingoBallsManager::onMagicOffer);
+    bus.AddListener(*this, &BingoBallsManager::onWholeDraw);
 }
 
 // The server may have a say in the speed.
@@ -70,7 +71,9 @@ void BingoBallsManager::onSpin(const events::ServerSpinEvent& e)
     m_CurrentEBBallAmount = ballMoveCount = 0;
     isExtraBallRound = e["isExtraBallPendding"].Bool() || e["isMegaBallPending"].Bool();
     m_Draw = m_Board->ReadBalls(e["numbers"], m_Board->Rules().numbers);
-    if (m_Draw.empty()) return Events::Instance().Raise(events::GPLastBallArrivedEvent(Table()), 0);      // the round ends all the same
+    m_MoreToCome = m_Asks && e["zoduvaRazu"];
+    if (m_MoreToCome) Hold(Choice, int(m_Draw.size()));
+    else if (m_Draw.empty()) return Events::Instance().Raise(events::GPLastBallArrivedEvent(Table()), 0);      // the round ends all the same
     m_FreeDrawn = e["free"].Int(-1);
     m_ChooseAt = m_Asks ? e["magic_ball_pos"].Int(-1) : -1;
     if (m_ChooseAt >= int(m_Draw.size())) m_ChooseAt = -1;
@@ -84,7 +87,7 @@ void BingoBallsManager::QueueDraw()
 {
     m_Waiting.resize(m_Next);
     for (int i = int(m_Next); i < int(m_Draw.size()); ++i)
-        m_Waiting.push_back({.number = m_Draw[std::size_t(i)], .free = i == m_FreeDrawn, .last = i + 1 == int(m_Draw.size()), .announced = i != m_ChooseAt});
+        m_Waiting.push_back({.number = m_Draw[std::size_t(i)], .free = i == m_FreeDrawn, .last = !m_MoreToCome && i + 1 == int(m_Draw.size()), .announced = i != m_ChooseAt});
 }
 
 // One clock for all that waits: it can stand still, and a long frame lets several go.
@@ -159,6 +162,7 @@ void BingoBallsManager::Release(std::string_view name)
 void BingoBallsManager::GoOn(const std::vector<int>& draw)
 {
     if (draw.size() < m_Next || m_Next > m_Draw.size()) return;
+    m_MoreToCome = false;
     m_Draw = draw;
     QueueDraw();
 }
@@ -187,6 +191,14 @@ void BingoBallsManager::onChosen(const events::OnMagicBallNumberUpdate& e)
         if (at < int(m_Draw.size())) m_Draw[std::size_t(at)] = ball->m_BallNumber;
         ball->Announce();
     }
+    Release(Choice);
+}
+
+void BingoBallsManager::onWholeDraw(const events::ZoduruvozoServerSpinResumeEvent& e)
+{
+    isExtraBallRound = e["isExtraBallPendding"].Bool();
+    GoOn(m_Board->ReadBalls(e["numbers"], m_Board->Rules().numbers));
+    MarkFreeBalls();
     Release(Choice);
 }
 

@@ -46,6 +46,7 @@ public:
 
     // ---- A ball whose number the player chooses: the server says which one. It flies and marks nothing; the bar and whoever else
     // hears OnMagicBallMoved wait. OnMagicBallNumberUpdate ends that. Without somebody to ask the player it is a ball like others.
+    // Some servers keep that ball and all behind it to themselves until ZoduruvozoServerSpinResumeEvent brings the whole draw.
     void LetChoose(Component& asks) { m_Asks = &asks; }
     bool Choosing() const { return bool(m_Chosen); }
     Signal<> m_ChosenLanded;                                       // it lies in its place, without a number
@@ -95,6 +96,7 @@ private:
     void onRoundOver(const events::ServerRoundOverResponseEvent& e);
     void onChangeNumber(const events::ServerChangeNumberEvent&) { Clear(); }
     void onChosen(const events::OnMagicBallNumberUpdate& e);
+    void onWholeDraw(const events::ZoduruvozoServerSpinResumeEvent& e);
     void onMagicOffer(const events::OnServerMagicEvent& e);
     template<class F> void EachBall(F operation) { for (auto& ball : m_BallsCurrentlyOnScene) if (ball) ((*ball).*operation)(); }
     CheckPoints& Paths() { return object().GetOrAdd<CheckPoints>(); }
@@ -113,4 +115,5 @@ private:
     int m_CurrentEBBallAmount = 0, ballMoveCount = 0;
     int m_ChooseAt = -1, m_FreeDrawn = -1;                         // places in the draw
     bool isExtraBallRound = false, m_StopClicked = false, m_Held = false, m_Drawn = false;
+    bool m_MoreToCome = false;                                     // the draw is known only up to the ball whose number the player chooses
 };

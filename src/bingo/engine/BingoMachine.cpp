@@ -23,6 +23,7 @@ void BingoMachine::Awake()
     bus.AddListener(*this, &BingoMachine::onUIPeekClicked);
     bus.AddListener(*this, &BingoMachine::onSelectMagicNumber);
     bus.AddListener(*this, &BingoMachine::onServerMagicEvent);
+    bus.AddListener(*this, &BingoMachine::onWholeDraw);
 }
 
 std::unique_ptr<SFSBingoImpl> BingoMachine::MakeServer()

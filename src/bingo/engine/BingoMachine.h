@@ -67,6 +67,7 @@ private:
     void onGPCardWinEvent(const events::GPCardWinEvent&);
     void onLastballArrived(const events::GPLastBallArrivedEvent&);
     void onSelectMagicNumber(const events::OnSelectMagicNumber& e) { server->CallSelectMagicBallNumber(e["SelectBall"].Int(-1)); }
+    void onWholeDraw(const events::ZoduruvozoServerSpinResumeEvent& e) { ReadOffer(e.param); }
     void onServerMagicEvent(const events::OnServerMagicEvent& e) { ReadOffer(e.param); }
     void onServerChangeNumberEvent(const events::ServerChangeNumberEvent& e);
 
