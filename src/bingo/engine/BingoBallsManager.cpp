@@ -189,9 +189,9 @@ void BingoBallsManager::onChosen(const events::OnMagicBallNumberUpdate& e)
     if (ball) {
         if (int number = e["NewBallNumber"].Int(); number > 0) ball->setNumber(number, ball->isExtra, ball->isFree);
         if (at < int(m_Draw.size())) m_Draw[std::size_t(at)] = ball->m_BallNumber;
-        ball->Announce();
     }
     Release(Choice);
+    if (ball) ball->Announce();                                    // the round may go on with it: all is marked by now
 }
 
 void BingoBallsManager::onWholeDraw(const events::ZoduruvozoServerSpinResumeEvent& e)
@@ -263,6 +263,7 @@ void BingoBallsManager::onBallArrived(const events::GPLastBallArrivedEvent& e)
 void BingoBallsManager::onRoundOver(const events::ServerRoundOverResponseEvent& e)
 {
     Finish();                                                      // it ended without those who held it
+    m_Holds.Reset();
     m_Drawn = false;
     if (e["missed_ebs"] && isExtraBallRound) ShowMissed(m_Board->ReadBalls(e["missed_ebs"], m_Board->Rules().extraBalls - m_CurrentEBBallAmount));
 }

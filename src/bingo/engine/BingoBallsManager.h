@@ -51,6 +51,8 @@ public:
     bool Choosing() const { return bool(m_Chosen); }
     Signal<> m_ChosenLanded;                                       // it lies in its place, without a number
     void Landed(const BingoBall& unannounced) { if (m_Chosen == &unannounced) m_ChosenLanded.Tell(*this); }
+
+    // ---- Extra balls
     int ExtraBalls() const { return m_CurrentEBBallAmount; }
     bool NextIsLastExtraBall() const;                              // that the machine has
 
