@@ -4,7 +4,7 @@
 """
 from dataclasses import dataclass, fields
 
-from kit import GOLD, INK, Picture, circle, lit, n, oval, path, rect, tint
+from kit import GOLD, INK, Picture, circle, lit, oval, path, rect, tint
 
 
 @dataclass

@@ -4,7 +4,7 @@ import importlib
 import bingo
 import slots
 from figure import Figure
-from kit import ART, INK, Picture, fitted, rect
+from kit import INK, Picture, fitted, rect
 
 TILE = 512
 

@@ -25,7 +25,6 @@ GOLD = ("#FFE9A8", "{gold}", "{amber}")
 SILVER = ("#FFFFFF", "#D3DAEE", "#8E98C4")
 WOOD = ("#C98A4E", "#9C5A2C", "#64331F")
 STEEL = ("#8E9CC8", "#56649A", "#2C3468")
-GLASS = [("#FFFFFF", 0.42), ("#9FD8FF", 0.12), ("#FFFFFF", 0.2)]
 
 
 PALETTE = dict(line.split() for line in (ART / "palette").read_text().splitlines() if line and not line.startswith("//"))

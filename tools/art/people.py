@@ -10,10 +10,6 @@ def long_hair(p, a): p.solid(even(0, (0, -98), (-70, -84), (-98, -6), (-96, 84),
 def bob(p, a): p.solid(even(0, (0, -98), (-72, -82), (-98, 0), (-88, 62), (-50, 72), (0, 60)), a["hair"])
 def afro(p, a): [p.solid(circle(x, y, 34), a["hair"]) for x, y in around(0, -22, 74, 11)]; p.solid(circle(0, -22, 80), a["hair"], line=0, rim=0)
 def bun(p, a): p.solid(circle(0, -98, 30), a["hair"]); p.solid(even(0, (0, -92), (-62, -78), (-86, -10), (-70, 34), (0, 40)), a["hair"])
-def tails(p, a): p.both(lambda: p.solid(blob((66, -50), (112, -60), (124, 6), (102, 66, 1), (82, 10)), a["hair"]))
-def cape(p, a): p.solid(even(0, (0, -84), (-78, -70), (-104, 40), (-92, 110, 1), (0, 100)), a["cloth"])
-
-
 # On the face
 def fringe(p, a): p.solid(blob((-80, -8, 1), (-76, -72), (0, -98), (76, -72), (80, -8, 1), (58, -44), (10, -60), (-30, -40), (-62, -34)), a["hair"], line=3)
 def short(p, a): p.solid(blob((-80, -2, 1), (-82, -70), (-20, -102), (60, -90), (82, -50), (80, -2, 1), (64, -40), (0, -56), (-62, -42)), a["hair"], line=3)

@@ -2,8 +2,6 @@
 
     symbols = {"cherry": things.cherry, "gem": partial(things.gem, color="{stop}")}
 """
-from functools import partial
-
 from kit import *
 from letters import word
 

@@ -59,7 +59,7 @@ def fair(quiet):
             (2170, 1040, 0.8, "{haze}", "{go}"))]
     p.add(path("M0 985Q560 930 1125 985T2250 975V1125H0Z"), ("#241252", "#140A36"))
     if quiet: p.add(rect(0, 0, 2250, 1125), p.spot(1250, 600, 1250, ("{dusk}", 0.84), ("#2E1870", 0.66), ("#1D1147", 0.12)))
-    for i in range(3): scenes.bulbs(p, (i * 750 - 10, 14), (i * 750 + 760, 14), 44, 13, LIGHTS)
+    for i in range(3): scenes.bulbs(p, (i * 750, 14), (i * 750 + 750, 14), 44, 13, LIGHTS)
     return p
 
 

@@ -82,6 +82,16 @@ def popup():
     return p
 
 
+def gift_stage():
+    """Presents lie on it, not on paper."""
+    p = Picture(240, 260, "70 70 70 90")
+    p.add(rect(0, 12, 240, 244, 52), NIGHT, opacity=0.16); p.add(rect(3, 10, 234, 240, 50), NIGHT, opacity=0.2)
+    p.add(rect(4, 8, 232, 236, 48), tint("{amber}", -55)); p.add(rect(4, 2, 232, 232, 48), GOLD); p.add(rect(7, 5, 226, 226, 45), "none", edge(), 3)
+    p.add(rect(16, 14, 208, 208, 37), tint("{amber}", -66)); p.add(rect(20, 18, 200, 200, 34), ("#5E36BE", "#3E2282", NIGHT))
+    p.add(path("M22 52A32 32 0 0 1 54 20H186A32 32 0 0 1 218 52"), "none", "#B49AF4", 4, 0.6)
+    return p
+
+
 def ribbon(width, height, color, tail, wave):
     p = Picture(width, height, f"{tail + 22} 0 {tail + 22} 0", ink=tint(color, -62))
     body = height - 18
@@ -281,6 +291,7 @@ def pictures():
     yield "ui/panel_paper", panel([(WHITE, 1, 0), ("{paper}", 1, 0.3), ("#F8ECD9", 1, 1)], foot="#D9C4B0",
         line=((11, 9, 138, 126, 23), [("#F7C58E", 0.5), ("#F7C58E", 0.3)]))
     yield "ui/popup_frame", popup()
+    yield "ui/gift_stage", gift_stage()
     yield "ui/ribbon", ribbon(220, 92, "{amber}", 34, 17)
     yield "ui/title_ribbon", ribbon(320, 136, "{stop}", 48, 24)
     for name, color in (("", "{go}"), ("_gold", "{gold}"), ("_sky", "{sky}")): yield "ui/progress_fill" + name, fill(color)

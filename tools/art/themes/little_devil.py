@@ -13,15 +13,10 @@ symbols = {name: getattr(spooky, name) for name in "pepper horn torch drum bat v
         "#FFFFFF"), "strawberry": things.strawberry, "devil": spooky.head_of("devil")}
 
 
-def rocks(p, seed, y, high, colors, count=15):
-    points = scenes.hills(p, y, high, colors, seed, True, count)
-    return points
-
-
 def background(p):
     scenes.sky(p, "#2A0820", "#8E1428", "#F0502A", "#FFB04A")
     p.glow(1000, 900, 900, "#FFD04A", 0.7)
-    rocks(p, 4, 780, 420, ("#7A1428", "#B8301E"), 13); rocks(p, 8, 900, 260, ("#4A0C22", "#7A1A1E"), 17)
+    scenes.hills(p, 780, 420, ("#7A1428", "#B8301E"), 4, True, 13); scenes.hills(p, 900, 260, ("#4A0C22", "#7A1A1E"), 8, True, 17)
     lava = path("M0 960Q500 900 1000 960T2000 950V1125H0Z")
     with p.inside(lava):
         p.add(rect(0, 880, 2000, 250), ("#FFE04A", "#FF8A1E", "#D8301E"))

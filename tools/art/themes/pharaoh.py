@@ -7,7 +7,7 @@ folder, tile_name = "bingo/themes/vuderi", "pharaoh"
 BLUE, TEAL, SAND = "#2A62D8", "#1FB0A0", "#F2C070"
 look = Look("#2F6FE0", "#FF8A4A", ink="#150E3E", stud=("#9FF0D8", "#22B890", "#0E6A5E"), panel=("#121C5A", "#1E3A8E"), cell=("#FFFDF2", "#FFF2CC", "#EBCB8E"),
     missing=("#FFE3D0", "#FFA070", "#F2603A"), plate=("#3A6AC8", "#24469A"), rounds=10)
-pictures = {"card": (632, 300, "40 74 40 40"), "spear": (64, 320)}
+pictures = {"card": (632, 300, "40 74 40 40"), "spear": (64, 320), "pyramid": (900, 620)}
 
 
 def card(p):
@@ -106,6 +106,15 @@ def spear(p):
         for y, color in ((112, BLUE), (190, "#E8503A"), (270, TEAL)): p.solid(rect(22, y, 20, 20, 5), color, line=3)
         p.solid(blob((32, 12, 1), (52, 56), (40, 96, 1), (24, 96, 1), (12, 56)), GOLD,
             (polygon((32, 0), (64, 0), (64, 110), (32, 110)), [("#C06A1A", 0.45), ("#C06A1A", 0.3)]))
+
+
+def pyramid(p):
+    """Lights up at a great win."""
+    stones = [(path(f"M0 {y}H900"), "#C07A30", 4) for y in range(96, 620, 66)]
+    stones += [(path(f"M{x + (y // 66) % 2 * 42} {y}V{y + 66}"), "#C07A30", 3) for y in range(96, 620, 66) for x in range(20, 900, 84)]
+    p.solid(polygon((450, 12), (888, 608), (12, 608)), ("#FFE9A8", "#F6BE5A", "#D88A3A"), *stones,
+        (polygon((450, 0), (900, 620), (600, 620)), [("#7A2E2A", 0.6), ("#7A2E2A", 0.5)]),
+            (polygon((450, 0), (526, 116), (374, 116)), ("#FFFFFF", "#FFE08A")), line=8)
 
 
 def tile(p, figure):

@@ -7,7 +7,7 @@ folder, tile_name = "bingo/themes/vuvovero", "steam_express"
 RED, BLUE, BRASS = "#D8452E", "#34509A", GOLD
 look = Look("#D8452E", "{gold}", ink="#1C1238", panel=("#241C4A", "#3A3470"), card=("#FBE9CC", "#DDBB8C"), plate=("#5A5690", "#403C72"), rounds=10)
 pictures = {name: (150, 66, "30 30 30 30") for name in ("cell", "cell_marked", "cell_missing", "cell_won")} | {"barrier_arm": (330, 40),
-    "barrier_post": (76, 130), "signal": (52, 52)}
+    "barrier_post": (76, 130), "signal": (52, 52), "express": (372, 420)}
 
 
 def ticket(p, colors, ring=None):
@@ -117,6 +117,23 @@ def barrier_post(p):
 def signal(p):
     p.solid(circle(26, 26, 21), "{go}", line=4)
     p.solid(polygon((13, 20), (26, 20), (26, 11), (40, 26), (26, 41), (26, 32), (13, 32)), "#FFFFFF", line=2)
+
+
+def express(p):
+    """The engine from the front: it drives through a great win."""
+    with p.joined():
+        p.solid(rect(146, 4, 80, 24, 9), BRASS); p.solid(polygon((160, 26), (212, 26), (222, 80), (150, 80)), STEEL)
+        p.solid(rect(66, 130, 240, 170, 20), RED)
+        p.solid(circle(186, 178, 118), RED)
+        p.solid(circle(186, 178, 96), BRASS); p.solid(circle(186, 178, 82), ("#4E5EA8", "#2A3270", "#161A44"))
+        p.solid(polygon((70, 306), (302, 306), (362, 412), (10, 412)), STEEL,
+            *((path(f"M{186 + i * 30} 300L{186 + i * 44} 420"), BRASS[1], 10) for i in (-3, -1, 1, 3)))
+        p.solid(rect(20, 276, 332, 42, 14), RED)
+    for x, y in around(186, 178, 89, 10): p.add(circle(x, y, 4.5), "#FFF6C8")
+    p.solid(star(186, 194, 40, 5, 0.52, 0.12), BRASS, line=5)
+    for x, y, r in ((186, 100, 34), (62, 297, 17), (310, 297, 17)):
+        p.glow(x, y, r * 2, "#FFF3B0", 0.8)
+        p.solid(circle(x, y, r), ("#FFFFFF", "#FFF6C8", "#FFD45A"), line=5)
 
 
 def tile(p, figure):
