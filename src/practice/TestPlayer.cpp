@@ -50,11 +50,16 @@ bool TestPlayer::Connect(const std::string& zone)
 
 bool TestPlayer::EnterLobby() { return Connect("Generic"); }
 
+bool TestPlayer::EnterRoom(const std::string& zone, const std::string& room)
+{
+    if (!Connect(zone)) return false;
+    m_Line.Join(room);
+    return Next(Event::RoomJoin).has_value();
+}
+
 Value TestPlayer::Enter(int game)
 {
-    if (!Connect("Zona" + std::to_string(game))) return {};
-    m_Line.Join("Sala" + std::to_string(game));
-    if (!Next(Event::RoomJoin)) return {};
+    if (!EnterRoom("Zona" + std::to_string(game), "Sala" + std::to_string(game))) return {};
     return Say("iniciar", Table{{"tipo", "jogar"}, {"version", 227}}, "respostainiciar");
 }
 

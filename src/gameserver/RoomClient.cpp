@@ -1,0 +1,174 @@
+#include "gameserver/RoomClient.h"
+#include "core/Localization.h"
+#include "core/QA.h"
+#include "core/Storage.h"
+#include "core/events/General.h"
+#include "core/events/Server.h"
+#include "engine/App.h"
+#include "engine/Clock.h"
+#include "gameserver/RoomEvents.h"
+#include <algorithm>
+
+namespace {
+
+constexpr float LongestOutside = 15;                               // seconds until a server that hasn't the room must name another
+constexpr std::size_t GuestDigits = 4;
+
+// Which of the player's variables are his balances, and where they go.
+bool StoreBalance(std::string_view variable, const Value& value)
+{
+    const Storage& storage = Storage::Instance();
+    if (variable == "soft_money") storage.Coins = value.Number();
+    else if (variable == "hard_currency") storage.Chips = value.Number();
+    else if (variable == "xp") storage.Experience = value.Number(storage.Experience);
+    else if (variable == "level") storage.Level = value.Int();
+    else return false;
+    return true;
+}
+
+}
+
+RoomClient::RoomClient(Profile profile) : GameLine(std::move(profile))
+{
+    On("afterJoinZone", &RoomClient::OnZone);
+    On("afterJoinRoom", &RoomClient::RoomJoined);
+    On("timeOver", [this](const Value&) { if (auto room = GetRoom(); room && (*room)["timePlan"]) TellClosed((*room)["timePlan"]); });
+    On("erro", [](const Value& reply) { QA::LogError("error: " + reply["mensagem"].Text()); });
+    OnRoom("gameState", [this](const Value& state) { TellState(state); });
+    OnRoom("timePlan", [this](const Value&) { CheckTimePlan(); });
+}
+
+void RoomClient::FixedStep()
+{
+    Ref<RoomClient> alive = this;
+    GameLine::FixedStep();
+    if (!alive || m_Outside < 0 || !client().Connected()) return;
+    m_Outside += TheApp().clock.Delta();
+    if (m_Outside < LongestOutside) return;
+    m_Outside = -1;
+    Lost("no room");
+}
+
+void RoomClient::Take(const wire::Event& event)
+{
+    using enum wire::Event::Kind;
+    switch (event.kind) {
+    case RoomVariablesUpdate:
+        if (event.room != GetRoom()) return;
+        for (const std::string& name : event.changed) {
+            QA::Log("OnRoomVarsUpdate: " + name);
+            if (auto handler = m_OfRoom.find(name); handler != m_OfRoom.end()) handler->second((*event.room)[name]);
+        }
+        return RoomChanged(event.changed);
+    case UserVariablesUpdate: return UserChanged(*event.user, event.changed);
+    case UserEnterRoom: return UserCame(*event.user);
+    case UserExitRoom: return UserWent(*event.user);
+    case PublicMessage:
+        if (event.user == client().Me()) return QA::Log("I said " + event.text);         // and he has seen it
+        QA::Log("User " + event.user->name + " said: " + event.text);
+        return Events::Instance().Raise(events::ReceiveChatMessage(TableOf(*event.user).With({{"message", event.text}})));
+    default: GameLine::Take(event);
+    }
+}
+
+// Coming in
+
+void RoomClient::onLogin()
+{
+    Events::Instance().Raise(events::ServerLoginEvent(Table()));
+    if (client().FindRoom(profile().room)) CallJoinRoom(profile().room);
+    else if (!profile().room.empty()) m_Outside = 0;
+}
+
+void RoomClient::onJoinRoom()
+{
+    m_Outside = -1;
+    m_IsPlaying = (*GetRoom())["gameState"].TextView() == "PLAYING";
+}
+
+void RoomClient::OnZone(const Value& reply)
+{
+    Events::Instance().Raise(events::ServerZoneJoinEvent(ReadZone(reply)));
+    std::string last = reply["last_joined_room_id"].Text();
+    if (last.empty()) return;
+    m_Outside = -1;
+    CallJoinRoom(last);
+}
+
+void RoomClient::RoomJoined(const Value& reply) { Events::Instance().Raise(events::ServerRoomJoinEvent(ReadRoom(reply))); }
+
+// The room
+
+void RoomClient::CallRoom(std::string_view cmd, Table keys)
+{
+    if (auto room = GetRoom()) CallRoomSFS(cmd, std::move(keys), *room);
+    else QA::LogError("In no room: " + std::string(cmd));
+}
+
+void RoomClient::TellState(const Value& state)
+{
+    QA::Log("game state: " + state.Text());
+    bool playing = state.TextView() == "PLAYING";
+    if (!playing && state.TextView() != "idle") return;
+    m_IsPlaying = playing;
+    if (playing) Events::Instance().Raise(events::MultiplayerRoundStart(Table{{"isMultiplayer", true}}));
+    else Events::Instance().Raise(events::MultiplayerRoundOver(Table()));
+}
+
+void RoomClient::CheckTimePlan()
+{
+    auto room = GetRoom();
+    const Value& plan = room ? (*room)["timePlan"] : Value();
+    if (!plan) return;
+    if (!plan.IsTable()) QA::LogError("timePlan is null");
+    else if (plan["isLocked"].Bool()) TellClosed(plan);
+}
+
+void RoomClient::TellClosed(const Value& plan)
+{
+    if (std::exchange(m_IsShowClosedPopup, true)) return;
+    Events::Instance().Raise(events::MultiplayerLocked(Table{{"currentTime", plan["currentTime"].Text()}, {"startTime", plan["startTime"].Text()}, {"endTime", plan["endTime"].Text()}}));
+}
+
+// Users
+
+Table RoomClient::TableOf(const wire::User& user) const
+{
+    std::string name = user["name"].Text();
+    if (name.empty()) {
+        std::string number = user[GuestNumber()].Text();
+        name = Localize("guest_login") + number.substr(number.size() - std::min(number.size(), GuestDigits));
+    }
+    return {{"id", user.id}, {"userID", user.name}, {"name", name}, {"platform", user["platform"].Text()}, {"platformId", user["platformId"].Text()},
+            {"isMe", &user == client().Me().get()}, {"pic", user["pic"].Text()}};
+}
+
+std::vector<Table> RoomClient::GetUsers() const
+{
+    std::vector<Table> users;
+    if (auto room = GetRoom())
+        for (const auto& user : room->users) users.push_back(TableOf(*user));
+    return users;
+}
+
+void RoomClient::UserCame(const wire::User& user) { Events::Instance().Raise(events::MultiplayerUserEnterGame(TableOf(user))); }
+void RoomClient::UserWent(const wire::User& user) { Events::Instance().Raise(events::MultiplayerUserExitGame(Table{{"id", user.id}, {"userID", user.name}})); }
+
+void RoomClient::UserChanged(const wire::User& user, const std::vector<std::string>& variables)
+{
+    if (&user != client().Me().get()) return;
+    bool balances = false;
+    for (const std::string& name : variables) {
+        QA::Log("user changed var: " + name);
+        balances = StoreBalance(name, user[name]) || balances;
+        if (auto handler = m_Mine.find(name); handler != m_Mine.end()) handler->second(user[name]);
+    }
+    if (balances) Events::Instance().Raise(events::ServerUserUpdateEvent(Table{{"isMultiplayer", true}}));
+}
+
+void RoomClient::SendMessage(std::string_view message)
+{
+    if (!GetRoom() || !client().Me()) return;
+    client().Say(message);
+    Events::Instance().Raise(events::ReceiveChatMessage(TableOf(*client().Me()).With({{"message", message}})));
+}

@@ -1,0 +1,58 @@
+#pragma once
+#include "gameserver/GameLine.h"
+
+// The line of a game that many play in one room: live bingo, the airplane, a lottery, clubs. Logs in, joins, follows who is there
+// and what they say, keeps the player's balances as the server tells them, and turns the rest into events by three tables: replies,
+// variables of the room, variables of the player.
+//
+//   SFSAirPlaneServer() : RoomClient({.zone = "MultiplayerZone", .room = "Multi101"})
+//   {
+//       On("bet", &SFSAirPlaneServer::OnBet);
+//       OnRoom("countDown", [](const Value& seconds) { ... });
+//       OnMine("joined_current_round", [this](const Value& joined) { ... });
+//   }
+class RoomClient : public GameLine {
+public:
+    explicit RoomClient(Profile profile);
+
+    void CallJoinRoom(std::string_view room) { client().Join(room); }
+    void CallExitRoom() { client().Leave(); }
+    void SendMessage(std::string_view message);                    // to everybody in the room; the player sees it at once
+    void CheckTimePlan();                                          // tells when the room is closed now
+
+    std::shared_ptr<const wire::Room> GetRoom() const { return client().LastRoom(); }         // that was joined last; may be none
+    std::vector<Table> GetUsers() const;                           // in the room, as events tell them
+    bool IsPlaying() const { return m_IsPlaying; }                 // a round runs
+
+    void FixedStep() override;
+
+protected:
+    using Handler = std::function<void(const Value& value)>;
+    void OnRoom(std::string variable, Handler handler) { m_OfRoom[std::move(variable)] = std::move(handler); }
+    void OnMine(std::string variable, Handler handler) { m_Mine[std::move(variable)] = std::move(handler); }
+    void CallRoom(std::string_view cmd, Table keys = {});          // a command to the room
+
+    // What a game makes of the two replies with which the server receives a player: the keys of the event that follows.
+    virtual Table ReadZone(const Value& /*reply*/) { return {}; }
+    virtual Table ReadRoom(const Value& /*reply*/) { return {}; }
+    virtual void RoomChanged(const std::vector<std::string>& /*variables*/) {}         // after their handlers: what comes together is told together
+    virtual void UserChanged(const wire::User& user, const std::vector<std::string>& variables);
+    virtual void UserCame(const wire::User& user);
+    virtual void UserWent(const wire::User& user);
+    virtual const char* GuestNumber() const { return "external_uid"; }                 // the variable whose end names who has no name
+    Table TableOf(const wire::User& user) const;
+    void RoomJoined(const Value& reply);
+
+    void Take(const wire::Event& event) override;
+    void onLogin() override;                                       // joins the room if there is one of this name; else the server names one
+    void onJoinRoom() override;
+
+private:
+    void OnZone(const Value& reply);
+    void TellState(const Value& state);
+    void TellClosed(const Value& plan);
+
+    std::map<std::string, Handler, std::less<>> m_OfRoom, m_Mine;
+    float m_Outside = -1;                                          // seconds for which the server hasn't the room; below 0: it has
+    bool m_IsPlaying = false, m_IsShowClosedPopup = false;
+};

@@ -1,0 +1,183 @@
+#include "backend/SocialImpl.h"
+#include "core/events/General.h"
+#include "core/events/Server.h"
+#include "engine/TestApp.h"
+#include "gameserver/RoomClient.h"
+#include "gameserver/RoomEvents.h"
+#include "gameserver/ServerLine.h"
+#include "practice/SharedRoom.h"
+#include "practice/TestPlayer.h"
+#include <chrono>
+#include <gmock/gmock.h>
+#include <thread>
+
+// What all rooms that players share have in common, seen in the smallest of them: everybody bets on heads, and a coin falls.
+namespace {
+
+constexpr const char *OurZone = "MultiplayerZone", *OurRoom = "Multi7";
+constexpr int Price = 10;
+
+class CoinRoom final : public practice::SharedRoom {
+public:
+    explicit CoinRoom(const practice::RoomHouse& house) : SharedRoom(house, OurZone, OurRoom) { SetSpeed(20), Set({{"gameState", "idle"}}), Count(3); }
+
+    Messages Greet(practice::Account& player) override { return {{"afterJoinZone", Table{{"level", player.Level()}}}}; }
+    std::optional<std::string> WhyClosed(const practice::Account& player) const override { return player.Level() > 5 ? std::optional<std::string>("too good") : std::nullopt; }
+    void Script(const Value& told) override { m_IsHeads = told["heads"].Bool(); }
+
+protected:
+    void Joined(Guest& guest) override { Tell(guest, "afterJoinRoom", Table{{"price", Price}}); }
+    void Left(Guest& guest) override { m_Bets.erase(guest.account->Id()); }
+    Messages Answer(Guest& guest, const std::string& command, const Value&) override
+    {
+        if (command != "bet" || m_Bets.contains(guest.account->Id()) || guest.account->Coins() < Price) return {practice::Refusal("no")};
+        guest.account->AddCoins(-Price);
+        m_Bets[guest.account->Id()] = Price;
+        Tell("bet", Table{{"user_id", guest.user.name}});          // everybody hears it
+        return {};
+    }
+
+private:
+    void Count(int seconds)
+    {
+        Set({{"countDown", seconds}});
+        After(1, [this, seconds] { seconds > 1 ? Count(seconds - 1) : Throw(); });
+    }
+    void Throw()
+    {
+        Set({{"countDown", 0}, {"gameState", "PLAYING"}});
+        After(2, [this] {
+            for (auto& [id, guest] : Guests())
+                if (m_IsHeads && m_Bets.contains(guest.account->Id())) guest.account->AddCoins(2 * Price);
+            m_Bets.clear();
+            Set({{"heads", m_IsHeads}, {"gameState", "idle"}});
+            Count(3);
+        });
+    }
+
+    std::map<std::int64_t, int> m_Bets;
+    bool m_IsHeads = true;
+};
+
+struct CoinClient : RoomClient {
+    CoinClient() : RoomClient({.zone = OurZone, .room = OurRoom, .delayLimit = 5, .machineType = "Multiplayer"})
+    {
+        On("bet", [this](const Value& reply) { bets.push_back(reply["user_id"].Text()); });
+        OnRoom("countDown", [this](const Value& seconds) { counted.push_back(seconds.Int()); });
+    }
+    void Bet() { CallRoom("bet"); }
+    Table ReadRoom(const Value& reply) override { return {{"price", reply["price"]}}; }
+
+    std::vector<std::string> bets;
+    std::vector<int> counted;
+};
+
+struct Rooms : testing::Test, Tracked {
+    Rooms()
+    {
+        SocialImpl::TheServer().url = server.Url();
+        Listen<events::ServerZoneJoinEvent>();
+        Listen<events::ServerRoomJoinEvent>();
+        Listen<events::ServerUserUpdateEvent>();
+        Listen<events::ServerConnectionLostEvent>();
+        Listen<events::MultiplayerRoundStart>();
+        Listen<events::MultiplayerRoundOver>();
+        Listen<events::MultiplayerUserEnterGame>();
+        Listen<events::MultiplayerUserExitGame>();
+        Listen<events::ReceiveChatMessage>();
+        SocialEngine::Instance().server = std::make_shared<SocialImpl>(eSocialEnvType::GuestImpl);
+        SocialImpl::Instance().Login(Table());
+        EXPECT_TRUE(Until([] { return bool(Storage::Instance().m_UserDataDictionary); }));
+        EXPECT_TRUE(other.SignIn());
+    }
+
+    template<class E> void Listen() { Events::Instance().AddListener(*this, &Rooms::Hear<E>); }
+    template<class E> void Hear(const E& event) { heard[typeid(E)].push_back(event.param); }
+    template<class E> std::size_t Count() { return heard[typeid(E)].size(); }
+    template<class E> const Value& Last() { return heard[typeid(E)].back(); }
+    bool Until(const std::function<bool()>& come)
+    {
+        return app.StepUntil([&] {
+            std::this_thread::sleep_for(std::chrono::milliseconds(1));         // the server's clock is the world's
+            return come();
+        }, 60);
+    }
+    template<class E> bool Await(std::size_t count = 1) { return Until([&] { return Count<E>() >= count; }); }
+    CoinClient& Enter() { return app.scene.Root().GetOrAdd<ServerLine>().Open(std::make_unique<CoinClient>()); }
+    double CoinsAtTheServer() { return server.Script(R"({"later": 0, "player": )" + Storage::Instance().UserID.Get() + "}")["player"]["score"]["coins"].Number(); }
+
+    PracticeServer server{{.rooms = {[](const practice::RoomHouse& house) { return std::make_unique<CoinRoom>(house); }}}};
+    TestApp app;
+    TestPlayer other{server, "phone 2"};
+    std::map<std::type_index, std::vector<Value>> heard;
+};
+
+TEST_F(Rooms, ShowWhoIsThereAndWhatTheySay)
+{
+    ASSERT_TRUE(other.EnterRoom(OurZone, OurRoom));
+    CoinClient& room = Enter();
+    ASSERT_TRUE(Await<events::ServerRoomJoinEvent>());
+    EXPECT_EQ(Last<events::ServerRoomJoinEvent>()["price"], Price);
+    EXPECT_EQ(Count<events::ServerZoneJoinEvent>(), 1u);
+    std::string id = other.login["user"]["id"].Text();
+    auto users = room.GetUsers();
+    ASSERT_EQ(users.size(), 2u);
+    EXPECT_EQ(*users[0].Find("userID"), id);
+    EXPECT_EQ(*users[0].Find("name"), Localize("guest_login") + id.substr(id.size() - 4));
+    EXPECT_FALSE(users[0].Find("isMe")->Bool());
+    EXPECT_TRUE(users[1].Find("isMe")->Bool());
+
+    other.Line().Say("olá");
+    other.Line().Say("too quick");
+    ASSERT_TRUE(Await<events::ReceiveChatMessage>());
+    EXPECT_EQ(Last<events::ReceiveChatMessage>()["message"], "olá");
+    std::string letters;
+    for (int i = 0; i < 300; ++i) letters += "é";
+    room.SendMessage(letters);
+    EXPECT_EQ(Count<events::ReceiveChatMessage>(), 2u) << "the player sees his own line at once";
+    std::string said;
+    ASSERT_TRUE(Until([&] {
+        other.Line().Update(app.clock.Real());
+        while (auto event = other.Line().Next())
+            if (event->kind == wire::Event::PublicMessage && event->user != other.Line().Me()) said = event->text;
+        return !said.empty();
+    }));
+    EXPECT_EQ(said, letters.substr(0, 400));
+    other.Leave();
+    ASSERT_TRUE(Await<events::MultiplayerUserExitGame>());
+    EXPECT_EQ(Last<events::MultiplayerUserExitGame>()["userID"], id);
+    EXPECT_EQ(Count<events::ReceiveChatMessage>(), 2u) << "and once";
+}
+
+TEST_F(Rooms, PlayOneRoundForAllAndPayOnce)
+{
+    ASSERT_TRUE(other.EnterRoom(OurZone, OurRoom));
+    CoinClient& room = Enter();
+    ASSERT_TRUE(Await<events::MultiplayerRoundOver>());
+    EXPECT_FALSE(room.IsPlaying());
+    double coins = Storage::Instance().Coins;
+    room.Bet();
+    room.KillConnection();                                         // nobody knows whether the bet has arrived
+    ASSERT_TRUE(Until([&] { return !room.bets.empty(); }));
+    EXPECT_TRUE(other.Hear("bet"));
+    ASSERT_TRUE(Until([&] { return Storage::Instance().Coins == coins + Price; }));
+    EXPECT_EQ(CoinsAtTheServer(), coins + Price);
+    EXPECT_EQ(room.bets.size(), 1u);
+    EXPECT_THAT(room.counted, testing::Contains(0));
+
+    server.Script(R"({"coins": 7777, "player": )" + Storage::Instance().UserID.Get() + "}");
+    EXPECT_TRUE(Until([&] { return Storage::Instance().Coins == 7777; })) << "whatever changes them elsewhere";
+}
+
+TEST_F(Rooms, ThatCannotBeEnteredSayWhy)
+{
+    server.Script(R"({"level": 9, "player": )" + Storage::Instance().UserID.Get() + "}");
+    Enter();
+    ASSERT_TRUE(Await<events::ServerConnectionLostEvent>());
+    EXPECT_EQ(Last<events::ServerConnectionLostEvent>()["error"], "too good");
+    EXPECT_EQ(Last<events::ServerConnectionLostEvent>()["machine_type"], "Multiplayer");
+    other.login.Set("sid", "guessed");
+    EXPECT_FALSE(other.EnterRoom(OurZone, OurRoom)) << "nobody comes in with another's name";
+}
+
+}
