@@ -1,0 +1,182 @@
+#include "BadLine.h"
+#include "backend/SocialImpl.h"
+#include "backend/SettingsVO.h"
+#include "bingo/engine/SFSBingoV2Impl.h"
+#include "core/Device.h"
+#include "core/events/Server.h"
+#include "engine/Json.h"
+#include "engine/TestApp.h"
+#include "gameserver/ServerLine.h"
+#include "practice/PracticeServer.h"
+#include <chrono>
+#include <gtest/gtest.h>
+#include <typeindex>
+
+// An evening in which the network cuts, halves, doubles or swallows one message: each in turn, on its way there or back. The
+// player has in the end what he has after an evening without a fault, and both sides agree on it.
+namespace {
+
+using Door = BadLine::Door;
+using What = BadLine::What;
+constexpr int Circus = 39, Bet = 1, Drawn = 30;
+
+class Evening : public Tracked {
+public:
+    Evening(PracticeServer& server, Door door, const BadLine::Fault& fault)
+        : m_Server(server), web(Door::Web, server.WebPort(), door == Door::Web ? fault : BadLine::Fault()), games(Door::Games, server.GamePort(), door == Door::Games ? fault : BadLine::Fault())
+    {
+        static int devices = 0;
+        Device::Instance().ID = "phone " + std::to_string(++devices);          // a new player
+        Listen<events::ServerLoginEvent>();
+        Listen<events::ServerSpinEvent>();
+        Listen<events::ServerEBEvent>();
+        Listen<events::ServerRoundOverResponseEvent>();
+        Listen<events::ServerConnectionLostEvent>();
+    }
+
+    // What the player has in the end.
+    double Play()
+    {
+        SignIn();
+        Until([] { SocialImpl::Instance().CallCollectHourly(); }, [] { return Storage::Instance().HourlyBonusTime > Storage::Instance().ServerTime + 60; }, "the bonus");
+        SFSBingoV2Impl& machine = Enter();
+        PlayRound(machine);
+        Spin(machine);
+        TheApp().scene.Root().Get<ServerLine>()->Close();          // "Home" in mid-round
+        auto& claims = SocialImpl::Instance().PendingRoundVOs;
+        SocialImpl::Instance().HasRoundPending = true;
+        Until([] { SocialImpl::Instance().CallGetClaimBonuses(); }, [&] { return !claims.empty(); }, "the round that was left");
+        if (!claims.empty()) SocialImpl::Instance().CallCollectPendingBonus(std::string(claims[0].m_ID));
+        Until([] {}, [this] { return Agree(); }, "the same coins on both sides");
+        return Coins();
+    }
+
+    // And then he goes on.
+    void GoOn()
+    {
+        PlayRound(Enter());
+        EXPECT_TRUE(Agree());
+    }
+
+private:
+    template<class E> void Listen() { Events::Instance().AddListener(*this, &Evening::Hear<E>); }
+    template<class E> void Hear(const E& event) { ++m_Heard[typeid(E)], m_Last = event.param; }
+    template<class E> int Count() { return m_Heard[typeid(E)]; }
+
+    // Tries again what didn't go through, as a player would.
+    void Until(const std::function<void()>& ask, const std::function<bool()>& done, const char* what)
+    {
+        for (int tries = 0; tries < 4; ++tries) {
+            ask();
+            if (m_App.StepUntil([&] { return std::this_thread::sleep_for(std::chrono::microseconds(200)), done(); }, 60)) return;
+        }
+        ADD_FAILURE() << "never came: " << what;
+        throw std::runtime_error(what);
+    }
+
+    void SignIn()
+    {
+        SocialImpl::TheServer().url = "http://127.0.0.1:" + std::to_string(web.Port()) + "/";
+        Until([] {
+            SocialEngine::Instance().server = std::make_shared<SocialImpl>(eSocialEnvType::GuestImpl);
+            SocialImpl::Instance().Login(Table());
+        }, [] { return bool(Storage::Instance().m_UserDataDictionary); }, "the sign-in");
+        WriteLoginData("mobile_data.settings.sfs_port", games.Port());
+    }
+
+    SFSBingoV2Impl& Enter()
+    {
+        int before = Count<events::ServerLoginEvent>();
+        SFSBingoV2Impl* machine = nullptr;
+        Until([&] { machine = &m_App.scene.Root().GetOrAdd<ServerLine>().Open(std::make_unique<SFSBingoV2Impl>(Circus)); },
+              [&] { return Count<events::ServerLoginEvent>() > before; }, "the machine");
+        m_Lost = Count<events::ServerConnectionLostEvent>();
+        m_Numbers = m_Last["cardNumbers"].As<std::vector<int>>().value();
+        return *machine;
+    }
+
+    template<class E> void Ask(const std::function<void()>& ask)
+    {
+        int before = Count<E>();
+        bool asked = false;
+        Until([&] { if (!std::exchange(asked, true)) ask(); }, [&] { return Count<E>() > before; }, typeid(E).name());
+        EXPECT_EQ(Count<E>(), before + 1);
+        EXPECT_EQ(Count<events::ServerConnectionLostEvent>(), m_Lost) << "who sits at a machine stays there";
+    }
+
+    // The first card's top row wins, and the second one misses a ball, which is on offer.
+    void Spin(SFSBingoV2Impl& machine)
+    {
+        m_Server.Script(R"({"player": )" + Storage::Instance().UserID.Get() + R"(, "result": {"free": 0, "balls": )" + WriteJson(Balls()) + R"(, "extra": [)" +
+                        std::to_string(m_Numbers[9]) + "]}}");
+        Ask<events::ServerSpinEvent>([&] { machine.CallSpin(Bet, 4); });
+    }
+
+    void PlayRound(SFSBingoV2Impl& machine)
+    {
+        Spin(machine);
+        ASSERT_TRUE(m_Last["isExtraBallPendding"].Bool());
+        Ask<events::ServerEBEvent>([&] { machine.callGetEB(); });
+        Ask<events::ServerRoundOverResponseEvent>([&] { machine.callCollectCredits(); });
+    }
+
+    Value Balls() const
+    {
+        std::vector<int> balls(m_Numbers.begin(), m_Numbers.begin() + 9);
+        for (std::size_t i = 15; balls.size() < Drawn; i += 2) balls.push_back(m_Numbers[i]);
+        return Value::ArrayOf(balls);
+    }
+
+    Value Score() { return m_Server.Script(R"({"later": 0, "player": )" + Storage::Instance().UserID.Get() + "}")["player"]["score"]; }
+    double Coins() { return Score()["coins"].Number(); }
+    bool Agree()
+    {
+        Value score = Score();
+        return score["coins"].Number() == Storage::Instance().Coins && score["chips"].Number() == Storage::Instance().Chips;
+    }
+
+    PracticeServer& m_Server;
+    TestApp m_App;
+    std::map<std::type_index, int> m_Heard;
+    Value m_Last;
+    std::vector<int> m_Numbers;                                    // on the player's cards
+    int m_Lost = 0;
+
+public:
+    BadLine web, games;
+};
+
+struct BadLines : testing::TestWithParam<std::tuple<Door, bool, What>> {};
+
+TEST_P(BadLines, LeaveThePlayerWhatIsHis)
+{
+    auto [door, asked, what] = GetParam();
+    PracticeServer server;
+    double coins = 0;
+    int messages = 0;
+    {
+        Evening good(server, door, {});
+        coins = good.Play();
+        messages = (door == Door::Web ? good.web : good.games).Passed(asked);
+    }
+    ASSERT_GT(messages, 5);
+    for (int message = 0; message < messages; ++message) {
+        SCOPED_TRACE("message " + std::to_string(message));
+        Evening bad(server, door, {what, asked, message});
+        EXPECT_EQ(bad.Play(), coins);
+        bad.GoOn();
+    }
+}
+
+std::string NameOf(const testing::TestParamInfo<BadLines::ParamType>& info)
+{
+    auto [door, asked, what] = info.param;
+    constexpr const char* words[] = {"", "Cut", "Halved", "Doubled", "Swallowed"};
+    return std::string(words[int(what)]) + (asked ? "Requests" : "Answers") + (door == Door::Web ? "OfTheBackend" : "OfTheGameServers");
+}
+
+INSTANTIATE_TEST_SUITE_P(Games, BadLines, testing::Combine(testing::Values(Door::Games), testing::Bool(), testing::Values(What::Cut, What::Halve, What::Double, What::Swallow)), NameOf);
+INSTANTIATE_TEST_SUITE_P(Web, BadLines, testing::Combine(testing::Values(Door::Web), testing::Bool(), testing::Values(What::Cut, What::Swallow)), NameOf);
+INSTANTIATE_TEST_SUITE_P(Repeated, BadLines, testing::Values(std::tuple(Door::Web, true, What::Double), std::tuple(Door::Web, true, What::Halve)), NameOf);       // nobody repeats an answer there
+
+}
