@@ -6,6 +6,7 @@
 #include "core/events/Server.h"
 #include "engine/Json.h"
 #include "engine/TestApp.h"
+#include "gameserver/SFSLobby.h"
 #include "gameserver/ServerLine.h"
 #include "practice/PracticeServer.h"
 #include <chrono>
@@ -42,7 +43,7 @@ public:
         SFSBingoV2Impl& machine = Enter();
         PlayRound(machine);
         Spin(machine);
-        TheApp().scene.Root().Get<ServerLine>()->Close();          // "Home" in mid-round
+        Open<SFSLobby>("the lobby");                               // in mid-round
         auto& claims = SocialImpl::Instance().PendingRoundVOs;
         SocialImpl::Instance().HasRoundPending = true;
         Until([] { SocialImpl::Instance().CallGetClaimBonuses(); }, [&] { return !claims.empty(); }, "the round that was left");
@@ -84,15 +85,21 @@ private:
         WriteLoginData("mobile_data.settings.sfs_port", games.Port());
     }
 
-    SFSBingoV2Impl& Enter()
+    template<class S, class... A> S& Open(const char* what, A... to)
     {
         int before = Count<events::ServerLoginEvent>();
-        SFSBingoV2Impl* machine = nullptr;
-        Until([&] { machine = &m_App.scene.Root().GetOrAdd<ServerLine>().Open(std::make_unique<SFSBingoV2Impl>(Circus)); },
-              [&] { return Count<events::ServerLoginEvent>() > before; }, "the machine");
+        S* server = nullptr;
+        Until([&] { server = &m_App.scene.Root().GetOrAdd<ServerLine>().Open(std::make_unique<S>(to...)); },
+              [&] { return Count<events::ServerLoginEvent>() > before; }, what);
+        return *server;
+    }
+
+    SFSBingoV2Impl& Enter()
+    {
+        auto& machine = Open<SFSBingoV2Impl>("the machine", Circus);
         m_Lost = Count<events::ServerConnectionLostEvent>();
         m_Numbers = m_Last["cardNumbers"].As<std::vector<int>>().value();
-        return *machine;
+        return machine;
     }
 
     template<class E> void Ask(const std::function<void()>& ask)
@@ -176,7 +183,7 @@ std::string NameOf(const testing::TestParamInfo<BadLines::ParamType>& info)
 }
 
 INSTANTIATE_TEST_SUITE_P(Games, BadLines, testing::Combine(testing::Values(Door::Games), testing::Bool(), testing::Values(What::Cut, What::Halve, What::Double, What::Swallow)), NameOf);
-INSTANTIATE_TEST_SUITE_P(Web, BadLines, testing::Combine(testing::Values(Door::Web), testing::Bool(), testing::Values(What::Cut, What::Swallow)), NameOf);
-INSTANTIATE_TEST_SUITE_P(Repeated, BadLines, testing::Values(std::tuple(Door::Web, true, What::Double), std::tuple(Door::Web, true, What::Halve)), NameOf);       // nobody repeats an answer there
+INSTANTIATE_TEST_SUITE_P(Web, BadLines, testing::Combine(testing::Values(Door::Web), testing::Bool(), testing::Values(What::Cut, What::Halve, What::Swallow)), NameOf);
+INSTANTIATE_TEST_SUITE_P(Repeated, BadLines, testing::Values(std::tuple(Door::Web, true, What::Double)), NameOf);       // nobody repeats an answer there
 
 }

@@ -18,6 +18,7 @@ public:
     std::int64_t Id() const { return login["user"]["id"].Integer(); }
     double Coins() const { return login["score"]["coins"].Number(); }
     double Chips() const { return login["score"]["chips"].Number(); }
+    Table Balance() const { return {{"coins", Coins()}, {"chips", Chips()}}; }           // as replies tell it whose reader may have missed something
     double Experience() const { return login["score"]["xp"].Number(); }
     int Level() const { return login["score"]["level"].Int(1); }
     Value Contents() const { return login["external_contents"]["list"]; }      // banners, offers, presents... that he is shown

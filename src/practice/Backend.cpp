@@ -55,7 +55,7 @@ Table Backend::Carry(Call& call, const Entry& entry)
         number += " of " + call["sid"].Text();
         auto before = std::ranges::find(*answered, number, &Answered::call);
         if (before != answered->end())                             // what he has by now may be more or less than he had then
-            return before->reply.With({{"time", m_World.now}, {"balance", Table{{"coins", call.player->Coins()}, {"chips", call.player->Chips()}}}});
+            return before->reply.With({{"time", m_World.now}, {"balance", call.player->Balance()}});
     }
 
     Table reply = entry.needsPlayer && !call.player ? Refused("no session") : entry.action(call);

@@ -29,7 +29,7 @@ GameServers::GameServers(World& world, const std::vector<RoomMaker>& rooms) : m_
 {
     world.closeLines = [this](const Account& player, World::Lines which) {
         for (wire::User* user : m_Server.UsersNamed(std::to_string(player.Id())))
-            if (which == World::Lines::All || (SeatOf(*user) && m_Server.Away(*user))) m_Server.Kick(*user);
+            if (which == World::Lines::All || (SeatOf(*user) && (which == World::Lines::Machines || m_Server.Away(*user)))) m_Server.Kick(*user);
     };
     m_Server.AddZone(LobbyZone);
     for (const auto& [id, machine] : world.machines) m_Server.AddRoom(ZoneOf(id), RoomOf(id), 10'000);
@@ -59,6 +59,7 @@ std::optional<wire::Refused> GameServers::Login(const std::string& zone, wire::U
     auto account = m_World.accounts.Find(PlayerOf(user));
     if (!account || user.name != std::to_string(account->Id()) || !account->IsSession(parameters["session"])) return wire::Refused{wire::NoSuchName, {user.name}};
     m_World.Heard(*account);
+    if (zone == LobbyZone) m_World.closeLines(*account, World::Lines::Machines);       // he has left, though his word of it may still be on its way
     bool shared = std::ranges::any_of(m_Rooms, [&](const auto& room) { return room->Zone() == zone; });
     if (shared)
         for (wire::Variable& known : ProfileOf(*account)) user.variables.Set(std::move(known));

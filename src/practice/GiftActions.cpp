@@ -37,7 +37,7 @@ Table TellClaims(Call& call)
 {
     call.world.closeLines(*call.player, World::Lines::Broken);
     const Value& claims = call.player->login["claim_bonuses"];
-    return {{"claim_bonuses", claims ? claims : Value(List())}};
+    return {{"claim_bonuses", claims ? claims : Value(List())}, {"balance", call.player->Balance()}};
 }
 
 Table TournamentHistory(Call& call)

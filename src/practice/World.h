@@ -46,7 +46,7 @@ public:
     void Heard(const Account& player) { if (!newest) newest = player.Id(); }
 
     // Ends the player's lines to the game servers: what he won there waits for him then. Broken: at a machine, and he may still come back.
-    enum class Lines { Broken, All };
+    enum class Lines { Broken, Machines, All };
     std::function<void(const Account& player, Lines which)> closeLines = [](const Account&, Lines) {};
 
     struct Mail { std::string to, text; };

@@ -9,7 +9,7 @@ namespace {
 constexpr double LongestDial = 10;                  // seconds for the connection and its greeting
 constexpr double EveryTry = 1;                      // seconds between tries to come back
 constexpr int LongestHope = 100;                    // milliseconds; not every request has an answer
-constexpr int HopeOfRepeat = 1000;
+constexpr int HopeOfRepeat = 2000;
 constexpr std::size_t KeptCalls = 16, KeptAnswers = 64;
 
 std::string Reason(int code, const Value& arguments)
@@ -66,7 +66,10 @@ void Client::Update(double now, int patience)
         }
         if (m_Dial && dialled == Dial::State::Connected) Greet();
     }
-    if (patience > 0 && m_Hope > 0) m_Hope = m_Line.Await(patience) ? 0 : m_Hope - patience;
+    if (patience > 0 && m_Hope > 0) {
+        patience = std::max(patience, m_Hope / 100);               // the longer, the more depends on it
+        m_Hope = m_Line.Await(patience) ? 0 : m_Hope - patience;
+    }
     m_Line.Update();
 }
 
