@@ -3,6 +3,7 @@
 #include "engine/BundlePacker.h"
 #include "engine/Drawing.h"
 #include "engine/Files.h"
+#include "engine/RichText.h"
 #include "engine/Sound.h"
 #include "engine/Sprite.h"
 #include "engine/Templates.h"
@@ -10,7 +11,9 @@
 #include "engine/gallery/Gallery.h"
 #include <gmock/gmock.h>
 #include <malloc.h>
+#include <functional>
 #include <regex>
+#include <set>
 
 namespace {
 
@@ -44,16 +47,34 @@ TEST(Data, EverythingLoadsWithoutAReport)
     EXPECT_THAT(app.Reports(), testing::ElementsAre());
 }
 
-TEST(Data, HasEveryEffectThatCodeNames)
+// Popups of features that aren't there yet: whoever names them goes on without.
+const std::set<std::string> ToCome{"popup_daily_25", "popup_mission_tutorial", "popup_seconddaybonus", "popup_shoter_happyhour", "popup_zendesk"};
+
+TEST(Data, HasWhateverCodeNames)
 {
     TestApp app;
-    Folder sources(std::string(ProjectData) + "/../src");
-    const std::regex effect(R"re("(effect_[a-z_]+)")re");
-    for (const std::string& file : sources.List()) {
-        if ((!file.ends_with(".cpp") && !file.ends_with(".h")) || file.ends_with("_test.cpp")) continue;
-        std::string code = sources.Read(file).value_or("");
-        for (std::sregex_iterator name(code.begin(), code.end(), effect), end; name != end; ++name)
-            EXPECT_TRUE(app.files.data.Has("effect/" + (*name)[1].str() + ".xml")) << file << " names " << name->str();
+    auto hasPopup = [&](const std::string& name) { return app.files.data.Has("popups/" + name + ".xml") || ToCome.contains(name); };
+    struct { std::regex name; std::function<bool(const std::string&)> isThere; } kinds[] = {
+        {std::regex(R"re([^=]"([Ee]ffect_[A-Za-z_]+)")re"), [&](const std::string& name) { return app.files.data.Has("effect/" + name + ".xml"); }},
+        {std::regex(R"re([.]popup = "([A-Za-z0-9_]+)")re"), hasPopup},
+        {std::regex(R"re(popup="([A-Za-z0-9_]+)")re"), hasPopup},
+        {std::regex(R"re(<sprite=\\?"([a-z_/]+))re"), [&](const std::string& name) {
+            RichText text;
+            text.Read("<sprite=\"" + name + "\">", true, app.drawing.palette());
+            return text.letters.size() == 1;
+        }},
+        {std::regex(R"re(Sprite\("([a-z0-9_/]+)"\))re"), [&](const std::string& name) { return bool(Sprite(name)); }},
+    };
+    for (const char* place : {"/../src", ""}) {
+        Folder files(ProjectData + std::string(place));
+        for (const std::string& file : files.List()) {
+            bool read = file.ends_with(".cpp") || file.ends_with(".h") || file.ends_with(".xml") || file.ends_with(".tsv");
+            if (!read || file.ends_with("_test.cpp") || file.starts_with("engine/")) continue;
+            std::string text = files.Read(file).value_or("");
+            for (const auto& [name, isThere] : kinds)
+                for (std::sregex_iterator found(text.begin(), text.end(), name), end; found != end; ++found)
+                    EXPECT_TRUE(isThere((*found)[1])) << file << " names " << found->str();
+        }
     }
 }
 

@@ -5,6 +5,7 @@
 #include "engine/Control.h"
 #include "engine/Folder.h"
 #include "engine/Graphic.h"
+#include "engine/Log.h"
 #include "engine/TestApp.h"
 #include "ui/TextPopup.h"
 #include "ui/PopupManager.h"
@@ -135,7 +136,7 @@ private:
             {"wait", &Playthrough::Wait}, {"either", &Playthrough::Either}, {"gone", &Playthrough::Gone}, {"use", &Playthrough::Use}, {"step", &Playthrough::Pass}, {"tap", &Playthrough::Tap},
             {"maybe", &Playthrough::Maybe}, {"hold", &Playthrough::Hold}, {"drag", &Playthrough::Drag}, {"type", &Playthrough::Type},
             {"back", &Playthrough::Back}, {"expect", &Playthrough::Expect}, {"agree", &Playthrough::Agree}, {"picture", &Playthrough::Picture},
-            {"memory", &Playthrough::Memory}, {"popups", &Playthrough::Popups}, {"messages", &Playthrough::Messages}};
+            {"memory", &Playthrough::Memory}, {"popups", &Playthrough::Popups}, {"messages", &Playthrough::Messages}, {"quiet", &Playthrough::Quiet}};
         return steps;
     }
 
@@ -242,6 +243,10 @@ private:
         Value messages = m_App->templates.AssetValue("ui/messages")["message"];
         for (int i = 0; i < int(messages.Size()); ++i) ShowAlone("message_" + messages[i]["id"].Text(), [&] { ShowMessage(messages[i]["id"].Text()); });
     }
+    void Quiet(const Line&)                                    // so that real errors are seen
+    {
+        for (const std::string& error : std::exchange(m_Errors, {})) ADD_FAILURE() << "logged as an error: " << error;
+    }
     void ShowAlone(const std::string& name, const std::function<void()>& open)
     {
         PopupManager::Instance().closeAll();
@@ -261,6 +266,8 @@ private:
     std::optional<PracticeServer> m_Server;
     std::optional<TestApp> m_App;
     int m_WebPort = 0, m_GamePort = 0;
+    std::vector<std::string> m_Errors;
+    LogListener m_Listener{[this](std::string_view line, LogLevel level) { if (level == LogLevel::Error) m_Errors.emplace_back(line); }};
     std::size_t m_Memory = 0;
     bool m_Ended = false;
 };

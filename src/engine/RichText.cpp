@@ -1,5 +1,6 @@
 #include "engine/RichText.h"
 #include "engine/Palette.h"
+#include "engine/Templates.h"
 #include <charconv>
 #include <tuple>
 
@@ -19,6 +20,33 @@ std::string_view Unquoted(std::string_view text)
     return text;
 }
 
+// A data asset has the short names that texts use for pictures.
+struct Named { std::string name; Sprite sprite; };
+struct NamedPictures { std::vector<Named> list; };
+
+const Fields<Named>& FieldsOf(Named*)
+{
+    static const Fields<Named> fields = Fields<Named>().Required("name", &Named::name).Add("sprite", &Named::sprite);
+    return fields;
+}
+
+const Fields<NamedPictures>& FieldsOf(NamedPictures*)
+{
+    static const Fields<NamedPictures> fields = Fields<NamedPictures>().Add("picture", &NamedPictures::list);
+    return fields;
+}
+
+Sprite SpriteCalled(std::string_view name)
+{
+    constexpr const char* Names = "ui/text_pictures";
+    if (name.find('/') != name.npos) return Sprite(name);
+    auto known = TheTemplates().Exists(Names) ? TheTemplates().Asset<NamedPictures>(Names) : nullptr;
+    if (known)
+        for (const Named& each : known->list)
+            if (each.name == name) return each.sprite;
+    return Sprite("icons/" + std::string(name));
+}
+
 Sprite FindSprite(std::string_view arguments)            // "icons/coin" index=2
 {
     std::size_t end = arguments.size();
@@ -26,7 +54,7 @@ Sprite FindSprite(std::string_view arguments)            // "icons/coin" index=2
     else end = std::min(arguments.find(' '), arguments.size());
     std::string_view name = Unquoted(arguments.substr(0, end));
     if (name.empty()) return {};
-    Sprite sprite(name.find('/') == name.npos ? "icons/" + std::string(name) : std::string(name));
+    Sprite sprite = SpriteCalled(name);
     if (std::size_t index = arguments.find("index=", end); sprite && index != arguments.npos) {
         auto number = Number(Unquoted(arguments.substr(index + 6)));
         if (number && int(*number) < sprite.Frames()) sprite = sprite.Frame(int(*number));

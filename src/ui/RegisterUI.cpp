@@ -1,11 +1,14 @@
 #include "ui/RegisterUI.h"
+#include "backend/RewardItem.h"
 #include "engine/Button.h"
 #include "engine/ComponentTypes.h"
 #include "engine/Graphic.h"
 #include "ui/Countdown.h"
 #include "ui/DynamicImagePopup.h"
+#include "ui/InfoPopup.h"
 #include "ui/PopupManager.h"
 #include "ui/PopupOpener.h"
+#include "ui/PuzzlePieces.h"
 #include "ui/TextPopup.h"
 #include "ui/UIFloatLoading.h"
 #include "ui/effects/RegisterEffects.h"
@@ -25,6 +28,11 @@ void RegisterUI(ComponentTypes& types)
         .Field("button", &TextPopup::m_Button).Field("buttonLabel", &TextPopup::m_ButtonLabel)
         .Field("cancel", &TextPopup::m_CancelButton).Field("cancelLabel", &TextPopup::m_CancelButtonLabel).Field("close", &TextPopup::m_CloseButton)
         .Call("OnConfirm", &TextPopup::OnConfirm).Call("OnButton", &TextPopup::OnButton);
+    types.Add<InfoPopup, BasicPopup>("InfoPopup").Field("contents", &InfoPopup::contents).Field("next", &InfoPopup::Next).Field("prev", &InfoPopup::Prev)
+        .Call("OnNext", &InfoPopup::OnNext).Call("OnPrev", &InfoPopup::OnPrev);
+    types.Add<GetPiecePopup, BasicPopup>("GetPiecePopup")
+        .Field("title", &GetPiecePopup::m_Title).Field("piece", &GetPiecePopup::m_Piece).Field("pieces", &GetPiecePopup::m_Pieces);
+    RewardItem::SetGrant(RewardItem::RewardType::puzzle, [](const RewardItem& item) { ShowPuzzlePieces(item.Data); });
     types.Add<Countdown>("Countdown")
         .Field("clock", &Countdown::m_Clock).Field("format", &Countdown::m_Format).Field("prefix", &Countdown::m_Prefix)
         .Field("label", &Countdown::m_Label).Field("shown", &Countdown::m_Shown)

@@ -1,0 +1,22 @@
+#pragma once
+#include "engine/Templates.h"
+#include "ui/BasicPopup.h"
+#include <vector>
+
+class Text;
+
+// The player has got pieces of his puzzles: a reward, a purchase or a round brought them.
+class GetPiecePopup final : public BasicPopup {
+public:
+    void Init(std::vector<int> pieceIDs);
+
+    Ref<Text> m_Title;
+    TemplateRef m_Piece;
+    Ref<Object> m_Pieces;                                          // gets some of them, as far as there is room
+
+private:
+    std::vector<int> m_PieceIDs;
+};
+
+void ShowPuzzlePieces(const Value& pieceIDs);                      // a list of numbers, also as texts; nothing for an empty one
+inline void ShowPuzzlePiece(const Value& reply) { ShowPuzzlePieces(reply["puzzle_piece_ids"]); }
