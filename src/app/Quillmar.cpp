@@ -1,7 +1,9 @@
 #include "app/Quillmar.h"
 #include "backend/SocialImpl.h"
 #include "engine/App.h"
+#include "engine/Scene.h"
 #include "gameshell/OpenGame.h"
+#include "lobby/LobbySideBar.h"
 #include "lobby/UIGameLoadingScreen.h"
 #include "ui/PopupManager.h"
 #include "ui/TextPopup.h"
@@ -15,7 +17,13 @@ void Quillmar::Start()
 
 bool Quillmar::HasPopup() const { return PopupManager::Instance().HasPopup(); }
 void Quillmar::CloseAllPopups() { PopupManager::Instance().closeAll(); }
-void Quillmar::ShowExitPopup() { ShowMessage("exit", [this] { app().Quit(); }); }
+
+void Quillmar::ShowExitPopup()
+{
+    auto* sideBar = app().scene.First<LobbySideBarViewPresenter>();
+    if (sideBar && sideBar->IsOpen()) return sideBar->Toggle();
+    ShowMessage("exit", [this] { app().Quit(); });
+}
 
 void Quillmar::ShowGameLoading(int gameID)
 {

@@ -3,6 +3,7 @@
 #include "core/Localization.h"
 #include "engine/App.h"
 #include "engine/Drawing.h"
+#include "engine/Folder.h"
 #include "engine/Scene.h"
 #include "engine/gallery/Gallery.h"
 #include "practice/PracticeServer.h"
@@ -41,6 +42,28 @@ bool Read(int count, char** words, Options& options)
     return options.settings.width > 0 && options.settings.height > 0 && options.after >= 0;
 }
 
+// Says it before the game has a window.
+void Tell(const App::Settings& settings, const char* text)
+{
+    App app({.title = settings.title, .window = false});
+    std::string told = Localize(text);
+    std::fprintf(stderr, "%s\n", told.c_str());
+    SDL_ShowSimpleMessageBox(SDL_MESSAGEBOX_INFORMATION, settings.title.c_str(), told.c_str(), nullptr);
+}
+
+// Where this player's files lie. None when nothing can be kept there: he plays all the same.
+std::string FindHome(const App::Settings& settings)
+{
+    char* found = SDL_GetPrefPath("", settings.title.c_str());
+    std::string path = found ? found : "";
+    SDL_free(found);
+    while (path.ends_with('/')) path.pop_back();
+    Folder home(path);
+    if (!path.empty() && (home.Has("preferences") || home.Write("preferences", "", Folder::Access::Private))) return path;
+    Tell(settings, "device_closed_text");
+    return {};
+}
+
 }
 
 int main(int count, char** words)
@@ -52,11 +75,12 @@ int main(int count, char** words)
     }
     options.settings.window = options.shot.empty() && options.gallery.empty();
     if (!options.gallery.empty()) options.settings.scene = "gallery";
-    if (options.settings.window)
-        if (char* folder = SDL_GetPrefPath("", options.settings.title.c_str())) {
-            options.settings.home = folder;
-            SDL_free(folder);
-        }
+    if (options.settings.window) options.settings.home = FindHome(options.settings);
+    Folder home(options.settings.home);
+    if (!options.settings.home.empty() && !home.Lock()) {
+        Tell(options.settings, "open_already_text");
+        return 1;
+    }
     std::optional<PracticeServer> practice;
     if (options.server.empty() && options.settings.scene != "gallery") {
         practice.emplace(PracticeServer::Settings{.folder = options.settings.home.empty() ? "" : options.settings.home + "/practice"});

@@ -142,7 +142,7 @@ Routine AssetBundleManager::Load(std::string name)
     co_await Fetch(name);
     const Listed* listed = Find(name);
     std::string error = listed ? app().files.bundles.Mount(name, listed->version) : "the server has none";
-    if (!error.empty()) Log("bundle name: " + name + ", error: " + error, LogLevel::Error);
+    if (!error.empty()) Log("bundle name: " + name + ", error: " + error, listed ? LogLevel::Error : LogLevel::Plain);      // features may not have theirs yet
     m_Bundles[name].state = error.empty() ? State::Loaded : State::Failed;
 }
 

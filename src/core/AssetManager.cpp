@@ -6,7 +6,6 @@
 #include "core/QA.h"
 #include "core/TemplateSource.h"
 #include "core/Utils.h"
-#include "core/events/Server.h"
 #include "engine/Clock.h"
 #include "engine/Files.h"
 #include "engine/Log.h"
@@ -25,14 +24,8 @@ void AssetManager::Awake()
     m_Own = ReadBundleTable(app().files.data);
 }
 
-void AssetManager::OnLogin(const events::SocialLoginEvent&) { StartRoutine(Initialize()); }
-
-Routine AssetManager::Initialize()
-{
-    co_await AssetBundleManager::Instance().Initialize();
-    if (IsReady()) co_return;
-    Events::Instance().Raise(events::ServerConnectionLostEvent(Table{{"error", Localize("purchase_error_text")}, {"is_game_play", false}}));
-}
+// Without the list the game goes on with what it has; whoever wants a bundle asks for the list again.
+void AssetManager::OnLogin(const events::SocialLoginEvent&) { StartRoutine(AssetBundleManager::Instance().Initialize()); }
 
 bool AssetManager::IsReady() const { return AssetBundleManager::Instance().GetListState() == AssetBundleManager::ListState::Known; }
 
@@ -59,6 +52,7 @@ Routine AssetManager::Get(std::string bundleName, std::string assetName, Loaded 
 {
     auto& bundles = AssetBundleManager::Instance();
     double start = app().clock.Real();
+    if (bundles.GetListState() == AssetBundleManager::ListState::Failed) co_await bundles.Initialize();
     co_await While([&] { return bundles.GetListState() == AssetBundleManager::ListState::Unknown; });
     TemplateRef asset;
     if (IsReady()) {
@@ -83,7 +77,7 @@ void AssetManager::LoadPreAsset(Component& owner, const std::vector<std::string>
             count();
         };
         GetAssetBundleByName(owner, name, name, loaded, [name, count] {
-            Log("down load failed: " + name, LogLevel::Error);
+            Log("down load failed: " + name, AssetBundleManager::Instance().Find(name) ? LogLevel::Error : LogLevel::Plain);
             count();
         });
     }

@@ -41,7 +41,6 @@ public:
 
 private:
     void OnLogin(const events::SocialLoginEvent&);
-    Routine Initialize();
     Routine Get(std::string bundleName, std::string assetName, Loaded loaded, Call failed);
     TemplateRef FindOwn(std::string_view bundleName, std::string_view assetName) const;
 

@@ -212,7 +212,9 @@ TEST_F(AssetManagerTest, WhoWaitsForTheListHearsThatItFailed)
     SignIn("nowhere");
     app->Step(0.1f);
     EXPECT_EQ(got, "failed");
-    EXPECT_THAT(ears.lost, ElementsAre("false", "false"));
+    EXPECT_THAT(ears.lost, testing::IsEmpty()) << "the game goes on with what it has";
+    served.Write("nowhere", *served.Read("Android"));
+    EXPECT_EQ(Get("paris", "Paris"), "P") << "who wants a bundle asks for the list again";
 
     served.Write("odd", R"({"bundles": [7, {"name": "a"}, {"name": "../paris", "version": "1"}, {"name": "paris", "version": "../1"}, {"name": "rome", "version": "1"}]})");
     SignIn("odd");

@@ -5,13 +5,15 @@
 #include "engine/Json.h"
 #include "engine/Log.h"
 #include <algorithm>
-#include <stdexcept>
+#include <map>
 
 namespace {
 
 // Around each text stand the records of a stream: its head, the text's own kind and number, its end.
 constexpr std::string_view Before("\x00\x01\x00\x00\x00\xff\xff\xff\xff\x01\x00\x00\x00\x00\x00\x00\x00\x06\x01\x00\x00\x00", 22);
 constexpr char End = 11;
+
+struct Homeless : std::map<std::string, std::string> {};       // files without room, by name
 
 }
 
@@ -49,15 +51,27 @@ std::optional<std::string> UnpackText(std::string_view bytes)
 
 template<> std::string LocalFile<std::string>::Get() const
 {
-    auto bytes = TheApp().files.player.Read(m_Name);
+    const auto& homeless = Service<Homeless>();
+    if (auto found = homeless.find(m_Name); found != homeless.end()) return found->second;
+    const Folder& player = TheApp().files.player;
+    auto bytes = player.Read(m_Name);
     auto text = bytes ? UnpackText(*bytes) : std::string();
-    if (!text) Log(m_Name + " is broken", LogLevel::Error);
+    if (!text) player.SetAside(m_Name);
     return text.value_or("");
 }
 
 template<> void LocalFile<std::string>::Set(const std::string& value) const
 {
-    if (!TheApp().files.player.Write(m_Name, PackText(value), Folder::Access::Private)) throw std::runtime_error(m_Name + " can't be written");
+    auto& homeless = Service<Homeless>();
+    homeless[m_Name] = value;
+    KeepLocalFiles();
+}
+
+bool KeepLocalFiles()
+{
+    auto& homeless = Service<Homeless>();
+    std::erase_if(homeless, [](const auto& file) { return TheApp().files.player.Write(file.first, PackText(file.second), Folder::Access::Private); });
+    return homeless.empty();
 }
 
 template<> Value LocalFile<Value>::Get() const

@@ -13,7 +13,7 @@ std::string PackText(std::string_view text);
 std::optional<std::string> UnpackText(std::string_view bytes);
 
 // A text, or a Value written as JSON, in a file of its own that outlives signing out. Readable by its owner only; empty when
-// the file is missing or broken.
+// the file is missing or broken; a broken one is set aside. What finds no room on the device is remembered meanwhile.
 template<class T>
 class LocalFile : public ValueWindow<LocalFile<T>, T> {
 public:
@@ -21,8 +21,11 @@ public:
     using ValueWindow<LocalFile, T>::operator=;
 
     T Get() const;
-    void Set(const T& value) const;        // throws when the device can't keep it
+    void Set(const T& value) const;
 
 private:
     std::string m_Name;
 };
+
+// Tries again what found no room; false while there is something left.
+bool KeepLocalFiles();

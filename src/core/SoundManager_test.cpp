@@ -130,6 +130,25 @@ TEST_F(SoundManagerTest, TheMixerPlaysEachPieceAsOftenAsItIsListed)
     EXPECT_FALSE(MusicRequest::MusicOf("lobby").empty());
 }
 
+TEST_F(SoundManagerTest, AGamesOwnMusicBeginsWithTheGame)
+{
+    auto now = [&] { return sound.GetCurrentMusicLayer().GetClip(); };
+    auto& mixer = MusicMixer::Instance();
+    sound.PlayMusic(third, false);
+    app.Step(2);
+    mixer.RequestMusic({first});
+    app.Step(0.1f);
+    EXPECT_EQ(now(), first) << "it doesn't wait for the end of what played before";
+    sound.PlayMusic(third, false);
+    app.Step(2);
+    mixer.RequestMusic({second});
+    sound.m_MusicEnabled = false;
+    app.Step(2);
+    sound.m_MusicEnabled = true;
+    app.Step(2);
+    EXPECT_EQ(now(), second) << "switched off and on as it was about to begin";
+}
+
 TEST_F(SoundManagerTest, MoreOfATrackPlaysAsTheGameGoesOn)
 {
     auto& track = MusicTrack::Instance();

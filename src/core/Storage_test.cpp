@@ -5,6 +5,7 @@
 #include "engine/Log.h"
 #include "engine/Preferences.h"
 #include "engine/TestApp.h"
+#include "engine/TestFullDisk.h"
 #include <gmock/gmock.h>
 #include <filesystem>
 
@@ -189,6 +190,15 @@ TEST_F(StorageTest, KeepsTheGuestTokenInItsExactForm)
 
     app.files.player.Write("userInfo.db", "broken");
     EXPECT_EQ(storage.GuestAccessToken, "");
+    EXPECT_EQ(app.files.player.Read("userInfo.db.broken"), "broken") << "somebody may still mend it";
+    {
+        TestFullDisk full;
+        storage.GuestAccessToken = "new";
+        EXPECT_EQ(storage.GuestAccessToken, "new") << "he plays on";
+        EXPECT_FALSE(KeepLocalFiles());
+    }
+    EXPECT_TRUE(KeepLocalFiles());
+    EXPECT_EQ(UnpackText(*app.files.player.Read("userInfo.db")), "new");
     storage.GameData = Table{{"level", 3}};
     EXPECT_EQ(storage.GameData.Get()["level"], 3);
 }

@@ -1,6 +1,7 @@
 #include "engine/Archive.h"
 #include "engine/Files.h"
 #include "engine/Preferences.h"
+#include "engine/TestFullDisk.h"
 #include "engine/Sha256.h"
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
@@ -64,6 +65,43 @@ TEST(Preferences, SurviveACrashInTheMiddleOfWriting)
     EXPECT_FALSE(preferences.Has("gone"));
     preferences.DeleteAll();
     EXPECT_FALSE(Preferences(folder).Has("level"));
+}
+
+TEST(Preferences, AreKeptAsSoonAsThereIsRoomAgain)
+{
+    Files files("", "");
+    auto kept = [&](const char* key) { return Preferences(files.player).Has(key); };
+    Preferences preferences(files.player);
+    preferences.Set("before", 1);
+    {
+        TestFullDisk full(rlim_t(files.player.Size("preferences")) + 5);
+        preferences.Set("cut", "in its middle");
+        EXPECT_FALSE(preferences.Save());
+        EXPECT_EQ(preferences.Text("cut"), "in its middle") << "the game goes on with it";
+    }
+    preferences.Set("next", 2);
+    EXPECT_TRUE(preferences.Save());
+    EXPECT_TRUE(kept("before") && kept("cut") && kept("next"));
+}
+
+TEST(Files, ADamagedFileStaysAndAFolderHasOneOwner)
+{
+    Files files("", "");
+    for (const char* text : {"one", "two"}) {
+        files.player.Write("save", text);
+        files.player.SetAside("save");
+    }
+    EXPECT_FALSE(files.player.Has("save"));
+    EXPECT_EQ(files.player.Read("save.broken"), "one");
+    EXPECT_EQ(files.player.Read("save.broken2"), "two");
+
+    std::string place = files.player.PathOf("home");
+    {
+        Folder first(place), second(place);
+        EXPECT_TRUE(first.Lock());
+        EXPECT_FALSE(second.Lock());
+    }
+    EXPECT_TRUE(Folder(place).Lock());
 }
 
 TEST(Preferences, DoNotGrowWithoutEnd)

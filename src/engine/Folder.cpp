@@ -5,6 +5,7 @@
 #include <cstring>
 #include <fcntl.h>
 #include <filesystem>
+#include <sys/file.h>
 #include <sys/stat.h>
 #include <unistd.h>
 
@@ -117,4 +118,25 @@ bool Folder::Remove(std::string_view name) const
 {
     std::error_code error;
     return Has(name) && fs::remove(PathOf(name), error);
+}
+
+void Folder::SetAside(std::string_view name) const
+{
+    std::string path = PathOf(name), free = path + ".broken";
+    std::error_code error;
+    for (int i = 2; fs::exists(free, error); ++i) free = path + ".broken" + std::to_string(i);
+    if (path.empty() || rename(path.c_str(), free.c_str()) != 0) return;
+    Log(std::string(name) + " is damaged. It is kept as " + free.substr(free.rfind('/') + 1), LogLevel::Error);
+}
+
+bool Folder::Lock()
+{
+    std::error_code error;
+    fs::create_directories(m_Path, error);
+    int file = open((m_Path + "/lock").c_str(), O_RDWR | O_CREAT | O_CLOEXEC, 0600);
+    if (file < 0) return true;                                             // nobody can write here: that shows soon enough
+    m_Lock = {new int(file), [](const int* each) { close(*each); delete each; }};
+    if (flock(file, LOCK_EX | LOCK_NB) == 0) return true;
+    m_Lock.reset();
+    return false;
 }

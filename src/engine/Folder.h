@@ -1,5 +1,6 @@
 #pragma once
 #include <cstdint>
+#include <memory>
 #include <optional>
 #include <string>
 #include <string_view>
@@ -23,9 +24,12 @@ public:
     // The file is there whole or not at all, whatever happens meanwhile. Folders are made as needed.
     bool Write(std::string_view name, std::string_view bytes, Access access = Access::Normal) const;
     bool Remove(std::string_view name) const;
+    void SetAside(std::string_view name) const;                            // a damaged one: it stays, as "name.broken", and nothing is written over it
+    bool Lock();                                                           // for this program alone, until it ends; false when another one has it
 
     std::string PathOf(std::string_view name) const;                       // for who writes by itself, as downloads do; empty when refused
 
 private:
     std::string m_Path;
+    std::shared_ptr<const int> m_Lock;                                     // an open file
 };

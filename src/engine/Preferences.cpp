@@ -21,6 +21,7 @@ Preferences::Preferences(const Folder& folder) : m_Folder(folder) { Load(); }
 
 Preferences::~Preferences()
 {
+    if (!m_Kept) Rewrite();
     if (m_File >= 0) close(m_File);
 }
 
@@ -48,25 +49,29 @@ void Preferences::Load()
     }
 }
 
-void Preferences::Rewrite()
+bool Preferences::Rewrite()
 {
     std::string text;
     for (const auto& [key, value] : m_Values) text += Line(key, value);
     if (m_File >= 0) close(m_File);
     m_File = -1;
-    m_Folder.Write(FileName, text, Folder::Access::Private);
     m_Lines = m_Values.size();
+    return m_Kept = m_Folder.Write(FileName, text, Folder::Access::Private);
 }
 
 void Preferences::Add(std::string_view key, const Value& value)
 {
-    if (m_Lines > 200 + 4 * m_Values.size()) return Rewrite();
+    if (!m_Kept || m_Lines > 200 + 4 * m_Values.size()) {
+        Rewrite();
+        return;
+    }
     if (m_File < 0) {
         if (!m_Folder.Has(FileName)) m_Folder.Write(FileName, {}, Folder::Access::Private);
         m_File = open(m_Folder.PathOf(FileName).c_str(), O_WRONLY | O_APPEND | O_CLOEXEC);
     }
     std::string line = Line(key, value);
-    if (write(m_File, line.data(), line.size()) != ssize_t(line.size())) Log("Can't keep the preference " + std::string(key));
+    m_Kept = write(m_File, line.data(), line.size()) == ssize_t(line.size());
+    if (!m_Kept) Log("Can't keep the preference " + std::string(key), LogLevel::Error);      // half a line may stand there: the file is written anew
     ++m_Lines;
 }
 
@@ -90,9 +95,10 @@ void Preferences::DeleteAll()
     Rewrite();
 }
 
-void Preferences::Save()
+bool Preferences::Save()
 {
-    if (m_File >= 0) fdatasync(m_File);
+    if (!m_Kept) return Rewrite();
+    return m_File < 0 || fdatasync(m_File) == 0;
 }
 
 std::int32_t Preferences::Int(std::string_view key, std::int32_t fallback) const

@@ -27,16 +27,17 @@ public:
     bool Has(std::string_view key) const { return m_Values.Find(key); }
     void Delete(std::string_view key);
     void DeleteAll();
-    void Save();                                                           // waits until the device has it, too
+    bool Save();                                                           // waits until the device has it, too; false when it has no room
 
 private:
     void Keep(std::string_view key, Value value);
     void Add(std::string_view key, const Value& value);
     void Load();
-    void Rewrite();
+    bool Rewrite();
 
     const Folder& m_Folder;
     Table m_Values;
     int m_File = -1;
     std::size_t m_Lines = 0;                                               // in the file, outdated ones too
+    bool m_Kept = true;                                                    // false: the file lacks something
 };

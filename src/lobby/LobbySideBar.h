@@ -8,6 +8,7 @@
 class LobbySideBarViewPresenter final : public Component {
 public:
     void Toggle();
+    bool IsOpen() const { return m_Open; }
     void OnSurveyClicked();
     void OnZendeskClicked();
     void OnSupportClicked();

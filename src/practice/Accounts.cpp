@@ -1,13 +1,14 @@
 #include "practice/Accounts.h"
 #include "engine/Json.h"
-#include "engine/Log.h"
+#include <cstdlib>
+#include <cstring>
 
 namespace practice {
 
 namespace {
 
 constexpr const char* Place = "players";
-constexpr std::int64_t BeforeFirst = 1000;
+constexpr std::int64_t BeforeFirst = 1000, HighestId = 1'000'000'000'000;
 
 std::string FileOf(std::int64_t id) { return std::string(Place) + "/" + std::to_string(id) + ".json"; }
 
@@ -21,7 +22,9 @@ Accounts::Accounts(const Folder& home, FileKeeper& keeper, const Economy& econom
         auto account = std::make_shared<Account>(kept.value_or(Value()));
         std::int64_t id = account->Id();
         if (FileOf(id) != name || !account->hidden.IsTable()) {
-            Log(name + " is no player");
+            std::int64_t lost = std::strtoll(name.c_str() + std::strlen(Place) + 1, nullptr, 10);
+            if (lost < HighestId) m_LastId = std::max(m_LastId, lost);     // nobody gets his number
+            home.SetAside(name);
             continue;
         }
         account->ClaimOpenRound();

@@ -1,6 +1,10 @@
 #include "practice/FileKeeper.h"
+#include "engine/Log.h"
+#include <chrono>
 
 namespace practice {
+
+namespace { constexpr std::chrono::seconds Pause{2}; }             // before a file is tried again
 
 FileKeeper::~FileKeeper()
 {
@@ -29,9 +33,13 @@ void FileKeeper::Work()
         if (m_Waiting.empty()) return;
         auto next = m_Waiting.extract(m_Waiting.begin());
         lock.unlock();
+        bool kept = true;
         if (next.mapped().empty()) m_Folder.Remove(next.key());
-        else m_Folder.Write(next.key(), next.mapped(), Folder::Access::Private);
+        else kept = m_Folder.Write(next.key(), next.mapped(), Folder::Access::Private);
         lock.lock();
+        if (kept) continue;
+        if (m_Closing) Log(next.key() + " is lost: the device has no room for it", LogLevel::Error);
+        else m_Waiting.insert(std::move(next)), m_News.wait_for(lock, Pause, [this] { return m_Closing; });      // unless there is a newer one
     }
 }
 

@@ -8,7 +8,8 @@
 
 namespace practice {
 
-// Writes files while its owner goes on; of a file that changes quickly only the newest text. Done with all when it goes away.
+// Writes files while its owner goes on; of a file that changes quickly only the newest text. What finds no room is tried again.
+// Done with all when it goes away.
 class FileKeeper {
 public:
     explicit FileKeeper(const Folder& folder) : m_Folder(folder), m_Thread([this] { Work(); }) {}

@@ -11,6 +11,7 @@ namespace {
 
 constexpr std::array Categories{"bingo", "Slot", "multiplayer"};
 constexpr double SecondsADay = 86400;
+constexpr std::size_t DaysKnown = 60;
 constexpr const char* TileRows = "practice/tiles.json";
 
 // How a player sees a game in the lobby. Those that can't be played yet say so.
@@ -66,6 +67,11 @@ void StartDay(const World& world, Account& player)
     double today = std::floor(world.now / SecondsADay), last = player.hidden["day"].Number();
     if (today == last) return;
     player.hidden.Set("day", today);
+    List had = player.hidden["days"].IsList() ? *player.hidden["days"].AsList() : List();
+    if (std::ranges::find(had, today, [](const Value& day) { return day.Number(); }) != had.end()) return;       // the clock was put back
+    had.push_back(today);
+    if (had.size() > DaysKnown) had.erase(had.begin());
+    player.hidden.Set("days", std::move(had));
     player.hidden.Set("today", Table());
     StartDailyGift(world, player, today == last + 1);
 }
@@ -77,6 +83,8 @@ Value LoginData(const World& world, Account& player)
     StartDay(world, player);
     player.EndLift(world.now);
     Value bonus = Inside(player.login, "bonus");
+    double latest = std::floor(world.now + economy.hourlySeconds);
+    if (bonus["time_next_bonus"].Number() > latest) bonus.Set("time_next_bonus", latest);      // the clock was ahead then
     bonus.Set("random", FieldType<std::vector<double>>::Write(economy.InHighestBets(economy.wheel, level)));       // the wheel pays what was told
     player.login.Set("daily_bonus", FieldType<std::vector<double>>::Write(economy.InHighestBets(economy.daily, level)));
 

@@ -19,6 +19,13 @@ namespace {
 constexpr double LongestWait = 0.02;            // seconds until something else is looked at
 constexpr double SaveEvery = 0.5;
 
+// Two servers in one folder would lose one another's players.
+const std::string& Locked(Folder& folder, const std::string& path)
+{
+    if (!path.empty() && !folder.Lock()) throw std::runtime_error("another practice server keeps its players in " + path);
+    return path;
+}
+
 double SecondsOf(auto time) { return std::chrono::duration<double>(time.time_since_epoch()).count(); }
 
 }
@@ -27,7 +34,7 @@ using namespace practice;
 
 struct PracticeServer::Work {
     explicit Work(const Settings& settings)
-        : world(settings.data.empty() ? ProjectData : settings.data, settings.folder, settings.seed, settings.tables)
+        : folder(settings.folder), world(settings.data.empty() ? ProjectData : settings.data, Locked(folder, settings.folder), settings.seed, settings.tables)
         , games(world, settings.rooms), bell(eventfd(0, EFD_NONBLOCK | EFD_CLOEXEC))
     {
         if (!web.Listen(settings.webPort) || !games.Listen(settings.gamePort)) throw std::runtime_error("the practice server's ports are taken");
@@ -96,6 +103,7 @@ struct PracticeServer::Work {
         return {.body = WriteJson(RunScript(world, games, told.Find("json") ? ReadJson(told["json"].TextView()).value_or(Value()) : Value(told)))};
     }
 
+    Folder folder;
     World world;
     Backend backend{world};
     WebServer web{[this](const WebRequest& request) { return Answer(request); }};

@@ -1,3 +1,4 @@
+#include "engine/Folder.h"
 #include "engine/Json.h"
 #include "practice/TestPlayer.h"
 #include <filesystem>
@@ -29,6 +30,7 @@ struct PracticeTest : testing::Test {
         server->Script(R"({"result": {"balls": )" + WriteJson(Value::ArrayOf(std::vector(numbers.begin(), numbers.begin() + 5))) + "}}");
         return {{"aposta", 3}, {"qtd", std::int8_t(1)}, {"cartela", machine["cartela"]}};
     }
+    void Later(int seconds) { server->Script(R"({"later": )" + std::to_string(seconds) + "}"); }
     std::string folder = testing::TempDir() + "practice-" + std::to_string(getpid());
     std::unique_ptr<PracticeServer> server = std::make_unique<PracticeServer>(PracticeServer::Settings{.folder = folder});
 };
@@ -158,6 +160,46 @@ TEST_F(PracticeBonuses, ComeWhenTheyAreDueAndStayOverARestart)
     TestPlayer again(*server);
     ASSERT_TRUE(again.SignIn());
     EXPECT_EQ(again.Coins(), coins);
+}
+
+TEST_F(PracticeBonuses, AClockThatWasAheadCostsNothingAndBringsNothing)
+{
+    TestPlayer player(*server);
+    auto daily = [&] { return player.Do("update_user_bonus", {{"bonus_type", "daily_bonus"}})["status"].Text(); };
+    constexpr int Day = 86400;
+    ASSERT_TRUE(player.SignIn());
+    EXPECT_EQ(daily(), Ok);
+    for (int turn = 0; turn < 2; ++turn) {
+        Later(10 * Day);
+        player.SignIn();
+        EXPECT_EQ(daily(), turn == 0 ? Ok : Error) << "each day pays once";
+        player.Do("collect_bonus");
+        Later(-10 * Day);
+        player.SignIn();
+        EXPECT_EQ(daily(), Error);
+        EXPECT_LE(player.login["bonus"]["time_next_bonus"].Number(), player.login["time"].Number() + 3601);
+    }
+    Later(Day);
+    player.SignIn();
+    EXPECT_EQ(daily(), Ok);
+}
+
+TEST_F(PracticeAccounts, ADamagedOneIsSetAside)
+{
+    std::string id;
+    for (const char* device : {"phone 1", "phone 2"}) {
+        TestPlayer player(*server, device);
+        ASSERT_TRUE(player.SignIn());
+        id = player.login["user"]["id"].Text();
+    }
+    server.reset();
+    Folder home(folder);
+    home.Write("players/" + id + ".json", "{half");
+    Restart();
+    TestPlayer next(*server, "phone 3");
+    ASSERT_TRUE(next.SignIn());
+    EXPECT_GT(next.login["user"]["id"].Integer(), Value(id).Integer()) << "nobody gets his number";
+    EXPECT_EQ(home.Read("players/" + id + ".json.broken"), "{half");
 }
 
 TEST_F(PracticeBonuses, LevelsMustBeReached)

@@ -6,6 +6,7 @@
 #include "engine/Clock.h"
 #include "engine/Date.h"
 #include "engine/Files.h"
+#include "engine/Preferences.h"
 #include "models/TutorialManager.h"
 #include "ui/LobbyEntry.h"
 #include "ui/Offers.h"
@@ -16,11 +17,22 @@ namespace {
 
 constexpr std::size_t LeastTexts = 150'001;                    // bytes: a smaller table is a broken one
 constexpr float BeforeClaims = 1;
+constexpr const char* Probe = "room.part";
+constexpr std::size_t LeastRoom = 64 << 10;                    // bytes
 
 const StoredValue<int> LinkPopupDay{"link_popup", 0};          // the day of the month on which it showed last
 
 void Open(const char* popup, bool backgroundClose = false) { PopupManager::Instance().Open({.popup = popup, .backgroundClose = backgroundClose}); }
 bool IsSettledIn() { return TutorialManager::Instance().IsFinish(TutorialManager::new_user_gift); }
+
+// What couldn't be kept is tried again here, and the player may make room before he wins more.
+void WarnOfFullDevice()
+{
+    const Folder& player = TheApp().files.player;
+    bool kept = KeepLocalFiles() & TheApp().preferences.Save();
+    if (!kept || !player.Write(Probe, std::string(LeastRoom, ' '))) ShowMessage("device_full");
+    player.Remove(Probe);
+}
 
 void ShowDailyGift()
 {
@@ -75,6 +87,8 @@ void OfferAccountLink()
 void RegisterLobbySteps()
 {
     auto& entry = LobbyEntry::Instance();
+    entry.Set("full device", WarnOfFullDevice);
+    entry.Set("e-mail gift", [] { if (Storage::Instance().Email_Verified_Status()) Open("popup_signupgift"); });
     entry.Set("daily gift", ShowDailyGift);
     entry.Set("welcome chips", ShowWelcomeChips);
     entry.Set("personal offers", ShowPersonalOffers);
@@ -83,6 +97,7 @@ void RegisterLobbySteps()
     entry.Set("server popups", [] { Offers::Instance().Show(eTriggerType::enter_lobby, TriggerSet::AnyGame, Offers::JustPopups); });
     entry.Set("gifts of friends", [] { SocialImpl::Instance().CallCheckIfUserGotGifts(); });
     entry.Set("offers on return", [] { Offers::Instance().Show(eTriggerType::back_to_lobby); });
+    entry.Set("advert", [] { if (SocialImpl::ShowInterstitial) SocialImpl::ShowInterstitial(AdsConfigVO::EAdsTrigger::exit_game, 0); });
     entry.Set("claims", [] { SocialEngine::Instance().RunLater(BeforeClaims, [] { SocialImpl::Instance().CallGetClaimBonuses(); }); });
     entry.Set("account link", OfferAccountLink);
 }

@@ -26,6 +26,7 @@ public:
 
     std::function<void(bool chips)> OpenShop;                      // none until the shop registers
     std::function<bool()> OpenBonus;                               // coins that the player may take; false when there are none now
+    std::function<bool()> OpenVideo;                               // coins for watching an advert; none until the adverts register
     std::function<bool()> IsStoreReady;                            // the shop raises ShopStateEvent when it is
     // How another feature sells something of its own, as the backend describes it: the price with its currency, empty when it can't
     // be had, and the purchase, after which the account has it.
