@@ -63,6 +63,7 @@ struct Practice : testing::Test, Tracked {
         return result.value_or(Result::Failed);
     }
 
+    void AskForEverything(const std::string& mishap = {});
     void Agree(const char* when)
     {
         Value score = practice.Script(R"({"later": 0})")["player"]["score"];
@@ -147,7 +148,8 @@ TEST_F(Practice, LinesBreakAndComeBack)
 }
 
 // Whatever the game can ask for is answered so that it makes sense to the game, and pays on both sides alike: once.
-TEST_F(Practice, AnswersWhatTheGameAsks)
+// Each call in turn. What pays does so once, also when its answer breaks the first time.
+void Practice::AskForEverything(const std::string& mishap)
 {
     SignIn();
     practice.Script(R"({"experience": 80, "loyalty": 4, "tiles": {}, "contents": [
@@ -178,7 +180,7 @@ TEST_F(Practice, AnswersWhatTheGameAsks)
         {"web purchases", [&]() -> Request& { return session.CallGetSecretPurchase(); }, Result::Ok},
         {"missions", [&]() -> Request& { return session.Command("mission", {{"type", "get_mission_task_info"}}); }, Result::Ok},
         {"race", [&]() -> Request& { return session.Command("mission", {{"type", "get_tournament_list"}}); }, Result::Ok},
-        {"another mission", [&]() -> Request& { return session.Command("mission", {{"type", "refresh"}, {"task_id", ReadLoginData("mission.task_list")[0]["id"].Text("1")}}); }},
+        {"another mission", [&]() -> Request& { return session.Command("mission", {{"type", "refresh"}, {"task_id", ReadLoginData("mission.task_list")[0]["id"].Text("1")}}, Once{}); }},
         {"puzzle", [&]() -> Request& { return session.CallCollectPuzzle(); }, Result::Refused, true},
         {"tournaments", [&]() -> Request& { return session.CallTournamentHistory(); }, Result::Ok},
         {"clubs", [&]() -> Request& { return session.CallGetClubSeasonData(); }, Result::Ok},
@@ -200,9 +202,14 @@ TEST_F(Practice, AnswersWhatTheGameAsks)
         {"VIP message", [&]() -> Request& { return session.CallConfirmVIPMessage(5, false); }},
         {"friend who came", [&]() -> Request& { return session.CallClaimInviteReward("i1"); }},
     };
+    app.Step(0.5f);                                                // the sign-in has its answers
     for (const auto& [name, call, again, viewPays] : calls) {
-        EXPECT_EQ(Run(call()), Result::Ok) << name;
-        if (viewPays) {
+        bool breaks = !mishap.empty() && again == Result::Refused && name != std::string_view("its code");       // the test fetches that one itself
+        if (breaks) practice.Script(R"({"do": ")" + mishap + "\"}");
+        Result first = Run(call());
+        if (breaks && first == Result::Failed) first = Run(call());          // he presses again
+        EXPECT_EQ(first, Result::Ok) << name;
+        if (viewPays && mishap.empty()) {
             Value score = practice.Script(R"({"later": 0})")["player"]["score"];
             EXPECT_GT(score["coins"].Number(), double(Storage::Instance().Coins)) << name;
             Storage::Instance().Coins = score["coins"].Number();
@@ -214,5 +221,9 @@ TEST_F(Practice, AnswersWhatTheGameAsks)
     }
     EXPECT_EQ(session.GetUserVO().PreferenceAnswers()[0].OptionIDs, (std::vector{4, 6}));
 }
+
+TEST_F(Practice, AnswersWhatTheGameAsks) { AskForEverything(); }
+TEST_F(Practice, PaysOnceWhenAnswersComeHalf) { AskForEverything("spoil"); }
+TEST_F(Practice, PaysOnceWhenAnswersAreLost) { AskForEverything("drop"); }
 
 }

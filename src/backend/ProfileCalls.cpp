@@ -104,7 +104,7 @@ Request& SocialImpl::CallSubmitPhone(const std::string& phoneNumber) { return Su
 
 Request& SocialImpl::CallVerifyPersonalInfo(const std::string& code, const std::string& type)
 {
-    return SaveUserInfo("verify_code", {{"value", code}, {"verify_type", type}, {"lang", Device::Instance().UserLang()}})
+    return SaveUserInfo("verify_code", {{"value", code}, {"verify_type", type}, {"lang", Device::Instance().UserLang()}}, Once{})
         .Always(TellVerified, replies::MissionProgress).Failed(UpdateFailed("verify"));
 }
 
@@ -131,7 +131,7 @@ Request& SocialImpl::CallConfirmAge(int age)
     });
 }
 
-Request& SocialImpl::CallSaveTutorial(int stepID) { return Command("save_user_experience", {{"step_id", stepID}}); }
+Request& SocialImpl::CallSaveTutorial(int stepID) { return Command("save_user_experience", {{"step_id", stepID}}, Once{}); }
 
 void SocialImpl::LogAction(const char* type, Table more)
 {

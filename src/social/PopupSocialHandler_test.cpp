@@ -69,8 +69,12 @@ TEST_F(HandlerTest, GreetsThePlayerInOrder)
     WriteLoginData("mobile_data.enable_rate_us", true);
     Enter("Lobby", "Login");
     EXPECT_THAT(CloseOneByOne(), ElementsAre("popup_welcome_chip", "popup_rate_up", "popup_link_facebook"));
+    int adverts = 0;
+    SocialImpl::ShowInterstitial = [&](AdsConfigVO::EAdsTrigger trigger, int) { return adverts += trigger == AdsConfigVO::EAdsTrigger::exit_game; };
     Enter("R90", "Lobby");
     Enter("Lobby", "R90");
+    SocialImpl::ShowInterstitial = {};
+    EXPECT_EQ(adverts, 1);
     EXPECT_THAT(CloseOneByOne(), ElementsAre("popup_welcome_chip")) << "not collected yet; the others were asked";
 
     BeginTutorial("new_user_gift");
@@ -152,12 +156,14 @@ TEST_F(HandlerTest, WhoCannotPayIsOfferedWhatFits)
     EXPECT_TRUE(popups->HasPopup("out_of_coins"));
     popups->closeAll();
 
-    std::string shops;
+    std::string shops, videos;
+    Offers::Instance().OpenVideo = [&] { videos += "video "; return true; };
     Offers::Instance().OpenShop = [&](bool chips) { shops += chips ? "chips " : "coins "; };
     spin("coin");
     spin("chip");
     Events::Instance().Raise(events::UILowBalanceSpinEvent());
     EXPECT_EQ(shops, "coins chips coins ");
+    EXPECT_EQ(videos, "video ") << "they bring coins only";
 }
 
 TEST_F(HandlerTest, AnAddressBringsItsCoinsOnce)
@@ -202,10 +208,12 @@ TEST_F(HandlerTest, AnAddressBringsItsCoinsOnce)
     popups->closeAll();
 
     WriteLoginData("user_info.email_verified_status", "success");
-    open();
+    Enter("Lobby", "Login");
+    app.Step(0.7f);
     app.Tap("Collect");
     app.Step();
     EXPECT_EQ(Storage::Instance().Coins, 6000);
+    popups->closeAll();
     open();
     EXPECT_FALSE(app.Shows("Reward")) << "it is his already";
 }

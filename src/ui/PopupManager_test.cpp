@@ -3,6 +3,7 @@
 #include "engine/Routine.h"
 #include "engine/TestApp.h"
 #include "ui/PopupManager.h"
+#include "ui/PuzzlePieces.h"
 #include "ui/RegisterUI.h"
 #include "ui/TextPopup.h"
 #include <gmock/gmock.h>
@@ -119,6 +120,32 @@ TEST(PopupQueue, WhatWaitsSleepsSoThatItsBeginningIsntLost)
     first->ClosePopup();
     app.Step(1);
     EXPECT_TRUE(second->object().Get<Fetcher>()->has);
+}
+
+TEST_F(PopupTest, HelpIsTurnedPageByPage)
+{
+    popups->Open({.popup = "popup_info"});
+    app.Step(0.6f);
+    EXPECT_TRUE(app.Shows("Pages/bet"));
+    EXPECT_FALSE(app.Shows("Previous"));
+    app.Tap("Next");
+    app.Tap("Next");
+    app.Step();
+    EXPECT_TRUE(app.Shows("Pages/level"));
+    EXPECT_FALSE(app.Shows("Pages/bet") || app.Shows("Next"));
+    app.Tap("Previous");
+    EXPECT_TRUE(app.Shows("Pages/win"));
+}
+
+TEST_F(PopupTest, NewPuzzlePiecesAreCounted)
+{
+    ShowPuzzlePiece(Table{{"puzzle_piece_ids", List()}});
+    EXPECT_FALSE(popups->HasPopup());
+    ShowPuzzlePiece(Table{{"puzzle_piece_ids", List{"4", 9, 17}}});
+    app.Step(0.6f);
+    EXPECT_EQ(app.TextOf("Message"), "New pieces: 3");
+    EXPECT_EQ(app.Find("Pieces")->Children().size(), 3u);
+    if (const char* f = std::getenv("PIC")) app.Picture(f);
 }
 
 TEST_F(PopupTest, MessagesComeFromTheirTable)
