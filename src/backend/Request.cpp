@@ -83,6 +83,10 @@ void Request::Update(SocialImpl& session, float deltaTime)
     }
     if (m_Transfer.Done()) return Answer(session);
     m_TimeLeft -= deltaTime;
+    if (m_Broken) {                                            // nobody waits, and nothing is lost yet
+        if (m_TimeLeft <= 0) Broken(session, "no answer");
+        return;
+    }
     if (m_TimeLeft < SlowWhenLeft && !std::exchange(m_Slow, true)) Events::Instance().Raise(events::SocialDelayEvent(Table()));
     if (m_TimeLeft <= 0) TryAgain(session, "no answer");
 }
