@@ -11,6 +11,7 @@ namespace {
 
 constexpr float SlowWhenLeft = 3;                              // seconds: the player is told that it takes long
 constexpr float NetworkPatience = 3600;                        // ours counts
+constexpr float Quick = 2;                                     // seconds: until then nobody else has told the balance
 constexpr float FirstPause = 5;                                // seconds before it asks again by itself; twice as long each time
 constexpr const char* QuietPage = "track_mobile_log.php";      // what it sends is a log itself
 
@@ -137,7 +138,11 @@ void Request::Answer(SocialImpl& session)
         LogFailure(m_Page + " " + m_Form["action"].Text() + m_Query["action"].Text());
         return End(Result::Failed, "the reply makes no sense");
     }
-    End(ok ? Result::Ok : Result::Refused);
+    if (!alive || !ok || m_Once.empty() || m_Steps.empty() || m_Timeout - m_TimeLeft < Quick) return End(ok ? Result::Ok : Result::Refused);
+    // A game may have told the balance meanwhile, with what has just been added to it. The same answer tells how much it is now.
+    m_Steps.clear();
+    Tell(Result::Ok, {});
+    Send(session);
 }
 
 void Request::End(Result result, const std::string& error)
