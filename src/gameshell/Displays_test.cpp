@@ -47,12 +47,12 @@ TEST_F(Displays, TellNewsOfWhatGoesOn)
     t.RoundOver(0);
     EXPECT_THAT(News(), ElementsAre());
 
-    t.app.Tap("Auto");
+    t.Tap("Auto");
     for (int i = 0; i < 3; ++i) {
         t.Tell<ServerSpinEvent>();
         EXPECT_THAT(News(), ElementsAre("The game plays for you. Sit back and watch!"));
     }
-    t.app.Tap("Stop Auto");
+    t.Tap("Stop Auto");
     t.app.Step(5);
     EXPECT_THAT(News(), ElementsAre()) << "what was stopped in the frame in which it began doesn't go on";
 }
@@ -86,9 +86,9 @@ TEST_F(Displays, OpenTheJackpotFromItsBetOn)
     t.Tell<ServerLoginEvent>({{"jackpot", 9000}, {"jackpot_min_bet", 2}});
     t.Tell<ServerJackpotUpdateEvent>({{"jackpot", 10000}});
     EXPECT_EQ(amount(), "10,000");
-    t.app.Tap("Bet Selector/More");
+    t.Tap("Bet Selector/More");
     EXPECT_FALSE(t.app.Shows("Jackpot/Lock"));
-    t.app.Tap("Bet Selector/Less");
+    t.Tap("Bet Selector/Less");
     EXPECT_TRUE(t.app.Shows("Jackpot/Lock"));
     t.Tell<ServerJackpotUpdateEvent>({{"jackpot", 12000}});
     t.app.Step(1);
@@ -99,9 +99,9 @@ TEST_F(Displays, OpenTheJackpotFromItsBetOn)
     t.Tell<ServerJackpotWinEvent>({{"jackpotWinAmount", 500}, {"jackpot", 100}});
     t.RoundOver(500);
     t.app.Step(0.6f);
-    t.app.Tap("popup_jackpot/Collect");
+    t.Tap("popup_jackpot/Collect");
     EXPECT_EQ(t.app.TextOf("popup_jackpot/Plate/Amount"), "500") << "the first tap shows the whole sum";
-    t.app.Tap("popup_jackpot/Collect");
+    t.Tap("popup_jackpot/Collect");
     t.RoundOver(10);
     EXPECT_FALSE(PopupManager::Instance().HasPopup());
 }
@@ -118,7 +118,7 @@ TEST_F(Displays, WriteHowFarTheLevelIs)
     EXPECT_EQ(shown(399.99), "99.9%");
     EXPECT_EQ(shown(400), "100%");
     EXPECT_EQ(shown(250), "25.0%");
-    t.app.Tap("Level/Track");
+    t.Tap("Level/Track");
     EXPECT_EQ(t.app.TextOf("Level/Percent"), "150");
 }
 
@@ -131,7 +131,7 @@ TEST_F(Displays, CelebrateHappyHoursOnlyWhileTheyPay)
         return t.app.Shows("Happy Hour");
     };
     EXPECT_FALSE(happy(-10, 10, 39)) << "the bet is too small";
-    t.app.Tap("Bet Selector/More");
+    t.Tap("Bet Selector/More");
     EXPECT_TRUE(happy(-10, 10, 39));
     EXPECT_FALSE(happy(-10, 10, 42));
     EXPECT_TRUE(happy(-10, 10, 39));

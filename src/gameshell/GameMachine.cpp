@@ -29,10 +29,17 @@ void GameMachine::Start()
 {
     ConnectToServer();
     SetCurrentBet(StoredValue<int>("last_bet_" + Room()));
-    UIManager::Instance().LoadState(m_Bar);
+    UIManager::Instance().LoadState(m_Bar);                        // its bar finds the open game
 }
 
 // Rounds
+
+void GameMachine::Enter(Phase phase, std::string choice)
+{
+    m_Status.phase = phase;
+    m_Status.choice = std::move(choice);
+    OnPhase();
+}
 
 bool GameMachine::CallSpin()
 {
@@ -63,7 +70,6 @@ void GameMachine::onServerRoundOverResponseEvent(const events::ServerRoundOverRe
 
 void GameMachine::onServerError(const events::ServerInternalError&)
 {
-    m_AutoMode = false;
     m_Gate.Reset();
     Enter(Phase::Idle);
 }

@@ -32,6 +32,7 @@ public:
     void Disconnect() override { Line().Close(); }
 
     // ---- For whoever is part of the game
+    void Enter(Phase phase, std::string choice = {});              // Phase::Held with a choice: the bar shows the buttons of that name
     RoundGate& Gate() { return m_Gate; }                           // hold it to finish something before the round goes on
     void CallTournamentArena();
 
@@ -55,8 +56,8 @@ protected:
     virtual void onServerRoundOverResponseEvent(const events::ServerRoundOverResponseEvent& e);
     virtual void onServerError(const events::ServerInternalError& e);
     virtual void SetCurrentBet(int bet);
+    virtual void OnPhase() {}                                      // another one has begun
 
-    virtual void Enter(Phase phase) { m_Status.phase = phase; }
     bool Affords(bool low, const char* type, const char* action);  // tells everybody when it doesn't
     bool LowCoins(double price) const { return Storage::Instance().Coins < price; }
     bool LowChips(double price) const { return Storage::Instance().Chips < price; }

@@ -1,20 +1,20 @@
 #pragma once
 #include "engine/Fields.h"
 #include <cstdint>
+#include <string>
 
-// What the bar under a game offers at the moment. Templates store the numbers.
+// What the bar under a game offers at the moment.
 enum class eGameUIState : std::uint8_t {
-    Play, PlayDimmed, Stop, StopDimmed, ExtraBall, ExtraBallDimmed, BuyAllStop, AutoSpinStop, LevelUp, Peek, ZoduruvozoBoard, MegaBall, MegaBallDimmed,
-    FreeSpin, FreeSpinDimmed, RerurOrovMagic, PokerFreeSpin, PokerFreeSpinDimmed, GameFreeSpin
+    Play, PlayDimmed, FreeSpin, FreeSpinDimmed, GameFreeSpin, Stop, StopDimmed, AutoSpinStop, ExtraBall, ExtraBallDimmed, MegaBall, MegaBallDimmed, BuyAllStop,
+    Choice                                                         // the game is held until the player has done something: which thing, the game names
 };
-
-enum class eGamePhase : std::uint8_t { Normal, Extra, Opposite, MiniGame, Mega };      // Opposite: the other one of Normal and Extra
 
 enum class eBetChange : std::uint8_t { Increase, Decrease, Max, LineCountChange };
 
-// A state in which a button is there: <state is="PlayDimmed" dimmed="true" controlsDimmed="true"/>
+// A state in which a button is there: <state is="PlayDimmed" dimmed="true" controlsDimmed="true"/>, <state is="Choice" of="peek"/>
 struct GameState {
     eGameUIState State{};
+    std::string choice;                                            // empty: any
     bool IsButtonDimmed = false;
     bool AreControlsDimmed = false;                                // bet and the like
 };
@@ -22,6 +22,6 @@ struct GameState {
 inline const Fields<GameState>& FieldsOf(GameState*)
 {
     static const Fields<GameState> fields = Fields<GameState>()
-        .Required("is", &GameState::State).Add("dimmed", &GameState::IsButtonDimmed).Add("controlsDimmed", &GameState::AreControlsDimmed);
+        .Required("is", &GameState::State).Add("of", &GameState::choice).Add("dimmed", &GameState::IsButtonDimmed).Add("controlsDimmed", &GameState::AreControlsDimmed);
     return fields;
 }

@@ -1,7 +1,6 @@
 #include "core/FreeGameManager.h"
 #include "core/events/Bingo.h"
 #include "core/events/General.h"
-#include "core/events/Poker.h"
 #include "core/events/Slots.h"
 #include "gameshell/TestBar.h"
 #include "ui/PopupManager.h"
@@ -18,11 +17,11 @@ TEST(GameUserBar, PlaysARoundWithAnExtraBall)
     TestMachine machine;
     t.Bind(machine);
     EXPECT_EQ(t.app.TextOf("Bet Field/Amount"), "4") << "one coin on each of four cards";
-    t.app.Tap("Bet Selector/More");
+    t.Tap("Bet Selector/More");
     EXPECT_EQ(t.app.TextOf("Bet Field/Amount"), "8");
     EXPECT_EQ(machine.bet, 2);
-    t.app.Tap("Play");
-    t.app.Tap("Play");
+    t.Tap("Play");
+    t.Tap("Play");
     EXPECT_THAT(machine.Asked(), ElementsAre("spin"));
     t.Tell<ServerSpinEvent>();
     EXPECT_TRUE(t.app.Shows("Stop"));
@@ -32,21 +31,21 @@ TEST(GameUserBar, PlaysARoundWithAnExtraBall)
     t.app.Step(3.1f);
     EXPECT_EQ(t.app.TextOf("Chance/Amount"), "60,000");
     EXPECT_EQ(t.app.TextOf("Extra Ball/Price/Amount"), "1,500");
-    t.app.Tap("Extra Ball");
+    t.Tap("Extra Ball");
     EXPECT_THAT(machine.Asked(), ElementsAre("extra ball"));
     t.Tell<ServerEBEvent>();
     t.Offer(machine, None);
-    t.app.Tap("Play");
+    t.Tap("Play");
     EXPECT_THAT(machine.Asked(), IsEmpty()) << "the round isn't over yet";
     t.Offer(machine, Extra, 0);
     EXPECT_EQ(t.app.TextOf("Extra Ball/Price/Free"), "Free!");
-    t.app.Tap("Collect");
+    t.Tap("Collect");
     EXPECT_THAT(machine.Asked(), ElementsAre("collect"));
     t.RoundOver(200);
     t.app.Step(1.1f);
     EXPECT_FALSE(t.app.Shows("Collect"));
     EXPECT_EQ(t.app.TextOf("Coins Line/Amount"), "200");
-    t.app.Tap("Play");
+    t.Tap("Play");
     EXPECT_THAT(machine.Asked(), ElementsAre("spin"));
 }
 
@@ -63,18 +62,18 @@ TEST(GameUserBar, UncoversABallByHandOrByItself)
     t.Bind(machine);
     Peeks peeks;
     t.Offer(machine, Extra);
-    t.app.Tap("Extra Ball");
-    t.Tell<UIPeekMode>();
-    t.app.Tap("Play Buttons/Peek");
+    t.Tap("Extra Ball");
+    t.Hold(machine, "peek");
+    t.Tap("Play Buttons/Peek");
     t.app.Hold("Play Buttons/Peek", 0.8f);
     EXPECT_EQ(peeks.heard, "short long ");
     t.Tell<ServerEBEvent>();
-    t.app.Tap("Buy All");
-    t.app.Tap("Collect");
+    t.Tap("Buy All");
+    t.Tap("Collect");
     EXPECT_THAT(machine.Asked(), ElementsAre("extra ball")) << "nothing is on offer under the cover";
     t.Offer(machine, Extra);
-    t.app.Tap("Buy All");
-    t.Tell<UIPeekMode>();
+    t.Tap("Buy All");
+    t.Hold(machine, "peek");
     EXPECT_EQ(peeks.heard, "short long all ");
     t.Tell<ServerEBEvent>();
     t.Offer(machine, None);
@@ -87,42 +86,40 @@ TEST(GameUserBar, BuysAllBallsUntilItIsEnough)
     TestMachine machine;
     t.Bind(machine);
     t.Offer(machine, Extra);
-    t.app.Tap("Buy All");
+    t.Tap("Buy All");
     EXPECT_TRUE(t.app.Shows("Stop Buying"));
     for (int ball = 0; ball < 2; ++ball) {
         t.Tell<ServerEBEvent>();
         t.Offer(machine, Extra);
     }
     EXPECT_THAT(machine.Asked(), ElementsAre("extra ball", "extra ball", "extra ball"));
-    t.app.Tap("Stop Buying");
+    t.Tap("Stop Buying");
     t.Tell<ServerEBEvent>();
     t.Offer(machine, Extra);
     EXPECT_THAT(machine.Asked(), IsEmpty());
-    EXPECT_EQ(t.bar->CurrentState(), eGameUIState::ExtraBall);
+    EXPECT_EQ(t.bar->Look().state, eGameUIState::ExtraBall);
 
-    t.app.Tap("Buy All");
+    t.Tap("Buy All");
     t.Tell<ServerEBEvent>();
     t.Offer(machine, Mega);
     EXPECT_THAT(machine.Asked(), ElementsAre("extra ball")) << "chips are only spent by a press";
-    t.app.Tap("Mega Ball");
+    t.Tap("Mega Ball");
     EXPECT_THAT(machine.Asked(), ElementsAre("mega ball"));
-    t.Tell<ServerEBErrorEvent>();
-    EXPECT_THAT(machine.Asked(), ElementsAre("collect")) << "an offer that fails ends the round";
 }
 
 TEST(GameUserBar, PlaysByItselfUntilSomethingEndsIt)
 {
     struct Case { const char* what; std::function<void(TestBar&, TestMachine&)> end; eGameUIState left; };
     const Case cases[] = {
-        {"the player", [](TestBar& t, TestMachine&) { t.app.Tap("Stop Auto"); }, eGameUIState::Stop},
-        {"the player, while a ball comes", [](TestBar& t, TestMachine& machine) { t.Offer(machine, Extra); t.app.Tap("Stop Auto"); }, eGameUIState::ExtraBallDimmed},
+        {"the player", [](TestBar& t, TestMachine&) { t.Tap("Stop Auto"); }, eGameUIState::Stop},
+        {"the player, while a ball comes", [](TestBar& t, TestMachine& machine) { t.Offer(machine, Extra); t.Tap("Stop Auto"); }, eGameUIState::ExtraBallDimmed},
         {"too few coins", [](TestBar& t, TestMachine& machine) { machine.affords = false; t.RoundOver(); }, eGameUIState::Play},
         {"too few coins for an extra ball", [](TestBar& t, TestMachine& machine) { machine.affords = false; t.Offer(machine, Extra); }, eGameUIState::ExtraBall},
         {"a mega ball", [](TestBar& t, TestMachine& machine) { t.Offer(machine, Mega); }, eGameUIState::MegaBall},
         {"a great line", [](TestBar& t, TestMachine&) { t.Tell<SuperLineWonEvent>(); }, eGameUIState::Stop},
         {"a puzzle piece", [](TestBar& t, TestMachine&) { t.RoundOver(0, {{"puzzle_piece_ids", List{1}}}); }, eGameUIState::PlayDimmed},
         {"the coin shop", [](TestBar& t, TestMachine&) { t.Tell<UIPopupOpenEvent>({{"name", "popup_buy_coins"}}); }, eGameUIState::StopDimmed},
-        {"a magic ball", [](TestBar& t, TestMachine&) { t.Tell<OnMagicBallMoved>(); }, eGameUIState::RerurOrovMagic},
+        {"a magic ball", [](TestBar& t, TestMachine& machine) { t.Hold(machine, "magic_ball"); }, eGameUIState::Choice},
         {"a server that fails", [](TestBar& t, TestMachine&) { t.Tell<ServerInternalError>(); }, eGameUIState::Play},
     };
     TestBar t;
@@ -130,7 +127,7 @@ TEST(GameUserBar, PlaysByItselfUntilSomethingEndsIt)
         SCOPED_TRACE(each.what);
         TestMachine machine;
         t.Bind(machine);
-        t.app.Tap("Auto");
+        t.Tap("Auto");
         t.Tell<ServerSpinEvent>();
         t.Offer(machine, Extra);
         t.Tell<ServerEBEvent>();
@@ -142,7 +139,7 @@ TEST(GameUserBar, PlaysByItselfUntilSomethingEndsIt)
         EXPECT_TRUE(machine.autoMode);
         each.end(t, machine);
         EXPECT_FALSE(machine.autoMode);
-        EXPECT_EQ(t.bar->CurrentState(), each.left);
+        EXPECT_EQ(t.bar->Look().state, each.left);
         EXPECT_FALSE(t.app.Shows("Stop Auto"));
         PopupManager::Instance().closeAll();
         t.bar->object().Destroy();
@@ -156,12 +153,13 @@ TEST(GameUserBar, RisesALevelOnceTheBackendAgrees)
     TestMachine machine;
     t.Bind(machine);
     auto playsAgain = [&] {
-        t.app.Tap("Play");
+        t.Tap("Play");
         return !machine.Asked().empty();
     };
     Storage::Instance().Experience = 410;
     t.Tell<ServerUserUpdateEvent>();
     t.backend.Answer("update_user_bonus", R"({"status": "refused"})");
+    EXPECT_TRUE(playsAgain());
     t.RoundOver();
     EXPECT_FALSE(playsAgain());
     EXPECT_TRUE(t.app.StepUntil(playsAgain)) << "refused: the game goes on";
@@ -187,10 +185,10 @@ TEST(GameUserBar, HoldsTheBetThatALessonChose)
     t.Bind(machine);
     t.Tell<TutorialChangeBetEvent>();
     EXPECT_EQ(machine.bet, 2) << "the second highest";
-    t.app.Tap("Bet Selector/More");
+    t.Tap("Bet Selector/More");
     EXPECT_EQ(machine.bet, 2);
     t.Tell<TutorialChangeBetEvent>({{"unlock", true}});
-    t.app.Tap("Bet Selector/More");
+    t.Tap("Bet Selector/More");
     EXPECT_EQ(machine.bet, 5);
 }
 
@@ -227,7 +225,7 @@ INSTANTIATE_TEST_SUITE_P(Each, Bars, testing::ValuesIn(All), [](const auto& bar)
 TEST_P(Bars, ChooseAmongTheBetSteps)
 {
     t.Bind(Game());
-    auto change = [&](const char* button) { t.app.Tap(std::string("Bet Selector/") + button); return Bet(); };
+    auto change = [&](const char* button) { t.Tap(std::string("Bet Selector/") + button); return Bet(); };
     EXPECT_EQ(change("More"), 2);
     EXPECT_EQ(change("Max"), 5);
     EXPECT_EQ(change("More"), 5) << "the end is dimmed";
@@ -245,7 +243,7 @@ TEST_P(Bars, PlayFreeSpinsAtTheirBetAndGoBackToTheUsualOne)
     EXPECT_EQ(Bet(), 1);
     EXPECT_EQ(t.app.TextOf("Free Spin/Count"), "X 2");
     Storage::Instance().Coins = 0;
-    t.app.Tap("Free Spin");
+    t.Tap("Free Spin");
     EXPECT_THAT(Asked(), ElementsAre("spin")) << "it costs nothing";
     t.RoundOver(0, {{"freeSpin", 0}});
     EXPECT_EQ(Bet(), 5);
@@ -254,21 +252,16 @@ TEST_P(Bars, PlayFreeSpinsAtTheirBetAndGoBackToTheUsualOne)
 TEST_P(Bars, AskForTheNextRoundWhenTheLastOneIsOver)
 {
     t.Bind(Game());
-    t.app.Tap("Auto");
+    GameStatus& status = IsBingo() ? machine.status : reels.status;
+    t.Tap("Auto");
     t.Tell<ServerSpinEvent>();
-    t.Tell<SuperPokerCurrentSpinComplete>();
-    EXPECT_THAT(Asked(), ElementsAre("spin"));
+    status.phase = Phase::Closing;
+    t.app.Step();
+    EXPECT_THAT(Asked(), ElementsAre("spin")) << "its show goes on";
     t.RoundOver();
-    if (!IsBingo()) {
-        EXPECT_THAT(Asked(), IsEmpty()) << "its show goes on";
-        t.Tell<FinishRoundPerformanceEvent>();
-    }
     EXPECT_THAT(Asked(), ElementsAre("spin"));
-    if (IsBingo()) return;
-    FreeGameManager::Instance().SynFreeSpinCount(0, false);
-    Storage::Instance().Coins = 0;
-    t.Tell<FinishRoundPerformanceEvent>();
-    EXPECT_THAT(Asked(), IsEmpty()) << "the bar itself looks whether there are enough coins";
+    machine.affords = reels.affords = false;
+    t.RoundOver();
     EXPECT_FALSE(Game().AutoMode());
 }
 
@@ -279,11 +272,11 @@ TEST_P(Bars, MakeRoomForBonusGames)
     Events::Instance().Raise(UIBonusGame(true));
     EXPECT_FALSE(t.app.Shows("Play Buttons"));
     Events::Instance().Raise(UIBonusGame(false));
-    t.app.Tap("Auto");
+    t.Tap("Auto");
     Events::Instance().Raise(GameBarDimAllButton(true));
-    t.app.Tap("Stop Auto");
-    EXPECT_TRUE(reels.autoMode);
+    t.Tap("Stop Auto");
+    EXPECT_TRUE(Game().AutoMode());
     Events::Instance().Raise(GameBarDimAllButton(false));
-    t.app.Tap("Stop Auto");
-    EXPECT_FALSE(reels.autoMode);
+    t.Tap("Stop Auto");
+    EXPECT_FALSE(Game().AutoMode());
 }

@@ -1,14 +1,12 @@
 #include "gameshell/GameUIView.h"
 #include "core/events/Bingo.h"
+#include "gameshell/BetSelectorViewPresentor.h"
 #include "gameshell/GameMessageBar.h"
-#include "gameshell/LevelUpPopup.h"
 #include "gameshell/PlayButton.h"
 
-void ButtonBackgroundViewPresenter::SetBackground(eGamePhase phase)
+void ButtonBackgroundViewPresenter::SetBackground(bool sellsBalls)
 {
-    auto* picture = object().Get<Image>();
-    if (picture && phase == eGamePhase::Normal) picture->SetSprite(m_Normal);
-    if (picture && phase == eGamePhase::Extra) picture->SetSprite(m_Extra);
+    if (auto* picture = object().Get<Image>()) picture->SetSprite(sellsBalls ? m_Extra : m_Normal);
 }
 
 void GameUIView::Awake()
@@ -16,34 +14,27 @@ void GameUIView::Awake()
     auto find = [this](auto& part) { part = object().GetBelow<std::remove_reference_t<decltype(*part)>>(Inactive::Include); };
     find(BetSelector);
     find(ButtonBackground);
-    find(ChipBalance);
-    find(m_LevelUpWindow);
     find(MessageBar);
-    for (auto* label : object().GetAllBelow<CoinBalanceLabelViewPresenter>(Inactive::Include))      // chips are shown by one of these, too
-        if (label != ChipBalance.Get() && !CoinBalance) CoinBalance = label;
     for (auto* button : object().GetAllBelow<PlayButton>(Inactive::Include)) m_Buttons.push_back(button);
     Events::Instance().AddListener(*this, &GameUIView::onButtonsState);
     Events::Instance().AddListener(*this, &GameUIView::onGameBarState);
 }
 
-void GameUIView::StateButtonChange(eGameUIState state)
+void GameUIView::Show(const BarLook& look)
 {
+    if (ButtonBackground) ButtonBackground->SetBackground(look.sellsBalls);
+    if (m_GameBar) m_GameBar->SetActive(!look.sellsBalls || !m_ExtraBar);
+    if (m_ExtraBar) m_ExtraBar->SetActive(look.sellsBalls);
     for (const Ref<PlayButton>& button : m_Buttons) {
         if (!button || button->m_RepresentedState.empty()) continue;
-        const GameState* entry = button->EntryFor(state);
+        const GameState* entry = button->EntryFor(look.state, look.choice);
+        if (!entry && look.stopBuying) entry = button->EntryFor(eGameUIState::BuyAllStop, {});
         button->object().SetActive(entry);
         if (!entry) continue;
         if (m_PhaseControls)
             for (Object* control : m_PhaseControls->Children()) SetDimmed(*control, entry->AreControlsDimmed);
         button->ChangeState(!entry->IsButtonDimmed);
     }
-}
-
-Object* GameUIView::GetButtonForState(eGameUIState state) const
-{
-    for (const Ref<PlayButton>& button : m_Buttons)
-        if (button && button->HasState(state)) return &button->object();
-    return nullptr;
 }
 
 void GameUIView::DimAll(bool dim) { if (m_DimmableControls) SetDimmed(*m_DimmableControls, dim); }
@@ -55,13 +46,6 @@ void GameUIView::DimBetBar(bool dim)
     SetDimmed(*m_BetBar, dim);
     m_BetBar->Get<CanvasGroup>()->m_Interactable = true;
     if (BetSelector) BetSelector->SetBetChangeableState(!dim);
-}
-
-void GameUIView::ControlsState(eGamePhase phase)
-{
-    if (phase != eGamePhase::Normal && phase != eGamePhase::Extra) return;
-    if (m_GameBar) m_GameBar->SetActive(phase == eGamePhase::Normal || !m_ExtraBar);
-    if (m_ExtraBar) m_ExtraBar->SetActive(phase == eGamePhase::Extra);
 }
 
 void GameUIView::HideGameBar(bool show)

@@ -1,41 +1,34 @@
 #pragma once
 #include "engine/Component.h"
 #include "engine/Graphic.h"
-#include "gameshell/BetSelectorViewPresentor.h"
-#include "gameshell/GameState.h"
-#include "ui/BalanceLabels.h"
+#include "gameshell/BarButtons.h"
 #include <vector>
 
+class BetSelectorViewPresentor;
 class GameMessageBar;
-class LevelUpPopup;
 class PlayButton;
 namespace events { struct SetBingoButtonsState; struct SetGameBarStateEvent; }
 
 // The picture behind the play buttons: another one while balls are sold.
 class ButtonBackgroundViewPresenter final : public Component {
 public:
-    void SetBackground(eGamePhase phase);
+    void SetBackground(bool sellsBalls);
     Sprite m_Normal, m_Extra;
 };
 
 // Shows the state that the bar is in. Which buttons a state has is written in the template.
 class GameUIView final : public Component {
 public:
-    void StateButtonChange(eGameUIState state);
-    Object* GetButtonForState(eGameUIState state) const;           // the first one; none when no button is there then
+    void Show(const BarLook& look);
     void DimAll(bool dim);
     void DimBetBar(bool dim);                                      // it still takes presses, to say why nothing happens
     void DimSpinBar(bool dim);
-    void ControlsState(eGamePhase phase);                          // Normal or Extra: the others leave it as it is
     void HideGameBar(bool show);                                   // the news stop in both cases
 
     void Awake() override;
 
     Ref<BetSelectorViewPresentor> BetSelector;
     Ref<ButtonBackgroundViewPresenter> ButtonBackground;
-    Ref<CoinBalanceLabelViewPresenter> CoinBalance;
-    Ref<ChipBalanceLabel> ChipBalance;
-    Ref<LevelUpPopup> m_LevelUpWindow;
     Ref<GameMessageBar> MessageBar;
 
     Ref<Object> m_GameBar, m_ExtraBar, m_BetBar, m_SpinBar;

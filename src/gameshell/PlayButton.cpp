@@ -51,9 +51,9 @@ void PlayButton::Awake()
     if (auto* picture = object().Get<Image>()) picture->SetSprite(m_ClassicImage);
 }
 
-const GameState* PlayButton::EntryFor(eGameUIState state) const
+const GameState* PlayButton::EntryFor(eGameUIState state, std::string_view choice) const
 {
-    auto entry = std::ranges::find(m_RepresentedState, state, &GameState::State);
+    auto entry = std::ranges::find_if(m_RepresentedState, [&](const GameState& each) { return each.State == state && (each.choice.empty() || each.choice == choice); });
     return entry == m_RepresentedState.end() ? nullptr : &*entry;
 }
 

@@ -12,8 +12,7 @@ public:
     std::vector<GameState> m_RepresentedState;
     Sprite m_ClassicImage;                                         // another picture, which all but a few games take
 
-    const GameState* EntryFor(eGameUIState state) const;           // none: it isn't there
-    bool HasState(eGameUIState state) const { return EntryFor(state); }
+    const GameState* EntryFor(eGameUIState state, std::string_view choice) const;      // none: it isn't there
     void ChangeState(bool active);                                 // or dimmed
 
     void Awake() override;

@@ -6,7 +6,7 @@
 #include "gameshell/GameMessageBar.h"
 #include "gameshell/GameUIController.h"
 #include "gameshell/Jackpot.h"
-#include "gameshell/LevelUpPopup.h"
+#include "gameshell/LevelUps.h"
 #include "gameshell/PaidBallButton.h"
 #include "gameshell/PlayButtonsViewManager.h"
 #include "gameshell/ThemePicture.h"
@@ -20,10 +20,10 @@ void RegisterBars(ComponentTypes& types)
     types.Add<GameUIController>("GameUIController")
         .Field("levelTip", &GameUIController::m_LimitLevelTip).Field("actions", &GameUIController::m_ActionButtons).Field("onState", &GameUIController::onState);
     types.Add<GameUIController>("SlotsGameUIController", [](GameUIController& bar) {
-        bar.m_Rules = {.kind = FreeGameVO::Slot, .betGoesRound = true, .waitsForShow = true};
+        bar.m_Rules = {.kind = FreeGameVO::Slot, .betGoesRound = true};
     });
     types.Add<GameUIController>("PokerGameUIController", [](GameUIController& bar) {
-        bar.m_Rules = {.kind = FreeGameVO::Poker, .betGoesRound = true, .waitsForShow = true, .replyEndsRound = false};
+        bar.m_Rules = {.kind = FreeGameVO::Poker, .betGoesRound = true};
     });
     types.Add<GameUIView>("GameUIView")
         .Field("gameBar", &GameUIView::m_GameBar).Field("extraBar", &GameUIView::m_ExtraBar).Field("betBar", &GameUIView::m_BetBar)
@@ -75,6 +75,7 @@ void RegisterLevels(ComponentTypes& types)
 {
     types.Add<XPBar>("XPBar").Field("label", &XPBar::m_Label).Field("fill", &XPBar::fillImage).Field("percent", &XPBar::m_ShowPercent).Call("OnClick", &XPBar::OnClick);
     types.Add<LevelLabel>("LevelLabel").Field("addText", &LevelLabel::m_AddLevelText);
+    types.Add<LevelUps>("LevelUps").Field("controls", &LevelUps::m_Controls);
     types.Add<LevelUpPopup>("LevelUpPopup")
         .Field("window", &LevelUpPopup::m_LevelUpWindow).Field("maxBet", &LevelUpPopup::m_MaxBet).Field("maxBetText", &LevelUpPopup::m_NexMaxBet)
         .Field("coins", &LevelUpPopup::m_LevelUpBonus).Field("coinsText", &LevelUpPopup::m_LevelUpBonusText)

@@ -19,15 +19,28 @@ void TestBar::Bind(IGame& game)
     UIManager::Instance().CurrentMode = isFor("Slots") ? eUIState::SlotsGame : isFor("Poker") ? eUIState::PokerGame : eUIState::Game;
     Object* shown = app.templates.Create(template_, &app.scene.Root());
     bar = shown->GetBelow<GameUIController>(Inactive::Include);
-    bar->SetCurrentMachine(game);
+    OpenGame::Set(game);
     app.Step();
     Tell<events::SocialMachineBetStepsUpdate>();
+}
+
+void TestBar::Tap(const std::string& button)
+{
+    app.Tap(button);
+    app.Step();
 }
 
 void TestBar::RoundOver(double win, Table more)
 {
     more.Set("totalWin", win);
     Tell<events::ServerRoundOverResponseEvent>(more);
+}
+
+void TestBar::Hold(TestMachine& machine, const char* choice)
+{
+    machine.status.phase = Phase::Held;
+    machine.status.choice = choice;
+    app.Step();
 }
 
 void TestBar::Offer(TestMachine& machine, GameStatus::Ball ball, double price)

@@ -29,7 +29,7 @@ public:
         if (on) Events::Instance().Raise(events::GBAutoPlay());
         autoMode = on;
     }
-    bool CallSpin() override { return Note("spin"); }
+    bool CallSpin() override { return status.phase == Phase::Idle && Note("spin"); }
     double GetTotalPrize() const override { return prize; }
     void Disconnect() override { Note("disconnect"); }
 
@@ -63,10 +63,10 @@ public:
 class TestMachine final : public TestGame<IMachine> {
 public:
     int Units() const override { return units; }
-    bool CallExtraBall() override { return Note("extra ball"); }
-    bool CallMegaBall() override { return Note("mega ball"); }
+    bool CallExtraBall() override { return status.phase == Phase::Offered && Note("extra ball"); }
+    bool CallMegaBall() override { return status.phase == Phase::Offered && Note("mega ball"); }
     void CallEBWithSavings() override { Note("savings"); }
-    void OnUIEBCollect() override { Note("collect"); }
+    void OnUIEBCollect() override { if (status.phase == Phase::Offered) Note("collect"); }
     void OnUIChangeNumber() override { Note("numbers"); }
     double GetTotalPossible() const override { return possible; }
     std::vector<CardWin> CardWins() const override { return wins; }
@@ -79,8 +79,14 @@ public:
 struct TestBar {
     explicit TestBar(const char* bar = "gameshell/GameUserBar", std::string login = {});
     void Bind(IGame& game);                                        // and shows the bar, whose bet steps have come
-    template<class Event> void Tell(Table table = {}) { Events::Instance().Raise(Event(Value(std::move(table)))); }
+    template<class Event> void Tell(Table table = {})              // a frame passes
+    {
+        Events::Instance().Raise(Event(Value(std::move(table))));
+        app.Step();
+    }
+    void Tap(const std::string& button);                           // likewise
     void RoundOver(double win = 0, Table more = {});
+    void Hold(TestMachine& machine, const char* choice);           // for something that the player has to do
     void Offer(TestMachine& machine, GameStatus::Ball ball, double price = 100);       // the last ball has landed
 
     TestApp app;

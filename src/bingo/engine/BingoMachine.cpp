@@ -24,6 +24,9 @@ void BingoMachine::Awake()
     bus.AddListener(*this, &BingoMachine::onSelectMagicNumber);
     bus.AddListener(*this, &BingoMachine::onServerMagicEvent);
     bus.AddListener(*this, &BingoMachine::onWholeDraw);
+    bus.AddListener(*this, &BingoMachine::onMagicBallMoved);
+    bus.AddListener(*this, &BingoMachine::onMagicBallNumber);
+    bus.AddListener(*this, &BingoMachine::onServerEBErrorEvent);
 }
 
 std::unique_ptr<SFSBingoImpl> BingoMachine::MakeServer()
@@ -59,12 +62,6 @@ void BingoMachine::SetCurrentBet(int bet)
     Board().m_Bet = CurrentBet();
 }
 
-void BingoMachine::Enter(Phase phase)
-{
-    GameMachine::Enter(phase);
-    Board().m_RoundRuns = phase != Phase::Idle;
-}
-
 // The draw
 
 void BingoMachine::Spin()
@@ -96,7 +93,7 @@ void BingoMachine::onServerEBEvent(const events::ServerEBEvent& e)
         if (auto* balls = Board().Balls()) balls->MoveBall(e.param);
         return;
     }
-    Enter(Phase::Held);
+    Enter(Phase::Held, "peek");
     m_Peeked = e.param;
     m_PeekLogic->Initialize();
     if (auto* balls = Board().Balls(); balls && balls->m_LastBallDisplay) balls->m_LastBallDisplay->setNumber(e["number"].Int(), true, false);
@@ -195,6 +192,14 @@ bool BingoMachine::BuyBall()
     server->callGetEB();
     Events::Instance().Raise(events::GPExtraBallClicked(Table()));
     return true;
+}
+
+// The server doesn't sell it after all.
+void BingoMachine::onServerEBErrorEvent(const events::ServerEBErrorEvent&)
+{
+    if (m_Status.phase != Phase::Asked || !IsEBRound()) return;
+    Enter(Phase::Offered);
+    OnUIEBCollect();
 }
 
 void BingoMachine::OnUIEBCollect()

@@ -54,7 +54,7 @@ protected:
 private:
     void ConnectToServer() override { server = &Line().Open(MakeServer()); }
     void SetCurrentBet(int bet) override;
-    void Enter(Phase phase) override;
+    void OnPhase() override { Board().m_RoundRuns = m_Status.phase != Phase::Idle; }
     void ReadOffer(const Value& reply);
     bool BuyBall();
     void WaitAtGate(void (BingoMachine::*next)());
@@ -69,6 +69,9 @@ private:
     void onSelectMagicNumber(const events::OnSelectMagicNumber& e) { server->CallSelectMagicBallNumber(e["SelectBall"].Int(-1)); }
     void onWholeDraw(const events::ZoduruvozoServerSpinResumeEvent& e) { ReadOffer(e.param); }
     void onServerMagicEvent(const events::OnServerMagicEvent& e) { ReadOffer(e.param); }
+    void onMagicBallMoved(const events::OnMagicBallMoved&) { Enter(Phase::Held, "magic_ball"); }       // he chooses its number
+    void onMagicBallNumber(const events::OnMagicBallNumberUpdate&) { Enter(Phase::Playing); }
+    void onServerEBErrorEvent(const events::ServerEBErrorEvent&);
     void onServerChangeNumberEvent(const events::ServerChangeNumberEvent& e);
 
     struct { GameStatus::Ball ball; double price; } m_Next{};      // what the server offers once the balls have landed

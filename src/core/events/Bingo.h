@@ -10,7 +10,6 @@ struct OnMagicBallMoved : GameEvent { using GameEvent::GameEvent; };
 struct OnMagicBallNumberUpdate : GameEvent { using GameEvent::GameEvent; };  // numbers, bonus, NewBallNumber
 struct OnServerMagicEvent : GameEvent { using GameEvent::GameEvent; };    // win, isExtraBallPendding, isLast, isMegaBallPending, EBPrice
 
-struct OpenGameFreeSpin : GameEvent { using GameEvent::GameEvent; };
 struct PauseControlledGPPaytableWinMarking : GameEvent { using GameEvent::GameEvent; };  // card, paytable
 
 // maxPlateAmount, rewards, targetValues, toolID, boxValues, bonusWon
@@ -40,11 +39,9 @@ struct UpdateTotalWin : GameEvent {
     int bet = 0;                                // bet of the play
 };
 
-struct ZoduruvozoBetChangeBackEvent : GameEvent { using GameEvent::GameEvent; };
 struct ZoduruvozoBoatGetTurboEvent : GameEvent { using GameEvent::GameEvent; };  // state, isGetTurbo, buff_pos, buffValue
 struct ZoduruvozoBoatOverEvent : GameEvent { using GameEvent::GameEvent; };  // state, isGetTurbo, buff_pos, buffValue
 struct ZoduruvozoBoatStartEvent : GameEvent { using GameEvent::GameEvent; };  // state, isGetTurbo, buff_pos, buffValue
-struct ZoduruvozoBuffUpdateEvent : GameEvent { using GameEvent::GameEvent; };
 
 // win, numbers, EBAmount, isExtraBallPendding, free, number, isLast
 struct ZoduruvozoServerSpinResumeEvent : GameEvent { using GameEvent::GameEvent; };

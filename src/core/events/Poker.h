@@ -18,9 +18,6 @@ struct GameBarDimSpinBar : GameEvent {
     bool m_Dim = false;                         // dim or restore the spin bar
 };
 
-struct SuperPokerCurrentSpinComplete : GameEvent { using GameEvent::GameEvent; };
-struct SuperPokerGiveFreeSpin : GameEvent { using GameEvent::GameEvent; };
-
 struct SuperPokerUIFreeSpinClicked : GameEvent { using GameEvent::GameEvent; };
 
 }

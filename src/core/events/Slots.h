@@ -4,8 +4,6 @@
 // Slot machines. Behind an event or above it: the keys that its table can have.
 namespace events {
 
-struct FinishRoundPerformanceEvent : GameEvent { using GameEvent::GameEvent; };
-
 struct GameBarDimAllButton : GameEvent {
     using GameEvent::GameEvent;
     explicit GameBarDimAllButton(bool isDim) : m_IsDim(isDim) {}

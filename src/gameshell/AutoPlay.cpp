@@ -1,0 +1,24 @@
+#include "gameshell/AutoPlay.h"
+#include "core/events/UI.h"
+
+void AutoPlay::Press(IGame& game)
+{
+    const GameStatus& status = game.Status();
+    if (status.phase == Phase::Idle) m_BuyAll = false;
+    if (!game.AutoMode() && !m_BuyAll) return;
+    switch (status.phase) {
+    case Phase::Idle:
+        if (!game.CallSpin()) game.SetAutoMode(false);
+        break;
+    case Phase::Offered:
+        if (auto* machine = dynamic_cast<IMachine*>(&game); machine && !machine->IsMBRound() && machine->CallExtraBall()) break;
+        game.SetAutoMode(false);
+        m_BuyAll = false;
+        break;
+    case Phase::Held:
+        if (status.choice == "peek") Events::Instance().Raise(events::UIPeekClicked(true, true));
+        else if (!status.choice.empty()) game.SetAutoMode(false);
+        break;
+    default: break;
+    }
+}

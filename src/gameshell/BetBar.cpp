@@ -1,0 +1,106 @@
+#include "gameshell/BetBar.h"
+#include "backend/SocialImpl.h"
+#include "core/FreeGameManager.h"
+#include "core/events/Bingo.h"
+#include "gameshell/OpenGame.h"
+#include "gameshell/PlayButton.h"
+#include <algorithm>
+
+using namespace events;
+
+namespace {
+
+StoredValue<int> Chosen() { return StoredValue<int>("chosen_bet_" + std::to_string(OpenGame::Game() ? OpenGame::Game()->GameID() : 0)); }       // 0: he hasn't
+double Price(double bet) { return OpenGame::Game() ? bet * OpenGame::Game()->Units() : 0; }
+
+}
+
+BetBar::BetBar(BetSelectorViewPresentor* selector, const BarRules& rules) : m_Selector(selector), m_Rules(rules)
+{
+    auto& bus = Events::Instance();
+    bus.AddListener(*this, &BetBar::onUIBetChange);
+    bus.AddListener(*this, &BetBar::onSteps);
+    bus.AddListener(*this, &BetBar::onFreeGames);
+    bus.AddListener(*this, &BetBar::onRoundOver);
+    bus.AddListener(*this, &BetBar::onMinBet);
+    bus.AddListener(*this, &BetBar::onLesson);
+    bus.AddListener(*this, &BetBar::onCards);
+}
+
+void BetBar::ShowPrice() { if (m_Selector && OpenGame::Game()) m_Selector->UpdateBet(Price(OpenGame::Game()->CurrentBet())); }
+
+// Steps
+
+void BetBar::Select(int step)
+{
+    m_Steps = SocialImpl::Instance().GetUserVO().BetStepValuesList();
+    int last = int(m_Steps.size()) - 1;
+    if (last < 0) return;
+    if (m_Rules.betGoesRound) step = step < 0 ? last : step > last ? 0 : step;
+    m_Step = std::clamp(step, 0, last);
+    double bet = m_Steps[std::size_t(m_Step)] > 0 ? m_Steps[std::size_t(m_Step)] : 1;
+    Storage::Instance().CurrentBetIndex = m_Step;
+    if (bet != std::exchange(m_Announced, bet)) {
+        Storage::Instance().CurrentBetValue = bet;
+        if (IGame* game = OpenGame::Game(); game && m_Rules.IsBingo()) Events::Instance().Raise(AnalyticsBetChange(Price(bet), Price(game->CurrentBet())));
+        Events::Instance().Raise(GBBetChangeEvent(Table{{"bet", bet}}));
+    }
+    if (m_Selector) m_Selector->UpdateBet(Price(bet));
+    SwitchButtons(m_Step != last, m_Step != 0 || m_Rules.betGoesRound);
+}
+
+int BetBar::StepFor(double bet) const
+{
+    auto steps = SocialImpl::Instance().GetUserVO().BetStepValuesList();
+    return int(std::ranges::upper_bound(steps, bet) - steps.begin()) - 1;
+}
+
+bool BetBar::HasFreeSpins() const { return FreeGameManager::Instance().FreeSpinData.GetFreeStart(m_Rules.kind, SocialImpl::Instance().MachineID); }
+
+void BetBar::SelectUsual()
+{
+    m_AtFreeSpins = m_FollowsFreeSpins && HasFreeSpins();
+    int own = Chosen();
+    Select(m_AtFreeSpins ? 0 : std::max(0, StepFor(own > 0 ? own : SocialImpl::Instance().GetUserVO().DefaultBetStep)));
+}
+
+void BetBar::SwitchButtons(bool more, bool less)
+{
+    if (!m_Selector) return;
+    if (m_Selector->m_MaxBetButton) SetDimmed(*m_Selector->m_MaxBetButton, !more);
+    if (m_Selector->m_IncreaseButton) SetDimmed(*m_Selector->m_IncreaseButton, !more);
+    if (m_Selector->m_DecreaseButton) SetDimmed(*m_Selector->m_DecreaseButton, !less);
+}
+
+// What changes it
+
+void BetBar::onUIBetChange(const UIBetChange& event)
+{
+    m_FollowsFreeSpins = m_AtFreeSpins = false;
+    auto change = EnumValue<eBetChange>(event["bet_change"].Text());
+    if (!change || m_Step < 0) return;
+    if (*change == eBetChange::LineCountChange) return ShowPrice();
+    Select(*change == eBetChange::Increase ? m_Step + 1 : *change == eBetChange::Decrease ? m_Step - 1 : int(m_Steps.size()) - 1);
+    Chosen() = int(m_Announced);
+}
+
+void BetBar::onSteps(const SocialMachineBetStepsUpdate&)
+{
+    SelectUsual();
+    FreeGameManager::Instance().RaiseEvent(true);
+}
+
+void BetBar::onFreeGames(const UIObtainFreeGameNumEvent&) { if (m_FollowsFreeSpins && HasFreeSpins()) SelectUsual(); }
+
+void BetBar::onRoundOver(const ServerRoundOverResponseEvent&)
+{
+    if (!m_AtFreeSpins || HasFreeSpins()) return;
+    m_FollowsFreeSpins = false;                                    // they are used up
+    SelectUsual();
+}
+
+void BetBar::onLesson(const TutorialChangeBetEvent& event)
+{
+    Select(int(SocialImpl::Instance().GetUserVO().BetStepValuesList().size()) - 2);
+    if (!event["unlock"]) SwitchButtons(false, false);
+}

@@ -1,0 +1,41 @@
+#pragma once
+#include "core/events/GamePlay.h"
+#include "core/events/General.h"
+#include "core/events/Server.h"
+#include "core/events/Social.h"
+#include "core/events/UI.h"
+#include "gameshell/BarRules.h"
+#include "gameshell/BetSelectorViewPresentor.h"
+#include <vector>
+
+namespace events { struct TutorialChangeBetEvent; }
+
+// Which bet the open game is played at, and what a round costs. The player's own choice in a game stays, whatever the server
+// proposes at the door or with a new level; only who hasn't chosen yet takes the proposal. As long as free spins pay, the bet
+// is theirs, unless he changes it.
+class BetBar final : public Tracked {
+public:
+    BetBar(BetSelectorViewPresentor* selector, const BarRules& rules);
+    void ShowPrice();                                              // of the next round
+
+private:
+    void Select(int step);
+    void SelectUsual();                                            // that of the free spins, else his own, else what the server proposes
+    int StepFor(double bet) const;                                 // the highest that isn't above it
+    bool HasFreeSpins() const;
+    void SwitchButtons(bool more, bool less);
+    void onUIBetChange(const events::UIBetChange& event);
+    void onSteps(const events::SocialMachineBetStepsUpdate&);
+    void onFreeGames(const events::UIObtainFreeGameNumEvent&);
+    void onRoundOver(const events::ServerRoundOverResponseEvent&);
+    void onMinBet(const events::SetMachineMinBetEvent&) { Select(0); }
+    void onLesson(const events::TutorialChangeBetEvent& event);
+    void onCards(const events::GPCardChangeStateEvent&) { ShowPrice(); }
+
+    Ref<BetSelectorViewPresentor> m_Selector;
+    const BarRules& m_Rules;
+    std::vector<double> m_Steps;
+    int m_Step = -1;
+    double m_Announced = 0;                                        // to the game
+    bool m_FollowsFreeSpins = true, m_AtFreeSpins = false;
+};

@@ -1,0 +1,105 @@
+#include "gameshell/LevelUps.h"
+#include "backend/SocialImpl.h"
+#include "gameshell/Jackpot.h"
+#include "gameshell/PlayButton.h"
+#include "gameshell/UnlockNewGameView.h"
+#include "models/TutorialManager.h"
+#include "ui/PopupManager.h"
+#include "ui/effects/CoinsEffect.h"
+
+using namespace events;
+
+namespace {
+
+constexpr float CountingTime = 2, BeforeTheCoins = 2, Patience = 12;       // seconds
+
+const SocialUserVO& User() { return SocialImpl::Instance().GetUserVO(); }
+void TellLevel() { Events::Instance().Raise(UIUpdateLevel(Table{{"level", User().Level.Get()}})); }
+
+}
+
+void LevelUps::Awake()
+{
+    m_Chips = object().GetBelow<ChipBalanceLabel>(Inactive::Include);
+    m_Window = object().GetBelow<LevelUpPopup>(Inactive::Include);
+    for (auto* label : object().GetAllBelow<CoinBalanceLabelViewPresenter>(Inactive::Include))      // chips are shown by one of these, too
+        if (label != m_Chips.Get() && !m_Coins) m_Coins = label;
+    auto& bus = Events::Instance();
+    bus.AddListener(*this, &LevelUps::onUserUpdate);
+    bus.AddListener(*this, &LevelUps::onLogin);
+    bus.AddListener(*this, &LevelUps::onLevelUp);
+    bus.AddListener(*this, &LevelUps::onCoins);
+    bus.AddListener(*this, &LevelUps::onPrize);
+}
+
+void LevelUps::Start()
+{
+    if (m_Coins) m_Coins->SetBalanceLabel(User().Coins);
+    if (m_Chips) m_Chips->SetBalanceLabel(User().Chips);
+    TellLevel();
+}
+
+// Balances
+
+void LevelUps::Look()
+{
+    double next = User().NextLvlExpReq;
+    if (next > User().ThisLvlExpReq && User().ExpCurrentAmount >= next) m_Due = true;     // the top level has no next one
+    ShowBalances();
+}
+
+void LevelUps::ShowBalances()
+{
+    auto show = [](const auto& label, double amount) {
+        if (!label) return;
+        if (label->CurrentAmount() >= amount) label->SetBalanceLabel(amount);
+        else label->AnimateBalanceLabel(amount, CountingTime);
+    };
+    double uncollected = PopupJackpotEffect::Uncollected();
+    if (m_Coins && uncollected > 0) m_Coins->Stop();
+    show(m_Coins, User().Coins - uncollected);
+    show(m_Chips, User().Chips);
+}
+
+// Levels
+
+void LevelUps::SetBusy(bool busy)
+{
+    m_Busy = busy;
+    if (m_Controls) SetDimmed(*m_Controls, busy);
+}
+
+void LevelUps::Claim()
+{
+    if (!Due()) return;
+    m_Due = false;
+    SetBusy(true);
+    Invoke("Failed", Patience, [this] { Failed(); });
+    SocialImpl::Instance().CallLevelUp().OnEnd(*this, [this](Request::Result result) { if (result != Request::Result::Ok && IsInvoking("Failed")) Failed(); });
+}
+
+void LevelUps::Failed()
+{
+    CancelInvoke("Failed");
+    m_Due = true;
+    SetBusy(false);
+}
+
+// Also one that was granted late.
+void LevelUps::onLevelUp(const ServerLevelUpUpdateEvent& event)
+{
+    CancelInvoke("Failed");
+    m_Due = false;
+    SetBusy(true);
+    if (m_Window) m_Window->Show(float(event["loyalty_point_bonus"].Number()));
+    Invoke("Celebrate", BeforeTheCoins, [this] { Celebrate(); });
+}
+
+void LevelUps::Celebrate()
+{
+    TellLevel();
+    FlyRewards("effect_level_coins", m_Window && m_Window->m_LevelUpBonus ? *m_Window->m_LevelUpBonus : object(), EffectManager::eEffectLayer::NormalEffect);
+    if (UnlockNewGameView::GetGameForLevel() && TutorialManager::Instance().IsFinish(TutorialManager::level_up)) PopupManager::Instance().Open({.popup = "popup_unlock_game"});
+    SetBusy(false);
+    Events::Instance().Raise(UILevelUpEvent(Table()));
+}

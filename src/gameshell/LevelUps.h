@@ -1,0 +1,41 @@
+#pragma once
+#include "core/events/General.h"
+#include "core/events/Server.h"
+#include "core/events/Social.h"
+#include "engine/Component.h"
+#include "gameshell/LevelUpPopup.h"
+#include "ui/BalanceLabels.h"
+
+// The player's balances and level, on the bar of whatever he plays. The bar says when it is a good moment to claim a level that
+// he has earned: from then on until it has been celebrated, the controls are out of reach. If the backend doesn't grant it, or
+// doesn't answer in time, the game goes on, and the next good moment is another try.
+//
+//   <LevelUps controls="Controls"/>
+class LevelUps final : public Component {
+public:
+    bool Due() const { return m_Due && !m_Busy; }
+    bool Busy() const { return m_Busy; }                           // one is claimed, or celebrated
+    void Claim();
+
+    void Awake() override;
+    void Start() override;
+
+    Ref<Object> m_Controls;
+
+private:
+    void SetBusy(bool busy);
+    void Failed();
+    void Celebrate();
+    void ShowBalances();
+    void onUserUpdate(const events::ServerUserUpdateEvent&) { Look(); }
+    void onLogin(const events::ServerLoginEvent&) { Look(); }
+    void onLevelUp(const events::ServerLevelUpUpdateEvent& event);
+    void onCoins(const events::CoinOnLevelUpAnimation&) { ShowBalances(); }
+    void onPrize(const events::SocialBonusLinkCollectedEvent& event) { if (!event["error"]) ShowBalances(); }
+    void Look();
+
+    Ref<CoinBalanceLabelViewPresenter> m_Coins;
+    Ref<ChipBalanceLabel> m_Chips;
+    Ref<LevelUpPopup> m_Window;
+    bool m_Due = false, m_Busy = false;
+};
