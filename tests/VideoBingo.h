@@ -47,13 +47,13 @@ struct VideoBingo : testing::Test, Tracked {
         ASSERT_TRUE(Await([] { return bool(Storage::Instance().m_UserDataDictionary); }));
     }
     // The server is as quick as in an evening, the test's clock quicker.
-    bool Await(std::function<bool()> condition)
+    bool Await(std::function<bool()> condition, float seconds = 1000)
     {
         return app.StepUntil([&] {
             if (condition()) return true;
             std::this_thread::sleep_for(std::chrono::microseconds(200));
             return false;
-        }, 1000);
+        }, seconds);
     }
     void Enter(const std::string& view)
     {

@@ -121,6 +121,38 @@ TEST_F(VideoBingo, GoesOnWhateverIsPressed)
     }
 }
 
+// What comes unasked or in the wrong order may spoil a round, but not the next one.
+TEST_F(VideoBingo, GoesOnWhateverTheServerPushes)
+{
+    Enter("90T");
+    Random server(11);
+    const std::vector<std::string> pushes{
+        R"("jogadafinalizada", "keys": {"ganho": 5, "creditos": 90000000})", R"("erro", "keys": {"mensagem": "no"})",
+        R"("jogada", "keys": {"bolas": [4, 8, 15], "ganho": 3, "tembolaextra": true, "double_ebPrice": 7})", R"("jogada", "keys": {"bolas": []})",
+        R"("jogada", "keys": {"extra": 16, "tembolaextra": true, "isMegaBall": true, "double_ebPrice": 2})", R"("jogada", "keys": {"extra": 23})",
+        R"("respostasolicitanumeros", "keys": {"cartela": 7})", R"("jackpotWin", "keys": {"user_id": 1, "jackpot_double": 5})",
+        R"("magic_ball", "keys": {"select_ball_num": 5, "tembolaextra": true})", R"("respostainiciar", "keys": {"creditos": 90000000})"};
+    for (int group = 0; group < 160; ++group) {
+        std::string told;
+        if (server.Chance(0.7)) Machine()->CallSpin();
+        for (int i = int(server.Between(1, 4)); i > 0; --i) {
+            Await([frames = server.Below(40)]() mutable { return frames-- <= 0; });
+            told += server.Pick(pushes) + "\n";
+            practice.Script(R"({"push": {"command": )" + told.substr(told.rfind('\n', told.size() - 2) + 1) + "}}");
+        }
+        app.Step(0.5f);
+        PopupManager::Instance().closeAll();
+        flying = false;
+        ASSERT_TRUE(Await([&] {
+            for (const char* button : {"Confirm", "Balls/Collect", "Play Buttons/Peek", "Play Buttons/Play"}) Press(button);
+            return flying;
+        }, 120)) << "group " << group << ":\n" << told;
+    }
+    ASSERT_TRUE(Await([&] { return Press("Balls/Collect"), Machine()->Status().phase == Phase::Idle; }, 120));
+    Play();
+    EXPECT_EQ(shown, paid);
+}
+
 // Cards are opened from the first one on, and only between rounds: the server plays as many as the player sees.
 TEST_F(VideoBingo, OpensAndClosesCardsBetweenRounds)
 {

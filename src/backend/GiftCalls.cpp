@@ -1,6 +1,7 @@
 #include "backend/DeepLinkManager.h"
 #include "backend/SocialImpl.h"
 #include "core/QA.h"
+#include "core/events/Features.h"
 #include "core/events/General.h"
 #include "core/events/Server.h"
 #include "core/events/Social.h"
@@ -27,6 +28,15 @@ void AddNewRounds(Reply& reply)
         if (isNew) known.push_back(std::move(round));
     }
     if (known.size() > before) Tell<SocialPendingRoundFoundEvent>(reply);
+}
+
+// Who left in the middle of a round doesn't know what it cost him.
+void TakeBalances(Reply& reply)
+{
+    const Storage& storage = Storage::Instance();
+    if (reply.data["coins"]) storage.Coins = reply.Number("coins");
+    if (reply.data["chips"]) storage.Chips = reply.Number("chips");
+    Tell<CommonUpdateCoins, CommonUpdateChips>(reply);
 }
 
 }
@@ -67,7 +77,7 @@ Request& SocialImpl::CallCollectPendingBonus(const std::string& i_Bonus_id)
 void SocialImpl::CallGetClaimBonuses()
 {
     if (!HasRoundPending) return;
-    Query("get_claim_bonuses").Ok([this](Reply&) { HasRoundPending = false; }, AddNewRounds);
+    Query("get_claim_bonuses").Ok([this](Reply&) { HasRoundPending = false; }, TakeBalances, AddNewRounds);
 }
 
 Request& SocialImpl::CallCollectSecondDayBonus()

@@ -43,6 +43,7 @@ void RoundServer::AskRoundOver(std::string_view cmd, Table keys)
 
 void RoundServer::onRoundOverResponse(const Value& reply)
 {
+    if (m_RoundOverSent < 0 && !SpinStarted()) throw std::runtime_error("no round runs that could end");
     if (!reply.Has("ganho") && !reply.Has("creditos")) throw std::runtime_error("a round's end without a balance");
     EndSpin();
     StoreBalances(reply);

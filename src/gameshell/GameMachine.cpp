@@ -5,12 +5,15 @@
 #include "gameshell/OpenGame.h"
 #include "ui/PopupManager.h"
 
+namespace { constexpr float Patience = 60; }                   // seconds: the line itself gives up an answer sooner
+
 void GameMachine::Awake()
 {
     OpenGame::Set(*this);
     MachineSounds::Use(*this, m_SoundDictionary);
     SocialImpl::Instance().MachineID = m_GameID;
     auto& bus = Events::Instance();
+    bus.AddListener(*this, &GameMachine::onLogin);
     bus.AddListener(*this, &GameMachine::onServerSpin);
     bus.AddListener(*this, &GameMachine::onServerRoundOverResponseEvent);
     bus.AddListener(*this, &GameMachine::onServerError);
@@ -27,6 +30,7 @@ void GameMachine::Awake()
 
 void GameMachine::Start()
 {
+    Enter(Phase::Asked);                                           // until the server has told what there is
     ConnectToServer();
     SetCurrentBet(StoredValue<int>("last_bet_" + Room()));
     UIManager::Instance().LoadState(m_Bar);                        // its bar finds the open game
@@ -38,8 +42,12 @@ void GameMachine::Enter(Phase phase, std::string choice)
 {
     m_Status.phase = phase;
     m_Status.choice = std::move(choice);
+    CancelInvoke("Reconnect");
+    if (phase == Phase::Asked || phase == Phase::Closing) Invoke("Reconnect", Patience, [this] { Reconnect(); });
     OnPhase();
 }
+
+void GameMachine::onLogin(const events::ServerLoginEvent&) { if (m_Status.phase == Phase::Asked) Enter(Phase::Idle); }
 
 bool GameMachine::CallSpin()
 {
@@ -55,10 +63,15 @@ bool GameMachine::CallSpin()
     return true;
 }
 
-void GameMachine::onServerSpin(const events::ServerSpinEvent&) { Enter(Phase::Playing); }
+void GameMachine::onServerSpin(const events::ServerSpinEvent&)
+{
+    m_Refusals = 0;
+    Enter(Phase::Playing);
+}
 
 void GameMachine::onServerRoundOverResponseEvent(const events::ServerRoundOverResponseEvent& e)
 {
+    m_Refusals = 0;
     Enter(Phase::Idle);
     m_Status.freeGamesLeft = e["left_free_spin_amount"].Int();
     auto& session = SocialImpl::Instance();
@@ -68,10 +81,24 @@ void GameMachine::onServerRoundOverResponseEvent(const events::ServerRoundOverRe
     Say(JackpotAC);
 }
 
+// The second one in a row means that the server and we don't agree about the round.
 void GameMachine::onServerError(const events::ServerInternalError&)
 {
     m_Gate.Reset();
-    Enter(Phase::Idle);
+    Refused();
+    if (++m_Refusals < 2) return;
+    Enter(Phase::Asked);
+    Invoke("Reconnect", 0, [this] { Reconnect(); });
+}
+
+// A new line begins with what the server knows. If the round had won something, that waits in the lobby.
+void GameMachine::Reconnect()
+{
+    m_Refusals = 0;
+    m_Status.ball = {};
+    SocialImpl::Instance().HasRoundPending = true;
+    Enter(Phase::Asked);
+    ConnectToServer();
 }
 
 void GameMachine::onDisconnect(const events::ServerDisconnectEvent& e) { if (e["openRound"].Bool()) SocialImpl::Instance().HasRoundPending = true; }

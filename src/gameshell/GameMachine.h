@@ -54,7 +54,7 @@ protected:
     // ---- What a game may change
     virtual void onServerSpin(const events::ServerSpinEvent& e);
     virtual void onServerRoundOverResponseEvent(const events::ServerRoundOverResponseEvent& e);
-    virtual void onServerError(const events::ServerInternalError& e);
+    virtual void Refused() { Enter(Phase::Idle); }                 // by the server: what was asked for doesn't come
     virtual void SetCurrentBet(int bet);
     virtual void OnPhase() {}                                      // another one has begun
 
@@ -72,6 +72,9 @@ protected:
     bool m_IsJackpotRound = false;                                 // the player has won it in this round
 
 private:
+    void Reconnect();
+    void onLogin(const events::ServerLoginEvent&);
+    void onServerError(const events::ServerInternalError&);
     void onGBBetChangeEvent(const events::GBBetChangeEvent& e);
     void onServerJackpotWinEvent(const events::ServerJackpotWinEvent&) { m_IsJackpotRound = true; }
     void onDisconnect(const events::ServerDisconnectEvent& e);
@@ -83,5 +86,6 @@ private:
     void onLevel(const events::UIUpdateLevel& e);
 
     int Current_Level = 0;                                         // the first one heard
+    int m_Refusals = 0;                                            // one after another
     bool m_AutoMode = false;
 };

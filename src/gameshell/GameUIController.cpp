@@ -73,12 +73,11 @@ void GameUIController::LateUpdate()
 {
     IGame* game = OpenGame::Game();
     if (!game) return;
-    Phase phase = game->Status().phase;
-    bool begins = std::exchange(m_Phase, phase) != phase;
-    if (begins && phase == Phase::Playing) m_Hurries = false;
-    if (begins && phase == Phase::Offered) ClaimLevel();           // before auto play buys on
+    Phase phase = game->Status().phase, before = std::exchange(m_Phase, phase);
+    if (phase == Phase::Playing && before != phase) m_Hurries = false;
+    if (phase == Phase::Offered && before != phase) ClaimLevel();  // before auto play buys on
     m_Auto.Press(*game);
-    if (begins && phase == Phase::Idle) ClaimLevel();
+    if (phase == Phase::Idle && before > Phase::Asked) ClaimLevel();       // a round is over
     if (std::exchange(m_LastAutoSpin, false)) StopAuto();
     ShowButtons(*game);
 }

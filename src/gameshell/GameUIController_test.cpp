@@ -160,6 +160,7 @@ TEST(GameUserBar, RisesALevelOnceTheBackendAgrees)
     t.Tell<ServerUserUpdateEvent>();
     t.backend.Answer("update_user_bonus", R"({"status": "refused"})");
     EXPECT_TRUE(playsAgain());
+    t.Tell<ServerSpinEvent>();
     t.RoundOver();
     EXPECT_FALSE(playsAgain());
     EXPECT_TRUE(t.app.StepUntil(playsAgain)) << "refused: the game goes on";
@@ -168,6 +169,7 @@ TEST(GameUserBar, RisesALevelOnceTheBackendAgrees)
         "levelMultiplierPuzzle": 1, "chipsLevelMultiplier": 1, "xp": 410, "all_xps": 410, "this_level_xp": 400, "next_level_xp": 800, "default_bet": 5,
         "bet_steps": [1, 2, 5, 10], "user_max_bet": 10, "loyalty_level": 2, "loyalty_point": 14, "loyalty_this_level_begin": 0, "loyalty_next_level_begin": 50,
         "reward_items": [{"type": "coins", "data": "300"}]})");
+    t.Tell<ServerSpinEvent>();
     t.RoundOver();
     ASSERT_TRUE(t.app.StepUntil([&] { return machine.bet == 5; })) << "claimed after the next round";
     EXPECT_EQ(t.app.TextOf("Star/Number"), "3");
@@ -176,6 +178,14 @@ TEST(GameUserBar, RisesALevelOnceTheBackendAgrees)
     EXPECT_EQ(t.app.TextOf("Star/Number"), "4");
     EXPECT_TRUE(playsAgain());
     EXPECT_TRUE(t.app.StepUntil([&] { return t.app.TextOf("Coins/Number") == "5,300"; }));
+
+    t.backend.Answer("update_user_bonus", TestBackend::Silence);
+    Storage::Instance().Experience = 810;
+    t.Tell<ServerUserUpdateEvent>();
+    t.Tell<ServerSpinEvent>();
+    t.RoundOver();
+    EXPECT_FALSE(playsAgain());
+    EXPECT_TRUE(t.app.StepUntil(playsAgain, 15)) << "nobody waits for an answer for ever";
 }
 
 TEST(GameUserBar, HoldsTheBetThatALessonChose)
@@ -247,6 +257,24 @@ TEST_P(Bars, PlayFreeSpinsAtTheirBetAndGoBackToTheUsualOne)
     EXPECT_THAT(Asked(), ElementsAre("spin")) << "it costs nothing";
     t.RoundOver(0, {{"freeSpin", 0}});
     EXPECT_EQ(Bet(), 5);
+}
+
+TEST_P(Bars, KeepTheBetThatThePlayerChose)
+{
+    FreeGameManager::Instance().SynFreeSpinCount(0, false);
+    t.Bind(Game());
+    t.Tap("Bet Selector/More");
+    WriteLoginData("default_bet", 5);
+    t.Tell<SocialMachineBetStepsUpdate>();
+    EXPECT_EQ(Bet(), 2) << "a new level proposes another";
+    WriteLoginData("bet_steps", List{1, 5, 10});
+    t.Tell<SocialMachineBetStepsUpdate>();
+    EXPECT_EQ(Bet(), 1) << "his own isn't there any more";
+    WriteLoginData("bet_steps", List{1, 2, 5, 10});
+    t.bar->object().Destroy();
+    t.app.Step();
+    t.Bind(Game());
+    EXPECT_EQ(Bet(), 2) << "he comes back to the game";
 }
 
 TEST_P(Bars, AskForTheNextRoundWhenTheLastOneIsOver)

@@ -37,7 +37,7 @@ Table TellClaims(Call& call)
 {
     call.world.closeLines(*call.player, World::Lines::Broken);
     const Value& claims = call.player->login["claim_bonuses"];
-    return {{"claim_bonuses", claims ? claims : Value(List())}, {"balance", call.player->Balance()}};
+    return {{"claim_bonuses", claims ? claims : Value(List())}, {"balance", call.player->Balance()}, {"coins", call.player->Coins()}, {"chips", call.player->Chips()}};
 }
 
 Table TournamentHistory(Call& call)

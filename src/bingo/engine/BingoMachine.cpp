@@ -4,11 +4,15 @@
 #include "bingo/engine/CardManager.h"
 #include "bingo/engine/OtherServers.h"
 #include "core/EffectManager.h"
+#include "engine/App.h"
+#include "engine/Clock.h"
 #include "gameshell/OpenGame.h"
 #include "ui/effects/WinCelebration.h"
 #include <algorithm>
 
 using enum GameStatus::Ball;
+
+namespace { constexpr double LongestCelebration = 40; }        // seconds
 
 BingoMachine* BingoMachine::GetInstance() { return dynamic_cast<BingoMachine*>(OpenGame::Game()); }
 
@@ -60,6 +64,15 @@ void BingoMachine::SetCurrentBet(int bet)
 {
     GameMachine::SetCurrentBet(bet);
     Board().m_Bet = CurrentBet();
+}
+
+void BingoMachine::OnPhase()
+{
+    Board().m_RoundRuns = m_Status.phase != Phase::Idle;
+    if (Board().m_RoundRuns) return;
+    m_Peeked = {};
+    m_EnteredExtraBalls = Board().m_ExtraBallMode = false;
+    if (Board().Cards()) Board().Cards()->DimCards(false);
 }
 
 // The draw
@@ -116,7 +129,7 @@ bool BingoMachine::IsPeekMode() const
 
 void BingoMachine::onUIPeekClicked(const events::UIPeekClicked& e)
 {
-    if (!m_Peeked || !m_PeekLogic) return;
+    if (!m_Peeked || m_Status.phase != Phase::Held) return;
     if (e.m_LongPress) {
         if (e.m_ResetFirst) m_PeekLogic->Initialize();
         m_PeekLogic->FullReveal();
@@ -239,31 +252,28 @@ Routine BingoMachine::Celebrate(double prize, void (SFSBingoImpl::*close)())
         return words && EffectManager::Instance().IsEffectActive(words.ObjectName());
     };
     if (prize >= 1) {
-        while (std::ranges::any_of(Board().Paytables(), speaks)) co_await NextFrame();
-        if (Ref<WinCelebration> win = CelebrateWin(prize, double(CurrentBet()) * Units())) co_await While([win] { return bool(win); });
+        const Clock& clock = app().clock;
+        double end = clock.Game() + LongestCelebration;            // whatever an effect does
+        while (std::ranges::any_of(Board().Paytables(), speaks) && clock.Game() < end) co_await NextFrame();
+        Ref<WinCelebration> win = CelebrateWin(prize, double(CurrentBet()) * Units());
+        while (win && clock.Game() < end) co_await NextFrame();
     }
     (server->*close)();
 }
 
 void BingoMachine::onServerRoundOverResponseEvent(const events::ServerRoundOverResponseEvent& e)
 {
-    m_EnteredExtraBalls = Board().m_ExtraBallMode = false;
     if (m_IsJackpotRound && Board().Cards()) Board().Cards()->StopCardsSound();
     GameMachine::onServerRoundOverResponseEvent(e);
 }
 
-void BingoMachine::onServerError(const events::ServerInternalError& e)
+// The server still has a round that has begun, and would refuse the next one.
+void BingoMachine::Refused()
 {
     Phase phase = m_Status.phase;
-    bool open = phase > Phase::Asked || (phase == Phase::Asked && IsEBRound());        // the server still has the round, and would refuse the next one
-    GameMachine::onServerError(e);
-    m_Peeked = {};
-    m_EnteredExtraBalls = Board().m_ExtraBallMode = false;
-    if (Board().Cards()) Board().Cards()->DimCards(false);
-    if (!open) return;
+    if (phase == Phase::Idle || (phase == Phase::Asked && !IsEBRound())) return Enter(Phase::Idle);
     if (auto* balls = Board().Balls()) balls->Finish();            // he sees what he is paid
     if (phase != Phase::Closing) return Collect();
-    Enter(phase);
     if (!m_Celebration.Running()) Invoke("Collect", 1, [this] { if (m_Status.phase == Phase::Closing) server->callCollectCredits(); });
 }
 
@@ -282,7 +292,6 @@ void BingoMachine::onServerChangeNumberEvent(const events::ServerChangeNumberEve
 {
     if (m_Status.phase == Phase::Asked) Enter(Phase::Idle);
     if (!Board().Cards()) return;
-    Board().Cards()->DimCards(false);
     if (auto numbers = e["cardNumbers"].As<std::vector<int>>()) Board().Cards()->ChangesNumbers(*numbers);
 }
 

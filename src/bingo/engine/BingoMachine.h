@@ -46,7 +46,7 @@ protected:
     virtual void callExtraBallLogic();
     virtual void EndRound();
     void onServerRoundOverResponseEvent(const events::ServerRoundOverResponseEvent& e) override;
-    void onServerError(const events::ServerInternalError& e) override;
+    void Refused() override;
     virtual void AnticipationLogic(bool i_Active);                 // one ball is missing for something great
 
     SFSBingoImpl* server = nullptr;                                // it's there even if it can't connect
@@ -54,7 +54,7 @@ protected:
 private:
     void ConnectToServer() override { server = &Line().Open(MakeServer()); }
     void SetCurrentBet(int bet) override;
-    void OnPhase() override { Board().m_RoundRuns = m_Status.phase != Phase::Idle; }
+    void OnPhase() override;
     void ReadOffer(const Value& reply);
     bool BuyBall();
     void WaitAtGate(void (BingoMachine::*next)());
@@ -69,14 +69,14 @@ private:
     void onSelectMagicNumber(const events::OnSelectMagicNumber& e) { server->CallSelectMagicBallNumber(e["SelectBall"].Int(-1)); }
     void onWholeDraw(const events::ZoduruvozoServerSpinResumeEvent& e) { ReadOffer(e.param); }
     void onServerMagicEvent(const events::OnServerMagicEvent& e) { ReadOffer(e.param); }
-    void onMagicBallMoved(const events::OnMagicBallMoved&) { Enter(Phase::Held, "magic_ball"); }       // he chooses its number
-    void onMagicBallNumber(const events::OnMagicBallNumberUpdate&) { Enter(Phase::Playing); }
+    void onMagicBallMoved(const events::OnMagicBallMoved&) { if (m_Status.phase == Phase::Playing) Enter(Phase::Held, "magic_ball"); }       // he chooses its number
+    void onMagicBallNumber(const events::OnMagicBallNumberUpdate&) { if (m_Status.choice == "magic_ball") Enter(Phase::Playing); }
     void onServerEBErrorEvent(const events::ServerEBErrorEvent&);
     void onServerChangeNumberEvent(const events::ServerChangeNumberEvent& e);
 
     struct { GameStatus::Ball ball; double price; } m_Next{};      // what the server offers once the balls have landed
     Value m_Peeked;                                                // the reply whose ball is being uncovered
     double currentTotalPrice = 0;
-    RoutineHandle m_Celebration;
+    RoutineHandle m_Celebration;                                   // after it the server is told
     bool m_EnteredExtraBalls = false;                              // in this round
 };

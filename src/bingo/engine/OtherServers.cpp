@@ -19,7 +19,7 @@ void SFSZazizaDevidImpl::OnSpinResponseExpand(Table& event, const Value& reply)
 void SFSBingoLicious::CallFreeSpin(int currentBet)
 {
     if (!StartSpin()) return;
-    callSFS("free_spin", Table{{"qtd", std::int8_t(4)}, {"aposta", currentBet}, {"bet_index", Storage::Instance().CurrentBetIndex}, {"platform", Storage::PlatformName}});
+    AskFor(Answer::Draw, "free_spin", Table{{"qtd", std::int8_t(4)}, {"aposta", currentBet}, {"bet_index", Storage::Instance().CurrentBetIndex}, {"platform", Storage::PlatformName}});
 }
 
 void SFSBingoLicious::TellFreeSpins(Table& event, const Value& reply)

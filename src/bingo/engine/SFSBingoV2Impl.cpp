@@ -7,6 +7,7 @@
 #include "engine/Files.h"
 #include "engine/Json.h"
 #include "models/TutorialManager.h"
+#include <stdexcept>
 
 namespace {
 
@@ -75,6 +76,17 @@ SFSBingoV2Impl::SFSBingoV2Impl(int gameID) : SFSBingoImpl(gameID)
 
 // Commands
 
+void SFSBingoV2Impl::AskFor(Answer answer, std::string_view cmd, Table keys)
+{
+    m_Asked = answer;
+    callSFS(cmd, std::move(keys));
+}
+
+void SFSBingoV2Impl::Expect(Answer answer)
+{
+    if (std::exchange(m_Asked, answer == m_Asked ? Answer::None : m_Asked) != answer) throw std::runtime_error("nobody asked for this");
+}
+
 void SFSBingoV2Impl::onJoinRoom()
 {
     callSFS("iniciar", Table{{"tipo", "jogar"}, {"token", ClientKeys::Instance().token}, {"version", VERSION}});
@@ -93,7 +105,7 @@ void SFSBingoV2Impl::CallSpin(int bet, int qtd)
     const TutorialStep* lesson = TutorialManager::Instance().CurrentSpin();
     m_Guided = lesson && !lesson->IsFinish;
     if (m_Guided) keys.Set("step_id", lesson->ID);
-    callSFS(m_Guided ? "tutorialSpin" : "solicitajogada", std::move(keys));
+    AskFor(Answer::Draw, m_Guided ? "tutorialSpin" : "solicitajogada", std::move(keys));
 }
 
 void SFSBingoV2Impl::CallSpinWithLuckyCard(int bet, int qtd, int card)
@@ -101,7 +113,7 @@ void SFSBingoV2Impl::CallSpinWithLuckyCard(int bet, int qtd, int card)
     if (!StartSpin()) return;
     Table keys = SpinKeys(bet, qtd, card);
     keys.Set("cardID", card);
-    callSFS("solicitajogada", std::move(keys));
+    AskFor(Answer::Draw, "solicitajogada", std::move(keys));
 }
 
 void SFSBingoV2Impl::CallRoundOver()
@@ -147,6 +159,7 @@ void SFSBingoV2Impl::OnMachineLogin(const Value& reply)
 void SFSBingoV2Impl::onSpin(const Value& reply)
 {
     if (!reply.Has("bolas") && !reply.Has("extra")) throw std::runtime_error("neither a draw nor a ball");
+    Expect(reply.Has("bolas") ? Answer::Draw : Answer::Ball);
     StoreBalances(reply);
     m_CurrentTotalWin = Read<double>(reply, "ganho");
     Table table;
@@ -173,6 +186,8 @@ void SFSBingoV2Impl::OnRoundOverExpand(Table& event, const Value& reply) { CopyR
 
 void SFSBingoV2Impl::onChangeNumbers(const Value& reply)
 {
+    if (!reply.Has("numeros")) throw std::runtime_error("new cards without numbers");
+    Expect(Answer::Numbers);
     cardID = Read<int>(reply, "cartela");
     Table table;
     CopyReply(reply, NumbersKeys, table);

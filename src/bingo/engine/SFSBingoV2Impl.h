@@ -17,10 +17,10 @@ public:
 
     void CallSpin(int bet, int qtd) override;
     void CallSpinWithLuckyCard(int bet, int qtd, int cardID);
-    void callGetEB() override { callSFS("solicitajogada"); }
+    void callGetEB() override { AskFor(Answer::Ball, "solicitajogada"); }
     void CallRoundOver() override;
-    void callCollectCredits() override { callSFS("creditar"); }
-    void callChangeNumbers() override { callSFS("solicitanumeros"); }
+    void callCollectCredits() override { AskRoundOver("creditar", {}); }
+    void callChangeNumbers() override { AskFor(Answer::Numbers, "solicitanumeros"); }
     virtual void callBonusGameSpin(int bet) { callSFS("bonusGame", Table{{"bet", bet}}); }
     virtual void CallFreeSpin(int /*currentBet*/) {}               // for themes that have one
     virtual void CallBonusOver() { callSFS("bonus_over"); }
@@ -43,7 +43,11 @@ protected:
     virtual void onSelectMagicBall(const Value& reply);
     virtual void OnCallBonusOver(const Value& /*reply*/) {}
 
+    enum class Answer : std::uint8_t { None, Draw, Ball, Numbers };
+    void AskFor(Answer answer, std::string_view cmd, Table keys = {});
+
 private:
+    void Expect(Answer answer);                                    // throws when this isn't what was asked for
     void NameThemeReplies();
     void onSpin(const Value& reply);
     void onChangeNumbers(const Value& reply);
@@ -52,5 +56,6 @@ private:
     Table SpinKeys(int bet, int qtd, int card) const;
 
     int cardID = 0;                                                // whose numbers the player has; goes with every spin
+    Answer m_Asked = Answer::None;
     bool m_Guided = false;
 };
