@@ -77,10 +77,10 @@ struct ProbeMachine final : BingoMachine {
         BingoMachine::onServerSpin(e);
         m_Bonus = e["bonus"][0].Number();
     }
-    void onServerError(const events::ServerInternalError& e) override
+    void Refused() override
     {
         Board().Cards()->Round().AddBonus(std::exchange(m_Bonus, 0));      // there will be no game for it
-        BingoMachine::onServerError(e);
+        BingoMachine::Refused();
     }
     void BeforeRoundGoesOn() override
     {
