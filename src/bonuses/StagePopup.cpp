@@ -22,6 +22,7 @@ void StagePopup::ClosePopup()
 {
     if (std::exchange(m_Leaving, true)) return;
     CancelInvoke();
+    if (!object().Active()) return _close();                       // its turn hadn't come yet
     PlayMusic(m_LobbyMusic);
     auto& group = object().GetOrAdd<CanvasGroup>();
     group.m_Interactable = false;

@@ -128,6 +128,46 @@ TEST_F(PracticeAccounts, FriendsInviteAndGive)
     EXPECT_EQ(bruno.Do("accept_request")["accepted_requests"].Int(), 0);
 }
 
+TEST_F(PracticeBonuses, EachDayHasItsPresentAndNeverTwo)
+{
+    TestPlayer player(*server);
+    std::string presents;
+    for (int day = 0; day < 7; ++day) {
+        ASSERT_TRUE(player.SignIn());
+        bool five = player.login["collected_daily_bonus"].Int() == 0, more = player.login["collected_daily_bonus_twenty_five"].Text() == "0";
+        EXPECT_NE(five, more);
+        presents += five ? '5' : '+';
+        EXPECT_EQ(player.login["second_day_free_spin_reward"].Int() > 0, day == 1);
+        server->Script(R"({"later": 86400})");
+    }
+    EXPECT_EQ(presents, "55555++");
+
+    server->Script(R"({"day of 25": 9, "wheel": 1000})");
+    ASSERT_TRUE(player.SignIn());
+    Value reply = player.Do("collect_daily_bonus_twenty_five");
+    EXPECT_EQ(reply["reward"]["value"].Int(), 1000);
+    EXPECT_EQ(reply["chips"], player.login["score"]["chips"]) << "the game adds those of the day";
+    EXPECT_EQ(player.Do("collect_daily_bonus_twenty_five")["status"], Error);
+    double chips = player.login["score"]["chips"].Number();
+    ASSERT_TRUE(player.SignIn());
+    EXPECT_EQ(player.login["score"]["chips"].Number(), chips + 5);
+}
+
+TEST_F(PracticeBonuses, WhatIsGivenIsOwnedAndALiftedLevelEnds)
+{
+    TestPlayer player(*server);
+    ASSERT_TRUE(player.SignIn());
+    server->Script(R"({"lift": 60, "give": [{"type": "wheel_purchased", "data": {"wheel_id": "1", "product": {"items": [{"type": "wheel", "coins": [70]}]}}}]})");
+    ASSERT_TRUE(player.SignIn());
+    EXPECT_EQ(player.login["loyalty"]["loyalty_level"].Int(), 1);
+    double coins = player.Coins();
+    server->Script(R"({"later": 100})");
+    EXPECT_EQ(player.Do("collect_purchased_wheel")["update"]["score"]["coins"].Number(), coins + 70);
+    EXPECT_EQ(player.Do("collect_purchased_wheel")["status"], Error);
+    ASSERT_TRUE(player.SignIn());
+    EXPECT_EQ(player.login["loyalty"]["loyalty_level"].Int(), 0);
+}
+
 TEST_F(PracticeBonuses, ComeWhenTheyAreDueAndStayOverARestart)
 {
     TestPlayer player(*server);

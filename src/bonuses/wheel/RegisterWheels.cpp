@@ -7,6 +7,7 @@
 #include "ui/ClickBehaviours.h"
 #include "ui/LobbyEntry.h"
 #include "ui/RollingAmount.h"
+#include "ui/TextPopup.h"
 
 namespace {
 
@@ -39,6 +40,9 @@ void RegisterWheels(ComponentTypes& types)
     for (Type type : {Type::wheel, Type::wheel_purchased}) ExternalContentVO::Register<WheelVO>(type);
     for (auto type : {RewardItem::RewardType::wheel, RewardItem::RewardType::wheel_purchased}) RewardItem::SetGrant(type, Own);
     SocialImpl::OpenFreeWheel = [] { WheelOffer::Free().Open(); };
-    ClickBehaviours::Instance().Set(eOnClickBehaviour::open_wheel, [](const PopupVO&) { if (auto sale = WheelOffer::OnSale()) sale->Open(); });
+    ClickBehaviours::Instance().Set(eOnClickBehaviour::open_wheel, [](const PopupVO&) {
+        if (auto sale = WheelOffer::OnSale()) sale->Open();
+        else ShowMessage("not_yet");
+    });
     LobbyEntry::Instance().Set("purchased wheels", WheelOffer::OpenOwned);
 }
