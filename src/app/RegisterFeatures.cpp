@@ -8,6 +8,7 @@
 #include "gameshell/RegisterGameShell.h"
 #include "lobby/RegisterLobby.h"
 #include "models/RegisterModels.h"
+#include "slots/RegisterSlots.h"
 #include "social/RegisterSocial.h"
 #include "ui/RegisterUI.h"
 
@@ -23,4 +24,5 @@ void RegisterFeatures(ComponentTypes& types)
     RegisterSocial(types);
     RegisterLobby(types);
     RegisterBingoEngine(types);
+    RegisterSlots(types);
 }

@@ -20,7 +20,7 @@ protected:
     // A reply that is one event: its keys are copied. Balances in it are stored first.
     template<class E> void Forward(std::string cmd, std::span<const ReplyKey> keys)
     {
-        On(std::move(cmd), [this, keys](const Value& reply) {
+        On(std::move(cmd), [keys](const Value& reply) {
             StoreBalances(reply);
             Table table;
             CopyReply(reply, keys, table);

@@ -11,6 +11,7 @@ constexpr const char* JackpotFile = "jackpots.json";
 Machines AllMachines(const Files& files, const BingoTables& tables)
 {
     Machines machines;
+    AddSlotTables(machines, files);
     AddBingoTables(machines, files, tables);
     return machines;
 }

@@ -1,4 +1,5 @@
 #include "practice/slots/SlotTable.h"
+#include "engine/Files.h"
 #include "practice/Machines.h"
 #include <algorithm>
 #include <cmath>
@@ -64,6 +65,7 @@ Value SlotTable::LoginKeys()
 {
     Table keys = LoginReply(m_Player, m_Stakes);
     Table pots = JackpotKeys(m_Machine, [this](std::string_view pot) { return m_Player.Jackpot(pot); });
+    if (HasPatternPots(m_Machine)) keys.Erase("acumulado");        // there is no single one
     for (const auto& [key, value] : pots) keys.Set(key, value);
     if (m_Machine.dialect == slots::Machine::Dialect::V3) {
         keys.Set("acumulado1", std::to_string(std::int64_t(m_Player.Jackpot("large"))));
@@ -261,6 +263,7 @@ std::vector<Message> SlotTable::EndRound()
 void AddSlotTables(Machines& machines, const Files& files)
 {
     for (auto& [id, machine] : slots::ReadMachines(files)) {
+        if (!files.Has("views/" + machine.name + ".xml")) continue;                // the game can't show it yet
         auto rules = std::make_shared<const slots::Machine>(std::move(machine));
         std::vector<Pot> pots;
         for (const slots::Jackpot& jackpot : rules->jackpots)

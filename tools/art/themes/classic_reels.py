@@ -8,6 +8,7 @@ from kit import *
 from letters import word
 
 folder, tile_name = "slots/classicslot", "classic_reels"
+pictures = {"lever": (90, 400)}
 look = Look("#D21F3C", ink="#2A0818", card=("#FFFDF6", "#F4E6D2"), panel=("#3A0A20", "#5E1030"))
 symbols = {name: getattr(things, name) for name in "cherry lemon plum bell bar seven crown orange grapes melon".split()} | {
     "star": things.lucky_star, "double_bar": partial(things.bar, color="#1B6E9E", count=2), "triple_bar": partial(things.bar, color="#8E1248", count=3)}
@@ -23,6 +24,13 @@ def background(p):
             p.solid(rect(-30, -20, 170, 1200), look.head, (rect(20, -20, 26, 1200), [("#FFFFFF", 0.3), ("#FFFFFF", 0.1)]))
             p.solid(rect(112, -20, 34, 1200), GOLD)
             for y in range(30, 1125, 70): p.glow(129, y, 38, "#FFE08A", 0.7); p.add(circle(129, y, 9), "#FFFBE0")
+
+
+def lever(p):
+    with p.joined():
+        p.limb([(45, 380), (45, 240), (45, 80)], 19, SILVER)
+        p.solid(circle(45, 48, 40), "{stop}", (oval(33, 34, 15, 11), [("#FFFFFF", 0.8), ("#FFFFFF", 0.1)]))
+        p.solid(rect(12, 338, 66, 56, 18), GOLD)
 
 
 def sign(p):

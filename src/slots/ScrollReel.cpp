@@ -1,0 +1,132 @@
+#include "slots/ScrollReel.h"
+#include "engine/App.h"
+#include "engine/Clock.h"
+#include "engine/Object.h"
+#include <algorithm>
+#include <cmath>
+
+namespace {
+constexpr float Dip = 0.125f;                                      // how far it falls through before it rests, in symbols
+constexpr float DarkAlpha = 0.45f;
+}
+
+void ScrollReel::Awake()
+{
+    if (!m_Tiles) m_Tiles = &object();
+    if (m_LightFrame) m_LightFrame->SetAlpha(0);
+}
+
+void ScrollReel::SetUp(std::shared_ptr<const std::vector<Face>> faces, std::vector<int> strip, int rows)
+{
+    m_Faces = std::move(faces);
+    m_Strip = std::move(strip);
+    m_Rows = rows;
+    while (int(m_Images.size()) < rows + 2) {
+        Object* tile = m_Tile.Create(m_Tiles.Get());
+        m_Images.push_back(tile ? tile->Get<Image>() : nullptr);
+        m_Markers.push_back(tile && m_Marker ? m_Marker.Create(tile) : nullptr);
+        if (m_Markers.back()) m_Markers.back()->SetActive(false);
+    }
+    Place();
+}
+
+int ScrollReel::IconAt(std::int64_t place) const
+{
+    if (auto put = m_Put.find(place); put != m_Put.end()) return put->second;
+    auto length = std::int64_t(m_Strip.size());
+    return length ? m_Strip[std::size_t((place % length + length) % length)] : 0;
+}
+
+// Rolling
+
+void ScrollReel::Roll(int steps, const std::vector<int>& icons)
+{
+    Darken(false);
+    for (auto& marker : m_Markers) if (marker) marker->SetActive(false);
+    m_Put.erase(m_Put.begin(), m_Put.lower_bound(std::int64_t(m_At) - 1));
+    bool blank = icons.size() == 1 && icons[0] == Blank;
+    m_End = std::floor(m_At) + steps + (blank ? 0.5 : 0);
+    for (std::size_t row = 0; !blank && row < icons.size(); ++row) m_Put[std::int64_t(m_End) + m_Rows - 1 - std::int64_t(row)] = icons[row];
+    m_Time = m_StepTime;
+    m_Moves = true;
+}
+
+void ScrollReel::Stop() { m_Time = 0; }
+
+void ScrollReel::TurnOn()
+{
+    if (!m_Moves || m_Time <= 0) return;
+    double more = double(m_TurnsInSuspense) * double(m_Strip.size());
+    std::map<std::int64_t, int> moved;
+    for (auto [place, icon] : m_Put) moved[double(place) >= std::floor(m_End) ? place + std::int64_t(more) : place] = icon;
+    m_Put = std::move(moved);
+    m_End += more;
+    m_Time = m_FastStepTime;
+    if (!m_LightFrame) return;
+    m_LightFrame->SetAlpha(1);
+    m_Blink = FadeTo(*m_LightFrame, 0.2f, 0.25f).SetLoops(-1, Loop::BackAndForth);
+}
+
+void ScrollReel::Update()
+{
+    if (!m_Moves) return;
+    m_At = m_Time > 0 ? std::min(m_End, m_At + double(app().clock.Delta()) / m_Time) : m_End;
+    if (m_At >= m_End) m_Moves = false;
+    Place();
+    if (!m_Moves) Land();
+}
+
+void ScrollReel::Land()
+{
+    m_Blink.Kill();
+    if (m_LightFrame) m_LightFrame->SetAlpha(0);
+    Object& tiles = *m_Tiles;
+    float height = tiles.Size().x * Dip, rest = tiles.Position().y;
+    Sequence(*this).Append(MoveYTo(tiles, rest - height, m_BounceTime)).Append(MoveYTo(tiles, rest, 2 * m_BounceTime)).AppendCall([this] { if (onRest) onRest(); });
+    if (onLanded) onLanded();
+}
+
+// Tiles are taken round: the one that leaves below comes in above, with the next symbol.
+void ScrollReel::Place()
+{
+    if (!m_Faces || m_Images.empty()) return;
+    auto count = std::int64_t(m_Images.size());
+    auto lowest = std::int64_t(std::floor(m_At)) - 1;              // one lies below what is seen
+    float height = m_Tiles->Size().x, middle = float(m_Rows - 1) / 2;
+    for (std::int64_t place = lowest; place < lowest + count; ++place) {
+        auto& image = m_Images[std::size_t((place % count + count) % count)];
+        if (!image) continue;
+        const Face& face = (*m_Faces)[std::size_t(IconAt(place)) % m_Faces->size()];
+        image->SetSprite(m_Moves ? face.blurred : face.still);
+        image->object().SetPosition({0, (float(double(place) - m_At) - middle) * height});
+    }
+}
+
+// What wins
+
+void ScrollReel::Light(int row)
+{
+    auto count = std::int64_t(m_Images.size());
+    auto place = std::int64_t(std::floor(m_At)) + m_Rows - 1 - row;
+    auto tile = std::size_t((place % count + count) % count);
+    if (!m_Images[tile]) return;
+    m_Images[tile]->SetAlpha(1);
+    m_Images[tile]->SetBrightness(1.15f);
+    if (m_Markers[tile]) m_Markers[tile]->SetActive(true);
+}
+
+void ScrollReel::Darken(bool dark)
+{
+    for (auto& image : m_Images) {
+        if (!image) continue;
+        image->SetAlpha(dark ? DarkAlpha : 1);
+        image->SetBrightness(1);
+    }
+}
+
+void ScrollReel::Flash()
+{
+    if (!m_LightFrame) return;
+    m_LightFrame->SetAlpha(1);
+    FadeTo(*m_LightFrame, 0, 8 * m_BounceTime).SetEase(Ease::InQuad);
+}

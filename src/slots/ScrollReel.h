@@ -1,0 +1,54 @@
+#pragma once
+#include "core/VOSource.h"
+#include "engine/Graphic.h"
+#include <functional>
+#include <map>
+
+// One reel: a column of symbols that scrolls down over a strip without end and lands those that the server chose. What comes to rest is
+// put on the strip just before it arrives, so that any symbol can land.
+class ScrollReel final : public Component {
+public:
+    // The pictures of one symbol.
+    struct Face { Sprite still, blurred; };
+
+    // Shows these from now on: the strip with which it rolls, as numbers of faces. Rows that are seen; one row more lies above and below.
+    void SetUp(std::shared_ptr<const std::vector<Face>> faces, std::vector<int> strip, int rows);
+
+    // So many steps, then these at rest, from the top. With one row an empty symbol (`Blank`) rests between two others.
+    static constexpr int Blank = -1;
+    void Roll(int steps, const std::vector<int>& icons);
+    void Stop();                                                   // the remaining steps take no time
+    void TurnOn();                                                 // in suspense: many more steps, faster, with its light blinking
+    bool Rolling() const { return m_Moves; }
+
+    void Light(int row);                                           // it wins: marked and bright, until the next roll
+    void Darken(bool dark);                                        // all that don't win
+    void Flash();                                                  // its light, once
+
+    std::function<void()> onLanded, onRest;                        // the bounce begins; and is over
+
+    void Awake() override;
+    void Update() override;
+
+    float m_StepTime = 0.12f, m_FastStepTime = 0.06f, m_BounceTime = 0.03f;
+    int m_TurnsInSuspense = 8;                                     // of the whole strip
+    Ref<Object> m_Tiles;                                           // where they lie, each as high as this is wide
+    Ref<Graphic> m_LightFrame;
+    TemplateRef m_Tile, m_Marker;                                  // a tile is an Image; a marker lies on those that win
+
+private:
+    int IconAt(std::int64_t place) const;
+    void Place();
+    void Land();
+
+    std::shared_ptr<const std::vector<Face>> m_Faces;
+    std::vector<int> m_Strip;
+    std::map<std::int64_t, int> m_Put;                             // what the server chose: place on the strip -> symbol
+    std::vector<Ref<Image>> m_Images;
+    std::vector<Ref<Object>> m_Markers;
+    int m_Rows = 1;
+    double m_At = 0, m_End = 0;                                    // the place in the lowest row: now, and at rest
+    float m_Time = 0.12f;                                          // of a step, now
+    bool m_Moves = false;
+    Tween m_Blink;
+};

@@ -1,0 +1,139 @@
+#include "slots/SlotMachine.h"
+#include "core/QA.h"
+#include "core/events/Slots.h"
+#include "engine/App.h"
+#include "engine/Files.h"
+#include "engine/Random.h"
+#include "ui/effects/WinCelebration.h"
+#include <numeric>
+
+namespace {
+constexpr float AfterWin = 1.2f, AfterNothing = 0.2f;              // seconds until auto play goes on
+}
+
+const Fields<SlotMachine::Plan>& FieldsOf(SlotMachine::Plan*)
+{
+    static const Fields<SlotMachine::Plan> fields = Fields<SlotMachine::Plan>().Add("least", &SlotMachine::Plan::least).Add("most", &SlotMachine::Plan::most).Add("more", &SlotMachine::Plan::more);
+    return fields;
+}
+
+void SlotMachine::Awake()
+{
+    auto machines = slots::ReadMachines(app().files);
+    if (auto found = machines.find(m_GameID); found != machines.end()) m_Rules = found->second;
+    else QA::LogError("no rules for slot " + std::to_string(m_GameID));
+    GameMachine::Awake();
+    Events::Instance().AddListener(*this, &SlotMachine::onStop);
+}
+
+void SlotMachine::Start()
+{
+    auto faces = std::make_shared<std::vector<ScrollReel::Face>>();
+    for (const std::string& icon : m_Rules.icons) {
+        std::string picture = m_Theme + "/symbols/" + icon;
+        bool blank = m_Rules.blanks && faces->empty();
+        faces->push_back(blank ? ScrollReel::Face() : ScrollReel::Face{Sprite(picture), Sprite(picture + ":blurred")});
+    }
+    for (std::size_t reel = 0; reel < m_Reels.size() && reel < m_Rules.strips.size(); ++reel) {
+        std::vector<int> strip = m_Rules.strips[reel];
+        if (m_Rules.blanks) std::erase(strip, 0);                  // between two symbols
+        m_Reels[reel]->SetUp(faces, std::move(strip), m_Rules.rows);
+        m_Reels[reel]->onLanded = [this, reel] { OnReelLanded(int(reel)); };
+        m_Reels[reel]->onRest = [this] { ReelRests(); };
+    }
+    GameMachine::Start();
+}
+
+std::vector<int> SlotMachine::ActiveLines() const
+{
+    std::vector<int> lines(m_Rules.lines.size());
+    std::iota(lines.begin(), lines.end(), 1);
+    return lines;
+}
+
+void SlotMachine::Play(Component& on, const std::string& sound) const
+{
+    auto found = MachineSounds::Find(sound);
+    auto& voice = on.object().GetOrAdd<VOSource>();
+    if (!found.clip) return;
+    if (found.m_Loop) voice.PlayLoopDelayVO(found.clip, found.clip.Seconds());
+    else voice.PlayVO(found.clip, {.force = true});
+}
+
+// The round
+
+// What doesn't fit the machine shows nothing, and the round goes on: the server has paid it all the same.
+void SlotMachine::onServerSpin(const events::ServerSpinEvent& e)
+{
+    GameMachine::onServerSpin(e);
+    m_Icons = e["icons"].As<std::vector<int>>().value_or(std::vector<int>());
+    bool fits = int(m_Icons.size()) == m_Rules.CellCount() && std::ranges::all_of(m_Icons, [&](int icon) { return icon >= 0 && icon < int(m_Rules.icons.size()); });
+    if (!fits) {
+        QA::LogError("the server told icons that this machine doesn't have");
+        m_Icons = m_Rules.Spin(app().random);
+    }
+    m_Wins = fits ? m_Rules.Wins(m_Icons, ActiveLines()) : std::vector<slots::LineWin>();
+    m_Win = e["win"].Number() + e["ganhoBonus"].Number();
+    m_Shown = false;
+    m_Landed = m_Resting = 0;
+    int steps = int(app().random.Between(m_Plan.least, m_Plan.most));
+    for (std::size_t reel = 0; reel < m_Reels.size(); ++reel, steps += m_Plan.more) {
+        std::vector<int> column = m_Rules.Column(m_Icons, int(reel));
+        if (m_Rules.blanks && column == std::vector<int>{0}) column[0] = ScrollReel::Blank;
+        m_Reels[reel]->Roll(steps, column);
+    }
+    Play(*this, m_RollSound);
+}
+
+void SlotMachine::StopReels()
+{
+    Voice().StopLoopDelayVO();
+    Voice().Stop();
+    for (auto& reel : m_Reels) reel->Stop();
+}
+
+void SlotMachine::OnReelLanded(int reel)
+{
+    if (++m_Landed == int(m_Reels.size())) {
+        Voice().StopLoopDelayVO();
+        Voice().Stop();
+    }
+    Play(*m_Reels[std::size_t(reel)], m_StopSound);
+}
+
+void SlotMachine::ReelRests()
+{
+    if (++m_Resting != int(m_Reels.size())) return;
+    m_Shown = true;
+    OnReelsRest();
+    if (!m_Gate.Free()) Enter(Phase::Held);
+    m_Gate.WhenFree([this] {
+        Enter(Phase::Closing);
+        StartRoutine(EndRound());
+    });
+}
+
+// Not before the player has seen what he won.
+Routine SlotMachine::EndRound()
+{
+    OnWin();
+    if (Ref<WinCelebration> win = CelebrateWin(m_Win, double(CurrentBet()) * Units())) co_await While([win] { return bool(win); });
+    m_Server->CallRoundOver();
+}
+
+void SlotMachine::LightWins()
+{
+    slots::CellSet cells = 0;
+    for (const slots::LineWin& win : m_Wins) cells |= win.cells;
+    if (!cells) return;
+    for (auto& reel : m_Reels) reel->Darken(true);
+    for (int cell = 0; cell < m_Rules.CellCount(); ++cell)
+        if (cells >> cell & 1) m_Reels[std::size_t(cell % m_Rules.Reels())]->Light(cell / m_Rules.Reels());
+}
+
+void SlotMachine::onServerRoundOverResponseEvent(const events::ServerRoundOverResponseEvent& e)
+{
+    GameMachine::onServerRoundOverResponseEvent(e);
+    CancelInvoke("FinishRoundPerformance");
+    Invoke("FinishRoundPerformance", e["totalWin"].Number() > 0 ? AfterWin : AfterNothing, [] { Events::Instance().Raise(events::FinishRoundPerformanceEvent(Table())); });
+}

@@ -1,0 +1,32 @@
+#pragma once
+#include "gameserver/RoundServer.h"
+#include "rules/slots/Machine.h"
+
+// A slot machine's way to its server: one client that speaks both dialects, as the machine's file says. Replies come as events. A
+// game that hears more derives from it and adds rows or replies of its own.
+class SlotServer : public RoundServer {
+public:
+    explicit SlotServer(const slots::Machine& machine);
+
+    void CallSpin(int bet, const std::vector<int>& lines) { Ask("solicitajogada", bet, lines); }       // lines that are played, from 1
+    void CallFreeSpin(int bet, const std::vector<int>& lines) { Ask("free_spin", bet, lines); }        // both: nothing while a round runs
+    void CallRoundOver() override;
+
+protected:
+    void onJoinRoom() override;
+    void OnMachineLogin(const Value& reply) override;
+    void OnJackpotUpdate(const Value& reply) override;
+    void OnRoundOverExpand(Table& event, const Value& reply) override;
+    virtual void OnSpinResponseExpand(Table& /*event*/, const Value& /*reply*/) {}
+
+private:
+    void Ask(std::string_view command, int bet, const std::vector<int>& lines);
+    void onSpin(const Value& reply);
+    void onSmallJackpot(const Value& reply);
+    bool V3() const { return m_Machine.dialect == slots::Machine::Dialect::V3; }
+
+    const slots::Machine& m_Machine;
+};
+
+// How V3 writes the lines: a bit for each, the first one highest, in hexadecimal with a 1 in front.
+std::string LinesAsText(const std::vector<int>& lines, int count);

@@ -1,0 +1,43 @@
+#pragma once
+#include "app/RegisterFeatures.h"
+#include "backend/SocialImpl.h"
+#include "core/SocialEngine.h"
+#include "engine/TestApp.h"
+#include "practice/PracticeServer.h"
+#include <chrono>
+#include <gtest/gtest.h>
+#include <thread>
+
+// The whole game beside a practice server, for a player who may enter every machine and has coins for an evening.
+struct SignedIn : testing::Test, Tracked {
+    SignedIn()
+    {
+        RegisterFeatures(app.types);
+        SocialImpl::TheServer().url = practice.Url();
+        app.scene.Load("main");
+        Await([&] { return app.Shows("Ways In"); });
+        SignIn();
+        practice.Script(R"({"level": 60, "coins": 100000000, "chips": 100000})");
+        SignIn();
+        app.clock.SetTimeScale(8);
+    }
+    void SignIn()
+    {
+        Storage::Instance().Clean();
+        auto& session = SocialEngine::Instance().server = std::make_shared<SocialImpl>(eSocialEnvType::GuestImpl);
+        session->Login(Table());
+        ASSERT_TRUE(Await([] { return bool(Storage::Instance().m_UserDataDictionary); }));
+    }
+    // The server is as quick as in an evening, the test's clock quicker.
+    bool Await(std::function<bool()> condition)
+    {
+        return app.StepUntil([&] {
+            if (condition()) return true;
+            std::this_thread::sleep_for(std::chrono::microseconds(200));
+            return false;
+        }, 1000);
+    }
+
+    PracticeServer practice;
+    TestApp app;
+};
