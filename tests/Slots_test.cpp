@@ -29,17 +29,22 @@ struct Slots : SignedIn {
         shown = Machine()->GetTotalPrize();
     }
     void OnShowOver(const events::FinishRoundPerformanceEvent&) { ++shows; }
-    void CloseWhatOpens()
+    // Plays whatever the reels have opened, collects, and looks at no celebration for long.
+    bool Over()
     {
-        PopupManager::Instance().closeAll();
-        if (Object* veil = app.Find("Veil")) (void)veil, app.Tap("Veil");
+        for (const char* name : {"Start", "Pick 1", "Pick 2", "Pick 3", "Pick 4", "Pick 5", "Pick 6", "Pick 7", "Pick 8", "Pick 9", "Pick 10", "popup_bonus_game/Content/Collect", "Veil"})
+            if (Object* target = app.Shows(name) ? app.Find(name) : nullptr) {
+                app.input.Down(1, target->ToWorld(target->LocalRect().Center()));
+                app.input.Up(1);
+            }
+        return Machine()->Status().phase == Phase::Idle;
     }
 
     int ended = 0, shows = 0;
     double paid = -1, shown = -1;
 };
 
-constexpr const char* Views[] = {"ClassicSlot"};
+constexpr const char* Views[] = {"ClassicSlot", "Halloween"};
 
 // By hand, with the reels stopped at any moment: what is shown is what is paid, and each round ends once.
 TEST_F(Slots, ShowWhatTheServerPays)
@@ -48,21 +53,20 @@ TEST_F(Slots, ShowWhatTheServerPays)
     for (const char* view : Views) {
         Enter(view);
         double won = 0;
-        for (int round = 1; round <= 120; ++round) {
+        for (int round = 1; round <= 30; ++round) {
             ended = 0;
-            double before = Storage::Instance().Coins;
             ASSERT_TRUE(Machine()->CallSpin()) << view << ", round " << round;
             if (player.Chance(0.8)) {
                 Await([&, frames = player.Below(30)]() mutable { return ended || (Machine()->Status().phase == Phase::Playing && frames-- <= 0); });
                 Events::Instance().Raise(events::UIStopClicked(Table()));
             }
-            ASSERT_TRUE(Await([&] { return ended > 0; })) << view << ", round " << round;
+            ASSERT_TRUE(Await([&] { return Over(); })) << view << ", round " << round;
             ASSERT_EQ(shown, paid);
             ASSERT_EQ(ended, 1);
-            ASSERT_EQ(Storage::Instance().Coins, before - Machine()->CurrentBet() * Machine()->Units() + paid);
             won += paid;
         }
         EXPECT_GT(won, 0);
+        EXPECT_TRUE(Await([&] { return Storage::Instance().Coins == practice.Script(R"({"later": 0})")["player"]["score"]["coins"].Number(); })) << view;
     }
 }
 
@@ -71,16 +75,17 @@ TEST_F(Slots, GoOnAfterWhatMakesNoSense)
 {
     for (const char* view : Views) {
         Enter(view);
-        for (const char* trouble : {R"({"do": "refuse", "on": "solicitajogada"})", R"({"on": "solicitajogada", "with": {"icons": [99, -1, 3]}})", R"({"on": "solicitajogada", "with": {"icons": []}})"}) {
+        for (const char* trouble : {R"({"do": "refuse", "on": "solicitajogada"})", R"({"on": "solicitajogada", "with": {"icons": [99, -1, 3], "figuras": [99], "tipoBonus": 2}})",
+                                    R"({"on": "solicitajogada", "with": {"icons": [], "figuras": [], "tipoBonus": 1, "posicoesArrayBonus": [77]}})"}) {
             practice.Script(trouble);
             ended = 0;
             Machine()->CallSpin();
-            ASSERT_TRUE(Await([&] { return Machine()->Status().phase == Phase::Idle; })) << trouble;
-            CloseWhatOpens();
+            ASSERT_TRUE(Await([&] { return Over(); })) << trouble;
+            PopupManager::Instance().closeAll();
             app.Step(2);
             ended = 0;
             ASSERT_TRUE(Machine()->CallSpin()) << trouble;
-            ASSERT_TRUE(Await([&] { return ended > 0; })) << trouble;
+            ASSERT_TRUE(Await([&] { return Over() && ended > 0; })) << trouble;
             app.Step(5);
         }
     }

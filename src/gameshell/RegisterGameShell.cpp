@@ -88,7 +88,7 @@ void RegisterLevels(ComponentTypes& types)
 void RegisterGameShell(ComponentTypes& types)
 {
     types.Add<GameMachine>("GameMachine")
-        .Field("game", &GameMachine::m_GameID).Field("theme", &GameMachine::m_Theme).Field("help", &GameMachine::m_Help)
+        .Field("game", &GameMachine::m_GameID).Field("theme", &GameMachine::m_Theme).Field("help", &GameMachine::m_Help).Field("bar", &GameMachine::m_Bar)
         .Field("sounds", &GameMachine::m_SoundDictionary).Field("jackpotSound", &GameMachine::JackpotAC);
     types.Add<ThemePicture>("ThemePicture").Field("picture", &ThemePicture::m_Picture);
     RegisterBarButtons(types);

@@ -1,5 +1,7 @@
 #include "slots/RegisterSlots.h"
 #include "engine/ComponentTypes.h"
+#include "slots/bonus/PickGame.h"
+#include "slots/bonus/PopupMiniGameCollect.h"
 #include "slots/classic/ClassicSlot.h"
 
 void RegisterSlots(ComponentTypes& types)
@@ -9,7 +11,15 @@ void RegisterSlots(ComponentTypes& types)
         .Field("stepTime", &ScrollReel::m_StepTime).Field("fastStepTime", &ScrollReel::m_FastStepTime).Field("bounceTime", &ScrollReel::m_BounceTime)
         .Field("turnsInSuspense", &ScrollReel::m_TurnsInSuspense);
     types.Add<SlotMachine, GameMachine>("SlotMachine")
-        .Field("reels", &SlotMachine::m_Reels).Field("plan", &SlotMachine::m_Plan).Field("rollSound", &SlotMachine::m_RollSound).Field("stopSound", &SlotMachine::m_StopSound);
+        .Field("reels", &SlotMachine::m_Reels).Field("plan", &SlotMachine::m_Plan).Field("rollSound", &SlotMachine::m_RollSound).Field("stopSound", &SlotMachine::m_StopSound)
+        .Field("winSound", &SlotMachine::m_WinSound).Field("lines", &SlotMachine::m_Lines);
+    types.Add<LineBar>("LineBar").Field("buttons", &LineBar::m_Buttons).Field("drawings", &LineBar::m_Drawings).Field("colors", &LineBar::m_Colors).Call("Toggle", &LineBar::Toggle);
+    types.Add<BonusGame>("BonusGame")
+        .Field("bonus", &BonusGame::m_Bonus).Field("intro", &BonusGame::m_Intro).Field("game", &BonusGame::m_Game).Field("won", &BonusGame::m_Won)
+        .Field("total", &BonusGame::m_Total).Field("stays", &BonusGame::m_Stays).Call("Begin", &BonusGame::Begin);
+    types.Add<PickGame, BonusGame>("PickGame")
+        .Field("stages", &PickGame::m_Stages).Field("pickSound", &PickGame::m_PickSound).Field("emptySound", &PickGame::m_EmptySound).Call("Pick", &PickGame::Pick);
+    types.Add<PopupMiniGameCollect, BasicPopup>("PopupMiniGameCollect").Field("amount", &PopupMiniGameCollect::m_TextLabel).Call("OnClick", &PopupMiniGameCollect::OnClick);
     types.Add<ClassicSlot, SlotMachine>("ClassicSlot")
         .Field("lever", &ClassicSlot::m_Lever).Field("stopSounds", &ClassicSlot::m_StopSounds).Field("greatFrom", &ClassicSlot::BIG_WIN).Field("jackpots", &ClassicSlot::m_Jackpots)
         .Call("Pull", &ClassicSlot::Pull);

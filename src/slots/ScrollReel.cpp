@@ -7,6 +7,7 @@
 
 namespace {
 constexpr float Dip = 0.125f;                                      // how far it falls through before it rests, in symbols
+constexpr float TileSize = 0.9f;                                   // of the room that it has
 constexpr float DarkAlpha = 0.45f;
 }
 
@@ -23,6 +24,7 @@ void ScrollReel::SetUp(std::shared_ptr<const std::vector<Face>> faces, std::vect
     m_Rows = rows;
     while (int(m_Images.size()) < rows + 2) {
         Object* tile = m_Tile.Create(m_Tiles.Get());
+        if (tile) tile->SetSize(Vec2{m_Tiles->Size().x, m_Tiles->Size().x} * TileSize);
         m_Images.push_back(tile ? tile->Get<Image>() : nullptr);
         m_Markers.push_back(tile && m_Marker ? m_Marker.Create(tile) : nullptr);
         if (m_Markers.back()) m_Markers.back()->SetActive(false);
@@ -123,6 +125,8 @@ void ScrollReel::Darken(bool dark)
         image->SetBrightness(1);
     }
 }
+
+Vec2 ScrollReel::PlaceOf(int row) const { return m_Tiles->ToWorld(m_Tiles->LocalRect().Center() + Vec2{0, (float(m_Rows - 1) / 2 - float(row)) * m_Tiles->Size().x}); }
 
 void ScrollReel::Flash()
 {

@@ -24,6 +24,7 @@ public:
     void Light(int row);                                           // it wins: marked and bright, until the next roll
     void Darken(bool dark);                                        // all that don't win
     void Flash();                                                  // its light, once
+    Vec2 PlaceOf(int row) const;                                   // of a symbol at rest, in the world
 
     std::function<void()> onLanded, onRest;                        // the bounce begins; and is over
 

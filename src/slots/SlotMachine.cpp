@@ -4,11 +4,15 @@
 #include "engine/App.h"
 #include "engine/Files.h"
 #include "engine/Random.h"
+#include "slots/bonus/PopupMiniGameCollect.h"
+#include "ui/PopupManager.h"
 #include "ui/effects/WinCelebration.h"
 #include <numeric>
 
 namespace {
 constexpr float AfterWin = 1.2f, AfterNothing = 0.2f;              // seconds until auto play goes on
+constexpr float BeforeBonus = 1;
+constexpr const char* BonusHolds = "bonus game";
 }
 
 const Fields<SlotMachine::Plan>& FieldsOf(SlotMachine::Plan*)
@@ -41,11 +45,13 @@ void SlotMachine::Start()
         m_Reels[reel]->onLanded = [this, reel] { OnReelLanded(int(reel)); };
         m_Reels[reel]->onRest = [this] { ReelRests(); };
     }
+    if (m_Lines) m_Lines->SetUp(m_Rules, [this](int cell) { return m_Reels[std::size_t(cell % m_Rules.Reels())]->PlaceOf(cell / m_Rules.Reels()); });
     GameMachine::Start();
 }
 
 std::vector<int> SlotMachine::ActiveLines() const
 {
+    if (m_Lines) return m_Lines->Active();
     std::vector<int> lines(m_Rules.lines.size());
     std::iota(lines.begin(), lines.end(), 1);
     return lines;
@@ -74,6 +80,8 @@ void SlotMachine::onServerSpin(const events::ServerSpinEvent& e)
     }
     m_Wins = fits ? m_Rules.Wins(m_Icons, ActiveLines()) : std::vector<slots::LineWin>();
     m_Win = e["win"].Number() + e["ganhoBonus"].Number();
+    ReadBonus(e);
+    if (m_Lines) m_Lines->Show({});
     m_Shown = false;
     m_Landed = m_Resting = 0;
     int steps = int(app().random.Between(m_Plan.least, m_Plan.most));
@@ -121,14 +129,66 @@ Routine SlotMachine::EndRound()
     m_Server->CallRoundOver();
 }
 
+void SlotMachine::OnReelsRest()
+{
+    LightWins();
+    if (!m_Wins.empty()) Play(*this, m_WinSound);
+    if (!m_Bonus) return;
+    m_Gate.Hold(BonusHolds);
+    Invoke("OpenBonus", BeforeBonus, [this] { OpenBonus(); });
+}
+
 void SlotMachine::LightWins()
 {
+    if (m_Lines) m_Lines->Show(m_Wins);
     slots::CellSet cells = 0;
     for (const slots::LineWin& win : m_Wins) cells |= win.cells;
     if (!cells) return;
     for (auto& reel : m_Reels) reel->Darken(true);
     for (int cell = 0; cell < m_Rules.CellCount(); ++cell)
         if (cells >> cell & 1) m_Reels[std::size_t(cell % m_Rules.Reels())]->Light(cell / m_Rules.Reels());
+}
+
+// Bonus games
+
+void SlotMachine::ReadBonus(const events::ServerSpinEvent& e)
+{
+    m_Bonus.reset();
+    bool devil = e["monsterBonus"].Bool();
+    int type = devil ? 0 : e["tipoBonus"].Int();
+    auto game = std::ranges::find(m_Rules.bonuses, type, &slots::BonusGame::type);
+    if (game == m_Rules.bonuses.end() || (!type && !devil)) return;
+    OpenedBonus opened{.rules = &*game, .win = e["ganhoBonus"].Number(), .before = e["win"].Number()};
+    if (game->kind == slots::BonusGame::Kind::UntilZero) {         // told in coins, as each tap shows them
+        for (std::size_t i = 0; i < e["premiosPagosBonus"].Size(); ++i) {
+            opened.drawn.steps.push_back(std::max(0, e["premiosPagosBonus"][i].Int()));
+            opened.drawn.points += opened.drawn.steps.back();
+        }
+    } else {
+        auto steps = e["posicoesArrayBonus"].As<std::vector<int>>().value_or(std::vector<int>());
+        if (devil) steps = {e["innerChange"].Int(), e["outterChange"].Int(), e["modalList"][0].Int()};
+        opened.drawn = game->Follow(steps);
+    }
+    m_Bonus = std::move(opened);
+}
+
+// One that makes no sense, or that this machine can't show, is collected at once.
+void SlotMachine::OpenBonus()
+{
+    for (BonusGame* game : object().GetAllBelow<BonusGame>(Inactive::Include))
+        if (game->m_Bonus == m_Bonus->rules->name && !m_Bonus->drawn.steps.empty()) return game->Open(*m_Bonus, [this] { CollectBonus(); });
+    QA::LogError("the bonus game " + m_Bonus->rules->name + " can't be shown");
+    CollectBonus();
+}
+
+// However its window is closed, the round goes on.
+void SlotMachine::CollectBonus()
+{
+    auto* popup = PopupManager::Instance().Open<PopupMiniGameCollect>({.popup = "popup_bonus_game"});
+    auto goOn = [me = Ref<SlotMachine>(this)] { if (me) me->m_Gate.Release(BonusHolds); };
+    if (!popup) return goOn();
+    popup->SetWin(m_Win);
+    popup->onCollected = goOn;
 }
 
 void SlotMachine::onServerRoundOverResponseEvent(const events::ServerRoundOverResponseEvent& e)

@@ -1,0 +1,23 @@
+#pragma once
+#include "engine/PolyLine.h"
+#include "rules/slots/Machine.h"
+#include <functional>
+
+// A slot's lines: a button for each, that switches it on and off, and its drawing over the reels. Won ones light up together.
+class LineBar final : public Component {
+public:
+    // `at` tells where the middle of a cell lies, as a place in the world.
+    void SetUp(const slots::Machine& machine, const std::function<Vec2(int cell)>& at);
+    std::vector<int> Active() const;                               // from 1
+    void Toggle(int line);                                         // the last one stays on; not while the reels turn
+    void Show(const std::vector<slots::LineWin>& won);             // none: all go out
+
+    std::vector<Ref<Object>> m_Buttons;                            // in the order of their lines; each has an Image and a "Number"
+    Ref<Object> m_Drawings;
+    std::vector<Color> m_Colors;                                   // of the drawings, in turn
+
+private:
+    void Paint(std::size_t line);
+    struct Line { bool active = true, won = false; Ref<PolyLine> drawing; };
+    std::vector<Line> m_Lines;
+};

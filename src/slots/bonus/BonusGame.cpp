@@ -1,0 +1,45 @@
+#include "slots/bonus/BonusGame.h"
+#include "core/MachineSounds.h"
+#include "core/events/UI.h"
+#include "engine/Object.h"
+
+void BonusGame::Open(OpenedBonus opened, std::function<void()> finished)
+{
+    m_Opened = std::move(opened);
+    m_Finished = std::move(finished);
+    object().SetActive(true);
+    if (m_Intro) m_Intro->SetActive(true);
+    if (m_Game) m_Game->SetActive(!m_Intro);
+    if (m_Won) m_Won->Clear();
+    if (m_Total) m_Total->SetAmount(m_Opened.before);
+    OnOpen();
+}
+
+void BonusGame::Begin()
+{
+    if (m_Intro) m_Intro->SetActive(false);
+    if (m_Game) m_Game->SetActive(true);
+    Events::Instance().Raise(events::UIBonusGame(true));           // the bar makes room
+    OnBegin();
+}
+
+void BonusGame::ShowWon(double coins)
+{
+    if (m_Won) m_Won->Roll(coins, 1);
+    if (m_Total) m_Total->Roll(m_Opened.before + coins, 1, false);
+}
+
+void BonusGame::Finish()
+{
+    if (IsInvoking("Finish")) return;
+    Invoke("Finish", m_Stays, [this] {
+        Events::Instance().Raise(events::UIBonusGame(false));
+        object().SetActive(false);
+        if (auto finished = std::exchange(m_Finished, {})) finished();
+    });
+}
+
+void BonusGame::Play(const std::string& sound)
+{
+    if (Clip clip = MachineSounds::Find(sound).clip) object().GetOrAdd<VOSource>().PlayVO(clip, {.force = true});
+}

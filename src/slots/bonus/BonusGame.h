@@ -1,0 +1,37 @@
+#pragma once
+#include "core/VOSource.h"
+#include "rules/slots/BonusGame.h"
+#include "ui/RollingAmount.h"
+#include <functional>
+
+// What the reels have opened. The server has decided all of it and will pay it with the round; the game lets the player find it.
+struct OpenedBonus {
+    const slots::BonusGame* rules = nullptr;
+    slots::BonusGame::Drawn drawn;
+    double win = 0;                                                // coins that it brings
+    double before = 0;                                             // that the lines have won
+    double Worth() const { return drawn.points > 0 ? win / double(drawn.points) : 0; }     // of one point, in coins
+};
+
+// A game between two rounds: a page that tells what it is about, the game, and some seconds to look at what was won.
+class BonusGame : public Component {
+public:
+    void Open(OpenedBonus opened, std::function<void()> finished);
+    void Begin();                                                  // the player has read the first page
+
+    std::string m_Bonus;                                           // by which the machine's file calls it
+    Ref<Object> m_Intro, m_Game;
+    Ref<RollingAmount> m_Won, m_Total;                             // in this game; with what the lines have won
+    float m_Stays = 3;
+
+protected:
+    virtual void OnOpen() {}
+    virtual void OnBegin() {}
+    void ShowWon(double coins);
+    void Finish();                                                 // after a look at it; once
+    void Play(const std::string& sound);
+    OpenedBonus m_Opened;
+
+private:
+    std::function<void()> m_Finished;
+};

@@ -1,0 +1,80 @@
+#include "slots/bonus/PickGame.h"
+#include "core/Utils.h"
+#include "engine/App.h"
+#include "engine/Graphic.h"
+#include "engine/Random.h"
+#include <algorithm>
+
+using Kind = slots::BonusGame::Kind;
+
+namespace {
+constexpr float NextStageAfter = 1.2f, OthersAfter = 0.8f;         // seconds
+}
+
+void PickGame::OnOpen()
+{
+    m_Step = 0;
+    m_Sum = 0;
+    for (std::size_t i = 0; i < m_Stages.size(); ++i) {
+        m_Stages[i]->SetActive(i == 0);
+        for (Object* item : m_Stages[i]->Children()) {
+            item->SetScale(1);
+            item->GetOrAdd<CanvasGroup>().SetAlpha(1);
+            if (Object* value = item->Child("Value")) value->SetActive(false);
+            if (Object* empty = item->Child("Empty")) empty->SetActive(false);
+            if (Object* face = item->Child("Face")) face->SetActive(true);
+        }
+    }
+    m_Taken.assign(m_Stages.empty() ? 0 : m_Stages[0]->Children().size(), false);
+}
+
+void PickGame::Pick(int item)
+{
+    const auto& steps = m_Opened.drawn.steps;
+    bool one = m_Opened.rules->kind == Kind::PickOn;
+    std::size_t stage = one ? m_Step : 0;
+    if (m_Step >= steps.size() || stage >= m_Stages.size() || item < 0 || item >= int(m_Taken.size()) || m_Taken[std::size_t(item)]) return;
+    if (one) m_Taken.assign(m_Taken.size(), true);                 // the others only show what they had
+    else m_Taken[std::size_t(item)] = true;
+    int step = steps[m_Step++];
+    int value = one ? m_Opened.rules->stages[stage][std::size_t(step)].value : step;
+    Reveal(*m_Stages[stage]->Children()[std::size_t(item)], value, true);
+    Play(value ? m_PickSound : m_EmptySound);
+    m_Sum += value;
+    ShowWon(m_Sum * m_Opened.Worth());
+    if (one) Invoke("Others", OthersAfter, [this, stage, item, step] { ShowOthers(stage, item, step); });
+    if (m_Step == steps.size()) return Finish();
+    if (!one) return;
+    Invoke("Next stage", OthersAfter + NextStageAfter, [this, stage] {
+        m_Stages[stage]->SetActive(false);
+        m_Stages[stage + 1]->SetActive(true);
+        m_Taken.assign(m_Stages[stage + 1]->Children().size(), false);
+    });
+}
+
+void PickGame::Reveal(Object& item, int value, bool picked)
+{
+    if (Object* face = item.Child("Face")) face->SetActive(value != 0);
+    if (Object* empty = item.Child("Empty")) empty->SetActive(!value);
+    if (Object* shown = item.Child("Value"); shown && value) {
+        shown->SetActive(true);
+        if (auto* text = shown->Get<Text>()) text->SetText(Utils::FormatBalance(value * m_Opened.Worth()));
+    }
+    item.GetOrAdd<CanvasGroup>().SetAlpha(picked ? 1 : 0.5f);
+    if (picked) PunchScale(item, {0.25f, 0.25f}, 0.6f, 4);
+}
+
+// Each of the other values once, in any order.
+void PickGame::ShowOthers(std::size_t stage, int picked, int step)
+{
+    std::vector<int> left;
+    const auto& choices = m_Opened.rules->stages[stage];
+    for (std::size_t i = 0; i < choices.size(); ++i) if (int(i) != step) left.push_back(choices[i].value);
+    app().random.Shuffle(left);
+    const auto& items = m_Stages[stage]->Children();
+    for (std::size_t i = 0; i < items.size() && !left.empty(); ++i) {
+        if (int(i) == picked) continue;
+        Reveal(*items[i], left.back(), false);
+        left.pop_back();
+    }
+}

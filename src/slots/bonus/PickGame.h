@@ -1,0 +1,22 @@
+#pragma once
+#include "slots/bonus/BonusGame.h"
+
+// Whatever the player taps shows what the server has next. Either one thing of a stage, where an empty one leads on to the next
+// stage; or thing after thing, until one is empty.
+class PickGame final : public BonusGame {
+public:
+    void Pick(int item);                                           // of the present stage, from 0
+
+    std::vector<Ref<Object>> m_Stages;                             // the things of a stage are its children; each has a "Value" text and an "Empty" look
+    std::string m_PickSound, m_EmptySound;
+
+protected:
+    void OnOpen() override;
+
+private:
+    void Reveal(Object& item, int value, bool picked);
+    void ShowOthers(std::size_t stage, int picked, int step);
+    std::vector<bool> m_Taken;
+    std::size_t m_Step = 0;
+    double m_Sum = 0;
+};
