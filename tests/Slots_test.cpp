@@ -32,7 +32,7 @@ struct Slots : SignedIn {
     // Plays whatever the reels have opened, collects, and looks at no celebration for long.
     bool Over()
     {
-        for (const char* name : {"Start", "Pick 1", "Pick 2", "Pick 3", "Pick 4", "Pick 5", "Pick 6", "Pick 7", "Pick 8", "Pick 9", "Pick 10", "popup_bonus_game/Content/Collect", "Veil"})
+        for (const char* name : {"Start", "Pick 1", "Pick 2", "Pick 3", "Pick 4", "Pick 5", "Pick 6", "Pick 7", "Pick 8", "Pick 9", "Pick 10", "Stop Wheel", "Die 2", "Spin Wheels", "Medal 3", "popup_bonus_game/Content/Collect", "Veil"})
             if (Object* target = app.Shows(name) ? app.Find(name) : nullptr) {
                 app.input.Down(1, target->ToWorld(target->LocalRect().Center()));
                 app.input.Up(1);
@@ -44,7 +44,7 @@ struct Slots : SignedIn {
     double paid = -1, shown = -1;
 };
 
-constexpr const char* Views[] = {"ClassicSlot", "Halloween"};
+constexpr const char* Views[] = {"ClassicSlot", "Halloween", "DodedevodO", "Virarazar25"};
 
 // By hand, with the reels stopped at any moment: what is shown is what is paid, and each round ends once.
 TEST_F(Slots, ShowWhatTheServerPays)

@@ -9,6 +9,7 @@
 #include "lobby/RegisterLobby.h"
 #include "models/RegisterModels.h"
 #include "slots/RegisterSlots.h"
+#include "slots/classic/RegisterClassicSlot.h"
 #include "social/RegisterSocial.h"
 #include "ui/RegisterUI.h"
 
@@ -25,4 +26,5 @@ void RegisterFeatures(ComponentTypes& types)
     RegisterLobby(types);
     RegisterBingoEngine(types);
     RegisterSlots(types);
+    RegisterClassicSlot(types);
 }

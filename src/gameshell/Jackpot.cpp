@@ -90,7 +90,6 @@ void UIJackpot::onServerSpin(const ServerSpinEvent&)
 
 void UIJackpot::onServerJackpotWinEvent(const ServerJackpotWinEvent& e)
 {
-    if (!m_IsKnown) return;                                        // the game shows its own
     m_JackpotWonAmount = e["jackpotWinAmount"].Number();
     updateText(e["jackpot"].Number());
 }

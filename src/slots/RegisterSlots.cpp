@@ -1,8 +1,9 @@
 #include "slots/RegisterSlots.h"
 #include "engine/ComponentTypes.h"
-#include "slots/bonus/PickGame.h"
-#include "slots/bonus/PopupMiniGameCollect.h"
-#include "slots/classic/ClassicSlot.h"
+#include "slots/SlotMachine.h"
+#include "slots/PickGame.h"
+#include "slots/PopupMiniGameCollect.h"
+#include "slots/WheelGame.h"
 
 void RegisterSlots(ComponentTypes& types)
 {
@@ -19,9 +20,10 @@ void RegisterSlots(ComponentTypes& types)
         .Field("total", &BonusGame::m_Total).Field("stays", &BonusGame::m_Stays).Call("Begin", &BonusGame::Begin);
     types.Add<PickGame, BonusGame>("PickGame")
         .Field("stages", &PickGame::m_Stages).Field("pickSound", &PickGame::m_PickSound).Field("emptySound", &PickGame::m_EmptySound).Call("Pick", &PickGame::Pick);
+    types.Add<WheelGame, BonusGame>("WheelGame").Field("wheel", &WheelGame::m_Wheel).Call("Stop", &WheelGame::Stop);
+    types.Add<DiceGame, BonusGame>("DiceGame").Field("dice", &DiceGame::m_Dice).Field("faces", &DiceGame::m_Faces).Field("seconds", &DiceGame::m_Seconds).Call("Roll", &DiceGame::Roll);
+    types.Add<DevilGame, BonusGame>("DevilGame")
+        .Field("inner", &DevilGame::m_Inner).Field("outer", &DevilGame::m_Outer).Field("medals", &DevilGame::m_Medals).Field("sum", &DevilGame::m_Sum)
+        .Field("spinButton", &DevilGame::m_SpinButton).Call("Spin", &DevilGame::Spin).Call("Choose", &DevilGame::Choose);
     types.Add<PopupMiniGameCollect, BasicPopup>("PopupMiniGameCollect").Field("amount", &PopupMiniGameCollect::m_TextLabel).Call("OnClick", &PopupMiniGameCollect::OnClick);
-    types.Add<ClassicSlot, SlotMachine>("ClassicSlot")
-        .Field("lever", &ClassicSlot::m_Lever).Field("stopSounds", &ClassicSlot::m_StopSounds).Field("greatFrom", &ClassicSlot::BIG_WIN).Field("jackpots", &ClassicSlot::m_Jackpots)
-        .Call("Pull", &ClassicSlot::Pull);
-    types.Add<UIJackpotClassicSlot, UIJackpot>("UIJackpotClassicSlot");
 }

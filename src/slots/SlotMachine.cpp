@@ -4,7 +4,7 @@
 #include "engine/App.h"
 #include "engine/Files.h"
 #include "engine/Random.h"
-#include "slots/bonus/PopupMiniGameCollect.h"
+#include "slots/PopupMiniGameCollect.h"
 #include "ui/PopupManager.h"
 #include "ui/effects/WinCelebration.h"
 #include <numeric>

@@ -5,7 +5,7 @@
 #include "slots/LineBar.h"
 #include "slots/ScrollReel.h"
 #include "slots/SlotServer.h"
-#include "slots/bonus/BonusGame.h"
+#include "slots/BonusGame.h"
 
 // A slot machine: asks its server for spins, rolls its reels to what comes, shows what was won and closes the round once. The server
 // decides everything; lines, pays and symbols are those of data/slots/machines that it pays by.

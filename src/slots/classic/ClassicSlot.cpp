@@ -1,4 +1,5 @@
 #include "slots/classic/ClassicSlot.h"
+#include "core/UIManager.h"
 #include "core/events/UI.h"
 #include "engine/App.h"
 #include "engine/Random.h"
@@ -18,6 +19,8 @@ void ClassicSlot::Awake()
 
 void ClassicSlot::onLogin(const events::ServerLoginEvent& e)
 {
+    Object* bar = UIManager::Instance().GetCurrentBar();           // its own take the place of the one there
+    if (auto* common = bar ? bar->GetBelow<UIJackpot>(Inactive::Include) : nullptr) common->object().Destroy();
     auto jackpot = m_Jackpots.begin();
     for (auto pay = m_Rules.pays.rbegin(); pay != m_Rules.pays.rend() && jackpot != m_Jackpots.end(); ++pay)
         if (e["minBets"].Has(pay->name)) (*jackpot++)->Init({e["minBets"][pay->name].Number(), e["jackpotRatios"][pay->name].Number(), e["maxPools"][pay->name].Number()}, *pay);

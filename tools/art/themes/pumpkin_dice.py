@@ -1,4 +1,6 @@
 """Pumpkin Dice: harvest at dusk, lanterns on the fence."""
+from functools import partial
+
 import scenes
 import spooky
 import things
@@ -11,6 +13,17 @@ look = Look("#F07A1E", "#3FA07A", ink="#2A1030", panel=("#3A1A3E", "#5E2A3E"), c
 symbols = {name: getattr(spooky, name) for name in "lantern cauldron acorn crow scarecrow pumpkin".split()} | {"leaf": spooky.maple, "moon": spooky.night,
     "dice": things.dice, "strawberry": things.strawberry, "wheel": things.wheel}
 
+pictures = {f"die_{dots}": (240, 240) for dots in range(1, 7)}
+
+
+def die(p, dots):
+    p.solid(rect(20, 20, 200, 200, 44), "#FFF6E2")
+    places = {1: "5", 2: "19", 3: "159", 4: "1379", 5: "13579", 6: "134679"}[dots]
+    for place in map(int, places):
+        p.add(circle(120 + ((place - 1) % 3 - 1) * 54, 120 + ((place - 1) // 3 - 1) * 54, 21), "#F07A1E")
+
+
+globals().update({f"die_{dots}": partial(die, dots=dots) for dots in range(1, 7)})
 
 def background(p):
     scenes.sky(p, "#2A2068", "#A8508A", "#FF9A5A", "#FFD88A")

@@ -1,4 +1,4 @@
-#include "slots/bonus/BonusGame.h"
+#include "slots/BonusGame.h"
 #include "core/MachineSounds.h"
 #include "core/events/UI.h"
 #include "engine/Object.h"

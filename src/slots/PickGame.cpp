@@ -1,4 +1,4 @@
-#include "slots/bonus/PickGame.h"
+#include "slots/PickGame.h"
 #include "core/Utils.h"
 #include "engine/App.h"
 #include "engine/Graphic.h"

@@ -1,5 +1,5 @@
 #pragma once
-#include "slots/bonus/BonusGame.h"
+#include "slots/BonusGame.h"
 
 // Whatever the player taps shows what the server has next. Either one thing of a stage, where an empty one leads on to the next
 // stage; or thing after thing, until one is empty.

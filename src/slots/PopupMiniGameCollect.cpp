@@ -1,4 +1,4 @@
-#include "slots/bonus/PopupMiniGameCollect.h"
+#include "slots/PopupMiniGameCollect.h"
 #include "core/EffectManager.h"
 
 void PopupMiniGameCollect::SetWin(double coins)

@@ -1,0 +1,11 @@
+#include "slots/classic/RegisterClassicSlot.h"
+#include "engine/ComponentTypes.h"
+#include "slots/classic/ClassicSlot.h"
+
+void RegisterClassicSlot(ComponentTypes& types)
+{
+    types.Add<ClassicSlot, SlotMachine>("ClassicSlot")
+        .Field("lever", &ClassicSlot::m_Lever).Field("stopSounds", &ClassicSlot::m_StopSounds).Field("greatFrom", &ClassicSlot::BIG_WIN).Field("jackpots", &ClassicSlot::m_Jackpots)
+        .Call("Pull", &ClassicSlot::Pull);
+    types.Add<UIJackpotClassicSlot, UIJackpot>("UIJackpotClassicSlot");
+}
