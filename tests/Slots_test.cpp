@@ -1,6 +1,6 @@
 #include "SignedIn.h"
-#include "core/events/Slots.h"
 #include "core/events/UI.h"
+#include "engine/Json.h"
 #include "engine/Random.h"
 #include "gameshell/OpenGame.h"
 #include "slots/SlotMachine.h"
@@ -13,7 +13,6 @@ struct Slots : SignedIn {
     Slots()
     {
         Events::Instance().AddListener(*this, &Slots::OnRoundOver);
-        Events::Instance().AddListener(*this, &Slots::OnShowOver);
     }
     SlotMachine* Machine() const { return dynamic_cast<SlotMachine*>(OpenGame::Game()); }
     void Enter(const char* view)
@@ -28,11 +27,10 @@ struct Slots : SignedIn {
         paid = e["totalWin"].Number();
         shown = Machine()->GetTotalPrize();
     }
-    void OnShowOver(const events::FinishRoundPerformanceEvent&) { ++shows; }
     // Plays whatever the reels have opened, collects, and looks at no celebration for long.
     bool Over()
     {
-        for (const char* name : {"Start", "Pick 1", "Pick 2", "Pick 3", "Pick 4", "Pick 5", "Pick 6", "Pick 7", "Pick 8", "Pick 9", "Pick 10", "Stop Wheel", "Die 2", "Spin Wheels", "Medal 3", "popup_bonus_game/Content/Collect", "Veil"})
+        for (const char* name : {"Start", "Pick 1", "Pick 2", "Pick 3", "Pick 4", "Pick 5", "Pick 6", "Pick 7", "Pick 8", "Pick 9", "Pick 10", "Stop Wheel", "Die 2", "Spin Wheels", "Medal 3", "Content/Collect", "Close", "Confirm", "Veil"})
             if (Object* target = app.Shows(name) ? app.Find(name) : nullptr) {
                 app.input.Down(1, target->ToWorld(target->LocalRect().Center()));
                 app.input.Up(1);
@@ -40,7 +38,7 @@ struct Slots : SignedIn {
         return Machine()->Status().phase == Phase::Idle;
     }
 
-    int ended = 0, shows = 0;
+    int ended = 0;
     double paid = -1, shown = -1;
 };
 
@@ -57,7 +55,7 @@ TEST_F(Slots, ShowWhatTheServerPays)
             ended = 0;
             ASSERT_TRUE(Machine()->CallSpin()) << view << ", round " << round;
             if (player.Chance(0.8)) {
-                Await([&, frames = player.Below(30)]() mutable { return ended || (Machine()->Status().phase == Phase::Playing && frames-- <= 0); });
+                Await([&, frames = player.Below(30)]() mutable { return ended || (Machine()->Status().phase != Phase::Asked && frames-- <= 0); });
                 Events::Instance().Raise(events::UIStopClicked(Table()));
             }
             ASSERT_TRUE(Await([&] { return Over(); })) << view << ", round " << round;
@@ -67,6 +65,21 @@ TEST_F(Slots, ShowWhatTheServerPays)
         }
         EXPECT_GT(won, 0);
         EXPECT_TRUE(Await([&] { return Storage::Instance().Coins == practice.Script(R"({"later": 0})")["player"]["score"]["coins"].Number(); })) << view;
+    }
+}
+
+// Each game that the reels can open is played to its end, and brings what the server says.
+TEST_F(Slots, PlayEveryBonusGame)
+{
+    for (const char* view : Views) {
+        Enter(view);
+        for (const auto& bonus : Machine()->Rules().bonuses) {
+            practice.Script(WriteJson(Table{{"result", Table{{"bonus", bonus.name}}}}));
+            ended = 0;
+            ASSERT_TRUE(Machine()->CallSpin()) << view << ", " << bonus.name;
+            EXPECT_TRUE(Await([&] { return Over() && ended > 0; })) << view << ", " << bonus.name;
+            EXPECT_EQ(shown, paid);
+        }
     }
 }
 

@@ -1,6 +1,5 @@
 #include "slots/SlotMachine.h"
 #include "core/QA.h"
-#include "core/events/Slots.h"
 #include "engine/App.h"
 #include "engine/Files.h"
 #include "engine/Random.h"
@@ -10,7 +9,7 @@
 #include <numeric>
 
 namespace {
-constexpr float AfterWin = 1.2f, AfterNothing = 0.2f;              // seconds until auto play goes on
+constexpr float AfterWin = 1.2f, AfterNothing = 0.2f;              // seconds until the next round may begin
 constexpr float BeforeBonus = 1;
 constexpr const char* BonusHolds = "bonus game";
 }
@@ -126,6 +125,7 @@ Routine SlotMachine::EndRound()
 {
     OnWin();
     if (Ref<WinCelebration> win = CelebrateWin(m_Win, double(CurrentBet()) * Units())) co_await While([win] { return bool(win); });
+    co_await Seconds(m_Win > 0 ? AfterWin : AfterNothing);
     m_Server->CallRoundOver();
 }
 
@@ -189,11 +189,4 @@ void SlotMachine::CollectBonus()
     if (!popup) return goOn();
     popup->SetWin(m_Win);
     popup->onCollected = goOn;
-}
-
-void SlotMachine::onServerRoundOverResponseEvent(const events::ServerRoundOverResponseEvent& e)
-{
-    GameMachine::onServerRoundOverResponseEvent(e);
-    CancelInvoke("FinishRoundPerformance");
-    Invoke("FinishRoundPerformance", e["totalWin"].Number() > 0 ? AfterWin : AfterNothing, [] { Events::Instance().Raise(events::FinishRoundPerformanceEvent(Table())); });
 }

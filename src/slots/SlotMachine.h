@@ -37,7 +37,6 @@ protected:
     void ConnectToServer() override { m_Server = &Line().Open(MakeServer()); }
     void Spin() override { m_Server->CallSpin(CurrentBet(), ActiveLines()); }
     void onServerSpin(const events::ServerSpinEvent& e) override;
-    void onServerRoundOverResponseEvent(const events::ServerRoundOverResponseEvent& e) override;
 
     void StopReels();
     void LightWins();                                              // on all lines at once; the other symbols go dark
