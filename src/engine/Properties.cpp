@@ -51,7 +51,7 @@ constinit const Property frame{1,
     [](const Tracked& target, float* values) { values[0] = float(static_cast<const Image&>(target).GetSprite().Index()); },
     [](Tracked& target, const float* values) {
         auto& image = static_cast<Image&>(target);
-        int index = int(std::floor(values[0] + 1e-3f));
+        int index = int(std::floor(std::clamp(values[0], 0.0f, 1e6f) + 1e-3f));
         if (index != image.GetSprite().Index()) image.SetSprite(image.GetSprite().Frame(index));
     }};
 constinit const Property groupAlpha = Number<CanvasGroup, &CanvasGroup::Alpha, &CanvasGroup::SetAlpha>;

@@ -321,7 +321,20 @@ Object* Scene::Find(std::string_view path) const
         if (object.Name() == path.substr(0, slash)) found = object.Child(path.substr(slash + 1));
         return found && found->Active();
     });
-    return found && found->Active() ? found : nullptr;
+    if (found && found->Active()) return found;
+    return Search(*m_Root, [&](const Object& object) {             // else whatever lies somewhere below all that the path names
+        const Object* at = &object;
+        std::string_view left = path;
+        for (auto end = left.rfind('/'); at; end = left.rfind('/')) {
+            std::string_view name = left.substr(end + 1);          // npos + 1 is 0: the first one
+            if (left.size() == path.size() && at->Name() != name) return false;
+            while (at && at->Name() != name) at = at->Parent();
+            if (!at || end == left.npos) return at != nullptr;
+            left = left.substr(0, end);
+            at = at->Parent();
+        }
+        return false;
+    });
 }
 
 Object* Scene::FindTag(std::string_view tag) const

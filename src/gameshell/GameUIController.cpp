@@ -10,6 +10,7 @@
 #include "gameshell/PlayButton.h"
 #include "models/TutorialManager.h"
 #include "ui/PopupManager.h"
+#include "ui/PuzzlePieces.h"
 #include "ui/TextPopup.h"
 
 using namespace events;
@@ -149,7 +150,10 @@ void GameUIController::onLogin(const ServerLoginEvent& event)
 void GameUIController::onRoundOver(const ServerRoundOverResponseEvent& event)
 {
     if (const Value& spins = event["freeSpin"]) FreeGameManager::Instance().SynFreeSpinCount(spins.Int(), true);
-    if (event["puzzle_piece_ids"]) m_LastAutoSpin = true;
+    if (event["puzzle_piece_ids"]) {
+        m_LastAutoSpin = true;
+        ShowPuzzlePiece(event.param);
+    }
     if (m_Rules.IsBingo()) TutorialManager::Instance().OnRoundOver();
 }
 
