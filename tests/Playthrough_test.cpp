@@ -135,7 +135,7 @@ private:
             {"open", &Playthrough::Open}, {"close", &Playthrough::Close}, {"server", &Playthrough::Server}, {"script", &Playthrough::Script},
             {"wait", &Playthrough::Wait}, {"either", &Playthrough::Either}, {"gone", &Playthrough::Gone}, {"use", &Playthrough::Use}, {"step", &Playthrough::Pass}, {"tap", &Playthrough::Tap},
             {"maybe", &Playthrough::Maybe}, {"hold", &Playthrough::Hold}, {"drag", &Playthrough::Drag}, {"type", &Playthrough::Type},
-            {"back", &Playthrough::Back}, {"expect", &Playthrough::Expect}, {"agree", &Playthrough::Agree}, {"picture", &Playthrough::Picture},
+            {"back", &Playthrough::Back}, {"enter", &Playthrough::Enter}, {"expect", &Playthrough::Expect}, {"agree", &Playthrough::Agree}, {"picture", &Playthrough::Picture},
             {"memory", &Playthrough::Memory}, {"popups", &Playthrough::Popups}, {"messages", &Playthrough::Messages}, {"quiet", &Playthrough::Quiet}};
         return steps;
     }
@@ -193,6 +193,29 @@ private:
         auto there = std::ranges::find_if(line.parts, [&](const std::string& name) { return m_App->Shows(name); });
         m_App->Tap(there == line.parts.end() ? line[0] : *there);
         m_App->Step();
+    }
+    // From the lobby into a game, on whatever page of whatever tab its tile lies.
+    void Enter(const Line& line)
+    {
+        std::string tile = line[0] + "/Art";
+        const Object& screen = m_App->scene.Root();
+        auto seen = [&] {
+            const Object* art = m_App->Find(tile);
+            return art && screen.LocalRect().Contains(screen.ToLocal(art->ToWorld(art->LocalRect().Center())));
+        };
+        for (const char* tab : {"Bingo Tab", "Slots Tab", "Rooms Tab"}) {
+            if (seen()) break;
+            if (!m_App->Shows(tab)) continue;
+            m_App->Tap(tab);
+            m_App->Step(1);
+            for (int page = 0; page < 6 && !seen() && m_App->Shows("Next"); ++page) {
+                m_App->Tap("Next");
+                m_App->Step(1);
+            }
+        }
+        ASSERT_TRUE(seen()) << "no tile leads there";
+        m_App->Tap(tile);
+        EXPECT_TRUE(m_App->StepUntil([&] { return m_App->Shows("Play Buttons/Play") && !m_App->Shows("popup_game_loader"); }, Patience)) << "it doesn't open";
     }
     void Maybe(const Line& line)                               // taps what may or may not be there, or goes by itself
     {
