@@ -1,6 +1,7 @@
 #include "slots/RegisterSlots.h"
 #include "engine/ComponentTypes.h"
 #include "slots/SlotMachine.h"
+#include "slots/SlotPays.h"
 #include "slots/PickGame.h"
 #include "slots/PopupMiniGameCollect.h"
 #include "slots/WheelGame.h"
@@ -25,5 +26,6 @@ void RegisterSlots(ComponentTypes& types)
     types.Add<DevilGame, BonusGame>("DevilGame")
         .Field("inner", &DevilGame::m_Inner).Field("outer", &DevilGame::m_Outer).Field("medals", &DevilGame::m_Medals).Field("sum", &DevilGame::m_Sum)
         .Field("spinButton", &DevilGame::m_SpinButton).Call("Spin", &DevilGame::Spin).Call("Choose", &DevilGame::Choose);
+    types.Add<SlotPays>("SlotPays").Field("cell", &SlotPays::m_Cell).Field("symbol", &SlotPays::m_Symbol);
     types.Add<PopupMiniGameCollect, BasicPopup>("PopupMiniGameCollect").Field("amount", &PopupMiniGameCollect::m_TextLabel).Call("OnClick", &PopupMiniGameCollect::OnClick);
 }
