@@ -10,7 +10,8 @@
 
 // The whole game beside a practice server, for a player who may enter every machine and has coins for an evening.
 struct SignedIn : testing::Test, Tracked {
-    SignedIn()
+    SignedIn() : SignedIn(PracticeServer::Settings(), TestApp::Headless()) {}
+    SignedIn(const PracticeServer::Settings& server, const App::Settings& game) : practice(server), app(game)
     {
         RegisterFeatures(app.types);
         SocialImpl::TheServer().url = practice.Url();
@@ -29,13 +30,13 @@ struct SignedIn : testing::Test, Tracked {
         ASSERT_TRUE(Await([] { return bool(Storage::Instance().m_UserDataDictionary); }));
     }
     // The server is as quick as in an evening, the test's clock quicker.
-    bool Await(std::function<bool()> condition)
+    bool Await(std::function<bool()> condition, float seconds = 1000)
     {
         return app.StepUntil([&] {
             if (condition()) return true;
             std::this_thread::sleep_for(std::chrono::microseconds(200));
             return false;
-        }, 1000);
+        }, seconds);
     }
 
     PracticeServer practice;

@@ -1,59 +1,29 @@
 #pragma once
-#include "app/RegisterFeatures.h"
-#include "backend/SocialImpl.h"
+#include "SignedIn.h"
 #include "bingo/engine/BasicBingoCard.h"
 #include "bingo/engine/BingoBallsManager.h"
 #include "bingo/engine/BingoMachine.h"
 #include "bingo/engine/CardManager.h"
-#include "core/SocialEngine.h"
 #include "core/Utils.h"
 #include "engine/Animator.h"
 #include "engine/Json.h"
 #include "engine/Random.h"
-#include "engine/TestApp.h"
 #include "models/TutorialManager.h"
-#include "practice/PracticeServer.h"
 #include "ui/PopupManager.h"
 #include <bit>
-#include <chrono>
 #include <gmock/gmock.h>
-#include <thread>
 
 // The video bingo machines as they are played: over the line to the practice server, with cards, balls and bar.
-struct VideoBingo : testing::Test, Tracked {
+struct VideoBingo : SignedIn {
     VideoBingo() : VideoBingo(PracticeServer::Settings(), TestApp::Headless()) {}
-    VideoBingo(const PracticeServer::Settings& server, const App::Settings& game) : practice(server), app(game)
+    VideoBingo(const PracticeServer::Settings& server, const App::Settings& game) : SignedIn(server, game)
     {
-        RegisterFeatures(app.types);
-        SocialImpl::TheServer().url = practice.Url();
-        app.scene.Load("main");
-        Await([&] { return app.Shows("Ways In"); });
-        SignIn();
-        practice.Script(R"({"level": 60, "coins": 100000000, "chips": 100000})");
-        SignIn();
         Events::Instance().AddListener(*this, &VideoBingo::OnCardWin);
         Events::Instance().AddListener(*this, &VideoBingo::OnRoundOver);
         Events::Instance().AddListener(*this, &VideoBingo::OnOffer);
         Events::Instance().AddListener(*this, &VideoBingo::OnDraw);
         Events::Instance().AddListener(*this, &VideoBingo::OnPeek);
         Events::Instance().AddListener(*this, &VideoBingo::OnError);
-        app.clock.SetTimeScale(8);
-    }
-    void SignIn()
-    {
-        Storage::Instance().Clean();
-        auto& session = SocialEngine::Instance().server = std::make_shared<SocialImpl>(eSocialEnvType::GuestImpl);
-        session->Login(Table());
-        ASSERT_TRUE(Await([] { return bool(Storage::Instance().m_UserDataDictionary); }));
-    }
-    // The server is as quick as in an evening, the test's clock quicker.
-    bool Await(std::function<bool()> condition, float seconds = 1000)
-    {
-        return app.StepUntil([&] {
-            if (condition()) return true;
-            std::this_thread::sleep_for(std::chrono::microseconds(200));
-            return false;
-        }, seconds);
     }
     void Enter(const std::string& view)
     {
@@ -120,8 +90,6 @@ struct VideoBingo : testing::Test, Tracked {
         shown = Machine()->GetTotalPrize();
     }
 
-    PracticeServer practice;
-    TestApp app;
     std::vector<int> drawn;
     std::vector<std::string> won;                                  // patterns, by their names
     double paid = -1, shown = -1;                                  // by the server, on the cards
