@@ -1,6 +1,5 @@
 #include "slots/SlotServer.h"
 #include "core/events/Server.h"
-#include "slots/SlotEvents.h"
 #include <algorithm>
 #include <stdexcept>
 
@@ -130,8 +129,9 @@ void SlotServer::OnRoundOverExpand(Table& event, const Value& reply)
     if (reply.Has("ganhoBonus")) event.Set("totalWin", reply["ganho"].Number() + reply["ganhoBonus"].Number());
 }
 
+// It is celebrated as the large one is, with its own sum.
 void SlotServer::onSmallJackpot(const Value& reply)
 {
     if (reply["user_id"].Text() != Storage::Instance().UserID.Get()) return;
-    Events::Instance().Raise(events::ServerSmallJackpotWinEvent(Table{{"user_id", reply["user_id"].Integer()}, {"jackpot", reply["jackpot"].Int()}, {"gameID", GameID()}}));
+    Events::Instance().Raise(events::ServerJackpotWinEvent(Table{{"jackpotWinAmount", reply["jackpot"].Number()}, {"jackpot", GetShowJackpot()}, {"gameID", GameID()}}));
 }
