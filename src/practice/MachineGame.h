@@ -62,6 +62,7 @@ public:
     virtual std::optional<HappyHour> TakeNewHappyHour() { return {}; } // one that he has to be told of now
     virtual void AddLeaguePoints(double points) = 0;                   // told as the variable "current_win_league_points"
     virtual RoundRewards CountRound(const PlayedRound& round) = 0;     // missions and whatever else counts rounds
+    virtual Value Kept() = 0;                                          // a table for what this machine remembers of him from visit to visit
     virtual void KeepUnclaimedWin(double coins) = 0;                   // of a round that the player left; paid on claim
     virtual std::string FinishTutorialStep(std::int64_t id) = 0;       // answers its name; empty when it isn't open
 };

@@ -28,6 +28,7 @@ public:
     std::optional<HappyHour> TakeNewHappyHour() override { return std::exchange(m_NewHappy, std::nullopt); }
     void AddLeaguePoints(double points) override { m_LeaguePoints = points; }
     RoundRewards CountRound(const PlayedRound& round) override;
+    Value Kept() override { return Inside(Inside(m_Account->hidden, "machines"), std::to_string(m_Game)); }
     void KeepUnclaimedWin(double coins) override { m_Account->AddClaim(coins, m_Game, Account::Claim::Round); }
     std::string FinishTutorialStep(std::int64_t id) override { return m_Account->FinishStep(id, m_World.TutorialSteps()); }
 

@@ -10,6 +10,7 @@ struct TestSeat : Player {
     std::vector<PlayedRound> rounds;
     RoundRewards rewards;
     std::string lesson;
+    Value kept = Table();
     int freeSpins = 0;                                             // at the lowest bet
 
     std::int64_t Id() const override { return 7; }
@@ -27,6 +28,7 @@ struct TestSeat : Player {
     std::optional<HappyHour> CurrentHappyHour() const override { return happy; }
     void AddLeaguePoints(double points) override { league += points; }
     RoundRewards CountRound(const PlayedRound& round) override { rounds.push_back(round); return rewards; }
+    Value Kept() override { return kept; }
     void KeepUnclaimedWin(double amount) override { unclaimed += amount; }
     std::string FinishTutorialStep(std::int64_t) override { return lesson; }
 };

@@ -9,6 +9,7 @@
 #include "ui/PopupManager.h"
 #include "ui/PopupOpener.h"
 #include "ui/PuzzlePieces.h"
+#include "ui/ShownOnce.h"
 #include "ui/TextPopup.h"
 #include "ui/UIFloatLoading.h"
 #include "ui/effects/RegisterEffects.h"
@@ -41,6 +42,9 @@ void RegisterUI(ComponentTypes& types)
     types.Add<PopupOpener>("PopupOpener")
         .Field("popup", &PopupOpener::m_Popup).Field("name", &PopupOpener::m_Name).Field("backgroundClose", &PopupOpener::m_BackgroundClose)
         .Field("force", &PopupOpener::m_Force).Call("Open", &PopupOpener::Open);
+    types.Add<ShownOnce>("ShownOnce")
+        .Field("key", &ShownOnce::m_Key).Field("before", &ShownOnce::m_Before).Field("untilDone", &ShownOnce::m_UntilDone)
+        .Field("onFirst", &ShownOnce::onFirst).Call("Done", &ShownOnce::Done);
     types.Add<ServerPicture>("ServerPicture")
         .Field("image", &ServerPicture::m_Image).Field("start", &ServerPicture::m_StartTime).Field("end", &ServerPicture::m_EndTime)
         .Field("bothTimes", &ServerPicture::m_BothTimes).Field("leastHeight", &ServerPicture::m_LeastHeight)

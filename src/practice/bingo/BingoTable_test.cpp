@@ -1,4 +1,5 @@
 #include "practice/bingo/BingoTable.h"
+#include "practice/Machines.h"
 #include "practice/TestSeat.h"
 #include "engine/App.h"
 #include "engine/Files.h"
@@ -10,7 +11,7 @@ namespace {
 
 using testing::ElementsAre;
 
-const std::map<int, bingo::Machine>& Machines()
+const std::map<int, bingo::Machine>& AllRules()
 {
     static const auto machines = bingo::ReadMachines(Files(ProjectData, ""));
     return machines;
@@ -33,7 +34,7 @@ struct Client {
     int bet = 0;
     Value reply;                                                   // the last one
 
-    explicit Client(int id, std::uint64_t seed = 1) : machine(Machines().at(id)), table(machine, player, seed) {}
+    explicit Client(int id, std::uint64_t seed = 1) : machine(AllRules().at(id)), table(machine, player, seed) {}
 
     const Value& Say(std::string_view command, const Value& keys = Table())
     {
@@ -82,7 +83,7 @@ struct Client {
 class Tables : public testing::TestWithParam<int> {};
 INSTANTIATE_TEST_SUITE_P(Machines, Tables, testing::ValuesIn([] {
     std::vector<int> ids;
-    for (const auto& [id, machine] : Machines()) ids.push_back(id);
+    for (const auto& [id, machine] : AllRules()) ids.push_back(id);
     return ids;
 }()));
 
@@ -131,17 +132,21 @@ TEST_P(Tables, WinEveryPatternWhenItIsDrawn)
 // rules' own test; so many rounds show it to two percent.
 TEST_P(Tables, AreFairOverManyEvenings)
 {
-    Client client(GetParam(), 3);
+    practice::Machines machines;
+    AddBingoTables(machines, Files(ProjectData, ""));
+    TestSeat player;
+    auto table = machines.at(GetParam()).open(player, 3);          // with what is its own
+    auto say = [&](std::string_view command, const Value& keys = Table()) { return table->Answer(command, keys).back().keys; };
     double staked = 0, won = 0;
     int rounds = 100'000, wins = 0, offers = 0;
     Value spin = Table{{"aposta", 5}, {"qtd", std::int8_t(4)}};
     for (int i = 0; i < rounds; ++i) {
-        Value reply = client.Say("solicitajogada", spin);
+        Value reply = say("solicitajogada", spin);
         wins += reply["ganho"].Number() > 0;
         offers += reply["tembolaextra"].Bool();
-        while (reply["tembolaextra"].Bool() && !reply["double_ebPrice"].Number()) reply = client.Say("solicitajogada");
+        while (reply["tembolaextra"].Bool() && !reply["double_ebPrice"].Number()) reply = say("solicitajogada");
         staked += 20;
-        won += client.Say("executado")["ganho"].Number();
+        won += say("executado")["ganho"].Number();
     }
     EXPECT_THAT(won / staked, testing::AllOf(testing::Gt(0.91), testing::Lt(0.96)));
     EXPECT_THAT(double(rounds) / wins, testing::AllOf(testing::Gt(3), testing::Lt(4)));

@@ -34,7 +34,8 @@ bool Machine::Read(const Value& from, Machine& to, const FieldContext& context)
         .Add("ballDelay", &Machine::ballDelay)
         .Add("jackpot", &Machine::jackpot)
         .Add("winRule", &Machine::winRule)
-        .Add("keepsWins", &Machine::keepsWins);
+        .Add("keepsWins", &Machine::keepsWins)
+        .Add("ownShare", &Machine::ownShare);
     static const auto patternList = &FieldType<std::vector<Pattern>>::Read;
 
     Machine read;

@@ -31,6 +31,7 @@ struct Machine {
     Jackpot jackpot;
     WinRule winRule = WinRule::BiggestPrizeWins;
     bool keepsWins = false;                                        // a pattern that is won stays won, whatever richer one comes after it
+    double ownShare = 0;                                           // of all bets, that comes back by what is its own: letters, wheels, mini games
     Patterns patterns;
 
     int CellCount() const;
