@@ -5,7 +5,8 @@
 #include "gameserver/RoomClient.h"
 #include "gameserver/RoomEvents.h"
 #include "gameserver/ServerLine.h"
-#include "practice/SharedRoom.h"
+#include "multibingo/SFSMultiplayerServer.h"
+#include "practice/Crowd.h"
 #include "practice/TestPlayer.h"
 #include <chrono>
 #include <gmock/gmock.h>
@@ -59,6 +60,26 @@ private:
     bool m_IsHeads = true;
 };
 
+// Says and sets what a script wants, with some people of the house in it.
+class EchoRoom final : public practice::SharedRoom {
+public:
+    explicit EchoRoom(const practice::RoomHouse& house) : SharedRoom(house, OurZone, "Multi74"), m_Crowd(house, *house.server.FindRoom(OurZone, "Multi74"), 6, 8) {}
+    void Script(const Value& told) override
+    {
+        for (const auto& [name, value] : *told.AsTable()) {
+            if (name == "mine") for (auto& [id, guest] : Guests()) Set(guest, {{value["name"].Text(), value["is"]}});
+            else if (name == "remark") m_Crowd.Remark("start");
+            else Set({{name, value}});
+        }
+    }
+
+protected:
+    Messages Answer(Guest&, const std::string& command, const Value& keys) override { return {{command, keys}}; }
+
+private:
+    practice::Crowd m_Crowd;
+};
+
 struct CoinClient : RoomClient {
     CoinClient() : RoomClient({.zone = OurZone, .room = OurRoom, .delayLimit = 5, .machineType = "Multiplayer"})
     {
@@ -85,6 +106,7 @@ struct Rooms : testing::Test, Tracked {
         Listen<events::MultiplayerUserEnterGame>();
         Listen<events::MultiplayerUserExitGame>();
         Listen<events::ReceiveChatMessage>();
+        Listen<events::MultiplayerLocked>();
         SocialEngine::Instance().server = std::make_shared<SocialImpl>(eSocialEnvType::GuestImpl);
         SocialImpl::Instance().Login(Table());
         EXPECT_TRUE(Until([] { return bool(Storage::Instance().m_UserDataDictionary); }));
@@ -93,6 +115,9 @@ struct Rooms : testing::Test, Tracked {
 
     template<class E> void Listen() { Events::Instance().AddListener(*this, &Rooms::Hear<E>); }
     template<class E> void Hear(const E& event) { heard[typeid(E)].push_back(event.param); }
+    template<class E> void Keep() { Events::Instance().AddListener(*this, &Rooms::Store<E>); }
+    template<class E> void Store(const E& event) { heard[typeid(E)].push_back(Value::Box(event)); }
+    template<class E> E* Told() { return heard[typeid(E)].empty() ? nullptr : heard[typeid(E)].back().template Unbox<E>(); }
     template<class E> std::size_t Count() { return heard[typeid(E)].size(); }
     template<class E> const Value& Last() { return heard[typeid(E)].back(); }
     bool Until(const std::function<bool()>& come)
@@ -106,7 +131,8 @@ struct Rooms : testing::Test, Tracked {
     CoinClient& Enter() { return app.scene.Root().GetOrAdd<ServerLine>().Open(std::make_unique<CoinClient>()); }
     double CoinsAtTheServer() { return server.Script(R"({"later": 0, "player": )" + Storage::Instance().UserID.Get() + "}")["player"]["score"]["coins"].Number(); }
 
-    PracticeServer server{{.rooms = {[](const practice::RoomHouse& house) { return std::make_unique<CoinRoom>(house); }}}};
+    PracticeServer server{{.rooms = {[](const practice::RoomHouse& house) { return std::make_unique<CoinRoom>(house); },
+                                     [](const practice::RoomHouse& house) { return std::make_unique<EchoRoom>(house); }}}};
     TestApp app;
     TestPlayer other{server, "phone 2"};
     std::map<std::type_index, std::vector<Value>> heard;
@@ -178,6 +204,88 @@ TEST_F(Rooms, ThatCannotBeEnteredSayWhy)
     EXPECT_EQ(Last<events::ServerConnectionLostEvent>()["machine_type"], "Multiplayer");
     other.login.Set("sid", "guessed");
     EXPECT_FALSE(other.EnterRoom(OurZone, OurRoom)) << "nobody comes in with another's name";
+}
+
+TEST_F(Rooms, HavePeopleOfTheHouse)
+{
+    ASSERT_TRUE(other.EnterRoom(OurZone, "Multi74"));
+    auto& room = app.scene.Root().AddChild("Bingo").Add<ServerLine>().Open(std::make_unique<SFSMultiplayerServer>(74));
+    ASSERT_TRUE(Until([&] { return room.GetUsers().size() > 7; }));
+    auto users = room.GetUsers();
+    EXPECT_EQ(*users[0].Find("platform"), "bot");
+    EXPECT_THAT(users[0].Find("pic")->Text(), testing::EndsWith(".png"));
+    EXPECT_FALSE(users[0].Find("name")->Text().empty());
+    server.Script(R"({"room": {"remark": true}, "player": )" + Storage::Instance().UserID.Get() + "}");
+    EXPECT_TRUE(Await<events::ReceiveChatMessage>());
+}
+
+// Each reply and variable of the bingo rooms, as their views hear of it.
+TEST_F(Rooms, TellTheirBingoToTheViews)
+{
+    Keep<events::CardPricesUpdateEvent>();
+    Keep<events::MultiplayerExistCard>();
+    Keep<events::MultiplayerResponseSelectNumber>();
+    Keep<events::MultiplayerResponseBingo>();
+    Keep<events::MultiplayerResponsePowerUp>();
+    Keep<events::MultiplayerResponseBuyCard>();
+    Keep<events::MultiplayerGiveCard>();
+    Keep<events::MultiplayerSpinBall>();
+    Keep<events::MultiPatterBingoCount>();
+    Keep<events::MultiplayerPersonalRoundOver>();
+    auto& room = app.scene.Root().GetOrAdd<ServerLine>().Open(std::make_unique<SFSMultiplayerServer>(74));
+    ASSERT_TRUE(Until([&] { return room.GetUsers().size() > 6; }));
+    std::string me = Storage::Instance().UserID;
+    auto push = [&](const std::string& command, const std::string& keys) { server.Script(R"({"player": )" + me + R"(, "push": {"command": ")" + command + R"(", "keys": )" + keys + "}}"); };
+    auto set = [&](const std::string& keys) { server.Script(R"({"player": )" + me + R"(, "room": )" + keys + "}"); };
+
+    push("afterJoinRoom", R"({"amount": 2, "selected_multi": 3, "betConfig": [{"bet": 100, "jackpotRate": 1}, {"bet": 200, "jackpotRate": 2}],
+        "card_price_by_group": [[{"coinsType": 1, "cardPrice": 100}, {"coinsType": 1, "cardPrice": 180}], [{"coinsType": 2, "cardPrice": 5}]],
+        "award_by_group": [[{"coinsType": 1, "award": 7}], [{"coinsType": 1, "award": 8}, {"coinsType": 1, "award": 9}]]})");
+    ASSERT_TRUE(Until([&] { return Told<events::MultiplayerExistCard>(); }));
+    const auto& prices = Told<events::CardPricesUpdateEvent>()->cardPrices;
+    ASSERT_EQ(prices.size(), 3u);
+    EXPECT_EQ(rooms::FindPrice(prices, 2, 1)->Type, rooms::CardPrice::chip);
+    EXPECT_EQ(rooms::FindPrice(prices, 2, 1)->Award, 8);
+    EXPECT_EQ(Told<events::MultiplayerExistCard>()->multiplier, 3);
+    EXPECT_EQ(room.GetCurrentBetVO(140)->Value, 100);
+    EXPECT_EQ(room.GetCurrentBetVO(150)->Value, 200);
+
+    push("numberSelect", R"({"uuid": "a", "numberIdx": 4, "energy": 0.5, "type": "coinsBall", "statusCode": 0, "coins": 30, "powerUpType": "autoDaubing"})");
+    ASSERT_TRUE(Until([&] { return Told<events::MultiplayerResponseSelectNumber>(); }));
+    EXPECT_EQ(Told<events::MultiplayerResponseSelectNumber>()->powerupType, multibingo::PowerupType::coinsBall);
+    EXPECT_EQ(Told<events::MultiplayerResponseSelectNumber>()->getPowerupType, multibingo::PowerupType::autoDaubing);
+
+    push("bingo", R"({"id": -5, "uuid": "a"})");
+    push("bingo", R"({"id": )" + std::to_string(room.GetUsers()[0].Find("id")->Int()) + R"(, "uuid": "a", "pattern": "corners", "is_fake": true})");
+    ASSERT_TRUE(Until([&] { return Told<events::MultiplayerResponseBingo>(); }));
+    EXPECT_EQ(Count<events::MultiplayerResponseBingo>(), 1u) << "nobody knows who that was";
+    EXPECT_TRUE(Told<events::MultiplayerResponseBingo>()->isFake);
+    EXPECT_FALSE(Told<events::MultiplayerResponseBingo>()->isMe);
+
+    set(R"({"mine": {"name": "buyCardStatusCode", "is": 2}})");
+    ASSERT_TRUE(Until([&] { return Told<events::MultiplayerResponseBuyCard>(); }));
+    EXPECT_FALSE(Told<events::MultiplayerResponseBuyCard>()->isSuccess);
+    set(R"({"mine": {"name": "cards", "is": [{"uuid": "a", "isNew": true, "coinsNumber": [3, 4], "numbers": [1, 2]}]}})");
+    ASSERT_TRUE(Until([&] { return Told<events::MultiplayerGiveCard>(); }));
+    ASSERT_EQ(Count<events::MultiplayerResponsePowerUp>(), 1u) << "coins on fresh cards";
+    EXPECT_EQ(Told<events::MultiplayerResponsePowerUp>()->type, multibingo::PowerupType::coinsBox);
+    set(R"({"mine": {"name": "cards", "is": [{"uuid": "a", "coinsNumber": [3, 4]}]}})");
+    set(R"({"totalWinCountByPattern": [{"name": "bingo", "winCount": 2, "value": 1.5}], "calledBingoNumbers": [7, 9], "gameState": "PLAYING", "gamePattern": [{"patternName": "bingo"}, {"patternName": "one_row"}, {"patternName": "one_row_match_3"}],
+        "pointsByPlayer": [{"playerId": "somebody"}]})");
+    ASSERT_TRUE(Until([&] { return Told<events::MultiplayerSpinBall>(); }));
+    EXPECT_EQ(Count<events::MultiplayerResponsePowerUp>(), 1u);
+    EXPECT_THAT(Told<events::MultiplayerSpinBall>()->balls, testing::ElementsAre(7, 9));
+    EXPECT_EQ(Told<events::MultiPatterBingoCount>()->patterns.at("bingo").winCount, 2);
+    ASSERT_TRUE(Until([&] { return room.IsPlaying() && room.InitGamePatterns().size() == 3; }));
+    EXPECT_EQ(room.InitGamePatterns()[0].patternName, "one_row_match_3");
+    set(R"({"gameState": "waiting"})");
+    set(R"({"timePlan": {"currentTime": "1", "startTime": "2", "endTime": "3", "isLocked": true}})");
+    ASSERT_TRUE(Await<events::MultiplayerLocked>());
+    EXPECT_TRUE(room.IsPlaying()) << "only what is known changes that";
+    EXPECT_FALSE(Told<events::MultiplayerPersonalRoundOver>()) << "he didn't play";
+    push("timeOver", "{}");
+    app.Step(0.2f);
+    EXPECT_EQ(Count<events::MultiplayerLocked>(), 1u) << "once is enough";
 }
 
 }

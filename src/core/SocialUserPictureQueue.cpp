@@ -7,6 +7,7 @@
 namespace {
 
 constexpr Http::Options Small{.limit = 1 << 20};                   // other players choose these pictures
+constexpr std::size_t MostKnown = 60;
 constexpr float LeastHeight = 8;                                   // up to this it only says that there is none
 
 // An id as one part of an address, whatever another player made of it.
@@ -28,6 +29,8 @@ void SocialUserPictureQueue::Queue(const std::string& platformID, const std::str
     if (kind == "facebook" && !id.empty()) url = servers.facebook + id + "/picture?width=128&height=128";
     else if (kind == "google" && !id.empty()) url = servers.google + "/data/entry/api/user/" + id + "?alt=json";
     else if (kind == "bot" && !botPic.empty()) url = servers.bot + botPic;
+    auto& known = Service<Known>().pictures;
+    if (auto picture = known.find(url); picture != known.end()) return found(picture->second);
     if (!url.empty()) m_Queue.Add({url, kind == "google", std::move(found)});
 }
 
@@ -43,6 +46,9 @@ Routine SocialUserPictureQueue::Fetch(PictureToGet picture)
         } else if (std::exchange(picture.profile, false)) {
             url = ThumbnailOf(request.Reply().body);
         } else if (Sprite sprite = Sprite::FromImage(request.Reply().body, 256); sprite && sprite.Size().y > LeastHeight && picture.m_PictureFieldReference) {
+            auto& known = Service<Known>().pictures;
+            if (known.size() >= MostKnown) known.clear();
+            known[picture.URL] = sprite;
             picture.m_PictureFieldReference(sprite);
         }
     }

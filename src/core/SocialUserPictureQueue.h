@@ -3,6 +3,7 @@
 #include "engine/App.h"
 #include "engine/Sprite.h"
 #include <functional>
+#include <map>
 #include <string>
 
 // Fetches the pictures of the players in a list, one after another, from where each account lives. The list view carries it
@@ -15,6 +16,7 @@ public:
 
     void FixedUpdate() override { m_Queue.Next(*this, &SocialUserPictureQueue::Fetch); }
 
+    struct Known { std::map<std::string, Sprite> pictures; };      // by address: who talks a lot is fetched once
     struct Addresses { std::string facebook, google, bot; };       // where the pictures lie; the backend client sets them
     static Addresses& Servers() { return Service<Addresses>(); }
 

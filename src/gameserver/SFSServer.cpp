@@ -87,13 +87,13 @@ Table SFSServer::ParseMachineLogin(const Value& reply) const
     return table;
 }
 
-const BetVO* SFSServer::GetBetVO(double bet) const
+const BetVO* NearestBet(const std::vector<BetVO>& bets, double bet)
 {
-    for (std::size_t i = 0; i < m_Bets.size(); ++i) {
-        if (m_Bets[i].Value < bet) continue;
-        return i > 0 && bet - m_Bets[i - 1].Value < m_Bets[i].Value - bet ? &m_Bets[i - 1] : &m_Bets[i];
+    for (std::size_t i = 0; i < bets.size(); ++i) {
+        if (bets[i].Value < bet) continue;
+        return i > 0 && bet - bets[i - 1].Value < bets[i].Value - bet ? &bets[i - 1] : &bets[i];
     }
-    return m_Bets.empty() ? nullptr : &m_Bets.back();
+    return bets.empty() ? nullptr : &bets.back();
 }
 
 // The jackpot

@@ -9,6 +9,7 @@ struct BetVO {
     int Value = 0;
     double JackpotRate = 0;
 };
+const BetVO* NearestBet(const std::vector<BetVO>& bets, double bet);           // between two, the higher one
 
 // A machine's line to its server: "Zona12", "Sala12". Turns what all machines tell into events: bets, jackpots, tournaments. A
 // game's own class sends its start command in onJoinRoom.
@@ -28,7 +29,7 @@ public:
     int GameID() const { return m_GameID; }
     bool SpinStarted() const { return m_SpinStarted; }             // a round was bought and isn't over
     const std::vector<BetVO>& Bets() const { return m_Bets; }
-    const BetVO* GetBetVO(double bet) const;                       // the step nearest to it; between two, the higher one
+    const BetVO* GetBetVO(double bet) const { return NearestBet(m_Bets, bet); }
     const BetVO* GetCurrentBetVO() const { return GetBetVO(CurrentBet()); }
     int CurrentBet() const { return Storage::Instance().CurrentBet(profile().room); }
     virtual double GetShowJackpot() const;                         // at the current bet

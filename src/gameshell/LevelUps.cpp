@@ -30,6 +30,7 @@ void LevelUps::Awake()
     bus.AddListener(*this, &LevelUps::onLevelUp);
     bus.AddListener(*this, &LevelUps::onCoins);
     bus.AddListener(*this, &LevelUps::onPrize);
+    bus.AddListener(*this, &LevelUps::onShown);
 }
 
 void LevelUps::Start()
@@ -60,6 +61,8 @@ void LevelUps::ShowBalances()
     show(m_Coins, User().Coins - uncollected);
     show(m_Chips, User().Chips);
 }
+
+void LevelUps::onShown(const UpdateCoinBalanceViewEvent& event) { if (m_Coins) m_Coins->AnimateBalanceLabelSilence(event.Coins, event.sound, CountingTime); }
 
 // Levels
 
@@ -98,7 +101,7 @@ void LevelUps::onLevelUp(const ServerLevelUpUpdateEvent& event)
 void LevelUps::Celebrate()
 {
     TellLevel();
-    FlyRewards("effect_level_coins", m_Window && m_Window->m_LevelUpBonus ? *m_Window->m_LevelUpBonus : object(), EffectManager::eEffectLayer::NormalEffect);
+    FlyRewards(m_Effect, m_Window && m_Window->m_LevelUpBonus ? *m_Window->m_LevelUpBonus : object(), EffectManager::eEffectLayer::NormalEffect);
     if (UnlockNewGameView::GetGameForLevel() && TutorialManager::Instance().IsFinish(TutorialManager::level_up)) PopupManager::Instance().Open({.popup = "popup_unlock_game"});
     SetBusy(false);
     Events::Instance().Raise(UILevelUpEvent(Table()));

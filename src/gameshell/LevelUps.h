@@ -3,6 +3,7 @@
 #include "core/events/Server.h"
 #include "core/events/Social.h"
 #include "engine/Component.h"
+#include "gameserver/RoomEvents.h"
 #include "gameshell/LevelUpPopup.h"
 #include "ui/BalanceLabels.h"
 
@@ -21,6 +22,7 @@ public:
     void Start() override;
 
     Ref<Object> m_Controls;
+    std::string m_Effect = "effect_level_coins";                   // the coins of a new level
 
 private:
     void SetBusy(bool busy);
@@ -30,6 +32,7 @@ private:
     void onUserUpdate(const events::ServerUserUpdateEvent&) { Look(); }
     void onLogin(const events::ServerLoginEvent&) { Look(); }
     void onLevelUp(const events::ServerLevelUpUpdateEvent& event);
+    void onShown(const events::UpdateCoinBalanceViewEvent& event);
     void onCoins(const events::CoinOnLevelUpAnimation&) { ShowBalances(); }
     void onPrize(const events::SocialBonusLinkCollectedEvent& event) { if (!event["error"]) ShowBalances(); }
     void Look();

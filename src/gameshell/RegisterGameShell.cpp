@@ -7,6 +7,7 @@
 #include "gameshell/GameUIController.h"
 #include "gameshell/Jackpot.h"
 #include "gameshell/LevelUps.h"
+#include "gameshell/MultiplayerUserBar.h"
 #include "gameshell/PaidBallButton.h"
 #include "gameshell/PlayButtonsViewManager.h"
 #include "gameshell/ThemePicture.h"
@@ -75,7 +76,9 @@ void RegisterLevels(ComponentTypes& types)
 {
     types.Add<XPBar>("XPBar").Field("label", &XPBar::m_Label).Field("fill", &XPBar::fillImage).Field("percent", &XPBar::m_ShowPercent).Call("OnClick", &XPBar::OnClick);
     types.Add<LevelLabel>("LevelLabel").Field("addText", &LevelLabel::m_AddLevelText);
-    types.Add<LevelUps>("LevelUps").Field("controls", &LevelUps::m_Controls);
+    types.Add<LevelUps>("LevelUps").Field("controls", &LevelUps::m_Controls).Field("effect", &LevelUps::m_Effect);
+    types.Add<MultiplayerUserBar>("MultiplayerUserBar");
+    types.Add<MultiplayerClosed, BasicPopup>("MultiplayerClosed").Field("text", &MultiplayerClosed::m_Content).Call("Leave", &MultiplayerClosed::Leave);
     types.Add<LevelUpPopup>("LevelUpPopup")
         .Field("window", &LevelUpPopup::m_LevelUpWindow).Field("maxBet", &LevelUpPopup::m_MaxBet).Field("maxBetText", &LevelUpPopup::m_NexMaxBet)
         .Field("coins", &LevelUpPopup::m_LevelUpBonus).Field("coinsText", &LevelUpPopup::m_LevelUpBonusText)

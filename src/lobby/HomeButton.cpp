@@ -5,6 +5,7 @@
 #include "gameserver/ServerLine.h"
 #include "ui/PopupManager.h"
 #include "ui/BasicPopup.h"
+#include <algorithm>
 
 namespace {
 constexpr int BonusLevel = 5;
@@ -33,6 +34,7 @@ void HomeButton::OnLevel(const events::UIUpdateLevel& event)
 
 void HomeButton::OnHomeClick()
 {
+    if (std::ranges::count(m_AsksIn, SocialEngine::Instance().getCurrentViewName())) return void(PopupManager::Instance().Open({.popup = "popup_back_to_lobby"}));
     ServerLine::Leave();
     SocialEngine::Instance().loadView(SocialEngine::VIEW_LOBBY);
     if (auto* popup = object().GetAbove<BasicPopup>()) popup->ClosePopup();

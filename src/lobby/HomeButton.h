@@ -8,6 +8,8 @@ public:
     virtual void OnHomeClick();
     void Awake() override;
 
+    std::vector<std::string> m_AsksIn;                             // views that are left only after a question
+
 private:
     void OnBack(const events::UIClickBackButtonEvent& event);
     void OnLevel(const events::UIUpdateLevel& event);

@@ -90,7 +90,7 @@ void RegisterLobby(ComponentTypes& types)
         .Field("progress", &Loading::m_ProgressBar).Field("icon", &Loading::m_GameIcon).Field("title", &Loading::m_GameName)
         .Field("home", &Loading::m_HomeBtn).Field("loadingMusic", &Loading::m_LoadingMusic).Field("gameMusic", &Loading::m_GameMusic);
     types.Add<UIGameQuickLoadingScreen>("UIGameQuickLoadingScreen");
-    types.Add<HomeButton>("HomeButton").Call("OnHomeClick", &HomeButton::OnHomeClick);
+    types.Add<HomeButton>("HomeButton").Field("asksIn", &HomeButton::m_AsksIn).Call("OnHomeClick", &HomeButton::OnHomeClick);
     types.Add<LobbyController>("LobbyController").Field("tabs", &LobbyController::m_Tabs).Field("loading", &LobbyController::m_Loading);
     types.Add<LobbyTabsController>("LobbyTabsController").Field("tabs", &LobbyTabsController::m_Tabs);
     types.Add<LobbyViewPresenter>("LobbyViewPresenter")

@@ -44,15 +44,17 @@ std::int64_t Account::AddClaim(double coins, int game, Claim type)
 
 void Account::KeepOpenRound(double coins, int game)
 {
-    if (coins > 0) hidden.Set("open_round", Table{{"coins", coins}, {"game", game}});
-    else hidden.AsTable()->Erase("open_round");
+    std::string key = std::to_string(game);
+    if (coins > 0) Inside(hidden, "open_rounds").Set(key, coins);
+    else if (hidden["open_rounds"].Has(key)) hidden["open_rounds"].AsTable()->Erase(key);
 }
 
-void Account::ClaimOpenRound()
+void Account::ClaimOpenRounds()
 {
-    Value round = hidden["open_round"];
-    KeepOpenRound(0, 0);
-    if (round) AddClaim(round["coins"].Number(), round["game"].Int(), Claim::Round);
+    Value rounds = hidden["open_rounds"];
+    if (!rounds.IsTable()) return;
+    for (const auto& [game, coins] : *rounds.AsTable()) AddClaim(coins.Number(), Value(game).Int(), Claim::Round);
+    hidden.AsTable()->Erase("open_rounds");
 }
 
 std::string Account::FinishStep(std::int64_t id, const Value& steps)

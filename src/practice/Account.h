@@ -37,8 +37,8 @@ public:
     enum class Claim { Round, Tournament };
     std::int64_t AddClaim(double coins, int game, Claim type);     // answers its number
     // A round that still runs is kept with what it has won so far: a server that is ended in its middle owes that.
-    void KeepOpenRound(double coins, int game);                    // 0: there is none
-    void ClaimOpenRound();
+    void KeepOpenRound(double coins, int game);                    // 0: there is none. A machine's and a room's may run at once
+    void ClaimOpenRounds();
 
     std::string FinishStep(std::int64_t tutorialStep, const Value& steps);     // answers its name; empty when it isn't open
 

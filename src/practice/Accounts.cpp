@@ -27,7 +27,7 @@ Accounts::Accounts(const Folder& home, FileKeeper& keeper, const Economy& econom
             home.SetAside(name);
             continue;
         }
-        account->ClaimOpenRound();
+        account->ClaimOpenRounds();
         m_LastId = std::max(m_LastId, id);
         m_All[id] = std::move(account);
     }

@@ -1,5 +1,6 @@
 #include "practice/GameServers.h"
 #include "practice/LoginData.h"
+#include "practice/rooms/Rooms.h"
 #include <algorithm>
 #include <array>
 #include <cmath>
@@ -33,6 +34,7 @@ GameServers::GameServers(World& world, const std::vector<RoomMaker>& rooms) : m_
     };
     m_Server.AddZone(LobbyZone);
     for (const auto& [id, machine] : world.machines) m_Server.AddRoom(ZoneOf(id), RoomOf(id), 10'000);
+    for (const auto& [id, make] : GameRooms()) m_Rooms.push_back(make({world, m_Server}));
     for (const RoomMaker& make : rooms) m_Rooms.push_back(make({world, m_Server}));
 }
 
@@ -70,8 +72,8 @@ std::optional<wire::Refused> GameServers::Login(const std::string& zone, wire::U
 void GameServers::Entered(wire::User& user, const std::string& zone)
 {
     auto account = m_World.accounts.Find(PlayerOf(user));
-    for (const auto& room : m_Rooms)
-        if (account && room->Zone() == zone) Send(user, room->Greet(*account), nullptr, false);
+    for (const auto& room : m_Rooms)                               // rooms in one zone greet with one voice
+        if (Messages greeting = account && room->Zone() == zone ? room->Greet(*account) : Messages(); !greeting.empty()) return Send(user, greeting, nullptr, false);
 }
 
 std::optional<wire::Refused> GameServers::MayJoin(const wire::User& user, const wire::Room& room)

@@ -2,6 +2,7 @@
 #include "practice/Contents.h"
 #include "practice/Daily25.h"
 #include "practice/HappyHours.h"
+#include "practice/rooms/Rooms.h"
 #include <array>
 #include <cmath>
 
@@ -18,7 +19,9 @@ constexpr const char* TileRows = "practice/tiles.json";
 Table Tile(const World& world, const Account& player, const Value& rows, const std::string& game)
 {
     Table tile = *rows["every"].AsTable();
-    for (const Value& more : {rows[game], world.machines.contains(Value(game).Int()) ? Value() : rows["coming"], player.hidden["tiles"][game]})
+    int id = Value(game).Int();
+    bool made = world.machines.contains(id) || GameRooms().contains(id);
+    for (const Value& more : {rows[game], made ? Value() : rows["coming"], player.hidden["tiles"][game]})
         if (more.IsTable()) tile = tile.With(*more.AsTable());
     return *Filled(world, player, std::move(tile)).AsTable();
 }
@@ -110,7 +113,7 @@ Value LoginData(const World& world, Account& player)
     told.Set("happy_hours_start", happy.start);
     told.Set("happy_hours_end", happy.end);
     told.Set("happy_hours_machine", std::to_string(happy.games.empty() ? 0 : happy.games.front()));
-    told.Set("cdn_host", world.Url() + "pictures/icons/");         // of made-up players
+    told.Set("cdn_host", world.Url() + "pictures/");         // of made-up players
     return told;
 }
 

@@ -439,7 +439,7 @@ TEST_F(PracticeAccounts, FetchTextsBundlesAndPictures)
     EXPECT_THAT(texts->body, testing::HasSubstr("game_id_39"));
     EXPECT_EQ(web.Head("/files/" + mobile["lang"]["name"].Text())->get_header_value("Content-Length"), std::to_string(texts->body.size()));
     EXPECT_TRUE(ReadJson(get(mobile["asset_list"]["Android"]["manifest"].Text())->body).value()["bundles"].IsList());
-    EXPECT_THAT(get(player.login["cdn_host"].Text() + "avatar_2.png")->body, testing::StartsWith("\x89PNG"));
+    EXPECT_THAT(get(player.login["cdn_host"].Text() + "icons/avatar_2.png")->body, testing::StartsWith("\x89PNG"));
     EXPECT_EQ(web.Get("/pictures/../../CMakeLists.txt")->status, 404);
     EXPECT_EQ(web.Get("/files/..%2F..%2Fplayers%2F1001.json")->status, 404);
 }

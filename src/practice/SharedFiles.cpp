@@ -30,11 +30,14 @@ std::optional<WebReply> SharedFiles::Answer(const std::string& page)
     } else if (page.starts_with(PicturePages) && page.ends_with(Ending)) {
         std::string name = page.substr(PicturePages.size(), page.size() - PicturePages.size() - Ending.size());
         type = "image/png";
-        if (auto drawing = m_Data.Read("art/" + name + ".svg")) {
+        std::string& painted = m_Painted[name];                    // a room full of people asks for many, again and again
+        if (auto drawing = painted.empty() ? m_Data.Read("art/" + name + ".svg") : std::nullopt) {
             Palette palette(m_Data.Read("art/palette").value_or(""));
             auto picture = ReadSvg(*drawing, palette);
-            bytes = WritePng(DrawWhole(*picture, std::max(1.f, LeastHeight / picture->size.y)), true);
+            painted = WritePng(DrawWhole(*picture, std::max(1.f, LeastHeight / picture->size.y)), true);
         }
+        if (painted.empty()) m_Painted.erase(name);
+        else bytes = painted;
     } else {
         return {};
     }

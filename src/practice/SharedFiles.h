@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/Files.h"
 #include "practice/WebServer.h"
+#include <map>
 #include <optional>
 
 namespace practice {
@@ -17,6 +18,7 @@ private:
     Folder m_Packed;
     std::string m_Texts;
     bool m_HasBundles = false;
+    std::map<std::string, std::string> m_Painted;                  // pictures, by their names
 };
 
 }

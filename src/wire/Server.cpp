@@ -33,6 +33,7 @@ struct Server::Session {
     Zone* zone = nullptr;
     std::vector<Room*> rooms;                   // in the order joined
     bool gone = false, talking = false;         // talking: has more to say than fits into a turn
+    bool played = false;                        // by the game behind the server: nobody listens
 
     struct Request { int number; std::vector<std::string> answers; };
     std::deque<Request> requests;               // the last ones, the newest first
@@ -100,7 +101,7 @@ void Server::Accept()
 
 void Server::CheckTime(Session& session)
 {
-    if (session.gone) return;
+    if (session.gone || session.played) return;
     if (session.slowUntil > 0 && m_Now >= session.slowUntil && !session.awayUntil) SendHeld(session);
     double silent = m_Now - session.heard;
     if (session.awayUntil > 0) {
@@ -193,7 +194,7 @@ void Server::Carry(Session& session, const Value& message)
     case LeaveRoom:
         if (!room && !keys.Has("r") && !session.rooms.empty()) room = session.rooms.back();
         return room ? Leave(*session.user, *room) : void();
-    case Say: return TakeSaid(session, room, keys);
+    case wire::Say: return TakeSaid(session, room, keys);
     case RoomVariables: return room ? TakeVariables(session, room, keys["vl"]) : void();
     case UserVariables: return TakeVariables(session, nullptr, keys["vl"]);
     case Leaving: return Remove(session);
@@ -277,7 +278,12 @@ void Server::TakeSaid(Session& session, Room* room, const Value& keys)
     if (!room || Whole(keys["t"]) != 0 || !m_Games.MaySay(*session.user, *room, text)) return;
     Table said{{"t", std::int8_t(0)}, {"r", room->id}, {"u", session.user->id}, {"m", std::move(text)}};
     if (keys["p"].IsTable()) said.Set("p", keys["p"]);
-    Tell(*room, Frame(System, Say, std::move(said)));
+    Tell(*room, Frame(System, wire::Say, std::move(said)));
+}
+
+void Server::Say(const User& user, const Room& room, std::string text)
+{
+    Tell(room, Frame(System, wire::Say, {{"t", std::int8_t(0)}, {"r", room.id}, {"u", user.id}, {"m", std::move(text)}}));
 }
 
 void Server::TakeVariables(Session& session, Room* room, const Value& list)
@@ -309,6 +315,20 @@ std::optional<Refused> Server::Join(User& user, Room& room, std::string_view pas
     Tell(session, Frame(System, JoinRoom, {{"r", Written(room)}, {"ul", std::move(users)}}));
     m_Games.Joined(user, room);
     return {};
+}
+
+User& Server::Invite(Room& room, std::string name, const std::vector<Variable>& variables)
+{
+    auto session = std::make_unique<Session>();
+    session->played = true;
+    session->zone = &ZoneOf(room);
+    session->user = std::make_shared<User>(User{++m_LastUser, std::move(name)});
+    for (const Variable& variable : variables) session->user->variables.Set(variable);
+    User& user = *session->user;
+    m_Users[user.id] = session.get();
+    m_Sessions.push_back(std::move(session));
+    Join(user, room);
+    return user;
 }
 
 void Server::Leave(User& user, Room& room)
@@ -424,7 +444,7 @@ std::string Server::Frame(const Value& message) const
 
 void Server::Tell(Session& session, const std::string& frame)
 {
-    if (frame.empty()) return;
+    if (frame.empty() || session.played) return;
     if (session.awayUntil > 0 || session.slowUntil > 0) session.held.push_back(frame);
     else session.line.Send(frame);
 }

@@ -70,6 +70,10 @@ public:
     std::optional<Refused> Join(User& user, Room& room, std::string_view password = {});
     void Leave(User& user, Room& room);
 
+    // Somebody without a line: the game behind the server plays him. He goes when he is kicked.
+    User& Invite(Room& room, std::string name, const std::vector<Variable>& variables);
+    void Say(const User& user, const Room& room, std::string text);
+
     enum class Why : std::int8_t { Idle, Kick, Ban };
     void Kick(User& user, Why why = Why::Kick);
     void Cut(User& user);                       // breaks the line as a bad network does; nothing that was sent is lost

@@ -3,6 +3,8 @@
 #include "engine/ComponentTypes.h"
 #include "engine/Graphic.h"
 #include "engine/ScrollView.h"
+#include "engine/TextField.h"
+#include "ui/chat/ChatView.h"
 #include "ui/widgets/BarrageTool.h"
 #include "ui/widgets/ButtonHelpers.h"
 #include "ui/widgets/ProfileReminder.h"
@@ -34,6 +36,11 @@ void RegisterWidgets(ComponentTypes& types)
         .Field("up", &ScrollText::m_UpText).Field("down", &ScrollText::m_DownText).Field("rollTime", &ScrollText::m_RollTime).Field("most", &ScrollText::m_MaxScrollTimes)
         .Call("InitValue", &ScrollText::InitValue).Call("SetTarget", &ScrollText::SetTarget);
     types.Add<BarrageTool>("BarrageTool").Field("messages", &BarrageTool::m_Messages).Field("item", &BarrageTool::m_Item).Field("seconds", &BarrageTool::duration).Field("gap", &BarrageTool::m_Gap).Call("Clear", &BarrageTool::Clear);
+    types.Add<ChatView>("ChatView")
+        .Field("input", &ChatView::m_Input).Field("entries", &ChatView::m_MessageParent).Field("scroll", &ChatView::m_Scroll)
+        .Field("others", &ChatView::m_MessagePrefab).Field("own", &ChatView::m_MeMessagePrefab).Call("OnEndEdit", &ChatView::OnEndEdit);
+    types.Add<ChatEntry>("ChatEntry").Field("name", &ChatEntry::m_UserName).Field("message", &ChatEntry::m_Message).Field("picture", &ChatEntry::m_Picture);
+    types.Add<UserList>("UserList").Field("picture", &UserList::m_Picture);
     types.Add<UserPortrait>("UserPortrait");
     types.Add<ProfileReminder>("ProfileReminder");
     types.Add<UIUserImage>("UIUserImage").Field("icon", &UIUserImage::m_UserIcon).Call("ResetUserImage", &UIUserImage::ResetUserImage);

@@ -1,0 +1,141 @@
+#pragma once
+#include "core/Events.h"
+#include "multibingo/PowerupType.h"
+#include "rules/rooms/Cards.h"
+#include <map>
+#include <optional>
+
+// What a live bingo room tells its views. A user is a table, as in gameserver/RoomEvents.h.
+namespace multibingo {
+
+// A round that the player has played, and the award that waits for him.
+struct RoundVO {
+    std::string ID, CreateAt;
+    bool Collected = false;
+    rooms::CardPrice::CurrencyType CoinsType = rooms::CardPrice::coin;
+    double Award = 0;
+};
+const Fields<RoundVO>& FieldsOf(RoundVO*);
+
+// Somebody's points in a round of Blackout, and how they came about.
+struct RankUser {
+    std::string UserID;
+    int Points = 0, MarkNum = 0, FastMarkBonus = 0, Bingo = 0, MultiBingo = 0, DoubleBonus = 0, Penalties = 0;
+    bool SelfRoundOver = false, IsMe = false;
+    double Award = 0;
+};
+const Fields<RankUser>& FieldsOf(RankUser*);
+
+}
+
+namespace events {
+
+using multibingo::PowerupType;
+
+// The room
+struct MultiplayerCountDown : GameEvent {
+    explicit MultiplayerCountDown(int seconds_) : seconds(seconds_) {}
+    int seconds;
+};
+struct MultiplayerCountCard : GameEvent {
+    MultiplayerCountCard(int cards_, int users_) : cards(cards_), users(users_) {}
+    int cards, users;                                              // for the coming round
+};
+struct MultiplayerCountBingo : GameEvent {
+    explicit MultiplayerCountBingo(int bingos_) : bingos(bingos_) {}
+    int bingos;                                                    // that can still be won
+};
+struct MultiPatterBingoCount : GameEvent {
+    struct Left { int winCount = 0; float value = 0; };
+    std::map<std::string, Left> patterns;
+};
+struct MultiplayerSpinBall : GameEvent {
+    explicit MultiplayerSpinBall(std::vector<int> balls_) : balls(std::move(balls_)) {}
+    std::vector<int> balls;                                        // all of the round
+};
+struct CardPricesUpdateEvent : GameEvent { std::vector<rooms::CardPrice> cardPrices; };
+
+// The player's cards
+struct MultiplayerGiveCard : GameEvent { std::vector<rooms::CardVO> cards; int multiplier = 1; };
+struct MultiplayerExistCard : GameEvent {                          // bought before he came back
+    MultiplayerExistCard(int amount_, int multiplier_) : amount(amount_), multiplier(multiplier_) {}
+    int amount, multiplier;
+};
+struct MultiplayerResponseBuyCard : GameEvent {
+    explicit MultiplayerResponseBuyCard(bool success) : isSuccess(success) {}
+    bool isSuccess;
+};
+struct MultiplayerResponseCancelBuyCard : GameEvent {
+    explicit MultiplayerResponseCancelBuyCard(bool success) : isSuccess(success) {}
+    bool isSuccess;
+};
+struct MultiplayerResponseSelectNumber : GameEvent {
+    std::string cardID, userID, powerupID;
+    int numberIndex = -1, points = 0, currentPoints = 0;
+    int value = 0;                                                 // coins that the cell's power-up brought
+    double energy = 0;                                             // 1: the next power-up is ready
+    std::optional<int> timeLeft;
+    PowerupType powerupType = PowerupType::None, getPowerupType = PowerupType::None;       // that lay on the cell; that the player gets for it
+};
+struct MultiplayerResponseBingo : GameEvent {
+    Value user;                                                    // who has won
+    bool isMe = false, isFake = false, isTreasureHunt = false, isJackpot = false;
+    std::string cardID, patternName;
+    int gridIndex = -1;                                            // of the cell that completed it; -1: none
+    double jackpot = 0, treasureHuntPrizePool = 0, multi = 0;
+    int rank = 0;                                                  // among the round's first; 0: none
+    std::map<std::string, std::vector<std::string>> patternsByCard;            // Blackout: all that one claim has won
+    int points = 0, currentPoints = 0;
+};
+struct MultiplayerResponsePowerUp : GameEvent {
+    bool isSuccess = true;
+    std::optional<int> timeLeft;
+    std::string userID;
+    PowerupType type = PowerupType::None;
+    Value keys;                                                    // what the power-up reads
+};
+struct MultiplayerResponseTriggerPowerUp : GameEvent { using GameEvent::GameEvent; };          // the reply's own keys
+
+// Paris
+struct ParisAvailablePowerUpsUpdateEvent : GameEvent {
+    Value powerUps;                                                // none: only what excludes what has changed
+    std::vector<std::string> excludes, selfExcludes;
+    bool isBuying = false;
+};
+struct ParisServerBuyPowerUpResponseEvent : GameEvent {
+    int status = 1;
+    Value effects;
+    std::vector<std::string> paidFeatures;                         // bought before he came back
+};
+struct ParisServerResumeLuckNumbersEvent : GameEvent { std::vector<int> numbers; std::optional<int> num; };
+struct ParisServerUpdateLucksNumbersEvent : GameEvent { std::vector<int> numbers; };
+struct ParisServerResumeTreasureHuntEvent : GameEvent { std::string format, name; };
+struct ParisServerRoomUpdateEvent : GameEvent { using GameEvent::GameEvent; };         // format and name, or current_prize, or multiArray
+
+// Blackout
+struct MultiplayerResponsePreBuyCard : GameEvent { bool isSuccess = false; std::string userID; std::vector<Value> waitUsers; };
+struct ServerMatchingEvent : GameEvent { using GameEvent::GameEvent; };    // result, roomName, error
+struct ServerCollectReward : GameEvent { using GameEvent::GameEvent; };    // result, collect_id
+struct MultiplayerCurrentRoundUpdate : GameEvent { multibingo::RoundVO round; };
+struct MultiplayerPersonalRoundOver : GameEvent { std::vector<multibingo::RankUser> rankUsers; };
+
+// What the player does
+struct UIClickGrid : GameEvent {
+    UIClickGrid(std::string uuid_, int index_) : uuid(std::move(uuid_)), index(index_) {}
+    std::string uuid;
+    int index;
+};
+struct UIClickBingo : GameEvent {                                  // he calls it
+    explicit UIClickBingo(std::string uuid_) : uuid(std::move(uuid_)) {}
+    std::string uuid;
+};
+struct UIClickBuyCard : GameEvent {
+    explicit UIClickBuyCard(int amount) : cardAmount(amount) {}
+    int cardAmount;
+};
+struct UIClickCancelBuyCard : GameEvent {};
+struct UIMultiplayerChangeMultiple : GameEvent {
+    explicit UIMultiplayerChangeMultiple(int level) : priceLevel(level) {}
+    int priceLevel;                                                // from 1
+};
+}

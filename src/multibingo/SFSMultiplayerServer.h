@@ -1,0 +1,64 @@
+#pragma once
+#include "gameserver/RoomClient.h"
+#include "gameserver/SFSServer.h"
+#include "multibingo/RoomMessages.h"
+
+// The line of the live bingo rooms. Sends what the player does, tells what comes as the events of RoomMessages.h, and answers
+// what the joined room is like. It knows no rules.
+class SFSMultiplayerServer final : public RoomClient {
+public:
+    SFSMultiplayerServer(int gameID, std::string zone = "MultiplayerZone");
+
+    void BuyCard(int amount, int multiple) { CallRoom("buyCard", {{"amount", amount}, {"multiple", multiple}}); }
+    void PreBuyCard(int amount, int multiple) { callSFS("preBuyCard", Table{{"amount", amount}, {"multiple", multiple}}); }
+    void CancelBuyCard() { CallRoom("cancelBuyCard"); }
+    void SelectNumber(const std::string& cardID, int index) { CallRoom("numberSelect", {{"index", index}, {"uuid", cardID}}); }
+    void Bingo() { CallRoom("bingo"); }
+    void Bingo(const rooms::CardVO& card) { CallRoom("bingo", Claim(card)); }
+    void Bingo(const rooms::CardVO& card, const std::string& pattern, int gridIndex) { CallRoom("bingo", Claim(card).With({{"patternName", pattern}, {"gridIndex", gridIndex}})); }
+    void UsePowerup(const std::string& type, const Table& more = {}) { CallRoom("usePowerUp", Table{{"type", type}}.With(more)); }
+    void TriggerPowerUp(Table keys) { CallRoom("triggerPowerUp", std::move(keys)); }
+    void CallBuyPowerUp(const std::string& name, const std::string& uuid, int index = -1);         // -1: for no cell
+    void CallCollectReward(const std::string& collectID) { callSFS("collectAward", Table{{"collect_id", collectID}}); }
+
+    struct RoomDetail {
+        int m_BallSpeed = 0, m_CardPrice = 0;                      // seconds from ball to ball; a card's price before its factors
+        bool m_IsAuto = false;                                     // the room marks by itself
+        std::vector<std::string> m_PowerUpNames;
+    };
+    RoomDetail GetRoomDetail() const;
+    std::vector<rooms::PatternVO> InitGamePatterns() const;
+    std::vector<int> GetSpinBalls() const;
+    std::vector<int> GetPersonalSpinBalls() const { return Numbers(Mine("calledBingoNumbers")); }
+    double GetLevelMultiplier() const { return Mine("multiplier").Number(1); }
+    std::optional<multibingo::RoundVO> GetCurrentRound() const;
+    std::vector<multibingo::RankUser> GetRankUsers() const;
+    const BetVO* GetCurrentBetVO(double bet) const { return NearestBet(m_BetVOs, bet); }
+    void RefreshJackpot() const;
+    void RefreshPatterWinCount() const;
+    void GiveCards() const;                                        // those that the player has
+
+private:
+    static Table Claim(const rooms::CardVO& card) { return {{"uuid", card.uuid}, {"selectedNumbers", Value::ArrayOf(card.SelectedBalls())}}; }
+    static std::vector<int> Numbers(const Value& list) { return list.As<std::vector<int>>().value_or(std::vector<int>()); }
+    Value OfRoom(const char* variable) const { return GetRoom() ? (*GetRoom())[variable] : Value(); }
+    Value Mine(const char* variable) const { return client().Me() ? (*client().Me())[variable] : Value(); }
+
+    Table ReadZone(const Value& reply) override;
+    Table ReadRoom(const Value& reply) override;
+    void onJoinRoom() override;
+    void RoomChanged(const std::vector<std::string>& variables) override;
+    void TellCounts() const;
+
+    void OnJoined(const Value& reply);
+    void OnBought(const Value& reply);
+    void OnPreBuy(const Value& reply);
+    void OnSelectNumber(const Value& reply);
+    void OnBingo(const Value& reply);
+    void OnUsePowerUp(const Value& reply);
+    void OnBuyPowerUp(const Value& reply);
+    void OnResume(const Value& reply);
+
+    bool m_WinsAreByCard;                                          // Blackout: a claim tells all that it has won
+    std::vector<BetVO> m_BetVOs;
+};

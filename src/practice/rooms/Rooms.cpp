@@ -1,0 +1,17 @@
+#include "practice/rooms/Rooms.h"
+
+namespace practice {
+
+namespace {
+
+template<class T> std::unique_ptr<SharedRoom> Makes(const RoomHouse& house) { return std::make_unique<T>(house); }
+
+}
+
+const std::map<int, RoomMaker>& GameRooms()
+{
+    static const std::map<int, RoomMaker> rooms{};
+    return rooms;
+}
+
+}

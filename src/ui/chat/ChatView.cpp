@@ -1,0 +1,121 @@
+#include "ui/chat/ChatView.h"
+#include "core/QA.h"
+#include "engine/ScrollView.h"
+#include "engine/TextField.h"
+
+namespace {
+
+constexpr std::size_t MAX_COUNT = 20;
+constexpr float Near = 60;                                         // the player looks at the newest entries
+constexpr float FadeTime = 1;
+
+}
+
+void ShowPicture(const Component& list, const Value& user, UIUserImage* image)
+{
+    if (!image) return;
+    image->ResetUserImage();
+    list.object().GetOrAdd<SocialUserPictureQueue>().Queue(user["platformId"].Text(), user["platform"].Text(), [shown = Ref<UIUserImage>(image)](const Sprite& picture) {
+        if (shown) shown->SetPicture(picture);
+    }, user["pic"].Text());
+}
+
+void ChatEntry::Show(const Value& user, const std::string& message)
+{
+    if (m_UserName) m_UserName->SetText(user["name"].Text());
+    if (m_Message && !message.empty()) m_Message->SetText(message);
+}
+
+// What is said
+
+void ChatView::Awake() { Events::Instance().AddListener(*this, &ChatView::OnMessage); }
+
+Object* ChatView::Add(const TemplateRef& entry)
+{
+    if (!entry || !m_MessageParent) return nullptr;
+    bool follows = !m_Scroll || m_Scroll->Hidden().y - m_Scroll->Scrolled().y < Near;
+    Object* added = entry.Create(m_MessageParent.Get());
+    while (m_MessageParent->Children().size() > MAX_COUNT) m_MessageParent->Children().front()->Destroy();
+    if (follows && m_Scroll) m_Scroll->SetNormalised({0, 0});
+    return added;
+}
+
+Object* ChatView::Add(const TemplateRef& entry, const Value& user, const std::string& message)
+{
+    Object* added = Add(entry);
+    if (auto* line = added ? added->GetBelow<ChatEntry>() : nullptr) {
+        line->Show(user, message);
+        ShowPicture(*this, user, line->m_Picture.Get());
+        if (m_Scroll && m_Scroll->Hidden().y - m_Scroll->Scrolled().y < added->Size().y + Near) m_Scroll->SetNormalised({0, 0});
+    }
+    return added;
+}
+
+void ChatView::OnMessage(const events::ReceiveChatMessage& event)
+{
+    bool own = event["isMe"].Bool() && m_MeMessagePrefab;
+    Add(own ? m_MeMessagePrefab : m_MessagePrefab, event.param, event["message"].Text());
+}
+
+void ChatView::OnEndEdit()
+{
+    if (!m_Input || m_Input->GetText().empty()) return;
+    std::string message = m_Input->GetText();
+    m_Input->SetText({});
+    Events::Instance().Raise(events::SendChatMessage(Table{{"message", message}}));
+}
+
+void ChatView::Clear()
+{
+    for (Object* entry : m_MessageParent->Children()) entry->Destroy();
+}
+
+// Who is there
+
+void UserList::Awake()
+{
+    Events::Instance().AddListener(*this, &UserList::OnEnter);
+    Events::Instance().AddListener(*this, &UserList::OnExit);
+}
+
+void UserList::LoadUsers(const std::vector<Table>& users)
+{
+    for (auto& [id, picture] : std::exchange(m_UserImages, {}))
+        if (picture) picture->Destroy();
+    for (const Table& user : users) LoadUser(user);
+}
+
+void UserList::LoadUser(const Value& user)
+{
+    if (!user["id"]) return QA::LogError("a user without id");
+    Object* picture = m_Picture.Create(&object());
+    if (!picture) return;
+    Ref<Object>& place = m_UserImages[user["id"].Int()];
+    if (place) place->Destroy();
+    place = picture;
+    auto* image = picture->GetBelow<UIUserImage>(Inactive::Include);
+    ShowPicture(*this, user, image);
+    if (!image || !image->m_UserIcon) return;
+    image->m_UserIcon->SetAlpha(0);
+    FadeTo(*image->m_UserIcon, 1, FadeTime);
+}
+
+void UserList::OnExit(const events::MultiplayerUserExitGame& event)
+{
+    if (auto found = m_UserImages.find(event["id"].Int()); found != m_UserImages.end() && found->second) found->second->SetActive(false);
+}
+
+void UserList::ClearExitUser()
+{
+    std::erase_if(m_UserImages, [](auto& each) {
+        if (each.second && each.second->ActiveSelf()) return false;
+        if (each.second) each.second->Destroy();
+        return true;
+    });
+}
+
+UIUserImage* UserList::Find(int id) const
+{
+    auto found = m_UserImages.find(id);
+    return found == m_UserImages.end() || !found->second ? nullptr : found->second->GetBelow<UIUserImage>(Inactive::Include);
+}
