@@ -12,6 +12,7 @@ namespace {
 struct Slots : SignedIn {
     Slots()
     {
+        Events::Instance().AddListener(*this, &Slots::OnSpin);
         Events::Instance().AddListener(*this, &Slots::OnRoundOver);
     }
     SlotMachine* Machine() const { return dynamic_cast<SlotMachine*>(OpenGame::Game()); }
@@ -21,16 +22,19 @@ struct Slots : SignedIn {
         ASSERT_TRUE(Await([&] { return Machine() && app.Shows("Play Buttons/Play") && Machine()->CurrentBet() > 1; }));
         app.Step(1);
     }
+    void OnSpin(const events::ServerSpinEvent&) { ++begun; }
     void OnRoundOver(const events::ServerRoundOverResponseEvent& e)
     {
         ++ended;
         paid = e["totalWin"].Number();
         shown = Machine()->GetTotalPrize();
+        EXPECT_EQ(shown, paid);
+        won += paid;
     }
     // Plays whatever the reels have opened, collects, and looks at no celebration for long.
     bool Over()
     {
-        for (const char* name : {"Start", "Pick 1", "Pick 2", "Pick 3", "Pick 4", "Pick 5", "Pick 6", "Pick 7", "Pick 8", "Pick 9", "Pick 10", "Stop Wheel", "Die 2", "Spin Wheels", "Medal 3", "Content/Collect", "Close", "Confirm", "Veil"})
+        for (const char* name : {"Start", "Go On", "Pick 1", "Pick 2", "Pick 3", "Pick 4", "Pick 5", "Pick 6", "Pick 7", "Pick 8", "Pick 9", "Pick 10", "Stop Wheel", "Die 2", "Spin Wheels", "Medal 3", "Content/Collect", "Close", "Confirm", "Veil"})
             if (Object* target = app.Shows(name) ? app.Find(name) : nullptr) {
                 app.input.Down(1, target->ToWorld(target->LocalRect().Center()));
                 app.input.Up(1);
@@ -38,11 +42,11 @@ struct Slots : SignedIn {
         return Machine()->Status().phase == Phase::Idle;
     }
 
-    int ended = 0;
-    double paid = -1, shown = -1;
+    int begun = 0, ended = 0;
+    double paid = -1, shown = -1, won = 0;
 };
 
-constexpr const char* Views[] = {"ClassicSlot", "Halloween", "DodedevodO", "Virarazar25"};
+constexpr const char* Views[] = {"ClassicSlot", "Halloween", "DodedevodO", "Virarazar25", "Kingdom"};
 
 // By hand, with the reels stopped at any moment: what is shown is what is paid, and each round ends once.
 TEST_F(Slots, ShowWhatTheServerPays)
@@ -50,18 +54,16 @@ TEST_F(Slots, ShowWhatTheServerPays)
     Random player(3);
     for (const char* view : Views) {
         Enter(view);
-        double won = 0;
+        won = 0;
         for (int round = 1; round <= 30; ++round) {
-            ended = 0;
+            begun = ended = 0;                                     // more than one with free spins
             ASSERT_TRUE(Machine()->CallSpin()) << view << ", round " << round;
             if (player.Chance(0.8)) {
                 Await([&, frames = player.Below(30)]() mutable { return ended || (Machine()->Status().phase != Phase::Asked && frames-- <= 0); });
                 Events::Instance().Raise(events::UIStopClicked(Table()));
             }
             ASSERT_TRUE(Await([&] { return Over(); })) << view << ", round " << round;
-            ASSERT_EQ(shown, paid);
-            ASSERT_EQ(ended, 1);
-            won += paid;
+            ASSERT_EQ(ended, begun);
         }
         EXPECT_GT(won, 0);
         EXPECT_TRUE(Await([&] { return Storage::Instance().Coins == practice.Script(R"({"later": 0})")["player"]["score"]["coins"].Number(); })) << view;
@@ -81,6 +83,26 @@ TEST_F(Slots, PlayEveryBonusGame)
             EXPECT_EQ(shown, paid);
         }
     }
+}
+
+// The machine plays them by itself, each shown and paid like any other round, and the purse may be empty.
+TEST_F(Slots, PlayFreeSpinsToTheirEnd)
+{
+    Enter("Kingdom");
+    practice.Script(R"({"result": {"free spins": 3}})");
+    ended = 0;
+    ASSERT_TRUE(Machine()->CallSpin());
+    double sum = 0;
+    for (int round = 1; round <= 4; ++round) {
+        ASSERT_TRUE(Await([&] { Over(); return ended == round; })) << round;
+        EXPECT_EQ(shown, paid);
+        if (round < 4) EXPECT_NE(Machine()->Status().phase, Phase::Idle) << "nobody may spin in between";
+        if (round == 1) practice.Script(R"({"coins": 0})");
+        if (round < 4) practice.Script(R"({"result": {"free spins": 0}})");
+        sum += round > 1 ? paid : 0;
+    }
+    EXPECT_TRUE(Await([&] { return Over(); }));
+    EXPECT_TRUE(Await([&] { return Storage::Instance().Coins == sum; }));
 }
 
 // A refusal, or an answer that makes no sense, ends nothing but its round.

@@ -3,10 +3,11 @@
 #include "practice/Machines.h"
 #include "practice/TestSeat.h"
 #include "rules/bingo/Odds.h"
+#include "rules/slots/Machine.h"
 #include <cstdio>
 #include <cstring>
 
-// What a video bingo machine gives back: of each pattern exactly, then of rounds as they are played at its table on the practice
+// What a video bingo machine or a slot gives back: of each pattern exactly, then of rounds as they are played at its table on the practice
 // server, with all that the table has of its own.
 namespace {
 
@@ -35,13 +36,52 @@ Played Play(practice::MachineGame& table, int cards, bool buys)
     return played;
 }
 
+// A slot, at the highest bet, where cutting to whole coins matters least. Whatever needs a choice is left to the server, as by a player who goes.
+Played Spin(practice::MachineGame& table, const slots::Machine& machine, practice::TestSeat& player)
+{
+    bool v3 = machine.dialect == slots::Machine::Dialect::V3;
+    auto lines = (1u << machine.lines.size() << 1) - 1;            // all, with a 1 in front
+    char text[12];
+    std::snprintf(text, sizeof text, "%x", lines);
+    Value ask = Table{{"aposta", Bet}, {"linhas", text}};
+    if (machine.chosenLines) ask.Set("lines", Value::ArrayOf(std::vector<int>(machine.lines.size(), 1)));
+    Played played;
+    for (int round = 0; round < Rounds; ++round) {
+        double before = player.coins;
+        Value reply = table.Answer("solicitajogada", ask).back().keys;
+        played.staked += before - player.coins;
+        double won = table.Answer(v3 ? "finalizajogada" : "executado", {}).back().keys["ganho"].Number() + reply["ganhoBonus"].Number();
+        played.won += won;
+        played.wins += won > 0;
+    }
+    return played;
+}
+
+int TellSlot(const slots::Machine& machine, const practice::Machines& machines)
+{
+    std::printf("%-16s %7s %16s %12s\n", "pattern", "prize", "a line in", "gives back");
+    for (const auto& share : machine.Shares())
+        std::printf("%-16s %7d %16.0f %11.1f%%\n", (share.pay->name + (share.pay->bonus.empty() ? "" : " " + share.pay->bonus)).c_str(), share.pay->prize, 1 / share.chance, 100 * share.back);
+    std::printf("%-16s %7s %16s %11.1f%%\n\n", "all", "", "", 100 * machine.GivesBack());
+    practice::TestSeat player;
+    player.coins = 1e15;
+    Played played = Spin(*machines.at(machine.id).open(player, 1), machine, player);
+    std::printf("Played: %.1f%% of the coins come back, one round in %.1f wins\n", 100 * played.won / played.staked, double(Rounds) / played.wins);
+    return 0;
+}
+
 }
 
 int main(int count, char** arguments)
 {
     Files files(ProjectData, "");
+    auto asked = [&](const auto& machine) { return count == 2 && (machine.name == arguments[1] || std::to_string(machine.id) == arguments[1]); };
+    practice::Machines machines;
+    practice::AddBingoTables(machines, files);
+    practice::AddSlotTables(machines, files);
+    for (const auto& [id, machine] : slots::ReadMachines(files)) if (asked(machine)) return TellSlot(machine, machines);
     for (const auto& [id, machine] : bingo::ReadMachines(files)) {
-        if (count != 2 || (machine.name != arguments[1] && std::to_string(id) != arguments[1])) continue;
+        if (!asked(machine)) continue;
         bingo::Odds odds = bingo::OddsOf(machine);
         std::printf("%-16s %7s %16s %12s\n", "pattern", "prize", "a card in", "gives back");
         for (int i = 0; i < machine.patterns.size(); ++i) {
@@ -50,8 +90,6 @@ int main(int count, char** arguments)
         }
         std::printf("%-16s %7s %16.1f %11.1f%%\n\n", "all", "", 1 / odds.wins, 100 * odds.back);
 
-        practice::Machines machines;
-        practice::AddBingoTables(machines, files);
         for (bool buys : {false, true}) {
             practice::TestSeat player;
             player.coins = 1e15;
@@ -61,6 +99,6 @@ int main(int count, char** arguments)
         }
         return 0;
     }
-    std::fprintf(stderr, "tools/odds MACHINE, by its id or its name in data/bingo/machines\n");
+    std::fprintf(stderr, "tools/odds MACHINE, by its id or its name in data/bingo/machines or data/slots/machines\n");
     return 2;
 }

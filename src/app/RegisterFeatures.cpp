@@ -10,6 +10,7 @@
 #include "models/RegisterModels.h"
 #include "slots/RegisterSlots.h"
 #include "slots/classic/RegisterClassicSlot.h"
+#include "slots/kingdom/RegisterKingdom.h"
 #include "social/RegisterSocial.h"
 #include "ui/RegisterUI.h"
 
@@ -27,4 +28,5 @@ void RegisterFeatures(ComponentTypes& types)
     RegisterBingoEngine(types);
     RegisterSlots(types);
     RegisterClassicSlot(types);
+    RegisterKingdom(types);
 }

@@ -53,14 +53,19 @@ bool GameMachine::CallSpin()
 {
     if (m_Status.phase != Phase::Idle) return false;
     if (!Affords(!OpenGame::IsFree() && LowCoins(double(CurrentBet()) * Units()), "coin", "spin")) return false;
+    BeginRound();
+    Spin();
+    return true;
+}
+
+void GameMachine::BeginRound()
+{
     Enter(Phase::Asked);
     m_Status.ball = {};
     m_Gate.Reset();
     m_IsJackpotRound = false;
-    Spin();
     Voice().StopLoopDelayVO();
     Voice().Stop();
-    return true;
 }
 
 void GameMachine::onServerSpin(const events::ServerSpinEvent&)

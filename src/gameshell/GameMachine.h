@@ -58,6 +58,7 @@ protected:
     virtual void SetCurrentBet(int bet);
     virtual void OnPhase() {}                                      // another one has begun
 
+    void BeginRound();                                             // one that the game asks for by itself; the bar's begin with CallSpin
     bool Affords(bool low, const char* type, const char* action);  // tells everybody when it doesn't
     bool LowCoins(double price) const { return Storage::Instance().Coins < price; }
     bool LowChips(double price) const { return Storage::Instance().Chips < price; }

@@ -2,6 +2,7 @@
 #include "core/MachineSounds.h"
 #include "core/events/UI.h"
 #include "engine/Object.h"
+#include "slots/GameMusic.h"
 
 void BonusGame::Open(OpenedBonus opened, std::function<void()> finished)
 {
@@ -20,6 +21,7 @@ void BonusGame::Begin()
     if (m_Intro) m_Intro->SetActive(false);
     if (m_Game) m_Game->SetActive(true);
     Events::Instance().Raise(events::UIBonusGame(true));           // the bar makes room
+    if (!m_Music.empty()) PlayGameMusic(*this, m_Music);
     OnBegin();
 }
 
@@ -34,6 +36,7 @@ void BonusGame::Finish()
     if (IsInvoking("Finish")) return;
     Invoke("Finish", m_Stays, [this] {
         Events::Instance().Raise(events::UIBonusGame(false));
+        if (!m_Music.empty()) PlayGameMusic(*this);
         object().SetActive(false);
         if (auto finished = std::exchange(m_Finished, {})) finished();
     });

@@ -23,6 +23,7 @@ public:
     Ref<Object> m_Intro, m_Game;
     Ref<RollingAmount> m_Won, m_Total;                             // in this game; with what the lines have won
     float m_Stays = 3;
+    std::string m_Music;                                           // a room of data/sounds/music; empty: the machine's goes on
 
 protected:
     virtual void OnOpen() {}

@@ -1,5 +1,7 @@
 #include "slots/RegisterSlots.h"
 #include "engine/ComponentTypes.h"
+#include "slots/BigWinAnimationListener.h"
+#include "slots/FreeSpins.h"
 #include "slots/SlotMachine.h"
 #include "slots/SlotPays.h"
 #include "slots/PickGame.h"
@@ -14,11 +16,17 @@ void RegisterSlots(ComponentTypes& types)
         .Field("turnsInSuspense", &ScrollReel::m_TurnsInSuspense);
     types.Add<SlotMachine, GameMachine>("SlotMachine")
         .Field("reels", &SlotMachine::m_Reels).Field("plan", &SlotMachine::m_Plan).Field("rollSound", &SlotMachine::m_RollSound).Field("stopSound", &SlotMachine::m_StopSound)
-        .Field("winSound", &SlotMachine::m_WinSound).Field("lines", &SlotMachine::m_Lines);
+        .Field("winSound", &SlotMachine::m_WinSound).Field("lines", &SlotMachine::m_Lines)
+        .Field("show", &SlotMachine::m_WinShow).Field("linePrize", &SlotMachine::m_LinePrize).Field("about", &SlotMachine::m_About).Field("freeSpins", &SlotMachine::m_FreeSpins);
+    types.Add<FreeSpins>("FreeSpins")
+        .Field("opening", &FreeSpins::m_Opening).Field("panel", &FreeSpins::m_Panel).Field("closing", &FreeSpins::m_Closing)
+        .Field("won", &FreeSpins::m_Won).Field("left", &FreeSpins::m_Left).Field("more", &FreeSpins::m_More).Field("sum", &FreeSpins::m_Sum).Field("total", &FreeSpins::m_Total)
+        .Field("openingStays", &FreeSpins::m_OpeningStays).Field("closingStays", &FreeSpins::m_ClosingStays).Field("pause", &FreeSpins::m_Pause).Field("music", &FreeSpins::m_Music)
+        .Call("GoOn", &FreeSpins::GoOn);
     types.Add<LineBar>("LineBar").Field("buttons", &LineBar::m_Buttons).Field("drawings", &LineBar::m_Drawings).Field("colors", &LineBar::m_Colors).Call("Toggle", &LineBar::Toggle);
     types.Add<BonusGame>("BonusGame")
         .Field("bonus", &BonusGame::m_Bonus).Field("intro", &BonusGame::m_Intro).Field("game", &BonusGame::m_Game).Field("won", &BonusGame::m_Won)
-        .Field("total", &BonusGame::m_Total).Field("stays", &BonusGame::m_Stays).Call("Begin", &BonusGame::Begin);
+        .Field("total", &BonusGame::m_Total).Field("stays", &BonusGame::m_Stays).Field("music", &BonusGame::m_Music).Call("Begin", &BonusGame::Begin);
     types.Add<PickGame, BonusGame>("PickGame")
         .Field("stages", &PickGame::m_Stages).Field("pickSound", &PickGame::m_PickSound).Field("emptySound", &PickGame::m_EmptySound).Call("Pick", &PickGame::Pick);
     types.Add<WheelGame, BonusGame>("WheelGame").Field("wheel", &WheelGame::m_Wheel).Call("Stop", &WheelGame::Stop);
@@ -26,6 +34,10 @@ void RegisterSlots(ComponentTypes& types)
     types.Add<DevilGame, BonusGame>("DevilGame")
         .Field("inner", &DevilGame::m_Inner).Field("outer", &DevilGame::m_Outer).Field("medals", &DevilGame::m_Medals).Field("sum", &DevilGame::m_Sum)
         .Field("spinButton", &DevilGame::m_SpinButton).Call("Spin", &DevilGame::Spin).Call("Choose", &DevilGame::Choose);
-    types.Add<SlotPays>("SlotPays").Field("cell", &SlotPays::m_Cell).Field("symbol", &SlotPays::m_Symbol);
+    types.Add<SlotPays>("SlotPays").Field("cell", &SlotPays::m_Cell).Field("symbol", &SlotPays::m_Symbol).Field("words", &SlotPays::m_Words);
+    types.Add<SlotLines>("SlotLines").Field("cell", &SlotLines::m_Cell).Field("square", &SlotLines::m_Square);
+    types.Add<SlotGames>("SlotGames").Field("cell", &SlotGames::m_Cell);
+    types.Add<UIJackpotHWLX, UIJackpot>("UIJackpotHWLX");
+    types.Add<BigWinAnimationListener>("BigWinAnimationListener").Call("OnAnimationComplete", &BigWinAnimationListener::OnAnimationComplete);
     types.Add<PopupMiniGameCollect, BasicPopup>("PopupMiniGameCollect").Field("amount", &PopupMiniGameCollect::m_TextLabel).Call("OnClick", &PopupMiniGameCollect::OnClick);
 }

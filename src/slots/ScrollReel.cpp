@@ -8,7 +8,7 @@
 namespace {
 constexpr float Dip = 0.125f;                                      // how far it falls through before it rests, in symbols
 constexpr float TileSize = 0.9f;                                   // of the room that it has
-constexpr float DarkAlpha = 0.45f;
+constexpr float Dark = 0.45f, DarkPaper = 0.6f;                    // how bright what doesn't win is left
 }
 
 void ScrollReel::Awake()
@@ -22,12 +22,14 @@ void ScrollReel::SetUp(std::shared_ptr<const std::vector<Face>> faces, std::vect
     m_Faces = std::move(faces);
     m_Strip = std::move(strip);
     m_Rows = rows;
-    while (int(m_Images.size()) < rows + 2) {
-        Object* tile = m_Tile.Create(m_Tiles.Get());
-        if (tile) tile->SetSize(Vec2{m_Tiles->Size().x, m_Tiles->Size().x} * TileSize);
-        m_Images.push_back(tile ? tile->Get<Image>() : nullptr);
-        m_Markers.push_back(tile && m_Marker ? m_Marker.Create(tile) : nullptr);
-        if (m_Markers.back()) m_Markers.back()->SetActive(false);
+    while (int(m_TileList.size()) < rows + 2) {
+        Object* made = m_Tile.Create(m_Tiles.Get());
+        auto* image = made ? made->GetBelow<Image>() : nullptr;
+        if (!image) break;
+        made->SetSize(Vec2{m_Tiles->Size().x, m_Tiles->Size().x} * TileSize);
+        Tile tile{made, image, made->Get<Animator>(), m_Marker ? m_Marker.Create(made) : nullptr};
+        if (tile.marker) tile.marker->SetActive(false);
+        m_TileList.push_back(tile);
     }
     Place();
 }
@@ -44,7 +46,6 @@ int ScrollReel::IconAt(std::int64_t place) const
 void ScrollReel::Roll(int steps, const std::vector<int>& icons)
 {
     Darken(false);
-    for (auto& marker : m_Markers) if (marker) marker->SetActive(false);
     m_Put.erase(m_Put.begin(), m_Put.lower_bound(std::int64_t(m_At) - 1));
     bool blank = icons.size() == 1 && icons[0] == Blank;
     m_End = std::floor(m_At) + steps + (blank ? 0.5 : 0);
@@ -91,39 +92,51 @@ void ScrollReel::Land()
 // Tiles are taken round: the one that leaves below comes in above, with the next symbol.
 void ScrollReel::Place()
 {
-    if (!m_Faces || m_Images.empty()) return;
-    auto count = std::int64_t(m_Images.size());
+    if (!m_Faces || m_TileList.empty()) return;
+    auto count = std::int64_t(m_TileList.size());
     auto lowest = std::int64_t(std::floor(m_At)) - 1;              // one lies below what is seen
     float height = m_Tiles->Size().x, middle = float(m_Rows - 1) / 2;
     for (std::int64_t place = lowest; place < lowest + count; ++place) {
-        auto& image = m_Images[std::size_t((place % count + count) % count)];
-        if (!image) continue;
+        Tile& tile = m_TileList[std::size_t((place % count + count) % count)];
         const Face& face = (*m_Faces)[std::size_t(IconAt(place)) % m_Faces->size()];
-        image->SetSprite(m_Moves ? face.blurred : face.still);
-        image->object().SetPosition({0, (float(double(place) - m_At) - middle) * height});
+        tile.image->SetSprite(m_Moves ? face.blurred : face.still);
+        tile.object->SetPosition({0, (float(double(place) - m_At) - middle) * height});
     }
 }
 
 // What wins
 
+ScrollReel::Tile& ScrollReel::TileIn(int row)
+{
+    auto count = std::int64_t(m_TileList.size());
+    auto place = std::int64_t(std::floor(m_At)) + m_Rows - 1 - row;
+    return m_TileList[std::size_t((place % count + count) % count)];
+}
+
 void ScrollReel::Light(int row)
 {
-    auto count = std::int64_t(m_Images.size());
-    auto place = std::int64_t(std::floor(m_At)) + m_Rows - 1 - row;
-    auto tile = std::size_t((place % count + count) % count);
-    if (!m_Images[tile]) return;
-    m_Images[tile]->SetAlpha(1);
-    m_Images[tile]->SetBrightness(1.15f);
-    if (m_Markers[tile]) m_Markers[tile]->SetActive(true);
+    if (m_TileList.empty()) return;
+    Tile& tile = TileIn(row);
+    tile.image->SetBrightness(1.15f);
+    tile.object->MoveLast();                                       // it may grow over its neighbours
+    if (tile.marker) tile.marker->SetActive(true);
+    if (tile.animator) tile.animator->Play("Wins");
+}
+
+void ScrollReel::Calm(Tile& tile)
+{
+    tile.image->SetBrightness(1);
+    if (tile.marker) tile.marker->SetActive(false);
+    if (tile.animator && tile.animator->State() == "Wins") tile.animator->Play("Still");
 }
 
 void ScrollReel::Darken(bool dark)
 {
-    for (auto& image : m_Images) {
-        if (!image) continue;
-        image->SetAlpha(dark ? DarkAlpha : 1);
-        image->SetBrightness(1);
+    for (Tile& tile : m_TileList) {
+        Calm(tile);
+        if (dark) tile.image->SetBrightness(Dark);
     }
+    if (auto* paper = object().Get<Graphic>()) paper->SetBrightness(dark ? DarkPaper : 1);
 }
 
 Vec2 ScrollReel::PlaceOf(int row) const { return m_Tiles->ToWorld(m_Tiles->LocalRect().Center() + Vec2{0, (float(m_Rows - 1) / 2 - float(row)) * m_Tiles->Size().x}); }

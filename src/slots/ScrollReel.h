@@ -1,5 +1,6 @@
 #pragma once
 #include "core/VOSource.h"
+#include "engine/Animator.h"
 #include "engine/Graphic.h"
 #include <functional>
 #include <map>
@@ -21,7 +22,7 @@ public:
     void TurnOn();                                                 // in suspense: many more steps, faster, with its light blinking
     bool Rolling() const { return m_Moves; }
 
-    void Light(int row);                                           // it wins: marked and bright, until the next roll
+    void Light(int row);                                           // it wins: marked, bright and playing, until the next roll
     void Darken(bool dark);                                        // all that don't win
     void Flash();                                                  // its light, once
     Vec2 PlaceOf(int row) const;                                   // of a symbol at rest, in the world
@@ -35,7 +36,7 @@ public:
     int m_TurnsInSuspense = 8;                                     // of the whole strip
     Ref<Object> m_Tiles;                                           // where they lie, each as high as this is wide
     Ref<Graphic> m_LightFrame;
-    TemplateRef m_Tile, m_Marker;                                  // a tile is an Image; a marker lies on those that win
+    TemplateRef m_Tile, m_Marker;                                  // a tile has an Image; its Animator plays "Wins". A marker lies on those that win
 
 private:
     int IconAt(std::int64_t place) const;
@@ -45,8 +46,10 @@ private:
     std::shared_ptr<const std::vector<Face>> m_Faces;
     std::vector<int> m_Strip;
     std::map<std::int64_t, int> m_Put;                             // what the server chose: place on the strip -> symbol
-    std::vector<Ref<Image>> m_Images;
-    std::vector<Ref<Object>> m_Markers;
+    struct Tile { Ref<Object> object; Ref<Image> image; Ref<Animator> animator; Ref<Object> marker; };
+    Tile& TileIn(int row);                                         // at rest
+    void Calm(Tile& tile);
+    std::vector<Tile> m_TileList;
     int m_Rows = 1;
     double m_At = 0, m_End = 0;                                    // the place in the lowest row: now, and at rest
     float m_Time = 0.12f;                                          // of a step, now

@@ -1,5 +1,7 @@
 #include "slots/SlotMachine.h"
+#include "backend/SocialImpl.h"
 #include "core/QA.h"
+#include "core/Utils.h"
 #include "engine/App.h"
 #include "engine/Files.h"
 #include "engine/Random.h"
@@ -11,12 +13,20 @@
 namespace {
 constexpr float AfterWin = 1.2f, AfterNothing = 0.2f;              // seconds until the next round may begin
 constexpr float BeforeBonus = 1;
+constexpr float LongestPass = 4;                                   // seconds that a great win waits for its lines
 constexpr const char* BonusHolds = "bonus game";
 }
 
 const Fields<SlotMachine::Plan>& FieldsOf(SlotMachine::Plan*)
 {
     static const Fields<SlotMachine::Plan> fields = Fields<SlotMachine::Plan>().Add("least", &SlotMachine::Plan::least).Add("most", &SlotMachine::Plan::most).Add("more", &SlotMachine::Plan::more);
+    return fields;
+}
+
+const Fields<SlotMachine::WinShow>& FieldsOf(SlotMachine::WinShow*)
+{
+    using Show = SlotMachine::WinShow;
+    static const Fields<Show> fields = Fields<Show>().Add("seconds", &Show::seconds).Add("passes", &Show::passes).Add("greatFrom", &Show::greatFrom);
     return fields;
 }
 
@@ -27,6 +37,10 @@ void SlotMachine::Awake()
     else QA::LogError("no rules for slot " + std::to_string(m_GameID));
     GameMachine::Awake();
     Events::Instance().AddListener(*this, &SlotMachine::onStop);
+    Events::Instance().AddListener(*this, &SlotMachine::onLogin);
+    Events::Instance().AddListener(*this, &SlotMachine::onBet);
+    Events::Instance().AddListener(*this, &SlotMachine::onSmallJackpot);
+    Events::Instance().AddListener(*this, &SlotMachine::onLeave);
 }
 
 void SlotMachine::Start()
@@ -77,23 +91,34 @@ void SlotMachine::onServerSpin(const events::ServerSpinEvent& e)
         QA::LogError("the server told icons that this machine doesn't have");
         m_Icons = m_Rules.Spin(app().random);
     }
-    m_Wins = fits ? m_Rules.Wins(m_Icons, ActiveLines()) : std::vector<slots::LineWin>();
+    m_Wins = fits ? m_Rules.Wins(m_Icons, ActiveLines(), WildCells(e)) : std::vector<slots::LineWin>();
+    if (auto told = e["won_lines"].As<std::vector<int>>()) std::erase_if(m_Wins, [&](const slots::LineWin& win) { return win.line && !std::ranges::count(*told, win.line); });
     m_Win = e["win"].Number() + e["ganhoBonus"].Number();
+    m_SpinBet = CurrentBet();
+    m_FreeSpinsLeft = std::max(0, e["reply"]["left_free_spin_amount"].Int());
+    if (m_IsFree && m_FreeSpins) m_FreeSpins->Count(m_FreeSpinsLeft);
     ReadBonus(e);
-    if (m_Lines) m_Lines->Show({});
-    m_Shown = false;
+    HideWins();
+    m_Shown = m_Hurries = false;
     m_Landed = m_Resting = 0;
+    BeforeReels();
+}
+
+void SlotMachine::StartReels()
+{
     int steps = int(app().random.Between(m_Plan.least, m_Plan.most));
     for (std::size_t reel = 0; reel < m_Reels.size(); ++reel, steps += m_Plan.more) {
         std::vector<int> column = m_Rules.Column(m_Icons, int(reel));
         if (m_Rules.blanks && column == std::vector<int>{0}) column[0] = ScrollReel::Blank;
         m_Reels[reel]->Roll(steps, column);
     }
-    Play(*this, m_RollSound);
+    if (m_Hurries) StopReels();
+    else Play(*this, m_RollSound);
 }
 
 void SlotMachine::StopReels()
 {
+    m_Hurries = true;
     Voice().StopLoopDelayVO();
     Voice().Stop();
     for (auto& reel : m_Reels) reel->Stop();
@@ -123,30 +148,125 @@ void SlotMachine::ReelRests()
 // Not before the player has seen what he won.
 Routine SlotMachine::EndRound()
 {
+    double price = double(m_SpinBet) * Units();
+    if (m_LinesShow && m_Win >= m_WinShow.greatFrom * price) co_await Seconds(std::min(LongestPass, m_WinShow.seconds * float(m_Wins.size())));
     OnWin();
-    if (Ref<WinCelebration> win = CelebrateWin(m_Win, double(CurrentBet()) * Units())) co_await While([win] { return bool(win); });
+    if (Ref<WinCelebration> win = CelebrateWin(m_Win, price)) co_await While([win] { return bool(win); });
     co_await Seconds(m_Win > 0 ? AfterWin : AfterNothing);
     m_Server->CallRoundOver();
 }
 
 void SlotMachine::OnReelsRest()
 {
-    LightWins();
+    ShowWins();
     if (!m_Wins.empty()) Play(*this, m_WinSound);
     if (!m_Bonus) return;
     m_Gate.Hold(BonusHolds);
     Invoke("OpenBonus", BeforeBonus, [this] { OpenBonus(); });
 }
 
-void SlotMachine::LightWins()
+// What wins
+
+void SlotMachine::ShowWins()
 {
-    if (m_Lines) m_Lines->Show(m_Wins);
+    if (m_WinShow.seconds > 0 && !AutoMode() && !m_Wins.empty()) m_LinesShow = StartRoutine(ShowLines(m_Wins));
+    else LightWins(m_Wins);
+}
+
+Routine SlotMachine::ShowLines(std::vector<slots::LineWin> wins)
+{
+    for (int pass = 0; pass < m_WinShow.passes; ++pass)
+        for (const slots::LineWin& win : wins) {
+            LightWins({win});
+            ShowPrize(win);
+            co_await Seconds(m_WinShow.seconds);
+        }
+}
+
+void SlotMachine::LightWins(const std::vector<slots::LineWin>& wins)
+{
+    if (m_Lines) m_Lines->Show(wins);
     slots::CellSet cells = 0;
-    for (const slots::LineWin& win : m_Wins) cells |= win.cells;
-    if (!cells) return;
-    for (auto& reel : m_Reels) reel->Darken(true);
-    for (int cell = 0; cell < m_Rules.CellCount(); ++cell)
-        if (cells >> cell & 1) m_Reels[std::size_t(cell % m_Rules.Reels())]->Light(cell / m_Rules.Reels());
+    for (const slots::LineWin& win : wins) cells |= win.cells;
+    for (auto& reel : m_Reels) reel->Darken(cells);
+    for (int cell = 0; cell < m_Rules.CellCount(); ++cell) if (cells >> cell & 1) LightCell(cell);
+}
+
+void SlotMachine::LightCell(int cell) { m_Reels[std::size_t(cell % m_Rules.Reels())]->Light(cell / m_Rules.Reels()); }
+
+// In the row in which it crosses the middle.
+void SlotMachine::ShowPrize(const slots::LineWin& win)
+{
+    if (!m_LinePrize) return;
+    int middle = m_Rules.Reels() / 2, cell = middle;
+    for (int each = middle; each < m_Rules.CellCount(); each += m_Rules.Reels()) if (win.cells >> each & 1) cell = each;
+    m_LinePrize->SetActive(true);
+    const auto& reel = m_Reels[std::size_t(middle)];
+    int row = cell / m_Rules.Reels();
+    m_LinePrize->SetWorldPosition(Lerp(reel->PlaceOf(row), reel->PlaceOf(row + 1), 0.36f));        // at its feet
+    if (auto* text = m_LinePrize->GetBelow<Text>()) text->SetText(Utils::FormatBalance(m_Rules.Coins(win, m_SpinBet)));
+    m_LinePrize->SetScale(1);
+    PunchScale(*m_LinePrize, {0.3f, 0.3f}, 0.5f, 3);
+}
+
+void SlotMachine::HideWins()
+{
+    StopRoutine(m_LinesShow);
+    LightWins({});
+    if (m_LinePrize) m_LinePrize->SetActive(false);
+}
+
+// What was won belongs to the bet it was won with.
+void SlotMachine::onBet(const events::GBBetChangeEvent& e)
+{
+    if (m_WinShow.seconds <= 0 || m_Wins.empty() || Status().phase != Phase::Idle) return;
+    HideWins();
+    if (e["bet"].Int() == m_SpinBet) ShowWins();
+}
+
+// Free spins
+
+void SlotMachine::onServerRoundOverResponseEvent(const events::ServerRoundOverResponseEvent& e)
+{
+    GameMachine::onServerRoundOverResponseEvent(e);
+    if (m_IsFree && m_FreeSpins) m_FreeSpins->Add(e["totalWin"].Number());
+    if (!m_IsFree && !m_FreeSpinsLeft) return;
+    Enter(Phase::Held);                                            // the machine plays on by itself
+    if (!m_FreeSpinsLeft) {
+        m_IsFree = false;
+        if (!m_FreeSpins) return Enter(Phase::Idle);
+        return m_FreeSpins->Close([this] { if (Status().phase == Phase::Held) Enter(Phase::Idle); });
+    }
+    if (!std::exchange(m_IsFree, true)) {
+        SetAutoMode(false);
+        if (m_FreeSpins) return m_FreeSpins->Open(m_FreeSpinsLeft, [this] { StartRoutine(NextFreeSpin()); });
+    }
+    StartRoutine(NextFreeSpin());
+}
+
+Routine SlotMachine::NextFreeSpin()
+{
+    co_await Seconds(m_FreeSpins ? m_FreeSpins->m_Pause : 0);
+    co_await While([] { return PopupManager::Instance().HasPopup(); });        // a jackpot, say
+    if (!m_IsFree || Status().phase != Phase::Held) co_return;
+    BeginRound();
+    m_Server->CallFreeSpin(CurrentBet(), ActiveLines());
+}
+
+void SlotMachine::EndFreeSpins()
+{
+    m_IsFree = false;
+    m_FreeSpinsLeft = 0;
+    if (m_FreeSpins) m_FreeSpins->Hide();
+}
+
+// The server plays those that are left, and keeps what they bring.
+void SlotMachine::onLeave(const events::ServerDisconnectEvent&) { if (m_FreeSpinsLeft > 0) SocialImpl::Instance().HasRoundPending = true; }
+
+void SlotMachine::Refused()
+{
+    EndFreeSpins();
+    GameMachine::Refused();
 }
 
 // Bonus games

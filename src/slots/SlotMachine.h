@@ -6,11 +6,15 @@
 #include "slots/ScrollReel.h"
 #include "slots/SlotServer.h"
 #include "slots/BonusGame.h"
+#include "slots/FreeSpins.h"
+#include "slots/SmallJackpot.h"
 
 // A slot machine: asks its server for spins, rolls its reels to what comes, shows what was won and closes the round once. The server
 // decides everything; lines, pays and symbols are those of data/slots/machines that it pays by.
 //
 //   spin -> reels roll -> each lands -> all rest -> a bonus game, if they opened one, holds the gate -> the win is celebrated -> round over
+//
+// Free spins that were won follow by themselves, each a round like any other.
 class SlotMachine : public GameMachine {
 public:
     const slots::Machine& Rules() const { return m_Rules; }
@@ -23,23 +27,36 @@ public:
     // From one reel to the next, in steps: the first one takes some number between these two.
     struct Plan { int least = 10, most = 14, more = 3; };
     Plan m_Plan;
+    // Won lines light up all at once; or with `seconds` one after another, until the next spin, and a great win is told after the first pass.
+    struct WinShow { float seconds = 0; int passes = 100; double greatFrom = 10; };    // times the price of the round
+    WinShow m_WinShow;
     std::vector<Ref<ScrollReel>> m_Reels;                          // left to right
-    Ref<LineBar> m_Lines;                                          // where the player switches them on and off
+    Ref<LineBar> m_Lines;                                          // where the player switches them on and off, and where won ones are drawn
+    Ref<Object> m_LinePrize;                                       // what the line has won that is lit alone; lies beside it
+    Ref<FreeSpins> m_FreeSpins;
+    std::vector<std::string> m_About;                              // what its help tells besides: "lanterns" has a picture in its folder, and texts
     std::string m_RollSound, m_StopSound, m_WinSound;              // keys; the first one goes on until the last reel has landed
 
 protected:
     // ---- What a game may change
     virtual std::unique_ptr<SlotServer> MakeServer() { return std::make_unique<SlotServer>(m_Rules); }
     virtual std::vector<int> ActiveLines() const;                  // from 1
+    virtual slots::CellSet WildCells(const events::ServerSpinEvent&) { return 0; }     // on which something wild stands in this round
+    virtual void BeforeReels() { StartReels(); }                   // all is known; what comes before the reels turn
     virtual void OnReelLanded(int reel);
     virtual void OnReelsRest();                                    // shows what was won, and opens a bonus game, which holds the gate
     virtual void OnWin() {}                                        // the round's show is over, also when nothing was won: now its win is celebrated
+    virtual void LightCell(int cell);                              // it has won
     void ConnectToServer() override { m_Server = &Line().Open(MakeServer()); }
     void Spin() override { m_Server->CallSpin(CurrentBet(), ActiveLines()); }
+    void Refused() override;
     void onServerSpin(const events::ServerSpinEvent& e) override;
+    void onServerRoundOverResponseEvent(const events::ServerRoundOverResponseEvent& e) override;
 
-    void StopReels();
-    void LightWins();                                              // on all lines at once; the other symbols go dark
+    void StartReels();
+    void StopReels();                                              // those that haven't started yet will land at once
+    void ShowWins();
+    void LightWins(const std::vector<slots::LineWin>& wins);       // together; the other symbols go dark. None: all are as they were
     void Play(Component& on, const std::string& sound) const;      // of the machine's table
 
     SlotServer* m_Server = nullptr;
@@ -48,15 +65,30 @@ protected:
     std::vector<slots::LineWin> m_Wins;
     double m_Win = 0;
     std::optional<OpenedBonus> m_Bonus;
+    int m_SpinBet = 0;                                             // of the last spin
+    int m_FreeSpinsLeft = 0;                                       // as the server has told with it
 
 private:
     void ReadBonus(const events::ServerSpinEvent& e);
     void OpenBonus();
     void CollectBonus();
     void onStop(const events::UIStopClicked&) { StopReels(); }
+    void onLogin(const events::ServerLoginEvent&) { EndFreeSpins(); }
+    void onBet(const events::GBBetChangeEvent& e);
+    void onSmallJackpot(const events::ServerSmallJackpotWinEvent&) { m_IsJackpotRound = true; }
+    void onLeave(const events::ServerDisconnectEvent&);
     void ReelRests();
     Routine EndRound();
+    Routine ShowLines(std::vector<slots::LineWin> wins);
+    void ShowPrize(const slots::LineWin& win);
+    void HideWins();
+    Routine NextFreeSpin();
+    void EndFreeSpins();                                           // at once
     int m_Landed = 0, m_Resting = 0;
+    bool m_Hurries = false;                                        // the player doesn't wait for the reels
     bool m_Shown = false;                                          // the reels rest, and what they won is seen
+    bool m_IsFree = false;                                         // a series of free spins goes on
+    RoutineHandle m_LinesShow;
 };
 const Fields<SlotMachine::Plan>& FieldsOf(SlotMachine::Plan*);
+const Fields<SlotMachine::WinShow>& FieldsOf(SlotMachine::WinShow*);

@@ -1,15 +1,33 @@
 #include "slots/SlotPays.h"
 #include "core/Localization.h"
+#include "core/Utils.h"
+#include "engine/Files.h"
 #include "gameshell/OpenGame.h"
 #include "slots/SlotMachine.h"
 #include <algorithm>
 #include <set>
 
+namespace {
+
+const SlotMachine* OpenSlot() { return dynamic_cast<SlotMachine*>(OpenGame::Game()); }
+Sprite SymbolOf(const SlotMachine& machine, int icon) { return Sprite(machine.m_Theme + "/symbols/" + machine.Rules().icons[std::size_t(icon)]); }
+
+void Write(Object& cell, const char* name, const std::string& text)
+{
+    Object* label = cell.Child(name);
+    if (auto* shown = label ? label->Get<Text>() : nullptr) shown->SetText(text);
+}
+
+}
+
+// Pays
+
 void SlotPays::Start()
 {
-    auto* machine = dynamic_cast<SlotMachine*>(OpenGame::Game());
+    const auto* machine = OpenSlot();
     if (!machine) return;
     const slots::Machine& rules = machine->Rules();
+    if (m_Words && rules.leftToRight) m_Words->SetKey("slots_help_left");
     std::set<std::pair<int, std::vector<int>>> shown;              // the same symbols in another order are one row
     for (const slots::Pay& pay : rules.pays) {
         if (pay.length) continue;
@@ -30,14 +48,72 @@ void SlotPays::Start()
 
 void SlotPays::Add(const std::vector<int>& icons, const std::string& prizes)
 {
-    auto* machine = dynamic_cast<SlotMachine*>(OpenGame::Game());
+    const auto* machine = OpenSlot();
     Object* cell = m_Cell.Create(&object());
     Object* symbols = cell ? cell->Child("Symbols") : nullptr;
-    Object* text = cell ? cell->Child("Prizes") : nullptr;
-    if (!symbols || !text) return;
+    if (!symbols) return;
     for (int icon : icons) {
         if (icon == 0 && machine->Rules().blanks) continue;
-        if (Object* symbol = m_Symbol.Create(symbols)) symbol->Get<Image>()->SetSprite(Sprite(machine->m_Theme + "/symbols/" + machine->Rules().icons[std::size_t(icon)]));
+        Object* symbol = m_Symbol.Create(symbols);
+        if (!symbol) return;
+        symbol->Get<Image>()->SetSprite(SymbolOf(*machine, icon));
+        if (icons.size() == 1) symbol->SetSize({140, 140});        // alone it has more room
     }
-    text->Get<Text>()->SetText(prizes);
+    Write(*cell, "Prizes", prizes);
+}
+
+// Lines
+
+void SlotLines::Awake()
+{
+    const auto* machine = OpenSlot();
+    if (!machine || machine->Rules().lines.size() < 2) return object().Destroy();
+    const slots::Machine& rules = machine->Rules();
+    for (std::size_t line = 0; line < rules.lines.size(); ++line) {
+        Object* shown = m_Cell.Create(&object());
+        Object* field = shown ? shown->Child("Field") : nullptr;
+        if (!field) return;
+        Write(*shown, "Number", std::to_string(line + 1));
+        Vec2 step{field->Size().x / float(rules.Reels()), field->Size().y / float(rules.rows)};
+        for (int cell = 0; cell < rules.CellCount(); ++cell) {
+            Object* square = m_Square.Create(field);
+            if (!square) return;
+            square->SetSize(step * 0.86f);
+            square->SetPosition({(float(cell % rules.Reels()) - float(rules.Reels() - 1) / 2) * step.x, (float(rules.rows - 1) / 2 - float(cell / rules.Reels())) * step.y});
+            if (!std::ranges::count(rules.lines[line], cell)) square->Get<Image>()->SetAlpha(0.16f);
+        }
+    }
+}
+
+// Games
+
+void SlotGames::Awake()
+{
+    const auto* machine = OpenSlot();
+    if (!machine) return;
+    const slots::Machine& rules = machine->Rules();
+    for (const slots::BonusGame& bonus : rules.bonuses) {
+        auto opens = std::ranges::find(rules.pays, bonus.name, &slots::Pay::bonus);
+        auto [least, most] = bonus.Points();
+        std::string prize = Localize("slots_pays_between", {Utils::FormatBalance(double(least) * bonus.factor), Utils::FormatBalance(double(most) * bonus.factor)});
+        Add(bonus.name, opens == rules.pays.end() ? Sprite() : SymbolOf(*machine, opens->icon), prize);
+    }
+    if (rules.freeSpins) {
+        std::string spins;
+        for (std::size_t i = 0; i < rules.freeSpins->spins.size(); ++i)
+            spins += (i ? ",   " : "") + std::to_string(rules.freeSpins->from + int(i)) + ":  " + std::to_string(rules.freeSpins->spins[i]);
+        Add("free_spins", SymbolOf(*machine, rules.freeSpins->icon), spins);
+    }
+    for (const std::string& name : machine->m_About) Add(name, Sprite(machine->m_Theme + "/" + name), "");
+    if (object().Children().empty()) object().Destroy();
+}
+
+void SlotGames::Add(const std::string& name, const Sprite& picture, const std::string& prize)
+{
+    Object* cell = m_Cell.Create(&object());
+    if (!cell) return;
+    if (Object* shown = cell->Child("Picture")) shown->Get<Image>()->SetSprite(picture);
+    Write(*cell, "Title", Localize("slots_" + name + "_title"));
+    Write(*cell, "Words", Localize("slots_" + name + "_text"));
+    Write(*cell, "Prize", prize);
 }

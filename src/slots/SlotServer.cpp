@@ -1,5 +1,6 @@
 #include "slots/SlotServer.h"
 #include "core/events/Server.h"
+#include "slots/SmallJackpot.h"
 #include <algorithm>
 #include <stdexcept>
 
@@ -9,7 +10,7 @@ constexpr ReplyKey SpinKeys[] = {
     {"ganho", "win", Kind::Double, When::Always}, {"icons", "icons", Kind::Ints, When::Always}, {"won_patterns_index", "won_patterns", Kind::Ints, When::Always},
 };
 constexpr ReplyKey V3SpinKeys[] = {
-    {"ganho", "win", Kind::Double, When::Always}, {"figuras", "icons", Kind::Ints, When::Always}, {"linhasPremiadas", "linhasPremiadas", Kind::Ints, When::Always},
+    {"ganho", "win", Kind::Double, When::Always}, {"figuras", "icons", Kind::Ints, When::Always}, {"linhasPremiadas", "won_lines", Kind::Ints, When::Always},
     {"figurasPremiadas", "figurasPremiadas", Kind::Ints, When::Always}, {"tipoBonus", "tipoBonus", Kind::Int, When::Always}, {"ganhoBonus", "ganhoBonus", Kind::Double, When::Always},
     {"posicoesArrayBonus", "posicoesArrayBonus", Kind::Ints, When::Always}, {"premiosPagosBonus", "premiosPagosBonus"}, {"monsterBonus", "monsterBonus", Kind::Bool},
     {"innerChange", "innerChange", Kind::Int}, {"outterChange", "outterChange", Kind::Int}, {"lineCount", "lineCount", Kind::Int}, {"modalList", "modalList", Kind::Ints},
@@ -74,6 +75,15 @@ void SlotServer::CallRoundOver()
     else RoundServer::CallRoundOver();
 }
 
+void SlotServer::Hear(std::string reply, std::function<void(const Value&)> then)
+{
+    On(std::move(reply), [this, then = std::move(then)](const Value& keys) {
+        StoreBalances(keys);
+        then(keys);
+        dispatchUserEvent();
+    });
+}
+
 // Replies
 
 void SlotServer::OnMachineLogin(const Value& reply)
@@ -92,6 +102,7 @@ void SlotServer::OnMachineLogin(const Value& reply)
         table.Set("jackpot", m_Jackpot);
     }
     if (reply.Has("smallerJackpot")) table.Set("small_jackpot", reply["smallerJackpot"].Number());
+    table.Set("reply", reply);
     Events::Instance().Raise(events::ServerLoginEvent(std::move(table)));
     if (reply.Has("jackpot_per_pattern")) OnJackpotUpdate(reply);
 }
@@ -113,25 +124,29 @@ void SlotServer::onSpin(const Value& reply)
     Table table;
     CopyReply(reply, V3() ? std::span<const ReplyKey>(V3SpinKeys) : SpinKeys, table);
     m_CurrentTotalWin = table["win"].Number() + table["ganhoBonus"].Number();
-    if (const Value& byLine = reply["won_pattern_index_bye_line"]; byLine.Size()) {
-        Value lines = Table();                                     // a line that is named twice keeps its first pattern
-        for (std::size_t i = 0; i < byLine.Size(); ++i)
-            if (std::string line = std::to_string(byLine[i]["line"].Int()); !lines.Has(line)) lines.Set(line, byLine[i]["pattern_id"].Int());
-        table.Set("lineWithPatterns", std::move(lines));
+    if (const Value& byLine = reply["won_pattern_index_bye_line"]; byLine.IsList()) {
+        Value patterns = Table();                                  // a line that is named twice keeps its first pattern
+        std::vector<int> lines;
+        for (std::size_t i = 0; i < byLine.Size(); ++i) {
+            lines.push_back(byLine[i]["line"].Int());
+            if (std::string line = std::to_string(lines.back()); !patterns.Has(line)) patterns.Set(line, byLine[i]["pattern_id"].Int());
+        }
+        table.Set("lineWithPatterns", std::move(patterns));
+        table.Set("won_lines", Value::ArrayOf(std::move(lines)));
     }
-    OnSpinResponseExpand(table, reply);
+    table.Set("reply", reply);
     Events::Instance().Raise(events::ServerSpinEvent(std::move(table)));
     dispatchUserEvent();
 }
 
 void SlotServer::OnRoundOverExpand(Table& event, const Value& reply)
 {
+    event.Set("reply", reply);
     if (reply.Has("ganhoBonus")) event.Set("totalWin", reply["ganho"].Number() + reply["ganhoBonus"].Number());
 }
 
-// It is celebrated as the large one is, with its own sum.
 void SlotServer::onSmallJackpot(const Value& reply)
 {
     if (reply["user_id"].Text() != Storage::Instance().UserID.Get()) return;
-    Events::Instance().Raise(events::ServerJackpotWinEvent(Table{{"jackpotWinAmount", reply["jackpot"].Number()}, {"jackpot", GetShowJackpot()}, {"gameID", GameID()}}));
+    Events::Instance().Raise(events::ServerSmallJackpotWinEvent(Table{{"user_id", reply["user_id"]}, {"jackpot", reply["jackpot"].Number()}, {"gameID", GameID()}}));
 }

@@ -2,22 +2,25 @@
 #include "gameserver/RoundServer.h"
 #include "rules/slots/Machine.h"
 
-// A slot machine's way to its server: one client that speaks both dialects, as the machine's file says. Replies come as events. A
-// game that hears more derives from it and adds rows or replies of its own.
+// A slot machine's way to its server: one client that speaks both dialects, as the machine's file says. Replies come as events. What
+// only one game tells lies in the event's "reply", as it came: e["reply"]["amount_by_bet"].
 class SlotServer : public RoundServer {
 public:
     explicit SlotServer(const slots::Machine& machine);
 
     void CallSpin(int bet, const std::vector<int>& lines) { Ask("solicitajogada", bet, lines); }       // lines that are played, from 1
-    void CallFreeSpin(int bet, const std::vector<int>& lines) { Ask("free_spin", bet, lines); }        // both: nothing while a round runs
+    void CallFreeSpin(int bet, const std::vector<int>& lines) { Ask(V3() ? "solicitajogada" : "free_spin", bet, lines); }        // both: nothing while a round runs
     void CallRoundOver() override;
+
+    // What only one game asks, and hears. Balances in an answer are taken over first.
+    void Call(std::string_view command, Value keys = Table()) { callSFS(command, std::move(keys)); }
+    void Hear(std::string reply, std::function<void(const Value&)> then);
 
 protected:
     void onJoinRoom() override;
     void OnMachineLogin(const Value& reply) override;
     void OnJackpotUpdate(const Value& reply) override;
     void OnRoundOverExpand(Table& event, const Value& reply) override;
-    virtual void OnSpinResponseExpand(Table& /*event*/, const Value& /*reply*/) {}
 
 private:
     void Ask(std::string_view command, int bet, const std::vector<int>& lines);

@@ -1,6 +1,7 @@
 #include "practice/slots/SlotTable.h"
 #include "engine/Files.h"
 #include "practice/Machines.h"
+#include "practice/slots/LanternTable.h"
 #include <algorithm>
 #include <cmath>
 #include <numeric>
@@ -43,6 +44,13 @@ List ByPattern(const slots::Machine& machine, std::string_view key, const std::f
     return rows;
 }
 
+using OpenSlotTable = std::unique_ptr<MachineGame> (*)(const slots::Machine& machine, Player& player, std::uint64_t seed);
+
+template<class T> std::unique_ptr<MachineGame> OpensSlotTable(const slots::Machine& machine, Player& player, std::uint64_t seed)
+{
+    return std::make_unique<T>(machine, player, seed);
+}
+
 bool HasPatternPots(const slots::Machine& machine) { return std::ranges::any_of(machine.jackpots, &slots::Jackpot::inBets); }
 
 Table JackpotKeys(const slots::Machine& machine, const std::function<double(std::string_view)>& in)
@@ -77,6 +85,7 @@ Value SlotTable::LoginKeys()
         for (const auto& line : m_Machine.lines) lines.push_back(Ints(line, std::identity()));
         keys.Set("patterns", std::move(patterns));
         keys.Set("line_position", std::move(lines));
+        keys.Set("bet_rate", double(m_Machine.betRate));
         if (HasPatternPots(m_Machine)) {
             keys.Set("jackpot_min_bet_by_pattern", ByPattern(m_Machine, "min_bet", [](const auto& jackpot) { return Value(jackpot.minBet); }));
             keys.Set("jackpot_ratio_by_pattern", ByPattern(m_Machine, "ratio", [](const auto& jackpot) { return Value(jackpot.perSecond); }));
@@ -98,6 +107,23 @@ void SlotTable::Leave()
 {
     if (double win = OpenWin(); win > 0) m_Player.KeepUnclaimedWin(win);
     m_Round.reset();
+    m_FreeSpins = 0;
+}
+
+double SlotTable::OpenWin() const { return (m_Round ? m_Round->win + m_Round->bonusWin + m_Round->jackpotWin : 0) + FreeSpinsToCome(); }
+
+// With the numbers that come next, so that it doesn't matter how often somebody asks.
+double SlotTable::FreeSpinsToCome() const
+{
+    Random random = m_Random;
+    auto lines = LinesUpTo(int(m_Machine.lines.size()));
+    double win = 0;
+    for (int left = m_FreeSpins; left > 0; --left) {
+        auto icons = m_Machine.Spin(random);
+        for (const slots::LineWin& won : m_Machine.Wins(icons, lines)) win += m_Machine.Coins(won, m_FreeBet);
+        left += m_Machine.FreeSpinsIn(icons);
+    }
+    return win;
 }
 
 // Spins
@@ -117,19 +143,24 @@ std::optional<std::vector<int>> SlotTable::LinesOf(const Value& keys) const
 std::vector<Message> SlotTable::Spin(const Value& keys)
 {
     if (m_Round) return Refuse("a round is running");
-    Round round{.bet = keys["aposta"].As<int>().value_or(0)};
+    Round round{.bet = keys["aposta"].As<int>().value_or(0), .free = m_FreeSpins > 0};
+    if (round.free) round.bet = m_FreeBet;
     auto lines = LinesOf(keys);
     if (!std::ranges::count(Bets(m_Player, m_Stakes), round.bet)) return Refuse("no such bet");
     if (!lines || lines->empty()) return Refuse("no such lines");
     round.lines = std::move(*lines);
     round.spent = double(round.bet) * m_Machine.PricedLines(int(round.lines.size()));
-    if (TakeFreeSpin(m_Player, m_Stakes, round.bet)) round.spent = 0;
+    if (round.free || TakeFreeSpin(m_Player, m_Stakes, round.bet)) round.spent = 0;
     if (m_Player.Coins() < round.spent) return Refuse("not enough coins");
 
     m_Player.AddCoins(-round.spent);
     m_Player.AddExperience(round.spent);
     round.icons = Icons(round.lines);
+    OnIcons(round);
     Pay(round);
+    int more = m_Script.Has("free spins") ? m_Script["free spins"].Int() : m_Machine.FreeSpinsIn(round.icons);
+    m_FreeSpins += more - round.free;
+    m_FreeBet = round.bet;
     m_Script = {};
     m_Round = std::move(round);
 
@@ -167,10 +198,10 @@ std::vector<int> SlotTable::Icons(const std::vector<int>& lines)
 
 void SlotTable::Pay(Round& round)
 {
-    round.wins = m_Machine.Wins(round.icons, round.lines);
+    round.wins = m_Machine.Wins(round.icons, round.lines, round.wild);
     for (const slots::LineWin& won : round.wins) {
         const slots::Pay& pay = m_Machine.pays[std::size_t(won.pay)];
-        round.win += double(pay.prize) * round.bet;
+        round.win += m_Machine.Coins(won, round.bet);
         if (!round.bonus) round.bonus = m_Machine.Bonus(pay.bonus);
         round.opened += round.bonus && pay.bonus == round.bonus->name;
         const slots::Jackpot* jackpot = m_Machine.FindJackpot(pay.jackpot);
@@ -198,6 +229,7 @@ Table SlotTable::BaseReply(const Round& round) const
     List byLine;
     for (const slots::LineWin& won : round.wins) byLine.push_back(Table{{"line", won.line}, {"pattern_id", won.pay}});
     reply.Set("won_pattern_index_bye_line", std::move(byLine));
+    if (m_Machine.freeSpins) reply.Set("left_free_spin_amount", m_FreeSpins);
     return reply;
 }
 
@@ -262,6 +294,9 @@ std::vector<Message> SlotTable::EndRound()
 
 void AddSlotTables(Machines& machines, const Files& files)
 {
+    const std::map<int, OpenSlotTable> tables{                     // machines with rules of their own, by the game's id
+        {77, OpensSlotTable<LanternTable>},
+    };
     for (auto& [id, machine] : slots::ReadMachines(files)) {
         if (!files.Has("views/" + machine.name + ".xml")) continue;                // the game can't show it yet
         auto rules = std::make_shared<const slots::Machine>(std::move(machine));
@@ -269,8 +304,10 @@ void AddSlotTables(Machines& machines, const Files& files)
         for (const slots::Jackpot& jackpot : rules->jackpots)
             pots.push_back({jackpot.name, jackpot.start, jackpot.perSecond, jackpot.most, jackpot.inBets ? double(rules->maxBet) : 1.0});
         if (pots.empty()) pots.emplace_back();
+        auto own = tables.find(id);
+        OpenSlotTable open = own == tables.end() ? OpensSlotTable<SlotTable> : own->second;
         machines[id] = {2, rules->minBet, rules->maxBet, std::move(pots),
-                        [rules](Player& player, std::uint64_t seed) { return std::make_unique<SlotTable>(*rules, player, seed); },
+                        [rules, open](Player& player, std::uint64_t seed) { return open(*rules, player, seed); },
                         [rules](const auto& in) { return JackpotKeys(*rules, in); }};
     }
 }

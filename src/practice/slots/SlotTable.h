@@ -14,12 +14,13 @@ public:
     Value LoginKeys() override;
     std::vector<Message> Answer(std::string_view command, const Value& keys) override;
     void Leave() override;
-    double OpenWin() const override { return m_Round ? m_Round->win + m_Round->bonusWin + m_Round->jackpotWin : 0; }
+    double OpenWin() const override;
 
     // What the next spin shows.
     //   {"icons": [7, 7, 7]}
     //   {"bonus": "devil", "steps": [2, 3, 5]}        on the first line that is played; without steps they are drawn
     //   {"jackpot": "small"}                          likewise
+    //   {"free spins": 8}                             it wins so many, whatever it shows
     void Script(const Value& next) override { m_Script = next; }
 
 protected:
@@ -27,7 +28,9 @@ protected:
         int bet = 0;                                               // on one line
         std::vector<int> lines;                                    // that are played, from 1
         double spent = 0;
+        bool free = false;                                         // one of a series that was won
         std::vector<int> icons;
+        slots::CellSet wild = 0;                                   // cells on which something wild stands
         std::vector<slots::LineWin> wins;
         const slots::BonusGame* bonus = nullptr;
         int opened = 0;                                            // lines that opened it: each brings what it brings
@@ -39,9 +42,11 @@ protected:
 
     // What a machine adds.
     virtual void OnLogin(Table&) {}
+    virtual void OnIcons(Round&) {}                                // they are drawn, and not yet paid
     virtual void OnSpin(const Round&, Table&) {}
     virtual void OnRoundOver(const Round&, Table&) {}
 
+    const Value& Scripted(std::string_view key) const { return m_Script[key]; }        // of the spin that is played
     const slots::Machine& m_Machine;
     const Stakes m_Stakes;
     Player& m_Player;
@@ -57,7 +62,9 @@ private:
     Table BaseReply(const Round& round) const;
     Table V3Reply(const Round& round) const;
 
+    double FreeSpinsToCome() const;                                // what they would win if the server played them now
     std::optional<Round> m_Round;
+    int m_FreeSpins = 0, m_FreeBet = 0;                            // that are left, and the bet they were won with
     Value m_Script;
 };
 

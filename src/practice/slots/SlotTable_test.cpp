@@ -1,7 +1,8 @@
-#include "practice/slots/SlotTable.h"
 #include "engine/App.h"
 #include "engine/Files.h"
+#include "practice/Machines.h"
 #include "practice/TestSeat.h"
+#include "rules/slots/Machine.h"
 #include <gmock/gmock.h>
 
 namespace practice {
@@ -13,18 +14,25 @@ const std::map<int, slots::Machine>& Machines()
     return machines;
 }
 
+// Each at its own kind of table.
+std::unique_ptr<MachineGame> Sit(int id, Player& player)
+{
+    static const auto tables = [] { practice::Machines all; AddSlotTables(all, Files(ProjectData, "")); return all; }();
+    return tables.at(id).open(player, 1);
+}
+
 // Asks as the game does.
 struct Client {
     const slots::Machine& machine;
     TestSeat player;
-    SlotTable table{machine, player, 1};
+    std::unique_ptr<MachineGame> table;
     bool v3 = machine.dialect == slots::Machine::Dialect::V3;
 
-    explicit Client(int id) : machine(Machines().at(id)) {}
+    explicit Client(int id) : machine(Machines().at(id)), table(Sit(id, player)) {}
 
     Message Ask(std::string_view command, const Value& keys = Table())
     {
-        auto messages = table.Answer(command, keys);
+        auto messages = table->Answer(command, keys);
         EXPECT_FALSE(messages.empty()) << command;
         return messages.empty() ? Message() : messages.back();
     }
@@ -33,11 +41,12 @@ struct Client {
         std::string all = machine.lines.size() == 25 ? "3ffffff" : "1fffff";
         return Ask("solicitajogada", Table{{"aposta", bet}, {"linhas", lines.empty() ? all : lines}, {"bet_index", 0}, {"platform", "Android"}}).keys;
     }
+    int left = 0;                                                  // free spins, as last told
     Value End() { return Ask(v3 ? "finalizajogada" : "executado").keys; }
 };
 
 class Slots : public testing::TestWithParam<int> {};
-INSTANTIATE_TEST_SUITE_P(Machines, Slots, testing::Values(76, 83, 84, 85));
+INSTANTIATE_TEST_SUITE_P(Machines, Slots, testing::Values(76, 77, 83, 84, 85));
 
 TEST_P(Slots, PayWhatTheyTell)
 {
@@ -46,12 +55,14 @@ TEST_P(Slots, PayWhatTheyTell)
     for (int round = 0; round < 1500; ++round) {
         double before = client.player.coins;
         Value spin = client.Spin(round % 2 ? 100 : 5);
-        double price = (round % 2 ? 100 : 5) * client.machine.PricedLines(int(client.machine.lines.size()));
+        bool free = client.left > 0;
+        double price = free ? 0 : (round % 2 ? 100 : 5) * client.machine.PricedLines(int(client.machine.lines.size()));
         ASSERT_EQ(client.player.coins, before - price);
+        client.left = spin["left_free_spin_amount"].Int();
         double won = spin["ganho"].Number() + spin["ganhoBonus"].Number();
         bonuses += spin["ganhoBonus"].Number() > 0;
 
-        auto messages = client.table.Answer(client.v3 ? "finalizajogada" : "executado", Table());
+        auto messages = client.table->Answer(client.v3 ? "finalizajogada" : "executado", Table());
         double jackpot = messages.size() > 1 ? messages[0].keys["jackpotWin"].Number(messages[0].keys["jackpot"].Number()) : 0;
         ASSERT_EQ(client.player.coins, before - price + won + jackpot);
         ASSERT_EQ(messages.back().keys["creditos"].Number(), client.player.coins);
@@ -63,7 +74,7 @@ TEST_P(Slots, OpenEveryGameAndJackpotThatAScriptAsksFor)
 {
     Client client(GetParam());
     for (const auto& bonus : client.machine.bonuses) {
-        client.table.Script(Table{{"bonus", bonus.name}});
+        client.table->Script(Table{{"bonus", bonus.name}});
         Value spin = client.Spin();
         EXPECT_EQ(spin["tipoBonus"].Int(), bonus.type);
         EXPECT_EQ(spin["monsterBonus"].Bool(), bonus.type == 0);
@@ -71,9 +82,9 @@ TEST_P(Slots, OpenEveryGameAndJackpotThatAScriptAsksFor)
         client.End();
     }
     for (const auto& jackpot : client.machine.jackpots) {
-        client.table.Script(Table{{"jackpot", jackpot.name}});
+        client.table->Script(Table{{"jackpot", jackpot.name}});
         client.Spin();
-        EXPECT_EQ(client.table.Answer(client.v3 ? "finalizajogada" : "executado", Table()).size(), 2u) << jackpot.name;
+        EXPECT_EQ(client.table->Answer(client.v3 ? "finalizajogada" : "executado", Table()).size(), 2u) << jackpot.name;
     }
 }
 
@@ -91,14 +102,63 @@ TEST(SlotTable, RefusesWhatTheGameCantAsk)
     EXPECT_TRUE(client.Spin(5, "100001").Has("mensagem"));         // one round at a time
 }
 
+// A meter fills with the rounds of its own bet, and is there at the next visit. Full, it sends lanterns with the next answer.
+TEST(SlotTable, SendsLanternsWhenTheMeterIsFull)
+{
+    Client client(77);
+    int full = client.machine.lanterns->full;
+    auto amount = [&](const Value& reply, int bet) {
+        for (std::size_t i = 0; i < reply["amount_by_bet"].Size(); ++i) if (reply["amount_by_bet"][i]["bet"].Int() == bet) return reply["amount_by_bet"][i]["amount"].Int();
+        return -1;
+    };
+    auto spin = [&](int bet) { Value reply = client.Spin(bet); client.End(); return reply; };
+    spin(5);
+    client.table->Script(Table{{"meter", full - 1}});
+    EXPECT_EQ(amount(spin(100), 100), full - 1);
+    client.table = Sit(77, client.player);
+    EXPECT_EQ(amount(client.table->LoginKeys(), 5), 1);
+    EXPECT_EQ(amount(client.table->LoginKeys(), 100), full - 1);
+    Value last = spin(100);
+    EXPECT_EQ(amount(last, 100), full);
+    EXPECT_EQ(last["lantern_wild_position"].Size(), 0u);
+    for (int round = 0; round < client.machine.lanterns->rounds; ++round) {
+        Value lit = spin(100);
+        EXPECT_EQ(amount(lit, 100), 0);
+        EXPECT_GT(lit["lantern_wild_position"][0]["lantern_wild_pos"].Size(), 0u);
+    }
+    Value after = spin(100);
+    EXPECT_EQ(amount(after, 100), 1);
+    EXPECT_EQ(after["lantern_wild_position"].Size(), 0u);
+}
+
+// Free spins cost nothing, even the last coin isn't needed; who goes gets what they would bring.
+TEST(SlotTable, PlaysFreeSpinsForWhoLeavesThem)
+{
+    Client client(77);
+    client.table->Script(Table{{"free spins", 3}});
+    EXPECT_EQ(client.Spin()["left_free_spin_amount"].Int(), 3);
+    client.End();
+    client.player.coins = 0;
+    for (int left : {2, 1}) {
+        client.table->Script(Table{{"free spins", 0}});
+        EXPECT_EQ(client.Ask("free_spin", Table{{"aposta", 100}}).keys["left_free_spin_amount"].Int(), left);
+        client.End();
+        client.player.coins = 0;
+    }
+    double owed = client.table->OpenWin();
+    client.table->Leave();
+    EXPECT_EQ(client.player.unclaimed, owed);
+    EXPECT_TRUE(client.Spin().Has("mensagem")) << "the next one has to be paid for";
+}
+
 TEST(SlotTable, KeepsWhatAPlayerLeaves)
 {
     Client client(84);
-    client.table.Script(Table{{"bonus", "devil"}, {"steps", Value::ArrayOf(std::vector<int>{2, 3, 5})}});
+    client.table->Script(Table{{"bonus", "devil"}, {"steps", Value::ArrayOf(std::vector<int>{2, 3, 5})}});
     Value spin = client.Spin();
     EXPECT_EQ(spin["monsterBonusWon"].Number(), 2 * 3 * 5 * 100);
     EXPECT_EQ(spin["modalList"][0].Int(), 5);
-    client.table.Leave();
+    client.table->Leave();
     EXPECT_EQ(client.player.unclaimed, spin["ganho"].Number() + spin["ganhoBonus"].Number());
 }
 

@@ -55,7 +55,7 @@ bool BonusGame::Take(Drawn& drawn, int step) const
         drawn.points = stage[std::size_t(step)].value;
         break;
     case Kind::UntilZero:
-        if (step < 0 || (step && int(drawn.steps.size()) + 1 >= places)) return false;
+        if (step < 0 || (step ? int(drawn.steps.size()) + 1 >= places : drawn.steps.empty())) return false;
         drawn.points += step;
         break;
     case Kind::Product:
@@ -73,7 +73,7 @@ BonusGame::Drawn BonusGame::Draw(Random& random) const
     while (!Over(drawn)) {
         int place = Pick(Stage(drawn), random);
         bool last = kind == Kind::UntilZero && int(drawn.steps.size()) + 1 == places;
-        Take(drawn, kind == Kind::PickOn ? place : last ? 0 : Stage(drawn)[std::size_t(place)].value);
+        Take(drawn, kind == Kind::PickOn ? place : last ? 0 : Stage(drawn)[std::size_t(place)].value);         // an empty first one isn't taken
     }
     return drawn;
 }
@@ -92,10 +92,30 @@ double BonusGame::ExpectedPoints() const
     for (const auto& stage : stages) {
         if (kind == Kind::Product) points *= Mean(stage);
         if (kind == Kind::PickOn) points += std::exchange(reached, reached * ChanceOfZero(stage)) * Mean(stage);
-        if (kind == Kind::UntilZero)
-            for (int place = 1; place < places; ++place) points += std::exchange(reached, reached * (1 - ChanceOfZero(stage))) * Mean(stage);
+        if (kind == Kind::UntilZero) {
+            points += Mean(stage) / (1 - ChanceOfZero(stage));
+            for (int place = 2; place < places; ++place) points += std::exchange(reached, reached * (1 - ChanceOfZero(stage))) * Mean(stage);
+        }
     }
     return points;
+}
+
+BonusGame::Range BonusGame::Points() const
+{
+    Range all{0, 0};
+    for (const auto& stage : stages) {
+        Range here{0, 0};
+        for (const Choice& choice : stage) {
+            if (!choice.value) continue;
+            here.least = here.least ? std::min<std::int64_t>(here.least, choice.value) : choice.value;
+            here.most = std::max<std::int64_t>(here.most, choice.value);
+        }
+        if (kind == Kind::UntilZero) here.most *= places - 1;
+        if (!all.least) all = here;
+        else if (kind == Kind::Product) all = {all.least * here.least, all.most * here.most};
+        else all = {std::min(all.least, here.least), std::max(all.most, here.most)};
+    }
+    return all;
 }
 
 const Fields<BonusGame::Choice>& FieldsOf(BonusGame::Choice*)
@@ -115,7 +135,7 @@ bool BonusGame::Read(const Value& from, BonusGame& to, const FieldContext& conte
         .Add("factor", &BonusGame::factor);
     BonusGame read;
     if (!fields.Read(from, read, context)) return false;
-    bool playable = !read.stages.empty() && read.factor > 0 && (read.kind != Kind::UntilZero || read.places > 1)
+    bool playable = !read.stages.empty() && read.factor > 0 && (read.kind != Kind::UntilZero || (read.places > 1 && ChanceOfZero(read.stages[0]) < 1))
         && std::ranges::all_of(read.stages, [](const auto& stage) { return Weight(stage) > 0 && std::ranges::all_of(stage, [](const Choice& choice) { return choice.value >= 0 && choice.weight >= 0; }); });
     if (!playable) context.Report("bonus game " + read.name + " can't be played");
     else to = std::move(read);

@@ -12,7 +12,7 @@ namespace slots {
 struct BonusGame {
     enum class Kind {
         PickOn,                                                    // one value; a 0 leads on to the next stage
-        UntilZero,                                                 // value after value, until a 0 or until all places are taken
+        UntilZero,                                                 // value after value, until a 0 or until all places are taken; the first is none
         Product,                                                   // one value of each stage, multiplied
     };
     struct Choice { int value = 0; double weight = 1; };
@@ -31,6 +31,8 @@ struct BonusGame {
     Drawn Draw(Random& random) const;
     Drawn Follow(const std::vector<int>& steps) const;             // what these bring; nothing when the game can't go so
     double ExpectedPoints() const;
+    struct Range { std::int64_t least, most; };
+    Range Points() const;                                          // that it can bring, nothing apart
 
     static bool Read(const Value& from, BonusGame& to, const FieldContext& context);
 

@@ -2,6 +2,7 @@
 #include "engine/Random.h"
 #include "rules/MachineFiles.h"
 #include <algorithm>
+#include <cmath>
 #include <numeric>
 
 namespace slots {
@@ -35,7 +36,9 @@ void AddPays(std::vector<Pay>& pays, const Runs& runs)
         int length = runs.from + int(i);
         bool longest = i + 1 == runs.prizes.size();
         if (i > 0 && runs.prizes[i] == runs.prizes[i - 1] && !(longest && !runs.jackpot.empty())) continue;        // counts as the shorter one
-        pays.push_back({.name = std::to_string(length) + " x " + std::to_string(runs.icon), .icon = runs.icon, .length = length, .scattered = runs.scattered,
+        std::string name;
+        for (int cell = 0; cell < length; ++cell) name += "i" + std::to_string(runs.icon);
+        pays.push_back({.name = name, .icon = runs.icon, .length = length, .scattered = runs.scattered,
                         .prize = runs.prizes[i], .bonus = runs.bonus, .jackpot = longest ? runs.jackpot : ""});
     }
 }
@@ -44,26 +47,28 @@ void AddPays(std::vector<Pay>& pays, const Runs& runs)
 
 // Pays
 
-std::uint32_t Pay::On(std::span<const int> line, bool blanks) const
+std::uint32_t Pay::On(std::span<const int> line, const Machine& machine) const
 {
     std::uint32_t cells = 0;
     if (length == 0) {
         for (std::size_t i = 0; i < icons.size(); ++i) {
-            if (icons[i] == 0 && !blanks) continue;
-            if (i >= line.size() || line[i] != icons[i]) return 0;
+            if (icons[i] == 0 && !machine.blanks) continue;
+            if (i >= line.size() || (line[i] != icons[i] && line[i] != Wild)) return 0;
             cells |= 1u << i;
         }
         return cells;
     }
     int found = 0;
     for (std::size_t i = 0; i < line.size(); ++i) {
-        if (line[i] == icon) {
+        if (line[i] == icon || (line[i] == Wild && !scattered)) {
             ++found;
             cells |= 1u << i;
-        } else if (!scattered && found < length) {                 // too short: perhaps there's another one behind it
+        } else if (scattered) {
+            continue;
+        } else if (found < length && !machine.leftToRight) {       // too short: perhaps there's another one behind it
             found = 0;
             cells = 0;
-        } else if (!scattered) {
+        } else {
             break;
         }
     }
@@ -80,6 +85,18 @@ const Fields<Jackpot>& FieldsOf(Jackpot*)
 {
     static const Fields<Jackpot> fields = Fields<Jackpot>().Required("name", &Jackpot::name).Add("start", &Jackpot::start).Add("perSecond", &Jackpot::perSecond)
         .Add("most", &Jackpot::most).Add("inBets", &Jackpot::inBets).Add("minBet", &Jackpot::minBet);
+    return fields;
+}
+
+const Fields<FreeSpins>& FieldsOf(FreeSpins*)
+{
+    static const Fields<FreeSpins> fields = Fields<FreeSpins>().Required("icon", &FreeSpins::icon).Add("from", &FreeSpins::from).Required("spins", &FreeSpins::spins);
+    return fields;
+}
+
+const Fields<Lanterns>& FieldsOf(Lanterns*)
+{
+    static const Fields<Lanterns> fields = Fields<Lanterns>().Required("full", &Lanterns::full).Required("rounds", &Lanterns::rounds).Required("chance", &Lanterns::chance);
     return fields;
 }
 
@@ -107,14 +124,16 @@ std::vector<int> Machine::Spin(Random& random) const
     return icons;
 }
 
-std::optional<LineWin> Machine::WinOn(int line, std::span<const int> icons) const
+// What wins
+
+std::optional<LineWin> Machine::WinOn(int line, std::span<const int> icons, CellSet wild) const
 {
     if (line < 1 || line > int(lines.size()) || int(icons.size()) < CellCount()) return {};
     const auto& cells = lines[std::size_t(line - 1)];
     std::vector<int> shown;
-    for (int cell : cells) shown.push_back(icons[std::size_t(cell)]);
+    for (int cell : cells) shown.push_back(wild >> cell & 1 ? Pay::Wild : AsSeen(icons[std::size_t(cell)]));
     for (std::size_t pay = 0; pay < pays.size(); ++pay) {
-        std::uint32_t on = pays[pay].On(shown, blanks);
+        std::uint32_t on = pays[pay].On(shown, *this);
         if (!on) continue;
         LineWin win{line, int(pay)};
         for (std::size_t i = 0; i < cells.size(); ++i) if (on >> i & 1) win.cells |= 1u << cells[i];
@@ -123,20 +142,87 @@ std::optional<LineWin> Machine::WinOn(int line, std::span<const int> icons) cons
     return {};
 }
 
-std::vector<LineWin> Machine::Wins(std::span<const int> icons, std::span<const int> played) const
+std::vector<LineWin> Machine::Wins(std::span<const int> icons, std::span<const int> played, CellSet wild) const
 {
+    if (ways) return WinsInWays(icons, wild);
     std::vector<LineWin> wins;
-    for (int line : played) if (auto win = WinOn(line, icons)) wins.push_back(*win);
+    for (int line : played) if (auto win = WinOn(line, icons, wild)) wins.push_back(*win);
     return wins;
 }
 
-std::vector<Machine::Share> Machine::Shares() const
+// Each way takes one cell of each reel from the first on, as far as there is one. Ways of wild cells alone go on with whatever comes next,
+// so that they count only where they cross all reels.
+std::vector<LineWin> Machine::WinsInWays(std::span<const int> icons, CellSet wild) const
+{
+    std::vector<LineWin> wins;
+    if (int(icons.size()) < CellCount()) return wins;
+    for (std::size_t i = 0; i < pays.size(); ++i) {
+        const Pay& pay = pays[i];
+        if (pay.length == 0) continue;
+        CellSet cells = 0;
+        int all = 1, onlyWild = 1, length = 0;
+        bool ofWilds = std::ranges::count(wilds, pay.icon) > 0;
+        for (int reel = 0; reel < Reels(); ++reel) {
+            int own = 0, any = 0;
+            for (int cell = reel; cell < CellCount(); cell += Reels()) {
+                bool isWild = wild >> cell & 1 || AsSeen(icons[std::size_t(cell)]) == Pay::Wild;
+                if (!isWild && icons[std::size_t(cell)] != pay.icon) continue;
+                (isWild ? any : own)++;
+                if (length == reel) cells |= 1u << cell;
+            }
+            if (own + any == 0) break;
+            ++length;
+            all *= own + any;
+            onlyWild *= any;
+        }
+        int times = ofWilds ? (length == Reels() ? onlyWild : 0) : all - onlyWild;
+        if (length == pay.length && times > 0) wins.push_back({.pay = int(i), .cells = cells, .times = times});
+    }
+    return wins;
+}
+
+double Machine::Coins(const LineWin& win, int bet) const
+{
+    return double(std::int64_t(pays[std::size_t(win.pay)].prize) * bet / betRate) * win.times;        // each way is cut to whole coins
+}
+
+int Machine::FreeSpinsIn(std::span<const int> icons) const
+{
+    if (!freeSpins) return 0;
+    return SpinsFor(int(std::ranges::count(icons, freeSpins->icon)));
+}
+
+int Machine::SpinsFor(int count) const
+{
+    int more = count - freeSpins->from;
+    return more < 0 ? 0 : freeSpins->spins[std::min(std::size_t(more), freeSpins->spins.size() - 1)];
+}
+
+// They leave free what brings free spins.
+std::vector<int> Machine::SendLanterns(std::span<const int> icons, Random& random) const
+{
+    std::vector<int> cells;
+    while (lanterns && cells.empty())
+        for (int reel = 0; reel < Reels(); ++reel) {
+            if (!random.Chance(lanterns->chance)) continue;
+            std::vector<int> free;
+            for (int cell = reel; cell < CellCount(); cell += Reels())
+                if (!freeSpins || icons[std::size_t(cell)] != freeSpins->icon) free.push_back(cell);
+            if (!free.empty()) cells.push_back(random.Pick(free));
+        }
+    return cells;
+}
+
+// What it gives back
+
+std::vector<Machine::Share> Machine::Shares(double wild) const
 {
     std::vector<Share> shares;
     for (const Pay& pay : pays) {
         const BonusGame* bonus = Bonus(pay.bonus);
         shares.push_back({&pay, 0, double(pay.prize) + (bonus ? bonus->ExpectedPoints() * bonus->factor : 0)});
     }
+    if (ways) return SharesOfWays(std::move(shares));
     // Lines with one cell on each reel see the same icons equally often, so they are reckoned once.
     std::map<std::vector<std::vector<int>>, int> kinds;            // rows on each reel, from the highest of them; how many lines
     for (const auto& line : lines) {
@@ -147,32 +233,104 @@ std::vector<Machine::Share> Machine::Shares() const
         ++kinds[rowsOn];
     }
     for (const auto& [rowsOn, count] : kinds) {
-        std::vector<std::map<std::vector<int>, int>> sights(strips.size());        // what the line can see of each reel, and at how many stops
-        for (std::size_t reel = 0; reel < strips.size(); ++reel)
+        std::vector<std::map<std::vector<int>, double>> sights(strips.size());     // what the line can see of each reel, and how often
+        for (std::size_t reel = 0; reel < strips.size(); ++reel) {
+            double stops = double(strips[reel].size());
             for (std::size_t stop = 0; stop < strips[reel].size(); ++stop) {
                 std::vector<int> sight;
-                for (int row : rowsOn[reel]) sight.push_back(strips[reel][(stop + std::size_t(row)) % strips[reel].size()]);
-                ++sights[reel][sight];
+                for (int row : rowsOn[reel]) sight.push_back(AsSeen(strips[reel][(stop + std::size_t(row)) % strips[reel].size()]));
+                sights[reel][sight] += (sight.size() == 1 ? 1 - wild : 1) / stops;
             }
+            if (wild > 0 && rowsOn[reel].size() == 1) sights[reel][{Pay::Wild}] += wild;
+        }
         std::vector<int> shown;
         auto turn = [&](auto&& next, std::size_t reel, double chance) -> void {
             if (reel == strips.size()) {
-                auto won = std::ranges::find_if(shares, [&](const Share& share) { return share.pay->On(shown, blanks) != 0; });
+                auto won = std::ranges::find_if(shares, [&](const Share& share) { return share.pay->On(shown, *this) != 0; });
                 if (won != shares.end()) won->chance += chance;
                 return;
             }
-            for (const auto& [sight, stops] : sights[reel]) {
+            for (const auto& [sight, often] : sights[reel]) {
                 shown.insert(shown.end(), sight.begin(), sight.end());
-                next(next, reel + 1, chance * stops / double(strips[reel].size()));
+                next(next, reel + 1, chance * often);
                 shown.resize(shown.size() - sight.size());
             }
         };
         turn(turn, 0, double(count) / double(lines.size()));
     }
-    double rate = chosenLines ? 1 : double(lines.size()) / pricedLines;
+    double rate = chosenLines ? 1 : double(lines.size()) / (double(pricedLines) * betRate);
     for (Share& share : shares) share.back *= share.chance * rate;
     return shares;
 }
+
+// The reels are independent, so that the mean number of ways is the product of what each has on average.
+std::vector<Machine::Share> Machine::SharesOfWays(std::vector<Share> shares) const
+{
+    struct Sight { double cells = 0, wilds = 0, some = 0, onlyWild = 0; };             // on average; how often there are any
+    for (Share& share : shares) {
+        const Pay& pay = *share.pay;
+        bool ofWilds = std::ranges::count(wilds, pay.icon) > 0;
+        double count = 1, wildCount = 1, comes = 1, onlyWild = 1;
+        for (int reel = 0; reel < std::min(pay.length + 1, Reels()); ++reel) {
+            const auto& strip = strips[std::size_t(reel)];
+            Sight sight;
+            for (std::size_t stop = 0; stop < strip.size(); ++stop) {
+                int own = 0, any = 0;
+                for (std::size_t row = 0; row < std::size_t(rows); ++row) {
+                    int icon = AsSeen(strip[(stop + row) % strip.size()]);
+                    own += icon == pay.icon;
+                    any += icon == Pay::Wild;
+                }
+                double part = 1 / double(strip.size());
+                sight.cells += part * (own + any);
+                sight.wilds += part * any;
+                sight.some += own + any ? part : 0;
+                sight.onlyWild += any && !own ? part : 0;
+            }
+            bool behind = reel == pay.length;                      // there it must end
+            count *= behind ? 1 - sight.some : sight.cells;
+            wildCount *= behind ? 1 - sight.some : sight.wilds;
+            comes *= behind ? 1 - sight.some : sight.some;
+            onlyWild *= behind ? 1 - sight.some : sight.onlyWild;
+        }
+        if (ofWilds && pay.length < Reels()) count = wildCount = comes = onlyWild = 0;
+        share.chance = ofWilds ? comes : comes - onlyWild;
+        share.back *= (ofWilds ? wildCount : count - wildCount) / (double(pricedLines) * betRate);
+    }
+    return shares;
+}
+
+double Machine::FreeSpinsPerSpin() const
+{
+    if (!freeSpins) return 0;
+    std::vector<double> chances{1};                                // of so many icons on the reels so far
+    for (const auto& strip : strips) {
+        std::vector<double> next(chances.size() + std::size_t(rows));
+        for (std::size_t stop = 0; stop < strip.size(); ++stop) {
+            std::size_t seen = 0;
+            for (std::size_t row = 0; row < std::size_t(rows); ++row) seen += strip[(stop + row) % strip.size()] == freeSpins->icon;
+            for (std::size_t before = 0; before < chances.size(); ++before) next[before + seen] += chances[before] / double(strip.size());
+        }
+        chances = std::move(next);
+    }
+    double spins = 0;
+    for (std::size_t count = 0; count < chances.size(); ++count) spins += chances[count] * SpinsFor(int(count));
+    return spins;
+}
+
+double Machine::GivesBack() const
+{
+    auto sum = [](const std::vector<Share>& shares) { return std::accumulate(shares.begin(), shares.end(), 0.0, [](double all, const Share& share) { return all + share.back; }); };
+    double back = sum(Shares());
+    if (lanterns) {                                                // never a round without one: what such rounds would give is taken out
+        double none = std::pow(1 - lanterns->chance, Reels());
+        double lit = (sum(Shares(lanterns->chance / rows)) - none * back) / (1 - none);
+        back = (lanterns->full * back + lanterns->rounds * lit) / (lanterns->full + lanterns->rounds);
+    }
+    return back / (1 - FreeSpinsPerSpin());                        // free spins bring free spins, and lanterns stay for them
+}
+
+// Its file
 
 bool Machine::Read(const Value& from, Machine& to, const FieldContext& context)
 {
@@ -184,14 +342,20 @@ bool Machine::Read(const Value& from, Machine& to, const FieldContext& context)
         .Add("blanks", &Machine::blanks)
         .Add("rows", &Machine::rows)
         .Required("strips", &Machine::strips)
-        .Required("lines", &Machine::lines)
+        .Add("lines", &Machine::lines)
+        .Add("ways", &Machine::ways)
+        .Add("leftToRight", &Machine::leftToRight)
+        .Add("wilds", &Machine::wilds)
         .Add("chosenLines", &Machine::chosenLines)
         .Add("pricedLines", &Machine::pricedLines)
+        .Add("betRate", &Machine::betRate)
         .Add("minBet", &Machine::minBet)
         .Add("maxBet", &Machine::maxBet)
         .Add("pays", &Machine::pays)
         .Add("bonuses", &Machine::bonuses)
-        .Add("jackpots", &Machine::jackpots);
+        .Add("jackpots", &Machine::jackpots)
+        .Add("freeSpins", &Machine::freeSpins)
+        .Add("lanterns", &Machine::lanterns);
     static const auto runList = &FieldType<std::vector<Runs>>::Read;
 
     Machine read;
@@ -199,7 +363,8 @@ bool Machine::Read(const Value& from, Machine& to, const FieldContext& context)
     if (!fields.Read(from, read, context) || (from.Has("runs") && !runList(from["runs"], runs, context))) return false;
     for (Pay& pay : read.pays) for (int icon : pay.icons) pay.name += "i" + std::to_string(icon);
     for (const Runs& each : runs) AddPays(read.pays, each);
-    if (!read.pricedLines) read.pricedLines = int(read.lines.size());
+    if (read.betRate < 1) read.betRate = 1;
+    if (!read.pricedLines) read.pricedLines = (read.ways ? int(std::pow(read.rows, read.Reels())) : int(read.lines.size())) / read.betRate;
 
     auto areIcons = [&](const std::vector<int>& icons) { return std::ranges::all_of(icons, [&](int icon) { return icon >= 0 && icon < int(read.icons.size()); }); };
     auto isStrip = [&](const std::vector<int>& strip) { return int(strip.size()) >= read.rows && areIcons(strip); };
@@ -210,7 +375,9 @@ bool Machine::Read(const Value& from, Machine& to, const FieldContext& context)
         return areIcons(pay.icons) && areIcons({pay.icon}) && pay.prize >= 0 && (pay.length > 0 || !pay.icons.empty())
             && (pay.bonus.empty() || read.Bonus(pay.bonus)) && (pay.jackpot.empty() || read.FindJackpot(pay.jackpot));
     };
-    bool playable = read.rows > 0 && !read.strips.empty() && read.CellCount() <= 32 && std::ranges::all_of(read.strips, isStrip) && !read.lines.empty()
+    bool free = !read.freeSpins || (areIcons({read.freeSpins->icon}) && !read.freeSpins->spins.empty() && read.freeSpins->from > 0 && read.FreeSpinsPerSpin() < 0.5);
+    bool lit = !read.lanterns || (read.lanterns->full > 0 && read.lanterns->rounds > 0 && read.lanterns->chance > 0 && read.lanterns->chance <= 1);
+    bool playable = free && lit && areIcons(read.wilds) && read.pricedLines > 0 && read.lines.empty() == read.ways && read.rows > 0 && !read.strips.empty() && read.CellCount() <= 32 && std::ranges::all_of(read.strips, isStrip)
         && read.lines.size() <= 31 && std::ranges::all_of(read.lines, isLine) && std::ranges::all_of(read.pays, isPay) && read.minBet >= 1 && read.maxBet >= read.minBet;
     if (!playable) {
         context.Report("reels, lines, pays or bets that can't be played");

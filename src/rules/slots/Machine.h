@@ -1,5 +1,6 @@
 #pragma once
 #include "rules/slots/BonusGame.h"
+#include <algorithm>
 #include <map>
 #include <optional>
 #include <span>
@@ -12,6 +13,7 @@ class Random;
 namespace slots {
 
 using CellSet = std::uint32_t;                                     // bit i stands for cell i
+struct Machine;
 
 // What a line can win.
 struct Pay {
@@ -22,7 +24,8 @@ struct Pay {
     int prize = 0;                                                 // times the bet on the line
     std::string bonus, jackpot;                                    // what it opens; what it brings besides
 
-    std::uint32_t On(std::span<const int> line, bool blanks) const;        // its cells, as places of the line; 0: it isn't there
+    static constexpr int Wild = -1;                                // in a line: any icon, but none that opens something
+    std::uint32_t On(std::span<const int> line, const Machine& machine) const;         // its cells, as places of the line; 0: it isn't there
 };
 
 // A pot that grows. Won by a pay that names it, from its least bet on.
@@ -34,9 +37,23 @@ struct Jackpot {
 };
 
 struct LineWin {
-    int line = 0;
+    int line = 0;                                                  // 0: it was won in ways
     int pay = 0;                                                   // its place among the machine's
     CellSet cells = 0;
+    int times = 1;                                                 // in so many ways
+};
+
+// Spins that cost nothing, won by so many of an icon anywhere on the reels.
+struct FreeSpins {
+    int icon = 0, from = 3;
+    std::vector<int> spins;                                        // for `from` of them, one more...; more than that bring no more
+};
+
+// A meter that fills with the rounds, one for each bet. Full, it sends lanterns: for some rounds they stand on the reels, one on a reel
+// at most, and whatever lies below is wild.
+struct Lanterns {
+    int full = 0, rounds = 0;
+    double chance = 0;                                             // that a reel has one
 };
 
 struct Machine {
@@ -50,12 +67,18 @@ struct Machine {
     int rows = 3;
     std::vector<std::vector<int>> strips;                          // one a reel, in a circle
     std::vector<std::vector<int>> lines;                           // their cells
+    bool ways = false;                                             // no lines: a run takes one cell of each reel, whichever there are
+    bool leftToRight = false;                                      // runs begin on the first reel; else anywhere on the line
+    std::vector<int> wilds;                                        // icons that stand for any other
     bool chosenLines = false;                                      // the player switches them on and off; else all are played...
     int pricedLines = 0;                                           // ...and cost as much as so many
+    int betRate = 1;                                               // a prize is so many times this part of the bet
     int minBet = 1, maxBet = 1'000'000;
     std::vector<Pay> pays;                                         // the richest first
     std::vector<BonusGame> bonuses;
     std::vector<Jackpot> jackpots;
+    std::optional<FreeSpins> freeSpins;
+    std::optional<Lanterns> lanterns;
 
     int Reels() const { return int(strips.size()); }
     int CellCount() const { return Reels() * rows; }
@@ -65,14 +88,26 @@ struct Machine {
     const Jackpot* FindJackpot(std::string_view jackpot) const;
 
     std::vector<int> Spin(Random& random) const;                   // the icons of all cells
-    std::optional<LineWin> WinOn(int line, std::span<const int> icons) const;
-    std::vector<LineWin> Wins(std::span<const int> icons, std::span<const int> played) const;
+    // `wild`: cells on which something wild stands, whatever their icons.
+    std::optional<LineWin> WinOn(int line, std::span<const int> icons, CellSet wild = 0) const;
+    std::vector<LineWin> Wins(std::span<const int> icons, std::span<const int> played, CellSet wild = 0) const;
+    double Coins(const LineWin& win, int bet) const;               // that it pays, without what it opens
+    int FreeSpinsIn(std::span<const int> icons) const;
+    std::vector<int> SendLanterns(std::span<const int> icons, Random& random) const;       // their cells, at least one
 
-    // How often each pay comes on a line, on average of all lines, and the part of a bet that it gives back, its bonus game included.
+    // How often each pay comes on a line, or in ways, and the part of a bet that it gives back, its bonus game included. Of lines, on average.
     struct Share { const Pay* pay; double chance, back; };
-    std::vector<Share> Shares() const;
+    std::vector<Share> Shares(double wild = 0) const;              // `wild`: the chance of each cell to have a lantern
+    double FreeSpinsPerSpin() const;
+    double GivesBack() const;                                      // of a coin, with free spins and lanterns; without jackpots
 
     static bool Read(const Value& from, Machine& to, const FieldContext& context);
+
+private:
+    int AsSeen(int icon) const { return std::ranges::count(wilds, icon) ? Pay::Wild : icon; }
+    int SpinsFor(int count) const;                                 // for so many of their icon
+    std::vector<LineWin> WinsInWays(std::span<const int> icons, CellSet wild) const;
+    std::vector<Share> SharesOfWays(std::vector<Share> shares) const;
 };
 
 std::map<int, Machine> ReadMachines(const Files& files);           // data/slots/machines

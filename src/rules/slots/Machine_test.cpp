@@ -21,9 +21,8 @@ TEST(SlotMachines, GiveBackWhatTheHouseWants)
 {
     ASSERT_FALSE(Machines().empty());
     for (const auto& [id, machine] : Machines()) {
-        double back = 0, comes = 0;
+        double back = machine.GivesBack(), comes = 0;
         for (const auto& share : machine.Shares()) {
-            back += share.back;
             comes += share.chance;
             EXPECT_GT(share.chance, 0) << machine.name << ": nobody can win " << share.pay->name;
         }
@@ -53,6 +52,60 @@ TEST(SlotMachines, SharesAreWhatSpinsBring)
         for (const LineWin& win : machine.Wins(machine.Spin(random), all)) won += machine.pays[std::size_t(win.pay)].prize;
     for (const auto& share : machine.Shares()) expected += share.chance * share.pay->prize;
     EXPECT_NEAR(won / Rounds / double(all.size()), expected, 0.02);
+}
+
+// With lanterns, and a wild icon, and cells counted in ways: what is reckoned is what comes.
+TEST(SlotMachines, WildsAndWaysAreReckonedAsTheyComeToo)
+{
+    Machine ways = Machines().at(77);
+    ways.ways = true;
+    ways.lines.clear();
+    ways.lanterns.reset();
+    ways.wilds = {8};
+    std::erase_if(ways.pays, [](const Pay& pay) { return pay.icon == 8 && pay.length < 5; });
+    ways.pricedLines = 25;
+    const Machine& lanterns = Machines().at(77);
+    std::vector<int> all(lanterns.lines.size());
+    std::iota(all.begin(), all.end(), 1);
+
+    Random random(11);
+    double won = 0, expected = 0, spins = 0, lit = 0, dark = 0;
+    const int Rounds = 300'000;
+    for (int i = 0; i < Rounds; ++i) {
+        auto icons = ways.Spin(random);
+        for (const LineWin& win : ways.Wins(icons, {})) won += ways.Coins(win, 1) / 25;
+        spins += ways.FreeSpinsIn(icons);
+        if (i % 3) continue;
+        CellSet wild = 0;
+        for (int cell : lanterns.SendLanterns(icons, random)) wild |= 1u << cell;
+        ASSERT_TRUE(wild);
+        for (const LineWin& win : lanterns.Wins(icons, all, wild)) lit += lanterns.Coins(win, 1);
+        for (const LineWin& win : lanterns.Wins(icons, all)) dark += lanterns.Coins(win, 1);
+    }
+    for (const auto& share : ways.Shares()) expected += share.back;
+    EXPECT_NEAR(won / Rounds / expected, 1, 0.05);
+    EXPECT_NEAR(spins / Rounds / ways.FreeSpinsPerSpin(), 1, 0.05);
+    double rounds = Rounds / 3 * 20.0, full = lanterns.lanterns->full, goes = lanterns.lanterns->rounds;
+    double back = (full * dark + goes * lit) / rounds / (full + goes) / (1 - lanterns.FreeSpinsPerSpin());
+    EXPECT_NEAR(back / lanterns.GivesBack(), 1, 0.05);
+}
+
+TEST(SlotMachines, WaysTakeOneCellOfEachReel)
+{
+    Machine machine = Machines().at(77);
+    machine.ways = true;
+    machine.wilds = {8};
+    auto won = [&](std::vector<int> icons) {
+        std::vector<std::tuple<int, int, int>> found;              // icon, length, ways
+        for (const LineWin& win : machine.Wins(icons, {})) found.emplace_back(machine.pays[std::size_t(win.pay)].icon, machine.pays[std::size_t(win.pay)].length, win.times);
+        return found;
+    };
+    using Found = std::vector<std::tuple<int, int, int>>;
+    EXPECT_EQ(won({3, 3, 3, 4, 5,  3, 2, 3, 4, 5,  6, 2, 9, 4, 5}), (Found{{3, 3, 4}}));
+    EXPECT_EQ(won({8, 5, 5, 4, 2,  9, 6, 6, 4, 2,  9, 7, 7, 4, 3}), (Found{{7, 3, 1}, {6, 3, 1}, {5, 3, 1}})) << "a wild begins a way of each icon that follows";
+    EXPECT_EQ(won({4, 3, 3, 3, 3,  4, 3, 3, 3, 3,  4, 3, 3, 3, 3}), Found{}) << "not from the first reel on";
+    EXPECT_EQ(won(std::vector<int>(15, 7)), (Found{{7, 5, 243}}));
+    EXPECT_EQ(won(std::vector<int>(15, 8)), (Found{{8, 5, 243}}));
 }
 
 TEST(SlotMachines, LinesShowTheirRunsAndPatterns)

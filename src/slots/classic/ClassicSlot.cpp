@@ -64,7 +64,6 @@ void ClassicSlot::OnReelLanded(int reel)
 void ClassicSlot::OnWin()
 {
     if (m_Win <= 0) return;
-    LightWins();
     int prize = Promises(3);
     if (!m_IsJackpotRound) Say(prize < BIG_WIN ? "SmallWin" : "BigWin");
     if (prize >= BIG_WIN) Events::Instance().Raise(events::UIStopAutoClicked(Table()));

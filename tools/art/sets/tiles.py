@@ -165,20 +165,6 @@ def joker_poker(p):
     heads.draw(p, "joker", 256, 290, 1.5)
 
 
-def lantern_kingdom(p):
-    scenes.moon(p, 400, 110, 48); 
-    for i, (y, half) in enumerate(((470, 104), (416, 84), (366, 64), (322, 44))):
-        p.add(rect(400 - half * 0.6, y, half * 1.2, 60), "#2A1A5E")
-        p.add(path(f"M{400 - half - 14} {y}Q{400 - half * 0.5} {y - 8} 400 {y - 44}Q{400 + half * 0.5} {y - 8} {400 + half + 14} {y}Z"), "#160E40")
-        for x in (380, 410): p.add(rect(x, y + 12, 11, 18, 2), "#FFC04A")
-    def light(p):
-        p.glow(120, 130, 150, "#FFB04A", 0.7)
-        p.solid(blob((70, 30), (120, 16), (170, 30), (196, 110), (160, 212, 1), (80, 212, 1), (44, 110)), ("#FFF0A0", "#FF9A3D", "#E8502E"),
-            *((path(f"M{x} 20Q{120 + (x - 120) * 1.9} 110 {x} 214"), "#C8401E", 5) for x in (92, 120, 148)))
-        p.solid(rect(74, 202, 92, 20, 7), GOLD)
-    some(p, light, (30, 50, 0.5), (360, 190, 0.4), (60, 330, 0.44), (110, 90, 1.24))
-
-
 def loteria(p):
     for x, turn, color in ((40, -14, "{sky}"), (270, 14, "{stop}")):
         with p.at(x, 150 + (turn > 0) * -54, 1, turn): p.solid(rect(0, 0, 200, 270, 22), "#FFFFFF"); p.solid(rect(18, 18, 164, 234, 12), color, line=4)
@@ -342,7 +328,7 @@ SKIES = {   # each tile's colours from above to below, its rays
     fruit_fiesta: ("#FFD890", "#FF8F7A", "#F0508A"), genie: ("#5A3CC0", "#2C2488", "#1A1450"), gladiator: ("#FFD890", "#E8944A",
         "#A84A2E"), golden_goal: ("#9FE0FF", "#5FC06A", "#1E7A3E"), golden_goose: ("#D8F8B0", "#7FCB4A", "#3A8A3A"),
     grand_prix: ("#9FE0FF", "#7A8AA8", "#39434F"), hero_city: ("#FFE9A0", "#FFB84A", "#F0703A"), hocus_pocus: ("#FF8FD0", "#B83FC0",
-        "#4A1F8E"), joker_poker: ("#5FD08A", "#1E8A4A", "#0E4A3A"), lantern_kingdom: ("#2A2A7E", "#6A3F9E", "#F0804A"),
+        "#4A1F8E"), joker_poker: ("#5FD08A", "#1E8A4A", "#0E4A3A"), 
     loteria: ("#5FD0A8", "#1F8A70", "#0E4A4A"), lucky_cat: ("#FF9A8A", "#F0485E", "#A81E4A"), lucky_digits: ("#A8F0A0", "#2FA85A",
         "#0E5A3E"), mexico: ("#FFE08A", "#FFA83A", "#E8602E"), olympus: ("#CFE8FF", "#6FA8F0", "#3A5AC0"),
     paris: ("#C8B0F8", "#F0A8C8", "#FFD0B0"), penguin_pop: ("#A8E0FF", "#6FB8F0", "#3A7AC8"), pinata_party: ("#8FF0E0", "#37C6C0",
@@ -353,7 +339,7 @@ SKIES = {   # each tile's colours from above to below, its rays
         "#F07AAE"), treasure_deal: ("#C89A5A", "#7A3E1D", "#3A1E1E"), wild_forest: ("#C8F08A", "#4E9A4A", "#1E5A3A"),
         wild_saloon: ("#FFC87A", "#E87A4A", "#8A3A3A"),
 }
-CALM = lantern_kingdom, silver_wolf, sky_high, space_station, paris, wild_forest, golden_goal, hero_city
+CALM = silver_wolf, sky_high, space_station, paris, wild_forest, golden_goal, hero_city
 
 
 def pictures():

@@ -1,4 +1,5 @@
 """Witch's Brew: a clearing in the wood, full moon, and something green in the pot."""
+import heads
 import scenes
 import spooky
 import things
@@ -7,6 +8,7 @@ from kit import *
 from letters import word
 
 folder, tile_name = "slots/halloween", "witchs_brew"
+pictures = {"witch_flies": (420, 300)}
 look = Look("#7A3FD0", "#58B83A", ink="#160A38", frame=("#D8B0FF", "#8A4FE0", "#4A1F8E"), stud=("#D8FFB0", "#7BE03C", "#2F8A2A"), card=("#F4ECFF", "#CDB8EE"),
     panel=("#22104E", "#3A1E78"), plate=("#5A34A8", "#3E2280"))
 symbols = {name: getattr(spooky, name) for name in "candle potion cauldron toadstool spider bat broom".split()} | {
@@ -43,6 +45,19 @@ def sign(p):
         p.solid(rounded(16, (70, 34), (690, 24), (710, 134), (60, 146)), WOOD, *((path(f"M60 {y}L720 {y - 8}"), "#5A2E1E", 4) for y in (72, 108)))
         for x in (98, 664): p.solid(circle(x, 84, 13), SILVER)
     word(p, "WITCH'S BREW", 380, 86, 62, ("#F0FFD0", "#8AF04A", "#2FA83A"), 24, 7, 520)
+
+
+def witch_flies(p):
+    """Past the moon, to the right."""
+    p.glow(210, 150, 150, "#C8A0FF", 0.3)
+    with p.joined():
+        p.solid(blob((96, 214, 1), (20, 190), (4, 236, 1), (40, 236), (10, 266, 1), (60, 256), (104, 236, 1)), "#E8A84A")
+        p.limb([(90, 222), (250, 200), (398, 176)], 13, WOOD)
+        p.solid(blob((232, 120, 1), (170, 96), (70, 120, 1), (112, 148), (60, 176, 1), (130, 190), (228, 196, 1)), "#43207E")
+        p.solid(blob((214, 118), (266, 122), (282, 190), (240, 210), (196, 204)), "#5A2EA0")
+        p.limb([(248, 140), (292, 168), (318, 186)], 20, "#5A2EA0"); p.solid(circle(322, 186, 12), "#7ACB4A")
+        p.limb([(236, 200), (268, 234), (252, 264)], 18, "#3FA83A"); p.solid(blob((240, 262), (262, 256), (292, 276, 1), (244, 280)), "#2A1A52")
+    heads.draw(p, "witch", 262, 82, 0.62)
 
 
 def front(p):

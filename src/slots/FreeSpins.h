@@ -1,0 +1,32 @@
+#pragma once
+#include "engine/Component.h"
+#include "ui/RollingAmount.h"
+#include <functional>
+#include <string>
+
+class Text;
+
+// What the player sees of spins that cost nothing: a page that tells how many he has won, a panel that counts those left and what they
+// have brought, and at the end a page with the sum. The machine spins by itself.
+class FreeSpins final : public Component {
+public:
+    void Open(int spins, std::function<void()> then);
+    void Count(int left);                                          // one is played; more may have been won with it
+    void Add(double coins);
+    void Close(std::function<void()> then);                        // at once when they have brought nothing
+    void Hide();                                                   // without a word
+    void GoOn();                                                   // the player has read the page
+
+    Ref<Object> m_Opening, m_Panel, m_Closing;
+    Ref<Text> m_Won, m_Left, m_More;                               // spins: on the opening page; on the panel; those that come to them
+    Ref<RollingAmount> m_Sum, m_Total;                             // coins: on the panel; on the closing page
+    float m_OpeningStays = 4, m_ClosingStays = 8, m_Pause = 0.4f;  // seconds; between two spins
+    std::string m_Music;                                           // a room of data/sounds/music; empty: the machine's own
+
+private:
+    void Page(const Ref<Object>& page, float seconds, std::function<void()> then);
+    std::function<void()> m_Then;
+    bool m_Goes = false;
+    int m_Count = 0;
+    double m_Coins = 0;
+};
