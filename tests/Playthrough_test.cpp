@@ -79,6 +79,17 @@ void PrintShown(const Object& object, int depth)
     for (Object* child : object.Children()) PrintShown(*child, depth + 1);
 }
 
+// What an eye can hardly read on a phone: capitals of less than 14 pixels where the screen is 720 high.
+void ListSmallTexts(const Object& screen, const std::string& title, std::ostream&& to)
+{
+    constexpr float CapitalHeight = 0.7f;
+    auto height = [](const Object& of, float units) { return (of.ToWorld({0, units}) - of.ToWorld({0, 0})).Length(); };
+    for (const auto* text : screen.GetAllBelow<Text>()) {
+        float pixels = 720 * CapitalHeight * height(text->object(), text->ShownFontSize()) / height(screen, screen.LocalRect().height);
+        if (pixels < 14 && !text->PlainText().empty()) to << std::setprecision(3) << pixels << ' ' << title << ": " << text->object().Path() << ": " << text->PlainText() << '\n';
+    }
+}
+
 std::string Title(const std::string& file)
 {
     std::string name = std::filesystem::path(file).stem().string();
@@ -281,7 +292,11 @@ private:
     }
     void Keep(const std::string& name)
     {
-        if (std::string folder = Given("WALK_PICTURES"); !folder.empty()) m_App->Picture(folder + "/" + Title(GetParam()) + "-" + name + ".png");
+        std::string folder = Given("WALK_PICTURES");
+        if (folder.empty()) return;
+        std::string title = Title(GetParam()) + "-" + name;
+        m_App->Picture(folder + "/" + title + ".png");
+        ListSmallTexts(m_App->scene.Root(), title, std::ofstream(folder + "/small_texts", std::ios::app));
     }
 
     std::filesystem::path m_Home = std::filesystem::temp_directory_path() / ("evening-" + std::to_string(getpid()));
