@@ -41,7 +41,8 @@ struct VideoBingo : SignedIn {
     {
         List drawn(balls.begin(), balls.end());
         for (int card = 0; card < int(Cards().size()); ++card)
-            for (int cell = 0; card != besides && cell < Machine()->Board().Rules().CellCount() && int(drawn.size()) < Machine()->Board().Rules().balls; ++cell) drawn.push_back(Number(card, cell));
+            for (int cell = 0; card != besides && cell < Machine()->Board().Rules().CellCount() && int(drawn.size()) < Machine()->Board().Rules().balls; ++cell)
+                if (!Cards()[std::size_t(besides)]->GetGridNumber(Number(card, cell))) drawn.push_back(Number(card, cell));      // cards may share some
         practice.Script(WriteJson(Table{{"result", Table{{"balls", drawn}, {"extra", extra}}}}));
     }
 

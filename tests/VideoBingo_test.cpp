@@ -282,6 +282,7 @@ TEST_F(VideoBingo, EveryPatternIsWonWhenItIsDrawn)
         Enter(view);
         const bingo::Machine& rules = Machine()->Board().Rules();
         for (const bingo::Pattern& pattern : rules.patterns) {
+            if (!pattern.inPlay) continue;                         // only now and then
             SCOPED_TRACE(view + " " + pattern.name);
             std::vector<int> balls;
             for (int cell = 0; cell < rules.CellCount(); ++cell)

@@ -11,7 +11,7 @@ const Fields<BingoMachineSounds::Sound>& FieldsOf(BingoMachineSounds::Sound*)
 
 const Fields<BingoMachineSounds>& FieldsOf(BingoMachineSounds*)
 {
-    static const Fields<BingoMachineSounds> fields = Fields<BingoMachineSounds>().Add("sound", &BingoMachineSounds::sounds);
+    static const Fields<BingoMachineSounds> fields = Fields<BingoMachineSounds>().Add("sound", &BingoMachineSounds::sounds).Add("like", &BingoMachineSounds::m_Like);
     return fields;
 }
 
@@ -25,7 +25,8 @@ void MachineSounds::Use(const Tracked& game, std::shared_ptr<const BingoMachineS
 BingoMachineSounds::Sound MachineSounds::Find(std::string_view key)
 {
     const auto& open = Service<MachineSounds>();
-    if (!open.m_Game || !open.m_Table) return {};
-    auto found = std::ranges::find(open.m_Table->sounds, key, &BingoMachineSounds::Sound::key);
-    return found == open.m_Table->sounds.end() ? BingoMachineSounds::Sound() : *found;
+    if (!open.m_Game) return {};
+    for (const auto* table = open.m_Table.get(); table; table = table->m_Like.get())
+        if (auto found = std::ranges::find(table->sounds, key, &BingoMachineSounds::Sound::key); found != table->sounds.end()) return *found;
+    return {};
 }

@@ -7,10 +7,11 @@
 #include <string_view>
 #include <vector>
 
-// A game's sounds by key: <sounds><sound key="bingo" clip="sounds/win_big"/></sounds>
+// A game's sounds by key: <sounds like="bingo/engine/sounds"><sound key="bingo" clip="sounds/win_big"/></sounds>
 struct BingoMachineSounds {
     struct Sound { std::string key; Clip clip; bool m_Loop = false; };
     std::vector<Sound> sounds;
+    std::shared_ptr<const BingoMachineSounds> m_Like;              // has what isn't here
 };
 const Fields<BingoMachineSounds::Sound>& FieldsOf(BingoMachineSounds::Sound*);
 const Fields<BingoMachineSounds>& FieldsOf(BingoMachineSounds*);

@@ -49,7 +49,7 @@ void RegisterBars(ComponentTypes& types)
 void RegisterWins(ComponentTypes& types)
 {
     types.Add<UIGameWinLabel, RollingAmount>("UIGameWinLabel").Field("nothingSound", &UIGameWinLabel::m_NothingSound);
-    types.Add<UIGameMissingOneLabel, RollingAmount>("UIGameMissingOneLabel");
+    types.Add<UIGameMissingOneLabel, RollingAmount>("UIGameMissingOneLabel").Field("frame", &UIGameMissingOneLabel::m_Frame);
     types.Add<CollectWords>("CollectWords").Field("won", &CollectWords::m_Won).Field("nothing", &CollectWords::m_Nothing);
     types.Add<UISlotsGameWinLabel, RollingAmount>("UISlotsGameWinLabel");
     types.Add<LeaguePointsLabel, RollingAmount>("LeaguePointsLabel");

@@ -61,7 +61,11 @@ void UIGameMissingOneLabel::Start()
 
 void UIGameMissingOneLabel::Show()
 {
-    if (IMachine* machine = OpenGame::Machine()) Roll(machine->GetTotalPossible(), 0.6f, false);      // what may be won is read, not watched
+    IMachine* machine = OpenGame::Machine();
+    if (!machine) return;
+    double possible = machine->GetTotalPossible();
+    if (m_Frame) m_Frame->SetActive(possible > 0);
+    Roll(possible, 0.6f, false);                                   // what may be won is read, not watched
 }
 
 void CollectWords::Show()

@@ -26,6 +26,7 @@ private:
 class UIGameMissingOneLabel final : public RollingAmount {
 public:
     UIGameMissingOneLabel() { m_ShowsZero = false; }
+    Ref<Object> m_Frame;                                       // around it; gone where nobody may know
     void Start() override;
 
 private:

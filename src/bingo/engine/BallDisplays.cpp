@@ -111,6 +111,18 @@ void ExtraBallPlaceHolder::Show(bool extra)
 {
     if (m_Normal) m_Normal->SetActive(!extra);
     if (m_Extra) m_Extra->SetActive(extra);
+    if (m_OneByOne.empty() || (extra && (m_Appearing.Running() || m_OneByOne.back()->ActiveSelf()))) return;
+    StopRoutine(m_Appearing);
+    for (auto& place : m_OneByOne) if (place) place->SetActive(false);
+    if (extra) m_Appearing = StartRoutine(Appear());
+}
+
+Routine ExtraBallPlaceHolder::Appear()
+{
+    for (std::size_t i = 0; i < m_OneByOne.size(); ++i) {
+        if (m_OneByOne[i]) m_OneByOne[i]->SetActive(true);
+        co_await Seconds(m_AppearRate);
+    }
 }
 
 void ExtraBallPlaceHolder::onUIMBMode(const events::GPMegaBallExpected&)

@@ -59,11 +59,15 @@ public:
     Ref<Object> m_Normal, m_Extra;
     bool m_Mega = false;                                           // only for mega balls: the first one is explained
     bool hideOnRoundOver = true;                                   // false: it stays until the next round
+    std::vector<Ref<Object>> m_OneByOne;                           // appear while one is on offer
+    float m_AppearRate = 0.2f;                                     // seconds from one to the next
 
 protected:
     virtual void Show(bool extra);
 
 private:
+    Routine Appear();
+    RoutineHandle m_Appearing;
     void onUIEBMode(const events::GPExtraBallExpected&) { if (!m_Mega) Show(true); }
     void onUIMBMode(const events::GPMegaBallExpected&);
     void onNoExtraball(const events::GPNoExtraBallExpected&) { if (hideOnRoundOver) Show(false); }

@@ -1,14 +1,18 @@
 #include "bingo/engine/BasicBingoCard.h"
 #include "bingo/engine/BingoBoard.h"
 #include "bingo/engine/CardManager.h"
+#include "bingo/engine/CellEffects.h"
 #include "core/EffectManager.h"
 #include "core/MachineSounds.h"
 #include "core/Utils.h"
 #include "engine/Graphic.h"
 #include <algorithm>
 #include <bit>
+#include <cmath>
 
 namespace {
+
+constexpr float PulseSeconds = 1.3f;                               // of a cell's two beats
 
 template<class F> void EachCell(bingo::Cells cells, F use)
 {
@@ -24,7 +28,8 @@ void BasicBingoCard::Awake()
     if (!m_Manager) return;
     Events::Instance().AddListener(*this, &BasicBingoCard::onUIChangeCardTitleColor);
     for (int i = 0; i < m_Manager->Rules().CellCount(); ++i) {
-        Object* made = m_SingleNumber.Create(m_NumberLayer ? m_NumberLayer.Get() : &object(), "Cell " + std::to_string(i));
+        bool free = m_FreeNumber && m_Manager->Rules().free.cells >> i & 1;
+        Object* made = (free ? m_FreeNumber : m_SingleNumber).Create(m_NumberLayer ? m_NumberLayer.Get() : &object(), "Cell " + std::to_string(i));
         auto* cell = made ? made->Get<BingoCardNumber>() : nullptr;
         if (!cell) return;
         cell->m_IndexInCard = i;
@@ -90,6 +95,7 @@ void BasicBingoCard::ResetCard()
     m_Announced.clear();
     m_LatestWin = m_Possible = 0;
     m_Over = false;
+    m_Pulsing = 0;
     EachCell(Marks(), [&](int cell) { MarkCell(cell, false); });    // such as need no ball
     ShowTitle();
 }
@@ -111,11 +117,15 @@ void BasicBingoCard::ShowTitle()
 {
     const WinStyle* style = m_Manager ? &m_Manager->m_WinStyle : nullptr;
     bool won = style && (m_LatestWin > 0 || (style->zeroShown && Marks())) && (!style->shownAtEnd || m_Over);
+    if (m_OwnWin) {
+        m_OwnWin->SetActive(won && isOpen);
+        if (auto* amount = m_OwnWin->GetBelow<Text>(Inactive::Include)) amount->SetText(Utils::FormatBalance(m_LatestWin));
+    }
     if (m_CardBetLabel) {
-        m_CardBetLabel->SetText(Utils::FormatBalance(won ? m_LatestWin : lastBet));
+        m_CardBetLabel->SetText(Utils::FormatBalance(won && !m_OwnWin ? m_LatestWin : lastBet));
         m_CardBetLabel->object().SetActive(isOpen);
     }
-    if (m_CardBetTextLabel) m_CardBetTextLabel->object().SetActive(isOpen && !won);
+    if (m_CardBetTextLabel) m_CardBetTextLabel->object().SetActive(isOpen && (!won || m_OwnWin));
     if (m_CardWinTextLabel) m_CardWinTextLabel->object().SetActive(won);
     updateWinOnCard(won ? m_LatestWin : 0);
 }
@@ -226,9 +236,10 @@ void BasicBingoCard::MarkCell(int index, bool isFree)
 
 void BasicBingoCard::markPattern()
 {
-    if (!isOpen) return;
+    if (!isOpen || m_Manager->Waits(m_CardID)) return;
     const WinStyle& style = m_Manager->m_WinStyle;
     std::vector<bingo::Match> won = m_Manager->Round().Won(m_CardID);
+    if (style.richestFirst) std::ranges::reverse(won);
     bool changed = won.size() != m_Shown.size() || std::ranges::any_of(won, [&](auto& match) { return !std::ranges::count(m_Shown, match.pattern); });
     if (style.revert == WinStyle::Revert::WhenMatched && changed && !won.empty()) {
         revertLastEffects();
@@ -261,6 +272,22 @@ void BasicBingoCard::markPattern()
     if (!sound) return;
     Voice().PlayVO(sound, {.force = true, .pitch = best->look.effect.ACPitch});
     WinMarkingsEffectTemplate(*best, sound.Seconds());
+}
+
+void BasicBingoCard::WinMarkingsEffectTemplate(const Paytable& best, float seconds)
+{
+    int least = m_Manager->m_WinStyle.pulsesFrom;
+    if (!least || best.prize() < std::max(least, m_Pulsing + 1)) return;
+    m_Pulsing = best.prize();
+    bingo::Cells cells = 0;
+    for (const bingo::Match& won : m_Manager->Round().Won(m_CardID)) if (won.pattern == best.index) cells = won.cells;
+    for (auto& cell : bingoNumbers)
+        if (auto* mark = cell->effect ? cell->effect->Get<MarkEffectPaytable>() : nullptr) {
+            if (cells >> cell->m_IndexInCard & 1) mark->Pulse(std::max(1, int(std::lround(seconds / PulseSeconds))));
+            else mark->Stop();
+        }
+    CancelInvoke("Pulse");
+    Invoke("Pulse", seconds, [this] { m_Pulsing = 0; });
 }
 
 void BasicBingoCard::ShowWin(const Paytable& paytable, bingo::Cells cells, bool first)
@@ -297,13 +324,13 @@ void BasicBingoCard::ShowWin(const Paytable& paytable, bingo::Cells cells, bool 
 void BasicBingoCard::markMissing()
 {
     m_Possible = 0;
-    if (!isOpen) return;
     const MissingStyle& style = m_Manager->m_MissingStyle;
+    if (!isOpen || !style.shown) return;
     std::vector<bingo::Hint> hints = m_Manager->Round().Hints(m_CardID);
     for (const bingo::Hint& hint : hints) m_Possible = std::max(m_Possible, double(hint.prize) * lastBet);
     std::erase_if(hints, [&](const bingo::Hint& hint) {
         PaytableRef paytable = m_Manager->PaytableAt(hint.pattern);
-        return !style.shown || hint.prize < style.leastPrize || (style.onlyInExtraBalls && !m_Manager->ExtraBallMode()) || !paytable || !AdmitsHint(*paytable, hint.cell);
+        return hint.prize < style.leastPrize || (style.onlyInExtraBalls && !m_Manager->ExtraBallMode()) || !paytable || !AdmitsHint(*paytable, hint.cell);
     });
     for (auto& cell : bingoNumbers)                                // what a richer win has made worthless goes
         if (!cell->isMarked && cell->m_PotentialWin && !std::ranges::count(hints, cell->m_IndexInCard, &bingo::Hint::cell)) cell->Clear();

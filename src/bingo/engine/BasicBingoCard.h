@@ -42,11 +42,12 @@ public:
     int m_CardID = 0;
     bool canClick = true, m_Mirror = false;
     std::optional<Vec2> m_CellStep, m_CellSize;                    // where they aren't those of all cards
-    TemplateRef m_SingleNumber;                                    // a cell
+    TemplateRef m_SingleNumber, m_FreeNumber;                      // a cell; one that needs no ball
     Ref<Object> m_NumberLayer, m_EffectFrontLayer, m_EffectBackLayer, m_EffectArrowLayer;
     Ref<Text> m_CardIDLabel, m_CardBetLabel, m_CardBetTextLabel, m_CardWinTextLabel;
     Ref<Image> m_Background, m_CardTitleBackground;
     Ref<Object> m_ClosedCover;
+    Ref<Object> m_OwnWin;                                          // shows what it wins, beside the bet; without it they take turns
 
 protected:
     // ---- What a theme may change
@@ -54,7 +55,7 @@ protected:
     virtual bool Admits(const Paytable&) const { return true; }    // shows this win now
     virtual bool AdmitsHint(const Paytable&, int /*cell*/) const { return true; }
     virtual void OnWinShown(Object* /*effect*/, const Paytable&) {}
-    virtual void WinMarkingsEffectTemplate(const Paytable& /*best*/, float /*seconds*/) {}     // the sound of the richest new win plays so long
+    virtual void WinMarkingsEffectTemplate(const Paytable& best, float seconds);     // the sound of the richest new win plays so long
     virtual void OnHintShown(Object& /*effect*/, const Paytable&) {}
     virtual void OnNearShown(Object& /*effect*/, const bingo::Match&) {}
     virtual void spawnArrowEffect(int cell, bool active);
@@ -84,4 +85,5 @@ private:
     bool isOpen = true, m_Over = false;
     int lastBet = 1;
     double m_LatestWin = 0, m_Possible = 0;
+    int m_Pulsing = 0;                                             // the prize whose cells do
 };

@@ -19,6 +19,13 @@ const Fields<BallColors>& FieldsOf(BallColors*)
     return fields;
 }
 
+std::optional<Color> BallColors::Of(int number) const
+{
+    std::optional<Color> color;
+    for (const BallColorRange& range : ranges) if (number >= range.from && number <= range.to) color = range.spriteColor;
+    return color;
+}
+
 // Of two ranges that hold the number the later one counts.
 void DrawNumber(const BallColors* colors, int number, Image* face, std::span<const Ref<Text>> texts)
 {
@@ -39,6 +46,7 @@ const Fields<BallFlight>& FieldsOf(BallFlight*)
 {
     static const Fields<BallFlight> fields = Fields<BallFlight>()
         .Add("seconds", &BallFlight::seconds).Add("extraSeconds", &BallFlight::extraSeconds).Add("ease", &BallFlight::ease)
+        .Add("anySpeed", &BallFlight::anySpeed).Add("extraAnySpeed", &BallFlight::extraAnySpeed)
         .Add("spin", &BallFlight::spin).Add("extraSpin", &BallFlight::extraSpin).Add("soundAt", &BallFlight::soundAt)
         .Add("forceSound", &BallFlight::forceSound).Add("hidesSiblings", &BallFlight::hidesSiblings)
         .Add("grows", &BallFlight::grows).Add("extraSize", &BallFlight::extraSize).Add("speedUp", &BallFlight::speedUp)
@@ -95,7 +103,8 @@ void BingoBall::move(std::vector<Vec2> path, float speed, bool isLast, bool anno
         return onComplete();
     }
     object().SetWorldPosition(path.front());
-    float seconds = (isExtra ? m_Flight.extraSeconds : m_Flight.seconds) / std::max(0.01f, speed);
+    float seconds = isExtra ? m_Flight.extraSeconds : m_Flight.seconds;
+    if (!(isExtra ? m_Flight.extraAnySpeed : m_Flight.anySpeed)) seconds /= std::max(0.01f, speed);
     m_BallTween = PathWorldTo(object(), std::move(path), seconds, PathKind::Straight).SetEase(m_Flight.ease).SetOwner(*this).OnComplete([this] { onComplete(); });
     m_BallTween.OnPoint([this](int) { PlaySound(BallFlight::SoundAt::Points); });
     float spin = isExtra ? m_Flight.extraSpin : m_Flight.spin;

@@ -18,7 +18,10 @@ struct BallColorRange {
     std::string letter;                                            // above the number
 };
 const Fields<BallColorRange>& FieldsOf(BallColorRange*);
-struct BallColors { std::vector<BallColorRange> ranges; };
+struct BallColors {
+    std::vector<BallColorRange> ranges;
+    std::optional<Color> Of(int number) const;                     // none: it has no colour, perhaps a picture
+};
 const Fields<BallColors>& FieldsOf(BallColors*);
 void DrawNumber(const BallColors* colors, int number, Image* face, std::span<const Ref<Text>> texts);
 
@@ -26,6 +29,7 @@ void DrawNumber(const BallColors* colors, int number, Image* face, std::span<con
 struct BallFlight {
     enum class SoundAt { Points, Landing, Start };
     float seconds = 1, extraSeconds = 1;                           // at the machine's own speed
+    bool anySpeed = false, extraAnySpeed = false;                  // so long however fast the machine is
     Ease ease = Ease::Linear;
     float spin = -720, extraSpin = -720;                           // degrees on the way
     SoundAt soundAt = SoundAt::Points;

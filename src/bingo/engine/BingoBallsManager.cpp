@@ -138,6 +138,7 @@ void BingoBallsManager::Fly(BallLaunch launch)
 
     CheckPoints& paths = launch.paths ? *launch.paths : Paths();
     auto path = paths.GetPath();
+    if (launch.last && !extra && isExtraBallRound && path.size() > 1) path[1] = path[1] + m_LastBallShift;
     auto* modifier = paths.GetCurrentSpeedModifier();
     Ref<BingoBall> flying = ball;
     ball->move(std::move(path), ballSpeed / 10 * (modifier ? modifier->perSpeed : 1) * (missed ? MissedSpeed : 1), launch.last, launch.announced && !chosen);

@@ -72,6 +72,7 @@ public:
     bool m_ParentEach = false;                                     // each ball hangs on a child of its own there
     Ref<BingoBall> m_LastBallDisplay;                              // "UI Bingo Ball": the big one that shows the last number
     bool m_LastBallUnseen = false;                                 // the last possible ball is shown on it, without a flight
+    Vec2 m_LastBallShift;                                          // of the last ball of the draw, while more are to be sold
     bool m_PausesDraw = false;                                     // a win holds back the balls that wait, not those that fly; wins follow one another
 
 protected:

@@ -119,7 +119,7 @@ bool BingoMachine::IsPeekMode() const
 {
     auto *balls = Board().Balls();
     auto* cards = Board().Cards();
-    if (!m_PeekLogic || !balls || !cards) return false;
+    if (!m_PeekLogic || !m_PeekLogic->Covers() || !balls || !cards) return false;
     PaytableRef best = cards->GetHighestNearPattern().paytable;
     if (!best) return false;
     if (!balls->NextIsLastExtraBall()) return best->pattern.peek;

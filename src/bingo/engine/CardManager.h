@@ -37,7 +37,7 @@ public:
     // What the cards show their wins by, as the server pays them. Whatever a theme changes for a round it changes there, in
     // OnRound if the round begins with it.
     bingo::Cards& Round() { return m_Round; }
-    void BeginRound();                                             // on fresh cards
+    virtual void BeginRound();                                     // on fresh cards
     void Give(int card, int cell);                                 // marks it without a ball
 
     Signal<> m_CardsMarked;                                        // after each pass over all cards, also when many balls are marked at once
@@ -45,9 +45,10 @@ public:
     // Marks balls `from` to before `to` of the round; on fresh cards when `from` is 0.
     void ReplayMarks(int from, int to);
     void CatchUp();                                                // has the player stopped: with all that is known of the draw by now
-    void MarkAll();
+    virtual void MarkAll();
 
     // ---- For the cards
+    virtual bool Waits(int /*card*/) const { return false; }       // what it wins is shown later: MarkAgain
     BingoBoard& Board() const;
     const bingo::Machine& Rules() const;
     PaytableRef PaytableAt(int pattern) const;
@@ -74,6 +75,7 @@ public:
     std::string m_ChangeNumberACKey;
 
 protected:
+    void MarkAgain() { Mark({}, false); }                          // something else than a ball has changed what is won
     virtual void applyPatternMarking(int number, bool isFree, bool isExtra);
     virtual void onSpin(const events::ServerSpinEvent& e);
     virtual bool MayTell(const Paytable&) const { return true; }   // else it waits for a later TellWins

@@ -6,7 +6,8 @@ const Fields<WinStyle>& FieldsOf(WinStyle*)
         .Add("revert", &WinStyle::revert).Add("cells", &WinStyle::cells).Add("pattern", &WinStyle::pattern).Add("screen", &WinStyle::screen)
         .Add("sound", &WinStyle::sound).Add("told", &WinStyle::told).Add("arrows", &WinStyle::arrows).Add("screenAbovePopups", &WinStyle::screenAbovePopups)
         .Add("templateRequired", &WinStyle::templateRequired).Add("extraEffect", &WinStyle::extraEffect).Add("zeroShown", &WinStyle::zeroShown)
-        .Add("shownAtEnd", &WinStyle::shownAtEnd).Add("stopsVoiceFirst", &WinStyle::stopsVoiceFirst);
+        .Add("shownAtEnd", &WinStyle::shownAtEnd).Add("stopsVoiceFirst", &WinStyle::stopsVoiceFirst)
+        .Add("richestFirst", &WinStyle::richestFirst).Add("pulsesFrom", &WinStyle::pulsesFrom);
     return fields;
 }
 

@@ -23,6 +23,8 @@ struct WinStyle {
     bool zeroShown = false;                                        // the title shows a win of nothing
     bool shownAtEnd = false;                                       // the title shows the win when the round is over
     bool stopsVoiceFirst = false;
+    bool richestFirst = false;                                     // is told and lies below the others
+    int pulsesFrom = 0;                                            // the cells of so great a win pulse while it sounds, all others stand still; 0: none
 };
 const Fields<WinStyle>& FieldsOf(WinStyle*);
 

@@ -28,6 +28,14 @@ void ModeDependantSyncedBlink::SetMode(bool extra)
     if (m_AboveImage && above) m_AboveImage->SetSprite(above);
 }
 
+void MissingEffectPaytable::Start()
+{
+    ModeDependantSyncedBlink::Start();
+    BingoCardNumber* cell = EffectReferences::CellOf(*this);
+    auto color = m_BallColors && cell ? m_BallColors->Of(cell->getNumber()) : std::nullopt;
+    if (auto* picture = object().GetBelow<Graphic>(); picture && color) picture->SetColor(*color);
+}
+
 void MissingEffectPaytable::turnOn()
 {
     ModeDependantSyncedBlink::turnOn();
@@ -45,7 +53,7 @@ void MissingEffectPaytable::Show(bool on)
     BingoCardNumber* cell = EffectReferences::CellOf(*this);
     if (!cell || cell->isMarked) return;
     cell->setNumberColor(m_EBMode ? on ? whenOnEBMode : whenOffEBMode : on ? whenOnGameMode : whenOffGameMode);
-    cell->ShowPotentialWin(on && m_EBMode);
+    cell->ShowPotentialWin(on && (m_EBMode || m_AlwaysTellsWin));
 }
 
 void MissingEffectPaytable::OnDestroy()
@@ -59,7 +67,8 @@ void MissingEffectPaytable::OnDestroy()
 void MarkEffectPaytable::Start()
 {
     Events::Instance().AddListener(*this, &MarkEffectPaytable::onExtraBall);
-    if (!BingoBoard::Of(*this).m_ExtraBallMode) return;
+    auto* pulse = object().Get<GenericPulse>();
+    if (!BingoBoard::Of(*this).m_ExtraBallMode || (pulse && pulse->IsPlaying())) return;
     auto& blink = object().GetOrAdd<GenericBlink>();
     blink.BlinkSpeed = BlinkSpeed;
     blink.BlinkTime = BlinkTime;

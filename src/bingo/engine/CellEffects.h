@@ -1,4 +1,5 @@
 #pragma once
+#include "bingo/engine/BingoBall.h"
 #include "bingo/engine/BingoCardNumber.h"
 #include "core/events/GamePlay.h"
 #include "core/events/Server.h"
@@ -33,11 +34,14 @@ private:
 // On a cell that misses: its number blinks, and takes turns with what it would win while extra balls are on offer.
 class MissingEffectPaytable final : public ModeDependantSyncedBlink {
 public:
+    void Start() override;
     void turnOn() override;
     void turnOff() override;
     void OnDestroy() override;
 
     Color whenOnEBMode{0, 0, 0, 1}, whenOffEBMode{0, 0, 0, 1}, whenOnGameMode, whenOffGameMode{0, 0, 0, 1};
+    std::shared_ptr<const BallColors> m_BallColors;                // it wears the colour of the ball that the cell waits for
+    bool m_AlwaysTellsWin = false;                                 // not only in the extra balls
 
 private:
     void Show(bool on);

@@ -43,7 +43,12 @@ bool VerticalBallRevealer::Shrink(float part)
     return to < AsGoodAsGone;
 }
 
-bool VerticalBallRevealer::Reveal() { return m_Mask && m_Next < m_RevealArray.size() && Shrink(m_RevealArray[m_Next++]); }
+bool VerticalBallRevealer::Reveal()
+{
+    if (!m_Mask || m_Next >= m_RevealArray.size()) return false;
+    float part = m_RevealArray[m_Next++];
+    return Shrink(m_Next == m_RevealArray.size() ? 1 : part);
+}
 
 void VerticalBallRevealer::FullReveal()
 {

@@ -25,11 +25,11 @@ void RegisterBingoEngine(ComponentTypes& types)
         .Field("changeSound", &CardManager::m_ChangeNumberACKey).Field("markPaytables", &CardManager::m_MarkPaytablePatterns).Field("onMarked", &CardManager::m_CardsMarked);
     types.Add<BasicBingoCard>("BasicBingoCard")
         .Field("canClick", &BasicBingoCard::canClick).Field("mirror", &BasicBingoCard::m_Mirror)
-        .Field("cellStep", &BasicBingoCard::m_CellStep).Field("cellSize", &BasicBingoCard::m_CellSize).Field("cell", &BasicBingoCard::m_SingleNumber).Field("numbers", &BasicBingoCard::m_NumberLayer)
+        .Field("cellStep", &BasicBingoCard::m_CellStep).Field("cellSize", &BasicBingoCard::m_CellSize).Field("cell", &BasicBingoCard::m_SingleNumber).Field("freeCell", &BasicBingoCard::m_FreeNumber).Field("numbers", &BasicBingoCard::m_NumberLayer)
         .Field("front", &BasicBingoCard::m_EffectFrontLayer).Field("back", &BasicBingoCard::m_EffectBackLayer).Field("arrows", &BasicBingoCard::m_EffectArrowLayer)
         .Field("id", &BasicBingoCard::m_CardIDLabel).Field("amount", &BasicBingoCard::m_CardBetLabel).Field("betCaption", &BasicBingoCard::m_CardBetTextLabel)
         .Field("winCaption", &BasicBingoCard::m_CardWinTextLabel).Field("background", &BasicBingoCard::m_Background)
-        .Field("title", &BasicBingoCard::m_CardTitleBackground).Field("closed", &BasicBingoCard::m_ClosedCover).Call("OnClick", &BasicBingoCard::OnClick).Call("Enlarge", &BasicBingoCard::Enlarge);
+        .Field("title", &BasicBingoCard::m_CardTitleBackground).Field("closed", &BasicBingoCard::m_ClosedCover).Field("ownWin", &BasicBingoCard::m_OwnWin).Call("OnClick", &BasicBingoCard::OnClick).Call("Enlarge", &BasicBingoCard::Enlarge);
     types.Add<BingoCardNumber>("BingoCardNumber")
         .Field("number", &BingoCardNumber::m_LabelNumber).Field("win", &BingoCardNumber::m_OptionalWin).Field("background", &BingoCardNumber::m_Background)
         .Field("effects", &BingoCardNumber::m_EffectLayer).Field("digits", &BingoCardNumber::m_MinNumberLength);
@@ -48,7 +48,7 @@ void RegisterBingoEngine(ComponentTypes& types)
         .Field("ball", &BingoBallsManager::m_BallTemplateName).Field("speed", &BingoBallsManager::ballSpeed).Field("delay", &BingoBallsManager::ballDelay)
         .Field("parent", &BingoBallsManager::parent).Field("parentEach", &BingoBallsManager::m_ParentEach).Field("display", &BingoBallsManager::m_LastBallDisplay)
         .Field("freePlace", &BingoBallsManager::m_FreeBallTemplate).Field("freeSound", &BingoBallsManager::FreeExtraBallSound)
-        .Field("lastUnseen", &BingoBallsManager::m_LastBallUnseen);
+        .Field("lastUnseen", &BingoBallsManager::m_LastBallUnseen).Field("lastShift", &BingoBallsManager::m_LastBallShift);
     types.Add<BingoBallsManager>("BingoBallsManagerWithPauseFeature", [](BingoBallsManager& balls) {
         balls.m_PausesDraw = true;
         balls.ballDelay = 0.05f;
@@ -63,7 +63,8 @@ void RegisterBingoEngine(ComponentTypes& types)
         .Field("changes", &ModeDependantSyncedBlink::m_ChangeOnEBMode);
     types.Add<MissingEffectPaytable, ModeDependantSyncedBlink>("MissingEffectPaytable")
         .Field("on", &MissingEffectPaytable::whenOnGameMode).Field("off", &MissingEffectPaytable::whenOffGameMode)
-        .Field("extraOn", &MissingEffectPaytable::whenOnEBMode).Field("extraOff", &MissingEffectPaytable::whenOffEBMode);
+        .Field("extraOn", &MissingEffectPaytable::whenOnEBMode).Field("extraOff", &MissingEffectPaytable::whenOffEBMode)
+        .Field("ballColors", &MissingEffectPaytable::m_BallColors).Field("tellsWin", &MissingEffectPaytable::m_AlwaysTellsWin);
     types.Add<MarkEffectPaytable>("MarkEffectPaytable").Field("speed", &MarkEffectPaytable::BlinkSpeed).Field("times", &MarkEffectPaytable::BlinkTime)
         .Field("on", &MarkEffectPaytable::m_BlinkOnColor).Field("off", &MarkEffectPaytable::m_BlinkOffColor);
     types.Add<CardBingoEffect>("CardBingoEffect").Field("patterns", &CardBingoEffect::m_Paytable).Call("HideEffect", &CardBingoEffect::HideEffect);
@@ -77,7 +78,8 @@ void RegisterBingoEngine(ComponentTypes& types)
     types.Add<BingoCageAnimation>("BingoCageAnimation")
         .Field("radius", &BingoCageAnimation::radius).Field("from", &BingoCageAnimation::speedFrom).Field("to", &BingoCageAnimation::speedTo);
     types.Add<ExtraBallPlaceHolder>("ExtraBallPlaceHolder")
-        .Field("normal", &ExtraBallPlaceHolder::m_Normal).Field("extra", &ExtraBallPlaceHolder::m_Extra).Field("hides", &ExtraBallPlaceHolder::hideOnRoundOver);
+        .Field("normal", &ExtraBallPlaceHolder::m_Normal).Field("extra", &ExtraBallPlaceHolder::m_Extra).Field("hides", &ExtraBallPlaceHolder::hideOnRoundOver)
+        .Field("oneByOne", &ExtraBallPlaceHolder::m_OneByOne).Field("each", &ExtraBallPlaceHolder::m_AppearRate);
     types.Add<ExtraBallPlaceHolder>("MegaBallPlaceHolder", [](ExtraBallPlaceHolder& place) { place.m_Mega = true; });
     types.Add<ExtraBallPlaceHolder>("EBSpaceEnabler", [](ExtraBallPlaceHolder& place) { place.hideOnRoundOver = false; });
 

@@ -55,6 +55,9 @@ protected:
     virtual void OnExtraBall(Round&, Table&) {}
     virtual void OnRoundOver(Round&, Table&) {}
 
+    const Value& Forced() const { return m_Script; }               // what the next round's script says
+    std::vector<std::uint8_t> Numbers() const { return bingo::DealCards(m_Machine, m_Board); }       // of all cards
+
     const bingo::Machine& m_Machine;
     const Stakes m_Stakes;
     Player& m_Player;

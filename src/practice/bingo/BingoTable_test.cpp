@@ -63,9 +63,11 @@ struct Client {
     List DrawFor(bingo::Cells cells) const
     {
         List wanted, others;
+        auto first = std::span(numbers).first(std::size_t(machine.CellCount()));
         for (std::size_t i = 0; i < numbers.size(); ++i)
-            if (i >= std::size_t(machine.CellCount())) others.push_back(numbers[i]);
-            else if (cells >> i & 1) wanted.push_back(numbers[i]);
+            if (i >= first.size()) {
+                if (!std::ranges::count(first, numbers[i]) && !std::ranges::count(others, Value(int(numbers[i])))) others.push_back(int(numbers[i]));
+            } else if (cells >> i & 1) wanted.push_back(int(numbers[i]));
         wanted.insert(wanted.end(), others.begin(), others.end());
         wanted.resize(std::size_t(machine.balls));
         return wanted;
@@ -119,9 +121,10 @@ TEST_P(Tables, WinEveryPatternWhenItIsDrawn)
 {
     Client client(GetParam());
     for (const bingo::Pattern& pattern : client.machine.patterns) {
+        if (!pattern.inPlay) continue;
         client.table.Script(Table{{"balls", client.DrawFor(pattern.cells[0].cells)}});
         client.Spin(5, 1);
-        EXPECT_EQ(client.cards.Marks(0), pattern.cells[0].cells) << pattern.name;
+        EXPECT_EQ(client.cards.Marks(0), pattern.cells[0].cells | client.machine.free.cells) << pattern.name;
         EXPECT_EQ(client.reply["ganho"].Number(), 5.0 * pattern.prize) << pattern.name;
         client.Say("executado");
         EXPECT_EQ(client.reply["ganho"].Number(), 5.0 * pattern.prize) << pattern.name;

@@ -9,6 +9,7 @@ Cards::Cards(const Machine& machine, std::vector<std::uint8_t> numbers, int open
     : balls(machine.balls), m_Machine(&machine), m_Numbers(std::move(numbers)), m_Cards(std::size_t(std::clamp(open, 0, machine.cards))), m_Bet(bet)
 {
     m_Numbers.resize(std::size_t(machine.cards * machine.CellCount()));
+    for (Card& card : m_Cards) Mark(card, card.given = machine.free.cells);
 }
 
 // Marks
@@ -56,6 +57,13 @@ bool Cards::Misses(int number) const
 void Cards::ChangePatterns(const std::function<void(Pattern&)>& change) { m_Patterns = std::make_shared<const Patterns>(InPlay().Changed(change)); }
 void Cards::SetFactor(int card, int factor) { if (Plays(card)) m_Cards[std::size_t(card)].factor = factor; }
 
+void Cards::MultiplyGroup(int card, std::string group, int factor)
+{
+    if (!Plays(card)) return;
+    m_Cards[std::size_t(card)].group = std::move(group);
+    m_Cards[std::size_t(card)].groupFactor = factor;
+}
+
 std::vector<Match> Cards::Won(const Card& card, Cells marks) const
 {
     std::vector<Match> won = InPlay().Won(marks);
@@ -67,10 +75,14 @@ std::vector<Match> Cards::Won(const Card& card, Cells marks) const
 
 std::int64_t Cards::Prize(const Card& card, Cells marks) const
 {
-    if (card.kept.empty()) return InPlay().Prize(marks) * card.factor;
-    std::int64_t prize = 0;
-    for (const Match& match : Won(card, marks)) prize += InPlay()[match.pattern].prize;
-    return prize * card.factor;
+    if (card.kept.empty() && card.group.empty()) return InPlay().Prize(marks) * card.factor;
+    std::int64_t prize = 0, multiplied = 0;
+    for (const Match& match : Won(card, marks)) {
+        const Pattern& pattern = InPlay()[match.pattern];
+        prize += pattern.prize;
+        if (!card.group.empty() && pattern.group == card.group) multiplied = std::int64_t(pattern.prize) * card.groupFactor;
+    }
+    return (multiplied > prize ? multiplied : prize + multiplied) * card.factor;
 }
 
 std::vector<Match> Cards::Won(int card) const { return Plays(card) ? Won(m_Cards[std::size_t(card)], Marks(card)) : std::vector<Match>(); }

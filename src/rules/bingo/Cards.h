@@ -20,6 +20,7 @@ public:
     void ChangePatterns(const std::function<void(Pattern&)>& change);      // each keeps its place in the machine's list
     void Give(int card, int cell);                                 // marked without a ball, and for the whole round
     void SetFactor(int card, int factor);                          // of all that this card wins
+    void MultiplyGroup(int card, std::string group, int factor);   // its win of this group counts so many times: besides the rest, or in its place when it is more
     void AddBonus(double coins) { m_Bonus += coins; }              // won in a game beside the cards
 
     // ---- What they win
@@ -46,6 +47,8 @@ private:
     struct Card {
         Cells marks = 0, given = 0;
         int factor = 1;
+        std::string group;                                         // whose win counts so many times
+        int groupFactor = 1;
         std::vector<Match> kept;                                   // won before, where a win stays whatever comes after it
     };
     bool Plays(int card) const { return card >= 0 && card < Open(); }

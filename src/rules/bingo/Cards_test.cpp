@@ -14,7 +14,7 @@ struct CardsTest : testing::Test {
     void Read(const std::string& more)
     {
         std::string text = R"({"id": 1, "name": "a", "cards": 2, "rows": [3, 3, 3], "numbers": 30, "balls": 12, "winRule": "AllThatAreNotOverlapping", )" + more + R"("patterns": [
-            {"name": "top",   "prize": 4,  "cells": "### ... ..."},
+            {"name": "top",   "group": "Line", "prize": 4,  "cells": "### ... ..."},
             {"name": "bonus", "prize": 7,  "cells": "... .#. ...", "always": true, "notBeside": "bingo", "hint": false},
             {"name": "lucky", "prize": 50, "cells": "#.. ... ...", "inPlay": false},
             {"name": "cross", "prize": 90, "cells": ".#. ### .#.", "extraBall": true},
@@ -49,6 +49,20 @@ TEST_F(CardsTest, WinByWhatIsChangedForTheRound)
     EXPECT_EQ(cards.Marks(0), 0u);
     EXPECT_EQ(cards.Marks(1), 4u);
     EXPECT_EQ(Deal(1).Marks(1), 0u) << "a closed one has none";
+}
+
+// By the group's win alone where that is more, else besides the rest.
+TEST_F(CardsTest, MultiplyWhatAGroupWins)
+{
+    Read("");
+    struct { std::vector<int> balls; int factor; double win; } cases[] = {
+        {{1, 2, 3}, 5, 200}, {{1, 2, 3}, 1, 80}, {{1, 2, 3, 4, 5, 6, 8}, 2, 1010 + 80}, {{1, 2, 3, 4, 5, 6, 8}, 50, 2000}, {{2, 4, 5, 6, 8}, 25, 970}};
+    for (const auto& [balls, factor, win] : cases) {
+        Cards cards = Deal(1);
+        cards.MultiplyGroup(0, "Line", factor);
+        for (int ball : balls) cards.Mark(ball);
+        EXPECT_EQ(cards.Win(), win) << factor;
+    }
 }
 
 TEST_F(CardsTest, FollowWhatThePatternsSayOfEachOther)

@@ -2,6 +2,7 @@
 #include "engine/Random.h"
 #include "rules/MachineFiles.h"
 #include <algorithm>
+#include <bit>
 #include <numeric>
 
 namespace bingo {
@@ -16,6 +17,19 @@ const Fields<Machine::Jackpot>& FieldsOf(Machine::Jackpot*)
     return fields;
 }
 
+// All sets of so many rows.
+static std::vector<Shape> FullRows(const Machine& machine, int count)
+{
+    std::vector<Shape> shapes;
+    for (unsigned set = 0; machine.rows.size() < 16 && set >> machine.rows.size() == 0; ++set) {
+        if (std::popcount(set) != count) continue;
+        Shape shape{0, machine.CellCount()};
+        for (int row = 0; row < int(machine.rows.size()); ++row) if (set >> row & 1) shape.cells |= machine.Row(row);
+        shapes.push_back(shape);
+    }
+    return shapes;
+}
+
 bool Machine::Read(const Value& from, Machine& to, const FieldContext& context)
 {
     static const Fields<Machine> fields = Fields<Machine>()
@@ -23,6 +37,7 @@ bool Machine::Read(const Value& from, Machine& to, const FieldContext& context)
         .Required("name", &Machine::name)
         .Add("cards", &Machine::cards)
         .Add("rows", &Machine::rows)
+        .Add("free", &Machine::free)
         .Add("numbers", &Machine::numbers)
         .Add("everyBallHits", &Machine::everyBallHits)
         .Add("balls", &Machine::balls)
@@ -46,11 +61,12 @@ bool Machine::Read(const Value& from, Machine& to, const FieldContext& context)
     int drum = read.everyBallHits ? std::min(read.numbers, read.cards * read.CellCount()) : read.numbers;
     bool playable = std::ranges::all_of(read.rows, [&](int cells) { return within(cells, 1, 64); }) && within(int(read.rows.size()), 1, 64)
         && within(read.cards, 1, 100) && within(read.numbers, 1, 255) && read.CellCount() <= std::min(read.numbers, 64) && within(read.balls, 1, drum) && within(read.extraBalls, 0, drum - read.balls)
-        && within(read.megaBalls, 0, read.extraBalls) && within(read.minBet, 1, read.maxBet);
+        && (!read.free.size || read.free.size == read.CellCount()) && within(read.megaBalls, 0, read.extraBalls) && within(read.minBet, 1, read.maxBet);
     if (!playable) {
         context.Report("card, balls or bets that can't be played");
         return false;
     }
+    for (Pattern& pattern : patterns) if (pattern.rows) pattern.cells = FullRows(read, pattern.rows);
     std::erase_if(patterns, [&](const Pattern& pattern) {
         bool fits = pattern.prize > 0 && !pattern.cells.empty()
             && std::ranges::all_of(pattern.cells, [&](const Shape& shape) { return shape.size == read.CellCount(); });
@@ -63,6 +79,12 @@ bool Machine::Read(const Value& from, Machine& to, const FieldContext& context)
 }
 
 int Machine::CellCount() const { return std::accumulate(rows.begin(), rows.end(), 0); }
+
+Cells Machine::Row(int row) const
+{
+    int first = std::accumulate(rows.begin(), rows.begin() + row, 0);
+    return ((Cells(1) << rows[std::size_t(row)]) - 1) << first;
+}
 
 Vec2 Machine::PlaceOf(int cell) const
 {

@@ -20,6 +20,7 @@ struct Machine {
     std::string name;
     int cards = 4;
     std::vector<int> rows{5, 5, 5};                                // cells in each, from the top
+    Shape free;                                                    // cells that need no ball
     int numbers = 90;                                              // on cards and balls: 1 to this
     bool everyBallHits = false;                                    // only numbers that lie on the player's cards are drawn
     int balls = 30;                                                // of every round
@@ -35,6 +36,7 @@ struct Machine {
     Patterns patterns;
 
     int CellCount() const;
+    Cells Row(int row) const;
     Vec2 PlaceOf(int cell) const;                                  // from the middle of the card, in cells: rows are centred
 
     // Patterns that don't fit the card are reported and left out; the rest is refused as a whole when it can't be played.

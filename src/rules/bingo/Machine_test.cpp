@@ -57,6 +57,30 @@ TEST(Machines, KnowTheOddsOfLargeCards)
     EXPECT_NEAR(odds.back, 10 * (together(4) - together(16)) + 900 * together(16), 1e-9);
 }
 
+// Any rows win, and the cell in the middle needs no ball.
+TEST(Machines, CountFullRowsAndFreeCells)
+{
+    Machine machine;
+    ASSERT_TRUE(Machine::Read(*ReadJson(R"({"id": 1, "name": "a", "rows": [3, 3, 3], "free": "... .#. ...", "numbers": 30, "balls": 12, "patterns": [
+        {"name": "two", "prize": 10, "rows": 2}, {"name": "three", "prize": 100, "rows": 3}]})"), machine, {}));
+    EXPECT_EQ(machine.patterns[0].cells.size(), 3u);
+    Cards cards(machine, DealCards(machine, 1), 1);
+    EXPECT_EQ(cards.Marks(0), 1u << 4);
+    for (int row : {0, 2}) for (int cell = 0; cell < 3; ++cell) cards.Give(0, row * 3 + cell);
+    ASSERT_EQ(cards.Won(0).size(), 1u);
+    EXPECT_EQ(cards.Won(0)[0].cells, machine.Row(0) | machine.Row(2)) << "exactly the full ones";
+
+    auto together = [](int cells) {
+        double chance = 1;
+        for (int i = 0; i < cells; ++i) chance *= double(12 - i) / (30 - i);
+        return chance;
+    };
+    Odds odds = OddsOf(machine);
+    EXPECT_NEAR(odds.patterns[1].chance, together(8), 1e-12);
+    EXPECT_NEAR(odds.patterns[0].chance, 2 * together(5) + together(6) - 3 * together(8), 1e-12);
+    EXPECT_NEAR(odds.wins, odds.patterns[0].chance + odds.patterns[1].chance, 1e-12) << "one row is nothing";
+}
+
 TEST(Machines, DealTheSameBoardTheSameNumbers)
 {
     Machine machine;

@@ -23,9 +23,11 @@ std::vector<double> Chances(const Machine& machine)
 Odds OddsOf(const Machine& machine)
 {
     std::vector<Cells> shapes;
-    for (const Pattern& pattern : machine.patterns)
-        for (const Shape& shape : pattern.cells)
-            if (pattern.inPlay) shapes.push_back(shape.cells);
+    for (const Pattern& pattern : machine.patterns) {
+        if (!pattern.inPlay) continue;
+        if (pattern.rows) for (int row = 0; row < int(machine.rows.size()); ++row) shapes.push_back(machine.Row(row));     // all its shapes are made of these
+        else for (const Shape& shape : pattern.cells) shapes.push_back(shape.cells);
+    }
     std::ranges::sort(shapes);
     shapes.erase(std::unique(shapes.begin(), shapes.end()), shapes.end());
     if (shapes.size() > 22) throw std::runtime_error(machine.name + " has too many patterns to reckon with");
@@ -34,7 +36,7 @@ Odds OddsOf(const Machine& machine)
     std::vector<Cells> marks(chances.size());
     for (std::size_t set = 0; set < chances.size(); ++set) {
         if (set) marks[set] = marks[set & (set - 1)] | shapes[std::size_t(std::countr_zero(set))];
-        chances[set] = all[std::size_t(std::popcount(marks[set]))];
+        chances[set] = all[std::size_t(std::popcount(marks[set] & ~machine.free.cells))];
     }
     for (std::size_t shape = 1; shape < chances.size(); shape *= 2)
         for (std::size_t set = 0; set < chances.size(); ++set)
@@ -46,8 +48,9 @@ Odds OddsOf(const Machine& machine)
         bool closed = true;                                        // else these are never complete without another one
         for (std::size_t i = 0; i < shapes.size(); ++i) closed = closed && (set >> i & 1 || shapes[i] & ~marks[set]);
         if (!closed) continue;
-        odds.wins += chances[set];
-        for (const Match& won : machine.patterns.Won(marks[set])) {
+        std::vector<Match> matches = machine.patterns.Won(marks[set]);
+        if (!matches.empty()) odds.wins += chances[set];
+        for (const Match& won : matches) {
             Odds::Share& share = odds.patterns[std::size_t(won.pattern)];
             share.chance += chances[set];
             share.back += chances[set] * machine.patterns[won.pattern].prize;

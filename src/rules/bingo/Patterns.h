@@ -26,6 +26,7 @@ struct Pattern {
     std::string name, group;
     int prize = 0;                                                 // times the card's bet
     std::vector<Shape> cells;                                      // any one of them wins; most patterns have only one
+    int rows = 0;                                                  // in place of `cells`: so many full rows, whichever they are
     bool inPlay = true;                                            // else only in rounds for which the theme says so
     bool always = false;                                           // it counts beside richer ones that cover it
     std::string notBeside;                                         // it doesn't count on a card that has won this one, or one of this group

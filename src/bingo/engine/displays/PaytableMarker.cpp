@@ -121,6 +121,18 @@ void VisualPaytableSingle::DrawPattern()
     index = (index + 1) % m_Shapes.size();
 }
 
+void VisualPaytableSingle::ShowOnly(std::string_view name)
+{
+    auto shown = std::ranges::find(m_Patterns, name, [](const bingo::Pattern* pattern) { return std::string_view(pattern->name); });
+    if (shown == m_Patterns.end()) return;
+    std::iter_swap(m_Patterns.begin(), shown);
+    m_Shapes.clear();
+    for (const bingo::Shape& shape : m_Patterns.front()->cells) m_Shapes.push_back(shape.cells);
+    index = 0;
+    DrawPrizeAmount();
+    DrawPattern();
+}
+
 bool VisualPaytableSingle::HasPaytableWithName(std::string_view group) const
 {
     return std::ranges::any_of(m_Patterns, [&](const bingo::Pattern* pattern) { return pattern->group == group; });
@@ -168,6 +180,8 @@ void VisualPaytableSingle::Mark(const Paytable& paytable, int card, bool oneMiss
     on->markers.push_back(marker);
     marker->SetSize(m_CellSize);
     marker->SetPosition(coordinate * m_Step);
+    if (auto color = m_BallColors ? m_BallColors->Of(number) : std::nullopt)
+        if (auto* picture = marker->GetBelow<Graphic>()) picture->SetColor(*color);
     PostprocessMarker(paytable, card, coordinate, number, *marker);
 }
 

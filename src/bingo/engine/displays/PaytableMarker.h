@@ -1,4 +1,5 @@
 #pragma once
+#include "bingo/engine/BingoBall.h"
 #include "bingo/engine/Paytable.h"
 #include "core/events/GamePlay.h"
 #include "core/events/Server.h"
@@ -72,6 +73,9 @@ public:
     TemplateRef m_Cell;
     float m_XLineThickness = 4, m_YLineThickness = 4;              // between cells; they shrink until the little card fits its grid
     Color m_DefaultColor, m_MarkerColor;
+    std::shared_ptr<const BallColors> m_BallColors;                // of what points at a missing number; none: they are all alike
+
+    void ShowOnly(std::string_view pattern);                       // of those of its group
 
 protected:
     virtual void PostprocessMarker(const Paytable&, int /*card*/, Vec2 /*coordinate*/, int /*number*/, Object& /*marker*/) {}

@@ -7,6 +7,7 @@ void RailHead::Start()
     Events::Instance().AddListener(*this, &RailHead::onSpin);
     Events::Instance().AddListener(*this, &RailHead::onExtraBall);
     Events::Instance().AddListener(*this, &RailHead::onRoundOver);
+    Events::Instance().AddListener(*this, &RailHead::onOffer);
 }
 
 void RailHead::onSpin(const events::ServerSpinEvent&)
@@ -17,13 +18,22 @@ void RailHead::onSpin(const events::ServerSpinEvent&)
 
 void RailHead::onExtraBall(const events::GPExtraBallClicked&)
 {
-    if (++currentEBs == m_ClosesAfter) Move(true, m_RailCloseSound);
+    if (++currentEBs == m_ClosesAfter && !m_Airlock) Move(true, m_RailCloseSound);
 }
 
 void RailHead::onRoundOver(const events::ServerRoundOverResponseEvent&)
 {
+    if (m_Airlock) {
+        if (closed) Move(false, m_RailOpenSound);
+        return;
+    }
     auto* machine = object().GetAbove<BingoMachine>();
     if (!closed && machine && machine->IsEBRound()) Move(true);
+}
+
+void RailHead::onOffer(const events::GPPenddingEBEvent&)
+{
+    if (m_Airlock && !closed) Move(true, m_RailCloseSound);
 }
 
 void RailHead::Move(bool close, const std::string& sound)

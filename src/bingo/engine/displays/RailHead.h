@@ -11,12 +11,14 @@ public:
     void Start() override;
 
     int m_ClosesAfter = 3;
+    bool m_Airlock = false;                                        // it shuts between the draw and the extra balls, and opens when the round is over
     std::string m_RailOpenSound, m_RailCloseSound;                 // keys; the end of a round is always quiet
 
 private:
     void onSpin(const events::ServerSpinEvent&);
     void onExtraBall(const events::GPExtraBallClicked&);
     void onRoundOver(const events::ServerRoundOverResponseEvent&);
+    void onOffer(const events::GPPenddingEBEvent&);
     void Move(bool close, const std::string& sound = {});
 
     int currentEBs = 0;                                            // asked for in this round

@@ -12,7 +12,8 @@ void RegisterBingoDisplays(ComponentTypes& types)
         .Field("patterns", &VisualPaytableSingle::m_PaytablesToMark).Field("won", &VisualPaytableSingle::m_WinMark).Field("grid", &VisualPaytableSingle::m_Grid)
         .Field("prize", &VisualPaytableSingle::m_PrizeText).Field("win", &VisualPaytableSingle::m_WinText).Field("cell", &VisualPaytableSingle::m_Cell)
         .Field("gapX", &VisualPaytableSingle::m_XLineThickness).Field("gapY", &VisualPaytableSingle::m_YLineThickness)
-        .Field("plain", &VisualPaytableSingle::m_DefaultColor).Field("pattern", &VisualPaytableSingle::m_MarkerColor);
+        .Field("plain", &VisualPaytableSingle::m_DefaultColor).Field("pattern", &VisualPaytableSingle::m_MarkerColor)
+        .Field("ballColors", &VisualPaytableSingle::m_BallColors);
     types.Add<TwentyCardVisualPaytableSingle, VisualPaytableSingle>("TwentyCardVisualPaytableSingle");
     types.Add<TextualPaytableManager>("TextualPaytableManager");
     types.Add<PaytableSingle>("PaytableSingle")
@@ -34,5 +35,6 @@ void RegisterBingoDisplays(ComponentTypes& types)
         .Field("scale", &BonusEnterEffectController::ScaleMultiplier).Field("seconds", &BonusEnterEffectController::Duration);
     types.Add<FunnyFaceController>("FunnyFaceController");
     types.Add<RailHead>("RailHead")
-        .Field("closesAfter", &RailHead::m_ClosesAfter).Field("openSound", &RailHead::m_RailOpenSound).Field("closeSound", &RailHead::m_RailCloseSound);
+        .Field("closesAfter", &RailHead::m_ClosesAfter).Field("openSound", &RailHead::m_RailOpenSound).Field("closeSound", &RailHead::m_RailCloseSound)
+        .Field("airlock", &RailHead::m_Airlock);
 }

@@ -1,0 +1,21 @@
+#pragma once
+#include "rules/bingo/Cards.h"
+
+namespace bingo {
+
+// A word that is collected: each letter is a pattern of the group "Letter", in the order of their names. One of them is in play.
+class Letters {
+public:
+    explicit Letters(const Patterns& patterns);
+
+    int Count() const { return int(m_Patterns.size()); }
+    const Pattern& operator[](int letter) const { return *m_Patterns[std::size_t(letter)]; }
+    int Find(const std::string& pattern) const;                    // -1: it is no letter
+    void PutInPlay(Cards& cards, int letter) const;
+    bool Won(const Cards& cards, int letter) const;                // on any card
+
+private:
+    std::vector<const Pattern*> m_Patterns;                        // the machine's
+};
+
+}
