@@ -2,6 +2,9 @@
 #include "account/RegisterAccount.h"
 #include "app/Quillmar.h"
 #include "bingo/engine/RegisterBingo.h"
+#include "bingo/themes/RegisterThemes.h"
+#include "bingo/themes/cat/RegisterCat.h"
+#include "bingo/themes/pirate/RegisterPirate.h"
 #include "bonuses/RegisterBonuses.h"
 #include "core/RegisterCore.h"
 #include "engine/ComponentTypes.h"
@@ -26,6 +29,9 @@ void RegisterFeatures(ComponentTypes& types)
     RegisterSocial(types);
     RegisterLobby(types);
     RegisterBingoEngine(types);
+    RegisterBingoThemes(types);
+    RegisterPirate(types);
+    RegisterCat(types);
     RegisterSlots(types);
     RegisterClassicSlot(types);
     RegisterKingdom(types);

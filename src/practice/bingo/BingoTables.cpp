@@ -1,6 +1,8 @@
 #include "practice/bingo/BingoTables.h"
 #include "practice/Machines.h"
 #include "practice/bingo/BingoTable.h"
+#include "practice/bingo/LetterTable.h"
+#include "practice/bingo/SuperLineTable.h"
 
 namespace practice {
 
@@ -9,7 +11,11 @@ namespace {
 constexpr double JackpotGrowth = 1e-4;                             // of its start, each second
 
 // The game's own: {62, OpensTable<OwlTable>}
-const BingoTables Tables{};
+const BingoTables Tables{
+    {19, OpensTable<LetterTable>},
+    {54, OpensTable<SuperLineTable>},
+    {55, OpensTable<LetterTable>},
+};
 
 }
 

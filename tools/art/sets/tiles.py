@@ -100,16 +100,6 @@ def fruit_fiesta(p):
     some(p, things.cherry, (-6, 330, 0.74), (350, 330, 0.74))
 
 
-def genie(p):
-    who(p, "genie", "#38B8E8", hands="#38B8E8", top=6, cuffs=GOLD); p.glow(256, 450, 260, "#8FE8FF", 0.6)
-    with p.joined():
-        p.limb([(376, 420), (446, 396), (440, 462), (366, 462)], 17, GOLD)
-        p.solid(blob((36, 376, 1), (110, 396), (180, 408), (256, 396), (370, 404), (392, 440), (330, 484), (190, 484), (110, 440)), GOLD)
-        p.solid(blob((190, 404, 1), (256, 368), (322, 404, 1)), GOLD)
-        p.solid(circle(256, 366, 14), "{stop}")
-        p.solid(rect(196, 476, 128, 28, 12), GOLD)
-
-
 def gladiator(p):
     who(p, "gladiator", "#C83A3A", size=1.06, y=184, hands="#EFB07E",
         hold=lambda p: (p.solid(polygon((-9, 0), (-9, -104), (0, -124), (9, -104), (9, 0)), SILVER), p.solid(rect(-24, -14, 48, 13, 5), GOLD)))
@@ -140,26 +130,6 @@ def grand_prix(p):
     p.shine(226, 174, 5, 18, 70); p.solid(circle(256, 350, 34), "#FFFFFF", line=4); word(p, "7", 256, 350, 38, "{ink}", 24, 0)
 
 
-def hero_city(p):
-    for x, w, h in ((0, 90, 200), (80, 80, 290), (360, 80, 310), (430, 90, 220)):
-        p.add(rect(x, 512 - h, w, h), "#2A3A8E", opacity=0.6)
-        for i in range(12): p.add(rect(x + 14 + i % 3 * 24, 530 - h + i // 3 * 36, 12, 18, 2), "#FFE08A", opacity=0.8)
-    p.solid(blob((256, 300, 1), (70, 360), (30, 520, 1), (482, 520, 1), (442, 360)), "{stop}")
-    who(p, "hero", "{sky}", hands="{stop}", front=lambda p: (p.solid(shield(190, 322, 34), GOLD, line=3), placed(things.bolt, 166, 296, 0.2)(p)))
-
-
-def hocus_pocus(p):
-    heads.draw(p, "rabbit", 256, 220, 1.4)
-    with p.joined():
-        p.solid(polygon((120, 340), (392, 340), (370, 500), (142, 500)), "#3A2A6E", (rect(100, 356, 320, 34), "{stop}"))
-        p.solid(oval(256, 340, 180, 34), "#4A3A8A")
-    p.solid(oval(256, 336, 136, 17), "#1E1040", line=0)
-    for x in (180, 332): p.solid(oval(x, 336, 34, 26), "#F2F0FA")
-    p.limb([(390, 250), (450, 130)], 13, "{ink}")
-    p.limb([(438, 154), (450, 130)], 13, "#FFFFFF", 0)
-    some(p, things.lucky_star, (404, 50, 0.36))
-
-
 def joker_poker(p):
     for x, turn, suit, rank in ((-10, -16, "hearts", "A"), (310, 16, "spades", "K")): p.draw(card(suit, rank), x, 236 if x < 0 else 190, 1.0, turn)
     heads.draw(p, "joker", 256, 290, 1.5)
@@ -169,13 +139,6 @@ def loteria(p):
     for x, turn, color in ((40, -14, "{sky}"), (270, 14, "{stop}")):
         with p.at(x, 150 + (turn > 0) * -54, 1, turn): p.solid(rect(0, 0, 200, 270, 22), "#FFFFFF"); p.solid(rect(18, 18, 164, 234, 12), color, line=4)
     p.solid(rect(146, 80, 220, 330, 26), "#FFFFFF"); p.solid(rect(164, 98, 184, 294, 14), "{gold}", line=5); heads.draw(p, "rooster", 256, 252, 0.98)
-
-
-def lucky_cat(p):
-    p.glow(256, 250, 250, "#FFE9A8", 0.7)
-    who(p, "white_cat", "#FFFFFF", "happy", size=1.24,
-        front=lambda p: (p.solid(rect(132, 262, 116, 18, 8), "{stop}", line=3), p.solid(circle(190, 286, 15), GOLD, line=3),
-        placed(things.coin, 148, 306, 0.35)(p)))
 
 
 def lucky_digits(p):
@@ -228,24 +191,11 @@ def pinata_party(p):
     some(p, ball, (10, 390, 0.42), (400, 390, 0.42))
 
 
-def pirate(p):
-    p.add(circle(256, 256, 190), "none", WOOD[1], 30)
-    for x, y in around(256, 256, 236, 8): p.add(path(f"M256 256L{x:.0f} {y:.0f}"), "none", WOOD[1], 26)
-    who(p, "pirate", "{stop}", size=1.1, y=180, hands="#EFB07E")
-
-
 def pizza_bella(p):
     who(p, "chef", "#FFFFFF", size=1.04, y=186, hands="#FFD2B0", top=10)
     p.solid(oval(256, 440, 220, 66), goods.CRUST)
     p.solid(oval(256, 434, 190, 52), "#FFC83F", line=4)
     for x, y in ((150, 430), (226, 452), (300, 420), (360, 446), (220, 412)): p.solid(oval(x, y, 30, 13), "#E8402E", line=4)
-
-
-def raccoon_vault(p):
-    p.add(circle(256, 250, 226), "none", SILVER[2], 36)
-    for x, y in around(256, 250, 226, 12): p.add(circle(x, y, 11), "#FFFFFF")
-    who(p, "raccoon", "#5A6290", hands="#3A3A5E", hold=placed(things.bag, -46, -100, 0.4))
-    some(p, things.coin, (10, 390, 0.44), (390, 400, 0.4))
 
 
 def regatta_bay(p):
@@ -264,38 +214,9 @@ def ring_champion(p):
     some(p, goods.glove, (-6, 270, 0.84)); placed(lambda p: p.draw(fitted(goods.glove), 0, 0, flip=True), 518, 270, 0.84)(p)
 
 
-def silver_wolf(p): scenes.stars(p, 4, 50, 300); scenes.moon(p, 256, 200, 176, "#DCE8FF"); heads.draw(p, "wolf", 256, 296, 1.9)
-
-
 def sky_high(p):
     some(p, lambda p: scenes.cloud(p, 0, 0, 1, "#FFFFFF", 0.95), (100, 420, 1.5), (420, 120, 1.2), (380, 470, 1.3), (90, 110, 0.8))
     some(p, goods.plane, (40, 40, 1.8))
-
-
-def space_station(p):
-    scenes.stars(p, 6, 60, 500); p.solid(circle(420, 90, 44), "{amber}"); p.add(path("M356 112Q420 120 488 62"), "none", "#FFE9B0", 10)
-    who(p, "cat", "#F2F4FF", hands="#F2F4FF", size=0.94, y=172, sleeves="#E0E4F8",
-        front=lambda p: (p.solid(rect(148, 300, 84, 52, 12), "#3A48A8", line=3),
-        [p.add(circle(168 + i * 22, 318, 7), c) for i, c in enumerate(("{stop}", "{gold}", "{go}"))]))
-    with p.at(-17, 44, 1.44):
-        p.add(circle(190, 160, 116), "none", p.ink, 28)
-        p.add(circle(190, 160, 116), "none", ("#FFFFFF", "#B8C2EA"), 16)
-        p.add(circle(190, 160, 108), "#BFEFFF", opacity=0.14)
-        p.add(path("M104 130Q120 76 170 62"), "none", "#FFFFFF", 11, 0.8)
-
-
-def sugar_skulls(p):
-    with p.at(256, 262, 1.9):
-        with p.joined(): p.solid(even(0, (0, -88), (-70, -70), (-86, -6), (-62, 40, 1), (-50, 84, 1), (0, 92)), "#FFFDF6"); people.flowers(p, {})
-        for side in (-1, 1):
-            for x, y in around(side * 34, -4, 26, 8): p.add(circle(x, y, 9), "#FF5FA8")
-            p.solid(circle(side * 34, -4, 23), ("#3A1E5A", "#7A2E8E"), line=3)
-            p.add(circle(side * 34, -4, 9), "{gold}")
-            p.add(circle(side * 34 - 3, -8, 3.5), "#FFFFFF")
-        p.solid(heart(0, 30, 11), "#3A1E5A", line=0, turn=(180, 0, 30))
-        p.add(path("M-40 58Q0 72 40 58"), "none", p.ink, 5)
-        for x in (-28, -14, 0, 14, 28): p.add(path(f"M{x} 54V74"), "none", p.ink, 4)
-        for x, y, c in ((-62, 30, "{sky}"), (62, 30, "{sky}"), (0, -50, "{go}")): p.add(star(x, y, 8), c)
 
 
 def sweet_bakery(p): some(p, goods.cupcake, (66, 24, 1.6)); face(p, 256, 318, 0.94); some(p, goods.donut, (-10, 360, 0.52), (390, 360, 0.52))
@@ -325,21 +246,20 @@ SKIES = {   # each tile's colours from above to below, its rays
         "#0E0E2A"), canary_cage: ("#B8D8FF", "#6F96EA", "#3E5AB8"), coming_soon_empty: ("#7A5AE0", "#3A1F8A", "#1D1147"),
     crazy_clocks: ("#C08AF8", "#7A3FC0", "#3A1E78"), deep_treasure: ("#6FE0F0", "#1F8AD0", "#0F3A80"), disco_mania: ("#C050F0", "#5A1FA8",
         "#1E0E5A"), dragon_fortune: ("#FF8A3A", "#C4161C", "#6A0E24"), flamingo_revue: ("#FFB0D0", "#D8408A", "#7A1058"),
-    fruit_fiesta: ("#FFD890", "#FF8F7A", "#F0508A"), genie: ("#5A3CC0", "#2C2488", "#1A1450"), gladiator: ("#FFD890", "#E8944A",
+    fruit_fiesta: ("#FFD890", "#FF8F7A", "#F0508A"), gladiator: ("#FFD890", "#E8944A",
         "#A84A2E"), golden_goal: ("#9FE0FF", "#5FC06A", "#1E7A3E"), golden_goose: ("#D8F8B0", "#7FCB4A", "#3A8A3A"),
-    grand_prix: ("#9FE0FF", "#7A8AA8", "#39434F"), hero_city: ("#FFE9A0", "#FFB84A", "#F0703A"), hocus_pocus: ("#FF8FD0", "#B83FC0",
-        "#4A1F8E"), joker_poker: ("#5FD08A", "#1E8A4A", "#0E4A3A"), 
-    loteria: ("#5FD0A8", "#1F8A70", "#0E4A4A"), lucky_cat: ("#FF9A8A", "#F0485E", "#A81E4A"), lucky_digits: ("#A8F0A0", "#2FA85A",
+    grand_prix: ("#9FE0FF", "#7A8AA8", "#39434F"), joker_poker: ("#5FD08A", "#1E8A4A", "#0E4A3A"),
+    loteria: ("#5FD0A8", "#1F8A70", "#0E4A4A"), lucky_digits: ("#A8F0A0", "#2FA85A",
         "#0E5A3E"), mexico: ("#FFE08A", "#FFA83A", "#E8602E"), olympus: ("#CFE8FF", "#6FA8F0", "#3A5AC0"),
     paris: ("#C8B0F8", "#F0A8C8", "#FFD0B0"), penguin_pop: ("#A8E0FF", "#6FB8F0", "#3A7AC8"), pinata_party: ("#8FF0E0", "#37C6C0",
-        "#1E7AA8"), pirate: ("#5AA0D0", "#1E4E7A", "#0E2A4E"), pizza_bella: ("#B8F08A", "#3E9B4F", "#1E5A3A"),
-    raccoon_vault: ("#8AB0A8", "#3F5E56", "#1E3238"), regatta_bay: ("#8FF0F0", "#16B5C4", "#0E7AA8"), ring_champion: ("#6A8AF0", "#1D3E8C",
-        "#0E1E5A"), silver_wolf: ("#4A5A9E", "#2A3A78", "#1A2458"), sky_high: ("#3A9AF0", "#7FCBFF", "#DFF4FF"),
-    space_station: ("#1A1A6E", "#4A3AB8", "#B85AC0"), sugar_skulls: ("#7A3FC0", "#C0508A", "#FF8A3A"), sweet_bakery: ("#FFE0EE", "#FFA8CC",
+        "#1E7AA8"), pizza_bella: ("#B8F08A", "#3E9B4F", "#1E5A3A"),
+    regatta_bay: ("#8FF0F0", "#16B5C4", "#0E7AA8"), ring_champion: ("#6A8AF0", "#1D3E8C",
+        "#0E1E5A"), sky_high: ("#3A9AF0", "#7FCBFF", "#DFF4FF"),
+    sweet_bakery: ("#FFE0EE", "#FFA8CC",
         "#F07AAE"), treasure_deal: ("#C89A5A", "#7A3E1D", "#3A1E1E"), wild_forest: ("#C8F08A", "#4E9A4A", "#1E5A3A"),
         wild_saloon: ("#FFC87A", "#E87A4A", "#8A3A3A"),
 }
-CALM = silver_wolf, sky_high, space_station, paris, wild_forest, golden_goal, hero_city
+CALM = sky_high, paris, wild_forest, golden_goal
 
 
 def pictures():

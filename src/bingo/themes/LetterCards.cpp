@@ -1,0 +1,93 @@
+#include "bingo/themes/LetterCards.h"
+#include "bingo/engine/BingoBoard.h"
+#include "bingo/engine/displays/PaytableMarker.h"
+#include "core/QA.h"
+#include "core/Utils.h"
+#include "engine/Graphic.h"
+#include "gameshell/GameMachine.h"
+
+void LetterCards::Start()
+{
+    CardManager::Start();
+    auto& bus = Events::Instance();
+    bus.AddListener(*this, &LetterCards::onLogin);
+    bus.AddListener(*this, &LetterCards::onBet);
+    bus.AddListener(*this, &LetterCards::onRoundOver);
+    bus.AddListener(*this, &LetterCards::onWin);
+}
+
+const bingo::Letters& LetterCards::Letters() const
+{
+    if (!m_Letters) m_Letters.emplace(Rules().patterns);
+    return *m_Letters;
+}
+
+std::string LetterCards::Letter() const
+{
+    auto letter = std::size_t(m_Collected.Get(m_LetterBet));
+    return letter < m_Word.size() ? m_Word.substr(letter, 1) : "";
+}
+
+double LetterCards::WordPrize() const { return Letters().Count() ? double(Letters()[Letters().Count() - 1].prize) * Board().m_Bet : 0; }
+
+void LetterCards::onLogin(const events::ServerLoginEvent& e)
+{
+    m_Collected = PerBet<int>(e["letras"].Text(), 1);
+    m_LetterBet = Board().m_Bet;
+    Announce();
+}
+
+// The round that runs is played for the letter that it began with.
+void LetterCards::onBet(const events::GBBetChangeEvent& e)
+{
+    if (!MayOpenAndClose()) return;
+    m_LetterBet = e["bet"].Int();
+    Announce();
+}
+
+void LetterCards::onRoundOver(const events::ServerRoundOverResponseEvent& e) { if (e["letters_collected"]) UpdateLettersCollected(e["letters_collected"].Int()); }
+
+void LetterCards::UpdateLettersCollected(int lettersCollected)
+{
+    if (lettersCollected < 0 || lettersCollected >= Letters().Count()) return QA::LogError("the word has no letter " + std::to_string(lettersCollected));
+    m_Collected.Set(m_LetterBet, lettersCollected);
+    m_LetterBet = Board().m_Bet;                                   // the bet may have changed during the round
+    Announce();
+}
+
+void LetterCards::Announce()
+{
+    int letter = m_Collected.Get(m_LetterBet);
+    if (letter >= Letters().Count()) m_Collected.Set(m_LetterBet, letter = 0);
+    auto* machine = object().GetAbove<GameMachine>();
+    for (auto* plate : machine ? machine->object().GetAllBelow<VisualPaytableSingle>() : std::vector<VisualPaytableSingle*>())
+        if (plate->HasPaytableWithName("Letter")) plate->ShowOnly(Letters()[letter].name);
+    Events::Instance().Raise(events::GPPachinkoLetterToCollectChanged(Table{{"letter_to_collect", letter}}));
+}
+
+void LetterCards::OnRound(const events::ServerSpinEvent&)
+{
+    m_LetterBet = Board().m_Bet;
+    Letters().PutInPlay(Round(), m_Collected.Get(m_LetterBet));
+}
+
+void LetterCards::onWin(const events::GPCardWinEvent& e)
+{
+    auto* paytable = e["paytable"].Unbox<PaytableRef>();
+    if (int letter = paytable ? Letters().Find((*paytable)->pattern.name) : -1; letter >= 0)
+        Events::Instance().Raise(events::GPPachinkoLetterCollected(Table{{"letter_collected", letter}}));
+}
+
+void WordPrize::Start() { Events::Instance().AddListener(*this, &WordPrize::Show); }
+
+void WordPrize::Show(const events::GPPachinkoLetterToCollectChanged&)
+{
+    auto* cards = dynamic_cast<LetterCards*>(CardManager::GetInstance());
+    if (auto* text = object().Get<Text>(); text && cards) text->SetText(Utils::FormatBalance(cards->WordPrize()));
+}
+
+void CurrentLetter::Awake()
+{
+    auto* cards = dynamic_cast<LetterCards*>(CardManager::GetInstance());
+    if (auto* text = object().GetBelow<Text>(); text && cards) text->SetText(cards->Letter());
+}

@@ -1,0 +1,48 @@
+#pragma once
+#include "core/events/GamePlay.h"
+#include "core/events/General.h"
+#include "core/events/Server.h"
+#include "core/events/UI.h"
+#include "engine/Component.h"
+#include <vector>
+
+class CanvasGroup;
+class Text;
+
+// The last ball as a large plain number. It stays until the bet or the cards change.
+class SILBUIBingoBall : public Component {
+public:
+    virtual void setNumber(int numberToSet);
+    void Start() override;
+
+    Ref<Text> m_TextNumber;                                        // none: the first one below
+
+private:
+    void onUIBingoBallNumberChange(const events::GPBallMoveEvent& e);
+    template<class Event> void Clear(const Event&);
+};
+
+// What goes on in one line: a wish, what the next ball costs, what was won. Beside it the bet.
+class SILBMessageBar final : public Component {
+public:
+    void Start() override;
+
+    Ref<Text> m_Message, m_Bet;
+    std::vector<Ref<Text>> m_EBPrice;
+    Ref<CanvasGroup> m_EBText;                                     // pale while no ball is on offer
+    std::vector<Ref<Object>> m_ToBlink;                            // shown while one is
+
+private:
+    enum class News { PressPlay, GoodLuck, Extra, Won };
+    void Show(News news);
+    void updateText();
+    void onBetChange(const events::GBBetChangeEvent& e);
+    void onServerLoginEvent(const events::ServerLoginEvent&);
+    void onServerRoundOverResponseEvent(const events::ServerRoundOverResponseEvent& e);
+    template<class Event> void onOffer(const Event&) { updateText(); }
+    void onServerSpin(const events::ServerSpinEvent&) { Show(News::GoodLuck); }
+    void onLanguage(const events::UILanguageUpdate&) { Show(m_News); }
+
+    News m_News = News::PressPlay;
+    double m_Won = 0, m_Price = 0;
+};

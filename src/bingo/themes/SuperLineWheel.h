@@ -1,0 +1,28 @@
+#pragma once
+#include "engine/Component.h"
+#include "engine/Signal.h"
+#include <string>
+#include <vector>
+
+class SliceWheel;
+
+// Pops up over the game, turns to what a line is multiplied by, and goes. Its object sleeps until then.
+//
+//   wheel->m_Closed.Add(*this, &SuperLineCards::Closed);
+//   wheel->Turn(25);
+class SuperLineWheel final : public Component {
+public:
+    void Turn(int multiplier);
+    void Hide();                                                   // at once; nobody hears of it
+    float AngleOf(int multiplier) const;                           // of the middle of its slice, counter-clockwise
+    Signal<> m_Closed;
+
+    std::vector<int> m_SpinValues{2, 10, 25, 5};                   // of the slices, from the top to the left
+    float duration = 0.7f;                                         // seconds in which it pops up
+    std::string m_SuperLineACKey = "superline";
+    Ref<SliceWheel> m_Pointer;                                     // knows how it turns
+    Ref<Object> m_Title, m_WheelBackground;
+
+private:
+    Routine Show(int multiplier);
+};

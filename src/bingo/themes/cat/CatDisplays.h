@@ -1,0 +1,71 @@
+#pragma once
+#include "bingo/engine/BallDisplays.h"
+#include "core/events/Bingo.h"
+
+namespace events {
+struct UINextEBToDraw : GameEvent {
+    explicit UINextEBToDraw(bool free) : isFree(free) {}
+    bool isFree = false;                                           // the next extra ball costs nothing
+};
+}
+
+// Balls that jump from pin to pin for ever.
+class Rozivedi3AnimatingBalls final : public Component {
+public:
+    void Start() override;
+    int ballsToSpawn = 8;
+    float minMoveTime = 0.3f, maxMoveTime = 0.7f;                  // seconds
+    TemplateRef m_Ball;
+    Ref<Object> m_Pins;                                            // its children
+
+private:
+    void Move(const Ref<Object>& ball);
+    std::vector<Vec2> checkpoints;
+};
+
+// The row of places for extra balls: the next one is lit, the free one has a picture of its own.
+class Rozivedi3ExtraBallPlaceholder final : public Component {
+public:
+    void Start() override;
+    std::vector<Ref<Image>> placehorderImages;
+    Color regularPlaceholderColor{0.5f, 0.5f, 0.5f, 1}, nextBallPlaceholderColor{1, 1, 1, 1};
+    Sprite spriteFree;
+
+private:
+    void ChangeCurrentEB(int eb, int free);
+    void onSpin(const events::ServerSpinEvent& e) { ChangeCurrentEB(0, e["FreeBallIndex"].Int() - 1); }
+    void onArrived(const events::GPEBArrivedEvent&) { ChangeCurrentEB(currentEB + 1, freeEB); }
+    void onNumbers(const events::ServerChangeNumberEvent&) { ChangeCurrentEB(0, -1); }
+
+    std::vector<Sprite> m_Regular;
+    int currentEB = 0, freeEB = -1;                                // counted from 0; -1: none is free
+};
+
+// Takes the place of the great ball while the next extra ball is free.
+class Rozivedi3FreeEBCat final : public Component {
+public:
+    void Start() override;
+    Ref<Object> bingoBallHolderUI, m_Cat;
+    float switchDelay = 0.5f;                                      // seconds
+
+private:
+    void UpdateVisuals(bool nextEBFree);
+    void Look();
+    void onNext(const events::UINextEBToDraw& e);
+    template<class Event> void onOffer(const Event&) { Look(); }
+    void onSpin(const events::UISpinClicked&);
+    bool m_Free = false;
+};
+
+// A cell blinks when the pausing draw tells of a pattern that covers it: once for each.
+class Rozivedi3CellBlink final : public Component {
+public:
+    void Start() override;
+    Color m_WinBlinkOnColor, m_WinBlinkOffColor;
+    float m_BlinkInterval = 0.25f;                                 // seconds
+
+private:
+    void onWin(const events::PauseControlledGPPaytableWinMarking& e);
+    Routine Blink(float seconds);
+    RoutineHandle m_Blinking;
+};

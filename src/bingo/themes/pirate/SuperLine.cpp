@@ -1,0 +1,114 @@
+#include "bingo/themes/pirate/SuperLine.h"
+#include "bingo/engine/BasicBingoCard.h"
+#include "bingo/engine/BingoBallsManager.h"
+#include "bingo/themes/SuperLineWheel.h"
+#include "core/QA.h"
+#include <algorithm>
+
+namespace { constexpr const char* Wheel = "super line"; }
+
+void SuperLineCards::Start()
+{
+    CardManager::Start();
+    Events::Instance().AddListener(*this, &SuperLineCards::onBall);
+    m_CardsMarked.Add(*this, &SuperLineCards::Call);
+    if (m_Wheel) m_Wheel->m_Closed.Add(*this, &SuperLineCards::Closed);
+}
+
+void SuperLineCards::BeginRound()
+{
+    m_Lines.clear();
+    m_Balls.clear();
+    m_Turning = -1;
+    for (auto& placed : m_Placed) if (placed) placed->Destroy();
+    m_Placed.clear();
+    if (m_Wheel) m_Wheel->Hide();
+    CardManager::BeginRound();
+}
+
+// A later ball's line takes the place of an earlier one.
+void SuperLineCards::OnRound(const events::ServerSpinEvent& e)
+{
+    const Table* lines = e["superLine"].AsTable();
+    if (!lines || !m_Wheel) return;
+    for (const auto& [key, value] : *lines) {
+        int ball = Value(std::string(key)).Int(), factor = value.Int();
+        if (!std::ranges::count(m_Wheel->m_SpinValues, factor)) {
+            QA::LogError("no line pays " + std::to_string(factor) + " times");
+            continue;
+        }
+        m_Balls[ball] = factor;
+        for (auto& card : CardList()) if (card->getOpen() && card->GetGridNumber(ball)) m_Lines[card->m_CardID] = factor;
+    }
+}
+
+void SuperLineCards::Place(const TemplateRef& effect, Object& on, int factor)
+{
+    Object* made = effect ? effect.Create(&on) : nullptr;
+    if (!made) return;
+    if (auto* text = made->GetBelow<Text>()) text->SetText("x" + std::to_string(factor));
+    m_Placed.push_back(made);
+}
+
+void SuperLineCards::onBall(const events::GPBallMoveEvent& e)
+{
+    auto* ball = e["bingoBall"].Unbox<Ref<BingoBall>>();
+    auto line = ball && *ball ? m_Balls.find((*ball)->m_BallNumber) : m_Balls.end();
+    if (line == m_Balls.end()) return;
+    Place(m_Mark, (*ball)->object(), line->second);
+    if (BingoCardNumber* cell = GetCardNumberByBall(line->first)) Place(m_Mark, cell->object(), line->second);
+}
+
+// Wins
+
+void SuperLineCards::Call()
+{
+    if (m_Turning >= 0) return;
+    auto wins = std::ranges::find_if(m_Lines, [&](auto& line) { return !Round().Won(line.first).empty(); });
+    auto* machine = object().GetAbove<GameMachine>();
+    auto* balls = Board().Balls();
+    if (wins == m_Lines.end()) {
+        if (balls) balls->Release(Wheel);
+        if (machine) machine->Gate().Release(Wheel);
+        return;
+    }
+    m_Turning = wins->first;
+    if (balls) balls->Hold(Wheel);
+    if (machine) machine->Gate().Hold(Wheel);
+    Events::Instance().Raise(events::SuperLineWonEvent(Table{{"multiplier", wins->second}}));
+    m_Wheel->Turn(wins->second);
+}
+
+void SuperLineCards::Multiply(int card)
+{
+    int factor = m_Lines.at(card);
+    m_Lines.erase(card);
+    Round().MultiplyGroup(card, "Line", factor);
+    if (auto& shown = CardList()[std::size_t(card)]; shown->m_EffectFrontLayer) Place(m_Multiplier, *shown->m_EffectFrontLayer, factor);
+}
+
+void SuperLineCards::Closed()
+{
+    if (int card = std::exchange(m_Turning, -1); m_Lines.contains(card)) Multiply(card);
+    MarkAgain();                                                   // and so calls the next wheel, or lets the balls go
+}
+
+void SuperLineCards::Settle()
+{
+    if (m_Wheel) m_Wheel->Hide();
+    m_Turning = -1;
+    while (!m_Lines.empty()) Multiply(m_Lines.begin()->first);
+    MarkAgain();
+}
+
+void SuperLineCards::MarkAll()
+{
+    CardManager::MarkAll();
+    Settle();
+}
+
+void ZadAzidu::Refused()
+{
+    if (auto* cards = dynamic_cast<SuperLineCards*>(Board().Cards())) cards->Settle();
+    BingoMachine::Refused();
+}

@@ -1,0 +1,142 @@
+#include "VideoBingo.h"
+#include "bingo/engine/Peek.h"
+#include "bingo/themes/LetterCards.h"
+#include "bingo/themes/SuperLineWheel.h"
+#include "engine/Graphic.h"
+
+namespace {
+
+// What single machines have of their own, as a player meets it.
+struct BingoThemes : VideoBingo {
+    // A round of the first card's upper row (and whatever else is said), with these lines on balls.
+    void Lines(const List& balls, const List& lines) { practice.Script(WriteJson(Table{{"result", Table{{"balls", balls}, {"super", lines}}}})); }
+    List Row(int card, int row)
+    {
+        List balls;
+        for (int cell = row * 5; cell < row * 5 + 5; ++cell) balls.push_back(Number(card, cell));
+        return balls;
+    }
+    int Bet() const { return Machine()->CurrentBet(); }
+};
+
+// The draw stands still for the wheel, and the line pays so many times. Two cards take turns.
+TEST_F(BingoThemes, AWheelMultipliesALine)
+{
+    Enter("ZadAzidu");
+    auto* wheel = Machine()->object().GetBelow<SuperLineWheel>(Inactive::Include);
+    EXPECT_FLOAT_EQ(wheel->AngleOf(2), 45);
+    EXPECT_FLOAT_EQ(wheel->AngleOf(25), 225);
+    for (bool stop : {false, true}) {
+        SCOPED_TRACE(stop);
+        List balls = Row(0, 0);
+        for (const Value& ball : Row(2, 1)) balls.push_back(ball);
+        Lines(balls, {Value(List{Number(0, 3), 25}), Value(List{Number(2, 5), 2})});
+        Machine()->Board().Cards()->setOpenCard(3);
+        paid = -1;
+        flying = atRest = false;
+        ASSERT_TRUE(Machine()->CallSpin());
+        ASSERT_TRUE(Await([&] { return flying; }));
+        if (stop) Stop();
+        ASSERT_TRUE(Await([&] { return wheel->object().Active(); }));
+        int flown = Machine()->Board().Balls()->getBallSpawnCount();
+        double before = Cards()[0]->CurrentWinAmount();
+        app.Step(0.3f);
+        EXPECT_EQ(Machine()->Board().Balls()->getBallSpawnCount(), flown);
+        EXPECT_EQ(before, 0) << "it keeps its win to itself";
+        ASSERT_TRUE(Await([&] { return paid >= 0 || atRest; }));
+        EXPECT_GE(Cards()[0]->CurrentWinAmount(), 3 * 25 * Bet());
+        EXPECT_GE(Cards()[2]->CurrentWinAmount(), 3 * 2 * Bet());
+        if (paid < 0) Machine()->OnUIEBCollect();
+        ASSERT_TRUE(Await([&] { return paid >= 0; }));
+        EXPECT_EQ(shown, paid);
+    }
+}
+
+// As the last ball it holds the round's end; when the server ends it all the same, the line is paid as it is shown.
+TEST_F(BingoThemes, TheLastBallsWheelIsWaitedFor)
+{
+    Enter("ZadAzidu");
+    Machine()->Board().Cards()->setOpenCard(1);
+    auto* wheel = Machine()->object().GetBelow<SuperLineWheel>(Inactive::Include);
+    for (bool refused : {false, true}) {
+        SCOPED_TRACE(refused);
+        List balls, row = Row(0, 0);
+        for (int card : {1, 2}) for (int cell = 0; cell < 15 && balls.size() < 25; ++cell) balls.push_back(Number(card, cell));
+        balls.insert(balls.end(), row.begin(), row.end());
+        Lines(balls, {Value(List{Number(0, 1), 10})});
+        paid = -1;
+        ASSERT_TRUE(Machine()->CallSpin());
+        ASSERT_TRUE(Await([&] { return wheel->object().Active(); }));
+        EXPECT_LT(paid, 0);
+        if (refused) practice.Script(R"({"push": {"command": "erro", "keys": {"mensagem": "no"}}})");
+        ASSERT_TRUE(Await([&] { return paid >= 0; }));
+        EXPECT_EQ(paid, 30 * Bet());
+        EXPECT_EQ(shown, paid);
+        EXPECT_EQ(std::exchange(errors, 0), refused);
+        PopupManager::Instance().closeAll();
+        app.Step(3);
+    }
+}
+
+// The letter in play can be won, the next one follows, and each bet has a word of its own.
+TEST_F(BingoThemes, AWordIsCollectedLetterByLetter)
+{
+    for (const char* view : {"Rozivedi3", "ZovuzAzaz"}) {
+        SCOPED_TRACE(view);
+        Enter(view);
+        auto& cards = dynamic_cast<LetterCards&>(*Machine()->Board().Cards());
+        std::string word = cards.m_Word;
+        for (std::size_t letter = 0; letter < word.size(); ++letter) {
+            EXPECT_EQ(cards.Letter(), word.substr(letter, 1));
+            practice.Script(R"({"result": {"letter": true}})");
+            Play();
+            EXPECT_GE(std::ranges::count(won, "letter_" + std::to_string(letter + 1)), 1);
+            EXPECT_EQ(shown, paid);
+            app.Step(1);
+        }
+        EXPECT_EQ(cards.Letter(), word.substr(0, 1)) << "it begins anew";
+        practice.Script(R"({"result": {"letter": true}})");
+        Play();
+        app.Step(1);
+        Events::Instance().Raise(events::ServerRoundOverResponseEvent(Table{{"letters_collected", 77}}));
+        EXPECT_EQ(cards.Letter(), word.substr(1, 1)) << "there is no such letter";
+        Events::Instance().Raise(events::GBBetChangeEvent(Table{{"bet", 1}}));
+        EXPECT_EQ(cards.Letter(), word.substr(0, 1)) << "another bet, another word";
+    }
+}
+
+// No card tells anything before the round is over.
+TEST_F(BingoThemes, ACardKeepsItsSecretUntilTheEnd)
+{
+    Enter("ZidizuveZizadiza");
+    Machine()->Board().Cards()->setOpenCard(1);
+    auto shownWin = [&] { return Cards()[0]->m_OwnWin->Active(); };
+    std::vector<int> balls;
+    for (int cell : {2, 6, 7, 8, 12}) balls.push_back(Number(0, cell));
+    Draw(balls);
+    bool early = false;
+    paid = -1;
+    ASSERT_TRUE(Machine()->CallSpin());
+    ASSERT_TRUE(Await([&] { return early = early || (paid < 0 && shownWin()), paid >= 0 || atRest; }));
+    EXPECT_FALSE(early);
+    EXPECT_GT(Cards()[0]->CurrentWinAmount(), 0);
+    if (paid < 0) Machine()->OnUIEBCollect();
+    ASSERT_TRUE(Await([&] { return paid >= 0; }));
+    app.Step(0.1f);
+    EXPECT_TRUE(shownWin());
+    EXPECT_EQ(Cards()[0]->m_OwnWin->GetBelow<Text>()->GetText(), Utils::FormatBalance(paid));
+}
+
+// The steps take only 98 parts of a hundred, so the last one takes what is left.
+TEST_F(BingoThemes, FourTapsFreeACoveredBall)
+{
+    Enter("RodiRuzu3");
+    auto* cover = Machine()->object().GetBelow<VerticalBallRevealer>();
+    cover->Initialize();
+    for (int tap = 1; tap <= 4; ++tap) EXPECT_EQ(cover->Reveal(), tap == 4) << tap;
+    cover->Initialize();
+    cover->m_Mask = nullptr;
+    EXPECT_FALSE(cover->Covers()) << "the ball flies at once";
+}
+
+}
