@@ -4,6 +4,7 @@
 #include "engine/Random.h"
 #include "gameshell/OpenGame.h"
 #include "slots/SlotMachine.h"
+#include "slots/penguin/LaunchGame.h"
 #include "ui/PopupManager.h"
 
 // The slot machines as they are played: over the line to the practice server, with reels, lever and bar.
@@ -31,14 +32,20 @@ struct Slots : SignedIn {
         EXPECT_EQ(shown, paid);
         won += paid;
     }
+    void Hold(const char* name, float seconds)
+    {
+        Object* target = app.Find(name);
+        app.input.Down(1, target->ToWorld(target->LocalRect().Center()));
+        if (seconds > 0) app.Step(seconds);
+        app.input.Up(1);
+    }
     // Plays whatever the reels have opened, collects, and looks at no celebration for long.
     bool Over()
     {
-        for (const char* name : {"Start", "Go On", "Pick 1", "Pick 2", "Pick 3", "Pick 4", "Pick 5", "Pick 6", "Pick 7", "Pick 8", "Pick 9", "Pick 10", "Stop Wheel", "Die 2", "Spin Wheels", "Medal 3", "Content/Collect", "Close", "Confirm", "Veil"})
-            if (Object* target = app.Shows(name) ? app.Find(name) : nullptr) {
-                app.input.Down(1, target->ToWorld(target->LocalRect().Center()));
-                app.input.Up(1);
-            }
+        for (const char* name : {"Start", "Go On", "Pick 1", "Pick 2", "Pick 3", "Pick 4", "Pick 5", "Pick 6", "Pick 7", "Pick 8", "Pick 9", "Pick 10", "Stop Wheel", "Die 2", "Spin Wheels", "Medal 3", "Lock 1", "Collect Spins", "Box 1", "Box 2", "Box 3",
+                                 "Accept", "Content/Collect", "Close", "Confirm", "Veil"})
+            if (app.Shows(name)) Hold(name, 0);
+        for (const char* name : {"Kick", "Throw"}) if (app.Shows(name)) Hold(name, 0.2f);
         return Machine()->Status().phase == Phase::Idle;
     }
 
@@ -46,7 +53,7 @@ struct Slots : SignedIn {
     double paid = -1, shown = -1, won = 0;
 };
 
-constexpr const char* Views[] = {"ClassicSlot", "Halloween", "DodedevodO", "Virarazar25", "Kingdom"};
+constexpr const char* Views[] = {"ClassicSlot", "Halloween", "DodedevodO", "Virarazar25", "Kingdom", "VuvuzivUredez", "AnimalSlot", "FootBall", "DavEza"};
 
 // By hand, with the reels stopped at any moment: what is shown is what is paid, and each round ends once.
 TEST_F(Slots, ShowWhatTheServerPays)
@@ -103,6 +110,20 @@ TEST_F(Slots, PlayFreeSpinsToTheirEnd)
     }
     EXPECT_TRUE(Await([&] { return Over(); }));
     EXPECT_TRUE(Await([&] { return Storage::Instance().Coins == sum; }));
+}
+
+// However long the button was held, a penguin passes through where the baskets hang.
+TEST_F(Slots, ThrowPenguinsWhereTheBasketsAre)
+{
+    Enter("DavEza");
+    auto* game = app.scene.Root().GetBelow<LaunchGame>(Inactive::Include);
+    ASSERT_TRUE(game && game->m_Baskets && game->m_Ramp);
+    Rect field = game->m_Baskets->LocalRect();
+    for (int level = 1; level <= 4; ++level) {
+        int frames = 0;
+        for (float time = 0; time < 4; time += 0.02f) frames += field.Contains(game->m_Baskets->ToLocal(game->m_Ramp->WorldPosition() + LaunchGame::Thrown(game->m_Flight, level, time)));
+        EXPECT_GT(frames, 20) << level;
+    }
 }
 
 // A refusal, or an answer that makes no sense, ends nothing but its round.

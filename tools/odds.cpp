@@ -6,6 +6,7 @@
 #include "rules/slots/Machine.h"
 #include <cstdio>
 #include <cstring>
+#include <numeric>
 
 // What a video bingo machine or a slot gives back: of each pattern exactly, then of rounds as they are played at its table on the practice
 // server, with all that the table has of its own.
@@ -44,7 +45,9 @@ Played Spin(practice::MachineGame& table, const slots::Machine& machine, practic
     char text[12];
     std::snprintf(text, sizeof text, "%x", lines);
     Value ask = Table{{"aposta", Bet}, {"linhas", text}};
-    if (machine.chosenLines) ask.Set("lines", Value::ArrayOf(std::vector<int>(machine.lines.size(), 1)));
+    std::vector<int> all(machine.lines.size());
+    std::iota(all.begin(), all.end(), 1);
+    ask.Set("lines", Value::ArrayOf(all));
     Played played;
     for (int round = 0; round < Rounds; ++round) {
         double before = player.coins;

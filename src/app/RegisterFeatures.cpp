@@ -13,7 +13,11 @@
 #include "models/RegisterModels.h"
 #include "slots/RegisterSlots.h"
 #include "slots/classic/RegisterClassicSlot.h"
+#include "slots/football/RegisterFootball.h"
+#include "slots/forest/RegisterForest.h"
 #include "slots/kingdom/RegisterKingdom.h"
+#include "slots/penguin/RegisterPenguin.h"
+#include "slots/treasure/RegisterTreasure.h"
 #include "social/RegisterSocial.h"
 #include "ui/RegisterUI.h"
 
@@ -34,5 +38,9 @@ void RegisterFeatures(ComponentTypes& types)
     RegisterCat(types);
     RegisterSlots(types);
     RegisterClassicSlot(types);
+    RegisterFootball(types);
+    RegisterForest(types);
     RegisterKingdom(types);
+    RegisterPenguin(types);
+    RegisterTreasure(types);
 }

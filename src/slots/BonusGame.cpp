@@ -4,6 +4,12 @@
 #include "engine/Object.h"
 #include "slots/GameMusic.h"
 
+void OpenedBonus::TakeCoins(const Value& prizes)
+{
+    for (std::size_t i = 0; i < prizes.Size(); ++i) drawn.steps.push_back(std::max(0, prizes[i].Int()));
+    drawn.points = std::int64_t(win);                              // so that a point is a coin
+}
+
 void BonusGame::Open(OpenedBonus opened, std::function<void()> finished)
 {
     m_Opened = std::move(opened);

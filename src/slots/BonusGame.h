@@ -11,6 +11,7 @@ struct OpenedBonus {
     double win = 0;                                                // coins that it brings
     double before = 0;                                             // that the lines have won
     double Worth() const { return drawn.points > 0 ? win / double(drawn.points) : 0; }     // of one point, in coins
+    void TakeCoins(const Value& prizes);                           // as the server tells them, one for each step
 };
 
 // A game between two rounds: a page that tells what it is about, the game, and some seconds to look at what was won.
@@ -18,11 +19,13 @@ class BonusGame : public Component {
 public:
     void Open(OpenedBonus opened, std::function<void()> finished);
     void Begin();                                                  // the player has read the first page
+    double Won() const { return m_Opened.win; }                    // by the end; some games depend on the player
 
     std::string m_Bonus;                                           // by which the machine's file calls it
     Ref<Object> m_Intro, m_Game;
     Ref<RollingAmount> m_Won, m_Total;                             // in this game; with what the lines have won
     float m_Stays = 3;
+    bool m_Collects = true;                                        // what it brought is shown in a window of its own
     std::string m_Music;                                           // a room of data/sounds/music; empty: the machine's goes on
 
 protected:

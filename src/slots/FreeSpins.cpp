@@ -6,15 +6,15 @@
 
 namespace { constexpr float MoreShows = 1.6f; }                    // seconds
 
-void FreeSpins::Open(int spins, std::function<void()> then)
+void FreeSpins::Open(const slots::FreeSpinsLeft& won, std::function<void()> then)
 {
     m_Goes = true;
-    m_Count = spins;
+    m_Count = won.Count();
     m_Coins = 0;
-    if (m_Won) m_Won->SetText(std::to_string(spins));
-    if (m_Left) m_Left->SetText(std::to_string(spins));
+    if (m_Won) m_Won->SetText(std::to_string(m_Count));
     if (m_Sum) m_Sum->SetAmount(0);
     if (m_More) m_More->object().SetActive(false);
+    Show(won);
     PlayGameMusic(*this, m_Music);
     Page(m_Opening, m_OpeningStays, [this, then = std::move(then)] {
         if (m_Panel) m_Panel->SetActive(true);
@@ -22,10 +22,20 @@ void FreeSpins::Open(int spins, std::function<void()> then)
     });
 }
 
-void FreeSpins::Count(int left)
+void FreeSpins::Show(const slots::FreeSpinsLeft& left)
 {
-    int more = left - std::exchange(m_Count, left) + 1;
-    if (m_Left) m_Left->SetText(std::to_string(left));
+    if (m_Left) m_Left->SetText(std::to_string(left.Count()));
+    for (auto& factor : m_Factors) factor->SetText(left.Factor() > 1 ? "x" + std::to_string(left.Factor()) : "");
+    for (auto& group : m_Groups) {
+        auto told = std::ranges::find_if(left.Groups(), [&](const auto& each) { return group->object().Name() == "x" + std::to_string(each.factor); });
+        group->SetText(std::to_string(told == left.Groups().end() ? 0 : told->spins));
+    }
+}
+
+void FreeSpins::Count(const slots::FreeSpinsLeft& left)
+{
+    int more = left.Count() - std::exchange(m_Count, left.Count()) + 1;
+    Show(left);
     if (more <= 0 || !m_More) return;
     m_More->SetText("+" + std::to_string(more));
     m_More->object().SetActive(true);
@@ -65,7 +75,7 @@ void FreeSpins::Page(const Ref<Object>& page, float seconds, std::function<void(
         if (page) page->SetActive(false);
         then();
     };
-    Invoke("Page", seconds, [this] { GoOn(); });
+    if (seconds > 0) Invoke("Page", seconds, [this] { GoOn(); });
 }
 
 void FreeSpins::GoOn()

@@ -1,8 +1,10 @@
 #pragma once
 #include "engine/Component.h"
+#include "rules/slots/FreeSpinsLeft.h"
 #include "ui/RollingAmount.h"
 #include <functional>
 #include <string>
+#include <vector>
 
 class Text;
 
@@ -10,8 +12,8 @@ class Text;
 // have brought, and at the end a page with the sum. The machine spins by itself.
 class FreeSpins final : public Component {
 public:
-    void Open(int spins, std::function<void()> then);
-    void Count(int left);                                          // one is played; more may have been won with it
+    void Open(const slots::FreeSpinsLeft& won, std::function<void()> then);
+    void Count(const slots::FreeSpinsLeft& left);                  // one is played; more may have been won with it
     void Add(double coins);
     void Close(std::function<void()> then);                        // at once when they have brought nothing
     void Hide();                                                   // without a word
@@ -19,11 +21,15 @@ public:
 
     Ref<Object> m_Opening, m_Panel, m_Closing;
     Ref<Text> m_Won, m_Left, m_More;                               // spins: on the opening page; on the panel; those that come to them
+    std::vector<Ref<Text>> m_Factors;                              // x5: how often wins count in the spins that come next
+    std::vector<Ref<Text>> m_Groups;                               // where there are several factors: spins left of the one that the object is named after
     Ref<RollingAmount> m_Sum, m_Total;                             // coins: on the panel; on the closing page
-    float m_OpeningStays = 4, m_ClosingStays = 8, m_Pause = 0.4f;  // seconds; between two spins
+    float m_OpeningStays = 4, m_ClosingStays = 8;                  // seconds; 0: until the player goes on
+    float m_Pause = 0.4f;                                          // between two spins
     std::string m_Music;                                           // a room of data/sounds/music; empty: the machine's own
 
 private:
+    void Show(const slots::FreeSpinsLeft& left);
     void Page(const Ref<Object>& page, float seconds, std::function<void()> then);
     std::function<void()> m_Then;
     bool m_Goes = false;

@@ -14,11 +14,10 @@ constexpr float Shown = 1.2f;                                      // seconds th
 void LineBar::SetUp(const slots::Machine& machine, const std::function<Vec2(int cell)>& at)
 {
     m_Lines.resize(machine.lines.size());
+    m_Cells = machine.lines;
+    m_At = at;
     for (std::size_t i = 0; i < m_Lines.size() && m_Drawings; ++i) {
         auto& drawing = m_Drawings->AddChild("Drawing " + std::to_string(i + 1)).Add<PolyLine>();
-        std::vector<Vec2> points;
-        for (int cell : machine.lines[i]) points.push_back(m_Drawings->ToLocal(at(cell)));
-        drawing.SetPoints(std::move(points));
         drawing.SetWidth(DrawingWidth);
         drawing.SetTouchable(false);
         if (!m_Colors.empty()) drawing.SetColor(m_Colors[i % m_Colors.size()]);
@@ -26,6 +25,13 @@ void LineBar::SetUp(const slots::Machine& machine, const std::function<Vec2(int 
         m_Lines[i].drawing = &drawing;
     }
     for (std::size_t i = 0; i < m_Lines.size(); ++i) Paint(i);
+}
+
+void LineBar::Draw(std::size_t line)
+{
+    std::vector<Vec2> points;
+    for (int cell : m_Cells[line]) points.push_back(m_Drawings->ToLocal(m_At(cell)));
+    m_Lines[line].drawing->SetPoints(std::move(points));
 }
 
 std::vector<int> LineBar::Active() const
@@ -44,6 +50,7 @@ void LineBar::Toggle(int line)
     m_Lines[place].active = !m_Lines[place].active;
     Paint(place);
     if (auto& drawing = m_Lines[place].drawing; drawing && m_Lines[place].active) {
+        Draw(place);
         drawing->SetAlpha(Seen);
         FadeTo(*drawing, 0, Shown).SetEase(Ease::InCubic);
     }
@@ -57,6 +64,7 @@ void LineBar::Show(const std::vector<slots::LineWin>& won)
         bool wins = std::ranges::count(won, int(i) + 1, &slots::LineWin::line) > 0;
         if (line.drawing) {
             TheApp().tweens.Kill(line.drawing->object());
+            if (wins) Draw(i);
             line.drawing->SetAlpha(wins ? Seen : 0);
             if (wins) FadeTo(*line.drawing, 0.25f, 0.4f).SetLoops(-1, Loop::BackAndForth);
         }

@@ -18,6 +18,9 @@ public:
 
 private:
     void Paint(std::size_t line);
+    void Draw(std::size_t line);                                   // through its cells, wherever they rest
+    std::vector<std::vector<int>> m_Cells;
+    std::function<Vec2(int cell)> m_At;
     struct Line { bool active = true, won = false; Ref<PolyLine> drawing; };
     std::vector<Line> m_Lines;
 };

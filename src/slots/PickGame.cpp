@@ -1,5 +1,6 @@
 #include "slots/PickGame.h"
 #include "core/Utils.h"
+#include "engine/Animator.h"
 #include "engine/App.h"
 #include "engine/Graphic.h"
 #include "engine/Random.h"
@@ -26,6 +27,7 @@ void PickGame::OnOpen()
         }
     }
     m_Taken.assign(m_Stages.empty() ? 0 : m_Stages[0]->Children().size(), false);
+    SetPace();
 }
 
 void PickGame::Pick(int item)
@@ -41,6 +43,7 @@ void PickGame::Pick(int item)
     Reveal(*m_Stages[stage]->Children()[std::size_t(item)], value, true);
     Play(value ? m_PickSound : m_EmptySound);
     m_Sum += value;
+    SetPace();
     ShowWon(m_Sum * m_Opened.Worth());
     if (one) Invoke("Others", OthersAfter, [this, stage, item, step] { ShowOthers(stage, item, step); });
     if (m_Step == steps.size()) return Finish();
@@ -50,6 +53,14 @@ void PickGame::Pick(int item)
         m_Stages[stage + 1]->SetActive(true);
         m_Taken.assign(m_Stages[stage + 1]->Children().size(), false);
     });
+}
+
+void PickGame::SetPace()
+{
+    if (m_Faster <= 0) return;
+    const auto& items = m_Stages[0]->Children();
+    for (std::size_t i = 0; i < items.size() && i < m_Taken.size(); ++i)
+        if (auto* animator = items[i]->Get<Animator>()) animator->m_Speed = m_Taken[i] ? 1 : 1 + m_Faster * float(m_Step) / float(items.size());
 }
 
 void PickGame::Reveal(Object& item, int value, bool picked)

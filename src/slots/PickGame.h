@@ -9,11 +9,13 @@ public:
 
     std::vector<Ref<Object>> m_Stages;                             // the things of a stage are its children; each has a "Value" text and an "Empty" look
     std::string m_PickSound, m_EmptySound;
+    float m_Faster = 0;                                            // with each that was taken the animations of the others run faster, at the end by this
 
 protected:
     void OnOpen() override;
 
 private:
+    void SetPace();
     void Reveal(Object& item, int value, bool picked);
     void ShowOthers(std::size_t stage, int picked, int step);
     std::vector<bool> m_Taken;

@@ -2,6 +2,8 @@
 #include "engine/ComponentTypes.h"
 #include "slots/BigWinAnimationListener.h"
 #include "slots/FreeSpins.h"
+#include "slots/HoldMeter.h"
+#include "slots/MatchThree.h"
 #include "slots/SlotMachine.h"
 #include "slots/SlotPays.h"
 #include "slots/PickGame.h"
@@ -15,20 +17,26 @@ void RegisterSlots(ComponentTypes& types)
         .Field("stepTime", &ScrollReel::m_StepTime).Field("fastStepTime", &ScrollReel::m_FastStepTime).Field("bounceTime", &ScrollReel::m_BounceTime)
         .Field("turnsInSuspense", &ScrollReel::m_TurnsInSuspense);
     types.Add<SlotMachine, GameMachine>("SlotMachine")
-        .Field("reels", &SlotMachine::m_Reels).Field("plan", &SlotMachine::m_Plan).Field("rollSound", &SlotMachine::m_RollSound).Field("stopSound", &SlotMachine::m_StopSound)
+        .Field("lever", &SlotMachine::m_Lever).Call("Pull", &SlotMachine::Pull).Field("reels", &SlotMachine::m_Reels).Field("plan", &SlotMachine::m_Plan).Field("rollSound", &SlotMachine::m_RollSound).Field("stopSound", &SlotMachine::m_StopSound)
         .Field("winSound", &SlotMachine::m_WinSound).Field("lines", &SlotMachine::m_Lines)
         .Field("show", &SlotMachine::m_WinShow).Field("linePrize", &SlotMachine::m_LinePrize).Field("about", &SlotMachine::m_About).Field("freeSpins", &SlotMachine::m_FreeSpins);
     types.Add<FreeSpins>("FreeSpins")
         .Field("opening", &FreeSpins::m_Opening).Field("panel", &FreeSpins::m_Panel).Field("closing", &FreeSpins::m_Closing)
-        .Field("won", &FreeSpins::m_Won).Field("left", &FreeSpins::m_Left).Field("more", &FreeSpins::m_More).Field("sum", &FreeSpins::m_Sum).Field("total", &FreeSpins::m_Total)
+        .Field("won", &FreeSpins::m_Won).Field("left", &FreeSpins::m_Left).Field("more", &FreeSpins::m_More).Field("factors", &FreeSpins::m_Factors).Field("groups", &FreeSpins::m_Groups).Field("sum", &FreeSpins::m_Sum).Field("total", &FreeSpins::m_Total)
         .Field("openingStays", &FreeSpins::m_OpeningStays).Field("closingStays", &FreeSpins::m_ClosingStays).Field("pause", &FreeSpins::m_Pause).Field("music", &FreeSpins::m_Music)
         .Call("GoOn", &FreeSpins::GoOn);
     types.Add<LineBar>("LineBar").Field("buttons", &LineBar::m_Buttons).Field("drawings", &LineBar::m_Drawings).Field("colors", &LineBar::m_Colors).Call("Toggle", &LineBar::Toggle);
     types.Add<BonusGame>("BonusGame")
         .Field("bonus", &BonusGame::m_Bonus).Field("intro", &BonusGame::m_Intro).Field("game", &BonusGame::m_Game).Field("won", &BonusGame::m_Won)
-        .Field("total", &BonusGame::m_Total).Field("stays", &BonusGame::m_Stays).Field("music", &BonusGame::m_Music).Call("Begin", &BonusGame::Begin);
+        .Field("total", &BonusGame::m_Total).Field("stays", &BonusGame::m_Stays).Field("collects", &BonusGame::m_Collects).Field("music", &BonusGame::m_Music).Call("Begin", &BonusGame::Begin);
     types.Add<PickGame, BonusGame>("PickGame")
-        .Field("stages", &PickGame::m_Stages).Field("pickSound", &PickGame::m_PickSound).Field("emptySound", &PickGame::m_EmptySound).Call("Pick", &PickGame::Pick);
+        .Field("stages", &PickGame::m_Stages).Field("pickSound", &PickGame::m_PickSound).Field("emptySound", &PickGame::m_EmptySound).Field("faster", &PickGame::m_Faster).Call("Pick", &PickGame::Pick);
+    types.Add<MatchThree, BonusGame>("MatchThree")
+        .Field("items", &MatchThree::m_Items).Field("pickSound", &MatchThree::m_PickSound).Field("thirdSound", &MatchThree::m_ThirdSound).Field("shuffles", &MatchThree::m_Shuffles)
+        .Call("Pick", &MatchThree::Pick);
+    types.Add<HoldMeter>("HoldMeter")
+        .Field("button", &HoldMeter::m_Button).Field("levels", &HoldMeter::m_Levels).Field("time", &HoldMeter::m_Time).Field("timeUp", &HoldMeter::m_TimeUp)
+        .Field("least", &HoldMeter::m_Least).Field("most", &HoldMeter::m_Most).Field("byItself", &HoldMeter::m_ByItself).Field("onFire", &HoldMeter::onFire);
     types.Add<WheelGame, BonusGame>("WheelGame").Field("wheel", &WheelGame::m_Wheel).Call("Stop", &WheelGame::Stop);
     types.Add<DiceGame, BonusGame>("DiceGame").Field("dice", &DiceGame::m_Dice).Field("faces", &DiceGame::m_Faces).Field("seconds", &DiceGame::m_Seconds).Call("Roll", &DiceGame::Roll);
     types.Add<DevilGame, BonusGame>("DevilGame")

@@ -48,7 +48,8 @@ void ScrollReel::Roll(int steps, const std::vector<int>& icons)
     Darken(false);
     m_Put.erase(m_Put.begin(), m_Put.lower_bound(std::int64_t(m_At) - 1));
     bool blank = icons.size() == 1 && icons[0] == Blank;
-    m_End = std::floor(m_At) + steps + (blank ? 0.5 : 0);
+    bool between = blank || int(icons.size()) < m_Rows;
+    m_End = std::floor(m_At) + steps + (between ? 0.5 : 0);
     for (std::size_t row = 0; !blank && row < icons.size(); ++row) m_Put[std::int64_t(m_End) + m_Rows - 1 - std::int64_t(row)] = icons[row];
     m_Time = m_StepTime;
     m_Moves = true;
@@ -139,7 +140,11 @@ void ScrollReel::Darken(bool dark)
     if (auto* paper = object().Get<Graphic>()) paper->SetBrightness(dark ? DarkPaper : 1);
 }
 
-Vec2 ScrollReel::PlaceOf(int row) const { return m_Tiles->ToWorld(m_Tiles->LocalRect().Center() + Vec2{0, (float(m_Rows - 1) / 2 - float(row)) * m_Tiles->Size().x}); }
+Vec2 ScrollReel::PlaceOf(int row) const
+{
+    float between = float(m_End - std::floor(m_End));              // it may rest half a symbol lower
+    return m_Tiles->ToWorld(m_Tiles->LocalRect().Center() + Vec2{0, (float(m_Rows - 1) / 2 - float(row) - between) * m_Tiles->Size().x});
+}
 
 void ScrollReel::Flash()
 {

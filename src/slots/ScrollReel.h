@@ -15,7 +15,8 @@ public:
     // Shows these from now on: the strip with which it rolls, as numbers of faces. Rows that are seen; one row more lies above and below.
     void SetUp(std::shared_ptr<const std::vector<Face>> faces, std::vector<int> strip, int rows);
 
-    // So many steps, then these at rest, from the top. With one row an empty symbol (`Blank`) rests between two others.
+    // So many steps, then these at rest, from the top. With one row an empty symbol (`Blank`) rests between two others; with two rows a
+    // single symbol rests in the middle.
     static constexpr int Blank = -1;
     void Roll(int steps, const std::vector<int>& icons);
     void Stop();                                                   // the remaining steps take no time

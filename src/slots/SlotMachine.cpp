@@ -26,7 +26,7 @@ const Fields<SlotMachine::Plan>& FieldsOf(SlotMachine::Plan*)
 const Fields<SlotMachine::WinShow>& FieldsOf(SlotMachine::WinShow*)
 {
     using Show = SlotMachine::WinShow;
-    static const Fields<Show> fields = Fields<Show>().Add("seconds", &Show::seconds).Add("passes", &Show::passes).Add("greatFrom", &Show::greatFrom);
+    static const Fields<Show> fields = Fields<Show>().Add("seconds", &Show::seconds).Add("together", &Show::together).Add("passes", &Show::passes).Add("greatFrom", &Show::greatFrom);
     return fields;
 }
 
@@ -79,6 +79,14 @@ void SlotMachine::Play(Component& on, const std::string& sound) const
     else voice.PlayVO(found.clip, {.force = true});
 }
 
+void SlotMachine::Pull()
+{
+    if (m_Lever && !app().tweens.IsTweening(*m_Lever)) RotateTo(*m_Lever, m_Lever->Rotation() - 40, 0.2f).SetLoops(2, Loop::BackAndForth);
+    Play(*this, "Pull");
+    if (Status().phase == Phase::Playing) StopReels();
+    else if (Status().phase == Phase::Idle) Events::Instance().Raise(events::UISpinClicked(Table()));
+}
+
 // The round
 
 // What doesn't fit the machine shows nothing, and the round goes on: the server has paid it all the same.
@@ -95,9 +103,8 @@ void SlotMachine::onServerSpin(const events::ServerSpinEvent& e)
     if (auto told = e["won_lines"].As<std::vector<int>>()) std::erase_if(m_Wins, [&](const slots::LineWin& win) { return win.line && !std::ranges::count(*told, win.line); });
     m_Win = e["win"].Number() + e["ganhoBonus"].Number();
     m_SpinBet = CurrentBet();
-    m_FreeSpinsLeft = std::max(0, e["reply"]["left_free_spin_amount"].Int());
-    if (m_IsFree && m_FreeSpins) m_FreeSpins->Count(m_FreeSpinsLeft);
-    ReadBonus(e);
+    ReadFreeSpins(e["reply"]);
+    m_Bonus = ReadBonus(e);
     HideWins();
     m_Shown = m_Hurries = false;
     m_Landed = m_Resting = 0;
@@ -110,6 +117,7 @@ void SlotMachine::StartReels()
     for (std::size_t reel = 0; reel < m_Reels.size(); ++reel, steps += m_Plan.more) {
         std::vector<int> column = m_Rules.Column(m_Icons, int(reel));
         if (m_Rules.blanks && column == std::vector<int>{0}) column[0] = ScrollReel::Blank;
+        if (m_Rules.halves > 0 && column.back() == 0) column.pop_back();           // it rests on one icon, in the middle
         m_Reels[reel]->Roll(steps, column);
     }
     if (m_Hurries) StopReels();
@@ -138,6 +146,11 @@ void SlotMachine::ReelRests()
     if (++m_Resting != int(m_Reels.size())) return;
     m_Shown = true;
     OnReelsRest();
+    EndWhenFree();
+}
+
+void SlotMachine::EndWhenFree()
+{
     if (!m_Gate.Free()) Enter(Phase::Held);
     m_Gate.WhenFree([this] {
         Enter(Phase::Closing);
@@ -175,10 +188,15 @@ void SlotMachine::ShowWins()
 
 Routine SlotMachine::ShowLines(std::vector<slots::LineWin> wins)
 {
+    if (m_WinShow.together > 0) {
+        LightWins(wins);
+        co_await Seconds(m_WinShow.together);
+    }
     for (int pass = 0; pass < m_WinShow.passes; ++pass)
         for (const slots::LineWin& win : wins) {
             LightWins({win});
             ShowPrize(win);
+            OnLineLit(win);
             co_await Seconds(m_WinShow.seconds);
         }
 }
@@ -204,7 +222,7 @@ void SlotMachine::ShowPrize(const slots::LineWin& win)
     const auto& reel = m_Reels[std::size_t(middle)];
     int row = cell / m_Rules.Reels();
     m_LinePrize->SetWorldPosition(Lerp(reel->PlaceOf(row), reel->PlaceOf(row + 1), 0.36f));        // at its feet
-    if (auto* text = m_LinePrize->GetBelow<Text>()) text->SetText(Utils::FormatBalance(m_Rules.Coins(win, m_SpinBet)));
+    if (auto* text = m_LinePrize->GetBelow<Text>()) text->SetText(Utils::FormatBalance(m_Rules.Coins(win, m_SpinBet) * m_Factor));
     m_LinePrize->SetScale(1);
     PunchScale(*m_LinePrize, {0.3f, 0.3f}, 0.5f, 3);
 }
@@ -226,22 +244,63 @@ void SlotMachine::onBet(const events::GBBetChangeEvent& e)
 
 // Free spins
 
+void SlotMachine::AddFreeSpins(const Value& rows)
+{
+    for (std::size_t i = 0; i < rows.Size(); ++i) m_FreeLeft.Add(rows[i]["multi"].Int(), rows[i]["amount"].Int());
+    m_FreeLeft.HighestFirst();
+}
+
+// Some servers tell how many are left, others only those that are new.
+void SlotMachine::ReadFreeSpins(const Value& reply)
+{
+    m_Factor = m_IsFree ? m_FreeLeft.Factor() : 1;
+    if (m_IsFree) m_FreeLeft.Take();
+    if (reply.Has("noOfSpins")) m_FreeLeft.Add(reply["multiplier"].Int(1), reply["noOfSpins"].Int());
+    else if (reply.Has("new_free_spin")) AddFreeSpins(reply["new_free_spin"]);
+    else if (m_Rules.freeSpins && m_Rules.freeSpins->factors.empty()) {
+        m_FreeLeft = {};
+        m_FreeLeft.Add(1, reply["left_free_spin_amount"].Int());
+    }
+    if (m_IsFree && m_FreeSpins) m_FreeSpins->Count(m_FreeLeft);
+}
+
 void SlotMachine::onServerRoundOverResponseEvent(const events::ServerRoundOverResponseEvent& e)
 {
     GameMachine::onServerRoundOverResponseEvent(e);
     if (m_IsFree && m_FreeSpins) m_FreeSpins->Add(e["totalWin"].Number());
-    if (!m_IsFree && !m_FreeSpinsLeft) return;
+    const Value& reply = e["reply"];
+    if (m_Rules.dialect == slots::Machine::Dialect::Base && m_Rules.freeSpins && !m_Rules.freeSpins->factors.empty()) {
+        m_FreeLeft = {};                                           // the server knows better, and without a word there are none
+        AddFreeSpins(reply["left_free_spin"]);
+    }
+    if (!m_IsFree && !m_FreeLeft.Count()) return;
     Enter(Phase::Held);                                            // the machine plays on by itself
-    if (!m_FreeSpinsLeft) {
+    if (!m_FreeLeft.Count()) {
         m_IsFree = false;
         if (!m_FreeSpins) return Enter(Phase::Idle);
         return m_FreeSpins->Close([this] { if (Status().phase == Phase::Held) Enter(Phase::Idle); });
     }
+    GoOnFree();
+}
+
+void SlotMachine::GoOnFree()
+{
     if (!std::exchange(m_IsFree, true)) {
         SetAutoMode(false);
-        if (m_FreeSpins) return m_FreeSpins->Open(m_FreeSpinsLeft, [this] { StartRoutine(NextFreeSpin()); });
+        if (m_FreeSpins) return m_FreeSpins->Open(m_FreeLeft, [this] { StartRoutine(NextFreeSpin()); });
     }
     StartRoutine(NextFreeSpin());
+}
+
+// Those that wait since the last visit are told by how often they count: 1, 2, 3, 5.
+void SlotMachine::onLogin(const events::ServerLoginEvent& e)
+{
+    EndFreeSpins();
+    const Value& waiting = e["reply"]["premiosPagos"];
+    for (std::size_t i = 0; i < waiting.Size() && i < 4; ++i) m_FreeLeft.Add(i < 3 ? int(i) + 1 : 5, waiting[i].Int());
+    if (!m_FreeLeft.Count()) return;
+    Enter(Phase::Held);
+    GoOnFree();
 }
 
 Routine SlotMachine::NextFreeSpin()
@@ -256,47 +315,53 @@ Routine SlotMachine::NextFreeSpin()
 void SlotMachine::EndFreeSpins()
 {
     m_IsFree = false;
-    m_FreeSpinsLeft = 0;
+    m_FreeLeft = {};
     if (m_FreeSpins) m_FreeSpins->Hide();
 }
 
 // The server plays those that are left, and keeps what they bring.
-void SlotMachine::onLeave(const events::ServerDisconnectEvent&) { if (m_FreeSpinsLeft > 0) SocialImpl::Instance().HasRoundPending = true; }
+void SlotMachine::onLeave(const events::ServerDisconnectEvent&) { if (m_FreeLeft.Count() > 0) SocialImpl::Instance().HasRoundPending = true; }
 
+// A game that has asked for something in its middle goes on.
 void SlotMachine::Refused()
 {
+    if (Status().phase == Phase::Held && m_Bonus) {
+        m_Gate.Hold(BonusHolds);
+        return EndWhenFree();
+    }
     EndFreeSpins();
     GameMachine::Refused();
 }
 
 // Bonus games
 
-void SlotMachine::ReadBonus(const events::ServerSpinEvent& e)
+std::optional<OpenedBonus> SlotMachine::ReadBonus(const events::ServerSpinEvent& e)
 {
-    m_Bonus.reset();
     bool devil = e["monsterBonus"].Bool();
     int type = devil ? 0 : e["tipoBonus"].Int();
     auto game = std::ranges::find(m_Rules.bonuses, type, &slots::BonusGame::type);
-    if (game == m_Rules.bonuses.end() || (!type && !devil)) return;
+    if (game == m_Rules.bonuses.end() || (!type && !devil)) return {};
     OpenedBonus opened{.rules = &*game, .win = e["ganhoBonus"].Number(), .before = e["win"].Number()};
-    if (game->kind == slots::BonusGame::Kind::UntilZero) {         // told in coins, as each tap shows them
-        for (std::size_t i = 0; i < e["premiosPagosBonus"].Size(); ++i) {
-            opened.drawn.steps.push_back(std::max(0, e["premiosPagosBonus"][i].Int()));
-            opened.drawn.points += opened.drawn.steps.back();
-        }
+    if (game->InCoins()) {
+        opened.TakeCoins(e["premiosPagosBonus"]);
     } else {
         auto steps = e["posicoesArrayBonus"].As<std::vector<int>>().value_or(std::vector<int>());
         if (devil) steps = {e["innerChange"].Int(), e["outterChange"].Int(), e["modalList"][0].Int()};
         opened.drawn = game->Follow(steps);
     }
-    m_Bonus = std::move(opened);
+    return opened;
 }
 
 // One that makes no sense, or that this machine can't show, is collected at once.
 void SlotMachine::OpenBonus()
 {
     for (BonusGame* game : object().GetAllBelow<BonusGame>(Inactive::Include))
-        if (game->m_Bonus == m_Bonus->rules->name && !m_Bonus->drawn.steps.empty()) return game->Open(*m_Bonus, [this] { CollectBonus(); });
+        if (game->m_Bonus == m_Bonus->rules->name && !m_Bonus->drawn.steps.empty()) return game->Open(*m_Bonus, [this, game] {
+            m_Win += game->Won() - m_Bonus->win;
+            if (game->m_Collects) return CollectBonus();
+            OnBonusOver();
+            m_Gate.Release(BonusHolds);
+        });
     QA::LogError("the bonus game " + m_Bonus->rules->name + " can't be shown");
     CollectBonus();
 }
@@ -304,6 +369,7 @@ void SlotMachine::OpenBonus()
 // However its window is closed, the round goes on.
 void SlotMachine::CollectBonus()
 {
+    OnBonusOver();
     auto* popup = PopupManager::Instance().Open<PopupMiniGameCollect>({.popup = "popup_bonus_game"});
     auto goOn = [me = Ref<SlotMachine>(this)] { if (me) me->m_Gate.Release(BonusHolds); };
     if (!popup) return goOn();

@@ -1,6 +1,7 @@
 #pragma once
 #include "core/events/Server.h"
 #include "gameshell/GameMachine.h"
+#include "rules/slots/FreeSpinsLeft.h"
 #include "rules/slots/Machine.h"
 #include "slots/LineBar.h"
 #include "slots/ScrollReel.h"
@@ -21,6 +22,8 @@ public:
     int Units() const override { return m_Rules.PricedLines(int(ActiveLines().size())); }
     double GetTotalPrize() const override { return m_Shown ? m_Win : 0; }
 
+    void Pull();                                                   // the lever: spins, or stops what spins
+
     void Awake() override;
     void Start() override;
 
@@ -28,8 +31,10 @@ public:
     struct Plan { int least = 10, most = 14, more = 3; };
     Plan m_Plan;
     // Won lines light up all at once; or with `seconds` one after another, until the next spin, and a great win is told after the first pass.
-    struct WinShow { float seconds = 0; int passes = 100; double greatFrom = 10; };    // times the price of the round
+    // With `together` they are all seen for so many seconds before.
+    struct WinShow { float seconds = 0, together = 0; int passes = 100; double greatFrom = 10; };      // times the price of the round
     WinShow m_WinShow;
+    Ref<Object> m_Lever;
     std::vector<Ref<ScrollReel>> m_Reels;                          // left to right
     Ref<LineBar> m_Lines;                                          // where the player switches them on and off, and where won ones are drawn
     Ref<Object> m_LinePrize;                                       // what the line has won that is lit alone; lies beside it
@@ -42,17 +47,21 @@ protected:
     virtual std::unique_ptr<SlotServer> MakeServer() { return std::make_unique<SlotServer>(m_Rules); }
     virtual std::vector<int> ActiveLines() const;                  // from 1
     virtual slots::CellSet WildCells(const events::ServerSpinEvent&) { return 0; }     // on which something wild stands in this round
+    virtual std::optional<OpenedBonus> ReadBonus(const events::ServerSpinEvent& e);
     virtual void BeforeReels() { StartReels(); }                   // all is known; what comes before the reels turn
     virtual void OnReelLanded(int reel);
     virtual void OnReelsRest();                                    // shows what was won, and opens a bonus game, which holds the gate
+    virtual void OnBonusOver() {}                                  // the player has seen all of it
     virtual void OnWin() {}                                        // the round's show is over, also when nothing was won: now its win is celebrated
     virtual void LightCell(int cell);                              // it has won
+    virtual void OnLineLit(const slots::LineWin&) {}               // alone
     void ConnectToServer() override { m_Server = &Line().Open(MakeServer()); }
     void Spin() override { m_Server->CallSpin(CurrentBet(), ActiveLines()); }
     void Refused() override;
     void onServerSpin(const events::ServerSpinEvent& e) override;
     void onServerRoundOverResponseEvent(const events::ServerRoundOverResponseEvent& e) override;
 
+    bool IsFreeSpin() const { return m_IsFree; }
     void StartReels();
     void StopReels();                                              // those that haven't started yet will land at once
     void ShowWins();
@@ -66,18 +75,22 @@ protected:
     double m_Win = 0;
     std::optional<OpenedBonus> m_Bonus;
     int m_SpinBet = 0;                                             // of the last spin
-    int m_FreeSpinsLeft = 0;                                       // as the server has told with it
+    int m_Factor = 1;                                              // how often its wins count
+    slots::FreeSpinsLeft m_FreeLeft;                               // free spins, as the server has told or as we count them
 
 private:
-    void ReadBonus(const events::ServerSpinEvent& e);
+    void ReadFreeSpins(const Value& reply);
+    void AddFreeSpins(const Value& rows);
     void OpenBonus();
     void CollectBonus();
     void onStop(const events::UIStopClicked&) { StopReels(); }
-    void onLogin(const events::ServerLoginEvent&) { EndFreeSpins(); }
+    void onLogin(const events::ServerLoginEvent& e);
+    void GoOnFree();                                               // opens a series, or plays on in it
     void onBet(const events::GBBetChangeEvent& e);
     void onSmallJackpot(const events::ServerSmallJackpotWinEvent&) { m_IsJackpotRound = true; }
     void onLeave(const events::ServerDisconnectEvent&);
     void ReelRests();
+    void EndWhenFree();                                            // as soon as nobody holds the gate
     Routine EndRound();
     Routine ShowLines(std::vector<slots::LineWin> wins);
     void ShowPrize(const slots::LineWin& win);

@@ -62,9 +62,7 @@ void SlotServer::Ask(std::string_view command, int bet, const std::vector<int>& 
         keys.Set("linhas", LinesAsText(lines, count));
     } else {
         keys.Set("qtd", std::int8_t(1));
-        std::vector<std::int32_t> flags(std::size_t(count), 0);
-        for (int line : lines) flags.at(std::size_t(line - 1)) = 1;
-        if (m_Machine.chosenLines) keys.Set("lines", Value::ArrayOf(flags));
+        if (m_Machine.chosenLines) keys.Set("lines", Value::ArrayOf(lines));
     }
     callSFS(command, std::move(keys));
 }

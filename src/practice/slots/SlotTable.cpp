@@ -1,7 +1,11 @@
 #include "practice/slots/SlotTable.h"
 #include "engine/Files.h"
 #include "practice/Machines.h"
+#include "practice/slots/FootballTable.h"
+#include "practice/slots/ForestTable.h"
 #include "practice/slots/LanternTable.h"
+#include "practice/slots/PenguinTable.h"
+#include "practice/slots/TreasureTable.h"
 #include <algorithm>
 #include <cmath>
 #include <numeric>
@@ -49,6 +53,13 @@ using OpenSlotTable = std::unique_ptr<MachineGame> (*)(const slots::Machine& mac
 template<class T> std::unique_ptr<MachineGame> OpensSlotTable(const slots::Machine& machine, Player& player, std::uint64_t seed)
 {
     return std::make_unique<T>(machine, player, seed);
+}
+
+List ByFactor(const std::vector<slots::FreeSpinsLeft::Group>& groups)
+{
+    List rows;
+    for (const auto& group : groups) rows.push_back(Table{{"multi", group.factor}, {"amount", group.spins}});
+    return rows;
 }
 
 bool HasPatternPots(const slots::Machine& machine) { return std::ranges::any_of(machine.jackpots, &slots::Jackpot::inBets); }
@@ -107,7 +118,7 @@ void SlotTable::Leave()
 {
     if (double win = OpenWin(); win > 0) m_Player.KeepUnclaimedWin(win);
     m_Round.reset();
-    m_FreeSpins = 0;
+    m_FreeSpins = {};
 }
 
 double SlotTable::OpenWin() const { return (m_Round ? m_Round->win + m_Round->bonusWin + m_Round->jackpotWin : 0) + FreeSpinsToCome(); }
@@ -116,12 +127,12 @@ double SlotTable::OpenWin() const { return (m_Round ? m_Round->win + m_Round->bo
 double SlotTable::FreeSpinsToCome() const
 {
     Random random = m_Random;
-    auto lines = LinesUpTo(int(m_Machine.lines.size()));
     double win = 0;
-    for (int left = m_FreeSpins; left > 0; --left) {
+    for (auto left = m_FreeSpins; left.Count() > 0;) {
+        int factor = left.Take();
         auto icons = m_Machine.Spin(random);
-        for (const slots::LineWin& won : m_Machine.Wins(icons, lines)) win += m_Machine.Coins(won, m_FreeBet);
-        left += m_Machine.FreeSpinsIn(icons);
+        for (const slots::LineWin& won : m_Machine.Wins(icons, m_FreeLines)) win += m_Machine.Coins(won, m_FreeBet) * factor;
+        left.Add(factor, m_Machine.FreeSpinsIn(icons));
     }
     return win;
 }
@@ -133,24 +144,24 @@ std::optional<std::vector<int>> SlotTable::LinesOf(const Value& keys) const
     int count = int(m_Machine.lines.size());
     if (!m_Machine.chosenLines) return LinesUpTo(count);
     if (m_Machine.dialect == slots::Machine::Dialect::V3) return LinesInText(keys["linhas"].Text(), count);
-    auto flags = keys["lines"].As<std::vector<int>>();
-    if (!flags || int(flags->size()) != count) return {};
-    std::vector<int> lines;
-    for (int line = 1; line <= count; ++line) if ((*flags)[std::size_t(line - 1)]) lines.push_back(line);
-    return lines;
+    auto lines = keys["lines"].As<std::vector<int>>();
+    if (!lines) return {};
+    std::ranges::sort(*lines);
+    bool exist = std::ranges::adjacent_find(*lines) == lines->end() && std::ranges::all_of(*lines, [&](int line) { return line >= 1 && line <= count; });
+    return exist ? lines : std::nullopt;
 }
 
 std::vector<Message> SlotTable::Spin(const Value& keys)
 {
     if (m_Round) return Refuse("a round is running");
-    Round round{.bet = keys["aposta"].As<int>().value_or(0), .free = m_FreeSpins > 0};
-    if (round.free) round.bet = m_FreeBet;
-    auto lines = LinesOf(keys);
+    Round round{.bet = keys["aposta"].As<int>().value_or(0), .factor = m_FreeSpins.Count() > 0 ? m_FreeSpins.Factor() : 0};
+    if (round.factor) round.bet = m_FreeBet;
+    auto lines = round.factor ? std::optional(m_FreeLines) : LinesOf(keys);
     if (!std::ranges::count(Bets(m_Player, m_Stakes), round.bet)) return Refuse("no such bet");
-    if (!lines || lines->empty()) return Refuse("no such lines");
+    if (!lines || (lines->empty() && !m_Machine.ways)) return Refuse("no such lines");
     round.lines = std::move(*lines);
     round.spent = double(round.bet) * m_Machine.PricedLines(int(round.lines.size()));
-    if (round.free || TakeFreeSpin(m_Player, m_Stakes, round.bet)) round.spent = 0;
+    if (round.factor || TakeFreeSpin(m_Player, m_Stakes, round.bet)) round.spent = 0;
     if (m_Player.Coins() < round.spent) return Refuse("not enough coins");
 
     m_Player.AddCoins(-round.spent);
@@ -158,9 +169,7 @@ std::vector<Message> SlotTable::Spin(const Value& keys)
     round.icons = Icons(round.lines);
     OnIcons(round);
     Pay(round);
-    int more = m_Script.Has("free spins") ? m_Script["free spins"].Int() : m_Machine.FreeSpinsIn(round.icons);
-    m_FreeSpins += more - round.free;
-    m_FreeBet = round.bet;
+    WinFreeSpins(round);
     m_Script = {};
     m_Round = std::move(round);
 
@@ -168,6 +177,41 @@ std::vector<Message> SlotTable::Spin(const Value& keys)
     Table reply = v3 ? V3Reply(*m_Round) : BaseReply(*m_Round);
     OnSpin(*m_Round, reply);
     return {{v3 ? "respostajogada" : "jogada", std::move(reply)}};
+}
+
+void SlotTable::WinFreeSpins(Round& round)
+{
+    if (round.factor) m_FreeSpins.Take();
+    if (!m_Machine.freeSpins) return;
+    const auto& factors = m_Machine.freeSpins->factors;
+    if (const Value& told = Scripted("free spins"); told.IsList())
+        for (std::size_t i = 0; i < told.Size(); ++i) round.newFreeSpins.push_back({told[i][0].Int(), told[i][1].Int()});
+    else if (int more = told ? told.Int() : m_Machine.FreeSpinsIn(round.icons); more > 0)
+        round.newFreeSpins.push_back({factors.empty() ? 1 : slots::PickFrom(factors, m_Random), more});
+    for (const auto& group : round.newFreeSpins) m_FreeSpins.Add(group.factor, group.spins);
+    if (m_Machine.dialect == slots::Machine::Dialect::Base) m_FreeSpins.HighestFirst();
+    m_FreeBet = round.bet;
+    m_FreeLines = round.lines;
+}
+
+void SlotTable::WinJackpot()
+{
+    if (!m_Round || m_Machine.jackpots.empty()) return;
+    WinJackpot(*m_Round, m_Machine.jackpots.front());
+}
+
+void SlotTable::WinJackpot(Round& round, const slots::Jackpot& jackpot)
+{
+    if (round.bet < jackpot.minBet || !round.jackpot.empty()) return;
+    double in = m_Player.Jackpot(jackpot.name);
+    round.jackpot = jackpot.name;
+    round.jackpotWin = std::floor(jackpot.inBets ? in * round.bet : in * JackpotRate(m_Stakes, round.bet));
+    m_Player.AddToJackpot(jackpot.inBets ? -in : -round.jackpotWin, jackpot.name);
+}
+
+double SlotTable::Worth(const Round& round, double points) const
+{
+    return round.bonus ? std::floor(points * round.bonus->factor * round.bet * round.opened) : 0;
 }
 
 // The pay that a script asks for.
@@ -201,20 +245,15 @@ void SlotTable::Pay(Round& round)
     round.wins = m_Machine.Wins(round.icons, round.lines, round.wild);
     for (const slots::LineWin& won : round.wins) {
         const slots::Pay& pay = m_Machine.pays[std::size_t(won.pay)];
-        round.win += m_Machine.Coins(won, round.bet);
+        round.win += m_Machine.Coins(won, round.bet) * std::max(1, round.factor) * round.lift;
         if (!round.bonus) round.bonus = m_Machine.Bonus(pay.bonus);
         round.opened += round.bonus && pay.bonus == round.bonus->name;
-        const slots::Jackpot* jackpot = m_Machine.FindJackpot(pay.jackpot);
-        if (!jackpot || round.bet < jackpot->minBet || !round.jackpot.empty()) continue;
-        double in = m_Player.Jackpot(jackpot->name);
-        round.jackpot = jackpot->name;
-        round.jackpotWin = std::floor(jackpot->inBets ? in * round.bet : in * JackpotRate(m_Stakes, round.bet));
-        m_Player.AddToJackpot(jackpot->inBets ? -in : -round.jackpotWin, jackpot->name);
+        if (const slots::Jackpot* jackpot = m_Machine.FindJackpot(pay.jackpot)) WinJackpot(round, *jackpot);
     }
     if (!round.bonus) return;
     if (auto steps = m_Script["steps"].As<std::vector<int>>()) round.drawn = round.bonus->Follow(*steps);
     if (round.drawn.steps.empty()) round.drawn = round.bonus->Draw(m_Random);
-    round.bonusWin = std::floor(double(round.drawn.points) * round.bonus->factor * round.bet * round.opened);
+    round.bonusWin = Worth(round, double(round.drawn.points));
 }
 
 // Replies
@@ -229,18 +268,17 @@ Table SlotTable::BaseReply(const Round& round) const
     List byLine;
     for (const slots::LineWin& won : round.wins) byLine.push_back(Table{{"line", won.line}, {"pattern_id", won.pay}});
     reply.Set("won_pattern_index_bye_line", std::move(byLine));
-    if (m_Machine.freeSpins) reply.Set("left_free_spin_amount", m_FreeSpins);
+    if (m_Machine.freeSpins && m_Machine.freeSpins->factors.empty()) reply.Set("left_free_spin_amount", m_FreeSpins.Count());
+    else if (!round.newFreeSpins.empty()) reply.Set("new_free_spin", ByFactor(round.newFreeSpins));
     return reply;
 }
 
 Table SlotTable::V3Reply(const Round& round) const
 {
-    using Kind = slots::BonusGame::Kind;
     const auto* bonus = round.bonus;
     const auto& steps = round.drawn.steps;
-    double worth = bonus ? bonus->factor * round.bet * round.opened : 0;
     std::vector<double> prizes;                                    // what each tap shows, in coins
-    if (bonus && bonus->kind == Kind::UntilZero) for (int step : steps) prizes.push_back(std::floor(step * worth));
+    if (bonus && bonus->InCoins()) for (int step : steps) prizes.push_back(Worth(round, step));
     bool monster = bonus && bonus->type == 0;
 
     Table reply = Balances(m_Player);
@@ -253,11 +291,15 @@ Table SlotTable::V3Reply(const Round& round) const
     reply.Set("premiosPagos", Value::ArrayOf(std::vector<double>()));
     reply.Set("tipoBonus", bonus ? bonus->type : 0);
     reply.Set("ganhoBonus", round.bonusWin);
-    reply.Set("posicoesArrayBonus", Value::ArrayOf(bonus && bonus->kind != Kind::UntilZero && !monster ? steps : std::vector<int>()));
+    reply.Set("posicoesArrayBonus", Value::ArrayOf(bonus && !bonus->InCoins() && !monster ? steps : std::vector<int>()));
     reply.Set("premiosPagosBonus", Value::ArrayOf(prizes));
     for (const char* unused : {"opcoesDobra", "dobraSorteio", "opcoesBonus"}) reply.Set(unused, Value::ArrayOf(std::vector<std::int32_t>()));
     reply.Set("linhasHexa", "");
     reply.Set("ganhoDobra", 0.0);
+    if (!round.newFreeSpins.empty()) {
+        reply.Set("noOfSpins", round.newFreeSpins.front().spins);
+        reply.Set("multiplier", round.newFreeSpins.front().factor);
+    }
     if (!monster) return reply;
 
     std::vector<int> medals{steps.back()};                         // the player's own, then those that he leaves
@@ -286,6 +328,7 @@ std::vector<Message> SlotTable::EndRound()
         reply.Set("ganho", round.win);
         reply.Set("ganhoBonus", round.bonusWin);
     }
+    if (!v3 && m_Machine.freeSpins && !m_Machine.freeSpins->factors.empty()) reply.Set("left_free_spin", ByFactor(m_FreeSpins.Groups()));
     OnRoundOver(round, reply);
     messages.push_back({v3 ? "respostafinaliza" : "jogadafinalizada", std::move(reply)});
     m_Round.reset();
@@ -296,6 +339,10 @@ void AddSlotTables(Machines& machines, const Files& files)
 {
     const std::map<int, OpenSlotTable> tables{                     // machines with rules of their own, by the game's id
         {77, OpensSlotTable<LanternTable>},
+        {78, OpensSlotTable<TreasureTable>},
+        {79, OpensSlotTable<ForestTable>},
+        {80, OpensSlotTable<FootballTable>},
+        {82, OpensSlotTable<PenguinTable>},
     };
     for (auto& [id, machine] : slots::ReadMachines(files)) {
         if (!files.Has("views/" + machine.name + ".xml")) continue;                // the game can't show it yet

@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/Random.h"
 #include "practice/MachineReplies.h"
+#include "rules/slots/FreeSpinsLeft.h"
 #include "rules/slots/Machine.h"
 
 namespace practice {
@@ -20,7 +21,7 @@ public:
     //   {"icons": [7, 7, 7]}
     //   {"bonus": "devil", "steps": [2, 3, 5]}        on the first line that is played; without steps they are drawn
     //   {"jackpot": "small"}                          likewise
-    //   {"free spins": 8}                             it wins so many, whatever it shows
+    //   {"free spins": 8}, {"free spins": [[5, 3], [2, 2]]}        it wins so many, whatever it shows; or three that count five times...
     void Script(const Value& next) override { m_Script = next; }
 
 protected:
@@ -28,7 +29,9 @@ protected:
         int bet = 0;                                               // on one line
         std::vector<int> lines;                                    // that are played, from 1
         double spent = 0;
-        bool free = false;                                         // one of a series that was won
+        int factor = 0;                                            // above 0: a free spin, whose wins count so often
+        std::vector<slots::FreeSpinsLeft::Group> newFreeSpins;
+        int lift = 1;                                              // what else multiplies the wins of its lines
         std::vector<int> icons;
         slots::CellSet wild = 0;                                   // cells on which something wild stands
         std::vector<slots::LineWin> wins;
@@ -46,6 +49,14 @@ protected:
     virtual void OnSpin(const Round&, Table&) {}
     virtual void OnRoundOver(const Round&, Table&) {}
 
+    const Round* OpenRound() const { return m_Round ? &*m_Round : nullptr; }
+    void WinJackpot();                                             // the machine's first one, with the open round
+    void SetBonusWin(double coins) { if (m_Round) m_Round->bonusWin = coins; }         // of a game that the player decides
+    const slots::FreeSpinsLeft& FreeSpins() const { return m_FreeSpins; }
+    int FreeBet() const { return m_FreeBet; }                      // that they were won with...
+    const std::vector<int>& FreeLines() const { return m_FreeLines; }      // ...and on which lines
+    void SetFreeSpins(slots::FreeSpinsLeft spins, int bet, std::vector<int> lines) { m_FreeSpins = std::move(spins); m_FreeBet = bet; m_FreeLines = std::move(lines); }
+    double Worth(const Round& round, double points) const;         // of so many points in the open bonus game: coins
     const Value& Scripted(std::string_view key) const { return m_Script[key]; }        // of the spin that is played
     const slots::Machine& m_Machine;
     const Stakes m_Stakes;
@@ -64,7 +75,11 @@ private:
 
     double FreeSpinsToCome() const;                                // what they would win if the server played them now
     std::optional<Round> m_Round;
-    int m_FreeSpins = 0, m_FreeBet = 0;                            // that are left, and the bet they were won with
+    void WinFreeSpins(Round& round);
+    void WinJackpot(Round& round, const slots::Jackpot& jackpot);
+    slots::FreeSpinsLeft m_FreeSpins;
+    int m_FreeBet = 0;
+    std::vector<int> m_FreeLines;
     Value m_Script;
 };
 

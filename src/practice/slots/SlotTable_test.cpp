@@ -1,9 +1,11 @@
 #include "engine/App.h"
 #include "engine/Files.h"
+#include "engine/Json.h"
 #include "practice/Machines.h"
 #include "practice/TestSeat.h"
 #include "rules/slots/Machine.h"
 #include <gmock/gmock.h>
+#include <numeric>
 
 namespace practice {
 namespace {
@@ -39,14 +41,22 @@ struct Client {
     Value Spin(int bet = 100, const std::string& lines = "")
     {
         std::string all = machine.lines.size() == 25 ? "3ffffff" : "1fffff";
-        return Ask("solicitajogada", Table{{"aposta", bet}, {"linhas", lines.empty() ? all : lines}, {"bet_index", 0}, {"platform", "Android"}}).keys;
+        std::vector<int> each(machine.lines.size());
+        std::iota(each.begin(), each.end(), 1);
+        return Ask("solicitajogada", Table{{"aposta", bet}, {"lines", Value::ArrayOf(each)}, {"linhas", lines.empty() ? all : lines}, {"bet_index", 0}, {"platform", "Android"}}).keys;
     }
-    int left = 0;                                                  // free spins, as last told
+    int left = 0;                                                  // free spins
+    void CountFreeSpins(const Value& spin)
+    {
+        if (spin.Has("left_free_spin_amount")) return void(left = spin["left_free_spin_amount"].Int());
+        left = std::max(0, left - 1) + spin["noOfSpins"].Int();
+        for (std::size_t i = 0; i < spin["new_free_spin"].Size(); ++i) left += spin["new_free_spin"][i]["amount"].Int();
+    }
     Value End() { return Ask(v3 ? "finalizajogada" : "executado").keys; }
 };
 
 class Slots : public testing::TestWithParam<int> {};
-INSTANTIATE_TEST_SUITE_P(Machines, Slots, testing::Values(76, 77, 83, 84, 85));
+INSTANTIATE_TEST_SUITE_P(Machines, Slots, testing::Values(76, 77, 78, 79, 80, 82, 83, 84, 85));
 
 TEST_P(Slots, PayWhatTheyTell)
 {
@@ -58,11 +68,12 @@ TEST_P(Slots, PayWhatTheyTell)
         bool free = client.left > 0;
         double price = free ? 0 : (round % 2 ? 100 : 5) * client.machine.PricedLines(int(client.machine.lines.size()));
         ASSERT_EQ(client.player.coins, before - price);
-        client.left = spin["left_free_spin_amount"].Int();
+        client.CountFreeSpins(spin);
         double won = spin["ganho"].Number() + spin["ganhoBonus"].Number();
         bonuses += spin["ganhoBonus"].Number() > 0;
 
         auto messages = client.table->Answer(client.v3 ? "finalizajogada" : "executado", Table());
+        if (client.machine.Bonus("boxes")) won = messages.back().keys["ganho"].Number();       // nobody has opened one
         double jackpot = messages.size() > 1 ? messages[0].keys["jackpotWin"].Number(messages[0].keys["jackpot"].Number()) : 0;
         ASSERT_EQ(client.player.coins, before - price + won + jackpot);
         ASSERT_EQ(messages.back().keys["creditos"].Number(), client.player.coins);
@@ -76,12 +87,18 @@ TEST_P(Slots, OpenEveryGameAndJackpotThatAScriptAsksFor)
     for (const auto& bonus : client.machine.bonuses) {
         client.table->Script(Table{{"bonus", bonus.name}});
         Value spin = client.Spin();
+        if (!client.v3) {
+            EXPECT_EQ(spin["won_pattern_index_bye_line"].Size(), 1u) << bonus.name;
+            client.End();
+            continue;
+        }
         EXPECT_EQ(spin["tipoBonus"].Int(), bonus.type);
         EXPECT_EQ(spin["monsterBonus"].Bool(), bonus.type == 0);
         EXPECT_EQ(spin["linhasPremiadas"].Size(), 1u) << bonus.name;
         client.End();
     }
     for (const auto& jackpot : client.machine.jackpots) {
+        if (!std::ranges::count(client.machine.pays, jackpot.name, &slots::Pay::jackpot)) continue;        // a game brings it
         client.table->Script(Table{{"jackpot", jackpot.name}});
         client.Spin();
         EXPECT_EQ(client.table->Answer(client.v3 ? "finalizajogada" : "executado", Table()).size(), 2u) << jackpot.name;
@@ -149,6 +166,88 @@ TEST(SlotTable, PlaysFreeSpinsForWhoLeavesThem)
     client.table->Leave();
     EXPECT_EQ(client.player.unclaimed, owed);
     EXPECT_TRUE(client.Spin().Has("mensagem")) << "the next one has to be paid for";
+}
+
+// Penguins wait with theirs until he comes again.
+TEST(SlotTable, KeepsFreeSpinsForTheNextVisit)
+{
+    Client client(82);
+    client.table->Script(*ReadJson(R"({"free spins": [[5, 3], [2, 2]]})"));
+    Value spin = client.Spin();
+    double won = spin["ganho"].Number() + spin["ganhoBonus"].Number();
+    EXPECT_EQ(spin["noOfSpins"].Int(), 3);
+    client.table->Leave();
+    EXPECT_EQ(client.player.unclaimed, won);
+    client.player.coins = 0;
+    client.table = Sit(82, client.player);
+    EXPECT_EQ(client.table->LoginKeys()["premiosPagos"].As<std::vector<int>>(), (std::vector<int>{0, 2, 0, 3}));
+    EXPECT_FALSE(client.Spin().Has("mensagem")) << "it costs nothing";
+}
+
+// Rounds without a win lift the next one; another bet begins below.
+TEST(SlotTable, LiftsTheWinAfterLostRounds)
+{
+    Client client(78);
+    const auto& pay = *std::ranges::find_if(client.machine.pays, [](const slots::Pay& each) { return each.prize > 0; });
+    std::vector<int> lost(std::size_t(client.machine.CellCount()), 0), won = lost;
+    for (int cell : client.machine.lines[0]) won[std::size_t(cell)] = pay.icon;
+    auto spin = [&](const std::vector<int>& icons, int bet) {
+        client.table->Script(Table{{"icons", Value::ArrayOf(icons)}});
+        double win = client.Spin(bet)["ganho"].Number();
+        client.End();
+        return win;
+    };
+    double plain = spin(won, 100);
+    ASSERT_GT(plain, 0);
+    ASSERT_GT(client.machine.OnLadder(4), 1);
+    for (int round = 0; round < 4; ++round) spin(lost, 100);
+    EXPECT_EQ(spin(won, 100), plain * client.machine.OnLadder(4));
+    EXPECT_EQ(spin(won, 100), plain);
+    for (int round = 0; round < 4; ++round) spin(lost, 100);
+    EXPECT_EQ(spin(won, 5), plain / 20);
+}
+
+TEST(SlotTable, SellsFurtherLocks)
+{
+    Client client(78);
+    client.player.chips = 100;
+    client.table->Script(Table{{"bonus", "locks"}});
+    ASSERT_EQ(client.Spin()["locks"].Size(), 5u);
+    int spins = 0;
+    for (int lock = 0; lock < 3; ++lock) {
+        Value reply = client.Ask("open_lock").keys;
+        spins += reply["current_lock"].Int();
+        EXPECT_EQ(reply["continue_open_next_lock"].Bool(), lock < 2);
+    }
+    EXPECT_EQ(client.player.chips, 100 - 2 - 4);
+    EXPECT_TRUE(client.Ask("open_lock").keys.Has("mensagem"));
+    client.End();
+    int free = 0;
+    for (double before = client.player.coins; !client.Spin().Has("mensagem") && client.player.coins == before; before = client.player.coins, ++free) client.End();
+    EXPECT_EQ(free, spins);
+}
+
+// The last box is his; until then the last offer is.
+TEST(SlotTable, OffersCoinsForTheBoxes)
+{
+    Client client(78);
+    double paid = 0;
+    for (int opened : {0, 1, 2, 4, 6}) {
+        client.table->Script(Table{{"bonus", "boxes"}});
+        double before = client.player.coins - 100 * client.machine.PricedLines(int(client.machine.lines.size()));
+        ASSERT_EQ(client.Spin()["boxes"].Size(), 7u);
+        double offer = client.table->OpenWin();
+        for (int box = 0; box < opened; ++box) {
+            Value reply = client.Ask("open_box").keys;
+            if (reply["current_prize"].Number() > 0) offer = reply["current_prize"].Number();
+            if (reply["isJackPotWin"].Bool()) offer = client.table->OpenWin();
+        }
+        EXPECT_EQ(client.table->OpenWin(), offer);
+        client.End();
+        EXPECT_EQ(client.player.coins, before + offer);
+        paid += offer;
+    }
+    EXPECT_GT(paid, 0);
 }
 
 TEST(SlotTable, KeepsWhatAPlayerLeaves)

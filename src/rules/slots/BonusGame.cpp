@@ -38,11 +38,14 @@ int Pick(const std::vector<BonusGame::Choice>& stage, Random& random)
 
 }
 
-const std::vector<BonusGame::Choice>& BonusGame::Stage(const Drawn& drawn) const { return stages[kind == Kind::UntilZero ? 0 : drawn.steps.size()]; }
+int PickFrom(const std::vector<BonusGame::Choice>& choices, Random& random) { return choices[std::size_t(Pick(choices, random))].value; }
+
+const std::vector<BonusGame::Choice>& BonusGame::Stage(const Drawn& drawn) const { return stages[places ? 0 : drawn.steps.size()]; }
 
 bool BonusGame::Over(const Drawn& drawn) const
 {
     if (kind == Kind::UntilZero) return !drawn.steps.empty() && !drawn.steps.back();
+    if (kind == Kind::MatchThree) return int(drawn.steps.size()) == places;
     return drawn.steps.size() == stages.size() || (kind == Kind::PickOn && drawn.points > 0);
 }
 
@@ -62,6 +65,13 @@ bool BonusGame::Take(Drawn& drawn, int step) const
         if (!std::ranges::count(stage, step, &Choice::value)) return false;
         drawn.points = (drawn.steps.empty() ? 1 : drawn.points) * step;
         break;
+    case Kind::Sum:
+        if (!std::ranges::count(stage, step, &Choice::value)) return false;
+        drawn.points += step;
+        break;
+    case Kind::MatchThree:
+        if (std::ranges::count(drawn.steps, step) == 2) drawn.points = step;
+        break;
     }
     drawn.steps.push_back(step);
     return true;
@@ -70,6 +80,16 @@ bool BonusGame::Take(Drawn& drawn, int step) const
 BonusGame::Drawn BonusGame::Draw(Random& random) const
 {
     Drawn drawn;
+    if (kind == Kind::MatchThree) {                                // of the others there are two each at most
+        drawn.points = PickFrom(stages[0], random);
+        std::vector<int> others;
+        for (const Choice& choice : stages[0]) if (choice.value != drawn.points) others.insert(others.end(), 2, choice.value);
+        random.Shuffle(others);
+        others.resize(std::size_t(places - 3));
+        drawn.steps = std::move(others);
+        drawn.steps.insert(drawn.steps.end(), 3, int(drawn.points));
+        random.Shuffle(drawn.steps);
+    }
     while (!Over(drawn)) {
         int place = Pick(Stage(drawn), random);
         bool last = kind == Kind::UntilZero && int(drawn.steps.size()) + 1 == places;
@@ -91,6 +111,7 @@ double BonusGame::ExpectedPoints() const
     double points = kind == Kind::Product ? 1 : 0, reached = 1;
     for (const auto& stage : stages) {
         if (kind == Kind::Product) points *= Mean(stage);
+        if (kind == Kind::Sum || kind == Kind::MatchThree) points += Mean(stage);
         if (kind == Kind::PickOn) points += std::exchange(reached, reached * ChanceOfZero(stage)) * Mean(stage);
         if (kind == Kind::UntilZero) {
             points += Mean(stage) / (1 - ChanceOfZero(stage));
@@ -113,6 +134,7 @@ BonusGame::Range BonusGame::Points() const
         if (kind == Kind::UntilZero) here.most *= places - 1;
         if (!all.least) all = here;
         else if (kind == Kind::Product) all = {all.least * here.least, all.most * here.most};
+        else if (kind == Kind::Sum) all = {std::min(all.least, here.least), all.most + here.most};
         else all = {std::min(all.least, here.least), std::max(all.most, here.most)};
     }
     return all;
@@ -137,6 +159,7 @@ bool BonusGame::Read(const Value& from, BonusGame& to, const FieldContext& conte
     if (!fields.Read(from, read, context)) return false;
     bool playable = !read.stages.empty() && read.factor > 0 && (read.kind != Kind::UntilZero || (read.places > 1 && ChanceOfZero(read.stages[0]) < 1))
         && std::ranges::all_of(read.stages, [](const auto& stage) { return Weight(stage) > 0 && std::ranges::all_of(stage, [](const Choice& choice) { return choice.value >= 0 && choice.weight >= 0; }); });
+    playable = playable && (read.kind != Kind::MatchThree || (read.places > 3 && int(read.stages[0].size()) * 2 + 1 >= read.places));
     if (!playable) context.Report("bonus game " + read.name + " can't be played");
     else to = std::move(read);
     return playable;

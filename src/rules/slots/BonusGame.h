@@ -14,6 +14,8 @@ struct BonusGame {
         PickOn,                                                    // one value; a 0 leads on to the next stage
         UntilZero,                                                 // value after value, until a 0 or until all places are taken; the first is none
         Product,                                                   // one value of each stage, multiplied
+        Sum,                                                       // one value of each stage, added; a 0 is a miss
+        MatchThree,                                                // so many places; the value that lies below three of them is won
     };
     struct Choice { int value = 0; double weight = 1; };
 
@@ -21,7 +23,7 @@ struct BonusGame {
     int type = 0;                                                  // by which the servers call it
     Kind kind = Kind::PickOn;
     std::vector<std::vector<Choice>> stages;
-    int places = 0;                                                // UntilZero: so many can be turned over, the last one always ends it
+    int places = 0;                                                // so many can be turned over; UntilZero: the last one always ends it
     double factor = 1;                                             // what one point is worth, in bets on a line
 
     struct Drawn {
@@ -30,6 +32,7 @@ struct BonusGame {
     };
     Drawn Draw(Random& random) const;
     Drawn Follow(const std::vector<int>& steps) const;             // what these bring; nothing when the game can't go so
+    bool InCoins() const { return kind == Kind::UntilZero || kind == Kind::Sum || kind == Kind::MatchThree; }    // how servers tell its steps
     double ExpectedPoints() const;
     struct Range { std::int64_t least, most; };
     Range Points() const;                                          // that it can bring, nothing apart
@@ -41,5 +44,9 @@ private:
     bool Over(const Drawn& drawn) const;
     bool Take(Drawn& drawn, int step) const;
 };
+
+const Fields<BonusGame::Choice>& FieldsOf(BonusGame::Choice*);
+
+int PickFrom(const std::vector<BonusGame::Choice>& choices, Random& random);           // a value, as often as it weighs
 
 }

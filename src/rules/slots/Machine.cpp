@@ -90,8 +90,16 @@ const Fields<Jackpot>& FieldsOf(Jackpot*)
 
 const Fields<FreeSpins>& FieldsOf(FreeSpins*)
 {
-    static const Fields<FreeSpins> fields = Fields<FreeSpins>().Required("icon", &FreeSpins::icon).Add("from", &FreeSpins::from).Required("spins", &FreeSpins::spins);
+    static const Fields<FreeSpins> fields = Fields<FreeSpins>().Required("icon", &FreeSpins::icon).Add("from", &FreeSpins::from).Required("spins", &FreeSpins::spins)
+        .Add("factors", &FreeSpins::factors);
     return fields;
+}
+
+double FreeSpins::Factor() const
+{
+    double sum = 0, weight = 0;
+    for (const auto& choice : factors) sum += choice.value * choice.weight, weight += choice.weight;
+    return weight > 0 ? sum / weight : 1;
 }
 
 const Fields<Lanterns>& FieldsOf(Lanterns*)
@@ -119,7 +127,8 @@ std::vector<int> Machine::Spin(Random& random) const
     for (std::size_t reel = 0; reel < strips.size(); ++reel) {
         const auto& strip = strips[reel];
         auto stop = std::size_t(random.Below(std::int64_t(strip.size())));
-        for (std::size_t row = 0; row < std::size_t(rows); ++row) icons[row * strips.size() + reel] = strip[(stop + row) % strip.size()];
+        bool half = halves > 0 && random.Chance(halves);
+        for (std::size_t row = 0; row < std::size_t(rows); ++row) icons[row * strips.size() + reel] = half && row ? 0 : strip[(stop + row) % strip.size()];
     }
     return icons;
 }
@@ -229,7 +238,7 @@ std::vector<Machine::Share> Machine::Shares(double wild) const
         std::vector<std::vector<int>> rowsOn(strips.size());
         for (int cell : line) rowsOn[std::size_t(cell) % strips.size()].push_back(cell / Reels());
         for (auto& on : rowsOn)
-            if (!on.empty()) for (int first = std::ranges::min(on); int& row : on) row -= first;
+            if (!on.empty() && halves <= 0) for (int first = std::ranges::min(on); int& row : on) row -= first;
         ++kinds[rowsOn];
     }
     for (const auto& [rowsOn, count] : kinds) {
@@ -239,7 +248,9 @@ std::vector<Machine::Share> Machine::Shares(double wild) const
             for (std::size_t stop = 0; stop < strips[reel].size(); ++stop) {
                 std::vector<int> sight;
                 for (int row : rowsOn[reel]) sight.push_back(AsSeen(strips[reel][(stop + std::size_t(row)) % strips[reel].size()]));
-                sights[reel][sight] += (sight.size() == 1 ? 1 - wild : 1) / stops;
+                double part = (sight.size() == 1 ? 1 - wild : 1) / stops, half = rowsOn[reel] == std::vector{1} ? halves : 0;
+                sights[reel][sight] += part * (1 - half);
+                if (half > 0) sights[reel][{0}] += part * half;
             }
             if (wild > 0 && rowsOn[reel].size() == 1) sights[reel][{Pay::Wild}] += wild;
         }
@@ -318,16 +329,47 @@ double Machine::FreeSpinsPerSpin() const
     return spins;
 }
 
+// Rounds are lost independently, so that one in so many stands on each step.
+double Machine::MeanOnLadder() const
+{
+    std::vector<int> all(lines.size());
+    std::vector<int> icons(strips.size() * std::size_t(rows));
+    std::iota(all.begin(), all.end(), 1);
+    double wins = 0;
+    auto turn = [&](auto&& next, std::size_t reel, double chance) -> void {
+        if (reel == strips.size()) {
+            if (!Wins(icons, all).empty()) wins += chance;
+            return;
+        }
+        const auto& strip = strips[reel];
+        for (std::size_t stop = 0; stop < strip.size(); ++stop)
+            for (bool half : {false, true}) {
+                if (half && halves <= 0) continue;
+                for (std::size_t row = 0; row < std::size_t(rows); ++row) icons[row * strips.size() + reel] = half && row ? 0 : strip[(stop + row) % strip.size()];
+                next(next, reel + 1, chance / double(strip.size()) * (half ? halves : 1 - halves));
+            }
+    };
+    turn(turn, 0, 1);
+    double mean = 0, here = wins;
+    for (int lost = 0; here > 1e-9; ++lost, here *= 1 - wins) mean += here * OnLadder(lost);
+    return mean;
+}
+
 double Machine::GivesBack() const
 {
     auto sum = [](const std::vector<Share>& shares) { return std::accumulate(shares.begin(), shares.end(), 0.0, [](double all, const Share& share) { return all + share.back; }); };
     double back = sum(Shares());
+    if (!ladder.empty()) {                                         // it lifts prizes, not games
+        double mean = MeanOnLadder(), rate = double(lines.size()) / (double(pricedLines) * betRate);
+        for (const Share& share : Shares()) back += (mean - 1) * share.chance * share.pay->prize * rate;
+    }
     if (lanterns) {                                                // never a round without one: what such rounds would give is taken out
         double none = std::pow(1 - lanterns->chance, Reels());
         double lit = (sum(Shares(lanterns->chance / rows)) - none * back) / (1 - none);
         back = (lanterns->full * back + lanterns->rounds * lit) / (lanterns->full + lanterns->rounds);
     }
-    return back / (1 - FreeSpinsPerSpin());                        // free spins bring free spins, and lanterns stay for them
+    double spins = FreeSpinsPerSpin();                             // free ones bring more of them, and lanterns stay for them
+    return back * (1 + (freeSpins ? freeSpins->Factor() : 0) * spins / (1 - spins));
 }
 
 // Its file
@@ -349,6 +391,8 @@ bool Machine::Read(const Value& from, Machine& to, const FieldContext& context)
         .Add("chosenLines", &Machine::chosenLines)
         .Add("pricedLines", &Machine::pricedLines)
         .Add("betRate", &Machine::betRate)
+        .Add("halves", &Machine::halves)
+        .Add("ladder", &Machine::ladder)
         .Add("minBet", &Machine::minBet)
         .Add("maxBet", &Machine::maxBet)
         .Add("pays", &Machine::pays)
@@ -377,7 +421,8 @@ bool Machine::Read(const Value& from, Machine& to, const FieldContext& context)
     };
     bool free = !read.freeSpins || (areIcons({read.freeSpins->icon}) && !read.freeSpins->spins.empty() && read.freeSpins->from > 0 && read.FreeSpinsPerSpin() < 0.5);
     bool lit = !read.lanterns || (read.lanterns->full > 0 && read.lanterns->rounds > 0 && read.lanterns->chance > 0 && read.lanterns->chance <= 1);
-    bool playable = free && lit && areIcons(read.wilds) && read.pricedLines > 0 && read.lines.empty() == read.ways && read.rows > 0 && !read.strips.empty() && read.CellCount() <= 32 && std::ranges::all_of(read.strips, isStrip)
+    bool climbs = read.halves >= 0 && read.halves < 1 && (read.halves == 0 || (read.rows == 2 && read.blanks)) && std::ranges::all_of(read.ladder, [](int factor) { return factor > 0; });
+    bool playable = climbs && free && lit && areIcons(read.wilds) && read.pricedLines > 0 && read.lines.empty() == read.ways && read.rows > 0 && !read.strips.empty() && read.CellCount() <= 32 && std::ranges::all_of(read.strips, isStrip)
         && read.lines.size() <= 31 && std::ranges::all_of(read.lines, isLine) && std::ranges::all_of(read.pays, isPay) && read.minBet >= 1 && read.maxBet >= read.minBet;
     if (!playable) {
         context.Report("reels, lines, pays or bets that can't be played");

@@ -47,6 +47,8 @@ struct LineWin {
 struct FreeSpins {
     int icon = 0, from = 3;
     std::vector<int> spins;                                        // for `from` of them, one more...; more than that bring no more
+    std::vector<BonusGame::Choice> factors;                        // how often their wins count: one of these for each series; none: once
+    double Factor() const;                                         // on average
 };
 
 // A meter that fills with the rounds, one for each bet. Full, it sends lanterns: for some rounds they stand on the reels, one on a reel
@@ -74,6 +76,8 @@ struct Machine {
     int pricedLines = 0;                                           // ...and cost as much as so many
     int betRate = 1;                                               // a prize is so many times this part of the bet
     int minBet = 1, maxBet = 1'000'000;
+    double halves = 0;                                             // two rows: how often a reel rests on one icon instead; below it there's a blank
+    std::vector<int> ladder;                                       // wins count so often after one lost round, two...
     std::vector<Pay> pays;                                         // the richest first
     std::vector<BonusGame> bonuses;
     std::vector<Jackpot> jackpots;
@@ -99,6 +103,7 @@ struct Machine {
     struct Share { const Pay* pay; double chance, back; };
     std::vector<Share> Shares(double wild = 0) const;              // `wild`: the chance of each cell to have a lantern
     double FreeSpinsPerSpin() const;
+    int OnLadder(int lost) const { return lost < 1 || ladder.empty() ? 1 : ladder[std::min(std::size_t(lost), ladder.size()) - 1]; }
     double GivesBack() const;                                      // of a coin, with free spins and lanterns; without jackpots
 
     static bool Read(const Value& from, Machine& to, const FieldContext& context);
@@ -106,6 +111,7 @@ struct Machine {
 private:
     int AsSeen(int icon) const { return std::ranges::count(wilds, icon) ? Pay::Wild : icon; }
     int SpinsFor(int count) const;                                 // for so many of their icon
+    double MeanOnLadder() const;
     std::vector<LineWin> WinsInWays(std::span<const int> icons, CellSet wild) const;
     std::vector<Share> SharesOfWays(std::vector<Share> shares) const;
 };

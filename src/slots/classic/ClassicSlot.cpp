@@ -27,14 +27,6 @@ void ClassicSlot::onLogin(const events::ServerLoginEvent& e)
     for (; jackpot != m_Jackpots.end(); ++jackpot) (*jackpot)->object().SetActive(false);
 }
 
-void ClassicSlot::Pull()
-{
-    if (m_Lever && !app().tweens.IsTweening(*m_Lever)) RotateTo(*m_Lever, m_Lever->Rotation() - 40, 0.2f).SetLoops(2, Loop::BackAndForth);
-    Play(*this, "Pull");
-    if (Status().phase == Phase::Playing) StopReels();
-    else if (Status().phase == Phase::Idle) Events::Instance().Raise(events::UISpinClicked(Table()));
-}
-
 void ClassicSlot::onServerSpin(const events::ServerSpinEvent& e)
 {
     app().random.Shuffle(m_StopSounds);

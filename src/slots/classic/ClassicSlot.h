@@ -6,12 +6,9 @@
 // turns on in suspense.
 class ClassicSlot final : public SlotMachine {
 public:
-    void Pull();                                                   // the lever
-
     void Awake() override;
 
     int BIG_WIN = 20;                                              // from so many bets on a pattern is great
-    Ref<Object> m_Lever;
     std::vector<std::string> m_StopSounds;                         // keys; each reel has its own, in another order each time
     std::vector<Ref<UIJackpotClassicSlot>> m_Jackpots;             // the first one takes the smallest
 

@@ -5,7 +5,6 @@
 void RegisterClassicSlot(ComponentTypes& types)
 {
     types.Add<ClassicSlot, SlotMachine>("ClassicSlot")
-        .Field("lever", &ClassicSlot::m_Lever).Field("stopSounds", &ClassicSlot::m_StopSounds).Field("greatFrom", &ClassicSlot::BIG_WIN).Field("jackpots", &ClassicSlot::m_Jackpots)
-        .Call("Pull", &ClassicSlot::Pull);
+        .Field("stopSounds", &ClassicSlot::m_StopSounds).Field("greatFrom", &ClassicSlot::BIG_WIN).Field("jackpots", &ClassicSlot::m_Jackpots);
     types.Add<UIJackpotClassicSlot, UIJackpot>("UIJackpotClassicSlot");
 }

@@ -105,13 +105,6 @@ def gladiator(p):
         hold=lambda p: (p.solid(polygon((-9, 0), (-9, -104), (0, -124), (9, -104), (9, 0)), SILVER), p.solid(rect(-24, -14, 48, 13, 5), GOLD)))
 
 
-def golden_goal(p):
-    p.add(path("M20 400V80H492V400"), "none", "#FFFFFF", 18)
-    for x in range(50, 490, 34): p.add(path(f"M{x} 80V400"), "none", "#FFFFFF", 3, 0.5)
-    some(p, goods.football, (80, 130, 1.46))
-    some(p, things.trophy, (330, 310, 0.76))
-
-
 def golden_goose(p):
     heads.draw(p, "goose", 256, 200, 1.5)
     p.solid(blob((60, 380, 1), (256, 420), (452, 380, 1), (420, 490), (92, 490)), WOOD)
@@ -178,13 +171,6 @@ def paris(p):
     for x, c in ((250, "#FF9AC0"), (374, "#8FD8B8")): p.solid(rect(x, 424, 120, 52, 24), c, (rect(x, 444, 120, 11), "#FFFFFF"))
 
 
-def penguin_pop(p):
-    scenes.hills(p, 430, 120, ("#FFFFFF", "#C8E8FA"), 4)
-    who(p, "penguin", "#2E4A8A", hands="#2E4A8A", front=lambda p: p.solid(even(190, (190, 282), (142, 306), (144, 370), (190, 388)), "#FFFFFF", line=0),
-        on=lambda p: (p.solid(blob((-74, -44, 1), (-40, -110), (30, -124), (94, -80, 1), (76, -44, 1)), "{stop}"),
-        p.solid(rect(-84, -60, 168, 30, 15), "#FFFFFF"), p.solid(circle(96, -76, 18), "#FFFFFF")))
-
-
 def pinata_party(p):
     for i in range(8): p.add(polygon((i * 64, 20), (i * 64 + 60, 20), (i * 64 + 30, 84)), ("{stop}", "{gold}", "{go}", "{sky}")[i % 4])
     heads.draw(p, "pinata", 256, 300, 1.6)
@@ -222,19 +208,6 @@ def sky_high(p):
 def sweet_bakery(p): some(p, goods.cupcake, (66, 24, 1.6)); face(p, 256, 318, 0.94); some(p, goods.donut, (-10, 360, 0.52), (390, 360, 0.52))
 
 
-def treasure_deal(p):
-    p.glow(256, 230, 260, "#FFE08A", 0.8)
-    some(p, things.chest, (36, 60, 1.84))
-    some(p, things.gem, (150, 70, 0.5))
-    some(p, things.coin, (0, 400, 0.42), (400, 400, 0.42))
-
-
-def wild_forest(p):
-    for x, w in ((20, 50), (110, 34), (380, 40), (450, 50)): p.add(rect(x, 0, w, 512), "#1E5A3A", opacity=0.55)
-    heads.draw(p, "deer", 256, 300, 1.66)
-    some(p, spooky.toadstool, (0, 380, 0.46), (400, 390, 0.42))
-
-
 def wild_saloon(p):
     scenes.moon(p, 256, 200, 150, "#FFE08A")
     who(p, "cowboy", "#3A66B8", size=1.12, y=178, hands="#FFD2B0",
@@ -242,24 +215,35 @@ def wild_saloon(p):
 
 
 SKIES = {   # each tile's colours from above to below, its rays
-    animal_lottery: ("#3ED0A8", "#127A6B", "#0A3E4E"), bingo_hall: ("#8A6BFF", "#4B3BC0", "#2A1A78"), blackout: ("#3A3A6E", "#1E1E4A",
-        "#0E0E2A"), canary_cage: ("#B8D8FF", "#6F96EA", "#3E5AB8"), coming_soon_empty: ("#7A5AE0", "#3A1F8A", "#1D1147"),
-    crazy_clocks: ("#C08AF8", "#7A3FC0", "#3A1E78"), deep_treasure: ("#6FE0F0", "#1F8AD0", "#0F3A80"), disco_mania: ("#C050F0", "#5A1FA8",
-        "#1E0E5A"), dragon_fortune: ("#FF8A3A", "#C4161C", "#6A0E24"), flamingo_revue: ("#FFB0D0", "#D8408A", "#7A1058"),
-    fruit_fiesta: ("#FFD890", "#FF8F7A", "#F0508A"), gladiator: ("#FFD890", "#E8944A",
-        "#A84A2E"), golden_goal: ("#9FE0FF", "#5FC06A", "#1E7A3E"), golden_goose: ("#D8F8B0", "#7FCB4A", "#3A8A3A"),
-    grand_prix: ("#9FE0FF", "#7A8AA8", "#39434F"), joker_poker: ("#5FD08A", "#1E8A4A", "#0E4A3A"),
-    loteria: ("#5FD0A8", "#1F8A70", "#0E4A4A"), lucky_digits: ("#A8F0A0", "#2FA85A",
-        "#0E5A3E"), mexico: ("#FFE08A", "#FFA83A", "#E8602E"), olympus: ("#CFE8FF", "#6FA8F0", "#3A5AC0"),
-    paris: ("#C8B0F8", "#F0A8C8", "#FFD0B0"), penguin_pop: ("#A8E0FF", "#6FB8F0", "#3A7AC8"), pinata_party: ("#8FF0E0", "#37C6C0",
-        "#1E7AA8"), pizza_bella: ("#B8F08A", "#3E9B4F", "#1E5A3A"),
-    regatta_bay: ("#8FF0F0", "#16B5C4", "#0E7AA8"), ring_champion: ("#6A8AF0", "#1D3E8C",
-        "#0E1E5A"), sky_high: ("#3A9AF0", "#7FCBFF", "#DFF4FF"),
-    sweet_bakery: ("#FFE0EE", "#FFA8CC",
-        "#F07AAE"), treasure_deal: ("#C89A5A", "#7A3E1D", "#3A1E1E"), wild_forest: ("#C8F08A", "#4E9A4A", "#1E5A3A"),
-        wild_saloon: ("#FFC87A", "#E87A4A", "#8A3A3A"),
+    animal_lottery: ("#3ED0A8", "#127A6B", "#0A3E4E"),
+    bingo_hall: ("#8A6BFF", "#4B3BC0", "#2A1A78"),
+    blackout: ("#3A3A6E", "#1E1E4A", "#0E0E2A"),
+    canary_cage: ("#B8D8FF", "#6F96EA", "#3E5AB8"),
+    coming_soon_empty: ("#7A5AE0", "#3A1F8A", "#1D1147"),
+    crazy_clocks: ("#C08AF8", "#7A3FC0", "#3A1E78"),
+    deep_treasure: ("#6FE0F0", "#1F8AD0", "#0F3A80"),
+    disco_mania: ("#C050F0", "#5A1FA8", "#1E0E5A"),
+    dragon_fortune: ("#FF8A3A", "#C4161C", "#6A0E24"),
+    flamingo_revue: ("#FFB0D0", "#D8408A", "#7A1058"),
+    fruit_fiesta: ("#FFD890", "#FF8F7A", "#F0508A"),
+    gladiator: ("#FFD890", "#E8944A", "#A84A2E"),
+    golden_goose: ("#D8F8B0", "#7FCB4A", "#3A8A3A"),
+    grand_prix: ("#9FE0FF", "#7A8AA8", "#39434F"),
+    joker_poker: ("#5FD08A", "#1E8A4A", "#0E4A3A"),
+    loteria: ("#5FD0A8", "#1F8A70", "#0E4A4A"),
+    lucky_digits: ("#A8F0A0", "#2FA85A", "#0E5A3E"),
+    mexico: ("#FFE08A", "#FFA83A", "#E8602E"),
+    olympus: ("#CFE8FF", "#6FA8F0", "#3A5AC0"),
+    paris: ("#C8B0F8", "#F0A8C8", "#FFD0B0"),
+    pinata_party: ("#8FF0E0", "#37C6C0", "#1E7AA8"),
+    pizza_bella: ("#B8F08A", "#3E9B4F", "#1E5A3A"),
+    regatta_bay: ("#8FF0F0", "#16B5C4", "#0E7AA8"),
+    ring_champion: ("#6A8AF0", "#1D3E8C", "#0E1E5A"),
+    sky_high: ("#3A9AF0", "#7FCBFF", "#DFF4FF"),
+    sweet_bakery: ("#FFE0EE", "#FFA8CC", "#F07AAE"),
+    wild_saloon: ("#FFC87A", "#E87A4A", "#8A3A3A"),
 }
-CALM = sky_high, paris, wild_forest, golden_goal
+CALM = sky_high, paris
 
 
 def pictures():

@@ -1,0 +1,69 @@
+#include "slots/MatchThree.h"
+#include "core/Utils.h"
+#include "engine/App.h"
+#include "engine/Graphic.h"
+#include "engine/Random.h"
+#include <algorithm>
+
+namespace { constexpr float RestAfter = 1.5f, Others = 0.45f; }    // seconds; how strong what wasn't won is seen
+
+void MatchThree::OnOpen()
+{
+    auto& steps = m_Opened.drawn.steps;
+    if (m_Shuffles) app().random.Shuffle(steps);
+    m_Next = m_Third = 0;
+    m_Over = false;
+    for (std::size_t i = 0, found = 0; i < steps.size(); ++i)
+        if (steps[i] == m_Opened.win && ++found == 3) m_Third = i; // without three alike the first pick ends it
+    m_Below.assign(m_Items ? m_Items->Children().size() : 0, -1);
+    if (!m_Items) return Finish();
+    for (Object* item : m_Items->Children()) {
+        item->SetScale(1);
+        item->GetOrAdd<CanvasGroup>().SetAlpha(1);
+        for (const char* hidden : {"Value", "Open", "Light"}) if (Object* part = item->Child(hidden)) part->SetActive(false);
+        if (Object* face = item->Child("Face")) face->SetActive(true);
+    }
+}
+
+void MatchThree::Pick(int item)
+{
+    auto place = std::size_t(item);
+    if (m_Over || item < 0 || place >= m_Below.size() || m_Below[place] >= 0) return;
+    m_Over = m_Next >= m_Third;
+    Reveal(place, true);
+    Play(m_Over ? m_ThirdSound : m_PickSound);
+    if (!m_Over) return;
+    ShowWon(m_Opened.win);
+    Invoke("Rest", RestAfter, [this] { ShowRest(); });
+}
+
+void MatchThree::Reveal(std::size_t item, bool picked)
+{
+    const auto& steps = m_Opened.drawn.steps;
+    m_Below[item] = m_Next < steps.size() ? steps[m_Next++] : 0;
+    Object& shown = *m_Items->Children()[item];
+    if (Object* open = shown.Child("Open")) {
+        open->SetActive(true);
+        if (Object* face = shown.Child("Face")) face->SetActive(false);
+    }
+    if (Object* value = shown.Child("Value"); value && m_Below[item] > 0) {
+        value->SetActive(true);
+        value->MoveLast();                                         // over what the item has opened to
+        if (auto* text = value->Get<Text>()) text->SetText(Utils::FormatBalance(m_Below[item]));
+    }
+    if (picked) PunchScale(shown, {0.25f, 0.25f}, 0.6f, 4);
+}
+
+// The three that he found stay bright.
+void MatchThree::ShowRest()
+{
+    for (std::size_t i = 0; i < m_Below.size(); ++i) {
+        Object& item = *m_Items->Children()[i];
+        bool found = m_Below[i] >= 0, wins = found && m_Below[i] == m_Opened.win;
+        if (!found) Reveal(i, false);
+        if (Object* light = item.Child("Light")) light->SetActive(wins);
+        if (wins) PunchScale(item, {0.3f, 0.3f}, 0.8f, 4);
+        else item.GetOrAdd<CanvasGroup>().SetAlpha(Others);
+    }
+    Finish();
+}

@@ -1,0 +1,34 @@
+#pragma once
+#include "slots/BonusGame.h"
+
+// Boxes, each with another value, and offers for those that are still shut: take one, or go on until the last two.
+class BoxGame final : public BonusGame {
+public:
+    void Open(int box);                                            // from 0
+    void Accept();
+    void Decline();
+    void Opened(double value, double offer, bool jackpot);         // by the server
+    void Refused() { m_Asked = -1; }
+
+    std::vector<double> m_Board;                                   // all values, the jackpot's last: told before the game opens
+    std::vector<Ref<Object>> m_Boxes;                              // each has "Shut", "Open" and a "Value" text
+    std::vector<Ref<Object>> m_Labels;                             // of the values; the last one is the jackpot's
+    Ref<Object> m_Offer;                                           // a question with "Coins" and "Mean" texts
+    Ref<Text> m_Mean;                                              // of what is still in play
+    Ref<Object> m_Hand;
+    std::string m_OpenSound, m_OfferSound;
+    std::function<void()> onAsk;
+
+protected:
+    void OnOpen() override;
+    void OnBegin() override;
+
+private:
+    void ShowMean();
+    void LastTwo();
+    int m_Asked = -1;
+    bool m_Ready = false;
+    double m_Offered = 0;
+    std::vector<bool> m_IsOpen, m_Gone;                            // boxes; values
+    std::vector<Vec2> m_Places;
+};

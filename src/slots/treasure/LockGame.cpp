@@ -1,0 +1,102 @@
+#include "slots/treasure/LockGame.h"
+#include "core/Localization.h"
+#include "core/Utils.h"
+#include "engine/App.h"
+#include "engine/Graphic.h"
+#include "engine/Random.h"
+#include <algorithm>
+#include <numeric>
+
+namespace {
+
+constexpr float Seen = 1.6f, Move = 0.16f, HandAfter = 3;          // seconds: the spins before they are covered; a step of the shuffle
+constexpr int Moves = 12;
+
+void SetSpins(Object& lock, int spins)
+{
+    Object* label = lock.Child("Spins");
+    if (auto* text = label ? label->Get<Text>() : nullptr) text->SetText(std::to_string(spins));
+}
+
+}
+
+void LockGame::OnOpen()
+{
+    m_Asked = -1;
+    m_Won = m_NextPrice = 0;
+    m_Ready = false;
+    m_Open.assign(m_Locks.size(), false);
+    if (m_Places.empty()) for (auto& lock : m_Locks) m_Places.push_back(lock->Position());
+    const auto& spins = m_Opened.drawn.steps;
+    for (std::size_t i = 0; i < m_Locks.size(); ++i) {
+        m_Locks[i]->SetPosition(m_Places[i]);
+        SetSpins(*m_Locks[i], i < spins.size() ? spins[i] : 0);
+    }
+    Cover(false);
+    if (m_Offer) m_Offer->SetActive(false);
+    if (m_Hand) m_Hand->SetActive(false);
+}
+
+void LockGame::OnBegin() { StartRoutine(Shuffle()); }
+
+void LockGame::Cover(bool covered)
+{
+    for (std::size_t i = 0; i < m_Locks.size(); ++i) {
+        if (Object* cover = m_Locks[i]->Child("Cover")) cover->SetActive(covered && !m_Open[i]);
+        if (Object* spins = m_Locks[i]->Child("Spins")) spins->SetActive(!covered || m_Open[i]);
+    }
+}
+
+// They end up anywhere, too fast for an eye.
+Routine LockGame::Shuffle()
+{
+    co_await Seconds(Seen);
+    Cover(true);
+    std::vector<std::size_t> places(m_Locks.size());
+    std::iota(places.begin(), places.end(), 0);
+    for (int move = 0; move < Moves; ++move) {
+        app().random.Shuffle(places);
+        for (std::size_t i = 0; i < m_Locks.size(); ++i) MoveTo(*m_Locks[i], m_Places[places[i]], Move).SetEase(Ease::Linear);
+        co_await Seconds(Move);
+    }
+    m_Ready = true;
+    if (m_Hand && !m_Locks.empty()) Invoke("Hand", HandAfter, [this] {
+        m_Hand->SetActive(true);
+        m_Hand->SetWorldPosition(m_Locks.front()->WorldPosition());
+    });
+}
+
+void LockGame::Open(int lock)
+{
+    if (!m_Ready || m_Asked >= 0 || lock < 0 || lock >= int(m_Locks.size()) || m_Open[std::size_t(lock)]) return;
+    CancelInvoke("Hand");
+    if (m_Hand) m_Hand->SetActive(false);
+    m_Asked = lock;
+    if (!onAsk || !onAsk(m_NextPrice)) m_Asked = -1;               // he may buy chips, and tap again
+}
+
+void LockGame::Refused() { m_Asked = -1; }
+
+void LockGame::Opened(int spins, bool more, int price)
+{
+    if (m_Asked < 0) return;
+    auto lock = std::size_t(std::exchange(m_Asked, -1));
+    Play(m_OpenSound);
+    m_Open[lock] = true;
+    m_Won += spins;
+    SetSpins(*m_Locks[lock], spins);
+    Cover(true);
+    PunchScale(*m_Locks[lock], {0.3f, 0.3f}, 0.7f, 4);
+    m_NextPrice = price;
+    m_Ready = more && price > 0;                                   // without a price there is no offer
+    if (m_Sum) m_Sum->SetText(std::to_string(m_Won));
+    if (m_Price) m_Price->SetText(m_Ready ? Localize("slots_next_lock", {Utils::FormatBalance(price)}) : std::string());
+    if (m_Offer) m_Offer->SetActive(true);
+}
+
+void LockGame::Collect()
+{
+    if (m_Won <= 0 || m_Asked >= 0) return;
+    m_Ready = false;
+    Finish();
+}

@@ -1,0 +1,27 @@
+#pragma once
+#include "slots/SlotMachine.h"
+
+// Treasure Deal: three reels that rest on two icons or on one, and a ladder that each lost round climbs. Its games ask the server in their
+// middle: locks hide free spins, boxes a prize.
+class VuvuzivUredez final : public SlotMachine {
+public:
+    void Start() override;
+
+    std::vector<Ref<Object>> m_Steps;                              // of the ladder; each has a "Light"
+    Ref<Text> m_Multiplier;                                        // x3: of the next round
+    std::vector<Ref<Object>> m_PayMarks;                           // the pays beside the reels, in the order of the machine's icons; each has a "Light"
+
+protected:
+    std::optional<OpenedBonus> ReadBonus(const events::ServerSpinEvent& e) override;
+    void OnLineLit(const slots::LineWin& win) override;
+    void Refused() override;
+    void onServerSpin(const events::ServerSpinEvent& e) override;
+    void onServerRoundOverResponseEvent(const events::ServerRoundOverResponseEvent& e) override;
+
+private:
+    void onBetChanged(const events::GBBetChangeEvent&) { Climb(0); }
+    void Climb(int lost);                                          // rounds, one after another
+    void MarkPay(int icon);                                        // -1: none
+    int m_Lost = 0;
+    bool m_WasFree = false;
+};

@@ -1,0 +1,153 @@
+"""Golden Goal: a full stadium in floodlight, and a lion who never misses."""
+import random
+
+import goods
+import heads
+import scenes
+import spooky
+import things
+from bingo import Look
+from kit import *
+from letters import word
+
+folder, tile_name = "slots/football", "golden_goal"
+look = Look("#1E8A4A", "{gold}", ink="#0E1E3A", frame=("#FFFFFF", "#C8D4F0", "#6A7AB0"), stud=GOLD, card=("#F6FFF2", "#CDE8C4"), panel=("#102E5A", "#1E4E8A"))
+pictures = {"goal": (1100, 460), "keeper": (260, 320), "keeper_beaten": (260, 320), "kick_ball": (200, 200), "stand": (240, 240)}
+GRASS = ("#5FD06A", "#2FA84E", "#1A7A3E")
+
+
+def crowd(p, top, low, seed=3):
+    dice = random.Random(seed)
+    p.add(rect(0, top, p.width, low - top), ("#1A2A5E", "#2A3E7A"))
+    for row in range(int((low - top) / 30)):
+        for i in range(int(p.width / 34) + 1):
+            x, y = i * 34 + (row % 2) * 17, top + 20 + row * 30
+            p.add(circle(x, y, 11), dice.choice(("#FFD8B0", "#C88A5A", "#8A5A3A", "#F0B88A")), opacity=0.75)
+            p.add(path(f"M{x - 15} {y + 26}Q{x} {y + 2} {x + 15} {y + 26}Z"), dice.choice(("#E8384E", "#FFC93C", "#37B6FF", "#FFFFFF", "#35C46A")), opacity=0.7)
+
+
+def lawn(p, top):
+    p.add(rect(0, top, p.width, p.height - top), GRASS)
+    for i in range(-6, 7, 2):
+        middle = p.width / 2
+        p.add(polygon((middle + i * 90, top), (middle + (i + 1) * 90, top), (middle + (i + 1) * 260, p.height), (middle + i * 260, p.height)), "#FFFFFF", opacity=0.1)
+
+
+def background(p):
+    scenes.sky(p, "#0E1E4A", "#1E3E8A", "#3A6AC0")
+    crowd(p, 240, 760)
+    p.add(rect(0, 240, 2000, 520), [("#0E1E4A", 0.7), ("#0E1E4A", 0.1)])
+    p.add(rect(0, 752, 2000, 70), ("#FFFFFF", "#D0DAF0"))
+    for i in range(12): p.add(rect(i * 168 + 10, 762, 148, 48, 8), ("{stop}", "{gold}", "{sky}", "{go}")[i % 4])
+    lawn(p, 820)
+    p.add(path("M0 900H2000"), "none", "#FFFFFF", 8, 0.8)
+    for x, lean in ((150, 1), (1850, -1)):
+        p.limb([(x, 760), (x, 150)], 22, STEEL)
+        p.solid(rounded(12, (x - 100, 40), (x + 100, 40), (x + 90, 170), (x - 90, 170)), STEEL)
+        for i in range(4):
+            for j in range(2): p.glow(x - 66 + i * 44, 76 + j * 54, 60, "#FFFBE0", 0.8); p.add(circle(x - 66 + i * 44, 76 + j * 54, 16), "#FFFFFF")
+    scenes.beams(p, "#FFFBE0", 0.55, ((0.08, 34), (0.92, -34)))
+
+
+def goal(p):
+    """The net, and its posts."""
+    for i in range(28): p.add(path(f"M{40 + i * 38} 34L{90 + i * 34} 430"), "none", "#FFFFFF", 3, 0.5)
+    for i in range(11): p.add(path(f"M{36 + i * 4} {50 + i * 37}H{1064 - i * 4}"), "none", "#FFFFFF", 3, 0.5)
+    with p.joined(): [p.limb(post, 26, ("#FFFFFF", "#F0F4FF", "#A8B4D8")) for post in ([(26, 446), (26, 26)], [(1074, 446), (1074, 26)], [(26, 26), (1074, 26)])]
+
+
+def keeper_with(p, arms, mood):
+    with p.joined():
+        for side in (-1, 1):
+            p.limb([(130 + side * 20, 220), (130 + side * 26, 292)], 30, "#1E2A5E"); p.solid(oval(130 + side * 34, 300, 28, 14), "#0E1430")
+            p.limb([(130 + side * 40, 150), *((130 + side * x, y) for x, y in arms)], 26, "#FFC93C")
+            x, y = arms[-1]
+            p.solid(circle(130 + side * x, y, 22), "{stop}")
+        p.solid(even(130, (130, 124), (92, 130), (82, 200), (90, 240, 1), (130, 244)), "#FFC93C")
+    word(p, "1", 130, 190, 44, "#1E2A5E", 24, 0)
+    with p.at(130, 72, 0.72): heads.head(p, "octopus" if "octopus" in heads.HEADS else "gorilla" if "gorilla" in heads.HEADS else "monkey", mouth=mood); heads.eyes(p, "monkey")
+    if not mood: p.solid(oval(130, 108, 12, 15), "#5A0E2C", line=3, rim=0)
+
+
+def keeper(p): keeper_with(p, [(84, 116), (104, 70)], True)
+def keeper_beaten(p): keeper_with(p, [(80, 176), (74, 226)], False)
+def kick_ball(p):
+    p.ground(100, 188, 70)
+    with p.at(-4, -8, 0.86): goods.football(p)
+
+
+def stand(p):
+    """A cup below its cloth: what is on it shows when it is tapped."""
+    with p.joined():
+        p.solid(rounded(10, (52, 176), (188, 176), (204, 224), (36, 224)), ("#6A7AB0", "#3A4A8A", "#1E2A5E"))
+        p.solid(blob((120, 26), (176, 52), (190, 130), (206, 186, 1), (34, 186, 1), (50, 130), (64, 52)), "#C8203C",
+            *((path(f"M{x} 60Q{x - 6} 130 {x + (x - 120) * 0.3} 186"), "#8E1230", 6) for x in (76, 104, 136, 164)))
+    word(p, "?", 120, 116, 62, ("#FFFFFF", "#FFE9A0", "{gold}"), 24, 6)
+
+
+# --- Symbols
+
+def flag(p):
+    with p.joined():
+        p.limb([(52, 224), (52, 24)], 13, WOOD)
+        p.solid(blob((56, 36, 1), (110, 22), (166, 50), (224, 34, 1), (218, 134, 1), (164, 146), (110, 120), (56, 138, 1)), "{stop}",
+            (polygon((56, 30), (140, 30), (56, 90)), "#FFFFFF"), (polygon((224, 150), (140, 150), (224, 80)), "#FFC93C"))
+        p.solid(circle(52, 22, 13), GOLD)
+
+
+def card(p):
+    with p.joined():
+        p.solid(rounded(14, (96, 36), (206, 52), (186, 206), (76, 190)), "{stop}")
+        p.solid(rounded(14, (40, 50), (150, 30), (172, 186), (62, 206)), "{gold}")
+    p.shine(76, 66, 8, 20, 70)
+
+
+def boot(p):
+    with p.joined():
+        for x in (58, 100, 150, 190): p.solid(rect(x, 186, 18, 26, 5), SILVER)
+        p.solid(blob((40, 68, 1), (102, 62, 1), (122, 116), (196, 136), (224, 174, 1), (214, 196), (44, 196, 1), (34, 130)), ("#8AE0FF", "#2FA8F0", "#1A5EB0"),
+            (rect(0, 176, 240, 40), "#FFFFFF"))
+    for i in range(3): p.add(path(f"M{104 + i * 20} {116 + i * 10}L{128 + i * 18} {96 + i * 12}"), "none", "#FFFFFF", 9)
+
+
+def shirt(p):
+    with p.joined():
+        p.solid(rounded(12, (86, 34), (154, 34), (222, 76), (196, 126), (174, 112), (174, 214), (66, 214), (66, 112), (44, 126), (18, 76)), "{gold}",
+            (rect(104, 0, 32, 240), "#1E8A4A"))
+        p.solid(oval(120, 36, 34, 17), "#FFFFFF")
+    word(p, "10", 120, 146, 56, "#FFFFFF", 24, 6)
+
+
+def whistle(p):
+    with p.joined():
+        p.limb([(70, 92), (36, 50), (64, 18)], 9, "{stop}")
+        p.solid(blob((64, 92, 1), (222, 92, 1), (222, 136, 1), (166, 140), (150, 200), (84, 210), (36, 170), (36, 114)), SILVER)
+        p.solid(circle(94, 150, 30), ("#3A4A8A", "#1E2A5E"), line=5); p.solid(rect(140, 84, 34, 22, 5), "#1E2A5E", line=4)
+    for a, b in (((190, 60), (200, 34)), ((160, 62), (154, 34)), ((218, 70), (236, 52))): p.add(path(f"M{a[0]} {a[1]}L{b[0]} {b[1]}"), "none", "#FFFFFF", 9)
+
+
+symbols = {"flag": flag, "card": card, "boot": boot, "shirt": shirt, "glove": goods.glove, "horn": spooky.horn, "goat": spooky.head_of("goat"),
+    "lion": spooky.head_of("lion"), "whistle": whistle, "trophy": things.trophy, "ball": goods.football}
+
+
+def sign(p):
+    with p.joined():
+        p.solid(rounded(34, (90, 26), (670, 26), (706, 88), (670, 148), (90, 148), (54, 88)), GOLD)
+        p.solid(rounded(26, (110, 42), (650, 42), (680, 88), (650, 132), (110, 132), (80, 88)), ("#2FA85A", "#1E8A4A", "#0E5A34"), line=4)
+    word(p, "GOLDEN GOAL", 380, 88, 60, ("#FFFFFF", "#FFE9A0", "{gold}"), 24, 6, 500)
+    for x in (92, 668):
+        with p.at(x - 48, 40, 0.4): goods.football(p)
+
+
+def figure(f):
+    def front(p): p.solid(rect(176, 262, 28, 130), "#FFFFFF", line=0, rim=0); word(p, "9", 190, 326, 42, "#1E8A4A", 24, 4)
+    f.person("{gold}", "#1E8A4A", "#1E2A5E", "#F2A33C", front=front, hold=placed(goods.football, -46, -84, 0.38))
+    f.head("lion", 0.9, 172)
+
+
+def tile(p, figure):
+    scenes.sky(p, "#1E3E8A", "#5AA0E8")
+    crowd(p, 60, 300, 5)
+    lawn(p, 300)
+    p.glow(256, 220, 260, "#FFFBE0", 0.5)
+    p.draw(figure.still("cheering"), 20, 30, 1.24)

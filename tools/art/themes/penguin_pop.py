@@ -1,0 +1,177 @@
+"""Penguin Pop: a party at the end of the world, with northern lights and far too many balloons."""
+import random
+
+import goods
+import heads
+import scenes
+import spooky
+from bingo import Look
+from kit import *
+from letters import word
+
+folder, tile_name = "slots/daveza", "penguin_pop"
+look = Look("#2F6FD0", "{stop}", ink="#0E1E4E", frame=("#FFFFFF", "#A8DCF8", "#4A8AD0"), stud=("#FFFFFF", "#FF9AC0", "#E0407A"), card=("#FFFFFF", "#CDE8FA"), panel=("#123A7A", "#1E5AB0"))
+pictures = {"flyer": (200, 200), "basket": (240, 340), "ramp": (520, 260), "ice_block": (240, 240), "cold": (240, 240)}
+ICE = ("#FFFFFF", "#BFE8FA", "#6FB4E8")
+
+
+def floe(p, y, seed, colors=ICE, high=60):
+    dice = random.Random(seed)
+    points = [(-40, y + 400)]
+    for i in range(13): points.append((i * 170 - 20, y - dice.uniform(0, high) * (i % 2)))
+    p.add(polygon(*points, (2060, y + 400)), colors)
+
+
+def background(p):
+    scenes.sky(p, "#0E1E5E", "#1E4AA0", "#4AA0E0", "#BFE8FA")
+    scenes.stars(p, 8, 80, 420)
+    for i, (color, y) in enumerate((("#5FF0C0", 180), ("#8AB0FF", 250), ("#C88AF8", 130))):
+        p.add(path(f"M-40 {y + 160}C400 {y - 120} 700 {y + 220} 1100 {y}S1800 {y - 60} 2060 {y + 120}V{y + 260}C1700 {y + 60} 1300 {y + 240} 1000 {y + 180}S300 {y + 60} -40 {y + 300}Z"),
+            [(color, 0), (color, 0.4), (color, 0)])
+    scenes.hills(p, 800, 300, ("#FFFFFF", "#A8D4F4", "#6FA8E0"), 5, sharp=True, count=8)
+    floe(p, 850, 2, ("#D8F2FF", "#8AC4F0"))
+    floe(p, 960, 4, ("#FFFFFF", "#C8EAFC", "#8AC4F0"), 40)
+    for x, y, size, color in ((120, 500, 0.5, "{stop}"), (250, 620, 0.42, "{gold}"), (1800, 480, 0.5, "{go}"), (1900, 640, 0.4, "#C88AF8"), (60, 700, 0.36, "{sky}"), (1690, 650, 0.36, "{amber}")):
+        balloon(p, x, y, size, color)
+    for x, size in ((300, 0.34), (1720, 0.4), (1600, 0.28)):
+        with p.at(x - 120 * size, 960 - 180 * size, size): igloo(p)
+
+
+def balloon(p, x, y, size, color):
+    with p.at(x, y, size):
+        p.add(path("M0 100Q20 180 -6 260"), "none", "#FFFFFF", 5, 0.8)
+        with p.joined():
+            p.solid(blob((0, 100), (-62, 40), (-70, -30), (0, -90), (70, -30), (62, 40)), color)
+            p.solid(polygon((-12, 112), (0, 96), (12, 112)), color)
+        p.shine(-30, -34, 12, 26, 30)
+
+
+def fish(p):
+    with p.joined():
+        p.solid(blob((168, 118, 1), (226, 70, 1), (214, 120), (226, 170, 1)), ("#8AE0FF", "#2FA8F0", "#1A5EB0"))
+        p.solid(blob((18, 122), (60, 62), (130, 60), (186, 118), (130, 178), (60, 180)), ("#B8F0FF", "#3FB4F8", "#1A5EB0"), (oval(100, 168, 90, 40), "#FFFFFF"))
+        p.solid(blob((88, 66, 1), (112, 30), (146, 74, 1)), ("#8AE0FF", "#2FA8F0"))
+    p.add(circle(62, 108, 16), "#FFFFFF"); p.add(circle(60, 110, 10), p.ink); p.add(circle(57, 106, 4), "#FFFFFF")
+    p.add(bow(36, 136, 26, 8), "none", p.ink, 5)
+    for x, y in ((108, 104), (132, 118), (108, 132)): p.add(bow(x, y, 20, -8), "none", "#FFFFFF", 4, turn=(90, x, y))
+
+
+def snowflake(p):
+    p.glow(120, 120, 110, "#FFFFFF", 0.5)
+    with p.joined():
+        for i in range(6):
+            with p.at(120, 120, 1, i * 60):
+                p.limb([(0, 0), (0, -100)], 16, ICE)
+                for side in (-1, 1): p.limb([(0, -56), (side * 28, -82)], 13, ICE)
+    p.solid(circle(120, 120, 20), ("#FFFFFF", "#6FB4E8"), line=5)
+
+
+def mitten(p):
+    with p.joined():
+        p.solid(blob((64, 178, 1), (56, 84), (92, 22), (160, 30), (186, 92), (178, 178, 1)), "{stop}", *((rect(0, y, 240, 13), "#FFFFFF") for y in (78, 104)))
+        p.solid(blob((66, 150), (26, 132), (20, 88), (54, 84), (80, 116)), "{stop}")
+        p.solid(rect(50, 170, 142, 50, 22), ("#FFFFFF", "#E8F4FF", "#B8D4F0"))
+
+
+def scarf(p):
+    with p.joined():
+        for x, turn in ((148, -12), (108, 10)):
+            with p.at(x, 120, 1, turn):
+                p.solid(rect(-26, 0, 52, 96, 8), "{go}", *((rect(-30, y, 60, 12), "#FFFFFF") for y in (22, 54)))
+                for i in range(4): p.limb([(-18 + i * 12, 96), (-18 + i * 12, 112)], 7, "{go}")
+        p.solid(blob((28, 92), (60, 48), (120, 40), (182, 48), (214, 92), (182, 138), (120, 148), (60, 138)), "{go}",
+            *((path(f"M{x} 30Q{x + 18} 92 {x} 160"), "#FFFFFF", 13) for x in (62, 112, 162)))
+
+
+def igloo(p):
+    with p.joined():
+        p.solid(path("M14 196A106 120 0 0 1 226 196Z"), ICE, *((path(f"M10 {y}H230"), "#6FA8E0", 5) for y in (126, 162)),
+            *((path(f"M{x} {y}V{y + 36}"), "#6FA8E0", 5) for x, y in ((80, 126), (160, 126), (50, 162), (190, 162), (120, 90))))
+        p.solid(path("M78 200V168A42 42 0 0 1 162 168V200Z"), ICE)
+        p.solid(path("M94 200V170A26 26 0 0 1 146 170V200Z"), ("#1E4AA0", "#0E1E5E"), line=4)
+
+
+def fridge(p):
+    with p.joined():
+        p.solid(rect(50, 14, 140, 206, 22), ("#FFFFFF", "#BFE4FA", "#6FA8E0"), (rect(40, 84, 160, 7), "#2F6FD0"))
+        for y in (52, 112): p.solid(rect(68, y, 12, 30, 6), SILVER, line=3)
+    for x, y, c in ((134, 50, "{stop}"), (156, 140, "{gold}"), (120, 168, "{go}")): p.solid(heart(x, y, 15), c, line=3)
+
+
+def launcher(p):
+    """A penguin in a catapult."""
+    with p.joined():
+        p.solid(rounded(10, (30, 186), (210, 186), (190, 222), (50, 222)), WOOD)
+        p.limb([(60, 190), (186, 110)], 18, WOOD)
+        for x in (64, 176): p.solid(circle(x, 212, 19), GOLD)
+    with p.at(150, 84, 0.66, 24): heads.head(p, "penguin"); heads.eyes(p, "penguin")
+
+
+def party(p):
+    for x, y, size, color in ((72, 96, 0.62, "{sky}"), (170, 92, 0.62, "{gold}"), (120, 74, 0.72, "{stop}")): balloon(p, x, y, size, color)
+
+
+def bird(p, arms=((-60, 20), (60, 20))):
+    """A whole penguin around 0, 0."""
+    with p.joined():
+        for side, (x, y) in zip((-1, 1), arms): p.limb([(side * 34, -6), (x, y)], 24, "#2A3E7E")
+        for side in (-1, 1): p.solid(oval(side * 24, 78, 26, 12), "{amber}")
+        p.solid(even(0, (0, -40), (-46, -20), (-54, 40), (-30, 74), (0, 78)), "#2A3E7E", (oval(0, 34, 36, 48), "#FFFFFF"))
+    with p.at(0, -46, 0.58): heads.head(p, "penguin"); heads.eyes(p, "penguin")
+
+
+def flyer(p):
+    with p.at(100, 112, 0.94): bird(p, ((-74, -50), (74, -50)))
+
+
+def basket(p):
+    for x, y, color in ((70, 80, "{sky}"), (170, 80, "{go}"), (120, 58, "{stop}")): balloon(p, x, y, 0.66, color)
+    for x in (66, 174): p.add(path(f"M120 170L{x} 250"), "none", "#FFFFFF", 5)
+    with p.joined():
+        p.solid(rounded(16, (44, 244), (196, 244), (176, 326), (64, 326)), ("#E8B070", "#B8743A", "#7A4624"),
+            *((path(f"M{x} 240V330"), "#7A4624", 5) for x in (80, 120, 160)), (path("M40 286H200"), "#7A4624", 5))
+        p.solid(rect(34, 232, 172, 26, 13), "{stop}")
+
+
+def ramp(p):
+    """Snow, from which they are thrown."""
+    p.add(blob((0, 260, 1), (10, 150), (120, 110), (300, 120), (420, 60, 1), (520, 260, 1)), ICE)
+    with p.joined():
+        p.solid(rounded(10, (250, 130), (420, 70), (430, 96), (262, 160)), WOOD)
+        p.solid(circle(296, 168, 22), GOLD)
+
+
+def ice_block(p):
+    with p.at(120, 128, 1.0): bird(p)
+    p.solid(rect(18, 12, 204, 216, 26), [("#FFFFFF", 0.75), ("#BFE8FA", 0.55), ("#6FB4E8", 0.7)], (polygon((40, 0), (90, 0), (10, 150), (10, 70)), [("#FFFFFF", 0.7), ("#FFFFFF", 0.2)]))
+
+
+def cold(p):
+    with p.at(120, 128, 1.12): bird(p, ((-84, -40), (84, -40)))
+
+
+symbols = {"fish": fish, "snowflake": snowflake, "mitten": mitten, "scarf": scarf, "igloo": igloo, "owl": spooky.head_of("owl"), "fox": spooky.head_of("fox"),
+    "bear": spooky.head_of("bear"), "penguin": spooky.head_of("penguin"), "fridge": fridge, "launcher": launcher, "balloon": party}
+
+
+def sign(p):
+    with p.joined():
+        p.solid(blob((50, 96), (90, 30), (240, 22), (380, 16), (520, 22), (670, 30), (712, 96), (650, 150), (380, 154), (110, 150)), ICE)
+        p.solid(blob((84, 94), (120, 48), (380, 36), (640, 48), (678, 94), (620, 130), (380, 136), (140, 130)), ("#4A9AF0", "#2F6FD0", "#1A3E9A"), line=4)
+    word(p, "PENGUIN POP", 380, 88, 62, ("#FFFFFF", "#E8F8FF", "#8AD4FF"), 24, 7, 500)
+
+
+def figure(f):
+    def front(p): p.solid(even(190, (190, 282), (142, 306), (144, 370), (190, 388)), "#FFFFFF", line=0); p.solid(rect(132, 262, 116, 26, 12), "{stop}", line=3)
+    f.person("#2A3E7E", "#2A3E7E", "{amber}", "#2A3E7E", front=front, hold=lambda p: balloon(p, 6, -160, 0.5, "{gold}"))
+    def hat(p):
+        p.solid(polygon((-40, -66), (40, -66), (6, -146)), "{gold}", (polygon((-60, -80), (60, -100), (60, -116), (-60, -96)), "{stop}"), (polygon((-60, -110), (60, -130), (60, -144), (-60, -124)), "{stop}"))
+        p.solid(circle(6, -146, 13), "#FFFFFF")
+    f.head("penguin", 1.0, 180, on=hat)
+
+
+def tile(p, figure):
+    scenes.sky(p, "#1E4AA0", "#4AA0E0", "#BFE8FA")
+    scenes.hills(p, 430, 160, ("#FFFFFF", "#A8D4F4"), 4, sharp=True, count=5)
+    for x, y, size, color in ((70, 110, 0.6, "{stop}"), (440, 120, 0.7, "#C88AF8"), (400, 320, 0.4, "{go}")): balloon(p, x, y, size, color)
+    p.draw(figure.still("cheering"), 10, 40, 1.22)

@@ -1,0 +1,112 @@
+"""Wild Forest: sun between tall trees, and everybody who lives there."""
+import random
+
+import heads
+import scenes
+import spooky
+import things
+from bingo import Look
+from kit import *
+from letters import word
+
+folder, tile_name = "slots/animalslot", "wild_forest"
+look = Look("#2F8A45", "#E0873A", ink="#12301E", frame=("#D8A868", "#A8692E", "#5E3418"), card=("#FFF8E2", "#E6DDB0"), panel=("#123A26", "#1E5A38"))
+pictures = {"tin": (240, 240), "honey": (240, 240), "snake": (240, 240), "runner": (300, 240)}
+LEAVES = ("#8ADB5A", "#3FA850", "#1E6A42")
+
+
+def trunk(p, x, wide, color=("#A8744A", "#7A4A30", "#4A2A24")):
+    p.add(path(f"M{x - wide} 1130Q{x - wide * 0.5} 900 {x - wide * 0.55} -20H{x + wide * 0.55}Q{x + wide * 0.5} 900 {x + wide} 1130Z"), p.light(*color, across=True))
+    for i in range(3): p.add(path(f"M{x + (i - 1) * wide * 0.3} 0Q{x + (i - 1) * wide * 0.42} 600 {x + (i - 1) * wide * 0.5} 1120"), "none", color[2], wide * 0.05, 0.5)
+
+
+def background(p):
+    scenes.sky(p, "#BFF0A8", "#7FD08A", "#3FA070")
+    scenes.beams(p, "#FFF8C0", 0.7, ((0.2, 26), (0.55, 8), (0.85, -16)))
+    dice = random.Random(4)
+    for i in range(14): trunk(p, 60 + i * 146 + dice.uniform(-30, 30), 24, ("#6FB878", "#4A9668", "#2F7A5A"))
+    scenes.hills(p, 980, 120, ("#4FAE5A", "#2F8A50"), 3)
+    for x, wide in ((90, 96), (1900, 104), (420, 50), (1590, 54)): trunk(p, x, wide)
+    for flip in (False, True):
+        with p.at(2000 if flip else 0, 0, flip=flip):
+            for x, y, r in ((-20, -30, 230), (220, -60, 190), (430, -90, 150), (-30, 190, 120)):
+                p.add(circle(x, y, r), LEAVES); p.add(circle(x - r * 0.2, y - r * 0.1, r * 0.7), "#B8F07A", opacity=0.25)
+    p.add(path("M0 1010Q1000 930 2000 1010V1125H0Z"), ("#4FAE4A", "#1E6A3A"))
+    for _ in range(60):
+        x = dice.uniform(0, 2000)
+        p.add(path(f"M{n(x)} 1060Q{n(x + 4)} 1030 {n(x + dice.uniform(-14, 14))} {n(dice.uniform(985, 1015))}"), "none", "#8ADB5A", 5, 0.7)
+    for x, y, size in ((250, 950, 0.5), (1700, 960, 0.56), (1560, 1000, 0.36), (380, 1000, 0.34)):
+        with p.at(x - 120 * size, y - 120 * size, size): spooky.toadstool(p)
+
+
+def can_with(p, color, label):
+    with p.joined():
+        p.solid(path("M44 84V196A76 26 0 0 0 196 196V84Z"), color, (rect(0, 118, 240, 58), "#FFF4DC"))
+        p.solid(oval(120, 84, 76, 26), ("#FFFFFF", "#D3DAEE", "#8E98C4"))
+        p.solid(oval(120, 82, 58, 17), ("#8E98C4", "#D3DAEE"), line=3)
+    label()
+
+
+def tin(p): can_with(p, "{stop}", lambda: word(p, "NUTS", 120, 148, 34, "#D8344A", 24, 0))
+def honey(p): can_with(p, ("#FFE08A", "#F0A82E", "#A8641E"), lambda: word(p, "HONEY", 120, 148, 30, "#A8641E", 24, 0))
+
+
+def snake(p):
+    """Out of the tin, on its spring."""
+    with p.joined():
+        p.limb([(120, 214), (84, 190), (152, 166), (90, 140), (146, 116), (112, 92)], 30, "#58C83A")
+        p.solid(blob((112, 98), (62, 74), (70, 26), (122, 14), (174, 30), (176, 76)), ("#C8F58A", "#6FD83F", "#2F9A3A"))
+    for side in (-1, 1):
+        p.solid(circle(120 + side * 27, 46, 15), "#FFFFFF", line=3, rim=0); p.add(circle(122 + side * 27, 49, 8), p.ink)
+    p.add(bow(122, 78, 44, 12), "none", p.ink, 5); p.add(path("M122 86V108M122 108L112 120M122 108L132 120"), "none", "{stop}", 5)
+
+
+def runner(p):
+    """A deer at full speed."""
+    with p.joined():
+        for points in ([(100, 132), (52, 168), (24, 214)], [(112, 138), (84, 182), (96, 222)], [(188, 134), (232, 168), (276, 196)], [(178, 140), (206, 186), (188, 226)]):
+            p.limb(points, 15, "#B8743A")
+        p.solid(blob((78, 108), (130, 84), (204, 92), (212, 128), (160, 152), (96, 148)), ("#E8B070", "#C8803E", "#8E5228"))
+        p.limb([(196, 108), (222, 70), (226, 52)], 26, "#C8803E")
+        p.solid(blob((84, 110, 1), (58, 92), (70, 120, 1)), "#FFFFFF")
+    with p.at(234, 48, 0.42): heads.head(p, "deer"); heads.eyes(p, "deer")
+    for x, y in ((118, 106), (146, 100), (170, 110), (132, 122)): p.add(circle(x, y, 5), "#FFF4DC", opacity=0.8)
+
+
+def deer(p): heads.draw(p, "deer")
+
+
+def tins(p):
+    with p.at(24, 30, 0.9): tin(p)
+    with p.at(66, -14, 0.62): snake(p)
+
+
+symbols = {name: getattr(spooky, name) for name in "toadstool acorn maple".split()} | {name: spooky.head_of(name) for name in "raccoon owl fox wolf bear deer".split()} | {
+    "can": tins, "dice": things.dice, "wheel": things.wheel}
+
+
+def sign(p):
+    with p.joined():
+        p.solid(rounded(20, (60, 40), (700, 26), (716, 138), (48, 150)), WOOD, *((path(f"M50 {y}L720 {y - 12}"), "#5A2E1E", 4) for y in (78, 114)))
+        for x, y in ((92, 92), (674, 80)): p.solid(circle(x, y, 12), SILVER)
+    for x, y, turn in ((70, 40, -30), (700, 30, 40), (650, 146, 160)): things.leaf(p, x, y, 1.1, turn)
+    word(p, "WILD FOREST", 380, 90, 62, ("#FFFFFF", "#E8FFB0", "#7FDB4A"), 24, 7, 520)
+
+
+def figure(f):
+    def front(p):
+        p.solid(polygon((166, 256), (214, 256), (190, 290)), "{gold}", line=3)
+        p.solid(rect(124, 342, 132, 20, 7), WOOD, line=3); p.solid(box(190, 352, 30, 26, 6), GOLD, line=3)
+    f.person("#4E9A4A", "#8A5A34", "#3A2418", "#8A5A34", front=front, hold=placed(spooky.acorn, -40, -76, 0.33))
+    def hat(p):
+        p.solid(oval(0, -66, 104, 20), ("#D8A868", "#B8783E", "#7A4A28"))
+        p.solid(blob((-56, -70, 1), (-46, -122), (0, -108), (46, -122), (56, -70, 1)), ("#D8A868", "#B8783E", "#7A4A28"), (rect(-80, -86, 160, 14), "#5E3418"))
+    f.head("bear", 1.0, 176, on=hat)
+
+
+def tile(p, figure):
+    scenes.sky(p, "#C8F08A", "#5FB85A", "#1E6A42")
+    scenes.beams(p, "#FFF8C0", 0.7, ((0.3, 20), (0.8, -14)))
+    for x in (20, 492): trunk(p, x, 36)
+    p.draw(figure.still("cheering"), 20, 30, 1.24)
+    heads.draw(p, "fox", 420, 430, 0.7)
