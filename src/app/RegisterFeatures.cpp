@@ -12,6 +12,7 @@
 #include "lobby/RegisterLobby.h"
 #include "models/RegisterModels.h"
 #include "slots/RegisterSlots.h"
+#include "slots/canary/RegisterCanary.h"
 #include "slots/classic/RegisterClassicSlot.h"
 #include "slots/football/RegisterFootball.h"
 #include "slots/forest/RegisterForest.h"
@@ -41,6 +42,7 @@ void RegisterFeatures(ComponentTypes& types)
     RegisterFootball(types);
     RegisterForest(types);
     RegisterKingdom(types);
+    RegisterCanary(types);
     RegisterPenguin(types);
     RegisterTreasure(types);
 }

@@ -46,6 +46,7 @@ int ScrollReel::IconAt(std::int64_t place) const
 void ScrollReel::Roll(int steps, const std::vector<int>& icons)
 {
     Darken(false);
+    for (Tile& tile : m_TileList) tile.image->SetAlpha(1);
     m_Put.erase(m_Put.begin(), m_Put.lower_bound(std::int64_t(m_At) - 1));
     bool blank = icons.size() == 1 && icons[0] == Blank;
     bool between = blank || int(icons.size()) < m_Rows;
@@ -139,6 +140,8 @@ void ScrollReel::Darken(bool dark)
     }
     if (auto* paper = object().Get<Graphic>()) paper->SetBrightness(dark ? DarkPaper : 1);
 }
+
+void ScrollReel::Hide(int row) { if (!m_TileList.empty()) TileIn(row).image->SetAlpha(0); }
 
 Vec2 ScrollReel::PlaceOf(int row) const
 {

@@ -100,6 +100,10 @@ void SlotServer::OnMachineLogin(const Value& reply)
         table.Set("jackpot", m_Jackpot);
     }
     if (reply.Has("smallerJackpot")) table.Set("small_jackpot", reply["smallerJackpot"].Number());
+    if (reply.Has("numeros")) {                                    // there's a bingo card beside the reels
+        table.Set("cardNumbers", ReadReply(reply, "numeros", Kind::Bytes));
+        table.Set("cardQtd", 1);
+    }
     table.Set("reply", reply);
     Events::Instance().Raise(events::ServerLoginEvent(std::move(table)));
     if (reply.Has("jackpot_per_pattern")) OnJackpotUpdate(reply);

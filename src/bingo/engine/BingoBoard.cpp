@@ -35,6 +35,7 @@ void BingoBoard::Awake()
     const auto* game = object().GetAbove<GameMachine>();
     int id = m_RulesID || !game ? m_RulesID : game->GameID();
     auto machines = bingo::ReadMachines(app().files);
+    machines.merge(bingo::ReadBoards(app().files));
     if (auto found = machines.find(id); found != machines.end()) m_Rules = found->second;
     else QA::LogError("no rules for machine " + std::to_string(id));
     for (int i = 0; i < m_Rules.patterns.size(); ++i) {

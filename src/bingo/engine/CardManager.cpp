@@ -192,7 +192,7 @@ void CardManager::ReplayMarks(int from, int to)
 void CardManager::onUIStopClicked(const events::UIStopClicked&)
 {
     if (Board().m_Guided) return;
-    if (m_BallNumbers.empty()) return QA::LogError("Ball Numbers is null");
+    if (m_BallNumbers.empty()) return Board().m_RoundRuns ? QA::LogError("Ball Numbers is null") : void();      // they come by and by
     m_StopCalled = true;
     m_Marked = 0;
     CatchUp();
@@ -319,7 +319,7 @@ void CardManager::StopCardsSound() { for (auto& card : m_CardList) card->StopSou
 
 void CardManager::setOpenCard(int amount)
 {
-    m_CurrentOpenCardAmount = std::clamp(amount, 1, std::max(1, m_TotalCardAmount));
+    m_CurrentOpenCardAmount = std::clamp(amount, m_LeastOpen, std::max(1, m_TotalCardAmount));
     m_Round = bingo::Cards(Rules(), {m_CardNumbers.begin(), m_CardNumbers.end()}, m_CurrentOpenCardAmount, m_Round.Bet());
     for (std::size_t i = 0; i < m_CardList.size(); ++i) m_CardList[i]->setState(int(i) < m_CurrentOpenCardAmount);
     for (auto& mirror : m_Mirrors) if (mirror) mirror->ShowCard(mirror->m_CardID);

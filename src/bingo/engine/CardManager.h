@@ -30,7 +30,7 @@ public:
     void ChangesNumbers(std::vector<int> numbers);
     void DimCards(bool dim);
     void StopCardsSound();
-    void setOpenCard(int amount);                                  // the first ones; at least one
+    void setOpenCard(int amount);                                  // the first ones
     void CloseACard();                                             // the last open one; after the first, all are open again
     bool MayOpenAndClose() const;                                  // not in the middle of a round
 
@@ -63,7 +63,7 @@ public:
     void Awake() override;
     void Start() override;
 
-    int m_CurrentOpenCardAmount = 4, m_TotalCardAmount = 4;
+    int m_CurrentOpenCardAmount = 4, m_TotalCardAmount = 4, m_LeastOpen = 1;
     Vec2 m_CellStep{112, 68};                                      // from one cell to the next
     std::optional<Vec2> m_CellSize;                                // where it isn't that of the cell's template
     bool m_MarkPaytablePatterns = true;                            // the displays show where a card misses one number

@@ -22,7 +22,7 @@ void RegisterBingoEngine(ComponentTypes& types)
         .Field("cellStep", &CardManager::m_CellStep).Field("cellSize", &CardManager::m_CellSize).Field("winStyle", &CardManager::m_WinStyle).Field("missingStyle", &CardManager::m_MissingStyle)
         .Field("mark", &CardManager::markEffect).Field("missing", &CardManager::missingEffect).Field("won", &CardManager::numberWinEffect)
         .Field("arrow", &CardManager::m_MissingArrow).Field("freeBall", &CardManager::freeEffect).Field("titleColors", &CardManager::m_CardTitleColors)
-        .Field("changeSound", &CardManager::m_ChangeNumberACKey).Field("markPaytables", &CardManager::m_MarkPaytablePatterns).Field("onMarked", &CardManager::m_CardsMarked);
+        .Field("leastOpen", &CardManager::m_LeastOpen).Field("changeSound", &CardManager::m_ChangeNumberACKey).Field("markPaytables", &CardManager::m_MarkPaytablePatterns).Field("onMarked", &CardManager::m_CardsMarked);
     types.Add<BasicBingoCard>("BasicBingoCard")
         .Field("canClick", &BasicBingoCard::canClick).Field("mirror", &BasicBingoCard::m_Mirror)
         .Field("cellStep", &BasicBingoCard::m_CellStep).Field("cellSize", &BasicBingoCard::m_CellSize).Field("cell", &BasicBingoCard::m_SingleNumber).Field("freeCell", &BasicBingoCard::m_FreeNumber).Field("numbers", &BasicBingoCard::m_NumberLayer)

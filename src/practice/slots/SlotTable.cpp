@@ -1,6 +1,7 @@
 #include "practice/slots/SlotTable.h"
 #include "engine/Files.h"
 #include "practice/Machines.h"
+#include "practice/slots/CageTable.h"
 #include "practice/slots/FootballTable.h"
 #include "practice/slots/ForestTable.h"
 #include "practice/slots/LanternTable.h"
@@ -342,6 +343,7 @@ void AddSlotTables(Machines& machines, const Files& files)
         {78, OpensSlotTable<TreasureTable>},
         {79, OpensSlotTable<ForestTable>},
         {80, OpensSlotTable<FootballTable>},
+        {81, OpensSlotTable<CageTable>},
         {82, OpensSlotTable<PenguinTable>},
     };
     for (auto& [id, machine] : slots::ReadMachines(files)) {

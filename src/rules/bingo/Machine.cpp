@@ -94,6 +94,7 @@ Vec2 Machine::PlaceOf(int cell) const
 }
 
 std::map<int, Machine> ReadMachines(const Files& files) { return ReadMachineFiles<Machine>(files, "bingo/machines"); }
+std::map<int, Machine> ReadBoards(const Files& files) { return ReadMachineFiles<Machine>(files, "bingo/boards"); }
 
 std::vector<std::uint8_t> DealCards(const Machine& machine, int board)
 {

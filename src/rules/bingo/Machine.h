@@ -46,6 +46,9 @@ struct Machine {
 // All machines of the game's data, by their ids. What can't be read is reported and left out.
 std::map<int, Machine> ReadMachines(const Files& files);
 
+// Cards that belong to another kind of game, by its id: data/bingo/boards.
+std::map<int, Machine> ReadBoards(const Files& files);
+
 // The numbers of a machine's cards, card after card, each row by row. The same board has the same numbers for ever.
 std::vector<std::uint8_t> DealCards(const Machine& machine, int board);
 

@@ -1,6 +1,7 @@
 #include "rules/slots/Machine.h"
 #include "engine/Random.h"
 #include "rules/MachineFiles.h"
+#include "rules/bingo/Odds.h"
 #include <algorithm>
 #include <cmath>
 #include <numeric>
@@ -92,6 +93,12 @@ const Fields<FreeSpins>& FieldsOf(FreeSpins*)
 {
     static const Fields<FreeSpins> fields = Fields<FreeSpins>().Required("icon", &FreeSpins::icon).Add("from", &FreeSpins::from).Required("spins", &FreeSpins::spins)
         .Add("factors", &FreeSpins::factors);
+    return fields;
+}
+
+const Fields<Cages>& FieldsOf(Cages*)
+{
+    static const Fields<Cages> fields = Fields<Cages>().Required("icon", &Cages::icon).Required("least", &Cages::least).Required("most", &Cages::most);
     return fields;
 }
 
@@ -355,6 +362,52 @@ double Machine::MeanOnLadder() const
     return mean;
 }
 
+// Balls are drawn once: the last cage may have fewer.
+std::vector<std::vector<int>> Machine::DrawCages(std::span<const int> icons, Random& random) const
+{
+    std::vector<std::vector<int>> balls;
+    if (!cages) return balls;
+    std::vector<int> drum(std::size_t(cages->card.numbers));
+    std::iota(drum.begin(), drum.end(), 1);
+    random.Shuffle(drum);
+    for (int reel = 0; reel < Reels() && !drum.empty(); ++reel) {
+        if (!std::ranges::count(Column(icons, reel), cages->icon)) continue;
+        auto count = std::min(std::ptrdiff_t(random.Between(cages->least, cages->most)), std::ptrdiff_t(drum.size()));
+        balls.emplace_back(drum.end() - count, drum.end());
+        drum.erase(drum.end() - count, drum.end());
+    }
+    return balls;
+}
+
+double Machine::CardGivesBack() const
+{
+    if (!cages) return 0;
+    std::vector<double> chances(std::size_t(cages->card.numbers) + 1);         // that so many balls come
+    chances[0] = 1;
+    for (const auto& strip : strips) {
+        double shown = 0;
+        for (std::size_t at = 0; at < strip.size(); ++at) {
+            bool there = false;
+            for (int row = 0; row < rows; ++row) there |= strip[(at + std::size_t(row)) % strip.size()] == cages->icon;
+            shown += there / double(strip.size());
+        }
+        std::vector<double> next(chances.size());
+        for (std::size_t balls = 0; balls < chances.size(); ++balls) {
+            next[balls] += chances[balls] * (1 - shown);
+            for (int more = cages->least; more <= cages->most; ++more)
+                next[std::min(balls + std::size_t(more), next.size() - 1)] += chances[balls] * shown / (cages->most - cages->least + 1);
+        }
+        chances = std::move(next);
+    }
+    double back = 0;
+    for (std::size_t balls = 1; balls < chances.size(); ++balls) {
+        bingo::Machine card = cages->card;
+        card.balls = int(balls);
+        back += chances[balls] * bingo::OddsOf(card).back;
+    }
+    return back / PricedLines(int(lines.size()));
+}
+
 double Machine::GivesBack() const
 {
     auto sum = [](const std::vector<Share>& shares) { return std::accumulate(shares.begin(), shares.end(), 0.0, [](double all, const Share& share) { return all + share.back; }); };
@@ -368,6 +421,7 @@ double Machine::GivesBack() const
         double lit = (sum(Shares(lanterns->chance / rows)) - none * back) / (1 - none);
         back = (lanterns->full * back + lanterns->rounds * lit) / (lanterns->full + lanterns->rounds);
     }
+    back += CardGivesBack();
     double spins = FreeSpinsPerSpin();                             // free ones bring more of them, and lanterns stay for them
     return back * (1 + (freeSpins ? freeSpins->Factor() : 0) * spins / (1 - spins));
 }
@@ -399,7 +453,8 @@ bool Machine::Read(const Value& from, Machine& to, const FieldContext& context)
         .Add("bonuses", &Machine::bonuses)
         .Add("jackpots", &Machine::jackpots)
         .Add("freeSpins", &Machine::freeSpins)
-        .Add("lanterns", &Machine::lanterns);
+        .Add("lanterns", &Machine::lanterns)
+        .Add("cages", &Machine::cages);
     static const auto runList = &FieldType<std::vector<Runs>>::Read;
 
     Machine read;
@@ -421,8 +476,9 @@ bool Machine::Read(const Value& from, Machine& to, const FieldContext& context)
     };
     bool free = !read.freeSpins || (areIcons({read.freeSpins->icon}) && !read.freeSpins->spins.empty() && read.freeSpins->from > 0 && read.FreeSpinsPerSpin() < 0.5);
     bool lit = !read.lanterns || (read.lanterns->full > 0 && read.lanterns->rounds > 0 && read.lanterns->chance > 0 && read.lanterns->chance <= 1);
+    bool opens = !read.cages || (areIcons({read.cages->icon}) && read.cages->least > 0 && read.cages->most >= read.cages->least);
     bool climbs = read.halves >= 0 && read.halves < 1 && (read.halves == 0 || (read.rows == 2 && read.blanks)) && std::ranges::all_of(read.ladder, [](int factor) { return factor > 0; });
-    bool playable = climbs && free && lit && areIcons(read.wilds) && read.pricedLines > 0 && read.lines.empty() == read.ways && read.rows > 0 && !read.strips.empty() && read.CellCount() <= 32 && std::ranges::all_of(read.strips, isStrip)
+    bool playable = opens && climbs && free && lit && areIcons(read.wilds) && read.pricedLines > 0 && read.lines.empty() == read.ways && read.rows > 0 && !read.strips.empty() && read.CellCount() <= 32 && std::ranges::all_of(read.strips, isStrip)
         && read.lines.size() <= 31 && std::ranges::all_of(read.lines, isLine) && std::ranges::all_of(read.pays, isPay) && read.minBet >= 1 && read.maxBet >= read.minBet;
     if (!playable) {
         context.Report("reels, lines, pays or bets that can't be played");
@@ -433,6 +489,16 @@ bool Machine::Read(const Value& from, Machine& to, const FieldContext& context)
     return true;
 }
 
-std::map<int, Machine> ReadMachines(const Files& files) { return ReadMachineFiles<Machine>(files, "slots/machines"); }
+std::map<int, Machine> ReadMachines(const Files& files)
+{
+    auto machines = ReadMachineFiles<Machine>(files, "slots/machines");
+    auto boards = bingo::ReadBoards(files);
+    for (auto& [id, machine] : machines) {
+        if (!machine.cages) continue;
+        if (auto card = boards.find(id); card != boards.end()) machine.cages->card = card->second;
+        else machine.cages.reset();
+    }
+    return machines;
+}
 
 }

@@ -1,4 +1,5 @@
 #pragma once
+#include "rules/bingo/Machine.h"
 #include "rules/slots/BonusGame.h"
 #include <algorithm>
 #include <map>
@@ -58,6 +59,13 @@ struct Lanterns {
     double chance = 0;                                             // that a reel has one
 };
 
+// Each reel that shows this icon opens a cage with so many bingo balls. As long as all lines are played, they play on a card.
+struct Cages {
+    int icon = 0, least = 1, most = 6;
+    bingo::Machine card;                                           // data/bingo/boards
+};
+const Fields<Cages>& FieldsOf(Cages*);
+
 struct Machine {
     enum class Dialect { Base, V3 };                               // how its server speaks
 
@@ -83,6 +91,7 @@ struct Machine {
     std::vector<Jackpot> jackpots;
     std::optional<FreeSpins> freeSpins;
     std::optional<Lanterns> lanterns;
+    std::optional<Cages> cages;
 
     int Reels() const { return int(strips.size()); }
     int CellCount() const { return Reels() * rows; }
@@ -97,6 +106,7 @@ struct Machine {
     std::vector<LineWin> Wins(std::span<const int> icons, std::span<const int> played, CellSet wild = 0) const;
     double Coins(const LineWin& win, int bet) const;               // that it pays, without what it opens
     int FreeSpinsIn(std::span<const int> icons) const;
+    std::vector<std::vector<int>> DrawCages(std::span<const int> icons, Random& random) const;         // the balls of each cage that opens
     std::vector<int> SendLanterns(std::span<const int> icons, Random& random) const;       // their cells, at least one
 
     // How often each pay comes on a line, or in ways, and the part of a bet that it gives back, its bonus game included. Of lines, on average.
@@ -104,6 +114,7 @@ struct Machine {
     std::vector<Share> Shares(double wild = 0) const;              // `wild`: the chance of each cell to have a lantern
     double FreeSpinsPerSpin() const;
     int OnLadder(int lost) const { return lost < 1 || ladder.empty() ? 1 : ladder[std::min(std::size_t(lost), ladder.size()) - 1]; }
+    double CardGivesBack() const;                                  // by the balls of cages, with all lines
     double GivesBack() const;                                      // of a coin, with free spins and lanterns; without jackpots
 
     static bool Read(const Value& from, Machine& to, const FieldContext& context);

@@ -56,15 +56,6 @@ def blackout(p):
     face(p, 256, 206, 1.5); p.shine(170, 126, 14, 34, 36); some(p, things.bolt, (10, 240, 0.5, 0), (390, 230, 0.5, 8))
 
 
-def canary_cage(p):
-    cage = lambda x: path(f"M{x} 400V200Q{x} 96 256 66")
-    for x in range(150, 380, 53): p.add(cage(x), "none", "#A8701E", 7)
-    heads.draw(p, "canary", 256, 290, 1.44)
-    for x in (92, 420): p.add(cage(x), "none", p.ink, 20); p.add(cage(x), "none", "{gold}", 10)
-    p.solid(rect(70, 388, 372, 50, 18), GOLD); p.solid(circle(256, 48, 26), GOLD); p.solid(circle(256, 48, 11), "#5B7FDB", line=4)
-    p.sparks((80, 90, 22), (440, 120, 16))
-
-
 def coming_soon_empty(p): some(p, lambda p: things.gift(p, "{haze}"), (54, 60, 1.7))
 
 
@@ -218,7 +209,6 @@ SKIES = {   # each tile's colours from above to below, its rays
     animal_lottery: ("#3ED0A8", "#127A6B", "#0A3E4E"),
     bingo_hall: ("#8A6BFF", "#4B3BC0", "#2A1A78"),
     blackout: ("#3A3A6E", "#1E1E4A", "#0E0E2A"),
-    canary_cage: ("#B8D8FF", "#6F96EA", "#3E5AB8"),
     coming_soon_empty: ("#7A5AE0", "#3A1F8A", "#1D1147"),
     crazy_clocks: ("#C08AF8", "#7A3FC0", "#3A1E78"),
     deep_treasure: ("#6FE0F0", "#1F8AD0", "#0F3A80"),
