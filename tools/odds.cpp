@@ -53,7 +53,9 @@ Played Spin(practice::MachineGame& table, const slots::Machine& machine, practic
         double before = player.coins;
         Value reply = table.Answer("solicitajogada", ask).back().keys;
         played.staked += before - player.coins;
-        double won = table.Answer(v3 ? "finalizajogada" : "executado", {}).back().keys["ganho"].Number() + reply["ganhoBonus"].Number();
+        for (int hit = 0; hit < 5 && reply["tipoBonus"].Int(); ++hit) table.Answer("solicitaregistra", {});            // no penguin misses
+        Value end = table.Answer(v3 ? "finalizajogada" : "executado", {}).back().keys;
+        double won = end["ganho"].Number() + end["ganhoBonus"].Number();
         played.won += won;
         played.wins += won > 0;
     }

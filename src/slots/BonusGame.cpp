@@ -20,6 +20,7 @@ void BonusGame::Open(OpenedBonus opened, std::function<void()> finished)
     if (m_Won) m_Won->Clear();
     if (m_Total) m_Total->SetAmount(m_Opened.before);
     OnOpen();
+    if (!m_Explains) Begin();
 }
 
 void BonusGame::Begin()

@@ -25,7 +25,9 @@ public:
     Ref<Object> m_Intro, m_Game;
     Ref<RollingAmount> m_Won, m_Total;                             // in this game; with what the lines have won
     float m_Stays = 3;
-    bool m_Collects = true;                                        // what it brought is shown in a window of its own
+    bool m_Explains = true;                                        // with the first page
+    bool m_Collects = true;                                        // what it brought is shown in a window of its own...
+    bool m_WithLines = true;                                       // ...with what the lines have won
     std::string m_Music;                                           // a room of data/sounds/music; empty: the machine's goes on
 
 protected:

@@ -19,7 +19,7 @@ void RegisterSlots(ComponentTypes& types)
     types.Add<SlotMachine, GameMachine>("SlotMachine")
         .Field("lever", &SlotMachine::m_Lever).Call("Pull", &SlotMachine::Pull).Field("reels", &SlotMachine::m_Reels).Field("plan", &SlotMachine::m_Plan).Field("rollSound", &SlotMachine::m_RollSound).Field("stopSound", &SlotMachine::m_StopSound)
         .Field("winSound", &SlotMachine::m_WinSound).Field("lines", &SlotMachine::m_Lines)
-        .Field("show", &SlotMachine::m_WinShow).Field("linePrize", &SlotMachine::m_LinePrize).Field("about", &SlotMachine::m_About).Field("freeSpins", &SlotMachine::m_FreeSpins);
+        .Field("show", &SlotMachine::m_WinShow).Field("linePrize", &SlotMachine::m_LinePrize).Field("louder", &SlotMachine::m_Louder).Field("about", &SlotMachine::m_About).Field("freeSpins", &SlotMachine::m_FreeSpins);
     types.Add<FreeSpins>("FreeSpins")
         .Field("opening", &FreeSpins::m_Opening).Field("panel", &FreeSpins::m_Panel).Field("closing", &FreeSpins::m_Closing)
         .Field("won", &FreeSpins::m_Won).Field("left", &FreeSpins::m_Left).Field("more", &FreeSpins::m_More).Field("factors", &FreeSpins::m_Factors).Field("groups", &FreeSpins::m_Groups).Field("sum", &FreeSpins::m_Sum).Field("total", &FreeSpins::m_Total)
@@ -28,7 +28,8 @@ void RegisterSlots(ComponentTypes& types)
     types.Add<LineBar>("LineBar").Field("buttons", &LineBar::m_Buttons).Field("drawings", &LineBar::m_Drawings).Field("colors", &LineBar::m_Colors).Call("Toggle", &LineBar::Toggle);
     types.Add<BonusGame>("BonusGame")
         .Field("bonus", &BonusGame::m_Bonus).Field("intro", &BonusGame::m_Intro).Field("game", &BonusGame::m_Game).Field("won", &BonusGame::m_Won)
-        .Field("total", &BonusGame::m_Total).Field("stays", &BonusGame::m_Stays).Field("collects", &BonusGame::m_Collects).Field("music", &BonusGame::m_Music).Call("Begin", &BonusGame::Begin);
+        .Field("total", &BonusGame::m_Total).Field("stays", &BonusGame::m_Stays).Field("explains", &BonusGame::m_Explains).Field("collects", &BonusGame::m_Collects).Field("withLines", &BonusGame::m_WithLines)
+        .Field("music", &BonusGame::m_Music).Call("Begin", &BonusGame::Begin);
     types.Add<PickGame, BonusGame>("PickGame")
         .Field("stages", &PickGame::m_Stages).Field("pickSound", &PickGame::m_PickSound).Field("emptySound", &PickGame::m_EmptySound).Field("faster", &PickGame::m_Faster).Call("Pick", &PickGame::Pick);
     types.Add<MatchThree, BonusGame>("MatchThree")

@@ -23,6 +23,12 @@ const Fields<SlotMachine::Plan>& FieldsOf(SlotMachine::Plan*)
     return fields;
 }
 
+const Fields<SlotMachine::Louder>& FieldsOf(SlotMachine::Louder*)
+{
+    static const Fields<SlotMachine::Louder> fields = Fields<SlotMachine::Louder>().Required("from", &SlotMachine::Louder::from).Required("sound", &SlotMachine::Louder::sound);
+    return fields;
+}
+
 const Fields<SlotMachine::WinShow>& FieldsOf(SlotMachine::WinShow*)
 {
     using Show = SlotMachine::WinShow;
@@ -169,10 +175,18 @@ Routine SlotMachine::EndRound()
     m_Server->CallRoundOver();
 }
 
+const std::string& SlotMachine::WinSound() const
+{
+    double bets = 0;
+    for (const slots::LineWin& win : m_Wins) bets += m_Rules.pays[std::size_t(win.pay)].prize;
+    auto louder = std::find_if(m_Louder.rbegin(), m_Louder.rend(), [&](const Louder& each) { return bets >= each.from; });
+    return louder == m_Louder.rend() ? m_WinSound : louder->sound;
+}
+
 void SlotMachine::OnReelsRest()
 {
     ShowWins();
-    if (!m_Wins.empty()) Play(*this, m_WinSound);
+    if (!m_Wins.empty()) Play(*this, WinSound());
     if (!m_Bonus) return;
     m_Gate.Hold(BonusHolds);
     Invoke("OpenBonus", BeforeBonus, [this] { OpenBonus(); });
@@ -358,21 +372,21 @@ void SlotMachine::OpenBonus()
     for (BonusGame* game : object().GetAllBelow<BonusGame>(Inactive::Include))
         if (game->m_Bonus == m_Bonus->rules->name && !m_Bonus->drawn.steps.empty()) return game->Open(*m_Bonus, [this, game] {
             m_Win += game->Won() - m_Bonus->win;
-            if (game->m_Collects) return CollectBonus();
+            if (game->m_Collects) return CollectBonus(game->m_WithLines ? m_Win : game->Won());
             OnBonusOver();
             m_Gate.Release(BonusHolds);
         });
     QA::LogError("the bonus game " + m_Bonus->rules->name + " can't be shown");
-    CollectBonus();
+    CollectBonus(m_Win);
 }
 
 // However its window is closed, the round goes on.
-void SlotMachine::CollectBonus()
+void SlotMachine::CollectBonus(double coins)
 {
     OnBonusOver();
     auto* popup = PopupManager::Instance().Open<PopupMiniGameCollect>({.popup = "popup_bonus_game"});
     auto goOn = [me = Ref<SlotMachine>(this)] { if (me) me->m_Gate.Release(BonusHolds); };
     if (!popup) return goOn();
-    popup->SetWin(m_Win);
+    popup->SetWin(coins);
     popup->onCollected = goOn;
 }

@@ -41,6 +41,8 @@ public:
     Ref<FreeSpins> m_FreeSpins;
     std::vector<std::string> m_About;                              // what its help tells besides: "lanterns" has a picture in its folder, and texts
     std::string m_RollSound, m_StopSound, m_WinSound;              // keys; the first one goes on until the last reel has landed
+    struct Louder { double from = 0; std::string sound; };         // of wins of so many bets on a line
+    std::vector<Louder> m_Louder;                                  // the smallest first
 
 protected:
     // ---- What a game may change
@@ -82,7 +84,7 @@ private:
     void ReadFreeSpins(const Value& reply);
     void AddFreeSpins(const Value& rows);
     void OpenBonus();
-    void CollectBonus();
+    void CollectBonus(double coins);
     void onStop(const events::UIStopClicked&) { StopReels(); }
     void onLogin(const events::ServerLoginEvent& e);
     void GoOnFree();                                               // opens a series, or plays on in it
@@ -90,6 +92,7 @@ private:
     void onSmallJackpot(const events::ServerSmallJackpotWinEvent&) { m_IsJackpotRound = true; }
     void onLeave(const events::ServerDisconnectEvent&);
     void ReelRests();
+    const std::string& WinSound() const;
     void EndWhenFree();                                            // as soon as nobody holds the gate
     Routine EndRound();
     Routine ShowLines(std::vector<slots::LineWin> wins);
@@ -103,5 +106,6 @@ private:
     bool m_IsFree = false;                                         // a series of free spins goes on
     RoutineHandle m_LinesShow;
 };
+const Fields<SlotMachine::Louder>& FieldsOf(SlotMachine::Louder*);
 const Fields<SlotMachine::Plan>& FieldsOf(SlotMachine::Plan*);
 const Fields<SlotMachine::WinShow>& FieldsOf(SlotMachine::WinShow*);

@@ -10,7 +10,6 @@ namespace {
 
 constexpr const char* CagesHold = "cages";
 constexpr float HandAfter = 3, BetweenCages = 1, Opens = 0.5f, BetweenBalls = 0.25f;           // seconds
-constexpr int Big = 10, Middle = 5;                                // wins, in bets on a line
 
 }
 
@@ -126,9 +125,6 @@ void ZozovArede::OnReelLanded(int reel)
 
 void ZozovArede::OnReelsRest()
 {
-    int prize = 0;
-    for (const slots::LineWin& win : m_Wins) prize += m_Rules.pays[std::size_t(win.pay)].prize;
-    m_WinSound = prize >= Big ? "big_prize" : prize >= Middle ? "medium_prize" : "golden_prize";
     SlotMachine::OnReelsRest();
     for (std::size_t reel = 0; reel < m_Reels.size(); ++reel) if (CageRow(reel) >= 0) m_Reels[reel]->Hide(CageRow(reel));
 

@@ -89,7 +89,7 @@ def sign(p):
     with p.joined():
         p.solid(rounded(20, (60, 40), (700, 26), (716, 138), (48, 150)), WOOD, *((path(f"M50 {y}L720 {y - 12}"), "#5A2E1E", 4) for y in (78, 114)))
         for x, y in ((92, 92), (674, 80)): p.solid(circle(x, y, 12), SILVER)
-    for x, y, turn in ((70, 40, -30), (700, 30, 40), (650, 146, 160)): things.leaf(p, x, y, 1.1, turn)
+    for x, y, turn in ((86, 72, -30), (636, 44, 24), (640, 124, 160)): things.leaf(p, x, y, 1.1, turn)
     word(p, "WILD FOREST", 380, 90, 62, ("#FFFFFF", "#E8FFB0", "#7FDB4A"), 24, 7, 520)
 
 
