@@ -19,6 +19,7 @@ class BonusGame : public Component {
 public:
     void Open(OpenedBonus opened, std::function<void()> finished);
     void Begin();                                                  // the player has read the first page
+    virtual void Refused() {}                                      // what it has asked the server doesn't come
     double Won() const { return m_Opened.win; }                    // by the end; some games depend on the player
 
     std::string m_Bonus;                                           // by which the machine's file calls it

@@ -3,6 +3,7 @@
 #include "slots/BigWinAnimationListener.h"
 #include "slots/FreeSpins.h"
 #include "slots/HoldMeter.h"
+#include "slots/LockGame.h"
 #include "slots/MatchThree.h"
 #include "slots/SlotMachine.h"
 #include "slots/SlotPays.h"
@@ -14,12 +15,11 @@ void RegisterSlots(ComponentTypes& types)
 {
     types.Add<ScrollReel>("ScrollReel")
         .Field("tiles", &ScrollReel::m_Tiles).Field("tile", &ScrollReel::m_Tile).Field("marker", &ScrollReel::m_Marker).Field("light", &ScrollReel::m_LightFrame)
-        .Field("stepTime", &ScrollReel::m_StepTime).Field("fastStepTime", &ScrollReel::m_FastStepTime).Field("bounceTime", &ScrollReel::m_BounceTime)
-        .Field("turnsInSuspense", &ScrollReel::m_TurnsInSuspense);
+        .Field("stepTime", &ScrollReel::m_StepTime).Field("fastStepTime", &ScrollReel::m_FastStepTime).Field("bounceTime", &ScrollReel::m_BounceTime);
     types.Add<SlotMachine, GameMachine>("SlotMachine")
         .Field("lever", &SlotMachine::m_Lever).Call("Pull", &SlotMachine::Pull).Field("reels", &SlotMachine::m_Reels).Field("plan", &SlotMachine::m_Plan).Field("rollSound", &SlotMachine::m_RollSound).Field("stopSound", &SlotMachine::m_StopSound)
         .Field("winSound", &SlotMachine::m_WinSound).Field("lines", &SlotMachine::m_Lines)
-        .Field("show", &SlotMachine::m_WinShow).Field("linePrize", &SlotMachine::m_LinePrize).Field("louder", &SlotMachine::m_Louder).Field("about", &SlotMachine::m_About).Field("freeSpins", &SlotMachine::m_FreeSpins);
+        .Field("show", &SlotMachine::m_WinShow).Field("linePrize", &SlotMachine::m_LinePrize).Field("louder", &SlotMachine::m_Louder).Field("suspense", &SlotMachine::m_Suspense).Field("about", &SlotMachine::m_About).Field("freeSpins", &SlotMachine::m_FreeSpins);
     types.Add<FreeSpins>("FreeSpins")
         .Field("opening", &FreeSpins::m_Opening).Field("panel", &FreeSpins::m_Panel).Field("closing", &FreeSpins::m_Closing)
         .Field("won", &FreeSpins::m_Won).Field("left", &FreeSpins::m_Left).Field("more", &FreeSpins::m_More).Field("factors", &FreeSpins::m_Factors).Field("groups", &FreeSpins::m_Groups).Field("sum", &FreeSpins::m_Sum).Field("total", &FreeSpins::m_Total)
@@ -35,6 +35,10 @@ void RegisterSlots(ComponentTypes& types)
     types.Add<MatchThree, BonusGame>("MatchThree")
         .Field("items", &MatchThree::m_Items).Field("pickSound", &MatchThree::m_PickSound).Field("thirdSound", &MatchThree::m_ThirdSound).Field("shuffles", &MatchThree::m_Shuffles)
         .Call("Pick", &MatchThree::Pick);
+    types.Add<LockGame, BonusGame>("LockGame")
+        .Field("locks", &LockGame::m_Locks).Field("sum", &LockGame::m_Sum).Field("price", &LockGame::m_Price).Field("offer", &LockGame::m_Offer).Field("start", &LockGame::m_Start)
+        .Field("hand", &LockGame::m_Hand).Field("shuffles", &LockGame::m_Shuffles).Field("coins", &LockGame::m_Coins).Field("openSound", &LockGame::m_OpenSound).Field("action", &LockGame::m_Action)
+        .Call("Open", &LockGame::Open).Call("Collect", &LockGame::Collect);
     types.Add<HoldMeter>("HoldMeter")
         .Field("button", &HoldMeter::m_Button).Field("levels", &HoldMeter::m_Levels).Field("time", &HoldMeter::m_Time).Field("timeUp", &HoldMeter::m_TimeUp)
         .Field("least", &HoldMeter::m_Least).Field("most", &HoldMeter::m_Most).Field("byItself", &HoldMeter::m_ByItself).Field("onFire", &HoldMeter::onFire);

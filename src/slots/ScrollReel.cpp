@@ -58,14 +58,19 @@ void ScrollReel::Roll(int steps, const std::vector<int>& icons)
 
 void ScrollReel::Stop() { m_Time = 0; }
 
-void ScrollReel::TurnOn()
+void ScrollReel::Prolong(int steps)
 {
     if (!m_Moves || m_Time <= 0) return;
-    double more = double(m_TurnsInSuspense) * double(m_Strip.size());
     std::map<std::int64_t, int> moved;
-    for (auto [place, icon] : m_Put) moved[double(place) >= std::floor(m_End) ? place + std::int64_t(more) : place] = icon;
+    for (auto [place, icon] : m_Put) moved[double(place) >= std::floor(m_End) ? place + steps : place] = icon;
     m_Put = std::move(moved);
-    m_End += more;
+    m_End += steps;
+}
+
+void ScrollReel::TurnOn(int steps)
+{
+    if (!m_Moves || m_Time <= 0) return;
+    Prolong(steps);
     m_Time = m_FastStepTime;
     if (!m_LightFrame) return;
     m_LightFrame->SetAlpha(1);

@@ -20,7 +20,8 @@ public:
     static constexpr int Blank = -1;
     void Roll(int steps, const std::vector<int>& icons);
     void Stop();                                                   // the remaining steps take no time
-    void TurnOn();                                                 // in suspense: many more steps, faster, with its light blinking
+    void Prolong(int steps);
+    void TurnOn(int steps);                                        // in suspense: so many more, faster, with its light blinking
     bool Rolling() const { return m_Moves; }
 
     void Light(int row);                                           // it wins: marked, bright and playing, until the next roll
@@ -35,7 +36,6 @@ public:
     void Update() override;
 
     float m_StepTime = 0.12f, m_FastStepTime = 0.06f, m_BounceTime = 0.03f;
-    int m_TurnsInSuspense = 8;                                     // of the whole strip
     Ref<Object> m_Tiles;                                           // where they lie, each as high as this is wide
     Ref<Graphic> m_LightFrame;
     TemplateRef m_Tile, m_Marker;                                  // a tile has an Image; its Animator plays "Wins". A marker lies on those that win

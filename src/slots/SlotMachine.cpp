@@ -5,6 +5,7 @@
 #include "engine/App.h"
 #include "engine/Files.h"
 #include "engine/Random.h"
+#include "slots/LockGame.h"
 #include "slots/PopupMiniGameCollect.h"
 #include "ui/PopupManager.h"
 #include "ui/effects/WinCelebration.h"
@@ -26,6 +27,13 @@ const Fields<SlotMachine::Plan>& FieldsOf(SlotMachine::Plan*)
 const Fields<SlotMachine::Louder>& FieldsOf(SlotMachine::Louder*)
 {
     static const Fields<SlotMachine::Louder> fields = Fields<SlotMachine::Louder>().Required("from", &SlotMachine::Louder::from).Required("sound", &SlotMachine::Louder::sound);
+    return fields;
+}
+
+const Fields<SlotMachine::Suspense>& FieldsOf(SlotMachine::Suspense*)
+{
+    using Suspense = SlotMachine::Suspense;
+    static const Fields<Suspense> fields = Fields<Suspense>().Required("icon", &Suspense::icon).Add("count", &Suspense::count).Add("steps", &Suspense::steps).Add("sound", &Suspense::sound);
     return fields;
 }
 
@@ -66,6 +74,7 @@ void SlotMachine::Start()
     }
     if (m_Lines) m_Lines->SetUp(m_Rules, [this](int cell) { return m_Reels[std::size_t(cell % m_Rules.Reels())]->PlaceOf(cell / m_Rules.Reels()); });
     GameMachine::Start();
+    SellLocks();
 }
 
 std::vector<int> SlotMachine::ActiveLines() const
@@ -145,6 +154,18 @@ void SlotMachine::OnReelLanded(int reel)
         Voice().Stop();
     }
     Play(*m_Reels[std::size_t(reel)], m_StopSound);
+    HoldInSuspense(std::size_t(reel) + 1);
+}
+
+void SlotMachine::HoldInSuspense(std::size_t reel)
+{
+    if (m_Suspense.icon <= 0 || m_Hurries || reel >= m_Reels.size() || !m_Reels[reel]->Rolling()) return;
+    int seen = 0;
+    for (int left = 0; left < int(reel); ++left) seen += int(std::ranges::count(m_Rules.Column(m_Icons, left), m_Suspense.icon));
+    if (seen != m_Suspense.count) return;
+    m_Reels[reel]->TurnOn(m_Suspense.steps);
+    for (std::size_t later = reel + 1; later < m_Reels.size(); ++later) m_Reels[later]->Prolong(m_Suspense.steps);
+    Play(*m_Reels[reel], m_Suspense.sound);
 }
 
 void SlotMachine::ReelRests()
@@ -339,6 +360,7 @@ void SlotMachine::onLeave(const events::ServerDisconnectEvent&) { if (m_FreeLeft
 // A game that has asked for something in its middle goes on.
 void SlotMachine::Refused()
 {
+    for (BonusGame* game : object().GetAllBelow<BonusGame>()) game->Refused();
     if (Status().phase == Phase::Held && m_Bonus) {
         m_Gate.Hold(BonusHolds);
         return EndWhenFree();
@@ -349,8 +371,28 @@ void SlotMachine::Refused()
 
 // Bonus games
 
+void SlotMachine::SellLocks()
+{
+    Ref<LockGame> locks = object().GetBelow<LockGame>(Inactive::Include);
+    if (!locks) return;
+    locks->onAsk = [this, locks](int price) {
+        if (!Affords(LowChips(price), "chip", locks->m_Action.c_str())) return false;
+        m_Server->Call("open_lock");
+        return true;
+    };
+    m_Server->Hear("open_lock", [this, locks](const Value& reply) {
+        if (locks && !locks->m_Coins) m_FreeLeft.Add(1, reply["current_lock"].Int());
+        if (locks) locks->Opened(reply["current_lock"].Int(), reply["continue_open_next_lock"].Bool(), reply["next_lock_price"].Int());
+    });
+}
+
 std::optional<OpenedBonus> SlotMachine::ReadBonus(const events::ServerSpinEvent& e)
 {
+    auto* locks = object().GetBelow<LockGame>(Inactive::Include);
+    if (int price = e["reply"]["next_lock_price"].Int(); price > 0 && locks && m_Rules.Bonus(locks->m_Bonus)) {
+        locks->Offer(m_FreeLeft.Count(), price);
+        return OpenedBonus{.rules = m_Rules.Bonus(locks->m_Bonus), .drawn = {.steps = std::vector<int>(locks->m_Locks.size())}, .before = m_Win};
+    }
     bool devil = e["monsterBonus"].Bool();
     int type = devil ? 0 : e["tipoBonus"].Int();
     auto game = std::ranges::find(m_Rules.bonuses, type, &slots::BonusGame::type);

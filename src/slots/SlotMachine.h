@@ -34,6 +34,9 @@ public:
     // With `together` they are all seen for so many seconds before.
     struct WinShow { float seconds = 0, together = 0; int passes = 100; double greatFrom = 10; };      // times the price of the round
     WinShow m_WinShow;
+    // With so many of an icon (none: 0) on the reels to its left, a reel rolls on for so many steps, faster and with its light on.
+    struct Suspense { int icon = 0, count = 2, steps = 40; std::string sound; };
+    Suspense m_Suspense;
     Ref<Object> m_Lever;
     std::vector<Ref<ScrollReel>> m_Reels;                          // left to right
     Ref<LineBar> m_Lines;                                          // where the player switches them on and off, and where won ones are drawn
@@ -91,6 +94,8 @@ private:
     void onBet(const events::GBBetChangeEvent& e);
     void onSmallJackpot(const events::ServerSmallJackpotWinEvent&) { m_IsJackpotRound = true; }
     void onLeave(const events::ServerDisconnectEvent&);
+    void HoldInSuspense(std::size_t reel);
+    void SellLocks();
     void ReelRests();
     const std::string& WinSound() const;
     void EndWhenFree();                                            // as soon as nobody holds the gate
@@ -107,5 +112,6 @@ private:
     RoutineHandle m_LinesShow;
 };
 const Fields<SlotMachine::Louder>& FieldsOf(SlotMachine::Louder*);
+const Fields<SlotMachine::Suspense>& FieldsOf(SlotMachine::Suspense*);
 const Fields<SlotMachine::Plan>& FieldsOf(SlotMachine::Plan*);
 const Fields<SlotMachine::WinShow>& FieldsOf(SlotMachine::WinShow*);

@@ -112,6 +112,7 @@ std::vector<Message> SlotTable::Answer(std::string_view command, const Value& ke
 {
     if (command == "solicitajogada" || command == "free_spin") return Spin(keys);
     if (command == "executado" || command == "finalizajogada") return EndRound();
+    if (command == "open_lock") return {OpenLock()};
     return {};
 }
 
@@ -176,6 +177,8 @@ std::vector<Message> SlotTable::Spin(const Value& keys)
 
     bool v3 = m_Machine.dialect == slots::Machine::Dialect::V3;
     Table reply = v3 ? V3Reply(*m_Round) : BaseReply(*m_Round);
+    m_Locks = {};
+    OfferLocks(*m_Round, reply);
     OnSpin(*m_Round, reply);
     return {{v3 ? "respostajogada" : "jogada", std::move(reply)}};
 }
@@ -193,6 +196,39 @@ void SlotTable::WinFreeSpins(Round& round)
     if (m_Machine.dialect == slots::Machine::Dialect::Base) m_FreeSpins.HighestFirst();
     m_FreeBet = round.bet;
     m_FreeLines = round.lines;
+}
+
+void SlotTable::OfferLocks(const Round& round, Table& reply)
+{
+    for (const slots::BonusGame& game : m_Machine.bonuses) {
+        bool opens = game.icon ? round.bonus == &game : !round.factor && !round.newFreeSpins.empty();
+        if (game.chips.empty() || !opens) continue;
+        m_Locks = {.prices = game.chips, .coins = game.icon > 0};
+        for (std::size_t i = 0; i < game.chips.size(); ++i) {
+            int value = slots::PickFrom(game.stages[0], m_Random);
+            m_Locks.inside.push_back(m_Locks.coins ? int(Worth(round, value)) : value);
+        }
+        reply.Set("next_lock_price", game.chips.front());
+    }
+}
+
+Message SlotTable::OpenLock()
+{
+    if (!m_Round || m_Locks.inside.empty() || m_Locks.prices.empty()) return Refusal("no more locks");
+    int price = m_Locks.prices.front(), inside = m_Locks.inside.back();
+    if (m_Player.Chips() < price) return Refusal("not enough chips");
+    m_Player.AddChips(-price);
+    m_Locks.prices.erase(m_Locks.prices.begin());
+    m_Locks.inside.pop_back();
+    if (m_Locks.coins) m_Round->bonusWin += inside;
+    else m_FreeSpins.Add(1, inside), m_FreeBet = m_Round->bet, m_FreeLines = m_Round->lines;
+    bool more = !m_Locks.prices.empty() && !m_Locks.inside.empty();
+    Table reply = Balances(m_Player);
+    reply.Set("xp", m_Player.Experience());
+    reply.Set("current_lock", inside);
+    reply.Set("continue_open_next_lock", more);
+    reply.Set("next_lock_price", more ? m_Locks.prices.front() : 0);
+    return {"open_lock", std::move(reply)};
 }
 
 void SlotTable::WinJackpot()
@@ -229,9 +265,15 @@ std::vector<int> SlotTable::Icons(const std::vector<int>& lines)
     if (auto icons = m_Script["icons"].As<std::vector<int>>(); icons && int(icons->size()) == m_Machine.CellCount()
         && std::ranges::all_of(*icons, [&](int icon) { return icon >= 0 && icon < int(m_Machine.icons.size()); })) return *icons;
     std::vector<int> icons = m_Machine.Spin(m_Random);
+    if (const auto* game = m_Machine.Bonus(m_Script["bonus"].Text()); game && game->icon) {
+        for (int reel = 0; reel < 3; ++reel) icons[std::size_t(reel)] = game->icon;
+        return icons;
+    }
     const slots::Pay* pay = ScriptedPay();
     if (!pay) return icons;
-    const auto& cells = m_Machine.lines[std::size_t(lines.front() - 1)];
+    std::vector<int> cells;                                        // in ways: the first row
+    if (m_Machine.ways) for (int reel = 0; reel < m_Machine.Reels(); ++reel) cells.push_back(reel);
+    else cells = m_Machine.lines[std::size_t(lines.front() - 1)];
     for (int tries = 0; tries < 1000; ++tries) {                   // until nothing else is won beside it
         icons = m_Machine.Spin(m_Random);
         for (std::size_t i = 0; i < cells.size(); ++i)
@@ -251,7 +293,8 @@ void SlotTable::Pay(Round& round)
         round.opened += round.bonus && pay.bonus == round.bonus->name;
         if (const slots::Jackpot* jackpot = m_Machine.FindJackpot(pay.jackpot)) WinJackpot(round, *jackpot);
     }
-    if (!round.bonus) return;
+    if (const auto* game = m_Machine.OpenedBy(round.icons); game && !round.bonus) round.bonus = game, round.opened = 1;
+    if (!round.bonus || !round.bonus->chips.empty()) return;
     if (auto steps = m_Script["steps"].As<std::vector<int>>()) round.drawn = round.bonus->Follow(*steps);
     if (round.drawn.steps.empty()) round.drawn = round.bonus->Draw(m_Random);
     round.bonusWin = Worth(round, double(round.drawn.points));

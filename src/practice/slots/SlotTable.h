@@ -49,6 +49,14 @@ protected:
     virtual void OnSpin(const Round&, Table&) {}
     virtual void OnRoundOver(const Round&, Table&) {}
 
+    // What chips buy in the middle of a round: free spins, or coins.
+    struct Locks {
+        std::vector<int> inside;                                   // those that are still shut; the last one opens next
+        std::vector<int> prices;                                   // of the next ones; no more than these can be opened
+        bool coins = false;
+    };
+    Locks m_Locks;
+
     const Round* OpenRound() const { return m_Round ? &*m_Round : nullptr; }
     void WinJackpot();                                             // the machine's first one, with the open round
     void SetBonusWin(double coins) { if (m_Round) m_Round->bonusWin = coins; }         // of a game that the player decides
@@ -66,6 +74,8 @@ protected:
 private:
     std::vector<Message> Spin(const Value& keys);
     std::vector<Message> EndRound();
+    void OfferLocks(const Round& round, Table& reply);
+    Message OpenLock();
     std::optional<std::vector<int>> LinesOf(const Value& keys) const;          // none: they don't exist
     std::vector<int> Icons(const std::vector<int>& lines);
     const slots::Pay* ScriptedPay() const;

@@ -56,7 +56,7 @@ struct Client {
 };
 
 class Slots : public testing::TestWithParam<int> {};
-INSTANTIATE_TEST_SUITE_P(Machines, Slots, testing::Values(76, 77, 78, 79, 80, 81, 82, 83, 84, 85));
+INSTANTIATE_TEST_SUITE_P(Machines, Slots, testing::Values(76, 77, 78, 79, 80, 81, 82, 83, 84, 85, 92, 95));
 
 TEST_P(Slots, PayWhatTheyTell)
 {
@@ -85,6 +85,7 @@ TEST_P(Slots, OpenEveryGameAndJackpotThatAScriptAsksFor)
 {
     Client client(GetParam());
     for (const auto& bonus : client.machine.bonuses) {
+        if (!std::ranges::count(client.machine.pays, bonus.name, &slots::Pay::bonus)) continue;            // free spins open it
         client.table->Script(Table{{"bonus", bonus.name}});
         Value spin = client.Spin();
         if (!client.v3) {

@@ -7,8 +7,7 @@ namespace practice {
 
 namespace {
 
-constexpr std::size_t LocksToOpen = 3;                             // of five
-constexpr int FirstLockPrice = 2;                                  // chips, for the second lock; each further one costs twice as much
+const std::vector<int> LockPrices{0, 2, 4};                        // chips
 constexpr double OfferShare = 0.9;                                 // of what is in play on average
 constexpr std::size_t FirstOffer = 2;                              // boxes that are opened before
 
@@ -36,16 +35,15 @@ void TreasureTable::OnSpin(const Round& round, Table& reply)
     }
     reply.Set("icons_per_reel", std::move(reels));
     if (!round.bonus) return;
-    m_Locks.clear();
     m_Boxes.clear();
-    m_LockPrice = 0;
     SetBonusWin(0);
     reply.Set("ganho", round.win);
     const auto& stage = round.bonus->stages[0];
     if (Opens(round, "locks")) {
-        for (const auto& choice : stage) m_Locks.push_back(choice.value);
-        m_Random.Shuffle(m_Locks);
-        reply.Set("locks", Value::ArrayOf(m_Locks));
+        m_Locks.prices = LockPrices;
+        for (const auto& choice : stage) m_Locks.inside.push_back(choice.value);
+        m_Random.Shuffle(m_Locks.inside);
+        reply.Set("locks", Value::ArrayOf(m_Locks.inside));
     } else {
         for (const auto& choice : stage) m_Boxes.push_back(choice.value * round.bonus->factor);
         reply.Set("boxes", Value::ArrayOf(m_Boxes));
@@ -56,30 +54,8 @@ void TreasureTable::OnSpin(const Round& round, Table& reply)
 std::vector<Message> TreasureTable::Answer(std::string_view command, const Value& keys)
 {
     const Round* round = OpenRound();
-    if (command == "open_lock") return {round && Opens(*round, "locks") ? OpenLock() : Refusal("there is no lock")};
     if (command == "open_box") return {round && Opens(*round, "boxes") ? OpenBox() : Refusal("there is no box")};
     return SlotTable::Answer(command, keys);
-}
-
-Message TreasureTable::OpenLock()
-{
-    std::size_t open = m_Machine.Bonus("locks")->stages[0].size() - m_Locks.size();
-    if (open >= LocksToOpen || m_Locks.empty()) return Refusal("no more locks");
-    if (m_Player.Chips() < m_LockPrice) return Refusal("not enough chips");
-    m_Player.AddChips(-m_LockPrice);
-    int spins = m_Locks.back();
-    m_Locks.pop_back();
-    auto left = FreeSpins();
-    left.Add(1, spins);
-    SetFreeSpins(std::move(left), OpenRound()->bet, OpenRound()->lines);
-    bool more = open + 1 < LocksToOpen;
-    m_LockPrice = more ? std::max(FirstLockPrice, m_LockPrice * 2) : 0;
-    Table reply = Balances(m_Player);
-    reply.Set("xp", m_Player.Experience());
-    reply.Set("current_lock", spins);
-    reply.Set("continue_open_next_lock", more);
-    reply.Set("next_lock_price", m_LockPrice);
-    return {"open_lock", std::move(reply)};
 }
 
 Message TreasureTable::OpenBox()

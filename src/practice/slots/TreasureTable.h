@@ -14,13 +14,10 @@ private:
     void OnIcons(Round& round) override;
     void OnSpin(const Round& round, Table& reply) override;
     void OnRoundOver(const Round& round, Table& reply) override;
-    Message OpenLock();
     Message OpenBox();
     static bool Opens(const Round& round, std::string_view game) { return round.bonus && round.bonus->name == game; }
 
     int m_Lost = 0, m_LadderBet = 0;                               // rounds, one after another, at this bet
-    std::vector<int> m_Locks;                                      // that are still shut
-    int m_LockPrice = 0;                                           // chips, of the next one
     std::vector<double> m_Boxes;                                   // values that are still in play
 };
 

@@ -202,6 +202,12 @@ double Machine::Coins(const LineWin& win, int bet) const
     return double(std::int64_t(pays[std::size_t(win.pay)].prize) * bet / betRate) * win.times;        // each way is cut to whole coins
 }
 
+const BonusGame* Machine::OpenedBy(std::span<const int> icons) const
+{
+    auto found = std::ranges::find_if(bonuses, [&](const BonusGame& game) { return game.icon > 0 && std::ranges::count(icons, game.icon) >= 3; });
+    return found == bonuses.end() ? nullptr : &*found;
+}
+
 int Machine::FreeSpinsIn(std::span<const int> icons) const
 {
     if (!freeSpins) return 0;

@@ -98,6 +98,7 @@ struct Machine {
     std::vector<int> Column(std::span<const int> icons, int reel) const;       // from the top
     int PricedLines(int chosen) const { return chosenLines ? chosen : pricedLines; }
     const BonusGame* Bonus(std::string_view bonus) const;
+    const BonusGame* OpenedBy(std::span<const int> icons) const;   // by icons that may lie anywhere
     const Jackpot* FindJackpot(std::string_view jackpot) const;
 
     std::vector<int> Spin(Random& random) const;                   // the icons of all cells

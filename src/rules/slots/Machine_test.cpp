@@ -28,7 +28,7 @@ TEST(SlotMachines, GiveBackWhatTheHouseWants)
         }
         EXPECT_GE(back, 0.92) << machine.name;
         EXPECT_LE(back, 0.945) << machine.name;
-        EXPECT_GE(comes * double(machine.lines.size()), 0.15) << machine.name << " wins too seldom";
+        EXPECT_GE(comes * double(std::max(std::size_t(1), machine.lines.size())), 0.15) << machine.name << " wins too seldom";
         if (!machine.chosenLines) continue;
         for (const auto& line : {machine.lines.front(), machine.lines.back()}) {       // the kinds of lines that there are
             Machine alone = machine;

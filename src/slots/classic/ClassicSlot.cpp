@@ -6,7 +6,7 @@
 #include <algorithm>
 
 namespace {
-constexpr const char* Suspense = "ReelTurbo";
+constexpr const char* Turbo = "ReelTurbo";
 constexpr const char* GreatStop = "StopOnWin";
 }
 
@@ -49,8 +49,8 @@ void ClassicSlot::OnReelLanded(int reel)
     if (!great) return;
     landed.Flash();
     if (reel != 1 || !m_Reels[2]->Rolling()) return;
-    m_Reels[2]->TurnOn();
-    Play(*m_Reels[2], Suspense);
+    m_Reels[2]->TurnOn(m_Suspense.steps);
+    Play(*m_Reels[2], Turbo);
 }
 
 void ClassicSlot::OnWin()

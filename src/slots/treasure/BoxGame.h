@@ -8,7 +8,7 @@ public:
     void Accept();
     void Decline();
     void Opened(double value, double offer, bool jackpot);         // by the server
-    void Refused() { m_Asked = -1; }
+    void Refused() override { m_Asked = -1; }
 
     std::vector<double> m_Board;                                   // all values, the jackpot's last: told before the game opens
     std::vector<Ref<Object>> m_Boxes;                              // each has "Shut", "Open" and a "Value" text

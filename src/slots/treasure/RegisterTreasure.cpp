@@ -1,16 +1,12 @@
 #include "slots/treasure/RegisterTreasure.h"
 #include "engine/ComponentTypes.h"
 #include "slots/treasure/BoxGame.h"
-#include "slots/treasure/LockGame.h"
 #include "slots/treasure/VuvuzivUredez.h"
 
 void RegisterTreasure(ComponentTypes& types)
 {
     types.Add<VuvuzivUredez, SlotMachine>("VuvuzivUredez")
         .Field("steps", &VuvuzivUredez::m_Steps).Field("multiplier", &VuvuzivUredez::m_Multiplier).Field("payMarks", &VuvuzivUredez::m_PayMarks);
-    types.Add<LockGame, BonusGame>("LockGame")
-        .Field("locks", &LockGame::m_Locks).Field("sum", &LockGame::m_Sum).Field("price", &LockGame::m_Price).Field("offer", &LockGame::m_Offer).Field("hand", &LockGame::m_Hand)
-        .Field("openSound", &LockGame::m_OpenSound).Call("Open", &LockGame::Open).Call("Collect", &LockGame::Collect);
     types.Add<BoxGame, BonusGame>("BoxGame")
         .Field("boxes", &BoxGame::m_Boxes).Field("labels", &BoxGame::m_Labels).Field("offer", &BoxGame::m_Offer).Field("mean", &BoxGame::m_Mean).Field("hand", &BoxGame::m_Hand)
         .Field("openSound", &BoxGame::m_OpenSound).Field("offerSound", &BoxGame::m_OfferSound)

@@ -1,6 +1,5 @@
 #include "slots/treasure/VuvuzivUredez.h"
 #include "slots/treasure/BoxGame.h"
-#include "slots/treasure/LockGame.h"
 #include <cmath>
 
 void VuvuzivUredez::Start()
@@ -8,17 +7,6 @@ void VuvuzivUredez::Start()
     SlotMachine::Start();
     Events::Instance().AddListener(*this, &VuvuzivUredez::onBetChanged);
     Climb(0);
-    if (auto* locks = object().GetBelow<LockGame>(Inactive::Include)) {
-        locks->onAsk = [this](int price) {
-            if (!Affords(LowChips(price), "chip", "UnlockFreeSpin")) return false;
-            m_Server->Call("open_lock");
-            return true;
-        };
-        m_Server->Hear("open_lock", [this, locks = Ref(locks)](const Value& reply) {
-            m_FreeLeft.Add(1, reply["current_lock"].Int());
-            if (locks) locks->Opened(reply["current_lock"].Int(), reply["continue_open_next_lock"].Bool(), reply["next_lock_price"].Int());
-        });
-    }
     if (auto* boxes = object().GetBelow<BoxGame>(Inactive::Include)) {
         boxes->onAsk = [this] { m_Server->Call("open_box"); };
         m_Server->Hear("open_box", [boxes = Ref(boxes)](const Value& reply) {
@@ -38,13 +26,6 @@ std::optional<OpenedBonus> VuvuzivUredez::ReadBonus(const events::ServerSpinEven
     opened.drawn.steps = spins ? *spins : std::vector<int>(values->size(), 1);
     if (auto* boxes = values ? object().GetBelow<BoxGame>(Inactive::Include) : nullptr) boxes->m_Board = *values;
     return opened;
-}
-
-void VuvuzivUredez::Refused()
-{
-    for (auto* locks : object().GetAllBelow<LockGame>()) locks->Refused();
-    for (auto* boxes : object().GetAllBelow<BoxGame>()) boxes->Refused();
-    SlotMachine::Refused();
 }
 
 // The ladder

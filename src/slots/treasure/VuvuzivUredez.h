@@ -14,7 +14,6 @@ public:
 protected:
     std::optional<OpenedBonus> ReadBonus(const events::ServerSpinEvent& e) override;
     void OnLineLit(const slots::LineWin& win) override;
-    void Refused() override;
     void onServerSpin(const events::ServerSpinEvent& e) override;
     void onServerRoundOverResponseEvent(const events::ServerRoundOverResponseEvent& e) override;
 

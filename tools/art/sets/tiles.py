@@ -91,11 +91,6 @@ def fruit_fiesta(p):
     some(p, things.cherry, (-6, 330, 0.74), (350, 330, 0.74))
 
 
-def gladiator(p):
-    who(p, "gladiator", "#C83A3A", size=1.06, y=184, hands="#EFB07E",
-        hold=lambda p: (p.solid(polygon((-9, 0), (-9, -104), (0, -124), (9, -104), (9, 0)), SILVER), p.solid(rect(-24, -14, 48, 13, 5), GOLD)))
-
-
 def golden_goose(p):
     heads.draw(p, "goose", 256, 200, 1.5)
     p.solid(blob((60, 380, 1), (256, 420), (452, 380, 1), (420, 490), (92, 490)), WOOD)
@@ -199,12 +194,6 @@ def sky_high(p):
 def sweet_bakery(p): some(p, goods.cupcake, (66, 24, 1.6)); face(p, 256, 318, 0.94); some(p, goods.donut, (-10, 360, 0.52), (390, 360, 0.52))
 
 
-def wild_saloon(p):
-    scenes.moon(p, 256, 200, 150, "#FFE08A")
-    who(p, "cowboy", "#3A66B8", size=1.12, y=178, hands="#FFD2B0",
-        front=lambda p: (p.solid(polygon((142, 258), (238, 258), (190, 324)), "{stop}", line=3), p.solid(star(228, 334, 17, 5, 0.5, 0.1), GOLD, line=3)))
-
-
 SKIES = {   # each tile's colours from above to below, its rays
     animal_lottery: ("#3ED0A8", "#127A6B", "#0A3E4E"),
     bingo_hall: ("#8A6BFF", "#4B3BC0", "#2A1A78"),
@@ -216,7 +205,6 @@ SKIES = {   # each tile's colours from above to below, its rays
     dragon_fortune: ("#FF8A3A", "#C4161C", "#6A0E24"),
     flamingo_revue: ("#FFB0D0", "#D8408A", "#7A1058"),
     fruit_fiesta: ("#FFD890", "#FF8F7A", "#F0508A"),
-    gladiator: ("#FFD890", "#E8944A", "#A84A2E"),
     golden_goose: ("#D8F8B0", "#7FCB4A", "#3A8A3A"),
     grand_prix: ("#9FE0FF", "#7A8AA8", "#39434F"),
     joker_poker: ("#5FD08A", "#1E8A4A", "#0E4A3A"),
@@ -231,7 +219,6 @@ SKIES = {   # each tile's colours from above to below, its rays
     ring_champion: ("#6A8AF0", "#1D3E8C", "#0E1E5A"),
     sky_high: ("#3A9AF0", "#7FCBFF", "#DFF4FF"),
     sweet_bakery: ("#FFE0EE", "#FFA8CC", "#F07AAE"),
-    wild_saloon: ("#FFC87A", "#E87A4A", "#8A3A3A"),
 }
 CALM = sky_high, paris
 

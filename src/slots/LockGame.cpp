@@ -1,4 +1,4 @@
-#include "slots/treasure/LockGame.h"
+#include "slots/LockGame.h"
 #include "core/Localization.h"
 #include "core/Utils.h"
 #include "engine/App.h"
@@ -12,37 +12,51 @@ namespace {
 constexpr float Seen = 1.6f, Move = 0.16f, HandAfter = 3;          // seconds: the spins before they are covered; a step of the shuffle
 constexpr int Moves = 12;
 
-void SetSpins(Object& lock, int spins)
+void SetSpins(Object& lock, const std::string& spins)
 {
     Object* label = lock.Child("Spins");
-    if (auto* text = label ? label->Get<Text>() : nullptr) text->SetText(std::to_string(spins));
+    if (auto* text = label ? label->Get<Text>() : nullptr) text->SetText(spins);
 }
 
+}
+
+void LockGame::Offer(int spins, int price)
+{
+    m_Spins = spins;
+    m_FirstPrice = price;
 }
 
 void LockGame::OnOpen()
 {
     m_Asked = -1;
-    m_Won = m_NextPrice = 0;
+    m_Inside = std::exchange(m_Spins, 0);
+    if (m_Coins) m_Inside = 0;
+    m_NextPrice = std::exchange(m_FirstPrice, 0);
     m_Ready = false;
     m_Open.assign(m_Locks.size(), false);
     if (m_Places.empty()) for (auto& lock : m_Locks) m_Places.push_back(lock->Position());
     const auto& spins = m_Opened.drawn.steps;
     for (std::size_t i = 0; i < m_Locks.size(); ++i) {
         m_Locks[i]->SetPosition(m_Places[i]);
-        SetSpins(*m_Locks[i], i < spins.size() ? spins[i] : 0);
+        SetSpins(*m_Locks[i], std::to_string(i < spins.size() ? spins[i] : 0));
     }
-    Cover(false);
+    Cover(!m_Shuffles);
     if (m_Offer) m_Offer->SetActive(false);
     if (m_Hand) m_Hand->SetActive(false);
 }
 
-void LockGame::OnBegin() { StartRoutine(Shuffle()); }
+void LockGame::OnBegin()
+{
+    if (m_Shuffles) return void(StartRoutine(Shuffle()));
+    BeReady();
+    ShowOffer();
+}
 
 void LockGame::Cover(bool covered)
 {
     for (std::size_t i = 0; i < m_Locks.size(); ++i) {
         if (Object* cover = m_Locks[i]->Child("Cover")) cover->SetActive(covered && !m_Open[i]);
+        if (Object* open = m_Locks[i]->Child("Open")) open->SetActive(m_Open[i]);
         if (Object* spins = m_Locks[i]->Child("Spins")) spins->SetActive(!covered || m_Open[i]);
     }
 }
@@ -59,11 +73,20 @@ Routine LockGame::Shuffle()
         for (std::size_t i = 0; i < m_Locks.size(); ++i) MoveTo(*m_Locks[i], m_Places[places[i]], Move).SetEase(Ease::Linear);
         co_await Seconds(Move);
     }
+    BeReady();
+}
+
+void LockGame::BeReady()
+{
     m_Ready = true;
-    if (m_Hand && !m_Locks.empty()) Invoke("Hand", HandAfter, [this] {
-        m_Hand->SetActive(true);
-        m_Hand->SetWorldPosition(m_Locks.front()->WorldPosition());
-    });
+    if (!m_Locks.empty()) Invoke("Hand", HandAfter, [this] { Point(*m_Locks.front()); });
+}
+
+void LockGame::Point(const Object& at)
+{
+    if (!m_Hand) return;
+    m_Hand->SetActive(true);
+    m_Hand->SetWorldPosition(at.WorldPosition());
 }
 
 void LockGame::Open(int lock)
@@ -72,31 +95,44 @@ void LockGame::Open(int lock)
     CancelInvoke("Hand");
     if (m_Hand) m_Hand->SetActive(false);
     m_Asked = lock;
-    if (!onAsk || !onAsk(m_NextPrice)) m_Asked = -1;               // he may buy chips, and tap again
+    if (!onAsk || !onAsk(m_NextPrice)) Refused();                  // he may buy chips, and tap again
 }
 
-void LockGame::Refused() { m_Asked = -1; }
+void LockGame::Refused()
+{
+    m_Asked = -1;
+    if (m_Start) Point(*m_Start);
+}
 
-void LockGame::Opened(int spins, bool more, int price)
+void LockGame::Opened(int inside, bool more, int price)
 {
     if (m_Asked < 0) return;
     auto lock = std::size_t(std::exchange(m_Asked, -1));
     Play(m_OpenSound);
     m_Open[lock] = true;
-    m_Won += spins;
-    SetSpins(*m_Locks[lock], spins);
+    m_Inside += inside;
+    if (m_Coins) m_Opened.win = m_Inside;
+    SetSpins(*m_Locks[lock], (m_Shuffles ? "" : "+") + Utils::FormatBalance(inside));
     Cover(true);
     PunchScale(*m_Locks[lock], {0.3f, 0.3f}, 0.7f, 4);
     m_NextPrice = price;
     m_Ready = more && price > 0;                                   // without a price there is no offer
-    if (m_Sum) m_Sum->SetText(std::to_string(m_Won));
-    if (m_Price) m_Price->SetText(m_Ready ? Localize("slots_next_lock", {Utils::FormatBalance(price)}) : std::string());
+    ShowOffer();
+    if (!m_Ready && m_Start) Point(*m_Start);
+}
+
+void LockGame::ShowOffer()
+{
+    if (m_Sum) m_Sum->SetText(Utils::FormatBalance(m_Inside));
+    if (m_Price) m_Price->SetText(m_Ready ? Localize("slots_next_lock", {Utils::FormatBalance(m_NextPrice)}) : std::string());
     if (m_Offer) m_Offer->SetActive(true);
 }
 
 void LockGame::Collect()
 {
-    if (m_Won <= 0 || m_Asked >= 0) return;
+    if (!m_Offer || !m_Offer->Active() || m_Asked >= 0) return;
     m_Ready = false;
+    CancelInvoke("Hand");
+    if (m_Hand) m_Hand->SetActive(false);
     Finish();
 }

@@ -1,0 +1,160 @@
+"""Wild Saloon: the only street of a town in the west, at noon."""
+import random
+
+import heads
+import scenes
+import spooky
+import things
+from bingo import Look
+from kit import *
+from letters import word
+
+folder, tile_name = "slots/countrystyle", "wild_saloon"
+look = Look("#C8642E", "{gold}", ink="#2E1610", frame=("#F0C080", "#B8743A", "#6A3A1E"), card=("#FFF4DC", "#EACFA0"), panel=("#4A2414", "#8A4A24"))
+pictures = {"bottle": (200, 300), "shards": (200, 300), "counter": (2000, 420)}
+PLANK = ("#D89A5A", "#A8683A", "#6A3E24")
+GREEN = ("#9FE8A8", "#3FA86A", "#1A5E3E")
+
+
+def cactus(p):
+    with p.joined():
+        p.limb([(120, 214), (120, 120), (120, 42)], 50, GREEN)
+        p.limb([(120, 150), (58, 146), (56, 92)], 30, GREEN)
+        p.limb([(120, 126), (182, 122), (184, 66)], 30, GREEN)
+    for x, y in ((108, 70), (128, 110), (112, 160), (56, 110), (184, 86)): p.add(path(f"M{x - 7} {y - 5}L{x} {y}L{x + 7} {y - 5}"), "none", "#FFFFFF", 4)
+    p.solid(circle(120, 34, 17), "#FF7AA8", line=4)
+
+
+def house(p, x, w, h, color, name=None):
+    """A wooden front with a porch."""
+    with p.at(x, 880 - h):
+        p.solid(rect(0, 0, w, h, 4), color, *((path(f"M0 {y}H{w}"), "#5A2E1E", 3) for y in range(30, h, 30)))
+        p.solid(rect(-14, -16, w + 28, 30, 6), PLANK)
+        for i in range(2): p.solid(rect(w * (0.14 + i * 0.46), h * 0.26, w * 0.26, h * 0.2, 4), ("#FFE9A0", "#F0B45A"), (path(f"M{w * (0.27 + i * 0.46)} 0V{h}"), "#5A2E1E", 6), line=4)
+        p.solid(polygon((-20, h * 0.58), (w + 20, h * 0.58), (w + 44, h * 0.68), (-44, h * 0.68)), "{stop}", *((rect(i, 0, 22, h), "#FFF4DC") for i in range(-40, w + 40, 46)), line=4)
+        for i in (0.02, 0.96): p.solid(rect(w * i - 6, h * 0.66, 16, h * 0.34), PLANK, line=4)
+        if name: p.solid(rect(w * 0.12, 22, w * 0.76, h * 0.16, 8), PLANK, line=4); word(p, name, w / 2, 22 + h * 0.08, h * 0.1, ("#FFF4DC", "#FFD23F"), 24, 3, w * 0.68)
+
+
+def background(p):
+    scenes.sky(p, "#3FB0E8", "#A8E0F0", "#FFE9B8")
+    p.glow(1000, 200, 500, "#FFFFFF", 0.8)
+    for x, y, size in ((330, 130, 1.2), (1420, 90, 1.0)): scenes.cloud(p, x, y, size, opacity=0.8)
+    for x, w, h in ((620, 200, 240), (860, 130, 330), (1130, 260, 280)):                      # tables of rock
+        p.add(polygon((x - 40, 800), (x, 800 - h), (x + w, 800 - h), (x + w + 40, 800)), ("#F0A070", "#C8643E", "#A84A2E"))
+        p.add(polygon((x + w * 0.6, 800 - h), (x + w, 800 - h), (x + w + 40, 800), (x + w * 0.7, 800)), "#7A2E1E", opacity=0.3)
+    p.add(path("M-20 790Q1000 750 2020 790V1145H-20Z"), ("#F4CE90", "#D89A5A", "#A8683A"))
+    house(p, -60, 330, 620, ("#E8A86A", "#B8743E"), "SALOON"); house(p, 300, 210, 430, ("#8AC0C8", "#4A8A9A"))
+    house(p, 1730, 330, 620, ("#D88A7A", "#A84E3E"), "BANK"); house(p, 1490, 210, 430, ("#E8CC8A", "#B8944A"))
+    p.add(path("M-20 880Q1000 850 2020 880V1145H-20Z"), ("#F0C484", "#C88A4E"))
+    dice = random.Random(3)
+    for i in range(40): p.add(oval(dice.uniform(0, 2000), dice.uniform(900, 1110), dice.uniform(20, 70), 5), "#7A4624", opacity=0.22)
+    for x, size in ((560, 0.7), (1440, 0.8)):
+        with p.at(x - 120 * size, 905 - 214 * size, size): cactus(p)
+
+
+def boot(p):
+    with p.joined():
+        p.solid(blob((72, 18, 1), (150, 18, 1), (150, 120), (176, 150), (226, 170), (226, 206, 1), (74, 206, 1), (78, 120)), ("#D8783A", "#9A4A1E", "#5E2A12"),
+            (path("M78 56Q112 80 148 56"), "#FFD98A", 7), (path("M88 110Q112 90 138 112"), "#FFD98A", 6))
+        p.solid(rect(66, 200, 160, 20, 6), "#3A1E14")
+    p.solid(star(66, 168, 20, 6, 0.5, 0), SILVER, line=4)
+
+
+def hat(p):
+    with p.joined():
+        p.solid(blob((6, 142), (60, 170), (120, 160), (180, 170), (234, 142), (216, 190), (120, 208), (24, 190)), ("#C8844A", "#8A5230", "#54301C"))
+        p.solid(blob((58, 164), (66, 70), (98, 44), (120, 62), (142, 44), (174, 70), (182, 164), (120, 180)), ("#D8945A", "#9A5E36", "#54301C"), (rect(40, 134, 160, 26), "{stop}"))
+    p.solid(star(120, 148, 18, 5, 0.5, 0), GOLD, line=4)
+
+
+def badge(p):
+    with p.joined():
+        p.solid(star(120, 122, 106, 5, 0.56, 0), GOLD)
+        for i in range(5): p.solid(circle(120 + 100 * math.sin(i * math.tau / 5), 122 - 100 * math.cos(i * math.tau / 5), 14), GOLD)
+    p.add(circle(120, 124, 42), "none", "#9A5E1E", 5)
+    p.solid(star(120, 124, 28, 5, 0.5, 0), "{stop}", line=4)
+    p.shine(94, 84, 16, 8)
+
+
+def wagon_wheel(p):
+    with p.joined():
+        for a in range(0, 360, 45): p.limb([(120, 120), (120 + 50 * math.cos(math.radians(a)), 120 + 50 * math.sin(math.radians(a))), (120 + 90 * math.cos(math.radians(a)), 120 + 90 * math.sin(math.radians(a)))], 15, PLANK)
+        p.solid(circle(120, 120, 30), GOLD)
+        p.solid(ring(120, 120, 106, 80).replace("/>", ' fill-rule="evenodd"/>'), PLANK)
+
+
+def bottle(p):
+    p.glow(100, 170, 120, "#FFFFFF", 0.35)
+    with p.joined():
+        p.solid(blob((82, 40, 1), (82, 92), (44, 142), (42, 200), (46, 284, 1), (154, 284, 1), (158, 200), (156, 142), (118, 92), (118, 40, 1)), GREEN, (rect(30, 160, 140, 74), "#FFF4DC"))
+        p.solid(rect(76, 22, 48, 28, 8), PLANK)
+    p.solid(star(100, 197, 27, 5, 0.5, 0), "{stop}", line=4)
+    p.shine(66, 150, 8, 24, 0)
+
+
+def shards(p):
+    p.glow(100, 190, 100, "#FFFFFF", 0.7)
+    with p.joined():
+        p.solid(polygon((46, 284), (42, 214), (62, 236), (74, 196), (94, 232), (112, 204), (126, 238), (146, 206), (158, 232), (154, 284)), GREEN, (rect(30, 248, 140, 30), "#FFF4DC"))
+    for x, y, turn in ((26, 110, 20), (150, 70, -30), (176, 150, 50), (62, 50, 70), (104, 120, 10)):
+        with p.at(x, y, 1, turn): p.solid(polygon((-12, 14), (0, -18), (14, 10)), GREEN, line=4)
+    p.sparks((100, 150, 26), (40, 170, 16), (160, 110, 16))
+
+
+def counter(p):
+    """Of the bar, on which the bottles stand."""
+    p.add(rect(-10, 60, 2020, 380), ("#8A4A24", "#5A2E1A"))
+    for x in range(0, 2000, 250): p.solid(rect(x + 24, 120, 202, 330, 14), ("#A85E30", "#6A3820"), line=5)
+    p.solid(rect(-20, 6, 2040, 72, 16), PLANK, (rect(-20, 10, 2040, 12), "#FFE0B0"))
+
+
+def bonus_bottle(p):
+    with p.at(36, -6, 0.84): bottle(p)
+    word(p, "BONUS", 120, 200, 46, ("#FFFFFF", "#FFF0B0", "#FFD23F"), 18, 5, 210)
+
+
+def saloon(p):
+    """Swing doors that bring free spins."""
+    p.glow(120, 130, 116, "#FFE9A0", 0.8)
+    with p.joined():
+        for side in (-1, 1):
+            x = 120 + side * 54
+            p.solid(blob((x - 46, 74 + (side < 0) * 0, 1), (x, 58), (x + 46, 74, 1), (x + 46, 206, 1), (x, 216), (x - 46, 206, 1)), PLANK, *((rect(x - 30, y, 60, 10), "#6A3A1E") for y in range(92, 196, 20)))
+    word(p, "FREE", 120, 44, 50, ("#FFFFFF", "#FFE98A", "#FFB02E"), 18, 5, 200)
+
+
+def poster(p):
+    with p.at(120, 120, 1, -4):
+        with p.joined(): p.solid(polygon((-90, -108), (-30, -112), (40, -106), (92, -110), (88, 0), (92, 108), (10, 112), (-88, 108), (-92, 10)), ("#FFF4DC", "#E8CC98", "#C8A06A"))
+        with p.at(0, -20, 0.62): heads.head(p, "cowboy"); heads.eyes(p, "cowboy")
+        word(p, "WILD", 0, 78, 52, ("#FF8A5A", "#C8321E", "#7A1A12"), 18, 4, 160)
+
+
+symbols = {"cactus": cactus, "horseshoe": things.horseshoe, "boot": boot, "fiddle": spooky.violin, "hat": hat, "badge": badge, "wheel": wagon_wheel, "horse": spooky.head_of("horse"),
+    "bull": spooky.head_of("bull"), "cowboy": spooky.head_of("cowboy"), "saloon": saloon, "bottle": bonus_bottle, "poster": poster}
+
+
+def sign(p):
+    with p.joined():
+        for x in (110, 650): p.solid(rect(x - 12, 0, 24, 60), PLANK)
+        p.solid(rounded(16, (50, 36), (712, 28), (704, 140), (58, 148)), PLANK, *((path(f"M50 {y}L720 {y - 6}"), "#5A2E1E", 4) for y in (74, 110)))
+    word(p, "WILD SALOON", 380, 88, 60, ("#FFFFFF", "#FFE9A0", "#FFB02E"), 24, 6, 540)
+
+
+def figure(f):
+    def front(p):
+        p.solid(rect(160, 262, 60, 130, 6), "#FFF4DC", line=3)
+        p.solid(polygon((150, 254), (230, 254), (190, 306)), "{stop}", line=3)
+        p.solid(rect(124, 344, 132, 22, 7), "#3A1E14", line=3); p.solid(rect(172, 339, 36, 32, 6), GOLD, line=3)
+    f.person("#3A66B8", "#4A5A8A", "#5A2E1E", "#EFC09A", front=front, hold=placed(badge, -36, -66, 0.3))
+    f.head("cowboy", 0.96, 184)
+
+
+def tile(p, figure):
+    scenes.sky(p, "#3FB0E8", "#A8E0F0", "#FFE9B8")
+    p.rays(256, 256, 440, "#FFFFFF", 0.3)
+    p.add(polygon((300, 420), (340, 210), (520, 210), (560, 420)), ("#F0A070", "#C8643E"))
+    p.add(path("M-20 400Q256 370 540 400V520H-20Z"), ("#F4CE90", "#D89A5A"))
+    with p.at(-14, 200, 0.9): cactus(p)
+    p.draw(figure.still("cheering"), 10, 34, 1.26)
