@@ -5,6 +5,7 @@
 #include "engine/Control.h"
 #include "engine/Folder.h"
 #include "engine/Graphic.h"
+#include "engine/Json.h"
 #include "engine/Log.h"
 #include "engine/TestApp.h"
 #include "ui/TextPopup.h"
@@ -12,6 +13,7 @@
 #include "engine/Templates.h"
 #include "engine/Files.h"
 #include "practice/PracticeServer.h"
+#include "shop/LocalAppStore.h"
 #include <gtest/gtest.h>
 #include <algorithm>
 #include <cstdlib>
@@ -147,7 +149,7 @@ private:
             {"wait", &Playthrough::Wait}, {"either", &Playthrough::Either}, {"gone", &Playthrough::Gone}, {"use", &Playthrough::Use}, {"step", &Playthrough::Pass}, {"tap", &Playthrough::Tap},
             {"maybe", &Playthrough::Maybe}, {"hold", &Playthrough::Hold}, {"drag", &Playthrough::Drag}, {"type", &Playthrough::Type},
             {"back", &Playthrough::Back}, {"enter", &Playthrough::Enter}, {"expect", &Playthrough::Expect}, {"agree", &Playthrough::Agree}, {"picture", &Playthrough::Picture},
-            {"memory", &Playthrough::Memory}, {"popups", &Playthrough::Popups}, {"messages", &Playthrough::Messages}, {"quiet", &Playthrough::Quiet}};
+            {"store", &Playthrough::Store}, {"memory", &Playthrough::Memory}, {"popups", &Playthrough::Popups}, {"messages", &Playthrough::Messages}, {"quiet", &Playthrough::Quiet}};
         return steps;
     }
 
@@ -166,6 +168,8 @@ private:
         Value answer = m_Server->Script(line.rest);
         EXPECT_EQ(answer["status"].Text(), "ok") << answer["msg"].Text();
     }
+
+    void Store(const Line& line) { Service<LocalAppStore>().Script(ReadJson(line.rest).value()); }
 
     void Open(const Line&)
     {

@@ -164,36 +164,6 @@ TEST_F(Session, GivesPresentsAndTurnsWheels)
     EXPECT_EQ(Coins(), before);
 }
 
-TEST_F(Session, HandsOutWhatWasPaidOnTheWeb)
-{
-    struct Shopper : Tracked {
-        Shopper()
-        {
-            Events::Instance().AddListener(*this, &Shopper::OnOrder);
-            Events::Instance().AddListener(*this, &Shopper::OnPaid);
-        }
-        void OnOrder(const events::UIGetZembraPurchaseHashComplete& event) { page = event.m_PayURL; }
-        void OnPaid(const events::UISecretBankPurchaseComplete& event) { paid = event["purchase_pending"]; }
-        std::string page;
-        Value paid;
-    } shopper;
-    SignIn();
-    Script(R"({"contents": [{"id": "o", "type": "po", "products": [{"product_id": "p", "hash": "h", "price": 9.9, "count_down": 50, "items": [{"after_discount_coins": 500}]}]}]})");
-    SignIn();
-    int left = 0;
-    End(Client().CallUpdateCountDownOfPo("p", [&](int seconds) { left = seconds; }));
-    EXPECT_EQ(left, 50);
-    End(Client().CallZembraGetProductHash({.Hash = "h", .PayName = "card", .ChannelID = "1", .Currency = "BRL", .Price = 0.01f}));
-    End(Client().CallGetSecretPurchase());
-    EXPECT_EQ(shopper.paid.Size(), 0u);
-
-    HttpRequest pay = app->http.Get(shopper.page);
-    ASSERT_TRUE(app->StepUntil([&] { return pay.Done(); }));
-    End(Client().CallGetSecretPurchase());
-    ASSERT_EQ(shopper.paid.Size(), 1u);
-    CollectsOnce("a purchase", [&]() -> Request& { return Client().CallCollectSecretBankItem(shopper.paid[0]["pending_id"].Int()); });
-}
-
 TEST_F(Session, BringsFriendsTogether)
 {
     struct Gifts : Tracked {

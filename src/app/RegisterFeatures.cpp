@@ -11,6 +11,7 @@
 #include "gameshell/RegisterGameShell.h"
 #include "lobby/RegisterLobby.h"
 #include "models/RegisterModels.h"
+#include "shop/RegisterShop.h"
 #include "slots/RegisterSlots.h"
 #include "slots/canary/RegisterCanary.h"
 #include "slots/classic/RegisterClassicSlot.h"
@@ -30,6 +31,7 @@ void RegisterFeatures(ComponentTypes& types)
     RegisterUI(types);
     RegisterAccount(types);
     RegisterGameShell(types);
+    RegisterShop(types);
     RegisterBonuses(types);
     RegisterSocial(types);
     RegisterLobby(types);

@@ -37,6 +37,7 @@ public:
     Request& OnReply(const Tracked& owner, std::function<void(const Value& reply)> call);
     Request& OnEnd(const Tracked& owner, std::function<void(Result)> call);
 
+    Request& InBackground() { m_Optional = true; return *this; }   // the game goes on without an answer: nobody is told that the line is lost
     Request& ShowBusy();                                           // the busy spinner, until it's over. Who waits is told of a failure, unless `Failed` does it
 
 private:

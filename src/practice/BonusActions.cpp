@@ -38,7 +38,8 @@ Table CollectBonus(Call& call)
 Table PurchasedWheel(Call& call)
 {
     Account& player = *call.player;
-    Value wheel = TakeContent(player, "type", "wheel_purchased"), parts = (wheel["product"] ? wheel["product"] : wheel["products"][0])["items"][0]["coins"];
+    Value wheel = TakeContent(player, "type", "wheel_purchased"), items = (wheel["product"] ? wheel["product"] : wheel["products"][0])["items"];
+    Value item = FindIn(items, "type", "wheel"), parts = (item ? item : items[0])["coins"];
     if (parts.Size() == 0) return Refused("no wheel");
     double value = TurnWheel(call.world, player, parts);
     player.AddCoins(value);

@@ -1,6 +1,8 @@
 #include "practice/Contents.h"
 #include "engine/Date.h"
+#include "practice/Sales.h"
 #include <cmath>
+#include <set>
 
 namespace practice {
 
@@ -16,6 +18,19 @@ Value FilledText(const World& world, std::string_view text)
     if (auto hours = rest("time:"); !hours.empty()) return moment(hours);
     if (auto page = rest("here:"); !page.empty()) return world.Url() + std::string(page);
     return text;
+}
+
+// What the platform's store sells of it.
+List StoreProducts(const Value& contents)
+{
+    std::set<std::string> ids;
+    auto note = [&](const Value& product) { for (const char* key : {"googlePlayID", "was_googlePlayID"}) ids.insert(product[key].Text()); };
+    for (std::size_t i = 0; i < contents.Size(); ++i) {
+        note(contents[i]["product"]);
+        for (std::size_t each = 0; each < contents[i]["products"].Size(); ++each) note(contents[i]["products"][each]);
+    }
+    ids.erase("");
+    return List(ids.begin(), ids.end());
 }
 
 std::string TakenMark(const Value& content) { return "content " + content["id"].Text(); }
@@ -43,13 +58,19 @@ Value Filled(const World& world, const Account& player, const Value& data)
 void ShowContents(const World& world, Account& player)
 {
     Value all = ReadData(world.files, "practice/contents.json"), own = player.hidden["contents"];
-    List shown;
-    for (const Value& from : {all, own})
+    auto show = [&](const Value& from) {
+        Value shown{List{}};
         for (std::size_t i = 0; i < from.Size(); ++i) {
-            bool his = !from[i].Has("for") || from[i]["for"] == player.hidden["as"];
-            if (his && !player.hidden["had"].Has(TakenMark(from[i]))) shown.push_back(Filled(world, player, from[i]));
+            bool his = (!from[i].Has("for") || from[i]["for"] == player.hidden["as"]) && from[i]["from_level"].Int() <= player.Level();
+            bool second = from[i]["type"].TextView() == "pig_bank" && player.login["free_pig_bank"];       // a beginner has his first one still
+            if (his && !second && !player.hidden["had"].Has(TakenMark(from[i]))) shown.Add(Filled(world, player, from[i]).Copy());
         }
-    player.login.Set("external_contents", Table{{"list", std::move(shown)}, {"shop_ids", List()}});
+        return shown;
+    };
+    Value shown = show(all), given = show(own);
+    ShowSales(world, player, shown);
+    for (const Value& each : *given.AsList()) shown.Add(each);
+    player.login.Set("external_contents", Table{{"list", shown}, {"shop_ids", StoreProducts(shown)}});
 }
 
 void AddContent(Account& player, const char* type, const Value& content)

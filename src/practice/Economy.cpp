@@ -17,7 +17,7 @@ const Fields<Economy>& FieldsOf(Economy*)
         .Required("moreRounds", &Economy::moreRounds).Required("mostRounds", &Economy::mostRounds)
         .Required("levelUp", &Economy::levelUp).Required("hourly", &Economy::hourly).Required("hourlySeconds", &Economy::hourlySeconds)
         .Required("hourlyCount", &Economy::hourlyCount).Required("wheel", &Economy::wheel).Required("daily", &Economy::daily).Required("loyalty", &Economy::loyalty)
-        .Required("freeSpins", &Economy::freeSpins);
+        .Required("piggyShare", &Economy::piggyShare).Required("newcomersPiggyShare", &Economy::newcomersPiggyShare).Required("freeSpins", &Economy::freeSpins);
     return fields;
 }
 

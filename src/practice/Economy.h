@@ -16,6 +16,7 @@ struct Economy {
     int hourlyCount = 1;
     std::vector<int> wheel;                                        // of the hourly wheel, in highest bets
     std::vector<int> daily;                                        // for days in a row, in highest bets
+    double piggyShare = 0, newcomersPiggyShare = 0;                // of what a round costs: the house puts it into the piggy bank
     std::vector<std::vector<double>> freeSpins;                    // for beginners: from this experience to that one they earn so many
     std::vector<double> loyalty;                                   // points with which each loyalty level begins
 

@@ -4,7 +4,7 @@
 
 namespace practice {
 
-namespace { constexpr std::chrono::seconds Pause{2}; }             // before a file is tried again
+namespace { constexpr std::chrono::seconds Pause{2}, Patience{1}; }            // before a file is tried again; for who waits
 
 FileKeeper::~FileKeeper()
 {
@@ -25,6 +25,12 @@ void FileKeeper::Write(const std::string& name, std::string text)
     m_News.notify_one();
 }
 
+bool FileKeeper::Finish()
+{
+    std::unique_lock lock(m_Lock);
+    return m_Idle.wait_for(lock, Patience, [this] { return m_Waiting.empty() && !m_Writing; });
+}
+
 void FileKeeper::Work()
 {
     std::unique_lock lock(m_Lock);
@@ -32,11 +38,14 @@ void FileKeeper::Work()
         m_News.wait(lock, [this] { return m_Closing || !m_Waiting.empty(); });
         if (m_Waiting.empty()) return;
         auto next = m_Waiting.extract(m_Waiting.begin());
+        m_Writing = true;
         lock.unlock();
         bool kept = true;
         if (next.mapped().empty()) m_Folder.Remove(next.key());
         else kept = m_Folder.Write(next.key(), next.mapped(), Folder::Access::Private);
         lock.lock();
+        m_Writing = false;
+        if (kept && m_Waiting.empty()) m_Idle.notify_all();
         if (kept) continue;
         if (m_Closing) Log(next.key() + " is lost: the device has no room for it", LogLevel::Error);
         else m_Waiting.insert(std::move(next)), m_News.wait_for(lock, Pause, [this] { return m_Closing; });      // unless there is a newer one

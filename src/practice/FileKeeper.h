@@ -15,15 +15,16 @@ public:
     explicit FileKeeper(const Folder& folder) : m_Folder(folder), m_Thread([this] { Work(); }) {}
     ~FileKeeper();
     void Write(const std::string& name, std::string text);         // an empty text removes the file
+    bool Finish();                                                 // waits until all is kept; false when that takes too long
 
 private:
     void Work();
 
     const Folder& m_Folder;
     std::mutex m_Lock;
-    std::condition_variable m_News;
+    std::condition_variable m_News, m_Idle;
     std::map<std::string, std::string> m_Waiting;
-    bool m_Closing = false;
+    bool m_Closing = false, m_Writing = false;
     std::thread m_Thread;
 };
 

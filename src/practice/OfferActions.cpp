@@ -1,68 +1,90 @@
+#include "engine/Json.h"
 #include "practice/Backend.h"
-#include "practice/Rewards.h"
+#include "practice/Sales.h"
 #include "wire/Server.h"
 #include <cmath>
+#include <stdexcept>
 
-// Offers' timers, and purchases that are paid on the web: an order, its payment page, and what waits to be collected.
+// What players buy: at the platform's store, whose receipt they show, as presents, and on the web, where an order has a payment page.
 namespace practice {
 
 namespace {
 
-// A product of whatever the player is shown. Its price is the server's, whatever the game says.
-Value FindProduct(const Call& call, const char* key, const std::string& text)
-{
-    Value contents = call.player->Contents();
-    for (std::size_t i = 0; i < contents.Size(); ++i) {
-        if (Value product = FindIn(contents[i]["products"], key, text)) return product;
-        if (!text.empty() && contents[i]["product"][key].Text() == text) return contents[i]["product"];
-    }
-    return {};
-}
+constexpr double Period = 86400, Pause = 3600;                     // seconds that an offer is open, and isn't
 
 Table CountDown(Call& call)
 {
-    Value product = FindProduct(call, "product_id", call["product_id"].Text());
+    Value product = Sales(call.world, *call.player).Find("product_id", call["product_id"].Text()).product;
     return product ? Table{{"count_down", product["count_down"].Int(-1)}} : Refused("no such product");
 }
 
+// An offer that is over opens again for as long, after a pause.
 Table Timer(Call& call)
 {
     Value offer = FindIn(call.player->Contents(), "id", call["id"].Text());
-    if (!offer || offer["type"] != call["type"]) return Refused("no such offer");
+    if (!offer) return Refused("no such offer");
+    if (double end = offer["expired_time"].Number(); end > 0 && end + Pause <= call.world.now) {
+        end += std::ceil((call.world.now - end - Pause) / Period + 1e-9) * Period;
+        offer.Set("expired_time", end);
+    }
+    if (offer.Has("expired_time")) offer.Set("cooldown_end_time", offer["expired_time"].Number() + Pause);
     Table reply;
     for (const char* key : {"type", "id", "timer_seconds", "expired_time", "cooldown_end_time"})
         if (offer.Has(key)) reply.Set(key, offer[key]);
     return reply;
 }
 
-Table Order(Call& call)
+// The game is answered only when that is on the disk: it confirms the payment then, and nobody asks again.
+void Keep(Call& call)
 {
-    Value product = FindProduct(call, "hash", call["hash"].Text());
-    if (!product) return Refused("no such product");
-    std::string id = wire::NewToken();
-    Inside(call.player->hidden, "orders").Set(id, product);
-    return {{"id", id}, {"pay_url", call.world.Url() + "pay?id=" + id}};
+    call.world.accounts.Changed(call.player->Id());
+    if (!call.world.SaveNow()) throw std::runtime_error("a purchase can't be kept");
 }
 
-// The payment page: opening it pays.
-Table Pay(Call& call)
+Table Sell(Call& call, const std::string& transaction, const Sales::Found& sold)
 {
-    std::string id = call["id"].Text();
-    for (const auto& [number, player] : call.world.accounts) {
-        Value product = player->hidden["orders"][id];
-        if (!product) continue;
-        player->hidden["orders"].AsTable()->Erase(id);
-        int pending = player->hidden["last_purchase"].Int() + 1;
-        player->hidden.Set("last_purchase", pending);
-        double coins = 0;
-        for (std::size_t i = 0; i < product["items"].Size(); ++i) coins += product["items"][i]["after_discount_coins"].Number();
-        if (!player->login["purchase_pending"].IsList()) player->login.Set("purchase_pending", List());
-        player->login["purchase_pending"].AsList()->push_back(Table{{"pending_id", pending}, {"credit", coins}});
-        Inside(player->hidden, "paid").Set(std::to_string(pending), product);
-        call.world.accounts.Changed(number);
-        return {{"paid", true}};
-    }
-    return Refused("no such order");
+    Sales sales(call.world, *call.player);
+    if (!sales.Knows(transaction)) sales.Credit(transaction, sold);
+    Keep(call);
+    return sales.Tell(transaction, sold);
+}
+
+// The receipt is for one product of the store and for one player. What was really paid is never refused, also when the offer is gone.
+Table Purchase(Call& call)
+{
+    Value receipt = ReadJson(call["receipt"].TextView()).value_or(Value());
+    std::string token = receipt["purchaseToken"].Text(), storeID = receipt["productId"].Text();
+    Sales sales(call.world, *call.player);
+    Sales::Found sold = sales.Find("hash", call["hash"].Text());
+    if (sold.product["googlePlayID"].Text() != storeID) sold = sales.Find("googlePlayID", storeID);
+    bool his = receipt["obfuscatedAccountId"].Text() == std::to_string(call.player->Id());
+    if (token.empty() || !his || !sold) return Refused("no such payment").With({{"store_id", storeID}});
+    return Sell(call, token, sold);
+}
+
+Table FreeProduct(Call& call)
+{
+    Sales sales(call.world, *call.player);
+    Sales::Found gift = sales.Find("hash", call["hash"].Text());
+    if (!gift || !gift.product["is_free"].Bool()) return Refused("no such present");
+    int round = call.player->hidden["chains"][gift.offer["id"].Text()]["round"].Int();
+    std::string transaction = "free " + gift.product["product_id"].Text() + " " + std::to_string(round);
+    if (sales.Knows(transaction) && sales.MayTake(gift)) transaction = "free " + gift.product["product_id"].Text() + " " + std::to_string(round + 1);
+    if (!sales.Knows(transaction) && !sales.MayTake(gift)) return Refused("not yet");
+    return Sell(call, transaction, gift);
+}
+
+Table Note(Call&) { return {}; }                                   // a real one keeps them
+
+// On the web
+
+Table Order(Call& call)
+{
+    Sales::Found found = Sales(call.world, *call.player).Find("hash", call["hash"].Text());
+    if (!found) return Refused("no such product");
+    std::string id = wire::NewToken();
+    Inside(call.player->hidden, "orders").Set(id, found.product["hash"]);
+    return {{"id", id}, {"pay_url", call.world.Url() + "pay.htm?paymentId=" + id}};
 }
 
 Table Pending(Call& call)
@@ -74,22 +96,14 @@ Table Pending(Call& call)
 Table Collect(Call& call)
 {
     Account& player = *call.player;
-    std::string id = call["pending_id"].Text();
-    Value product = player.hidden["paid"][id];
-    if (!product || !TakeFrom(player.login["purchase_pending"], "pending_id", id)) return Refused("nothing paid");
-    player.hidden["paid"].AsTable()->Erase(id);
-    List rewards;
-    for (std::size_t i = 0; i < product["items"].Size(); ++i) {
-        Value item = product["items"][i];
-        if (double coins = item["after_discount_coins"].Number()) rewards.push_back(Coins(coins));
-        if (double chips = item["after_discount_chips"].Number()) rewards.push_back(Chips(chips));
-    }
-    Value loyalty = Inside(player.login, "loyalty");
-    loyalty.Set("this_month_purchase_count", loyalty["this_month_purchase_count"].Int() + 1);
-    player.AddLoyalty(product["loyalty_base_point"].Number(), call.world.economy);
-    Table reply{{"reward_items", Give(call.world, player, std::move(rewards))}, {"coins", player.Coins()},
-                {"localizedPrice", product["price"].Text()}, {"isoCurrencyCode", product["currency"].Text("BRL")}};
-    return reply.With(*loyalty.AsTable());
+    std::string id = call["pending_id"].Text(), transaction = "web " + id;
+    Sales sales(call.world, player);
+    Sales::Found sold = sales.Find("hash", player.hidden["paid"][id].Text());
+    if (!sold) return Refused("nothing paid");
+    TakeFrom(player.login["purchase_pending"], "pending_id", id);
+    Value goods = sales.Knows(transaction) ? Value(List()) : sales.Credit(transaction, sold);
+    Keep(call);
+    return sales.Tell(transaction, sold).With({{"reward_items", goods}, {"localizedPrice", sold.product["price"].Text()}, {"isoCurrencyCode", sold.product["currency"].Text("BRL")}});
 }
 
 }
@@ -98,10 +112,12 @@ void AddOffers(Backend& backend)
 {
     backend.ForPlayers("get_product_count_down", CountDown);
     backend.ForPlayers("get_po_timer", Timer);
+    backend.ForPlayers("mobile_user_purchase", Purchase);
+    backend.ForPlayers("save_free_purchased", FreeProduct);
+    backend.ForPlayers("user_purchase_mobile_log", Note);
     backend.ForPlayers("secret_purchase.php/get_product_hash", Order);
     backend.ForPlayers("secret_purchase.php/get_pending_purchase", Pending);
     backend.ForPlayers("secret_purchase.php/collect_pending_purchase", Collect);
-    backend.ForAll("pay", Pay);
 }
 
 }

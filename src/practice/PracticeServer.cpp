@@ -2,6 +2,7 @@
 #include "engine/App.h"
 #include "engine/Json.h"
 #include "practice/Backend.h"
+#include "practice/PaymentPages.h"
 #include "practice/Script.h"
 #include <algorithm>
 #include <chrono>
@@ -98,6 +99,7 @@ struct PracticeServer::Work {
     WebReply Answer(const WebRequest& request)
     {
         if (auto file = world.shared.Answer(request.page)) return *file;
+        if (auto page = PaymentPage(world, request)) return *page;
         if (request.page != "script") return backend.Answer(request);
         Table told = request.query.With(request.form);
         return {.body = WriteJson(RunScript(world, games, told.Find("json") ? ReadJson(told["json"].TextView()).value_or(Value()) : Value(told)))};

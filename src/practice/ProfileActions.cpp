@@ -12,7 +12,6 @@ namespace {
 
 constexpr int MostAttempts = 3;
 constexpr double BlockMinutes = 30;
-constexpr std::size_t KeptMail = 20;
 constexpr double AgeBlock = 86400;                                 // seconds until a refused age may be corrected
 
 // An address or a number, how it is named and what it must look like.
@@ -62,8 +61,7 @@ Table Submit(Call& call)
     std::string code = std::to_string(call.world.background.Between(100'000, 999'999));
     proof.Set("value", value);
     proof.Set("code", code);                                       // a new code brings no new attempts
-    call.world.mail.push_front({value, "Your code is " + code + "."});
-    if (call.world.mail.size() > KeptMail) call.world.mail.pop_back();
+    call.world.Post({value, "Your code is " + code + "."});
     return {};
 }
 
@@ -176,6 +174,13 @@ Table SaveStep(Call& call)
     return call.player->FinishStep(id, call.world.TutorialSteps()).empty() ? Refused("not open") : Table{{"step_id", id}};
 }
 
+Table SupportTicket(Call& call)
+{
+    if (!IsMail(call["email"].Text())) return Refused("no address");
+    call.world.Post({"support", call["subject"].Text() + ": " + call["body"].Text()});
+    return {};
+}
+
 // What the server would have sent by mail or phone.
 Table TellMail(Call& call)
 {
@@ -201,6 +206,7 @@ void AddProfile(Backend& backend)
     backend.ForPlayers("save_user_experience", SaveStep);
     for (const char* log : {"save_action_log", "logger.php", "track_mobile_log.php"}) backend.ForAll(log, Heard);
     backend.ForAll("mail", TellMail);
+    backend.ForPlayers("support_ticket", SupportTicket);
     backend.ForAll("mobile_user_install_update.php", HeardInstall);
 }
 

@@ -1,6 +1,8 @@
 #include "practice/Script.h"
 #include "practice/Contents.h"
 #include "practice/Daily25.h"
+#include "practice/PaymentPages.h"
+#include "practice/PiggyBank.h"
 #include "practice/Rewards.h"
 
 namespace practice {
@@ -29,6 +31,7 @@ bool ChangePlayer(const World& world, Account& player, const Value& told)
     if (has("happy hour")) player.hidden.Set("happy hour", world.now + told["happy hour"].Number());
     if (has("give")) Give(world, player, Filled(world, player, told["give"]));
     if (has("wheel")) player.hidden.Set("wheel", told["wheel"]);
+    if (has("piggy")) PiggyBank(world, player).Set(told["piggy"].Number());
     if (has("tiles")) Merge(Inside(player.hidden, "tiles"), told["tiles"]);
     if (has("contents")) player.hidden.Set("contents", told["contents"].Copy());
     if (has("login")) Merge(player.login, Filled(world, player, told["login"]));
@@ -47,7 +50,8 @@ Value RunScript(World& world, GameServers& games, const Value& told)
     }
     auto player = world.accounts.Find(told["player"].Integer(world.newest));
     if (!player) return clock ? Table{{"status", "ok"}} : refused("no such player");
-    bool changed = ChangePlayer(world, *player, told);
+    bool changed = ChangePlayer(world, *player, told) || told.Has("pays");
+    if (told.Has("pays")) PayOrders(world, *player);
     if (!games.Script(player->Id(), told) && !changed && !clock) return refused("nothing to do");
     world.accounts.Changed(player->Id());
     return Table{{"status", "ok"}, {"player", player->login}};

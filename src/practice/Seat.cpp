@@ -1,5 +1,6 @@
 #include "practice/Seat.h"
 #include "practice/Missions.h"
+#include "practice/PiggyBank.h"
 #include "practice/Rewards.h"
 #include <algorithm>
 #include <cmath>
@@ -7,8 +8,6 @@
 namespace practice {
 
 namespace {
-
-constexpr double PiggyShare = 0.5;                                 // of what a round costs the house adds to a newcomer's piggy bank
 
 // The numbers that grants of free games use for kinds of machines.
 int GrantedKind(int kind) { return kind == 3 ? 4 : kind; }
@@ -70,7 +69,7 @@ Value Seat::LoginKeys()
         awards.push_back(::Table{{"xp_from", int(award[0])}, {"xp", int(award[1])}, {"level_from", m_World.economy.LevelAt(award[0])}, {"level_to", m_World.economy.LevelAt(award[1])}, {"free_spin", int(award[2])}});
     if (Experience() < m_World.economy.freeSpins.back()[1]) keys.Set("tutorial_free_spin_award", std::move(awards));
     keys.Set("tutorial_happy_hours_trigger_level", ShortHappyHourLevel);
-    if (Value bank = m_Account->login["free_pig_bank"]) keys.Set("pigBank", bank["coins"].Number());
+    if (auto coins = PiggyBank(m_World, *m_Account).Coins()) keys.Set("pigBank", *coins);
     return keys;
 }
 
@@ -84,10 +83,7 @@ RoundRewards Seat::CountRound(const PlayedRound& round)
     for (auto [what, amount] : {std::pair{"coins", round.won}, {"wins", round.won > 0 ? 1.0 : 0.0}, {"rounds", 1.0}})
         if (auto progress = missions.Count(what, amount, kind, round.bet)) rewards.mission = progress;
 
-    if (Value bank = m_Account->login["free_pig_bank"]) {
-        rewards.piggyBank = std::min(std::floor(bank["coins"].Number() + round.spent * PiggyShare), bank["max_coins"].Number());
-        bank.Set("coins", *rewards.piggyBank);
-    }
+    rewards.piggyBank = PiggyBank(m_World, *m_Account).Feed(round.spent);
     return rewards;
 }
 

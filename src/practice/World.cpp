@@ -6,7 +6,8 @@ namespace practice {
 
 namespace {
 
-constexpr const char* JackpotFile = "jackpots.json";
+constexpr const char *JackpotFile = "jackpots.json", *SoldFile = "sold.json";
+constexpr std::size_t KeptMail = 20;
 
 Machines AllMachines(const Files& files, const BingoTables& tables)
 {
@@ -30,13 +31,28 @@ World::World(const std::string& data, const std::string& folder, std::uint64_t s
     : files(data, folder), random(seed), background(seed), economy(ReadData(files, "practice/economy.json")), everybody(ReadData(files, "practice/login.json"))
     , missions(ReadData(files, "practice/missions.json")), machines(AllMachines(files, tables))
 {
-    jackpots.Restore(ReadJson(files.player.Read(JackpotFile).value_or("")).value_or(Value()));
+    auto kept = [this](const char* name) { return ReadJson(files.player.Read(name).value_or("")).value_or(Value()); };
+    jackpots.Restore(kept(JackpotFile));
+    if (Value known = kept(SoldFile); known.IsTable()) sold = known;
 }
 
 void World::Save()
 {
     accounts.Save();
     if (jackpots.TakeChanged()) m_Keeper.Write(JackpotFile, WriteJson(jackpots.Kept()));
+    if (std::exchange(soldChanged, false)) m_Keeper.Write(SoldFile, WriteJson(sold));
+}
+
+bool World::SaveNow()
+{
+    Save();
+    return m_Keeper.Finish();
+}
+
+void World::Post(Mail letter)
+{
+    mail.push_front(std::move(letter));
+    if (mail.size() > KeptMail) mail.pop_back();
 }
 
 }

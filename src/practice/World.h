@@ -18,6 +18,7 @@ struct World {
     World(const std::string& data, const std::string& folder, std::uint64_t seed, const BingoTables& tables = {});
     ~World() { Save(); }
     void Save();                                                   // what has changed
+    bool SaveNow();                                                // and waits for the disk: false when it takes too long
 
     // What the player's loyalty level brings: a share such as 0.1, or a word.
     Value Privilege(const Account& player, std::string_view name) const { return everybody["loyalty"]["privileges"][player.LoyaltyLevel()][name]; }
@@ -50,7 +51,11 @@ public:
     std::function<void(const Account& player, Lines which)> closeLines = [](const Account&, Lines) {};
 
     struct Mail { std::string to, text; };
-    std::deque<Mail> mail;                                         // that players were sent, the newest first; nothing leaves this machine
+    std::deque<Mail> mail;                                         // that players were sent or wrote, the newest first; nothing leaves this machine
+    void Post(Mail letter);
+
+    Value sold = Table();                                          // how often each product was bought of which there are only a few
+    bool soldChanged = false;
 
     Accounts accounts{files.player, m_Keeper, economy};
     Jackpots jackpots{machines};

@@ -52,6 +52,12 @@ bool Offers::Show(eTriggerType trigger, int gameID, Occasion occasion) const
     return promoted;
 }
 
+bool Offers::Show(const Record& record) const
+{
+    auto open = m_Openers.find(record->Type);
+    return open != m_Openers.end() && open->second(record);
+}
+
 bool Offers::ShowFeatured(Type type, int feature) const
 {
     auto open = m_Openers.find(type);

@@ -21,6 +21,7 @@ public:
     void Set(Type type, Open open) { m_Openers[type] = std::move(open); }
     // All that is meant for this moment. True when a promotion was among it.
     bool Show(eTriggerType trigger, int gameID = TriggerSet::AnyGame, Occasion occasion = Moment) const;
+    bool Show(const Record& record) const;                         // this one
     bool ShowFeatured(Type type, int feature) const;               // those that a banner means by their feature id. True when one opened
     bool Opens(Type type) const { return m_Openers.contains(type); }
 

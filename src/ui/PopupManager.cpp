@@ -40,7 +40,7 @@ void PopupManager::Awake()
 BasicPopup* PopupManager::Open(const PopupRequest& request)
 {
     TemplateRef popup = Source().Find(request.popup);
-    return popup ? Enqueue(popup, request) : nullptr;
+    return popup ? Open(popup, request) : nullptr;
 }
 
 void PopupManager::OpenFromBundle(PopupRequest request, std::function<void(BasicPopup*)> opened)
@@ -50,11 +50,11 @@ void PopupManager::OpenFromBundle(PopupRequest request, std::function<void(Basic
     auto busy = std::make_shared<Busy>();
     std::string name = request.popup;
     AssetManager::Instance().GetAssetBundleByName(*this, name, name,
-        [=, this](const TemplateRef& popup) { busy->Release(); tell(popup ? Enqueue(popup, request) : nullptr); },
+        [=, this](const TemplateRef& popup) { busy->Release(); tell(popup ? Open(popup, request) : nullptr); },
         [=] { busy->Release(); tell(nullptr); });
 }
 
-BasicPopup* PopupManager::Enqueue(const TemplateRef& from, const PopupRequest& request)
+BasicPopup* PopupManager::Open(const TemplateRef& from, const PopupRequest& request)
 {
     Object* made = from.CreateInactive(&object(), request.name.empty() ? std::string(NameOf(from)) : request.name);
     auto* popup = made ? made->Get<BasicPopup>() : nullptr;

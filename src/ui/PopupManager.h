@@ -25,6 +25,7 @@ public:
     static constexpr const char* ObjectName = "Popups";
 
     BasicPopup* Open(const PopupRequest& request);                         // none when there is no such template
+    BasicPopup* Open(const TemplateRef& popup, const PopupRequest& request);       // one that was found elsewhere
     template<class T> T* Open(const PopupRequest& request) { return dynamic_cast<T*>(Open(request)); }
     bool Knows(std::string_view popup) const { return bool(Source().Find(popup)); }
     // The template may come from the bundle of its name; the busy spinner shows meanwhile. Called with none when it can't be had.
@@ -44,7 +45,6 @@ public:
 private:
     void Leave(BasicPopup& popup);
     TemplateSource Source() const { return {"popups", m_PreloadedPopupList}; }
-    BasicPopup* Enqueue(const TemplateRef& popup, const PopupRequest& request);
     void show();
     void blockClicks(bool enable, bool clickable = false);
     void OnClose(const events::UIPopupCloseEvent&);

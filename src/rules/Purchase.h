@@ -1,0 +1,13 @@
+#pragma once
+#include <algorithm>
+#include <cmath>
+
+// What the player's loyalty makes of a purchase.
+
+inline double WithLoyalty(double amount, double share) { return std::floor(amount * (1 + share) + 1e-6); }
+
+// The points that it brings: more with each purchase of the month, up to a limit.
+inline double PurchaseLoyaltyPoints(double base, int purchasesThisMonth, double factor, double most)
+{
+    return base > 0 && factor > 0 ? std::min(std::floor((purchasesThisMonth / factor + 1) * base), most) : 0;
+}

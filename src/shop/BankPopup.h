@@ -1,0 +1,40 @@
+#pragma once
+#include "engine/TextField.h"
+#include "engine/Toggle.h"
+#include "shop/OfferItem.h"
+#include "ui/BasicPopup.h"
+#include <vector>
+
+// The bank: packages of coins and of chips, the cheapest first, and what the player's loyalty adds to them.
+class BuyCoinsPopup final : public BasicPopup {
+public:
+    static void Open(bool chips);                                  // or says why nothing can be bought now
+    void InitBankTab(int tab);                                     // 0: coins, 1: chips
+    void OnClick();                                                // its cross
+    void OnWebBank();
+
+    void Start() override;
+    void Update() override;
+
+    Ref<Toggle> m_CoinToggle, m_ChipToggle;
+    Ref<Object> m_NewCoinBank, m_LegacyCoinBank, m_ChipBank;       // two ways to lay out the coins: the backend chooses one
+    std::vector<Ref<OfferItem>> m_SingleOffers, m_SingleOffersLegacy, m_SingleChipOffers;
+    Ref<Object> m_Boost;
+    Ref<Text> m_BoostPercentage;
+    Ref<Image> m_LoyaltyIcon;
+    Ref<Object> secretBankBtn;                                     // while no hourly bonus waits
+
+private:
+    static void plotItems(const std::vector<Ref<OfferItem>>& rows, eProductType type);
+    bool m_Chips = false;
+};
+
+// For a player who may not buy: he can ask the support why.
+class PopupBlockPurchase final : public BasicPopup {
+public:
+    void OnClickSend();
+    void Start() override;
+
+    Ref<TextField> m_EmailInput, m_ContentInput;
+    Ref<Button> m_Send;
+};

@@ -1,0 +1,118 @@
+#include "shop/BuyBar.h"
+#include "backend/SocialImpl.h"
+#include "engine/Date.h"
+#include "engine/Graphic.h"
+#include "engine/Object.h"
+#include "shop/PigBankPopup.h"
+#include "shop/Shop.h"
+#include "ui/Offers.h"
+#include "ui/PopupManager.h"
+#include <algorithm>
+
+using Content = SocialImpl::Content;
+
+namespace {
+
+constexpr Content Kinds[] = {Content::three_po, Content::rolling_po, Content::secret_po, Content::po};
+
+bool IsOpen(const ExternalContentVO& offer)
+{
+    auto* several = dynamic_cast<const SuperOfferVo*>(&offer);
+    return offer.GetOpenForTime() && offer.Triggers.Get(eTriggerType::deal_button) && !offer.ProductList.empty() && (!several || const_cast<SuperOfferVo*>(several)->GetIsOpen());
+}
+
+}
+
+void BuyBar::Start()
+{
+    Events& events = Events::Instance();
+    events.AddListener(*this, &BuyBar::OnRound);
+    events.AddListener(*this, &BuyBar::OnChange<events::ShopStateEvent>);
+    events.AddListener(*this, &BuyBar::OnChange<events::UIPurchaseVerification>);
+    events.AddListener(*this, &BuyBar::OnChange<events::UIPurchaseComplete>);
+    events.AddListener(*this, &BuyBar::OnChange<events::UpdatePigBankUIEvent>);
+    Refresh();
+    InvokeRepeating("Refresh", 1, 1, [this] { Refresh(); });
+}
+
+void BuyBar::Refresh()
+{
+    Shop* shop = Shop::Instance();
+    m_ProcessPurchaseIcon->SetActive(shop && shop->HaveUnfinishedPurchase());
+    ShowPig();
+    ShowDeal();
+}
+
+void BuyBar::ShowDeal()
+{
+    Shop* shop = Shop::Instance();
+    const SocialImpl& session = SocialImpl::Instance();
+    bool wanted = false;
+    double end = 0;                                                // the latest of what each kind has to offer first
+    for (Content kind : Kinds) {
+        double first = 0;
+        for (const auto& offer : session.ContentsOf(kind)) {
+            if (!IsOpen(*offer)) continue;
+            wanted = true;
+            if (offer->ExpiredTime > 0) first = first > 0 ? std::min(first, offer->ExpiredTime) : offer->ExpiredTime;
+        }
+        end = std::max(end, first);
+    }
+    m_DealButton->SetActive(wanted && shop && shop->GetState() == Shop::eShopState::BILLING_SUPPORT && !session.GetUserVO().IsUserPurchaseBlocked);
+    if (end <= 0) m_DealTime->Stop();
+    else if (!m_DealTime->Running()) m_DealTime->Run(end);
+}
+
+void BuyBar::ShowPig()
+{
+    PigBankState bank = PigBankState::Now();
+    m_PigButton->SetActive(bank.exists);
+    if (!bank.exists) return;
+    if (float full = bank.Fraction(); full != m_Shown) {
+        if (m_Shown < 0) m_PigCoins->SetFill(full);
+        else FillTo(*m_PigCoins, full, 1);
+        m_Shown = full;
+        if (m_Light) m_Light->Play("PigButton");
+    }
+    if (bank.onSale && bank.IsFull()) MaxReached(*bank.onSale);
+    auto end = bank.onSale ? bank.onSale->End() : std::nullopt;
+    if (!end) m_PigTime->Stop();
+    else if (!m_PigTime->Running()) m_PigTime->Run(*end);
+}
+
+// A full one waits only so long. That is a moment for offers too.
+void BuyBar::MaxReached(PigBankVO& bank)
+{
+    if (std::exchange(m_ReachMax, true) || !bank.ExpiredTime.empty() || bank.EffectiveHours <= 0) return;
+    bank.ExpiredTime = FormatDate(Storage::Instance().ServerDateTime() + bank.EffectiveHours * 3600, "yyyy-MM-dd HH:mm:ss");
+    Offers::Instance().Show(eTriggerType::max_piggy_reached);
+}
+
+void BuyBar::OnRound(const events::ServerRoundOverResponseEvent&)
+{
+    PigBankState bank = PigBankState::Now();
+    if (bank.free && bank.IsFull()) Events::Instance().Raise(events::PigBanlReachMaxEvent());
+    ShowPig();
+}
+
+void BuyBar::onBuyPigBank()
+{
+    PigBankState bank = PigBankState::Now();
+    if (bank.CanBreak()) return PopupPigBank::OpenFree();
+    if (bank.free) {
+        Events::Instance().Raise(events::PigBankOnBuyEvent());
+        if (!PopupManager::Instance().HasPopup()) PopupPigBank::OpenFree();    // the host has nothing to say: he sees for himself
+        return;
+    }
+    Shop* shop = Shop::Instance();
+    if (shop && shop->BillingReady()) PopupPigBank::Open(bank.onSale);
+}
+
+void BuyBar::onDealButton()
+{
+    Events::Instance().Raise(events::UIClickDealButton());
+    Shop* shop = Shop::Instance();
+    if (shop && shop->BillingReady()) Offers::Instance().Show(eTriggerType::deal_button, TriggerSet::AnyGame, Offers::Personal);
+}
+
+void BuyBar::onProcessing() { Events::Instance().Raise(events::UIPurchaseError()); }

@@ -1,0 +1,37 @@
+#pragma once
+#include "core/events/Features.h"
+#include "core/events/Server.h"
+#include "core/events/UI.h"
+#include "engine/Animator.h"
+#include "engine/Component.h"
+#include "shop/PigBank.h"
+#include "shop/ShopEvents.h"
+#include "ui/Countdown.h"
+
+class Image;
+
+// The shop's buttons in the lobby and in games: the piggy bank that fills, offers with the time they have left, and a sign while a
+// purchase isn't done. What isn't there takes no room.
+class BuyBar final : public Component {
+public:
+    void onDealButton();
+    void onBuyPigBank();
+    void onProcessing();
+
+    void Start() override;
+
+    Ref<Object> m_PigButton, m_DealButton, m_ProcessPurchaseIcon;
+    Ref<Image> m_PigCoins;
+    Ref<Countdown> m_PigTime, m_DealTime;
+    Ref<Animator> m_Light;                                         // over the piggy bank, when it got something
+
+private:
+    void Refresh();
+    void ShowPig();
+    void ShowDeal();
+    void MaxReached(PigBankVO& bank);
+    void OnRound(const events::ServerRoundOverResponseEvent&);
+    template<class E> void OnChange(const E&) { Refresh(); }
+    float m_Shown = -1;                                            // how full the player sees it
+    bool m_ReachMax = false;
+};

@@ -1,0 +1,115 @@
+#include "shop/OfferPopup.h"
+#include "backend/SocialImpl.h"
+#include "core/AssetManager.h"
+#include "core/Busy.h"
+#include "core/DownloadManager.h"
+#include "core/QA.h"
+#include "core/Utils.h"
+#include "engine/Log.h"
+#include "engine/Object.h"
+#include "ui/PopupManager.h"
+#include <algorithm>
+#include <memory>
+
+using Type = ExternalContentVO::TypeEnum;
+
+namespace {
+
+constexpr const char* PicturePopup = "popup_dynamic_image_promotion";
+constexpr float LeastPause = 2;                                // seconds between two questions how many are left
+
+const char* AssetOf(Type type)
+{
+    return type == Type::three_po ? "popup_three_promotion" : type == Type::po ? "popup_dynamic_mx_promotion" : "popup_super_offer";
+}
+
+// Bundles are built for a platform: "po_night_android" is "po_night".
+std::string BundleOf(const std::string& file) { return file.substr(0, std::min(file.find("_android"), file.find('.'))); }
+
+}
+
+bool OfferPopup::Open(const std::shared_ptr<ExternalContentVO>& record)
+{
+    auto offer = std::dynamic_pointer_cast<TimedOffer>(record);
+    auto* several = dynamic_cast<SuperOfferVo*>(record.get());
+    if (!offer || offer->ProductList.empty() || (several && !several->GetIsOpen())) return false;
+    PopupManager& popups = PopupManager::Instance();
+    std::string file = offer->FileName();
+    bool picture = Utils::IsImageExtension(file);
+    std::string asset = picture ? PicturePopup : AssetOf(offer->Type), name = asset + offer->ID;
+    if (popups.HasPopup(name) || (picture && !DownloadManager::Read(file))) return false;
+
+    auto show = [offer, name](const TemplateRef& from) {
+        if (PopupManager::Instance().HasPopup(name)) return;
+        if (auto* popup = dynamic_cast<OfferPopup*>(PopupManager::Instance().Open(from, {.name = name}))) popup->Show(offer);
+    };
+    if (picture) return show(TemplateRef(std::string("popups/") + PicturePopup)), true;
+    auto busy = std::make_shared<Busy>();
+    AssetManager::Instance().GetAssetBundleByName(AssetManager::Instance(), BundleOf(file), asset, [busy, show](const TemplateRef& found) { busy->Release(); show(found); },
+        [busy, show, file, asset] {
+            busy->Release();
+            if (TemplateRef found = AssetManager::Instance().GetDownloadedAsset(file, asset)) show(found);
+        });
+    return true;
+}
+
+void OfferPopup::Show(std::shared_ptr<TimedOffer> offer) { m_Offer = std::move(offer); }
+
+void OfferPopup::Start()
+{
+    if (!m_Offer) return ClosePopup();
+    if (!m_Offer->GetOpenForTime() || (m_Picture && !m_Picture->ShowFile(m_Offer->FileName()))) {
+        m_Offer.reset();                                           // over before its turn had come
+        return ClosePopup();
+    }
+    for (std::size_t i = 0; i < m_Items.size(); ++i) {
+        bool has = i < m_Offer->ProductList.size();
+        m_Items[i]->object().SetActive(has);
+        if (has) m_Items[i]->Init(m_Offer->ProductList[i], int(i));
+    }
+    const ProductVO& first = *m_Offer->ProductList.front();
+    const LoyaltyVO loyalty = SocialImpl::Instance().LoyaltyVO();
+    double bonus = first.Type == eProductType::PromotionChips ? loyalty.PurchaseChipsBonus() : loyalty.PurchaseBonus();
+    if (m_ExtraCoinEffect) m_ExtraCoinEffect->SetActive(bonus > 0);
+    if (m_PurchaseBonus) m_PurchaseBonus->SetText("+" + Utils::ConverToPercentage(bonus));
+    ShowTime();
+    if (m_Timer) m_Timer->onEnd.Add(*this, [this] { m_Offer.reset(); ClosePopup(); });
+    Events::Instance().AddListener(*this, &OfferPopup::OnTimes);
+    AskWhatIsLeft();
+    if (auto promotion = std::dynamic_pointer_cast<PromotionVO>(m_Offer)) Events::Instance().Raise(events::UIPromotionOpen(promotion));
+}
+
+void OfferPopup::ShowTime()
+{
+    if (!m_Timer || !m_Offer) return;
+    if (m_Offer->ExpiredTime > 0) m_Timer->Run(m_Offer->ExpiredTime);
+    else m_Timer->Stop();
+}
+
+void OfferPopup::AskWhatIsLeft()
+{
+    bool any = false;
+    for (const auto& product : m_Offer ? m_Offer->ProductList : std::vector<std::shared_ptr<ProductVO>>()) {
+        if (product->CountDown < 0) continue;
+        any = true;
+        SocialImpl::Instance().CallUpdateCountDownOfPo(product->ID, [id = product->ID](int left) { Events::Instance().Raise(events::UpdateProductCountDownEvent(id, left)); }).InBackground();
+    }
+    const LoginValue<float> pause{"count_down_refresh_time", LeastPause};
+    if (any) Invoke("Left", std::max(pause.Get(), LeastPause), [this] { AskWhatIsLeft(); });
+}
+
+// A promotion makes room for the store; a chain is there again when the player changes his mind.
+void OfferPopup::OnBuy()
+{
+    auto promotion = std::dynamic_pointer_cast<PromotionVO>(m_Offer);
+    if (!promotion) return;
+    Events::Instance().Raise(events::UIPromotionClickBuy(promotion));
+    m_Offer.reset();
+    ClosePopup();
+}
+
+void OfferPopup::ClosePopup()
+{
+    if (auto promotion = std::dynamic_pointer_cast<PromotionVO>(std::exchange(m_Offer, nullptr)); promotion && object().Active()) Events::Instance().Raise(events::UIPromotionClose(promotion));
+    BasicPopup::ClosePopup();
+}

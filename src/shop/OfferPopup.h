@@ -1,0 +1,32 @@
+#pragma once
+#include "core/events/Social.h"
+#include "shop/OfferContents.h"
+#include "shop/OfferItem.h"
+#include "ui/BasicPopup.h"
+#include "ui/Countdown.h"
+#include "ui/ServerPicture.h"
+#include <vector>
+
+// An offer of the backend, with the time that is left: a picture with a price, a product with what it brings, a choice, a chain. Its
+// template is part of the game or comes with the offer's art.
+class OfferPopup final : public BasicPopup {
+public:
+    static bool Open(const std::shared_ptr<ExternalContentVO>& offer);     // false: there is nothing to show
+    void OnBuy();
+
+    void Start() override;
+    void ClosePopup() override;
+
+    Ref<Countdown> m_Timer;
+    std::vector<Ref<OfferItem>> m_Items;                           // those beyond its products are hidden
+    Ref<ServerPicture> m_Picture;                                  // the offer's own
+    Ref<Object> m_ExtraCoinEffect;                                 // while his loyalty adds to it
+    Ref<Text> m_PurchaseBonus;
+
+private:
+    void Show(std::shared_ptr<TimedOffer> offer);
+    void ShowTime();
+    void AskWhatIsLeft();
+    void OnTimes(const events::SocialPOTimerUpdatedEvent&) { ShowTime(); }
+    std::shared_ptr<TimedOffer> m_Offer;
+};

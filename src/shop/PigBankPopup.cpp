@@ -1,0 +1,149 @@
+#include "shop/PigBankPopup.h"
+#include "backend/SocialImpl.h"
+#include "core/SoundManager.h"
+#include "core/Utils.h"
+#include "core/events/General.h"
+#include "engine/Object.h"
+#include "shop/Shop.h"
+#include "shop/ShopEvents.h"
+#include "ui/PopupManager.h"
+#include "ui/effects/CoinsEffect.h"
+
+using Item = ProductVO::Item::TypeEnum;
+
+namespace {
+
+constexpr const char *Sold = "popup_pig_bank", *Given = "popup_newuser_pig_bank";
+constexpr float Fills = 1, Empties = 1;                        // seconds
+
+PopupPigBank* OpenPopup(const char* name) { return PopupManager::Instance().Open<PopupPigBank>({.popup = Sold, .name = name}); }
+
+}
+
+bool PopupPigBank::Open(const std::shared_ptr<ExternalContentVO>&)
+{
+    PigBankState bank = PigBankState::Now();
+    return bank.exists && !bank.free && !PopupManager::Instance().HasPopup(Sold) && OpenPopup(Sold);
+}
+
+void PopupPigBank::OpenFree()
+{
+    if (!PopupManager::Instance().HasPopup(Given)) OpenPopup(Given);
+}
+
+BasicPopup* PopupPigBank::ShowBroken(Purchases::One purchase)
+{
+    auto* popup = OpenPopup(Sold);
+    if (popup) popup->m_Purchase = std::move(purchase);
+    return popup;
+}
+
+void PopupPigBank::Start()
+{
+    m_CollectPage->SetActive(false);
+    if (!m_Purchase) return InitPigBank();
+    auto product = ProductVO::Read(m_Purchase->product, m_Purchase->type);
+    ShowExtras(product.get(), m_Purchase->loyalty);
+    m_CoinText->SetAmount(m_Purchase->pigCoins);
+    m_Coins->SetFill(1);
+    Break(m_Purchase->coins);
+}
+
+void PopupPigBank::InitPigBank()
+{
+    PigBankState bank = PigBankState::Now();
+    if (!bank.exists) return ClosePopup();
+    m_Free = bank.free;
+    const ProductVO* product = bank.onSale ? bank.onSale->GetOpenProduct().get() : nullptr;
+    m_BuyGroup->SetActive(true);
+    m_Close->SetActive(true);
+    m_CoinText->SetAmount(bank.coins);
+    m_Price->SetText(product ? product->PriceWithCurrencyString : Localize("super_offer_buy_free"));
+    m_BuyButton->SetInteractable(!m_Free || bank.CanBreak());
+    ShowExtras(product, product ? product->GetProductPurchaseLP(SocialImpl::Instance().LoyaltyVO()) : 0);
+    m_Coins->SetFill(0);
+    FillTo(*m_Coins, bank.Fraction(), Fills).SetDelay(0.3f);
+    m_Hammer->SetActive(bank.IsFull());
+    auto end = bank.onSale ? bank.onSale->End() : std::nullopt;
+    m_Timer->onEnd.Add(*this, [this] { ClosePopup(); });
+    if (end) m_Timer->Run(*end);
+    else m_Timer->Stop();
+}
+
+void PopupPigBank::ShowExtras(const ProductVO* product, double loyalty)
+{
+    double extra = product ? product->AmountOf(Item::pig_extra_coin) : 0;
+    m_WheelBadge->SetActive(product && product->Find(Item::wheel));
+    m_BonusBadge->SetActive(extra > 0);
+    m_Bonus->SetText("+" + Utils::FormatBalance(extra));
+    m_LoyaltyBadge->SetActive(loyalty > 0);
+    m_LoyaltyPoints->SetText("+" + Utils::FormatBalance(loyalty));
+}
+
+void PopupPigBank::BuyPigBank()
+{
+    PigBankState bank = PigBankState::Now();
+    if (!m_Free) {
+        auto product = bank.onSale ? bank.onSale->GetOpenProduct() : nullptr;
+        ClosePopup();
+        if (Shop* shop = Shop::Instance()) shop->Buy(product);
+        return;
+    }
+    m_BuyButton->SetInteractable(false);
+    SocialImpl::Instance().CallCollectNewUserPigbank().ShowBusy()
+        .Ok([popup = Ref<PopupPigBank>(this)](Reply& reply) { if (popup) popup->Break(reply.data["free_bonus"].Number()); })
+        .OnEnd(*this, [this](Request::Result result) {
+            if (result == Request::Result::Refused) SocialImpl::TellFailure();
+            if (result != Request::Result::Ok) m_BuyButton->SetInteractable(true);
+        });
+}
+
+void PopupPigBank::Break(double coins)
+{
+    m_CanCloseByBackButton = m_AllowBackgroundClose = false;
+    m_BuyGroup->SetActive(false);
+    m_Close->SetActive(false);
+    m_Timer->Stop();
+    m_Hammer->SetActive(true);
+    m_CollectCoins->SetText(Utils::FormatBalance(coins));
+    m_Animator->Play("BreakPig");
+}
+
+void PopupPigBank::Hit() { SoundManager::Instance().PlaySound(m_HitSound); }
+void PopupPigBank::Burst() { SoundManager::Instance().PlaySound(m_BurstSound); }
+void PopupPigBank::ShowCollectPage() { m_CollectPage->SetActive(true); }
+void PopupPigBank::onInfoButtonClicked() { PopupManager::Instance().Open({.popup = "popup_pig_bank_info", .force = true}); }
+
+void PopupPigBank::onCollectClicked()
+{
+    m_CollectPage->SetActive(false);
+    FlyRewards("effect_pigbank_coins", m_CoinText->object());
+    Shop* shop = Shop::Instance();
+    if (shop && m_Purchase) shop->Seen(std::exchange(m_Purchase, nullptr));
+    if (std::exchange(m_Free, false)) {                            // from now on it is the one on sale, if there is any
+        WriteLoginData("free_pig_bank", Value());
+        WriteLoginData("pigBank", Value());
+        Events::Instance().Raise(events::UpdatePigBankUIEvent());
+    }
+    StartRoutine(Empty());
+}
+
+Routine PopupPigBank::Empty()
+{
+    m_CoinText->Roll(0, Empties);
+    co_await Seconds(Empties + 0.6f);
+    if (!PigBankState::Now().exists) {
+        ClosePopup();
+        co_return;
+    }
+    m_Animator->Play("NextPig");
+    m_CanCloseByBackButton = m_AllowBackgroundClose = true;
+    InitPigBank();
+}
+
+void PopupPigBank::ClosePopup()
+{
+    Shop* shop = Shop::Instance();
+    if (shop && m_Purchase && object().Active()) shop->Seen(std::exchange(m_Purchase, nullptr));
+    BasicPopup::ClosePopup();
+}

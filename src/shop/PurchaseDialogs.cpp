@@ -1,0 +1,235 @@
+#include "shop/PurchaseDialogs.h"
+#include "account/Support.h"
+#include "backend/SocialImpl.h"
+#include "core/Utils.h"
+#include "core/events/Server.h"
+#include "core/events/UI.h"
+#include "engine/Graphic.h"
+#include "engine/Http.h"
+#include "engine/Links.h"
+#include "shop/OfferContents.h"
+#include "shop/PigBankPopup.h"
+#include "shop/Shop.h"
+#include "ui/Offers.h"
+#include "ui/PopupManager.h"
+#include "ui/TextPopup.h"
+#include "ui/effects/CoinsEffect.h"
+
+using namespace events;
+using Item = ProductVO::Item::TypeEnum;
+
+namespace {
+
+constexpr const char* Support = "popup_zendesk_purchase";
+constexpr float Patience = 12;                                 // seconds; then the player may go on, and hears of it later
+
+PurchaseFlowPopup* OpenFlow(PurchaseFlowPopup::ePurchaseStatus status, const char* name)
+{
+    auto* popup = PopupManager::Instance().Open<PurchaseFlowPopup>({.popup = "popup_purchase_flow", .name = name, .backgroundClose = false});
+    if (popup) popup->SetPurchaseFlow(status);
+    return popup;
+}
+
+// Its page may come from anywhere; only a safe one is opened.
+bool IsPaymentPage(std::string_view url) { return url.starts_with("https://") || url.starts_with(SocialImpl::ApiURL()); }
+
+// The offer that it belongs to, if the backend wants it shown again after a purchase.
+std::shared_ptr<ExternalContentVO> FindOffer(const Purchase& purchase)
+{
+    using Content = SocialImpl::Content;
+    for (const auto& offer : SocialImpl::Instance().ExternalContents) {
+        if (offer->Type != Content::po && offer->Type != Content::rolling_po && offer->Type != Content::three_po) continue;
+        bool has = std::ranges::any_of(offer->ProductList, [&](const auto& product) { return product->ID == purchase.ProductID(); });
+        if (!has || !offer->Triggers.Get(eTriggerType::purchased)) continue;
+        auto* several = dynamic_cast<SuperOfferVo*>(offer.get());
+        return (several ? several->GetIsOpen() : offer->GetOpenForTime()) ? offer : nullptr;
+    }
+    return nullptr;
+}
+
+}
+
+PopupStoreHandler::PopupStoreHandler()
+{
+    Events& events = Events::Instance();
+    events.AddListener(*this, &PopupStoreHandler::OnVerification);
+    events.AddListener(*this, &PopupStoreHandler::OnUnreachable);
+    events.AddListener(*this, &PopupStoreHandler::OnFail);
+    events.AddListener(*this, &PopupStoreHandler::OnComplete);
+    events.AddListener(*this, &PopupStoreHandler::OnPaidOnTheWeb);
+    events.AddListener(*this, &PopupStoreHandler::OnPixPage);
+    events.AddListener(*this, &PopupStoreHandler::OnPaymentPage);
+}
+
+void PopupStoreHandler::OnVerification(const UIPurchaseVerification&)
+{
+    PopupManager::Instance().closeAll();
+    OpenFlow(PurchaseFlowPopup::ePurchaseStatus::Verifying, "Verifying_purchase_dialog-PopupStoreHandler");
+}
+
+void PopupStoreHandler::OnUnreachable(const UIPurchaseError&)
+{
+    PopupManager::Instance().closeAll();
+    OpenFlow(PurchaseFlowPopup::ePurchaseStatus::Error, "Verify_error-PopupStoreHandler");
+}
+
+void PopupStoreHandler::OnFail(const UIPurchaseFail& event)
+{
+    if (PopupManager::Instance().HasPopup("Fail_purchase_dialog-PopupStoreHandler")) return;
+    PopupManager::Instance().closeAll();
+    ShowMessage("purchase_fail", [] { OpenSupport(Support); }, {event["msg"].Text()});
+}
+
+// One window for each purchase, also for those of another day.
+void PopupStoreHandler::TellWhatHeGot()
+{
+    Shop* shop = Shop::Instance();
+    for (const auto& purchase : shop ? shop->Unseen() : std::vector<Purchases::One>()) {
+        Ref<BasicPopup>& told = m_Told[purchase->transaction];
+        if (told) continue;
+        auto product = ProductVO::Read(purchase->product, purchase->type);
+        if (product && product->Find(Item::pig_coins)) told = PopupPigBank::ShowBroken(purchase);
+        else if (auto* popup = PopupManager::Instance().Open<PurchaseCompletedPopup>({.popup = "popup_purchase_completed", .backgroundClose = false})) {
+            popup->Init(purchase);
+            told = popup;
+        }
+    }
+}
+
+// Paid on the web
+
+void PopupStoreHandler::ShowPendingPurchase()
+{
+    Value pending = ReadLoginData("purchase_pending");
+    WriteLoginData("purchase_pending", Value());
+    if (pending.Size() > 0) OnPaidOnTheWeb(UISecretBankPurchaseComplete(Table{{"purchase_pending", pending}}));
+    if (Shop* shop = Shop::Instance())                             // he took it, and the answer was lost
+        for (const auto& purchase : shop->WebPurchases()) OfferToCollect(purchase->pending, purchase->coins);
+    TellWhatHeGot();
+}
+
+void PopupStoreHandler::OnPaidOnTheWeb(const UISecretBankPurchaseComplete& event)
+{
+    const Value& all = event["purchase_pending"];
+    for (std::size_t i = 0; i < all.Size(); ++i) {
+        const Value one = all[i];
+        if (m_Offered.contains(one["pending_id"].Int())) continue;
+        OfferToCollect(one["pending_id"].Int(), one["credit"].Number());
+        auto type = ExactEnumValue<SocialImpl::Content>(one["type"].TextView());
+        if (type != SocialImpl::Content::rolling_po && type != SocialImpl::Content::secret_po) continue;
+        for (const auto& offer : SocialImpl::Instance().ContentsOf<SuperOfferVo>(*type))
+            if (offer->OnBuySuccess(one["product_id"].Text())) break;
+    }
+}
+
+void PopupStoreHandler::OfferToCollect(int pending, double coins)
+{
+    Ref<BasicPopup>& offered = m_Offered[pending];
+    if (offered) return;
+    auto* popup = PopupManager::Instance().Open<PurchaseFlowPopup>({.popup = "popup_purchase_flow", .name = "collect_secret_bank_item", .backgroundClose = false});
+    if (popup) popup->SetSecrectBankPurchase(pending, coins);
+    offered = popup;
+}
+
+void PopupStoreHandler::OnPixPage(const UIGetSecretBankPurchaseHashComplete& event)
+{
+    if (!event.m_PaymentId.empty()) OpenLink(SocialImpl::ApiURL() + "pay.htm?platform=secret&paymentId=" + UrlEncoded(event.m_PaymentId) + "&type=pix");
+}
+
+void PopupStoreHandler::OnPaymentPage(const UIGetZembraPurchaseHashComplete& event)
+{
+    if (!IsPaymentPage(event.m_PayURL)) return;
+    PopupManager::Instance().closeAll();
+    ShowMessage("wait_payment", [url = event.m_PayURL] {
+        OpenLink(url);
+        EffectManager::Instance().AddEffect(EffectNameConstants::m_EffectWaitSecretPurchase);
+    });
+}
+
+// The backend looks at it
+
+void PurchaseFlowPopup::SetPurchaseFlow(ePurchaseStatus status) { m_Status = status; }
+
+void PurchaseFlowPopup::SetSecrectBankPurchase(int pending, double coins)
+{
+    m_Status = ePurchaseStatus::SecretBank;
+    m_SecretBankPendingID = pending;
+    m_Coins = coins;
+}
+
+void PurchaseFlowPopup::Start()
+{
+    bool verifying = m_Status == ePurchaseStatus::Verifying, error = m_Status == ePurchaseStatus::Error, paid = m_Status == ePurchaseStatus::SecretBank;
+    m_CanCloseByBackButton = error;
+    m_Wait->SetActive(!paid);
+    m_Success->SetActive(paid);
+    m_RetryButton->SetActive(error);
+    m_SupportButton->SetActive(error);
+    m_CloseButton->SetActive(error);
+    if (m_Credit) m_Credit->SetText(Utils::FormatBalance(m_Coins));
+    m_Content->SetKey(paid ? "purchase_web_text" : error ? "purchase_contact_support_text" : "purchase_complete_verifying_text");
+    if (paid) return;
+    Events::Instance().AddListener(*this, &PurchaseFlowPopup::OnComplete);
+    if (!verifying) return;
+    Invoke("Patience", Patience, [this] {
+        m_Content->SetKey("purchase_slow_text");
+        m_CloseButton->SetActive(m_CanCloseByBackButton = true);
+    });
+}
+
+void PurchaseFlowPopup::onRetryClicked()
+{
+    ClosePopup();
+    if (Shop* shop = Shop::Instance()) shop->Retry();
+}
+
+void PurchaseFlowPopup::onSupportClicked()
+{
+    ClosePopup();
+    OpenSupport(Support);
+}
+
+void PurchaseFlowPopup::onCollectClicked()
+{
+    if (Shop* shop = Shop::Instance()) shop->CollectWebPurchase(m_SecretBankPendingID, m_Coins);
+    ClosePopup();
+}
+
+// Bought
+
+void PurchaseCompletedPopup::Start()
+{
+    if (!m_Purchase) return ClosePopup();
+    auto show = [](const Ref<RollingAmount>& label, double amount) {
+        label->object().Parent()->SetActive(amount > 0);
+        if (amount > 0) label->Roll(amount, 1.2f);
+    };
+    show(m_CoinsText, m_Purchase->coins);
+    show(m_ChipsText, m_Purchase->chips);
+    auto product = ProductVO::Read(m_Purchase->product, m_Purchase->type);
+    if (product && m_Goods) m_Goods->ShowExtras(*product, m_Purchase->loyalty);
+    m_Offer = FindOffer(*m_Purchase);
+    if (!m_Offer || !m_BtnOk) return;
+    if (m_Offer->Type != SocialImpl::Content::po) m_BtnOk->SetKey(m_Offer->Type == SocialImpl::Content::three_po ? "back_to_three_po" : "back_to_super_offer");
+}
+
+void PurchaseCompletedPopup::onOkClicked()
+{
+    if (m_Purchase->coins > 0) FlyRewards("effect_shop_coins", m_CoinsText->object());       // the first one lets the balance count
+    if (m_Purchase->chips > 0) FlyRewards("effect_popup_chips", m_ChipsText->object());
+    if (m_Purchase->coins <= 0) {
+        Events::Instance().Raise(UIPurchaseCoinsCollect(Table()));
+        Events::Instance().Raise(ServerUserUpdateEvent(Table()));
+    }
+    auto offer = m_Offer;
+    ClosePopup();
+    if (offer) Offers::Instance().Show(offer);
+}
+
+// Whoever has seen it knows what he got.
+void PurchaseCompletedPopup::ClosePopup()
+{
+    Shop* shop = Shop::Instance();
+    if (shop && m_Purchase && object().Active()) shop->Seen(m_Purchase);
+    BasicPopup::ClosePopup();
+}

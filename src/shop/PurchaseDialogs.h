@@ -1,0 +1,72 @@
+#pragma once
+#include "backend/ExternalContentVO.h"
+#include "core/events/UI.h"
+#include "engine/Button.h"
+#include "shop/Purchases.h"
+#include "shop/RewardAvatar.h"
+#include "shop/ShopEvents.h"
+#include "ui/BasicPopup.h"
+#include "ui/RollingAmount.h"
+#include <map>
+
+// What the player sees between "buy" and his coins. It lives as long as the shop.
+class PopupStoreHandler final : public Tracked {
+public:
+    PopupStoreHandler();
+    void ShowPendingPurchase();                                    // paid on the web, as the sign-in tells, and what he hasn't been told yet
+
+private:
+    void OnVerification(const events::UIPurchaseVerification&);
+    void OnUnreachable(const events::UIPurchaseError&);
+    void OnFail(const events::UIPurchaseFail& event);
+    void OnComplete(const events::UIPurchaseComplete&) { TellWhatHeGot(); }
+    void OnPaidOnTheWeb(const events::UISecretBankPurchaseComplete& event);
+    void OnPixPage(const events::UIGetSecretBankPurchaseHashComplete& event);
+    void OnPaymentPage(const events::UIGetZembraPurchaseHashComplete& event);
+    void TellWhatHeGot();
+    void OfferToCollect(int pending, double coins);
+
+    std::map<std::string, Ref<BasicPopup>> m_Told;                 // by transaction
+    std::map<int, Ref<BasicPopup>> m_Offered;                      // by the number of the payment
+};
+
+// While the backend looks at a payment, when it can't be reached, and for what was paid on the web.
+class PurchaseFlowPopup final : public BasicPopup {
+public:
+    enum class ePurchaseStatus { Verifying, Error, SecretBank };
+    void SetPurchaseFlow(ePurchaseStatus status);
+    void SetSecrectBankPurchase(int pending, double coins);
+    void onRetryClicked();
+    void onSupportClicked();
+    void onCollectClicked();
+
+    void Start() override;
+
+    Ref<Object> m_Wait, m_Success;                                 // one of them shows
+    Ref<Text> m_Content, m_Credit;
+    Ref<Object> m_RetryButton, m_SupportButton, m_CloseButton;
+
+private:
+    void OnComplete(const events::UIPurchaseComplete&) { ClosePopup(); }
+    ePurchaseStatus m_Status{};
+    int m_SecretBankPendingID = 0;
+    double m_Coins = 0;
+};
+
+// Bought: what it brought, from where it flies into the balance, and perhaps back to the offer that has more.
+class PurchaseCompletedPopup final : public BasicPopup {
+public:
+    void Init(Purchases::One purchase) { m_Purchase = std::move(purchase); }
+    void onOkClicked();
+
+    void Start() override;
+    void ClosePopup() override;
+
+    Ref<RollingAmount> m_CoinsText, m_ChipsText;
+    Ref<RewardAvatar> m_Goods;                                     // everything else
+    Ref<Text> m_BtnOk;
+
+private:
+    Purchases::One m_Purchase;
+    std::shared_ptr<ExternalContentVO> m_Offer;                    // that is still open, and has more
+};

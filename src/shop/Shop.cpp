@@ -1,0 +1,402 @@
+#include "shop/Shop.h"
+#include "account/Support.h"
+#include "backend/DoubleXpVO.h"
+#include "backend/SocialImpl.h"
+#include "core/FreeGameManager.h"
+#include "core/QA.h"
+#include "core/events/Features.h"
+#include "core/events/Social.h"
+#include "engine/EnumNames.h"
+#include "engine/Log.h"
+#include "shop/OfferContents.h"
+#include "shop/ShopEvents.h"
+#include "ui/PopupManager.h"
+#include "ui/PuzzlePieces.h"
+#include "ui/TextPopup.h"
+#include <algorithm>
+#include <stdexcept>
+
+using namespace events;
+using State = Purchase::State;
+using Item = ProductVO::Item::TypeEnum;
+
+namespace {
+
+constexpr float FirstPause = 15, LongestPause = 300;           // seconds
+constexpr int Repeats = 1;                                     // of a request without an answer; then it is tried later
+constexpr const char *Verification = "mobile_user_purchase", *FreeClaim = "save_free_purchased";
+
+template<class E> void Raise(Table table = {}) { Events::Instance().Raise(E(std::move(table))); }
+std::string Account() { return Storage::Instance().UserID; }
+
+void GiveWheel(const ProductVO& product)
+{
+    auto wheel = RewardItem::FactoryCreate(Table{{"type", "wheel_purchased"}, {"data", Table{{"wheel_id", product.ID}, {"product", product.Data}}}});
+    if (wheel) wheel->Apply();
+}
+
+void TakeLoyalty(Reply& reply)
+{
+    if (!reply.data.Has("loyalty_level")) return;
+    const Storage& storage = Storage::Instance();
+    storage.ThisMonthPurchasedCount = reply.data["this_month_purchase_count"].Int(storage.ThisMonthPurchasedCount);
+    if (const Value& end = reply.data["loyalty_level_buff_end_time"]) storage.LoyaltyBuffEndTime = end.Number();
+    replies::Loyalty(reply);
+}
+
+}
+
+Shop::Shop(AppStore& store) : m_Store(store), m_Since(Storage::Instance().ServerTime)
+{
+    SetState(eShopState::INIT);
+    m_Store.Open(*this, Storage::Instance().ShopIDs());
+}
+
+Shop* Shop::Instance() { return SocialImpl::Instance().Get<Shop>(); }
+
+void Shop::SetState(eShopState state)
+{
+    m_State = state;
+    Raise<ShopStateEvent>({{"state", int(state)}});
+}
+
+bool Shop::BillingReady() const
+{
+    if (m_State == eShopState::BILLING_SUPPORT) return true;
+    PopupManager::Instance().closeAll();
+    ShowMessage(m_State == eShopState::INIT ? "billing_not_init" : "billing_not_support");
+    return false;
+}
+
+// Prices
+
+bool Shop::SetPrice(ProductVO& product) const
+{
+    const auto *sold = m_Store.Find(product.StoreID), *was = m_Store.Find(product.WasStoreID);
+    if (!sold) return product.IsFree;
+    product.Price = float(sold->price);
+    product.Currency = sold->currency;
+    product.PriceWithCurrencyString = sold->text;
+    if (was) product.WasPrice = float(was->price), product.WasPriceWithCurrencyString = was->text;
+    return true;
+}
+
+void Shop::SetPrices()
+{
+    auto& products = Catalogue::Instance().Products;
+    std::erase_if(products, [&](const Product& product) { return !SetPrice(*product); });
+    std::erase_if(SocialImpl::Instance().ExternalContents, [&](const auto& content) {
+        return content->Type == SocialImpl::Content::po && std::ranges::find(products, content->ProductList.front()) == products.end();
+    });
+}
+
+void Shop::Add(const std::shared_ptr<ExternalContentVO>& offer) const
+{
+    for (const Product& product : offer->ProductList) SetPrice(*product);
+    SocialImpl::Instance().ExternalContents.push_back(offer);
+}
+
+std::string Shop::PriceOf(const Value& product) const
+{
+    const auto* sold = m_Store.Find(product["googlePlayID"].TextView());
+    return sold ? sold->text : "";
+}
+
+// Buying
+
+Purchase Shop::Begin(const ProductVO& product) const
+{
+    Purchase purchase{.account = Account(), .storeID = product.StoreID, .type = product.Type, .product = product.Data, .coins = product.ShownCoins(), .chips = product.ShownChips(),
+                      .loyalty = product.GetProductPurchaseLP(SocialImpl::Instance().LoyaltyVO())};
+    if (product.Find(Item::pig_coins)) {
+        purchase.pigCoins = std::max(0.0, Storage::Instance().PigBankCoins.Get());
+        purchase.coins = purchase.pigCoins + product.AmountOf(Item::pig_extra_coin);
+    }
+    return purchase;
+}
+
+void Shop::Buy(const Product& product, Done done)
+{
+    if (!done) done = [](bool) {};
+    auto refuse = [&] { SocialEngine::Instance().RunLater(0.01f, [done] { done(false); }); };
+    if (!product) return refuse();
+    if (SocialImpl::Instance().GetUserVO().IsUserPurchaseBlocked) {
+        PopupManager::Instance().Open({.popup = "popup_purchase_blocked", .force = true});
+        return refuse();
+    }
+    if (product->IsFree) {
+        Purchase gift = Begin(*product);
+        gift.transaction = Purchase::Free + product->Hash;
+        gift.storeID.clear();
+        gift.state = State::Paid;
+        auto open = m_Purchases.FindTransaction(gift.transaction);
+        if (!open) open = m_Purchases.Add(std::move(gift));
+        m_Waiting[open.get()] = {.done = std::move(done)};
+        return Verify(open, true);
+    }
+    if (!BillingReady()) return refuse();
+    if (auto open = m_Purchases.FindOpen(Account(), product->StoreID)) {       // it was paid for, or will be
+        refuse();
+        if (open->state == State::Paid) return Retry();
+        return void(ShowMessage("purchase_unfinished"));
+    }
+    if (!m_Store.Find(product->StoreID)) {
+        QA::LogError("BuyProductID: FAIL. The store doesn't sell " + product->StoreID);
+        ShowMessage("purchase_error");
+        return refuse();
+    }
+    if (product->CountDown < 0) return AskStore(product, std::move(done));
+    // Of a few for everybody there may be none by now. That is found out before he pays.
+    auto left = std::make_shared<int>(0);
+    SocialImpl::Instance().CallUpdateCountDownOfPo(product->ID, [left](int count) { *left = count; }).ShowBusy()
+        .OnEnd(*this, [this, product, done, left](Request::Result result) {
+            bool told = result == Request::Result::Ok;
+            if (told) TellLeft(product->ID, *left);
+            if (told && *left != 0) return AskStore(product, done);
+            if (result != Request::Result::Failed) ShowMessage("sold_out");
+            done(false);
+        });
+}
+
+void Shop::AskStore(const Product& product, Done done)
+{
+    auto purchase = m_Purchases.Add(Begin(*product));
+    m_Waiting[purchase.get()] = {.done = std::move(done), .busy = std::optional<Busy>(std::in_place)};
+    Events::Instance().Raise(onShopPurchaseInitiated(product));
+    m_Store.Buy(product->StoreID, purchase->account);
+}
+
+void Shop::End(const Purchases::One& purchase, bool bought)
+{
+    auto waiting = m_Waiting.extract(purchase.get());
+    if (waiting.empty()) return;
+    waiting.mapped().busy.reset();
+    if (waiting.mapped().done) waiting.mapped().done(bought);
+}
+
+// What the store says
+
+void Shop::OnStoreOpen(bool open)
+{
+    if (open) SetPrices();
+    SetState(open ? eShopState::BILLING_SUPPORT : eShopState::BILLING_NOT_SUPPORT);
+    auto paid = m_Store.Unconfirmed();
+    for (const auto& purchase : m_Purchases.Of(Account())) {
+        bool waits = purchase->state == State::Asked || purchase->state == State::Deferred;
+        bool known = std::ranges::any_of(paid, [&](const AppStore::Purchase& each) { return each.account == purchase->account && each.storeID == purchase->storeID; });
+        if (waits && open && !known) m_Purchases.Remove(purchase);             // the program ended before he paid
+        else if (purchase->state == State::Paid && !purchase->pending && !known) Verify(purchase, false);
+    }
+    for (const auto& each : paid) OnPurchase(each);
+}
+
+void Shop::OnPurchase(const AppStore::Purchase& paid)
+{
+    if (paid.account != Account()) return QA::Log("A purchase of another player stays with the store until he is back: " + paid.storeID);
+    auto purchase = m_Purchases.FindTransaction(paid.transaction);
+    if (!purchase) purchase = m_Purchases.FindOpen(paid.account, paid.storeID);
+    if (purchase && !purchase->transaction.empty() && purchase->transaction != paid.transaction) purchase = nullptr;
+    if (!purchase) {                                               // this device has no record of it
+        auto product = Catalogue::Instance().getProductByStoreID(paid.storeID);
+        if (!product) return Log("Nobody offers what was paid for: " + paid.storeID, LogLevel::Error);
+        purchase = m_Purchases.Add(Begin(*product));
+    }
+    bool watched = m_Waiting.contains(purchase.get());
+    purchase->transaction = paid.transaction;
+    purchase->receipt = paid.receipt;
+    if (paid.deferred) {
+        purchase->state = State::Deferred;
+        m_Purchases.Keep();
+        Raise<UnfinishedPurchaseEvent>();
+        if (watched) {
+            PopupManager::Instance().closeAll();
+            ShowMessage("purchase_deferred");
+        }
+        return End(purchase, false);
+    }
+    if (purchase->state != State::Credited) purchase->state = State::Paid;
+    m_Purchases.Keep();
+    StoredValue<std::string>("last_purchase_transactionID") = paid.transaction;
+    SocialImpl::Instance().Command("user_purchase_mobile_log", {{"status", "process_purchase"}, {"user_id", paid.account}, {"platform", Storage::PlatformName},
+                                                                {"store_id", paid.storeID}, {"receipt", paid.receipt}}).InBackground();
+    Verify(purchase, watched);
+}
+
+void Shop::OnPurchaseFailed(const std::string& storeID, AppStore::Failure why)
+{
+    auto purchase = m_Purchases.FindOpen(Account(), storeID);
+    if (!purchase || purchase->state != State::Asked) return;
+    m_Purchases.Remove(purchase);
+    using enum AppStore::Failure;
+    if (why == Cancelled) {
+        Events::Instance().Raise(UIProductBuyProcessCanceled(Catalogue::Instance().getProductByStoreID(storeID)));
+        ShowMessage("purchase_canceled");
+    } else {
+        QA::LogError("user " + purchase->account + ", product store id: " + storeID + ", " + std::string(EnumName(why)));
+        if (why == DuplicateTransaction) ShowMessage("duplicate_purchase", [] { OpenSupport("popup_zendesk_purchase"); });
+        else ShowMessage("purchase_error");
+        Raise<ProcessPurchaseFailed>({{"reason", EnumName(why)}});
+    }
+    End(purchase, false);
+}
+
+// What the backend says
+
+void Shop::Verify(const Purchases::One& purchase, bool watched)
+{
+    if (!m_Verifying.insert(purchase.get()).second) return;
+    auto product = ProductVO::Read(purchase->product, purchase->type);
+    if (watched) Events::Instance().Raise(UIPurchaseVerification(product));
+    if (auto waiting = m_Waiting.find(purchase.get()); waiting != m_Waiting.end()) waiting->second.busy.reset();       // the dialog shows it now
+
+    const char* action = purchase->IsFree() ? FreeClaim : Verification;
+    Table form{{"action", action}, {"hash", purchase->product["hash"]}};
+    if (!purchase->IsFree()) {
+        form = form.With({{"receipt", purchase->receipt}, {"id", purchase->ProductID()}, {"product_type", EnumName(purchase->type)}, {"transaction_id", purchase->transaction}});
+        if (const auto* sold = m_Store.Find(purchase->storeID)) form = form.With({{"product_currency", sold->currency}, {"product_price", sold->price}});
+    }
+    SocialImpl::Instance().callAPI("cmd.php", {{"action", action}}, std::move(form), Repeats).InBackground()
+        .Always([shop = Ref<Shop>(this), purchase](Reply& reply) { if (shop) shop->OnAnswer(purchase, reply); })
+        .OnEnd(*this, [this, purchase, watched](Request::Result result) {
+            m_Verifying.erase(purchase.get());
+            if (result != Request::Result::Failed) return;
+            if (watched) Raise<UIPurchaseError>();
+            End(purchase, false);
+            TryLater();
+        });
+}
+
+void Shop::TryLater()
+{
+    if (std::exchange(m_WillTry, true)) return;
+    m_Pause = std::clamp(m_Pause * 2, FirstPause, LongestPause);
+    SocialEngine::Instance().RunLater(m_Pause, [shop = Ref<Shop>(this)] {
+        if (!shop) return;
+        shop->m_WillTry = false;
+        for (const auto& purchase : shop->m_Purchases.Of(Account()))
+            if (purchase->state == State::Paid && !purchase->pending) shop->Verify(purchase, false);
+    });
+}
+
+void Shop::Retry()
+{
+    for (const auto& paid : m_Store.Unconfirmed())                 // the store may know more than it said
+        if (auto purchase = m_Purchases.FindTransaction(paid.transaction); purchase && !paid.deferred) purchase->receipt = paid.receipt;
+    for (const auto& purchase : m_Purchases.Of(Account()))
+        if (purchase->state == State::Paid && !purchase->pending) Verify(purchase, true);
+}
+
+// Only an answer that names this purchase ends it. Whatever else came, it is asked again.
+void Shop::OnAnswer(const Purchases::One& purchase, Reply& reply)
+{
+    const Value& status = reply.data["status"];
+    bool meant = purchase->IsFree() || reply.data["store_id"].Text() == purchase->storeID;
+    if (status.Text().empty() || !meant) throw std::runtime_error("this is no answer to the purchase of " + purchase->storeID);
+    m_Pause = 0;
+    if (reply.data.Has("count_down")) TellLeft(purchase->ProductID(), reply.data["count_down"].Int(-1));
+    if (reply.Ok()) return Credit(purchase, reply);
+    if (status.TextView() == "pending") {
+        purchase->state = State::Deferred;
+        m_Purchases.Keep();
+        Raise<UnfinishedPurchaseEvent>();
+        PopupManager::Instance().closeAll();
+        ShowMessage("purchase_deferred");
+        return End(purchase, false);
+    }
+    Log("The purchase of " + purchase->storeID + " is refused: " + reply.data["msg"].Text(), LogLevel::Error);
+    m_Purchases.Remove(purchase);
+    if (!purchase->IsFree()) m_Store.Confirm(purchase->transaction);
+    Raise<UIPurchaseFail>({{"msg", reply.data["msg"]}});
+    End(purchase, false);
+}
+
+void Shop::Credit(const Purchases::One& purchase, Reply& reply)
+{
+    const Storage& storage = Storage::Instance();
+    auto product = ProductVO::Read(purchase->product, purchase->type);
+    bool isNew = reply.data["credited"].Number(storage.ServerTime) >= m_Since;
+    double coins = reply.data["coins"].Number(), chips = reply.data["chips"].Number(), coinsBefore = storage.Coins, chipsBefore = storage.Chips;
+    if (isNew && coins > coinsBefore) purchase->coins = coins - coinsBefore;
+    if (isNew && chips > chipsBefore) purchase->chips = chips - chipsBefore;
+    storage.Coins = coins;
+    storage.Chips = chips;
+    if (isNew && product) TakeGoods(*product, reply.data);
+    if (reply.data.Has("pig_bank_obj")) ReplacePiggyBank(reply.data["pig_bank_obj"]);
+
+    purchase->state = State::Credited;
+    m_Purchases.Keep();
+    if (!purchase->IsFree()) m_Store.Confirm(purchase->transaction);
+
+    Table told{{"store_id", purchase->storeID}, {"product_id", purchase->ProductID()}, {"balance", coins}, {"balance_before", coinsBefore}, {"chips", chips}, {"chips_before", chipsBefore}};
+    Events::Instance().Raise(UIPurchaseComplete(product, told));
+    if (!purchase->IsFree()) Events::Instance().Raise(onShopPurchaseComplete(product, Table{{"transaction_id", reply.data["transaction_id"]}}));
+    if (isNew && product && product->Find(Item::wheel)) GiveWheel(*product);
+    ShowPuzzlePiece(reply.data);
+    TakeLoyalty(reply);
+    if (reply.data.Has("ads")) SocialImpl::Instance().RefreshAdsConfig(reply.data);
+    End(purchase, true);
+}
+
+// The backend has them in the account. This is for the eyes, until the next sign-in tells.
+void Shop::TakeGoods(const ProductVO& product, const Value& reply) const
+{
+    SocialImpl& session = SocialImpl::Instance();
+    if (int spins = int(product.AmountOf(Item::free_spin))) FreeGameManager::Instance().AddFreeSpinCount(spins, true);
+    if (int cards = int(product.AmountOf(Item::free_card))) FreeGameManager::Instance().AddFreeCardCount(cards, true);
+    if (auto seconds = std::int64_t(product.AmountOf(Item::double_xp))) DoubleXpVO::Add(seconds);
+    auto type = ExactEnumValue<SocialImpl::Content>(reply["type"].TextView());
+    if (type != SocialImpl::Content::rolling_po && type != SocialImpl::Content::secret_po) return;
+    for (const auto& offer : session.ContentsOf<SuperOfferVo>(*type))
+        if (offer->OnBuySuccess(product.ID)) return;
+}
+
+void Shop::ReplacePiggyBank(const Value& next) const
+{
+    auto& contents = SocialImpl::Instance().ExternalContents;
+    auto old = std::ranges::find(contents, SocialImpl::Content::pig_bank, [](const auto& content) { return content->Type; });
+    auto bank = next.IsTable() ? ExternalContentVO::FactoryCreate(SocialImpl::Content::pig_bank) : nullptr;
+    if (bank && bank->Init(next)) {
+        SetPrice(*bank->GetOpenProduct());
+        if (old != contents.end()) *old = std::move(bank);
+    } else if (!next.IsTable() && old != contents.end()) contents.erase(old);
+    Raise<UpdatePigBankUIEvent>();
+}
+
+void Shop::TellLeft(const std::string& productID, int left) const
+{
+    for (const Product& product : Catalogue::Instance().Products)
+        if (product->ID == productID) product->CountDown = left;
+    Events::Instance().Raise(UpdateProductCountDownEvent(productID, left));
+}
+
+// What the player sees of it
+
+bool Shop::HaveUnfinishedPurchase() const
+{
+    return std::ranges::any_of(m_Purchases.Of(Account()), [](const auto& purchase) { return purchase->state != State::Credited && !purchase->pending; });
+}
+
+std::vector<Purchases::One> Shop::Unseen() const
+{
+    auto own = m_Purchases.Of(Account());
+    std::erase_if(own, [](const auto& purchase) { return purchase->state != State::Credited; });
+    return own;
+}
+
+// Paid on the web
+
+std::vector<Purchases::One> Shop::WebPurchases() const
+{
+    auto own = m_Purchases.Of(Account());
+    std::erase_if(own, [](const auto& purchase) { return !purchase->pending; });
+    return own;
+}
+
+void Shop::CollectWebPurchase(int pending, double coins)
+{
+    auto own = WebPurchases();
+    auto known = std::ranges::find(own, pending, [](const auto& purchase) { return purchase->pending; });
+    auto purchase = known != own.end() ? *known : m_Purchases.Add({.account = Account(), .coins = coins, .pending = pending, .state = State::Paid});
+    auto remove = [shop = Ref<Shop>(this), purchase](Reply&) { if (shop) shop->m_Purchases.Remove(purchase); };
+    SocialImpl::Instance().CallCollectSecretBankItem(pending).Ok(remove).Refused(remove);
+}

@@ -1,0 +1,127 @@
+#include "shop/WebPay.h"
+#include "backend/SocialImpl.h"
+#include "core/EffectManager.h"
+#include "core/Utils.h"
+#include "engine/Http.h"
+#include "engine/Links.h"
+#include "engine/Log.h"
+#include "engine/Object.h"
+#include "ui/PopupManager.h"
+#include "ui/TextPopup.h"
+#include <algorithm>
+
+namespace {
+
+constexpr float Every = 5;                                     // seconds
+
+using enum eLocalizationLanguages;
+
+bool SpeaksPortuguese()
+{
+    auto language = Localization::Instance().CurrentLanguage();
+    return language == Portuguese || language == PortuguesePT;
+}
+
+// He has seen that he is to pay in the browser; from now on the game looks for it.
+void WaitForPayment()
+{
+    EffectManager::Instance().AddEffect(EffectNameConstants::m_EffectWaitSecretPurchase);
+    SocialImpl::Instance().CallGetSecretPurchase();
+}
+
+}
+
+const Fields<WebPay::ChannelVO>& FieldsOf(WebPay::ChannelVO*)
+{
+    using Channel = WebPay::ChannelVO;
+    static const Fields<Channel> fields = Fields<Channel>().Add("country", &Channel::m_Country).Add("pay_name", &Channel::m_PayName).Add("channel_id", &Channel::m_ChannelID);
+    return fields;
+}
+
+std::vector<WebPay::ChannelVO> WebPay::GetCountryList()
+{
+    const LoginValue<std::vector<ChannelVO>> all{"zembra_channel_id", {}};
+    auto own = all.Get();
+    std::string country = Storage::Instance().Country;
+    std::erase_if(own, [&](const ChannelVO& channel) { return channel.m_Country != country; });
+    return Storage::Instance().IsZembra ? own : std::vector<ChannelVO>();
+}
+
+bool WebPay::MayPayAtOnce() { return SocialImpl::Instance().GetUserVO().IsSecretPo && SpeaksPortuguese(); }
+
+void WebPay::Init(std::shared_ptr<ProductVO> product)
+{
+    m_ProductVo = std::move(product);
+    bool sold = m_ProductVo && !m_ProductVo->IsFree && m_ProductVo->GetIsUnLock() && !m_ProductVo->IsSoldOut();
+    auto channels = sold ? GetCountryList() : std::vector<ChannelVO>();
+    if (m_Pix) m_Pix->object().SetActive(sold && MayPayAtOnce());
+    for (const auto& button : m_BuyBtnList) button->object().SetActive(false);
+    for (const ChannelVO& channel : channels)                      // in their order, whatever the template's
+        for (const auto& button : m_BuyBtnList)
+            if (Utils::LowerCase(button->object().Name()) == Utils::LowerCase(channel.m_PayName)) {
+                button->object().SetActive(true);
+                button->object().MoveLast();
+            }
+}
+
+void WebPay::OnClickBuy(std::string payName)
+{
+    if (!m_ProductVo) return Log("m_ProductVo == null", LogLevel::Error);
+    auto product = m_ProductVo;
+    auto channels = GetCountryList();
+    auto channel = std::ranges::find(channels, Utils::LowerCase(payName), [](const ChannelVO& each) { return Utils::LowerCase(each.m_PayName); });
+    SocialImpl& session = SocialImpl::Instance();
+    PopupManager::Instance().closeAll();
+    if (payName.empty()) {
+        ShowMessage("wait_pix", WaitForPayment);
+        session.CallGetProductHash(product->Hash).InBackground();
+    } else if (channel != channels.end())
+        session.CallZembraGetProductHash({.Hash = product->Hash, .PayName = channel->m_PayName, .ChannelID = channel->m_ChannelID, .Currency = product->Currency, .Price = product->Price})
+            .ShowBusy().InBackground();
+}
+
+void OpenWebBank()
+{
+    auto language = Localization::Instance().CurrentLanguage();
+    const char* code = SpeaksPortuguese() ? "pt" : language == English ? "en" : language == Spanish ? "es" : "";
+    PopupManager::Instance().closeAll();
+    ShowMessage("wait_secret_bank", WaitForPayment);
+    OpenLink(SocialImpl::ApiURL() + "special_bank.htm?user_id=" + UrlEncoded(Storage::Instance().UserID.Get()) + "&lang=" + code);
+}
+
+// The wait
+
+void WaitSecretPurchaseEffect::Start()
+{
+    Events::Instance().AddListener(*this, &WaitSecretPurchaseEffect::OnPaid);
+    StartRoutine(Poll());
+}
+
+Routine WaitSecretPurchaseEffect::Poll()
+{
+    for (int i = 0; i < m_AutoCheckMaxCount; ++i) {
+        co_await RealSeconds(Every);
+        SocialImpl::Instance().CallGetSecretPurchase().InBackground();
+    }
+    Close();
+}
+
+void WaitSecretPurchaseEffect::Refresh()
+{
+    m_RefreshBtn->SetInteractable(false);
+    Invoke("Unlock", Every, [this] { m_RefreshBtn->SetInteractable(true); });
+    SocialImpl::Instance().CallGetSecretPurchase().InBackground();
+}
+
+void WaitSecretPurchaseEffect::OnPaid(const events::UISecretBankPurchaseComplete& event)
+{
+    if (event["purchase_pending"].Size() > 0) Close();
+}
+
+void WaitSecretPurchaseEffect::Close() { object().Destroy(); }
+
+// However it goes, the next one may show.
+void WaitSecretPurchaseEffect::OnDestroy()
+{
+    if (auto* effects = app().scene.First<EffectManager>()) effects->WaitPurchaseCount = 0;
+}
