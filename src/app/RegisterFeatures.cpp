@@ -11,6 +11,7 @@
 #include "gameshell/RegisterGameShell.h"
 #include "lobby/RegisterLobby.h"
 #include "models/RegisterModels.h"
+#include "services/AdsManager.h"
 #include "shop/RegisterShop.h"
 #include "slots/RegisterSlots.h"
 #include "slots/canary/RegisterCanary.h"
@@ -34,6 +35,7 @@ void RegisterFeatures(ComponentTypes& types)
     RegisterShop(types);
     RegisterBonuses(types);
     RegisterSocial(types);
+    RegisterServices(types);
     RegisterLobby(types);
     RegisterBingoEngine(types);
     RegisterBingoThemes(types);

@@ -1,0 +1,164 @@
+#include "services/AdsManager.h"
+#include "backend/SocialImpl.h"
+#include "core/SoundManager.h"
+#include "core/Utils.h"
+#include "core/events/Features.h"
+#include "core/events/General.h"
+#include "engine/Clock.h"
+#include "engine/ComponentTypes.h"
+#include "engine/Object.h"
+#include "engine/Random.h"
+#include "engine/Templates.h"
+#include "shop/ShopEvents.h"
+#include "ui/Offers.h"
+#include "ui/PopupManager.h"
+#include "ui/effects/CoinsEffect.h"
+#include <algorithm>
+
+namespace {
+
+constexpr const char* Source = "local";                        // what the backend is told of the network
+constexpr float Quiet = 0.15f;                                 // the music behind an advert
+
+}
+
+AdsManager::AdsManager()
+{
+    Events::Instance().AddListener(*this, &AdsManager::OnLogin);
+    Events::Instance().AddListener(*this, &AdsManager::OnRound);
+    Events::Instance().AddListener(*this, &AdsManager::OnPaid);
+}
+
+std::shared_ptr<AdsConfigVO> AdsManager::Open(Type type, Trigger trigger, int gameID) const
+{
+    auto rule = SocialImpl::Instance().GetAdsConfigVo(type, trigger);
+    if (!rule || m_Plays || rule->m_LeftTimes <= 0) return nullptr;
+    bool shown = rule->m_LeftTimes < rule->m_TotalTimes, waits = shown && TheApp().clock.Date() < rule->m_LastTimesTime + rule->m_CooldownTime;
+    bool here = rule->m_MachineIdList.empty() || std::ranges::find(rule->m_MachineIdList, std::to_string(gameID)) != rule->m_MachineIdList.end();
+    return waits || !here ? nullptr : rule;
+}
+
+bool AdsManager::HasVideo(std::string_view) const { return !m_Plays && !SocialImpl::Instance().AdsConfigVO().empty(); }
+
+bool AdsManager::ShowAds(Type type, Trigger trigger)
+{
+    auto rule = Open(type, trigger, SocialImpl::Instance().MachineID);
+    auto* popup = rule ? PopupManager::Instance().Open<AdVideoPopup>({.popup = "popup_ad_video_coins"}) : nullptr;
+    if (popup) popup->Init(rule);
+    return popup;
+}
+
+bool AdsManager::CheckShowInterstitial(Trigger trigger, int gameID)
+{
+    auto rule = m_HasPaid ? nullptr : Open(Type::interstitial, trigger, gameID);
+    if (!rule || m_Rounds < rule->m_SpinTimes) return false;
+    m_Rounds = 0;
+    --rule->m_LeftTimes;
+    rule->m_LastTimesTime = TheApp().clock.Date();
+    SocialImpl::Instance().CallAdLog(rule, Source, "");
+    PlayVideo({});
+    return true;
+}
+
+void AdsManager::PlayVideo(std::function<void(bool watched)> ended)
+{
+    Object* made = TemplateRef("services/advert").Create(nullptr);             // over everything, as it isn't the game's
+    auto* advert = made ? made->Get<AdvertView>() : nullptr;
+    m_Plays = advert;
+    if (!advert) return ended ? ended(false) : void();
+    SoundManager::Instance().SetMusicVolumeScale(Quiet);
+    bool pays = bool(ended);
+    advert->Play(pays, [ended = std::move(ended)](bool watched) {
+        Instance().m_Plays = false;
+        SoundManager::Instance().SetMusicVolumeScale(1);
+        if (ended) ended(watched);
+        else Events::Instance().Raise(events::OnISInterstitialAdClosedEvent());
+    });
+}
+
+// The advert
+
+void AdvertView::Play(bool pays, std::function<void(bool watched)> ended)
+{
+    m_Pays = pays;
+    m_Ended = std::move(ended);
+}
+
+void AdvertView::Start()
+{
+    std::size_t shown = std::size_t(app().random.Below(std::int64_t(m_Adverts.size())));
+    for (std::size_t i = 0; i < m_Adverts.size(); ++i) m_Adverts[i]->SetActive(i == shown);
+    m_CloseButton->SetActive(false);
+    StartRoutine(Run());
+}
+
+Routine AdvertView::Run()
+{
+    double start = app().clock.Real();
+    while (!m_Watched) {
+        auto gone = float(app().clock.Real() - start);
+        m_Progress->SetFill(std::min(1.f, gone / m_Seconds));
+        if (gone >= m_CloseAfter) m_CloseButton->SetActive(true);
+        m_Watched = gone >= m_Seconds;
+        m_Left->SetText(!m_Pays ? "" : m_Watched ? Localize("ad_earned") : Localize("ad_reward_in", {int(std::ceil(m_Seconds - gone))}));
+        co_await NextFrame();
+    }
+}
+
+void AdvertView::Close() { object().Destroy(); }
+
+void AdvertView::OnDestroy()
+{
+    if (auto ended = std::exchange(m_Ended, {})) ended(m_Watched);
+}
+
+// Coins for it
+
+void AdVideoPopup::Start()
+{
+    Events::Instance().AddListener(*this, &AdVideoPopup::OnReward);
+    if (!m_Rule) return ClosePopup();
+    m_Amount->SetText(Utils::FormatBalance(std::round(m_Rule->m_Reward * Storage::Instance().CoinsLevelMultiplier)));
+    m_CollectButton->SetActive(false);
+}
+
+void AdVideoPopup::Watch()
+{
+    AdsManager::Instance().PlayVideo([popup = Ref<AdVideoPopup>(this), rule = m_Rule](bool watched) {
+        if (!watched) return;
+        --rule->m_LeftTimes;
+        rule->m_LastTimesTime = TheApp().clock.Date();
+        Request* claim = SocialImpl::Instance().CallAdLog(rule, Source, "success");
+        if (claim && popup) claim->ShowBusy().OnEnd(*popup, [popup](Request::Result result) { if (result != Request::Result::Ok) popup->ClosePopup(); });
+    });
+}
+
+void AdVideoPopup::OnReward(const events::RewardAdBonusReceivedEvent& event)
+{
+    m_Amount->SetText(Utils::FormatBalance(event["reward"].Number()));
+    m_Message->SetKey("ad_thanks");
+    m_WatchButton->SetActive(false);
+    m_CollectButton->SetActive(true);
+}
+
+void AdVideoPopup::Collect()
+{
+    FlyRewards("effect_popup_coins", m_Amount->object());
+    ClosePopup();
+}
+
+void RegisterServices(ComponentTypes& types)
+{
+    types.Add<AdvertView>("AdvertView")
+        .Field("seconds", &AdvertView::m_Seconds).Field("closeAfter", &AdvertView::m_CloseAfter).Field("adverts", &AdvertView::m_Adverts)
+        .Field("progress", &AdvertView::m_Progress).Field("left", &AdvertView::m_Left).Field("close", &AdvertView::m_CloseButton).Call("Close", &AdvertView::Close);
+    types.Add<AdVideoPopup, BasicPopup>("AdVideoPopup")
+        .Field("amount", &AdVideoPopup::m_Amount).Field("watch", &AdVideoPopup::m_WatchButton).Field("collect", &AdVideoPopup::m_CollectButton).Field("message", &AdVideoPopup::m_Message)
+        .Call("Watch", &AdVideoPopup::Watch).Call("Collect", &AdVideoPopup::Collect);
+
+    AdsManager::Instance();
+    SocialImpl::HasVideo = [](std::string_view placement) { return AdsManager::Instance().HasVideo(placement); };
+    SocialImpl::PlayVideo = [](std::string_view, std::function<void()> watched) { AdsManager::Instance().PlayVideo([watched](bool whole) { if (whole) watched(); }); };
+    SocialImpl::ShowInterstitial = [](AdsConfigVO::EAdsTrigger trigger, int gameID) { return AdsManager::Instance().CheckShowInterstitial(trigger, gameID); };
+    Offers::Instance().OpenVideo = [] { return AdsManager::Instance().ShowAds(AdsManager::Type::rewarded_video, AdsManager::Trigger::ooc); };
+}

@@ -1,0 +1,75 @@
+#pragma once
+#include "backend/AdsConfigVO.h"
+#include "core/events/Server.h"
+#include "core/events/Social.h"
+#include "engine/Graphic.h"
+#include "ui/BasicPopup.h"
+#include <functional>
+#include <memory>
+#include <string>
+#include <string_view>
+
+namespace events { struct RewardAdBonusReceivedEvent; struct UIPurchaseComplete; }
+
+// Where adverts are shown, as the backend's rules say: how often, with what pause, after how many rounds, and what a watched one
+// brings. Adverts are our own: this device has no network for them.
+class AdsManager final : public Tracked {
+public:
+    static AdsManager& Instance() { return Service<AdsManager>(); }
+    AdsManager();
+    using Type = AdsConfigVO::EAdsType;
+    using Trigger = AdsConfigVO::EAdsTrigger;
+
+    bool ShowAds(Type type, Trigger trigger);                      // offers a video that pays. False: there is none now
+    bool CheckShowInterstitial(Trigger trigger, int gameID);       // between two views
+    bool HasVideo(std::string_view placement) const;
+    void PlayVideo(std::function<void(bool watched)> ended);
+
+private:
+    std::shared_ptr<AdsConfigVO> Open(Type type, Trigger trigger, int gameID) const;       // a rule that allows one now
+    void OnLogin(const events::SocialLoginEvent&) { m_Rounds = 0, m_HasPaid = false; }
+    void OnRound(const events::ServerRoundOverResponseEvent&) { ++m_Rounds; }
+    void OnPaid(const events::UIPurchaseComplete&) { m_HasPaid = true; }
+    int m_Rounds = 0;                                              // since the last advert between views
+    bool m_HasPaid = false;                                        // who pays isn't interrupted
+    bool m_Plays = false;
+};
+
+// An advert over everything. It can be closed; only who sees it to its end has watched it.
+class AdvertView final : public Component {
+public:
+    void Play(bool pays, std::function<void(bool watched)> ended);
+    void Close();
+    void Start() override;
+    void OnDestroy() override;
+
+    float m_Seconds = 8, m_CloseAfter = 3;                         // how long it is, and when the way out comes
+    std::vector<Ref<Object>> m_Adverts;                            // one of them is shown
+    Ref<Image> m_Progress;
+    Ref<Text> m_Left;                                              // until the reward
+    Ref<Object> m_CloseButton;
+
+private:
+    Routine Run();
+    std::function<void(bool)> m_Ended;
+    bool m_Pays = false, m_Watched = false;
+};
+
+// Coins for a video: what it brings, and then that it came.
+class AdVideoPopup final : public BasicPopup {
+public:
+    void Init(std::shared_ptr<AdsConfigVO> rule) { m_Rule = std::move(rule); }
+    void Watch();
+    void Collect();
+    void Start() override;
+
+    Ref<Text> m_Amount;
+    Ref<Object> m_WatchButton, m_CollectButton;
+    Ref<Text> m_Message;
+
+private:
+    void OnReward(const events::RewardAdBonusReceivedEvent& event);
+    std::shared_ptr<AdsConfigVO> m_Rule;
+};
+
+void RegisterServices(class ComponentTypes& types);
