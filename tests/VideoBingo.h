@@ -59,6 +59,14 @@ struct VideoBingo : SignedIn {
         Events::Instance().Raise(events::GBStop(Table()));
     }
 
+    // Whatever stands before the next ball: takes what is offered, and begins the round that waited for it.
+    void PlayOn()
+    {
+        if (Machine()->Status().phase == Phase::Held && PopupManager::Instance().HasPopup()) PopupManager::Instance().closeAll();
+        for (const char* button : {"Dice Board/Roll", "Result/Take", "Choice/Boat 0", "Race/Go", "Pick"}) Press(button);
+        if (Machine()->Status().phase == Phase::Idle && !flying && paid < 0) Machine()->CallSpin();
+    }
+
     // One round to its end: buys so many of the balls that are offered, then collects.
     void Play(int buys = 0, bool stop = false)
     {
@@ -67,11 +75,11 @@ struct VideoBingo : SignedIn {
         atRest = false;
         ASSERT_TRUE(Machine()->CallSpin());
         if (stop) {
-            ASSERT_TRUE(Await([&] { return flying; }));
+            ASSERT_TRUE(Await([&] { PlayOn(); return flying; }, 300));
             Stop();
         }
         while (paid < 0) {
-            ASSERT_TRUE(Await([&] { return paid >= 0 || atRest; }));
+            ASSERT_TRUE(Await([&] { PlayOn(); return paid >= 0 || atRest; }, 300));
             if (!std::exchange(atRest, false)) continue;
             if (buys-- <= 0) Machine()->OnUIEBCollect();
             else if (Machine()->IsMBRound()) Machine()->CallMegaBall();

@@ -2,10 +2,11 @@
 #include "engine/Files.h"
 #include "practice/Machines.h"
 #include "practice/TestSeat.h"
+#include "practice/bingo/Guest.h"
 #include "rules/bingo/Odds.h"
 #include "rules/slots/Machine.h"
 #include <cstdio>
-#include <cstring>
+#include <cstdlib>
 #include <numeric>
 
 // What a video bingo machine or a slot gives back: of each pattern exactly, then of rounds as they are played at its table on the practice
@@ -14,28 +15,7 @@ namespace {
 
 constexpr int Rounds = 200'000, Bet = 100;
 
-struct Played { double staked = 0, won = 0; int wins = 0, offers = 0, balls = 0; };
-
-// Buys each ball that is offered, or only those that cost nothing.
-Played Play(practice::MachineGame& table, int cards, bool buys)
-{
-    Played played;
-    Value bet = Table{{"aposta", Bet}, {"qtd", std::int8_t(cards)}};
-    for (int round = 0; round < Rounds; ++round) {
-        Value reply = table.Answer("solicitajogada", bet).back().keys;
-        played.staked += Bet * cards;
-        played.offers += reply["tembolaextra"].Bool();
-        while (reply["tembolaextra"].Bool() && !reply["isMegaBall"].Bool() && (buys || reply["double_ebPrice"].Number() == 0)) {
-            played.staked += reply["double_ebPrice"].Number();
-            ++played.balls;
-            reply = table.Answer("solicitajogada", {}).back().keys;
-        }
-        double won = table.Answer("executado", {}).back().keys["ganho"].Number();
-        played.won += won;
-        played.wins += won > 0;
-    }
-    return played;
-}
+struct Played { double staked = 0, won = 0; int wins = 0; };
 
 // A slot, at the highest bet, where cutting to whole coins matters least. Whatever needs a choice is left to the server, as by a player who goes.
 Played Spin(practice::MachineGame& table, const slots::Machine& machine, practice::TestSeat& player)
@@ -79,8 +59,9 @@ int TellSlot(const slots::Machine& machine, const practice::Machines& machines)
 
 int main(int count, char** arguments)
 {
+    int rounds = count == 3 ? std::atoi(arguments[2]) : Rounds;
     Files files(ProjectData, "");
-    auto asked = [&](const auto& machine) { return count == 2 && (machine.name == arguments[1] || std::to_string(machine.id) == arguments[1]); };
+    auto asked = [&](const auto& machine) { return count >= 2 && (machine.name == arguments[1] || std::to_string(machine.id) == arguments[1]); };
     practice::Machines machines;
     practice::AddBingoTables(machines, files);
     practice::AddSlotTables(machines, files);
@@ -98,12 +79,16 @@ int main(int count, char** arguments)
         for (bool buys : {false, true}) {
             practice::TestSeat player;
             player.coins = 1e15;
-            Played played = Play(*machines.at(id).open(player, 1), machine.cards, buys);
+            auto table = machines.at(id).open(player, 1);
+            practice::Guest guest(machine, *table, Bet, machine.cards, buys);
+            guest.Play(rounds);
             std::printf("%s: %.1f%% of the coins come back, one round in %.1f wins, one in %.1f offers a ball\n",
-                        buys ? "Who buys every ball for coins" : "Who buys none", 100 * played.won / played.staked, double(Rounds) / played.wins, double(Rounds) / played.offers);
+                        buys ? "Who buys every ball for coins" : "Who buys none", 100 * guest.won / guest.staked, double(rounds) / guest.wins, double(rounds) / guest.offers);
+            for (const auto& [advantage, share] : guest.advantages)
+                if (guest.advantages.size() > 1) std::printf("    with advantage %2d: %.1f%%, %.0f%% of the bets\n", advantage, 100 * share.won / share.staked, 100 * share.staked / guest.staked);
         }
         return 0;
     }
-    std::fprintf(stderr, "tools/odds MACHINE, by its id or its name in data/bingo/machines or data/slots/machines\n");
+    std::fprintf(stderr, "tools/odds MACHINE [ROUNDS], by its id or its name in data/bingo/machines or data/slots/machines\n");
     return 2;
 }

@@ -5,6 +5,7 @@
 #include "bingo/themes/RegisterThemes.h"
 #include "bingo/themes/cat/RegisterCat.h"
 #include "bingo/themes/pirate/RegisterPirate.h"
+#include "bingo/themes/regatta/RegisterRegatta.h"
 #include "bonuses/RegisterBonuses.h"
 #include "core/RegisterCore.h"
 #include "engine/ComponentTypes.h"
@@ -41,6 +42,7 @@ void RegisterFeatures(ComponentTypes& types)
     RegisterBingoThemes(types);
     RegisterPirate(types);
     RegisterCat(types);
+    RegisterRegatta(types);
     RegisterSlots(types);
     RegisterClassicSlot(types);
     RegisterFootball(types);

@@ -8,7 +8,7 @@ eGameUIState StateOf(const GameStatus& status, const BarWishes& wishes)
 {
     bool ball = status.phase != Phase::Idle && status.ball != GameStatus::Ball::None, mega = status.ball == GameStatus::Ball::Mega;
     if (wishes.autoPlay) return AutoSpinStop;
-    if (status.phase == Phase::Held && !status.choice.empty() && !wishes.buyAll) return Choice;
+    if ((status.phase == Phase::Held || status.phase == Phase::Idle) && !status.choice.empty() && !wishes.buyAll) return Choice;
     if (ball && status.phase == Phase::Offered && !wishes.buyAll) return mega ? MegaBall : ExtraBall;
     if (ball) return mega ? MegaBallDimmed : ExtraBallDimmed;
     switch (status.phase) {

@@ -24,6 +24,7 @@ BetBar::BetBar(BetSelectorViewPresentor* selector, const BarRules& rules) : m_Se
     bus.AddListener(*this, &BetBar::onRoundOver);
     bus.AddListener(*this, &BetBar::onMinBet);
     bus.AddListener(*this, &BetBar::onLesson);
+    bus.AddListener(*this, &BetBar::onBetBack);
     bus.AddListener(*this, &BetBar::onCards);
 }
 

@@ -8,7 +8,10 @@
 #include "gameshell/BetSelectorViewPresentor.h"
 #include <vector>
 
-namespace events { struct TutorialChangeBetEvent; }
+namespace events {
+struct TutorialChangeBetEvent;
+struct ZoduruvozoBetChangeBackEvent : GameEvent { using GameEvent::GameEvent; };       // bet: the player would rather play that one
+}
 
 // Which bet the open game is played at, and what a round costs. The player's own choice in a game stays, whatever the server
 // proposes at the door or with a new level; only who hasn't chosen yet takes the proposal. As long as free spins pay, the bet
@@ -30,6 +33,7 @@ private:
     void onRoundOver(const events::ServerRoundOverResponseEvent&);
     void onMinBet(const events::SetMachineMinBetEvent&) { Select(0); }
     void onLesson(const events::TutorialChangeBetEvent& event);
+    void onBetBack(const events::ZoduruvozoBetChangeBackEvent& event) { Select(StepFor(event["bet"].Number())); }
     void onCards(const events::GPCardChangeStateEvent&) { ShowPrice(); }
 
     Ref<BetSelectorViewPresentor> m_Selector;

@@ -89,6 +89,7 @@ void GameMachine::onServerRoundOverResponseEvent(const events::ServerRoundOverRe
 // The second one in a row means that the server and we don't agree about the round.
 void GameMachine::onServerError(const events::ServerInternalError&)
 {
+    if (m_Refusals == 0 && Retries()) return void(++m_Refusals);
     m_Gate.Reset();
     Refused();
     if (++m_Refusals < 2) return;

@@ -54,6 +54,7 @@ protected:
     // ---- What a game may change
     virtual void onServerSpin(const events::ServerSpinEvent& e);
     virtual void onServerRoundOverResponseEvent(const events::ServerRoundOverResponseEvent& e);
+    virtual bool Retries() { return false; }                       // what was refused can be pressed again, in a mini game say. A second refusal ends it
     virtual void Refused() { Enter(Phase::Idle); }                 // by the server: what was asked for doesn't come
     virtual void SetCurrentBet(int bet);
     virtual void OnPhase() {}                                      // another one has begun
@@ -65,6 +66,7 @@ protected:
     ServerLine& Line() const { return object().GetOrAdd<ServerLine>(); }
     SFSServer* Server() const { return dynamic_cast<SFSServer*>(Line().Server()); }
     VOSource& Voice() const { return object().GetOrAdd<VOSource>(); }
+    void Answered() { m_Refusals = 0; }                            // the server has done what a mini game asked for
     void Say(const std::string& sound);                            // again and again, if the table says so
     std::string Room() const { return "Sala" + std::to_string(m_GameID); }
 

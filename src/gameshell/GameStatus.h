@@ -18,6 +18,6 @@ struct GameStatus {
     Ball ball = Ball::None;                                        // that is offered, bought or on its way
     double price = 0;                                              // of it; 0: it is free
     int freeGamesLeft = 0;                                         // in the game's own series
-    std::string choice;                                            // what he has to do while it is held, by the name that buttons give it
+    std::string choice;                                            // what he has to do while it is held, or before the next round, by the name that buttons give it
     bool operator==(const GameStatus&) const = default;
 };

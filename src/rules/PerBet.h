@@ -44,6 +44,8 @@ public:
         else m_Kept[bet] = std::move(value);
     }
     bool Empty() const { return m_Kept.empty(); }
+    auto begin() const { return m_Kept.begin(); }                  // pairs of a bet and what is kept for it
+    auto end() const { return m_Kept.end(); }
 
 private:
     std::map<int, T> m_Kept;

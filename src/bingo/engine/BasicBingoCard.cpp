@@ -234,6 +234,13 @@ void BasicBingoCard::MarkCell(int index, bool isFree)
     cell.free = isFree;
 }
 
+void BasicBingoCard::markBesides()
+{
+    EachCell(Marks(), [&](int cell) {
+        if (std::size_t(cell) < bingoNumbers.size() && !bingoNumbers[std::size_t(cell)]->isMarked) MarkCell(cell, false);
+    });
+}
+
 void BasicBingoCard::markPattern()
 {
     if (!isOpen || m_Manager->Waits(m_CardID)) return;

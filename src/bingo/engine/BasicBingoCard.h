@@ -18,6 +18,7 @@ public:
     void ResetCard();                                              // for a new round
     virtual void markNumber(int number, bool isFree);              // shows it; the round's record has it already
     void MarkCell(int cell, bool isFree);
+    void markBesides();                                            // what balls have marked besides their own numbers
     void markPattern();                                            // the win pass
     void markMissing();                                            // the hint pass
     void ShowCard(int card);                                       // a mirror: this one from now on

@@ -71,8 +71,13 @@ void BingoBallsManager::onSpin(const events::ServerSpinEvent& e)
     m_CurrentEBBallAmount = ballMoveCount = 0;
     isExtraBallRound = e["isExtraBallPendding"].Bool() || e["isMegaBallPending"].Bool();
     m_Draw = m_Board->ReadBalls(e["numbers"], m_Board->Rules().numbers);
-    m_MoreToCome = m_Asks && e["zoduvaRazu"];
-    if (m_MoreToCome) Hold(Choice, int(m_Draw.size()));
+    int chosen = m_Asks ? e["zoduvaRazu"].Int(-1) : -1;
+    m_MoreToCome = chosen >= 0 && (chosen < int(m_Draw.size()) || int(m_Draw.size()) < m_Board->Rules().balls);      // beyond the draw there is nothing to choose
+    m_Asked = false;
+    if (m_MoreToCome) {
+        m_Draw.resize(std::min(m_Draw.size(), std::size_t(chosen)));
+        Hold(Choice, int(m_Draw.size()));
+    }
     else if (m_Draw.empty()) return Events::Instance().Raise(events::GPLastBallArrivedEvent(Table()), 0);      // the round ends all the same
     m_FreeDrawn = e["free"].Int(-1);
     m_ChooseAt = m_Asks ? e["magic_ball_pos"].Int(-1) : -1;
@@ -101,7 +106,9 @@ void BingoBallsManager::Update()
         else if (!m_Held) resume();
         return;
     }
-    if (m_Held || m_Next == m_Waiting.size()) return;
+    if (m_Held) return;
+    if (m_MoreToCome && m_Next == m_Waiting.size() && !std::exchange(m_Asked, true)) Events::Instance().Raise(events::OnMagicBallMoved(Table()));
+    if (m_Next == m_Waiting.size()) return;
     m_Clock += passed * (m_StopClicked ? SpeedAfterStop : 1);
     while (m_Next < m_Waiting.size() && m_Clock > 0 && m_Pause <= 0 && !m_Held && int(m_Next) < m_Holds.Limit(int(m_Waiting.size()))) {
         BallLaunch launch = m_Waiting[m_Next++];
@@ -265,7 +272,7 @@ void BingoBallsManager::onRoundOver(const events::ServerRoundOverResponseEvent& 
 {
     Finish();                                                      // it ended without those who held it
     m_Holds.Reset();
-    m_Drawn = false;
+    m_Drawn = m_MoreToCome = false;
     if (e["missed_ebs"] && isExtraBallRound) ShowMissed(m_Board->ReadBalls(e["missed_ebs"], m_Board->Rules().extraBalls - m_CurrentEBBallAmount));
 }
 

@@ -119,4 +119,5 @@ private:
     int m_ChooseAt = -1, m_FreeDrawn = -1;                         // places in the draw
     bool isExtraBallRound = false, m_StopClicked = false, m_Held = false, m_Drawn = false;
     bool m_MoreToCome = false;                                     // the draw is known only up to the ball whose number the player chooses
+    bool m_Asked = false;                                          // he has been told to, then
 };

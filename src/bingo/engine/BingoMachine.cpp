@@ -97,12 +97,18 @@ void BingoMachine::onServerSpin(const events::ServerSpinEvent& e)
     currentTotalPrice = double(CurrentBet()) * Units();
 }
 
+void BingoMachine::onWholeDraw(const events::ZoduruvozoServerSpinResumeEvent& e)
+{
+    ReadOffer(e.param);
+    if (m_Status.choice == "magic_ball") Enter(Phase::Playing);
+}
+
 void BingoMachine::onServerEBEvent(const events::ServerEBEvent& e)
 {
     currentTotalPrice += m_Status.price;
     ReadOffer(e.param);
     Enter(Phase::Playing);
-    if (!IsPeekMode()) {
+    if (!Covers(e)) {
         if (auto* balls = Board().Balls()) balls->MoveBall(e.param);
         return;
     }
@@ -136,8 +142,9 @@ void BingoMachine::onUIPeekClicked(const events::UIPeekClicked& e)
     } else if (!m_PeekLogic->Reveal()) return;
     Voice().StopLoopDelayVO();
     Enter(Phase::Playing);
-    Value reply = std::exchange(m_Peeked, {});
-    if (auto* balls = Board().Balls()) balls->MoveBall(reply);
+    auto fly = [this, reply = std::exchange(m_Peeked, {})] { if (auto* balls = Board().Balls(); balls && m_Status.phase == Phase::Playing) balls->MoveBall(reply); };
+    if (m_PeekedBallWaits > 0) Invoke("Peeked ball", m_PeekedBallWaits, fly);
+    else fly();
 }
 
 // The machine is silent while a card tells of its win.

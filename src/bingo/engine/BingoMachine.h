@@ -34,6 +34,7 @@ public:
     std::string ExtraBallModeAC, ExtraBallEnterModeAC, PeekModeAc, RoundOverWin;       // sound keys
     Ref<Object> m_Anticipation;                                    // shown while one ball is missing for something great
     Ref<IRevealLogic> m_PeekLogic;                                 // without one no ball is uncovered
+    float m_PeekedBallWaits = 0;                                   // seconds, until it flies after it was uncovered
     int m_PeekLastBallMultiplier = 0;                              // the last extra ball is uncovered when it could win so much; 0: as its patterns say
 
 protected:
@@ -42,19 +43,22 @@ protected:
     void Spin() override;
     void onServerSpin(const events::ServerSpinEvent& e) override;
     virtual void onServerEBEvent(const events::ServerEBEvent& e);
+    virtual bool Covers(const events::ServerEBEvent&) const { return IsPeekMode(); }       // the player uncovers this ball
     virtual void BeforeRoundGoesOn() {}                            // the last ball has landed, or he collects: hold the gate if there is more to come
     virtual void callExtraBallLogic();
     virtual void EndRound();
     void onServerRoundOverResponseEvent(const events::ServerRoundOverResponseEvent& e) override;
     void Refused() override;
+    void OnPhase() override;
     virtual void AnticipationLogic(bool i_Active);                 // one ball is missing for something great
+
+    bool IsPeekMode() const;                                       // a ball could win something that is worth it
 
     SFSBingoImpl* server = nullptr;                                // it's there even if it can't connect
 
 private:
     void ConnectToServer() override { server = &Line().Open(MakeServer()); }
     void SetCurrentBet(int bet) override;
-    void OnPhase() override;
     void ReadOffer(const Value& reply);
     bool BuyBall();
     void WaitAtGate(void (BingoMachine::*next)());
@@ -62,12 +66,11 @@ private:
     void Collect() { CloseRound(&SFSBingoImpl::callCollectCredits); }
     void CloseRound(void (SFSBingoImpl::*close)());
     Routine Celebrate(double prize, void (SFSBingoImpl::*close)());
-    bool IsPeekMode() const;
     void onUIPeekClicked(const events::UIPeekClicked& e);
     void onGPCardWinEvent(const events::GPCardWinEvent&);
     void onLastballArrived(const events::GPLastBallArrivedEvent&);
     void onSelectMagicNumber(const events::OnSelectMagicNumber& e) { server->CallSelectMagicBallNumber(e["SelectBall"].Int(-1)); }
-    void onWholeDraw(const events::ZoduruvozoServerSpinResumeEvent& e) { ReadOffer(e.param); }
+    void onWholeDraw(const events::ZoduruvozoServerSpinResumeEvent& e);
     void onServerMagicEvent(const events::OnServerMagicEvent& e) { ReadOffer(e.param); }
     void onMagicBallMoved(const events::OnMagicBallMoved&) { if (m_Status.phase == Phase::Playing) Enter(Phase::Held, "magic_ball"); }       // he chooses its number
     void onMagicBallNumber(const events::OnMagicBallNumberUpdate&) { if (m_Status.choice == "magic_ball") Enter(Phase::Playing); }

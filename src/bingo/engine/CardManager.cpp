@@ -154,6 +154,7 @@ void CardManager::Mark(std::span<const int> balls, bool isFree)
     for (int ball : balls) m_Round.Mark(ball);
     EachCard([&](BasicBingoCard& card) {
         for (int ball : balls) card.markNumber(ball, isFree);
+        card.markBesides();
         card.markPattern();
         card.markMissing();
     });

@@ -39,6 +39,7 @@ public:
     bingo::Cards& Round() { return m_Round; }
     virtual void BeginRound();                                     // on fresh cards
     void Give(int card, int cell);                                 // marks it without a ball
+    void ShowRound() { Mark({}, false); }                          // in its middle the record was changed
 
     Signal<> m_CardsMarked;                                        // after each pass over all cards, also when many balls are marked at once
 

@@ -4,8 +4,10 @@
 #include "bingo/engine/BingoBallsManager.h"
 #include "bingo/engine/BingoMachine.h"
 #include "bingo/engine/CardManager.h"
+#include "bingo/engine/CardPick.h"
 #include "bingo/engine/CellEffects.h"
 #include "bingo/engine/MachineControls.h"
+#include "bingo/engine/MusicKeeper.h"
 #include "bingo/engine/displays/RegisterDisplays.h"
 #include "engine/ComponentTypes.h"
 
@@ -15,7 +17,7 @@ void RegisterBingoEngine(ComponentTypes& types)
     types.Add<BingoBoard>("BingoBoard").Field("rules", &BingoBoard::m_RulesID).Field("commonLook", &BingoBoard::m_CommonLooks).Field("look", &BingoBoard::m_Looks);
     types.Add<BingoMachine, GameMachine>("BingoMachine")
         .Field("server", &BingoMachine::m_ServerType)
-        .Field("anticipation", &BingoMachine::m_Anticipation).Field("peek", &BingoMachine::m_PeekLogic).Field("peekLastBallAt", &BingoMachine::m_PeekLastBallMultiplier)
+        .Field("anticipation", &BingoMachine::m_Anticipation).Field("peek", &BingoMachine::m_PeekLogic).Field("peekLastBallAt", &BingoMachine::m_PeekLastBallMultiplier).Field("peekedBallWaits", &BingoMachine::m_PeekedBallWaits)
         .Field("extraBallSound", &BingoMachine::ExtraBallModeAC).Field("extraBallEnterSound", &BingoMachine::ExtraBallEnterModeAC)
         .Field("peekSound", &BingoMachine::PeekModeAc).Field("wonSound", &BingoMachine::RoundOverWin);
     types.Add<CardManager>("CardManager")
@@ -30,6 +32,8 @@ void RegisterBingoEngine(ComponentTypes& types)
         .Field("id", &BasicBingoCard::m_CardIDLabel).Field("amount", &BasicBingoCard::m_CardBetLabel).Field("betCaption", &BasicBingoCard::m_CardBetTextLabel)
         .Field("winCaption", &BasicBingoCard::m_CardWinTextLabel).Field("background", &BasicBingoCard::m_Background)
         .Field("title", &BasicBingoCard::m_CardTitleBackground).Field("closed", &BasicBingoCard::m_ClosedCover).Field("ownWin", &BasicBingoCard::m_OwnWin).Call("OnClick", &BasicBingoCard::OnClick).Call("Enlarge", &BasicBingoCard::Enlarge);
+    types.Add<CardPick>("CardPick").Field("number", &CardPick::m_Number).Field("card", &CardPick::m_Card).Field("sign", &CardPick::m_Sign).Field("patience", &CardPick::m_Patience);
+    types.Add<MusicKeeper>("MusicKeeper").Field("quietRounds", &MusicKeeper::m_QuietRounds).Field("rest", &MusicKeeper::m_Rest);
     types.Add<BingoCardNumber>("BingoCardNumber")
         .Field("number", &BingoCardNumber::m_LabelNumber).Field("win", &BingoCardNumber::m_OptionalWin).Field("background", &BingoCardNumber::m_Background)
         .Field("effects", &BingoCardNumber::m_EffectLayer).Field("digits", &BingoCardNumber::m_MinNumberLength);

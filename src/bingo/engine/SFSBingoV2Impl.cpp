@@ -71,7 +71,7 @@ SFSBingoV2Impl::SFSBingoV2Impl(int gameID) : SFSBingoImpl(gameID)
     On("respostasolicitanumeros", &SFSBingoV2Impl::onChangeNumbers);
     On("magic_ball", [this](const Value& reply) { onSelectMagicBall(reply); });
     On("bonus_over", [this](const Value& reply) { OnCallBonusOver(reply); });
-    NameThemeReplies();
+    On("select_num_handler", &SFSBingoV2Impl::onSelectNumber);
 }
 
 // Commands
@@ -139,19 +139,7 @@ void SFSBingoV2Impl::OnMachineLogin(const Value& reply)
     CopyGifts(reply, table);
     cardID = Read<int>(reply, "cartela");
     m_Jackpot = Read<double>(reply, "acumulado");
-    if (reply.Has("buffs")) {
-        static constexpr ReplyKey buffs[] = {{"buffWheel", "buffWheel", Kind::Ints, When::Always}, {"buffs", "buffs"}};
-        CopyReply(reply, buffs, table);
-        List boats;                                                // each: turbos -> coins
-        for (std::size_t i = 0; i < reply["go_kart_rewards"].Size(); ++i) {
-            Value steps = reply["go_kart_rewards"][i];
-            Table rewards;
-            for (std::size_t step = 0; step < steps.Size(); ++step)
-                rewards.Set(std::to_string(Read<int>(steps[step], "turbo_count")), Read<int>(steps[step], "coins"));
-            boats.push_back(std::move(rewards));
-        }
-        if (reply.Has("go_kart_rewards")) table.Set("boatRewards", std::move(boats));
-    }
+    OnLoginExpand(table, reply);
     Events::Instance().Raise(events::ServerLoginEvent(std::move(table)));
 }
 

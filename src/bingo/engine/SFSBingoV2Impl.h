@@ -24,11 +24,8 @@ public:
     virtual void callBonusGameSpin(int bet) { callSFS("bonusGame", Table{{"bet", bet}}); }
     virtual void CallFreeSpin(int /*currentBet*/) {}               // for themes that have one
     virtual void CallBonusOver() { callSFS("bonus_over"); }
-    void callUpdateCPBBuff(const std::string& action, int bet) { callSFS("buffHandler", Table{{"action", action}, {"currentBet", bet}}); }
     void callSelectNumber(int number) { callSFS("select_num_handler", Table{{"selectedBallNum", number}}); }
     void CallSelectMagicBallNumber(int number) override;
-    void CallBoatGame(const std::string& action, int boatIndex);
-    void CallPizzaMiniGame(const std::string& action, std::optional<int> toolType = {}, std::optional<int> boxIndex = {}, std::optional<int> currentBet = {});
 #ifndef NDEBUG
     void callSimulate();                                           // the QA tools ask for their round
 #endif
@@ -38,7 +35,8 @@ public:
 protected:
     void onJoinRoom() override;
     void OnMachineLogin(const Value& reply) override;
-    virtual void OnSpinResponseExpand(Table& /*event*/, const Value& /*reply*/) {}     // a theme's keys of a draw
+    virtual void OnLoginExpand(Table& /*event*/, const Value& /*reply*/) {}            // a theme's keys of the login
+    virtual void OnSpinResponseExpand(Table& /*event*/, const Value& /*reply*/) {}     // of a draw
     void OnRoundOverExpand(Table& event, const Value& reply) override;                 // and of a round's end
     virtual void onSelectMagicBall(const Value& reply);
     virtual void OnCallBonusOver(const Value& /*reply*/) {}
@@ -48,11 +46,9 @@ protected:
 
 private:
     void Expect(Answer answer);                                    // throws when this isn't what was asked for
-    void NameThemeReplies();
     void onSpin(const Value& reply);
     void onChangeNumbers(const Value& reply);
     void onSelectNumber(const Value& reply);
-    void onBoatGame(const Value& reply);
     Table SpinKeys(int bet, int qtd, int card) const;
 
     int cardID = 0;                                                // whose numbers the player has; goes with every spin

@@ -1,6 +1,7 @@
 #include "practice/bingo/BingoTable.h"
 #include "practice/Machines.h"
 #include "practice/TestSeat.h"
+#include "practice/bingo/Guest.h"
 #include "engine/App.h"
 #include "engine/Files.h"
 #include <gmock/gmock.h>
@@ -139,21 +140,12 @@ TEST_P(Tables, AreFairOverManyEvenings)
     AddBingoTables(machines, Files(ProjectData, ""));
     TestSeat player;
     auto table = machines.at(GetParam()).open(player, 3);          // with what is its own
-    auto say = [&](std::string_view command, const Value& keys = Table()) { return table->Answer(command, keys).back().keys; };
-    double staked = 0, won = 0;
-    int rounds = 100'000, wins = 0, offers = 0;
-    Value spin = Table{{"aposta", 5}, {"qtd", std::int8_t(4)}};
-    for (int i = 0; i < rounds; ++i) {
-        Value reply = say("solicitajogada", spin);
-        wins += reply["ganho"].Number() > 0;
-        offers += reply["tembolaextra"].Bool();
-        while (reply["tembolaextra"].Bool() && !reply["double_ebPrice"].Number()) reply = say("solicitajogada");
-        staked += 20;
-        won += say("executado")["ganho"].Number();
-    }
-    EXPECT_THAT(won / staked, testing::AllOf(testing::Gt(0.91), testing::Lt(0.96)));
-    EXPECT_THAT(double(rounds) / wins, testing::AllOf(testing::Gt(3), testing::Lt(4)));
-    EXPECT_THAT(double(rounds) / offers, testing::AllOf(testing::Gt(2), testing::Lt(7)));
+    Guest guest(AllRules().at(GetParam()), *table, 5, 4, false);
+    guest.Play(100'000);
+    double rounds = guest.rounds;
+    EXPECT_THAT(guest.won / guest.staked, testing::AllOf(testing::Gt(0.91), testing::Lt(0.96)));
+    EXPECT_THAT(rounds / guest.wins, testing::AllOf(testing::Gt(3), testing::Lt(4)));
+    EXPECT_THAT(rounds / guest.offers, testing::AllOf(testing::Gt(2), testing::Lt(7)));
 }
 
 TEST(BingoTable, SendsEveryKeyInItsWireType)

@@ -2,6 +2,8 @@
 #include "practice/Machines.h"
 #include "practice/bingo/BingoTable.h"
 #include "practice/bingo/LetterTable.h"
+#include "practice/bingo/PizzaTable.h"
+#include "practice/bingo/RegattaTable.h"
 #include "practice/bingo/SuperLineTable.h"
 
 namespace practice {
@@ -13,6 +15,8 @@ constexpr double JackpotGrowth = 1e-4;                             // of its sta
 // The game's own: {62, OpensTable<OwlTable>}
 const BingoTables Tables{
     {19, OpensTable<LetterTable>},
+    {45, OpensTable<RegattaTable>},
+    {46, OpensTable<PizzaTable>},
     {54, OpensTable<SuperLineTable>},
     {55, OpensTable<LetterTable>},
 };

@@ -23,9 +23,15 @@ void Cards::Mark(Card& card, Cells cells)
 void Cards::Mark(int ball)
 {
     auto cells = std::size_t(m_Machine->CellCount());
-    for (std::size_t i = 0; i < m_Cards.size() * cells; ++i)
-        if (m_Numbers[i] == ball) Mark(m_Cards[i / cells], Cells(1) << i % cells);
+    for (std::size_t i = 0; i < m_Cards.size() * cells; ++i) {
+        if (m_Numbers[i] != ball) continue;
+        Mark(m_Cards[i / cells], Cells(1) << i % cells);
+        for (const Link& link : m_Links)
+            if (link.card == int(i / cells) && link.cell == int(i % cells)) Mark(m_Cards[std::size_t(link.other)], link.cells);
+    }
 }
+
+void Cards::AlsoMark(int card, int cell, int other, Cells cells) { if (Plays(card) && Plays(other)) m_Links.push_back({card, cell, other, cells}); }
 
 void Cards::Give(int card, int cell)
 {
@@ -132,6 +138,14 @@ double Cards::NextBallGain(std::span<const std::uint8_t> left) const
             std::int64_t more = Prize(card, card.marks | mark) - now;
             gain += more;
             near = near || (more > 0 && extra & mark);
+        }
+    }
+    if (near && !m_Links.empty()) {                                // a ball may mark more than its own cell
+        gain = 0;
+        for (std::uint8_t ball : left) {
+            Cards next = *this;
+            next.Mark(ball);
+            gain += next.Prize() - Prize();
         }
     }
     return near ? double(gain) / double(left.size()) : 0;

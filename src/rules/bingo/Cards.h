@@ -19,6 +19,7 @@ public:
     int balls;                                                     // that the round draws, the bought ones apart
     void ChangePatterns(const std::function<void(Pattern&)>& change);      // each keeps its place in the machine's list
     void Give(int card, int cell);                                 // marked without a ball, and for the whole round
+    void AlsoMark(int card, int cell, int other, Cells cells);     // the ball that marks this cell marks these on the other card too
     void SetFactor(int card, int factor);                          // of all that this card wins
     void MultiplyGroup(int card, std::string group, int factor);   // its win of this group counts so many times: besides the rest, or in its place when it is more
     void AddBonus(double coins) { m_Bonus += coins; }              // won in a game beside the cards
@@ -51,6 +52,7 @@ private:
         int groupFactor = 1;
         std::vector<Match> kept;                                   // won before, where a win stays whatever comes after it
     };
+    struct Link { int card, cell, other; Cells cells; };
     bool Plays(int card) const { return card >= 0 && card < Open(); }
     void Mark(Card& card, Cells cells);
     std::vector<Match> Won(const Card& card, Cells marks) const;
@@ -59,6 +61,7 @@ private:
     const Machine* m_Machine;
     std::vector<std::uint8_t> m_Numbers;
     std::vector<Card> m_Cards;                                     // the open ones
+    std::vector<Link> m_Links;
     std::shared_ptr<const Patterns> m_Patterns;                    // none: the machine's
     int m_Bet;
     double m_Bonus = 0;

@@ -103,5 +103,20 @@ TEST_F(CardsTest, KnowWhichNumbersAreStillToCome)
     for (int number : {4, 10, 30}) EXPECT_FALSE(cards.Misses(number)) << number << " is marked, on a closed card or on none";
 }
 
+TEST_F(CardsTest, TakeOtherCellsAlong)
+{
+    Cards cards = Deal();
+    cards.AlsoMark(0, 4, 1, 7);                                    // 5 marks the top row of the second card, too
+    for (int ball : {2, 4, 6, 8}) cards.Mark(ball);
+    EXPECT_EQ(cards.NextBallGain(std::vector<std::uint8_t>{5, 20}), (90 + 7 + 4) / 2.0);
+    cards.Mark(5);
+    EXPECT_EQ(cards.Marks(1), 7u);
+    EXPECT_EQ(cards.Prize(1), 4);
+    Cards alone = Deal(1);
+    alone.AlsoMark(0, 4, 1, 7);
+    alone.Mark(5);
+    EXPECT_EQ(alone.Prize(), 7) << "the other card is closed";
+}
+
 }
 }

@@ -170,15 +170,6 @@ def pizza_bella(p):
     for x, y in ((150, 430), (226, 452), (300, 420), (360, 446), (220, 412)): p.solid(oval(x, y, 30, 13), "#E8402E", line=4)
 
 
-def regatta_bay(p):
-    scenes.moon(p, 90, 90, 44, "#FFE08A"); some(p, lambda p: heads.draw(p, "toucan"), (70, 20, 1.6))
-    with p.joined():
-        p.solid(blob((166, 108, 1), (170, 56), (250, 36), (312, 66), (318, 104, 1)), "#FFFFFF")
-        p.solid(blob((154, 96), (240, 84), (326, 92), (328, 118), (240, 112), (156, 124)), "{sky}")
-    p.solid(blob((30, 370, 1), (482, 370, 1), (410, 480), (102, 480)), "{stop}", (rect(0, 398, 512, 22), "#FFFFFF"))
-    p.add(path("M0 470Q43 446 86 470T172 470T258 470T344 470T430 470T516 470V512H0Z"), "{sky}")
-
-
 def ring_champion(p):
     for y, c in ((250, "{stop}"), (330, "#FFFFFF"), (410, "{sky}")): p.add(path(f"M0 {y}H512"), "none", p.ink, 24); p.add(path(f"M0 {y}H512"), "none", c, 13)
     p.solid(blob((110, 520, 1), (130, 400), (256, 360), (382, 400), (402, 520, 1)), "#C98A5A"); heads.draw(p, "bulldog", 256, 224, 1.6)
@@ -215,7 +206,6 @@ SKIES = {   # each tile's colours from above to below, its rays
     paris: ("#C8B0F8", "#F0A8C8", "#FFD0B0"),
     pinata_party: ("#8FF0E0", "#37C6C0", "#1E7AA8"),
     pizza_bella: ("#B8F08A", "#3E9B4F", "#1E5A3A"),
-    regatta_bay: ("#8FF0F0", "#16B5C4", "#0E7AA8"),
     ring_champion: ("#6A8AF0", "#1D3E8C", "#0E1E5A"),
     sky_high: ("#3A9AF0", "#7FCBFF", "#DFF4FF"),
     sweet_bakery: ("#FFE0EE", "#FFA8CC", "#F07AAE"),

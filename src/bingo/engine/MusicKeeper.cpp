@@ -1,0 +1,34 @@
+#include "bingo/engine/MusicKeeper.h"
+#include "core/MusicMixer.h"
+#include "core/SoundManager.h"
+#include "engine/App.h"
+#include "engine/Clock.h"
+#include "engine/Input.h"
+#include "engine/Object.h"
+
+void MusicKeeper::Awake()
+{
+    auto& bus = Events::Instance();
+    bus.AddListener(*this, &MusicKeeper::onPlay<events::ServerSpinEvent>);
+    bus.AddListener(*this, &MusicKeeper::onPlay<events::GPExtraBallClicked>);
+    bus.AddListener(*this, &MusicKeeper::onPlay<events::UIPeekClicked>);
+}
+
+void MusicKeeper::Back(const Component& part)
+{
+    if (auto* music = part.object().GetAbove<MusicKeeper>()) music->object().Get<MusicRequest>()->OnEnable();
+}
+
+void MusicKeeper::Stop()
+{
+    timePassed = m_Rest;
+    if (m_QuietRounds) SoundManager::Instance().StopMusic();
+}
+
+void MusicKeeper::Update()
+{
+    timePassed = app().input.Touches().empty() ? timePassed - app().clock.Delta() : m_Rest;
+    if (timePassed > 0) return;
+    timePassed = m_Rest;
+    if (SoundManager::Instance().GetCurrentMusicLayer().IsStopped()) object().Get<MusicRequest>()->OnEnable();
+}

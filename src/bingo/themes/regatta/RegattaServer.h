@@ -1,0 +1,24 @@
+#pragma once
+#include "bingo/engine/SFSBingoV2Impl.h"
+
+// What Regatta Bay's server tells besides the rounds: each bet's advantage, the dice board, the boat race.
+class RegattaServer final : public SFSBingoV2Impl {
+public:
+    explicit RegattaServer(int gameID);
+
+    // init: what the bet is played with; normal: the dice; overwrite: once more, for chips; double: its rounds, for chips
+    void callUpdateCPBBuff(const std::string& action, int bet) { callSFS("buffHandler", Table{{"action", action}, {"currentBet", bet}}); }
+    void CallBoatGame(const std::string& action, int boatIndex = -1);      // select_turbo, get_turbo, over
+    void CallSelectMagicBallNumber(int number) override;
+
+protected:
+    void OnLoginExpand(Table& event, const Value& reply) override;
+    void OnSpinResponseExpand(Table& event, const Value& reply) override;
+
+private:
+    void onBuff(const Value& reply);
+    void onBoatGame(const Value& reply);
+    bool IsCell(int position) const { return position >= 0 && position < m_BoardSize; }
+
+    int m_BoardSize = 0;
+};

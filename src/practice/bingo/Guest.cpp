@@ -1,0 +1,135 @@
+#include "practice/bingo/Guest.h"
+#include "rules/bingo/Buffs.h"
+#include "rules/bingo/KitchenGame.h"
+#include <algorithm>
+
+namespace practice {
+
+namespace { constexpr int TriesInARace = 11; }                     // that most people make
+
+Guest::Guest(const bingo::Machine& machine, MachineGame& table, int bet, int cards, bool buysBalls)
+    : m_Machine(machine), m_Table(table), m_Bet(bet), m_Cards(cards), m_Buys(buysBalls)
+{
+    Value login = table.LoginKeys();
+    auto numbers = login["numeros"].As<std::vector<std::int8_t>>().value_or(std::vector<std::int8_t>());
+    m_Numbers.assign(numbers.begin(), numbers.end());
+    m_Board = login["buffWheel"].As<std::vector<int>>().value_or(std::vector<int>());
+}
+
+Value Guest::Say(std::string_view command, const Value& keys)
+{
+    auto messages = m_Table.Answer(command, keys);
+    return messages.empty() ? Value() : messages.back().keys;
+}
+
+Value Guest::Spin()
+{
+    Value keys = Table{{"aposta", m_Bet}, {"qtd", std::int8_t(m_Cards)}}, reply = Say("solicitajogada", keys);
+    while (reply.Has("mensagem") && !m_Board.empty()) {
+        Board();
+        reply = Say("solicitajogada", keys);
+    }
+    staked += double(m_Bet) * m_Cards;
+    return reply;
+}
+
+// Rolls for the next advantage, and sails the race if that is what comes.
+void Guest::Board()
+{
+    Value landed = Say("buffHandler", Table{{"action", "normal"}, {"currentBet", m_Bet}});
+    if (landed.Has("mensagem")) return;
+    m_Advantage = m_Board[std::size_t(landed["buff_pos"].Int())];
+    if (m_Advantage != int(bingo::Buff::Race)) return;
+    Say("goKartHandler", Table{{"action", "select_turbo"}, {"rewardType", rounds % 3}});
+    for (int i = 0; i < TriesInARace; ++i) Say("goKartHandler", Table{{"action", "get_turbo"}});
+    Value over = Say("goKartHandler", Table{{"action", "over"}});
+    won += over["buffReward"].Number();
+    advantages[m_Advantage].won += over["buffReward"].Number();
+    m_Advantage = m_Board[std::size_t(over["buff_pos"].Int())];
+}
+
+void Guest::Visit(const Value& reply)
+{
+    if (reply["won_all_bells"].Bool() && reply["buffID"].Int() == 3) Kitchen();
+}
+
+// Opens the first boxes with all that the plates have brought; nobody knows what is in them.
+void Guest::Kitchen()
+{
+    using enum bingo::KitchenGame::Tool;
+    auto say = [&](const char* action, Table keys = {}) { return Say("lemon_game_handler", keys.With({{"action", action}})); };
+    auto find = [](const Value& told) { return bingo::KitchenGame::Find{told["type"].Int(), told["value"].Int()}; };
+    auto three = [](const Value& told) { return std::array{told[0].Int(), told[1].Int(), told[2].Int()}; };
+    Value joined = say("join", {{"currentBet", m_Bet}});
+    bingo::KitchenGame kitchen(joined["lemon_games_max_cards"].Int(), three(joined["lemon_games_pizza_materials"]), three(joined["lemon_games_reward"]));
+    while (kitchen.PlatesLeft()) kitchen.Turn(find(say("select_cards")["lemon_games_card"]));
+    for (int box = 0; !kitchen.Over(); ++box) {
+        if (kitchen.RowOver()) kitchen.NextRow(), box = 0;
+        auto tool = kitchen.Cutting() || kitchen.Rounds() == 0 ? Knife : None;
+        kitchen.Open(box, tool, find(say("open_box", {{"clubs_type", int(tool)}, {"box_index", box}})["lemon_games_boxes"][box]));
+    }
+    won += say("over")["lemon_games_buffs_reward"].Number();
+}
+
+bingo::Cards Guest::Marked(const Value& drawn) const
+{
+    bingo::Cards cards(m_Machine, m_Numbers, m_Cards);
+    for (std::size_t i = 0; i < drawn.Size(); ++i) cards.Mark(drawn[i].Int() & 255);
+    return cards;
+}
+
+// That which wins most at once; else one that brings a pattern nearer.
+int Guest::BestNumber(const Value& drawn) const
+{
+    bingo::Cards cards = Marked(drawn);
+    int best = -1;
+    double most = -1;
+    for (std::size_t i = 0; i < m_Numbers.size() && int(i) < m_Cards * m_Machine.CellCount(); ++i) {
+        if (!cards.Misses(m_Numbers[i])) continue;
+        bingo::Cards next = cards;
+        next.Mark(m_Numbers[i]);
+        double worth = double(next.Prize()) * 100;
+        for (int card = 0; card < m_Cards; ++card)
+            for (const bingo::Hint& hint : next.Hints(card)) worth += hint.prize;
+        if (worth > most) best = m_Numbers[i], most = worth;
+    }
+    return best;
+}
+
+// Where colours are told, he buys only as long as one of the next two balls could be one that he misses.
+bool Guest::Fits(const Value& colors, const Value& drawn, int bought) const
+{
+    bingo::Cards cards = Marked(drawn);
+    for (int card = 0; card < m_Cards; ++card)
+        for (const bingo::Hint& hint : cards.Hints(card)) {
+            int color = (m_Numbers[std::size_t(card * m_Machine.CellCount() + hint.cell)] - 1) / 15;
+            if (colors[std::size_t(bought)].Int(-1) == color || colors[std::size_t(bought) + 1].Int(-1) == color) return true;
+        }
+    return false;
+}
+
+void Guest::Play(int count)
+{
+    for (int end = rounds + count; rounds < end; ++rounds) {
+        double stakedBefore = staked;
+        Value reply = Spin();
+        if (reply.Has("random_select_ball_position_buff")) reply = Say("select_num_handler", Table{{"selectedBallNum", BestNumber(reply["bolas"])}});
+        Visit(reply);
+        wins += reply["ganho"].Number() > 0;
+        offers += reply["tembolaextra"].Bool();
+        Value colors = reply["eb_colors_buff"], drawn = reply["bolas"];
+        for (int bought = 0; reply["tembolaextra"].Bool() && !reply["isMegaBall"].Bool(); ++bought) {
+            double price = reply["double_ebPrice"].Number();
+            if (price > 0 && !(colors ? Fits(colors, drawn, bought) : m_Buys)) break;
+            staked += price;
+            reply = Say("solicitajogada");
+            Visit(reply);
+        }
+        double paid = Say("executado")["ganho"].Number();
+        won += paid;
+        advantages[m_Advantage].staked += staked - stakedBefore;
+        advantages[m_Advantage].won += paid;
+    }
+}
+
+}
