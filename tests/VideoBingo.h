@@ -81,6 +81,7 @@ struct VideoBingo : SignedIn {
         while (paid < 0) {
             ASSERT_TRUE(Await([&] { PlayOn(); return paid >= 0 || atRest; }, 300));
             if (!std::exchange(atRest, false)) continue;
+            ASSERT_TRUE(Await([&] { PlayOn(); return paid >= 0 || Machine()->Status().phase == Phase::Offered; }, 300)) << "a wheel or so may turn first";
             if (buys-- <= 0) Machine()->OnUIEBCollect();
             else if (Machine()->IsMBRound()) Machine()->CallMegaBall();
             else Machine()->CallExtraBall();
