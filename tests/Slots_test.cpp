@@ -43,7 +43,7 @@ struct Slots : SignedIn {
     bool Over()
     {
         for (const char* name : {"Start", "Go On", "Pick 1", "Pick 2", "Pick 3", "Pick 4", "Pick 5", "Pick 6", "Pick 7", "Pick 8", "Pick 9", "Pick 10", "Stop Wheel", "Die 2", "Spin Wheels", "Medal 3", "Lock 1", "Collect Spins", "Collect Coins", "Box 1", "Box 2", "Box 3",
-                                 "Accept", "Cage 1", "Cage 2", "Cage 3", "Cage 4", "Cage 5", "Content/Collect", "Close", "Confirm", "Veil"})
+                                 "Accept", "Cage 1", "Cage 2", "Cage 3", "Cage 4", "Cage 5", "Wreck", "Coin 1", "Coin 2", "Coin 3", "Coin 4", "Coin 5", "Coin 6", "Coin 7", "Coin 8", "Coin 9", "Coin 10", "Coin 11", "Coin 12", "Content/Collect", "Close", "Confirm", "Veil"})
             if (app.Shows(name)) Hold(name, 0);
         for (const char* name : {"Kick", "Throw"}) if (app.Shows(name)) Hold(name, 0.2f);
         return Machine()->Status().phase == Phase::Idle;
@@ -53,7 +53,7 @@ struct Slots : SignedIn {
     double paid = -1, shown = -1, won = 0;
 };
 
-constexpr const char* Views[] = {"ClassicSlot", "Halloween", "DodedevodO", "Virarazar25", "Kingdom", "VuvuzivUredez", "AnimalSlot", "FootBall", "DavEza", "ZozovArede", "RomanAdventure", "CountryStyle"};
+constexpr const char* Views[] = {"ClassicSlot", "Halloween", "DodedevodO", "Virarazar25", "Kingdom", "VuvuzivUredez", "AnimalSlot", "FootBall", "DavEza", "ZozovArede", "RomanAdventure", "CountryStyle", "Olympus", "UnderWater", "DeVaVi"};
 
 // By hand, with the reels stopped at any moment: what is shown is what is paid, and each round ends once.
 TEST_F(Slots, ShowWhatTheServerPays)

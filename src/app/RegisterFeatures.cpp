@@ -19,9 +19,12 @@
 #include "slots/classic/RegisterClassicSlot.h"
 #include "slots/football/RegisterFootball.h"
 #include "slots/forest/RegisterForest.h"
+#include "slots/fufufu/RegisterFuFuFu.h"
 #include "slots/kingdom/RegisterKingdom.h"
+#include "slots/olympus/RegisterOlympus.h"
 #include "slots/penguin/RegisterPenguin.h"
 #include "slots/treasure/RegisterTreasure.h"
+#include "slots/underwater/RegisterUnderWater.h"
 #include "social/RegisterSocial.h"
 #include "ui/RegisterUI.h"
 
@@ -47,8 +50,11 @@ void RegisterFeatures(ComponentTypes& types)
     RegisterClassicSlot(types);
     RegisterFootball(types);
     RegisterForest(types);
+    RegisterFuFuFu(types);
     RegisterKingdom(types);
     RegisterCanary(types);
+    RegisterOlympus(types);
     RegisterPenguin(types);
     RegisterTreasure(types);
+    RegisterUnderWater(types);
 }

@@ -38,6 +38,7 @@ void RegisterSlots(ComponentTypes& types)
     types.Add<LockGame, BonusGame>("LockGame")
         .Field("locks", &LockGame::m_Locks).Field("sum", &LockGame::m_Sum).Field("price", &LockGame::m_Price).Field("offer", &LockGame::m_Offer).Field("start", &LockGame::m_Start)
         .Field("hand", &LockGame::m_Hand).Field("shuffles", &LockGame::m_Shuffles).Field("coins", &LockGame::m_Coins).Field("openSound", &LockGame::m_OpenSound).Field("action", &LockGame::m_Action)
+        .Field("command", &LockGame::m_Command).Field("priceKey", &LockGame::m_PriceKey)
         .Call("Open", &LockGame::Open).Call("Collect", &LockGame::Collect);
     types.Add<HoldMeter>("HoldMeter")
         .Field("button", &HoldMeter::m_Button).Field("levels", &HoldMeter::m_Levels).Field("time", &HoldMeter::m_Time).Field("timeUp", &HoldMeter::m_TimeUp)

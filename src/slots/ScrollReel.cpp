@@ -146,6 +146,16 @@ void ScrollReel::Darken(bool dark)
     if (auto* paper = object().Get<Graphic>()) paper->SetBrightness(dark ? DarkPaper : 1);
 }
 
+void ScrollReel::Change(int row, int icon)
+{
+    if (m_Moves || m_TileList.empty()) return;
+    m_Put[std::int64_t(m_End) + m_Rows - 1 - row] = icon;
+    Place();
+    Tile& tile = TileIn(row);
+    tile.object->SetScale(1);
+    PunchScale(*tile.object, {0.5f, 0.5f}, 0.7f, 4);
+}
+
 void ScrollReel::Hide(int row) { if (!m_TileList.empty()) TileIn(row).image->SetAlpha(0); }
 
 Vec2 ScrollReel::PlaceOf(int row) const

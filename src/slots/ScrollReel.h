@@ -26,6 +26,7 @@ public:
 
     void Light(int row);                                           // it wins: marked, bright and playing, until the next roll
     void Darken(bool dark);                                        // all that don't win
+    void Change(int row, int icon);                                // at rest
     void Hide(int row);                                            // something else lies there, until the next roll
     void Flash();                                                  // its light, once
     Vec2 PlaceOf(int row) const;                                   // of a symbol at rest, in the world

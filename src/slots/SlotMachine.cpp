@@ -114,7 +114,9 @@ void SlotMachine::onServerSpin(const events::ServerSpinEvent& e)
         QA::LogError("the server told icons that this machine doesn't have");
         m_Icons = m_Rules.Spin(app().random);
     }
-    m_Wins = fits ? m_Rules.Wins(m_Icons, ActiveLines(), WildCells(e)) : std::vector<slots::LineWin>();
+    std::vector<int> icons = m_Icons;
+    if (fits) ChangeIcons(e, icons);
+    m_Wins = fits ? m_Rules.Wins(icons, ActiveLines(), WildCells(e)) : std::vector<slots::LineWin>();
     if (auto told = e["won_lines"].As<std::vector<int>>()) std::erase_if(m_Wins, [&](const slots::LineWin& win) { return win.line && !std::ranges::count(*told, win.line); });
     m_Win = e["win"].Number() + e["ganhoBonus"].Number();
     m_SpinBet = CurrentBet();
@@ -377,19 +379,20 @@ void SlotMachine::SellLocks()
     if (!locks) return;
     locks->onAsk = [this, locks](int price) {
         if (!Affords(LowChips(price), "chip", locks->m_Action.c_str())) return false;
-        m_Server->Call("open_lock");
+        m_Server->Call(locks->m_Command);
         return true;
     };
-    m_Server->Hear("open_lock", [this, locks](const Value& reply) {
-        if (locks && !locks->m_Coins) m_FreeLeft.Add(1, reply["current_lock"].Int());
-        if (locks) locks->Opened(reply["current_lock"].Int(), reply["continue_open_next_lock"].Bool(), reply["next_lock_price"].Int());
+    m_Server->Hear(locks->m_Command, [this, locks](const Value& reply) {
+        int inside = reply.Has("left_free_spin_amount") ? reply["left_free_spin_amount"].Int() - m_FreeLeft.Count() : reply["current_lock"].Int();
+        if (locks && !locks->m_Coins) m_FreeLeft.Add(1, inside);
+        if (locks) locks->Opened(inside, reply["continue_open_next_lock"].Bool(), reply["next_lock_price"].Int());
     });
 }
 
 std::optional<OpenedBonus> SlotMachine::ReadBonus(const events::ServerSpinEvent& e)
 {
     auto* locks = object().GetBelow<LockGame>(Inactive::Include);
-    if (int price = e["reply"]["next_lock_price"].Int(); price > 0 && locks && m_Rules.Bonus(locks->m_Bonus)) {
+    if (int price = locks ? e["reply"][locks->m_PriceKey].Int() : 0; price > 0 && m_Rules.Bonus(locks->m_Bonus)) {
         locks->Offer(m_FreeLeft.Count(), price);
         return OpenedBonus{.rules = m_Rules.Bonus(locks->m_Bonus), .drawn = {.steps = std::vector<int>(locks->m_Locks.size())}, .before = m_Win};
     }

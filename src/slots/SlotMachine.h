@@ -52,6 +52,7 @@ protected:
     virtual std::unique_ptr<SlotServer> MakeServer() { return std::make_unique<SlotServer>(m_Rules); }
     virtual std::vector<int> ActiveLines() const;                  // from 1
     virtual slots::CellSet WildCells(const events::ServerSpinEvent&) { return 0; }     // on which something wild stands in this round
+    virtual void ChangeIcons(const events::ServerSpinEvent&, std::vector<int>& /*icons*/) {}       // they win as what they become after they have landed
     virtual std::optional<OpenedBonus> ReadBonus(const events::ServerSpinEvent& e);
     virtual void BeforeReels() { StartReels(); }                   // all is known; what comes before the reels turn
     virtual void OnReelLanded(int reel);

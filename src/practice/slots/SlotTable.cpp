@@ -4,9 +4,12 @@
 #include "practice/slots/CageTable.h"
 #include "practice/slots/FootballTable.h"
 #include "practice/slots/ForestTable.h"
+#include "practice/slots/FortuneTable.h"
 #include "practice/slots/LanternTable.h"
+#include "practice/slots/OlympusTable.h"
 #include "practice/slots/PenguinTable.h"
 #include "practice/slots/TreasureTable.h"
+#include "practice/slots/UnderWaterTable.h"
 #include <algorithm>
 #include <cmath>
 #include <numeric>
@@ -133,6 +136,7 @@ double SlotTable::FreeSpinsToCome() const
     for (auto left = m_FreeSpins; left.Count() > 0;) {
         int factor = left.Take();
         auto icons = m_Machine.Spin(random);
+        m_Machine.Uncover(icons, random);
         for (const slots::LineWin& won : m_Machine.Wins(icons, m_FreeLines)) win += m_Machine.Coins(won, m_FreeBet) * factor;
         left.Add(factor, m_Machine.FreeSpinsIn(icons));
     }
@@ -388,6 +392,9 @@ void AddSlotTables(Machines& machines, const Files& files)
         {80, OpensSlotTable<FootballTable>},
         {81, OpensSlotTable<CageTable>},
         {82, OpensSlotTable<PenguinTable>},
+        {89, OpensSlotTable<UnderWaterTable>},
+        {91, OpensSlotTable<FortuneTable>},
+        {98, OpensSlotTable<OlympusTable>},
     };
     for (auto& [id, machine] : slots::ReadMachines(files)) {
         if (!files.Has("views/" + machine.name + ".xml")) continue;                // the game can't show it yet

@@ -56,7 +56,7 @@ struct Client {
 };
 
 class Slots : public testing::TestWithParam<int> {};
-INSTANTIATE_TEST_SUITE_P(Machines, Slots, testing::Values(76, 77, 78, 79, 80, 81, 82, 83, 84, 85, 92, 95));
+INSTANTIATE_TEST_SUITE_P(Machines, Slots, testing::Values(76, 77, 78, 79, 80, 81, 82, 83, 84, 85, 89, 91, 92, 95, 98));
 
 TEST_P(Slots, PayWhatTheyTell)
 {

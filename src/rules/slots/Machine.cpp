@@ -102,6 +102,36 @@ const Fields<Cages>& FieldsOf(Cages*)
     return fields;
 }
 
+const Fields<Gods::Change>& FieldsOf(Gods::Change*)
+{
+    static const Fields<Gods::Change> fields = Fields<Gods::Change>().Required("from", &Gods::Change::from).Required("to", &Gods::Change::to);
+    return fields;
+}
+
+const Fields<Gods>& FieldsOf(Gods*)
+{
+    static const Fields<Gods> fields = Fields<Gods>().Required("icon", &Gods::icon).Add("full", &Gods::full).Required("changes", &Gods::changes);
+    return fields;
+}
+
+const Fields<Meter>& FieldsOf(Meter*)
+{
+    static const Fields<Meter> fields = Fields<Meter>().Required("icon", &Meter::icon).Add("full", &Meter::full);
+    return fields;
+}
+
+const Fields<Mystery>& FieldsOf(Mystery*)
+{
+    static const Fields<Mystery> fields = Fields<Mystery>().Required("icon", &Mystery::icon).Required("becomes", &Mystery::becomes);
+    return fields;
+}
+
+const Fields<Envelope>& FieldsOf(Envelope*)
+{
+    static const Fields<Envelope> fields = Fields<Envelope>().Required("chance", &Envelope::chance).Required("prizes", &Envelope::prizes);
+    return fields;
+}
+
 double FreeSpins::Factor() const
 {
     double sum = 0, weight = 0;
@@ -385,6 +415,71 @@ std::vector<std::vector<int>> Machine::DrawCages(std::span<const int> icons, Ran
     return balls;
 }
 
+std::optional<GodActs> Machine::Act(std::vector<int>& icons, Random& random) const
+{
+    std::vector<GodActs> can;
+    for (std::size_t god = 0; gods && god < gods->changes.size(); ++god) {
+        GodActs acts{int(god) + 1, gods->changes[god].from, gods->changes[god].to, {}};
+        for (std::size_t cell = 0; cell < icons.size(); ++cell) if (icons[cell] == acts.from) acts.cells.push_back(int(cell));
+        if (!acts.cells.empty()) can.push_back(std::move(acts));
+    }
+    if (can.empty()) return {};
+    GodActs acts = random.Pick(can);
+    for (int cell : acts.cells) icons[std::size_t(cell)] = acts.to;
+    return acts;
+}
+
+double Machine::GodsGiveBack() const
+{
+    if (!gods) return 0;
+    constexpr int Tries = 200'000;
+    Random random{1};
+    std::vector<int> all(lines.size());
+    std::iota(all.begin(), all.end(), 1);
+    auto won = [&](const std::vector<int>& icons) {
+        double coins = 0;
+        for (const LineWin& win : Wins(icons, all)) coins += pays[std::size_t(win.pay)].prize;
+        return coins;
+    };
+    double more = 0, shown = 0;
+    for (int round = 0; round < Tries; ++round) {
+        std::vector<int> icons = Spin(random);
+        if (!std::ranges::count(icons, gods->icon)) continue;
+        ++shown;
+        double before = won(icons);
+        if (Act(icons, random)) more += won(icons) - before;
+    }
+    return shown > 0 ? more / Tries / gods->full / (double(pricedLines) * betRate) : 0;
+}
+
+std::vector<int> Machine::Uncover(std::vector<int>& icons, Random& random) const
+{
+    std::vector<int> cells;
+    if (!mystery || mystery->becomes.empty()) return cells;
+    int icon = random.Pick(mystery->becomes);
+    for (std::size_t cell = 0; cell < icons.size(); ++cell) {
+        if (icons[cell] != mystery->icon) continue;
+        icons[cell] = icon;
+        cells.push_back(int(cell));
+    }
+    return cells;
+}
+
+double Machine::ChanceToShow(int icon, int count) const
+{
+    std::vector<double> chances{1};                                // of none, one...
+    for (const auto& strip : strips) {
+        std::vector<double> next(chances.size() + std::size_t(rows));
+        for (std::size_t at = 0; at < strip.size(); ++at) {
+            std::size_t seen = 0;
+            for (int row = 0; row < rows; ++row) seen += strip[(at + std::size_t(row)) % strip.size()] == icon;
+            for (std::size_t i = 0; i < chances.size(); ++i) next[i + seen] += chances[i] / double(strip.size());
+        }
+        chances = std::move(next);
+    }
+    return std::accumulate(chances.begin() + count, chances.end(), 0.0);
+}
+
 double Machine::CardGivesBack() const
 {
     if (!cages) return 0;
@@ -416,6 +511,16 @@ double Machine::CardGivesBack() const
 
 double Machine::GivesBack() const
 {
+    if (mystery && !mystery->becomes.empty()) {
+        double sum = 0;
+        for (int icon : mystery->becomes) {
+            Machine open = *this;
+            open.mystery.reset();
+            for (auto& strip : open.strips) std::ranges::replace(strip, mystery->icon, icon);
+            sum += open.GivesBack();
+        }
+        return sum / double(mystery->becomes.size());
+    }
     auto sum = [](const std::vector<Share>& shares) { return std::accumulate(shares.begin(), shares.end(), 0.0, [](double all, const Share& share) { return all + share.back; }); };
     double back = sum(Shares());
     if (!ladder.empty()) {                                         // it lifts prizes, not games
@@ -427,9 +532,21 @@ double Machine::GivesBack() const
         double lit = (sum(Shares(lanterns->chance / rows)) - none * back) / (1 - none);
         back = (lanterns->full * back + lanterns->rounds * lit) / (lanterns->full + lanterns->rounds);
     }
-    back += CardGivesBack();
+    back += CardGivesBack() + GodsGiveBack();
+    for (const BonusGame& game : bonuses)
+        if (game.icon > 0 && game.chips.empty()) back += ChanceToShow(game.icon, 3) * game.ExpectedPoints() * game.factor / pricedLines;
+    if (envelope) {
+        double sum = 0, weight = 0;
+        for (const auto& prize : envelope->prizes) sum += prize.value * prize.weight, weight += prize.weight;
+        back += envelope->chance * sum / weight / pricedLines;
+    }
+    double fromMeter = 0;
+    if (meter && !bonuses.empty()) {
+        for (const BonusGame& game : bonuses) fromMeter += game.ExpectedPoints() * game.factor / double(bonuses.size());
+        fromMeter *= ChanceToShow(meter->icon) / meter->full / pricedLines;
+    }
     double spins = FreeSpinsPerSpin();                             // free ones bring more of them, and lanterns stay for them
-    return back * (1 + (freeSpins ? freeSpins->Factor() : 0) * spins / (1 - spins));
+    return fromMeter + back * (1 + (freeSpins ? freeSpins->Factor() : 0) * spins / (1 - spins));
 }
 
 // Its file
@@ -460,7 +577,11 @@ bool Machine::Read(const Value& from, Machine& to, const FieldContext& context)
         .Add("jackpots", &Machine::jackpots)
         .Add("freeSpins", &Machine::freeSpins)
         .Add("lanterns", &Machine::lanterns)
-        .Add("cages", &Machine::cages);
+        .Add("cages", &Machine::cages)
+        .Add("gods", &Machine::gods)
+        .Add("meter", &Machine::meter)
+        .Add("mystery", &Machine::mystery)
+        .Add("envelope", &Machine::envelope);
     static const auto runList = &FieldType<std::vector<Runs>>::Read;
 
     Machine read;
@@ -483,9 +604,12 @@ bool Machine::Read(const Value& from, Machine& to, const FieldContext& context)
     bool free = !read.freeSpins || (areIcons({read.freeSpins->icon}) && !read.freeSpins->spins.empty() && read.freeSpins->from > 0 && read.FreeSpinsPerSpin() < 0.5);
     bool lit = !read.lanterns || (read.lanterns->full > 0 && read.lanterns->rounds > 0 && read.lanterns->chance > 0 && read.lanterns->chance <= 1);
     bool opens = !read.cages || (areIcons({read.cages->icon}) && read.cages->least > 0 && read.cages->most >= read.cages->least);
+    bool act = !read.gods || (areIcons({read.gods->icon}) && read.gods->full > 0 && std::ranges::all_of(read.gods->changes, [&](auto change) { return areIcons({change.from, change.to}); }));
+    bool fills = !read.meter || (areIcons({read.meter->icon}) && read.meter->full > 0);
+    bool covers = (!read.mystery || (areIcons({read.mystery->icon}) && areIcons(read.mystery->becomes))) && (!read.envelope || (read.envelope->chance >= 0 && !read.envelope->prizes.empty()));
     bool climbs = read.halves >= 0 && read.halves < 1 && (read.halves == 0 || (read.rows == 2 && read.blanks)) && std::ranges::all_of(read.ladder, [](int factor) { return factor > 0; });
-    bool playable = opens && climbs && free && lit && areIcons(read.wilds) && read.pricedLines > 0 && read.lines.empty() == read.ways && read.rows > 0 && !read.strips.empty() && read.CellCount() <= 32 && std::ranges::all_of(read.strips, isStrip)
-        && read.lines.size() <= 31 && std::ranges::all_of(read.lines, isLine) && std::ranges::all_of(read.pays, isPay) && read.minBet >= 1 && read.maxBet >= read.minBet;
+    bool playable = covers && fills && act && opens && climbs && free && lit && areIcons(read.wilds) && read.pricedLines > 0 && read.lines.empty() == read.ways && read.rows > 0 && !read.strips.empty() && read.CellCount() <= 32 && std::ranges::all_of(read.strips, isStrip)
+        && (read.lines.size() <= 31 || !read.chosenLines) && std::ranges::all_of(read.lines, isLine) && std::ranges::all_of(read.pays, isPay) && read.minBet >= 1 && read.maxBet >= read.minBet;
     if (!playable) {
         context.Report("reels, lines, pays or bets that can't be played");
         return false;

@@ -66,6 +66,28 @@ struct Cages {
 };
 const Fields<Cages>& FieldsOf(Cages*);
 
+// A meter that grows in each round that shows its icon. Full, a god comes and turns all of one icon into another; they win as what they are then.
+struct Gods {
+    struct Change { int from = 0, to = 0; };
+    int icon = 0, full = 3;
+    std::vector<Change> changes;                                   // of the first god, the second...
+};
+struct GodActs { int god = 0, from = 0, to = 0; std::vector<int> cells; };                     // god: from 1
+const Fields<Gods::Change>& FieldsOf(Gods::Change*);
+const Fields<Gods>& FieldsOf(Gods*);
+
+// Each paid round that shows this icon fills it by one, for each bet apart. Full, it opens one of the bonus games.
+struct Meter { int icon = 0, full = 6; };
+const Fields<Meter>& FieldsOf(Meter*);
+
+// Places of this icon are covered; in each round all of them turn out to be the same one of these.
+struct Mystery { int icon = 0; std::vector<int> becomes; };
+const Fields<Mystery>& FieldsOf(Mystery*);
+
+// Two red envelopes on the reels, now and then, with so many bets in them.
+struct Envelope { double chance = 0; std::vector<BonusGame::Choice> prizes; };
+const Fields<Envelope>& FieldsOf(Envelope*);
+
 struct Machine {
     enum class Dialect { Base, V3 };                               // how its server speaks
 
@@ -92,6 +114,10 @@ struct Machine {
     std::optional<FreeSpins> freeSpins;
     std::optional<Lanterns> lanterns;
     std::optional<Cages> cages;
+    std::optional<Gods> gods;
+    std::optional<Meter> meter;
+    std::optional<Mystery> mystery;
+    std::optional<Envelope> envelope;
 
     int Reels() const { return int(strips.size()); }
     int CellCount() const { return Reels() * rows; }
@@ -115,6 +141,10 @@ struct Machine {
     std::vector<Share> Shares(double wild = 0) const;              // `wild`: the chance of each cell to have a lantern
     double FreeSpinsPerSpin() const;
     int OnLadder(int lost) const { return lost < 1 || ladder.empty() ? 1 : ladder[std::min(std::size_t(lost), ladder.size()) - 1]; }
+    std::optional<GodActs> Act(std::vector<int>& icons, Random& random) const;                 // one of those that find something to change
+    double GodsGiveBack() const;                                   // more than the same rounds without them, by trying
+    std::vector<int> Uncover(std::vector<int>& icons, Random& random) const;                   // which cells were covered
+    double ChanceToShow(int icon, int count = 1) const;            // at least so many, in a round
     double CardGivesBack() const;                                  // by the balls of cages, with all lines
     double GivesBack() const;                                      // of a coin, with free spins and lanterns; without jackpots
 

@@ -65,12 +65,6 @@ def crazy_clocks(p):
     face(p, 256, 276, 1.2)
 
 
-def deep_treasure(p):
-    for x, y, r in ((70, 90, 16), (110, 50, 9), (440, 120, 18), (420, 60, 9), (56, 220, 10)): p.add(circle(x, y, r), "#FFFFFF", opacity=0.4)
-    some(p, lambda p: heads.draw(p, "octopus"), (66, 40, 1.6))
-    some(p, things.chest, (156, 330, 0.84))
-
-
 def disco_mania(p):
     some(p, goods.disco, (60, 40, 1.64))
     p.add(path("M86 250A172 172 0 0 1 426 250"), "none", p.ink, 40)
@@ -80,7 +74,6 @@ def disco_mania(p):
 
 
 def shades_on(p): people.shades(p, {})
-def dragon_fortune(p): heads.draw(p, "dragon", 256, 270, 1.76); some(p, things.coin, (10, 370, 0.5), (380, 370, 0.5), (40, 30, 0.32), (400, 40, 0.32))
 def flamingo_revue(p): scenes.curtain(p, "#B0175F", 0.22, 0.7); some(p, lambda p: heads.draw(p, "flamingo"), (70, 60, 1.6))
 
 
@@ -141,12 +134,6 @@ def mexico(p):
     some(p, goods.maracas, (330, 300, 0.7, 8))
 
 
-def olympus(p):
-    for x in (20, 432): p.add(rect(x, 60, 60, 460), ("#FFFFFF", "#D8DCF4"))
-    for x in (5, 417): p.add(rect(x, 40, 90, 34, 8), "#FFFFFF")
-    who(p, "zeus", "#FFFFFF", size=1.06, y=150, hands="#FFD2B0", hold=placed(things.bolt, -46, -110, 0.42))
-
-
 def paris(p):
     with p.at(330, 10):
         p.add(path("M0 -10L-16 150L-44 300L-110 470H-64Q0 330 64 470H110L44 300L16 150Z"), ("#A07AB0", "#5A3E7A"))
@@ -191,9 +178,7 @@ SKIES = {   # each tile's colours from above to below, its rays
     blackout: ("#3A3A6E", "#1E1E4A", "#0E0E2A"),
     coming_soon_empty: ("#7A5AE0", "#3A1F8A", "#1D1147"),
     crazy_clocks: ("#C08AF8", "#7A3FC0", "#3A1E78"),
-    deep_treasure: ("#6FE0F0", "#1F8AD0", "#0F3A80"),
     disco_mania: ("#C050F0", "#5A1FA8", "#1E0E5A"),
-    dragon_fortune: ("#FF8A3A", "#C4161C", "#6A0E24"),
     flamingo_revue: ("#FFB0D0", "#D8408A", "#7A1058"),
     fruit_fiesta: ("#FFD890", "#FF8F7A", "#F0508A"),
     golden_goose: ("#D8F8B0", "#7FCB4A", "#3A8A3A"),
@@ -202,7 +187,6 @@ SKIES = {   # each tile's colours from above to below, its rays
     loteria: ("#5FD0A8", "#1F8A70", "#0E4A4A"),
     lucky_digits: ("#A8F0A0", "#2FA85A", "#0E5A3E"),
     mexico: ("#FFE08A", "#FFA83A", "#E8602E"),
-    olympus: ("#CFE8FF", "#6FA8F0", "#3A5AC0"),
     paris: ("#C8B0F8", "#F0A8C8", "#FFD0B0"),
     pinata_party: ("#8FF0E0", "#37C6C0", "#1E7AA8"),
     pizza_bella: ("#B8F08A", "#3E9B4F", "#1E5A3A"),

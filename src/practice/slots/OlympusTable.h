@@ -1,0 +1,22 @@
+#pragma once
+#include "practice/slots/SlotTable.h"
+
+namespace practice {
+
+// Thunder of Olympus. Bolts fill a meter; full, a god changes what the reels show. Who wins free spins may double them for chips.
+class OlympusTable final : public SlotTable {
+public:
+    using SlotTable::SlotTable;
+    std::vector<Message> Answer(std::string_view command, const Value& keys) override;
+
+private:
+    void OnIcons(Round& round) override;
+    void OnSpin(const Round& round, Table& reply) override;
+    Message DoubleFreeSpins();
+
+    int m_Level = 0, m_Offered = 0;                                // free spins that can still be doubled
+    std::vector<int> m_Landed;                                     // as the reels show them first
+    std::optional<slots::GodActs> m_God;
+};
+
+}

@@ -1,0 +1,22 @@
+#pragma once
+#include "slots/BonusGame.h"
+
+// Coins that lie face down. Whichever is tapped shows the server's next one and lights a lamp of its jackpot; who has all lamps lit wins it.
+class CoinGame final : public BonusGame {
+public:
+    void Pick(int coin);                                           // from 0
+
+    std::vector<double> m_Values;                                  // of the jackpots, the greatest first: told before the game opens
+    std::vector<Ref<Object>> m_Jackpots;                           // likewise; each has "Lamps", whose children have a "Light", and a "Value" text
+    std::vector<Ref<Object>> m_Coins;                              // each has a "Back", and "Coin 1" to "Coin 4": the smallest first
+    std::string m_CoinSound, m_WinSound;
+
+protected:
+    void OnOpen() override;
+
+private:
+    void Light(std::size_t jackpot);
+    std::vector<bool> m_Taken;
+    std::size_t m_Next = 0;
+    std::vector<int> m_Lit;
+};

@@ -1,0 +1,26 @@
+#pragma once
+#include "slots/SlotMachine.h"
+
+// Dragon Fortune: covered stacks turn over all at once, a reel full of Fu jumps, and two red envelopes hold coins.
+class DeVaViSlotsMachine final : public SlotMachine {
+public:
+    void Start() override;
+
+    std::vector<Ref<Object>> m_Covers;                             // one for each cell, row by row
+    std::vector<Ref<Object>> m_Envelopes;                          // two
+    Ref<Object> m_Banner;                                          // what they held, with an "Amount" text
+    int m_Fu = 12;                                                 // its icon
+    std::string m_TurnSound, m_FuSound, m_EnvelopeSound;
+
+protected:
+    std::optional<OpenedBonus> ReadBonus(const events::ServerSpinEvent& e) override;
+    void onServerSpin(const events::ServerSpinEvent& e) override;
+    void OnReelLanded(int reel) override;
+    void OnReelsRest() override;
+
+private:
+    Routine Uncover();
+    void Lay(const Ref<Object>& on, int cell);
+    std::vector<int> m_Covered, m_EnvelopeCells;
+    double m_Envelope = 0;                                         // coins
+};

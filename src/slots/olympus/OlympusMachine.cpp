@@ -1,0 +1,71 @@
+#include "slots/olympus/OlympusMachine.h"
+#include "slots/GameMusic.h"
+#include <algorithm>
+
+namespace {
+constexpr const char* GodHolds = "god";
+constexpr const char* Rooms[] = {"hades", "poseidon", "zeus"};
+constexpr float Comes = 2.4f, Acts = 1, SkyFades = 1;              // seconds
+}
+
+void OlympusMachine::Start()
+{
+    SlotMachine::Start();
+    for (auto& god : m_Gods) god->SetActive(false);
+    for (auto& sky : m_Skies) sky->GetOrAdd<CanvasGroup>().SetAlpha(0);
+    ShowLevel(0);
+}
+
+void OlympusMachine::onServerSpin(const events::ServerSpinEvent& e)
+{
+    const Value& reply = e["reply"];
+    m_GodComes = false;
+    m_Level = reply["current_amount"].Int();
+    m_God = reply["triggered"].Bool() ? reply["buffID"].Int() : 0;
+    m_To = reply["to_icon"].Int();
+    m_Cells = m_God ? reply["replaced_positions"].As<std::vector<int>>().value_or(std::vector<int>()) : std::vector<int>();
+    std::erase_if(m_Cells, [this](int cell) { return cell < 0 || cell >= m_Rules.CellCount(); });
+    if (m_To < 0 || m_To >= int(m_Rules.icons.size())) m_Cells.clear();
+    ShowLevel(0);
+    SlotMachine::onServerSpin(e);
+}
+
+void OlympusMachine::ChangeIcons(const events::ServerSpinEvent&, std::vector<int>& icons)
+{
+    for (int cell : m_Cells) icons[std::size_t(cell)] = m_To;
+}
+
+void OlympusMachine::ShowLevel(int level)
+{
+    for (std::size_t i = 0; i < m_Lamps.size(); ++i)
+        if (Object* light = m_Lamps[i]->Child("Light")) light->SetActive(int(i) < level);
+}
+
+// What was won is seen when he has gone.
+void OlympusMachine::OnReelsRest()
+{
+    ShowLevel(m_Level);
+    if (m_Level > 0) Play(*this, m_LevelSound);
+    if (m_God < 1 || std::size_t(m_God) > m_Gods.size()) return SlotMachine::OnReelsRest();
+    m_GodComes = true;
+    m_Gate.Hold(GodHolds);
+    StartRoutine(God());
+}
+
+Routine OlympusMachine::God()
+{
+    auto place = std::size_t(m_God - 1);
+    Ref<Object> god = m_Gods[place];
+    god->SetActive(true);                                          // its animation leads him in and out
+    Play(*this, m_GodSound);
+    PlayGameMusic(*this, Rooms[place]);
+    for (std::size_t i = 0; i < m_Skies.size(); ++i) FadeTo(m_Skies[i]->GetOrAdd<CanvasGroup>(), i == place ? 1 : 0, SkyFades);
+    co_await Seconds(Comes);
+    god->SetActive(false);
+    for (int cell : m_Cells) m_Reels[std::size_t(cell % m_Rules.Reels())]->Change(cell / m_Rules.Reels(), m_To);
+    ShowLevel(0);
+    co_await Seconds(Acts);
+    m_GodComes = false;
+    SlotMachine::OnReelsRest();
+    m_Gate.Release(GodHolds);
+}

@@ -1,0 +1,26 @@
+#pragma once
+#include "slots/SlotMachine.h"
+
+// Thunder of Olympus: bolts on the reels fill a meter. Full, Hades, Poseidon or Zeus comes with his own sky and music, and turns one icon into another.
+class OlympusMachine final : public SlotMachine {
+public:
+    double GetTotalPrize() const override { return m_GodComes ? 0 : SlotMachine::GetTotalPrize(); }
+
+    void Start() override;
+
+    std::vector<Ref<Object>> m_Lamps;                              // of the meter, from below; each has a "Light"
+    std::vector<Ref<Object>> m_Gods, m_Skies;                      // Hades, Poseidon, Zeus
+    std::string m_LevelSound, m_GodSound;
+
+protected:
+    void ChangeIcons(const events::ServerSpinEvent& e, std::vector<int>& icons) override;
+    void onServerSpin(const events::ServerSpinEvent& e) override;
+    void OnReelsRest() override;
+
+private:
+    Routine God();
+    void ShowLevel(int level);
+    int m_Level = 0, m_God = 0, m_To = 0;
+    std::vector<int> m_Cells;                                      // that he changes
+    bool m_GodComes = false;
+};

@@ -1,0 +1,4 @@
+#pragma once
+class ComponentTypes;
+
+void RegisterOlympus(ComponentTypes& types);
