@@ -42,7 +42,7 @@ struct Slots : SignedIn {
     // Plays whatever the reels have opened, collects, and looks at no celebration for long.
     bool Over()
     {
-        for (const char* name : {"Start", "Go On", "Pick 1", "Pick 2", "Pick 3", "Pick 4", "Pick 5", "Pick 6", "Pick 7", "Pick 8", "Pick 9", "Pick 10", "Stop Wheel", "Die 2", "Spin Wheels", "Medal 3", "Lock 1", "Collect Spins", "Collect Coins", "Box 1", "Box 2", "Box 3",
+        for (const char* name : {"Start", "Go On", "Pick 1", "Pick 2", "Pick 3", "Pick 4", "Pick 5", "Pick 6", "Pick 7", "Pick 8", "Pick 9", "Pick 10", "Stop Wheel", "Die 2", "Spin Wheels", "Medal 3", "Lock 1", "Collect Spins", "Box 1", "Box 2", "Box 3",
                                  "Accept", "Cage 1", "Cage 2", "Cage 3", "Cage 4", "Cage 5", "Wreck", "Coin 1", "Coin 2", "Coin 3", "Coin 4", "Coin 5", "Coin 6", "Coin 7", "Coin 8", "Coin 9", "Coin 10", "Coin 11", "Coin 12", "Content/Collect", "Close", "Confirm", "Veil"})
             if (app.Shows(name)) Hold(name, 0);
         for (const char* name : {"Kick", "Throw"}) if (app.Shows(name)) Hold(name, 0.2f);
@@ -110,6 +110,22 @@ TEST_F(Slots, PlayFreeSpinsToTheirEnd)
     }
     EXPECT_TRUE(Await([&] { return Over(); }));
     EXPECT_TRUE(Await([&] { return Storage::Instance().Coins == sum; }));
+}
+
+// Auto play waits for them, and goes on by itself.
+TEST_F(Slots, GoOnInAutoPlayAfterFreeSpins)
+{
+    Enter("Kingdom");
+    practice.Script(R"({"result": {"free spins": 1}})");
+    ended = 0;
+    Machine()->SetAutoMode(true);
+    ASSERT_TRUE(Machine()->CallSpin());
+    ASSERT_TRUE(Await([&] { Over(); return ended == 1; }));
+    EXPECT_FALSE(Machine()->AutoMode());
+    practice.Script(R"({"result": {"free spins": 0}})");
+    EXPECT_TRUE(Await([&] { Over(); return ended >= 3; }));
+    EXPECT_TRUE(Machine()->AutoMode());
+    Machine()->SetAutoMode(false);
 }
 
 // However long the button was held, a penguin passes through where the baskets hang.

@@ -48,6 +48,12 @@ int TellSlot(const slots::Machine& machine, const practice::Machines& machines)
     for (const auto& share : machine.Shares())
         std::printf("%-16s %7d %16.0f %11.1f%%\n", (share.pay->name + (share.pay->bonus.empty() ? "" : " " + share.pay->bonus)).c_str(), share.pay->prize, 1 / share.chance, 100 * share.back);
     std::printf("%-16s %7s %16s %11.1f%%\n\n", "all", "", "", 100 * machine.GivesBack());
+    for (const auto& game : machine.bonuses) {
+        double chips = std::accumulate(game.chips.begin(), game.chips.end(), 0.0), inside = 0, weight = 0;
+        if (chips <= 0) continue;
+        for (const auto& choice : game.stages[0]) inside += choice.value * choice.weight, weight += choice.weight;
+        std::printf("%s: a chip brings %.2f %s\n\n", game.name.c_str(), inside / weight * double(game.chips.size()) / chips * (game.spins ? 1 : game.factor), game.spins ? "free spins" : "bets");
+    }
     practice::TestSeat player;
     player.coins = 1e15;
     Played played = Spin(*machines.at(machine.id).open(player, 1), machine, player);

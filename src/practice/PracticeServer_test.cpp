@@ -79,7 +79,6 @@ TEST_F(PracticeAccounts, AreShownTheLobbyAsItIsForThem)
     ASSERT_TRUE(guest.SignIn());
     EXPECT_TRUE(tile(guest, Bingo)["is_highlight"].Bool());
     EXPECT_GT(tile(guest, 42)["unlock_level"].Int(), 1);
-    EXPECT_EQ(tile(guest, 90)["overlay"], "OVERLAY_COMING_SOON_RIBBON");
     EXPECT_TRUE(guest.login["is_new"].Bool() && guest.SignIn() && !guest.login["is_new"].Bool());
     ASSERT_TRUE(bruno.SignInWith("facebook_connect.php", {{"access_token", "facebook:9002"}}));
     EXPECT_EQ(tile(bruno, 42)["overlay"], "OVERLAY_VIP");

@@ -124,7 +124,7 @@ void LockGame::Opened(int inside, bool more, int price)
 void LockGame::ShowOffer()
 {
     if (m_Sum) m_Sum->SetText(Utils::FormatBalance(m_Inside));
-    if (m_Price) m_Price->SetText(m_Ready ? Localize("slots_next_lock", {Utils::FormatBalance(m_NextPrice)}) : std::string());
+    if (m_Price) m_Price->SetText(m_Ready ? Localize(m_PriceText, {Utils::FormatBalance(m_NextPrice)}) : std::string());
     if (m_Offer) m_Offer->SetActive(true);
 }
 

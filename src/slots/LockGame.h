@@ -19,6 +19,7 @@ public:
     bool m_Shuffles = true;
     bool m_Coins = false;                                          // are in them
     std::string m_OpenSound;
+    std::string m_PriceText = "slots_next_lock";                   // a text's key
     std::string m_Command = "open_lock", m_PriceKey = "next_lock_price";           // as the server calls them
     std::string m_Action = "UnlockFreeSpin";                       // what the shop hears when chips are short
     std::function<bool(int price)> onAsk;                          // false: he can't pay

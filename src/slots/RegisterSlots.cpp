@@ -19,7 +19,7 @@ void RegisterSlots(ComponentTypes& types)
     types.Add<SlotMachine, GameMachine>("SlotMachine")
         .Field("lever", &SlotMachine::m_Lever).Call("Pull", &SlotMachine::Pull).Field("reels", &SlotMachine::m_Reels).Field("plan", &SlotMachine::m_Plan).Field("rollSound", &SlotMachine::m_RollSound).Field("stopSound", &SlotMachine::m_StopSound)
         .Field("winSound", &SlotMachine::m_WinSound).Field("lines", &SlotMachine::m_Lines)
-        .Field("show", &SlotMachine::m_WinShow).Field("linePrize", &SlotMachine::m_LinePrize).Field("louder", &SlotMachine::m_Louder).Field("suspense", &SlotMachine::m_Suspense).Field("about", &SlotMachine::m_About).Field("freeSpins", &SlotMachine::m_FreeSpins);
+        .Field("show", &SlotMachine::m_WinShow).Field("linePrize", &SlotMachine::m_LinePrize).Field("louder", &SlotMachine::m_Louder).Field("suspense", &SlotMachine::m_Suspense).Field("freeReels", &SlotMachine::m_FreeReels).Field("about", &SlotMachine::m_About).Field("freeSpins", &SlotMachine::m_FreeSpins);
     types.Add<FreeSpins>("FreeSpins")
         .Field("opening", &FreeSpins::m_Opening).Field("panel", &FreeSpins::m_Panel).Field("closing", &FreeSpins::m_Closing)
         .Field("won", &FreeSpins::m_Won).Field("left", &FreeSpins::m_Left).Field("more", &FreeSpins::m_More).Field("factors", &FreeSpins::m_Factors).Field("groups", &FreeSpins::m_Groups).Field("sum", &FreeSpins::m_Sum).Field("total", &FreeSpins::m_Total)
@@ -37,7 +37,7 @@ void RegisterSlots(ComponentTypes& types)
         .Call("Pick", &MatchThree::Pick);
     types.Add<LockGame, BonusGame>("LockGame")
         .Field("locks", &LockGame::m_Locks).Field("sum", &LockGame::m_Sum).Field("price", &LockGame::m_Price).Field("offer", &LockGame::m_Offer).Field("start", &LockGame::m_Start)
-        .Field("hand", &LockGame::m_Hand).Field("shuffles", &LockGame::m_Shuffles).Field("coins", &LockGame::m_Coins).Field("openSound", &LockGame::m_OpenSound).Field("action", &LockGame::m_Action)
+        .Field("hand", &LockGame::m_Hand).Field("shuffles", &LockGame::m_Shuffles).Field("coins", &LockGame::m_Coins).Field("openSound", &LockGame::m_OpenSound).Field("priceText", &LockGame::m_PriceText).Field("action", &LockGame::m_Action)
         .Field("command", &LockGame::m_Command).Field("priceKey", &LockGame::m_PriceKey)
         .Call("Open", &LockGame::Open).Call("Collect", &LockGame::Collect);
     types.Add<HoldMeter>("HoldMeter")

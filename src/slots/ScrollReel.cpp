@@ -72,7 +72,13 @@ void ScrollReel::TurnOn(int steps)
     if (!m_Moves || m_Time <= 0) return;
     Prolong(steps);
     m_Time = m_FastStepTime;
+    Shine();
+}
+
+void ScrollReel::Shine()
+{
     if (!m_LightFrame) return;
+    m_Blink.Kill();
     m_LightFrame->SetAlpha(1);
     m_Blink = FadeTo(*m_LightFrame, 0.2f, 0.25f).SetLoops(-1, Loop::BackAndForth);
 }

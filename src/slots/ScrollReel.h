@@ -21,6 +21,8 @@ public:
     void Roll(int steps, const std::vector<int>& icons);
     void Stop();                                                   // the remaining steps take no time
     void Prolong(int steps);
+    void Shine();                                                  // its light blinks until it lands
+    void Fill(std::vector<int> strip) { m_Strip = std::move(strip); }          // with which it rolls from now on
     void TurnOn(int steps);                                        // in suspense: so many more, faster, with its light blinking
     bool Rolling() const { return m_Moves; }
 

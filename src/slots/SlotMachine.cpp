@@ -30,6 +30,12 @@ const Fields<SlotMachine::Louder>& FieldsOf(SlotMachine::Louder*)
     return fields;
 }
 
+const Fields<SlotMachine::FreeReels>& FieldsOf(SlotMachine::FreeReels*)
+{
+    static const Fields<SlotMachine::FreeReels> fields = Fields<SlotMachine::FreeReels>().Required("reels", &SlotMachine::FreeReels::reels).Add("icons", &SlotMachine::FreeReels::icons);
+    return fields;
+}
+
 const Fields<SlotMachine::Suspense>& FieldsOf(SlotMachine::Suspense*)
 {
     using Suspense = SlotMachine::Suspense;
@@ -66,15 +72,20 @@ void SlotMachine::Start()
         faces->push_back(blank ? ScrollReel::Face() : ScrollReel::Face{Sprite(picture), Sprite(picture + ":blurred")});
     }
     for (std::size_t reel = 0; reel < m_Reels.size() && reel < m_Rules.strips.size(); ++reel) {
-        std::vector<int> strip = m_Rules.strips[reel];
-        if (m_Rules.blanks) std::erase(strip, 0);                  // between two symbols
-        m_Reels[reel]->SetUp(faces, std::move(strip), m_Rules.rows);
+        m_Reels[reel]->SetUp(faces, StripOf(reel), m_Rules.rows);
         m_Reels[reel]->onLanded = [this, reel] { OnReelLanded(int(reel)); };
         m_Reels[reel]->onRest = [this] { ReelRests(); };
     }
     if (m_Lines) m_Lines->SetUp(m_Rules, [this](int cell) { return m_Reels[std::size_t(cell % m_Rules.Reels())]->PlaceOf(cell / m_Rules.Reels()); });
     GameMachine::Start();
     SellLocks();
+}
+
+std::vector<int> SlotMachine::StripOf(std::size_t reel) const
+{
+    std::vector<int> strip = m_Rules.strips[reel];
+    if (m_Rules.blanks) std::erase(strip, 0);
+    return strip;
 }
 
 std::vector<int> SlotMachine::ActiveLines() const
@@ -136,6 +147,12 @@ void SlotMachine::StartReels()
         if (m_Rules.blanks && column == std::vector<int>{0}) column[0] = ScrollReel::Blank;
         if (m_Rules.halves > 0 && column.back() == 0) column.pop_back();           // it rests on one icon, in the middle
         m_Reels[reel]->Roll(steps, column);
+    }
+    for (int each : m_FreeReels.reels) {
+        auto reel = std::size_t(each - 1);
+        if (reel >= m_Reels.size()) continue;
+        if (!m_FreeReels.icons.empty()) m_Reels[reel]->Fill(m_IsFree ? m_FreeReels.icons : StripOf(reel));
+        if (m_IsFree) m_Reels[reel]->Shine();
     }
     if (m_Hurries) StopReels();
     else Play(*this, m_RollSound);
@@ -314,8 +331,13 @@ void SlotMachine::onServerRoundOverResponseEvent(const events::ServerRoundOverRe
     Enter(Phase::Held);                                            // the machine plays on by itself
     if (!m_FreeLeft.Count()) {
         m_IsFree = false;
-        if (!m_FreeSpins) return Enter(Phase::Idle);
-        return m_FreeSpins->Close([this] { if (Status().phase == Phase::Held) Enter(Phase::Idle); });
+        auto goOn = [this] {
+            if (Status().phase != Phase::Held) return;
+            if (std::exchange(m_AutoAfter, false)) SetAutoMode(true);
+            Enter(Phase::Idle);
+        };
+        if (!m_FreeSpins) return goOn();
+        return m_FreeSpins->Close(goOn);
     }
     GoOnFree();
 }
@@ -323,6 +345,7 @@ void SlotMachine::onServerRoundOverResponseEvent(const events::ServerRoundOverRe
 void SlotMachine::GoOnFree()
 {
     if (!std::exchange(m_IsFree, true)) {
+        m_AutoAfter = AutoMode();
         SetAutoMode(false);
         if (m_FreeSpins) return m_FreeSpins->Open(m_FreeLeft, [this] { StartRoutine(NextFreeSpin()); });
     }
@@ -351,7 +374,7 @@ Routine SlotMachine::NextFreeSpin()
 
 void SlotMachine::EndFreeSpins()
 {
-    m_IsFree = false;
+    m_IsFree = m_AutoAfter = false;
     m_FreeLeft = {};
     if (m_FreeSpins) m_FreeSpins->Hide();
 }

@@ -37,6 +37,9 @@ public:
     // With so many of an icon (none: 0) on the reels to its left, a reel rolls on for so many steps, faster and with its light on.
     struct Suspense { int icon = 0, count = 2, steps = 40; std::string sound; };
     Suspense m_Suspense;
+    // In free spins these shine, and roll with these icons alone if there are any.
+    struct FreeReels { std::vector<int> reels, icons; };           // reels from 1
+    FreeReels m_FreeReels;
     Ref<Object> m_Lever;
     std::vector<Ref<ScrollReel>> m_Reels;                          // left to right
     Ref<LineBar> m_Lines;                                          // where the player switches them on and off, and where won ones are drawn
@@ -98,6 +101,7 @@ private:
     void HoldInSuspense(std::size_t reel);
     void SellLocks();
     void ReelRests();
+    std::vector<int> StripOf(std::size_t reel) const;              // with which it rolls: without blanks
     const std::string& WinSound() const;
     void EndWhenFree();                                            // as soon as nobody holds the gate
     Routine EndRound();
@@ -110,9 +114,11 @@ private:
     bool m_Hurries = false;                                        // the player doesn't wait for the reels
     bool m_Shown = false;                                          // the reels rest, and what they won is seen
     bool m_IsFree = false;                                         // a series of free spins goes on
+    bool m_AutoAfter = false;                                      // auto play waits for its end
     RoutineHandle m_LinesShow;
 };
 const Fields<SlotMachine::Louder>& FieldsOf(SlotMachine::Louder*);
+const Fields<SlotMachine::FreeReels>& FieldsOf(SlotMachine::FreeReels*);
 const Fields<SlotMachine::Suspense>& FieldsOf(SlotMachine::Suspense*);
 const Fields<SlotMachine::Plan>& FieldsOf(SlotMachine::Plan*);
 const Fields<SlotMachine::WinShow>& FieldsOf(SlotMachine::WinShow*);

@@ -2,15 +2,31 @@
 #include "core/Localization.h"
 #include "core/Utils.h"
 #include "engine/Files.h"
+#include "engine/Layout.h"
 #include "gameshell/OpenGame.h"
 #include "slots/SlotMachine.h"
 #include <algorithm>
+#include <cstdio>
 #include <set>
 
 namespace {
 
 const SlotMachine* OpenSlot() { return dynamic_cast<SlotMachine*>(OpenGame::Game()); }
 Sprite SymbolOf(const SlotMachine& machine, int icon) { return Sprite(machine.m_Theme + "/symbols/" + machine.Rules().icons[std::size_t(icon)]); }
+
+// Where a bet pays for all lines or ways, prizes are told in what the whole round costs.
+bool ByRound(const slots::Machine& rules) { return rules.betRate > 1; }
+
+std::string Times(double value)
+{
+    char text[32];
+    std::snprintf(text, sizeof text, "%.*f", value < 10 ? 2 : value < 100 ? 1 : 0, value);
+    std::string shown = text;
+    if (shown.find('.') == std::string::npos) return shown;
+    shown.erase(shown.find_last_not_of('0') + 1);
+    if (shown.back() == '.') shown.pop_back();
+    return shown;
+}
 
 void Write(Object& cell, const char* name, const std::string& text)
 {
@@ -27,19 +43,20 @@ void SlotPays::Start()
     const auto* machine = OpenSlot();
     if (!machine) return;
     const slots::Machine& rules = machine->Rules();
-    if (m_Words && rules.leftToRight) m_Words->SetKey("slots_help_left");
+    if (m_Words && rules.leftToRight) m_Words->SetKey(ByRound(rules) ? "slots_help_round" : "slots_help_left");
+    auto times = [&](int prize) { return "x" + (ByRound(rules) ? Times(double(prize) / rules.betRate / rules.pricedLines) : std::to_string(prize)); };
     std::set<std::pair<int, std::vector<int>>> shown;              // the same symbols in another order are one row
     for (const slots::Pay& pay : rules.pays) {
         if (pay.length) continue;
         std::vector<int> icons = pay.icons;
         std::ranges::sort(icons, std::greater());
-        if (shown.insert({pay.prize, icons}).second) Add(pay.icons, "x" + std::to_string(pay.prize));
+        if (shown.insert({pay.prize, icons}).second) Add(pay.icons, times(pay.prize));
     }
     for (int icon = int(rules.icons.size()) - 1; icon >= 0; --icon) {
         std::string prizes;
         for (const slots::Pay& pay : rules.pays) {
             if (!pay.length || pay.icon != icon) continue;
-            std::string what = pay.prize ? "x" + std::to_string(pay.prize) : std::string(Localize("slots_opens_game"));
+            std::string what = pay.prize ? times(pay.prize) : std::string(Localize("slots_opens_game"));
             prizes += (prizes.empty() ? "" : "<br>") + std::to_string(pay.length) + ":  " + what;
         }
         if (!prizes.empty()) Add({icon}, prizes);
@@ -69,10 +86,17 @@ void SlotLines::Awake()
     const auto* machine = OpenSlot();
     if (!machine || machine->Rules().lines.size() < 2) return object().Destroy();
     const slots::Machine& rules = machine->Rules();
+    bool many = rules.lines.size() > 25;
+    if (auto* grid = object().Get<GridLayout>(); grid && many) {
+        grid->m_Columns = 8;
+        grid->m_Cell = {184, 92};
+        grid->m_Spacing = {10, 10};
+    }
     for (std::size_t line = 0; line < rules.lines.size(); ++line) {
         Object* shown = m_Cell.Create(&object());
         Object* field = shown ? shown->Child("Field") : nullptr;
         if (!field) return;
+        if (many) field->SetSize({92, 66});
         Write(*shown, "Number", std::to_string(line + 1));
         Vec2 step{field->Size().x / float(rules.Reels()), field->Size().y / float(rules.rows)};
         for (int cell = 0; cell < rules.CellCount(); ++cell) {
@@ -87,6 +111,21 @@ void SlotLines::Awake()
 
 // Games
 
+namespace {
+
+std::string Brings(const slots::Machine& rules, const slots::BonusGame& bonus)
+{
+    if (bonus.spins) {
+        auto [least, most] = std::ranges::minmax(bonus.stages[0], {}, &slots::BonusGame::Choice::value);
+        return most.value > 1 ? Localize("slots_spins_between", {std::to_string(least.value), std::to_string(most.value)}) : std::string();
+    }
+    auto [least, most] = bonus.Points();
+    double unit = bonus.factor / (ByRound(rules) ? rules.pricedLines : 1);
+    return Localize(ByRound(rules) ? "slots_round_between" : "slots_pays_between", {Times(double(least) * unit), Times(double(most) * unit)});
+}
+
+}
+
 void SlotGames::Awake()
 {
     const auto* machine = OpenSlot();
@@ -94,9 +133,8 @@ void SlotGames::Awake()
     const slots::Machine& rules = machine->Rules();
     for (const slots::BonusGame& bonus : rules.bonuses) {
         auto opens = std::ranges::find(rules.pays, bonus.name, &slots::Pay::bonus);
-        auto [least, most] = bonus.Points();
-        std::string prize = Localize("slots_pays_between", {Utils::FormatBalance(double(least) * bonus.factor), Utils::FormatBalance(double(most) * bonus.factor)});
-        Add(bonus.name, opens == rules.pays.end() ? Sprite() : SymbolOf(*machine, opens->icon), prize);
+        int icon = opens != rules.pays.end() ? opens->icon : bonus.icon ? bonus.icon : rules.meter ? rules.meter->icon : rules.freeSpins ? rules.freeSpins->icon : 0;
+        Add(bonus.name, SymbolOf(*machine, icon), Brings(rules, bonus));
     }
     if (rules.freeSpins) {
         std::string spins;

@@ -207,7 +207,7 @@ void SlotTable::OfferLocks(const Round& round, Table& reply)
     for (const slots::BonusGame& game : m_Machine.bonuses) {
         bool opens = game.icon ? round.bonus == &game : !round.factor && !round.newFreeSpins.empty();
         if (game.chips.empty() || !opens) continue;
-        m_Locks = {.prices = game.chips, .coins = game.icon > 0};
+        m_Locks = {.prices = game.chips, .coins = !game.spins};
         for (std::size_t i = 0; i < game.chips.size(); ++i) {
             int value = slots::PickFrom(game.stages[0], m_Random);
             m_Locks.inside.push_back(m_Locks.coins ? int(Worth(round, value)) : value);

@@ -73,7 +73,7 @@ TEST_P(Slots, PayWhatTheyTell)
         bonuses += spin["ganhoBonus"].Number() > 0;
 
         auto messages = client.table->Answer(client.v3 ? "finalizajogada" : "executado", Table());
-        if (client.machine.Bonus("boxes")) won = messages.back().keys["ganho"].Number();       // nobody has opened one
+        if (client.machine.Bonus("boxes") || client.machine.meter) won = messages.back().keys["ganho"].Number();       // nobody has chosen
         double jackpot = messages.size() > 1 ? messages[0].keys["jackpotWin"].Number(messages[0].keys["jackpot"].Number()) : 0;
         ASSERT_EQ(client.player.coins, before - price + won + jackpot);
         ASSERT_EQ(messages.back().keys["creditos"].Number(), client.player.coins);

@@ -37,7 +37,7 @@ void UnderWaterTable::OnSpin(const Round& round, Table& reply)
     reply.Set("triggered", m_Offers);
     if (!m_Offers) return;
     reply.Set("double_bonus_price", std::int64_t(DoublePrice));
-    const auto& boxes = *m_Machine.Bonus("boxes");
+    const auto& boxes = *m_Machine.Bonus("chests");
     SetBonusWin(std::floor(boxes.ExpectedPoints() * boxes.factor * round.bet));
 }
 
@@ -51,7 +51,7 @@ std::vector<Message> UnderWaterTable::Answer(std::string_view command, const Val
 Message UnderWaterTable::Choose(int kind, bool doubled)
 {
     const Round* round = OpenRound();
-    const auto* game = m_Machine.Bonus(kind == 1 ? "boxes" : kind == 2 ? "shells" : "");
+    const auto* game = m_Machine.Bonus(kind == 1 ? "chests" : kind == 2 ? "shells" : "");
     if (!round || !game || !std::exchange(m_Offers, false)) return Refusal("there is nothing to choose");
     if (doubled && m_Player.Chips() < DoublePrice) doubled = false;
     if (doubled) m_Player.AddChips(-DoublePrice);

@@ -154,7 +154,7 @@ bool BonusGame::Read(const Value& from, BonusGame& to, const FieldContext& conte
         .Required("kind", &BonusGame::kind)
         .Required("stages", &BonusGame::stages)
         .Add("places", &BonusGame::places)
-        .Add("factor", &BonusGame::factor).Add("icon", &BonusGame::icon).Add("chips", &BonusGame::chips);
+        .Add("factor", &BonusGame::factor).Add("icon", &BonusGame::icon).Add("chips", &BonusGame::chips).Add("spins", &BonusGame::spins);
     BonusGame read;
     if (!fields.Read(from, read, context)) return false;
     bool playable = !read.stages.empty() && read.factor > 0 && (read.kind != Kind::UntilZero || (read.places > 1 && ChanceOfZero(read.stages[0]) < 1))

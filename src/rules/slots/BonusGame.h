@@ -26,7 +26,8 @@ struct BonusGame {
     int places = 0;                                                // so many can be turned over; UntilZero: the last one always ends it
     double factor = 1;                                             // what one point is worth, in bets on a line
     int icon = 0;                                                  // three of these anywhere open it; else a pay does
-    std::vector<int> chips;                                        // its places are bought, for so many each. Without an icon it opens with free spins, and brings more
+    std::vector<int> chips;                                        // its places are bought, for so many each
+    bool spins = false;                                            // its values are free spins. Without an icon it opens when some were won
 
     struct Drawn {
         std::vector<int> steps;                                    // PickOn: places in the stages' lists; else values

@@ -53,7 +53,7 @@ std::optional<OpenedBonus> UnderWaterMachine::ReadBonus(const events::ServerSpin
     const Value& reply = e["reply"];
     ReadShips(reply);
     auto* map = object().GetBelow<MapGame>(Inactive::Include);
-    const auto* rules = m_Rules.Bonus("boxes");
+    const auto* rules = m_Rules.Bonus("chests");
     if (!reply["triggered"].Bool() || !map || !rules) return {};
     map->m_Price = reply["double_bonus_price"].Int();
     return OpenedBonus{.rules = rules, .drawn = {.steps = {1}}, .before = m_Win};
