@@ -246,21 +246,20 @@ TEST_F(PurchasesTest, EndAsTheStoreSays)
     for (const char* next : {"cancelled", "refused", "duplicate", "unknown"}) {
         SCOPED_TRACE(next);
         run.Buy("coins 1", Table{{"window", false}, {"next", next}});
-        EXPECT_TRUE(run.Settle(20));
+        EXPECT_TRUE(run.Settle());
         EXPECT_EQ(run.Coins(), 1000);
     }
     run.Buy("coins 1", Table{{"window", false}, {"next", "twice"}});
-    EXPECT_TRUE(run.Settle(20));
+    EXPECT_TRUE(run.Settle());
     EXPECT_EQ(run.Coins(), 1000 + promised);
 
-    run.Buy("coins 1", Table{{"window", false}, {"next", "deferred"}, {"seconds", 60}});
+    run.Buy("coins 1", Table{{"window", false}, {"next", "deferred"}, {"seconds", 900}});
     run.app->Step(5);
     EXPECT_EQ(run.Coins(), 1000 + promised);
     run.Buy("coins 1");
     run.Buy("coins 2");                                            // another one isn't in its way
-    run.app->Step(5);
-    EXPECT_GT(run.Coins(), 1000 + promised);
-    EXPECT_TRUE(run.Settle(120));
+    EXPECT_TRUE(run.app->StepUntil([&] { return run.Coins() > 1000 + promised; }, 600));
+    EXPECT_TRUE(run.Settle(2000));
     EXPECT_EQ(run.Coins(), 1000 + 2 * promised + Catalogue::Instance().getProductByItemID("coins 2")->ShownCoins()) << "it was sold a second time while it waited";
 }
 

@@ -23,7 +23,7 @@ void RenewOffer(Reply& reply)
 
     using enum SocialImpl::Content;
     auto kind = ExactEnumValue<SocialImpl::Content>(type);
-    if (kind != rolling_po && kind != three_po) return;
+    if (kind != po && kind != rolling_po && kind != three_po && kind != secret_po) return;
     for (const auto& offer : SocialImpl::Instance().ContentsOf(*kind)) {
         if (offer->ID != id) continue;
         if (!expired.Text().empty()) offer->ExpiredTime = double(expired.Integer());

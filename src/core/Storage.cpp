@@ -1,9 +1,7 @@
 #include "core/Storage.h"
 #include "core/Device.h"
 #include "core/Utils.h"
-#include "engine/Base64.h"
 #include "engine/Clock.h"
-#include "engine/Files.h"
 #include "engine/Http.h"
 #include "engine/Json.h"
 #include "engine/Log.h"
@@ -235,20 +233,4 @@ std::string Storage::AssetBundleManifestURL() const
     const Value& url = m_UserDataDictionary["mobile_data"]["asset_list"][PlatformName]["manifest"];
     if (!url) Log("The login data name no manifest", LogLevel::Warning);
     return UrlDecoded(url.TextView());
-}
-
-void Storage::SaveLastPurchaseProduct(std::string_view storeID, const Value& product) const
-{
-    if (!product) return;
-    if (!IsFreeFileName(storeID)) return Log("A product can't be kept under the name " + std::string(storeID), LogLevel::Error);
-    if (!TheApp().files.player.Write(storeID, Base64(WriteJson(product)), Folder::Access::Private)) Log("The product " + std::string(storeID) + " can't be kept", LogLevel::Error);
-}
-
-Value Storage::LoadLastPurchaseProduct(std::string_view storeID) const
-{
-    auto text = IsFreeFileName(storeID) ? TheApp().files.player.Read(storeID) : std::nullopt;
-    if (!text || text->empty()) return {};
-    auto product = ReadJson(FromBase64(*text).value_or(""));
-    if (!product) Log("deserialize failed: the product " + std::string(storeID) + " is broken", LogLevel::Error);
-    return product.value_or(Value());
 }

@@ -135,7 +135,6 @@ public:
     const StoredValue<int> Language{"UserSelectedLanguage", -1};   // an eLocalizationLanguages; -1: not chosen
     const StoredValue<eSocialEnvType> PrefferedLoginMethod{"LoginMethod"};
     StoredValue<float> JackpotRate(int gameID) const { return StoredValue<float>("game_" + std::to_string(gameID) + "_max_jackpot_ratio"); }
-    StoredValue<std::string> PurchasedReceipt(const std::string& storeID) const { return StoredValue<std::string>(storeID + "_receipt"); }
     StoredValue<bool> TutorialStepState(const std::string& step) const { return StoredValue<bool>(step); }
     const StoredValue<bool> ShowRatePopup{"show_rate_popup", true};
     const StoredValue<std::int64_t> LastTimeReminderShowed{"connect_reminder"};        // a date; 0: never
@@ -159,8 +158,6 @@ public:
     // ---- Files of the player that outlive signing out.
     const LocalFile<std::string> GuestAccessToken{"userInfo.db"};
     const LocalFile<Value> GameData{"gameData.db"};
-    void SaveLastPurchaseProduct(std::string_view storeID, const Value& product) const;        // WriteRecord(product)
-    Value LoadLastPurchaseProduct(std::string_view storeID) const;                             // none when there is none
 
     // ---- What can be downloaded: made anew at each sign-in from the login data; features add theirs.
     const std::vector<AssetDescription>& DowloadAssets() const { return m_AssetsToDownload; }

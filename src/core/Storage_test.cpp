@@ -203,22 +203,6 @@ TEST_F(StorageTest, KeepsTheGuestTokenInItsExactForm)
     EXPECT_EQ(storage.GameData.Get()["level"], 3);
 }
 
-TEST_F(StorageTest, KeepsTheLastProductUnderItsStoreIdOnly)
-{
-    storage.GuestAccessToken = "abc";
-    Value product = Table{{"product_id", "7"}, {"price", 1.99}};
-    storage.SaveLastPurchaseProduct("com.quillmar.coins_5", product);
-    EXPECT_EQ(storage.LoadLastPurchaseProduct("com.quillmar.coins_5"), product);
-    EXPECT_FALSE(storage.LoadLastPurchaseProduct("never"));
-    for (const char* id : {"userInfo.db", "USERINFO.DB", "gameData.db", "preferences", "../x", "a/b", "a\\b", "..", "", ".hidden", "device", "Download_x"}) {
-        storage.SaveLastPurchaseProduct(id, product);
-        EXPECT_FALSE(storage.LoadLastPurchaseProduct(id)) << id;
-    }
-    EXPECT_EQ(storage.GuestAccessToken, "abc");
-    app.files.player.Write("com.quillmar.coins_5", "no Base64");
-    EXPECT_FALSE(storage.LoadLastPurchaseProduct("com.quillmar.coins_5"));
-}
-
 TEST_F(StorageTest, RemembersGamesRemindersAndTheInstallation)
 {
     for (int game : {5, 9, 5, 12}) storage.AddToRecentPlayedMachines(game);

@@ -8,7 +8,7 @@ namespace {
 
 // Names of secret values, written small and without "_" and "-".
 constexpr std::array<std::string_view, 5> Inside{"token", "passw", "senha", "cookie", "merkey"};
-constexpr std::array<std::string_view, 14> AtTheEnd{"sessid", "session", "sessionid", "mail", "phone", "phonenumber", "receipt", "secret", "apikey", "pwd",
+constexpr std::array<std::string_view, 15> AtTheEnd{"sessid", "session", "sessionid", "mail", "phone", "phonenumber", "receipt", "hash", "secret", "apikey", "pwd",
                                                     "verifycode", "emailcode", "smscode", "authcode"};
 
 bool IsNameLetter(char c) { return std::isalnum(static_cast<unsigned char>(c)) || c == '_' || c == '-'; }

@@ -21,6 +21,13 @@ bool IsOpen(const ExternalContentVO& offer)
     return offer.GetOpenForTime() && offer.Triggers.Get(eTriggerType::deal_button) && !offer.ProductList.empty() && (!several || const_cast<SuperOfferVo*>(several)->GetIsOpen());
 }
 
+void RunTo(Countdown& time, double& shown, double end)
+{
+    if (std::exchange(shown, end) == end) return;
+    if (end > 0) time.Run(end);
+    else time.Stop();
+}
+
 }
 
 void BuyBar::Start()
@@ -59,8 +66,7 @@ void BuyBar::ShowDeal()
         end = std::max(end, first);
     }
     m_DealButton->SetActive(wanted && shop && shop->GetState() == Shop::eShopState::BILLING_SUPPORT && !session.GetUserVO().IsUserPurchaseBlocked);
-    if (end <= 0) m_DealTime->Stop();
-    else if (!m_DealTime->Running()) m_DealTime->Run(end);
+    RunTo(*m_DealTime, m_DealEnd, end);
 }
 
 void BuyBar::ShowPig()
@@ -75,9 +81,7 @@ void BuyBar::ShowPig()
         if (m_Light) m_Light->Play("PigButton");
     }
     if (bank.onSale && bank.IsFull()) MaxReached(*bank.onSale);
-    auto end = bank.onSale ? bank.onSale->End() : std::nullopt;
-    if (!end) m_PigTime->Stop();
-    else if (!m_PigTime->Running()) m_PigTime->Run(*end);
+    RunTo(*m_PigTime, m_PigEnd, bank.onSale ? bank.onSale->End().value_or(0) : 0);
 }
 
 // A full one waits only so long. That is a moment for offers too.

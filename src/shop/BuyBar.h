@@ -32,6 +32,7 @@ private:
     void MaxReached(PigBankVO& bank);
     void OnRound(const events::ServerRoundOverResponseEvent&);
     template<class E> void OnChange(const E&) { Refresh(); }
+    double m_DealEnd = 0, m_PigEnd = 0;                            // what the countdowns run to; 0: nothing
     float m_Shown = -1;                                            // how full the player sees it
     bool m_ReachMax = false;
 };

@@ -51,7 +51,8 @@ bool BankVO::Init(const Value& item)
     if (!ExternalContentVO::Init(item) || !item.Has("products")) return false;
     Segment = PlayersSegment();
     ReadProducts(*this, item["products"], Type == TypeEnum::chipbank ? eProductType::BankChips : eProductType::BankCoins, true, false);
-    std::ranges::stable_sort(ProductList, std::greater(), [](const auto& product) { return product->Amount(); });
+    bool chips = Type == TypeEnum::chipbank;
+    std::ranges::stable_sort(ProductList, std::greater(), [chips](const auto& product) { return chips ? product->ChipsAmount() : product->Amount(); });
     if (ProductList.size() > 3) ProductList[0]->IsBest = ProductList[2]->IsPopular = true;
     return true;
 }
@@ -116,12 +117,13 @@ bool SuperOfferVo::GetIsOpen()
     if (!GetOpenForTime()) return false;
     if (Type == TypeEnum::three_po) return true;
     if (Type == TypeEnum::secret_po) return !IsBought();
-    if (ro_limit_purchase_count <= 0) return ro_limit_purchase_count < 0;
-    if (IsBought()) {
-        --ro_limit_purchase_count;
-        for (const auto& product : ProductList) product->m_SuperOfferStatus = product->m_SuperOfferInitStatus;
-    }
-    return !IsBought();
+    if (ro_limit_purchase_count < 0) return true;
+    if (!IsBought()) return ro_limit_purchase_count > 0 || m_Restarted;
+    if (ro_limit_purchase_count == 0) return false;
+    --ro_limit_purchase_count;
+    m_Restarted = true;
+    for (const auto& product : ProductList) product->m_SuperOfferStatus = product->m_SuperOfferInitStatus;
+    return true;
 }
 
 void SuperOfferVo::SetStatus(ProductVO& product, ProductVO::eSuperOfferStatus status)

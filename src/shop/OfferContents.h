@@ -49,6 +49,7 @@ public:
 
 private:
     bool IsBought() const;
+    bool m_Restarted = false;
     void SetStatus(ProductVO& product, ProductVO::eSuperOfferStatus status);
 };
 

@@ -30,6 +30,10 @@ void RegisterOffers()
         else done(false);
     };
     ClickBehaviours::Instance().Set(eOnClickBehaviour::open_bank, [](const PopupVO&) { BuyCoinsPopup::Open(false); });
+    ClickBehaviours::Instance().Set(eOnClickBehaviour::open_piggy, [](const PopupVO&) {
+        if (PigBankState::Now().free) PopupPigBank::OpenFree();
+        else if (!PopupPigBank::Open(nullptr)) BuyCoinsPopup::Open(false);
+    });
 }
 
 void GiveOffer(const RewardItem& reward)

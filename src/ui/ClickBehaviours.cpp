@@ -14,11 +14,9 @@ using enum eOnClickBehaviour;
 // What opens a popup, and under which name.
 struct Opened { eOnClickBehaviour behaviour; const char* popup; const char* name; };
 constexpr Opened Popups[] = {
-    {open_piggy, "popup_pig_bank", "popup_pig_bank"},
     {open_loyalty, "popup_loyalty_main", "popup_loyalty_main"},
     {open_questionnaire, "popup_questionnaire", "popup_questionnaire"},
     {open_gift, "popup_friend_gift", "popup_friend_gift"},
-    {open_bank, "popup_buy_coins", "popup_bank"},
 };
 // What opens the records of a kind that go by the banner's number.
 struct Featured { eOnClickBehaviour behaviour; Offers::Type type; };

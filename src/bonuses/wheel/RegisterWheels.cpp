@@ -6,8 +6,8 @@
 #include "engine/Log.h"
 #include "ui/ClickBehaviours.h"
 #include "ui/LobbyEntry.h"
+#include "ui/Offers.h"
 #include "ui/RollingAmount.h"
-#include "ui/TextPopup.h"
 
 namespace {
 
@@ -42,7 +42,7 @@ void RegisterWheels(ComponentTypes& types)
     SocialImpl::OpenFreeWheel = [] { WheelOffer::Free().Open(); };
     ClickBehaviours::Instance().Set(eOnClickBehaviour::open_wheel, [](const PopupVO&) {
         if (auto sale = WheelOffer::OnSale()) sale->Open();
-        else ShowMessage("not_yet");
+        else if (auto shop = Offers::Instance().OpenShop) shop(false);
     });
     LobbyEntry::Instance().Set("purchased wheels", WheelOffer::OpenOwned);
 }
