@@ -5,6 +5,7 @@
 #include "practice/rooms/Rooms.h"
 #include <array>
 #include <cmath>
+#include <limits>
 
 namespace practice {
 
@@ -15,13 +16,13 @@ constexpr double SecondsADay = 86400;
 constexpr std::size_t DaysKnown = 60;
 constexpr const char* TileRows = "practice/tiles.json";
 
+bool CanBePlayed(const World& world, int game) { return world.machines.contains(game) || GameRooms().contains(game); }
+
 // How a player sees a game in the lobby. Those that can't be played yet say so.
 Table Tile(const World& world, const Account& player, const Value& rows, const std::string& game)
 {
     Table tile = *rows["every"].AsTable();
-    int id = Value(game).Int();
-    bool made = world.machines.contains(id) || GameRooms().contains(id);
-    for (const Value& more : {rows[game], made ? Value() : rows["coming"], player.hidden["tiles"][game]})
+    for (const Value& more : {rows[game], CanBePlayed(world, Value(game).Int()) ? Value() : rows["coming"], player.hidden["tiles"][game]})
         if (more.IsTable()) tile = tile.With(*more.AsTable());
     return *Filled(world, player, std::move(tile)).AsTable();
 }
@@ -39,6 +40,9 @@ Value Tiles(const World& world, const Account& player)
             tile.Set("referenceID", game["referenceID"]);
             tiles.push_back(std::move(tile));
         }
+        std::ranges::stable_sort(tiles, {}, [&](const Value& tile) {           // what opens first stands first; what can't be played yet, last
+            return CanBePlayed(world, tile["id"].Int()) ? tile["unlock_level"].Int() : std::numeric_limits<int>::max();
+        });
         tabs.Add(Table{{"category", category}, {"list", std::move(tiles)}});
     }
     return tabs;
