@@ -17,6 +17,7 @@ Backend::Backend(World& world) : m_World(world)
     AddProfile(*this);
     AddFriends(*this);
     AddOffers(*this);
+    AddClubs(*this);
 }
 
 const Backend::Entry* Backend::Find(const std::string& name, const Table& values) const

@@ -51,5 +51,6 @@ void AddGifts(Backend& backend);
 void AddProfile(Backend& backend);
 void AddFriends(Backend& backend);
 void AddOffers(Backend& backend);
+void AddClubs(Backend& backend);
 
 }

@@ -1,4 +1,5 @@
 #include "practice/GameServers.h"
+#include "practice/clubs/ClubHall.h"
 #include "practice/LoginData.h"
 #include "practice/rooms/Rooms.h"
 #include <algorithm>
@@ -34,14 +35,17 @@ GameServers::GameServers(World& world, const std::vector<RoomMaker>& rooms) : m_
     };
     m_Server.AddZone(LobbyZone);
     for (const auto& [id, machine] : world.machines) m_Server.AddRoom(ZoneOf(id), RoomOf(id), 10'000);
-    for (const auto& [id, make] : GameRooms()) m_Rooms.push_back(make({world, m_Server}));
-    for (const RoomMaker& make : rooms) m_Rooms.push_back(make({world, m_Server}));
+    RoomHouse house{world, m_Server, [this](std::unique_ptr<SharedRoom> room) { m_Rooms.push_back(std::move(room)); }};
+    for (const auto& [id, make] : GameRooms()) m_Rooms.push_back(make(house));
+    for (const RoomMaker& make : rooms) m_Rooms.push_back(make(house));
+    m_Rooms.push_back(std::make_unique<ClubHall>(house));
 }
 
 void GameServers::Update(double now, int patience, std::span<const pollfd> others)
 {
     m_Server.Update(now, patience, others);
     for (const auto& room : m_Rooms) room->Pass(now);
+    m_World.clubs.Pass();
     if (now >= m_NextTournaments) {
         m_NextTournaments = now + TournamentsEvery;
         TellTournaments();
@@ -142,7 +146,7 @@ GameServers::Messages GameServers::Answer(Account& player, wire::User& user, wir
     if (SharedRoom* shared = Shared(room)) return shared->Answer(user, command, keys);
     Seat* seat = SeatOf(user);
     if (auto answer = m_Tournaments.Answer(player, command, keys)) return {std::move(*answer)};
-    if (!seat) return m_Server.ZoneOf(user) == LobbyZone ? AnswerInLobby(command) : AnswerZone(player, m_Server.ZoneOf(user), command, keys);
+    if (!seat) return m_Server.ZoneOf(user) == LobbyZone ? AnswerInLobby(player, command) : AnswerZone(player, m_Server.ZoneOf(user), command, keys);
     if (command == "iniciar" || command == "login") return Start(*seat, command);
     return seat->Answer(command, keys);
 }
@@ -155,9 +159,9 @@ GameServers::Messages GameServers::Start(Seat& seat, const std::string& command)
     return messages;
 }
 
-GameServers::Messages GameServers::AnswerInLobby(const std::string& command) const
+GameServers::Messages GameServers::AnswerInLobby(const Account& player, const std::string& command) const
 {
-    if (command == "login_lobby") return {{"lobby_jackpot_update", LobbyJackpots()}, {"club_event_update", Table{{"machines", Value::ArrayOf(std::vector<std::int32_t>())}}}};
+    if (command == "login_lobby") return {{"lobby_jackpot_update", LobbyJackpots()}, {"club_event_update", Table{{"machines", Value::ArrayOf(m_World.clubs.EventGames(player))}}}};
     if (command != "update_user_ticket") return {};
     double next = LotteryEvery - std::fmod(m_World.now, LotteryEvery);         // until there is a ticket again
     return {{command, Table{{"available_ticket_milliseconds", std::int64_t(next * 1000) + 1}, {"available_bet", false}, {"available_wheel", false}, {"available_bonus", false}}}};

@@ -3,6 +3,7 @@
 #include "practice/SharedRoom.h"
 #include "practice/Tournaments.h"
 #include "wire/Server.h"
+#include <list>
 
 namespace practice {
 
@@ -37,7 +38,7 @@ private:
     Messages Answer(Account& player, wire::User& user, wire::Room* room, const std::string& command, const Value& keys);
     Messages AnswerZone(Account& player, const std::string& zone, const std::string& command, const Value& keys) const;
     Messages Start(Seat& seat, const std::string& command);
-    Messages AnswerInLobby(const std::string& command) const;
+    Messages AnswerInLobby(const Account& player, const std::string& command) const;
     void Send(wire::User& user, const Messages& messages, const wire::Room* room, bool lost);
     void TellTournaments();
     void TellJackpots();
@@ -49,7 +50,7 @@ private:
     World& m_World;
     wire::Server m_Server{*this};
     std::map<wire::User*, std::unique_ptr<Seat>> m_Seats;
-    std::vector<std::unique_ptr<SharedRoom>> m_Rooms;
+    std::list<std::unique_ptr<SharedRoom>> m_Rooms;                // more may open at any time
     Tournaments m_Tournaments{m_World};
     double m_NextJackpots = 0, m_NextTournaments = 0;
 };

@@ -117,6 +117,11 @@ Value LoginData(const World& world, Account& player)
     told.Set("happy_hours_start", happy.start);
     told.Set("happy_hours_end", happy.end);
     told.Set("happy_hours_machine", std::to_string(happy.games.empty() ? 0 : happy.games.front()));
+    const Club* club = world.clubs.Of(player);
+    told.Set("club_season_start_time", world.clubs.SeasonStart());
+    told.Set("club_season_end_time", world.clubs.SeasonEnd());
+    told.Set("join_club_level_limit", world.clubs.Rules().joinLevel);
+    told.Set("current_club_id", club ? club->id : 0);
     told.Set("cdn_host", world.Url() + "pictures/");         // of made-up players
     return told;
 }

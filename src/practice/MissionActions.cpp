@@ -1,6 +1,4 @@
-#include "engine/Date.h"
 #include "practice/Backend.h"
-#include "practice/Contents.h"
 #include "practice/Missions.h"
 
 namespace practice {
@@ -47,22 +45,12 @@ Table Replace(Call& call)
 Table TellRace(Call& call) { return Tell(call).With({{"mission_tournament", Value()}}); }
 Table CollectRace(Call&) { return Refused("no race won"); }
 
-// Clubs race by the week too; these are made up.
-Table ClubSeason(Call& call)
-{
-    Value season = Filled(call.world, *call.player, ReadData(call.world.files, "practice/clubs.json")), clubs = season["club_list"];
-    for (std::size_t i = 0; i < clubs.Size(); ++i) Value(clubs[i]).Set("rank", int(i) + 1);
-    season.Set("season_end_time", FormatDate(WeekEnd(call.world.now), "yyyy-MM-dd HH:mm:ss"));
-    return *season.AsTable();
-}
-
 }
 
 void AddMissions(Backend& backend)
 {
     for (const char* race : {"mission/get_tournament_list", "mission/get_tournament_reward"}) backend.ForPlayers(race, TellRace);
     backend.ForPlayers("mission/collect_tournament_reward", CollectRace);
-    backend.ForPlayers("get_club_season", ClubSeason);
     backend.ForPlayers("mission/get_mission_task_info", Tell);
     backend.ForPlayers("mission/task_score", Tell);
     backend.ForPlayers("mission/collect_task_bonus", Collect);

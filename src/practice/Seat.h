@@ -26,7 +26,7 @@ public:
 
     std::optional<HappyHour> CurrentHappyHour() const override { return m_Happy && !IsOver(m_World, *m_Happy) ? m_Happy : std::nullopt; }
     std::optional<HappyHour> TakeNewHappyHour() override { return std::exchange(m_NewHappy, std::nullopt); }
-    void AddLeaguePoints(double points) override { m_LeaguePoints = points; }
+    void AddLeaguePoints(double points) override { m_World.clubs.Play(*m_Account, m_Game, m_LeaguePoints = points); }
     RoundRewards CountRound(const PlayedRound& round) override;
     Value Kept() override { return Inside(Inside(m_Account->hidden, "machines"), std::to_string(m_Game)); }
     void KeepUnclaimedWin(double coins) override { m_Account->AddClaim(coins, m_Game, Account::Claim::Round); }

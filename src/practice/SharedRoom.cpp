@@ -79,7 +79,13 @@ bool SharedRoom::MaySay(const wire::User& user, std::string& text)
 {
     auto guest = m_Guests.find(user.id);
     if (guest == m_Guests.end() || text.empty() || m_Last < guest->second.mayTalk) return false;
+    if (!Says(guest->second, text)) return false;
     guest->second.mayTalk = m_Last + TalkEvery;
+    return true;
+}
+
+bool SharedRoom::Says(Guest&, std::string& text)
+{
     Shorten(text);
     return true;
 }

@@ -8,9 +8,11 @@
 
 namespace practice {
 
+class SharedRoom;
 struct RoomHouse {                                                 // where a room is made
     World& world;
     wire::Server& server;
+    std::function<void(std::unique_ptr<SharedRoom>)> open = {};    // one more, while the house is open
 };
 
 // A room in which many play at once: live bingo, a crash game, a lottery, a club. A class of its own says what happens there;
@@ -57,6 +59,7 @@ protected:
     virtual void Joined(Guest&) {}
     virtual void Left(Guest&) {}                                   // for good
     virtual Messages Answer(Guest& guest, const std::string& command, const Value& keys) = 0;
+    virtual bool Says(Guest& guest, std::string& text);            // false: nobody hears it. Long lines are cut
     virtual bool Sleeps() const { return m_Guests.empty(); }       // the clock stands still
 
     // In the room's own time, of which a test may let more pass.

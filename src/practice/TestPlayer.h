@@ -18,6 +18,7 @@ public:
     // Game servers. What is awaited and doesn't come within seconds is none.
     Value Enter(int game);                                         // answers the machine's login keys
     bool EnterLobby();
+    bool EnterZone(const std::string& zone) { return Connect(zone); }      // where the server says what comes next
     bool EnterRoom(const std::string& zone, const std::string& room);      // that players share
     void Call(std::string_view command, Value keys = Table()) { m_Line.Call(command, std::move(keys)); }
     Value Hear(std::string_view command);                          // the next one of this name; others are skipped

@@ -7,6 +7,7 @@
 #include "practice/Machines.h"
 #include "practice/Mishaps.h"
 #include "practice/SharedFiles.h"
+#include "practice/clubs/Clubs.h"
 #include <deque>
 #include <functional>
 #include <string>
@@ -59,6 +60,7 @@ public:
 
     Accounts accounts{files.player, m_Keeper, economy};
     Jackpots jackpots{machines};
+    Clubs clubs{*this};
 };
 
 Value ReadData(const Files& files, const char* name);             // a JSON file of the game's; throws when it is none

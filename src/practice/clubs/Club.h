@@ -1,0 +1,92 @@
+#pragma once
+#include "engine/Fields.h"
+#include <string>
+#include <vector>
+
+// What the server keeps of clubs. Most names are the keys under which they are told.
+namespace practice {
+
+struct ClubMember {
+    std::string user_id, name, external_uid, platform, platformId, pic, first_joined_time, comment;
+    int level = 1, today_donation = 0;
+    double multiplier = 1;                                         // of what he donates
+    std::int64_t soft_money = 0, donation = 0, league_points = 0;
+    std::vector<int> favorite_games;
+    std::string speaks;                                            // somebody of the house, in this language; empty: a player
+    bool IsOfTheHouse() const { return !speaks.empty(); }
+};
+const Fields<ClubMember>& FieldsOf(ClubMember*);
+
+struct ClubGoal { int value = 0, club_reward_league_points = 0, user_reward_coins = 0; };
+const Fields<ClubGoal>& FieldsOf(ClubGoal*);
+
+struct ClubEvent {
+    int id = 0, game_id = 0;
+    std::int64_t target_league_points = 0, current_league_points = 0;
+    std::string start_time, end_time;
+    bool is_active = true;
+    int current_reached_goal = 0;
+    std::vector<ClubGoal> goals;
+};
+const Fields<ClubEvent>& FieldsOf(ClubEvent*);
+
+// What stands in a club's chat. The types are numbered as the game knows them.
+struct ClubMessage {
+    enum Type {
+        RequestJoinClub = 1, Purchase, WonJackpot, EventReachGoal, SeasonEnded, Normal, SeasonOver, FirstJoinClub, Donate, ClubLevelUp, EventCompleted,
+        ClubCategoryChanged, FinishedDailyMission, KickedByAdmin, ExitClub, RejectJoinClub, AgreedJoinClub, AlreadyJoinedOtherClub, GlobalMSG, GeneralMSG
+    };
+    std::int64_t id = 0;
+    int content_type = GeneralMSG;
+    std::string from_user_id, from_user_name, to_user_id;          // to: nobody else sees it
+    std::string message, en_message, pt_message, es_message;
+    int bonus_amount = 0;                                          // coins for a player of the first level; others get more
+    std::string time, event_id, game_id, goal_number, max_members, donate_times, level, member_rank, club_rank, club_category;
+    int message_template_id = 0, original_category_id = 0;
+    std::vector<std::string> already_collected_bonus_users;
+    bool is_confirm = false;                                       // a request that was answered
+};
+const Fields<ClubMessage>& FieldsOf(ClubMessage*);
+
+struct Club {
+    std::int64_t id = 0;
+    std::string name, owner_id, des;
+    int level = 1, symbol_id = 1, guard_days = 0, type = 1, category_id = 1;
+    std::int64_t donation = 0, league_points = 0;
+    std::vector<ClubMember> members;
+    std::vector<ClubMessage> messages;
+    std::vector<ClubEvent> events;
+
+    ClubMember* Find(std::string_view user);                       // none: no member
+    const ClubMember* Find(std::string_view user) const { return const_cast<Club*>(this)->Find(user); }
+    bool IsOfTheHouse() const;                                     // its owner is
+    std::string Room() const { return "Club " + std::to_string(id); }
+};
+const Fields<Club>& FieldsOf(Club*);
+
+struct ClubLevel { std::int64_t donation = 0; int level = 0, max_members = 0; };
+const Fields<ClubLevel>& FieldsOf(ClubLevel*);
+
+struct ClubPrice { int icon_id = 0; double price_coins = 0, price_dinero = 0; };       // both 0: everybody has it
+const Fields<ClubPrice>& FieldsOf(ClubPrice*);
+
+struct ClubLeague { int id = 0; std::string name; int reward_per = 0; };
+const Fields<ClubLeague>& FieldsOf(ClubLeague*);
+
+struct ClubRankReward { int from = 0, to = 0; double coins = 0; };
+const Fields<ClubRankReward>& FieldsOf(ClubRankReward*);
+
+// data/practice/clubs.json
+struct ClubRules {
+    int createCoins = 0, joinLevel = 0, donationCoins = 0, donationsADay = 0, eventHours = 0;
+    std::vector<int> guardDays;
+    std::vector<ClubLevel> levels;
+    std::vector<ClubPrice> icons, emotions;
+    std::vector<ClubLeague> leagues;
+    std::vector<ClubRankReward> rewards;                           // of the season
+    std::vector<ClubGoal> goals;                                   // of each event
+    Value messages, comments, clubs;                               // messages: by type, in each language
+};
+const Fields<ClubRules>& FieldsOf(ClubRules*);
+
+}

@@ -1,0 +1,34 @@
+#pragma once
+#include "practice/clubs/ClubRoom.h"
+
+namespace practice {
+
+// Where players of the clubs' zone come first: they look for a club, found one or are led into their own. It knows all clubs'
+// rooms, and opens one for each new club.
+class ClubHall final : public SharedRoom {
+public:
+    explicit ClubHall(const RoomHouse& house);
+
+    Messages Greet(Account& player) override;
+    Messages AnswerZone(Account& player, const std::string& command, const Value& keys) override;
+    std::optional<std::string> WhyClosed(const Account&) const override { return "clubNotExist"; }
+
+protected:
+    Messages Answer(Guest&, const std::string&, const Value&) override { return {}; }
+
+private:
+    void Open(const Club& club);
+    ClubRoom* RoomOf(const Club& club);
+    List Told(const std::vector<Club*>& clubs) const;
+    Messages Join(Account& player, Club* club, const Value& id);
+    Messages Ask(Account& player, Club* club, const Value& id);
+    void AnswerAsked();                                            // owners of the house have thought about it
+    void Decide(std::int64_t club, std::int64_t player);
+
+    struct Asked { std::int64_t club, player; double answer; };    // a date
+    RoomHouse m_House;
+    std::vector<Asked> m_Asked;
+    std::map<std::int64_t, ClubRoom*> m_Rooms;                     // they stay when their club is gone; nobody comes in
+};
+
+}
