@@ -8,6 +8,7 @@
 #include "ui/widgets/BarrageTool.h"
 #include "ui/widgets/ButtonHelpers.h"
 #include "ui/widgets/ProfileReminder.h"
+#include "ui/widgets/RowList.h"
 #include "ui/widgets/Rows.h"
 #include "ui/widgets/TextEffects.h"
 #include "ui/widgets/UIUserImage.h"
@@ -29,6 +30,7 @@ void RegisterWidgets(ComponentTypes& types)
         .Field("element", &CircularLayout::m_Element).Field("amount", &CircularLayout::m_LayoutElementAmount)
         .Field("radius", &CircularLayout::m_Radius).Field("startAngle", &CircularLayout::m_StartAngular)
         .Call("Align", &CircularLayout::Align).Call("Clear", &CircularLayout::Clear);
+    types.Add<RowList>("RowList").Field("row", &RowList::m_Row);
     types.Add<LockUIItem>("LockUIItem").Field("savePosition", &LockUIItem::m_SavePosition);
 
     types.Add<CurveRichText>("CurveRichText").Field("curve", &CurveRichText::VertexCurve).Field("scale", &CurveRichText::CurveScale);
