@@ -1,5 +1,6 @@
 #include "app/Quillmar.h"
 #include "backend/SocialImpl.h"
+#include "clubs/ClubModel.h"
 #include "engine/App.h"
 #include "engine/Scene.h"
 #include "gameshell/OpenGame.h"
@@ -37,3 +38,4 @@ void Quillmar::GameViewLoaded()
 }
 
 void Quillmar::BeforeViewGoes(Object&) { OpenGame::Forget(); }
+void Quillmar::SetClubPage(const std::string& pageName) { if (ClubModel* clubs = ClubModel::Get()) clubs->m_DirectOpenPage = pageName; }

@@ -13,6 +13,7 @@ protected:
     void ShowGameLoading(int gameID) override;
     void GameViewLoaded() override;
     void BeforeViewGoes(Object& view) override;
+    void SetClubPage(const std::string& pageName) override;
 
 private:
     Ref<class UIGameLoadingScreen> m_Loading;                      // until the game's view is there

@@ -7,6 +7,7 @@
 #include "bingo/themes/pirate/RegisterPirate.h"
 #include "bingo/themes/regatta/RegisterRegatta.h"
 #include "bonuses/RegisterBonuses.h"
+#include "clubs/RegisterClubs.h"
 #include "core/RegisterCore.h"
 #include "engine/ComponentTypes.h"
 #include "gameshell/RegisterGameShell.h"
@@ -41,6 +42,7 @@ void RegisterFeatures(ComponentTypes& types)
     RegisterSocial(types);
     RegisterServices(types);
     RegisterLobby(types);
+    RegisterClubs(types);
     RegisterBingoEngine(types);
     RegisterBingoThemes(types);
     RegisterPirate(types);

@@ -95,11 +95,11 @@ TEST_F(LocalizationTest, IsSwitchedByTesters)
 TEST_F(LocalizationTest, PutsDownloadedTextsBeforeItsOwn)
 {
     auto& texts = Localization::Instance();
-    texts.Load("key\tEnglish\tPortuguese\tSpanish\nok\tFine\tBeleza\tVale\nclub_info_question\t1\t1\t1\nclub_info_question2\t2\t2\t2\nsilent\t\t\t\n");
+    texts.Load("key\tEnglish\tPortuguese\tSpanish\nok\tFine\tBeleza\tVale\nriddle\t1\t1\t1\nriddle2\t2\t2\t2\nsilent\t\t\t\n");
     EXPECT_EQ(Localize("ok") + Localize("cancel") + Localize("silent") + Localize(""), "FineCancel");
     texts.SetCurrentLanguage(Portuguese);
     EXPECT_EQ(Localize("ok"), "Beleza");
-    EXPECT_THAT(texts.GetContainsKeys("club_info_question"), testing::ElementsAre("club_info_question", "club_info_question2"));
+    EXPECT_THAT(texts.GetContainsKeys("riddle"), testing::ElementsAre("riddle", "riddle2"));
     EXPECT_TRUE(texts.GetContainsKeys("").empty());
     EXPECT_EQ(Localize("x_days_ago", {3}), "há 3 dias");
 

@@ -3,11 +3,12 @@
 #include "core/SocialEngine.h"
 #include "engine/Object.h"
 
-void ServerLine::Take(std::unique_ptr<GameLine> server)
+void ServerLine::Take(std::unique_ptr<GameLine> server, const std::string& host, int port)
 {
     Close();
     m_Server = std::move(server);
     m_Open = true;
+    if (!host.empty()) return m_Server->Connect(host, port);
     SettingsVO settings;
     m_Server->Connect(settings.SFSAddress, settings.SFSPort);
 }

@@ -9,10 +9,10 @@
 //   m_Server = &object().GetOrAdd<ServerLine>().Open(std::make_unique<SFSBingoV2Impl>(gameID));
 class ServerLine final : public Component {
 public:
-    template<class S> S& Open(std::unique_ptr<S> server)           // to the address of the login data
+    template<class S> S& Open(std::unique_ptr<S> server, const std::string& host = {}, int port = 0)         // unless told, to the games' address
     {
         S& opened = *server;
-        Take(std::move(server));
+        Take(std::move(server), host, port);
         return opened;
     }
     void Close();
@@ -23,7 +23,7 @@ public:
     void OnDestroy() override { Close(); }
 
 private:
-    void Take(std::unique_ptr<GameLine> server);
+    void Take(std::unique_ptr<GameLine> server, const std::string& host, int port);
     std::unique_ptr<GameLine> m_Server;
     bool m_Open = false;
 };

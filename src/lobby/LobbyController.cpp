@@ -79,6 +79,7 @@ void LobbyController::OnSwitch(const events::UISwitchLobby& event)
     m_CurrentLobby = shown;
     Storage::Instance().LastLobbyType = std::string(EnumName(type));
     if (!m_Jackpots.empty()) shown->AppendJackpotTip(m_Jackpots);
+    shown->InitLobbyClubEventIcon(m_ClubEvents);
 }
 
 // The connection
@@ -130,5 +131,6 @@ void LobbyController::OnJackpots(const events::ServerUpdateJackpotInLobby& event
 
 void LobbyController::OnClubEvent(const events::ServerUpdateClubEventInLobby& event)
 {
-    if (m_CurrentLobby) m_CurrentLobby->InitLobbyClubEventIcon(event.m_ClubEventMachineList);
+    m_ClubEvents = event.m_ClubEventMachineList;
+    if (m_CurrentLobby) m_CurrentLobby->InitLobbyClubEventIcon(m_ClubEvents);
 }

@@ -34,5 +34,6 @@ private:
     SFSLobby* Server() const;
     Ref<LobbyViewPresenter> m_CurrentLobby;
     std::map<int, double> m_Jackpots;
+    std::vector<int> m_ClubEvents;                                 // games in which the player's club has one
     bool m_Connected = false, m_IsWaitCallTournamentAreanData = false;
 };

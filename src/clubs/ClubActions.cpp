@@ -1,0 +1,155 @@
+#include "clubs/ClubActions.h"
+#include "clubs/ClubSystem.h"
+#include "clubs/ClubWidgets.h"
+#include "clubs/chat/UIClubChatView.h"
+#include "clubs/pages/UIClubSetting.h"
+#include "clubs/pages/UIClubProfilePage.h"
+#include "clubs/pages/UIDonationPage.h"
+#include "core/Localization.h"
+#include "core/QA.h"
+#include "core/Storage.h"
+
+using namespace events;
+
+namespace {
+
+std::shared_ptr<ClubVO> Current() { ClubModel* model = ClubModel::Get(); return model ? model->CurrentClub : nullptr; }
+
+}
+
+ClubSystem& ClubActions::View() const { return *object().Get<ClubSystem>(); }
+
+void ClubActions::Awake()
+{
+    auto& bus = Events::Instance();
+    bus.AddListener(*this, &ClubActions::OnJoinClub);
+    bus.AddListener(*this, &ClubActions::OnServerCheckRequest);
+    bus.AddListener(*this, &ClubActions::OnGone<ServerExitClubEvent>);
+    bus.AddListener(*this, &ClubActions::OnGone<ServerKickMemberEvent>);
+    bus.AddListener(*this, &ClubActions::OnChangeMind);
+    bus.AddListener(*this, &ClubActions::OnServerDonation);
+    bus.AddListener(*this, &ClubActions::OnServerUserUpdate);
+    bus.AddListener(*this, &ClubActions::OnSendChatMessage);
+    bus.AddListener(*this, &ClubActions::OnReceiveTimelyChatMessage);
+    bus.AddListener(*this, &ClubActions::OnUpdateClubEvent);
+}
+
+// Members come and go
+
+void ClubActions::Welcome(const std::shared_ptr<ClubMemberVO>& member)
+{
+    auto club = Current();
+    if (!club || !member || member->user_id == Storage::Instance().UserID.Get()) return;
+    club->AddMemebr(member);
+    View().m_Room->ShowMembers();
+}
+
+void ClubActions::OnJoinClub(const ServerJoinClubEvent& event) { if (event["result"].Bool()) Welcome(event.memberInfo); }
+
+void ClubActions::OnServerCheckRequest(const ServerCheckRequestEvent& event)
+{
+    View().OnLoaded();
+    std::string why = event["message"].Text();
+    if (event["result"].Bool()) Welcome(event.memberInfo);
+    else if (ClubModel::Get()->IsAdmin() && (why == "alreadyJoinedClub" || why == "clubFull")) View().ShowErrorPopup(why);
+}
+
+template<class E> void ClubActions::OnGone(const E& event)
+{
+    View().OnLoaded();
+    std::string gone = event["userID"].Text();
+    if (!event["result"].Bool()) return View().ShowErrorPopup(event["message"].Text());
+    if (gone == Storage::Instance().UserID.Get()) return View().CloseVisit();
+    auto club = Current();
+    if (!club) return;
+    club->RemoveMember(gone);
+    View().m_Room->ShowMembers();
+    auto* profile = View().object().template GetBelow<UIClubProfilePage>(Inactive::Include);
+    if (profile && profile->IsOf(gone)) profile->Close();
+}
+
+void ClubActions::KickMember(const std::string& userID)
+{
+    View().StartLoad();
+    View().Server()->KickMemeber(userID);
+}
+
+void ClubActions::ChangeMind(const std::string& mind) { if (auto* server = View().Server()) server->CallChangeMind(mind); }
+
+void ClubActions::OnChangeMind(const ServerChangeMindEvent& event)
+{
+    auto club = Current();
+    auto member = club && event["result"].Bool() ? club->GetClubMemberInfo(event["userID"].TextView()) : nullptr;
+    if (member) member->comment = event["comment"].Text();
+}
+
+// Donations
+
+bool ClubActions::Donate(int times)
+{
+    if (ClubModel::Get()->LowBalance(times)) {
+        RunLowBalance("coin", "donation");
+        return false;
+    }
+    View().StartLoad();
+    View().Server()->Donation(times);
+    return true;
+}
+
+void ClubActions::OnServerDonation(const ServerDonationEvent& event)
+{
+    View().OnLoaded();
+    auto* page = View().object().GetBelow<UIDonationPage>(Inactive::Include);
+    if (page) page->ShowResult(event["result"].Bool());
+    if (event["result"].Bool()) return;
+    QA::Log("Donation result: False, message: " + event["message"].Text());
+    View().ShowErrorPopup(event["message"].Text());
+}
+
+void ClubActions::OnServerUserUpdate(const ServerUserUpdateEvent& event)
+{
+    auto club = Current();
+    auto member = club ? club->GetClubMemberInfo(event["userID"].TextView()) : nullptr;
+    if (!member) return;
+    if (event["donation"]) member->donation = event["donation"].Integer();
+    if (event["today_donation"]) member->today_donation = event["today_donation"].Int();
+    if (event["league_points"]) member->league_points = event["league_points"].Integer();
+    ClubModel::Get()->UpdateDonationTimes();
+    View().m_Room->UpdateMember(member->user_id);
+}
+
+// Words
+
+void ClubActions::OnSendChatMessage(const SendChatMessage& event) { if (Current() && View().Server()) View().Server()->SendMessage(event["message"].TextView()); }
+
+void ClubActions::OnReceiveTimelyChatMessage(const ServerClubTimelyChatMessage& event)
+{
+    ClubMessages added = ClubModel::Get()->AddChatMessage(event.message);
+    if (Current()) View().m_Room->AddMessageList(added);
+}
+
+// Settings
+
+void ClubActions::UpdateClub(Table form)
+{
+    View().StartLoad();
+    View().Server()->CallUpdateClub(std::move(form));
+}
+
+void ClubActions::OnUpdateClubEvent(const ServerUpdateClubEvent& event)
+{
+    View().OnLoaded();
+    bool result = event["result"].Bool();
+    if (auto club = Current(); club && result) {
+        club->des = event["describe"].Text(club->des);
+        club->symbol_id = event["symbol_id"].Int(club->symbol_id);
+        club->guard_days = event["guard_days"].Int(club->guard_days);
+        club->type = event["join_type"].Int(club->type);
+        View().m_Room->UpdateInfo();
+    }
+    if (!result) {
+        QA::Log("update club info failed: " + event["message"].Text());
+        View().ShowErrorPopup(event["message"].Text());
+    }
+    if (auto* page = View().object().GetBelow<UIClubSetting>(Inactive::Include)) page->UpdateInfo(result);
+}

@@ -1,0 +1,50 @@
+#pragma once
+#include "clubs/ClubEvents.h"
+#include "clubs/ClubForm.h"
+#include "core/events/Server.h"
+#include "ui/widgets/RowList.h"
+
+class ClubSystem;
+class UIJoinClubView;
+
+// For players without a club: the list, the search, a club with its members, joining one, founding one.
+class ClubFinder final : public Component {
+public:
+    void Begin(int createCost);                                    // such a player has come
+    void End();                                                    // he has found one
+    bool Back();                                                   // from a club to the list; false: he is there
+
+    void ClickToSearch(std::string name);
+    void ShowClubDetail(const std::shared_ptr<ClubVO>& club);
+    void JoinClub();                                               // the one that is shown, or asks to join
+    void ShowTab(int tab);                                         // 0: to join one, 1: to found one
+    void CheckClubName();
+    void CreateClub();
+
+    void Awake() override;
+
+    Ref<Object> m_JoinOrCreateView, m_JoinView, m_CreateView, m_NothingFound;
+    Ref<RowList> m_ClubRows;
+    Ref<UIJoinClubView> m_UIJoinClubView;
+    Ref<ClubForm> m_Form;
+    Ref<Text> m_CreateClubText;                                    // what its button says
+
+private:
+    static constexpr std::size_t CLUB_NAME_MIN_LENGTH = 2, CLUB_NAME_MAX_LENGTH = 15;
+
+    void OnGetClubList(const events::ServerGetClubList& event);
+    void OnSearchClub(const events::ServerSearchClubEvent& event);
+    void OnGetMembers(const events::ServerGetMembersEvent& event);
+    void OnJoinClub(const events::ServerJoinClubEvent& event);
+    void OnServerCreateClub(const events::ServerCreateClubEvent& event);
+    void OnServerConfirmRequest(const events::ServerConfirmRequestEvent& event);
+    void ShowList();
+    void UpdateClubList(ClubVOs clubs);
+    void Forget(std::int64_t club);                                // it is gone
+    bool IsNameRight() const;
+    ClubSystem& View() const;
+
+    int m_CreateCost = 0;
+    ClubVOs m_Shown;                                               // all clubs, or what a search has found
+    bool m_IsSearch = false;
+};

@@ -1,0 +1,52 @@
+#include "clubs/ClubPictures.h"
+#include "clubs/ClubSystem.h"
+#include "engine/Templates.h"
+#include "ui/chat/ChatView.h"
+#include <algorithm>
+
+namespace {
+
+const ClubPictures& All()
+{
+    static const ClubPictures none;
+    auto pictures = TheApp().templates.Asset<ClubPictures>("clubs/pictures");
+    return pictures ? *pictures : none;                            // the templates keep it
+}
+
+const ClubPictures::Entry* Find(const std::vector<ClubPictures::Entry>& list, int id)
+{
+    auto found = std::ranges::find(list, id, &ClubPictures::Entry::id);
+    return found == list.end() ? nullptr : &*found;
+}
+
+Sprite OrFirst(const std::vector<ClubPictures::Entry>& list, int id)
+{
+    const auto* found = Find(list, id);
+    return found ? found->sprite : list.empty() ? Sprite() : list.front().sprite;
+}
+
+}
+
+const Fields<ClubPictures::Entry>& FieldsOf(ClubPictures::Entry*)
+{
+    using Entry = ClubPictures::Entry;
+    static const Fields<Entry> fields = Fields<Entry>().Required("id", &Entry::id).Required("sprite", &Entry::sprite).Add("priority", &Entry::priority);
+    return fields;
+}
+
+const Fields<ClubPictures>& FieldsOf(ClubPictures*)
+{
+    static const Fields<ClubPictures> fields = Fields<ClubPictures>()
+        .Add("shield", &ClubPictures::shields).Add("league", &ClubPictures::leagues).Add("emotion", &ClubPictures::emotions);
+    return fields;
+}
+
+Sprite ClubPictures::Shield(int id) { return OrFirst(All().shields, id); }
+Sprite ClubPictures::League(int id) { return OrFirst(All().leagues, id); }
+const ClubPictures::Entry* ClubPictures::Emotion(int id) { return Find(All().emotions, id); }
+
+void ShowHead(const Component& in, const ClubMemberVO& member, UIUserImage* image)
+{
+    const Component* view = in.object().GetAbove<ClubSystem>();
+    ShowPicture(view ? *view : in, Table{{"platformId", member.platformId}, {"platform", member.platform}, {"pic", member.pic}}, image);
+}

@@ -1,0 +1,124 @@
+#pragma once
+#include "engine/Fields.h"
+#include "engine/Sprite.h"
+#include <cmath>
+#include <memory>
+#include <string>
+#include <string_view>
+#include <vector>
+
+// What the club server and the backend tell of clubs. Fields are called as their keys; what is read from nowhere stands last.
+
+struct ClubMemberVO {
+    enum class ClubRole { Admin, Member };
+
+    std::string user_id, name, external_uid, platform, platformId, pic, first_joined_time, comment;
+    int level = 0, today_donation = 0;
+    double multiplier = 0;                                         // of what he donates at once
+    std::int64_t soft_money = 0, donation = 0, league_points = 0;
+    std::vector<int> favorite_games;
+
+    Sprite UserAvatar;                                             // when it has come
+    ClubRole Role = ClubRole::Member;
+    int Rank = 0;                                                  // in the club, from 1
+    int LeftDonationTimes = 0;                                     // today
+    bool IsOnline = false;
+
+    static std::shared_ptr<ClubMemberVO> Parse(const Value& told);
+    static std::string NameOf(const std::string& name, const std::string& userID);         // who has none is a guest
+};
+const Fields<ClubMemberVO>& FieldsOf(ClubMemberVO*);
+using ClubMembers = std::vector<std::shared_ptr<ClubMemberVO>>;
+
+struct ClubLevelVO { std::int64_t donation = 0; int level = 0, max_members = 0; };
+const Fields<ClubLevelVO>& FieldsOf(ClubLevelVO*);
+
+struct ClubVO {
+    enum InviteType { Join = 1, Invite = 2 };
+
+    std::int64_t id = 0, donation = 0, league_points = 0;
+    std::string name, des, owner_id, current_club;
+    int level = 0, symbol_id = 0, guard_days = 0, type = 0, current_members = 0, max_members = 0, category_id = 0;
+    int donation_base_coins = 0, max_donation = 0, max_donation_times_24_hours = 0, rank = 0, coming_soon_category_id = 0;
+
+    int UpOrDown = 0;                                              // above 0: it will play in a higher league
+    ClubMembers Members;
+    std::shared_ptr<ClubMemberVO> Self;                            // the player; none in other clubs
+
+    static std::shared_ptr<ClubVO> Parse(const Value& told);       // from a list, the wire's or the backend's
+    void SetMembers(ClubMembers members);
+    void AddMemebr(std::shared_ptr<ClubMemberVO> member);
+    void RemoveMember(std::string_view userID);
+    std::shared_ptr<ClubMemberVO> GetClubMemberInfo(std::string_view userID) const;
+    void UpdateData(const ClubVO& newer);
+    int CurrentMemberAmount() const { return Members.empty() ? current_members : int(Members.size()); }
+    bool IsFull() const { return current_members >= max_members; }
+    double DonationCost() const { return Self ? std::floor(Self->multiplier * donation_base_coins) : 0; }      // of one, for the player
+};
+const Fields<ClubVO>& FieldsOf(ClubVO*);
+using ClubVOs = std::vector<std::shared_ptr<ClubVO>>;
+
+struct ClubEventVO {
+    struct Goal { int value = 0, club_reward_league_points = 0, user_reward_coins = 0; };
+
+    int id = 0, game_id = 0, current_reached_goal = 0;
+    std::int64_t target_league_points = 0, current_league_points = 0;
+    std::string start_time, end_time;
+    bool is_active = false;
+    std::vector<Goal> goals;
+};
+const Fields<ClubEventVO::Goal>& FieldsOf(ClubEventVO::Goal*);
+const Fields<ClubEventVO>& FieldsOf(ClubEventVO*);
+
+// What an icon or an emotion costs. Of two prices that in chips counts.
+struct IconSettingVo {
+    int IconId = 0;
+    double PriceDinero = 0, PriceCoins = 0;                        // in chips, in coins
+    bool IsPurchased = false;
+
+    bool NeedBuy() const { return PriceDinero > 0 || PriceCoins > 0; }
+    bool IsCanUse() const { return !NeedBuy() || IsPurchased; }
+    std::string Price() const;                                     // with its sign
+};
+const Fields<IconSettingVo>& FieldsOf(IconSettingVo*);
+
+struct IconSettingData {
+    std::vector<IconSettingVo> IconSettingList;
+
+    IconSettingVo* GetSettingVo(int id);
+    void BuySuccess(int id);
+    void Read(const Value& prices, const Value& purchased);        // what isn't told stays
+};
+
+struct CategoryVO {
+    std::string ID, Name, RewardPer, ClubCount, TotalClubMembers, CurrentCategory;
+    bool IsCurrentCategory() const { return CurrentCategory == "1"; }
+};
+const Fields<CategoryVO>& FieldsOf(CategoryVO*);
+
+struct RankVO {
+    std::string FromRank, ToRank;                                  // either may be open
+    std::int64_t Reward = 0;
+    std::string FormatRankText() const;                            // 1st-3rd
+};
+const Fields<RankVO>& FieldsOf(RankVO*);
+
+struct ClubSeasonVO {
+    std::string SeasonEndTime;
+    std::vector<CategoryVO> CategoryList;
+    std::vector<RankVO> RankList;
+    ClubVOs ClubList;
+
+    explicit ClubSeasonVO(const Value& reply);
+    const CategoryVO* GetCategoryForID(std::string_view id) const;
+    std::shared_ptr<ClubVO> Own() const;                           // the player's club; none
+};
+
+// Records of a list; those that make no sense are left out.
+template<class T> std::vector<T> ReadList(const Value& list)
+{
+    std::vector<T> records;
+    for (std::size_t i = 0; i < list.Size(); ++i)
+        if (T record; ReadRecord(list[i], record)) records.push_back(std::move(record));
+    return records;
+}

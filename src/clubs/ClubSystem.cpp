@@ -1,0 +1,131 @@
+#include "clubs/ClubSystem.h"
+#include "backend/SocialImpl.h"
+#include "clubs/ClubFinder.h"
+#include "clubs/ClubWidgets.h"
+#include "clubs/chat/UIClubChatView.h"
+#include "core/EffectManager.h"
+#include "core/Localization.h"
+#include "core/SoundManager.h"
+#include "core/UIManager.h"
+#include "gameserver/ServerLine.h"
+#include "ui/TextPopup.h"
+
+using namespace events;
+
+void ClubSystem::Awake()
+{
+    auto& bus = Events::Instance();
+    bus.AddListener(*this, &ClubSystem::OnServerJoinZone);
+    bus.AddListener(*this, &ClubSystem::OnServerJoinRoom);
+    bus.AddListener(*this, &ClubSystem::OnError);
+    bus.AddListener(*this, &ClubSystem::OnPresence<UserEnterRoom>);
+    bus.AddListener(*this, &ClubSystem::OnPresence<UserExitRoom>);
+}
+
+void ClubSystem::Start()
+{
+    EffectManager::Instance().removeByName("effect_club_loading");
+    UIManager::Instance().DestoryurrentBar();
+    if (!ClubModel::Get()) return;
+    SoundManager::Instance().StopMusic();                          // people talk here
+    StartLoad();
+    SettingsVO settings;
+    m_Server = &object().GetOrAdd<ServerLine>().Open(std::make_unique<SFSClub>(), settings.SFSClubAdress, settings.SFSClubPort);
+}
+
+// Who waits, and what went wrong
+
+void ClubSystem::StartLoad() { if (m_ClubLoading) m_ClubLoading->StartLoad(); }
+void ClubSystem::OnLoaded() { if (m_ClubLoading) m_ClubLoading->OnLoaded(); }
+
+void ClubSystem::ShowErrorPopup(const std::string& message)
+{
+    ShowError("club_error", Localize(Localization::Instance().Has(message) ? message : "purchase_error_text"));
+}
+
+void ClubSystem::OnError(const ServerClubErrorEvent& event)
+{
+    OnLoaded();
+    ShowErrorPopup(event["message"].Text());
+}
+
+// Coming in
+
+void ClubSystem::OnServerJoinZone(const ServerZoneJoinEvent& event)
+{
+    ClubModel* model = ClubModel::Get();
+    if (!model || !event.param.Has("isMember")) return;
+    model->ChatMessages.clear();                                   // of an earlier visit
+    model->ClubLevelVOs = ReadList<ClubLevelVO>(event["clubLevels"]);
+    model->ClubIconSettingData.Read(event["clubIconPriceSetting"], event["purchasedClubIcon"]);
+    m_GuardDays = event["guardDays"].As<std::vector<int>>().value_or(std::vector<int>());
+    if (event["isMember"].Bool()) return;
+    model->SetCurrentClub(nullptr);
+    if (auto* finder = object().Get<ClubFinder>()) finder->Begin(event["createCoins"].Int());
+}
+
+void ClubSystem::OnServerJoinRoom(const ServerRoomJoinEvent& event)
+{
+    ClubModel* model = ClubModel::Get();
+    auto* club = event["clubVO"].Unbox<std::shared_ptr<ClubVO>>();
+    auto* messages = event["messages"].Unbox<ClubMessages>();
+    auto* clubEvents = event["clubEvents"].Unbox<std::vector<ClubEventVO>>();
+    if (!model || !club || !messages || !clubEvents || !m_Room) return;
+    SocialImpl::Instance().CallGetClubSeasonData();                // its answer ends the wait
+    model->SetCurrentClub(*club);
+    model->SetChatMessage(*messages);
+    model->ClubIconSettingData.Read({}, event["purchasedClubIcon"]);
+    model->ClubEmotionSettingData.Read(event["smileIconPriceSetting"], event["purchasedSmileIcon"]);
+    model->Events = *clubEvents;
+    model->CoinsToPointsRate = event["coinsToPointsRate"].Number();
+    model->LevelCoinsMulti = event["level_coins_multi"].Number(1);
+    if (auto* finder = object().Get<ClubFinder>()) finder->End();
+    m_Room->object().SetActive(true);
+    m_Room->Show();
+}
+
+template<class E> void ClubSystem::OnPresence(const E& event)
+{
+    ClubModel* model = ClubModel::Get();
+    auto member = model && model->CurrentClub ? model->CurrentClub->GetClubMemberInfo(event["userID"].TextView()) : nullptr;
+    if (!member) return;
+    member->IsOnline = std::is_same_v<E, UserEnterRoom>;
+    if (m_Room) m_Room->UpdateMember(member->user_id);
+}
+
+// Pages, and the way back
+
+void ClubSystem::Open(std::string page)
+{
+    if (Object* found = m_Pages ? m_Pages->Child(page) : nullptr) found->SetActive(true);
+}
+
+bool ClubSystem::ClosePage()
+{
+    if (!m_Pages) return false;
+    for (int i = int(m_Pages->Children().size()) - 1; i >= 0; --i)
+        if (Object* page = m_Pages->Children()[std::size_t(i)]; page->ActiveSelf()) {
+            page->SetActive(false);
+            return true;
+        }
+    auto* finder = object().Get<ClubFinder>();
+    return finder && finder->Back();
+}
+
+void ClubSystem::OnClickExitBtn()
+{
+    ClubModel* model = ClubModel::Get();
+    ShowMessage(model && model->IsAdmin() ? "close_club" : "exit_club", [me = Ref<ClubSystem>(this)] { if (me && me->m_Server) me->m_Server->ExitClub(); });
+}
+
+void ClubSystem::CloseVisit()
+{
+    if (ClubModel* model = ClubModel::Get()) model->SetCurrentClub(nullptr);
+    ReturnToLobby();
+}
+
+void ClubSystem::ReturnToLobby()
+{
+    ServerLine::Leave();
+    SocialEngine::Instance().loadView(SocialEngine::VIEW_LOBBY);
+}

@@ -1,0 +1,168 @@
+#include "clubs/ClubWidgets.h"
+#include "backend/SocialImpl.h"
+#include "clubs/ClubModel.h"
+#include "clubs/ClubPictures.h"
+#include "clubs/ClubSystem.h"
+#include "core/Localization.h"
+#include "core/QA.h"
+#include "core/Utils.h"
+#include "models/LobbyModel.h"
+#include "engine/Object.h"
+
+namespace {
+
+constexpr float ApproachSeconds = 6, NextApproach = 0.5f, LastSeconds = 0.6f;
+constexpr float TipDelay = 0.1f;
+constexpr float GrowSeconds = 0.25f;
+
+}
+
+// Loading
+
+void ClubLoading::StartLoad()
+{
+    QA::Log(object().Name() + "  StartLoad m_isLoaded : " + (m_IsLoading ? "False" : "True"));
+    if (std::exchange(m_IsLoading, true)) return;
+    CancelInvoke("Hide");
+    object().SetActive(true);
+    if (m_Slider) m_Slider->MoveFloat(0, 0);
+    StartRoutine(Fill());
+}
+
+// It never gets there by itself.
+Routine ClubLoading::Fill()
+{
+    while (m_IsLoading) {
+        if (m_Slider) m_Slider->MoveFloat(1, ApproachSeconds);
+        co_await Seconds(NextApproach);
+    }
+}
+
+void ClubLoading::OnLoaded()
+{
+    QA::Log(object().Name() + "  OnLoaded m_isLoaded : " + (m_IsLoading ? "False" : "True"));
+    if (!std::exchange(m_IsLoading, false)) return;
+    StopAllRoutines();
+    if (m_Slider) m_Slider->MoveFloat(1, LastSeconds);
+    Invoke("Hide", LastSeconds, [this] { m_IsEffect ? object().Destroy() : object().SetActive(false); });
+}
+
+void ClubHomeButton::OnHomeClick()
+{
+    auto* view = object().GetAbove<ClubSystem>();
+    if (view && !view->ClosePage()) view->ReturnToLobby();
+}
+
+// Notices
+
+void ClubScrollingTipsPopup::Awake() { Events::Instance().AddListener(*this, &ClubScrollingTipsPopup::OnTip); }
+
+void ClubScrollingTipsPopup::OnTip(const events::ShowScrollTips& event)
+{
+    auto* group = m_TipsMessageObj ? m_TipsMessageObj->Get<CanvasGroup>() : nullptr;
+    if (!group || !m_TipsMessageText) return;
+    m_Move.Kill();
+    m_Fade.Kill();
+    m_TipsMessageText->SetText(event["message"].Text());
+    m_TipsMessageObj->SetActive(true);
+    m_TipsMessageObj->SetPosition(m_StartPoint);
+    group->SetAlpha(1);
+    m_Move = MoveTo(*m_TipsMessageObj, m_EndPoint, m_Duration).SetDelay(TipDelay);
+    m_Fade = FadeTo(*group, 0, m_Duration * 0.3f).SetDelay(TipDelay + m_Duration * 0.7f).SetOwner(*this).OnComplete([this] { m_TipsMessageObj->SetActive(false); });
+}
+
+void ReasonButton::Forbid(std::string why)
+{
+    m_Why = std::move(why);
+    for (Graphic* part : object().GetAllBelow<Graphic>(Inactive::Include)) part->SetGrey(m_Why.empty() ? 0 : 1);
+}
+
+void ReasonButton::OnClick()
+{
+    if (m_Why.empty()) onClick.Tell(*this);
+    else ShowTip(m_Why);
+}
+
+// Pages
+
+void ClubPage::OnEnable()
+{
+    if (!m_Frame) return;
+    m_Frame->SetScale(0.85f);
+    ScaleTo(*m_Frame, 1, GrowSeconds).SetEase(Ease::OutBack);
+}
+
+void ClubPage::Close() { object().SetActive(false); }
+
+void ClubAccordion::OnClick()
+{
+    bool open = !IsOpen();
+    for (Object* other : object().Parent()->Children())
+        if (auto* row = other->Get<ClubAccordion>(); row && row->IsOpen()) row->Expand(false);
+    if (open) Expand(true);
+}
+
+void ClubAccordion::Expand(bool open)
+{
+    if (!m_Detail || IsOpen() == open) return;
+    m_Detail->SetActive(open);
+    if (m_Arrow) RotateTo(*m_Arrow, open ? -90 : 0, 0.2f);
+    Opened(open);
+}
+
+// Tips
+
+void UIClubChatInfoTips::Show(About what)
+{
+    using namespace ClubChatConstant;
+    ClubModel* model = ClubModel::Get();
+    if (!model || !model->CurrentClub) return;
+    const ClubVO& club = *model->CurrentClub;
+    const ClubLevelVO *now = model->LevelVO(club.level), *next = model->NextLevelVO();
+    std::vector<std::string> texts;
+    switch (what) {
+    case About::club:
+        texts = {now && next ? Filled(Localize("Club_ChatView_ClubInfoTips_01"), KeyNumber, next->max_members - now->max_members) : Localize("Club_ChatView_MAXLEVEL"),
+                 Filled(Filled(Localize("Club_ChatView_ClubInfoTips_02"), KeyNumber, std::int64_t(club.Members.size())), KeyMaxNumber, club.max_members),
+                 Filled(Localize("Club_ChatView_ClubInfoTips_03"), KeyDayNumber, club.guard_days)};
+        break;
+    case About::season: texts = {Localize("Club_ChatView_SeasonInfoTips_01"), Localize("Club_ChatView_SeasonInfoTips_02")}; break;
+    case About::donation:
+        texts = {Localize("Club_ChatView_DonationInfoTips_01"), Filled(Localize("Club_ChatView_DonationInfoTips_02"), KeyNumber, club.Self ? club.Self->LeftDonationTimes : 0),
+                 next ? Filled(Localize("Club_ChatView_DonationInfoTips_03"), KeyNumber, Utils::FormatBalance(double(next->donation - club.donation))) : Localize("Club_ChatView_MAXLEVEL")};
+        break;
+    case About::league:
+        texts = {Localize("Club_ChatView_LeagueInfoTips_01"), Filled(Filled(Localize("Club_ChatView_LeagueInfoTips_02"), KeyCoinsNumber, Value(model->CoinsToPointsRate).Text()), KeyLeagueNumber, 1)};
+    }
+    for (std::size_t i = 0; i < m_Texts.size(); ++i) {
+        m_Texts[i]->object().SetActive(i < texts.size());
+        if (i < texts.size()) m_Texts[i]->SetText(texts[i]);
+    }
+    if (m_Image) {
+        m_Image->object().SetActive(what == About::season);
+        m_Image->SetSprite(ClubPictures::League(club.category_id));
+    }
+    object().SetActive(true);
+}
+
+// Games
+
+bool ShowGame(int gameID, Image* picture)
+{
+    auto* lobby = SocialImpl::Instance().Get<LobbyModel>();
+    const LobbyButtonVO* tile = lobby ? lobby->Find(gameID) : nullptr;
+    if (tile && picture && tile->Sprite) picture->SetSprite(tile->Sprite);
+    return tile;
+}
+
+void OpenClubGame(int gameID)
+{
+    auto* lobby = SocialImpl::Instance().Get<LobbyModel>();
+    const LobbyButtonVO* tile = lobby ? lobby->Find(gameID) : nullptr;
+    if (!tile || tile->IsComingSoon()) return;
+    if (tile->IsLocked) return ShowTip(Localize("Club_GameLocked", {tile->Level}));
+    QA::Log("lobby button name: " + tile->ReferenceID);
+    SocialEngine::Instance().LoadGameView(tile->ReferenceID, tile->id);
+}
+
+void RunLowBalance(const char* type, const char* action) { Events::Instance().Raise(events::UILowBalanceSpinEvent(Table{{"type", type}, {"action", action}, {"game_id", 0}})); }

@@ -1,0 +1,264 @@
+#include "clubs/SFSClub.h"
+#include "clubs/ClubEvents.h"
+#include "clubs/ClubModel.h"
+#include "core/QA.h"
+#include "core/Storage.h"
+#include "core/events/Server.h"
+#include "core/events/UI.h"
+#include "gameserver/ReplyKeys.h"
+#include <algorithm>
+
+using namespace events;
+
+namespace {
+
+ClubVOs ReadClubs(const Value& list)
+{
+    ClubVOs clubs;
+    for (std::size_t i = 0; i < list.Size(); ++i) if (auto club = ClubVO::Parse(list[i])) clubs.push_back(std::move(club));
+    return clubs;
+}
+
+ClubMembers ReadMembers(const Value& list)
+{
+    ClubMembers members;
+    for (std::size_t i = 0; i < list.Size(); ++i) if (auto member = ClubMemberVO::Parse(list[i])) members.push_back(std::move(member));
+    return members;
+}
+
+// The room's variables and what a club's record calls them, where that differs.
+constexpr std::pair<const char*, const char*> Names[] = {
+    {"name", "name"}, {"describe", "des"}, {"level", "level"}, {"donation", "donation"}, {"league_points", "league_points"}, {"owner_Id", "owner_id"}, {"join_type", "type"},
+    {"donation_base_coins", "donation_base_coins"}, {"max_donation", "max_donation"}, {"max_donation_times_24_hours", "max_donation_times_24_hours"},
+    {"current_members", "current_members"}, {"max_members", "max_members"}, {"guard_days", "guard_days"}, {"symbol_id", "symbol_id"}, {"category_id", "category_id"},
+};
+
+Table PointsOf(const Value& list)                                  // by the event's id
+{
+    Table points;
+    for (std::size_t i = 0; i < list.Size(); ++i) points.Set(list[i]["id"].Text(), list[i]["current_league_points"]);
+    return points;
+}
+
+}
+
+SFSClub::SFSClub() : RoomClient({.zone = "VipClub", .login = {{"club_version", CLUB_VERSION}}})
+{
+    On("onJoinZone", &SFSClub::OnJoinZone);
+    On("on_user_join_club", [this](const Value& reply) { RoomJoined(reply); });
+    On("get_club_list", [](const Value& reply) { Events::Instance().Raise(ServerGetClubList(ReadClubs(reply["club_list"]))); });
+    On("search_club", [](const Value& reply) { Events::Instance().Raise(ServerSearchClubEvent(ReadClubs(reply["club_list"]))); });
+    On("get_member_list", &SFSClub::OnMembers);
+    On("create_vip_club", &SFSClub::OnCreated);
+    On("direct_join_club", [this](const Value& reply) { OnJoined(reply, false); });
+    On("request_join_club", [this](const Value& reply) { OnJoined(reply, true); });
+    On("agree_request", &SFSClub::OnChecked);
+    On("notice_request_user", &SFSClub::OnConfirmed);
+    On("exit_club", [this](const Value& reply) { TellGone<ServerExitClubEvent>(reply, "exited_player_id"); });
+    On("admin_kick_member", [this](const Value& reply) { TellGone<ServerKickMemberEvent>(reply, "kicked_player_id"); });
+    On("comment", [](const Value& reply) {
+        Events::Instance().Raise(ServerChangeMindEvent(Table{{"result", reply["result"].Bool()}, {"userID", reply["userId"].Text()}, {"comment", reply["comment"].Text()}}));
+    });
+    On("donation", &SFSClub::OnDonation);
+    On("update_club_info", &SFSClub::OnUpdated);
+    On("timely_messages", &SFSClub::OnMessages);
+    On("update_club_status", [](const Value& reply) {
+        if (reply.Has("messages")) Events::Instance().Raise(ServerClubTimelyChatMessage(ReadMessages(reply["messages"])));
+    });
+    On("purchase_icon", &SFSClub::OnPurchase);
+    On("erro", [](const Value& reply) {
+        QA::LogError("error: " + reply["mensagem"].Text());
+        Events::Instance().Raise(ServerClubErrorEvent(Table{{"message", reply["mensagem"].Text()}}));
+    });
+}
+
+bool SFSClub::IsNews(std::string_view cmd) const
+{
+    constexpr std::string_view news[] = {"onJoinZone", "on_user_join_club", "notice_request_user", "timely_messages", "update_club_status"};
+    return std::ranges::count(news, cmd) > 0;
+}
+
+// Looking for a club
+
+void SFSClub::OnJoinZone(const Value& reply)
+{
+    std::string room = reply["roomName"].Text();
+    QA::Log("OnJoinZone: " + room);
+    if (!room.empty()) CallJoinRoom(room);
+    Events::Instance().Raise(ServerZoneJoinEvent(Table{{"isMember", !room.empty()}, {"clubLevels", reply["club_level_setting"]}, {"createCoins", Read<int>(reply, "create_club_coins_required")},
+        {"guardDays", reply["create_club_guard_days_collections"]}, {"clubIconPriceSetting", reply["club_icon_price_setting"]},
+        {"purchasedClubIcon", reply["purchased_icons"]["club_icon"]}, {"purchasedSmileIcon", reply["purchased_icons"]["smile_icon"]}}));
+}
+
+void SFSClub::CallGetMembers(std::int64_t clubID)
+{
+    m_GetMembersClubID = clubID;
+    callSFS("get_member_list", Table{{"club_id", clubID}});
+}
+
+void SFSClub::OnMembers(const Value& reply)
+{
+    ServerGetMembersEvent event;
+    event.members = ReadMembers(reply["members"]);
+    event.club = reply["club"] ? ClubVO::Parse(reply["club"]) : nullptr;
+    event.club_id = std::exchange(m_GetMembersClubID, 0);
+    Events::Instance().Raise(event);
+}
+
+void SFSClub::OnCreated(const Value& reply)
+{
+    bool result = reply["res"].Bool();
+    Table told{{"result", result}};
+    if (result) {
+        Storage::Instance().Coins = reply["balance"].Number(Storage::Instance().Coins);
+        CallJoinRoom(reply["roomName"].Text());
+    } else told.Set("message", reply["message"].Text());
+    Events::Instance().Raise(ServerCreateClubEvent(told));
+}
+
+void SFSClub::OnJoined(const Value& reply, bool isRequest)
+{
+    bool result = reply["result"].Bool();
+    ServerJoinClubEvent event(Table{{"isRequest", isRequest}, {"result", result}, {"club_id", reply["club_id"]}, {"message", reply["message"].Text()}});
+    if (!result) QA::Log("join club: " + reply["message"].Text());
+    if (result && !isRequest) {
+        event.memberInfo = ClubMemberVO::Parse(reply["requested_member"]);
+        if (event.memberInfo && event.memberInfo->user_id == Storage::Instance().UserID.Get()) CallJoinRoom(reply["roomName"].Text());
+    }
+    Events::Instance().Raise(event);
+}
+
+void SFSClub::OnConfirmed(const Value& reply)
+{
+    bool result = reply["result"].Bool();
+    if (result) CallJoinRoom(reply["roomName"].Text());
+    else QA::Log("request to join: " + reply["message"].Text());
+    Events::Instance().Raise(ServerConfirmRequestEvent(Table{{"result", result}, {"message", reply["message"].Text()}}));
+}
+
+void SFSClub::BuyClubIcon(int id)
+{
+    Table keys{{"icon_id", id}, {"type", IconType}};
+    if (GetRoom()) CallRoom("purchase_icon", std::move(keys));
+    else callSFS("purchase_icon", std::move(keys));
+}
+
+void SFSClub::OnPurchase(const Value& reply)
+{
+    auto& bus = Events::Instance();
+    bool result = reply["result"].Bool();
+    if (!result) return bus.Raise(OnBuyClubIconSuccess(Table{{"result", false}, {"message", reply["message"].Text()}}));
+    if (reply.Has("balance")) {
+        Storage::Instance().Coins = reply["balance"].Number();
+        bus.Raise(CommonUpdateCoins());
+    }
+    if (reply.Has("hardCurrency")) {
+        Storage::Instance().Chips = reply["hardCurrency"].Number();
+        bus.Raise(CommonUpdateChips());
+    }
+    int type = reply["type"].Int();
+    Table told{{"result", true}, {"iconId", reply["icon_id"].Int()}, {"type", type}};
+    if (ClubModel* model = ClubModel::Get()) (type == EmotionType ? model->ClubEmotionSettingData : model->ClubIconSettingData).BuySuccess(reply["icon_id"].Int());
+    if (type == EmotionType) bus.Raise(OnBuyClubEmotionSuccess(told));
+    else bus.Raise(OnBuyClubIconSuccess(told));
+}
+
+// In the club
+
+Table SFSClub::ReadRoom(const Value& reply)
+{
+    auto room = GetRoom();
+    if (!room) return {};
+    Table record{{"id", reply["club_id"].Integer()}};
+    for (auto [variable, key] : Names) record.Set(key, (*room)[variable]);
+    auto club = ClubVO::Parse(record);
+    if (!club) return {};
+    ClubMembers members = ReadMembers(reply["club_members"]);
+    for (const auto& member : members) member->IsOnline = room->Find(std::string_view(member->user_id)) != nullptr;
+    club->SetMembers(std::move(members));
+    if (auto me = club->GetClubMemberInfo(client().Me()->name)) {
+        me->multiplier = (*client().Me())["multiplier"].Number(me->multiplier);
+        me->today_donation = (*client().Me())["today_donation"].Int(me->today_donation);
+    }
+    Table points = PointsOf((*room)["event_league_points"]);
+    auto clubEvents = ReadList<ClubEventVO>((*room)["event_list"]);
+    for (ClubEventVO& event : clubEvents)
+        if (const Value* now = points.Find(std::to_string(event.id))) event.current_league_points = now->Integer();
+    return {{"clubVO", Value::Box(std::move(club))}, {"clubEvents", Value::Box(std::move(clubEvents))}, {"coinsToPointsRate", (*room)["coins_to_points_rate"].Number()},
+            {"level_coins_multi", reply["level_coins_multi"].Number(1)}, {"smileIconPriceSetting", reply["smile_icon_price_setting"]},
+            {"purchasedClubIcon", reply["purchased_icons"]["club_icon"]}, {"purchasedSmileIcon", reply["purchased_icons"]["smile_icon"]},
+            {"messages", Value::Box(ReadMessages(reply["messages"]))}};
+}
+
+void SFSClub::OnChecked(const Value& reply)
+{
+    bool result = reply["result"].Bool();
+    ServerCheckRequestEvent event(Table{{"userID", reply["request_user_id"].Text()}, {"result", result}, {"message", reply["message"].Text()}});
+    if (result) event.memberInfo = ClubMemberVO::Parse(reply["requested_member"]);
+    else QA::Log("answer to a request: " + reply["message"].Text());
+    Events::Instance().Raise(event);
+}
+
+template<class E> void SFSClub::TellGone(const Value& reply, const char* who)
+{
+    Events::Instance().Raise(E(Table{{"result", reply["result"].Bool()}, {"userID", reply[who].Text()}, {"message", reply["message"].Text()}}));
+}
+
+void SFSClub::OnDonation(const Value& reply)
+{
+    bool result = reply["result"].Bool();
+    if (result) Storage::Instance().Coins = reply["balance"].Number(Storage::Instance().Coins);
+    Events::Instance().Raise(ServerDonationEvent(Table{{"result", result}, {"message", reply["message"].Text()}}));
+}
+
+void SFSClub::CallUpdateClub(Table form)
+{
+    m_UpdateClubInfo = form;
+    CallRoom("update_club_info", std::move(form));
+}
+
+void SFSClub::OnUpdated(const Value& reply)
+{
+    if (m_UpdateClubInfo.empty()) return;
+    Events::Instance().Raise(ServerUpdateClubEvent(std::exchange(m_UpdateClubInfo, {}).With({{"result", reply["result"].Bool()}, {"message", reply["message"].Text()}})));
+}
+
+void SFSClub::OnMessages(const Value& reply)
+{
+    if (!reply.Has("timely_messages")) return QA::LogError("Club data not find key \"timely_messages\" ");
+    auto about = reply["requested_member"] ? ClubMemberVO::Parse(reply["requested_member"]) : nullptr;
+    Events::Instance().Raise(ServerClubTimelyChatMessage(ReadMessages(reply["timely_messages"], about)));
+}
+
+void SFSClub::GetDonationNextTime()
+{
+    if (client().Me()) Events::Instance().Raise(UIOnGetDonationNextTime(Table{{"next_donation_time", (*client().Me())["next_donation_time"].Text()}}));
+}
+
+void SFSClub::RoomChanged(const std::vector<std::string>& variables)
+{
+    constexpr std::string_view numbers[] = {"level", "donation", "league_points", "max_members"}, settings[] = {"symbol_id", "describe", "guard_days", "join_type", "category_id"};
+    auto room = GetRoom();
+    Table told;
+    for (const std::string& name : variables) {
+        if (std::ranges::count(numbers, name)) told.Set(name, (*room)[name]);
+        else if (name == "event_league_points") told.Set("events", PointsOf((*room)[name]));
+    }
+    if (told.empty()) return;
+    for (const std::string& name : variables) if (std::ranges::count(settings, name)) told.Set(name, (*room)[name]);
+    Events::Instance().Raise(ServerRoomUpdateEvent(told));
+}
+
+// Whose coins have changed may have donated: only then the others hear of his figures.
+void SFSClub::UserChanged(const wire::User& user, const std::vector<std::string>& variables)
+{
+    RoomClient::UserChanged(user, variables);
+    if (!std::ranges::count(variables, "soft_money")) return;
+    Table told{{"isMultiplayer", false}, {"userID", user.name}};
+    for (const std::string& name : variables)
+        if (name == "donation" || name == "today_donation" || name == "league_points") told.Set(name, user[name]);
+    Events::Instance().Raise(ServerUserUpdateEvent(told));
+}
+
+void SFSClub::UserCame(const wire::User& user) { Events::Instance().Raise(UserEnterRoom(Table{{"id", user.id}, {"userID", user.name}})); }
+void SFSClub::UserWent(const wire::User& user) { Events::Instance().Raise(UserExitRoom(Table{{"id", user.id}, {"userID", user.name}})); }

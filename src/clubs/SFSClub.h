@@ -1,0 +1,55 @@
+#pragma once
+#include "clubs/ClubRecords.h"
+#include "gameserver/RoomClient.h"
+
+// The clubs' own line. The server tells first whether the player has a club, and leads him into its room; whatever comes is told
+// by the events of ClubEvents.h. Answers that name somebody else are news about him.
+class SFSClub final : public RoomClient {
+public:
+    static constexpr int CLUB_VERSION = 1;
+    SFSClub();
+
+    // To the zone
+    void CallGetClubList() { callSFS("get_club_list"); }
+    void CallGetMembers(std::int64_t clubID);
+    void SearchClub(const std::string& name) { callSFS("search_club", Table{{"name", name}}); }
+    void CreateClub(const Table& form) { callSFS("create_vip_club", form); }           // name, symbol_id, guard_days, type, describe
+    void JoinClub(const ClubVO& club) { callSFS(club.type == ClubVO::Join ? "direct_join_club" : "request_join_club", Table{{"club_id", club.id}}); }
+    void BuyClubIcon(int id);                                      // to the room, if he has one
+
+    // To the room
+    void BuyClubEmotion(int id) { CallRoom("purchase_icon", {{"icon_id", id}, {"type", EmotionType}}); }
+    void CheckRequest(const std::string& userID, bool isAgree) { CallRoom("agree_request", {{"request_user_id", userID}, {"is_agree", isAgree}}); }
+    void ExitClub() { CallRoom("exit_club"); }
+    void KickMemeber(const std::string& userID) { CallRoom("admin_kick_member", {{"kicked_player_id", userID}}); }
+    void CallChangeMind(const std::string& mind) { CallRoom("comment", {{"comment", mind}}); }
+    void Donation(int times) { CallRoom("donation", {{"donation", times}}); }
+    void CallUpdateClub(Table form);                               // symbol_id, guard_days, describe, join_type
+    void GetDonationNextTime();                                    // UIOnGetDonationNextTime, at once
+
+private:
+    static constexpr int IconType = 1, EmotionType = 2;
+
+    void OnJoinZone(const Value& reply);
+    void OnMembers(const Value& reply);
+    void OnCreated(const Value& reply);
+    void OnJoined(const Value& reply, bool isRequest);
+    void OnChecked(const Value& reply);
+    void OnConfirmed(const Value& reply);
+    void OnDonation(const Value& reply);
+    void OnUpdated(const Value& reply);
+    void OnMessages(const Value& reply);
+    void OnPurchase(const Value& reply);
+    template<class E> void TellGone(const Value& reply, const char* who);
+
+    Table ReadRoom(const Value& reply) override;
+    void RoomChanged(const std::vector<std::string>& variables) override;
+    void UserChanged(const wire::User& user, const std::vector<std::string>& variables) override;
+    void UserCame(const wire::User& user) override;
+    void UserWent(const wire::User& user) override;
+    bool IsNews(std::string_view cmd) const override;
+    const char* GuestNumber() const override { return "user_id"; }
+
+    std::int64_t m_GetMembersClubID = 0;                           // whose members were asked for
+    Table m_UpdateClubInfo;                                        // the settings that were sent
+};

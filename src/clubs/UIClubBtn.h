@@ -1,0 +1,24 @@
+#pragma once
+#include "clubs/ClubRecords.h"
+#include "engine/Component.h"
+#include "engine/Graphic.h"
+
+// A club as a row: of the list to choose from, or of the season, which also shows its rank and where it goes next.
+class UIClubBtn final : public Component {
+public:
+    void ShowButton(const std::shared_ptr<ClubVO>& club);
+    void OnClick();                                                // shows the club
+    void HightLight(std::function<void()> onComplete);             // blinks
+    const std::shared_ptr<ClubVO>& Club() const { return m_Club; }
+
+    Ref<Text> m_ClubName, m_InviteType, m_MemberAcount, m_LeaguePoints, m_RankText, m_Description;
+    Ref<Image> m_Icon, m_SeasonLevelIcon;
+    Ref<Object> m_UpIcon, m_KeepIcon, m_DownIcon;
+    Ref<Graphic> m_HighLightImage;
+
+private:
+    std::shared_ptr<ClubVO> m_Club;
+};
+
+std::string GetInviteTypeText(int type);                           // how one joins, in words
+void Blink(Component& owner, Graphic& light, int times, std::function<void()> onComplete);

@@ -1,0 +1,69 @@
+#include "clubs/UIJoinClubView.h"
+#include "clubs/ClubModel.h"
+#include "clubs/ClubPictures.h"
+#include "clubs/ClubWidgets.h"
+#include "clubs/UIClubBtn.h"
+#include "clubs/UIClubMember.h"
+#include "clubs/pages/UIClubTutorial.h"
+#include "core/Localization.h"
+#include "core/Storage.h"
+#include "core/Utils.h"
+#include "engine/Clock.h"
+#include "engine/Date.h"
+#include <algorithm>
+
+namespace {
+
+int DayOfYear(double date) { return int((date - *DateOf({.year = PartsOf(date).year})) / 86400) + 1; }
+
+}
+
+void UIJoinClubView::Show(const std::shared_ptr<ClubVO>& club)
+{
+    m_ClubVO = club;
+    m_ClubLevel->SetText(Localize("club_chat_view_level") + " " + std::to_string(club->level));
+    m_ClubName->SetText(club->name);
+    m_TextDesc->SetText(club->des);
+    m_InviteType->SetText(GetInviteTypeText(club->type));
+    m_TextDonateCoins->SetText(Utils::FormatLongNumber(double(club->donation)));
+    m_TextLeaguePoints->SetText(Utils::FormatLongNumber(double(club->league_points)));
+    m_GuardDays->SetText(std::to_string(club->guard_days) + " " + Localize("days"));
+    m_MemberAcount->SetText(std::to_string(club->CurrentMemberAmount()) + "/" + std::to_string(club->max_members));
+    m_LevelBar->SetFill(ClubModel::Get()->Progress(*club));
+    m_ClubIcon->SetSprite(ClubPictures::Shield(club->symbol_id));
+    m_League->SetSprite(ClubPictures::League(club->category_id));
+    m_ClubMembers->Fill<UIClubMember>(club->Members, [](UIClubMember& row, const std::shared_ptr<ClubMemberVO>& member) { row.ShowMember(member); });
+
+    bool asks = club->type == ClubVO::Invite;
+    m_FullBtn->SetActive(club->IsFull());
+    m_JoinBtn->SetActive(!club->IsFull() && !asks);
+    m_RequestBtn->object().SetActive(!club->IsFull() && asks);
+    if (club->IsFull()) return;
+    m_RequestBtn->SetInteractable(true);
+    m_RequestBtnText->SetText(Localize("request"));
+    if (IsRequested(club->id)) OnRequestFinished();
+    UIClubTutorial::Begin(*this, asks ? TutorialManager::ClubTutorial::club_request : TutorialManager::ClubTutorial::club_join);
+}
+
+void UIJoinClubView::OnFull() { ShowTip(Localize("club_joinclubview_tips_joinbuttonfull")); }
+
+bool UIJoinClubView::IsRequested(std::int64_t club) const
+{
+    const Storage& storage = Storage::Instance();
+    int today = DayOfYear(app().clock.Date());
+    if (storage.RequestJoinClubDay == today) return std::ranges::count(storage.RecentRequestJoinClubs.Get(), int(club)) > 0;
+    storage.RequestJoinClubDay = today;
+    storage.RecentRequestJoinClubs = std::vector<int>();
+    return false;
+}
+
+void UIJoinClubView::OnRequestFinished()
+{
+    if (!m_ClubVO) return;
+    m_RequestBtn->SetInteractable(false);
+    m_RequestBtnText->SetText(Localize("pending"));
+    if (IsRequested(m_ClubVO->id)) return;
+    auto asked = Storage::Instance().RecentRequestJoinClubs.Get();
+    asked.push_back(int(m_ClubVO->id));
+    Storage::Instance().RecentRequestJoinClubs = asked;
+}

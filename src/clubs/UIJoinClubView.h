@@ -1,0 +1,25 @@
+#pragma once
+#include "clubs/ClubRecords.h"
+#include "engine/Button.h"
+#include "engine/Graphic.h"
+#include "ui/widgets/RowList.h"
+
+// One club that can be joined, with its members.
+class UIJoinClubView final : public Component {
+public:
+    void Show(const std::shared_ptr<ClubVO>& club);                // with its members
+    void OnRequestFinished();                                      // he has asked: once a day is enough
+    void OnFull();
+    const std::shared_ptr<ClubVO>& Club() const { return m_ClubVO; }
+
+    Ref<Text> m_ClubLevel, m_ClubName, m_TextDesc, m_InviteType, m_TextDonateCoins, m_TextLeaguePoints, m_GuardDays, m_MemberAcount;
+    Ref<Image> m_LevelBar, m_ClubIcon, m_League;
+    Ref<Object> m_JoinBtn, m_FullBtn;
+    Ref<Button> m_RequestBtn;
+    Ref<Text> m_RequestBtnText;
+    Ref<RowList> m_ClubMembers;
+
+private:
+    bool IsRequested(std::int64_t club) const;
+    std::shared_ptr<ClubVO> m_ClubVO;
+};

@@ -1,0 +1,87 @@
+#include "clubs/chat/ClubChatList.h"
+#include "clubs/ClubModel.h"
+#include "clubs/chat/UIChatMessage.h"
+#include "core/Localization.h"
+#include "engine/ScrollView.h"
+#include <algorithm>
+
+namespace {
+
+constexpr float Near = 160;                                        // the player looks at the newest entries
+constexpr std::size_t MostShown = 150;                             // while he follows them; older ones come back when he pulls
+
+}
+
+void ClubChatList::Start()
+{
+    m_Scroll->onScroll.Add(*this, [this](Vec2 at) { if (at.y > 1 && m_First > 0) m_WantsOlder = true; });
+}
+
+void ClubChatList::Update()
+{
+    if (m_Loading || !m_WantsOlder || m_Scroll->Dragging()) return;
+    m_WantsOlder = false;
+    StartRoutine(LoadOlder());
+}
+
+void ClubChatList::Begin()
+{
+    StopAllRoutines();
+    m_Loading = m_WantsOlder = false;
+    for (Object* entry : m_MessageParent->Children()) entry->Destroy();
+    m_First = int(ClubModel::Get()->ChatMessages.size());
+    StartRoutine(LoadOlder());
+}
+
+bool ClubChatList::Follows() const { return m_Scroll->Hidden().y - m_Scroll->Scrolled().y < Near; }
+
+// One a frame, so that the room stays smooth.
+Routine ClubChatList::LoadOlder()
+{
+    m_Loading = true;
+    for (int last = std::max(0, m_First - m_OnceLoadMessagesAmount); m_First > last; co_await EndOfFrame()) {
+        bool follows = Follows();
+        float hidden = m_Scroll->Hidden().y, at = m_Scroll->Scrolled().y;
+        Make(--m_First, true);
+        if (follows) m_Scroll->SetNormalised({0, 0});
+        else m_Scroll->SetScrolled({0, at + m_Scroll->Hidden().y - hidden});       // what he reads stays where it is
+    }
+    m_Loading = false;
+}
+
+void ClubChatList::Add(std::size_t first)
+{
+    for (std::size_t place = first; place < ClubModel::Get()->ChatMessages.size(); ++place) Make(int(place), false);
+}
+
+void ClubChatList::Make(int place, bool atTop)
+{
+    ClubModel& model = *ClubModel::Get();
+    auto message = model.ChatMessages[std::size_t(place)];
+    bool follows = !atTop && Follows();
+    UIChatMessage* entry = UIChatMessage::Make(message, place, *m_MessageParent);
+    if (!entry) return;
+    UIChatMessage* about = nullptr;
+    if (message->ContentType == EMessageType::FirstJoinClub && model.CurrentClub->Self && message->FromUserId == model.CurrentClub->Self->user_id) {
+        about = UIChatMessage::Make(message, place, *m_MessageParent, true);
+        const std::string& words = model.CurrentClub->des;
+        if (about) about->Say(words.empty() ? Localize("club_chat_view_message_empty") : words);
+    }
+    if (atTop) {
+        if (about) about->object().MoveFirst();
+        entry->object().MoveFirst();
+    } else if (follows) {
+        Shorten();
+        m_Scroll->SetNormalised({0, 0});
+    }
+}
+
+void ClubChatList::Shorten()
+{
+    if (m_Loading) return;
+    while (m_MessageParent->Children().size() > MostShown) {
+        auto place = [&] { return m_MessageParent->Children().front()->Get<UIChatMessage>()->Place(); };
+        for (int gone = place(); place() == gone;) m_MessageParent->Children().front()->Destroy();
+        m_First = place();
+    }
+}

@@ -1,0 +1,29 @@
+#pragma once
+#include "clubs/ClubEvents.h"
+#include "engine/Component.h"
+#include "engine/Graphic.h"
+#include "ui/widgets/RowList.h"
+
+// An emotion to choose from: a tap sends it, or buys it first.
+class UIChatEmotion final : public Component {
+public:
+    void Show(int id);
+    void OnClick();
+
+    void Awake() override;
+
+    Ref<Image> m_Emotion;
+    Ref<Object> m_BuyObj;
+    Ref<Text> m_Price;
+
+private:
+    void OnBought(const events::OnBuyClubEmotionSuccess& event);
+    int m_Id = 0;
+};
+
+// All emotions: free ones first, then those that cost something.
+class UIChatEmotionsListView final : public Component {
+public:
+    void OnEnable() override;
+    Ref<RowList> m_Emotions;
+};

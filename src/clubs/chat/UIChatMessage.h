@@ -1,0 +1,57 @@
+#pragma once
+#include "clubs/ClubEvents.h"
+#include "core/events/Server.h"
+#include "engine/Button.h"
+#include "engine/Graphic.h"
+#include "engine/Templates.h"
+
+class ReasonButton;
+class UIUserImage;
+
+// How each kind of message is shown: one table for all of them.
+struct MessageKind {
+    enum class Head : std::uint8_t { None, Sender, Club };
+
+    EMessageType type;
+    const char* view;                                              // its template in data/clubs/chat
+    Head head = Head::None;
+    bool hasTitle = false;                                         // what stands before "--"
+    const char* icon = nullptr;
+    const char *ground = nullptr, *text = nullptr;                 // colours of the palette; none: the template's
+
+    static const MessageKind* Of(EMessageType type);               // none: it isn't shown
+};
+
+// An entry of a club's chat. Its template has whatever its kind shows; the record is the club model's own.
+class UIChatMessage final : public Component {
+public:
+    // None: such a message isn't shown. `description` says what the club is about, below the word that the player has joined it.
+    static UIChatMessage* Make(const std::shared_ptr<ClubChatMessageVO>& message, int place, Object& parent, bool description = false);
+    void Say(std::string text);                                    // its bubble is as wide as its words
+    void Collect();
+    void Answer(bool agree);                                       // somebody who wants to join
+    int Place() const { return m_Place; }                          // of its record in the model's list
+
+    void Awake() override;
+
+    Ref<Text> m_UserName, m_Title, m_MsgText, m_Level, m_Number, m_RewardText;
+    Ref<UIUserImage> m_Head;
+    Ref<Image> m_ClubAvatar, m_ClubCategoryIcon, m_Icon, m_Emotion;
+    Ref<Graphic> m_Bg;
+    Ref<Button> m_RewardButton;
+    Ref<Object> m_ButtonGroupObj, m_ArrowUP, m_ArrowDown, m_Highlight;
+    Ref<ReasonButton> m_YesButton, m_NoButton;
+
+private:
+    void Show(const std::shared_ptr<ClubChatMessageVO>& message, int place);
+    void ShowSender(const ClubMemberVO& member);
+    void ShowReward();
+    void ShowRequest();
+    void ShowSeason();
+    void ShowLeague();
+    void OnCollected(const events::ServerCollectActivityMessage& event);
+    void OnChecked(const events::ServerCheckRequestEvent& event);
+
+    std::shared_ptr<ClubChatMessageVO> m_Message;
+    int m_Place = 0;
+};

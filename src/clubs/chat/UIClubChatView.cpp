@@ -1,0 +1,197 @@
+#include "clubs/chat/UIClubChatView.h"
+#include "clubs/ClubModel.h"
+#include "clubs/ClubPictures.h"
+#include "clubs/ClubSystem.h"
+#include "clubs/ClubWidgets.h"
+#include "clubs/UIClubBtn.h"
+#include "clubs/UIClubMember.h"
+#include "clubs/chat/ClubChatList.h"
+#include "clubs/pages/UIClubEventPage.h"
+#include "clubs/pages/UIClubTutorial.h"
+#include "core/Localization.h"
+#include "core/QA.h"
+#include "core/Storage.h"
+#include "core/Utils.h"
+#include "engine/Random.h"
+#include "engine/ScrollView.h"
+#include <algorithm>
+
+using namespace events;
+using Guide = TutorialManager::ClubTutorial;
+
+namespace {
+
+constexpr float FoldSeconds = 0.3f, OpenedAfter = 0.5f;
+constexpr float Margin = 24;
+constexpr std::size_t RowsInSight = 6;
+
+}
+
+void UIClubChatView::Awake()
+{
+    Events::Instance().AddListener(*this, &UIClubChatView::OnServerRoomUpdate);
+    Events::Instance().AddListener(*this, &UIClubChatView::OnReceiveChatMessage);
+}
+
+void UIClubChatView::Show()
+{
+    ClubModel& model = *ClubModel::Get();
+    m_ClubName->SetText(model.CurrentClub->name);
+    UpdateInfo();
+    ShowMembers();
+    UpdateSeason();
+    m_OpenEventButton->SetInteractable(!model.Events.empty());
+    m_Messages->Begin();
+    HighLightSelf();
+    Invoke("Opened", OpenedAfter, [] { Events::Instance().Raise(UIOnOpenClubChatView(Table())); });
+    TryToOpenASpecificPage();
+}
+
+// Somebody comes for the events: not before he knows the room.
+void UIClubChatView::TryToOpenASpecificPage()
+{
+    ClubModel& model = *ClubModel::Get();
+    std::string page = std::exchange(model.m_DirectOpenPage, {});
+    const auto& guides = TutorialManager::Instance();
+    if (page != "EventPage" || model.Events.empty() || !guides.IsLocalTutorialFinished(Guide::club_league_point) || !guides.IsLocalTutorialFinished(Guide::club_season)) return;
+    if (auto* view = object().GetAbove<ClubSystem>()) view->Open("Events");
+}
+
+// The club
+
+void UIClubChatView::UpdateInfo()
+{
+    const ClubModel& model = *ClubModel::Get();
+    const ClubVO& club = *model.CurrentClub;
+    m_ClubLevel->SetText(Localize("club_chat_view_level") + " " + std::to_string(club.level));
+    m_LevelBar->SetFill(model.Progress(club));
+    m_TextDonateCoins->SetText(Utils::FormatLongNumber(double(club.donation)));
+    m_TextLeaguePoints->SetText(Utils::FormatLongNumber(double(club.league_points)));
+    m_InviteType->SetText(GetInviteTypeText(club.type));
+    m_ClubIcon->SetSprite(ClubPictures::Shield(club.symbol_id));
+    m_ClubCategoryIcon->SetSprite(ClubPictures::League(club.category_id));
+    m_OpenDonationButton->SetInteractable(model.NextLevelVO());
+    ShowButtons();
+}
+
+// An owner stays as long as he has company, and only he changes the settings.
+void UIClubChatView::ShowButtons()
+{
+    const ClubModel& model = *ClubModel::Get();
+    bool owner = model.IsAdmin(), alone = model.CurrentClub->Members.size() <= 1;
+    m_SettingBtn->Forbid(owner ? "" : Localize("club_chatview_tips_nopermission_setting"));
+    m_ExitBtn->Forbid(owner && !alone ? Localize("clubOwnerStays") : "");
+    m_ExitText->SetText(Localize(owner ? "Club_Close" : "Club_Leave"));
+    auto online = std::ranges::count(model.CurrentClub->Members, true, [](const auto& member) { return member->IsOnline; });
+    m_Online->SetText(std::to_string(model.CurrentClub->Members.size()) + "/" + std::to_string(model.CurrentClub->max_members) + "  <color=go>•</color> " + std::to_string(online));
+}
+
+void UIClubChatView::OnServerRoomUpdate(const ServerRoomUpdateEvent& event)
+{
+    ClubModel* model = ClubModel::Get();
+    if (!model || !model->CurrentClub) return;
+    ClubVO& club = *model->CurrentClub;
+    if (event["donation"]) club.donation = event["donation"].Integer();
+    if (event["league_points"]) club.league_points = event["league_points"].Integer();
+    club.level = event["level"].Int(club.level);
+    club.max_members = event["max_members"].Int(club.max_members);
+    club.symbol_id = event["symbol_id"].Int(club.symbol_id);
+    club.guard_days = event["guard_days"].Int(club.guard_days);
+    club.type = event["join_type"].Int(club.type);
+    club.category_id = event["category_id"].Int(club.category_id);
+    if (event["describe"]) club.des = event["describe"].Text();
+    for (ClubEventVO& each : model->Events)
+        if (const Value& now = event["events"][std::to_string(each.id)]) each.current_league_points = now.Integer();
+    UpdateInfo();
+    auto* view = object().GetAbove<ClubSystem>();
+    if (auto* page = view ? view->object().GetBelow<UIClubEventPage>() : nullptr) page->UpdateEvents();
+}
+
+// Members
+
+void UIClubChatView::ShowMembers()
+{
+    m_Members->Fill<UIClubMember>(ClubModel::Get()->CurrentClub->Members, [](UIClubMember& row, const std::shared_ptr<ClubMemberVO>& member) { row.ShowMember(member); });
+    ShowButtons();
+}
+
+void UIClubChatView::UpdateMember(std::string_view userID)
+{
+    for (UIClubMember* row : m_Members->Rows<UIClubMember>())
+        if (row->Member() && row->Member()->user_id == userID) row->ShowMember(row->Member());
+    ShowButtons();
+}
+
+void UIClubChatView::HighLightSelf()
+{
+    auto rows = m_Members->Rows<UIClubMember>();
+    auto own = std::ranges::find_if(rows, [](const UIClubMember* row) { return row->Member()->user_id == Storage::Instance().UserID.Get(); });
+    if (own == rows.end()) return;
+    auto place = float(own - rows.begin());
+    if (std::size_t(place) >= RowsInSight) m_MembersScroll->SetNormalised({0, std::max(0.f, 1 - (place + 1 - RowsInSight / 2.f) / float(rows.size() - RowsInSight))});
+    if (UIClubTutorial::Begin(*this, Guide::club_league_point, {&(*own)->object()})) return;
+    (*own)->HightLight([me = Ref<UIClubChatView>(this)] { if (me && !me->viewIsFold) me->Fold(true); });
+}
+
+void UIClubChatView::OnClickMemberFoldBtn() { Fold(!viewIsFold); }
+
+void UIClubChatView::Fold(bool fold)
+{
+    if (std::exchange(viewIsFold, fold) == fold) return;
+    if (m_ChatWidth == 0) m_ChatWidth = m_ChatPanel->Size().x;
+    Vec2 size = m_ChatPanel->Size();
+    float handle = m_FoldArrow->Parent()->Size().x;
+    MoveXTo(*m_MembersPanel, fold ? -m_MembersPanel->Size().x : Margin, FoldSeconds);
+    m_ChatPanel->SetSize({fold ? m_ChatPanel->Parent()->Size().x - handle - 2 * Margin : m_ChatWidth, size.y});
+    m_FoldArrow->SetScale({fold ? 1.f : -1.f, 1});
+}
+
+// The chat
+
+void UIClubChatView::OnClickChatInputCBtn() { m_Drawer->SetActive(!m_Drawer->ActiveSelf()); }
+
+void UIClubChatView::AddMessageList(const ClubMessages& added) { if (!added.empty()) m_Messages->Add(ClubModel::Get()->ChatMessages.size() - added.size()); }
+
+void UIClubChatView::OnReceiveChatMessage(const ReceiveChatMessage& event)
+{
+    ClubModel* model = ClubModel::Get();
+    if (!model || !model->CurrentClub) return;
+    auto line = ClubChatMessageVO::Line(event["userID"].Text(), event["message"].Text());
+    if (auto member = model->CurrentClub->GetClubMemberInfo(line->FromUserId)) line->FromUserName = member->name;
+    AddMessageList(model->AddChatMessage({line}));
+}
+
+void UIClubChatView::ClickToSendMessage()
+{
+    std::string text = m_ChatInputField->GetText();
+    if (text.empty()) return;
+    m_ChatInputField->SetText({});
+    Events::Instance().Raise(SendChatMessage(Table{{"message", text}}));
+}
+
+void UIClubChatView::SendPresetMessage(std::string kind)
+{
+    auto keys = Localization::Instance().GetContainsKeys("club_chat_preset_msg_" + kind);
+    if (keys.empty()) return QA::LogError("SendPresetMessage not find type " + kind);
+    Events::Instance().Raise(SendChatMessage(Table{{"message", Localize(app().random.Pick(keys))}}));
+}
+
+void UIClubChatView::ShowTips(std::string about)
+{
+    if (auto what = EnumValue<UIClubChatInfoTips::About>(about)) m_Tips->Show(*what);
+}
+
+// The season
+
+void UIClubChatView::UpdateSeason()
+{
+    const ClubModel& model = *ClubModel::Get();
+    bool runs = model.ClubSeasonData && !model.IsOutdate();
+    m_SeasonBtn->SetActive(runs);
+    m_SeasonEndBtn->SetActive(!runs);
+    if (!runs) return;
+    m_SeasonTimer->Run(model.SeasonEndTime);
+    UIClubTutorial::Begin(*this, Guide::club_season);
+}
+
+void UIClubChatView::OnSeasonEnded() { ShowTip(Localize("club_chatview_tips_season_notactive")); }

@@ -1,0 +1,79 @@
+#include "clubs/pages/UIClubEventPage.h"
+#include "clubs/ClubModel.h"
+#include "clubs/pages/UIClubTutorial.h"
+#include "core/Localization.h"
+#include "core/Utils.h"
+#include "engine/Date.h"
+#include <algorithm>
+#include <cmath>
+
+using namespace ClubChatConstant;
+
+namespace { constexpr const char* Points = "<sprite=\"league_points\"> "; }
+
+void UIClubEventNode::Show(const ClubEventVO::Goal& goal, int index, bool finished)
+{
+    const char* names[] = {"club_chat_view_eventpage_first", "club_chat_view_eventpage_second", "club_chat_view_eventpage_third"};
+    m_Target->SetText(Localize(names[index == 1 || index == 2 ? index : 0]) + "\n" + Points + Utils::FormatLongNumber(goal.value));
+    m_RewardCoins->SetText("<sprite=\"po_coin\"> " + Utils::FormatLongNumber(std::floor(ClubModel::Get()->LevelCoinsMulti * goal.user_reward_coins)));
+    m_RewardLeaguePoints->SetText(Points + Utils::FormatLongNumber(goal.club_reward_league_points));
+    m_Mark->SetActive(finished);
+}
+
+float ProgressAlong(const std::vector<ClubEventVO::Goal>& goals, std::int64_t points)
+{
+    std::int64_t before = 0;
+    for (std::size_t i = 0; i < goals.size(); ++i) {
+        if (goals[i].value > points) return (float(i) + float(points - before) / float(goals[i].value - before)) / float(goals.size());
+        before = goals[i].value;
+    }
+    return 1;
+}
+
+void UIClubEvent::Show(const ClubEventVO& event)
+{
+    m_ID = event.id;
+    m_Game = event.game_id;
+    ShowGame(m_Game, m_Game_Picture.Get());
+    std::string title = Filled(Localize("Club_Event_Title"), KeyNumber, Utils::FormatLongNumber(double(event.target_league_points)));
+    m_Description->SetText(Filled(Filled(title, KeyIcon, "<sprite=\"league_points\">"), KeyGameName, Utils::FormatGameIdToName(event.game_id)));
+    if (auto end = ReadDate(event.end_time)) m_Timer->Run(*end);
+    UpdateProgress(event);
+}
+
+void UIClubEvent::UpdateProgress(const ClubEventVO& event)
+{
+    std::int64_t now = event.current_league_points, all = event.target_league_points;
+    int index = 0;
+    m_Nodes->Fill<UIClubEventNode>(event.goals, [&](UIClubEventNode& node, const ClubEventVO::Goal& goal) { node.Show(goal, index++, goal.value <= now); });
+    m_ProcessBar->SetFill(ProgressAlong(event.goals, now));
+    m_OverviewProcessBar->SetFill(all > 0 ? std::clamp(float(now) / float(all), 0.f, 1.f) : 1);
+    m_Points->SetText(Points + Utils::FormatLongNumber(double(now)) + " / " + Utils::FormatLongNumber(double(all)));
+    if (!std::ranges::all_of(event.goals, [&](const ClubEventVO::Goal& goal) { return goal.value <= now; })) return;
+    m_Timer->Stop();
+    m_EndTime->SetText(Localize("club_chat_view_eventpage_completed"));
+}
+
+void UIClubEvent::OnEnd() { m_EndTime->SetText(Localize("club_chat_view_eventpage_expired")); }
+
+void UIClubEvent::Opened(bool open)
+{
+    m_Overview->SetActive(!open);
+    if (open) UIClubTutorial::Begin(*this, TutorialManager::ClubTutorial::club_event_detail, {m_Detail.Get(), &m_Game_Picture->object()});
+}
+
+void UIClubEventPage::OnEnable()
+{
+    ClubPage::OnEnable();
+    ClubModel* model = ClubModel::Get();
+    if (!model) return;
+    m_ClubEvents->Fill<UIClubEvent>(model->Events, [](UIClubEvent& card, const ClubEventVO& event) { card.Show(event); });
+    UIClubTutorial::Begin(*this, TutorialManager::ClubTutorial::club_event);
+}
+
+void UIClubEventPage::UpdateEvents()
+{
+    for (UIClubEvent* card : m_ClubEvents->Rows<UIClubEvent>())
+        for (const ClubEventVO& event : ClubModel::Get()->Events)
+            if (event.id == card->ID()) card->UpdateProgress(event);
+}

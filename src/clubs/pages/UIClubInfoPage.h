@@ -1,0 +1,16 @@
+#pragma once
+#include "clubs/ClubWidgets.h"
+#include "ui/widgets/RowList.h"
+
+// A question whose answer shows when it is tapped.
+class UIClubQuestion final : public ClubAccordion {
+public:
+    Ref<Text> m_Question, m_Answer;
+};
+
+// Questions about clubs: all texts whose keys have "club_info_question", each with the "club_info_answer" of its place.
+class UIClubInfoPage final : public ClubPage {
+public:
+    void OnEnable() override;
+    Ref<RowList> m_Questions;
+};

@@ -1,0 +1,39 @@
+#pragma once
+#include "clubs/ClubWidgets.h"
+#include "engine/TextField.h"
+#include "ui/widgets/RowList.h"
+
+class UIUserImage;
+
+// A favourite game: a tap opens it.
+class UIClubGame final : public Component {
+public:
+    void Show(int gameID);
+    void OnClick() { OpenClubGame(m_Game); }
+    Ref<Image> m_Picture;
+
+private:
+    int m_Game = 0;
+};
+
+// A member's profile. The owner can remove him, everybody can report him, and his own comment can be written here.
+class UIClubProfilePage final : public ClubPage {
+public:
+    void Show(const std::shared_ptr<ClubMemberVO>& member);
+    bool IsOf(std::string_view userID) const { return m_Member && m_Member->user_id == userID; }
+    const std::shared_ptr<ClubMemberVO>& Member() const { return m_Member; }
+    void Kick();
+
+    void OnDisable() override;                                     // a changed comment is sent
+
+    Ref<UIUserImage> m_HeadIcon;
+    Ref<Text> m_TextName, m_TextLevel, m_Donate, m_LeaguePoints, m_JoinClubDate;
+    Ref<Text> m_Words;                                             // what others say of themselves
+    Ref<TextField> m_TextMind;
+    Ref<ReasonButton> m_KickBtn;
+    Ref<Object> m_ReportBtn, m_FavoriteGameText;
+    Ref<RowList> m_Games;
+
+private:
+    std::shared_ptr<ClubMemberVO> m_Member;
+};

@@ -1,0 +1,64 @@
+#include "clubs/pages/UIClubSeasonPage.h"
+#include "clubs/ClubModel.h"
+#include "clubs/ClubPictures.h"
+#include "clubs/UIClubBtn.h"
+#include "clubs/pages/UIClubTutorial.h"
+#include "core/Localization.h"
+#include "core/Utils.h"
+#include "engine/ScrollView.h"
+#include <algorithm>
+
+namespace {
+
+constexpr std::size_t ClubsInSight = 4;
+constexpr float TipSeconds = 5;
+
+}
+
+void UIClubSeasonCategory::Show(const CategoryVO& league)
+{
+    m_Icon->SetSprite(ClubPictures::League(Value(league.ID).Int()));
+    m_Name->SetText(league.Name);
+    m_Text->SetText(Filled(Localize("ClubSeasonCategoryClubs"), ClubChatConstant::KeyNumber, league.ClubCount));
+    m_LightBG->SetActive(league.IsCurrentCategory());
+    object().SetScale(league.IsCurrentCategory() ? 1 : 0.86f);
+}
+
+void ClubSeasonRankRewardInfo::Show(const RankVO& rank)
+{
+    m_RankText->SetText(rank.FormatRankText());
+    m_RewardText->SetText("<sprite=\"po_coin\"> " + Utils::FormatLongNumber(double(rank.Reward)));
+}
+
+void UIClubSeasonPage::OnEnable()
+{
+    ClubPage::OnEnable();
+    ClubModel* model = ClubModel::Get();
+    if (!model || !model->ClubSeasonData) return;
+    const ClubSeasonVO& season = *model->ClubSeasonData;
+    m_Categories->Fill<UIClubSeasonCategory>(season.CategoryList, [](UIClubSeasonCategory& item, const CategoryVO& league) { item.Show(league); });
+    m_Clubs->Fill<UIClubBtn>(season.ClubList, [](UIClubBtn& row, const std::shared_ptr<ClubVO>& club) { row.ShowButton(club); });
+    m_Rewards->Fill<ClubSeasonRankRewardInfo>(season.RankList, [](ClubSeasonRankRewardInfo& row, const RankVO& rank) { row.Show(rank); });
+    m_Timer->Run(model->SeasonEndTime);
+    m_SeasonBtnInfoTips->SetActive(false);
+    HighLightSelf();
+}
+
+void UIClubSeasonPage::HighLightSelf()
+{
+    auto rows = m_Clubs->Rows<UIClubBtn>();
+    auto own = std::ranges::find_if(rows, [](const UIClubBtn* row) { return row->Club()->current_club == "1"; });
+    if (own == rows.end()) return;
+    auto place = float(own - rows.begin());
+    if (std::size_t(place) >= ClubsInSight) m_ClubScroll->SetNormalised({0, std::max(0.f, 1 - (place + 1 - ClubsInSight / 2.f) / float(rows.size() - ClubsInSight))});
+    Object* league = nullptr;
+    for (UIClubSeasonCategory* each : m_Categories->Rows<UIClubSeasonCategory>()) if (each->m_LightBG->ActiveSelf()) league = &each->object();
+    if (UIClubTutorial::Begin(*this, TutorialManager::ClubTutorial::club_season_detail, {league, m_RewardArea.Get(), &(*own)->object()})) return;
+    (*own)->HightLight([me = Ref<UIClubSeasonPage>(this), way = (*own)->Club()->UpOrDown] {
+        if (!me || !me->object().Active()) return;
+        me->m_SeasonBtnInfoText->SetText(Localize(way > 0 ? "Club_SeasonPage_ClubBtnWinningTips" : way == 0 ? "Club_SeasonPage_ClubBtnKeepTips" : "Club_SeasonPage_ClubBtnLosingTips"));
+        me->m_SeasonBtnInfoTips->SetActive(true);
+        me->CancelInvoke("Tip");
+        me->Invoke("Tip", TipSeconds, [me] { if (me) me->m_SeasonBtnInfoTips->SetActive(false); });
+    });
+}

@@ -1,0 +1,37 @@
+#pragma once
+#include "clubs/ClubWidgets.h"
+#include "ui/Countdown.h"
+#include "ui/widgets/RowList.h"
+
+class ScrollView;
+
+// A league of the season; the club's own is lit.
+class UIClubSeasonCategory final : public Component {
+public:
+    void Show(const CategoryVO& league);
+    Ref<Image> m_Icon;
+    Ref<Text> m_Name, m_Text;
+    Ref<Object> m_LightBG;
+};
+
+// What a place of the season is worth.
+class ClubSeasonRankRewardInfo final : public Component {
+public:
+    void Show(const RankVO& rank);
+    Ref<Text> m_RankText, m_RewardText;
+};
+
+// The race of the clubs: leagues, places, rewards, and where one's own club goes.
+class UIClubSeasonPage final : public ClubPage {
+public:
+    void OnEnable() override;
+
+    Ref<RowList> m_Categories, m_Clubs, m_Rewards;
+    Ref<ScrollView> m_ClubScroll;
+    Ref<Countdown> m_Timer;
+    Ref<Object> m_SeasonBtnInfoTips, m_RewardArea;
+    Ref<Text> m_SeasonBtnInfoText;
+
+private:
+    void HighLightSelf();
+};

@@ -1,0 +1,15 @@
+#include "clubs/pages/UIClubSetting.h"
+#include "clubs/ClubActions.h"
+#include "clubs/ClubSystem.h"
+
+void UIClubSetting::OnEnable()
+{
+    ClubPage::OnEnable();
+    auto* view = object().GetAbove<ClubSystem>();
+    ClubModel* model = ClubModel::Get();
+    if (!view || !model || !model->CurrentClub) return;
+    m_Form->Init(view->m_GuardDays);
+    m_Form->Show(*model->CurrentClub);
+}
+
+void UIClubSetting::OnClickUpdate() { if (auto* actions = object().GetAbove<ClubActions>()) actions->UpdateClub(m_Form->Read("join_type")); }

@@ -1,0 +1,75 @@
+#include "clubs/pages/UIClubTutorial.h"
+#include "clubs/ClubSystem.h"
+#include "core/Localization.h"
+#include "engine/Button.h"
+#include <utility>
+
+namespace {
+
+constexpr float Delay = 0.5f, GrowSeconds = 0.5f, NextAfter = 1;
+constexpr int AboveVeil = 6;                                       // the veil's own layer is 5
+constexpr float Beside = 240;                                      // from the middle to where the host stands, away from what he speaks of
+
+}
+
+bool UIClubTutorial::Begin(const Component& page, Kind kind, std::vector<Object*> targets)
+{
+    if (TutorialManager::Instance().IsLocalTutorialFinished(kind)) return false;
+    auto* view = page.object().GetAbove<ClubSystem>();
+    auto* guide = view ? view->object().GetBelow<UIClubTutorial>(Inactive::Include) : nullptr;
+    if (!guide || guide->object().ActiveSelf() || view->IsInvoking("Guide")) return false;        // one at a time
+    guide->m_TutorialType = kind;
+    guide->m_Targets.clear();
+    for (Object* target : targets) if (target) guide->m_Targets.emplace_back(target);
+    view->Invoke("Guide", Delay, [guide = Ref<UIClubTutorial>(guide)] { if (guide) guide->Show(); });
+    return true;
+}
+
+void UIClubTutorial::Show()
+{
+    object().SetActive(true);
+    m_Text->SetText(Localize("club_guide_" + std::string(EnumName(m_TutorialType))));
+    m_TextBubble->SetActive(false);
+    m_Brevik->SetScale(0);
+    ScaleTo(*m_Brevik, 1, GrowSeconds).SetEase(Ease::OutBack).SetOwner(*this).OnComplete([this] { m_TextBubble->SetActive(true); });
+    bool low = !m_Targets.empty() && m_Targets.back() && m_Targets.back()->WorldPosition().y < object().WorldPosition().y;
+    m_Brevik->Parent()->SetPosition({0, low ? Beside : -Beside});
+    if (!m_Targets.empty()) Next();
+}
+
+void UIClubTutorial::Next()
+{
+    CancelInvoke("Next");
+    if (m_Lifted.size() >= m_Targets.size()) return;
+    Ref<Object> target = m_Targets[m_Lifted.size()];
+    SortLayer* layer = target ? &target->GetOrAdd<SortLayer>() : nullptr;
+    if (layer) layer->m_Order = AboveVeil;
+    m_Lifted.emplace_back(layer);
+    if (auto* button = target ? target->GetBelow<Button>() : nullptr) button->onClick.Add(*this, &UIClubTutorial::Finish);
+    if (m_Lifted.size() < m_Targets.size()) Invoke("Next", NextAfter, [this] { Next(); });
+}
+
+void UIClubTutorial::OnPress()
+{
+    if (m_Lifted.size() < m_Targets.size()) Next();
+    else Finish();
+}
+
+void UIClubTutorial::Finish()
+{
+    TutorialManager::Instance().FinishedLocalTutorial(m_TutorialType);
+    object().SetActive(false);
+}
+
+void UIClubTutorial::OnDisable() { Lower(); }
+
+void UIClubTutorial::Lower()
+{
+    CancelInvoke("Next");
+    for (std::size_t i = 0; i < m_Lifted.size(); ++i) {
+        if (m_Lifted[i]) m_Lifted[i]->Destroy();
+        if (auto* button = m_Targets[i] ? m_Targets[i]->GetBelow<Button>() : nullptr) button->onClick.Remove(*this);
+    }
+    m_Lifted.clear();
+    m_Targets.clear();
+}

@@ -1,0 +1,31 @@
+#pragma once
+#include "engine/Component.h"
+#include "engine/Graphic.h"
+#include "engine/Mask.h"
+#include "models/TutorialManager.h"
+#include <vector>
+
+// The host explains a page once on each device. What he speaks of is lifted above his veil and can be used; a press on it, or on his
+// button, ends the lesson. There is one in the view, for all lessons.
+class UIClubTutorial final : public Component {
+public:
+    using Kind = TutorialManager::ClubTutorial;
+    // False: it isn't needed any more. Several targets light up one after another.
+    static bool Begin(const Component& page, Kind kind, std::vector<Object*> targets = {});
+    void OnPress();                                                // the next target, or the end
+
+    void OnDisable() override;
+
+    Ref<Text> m_Text;
+    Ref<Object> m_Brevik, m_TextBubble, m_Veil;
+
+private:
+    void Show();
+    void Next();
+    void Finish();
+    void Lower();
+
+    Kind m_TutorialType{};
+    std::vector<Ref<Object>> m_Targets;
+    std::vector<Ref<SortLayer>> m_Lifted;
+};

@@ -1,0 +1,39 @@
+#pragma once
+#include "clubs/ClubWidgets.h"
+#include "engine/Slider.h"
+#include "ui/Countdown.h"
+#include "ui/widgets/RowList.h"
+
+// One of the donations that can be made at once: its number, and what so many cost.
+class UIDonationStep final : public Component {
+public:
+    void Show(int number, double coins);
+    void Light(bool chosen, bool selected, bool left);             // up to the chosen one; the chosen one itself; he may still make so many
+    Ref<Text> m_Num, m_Coins;
+    Ref<Object> m_LightPoint, m_Bubble;
+    Ref<CanvasGroup> m_Group;
+};
+
+// Members raise their club's level with coins, a few times a day.
+class UIDonationPage final : public ClubPage {
+public:
+    void Donate();
+    void ShowResult(bool result);
+    void OnSelectStep();
+
+    void Awake() override;
+    void OnEnable() override;
+
+    Ref<Text> m_CurrentLevelText, m_CurrentMaxMemberText, m_NextLevelText, m_NextMaxMemberText, m_DonationNumberText, m_Desc;
+    Ref<ReasonButton> m_DonationBtn;
+    Ref<Slider> m_DonationBar;
+    Ref<Image> m_LevelBar;
+    Ref<RowList> m_Steps;
+    Ref<Countdown> m_DonationTimer;                                // until he may donate again
+
+private:
+    int Chosen() const;
+    int Left() const;
+    void ShowLevels();
+    void OnTime(const events::UIOnGetDonationNextTime& event);
+};
