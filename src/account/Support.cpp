@@ -1,4 +1,6 @@
 #include "account/Support.h"
+#include "backend/SocialImpl.h"
+#include "core/Busy.h"
 #include "core/Device.h"
 #include "core/Localization.h"
 #include "core/Storage.h"
@@ -9,6 +11,7 @@
 
 namespace {
 constexpr const char* Address = "support@quillmar.example";    // until the login data name another
+constexpr float Patience = 15;                                 // seconds
 }
 
 std::string SupportInfo()
@@ -37,4 +40,18 @@ void WriteToSupport(const std::string& mail)
 void OpenSupport(std::string name, bool force)
 {
     if (!PopupManager::Instance().Open({.popup = "popup_zendesk", .name = std::move(name), .backgroundClose = false, .force = force})) WriteToSupport();
+}
+
+void SendTicket(Component& owner, const std::string& mail, const std::string& subject, const std::string& text, std::function<void(bool sent)> done)
+{
+    auto busy = std::make_shared<std::optional<Busy>>(std::in_place);
+    auto end = [busy, done = std::move(done)](bool sent) {
+        if (!*busy) return;
+        busy->reset();
+        done(sent);
+        if (!sent) ShowError("input_error", Localize("purchase_error_text"));
+    };
+    owner.Invoke("Support desk", Patience, [end] { end(false); });
+    SocialImpl::Instance().Command("support_ticket", {{"name", SocialImpl::Instance().GetUserVO().FirstName()}, {"email", mail}, {"subject", subject}, {"body", text + SupportInfo()}}, Once{})
+        .InBackground().OnEnd(owner, [end](Request::Result result) { end(result == Request::Result::Ok); });
 }

@@ -176,7 +176,7 @@ Table SaveStep(Call& call)
 
 Table SupportTicket(Call& call)
 {
-    if (!IsMail(call["email"].Text())) return Refused("no address");
+    if (std::string from = call["email"].Text(); !from.empty() && !IsMail(from)) return Refused("no address");
     call.world.Post({"support", call["subject"].Text() + ": " + call["body"].Text()});
     return {};
 }

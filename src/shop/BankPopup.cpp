@@ -13,7 +13,7 @@
 
 namespace {
 
-constexpr float BeforeOffers = 0.3f, Patience = 15;            // seconds
+constexpr float BeforeOffers = 0.3f;                           // seconds
 
 // The backend may send a bank of its own, named like its content.
 TemplateRef OwnBank()
@@ -97,21 +97,9 @@ void PopupBlockPurchase::OnClickSend()
     if (!IsEmailAddress(address)) return ShowError("input_error", Localize("Email Incorrect Format"));
     Storage::Instance().ZendeskEmail = address;
     m_Send->SetInteractable(false);
-    auto busy = std::make_shared<Busy>();
-    auto fail = [busy, popup = Ref<PopupBlockPurchase>(this)] {
-        busy->Release();
-        if (!popup || popup->m_Send->InteractableSelf()) return;
-        popup->m_Send->SetInteractable(true);
-        ShowError("input_error", Localize("purchase_error_text"));
-    };
-    Invoke("Patience", Patience, fail);                            // the desk isn't there
-    SocialImpl::Instance().Command("support_ticket", {{"name", SocialImpl::Instance().GetUserVO().FirstName()}, {"email", address}, {"subject", "Purchase Block"},
-                                                      {"body", m_ContentInput->GetText() + SupportInfo()}}, Once{}).InBackground()
-        .OnEnd(*this, [this, busy, fail](Request::Result result) {
-            CancelInvoke("Patience");
-            if (result != Request::Result::Ok) return fail();
-            busy->Release();
-            ClosePopup();
-            ShowMessage("ticket_sent");
-        });
+    SendTicket(*this, address, "Purchase Block", m_ContentInput->GetText(), [this](bool sent) {
+        if (!sent) return m_Send->SetInteractable(true);
+        ClosePopup();
+        ShowMessage("ticket_sent");
+    });
 }
