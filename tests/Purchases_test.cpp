@@ -214,6 +214,20 @@ TEST_F(PurchasesTest, WaitForTheirBuyer)
     EXPECT_EQ(run.Coins(), 1000 + promised);
 }
 
+TEST_F(PurchasesTest, CountWhenNobodyOffersThemAnyMore)
+{
+    Play();
+    server->Script(R"({"level": 12, "coins": 1000})");
+    BuyAndDie("bag", "paid, not handed over");
+    fs::remove(home + "/player/purchases.db");
+    server->Script(R"({"level": 1, "coins": 1000})");
+    Evening run = Play();
+    EXPECT_FALSE(Catalogue::Instance().getProductByItemID("bag"));
+    EXPECT_TRUE(run.Settle());
+    EXPECT_GT(run.Coins(), 1000);
+    EXPECT_EQ(run.Read().size(), 1u);
+}
+
 // What came back may be anything; only an answer that means this purchase ends it.
 TEST_F(PurchasesTest, AreAskedForUntilThereIsAnAnswer)
 {

@@ -196,10 +196,9 @@ void Shop::OnPurchase(const AppStore::Purchase& paid)
     auto purchase = m_Purchases.FindTransaction(paid.transaction);
     if (!purchase) purchase = m_Purchases.FindOpen(paid.account, paid.storeID);
     if (purchase && !purchase->transaction.empty() && purchase->transaction != paid.transaction) purchase = nullptr;
-    if (!purchase) {                                               // this device has no record of it
+    if (!purchase) {                                               // this device has no record of it, and perhaps nobody offers it any more
         auto product = Catalogue::Instance().getProductByStoreID(paid.storeID);
-        if (!product) return Log("Nobody offers what was paid for: " + paid.storeID, LogLevel::Error);
-        purchase = m_Purchases.Add(Begin(*product));
+        purchase = m_Purchases.Add(product ? Begin(*product) : Purchase{.account = paid.account, .storeID = paid.storeID, .product = Table{{"googlePlayID", paid.storeID}}});
     }
     bool watched = m_Waiting.contains(purchase.get());
     purchase->transaction = paid.transaction;
@@ -305,7 +304,7 @@ void Shop::OnAnswer(const Purchases::One& purchase, Reply& reply)
     }
     Log("The purchase of " + purchase->storeID + " is refused: " + reply.data["msg"].Text(), LogLevel::Error);
     m_Purchases.Remove(purchase);
-    if (!purchase->IsFree()) m_Store.Confirm(purchase->transaction);
+    if (!purchase->IsFree() && purchase->product.Has("hash")) m_Store.Confirm(purchase->transaction);      // else the backend may know it another day
     Raise<UIPurchaseFail>({{"msg", reply.data["msg"]}});
     End(purchase, false);
 }
