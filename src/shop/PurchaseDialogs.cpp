@@ -1,6 +1,7 @@
 #include "shop/PurchaseDialogs.h"
 #include "account/Support.h"
 #include "backend/SocialImpl.h"
+#include "core/SoundManager.h"
 #include "core/Utils.h"
 #include "core/events/Server.h"
 #include "core/events/UI.h"
@@ -208,9 +209,19 @@ void PurchaseCompletedPopup::Start()
     show(m_ChipsText, m_Purchase->chips);
     auto product = ProductVO::Read(m_Purchase->product, m_Purchase->type);
     if (product && m_Goods) m_Goods->ShowExtras(*product, m_Purchase->loyalty);
+    ShowPile();
+    SoundManager::Instance().PlaySound(m_Sound);
     m_Offer = FindOffer(*m_Purchase);
     if (!m_Offer || !m_BtnOk) return;
     if (m_Offer->Type != SocialImpl::Content::po) m_BtnOk->SetKey(m_Offer->Type == SocialImpl::Content::three_po ? "back_to_three_po" : "back_to_super_offer");
+}
+
+void PurchaseCompletedPopup::ShowPile() const
+{
+    constexpr double Dearer[] = {1.5, 3, 7, 15, 25, 40, 70};      // dollars, whatever the player's own money is
+    const auto& piles = m_Purchase->coins > 0 ? m_CoinPiles : m_ChipPiles;
+    auto rank = std::size_t(std::ranges::upper_bound(Dearer, m_Purchase->product["price"].Number()) - std::begin(Dearer));
+    if (m_Picture && !piles.empty()) m_Picture->SetSprite(piles[std::min(rank, piles.size() - 1)]);
 }
 
 void PurchaseCompletedPopup::onOkClicked()

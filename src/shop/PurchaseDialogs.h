@@ -2,6 +2,8 @@
 #include "backend/ExternalContentVO.h"
 #include "core/events/UI.h"
 #include "engine/Button.h"
+#include "engine/Graphic.h"
+#include "engine/Sound.h"
 #include "shop/Purchases.h"
 #include "shop/RewardAvatar.h"
 #include "shop/ShopEvents.h"
@@ -65,8 +67,12 @@ public:
     Ref<RollingAmount> m_CoinsText, m_ChipsText;
     Ref<RewardAvatar> m_Goods;                                     // everything else
     Ref<Text> m_BtnOk;
+    Ref<Image> m_Picture;
+    std::vector<Sprite> m_CoinPiles, m_ChipPiles;                  // the dearer, the further back
+    Clip m_Sound;
 
 private:
+    void ShowPile() const;
     Purchases::One m_Purchase;
     std::shared_ptr<ExternalContentVO> m_Offer;                    // that is still open, and has more
 };
