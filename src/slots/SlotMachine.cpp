@@ -9,6 +9,7 @@
 #include "slots/PopupMiniGameCollect.h"
 #include "ui/PopupManager.h"
 #include "ui/effects/WinCelebration.h"
+#include <bit>
 #include <numeric>
 
 namespace {
@@ -39,14 +40,14 @@ const Fields<SlotMachine::FreeReels>& FieldsOf(SlotMachine::FreeReels*)
 const Fields<SlotMachine::Suspense>& FieldsOf(SlotMachine::Suspense*)
 {
     using Suspense = SlotMachine::Suspense;
-    static const Fields<Suspense> fields = Fields<Suspense>().Required("icon", &Suspense::icon).Add("count", &Suspense::count).Add("steps", &Suspense::steps).Add("sound", &Suspense::sound);
+    static const Fields<Suspense> fields = Fields<Suspense>().Required("icon", &Suspense::icon).Add("count", &Suspense::count).Add("steps", &Suspense::steps).Add("sound", &Suspense::sound).Add("wins", &Suspense::wins);
     return fields;
 }
 
 const Fields<SlotMachine::WinShow>& FieldsOf(SlotMachine::WinShow*)
 {
     using Show = SlotMachine::WinShow;
-    static const Fields<Show> fields = Fields<Show>().Add("seconds", &Show::seconds).Add("together", &Show::together).Add("passes", &Show::passes).Add("greatFrom", &Show::greatFrom);
+    static const Fields<Show> fields = Fields<Show>().Add("seconds", &Show::seconds).Add("together", &Show::together).Add("passes", &Show::passes).Add("greatFrom", &Show::greatFrom).Add("total", &Show::total);
     return fields;
 }
 
@@ -181,7 +182,8 @@ void SlotMachine::HoldInSuspense(std::size_t reel)
     if (m_Suspense.icon <= 0 || m_Hurries || reel >= m_Reels.size() || !m_Reels[reel]->Rolling()) return;
     int seen = 0;
     for (int left = 0; left < int(reel); ++left) seen += int(std::ranges::count(m_Rules.Column(m_Icons, left), m_Suspense.icon));
-    if (seen != m_Suspense.count) return;
+    bool goesOn = m_Suspense.wins && reel > 2 && std::ranges::any_of(m_Wins, [&](const slots::LineWin& win) { return std::popcount(win.cells) >= int(reel); });
+    if (seen != m_Suspense.count && !goesOn) return;
     m_Reels[reel]->TurnOn(m_Suspense.steps);
     for (std::size_t later = reel + 1; later < m_Reels.size(); ++later) m_Reels[later]->Prolong(m_Suspense.steps);
     Play(*m_Reels[reel], m_Suspense.sound);
@@ -210,7 +212,8 @@ Routine SlotMachine::EndRound()
     double price = double(m_SpinBet) * Units();
     if (m_LinesShow && m_Win >= m_WinShow.greatFrom * price) co_await Seconds(std::min(LongestPass, m_WinShow.seconds * float(m_Wins.size())));
     OnWin();
-    if (Ref<WinCelebration> win = CelebrateWin(m_Win, price)) co_await While([win] { return bool(win); });
+    bool counts = !m_IsFree || !m_WinShow.total;
+    if (Ref<WinCelebration> win = counts ? CelebrateWin(m_Win, price) : nullptr) co_await While([win] { return bool(win); });
     co_await Seconds(m_Win > 0 ? AfterWin : AfterNothing);
     m_Server->CallRoundOver();
 }
@@ -321,6 +324,7 @@ void SlotMachine::ReadFreeSpins(const Value& reply)
 void SlotMachine::onServerRoundOverResponseEvent(const events::ServerRoundOverResponseEvent& e)
 {
     GameMachine::onServerRoundOverResponseEvent(e);
+    if (m_IsFree) m_FreeWin += e["totalWin"].Number();
     if (m_IsFree && m_FreeSpins) m_FreeSpins->Add(e["totalWin"].Number());
     const Value& reply = e["reply"];
     if (m_Rules.dialect == slots::Machine::Dialect::Base && m_Rules.freeSpins && !m_Rules.freeSpins->factors.empty()) {
@@ -331,21 +335,25 @@ void SlotMachine::onServerRoundOverResponseEvent(const events::ServerRoundOverRe
     Enter(Phase::Held);                                            // the machine plays on by itself
     if (!m_FreeLeft.Count()) {
         m_IsFree = false;
-        auto goOn = [this] {
-            if (Status().phase != Phase::Held) return;
-            if (std::exchange(m_AutoAfter, false)) SetAutoMode(true);
-            Enter(Phase::Idle);
-        };
-        if (!m_FreeSpins) return goOn();
-        return m_FreeSpins->Close(goOn);
+        if (m_FreeSpins) return m_FreeSpins->Close([this] { StartRoutine(EndSeries()); });
+        return void(StartRoutine(EndSeries()));
     }
     GoOnFree();
+}
+
+Routine SlotMachine::EndSeries()
+{
+    if (Ref<WinCelebration> win = m_WinShow.total ? CelebrateWin(m_FreeWin, double(m_SpinBet) * Units()) : nullptr) co_await While([win] { return bool(win); });
+    if (Status().phase != Phase::Held) co_return;
+    if (std::exchange(m_AutoAfter, false)) SetAutoMode(true);
+    Enter(Phase::Idle);
 }
 
 void SlotMachine::GoOnFree()
 {
     if (!std::exchange(m_IsFree, true)) {
         m_AutoAfter = AutoMode();
+        m_FreeWin = 0;
         SetAutoMode(false);
         if (m_FreeSpins) return m_FreeSpins->Open(m_FreeLeft, [this] { StartRoutine(NextFreeSpin()); });
     }

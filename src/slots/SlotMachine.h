@@ -32,10 +32,12 @@ public:
     Plan m_Plan;
     // Won lines light up all at once; or with `seconds` one after another, until the next spin, and a great win is told after the first pass.
     // With `together` they are all seen for so many seconds before.
-    struct WinShow { float seconds = 0, together = 0; int passes = 100; double greatFrom = 10; };      // times the price of the round
+    // Of free spins each great win is celebrated; or with `total` only what all of them have brought.
+    struct WinShow { float seconds = 0, together = 0; int passes = 100; double greatFrom = 10; bool total = false; };          // times the price of the round
     WinShow m_WinShow;
     // With so many of an icon (none: 0) on the reels to its left, a reel rolls on for so many steps, faster and with its light on.
-    struct Suspense { int icon = 0, count = 2, steps = 40; std::string sound; };
+    // With `wins` also where a line goes on that has won three already.
+    struct Suspense { int icon = 0, count = 2, steps = 40; std::string sound; bool wins = false; };
     Suspense m_Suspense;
     // In free spins these shine, and roll with these icons alone if there are any.
     struct FreeReels { std::vector<int> reels, icons; };           // reels from 1
@@ -105,6 +107,7 @@ private:
     const std::string& WinSound() const;
     void EndWhenFree();                                            // as soon as nobody holds the gate
     Routine EndRound();
+    Routine EndSeries();                                           // its total page is closed
     Routine ShowLines(std::vector<slots::LineWin> wins);
     void ShowPrize(const slots::LineWin& win);
     void HideWins();
@@ -114,6 +117,7 @@ private:
     bool m_Hurries = false;                                        // the player doesn't wait for the reels
     bool m_Shown = false;                                          // the reels rest, and what they won is seen
     bool m_IsFree = false;                                         // a series of free spins goes on
+    double m_FreeWin = 0;                                          // of the series
     bool m_AutoAfter = false;                                      // auto play waits for its end
     RoutineHandle m_LinesShow;
 };
