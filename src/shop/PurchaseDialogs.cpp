@@ -149,7 +149,12 @@ void PopupStoreHandler::OnPaymentPage(const UIGetZembraPurchaseHashComplete& eve
 
 // The backend looks at it
 
-void PurchaseFlowPopup::SetPurchaseFlow(ePurchaseStatus status) { m_Status = status; }
+// The answer may be there before the dialog's turn has come.
+void PurchaseFlowPopup::SetPurchaseFlow(ePurchaseStatus status)
+{
+    m_Status = status;
+    Events::Instance().AddListener(*this, &PurchaseFlowPopup::OnComplete);
+}
 
 void PurchaseFlowPopup::SetSecrectBankPurchase(int pending, double coins)
 {
@@ -169,8 +174,6 @@ void PurchaseFlowPopup::Start()
     m_CloseButton->SetActive(error);
     if (m_Credit) m_Credit->SetText(Utils::FormatBalance(m_Coins));
     m_Content->SetKey(paid ? "purchase_web_text" : error ? "purchase_contact_support_text" : "purchase_complete_verifying_text");
-    if (paid) return;
-    Events::Instance().AddListener(*this, &PurchaseFlowPopup::OnComplete);
     if (!verifying) return;
     Invoke("Patience", Patience, [this] {
         m_Content->SetKey("purchase_slow_text");
@@ -219,7 +222,8 @@ void PurchaseCompletedPopup::Start()
 void PurchaseCompletedPopup::ShowPile() const
 {
     constexpr double Dearer[] = {1.5, 3, 7, 15, 25, 40, 70};      // dollars, whatever the player's own money is
-    const auto& piles = m_Purchase->coins > 0 ? m_CoinPiles : m_ChipPiles;
+    bool money = m_Purchase->coins > 0 || m_Purchase->chips > 0;
+    const auto& piles = !money ? m_Presents : m_Purchase->coins > 0 ? m_CoinPiles : m_ChipPiles;
     auto rank = std::size_t(std::ranges::upper_bound(Dearer, m_Purchase->product["price"].Number()) - std::begin(Dearer));
     if (m_Picture && !piles.empty()) m_Picture->SetSprite(piles[std::min(rank, piles.size() - 1)]);
 }

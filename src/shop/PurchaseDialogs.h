@@ -68,7 +68,7 @@ public:
     Ref<RewardAvatar> m_Goods;                                     // everything else
     Ref<Text> m_BtnOk;
     Ref<Image> m_Picture;
-    std::vector<Sprite> m_CoinPiles, m_ChipPiles;                  // the dearer, the further back
+    std::vector<Sprite> m_CoinPiles, m_ChipPiles, m_Presents;      // the dearer, the further back; presents: for what is neither
     Clip m_Sound;
 
 private:

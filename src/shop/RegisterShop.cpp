@@ -100,7 +100,7 @@ void RegisterShop(ComponentTypes& types)
     using Completed = PurchaseCompletedPopup;
     types.Add<Completed, BasicPopup>("PurchaseCompletedPopup")
         .Field("coins", &Completed::m_CoinsText).Field("chips", &Completed::m_ChipsText).Field("goods", &Completed::m_Goods).Field("ok", &Completed::m_BtnOk)
-        .Field("picture", &Completed::m_Picture).Field("coinPiles", &Completed::m_CoinPiles).Field("chipPiles", &Completed::m_ChipPiles).Field("sound", &Completed::m_Sound).Call("onOkClicked", &Completed::onOkClicked);
+        .Field("picture", &Completed::m_Picture).Field("coinPiles", &Completed::m_CoinPiles).Field("chipPiles", &Completed::m_ChipPiles).Field("presents", &Completed::m_Presents).Field("sound", &Completed::m_Sound).Call("onOkClicked", &Completed::onOkClicked);
 
     using Pig = PopupPigBank;
     types.Add<Pig, BasicPopup>("PopupPigBank")
