@@ -13,6 +13,7 @@ public:
 
 protected:
     static void PlayMusic(const Clip& music);
+    bool IsLeaving() const { return m_Leaving; }
 
 private:
     bool m_Leaving = false;

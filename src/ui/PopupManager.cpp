@@ -9,6 +9,7 @@
 #include "engine/Mask.h"
 #include "ui/BasicPopup.h"
 #include <algorithm>
+#include <ranges>
 #include <memory>
 
 namespace {
@@ -138,7 +139,8 @@ void PopupManager::RemovePopup(BasicPopup& popup)
 
 void PopupManager::closeAll()
 {
-    for (const Ref<BasicPopup>& popup : std::vector(m_PopupQueue))
+    auto all = m_PopupQueue;
+    for (const Ref<BasicPopup>& popup : std::views::reverse(all))              // nobody's turn comes by that
         if (popup) popup->ClosePopup();
     blockClicks(false);
 }

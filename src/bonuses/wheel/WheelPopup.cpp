@@ -1,5 +1,6 @@
 #include "bonuses/wheel/WheelPopup.h"
 #include "backend/SocialImpl.h"
+#include "core/SocialEngine.h"
 #include "core/SoundManager.h"
 #include "core/Utils.h"
 #include "core/events/Features.h"
@@ -54,7 +55,10 @@ void WheelPopup::Buy()
 {
     Events::Instance().Raise(events::SetpProductPurchasedState(Table()));
     Offers::Instance().Buy(m_Offer.product, [popup = Ref<WheelPopup>(this)](bool bought) {
-        if (!popup) return;                                        // it waits in the account
+        if (!popup || popup->IsLeaving()) {                        // it made room for the payment: the wheel that is his now comes after it
+            if (bought) SocialEngine::Instance().RunLater(1, WheelOffer::OpenOwned);
+            return;
+        }
         if (!bought) return popup->Free();
         popup->m_Offer.payer = Payer::Owned;
         popup->m_Price->SetText(Localize("click_to_spin"));
