@@ -1,6 +1,7 @@
 #include "app/RegisterFeatures.h"
 #include "core/Localization.h"
 #include "engine/Files.h"
+#include "engine/Json.h"
 #include "engine/TestApp.h"
 #include "ui/TextPopup.h"
 #include <gtest/gtest.h>
@@ -80,4 +81,13 @@ TEST(Texts, AreThereForEveryKeyThatCodeNames)
                 EXPECT_TRUE(begins ? !texts.GetContainsKeys(key).empty() : texts.Has(key)) << file << " names the text \"" << key << '"';
             }
     }
+}
+
+TEST(Texts, NameEveryGameInTheLobby)
+{
+    TestApp app;
+    const Localization& texts = Localization::Instance();
+    Value games = ReadJson(app.files.Read("lobby/games.json").value_or("")).value();
+    EXPECT_GT(games.Size(), 0u);
+    for (std::size_t i = 0; i < games.Size(); ++i) EXPECT_TRUE(texts.Has("game_id_" + games[i]["id"].Text())) << games[i]["name"].Text();
 }

@@ -109,7 +109,8 @@ void AdvertView::Close() { object().Destroy(); }
 
 void AdvertView::OnDestroy()
 {
-    if (auto ended = std::exchange(m_Ended, {})) ended(m_Watched);
+    auto ended = std::exchange(m_Ended, {});
+    if (ended && object().scene().Root().Alive()) ended(m_Watched);            // else the game is being closed, and nobody waits
 }
 
 // Coins for it
