@@ -8,12 +8,13 @@
 #include "core/Utils.h"
 #include "models/LobbyModel.h"
 #include "engine/Object.h"
+#include <algorithm>
 
 namespace {
 
 constexpr float ApproachSeconds = 6, NextApproach = 0.5f, LastSeconds = 0.6f;
 constexpr float TipDelay = 0.1f;
-constexpr float GrowSeconds = 0.25f;
+constexpr float Ribbon = 58, GrowSeconds = 0.25f;
 
 }
 
@@ -88,8 +89,9 @@ void ReasonButton::OnClick()
 void ClubPage::OnEnable()
 {
     if (!m_Frame) return;
-    m_Frame->SetScale(0.85f);
-    ScaleTo(*m_Frame, 1, GrowSeconds).SetEase(Ease::OutBack);
+    float whole = std::min(1.f, (object().Size().y - 2 * Ribbon) / m_Frame->Size().y);         // on a low screen too
+    m_Frame->SetScale(0.85f * whole);
+    ScaleTo(*m_Frame, whole, GrowSeconds).SetEase(Ease::OutBack);
 }
 
 void ClubPage::Close() { object().SetActive(false); }

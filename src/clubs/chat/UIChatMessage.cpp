@@ -20,7 +20,7 @@ constexpr int Promoted = 10, Stays = 11, Relegated = 12;           // MessageTem
 
 constexpr MessageKind Kinds[] = {
     {RequestJoinClub, "request", MessageKind::Head::Sender},
-    {Purchase, "gift", MessageKind::Head::Sender, false, "icons/gift"},
+    {Purchase, "treat", MessageKind::Head::Sender, false, "icons/gift"},
     {WonJackpot, "gift", MessageKind::Head::Sender, true, "icons/coin_pile"},
     {EventReachGoal, "gift", MessageKind::Head::Club, true, "icons/mission"},
     {SeasonEnded, "season"},

@@ -139,10 +139,12 @@ void UIClubChatView::Fold(bool fold)
 {
     if (std::exchange(viewIsFold, fold) == fold) return;
     if (m_ChatWidth == 0) m_ChatWidth = m_ChatPanel->Size().x;
-    Vec2 size = m_ChatPanel->Size();
-    float handle = m_FoldArrow->Parent()->Size().x;
-    MoveXTo(*m_MembersPanel, fold ? -m_MembersPanel->Size().x : Margin, FoldSeconds);
-    m_ChatPanel->SetSize({fold ? m_ChatPanel->Parent()->Size().x - handle - 2 * Margin : m_ChatWidth, size.y});
+    auto widen = [this] {                                          // while the list is out of its way
+        float room = m_ChatPanel->Parent()->Size().x - m_FoldArrow->Parent()->Size().x - 2 * Margin;
+        m_ChatPanel->SetSize({viewIsFold ? room : m_ChatWidth, m_ChatPanel->Size().y});
+    };
+    Tween slide = MoveXTo(*m_MembersPanel, fold ? -m_MembersPanel->Size().x : Margin, FoldSeconds);
+    fold ? (void)slide.OnComplete(widen) : widen();
     m_FoldArrow->SetScale({fold ? 1.f : -1.f, 1});
 }
 

@@ -18,7 +18,8 @@ constexpr float TipSeconds = 5;
 void UIClubSeasonCategory::Show(const CategoryVO& league)
 {
     m_Icon->SetSprite(ClubPictures::League(Value(league.ID).Int()));
-    m_Name->SetText(league.Name);
+    std::string name = "club_league_" + league.ID;     // newer leagues come with a name only
+    m_Name->SetText(Localization::Instance().Has(name) ? Localize(name) : league.Name);
     m_Text->SetText(Filled(Localize("ClubSeasonCategoryClubs"), ClubChatConstant::KeyNumber, league.ClubCount));
     m_LightBG->SetActive(league.IsCurrentCategory());
     object().SetScale(league.IsCurrentCategory() ? 1 : 0.86f);

@@ -8,7 +8,7 @@ namespace {
 
 constexpr float Delay = 0.5f, GrowSeconds = 0.5f, NextAfter = 1;
 constexpr int AboveVeil = 6;                                       // the veil's own layer is 5
-constexpr float Beside = 240;                                      // from the middle to where the host stands, away from what he speaks of
+constexpr float Beside = 330;                                      // from the middle to where the host stands, away from what he speaks of
 
 }
 
@@ -32,8 +32,9 @@ void UIClubTutorial::Show()
     m_TextBubble->SetActive(false);
     m_Brevik->SetScale(0);
     ScaleTo(*m_Brevik, 1, GrowSeconds).SetEase(Ease::OutBack).SetOwner(*this).OnComplete([this] { m_TextBubble->SetActive(true); });
-    bool low = !m_Targets.empty() && m_Targets.back() && m_Targets.back()->WorldPosition().y < object().WorldPosition().y;
-    m_Brevik->Parent()->SetPosition({0, low ? Beside : -Beside});
+    float side = 0;
+    for (const auto& target : m_Targets) if (target) side += target->WorldPosition().y - object().WorldPosition().y;
+    m_Brevik->Parent()->SetPosition({0, side < 0 ? Beside : -Beside});
     if (!m_Targets.empty()) Next();
 }
 
