@@ -144,12 +144,6 @@ def paris(p):
     for x, c in ((250, "#FF9AC0"), (374, "#8FD8B8")): p.solid(rect(x, 424, 120, 52, 24), c, (rect(x, 444, 120, 11), "#FFFFFF"))
 
 
-def pinata_party(p):
-    for i in range(8): p.add(polygon((i * 64, 20), (i * 64 + 60, 20), (i * 64 + 30, 84)), ("{stop}", "{gold}", "{go}", "{sky}")[i % 4])
-    heads.draw(p, "pinata", 256, 300, 1.6)
-    some(p, ball, (10, 390, 0.42), (400, 390, 0.42))
-
-
 def pizza_bella(p):
     who(p, "chef", "#FFFFFF", size=1.04, y=186, hands="#FFD2B0", top=10)
     p.solid(oval(256, 440, 220, 66), goods.CRUST)
@@ -188,7 +182,6 @@ SKIES = {   # each tile's colours from above to below, its rays
     lucky_digits: ("#A8F0A0", "#2FA85A", "#0E5A3E"),
     mexico: ("#FFE08A", "#FFA83A", "#E8602E"),
     paris: ("#C8B0F8", "#F0A8C8", "#FFD0B0"),
-    pinata_party: ("#8FF0E0", "#37C6C0", "#1E7AA8"),
     pizza_bella: ("#B8F08A", "#3E9B4F", "#1E5A3A"),
     ring_champion: ("#6A8AF0", "#1D3E8C", "#0E1E5A"),
     sky_high: ("#3A9AF0", "#7FCBFF", "#DFF4FF"),
