@@ -1,9 +1,9 @@
-#include "VideoBingo.h"
+#include "AddedMachines.h"
+#include "bingo/engine/CardSelection.h"
 #include "engine/ComponentTypes.h"
-#include "engine/Files.h"
 #include "practice/bingo/BingoTable.h"
 #include <atomic>
-#include <filesystem>
+#include <set>
 
 // A machine with everything that a theme with code can do: classes of its own in the template and a table of its own on the
 // server. It holds the draw for a choice of the player, pays more on one card and opens a game behind the last ball.
@@ -95,51 +95,23 @@ struct ProbeMachine final : BingoMachine {
     ProbeServer* m_Server = nullptr;
 };
 
-// The game's data with this machine among them.
-struct ProbeData {
+struct ProbeData : AddedMachines {
     ProbeData()
     {
-        Folder data(folder);
-        for (const std::string& name : place.data.List()) {
-            std::filesystem::create_directories(std::filesystem::path(data.PathOf(name)).parent_path());
-            std::filesystem::create_symlink(place.data.PathOf(name), data.PathOf(name));
-        }
-        Add(Game, "Probe", 4, R"(<use template="bingo/engine/machine" name="Probe" game="998" theme="bingo/themes/r90"><ProbeMachine/><set on="Cards"><ProbeCards/></set></use>)");
-        Add(Game + 1, "Twenty", 20, R"(<use template="bingo/engine/frame" name="Twenty" game="999" theme="bingo/themes/r90"><BingoBoard><look pattern="Line" near="bingo/engine/arrow"/></BingoBoard><set on="Middle"><use template="bingo/engine/cards_20"/></set></use>)");
+        Add(Game, "Probe", {}, R"(<use template="bingo/engine/machine" name="Probe" game="998" theme="bingo/themes/r90"><ProbeMachine/><set on="Cards"><ProbeCards/></set></use>)");
+        Add(Game + 1, "Twenty", {{"cards", 20}}, R"(<use template="bingo/engine/frame" name="Twenty" game="999" theme="bingo/themes/r90"><BingoBoard><look pattern="Line" near="bingo/engine/arrow"/></BingoBoard><set on="Middle"><use template="bingo/engine/cards_20"/></set></use>)");
     }
-    void Add(int id, const std::string& name, int cards, const std::string& view)
-    {
-        Folder data(folder);
-        Value games = *ReadJson(*data.Read("lobby/games.json")), game = games[0].Copy(), rules = *ReadJson(*data.Read("bingo/machines/r90.json"));
-        game.Set("id", id);
-        game.Set("referenceID", name);
-        games.AsList()->push_back(game);
-        rules.Set("id", id);
-        rules.Set("name", name);
-        rules.Set("cards", cards);
-        data.Write("lobby/games.json", WriteJson(games));
-        data.Write("bingo/machines/" + name + ".json", WriteJson(rules));
-        data.Write("views/" + name + ".xml", view);
-    }
-    ~ProbeData() { std::filesystem::remove_all(folder); }
-    Files place{ProjectData, ""};                                     // lends its fresh folder
-    std::string folder = place.player.PathOf("data");
 };
 
 struct Probe : ProbeData, VideoBingo {
-    Probe() : VideoBingo({.data = folder, .tables = {{Game, practice::OpensTable<ProbeTable>}}}, Settings(folder))
+    Probe() : VideoBingo({.data = folder, .tables = {{Game, practice::OpensTable<ProbeTable>}}}, Headless())
     {
         app.types.Add<ProbeMachine, BingoMachine>("ProbeMachine");
         app.types.Add<ProbeCards, CardManager>("ProbeCards");
+        letsBallsBe = false;
         Events::Instance().AddListener(*this, &Probe::OnChoice);
         Events::Instance().AddListener(*this, &Probe::OnEnd);
         Enter("Probe");
-    }
-    static App::Settings Settings(const std::string& data)
-    {
-        App::Settings settings = TestApp::Headless();
-        settings.data = data;
-        return settings;
     }
     void OnChoice(const events::OnMagicBallMoved&) { choosing = true; }
     void OnEnd(const events::ServerRoundOverResponseEvent&)
@@ -231,7 +203,7 @@ TEST_F(Probe, PlaysByItselfButForTheChoice)
     EXPECT_EQ(errors, 0);
 }
 
-// The line has a word to say while everything waits: the ball keeps its number, and the round is paid as it is shown.
+// A number that the server refuses again and again: the ball keeps its own, and the round is paid as it is shown.
 TEST_F(Probe, EndsARoundWhoseChoiceFailed)
 {
     for (bool stop : {false, true}) {
@@ -243,10 +215,12 @@ TEST_F(Probe, EndsARoundWhoseChoiceFailed)
             ASSERT_TRUE(Await([&] { return choosing; }));
             if (stop) Stop();
             choosing = false;
-            practice.Script(R"({"do": "refuse", "on": "magic_ball"})");
-            Choose(Number(0, 0));
-            ASSERT_TRUE(Await([&] { return rounds > before; }));
-            EXPECT_EQ(std::exchange(errors, 0), 1);
+            practice.Script(R"({"do": "refuse", "on": "magic_ball", "times": 3})");
+            ASSERT_TRUE(Await([&] {
+                if (Machine()->Status().choice == "magic_ball") Choose(Number(0, 0));
+                return rounds > before;
+            }));
+            EXPECT_EQ(std::exchange(errors, 0), 2);
             PopupManager::Instance().closeAll();
             app.Step(3);
         }
@@ -279,27 +253,59 @@ TEST_F(Probe, WaitsForTheRestOfTheDraw)
     EXPECT_EQ(errors, 0);
 }
 
-// Small cards mark by colour; the large one beside them shows the card that was tapped, and says nothing of its own.
+// Small cards mark by colour. The large one beside them shows the card that was tapped, or one that wins, and says nothing of
+// its own; a tap on it leads to the next.
 TEST_F(Probe, PlaysTwentyCardsWithALargeOne)
 {
     Enter("Twenty");
     auto& large = *Machine()->object().FindBelow("Large Card")->Get<BasicBingoCard>();
+    auto& selection = *Machine()->Board().Cards()->object().Get<CardSelection>();
     ASSERT_EQ(Cards().size(), 20u);
     Random player(14);
     for (int round = 0; round < 30; ++round) {
-        int shownCard = int(player.Below(20));
-        app.Tap("Card " + std::to_string(shownCard + 1));
+        int tapped = int(player.Below(20));
+        app.Tap("Card " + std::to_string(tapped + 1));
+        EXPECT_EQ(large.m_CardID, tapped);
         Play(int(player.Below(3)), player.Chance(0.5));
         EXPECT_EQ(shown, paid);
-        const BasicBingoCard& small = *Cards()[std::size_t(shownCard)];
-        EXPECT_EQ(large.CurrentWinAmount(), small.CurrentWinAmount());
-        for (std::size_t cell = 0; cell < 15; ++cell) {
-            EXPECT_EQ(large.GetNumbers()[cell]->getNumber(), small.GetNumbers()[cell]->getNumber());
-            EXPECT_EQ(large.GetNumbers()[cell]->isMarked, small.GetNumbers()[cell]->isMarked);
+        for (int look = 0; look < 3; ++look) {
+            const BasicBingoCard& small = *Cards()[std::size_t(large.m_CardID)];
+            EXPECT_EQ(selection.Selected(), large.m_CardID);
+            EXPECT_EQ(large.CurrentWinAmount(), small.CurrentWinAmount());
+            for (std::size_t cell = 0; cell < 15; ++cell) {
+                EXPECT_EQ(large.GetNumbers()[cell]->getNumber(), small.GetNumbers()[cell]->getNumber());
+                EXPECT_EQ(large.GetNumbers()[cell]->isMarked, small.GetNumbers()[cell]->isMarked);
+            }
+            selection.Next();
         }
         PopupManager::Instance().closeAll();
         app.Step(2);
     }
+
+    // All that win come up, then the card that misses one number for something great.
+    std::vector<int> balls;
+    for (int cell = 1; cell < 15; ++cell) balls.push_back(Number(3, cell));
+    Draw(balls, 3);
+    std::set<int> seen;
+    paid = -1;
+    atRest = false;
+    ASSERT_TRUE(Machine()->CallSpin());
+    ASSERT_TRUE(Await([&] { return seen.insert(large.m_CardID), atRest; }));
+    for (double end = app.clock.Game() + 60; app.clock.Game() < end; app.Step(0.2f)) seen.insert(large.m_CardID);
+    for (auto& card : Cards()) if (card->CurrentWinAmount() > 0) EXPECT_TRUE(seen.contains(card->m_CardID)) << card->m_CardID;
+    EXPECT_EQ(large.m_CardID, 3);
+    Machine()->OnUIEBCollect();
+    ASSERT_TRUE(Await([&] { return paid >= 0; }));
+    PopupManager::Instance().closeAll();
+    app.Step(3);
+    selection.Select(19);
+    selection.Next();
+    EXPECT_EQ(large.m_CardID, 0) << "behind the last one comes the first";
+    selection.Select(5);
+    int first = Number(0, 0);
+    app.Tap("Change Number");
+    ASSERT_TRUE(Await([&] { return Number(0, 0) != first || large.m_CardID == 0; }));
+    EXPECT_EQ(large.m_CardID, 0);
 }
 
 // A theme says when wins are told, and hears of every pass over the cards, also when all balls are marked at once.

@@ -24,6 +24,7 @@ struct VideoBingo : SignedIn {
         Events::Instance().AddListener(*this, &VideoBingo::OnDraw);
         Events::Instance().AddListener(*this, &VideoBingo::OnPeek);
         Events::Instance().AddListener(*this, &VideoBingo::OnError);
+        Events::Instance().AddListener(*this, &VideoBingo::OnMagicBall);
     }
     void Enter(const std::string& view)
     {
@@ -93,6 +94,7 @@ struct VideoBingo : SignedIn {
     void OnError(const events::ServerInternalError&) { ++errors; }
     void OnDraw(const events::ServerSpinEvent& e) { flying = true, drawn = e["numbers"].As<std::vector<int>>().value_or(std::vector<int>()); }
     void OnPeek(const events::UIPeekMode&) { Events::Instance().Raise(events::UIPeekClicked(true, false), 0.5f); }
+    void OnMagicBall(const events::OnMagicBallMoved&) { if (letsBallsBe) Events::Instance().Raise(events::OnSelectMagicNumber(Table{{"SelectBall", -1}}), 0.5f); }
     void OnRoundOver(const events::ServerRoundOverResponseEvent& e)
     {
         flying = false;
@@ -105,4 +107,5 @@ struct VideoBingo : SignedIn {
     double paid = -1, shown = -1;                                  // by the server, on the cards
     bool atRest = false, flying = false;
     int errors = 0;
+    bool letsBallsBe = true;                                       // whose number could be chosen
 };

@@ -99,7 +99,7 @@ TEST_F(VideoBingo, GoesOnWhateverIsPressed)
 {
     const std::vector<std::string> all{"Play Buttons/Play", "Play Buttons/Stop", "Play Buttons/Extra Ball", "Play Buttons/Mega Ball", "Play Buttons/Peek", "Balls/Collect",
                                        "Balls/Buy All", "Stop Buying", "Auto", "Stop Auto", "Bet Selector/More", "Bet Selector/Less", "Change Number", "Close Card", "Card 2"};
-    const std::vector<std::string> onwards{"Confirm", "Close", "Stop Auto", "Balls/Collect", "Play Buttons/Peek", "Play Buttons/Play", "Play Buttons/Board",
+    const std::vector<std::string> onwards{"Confirm", "Close", "Stop Auto", "Balls/Collect", "Play Buttons/Peek", "Play Buttons/Magic", "Play Buttons/Play", "Play Buttons/Board",
                                            "Dice Board/Roll", "Result/Take", "Choice/Boat 0", "Race/Go", "Pick"};
     Random player(7);
     for (const std::string& view : Views) {

@@ -17,7 +17,10 @@ void AutoPlay::Press(IGame& game)
         break;
     case Phase::Held:
         if (status.choice == "peek") Events::Instance().Raise(events::UIPeekClicked(true, true));
-        else if (!status.choice.empty()) game.SetAutoMode(false);
+        else if (!status.choice.empty()) {                         // that is his own
+            game.SetAutoMode(false);
+            m_BuyAll = false;
+        }
         break;
     default: break;
     }

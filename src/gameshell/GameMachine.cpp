@@ -52,7 +52,7 @@ void GameMachine::onLogin(const events::ServerLoginEvent&) { if (m_Status.phase 
 bool GameMachine::CallSpin()
 {
     if (m_Status.phase != Phase::Idle) return false;
-    if (!Affords(!OpenGame::IsFree() && LowCoins(double(CurrentBet()) * Units()), "coin", "spin")) return false;
+    if (!Affords(!OpenGame::IsFree() && m_Status.freeGamesLeft <= 0 && LowCoins(double(CurrentBet()) * Units()), "coin", "spin")) return false;
     BeginRound();
     Spin();
     return true;

@@ -10,6 +10,7 @@
 #include "gameshell/MultiplayerUserBar.h"
 #include "gameshell/PaidBallButton.h"
 #include "gameshell/PlayButtonsViewManager.h"
+#include "gameshell/Savings.h"
 #include "gameshell/ThemePicture.h"
 #include "gameshell/UnlockNewGameView.h"
 #include "gameshell/WinLabels.h"
@@ -18,6 +19,10 @@ namespace {
 
 void RegisterBars(ComponentTypes& types)
 {
+    types.Add<EBUseSavingsButtonViewPresenter>("EBUseSavingsButtonViewPresenter")
+        .Field("savings", &EBUseSavingsButtonViewPresenter::m_SavingsButton).Field("buyAll", &EBUseSavingsButtonViewPresenter::m_BuyAllButton)
+        .Call("onSavingsClicked", &EBUseSavingsButtonViewPresenter::onSavingsClicked);
+    types.Add<CoinSavingsLable, RollingAmount>("CoinSavingsLable");
     types.Add<GameUIController>("GameUIController")
         .Field("levelTip", &GameUIController::m_LimitLevelTip).Field("actions", &GameUIController::m_ActionButtons).Field("onState", &GameUIController::onState);
     types.Add<GameUIController>("SlotsGameUIController", [](GameUIController& bar) {

@@ -15,13 +15,17 @@ void UIBingoBall::Start()
     bus.AddListener(*this, &UIBingoBall::onMegaBall);
     bus.AddListener(*this, &UIBingoBall::onSpin);
     bus.AddListener(*this, &UIBingoBall::onRoundOver);
+    bus.AddListener(*this, &UIBingoBall::onMagicBall);
     Look(m_Default.Get());
 }
+
+void UIBingoBall::ShowTag(bool on) { if (m_Tag) m_Tag->SetActive(on); }
 
 void UIBingoBall::Look(const Object* shown)
 {
     CancelInvoke();
-    for (auto& look : {m_ImageBackgroundReference, m_EmptyBall, m_Free, m_Default})
+    ShowTag(false);
+    for (auto& look : {m_ImageBackgroundReference, m_EmptyBall, m_Free, m_Default, m_Magic})
         if (look) look->SetActive(look.Get() == shown);
 }
 
@@ -55,7 +59,9 @@ void UIBingoBall::SetEBText()
     for (auto& label : m_Price) if (label) label->SetText(Utils::FormatBalance(price));
     if (m_Coin) m_Coin->SetActive(!machine->IsMBRound());
     if (m_Chip) m_Chip->SetActive(machine->IsMBRound());
-    Look(price <= 0 && m_Free ? m_Free.Get() : m_EmptyBall.Get());
+    if (price <= 0 && m_Free) Look(m_Free.Get());
+    else if (m_Tag) ShowTag(true);
+    else Look(m_EmptyBall.Get());
 }
 
 void UIBingoBall::onSpin(const events::ServerSpinEvent&) { Look(nullptr); }

@@ -1,5 +1,6 @@
 #pragma once
 #include "bingo/engine/BingoBall.h"
+#include "core/events/Bingo.h"
 #include "core/events/General.h"
 #include "core/events/Server.h"
 #include "core/events/UI.h"
@@ -13,6 +14,8 @@ public:
     Ref<Object> m_EmptyBall, m_Free, m_Default;                    // with a price on it; that costs nothing; between rounds
     std::vector<Ref<Text>> m_Price;
     Ref<Object> m_Coin, m_Chip;                                    // beside it: what is paid with
+    Ref<Object> m_Magic;                                           // while the player chooses a ball's number
+    Ref<Object> m_Tag;                                             // with the price: then the last number stays while balls are offered
     bool m_ShowExtraBallPrice = true;
     float m_WaitTimeBeforeShowPrice = 2, m_WaitTimeBeforeShowDefault = 2;      // seconds
 
@@ -21,6 +24,8 @@ protected:
 
 private:
     void Look(const Object* shown);
+    void ShowTag(bool on);
+    void onMagicBall(const events::OnMagicBallMoved&) { if (m_Magic) Look(m_Magic.Get()); }
     void onBallMove(const events::GPBallMoveEvent& e);
     void onExtraBall(const events::GPExtraBallExpected&);
     void onMegaBall(const events::GPMegaBallExpected&);

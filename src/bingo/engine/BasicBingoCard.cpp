@@ -93,7 +93,7 @@ void BasicBingoCard::ResetCard()
     m_WonCells = 0;
     m_Shown.clear();
     m_Announced.clear();
-    m_LatestWin = m_Possible = 0;
+    m_LatestWin = m_Possible = m_AllPossible = 0;
     m_Over = false;
     m_Pulsing = 0;
     EachCell(Marks(), [&](int cell) { MarkCell(cell, false); });    // such as need no ball
@@ -327,14 +327,22 @@ void BasicBingoCard::ShowWin(const Paytable& paytable, bingo::Cells cells, bool 
     effects.Add(look.effectScreen, style.screenAbovePopups ? EffectManager::eEffectLayer::PopupEffect : EffectManager::eEffectLayer::NormalEffect);
 }
 
+void BasicBingoCard::Blink(bingo::Cells cells, float seconds)
+{
+    EachCell(cells, [&](int cell) { if (std::size_t(cell) < bingoNumbers.size()) bingoNumbers[std::size_t(cell)]->Blink(seconds); });
+}
+
 // Hints: for each cell that one more ball could mark, what it would win.
 void BasicBingoCard::markMissing()
 {
-    m_Possible = 0;
+    m_Possible = m_AllPossible = 0;
     const MissingStyle& style = m_Manager->m_MissingStyle;
     if (!isOpen || !style.shown) return;
     std::vector<bingo::Hint> hints = m_Manager->Round().Hints(m_CardID);
-    for (const bingo::Hint& hint : hints) m_Possible = std::max(m_Possible, double(hint.prize) * lastBet);
+    for (const bingo::Hint& hint : hints) {
+        m_Possible = std::max(m_Possible, double(hint.prize) * lastBet);
+        m_AllPossible += double(hint.prize) * lastBet;
+    }
     std::erase_if(hints, [&](const bingo::Hint& hint) {
         PaytableRef paytable = m_Manager->PaytableAt(hint.pattern);
         return hint.prize < style.leastPrize || (style.onlyInExtraBalls && !m_Manager->ExtraBallMode()) || !paytable || !AdmitsHint(*paytable, hint.cell);
@@ -359,7 +367,9 @@ void BasicBingoCard::ShowNear()
         if (!paytable || !paytable->look.near || std::ranges::count(m_NearEffects, match.pattern, [](auto& shown) { return shown.first; })) continue;
         Object* effect = applyEffect({.effectTemplate = paytable->look.near}, nullptr);
         m_NearEffects.push_back({match.pattern, effect});
-        if (effect) OnNearShown(*effect, match);
+        if (!effect) continue;
+        if (auto* outline = effect->Get<PatternOutline>()) outline->Draw(*this, match.cells);
+        OnNearShown(*effect, match);
     }
 }
 

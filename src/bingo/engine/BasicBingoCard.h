@@ -33,6 +33,8 @@ public:
     bool getOpen() const { return isOpen; }
     double CurrentWinAmount() const { return m_LatestWin; }
     double CurrentPossibleWinAmount() const { return m_Possible; } // the most that one more number would bring
+    double AllPossibleWins() const { return m_AllPossible; }       // together what each of them would
+    void Blink(bingo::Cells cells, float seconds);
     bingo::Cells Marks() const;
     BingoCardNumber* GetGridNumber(int number) const;              // none: it isn't on this card
     const std::vector<Ref<BingoCardNumber>>& GetNumbers() const { return bingoNumbers; }
@@ -85,6 +87,6 @@ private:
     std::vector<std::pair<int, Ref<Object>>> m_NearEffects;        // by pattern
     bool isOpen = true, m_Over = false;
     int lastBet = 1;
-    double m_LatestWin = 0, m_Possible = 0;
+    double m_LatestWin = 0, m_Possible = 0, m_AllPossible = 0;
     int m_Pulsing = 0;                                             // the prize whose cells do
 };

@@ -59,6 +59,8 @@ void BingoBall::setNumber(int number, bool extra, bool isFreeBall)
     m_BallNumber = number;
     isExtra = extra;
     isFree = isFreeBall;
+    m_Flourish = nullptr;
+    for (auto& icon : {m_MagicIcon, m_MagicMarkIcon}) if (icon) icon->SetActive(false);
     setVisible(true);
     DrawNumber(m_SpriteNumbers.get(), number, m_ImageNumberBackgroundReference.Get(), m_TextNumberReference);
 }
@@ -69,6 +71,14 @@ void BingoBall::SetMissed(bool missed)
 {
     isMissed = missed;
     if (cross) cross->SetActive(missed);
+}
+
+void BingoBall::ShowMagicIcon() { if (m_MagicIcon) m_MagicIcon->SetActive(true); }
+
+void BingoBall::ShowMagicMarkIcon()
+{
+    if (m_MagicIcon) m_MagicIcon->SetActive(false);
+    if (m_MagicMarkIcon) m_MagicMarkIcon->SetActive(true);
 }
 
 template<class E> void BingoBall::Tell() { Events::Instance().Raise(E(Table{{"bingoBall", Value::Box(Ref<BingoBall>(this))}})); }
@@ -121,7 +131,7 @@ void BingoBall::onStart()
     PlaySound(BallFlight::SoundAt::Start);
     ShowSiblings(false);
     if (spawnEffect) spawnEffect.Create(&object());
-    if (!isMissed && m_AnnouncesItself) Announce();
+    if (!isMissed && m_AnnouncesItself && !(m_Flourish && m_Flourish->marksAfter)) Announce();
 }
 
 void BingoBall::Announce()
@@ -136,8 +146,23 @@ void BingoBall::onComplete()
 {
     PlaySound(BallFlight::SoundAt::Landing);
     if (isMissed || std::exchange(m_Landed, true)) return;
+    bool marksLater = m_Flourish && m_Flourish->marksAfter && m_AnnouncesItself;
+    if (m_Flourish) PlayEffectAnimation();
+    if (marksLater) return;
     if (m_Announced) Arrive();
     else if (m_Manager) m_Manager->Landed(*this);
+}
+
+void BingoBall::PlayEffectAnimation()
+{
+    const BallFlourish& flourish = *std::exchange(m_Flourish, nullptr);
+    auto say = [this](const std::string& key) { if (Clip sound = MachineSounds::Find(key).clip) object().GetOrAdd<VOSource>().PlayVO(sound, {.force = true}); };
+    if (flourish.effect) flourish.effect.Create(&object());
+    say(flourish.startSound);
+    Invoke("Flourish", flourish.seconds, [this, say, end = flourish.stopSound, marks = flourish.marksAfter && m_AnnouncesItself] {
+        say(end);
+        if (marks) Announce();
+    });
 }
 
 void BingoBall::Arrive()

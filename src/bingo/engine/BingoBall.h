@@ -8,6 +8,7 @@
 #include <span>
 
 class BingoBallsManager;
+struct BallFlourish;
 
 // How the balls of these numbers look: <ball from="1" to="9" face="bingo/ball_1"/>
 struct BallColorRange {
@@ -51,6 +52,9 @@ public:
     void setVisible(bool visible);
     void move(std::vector<Vec2> path, float speed, bool isLast, bool announced = true);        // path on the canvas; none: it is there already
     void Announce();                                               // its number is out and marks the cards; one that lies there then has arrived
+    void ShowMagicIcon();                                          // the player will choose its number
+    void ShowMagicMarkIcon();                                      // he has
+    void SetIsEffectBall(const BallFlourish& flourish) { m_Flourish = &flourish; }         // it lands with this
     virtual void Stop();                                           // lands now
     void SpeedUp();
     void pause() { m_BallTween.Pause(); m_BallSpin.Pause(); }
@@ -66,10 +70,15 @@ public:
     Ref<Image> m_ImageNumberBackgroundReference;                   // the face
     Ref<Object> m_ImageBackgroundReference;                        // all that is seen of it, and turns
     Ref<Object> cross;
+    Ref<Object> m_MagicIcon, m_MagicMarkIcon;                      // hides a number that isn't chosen yet; lies beside one that was
     TemplateRef spawnEffect;                                       // at its start
     std::string m_NormalACKey = "ball", m_ExtraBallACKey = "extra_ball", m_FreeExtraBallACKey = "free_ball";
 
-    void OnDisable() override { ShowSiblings(true); }
+    void OnDisable() override
+    {
+        ShowSiblings(true);
+        CancelInvoke("Flourish");
+    }
 
 protected:
     virtual void onStart();
@@ -78,9 +87,11 @@ protected:
 private:
     template<class E> void Tell();
     void Arrive();
+    void PlayEffectAnimation();
     void PlaySound(BallFlight::SoundAt now);
     void ShowSiblings(bool show);
     Tween m_BallTween, m_BallSpin;
+    const BallFlourish* m_Flourish = nullptr;                      // its manager's
     bool m_AnnouncesItself = true, m_Announced = false, m_Landed = false;
 };
 

@@ -5,9 +5,11 @@
 #include "core/ObjectPool.h"
 #include "core/events/Bingo.h"
 #include "core/events/General.h"
+#include "engine/Animator.h"
 #include "engine/App.h"
 #include "engine/Clock.h"
 #include "engine/Log.h"
+#include "engine/Random.h"
 #include "gameshell/OpenGame.h"
 #include <algorithm>
 
@@ -17,8 +19,19 @@ constexpr float SpeedAfterStop = 3;                                // at which b
 constexpr float MissedSpeed = 2;
 constexpr const char* Choice = "choice";                           // holds the draw behind the ball whose number the player chooses
 
+bool Mega(const Value& reply) { return reply["isMegaBallPending"].Bool(); }
+
 template<class E> void Tell(BingoBall& ball) { Events::Instance().Raise(E(Table{{"bingoBall", Value::Box(Ref<BingoBall>(&ball))}})); }
 
+}
+
+const Fields<BallFlourish>& FieldsOf(BallFlourish*)
+{
+    static const Fields<BallFlourish> fields = Fields<BallFlourish>()
+        .Add("of", &BallFlourish::of).Add("chance", &BallFlourish::chance).Add("lastFree", &BallFlourish::lastFree).Add("effect", &BallFlourish::effect)
+        .Add("seconds", &BallFlourish::seconds).Add("marksAfter", &BallFlourish::marksAfter)
+        .Add("sound", &BallFlourish::startSound).Add("endSound", &BallFlourish::stopSound);
+    return fields;
 }
 
 void BingoBallsManager::Awake()
@@ -69,7 +82,9 @@ void BingoBallsManager::onSpin(const events::ServerSpinEvent& e)
     Clear();
     m_Drawn = true;
     m_CurrentEBBallAmount = ballMoveCount = 0;
-    isExtraBallRound = e["isExtraBallPendding"].Bool() || e["isMegaBallPending"].Bool();
+    isExtraBallRound = e["isExtraBallPendding"].Bool() || Mega(e.param);
+    m_MegaBall = false;
+    m_NextIsMega = Mega(e.param);
     m_Draw = m_Board->ReadBalls(e["numbers"], m_Board->Rules().numbers);
     int chosen = m_Asks ? e["zoduvaRazu"].Int(-1) : -1;
     m_MoreToCome = chosen >= 0 && (chosen < int(m_Draw.size()) || int(m_Draw.size()) < m_Board->Rules().balls);      // beyond the draw there is nothing to choose
@@ -141,7 +156,13 @@ void BingoBallsManager::Fly(BallLaunch launch)
     ball->SetMissed(missed);
     if (!missed) ++ballMoveCount;
     bool chosen = m_ChooseAt >= 0 && ballMoveCount == m_ChooseAt + 1 && !missed;
-    if (chosen) m_Chosen = ball;
+    if (chosen) {
+        m_Chosen = ball;
+        ball->ShowMagicIcon();
+    }
+    bool flourish = HasFlourish(launch, chosen);
+    if (flourish) ball->SetIsEffectBall(m_Flourish);
+    if (flourish && m_FlourishAnimator) m_FlourishAnimator->SetTrigger("EffectBall");
 
     CheckPoints& paths = launch.paths ? *launch.paths : Paths();
     auto path = paths.GetPath();
@@ -149,8 +170,34 @@ void BingoBallsManager::Fly(BallLaunch launch)
     auto* modifier = paths.GetCurrentSpeedModifier();
     Ref<BingoBall> flying = ball;
     ball->move(std::move(path), ballSpeed / 10 * (modifier ? modifier->perSpeed : 1) * (missed ? MissedSpeed : 1), launch.last, launch.announced && !chosen);
-    if (chosen) Events::Instance().Raise(events::OnMagicBallMoved(Table()));
+    if (chosen && !m_AsksAsItLands) Events::Instance().Raise(events::OnMagicBallMoved(Table()));
     if (m_StopClicked && !extra && flying) flying->SpeedUp();
+}
+
+bool BingoBallsManager::HasFlourish(const BallLaunch& launch, bool chosen) const
+{
+    using enum BallFlourish::Of;
+    if (launch.kind != BallLaunch::Kind::Extra) return false;
+    return std::ranges::any_of(m_Flourish.of, [&](BallFlourish::Of of) {
+        switch (of) {
+        case Chance: return app().random.Chance(m_Flourish.chance);
+        case Mega: return m_MegaBall;
+        case Free: return launch.free && (m_Flourish.lastFree <= 0 || m_CurrentEBBallAmount <= m_Flourish.lastFree);
+        case Tension: {
+            PaytableRef near = m_Board->Cards() ? m_Board->Cards()->GetHighestNearPattern().paytable : nullptr;
+            return near && near->pattern.anticipation;
+        }
+        case Magic: return chosen;
+        }
+        return false;
+    });
+}
+
+void BingoBallsManager::Landed(const BingoBall& unannounced)
+{
+    if (m_Chosen != &unannounced) return;
+    if (m_AsksAsItLands) Events::Instance().Raise(events::OnMagicBallMoved(Table()));
+    m_ChosenLanded.Tell(*this);
 }
 
 // A draw that stands still
@@ -179,7 +226,7 @@ void BingoBallsManager::Finish()
 {
     if (!m_Drawn || (m_Next >= m_Draw.size() && m_ChooseAt < 0)) return;
     m_Holds.Reset();
-    onChosen(events::OnMagicBallNumberUpdate(Table()));
+    if (m_ChooseAt >= 0) Events::Instance().Raise(events::OnMagicBallNumberUpdate(Table()));       // nobody is asked any more
     onGBStop({});
     if (auto* cards = m_Board->Cards()) cards->MarkAll();
 }
@@ -196,6 +243,7 @@ void BingoBallsManager::onChosen(const events::OnMagicBallNumberUpdate& e)
     }
     if (ball) {
         if (int number = e["NewBallNumber"].Int(); number > 0) ball->setNumber(number, ball->isExtra, ball->isFree);
+        ball->ShowMagicMarkIcon();
         if (at < int(m_Draw.size())) m_Draw[std::size_t(at)] = ball->m_BallNumber;
     }
     Release(Choice);
@@ -212,7 +260,8 @@ void BingoBallsManager::onWholeDraw(const events::ZoduruvozoServerSpinResumeEven
 
 void BingoBallsManager::onMagicOffer(const events::OnServerMagicEvent& e)
 {
-    isExtraBallRound = e["isExtraBallPendding"].Bool() || e["isMegaBallPending"].Bool();
+    isExtraBallRound = e["isExtraBallPendding"].Bool() || Mega(e.param);
+    m_NextIsMega = Mega(e.param);
     MarkFreeBalls();
 }
 
@@ -226,8 +275,9 @@ void BingoBallsManager::MoveBall(const Value& reply)
     bool unseen = m_LastBallUnseen && NextIsLastExtraBall() && m_LastBallDisplay;
     ++m_CurrentEBBallAmount;
     ReadFreeBalls(reply);
-    isExtraBallRound = reply["isExtraBallPendding"].Bool() || reply["isMegaBallPending"].Bool();
-    m_ChooseAt = m_Asks && !unseen ? reply["magic_ball_pos"].Int(-1) : -1;
+    isExtraBallRound = reply["isExtraBallPendding"].Bool() || Mega(reply);
+    m_MegaBall = std::exchange(m_NextIsMega, Mega(reply));
+    m_ChooseAt = m_Asks && !unseen && reply["magic_ball_pos"].Int(-1) == ballMoveCount ? ballMoveCount : -1;
     Paths().switchToEBCheckpoint();
     if (unseen) {
         m_LastBallDisplay->setNumber(number, true, false);
@@ -264,6 +314,8 @@ void BingoBallsManager::onBallArrived(const events::GPLastBallArrivedEvent& e)
     if (!isExtraBallRound) return;
     Paths().switchToEBCheckpoint();
     Events::Instance().Raise(events::GPPenddingEBEvent(e.param));
+    auto* ball = e["bingoBall"].Unbox<Ref<BingoBall>>();
+    if (Clip begins = MachineSounds::Find(m_ExtraBallRoundSound).clip; begins && ball && *ball && !(*ball)->isExtra) VOSource::PlayAndDisposeGlobal(begins, 2.f);
     if (IsFree(m_CurrentEBBallAmount + 1))
         if (Clip sound = MachineSounds::Find(FreeExtraBallSound).clip) VOSource::PlayAndDisposeGlobal(sound, 2.f);
 }

@@ -8,6 +8,7 @@
 #include "ui/effects/CheckPoints.h"
 #include <deque>
 
+class Animator;
 class BasicBingoCard;
 class BingoBoard;
 struct Paytable;
@@ -23,6 +24,19 @@ struct BallLaunch {
     Ref<CheckPoints> paths;
     Ref<Object> parent;
 };
+
+// Some balls land with a flourish.
+struct BallFlourish {
+    enum class Of { Chance, Mega, Free, Tension, Magic };          // Tension: a pattern for which the machine holds its breath misses one number
+    std::vector<Of> of;                                            // of the bought ones; none: no ball has any
+    float chance = 0.21f;                                          // that any of them is one
+    int lastFree = 0;                                              // free ones after this one have none; 0: all have
+    TemplateRef effect;                                            // where the ball lies
+    float seconds = 1;                                             // that it lasts
+    bool marksAfter = false;                                       // the ball marks when it is over, not as it leaves
+    std::string startSound, stopSound;
+};
+const Fields<BallFlourish>& FieldsOf(BallFlourish*);
 
 // Flies the balls that the server drew, one after another; the extra balls as they are bought, and at the end those that
 // nobody wanted. Sits beside an ObjectPool and a BallPathCheckPoints.
@@ -45,12 +59,17 @@ public:
     int Known() const;                                             // so many of it may be marked
 
     // ---- A ball whose number the player chooses: the server says which one. It flies and marks nothing; the bar and whoever else
-    // hears OnMagicBallMoved wait. OnMagicBallNumberUpdate ends that. Without somebody to ask the player it is a ball like others.
+    // hears OnMagicBallMoved wait: it comes as the ball leaves, or lies there. OnMagicBallNumberUpdate ends that. Without somebody
+    // to ask the player it is a ball like others. MagicBall asks him.
     // Some servers keep that ball and all behind it to themselves until ZoduruvozoServerSpinResumeEvent brings the whole draw.
-    void LetChoose(Component& asks) { m_Asks = &asks; }
+    void LetChoose(Component& asks, bool asItLands = false)
+    {
+        m_Asks = &asks;
+        m_AsksAsItLands = asItLands;
+    }
     bool Choosing() const { return bool(m_Chosen); }
     Signal<> m_ChosenLanded;                                       // it lies in its place, without a number
-    void Landed(const BingoBall& unannounced) { if (m_Chosen == &unannounced) m_ChosenLanded.Tell(*this); }
+    void Landed(const BingoBall& unannounced);
 
     // ---- Extra balls
     int ExtraBalls() const { return m_CurrentEBBallAmount; }
@@ -73,6 +92,9 @@ public:
     Ref<BingoBall> m_LastBallDisplay;                              // "UI Bingo Ball": the big one that shows the last number
     bool m_LastBallUnseen = false;                                 // the last possible ball is shown on it, without a flight
     Vec2 m_LastBallShift;                                          // of the last ball of the draw, while more are to be sold
+    BallFlourish m_Flourish;
+    Ref<Animator> m_FlourishAnimator;                              // "EffectBall": such a ball leaves
+    std::string m_ExtraBallRoundSound;                             // the draw is over, and balls are offered
     bool m_PausesDraw = false;                                     // a win holds back the balls that wait, not those that fly; wins follow one another
 
 protected:
@@ -88,6 +110,7 @@ private:
     void QueueDraw();
     int Flown() const { return std::min(int(m_Next), int(m_Draw.size())); }
     void Fly(BallLaunch launch);
+    bool HasFlourish(const BallLaunch& launch, bool chosen) const;
     void ShowMissed(std::span<const int> numbers);
     void ShowNextWin();
     void ReadFreeBalls(const Value& reply);
@@ -117,6 +140,7 @@ private:
     float m_Clock = 0, m_Pause = 0, m_ExtraBallPause = 0;
     int m_CurrentEBBallAmount = 0, ballMoveCount = 0;
     int m_ChooseAt = -1, m_FreeDrawn = -1;                         // places in the draw
+    bool m_AsksAsItLands = false, m_MegaBall = false, m_NextIsMega = false;        // the ball that was bought last, and the one on offer
     bool isExtraBallRound = false, m_StopClicked = false, m_Held = false, m_Drawn = false;
     bool m_MoreToCome = false;                                     // the draw is known only up to the ball whose number the player chooses
     bool m_Asked = false;                                          // he has been told to, then

@@ -25,6 +25,7 @@ public:
     int m_Bet = 1;                                                 // on each card
     bool m_RoundRuns = false;                                      // no card can be opened or closed
     bool m_ExtraBallMode = false;                                  // the draw is over, balls are sold
+    bool m_Choosing = false;                                       // the player chooses a number: each shows what it would win
     bool m_Guided = false;                                         // a lesson: balls fly on to the cards, and mark them there
 
     void Awake() override;

@@ -3,6 +3,7 @@
 #include "core/Utils.h"
 #include "engine/Graphic.h"
 #include "engine/Object.h"
+#include "engine/Tween.h"
 
 void BingoCardNumber::Awake()
 {
@@ -65,8 +66,20 @@ void BingoCardNumber::ShowPotentialWin(bool show)
     m_LabelNumber->object().SetPosition(m_NumberPlace + (!show ? Vec2() : wide ? Vec2{size.x * -0.24f, 0} : Vec2{0, size.y * 0.22f}));
 }
 
+void BingoCardNumber::Blink(float seconds)
+{
+    constexpr float Half = 0.3f;
+    auto& group = object().GetOrAdd<CanvasGroup>();
+    group.SetAlpha(1);
+    FadeTo(group, 0.35f, Half).SetLoops(std::max(2, int(seconds / Half) / 2 * 2), Loop::BackAndForth).SetId(this);
+}
+
 void BingoCardNumber::Clear()
 {
+    if (auto* group = object().Get<CanvasGroup>()) {
+        TheApp().tweens.Kill(this);
+        group->SetAlpha(1);
+    }
     if (effect) effect->Destroy();
     effect = nullptr;
     isMarked = free = false;

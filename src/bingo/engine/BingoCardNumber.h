@@ -19,6 +19,7 @@ public:
     void revertColor();                                            // as it was before the round
     void SetPotentialWin(int prize);                               // times the bet; 0: it wins nothing
     void ShowPotentialWin(bool show);                              // "x100"; the number makes room for it
+    void Blink(float seconds);
     void Clear();                                                  // as before the round
 
     int m_IndexInCard = 0;

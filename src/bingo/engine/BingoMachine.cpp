@@ -2,6 +2,7 @@
 #include "bingo/engine/BasicBingoCard.h"
 #include "bingo/engine/BingoBallsManager.h"
 #include "bingo/engine/CardManager.h"
+#include "bingo/engine/OldServer.h"
 #include "bingo/engine/OtherServers.h"
 #include "core/EffectManager.h"
 #include "engine/App.h"
@@ -36,6 +37,10 @@ void BingoMachine::Awake()
 std::unique_ptr<SFSBingoImpl> BingoMachine::MakeServer()
 {
     switch (m_ServerType) {
+    case ServerType::V1: return std::make_unique<SFSBingoV1Impl>(m_GameID);
+#ifndef NDEBUG
+    case ServerType::V1QA: return std::make_unique<SFSBingoQAV1Impl>(m_GameID);
+#endif
     case ServerType::Zirevu: return std::make_unique<SFSZazizaDevidImpl>(m_GameID);
     case ServerType::Licious: return std::make_unique<SFSBingoLicious>(m_GameID);
     default: return std::make_unique<SFSBingoV2Impl>(m_GameID);
@@ -68,6 +73,7 @@ void BingoMachine::SetCurrentBet(int bet)
 
 void BingoMachine::OnPhase()
 {
+    m_ChoiceSent = false;
     Board().m_RoundRuns = m_Status.phase != Phase::Idle;
     if (Board().m_RoundRuns) return;
     m_Peeked = {};
@@ -79,7 +85,8 @@ void BingoMachine::OnPhase()
 
 void BingoMachine::Spin()
 {
-    server->CallSpin(CurrentBet(), Units());
+    if (m_Status.freeGamesLeft > 0) server->CallFreeSpin(CurrentBet());
+    else server->CallSpin(CurrentBet(), Units());
     Board().m_Guided = server->Guided();
 }
 
@@ -100,7 +107,8 @@ void BingoMachine::onServerSpin(const events::ServerSpinEvent& e)
 void BingoMachine::onWholeDraw(const events::ZoduruvozoServerSpinResumeEvent& e)
 {
     ReadOffer(e.param);
-    if (m_Status.choice == "magic_ball") Enter(Phase::Playing);
+    Answered();
+    if (m_ChoiceSent || m_Status.choice == "magic_ball") Enter(Phase::Playing);
 }
 
 void BingoMachine::onServerEBEvent(const events::ServerEBEvent& e)
@@ -118,6 +126,20 @@ void BingoMachine::onServerEBEvent(const events::ServerEBEvent& e)
     if (auto* balls = Board().Balls(); balls && balls->m_LastBallDisplay) balls->m_LastBallDisplay->setNumber(e["number"].Int(), true, false);
     if (Clip peek = MachineSounds::Find(PeekModeAc).clip) Voice().PlayLoopDelayVO(peek, peek.Seconds());
     Events::Instance().Raise(events::UIPeekMode(Table()));
+}
+
+void BingoMachine::onSelectMagicNumber(const events::OnSelectMagicNumber& e)
+{
+    if (m_Status.choice != "magic_ball") return;
+    Enter(Phase::Held);
+    m_ChoiceSent = true;
+    server->CallSelectMagicBallNumber(e["SelectBall"].Int(-1));
+}
+
+void BingoMachine::onMagicBallNumber(const events::OnMagicBallNumberUpdate&)
+{
+    Answered();
+    if (m_ChoiceSent || m_Status.choice == "magic_ball") Enter(Phase::Playing);
 }
 
 // Balls that could win much are uncovered by the player.
@@ -204,12 +226,14 @@ void BingoMachine::callExtraBallLogic()
 bool BingoMachine::CallExtraBall() { return Affords(LowCoins(m_Status.price), "coin", "extra_ball") && BuyBall(); }
 bool BingoMachine::CallMegaBall() { return Affords(LowChips(m_Status.price), "chip", "mega_ball") && BuyBall(); }
 
-bool BingoMachine::BuyBall()
+void BingoMachine::CallEBWithSavings() { BuyBall(&SFSBingoImpl::callEBWithSavings); }
+
+bool BingoMachine::BuyBall(void (SFSBingoImpl::*pay)())
 {
     if (m_Status.phase != Phase::Offered) return false;
     Enter(Phase::Asked);
     if (MachineSounds::Find(ExtraBallModeAC).clip) Voice().StopLoopDelayVO();
-    server->callGetEB();
+    (server->*pay)();
     Events::Instance().Raise(events::GPExtraBallClicked(Table()));
     return true;
 }
@@ -274,11 +298,21 @@ void BingoMachine::onServerRoundOverResponseEvent(const events::ServerRoundOverR
     GameMachine::onServerRoundOverResponseEvent(e);
 }
 
+// A number that can't be chosen ends nothing.
+bool BingoMachine::Retries()
+{
+    if (!m_ChoiceSent) return false;
+    Enter(Phase::Held, "magic_ball");
+    Events::Instance().Raise(events::OnMagicBallRefused(Table()));
+    return true;
+}
+
 // The server still has a round that has begun, and would refuse the next one.
 void BingoMachine::Refused()
 {
     Phase phase = m_Status.phase;
     if (phase == Phase::Idle || (phase == Phase::Asked && !IsEBRound())) return Enter(Phase::Idle);
+    if (phase != Phase::Closing) Enter(Phase::Held);               // what lands now ends nothing
     if (auto* balls = Board().Balls()) balls->Finish();            // he sees what he is paid
     if (phase != Phase::Closing) return Collect();
     if (!m_Celebration.Running()) Invoke("Collect", 1, [this] { if (m_Status.phase == Phase::Closing) server->callCollectCredits(); });

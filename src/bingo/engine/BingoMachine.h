@@ -16,6 +16,7 @@ public:
     int Units() const override;                                    // open cards
     bool CallExtraBall() override;
     bool CallMegaBall() override;
+    void CallEBWithSavings() override;
     void OnUIEBCollect() override;
     void OnUIChangeNumber() override;
     double GetTotalPrize() const override;
@@ -29,7 +30,7 @@ public:
 
     void Awake() override;
 
-    enum class ServerType { V2, Zirevu, Licious };
+    enum class ServerType { V1, V2, Zirevu, Licious, V1QA };
     ServerType m_ServerType = ServerType::V2;                      // which protocol its server speaks
     std::string ExtraBallModeAC, ExtraBallEnterModeAC, PeekModeAc, RoundOverWin;       // sound keys
     Ref<Object> m_Anticipation;                                    // shown while one ball is missing for something great
@@ -48,6 +49,7 @@ protected:
     virtual void callExtraBallLogic();
     virtual void EndRound();
     void onServerRoundOverResponseEvent(const events::ServerRoundOverResponseEvent& e) override;
+    bool Retries() override;
     void Refused() override;
     void OnPhase() override;
     virtual void AnticipationLogic(bool i_Active);                 // one ball is missing for something great
@@ -60,7 +62,7 @@ private:
     void ConnectToServer() override { server = &Line().Open(MakeServer()); }
     void SetCurrentBet(int bet) override;
     void ReadOffer(const Value& reply);
-    bool BuyBall();
+    bool BuyBall(void (SFSBingoImpl::*pay)() = &SFSBingoImpl::callGetEB);
     void WaitAtGate(void (BingoMachine::*next)());
     void GoOn();
     void Collect() { CloseRound(&SFSBingoImpl::callCollectCredits); }
@@ -69,11 +71,11 @@ private:
     void onUIPeekClicked(const events::UIPeekClicked& e);
     void onGPCardWinEvent(const events::GPCardWinEvent&);
     void onLastballArrived(const events::GPLastBallArrivedEvent&);
-    void onSelectMagicNumber(const events::OnSelectMagicNumber& e) { server->CallSelectMagicBallNumber(e["SelectBall"].Int(-1)); }
+    void onSelectMagicNumber(const events::OnSelectMagicNumber& e);
     void onWholeDraw(const events::ZoduruvozoServerSpinResumeEvent& e);
     void onServerMagicEvent(const events::OnServerMagicEvent& e) { ReadOffer(e.param); }
     void onMagicBallMoved(const events::OnMagicBallMoved&) { if (m_Status.phase == Phase::Playing) Enter(Phase::Held, "magic_ball"); }       // he chooses its number
-    void onMagicBallNumber(const events::OnMagicBallNumberUpdate&) { if (m_Status.choice == "magic_ball") Enter(Phase::Playing); }
+    void onMagicBallNumber(const events::OnMagicBallNumberUpdate&);
     void onServerEBErrorEvent(const events::ServerEBErrorEvent&);
     void onServerChangeNumberEvent(const events::ServerChangeNumberEvent& e);
 
@@ -82,4 +84,5 @@ private:
     double currentTotalPrice = 0;
     RoutineHandle m_Celebration;                                   // after it the server is told
     bool m_EnteredExtraBalls = false;                              // in this round
+    bool m_ChoiceSent = false;                                     // the server has yet to agree with the number
 };

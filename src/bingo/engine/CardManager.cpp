@@ -73,7 +73,16 @@ void CardManager::Mirrored(BasicBingoCard& by)
     by.ShowCard(0);
 }
 
-void CardManager::Enlarge(int card) { for (auto& mirror : m_Mirrors) if (mirror) mirror->ShowCard(card); }
+void CardManager::Blink(int card, bingo::Cells cells, float seconds)
+{
+    EachCard([&](BasicBingoCard& shown) { if (shown.m_CardID == card) shown.Blink(cells, seconds); });
+}
+
+void CardManager::Enlarge(int card)
+{
+    for (auto& mirror : m_Mirrors) if (mirror) mirror->ShowCard(card);
+    m_CardEnlarged.Tell(*this, card);
+}
 
 // Numbers
 

@@ -22,6 +22,7 @@ public:
     static CardManager* GetInstance();
 
     const std::vector<Ref<BasicBingoCard>>& CardList() const { return m_CardList; }
+    const std::vector<Ref<BasicBingoCard>>& Mirrors() const { return m_Mirrors; }      // large ones that show one of them besides
     double GetCardsTotalPrize() const;                             // with what games beside the cards have won
     double GetCardsTotalPossible() const;                          // the largest of any card
     struct Near { PaytableRef paytable; Ref<BasicBingoCard> card; };
@@ -42,6 +43,7 @@ public:
     void ShowRound() { Mark({}, false); }                          // in its middle the record was changed
 
     Signal<> m_CardsMarked;                                        // after each pass over all cards, also when many balls are marked at once
+    Signal<int> m_CardEnlarged;                                    // mirrors show this one now
 
     // Marks balls `from` to before `to` of the round; on fresh cards when `from` is 0.
     void ReplayMarks(int from, int to);
@@ -58,6 +60,7 @@ public:
     void TellWins();                                               // what waits, and may be told by now
     bool ShowsNear() const;                                        // some pattern has an effect for cards that miss one cell of it
     void Mirrored(BasicBingoCard& by);                             // shows one of the cards besides
+    void Blink(int card, bingo::Cells cells, float seconds);       // on it, and on the mirrors that show it
     void Enlarge(int card);                                        // on the mirrors
     void PlayRising(VOSource& voice, NumberEffect& effect, bool force);        // each time a little higher
 

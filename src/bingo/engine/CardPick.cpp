@@ -10,7 +10,8 @@
 void CardPick::Awake()
 {
     auto& bus = Events::Instance();
-    bus.AddListener(*this, &CardPick::onMagicBallMoved);
+    bus.AddListener(*this, &CardPick::onNumber<events::OnMagicBallMoved>);
+    bus.AddListener(*this, &CardPick::onNumber<events::OnMagicBallRefused>);
     bus.AddListener(*this, &CardPick::onOver<events::OnMagicBallNumberUpdate>);
     bus.AddListener(*this, &CardPick::onOver<events::ZoduruvozoServerSpinResumeEvent>);
     bus.AddListener(*this, &CardPick::onOver<events::ServerRoundOverResponseEvent>);

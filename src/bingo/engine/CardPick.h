@@ -27,7 +27,7 @@ private:
     void Ask();
     void Offer(const TemplateRef& glow, const Object& over, std::function<void()> pick);
     BingoBoard& Board() const;
-    void onMagicBallMoved(const events::OnMagicBallMoved&) { AskNumber(); }
+    template<class E> void onNumber(const E&) { AskNumber(); }
     template<class E> void onOver(const E&) { Close(); }
 
     std::vector<Ref<Object>> m_Glows;

@@ -53,13 +53,23 @@ void MissingEffectPaytable::Show(bool on)
     BingoCardNumber* cell = EffectReferences::CellOf(*this);
     if (!cell || cell->isMarked) return;
     cell->setNumberColor(m_EBMode ? on ? whenOnEBMode : whenOffEBMode : on ? whenOnGameMode : whenOffGameMode);
-    cell->ShowPotentialWin(on && (m_EBMode || m_AlwaysTellsWin));
+    cell->ShowPotentialWin((on && (m_EBMode || m_AlwaysTellsWin)) || BingoBoard::Of(*this).m_Choosing);
 }
 
 void MissingEffectPaytable::OnDestroy()
 {
     ModeDependantSyncedBlink::OnDestroy();
     if (BingoCardNumber* cell = EffectReferences::CellOf(*this)) cell->ShowPotentialWin(false);
+}
+
+void PatternOutline::Draw(const BasicBingoCard& card, bingo::Cells cells)
+{
+    for (auto& cell : card.GetNumbers()) {
+        Object* drawn = cells >> cell->m_IndexInCard & 1 ? m_Cell.Create(&object()) : nullptr;
+        if (!drawn) continue;
+        drawn->SetSize(cell->object().Size());
+        drawn->SetWorldPosition(cell->object().WorldPosition());
+    }
 }
 
 // Marks

@@ -4,6 +4,8 @@
 #include "core/events/GamePlay.h"
 #include "core/events/Server.h"
 #include "engine/Sprite.h"
+#include "engine/Templates.h"
+#include "rules/bingo/Patterns.h"
 #include "ui/effects/SyncedEffects.h"
 
 class Animator;
@@ -45,6 +47,13 @@ public:
 
 private:
     void Show(bool on);
+};
+
+// On a card, for a pattern that misses one number: draws it, cell by cell.
+class PatternOutline final : public Component {
+public:
+    void Draw(const BasicBingoCard& card, bingo::Cells cells);
+    TemplateRef m_Cell;                                            // lies on each, as large as it is
 };
 
 // On a drawn cell: blinks a few times when it was marked by an extra ball.

@@ -5,10 +5,15 @@
 #include "bingo/engine/BingoMachine.h"
 #include "bingo/engine/CardManager.h"
 #include "bingo/engine/CardPick.h"
+#include "bingo/engine/CardSelection.h"
 #include "bingo/engine/CellEffects.h"
 #include "bingo/engine/MachineControls.h"
+#include "bingo/engine/MagicBall.h"
 #include "bingo/engine/MusicKeeper.h"
+#include "bingo/engine/NearVoice.h"
+#include "bingo/engine/NumberPick.h"
 #include "bingo/engine/displays/RegisterDisplays.h"
+#include "engine/Animator.h"
 #include "engine/ComponentTypes.h"
 
 void RegisterBingoEngine(ComponentTypes& types)
@@ -43,7 +48,7 @@ void RegisterBingoEngine(ComponentTypes& types)
     types.Add<BingoBall>("BingoBall")
         .Field("flight", &BingoBall::m_Flight).Field("colors", &BingoBall::m_SpriteNumbers).Field("numbers", &BingoBall::m_TextNumberReference)
         .Field("face", &BingoBall::m_ImageNumberBackgroundReference).Field("body", &BingoBall::m_ImageBackgroundReference)
-        .Field("cross", &BingoBall::cross).Field("startEffect", &BingoBall::spawnEffect).Field("sound", &BingoBall::m_NormalACKey)
+        .Field("magic", &BingoBall::m_MagicIcon).Field("chosen", &BingoBall::m_MagicMarkIcon).Field("cross", &BingoBall::cross).Field("startEffect", &BingoBall::spawnEffect).Field("sound", &BingoBall::m_NormalACKey)
         .Field("extraSound", &BingoBall::m_ExtraBallACKey).Field("freeSound", &BingoBall::m_FreeExtraBallACKey);
     types.Add<BingoBall>("GameBingoBall");
     types.Add<BingoBall>("NoSpinBingoBall", [](BingoBall& ball) { ball.m_Flight.spin = ball.m_Flight.extraSpin = 0; });
@@ -52,7 +57,8 @@ void RegisterBingoEngine(ComponentTypes& types)
         .Field("ball", &BingoBallsManager::m_BallTemplateName).Field("speed", &BingoBallsManager::ballSpeed).Field("delay", &BingoBallsManager::ballDelay)
         .Field("parent", &BingoBallsManager::parent).Field("parentEach", &BingoBallsManager::m_ParentEach).Field("display", &BingoBallsManager::m_LastBallDisplay)
         .Field("freePlace", &BingoBallsManager::m_FreeBallTemplate).Field("freeSound", &BingoBallsManager::FreeExtraBallSound)
-        .Field("lastUnseen", &BingoBallsManager::m_LastBallUnseen).Field("lastShift", &BingoBallsManager::m_LastBallShift);
+        .Field("lastUnseen", &BingoBallsManager::m_LastBallUnseen).Field("lastShift", &BingoBallsManager::m_LastBallShift).Field("flourish", &BingoBallsManager::m_Flourish)
+        .Field("flourishLight", &BingoBallsManager::m_FlourishAnimator).Field("offerSound", &BingoBallsManager::m_ExtraBallRoundSound);
     types.Add<BingoBallsManager>("BingoBallsManagerWithPauseFeature", [](BingoBallsManager& balls) {
         balls.m_PausesDraw = true;
         balls.ballDelay = 0.05f;
@@ -69,13 +75,14 @@ void RegisterBingoEngine(ComponentTypes& types)
         .Field("on", &MissingEffectPaytable::whenOnGameMode).Field("off", &MissingEffectPaytable::whenOffGameMode)
         .Field("extraOn", &MissingEffectPaytable::whenOnEBMode).Field("extraOff", &MissingEffectPaytable::whenOffEBMode)
         .Field("ballColors", &MissingEffectPaytable::m_BallColors).Field("tellsWin", &MissingEffectPaytable::m_AlwaysTellsWin);
+    types.Add<PatternOutline>("PatternOutline").Field("cell", &PatternOutline::m_Cell);
     types.Add<MarkEffectPaytable>("MarkEffectPaytable").Field("speed", &MarkEffectPaytable::BlinkSpeed).Field("times", &MarkEffectPaytable::BlinkTime)
         .Field("on", &MarkEffectPaytable::m_BlinkOnColor).Field("off", &MarkEffectPaytable::m_BlinkOffColor);
     types.Add<CardBingoEffect>("CardBingoEffect").Field("patterns", &CardBingoEffect::m_Paytable).Call("HideEffect", &CardBingoEffect::HideEffect);
 
     types.Add<UIBingoBall, BingoBall>("UIBingoBall")
         .Field("empty", &UIBingoBall::m_EmptyBall).Field("free", &UIBingoBall::m_Free).Field("idle", &UIBingoBall::m_Default).Field("price", &UIBingoBall::m_Price)
-        .Field("coin", &UIBingoBall::m_Coin).Field("chip", &UIBingoBall::m_Chip)
+        .Field("magic", &UIBingoBall::m_Magic).Field("tag", &UIBingoBall::m_Tag).Field("coin", &UIBingoBall::m_Coin).Field("chip", &UIBingoBall::m_Chip)
         .Field("showsPrice", &UIBingoBall::m_ShowExtraBallPrice).Field("priceAfter", &UIBingoBall::m_WaitTimeBeforeShowPrice)
         .Field("idleAfter", &UIBingoBall::m_WaitTimeBeforeShowDefault);
     types.Add<BallCounter>("BallCounter");
@@ -86,6 +93,16 @@ void RegisterBingoEngine(ComponentTypes& types)
         .Field("oneByOne", &ExtraBallPlaceHolder::m_OneByOne).Field("each", &ExtraBallPlaceHolder::m_AppearRate);
     types.Add<ExtraBallPlaceHolder>("MegaBallPlaceHolder", [](ExtraBallPlaceHolder& place) { place.m_Mega = true; });
     types.Add<ExtraBallPlaceHolder>("EBSpaceEnabler", [](ExtraBallPlaceHolder& place) { place.hideOnRoundOver = false; });
+
+    types.Add<CardSelection>("CardSelection").Field("frame", &CardSelection::m_Frame).Field("seconds", &CardSelection::m_Shortest).Call("Next", &CardSelection::Next);
+    types.Add<HintHand>("HintHand").Field("wait", &HintHand::m_Wait).Field("each", &HintHand::m_Each).Field("between", &HintHand::m_Between).Field("blinks", &HintHand::m_Blinks);
+    types.Add<NumberPick>("NumberPick").Field("place", &NumberPick::m_Place).Field("seconds", &NumberPick::m_Seconds).Field("onPicked", &NumberPick::onPicked).Field("onLate", &NumberPick::onLate)
+        .Call("Begin", &NumberPick::Begin).Call("End", &NumberPick::End);
+    types.Add<NearVoice>("NearVoice").Field("sound", &NearVoice::m_ACKey).Field("beyond", &NearVoice::m_Beyond);
+    types.Add<MagicBall>("MagicBall")
+        .Field("begins", &MagicBall::m_Begins).Field("handOver", &MagicBall::m_HandOver).Field("window", &MagicBall::m_MagicBallPopup).Field("shows", &MagicBall::m_Shown)
+        .Field("pick", &MagicBall::m_Pick).Field("hand", &MagicBall::m_HandTips)
+        .Field("voice", &MagicBall::m_MagicBallACKey).Field("click", &MagicBall::m_ClickNumberAC).Field("music", &MagicBall::m_MagicBgMusicAC);
 
     types.Add<CloseCardButton>("CloseCardButton").Call("OnClick", &CloseCardButton::OnClick);
     types.Add<ChangeNumberButton>("ChangeNumberButton").Call("OnClick", &ChangeNumberButton::OnClick);

@@ -6,6 +6,7 @@ class SFSBingoImpl : public RoundServer {
 public:
     using RoundServer::RoundServer;
     virtual void CallSpin(int bet, int qtd) = 0;                   // qtd: open cards. Nothing while a round runs
+    virtual void CallFreeSpin(int /*currentBet*/) {}               // one of those that the machine has given, where it does
     virtual void callGetEB() = 0;                                  // the extra or mega ball that is offered
     virtual void callEBWithSavings() {}                            // the same, paid with what was saved, where the server saves for the player
     virtual void callCollectCredits() = 0;                         // no more balls: the round's coins, please

@@ -22,7 +22,6 @@ public:
     void callCollectCredits() override { AskRoundOver("creditar", {}); }
     void callChangeNumbers() override { AskFor(Answer::Numbers, "solicitanumeros"); }
     virtual void callBonusGameSpin(int bet) { callSFS("bonusGame", Table{{"bet", bet}}); }
-    virtual void CallFreeSpin(int /*currentBet*/) {}               // for themes that have one
     virtual void CallBonusOver() { callSFS("bonus_over"); }
     void callSelectNumber(int number) { callSFS("select_num_handler", Table{{"selectedBallNum", number}}); }
     void CallSelectMagicBallNumber(int number) override;

@@ -7,6 +7,7 @@ namespace events {
 struct BonusSpinDataEvent : GameEvent { using GameEvent::GameEvent; };    // candy_bonus, bonus_over
 
 struct OnMagicBallMoved : GameEvent { using GameEvent::GameEvent; };
+struct OnMagicBallRefused : GameEvent { using GameEvent::GameEvent; };    // the number that he chose: he may take another one
 struct OnMagicBallNumberUpdate : GameEvent { using GameEvent::GameEvent; };  // numbers, bonus, NewBallNumber
 struct OnServerMagicEvent : GameEvent { using GameEvent::GameEvent; };    // win, isExtraBallPendding, isLast, isMegaBallPending, EBPrice
 

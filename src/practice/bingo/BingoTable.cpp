@@ -6,10 +6,11 @@ namespace practice {
 
 namespace {
 
-constexpr double Margin = 0.95;                                    // of what an extra ball brings on average: auto play buys them all, and is to last an evening
+constexpr double Margin = 1;                                       // times what an extra ball brings on average: the house lives on the bets, and auto play, which buys them all, is to last an evening
+constexpr double EarliestPick = 0.6;                               // of the draw: before, no number wins anything yet
 constexpr double CoinsPerChip = 25;
 constexpr double FreeBallChance = 0.1;                             // that one of a round's extra balls costs nothing
-constexpr int MostBoards = 1'000'000;
+constexpr int MostBoards = 1'000'000, FixedBoards = 397;
 
 std::vector<Message> Refuse(std::string why) { return {Refusal(std::move(why))}; }
 Value Bytes(std::span<const std::uint8_t> numbers) { return Value::ArrayOf(std::vector<std::int8_t>(numbers.begin(), numbers.end())); }
@@ -18,15 +19,17 @@ Value Bytes(std::span<const std::uint8_t> numbers) { return Value::ArrayOf(std::
 
 BingoTable::BingoTable(const bingo::Machine& machine, Player& player, std::uint64_t seed)
     : m_Machine(machine), m_Stakes{machine.id, machine.minBet, machine.maxBet, machine.jackpot.minBet}, m_Player(player), m_Random(seed)
-    , m_Board(int(m_Random.Between(1, MostBoards)))
+    , m_Board(AnyBoard())
 {
 }
+
+int BingoTable::AnyBoard() { return int(m_Random.Between(1, m_Machine.cardTable ? FixedBoards : MostBoards)); }
 
 Value BingoTable::LoginKeys()
 {
     Table keys = LoginReply(m_Player, m_Stakes);
     keys.Set("cartela", m_Board);
-    keys.Set("numeros", Bytes(bingo::DealCards(m_Machine, m_Board)));
+    keys.Set("numeros", Bytes(CardNumbers()));
     keys.Set("qtd", m_Machine.cards);
     if (m_Machine.ballSpeed > 0) keys.Set("machineConfig", Table{{"ballSpeed", m_Machine.ballSpeed}, {"ballDelay", m_Machine.ballDelay}});
     OnLogin(keys);
@@ -37,10 +40,25 @@ std::vector<Message> BingoTable::Answer(std::string_view command, const Value& k
 {
     if (command == "solicitajogada") return keys.Size() ? Spin(keys) : BuyBall();
     if (command == "tutorialSpin") return Spin(keys);
+    if (command == "free_spin") return Spin(keys, true);
+    if (command == "bonus_spin") return BonusSpin(keys["power"].Int());
     if (command == "executado" || command == "creditar") return EndRound();
     if (command == "magic_ball") return Pick(keys["select_ball_num"].Int());
     if (command == "solicitanumeros") return ChangeNumbers();
     return {};
+}
+
+std::vector<Message> BingoTable::BonusSpin(int) { return Refuse("there is no bonus game"); }
+
+// A ball that waits for its number keeps its own.
+double BingoTable::OpenWin() const
+{
+    if (!m_Round) return 0;
+    const Round& round = *m_Round;
+    if (!round.picking) return round.cards.Win() + round.jackpot;
+    bingo::Cards cards = round.cards;
+    for (int i = round.drawn; i < cards.balls + round.bought; ++i) cards.Mark(round.drum[std::size_t(i)]);
+    return cards.Win() + (round.bought ? round.jackpot : JackpotOf(cards));
 }
 
 void BingoTable::Leave()
@@ -50,15 +68,17 @@ void BingoTable::Leave()
     m_Round.reset();
 }
 
-std::vector<Message> BingoTable::Spin(const Value& keys)
+std::vector<Message> BingoTable::Spin(const Value& keys, bool free)
 {
     if (m_Round) return Refuse("a round is running");
     int bet = keys["aposta"].As<int>().value_or(0), open = keys["qtd"].As<int>().value_or(0);
     double cost = double(bet) * open;
     if (!std::ranges::count(Bets(m_Player, m_Stakes), bet)) return Refuse("no such bet");
     if (open < 1 || open > m_Machine.cards) return Refuse("no such number of cards");
-    if (TakeFreeSpin(m_Player, m_Stakes, bet)) cost = 0;
+    if (free && m_FreeSpins <= 0) return Refuse("no free spin is left");
+    if (free || TakeFreeSpin(m_Player, m_Stakes, bet)) cost = 0;
     if (m_Player.Coins() < cost) return Refuse("not enough coins");
+    m_FreeSpins -= free;
 
     m_Player.AddCoins(-cost);
     m_Player.AddExperience(cost);
@@ -69,7 +89,7 @@ std::vector<Message> BingoTable::Spin(const Value& keys)
     std::string lesson = step ? m_Player.FinishTutorialStep(*step) : "";
     bool withBall = lesson == "video_bingo_spin3";
     for (int tries = 0; tries < 1000; ++tries) {                   // a guided spin shows what it is there to explain
-        Draw(bet, open, cost);
+        Draw(bet, open, cost, free);
         if (withBall) m_Round->freeBall = 1;
         DrawTo(m_Round->cards.balls);
         if (lesson.empty() || (withBall ? m_Round->offer.has_value() : m_Round->cards.Win() > 0 && !m_Round->offer)) break;
@@ -85,13 +105,15 @@ std::vector<Message> BingoTable::Spin(const Value& keys)
     return {{"jogada", std::move(reply)}};
 }
 
-void BingoTable::Draw(int bet, int open, double cost)
+void BingoTable::Draw(int bet, int open, double cost, bool free)
 {
-    m_Round.emplace(Round{.cards = bingo::Cards(m_Machine, bingo::DealCards(m_Machine, m_Board), open, bet), .spent = cost});
+    m_Round.emplace(Round{.cards = bingo::Cards(m_Machine, CardNumbers(), open, bet), .spent = cost, .freeSpin = free});
     auto& drum = m_Round->drum;
     drum = m_Round->cards.Drum();
     m_Random.Shuffle(drum);
     if (m_Random.Chance(FreeBallChance)) m_Round->freeBall = int(m_Random.Between(1, 3));
+    if (double often = m_Machine.magicBall.draws; often > 0 && m_Random.Chance(often))
+        m_Round->pick = int(m_Random.Between(std::int64_t(m_Machine.balls * EarliestPick), m_Machine.balls - 1));
     OnBegin(*m_Round);
     m_Round->cards.balls = std::clamp(m_Round->cards.balls, 1, int(drum.size()) - m_Machine.extraBalls);
 
@@ -131,8 +153,10 @@ void BingoTable::DrawTo(int balls)
 
 std::optional<BingoTable::Offer> BingoTable::NextOffer(const Round& round) const
 {
-    double gain = round.bought < m_Machine.extraBalls ? round.cards.NextBallGain(round.Left()) * round.cards.Bet() : 0;
+    double gain = round.bought < m_Machine.extraBalls ? round.cards.NextBallGain(round.Left()) : 0, magic = m_Machine.magicBall.extraBalls;
     if (gain <= 0) return {};
+    if (magic > 0) gain += magic * (double(round.cards.GainOf(round.cards.BestNumber(0, 1))) - gain);
+    gain *= round.cards.Bet();
     bool mega = round.bought >= m_Machine.extraBalls - m_Machine.megaBalls;
     double price = std::round(gain * Margin / (mega ? CoinsPerChip : 1));
     if (mega && price < 1) return {};                              // not worth a chip
@@ -164,16 +188,22 @@ void BingoTable::Settle()
     WinJackpot();
 }
 
-std::vector<Message> BingoTable::BuyBall()
+bool BingoTable::Pay(const Offer& offer)
 {
-    if (!m_Round || !m_Round->offer) return Refuse("no ball on offer");
-    Offer offer = *m_Round->offer;
-    if ((offer.mega ? m_Player.Chips() : m_Player.Coins()) < offer.price) return Refuse(offer.mega ? "not enough chips" : "not enough coins");
+    if ((offer.mega ? m_Player.Chips() : m_Player.Coins()) < offer.price) return false;
     if (offer.mega) m_Player.AddChips(-offer.price);
     else {
         m_Player.AddCoins(-offer.price);
         m_Round->spent += offer.price;
     }
+    return true;
+}
+
+std::vector<Message> BingoTable::BuyBall()
+{
+    if (!m_Round || !m_Round->offer) return Refuse("no ball on offer");
+    if (!Pay(*m_Round->offer)) return Refuse(m_Round->offer->mega ? "not enough chips" : "not enough coins");
+    if (double often = m_Machine.magicBall.extraBalls; m_Round->pick < m_Round->drawn && often > 0 && m_Random.Chance(often)) m_Round->pick = m_Round->drawn;
     ++m_Round->bought;
     DrawTo(m_Round->cards.balls + m_Round->bought);
 
@@ -192,6 +222,7 @@ std::vector<Message> BingoTable::EndRound()
     if (round.jackpot > 0) messages.push_back(PayJackpot(m_Player, round.jackpot, m_Machine.jackpot.pattern));
     Table reply = PayRound(m_Player, {.game = m_Machine.id, .bet = double(round.cards.Bet()), .spent = round.spent, .won = round.cards.Win()});
     if (round.offer) reply.Set("extrasnaocompradas", Bytes(round.Left().first(std::size_t(m_Machine.extraBalls - round.bought))));
+    TellFreeSpins(reply);
     OnRoundOver(round, reply);
     messages.push_back({"jogadafinalizada", std::move(reply)});
     m_Round.reset();
@@ -201,23 +232,31 @@ std::vector<Message> BingoTable::EndRound()
 std::vector<Message> BingoTable::ChangeNumbers()
 {
     if (m_Round) return Refuse("a round is running");
-    m_Board = int(m_Random.Between(1, MostBoards));
-    return {{"respostasolicitanumeros", Table{{"cartela", m_Board}, {"numeros", Bytes(bingo::DealCards(m_Machine, m_Board))}}}};
+    m_Board = AnyBoard();
+    return {{"respostasolicitanumeros", Table{{"cartela", m_Board}, {"numeros", Bytes(CardNumbers())}}}};
 }
 
 // By the draw alone: no bought ball brings it.
 void BingoTable::WinJackpot()
 {
-    const auto& jackpot = m_Machine.jackpot;
     Round& round = *m_Round;
-    if (round.picking || round.bought || round.cards.Bet() < jackpot.minBet) return;
-    for (int card = 0; card < round.cards.Open(); ++card)
-        for (const bingo::Match& won : round.cards.Won(card))
-            if (m_Machine.patterns[won.pattern].name == jackpot.pattern) round.jackpot = std::floor(m_Player.Jackpot() * JackpotRate(m_Stakes, round.cards.Bet()));
+    if (round.picking || round.bought) return;
+    round.jackpot = JackpotOf(round.cards);
     m_Player.AddToJackpot(-round.jackpot);
 }
 
+double BingoTable::JackpotOf(const bingo::Cards& cards) const
+{
+    if (cards.Bet() < m_Machine.jackpot.minBet) return 0;
+    for (int card = 0; card < cards.Open(); ++card)
+        for (const bingo::Match& won : cards.Won(card))
+            if (m_Machine.patterns[won.pattern].name == m_Machine.jackpot.pattern) return std::floor(m_Player.Jackpot() * JackpotRate(m_Stakes, cards.Bet()));
+    return 0;
+}
+
 Value BingoTable::Drawn() const { return Bytes(std::span(m_Round->drum).first(std::size_t(m_Round->cards.balls))); }
+
+void BingoTable::TellFreeSpins(Table& reply) const { if (m_FreeSpins > 0 || m_Round->freeSpin) reply.Set("left_free_spin_amount", m_FreeSpins); }
 
 Table BingoTable::DrawReply() const
 {
@@ -230,6 +269,7 @@ Table BingoTable::DrawReply() const
     reply.Set("double_ebPrice", offer ? offer->price : 0.0);
     if (m_Round->freeBall) reply.Set("gratis", std::int8_t(m_Round->freeBall));
     if (m_Round->picking) reply.Set("magic_ball_pos", m_Round->pick);
+    TellFreeSpins(reply);
     return reply;
 }
 

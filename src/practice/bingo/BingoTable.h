@@ -19,12 +19,17 @@ public:
     Value LoginKeys() override;
     std::vector<Message> Answer(std::string_view command, const Value& keys) override;
     void Leave() override;
-    double OpenWin() const override { return m_Round ? m_Round->cards.Win() + m_Round->jackpot : 0; }
+    double OpenWin() const override;
 
     // The next round's balls in this order, and the extra balls after them. What is missing is drawn; `free` is the number of
-    // the extra ball that costs nothing, `pick` the place of a ball whose number the player chooses.
-    //   {"balls": [4, 14, 37], "extra": [72], "free": 1, "pick": 10}
-    void Script(const Value& next) override { m_Script = next; }
+    // the extra ball that costs nothing, `pick` the place of a ball whose number the player chooses. From then on he has so many
+    // free spins.
+    //   {"balls": [4, 14, 37], "extra": [72], "free": 1, "pick": 10, "free spins": 3}
+    void Script(const Value& next) override
+    {
+        m_Script = next;
+        m_FreeSpins = next["free spins"].Int(m_FreeSpins);
+    }
 
 protected:
     struct Offer {
@@ -40,14 +45,17 @@ protected:
         int pick = -1;                                             // the place of the ball whose number the player chooses, extra balls counted on
         bool picking = false;                                      // he is about to
         int freeBall = 0;                                          // the first extra ball has number 1; 0: none is free
+        bool freeSpin = false;                                     // one of the machine's own
         std::optional<Offer> offer;
 
         std::span<const std::uint8_t> Left() const { return std::span(drum).subspan(std::size_t(drawn)); }
     };
 
     // ---- What a machine may do its own way. Commands of its own come through Answer.
+    virtual std::vector<Message> BonusSpin(int power);             // a turn in its bonus game
     virtual void OnBegin(Round&) {}                                // the drum is mixed, nothing is marked: what this round plays by
     virtual void Mark(Round& round, int ball) { round.cards.Mark(ball); }
+    virtual bool Pay(const Offer& offer);                          // false: he can't
     virtual std::optional<Offer> NextOffer(const Round& round) const;
     virtual void OnLogin(Table&) {}                                // these add keys to a reply
     virtual void OnDraw(Round&, Table&) {}
@@ -63,23 +71,28 @@ protected:
     Player& m_Player;
     Random m_Random;
     std::optional<Round> m_Round;                                  // that runs
+    int m_FreeSpins = 0;                                           // left of those that the machine has given
+    int m_Board = 0;                                               // whose cards the player has
 
 private:
-    std::vector<Message> Spin(const Value& keys);
+    std::vector<Message> Spin(const Value& keys, bool free = false);
     std::vector<Message> Pick(int number);
     std::vector<Message> BuyBall();
     std::vector<Message> EndRound();
     std::vector<Message> ChangeNumbers();
 
-    void Draw(int bet, int open, double cost);
+    int AnyBoard();
+    std::vector<std::uint8_t> CardNumbers() const { return bingo::DealCards(m_Machine, m_Board); }
+    void Draw(int bet, int open, double cost, bool free);
     void PutWinnerNext();
     void DrawTo(int balls);
     void Settle();
     void WinJackpot();
+    double JackpotOf(const bingo::Cards& cards) const;
     Table DrawReply() const;
+    void TellFreeSpins(Table& reply) const;
     Value Drawn() const;
 
-    int m_Board = 0;                                               // whose cards the player has
     Value m_Script;
 };
 

@@ -57,6 +57,7 @@ struct Client {
         cards.Mark(reply["extra"].Int());
         return reply;
     }
+    void LetBe() { if (reply.Has("magic_ball_pos")) Say("magic_ball", Table{{"select_ball_num", -1}}); }       // a ball whose number he may choose
     double Win() const { return double(cards.Prize()) * bet; }
     bool Offered() const { return reply["tembolaextra"].Bool(); }
 
@@ -99,11 +100,13 @@ TEST_P(Tables, PayWhatTheCardsShow)
         double before = client.player.coins;
         client.Spin(round % 3 ? 100 : 5, 1 + round % 4);
         double spent = double(client.bet) * (1 + round % 4);
+        client.LetBe();
         EXPECT_EQ(client.reply["ganho"].Number(), client.Win());
         EXPECT_EQ(client.reply["creditos"].Number(), before - spent);
         while (client.Offered() && random.Chance(0.9)) {
             if (!client.reply["isMegaBall"].Bool()) spent += client.reply["double_ebPrice"].Number();
             client.Buy();
+            client.LetBe();
             EXPECT_EQ(client.reply["ganho"].Number(), client.Win());
             ++bought;
         }
@@ -146,6 +149,7 @@ TEST_P(Tables, AreFairOverManyEvenings)
     EXPECT_THAT(guest.won / guest.staked, testing::AllOf(testing::Gt(0.91), testing::Lt(0.96)));
     EXPECT_THAT(rounds / guest.wins, testing::AllOf(testing::Gt(3), testing::Lt(4)));
     EXPECT_THAT(rounds / guest.offers, testing::AllOf(testing::Gt(2), testing::Lt(7)));
+    EXPECT_EQ(guest.choices > 0, AllRules().at(GetParam()).magicBall.draws > 0);
 }
 
 TEST(BingoTable, SendsEveryKeyInItsWireType)
@@ -187,17 +191,17 @@ TEST(BingoTable, SellsBallsWhileACardMissesOneCell)
     client.table.Script(Table{{"balls", client.DrawFor(cells & ~last)}, {"extra", List{other, client.NumberIn(last)}}, {"free", 2}});
     client.Spin(100, 1);
     ASSERT_TRUE(client.Offered());
-    EXPECT_EQ(client.reply["double_ebPrice"].Number(), 190);       // 60 times 100 with one ball of thirty, less five percent
+    EXPECT_EQ(client.reply["double_ebPrice"].Number(), 200);       // 60 times 100 with one ball of thirty
     EXPECT_EQ(client.reply["gratis"].Int(), 2);
 
     double coins = client.player.coins;
     client.Buy();
     EXPECT_EQ(client.reply["extra"].Int(), other);
-    EXPECT_EQ(client.player.coins, coins - 190);
+    EXPECT_EQ(client.player.coins, coins - 200);
     EXPECT_EQ(client.reply["double_ebPrice"].Number(), 0);         // the free one
     client.Buy();
     EXPECT_EQ(client.reply["ganho"].Number(), 6000);
-    EXPECT_EQ(client.player.coins, coins - 190);
+    EXPECT_EQ(client.player.coins, coins - 200);
     EXPECT_FALSE(client.Offered());
 }
 
@@ -256,6 +260,14 @@ TEST(BingoTable, LetsThePlayerChooseABallsNumber)
         EXPECT_EQ(client.Say("executado")["ganho"].Number(), 0) << "it kept its own";
     }
 
+    // Whoever is gone meanwhile is owed what the ball's own number wins; so he is if the server itself ends here.
+    List won = client.DrawFor(line);
+    client.table.Script(Table{{"balls", won}, {"pick", 3}});
+    client.Spin(5, 1);
+    EXPECT_EQ(client.table.OpenWin(), 20);
+    client.table.Leave();
+    EXPECT_EQ(client.player.unclaimed, 20);
+
     // A bought ball too.
     bingo::Cells cells = client.Shape("bunting"), one = cells & ~(cells - 1);
     client.table.Script(Table{{"balls", client.DrawFor(cells & ~one)}, {"pick", 30}});
@@ -264,6 +276,22 @@ TEST(BingoTable, LetsThePlayerChooseABallsNumber)
     EXPECT_EQ(client.Buy()["magic_ball_pos"].Int(), 30);
     EXPECT_FALSE(client.Offered());
     EXPECT_EQ(client.Say("magic_ball", Table{{"select_ball_num", client.NumberIn(one)}})["ganho"].Number(), 300);
+}
+
+TEST(BingoTable, CountsTheFreeSpinsThatTheMachineGives)
+{
+    Client client(39);
+    double coins = client.player.coins;
+    EXPECT_TRUE(client.Spin(5, 4, "free_spin").Has("mensagem"));
+    client.table.Script(Table{{"free spins", 2}});
+    for (int left : {1, 0}) {
+        EXPECT_EQ(client.Spin(5, 4, "free_spin")["left_free_spin_amount"].Int(-1), left);
+        coins += client.Win();
+        EXPECT_EQ(client.Say("executado")["left_free_spin_amount"].Int(-1), left);
+        EXPECT_EQ(client.player.coins, coins);
+    }
+    EXPECT_TRUE(client.Spin(5, 4, "free_spin").Has("mensagem"));
+    EXPECT_TRUE(client.Say("bonus_spin", Table{{"power", 2}}).Has("mensagem")) << "it has no bonus game";
 }
 
 TEST(BingoTable, RefusesWhatARealServerWouldAndGoesOn)

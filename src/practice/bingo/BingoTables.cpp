@@ -1,7 +1,7 @@
 #include "practice/bingo/BingoTables.h"
 #include "practice/Machines.h"
-#include "practice/bingo/BingoTable.h"
 #include "practice/bingo/LetterTable.h"
+#include "practice/bingo/OldTable.h"
 #include "practice/bingo/PizzaTable.h"
 #include "practice/bingo/RegattaTable.h"
 #include "practice/bingo/SuperLineTable.h"
@@ -29,7 +29,7 @@ void AddBingoTables(Machines& machines, const Files& files, BingoTables tables)
     for (auto& [id, machine] : bingo::ReadMachines(files)) {
         auto rules = std::make_shared<const bingo::Machine>(std::move(machine));
         auto own = tables.find(id);
-        OpenBingoTable open = own == tables.end() ? OpensTable<BingoTable> : own->second;
+        OpenBingoTable open = own != tables.end() ? own->second : rules->cardTable ? OpensTable<OldTable> : OpensTable<BingoTable>;
         machines[id] = {1, rules->minBet, rules->maxBet, {{.start = rules->jackpot.start, .perSecond = rules->jackpot.start * JackpotGrowth}},
                         [rules, open](Player& player, std::uint64_t seed) { return open(*rules, player, seed); }};
     }

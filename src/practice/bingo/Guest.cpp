@@ -78,22 +78,26 @@ bingo::Cards Guest::Marked(const Value& drawn) const
     return cards;
 }
 
-// That which wins most at once; else one that brings a pattern nearer.
+// The number that helps most at the next place of the drum.
 int Guest::BestNumber(const Value& drawn) const
 {
     bingo::Cards cards = Marked(drawn);
-    int best = -1;
-    double most = -1;
-    for (std::size_t i = 0; i < m_Numbers.size() && int(i) < m_Cards * m_Machine.CellCount(); ++i) {
-        if (!cards.Misses(m_Numbers[i])) continue;
-        bingo::Cards next = cards;
-        next.Mark(m_Numbers[i]);
-        double worth = double(next.Prize()) * 100;
-        for (int card = 0; card < m_Cards; ++card)
-            for (const bingo::Hint& hint : next.Hints(card)) worth += hint.prize;
-        if (worth > most) best = m_Numbers[i], most = worth;
-    }
-    return best;
+    int place = int(drawn.Size()), number = cards.BestNumber(std::max(0, m_Machine.balls - place - 1), int(cards.Drum().size()) - place - 1);
+    return number ? number : -1;
+}
+
+// What a draw or a ball brings. If he may choose a number, he does.
+void Guest::See(Value& reply)
+{
+    if (reply.Has("bolas")) m_Balls = reply["bolas"].As<std::vector<int>>().value();
+    else m_Balls.push_back(reply["extra"].Int());
+    int place = reply["magic_ball_pos"].Int(-1);
+    if (place < 0) return;
+    m_Balls.resize(std::size_t(place));
+    reply = Say("magic_ball", Table{{"select_ball_num", BestNumber(Value::ArrayOf(m_Balls))}});
+    m_Balls.push_back(reply["select_ball_num"].Int());
+    if (place < m_Machine.balls) m_Balls = reply["bolas"].As<std::vector<int>>().value();
+    ++choices;
 }
 
 // Where colours are told, he buys only as long as one of the next two balls could be one that he misses.
@@ -114,6 +118,7 @@ void Guest::Play(int count)
         double stakedBefore = staked;
         Value reply = Spin();
         if (reply.Has("random_select_ball_position_buff")) reply = Say("select_num_handler", Table{{"selectedBallNum", BestNumber(reply["bolas"])}});
+        See(reply);
         Visit(reply);
         wins += reply["ganho"].Number() > 0;
         offers += reply["tembolaextra"].Bool();
@@ -123,6 +128,7 @@ void Guest::Play(int count)
             if (price > 0 && !(colors ? Fits(colors, drawn, bought) : m_Buys)) break;
             staked += price;
             reply = Say("solicitajogada");
+            See(reply);
             Visit(reply);
         }
         double paid = Say("executado")["ganho"].Number();

@@ -13,7 +13,7 @@ public:
     void Play(int rounds);
 
     double staked = 0, won = 0;                                    // coins; mega balls apart
-    int rounds = 0, wins = 0, offers = 0;                          // of the rounds: won something by the draw, offered a ball
+    int rounds = 0, wins = 0, offers = 0, choices = 0;             // of the rounds: won something by the draw, offered a ball; numbers that he chose
     struct Share { double staked = 0, won = 0; };
     std::map<int, Share> advantages;                               // rounds with each of them, by its number
 
@@ -22,6 +22,7 @@ private:
     Value Spin();
     void Board();
     void Kitchen();
+    void See(Value& reply);
     void Visit(const Value& reply);                                // the game that a draw or a ball has opened
     bingo::Cards Marked(const Value& drawn) const;
     int BestNumber(const Value& drawn) const;
@@ -32,7 +33,7 @@ private:
     int m_Bet, m_Cards, m_Advantage = 0;
     bool m_Buys;
     std::vector<std::uint8_t> m_Numbers;
-    std::vector<int> m_Board;
+    std::vector<int> m_Board, m_Balls;                             // these: of this round
 };
 
 }

@@ -1,6 +1,7 @@
 #include "rules/bingo/Cards.h"
 #include <algorithm>
 #include <bit>
+#include <map>
 #include <numeric>
 
 namespace bingo {
@@ -149,6 +150,37 @@ double Cards::NextBallGain(std::span<const std::uint8_t> left) const
         }
     }
     return near ? double(gain) / double(left.size()) : 0;
+}
+
+std::int64_t Cards::GainOf(int number) const
+{
+    Cards with = *this;
+    with.Mark(number);
+    return with.Prize() - Prize();
+}
+
+// By all that each pattern may still become, as if no other one lay over it.
+int Cards::BestNumber(int following, int left) const
+{
+    auto size = std::size_t(m_Machine->CellCount());
+    std::vector<double> chances{1};                                // that so many numbers come in what follows
+    for (int i = 0; i < int(size); ++i) chances.push_back(left > i ? chances.back() * std::max(0, following - i) / (left - i) : 0);
+    std::map<int, double> worth;
+    for (std::size_t at = 0; at < m_Cards.size(); ++at) {
+        Cells marks = m_Cards[at].marks;
+        for (std::size_t cell = 0; cell < size; ++cell)
+            if (!(marks >> cell & 1)) worth[m_Numbers[at * size + cell]] += 0;
+        for (const Pattern& pattern : InPlay()) {
+            if (!pattern.inPlay) continue;
+            for (const Shape& shape : pattern.cells)
+                for (Cells missing = shape.cells & ~marks, each = missing; each; each &= each - 1) {
+                    auto misses = std::size_t(std::popcount(missing));
+                    worth[m_Numbers[at * size + std::size_t(std::countr_zero(each))]] += pattern.prize * m_Cards[at].factor * (chances[misses - 1] - chances[misses]);
+                }
+        }
+    }
+    auto best = std::ranges::max_element(worth, {}, &std::pair<const int, double>::second);
+    return best == worth.end() ? 0 : best->first;
 }
 
 }

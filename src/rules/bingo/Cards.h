@@ -43,6 +43,9 @@ public:
     // What one more ball out of these adds to the prize on average. Nothing while no card is near an extra-ball pattern that
     // would pay more than the card has.
     double NextBallGain(std::span<const std::uint8_t> left) const;
+    // The free number that is best to have when so many balls out of so many follow it. 0: no card has a free one.
+    int BestNumber(int following, int left) const;
+    std::int64_t GainOf(int number) const;                         // what it adds to the prize at once
 
 private:
     struct Card {

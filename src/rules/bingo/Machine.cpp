@@ -30,6 +30,12 @@ static std::vector<Shape> FullRows(const Machine& machine, int count)
     return shapes;
 }
 
+const Fields<Machine::MagicBall>& FieldsOf(Machine::MagicBall*)
+{
+    static const Fields<Machine::MagicBall> fields = Fields<Machine::MagicBall>().Add("draws", &Machine::MagicBall::draws).Add("extraBalls", &Machine::MagicBall::extraBalls);
+    return fields;
+}
+
 bool Machine::Read(const Value& from, Machine& to, const FieldContext& context)
 {
     static const Fields<Machine> fields = Fields<Machine>()
@@ -40,6 +46,7 @@ bool Machine::Read(const Value& from, Machine& to, const FieldContext& context)
         .Add("free", &Machine::free)
         .Add("numbers", &Machine::numbers)
         .Add("everyBallHits", &Machine::everyBallHits)
+        .Add("cardTable", &Machine::fixedCards)
         .Add("balls", &Machine::balls)
         .Add("extraBalls", &Machine::extraBalls)
         .Add("megaBalls", &Machine::megaBalls)
@@ -48,6 +55,7 @@ bool Machine::Read(const Value& from, Machine& to, const FieldContext& context)
         .Add("ballSpeed", &Machine::ballSpeed)
         .Add("ballDelay", &Machine::ballDelay)
         .Add("jackpot", &Machine::jackpot)
+        .Add("magicBall", &Machine::magicBall)
         .Add("winRule", &Machine::winRule)
         .Add("keepsWins", &Machine::keepsWins)
         .Add("ownShare", &Machine::ownShare);
@@ -93,11 +101,27 @@ Vec2 Machine::PlaceOf(int cell) const
     return {float(cell) - float(rows[row] - 1) / 2, float(rows.size() - 1) / 2 - float(row)};
 }
 
-std::map<int, Machine> ReadMachines(const Files& files) { return ReadMachineFiles<Machine>(files, "bingo/machines"); }
 std::map<int, Machine> ReadBoards(const Files& files) { return ReadMachineFiles<Machine>(files, "bingo/boards"); }
+
+std::map<int, Machine> ReadMachines(const Files& files)
+{
+    auto machines = ReadMachineFiles<Machine>(files, "bingo/machines");
+    std::shared_ptr<const SFSBingoCardVO> table;
+    for (auto& [id, machine] : machines) {
+        if (!machine.fixedCards) continue;
+        if (!table) table = std::make_shared<const SFSBingoCardVO>(files);
+        machine.cardTable = table;
+        machine.everyBallHits = true;                              // a ball is told by its place on the cards
+    }
+    return machines;
+}
 
 std::vector<std::uint8_t> DealCards(const Machine& machine, int board)
 {
+    if (machine.cardTable) {
+        std::vector<int> numbers = machine.cardTable->get(board, machine.id);
+        return {numbers.begin(), numbers.end()};
+    }
     Random random(std::uint64_t(machine.id) << 32 | std::uint32_t(board));
     std::vector<std::uint8_t> dealt, deck;
     auto cells = std::size_t(machine.CellCount());

@@ -1,7 +1,9 @@
 #pragma once
 #include "engine/Geometry.h"
 #include "rules/bingo/Patterns.h"
+#include "rules/bingo/SFSBingoCardVO.h"
 #include <map>
+#include <memory>
 
 class Files;
 
@@ -16,12 +18,19 @@ struct Machine {
         int minBet = 1;
     };
 
+    // A ball whose number the player chooses.
+    struct MagicBall {
+        double draws = 0, extraBalls = 0;                          // in how many of them it comes: 0.2 is every fifth
+    };
+
     int id = 0;
     std::string name;
     int cards = 4;
     std::vector<int> rows{5, 5, 5};                                // cells in each, from the top
     Shape free;                                                    // cells that need no ball
     int numbers = 90;                                              // on cards and balls: 1 to this
+    bool fixedCards = false;                                       // "cardTable": its server only knows the cards of that table; else they are dealt
+    std::shared_ptr<const SFSBingoCardVO> cardTable;
     bool everyBallHits = false;                                    // only numbers that lie on the player's cards are drawn
     int balls = 30;                                                // of every round
     int extraBalls = 0;                                            // that may follow, bought one by one
@@ -30,6 +39,7 @@ struct Machine {
     int ballSpeed = 0;                                             // 10: as fast as the balls themselves say; 0: the theme knows
     float ballDelay = 0.1f;                                        // seconds from one to the next, if there is a speed
     Jackpot jackpot;
+    MagicBall magicBall;
     WinRule winRule = WinRule::BiggestPrizeWins;
     bool keepsWins = false;                                        // a pattern that is won stays won, whatever richer one comes after it
     double ownShare = 0;                                           // of all bets, that comes back by what is its own: letters, wheels, mini games
@@ -49,7 +59,8 @@ std::map<int, Machine> ReadMachines(const Files& files);
 // Cards that belong to another kind of game, by its id: data/bingo/boards.
 std::map<int, Machine> ReadBoards(const Files& files);
 
-// The numbers of a machine's cards, card after card, each row by row. The same board has the same numbers for ever.
+// The numbers of a machine's cards, card after card, each row by row. The same board has the same numbers for ever; a card table
+// has only so many boards.
 std::vector<std::uint8_t> DealCards(const Machine& machine, int board);
 
 }

@@ -114,6 +114,18 @@ def ball(color):
     return p
 
 
+def magic_ball():
+    """Its number is still the player's to choose."""
+    p = Picture(128, 128)
+    p.glow(64, 62, 63, "#E0A8FF", 0.9)
+    p.add(circle(64, 62, 55), "#1E0F4E")
+    p.add(circle(64, 61.5, 52), p.ball("#FFFFFF", "#E2B8FF", "#9A4FF0", "#3A1488"))
+    p.glow(64, 74, 40, "#6FF0FF", 0.55)
+    p.solid(star(64, 64, 31, 5, 0.55, 0.12), ("#FFFFFF", "#FFE08A", "{amber}"), line=4)
+    p.sparks((34, 88, 11), (97, 44, 9), (92, 92, 7)); p.shine(38, 26, 14, 7, -32)
+    return p
+
+
 def cell(colors, rim, ring=None):
     p = Picture(112, 96, "36 36 36 36")
     p.add(rect(0, 0, 112, 96, 22), rim)
@@ -154,6 +166,7 @@ def pictures():
     yield "backgrounds/loading", loading()
     yield "backgrounds/logo", logo()
     for i, color in enumerate(BALLS): yield f"bingo/ball_{i}", ball(color)
+    yield "bingo/ball_magic", magic_ball()
     yield "bingo/card_frame", frame()
     yield "bingo/cell_empty", cell(("#FFFFFF", "{paper}", "#F1E4D2"), tint("{haze}", -45))
     yield "bingo/cell_marked", cell(lit("{haze}"), tint("{haze}", -62))

@@ -13,7 +13,7 @@ def star_stud(p, x, y): p.solid(star(x, y, 15, 8, 0.6), GOLD, line=4)
 
 look = Look(SILK, "#2FA8B8", ink="#180A3E", stud=star_stud, panel=("#22104E", "#3E2086"), card=("#EFE4FF", "#C9B2F0"), cell=("#FFFFFF", "#FAF4FF", "#DCCBF2"),
     marked=("#5FE8E0", "#1FA8B8", "#147A9A"),
-            missing=("#FFE0F4", "#FF9AD8", "#F060B8"), plate=("#6A3FC0", "#4A2890"), rounds=24)
+            missing=("#FFF8D0", "#FFE682", "#FFCB4A"), plate=("#6A3FC0", "#4A2890"), rounds=24)
 
 
 def drape(p, x, y, wide, deep, color):
@@ -73,6 +73,33 @@ def front(p):
 def figure(f):
     f.person("#8A5AD0", "{amber}", "{amber}", "#8A5AD0", sleeves="#7A4AC0", front=front, hold=placed(spooky.crystal_ball, -40, -84, 0.34))
     f.head("owl", 1.2, 166, scarf)
+
+
+def wing(p):
+    """The left one, spread: it hangs on its shoulder, at the upper right."""
+    with p.at(112, 0), p.joined():
+        for i in range(9):                                           # long feathers, from the body to the tip
+            long = 120 + i * 9
+            with p.at(362 - i * 32, 84 - i * 2, 1, 4 + i * 9):
+                p.solid(blob((-20, 0, 1), (-27, long * 0.5), (-17, long * 0.88), (0, long), (17, long * 0.88), (27, long * 0.5), (20, 0, 1)), ("#B88AF0", SILK, "#9A5AE0")[i % 3],
+                    (path(f"M0 30V{long * 0.85:.0f}"), "#E8D4FF", 4), line=5)
+        p.solid(blob((392, 40, 1), (300, 26), (190, 24), (100, 52), (78, 84), (130, 112), (240, 122), (330, 150), (394, 140, 1)), "#8A5AD0",
+            *((bow(x, y, 34, 7), "#5A2FA0", 6) for x, y in ((140, 74), (190, 62), (240, 66), (290, 74), (340, 82), (166, 96), (216, 94), (266, 100), (316, 114), (364, 108))))
+
+
+def zodiac(p):
+    """The wheel of the sky: it turns behind a great win."""
+    p.glow(450, 450, 450, "#C88AFF", 0.7)
+    for r, paint, width in ((420, p.ink, 26), (420, GOLD[1], 14), (300, p.ink, 18), (300, GOLD[1], 8)): p.add(circle(450, 450, r), "none", paint, width)
+    p.rays(450, 450, 300, "#FFE9A8", 0.5, 24)
+    for i, (x, y) in enumerate(around(450, 450, 360, 12)):
+        p.solid(circle(x, y, 46), ("#6A3FC0", TEAL, "#C0408E")[i % 3], line=7)
+        sign = (star(x, y, 28, 5, 0.5, 0.1), path(f"M{x + 8:.0f} {y - 28:.0f}A29 29 0 1 0 {x + 26:.0f} {y + 14:.0f}A23 23 0 1 1 {x + 8:.0f} {y - 28:.0f}Z"), spark(x, y, 34), heart(x, y, 22))[i % 4]
+        p.solid(sign, GOLD, line=4)
+    for x, y in around(450, 450, 420, 36): p.add(circle(x, y, 7), "#FFFBE6")
+
+
+pictures = {"wing": (512, 250), "zodiac": (900, 900)}
 
 
 def tile(p, figure):

@@ -1,6 +1,5 @@
 #include "bingo/themes/regatta/Zoduruvozo.h"
 #include "bingo/themes/regatta/ZoduruvozoCardManager.h"
-#include "bingo/engine/CardPick.h"
 #include "bingo/themes/regatta/CopBuffPanel.h"
 #include "bingo/themes/regatta/RegattaServer.h"
 #include "core/Utils.h"
@@ -189,10 +188,7 @@ void Zoduruvozo::OnServerBoatGameOver(const events::ZoduruvozoBoatOverEvent& e)
 
 bool Zoduruvozo::Retries()
 {
-    if (m_Status.choice == "magic_ball") {
-        if (auto* pick = object().GetBelow<CardPick>()) pick->AskNumber();
-        return true;
-    }
+    if (BingoMachine::Retries()) return true;
     if (buffPanel) buffPanel->Retry();
     return bool(buffPanel);
 }

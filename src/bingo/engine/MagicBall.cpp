@@ -1,0 +1,75 @@
+#include "bingo/engine/MagicBall.h"
+#include "bingo/engine/BasicBingoCard.h"
+#include "bingo/engine/BingoBallsManager.h"
+#include "bingo/engine/BingoBoard.h"
+#include "bingo/engine/CardManager.h"
+#include "bingo/engine/NumberPick.h"
+#include "core/MachineSounds.h"
+#include "core/SoundManager.h"
+#include "engine/Animator.h"
+
+void MagicBall::Start()
+{
+    Show(false);
+    BingoBoard& board = BingoBoard::Of(*this);
+    if (auto* balls = board.Balls()) balls->LetChoose(*this, m_Begins == Begins::Landed);
+    if (auto* cards = board.Cards(); cards && m_HandOver == HandOver::CardsFirst) cards->m_CardEnlarged.Add(*this, &MagicBall::PointAtNumbers);
+    if (m_Pick) m_Pick->onPicked.Add(*this, &MagicBall::OnNumber);
+    auto& bus = Events::Instance();
+    bus.AddListener(*this, &MagicBall::onMoved);
+    bus.AddListener(*this, &MagicBall::onSelect);
+    bus.AddListener(*this, &MagicBall::onRefused);
+    bus.AddListener(*this, &MagicBall::onUpdate);
+}
+
+void MagicBall::Say(const std::string& key) { if (Clip sound = MachineSounds::Find(key).clip) object().GetOrAdd<VOSource>().PlayVO(sound, {.force = true}); }
+
+void MagicBall::Show(bool on)
+{
+    if (m_MagicBallPopup) m_MagicBallPopup->SetActive(on);
+    for (auto& shown : m_Shown) if (shown) shown->SetActive(on);
+}
+
+void MagicBall::onMoved(const events::OnMagicBallMoved&)
+{
+    Say(m_MagicBallACKey);
+    Ask();
+}
+
+void MagicBall::Ask()
+{
+    Show(true);
+    m_Music = MachineSounds::Find(m_MagicBgMusicAC).clip;
+    if (m_Music) SoundManager::Instance().PlaySting(m_Music, true);
+    if (auto* window = m_MagicBallPopup ? m_MagicBallPopup->Get<Animator>() : nullptr) window->Play("LuckyBallEffect");
+    if (m_Pick) m_Pick->Begin();
+    if (!m_HandTips) return;
+    auto* cards = BingoBoard::Of(*this).Cards();
+    if (m_HandOver == HandOver::Numbers || !cards) return PointAtNumbers();
+    HintHand::Places places;
+    for (auto& card : cards->CardList()) if (card->getOpen()) places.push_back(&card->object());
+    m_HandTips->Point({places});
+}
+
+void MagicBall::PointAtNumbers() { if (m_HandTips && m_Pick && m_Pick->Running()) m_HandTips->Point(m_Pick->FreeNumbers()); }
+
+void MagicBall::OnNumber(int number) { Events::Instance().Raise(events::OnSelectMagicNumber(Table{{"SelectBall", number}})); }
+
+// By a tap on a card, or by the bar's button.
+void MagicBall::onSelect(const events::OnSelectMagicNumber&)
+{
+    Say(m_ClickNumberAC);
+    Quiet();
+}
+
+void MagicBall::onUpdate(const events::OnMagicBallNumberUpdate&) { Quiet(); }
+
+void MagicBall::Quiet()
+{
+    Show(false);
+    if (m_Pick) m_Pick->End();
+    if (m_HandTips) m_HandTips->Stop();
+    Clip music = std::exchange(m_Music, {});
+    auto* sounds = music ? app().scene.First<SoundManager>() : nullptr;        // the game may be closing
+    if (sounds && sounds->Alive()) sounds->StopSting(music);
+}

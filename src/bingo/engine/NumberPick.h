@@ -1,0 +1,37 @@
+#pragma once
+#include "bingo/engine/HintHand.h"
+#include "engine/Signal.h"
+#include "engine/Templates.h"
+
+class BasicBingoCard;
+class BingoBoard;
+class BingoCardNumber;
+
+// Lets the player tap a free number: on the open cards, or on the large one where cards are small. What one of them would win
+// stands on it meanwhile.
+//
+//   <NumberPick place="bingo/engine/pick_place" onPicked="LuckyMachine.OnNumber"/>
+class NumberPick final : public Component {
+public:
+    void Begin();
+    void End();
+    bool Running() const { return m_Running; }
+    std::vector<HintHand::Places> FreeNumbers() const;             // by card, for a hand
+
+    Signal<int> onPicked;
+    Signal<> onLate;                                               // nothing was picked for so long
+    float m_Seconds = 0;                                           // 0: he has all the time that he wants
+    TemplateRef m_Place;                                           // lies on each free number: a Button, and a "Worth" for those that win
+
+    void Start() override;
+
+private:
+    void Show();
+    void Pick(const Ref<BingoCardNumber>& cell);
+    std::vector<Ref<BasicBingoCard>> Cards() const;
+    template<class F> void EachFree(const BasicBingoCard& card, F use) const;
+
+    Ref<BingoBoard> m_Board;
+    std::vector<Ref<Object>> m_Places;
+    bool m_Running = false;
+};

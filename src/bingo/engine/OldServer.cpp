@@ -1,0 +1,144 @@
+#include "bingo/engine/OldServer.h"
+#include "bingo/engine/SFSBingoV2Impl.h"
+#include "core/QA.h"
+#include "core/SocialEngine.h"
+#include "core/events/Server.h"
+#include "engine/App.h"
+#include "engine/Files.h"
+#include <stdexcept>
+
+namespace {
+
+constexpr int ExtraBalls = 9;                                      // that it always speaks of
+constexpr ReplyKey PuzzleKeys[] = {{"puzzle_spin_amount", "puzzleSpinAmount", Kind::Int}, {"puzzle_spin_target", "puzzleSpinTarget", Kind::Int}};
+constexpr ReplyKey RoundOverKeys[] = {{"jackpot_min_bet", "jackpot_min_bet", Kind::Int}};
+
+}
+
+SFSBingoV1Impl::SFSBingoV1Impl(int gameID) : SFSBingoImpl(gameID), m_Cards(TheApp().files)
+{
+    On("round", &SFSBingoV1Impl::onRound);
+    On("extra", &SFSBingoV1Impl::onExtraBall);
+    On("libera", &SFSBingoV1Impl::onLibera);
+}
+
+// Commands
+
+void SFSBingoV1Impl::onJoinRoom()
+{
+    callSFS("login", Table{{"tipo", "jogar"}, {"token", ClientKeys::Instance().token}, {"version", VERSION}});
+    Events::Instance().Raise(events::ServerRoomJoinEvent(Table()));
+}
+
+void SFSBingoV1Impl::CallSpin(int bet, int qtd)
+{
+    if (!StartSpin()) return;
+    callSFS("round", Table{{"aposta", bet}, {"qtdCartelasAbertas", std::int8_t(qtd)}, {"numCartela", cardID}, {"bet_index", Storage::Instance().CurrentBetIndex}, {"platform", Storage::PlatformName}});
+}
+
+void SFSBingoV1Impl::callChangeNumbers()
+{
+    cardID = SFSBingoCardVO::getNextCardID(cardID);
+    Events::Instance().Raise(events::ServerChangeNumberEvent(Table{{"cardNumbers", Value::ArrayOf(m_Cards.get(cardID, GameID()))}}));
+}
+
+// Replies
+
+std::vector<int> SFSBingoV1Impl::Balls(const std::vector<int>& places) const
+{
+    std::vector<int> balls;
+    for (int place : places) {
+        int ball = place < 0 ? 0 : m_Cards.getBall(cardID, place, GameID());
+        if (ball == 0) QA::LogError("a ball that lies on no card: place " + std::to_string(place));
+        else if (std::ranges::count(balls, ball) == 0) balls.push_back(ball);
+    }
+    return balls;
+}
+
+void SFSBingoV1Impl::OnMachineLogin(const Value& reply)
+{
+    bingo::ResponseV1 told = bingo::extractFromResponse(reply["resposta"].TextView());
+    std::vector<int> numbers = m_Cards.get(told.cardID, GameID());
+    if (numbers.empty()) throw std::runtime_error("unknown cards: " + std::to_string(told.cardID));
+    SFSServer::OnMachineLogin(reply);
+    StoreBalances(reply.AsTable()->With({{"creditos", told.balance}}));
+    cardID = told.cardID;
+    m_Jackpot = told.jackpot;
+    Table table = ParseMachineLogin(reply).With({{"cardQtd", told.cardQtd}, {"balance", told.balance}, {"cardID", cardID}, {"jackpot", told.jackpot},
+                                                 {"cardNumbers", Value::ArrayOf(std::move(numbers))}, {"savings", told.savings.value_or(0)}});
+    CopyGifts(reply, table);
+    Send("respostalogin");
+    Events::Instance().Raise(events::ServerLoginEvent(std::move(table)));
+}
+
+// What a round and a bought ball have in common.
+Table SFSBingoV1Impl::Draw(const bingo::ResponseV1& told, const Value& reply)
+{
+    StoreBalances(reply.AsTable()->With({{"creditos", told.balance}}));
+    m_CurrentTotalWin = told.win;
+    Table table{{"isExtraBallPendding", told.isEBRound}, {"EBPrice", reply.Has("ebPrice") ? Read<double>(reply, "double_ebPrice") : told.EBPrice}, {"savings", told.savings.value_or(0)}};
+    CopyReply(reply, PuzzleKeys, table);
+    return table;
+}
+
+void SFSBingoV1Impl::onRound(const Value& reply)
+{
+    if (!SpinStarted()) throw std::runtime_error("nobody asked for a round");
+    bingo::ResponseV1 told = bingo::extractFromRound(reply["balls"].TextView());
+    if (told.places.empty()) throw std::runtime_error("a round without balls");
+    Events::Instance().Raise(events::ServerSpinEvent(Draw(told, reply).With({{"win", told.win}, {"numbers", Value::ArrayOf(Balls(told.places))}, {"EBAmount", ExtraBalls}, {"free", -1}})));
+    dispatchUserEvent();
+}
+
+void SFSBingoV1Impl::onExtraBall(const Value& reply)
+{
+    bingo::ResponseV1 told = bingo::extractFromRound(reply["ball"].TextView());
+    if (told.refused) return Events::Instance().Raise(events::ServerEBErrorEvent(Table()));
+    std::vector<int> balls = Balls(told.places);
+    if (balls.empty()) throw std::runtime_error("a bought ball without a number");
+    Events::Instance().Raise(events::ServerEBEvent(Draw(told, reply).With({{"number", balls.front()}, {"isLast", false}, {"isMegaBallPending", Read<bool>(reply, "isMegaBall")}})));
+    dispatchUserEvent();
+}
+
+// What newer servers say in keys.
+void SFSBingoV1Impl::onLibera(const Value& reply)
+{
+    bingo::ResponseV1 told = bingo::extractFromResponse(reply["resposta"].TextView());
+    Value newer = reply.AsTable()->With({{"creditos", told.balance}, {"ganho", GetCurrentTotalWin()}});
+    if (std::exchange(m_PendingRoundServerRoundOverCalled, true)) return onRoundOverResponse(newer);
+    StoreBalances(newer);
+    dispatchUserEvent();
+}
+
+void SFSBingoV1Impl::OnRoundOverExpand(Table& event, const Value& reply)
+{
+    CopyReply(reply, RoundOverKeys, event);
+    auto places = reply["notBoughtEBIndex"].As<std::vector<int>>();
+    if (!places) return;
+    for (int& place : *places) place = place == 0 ? 99 : place - 1;
+    event.Set("missed_ebs", Value::ArrayOf(Balls(*places)));
+}
+
+#ifndef NDEBUG
+
+void SFSBingoQAV1Impl::CallSpin(int, int)
+{
+    StartSpin();
+    ebFakeIndex = 0;
+    onRound(Table{{"balls", "R031411025553095207463557303610582731051323064137342645191812G000000 $00229953.00CA00229953E000022"}, {"xp", 1.0}});
+}
+
+void SFSBingoQAV1Impl::callGetEB()
+{
+    static constexpr const char* fakeEBRespnse[] = {
+        "X48G000000 $00229931.00CA00229931E000022", "X20G000000 $00229909.00CA00229909E000024", "X43G000000 $00229885.00CA00229885E000026",
+        "X15G000100 $00229859.00CA00229859E000143", "X38G000100 $00229716.00CA00229716E000149", "X25G000100 $00229567.00CA00229567E000155",
+        "X21G000100 $00229412.00CA00229412E000162", "X08G001180 $00229250.00CA00229250E000119", "X24G001180 $00229131.00CA00229131E000128",
+        "X39G001210 $00229003.00CA00229003E000207", "X17G001210 $00228796.00CA00228796F"};
+    if (ebFakeIndex == std::size(fakeEBRespnse)) return;
+    SocialEngine::Instance().RunLater(1, [alive = Ref<SFSBingoQAV1Impl>(this), text = fakeEBRespnse[ebFakeIndex++]] { if (alive) alive->onExtraBall(Table{{"ball", text}, {"xp", 1.0}}); });
+}
+
+void SFSBingoQAV1Impl::CallRoundOver() { onLibera(Table{{"resposta", "$00074110.00CA00074110"}}); }
+
+#endif

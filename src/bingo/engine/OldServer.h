@@ -1,0 +1,49 @@
+#pragma once
+#include "bingo/engine/SFSBingoImpl.h"
+#include "rules/bingo/OldTexts.h"
+#include "rules/bingo/SFSBingoCardVO.h"
+
+// The oldest protocol: its servers say everything in texts, know cards by their place in a fixed table and balls by their place
+// on the cards, and save a little for the player. The events are those of all machines, with "savings" besides.
+class SFSBingoV1Impl : public SFSBingoImpl {
+public:
+    explicit SFSBingoV1Impl(int gameID);
+
+    void CallSpin(int bet, int qtd) override;
+    void CallRoundOver() override { AskRoundOver("finaliza", {}); }
+    void callGetEB() override { callSFS("extra"); }
+    void callEBWithSavings() override { callSFS("poupanca"); }
+    void callCollectCredits() override { CallRoundOver(); }
+    void callChangeNumbers() override;                             // the server hears of it with the next round
+
+protected:
+    void onJoinRoom() override;
+    void OnMachineLogin(const Value& reply) override;
+    void OnRoundOverExpand(Table& event, const Value& reply) override;
+    void onRound(const Value& reply);
+    void onExtraBall(const Value& reply);
+    void onLibera(const Value& reply);
+    bool m_PendingRoundServerRoundOverCalled = false;              // the first end is that of a round which somebody left
+
+private:
+    std::vector<int> Balls(const std::vector<int>& places) const;
+    Table Draw(const bingo::ResponseV1& told, const Value& reply);
+
+    SFSBingoCardVO m_Cards;
+    int cardID = 1;
+};
+
+#ifndef NDEBUG
+// Signs in, but plays the same round over and over by itself: thirty balls, eleven to buy, a win of 1,210.
+class SFSBingoQAV1Impl final : public SFSBingoV1Impl {
+public:
+    explicit SFSBingoQAV1Impl(int gameID) : SFSBingoV1Impl(gameID) { m_PendingRoundServerRoundOverCalled = true; }
+    void CallSpin(int bet, int qtd) override;
+    void callGetEB() override;
+    void callEBWithSavings() override {}
+    void CallRoundOver() override;
+
+private:
+    std::size_t ebFakeIndex = 0;
+};
+#endif

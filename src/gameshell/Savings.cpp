@@ -1,0 +1,50 @@
+#include "gameshell/Savings.h"
+#include "engine/Object.h"
+#include "gameshell/OpenGame.h"
+
+using namespace events;
+
+void EBUseSavingsButtonViewPresenter::Awake()
+{
+    auto& bus = Events::Instance();
+    bus.AddListener(*this, &EBUseSavingsButtonViewPresenter::onTold<ServerLoginEvent>);
+    bus.AddListener(*this, &EBUseSavingsButtonViewPresenter::onTold<ServerSpinEvent>);
+    bus.AddListener(*this, &EBUseSavingsButtonViewPresenter::onTold<ServerEBEvent>);
+    bus.AddListener(*this, &EBUseSavingsButtonViewPresenter::onOffer);
+    bus.AddListener(*this, &EBUseSavingsButtonViewPresenter::onBuyAll);
+    bus.AddListener(*this, &EBUseSavingsButtonViewPresenter::onEnough<UIStopBuyAllEBClicked>);
+    bus.AddListener(*this, &EBUseSavingsButtonViewPresenter::onEnough<ServerRoundOverResponseEvent>);
+    Choose();
+}
+
+template<class Event> void EBUseSavingsButtonViewPresenter::onTold(const Event& e)
+{
+    savings = e["savings"].Number(-1);
+    Choose();
+}
+
+void EBUseSavingsButtonViewPresenter::Choose()
+{
+    const IMachine* machine = OpenGame::Machine();
+    bool enough = savings >= 0 && machine && machine->IsEBRound() && !machine->IsMBRound() && machine->getCurrentEBPrice() > 0 && savings >= machine->getCurrentEBPrice() && !isBuyAllMode;
+    if (m_SavingsButton) m_SavingsButton->SetActive(enough);
+    if (m_BuyAllButton) m_BuyAllButton->SetActive(!enough);
+}
+
+void EBUseSavingsButtonViewPresenter::onSavingsClicked() { Events::Instance().Raise(UIExtraBallSpinClicked(Table{{"isSaving", true}})); }
+
+void CoinSavingsLable::Awake()
+{
+    auto& bus = Events::Instance();
+    bus.AddListener(*this, &CoinSavingsLable::onLogin);
+    bus.AddListener(*this, &CoinSavingsLable::onTold<ServerSpinEvent>);
+    bus.AddListener(*this, &CoinSavingsLable::onTold<ServerEBEvent>);
+}
+
+template<class Event> void CoinSavingsLable::onTold(const Event& e)
+{
+    double told = e["savings"].Number(CurrentAmount());
+    if (CurrentAmount() >= told && !Rolling()) return SetAmount(told);
+    Stop();
+    Roll(told, 2);
+}

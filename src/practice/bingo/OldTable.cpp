@@ -1,0 +1,98 @@
+#include "practice/bingo/OldTable.h"
+#include <algorithm>
+#include <cmath>
+
+namespace practice {
+
+namespace { constexpr double SavedShare = 0.01; }                  // of what a round costs
+
+std::vector<int> OldTable::Places(const Value& balls) const
+{
+    auto cards = bingo::DealCards(m_Machine, m_Board);
+    auto bytes = balls.As<std::vector<std::int8_t>>().value_or(std::vector<std::int8_t>());
+    std::vector<int> places;
+    for (std::int8_t ball : bytes) places.push_back(int(std::ranges::find(cards, std::uint8_t(ball)) - cards.begin()));
+    return places;
+}
+
+bingo::ResponseV1 OldTable::Record(const Value& reply) const
+{
+    return {.cardID = m_Board, .cardQtd = m_Machine.cards, .balance = m_Player.Coins(), .win = reply["ganho"].Number(), .jackpot = m_Player.Jackpot(),
+            .EBPrice = reply["double_ebPrice"].Number(), .isEBRound = reply["tembolaextra"].Bool(), .savings = Saved()};
+}
+
+Value OldTable::LoginKeys()
+{
+    Table keys = *BingoTable::LoginKeys().AsTable();
+    keys.Set("resposta", LoginText(Record(keys)));
+    return keys;
+}
+
+void OldTable::Script(const Value& next)
+{
+    BingoTable::Script(next);
+    m_RefusesBall = next["refuse ball"].Bool();
+}
+
+std::vector<Message> OldTable::Answer(std::string_view command, const Value& keys)
+{
+    if (command == "respostalogin") return {{"libera", Table{{"resposta", AccountText(Record({}))}}}};     // ends whatever was still open
+    if (command == "round") {
+        int board = keys["numCartela"].Int();
+        if (bingo::DealCards(m_Machine, board).empty()) return {Refusal("no such cards")};
+        double before = m_Player.Coins();
+        auto messages = BingoTable::Answer("solicitajogada", Table{{"aposta", keys["aposta"]}, {"qtd", keys["qtdCartelasAbertas"]}, {"cartela", board}});
+        Save(Saved() + std::floor((before - m_Player.Coins()) * SavedShare));
+        return Told(std::move(messages));
+    }
+    if (command == "extra" || command == "poupanca") {
+        m_FromSavings = command == "poupanca";
+        if (std::exchange(m_RefusesBall, false)) return {{"extra", Table{{"ball", "QB"}}}};
+        auto messages = Told(BingoTable::Answer("solicitajogada", {}));
+        if (messages.back().command == "erro") return {{"extra", Table{{"ball", "QB"}}}};
+        return messages;
+    }
+    if (command == "finaliza") return Told(BingoTable::Answer("executado", {}));
+    return BingoTable::Answer(command, keys);
+}
+
+bool OldTable::Pay(const Offer& offer)
+{
+    if (!m_FromSavings) return BingoTable::Pay(offer);
+    if (offer.mega || Saved() < offer.price) return false;
+    Save(Saved() - offer.price);
+    return true;
+}
+
+// The same reply under its old name, with a text for what that told.
+std::vector<Message> OldTable::Told(std::vector<Message> messages)
+{
+    for (Message& message : messages) {
+        if (message.command != "jogada" && message.command != "jogadafinalizada") continue;
+        bingo::ResponseV1 told = Record(message.keys);
+        Table keys = *message.keys.AsTable();
+        if (message.command == "jogadafinalizada") {
+            keys.Set("resposta", AccountText(told));
+            if (keys["extrasnaocompradas"]) {
+                std::vector<std::int8_t> places;
+                for (int place : Places(keys["extrasnaocompradas"])) places.push_back(std::int8_t(place + 1));
+                keys.Set("notBoughtEBIndex", Value::ArrayOf(std::move(places)));
+            }
+            message.command = "libera";
+        } else if (keys["bolas"]) {
+            told.places = Places(keys["bolas"]);
+            keys.Set("balls", RoundText(told));
+            message.command = "round";
+        } else {
+            told.places = Places(Value::ArrayOf(std::vector{std::int8_t(keys["extra"].Int())}));
+            keys.Set("ball", BallText(told));
+            keys.Set("ebPrice", int(std::min(told.EBPrice, 999'999.0)));
+            message.command = "extra";
+        }
+        for (const char* newer : {"bolas", "extra", "ganho", "tembolaextra", "creditos", "extrasnaocompradas"}) keys.Erase(newer);
+        message.keys = std::move(keys);
+    }
+    return messages;
+}
+
+}
