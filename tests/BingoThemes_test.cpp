@@ -3,6 +3,7 @@
 #include "bingo/themes/LetterCards.h"
 #include "bingo/themes/SuperLineWheel.h"
 #include "engine/Graphic.h"
+#include "ui/effects/GenericEffects.h"
 
 namespace {
 
@@ -125,6 +126,27 @@ TEST_F(BingoThemes, ACardKeepsItsSecretUntilTheEnd)
     app.Step(0.1f);
     EXPECT_TRUE(shownWin());
     EXPECT_EQ(Cards()[0]->m_OwnWin->GetBelow<Text>()->GetText(), Utils::FormatBalance(paid));
+}
+
+// While a great win sounds its cells pulse, and all others stand still.
+TEST_F(BingoThemes, TheCellsOfAGreatWinPulse)
+{
+    Enter("RodiRuzu3");
+    Machine()->Board().Cards()->setOpenCard(1);
+    const bingo::Pattern* hat = nullptr;
+    for (const bingo::Pattern& pattern : Machine()->Board().Rules().patterns) if (pattern.name == "hat") hat = &pattern;
+    ASSERT_TRUE(hat);
+    std::vector<int> balls;
+    for (int cell = 0; cell < 15; ++cell) if (hat->cells[0].cells >> cell & 1) balls.push_back(Number(0, cell));
+    balls.push_back(Number(0, 0));                                 // marked, but no part of it
+    Draw(balls);
+    ASSERT_TRUE(Machine()->CallSpin());
+    ASSERT_TRUE(Await([&] { return std::ranges::count(won, "hat") > 0; }));
+    app.Step(0.02f);
+    for (auto& cell : Cards()[0]->GetNumbers()) {
+        auto* pulse = cell->effect ? cell->effect->Get<GenericPulse>() : nullptr;
+        EXPECT_EQ(pulse && pulse->IsPlaying(), (hat->cells[0].cells >> cell->m_IndexInCard & 1) != 0) << cell->m_IndexInCard;
+    }
 }
 
 // The steps take only 98 parts of a hundred, so the last one takes what is left.

@@ -126,7 +126,7 @@ void BasicBingoCard::ShowTitle()
         m_CardBetLabel->object().SetActive(isOpen);
     }
     if (m_CardBetTextLabel) m_CardBetTextLabel->object().SetActive(isOpen && (!won || m_OwnWin));
-    if (m_CardWinTextLabel) m_CardWinTextLabel->object().SetActive(won);
+    if (m_CardWinTextLabel) m_CardWinTextLabel->object().SetActive(won && !m_OwnWin);
     updateWinOnCard(won ? m_LatestWin : 0);
 }
 

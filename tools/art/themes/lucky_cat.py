@@ -24,7 +24,7 @@ def stud(p, x, y): p.solid(circle(x, y, 12), GOLD, line=4); blossom(p, x, y, 9, 
 look = Look(RED, "#FFB02E", ink="#4A0E2A", frame=("#FFE9A8", "{gold}", "#D8861A"), stud=stud, panel=("#7A1634", "#B02A44"), card=("#FFF8EA", "#FFDCC0"),
     marked=("#FF9AA8", RED, "#B81A3E"), missing=("#FFFFFF", "#FFFFFF", "#E8E0F0"), plate=("#D84A5A", "#A02240"), rounds=12)
 keys = "cell", "cell_marked", "cell_missing", "cell_won"
-pictures = {name: (60, 60, "18 18 18 18") for name in keys} | {"card": (314, 376, "36 70 36 36"), "paw": (60, 60), "field": (1276, 206), "face": (240, 240), "free_slot": (84, 84), "pin": (22, 22), "great_cat": (700, 760), "great_paw": (240, 420), "petal": (40, 40)}
+pictures = {name: (60, 60, "18 18 18 18") for name in keys} | {"card": (314, 376, "36 70 36 36"), "paw": (60, 60), "field": (1276, 206), "face": (240, 240), "free_slot": (84, 84), "pin": (22, 22), "great_cat": (700, 760), "great_paw": (240, 420), "petal": (40, 40), "ribbon": (230, 58)}
 
 
 def key(p, colors, ring=None):
@@ -114,6 +114,12 @@ def face(p): heads.draw(p, "white_cat", 120, 134, 1.12)
 def free_slot(p):
     p.solid(circle(42, 42, 38), GOLD, line=4); p.add(oval(42, 50, 17, 14), "#FFFFFF")
     for x, y in ((22, 38), (34, 24), (50, 24), (62, 38)): p.add(oval(x, y, 7, 9), "#FFFFFF")
+
+
+def ribbon(p):
+    """Under a card that wins."""
+    for side in (-1, 1): p.solid(polygon((115 + side * 60, 14), (115 + side * 110, 14), (115 + side * 96, 34), (115 + side * 110, 54), (115 + side * 60, 54)), "#A81638", line=4)
+    p.solid(rect(26, 5, 178, 44, 10), LACQUER, (rect(26, 5, 178, 44, 10), "{gold}", 7), line=4)
 
 
 def petal(p): p.add(blob((20, 4, 1), (34, 16), (20, 36, 1), (6, 16)), ("#FFD8E6", "#FF9ABC"))
