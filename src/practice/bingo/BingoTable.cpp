@@ -1,5 +1,6 @@
 #include "practice/bingo/BingoTable.h"
 #include <algorithm>
+#include <bit>
 #include <cmath>
 
 namespace practice {
@@ -123,8 +124,30 @@ void BingoTable::Draw(int bet, int open, double cost, bool free)
     };
     force(m_Script["balls"], 0);
     force(m_Script["extra"], std::size_t(m_Round->cards.balls));
+    DrawPattern();
     m_Round->freeBall = m_Script["free"].Int(m_Round->freeBall);
     m_Round->pick = m_Script["pick"].Int(m_Round->pick);
+}
+
+void BingoTable::DrawFirst(Round& round, bingo::Cells cells) const
+{
+    auto numbers = Numbers();
+    auto place = round.drum.begin();
+    for (cells &= ~m_Machine.free.cells; cells; cells &= cells - 1)
+        if (auto ball = std::ranges::find(round.drum, numbers[std::size_t(std::countr_zero(cells))]); ball != round.drum.end()) std::iter_swap(place++, ball);
+}
+
+// As the script wants it.
+void BingoTable::DrawPattern()
+{
+    std::string wins = m_Script["wins"].Text(), misses = m_Script["misses"].Text();
+    auto pattern = std::ranges::find_if(m_Machine.patterns, [&](const bingo::Pattern& each) { return each.name == wins || each.name == misses; });
+    if (pattern == m_Machine.patterns.end()) return;
+    bingo::Cells cells = pattern->cells[0].cells & ~m_Machine.free.cells, last = misses.empty() ? 0 : std::bit_floor(cells);
+    DrawFirst(*m_Round, cells & ~last);
+    if (!last) return;
+    auto& drum = m_Round->drum;
+    std::iter_swap(std::ranges::find(drum, Numbers()[std::size_t(std::countr_zero(last))]), drum.begin() + m_Round->cards.balls);
 }
 
 // The next ball will be one that wins, if there is any.

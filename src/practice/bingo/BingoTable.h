@@ -22,9 +22,9 @@ public:
     double OpenWin() const override;
 
     // The next round's balls in this order, and the extra balls after them. What is missing is drawn; `free` is the number of
-    // the extra ball that costs nothing, `pick` the place of a ball whose number the player chooses. From then on he has so many
-    // free spins.
-    //   {"balls": [4, 14, 37], "extra": [72], "free": 1, "pick": 10, "free spins": 3}
+    // the extra ball that costs nothing, `pick` the place of a ball whose number the player chooses. The first card `wins` a pattern,
+    // or `misses` one cell of it, which the first extra ball brings. From then on he has so many free spins.
+    //   {"balls": [4, 14, 37], "extra": [72], "free": 1, "pick": 10}, {"misses": "bingo"}, {"free spins": 3}
     void Script(const Value& next) override
     {
         m_Script = next;
@@ -64,6 +64,7 @@ protected:
     virtual void OnRoundOver(Round&, Table&) {}
 
     const Value& Forced() const { return m_Script; }               // what the next round's script says
+    void DrawFirst(Round& round, bingo::Cells cells) const;        // of the first card
     std::vector<std::uint8_t> Numbers() const { return bingo::DealCards(m_Machine, m_Board); }       // of all cards
 
     const bingo::Machine& m_Machine;
@@ -85,6 +86,7 @@ private:
     std::vector<std::uint8_t> CardNumbers() const { return bingo::DealCards(m_Machine, m_Board); }
     void Draw(int bet, int open, double cost, bool free);
     void PutWinnerNext();
+    void DrawPattern();
     void DrawTo(int balls);
     void Settle();
     void WinJackpot();

@@ -1,5 +1,4 @@
 #include "practice/bingo/LetterTable.h"
-#include <algorithm>
 
 namespace practice {
 
@@ -15,11 +14,7 @@ void LetterTable::OnBegin(Round& round)
 {
     int letter = m_Collected.Get(round.cards.Bet());
     m_Letters.PutInPlay(round.cards, letter);
-    if (!Forced()["letter"].Bool()) return;
-    auto numbers = Numbers();
-    auto place = round.drum.begin();
-    for (bingo::Cells cells = m_Letters[letter].cells[0].cells & ~m_Machine.free.cells; cells; cells &= cells - 1)
-        if (auto ball = std::ranges::find(round.drum, numbers[std::size_t(std::countr_zero(cells))]); ball != round.drum.end()) std::iter_swap(place++, ball);
+    if (Forced()["letter"].Bool()) DrawFirst(round, m_Letters[letter].cells[0].cells);
 }
 
 void LetterTable::OnRoundOver(Round& round, Table& reply)

@@ -8,6 +8,8 @@ constexpr double WithLine = 0.22, WithoutLine = 0.12;              // chances th
 constexpr int Factors[] = {2, 2, 2, 2, 2, 2, 2, 2, 2, 2, 5, 5, 5, 5, 5, 5, 10, 10, 10, 25};
 }
 
+void SuperLineTable::OnBegin(Round& round) { if (Forced()["line"]) DrawFirst(round, m_Machine.Row(0)); }
+
 // The first ball of the draw: all of them are known.
 void SuperLineTable::Mark(Round& round, int ball)
 {
@@ -23,6 +25,7 @@ void SuperLineTable::Choose(Round& round)
     auto numbers = Numbers();
     auto cardOf = [&](int ball) { return int((std::ranges::find(numbers, ball) - numbers.begin()) / m_Machine.CellCount()); };
     if (Forced()) {
+        if (int factor = Forced()["line"].Int()) m_Lines[numbers[0]] = factor;
         for (std::size_t i = 0; i < Forced()["super"].Size(); ++i)
             if (const Value& line = Forced()["super"][i]; std::ranges::count(balls, line[0].Int())) m_Lines[line[0].Int()] = line[1].Int();
     } else {
