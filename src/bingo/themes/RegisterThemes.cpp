@@ -22,7 +22,6 @@ void RegisterBingoThemes(ComponentTypes& types)
         .Field("letters", &ZovuzAzazWords::m_Letters).Field("collected", &ZovuzAzazWords::m_Collected).Field("next", &ZovuzAzazWords::m_Next).Field("toCome", &ZovuzAzazWords::m_ToCome)
         .Field("places", &ZovuzAzazWords::animationLetters).Field("flying", &ZovuzAzazWords::m_Flying).Field("fliesTo", &ZovuzAzazWords::letterFlyDestination).Field("show", &ZovuzAzazWords::m_Show).Field("promise", &ZovuzAzazWords::m_Promise);
     types.Add<SILBUIBingoBall>("SILBUIBingoBall").Field("number", &SILBUIBingoBall::m_TextNumber);
-    types.Add<SliverBallCreditBarPresenter>("SliverBallCreditBarPresenter");
     types.Add<SILBMessageBar>("SILBMessageBar")
         .Field("message", &SILBMessageBar::m_Message).Field("bet", &SILBMessageBar::m_Bet).Field("price", &SILBMessageBar::m_EBPrice)
         .Field("caption", &SILBMessageBar::m_EBText).Field("blinks", &SILBMessageBar::m_ToBlink);

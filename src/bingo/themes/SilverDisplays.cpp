@@ -2,8 +2,6 @@
 #include "bingo/engine/BingoBall.h"
 #include "bingo/engine/BingoMachine.h"
 #include "core/Localization.h"
-#include "core/Storage.h"
-#include "core/Utils.h"
 
 namespace { std::string Plain(double amount) { return std::to_string(std::int64_t(amount)); } }
 
@@ -30,22 +28,6 @@ void SILBUIBingoBall::setNumber(int numberToSet)
     m_TextNumber->SetText(std::to_string(numberToSet));
     m_TextNumber->object().SetScale(1);
     PunchScale(m_TextNumber->object(), {0.14f, 0.14f}, 0.25f, 4);
-}
-
-template<class... Heard> void SliverBallCreditBarPresenter::Follow()
-{
-    (Events::Instance().AddListener(*this, &SliverBallCreditBarPresenter::onTold<Heard>), ...);
-}
-
-void SliverBallCreditBarPresenter::Start()
-{
-    Follow<events::ServerRoundOverResponseEvent, events::ServerSpinEvent, events::ServerLoginEvent, events::ServerUserUpdateEvent, events::ServerLevelUpUpdateEvent>();
-    UpdateLabeText();
-}
-
-void SliverBallCreditBarPresenter::UpdateLabeText()
-{
-    if (auto* text = object().Get<Text>()) text->SetText(Utils::FormatBalance(Storage::Instance().Coins));
 }
 
 void SILBMessageBar::Start()

@@ -22,17 +22,6 @@ private:
     template<class Event> void Clear(const Event&);
 };
 
-// The player's coins, as the last answer of the server told them.
-class SliverBallCreditBarPresenter final : public Component {
-public:
-    void Start() override;
-
-private:
-    template<class... Heard> void Follow();
-    template<class Event> void onTold(const Event&) { UpdateLabeText(); }
-    void UpdateLabeText();
-};
-
 // What goes on in one line: a wish, what the next ball costs, what was won. Beside it the bet.
 class SILBMessageBar final : public Component {
 public:
