@@ -1,20 +1,16 @@
 #include "AddedMachines.h"
 #include "bingo/engine/CardSelection.h"
 
-// Balls whose number the player chooses, on machines that are made of data alone: Owl Oracle, one that asks as the ball leaves,
-// and one with twenty cards.
+// Balls whose number the player chooses: at Owl Oracle, at one that asks as the ball leaves, and at Genie's Wish with its twenty cards.
 namespace {
 
-const std::vector<std::string> Views{"VazeZudor", "Second", "Twenty"};
+const std::vector<std::string> Views{"VazeZudor", "Second", "RerurOrov"};
 constexpr int Extra = 30;                                          // the place of the first bought ball
 
 struct MagicMachines : AddedMachines {
     MagicMachines()
     {
-        const Value often = Table{{"draws", 0.5}, {"extraBalls", 0.5}};
-        Add(998, "Second", {{"magicBall", often}}, R"(<use template="bingo/engine/machine" name="Second" game="998" theme="bingo/themes/r90"><use template="bingo/engine/magic_ball" MagicBall.begins="Left"/></use>)");
-        Add(999, "Twenty", {{"magicBall", often}, {"cards", 20}},
-            R"(<use template="bingo/engine/frame" name="Twenty" game="999" theme="bingo/themes/r90"><set on="Middle"><use template="bingo/engine/cards_20"/></set><use template="bingo/engine/magic_ball" handOver="CardsFirst"/></use>)");
+        Add(998, "Second", {{"magicBall", Table{{"draws", 0.5}, {"extraBalls", 0.5}}}}, R"(<use template="bingo/engine/machine" name="Second" game="998" theme="bingo/themes/r90"><use template="bingo/engine/magic_ball" MagicBall.begins="Left"/></use>)");
     }
 };
 

@@ -285,7 +285,8 @@ void BingoBallsManager::MoveBall(const Value& reply)
         return;
     }
     m_Clock = 0.001f - std::exchange(m_ExtraBallPause, 0.f);
-    m_Waiting.push_back({.number = number, .kind = BallLaunch::Kind::Extra, .free = IsFree(m_CurrentEBBallAmount), .last = true});
+    if (Clip mega = MachineSounds::Find(m_MegaBallAC).clip; mega && m_NextIsMega) VOSource::PlayAndDisposeGlobal(mega);
+    m_Waiting.push_back({.number = number, .kind = BallLaunch::Kind::Extra, .free = IsFree(m_CurrentEBBallAmount), .last = true, .ball = m_MegaBall ? m_MegaBallPrefabName : ""});
 }
 
 // One or several of the extra balls cost nothing: the server counts them from 1.

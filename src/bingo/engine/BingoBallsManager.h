@@ -94,6 +94,8 @@ public:
     Vec2 m_LastBallShift;                                          // of the last ball of the draw, while more are to be sold
     BallFlourish m_Flourish;
     Ref<Animator> m_FlourishAnimator;                              // "EffectBall": such a ball leaves
+    std::string m_MegaBallPrefabName;                              // in the pool; none: mega balls look as all
+    std::string m_MegaBallAC;                                      // one is on offer
     std::string m_ExtraBallRoundSound;                             // the draw is over, and balls are offered
     bool m_PausesDraw = false;                                     // a win holds back the balls that wait, not those that fly; wins follow one another
 

@@ -252,6 +252,7 @@ void BingoMachine::OnUIEBCollect()
     Voice().Stop();
     Voice().StopLoopDelayVO();
     AnticipationLogic(false);
+    SayRoundIsOver("");
     WaitAtGate(&BingoMachine::Collect);
 }
 
@@ -261,11 +262,16 @@ void BingoMachine::EndRound()
 {
     AnticipationLogic(false);
     Voice().StopLoopDelayVO();
-    if (Clip won = MachineSounds::Find(RoundOverWin).clip; won && GetTotalPrize() >= 1) {
-        Voice().Stop();
-        VOSource::PlayAndDisposeGlobal(won, 2.f);
-    }
+    SayRoundIsOver(GetTotalPrize() >= 1 ? RoundOverWin : "");
     CloseRound(&SFSBingoImpl::CallRoundOver);
+}
+
+void BingoMachine::SayRoundIsOver(const std::string& otherwise)
+{
+    Clip after = m_EnteredExtraBalls ? MachineSounds::Find(m_AfterExtraBalls).clip : Clip(), sound = after ? after : MachineSounds::Find(otherwise).clip;
+    if (!sound) return;
+    Voice().Stop();
+    VOSource::PlayAndDisposeGlobal(sound, 2.f);
 }
 
 // Not before the player has seen what he won: auto play goes on with the answer.

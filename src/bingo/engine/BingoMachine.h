@@ -33,6 +33,7 @@ public:
     enum class ServerType { V1, V2, Zirevu, Licious, V1QA };
     ServerType m_ServerType = ServerType::V2;                      // which protocol its server speaks
     std::string ExtraBallModeAC, ExtraBallEnterModeAC, PeekModeAc, RoundOverWin;       // sound keys
+    std::string m_AfterExtraBalls;                                 // ends a round that had some, won or not
     Ref<Object> m_Anticipation;                                    // shown while one ball is missing for something great
     Ref<IRevealLogic> m_PeekLogic;                                 // without one no ball is uncovered
     float m_PeekedBallWaits = 0;                                   // seconds, until it flies after it was uncovered
@@ -66,6 +67,7 @@ private:
     void WaitAtGate(void (BingoMachine::*next)());
     void GoOn();
     void Collect() { CloseRound(&SFSBingoImpl::callCollectCredits); }
+    void SayRoundIsOver(const std::string& otherwise);
     void CloseRound(void (SFSBingoImpl::*close)());
     Routine Celebrate(double prize, void (SFSBingoImpl::*close)());
     void onUIPeekClicked(const events::UIPeekClicked& e);

@@ -24,7 +24,7 @@ void RegisterBingoEngine(ComponentTypes& types)
         .Field("server", &BingoMachine::m_ServerType)
         .Field("anticipation", &BingoMachine::m_Anticipation).Field("peek", &BingoMachine::m_PeekLogic).Field("peekLastBallAt", &BingoMachine::m_PeekLastBallMultiplier).Field("peekedBallWaits", &BingoMachine::m_PeekedBallWaits)
         .Field("extraBallSound", &BingoMachine::ExtraBallModeAC).Field("extraBallEnterSound", &BingoMachine::ExtraBallEnterModeAC)
-        .Field("peekSound", &BingoMachine::PeekModeAc).Field("wonSound", &BingoMachine::RoundOverWin);
+        .Field("peekSound", &BingoMachine::PeekModeAc).Field("wonSound", &BingoMachine::RoundOverWin).Field("afterExtraBalls", &BingoMachine::m_AfterExtraBalls);
     types.Add<CardManager>("CardManager")
         .Field("cellStep", &CardManager::m_CellStep).Field("cellSize", &CardManager::m_CellSize).Field("winStyle", &CardManager::m_WinStyle).Field("missingStyle", &CardManager::m_MissingStyle)
         .Field("mark", &CardManager::markEffect).Field("missing", &CardManager::missingEffect).Field("won", &CardManager::numberWinEffect)
@@ -58,7 +58,8 @@ void RegisterBingoEngine(ComponentTypes& types)
         .Field("parent", &BingoBallsManager::parent).Field("parentEach", &BingoBallsManager::m_ParentEach).Field("display", &BingoBallsManager::m_LastBallDisplay)
         .Field("freePlace", &BingoBallsManager::m_FreeBallTemplate).Field("freeSound", &BingoBallsManager::FreeExtraBallSound)
         .Field("lastUnseen", &BingoBallsManager::m_LastBallUnseen).Field("lastShift", &BingoBallsManager::m_LastBallShift).Field("flourish", &BingoBallsManager::m_Flourish)
-        .Field("flourishLight", &BingoBallsManager::m_FlourishAnimator).Field("offerSound", &BingoBallsManager::m_ExtraBallRoundSound);
+        .Field("flourishLight", &BingoBallsManager::m_FlourishAnimator).Field("offerSound", &BingoBallsManager::m_ExtraBallRoundSound)
+        .Field("megaBall", &BingoBallsManager::m_MegaBallPrefabName).Field("megaSound", &BingoBallsManager::m_MegaBallAC);
     types.Add<BingoBallsManager>("BingoBallsManagerWithPauseFeature", [](BingoBallsManager& balls) {
         balls.m_PausesDraw = true;
         balls.ballDelay = 0.05f;

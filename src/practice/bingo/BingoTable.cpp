@@ -11,7 +11,7 @@ constexpr double Margin = 1;                                       // times what
 constexpr double EarliestPick = 0.6;                               // of the draw: before, no number wins anything yet
 constexpr double CoinsPerChip = 25;
 constexpr double FreeBallChance = 0.1;                             // that one of a round's extra balls costs nothing
-constexpr int MostBoards = 1'000'000, FixedBoards = 397;
+constexpr int MostBoards = 1'000'000;
 
 std::vector<Message> Refuse(std::string why) { return {Refusal(std::move(why))}; }
 Value Bytes(std::span<const std::uint8_t> numbers) { return Value::ArrayOf(std::vector<std::int8_t>(numbers.begin(), numbers.end())); }
@@ -24,7 +24,7 @@ BingoTable::BingoTable(const bingo::Machine& machine, Player& player, std::uint6
 {
 }
 
-int BingoTable::AnyBoard() { return int(m_Random.Between(1, m_Machine.cardTable ? FixedBoards : MostBoards)); }
+int BingoTable::AnyBoard() { return int(m_Machine.cardTable ? m_Random.Between(0, SFSBingoCardVO::Boards - 1) * 4 + 1 : m_Random.Between(1, MostBoards)); }
 
 Value BingoTable::LoginKeys()
 {

@@ -98,8 +98,9 @@ TEST_P(Tables, PayWhatTheCardsShow)
     int bought = 0, collected = 0;
     for (int round = 0; round < 300; ++round) {
         double before = client.player.coins;
-        client.Spin(round % 3 ? 100 : 5, 1 + round % 4);
-        double spent = double(client.bet) * (1 + round % 4);
+        int open = 1 + round % client.machine.cards;
+        client.Spin(round % 3 ? 100 : 5, open);
+        double spent = double(client.bet) * open;
         client.LetBe();
         EXPECT_EQ(client.reply["ganho"].Number(), client.Win());
         EXPECT_EQ(client.reply["creditos"].Number(), before - spent);
@@ -143,13 +144,14 @@ TEST_P(Tables, AreFairOverManyEvenings)
     AddBingoTables(machines, Files(ProjectData, ""));
     TestSeat player;
     auto table = machines.at(GetParam()).open(player, 3);          // with what is its own
-    Guest guest(AllRules().at(GetParam()), *table, 5, 4, false);
+    const bingo::Machine& machine = AllRules().at(GetParam());
+    Guest guest(machine, *table, 5, machine.cards, false);
     guest.Play(100'000);
     double rounds = guest.rounds;
     EXPECT_THAT(guest.won / guest.staked, testing::AllOf(testing::Gt(0.91), testing::Lt(0.96)));
     EXPECT_THAT(rounds / guest.wins, testing::AllOf(testing::Gt(3), testing::Lt(4)));
     EXPECT_THAT(rounds / guest.offers, testing::AllOf(testing::Gt(2), testing::Lt(7)));
-    EXPECT_EQ(guest.choices > 0, AllRules().at(GetParam()).magicBall.draws > 0);
+    EXPECT_EQ(guest.choices > 0, machine.magicBall.draws > 0);
 }
 
 TEST(BingoTable, SendsEveryKeyInItsWireType)

@@ -4,7 +4,7 @@
 
 namespace practice {
 
-namespace { constexpr double SavedShare = 0.01; }                  // of what a round costs
+namespace { constexpr double SavedShare = 0.1; }                   // of what extra balls cost in coins
 
 std::vector<int> OldTable::Places(const Value& balls) const
 {
@@ -39,10 +39,8 @@ std::vector<Message> OldTable::Answer(std::string_view command, const Value& key
     if (command == "respostalogin") return {{"libera", Table{{"resposta", AccountText(Record({}))}}}};     // ends whatever was still open
     if (command == "round") {
         int board = keys["numCartela"].Int();
-        if (bingo::DealCards(m_Machine, board).empty()) return {Refusal("no such cards")};
-        double before = m_Player.Coins();
+        if (!SFSBingoCardVO::IsBoard(board)) return {Refusal("no such cards")};
         auto messages = BingoTable::Answer("solicitajogada", Table{{"aposta", keys["aposta"]}, {"qtd", keys["qtdCartelasAbertas"]}, {"cartela", board}});
-        Save(Saved() + std::floor((before - m_Player.Coins()) * SavedShare));
         return Told(std::move(messages));
     }
     if (command == "extra" || command == "poupanca") {
@@ -56,9 +54,21 @@ std::vector<Message> OldTable::Answer(std::string_view command, const Value& key
     return BingoTable::Answer(command, keys);
 }
 
+// What he gets back is part of the price.
+std::optional<BingoTable::Offer> OldTable::NextOffer(const Round& round) const
+{
+    auto offer = BingoTable::NextOffer(round);
+    if (offer && !offer->mega) offer->price = std::round(offer->price / (1 - SavedShare));
+    return offer;
+}
+
 bool OldTable::Pay(const Offer& offer)
 {
-    if (!m_FromSavings) return BingoTable::Pay(offer);
+    if (!m_FromSavings) {
+        if (!BingoTable::Pay(offer)) return false;
+        if (!offer.mega) Save(Saved() + std::floor(offer.price * SavedShare));
+        return true;
+    }
     if (offer.mega || Saved() < offer.price) return false;
     Save(Saved() - offer.price);
     return true;

@@ -4,8 +4,8 @@
 
 namespace practice {
 
-// A bingo table that speaks the oldest protocol: the same rounds, told in texts. It puts a little of each round's price aside
-// for the player, who may buy extra balls with that.
+// A bingo table that speaks the oldest protocol: the same rounds, told in texts. A tenth of what he pays for extra
+// balls is put aside for the player, who may buy others with that.
 //
 //   {"refuse ball": true}         besides what every table's script knows: the next ball isn't sold
 class OldTable final : public BingoTable {
@@ -16,6 +16,7 @@ public:
     void Script(const Value& next) override;
 
 private:
+    std::optional<Offer> NextOffer(const Round& round) const override;
     bool Pay(const Offer& offer) override;
     std::vector<Message> Told(std::vector<Message> messages);
     bingo::ResponseV1 Record(const Value& reply) const;

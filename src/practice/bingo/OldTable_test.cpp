@@ -36,9 +36,9 @@ TEST_F(Old, TellsRoundsInTexts)
     EXPECT_FALSE(bingo::DealCards(machine, login.cardID).empty());
     EXPECT_TRUE(Say("respostalogin").Has("resposta")) << "new clients wait for one end";
 
-    for (int board : {0, 398}) EXPECT_TRUE(Spin(board).Has("mensagem"));
+    for (int board : {-3, 0, 2, 398, 401}) EXPECT_TRUE(Spin(board).Has("mensagem"));
     double saved = 0;
-    int bought = 0;
+    int bought = 0, paidFromSavings = 0;
     for (int round = 0; round < 60; ++round) {
         double before = player.coins;
         bingo::Cards cards(machine, bingo::DealCards(machine, 5), 4, 100);
@@ -47,23 +47,24 @@ TEST_F(Old, TellsRoundsInTexts)
         mark(told);
         EXPECT_EQ(told.places.size(), 30u);
         EXPECT_EQ(told.balance, before - 400);
-        saved += 4;
         EXPECT_EQ(told.savings, saved);
         while (told.isEBRound && !reply["isMegaBall"].Bool()) {
             double price = reply["double_ebPrice"].Number(), coins = player.coins;
             bool fromSavings = price > 0 && saved >= price;
             told = bingo::extractFromRound(Say(fromSavings ? "poupanca" : "extra")["ball"].TextView());
-            if (fromSavings) saved -= price;
+            saved += fromSavings ? -price : std::floor(price / 10);
             EXPECT_EQ(player.coins, coins - (fromSavings ? 0 : price));
             EXPECT_EQ(told.savings, saved);
             mark(told);
             ++bought;
+            paidFromSavings += fromSavings;
         }
         EXPECT_EQ(told.win, cards.Win());
         before = player.coins;
         EXPECT_EQ(bingo::extractFromResponse(Say("finaliza")["resposta"].TextView()).balance, before + cards.Win());
     }
     EXPECT_GT(bought, 20);
+    EXPECT_GT(paidFromSavings, 0);
 }
 
 TEST_F(Old, MayRefuseABall)

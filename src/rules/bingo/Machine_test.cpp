@@ -122,7 +122,8 @@ TEST(Machines, TellWhatTheNextBallBrings)
         Random random{7};
         int offers = 0;
         for (int round = 0; round < 200; ++round) {
-            Cards cards(machine, DealCards(machine, round), 1 + round % machine.cards);
+            int board = machine.cardTable ? round % SFSBingoCardVO::Boards * 4 + 1 : round;
+            Cards cards(machine, DealCards(machine, board), 1 + round % machine.cards);
             auto drum = cards.Drum();
             random.Shuffle(drum);
             for (int i = 0; i < machine.balls; ++i) cards.Mark(drum[std::size_t(i)]);

@@ -11,7 +11,7 @@ def jewel(p, x, y): p.solid(polygon((x, y - 13), (x + 12, y), (x, y + 13), (x - 
 
 
 look = Look("#6A3AC8", CYAN, ink="#140A3A", stud=jewel, panel=("#1C1250", "#3A2888"), card=("#EDE6FF", "#C6B4F0"), marked=("#9FF4FF", CYAN, "#1280A8"), plate=("#5A3EB8", "#38248A"), rounds=16)
-pictures = {"lamp": (560, 330), "smoke": (500, 500), "hand": (110, 130), "small_card": (152, 115, "26 26 26 26"), "magic": (128, 128), "mega": (128, 128)}
+pictures = {"lamp": (560, 330), "smoke": (500, 500), "small_card": (152, 115, "26 26 26 26"), "magic": (128, 128), "mega": (128, 128)}
 
 
 def dome(p, x, y, size, colors=PLUM, windows=True):
@@ -71,14 +71,6 @@ def lamp(p):
 
 def smoke(p):
     for x, y, r in ((250, 440, 60), (200, 360, 90), (300, 300, 110), (210, 220, 120), (290, 140, 130)): p.glow(x, y, r * 1.4, "#8FE8FF", 0.8)
-
-
-def hand(p):
-    """Points at what the player may choose."""
-    with p.joined():
-        p.limb([(56, 118), (56, 96)], 44, "#B860E0")
-        for x, y in ((34, 68), (52, 64), (72, 68)): p.limb([(x + 8, 86), (x + 4, y)], 20, "#FFFFFF")
-        p.limb([(34, 92), (28, 20)], 20, "#FFFFFF"); p.solid(oval(56, 84, 36, 26), "#FFFFFF")
 
 
 def small_card(p): p.add(rect(0, 0, 152, 115, 18), look.ink); p.add(rect(3, 3, 146, 109, 16), GOLD); p.add(rect(8, 8, 136, 99, 12), look.ink); p.add(rect(10, 10, 132, 95, 11), look.panel)
