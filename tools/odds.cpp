@@ -4,6 +4,8 @@
 #include "practice/TestSeat.h"
 #include "practice/bingo/Guest.h"
 #include "rules/bingo/Odds.h"
+#include "rules/lotto/Draw.h"
+#include "rules/poker/Machine.h"
 #include "rules/slots/Machine.h"
 #include <cstdio>
 #include <cstdlib>
@@ -61,6 +63,39 @@ int TellSlot(const slots::Machine& machine, const practice::Machines& machines)
     return 0;
 }
 
+// Rounds of video poker: three deals that keep what is suggested. The last hand is paid, and ten rounds without one bring the bonus.
+int TellPoker(const poker::Machine& machine, const practice::Machines& machines)
+{
+    practice::TestSeat player;
+    player.coins = 1e15;
+    auto table = machines.at(machine.id).open(player, 1);
+    std::map<EHoldPokerType, int> ends;
+    double staked = 0, comfort = 0;
+    for (int round = 0; round < Rounds; ++round) {
+        std::vector<PokerCardInfo> hand;
+        std::vector<int> held;
+        for (int deal = 1; deal <= 3; ++deal) {
+            Value cards = table->Answer("solicitajogada", Table{{"aposta", Bet}, {"locked_cards", Value::ArrayOf(held)}}).back().keys["poker"];
+            staked += Bet;
+            hand.clear();
+            for (std::size_t i = 0; i < cards.Size(); ++i) hand.push_back(PokerCardInfo::FromServer(cards[i]["icon"].Int(), cards[i]["flower"].Int()));
+            held = CheckHoldPokerType(hand).m_AutoLockPokerIndex;
+            if (held.empty() || held.size() == hand.size()) break;
+        }
+        ++ends[WinPattern(hand)];
+        comfort += table->Answer("executado", {}).back().keys["prize"].Number();
+    }
+    std::printf("%-16s %7s %16s %12s\n", "hand", "prize", "a round in", "gives back");
+    double back = comfort / staked;
+    for (const poker::Prize& prize : machine.prizes) {
+        double jackpot = prize.jackpot ? machine.jackpot.start / machine.maxBet : 0, share = ends[prize.hand] * (prize.prize + jackpot) * Bet / staked;
+        back += share;
+        std::printf("%-16s %7d %16.0f %11.1f%%\n", std::string(EnumName(prize.hand)).c_str(), prize.prize, double(Rounds) / ends[prize.hand], 100 * share);
+    }
+    std::printf("%-16s %7d %16s %11.1f%%\n%-16s %7s %16s %11.1f%%\n", "bonus meter", machine.bonus, "", 100 * comfort / staked, "all", "", "", 100 * back);
+    return 0;
+}
+
 }
 
 int main(int count, char** arguments)
@@ -71,7 +106,11 @@ int main(int count, char** arguments)
     practice::Machines machines;
     practice::AddBingoTables(machines, files);
     practice::AddSlotTables(machines, files);
+    practice::AddPokerTables(machines, files);
     for (const auto& [id, machine] : slots::ReadMachines(files)) if (asked(machine)) return TellSlot(machine, machines);
+    for (const auto& [id, machine] : poker::ReadMachines(files)) if (asked(machine)) return TellPoker(machine, machines);
+    for (const auto& [id, machine] : lotto::ReadMachines(files))
+        if (asked(machine)) return std::printf("A card gives back %.2f%%\n", 100 * machine.GivesBack(machine.jackpot.start / machine.maxBet)), 0;
     for (const auto& [id, machine] : bingo::ReadMachines(files)) {
         if (!asked(machine)) continue;
         bingo::Odds odds = bingo::OddsOf(machine);
@@ -95,6 +134,6 @@ int main(int count, char** arguments)
         }
         return 0;
     }
-    std::fprintf(stderr, "tools/odds MACHINE [ROUNDS], by its id or its name in data/bingo/machines or data/slots/machines\n");
+    std::fprintf(stderr, "tools/odds MACHINE [ROUNDS], by its id or its name in data/*/machines\n");
     return 2;
 }

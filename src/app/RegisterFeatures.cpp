@@ -4,6 +4,7 @@
 #include "bingo/engine/RegisterBingo.h"
 #include "bingo/themes/RegisterThemes.h"
 #include "bingo/themes/cat/RegisterCat.h"
+#include "bingo/themes/lotto/RegisterLotto.h"
 #include "bingo/themes/pirate/RegisterPirate.h"
 #include "bingo/themes/regatta/RegisterRegatta.h"
 #include "bonuses/RegisterBonuses.h"
@@ -13,6 +14,7 @@
 #include "gameshell/RegisterGameShell.h"
 #include "lobby/RegisterLobby.h"
 #include "models/RegisterModels.h"
+#include "poker/RegisterPoker.h"
 #include "services/AdsManager.h"
 #include "shop/RegisterShop.h"
 #include "slots/RegisterSlots.h"
@@ -48,6 +50,7 @@ void RegisterFeatures(ComponentTypes& types)
     RegisterPirate(types);
     RegisterCat(types);
     RegisterRegatta(types);
+    RegisterLotto(types);
     RegisterSlots(types);
     RegisterClassicSlot(types);
     RegisterFootball(types);
@@ -59,4 +62,5 @@ void RegisterFeatures(ComponentTypes& types)
     RegisterPenguin(types);
     RegisterTreasure(types);
     RegisterUnderWater(types);
+    RegisterPoker(types);
 }

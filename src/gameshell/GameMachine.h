@@ -7,6 +7,7 @@
 #include "core/events/Server.h"
 #include "core/events/Social.h"
 #include "core/events/UI.h"
+#include "engine/Object.h"
 #include "gameserver/SFSServer.h"
 #include "gameserver/ServerLine.h"
 #include "gameshell/IMachine.h"

@@ -32,5 +32,7 @@ using Machines = std::map<int, Machine>;                           // by the gam
 // Each kind of game adds its own.
 void AddBingoTables(Machines& machines, const Files& files, BingoTables tables = {});      // `tables` go before those that the game has
 void AddSlotTables(Machines& machines, const Files& files);
+void AddPokerTables(Machines& machines, const Files& files);
+void AddLottoTables(Machines& machines, const Files& files);
 
 }

@@ -13,6 +13,8 @@ Machines AllMachines(const Files& files, const BingoTables& tables)
 {
     Machines machines;
     AddSlotTables(machines, files);
+    AddPokerTables(machines, files);
+    AddLottoTables(machines, files);
     AddBingoTables(machines, files, tables);
     return machines;
 }

@@ -13,7 +13,7 @@ template<class Machine> std::map<int, Machine> ReadMachineFiles(const Files& fil
         std::string error;
         auto data = ReadJson(files.Read(name).value_or(""), &error);
         Machine machine;
-        if (data && Machine::Read(*data, machine, {})) machines.insert_or_assign(machine.id, std::move(machine));
+        if (data && FieldType<Machine>::Read(*data, machine, {})) machines.insert_or_assign(machine.id, std::move(machine));
         else Log(name + " is no machine. " + error);
     }
     return machines;

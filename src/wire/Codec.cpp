@@ -86,7 +86,7 @@ struct Measure {
         std::size_t sum = 2;
         for (const auto& [key, value] : *table) {
             std::size_t size = Whole(value);
-            if (!size || key.empty() || key.size() > LongestKey) return 0;
+            if (!size || key.size() > LongestKey) return 0;          // a key may be empty: one game sends such a one
             sum += 2 + key.size() + 1 + size - Fits;
         }
         --depth;
@@ -232,7 +232,7 @@ struct Reader {
         entries.reserve(count);
         for (std::size_t i = 0; i < count && !broken; ++i) {
             std::size_t size = Number<std::uint16_t>();
-            if (size == 0 || size > LongestKey) return Break(), Value();
+            if (size > LongestKey) return Break(), Value();
             std::string_view key = Raw(size);
             entries.emplace_back(std::piecewise_construct, std::forward_as_tuple(key), std::forward_as_tuple(Whole()));
         }

@@ -54,7 +54,7 @@ Value EveryType()
 {
     return Table{
         {"null", {}}, {"bool", true}, {"byte", Byte(-128)}, {"short", Short(-32768)}, {"int", INT32_MIN}, {"long", INT64_MIN}, {"float", 0.1f},
-        {"double", -1e300}, {"text", "Ação €"}, {"long text", std::string(40000, 'x')},
+        {"double", -1e300}, {"", "no name"}, {"text", "Ação €"}, {"long text", std::string(40000, 'x')},
         {"bools", Value::ArrayOf<bool>({true, false})}, {"bytes", Value::ArrayOf<std::int8_t>(std::vector<std::int8_t>(70000, 7))},
         {"shorts", Value::ArrayOf<std::int16_t>({1, -2})}, {"ints", Value::ArrayOf<std::int32_t>({1, -2})},
         {"longs", Value::ArrayOf<std::int64_t>({1, -2})}, {"floats", Value::ArrayOf<float>({1.5f})}, {"doubles", Value::ArrayOf<double>({2.5})},
@@ -134,7 +134,6 @@ TEST(Codec, RefusesWhatIsNotOneWholeObject)
         {"no object", Bytes("0400000001")},
         {"class instance", Bytes("1200010001611300")},
         {"unknown type", Bytes("12000100016115")},
-        {"empty key", Bytes("120001000000")},
         {"long key", Bytes("1200010100") + std::string(256, 'k') + '\0'},
         {"false count", Bytes("12ffff")},
         {"false array count", Bytes("1200010001610c7fff")},
@@ -151,7 +150,7 @@ TEST(Codec, RefusesToWriteWhatNobodyCouldRead)
     auto endless = std::make_shared<Table>();
     endless->Set("self", endless);
     const std::pair<const char*, Value> bad[] = {
-        {"not a table", List{1}}, {"a boxed object", Table{{"k", Value::Box(1)}}}, {"an empty key", Table{{"", 1}}}, {"a long key", Table{{std::string(256, 'k'), 1}}},
+        {"not a table", List{1}}, {"a boxed object", Table{{"k", Value::Box(1)}}}, {"a long key", Table{{std::string(256, 'k'), 1}}},
         {"too many items", Table{{"k", Value::ArrayOf(std::vector<std::int16_t>(32768))}}},
         {"a long text in an array", Table{{"k", Value::ArrayOf<std::string>({std::string(32768, 'x')})}}}, {"a circle", endless},
     };

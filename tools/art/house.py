@@ -19,9 +19,9 @@ def framed(draw, ink=INK):
 
 
 def of_theme(theme):
-    common = bingo if theme.folder.startswith("bingo/") else slots
-    own = {"background": (2000, 1125), **common.OWN, **getattr(theme, "pictures", {})}
-    for name, picture in common.pictures(theme.look):
+    common = {"bingo": bingo, "slots": slots}.get(theme.folder.split("/")[0])       # other games share nothing but the look
+    own = {"background": (2000, 1125), **(common.OWN if common else {}), **getattr(theme, "pictures", {})}
+    for name, picture in common.pictures(theme.look) if common else ():
         if name not in own or not hasattr(theme, name): yield f"{theme.folder}/{name}.svg", picture.text()
     for name, (width, height, *slices) in own.items():
         if not hasattr(theme, name): continue

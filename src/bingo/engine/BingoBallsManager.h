@@ -100,6 +100,7 @@ public:
     bool m_PausesDraw = false;                                     // a win holds back the balls that wait, not those that fly; wins follow one another
 
 protected:
+    void Clear();                                                  // every ball goes: a round begins
     virtual void OnLaunch(BallLaunch&) {}                          // it is about to leave: another ball, way or place for it
     virtual void onSpin(const events::ServerSpinEvent& e);
     virtual void onGPCardWinEvent(const events::GPCardWinEvent& e);
@@ -108,7 +109,6 @@ protected:
 private:
     struct FreePlace { int ball; Ref<Object> mark; };              // the first extra ball has number 1
     struct StackItem { std::shared_ptr<const Paytable> m_Paytable; Ref<BasicBingoCard> m_CardRef; };
-    void Clear();
     void QueueDraw();
     int Flown() const { return std::min(int(m_Next), int(m_Draw.size())); }
     void Fly(BallLaunch launch);

@@ -37,7 +37,7 @@ void BingoBoard::Awake()
     auto machines = bingo::ReadMachines(app().files);
     machines.merge(bingo::ReadBoards(app().files));
     if (auto found = machines.find(id); found != machines.end()) m_Rules = found->second;
-    else QA::LogError("no rules for machine " + std::to_string(id));
+    else if (id >= 0) QA::LogError("no rules for machine " + std::to_string(id));
     for (int i = 0; i < m_Rules.patterns.size(); ++i) {
         const bingo::Pattern& pattern = m_Rules.patterns[i];
         PatternLook look;

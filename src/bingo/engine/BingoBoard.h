@@ -30,7 +30,7 @@ public:
 
     void Awake() override;
 
-    int m_RulesID = 0;                                             // of data/bingo/machines or boards; 0: those of the game that it belongs to
+    int m_RulesID = 0;                                             // of data/bingo/machines or boards; 0: those of the game that it belongs to; -1: none, who has it launches the balls
     std::vector<PatternLook> m_CommonLooks, m_Looks;               // of all boards; what this one adds
 
 private:

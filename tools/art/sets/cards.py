@@ -1,5 +1,6 @@
 """Playing cards, to be known at the size of a thumb: data/art/cards, 200 by 280. hearts_a, spades_10, clubs_q, joker, back."""
 import heads
+import people
 from kit import *
 from letters import word
 
@@ -26,6 +27,11 @@ def diamond(x, y, r):
 
 
 SUITS = {"hearts": (heart, RED), "diamonds": (diamond, RED), "clubs": (club, BLACK), "spades": (spade, BLACK)}
+FOOT = {RED: "#FFDCE0", BLACK: "#DAD4F4"}
+COURT = {                                                            # coat, hair, skin: each suit has a family of its own
+    "hearts": ("#D8203C", "#B8642A", people.FAIR), "diamonds": ("#F08A24", "#F2B43A", people.FAIR),
+    "clubs": ("#1E9A5A", "#3A2430", people.BROWN), "spades": ("#3A48C0", "#5A4A9A", people.TAN),
+}
 
 
 def sheet(colors=("#FFFFFF", "#FFFFFF", "#EFE8F6")):
@@ -37,27 +43,53 @@ def sheet(colors=("#FFFFFF", "#FFFFFF", "#EFE8F6")):
     return p
 
 
+def court(p, suit, rank):
+    """Who lives on the card, before a window in his suit's colour."""
+    coat, hair, skin = COURT[suit]
+    name = {"J": "jack", "Q": "queen", "K": "king"}[rank]
+    heads.HEADS["court"] = heads.HEADS[name] | {"hair": hair, "brows": tint(hair, -20), "beard_of": hair, "fur": skin, "hat": coat}
+    window = rect(14, 94, 172, 168, 18)
+    p.add(rect(10, 90, 180, 176, 22), GOLD)
+    with p.inside(window):
+        p.add(window, (tint(coat, 60), tint(coat, 18), tint(coat, -30)))
+        p.rays(100, 180, 180, "#FFFFFF", 0.5, 14)
+        with p.joined():
+            p.solid(blob((10, 300, 1), (22, 250), (64, 230), (136, 230), (178, 250), (190, 300, 1)), coat)
+            p.both(lambda: p.solid(polygon((0, 226), (44, 222), (30, 268), (0, 252)), "#FFFDF6"), 100)
+            p.solid(circle(100, 256, 9), GOLD)
+        heads.draw(p, "court", 100, 188, 0.66)
+    p.add(window, "none", p.ink, 3)
+
+
 def card(suit, rank):
-    p, (shape, color) = sheet(), SUITS[suit]
-    word(p, rank, 54 if len(rank) == 1 else 62, 62, 76, color, 25, 0, 88)
-    p.add(shape(*((146, 56, 29) if rank in "JQK" else (50, 136, 25))), color)
-    if rank in "JQK":
-        with p.inside(rect(8, 8, 184, 258, 18)):
-            p.glow(126, 200, 110, "{gold}", 0.55); heads.draw(p, {"J": "jack", "Q": "queen", "K": "king"}[rank], 124, 204, 0.74)
-    else: p.solid(shape(124, 200, 55), (tint(color, 22), color, tint(color, -25)), line=0 if rank != "A" else 6)
+    (shape, color), face = SUITS[suit], rank in "JQK"
+    p = sheet(("#FFFFFF", "#FFFFFF", FOOT[color]))
+    if face: court(p, suit, rank)
+    else:
+        p.add(rect(14, 14, 172, 246, 14), "none", color, 2.5, 0.28)
+        p.glow(124, 196, 92, tint(color, 50), 0.4)
+        p.solid(shape(127, 200, 55), (tint(color, 30), color, tint(color, -28)), line=0 if rank != "A" else 7)
+        p.shine(*{"hearts": (103, 178), "diamonds": (112, 182), "clubs": (116, 164), "spades": (97, 197)}[suit], 8, 14, 35, 0.7)
+    word(p, rank, 52 if len(rank) == 1 else 70, 50 if face else 64, 56 if face else 84, color, 25, 0, 112)
+    p.add(shape(*((150, 50, 29) if face else (45, 143, 24))), color)
     return p
 
 
 def pictures():
     for suit in SUITS:
         for rank in RANKS: yield f"cards/{suit}_{rank.lower()}", card(suit, rank)
-    p = sheet(("#FFF6D0", "#FFE08A", "#FFC04A"))
-    heads.draw(p, "joker", 100, 150, 0.62); word(p, "JOKER", 100, 244, 30, "{haze}", 26, 0)
+    p = sheet(("#FFF6D0", "#FFD75A", "#F59A2A"))
+    with p.inside(rect(9, 9, 182, 256, 17)): p.rays(100, 138, 190, "#FFFFFF", 0.7, 16)
+    p.add(rect(14, 14, 172, 246, 14), "none", "#B8500E", 3, 0.5)
+    heads.draw(p, "joker", 100, 148, 0.66)
+    word(p, "JOKER", 100, 238, 34, ("#FFFFFF", "#FFE9F0"), 26, 6)
     yield "cards/joker", p
-    p = sheet(("{stop}", "#B8183E"))
-    p.add(rect(18, 18, 164, 238, 12), "none", "#FFE9A8", 5)
+    p = sheet(("#8E4AE8", "#5A22B0", "#3A1478"))
+    p.add(rect(17, 17, 166, 240, 13), "none", GOLD, 6)
     with p.inside(rect(24, 24, 152, 226, 8)):
         for x in range(-1, 7):
-            for y in range(-1, 9): p.add(diamond(24 + x * 30 + y % 2 * 15, 32 + y * 30, 15), "#FFFFFF", opacity=0.16)
-    p.solid(circle(100, 137, 46), GOLD); p.solid(star(100, 139, 30, 5, 0.52, 0.14), "#FFFFFF", line=4)
+            for y in range(-1, 9): p.add(diamond(24 + x * 30 + y % 2 * 15, 32 + y * 30, 15), "#FFFFFF", opacity=0.13)
+        p.glow(100, 137, 110, "#FF9AE8", 0.5)
+    p.solid(circle(100, 137, 52), GOLD); p.solid(circle(100, 137, 41), "#D8203C", line=3)
+    heads.draw(p, "joker", 100, 144, 0.34)
     yield "cards/back", p

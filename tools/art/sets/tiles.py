@@ -102,24 +102,10 @@ def grand_prix(p):
     p.shine(226, 174, 5, 18, 70); p.solid(circle(256, 350, 34), "#FFFFFF", line=4); word(p, "7", 256, 350, 38, "{ink}", 24, 0)
 
 
-def joker_poker(p):
-    for x, turn, suit, rank in ((-10, -16, "hearts", "A"), (310, 16, "spades", "K")): p.draw(card(suit, rank), x, 236 if x < 0 else 190, 1.0, turn)
-    heads.draw(p, "joker", 256, 290, 1.5)
-
-
 def loteria(p):
     for x, turn, color in ((40, -14, "{sky}"), (270, 14, "{stop}")):
         with p.at(x, 150 + (turn > 0) * -54, 1, turn): p.solid(rect(0, 0, 200, 270, 22), "#FFFFFF"); p.solid(rect(18, 18, 164, 234, 12), color, line=4)
     p.solid(rect(146, 80, 220, 330, 26), "#FFFFFF"); p.solid(rect(164, 98, 184, 294, 14), "{gold}", line=5); heads.draw(p, "rooster", 256, 252, 0.98)
-
-
-def lucky_digits(p):
-    p.solid(polygon((150, 390), (362, 390), (400, 490), (112, 490)), GOLD); p.solid(circle(256, 226, 186), p.ball("#FFFFFF", "#A8F0C8", "#1E8A5A"))
-    for i, (x, y) in enumerate(((150, 310), (226, 350), (306, 344), (370, 290), (190, 252), (268, 272), (340, 214))):
-        p.solid(circle(x, y, 44), p.ball(tint(scenes.BALLS[i], 45), scenes.BALLS[i], tint(scenes.BALLS[i], -38)), line=4)
-        p.add(circle(x, y, 27), "#FFFFFF")
-        word(p, str((i * 3 + 7) % 10), x, y, 30, "{ink}", 24, 0)
-    p.add(path("M110 200Q130 100 220 76"), "none", "#FFFFFF", 16, 0.7)
 
 
 def mexico(p):
@@ -177,9 +163,7 @@ SKIES = {   # each tile's colours from above to below, its rays
     fruit_fiesta: ("#FFD890", "#FF8F7A", "#F0508A"),
     golden_goose: ("#D8F8B0", "#7FCB4A", "#3A8A3A"),
     grand_prix: ("#9FE0FF", "#7A8AA8", "#39434F"),
-    joker_poker: ("#5FD08A", "#1E8A4A", "#0E4A3A"),
     loteria: ("#5FD0A8", "#1F8A70", "#0E4A4A"),
-    lucky_digits: ("#A8F0A0", "#2FA85A", "#0E5A3E"),
     mexico: ("#FFE08A", "#FFA83A", "#E8602E"),
     paris: ("#C8B0F8", "#F0A8C8", "#FFD0B0"),
     pizza_bella: ("#B8F08A", "#3E9B4F", "#1E5A3A"),

@@ -1,0 +1,166 @@
+#include "bingo/themes/lotto/LottoMachine.h"
+#include "core/QA.h"
+#include "core/UIManager.h"
+#include "engine/App.h"
+#include "engine/Files.h"
+#include "ui/PopupManager.h"
+#include "ui/effects/WinCelebration.h"
+
+namespace {
+
+constexpr float LastBreath = 1.6f, AfterWin = 1, AfterNothing = 0.3f;      // seconds
+constexpr const char* Breath = "breath";
+
+}
+
+void LottoMachine::Awake()
+{
+    auto machines = lotto::ReadMachines(app().files);
+    if (auto found = machines.find(m_GameID); found != machines.end()) m_Rules = found->second;
+    else QA::LogError("no rules for lottery " + std::to_string(m_GameID));
+    GameMachine::Awake();
+    auto& bus = Events::Instance();
+    bus.AddListener(*this, &LottoMachine::onLogin);
+    bus.AddListener(*this, &LottoMachine::onBallMove);
+    bus.AddListener(*this, &LottoMachine::onLastBall);
+    bus.AddListener(*this, &LottoMachine::onJackpot);
+}
+
+void LottoMachine::Start()
+{
+    for (auto& card : m_Cards) card->Shuffle();
+    GameMachine::Start();
+}
+
+void LottoMachine::onLogin(const events::ServerLoginEvent&)
+{
+    Object* bar = UIManager::Instance().GetCurrentBar();           // its own takes the place of the one there
+    if (auto* common = bar ? bar->GetBelow<UIJackpot>(Inactive::Include) : nullptr) common->object().Destroy();
+}
+
+// Digits rest from the moment that the server is asked until the round is over.
+void LottoMachine::OnPhase()
+{
+    for (auto& card : m_Cards) card->LetChange(Status().phase == Phase::Idle);
+}
+
+void LottoMachine::Spin()
+{
+    std::vector<int> digits;
+    for (auto& card : m_Cards) {
+        card->Clean();
+        for (int digit : card->GetNumbers()) digits.push_back(digit);
+    }
+    m_JackpotWinAmount = 0;
+    m_Draw.emplace(m_Rules, CurrentBet(), digits);
+    m_Prizes->Show(m_Draw->Cards());
+    m_Server->CallSpin(digits);
+}
+
+// What was refused at the end of a round is collected in the other way.
+void LottoMachine::Refused()
+{
+    Breathe();
+    if (Status().phase != Phase::Closing) return Enter(Phase::Idle);
+    Invoke("Collect", 1, [this] { if (Status().phase == Phase::Closing) m_Server->CallCollectRound(); });
+}
+
+// The draw
+
+void LottoMachine::onBallMove(const events::GPBallMoveEvent& e)
+{
+    auto* ball = e["bingoBall"].Unbox<Ref<BingoBall>>();
+    auto* balls = dynamic_cast<LottoBallsManager*>(m_Balls.Get());
+    if (!m_Draw || !ball || !*ball || !balls || m_Draw->Drawn() >= m_Rules.Places()) return;
+    const std::vector<lotto::Card> before = m_Draw->Cards();
+    m_Draw->Ball((*ball)->m_BallNumber, balls->TypeOf(m_Draw->Drawn()));
+    int best = 0;
+    for (std::size_t i = 0; i < m_Cards.size() && i < before.size(); ++i) {
+        const lotto::Card& card = m_Draw->Cards()[i];
+        m_Cards[i]->Show(card, m_Rules);
+        if (card.sequence.pattern != before[i].sequence.pattern) best = std::max(best, m_Rules.sequence[std::size_t(card.sequence.pattern)].prize);
+        if (card.any.pattern != before[i].any.pattern) best = std::max(best, m_Rules.any[std::size_t(card.any.pattern)].prize);
+    }
+    m_Prizes->Show(m_Draw->Cards());
+    if (best > 0) {
+        Say(best >= 50 ? "great_row" : "row");
+        Events::Instance().Raise(events::GPCardWinEvent(Table{{"win", m_Draw->Win()}, {"paytable_prize", best}}));
+    }
+    HoldBreath();
+}
+
+// Everything is right but the last digit, and that one is still to come.
+void LottoMachine::HoldBreath()
+{
+    const int last = m_Rules.Places() - 1;
+    auto almost = [&](const lotto::Card& card) { return std::ranges::count(card.marks, lotto::Card::Mark::None) == 1; };
+    if (m_Draw->Drawn() != last || std::ranges::none_of(m_Draw->Cards(), almost)) return;
+    m_Balls->Hold(Breath, last);
+    if (m_Thrill) m_Thrill->SetActive(true);
+    Say("breath");
+    Invoke(Breath, LastBreath, [this] { Breathe(); });
+}
+
+void LottoMachine::Breathe()
+{
+    CancelInvoke(Breath);
+    if (!m_Thrill || !m_Thrill->ActiveSelf()) return;
+    m_Thrill->SetActive(false);
+    Voice().StopLoopDelayVO();
+    Voice().Stop();
+    m_Balls->Release(Breath);
+}
+
+void LottoMachine::onLastBall(const events::GPLastBallArrivedEvent&)
+{
+    if (Status().phase != Phase::Playing) return;
+    Enter(Phase::Closing);
+    StartRoutine(EndRound());
+}
+
+Routine LottoMachine::EndRound()
+{
+    if (Ref<WinCelebration> win = CelebrateWin(GetTotalPrize(), double(CurrentBet()) * Units())) co_await While([win] { return bool(win); });
+    co_await Seconds(GetTotalPrize() > 0 ? AfterWin : AfterNothing);
+    m_Server->CallRoundOver();
+}
+
+void LottoMachine::onServerRoundOverResponseEvent(const events::ServerRoundOverResponseEvent& e)
+{
+    Breathe();
+    GameMachine::onServerRoundOverResponseEvent(e);
+    if (!m_IsJackpotRound) return;
+    if (auto* popup = PopupManager::Instance().Open<PopupJackpotEffect>({.popup = "popup_lotto_win", .backgroundClose = false}))
+        popup->SetWin(std::exchange(m_JackpotWinAmount, 0) + GetTotalPrize());
+}
+
+std::vector<IMachine::CardWin> LottoMachine::CardWins() const
+{
+    std::vector<CardWin> wins;
+    if (!m_Draw) return wins;
+    for (std::size_t i = 0; i < m_Draw->Cards().size(); ++i)
+        if (double win = m_Draw->Cards()[i].Win(); win > 0) wins.push_back({int(i) + 1, win});
+    return wins;
+}
+
+// Balls
+
+void LottoBallsManager::onSpin(const events::ServerSpinEvent& e)
+{
+    Clear();
+    auto* machine = object().GetAbove<LottoMachine>();
+    const int places = machine ? machine->Rules().Places() : 0;
+    auto numbers = e["numbers"].As<std::vector<int>>().value_or(std::vector<int>());
+    std::erase_if(numbers, [](int digit) { return digit < 0 || digit > 9; });
+    if (int(numbers.size()) != places) QA::LogError("the server drew digits that don't fit the cards");
+    numbers.resize(std::min(numbers.size(), std::size_t(places)));
+    auto within = [&](const Value& place) { return place.Int(-1) < places ? place.Int(-1) : -1; };
+    m_SilveBallIndex = within(e["silveBall"]);
+    m_GoldBallIndex = within(e["goldBall"]);
+    if (numbers.empty()) return Events::Instance().Raise(events::GPLastBallArrivedEvent(Table()), 0);      // the round ends all the same
+    for (int i = 0; i < int(numbers.size()); ++i) {
+        const lotto::BallType type = TypeOf(i);
+        Launch({.number = numbers[std::size_t(i)], .last = i + 1 == int(numbers.size()),
+                .ball = type == lotto::BallType::Slive ? m_SilverBall : type == lotto::BallType::Gold ? m_GoldBall : ""});
+    }
+}

@@ -1,0 +1,74 @@
+#pragma once
+#include "bingo/engine/BingoBallsManager.h"
+#include "bingo/themes/lotto/LottoCard.h"
+#include "bingo/themes/lotto/LottoServer.h"
+#include "core/events/UI.h"
+#include "gameshell/GameMachine.h"
+#include "gameshell/Jackpot.h"
+#include <optional>
+
+// The digit lottery. Five balls leave the drum, each for a place of its own; whoever has the digit there, has hit.
+//
+//   digits set -> draw -> each ball marks all cards -> the win is celebrated -> round over
+class LottoMachine final : public GameMachine, public IMachine {
+public:
+    // ---- Driven by the bar
+    int Units() const override { return int(m_Cards.size()); }
+    double GetTotalPrize() const override { return m_Draw ? m_Draw->Win() : 0; }
+    double GetTotalPossible() const override { return GetTotalPrize(); }
+    std::vector<CardWin> CardWins() const override;
+    bool CallExtraBall() override { return false; }                // it sells no balls
+    bool CallMegaBall() override { return false; }
+    void OnUIEBCollect() override { m_Server->CallCollectRound(); }
+    void OnUIChangeNumber() override {}                            // digits are the player's
+
+    const lotto::Machine& Rules() const { return m_Rules; }
+
+    void Awake() override;
+    void Start() override;
+
+    std::vector<Ref<LottoCard>> m_Cards;
+    Ref<LottoPrizes> m_Prizes;
+    Ref<BingoBallsManager> m_Balls;
+    Ref<Object> m_Thrill;                                          // shown while the last ball could bring everything
+
+protected:
+    void ConnectToServer() override { m_Server = &Line().Open(std::make_unique<SFSLotto>(m_GameID)); }
+    void Spin() override;
+    void Refused() override;
+    void OnPhase() override;
+    void onServerRoundOverResponseEvent(const events::ServerRoundOverResponseEvent& e) override;
+
+private:
+    void onLogin(const events::ServerLoginEvent&);
+    void onBallMove(const events::GPBallMoveEvent& e);
+    void onLastBall(const events::GPLastBallArrivedEvent&);
+    void onJackpot(const events::ServerJackpotWinEvent& e) { m_JackpotWinAmount = e["jackpotWinAmount"].Number(); }
+    void HoldBreath();
+    void Breathe();
+    Routine EndRound();
+
+    SFSLotto* m_Server = nullptr;
+    lotto::Machine m_Rules;
+    std::optional<lotto::Draw> m_Draw;
+    double m_JackpotWinAmount = 0;
+};
+
+// Its balls have three faces: the second kind doubles what a card wins, the third triples it.
+class LottoBallsManager final : public BingoBallsManager {
+public:
+    lotto::BallType TypeOf(int place) const { return place == m_SilveBallIndex ? lotto::BallType::Slive : place == m_GoldBallIndex ? lotto::BallType::Gold : lotto::BallType::Normal; }
+    std::string m_SilverBall = "Silver Ball", m_GoldBall = "Gold Ball";        // in the pool
+
+protected:
+    void onSpin(const events::ServerSpinEvent& e) override;
+
+private:
+    int m_SilveBallIndex = -1, m_GoldBallIndex = -1;
+};
+
+// The machine itself tells who has won it, with all that the round has brought.
+class LottoUIJackpot final : public UIJackpot {
+protected:
+    void onServerJackpotWinEvent(const events::ServerJackpotWinEvent& e) override { updateText(e["jackpot"].Number()); }
+};

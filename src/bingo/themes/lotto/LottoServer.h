@@ -1,0 +1,18 @@
+#pragma once
+#include "gameserver/RoundServer.h"
+#include <vector>
+
+// The digit lottery's way to its server.
+class SFSLotto final : public RoundServer {
+public:
+    explicit SFSLotto(int gameID);
+
+    void CallSpin(const std::vector<int>& digits);                 // of all cards; nothing while a round runs
+    void CallCollectRound() { AskRoundOver("creditar", Table()); }
+    void CallRoundOver() override;
+
+private:
+    void onJoinRoom() override;
+    void OnMachineLogin(const Value& reply) override;
+    void onDraw(const Value& reply);
+};

@@ -1,0 +1,46 @@
+#pragma once
+#include "core/VOSource.h"
+#include "engine/Button.h"
+#include "engine/Graphic.h"
+#include "engine/Object.h"
+#include "engine/Signal.h"
+#include "rules/poker/Hand.h"
+
+enum class EPokerColorType : int { None = -1, Red = 1, Black = 2 };
+
+// Red or black for the whole win, again and again. The server says whether a pick was right; the card that shows it is drawn here.
+class DoubleUp final : public Component {
+public:
+    void ShowUI(double stake);
+    void HideUI();                                                 // after a moment: the round is over
+    bool IsOpen() const { return m_Open; }
+
+    void OnHalfPrize(double stake);
+    Routine OnSelectColor(bool won, double stake);                 // ends when the player may go on, or has seen that he lost
+    void Ready();                                                  // he may choose again
+
+    void PickRed() { Pick(EPokerColorType::Red); }
+    void PickBlack() { Pick(EPokerColorType::Black); }
+    void HalfTake();
+    void Take();
+
+    std::function<void()> onPick, onHalf, onTake, onClosed;
+
+    Ref<Object> m_Content, m_BigPoker, m_Back;
+    Ref<Image> m_Face;
+    std::vector<Ref<Image>> m_PokerList;                           // suits that came before, the newest first
+    Ref<Text> m_AssetsText, m_VictoryText, m_Result;
+    Ref<Button> m_RedBtn, m_BlackBtn, m_HalfTakeBtn, m_TakeBtn;
+    float m_BigPokerMoveDuration = 0.6f, m_BonusOverTime = 1.2f;
+
+private:
+    void Pick(EPokerColorType color);
+    void UpdatePrize(double stake);
+    void SetButtonInteractable(bool on);
+    void PlayVo(const char* key) const;
+    EPokerSuitType Draw(bool won) const;
+
+    EPokerColorType m_SelectSuit = EPokerColorType::None;
+    bool m_Open = false, m_MayHalve = false;
+    double m_Stake = 0;
+};

@@ -1,0 +1,257 @@
+#include "poker/PokerMachine.h"
+#include "core/QA.h"
+#include "core/events/Bingo.h"
+#include "engine/App.h"
+#include "engine/Files.h"
+#include "ui/effects/WinCelebration.h"
+
+namespace {
+
+constexpr float BetweenAutoDeals = 0.9f, AfterWin = 1.6f;          // seconds
+
+std::vector<PokerCardInfo> ReadHand(const Value& cards)
+{
+    std::vector<PokerCardInfo> hand;
+    for (std::size_t i = 0; i < cards.Size(); ++i) hand.push_back(PokerCardInfo::FromServer(cards[i]["icon"].Int(-1), cards[i]["flower"].Int()));
+    return hand;
+}
+
+}
+
+void PokerMachine::Awake()
+{
+    auto machines = poker::ReadMachines(app().files);
+    if (auto found = machines.find(m_GameID); found != machines.end()) m_Rules = found->second;
+    else QA::LogError("no rules for poker " + std::to_string(m_GameID));
+    GameMachine::Awake();
+    auto& bus = Events::Instance();
+    bus.AddListener(*this, &PokerMachine::onLogin);
+    bus.AddListener(*this, &PokerMachine::onStop);
+    bus.AddListener(*this, &PokerMachine::onFreeDeal);
+    bus.AddListener(*this, &PokerMachine::onHalfPrize);
+    bus.AddListener(*this, &PokerMachine::onSelectColor);
+    bus.AddListener(*this, &PokerMachine::onBuyedPokerLock);
+}
+
+void PokerMachine::Start()
+{
+    m_BonusGame->onPick = [this] { Enter(Phase::Asked); m_Server->CallSelectColor(); };
+    m_BonusGame->onHalf = [this] { Enter(Phase::Asked); m_Server->CallHalfPrize(); };
+    m_BonusGame->onTake = [this] { TakePrize(); };
+    GameMachine::Start();
+}
+
+// A new line begins without a round: what an old one had won waits in the lobby.
+void PokerMachine::ConnectToServer()
+{
+    StopAllRoutines();
+    m_Deal = 0;
+    m_TotalWin = 0;
+    m_FreeDeal = false;
+    m_Next = Next::None;
+    m_PokerHoldManager->Clear();
+    m_BonusGame->HideUI();
+    m_Server = &Line().Open(std::make_unique<SFSSuperPokerImpl>(m_GameID));
+}
+
+void PokerMachine::onLogin(const events::ServerLoginEvent& e)
+{
+    m_BonusSlider->SetBonusValue(e["base_bonus"].Number(m_Rules.bonus));
+    ReadPoints(e["amount_by_bet"]);
+    ShowPoints();
+}
+
+// What the player may do now
+
+void PokerMachine::LateUpdate()
+{
+    const Phase phase = Status().phase;
+    const bool rests = (phase == Phase::Idle || (phase == Phase::Held && m_FreeDeal)) && m_Deal > 0 && !m_BonusGame->IsOpen();
+    m_BonusButtons->Show({.gamble = rests && m_TotalWin > 0, .take = rests && m_TotalWin > 0, .lock = rests && m_LockNeeded, .lockPrice = m_LockPrice});
+
+    auto& bus = Events::Instance();
+    if (bool dim = rests && m_PokerHoldManager->AllHeld(); dim != m_SpinDim) bus.Raise(events::GameBarDimSpinBar(m_SpinDim = dim));
+    if (bool dim = m_TotalWin > 0 || m_FreeDeal || phase != Phase::Idle; dim != m_BetDim) bus.Raise(events::GameBarDimBetBar(m_BetDim = dim));
+}
+
+void PokerMachine::Rest() { m_FreeDeal ? Enter(Phase::Held, "free_deal") : Enter(Phase::Idle); }
+
+void PokerMachine::Refused()
+{
+    m_Next = Next::None;
+    if (!m_BonusGame->IsOpen()) return Rest();
+    Enter(Phase::Held);
+    m_BonusGame->Ready();
+}
+
+void PokerMachine::SetCurrentBet(int bet)
+{
+    const bool changed = bet != CurrentBet();
+    GameMachine::SetCurrentBet(bet);
+    m_Rows->Fill(m_Rules, CurrentBet());
+    ShowPoints();
+    if (changed) m_PokerHoldManager->ReleaseAll();                 // these cards were dealt for another one
+}
+
+// Deals
+
+void PokerMachine::onFreeDeal(const events::SuperPokerUIFreeSpinClicked&)
+{
+    if (Status().phase != Phase::Held || !m_FreeDeal) return;
+    Enter(Phase::Asked);
+    Deal(true);
+}
+
+void PokerMachine::Deal(bool free)
+{
+    const std::vector<int> held = m_PokerHoldManager->TakeHeld();
+    if (m_Deal > 0 && held.empty()) {
+        m_Next = free ? Next::FreeDeal : Next::Deal;
+        return CallRoundOver();
+    }
+    if (free) m_Server->CallFreeSpin(CurrentBet(), held);
+    else m_Server->CallSpin(CurrentBet(), held);
+}
+
+void PokerMachine::onServerSpin(const events::ServerSpinEvent& e)
+{
+    GameMachine::onServerSpin(e);
+    ++m_Deal;
+    m_FreeDeal = m_LockNeeded = false;
+    m_TotalWin = e["win"].Number();
+    m_LockPrice = e["lock_card_price"].Int();
+    ReadPoints(e["amount_by_bet"]);
+    m_BonusSlider->StopWinAnimation();
+    m_Rows->MarkWinPattern(EHoldPokerType::None);
+    StartRoutine(ShowDeal(ReadHand(e["poker"])));
+}
+
+// The one place that knows in which order a deal is shown.
+Routine PokerMachine::ShowDeal(std::vector<PokerCardInfo> hand)
+{
+    co_await m_PokerHoldManager->Show(hand);
+
+    const bool complete = hand.size() == m_PokerHoldManager->m_PokerList.size() && std::ranges::none_of(hand, [](const auto& card) { return card.Picture().empty(); });
+    if (!complete) QA::LogError("a hand with cards that don't exist");
+    const CheckedHand checked = complete ? CheckHoldPokerType(hand) : CheckedHand();
+    const poker::Machine::Holds holds = m_Rules.HoldsAfter(m_Deal);
+    m_PokerHoldManager->Mark(checked.m_WinPokerIndex);
+    if (holds != poker::Machine::Holds::Over) m_PokerHoldManager->Suggest(checked.m_AutoLockPokerIndex);
+    m_PokerHoldManager->LockAll(holds);
+    m_LockNeeded = holds == poker::Machine::Holds::Paid;
+    m_BonusButtons->ShowDeal(m_Deal);
+    m_Rows->MarkWinPattern(checked.m_WinPattern);
+    Voice().Stop();
+
+    const poker::Prize* prize = m_Rules.PrizeOf(checked.m_WinPattern);
+    const bool better = checked.m_WinPattern > std::exchange(m_Pattern, checked.m_WinPattern);
+    Events::Instance().Raise(events::UpdateTotalWin(m_TotalWin, prize ? prize->prize : 1));
+    if (prize && better) {
+        Say("basegame_win_eff");
+        Events::Instance().Raise(events::GPCardWinEvent(Table{{"win", m_TotalWin}, {"paytable_prize", prize->prize}}));
+        if (Ref<WinCelebration> win = CelebrateWin(m_TotalWin, CurrentBet())) co_await While([win] { return bool(win); });
+    }
+    if (AutoMode() && checked.m_AutoLockPokerIndex.size() == m_PokerHoldManager->m_PokerList.size()) SetAutoMode(false);       // nothing is left to deal
+    if (AutoMode()) co_await Seconds(better ? AfterWin : BetweenAutoDeals);
+    Rest();
+}
+
+// The end of a round
+
+void PokerMachine::TakePrize()
+{
+    if (m_Deal == 0 || (Status().phase != Phase::Idle && Status().phase != Phase::Held)) return;
+    SetAutoMode(false);
+    CallRoundOver();
+}
+
+void PokerMachine::CallRoundOver()
+{
+    Enter(Phase::Closing);
+    m_Server->CallRoundOver();
+}
+
+void PokerMachine::onServerRoundOverResponseEvent(const events::ServerRoundOverResponseEvent& e)
+{
+    StopAllRoutines();
+    m_Deal = 0;
+    m_TotalWin = 0;
+    m_Pattern = EHoldPokerType::None;
+    m_LockNeeded = false;
+    m_PokerHoldManager->ReleaseAll();
+    m_PokerHoldManager->Mark({});
+    m_Rows->MarkWinPattern(EHoldPokerType::None);
+    m_BonusButtons->ShowDeal(0);
+    m_BonusGame->HideUI();
+    ReadPoints(e["amount_by_bet"]);
+    if (e["prize"].Number() > 0) m_BonusSlider->BonusWin();
+    else ShowPoints();
+    GameMachine::onServerRoundOverResponseEvent(e);
+
+    const Next next = std::exchange(m_Next, Next::None);
+    if (m_IsJackpotRound || next == Next::None) return Rest();     // nobody deals into a jackpot's celebration
+    Enter(Phase::Asked);
+    Deal(next == Next::FreeDeal);
+}
+
+// The gamble
+
+void PokerMachine::OnClickGamble()
+{
+    if (m_Deal == 0 || m_TotalWin <= 0 || (Status().phase != Phase::Idle && Status().phase != Phase::Held)) return;
+    SetAutoMode(false);
+    Enter(Phase::Held);
+    m_BonusGame->ShowUI(m_TotalWin);
+}
+
+void PokerMachine::onHalfPrize(const events::SuperPokerOnHalfPrize& e)
+{
+    if (e.Result) m_TotalWin = std::floor(m_TotalWin / 2);
+    Enter(Phase::Held);
+    m_BonusGame->OnHalfPrize(m_TotalWin);
+}
+
+void PokerMachine::onSelectColor(const events::SuperPokerOnSelectColor& e)
+{
+    Enter(Phase::Held);
+    StartRoutine(ShowPick(e.Result, m_TotalWin = e.Prize));
+}
+
+Routine PokerMachine::ShowPick(bool won, double prize)
+{
+    co_await m_BonusGame->OnSelectColor(won, prize);
+    Events::Instance().Raise(events::UpdateTotalWin(prize, 1));
+    if (!won) TakePrize();                                         // what was taken before is still to be paid
+}
+
+// The lock
+
+void PokerMachine::BuyPokerLock()
+{
+    if (!m_LockNeeded || Status().phase != Phase::Idle || !Affords(LowChips(m_LockPrice), "chip", "buy_poker_lock")) return;
+    Enter(Phase::Asked);
+    m_Server->CallBuyPokerLock();
+}
+
+void PokerMachine::onBuyedPokerLock(const events::SuperPokerOnBuyedPokerLock& e)
+{
+    if (e.Result) {
+        m_FreeDeal = true;
+        m_LockNeeded = false;
+        m_PokerHoldManager->LockAll(poker::Machine::Holds::Free);
+    } else {
+        QA::Log("the lock isn't sold: " + e.Message);
+    }
+    Rest();
+}
+
+// The bonus meter
+
+void PokerMachine::ReadPoints(const Value& amounts)
+{
+    if (!amounts) return;
+    m_Points = {};
+    for (std::size_t i = 0; i < amounts.Size(); ++i) m_Points.Set(amounts[i]["bet"].Int(), amounts[i]["amount"].Int());
+}
+
+void PokerMachine::ShowPoints() { m_BonusSlider->SetValue(m_Points.Get(CurrentBet())); }

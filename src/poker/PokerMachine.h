@@ -1,0 +1,71 @@
+#pragma once
+#include "core/events/Poker.h"
+#include "core/events/UI.h"
+#include "gameshell/GameMachine.h"
+#include "poker/BonusMeter.h"
+#include "poker/DealButtons.h"
+#include "poker/DoubleUp.h"
+#include "poker/PokerCards.h"
+#include "poker/PokerRows.h"
+#include "poker/PokerServer.h"
+#include "rules/PerBet.h"
+
+// Video poker with a joker. For the bar each deal is a spin: with held cards it goes on with the round, without any the round ends, its
+// win is paid, and a new one begins.
+//
+//   deal -> cards turn -> winners, holds, row, buttons -> deal again, take, gamble, or buy the lock that some deals ask for
+class PokerMachine final : public GameMachine {
+public:
+    int Units() const override { return 1; }
+    double GetTotalPrize() const override { return m_TotalWin; }
+    const poker::Machine& Rules() const { return m_Rules; }
+
+    void TakePrize();
+    void OnClickGamble();
+    void BuyPokerLock();
+
+    void Awake() override;
+    void Start() override;
+    void LateUpdate() override;
+
+    Ref<PokerCards> m_PokerHoldManager;
+    Ref<PokerRows> m_Rows;
+    Ref<DealButtons> m_BonusButtons;
+    Ref<BonusMeter> m_BonusSlider;
+    Ref<DoubleUp> m_BonusGame;
+
+protected:
+    void ConnectToServer() override;
+    void Spin() override { Deal(false); }
+    void Refused() override;
+    void onServerSpin(const events::ServerSpinEvent& e) override;
+    void onServerRoundOverResponseEvent(const events::ServerRoundOverResponseEvent& e) override;
+    void SetCurrentBet(int bet) override;
+
+private:
+    void Deal(bool free);
+    void CallRoundOver();
+    void Rest();                                                   // cards lie open, and the player may choose
+    Routine ShowDeal(std::vector<PokerCardInfo> hand);
+    Routine ShowPick(bool won, double prize);
+    void ReadPoints(const Value& amounts);
+    void ShowPoints();
+
+    void onLogin(const events::ServerLoginEvent& e);
+    void onStop(const events::UIStopClicked&) { m_PokerHoldManager->Hurry(); }
+    void onFreeDeal(const events::SuperPokerUIFreeSpinClicked&);
+    void onHalfPrize(const events::SuperPokerOnHalfPrize& e);
+    void onSelectColor(const events::SuperPokerOnSelectColor& e);
+    void onBuyedPokerLock(const events::SuperPokerOnBuyedPokerLock& e);
+
+    SFSSuperPokerImpl* m_Server = nullptr;
+    poker::Machine m_Rules;
+    int m_Deal = 0;                                                // of the round, from 1; 0: none runs
+    double m_TotalWin = 0;                                         // at stake now
+    EHoldPokerType m_Pattern = EHoldPokerType::None;
+    int m_LockPrice = 0;                                           // chips
+    bool m_LockNeeded = false, m_FreeDeal = false;                 // holding costs chips; they were paid, and so is a deal
+    enum class Next { None, Deal, FreeDeal } m_Next = Next::None;      // comes as soon as the round is over
+    PerBet<int> m_Points;                                          // of the bonus meter
+    bool m_SpinDim = false, m_BetDim = false;                      // as the bar was told
+};

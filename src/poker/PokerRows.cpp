@@ -1,0 +1,39 @@
+#include "poker/PokerRows.h"
+#include "core/Localization.h"
+#include "core/Utils.h"
+#include "engine/Graphic.h"
+#include "gameshell/OpenGame.h"
+#include "poker/PokerMachine.h"
+
+void PokerRows::Fill(const poker::Machine& rules, int bet)
+{
+    if (m_PatternList.empty())
+        for (const poker::Prize& prize : rules.prizes) {
+            Object* row = m_Row.Create(&object(), std::string(EnumName(prize.hand)));
+            if (!row) return;
+            row->Child("Name")->Get<Text>()->SetKey("poker_" + std::string(EnumName(prize.hand)));
+            row->Child("Jackpot")->SetActive(prize.jackpot);
+            m_PatternList.push_back({row, prize});
+        }
+    for (const Row& row : m_PatternList) row.object->Child("Prize")->Get<Text>()->SetText(Utils::FormatBalance(double(row.prize.prize) * bet));
+    MarkWinPattern(EHoldPokerType::None);
+}
+
+void PokerRows::MarkWinPattern(EHoldPokerType hand)
+{
+    for (const Row& row : m_PatternList) row.object->Child("Won")->SetActive(row.prize.hand == hand);
+}
+
+void PokerExamples::Start()
+{
+    auto* machine = dynamic_cast<PokerMachine*>(OpenGame::Game());
+    if (!machine) return;
+    for (const poker::Prize& prize : machine->Rules().prizes) {
+        Object* row = m_Row.Create(&object());
+        if (!row) return;
+        row->Child("Name")->Get<Text>()->SetKey("poker_" + std::string(EnumName(prize.hand)));
+        row->Child("Prize")->Get<Text>()->SetText("x " + Utils::FormatBalance(prize.prize));
+        for (const std::string& card : prize.example)
+            if (Object* shown = m_Card.Create(row->Child("Cards"))) shown->Get<Image>()->SetSprite(Sprite("cards/" + card));
+    }
+}

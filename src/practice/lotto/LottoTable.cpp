@@ -1,0 +1,105 @@
+#include "practice/lotto/LottoTable.h"
+#include "engine/Files.h"
+#include "practice/Machines.h"
+#include <algorithm>
+#include <cmath>
+
+namespace practice {
+
+namespace {
+
+std::vector<Message> Refuse(std::string why) { return {Refusal(std::move(why))}; }
+
+}
+
+LottoTable::LottoTable(const lotto::Machine& machine, Player& player, std::uint64_t seed)
+    : m_Machine(machine), m_Stakes{machine.id, machine.minBet, machine.maxBet, machine.jackpot.minBet}, m_Player(player), m_Random(seed)
+{
+}
+
+Value LottoTable::LoginKeys()
+{
+    Table keys = LoginReply(m_Player, m_Stakes);
+    keys.Set("qtd", m_Machine.cards);
+    return keys;
+}
+
+std::vector<Message> LottoTable::Answer(std::string_view command, const Value& keys)
+{
+    if (command == "solicitajogada") return Spin(keys);
+    if (command == "executado" || command == "creditar") return EndRound();
+    return {};
+}
+
+void LottoTable::Leave()
+{
+    if (double win = OpenWin(); win > 0) m_Player.KeepUnclaimedWin(win);
+    m_Round.reset();
+}
+
+std::vector<Message> LottoTable::Spin(const Value& keys)
+{
+    if (m_Round) return Refuse("a round is running");
+    const int places = m_Machine.Places();
+    Round round{.bet = keys["aposta"].As<int>().value_or(0)};
+    auto digits = keys["selected_card_nums"].As<std::vector<int>>().value_or(std::vector<int>());
+    if (!std::ranges::count(Bets(m_Player, m_Stakes), round.bet)) return Refuse("no such bet");
+    if (int(digits.size()) != m_Machine.cards * places || std::ranges::any_of(digits, [](int digit) { return digit < 0 || digit > 9; })) return Refuse("no such digits");
+    round.spent = TakeFreeSpin(m_Player, m_Stakes, round.bet) ? 0 : double(round.bet) * m_Machine.cards;
+    if (m_Player.Coins() < round.spent) return Refuse("not enough coins");
+    m_Player.AddCoins(-round.spent);
+    m_Player.AddExperience(round.spent);
+
+    int silver = m_Random.Chance(m_Machine.silver) ? int(m_Random.Below(places)) : -1;
+    int gold = m_Random.Chance(m_Machine.gold) ? int(m_Random.Below(places - (silver >= 0))) : -1;
+    if (silver >= 0 && gold >= silver) ++gold;                     // no ball is both
+    if (m_Script) silver = m_Script["silver"].Int(-1), gold = m_Script["gold"].Int(-1);
+    lotto::Draw draw(m_Machine, round.bet, digits);
+    std::vector<std::int8_t> balls;
+    for (int i = 0; i < places; ++i) {
+        balls.push_back(std::int8_t(std::clamp(m_Script["balls"][i].Int(int(m_Random.Below(10))), 0, 9)));
+        draw.Ball(balls.back(), i == silver ? lotto::BallType::Slive : i == gold ? lotto::BallType::Gold : lotto::BallType::Normal);
+    }
+    m_Script = {};
+    round.win = draw.Win();
+    if (draw.IsJackpot() && round.bet >= m_Machine.jackpot.minBet) {
+        round.jackpot = std::floor(m_Player.Jackpot() * JackpotRate(m_Stakes, round.bet));
+        m_Player.AddToJackpot(-round.jackpot);
+    }
+    m_Round = round;
+
+    List multiplied;
+    if (silver >= 0) multiplied.push_back(Table{{"ball_index", silver}, {"multi", 2}});
+    if (gold >= 0) multiplied.push_back(Table{{"ball_index", gold}, {"multi", 3}});
+    Table reply = Balances(m_Player);
+    reply.Set("xp", m_Player.Experience());
+    reply.Set("ganho", round.win);
+    reply.Set("bolas", Value::ArrayOf(balls));
+    reply.Set("extra", std::int8_t(0));
+    reply.Set("tembolaextra", false);
+    reply.Set("isMegaBall", false);
+    reply.Set("multi_prize_balls", std::move(multiplied));
+    return {{"jogada", std::move(reply)}};
+}
+
+std::vector<Message> LottoTable::EndRound()
+{
+    if (!m_Round) return Refuse("no round is running");
+    std::vector<Message> messages;
+    if (m_Round->jackpot > 0) messages.push_back(PayJackpot(m_Player, m_Round->jackpot, "bingo"));
+    messages.push_back({"jogadafinalizada", PayRound(m_Player, {.game = m_Machine.id, .bet = double(m_Round->bet), .spent = m_Round->spent, .won = m_Round->win})});
+    m_Round.reset();
+    return messages;
+}
+
+void AddLottoTables(Machines& machines, const Files& files)
+{
+    for (auto& [id, machine] : lotto::ReadMachines(files)) {
+        if (!files.Has("views/" + machine.name + ".xml")) continue;                // the game can't show it yet
+        auto rules = std::make_shared<const lotto::Machine>(std::move(machine));
+        machines[id] = {1, rules->minBet, rules->maxBet, {{.start = rules->jackpot.start, .perSecond = rules->jackpot.perSecond, .most = rules->jackpot.most}},
+                        [rules](Player& player, std::uint64_t seed) { return std::make_unique<LottoTable>(*rules, player, seed); }};
+    }
+}
+
+}

@@ -1,0 +1,65 @@
+#pragma once
+#include "engine/Random.h"
+#include "practice/MachineReplies.h"
+#include "rules/poker/Machine.h"
+#include <optional>
+
+namespace practice {
+
+// One player's rounds of video poker.
+//
+//   deal -> { deal with held cards -> }... -> round over
+//                \ half of the win, or red or black for all of it, again and again until it is taken or lost
+class PokerTable final : public MachineGame {
+public:
+    PokerTable(const poker::Machine& machine, Player& player, std::uint64_t seed);
+
+    Value LoginKeys() override;
+    std::vector<Message> Answer(std::string_view command, const Value& keys) override;
+    void Leave() override;
+    double OpenWin() const override { return m_Round ? m_Round->stake + m_Round->kept + Jackpot(*m_Round) : 0; }
+
+    // Cards by the names of their pictures. What is missing is drawn.
+    //   {"hand": ["hearts_a", "joker"], "next": ["spades_a"]}     the next round's first hand, and the cards that follow
+    //   {"gamble": [true, true, false]}                           the next picks win or lose
+    //   {"meter": 9}                                              points at the bet of the round that runs, or else at the last one
+    void Script(const Value& next) override;
+
+private:
+    struct Round {
+        int bet = 0, deals = 1;
+        double spent = 0;                                          // coins
+        std::vector<PokerCardInfo> pack;                           // in the order in which it is dealt
+        std::size_t dealt = 0;
+        std::vector<PokerCardInfo> hand;
+        double stake = 0, kept = 0;                                // what may be gambled; the half that was taken before
+        bool locked = false;                                       // the next deal is paid with chips
+        bool gambles = false;                                      // he has begun to: no card is dealt any more
+    };
+
+    std::vector<Message> Deal(const Value& keys, bool free);
+    std::vector<Message> BuyLock();
+    std::vector<Message> HalfBet();
+    std::vector<Message> OpenBox();
+    std::vector<Message> EndRound();
+    std::string WhyNoDeal(const std::vector<int>& held, int bet, bool free) const;         // empty: it may come
+    std::vector<PokerCardInfo> Mix();
+    void Settle(Round& round) const;
+    int LockPrice(const Round& round);
+    double Jackpot(const Round& round) const;
+    int Points(int bet) const;
+    Value AllPoints() const;
+
+    const poker::Machine& m_Machine;
+    const Stakes m_Stakes;
+    Player& m_Player;
+    Random m_Random;
+    std::optional<Round> m_Round;
+    int m_LockPrice = 0;                                           // as it was told with the last deal
+    int m_FreeDeal = 0;                                            // at this bet: bought and not used, it outlives its round
+    int m_LastBet = 1;
+    Value m_Script;
+    std::vector<bool> m_Picks;
+};
+
+}

@@ -1,0 +1,99 @@
+#include "SignedIn.h"
+#include "bingo/themes/lotto/LottoMachine.h"
+#include "core/events/UI.h"
+#include "engine/Json.h"
+#include "gameshell/OpenGame.h"
+#include "ui/PopupManager.h"
+
+// The digit lottery as it is played: over the line to the practice server, with cards, drum and bar.
+namespace {
+
+struct Lotto : SignedIn {
+    Lotto()
+    {
+        Events::Instance().AddListener(*this, &Lotto::OnRoundOver);
+        SocialEngine::Instance().loadView("Lotto");
+        EXPECT_TRUE(Await([&] { return Machine() && app.Shows("Play Buttons/Play") && Machine()->CurrentBet() > 1; }));
+        app.Step(1);
+    }
+    LottoMachine* Machine() const { return dynamic_cast<LottoMachine*>(OpenGame::Game()); }
+    void OnRoundOver(const events::ServerRoundOverResponseEvent& e)
+    {
+        ++ended;
+        paid = e["totalWin"].Number();
+        shown = Machine()->GetTotalPrize();
+    }
+    bool Over()
+    {
+        for (const char* name : {"Veil", "popup_lotto_win/Collect"})
+            if (Object* target = app.Shows(name) ? app.Find(name) : nullptr) {
+                app.input.Down(1, target->ToWorld(target->LocalRect().Center()));
+                app.input.Up(1);
+            }
+        return Machine()->Status().phase == Phase::Idle;
+    }
+    void Set(std::vector<int> digits)                              // on the first card
+    {
+        auto& grids = Machine()->m_Cards.front()->m_Grids;
+        for (std::size_t i = 0; i < digits.size(); ++i) grids[i]->SetNumber(digits[i]);
+    }
+    double Kept() { return practice.Script(R"({"later": 0})")["player"]["score"]["coins"].Number(); }
+
+    int ended = 0;
+    double paid = -1, shown = -1;
+};
+
+TEST_F(Lotto, ShowsWhatTheServerPays)
+{
+    double won = 0;
+    for (int round = 0; round < 60; ++round) {
+        if (round == 30) Machine()->SetAutoMode(true);             // the bar goes on by itself
+        if (round % 3 == 0) for (auto& card : Machine()->m_Cards) card->Shuffle();
+        ended = 0;
+        if (!Machine()->AutoMode()) ASSERT_TRUE(Machine()->CallSpin());
+        if (round % 2) Await([&, frames = 12]() mutable { return frames-- <= 0; }), Events::Instance().Raise(events::GBStop(Table()));
+        ASSERT_TRUE(Await([&] { return (Over() || Machine()->AutoMode()) && ended > 0; })) << round;
+        ASSERT_EQ(shown, paid);
+        won += paid;
+    }
+    EXPECT_GT(won, 0);
+    Machine()->SetAutoMode(false);
+    ASSERT_TRUE(Await([&] { return Over(); }));
+    EXPECT_TRUE(Await([&] { return Storage::Instance().Coins == Kept(); }, 20));
+}
+
+TEST_F(Lotto, HoldsItsBreathBeforeTheLastDigit)
+{
+    Set({1, 2, 3, 4, 5});
+    practice.Script(R"({"result": {"balls": [1, 2, 3, 4, 5], "silver": 0}})");
+    ASSERT_TRUE(Machine()->CallSpin());
+    ASSERT_TRUE(Await([&] { return app.Shows("Thrill"); }));
+    Machine()->m_Cards.front()->Shuffle();                         // digits rest until the round is over
+    Machine()->m_Cards.front()->m_Grids.front()->Up();
+    EXPECT_EQ(Machine()->m_Cards.front()->GetNumbers(), (std::vector<int>{1, 2, 3, 4, 5}));
+    ASSERT_TRUE(Await([&] { return Over() && ended > 0; }));
+    EXPECT_EQ(shown, paid);
+    EXPECT_GE(paid, 2.0 * 5000 * Machine()->CurrentBet());
+    EXPECT_TRUE(Await([&] { Over(); return !PopupManager::Instance().HasPopup("popup_lotto_win"); })) << "the jackpot was shown and collected";
+}
+
+TEST_F(Lotto, GoesOnAfterWhatMakesNoSense)
+{
+    for (const char* trouble : {R"({"do": "refuse", "on": "solicitajogada"})", R"({"do": "refuse", "on": "executado"})", R"({"on": "solicitajogada", "with": {"bolas": [12, 3]}})",
+                                R"({"on": "solicitajogada", "with": {"bolas": [], "multi_prize_balls": [{"multi": 2, "ball_index": 99}]}})"}) {
+        SCOPED_TRACE(trouble);
+        practice.Script(trouble);
+        Machine()->CallSpin();
+        ASSERT_TRUE(Await([&] { return Over(); }));
+        PopupManager::Instance().closeAll();
+        app.Step(2);
+        ended = 0;
+        ASSERT_TRUE(Machine()->CallSpin());
+        ASSERT_TRUE(Await([&] { return Over() && ended > 0; }));
+        EXPECT_EQ(shown, paid);
+        app.Step(3);
+    }
+    EXPECT_TRUE(Await([&] { return Storage::Instance().Coins == Kept(); }, 20));
+}
+
+}

@@ -1,0 +1,176 @@
+#include "SignedIn.h"
+#include "core/events/UI.h"
+#include "engine/Json.h"
+#include "engine/Random.h"
+#include "gameshell/OpenGame.h"
+#include "poker/PokerMachine.h"
+#include "ui/PopupManager.h"
+
+// Video poker as it is played: over the line to the practice server, with cards, buttons, gamble and bar.
+namespace {
+
+struct Poker : SignedIn {
+    Poker()
+    {
+        Events::Instance().AddListener(*this, &Poker::OnRoundOver);
+        SocialEngine::Instance().loadView("SuperPoker");
+        EXPECT_TRUE(Await([&] { return Machine() && app.Shows("Play Buttons/Play") && Machine()->CurrentBet() > 1; }));
+        app.Step(1);
+    }
+    PokerMachine* Machine() const { return dynamic_cast<PokerMachine*>(OpenGame::Game()); }
+    Phase Where() const { return Machine()->Status().phase; }
+    void OnRoundOver(const events::ServerRoundOverResponseEvent& e)
+    {
+        ++ended;
+        paid += e["totalWin"].Number();
+    }
+    void Tap(const char* name)
+    {
+        Object* target = app.Shows(name) ? app.Find(name) : nullptr;
+        if (!target) return;
+        Vec2 beside{0, name == std::string_view("Veil") ? 200.f : 0.f};            // where no card lies once it's gone
+        app.input.Down(1, target->ToWorld(target->LocalRect().Center() + beside));
+        app.input.Up(1);
+    }
+    bool Rests()                                                   // and looks at no celebration for long
+    {
+        for (const char* name : {"Veil", "popup_jackpot/Collect", "Close"}) Tap(name);
+        return Where() == Phase::Idle || (Where() == Phase::Held && !Machine()->m_BonusGame->IsOpen());
+    }
+    bool Deal()
+    {
+        EXPECT_TRUE(Machine()->CallSpin());
+        return Await([&] { return Rests(); });
+    }
+    void Script(const char* json) { practice.Script(std::string(R"({"result": )") + json + "}"); }
+    bool Agrees() { return Await([&] { return Storage::Instance().Coins == Kept("coins") && Storage::Instance().Chips == Kept("chips"); }, 20); }
+    double Kept(const char* what) { return practice.Script(R"({"later": 0})")["player"]["score"][what].Number(); }
+
+    int ended = 0;
+    double paid = 0;
+};
+
+constexpr const char* Pair = R"({"hand": ["hearts_9", "spades_9", "clubs_4", "diamonds_7", "spades_k"], "next": ["clubs_3", "diamonds_5", "hearts_8"]})";
+constexpr const char* Three = R"({"hand": ["hearts_7", "spades_7", "clubs_7", "diamonds_2", "spades_9"], "next": ["clubs_3", "diamonds_5"]})";
+
+// By hand, with whatever the buttons allow at each moment: what is shown is what is paid.
+TEST_F(Poker, ShowsWhatTheServerPays)
+{
+    Random player(3);
+    for (int deal = 0; deal < 200; ++deal) {
+        double shown = Machine()->GetTotalPrize();
+        ASSERT_TRUE(Agrees()) << "deal " << deal;
+        auto act = player.Below(10);
+        if (act == 0) Tap(player.Chance(0.5) ? "Card 1" : "Card 4");
+        if (act == 1 && shown > 0) {
+            paid = 0;
+            Tap("Take Button");
+            ASSERT_TRUE(Await([&] { return ended > 0 && Rests(); }));
+            ASSERT_EQ(paid, shown);
+        } else if (act < 4 && shown > 0) {
+            Tap("Gamble Button");
+            ASSERT_TRUE(Await([&] { return Machine()->m_BonusGame->m_RedBtn->Interactable(); }));
+            app.Step(1);
+            if (player.Chance(0.3)) {
+                Tap("Half");
+                ASSERT_TRUE(Await([&] { return Machine()->m_BonusGame->m_RedBtn->Interactable(); }));
+            }
+            Tap(player.Chance(0.5) ? "Red" : "Black");
+            ASSERT_TRUE(Await([&] { return !Machine()->m_BonusGame->IsOpen() || (Where() == Phase::Held && Machine()->m_BonusGame->m_TakeBtn->Interactable()); }));
+            if (Machine()->m_BonusGame->IsOpen()) Tap("Content/Take");
+            ASSERT_TRUE(Await([&] { return !app.Shows("Content/Take") && Rests(); }));
+        } else if (Machine()->m_PokerHoldManager->AllHeld()) {
+            Tap("Take Button");
+            ASSERT_TRUE(Await([&] { return Rests() && Machine()->GetTotalPrize() == 0; }));
+        } else {
+            if (player.Chance(0.3)) Await([&, frames = player.Below(20)]() mutable { return frames-- <= 0; }), Events::Instance().Raise(events::UIStopClicked(Table()));
+            ASSERT_TRUE(Deal()) << "deal " << deal;
+        }
+        ended = 0;
+    }
+    EXPECT_TRUE(Agrees());
+}
+
+TEST_F(Poker, PlaysByItselfUntilNothingIsLeftToDeal)
+{
+    Machine()->SetAutoMode(Machine()->CallSpin());
+    ASSERT_TRUE(Await([&] { Rests(); return ended >= 25 || !Machine()->AutoMode(); }, 4000));
+    EXPECT_GE(ended, 1);
+    Machine()->SetAutoMode(false);
+    ASSERT_TRUE(Await([&] { return Rests(); }));
+    Machine()->TakePrize();
+    ASSERT_TRUE(Await([&] { return Rests(); }));
+
+    Script(R"({"hand": ["hearts_3", "hearts_6", "hearts_9", "hearts_j", "hearts_k"]})");       // a flush keeps all five
+    ASSERT_TRUE(Machine()->CallSpin());
+    Machine()->SetAutoMode(true);
+    ASSERT_TRUE(Await([&] { return Rests() && !Machine()->AutoMode(); }));
+    EXPECT_TRUE(Machine()->m_PokerHoldManager->AllHeld());
+    EXPECT_GT(Machine()->GetTotalPrize(), 0);
+}
+
+TEST_F(Poker, SellsALockWithAFreeDeal)
+{
+    Script(Pair);
+    for (int deal = 1; deal <= 3; ++deal) {
+        ASSERT_TRUE(Deal());
+        EXPECT_EQ(Machine()->m_PokerHoldManager->Held().size(), deal < 3 ? 2u : 0u) << "the third deal turns the holds grey";
+    }
+    double coins = Kept("coins"), chips = Kept("chips");
+    Tap("Lock Button");
+    ASSERT_TRUE(Await([&] { return app.Shows("Free Deal"); }));
+    EXPECT_EQ(Machine()->m_PokerHoldManager->Held().size(), 2u);
+    EXPECT_LT(Kept("chips"), chips);
+    Tap("Free Deal");
+    ASSERT_TRUE(Await([&] { return Where() == Phase::Idle; }));
+    EXPECT_EQ(Kept("coins"), coins);
+    ended = 0;
+    ASSERT_TRUE(Deal());                                           // the lock wasn't bought again: the holds fall, and a new round begins
+    EXPECT_EQ(ended, 1);
+
+    practice.Script(R"({"chips": 0})");
+    Machine()->TakePrize();
+    ASSERT_TRUE(Await([&] { return Rests(); }));
+    EXPECT_TRUE(Agrees());
+}
+
+// Whatever is refused, the next press works, and the win on the table is still the player's.
+TEST_F(Poker, GoesOnAfterEachRefusal)
+{
+    for (const char* command : {"solicitajogada", "executado", "half_bet", "open_box"}) {
+        SCOPED_TRACE(command);
+        Script(Three);
+        ASSERT_TRUE(Deal());
+        const double win = Machine()->GetTotalPrize();
+        const bool gambles = command[0] == 'h' || command[0] == 'o';
+        ASSERT_GT(win, 0);
+        if (gambles) Tap("Gamble Button"), app.Step(1);
+        practice.Script(std::string(R"({"do": "refuse", "on": ")") + command + "\"}");
+        if (gambles) Tap(command[0] == 'h' ? "Half" : "Red");
+        else if (command[0] == 'e') Tap("Take Button");
+        else Machine()->CallSpin();
+        ASSERT_TRUE(Await([&] { return Where() != Phase::Asked && Where() != Phase::Closing && PopupManager::Instance().HasPopup(); }));
+        PopupManager::Instance().closeAll();
+        app.Step(1);
+        EXPECT_EQ(Machine()->GetTotalPrize(), win);
+        paid = 0;
+        Tap(gambles ? "Content/Take" : "Take Button");
+        ASSERT_TRUE(Await([&] { return Rests() && Machine()->GetTotalPrize() == 0; }));
+        EXPECT_EQ(paid, win);
+        app.Step(3);
+    }
+    EXPECT_TRUE(Agrees());
+}
+
+TEST_F(Poker, KeepsTheWinOfWhoLeavesOrIsCutOff)
+{
+    Script(Three);
+    ASSERT_TRUE(Deal());
+    double win = Machine()->GetTotalPrize();
+    ASSERT_GT(win, 0);
+    SocialImpl::Instance().HasRoundPending = false;
+    Machine()->Disconnect();
+    EXPECT_TRUE(SocialImpl::Instance().HasRoundPending);
+}
+
+}
