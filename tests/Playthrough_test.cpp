@@ -16,12 +16,14 @@
 #include "shop/LocalAppStore.h"
 #include <gtest/gtest.h>
 #include <algorithm>
+#include <chrono>
 #include <cstdlib>
 #include <filesystem>
 #include <fstream>
 #include <iomanip>
 #include <malloc.h>
 #include <sstream>
+#include <thread>
 
 // Evenings in the game, written down in tests/playthroughs: README.md there lists the words. They are played against a
 // practice server, as fast as the machine can; tools/walk plays any other file and keeps its pictures.
@@ -99,6 +101,11 @@ std::string Title(const std::string& file)
     return name;
 }
 
+// Each frame takes a moment, as the clock of a room on the server does.
+struct Breather final : Component {
+    void Update() override { std::this_thread::sleep_for(std::chrono::milliseconds(1)); }
+};
+
 class Playthrough : public testing::TestWithParam<std::string> {
 protected:
     Playthrough()
@@ -149,7 +156,7 @@ private:
             {"wait", &Playthrough::Wait}, {"either", &Playthrough::Either}, {"gone", &Playthrough::Gone}, {"use", &Playthrough::Use}, {"step", &Playthrough::Pass}, {"tap", &Playthrough::Tap},
             {"maybe", &Playthrough::Maybe}, {"hold", &Playthrough::Hold}, {"drag", &Playthrough::Drag}, {"type", &Playthrough::Type},
             {"back", &Playthrough::Back}, {"enter", &Playthrough::Enter}, {"expect", &Playthrough::Expect}, {"agree", &Playthrough::Agree}, {"picture", &Playthrough::Picture},
-            {"store", &Playthrough::Store}, {"memory", &Playthrough::Memory}, {"popups", &Playthrough::Popups}, {"messages", &Playthrough::Messages}, {"quiet", &Playthrough::Quiet}};
+            {"store", &Playthrough::Store}, {"live", &Playthrough::Live}, {"memory", &Playthrough::Memory}, {"popups", &Playthrough::Popups}, {"messages", &Playthrough::Messages}, {"quiet", &Playthrough::Quiet}};
         return steps;
     }
 
@@ -200,6 +207,7 @@ private:
         EXPECT_TRUE(m_App->StepUntil([&] { return !m_App->Shows(line[0]); }, line.Number(1, Patience))) << "it stays";
     }
     void Pass(const Line& line) { m_App->Step(line.Number(0, 0)); }
+    void Live(const Line&) { m_App->scene.Root().GetOrAdd<Breather>(); }
     void Tap(const Line& line)
     {
         Either(line);
@@ -230,7 +238,7 @@ private:
         }
         ASSERT_TRUE(seen()) << "no tile leads there";
         m_App->Tap(tile);
-        EXPECT_TRUE(m_App->StepUntil([&] { return m_App->Shows("Play Buttons/Play") && !m_App->Shows("popup_game_loader"); }, Patience)) << "it doesn't open";
+        EXPECT_TRUE(m_App->StepUntil([&] { return (m_App->Shows("Play Buttons/Play") || m_App->Shows("MultiplayerUserBar/Purse")) && !m_App->Shows("popup_game_loader"); }, Patience)) << "it doesn't open";
     }
     void Maybe(const Line& line)                               // taps what may or may not be there, or goes by itself
     {

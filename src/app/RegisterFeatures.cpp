@@ -1,5 +1,6 @@
 #include "app/RegisterFeatures.h"
 #include "account/RegisterAccount.h"
+#include "airplane/RegisterAirplane.h"
 #include "app/Quillmar.h"
 #include "bingo/engine/RegisterBingo.h"
 #include "bingo/themes/RegisterThemes.h"
@@ -63,4 +64,5 @@ void RegisterFeatures(ComponentTypes& types)
     RegisterTreasure(types);
     RegisterUnderWater(types);
     RegisterPoker(types);
+    RegisterAirplane(types);
 }

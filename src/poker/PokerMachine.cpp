@@ -1,4 +1,5 @@
 #include "poker/PokerMachine.h"
+#include "core/MusicMixer.h"
 #include "core/QA.h"
 #include "core/events/Bingo.h"
 #include "engine/App.h"
@@ -38,6 +39,7 @@ void PokerMachine::Start()
     m_BonusGame->onPick = [this] { Enter(Phase::Asked); m_Server->CallSelectColor(); };
     m_BonusGame->onHalf = [this] { Enter(Phase::Asked); m_Server->CallHalfPrize(); };
     m_BonusGame->onTake = [this] { TakePrize(); };
+    m_BonusGame->onClosed = [this] { if (auto* music = object().Get<MusicRequest>()) music->OnEnable(); };
     GameMachine::Start();
 }
 

@@ -1,4 +1,5 @@
 #include "practice/rooms/Rooms.h"
+#include "practice/airplane/AirplaneRoom.h"
 
 namespace practice {
 
@@ -10,7 +11,7 @@ template<class T> std::unique_ptr<SharedRoom> Makes(const RoomHouse& house) { re
 
 const std::map<int, RoomMaker>& GameRooms()
 {
-    static const std::map<int, RoomMaker> rooms{};
+    static const std::map<int, RoomMaker> rooms{{101, Makes<AirplaneRoom>}};
     return rooms;
 }
 

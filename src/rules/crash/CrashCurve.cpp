@@ -23,6 +23,8 @@ double Target(double wanted)
     return std::min(MostCashOut, std::nearbyint(wanted * 100) / 100);
 }
 
+double CrashOf(double random) { return std::clamp(std::floor(Returns / (1 - random) * 100) / 100, 1.0, MostCashOut); }
+
 std::string WriteCrash(double crash, std::string_view noise)
 {
     char digits[16];

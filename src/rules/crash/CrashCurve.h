@@ -12,6 +12,10 @@ double SecondsTo(double multiplier);                               // 0 below 1
 constexpr double LeastCashOut = 1.01, MostCashOut = 1000;
 double Target(double wanted);                                      // within these two, with two decimals
 
+// Where a flight ends, by a random number from 0 to 1. Whoever waits for x gets it so often that every way to play returns as much.
+constexpr double Returns = 0.94;
+double CrashOf(double random);
+
 // How servers write the value at which a flight ends, so that nobody reads it in passing: in hexadecimal, backwards, and six
 // characters that mean nothing.
 std::string WriteCrash(double crash, std::string_view noise);

@@ -38,6 +38,18 @@ TEST(CrashCurve, PlansWhatIsLeftOfAFlight)
     expect(PlanFlight(5, 19.34, 8, 11, 2.5), 0, 8.34, 0.8, 0.8);   // while it hovers
 }
 
+TEST(CrashCurve, ReturnsTheSameToEverybody)
+{
+    constexpr int Flights = 1000000;
+    for (double target : {1.01, 1.5, 2.0, 10.0, 100.0}) {
+        int reached = 0;
+        for (int i = 0; i < Flights; ++i) reached += CrashOf((i + 0.5) / Flights) >= target;
+        EXPECT_NEAR(target * reached / Flights, Returns, 0.001) << target;
+    }
+    EXPECT_EQ(CrashOf(0), 1);
+    EXPECT_EQ(CrashOf(1), MostCashOut);
+}
+
 TEST(CrashCurve, KeepsTargetsWithinReach)
 {
     for (auto [wanted, target] : {std::pair(0.5, 1.01), {5000.0, 1000.0}, {3.14159, 3.14}, {std::nan(""), 1.01}, {1.0, 1.01}, {2.0, 2.0}}) EXPECT_EQ(Target(wanted), target);

@@ -144,11 +144,6 @@ def ring_champion(p):
     some(p, goods.glove, (-6, 270, 0.84)); placed(lambda p: p.draw(fitted(goods.glove), 0, 0, flip=True), 518, 270, 0.84)(p)
 
 
-def sky_high(p):
-    some(p, lambda p: scenes.cloud(p, 0, 0, 1, "#FFFFFF", 0.95), (100, 420, 1.5), (420, 120, 1.2), (380, 470, 1.3), (90, 110, 0.8))
-    some(p, goods.plane, (40, 40, 1.8))
-
-
 def sweet_bakery(p): some(p, goods.cupcake, (66, 24, 1.6)); face(p, 256, 318, 0.94); some(p, goods.donut, (-10, 360, 0.52), (390, 360, 0.52))
 
 
@@ -168,10 +163,9 @@ SKIES = {   # each tile's colours from above to below, its rays
     paris: ("#C8B0F8", "#F0A8C8", "#FFD0B0"),
     pizza_bella: ("#B8F08A", "#3E9B4F", "#1E5A3A"),
     ring_champion: ("#6A8AF0", "#1D3E8C", "#0E1E5A"),
-    sky_high: ("#3A9AF0", "#7FCBFF", "#DFF4FF"),
     sweet_bakery: ("#FFE0EE", "#FFA8CC", "#F07AAE"),
 }
-CALM = sky_high, paris
+CALM = (paris,)
 
 
 def pictures():

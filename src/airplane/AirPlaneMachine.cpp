@@ -1,0 +1,202 @@
+#include "airplane/AirPlaneMachine.h"
+#include "airplane/AirplaneTutorial.h"
+#include "backend/SocialImpl.h"
+#include "core/Localization.h"
+#include "core/Storage.h"
+#include "core/UIManager.h"
+#include "core/VOSource.h"
+#include "core/events/Features.h"
+#include "core/events/Server.h"
+#include "core/events/Social.h"
+#include "core/events/UI.h"
+#include "engine/App.h"
+#include "engine/Clock.h"
+#include "engine/Format.h"
+#include "engine/Object.h"
+#include "gameserver/ServerLine.h"
+#include "ui/PopupManager.h"
+#include "ui/TextPopup.h"
+#include <algorithm>
+#include <cmath>
+
+namespace {
+
+constexpr double Climbs = 6.2;                                     // seconds; after that a plane only hovers
+constexpr double GreatCashOut = 50;                                // that everybody hears of
+constexpr float CountDown = 5;
+constexpr std::size_t PastInLine = 10, PastLines = 3;
+
+double Hundredths(double multiplier) { return std::floor(multiplier * 100 + 1e-6) / 100; }
+
+}
+
+void AirPlaneMachine::Awake()
+{
+    SocialImpl::Instance().MachineID = GameID;
+    m_AirPlaneView->onLeave.Add(*this, &AirPlaneMachine::OnLeave);
+    m_AirPlaneView->onGone.Add(*this, &AirPlaneMachine::OnGone);
+    auto& bus = Events::Instance();
+    bus.AddListener(*this, &AirPlaneMachine::OnLogin);
+    bus.AddListener(*this, &AirPlaneMachine::OnSteps);
+    bus.AddListener(*this, &AirPlaneMachine::OnJoin);
+    bus.AddListener(*this, &AirPlaneMachine::OnFlight);
+    bus.AddListener(*this, &AirPlaneMachine::OnCount);
+    bus.AddListener(*this, &AirPlaneMachine::OnBet);
+    bus.AddListener(*this, &AirPlaneMachine::OnCashOut);
+    bus.AddListener(*this, &AirPlaneMachine::OnError);
+    bus.AddListener(*this, &AirPlaneMachine::OnChat);
+    bus.AddListener(*this, &AirPlaneMachine::OnInfo);
+}
+
+void AirPlaneMachine::Start()
+{
+    m_Server = &object().GetOrAdd<ServerLine>().Open(std::make_unique<SFSAirPlaneServer>(GameID));
+    UIManager::Instance().LoadState(eUIState::MultiplayerGame);
+    m_Tutorial->object().SetActive(!AirplaneTutorial::Done());
+}
+
+void AirPlaneMachine::OnLogin(const events::ServerLoginEvent&) { SocialImpl::Instance().CallGetMachineBetSteps(StoredValue<int>("last_bet_" + std::to_string(GameID))); }
+void AirPlaneMachine::OnSteps(const events::SocialMachineBetStepsUpdate&) { for (auto& bar : m_Bars) bar->ChooseStake(0); }
+void AirPlaneMachine::OnChat(const events::SendChatMessage& event) { m_Server->SendMessage(event["message"].Text()); }
+void AirPlaneMachine::OnInfo(const events::UIInfoButtonClickedEvent&) { PopupManager::Instance().Open({.popup = m_Help}); }
+
+// Phases
+
+void AirPlaneMachine::Enter(FlightPhase phase)
+{
+    m_Phase = phase;
+    ShowBars();
+}
+
+void AirPlaneMachine::ShowBars() { for (auto& bar : m_Bars) bar->Show(); }
+bool AirPlaneMachine::BetsBeside(const FlightBar& bar) const { return std::ranges::any_of(m_Bars, [&](auto& each) { return each.Get() != &bar && each->Bet().HasBet(); }); }
+
+// Who comes late, or has been away for a moment, sees the flight where it is for everybody.
+void AirPlaneMachine::OnJoin(const events::ServerRoomJoinEvent& event)
+{
+    const double value = event["current_value"].Number(), crash = m_Server->GetBingoValue();
+    if (crash > value && value >= 1) Launch(crash, m_Server->GetRoundSeconds(), crash::SecondsTo(value), value);
+    else OpenBets();
+    const Value& bets = event["bets"];
+    for (std::size_t i = 0; i < std::min(bets.Size(), m_Bars.size()); ++i) {
+        const Value bet = bets[i];
+        const auto place = std::size_t(std::clamp(bet["bet_index"].As<int>().value_or(int(i)), 0, int(m_Bars.size()) - 1));
+        m_Bars[place]->Join(bet["uuid"].Text(), bet["bet"].Int(), bet["is_cashed_out"].Bool());
+    }
+    ShowBars();
+    Events::Instance().Raise(events::MultiplayerRoomInit(Table()));
+}
+
+void AirPlaneMachine::OnCount(const events::UpdateCountDownEvent& event)
+{
+    if (event.CountDownValue == 1 && m_Phase == FlightPhase::Bets) Enter(FlightPhase::Rests);
+    else if (event.CountDownValue > 1 && m_Phase == FlightPhase::Gone && m_Loading->ActiveSelf()) OpenBets();
+}
+
+void AirPlaneMachine::OpenBets()
+{
+    const int count = m_Server->GetCountDown();
+    ShowWaiting(float(count) / CountDown, float(count));
+    if (count <= 0) return;                                        // the server's word follows
+    m_Phase = count > 1 ? FlightPhase::Bets : FlightPhase::Rests;
+    for (auto& bar : m_Bars) bar->Open();
+    ShowBars();
+}
+
+void AirPlaneMachine::Launch(double crash, double seconds, double at, double value)
+{
+    if (m_Phase == FlightPhase::Flying || m_Phase == FlightPhase::Gone) {          // the time for bets has passed unseen
+        m_Phase = FlightPhase::Gone;
+        for (auto& bar : m_Bars) bar->Open();
+    }
+    m_Crash = crash;
+    m_Time = at;
+    m_Loading->SetActive(false);
+    m_AirplaneLeaveText->SetActive(false);
+    m_CashValueText->object().SetActive(true);
+    m_CashValueText->SetColor({});
+    Enter(FlightPhase::Flying);
+    m_AirPlaneView->Launch(crash::PlanFlight(crash, seconds, Climbs, at, value));
+    ShowValue(value);
+    CancelInvoke("Watch");
+    if (const double longest = m_Server->GetMaxRoundSecondTime(); longest > 0) Invoke("Watch", float(longest), [] { ShowMessage("airplane_network"); });
+}
+
+void AirPlaneMachine::Update()
+{
+    if (m_Phase != FlightPhase::Flying) return;
+    m_Time += app().clock.Delta();
+    ShowValue(std::min(m_Crash, Hundredths(crash::MultiplierAt(m_Time))));
+}
+
+void AirPlaneMachine::ShowValue(double multiplier)
+{
+    m_CashValueText->SetText(Format(multiplier, "N2") + "x");
+    m_AirPlaneView->ShowHeight(multiplier);
+    for (auto& bar : m_Bars) bar->Follow(multiplier);
+}
+
+void AirPlaneMachine::OnLeave()
+{
+    ShowValue(m_Crash);                                            // whoever wanted just this much gets it
+    m_CashValueText->SetColor(m_GoneColor);
+    m_AirplaneLeaveText->SetActive(std::ranges::none_of(m_Bars, [](auto& bar) { return bar->Bet().CashedOut(); }));
+    if (AirplaneTutorial::Done()) VOSource::PlayAndDisposeGlobal(m_LeaveClip);
+    m_CashOutRecordData.push_front(m_Crash);
+    if (m_CashOutRecordData.size() > PastInLine * PastLines) m_CashOutRecordData.pop_back();
+    ShowPast();
+    Enter(FlightPhase::Gone);
+}
+
+void AirPlaneMachine::OnGone()
+{
+    if (m_Phase == FlightPhase::Gone) OpenBets();
+}
+
+void AirPlaneMachine::ShowWaiting(float part, float seconds)
+{
+    m_Loading->SetActive(true);
+    m_AirplaneLeaveText->SetActive(false);
+    m_CashValueText->object().SetActive(false);
+    m_LoadingValue->SetFill(std::min(1.0f, part));
+    FillTo(*m_LoadingValue, 0, seconds);
+}
+
+// Past values
+
+void AirPlaneMachine::SpreadRecordList()
+{
+    m_IsSpread = !m_IsSpread;
+    ShowPast();
+}
+
+void AirPlaneMachine::ShowPast()
+{
+    std::vector<double> shown(m_CashOutRecordData.begin(), m_CashOutRecordData.begin() + std::ptrdiff_t(std::min(m_CashOutRecordData.size(), m_IsSpread ? PastInLine * PastLines : PastInLine)));
+    m_CashOutRecordList->Fill<CrashRow>(shown, [](CrashRow& row, double value) { row.Show(value); });
+}
+
+// What the server tells
+
+void AirPlaneMachine::OnBet(const events::UpdateBetDataEvent& event)
+{
+    if (event.UserID != Storage::Instance().UserID.Get()) return;
+    for (auto& bar : m_Bars) if (bar->TakeBet(event)) break;
+    ShowBars();
+}
+
+void AirPlaneMachine::OnCashOut(const events::UpdateCashOutDataEvent& event)
+{
+    for (auto& bar : m_Bars) if (bar->TakeCashOut(event)) break;
+    ShowBars();
+    if (event.ExceptedBingoValue >= GreatCashOut)
+        m_Chat->Add(m_BigWin, Table{{"name", event.Name}}, Localize("airplane_great_win", {Format(event.ExceptedBingoValue, "N2"), Format(event.BingoPrize, "N0")}));
+}
+
+void AirPlaneMachine::OnError(const events::SendBetErrorMessage& event)
+{
+    const bool late = event.error == "isIdleTime";
+    for (auto& bar : m_Bars) if (bar->TakeError(!late)) break;
+    if (late) ShowMessage("airplane_late");
+    ShowBars();
+}

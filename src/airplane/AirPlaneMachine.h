@@ -1,0 +1,70 @@
+#pragma once
+#include "airplane/CrashRow.h"
+#include "airplane/FlightBar.h"
+#include "airplane/PlaneFlight.h"
+#include "gameserver/RoomEvents.h"
+#include "ui/chat/ChatView.h"
+#include <deque>
+
+class AirplaneTutorial;
+
+namespace events { struct ServerLoginEvent; struct ServerRoomJoinEvent; struct SocialMachineBetStepsUpdate; struct UIInfoButtonClickedEvent; }
+
+// The crash game: a plane takes off, a number climbs, and at some moment both are gone. The server knows when; the player, with two
+// bets, should have cashed out by then.
+//
+//   Bets -> Rests (the last second) -> Flying -> Gone -> Bets
+class AirPlaneMachine final : public Component {
+public:
+    static constexpr int GameID = 101;
+
+    FlightPhase Phase() const { return m_Phase; }
+    SFSAirPlaneServer& Server() const { return *m_Server; }
+    bool BetsBeside(const FlightBar& bar) const;                   // another one has something in the air
+    void ShowBars();
+    void SpreadRecordList();                                       // all lines of the past values, or one
+
+    void Awake() override;
+    void Start() override;
+    void Update() override;
+
+    Ref<PlaneFlight> m_AirPlaneView;
+    Ref<Text> m_CashValueText;
+    Ref<Object> m_Loading, m_AirplaneLeaveText;
+    Ref<Image> m_LoadingValue;
+    Ref<RowList> m_CashOutRecordList;
+    std::vector<Ref<FlightBar>> m_Bars;
+    Ref<ChatView> m_Chat;
+    TemplateRef m_BigWin;                                          // the word of a great cash-out among the others' words
+    Ref<AirplaneTutorial> m_Tutorial;
+    std::string m_Help;                                            // the popup that tells how it is played
+    Clip m_LeaveClip;
+    Color m_GoneColor{1, 0, 0, 1};
+
+private:
+    void Enter(FlightPhase phase);
+    void Launch(double crash, double seconds, double at, double value);
+    void OpenBets();
+    void ShowValue(double multiplier);
+    void ShowWaiting(float part, float seconds);
+    void ShowPast();
+
+    void OnLeave();
+    void OnGone();
+    void OnLogin(const events::ServerLoginEvent&);
+    void OnSteps(const events::SocialMachineBetStepsUpdate&);
+    void OnJoin(const events::ServerRoomJoinEvent& event);
+    void OnFlight(const events::UpdateBingoValueDataEvent& event) { Launch(event.BingoValue, event.Seconds, 0, 1); }
+    void OnCount(const events::UpdateCountDownEvent& event);
+    void OnBet(const events::UpdateBetDataEvent& event);
+    void OnCashOut(const events::UpdateCashOutDataEvent& event);
+    void OnError(const events::SendBetErrorMessage& event);
+    void OnChat(const events::SendChatMessage& event);
+    void OnInfo(const events::UIInfoButtonClickedEvent&);
+
+    SFSAirPlaneServer* m_Server = nullptr;
+    FlightPhase m_Phase = FlightPhase::Gone;                       // until the server has told more
+    double m_Time = 0, m_Crash = 0;                                // seconds since the take-off; where it ends
+    bool m_IsSpread = false;
+    std::deque<double> m_CashOutRecordData;                        // past values, the newest first
+};

@@ -1,0 +1,75 @@
+#include "airplane/AirPlaneServer.h"
+#include "core/QA.h"
+#include "gameserver/ReplyKeys.h"
+#include "rules/crash/CrashCurve.h"
+#include <algorithm>
+
+std::string NameOf(const std::string& name, const std::string& userID) { return name.empty() ? "Guest" + userID.substr(userID.size() - std::min<std::size_t>(userID.size(), 4)) : name; }
+
+SFSAirPlaneServer::SFSAirPlaneServer(int gameID) : RoomClient({.zone = "MultiplayerZone", .room = "Multi" + std::to_string(gameID), .machineType = "Multiplayer"})
+{
+    auto& bus = Events::Instance();
+    On("bet", [&bus](const Value& reply) {
+        events::UpdateBetDataEvent bet;
+        bet.Bet = Read<int>(reply, "bet");
+        bet.BetIndex = Read<int>(reply, "bet_index", -1);
+        bet.Prebet = Read<bool>(reply, "pre_bet");
+        bet.UserID = Read<std::string>(reply, "user_id");
+        bet.UUid = Read<std::string>(reply, "uuid");
+        bet.Name = NameOf(Read<std::string>(reply, "name"), bet.UserID);
+        bus.Raise(bet);
+    });
+    On("cashOut", [&bus](const Value& reply) {
+        events::UpdateCashOutDataEvent out;
+        out.Bet = Read<int>(reply, "bet");
+        out.BingoPrize = Read<double>(reply, "bingo_prize");
+        out.ExceptedBingoValue = Read<double>(reply, "expected_bingo_value");
+        out.UserID = Read<std::string>(reply, "user_id");
+        out.UUid = Read<std::string>(reply, "uuid");
+        out.Name = NameOf(Read<std::string>(reply, "name"), out.UserID);
+        bus.Raise(out);
+    });
+    On("erro", [&bus](const Value& reply) {
+        events::SendBetErrorMessage refused;
+        refused.error = Read<std::string>(reply, "mensagem");
+        QA::Log("refused: " + refused.error);
+        bus.Raise(refused);
+    });
+    OnRoom("countDown", [&bus](const Value& seconds) {
+        events::UpdateCountDownEvent count;
+        count.CountDownValue = seconds.Int();
+        bus.Raise(count);
+    });
+    OnRoom("user_bets", [&bus](const Value& bets) { bus.Raise(events::UpdateUserBetsDataEvent(Table{{"user_bets", bets}})); });
+}
+
+double SFSAirPlaneServer::Now(std::string_view variable) const
+{
+    auto room = GetRoom();
+    return room ? (*room)[variable].Number() : 0;
+}
+
+double SFSAirPlaneServer::GetBingoValue() const
+{
+    auto room = GetRoom();
+    auto crash = crash::ReadCrash(room ? (*room)["bingoValue"].TextView() : "");
+    if (!crash) QA::LogError("a flight without an end");
+    return crash.value_or(0);
+}
+
+Table SFSAirPlaneServer::ReadRoom(const Value& reply)
+{
+    Table told;
+    for (const char* key : {"current_value", "bets"}) if (reply[key]) told.Set(key, reply[key]);
+    return told;
+}
+
+// What belongs to a flight comes in one update.
+void SFSAirPlaneServer::RoomChanged(const std::vector<std::string>& variables)
+{
+    if (!std::ranges::count(variables, "bingoValue")) return;
+    events::UpdateBingoValueDataEvent flight;
+    flight.BingoValue = GetBingoValue();
+    flight.Seconds = GetRoundSeconds();
+    if (flight.BingoValue >= 1) Events::Instance().Raise(flight);
+}

@@ -1,0 +1,57 @@
+#include "airplane/BetRecord.h"
+#include "core/Localization.h"
+#include "core/Storage.h"
+#include "engine/Format.h"
+#include "engine/Object.h"
+
+namespace { constexpr std::size_t MostMine = 14; }
+
+void BetRecord::Awake()
+{
+    auto& bus = Events::Instance();
+    bus.AddListener(*this, &BetRecord::OnBets);
+    bus.AddListener(*this, &BetRecord::OnBet);
+    bus.AddListener(*this, &BetRecord::OnCashOut);
+    ShowCount(0);
+    ShowTab("0");
+}
+
+void BetRecord::ShowTab(const std::string& place) { for (std::size_t i = 0; i < m_Pages.size(); ++i) m_Pages[i]->SetActive(std::to_string(i) == place); }
+void BetRecord::ShowCount(std::size_t bets) { m_TotalBetsCount->SetText(Localize("Airplan_total_bets") + "  <color=gold>" + std::to_string(bets) + "</color>"); }
+
+void BetRecord::OnBets(const events::UpdateUserBetsDataEvent& event)
+{
+    struct Bet { std::string name; double stake, multiplier; };
+    std::vector<Bet> bets;
+    const Value& players = event["user_bets"];
+    for (std::size_t i = 0; i < players.Size(); ++i)
+        for (std::size_t j = 0; j < players[i]["bets"].Size(); ++j) {
+            const Value player = players[i], bet = player["bets"][j];
+            const double stake = bet["bet"].Number();
+            const bool paid = bet["is_cashed_out"].Bool() && stake > 0;
+            bets.push_back({NameOf(player["name"].Text(), player["user_id"].Text()), stake, paid ? bet["bingo_prize"].Number() / stake : 0});
+        }
+    m_AllBetsRoot->Fill<CrashRow>(bets, [](CrashRow& row, const Bet& bet) { row.Show(bet.name, bet.stake, bet.multiplier); });
+    ShowCount(bets.size());
+}
+
+void BetRecord::OnBet(const events::UpdateBetDataEvent& event)
+{
+    if (event.UserID != Storage::Instance().UserID.Get()) return;
+    m_MyBetDatas.push_front({event.UUid, double(event.Bet)});
+    if (m_MyBetDatas.size() > MostMine) m_MyBetDatas.pop_back();
+    ShowMine();
+}
+
+void BetRecord::OnCashOut(const events::UpdateCashOutDataEvent& event)
+{
+    for (Mine& mine : m_MyBetDatas) if (mine.uuid == event.UUid) mine.prize = event.BingoPrize;
+    ShowMine();
+}
+
+void BetRecord::ShowMine()
+{
+    m_MyBetsRoot->Fill<CrashRow>(m_MyBetDatas, [](CrashRow& row, const Mine& bet) {
+        row.Show(bet.prize > 0 ? "+" + Format(bet.prize, "N0") : "--", bet.stake, bet.stake > 0 ? bet.prize / bet.stake : 0);
+    });
+}

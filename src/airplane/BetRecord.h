@@ -1,0 +1,26 @@
+#pragma once
+#include "airplane/AirPlaneServer.h"
+#include "airplane/CrashRow.h"
+#include <deque>
+
+// Everybody's bets on the present flight, and the player's own last ones.
+class BetRecord final : public Component {
+public:
+    void ShowTab(const std::string& place);                        // from 0
+
+    void Awake() override;
+
+    std::vector<Ref<Object>> m_Pages;
+    Ref<RowList> m_AllBetsRoot, m_MyBetsRoot;
+    Ref<Text> m_TotalBetsCount;
+
+private:
+    void OnBets(const events::UpdateUserBetsDataEvent& event);
+    void OnBet(const events::UpdateBetDataEvent& event);
+    void OnCashOut(const events::UpdateCashOutDataEvent& event);
+    void ShowCount(std::size_t bets);
+    void ShowMine();
+
+    struct Mine { std::string uuid; double stake = 0, prize = 0; };
+    std::deque<Mine> m_MyBetDatas;                                 // the newest first
+};

@@ -1,0 +1,213 @@
+#include "airplane/FlightBar.h"
+#include "airplane/AirPlaneMachine.h"
+#include "backend/SocialImpl.h"
+#include "core/Storage.h"
+#include "core/VOSource.h"
+#include "core/events/UI.h"
+#include "engine/Format.h"
+#include "engine/Object.h"
+#include "engine/TextField.h"
+#include "rules/crash/CrashCurve.h"
+#include "ui/effects/CoinsEffect.h"
+#include <algorithm>
+#include <charconv>
+#include <cmath>
+
+namespace {
+
+constexpr double GreatCashOut = 10;
+constexpr float ResultSeconds = 4, FadeSeconds = 0.3f, ErrorSeconds = 3;
+
+std::string Times(double multiplier) { return Format(multiplier, "N2") + "X"; }
+
+}
+
+void FlightBar::Start()
+{
+    for (const auto& hidden : {m_Waiting, m_CancleButton, m_Armed, m_AutoCashWindow, m_Result, m_ErrorBox}) hidden->SetActive(false);
+    if (object().GetAbove<AirPlaneMachine>()) Show();
+}
+
+AirPlaneMachine& FlightBar::Machine() const { return *object().GetAbove<AirPlaneMachine>(); }
+
+void FlightBar::Show()
+{
+    using enum FlightBet::Face;
+    const FlightPhase phase = Machine().Phase();
+    const FlightBet::Face face = m_Bet.LookOf(phase, Machine().BetsBeside(*this));
+    const bool free = face == Bet || face == Dimmed, quiet = phase == FlightPhase::Bets || phase == FlightPhase::Rests;
+    m_CashOutButton->object().SetActive(face == CashOut);
+    m_BetButton->object().SetActive(free && !m_Bet.m_Auto);
+    m_BetButton->SetInteractable(face == Bet);
+    m_Waiting->SetActive(face != CashOut && !m_BetButton->object().ActiveSelf());
+    m_WaitingText->SetKey(face == Asked ? "airplane_asked" : face == Placed ? "airplane_placed" : "airplane_next_flight");
+    m_CancleButton->SetActive(m_Bet.m_Auto);
+    m_CancleText->SetKey(m_Bet.HasBet() || quiet ? "airplane_stop_auto" : "airplane_waits_for_next");
+    m_AutoCash->object().SetActive(m_Bet.m_Target <= 0);
+    m_AutoCash->SetInteractable(quiet);
+    m_Armed->SetActive(m_Bet.m_Target > 0);
+    if (!quiet) CloseTarget();
+}
+
+// Stakes
+
+double FlightBar::Stake() const
+{
+    const auto steps = SocialImpl::Instance().GetUserVO().BetStepValuesList();
+    return steps.empty() ? 0 : std::trunc(steps[std::size_t(std::clamp(m_Level, 0, int(steps.size()) - 1))]);
+}
+
+void FlightBar::ChooseStake(int level)
+{
+    const int most = int(SocialImpl::Instance().GetUserVO().BetStepValuesList().size()) - 1;
+    m_Level = std::clamp(level, 0, std::max(0, most));
+    m_AddButton->SetInteractable(m_Level < most);
+    m_SubButton->SetInteractable(m_Level > 0);
+    m_BetCoinText->SetText(Format(Stake(), "N0"));
+}
+
+// Bets
+
+void FlightBar::OnBet() { if (m_Bet.MayBet(Machine().Phase(), Machine().BetsBeside(*this))) PlaceBet(); }
+
+void FlightBar::OnLongBet()
+{
+    m_Bet.m_Auto = true;
+    OnBet();
+    Show();
+}
+
+void FlightBar::StopAuto()
+{
+    m_Bet.m_Auto = false;
+    Show();
+}
+
+void FlightBar::PlaceBet()
+{
+    const double stake = Stake();
+    if (stake <= 0) return;
+    if (Storage::Instance().Coins < stake) {
+        StopAuto();
+        return Events::Instance().Raise(events::UILowBalanceSpinEvent(Table{{"type", "coin"}, {"action", "buy_club_icon"}, {"game_id", 0}}));
+    }
+    m_Bet.Ask(int(stake));
+    Machine().Server().CallBet(int(stake), m_Index);
+    Machine().ShowBars();
+}
+
+// The server may be ahead: it takes bets again while the plane is still seen here.
+bool FlightBar::TakeBet(const events::UpdateBetDataEvent& bet)
+{
+    const FlightPhase phase = Machine().Phase();
+    const bool forNext = bet.Prebet || phase == FlightPhase::Flying || phase == FlightPhase::Gone;
+    if (!m_Bet.Take(bet.BetIndex, bet.Bet, bet.UUid, forNext)) return false;
+    if (m_Bet.m_Target > 0) Machine().Server().CallChangeAutoCash(bet.Bet, bet.UUid, m_Bet.m_Target);
+    return true;
+}
+
+bool FlightBar::TakeError(bool shown)
+{
+    if (!m_Bet.Refuse()) return false;
+    if (shown) StopRoutine(m_Blinks), m_Blinks = StartRoutine(ShowError());
+    return true;
+}
+
+Routine FlightBar::ShowError()
+{
+    m_ErrorBox->SetActive(true);
+    co_await Seconds(ErrorSeconds);
+    m_ErrorBox->SetActive(false);
+}
+
+void FlightBar::Open()
+{
+    m_Bet.Open();
+    if (m_Bet.m_Auto) OnBet();
+}
+
+void FlightBar::Join(const std::string& uuid, int stake, bool cashed) { m_Bet.Join(uuid, stake, cashed); }
+
+// Cashing out
+
+void FlightBar::Follow(double multiplier)
+{
+    m_Multiplier = multiplier;
+    if (!m_Bet.HasBet()) return;
+    m_CashOutDataText->SetText(Format(std::floor(m_Bet.Stake() * multiplier), "N0"));
+    if (m_Bet.m_Target > 0 && multiplier >= m_Bet.m_Target) CashOut(m_Bet.m_Target);
+}
+
+void FlightBar::CashOut(double multiplier)
+{
+    auto bet = m_Bet.CashOut(Machine().Phase());
+    if (!bet) return;
+    Machine().Server().CallCashOut(bet->stake, bet->uuid, std::max(multiplier, crash::LeastCashOut));
+    Machine().ShowBars();
+}
+
+bool FlightBar::TakeCashOut(const events::UpdateCashOutDataEvent& out)
+{
+    if (!m_Bet.Owns(out.UUid)) return false;
+    m_Bet.Join(out.UUid, out.Bet, true);                           // the server may have done it by itself
+    m_ResultPrize->SetText(Format(std::trunc(out.BingoPrize), "N0"));
+    m_ResultMultiplier->SetText(Times(out.ExceptedBingoValue));
+    const bool great = out.ExceptedBingoValue >= GreatCashOut;
+    VOSource::PlayAndDisposeGlobal(great ? m_GreatWinClip : m_WinClip);
+    StopRoutine(m_Shown);
+    m_Shown = StartRoutine(ShowResult());
+    FlyRewards(great ? "effect_jackpot_flight" : "effect_coins", *m_Result);
+    return true;
+}
+
+Routine FlightBar::ShowResult()
+{
+    m_Result->SetActive(false);                                    // it comes in anew
+    m_Result->SetActive(true);
+    auto& group = m_Result->GetOrAdd<CanvasGroup>();
+    group.SetAlpha(0);
+    co_await Finished(FadeTo(group, 1, FadeSeconds));
+    co_await Seconds(ResultSeconds - 2 * FadeSeconds);
+    co_await Finished(FadeTo(group, 0, FadeSeconds));
+    m_Result->SetActive(false);
+}
+
+void FlightBar::CloseResult()
+{
+    StopRoutine(m_Shown);
+    m_Result->SetActive(false);
+}
+
+// The target
+
+void FlightBar::AskTarget()
+{
+    const bool opens = !m_AutoCashWindow->ActiveSelf();
+    m_AutoCashWindow->SetActive(opens);
+    if (opens && m_CashInputField->GetText().empty()) m_CashInputField->SetText(Format(crash::LeastCashOut, "F2"));
+}
+
+void FlightBar::CloseTarget() { m_AutoCashWindow->SetActive(false); }
+
+void FlightBar::TakeTarget()
+{
+    const std::string& typed = m_CashInputField->GetText();
+    double wanted = 0;
+    std::from_chars(typed.data(), typed.data() + typed.size(), wanted);
+    m_Bet.m_Target = crash::Target(wanted);
+    m_CashInputField->SetText(Format(m_Bet.m_Target, "F2"));
+    m_CashText->SetText(Times(m_Bet.m_Target));
+    CloseTarget();
+    TellTarget(m_Bet.m_Target);
+    Show();
+}
+
+void FlightBar::DropTarget()
+{
+    m_Bet.m_Target = 0;
+    TellTarget(0);
+    Show();
+}
+
+// The server does it when this line is gone.
+void FlightBar::TellTarget(double target) const { if (m_Bet.HasBet()) Machine().Server().CallChangeAutoCash(m_Bet.Stake(), m_Bet.Uuid(), target); }

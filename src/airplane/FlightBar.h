@@ -1,0 +1,59 @@
+#pragma once
+#include "airplane/AirPlaneServer.h"
+#include "airplane/FlightBet.h"
+#include "engine/Button.h"
+#include "engine/Graphic.h"
+
+class AirPlaneMachine;
+class TextField;
+
+// One of the player's two bars: a stake, the button that bets and cashes out, and both of these done by themselves.
+class FlightBar final : public Component {
+public:
+    const FlightBet& Bet() const { return m_Bet; }
+    double Stake() const;                                          // chosen now
+    void Show();                                                   // after any change of the bet or of the flight's phase
+    void ChooseStake(int level);
+    void Open();                                                   // bets are taken
+    void Follow(double multiplier);                                // the flight has come so far
+    void Join(const std::string& uuid, int stake, bool cashed);
+
+    bool TakeBet(const events::UpdateBetDataEvent& bet);           // false: another bar has asked for it
+    bool TakeCashOut(const events::UpdateCashOutDataEvent& out);
+    bool TakeError(bool shown);
+
+    void OnBet();
+    void OnLongBet();                                              // it bets in every flight
+    void StopAuto();
+    void OnCashOut() { CashOut(m_Multiplier); }
+    void More() { ChooseStake(m_Level + 1); }
+    void Less() { ChooseStake(m_Level - 1); }
+    void AskTarget();
+    void TakeTarget();
+    void CloseTarget();
+    void DropTarget();
+    void CloseResult();
+
+    void Awake() override { m_Bet = FlightBet(m_Index); }
+    void Start() override;
+
+    int m_Index = 0;                                               // as the server knows it
+    Ref<Button> m_BetButton, m_CashOutButton, m_AddButton, m_SubButton, m_AutoCash;
+    Ref<Object> m_Waiting, m_CancleButton, m_Armed, m_AutoCashWindow, m_Result, m_ErrorBox;
+    Ref<Text> m_BetCoinText, m_CashOutDataText, m_WaitingText, m_CancleText, m_CashText, m_ResultPrize, m_ResultMultiplier;
+    Ref<TextField> m_CashInputField;
+    Clip m_WinClip, m_GreatWinClip;
+
+private:
+    AirPlaneMachine& Machine() const;
+    void PlaceBet();
+    void CashOut(double multiplier);
+    void TellTarget(double target) const;
+    Routine ShowResult();
+    Routine ShowError();
+
+    FlightBet m_Bet;
+    int m_Level = 0;                                               // of the bet steps
+    double m_Multiplier = 1;
+    RoutineHandle m_Shown, m_Blinks;
+};

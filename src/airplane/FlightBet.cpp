@@ -1,0 +1,43 @@
+#include "airplane/FlightBet.h"
+#include <utility>
+
+// A server that doesn't echo the bar's number is understood by the stake.
+bool FlightBet::Take(int index, int stake, const std::string& uuid, bool forNext)
+{
+    if (index >= 0 ? index != m_Index : m_Asked != stake || stake == 0) return false;
+    m_Asked = 0;
+    (forNext ? m_Next : m_Now) = Placed{uuid, stake};
+    return true;
+}
+
+bool FlightBet::Refuse() { return std::exchange(m_Asked, 0) > 0; }
+void FlightBet::Open() { m_Now = std::exchange(m_Next, {}); }
+
+void FlightBet::Join(const std::string& uuid, int stake, bool cashed)
+{
+    m_Asked = 0;
+    m_Now = Placed{uuid, stake, cashed};
+}
+
+std::optional<FlightBet::Placed> FlightBet::CashOut(FlightPhase phase)
+{
+    if (phase != FlightPhase::Flying || !HasBet()) return {};
+    m_Now->over = true;
+    return m_Now;
+}
+
+bool FlightBet::MayBet(FlightPhase phase, bool otherBets) const
+{
+    if (m_Asked > 0) return false;
+    if (phase == FlightPhase::Bets) return !m_Now;
+    return phase == FlightPhase::Flying && !HasBet() && !m_Next && !otherBets;
+}
+
+FlightBet::Face FlightBet::LookOf(FlightPhase phase, bool otherBets) const
+{
+    if (phase == FlightPhase::Flying && HasBet()) return Face::CashOut;
+    if (m_Asked > 0) return Face::Asked;
+    if (m_Next) return Face::ForNext;
+    if (phase != FlightPhase::Gone && HasBet()) return Face::Placed;
+    return MayBet(phase, otherBets) ? Face::Bet : Face::Dimmed;
+}

@@ -1,0 +1,207 @@
+#include "practice/airplane/AirplaneRoom.h"
+#include "rules/crash/CrashCurve.h"
+#include <algorithm>
+#include <cmath>
+
+namespace practice {
+
+namespace {
+
+constexpr const char *OurZone = "MultiplayerZone", *OurRoom = "Multi101";
+constexpr int CountDown = 5;                                       // seconds for bets; in the last one they rest
+constexpr double LateCashOut = 1, Patience = 0.4, BetsEvery = 0.5;                 // seconds
+constexpr int LongestRound = 120;                                  // seconds, though its name says otherwise
+
+SharedRoom::Messages Refuse(const char* why) { return {Refusal(why)}; }
+
+}
+
+AirplaneRoom::AirplaneRoom(const RoomHouse& house)
+    : SharedRoom(house, OurZone, OurRoom), m_Crowd(house, *house.server.FindRoom(OurZone, OurRoom), 6, 18), m_Random(house.world.random.Next())
+{
+    Set({{"roundId", "0"}, {"roundMillisecondTime", 0}, {"maxRoundMillisecondTime", LongestRound}, {"bingoValue", crash::WriteCrash(1, "")}});
+    Count(CountDown);
+    After(BetsEvery, [this] { TellBets(); });
+}
+
+void AirplaneRoom::Script(const Value& told)
+{
+    if (told.Has("crash")) m_Scripted = std::min(std::floor(told["crash"].Number() * 100 + 0.001) / 100, crash::MostCashOut);
+    if (told.Has("speed")) SetSpeed(told["speed"].Number(1));
+}
+
+// The clock
+
+void AirplaneRoom::Count(int seconds)
+{
+    m_Count = seconds;
+    if (seconds == CountDown) Set({{"gameState", "idle"}, {"countDown", seconds}});
+    else Set({{"countDown", seconds}});
+    if (seconds > 1) HouseBets();
+    After(1, [this, seconds] { seconds > 1 ? Count(seconds - 1) : TakeOff(); });
+}
+
+void AirplaneRoom::TakeOff()
+{
+    m_Crash = m_Scripted > 0 ? m_Scripted : crash::CrashOf(m_Random.Unit());
+    m_Flying = true;
+    m_Count = 0;
+    m_TakeOff = Time();
+    std::string noise;
+    for (int i = 0; i < 6; ++i) noise += char('G' + m_Random.Below(18));
+    const double seconds = crash::SecondsTo(m_Crash);
+    Set({{"countDown", 0}, {"roundId", std::to_string(++m_Flights)}, {"roundMillisecondTime", int(std::lround(seconds * 1000))}, {"maxRoundMillisecondTime", LongestRound},
+         {"bingoValue", crash::WriteCrash(m_Crash, noise)}, {"gameState", "PLAYING"}});
+    for (const Bet& bet : m_Bets) WatchTarget(bet);
+    After(seconds, [this] { Gone(); });
+}
+
+void AirplaneRoom::Gone()
+{
+    m_Flying = false;
+    m_Landed = std::exchange(m_Bets, std::exchange(m_Next, {}));
+    m_BetsChanged = true;
+    After(LateCashOut, [this] { m_Landed.clear(); });
+    m_Crowd.Change(int(Guests().size()));
+    Count(CountDown);
+}
+
+// A player's own game is quicker; this is for a line that is broken, or slow.
+void AirplaneRoom::WatchTarget(const Bet& bet)
+{
+    if (bet.target <= 0 || bet.target > m_Crash) return;
+    double due = crash::SecondsTo(bet.target) + (bet.account ? Patience : 0) - (Time() - m_TakeOff);
+    After(std::max(0.0, due), [this, uuid = bet.uuid, target = bet.target] {
+        for (Bets* bets : {&m_Bets, &m_Landed})
+            for (Bet& open : *bets) if (open.uuid == uuid && open.target == target) Pay(open, target);
+    });
+}
+
+// People of the house
+
+void AirplaneRoom::HouseBets()
+{
+    constexpr int stakes[] = {10, 50, 100, 200, 500, 1000};
+    for (const Crowd::Person& person : m_Crowd.People()) {
+        if (std::ranges::count(m_Bets, person.user.name, &Bet::user) || !m_Random.Chance(0.3)) continue;
+        double target = crash::Target(1.1 + std::pow(m_Random.Unit(), 4) * 30);                    // most are content with little
+        m_Bets.push_back({.uuid = "house-" + std::to_string(++m_Numbers), .user = person.user.name, .name = person.user["name"].Text(),
+                          .stake = stakes[m_Random.Below(std::size(stakes))], .target = target});
+        m_BetsChanged = true;
+    }
+}
+
+// Players
+
+void AirplaneRoom::Joined(Guest& guest)
+{
+    List bets;
+    for (const Bet& bet : m_Bets)
+        if (bet.user == guest.user.name)
+            bets.push_back(Table{{"uuid", bet.uuid}, {"bet", bet.stake}, {"bet_index", bet.index}, {"expected_bingo_value", bet.target}, {"is_cashed_out", bet.cashed},
+                                 {"bingo_prize", bet.prize}, {"is_auto_cash", bet.target > 0}});
+    Tell(guest, "afterJoinRoom", Table{{"current_value", m_Flying ? Multiplier() : m_Crash}, {"bets", std::move(bets)}});
+}
+
+// Who goes before the take-off gets his stake back. In the air his bets stay: what should cash out by itself does.
+void AirplaneRoom::Left(Guest& guest)
+{
+    auto refund = [&](Bets& bets) {
+        std::erase_if(bets, [&](const Bet& bet) {
+            if (bet.user != guest.user.name) return false;
+            guest.account->AddCoins(bet.stake);
+            return true;
+        });
+    };
+    if (!m_Flying) refund(m_Bets);
+    refund(m_Next);
+    m_BetsChanged = true;
+}
+
+SharedRoom::Messages AirplaneRoom::Answer(Guest& guest, const std::string& command, const Value& keys)
+{
+    if (command == "bet") return Place(guest, keys);
+    if (command == "cashOut") return CashOut(guest, keys);
+    if (command == "changeAutoCash") return ChangeAutoCash(guest, keys);
+    return {};
+}
+
+SharedRoom::Messages AirplaneRoom::Place(Guest& guest, const Value& keys)
+{
+    const int stake = keys["bet"].As<int>().value_or(0), index = keys["bet_index"].As<int>().value_or(0);
+    Account& player = *guest.account;
+    Bets& bets = m_Flying ? m_Next : m_Bets;
+    if (!std::ranges::count(m_World.economy.Bets(player.Level()), stake)) return Refuse("no such bet");
+    if (!m_Flying && m_Count <= 1) return Refuse("isIdleTime");
+    if (std::ranges::any_of(bets, [&](const Bet& bet) { return bet.user == guest.user.name && bet.index == index; })) return Refuse("alreadyJoinedCurrentRound");
+    if (player.Coins() < stake) return Refuse("not enough coins");
+    player.AddCoins(-stake);
+    player.AddExperience(stake);
+    bets.push_back({.uuid = guest.user.name + "-" + std::to_string(++m_Numbers), .user = guest.user.name, .name = guest.user["name"].Text(), .account = guest.account, .index = index, .stake = stake});
+    m_BetsChanged = true;
+    const Bet& bet = bets.back();
+    Tell("bet", Table{{"bet", stake}, {"pre_bet", m_Flying}, {"user_id", bet.user}, {"uuid", bet.uuid}, {"free_card", 0}, {"bet_index", index}, {"name", bet.name}});
+    return {};
+}
+
+double AirplaneRoom::Multiplier() const { return std::min(m_Crash, std::floor(crash::MultiplierAt(Time() - m_TakeOff) * 100) / 100); }
+
+AirplaneRoom::Bet* AirplaneRoom::Find(const std::string& user, const std::string& uuid)
+{
+    for (Bets* bets : {&m_Bets, &m_Landed, &m_Next})
+        for (Bet& bet : *bets) if (bet.uuid == uuid && bet.user == user) return &bet;
+    return nullptr;
+}
+
+// A player's clock is a little behind the server's: for a moment after the end, what he saw before it still counts.
+SharedRoom::Messages AirplaneRoom::CashOut(Guest& guest, const Value& keys)
+{
+    Bet* bet = Find(guest.user.name, keys["uuid"].Text());
+    const bool landed = std::ranges::any_of(m_Landed, [&](const Bet& each) { return &each == bet; });
+    const bool flies = m_Flying && std::ranges::any_of(m_Bets, [&](const Bet& each) { return &each == bet; });
+    if ((!landed && !flies) || bet->cashed) return Refuse("noSuchBet");
+    double value = std::min(keys["expected_bingo_value"].Number(), landed ? m_Crash : Multiplier());
+    value = std::max(std::floor(value * 100 + 0.001) / 100, crash::LeastCashOut);
+    if (value > m_Crash) return Refuse("flewAway");
+    Pay(*bet, value);
+    return {};
+}
+
+void AirplaneRoom::Pay(Bet& bet, double value)
+{
+    if (std::exchange(bet.cashed, true)) return;
+    bet.prize = std::floor(bet.stake * value + 1e-6);              // balances are whole coins
+    if (bet.account) {
+        bet.account->AddCoins(bet.prize);
+        m_World.accounts.Changed(bet.account->Id());
+    }
+    m_BetsChanged = true;
+    Tell("cashOut", Table{{"bet", bet.stake}, {"uuid", bet.uuid}, {"bingo_prize", bet.prize}, {"expected_bingo_value", value}, {"user_id", bet.user}, {"name", bet.name}});
+}
+
+SharedRoom::Messages AirplaneRoom::ChangeAutoCash(Guest& guest, const Value& keys)
+{
+    Bet* bet = Find(guest.user.name, keys["uuid"].Text());
+    if (!bet) return Refuse("noSuchBet");
+    const double wanted = keys["expected_bingo_value"].Number();
+    bet->target = wanted > 0 ? crash::Target(wanted) : 0;          // 0: by hand again
+    if (m_Flying && !std::ranges::any_of(m_Next, [&](const Bet& each) { return &each == bet; })) WatchTarget(*bet);
+    return {{"changeAutoCash", Table{{"bet", bet->stake}, {"uuid", bet->uuid}, {"is_auto_cash", bet->target > 0}}}};
+}
+
+void AirplaneRoom::TellBets()
+{
+    After(BetsEvery, [this] { TellBets(); });
+    if (!std::exchange(m_BetsChanged, false)) return;
+    std::map<std::string, std::pair<std::string, List>> players;
+    for (const Bet& bet : m_Bets) {
+        auto& [name, bets] = players[bet.user];
+        name = bet.name;
+        bets.push_back(Table{{"uuid", bet.uuid}, {"bet", bet.stake}, {"expected_bingo_value", bet.target}, {"is_cashed_out", bet.cashed}, {"bingo_prize", bet.prize}});
+    }
+    List all;
+    for (auto& [user, told] : players) all.push_back(Table{{"user_id", user}, {"name", told.first}, {"bets", std::move(told.second)}});
+    Set({{"user_bets", std::move(all)}});
+}
+
+}

@@ -1,0 +1,56 @@
+#pragma once
+#include "engine/Random.h"
+#include "practice/Crowd.h"
+
+namespace practice {
+
+// The crash game: a flight every few seconds, for all who are in. Who has cashed out before the plane is gone gets his stake times the
+// multiplier of that moment.
+//
+//   five seconds for bets -> take-off -> { cash-outs } -> gone
+class AirplaneRoom final : public SharedRoom {
+public:
+    explicit AirplaneRoom(const RoomHouse& house);
+
+    // {"crash": 2.5}: where flights end from now on; 0: anywhere. {"speed": 10}: how quickly the room's time passes.
+    void Script(const Value& told) override;
+
+protected:
+    void Joined(Guest& guest) override;
+    void Left(Guest& guest) override;
+    Messages Answer(Guest& guest, const std::string& command, const Value& keys) override;
+
+private:
+    struct Bet {
+        std::string uuid, user, name;
+        std::shared_ptr<Account> account;                          // none: one of the house
+        int index = 0, stake = 0;
+        double target = 0;                                         // at which it cashes out by itself; 0: it doesn't
+        double prize = 0;
+        bool cashed = false;
+    };
+    using Bets = std::vector<Bet>;
+
+    void Count(int seconds);
+    void TakeOff();
+    void Gone();
+    void WatchTarget(const Bet& bet);
+    void TellBets();
+    void HouseBets();
+
+    Messages Place(Guest& guest, const Value& keys);
+    Messages CashOut(Guest& guest, const Value& keys);
+    Messages ChangeAutoCash(Guest& guest, const Value& keys);
+    void Pay(Bet& bet, double value);
+    double Multiplier() const;                                     // now
+    Bet* Find(const std::string& user, const std::string& uuid);
+
+    Crowd m_Crowd;
+    Random m_Random;
+    Bets m_Bets, m_Next, m_Landed;                                 // of the coming or present flight, of the one after it, of the one that has just ended
+    double m_Crash = 1, m_TakeOff = 0, m_Scripted = 0;
+    int m_Count = 0, m_Flights = 0, m_Numbers = 0;
+    bool m_Flying = false, m_BetsChanged = false;
+};
+
+}

@@ -1,0 +1,112 @@
+#include "SignedIn.h"
+#include "airplane/AirPlaneMachine.h"
+#include "core/events/UI.h"
+#include "engine/Random.h"
+#include "engine/TextField.h"
+
+// The crash game as it is played: two bars, over the line to the room that everybody shares.
+namespace {
+
+struct SkyHigh : SignedIn {
+    SkyHigh()
+    {
+        app.clock.SetTimeScale(3);                                 // the room's clock runs beside it
+        StoredValue<int>("AirplaneTutorial") = 1;
+        Events::Instance().AddListener(*this, &SkyHigh::OnBet);
+        Events::Instance().AddListener(*this, &SkyHigh::OnCashOut);
+        Enter();
+        practice.Script(R"({"room": {"speed": 40}})");
+    }
+    void Enter()
+    {
+        SocialEngine::Instance().loadView("AirPlaneMachine");
+        ASSERT_TRUE(Await([&] { return Machine() && Machine()->Phase() != FlightPhase::Gone && Bar(0).Stake() > 0; }));
+    }
+    AirPlaneMachine* Machine() const
+    {
+        Object* view = app.scene.Root().FindBelow("AirPlaneMachine");
+        return view ? view->Get<AirPlaneMachine>() : nullptr;
+    }
+    FlightBar& Bar(int place) const { return *Machine()->m_Bars[std::size_t(place)]; }
+    bool Is(FlightPhase phase) { return Await([&] { return Machine()->Phase() == phase; }); }
+    void Bet(int bar)                                              // until the server takes it
+    {
+        for (int i = 0; i < 20 && !Bar(bar).Bet().HasBet(); ++i) {
+            ASSERT_TRUE(Is(FlightPhase::Bets));
+            Bar(bar).OnBet();
+            Await([&] { return Bar(bar).Bet().HasBet() || Machine()->Phase() != FlightPhase::Bets; });
+        }
+    }
+    bool IsMine(const std::string& user) const { return user == Storage::Instance().UserID.Get(); }
+    void OnBet(const events::UpdateBetDataEvent& e) { if (IsMine(e.UserID)) staked += e.Bet, ++bets; }
+    void OnCashOut(const events::UpdateCashOutDataEvent& e) { if (IsMine(e.UserID)) won += e.BingoPrize, ++outs; }
+    double Kept() { return practice.Script(R"({"later": 0})")["player"]["score"]["coins"].Number(); }
+
+    double staked = 0, won = 0;
+    int bets = 0, outs = 0;
+};
+
+TEST_F(SkyHigh, PaysWhatItShows)
+{
+    const double before = Kept();
+    Random random(7);
+    Bar(1).m_CashInputField->SetText("1.5");
+    Bar(1).TakeTarget();
+    for (int flight = 0; flight < 15; ++flight) {
+        ASSERT_TRUE(Is(FlightPhase::Bets)) << flight;
+        for (int bar : {0, 1}) Bar(bar).OnBet();                   // the same stake on both
+        ASSERT_TRUE(Is(FlightPhase::Flying)) << flight;
+        const double patience = random.Unit() * 8;
+        const double start = app.clock.Game();
+        Await([&] { return Machine()->Phase() != FlightPhase::Flying || app.clock.Game() > start + patience; });
+        Bar(0).OnCashOut();
+    }
+    ASSERT_TRUE(Is(FlightPhase::Bets));
+    ASSERT_TRUE(Await([&] { return !Bar(0).Bet().HasBet() && !Bar(1).Bet().HasBet(); }));
+    EXPECT_GT(bets, 20) << "of both bars";
+    EXPECT_GT(outs, 3);
+    EXPECT_NEAR(Kept(), before - staked + won, 0.01);
+    EXPECT_TRUE(Await([&] { return std::abs(Storage::Instance().Coins - Kept()) < 0.01; }, 60));
+}
+
+TEST_F(SkyHigh, KeepsBetsInTheAirForWhoLeaves)
+{
+    practice.Script(R"({"room": {"crash": 100}})");
+    ASSERT_TRUE(Is(FlightPhase::Flying));
+    while (Bar(1).Stake() < 100) Bar(1).More();
+    Bet(1);
+    ASSERT_TRUE(Is(FlightPhase::Flying));
+    ASSERT_TRUE(Bar(1).Bet().HasBet());
+    SocialEngine::Instance().loadView("Lobby");
+    ASSERT_TRUE(Await([&] { return !Machine(); }));
+    Enter();
+    ASSERT_EQ(Machine()->Phase(), FlightPhase::Flying);
+    EXPECT_TRUE(Await([&] { return Bar(1).Bet().HasBet(); }, 5)) << "in the bar that had it";
+    Bar(1).OnCashOut();
+    EXPECT_TRUE(Await([&] { return outs == 1; }, 10));
+    EXPECT_GT(won, staked);
+}
+
+TEST_F(SkyHigh, GoesOnAfterARefusal)
+{
+    ASSERT_TRUE(Is(FlightPhase::Bets));
+    practice.Script(R"({"do": "refuse", "on": "bet"})");
+    Bar(0).OnBet();
+    EXPECT_EQ(bets, 0);
+    ASSERT_TRUE(Is(FlightPhase::Flying));
+    ASSERT_TRUE(Is(FlightPhase::Bets));
+    Bet(0);
+    EXPECT_EQ(bets, 1);
+}
+
+TEST_F(SkyHigh, BetsByItselfUntilThePurseIsEmpty)
+{
+    practice.Script(R"({"coins": 25, "room": {"crash": 1}})");
+    ASSERT_TRUE(Await([&] { return Storage::Instance().Coins == 25; }, 30));
+    while (Bar(0).Stake() < 10) Bar(0).More();
+    Bar(0).OnLongBet();
+    ASSERT_TRUE(Await([&] { return bets == 2; }));
+    EXPECT_TRUE(Await([&] { return !Bar(0).Bet().m_Auto; })) << "five coins are left";
+}
+
+}
