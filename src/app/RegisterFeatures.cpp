@@ -14,6 +14,7 @@
 #include "engine/ComponentTypes.h"
 #include "gameshell/RegisterGameShell.h"
 #include "lobby/RegisterLobby.h"
+#include "lottery/RegisterLottery.h"
 #include "models/RegisterModels.h"
 #include "poker/RegisterPoker.h"
 #include "services/AdsManager.h"
@@ -64,5 +65,6 @@ void RegisterFeatures(ComponentTypes& types)
     RegisterTreasure(types);
     RegisterUnderWater(types);
     RegisterPoker(types);
+    RegisterLottery(types);
     RegisterAirplane(types);
 }

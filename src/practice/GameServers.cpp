@@ -1,6 +1,7 @@
 #include "practice/GameServers.h"
 #include "practice/clubs/ClubHall.h"
 #include "practice/LoginData.h"
+#include "practice/lottery/LotteryRecord.h"
 #include "practice/rooms/Rooms.h"
 #include <algorithm>
 #include <array>
@@ -11,7 +12,7 @@ namespace practice {
 namespace {
 
 constexpr const char* LobbyZone = "Generic";
-constexpr double JackpotEvery = 3, TournamentsEvery = 0.5, LotteryEvery = 4 * 3600;          // seconds
+constexpr double JackpotEvery = 3, TournamentsEvery = 0.5;         // seconds
 
 std::string ZoneOf(int game) { return "Zona" + std::to_string(game); }
 std::string RoomOf(int game) { return "Sala" + std::to_string(game); }
@@ -159,12 +160,11 @@ GameServers::Messages GameServers::Start(Seat& seat, const std::string& command)
     return messages;
 }
 
-GameServers::Messages GameServers::AnswerInLobby(const Account& player, const std::string& command) const
+GameServers::Messages GameServers::AnswerInLobby(Account& player, const std::string& command) const
 {
     if (command == "login_lobby") return {{"lobby_jackpot_update", LobbyJackpots()}, {"club_event_update", Table{{"machines", Value::ArrayOf(m_World.clubs.EventGames(player))}}}};
     if (command != "update_user_ticket") return {};
-    double next = LotteryEvery - std::fmod(m_World.now, LotteryEvery);         // until there is a ticket again
-    return {{command, Table{{"available_ticket_milliseconds", std::int64_t(next * 1000) + 1}, {"available_bet", false}, {"available_wheel", false}, {"available_bonus", false}}}};
+    return {{command, LotteryRecord(player, m_World.now, m_World.economy.Bets(player.Level()).back()).ForLobby()}};
 }
 
 GameServers::Messages GameServers::AnswerZone(Account& player, const std::string& zone, const std::string& command, const Value& keys) const

@@ -38,7 +38,7 @@ private:
     Messages Answer(Account& player, wire::User& user, wire::Room* room, const std::string& command, const Value& keys);
     Messages AnswerZone(Account& player, const std::string& zone, const std::string& command, const Value& keys) const;
     Messages Start(Seat& seat, const std::string& command);
-    Messages AnswerInLobby(const Account& player, const std::string& command) const;
+    Messages AnswerInLobby(Account& player, const std::string& command) const;
     void Send(wire::User& user, const Messages& messages, const wire::Room* room, bool lost);
     void TellTournaments();
     void TellJackpots();

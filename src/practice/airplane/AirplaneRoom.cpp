@@ -17,7 +17,7 @@ SharedRoom::Messages Refuse(const char* why) { return {Refusal(why)}; }
 }
 
 AirplaneRoom::AirplaneRoom(const RoomHouse& house)
-    : SharedRoom(house, OurZone, OurRoom), m_Crowd(house, *house.server.FindRoom(OurZone, OurRoom), 6, 18), m_Random(house.world.random.Next())
+    : SharedRoom(house, OurZone, OurRoom), m_Crowd(house, *house.server.FindRoom(OurZone, OurRoom), 6, 18), m_Random(house.world.background.Next())
 {
     Set({{"roundId", "0"}, {"roundMillisecondTime", 0}, {"maxRoundMillisecondTime", LongestRound}, {"bingoValue", crash::WriteCrash(1, "")}});
     Count(CountDown);

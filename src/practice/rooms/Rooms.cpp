@@ -1,5 +1,6 @@
 #include "practice/rooms/Rooms.h"
 #include "practice/airplane/AirplaneRoom.h"
+#include "practice/lottery/LotteryRoom.h"
 
 namespace practice {
 
@@ -11,7 +12,7 @@ template<class T> std::unique_ptr<SharedRoom> Makes(const RoomHouse& house) { re
 
 const std::map<int, RoomMaker>& GameRooms()
 {
-    static const std::map<int, RoomMaker> rooms{{101, Makes<AirplaneRoom>}};
+    static const std::map<int, RoomMaker> rooms{{101, Makes<AirplaneRoom>}, {102, Makes<LotteryRoom>}};
     return rooms;
 }
 

@@ -33,8 +33,6 @@ def some(p, draw, *places):
     for x, y, scale, *turn in places: placed(draw, x, y, scale, *turn)(p)
 
 
-def animal_lottery(p): heads.draw(p, "peacock", 256, 290, 2.1); some(p, goods.ticket, (20, 350, 0.6), (350, 340, 0.6, 14))
-
 
 def bingo_hall(p):
     scenes.bulbs(p, (0, 30), (512, 30), 40, 9, ("#FFE08A", "#8FE0FF"))
@@ -148,7 +146,6 @@ def sweet_bakery(p): some(p, goods.cupcake, (66, 24, 1.6)); face(p, 256, 318, 0.
 
 
 SKIES = {   # each tile's colours from above to below, its rays
-    animal_lottery: ("#3ED0A8", "#127A6B", "#0A3E4E"),
     bingo_hall: ("#8A6BFF", "#4B3BC0", "#2A1A78"),
     blackout: ("#3A3A6E", "#1E1E4A", "#0E0E2A"),
     coming_soon_empty: ("#7A5AE0", "#3A1F8A", "#1D1147"),

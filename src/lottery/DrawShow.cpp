@@ -1,0 +1,51 @@
+#include "lottery/DrawShow.h"
+#include "core/VOSource.h"
+#include "engine/Object.h"
+#include "lottery/Pages.h"
+#include "ui/RollingAmount.h"
+
+namespace { constexpr float BetweenDigits = 0.28f, BetweenNumbers = 0.5f; }
+
+void DrawShow::Play(std::vector<std::string> numbers, lottery::BetWay way, std::vector<lottery::Bar> bars, std::int64_t bonus)
+{
+    object().SetActive(true);
+    StopAllRoutines();
+    StartRoutine(Show(std::move(numbers), way, std::move(bars), bonus));
+}
+
+Routine DrawShow::Show(std::vector<std::string> numbers, lottery::BetWay way, std::vector<lottery::Bar> bars, std::int64_t bonus)
+{
+    m_IsHurried = m_IsOver = false;
+    m_Prize->SetActive(false);
+    for (auto& text : m_Numbers) text->SetText("");
+    for (std::size_t i = 0; i < m_Bars.size(); ++i) {
+        m_Bars[i]->object().SetActive(i < bars.size());
+        m_Won[i]->SetActive(false);
+        if (i < bars.size()) m_Bars[i]->Show(way, bars[i], int(bars[i].size()));
+    }
+    std::vector<std::string> drawn;
+    for (std::size_t i = 0; i < std::min(m_Numbers.size(), numbers.size()); ++i) {
+        for (std::size_t digits = 1; digits <= numbers[i].size(); ++digits) {
+            m_Numbers[i]->SetText(numbers[i].substr(0, digits));
+            if (m_IsHurried) continue;
+            VOSource::PlayAndDisposeGlobal(m_DigitClip);
+            co_await Seconds(BetweenDigits);
+        }
+        drawn.push_back(numbers[i]);
+        for (std::size_t bar = 0; bar < std::min(bars.size(), m_Won.size()); ++bar) m_Won[bar]->SetActive(lottery::Wins(way, bars[bar], drawn));
+        if (!m_IsHurried) co_await Seconds(BetweenNumbers);
+    }
+    m_IsOver = true;
+    if (bonus <= 0) co_return;
+    m_Prize->SetActive(true);
+    m_Amount->SetAmount(0);
+    m_Amount->Roll(double(bonus), 2);
+    VOSource::PlayAndDisposeGlobal(m_WinClip);
+}
+
+void DrawShow::Close()
+{
+    if (!m_IsOver) return void(m_IsHurried = true);
+    object().SetActive(false);
+    if (auto* lottery = object().GetAbove<JogoDoBicho>()) lottery->Show(LotteryView::Results);
+}

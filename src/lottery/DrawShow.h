@@ -1,0 +1,26 @@
+#pragma once
+#include "engine/Graphic.h"
+#include "engine/Routine.h"
+#include "engine/Sound.h"
+#include "rules/lottery/BetSheet.h"
+
+class LotteryBar;
+class RollingAmount;
+
+// The draw: five numbers, digit by digit, beside the player's own bars. Then his prize, if there is one.
+class DrawShow final : public Component {
+public:
+    void Play(std::vector<std::string> numbers, lottery::BetWay way, std::vector<lottery::Bar> bars, std::int64_t bonus);
+    void Close();                                                  // the first tap shows all
+
+    std::vector<Ref<Text>> m_Numbers;
+    std::vector<Ref<LotteryBar>> m_Bars;
+    std::vector<Ref<Object>> m_Won;                                // on each bar
+    Ref<Object> m_Prize;
+    Ref<RollingAmount> m_Amount;
+    Clip m_DigitClip, m_WinClip;
+
+private:
+    Routine Show(std::vector<std::string> numbers, lottery::BetWay way, std::vector<lottery::Bar> bars, std::int64_t bonus);
+    bool m_IsHurried = false, m_IsOver = false;
+};

@@ -1,0 +1,183 @@
+#include "lottery/JogoDoBicho.h"
+#include "backend/SocialImpl.h"
+#include "core/EffectManager.h"
+#include "core/UIManager.h"
+#include "core/events/Features.h"
+#include "core/events/UI.h"
+#include "engine/App.h"
+#include "engine/Clock.h"
+#include "engine/Format.h"
+#include "engine/Object.h"
+#include "gameserver/ServerLine.h"
+#include "lottery/DrawShow.h"
+#include "lottery/Pages.h"
+#include "ui/PopupManager.h"
+#include "ui/TextPopup.h"
+#include <algorithm>
+#include <cmath>
+
+using lottery::BetWay;
+
+JogoDoBicho& LotteryPage::Lottery() const { return *object().GetAbove<JogoDoBicho>(); }
+
+void JogoDoBicho::Awake()
+{
+    for (auto& view : m_Views) view->object().SetActive(false);
+    Events::Instance().AddListener(*this, &JogoDoBicho::OnInfo);
+}
+
+void JogoDoBicho::Start()
+{
+    m_Server = &object().GetOrAdd<ServerLine>().Open(std::make_unique<JogodoServer>([self = Ref<JogoDoBicho>(this)](const std::string& reply, const Value& keys) { if (self) self->Hear(reply, keys); }));
+    UIManager::Instance().LoadState(eUIState::MultiplayerGame);
+    EffectManager::Instance().removeByName("effect_club_loading");
+    InvokeRepeating("Pass", 0, 1, [this] { Pass(); });
+}
+
+void JogoDoBicho::OnInfo(const events::UIInfoButtonClickedEvent&) { PopupManager::Instance().Open({.popup = m_Help}); }
+
+// Time
+
+double JogoDoBicho::Now() const { return app().clock.Server(); }
+
+double JogoDoBicho::ToDraw() const
+{
+    auto next = m_Schedule.Next(Now());
+    return next ? next->time - Now() : 0;
+}
+
+// In the last minutes only the tickets and the results are open.
+void JogoDoBicho::Pass()
+{
+    const double left = ToDraw();
+    const bool last = left > 0 && left < lottery::LastMinutes;
+    m_TimerRoot->SetActive(last);
+    m_Timer->SetText(Format(std::floor(left / 60), "D2") + ":" + Format(std::fmod(std::floor(left), 60), "D2"));
+    if (last && m_View != LotteryView::Tickets && m_View != LotteryView::Results && !m_Waits && !m_IsTimeOut && !m_Views[std::size_t(m_View)]->Busy()) {
+        m_IsTimeOut = true;
+        ShowMessage("lottery_time_out", [self = Ref<JogoDoBicho>(this)] { if (self) self->Show(LotteryView::Tickets); });
+    }
+    Refresh();
+}
+
+// Pages
+
+void JogoDoBicho::Show(LotteryView view)
+{
+    m_IsTimeOut = false;
+    m_View = view;
+    for (std::size_t i = 0; i < m_Views.size(); ++i) m_Views[i]->object().SetActive(i == std::size_t(view));
+    m_Tabs->Choose(view == LotteryView::Results);
+    m_Views[std::size_t(view)]->Open();
+    Refresh();
+}
+
+void JogoDoBicho::OnTab(const std::string& place)
+{
+    const bool results = place == "1", shown = m_View == LotteryView::Results;
+    if (!m_Schedule.Next(0) || results == shown) return;
+    if (m_Views[std::size_t(m_View)]->Busy()) return m_Tabs->Choose(shown);
+    Show(results ? LotteryView::Results : LotteryView::Tickets);
+}
+
+void JogoDoBicho::Refresh()
+{
+    m_RewardPoint->SetActive(m_Day.bonus > 0);
+    auto& open = *m_Views[std::size_t(m_View)];
+    if (open.object().Active()) open.Refresh();
+}
+
+void JogoDoBicho::Finish() { Show(m_Day.Done() ? LotteryView::Results : LotteryView::Games); }
+
+// What the player does
+
+void JogoDoBicho::Ask(const std::function<void()>& call)
+{
+    if (std::exchange(m_Waits, true)) return;
+    call();
+    Refresh();
+}
+
+void JogoDoBicho::ChooseStake(int tickets)
+{
+    if (m_Day.bonus > 0) return void(ShowMessage("lottery_collect_first"));
+    m_Stake = tickets;
+    Show(LotteryView::Games);
+}
+
+void JogoDoBicho::ChooseLevel(BetWay way, int level)
+{
+    m_Prize = std::floor(lottery::MultiplierOf(way, level) * m_Day.betBase);
+    m_Chosen = lottery::BetSheet(way, level, Stake());
+    Show(LotteryView::Bet);
+}
+
+void JogoDoBicho::Spend(std::function<void()> then)
+{
+    Ask([&] {
+        if (m_Day.used > 0) return then();
+        m_Then = std::move(then);
+        m_Server->CallUseTickets(m_Stake, m_Schedule.Next(Now())->game);
+    });
+}
+
+void JogoDoBicho::CallWheel() { Spend([this] { m_Server->CallWheel(m_Schedule.Next(Now())->game); }); }
+
+void JogoDoBicho::CallBet(lottery::BetSheet sheet)
+{
+    if (!sheet.Full() || m_Waits) return;
+    m_Sent = std::move(sheet);
+    Spend([this] { m_Server->CallBetReq(m_Sent, m_Schedule.Next(Now())->game); });
+}
+
+void JogoDoBicho::CollectTicket() { Ask([this] { m_Server->CallCollectTickets(); }); }
+void JogoDoBicho::CollectBonus() { Ask([this] { m_Server->CallCollectBonus(m_Day.bonusGame); }); }
+
+void JogoDoBicho::WatchVideo()
+{
+    if (SocialImpl::PlayVideo) SocialImpl::PlayVideo("DefaultRewardedVideo", [self = Ref<JogoDoBicho>(this)] { if (self) self->Ask([&] { self->m_Server->CallConsumeAds(); }); });
+}
+
+// What the server says
+
+void JogoDoBicho::Hear(const std::string& reply, const Value& keys)
+{
+    if (reply == "draw") {
+        const auto bars = m_Day.way == BetWay::Empty ? std::vector<lottery::Bar>() : m_Day.bars;
+        const BetWay way = m_Day.way;
+        m_Day.ReadDraw(keys, Now());
+        m_Stake = 0;
+        if (!keys["draw_num"]) return Show(LotteryView::Results);
+        m_DrawShow->Play(m_Day.history.front().numbers, way, bars, m_Day.bonus);
+        return Refresh();
+    }
+    m_Waits = false;
+    if (reply == "on_user_join_room") {
+        m_Schedule = lottery::DrawSchedule(m_Server->Games());
+        auto next = m_Schedule.Next(Now());
+        m_Day.Read(keys, next ? next->game : 0, Now());
+        m_Loading->SetActive(false);
+        Show(m_Day.bonus > 0 ? LotteryView::Results : LotteryView::Tickets);
+        if (m_Day.firstVisit) PopupManager::Instance().Open({.popup = m_Help});
+        Events::Instance().Raise(events::MultiplayerRoomInit(Table()));
+    } else if (reply == "use_tickets") {
+        m_Day.used = m_Stake;
+        m_Day.ReadTickets(keys, Now());
+        if (auto then = std::exchange(m_Then, {})) Ask(then);
+    } else if (reply == "call_wheel") {
+        m_Day.turned = true;
+        if (auto* wheel = dynamic_cast<WheelPage*>(m_Views[std::size_t(LotteryView::Wheel)].Get())) wheel->Stop(keys["wheel_bonus"].Integer());
+    } else if (reply == "call_bet") {
+        m_Day.way = m_Sent.Way();
+        m_Day.bars = m_Sent.Bars();
+        Finish();
+    } else if (reply == "collect_bonus") {
+        m_Day.bonus = 0;
+        if (auto* results = dynamic_cast<ResultsPage*>(m_Views[std::size_t(LotteryView::Results)].Get())) results->Collected();
+    } else if (reply == "erro") {
+        m_Then = {};
+        ShowMessage("lottery_refused");
+        Show(m_View == LotteryView::Results ? m_View : LotteryView::Tickets);
+    } else m_Day.ReadTickets(keys, Now());
+    Refresh();
+}

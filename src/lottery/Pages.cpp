@@ -1,0 +1,159 @@
+#include "lottery/Pages.h"
+#include "backend/SocialImpl.h"
+#include "core/Localization.h"
+#include "core/Utils.h"
+#include "engine/Format.h"
+#include "engine/Object.h"
+#include "ui/chat/ChatView.h"
+#include "ui/effects/CoinsEffect.h"
+#include <algorithm>
+#include <cmath>
+
+using lottery::BetWay;
+
+namespace {
+
+std::string Hours(double seconds)                                  // 26:00:00
+{
+    const int whole = int(std::max(0.0, std::ceil(seconds)));
+    return FormatText("{0:D2}:{1:D2}:{2:D2}", {whole / 3600, whole / 60 % 60, whole % 60});
+}
+
+}
+
+void TicketsPage::Refresh()
+{
+    const LotteryDay& day = Lottery().Day();
+    const double now = Lottery().Now();
+    for (std::size_t i = 0; i < m_TicketSliderValues.size(); ++i) m_TicketSliderValues[i]->SetActive(day.tickets > int(i));
+    for (std::size_t i = 0; i < m_Tickets.size(); ++i) {
+        const auto look = day.LookOf(int(i) + 1, Lottery().ToDraw());
+        m_Tickets[i]->SetInteractable(look != LotteryDay::Stake::Closed && !Lottery().Waits());
+        m_RedPoints[i]->SetActive(look == LotteryDay::Stake::Begun);
+    }
+    const bool full = day.tickets >= lottery::MostTickets;
+    m_Time->SetActive(!full && !day.MayCollect(now));
+    m_TicketsTime->SetText(Hours(day.nextTicket - now));
+    m_GetTicketBtn->object().SetActive(day.MayCollect(now));
+    m_GetTicketBtn->SetInteractable(!Lottery().Waits());
+    m_AdBtnRoot->SetActive(m_Time->ActiveSelf() && SocialImpl::Instance().HasAD("DefaultRewardedVideo"));
+}
+
+void TicketsPage::Choose(const std::string& tickets) { Lottery().ChooseStake(std::stoi(tickets)); }
+
+void GamesPage::Refresh()
+{
+    m_ClaimButton->SetInteractable(!Lottery().Day().turned && !Lottery().Waits());
+    m_BetNowButton->SetInteractable(Lottery().Day().way == BetWay::Empty && !Lottery().Waits());
+}
+
+void LevelsPage::Refresh()
+{
+    for (std::size_t i = 0; i < m_Prizes.size(); ++i) {
+        const auto way = i < std::size_t(lottery::Levels) ? BetWay::Animal : BetWay::Number;
+        m_Prizes[i]->SetText(Utils::FormatBalance(std::floor(lottery::MultiplierOf(way, int(i) % lottery::Levels + 1) * Lottery().Day().betBase)));
+    }
+}
+
+// Bets
+
+void LotteryCard::Show(BetWay way, int card)
+{
+    const bool animal = way == BetWay::Animal && card >= 1 && card <= int(m_Animals.size());
+    m_IconImage->object().SetActive(animal);
+    if (animal) m_IconImage->SetSprite(m_Animals[std::size_t(card) - 1]);
+    m_NumberText->object().SetActive(way == BetWay::Number && card >= 0);
+    m_NumberText->SetText(std::to_string(card));
+}
+
+void LotteryBar::Show(BetWay way, const lottery::Bar& bar, int cards, bool chosen)
+{
+    if (m_LightBg) m_LightBg->SetActive(chosen);
+    for (std::size_t i = 0; i < m_Cards.size(); ++i) {
+        m_Cards[i]->object().SetActive(int(i) < cards);
+        m_Cards[i]->Show(way, i < bar.size() ? bar[i] : -1);
+    }
+}
+
+void BetPage::Open()
+{
+    m_Sheet = Lottery().Chosen();
+    m_Random.Seed(std::uint64_t(Lottery().Now() * 1000));
+    m_AnimalCardGroup->SetActive(m_Sheet.Way() == BetWay::Animal);
+    m_NumberCardGroup->SetActive(m_Sheet.Way() == BetWay::Number);
+    m_PrizeNumberText->SetText(Utils::FormatBalance(Lottery().Prize()));
+}
+
+void BetPage::Refresh()
+{
+    const auto& bars = m_Sheet.Bars();
+    for (std::size_t i = 0; i < m_BetItemList.size(); ++i) {
+        m_BetItemList[i]->object().SetActive(i < bars.size());
+        if (i < bars.size()) m_BetItemList[i]->Show(m_Sheet.Way(), bars[i], m_Sheet.Cards(), int(i) == m_Sheet.Selected());
+    }
+    m_BetBtn->SetInteractable(m_Sheet.Full() && !Lottery().Waits());
+}
+
+void BetPage::Pick(const std::string& card)
+{
+    m_Sheet.Add(std::stoi(card));
+    Refresh();
+}
+
+void BetPage::Select(const std::string& bar)
+{
+    m_Sheet.Select(std::stoi(bar));
+    Refresh();
+}
+
+void BetPage::Clear(const std::string& bar)
+{
+    m_Sheet.Clear(std::stoi(bar));
+    Refresh();
+}
+
+void BetPage::DeleteLast()
+{
+    m_Sheet.DeleteLast();
+    Refresh();
+}
+
+void BetPage::Random()
+{
+    m_Sheet.Fill(m_Random);
+    Refresh();
+}
+
+// Results
+
+void DrawRow::Show(const LotteryDay::PastDraw& draw)
+{
+    for (std::size_t i = 0; i < m_NumberTextList.size(); ++i) m_NumberTextList[i]->SetText(i < draw.numbers.size() ? draw.numbers[i] : "");
+    for (std::size_t i = 0; i < m_UserAvatarList.size(); ++i) {
+        m_UserAvatarList[i]->object().SetActive(i < draw.winners.size());
+        if (i < draw.winners.size()) ShowPicture(*this, draw.winners[i], m_UserAvatarList[i].Get());
+    }
+    m_DateText->SetText(draw.date.substr(0, 10) + (draw.times > 1 ? " N" + std::to_string(draw.times) : ""));
+}
+
+void ResultsPage::Open() { m_RoundHistoryList->Fill<DrawRow>(Lottery().Day().history, [](DrawRow& row, const LotteryDay::PastDraw& draw) { row.Show(draw); }); }
+
+void ResultsPage::Refresh()
+{
+    const LotteryDay& day = Lottery().Day();
+    const bool won = day.bonus > 0, bet = day.way != BetWay::Empty;
+    m_WinResultsInfoObj->SetActive(won);
+    m_NotWinResultsInfoObj->SetActive(!won);
+    if (won) m_PrizeText->SetText(Format(double(day.bonus), "N0"));
+    m_CollectButton->SetInteractable(!Lottery().Waits());
+    m_StateLable->SetKey(bet ? "Jogo_CheckResult" : day.BetBefore(Lottery().Schedule(), Lottery().Now()) ? "Jogo_DidnotWin" : "Jogo_WaitingBet");
+    m_BetRoundInfoObj->SetActive(bet);
+    m_NotBetRoundInfoObj->SetActive(!bet);
+    for (std::size_t i = 0; i < m_Bars.size(); ++i) {
+        m_Bars[i]->object().SetActive(bet && i < day.bars.size());
+        if (bet && i < day.bars.size()) m_Bars[i]->Show(day.way, day.bars[i], int(day.bars[i].size()));
+    }
+    m_BetTipsText->SetText(Localize("ResultsViewNextDrawTimer", {Hours(Lottery().ToDraw())}));
+}
+
+void ResultsPage::Collected() { FlyRewards("effect_jackpot_flight", m_PrizeText->object()); }

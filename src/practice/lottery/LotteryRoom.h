@@ -1,0 +1,33 @@
+#pragma once
+#include "practice/Crowd.h"
+#include "practice/lottery/LotteryRecord.h"
+
+namespace practice {
+
+// The animal lottery: a draw each evening for all who have bet, and a wheel that each turns for himself.
+class LotteryRoom final : public SharedRoom {
+public:
+    explicit LotteryRoom(const RoomHouse& house);
+
+    // {"wheel": false}: how the next turn ends. {"draw": ["0007", "1200", "5598", "3121", "9999"]}: draws these, now. {"tickets": 3, "speed": 20}
+    void Script(const Value& told) override;
+
+protected:
+    void Joined(Guest& guest) override;
+    void Left(Guest& guest) override;
+    Messages Answer(Guest& guest, const std::string& command, const Value& keys) override;
+
+private:
+    struct Past { double time; std::vector<std::string> numbers; };
+    LotteryRecord RecordOf(const Guest& guest) const;
+    void Watch();
+    void Draw(const Past& draw);
+    Value History() const;
+
+    Random m_Random;
+    double m_Next = 0;                                             // the draw that comes
+    std::vector<Past> m_Forced;                                    // by tests
+    std::optional<bool> m_Wheel;
+};
+
+}

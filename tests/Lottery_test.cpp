@@ -1,0 +1,96 @@
+#include "SignedIn.h"
+#include "lottery/JogoDoBicho.h"
+#include "ui/PopupManager.h"
+
+// The animal lottery as it is played: over the line to its room, day after day.
+namespace {
+
+using lottery::BetWay;
+
+struct Lottery : SignedIn {
+    Lottery()
+    {
+        Enter();
+        practice.Script(R"({"room": {"tickets": 3}})");
+        Enter();
+    }
+    void Enter()
+    {
+        if (Game()) {
+            SocialEngine::Instance().loadView("Lobby");
+            ASSERT_TRUE(Await([&] { return !Game(); }));
+        }
+        SocialEngine::Instance().loadView("Jogodo");
+        ASSERT_TRUE(Await([&] { return Game() && !Game()->Waits(); }));
+        PopupManager::Instance().closeAll();
+    }
+    JogoDoBicho* Game() const
+    {
+        Object* view = app.scene.Root().FindBelow("Jogodo");
+        return view ? view->Get<JogoDoBicho>() : nullptr;
+    }
+    const LotteryDay& Day() const { return Game()->Day(); }
+    bool Answered() { return Await([&] { return !Game()->Waits(); }); }
+    double Kept() { return practice.Script(R"({"later": 0})")["player"]["score"]["coins"].Number(); }
+
+    void Bet(BetWay way, int level, std::vector<int> cards)
+    {
+        Game()->ChooseLevel(way, level);
+        lottery::BetSheet sheet = Game()->Chosen();
+        while (!sheet.Full()) for (int card : cards) sheet.Add(card);
+        Game()->CallBet(sheet);
+        ASSERT_TRUE(Answered());
+        ASSERT_EQ(Day().way, way);
+    }
+};
+
+TEST_F(Lottery, PaysWhatTheDrawShows)
+{
+    const double before = Kept();
+    Game()->ChooseStake(2);
+    Bet(BetWay::Number, 2, {0, 0, 7});
+    EXPECT_EQ(Day().tickets, 1);
+    const double prize = Game()->Prize();
+    practice.Script(R"({"room": {"draw": ["1007", "0001", "0002", "0003", "0004"]}})");
+    ASSERT_TRUE(Await([&] { return Day().bonus > 0; }));
+    EXPECT_EQ(double(Day().bonus), 2 * prize) << "both bars";
+    EXPECT_EQ(Day().used, 0);
+    EXPECT_EQ(Day().history.front().numbers.front(), "1007");
+    Game()->ChooseStake(1);
+    EXPECT_EQ(Game()->Stake(), 0) << "the prize comes first";
+    Enter();
+    ASSERT_EQ(double(Day().bonus), 2 * prize) << "it stays";
+    Game()->CollectBonus();
+    ASSERT_TRUE(Answered());
+    EXPECT_EQ(Day().bonus, 0);
+    EXPECT_EQ(Kept(), before + 2 * prize);
+    EXPECT_TRUE(Await([&] { return Storage::Instance().Coins == Kept(); }, 60));
+}
+
+TEST_F(Lottery, TakesTheStakeOnce)
+{
+    Game()->ChooseStake(1);
+    Game()->CallWheel();
+    Game()->CallWheel();                                           // a second tap
+    ASSERT_TRUE(Await([&] { return Day().turned; }));
+    EXPECT_EQ(Day().tickets, 2);
+    Bet(BetWay::Animal, 1, {25});
+    EXPECT_EQ(Day().tickets, 2) << "the same ticket buys both";
+    EXPECT_TRUE(Day().Done());
+    EXPECT_EQ(Day().LookOf(1, 10000), LotteryDay::Stake::Closed);
+}
+
+TEST_F(Lottery, GoesOnAfterARefusal)
+{
+    Game()->ChooseStake(1);
+    practice.Script(R"({"do": "refuse", "on": "use_tickets"})");
+    Game()->CallWheel();
+    ASSERT_TRUE(Answered());
+    EXPECT_EQ(Day().used, 0);
+    PopupManager::Instance().closeAll();
+    Game()->ChooseStake(1);
+    Game()->CallWheel();
+    EXPECT_TRUE(Await([&] { return Day().turned; }));
+}
+
+}
