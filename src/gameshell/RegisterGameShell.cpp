@@ -22,7 +22,7 @@ void RegisterBars(ComponentTypes& types)
     types.Add<EBUseSavingsButtonViewPresenter>("EBUseSavingsButtonViewPresenter")
         .Field("savings", &EBUseSavingsButtonViewPresenter::m_SavingsButton).Field("buyAll", &EBUseSavingsButtonViewPresenter::m_BuyAllButton)
         .Call("onSavingsClicked", &EBUseSavingsButtonViewPresenter::onSavingsClicked);
-    types.Add<CoinSavingsLable, RollingAmount>("CoinSavingsLable");
+    types.Add<CoinSavingsLable, RollingAmount>("CoinSavingsLable").Field("jar", &CoinSavingsLable::m_Jar);
     types.Add<GameUIController>("GameUIController")
         .Field("levelTip", &GameUIController::m_LimitLevelTip).Field("actions", &GameUIController::m_ActionButtons).Field("onState", &GameUIController::onState);
     types.Add<GameUIController>("SlotsGameUIController", [](GameUIController& bar) {

@@ -45,6 +45,7 @@ template<class Event> void CoinSavingsLable::onTold(const Event& e)
 {
     double told = e["savings"].Number(CurrentAmount());
     if (CurrentAmount() >= told && !Rolling()) return SetAmount(told);
+    if (m_Jar && told > CurrentAmount() && !Rolling()) PunchScale(*m_Jar, {0.25f, 0.2f}, 0.6f, 3);
     Stop();
     Roll(told, 2);
 }

@@ -28,6 +28,7 @@ private:
 class CoinSavingsLable final : public RollingAmount {
 public:
     void Awake() override;
+    Ref<Object> m_Jar;                                             // jumps when something falls into it
 
 private:
     void onLogin(const events::ServerLoginEvent& e) { SetAmount(e["savings"].Number()); }
