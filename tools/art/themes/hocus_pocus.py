@@ -31,9 +31,9 @@ def background(p):
             if (row + column) % 2: continue
             p.add(polygon((across(column, a), a), (across(column + 1, a), a), (across(column + 1, b), b), (across(column, b), b)), ("#6A2FA8", "#3A1670"))
     p.add(rect(0, 796, 2000, 90), [("#FFB0E8", 0.9), ("#FFB0E8", 0)])
-    for flip, hand in ((False, (("spades", "K", -30, 0.95), ("hearts", "Q", -14, 1.15), ("hearts", "A", 4, 1.4))), (True, (("clubs", "J", 30, 0.95), ("diamonds", "K", 14, 1.15), ("spades", "A", -4, 1.4)))):
+    for flip, hand in ((False, (("hearts", "Q", -16, 1.3), ("hearts", "A", 4, 1.4))), (True, (("diamonds", "K", 16, 1.3), ("spades", "A", -4, 1.4)))):
         for i, (suit, rank, turn, size) in enumerate(hand):
-            x, y = (1740 if flip else 90) + (60 if flip else -20) - (i * 30 if flip else -i * 30), (20, 210, 470)[i]
+            x, y = (1770 - i * 30 if flip else 100 + i * 30), (420, 470)[i]
             p.draw(cards.card(suit, rank), x, y, size, turn)
     p.sparks(*((x, y, r) for x, y, r in ((430, 130, 40), (1560, 180, 46), (470, 420, 22), (1530, 470, 26), (380, 640, 30), (1640, 690, 30))), color="#FFF6C8")
 
