@@ -25,12 +25,13 @@ def dome(p, x, y, size, colors=PLUM, windows=True):
 
 def background(p):
     scenes.sky(p, "#0C0838", "#2A1C86", "#6A3AB8", "#F08AB0")
-    scenes.stars(p, 21, 170, 620); scenes.moon(p, 560, 190, 66, "#FFF0C0"); p.add(circle(590, 176, 60), "#2A1C80")
+    scenes.stars(p, 21, 170, 620); p.glow(450, 150, 170, "#FFF0C0", 0.4)
+    p.solid(blob((470, 84, 1), (398, 110), (386, 180), (436, 226), (506, 206, 1), (450, 196), (424, 146)), ("#FFFBE0", "#FFE48A"), line=5)
     p.glow(1000, 640, 800, "#B06AF0", 0.5)
     for x, y, size in ((700, 650, 0.55), (860, 560, 0.7), (1140, 560, 0.7), (1300, 650, 0.55), (1000, 470, 1.0)): dome(p, x, y, size, ("#7A48C8", "#4A2A9A", "#2A1A6A"))
     scenes.hills(p, 900, 110, ("#E8A0A8", "#9A5AA8", "#4A2A7E"), 4); scenes.hills(p, 1010, 80, ("#C87AA8", "#5A2E86"), 11)
     for flip in (False, True):
-        with p.at(2000 if flip else 0, 0, flip=flip): dome(p, 150, 330, 1.35); dome(p, 350, 590, 0.85, ("#9A5AE0", "#5A2EA8", "#2E1A6E"))
+        with p.at(2000 if flip else 0, 0, flip=flip): dome(p, 120, 650, 1.3); dome(p, 340, 830, 0.85, ("#9A5AE0", "#5A2EA8", "#2E1A6E"))
 
 
 def carpet(p):
