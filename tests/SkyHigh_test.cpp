@@ -87,6 +87,20 @@ TEST_F(SkyHigh, KeepsBetsInTheAirForWhoLeaves)
     EXPECT_GT(won, staked);
 }
 
+TEST_F(SkyHigh, CashesOutForWhoIsThrownOut)
+{
+    practice.Script(R"({"room": {"crash": 20}})");
+    ASSERT_TRUE(Is(FlightPhase::Flying));
+    while (Bar(0).Stake() < 100) Bar(0).More();
+    Bar(0).m_CashInputField->SetText("5");
+    Bar(0).TakeTarget();
+    Bet(0);
+    ASSERT_TRUE(Is(FlightPhase::Flying));
+    const double before = Kept(), stake = Bar(0).Stake();
+    practice.Script(R"({"kick": true})");
+    EXPECT_TRUE(Await([&] { return Kept() == before + 5 * stake; }, 600));
+}
+
 TEST_F(SkyHigh, GoesOnAfterARefusal)
 {
     ASSERT_TRUE(Is(FlightPhase::Bets));

@@ -118,6 +118,8 @@ void AirplaneRoom::Left(Guest& guest)
     m_BetsChanged = true;
 }
 
+bool AirplaneRoom::Sleeps() const { return SharedRoom::Sleeps() && !(m_Flying && std::ranges::any_of(m_Bets, [](const Bet& bet) { return bet.account && !bet.cashed; })); }
+
 SharedRoom::Messages AirplaneRoom::Answer(Guest& guest, const std::string& command, const Value& keys)
 {
     if (command == "bet") return Place(guest, keys);
@@ -160,7 +162,9 @@ SharedRoom::Messages AirplaneRoom::CashOut(Guest& guest, const Value& keys)
     const bool landed = std::ranges::any_of(m_Landed, [&](const Bet& each) { return &each == bet; });
     const bool flies = m_Flying && std::ranges::any_of(m_Bets, [&](const Bet& each) { return &each == bet; });
     if ((!landed && !flies) || bet->cashed) return Refuse("noSuchBet");
-    double value = std::min(keys["expected_bingo_value"].Number(), landed ? m_Crash : Multiplier());
+    const double wanted = keys["expected_bingo_value"].Number();
+    if (flies && bet->target > 0 && wanted >= bet->target && Multiplier() < bet->target) return {};        // he is ahead: it comes by itself
+    double value = std::min(wanted, landed ? m_Crash : Multiplier());
     value = std::max(std::floor(value * 100 + 0.001) / 100, crash::LeastCashOut);
     if (value > m_Crash) return Refuse("flewAway");
     Pay(*bet, value);

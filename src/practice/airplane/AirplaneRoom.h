@@ -19,6 +19,7 @@ protected:
     void Joined(Guest& guest) override;
     void Left(Guest& guest) override;
     Messages Answer(Guest& guest, const std::string& command, const Value& keys) override;
+    bool Sleeps() const override;                                  // not while somebody who has gone has a bet in the air
 
 private:
     struct Bet {
