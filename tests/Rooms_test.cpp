@@ -63,7 +63,7 @@ private:
 // Says and sets what a script wants, with some people of the house in it.
 class EchoRoom final : public practice::SharedRoom {
 public:
-    explicit EchoRoom(const practice::RoomHouse& house) : SharedRoom(house, OurZone, "Multi74"), m_Crowd(house, *house.server.FindRoom(OurZone, "Multi74"), 6, 8) {}
+    explicit EchoRoom(const practice::RoomHouse& house) : SharedRoom(house, OurZone, "Multi99"), m_Crowd(house, *house.server.FindRoom(OurZone, "Multi99"), 6, 8) {}
     void Script(const Value& told) override
     {
         for (const auto& [name, value] : *told.AsTable()) {
@@ -208,8 +208,8 @@ TEST_F(Rooms, ThatCannotBeEnteredSayWhy)
 
 TEST_F(Rooms, HavePeopleOfTheHouse)
 {
-    ASSERT_TRUE(other.EnterRoom(OurZone, "Multi74"));
-    auto& room = app.scene.Root().AddChild("Bingo").Add<ServerLine>().Open(std::make_unique<SFSMultiplayerServer>(74));
+    ASSERT_TRUE(other.EnterRoom(OurZone, "Multi99"));
+    auto& room = app.scene.Root().AddChild("Bingo").Add<ServerLine>().Open(std::make_unique<SFSMultiplayerServer>(99));
     ASSERT_TRUE(Until([&] { return room.GetUsers().size() > 7; }));
     auto users = room.GetUsers();
     EXPECT_EQ(*users[0].Find("platform"), "bot");
@@ -232,7 +232,7 @@ TEST_F(Rooms, TellTheirBingoToTheViews)
     Keep<events::MultiplayerSpinBall>();
     Keep<events::MultiPatterBingoCount>();
     Keep<events::MultiplayerPersonalRoundOver>();
-    auto& room = app.scene.Root().GetOrAdd<ServerLine>().Open(std::make_unique<SFSMultiplayerServer>(74));
+    auto& room = app.scene.Root().GetOrAdd<ServerLine>().Open(std::make_unique<SFSMultiplayerServer>(99));
     ASSERT_TRUE(Until([&] { return room.GetUsers().size() > 6; }));
     std::string me = Storage::Instance().UserID;
     auto push = [&](const std::string& command, const std::string& keys) { server.Script(R"({"player": )" + me + R"(, "push": {"command": ")" + command + R"(", "keys": )" + keys + "}}"); };

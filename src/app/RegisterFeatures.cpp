@@ -16,6 +16,9 @@
 #include "lobby/RegisterLobby.h"
 #include "lottery/RegisterLottery.h"
 #include "models/RegisterModels.h"
+#include "multibingo/RegisterMultibingo.h"
+#include "multibingo/classic/RegisterBingoHall.h"
+#include "multibingo/zirevu/RegisterZirevu.h"
 #include "poker/RegisterPoker.h"
 #include "services/AdsManager.h"
 #include "shop/RegisterShop.h"
@@ -53,6 +56,9 @@ void RegisterFeatures(ComponentTypes& types)
     RegisterCat(types);
     RegisterRegatta(types);
     RegisterLotto(types);
+    RegisterMultibingo(types);
+    RegisterBingoHall(types);
+    RegisterZirevu(types);
     RegisterSlots(types);
     RegisterClassicSlot(types);
     RegisterFootball(types);

@@ -31,6 +31,7 @@ protected:
     void OnRoom(std::string variable, Handler handler) { m_OfRoom[std::move(variable)] = std::move(handler); }
     void OnMine(std::string variable, Handler handler) { m_Mine[std::move(variable)] = std::move(handler); }
     void CallRoom(std::string_view cmd, Table keys = {});          // a command to the room
+    void TellRoom(std::string_view cmd, Table keys = {}) { if (auto room = GetRoom()) client().Call(cmd, std::move(keys), room.get()); }       // without waiting for an answer
 
     // What a game makes of the two replies with which the server receives a player: the keys of the event that follows.
     virtual Table ReadZone(const Value& /*reply*/) { return {}; }

@@ -12,10 +12,11 @@ public:
     void BuyCard(int amount, int multiple) { CallRoom("buyCard", {{"amount", amount}, {"multiple", multiple}}); }
     void PreBuyCard(int amount, int multiple) { callSFS("preBuyCard", Table{{"amount", amount}, {"multiple", multiple}}); }
     void CancelBuyCard() { CallRoom("cancelBuyCard"); }
-    void SelectNumber(const std::string& cardID, int index) { CallRoom("numberSelect", {{"index", index}, {"uuid", cardID}}); }
-    void Bingo() { CallRoom("bingo"); }
-    void Bingo(const rooms::CardVO& card) { CallRoom("bingo", Claim(card)); }
-    void Bingo(const rooms::CardVO& card, const std::string& pattern, int gridIndex) { CallRoom("bingo", Claim(card).With({{"patternName", pattern}, {"gridIndex", gridIndex}})); }
+    // Marks and claims have no answer when they bring nothing.
+    void SelectNumber(const std::string& cardID, int index) { TellRoom("numberSelect", {{"index", index}, {"uuid", cardID}}); }
+    void Bingo() { TellRoom("bingo"); }
+    void Bingo(const rooms::CardVO& card) { TellRoom("bingo", Claim(card)); }
+    void Bingo(const rooms::CardVO& card, const std::string& pattern, int gridIndex) { TellRoom("bingo", Claim(card).With({{"patternName", pattern}, {"gridIndex", gridIndex}})); }
     void UsePowerup(const std::string& type, const Table& more = {}) { CallRoom("usePowerUp", Table{{"type", type}}.With(more)); }
     void TriggerPowerUp(Table keys) { CallRoom("triggerPowerUp", std::move(keys)); }
     void CallBuyPowerUp(const std::string& name, const std::string& uuid, int index = -1);         // -1: for no cell

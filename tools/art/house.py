@@ -2,6 +2,7 @@
 import importlib
 
 import bingo
+import rooms
 import slots
 from figure import Figure
 from kit import INK, Picture, fitted, rect
@@ -19,7 +20,7 @@ def framed(draw, ink=INK):
 
 
 def of_theme(theme):
-    common = {"bingo": bingo, "slots": slots}.get(theme.folder.split("/")[0])       # other games share nothing but the look
+    common = {"bingo": bingo, "slots": slots, "multibingo": rooms}.get(theme.folder.split("/")[0])       # other games share nothing but the look
     own = {"background": (2000, 1125), **(common.OWN if common else {}), **getattr(theme, "pictures", {})}
     for name, picture in common.pictures(theme.look) if common else ():
         if name not in own or not hasattr(theme, name): yield f"{theme.folder}/{name}.svg", picture.text()

@@ -1,6 +1,8 @@
 #include "practice/rooms/Rooms.h"
 #include "practice/airplane/AirplaneRoom.h"
 #include "practice/lottery/LotteryRoom.h"
+#include "practice/rooms/CountRoom.h"
+#include "practice/rooms/HallRoom.h"
 
 namespace practice {
 
@@ -12,7 +14,7 @@ template<class T> std::unique_ptr<SharedRoom> Makes(const RoomHouse& house) { re
 
 const std::map<int, RoomMaker>& GameRooms()
 {
-    static const std::map<int, RoomMaker> rooms{{101, Makes<AirplaneRoom>}, {102, Makes<LotteryRoom>}};
+    static const std::map<int, RoomMaker> rooms{{72, Makes<HallRoom>}, {74, Makes<CountRoom>}, {101, Makes<AirplaneRoom>}, {102, Makes<LotteryRoom>}};
     return rooms;
 }
 

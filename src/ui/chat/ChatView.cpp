@@ -2,6 +2,7 @@
 #include "core/QA.h"
 #include "engine/ScrollView.h"
 #include "engine/TextField.h"
+#include <algorithm>
 
 namespace {
 
@@ -24,6 +25,9 @@ void ChatEntry::Show(const Value& user, const std::string& message)
 {
     if (m_UserName) m_UserName->SetText(user["name"].Text());
     if (m_Message && !message.empty()) m_Message->SetText(message);
+    if (!m_Message || m_MinHeight <= 0) return;
+    float around = object().Size().y - m_Message->object().Size().y;
+    object().SetSize({object().Size().x, std::max(m_MinHeight, m_Message->PreferredSize().y + around)});
 }
 
 // What is said

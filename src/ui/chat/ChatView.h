@@ -16,6 +16,7 @@ public:
 
     Ref<Text> m_UserName, m_Message;
     Ref<UIUserImage> m_Picture;
+    float m_MinHeight = 0;                                         // it grows with the message; 0: it stays as it is
 };
 
 // The running list beside what many play or do together: their words, and what happens. The last twenty entries stay.

@@ -36,6 +36,9 @@ TEST_F(Chat, KeepsTheLastLinesAndFollowsThem)
     Rect window = app.Find("Entries/Window")->LocalRect();
     Vec2 place = app.Find("Entries/Window")->ToLocal(last.WorldPosition());
     EXPECT_GT(place.y, window.y) << "the newest line is in sight";
+    float before = last.Size().y;
+    Say("a much longer line that doesn't fit into the width of the list, however small it may be written");
+    EXPECT_GT(chat->m_MessageParent->Children().back()->Size().y, before + 30);
 }
 
 TEST_F(Chat, SendsWhatThePlayerWrites)

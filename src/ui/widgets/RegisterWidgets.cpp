@@ -41,7 +41,7 @@ void RegisterWidgets(ComponentTypes& types)
     types.Add<ChatView>("ChatView")
         .Field("input", &ChatView::m_Input).Field("entries", &ChatView::m_MessageParent).Field("scroll", &ChatView::m_Scroll)
         .Field("others", &ChatView::m_MessagePrefab).Field("own", &ChatView::m_MeMessagePrefab).Call("OnEndEdit", &ChatView::OnEndEdit);
-    types.Add<ChatEntry>("ChatEntry").Field("name", &ChatEntry::m_UserName).Field("message", &ChatEntry::m_Message).Field("picture", &ChatEntry::m_Picture);
+    types.Add<ChatEntry>("ChatEntry").Field("name", &ChatEntry::m_UserName).Field("message", &ChatEntry::m_Message).Field("picture", &ChatEntry::m_Picture).Field("least", &ChatEntry::m_MinHeight);
     types.Add<UserList>("UserList").Field("picture", &UserList::m_Picture);
     types.Add<UserPortrait>("UserPortrait");
     types.Add<ProfileReminder>("ProfileReminder");

@@ -1,0 +1,185 @@
+#include "multibingo/BuyPanel.h"
+#include "core/Utils.h"
+#include "engine/Object.h"
+#include <algorithm>
+
+using namespace events;
+
+namespace {
+
+constexpr float FadeTime = 0.5f, Patience = 12;                    // seconds
+constexpr int LastSeconds = 10, CancelUntil = 3;                   // the clock is loud; cards are dealt
+
+CanvasGroup& GroupOf(const Component& panel) { return panel.object().GetOrAdd<CanvasGroup>(); }
+const char* Currency(rooms::CardPrice::CurrencyType type) { return type == rooms::CardPrice::chip ? "<sprite=\"icons/chip\" index=0>" : "<sprite=\"icons/coin\" index=0>"; }
+
+}
+
+// One amount
+
+void BuyCardButton::Show(const rooms::CardPrice* price, int freeCards)
+{
+    object().SetActive(price != nullptr);
+    if (!price) return;
+    double due = rooms::ToPay(price->Price, m_Amount, freeCards);
+    m_Free->object().SetActive(due <= 0);
+    m_Price->object().SetActive(due > 0);
+    m_Price->SetText(Currency(price->Type) + Utils::FormatBalance(due));
+}
+
+void BuyCardButton::Choose(bool chosen, bool open)
+{
+    if (m_Mark) m_Mark->SetActive(chosen);
+    if (auto* button = object().GetBelow<Button>()) button->SetInteractable(open);
+}
+
+void BuyCardButton::OnClick() { Events::Instance().Raise(UIClickBuyCard(m_Amount)); }
+
+// The panel
+
+void BuyPanel::Awake() { for (auto* button : object().GetAllBelow<BuyCardButton>(Inactive::Include)) m_Buttons.push_back(button); }
+
+void BuyPanel::Init(Offer offer, bool isPlaying)
+{
+    m_Offer = std::move(offer);
+    m_IsPlaying = isPlaying;
+    m_Level = std::clamp(m_Level, 1, std::max(m_Offer.levels, 1));
+    Reset();
+}
+
+void BuyPanel::Refresh()
+{
+    int free = m_Offer.freeCards ? m_Offer.freeCards(m_Level) : 0;
+    for (const auto& button : m_Buttons) button->Show(rooms::FindPrice(m_Offer.prices, m_Level, button->m_Amount), free);
+    bool any = false;
+    for (int level = 1; level <= m_Offer.levels && m_Offer.freeCards; ++level) any = any || m_Offer.freeCards(level) > 0;
+    if (m_FreeMark) m_FreeMark->SetActive(any);
+    if (m_FreeHere) m_FreeHere->SetActive(free > 0);
+    if (m_FreeCount) m_FreeCount->SetText("X " + std::to_string(free));
+}
+
+void BuyPanel::ShowMarks()
+{
+    for (std::size_t i = 0; i < m_Marks.size(); ++i) m_Marks[i]->SetActive(int(i) < m_Level);
+    bool open = m_Amount == 0;
+    m_Less->SetInteractable(open && m_Level > 1);
+    m_More->SetInteractable(open && m_Level < m_Offer.levels);
+}
+
+void BuyPanel::Reset()
+{
+    m_Busy.reset();
+    CancelInvoke("GiveUp");
+    m_Amount = 0;
+    m_Cancelling = false;
+    m_Selling->SetActive(true);
+    m_Waiting->SetActive(false);
+    for (const auto& button : m_Buttons) button->Choose(false, true);
+    Refresh();
+    ShowMarks();
+    ShowWords();
+}
+
+void BuyPanel::ShowWords()
+{
+    bool next = m_IsPlaying || m_ForNext;
+    if (m_Waiting->ActiveSelf()) m_Tip->SetKey(next ? "wait_next_round_start" : "wait_round_start");
+    else m_Tip->SetKey(next ? "buy_card_next_round" : "buy_card_this_round");
+}
+
+void BuyPanel::RoundStarts()
+{
+    m_IsPlaying = true;
+    m_ForNext = false;
+    m_Timer->SetText("...");
+    ShowWords();
+}
+
+void BuyPanel::SetLevel(int level)
+{
+    if (level < 1 || level > m_Offer.levels) return;
+    m_Level = level;
+    Refresh();
+    ShowMarks();
+    Events::Instance().Raise(UIMultiplayerChangeMultiple(level));
+}
+
+void BuyPanel::Step(int by) { if (m_Amount == 0) SetLevel(m_Level + by); }
+void BuyPanel::SetPrizes(const std::string& prize) { if (m_Prize) m_Prize->SetText(prize); }
+
+// Buying
+
+void BuyPanel::Buying(int amount)
+{
+    m_Amount = amount;
+    m_Busy.emplace();
+    for (const auto& button : m_Buttons) button->Choose(button->m_Amount == amount, false);
+    ShowMarks();
+    Invoke("GiveUp", Patience, [this] { Bought(false); });
+}
+
+void BuyPanel::Bought(bool success)
+{
+    m_Busy.reset();
+    CancelInvoke("GiveUp");
+    if (!success) return Reset();
+    m_Selling->SetActive(false);
+    m_Waiting->SetActive(true);
+    ShowWords();
+    m_Cancel->object().SetActive(true);
+    m_Cancel->SetInteractable(true);
+}
+
+void BuyPanel::AlreadyBuyCard(int amount, int level)
+{
+    m_Amount = 0;
+    SetLevel(level);
+    m_Amount = amount;
+    ShowMarks();
+    Bought(true);
+}
+
+void BuyPanel::OnCancel()
+{
+    if (std::exchange(m_Cancelling, true)) return;
+    m_Cancel->SetInteractable(false);
+    Events::Instance().Raise(UIClickCancelBuyCard());
+}
+
+void BuyPanel::Cancelled(bool success)
+{
+    m_Cancelling = false;
+    if (success) Reset();
+}
+
+void BuyPanel::UpdateTimer(int seconds)
+{
+    m_IsPlaying = false;
+    m_ForNext = seconds <= CancelUntil;
+    ShowWords();
+    if (m_ForNext) m_Cancel->object().SetActive(false);
+    m_Timer->SetText(std::to_string(seconds));
+    if (seconds > LastSeconds || seconds <= 0) return;
+    m_Timer->object().SetScale(1.5f);
+    ScaleTo(m_Timer->object(), 1, 0.5f).SetEase(Ease::OutBack);
+}
+
+// Coming and going
+
+void BuyPanel::Show(bool isPlaying)
+{
+    m_IsPlaying = isPlaying;
+    CancelInvoke("Hide");
+    if (!object().ActiveSelf()) {
+        object().SetActive(true);
+        GroupOf(*this).SetAlpha(0);
+        FadeTo(GroupOf(*this), 1, FadeTime);
+    }
+    Reset();
+}
+
+void BuyPanel::Hide()
+{
+    FadeTo(GroupOf(*this), 0, FadeTime);
+    Invoke("Hide", FadeTime, [this] { object().SetActive(false); GroupOf(*this).SetAlpha(1); });
+}

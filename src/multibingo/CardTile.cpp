@@ -1,0 +1,105 @@
+#include "multibingo/CardTile.h"
+#include "engine/App.h"
+#include "engine/Object.h"
+#include <cmath>
+
+namespace {
+
+constexpr float BLINK_TIME = 0.08f, TIP_TIME = 0.2f, DaubTime = 0.22f;       // seconds
+constexpr float HandSwing = 8;
+const Color White{1, 1, 1, 1};
+
+}
+
+void CardTile::Init(int number, const std::string& uuid, int index)
+{
+    Reset();
+    m_Number->SetText(number ? std::to_string(number) : std::string());
+    m_UUID = uuid;
+    m_Index = index;
+}
+
+void CardTile::Reset()
+{
+    ClearEffect();
+    if (m_BingoTip) m_BingoTip->SetActive(false);
+    if (m_Background) m_Background->SetAlpha(0);
+    m_Mask->object().SetActive(false);
+    m_Number->object().SetActive(true);
+    m_Number->SetColor(m_Ink);
+    IsSpined = IsSelected = false;
+}
+
+void CardTile::OnClick()
+{
+    if (IsSelected) return;
+    BlinkAnimation();
+    if (!IsSpined) return;
+    Mark();
+    Events::Instance().Raise(events::UIClickGrid(m_UUID, m_Index));
+}
+
+void CardTile::Mark()
+{
+    if (std::exchange(IsSelected, true)) return;
+    IsSpined = true;
+    Object& daub = m_Mask->object();
+    daub.SetActive(true);
+    daub.SetScale(1.7f);
+    ScaleTo(daub, 1, DaubTime).SetEase(Ease::OutBack);
+    m_Number->SetColor(m_Ink);
+    if (m_BingoTip) m_BingoTip->SetActive(false);
+    ClearEffect();
+}
+
+void CardTile::SetFree(const Sprite& mark)
+{
+    if (IsSpined) return;
+    IsSpined = IsSelected = true;
+    m_Mask->object().SetActive(true);
+    if (mark) m_Mask->SetSprite(mark);
+    m_Number->object().SetActive(false);
+}
+
+void CardTile::BlinkAnimation()
+{
+    if (m_Blink.Running()) return;
+    Color before = m_Number->GetColor();
+    m_Blink = ColorTo(*m_Number, White, BLINK_TIME).SetLoops(6, Loop::BackAndForth).OnKill([number = m_Number, before] { if (number) number->SetColor(before); });
+}
+
+void CardTile::PassedTip()
+{
+    if (IsSelected || m_PassedSwing.Running()) return;
+    if (m_Background) m_Background->SetColor(m_Passed);
+    m_PassedSwing = ScaleTo(m_Number->object(), 1.2f, TIP_TIME).SetLoops(-1, Loop::BackAndForth);
+}
+
+void CardTile::DeltaBingoTip()
+{
+    if (IsSelected || !m_BingoTip || m_BingoTip->ActiveSelf()) return;
+    m_Number->SetColor(m_Missing);
+    m_BingoTip->SetActive(true);
+}
+
+void CardTile::HandTip(Object& hand, bool isRightColumn)
+{
+    if (IsSelected) return;
+    float side = isRightColumn ? -1.f : 1.f;
+    hand.SetActive(true);
+    hand.SetWorldPosition(object().WorldPosition());
+    hand.SetPosition(hand.Position() + Vec2{side * hand.Size().x / 4, 0});
+    hand.SetScale({side * std::abs(hand.Scale().x), hand.Scale().y});
+    m_HandTip = &hand;
+    m_HandSwing = MoveXTo(hand, hand.Position().x + HandSwing * side, TIP_TIME).SetLoops(-1, Loop::BackAndForth);
+}
+
+void CardTile::ClearEffect()
+{
+    m_HandSwing.Kill();
+    if (auto hand = std::exchange(m_HandTip, {})) hand->SetActive(false);
+    if (!m_PassedSwing.Running()) return;
+    m_PassedSwing.Kill();
+    m_Number->object().SetScale(1);
+    if (m_Background) m_Background->SetAlpha(0);
+}

@@ -1,0 +1,47 @@
+#include "multibingo/MiniGameTabs.h"
+#include "backend/SocialImpl.h"
+#include "engine/Object.h"
+#include "gameshell/OpenGame.h"
+#include "multibingo/BingoRoom.h"
+
+namespace { constexpr float Chosen = 1.15f; }                      // how much larger its button is
+
+void MiniGameTabs::Awake()
+{
+    Events::Instance().AddListener(*this, &MiniGameTabs::OnBought);
+    Events::Instance().AddListener(*this, &MiniGameTabs::OnRoundStart);
+}
+
+void MiniGameTabs::Start()
+{
+    if (auto custom = SocialImpl::Instance().CustomVO()) m_Enabled = custom->IsMultiplayerVideoBingo;
+    m_ChatButton->object().SetActive(m_Enabled);
+    m_GameButton->object().SetActive(m_Enabled);
+    GameMachine->SetActive(m_Enabled);
+    ShowChat();
+}
+
+// The machine stays awake behind the chat: a round on it goes on.
+void MiniGameTabs::Show(bool game)
+{
+    auto show = [](const Ref<Object>& view, bool shown) {
+        auto& group = view->GetOrAdd<CanvasGroup>();
+        group.SetAlpha(shown ? 1 : 0);
+        group.m_BlocksTouches = group.m_Interactable = shown;
+    };
+    show(GameMachine, game);
+    show(m_ChatView, !game);
+    m_ChatButton->object().SetScale(game ? 1 : Chosen);
+    m_GameButton->object().SetScale(game ? Chosen : 1);
+}
+
+void MiniGameTabs::ShowChat() { Show(false); }
+void MiniGameTabs::ShowGame() { Show(true); }
+
+// The room has heard of it first.
+void MiniGameTabs::OnRoundStart(const events::MultiplayerRoundStart&)
+{
+    auto* room = BingoRoom::Open();
+    IGame* game = OpenGame::Game();
+    if (room && room->State() == BingoRoom::GameState::Playing && (!game || game->Status().phase == Phase::Idle)) ShowChat();
+}

@@ -1,0 +1,26 @@
+#pragma once
+#include "engine/Button.h"
+#include "engine/Graphic.h"
+#include "multibingo/RoomMessages.h"
+#include "core/events/UI.h"
+#include "gameserver/RoomEvents.h"
+
+// Beside a room's cards: the chat, or a small machine to play at while the round hasn't begun. It comes when cards are bought, and steps
+// aside when the room's own round starts, unless a round on it is still open.
+class MiniGameTabs final : public Component {
+public:
+    void ShowChat();
+    void ShowGame();
+
+    void Awake() override;
+    void Start() override;
+
+    Ref<Object> m_ChatView, GameMachine;
+    Ref<Button> m_ChatButton, m_GameButton;
+
+private:
+    void Show(bool game);
+    void OnBought(const events::MultiplayerResponseBuyCard& event) { if (event.isSuccess && m_Enabled) ShowGame(); }
+    void OnRoundStart(const events::MultiplayerRoundStart&);
+    bool m_Enabled = true;
+};

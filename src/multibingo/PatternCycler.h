@@ -1,0 +1,28 @@
+#pragma once
+#include "core/VOSource.h"
+#include "engine/Graphic.h"
+#include "multibingo/RoomMessages.h"
+
+// Shows what can be won with a card of five by five, one shape after another, what that brings, and how often it is left to be won.
+class PatternCycler final : public Component {
+public:
+    void Show(const std::vector<rooms::PatternVO>& patterns);
+    void SetPrize(const std::string& prize) { if (m_PrizeText) m_PrizeText->SetText(prize); }
+    Clip m_Reduced;                                                // one of them is gone
+
+    void Awake() override;
+    void Update() override;
+
+    std::vector<Ref<Image>> m_Markers;                             // row by row from the top left
+    Ref<Text> m_Name, m_PrizeText, m_BingoCountText;
+    float m_AnimationTime = 0.3f, m_SwitchInterval = 2;            // seconds
+
+private:
+    void OnCount(const events::MultiplayerCountBingo& event);
+    void Fade();
+    struct Shape { rooms::Mask mask; std::string name; };
+    std::vector<Shape> m_Patterns;
+    std::size_t m_Index = 0;
+    float m_Timer = 0;
+    int m_Count = 0;
+};

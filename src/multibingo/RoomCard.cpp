@@ -1,0 +1,110 @@
+#include "multibingo/RoomCard.h"
+#include "core/QA.h"
+#include "engine/Object.h"
+#include <algorithm>
+#include <cmath>
+
+namespace { constexpr float ClaimPatience = 3, WinStays = 1.8f; }  // seconds: a lost claim may be made again
+
+void RoomCard::Init(rooms::CardVO& card)
+{
+    m_Card = &card;
+    m_Tiles.clear();
+    for (CardTile* tile : object().GetAllBelow<CardTile>(Inactive::Include)) m_Tiles.push_back(tile);
+    for (std::size_t i = 0; i < m_Tiles.size(); ++i) {
+        bool there = i < card.numbers.size();
+        m_Tiles[i]->object().SetActive(there);
+        if (there) m_Tiles[i]->Init(card.numbers[i], card.uuid, int(i));
+        if (there && card.IsSelected(int(i))) m_Tiles[i]->SetFree(m_FreeIcon);
+    }
+    for (const auto& part : {m_Animation, m_Outline, m_Hand})
+        if (part) part->SetActive(false);
+    ShowBingoButton(false);
+}
+
+void RoomCard::SetSpinBall(int index) { if (CardTile* tile = Tile(index)) tile->SetSpined(); }
+
+void RoomCard::Replay(int index)
+{
+    CardTile* tile = Tile(index);
+    if (!tile || !m_Card->SelectNumber(index)) return;
+    tile->Mark();
+}
+
+void RoomCard::SetHandTip(int index)
+{
+    if (CardTile* tile = Tile(index); tile && m_Hand && !m_Hand->ActiveSelf()) tile->HandTip(*m_Hand, (index + 1) % m_Card->Width == 0);
+}
+
+void RoomCard::ShowBingoButton(bool show)
+{
+    CancelInvoke("Again");
+    if (!m_BingoButton) return;
+    m_BingoButton->object().SetActive(show);
+    m_BingoButton->SetInteractable(true);
+}
+
+void RoomCard::Claim()
+{
+    if (!m_BingoButton || !m_BingoButton->Interactable()) return;
+    m_BingoButton->SetInteractable(false);
+    Events::Instance().Raise(events::UIClickBingo(m_Card->uuid));
+    Invoke("Again", ClaimPatience, [this] { m_BingoButton->SetInteractable(true); });
+}
+
+void RoomCard::SetBingo(bool celebrates, const std::string& prize)
+{
+    m_Card->IsBingo = m_Card->bingo = true;
+    ShowBingoButton(false);
+    if (m_Hand) m_Hand->SetActive(false);
+    for (const auto& tile : m_Tiles) tile->ClearEffect();
+    if (celebrates) return Celebrate(prize);
+    if (m_Animation) m_Animation->SetActive(true);
+}
+
+void RoomCard::Celebrate(const std::string& prize)
+{
+    if (!m_Animation) return;
+    CancelInvoke("Won");
+    m_Animation->SetActive(true);
+    m_Animation->SetScale(0.3f);
+    ScaleTo(*m_Animation, 1, 0.5f).SetEase(Ease::OutBack);
+    if (m_Prize) m_Prize->SetText(prize);
+}
+
+void RoomCard::ShowWin(const TextKey& name, const Color& color, const std::string& prize)
+{
+    if (m_WinName) {
+        m_WinName->SetKey(name);
+        m_WinName->SetColor(color);
+    }
+    Celebrate(prize);
+    Invoke("Won", WinStays, [this] { if (m_Animation) m_Animation->SetActive(false); });
+}
+
+void CardRow::Show(std::vector<rooms::CardVO>& cards)
+{
+    while (m_Cards.size() < cards.size()) {
+        Object* made = m_Template.Create(&object());
+        if (!made) return;
+        m_Cards.push_back(made->GetBelow<RoomCard>());
+    }
+    for (; m_Cards.size() > cards.size(); m_Cards.pop_back()) m_Cards.back()->object().Destroy();
+
+    int count = int(cards.size()), columns = count <= 1 ? 1 : 2, rows = (count + columns - 1) / columns;
+    float scale = count == 1 ? m_OneScale : m_Scale;
+    for (int i = 0; i < count; ++i) {
+        Object& card = m_Cards[std::size_t(i)]->object();
+        Vec2 step = card.Size() * scale + Vec2{m_Gap, m_Gap};
+        int row = i / columns, inRow = std::min(columns, count - row * columns);
+        card.SetScale(scale);
+        card.SetPosition({(float(i % columns) - float(inRow - 1) / 2) * step.x, (float(rows - 1) / 2 - float(row)) * step.y});
+        m_Cards[std::size_t(i)]->Init(cards[std::size_t(i)]);
+    }
+}
+
+RoomCard* CardRow::Find(std::string_view uuid) const
+{
+    auto found = std::ranges::find_if(m_Cards, [&](const auto& card) { return card && card->Card().uuid == uuid; });
+    return found == m_Cards.end() ? nullptr : found->Get();
+}

@@ -1,0 +1,195 @@
+#include "multibingo/classic/Multiplayer.h"
+#include "core/Utils.h"
+#include "engine/App.h"
+#include "engine/Object.h"
+#include "ui/effects/CoinsEffect.h"
+#include <algorithm>
+#include <cmath>
+
+using namespace events;
+using multibingo::PowerupType;
+
+namespace { constexpr float FlightTime = 0.5f; }                   // seconds
+
+void Multiplayer::Start()
+{
+    BingoRoom::Start();
+    auto& bus = Events::Instance();
+    bus.AddListener(*this, &Multiplayer::OnCall);
+    bus.AddListener(*this, &Multiplayer::OnCount);
+    bus.AddListener(*this, &Multiplayer::OnSelected);
+    bus.AddListener(*this, &Multiplayer::OnPowerUp);
+    m_BallsView->moved = [this](int place, int number) {           // first a hint, then a hand
+        if (State() != GameState::Playing || place > 2) return;
+        for (const auto& card : Cards().Cards()) {
+            int cell = card->Card().IsBingo ? -1 : card->Card().GetIndex(number);
+            CardTile* tile = card->Tile(cell);
+            if (!tile || tile->Selected()) continue;
+            if (place == 1) tile->PassedTip();
+            else card->SetHandTip(cell);
+        }
+    };
+    m_ChargerView->SetActive(false);
+    m_PowerUpBtn->object().SetActive(false);
+    m_ChargeBar->SetFill(0);
+}
+
+// Prices and prizes
+
+int Multiplayer::BuyCardPrice(int level) const { return int(m_LevelMultiplier * Detail().m_CardPrice * Multiple(level)); }
+double Multiplayer::BingoPrize(int multiple) const { return m_Patterns.empty() ? 0 : std::floor(m_LevelMultiplier * m_Patterns.front().prize * multiple); }
+
+BuyPanel::Offer Multiplayer::Prices() const
+{
+    BuyPanel::Offer offer{.freeCards = [this](int level) { return FreeCards(level); }, .levels = int(m_Multiples.size())};
+    for (int level = 1; level <= offer.levels; ++level)
+        for (int cards = 1; cards <= m_MostCards; ++cards) offer.prices.push_back({level, cards, rooms::CardPrice::coin, double(BuyCardPrice(level)) * cards});
+    return offer;
+}
+
+void Multiplayer::OnLevel()
+{
+    std::string prize = Utils::FormatBalance(BingoPrize(Multiple(PriceLevel())));
+    m_BuyCardView->SetPrizes(prize);
+    m_PatternMarker->SetPrize(prize);
+}
+
+void Multiplayer::OnJoined()
+{
+    double factor = Server().GetLevelMultiplier();
+    if (factor != std::exchange(m_LevelMultiplier, factor)) RefreshPrices();
+    m_PatternMarker->Show(m_Patterns);
+    OnLevel();
+}
+
+// The round
+
+void Multiplayer::OnEnter(GameState state)
+{
+    m_ChargerView->SetActive(state == GameState::Playing);
+    if (state == GameState::Playing) {
+        m_BingCount = 0;
+        m_PatternMarker->SetPrize(Utils::FormatBalance(BingoPrize(BoughtMultiple())));
+        UpdateCharger(0);
+    } else if (state == GameState::End) {
+        double total = m_BingCount * BingoPrize(BoughtMultiple());
+        int boxes = 0, others = 0;
+        for (const auto& powerup : m_Powerups) {
+            total += powerup->TotalPrize;
+            if (powerup->Type == PowerupType::coinsBox) boxes = powerup->TriggerCount;
+            else others += powerup->TotalPrize > 0;
+        }
+        m_EndScreen->Init(m_BingCount, boxes, others, total, [this] { Ready(); });
+        m_EndScreen->ShowWinners(BingoUsers(), *m_UsersView);
+        EndPowerups();
+    }
+    if (m_TooLate) m_TooLate->SetActive(false);
+}
+
+void Multiplayer::OnMark(RoomCard& card, int cell)
+{
+    CheckCard(card);
+    Object* spark = m_ChargeSpark.Create(&m_ChargerView->scene().Root());
+    if (!spark) return;
+    spark->SetWorldPosition(card.Tile(cell)->object().WorldPosition());
+    MoveWorldTo(*spark, m_PowerUpBtn->object().WorldPosition(), FlightTime).SetEase(Ease::InSine);
+    spark->Destroy(FlightTime);
+}
+
+// Somebody may have called it for him meanwhile.
+void Multiplayer::OnReplayed(RoomCard& card)
+{
+    m_BingCount += card.Card().bingo;
+    CheckCard(card);
+}
+
+void Multiplayer::CheckCard(RoomCard& card)
+{
+    rooms::CardVO& record = card.Card();
+    if (record.bingo) return;
+    if (std::ranges::any_of(m_Patterns, [&](const auto& pattern) { return rooms::Pattern::IsBingo(record.Marks, pattern.patternName); })) {
+        record.IsBingo = true;
+        card.ShowBingoButton(true);
+        return Sound("bingo_ready");
+    }
+    for (const auto& pattern : m_Patterns)
+        for (rooms::Mask mask : rooms::Pattern::GetPatterns(pattern.patternName))
+            if (auto missing = rooms::Pattern::GetIndexDelta(record.Marks, mask)) card.Tile(*missing)->DeltaBingoTip();
+}
+
+void Multiplayer::OnCall(const UIClickBingo& event)
+{
+    if (RoomCard* card = Cards().Find(event.uuid); card && card->Card().IsBingo) Server().Bingo(card->Card());
+}
+
+void Multiplayer::OnBingo(const MultiplayerResponseBingo&, Object*, RoomCard* own)
+{
+    if (!own) return;
+    ++m_BingCount;
+    own->SetBingo(true, "+" + Utils::FormatBalance(BingoPrize(BoughtMultiple())));
+    Sound("bingo");
+    FlyRewards("effect_win_coins", own->object(), EffectManager::eEffectLayer::NormalEffect);
+}
+
+// Nobody can win any more. Who has a bingo that he hasn't called, or called too late, is told why it brings nothing.
+void Multiplayer::OnCount(const MultiplayerCountBingo& event)
+{
+    if (event.bingos > 0 || State() != GameState::Playing) return;
+    bool late = false;
+    for (const auto& card : Cards().Cards())
+        if (card->Card().IsBingo && !card->Card().bingo) card->ShowBingoButton(false), late = true;
+    if (m_TooLate) m_TooLate->SetActive(late);
+}
+
+// Energy and power-ups
+
+void Multiplayer::OnSelected(const MultiplayerResponseSelectNumber& event)
+{
+    if (event.powerupType != PowerupType::None) m_SelectPowerUp = event.powerupType;
+    UpdateCharger(event.energy);
+}
+
+void Multiplayer::UpdateCharger(double energy)
+{
+    bool ready = energy >= 1;
+    const auto* data = multibingo::Find(m_PowerUpsData, m_SelectPowerUp);
+    if (ready && !data) return QA::LogError("error type: " + std::string(EnumName(m_SelectPowerUp)));
+    FillTo(*m_ChargeBar, float(std::min(energy, 1.0)), FlightTime);
+    if (ready == m_PowerUpBtn->object().ActiveSelf()) return;
+    m_PowerUpBtn->object().SetActive(ready);
+    m_PowerUpBtn->SetInteractable(true);
+    if (!ready) return;
+    m_ChargeIcon->SetSprite(data->m_Icon);
+    Sound("powerup_ready", false);
+}
+
+void Multiplayer::UsePowerup()
+{
+    Server().UsePowerup(std::string(EnumName(m_SelectPowerUp)));
+    m_PowerUpBtn->SetInteractable(false);
+    Sound("powerup_activate");
+}
+
+void Multiplayer::OnPowerUp(const MultiplayerResponsePowerUp& event)
+{
+    if (!event.isSuccess) return m_PowerUpBtn->SetInteractable(true);
+    if (event.type != PowerupType::coinsBox) {
+        UpdateCharger(0);
+        m_ChargeBar->SetFill(0);
+    }
+    auto active = std::ranges::find(m_Powerups, event.type, [](const auto& each) { return each->Type; });
+    if (active != m_Powerups.end()) {
+        if (event.type == PowerupType::coinsBox) return;           // the one that is there stays
+        (*active)->CleanUp(*this);
+        m_Powerups.erase(active);
+    }
+    auto powerup = multibingo::MakePowerup(event.type);
+    if (!powerup) return;                                          // a newer one than this game: it is used up all the same
+    powerup->OnActive(*this, event.keys);
+    m_Powerups.push_back(std::move(powerup));
+}
+
+void Multiplayer::EndPowerups()
+{
+    for (auto& powerup : std::exchange(m_Powerups, {})) powerup->CleanUp(*this);
+}

@@ -1,0 +1,53 @@
+#pragma once
+#include "engine/Button.h"
+#include "multibingo/BingoRoom.h"
+#include "multibingo/PatternCycler.h"
+#include "multibingo/PowerUps.h"
+#include "multibingo/classic/MultiplayerEndScreen.h"
+
+// Bingo Hall: cards of five by five. Whoever has a line must see it and call it before all bingos are gone. Marks give energy, energy a
+// power-up.
+class Multiplayer final : public BingoRoom {
+public:
+    void Start() override;
+    void OnDestroy() override { EndPowerups(); }
+    void UsePowerup();                                             // the one that is charged
+
+    double LevelMultiplier() const { return m_LevelMultiplier; }
+    int BuyCardPrice(int level) const;
+    double BingoPrize(int multiple) const;
+    const std::shared_ptr<const multibingo::PowerUpList>& PowerUps() const { return m_PowerUpsData; }
+
+    std::vector<int> m_Multiples{1, 2, 5, 10};
+    int m_MostCards = 4;
+    Ref<PatternCycler> m_PatternMarker;
+    Ref<MultiplayerEndScreen> m_EndScreen;
+    Ref<Object> m_ChargerView, m_TooLate;                          // too late: the bingos are gone, and he has one
+    Ref<Image> m_ChargeBar, m_ChargeIcon;
+    Ref<Button> m_PowerUpBtn;
+    TemplateRef m_ChargeSpark;                                     // flies from a mark to the charger
+    std::shared_ptr<const multibingo::PowerUpList> m_PowerUpsData;
+
+private:
+    BuyPanel::Offer Prices() const override;
+    int Multiple(int level) const override { return m_Multiples[std::size_t(level - 1)]; }
+    void OnLevel() override;
+    void OnJoined() override;
+    void OnEnter(GameState state) override;
+    void OnMark(RoomCard& card, int cell) override;
+    void OnReplayed(RoomCard& card) override;
+    void OnBingo(const events::MultiplayerResponseBingo& event, Object* tip, RoomCard* own) override;
+
+    void CheckCard(RoomCard& card);
+    void OnCall(const events::UIClickBingo& event);
+    void OnCount(const events::MultiplayerCountBingo& event);
+    void OnSelected(const events::MultiplayerResponseSelectNumber& event);
+    void OnPowerUp(const events::MultiplayerResponsePowerUp& event);
+    void UpdateCharger(double energy);
+    void EndPowerups();
+
+    double m_LevelMultiplier = 1;
+    int m_BingCount = 0;                                           // the player's, in this round
+    multibingo::PowerupType m_SelectPowerUp = multibingo::PowerupType::None;           // that the energy brings
+    std::vector<std::unique_ptr<multibingo::PowerupVO>> m_Powerups;
+};

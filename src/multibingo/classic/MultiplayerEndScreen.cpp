@@ -1,0 +1,54 @@
+#include "multibingo/classic/MultiplayerEndScreen.h"
+#include "engine/Object.h"
+#include "ui/effects/CoinsEffect.h"
+
+namespace { constexpr float Counting = 1.2f, Opening = 0.35f, BetweenWinners = 0.1f; }         // seconds
+
+void MultiplayerEndScreen::Init(int bingoAmount, int boxAmount, int powerupAmount, double totalPrize, std::function<void()> onClosed)
+{
+    auto show = [](const Ref<Text>& label, int amount) { if (label) label->SetText("x" + std::to_string(amount)); };
+    object().SetActive(true);
+    object().SetScale(0.6f);
+    ScaleTo(object(), 1, Opening).SetEase(Ease::OutBack);
+    show(m_BingoAmount, bingoAmount);
+    show(m_BoxAmount, boxAmount);
+    show(m_PowerupAmount, powerupAmount);
+    m_TotalPrize = totalPrize;
+    m_OnClosed = std::move(onClosed);
+    if (m_NoWin) m_NoWin->SetActive(totalPrize <= 0);
+    if (m_TextPrize) m_TextPrize->SetAmount(0);
+    Invoke("Prize", Opening, [this] { AnimatePrize(Counting); });
+}
+
+void MultiplayerEndScreen::AnimatePrize(float duration)
+{
+    if (m_TotalPrize <= 0 || !m_TextPrize) return;
+    m_TextPrize->Roll(m_TotalPrize, duration);
+    FlyRewards("effect_win_coins", m_TextPrize->object(), EffectManager::eEffectLayer::NormalEffect);
+}
+
+// Only those of whom there is a picture.
+void MultiplayerEndScreen::ShowWinners(const std::vector<int>& users, const UserList& known)
+{
+    if (!m_Winners) return;
+    for (Object* before : m_Winners->Children()) before->Destroy();
+    std::vector<Sprite> pictures;
+    for (int user : users)
+        if (auto* image = known.Find(user); image && image->HasPicture()) pictures.push_back(image->m_UserIcon->GetSprite());
+    StartRoutine(Reveal(std::move(pictures)));
+}
+
+Routine MultiplayerEndScreen::Reveal(std::vector<Sprite> pictures)
+{
+    for (const Sprite& picture : pictures) {
+        Object* winner = m_BingoWinnerPrefab.Create(m_Winners.Get());
+        if (auto* image = winner ? winner->GetBelow<UIUserImage>() : nullptr) image->SetPicture(picture);
+        co_await Seconds(BetweenWinners);
+    }
+}
+
+void MultiplayerEndScreen::Close()
+{
+    object().SetActive(false);
+    if (auto call = std::exchange(m_OnClosed, {})) call();
+}

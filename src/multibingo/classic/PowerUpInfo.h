@@ -1,0 +1,24 @@
+#pragma once
+#include "engine/Graphic.h"
+#include "engine/Toggle.h"
+#include "multibingo/PowerUps.h"
+#include "ui/BasicPopup.h"
+
+// A power-up with its picture and what it does.
+class PowerUpInfo final : public Component {
+public:
+    void Init(const multibingo::PowerUpData& data);
+    Ref<Text> m_Title, m_Describe;
+    Ref<Image> m_Icon;
+};
+
+// What Bingo Hall is like: prices, how fast balls come, who marks, and its power-ups.
+class MultiplayerRoomInfo final : public BasicPopup {
+public:
+    void Start() override;
+
+    Ref<Text> m_CardPrice, m_CardDescribe, m_ModeDescribe;
+    std::vector<Ref<Toggle>> m_BallSpeeds;                         // slow, as usual, quick
+    Ref<Object> m_Content;
+    TemplateRef m_Prefab;
+};

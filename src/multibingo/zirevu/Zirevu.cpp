@@ -1,0 +1,174 @@
+#include "multibingo/zirevu/Zirevu.h"
+#include "core/Utils.h"
+#include "engine/Object.h"
+#include "ui/effects/CoinsEffect.h"
+#include <algorithm>
+
+using namespace events;
+
+namespace {
+
+constexpr float BeforeBanner = 3, BannerStays = 2, FadeTime = 1;   // seconds
+constexpr const char* Near[]{"", "miss_one", "miss_two", "miss_three"};        // marks that a whole card misses
+
+}
+
+void Zirevu::Start()
+{
+    BingoRoom::Start();
+    Events::Instance().AddListener(*this, &Zirevu::OnCounts);
+    Events::Instance().AddListener(*this, &Zirevu::OnLineIsBack);
+    if (m_RoundOver) m_RoundOver->object().SetActive(false);
+}
+
+BuyPanel::Offer Zirevu::Prices() const
+{
+    int levels = 0;
+    for (const auto& price : m_CardPricesGroups) levels = std::max(levels, price.Level);
+    return {m_CardPricesGroups, [this](int level) { return FreeCards(level); }, levels};
+}
+
+// What can be won
+
+void Zirevu::OnJoined()
+{
+    for (std::size_t i = 0; i < m_UIPatterns.size() && i < m_Patterns.size(); ++i) m_UIPatterns[i]->Init(m_Patterns[i], m_PatternData->Find(m_Patterns[i].patternName));
+    RefreshPatterns();
+    Server().RefreshJackpot();
+    Server().RefreshPatterWinCount();
+    Activate();
+    for (const auto& pattern : m_UIPatterns) pattern->OnSpinBall(int(Balls().size()));
+}
+
+void Zirevu::RefreshPatterns()
+{
+    int level = State() == GameState::Ready ? PriceLevel() : BoughtMultiple();
+    const rooms::CardPrice* price = rooms::FindPrice(m_CardPricesGroups, level, 1);
+    if (!price) return QA::LogError("error price level: " + std::to_string(level));
+    const BetVO* bet = Server().GetCurrentBetVO(price->Price);
+    for (std::size_t i = 0; i < m_UIPatterns.size() && i < m_Patterns.size(); ++i) m_UIPatterns[i]->Refresh(m_Patterns[i], price->Price, bet ? bet->JackpotRate : 1);
+}
+
+int Zirevu::Current() const
+{
+    auto open = std::ranges::find_if(m_Patterns, [](const auto& pattern) { return pattern.winCount > 0; });
+    return open == m_Patterns.end() ? -1 : int(open - m_Patterns.begin());
+}
+
+void Zirevu::Activate()
+{
+    for (std::size_t i = 0; i < m_UIPatterns.size(); ++i) m_UIPatterns[i]->SetActive(int(i) == Current());
+}
+
+void Zirevu::OnCounts(const MultiPatterBingoCount& event)
+{
+    int before = Current();
+    for (auto& pattern : m_Patterns)
+        if (auto left = event.patterns.find(pattern.patternName); left != event.patterns.end()) {
+            pattern.winCount = left->second.winCount;
+            pattern.value = left->second.value;
+        }
+    RefreshPatterns();
+    if (Current() == before) return;
+    Activate();
+    if (State() != GameState::Playing) return;
+    for (const auto& card : Cards().Cards()) ShowMissing(*card);
+}
+
+// The round
+
+void Zirevu::OnEnter(GameState state)
+{
+    if (state == GameState::Wait) RefreshPatterns();
+    if (state != GameState::End) return;
+    Invoke("Banner", BeforeBanner, [this] {
+        if (!m_RoundOver) return void(Ready());
+        m_RoundOver->object().SetActive(true);
+        m_RoundOver->SetAlpha(0);
+        FadeTo(*m_RoundOver, 1, FadeTime);
+        Invoke("Banner", FadeTime + BannerStays, [this] { HideBanner(); });
+    });
+}
+
+void Zirevu::HideBanner()
+{
+    FadeTo(*m_RoundOver, 0, FadeTime);
+    Invoke("Banner", FadeTime, [this] {
+        m_RoundOver->object().SetActive(false);
+        Ready();
+    });
+}
+
+void Zirevu::OnBall(int, int count)
+{
+    for (const auto& pattern : m_UIPatterns) pattern->OnSpinBall(count);
+}
+
+void Zirevu::OnMark(RoomCard& card, int cell)
+{
+    for (const rooms::PatternVO* won : rooms::Reached(m_Patterns, card.Card(), cell)) Server().Bingo(card.Card(), won->patternName, cell);
+    ShowMissing(card, cell);
+}
+
+// What was won while he was away is there; what nobody has claimed meanwhile is claimed now.
+void Zirevu::OnReplayed(RoomCard& card)
+{
+    const rooms::CardVO& record = card.Card();
+    auto hasWon = [&](const std::string& pattern) { return std::ranges::count(record.bingoByPattern, pattern, &rooms::CardVO::WonPattern::patternName) > 0; };
+    for (const auto& won : record.bingoByPattern)
+        if (auto* tile = dynamic_cast<ZirevuCardTile*>(card.Tile(won.gridIndex)))
+            if (auto* data = m_PatternData->Find(won.patternName)) tile->SetWinPattern(*data);
+    for (const auto& pattern : m_Patterns)
+        for (int cell = 0; cell < record.Length() && pattern.winCount > 0 && !hasWon(pattern.patternName); ++cell)
+            if (record.IsSelected(cell) && rooms::IsReached(pattern.patternName, record, cell)) {
+                Server().Bingo(record, pattern.patternName, cell);
+                break;
+            }
+    ShowMissing(card);
+}
+
+// The break may have swallowed a claim.
+void Zirevu::OnLineIsBack(const ServerConnectionResumeEvent&)
+{
+    if (State() != GameState::Playing) return;
+    for (const auto& card : Cards().Cards()) OnReplayed(*card);
+}
+
+void Zirevu::ShowMissing(RoomCard& card, int cell)
+{
+    const rooms::CardVO& record = card.Card();
+    for (const auto& tile : card.Tiles()) static_cast<ZirevuCardTile*>(tile.Get())->ClearMissState();
+    int current = Current();
+    if (current < 0) return;
+    const rooms::PatternVO& pattern = m_Patterns[std::size_t(current)];
+    if (std::ranges::count(record.bingoByPattern, pattern.patternName, &rooms::CardVO::WonPattern::patternName)) return;
+    const CountPatternData* data = m_PatternData->Find(pattern.patternName);
+    for (const rooms::Missing& missing : rooms::NearlyWon(pattern, record)) {
+        bool whole = int(missing.cells.size()) == record.Length();
+        for (int each : missing.cells)
+            if (auto* tile = static_cast<ZirevuCardTile*>(card.Tile(each)); tile && data) tile->SetMissState(data->m_Color);
+        if (whole) Sound(Near[missing.marks]);
+        else if (std::ranges::count(missing.cells, cell)) Sound("miss_three");
+    }
+}
+
+void Zirevu::OnBingo(const MultiplayerResponseBingo& event, Object* tip, RoomCard* own)
+{
+    const CountPatternData* data = m_PatternData->Find(event.patternName);
+    if (auto* line = tip ? tip->GetBelow<ChatEntry>() : nullptr; line && data) {
+        line->m_Message->SetKey(data->m_ShowName);
+        if (auto* plate = tip->Get<Image>()) plate->SetColor(data->m_Color);
+    }
+    if (event.isJackpot)
+        if (Object* jackpot = Tip(m_JackpotPrefab, event.user))
+            if (auto* line = jackpot->GetBelow<ChatEntry>()) line->m_Message->SetText("<sprite=\"icons/chip\" index=0>" + Utils::FormatBalance(event.jackpot));
+    if (!own || !data) return;
+    own->Card().bingoByPattern.push_back({event.patternName, event.gridIndex});
+    if (auto* tile = static_cast<ZirevuCardTile*>(own->Tile(event.gridIndex))) tile->SetWinPattern(*data);
+    const rooms::CardPrice* price = rooms::FindPrice(m_CardPricesGroups, BoughtMultiple(), 1);
+    auto pattern = std::ranges::find(m_Patterns, event.patternName, &rooms::PatternVO::patternName);
+    if (price && pattern != m_Patterns.end()) own->ShowWin(data->m_ShowName, data->m_Color, "+" + Utils::FormatBalance(rooms::RewardOf(pattern->value, price->Price)));
+    ShowMissing(*own);
+    if (data->m_WinSound) own->Voice().PlayVO(data->m_WinSound, {.force = true});
+    FlyRewards(event.isJackpot ? "effect_popup_chips" : "effect_win_coins", own->object(), EffectManager::eEffectLayer::NormalEffect);
+}

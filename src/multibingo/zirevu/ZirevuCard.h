@@ -1,0 +1,32 @@
+#pragma once
+#include "engine/Fields.h"
+#include "engine/Sound.h"
+#include "multibingo/RoomCard.h"
+#include "rules/rooms/CountPatterns.h"
+
+// How a count pattern looks and sounds.
+struct CountPatternData {
+    rooms::CountPattern m_Type = rooms::CountPattern::empty;
+    TextKey m_ShowName;
+    Color m_Color;                                                 // of its plate, its marks and its tip
+    Clip m_WinSound;
+};
+const Fields<CountPatternData>& FieldsOf(CountPatternData*);
+struct CountPatternList {
+    std::vector<CountPatternData> patterns;
+    const CountPatternData* Find(std::string_view name) const;
+};
+const Fields<CountPatternList>& FieldsOf(CountPatternList*);
+
+// A cell that can also carry a win, or belong to a group that misses one mark.
+class ZirevuCardTile final : public CardTile {
+public:
+    void SetWinPattern(const CountPatternData& pattern);           // it was won with this cell
+    void SetMissState(const Color& color);
+    void ClearMissState();
+
+    Ref<Image> m_Won, m_Near;
+
+protected:
+    void Reset() override;
+};

@@ -1,0 +1,71 @@
+#include "multibingo/zirevu/ZirevuPattern.h"
+#include "core/Localization.h"
+#include "core/Utils.h"
+#include "engine/Object.h"
+
+namespace {
+
+constexpr float BarRises = 55, BarTime = 0.8f, Spent = 0.4f;       // spent: what is left of the light of a pattern that is gone
+const std::string Coin = "<sprite=\"icons/coin\" index=0>", Chip = "<sprite=\"icons/chip\" index=0>";
+
+}
+
+void ZirevuPattern::Awake()
+{
+    Events::Instance().AddListener(*this, &ZirevuPattern::OnJackpots);
+    m_JackpotBarPosY = m_JackpotBar->Position().y;
+}
+
+void ZirevuPattern::Init(const rooms::PatternVO& pattern, const CountPatternData* look)
+{
+    m_Pattern = pattern;
+    if (look) {
+        m_PatternName->SetKey(look->m_ShowName);
+        m_Plate->SetColor(look->m_Color);
+    }
+    m_JackpotLimit->SetText(Localize("room_first_balls", {pattern.jackpotLimitAmount}));
+    m_IsVisible = true;
+    m_JackpotBar->SetPosition({m_JackpotBar->Position().x, m_JackpotBarPosY});
+    m_JackpotBar->SetActive(true);
+    SetActive(false);
+}
+
+void ZirevuPattern::Refresh(const rooms::PatternVO& pattern, double cardPrice, double jackpotRate)
+{
+    int before = std::exchange(m_Pattern, pattern).winCount;
+    m_JackpotRate = jackpotRate;
+    m_Count->SetText(std::to_string(std::max(pattern.winCount, 0)));
+    if (pattern.winCount < before) PunchScale(m_Count->object(), {0.5f, 0.5f}, 0.4f, 4);
+    m_Reward->SetText(Coin + Utils::FormatBalance(rooms::RewardOf(pattern.value, cardPrice)));
+    object().GetOrAdd<CanvasGroup>().SetAlpha(pattern.winCount > 0 ? 1 : Spent);
+    if (pattern.winCount <= 0) SetActive(false);
+    ShowJackpot();
+}
+
+void ZirevuPattern::SetActive(bool active)
+{
+    m_IsActive = active;
+    if (m_Light) m_Light->SetActive(active);
+}
+
+// Its balls are over, and it is played for or gone.
+void ZirevuPattern::OnSpinBall(int ballCount)
+{
+    if (m_IsVisible && ballCount > m_Pattern.jackpotLimitAmount && (m_IsActive || m_Pattern.winCount <= 0)) HideJackpotBar();
+}
+
+void ZirevuPattern::HideJackpotBar()
+{
+    m_IsVisible = false;
+    MoveYTo(*m_JackpotBar, m_JackpotBarPosY + BarRises, BarTime).SetEase(Ease::OutBounce).SetOwner(*this).OnComplete([this] { m_JackpotBar->SetActive(m_IsVisible); });
+}
+
+void ZirevuPattern::OnJackpots(const events::ServerJackpotUpdateEvent& event)
+{
+    const Value& pool = event["jackpot_per_pattern"][m_Pattern.patternName];
+    if (!pool) return;
+    m_Jackpot = pool.Number();
+    ShowJackpot();
+}
+
+void ZirevuPattern::ShowJackpot() { m_JackpotReward->SetText(Chip + Utils::FormatBalance(m_Jackpot * m_JackpotRate)); }

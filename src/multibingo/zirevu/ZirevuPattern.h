@@ -1,0 +1,28 @@
+#pragma once
+#include "core/events/Server.h"
+#include "engine/Graphic.h"
+#include "multibingo/zirevu/ZirevuCard.h"
+
+// What one of the room's patterns brings, how often it is left to be won, and the jackpot that the first balls add to it.
+class ZirevuPattern final : public Component {
+public:
+    void Init(const rooms::PatternVO& pattern, const CountPatternData* look);
+    void Refresh(const rooms::PatternVO& pattern, double cardPrice, double jackpotRate);
+    void SetActive(bool active);                                   // it is the one that is played for
+    void OnSpinBall(int ballCount);
+
+    void Awake() override;
+
+    Ref<Text> m_PatternName, m_Count, m_Reward, m_JackpotLimit, m_JackpotReward;
+    Ref<Object> m_JackpotBar, m_Light;
+    Ref<Image> m_Plate;
+
+private:
+    void OnJackpots(const events::ServerJackpotUpdateEvent& event);
+    void ShowJackpot();
+    void HideJackpotBar();
+    rooms::PatternVO m_Pattern;
+    double m_Jackpot = 0, m_JackpotRate = 1;
+    float m_JackpotBarPosY = 0;
+    bool m_IsVisible = true, m_IsActive = false;
+};

@@ -1,0 +1,370 @@
+#include "practice/rooms/LiveBingo.h"
+#include "engine/Date.h"
+#include <algorithm>
+#include <cmath>
+#include <numeric>
+#include <ranges>
+
+namespace practice {
+
+namespace {
+
+constexpr const char* LiveZone = "MultiplayerZone";
+constexpr int DealAt = 3;                                          // seconds before the start: no more is bought for this round
+constexpr double AfterTheLastWin = 3, FirstBall = 2.5, LivesEvery = 5;         // seconds
+constexpr double EnergyForAPowerUp = 6;                            // marks
+constexpr double Talkative = 0.25;
+
+std::string RoomOf(int game) { return "Multi" + std::to_string(game); }
+bool Names(const Value& list, int wanted) { return ("," + list.Text("-1") + ",").find("," + std::to_string(wanted) + ",") != std::string::npos; }
+
+// Those of the player's free cards that can be played here, at this price level.
+int FreeCards(const Account& player, int game, int level)
+{
+    const Value& grant = player.login["free_card"];
+    bool here = Names(grant["game_id"], -1) || Names(grant["game_id"], game);
+    return here && Names(grant["multi"], level) ? grant["count"].Int() : 0;
+}
+
+}
+
+LiveBingo::LiveBingo(const RoomHouse& house, LiveBingoRules rules)
+    : SharedRoom(house, LiveZone, RoomOf(rules.id)), m_Rules(std::move(rules)), m_Random(house.world.background.Next()), m_Crowd(house, *house.server.FindRoom(LiveZone, RoomOf(m_Rules.id)), m_Rules.people.front(), m_Rules.people.back())
+    , m_BallSeconds(m_Rules.ballSeconds)
+{
+    Set({{"gameState", "idle"}, {"calledBingoNumbers", Value::ArrayOf(std::vector<int>())}, {"ballSpeed", int(std::lround(m_Rules.ballSeconds))}, {"cardPrice", m_Rules.cardPrice},
+         {"isAuto", false}, {"powerUpNames", Value::ArrayOf(std::vector<std::string>())}, {"cardCount", 0}, {"totalBuyCardPlayerAmount", 0}, {"totalWinCount", 0}});
+    Count(m_Rules.countDown);
+    After(LivesEvery, [this] { Live(); });
+}
+
+LiveBingo::Hand* LiveBingo::Find(const std::string& name)
+{
+    auto found = m_Hands.find(name);
+    return found == m_Hands.end() ? nullptr : &found->second;
+}
+
+rooms::CardVO* LiveBingo::FindCard(Hand& hand, std::string_view uuid) const
+{
+    auto found = std::ranges::find(hand.cards, uuid, &rooms::CardVO::uuid);
+    return found == hand.cards.end() ? nullptr : &*found;
+}
+
+// Somebody's round may still run when all have gone.
+bool LiveBingo::Sleeps() const
+{
+    return SharedRoom::Sleeps() && std::ranges::none_of(m_Hands, [](const auto& each) { return each.second.player && (each.second.now.cards || each.second.next.cards); });
+}
+
+// People come and go
+
+LiveBingo::Messages LiveBingo::Greet(Account& player) { return {{"afterJoinZone", Table{{"free_card", player.login["free_card"]["count"].Int()}}}}; }
+
+void LiveBingo::Joined(Guest& guest)
+{
+    Hand& hand = m_Hands[guest.user.name];
+    hand.name = guest.user.name;
+    hand.player = guest.account;
+    hand.guest = &guest;
+    if (!hand.now.cards && !hand.next.cards) hand.factor = m_World.economy.HighestBet(guest.account->Level());
+    Set(guest, {{"multiplier", hand.factor}});
+    Table reply{{"free_card", guest.account->login["free_card"]["count"].Int()}};
+    if (hand.next.cards) reply = reply.With({{"amount", hand.next.cards}, {"selected_multi", hand.next.multiple}});
+    TellRoom(reply, hand);
+    Tell(guest, "afterJoinRoom", std::move(reply));
+    if (!hand.cards.empty()) TellCards(hand);
+    hand.player->AddCoins(std::exchange(hand.waiting, 0));         // he sees what was won for him
+    std::string name = guest.user["name"].Text();
+    if (!name.empty()) After(4, [this, name] { m_Crowd.Welcome(name); });
+}
+
+void LiveBingo::Left(Guest& guest)
+{
+    Hand* hand = Find(guest.user.name);
+    if (!hand) return;
+    hand->guest = nullptr;
+    if (hand->now.cards || hand->next.cards) return;
+    m_Hands.erase(guest.user.name);
+}
+
+void LiveBingo::Live()
+{
+    m_Crowd.Change(int(Guests().size()));
+    if (m_Random.Chance(Talkative)) m_Crowd.Remark("idle");
+    After(LivesEvery, [this] { Live(); });
+}
+
+// Between two rounds
+
+void LiveBingo::Count(int seconds)
+{
+    if (m_Script["start"]) seconds = std::min(seconds, DealAt);
+    m_Script.AsTable()->Erase("start");
+    m_Left = seconds;
+    Set({{"countDown", seconds}});
+    if (seconds == m_Rules.countDown) Sell(seconds);
+    if (seconds <= DealAt && !m_Dealt) Deal();
+    After(1, [this, seconds] { seconds > 1 ? Count(seconds - 1) : Start(); });
+}
+
+// Those of the house buy as people do: some at once, most when they see the clock.
+void LiveBingo::Sell(int seconds)
+{
+    for (const Crowd::Person& person : m_Crowd.People())
+        After(m_Random.Unit() * (seconds - DealAt - 1), [this, name = person.user.name] {
+            if (std::ranges::none_of(m_Crowd.People(), [&](const auto& each) { return each.user.name == name; }) || m_Left <= DealAt || m_Playing) return;
+            Hand& hand = m_Hands[name];
+            hand.name = name;
+            hand.next = {.cards = int(m_Random.Between(1, m_Rules.mostCards))};
+            TellCounts();
+        });
+}
+
+int LiveBingo::CardsSold(bool now) const
+{
+    return std::accumulate(m_Hands.begin(), m_Hands.end(), 0, [&](int sum, const auto& each) { return sum + (now ? each.second.now : each.second.next).cards; });
+}
+
+void LiveBingo::TellCounts()
+{
+    bool now = m_Playing || m_Dealt;
+    int players = int(std::ranges::count_if(m_Hands, [&](const auto& each) { return (now ? each.second.now : each.second.next).cards > 0; }));
+    Set({{"cardCount", CardsSold(now)}, {"totalBuyCardPlayerAmount", players}});
+    if (!m_Playing) CardsCounted();
+}
+
+int LiveBingo::LevelOf(int multiple) const
+{
+    auto level = std::ranges::find(m_Rules.multiples, multiple);
+    return level == m_Rules.multiples.end() ? -1 : int(level - m_Rules.multiples.begin());
+}
+
+void LiveBingo::Buy(Hand& hand, int cards, int multiple)
+{
+    Account& player = *hand.player;
+    int level = LevelOf(multiple), free = std::min(FreeCards(player, m_Rules.id, level + 1), cards), rate = level < 0 ? 0 : m_Rules.multiples[std::size_t(level)];
+    double price = std::floor(hand.factor * m_Rules.cardPrice * rate), due = rooms::ToPay(price * cards, cards, free);
+    bool sold = level >= 0 && cards >= 1 && cards <= m_Rules.mostCards && !hand.next.cards && player.Coins() >= due;
+    if (sold) {
+        player.AddCoins(-due);
+        if (free) Value(player.login["free_card"]).Set("count", player.login["free_card"]["count"].Int() - free);
+        hand.next = {cards, multiple, free, rate, price, due};
+        Owe(hand);
+        TellCounts();
+    }
+    Set(*hand.guest, {{"buyCardStatusCode", sold ? 1 : 2, true}});
+}
+
+void LiveBingo::GiveBack(Hand& hand)
+{
+    Account& player = *hand.player;
+    player.AddCoins(hand.next.paid);
+    if (hand.next.freeCards) Value(player.login["free_card"]).Set("count", player.login["free_card"]["count"].Int() + hand.next.freeCards);
+    hand.next = {};
+    Owe(hand);
+    TellCounts();
+}
+
+rooms::CardVO LiveBingo::NewCard()
+{
+    rooms::CardVO card{.uuid = std::to_string(m_Round) + "-" + std::to_string(++m_LastCard)};
+    card.free = m_Rules.free;
+    card.isNew = true;
+    card.Init(m_Rules.height, m_Rules.width);
+    int inColumn = m_Rules.numbers / m_Rules.width;                // each column has its own numbers, as printed cards do
+    card.numbers.resize(std::size_t(card.Length()));
+    for (int column = 0; column < m_Rules.width; ++column) {
+        std::vector<int> numbers(inColumn);
+        std::iota(numbers.begin(), numbers.end(), column * inColumn + 1);
+        m_Random.Shuffle(numbers);
+        std::sort(numbers.begin(), numbers.begin() + m_Rules.height);
+        for (int row = 0; row < m_Rules.height; ++row) {
+            int cell = row * m_Rules.width + column;
+            card.numbers[std::size_t(cell)] = card.IsSelected(cell) ? 0 : numbers[std::size_t(row)];
+        }
+    }
+    return card;
+}
+
+void LiveBingo::Deal()
+{
+    m_Dealt = true;
+    ++m_Round;
+    m_LastCard = 0;
+    for (auto& [name, hand] : m_Hands) {
+        hand.now = std::exchange(hand.next, {});
+        hand.cards.clear();
+        for (int i = 0; i < hand.now.cards; ++i) hand.cards.push_back(NewCard());
+        hand.energy = 0;
+        hand.isAuto = false;
+        for (std::size_t i = 0; hand.player && i < std::min(hand.cards.size(), m_Script["cards"].Size()); ++i)
+            if (auto numbers = m_Script["cards"][i].As<std::vector<int>>(); numbers && numbers->size() == hand.cards[i].numbers.size()) hand.cards[i].numbers = *numbers;
+        if (hand.guest && !hand.cards.empty()) TellCards(hand);
+    }
+}
+
+void LiveBingo::TellCards(const Hand& hand)
+{
+    List cards;
+    for (const auto& card : hand.cards) cards.push_back(WriteRecord(card));
+    Set(*hand.guest, {{"selected_multi", hand.now.multiple, true}, {"cards", std::move(cards), true}});
+}
+
+// The draw
+
+std::vector<int> LiveBingo::Drum()
+{
+    std::vector<int> drum(std::size_t(m_Rules.numbers));
+    std::iota(drum.begin(), drum.end(), 1);
+    m_Random.Shuffle(drum);
+    auto first = m_Script["balls"].As<std::vector<int>>().value_or(std::vector<int>());
+    auto player = std::ranges::find_if(m_Hands, [](const auto& each) { return each.second.player && !each.second.cards.empty(); });
+    if (int at = m_Script["one short"].Int(); at > 0 && player != m_Hands.end()) {     // his first row but one cell; nothing else that lies on his cards
+        const auto& row = player->second.cards.front().numbers;
+        first.assign(row.begin(), row.begin() + m_Rules.width - 1);
+        auto onCards = [&](int ball) { return std::ranges::any_of(player->second.cards, [&](const auto& card) { return card.GetIndex(ball) >= 0; }); };
+        for (int ball : drum)
+            if (int(first.size()) < at && !onCards(ball)) first.insert(first.begin(), ball);
+        first.push_back(row[std::size_t(m_Rules.width - 1)]);
+    }
+    for (int ball : first | std::views::reverse)
+        if (std::erase(drum, ball)) drum.insert(drum.begin(), ball);
+    return drum;
+}
+
+void LiveBingo::Start()
+{
+    m_Drum = Drum();
+    m_Drawn.clear();
+    m_Playing = true;
+    if (std::ranges::any_of(m_Hands, [](const auto& each) { return each.second.player && each.second.now.cards; })) m_Script = Table();        // it was for him
+    for (const auto& [name, hand] : m_Hands) {
+        m_Played.cards += hand.now.cards;
+        if (!hand.player || !hand.now.cards) continue;
+        bool doubled = hand.player->login["double_xp_expired_time"].Number() > m_World.now;
+        hand.player->AddExperience(hand.now.paid * (doubled ? 2 : 1));
+    }
+    ++m_Played.rounds;
+    Begin();
+    Set({{"countDown", 0}, {"calledBingoNumbers", Value::ArrayOf(std::vector<int>())}, {"gameState", "PLAYING"}});
+    if (m_Random.Chance(0.6)) m_Crowd.Remark("start");
+    After(FirstBall, [this] { Draw(); });
+}
+
+void LiveBingo::Draw()
+{
+    if (!m_Playing) return;
+    if (m_Silence > 0) return After(std::exchange(m_Silence, 0), [this] { Draw(); });
+    if (Over() || m_Drawn.size() == m_Drum.size() || !CardsSold(true)) return After(AfterTheLastWin, [this] { End(); });
+    int ball = m_Drum[m_Drawn.size()];
+    m_Drawn.push_back(ball);
+    Set({{"calledBingoNumbers", Value::ArrayOf(m_Drawn)}});
+    for (auto& [name, hand] : m_Hands)
+        for (rooms::CardVO& card : hand.cards)
+            if (bool marked = card.SelectNumber(card.GetIndex(ball)); (marked || hand.player) && PlayedByHouse(hand)) LookForWins(hand, card);
+    After(m_BallSeconds, [this] { Draw(); });
+}
+
+void LiveBingo::End()
+{
+    m_Playing = m_Dealt = false;
+    Set({{"gameState", "idle"}});
+    if (m_Random.Chance(0.7)) m_Crowd.Remark("lost");
+    for (auto hand = m_Hands.begin(); hand != m_Hands.end();) {
+        Hand& each = hand->second;
+        each.cards.clear();
+        each.now = {};
+        if (each.player) {
+            if (each.waiting > 0) each.player->AddClaim(each.waiting, m_Rules.id, Account::Claim::Round);
+            each.waiting = 0;
+            Owe(each);
+            m_World.accounts.Changed(each.player->Id());
+        }
+        bool stays = each.guest || each.next.cards;
+        stays ? ++hand : hand = m_Hands.erase(hand);
+    }
+    TellCounts();
+    Prepare();
+    Count(m_Rules.countDown);
+}
+
+// What players do
+
+LiveBingo::Messages LiveBingo::Answer(Guest& guest, const std::string& command, const Value& keys)
+{
+    Hand& hand = *Find(guest.user.name);
+    if (command == "buyCard") {
+        Buy(hand, keys["amount"].Int(), keys["multiple"].Int(1));
+        return {{command, Table{{"free_card", hand.player->login["free_card"]["count"].Int()}}}};
+    }
+    if (command == "cancelBuyCard") {
+        bool open = hand.next.cards > 0;
+        if (open) GiveBack(hand);
+        return {{command, Table{{"statusCode", open ? 0 : 1}}}};
+    }
+    if (command == "numberSelect") return Mark(hand, keys);
+    if (command == "bingo") return m_Playing ? Claim(hand, keys) : Messages();
+    return AnswerMore(hand, command, keys);
+}
+
+// Only what was drawn, and each cell once; what a power-up marks gives no energy.
+LiveBingo::Messages LiveBingo::Mark(Hand& hand, const Value& keys)
+{
+    rooms::CardVO* card = FindCard(hand, keys["uuid"].TextView());
+    int cell = keys["index"].Int(-1);
+    if (!m_Playing || !card || cell < 0 || cell >= card->Length() || !card->IsSelected(cell)) return {};
+    int& told = card->almost;                                      // cells that have given their energy
+    if (!hand.isAuto && !(told & 1 << cell)) hand.energy = std::min(1.0, hand.energy + 1 / EnergyForAPowerUp);
+    told |= 1 << cell;
+    return {{"numberSelect", Table{{"uuid", card->uuid}, {"numberIdx", cell}, {"energy", hand.energy}, {"type", "autoDaubing"}, {"statusCode", 0}, {"coins", 0}}}};
+}
+
+void LiveBingo::Pay(Hand& hand, double coins)
+{
+    m_Played.won += coins / hand.now.price;
+    ++m_Played.wins;
+    if (!hand.player) return;
+    if (hand.guest) hand.player->AddCoins(coins);
+    else hand.waiting += coins;
+    Owe(hand);
+}
+
+void LiveBingo::TellWin(const Hand& hand, const rooms::CardVO& card, const std::string& pattern, Table more)
+{
+    auto user = Room().Find(hand.name);
+    Tell("bingo", Table{{"id", user ? user->id : 0}, {"userId", hand.name}, {"uuid", card.uuid}, {"pattern", pattern}}.With(more));
+    if (!user) return;
+    if (!hand.player && m_Random.Chance(Talkative))
+        for (const Crowd::Person& person : m_Crowd.People())
+            if (person.user.name == hand.name) return After(1.5, [this, name = hand.name] {
+                for (const Crowd::Person& winner : m_Crowd.People())
+                    if (winner.user.name == name) return m_Crowd.Remark(winner, "won");
+            });
+}
+
+void LiveBingo::After(double seconds, const Hand& hand, const rooms::CardVO& card, std::function<void(Hand&, rooms::CardVO&)> call)
+{
+    After(seconds, [this, name = hand.name, uuid = card.uuid, call = std::move(call)] {
+        Hand* then = m_Playing ? Find(name) : nullptr;
+        if (rooms::CardVO* held = then ? FindCard(*then, uuid) : nullptr) call(*then, *held);
+    });
+}
+
+void LiveBingo::Close(bool closed)
+{
+    auto time = [&](double ahead) { return FormatDate(m_World.now + ahead, "yyyy-MM-dd HH:mm:ss"); };
+    Set({{"timePlan", Table{{"currentTime", time(0)}, {"startTime", time(3600)}, {"endTime", time(5 * 3600)}, {"isLocked", closed}}}});
+}
+
+void LiveBingo::Script(const Value& told)
+{
+    if (told.Has("speed")) SetSpeed(told["speed"].Number(1));
+    if (told.Has("silence")) m_Silence = told["silence"].Number();
+    if (told.Has("closed")) Close(told["closed"].Bool());
+    if (told.Has("energy"))
+        for (auto& [name, hand] : m_Hands) hand.energy = told["energy"].Number();
+    for (const char* next : {"balls", "cards", "one short", "start"})
+        if (told.Has(next)) m_Script.Set(next, told[next]);
+}
+
+}

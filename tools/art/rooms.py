@@ -1,0 +1,65 @@
+"""What all live rooms share: cards of their own size, daubs, panels. A theme names its colours in a Look, as for bingo machines."""
+import bingo
+from kit import GOLD, Picture, circle, lit, rect, star, tint
+
+OWN = {}
+
+
+def daub(look):
+    """The player's stamp: a translucent ink that has been pressed on the number."""
+    p = Picture(96, 96, ink=look.ink)
+    p.add(circle(48, 48, 42), lit(look.main), opacity=0.62)
+    p.add(circle(48, 48, 42), "none", tint(look.main, -30), 4, 0.7)
+    p.add(star(48, 48, 30, 5, 0.52, 0.12), "#FFFFFF", opacity=0.55)
+    return p
+
+
+def won(look):
+    p = Picture(96, 96, ink=look.ink)
+    p.add(circle(48, 48, 44), [("#FFFFFF", 0.95), ("#FFFFFF", 0.75)])
+    p.add(circle(48, 48, 38), "none", "#FFFFFF", 5)
+    p.solid(star(48, 50, 34, 5, 0.54, 0.14), GOLD, line=4)
+    return p
+
+
+def near(look):
+    """Around a cell: white, so that the pattern colours it."""
+    p = Picture(120, 96, "34 34 34 34", ink=look.ink)
+    p.add(rect(3, 3, 114, 90, 18), "none", "#FFFFFF", 6)
+    p.add(rect(9, 9, 102, 78, 13), "#FFFFFF", opacity=0.28)
+    return p
+
+
+def small_card(look, columns, rows):
+    """A card to buy."""
+    p = Picture(150, 170, ink=look.ink)
+    with p.joined(): p.solid(rect(8, 8, 134, 154, 18), look.card, (rect(8, 8, 134, 38), look.head))
+    w, h = 114 / columns, 100 / rows
+    for row in range(rows):
+        for column in range(columns):
+            marked = (row * 7 + column * 3) % 5 == 0
+            p.add(rect(18 + column * w + 1.5, 54 + row * h + 1.5, w - 3, h - 3, 4), look.main if marked else "#FFFFFF", tint(look.card[1], -25), 1.5)
+    return p
+
+
+def sign(look):
+    """The balls roll over it."""
+    p = Picture(1080, 150, "130 30 130 30", ink=look.ink)
+    p.solid(rect(20, 16, 1040, 118, 59), look.frame)
+    p.add(rect(32, 28, 1016, 94, 47), look.ink)
+    p.add(rect(36, 32, 1008, 86, 43), look.panel)
+    p.add(rect(60, 36, 960, 22, 11), [("#FFFFFF", 0.16), ("#FFFFFF", 0.02)])
+    for i in range(27): p.add(circle(84 + i * 35, 22 if i % 2 else 128, 5.5), "#FFF3C4", opacity=0.95)
+    return p
+
+
+def pictures(look):
+    """Names and pictures of what every room has."""
+    yield "card", bingo.frame(look, 560, 560, "44 96 44 44", look.card, (88, look.head))
+    yield "panel", bingo.frame(look, 360, 520, "48 92 48 48", look.panel, (80, look.head), 40)
+    yield "cell", bingo.cell(look, look.cell, width=104, height=88)
+    yield "daub", daub(look)
+    yield "won", won(look)
+    yield "near", near(look)
+    yield "sign", sign(look)
+    yield "plate", bingo.plate(look, ("#FFFFFF", "#E4E4EC"), look.ink)
