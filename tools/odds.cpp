@@ -3,6 +3,7 @@
 #include "practice/Machines.h"
 #include "practice/TestSeat.h"
 #include "practice/bingo/Guest.h"
+#include "practice/rooms/PlayedRoom.h"
 #include "rules/bingo/Odds.h"
 #include "rules/lotto/Draw.h"
 #include "rules/poker/Machine.h"
@@ -98,9 +99,20 @@ int TellPoker(const poker::Machine& machine, const practice::Machines& machines)
 
 }
 
+int TellRoom(int game)
+{
+    practice::World world(ProjectData, "", 1);
+    practice::PlayedRoom room(world, game);
+    if (!room.Live()) return 2;
+    const auto& played = room.Play(2000);
+    std::printf("%.1f%% of the coins come back. %.1f cards a round, one in %.1f wins\n", 100 * played.won / played.cards, double(played.cards) / played.rounds, double(played.cards) / played.wins);
+    return 0;
+}
+
 int main(int count, char** arguments)
 {
     int rounds = count == 3 ? std::atoi(arguments[2]) : Rounds;
+    if (int game = count == 2 ? std::atoi(arguments[1]) : 0; practice::GameRooms().contains(game)) return TellRoom(game);
     Files files(ProjectData, "");
     auto asked = [&](const auto& machine) { return count >= 2 && (machine.name == arguments[1] || std::to_string(machine.id) == arguments[1]); };
     practice::Machines machines;
@@ -134,6 +146,6 @@ int main(int count, char** arguments)
         }
         return 0;
     }
-    std::fprintf(stderr, "tools/odds MACHINE [ROUNDS], by its id or its name in data/*/machines\n");
+    std::fprintf(stderr, "tools/odds MACHINE [ROUNDS], by its id or its name in data/*/machines; a room by its id\n");
     return 2;
 }

@@ -33,7 +33,7 @@ void GameMachine::Start()
     Enter(Phase::Asked);                                           // until the server has told what there is
     ConnectToServer();
     SetCurrentBet(StoredValue<int>("last_bet_" + Room()));
-    UIManager::Instance().LoadState(m_Bar);                        // its bar finds the open game
+    if (!m_IsGuest) UIManager::Instance().LoadState(m_Bar);                        // its bar finds the open game
 }
 
 // Rounds

@@ -93,6 +93,7 @@ void LevelUps::onLevelUp(const ServerLevelUpUpdateEvent& event)
 {
     CancelInvoke("Failed");
     m_Due = false;
+    if (m_Quiet) return SetBusy(false);
     SetBusy(true);
     if (m_Window) m_Window->Show(float(event["loyalty_point_bonus"].Number()));
     Invoke("Celebrate", BeforeTheCoins, [this] { Celebrate(); });

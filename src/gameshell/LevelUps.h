@@ -22,6 +22,7 @@ public:
     void Start() override;
 
     Ref<Object> m_Controls;
+    bool m_Quiet = false;                                          // another bar on the screen celebrates
     std::string m_Effect = "effect_level_coins";                   // the coins of a new level
 
 private:

@@ -81,7 +81,7 @@ void RegisterLevels(ComponentTypes& types)
 {
     types.Add<XPBar>("XPBar").Field("label", &XPBar::m_Label).Field("fill", &XPBar::fillImage).Field("percent", &XPBar::m_ShowPercent).Call("OnClick", &XPBar::OnClick);
     types.Add<LevelLabel>("LevelLabel").Field("addText", &LevelLabel::m_AddLevelText);
-    types.Add<LevelUps>("LevelUps").Field("controls", &LevelUps::m_Controls).Field("effect", &LevelUps::m_Effect);
+    types.Add<LevelUps>("LevelUps").Field("controls", &LevelUps::m_Controls).Field("effect", &LevelUps::m_Effect).Field("quiet", &LevelUps::m_Quiet);
     types.Add<MultiplayerUserBar>("MultiplayerUserBar");
     types.Add<MultiplayerClosed, BasicPopup>("MultiplayerClosed").Field("text", &MultiplayerClosed::m_Content).Call("Leave", &MultiplayerClosed::Leave);
     types.Add<LevelUpPopup>("LevelUpPopup")
@@ -96,7 +96,7 @@ void RegisterLevels(ComponentTypes& types)
 void RegisterGameShell(ComponentTypes& types)
 {
     types.Add<GameMachine>("GameMachine")
-        .Field("game", &GameMachine::m_GameID).Field("theme", &GameMachine::m_Theme).Field("help", &GameMachine::m_Help).Field("bar", &GameMachine::m_Bar)
+        .Field("game", &GameMachine::m_GameID).Field("theme", &GameMachine::m_Theme).Field("help", &GameMachine::m_Help).Field("bar", &GameMachine::m_Bar).Field("isGuest", &GameMachine::m_IsGuest)
         .Field("sounds", &GameMachine::m_SoundDictionary).Field("jackpotSound", &GameMachine::JackpotAC);
     types.Add<ThemePicture>("ThemePicture").Field("picture", &ThemePicture::m_Picture);
     RegisterBarButtons(types);

@@ -19,9 +19,21 @@ using namespace events;
 namespace {
 
 constexpr float ShoutTime = 2.4f;                                  // seconds
+constexpr int AskEvery = 20, LongestRound = 240;                   // seconds
 constexpr int FinalSeconds = 5;                                    // of the countdown, which are counted aloud
 
 struct OpenRoom { Ref<BingoRoom> room; };
+
+void AskForWins(int times)
+{
+    if (times <= 0) return;
+    SocialEngine::Instance().RunLater(float(AskEvery), [times] {
+        if (BingoRoom::Open()) return;                             // he is back
+        SocialImpl::Instance().HasRoundPending = true;
+        SocialImpl::Instance().CallGetClaimBonuses();
+        AskForWins(times - 1);
+    });
+}
 
 }
 
@@ -97,6 +109,12 @@ void BingoRoom::OnInfo(const UIInfoButtonClickedEvent&) { if (!m_Help.empty()) P
 void BingoRoom::OnPause(bool paused, double secondsAway)
 {
     if (!paused && m_MaxDuration > 0 && secondsAway > m_MaxDuration) SocialEngine::Instance().LoadGameView(object().Name(), m_GameID);
+}
+
+// The house plays his cards to their end; what they win waits in the lobby.
+void BingoRoom::OnDestroy()
+{
+    if (m_State == GameState::Wait || m_State == GameState::Playing) AskForWins(LongestRound / AskEvery);
 }
 
 // The round

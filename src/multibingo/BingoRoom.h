@@ -35,6 +35,7 @@ public:
     void Start() override;
     void Update() override;
     void OnPause(bool paused, double secondsAway) override;
+    void OnDestroy() override;
 
     int m_GameID = 0, m_CardWidth = 5, m_CardHeight = 5;
     std::string m_ZoneName = "MultiplayerZone", m_Help;            // help: its popup

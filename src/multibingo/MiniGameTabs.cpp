@@ -1,10 +1,21 @@
 #include "multibingo/MiniGameTabs.h"
 #include "backend/SocialImpl.h"
+#include "bingo/engine/BasicBingoCard.h"
+#include "core/Utils.h"
 #include "engine/Object.h"
 #include "gameshell/OpenGame.h"
 #include "multibingo/BingoRoom.h"
 
-namespace { constexpr float Chosen = 1.15f; }                      // how much larger its button is
+namespace { constexpr float Chosen = 1.15f, Fades = 0.5f; }        // how much larger the button of what is shown is; seconds
+
+void MiniVideoBingoCardWinEffect::Start()
+{
+    auto* card = object().GetAbove<BasicBingoCard>();
+    if (!card || !m_PrizeText) return;
+    m_PrizeText->SetText("+" + Utils::FormatBalance(card->CurrentWinAmount()));
+    Sequence shows(*this);
+    shows.Append(ScaleTo(m_PrizeText->object(), Destination, Duration)).Append(FadeTo(object().GetOrAdd<CanvasGroup>(), 0, Fades));
+}
 
 void MiniGameTabs::Awake()
 {
@@ -17,13 +28,14 @@ void MiniGameTabs::Start()
     if (auto custom = SocialImpl::Instance().CustomVO()) m_Enabled = custom->IsMultiplayerVideoBingo;
     m_ChatButton->object().SetActive(m_Enabled);
     m_GameButton->object().SetActive(m_Enabled);
-    GameMachine->SetActive(m_Enabled);
-    ShowChat();
+    GameMachine->SetActive(false);                                 // it costs nobody a line who doesn't play at it
+    Show(false);
 }
 
-// The machine stays awake behind the chat: a round on it goes on.
+// Once there, the machine stays awake behind the chat: a round on it goes on.
 void MiniGameTabs::Show(bool game)
 {
+    if (game) GameMachine->SetActive(true);
     auto show = [](const Ref<Object>& view, bool shown) {
         auto& group = view->GetOrAdd<CanvasGroup>();
         group.SetAlpha(shown ? 1 : 0);

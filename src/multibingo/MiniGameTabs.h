@@ -5,6 +5,14 @@
 #include "core/events/UI.h"
 #include "gameserver/RoomEvents.h"
 
+// What a card of the small machine has won: "+120" grows and fades.
+class MiniVideoBingoCardWinEffect final : public Component {
+public:
+    void Start() override;
+    Ref<Text> m_PrizeText;
+    float Destination = 1.3f, Duration = 0.5f;                     // how large it gets, in so many seconds
+};
+
 // Beside a room's cards: the chat, or a small machine to play at while the round hasn't begun. It comes when cards are bought, and steps
 // aside when the room's own round starts, unless a round on it is still open.
 class MiniGameTabs final : public Component {

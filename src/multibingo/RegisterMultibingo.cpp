@@ -35,6 +35,7 @@ void RegisterMultibingo(ComponentTypes& types)
         .Field("total", &BingoRoom::m_TotalInfo).Field("ballCount", &BingoRoom::m_BallAmount).Field("countDown", &BingoRoom::m_CountDown)
         .Field("shouts", &BingoRoom::m_Shouts).Field("shout", &BingoRoom::m_ShoutPrefab).Field("welcome", &BingoRoom::m_WelcomePrefab).Field("enters", &BingoRoom::m_EnterRoomPrefab)
         .Field("roundStarts", &BingoRoom::m_RoundStartPrefab).Field("roundOver", &BingoRoom::m_RoundOverPrefab).Field("bingo", &BingoRoom::m_BingoPrefab);
+    types.Add<MiniVideoBingoCardWinEffect>("MiniVideoBingoCardWinEffect").Field("prize", &MiniVideoBingoCardWinEffect::m_PrizeText).Field("grows", &MiniVideoBingoCardWinEffect::Destination).Field("seconds", &MiniVideoBingoCardWinEffect::Duration);
     types.Add<MiniGameTabs>("MultiplayerMiniR90Button")
         .Field("chat", &MiniGameTabs::m_ChatView).Field("machine", &MiniGameTabs::GameMachine).Field("chatButton", &MiniGameTabs::m_ChatButton).Field("gameButton", &MiniGameTabs::m_GameButton)
         .Call("ShowChat", &MiniGameTabs::ShowChat).Call("ShowGame", &MiniGameTabs::ShowGame);

@@ -225,7 +225,7 @@ bool GameServers::Script(std::int64_t player, const Value& told)
 {
     wire::User* user = nullptr;
     for (wire::User* each : m_Server.UsersNamed(std::to_string(player)))
-        if (!user || SeatOf(*each) || (told.Has("room") && RoomWith(*each))) user = each;          // a machine goes before the lobby
+        if (!user || (told.Has("room") ? bool(RoomWith(*each)) : bool(SeatOf(*each)))) user = each;      // a machine, or the room that is meant, goes before the lobby
     if (!user) return false;
     Seat* seat = SeatOf(*user);
     if (told.Has("result") && seat) seat->Table().Script(told["result"]);

@@ -292,7 +292,7 @@ Routine BingoMachine::Celebrate(double prize, void (SFSBingoImpl::*close)())
         const Clock& clock = app().clock;
         double end = clock.Game() + LongestCelebration;            // whatever an effect does
         while (std::ranges::any_of(Board().Paytables(), speaks) && clock.Game() < end) co_await NextFrame();
-        Ref<WinCelebration> win = CelebrateWin(prize, double(CurrentBet()) * Units());
+        Ref<WinCelebration> win = m_IsGuest ? nullptr : CelebrateWin(prize, double(CurrentBet()) * Units());
         while (win && clock.Game() < end) co_await NextFrame();
     }
     (server->*close)();

@@ -10,7 +10,7 @@
 class Multiplayer final : public BingoRoom {
 public:
     void Start() override;
-    void OnDestroy() override { EndPowerups(); }
+    void OnDestroy() override { EndPowerups(), BingoRoom::OnDestroy(); }
     void UsePowerup();                                             // the one that is charged
 
     double LevelMultiplier() const { return m_LevelMultiplier; }

@@ -53,7 +53,7 @@ rooms::CardVO* LiveBingo::FindCard(Hand& hand, std::string_view uuid) const
 // Somebody's round may still run when all have gone.
 bool LiveBingo::Sleeps() const
 {
-    return SharedRoom::Sleeps() && std::ranges::none_of(m_Hands, [](const auto& each) { return each.second.player && (each.second.now.cards || each.second.next.cards); });
+    return !m_Awake && SharedRoom::Sleeps() && std::ranges::none_of(m_Hands, [](const auto& each) { return each.second.player && (each.second.now.cards || each.second.next.cards); });
 }
 
 // People come and go
@@ -115,7 +115,7 @@ void LiveBingo::Sell(int seconds)
             if (std::ranges::none_of(m_Crowd.People(), [&](const auto& each) { return each.user.name == name; }) || m_Left <= DealAt || m_Playing) return;
             Hand& hand = m_Hands[name];
             hand.name = name;
-            hand.next = {.cards = int(m_Random.Between(1, m_Rules.mostCards))};
+            hand.next = {.cards = int(m_Random.Between(1, m_Rules.mostCards)), .price = 1000};
             TellCounts();
         });
 }
@@ -360,6 +360,7 @@ void LiveBingo::Script(const Value& told)
 {
     if (told.Has("speed")) SetSpeed(told["speed"].Number(1));
     if (told.Has("silence")) m_Silence = told["silence"].Number();
+    m_Awake = told["awake"].Bool(m_Awake);
     if (told.Has("closed")) Close(told["closed"].Bool());
     if (told.Has("energy"))
         for (auto& [name, hand] : m_Hands) hand.energy = told["energy"].Number();

@@ -36,7 +36,7 @@ public:
     Messages Greet(Account& player) override;
     // What comes next here, for tests; all that isn't said comes by chance.
     //   {"balls": [4, 14, 37], "cards": [[NUMBERS], ...], "one short": 12, "energy": 1, "start": true, "speed": 50,
-    //    "silence": 20, "closed": true}
+    //    "silence": 20, "closed": true, "awake": true}
     void Script(const Value& told) override;
 
     struct Tally { int rounds = 0, cards = 0, wins = 0; double won = 0; };        // of all who play; won: in prices of a card
@@ -119,6 +119,7 @@ private:
     bool m_Playing = false, m_Dealt = false;
     int m_LastCard = 0, m_Round = 0, m_Left = 0;                   // left: seconds until the start
     double m_Silence = 0;
+    bool m_Awake = false;                                          // also with nobody in it
     Value m_Script{Table()};
 };
 
