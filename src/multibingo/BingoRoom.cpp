@@ -66,6 +66,7 @@ void BingoRoom::Awake()
     bus.AddListener(*this, &BingoRoom::OnBought);
     bus.AddListener(*this, &BingoRoom::OnCancel);
     bus.AddListener(*this, &BingoRoom::OnCancelled);
+    bus.AddListener(*this, &BingoRoom::OnLeave);
     bus.AddListener(*this, &BingoRoom::OnMultiple);
 }
 
@@ -112,7 +113,7 @@ void BingoRoom::OnPause(bool paused, double secondsAway)
 }
 
 // The house plays his cards to their end; what they win waits in the lobby.
-void BingoRoom::OnDestroy()
+void BingoRoom::OnLeave(const ServerDisconnectEvent&)
 {
     if (m_State == GameState::Wait || m_State == GameState::Playing) AskForWins(LongestRound / AskEvery);
 }

@@ -35,7 +35,6 @@ public:
     void Start() override;
     void Update() override;
     void OnPause(bool paused, double secondsAway) override;
-    void OnDestroy() override;
 
     int m_GameID = 0, m_CardWidth = 5, m_CardHeight = 5;
     std::string m_ZoneName = "MultiplayerZone", m_Help;            // help: its popup
@@ -101,6 +100,7 @@ private:
     void OnChat(const events::SendChatMessage& event) { Server().SendMessage(event["message"].TextView()); }
     void OnEnterGame(const events::UIEnterGame& event);
     void OnInfo(const events::UIInfoButtonClickedEvent&);
+    void OnLeave(const events::ServerDisconnectEvent&);
     void OnFreeCards(const events::UIObtainFreeGameNumEvent&) { m_BuyCardView->Refresh(); }
     void OnBuyCard(const events::UIClickBuyCard& event) { BuyCard(event.cardAmount); }
     void OnBought(const events::MultiplayerResponseBuyCard& event) { m_BuyCardView->Bought(event.isSuccess); }

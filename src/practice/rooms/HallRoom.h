@@ -19,9 +19,9 @@ const Fields<HallRules>& FieldsOf(HallRules*);
 class HallRoom final : public LiveBingo {
 public:
     explicit HallRoom(const RoomHouse& house) : HallRoom(house, ReadRoom<HallRules>(house.world, "hall")) {}
+    HallRoom(const RoomHouse& house, const HallRules& rules);
 
 private:
-    HallRoom(const RoomHouse& house, const HallRules& rules);
     void Prepare() override;
     void Begin() override;
     bool Over() const override { return m_Wins <= 0; }
