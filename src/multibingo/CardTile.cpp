@@ -24,6 +24,8 @@ void CardTile::Reset()
     ClearEffect();
     if (m_BingoTip) m_BingoTip->SetActive(false);
     if (m_Background) m_Background->SetAlpha(0);
+    ShowBonus({});
+    if (auto daub = std::exchange(m_Daub, {})) m_Mask->SetSprite(daub);
     m_Mask->object().SetActive(false);
     m_Number->object().SetActive(true);
     m_Number->SetColor(m_Ink);
@@ -49,7 +51,15 @@ void CardTile::Mark()
     ScaleTo(daub, 1, DaubTime).SetEase(Ease::OutBack);
     m_Number->SetColor(m_Ink);
     if (m_BingoTip) m_BingoTip->SetActive(false);
+    ShowBonus({});
     ClearEffect();
+}
+
+void CardTile::ShowBonus(const Sprite& bonus)
+{
+    if (!m_Bonus) return;
+    m_Bonus->object().SetActive(bool(bonus));
+    if (bonus) m_Bonus->SetSprite(bonus);
 }
 
 void CardTile::SetFree(const Sprite& mark)
@@ -57,7 +67,7 @@ void CardTile::SetFree(const Sprite& mark)
     if (IsSpined) return;
     IsSpined = IsSelected = true;
     m_Mask->object().SetActive(true);
-    if (mark) m_Mask->SetSprite(mark);
+    if (mark) m_Daub = m_Mask->GetSprite(), m_Mask->SetSprite(mark);
     m_Number->object().SetActive(false);
 }
 

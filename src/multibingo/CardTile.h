@@ -20,9 +20,11 @@ public:
     void HandTip(Object& hand, bool isRightColumn);
     void ClearEffect();
     void BlinkAnimation();
+    void ShowBonus(const Sprite& bonus);                           // lies on it until it is marked; none: nothing does
 
     Ref<Image> m_Mask, m_Background;                               // the daub; what lies under the number
     Ref<Text> m_Number;
+    Ref<Image> m_Bonus;
     Ref<Object> m_BingoTip;                                        // around the one that is missing
     Color m_Ink, m_Missing, m_Passed;                              // of its number; of the one that is missing; under one that was overlooked
 
@@ -33,6 +35,7 @@ protected:
 private:
     std::string m_UUID;
     int m_Index = 0;
+    Sprite m_Daub;                                                 // of any mark, while it has another
     Tween m_Blink;
     Tween m_PassedSwing, m_HandSwing;
     Ref<Object> m_HandTip;

@@ -7,7 +7,7 @@
 void RegisterMultibingo(ComponentTypes& types)
 {
     types.Add<CardTile>("CardTile")
-        .Field("mark", &CardTile::m_Mask).Field("background", &CardTile::m_Background).Field("number", &CardTile::m_Number).Field("tip", &CardTile::m_BingoTip)
+        .Field("mark", &CardTile::m_Mask).Field("background", &CardTile::m_Background).Field("number", &CardTile::m_Number).Field("tip", &CardTile::m_BingoTip).Field("bonus", &CardTile::m_Bonus)
         .Field("ink", &CardTile::m_Ink).Field("missing", &CardTile::m_Missing).Field("passed", &CardTile::m_Passed).Call("OnClick", &CardTile::OnClick);
     types.Add<RoomCard>("RoomCard")
         .Field("won", &RoomCard::m_Animation).Field("prize", &RoomCard::m_Prize).Field("winName", &RoomCard::m_WinName).Field("outline", &RoomCard::m_Outline)

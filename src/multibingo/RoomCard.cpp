@@ -31,6 +31,13 @@ void RoomCard::Replay(int index)
     tile->Mark();
 }
 
+void RoomCard::Give(int index)
+{
+    CardTile* tile = Tile(index);
+    if (!tile || !m_Card->SelectNumber(index)) return;
+    tile->Spined() ? tile->Mark() : tile->SetFree(m_FreeIcon);
+}
+
 void RoomCard::SetHandTip(int index)
 {
     if (CardTile* tile = Tile(index); tile && m_Hand && !m_Hand->ActiveSelf()) tile->HandTip(*m_Hand, (index + 1) % m_Card->Width == 0);

@@ -13,6 +13,7 @@ public:
 
     void SetSpinBall(int index);                                   // a number on it was called
     void Replay(int index);                                        // and marked already: the player comes back
+    void Give(int index);                                          // marked without its ball
     void SetHandTip(int index);
     void ShowBingoButton(bool show);
     void SetBingo(bool celebrates, const std::string& prize = {}); // it has won

@@ -1,4 +1,5 @@
 #include "multibingo/classic/Multiplayer.h"
+#include "bingo/engine/BingoBall.h"
 #include "core/Utils.h"
 #include "engine/App.h"
 #include "engine/Object.h"
@@ -9,7 +10,7 @@
 using namespace events;
 using multibingo::PowerupType;
 
-namespace { constexpr float FlightTime = 0.5f; }                   // seconds
+namespace { constexpr float FlightTime = 0.5f, PrizeRises = 1.1f; }         // seconds
 
 void Multiplayer::Start()
 {
@@ -19,6 +20,7 @@ void Multiplayer::Start()
     bus.AddListener(*this, &Multiplayer::OnCount);
     bus.AddListener(*this, &Multiplayer::OnSelected);
     bus.AddListener(*this, &Multiplayer::OnPowerUp);
+    bus.AddListener(*this, &Multiplayer::OnTriggered);
     m_BallsView->moved = [this](int place, int number) {           // first a hint, then a hand
         if (State() != GameState::Playing || place > 2) return;
         for (const auto& card : Cards().Cards()) {
@@ -71,6 +73,7 @@ void Multiplayer::OnEnter(GameState state)
         m_BingCount = 0;
         m_PatternMarker->SetPrize(Utils::FormatBalance(BingoPrize(BoughtMultiple())));
         UpdateCharger(0);
+        for (const auto& early : std::exchange(m_Early, {})) OnPowerUp(early);
     } else if (state == GameState::End) {
         double total = m_BingCount * BingoPrize(BoughtMultiple());
         int boxes = 0, others = 0;
@@ -82,6 +85,7 @@ void Multiplayer::OnEnter(GameState state)
         m_EndScreen->Init(m_BingCount, boxes, others, total, [this] { Ready(); });
         m_EndScreen->ShowWinners(BingoUsers(), *m_UsersView);
         EndPowerups();
+        m_Early.clear();
     }
     if (m_TooLate) m_TooLate->SetActive(false);
 }
@@ -89,11 +93,12 @@ void Multiplayer::OnEnter(GameState state)
 void Multiplayer::OnMark(RoomCard& card, int cell)
 {
     CheckCard(card);
-    Object* spark = m_ChargeSpark.Create(&m_ChargerView->scene().Root());
-    if (!spark) return;
-    spark->SetWorldPosition(card.Tile(cell)->object().WorldPosition());
-    MoveWorldTo(*spark, m_PowerUpBtn->object().WorldPosition(), FlightTime).SetEase(Ease::InSine);
-    spark->Destroy(FlightTime);
+    FlySpark(card.Tile(cell)->object(), m_PowerUpBtn->object());
+}
+
+void Multiplayer::OnBall(int number, int)
+{
+    for (std::size_t i = 0; i < m_Powerups.size(); ++i) m_Powerups[i]->OnBall(*this, number);
 }
 
 // Somebody may have called it for him meanwhile.
@@ -147,6 +152,13 @@ void Multiplayer::OnSelected(const MultiplayerResponseSelectNumber& event)
 {
     if (event.powerupType != PowerupType::None) m_SelectPowerUp = event.powerupType;
     UpdateCharger(event.energy);
+    for (std::size_t i = 0; i < m_Powerups.size(); ++i) m_Powerups[i]->OnMarked(*this, event.cardID, event.numberIndex);
+}
+
+void Multiplayer::OnTriggered(const MultiplayerResponseTriggerPowerUp& event)
+{
+    auto own = std::ranges::find(m_Powerups, event["powerUpType"].TextView(), [](const auto& each) { return EnumName(each->Type); });
+    if (own != m_Powerups.end()) (*own)->OnTrigger(*this, event.param);
 }
 
 void Multiplayer::UpdateCharger(double energy)
@@ -173,6 +185,7 @@ void Multiplayer::UsePowerup()
 void Multiplayer::OnPowerUp(const MultiplayerResponsePowerUp& event)
 {
     if (!event.isSuccess) return m_PowerUpBtn->SetInteractable(true);
+    if (State() != GameState::Playing) return m_Early.push_back(event);
     if (event.type != PowerupType::coinsBox) {
         UpdateCharger(0);
         m_ChargeBar->SetFill(0);
@@ -183,10 +196,65 @@ void Multiplayer::OnPowerUp(const MultiplayerResponsePowerUp& event)
         (*active)->CleanUp(*this);
         m_Powerups.erase(active);
     }
-    auto powerup = multibingo::MakePowerup(event.type);
+    auto powerup = MakeHallPowerUp(event.type);
     if (!powerup) return;                                          // a newer one than this game: it is used up all the same
     powerup->OnActive(*this, event.keys);
     m_Powerups.push_back(std::move(powerup));
+}
+
+void Multiplayer::Trigger(PowerupType type, const Table& keys) { Server().TriggerPowerUp(Table{{"type", EnumName(type)}}.With(keys)); }
+
+std::vector<std::pair<RoomCard*, int>> Multiplayer::OpenCells(const Value& cards) const
+{
+    std::vector<std::pair<RoomCard*, int>> cells;
+    for (std::size_t i = 0; i < cards.Size(); ++i) {
+        RoomCard* card = Cards().Find(cards[i]["uuid"].TextView());
+        if (!card || card->Card().bingo) continue;
+        for (int cell : cards[i]["indexes"].As<std::vector<int>>().value_or(std::vector<int>()))
+            if (CardTile* tile = card->Tile(cell); tile && !tile->Selected()) cells.emplace_back(card, cell);
+    }
+    return cells;
+}
+
+void Multiplayer::GiveCells(const Value& cards, const Object& from)
+{
+    for (auto [card, cell] : OpenCells(cards)) {
+        card->Give(cell);
+        FlySpark(from, card->Tile(cell)->object());
+        CheckCard(*card);
+    }
+}
+
+double Multiplayer::ShowCoins(int coins, const Object& at)
+{
+    double prize = std::floor(coins * m_LevelMultiplier * BoughtMultiple());
+    Sound("powerup_coins", false);
+    if (Object* label = m_CellPrize.Create(&m_ChargerView->scene().Root())) {
+        label->SetWorldPosition(at.WorldPosition());
+        label->GetBelow<Text>()->SetText("+" + Utils::FormatBalance(prize));
+        MoveYTo(*label, label->Position().y + label->Size().y, PrizeRises).SetEase(Ease::OutQuad);
+        label->Destroy(PrizeRises);
+    }
+    return prize;
+}
+
+Object* Multiplayer::FlyLuckyBall(int number, bool isSecond)
+{
+    Object* ball = m_LuckBallPlaces.size() > 1 ? m_LuckBall.Create(m_LuckBallPlaces[isSecond].Get()) : nullptr;
+    if (!ball) return nullptr;
+    ball->GetBelow<BingoBall>()->setNumber(number, false, false);
+    ball->SetWorldPosition(m_PowerUpBtn->object().WorldPosition());
+    MoveTo(*ball, {}, FlightTime).SetEase(Ease::OutBack);
+    return ball;
+}
+
+void Multiplayer::FlySpark(const Object& from, const Object& to)
+{
+    Object* spark = m_ChargeSpark.Create(&m_ChargerView->scene().Root());
+    if (!spark) return;
+    spark->SetWorldPosition(from.WorldPosition());
+    MoveWorldTo(*spark, to.WorldPosition(), FlightTime).SetEase(Ease::InSine);
+    spark->Destroy(FlightTime);
 }
 
 void Multiplayer::EndPowerups()

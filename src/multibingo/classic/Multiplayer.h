@@ -3,6 +3,7 @@
 #include "multibingo/BingoRoom.h"
 #include "multibingo/PatternCycler.h"
 #include "multibingo/PowerUps.h"
+#include "multibingo/classic/HallPowerUps.h"
 #include "multibingo/classic/MultiplayerEndScreen.h"
 
 // Bingo Hall: cards of five by five. Whoever has a line must see it and call it before all bingos are gone. Marks give energy, energy a
@@ -10,13 +11,21 @@
 class Multiplayer final : public BingoRoom {
 public:
     void Start() override;
-    void OnDestroy() override { EndPowerups(), BingoRoom::OnDestroy(); }
+    void OnDestroy() override { EndPowerups(); }
     void UsePowerup();                                             // the one that is charged
 
     double LevelMultiplier() const { return m_LevelMultiplier; }
     int BuyCardPrice(int level) const;
     double BingoPrize(int multiple) const;
     const std::shared_ptr<const multibingo::PowerUpList>& PowerUps() const { return m_PowerUpsData; }
+
+    // ---- For its power-ups
+    void Trigger(multibingo::PowerupType type, const Table& keys);
+    std::vector<std::pair<RoomCard*, int>> OpenCells(const Value& cards) const;            // of [{uuid, indexes}], those that still count
+    void GiveCells(const Value& cards, const Object& from);        // marked without their balls
+    double ShowCoins(int coins, const Object& at);                 // what they are worth at the price that he plays for
+    Object* FlyLuckyBall(int number, bool isSecond);
+    void FlySpark(const Object& from, const Object& to);
 
     std::vector<int> m_Multiples{1, 2, 5, 10};
     int m_MostCards = 4;
@@ -26,6 +35,8 @@ public:
     Ref<Image> m_ChargeBar, m_ChargeIcon;
     Ref<Button> m_PowerUpBtn;
     TemplateRef m_ChargeSpark;                                     // flies from a mark to the charger
+    TemplateRef m_LuckBall, m_CellPrize;
+    std::vector<Ref<Object>> m_LuckBallPlaces;
     std::shared_ptr<const multibingo::PowerUpList> m_PowerUpsData;
 
 private:
@@ -34,6 +45,7 @@ private:
     void OnLevel() override;
     void OnJoined() override;
     void OnEnter(GameState state) override;
+    void OnBall(int number, int count) override;
     void OnMark(RoomCard& card, int cell) override;
     void OnReplayed(RoomCard& card) override;
     void OnBingo(const events::MultiplayerResponseBingo& event, Object* tip, RoomCard* own) override;
@@ -43,11 +55,13 @@ private:
     void OnCount(const events::MultiplayerCountBingo& event);
     void OnSelected(const events::MultiplayerResponseSelectNumber& event);
     void OnPowerUp(const events::MultiplayerResponsePowerUp& event);
+    void OnTriggered(const events::MultiplayerResponseTriggerPowerUp& event);
     void UpdateCharger(double energy);
     void EndPowerups();
 
     double m_LevelMultiplier = 1;
     int m_BingCount = 0;                                           // the player's, in this round
     multibingo::PowerupType m_SelectPowerUp = multibingo::PowerupType::None;           // that the energy brings
-    std::vector<std::unique_ptr<multibingo::PowerupVO>> m_Powerups;
+    std::vector<std::unique_ptr<HallPowerUp>> m_Powerups;
+    std::vector<events::MultiplayerResponsePowerUp> m_Early;       // power-ups for a round that has yet to begin on the screen
 };

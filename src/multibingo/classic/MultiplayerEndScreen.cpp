@@ -35,6 +35,7 @@ void MultiplayerEndScreen::ShowWinners(const std::vector<int>& users, const User
     std::vector<Sprite> pictures;
     for (int user : users)
         if (auto* image = known.Find(user); image && image->HasPicture()) pictures.push_back(image->m_UserIcon->GetSprite());
+    if (Object* list = m_Winners->Parent()) list->SetActive(!pictures.empty());
     StartRoutine(Reveal(std::move(pictures)));
 }
 

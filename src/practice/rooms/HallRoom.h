@@ -21,13 +21,33 @@ public:
     explicit HallRoom(const RoomHouse& house) : HallRoom(house, ReadRoom<HallRules>(house.world, "hall")) {}
     HallRoom(const RoomHouse& house, const HallRules& rules);
 
+    void Script(const Value& told) override;                       // also {"power-up": "coinsBall"}: what energy brings next
+
 private:
     void Prepare() override;
     void Begin() override;
     bool Over() const override { return m_Wins <= 0; }
     Messages Claim(Hand& hand, const Value& keys) override;
     void LookForWins(Hand& hand, const rooms::CardVO& card) override;
+    void Marked(Hand& hand, rooms::CardVO& card, int cell) override;
+    std::string PowerUpFor(const Hand& hand) override;
+    void Returned(Hand& hand) override;
     Messages AnswerMore(Hand& hand, const std::string& command, const Value& keys) override;
+
+    struct PowerUp;
+    struct Coins { std::string type, uuid; int cell = 0, coins = 0; };
+    struct Boost {                                                 // what somebody's power-ups do in this round
+        std::string next;                                          // that his energy brings
+        std::vector<Coins> cells;                                  // that pay when they are marked
+        std::map<std::string, int> balls;                          // that bring something when they are drawn, by power-up
+    };
+    static const std::vector<PowerUp>& PowerUps();
+    Table Use(Hand& hand, const std::string& type);                // what the player's screen must know
+    Value Give(Hand& hand);                                        // a cell of each card, marked without its ball
+    int Collect(Hand& hand, const std::string& uuid, int cell);    // coins
+    int PayCoins(Hand& hand, int coins);
+    Table Trigger(Hand& hand, const Value& keys);
+    static Value Cells(const std::vector<Coins>& cells, const std::string& type);
 
     std::string Won(rooms::Mask marks) const;                      // the pattern; none: no bingo
     void Win(Hand& hand, rooms::CardVO& card, const std::string& pattern);
@@ -35,6 +55,8 @@ private:
 
     const std::vector<HallRules::Round> m_Rounds;
     int m_Round = -1, m_Wins = 0;
+    std::map<std::string, Boost> m_Boosts;                         // by the name of the hand
+    double m_CoinsGiven = 0;                                       // by power-ups, as the price of a card counts: the next bingos are fewer for it
 };
 
 }

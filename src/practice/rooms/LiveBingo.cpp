@@ -12,7 +12,7 @@ namespace {
 constexpr const char* LiveZone = "MultiplayerZone";
 constexpr int DealAt = 3;                                          // seconds before the start: no more is bought for this round
 constexpr double AfterTheLastWin = 3, FirstBall = 2.5, LivesEvery = 5;         // seconds
-constexpr double EnergyForAPowerUp = 6;                            // marks
+constexpr double EnergyForAPowerUp = 4, ForEachCard = 3.5;         // marks
 constexpr double Talkative = 0.25;
 
 std::string RoomOf(int game) { return "Multi" + std::to_string(game); }
@@ -72,7 +72,7 @@ void LiveBingo::Joined(Guest& guest)
     if (hand.next.cards) reply = reply.With({{"amount", hand.next.cards}, {"selected_multi", hand.next.multiple}});
     TellRoom(reply, hand);
     Tell(guest, "afterJoinRoom", std::move(reply));
-    if (!hand.cards.empty()) TellCards(hand);
+    if (!hand.cards.empty()) TellCards(hand), Returned(hand);
     hand.player->AddCoins(std::exchange(hand.waiting, 0));         // he sees what was won for him
     std::string name = guest.user["name"].Text();
     if (!name.empty()) After(4, [this, name] { m_Crowd.Welcome(name); });
@@ -260,8 +260,13 @@ void LiveBingo::Draw()
     m_Drawn.push_back(ball);
     Set({{"calledBingoNumbers", Value::ArrayOf(m_Drawn)}});
     for (auto& [name, hand] : m_Hands)
-        for (rooms::CardVO& card : hand.cards)
-            if (bool marked = card.SelectNumber(card.GetIndex(ball)); (marked || hand.player) && PlayedByHouse(hand)) LookForWins(hand, card);
+        for (rooms::CardVO& card : hand.cards) {
+            int cell = card.GetIndex(ball);
+            bool marked = card.SelectNumber(cell);
+            if (!PlayedByHouse(hand)) continue;
+            if (marked) Marked(hand, card, cell);
+            if (marked || hand.player) LookForWins(hand, card);
+        }
     After(m_BallSeconds, [this] { Draw(); });
 }
 
@@ -314,9 +319,14 @@ LiveBingo::Messages LiveBingo::Mark(Hand& hand, const Value& keys)
     int cell = keys["index"].Int(-1);
     if (!m_Playing || !card || cell < 0 || cell >= card->Length() || !card->IsSelected(cell)) return {};
     int& told = card->almost;                                      // cells that have given their energy
-    if (!hand.isAuto && !(told & 1 << cell)) hand.energy = std::min(1.0, hand.energy + 1 / EnergyForAPowerUp);
+    if (!(told & 1 << cell)) Charge(hand);
     told |= 1 << cell;
-    return {{"numberSelect", Table{{"uuid", card->uuid}, {"numberIdx", cell}, {"energy", hand.energy}, {"type", "autoDaubing"}, {"statusCode", 0}, {"coins", 0}}}};
+    return {{"numberSelect", Table{{"uuid", card->uuid}, {"numberIdx", cell}, {"energy", hand.energy}, {"type", PowerUpFor(hand)}, {"statusCode", 0}, {"coins", 0}}}};
+}
+
+void LiveBingo::Charge(Hand& hand)
+{
+    if (!hand.isAuto) hand.energy = std::min(1.0, hand.energy + 1 / (EnergyForAPowerUp + ForEachCard * hand.now.cards));
 }
 
 void LiveBingo::Pay(Hand& hand, double coins)

@@ -1,6 +1,7 @@
 #pragma once
 #include "practice/Crowd.h"
 #include "rules/rooms/Cards.h"
+#include <algorithm>
 
 namespace practice {
 
@@ -68,12 +69,18 @@ protected:
     virtual Messages Claim(Hand& hand, const Value& keys) = 0;     // with the word "bingo"
     virtual void LookForWins(Hand& hand, const rooms::CardVO& card) = 0;       // the house plays it: claims after a while
     virtual int LevelOf(int multiple) const;                       // what a player tells; from 0, below 0: there is none
+    virtual void Marked(Hand&, rooms::CardVO& /*card*/, int /*cell*/) {}           // by the house, which plays it
+    virtual std::string PowerUpFor(const Hand&) { return "autoDaubing"; }          // that full energy brings
+    virtual void Returned(Hand&) {}                                // he sees his cards again
     virtual void CardsCounted() {}                                 // more or less of them are sold
     virtual void TellRoom(Table& /*reply*/, const Hand&) const {}          // what else he hears when he comes in
     virtual Messages AnswerMore(Hand&, const std::string& /*command*/, const Value& /*keys*/) { return {}; }
 
     bool Playing() const { return m_Playing; }
+    std::map<std::string, Hand>& Hands() { return m_Hands; }
+    static void Charge(Hand& hand);                                // one more mark
     int Balls() const { return int(m_Drawn.size()); }              // drawn
+    bool Drawn(int number) const { return std::ranges::count(m_Drawn, number) > 0; }
     int CardsSold(bool now) const;                                 // for the round that runs, or for the next one
     void Pay(Hand& hand, double coins);
     void TellWin(const Hand& hand, const rooms::CardVO& card, const std::string& pattern, Table more = {});
