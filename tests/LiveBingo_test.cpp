@@ -1,6 +1,7 @@
 #include "engine/Random.h"
 #include "practice/TestPlayer.h"
 #include "rules/rooms/CountPatterns.h"
+#include <cmath>
 #include <cstdlib>
 #include <chrono>
 #include <deque>
@@ -74,6 +75,7 @@ public:
         Visitor::Live();
     }
     bool tired = false;                                            // buys no more
+    int coins = 0;                                                 // that power-ups have brought, as the price of a card counts
 
 private:
     void OnRoom(const std::string& name, const Value& value) override
@@ -85,9 +87,19 @@ private:
         }
         if (name != "calledBingoNumbers" || m_Balls.empty()) return;
         for (rooms::CardVO& card : m_Cards)
-            if (int cell = card.GetIndex(m_Balls.back()); card.SelectNumber(cell) && !m_Dozes) Claim(card, cell);
+            if (int cell = card.GetIndex(m_Balls.back()); card.SelectNumber(cell) && !m_Dozes) {
+                Call("numberSelect", {{"uuid", card.uuid}, {"index", cell}});
+                for (const char* coins : {"coinsBox", "coinsAwardThree", "coinsAwardFive", "coinsBall", "numbersBall"}) Call("triggerPowerUp", {{"type", coins}, {"uuid", card.uuid}, {"index", cell}});
+                Claim(card, cell);
+            }
         if (m_Random.Chance(0.01)) player.Leave(), m_Back = Now() + 0.04, m_Cards.clear(), m_Balls.clear(), m_Bought = false;
         else if (m_Random.Chance(0.01)) player.Line().Drop();
+    }
+
+    void OnReply(const std::string& command, const Value& reply) override
+    {
+        if (command == "numberSelect" && reply["energy"].Number() >= 1) Call("usePowerUp", {{"type", reply["type"]}});
+        if (command == "triggerPowerUp") coins += reply["coins"].Int();
     }
 
     void OnMine(const std::string& name, const Value& value) override
@@ -178,7 +190,10 @@ TEST_P(LiveBingo, PaysEachBingoOnceWhateverPlayersDo)
     for (Guest& guest : guests) {
         Value account = guest.Script(R"("later": 0)")["player"];
         double paid = account["score"]["xp"].Number() - account["score"]["this_level_xp"].Number();        // each coin is a point of experience
-        EXPECT_EQ(Coins(account), 1000000 - paid + watcher.won[guest.id]);
+        double brought = (Coins(account) - (1000000 - paid + watcher.won[guest.id])) / (100 * 2);     // by power-ups; also to who was away
+        EXPECT_GE(brought, guest.coins);
+        EXPECT_LE(brought, GetParam() == 72 ? guest.coins + 12 * double(watcher.draws.size()) : 0);
+        EXPECT_EQ(brought, std::floor(brought));
         all += watcher.won[guest.id];
         EXPECT_FALSE(guest.draws.empty());
         for (const auto& draw : guest.draws) EXPECT_TRUE(std::ranges::count(watcher.draws, draw)) << "another draw than everybody's";
