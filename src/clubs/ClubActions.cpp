@@ -125,7 +125,12 @@ void ClubActions::OnSendChatMessage(const SendChatMessage& event) { if (Current(
 void ClubActions::OnReceiveTimelyChatMessage(const ServerClubTimelyChatMessage& event)
 {
     ClubMessages added = ClubModel::Get()->AddChatMessage(event.message);
-    if (Current()) View().m_Room->AddMessageList(added);
+    auto club = Current();
+    if (!club) return;
+    View().m_Room->AddMessageList(added);
+    if (std::ranges::none_of(added, [](const auto& message) { return message->ContentType == EMessageType::SeasonEnded; })) return;
+    for (const auto& member : club->Members) if (!member->IsOnline) member->league_points = 0;       // who is here is told by himself
+    View().m_Room->ShowMembers();
 }
 
 // Settings

@@ -6,6 +6,8 @@
 #include "core/Localization.h"
 #include "core/QA.h"
 #include "core/Utils.h"
+#include "core/events/Server.h"
+#include "core/events/UI.h"
 #include "models/LobbyModel.h"
 #include "engine/Object.h"
 #include <algorithm>
@@ -14,7 +16,7 @@ namespace {
 
 constexpr float ApproachSeconds = 6, NextApproach = 0.5f, LastSeconds = 0.6f;
 constexpr float TipDelay = 0.1f;
-constexpr float Ribbon = 58, GrowSeconds = 0.25f;
+constexpr float Ribbon = 58, GrowSeconds = 0.25f, PurseSeconds = 4;
 
 }
 
@@ -95,6 +97,21 @@ void ClubPage::OnEnable()
 }
 
 void ClubPage::Close() { object().SetActive(false); }
+
+void ClubPurse::Awake()
+{
+    auto& bus = Events::Instance();
+    bus.AddListener(*this, &ClubPurse::OnCoins<events::UIPurchaseCoinsCollect>);
+    bus.AddListener(*this, &ClubPurse::OnCoins<events::ServerDonationEvent>);
+    bus.AddListener(*this, &ClubPurse::OnCoins<events::CommonUpdateCoins>);
+}
+
+void ClubPurse::Show()
+{
+    CancelInvoke("Fade");
+    FadeTo(*m_Group, 1, GrowSeconds);
+    Invoke("Fade", PurseSeconds, [this] { FadeTo(*m_Group, 0, GrowSeconds); });
+}
 
 void ClubAccordion::OnClick()
 {

@@ -63,6 +63,17 @@ public:
     Ref<Object> m_Frame;                                           // grows when it opens
 };
 
+// The player's balance, which is seen for as long as it changes.
+class ClubPurse final : public Component {
+public:
+    void Awake() override;
+    Ref<CanvasGroup> m_Group;
+
+private:
+    template<class Event> void OnCoins(const Event&) { Show(); }
+    void Show();
+};
+
 // Rows of which one at a time shows more: a tap on it, and it closes again. Their parent has a layout.
 class ClubAccordion : public Component {
 public:

@@ -41,6 +41,7 @@ void RegisterView(ComponentTypes& types)
     types.Add<ClubActions>("ClubActions");
     types.Add<ClubShop>("ClubShop").Call("TryUpdateSeasonInfo", &ClubShop::TryUpdateSeasonInfo);
 
+    types.Add<ClubPurse>("ClubPurse").Field("group", &ClubPurse::m_Group);
     types.Add<ClubLoading>("ClubLoading").Field("bar", &ClubLoading::m_Slider).Field("effect", &ClubLoading::m_IsEffect);
     types.Add<ClubHomeButton, HomeButton>("ClubHomeButton").Call("OnHomeClick", &ClubHomeButton::OnHomeClick);
     using Tips = ClubScrollingTipsPopup;
@@ -113,7 +114,7 @@ void RegisterPages(ComponentTypes& types)
         .Field("joined", &Profile::m_JoinClubDate).Field("comment", &Profile::m_TextMind).Field("words", &Profile::m_Words).Field("kick", &Profile::m_KickBtn).Field("report", &Profile::m_ReportBtn)
         .Field("noGames", &Profile::m_FavoriteGameText).Field("games", &Profile::m_Games).Call("Kick", &Profile::Kick);
     types.Add<UIDonationStep>("UIDonationStep")
-        .Field("number", &UIDonationStep::m_Num).Field("coins", &UIDonationStep::m_Coins).Field("dot", &UIDonationStep::m_LightPoint).Field("bubble", &UIDonationStep::m_Bubble).Field("group", &UIDonationStep::m_Group);
+        .Field("number", &UIDonationStep::m_Num).Field("coins", &UIDonationStep::m_Coins).Field("dot", &UIDonationStep::m_LightPoint).Field("bubble", &UIDonationStep::m_Bubble).Field("group", &UIDonationStep::m_Group).Call("OnClick", &UIDonationStep::OnClick);
     using Donation = UIDonationPage;
     types.Add<Donation, ClubPage>("UIDonationPage")
         .Field("level", &Donation::m_CurrentLevelText).Field("room", &Donation::m_CurrentMaxMemberText).Field("nextLevel", &Donation::m_NextLevelText).Field("nextRoom", &Donation::m_NextMaxMemberText)

@@ -12,8 +12,15 @@ using namespace ClubChatConstant;
 
 void UIDonationStep::Show(int number, double coins)
 {
+    m_Number = number;
+    object().SetName("Donate " + std::to_string(number));
     m_Num->SetText(std::to_string(number));
     m_Coins->SetText("<sprite=\"po_coin\"> " + Utils::FormatLongNumber(coins));
+}
+
+void UIDonationStep::OnClick()
+{
+    if (auto* page = object().GetAbove<UIDonationPage>()) page->Choose(m_Number);
 }
 
 void UIDonationStep::Light(bool chosen, bool selected, bool left)
@@ -54,6 +61,8 @@ void UIDonationPage::OnEnable()
     if (Left() == 0 && view && view->Server()) view->Server()->GetDonationNextTime();
     UIClubTutorial::Begin(*this, TutorialManager::ClubTutorial::club_donation);
 }
+
+void UIDonationPage::Choose(int number) { if (Left() > 0) m_DonationBar->SetValue(number); }
 
 void UIDonationPage::OnSelectStep()
 {

@@ -8,10 +8,14 @@
 class UIDonationStep final : public Component {
 public:
     void Show(int number, double coins);
+    void OnClick();
     void Light(bool chosen, bool selected, bool left);             // up to the chosen one; the chosen one itself; he may still make so many
     Ref<Text> m_Num, m_Coins;
     Ref<Object> m_LightPoint, m_Bubble;
     Ref<CanvasGroup> m_Group;
+
+private:
+    int m_Number = 0;
 };
 
 // Members raise their club's level with coins, a few times a day.
@@ -20,6 +24,7 @@ public:
     void Donate();
     void ShowResult(bool result);
     void OnSelectStep();
+    void Choose(int number);                                       // or as many as he may still make
 
     void Awake() override;
     void OnEnable() override;

@@ -131,7 +131,7 @@ void Clubs::MakeMembers(Club& club, int count, double donated)
         member.donation = std::int64_t(donated * part);
         member.league_points = std::int64_t(points * part);
         member.multiplier = m_World.economy.Multiplier(member.level);
-        for (int k = int(m_Random.Below(4)); k > 0 && !games.empty(); --k)
+        for (int k = 1 + int(m_Random.Below(3)); k > 0 && !games.empty(); --k)
             if (int game = m_Random.Pick(games); !std::ranges::count(member.favorite_games, game)) member.favorite_games.push_back(game);
         const Value& comments = m_Rules.comments[member.speaks];
         if (comments.Size() && m_Random.Chance(0.7)) member.comment = comments[int(m_Random.Below(std::int64_t(comments.Size())))].Text();
