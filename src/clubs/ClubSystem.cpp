@@ -12,6 +12,8 @@
 
 using namespace events;
 
+namespace { constexpr float PartyAfter = 1; }                      // the loading bar has gone
+
 void ClubSystem::Awake()
 {
     auto& bus = Events::Instance();
@@ -59,7 +61,8 @@ void ClubSystem::OnServerJoinZone(const ServerZoneJoinEvent& event)
     model->ClubLevelVOs = ReadList<ClubLevelVO>(event["clubLevels"]);
     model->ClubIconSettingData.Read(event["clubIconPriceSetting"], event["purchasedClubIcon"]);
     m_GuardDays = event["guardDays"].As<std::vector<int>>().value_or(std::vector<int>());
-    if (event["isMember"].Bool()) return;
+    m_CameAlone = !event["isMember"].Bool();
+    if (!m_CameAlone) return;
     model->SetCurrentClub(nullptr);
     if (auto* finder = object().Get<ClubFinder>()) finder->Begin(event["createCoins"].Int());
 }
@@ -82,6 +85,10 @@ void ClubSystem::OnServerJoinRoom(const ServerRoomJoinEvent& event)
     if (auto* finder = object().Get<ClubFinder>()) finder->End();
     m_Room->object().SetActive(true);
     m_Room->Show();
+    if (std::exchange(m_CameAlone, false)) Invoke("Party", PartyAfter, [this] {
+        if (m_Party) m_Party->SetActive(true);
+        SoundManager::Instance().PlaySound(m_Cheer);
+    });
 }
 
 template<class E> void ClubSystem::OnPresence(const E& event)

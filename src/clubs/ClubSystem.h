@@ -4,6 +4,7 @@
 #include "clubs/SFSClub.h"
 #include "core/events/Server.h"
 #include "engine/Component.h"
+#include "engine/Sound.h"
 
 class ClubFinder;
 class ClubLoading;
@@ -30,6 +31,8 @@ public:
     Ref<ClubLoading> m_ClubLoading;
     Ref<Object> m_Pages;
     Ref<UIClubChatView> m_Room;
+    Ref<Object> m_Party;                                           // for a new member
+    Clip m_Cheer;
     std::vector<int> m_GuardDays;                                  // that a club may choose from
 
 private:
@@ -39,4 +42,5 @@ private:
     template<class E> void OnPresence(const E& event);
 
     Ref<SFSClub> m_Server;
+    bool m_CameAlone = false;                                      // without a club
 };

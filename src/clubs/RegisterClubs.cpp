@@ -30,7 +30,7 @@ namespace {
 void RegisterView(ComponentTypes& types)
 {
     types.Add<ClubSystem>("ClubSystem")
-        .Field("loading", &ClubSystem::m_ClubLoading).Field("pages", &ClubSystem::m_Pages).Field("room", &ClubSystem::m_Room)
+        .Field("loading", &ClubSystem::m_ClubLoading).Field("pages", &ClubSystem::m_Pages).Field("room", &ClubSystem::m_Room).Field("party", &ClubSystem::m_Party).Field("cheer", &ClubSystem::m_Cheer)
         .Call("Open", &ClubSystem::Open).Call("OnClickExitBtn", &ClubSystem::OnClickExitBtn);
     using Finder = ClubFinder;
     types.Add<Finder>("ClubFinder")
