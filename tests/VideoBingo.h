@@ -31,6 +31,7 @@ struct VideoBingo : SignedIn {
         SocialEngine::Instance().loadView(view);
         ASSERT_TRUE(Await([&] { return Machine() && app.Shows(view) && Number(0, 0) > 0; }));
         app.Step(1);                                               // the bar finds the bet
+        PopupManager::Instance().closeAll();                       // it is explained the first time
     }
 
     BingoMachine* Machine() const { return BingoMachine::GetInstance(); }
@@ -60,11 +61,15 @@ struct VideoBingo : SignedIn {
         Events::Instance().Raise(events::GBStop(Table()));
     }
 
+    // What leads through the games between the draws
+    static constexpr const char* OwnGames[] = {"Dice Board/Roll", "Result/Take", "Choice/Boat 0", "Race/Go", "Pick", "Plates/Plate 0", "Plates/Plate 1", "Plates/Plate 2",
+                                               "Pizza Page/Knife", "Row/Box 0", "Row/Box 1", "Fruit Reels/Turn"};
+
     // Whatever stands before the next ball: takes what is offered, and begins the round that waited for it.
     void PlayOn()
     {
         if (Machine()->Status().phase == Phase::Held && PopupManager::Instance().HasPopup()) PopupManager::Instance().closeAll();
-        for (const char* button : {"Dice Board/Roll", "Result/Take", "Choice/Boat 0", "Race/Go", "Pick"}) Press(button);
+        for (const char* button : OwnGames) Press(button);
         if (Machine()->Status().phase == Phase::Idle && !flying && paid < 0) Machine()->CallSpin();
     }
 

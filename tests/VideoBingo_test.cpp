@@ -99,8 +99,7 @@ TEST_F(VideoBingo, GoesOnWhateverIsPressed)
 {
     const std::vector<std::string> all{"Play Buttons/Play", "Play Buttons/Stop", "Play Buttons/Extra Ball", "Play Buttons/Mega Ball", "Play Buttons/Peek", "Balls/Collect",
                                        "Balls/Buy All", "Stop Buying", "Auto", "Stop Auto", "Bet Selector/More", "Bet Selector/Less", "Change Number", "Close Card", "Card 2"};
-    const std::vector<std::string> onwards{"Confirm", "Close", "Stop Auto", "Balls/Collect", "Play Buttons/Peek", "Play Buttons/Magic", "Play Buttons/Play", "Play Buttons/Board",
-                                           "Dice Board/Roll", "Result/Take", "Choice/Boat 0", "Race/Go", "Pick"};
+    const std::vector<std::string> onwards{"Confirm", "Close", "Stop Auto", "Balls/Collect", "Play Buttons/Peek", "Play Buttons/Magic", "Play Buttons/Play", "Play Buttons/Board"};
     Random player(7);
     for (const std::string& view : Views) {
         Enter(view);
@@ -116,6 +115,7 @@ TEST_F(VideoBingo, GoesOnWhateverIsPressed)
             flying = false;
             ASSERT_TRUE(Await([&] {
                 for (const auto& name : onwards) Press(name);
+                for (const char* name : OwnGames) Press(name);
                 return flying;
             })) << view << ": " << pressed;
         }

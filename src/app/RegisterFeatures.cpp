@@ -6,8 +6,11 @@
 #include "bingo/themes/RegisterThemes.h"
 #include "bingo/themes/cat/RegisterCat.h"
 #include "bingo/themes/lotto/RegisterLotto.h"
+#include "bingo/themes/fruits/RegisterFruits.h"
 #include "bingo/themes/pirate/RegisterPirate.h"
+#include "bingo/themes/pizza/RegisterPizza.h"
 #include "bingo/themes/regatta/RegisterRegatta.h"
+#include "bingo/themes/revue/RegisterRevue.h"
 #include "bonuses/RegisterBonuses.h"
 #include "clubs/RegisterClubs.h"
 #include "core/RegisterCore.h"
@@ -54,11 +57,14 @@ void RegisterFeatures(ComponentTypes& types)
     RegisterBingoThemes(types);
     RegisterPirate(types);
     RegisterCat(types);
+    RegisterFruits(types);
+    RegisterPizza(types);
     RegisterRegatta(types);
     RegisterLotto(types);
     RegisterMultibingo(types);
     RegisterBingoHall(types);
     RegisterZirevu(types);
+    RegisterRevue(types);
     RegisterSlots(types);
     RegisterClassicSlot(types);
     RegisterFootball(types);

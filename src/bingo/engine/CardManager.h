@@ -40,7 +40,7 @@ public:
     bingo::Cards& Round() { return m_Round; }
     virtual void BeginRound();                                     // on fresh cards
     void Give(int card, int cell);                                 // marks it without a ball
-    void ShowRound() { Mark({}, false); }                          // in its middle the record was changed
+    void MarkAgain() { Mark({}, false); }                          // something else than a ball has changed what is won
 
     Signal<> m_CardsMarked;                                        // after each pass over all cards, also when many balls are marked at once
     Signal<int> m_CardEnlarged;                                    // mirrors show this one now
@@ -79,7 +79,6 @@ public:
     std::string m_ChangeNumberACKey;
 
 protected:
-    void MarkAgain() { Mark({}, false); }                          // something else than a ball has changed what is won
     virtual void applyPatternMarking(int number, bool isFree, bool isExtra);
     virtual void onSpin(const events::ServerSpinEvent& e);
     virtual bool MayTell(const Paytable&) const { return true; }   // else it waits for a later TellWins

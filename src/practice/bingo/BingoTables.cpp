@@ -1,9 +1,11 @@
 #include "practice/bingo/BingoTables.h"
 #include "practice/Machines.h"
+#include "practice/bingo/FiestaTable.h"
 #include "practice/bingo/LetterTable.h"
 #include "practice/bingo/OldTable.h"
 #include "practice/bingo/PizzaTable.h"
 #include "practice/bingo/RegattaTable.h"
+#include "practice/bingo/RevueTable.h"
 #include "practice/bingo/SuperLineTable.h"
 
 namespace practice {
@@ -17,6 +19,8 @@ const BingoTables Tables{
     {19, OpensTable<LetterTable>},
     {45, OpensTable<RegattaTable>},
     {46, OpensTable<PizzaTable>},
+    {51, OpensTable<RevueTable>},
+    {52, OpensTable<FiestaTable>},
     {54, OpensTable<SuperLineTable>},
     {55, OpensTable<LetterTable>},
 };

@@ -33,7 +33,6 @@ def some(p, draw, *places):
     for x, y, scale, *turn in places: placed(draw, x, y, scale, *turn)(p)
 
 
-
 def bingo_hall(p):
     scenes.bulbs(p, (0, 30), (512, 30), 40, 9, ("#FFE08A", "#8FE0FF"))
     who(p, "hostess", "{sky}", "happy", size=0.98, y=176, hold=lambda p: p.draw(fitted(ball, 88, 88, 2), -44, -112))
@@ -72,14 +71,6 @@ def disco_mania(p):
 
 
 def shades_on(p): people.shades(p, {})
-def flamingo_revue(p): scenes.curtain(p, "#B0175F", 0.22, 0.7); some(p, lambda p: heads.draw(p, "flamingo"), (70, 60, 1.6))
-
-
-def fruit_fiesta(p):
-    some(p, things.pineapple, (56, 10, 1.7))
-    some(p, shades_on, (256, 286, 1.24))
-    p.add(bow(256, 346, 70, 14), "none", p.ink, 9)
-    some(p, things.cherry, (-6, 330, 0.74), (350, 330, 0.74))
 
 
 def golden_goose(p):
@@ -128,13 +119,6 @@ def paris(p):
     for x, c in ((250, "#FF9AC0"), (374, "#8FD8B8")): p.solid(rect(x, 424, 120, 52, 24), c, (rect(x, 444, 120, 11), "#FFFFFF"))
 
 
-def pizza_bella(p):
-    who(p, "chef", "#FFFFFF", size=1.04, y=186, hands="#FFD2B0", top=10)
-    p.solid(oval(256, 440, 220, 66), goods.CRUST)
-    p.solid(oval(256, 434, 190, 52), "#FFC83F", line=4)
-    for x, y in ((150, 430), (226, 452), (300, 420), (360, 446), (220, 412)): p.solid(oval(x, y, 30, 13), "#E8402E", line=4)
-
-
 def ring_champion(p):
     for y, c in ((250, "{stop}"), (330, "#FFFFFF"), (410, "{sky}")): p.add(path(f"M0 {y}H512"), "none", p.ink, 24); p.add(path(f"M0 {y}H512"), "none", c, 13)
     p.solid(blob((110, 520, 1), (130, 400), (256, 360), (382, 400), (402, 520, 1)), "#C98A5A"); heads.draw(p, "bulldog", 256, 224, 1.6)
@@ -151,14 +135,11 @@ SKIES = {   # each tile's colours from above to below, its rays
     coming_soon_empty: ("#7A5AE0", "#3A1F8A", "#1D1147"),
     crazy_clocks: ("#C08AF8", "#7A3FC0", "#3A1E78"),
     disco_mania: ("#C050F0", "#5A1FA8", "#1E0E5A"),
-    flamingo_revue: ("#FFB0D0", "#D8408A", "#7A1058"),
-    fruit_fiesta: ("#FFD890", "#FF8F7A", "#F0508A"),
     golden_goose: ("#D8F8B0", "#7FCB4A", "#3A8A3A"),
     grand_prix: ("#9FE0FF", "#7A8AA8", "#39434F"),
     loteria: ("#5FD0A8", "#1F8A70", "#0E4A4A"),
     mexico: ("#FFE08A", "#FFA83A", "#E8602E"),
     paris: ("#C8B0F8", "#F0A8C8", "#FFD0B0"),
-    pizza_bella: ("#B8F08A", "#3E9B4F", "#1E5A3A"),
     ring_champion: ("#6A8AF0", "#1D3E8C", "#0E1E5A"),
     sweet_bakery: ("#FFE0EE", "#FFA8CC", "#F07AAE"),
 }

@@ -1,0 +1,32 @@
+#pragma once
+#include "bingo/engine/BingoMachine.h"
+
+class RivozaRevezMiniGame;
+
+// Fruit Fiesta. A round may end at four reels: once the last ball has landed or the player collects, they turn until the server says
+// that it is over, and the round ends.
+class RivozaRevez final : public BingoMachine {
+public:
+    bool CallBonusGameSpin();                                      // false: another request waits for its answer
+    void CloseReels();
+
+    void Awake() override;
+
+    Ref<Object> m_BonusEnterEffect, m_PanelParent;
+    TemplateRef m_BonusGame;
+    float m_EnterSeconds = 2.4f;
+
+protected:
+    std::unique_ptr<SFSBingoImpl> MakeServer() override;
+    void onServerSpin(const events::ServerSpinEvent& e) override;
+    void onServerEBEvent(const events::ServerEBEvent& e) override;
+    void BeforeRoundGoesOn() override;
+    bool Retries() override;
+    void Refused() override;
+
+private:
+    void Read(const GameEvent& e);
+    void onReels(const events::ServerRivozaRevezMiniGameSpinEvent& e);
+    Ref<RivozaRevezMiniGame> m_Reels;
+    bool m_IsBonusGameRound = false, m_MoreBalls = false;
+};

@@ -1,0 +1,35 @@
+#pragma once
+#include "core/events/Server.h"
+#include "engine/Component.h"
+#include "rules/bingo/ReelGame.h"
+#include "ui/RollingAmount.h"
+
+class FruitReel;
+class RivozaRevez;
+
+// Four reels, and what they pay. Each press is a turn; the server says which is the last.
+class RivozaRevezMiniGame final : public Component {
+public:
+    void Begin(RivozaRevez& machine);
+    void Retry() { Wait(false); }                                  // it was refused: it can be pressed again
+    void onSpinClicked();
+
+    void Awake() override;
+
+    std::vector<Ref<FruitReel>> m_Reels;
+    std::vector<Ref<Object>> m_WinOutLines;                        // of each reel
+    std::vector<Ref<Object>> m_Paytables;                          // of each fruit: children for two, three and four, each with a Win and a Prize
+    Ref<Object> m_Button, m_End;
+    Ref<RollingAmount> m_TotalWinText, m_PrizeText, m_EndPrize;
+
+private:
+    using Game = bingo::ReelGame;
+    void Wait(bool waits);
+    void onServerSpin(const events::ServerRivozaRevezMiniGameSpinEvent& e);
+    void ShowWins(const std::vector<Game::Win>& wins);
+    Routine Turn(Game::Row row, double prize, bool over);
+
+    Ref<RivozaRevez> m_Machine;
+    double m_TotalWin = 0;
+    bool m_CallInProgress = false;
+};

@@ -1,0 +1,55 @@
+#pragma once
+#include "core/events/Bingo.h"
+#include "engine/Component.h"
+#include "engine/Graphic.h"
+#include "rules/bingo/KitchenGame.h"
+#include "ui/RollingAmount.h"
+
+class BingoRuzi;
+
+// The kitchen: plates are turned, then boxes from a conveyor opened, and what is in them goes on a pizza. The rules are KitchenGame's;
+// this asks the server and shows what it finds.
+class RuziMiniGameManager final : public Component {
+public:
+    void Begin(BingoRuzi& machine);
+    void Retry();                                                  // something was refused: it can be pressed again
+
+    void SelectPlate(int plate);
+    void selectKnife() { Take(bingo::KitchenGame::Tool::Knife); }
+    void selectScissor() { Take(bingo::KitchenGame::Tool::Scissors); }
+    void selectBox(int box);
+
+    void Awake() override;
+
+    Ref<Object> m_PlatesPage, m_PizzaPage, m_End;
+    std::vector<Ref<Object>> plates;                               // each has a Cover, and a Found with an Icon and a Value
+    std::vector<Ref<Object>> m_Boxes;                              // each has a Lid, and a Found with an Icon and a Value
+    std::vector<Ref<Object>> m_Toppings;                           // each has a Count, a Reward and a Full look
+    std::vector<Ref<Image>> m_Layers;                              // of the pizza: they fill up as toppings come
+    Ref<Object> m_Row, m_Belt, m_Knife, m_Scissors, m_KnifeReminder;       // the boxes; what they ride on; the tools; a word that there is a knife left
+    Ref<Text> m_PlatesLeft, m_Rounds;
+    Ref<RollingAmount> m_EndPrize;
+
+private:
+    using Game = bingo::KitchenGame;
+    void onServerResponse(const events::RuziMiniGameOnServerResponseEvent& e);
+    void ShowPlate(Game::Find plate);
+    void ShowBoxes(const Value& row);
+    void Reveal(Object& box, Game::Find found, float alpha);
+    void Take(Game::Tool tool);
+    void ShowTools();
+    void ShowToppings();
+    Routine Ask(const char* action);
+    Routine StartPizzaGame();
+    Routine BringBoxes();
+    Routine Put(int box, Game::Find found);
+    Routine finishGame();
+    void Play(const char* sound);
+
+    Ref<BingoRuzi> m_Machine;
+    Game m_Game;
+    Game::Tool m_Tool = Game::Tool::None;
+    int m_Plate = -1, m_Box = -1;                                  // that the server was asked about
+    bool m_Joined = false, m_Moving = false, m_Finished = false;
+    std::vector<bool> m_Turned;
+};

@@ -1,0 +1,23 @@
+#pragma once
+#include "engine/Component.h"
+#include "ui/effects/SliceWheel.h"
+
+// The bonus wheel: grows out of its corner, turns to the wedge that the server chose, and goes back.
+class RuziWheelController final : public Component {
+public:
+    void reset();                                                  // a round begins: no prize is doubled
+    void startAndStop(int wedge);
+    void resetPosition();
+
+    void Start() override;
+
+    Ref<Object> m_Block, m_WheelParent, m_X2Overlay;               // keeps touches from the game; what moves and grows; stays lit while prizes are doubled
+    Ref<SliceWheel> m_Wheel;
+    std::vector<float> m_StopPostions{0, -60, 180, 60};            // degrees, by wedge
+
+private:
+    void OnStopped();
+    Vec2 m_StartPos;
+    float m_StartScale = 1;
+    int m_DestinationValue = -1;
+};

@@ -1,0 +1,22 @@
+#pragma once
+#include "bingo/engine/BasicBingoCard.h"
+#include "bingo/engine/CardManager.h"
+#include "engine/Graphic.h"
+
+// Cards whose wins may count many times: all while gold rounds last, one with the lucky factor.
+class ZAVCardManager final : public CardManager {
+public:
+    void Shine(bool gold);
+
+protected:
+    void OnRound(const events::ServerSpinEvent& e) override;
+};
+
+class ZAVBingoCard final : public BasicBingoCard {
+public:
+    void Shine(bool gold);
+    void ShowFactor(int factor);                                   // 1: none
+
+    Ref<Object> m_Gold;
+    Ref<Text> m_MultiplierText;
+};

@@ -1,0 +1,51 @@
+#include "practice/bingo/FiestaTable.h"
+#include "engine/App.h"
+#include "engine/Files.h"
+#include "engine/Json.h"
+#include "practice/TestSeat.h"
+#include <gtest/gtest.h>
+
+namespace practice {
+namespace {
+
+using bingo::ReelGame;
+
+struct Fiesta : testing::Test {
+    const bingo::Machine machine = bingo::ReadMachines(Files(ProjectData, "")).at(52);
+    TestSeat player;
+    FiestaTable table{machine, player, 7};
+
+    Value Say(std::string_view command, const Value& keys = Table()) { return table.Answer(command, keys).back().keys; }
+    Value SpinWithReels()
+    {
+        table.Script(*ReadJson(R"({"reels": [[0, 1, 0, 1], [2, 2, 5, 2], [5, 5, 5, 5]]})"));
+        return Say("solicitajogada", Table{{"aposta", 5}, {"qtd", std::int8_t(4)}});
+    }
+};
+
+TEST_F(Fiesta, PaysTheReelsWithTheRound)
+{
+    for (int played : {0, 1, 3}) {                                 // what isn't played is paid, too
+        Value drawn = SpinWithReels();
+        EXPECT_TRUE(drawn["bonusGame"].Bool());
+        for (int turn = 0; turn < played; ++turn) {
+            Value reply = Say("bonusGame", Table{{"bet", 5}});
+            EXPECT_EQ(reply["iconIdx"].Size(), 4u);
+            EXPECT_EQ(reply["prizeIconIdx"].Size(), turn ? 1u : 0u);
+            EXPECT_EQ(reply["over"].Bool(), turn == 2);
+        }
+        if (played == 3) EXPECT_TRUE(Say("bonusGame").Has("mensagem"));
+        EXPECT_EQ(Say("executado")["ganho"].Number(), drawn["ganho"].Number() + 5 * (ReelGame::PrizeOf(2, 2) + ReelGame::PrizeOf(5, 4)));
+        EXPECT_TRUE(Say("bonusGame").Has("mensagem"));
+    }
+}
+
+TEST_F(Fiesta, KeepsWhatWasLeftForTheNextVisit)
+{
+    Value drawn = SpinWithReels();
+    table.Leave();
+    EXPECT_EQ(player.unclaimed, drawn["ganho"].Number() + 5 * (ReelGame::PrizeOf(2, 2) + ReelGame::PrizeOf(5, 4)));
+}
+
+}
+}
