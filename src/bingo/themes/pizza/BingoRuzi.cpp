@@ -7,7 +7,7 @@
 #include "core/MusicMixer.h"
 #include <algorithm>
 
-namespace { constexpr float BellSeconds = 1.9f; }
+namespace { constexpr float BellSeconds = 1.9f, TomatoSeconds = 1.6f; }
 
 void BingoRuzi::Awake()
 {
@@ -65,12 +65,11 @@ void BingoRuzi::BeforeRoundGoesOn()
 void BingoRuzi::NotifyWheelStop()
 {
     ApplyBonus();
-    m_WheelController->resetPosition();
     if (BonusGame == Kitchen) {
         m_Gate.Hold("kitchen");
         joinMiniGame();
     }
-    m_Gate.Release("wheel");
+    Invoke("Go On", BonusGame == Tomatoes ? TomatoSeconds : 0, [this] { m_Gate.Release("wheel"); });
 }
 
 void BingoRuzi::ApplyBonus()

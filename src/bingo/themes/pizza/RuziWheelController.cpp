@@ -28,11 +28,14 @@ void RuziWheelController::OnStopped()
     bool twice = m_DestinationValue == 1;
     VOSource::PlayAndDisposeGlobal(MachineSounds::Find(m_DestinationValue == 0 ? "no_bonus" : "win_medium").clip);
     if (twice && m_X2Overlay) m_X2Overlay->SetActive(true);
-    Invoke("Notify", twice ? 2 : 1.2f, [this] { if (auto* machine = object().GetAbove<BingoRuzi>()) machine->NotifyWheelStop(); });
+    Invoke("Back", twice ? 2 : 1.2f, [this] { resetPosition(); });
 }
 
 void RuziWheelController::resetPosition()
 {
-    Sequence(*this).Append(MoveTo(*m_WheelParent, m_StartPos, 0.5f)).Join(ScaleTo(*m_WheelParent, m_StartScale, 0.5f)).AppendCall([this] { m_Block->SetActive(false); });
-    m_DestinationValue = -1;
+    Sequence(*this).Append(MoveTo(*m_WheelParent, m_StartPos, 0.5f)).Join(ScaleTo(*m_WheelParent, m_StartScale, 0.5f))
+        .AppendCall([this] {
+            m_Block->SetActive(false);
+            if (auto* machine = object().GetAbove<BingoRuzi>()) machine->NotifyWheelStop();
+        });
 }

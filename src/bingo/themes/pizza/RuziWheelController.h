@@ -7,7 +7,6 @@ class RuziWheelController final : public Component {
 public:
     void reset();                                                  // a round begins: no prize is doubled
     void startAndStop(int wedge);
-    void resetPosition();
 
     void Start() override;
 
@@ -17,6 +16,7 @@ public:
 
 private:
     void OnStopped();
+    void resetPosition();
     Vec2 m_StartPos;
     float m_StartScale = 1;
     int m_DestinationValue = -1;
