@@ -47,4 +47,30 @@ TEST_F(FlamingoRevue, AsksWhichCardIsLucky)
     EXPECT_GE(app.clock.Game() - asked, 15);
 }
 
+TEST_F(FlamingoRevue, GoesOnWhateverHappensToTheChoice)
+{
+    enum { Refused, Cut, Left };
+    for (int mishap : {Refused, Cut, Left}) {
+        SCOPED_TRACE(mishap);
+        Next({{"lucky", 10}});
+        Play();
+        ASSERT_TRUE(Machine()->CallSpin());
+        ASSERT_TRUE(app.Shows("Lucky Sign"));
+        if (mishap == Refused) practice.Script(R"({"do": "refuse", "on": "solicitajogada"})");
+        if (mishap == Cut) practice.Script(R"({"cut": true})");
+        if (mishap == Left) Enter("BonusBingo");
+        else Press("Pick");
+        app.Step(1);
+        paid = 0;
+        ASSERT_TRUE(Await([&] {
+            PlayOn();
+            PopupManager::Instance().closeAll();
+            Press("Balls/Collect");
+            return Machine()->Status().phase == Phase::Idle;
+        }, 200));
+        Play();
+        EXPECT_EQ(shown, paid);
+    }
+}
+
 }

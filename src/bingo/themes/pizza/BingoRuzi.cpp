@@ -83,7 +83,7 @@ void BingoRuzi::ApplyBonus()
         for (std::size_t i = 0; i < m_BombIndexes.size(); ++i) {
             int at = m_BombIndexes[i], card = at / size;
             if (at < 0 || card >= int(cards.CardList().size())) continue;
-            cards.Give(card, at % size);
+            if (!(cards.Round().Marks(card) >> at % size & 1)) cards.Give(card, at % size);
             if (i % 4 || !cards.CardList()[std::size_t(card)]->getOpen()) continue;
             const Object& cell = cards.CardList()[std::size_t(card)]->GetNumbers()[std::size_t(at % size)]->object();
             if (Object* splash = m_Tomato.Create(cards.CardList()[std::size_t(card)]->m_EffectFrontLayer.Get())) splash->SetWorldPosition(cell.ToWorld({cell.LocalRect().Right(), cell.LocalRect().y}));
