@@ -7,7 +7,7 @@ namespace practice {
 
 namespace {
 
-constexpr double ByDraw = 0.048, ByBall = 0.004;                   // with all cards open
+constexpr double ByDraw = 0.052, ByBall = 0.004;                   // with all cards open
 
 }
 

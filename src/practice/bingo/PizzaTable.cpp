@@ -8,7 +8,7 @@ namespace practice {
 namespace {
 
 enum Wedge { Nothing, DoublePrize, Tomatoes, TheKitchen };
-constexpr double Chances[] = {0.2, 0.3, 0.32, 0.18};
+constexpr double Chances[] = {0.16, 0.3, 0.32, 0.22};
 constexpr int Rows = 3, Columns = 5;
 constexpr int Plates = 3, Boxes = 3;
 constexpr std::array Targets{4, 5, 6}, Rewards{15, 30, 60};

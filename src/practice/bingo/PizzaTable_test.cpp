@@ -31,7 +31,7 @@ TEST_F(Pizza, TurnsTheWheelOnceWhenAllBellsAreDrawn)
         EXPECT_TRUE(drawn["won_all_bells"].Bool());
         EXPECT_EQ(drawn["buffID"].Int(), wedge);
         EXPECT_EQ(drawn["bomb_indexs"].Size(), wedge == 2 ? 16u : 0u);
-        EXPECT_FALSE(Say("pedirbola")["won_all_bells"].Bool());
+        EXPECT_FALSE(Say("solicitajogada")["won_all_bells"].Bool());
         Say("executado");
     }
     table->Script(Table{{"bells", true}});

@@ -7,8 +7,8 @@ namespace practice {
 namespace {
 
 constexpr double LetterChances[RevueTable::Letters] = {0.06, 0.05, 0.04, 0.03, 0.0006};       // of a bought ball: the last one is precious
-constexpr double LuckyChance = 0.12;                               // with all cards open
-constexpr std::array LuckyFactors{5, 10, 15};
+constexpr double LuckyChance = 0.205;                              // with all cards open
+constexpr std::array LuckyFactors{3, 5, 10};
 
 }
 
