@@ -34,7 +34,7 @@ void FiestaTable::Earn()
 void FiestaTable::OnBegin(Round& round)
 {
     m_Turns = std::exchange(m_Next, {});
-    if (m_Turns.empty() && m_Random.Chance(ByDraw * round.cards.Open() / m_Machine.cards)) Earn();
+    if (m_Turns.empty() && !Forced()["balls"] && m_Random.Chance(ByDraw * round.cards.Open() / m_Machine.cards)) Earn();
 }
 
 void FiestaTable::OnExtraBall(Round& round, Table& reply)

@@ -21,7 +21,7 @@ void RevueTable::Script(const Value& next)
 {
     BingoTable::Script(next);
     m_NextLetters = next["letters"].As<std::vector<int>>().value_or(std::vector<int>());
-    m_NextLucky = next["lucky"] ? std::optional(next["lucky"].Int()) : std::nullopt;
+    m_NextLucky = next["lucky"] || next["balls"] ? std::optional(next["lucky"].Int()) : std::nullopt;      // told balls bring nothing by chance
 }
 
 void RevueTable::Keep()
