@@ -83,7 +83,7 @@ int main(int count, char** words)
     }
     std::optional<PracticeServer> practice;
     if (options.server.empty() && options.settings.scene != "gallery") {
-        practice.emplace(PracticeServer::Settings{.folder = options.settings.home.empty() ? "" : options.settings.home + "/practice"});
+        practice.emplace(PracticeServer::Settings{.folder = options.settings.home.empty() ? "" : options.settings.home + "/practice", .date = 0});
         options.server = practice->Url();
     }
     App app(options.settings);

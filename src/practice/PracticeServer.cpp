@@ -42,6 +42,7 @@ struct PracticeServer::Work {
         world.webPort = web.Port();
         world.gamePort = games.Port();
         world.now = SecondsOf(std::chrono::system_clock::now());
+        if (settings.date > 0) world.SetClock(settings.date);
         thread = std::thread([this] { Run(); });
     }
 

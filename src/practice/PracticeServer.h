@@ -28,6 +28,7 @@ public:
         Rooms rooms;                            // that players share, besides those of the game
         int webPort = 0, gamePort = 0;          // 0: any free one
         std::uint64_t seed = 1;                 // the same one makes the same draws
+        double date = 1767268800;               // its clock at the start: noon on 1 January 2026, the same in every run of a test; 0: this machine's
     };
 
     PracticeServer() : PracticeServer(Settings{}) {}
