@@ -64,14 +64,15 @@ void DoubleUp::UpdatePrize(double stake)
 
 void DoubleUp::SetButtonInteractable(bool on)
 {
-    for (auto& button : {m_RedBtn, m_BlackBtn, m_TakeBtn}) button->SetInteractable(on);
+    for (auto& button : {m_RedBtn, m_BlackBtn}) button->SetInteractable(on && m_Stake > 0);
     m_HalfTakeBtn->SetInteractable(on && m_MayHalve);
+    m_TakeBtn->SetInteractable(on);
 }
 
 void DoubleUp::Ready()
 {
-    m_Result->SetKey("poker_red_or_black");
-    SetButtonInteractable(m_Open && m_Stake > 0);
+    m_Result->SetKey(m_Stake > 0 ? "poker_red_or_black" : "poker_lost");      // lost, and the end of the round was refused: it must be asked for again
+    SetButtonInteractable(m_Open);
 }
 
 // What the player presses

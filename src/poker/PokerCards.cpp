@@ -66,12 +66,6 @@ void PokerCardCon::ShowHold()
     MoveLocalTo(*m_Turner, {0, GetIsLock() ? 26.f : 0.f}, 0.15f);
 }
 
-void PokerCardCon::SetChangeable(bool changeable)
-{
-    m_Changeable = changeable;
-    if (auto* button = object().Get<Button>()) button->SetInteractable(changeable);
-}
-
 void PokerCardCon::ShowWin(bool wins) { m_WinBox->SetActive(wins); }
 void PokerCardCon::OnClick() { if (m_Changeable) Hold(!m_IsLocked); }
 

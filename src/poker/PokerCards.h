@@ -15,7 +15,7 @@ public:
 
     void Hold(bool held);
     void GrayLock(bool gray);                                      // a hold that only counts once the lock is bought
-    void SetChangeable(bool changeable);                           // by the player
+    void SetChangeable(bool changeable) { m_Changeable = changeable; }         // by the player
     bool GetIsLock() const { return m_IsLocked && !m_Gray; }
     bool Locked() const { return m_IsLocked; }
     void ShowWin(bool wins);
