@@ -216,6 +216,30 @@ TEST_F(Clubs, ShowEveryKindOfMessageAndOlderOnesWhenPulled)
     }
     EXPECT_TRUE(std::ranges::is_sorted(places()));
     EXPECT_GT(places().back(), last) << "new lines came below meanwhile";
+
+    list.m_Scroll->SetNormalised({0, 0});
+    app.Step(1);
+    for (int i = 0; i < 1000; ++i) Events::Instance().Raise(events::ReceiveChatMessage(Table{{"userID", "7"}, {"message", "A lively evening"}}));
+    app.Step();
+    EXPECT_LT(places().size(), 200u) << "the oldest make room";
+    EXPECT_LT(list.m_Scroll->Normalised().y, 0.01f) << "and he sees the last one";
+}
+
+TEST_F(Clubs, ThatAreGoneLeaveTheList)
+{
+    ASSERT_TRUE(newcomer.EnterZone("VipClub"));
+    Value made = newcomer.Say("create_vip_club", Table{{"name", "Fireflies"}, {"symbol_id", 1}, {"guard_days", 3}, {"type", 1}, {"describe", ""}}, "create_vip_club");
+    ASSERT_TRUE(made["res"].Bool()) << made["message"].Text();
+    newcomer.Line().Join(made["roomName"].TextView());
+    newcomer.Hear("on_user_join_club");
+    EnterClubs("Outside");
+    ASSERT_EQ(Model().AllClubs.size(), 13u);
+    newcomer.Line().Call("exit_club", Table(), newcomer.Line().LastRoom().get());
+    newcomer.Hear("exit_club");
+    View().object().Get<ClubFinder>()->ShowClubDetail(Model().AllClubs.back());
+    ASSERT_TRUE(Await([&] { return Model().AllClubs.size() == 12; })) << "he looked at it, and nobody was there";
+    EXPECT_TRUE(app.Shows("Outside"));
+    EXPECT_TRUE(Await([&] { return !app.Shows("Loading"); }));
 }
 
 TEST(ClubTexts, HaveAWordForWhateverTheServerRefuses)

@@ -65,7 +65,7 @@ void ClubFinder::ShowList()
     m_Form->Init(View().m_GuardDays);
     m_Form->Clear();
     m_CreateClubText->SetText(Filled(Localize("Club_CreateClubBtnText"), ClubChatConstant::KeyNumber, Utils::FormatLongNumber(m_CreateCost)));
-    UIClubTutorial::Begin(*this, TutorialManager::ClubTutorial::club_welecome);
+    UIClubTutorial::Begin(*this, TutorialManager::ClubTutorial::club_welecome, {m_ClubRows->object().Parent()});
 }
 
 void ClubFinder::UpdateClubList(ClubVOs clubs)

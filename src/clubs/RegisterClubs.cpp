@@ -36,7 +36,7 @@ void RegisterView(ComponentTypes& types)
     types.Add<Finder>("ClubFinder")
         .Field("outside", &Finder::m_JoinOrCreateView).Field("joinPage", &Finder::m_JoinView).Field("createPage", &Finder::m_CreateView).Field("nothing", &Finder::m_NothingFound)
         .Field("rows", &Finder::m_ClubRows).Field("detail", &Finder::m_UIJoinClubView).Field("form", &Finder::m_Form).Field("createLabel", &Finder::m_CreateClubText)
-        .Call("ShowTab", &Finder::ShowTab).Call("ClickToSearch", &Finder::ClickToSearch).Call("JoinClub", &Finder::JoinClub).Call("Back", &Finder::Back)
+        .Call("ShowTab", &Finder::ShowTab).Call("ClickToSearch", &Finder::ClickToSearch).Call("JoinClub", &Finder::JoinClub)
         .Call("CheckClubName", &Finder::CheckClubName).Call("CreateClub", &Finder::CreateClub);
     types.Add<ClubActions>("ClubActions");
     types.Add<ClubShop>("ClubShop").Call("TryUpdateSeasonInfo", &ClubShop::TryUpdateSeasonInfo);

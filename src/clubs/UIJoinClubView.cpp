@@ -42,7 +42,8 @@ void UIJoinClubView::Show(const std::shared_ptr<ClubVO>& club)
     m_RequestBtn->SetInteractable(true);
     m_RequestBtnText->SetText(Localize("request"));
     if (IsRequested(club->id)) OnRequestFinished();
-    UIClubTutorial::Begin(*this, asks ? TutorialManager::ClubTutorial::club_request : TutorialManager::ClubTutorial::club_join);
+    if (asks) UIClubTutorial::Begin(*this, TutorialManager::ClubTutorial::club_request, {&m_RequestBtn->object()});
+    else UIClubTutorial::Begin(*this, TutorialManager::ClubTutorial::club_join, {m_JoinBtn.Get()});
 }
 
 void UIJoinClubView::OnFull() { ShowTip(Localize("club_joinclubview_tips_joinbuttonfull")); }

@@ -41,6 +41,7 @@ void UIClubChatView::Show()
     ShowMembers();
     UpdateSeason();
     m_OpenEventButton->SetInteractable(!model.Events.empty());
+    FitChat();
     m_Messages->Begin();
     HighLightSelf();
     Invoke("Opened", OpenedAfter, [] { Events::Instance().Raise(UIOnOpenClubChatView(Table())); });
@@ -138,17 +139,19 @@ void UIClubChatView::OnClickMemberFoldBtn() { Fold(!viewIsFold); }
 void UIClubChatView::Fold(bool fold)
 {
     if (std::exchange(viewIsFold, fold) == fold) return;
-    if (m_ChatWidth == 0) m_ChatWidth = m_ChatPanel->Size().x;
-    auto widen = [this] {                                          // while the list is out of its way
-        float room = m_ChatPanel->Parent()->Size().x - m_FoldArrow->Parent()->Size().x - 2 * Margin;
-        m_ChatPanel->SetSize({viewIsFold ? room : m_ChatWidth, m_ChatPanel->Size().y});
-    };
     Tween slide = MoveXTo(*m_MembersPanel, fold ? -m_MembersPanel->Size().x : Margin, FoldSeconds);
-    fold ? (void)slide.OnComplete(widen) : widen();
+    fold ? (void)slide.OnComplete([this] { FitChat(); }) : FitChat();
     m_FoldArrow->SetScale({fold ? 1.f : -1.f, 1});
 }
 
 // The chat
+
+// It has whatever room the list of members leaves.
+void UIClubChatView::FitChat()
+{
+    float room = m_ChatPanel->Parent()->Size().x - m_FoldArrow->Parent()->Size().x - 2 * Margin;
+    m_ChatPanel->SetSize({viewIsFold ? room : room - m_MembersPanel->Size().x, m_ChatPanel->Size().y});
+}
 
 void UIClubChatView::OnClickChatInputCBtn() { m_Drawer->SetActive(!m_Drawer->ActiveSelf()); }
 
@@ -193,7 +196,7 @@ void UIClubChatView::UpdateSeason()
     m_SeasonEndBtn->SetActive(!runs);
     if (!runs) return;
     m_SeasonTimer->Run(model.SeasonEndTime);
-    UIClubTutorial::Begin(*this, Guide::club_season);
+    if (TutorialManager::Instance().IsLocalTutorialFinished(Guide::club_league_point)) UIClubTutorial::Begin(*this, Guide::club_season, {m_SeasonBtn.Get()});
 }
 
 void UIClubChatView::OnSeasonEnded() { ShowTip(Localize("club_chatview_tips_season_notactive")); }

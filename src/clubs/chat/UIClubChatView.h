@@ -53,7 +53,7 @@ private:
     void ShowButtons();
     void TryToOpenASpecificPage();
     void Fold(bool fold);
+    void FitChat();
 
     bool viewIsFold = false;
-    float m_ChatWidth = 0;                                         // beside the members
 };

@@ -68,7 +68,7 @@ void UIClubEventPage::OnEnable()
     ClubModel* model = ClubModel::Get();
     if (!model) return;
     m_ClubEvents->Fill<UIClubEvent>(model->Events, [](UIClubEvent& card, const ClubEventVO& event) { card.Show(event); });
-    UIClubTutorial::Begin(*this, TutorialManager::ClubTutorial::club_event);
+    UIClubTutorial::Begin(*this, TutorialManager::ClubTutorial::club_event, {m_ClubEvents->object().Parent()});
 }
 
 void UIClubEventPage::UpdateEvents()

@@ -22,7 +22,7 @@ void UIClubSeasonCategory::Show(const CategoryVO& league)
     m_Name->SetText(Localization::Instance().Has(name) ? Localize(name) : league.Name);
     m_Text->SetText(Filled(Localize("ClubSeasonCategoryClubs"), ClubChatConstant::KeyNumber, league.ClubCount));
     m_LightBG->SetActive(league.IsCurrentCategory());
-    object().SetScale(league.IsCurrentCategory() ? 1 : 0.86f);
+    object().SetScale(league.IsCurrentCategory() ? 1 : 0.92f);
 }
 
 void ClubSeasonRankRewardInfo::Show(const RankVO& rank)

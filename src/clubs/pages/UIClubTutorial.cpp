@@ -8,7 +8,8 @@ namespace {
 
 constexpr float Delay = 0.5f, GrowSeconds = 0.5f, NextAfter = 1;
 constexpr int AboveVeil = 6;                                       // the veil's own layer is 5
-constexpr float Beside = 330;                                      // from the middle to where the host stands, away from what he speaks of
+constexpr float Low = -80;                                          // from the middle: what he speaks of is in the lower half
+constexpr float FromEdge = 235;                                    // the host stands near the upper or lower edge, away from what he speaks of
 
 }
 
@@ -32,9 +33,10 @@ void UIClubTutorial::Show()
     m_TextBubble->SetActive(false);
     m_Brevik->SetScale(0);
     ScaleTo(*m_Brevik, 1, GrowSeconds).SetEase(Ease::OutBack).SetOwner(*this).OnComplete([this] { m_TextBubble->SetActive(true); });
-    float side = 0;
-    for (const auto& target : m_Targets) if (target) side += target->WorldPosition().y - object().WorldPosition().y;
-    m_Brevik->Parent()->SetPosition({0, side < 0 ? Beside : -Beside});
+    float height = 0;
+    for (const auto& target : m_Targets) if (target) height += (target->WorldPosition().y - object().WorldPosition().y) / float(m_Targets.size());
+    float beside = object().Size().y / 2 - FromEdge;
+    m_Brevik->Parent()->SetPosition({0, height < Low ? beside : -beside});
     if (!m_Targets.empty()) Next();
 }
 
@@ -46,7 +48,7 @@ void UIClubTutorial::Next()
     SortLayer* layer = target ? &target->GetOrAdd<SortLayer>() : nullptr;
     if (layer) layer->m_Order = AboveVeil;
     m_Lifted.emplace_back(layer);
-    if (auto* button = target ? target->GetBelow<Button>() : nullptr) button->onClick.Add(*this, &UIClubTutorial::Finish);
+    for (Button* button : target ? target->GetAllBelow<Button>() : std::vector<Button*>()) button->onClick.Add(*this, &UIClubTutorial::Finish);
     if (m_Lifted.size() < m_Targets.size()) Invoke("Next", NextAfter, [this] { Next(); });
 }
 
@@ -69,7 +71,7 @@ void UIClubTutorial::Lower()
     CancelInvoke("Next");
     for (std::size_t i = 0; i < m_Lifted.size(); ++i) {
         if (m_Lifted[i]) m_Lifted[i]->Destroy();
-        if (auto* button = m_Targets[i] ? m_Targets[i]->GetBelow<Button>() : nullptr) button->onClick.Remove(*this);
+        for (Button* button : m_Targets[i] ? m_Targets[i]->GetAllBelow<Button>(Inactive::Include) : std::vector<Button*>()) button->onClick.Remove(*this);
     }
     m_Lifted.clear();
     m_Targets.clear();

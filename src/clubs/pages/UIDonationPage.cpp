@@ -59,7 +59,7 @@ void UIDonationPage::OnEnable()
     m_DonationTimer->Stop();
     auto* view = object().GetAbove<ClubSystem>();
     if (Left() == 0 && view && view->Server()) view->Server()->GetDonationNextTime();
-    UIClubTutorial::Begin(*this, TutorialManager::ClubTutorial::club_donation);
+    UIClubTutorial::Begin(*this, TutorialManager::ClubTutorial::club_donation, {&m_Steps->object(), &m_DonationBtn->object()});
 }
 
 void UIDonationPage::Choose(int number) { if (Left() > 0) m_DonationBar->SetValue(number); }

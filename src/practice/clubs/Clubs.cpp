@@ -242,8 +242,8 @@ Table Clubs::Season(const Account& reader)
         clubs.push_back(std::move(told));
     }
     double multiplier = m_World.economy.Multiplier(reader.Level());
-    for (const ClubRankReward& each : m_Rules.rewards) {
-        Table told{{"from_rank", std::to_string(each.from)}, {"reward", std::to_string(std::int64_t(each.coins * multiplier))}};
+    for (const ClubRankReward& each : m_Rules.rewards) {           // without an end it reads "after the 6th"
+        Table told{{"from_rank", std::to_string(each.to ? each.from : each.from - 1)}, {"reward", std::to_string(std::int64_t(each.coins * multiplier))}};
         if (each.to) told.Set("to_rank", std::to_string(each.to));
         rewards.push_back(std::move(told));
     }
@@ -365,7 +365,7 @@ std::string Clubs::Decide(Club& club, std::string_view user, bool agreed, const 
 std::string Clubs::Donate(Club& club, ClubMember& member, int times)
 {
     std::int64_t cost = std::int64_t(member.multiplier * m_Rules.donationCoins) * times;
-    if (times < 1 || member.today_donation + times > m_Rules.donationsADay) return "clubDonatedEnough";
+    if (times < 1 || times > m_Rules.donationsADay - member.today_donation) return "clubDonatedEnough";
     if (club.level >= m_Rules.levels.back().level) return "clubAtTheTop";
     auto account = member.IsOfTheHouse() ? nullptr : m_World.accounts.Find(Value(member.user_id).Integer());
     if ((account ? account->Coins() : double(member.soft_money)) < double(cost)) return "clubTooFewCoins";
