@@ -86,7 +86,11 @@ std::string AssetBundleManager::AddressOf(std::string_view name) const
     const Storage& storage = Storage::Instance();
     const Listed* listed = Find(name);
     for (std::string each : {std::string(name), listed ? listed->name : std::string(), Utils::LowerCase(name)})
-        if (const AssetDescription* asset = storage.FindAsset(each)) return asset->URL;
+        if (const AssetDescription* asset = storage.FindAsset(each)) {
+            std::string base = listed ? BaseOf(listed->name) : std::string();
+            bool anyVariant = listed && asset->URL.ends_with("/" + base);      // it means this device's
+            return anyVariant ? asset->URL + listed->name.substr(base.size()) : asset->URL;
+        }
     if (!listed) return {};
     std::string list = storage.AssetBundleManifestURL();           // they lie beside it
     return list.substr(0, list.rfind('/') + 1) + listed->name;
