@@ -18,7 +18,8 @@ using namespace events;
 
 namespace {
 
-constexpr float ShoutTime = 2.4f;                                  // seconds
+constexpr float ShoutTime = 2.4f, PrizeRises = 1.1f;               // seconds
+constexpr float BeforeBanner = 3, BannerFades = 1, BannerStays = 2;
 constexpr int AskEvery = 20, LongestRound = 240;                   // seconds
 constexpr int FinalSeconds = 5;                                    // of the countdown, which are counted aloud
 
@@ -74,6 +75,7 @@ void BingoRoom::Start()
 {
     m_Voice = &object().GetOrAdd<VOSource>();
     if (m_CardArea) m_CardArea->SetActive(false);
+    if (m_RoundOver) m_RoundOver->object().SetActive(false);
     UIManager::Instance().LoadState(eUIState::MultiplayerGame);
     m_Server = &object().GetOrAdd<ServerLine>().Open(std::make_unique<SFSMultiplayerServer>(m_GameID, m_ZoneName));
 }
@@ -183,11 +185,28 @@ void BingoRoom::OnOver(const MultiplayerRoundOver&)
     OnJoined();                                                    // the next round may be about something else
 }
 
+void BingoRoom::ShowRoundOver()
+{
+    Sequence shows(*this);
+    shows.AppendInterval(BeforeBanner);
+    if (m_RoundOver) {
+        shows.AppendCall([this] { m_RoundOver->object().SetActive(true); m_RoundOver->SetAlpha(0); });
+        shows.Append(FadeTo(*m_RoundOver, 1, BannerFades)).AppendInterval(BannerStays).Append(FadeTo(*m_RoundOver, 0, BannerFades));
+        shows.AppendCall([this] { m_RoundOver->object().SetActive(false); });
+    }
+    shows.AppendCall([this] { Ready(); });
+}
+
 void BingoRoom::OnBalls(const MultiplayerSpinBall& event)
 {
     m_HeartTimer = 0;
-    for (std::size_t i = m_Balls.size(); i < event.balls.size(); ++i) {
-        int number = event.balls[i];
+    AddBalls(event.balls);
+}
+
+void BingoRoom::AddBalls(const std::vector<int>& balls)
+{
+    for (int number : balls) {
+        if (std::ranges::count(m_Balls, number)) continue;
         m_Balls.push_back(number);
         m_BallsView->Add(number);
         if (m_BallAmount) m_BallAmount->SetText(std::to_string(m_Balls.size()));
@@ -252,6 +271,13 @@ int BingoRoom::FreeCards(int level) const
 {
     auto status = FreeGameManager::Instance().FreeCardData.GetGameSpinStatus(eUIState::MultiplayerGame, m_GameID, level);
     return status.isFree ? status.num : 0;
+}
+
+BuyPanel::Offer BingoRoom::Prices() const
+{
+    int levels = 0;
+    for (const auto& price : m_CardPricesGroups) levels = std::max(levels, price.Level);
+    return {m_CardPricesGroups, [this](int level) { return FreeCards(level); }, levels};
 }
 
 void BingoRoom::RefreshPrices() { m_BuyCardView->Init(Prices(), m_Server->IsPlaying()); }
@@ -319,6 +345,16 @@ void BingoRoom::Watch(float seconds)
     if (m_TimeOut <= 0 || !m_Joined || !m_Server->IsPlaying() || m_HeartTimer < 0 || m_HeartTimer >= m_TimeOut) return;
     m_HeartTimer += seconds;
     if (m_HeartTimer >= m_TimeOut) Events::Instance().Raise(ServerConnectionLostEvent(Table{{"error", "Time out"}, {"is_game_play", true}}));
+}
+
+void BingoRoom::ShowPrize(const TemplateRef& label, const Object& at, const std::string& prize)
+{
+    Object* shown = label.Create(&at.scene().Root());
+    if (!shown) return;
+    shown->SetWorldPosition(at.WorldPosition());
+    shown->GetBelow<Text>()->SetText(prize);
+    MoveYTo(*shown, shown->Position().y + shown->Size().y, PrizeRises).SetEase(Ease::OutQuad);
+    shown->Destroy(PrizeRises);
 }
 
 void BingoRoom::Sound(std::string_view key, bool force)

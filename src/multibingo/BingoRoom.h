@@ -50,12 +50,13 @@ public:
     Ref<ChatView> m_TipsParent;
     Ref<UserList> m_UsersView;
     Ref<Text> m_TotalInfo, m_BallAmount, m_CountDown;              // who plays, with how many cards; balls that are out; seconds to the start
+    Ref<CanvasGroup> m_RoundOver;                                  // a banner between two rounds
     Ref<Object> m_Shouts;                                          // where others' wins are shown
     TemplateRef m_ShoutPrefab, m_WelcomePrefab, m_EnterRoomPrefab, m_RoundStartPrefab, m_RoundOverPrefab, m_BingoPrefab;
 
 protected:
     // ---- What makes it this room
-    virtual BuyPanel::Offer Prices() const = 0;
+    virtual BuyPanel::Offer Prices() const;                        // as the server has told them
     virtual int Multiple(int level) const { return level; }        // as the server calls this price level
     virtual void OnLevel() {}                                      // another one was chosen
     virtual void OnJoined() {}
@@ -64,6 +65,7 @@ protected:
     virtual void OnBall(int /*number*/, int /*count*/) {}
     virtual void OnMark(RoomCard& /*card*/, int /*cell*/) {}       // the player's, or the room's for him
     virtual void OnReplayed(RoomCard& /*card*/) {}                 // it is as the player left it, and has gone on without him
+    virtual void OnGrid(const events::UIClickGrid& event);
     virtual void OnBingo(const events::MultiplayerResponseBingo& /*event*/, Object* /*tip*/, RoomCard* /*own*/) {}
 
     SFSMultiplayerServer& Server() const { return *m_Server; }
@@ -71,6 +73,9 @@ protected:
     int BoughtMultiple() const { return m_CurrentMultiple; }       // of the cards that he has
     int FreeCards(int level) const;
     void RefreshPrices();
+    void ShowRoundOver();                                          // then the next one may come
+    void AddBalls(const std::vector<int>& balls);                  // those that aren't out yet
+    static void ShowPrize(const TemplateRef& label, const Object& at, const std::string& prize);       // rises from there
     Object* Tip(const TemplateRef& entry, const Value& user = {}) { return m_TipsParent ? user ? m_TipsParent->Add(entry, user) : m_TipsParent->Add(entry) : nullptr; }
 
     std::vector<rooms::PatternVO> m_Patterns;
@@ -94,7 +99,6 @@ private:
     void OnBalls(const events::MultiplayerSpinBall& event);
     void OnCountDown(const events::MultiplayerCountDown& event);
     void OnCounts(const events::MultiplayerCountCard& event);
-    void OnGrid(const events::UIClickGrid& event);
     void OnResponseBingo(const events::MultiplayerResponseBingo& event);
     void OnUserEnter(const events::MultiplayerUserEnterGame& event) { Tip(m_EnterRoomPrefab, event.param); }
     void OnChat(const events::SendChatMessage& event) { Server().SendMessage(event["message"].TextView()); }

@@ -38,13 +38,14 @@ void CardTile::OnClick()
     BlinkAnimation();
     if (!IsSpined) return;
     Mark();
-    Events::Instance().Raise(events::UIClickGrid(m_UUID, m_Index));
+    TellClick();
 }
 
 void CardTile::Mark()
 {
     if (std::exchange(IsSelected, true)) return;
     IsSpined = true;
+    m_Blink.Kill();
     Object& daub = m_Mask->object();
     daub.SetActive(true);
     daub.SetScale(1.7f);

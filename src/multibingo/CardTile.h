@@ -7,7 +7,7 @@
 class CardTile : public Component {
 public:
     virtual void Init(int number, const std::string& uuid, int index);     // for a new card; 0: no number
-    void OnClick();                                                // a finger: marks what was called, and tells UIClickGrid
+    virtual void OnClick();                                        // a finger: marks what was called, and tells UIClickGrid
     void SetSpined() { IsSpined = true; }                          // its number was called
     void Mark();                                                   // whoever did it; nobody is told
     void SetFree(const Sprite& mark);                              // marked without a number
@@ -20,7 +20,7 @@ public:
     void HandTip(Object& hand, bool isRightColumn);
     void ClearEffect();
     void BlinkAnimation();
-    void ShowBonus(const Sprite& bonus);                           // lies on it until it is marked; none: nothing does
+    virtual void ShowBonus(const Sprite& bonus);                           // lies on it until it is marked; none: nothing does
 
     Ref<Image> m_Mask, m_Background;                               // the daub; what lies under the number
     Ref<Text> m_Number;
@@ -30,6 +30,7 @@ public:
 
 protected:
     virtual void Reset();
+    void TellClick() const { Events::Instance().Raise(events::UIClickGrid(m_UUID, m_Index)); }
     bool IsSpined = false, IsSelected = false;
 
 private:

@@ -10,6 +10,17 @@ void PatternCycler::Show(const std::vector<rooms::PatternVO>& patterns)
     m_Patterns.clear();
     for (const auto& pattern : patterns)
         for (rooms::Mask mask : rooms::Pattern::GetPatterns(pattern.patternName)) m_Patterns.push_back({mask, pattern.patternName});
+    Begin();
+}
+
+void PatternCycler::Show(rooms::Mask cells, const std::string& name)
+{
+    m_Patterns = {{cells, name}};
+    Begin();
+}
+
+void PatternCycler::Begin()
+{
     m_Index = 0;
     m_Timer = 0;
     Fade();

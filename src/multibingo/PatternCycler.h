@@ -7,6 +7,7 @@
 class PatternCycler final : public Component {
 public:
     void Show(const std::vector<rooms::PatternVO>& patterns);
+    void Show(rooms::Mask cells, const std::string& name);         // only this one
     void SetPrize(const std::string& prize) { if (m_PrizeText) m_PrizeText->SetText(prize); }
     Clip m_Reduced;                                                // one of them is gone
 
@@ -19,6 +20,7 @@ public:
 
 private:
     void OnCount(const events::MultiplayerCountBingo& event);
+    void Begin();
     void Fade();
     struct Shape { rooms::Mask mask; std::string name; };
     std::vector<Shape> m_Patterns;

@@ -33,7 +33,7 @@ void RegisterMultibingo(ComponentTypes& types)
         .Field("sounds", &BingoRoom::m_SoundDictionary).Field("music", &BingoRoom::m_Music).Field("balls", &BingoRoom::m_BallsView).Field("buy", &BingoRoom::m_BuyCardView)
         .Field("cards", &BingoRoom::m_Cards).Field("cardArea", &BingoRoom::m_CardArea).Field("chat", &BingoRoom::m_TipsParent).Field("users", &BingoRoom::m_UsersView)
         .Field("total", &BingoRoom::m_TotalInfo).Field("ballCount", &BingoRoom::m_BallAmount).Field("countDown", &BingoRoom::m_CountDown)
-        .Field("shouts", &BingoRoom::m_Shouts).Field("shout", &BingoRoom::m_ShoutPrefab).Field("welcome", &BingoRoom::m_WelcomePrefab).Field("enters", &BingoRoom::m_EnterRoomPrefab)
+        .Field("over", &BingoRoom::m_RoundOver).Field("shouts", &BingoRoom::m_Shouts).Field("shout", &BingoRoom::m_ShoutPrefab).Field("welcome", &BingoRoom::m_WelcomePrefab).Field("enters", &BingoRoom::m_EnterRoomPrefab)
         .Field("roundStarts", &BingoRoom::m_RoundStartPrefab).Field("roundOver", &BingoRoom::m_RoundOverPrefab).Field("bingo", &BingoRoom::m_BingoPrefab);
     types.Add<MiniVideoBingoCardWinEffect>("MiniVideoBingoCardWinEffect").Field("prize", &MiniVideoBingoCardWinEffect::m_PrizeText).Field("grows", &MiniVideoBingoCardWinEffect::Destination).Field("seconds", &MiniVideoBingoCardWinEffect::Duration);
     types.Add<MiniGameTabs>("MultiplayerMiniR90Button")

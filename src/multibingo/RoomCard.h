@@ -16,6 +16,7 @@ public:
     void Give(int index);                                          // marked without its ball
     void SetHandTip(int index);
     void ShowBingoButton(bool show);
+    bool LetCall(bool won, const std::vector<rooms::Mask>& patterns);          // shows the button; or, until then, cells that are missing alone
     void SetBingo(bool celebrates, const std::string& prize = {}); // it has won
     void ShowWin(const TextKey& name, const Color& color, const std::string& prize);           // for a moment: the card goes on
     void Claim();                                                  // the player calls it

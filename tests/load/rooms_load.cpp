@@ -80,7 +80,7 @@ int main()
     PracticeServer::Settings settings;
     for (int i = 0; i < Rooms; ++i)
         settings.rooms.push_back([i](const practice::RoomHouse& house) {
-            auto rules = practice::ReadRoom<practice::HallRules>(house.world, "hall");
+            auto rules = practice::ReadRoom<practice::CalledRules>(house.world, "hall");
             rules.id = FirstRoom + i;
             rules.countDown = 8;
             return std::make_unique<practice::HallRoom>(house, rules);

@@ -10,7 +10,7 @@
 using namespace events;
 using multibingo::PowerupType;
 
-namespace { constexpr float FlightTime = 0.5f, PrizeRises = 1.1f; }         // seconds
+namespace { constexpr float FlightTime = 0.5f; }                        // seconds
 
 void Multiplayer::Start()
 {
@@ -112,14 +112,8 @@ void Multiplayer::CheckCard(RoomCard& card)
 {
     rooms::CardVO& record = card.Card();
     if (record.bingo) return;
-    if (std::ranges::any_of(m_Patterns, [&](const auto& pattern) { return rooms::Pattern::IsBingo(record.Marks, pattern.patternName); })) {
-        record.IsBingo = true;
-        card.ShowBingoButton(true);
-        return Sound("bingo_ready");
-    }
-    for (const auto& pattern : m_Patterns)
-        for (rooms::Mask mask : rooms::Pattern::GetPatterns(pattern.patternName))
-            if (auto missing = rooms::Pattern::GetIndexDelta(record.Marks, mask)) card.Tile(*missing)->DeltaBingoTip();
+    bool won = std::ranges::any_of(m_Patterns, [&](const auto& pattern) { return rooms::Pattern::IsBingo(record.Marks, pattern.patternName); });
+    if (card.LetCall(won, rooms::MasksOf(m_Patterns))) Sound("bingo_ready");
 }
 
 void Multiplayer::OnCall(const UIClickBingo& event)
@@ -229,12 +223,7 @@ double Multiplayer::ShowCoins(int coins, const Object& at)
 {
     double prize = std::floor(coins * m_LevelMultiplier * BoughtMultiple());
     Sound("powerup_coins", false);
-    if (Object* label = m_CellPrize.Create(&m_ChargerView->scene().Root())) {
-        label->SetWorldPosition(at.WorldPosition());
-        label->GetBelow<Text>()->SetText("+" + Utils::FormatBalance(prize));
-        MoveYTo(*label, label->Position().y + label->Size().y, PrizeRises).SetEase(Ease::OutQuad);
-        label->Destroy(PrizeRises);
-    }
+    ShowPrize(m_CellPrize, at, "+" + Utils::FormatBalance(prize));
     return prize;
 }
 

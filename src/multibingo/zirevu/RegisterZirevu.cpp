@@ -9,5 +9,5 @@ void RegisterZirevu(ComponentTypes& types)
         .Field("name", &ZirevuPattern::m_PatternName).Field("count", &ZirevuPattern::m_Count).Field("reward", &ZirevuPattern::m_Reward).Field("limit", &ZirevuPattern::m_JackpotLimit)
         .Field("jackpot", &ZirevuPattern::m_JackpotReward).Field("bar", &ZirevuPattern::m_JackpotBar).Field("light", &ZirevuPattern::m_Light).Field("plate", &ZirevuPattern::m_Plate);
     types.Add<Zirevu, BingoRoom>("Zirevu")
-        .Field("patterns", &Zirevu::m_UIPatterns).Field("looks", &Zirevu::m_PatternData).Field("over", &Zirevu::m_RoundOver).Field("jackpot", &Zirevu::m_JackpotPrefab);
+        .Field("patterns", &Zirevu::m_UIPatterns).Field("looks", &Zirevu::m_PatternData).Field("jackpot", &Zirevu::m_JackpotPrefab);
 }

@@ -8,7 +8,6 @@ using namespace events;
 
 namespace {
 
-constexpr float BeforeBanner = 3, BannerStays = 2, FadeTime = 1;   // seconds
 constexpr const char* Near[]{"", "miss_one", "miss_two", "miss_three"};        // marks that a whole card misses
 
 }
@@ -18,14 +17,6 @@ void Zirevu::Start()
     BingoRoom::Start();
     Events::Instance().AddListener(*this, &Zirevu::OnCounts);
     Events::Instance().AddListener(*this, &Zirevu::OnLineIsBack);
-    if (m_RoundOver) m_RoundOver->object().SetActive(false);
-}
-
-BuyPanel::Offer Zirevu::Prices() const
-{
-    int levels = 0;
-    for (const auto& price : m_CardPricesGroups) levels = std::max(levels, price.Level);
-    return {m_CardPricesGroups, [this](int level) { return FreeCards(level); }, levels};
 }
 
 // What can be won
@@ -80,23 +71,7 @@ void Zirevu::OnCounts(const MultiPatterBingoCount& event)
 void Zirevu::OnEnter(GameState state)
 {
     if (state == GameState::Wait) RefreshPatterns();
-    if (state != GameState::End) return;
-    Invoke("Banner", BeforeBanner, [this] {
-        if (!m_RoundOver) return void(Ready());
-        m_RoundOver->object().SetActive(true);
-        m_RoundOver->SetAlpha(0);
-        FadeTo(*m_RoundOver, 1, FadeTime);
-        Invoke("Banner", FadeTime + BannerStays, [this] { HideBanner(); });
-    });
-}
-
-void Zirevu::HideBanner()
-{
-    FadeTo(*m_RoundOver, 0, FadeTime);
-    Invoke("Banner", FadeTime, [this] {
-        m_RoundOver->object().SetActive(false);
-        Ready();
-    });
+    if (state == GameState::End) ShowRoundOver();
 }
 
 void Zirevu::OnBall(int, int count)

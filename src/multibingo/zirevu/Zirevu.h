@@ -9,11 +9,9 @@ public:
 
     std::vector<Ref<ZirevuPattern>> m_UIPatterns;                  // the smallest first
     std::shared_ptr<const CountPatternList> m_PatternData;
-    Ref<CanvasGroup> m_RoundOver;                                  // a banner between two rounds
     TemplateRef m_JackpotPrefab;                                   // somebody has won one, in the chat
 
 private:
-    BuyPanel::Offer Prices() const override;
     void OnLevel() override { RefreshPatterns(); }
     void OnJoined() override;
     void OnEnter(GameState state) override;
@@ -29,5 +27,4 @@ private:
     void Activate();                                               // the first that can still be won is played for
     int Current() const;                                           // its place; -1: all are gone
     void ShowMissing(RoomCard& card, int cell = -1);               // with a voice if it concerns this cell
-    void HideBanner();
 };

@@ -74,15 +74,9 @@ void CountRoom::TellJackpots()
 
 void CountRoom::TellRoom(Table& reply, const Hand& hand) const
 {
-    List levels, bets;
-    for (int multiple : m_Rules.multiples) {
-        List prices;
-        double price = std::floor(hand.factor * m_Rules.cardPrice * multiple);
-        for (int cards = 1; cards <= m_Rules.mostCards; ++cards) prices.push_back(Table{{"coinsType", 1}, {"cardPrice", int(price) * cards}});
-        levels.push_back(std::move(prices));
-        bets.push_back(Table{{"bet", int(price)}, {"jackpotRate", double(multiple)}});
-    }
-    reply.Set("card_price_by_group", std::move(levels));
+    List bets;
+    for (int multiple : m_Rules.multiples) bets.push_back(Table{{"bet", int(hand.factor * m_Rules.cardPrice * multiple)}, {"jackpotRate", double(multiple)}});
+    reply.Set("card_price_by_group", PriceList(hand));
     reply.Set("betConfig", std::move(bets));
 }
 

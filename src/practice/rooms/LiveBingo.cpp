@@ -120,6 +120,12 @@ void LiveBingo::Sell(int seconds)
         });
 }
 
+int LiveBingo::FirstOf(const std::vector<int>& numbers) const
+{
+    auto first = std::ranges::find_first_of(m_Drawn, numbers);
+    return first == m_Drawn.end() ? 0 : *first;
+}
+
 int LiveBingo::CardsSold(bool now) const
 {
     return std::accumulate(m_Hands.begin(), m_Hands.end(), 0, [&](int sum, const auto& each) { return sum + (now ? each.second.now : each.second.next).cards; });
@@ -137,6 +143,17 @@ int LiveBingo::LevelOf(int multiple) const
 {
     auto level = std::ranges::find(m_Rules.multiples, multiple);
     return level == m_Rules.multiples.end() ? -1 : int(level - m_Rules.multiples.begin());
+}
+
+Value LiveBingo::PriceList(const Hand& hand) const
+{
+    List levels;
+    for (int multiple : m_Rules.multiples) {
+        List prices;
+        for (int cards = 1; cards <= m_Rules.mostCards; ++cards) prices.push_back(Table{{"coinsType", 1}, {"cardPrice", std::int64_t(hand.factor * m_Rules.cardPrice * multiple) * cards}});
+        levels.push_back(std::move(prices));
+    }
+    return levels;
 }
 
 void LiveBingo::Buy(Hand& hand, int cards, int multiple)

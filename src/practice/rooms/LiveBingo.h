@@ -81,6 +81,7 @@ protected:
     static void Charge(Hand& hand);                                // one more mark
     int Balls() const { return int(m_Drawn.size()); }              // drawn
     bool Drawn(int number) const { return std::ranges::count(m_Drawn, number) > 0; }
+    int FirstOf(const std::vector<int>& numbers) const;            // that was drawn; 0: none of them
     int CardsSold(bool now) const;                                 // for the round that runs, or for the next one
     void Pay(Hand& hand, double coins);
     void TellWin(const Hand& hand, const rooms::CardVO& card, const std::string& pattern, Table more = {});
@@ -91,6 +92,8 @@ protected:
     rooms::CardVO* FindCard(Hand& hand, std::string_view uuid) const;
     Hand* Find(const std::string& name);                           // none: he has gone
     void TellCards(const Hand& hand);
+    rooms::CardVO NewCard();
+    Value PriceList(const Hand& hand) const;                       // levels, and in each of them what one card costs, what two cost...
 
     const LiveBingoRules m_Rules;
     Random m_Random;
@@ -117,7 +120,6 @@ private:
     void GiveBack(Hand& hand);
     void Owe(const Hand& hand) { hand.player->KeepOpenRound(hand.now.paid + hand.next.paid + hand.waiting, m_Rules.id); }       // if the server ended now
     Messages Mark(Hand& hand, const Value& keys);
-    rooms::CardVO NewCard();
     std::vector<int> Drum();
     void Close(bool closed);
 

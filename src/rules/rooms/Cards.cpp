@@ -80,6 +80,13 @@ void SortPatterns(std::vector<PatternVO>& patterns)
     for (auto each = patterns.begin(); each != patterns.end(); ++each) std::rotate(std::upper_bound(patterns.begin(), each, each->limitCount, fewer), each, each + 1);
 }
 
+std::vector<Mask> MasksOf(const std::vector<PatternVO>& patterns)
+{
+    std::vector<Mask> masks;
+    for (const PatternVO& pattern : patterns) std::ranges::copy(Pattern::GetPatterns(pattern.patternName), std::back_inserter(masks));
+    return masks;
+}
+
 const CardPrice* FindPrice(const std::vector<CardPrice>& prices, int level, int cards)
 {
     auto found = std::ranges::find_if(prices, [&](const CardPrice& price) { return price.Level == level && price.CardAmount == cards; });

@@ -52,6 +52,9 @@ const Fields<PatternVO>& FieldsOf(PatternVO*);
 // The smallest count patterns first, others as the server has them.
 void SortPatterns(std::vector<PatternVO>& patterns);
 
+// All that wins one of these.
+std::vector<Mask> MasksOf(const std::vector<PatternVO>& patterns);
+
 // What so many cards cost at a price level.
 struct CardPrice {
     enum CurrencyType : int { coin = 1, chip = 2 };
