@@ -21,6 +21,7 @@
 #include "models/RegisterModels.h"
 #include "multibingo/RegisterMultibingo.h"
 #include "multibingo/classic/RegisterBingoHall.h"
+#include "multibingo/paris/RegisterParis.h"
 #include "multibingo/zirevu/RegisterZirevu.h"
 #include "poker/RegisterPoker.h"
 #include "services/AdsManager.h"
@@ -64,6 +65,7 @@ void RegisterFeatures(ComponentTypes& types)
     RegisterMultibingo(types);
     RegisterBingoHall(types);
     RegisterZirevu(types);
+    RegisterParis(types);
     RegisterRevue(types);
     RegisterSlots(types);
     RegisterClassicSlot(types);

@@ -14,4 +14,4 @@ TEST_P(LiveRoom, GivesBackWhatAllMachinesDo)
     EXPECT_GT(played.wins / played.rounds, 4) << "somebody wins all the time";
 }
 
-INSTANTIATE_TEST_SUITE_P(Practice, LiveRoom, testing::Values(72, 74));
+INSTANTIATE_TEST_SUITE_P(Practice, LiveRoom, testing::Values(72, 73, 74));

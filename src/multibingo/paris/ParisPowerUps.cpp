@@ -1,0 +1,207 @@
+#include "multibingo/paris/ParisPowerUps.h"
+#include "core/Utils.h"
+#include "engine/App.h"
+#include "engine/Clock.h"
+#include "engine/Object.h"
+#include <algorithm>
+
+using rooms::ParisPowerupType;
+
+namespace {
+
+constexpr float PageTime = 6;                                      // seconds
+constexpr const char *Coins = "coins", *CoinSign = "<sprite=\"icons/coin\" index=0>", *ChipSign = "<sprite=\"icons/chip\" index=0>";
+
+std::vector<ParisPowerupType> TypesOf(const std::vector<std::string>& names)
+{
+    std::vector<ParisPowerupType> types;
+    for (const std::string& name : names)
+        if (auto type = EnumValue<ParisPowerupType>(name)) types.push_back(*type);
+    return types;
+}
+
+}
+
+const Fields<ParisPowerUpData>& FieldsOf(ParisPowerUpData*)
+{
+    using Data = ParisPowerUpData;
+    static const Fields<Data> fields = Fields<Data>()
+        .Required("type", &Data::Type).Add("icon", &Data::Icon).Add("mark", &Data::Mark).Add("side", &Data::Side).Add("use", &Data::Use).Add("trigger", &Data::Trigger);
+    return fields;
+}
+
+const Fields<ParisPowerUpList>& FieldsOf(ParisPowerUpList*)
+{
+    static const Fields<ParisPowerUpList> fields = Fields<ParisPowerUpList>().Add("powerUp", &ParisPowerUpList::powerUps);
+    return fields;
+}
+
+const ParisPowerUpData& ParisPowerUpList::Find(ParisPowerupType type) const
+{
+    static const ParisPowerUpData none;
+    auto found = std::ranges::find(powerUps, type, &ParisPowerUpData::Type);
+    return found == powerUps.end() ? none : *found;
+}
+
+// One of them
+
+void ParisPowerUp::InitPowerUp(const ParisPowerUpData& data, bool chips, double price)
+{
+    Type = data.Type;
+    m_Chips = chips;
+    m_Price = price;
+    m_Icon->SetSprite(data.Icon);
+}
+
+std::string ParisPowerUp::PriceText(int multiple) const { return (m_Chips ? ChipSign : CoinSign) + Utils::FormatBalance(Price(multiple)); }
+
+void ParisPowerUp::SetLook(State state, bool chosen)
+{
+    m_UsedMask->SetActive(state == State::Bought);
+    m_DisabledMask->SetActive(state == State::Closed || state == State::Excluded);
+    m_Icon->SetGrey(state == State::Excluded ? 1 : 0);
+    m_UIPrice->object().SetActive(state != State::Bought);
+    m_Chosen->SetActive(chosen);
+}
+
+void ParisPowerUp::OnClick() { if (auto* shop = object().GetAbove<ParisPowerUpsManager>()) shop->ShowInfo(Type); }
+
+// The shop
+
+void ParisPowerUpsManager::Start() { Refresh(); }
+
+void ParisPowerUpsManager::InitRoundPowerUp(const Value& powerUps)
+{
+    for (const auto& item : m_ThisRoundPowerUps) if (item) item->object().Destroy();
+    m_ThisRoundPowerUps.clear();
+    for (std::size_t i = 0; i < powerUps.Size(); ++i) {
+        Value offer = powerUps[i];
+        auto type = EnumValue<ParisPowerupType>(offer["name"].TextView());
+        Object* made = type && *type != ParisPowerupType::None ? m_PowerUpPrefab.Create(m_Grid.Get()) : nullptr;       // none: a newer one than this game
+        if (!made) continue;
+        made->SetName(std::string(EnumName(*type)));
+        m_ThisRoundPowerUps.push_back(made->GetBelow<ParisPowerUp>(Inactive::Include));
+        m_ThisRoundPowerUps.back()->InitPowerUp(m_PowerUpDatas->Find(*type), offer["coinsType"].TextView() != Coins, offer["price"].Number());
+    }
+    if (!m_ThisRoundPowerUps.empty() && !Item(m_Shown)) m_Shown = m_ThisRoundPowerUps.front()->Type;
+    Refresh();
+}
+
+void ParisPowerUpsManager::SetExcludes(const std::vector<std::string>& excludes, const std::vector<std::string>& selfExcludes)
+{
+    m_Excludes = {TypesOf(excludes), TypesOf(selfExcludes)};
+    Refresh();
+}
+
+void ParisPowerUpsManager::UpdateMultiple(int multiple) { m_Multiple = multiple, Refresh(); }
+
+void ParisPowerUpsManager::EnablePowerUpForPurchase(bool enabled)
+{
+    m_IsOpen = enabled;
+    if (!enabled && m_NeedsCard) OnCancel();
+    Refresh();
+}
+
+void ParisPowerUpsManager::SetPowerUpViewActive(bool isActive)
+{
+    for (const Ref<Object>& part : {Ref<Object>(&object()), m_Bar}) {
+        auto& group = part->GetOrAdd<CanvasGroup>();
+        group.SetAlpha(isActive ? 1 : 0);
+        group.m_BlocksTouches = group.m_Interactable = isActive;
+    }
+}
+
+void ParisPowerUpsManager::NewRound()
+{
+    m_Bought.clear();
+    m_Asked = ParisPowerupType::None;
+    m_NeedsCard = false;
+    m_Told = {};
+    EnablePowerUpForPurchase(false);
+}
+
+ParisPowerUp* ParisPowerUpsManager::Item(ParisPowerupType type) const
+{
+    auto found = std::ranges::find_if(m_ThisRoundPowerUps, [&](const auto& item) { return item && item->Type == type; });
+    return found == m_ThisRoundPowerUps.end() ? nullptr : found->Get();
+}
+
+ParisPowerUp::State ParisPowerUpsManager::StateOf(const ParisPowerUp& item) const
+{
+    using enum ParisPowerUp::State;
+    if (std::ranges::count(m_Bought, item.Type)) return Bought;
+    if (item.Type == m_Asked) return Asked;
+    if (!m_Excludes.Allow(item.Type, m_Bought)) return Excluded;
+    return m_IsOpen ? Open : Closed;
+}
+
+// The looks of everything follow from what is known.
+void ParisPowerUpsManager::Refresh()
+{
+    for (const auto& item : m_ThisRoundPowerUps) {
+        item->m_UIPrice->SetText(item->PriceText(m_Multiple));
+        item->SetLook(StateOf(*item), item->Type == m_Shown);
+    }
+    const ParisPowerUp* shown = Item(m_Shown);
+    if (!m_Bar) return;
+    m_Bar->SetActive(shown != nullptr);
+    if (!shown) return;
+    const ParisPowerUpData& data = m_PowerUpDatas->Find(m_Shown);
+    auto state = StateOf(*shown);
+    bool alone = std::ranges::count(m_Excludes.alone, m_Shown), oneOf = std::ranges::count(m_Excludes.oneOf, m_Shown);
+    m_InfoIcon->SetSprite(data.Icon);
+    m_InfoName->SetKey(data.Name());
+    m_Info->SetKey(m_Told.empty() ? data.Description() : std::string(m_Told));
+    m_Rule->SetKey(alone ? "paris_alone" : oneOf ? "paris_one_of" : "paris_once");
+    m_BuyPrice->SetText(shown->PriceText(m_Multiple));
+    m_BuyButton->object().SetActive(!m_NeedsCard && state != ParisPowerUp::State::Bought);
+    m_BuyButton->SetInteractable(state == ParisPowerUp::State::Open && m_Asked == ParisPowerupType::None);
+    m_CancelButton->object().SetActive(m_NeedsCard);
+}
+
+void ParisPowerUpsManager::ShowInfo(ParisPowerupType type)
+{
+    if (!Item(type) || m_Asked != ParisPowerupType::None) return;
+    m_Shown = type;
+    m_Timer = 0;
+    Refresh();
+}
+
+void ParisPowerUpsManager::Update()
+{
+    if (m_IsOpen || !m_Told.empty() || m_ThisRoundPowerUps.empty() || (m_Timer += app().clock.Delta()) < PageTime) return;
+    auto shown = std::ranges::find_if(m_ThisRoundPowerUps, [&](const auto& item) { return item->Type == m_Shown; });
+    ShowInfo((shown == m_ThisRoundPowerUps.end() || shown + 1 == m_ThisRoundPowerUps.end() ? m_ThisRoundPowerUps.front() : *(shown + 1))->Type);
+}
+
+void ParisPowerUpsManager::OnBuy()
+{
+    ParisPowerUp* item = Item(m_Shown);
+    if (!item || StateOf(*item) != ParisPowerUp::State::Open || m_Asked != ParisPowerupType::None) return;
+    m_Asked = item->Type;
+    Refresh();
+    buys(*item);
+}
+
+void ParisPowerUpsManager::AskCard(bool ask)
+{
+    m_NeedsCard = ask;
+    Tell(ask ? "paris_pick_card" : "");
+}
+
+void ParisPowerUpsManager::OnCancel()
+{
+    cancels();
+    OnServerBuyPowerUpResponse(m_Asked, false);
+}
+
+void ParisPowerUpsManager::OnServerBuyPowerUpResponse(ParisPowerupType type, bool success)
+{
+    if (type == m_Asked) {
+        m_Asked = ParisPowerupType::None;
+        m_NeedsCard = false;
+        m_Told = {};
+    }
+    if (success && !std::ranges::count(m_Bought, type)) m_Bought.push_back(type);
+    Refresh();
+}

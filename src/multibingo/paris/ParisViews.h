@@ -1,0 +1,32 @@
+#pragma once
+#include "engine/Graphic.h"
+#include "ui/chat/ChatView.h"
+
+// The first who had a bingo, each with what his place counts.
+class ParisBingoUsersView final : public Component {
+public:
+    void UpdateMultiArray(const std::vector<int>& factors);
+    void LoadUser(const Value& user, int rank);                    // from 1
+    void ClearUsers();
+
+    std::vector<Ref<UIUserImage>> m_UserPlaceHolders;
+    std::vector<Ref<Text>> m_Factors;
+};
+
+// Three lucky numbers: the player takes one, and hopes that it is drawn before the others.
+class ParisMiniGameController final : public Component {
+public:
+    void Init(const std::vector<int>& numbers);
+    void onSelectNumber(int index);
+    void SpinBall(int number);
+    void ShowPrize(double prize);
+
+    std::function<void(int number)> picks = [](int) {}, comes = [](int) {};                // he has taken it; and it came first
+    std::vector<Ref<Object>> m_Balls, m_Picked, m_Drawn;
+    Ref<Text> m_ResultText, m_Prize;
+
+private:
+    std::vector<int> m_Numbers;
+    int m_IndexPicked = -1;
+    bool isPlaying = false;
+};

@@ -1,0 +1,113 @@
+#include "rules/rooms/Paris.h"
+#include <algorithm>
+
+namespace rooms {
+
+namespace {
+
+constexpr int Side = 5, Crossings = Side + 1;
+constexpr const char* Drops = "pearl_luck_pos";
+
+Mask MaskOf(const Value& cells) { return Pattern::ToPattern(cells.As<std::vector<int>>().value_or(std::vector<int>())); }
+bool Has(const std::vector<ParisPowerupType>& list, ParisPowerupType type) { return std::ranges::count(list, type) > 0; }
+
+}
+
+bool ParisExclusions::Allow(ParisPowerupType type, const std::vector<ParisPowerupType>& bought) const
+{
+    if (!bought.empty() && Has(alone, type)) return false;
+    return std::ranges::none_of(bought, [&](ParisPowerupType had) { return had == type || Has(alone, had) || (Has(oneOf, had) && Has(oneOf, type)); });
+}
+
+const TreatKeys* KeysOf(ParisPowerupType type)
+{
+    using enum ParisPowerupType;
+    static const std::map<ParisPowerupType, TreatKeys> keys{
+        {greenBait, {"green_bait_luck_pos", "green_bait_have_got_pos", "green_bait_luck_pos_prize"}},
+        {redBait, {"red_bait_luck_pos", "red_bait_have_got_pos", "red_bait_luck_pos_prize"}},
+        {orangeBait, {"orange_bait_luck_pos", "orange_bait_have_got_pos", "orange_bait_luck_exp"}},
+        {jellyFish, {"jelly_luck_random_pos", "jelly_have_got_luck_indexs", ""}},
+        {pearl, {"pearl_luck_main_pos", "pearl_have_got_luck_pos", ""}}};
+    auto found = keys.find(type);
+    return found == keys.end() ? nullptr : &found->second;
+}
+
+Mask AroundCrossing(int crossing)
+{
+    Mask cells = 0;
+    if (crossing < 0 || crossing >= Crossings * Crossings) return cells;
+    for (int row : {crossing / Crossings - 1, crossing / Crossings})
+        for (int column : {crossing % Crossings - 1, crossing % Crossings})
+            if (row >= 0 && row < Side && column >= 0 && column < Side) cells |= Pattern::Bit(row * Side + column);
+    return cells;
+}
+
+void Treats::Lay(ParisPowerupType type, const Value& told, std::string_view uuid)
+{
+    const TreatKeys* keys = KeysOf(type);
+    if (!keys) return;
+    const Value& lies = told[keys->lies][uuid];
+    Laid laid;
+    if (type == ParisPowerupType::jellyFish) laid.triggers = laid.marks = AroundCrossing(lies.Int(-1));
+    else if (type == ParisPowerupType::pearl) {
+        laid.triggers = Pattern::Bit(lies.Int(-1));
+        laid.marks = laid.triggers | MaskOf(told[Drops][uuid]);
+    } else laid.triggers = MaskOf(lies);
+    m_Laid[type] = laid;
+}
+
+void Treats::Resume(ParisPowerupType type, const Value& told, std::string_view uuid)
+{
+    const TreatKeys* keys = KeysOf(type);
+    if (!keys || !told[keys->taken][uuid]) return;
+    Laid& laid = m_Laid[type];
+    laid.triggers = laid.marks ? 0 : laid.triggers & ~MaskOf(told[keys->taken][uuid]);
+}
+
+std::vector<ParisPowerupType> Treats::On(int cell) const
+{
+    std::vector<ParisPowerupType> there;
+    for (const auto& [type, laid] : m_Laid)
+        if (Pattern::IsInPattern(laid.triggers, cell)) there.push_back(type);
+    return there;
+}
+
+bool Treats::Take(ParisPowerupType type, int cell)
+{
+    auto laid = m_Laid.find(type);
+    if (laid == m_Laid.end() || !Pattern::IsInPattern(laid->second.triggers, cell)) return false;
+    laid->second.triggers &= laid->second.marks ? 0 : ~Pattern::Bit(cell);
+    return true;
+}
+
+Mask Treats::Lying() const
+{
+    Mask cells = 0;
+    for (const auto& [type, laid] : m_Laid) cells |= laid.triggers ? laid.triggers | laid.marks : 0;
+    return cells;
+}
+
+Treats::Laid Treats::Find(ParisPowerupType type) const
+{
+    auto found = m_Laid.find(type);
+    return found == m_Laid.end() ? Laid() : found->second;
+}
+
+void Redeal(CardVO& card, std::vector<int> numbers)
+{
+    Mask marks = 0;
+    for (int cell = 0; cell < std::min(card.Length(), int(numbers.size())); ++cell)
+        if (card.IsSelected(card.GetIndex(numbers[std::size_t(cell)]))) marks |= Pattern::Bit(cell, card.Length());
+    card.Marks = marks;
+    card.numbers = std::move(numbers);
+}
+
+Mask PatternOf(std::string_view digits)
+{
+    Mask cells = 0;
+    for (std::size_t cell = 0; cell < digits.size(); ++cell)
+        if (digits[cell] == '1') cells |= Pattern::Bit(int(cell));
+    return cells;
+}
+
+}

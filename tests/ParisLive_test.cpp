@@ -1,0 +1,168 @@
+#include "SignedIn.h"
+#include "engine/Random.h"
+#include "multibingo/paris/Paris.h"
+#include "ui/PopupManager.h"
+#include <cstdlib>
+#include <sstream>
+
+// Paris Live as it is played: what is bought in mid-round, before and after the player has left.
+namespace {
+
+using Type = rooms::ParisPowerupType;
+using GameState = BingoRoom::GameState;
+constexpr Type Treats[]{Type::greenBait, Type::redBait, Type::orangeBait, Type::jellyFish, Type::pearl};
+
+struct ParisLive : SignedIn {
+    ParisLive()
+    {
+        app.clock.SetTimeScale(4);                                 // the room's clock runs beside it
+        Enter();
+    }
+    void Enter()
+    {
+        SocialEngine::Instance().loadView("PAS");
+        ASSERT_TRUE(Await([&] { return Room() && !Room()->GamePatterns().empty(); }));
+        Room()->m_TimeOut = 0;                                     // the test makes the room wait
+    }
+    void Leave()
+    {
+        SocialEngine::Instance().loadView("Lobby");
+        ASSERT_TRUE(Await([&] { return !Room(); }));
+    }
+    Paris* Room() const { return dynamic_cast<Paris*>(BingoRoom::Open()); }
+    const std::vector<Ref<RoomCard>>& Cards() const { return Room()->Cards().Cards(); }
+    void Speed(double factor) { practice.Script(R"({"room": {"speed": )" + std::to_string(factor) + "}}"); }
+
+    // Into a round, until so many balls are out. Then the room stands still.
+    void Play(int balls)
+    {
+        practice.Script(R"({"room": {"speed": 40, "start": true, "bingos": 90}})");
+        ASSERT_TRUE(Await([&] {
+            if (Room()->State() == GameState::Ready && !app.Shows("Cancel")) Events::Instance().Raise(events::UIClickBuyCard(3));
+            return Room()->State() == GameState::Playing;
+        }));
+        GoOn(balls);
+    }
+    void GoOn(int balls)
+    {
+        Speed(20);
+        ASSERT_TRUE(Await([&] { TapAll(); return int(Room()->Balls().size()) >= balls; }));
+        Speed(0);
+        Settle();
+    }
+    void TapAll()
+    {
+        for (const auto& card : Cards())
+            for (const auto& tile : card->Tiles())
+                if (tile->Spined() && !tile->Selected()) tile->OnClick();
+    }
+    void Buy(Type type)
+    {
+        Room()->m_PowerUpView->ShowInfo(type);
+        Room()->m_PowerUpView->OnBuy();
+        if (rooms::NeedsCard(type)) Cards().back()->object().Get<ParisCard>()->OnChoose();
+    }
+    void BuyAll(const std::vector<Type>& types)
+    {
+        for (Type type : types) {
+            Buy(type);
+            ASSERT_TRUE(Await([&] { return Room()->m_PowerUpView->HasBought(type); }, 60)) << EnumName(type);
+        }
+        Settle();
+    }
+    // What the player sees of his cards, once nothing changes any more.
+    std::string Seen() const
+    {
+        std::ostringstream seen;
+        for (const auto& card : Cards()) {
+            const auto& more = *card->object().Get<ParisCard>();
+            seen << '\n' << card->Card().uuid << " x" << more.Multiple() << " marked";
+            for (const auto& tile : card->Tiles()) if (tile->Selected()) seen << ' ' << tile->Index();
+            for (Type type : Treats)
+                if (auto cells = rooms::Pattern::CellsOf(more.treats.Lying(type)); !cells.empty()) {
+                    seen << ' ' << EnumName(type);
+                    for (int cell : cells) seen << ' ' << cell;
+                }
+            for (int number : card->Card().numbers) seen << ' ' << number;
+        }
+        return seen.str();
+    }
+    void Settle()
+    {
+        std::string last;
+        double since = 0;
+        ASSERT_TRUE(Await([&] {
+            TapAll();
+            if (std::string now = Seen(); now != last) last = now, since = app.clock.Game();
+            return app.clock.Game() > since + 4;
+        }));
+    }
+    void ComeBack()
+    {
+        std::string before = Seen();
+        Leave();
+        Enter();
+        ASSERT_TRUE(Await([&] { return Room()->State() == GameState::Playing; }));
+        Settle();
+        EXPECT_EQ(Seen(), before);
+    }
+    void Agree()
+    {
+        auto kept = [&] { return practice.Script(R"({"later": 0})")["player"]["score"]; };
+        EXPECT_TRUE(Await([&] { return Storage::Instance().Coins == kept()["coins"].Number() && Storage::Instance().Chips == kept()["chips"].Number(); }, 60))
+            << double(Storage::Instance().Coins) << " for " << kept()["coins"].Number();
+    }
+};
+
+}
+
+TEST_F(ParisLive, IsAsItWasForWhoComesBack)
+{
+    struct Round { std::vector<Type> buys; };
+    for (const auto& round : {Round{{Type::greenBait, Type::redBait, Type::orangeBait, Type::jellyFish, Type::pearl, Type::star, Type::cylinder, Type::swirl, Type::shark}},
+                              Round{{Type::fishingNet, Type::jellyFish, Type::pearl}}, Round{{Type::camera}}}) {
+        Play(5);
+        BuyAll(round.buys);
+        ComeBack();
+        if (std::ranges::count(round.buys, Type::shark)) {         // bought, and not yet eaten
+            CardTile* open = nullptr;
+            for (const auto& tile : Cards().front()->Tiles()) if (!tile->Spined()) open = tile.Get();
+            ASSERT_TRUE(open);
+            open->OnClick();
+            EXPECT_TRUE(Await([&] { return open->Selected(); }, 60));
+        }
+        GoOn(40);
+        ComeBack();
+        Agree();
+        Speed(400);
+        ASSERT_TRUE(Await([&] { return Room()->State() == GameState::Ready; }));
+    }
+}
+
+// Buys, taps, calls, leaves and returns as it comes; each round ends, and nobody has miscounted.
+TEST_F(ParisLive, GoesOnWhateverThePlayerDoes)
+{
+    const char* more = std::getenv("LIVE_ROUNDS");
+    Random random(5);
+    for (int round = 0; round < (more ? std::atoi(more) : 2); ++round) {
+        SCOPED_TRACE(round);
+        practice.Script(R"({"coins": 1000000, "chips": 1000, "room": {"speed": 40, "start": true}})");
+        bool played = false;
+        ASSERT_TRUE(Await([&] {
+            if (!Room()) return false;
+            if (Room()->State() == GameState::Ready && !app.Shows("Cancel")) {
+                if (played) return true;
+                Events::Instance().Raise(events::UIClickBuyCard(int(random.Between(1, 4))));
+            }
+            if (Room()->State() != GameState::Playing) return false;
+            played = true;
+            if (random.Chance(0.1)) TapAll();
+            for (const auto& card : Cards()) if (card->m_BingoButton->object().ActiveSelf()) card->Claim();
+            if (random.Chance(0.05)) Buy(Type(random.Below(int(Type::None))));
+            if (random.Chance(0.05)) Room()->m_MiniGameController->onSelectNumber(int(random.Below(3)));
+            if (random.Chance(0.004)) Leave(), Enter();
+            return false;
+        }));
+        Agree();
+    }
+}
