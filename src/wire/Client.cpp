@@ -366,7 +366,7 @@ void Client::TakeJoin(const Value& keys)
     std::shared_ptr<Room> told = ReadRoom(keys["r"]);
     auto known = std::ranges::find_if(m_Rooms, [&](const auto& room) { return room->id == told->id; });
     std::shared_ptr<Room> room = known == m_Rooms.end() ? m_Rooms.emplace_back(told) : *known;
-    *room = std::move(*told);
+    if (room != told) *room = std::move(*told);                    // else it has opened since he came
     const Value& users = keys["ul"];
     for (std::size_t i = 0; i < users.Size(); ++i) room->users.push_back(Told(users[i]));
     Forget(m_Joined, room);

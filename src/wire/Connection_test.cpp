@@ -204,6 +204,17 @@ TEST_F(ConnectionTest, EverybodyInARoomFollowsIt)
     EXPECT_FALSE(two.client.LastRoom());
 }
 
+TEST_F(ConnectionTest, ARoomThatOpenedLaterIsAsKnownAsTheOthers)
+{
+    Player player;
+    Enter(player, "1");
+    Room& later = server.AddRoom("Zona12", "Later");
+    server.SetVariables(later, {{"ballSpeed", 3}});
+    player.client.Join("Later");
+    Await(player, Event::RoomJoin, 2);
+    EXPECT_EQ((*player.client.LastRoom())["ballSpeed"].Int(), 3);
+}
+
 TEST_F(ConnectionTest, AVariableReadsAsItWasWhenItsEventCame)
 {
     Player player;
