@@ -20,6 +20,7 @@
 #include "lottery/RegisterLottery.h"
 #include "models/RegisterModels.h"
 #include "multibingo/RegisterMultibingo.h"
+#include "multibingo/blackout/RegisterBlackout.h"
 #include "multibingo/classic/RegisterBingoHall.h"
 #include "multibingo/paris/RegisterParis.h"
 #include "multibingo/zirevu/RegisterZirevu.h"
@@ -66,6 +67,7 @@ void RegisterFeatures(ComponentTypes& types)
     RegisterBingoHall(types);
     RegisterZirevu(types);
     RegisterParis(types);
+    RegisterBlackout(types);
     RegisterRevue(types);
     RegisterSlots(types);
     RegisterClassicSlot(types);

@@ -132,14 +132,14 @@ void RoomClient::TellClosed(const Value& plan)
 
 // Users
 
+std::string RoomClient::NameOf(std::string name, const std::string& number)
+{
+    return name.empty() ? Localize("guest_login") + number.substr(number.size() - std::min(number.size(), GuestDigits)) : name;
+}
+
 Table RoomClient::TableOf(const wire::User& user) const
 {
-    std::string name = user["name"].Text();
-    if (name.empty()) {
-        std::string number = user[GuestNumber()].Text();
-        name = Localize("guest_login") + number.substr(number.size() - std::min(number.size(), GuestDigits));
-    }
-    return {{"id", user.id}, {"userID", user.name}, {"name", name}, {"platform", user["platform"].Text()}, {"platformId", user["platformId"].Text()},
+    return {{"id", user.id}, {"userID", user.name}, {"name", NameOf(user["name"].Text(), user[GuestNumber()].Text())}, {"platform", user["platform"].Text()}, {"platformId", user["platformId"].Text()},
             {"isMe", &user == client().Me().get()}, {"pic", user["pic"].Text()}};
 }
 

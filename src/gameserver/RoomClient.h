@@ -42,6 +42,7 @@ protected:
     virtual void UserWent(const wire::User& user);
     virtual const char* GuestNumber() const { return "external_uid"; }                 // the variable whose end names who has no name
     Table TableOf(const wire::User& user) const;
+    static std::string NameOf(std::string name, const std::string& number);            // of who has none: a guest with this number
     void RoomJoined(const Value& reply);
 
     void Take(const wire::Event& event) override;

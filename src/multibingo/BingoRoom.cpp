@@ -87,7 +87,7 @@ void BingoRoom::OnRoomJoin(const ServerRoomJoinEvent& event)
     m_Patterns = m_Server->InitGamePatterns();
     m_Detail = m_Server->GetRoomDetail();
     m_AutoPlay = m_AutoPlay || m_Detail.m_IsAuto;
-    m_Balls = m_Server->IsPlaying() ? m_Server->GetSpinBalls() : std::vector<int>();
+    m_Balls = m_Server->IsPlaying() ? Called() : std::vector<int>();
     m_HeartTimer = 0;                                              // a room that says nothing at all is as silent as one without balls
     if (m_UsersView) m_UsersView->LoadUsers(m_Server->GetUsers());
     m_BallsView->Show(m_Balls);
@@ -125,13 +125,13 @@ void BingoRoom::OnLeave(const ServerDisconnectEvent&)
 bool BingoRoom::Enter(GameState state)
 {
     using enum GameState;
-    constexpr GameState After[]{Wait, Playing, End, Ready};
-    if (After[int(m_State)] != state) return false;
+    constexpr GameState After[]{Wait, Playing, WaitEnd, End, Ready};
+    if (After[int(m_State)] != state && !(m_State == Playing && state == End)) return false;
     m_State = state;
-    bool hasCards = state == Wait || state == Playing;
-    if (m_CardArea) m_CardArea->SetActive(hasCards);
-    if (state == Ready) m_BuyCardView->Show(m_Server->IsPlaying());
-    if (state == Wait) m_BuyCardView->Hide(), m_Cards->Show(m_CardVOs);
+    if (m_CardArea) m_CardArea->SetActive(state != Ready && state != End);
+    if (state == Wait) m_Cards->Show(m_CardVOs);
+    if (m_BuyCardView && state == Ready) m_BuyCardView->Show(m_Server->IsPlaying());
+    if (m_BuyCardView && state == Wait) m_BuyCardView->Hide();
     OnEnter(state);
     return true;
 }
@@ -152,11 +152,13 @@ void BingoRoom::Resume()
     if (!m_Joined || m_State != GameState::Wait || !m_Server->IsPlaying()) return;
     Enter(GameState::Playing);
     for (const auto& card : m_Cards->Cards()) {
-        for (int ball : m_Balls) card->Replay(card->Card().GetIndex(ball));
+        Replay(*card);
         if (card->Card().bingo) card->SetBingo(false);
         OnReplayed(*card);
     }
 }
+
+void BingoRoom::Replay(RoomCard& card) { for (int ball : m_Balls) card.Replay(card.Card().GetIndex(ball)); }
 
 void BingoRoom::OnStart(const MultiplayerRoundStart&)
 {
@@ -171,7 +173,7 @@ void BingoRoom::OnStart(const MultiplayerRoundStart&)
     Tip(m_RoundStartPrefab);
     Sound("round_start");
     Music(false);
-    if (!Enter(GameState::Playing)) m_BuyCardView->RoundStarts();
+    if (!Enter(GameState::Playing) && m_BuyCardView) m_BuyCardView->RoundStarts();
     OnRoundStart();
 }
 
@@ -199,6 +201,7 @@ void BingoRoom::ShowRoundOver()
 
 void BingoRoom::OnBalls(const MultiplayerSpinBall& event)
 {
+    if (!m_Joined) return;                                         // the room itself will tell of those before he came
     m_HeartTimer = 0;
     AddBalls(event.balls);
 }
@@ -280,17 +283,17 @@ BuyPanel::Offer BingoRoom::Prices() const
     return {m_CardPricesGroups, [this](int level) { return FreeCards(level); }, levels};
 }
 
-void BingoRoom::RefreshPrices() { m_BuyCardView->Init(Prices(), m_Server->IsPlaying()); }
+void BingoRoom::RefreshPrices() { if (m_BuyCardView) m_BuyCardView->Init(Prices(), m_Server->IsPlaying()); }
 
 void BingoRoom::OnPrices(const CardPricesUpdateEvent& event)
 {
     m_CardPricesGroups = event.cardPrices;
-    if (m_Joined && m_State == GameState::Ready) m_BuyCardView->Refresh();
+    if (!m_BuyCardView) RefreshPrices();
+    else if (m_Joined && m_State == GameState::Ready) m_BuyCardView->Refresh();
 }
 
-void BingoRoom::BuyCard(int amount)
+void BingoRoom::BuyCard(int amount, int level)
 {
-    int level = PriceLevel();
     BuyPanel::Offer offer = Prices();
     const rooms::CardPrice* price = rooms::FindPrice(offer.prices, level, amount);
     if (m_State != GameState::Ready || !price) return;
@@ -299,15 +302,21 @@ void BingoRoom::BuyCard(int amount)
     bool chips = price->Type == rooms::CardPrice::chip;
     if ((chips ? storage.Chips : storage.Coins) < due) {
         Events::Instance().Raise(UILowBalanceSpinEvent(Table{{"action", "buyCard"}, {"type", chips ? "chip" : "coin"}, {"game_id", m_GameID}}));
-        return m_BuyCardView->Bought(false);
+        if (m_BuyCardView) m_BuyCardView->Bought(false);
+        return;
     }
+    Buy(amount, level);
+}
+
+void BingoRoom::Buy(int amount, int level)
+{
     m_BuyCardView->Buying(amount);
     m_Server->BuyCard(amount, Multiple(level));
 }
 
 void BingoRoom::OnExistCard(const MultiplayerExistCard& event)
 {
-    if (m_State != GameState::Ready) return;
+    if (m_State != GameState::Ready || !m_BuyCardView) return;
     int level = 1;
     while (level < Prices().levels && Multiple(level) != event.multiplier) ++level;
     m_BuyCardView->AlreadyBuyCard(event.amount, level);
@@ -317,7 +326,7 @@ void BingoRoom::OnExistCard(const MultiplayerExistCard& event)
 
 void BingoRoom::OnCountDown(const MultiplayerCountDown& event)
 {
-    m_BuyCardView->UpdateTimer(event.seconds);
+    if (m_BuyCardView) m_BuyCardView->UpdateTimer(event.seconds);
     if (m_CountDown) {
         m_CountDown->object().SetActive(event.seconds > 0);
         m_CountDown->SetText(std::to_string(event.seconds));
@@ -342,7 +351,7 @@ void BingoRoom::Update() { Watch(app().clock.Delta()); }
 
 void BingoRoom::Watch(float seconds)
 {
-    if (m_TimeOut <= 0 || !m_Joined || !m_Server->IsPlaying() || m_HeartTimer < 0 || m_HeartTimer >= m_TimeOut) return;
+    if (m_TimeOut <= 0 || m_State == GameState::WaitEnd || !m_Joined || !m_Server->IsPlaying() || m_HeartTimer < 0 || m_HeartTimer >= m_TimeOut) return;
     m_HeartTimer += seconds;
     if (m_HeartTimer >= m_TimeOut) Events::Instance().Raise(ServerConnectionLostEvent(Table{{"error", "Time out"}, {"is_game_play", true}}));
 }

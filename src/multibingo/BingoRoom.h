@@ -16,10 +16,11 @@
 //
 //   Ready, buying -> Wait, with cards -> Playing -> End -> Ready
 //
+// Where each plays for himself, WaitEnd lies before End: his own round is over, others still play.
 // Who comes back into a running round goes through Wait, too, and finds his cards as the balls have left them.
 class BingoRoom : public Component {
 public:
-    enum class GameState : std::uint8_t { Ready, Wait, Playing, End };
+    enum class GameState : std::uint8_t { Ready, Wait, Playing, WaitEnd, End };
 
     static BingoRoom* Open();                                      // none: the player is elsewhere
     GameState State() const { return m_State; }
@@ -44,7 +45,7 @@ public:
     std::shared_ptr<const BingoMachineSounds> m_SoundDictionary;
     std::string m_Music = "bingo";                                 // of which kind of room, between the rounds
     Ref<BallRail> m_BallsView;
-    Ref<BuyPanel> m_BuyCardView;
+    Ref<BuyPanel> m_BuyCardView;                                   // none: the room has a till of its own
     Ref<CardRow> m_Cards;
     Ref<Object> m_CardArea;                                        // there while the player has cards
     Ref<ChatView> m_TipsParent;
@@ -58,21 +59,26 @@ protected:
     // ---- What makes it this room
     virtual BuyPanel::Offer Prices() const;                        // as the server has told them
     virtual int Multiple(int level) const { return level; }        // as the server calls this price level
+    virtual void Buy(int amount, int level);                       // he can pay it
     virtual void OnLevel() {}                                      // another one was chosen
     virtual void OnJoined() {}
     virtual void OnEnter(GameState) {}                             // the state has begun
     virtual void OnRoundStart() {}
     virtual void OnBall(int /*number*/, int /*count*/) {}
     virtual void OnMark(RoomCard& /*card*/, int /*cell*/) {}       // the player's, or the room's for him
+    virtual void Replay(RoomCard& card);                           // he comes back: what was drawn for it
     virtual void OnReplayed(RoomCard& /*card*/) {}                 // it is as the player left it, and has gone on without him
+    virtual std::vector<int> Called() const { return m_Server->GetSpinBalls(); }           // before he came
     virtual void OnGrid(const events::UIClickGrid& event);
+    virtual void OnLeave(const events::ServerDisconnectEvent&);
     virtual void OnBingo(const events::MultiplayerResponseBingo& /*event*/, Object* /*tip*/, RoomCard* /*own*/) {}
 
     SFSMultiplayerServer& Server() const { return *m_Server; }
     int PriceLevel() const { return m_BuyCardView->Level(); }
     int BoughtMultiple() const { return m_CurrentMultiple; }       // of the cards that he has
     int FreeCards(int level) const;
-    void RefreshPrices();
+    virtual void RefreshPrices();
+    void RoundIsOver() { Enter(GameState::WaitEnd); }              // for him alone
     void ShowRoundOver();                                          // then the next one may come
     void AddBalls(const std::vector<int>& balls);                  // those that aren't out yet
     static void ShowPrize(const TemplateRef& label, const Object& at, const std::string& prize);       // rises from there
@@ -85,7 +91,7 @@ private:
     bool Enter(GameState state);                                   // false: no way leads there from here
     void Resume();
     void SpinBall(int number);
-    void BuyCard(int amount);
+    void BuyCard(int amount, int level);
     void Watch(float seconds);
     void Music(bool on);
     void Shout(const Value& user, const std::string& pattern);
@@ -104,12 +110,11 @@ private:
     void OnChat(const events::SendChatMessage& event) { Server().SendMessage(event["message"].TextView()); }
     void OnEnterGame(const events::UIEnterGame& event);
     void OnInfo(const events::UIInfoButtonClickedEvent&);
-    void OnLeave(const events::ServerDisconnectEvent&);
-    void OnFreeCards(const events::UIObtainFreeGameNumEvent&) { m_BuyCardView->Refresh(); }
-    void OnBuyCard(const events::UIClickBuyCard& event) { BuyCard(event.cardAmount); }
-    void OnBought(const events::MultiplayerResponseBuyCard& event) { m_BuyCardView->Bought(event.isSuccess); }
+    void OnFreeCards(const events::UIObtainFreeGameNumEvent&) { m_BuyCardView ? m_BuyCardView->Refresh() : RefreshPrices(); }
+    void OnBuyCard(const events::UIClickBuyCard& event) { BuyCard(event.cardAmount, event.priceLevel ? event.priceLevel : PriceLevel()); }
+    void OnBought(const events::MultiplayerResponseBuyCard& event) { if (m_BuyCardView) m_BuyCardView->Bought(event.isSuccess); }
     void OnCancel(const events::UIClickCancelBuyCard&) { Server().CancelBuyCard(); }
-    void OnCancelled(const events::MultiplayerResponseCancelBuyCard& event) { m_BuyCardView->Cancelled(event.isSuccess); }
+    void OnCancelled(const events::MultiplayerResponseCancelBuyCard& event) { if (m_BuyCardView) m_BuyCardView->Cancelled(event.isSuccess); }
     void OnMultiple(const events::UIMultiplayerChangeMultiple&) { OnLevel(); }
 
     SFSMultiplayerServer* m_Server = nullptr;

@@ -68,7 +68,7 @@ void CardTile::SetFree(const Sprite& mark)
     if (IsSpined) return;
     IsSpined = IsSelected = true;
     m_Mask->object().SetActive(true);
-    if (mark) m_Daub = m_Mask->GetSprite(), m_Mask->SetSprite(mark);
+    ChangeDaub(mark);
     m_Number->object().SetActive(false);
 }
 
@@ -76,7 +76,7 @@ void CardTile::BlinkAnimation()
 {
     if (m_Blink.Running()) return;
     Color before = m_Number->GetColor();
-    m_Blink = ColorTo(*m_Number, White, BLINK_TIME).SetLoops(6, Loop::BackAndForth).OnKill([number = m_Number, before] { if (number) number->SetColor(before); });
+    m_Blink = ColorTo(*m_Number, White, BLINK_TIME).SetLoops(6, Loop::BackAndForth).OnKill([tile = Ref<CardTile>(this), before] { if (tile) tile->m_Number->SetColor(tile->IsSelected ? tile->m_Ink : before); });
 }
 
 void CardTile::PassedTip()

@@ -30,6 +30,7 @@ public:
 
 protected:
     virtual void Reset();
+    void ChangeDaub(const Sprite& mark) { if (mark) { if (!m_Daub) m_Daub = m_Mask->GetSprite(); m_Mask->SetSprite(mark); } }      // until the next card
     void TellClick() const { Events::Instance().Raise(events::UIClickGrid(m_UUID, m_Index)); }
     bool IsSpined = false, IsSelected = false;
 

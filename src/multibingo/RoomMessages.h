@@ -113,7 +113,7 @@ struct ParisServerResumeTreasureHuntEvent : GameEvent { std::string format, name
 struct ParisServerRoomUpdateEvent : GameEvent { using GameEvent::GameEvent; };         // format and name, or current_prize, or multiArray
 
 // Blackout
-struct MultiplayerResponsePreBuyCard : GameEvent { bool isSuccess = false; std::string userID; std::vector<Value> waitUsers; };
+struct MultiplayerResponsePreBuyCard : GameEvent { bool isSuccess = false; std::string userID; std::vector<Value> waitUsers; int seats = 0; };
 struct ServerMatchingEvent : GameEvent { using GameEvent::GameEvent; };    // result, roomName, error
 struct ServerCollectReward : GameEvent { using GameEvent::GameEvent; };    // result, collect_id
 struct MultiplayerCurrentRoundUpdate : GameEvent { multibingo::RoundVO round; };
@@ -130,8 +130,8 @@ struct UIClickBingo : GameEvent {                                  // he calls i
     std::string uuid;
 };
 struct UIClickBuyCard : GameEvent {
-    explicit UIClickBuyCard(int amount) : cardAmount(amount) {}
-    int cardAmount;
+    explicit UIClickBuyCard(int amount, int level = 0) : cardAmount(amount), priceLevel(level) {}
+    int cardAmount, priceLevel;                                    // 0: the level that is chosen
 };
 struct UIClickCancelBuyCard : GameEvent {};
 struct UIMultiplayerChangeMultiple : GameEvent {

@@ -42,7 +42,7 @@ void ReadPrices(const Value& reply)
         for (int cards = 0; cards < int(levels[level].Size()); ++cards) {
             Value price = levels[level][cards], award = awards[level][cards];
             event.cardPrices.push_back({level + 1, cards + 1, CardPrice::CurrencyType(price["coinsType"].Int(1)), price["cardPrice"].Number(),
-                                        CardPrice::CurrencyType(award["coinsType"].Int()), award["award"].Number()});
+                                        CardPrice::CurrencyType(award["coinsType"].Int()), award["award"].Number(), award["second"].Number(), award["seats"].Int()});
         }
     Raise(event);
 }
@@ -77,7 +77,7 @@ const Fields<RankUser>& multibingo::FieldsOf(RankUser*)
 }
 
 SFSMultiplayerServer::SFSMultiplayerServer(int gameID, std::string zone)
-    : RoomClient({.zone = std::move(zone), .room = "Multi" + std::to_string(gameID), .machineType = "Multiplayer"}), m_WinsAreByCard(gameID == Blackout)
+    : RoomClient({.zone = std::move(zone), .room = gameID == Blackout ? std::string() : "Multi" + std::to_string(gameID), .machineType = "Multiplayer"}), m_WinsAreByCard(gameID == Blackout)
 {
     using Me = SFSMultiplayerServer;
     auto tell = [](auto make) { return [make](const Value& value) { Raise(make(value)); }; };
@@ -200,7 +200,7 @@ std::vector<rooms::PatternVO> SFSMultiplayerServer::InitGamePatterns() const
 
 SFSMultiplayerServer::RoomDetail SFSMultiplayerServer::GetRoomDetail() const
 {
-    return {OfRoom("ballSpeed").Int(), OfRoom("cardPrice").Int(), OfRoom("isAuto").Bool(), Texts(OfRoom("powerUpNames"))};
+    return {float(OfRoom("ballSpeed").Number()), OfRoom("cardPrice").Int(), OfRoom("isAuto").Bool(), Texts(OfRoom("powerUpNames"))};
 }
 
 std::optional<RoundVO> SFSMultiplayerServer::GetCurrentRound() const
@@ -247,10 +247,11 @@ void SFSMultiplayerServer::OnPreBuy(const Value& reply)
     MultiplayerResponsePreBuyCard event;
     event.isSuccess = reply["result"].Bool();
     event.userID = reply["userId"].Text();
+    event.seats = reply["seats"].Int();
     std::string me = client().Me() ? client().Me()->name : std::string();
     for (std::size_t i = 0; i < reply["users"].Size(); ++i) {
         Value user = reply["users"][i];
-        event.waitUsers.push_back(Table{{"userID", user["userId"]}, {"name", user["name"]}, {"platform", user["platform"]}, {"platformId", user["platformId"]}, {"isMe", user["userId"].Text() == me}, {"pic", user["pic"]}});
+        event.waitUsers.push_back(Table{{"userID", user["userId"]}, {"name", NameOf(user["name"].Text(), user["external_uid"].Text())}, {"platform", user["platform"]}, {"platformId", user["platformId"]}, {"isMe", user["userId"].Text() == me}, {"pic", user["pic"]}});
     }
     Raise(event);
 }

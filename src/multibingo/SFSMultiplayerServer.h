@@ -23,7 +23,8 @@ public:
     void CallCollectReward(const std::string& collectID) { callSFS("collectAward", Table{{"collect_id", collectID}}); }
 
     struct RoomDetail {
-        int m_BallSpeed = 0, m_CardPrice = 0;                      // seconds from ball to ball; a card's price before its factors
+        float m_BallSpeed = 0;                                     // seconds from ball to ball
+        int m_CardPrice = 0;                                       // before its factors
         bool m_IsAuto = false;                                     // the room marks by itself
         std::vector<std::string> m_PowerUpNames;
     };

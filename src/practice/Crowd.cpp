@@ -22,6 +22,11 @@ void Crowd::Come()
     m_People.push_back({user, person["speaks"].Text("en"), place});
 }
 
+void Crowd::Clear()
+{
+    for (; !m_People.empty(); m_People.pop_back()) m_House.server.Kick(m_People.back().user);
+}
+
 void Crowd::Change(int players)
 {
     int wanted = std::clamp(m_Most - 2 * players, m_Least, m_Most), there = int(m_People.size());

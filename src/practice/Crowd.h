@@ -18,6 +18,8 @@ public:
     };
     Crowd(const RoomHouse& house, wire::Room& room, int least, int most);
 
+    void Come();                                                   // one more, at the end of the list
+    void Clear();                                                  // all go
     void Change(int players);                                      // one of them comes or goes, if it's too quiet or too full
     void Remark(std::string_view occasion) { if (!m_People.empty()) Remark(*Anybody(), occasion); }      // "start", "near", "won", "lost", "idle"
     void Remark(const Person& person, std::string_view occasion);
@@ -27,7 +29,6 @@ public:
 
 private:
     std::list<Person>::iterator Anybody() { return std::next(m_People.begin(), m_Random.Below(std::int64_t(m_People.size()))); }
-    void Come();
 
     RoomHouse m_House;
     wire::Room& m_Room;

@@ -98,6 +98,7 @@ SharedRoom* GameServers::Shared(const wire::Room* room) const
 SharedRoom* GameServers::RoomWith(const wire::User& user) const
 {
     auto found = std::ranges::find_if(m_Rooms, [&](const auto& each) { return each->Room().Find(user.id) != nullptr; });
+    if (found == m_Rooms.end()) found = std::ranges::find_if(m_Rooms, [&](const auto& each) { return each->Zone() == m_Server.ZoneOf(user); });
     return found == m_Rooms.end() ? nullptr : found->get();
 }
 

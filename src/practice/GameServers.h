@@ -45,7 +45,7 @@ private:
     Value LobbyJackpots() const;
     Seat* SeatOf(wire::User& user) const;
     SharedRoom* Shared(const wire::Room* room) const;              // none: a machine's, or no room
-    SharedRoom* RoomWith(const wire::User& user) const;
+    SharedRoom* RoomWith(const wire::User& user) const;            // or the first of his zone, while he is in none
 
     World& m_World;
     wire::Server m_Server{*this};

@@ -1,4 +1,5 @@
 #include "practice/SharedRoom.h"
+#include "engine/Date.h"
 #include "engine/Log.h"
 
 namespace practice {
@@ -73,6 +74,12 @@ void SharedRoom::TellBalances(Guest& guest)
     m_World.accounts.Changed(player.Id());
     guest.balances = balances;
     Set(guest, {{"soft_money", balances[0], true}, {"hard_currency", balances[1], true}, {"xp", balances[2], true}, {"level", player.Level(), true}});
+}
+
+void SharedRoom::TellClosed(bool closed)
+{
+    auto time = [&](double ahead) { return FormatDate(m_World.now + ahead, "yyyy-MM-dd HH:mm:ss"); };
+    Set({{"timePlan", Table{{"currentTime", time(0)}, {"startTime", time(3600)}, {"endTime", time(5 * 3600)}, {"isLocked", closed}}}});
 }
 
 bool SharedRoom::MaySay(const wire::User& user, std::string& text)

@@ -71,7 +71,9 @@ protected:
     void Set(Guest& guest, const std::vector<wire::Variable>& variables) { m_Server.SetVariables(guest.user, variables); }
     void Tell(std::string_view command, const Value& keys) { m_Server.Send(m_Room, command, keys); }
     void Tell(const Guest& guest, std::string_view command, const Value& keys) { m_Server.Send(guest.user, command, keys, &m_Room); }
+    void TellClosed(bool closed);                                  // for some hours
     bool IsAway(const Guest& guest) const { return m_Server.Away(guest.user); }        // his line is broken, and he may come back
+    const std::map<int, Guest>& Guests() const { return m_Guests; }
     std::map<int, Guest>& Guests() { return m_Guests; }            // by the number that the game servers gave them
 
     World& m_World;

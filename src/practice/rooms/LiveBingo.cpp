@@ -1,9 +1,8 @@
 #include "practice/rooms/LiveBingo.h"
-#include "engine/Date.h"
+#include "practice/rooms/Dealing.h"
 #include <algorithm>
 #include <cmath>
 #include <numeric>
-#include <ranges>
 
 namespace practice {
 
@@ -16,15 +15,6 @@ constexpr double EnergyForAPowerUp = 4, ForEachCard = 3.5;         // marks
 constexpr double Talkative = 0.25;
 
 std::string RoomOf(int game) { return "Multi" + std::to_string(game); }
-bool Names(const Value& list, int wanted) { return ("," + list.Text("-1") + ",").find("," + std::to_string(wanted) + ",") != std::string::npos; }
-
-// Those of the player's free cards that can be played here, at this price level.
-int FreeCards(const Account& player, int game, int level)
-{
-    const Value& grant = player.login["free_card"];
-    bool here = Names(grant["game_id"], -1) || Names(grant["game_id"], game);
-    return here && Names(grant["multi"], level) ? grant["count"].Int() : 0;
-}
 
 }
 
@@ -164,7 +154,7 @@ void LiveBingo::Buy(Hand& hand, int cards, int multiple)
     bool sold = level >= 0 && cards >= 1 && cards <= m_Rules.mostCards && !hand.next.cards && player.Coins() >= due;
     if (sold) {
         player.AddCoins(-due);
-        if (free) Value(player.login["free_card"]).Set("count", player.login["free_card"]["count"].Int() - free);
+        ChangeFreeCards(player, -free);
         hand.next = {cards, multiple, free, rate, price, due};
         Owe(hand);
         TellCounts();
@@ -176,7 +166,7 @@ void LiveBingo::GiveBack(Hand& hand)
 {
     Account& player = *hand.player;
     player.AddCoins(hand.next.paid);
-    if (hand.next.freeCards) Value(player.login["free_card"]).Set("count", player.login["free_card"]["count"].Int() + hand.next.freeCards);
+    ChangeFreeCards(player, hand.next.freeCards);
     hand.next = {};
     Owe(hand);
     TellCounts();
@@ -184,23 +174,7 @@ void LiveBingo::GiveBack(Hand& hand)
 
 rooms::CardVO LiveBingo::NewCard()
 {
-    rooms::CardVO card{.uuid = std::to_string(m_Round) + "-" + std::to_string(++m_LastCard)};
-    card.free = m_Rules.free;
-    card.isNew = true;
-    card.Init(m_Rules.height, m_Rules.width);
-    int inColumn = m_Rules.numbers / m_Rules.width;                // each column has its own numbers, as printed cards do
-    card.numbers.resize(std::size_t(card.Length()));
-    for (int column = 0; column < m_Rules.width; ++column) {
-        std::vector<int> numbers(inColumn);
-        std::iota(numbers.begin(), numbers.end(), column * inColumn + 1);
-        m_Random.Shuffle(numbers);
-        std::sort(numbers.begin(), numbers.begin() + m_Rules.height);
-        for (int row = 0; row < m_Rules.height; ++row) {
-            int cell = row * m_Rules.width + column;
-            card.numbers[std::size_t(cell)] = card.IsSelected(cell) ? 0 : numbers[std::size_t(row)];
-        }
-    }
-    return card;
+    return DealCard(m_Random, {m_Rules.numbers, m_Rules.height, m_Rules.width, m_Rules.free}, std::to_string(m_Round) + "-" + std::to_string(++m_LastCard));
 }
 
 void LiveBingo::Deal()
@@ -214,8 +188,7 @@ void LiveBingo::Deal()
         for (int i = 0; i < hand.now.cards; ++i) hand.cards.push_back(NewCard());
         hand.energy = 0;
         hand.isAuto = false;
-        for (std::size_t i = 0; hand.player && i < std::min(hand.cards.size(), m_Script["cards"].Size()); ++i)
-            if (auto numbers = m_Script["cards"][i].As<std::vector<int>>(); numbers && numbers->size() == hand.cards[i].numbers.size()) hand.cards[i].numbers = *numbers;
+        for (std::size_t i = 0; hand.player && i < hand.cards.size(); ++i) Renumber(hand.cards[i], m_Script["cards"][i]);
         if (hand.guest && !hand.cards.empty()) TellCards(hand);
     }
 }
@@ -229,29 +202,10 @@ void LiveBingo::TellCards(const Hand& hand)
 
 // The draw
 
-std::vector<int> LiveBingo::Drum()
-{
-    std::vector<int> drum(std::size_t(m_Rules.numbers));
-    std::iota(drum.begin(), drum.end(), 1);
-    m_Random.Shuffle(drum);
-    auto first = m_Script["balls"].As<std::vector<int>>().value_or(std::vector<int>());
-    auto player = std::ranges::find_if(m_Hands, [](const auto& each) { return each.second.player && !each.second.cards.empty(); });
-    if (int at = m_Script["one short"].Int(); at > 0 && player != m_Hands.end()) {     // his first row but one cell; nothing else that lies on his cards
-        const auto& row = player->second.cards.front().numbers;
-        first.assign(row.begin(), row.begin() + m_Rules.width - 1);
-        auto onCards = [&](int ball) { return std::ranges::any_of(player->second.cards, [&](const auto& card) { return card.GetIndex(ball) >= 0; }); };
-        for (int ball : drum)
-            if (int(first.size()) < at && !onCards(ball)) first.insert(first.begin(), ball);
-        first.push_back(row[std::size_t(m_Rules.width - 1)]);
-    }
-    for (int ball : first | std::views::reverse)
-        if (std::erase(drum, ball)) drum.insert(drum.begin(), ball);
-    return drum;
-}
-
 void LiveBingo::Start()
 {
-    m_Drum = Drum();
+    auto player = std::ranges::find_if(m_Hands, [](const auto& each) { return each.second.player && !each.second.cards.empty(); });
+    m_Drum = FillDrum(m_Random, m_Rules.numbers, m_Script, player == m_Hands.end() ? std::vector<rooms::CardVO>() : player->second.cards);
     m_Drawn.clear();
     m_Playing = true;
     if (std::ranges::any_of(m_Hands, [](const auto& each) { return each.second.player && each.second.now.cards; })) m_Script = Table();        // it was for him
@@ -377,18 +331,12 @@ void LiveBingo::After(double seconds, const Hand& hand, const rooms::CardVO& car
     });
 }
 
-void LiveBingo::Close(bool closed)
-{
-    auto time = [&](double ahead) { return FormatDate(m_World.now + ahead, "yyyy-MM-dd HH:mm:ss"); };
-    Set({{"timePlan", Table{{"currentTime", time(0)}, {"startTime", time(3600)}, {"endTime", time(5 * 3600)}, {"isLocked", closed}}}});
-}
-
 void LiveBingo::Script(const Value& told)
 {
     if (told.Has("speed")) SetSpeed(told["speed"].Number(1));
     if (told.Has("silence")) m_Silence = told["silence"].Number();
     m_Awake = told["awake"].Bool(m_Awake);
-    if (told.Has("closed")) Close(told["closed"].Bool());
+    if (told.Has("closed")) TellClosed(told["closed"].Bool());
     if (told.Has("energy"))
         for (auto& [name, hand] : m_Hands) hand.energy = told["energy"].Number();
     for (const char* next : {"balls", "cards", "one short", "start"})

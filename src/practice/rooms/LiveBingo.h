@@ -120,8 +120,6 @@ private:
     void GiveBack(Hand& hand);
     void Owe(const Hand& hand) { hand.player->KeepOpenRound(hand.now.paid + hand.next.paid + hand.waiting, m_Rules.id); }       // if the server ended now
     Messages Mark(Hand& hand, const Value& keys);
-    std::vector<int> Drum();
-    void Close(bool closed);
 
     std::map<std::string, Hand> m_Hands;
     std::vector<int> m_Drum, m_Drawn;

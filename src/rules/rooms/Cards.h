@@ -62,7 +62,8 @@ struct CardPrice {
     CurrencyType Type = coin;
     double Price = 0;
     CurrencyType AwardType{};                                      // 0: no award is shown
-    double Award = 0;
+    double Award = 0, Second = 0;                                  // of the first; of the second, if he gets something
+    int Seats = 0;                                                 // of a race
 };
 const CardPrice* FindPrice(const std::vector<CardPrice>& prices, int level, int cards);
 

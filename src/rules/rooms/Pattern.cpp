@@ -29,6 +29,21 @@ std::vector<int> CellsOf(Mask mask, int cardLength)
     return cells;
 }
 
+std::string DigitsOf(Mask mask)
+{
+    std::string digits;
+    for (int cell = 0; cell < CardLength; ++cell) digits += IsInPattern(mask, cell) ? '1' : '0';
+    return digits;
+}
+
+Mask FromDigits(std::string_view digits)
+{
+    Mask mask = 0;
+    for (std::size_t cell = 0; cell < digits.size(); ++cell)
+        if (digits[cell] == '1') mask |= Bit(int(cell));
+    return mask;
+}
+
 const std::vector<Mask>& GetPatterns(std::string_view name)
 {
     auto type = TypeOf(name);

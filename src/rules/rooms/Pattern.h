@@ -2,6 +2,7 @@
 #include <bit>
 #include <cstdint>
 #include <optional>
+#include <string>
 #include <string_view>
 #include <vector>
 
@@ -24,6 +25,8 @@ constexpr Mask FULL = 0x1FFFFFF, CORNERS = 0x1100011;
 constexpr Mask Bit(int cell, int cardLength = CardLength) { return cell >= 0 && cell < cardLength ? Mask(1) << (cardLength - 1 - cell) : 0; }
 Mask ToPattern(const std::vector<int>& cells, int cardLength = CardLength);
 std::vector<int> CellsOf(Mask mask, int cardLength = CardLength);
+std::string DigitsOf(Mask mask);                                   // one for each cell, as rooms tell shapes
+Mask FromDigits(std::string_view digits);
 constexpr bool IsInPattern(Mask marks, int cell, int cardLength = CardLength) { return marks & Bit(cell, cardLength); }
 constexpr bool IsTargetPattern(Mask marks, Mask pattern) { return (marks & pattern) == pattern; }
 

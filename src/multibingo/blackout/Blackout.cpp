@@ -1,0 +1,322 @@
+#include "multibingo/blackout/Blackout.h"
+#include "core/SoundManager.h"
+#include "core/Storage.h"
+#include "core/Utils.h"
+#include "engine/App.h"
+#include "engine/Object.h"
+#include "core/StoredValue.h"
+#include "core/events/Features.h"
+#include "ui/PopupManager.h"
+#include <algorithm>
+
+using namespace events;
+
+namespace {
+
+constexpr float Patience = 12, MatchingPatience = 40, ChargeTime = 0.5f, ChangeRises = 1;          // seconds
+constexpr int LastSeconds = 30, LoudSeconds = 10;
+constexpr int LeastWay = 1500;                                     // points: the road isn't shorter than this
+
+}
+
+void Blackout::Start()
+{
+    for (std::size_t i = 0; i < m_BallMarks.size(); ++i) m_BallMarks[i]->Init(int(i) + 1);
+    for (const auto& view : {m_WaitView, m_WaitEndView, m_BallMarkView, m_Marker, m_Frost, m_Fire, m_GoldView}) view->SetActive(false);
+    m_EndScreen->object().SetActive(false);
+    m_TextAddTime->object().SetActive(false);
+    BingoRoom::Start();
+    auto& bus = Events::Instance();
+    bus.AddListener(*this, &Blackout::OnVisit);
+    bus.AddListener(*this, &Blackout::OnZone);
+    bus.AddListener(*this, &Blackout::OnPreBuy);
+    bus.AddListener(*this, &Blackout::OnMatching);
+    bus.AddListener(*this, &Blackout::OnSeat);
+    bus.AddListener(*this, &Blackout::OnPartner);
+    bus.AddListener(*this, &Blackout::OnSelected);
+    bus.AddListener(*this, &Blackout::OnPowerUp);
+    bus.AddListener(*this, &Blackout::OnTriggered);
+    bus.AddListener(*this, &Blackout::OnSelectBall);
+    bus.AddListener(*this, &Blackout::OnPersonalOver);
+    bus.AddListener(*this, &Blackout::OnCurrentRound);
+    bus.AddListener(*this, &Blackout::OnCollect);
+    m_Timer->Counter().onSecond.Add(*this, [this](int left) {
+        if (left > LastSeconds) return;
+        PunchScale(m_Timer->object(), {0.2f, 0.2f}, 0.4f, 2);
+        if (left <= LoudSeconds) Sound("clock", false);
+    });
+}
+
+// Before the race
+
+// Who comes for the first time is told what it is about.
+void Blackout::OnVisit(const UIEnterGame& event)
+{
+    StoredValue<bool> known("BGW_tutorial_showed");
+    if (event["game_id"].Int() != m_GameID || known) return;
+    known = true;
+    PopupManager::Instance().Open({.popup = m_Help});
+}
+
+void Blackout::OnZone(const ServerZoneJoinEvent& event)
+{
+    QA::Log("server zone join!");
+    RefreshPrices();
+    m_BuyView->ShowHistory(event["history"]);
+    Events::Instance().Raise(MultiplayerRoomInit(Table()));
+}
+
+void Blackout::Buy(int amount, int level)
+{
+    if (m_Seeks || m_Busy) return;
+    m_Busy.emplace();
+    Invoke("GiveUp", Patience, [this] { m_Busy.reset(); });
+    Server().PreBuyCard(amount, level);
+}
+
+void Blackout::OnPreBuy(const MultiplayerResponsePreBuyCard& event)
+{
+    bool mine = event.userID == std::string(Storage::Instance().UserID);
+    if (mine) m_Busy.reset(), CancelInvoke("GiveUp");
+    if (event.isSuccess && mine && State() == GameState::Ready) Seek(true);
+    if (!m_Seeks) return;
+    for (std::size_t i = 0; i < m_WaitUsers.size(); ++i) {
+        WaitUser& seat = *m_WaitUsers[i];
+        seat.object().SetActive(int(i) < event.seats);
+        if (i < event.waitUsers.size()) seat.SetUserInfo(event.waitUsers[i]);
+        else if (int(i) < event.seats) seat.SetWait();
+    }
+    if (!mine) Sound("seat", false);
+}
+
+void Blackout::Seek(bool seeks)
+{
+    m_Seeks = seeks;
+    m_WaitView->SetActive(seeks);
+    m_BuyView->object().SetActive(!seeks);
+    CancelInvoke("Seek");
+    if (seeks) Invoke("Seek", MatchingPatience, [this] { Seek(false); });
+}
+
+void Blackout::OnMatching(const ServerMatchingEvent& event)
+{
+    QA::Log("on matching!");
+    if (!m_Seeks) return;
+    if (event["result"].Bool()) return Server().CallJoinRoom(event["roomName"].TextView());
+    QA::Log("matching failed: " + event["error"].Text());
+    if (Server().GetRoom()) Server().CallExitRoom();
+    Seek(false);
+}
+
+void Blackout::OnSeat(const ServerRoomJoinEvent& event)
+{
+    m_Timer->Set(float(event["time_left"].Int()), false);
+    m_TextScore->SetText(Utils::FormatBalance(event["points"].Int()));
+    Server().BuyCard(event["cardAmount"].Int(), event["multiplier"].Int());        // also on his way back
+}
+
+void Blackout::ShowPartners()
+{
+    std::vector<Table> users = Server().GetUsers();
+    auto me = std::ranges::find_if(users, [](const Table& user) { return user["isMe"].Bool(); });
+    if (me != users.end()) std::swap(*me, users.front());
+    for (std::size_t i = 0; i < m_Partners.size(); ++i) {
+        m_Partners[i]->Clean();
+        m_Partners[i]->object().SetActive(i < users.size());
+        if (i < users.size()) m_Partners[i]->Init(users[i], m_Timer->Left());
+        else m_Partners[i]->UserID.clear();
+    }
+}
+
+void Blackout::OnPartner(const MultiplayerUserEnterGame& event)
+{
+    if (State() == GameState::Ready || Partner(event["userID"].Text())) return;
+    for (const auto& partner : m_Partners)
+        if (!partner->object().ActiveSelf()) return partner->Init(event.param, m_Timer->Left());
+}
+
+PartnerUI* Blackout::Partner(const std::string& user) const
+{
+    auto found = std::ranges::find_if(m_Partners, [&](const auto& partner) { return partner->object().ActiveSelf() && partner->UserID == user; });
+    return found == m_Partners.end() ? nullptr : found->Get();
+}
+
+// The race
+
+void Blackout::OnEnter(GameState state)
+{
+    using enum GameState;
+    if (state == Ready) {
+        Server().CallExitRoom();
+        m_EndScreen->object().SetActive(false);
+        m_BuyView->object().SetActive(true);
+    } else if (state == Wait) {
+        Seek(false);
+        m_BuyView->object().SetActive(false);
+        for (const auto& mark : m_BallMarks) mark->Mark(false);
+        for (const auto& button : std::exchange(m_PowerupButtons, {})) button->object().Destroy();
+        m_ChargeBar->SetFill(0);
+        ShowCharge();
+        OfferBingo(false);
+        ShowPartners();
+        SoundManager::Instance().StopMusic();
+    } else if (state == Playing) {
+        m_Timer->Set(m_Timer->Left());
+        for (const auto& partner : m_Partners) partner->Clock().Set(m_Timer->Left());
+    } else if (state == WaitEnd) {
+        EndPowerups();
+        OfferBingo(false);
+        m_Timer->Set(0);
+        m_WaitEndView->SetActive(true);
+        for (const auto& partner : m_Partners)
+            if (!partner->IsMe()) partner->ShowCountDown();
+    } else if (state == End) {
+        EndPowerups();
+        m_WaitEndView->SetActive(false);
+        m_BallMarkView->SetActive(false);
+        auto face = [this](const std::string& user) { const PartnerUI* shown = Partner(user); return shown ? BlackoutRankUser::Face{shown->m_UserName->GetText(), shown->GetHeadIcon()} : BlackoutRankUser::Face(); };
+        m_EndScreen->Init(Server().GetRankUsers(), face, [this] { BingoRoom::Ready(); }, Server().IsPlaying());
+        if (auto round = Server().GetCurrentRound()) m_BuyView->UpdateHistory(*round, false);
+    }
+}
+
+void Blackout::OnBall(int number, int)
+{
+    End(multibingo::PowerupType::freezeTime);
+    if (number >= 1 && number <= int(m_BallMarks.size())) m_BallMarks[std::size_t(number - 1)]->Mark();
+    if (Object* ball = m_BallsView->Newest())
+        if (auto* timed = ball->GetBelow<BlackoutBall>()) timed->StartTimer(Detail().m_BallSpeed);
+}
+
+void Blackout::Replay(RoomCard& card)
+{
+    for (int number : Balls()) {
+        card.SetSpinBall(card.Card().GetIndex(number));
+        if (number >= 1 && number <= int(m_BallMarks.size())) m_BallMarks[std::size_t(number - 1)]->Mark();
+    }
+}
+
+// He may have left with something to claim, or after his time was up.
+void Blackout::OnReplayed(RoomCard& card)
+{
+    std::vector<rooms::Mask> claimed;
+    for (const auto& won : card.Card().bingoByPattern) claimed.push_back(rooms::Pattern::FromDigits(won.patternName));
+    for (rooms::Mask won : claimed) ShowClaimed(card, won);
+    for (const auto& pattern : m_Patterns)
+        for (rooms::Mask won : rooms::Pattern::GetWinPatterns(card.Card().Marks, pattern.patternName))
+            if (!std::ranges::count(claimed, won)) OfferBingo(true);
+    if (m_Timer->Left() <= 0) RoundIsOver();
+}
+
+void Blackout::OnGrid(const UIClickGrid& event)
+{
+    if (State() != GameState::Playing || !Cards().Find(event.uuid)) return;
+    if (const BlackoutPowerup* marker = Active(multibingo::PowerupType::manualMark))
+        return Server().TriggerPowerUp({{"type", "manualMark"}, {"index", event.index}, {"uuid", event.uuid}, {"powerup_id", marker->ID}});
+    Server().SelectNumber(event.uuid, event.index);
+}
+
+// Everybody's taps. One without a cell tells how somebody stands.
+void Blackout::OnSelected(const MultiplayerResponseSelectNumber& event)
+{
+    Award(event);
+    PartnerUI* partner = Partner(event.userID);
+    if (partner) {
+        partner->SetPoints(event.points);
+        if (event.timeLeft) partner->Clock().Set(float(*event.timeLeft));
+        ShowPlaces();
+    }
+    if (!partner || !partner->IsMe()) return;
+    ShowScore(event.points, event.numberIndex < 0 ? 0 : event.currentPoints);
+    FillTo(*m_ChargeBar, float(event.energy), ChargeTime);
+    if (event.timeLeft && State() == GameState::Playing) m_Timer->Set(float(*event.timeLeft));
+    RoomCard* card = Cards().Find(event.cardID);
+    CardTile* tile = card ? card->Tile(event.numberIndex) : nullptr;
+    if (!tile) return;
+    bool right = event.currentPoints > 0;
+    if (Clip sound = right ? Clip("sounds/mark") : Clip("sounds/error")) card->Voice().PlayVO(sound);
+    if (!right) return void(PunchScale(tile->object(), {-0.15f, -0.15f}, 0.3f, 3));
+    tile->Mark();
+    if (card->Card().SelectNumber(event.numberIndex)) CheckCard(*card, event.numberIndex);
+}
+
+// Only what this cell has completed: the rest was offered before.
+void Blackout::CheckCard(RoomCard& card, int cell)
+{
+    rooms::Mask marks = card.Card().Marks;
+    for (const auto& pattern : m_Patterns)
+        for (rooms::Mask won : rooms::Pattern::GetWinPatterns(marks, pattern.patternName))
+            if (rooms::Pattern::IsInPattern(won, cell)) return OfferBingo(true);
+    for (const auto& pattern : m_Patterns)
+        for (rooms::Mask mask : rooms::Pattern::GetPatterns(pattern.patternName))
+            if (auto missing = rooms::Pattern::GetIndexDelta(marks, mask)) card.Tile(*missing)->DeltaBingoTip();
+}
+
+void Blackout::OfferBingo(bool offers)
+{
+    m_BingoBtn->SetInteractable(offers);
+    if (offers && !m_BingoLight->ActiveSelf()) Sound("bingo_ready");
+    m_BingoLight->SetActive(offers);
+}
+
+void Blackout::Bingo()
+{
+    if (State() != GameState::Playing) return;
+    OfferBingo(false);
+    QA::Log("call bingo!");
+    Server().Bingo();
+}
+
+void Blackout::OnBingo(const MultiplayerResponseBingo& event, Object*, RoomCard*)
+{
+    if (PartnerUI* partner = Partner(event.user["userID"].Text())) partner->SetPoints(event.points), ShowPlaces(), PunchScale(partner->object(), {0.12f, 0.12f}, 0.5f, 2);
+    if (!event.isMe) return;
+    ShowScore(event.points, event.currentPoints);
+    for (const auto& [uuid, patterns] : event.patternsByCard)
+        if (RoomCard* card = Cards().Find(uuid))
+            for (const std::string& pattern : patterns) ShowClaimed(*card, rooms::Pattern::FromDigits(pattern));
+    Sound("bingo");
+}
+
+void Blackout::ShowClaimed(RoomCard& card, rooms::Mask won)
+{
+    for (int cell : rooms::Pattern::CellsOf(won))
+        if (auto* tile = dynamic_cast<BlackoutCardTile*>(card.Tile(cell))) tile->SetPatternMark(m_BingoIcon);
+}
+
+void Blackout::ShowScore(int points, int change)
+{
+    m_TextScore->SetText(Utils::FormatBalance(points));
+    if (!change) return;
+    Object* label = m_ScoreChange.Create(m_TextScore->object().Parent());
+    if (!label) return;
+    auto* text = label->GetBelow<Text>();
+    text->SetText((change > 0 ? "+" : "") + std::to_string(change));
+    if (change < 0) text->SetColor({1, 0.31f, 0.43f, 1});
+    MoveYTo(*label, label->Position().y + label->Size().y, ChangeRises).SetEase(Ease::OutQuad);
+    label->Destroy(ChangeRises);
+}
+
+void Blackout::ShowPlaces()
+{
+    int way = LeastWay;
+    for (const auto& partner : m_Partners) way = std::max(way, partner->Points());
+    for (const auto& partner : m_Partners) partner->SetPlace(float(partner->Points()) / float(way));
+}
+
+void Blackout::OnPersonalOver(const MultiplayerPersonalRoundOver& event)
+{
+    for (const auto& user : event.rankUsers)
+        if (PartnerUI* partner = Partner(user.UserID)) partner->Clock().Set(0);
+    if (State() == GameState::Playing) RoundIsOver();
+}
+
+void Blackout::OnCollect(const UICollectReward& event)
+{
+    auto round = Server().GetCurrentRound();
+    std::string id = event.collectID.empty() && round ? round->ID : event.collectID;
+    if (id.empty()) Events::Instance().Raise(ServerCollectReward(Table{{"result", false}}));
+    else Server().CallCollectReward(id);
+}
+
+void Blackout::SwitchBoard() { m_BallMarkView->SetActive(!m_BallMarkView->ActiveSelf()); }

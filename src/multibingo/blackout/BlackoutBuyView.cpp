@@ -1,0 +1,125 @@
+#include "multibingo/blackout/BlackoutBuyView.h"
+#include "core/Localization.h"
+#include "core/Storage.h"
+#include "core/Utils.h"
+#include "engine/Date.h"
+#include "engine/Object.h"
+#include "ui/effects/CoinsEffect.h"
+#include <algorithm>
+
+namespace {
+
+constexpr std::size_t MostRounds = 5;
+constexpr float Patience = 12;                                     // seconds
+
+std::string Age(double seconds)
+{
+    constexpr double Minute = 60, Hour = 3600, Day = 86400;
+    if (seconds > Day) return Localize("x_days_ago", {int(seconds / Day)});
+    if (seconds > Hour) return Localize("x_hours_ago", {int(seconds / Hour)});
+    return Localize("x_minutes_ago", {std::max(1, int(seconds / Minute))});
+}
+
+}
+
+// Price levels
+
+void BlackoutBuyCardButton::Init(const rooms::CardPrice* price, int freeCards)
+{
+    object().SetActive(price != nullptr);
+    if (!price) return;
+    m_Level = price->Level;
+    const char* currency = price->Type == rooms::CardPrice::chip ? "<sprite=\"icons/chip\" index=0>" : "<sprite=\"icons/coin\" index=0>";
+    m_Price->SetText(freeCards > 0 ? Localize("free") : currency + Utils::FormatBalance(price->Price));
+    m_Win->SetText(Utils::FormatBalance(price->Award));
+    m_Second->object().SetActive(price->Second > 0);
+    m_Second->SetText(Localize("race_second", {Utils::FormatBalance(price->Second)}));
+    m_Racers->SetText(Localize("race_racers", {price->Seats}));
+    for (std::size_t i = 0; i < m_Cars.size(); ++i) m_Cars[i]->SetActive(int(i) < price->Seats);
+    m_FreeCardIcon->SetActive(freeCards > 0);
+    m_FreeCardText->SetText("X" + std::to_string(freeCards));
+}
+
+void BlackoutBuyCardButton::OnClick() { Events::Instance().Raise(events::UIClickBuyCard(1, m_Level)); }
+
+// A past round
+
+void MessageUI::Init(const multibingo::RoundVO& round, bool isPlaying)
+{
+    m_Round = round;
+    m_IsPlaying = isPlaying;
+    m_Reward->SetText("<sprite=\"icons/coin\" index=0>" + Utils::FormatBalance(round.Award));
+    UpdateShowTime();
+    Show();
+}
+
+void MessageUI::Show()
+{
+    bool won = !m_IsPlaying && m_Round.Award >= 1;
+    m_Waits->SetActive(m_IsPlaying);
+    m_NoWin->SetActive(!m_IsPlaying && !won);
+    m_Reward->object().SetActive(won);
+    m_CollectBtn->SetActive(won && !m_Round.Collected);
+    m_CollectedObj->SetActive(won && m_Round.Collected);
+}
+
+void MessageUI::UpdateShowTime()
+{
+    double now = Storage::Instance().ServerDateTime();
+    m_Timer->SetText(Age(now - ReadDate(m_Round.CreateAt).value_or(now)));
+}
+
+void MessageUI::Collect()
+{
+    m_Busy.emplace();
+    Invoke("GiveUp", Patience, [this] { m_Busy.reset(); });
+    Events::Instance().Raise(events::UICollectReward(m_Round.ID));
+}
+
+void MessageUI::OnCollected(const events::ServerCollectReward& event)
+{
+    if (event["collect_id"].TextView() != m_Round.ID) return;
+    bool asked = m_Busy.has_value();
+    m_Busy.reset();
+    if (!event["result"].Bool() || std::exchange(m_Round.Collected, true)) return;
+    Show();
+    if (asked) FlyRewards("effect_coins", m_Reward->object());
+}
+
+// The view
+
+void BlackoutBuyView::Awake() { Events::Instance().AddListener(*this, &BlackoutBuyView::OnCollected); }
+void BlackoutBuyView::OnCollected(const events::ServerCollectReward& event) { for (const auto& each : m_MessageUIs) each->OnCollected(event); }
+
+void BlackoutBuyView::Init(const std::vector<rooms::CardPrice>& prices, int freeCards)
+{
+    for (std::size_t i = 0; i < m_BuyCardButtons.size(); ++i) m_BuyCardButtons[i]->Init(rooms::FindPrice(prices, int(i) + 1, 1), i ? 0 : freeCards);
+}
+
+MessageUI* BlackoutBuyView::Add(const multibingo::RoundVO& round, bool isPlaying)
+{
+    Object* made = m_Message.Create(m_MessageParent.Get());
+    if (!made) return nullptr;
+    m_MessageUIs.push_back(made->GetBelow<MessageUI>());
+    m_MessageUIs.back()->Init(round, isPlaying);
+    m_Nothing->SetActive(false);
+    return m_MessageUIs.back().Get();
+}
+
+void BlackoutBuyView::ShowHistory(const Value& rounds)
+{
+    for (const auto& before : std::exchange(m_MessageUIs, {})) before->object().Destroy();
+    m_Nothing->SetActive(true);
+    for (std::size_t i = 0; i < std::min(rounds.Size(), MostRounds); ++i)
+        if (multibingo::RoundVO round; ReadRecord(rounds[i], round)) Add(round, false);
+    std::ranges::reverse(m_MessageUIs);                            // the oldest goes first
+}
+
+void BlackoutBuyView::UpdateHistory(const multibingo::RoundVO& round, bool isPlaying)
+{
+    auto same = std::ranges::find_if(m_MessageUIs, [&](const auto& each) { return each->Round().ID == round.ID; });
+    if (same != m_MessageUIs.end()) (*same)->object().Destroy(), m_MessageUIs.erase(same);
+    for (const auto& each : m_MessageUIs) each->UpdateShowTime();
+    if (MessageUI* newest = Add(round, isPlaying)) newest->object().MoveFirst();
+    if (m_MessageUIs.size() > MostRounds) m_MessageUIs.front()->object().Destroy(), m_MessageUIs.erase(m_MessageUIs.begin());
+}

@@ -1,0 +1,68 @@
+#include "multibingo/blackout/BlackoutCard.h"
+#include "engine/Object.h"
+#include "multibingo/blackout/BlackoutEvents.h"
+
+namespace { constexpr float PressAgain = 1, Grows = 0.12f, Vanishes = 0.15f; }         // seconds
+
+void BlackoutCardTile::OnClick()
+{
+    if (IsSelected) return;
+    BlinkAnimation();
+    TellClick();
+}
+
+void BlackoutCardTile::SetPatternMark(const Sprite& mark)
+{
+    ChangeDaub(mark);
+    m_Number->object().SetActive(false);
+    PunchScale(m_Mask->object(), {0.3f, 0.3f}, 0.5f, 2);
+}
+
+void BlackoutCardTile::MarkWith(const Sprite& mark)
+{
+    ChangeDaub(mark);
+    Mark();
+    m_Number->object().SetActive(false);
+}
+
+void BlackoutBall::StartTimer(float seconds)
+{
+    m_Timer->object().SetActive(true);
+    m_Timer->SetFill(1);
+    m_CircleTimer.Kill();
+    m_CircleTimer = FillTo(*m_Timer, 0, seconds).OnComplete([timer = m_Timer] { if (timer) timer->object().SetActive(false); });
+}
+
+void BlackoutBall::Choose() { Events::Instance().Raise(events::UISelectBall(m_BallNumber)); }
+
+void BallMarkUI::Init(int number)
+{
+    Number = number;
+    m_Text->SetText(std::to_string(number));
+    Mark(false);
+}
+
+void PowerupButton::Init(multibingo::PowerupType type, const Sprite& icon, std::string id, std::function<void(PowerupButton&)> onUse)
+{
+    Type = type;
+    ID = std::move(id);
+    m_Icon->SetSprite(icon);
+    m_OnUse = std::move(onUse);
+    object().SetScale(0.2f);
+    ScaleTo(object(), 1, 0.3f).SetEase(Ease::OutBack);
+}
+
+void PowerupButton::OnClick()
+{
+    m_Button->SetInteractable(false);
+    Invoke("Again", PressAgain, [this] { m_Button->SetInteractable(true); });
+    if (m_OnUse) m_OnUse(*this);
+}
+
+void PowerupButton::OnUsed()
+{
+    CancelInvoke("Again");
+    if (m_Button) m_Button->SetInteractable(false);
+    ScaleTo(object(), 1.2f, Grows).OnComplete([self = Ref<PowerupButton>(this)] { if (self) ScaleTo(self->object(), 0.5f, Vanishes); });
+    object().Destroy(Grows + Vanishes);
+}

@@ -1,0 +1,74 @@
+#include "multibingo/blackout/BlackoutEndView.h"
+#include "core/Localization.h"
+#include "core/Utils.h"
+#include "engine/Object.h"
+#include "ui/effects/CoinsEffect.h"
+#include <algorithm>
+
+namespace { constexpr float Patience = 12, Opening = 0.35f, BetweenRows = 0.12f; }         // seconds
+
+void BlackoutRankUser::InitInfo(const multibingo::RankUser& user, int rank, const Face& face, bool isPlaying)
+{
+    bool won = user.Award >= 1 && !isPlaying;
+    m_Rank->SetText(std::to_string(rank));
+    m_UserName->SetText(face.name);
+    if (face.picture) m_HeadIcon->SetSprite(face.picture);
+    m_Score->SetText(user.SelfRoundOver ? Localize("score") + " " + Utils::FormatBalance(user.Points) : Localize("wait_for_result"));
+    m_WinMark->SetActive(won);
+    m_Reward->SetText("<sprite=\"icons/coin\" index=0>" + Utils::FormatBalance(user.Award));
+    m_Own->SetActive(user.IsMe);
+}
+
+void BlackoutEndView::Awake() { Events::Instance().AddListener(*this, &BlackoutEndView::OnCollected); }
+
+void BlackoutEndView::Init(const std::vector<multibingo::RankUser>& users, const std::function<BlackoutRankUser::Face(const std::string&)>& faceOf, std::function<void()> onClose, bool isPlaying)
+{
+    m_OnClose = std::move(onClose);
+    m_Busy.reset();
+    object().SetActive(true);
+    object().SetScale(0.7f);
+    ScaleTo(object(), 1, Opening).SetEase(Ease::OutBack);
+    m_Won->SetActive(false);
+    m_Place->SetText({});
+    for (std::size_t i = 0; i < m_Items.size(); ++i) {
+        Object& row = m_Items[i]->object();
+        row.SetActive(i < users.size());
+        if (i >= users.size()) continue;
+        const multibingo::RankUser& user = users[i];
+        m_Items[i]->InitInfo(user, int(i) + 1, faceOf(user.UserID), isPlaying);
+        row.SetScale(0);
+        ScaleTo(row, 1, Opening).SetEase(Ease::OutBack).SetDelay(Opening + BetweenRows * float(users.size() - i));
+        if (!user.IsMe) continue;
+        auto show = [](const Ref<Text>& label, int points) { label->SetText(Utils::FormatBalance(points)); };
+        show(m_MarkNumber, user.MarkNum);
+        show(m_FastMarkBinus, user.FastMarkBonus);
+        show(m_Bingo, user.Bingo);
+        show(m_MultiBingo, user.MultiBingo);
+        show(m_DoubleBonus, user.DoubleBonus);
+        show(m_Penalties, user.Penalties);
+        show(m_Total, user.Points);
+        m_Place->SetText(Localize("race_place", {int(i) + 1}));
+        m_Won->SetActive(user.Award >= 1 && !isPlaying);
+        m_TextReward->SetText("<sprite=\"icons/coin\" index=0>" + Utils::FormatBalance(user.Award));
+    }
+}
+
+void BlackoutEndView::Collect()
+{
+    m_Busy.emplace();
+    Invoke("GiveUp", Patience, [this] { m_Busy.reset(); });
+    Events::Instance().Raise(events::UICollectReward());
+}
+
+void BlackoutEndView::OnCollected(const events::ServerCollectReward& event)
+{
+    if (!std::exchange(m_Busy, {}) || !event["result"].Bool()) return;
+    FlyRewards("effect_coins", m_TextReward->object());
+    Close();
+}
+
+void BlackoutEndView::Close()
+{
+    object().SetActive(false);
+    if (auto call = std::exchange(m_OnClose, {})) call();
+}

@@ -1,0 +1,64 @@
+#pragma once
+#include "multibingo/blackout/BlackoutCard.h"
+#include "ui/Countdown.h"
+#include "ui/widgets/UIUserImage.h"
+
+// A racer's own time. It stands still while he is frozen or chooses.
+class RaceClock final : public Component {
+public:
+    void Set(float seconds, bool runs = true);
+    void Hold(float seconds);
+    void GoOn();                                                   // earlier than that
+    float Left() const;
+    Countdown& Counter() const { return object().GetOrAdd<Countdown>(); }
+
+private:
+    void Run();
+    float m_Left = 0;
+    bool m_Held = false, m_Runs = false;
+};
+
+// A seat before the race: whoever has taken it, or faces that go by until somebody does.
+class WaitUser final : public Component {
+public:
+    void SetUserInfo(const Value& user);
+    void SetWait();
+    Ref<Object> m_UserPanel, m_WaitText;
+    Ref<Text> m_UserName;
+    Ref<UIUserImage> m_UserImage;
+    Ref<Image> m_WaitHeadUI;
+    std::vector<Sprite> m_WaitHeadIcons;
+
+private:
+    void NextFace();
+    std::string m_UserID;
+    std::size_t m_Face = 0;
+};
+
+// Somebody in the race, as all see him the whole time: points, how far he is, the power-ups that he holds, at the end his clock.
+class PartnerUI final : public Component {
+public:
+    void Init(const Value& user, float leftTime);
+    void SetPoints(int points);
+    void SetPlace(float part);                                     // of the leader's way
+    void AddAction(multibingo::PowerupType type, const Sprite& icon, const std::string& id);
+    void UseAction(const std::string& id);
+    void ShowCountDown();
+    void Clean();
+    Sprite GetHeadIcon() const;
+    RaceClock& Clock() const { return *m_Countdown; }
+    int Points() const { return m_Points; }
+    bool IsMe() const { return m_IsMe; }
+    std::string UserID;
+
+    Ref<Text> m_UserName, m_Score;
+    Ref<UIUserImage> m_UserImage;
+    Ref<Object> m_ActionPanel, m_CountdownPanel, m_Own, m_Car, m_Road;
+    Ref<RaceClock> m_Countdown;
+    TemplateRef m_Action;
+
+private:
+    int m_Points = 0;
+    bool m_IsMe = false;
+    std::vector<Ref<PowerupButton>> m_Actions;                     // the oldest first
+};
