@@ -53,7 +53,7 @@ public:
     std::string id;
     bool tired = false;                                            // races no more
     std::map<std::string, double> awards;                          // by round
-    std::set<std::string> used;                                    // power-ups
+    std::set<std::string> used, usedAfterReturn;                   // power-ups
     int rounds = 0;
 
 private:
@@ -84,19 +84,21 @@ private:
         if (command == "afterJoinZone") {
             for (std::size_t i = 0; i < reply["past_joined_rooms"].Size(); ++i) Remember(reply["past_joined_rooms"][i]);
             std::string room = reply["last_joined_room_id"].Text();
-            room.empty() ? Race() : void(player.Line().Join(room));
+            m_Returned = !room.empty();
+            m_Returned ? void(player.Line().Join(room)) : Race();
         } else if (command == "matching") {
             if (reply["result"].Bool()) return player.Line().Join(reply["roomName"].Text());
             player.Line().Leave();
             Race();
         } else if (command == "afterJoinRoom") Call("buyCard", {{"amount", reply["amount"]}, {"multiple", reply["multiplier"]}});
+        else if (command == "preBuyCard" && mine && m_Random.Chance(0.1)) Leave(0.01);         // he has changed his mind, and pays nothing
         else if (command == "numberSelect" && mine) {
             Count(reply, reply["numberIdx"].Int() >= 0);
             if (!reply["powerUpType"]) return;
             Call("usePowerUp", {{"powerup_id", reply["powerup_id"]}, {"type", reply["powerUpType"]}});
         } else if (command == "bingo" && mine) Count(reply, true);
         else if (command == "usePowerUp" && mine && reply["state"].Bool()) {
-            used.insert(reply["powerUpType"].Text());
+            (m_Returned ? usedAfterReturn : used).insert(reply["powerUpType"].Text());
             Table keys{{"powerup_id", reply["powerup_id"]}, {"type", reply["powerUpType"]}, {"choose_num", reply["luck_nums"][0]}};
             if (reply["powerUpType"].TextView() == "manualMark" && !m_Cards.empty()) keys = keys.With({{"uuid", m_Cards.front().uuid}, {"index", int(m_Random.Below(25))}});
             if (reply["powerUpType"].TextView() == "manualMark" || reply["luck_nums"].Size()) Call("triggerPowerUp", keys);
@@ -127,6 +129,7 @@ private:
         }
         if (name != "gameState" || value.TextView() != "idle") return;
         ++rounds;
+        m_Returned = false;
         m_Cards.clear();
         m_Balls.clear();
         m_Points.reset();
@@ -155,7 +158,7 @@ private:
     PracticeServer& m_Server;
     Random m_Random;
     double m_Back = 0;
-    bool m_CollectsAll = false;
+    bool m_CollectsAll = false, m_Returned = false;                // into a race that he had left
     std::vector<rooms::CardVO> m_Cards;
     std::vector<int> m_Balls;
     std::optional<int> m_Points;
@@ -186,7 +189,7 @@ TEST(BlackoutRaces, PayEachAwardOnceWhateverRacersDo)
     until = Now() + 1;
     live([&] { return Now() > until; });
 
-    std::set<std::string> used;
+    std::set<std::string> used, after;
     for (Racer& racer : racers) {
         Value account = racer.Script(R"("later": 0)")["player"];
         double paid = account["score"]["xp"].Number() - account["score"]["this_level_xp"].Number();        // each coin is a point of experience
@@ -196,6 +199,8 @@ TEST(BlackoutRaces, PayEachAwardOnceWhateverRacersDo)
         EXPECT_EQ(has, Coins - paid + won);
         EXPECT_GT(paid, 0);
         used.insert(racer.used.begin(), racer.used.end());
+        after.insert(racer.usedAfterReturn.begin(), racer.usedAfterReturn.end());
     }
     EXPECT_EQ(used.size(), 5u) << "a power-up was never used";
+    if (more) EXPECT_EQ(after.size(), 5u) << "a power-up was never used after a return";
 }

@@ -351,7 +351,7 @@ void BingoRoom::Update() { Watch(app().clock.Delta()); }
 
 void BingoRoom::Watch(float seconds)
 {
-    if (m_TimeOut <= 0 || m_State == GameState::WaitEnd || !m_Joined || !m_Server->IsPlaying() || m_HeartTimer < 0 || m_HeartTimer >= m_TimeOut) return;
+    if (m_TimeOut <= 0 || !AwaitsBalls() || !m_Joined || !m_Server->IsPlaying() || m_HeartTimer < 0 || m_HeartTimer >= m_TimeOut) return;
     m_HeartTimer += seconds;
     if (m_HeartTimer >= m_TimeOut) Events::Instance().Raise(ServerConnectionLostEvent(Table{{"error", "Time out"}, {"is_game_play", true}}));
 }

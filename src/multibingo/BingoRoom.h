@@ -68,6 +68,7 @@ protected:
     virtual void OnMark(RoomCard& /*card*/, int /*cell*/) {}       // the player's, or the room's for him
     virtual void Replay(RoomCard& card);                           // he comes back: what was drawn for it
     virtual void OnReplayed(RoomCard& /*card*/) {}                 // it is as the player left it, and has gone on without him
+    virtual bool AwaitsBalls() const { return m_State != GameState::WaitEnd; }             // else the server may be silent
     virtual std::vector<int> Called() const { return m_Server->GetSpinBalls(); }           // before he came
     virtual void OnGrid(const events::UIClickGrid& event);
     virtual void OnLeave(const events::ServerDisconnectEvent&);

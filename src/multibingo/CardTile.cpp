@@ -6,7 +6,7 @@
 namespace {
 
 constexpr float BLINK_TIME = 0.08f, TIP_TIME = 0.2f, DaubTime = 0.22f;       // seconds
-constexpr float HandSwing = 8;
+constexpr float HandSwing = 8, FallsFrom = 900, FallTime = 0.9f;
 const Color White{1, 1, 1, 1};
 
 }
@@ -61,6 +61,16 @@ void CardTile::ShowBonus(const Sprite& bonus)
     if (!m_Bonus) return;
     m_Bonus->object().SetActive(bool(bonus));
     if (bonus) m_Bonus->SetSprite(bonus);
+}
+
+void CardTile::DropBonus()
+{
+    if (!m_Bonus) return;
+    Object& bonus = m_Bonus->object();
+    app().tweens.Kill(bonus, true);
+    float place = bonus.Position().y;
+    bonus.SetPosition({bonus.Position().x, place + FallsFrom});
+    MoveYTo(bonus, place, FallTime).SetEase(Ease::OutBounce);
 }
 
 void CardTile::SetFree(const Sprite& mark)

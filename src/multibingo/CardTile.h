@@ -10,7 +10,7 @@ public:
     virtual void OnClick();                                        // a finger: marks what was called, and tells UIClickGrid
     void SetSpined() { IsSpined = true; }                          // its number was called
     void Mark();                                                   // whoever did it; nobody is told
-    void SetFree(const Sprite& mark);                              // marked without a number
+    virtual void SetFree(const Sprite& mark);                      // marked without a number
     bool Spined() const { return IsSpined; }
     bool Selected() const { return IsSelected; }
     int Index() const { return m_Index; }
@@ -20,7 +20,8 @@ public:
     void HandTip(Object& hand, bool isRightColumn);
     void ClearEffect();
     void BlinkAnimation();
-    virtual void ShowBonus(const Sprite& bonus);                           // lies on it until it is marked; none: nothing does
+    virtual void ShowBonus(const Sprite& bonus);                   // lies on it until it is marked; none: nothing does
+    void DropBonus();                                              // it falls there from above
 
     Ref<Image> m_Mask, m_Background;                               // the daub; what lies under the number
     Ref<Text> m_Number;

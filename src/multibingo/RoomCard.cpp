@@ -15,7 +15,7 @@ void RoomCard::Init(rooms::CardVO& card)
         bool there = i < card.numbers.size();
         m_Tiles[i]->object().SetActive(there);
         if (there) m_Tiles[i]->Init(card.numbers[i], card.uuid, int(i));
-        if (there && card.IsSelected(int(i))) card.numbers[i] ? m_Tiles[i]->Mark() : m_Tiles[i]->SetFree(m_FreeIcon);
+        if (there && card.IsSelected(int(i))) m_Tiles[i]->SetFree(m_FreeIcon);
     }
     for (const auto& part : {m_Animation, m_Outline, m_Hand})
         if (part) part->SetActive(false);

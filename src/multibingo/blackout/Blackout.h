@@ -49,6 +49,7 @@ private:
     void RefreshPrices() override { m_BuyView->Init(m_CardPricesGroups, FreeCards(1)); }
     void Buy(int amount, int level) override;
     std::vector<int> Called() const override { return Server().GetPersonalSpinBalls(); }
+    bool AwaitsBalls() const override { return BingoRoom::AwaitsBalls() && Standstill() <= 0; }
     void OnEnter(GameState state) override;
     void OnBall(int number, int count) override;
     void OnGrid(const events::UIClickGrid& event) override;
@@ -88,6 +89,7 @@ private:
     void End(multibingo::PowerupType type);                        // the first of this kind
     void EndPowerups();
     void ShowCharge();
+    float Standstill() const;                                      // seconds for which his clock and balls wait
     void HoldClock();
     void BeginMarker(const Value&) { m_Marker->SetActive(true); }
     void EndMarker() { m_Marker->SetActive(false); }

@@ -11,6 +11,8 @@ void BlackoutCardTile::OnClick()
     TellClick();
 }
 
+void BlackoutCardTile::SetFree(const Sprite& mark) { m_Number->GetText().empty() ? CardTile::SetFree(mark) : Mark(); }
+
 void BlackoutCardTile::SetPatternMark(const Sprite& mark)
 {
     ChangeDaub(mark);
@@ -38,8 +40,15 @@ void BlackoutBall::Choose() { Events::Instance().Raise(events::UISelectBall(m_Ba
 void BallMarkUI::Init(int number)
 {
     Number = number;
+    m_Plain = m_Text->GetColor();
     m_Text->SetText(std::to_string(number));
     Mark(false);
+}
+
+void BallMarkUI::Mark(bool marked)
+{
+    m_Mark->SetActive(marked);
+    m_Text->SetColor(marked ? m_Marked : m_Plain);
 }
 
 void PowerupButton::Init(multibingo::PowerupType type, const Sprite& icon, std::string id, std::function<void(PowerupButton&)> onUse)

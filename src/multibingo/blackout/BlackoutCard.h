@@ -8,6 +8,7 @@
 class BlackoutCardTile final : public CardTile {
 public:
     void OnClick() override;
+    void SetFree(const Sprite& mark) override;                     // also what he had marked before he left
     void SetPatternMark(const Sprite& mark);                       // it belongs to what was claimed
     void MarkWith(const Sprite& mark);                             // by a power-up
 };
@@ -28,10 +29,14 @@ private:
 class BallMarkUI final : public Component {
 public:
     void Init(int number);
-    void Mark(bool marked = true) { m_Mark->SetActive(marked); }
+    void Mark(bool marked = true);
     int Number = 0;
     Ref<Text> m_Text;
     Ref<Object> m_Mark;
+    Color m_Marked;                                                // of its number on the mark
+
+private:
+    Color m_Plain;
 };
 
 // A power-up that was earned and not used yet.

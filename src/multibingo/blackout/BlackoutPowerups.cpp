@@ -95,14 +95,15 @@ Blackout::BlackoutPowerup* Blackout::Active(PowerupType type)
     return found == m_Powerups.end() ? nullptr : &*found;
 }
 
-void Blackout::HoldClock()
+float Blackout::Standstill() const
 {
     float longest = 0;
     for (const BlackoutPowerup& powerup : m_Powerups)
         if (RuleOf(powerup.Type)->holdsClock) longest = std::max(longest, powerup.Left);
-    if (longest > 0) m_Timer->Hold(longest);
-    else m_Timer->GoOn();
+    return longest;
 }
+
+void Blackout::HoldClock() { Standstill() > 0 ? m_Timer->Hold(Standstill()) : m_Timer->GoOn(); }
 
 void Blackout::Update()
 {

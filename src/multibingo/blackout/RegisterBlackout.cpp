@@ -6,7 +6,7 @@ void RegisterBlackout(ComponentTypes& types)
 {
     types.Add<BlackoutCardTile, CardTile>("BlackoutCardTile");
     types.Add<BlackoutBall, BingoBall>("BlackoutBall").Field("timer", &BlackoutBall::m_Timer).Call("Choose", &BlackoutBall::Choose);
-    types.Add<BallMarkUI>("BallMarkUI").Field("number", &BallMarkUI::m_Text).Field("mark", &BallMarkUI::m_Mark);
+    types.Add<BallMarkUI>("BallMarkUI").Field("number", &BallMarkUI::m_Text).Field("mark", &BallMarkUI::m_Mark).Field("marked", &BallMarkUI::m_Marked);
     types.Add<PowerupButton>("PowerupButton").Field("icon", &PowerupButton::m_Icon).Field("button", &PowerupButton::m_Button).Call("OnClick", &PowerupButton::OnClick);
     types.Add<RaceClock>("RaceClock");
     types.Add<WaitUser>("WaitUser")

@@ -30,7 +30,8 @@ struct CoinNumberPowerUp final : HallPowerUp {
         const auto* data = multibingo::Find(room.PowerUps(), Type);
         for (auto [card, cell] : room.OpenCells(keys["cards"])) {
             card->Tile(cell)->ShowBonus(data ? data->m_Mark : Sprite());
-            room.FlySpark(room.m_PowerUpBtn->object(), card->Tile(cell)->object());
+            if (Type == PowerupType::coinsBox) card->Tile(cell)->DropBonus();
+            else room.FlySpark(room.m_PowerUpBtn->object(), card->Tile(cell)->object());
             m_Cells.emplace(card->Card().uuid, cell);
         }
     }

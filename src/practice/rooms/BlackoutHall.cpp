@@ -16,6 +16,11 @@ wire::User* BlackoutHall::UserOf(const Account& player) const
     return nullptr;
 }
 
+void BlackoutHall::TellCoins(const Account& player)
+{
+    if (wire::User* user = UserOf(player)) m_House.server.SetVariables(*user, {{"soft_money", player.Coins(), true}});
+}
+
 SharedRoom::Messages BlackoutHall::Greet(Account& player)
 {
     List prices, awards;
@@ -54,7 +59,10 @@ SharedRoom::Messages BlackoutHall::Reserve(Account& player, int level)
     Messages refused{{"preBuyCard", Table{{"result", false}, {"userId", std::to_string(player.Id())}}}};
     if (!user || !account || level < 0 || level >= int(m_Rules.levels.size())) return refused;
     BlackoutRace& race = RaceFor(level);
-    if (player.Coins() < race.Due(player, level)) return refused;
+    if (player.Coins() < race.Due(player, level)) {                // he may not know it: they went elsewhere
+        TellCoins(player);
+        return refused;
+    }
     race.Script(std::exchange(m_Script, Table()));
     return {{"preBuyCard", race.Sit(*user, std::move(account), level)}};
 }
@@ -64,7 +72,7 @@ SharedRoom::Messages BlackoutHall::AnswerZone(Account& player, const std::string
     if (command == "preBuyCard") return Reserve(player, keys["multiple"].Int(1) - 1);
     if (command != "collectAward") return {};
     bool paid = BlackoutHistory::Collect(player, keys["collect_id"].Text());
-    if (wire::User* user = paid ? UserOf(player) : nullptr) m_House.server.SetVariables(*user, {{"soft_money", player.Coins(), true}});
+    if (paid) TellCoins(player);
     return {{command, Table{{"result", paid}, {"collect_id", keys["collect_id"]}}}};
 }
 

@@ -18,6 +18,7 @@ private:
     Messages Reserve(Account& player, int level);
     BlackoutRace& RaceFor(int level);
     wire::User* UserOf(const Account& player) const;
+    void TellCoins(const Account& player);                         // in no room nobody else does
 
     RoomHouse m_House;
     const BlackoutRules m_Rules;

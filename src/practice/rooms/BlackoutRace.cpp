@@ -106,7 +106,7 @@ std::optional<std::string> BlackoutRace::WhyClosed(const Account& player) const
 double BlackoutRace::Due(const Account& player, int level) const
 {
     double price = std::floor(m_World.economy.HighestBet(player.Level()) * m_Rules.levels[std::size_t(level)].price);
-    return rooms::ToPay(price, 1, FreeCards(player, m_Rules.id, level + 1));
+    return rooms::ToPay(price, 1, level ? 0 : FreeCards(player, m_Rules.id, 1));       // free cards are for the first
 }
 
 Table BlackoutRace::Sit(wire::User& user, std::shared_ptr<Account> player, int level)
@@ -579,8 +579,8 @@ void BlackoutRace::Script(const Value& told)
         if (told.Has(next)) m_Script.Set(next, told[next]);
     if (m_Phase != Phase::Race) return;
     for (Racer& racer : m_Racers) {
-        if (told["end"].Bool()) racer.left = 0;
         if (!racer.player) continue;
+        if (told["end"].Bool()) racer.left = 0;
         if (told.Has("energy")) racer.energy = told["energy"].Number();
         if (told.Has("power-up")) m_Order.insert(m_Order.begin() + std::min<std::ptrdiff_t>(racer.earned, std::ssize(m_Order)), told["power-up"].Text());
     }
