@@ -36,9 +36,9 @@ struct Clubs : SignedIn {
     ClubModel& Model() { return *ClubModel::Get(); }
     ClubSystem& View() { return *app.scene.First<ClubSystem>(); }
     ClubActions& Actions() { return *View().object().Get<ClubActions>(); }
-    void EnterClubs(const char* shown)
+    void EnterClubs(const char* shown, std::string page = "")
     {
-        SocialEngine::Instance().LoadClubView("");
+        SocialEngine::Instance().LoadClubView(std::move(page));
         ASSERT_TRUE(Await([&] { return app.Shows(shown) && !app.Shows("Loading"); }));
         app.Step(3);
         if (app.Shows("Guide")) app.Tap("Guide/Host/Bubble/OK");           // the host greets once
@@ -197,7 +197,8 @@ TEST_F(Clubs, ShowEveryKindOfMessageAndOlderOnesWhenPulled)
     ASSERT_TRUE(Await([&] { return Model().ChatMessages.size() > 120; }));
     SocialEngine::Instance().loadView("Lobby");
     ASSERT_TRUE(Await([&] { return app.Shows("Lobby"); }));
-    EnterClubs("Room");
+    EnterClubs("Room", "EventPage");
+    EXPECT_TRUE(Await([&] { return app.Shows("Pages/Events"); })) << "he came for them";
     auto& list = *View().m_Room->m_Messages;
     auto places = [&] {
         std::vector<int> shown;
