@@ -68,8 +68,9 @@ Table FreeProduct(Call& call)
     Sales::Found gift = sales.Find("hash", call["hash"].Text());
     if (!gift || !gift.product["is_free"].Bool()) return Refused("no such present");
     int round = call.player->hidden["chains"][gift.offer["id"].Text()]["round"].Int();
-    std::string transaction = "free " + gift.product["product_id"].Text() + " " + std::to_string(round);
-    if (sales.Knows(transaction) && sales.MayTake(gift)) transaction = "free " + gift.product["product_id"].Text() + " " + std::to_string(round + 1);
+    auto named = [&](int turn) { return "free " + gift.product["product_id"].Text() + " " + std::to_string(turn); };
+    bool anew = gift.offer["type"].TextView() == "rolling_po" && sales.Knows(named(round)) && sales.MayTake(gift);         // only a chain begins again
+    std::string transaction = named(anew ? round + 1 : round);
     if (!sales.Knows(transaction) && !sales.MayTake(gift)) return Refused("not yet");
     return Sell(call, transaction, gift);
 }

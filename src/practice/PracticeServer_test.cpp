@@ -167,6 +167,19 @@ TEST_F(PracticeBonuses, WhatIsGivenIsOwnedAndALiftedLevelEnds)
     EXPECT_EQ(player.login["loyalty"]["loyalty_level"].Int(), 0);
 }
 
+TEST_F(PracticeBonuses, PresentsOfTheShopAreTakenOnceAndStepsInTheirOrder)
+{
+    TestPlayer player(*server);
+    ASSERT_TRUE(player.SignIn());
+    server->Script(R"({"level": 12, "contents": [{"id": "gifts", "type": "three_po", "products": [{"product_id": "gift", "hash": "gift", "is_free": true, "items": [{"type": "coins", "after_discount_coins": 100}]}]}]})");
+    ASSERT_TRUE(player.SignIn());
+    Value gift = player.Do("save_free_purchased", {{"hash", "gift"}});
+    EXPECT_GT(gift["coins"].Number(), player.Coins());
+    EXPECT_EQ(player.Do("save_free_purchased", {{"hash", "gift"}})["coins"], gift["coins"]) << "asked again, it is told again";
+    EXPECT_EQ(player.Do("save_free_purchased", {{"hash", "chain 2"}})["status"], Error) << "the step before it isn't bought";
+    EXPECT_EQ(player.Do("save_free_purchased", {{"hash", "coins 1"}})["status"], Error) << "it has a price";
+}
+
 TEST_F(PracticeBonuses, ComeWhenTheyAreDueAndStayOverARestart)
 {
     TestPlayer player(*server);

@@ -81,7 +81,7 @@ void OfferItem::InitBuyButton()
     bool priced = !product.BuyBtnLock && !product.IsFree;
     if (m_BuyMsg) m_BuyMsg->SetText(product.BuyBtnLock ? Localize("super_offer_locked") : product.IsFree ? Localize("super_offer_buy_free") : words + product.PriceWithCurrencyString);
     Write(m_WasBuyMsg, priced && product.WasPrice > product.Price ? Utils::FormatDelLink(product.WasPriceWithCurrencyString) : "");
-    if (m_BuyButton) m_BuyButton->SetInteractable(!product.BuyBtnLock && product.GetIsUnLock());
+    if (m_BuyButton) m_BuyButton->SetInteractable(!product.BuyBtnLock && product.GetIsUnLock() && !product.IsSoldOut());
 }
 
 void OfferItem::DisableMode()
@@ -122,5 +122,6 @@ void OfferItem::OnLeft(const events::UpdateProductCountDownEvent& event)
 void OfferItem::ShowLeft()
 {
     int left = m_Product->CountDown;
+    if (left == 0 && m_BuyButton) m_BuyButton->SetInteractable(false);
     Write(m_CountDown, left < 0 ? "" : left > Plenty ? "99+" : left == 0 ? Localize("sold_out") : Localize("offer_left", {left}));
 }

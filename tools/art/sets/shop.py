@@ -269,8 +269,8 @@ def night_offer(p):
 
 
 def lucky_bag(p):
-    p.rays(320, 300, 380, "{gold+30}", 0.5, 18)
-    p.glow(320, 330, 300, "{gold+20}", 0.8)
+    p.rays(320, 320, 318, "{gold+30}", 0.5, 18)
+    p.glow(320, 320, 318, "{gold+20}", 0.8)
     heap(p, 320, 560, 280, 110, 12, r=40)
     with p.at(70, 44, 2.08): t.bag(p, "#8E3FD8")
     for x, y, size, turn, color in ((120, 470, 0.6, -14, "{stop}"), (500, 480, 0.62, 12, "{sky}"), (320, 540, 0.56, 0, "{go}")): leaning(p, x, y, size, turn, partial(t.chip, color=color))
