@@ -161,18 +161,21 @@ TEST_F(Rooms, ShowWhoIsThereAndWhatTheySay)
     for (int i = 0; i < 300; ++i) letters += "é";
     room.SendMessage(letters);
     EXPECT_EQ(Count<events::ReceiveChatMessage>(), 2u) << "the player sees his own line at once";
-    std::string said;
+    room.SendMessage("one");
+    room.SendMessage("two");
+    std::vector<std::string> said;
     ASSERT_TRUE(Until([&] {
+        std::this_thread::sleep_for(std::chrono::milliseconds(40));        // the room's patience is counted in the world's seconds
         other.Line().Update(app.clock.Real());
         while (auto event = other.Line().Next())
-            if (event->kind == wire::Event::PublicMessage && event->user != other.Line().Me()) said = event->text;
-        return !said.empty();
-    }));
-    EXPECT_EQ(said, letters.substr(0, 400));
+            if (event->kind == wire::Event::PublicMessage && event->user != other.Line().Me()) said.push_back(event->text);
+        return said.size() == 3;
+    })) << "who talks quickly is heard, too";
+    EXPECT_EQ(said, (std::vector<std::string>{letters.substr(0, 400), "one", "two"}));
     other.Leave();
     ASSERT_TRUE(Await<events::MultiplayerUserExitGame>());
     EXPECT_EQ(Last<events::MultiplayerUserExitGame>()["userID"], id);
-    EXPECT_EQ(Count<events::ReceiveChatMessage>(), 2u) << "and once";
+    EXPECT_EQ(Count<events::ReceiveChatMessage>(), 4u) << "and once";
 }
 
 TEST_F(Rooms, PlayOneRoundForAllAndPayOnce)

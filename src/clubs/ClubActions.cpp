@@ -8,6 +8,7 @@
 #include "core/Localization.h"
 #include "core/QA.h"
 #include "core/Storage.h"
+#include "ui/TextPopup.h"
 
 using namespace events;
 
@@ -59,7 +60,11 @@ template<class E> void ClubActions::OnGone(const E& event)
     View().OnLoaded();
     std::string gone = event["userID"].Text();
     if (!event["result"].Bool()) return View().ShowErrorPopup(event["message"].Text());
-    if (gone == Storage::Instance().UserID.Get()) return View().CloseVisit();
+    if (gone == Storage::Instance().UserID.Get()) {
+        View().CloseVisit();
+        if (std::is_same_v<E, ServerKickMemberEvent>) ShowMessage("club_removed");
+        return;
+    }
     auto club = Current();
     if (!club) return;
     club->RemoveMember(gone);

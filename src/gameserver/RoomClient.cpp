@@ -12,7 +12,8 @@
 namespace {
 
 constexpr float LongestOutside = 15;                               // seconds until a server that hasn't the room must name another
-constexpr std::size_t GuestDigits = 4;
+constexpr std::size_t GuestDigits = 4, MostUnsaid = 10;
+constexpr float SpeakEvery = 1.1f;                                 // seconds
 
 // Which of the player's variables are his balances, and where they go.
 bool StoreBalance(std::string_view variable, const Value& value)
@@ -42,7 +43,10 @@ void RoomClient::FixedStep()
 {
     Ref<RoomClient> alive = this;
     GameLine::FixedStep();
-    if (!alive || m_Outside < 0 || !client().Connected()) return;
+    if (!alive) return;
+    m_Quiet = std::max(0.f, m_Quiet - TheApp().clock.Delta());
+    Speak();
+    if (m_Outside < 0 || !client().Connected()) return;
     m_Outside += TheApp().clock.Delta();
     if (m_Outside < LongestOutside) return;
     m_Outside = -1;
@@ -168,7 +172,16 @@ void RoomClient::UserChanged(const wire::User& user, const std::vector<std::stri
 
 void RoomClient::SendMessage(std::string_view message)
 {
-    if (!GetRoom() || !client().Me()) return;
-    client().Say(message);
+    if (!GetRoom() || !client().Me() || m_Unsaid.size() >= MostUnsaid) return;
+    m_Unsaid.emplace_back(message);
+    Speak();
     Events::Instance().Raise(events::ReceiveChatMessage(TableOf(*client().Me()).With({{"message", message}})));
+}
+
+void RoomClient::Speak()
+{
+    if (m_Unsaid.empty() || m_Quiet > 0 || !GetRoom() || !client().Connected()) return;
+    m_Quiet = SpeakEvery;
+    client().Say(m_Unsaid.front());
+    m_Unsaid.pop_front();
 }

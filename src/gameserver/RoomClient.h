@@ -1,5 +1,6 @@
 #pragma once
 #include "gameserver/GameLine.h"
+#include <deque>
 
 // The line of a game that many play in one room: live bingo, the airplane, a lottery, clubs. Logs in, joins, follows who is there
 // and what they say, keeps the player's balances as the server tells them, and turns the rest into events by three tables: replies,
@@ -53,8 +54,11 @@ private:
     void OnZone(const Value& reply);
     void TellState(const Value& state);
     void TellClosed(const Value& plan);
+    void Speak();
 
     std::map<std::string, Handler, std::less<>> m_OfRoom, m_Mine;
+    std::deque<std::string> m_Unsaid;                              // rooms hear one line a second from each
+    float m_Quiet = 0;                                             // seconds until the next one
     float m_Outside = -1;                                          // seconds for which the server hasn't the room; below 0: it has
     bool m_IsPlaying = false, m_IsShowClosedPopup = false;
 };
