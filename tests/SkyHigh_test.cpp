@@ -3,9 +3,44 @@
 #include "core/events/UI.h"
 #include "engine/Random.h"
 #include "engine/TextField.h"
+#include "practice/TestPlayer.h"
+#include <cstdlib>
 
 // The crash game as it is played: two bars, over the line to the room that everybody shares.
 namespace {
+
+// Somebody else in the room, with both bets in each flight: one by a target, one by hand.
+struct Neighbour {
+    explicit Neighbour(PracticeServer& practice) : player(practice, "phone 2")
+    {
+        EXPECT_TRUE(player.SignIn());
+        id = player.login["user"]["id"].Text();
+        practice.Script(R"({"player": )" + id + R"(, "level": 60, "coins": 1000000})");
+        EXPECT_TRUE(player.EnterRoom("MultiplayerZone", "Multi101"));
+    }
+    void Live()
+    {
+        player.Line().Update(std::chrono::duration<double>(std::chrono::steady_clock::now().time_since_epoch()).count());
+        while (auto event = player.Line().Next()) {
+            if (event->kind == wire::Event::Kind::RoomVariablesUpdate) {
+                const wire::Room& room = *event->room;
+                if (std::ranges::count(event->changed, "countDown") && room["countDown"].Int() == 4) for (int bar : {0, 1}) Call("bet", Table{{"bet", 10}, {"bet_index", bar}});
+                if (std::ranges::count(event->changed, "bingoValue") && !byHand.empty()) Call("cashOut", Table{{"bet", 10}, {"uuid", std::exchange(byHand, "")}, {"expected_bingo_value", 1.01}});
+            } else if (event->kind == wire::Event::Kind::ExtensionResponse && event->data["user_id"].Text() == id) {
+                if (event->text == "cashOut") won += event->data["bingo_prize"].Number();
+                if (event->text != "bet") continue;
+                staked += event->data["bet"].Number();
+                if (event->data["bet_index"].Int() == 0) Call("changeAutoCash", Table{{"bet", 10}, {"uuid", event->data["uuid"]}, {"expected_bingo_value", 1.8}});
+                else byHand = event->data["uuid"].Text();
+            }
+        }
+    }
+    void Call(const char* command, Table keys) { player.Line().Call(command, std::move(keys), player.Line().LastRoom().get()); }
+
+    TestPlayer player;
+    std::string id, byHand;
+    double staked = 0, won = 0;
+};
 
 struct SkyHigh : SignedIn {
     SkyHigh()
@@ -40,19 +75,27 @@ struct SkyHigh : SignedIn {
     bool IsMine(const std::string& user) const { return user == Storage::Instance().UserID.Get(); }
     void OnBet(const events::UpdateBetDataEvent& e) { if (IsMine(e.UserID)) staked += e.Bet, ++bets; }
     void OnCashOut(const events::UpdateCashOutDataEvent& e) { if (IsMine(e.UserID)) won += e.BingoPrize, ++outs; }
-    double Kept() { return practice.Script(R"({"later": 0})")["player"]["score"]["coins"].Number(); }
+    double Purse(const std::string& user) { return practice.Script(R"({"later": 0, "player": )" + user + "}")["player"]["score"]["coins"].Number(); }
+    double Kept() { return Purse(Storage::Instance().UserID.Get()); }
+    bool Await(std::function<bool()> condition, float seconds = 1000) { return SignedIn::Await([&] { return beside(), condition(); }, seconds); }
 
+    std::function<void()> beside = [] {};                          // who else is there, lives meanwhile
     double staked = 0, won = 0;
     int bets = 0, outs = 0;
 };
 
+// FLIGHTS=300 plays longer.
 TEST_F(SkyHigh, PaysWhatItShows)
 {
-    const double before = Kept();
+    Neighbour neighbour(practice);
+    const double before = Kept(), hers = Purse(neighbour.id);
+    const char* asked = std::getenv("FLIGHTS");
+    const int flights = asked ? std::atoi(asked) : 15;
+    beside = [&] { neighbour.Live(); };
     Random random(7);
     Bar(1).m_CashInputField->SetText("1.5");
     Bar(1).TakeTarget();
-    for (int flight = 0; flight < 15; ++flight) {
+    for (int flight = 0; flight < flights; ++flight) {
         ASSERT_TRUE(Is(FlightPhase::Bets)) << flight;
         for (int bar : {0, 1}) Bar(bar).OnBet();                   // the same stake on both
         ASSERT_TRUE(Is(FlightPhase::Flying)) << flight;
@@ -63,10 +106,12 @@ TEST_F(SkyHigh, PaysWhatItShows)
     }
     ASSERT_TRUE(Is(FlightPhase::Bets));
     ASSERT_TRUE(Await([&] { return !Bar(0).Bet().HasBet() && !Bar(1).Bet().HasBet(); }));
-    EXPECT_GT(bets, 20) << "of both bars";
-    EXPECT_GT(outs, 3);
+    EXPECT_GT(bets, flights * 4 / 3) << "of both bars";
+    EXPECT_GT(outs, flights / 5);
     EXPECT_NEAR(Kept(), before - staked + won, 0.01);
     EXPECT_TRUE(Await([&] { return std::abs(Storage::Instance().Coins - Kept()) < 0.01; }, 60));
+    EXPECT_GT(neighbour.won, 0);
+    EXPECT_TRUE(Await([&] { return Purse(neighbour.id) == hers - neighbour.staked + neighbour.won; }, 100));
 }
 
 TEST_F(SkyHigh, KeepsBetsInTheAirForWhoLeaves)

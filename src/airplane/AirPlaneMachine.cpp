@@ -195,8 +195,9 @@ void AirPlaneMachine::OnCashOut(const events::UpdateCashOutDataEvent& event)
 
 void AirPlaneMachine::OnError(const events::SendBetErrorMessage& event)
 {
-    const bool late = event.error == "isIdleTime";
-    for (auto& bar : m_Bars) if (bar->TakeError(!late)) break;
+    const bool late = event.error == "isIdleTime", gone = event.error == "flewAway" || event.error == "noSuchBet";
+    const bool wasBet = !gone && std::ranges::any_of(m_Bars, [&](auto& bar) { return bar->TakeError(!late); });
+    if (!wasBet) for (auto& bar : m_Bars) if (bar->RefuseCashOut(gone)) break;
     if (late) ShowMessage("airplane_late");
     ShowBars();
 }

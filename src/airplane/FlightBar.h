@@ -21,6 +21,7 @@ public:
     bool TakeBet(const events::UpdateBetDataEvent& bet);           // false: another bar has asked for it
     bool TakeCashOut(const events::UpdateCashOutDataEvent& out);
     bool TakeError(bool shown);
+    bool RefuseCashOut(bool late) { return m_Bet.RefuseCashOut(late); }        // false: another bar has asked for it
 
     void OnBet();
     void OnLongBet();                                              // it bets in every flight

@@ -11,19 +11,33 @@ bool FlightBet::Take(int index, int stake, const std::string& uuid, bool forNext
 }
 
 bool FlightBet::Refuse() { return std::exchange(m_Asked, 0) > 0; }
-void FlightBet::Open() { m_Now = std::exchange(m_Next, {}); }
+
+void FlightBet::Open()
+{
+    m_Now = std::exchange(m_Next, {});
+    m_AsksOut = false;
+}
 
 void FlightBet::Join(const std::string& uuid, int stake, bool cashed)
 {
     m_Asked = 0;
+    m_AsksOut = false;
     m_Now = Placed{uuid, stake, cashed};
 }
 
 std::optional<FlightBet::Placed> FlightBet::CashOut(FlightPhase phase)
 {
     if (phase != FlightPhase::Flying || !HasBet()) return {};
-    m_Now->over = true;
+    m_Now->over = m_AsksOut = true;
     return m_Now;
+}
+
+bool FlightBet::RefuseCashOut(bool late)
+{
+    if (!std::exchange(m_AsksOut, false)) return false;
+    if (late) m_Now.reset();
+    else m_Now->over = false;
+    return true;
 }
 
 bool FlightBet::MayBet(FlightPhase phase, bool otherBets) const

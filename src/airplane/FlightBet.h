@@ -21,6 +21,7 @@ public:
     void Open();                                                   // bets are taken for a new flight
     void Join(const std::string& uuid, int stake, bool cashed);    // who comes late finds his bet as it is
     std::optional<Placed> CashOut(FlightPhase phase);              // none: there is nothing in the air
+    bool RefuseCashOut(bool late);                                 // the server says no: it's still in the air, or lost. True: this was the one
     bool Owns(const std::string& uuid) const { return m_Now && m_Now->uuid == uuid; }
 
     bool MayBet(FlightPhase phase, bool otherBets) const;          // in the air only who has nothing there bets for the next flight
@@ -37,5 +38,6 @@ public:
 
 private:
     int m_Index, m_Asked = 0;                                      // the stake that has no answer yet
+    bool m_AsksOut = false;                                        // the cash-out hasn't either
     std::optional<Placed> m_Now, m_Next;
 };

@@ -62,6 +62,13 @@ TEST(FlightBet, CashesOutOnce)
     EXPECT_EQ(out->stake, 100);
     EXPECT_FALSE(bet.CashOut(Flying));
     EXPECT_TRUE(bet.CashedOut());
+    EXPECT_TRUE(bet.RefuseCashOut(false));
+    EXPECT_FALSE(bet.CashedOut());
+    EXPECT_TRUE(bet.CashOut(Flying)) << "what was refused may be asked for again";
+    EXPECT_TRUE(bet.RefuseCashOut(true)) << "too late";
+    EXPECT_FALSE(bet.HasBet() || bet.CashedOut());
+    bet.Join("a", 100, true);                                      // it's paid
+    EXPECT_FALSE(bet.RefuseCashOut(false));
     bet.Open();
     EXPECT_FALSE(bet.CashedOut());
 }
