@@ -162,6 +162,23 @@ TEST_F(Poker, GoesOnAfterEachRefusal)
     EXPECT_TRUE(Agrees());
 }
 
+TEST_F(Poker, LetsWhoHasLostAllGoOnAfterARefusal)
+{
+    Script(Three);
+    Script(R"({"gamble": [false]})");
+    ASSERT_TRUE(Deal());
+    Tap("Gamble Button");
+    app.Step(1);
+    practice.Script(R"({"do": "refuse", "on": "executado"})");
+    Tap("Red");
+    ASSERT_TRUE(Await([&] { return PopupManager::Instance().HasPopup(); }));
+    PopupManager::Instance().closeAll();
+    app.Step(1);
+    Tap("Content/Take");
+    ASSERT_TRUE(Await([&] { return Rests() && !Machine()->m_BonusGame->IsOpen(); }));
+    EXPECT_TRUE(Deal());
+}
+
 TEST_F(Poker, KeepsTheWinOfWhoLeavesOrIsCutOff)
 {
     Script(Three);

@@ -10,6 +10,7 @@ void DealButtons::Show(const Offer& offer)
     m_TakeBtn->SetInteractable(offer.take);
     m_BuyLockBtn->SetInteractable(offer.lock);
     if (m_LockOffer) m_LockOffer->SetActive(offer.lock);
+    m_BuyLockPriceText->object().Parent()->SetActive(offer.lockPrice >= 0);
     m_BuyLockPriceText->SetText(offer.lockPrice < 1 ? "?????" : Utils::FormatBalance(offer.lockPrice));
 }
 

@@ -8,7 +8,7 @@ class DealButtons final : public Component {
 public:
     struct Offer {
         bool gamble = false, take = false, lock = false;
-        int lockPrice = 0;                                         // chips
+        int lockPrice = -1;                                        // chips; below 0: the server hasn't named it yet
         bool operator==(const Offer&) const = default;
     };
     void Show(const Offer& offer);
@@ -19,5 +19,5 @@ public:
     Ref<Object> m_LockOffer;                                       // draws the eye to the lock while it's sold
 
 private:
-    Offer m_Shown{.lockPrice = -1};
+    Offer m_Shown{.lockPrice = -2};
 };

@@ -63,7 +63,7 @@ private:
     int m_Deal = 0;                                                // of the round, from 1; 0: none runs
     double m_TotalWin = 0;                                         // at stake now
     EHoldPokerType m_Pattern = EHoldPokerType::None;
-    int m_LockPrice = 0;                                           // chips
+    int m_LockPrice = -1;                                          // chips; below 0: nobody has named it yet
     bool m_LockNeeded = false, m_FreeDeal = false;                 // holding costs chips; they were paid, and so is a deal
     enum class Next { None, Deal, FreeDeal } m_Next = Next::None;      // comes as soon as the round is over
     PerBet<int> m_Points;                                          // of the bonus meter

@@ -154,7 +154,11 @@ void LottoBallsManager::onSpin(const events::ServerSpinEvent& e)
     std::erase_if(numbers, [](int digit) { return digit < 0 || digit > 9; });
     if (int(numbers.size()) != places) QA::LogError("the server drew digits that don't fit the cards");
     numbers.resize(std::min(numbers.size(), std::size_t(places)));
-    auto within = [&](const Value& place) { return place.Int(-1) < places ? place.Int(-1) : -1; };
+    auto within = [&](const Value& place) {
+        if (!place || (place.Int() >= 0 && place.Int() < places)) return place.Int(-1);
+        QA::LogError("a ball multiplies that wasn't drawn");
+        return -1;
+    };
     m_SilveBallIndex = within(e["silveBall"]);
     m_GoldBallIndex = within(e["goldBall"]);
     if (numbers.empty()) return Events::Instance().Raise(events::GPLastBallArrivedEvent(Table()), 0);      // the round ends all the same
