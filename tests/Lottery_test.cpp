@@ -67,6 +67,52 @@ TEST_F(Lottery, PaysWhatTheDrawShows)
     EXPECT_TRUE(Await([&] { return Storage::Instance().Coins == Kept(); }, 60));
 }
 
+// A week: a turn of the wheel and four bets a day, and whatever each evening brings.
+TEST_F(Lottery, PaysDayAfterDay)
+{
+    practice.Script(R"({"room": {"speed": 20}})");
+    double coins = Kept(), won = 0;
+    for (int day = 0; day < 7; ++day) {
+        SCOPED_TRACE(day);
+        auto at = [&](int hour) { practice.Script(R"({"clock": )" + std::to_string(1767225600 + (day * 24 + hour) * 3600) + "}"); };
+        for (int hour = 12; Day().tickets < 3; hour += 4) {
+            at(hour);
+            Game()->CollectTicket();
+            ASSERT_TRUE(Answered());
+        }
+        ASSERT_EQ(Day().tickets, 3);
+        ASSERT_EQ(Day().used, 0);
+        Game()->ChooseStake(3);
+        const bool green = day % 2 == 0;
+        practice.Script(green ? R"({"room": {"wheel": true}})" : R"({"room": {"wheel": false}})");
+        Game()->CallWheel();
+        ASSERT_TRUE(Await([&] { return Day().turned; }));
+        if (green) coins += double(Day().wheelPrize);
+        Bet(BetWay::Animal, 1, {day + 1, day + 8, day + 15, 25 - day});        // one in each bar
+        ASSERT_TRUE(Day().Done());
+        const auto bars = Day().bars;
+        const double prize = Game()->Prize();
+        const std::size_t draws = Day().history.size();
+        at(22);
+        ASSERT_TRUE(Await([&] { return Day().history.size() > draws; }));
+        const auto& numbers = Day().history.front().numbers;
+        const auto hits = std::ranges::count_if(bars, [&](const lottery::Bar& bar) { return lottery::Wins(BetWay::Animal, bar, numbers); });
+        ASSERT_EQ(double(Day().bonus), double(hits) * prize);
+        if (hits) Game()->CollectBonus();
+        ASSERT_TRUE(Answered());
+        won += double(hits) * prize;
+        EXPECT_TRUE(Await([&] { return Storage::Instance().Coins == Kept(); }, 60));
+        EXPECT_EQ(Kept(), coins + won);
+
+        SocialEngine::Instance().loadView("Lobby");
+        ASSERT_TRUE(Await([&] { return !Game(); }));
+        at(36);
+        SignIn();
+        Enter();
+    }
+    EXPECT_GT(won, 0);
+}
+
 TEST_F(Lottery, TakesTheStakeOnce)
 {
     Game()->ChooseStake(1);

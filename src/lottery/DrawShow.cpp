@@ -16,11 +16,12 @@ void DrawShow::Play(std::vector<std::string> numbers, lottery::BetWay way, std::
 Routine DrawShow::Show(std::vector<std::string> numbers, lottery::BetWay way, std::vector<lottery::Bar> bars, std::int64_t bonus)
 {
     m_IsHurried = m_IsOver = false;
-    m_Prize->SetActive(false);
+    for (const Ref<Object>& later : {m_Prize, m_GoOn}) later->SetActive(false);
+    m_Words->SetText("");
     for (auto& text : m_Numbers) text->SetText("");
+    for (auto& animal : m_Animals) animal->object().SetActive(false);
     for (std::size_t i = 0; i < m_Bars.size(); ++i) {
         m_Bars[i]->object().SetActive(i < bars.size());
-        m_Won[i]->SetActive(false);
         if (i < bars.size()) m_Bars[i]->Show(way, bars[i], int(bars[i].size()));
     }
     std::vector<std::string> drawn;
@@ -32,11 +33,18 @@ Routine DrawShow::Show(std::vector<std::string> numbers, lottery::BetWay way, st
             co_await Seconds(BetweenDigits);
         }
         drawn.push_back(numbers[i]);
-        for (std::size_t bar = 0; bar < std::min(bars.size(), m_Won.size()); ++bar) m_Won[bar]->SetActive(lottery::Wins(way, bars[bar], drawn));
+        m_Animals[i]->object().SetActive(true);
+        m_Animals[i]->Show(lottery::BetWay::Animal, lottery::AnimalOf(numbers[i]));
+        PunchScale(m_Animals[i]->object(), {0.3f, 0.3f}, 0.4f, 4);
+        for (std::size_t bar = 0; bar < std::min(bars.size(), m_Bars.size()); ++bar) m_Bars[bar]->ShowHits(lottery::Hits(way, bars[bar], drawn));
         if (!m_IsHurried) co_await Seconds(BetweenNumbers);
     }
     m_IsOver = true;
-    if (bonus <= 0) co_return;
+    m_GoOn->SetActive(true);
+    if (bonus <= 0) {
+        m_Words->SetKey(bars.empty() ? "lottery_no_bet" : "lottery_wheel_lost");
+        co_return;
+    }
     m_Prize->SetActive(true);
     m_Amount->SetAmount(0);
     m_Amount->Roll(double(bonus), 2);

@@ -1,8 +1,10 @@
 #include "lottery/JogoDoBicho.h"
 #include "backend/SocialImpl.h"
 #include "core/EffectManager.h"
+#include "core/Storage.h"
 #include "core/UIManager.h"
 #include "core/events/Features.h"
+#include "core/events/Server.h"
 #include "core/events/UI.h"
 #include "engine/App.h"
 #include "engine/Clock.h"
@@ -133,6 +135,14 @@ void JogoDoBicho::CallBet(lottery::BetSheet sheet)
 void JogoDoBicho::CollectTicket() { Ask([this] { m_Server->CallCollectTickets(); }); }
 void JogoDoBicho::CollectBonus() { Ask([this] { m_Server->CallCollectBonus(m_Day.bonusGame); }); }
 
+void JogoDoBicho::SetCoins(double coins)
+{
+    Storage::Instance().Coins = coins;
+    Events::Instance().Raise(events::ServerUserUpdateEvent(Table{{"isMultiplayer", true}}));
+}
+
+void JogoDoBicho::TakeWheelPrize(std::int64_t prize) { if (Storage::Instance().Coins == m_CoinsBefore) SetCoins(m_CoinsBefore + double(prize)); }
+
 void JogoDoBicho::WatchVideo()
 {
     if (SocialImpl::PlayVideo) SocialImpl::PlayVideo("DefaultRewardedVideo", [self = Ref<JogoDoBicho>(this)] { if (self) self->Ask([&] { self->m_Server->CallConsumeAds(); }); });
@@ -145,7 +155,7 @@ void JogoDoBicho::Hear(const std::string& reply, const Value& keys)
     if (reply == "draw") {
         const auto bars = m_Day.way == BetWay::Empty ? std::vector<lottery::Bar>() : m_Day.bars;
         const BetWay way = m_Day.way;
-        m_Day.ReadDraw(keys, Now());
+        m_Day.ReadDraw(keys);
         m_Stake = 0;
         if (!keys["draw_num"]) return Show(LotteryView::Results);
         m_DrawShow->Play(m_Day.history.front().numbers, way, bars, m_Day.bonus);
@@ -166,6 +176,7 @@ void JogoDoBicho::Hear(const std::string& reply, const Value& keys)
         if (auto then = std::exchange(m_Then, {})) Ask(then);
     } else if (reply == "call_wheel") {
         m_Day.turned = true;
+        m_CoinsBefore = Storage::Instance().Coins;
         if (auto* wheel = dynamic_cast<WheelPage*>(m_Views[std::size_t(LotteryView::Wheel)].Get())) wheel->Stop(keys["wheel_bonus"].Integer());
     } else if (reply == "call_bet") {
         m_Day.way = m_Sent.Way();
@@ -173,6 +184,7 @@ void JogoDoBicho::Hear(const std::string& reply, const Value& keys)
         Finish();
     } else if (reply == "collect_bonus") {
         m_Day.bonus = 0;
+        SetCoins(keys["coins"].Number());
         if (auto* results = dynamic_cast<ResultsPage*>(m_Views[std::size_t(LotteryView::Results)].Get())) results->Collected();
     } else if (reply == "erro") {
         m_Then = {};

@@ -44,6 +44,7 @@ public:
     void CollectTicket();
     void WatchVideo();
     void CollectBonus();
+    void TakeWheelPrize(std::int64_t prize);                       // the server pays it, and may not have told yet
     void Finish();                                                 // of the wheel, or of a bet
 
     void OnTab(const std::string& place);                          // from 0
@@ -64,6 +65,7 @@ private:
     void Ask(const std::function<void()>& call);
     void Pass();
     void Refresh();
+    static void SetCoins(double coins);
     void OnInfo(const events::UIInfoButtonClickedEvent&);
 
     JogodoServer* m_Server = nullptr;
@@ -73,6 +75,6 @@ private:
     std::function<void()> m_Then;
     LotteryView m_View = LotteryView::Tickets;
     int m_Stake = 0;
-    double m_Prize = 0;
+    double m_Prize = 0, m_CoinsBefore = 0;                         // the turn of the wheel
     bool m_Waits = true, m_IsTimeOut = false;
 };

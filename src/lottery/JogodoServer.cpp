@@ -1,6 +1,6 @@
 #include "lottery/JogodoServer.h"
-#include "core/QA.h"
 #include <algorithm>
+#include <stdexcept>
 
 JogodoServer::JogodoServer(const Heard& heard) : RoomClient({.zone = "AnimalGameZone", .room = "AnimalGameRoom", .machineType = "Multiplayer"})
 {
@@ -8,8 +8,8 @@ JogodoServer::JogodoServer(const Heard& heard) : RoomClient({.zone = "AnimalGame
     for (const Reply& reply : {Reply{"collect_ticket", {}}, {"consume_time_after_watch_ads", {"next_ticket_milliseconds"}}, {"use_tickets", {"tickets", "next_ticket_milliseconds"}},
                                {"call_wheel", {"wheel_bonus"}}, {"call_bet", {"bet_way"}}, {"collect_bonus", {"bonus", "coins"}}, {"draw", {}}, {"erro", {}}})
         On(reply.name, [heard, reply](const Value& keys) {
-            if (std::ranges::all_of(reply.needs, [&](const char* key) { return bool(keys[key]); })) heard(reply.name, keys);
-            else QA::LogError(std::string("a reply without its keys: ") + reply.name);
+            if (!std::ranges::all_of(reply.needs, [&](const char* key) { return bool(keys[key]); })) throw std::runtime_error("a reply without its keys");
+            heard(reply.name, keys);
         });
     On("on_user_join_room", [this, heard](const Value& keys) {
         heard("on_user_join_room", keys);

@@ -65,7 +65,9 @@ void LotteryDay::Read(const Value& record, int game, double now)
     bonus = bonusGame = 0;
     const Value& triggered = record["triggered_draw_bonus_today_array"];
     for (std::size_t i = 0; i < triggered.Size() && !bonusGame; ++i) if (triggered[i]["triggered_draw_bonus_today"].Bool()) bonusGame = triggered[i]["animal_game_id"].Int();
-    if (bonusGame && !Of(record, "collected_draw_bonus_today_array", "collected_draw_bonus_today", bonusGame).Bool()) bonus = Of(record, "bet_bonus_today_array", "bet_bonus_today", bonusGame).Integer();
+    won = bonusGame != 0;
+    betNow = false;
+    if (won && !Of(record, "collected_draw_bonus_today_array", "collected_draw_bonus_today", bonusGame).Bool()) bonus = Of(record, "bet_bonus_today_array", "bet_bonus_today", bonusGame).Integer();
     bets.clear();
     for (std::size_t i = 0; i < record["user_bets_array"].Size(); ++i)
         if (auto time = ReadDate(record["user_bets_array"][i]["time"].Text())) bets.push_back(*time);
@@ -77,13 +79,15 @@ void LotteryDay::Read(const Value& record, int game, double now)
     Count(history);
 }
 
-void LotteryDay::ReadDraw(const Value& push, double now)
+void LotteryDay::ReadDraw(const Value& push)
 {
-    if (push["triggered_draw_bonus_today"].Bool() && !push["collected_draw_bonus_today"].Bool()) {
+    won = push["triggered_draw_bonus_today"].Bool();
+    if (won && !push["collected_draw_bonus_today"].Bool()) {
         bonus = push["bet_bonus_today"].Integer();
         bonusGame = push["animal_game_id"].Int();
     }
-    if (way != BetWay::Empty) bets.push_back(now - 1);
+    bets.clear();
+    betNow = way != BetWay::Empty;
     used = 0;
     turned = false;
     way = BetWay::Empty;
@@ -92,8 +96,9 @@ void LotteryDay::ReadDraw(const Value& push, double now)
     Count(history);
 }
 
-bool LotteryDay::BetBefore(const lottery::DrawSchedule& schedule, double now) const
+bool LotteryDay::LostBefore(const lottery::DrawSchedule& schedule, double now) const
 {
+    if (won || betNow) return !won;
     auto last = schedule.Last(now), before = schedule.Last(now, 1);
     return last && before && std::ranges::any_of(bets, [&](double time) { return time >= before->time && time <= last->time; });
 }

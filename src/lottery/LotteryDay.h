@@ -14,8 +14,8 @@ struct LotteryDay {
 
     void Read(const Value& record, int game, double now);          // of who comes in
     void ReadTickets(const Value& reply, double now);
-    void ReadDraw(const Value& push, double now);                  // a new day begins
-    bool BetBefore(const lottery::DrawSchedule& schedule, double now) const;       // for the last draw
+    void ReadDraw(const Value& push);                              // a new day begins
+    bool LostBefore(const lottery::DrawSchedule& schedule, double now) const;      // in the last draw
 
     bool MayCollect(double now) const { return tickets < lottery::MostTickets && nextTicket <= now; }
     bool Done() const { return used > 0 && turned && way != lottery::BetWay::Empty; }
@@ -29,10 +29,12 @@ struct LotteryDay {
     lottery::BetWay way = lottery::BetWay::Empty;
     std::vector<lottery::Bar> bars;                                // that take part in the next draw
     std::int64_t bonus = 0;                                        // of a draw, and it waits
+    bool won = false;                                              // something in the last draw, collected or not
     int bonusGame = 0;
     std::int64_t wheelPrize = 0;
     double betBase = 0;                                            // what levels multiply
     std::vector<double> bets;                                      // when they were placed
+    bool betNow = false;                                           // for a draw that this visit has seen
     std::vector<PastDraw> history;                                 // the newest first
 };
 

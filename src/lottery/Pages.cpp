@@ -64,6 +64,7 @@ void LotteryCard::Show(BetWay way, int card)
     if (animal) m_IconImage->SetSprite(m_Animals[std::size_t(card) - 1]);
     m_NumberText->object().SetActive(way == BetWay::Number && card >= 0);
     m_NumberText->SetText(std::to_string(card));
+    SetHit(false);
 }
 
 void LotteryBar::Show(BetWay way, const lottery::Bar& bar, int cards, bool chosen)
@@ -73,6 +74,12 @@ void LotteryBar::Show(BetWay way, const lottery::Bar& bar, int cards, bool chose
         m_Cards[i]->object().SetActive(int(i) < cards);
         m_Cards[i]->Show(way, i < bar.size() ? bar[i] : -1);
     }
+}
+
+void LotteryBar::ShowHits(const std::vector<bool>& hits)
+{
+    for (std::size_t i = 0; i < std::min(hits.size(), m_Cards.size()); ++i) m_Cards[i]->SetHit(hits[i]);
+    m_LightBg->SetActive(std::ranges::all_of(hits, std::identity()));
 }
 
 void BetPage::Open()
@@ -146,7 +153,7 @@ void ResultsPage::Refresh()
     m_NotWinResultsInfoObj->SetActive(!won);
     if (won) m_PrizeText->SetText(Format(double(day.bonus), "N0"));
     m_CollectButton->SetInteractable(!Lottery().Waits());
-    m_StateLable->SetKey(bet ? "Jogo_CheckResult" : day.BetBefore(Lottery().Schedule(), Lottery().Now()) ? "Jogo_DidnotWin" : "Jogo_WaitingBet");
+    m_StateLable->SetKey(bet ? "Jogo_CheckResult" : day.LostBefore(Lottery().Schedule(), Lottery().Now()) ? "Jogo_DidnotWin" : "Jogo_WaitingBet");
     m_BetRoundInfoObj->SetActive(bet);
     m_NotBetRoundInfoObj->SetActive(!bet);
     for (std::size_t i = 0; i < m_Bars.size(); ++i) {

@@ -47,7 +47,9 @@ public:
 class LotteryCard final : public Component {
 public:
     void Show(lottery::BetWay way, int card);                      // -1: a free place
+    void SetHit(bool hit) { m_Hit->SetActive(hit); }               // it was drawn
     Ref<Image> m_IconImage;
+    Ref<Object> m_Hit;
     Ref<Text> m_NumberText;
     std::vector<Sprite> m_Animals;                                 // from the first one on
 };
@@ -56,6 +58,7 @@ public:
 class LotteryBar final : public Component {
 public:
     void Show(lottery::BetWay way, const lottery::Bar& bar, int cards, bool chosen = false);
+    void ShowHits(const std::vector<bool>& hits);                  // and that it has won, when that's all of them
     std::vector<Ref<LotteryCard>> m_Cards;
     Ref<Object> m_LightBg;
 };

@@ -18,7 +18,7 @@ void RegisterLottery(ComponentTypes& types)
         .Call("OpenWheel", &GamesPage::OpenWheel).Call("OpenBets", &GamesPage::OpenBets).Call("Back", &GamesPage::Back);
     types.Add<LevelsPage>("LevelsPage").Field("prizes", &LevelsPage::m_Prizes)
         .Call("Animals", &LevelsPage::Animals).Call("Numbers", &LevelsPage::Numbers).Call("Back", &LevelsPage::Back);
-    types.Add<LotteryCard>("LotteryCard").Field("icon", &LotteryCard::m_IconImage).Field("digit", &LotteryCard::m_NumberText).Field("animals", &LotteryCard::m_Animals);
+    types.Add<LotteryCard>("LotteryCard").Field("icon", &LotteryCard::m_IconImage).Field("digit", &LotteryCard::m_NumberText).Field("hit", &LotteryCard::m_Hit).Field("animals", &LotteryCard::m_Animals);
     types.Add<LotteryBar>("LotteryBar").Field("cards", &LotteryBar::m_Cards).Field("light", &LotteryBar::m_LightBg);
     types.Add<BetPage>("BetPage")
         .Field("animals", &BetPage::m_AnimalCardGroup).Field("digits", &BetPage::m_NumberCardGroup).Field("bars", &BetPage::m_BetItemList)
@@ -38,6 +38,6 @@ void RegisterLottery(ComponentTypes& types)
         .Field("next", &ResultsPage::m_BetTipsText).Field("collect", &ResultsPage::m_CollectButton).Field("bars", &ResultsPage::m_Bars).Field("history", &ResultsPage::m_RoundHistoryList)
         .Call("Collect", &ResultsPage::Collect);
     types.Add<DrawShow>("DrawShow")
-        .Field("numbers", &DrawShow::m_Numbers).Field("bars", &DrawShow::m_Bars).Field("won", &DrawShow::m_Won).Field("prize", &DrawShow::m_Prize).Field("amount", &DrawShow::m_Amount)
+        .Field("numbers", &DrawShow::m_Numbers).Field("bars", &DrawShow::m_Bars).Field("animals", &DrawShow::m_Animals).Field("prize", &DrawShow::m_Prize).Field("goOn", &DrawShow::m_GoOn).Field("words", &DrawShow::m_Words).Field("amount", &DrawShow::m_Amount)
         .Field("digitSound", &DrawShow::m_DigitClip).Field("winSound", &DrawShow::m_WinClip).Call("Close", &DrawShow::Close);
 }

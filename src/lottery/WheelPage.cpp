@@ -91,6 +91,7 @@ void WheelPage::Claim()
 {
     if (m_State != State::Won) return;
     m_State = State::Over;
+    Lottery().TakeWheelPrize(m_Bonus);
     FlyRewards("effect_jackpot_flight", *m_ScoreRoot);
     m_ScoreValue->Roll(0, 2, false);
     Refresh();

@@ -149,6 +149,7 @@ bool LotteryRecord::Draw(const std::vector<std::string>& numbers)
             if (lottery::Wins(way, bars[i].As<std::vector<int>>().value_or(lottery::Bar()), numbers)) bonus += m_Kept["prize"].Number();
     PayWheel();
     m_Kept.Set("bonus", std::int64_t(bonus + m_Kept["bonus"].Number()));
+    m_Kept.Set("won", bonus > 0);
     m_Kept.Set("used", 0);
     m_Kept.Set("wheel", false);
     m_Kept.Set("way", 0);
@@ -179,8 +180,8 @@ Table LotteryRecord::ForRoom() const
     for (std::size_t i = 0; i < kept.Size(); ++i) times.push_back(PerGame("time", kept[i]));
     Table told = Tickets().With({{"expectant_wheel_bonus", std::int64_t(WheelBase * m_TopBet)}, {"bet_bonus_base", BetBase * m_TopBet}, {"user_bet_yesterday", times.size() > 0},
         {"consumed_tickets_today_array", Row("consumed_tickets_today", Used())}, {"bet_way_today_array", Row("bet_way_today", int(way))},
-        {"called_wheel_today_array", Row("called_wheel_today", m_Kept["wheel"].Bool())}, {"triggered_draw_bonus_today_array", Row("triggered_draw_bonus_today", Waits())},
-        {"collected_draw_bonus_today_array", Row("collected_draw_bonus_today", false)}, {"bet_bonus_today_array", Row("bet_bonus_today", m_Kept["bonus"].Integer())},
+        {"called_wheel_today_array", Row("called_wheel_today", m_Kept["wheel"].Bool())}, {"triggered_draw_bonus_today_array", Row("triggered_draw_bonus_today", Waits() || m_Kept["won"].Bool())},
+        {"collected_draw_bonus_today_array", Row("collected_draw_bonus_today", !Waits())}, {"bet_bonus_today_array", Row("bet_bonus_today", m_Kept["bonus"].Integer())},
         {"user_bets_array", std::move(times)}, {"first_join", !m_Kept["visited"].Bool()}});
     if (way == BetWay::Animal) told.Set("animal_card_bets_today_array", Row("animal_card_bets_today", std::move(animals)));
     if (way == BetWay::Number) told.Set("bets_today_array", Row("bets_today", std::move(numbers)));

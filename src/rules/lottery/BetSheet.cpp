@@ -31,18 +31,26 @@ Bar ReadDigits(std::string_view written)
     return digits;
 }
 
-bool Wins(BetWay way, const Bar& bar, const std::vector<std::string>& drawn)
+int AnimalOf(const std::string& drawn) { return (std::stoi("0" + drawn.substr(drawn.size() - std::min<std::size_t>(drawn.size(), 2))) + 99) % 100 / 4 + 1; }
+
+std::vector<bool> Hits(BetWay way, const Bar& bar, const std::vector<std::string>& drawn)
 {
-    if (bar.empty() || way == BetWay::Empty) return false;
-    if (way == BetWay::Number) return std::ranges::any_of(drawn, [end = Written(bar)](const std::string& number) { return number.ends_with(end); });
+    if (way != BetWay::Animal) return std::vector<bool>(bar.size(), way == BetWay::Number && std::ranges::any_of(drawn, [end = Written(bar)](const std::string& number) { return number.ends_with(end); }));
     std::vector<int> shown;                                        // the animals that were drawn; no two share a number
-    for (const std::string& number : drawn) if (number.size() >= 2) shown.push_back((std::stoi(number.substr(number.size() - 2)) + 99) % 100 / 4 + 1);
+    for (const std::string& number : drawn) shown.push_back(AnimalOf(number));
+    std::vector<bool> hits;
     for (int animal : bar) {
         auto found = std::ranges::find(shown, animal);
-        if (found == shown.end()) return false;
-        shown.erase(found);
+        hits.push_back(found != shown.end());
+        if (hits.back()) shown.erase(found);
     }
-    return true;
+    return hits;
+}
+
+bool Wins(BetWay way, const Bar& bar, const std::vector<std::string>& drawn)
+{
+    const auto hits = Hits(way, bar, drawn);
+    return !hits.empty() && std::ranges::all_of(hits, std::identity());
 }
 
 BetSheet::BetSheet(BetWay way, int level, int tickets) : m_Way(way), m_Cards(CardsOf(way, level)), m_Bars(std::size_t(BarsOf(tickets))) {}

@@ -22,7 +22,10 @@ using Bar = std::vector<int>;                                      // ids of ani
 std::string Written(const Bar& digits);                            // "007"
 Bar ReadDigits(std::string_view written);
 
+int AnimalOf(const std::string& drawn);                            // whose number it ends in
+
 // A bar of digits wins when a drawn number ends in it. In a bar of animals each needs a number of its own whose end is one of the animal's four.
+std::vector<bool> Hits(BetWay way, const Bar& bar, const std::vector<std::string>& drawn);         // which of its cards have come
 bool Wins(BetWay way, const Bar& bar, const std::vector<std::string>& drawn);
 
 // The bars that the player fills. A full one passes its turn to the next with room.

@@ -77,6 +77,7 @@ TEST(Lottery, KnowsWhoWins)
     EXPECT_FALSE(Wins(BetWay::Animal, {2, 2}, drawn)) << "the same animal twice needs two numbers";
     EXPECT_TRUE(Wins(BetWay::Animal, {6, 2}, drawn));
     EXPECT_FALSE(Wins(BetWay::Empty, {}, drawn));
+    EXPECT_EQ(Hits(BetWay::Animal, {2, 2, 6}, drawn), (std::vector<bool>{true, false, true}));
 }
 
 // Every level is worth about the same, for who picks as well as he can.
