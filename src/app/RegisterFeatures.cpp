@@ -5,6 +5,7 @@
 #include "bingo/engine/RegisterBingo.h"
 #include "bingo/themes/RegisterThemes.h"
 #include "bingo/themes/cat/RegisterCat.h"
+#include "bingo/themes/champion/RegisterChampion.h"
 #include "bingo/themes/lotto/RegisterLotto.h"
 #include "bingo/themes/fruits/RegisterFruits.h"
 #include "bingo/themes/pirate/RegisterPirate.h"
@@ -59,6 +60,7 @@ void RegisterFeatures(ComponentTypes& types)
     RegisterBingoThemes(types);
     RegisterPirate(types);
     RegisterCat(types);
+    RegisterChampion(types);
     RegisterFruits(types);
     RegisterPizza(types);
     RegisterRegatta(types);

@@ -42,6 +42,7 @@ class Player {
 public:
     virtual ~Player() = default;
     virtual std::int64_t Id() const = 0;
+    virtual double Now() const = 0;                                // the server's clock, in seconds
     virtual double Coins() const = 0;
     virtual double Chips() const = 0;
     virtual double Experience() const = 0;

@@ -10,6 +10,7 @@ public:
     Seat(World& world, std::shared_ptr<Account> account, int game, Tournament* tournament);
 
     std::int64_t Id() const override { return m_Account->Id(); }
+    double Now() const override { return m_World.now; }
     double Coins() const override { return m_Account->Coins(); }
     double Chips() const override { return m_Account->Chips(); }
     double Experience() const override { return m_Account->Experience(); }

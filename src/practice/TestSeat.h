@@ -6,6 +6,7 @@ namespace practice {
 // A player at a machine, without a server around him.
 struct TestSeat : Player {
     double coins = 1e9, chips = 1e6, experience = 0, jackpot = 4e7, unclaimed = 0, league = 0;
+    double now = 1e9;
     std::optional<HappyHour> happy;
     std::vector<PlayedRound> rounds;
     RoundRewards rewards;
@@ -14,6 +15,7 @@ struct TestSeat : Player {
     int freeSpins = 0;                                             // at the lowest bet
 
     std::int64_t Id() const override { return 7; }
+    double Now() const override { return now; }
     double Coins() const override { return coins; }
     double Chips() const override { return chips; }
     double Experience() const override { return experience; }

@@ -332,6 +332,7 @@ void BingoBallsManager::onRoundOver(const events::ServerRoundOverResponseEvent& 
 void BingoBallsManager::ShowMissed(std::span<const int> numbers)
 {
     if (numbers.empty()) return;
+    if (Clip missed = MachineSounds::Find(m_MissedExtraBallACKey).clip) object().GetOrAdd<VOSource>().PlayVO(missed, {.force = true});
     Paths().switchToEBCheckpoint();
     if (m_LastBallUnseen && m_LastBallDisplay && int(numbers.size()) + m_CurrentEBBallAmount == m_Board->Rules().extraBalls) {
         m_LastBallDisplay->setNumber(numbers.back(), true, false);

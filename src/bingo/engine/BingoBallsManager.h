@@ -96,6 +96,7 @@ public:
     Ref<Animator> m_FlourishAnimator;                              // "EffectBall": such a ball leaves
     std::string m_MegaBallPrefabName;                              // in the pool; none: mega balls look as all
     std::string m_MegaBallAC;                                      // one is on offer
+    std::string m_MissedExtraBallACKey;                            // those that nobody wanted come
     std::string m_ExtraBallRoundSound;                             // the draw is over, and balls are offered
     bool m_PausesDraw = false;                                     // a win holds back the balls that wait, not those that fly; wins follow one another
 

@@ -68,10 +68,10 @@ void BingoCardNumber::ShowPotentialWin(bool show)
 
 void BingoCardNumber::Blink(float seconds)
 {
-    constexpr float Half = 0.3f;
+    constexpr float Half = 0.3f, Faint = 0.6f;                     // it can still be read
     auto& group = object().GetOrAdd<CanvasGroup>();
     group.SetAlpha(1);
-    FadeTo(group, 0.35f, Half).SetLoops(std::max(2, int(seconds / Half) / 2 * 2), Loop::BackAndForth).SetId(this);
+    FadeTo(group, Faint, Half).SetLoops(std::max(2, int(seconds / Half) / 2 * 2), Loop::BackAndForth).SetId(this);
 }
 
 void BingoCardNumber::Clear()

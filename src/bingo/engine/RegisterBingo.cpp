@@ -58,7 +58,7 @@ void RegisterBingoEngine(ComponentTypes& types)
         .Field("parent", &BingoBallsManager::parent).Field("parentEach", &BingoBallsManager::m_ParentEach).Field("display", &BingoBallsManager::m_LastBallDisplay)
         .Field("freePlace", &BingoBallsManager::m_FreeBallTemplate).Field("freeSound", &BingoBallsManager::FreeExtraBallSound)
         .Field("lastUnseen", &BingoBallsManager::m_LastBallUnseen).Field("lastShift", &BingoBallsManager::m_LastBallShift).Field("flourish", &BingoBallsManager::m_Flourish)
-        .Field("flourishLight", &BingoBallsManager::m_FlourishAnimator).Field("offerSound", &BingoBallsManager::m_ExtraBallRoundSound)
+        .Field("flourishLight", &BingoBallsManager::m_FlourishAnimator).Field("offerSound", &BingoBallsManager::m_ExtraBallRoundSound).Field("missedSound", &BingoBallsManager::m_MissedExtraBallACKey)
         .Field("megaBall", &BingoBallsManager::m_MegaBallPrefabName).Field("megaSound", &BingoBallsManager::m_MegaBallAC);
     types.Add<BingoBallsManager>("BingoBallsManagerWithPauseFeature", [](BingoBallsManager& balls) {
         balls.m_PausesDraw = true;

@@ -1,5 +1,6 @@
 #include "practice/bingo/BingoTables.h"
 #include "practice/Machines.h"
+#include "practice/bingo/ChampionTable.h"
 #include "practice/bingo/FiestaTable.h"
 #include "practice/bingo/LetterTable.h"
 #include "practice/bingo/OldTable.h"
@@ -23,6 +24,7 @@ const BingoTables Tables{
     {52, OpensTable<FiestaTable>},
     {54, OpensTable<SuperLineTable>},
     {55, OpensTable<LetterTable>},
+    {59, OpensTable<ChampionTable>},
 };
 
 }

@@ -63,5 +63,33 @@ TEST(SuperLineTable, TellsWhichBallsCarryALine)
     EXPECT_THAT(told, testing::AllOf(testing::Gt(10), testing::Lt(60)));
 }
 
+// It fills with what is spent, drains by the clock, and when it is full the champion comes; more hits bring more.
+TEST(ChampionTable, ComesWhenEnoughIsSpent)
+{
+    OwnTable ring(59);
+    EXPECT_EQ(ring.table->LoginKeys()["mister_champion_setting"].Size(), 3u);
+    ring.table->Script(Table{{"meter", 0.25}});
+    EXPECT_EQ(ring.Spin(100)["mister_champion_spent_current"].Number(), 25000);
+    ring.Say("executado");
+    ring.player.now += 20;
+    EXPECT_EQ(ring.Spin(100)["mister_champion_spent_current"].Number(), 25000 - 200 + 400);
+    ring.Say("executado");
+    ring.table->Script(Table{{"meter", 1}});
+    Value reply = ring.Spin(100);
+    EXPECT_EQ(reply["mister_champion_card"].Size(), 9u);
+    EXPECT_EQ(reply["mister_champion_spent_current"].Number(), 0);
+    EXPECT_GE(ring.Say("executado")["ganho"].Number(), reply["mister_champion_bingoPrize"].Number());
+    double before = -1;
+    for (int hits = 0; hits <= 8; ++hits) {
+        ring.table->Script(Table{{"champion", hits}});
+        double prize = ring.Spin(5)["mister_champion_bingoPrize"].Number();
+        EXPECT_GT(prize, before);
+        before = prize;
+        ring.Say("executado");
+    }
+    for (int i = 0; i < 2; ++i) EXPECT_TRUE(ring.Say("mister_champion", {{"action", "over"}})["result"].Bool());
+    EXPECT_EQ(ring.machines.at(59).open(ring.player, 2)->LoginKeys()["mister_champion_spent"].Size(), 3u);
+}
+
 }
 }

@@ -119,13 +119,6 @@ def paris(p):
     for x, c in ((250, "#FF9AC0"), (374, "#8FD8B8")): p.solid(rect(x, 424, 120, 52, 24), c, (rect(x, 444, 120, 11), "#FFFFFF"))
 
 
-def ring_champion(p):
-    for y, c in ((250, "{stop}"), (330, "#FFFFFF"), (410, "{sky}")): p.add(path(f"M0 {y}H512"), "none", p.ink, 24); p.add(path(f"M0 {y}H512"), "none", c, 13)
-    p.solid(blob((110, 520, 1), (130, 400), (256, 360), (382, 400), (402, 520, 1)), "#C98A5A"); heads.draw(p, "bulldog", 256, 224, 1.6)
-    p.solid(rect(140, 462, 232, 60, 16), GOLD); p.solid(star(256, 490, 32, 5, 0.5, 0.1), "#FFFFFF", line=4)
-    some(p, goods.glove, (-6, 270, 0.84)); placed(lambda p: p.draw(fitted(goods.glove), 0, 0, flip=True), 518, 270, 0.84)(p)
-
-
 def sweet_bakery(p): some(p, goods.cupcake, (66, 24, 1.6)); face(p, 256, 318, 0.94); some(p, goods.donut, (-10, 360, 0.52), (390, 360, 0.52))
 
 
@@ -140,7 +133,6 @@ SKIES = {   # each tile's colours from above to below, its rays
     loteria: ("#5FD0A8", "#1F8A70", "#0E4A4A"),
     mexico: ("#FFE08A", "#FFA83A", "#E8602E"),
     paris: ("#C8B0F8", "#F0A8C8", "#FFD0B0"),
-    ring_champion: ("#6A8AF0", "#1D3E8C", "#0E1E5A"),
     sweet_bakery: ("#FFE0EE", "#FFA8CC", "#F07AAE"),
 }
 CALM = (paris,)

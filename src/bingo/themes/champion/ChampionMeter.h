@@ -1,0 +1,35 @@
+#pragma once
+#include "core/events/GamePlay.h"
+#include "core/events/Server.h"
+#include "engine/Component.h"
+#include "engine/Graphic.h"
+#include "engine/Tween.h"
+#include "rules/bingo/SpendMeter.h"
+
+class BingoMachine;
+
+// How much has been spent at the present bet. It fills with each draw and drains while the player rests; in green the champion may come.
+class ChampionMeter final : public Component {
+public:
+    void Awake() override;
+
+    Ref<Image> m_SterySliderImage;
+    Ref<Text> m_SterySliderText;                                   // 33.33%
+    Ref<Object> m_Ripe;                                            // shown while he may come
+    float m_SterySpeed = 0.8f;                                     // seconds that a change takes
+    Color m_RedColor = Color::Hex(0xDF3127), m_GreenColor = Color::Hex(0x3BDF27);
+
+private:
+    template<class E> void onDraw(const E& e);
+    void onLogin(const events::ServerLoginEvent& e);
+    void onBetChange(const events::GBBetChangeEvent&) { InitSteryUI(); }
+    void ReadLevels(const Value& levels);
+    void Rest();                                                   // from now on it drains
+    void TimeOut();                                                // a second is over
+    void InitSteryUI();
+    void Show(double spent, double max);
+    BingoMachine& Machine() const;
+
+    bingo::SpendMeter m_MisterChampionData;
+    Tween stery;
+};

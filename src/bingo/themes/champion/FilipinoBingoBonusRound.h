@@ -1,0 +1,39 @@
+#pragma once
+#include "engine/Animator.h"
+#include "engine/Component.h"
+#include "engine/Graphic.h"
+#include "ui/RollingAmount.h"
+
+class FilipinoBingo;
+
+// The champion throws his balls at a small card, one by one. The server has decided what he hits and what it brings: this shows it.
+class FilipinoBingoBonusRound final : public Component {
+public:
+    void Init(FilipinoBingo& machine, std::vector<int> cardNumbers, std::vector<int> ballNumbers, double bingoPrize);
+    void FireBall() { fire = true; }                               // his arm lets go
+    void Hurry() { m_Speed = 0.01f; }                              // what begins from now on is over at once
+
+    Ref<Animator> m_Boss;                                          // knows Idle, Throw, Won and Lost; Throw calls FireBall
+    Ref<Object> m_StartPopup, m_MiniGame;                          // he is announced; he throws
+    Ref<Object> m_FastBtn, m_ValueObj, m_NotWinObj;
+    Ref<Text> m_CountdownText;
+    Ref<RollingAmount> m_ValueText;
+    TemplateRef m_Ball;                                            // with a Number, and a look for each end: Hit, Missed
+    Ref<Object> m_BallParent, m_FireBallPoint;
+    std::vector<Ref<Object>> m_Numbers;                            // of the card, without its middle: each has a Number and a Lit look
+    std::vector<Ref<Object>> m_BallPoints;                         // where missed balls roll, one after another
+    float m_PopupDuration = 5, m_StartGameDuration = 5;            // seconds
+    float m_MoveTime = 1, m_IntervalTime = 0.5f, m_BackGameDuration = 5;
+
+private:
+    Routine Play();
+    Routine Throw(int number);
+    void Say(const char* sound) const;
+
+    Ref<FilipinoBingo> m_FilipinoBingo;
+    std::vector<int> m_CardNumbers, m_BallNumbers;
+    double m_BingoPrize = 0;
+    std::size_t m_MissBallCount = 0;
+    float m_Speed = 1;
+    bool fire = false;
+};
