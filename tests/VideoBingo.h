@@ -4,6 +4,7 @@
 #include "bingo/engine/BingoBallsManager.h"
 #include "bingo/engine/BingoMachine.h"
 #include "bingo/engine/CardManager.h"
+#include "bingo/engine/PickGameView.h"
 #include "core/Utils.h"
 #include "engine/Animator.h"
 #include "engine/Json.h"
@@ -65,11 +66,21 @@ struct VideoBingo : SignedIn {
     static constexpr const char* OwnGames[] = {"Dice Board/Roll", "Result/Take", "Choice/Boat 0", "Race/Go", "Pick", "Plates/Plate 0", "Plates/Plate 1", "Plates/Plate 2",
                                                "Pizza Page/Knife", "Row/Box 0", "Row/Box 1", "Fruit Reels/Turn"};
 
+    void PressOwnGames()
+    {
+        for (const char* button : OwnGames) Press(button);
+        for (auto* game : Machine() ? Machine()->object().GetAllBelow<PickGameView>() : std::vector<PickGameView*>())
+            for (Object* thing : game->Things()) {
+                app.input.Down(1, thing->ToWorld(thing->LocalRect().Center()));
+                app.input.Up(1);
+            }
+    }
+
     // Whatever stands before the next ball: takes what is offered, and begins the round that waited for it.
     void PlayOn()
     {
         if (Machine()->Status().phase == Phase::Held && PopupManager::Instance().HasPopup()) PopupManager::Instance().closeAll();
-        for (const char* button : OwnGames) Press(button);
+        PressOwnGames();
         if (Machine()->Status().phase == Phase::Idle && !flying && paid < 0) Machine()->CallSpin();
     }
 

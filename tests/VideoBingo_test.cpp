@@ -115,7 +115,7 @@ TEST_F(VideoBingo, GoesOnWhateverIsPressed)
             flying = false;
             ASSERT_TRUE(Await([&] {
                 for (const auto& name : onwards) Press(name);
-                for (const char* name : OwnGames) Press(name);
+                PressOwnGames();
                 return flying;
             })) << view << ": " << pressed;
         }
@@ -293,7 +293,7 @@ TEST_F(VideoBingo, EveryPatternIsWonWhenItIsDrawn)
             Play();
             if (HasFatalFailure()) return;
             EXPECT_EQ(std::ranges::count(won, pattern.name), 1);
-            EXPECT_EQ(paid, pattern.prize * Machine()->CurrentBet());
+            EXPECT_EQ(paid, pattern.prize * Machine()->CurrentBet() + Machine()->Board().Cards()->Round().Bonus()) << "with the game that it opens";
             EXPECT_EQ(shown, paid);
         }
     }

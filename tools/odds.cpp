@@ -131,6 +131,8 @@ int main(int count, char** arguments)
             const auto& share = odds.patterns[std::size_t(i)];
             std::printf("%-16s %7d %16.0f %11.1f%%\n", machine.patterns[i].name.c_str(), machine.patterns[i].prize, 1 / share.chance, 100 * share.back);
         }
+        for (std::size_t i = 0; i < odds.games.size(); ++i)
+            std::printf("%-16s %7.1f %16.0f %11.1f%%\n", ("game " + machine.pickGames[i].key).c_str(), machine.pickGames[i].Average(), 1 / odds.games[i].chance, 100 * odds.games[i].back);
         std::printf("%-16s %7s %16.1f %11.1f%%\n\n", "all", "", 1 / odds.wins, 100 * odds.back);
 
         for (bool buys : {false, true}) {

@@ -115,7 +115,7 @@ void BingoBall::move(std::vector<Vec2> path, float speed, bool isLast, bool anno
     object().SetWorldPosition(path.front());
     float seconds = isExtra ? m_Flight.extraSeconds : m_Flight.seconds;
     if (!(isExtra ? m_Flight.extraAnySpeed : m_Flight.anySpeed)) seconds /= std::max(0.01f, speed);
-    m_BallTween = PathWorldTo(object(), std::move(path), seconds, PathKind::Straight).SetEase(m_Flight.ease).SetOwner(*this).OnComplete([this] { onComplete(); });
+    m_BallTween = Fly(std::move(path), seconds).SetOwner(*this).OnComplete([this] { onComplete(); });
     m_BallTween.OnPoint([this](int) { PlaySound(BallFlight::SoundAt::Points); });
     float spin = isExtra ? m_Flight.extraSpin : m_Flight.spin;
     if (spin != 0) m_BallSpin = RotateTo(object(), spin, seconds).SetEase(Ease::OutQuad);
@@ -125,6 +125,8 @@ void BingoBall::move(std::vector<Vec2> path, float speed, bool isLast, bool anno
     }
     onStart();
 }
+
+Tween BingoBall::Fly(std::vector<Vec2> path, float seconds) { return PathWorldTo(object(), std::move(path), seconds, PathKind::Straight).SetEase(m_Flight.ease); }
 
 void BingoBall::onStart()
 {

@@ -81,6 +81,7 @@ public:
     }
 
 protected:
+    virtual Tween Fly(std::vector<Vec2> path, float seconds);      // from its first point to where it rests
     virtual void onStart();
     virtual void onComplete();
 

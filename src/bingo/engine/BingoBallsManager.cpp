@@ -284,7 +284,7 @@ void BingoBallsManager::MoveBall(const Value& reply)
         m_LastBallDisplay->move({}, 1, true);
         return;
     }
-    m_Clock = 0.001f - std::exchange(m_ExtraBallPause, 0.f);
+    m_Clock = 0.001f - std::exchange(m_ExtraBallPause, 0.f) - BringExtraBall(number, IsFree(m_CurrentEBBallAmount));
     if (Clip mega = MachineSounds::Find(m_MegaBallAC).clip; mega && m_NextIsMega) VOSource::PlayAndDisposeGlobal(mega);
     m_Waiting.push_back({.number = number, .kind = BallLaunch::Kind::Extra, .free = IsFree(m_CurrentEBBallAmount), .last = true, .ball = m_MegaBall ? m_MegaBallPrefabName : ""});
 }

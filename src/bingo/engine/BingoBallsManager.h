@@ -102,6 +102,7 @@ public:
 
 protected:
     void Clear();                                                  // every ball goes: a round begins
+    virtual float BringExtraBall(int /*number*/, bool /*free*/) { return 0; }          // it has been bought, and leaves after so many seconds: something brings it
     virtual void OnLaunch(BallLaunch&) {}                          // it is about to leave: another ball, way or place for it
     virtual void onSpin(const events::ServerSpinEvent& e);
     virtual void onGPCardWinEvent(const events::GPCardWinEvent& e);

@@ -4,6 +4,7 @@
 #include "bingo/engine/CardManager.h"
 #include "bingo/engine/OldServer.h"
 #include "bingo/engine/OtherServers.h"
+#include "bingo/engine/PatternGames.h"
 #include "core/EffectManager.h"
 #include "engine/App.h"
 #include "engine/Clock.h"
@@ -304,9 +305,10 @@ void BingoMachine::onServerRoundOverResponseEvent(const events::ServerRoundOverR
     GameMachine::onServerRoundOverResponseEvent(e);
 }
 
-// A number that can't be chosen ends nothing.
+// A number that can't be chosen ends nothing, and the game that he plays goes on.
 bool BingoMachine::Retries()
 {
+    if (auto* games = object().Get<PatternGames>(); games && games->Playing()) return true;
     if (!m_ChoiceSent) return false;
     Enter(Phase::Held, "magic_ball");
     Events::Instance().Raise(events::OnMagicBallRefused(Table()));
@@ -317,6 +319,7 @@ bool BingoMachine::Retries()
 void BingoMachine::Refused()
 {
     Phase phase = m_Status.phase;
+    if (auto* games = object().Get<PatternGames>()) games->GiveUp();
     if (phase == Phase::Idle || (phase == Phase::Asked && !IsEBRound())) return Enter(Phase::Idle);
     if (phase != Phase::Closing) Enter(Phase::Held);               // what lands now ends nothing
     if (auto* balls = Board().Balls()) balls->Finish();            // he sees what he is paid

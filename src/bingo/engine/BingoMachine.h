@@ -26,6 +26,7 @@ public:
     // ---- For whoever is part of the game
     BingoBoard& Board() const { return object().GetOrAdd<BingoBoard>(); }
     double TotalSpentOnRound() const { return currentTotalPrice; }
+    void CallBonusOver() { server->CallBonusOver(); }              // the player has seen what a game between the draws has brought
     void onUICloseCard();                                          // not in the middle of a round
 
     void Awake() override;

@@ -201,7 +201,7 @@ void CardManager::ReplayMarks(int from, int to)
 
 void CardManager::onUIStopClicked(const events::UIStopClicked&)
 {
-    if (Board().m_Guided) return;
+    if (Board().m_Guided || m_MarksAsTheyFly) return;
     if (m_BallNumbers.empty()) return Board().m_RoundRuns ? QA::LogError("Ball Numbers is null") : void();      // they come by and by
     m_StopCalled = true;
     m_Marked = 0;

@@ -70,6 +70,7 @@ public:
     int m_CurrentOpenCardAmount = 4, m_TotalCardAmount = 4, m_LeastOpen = 1;
     Vec2 m_CellStep{112, 68};                                      // from one cell to the next
     std::optional<Vec2> m_CellSize;                                // where it isn't that of the cell's template
+    bool m_MarksAsTheyFly = false;                                 // also when the player can't wait; else Stop marks all of the draw at once
     bool m_MarkPaytablePatterns = true;                            // the displays show where a card misses one number
     WinStyle m_WinStyle;
     MissingStyle m_MissingStyle;

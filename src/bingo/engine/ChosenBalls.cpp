@@ -20,9 +20,10 @@ void SFSBingoV2Impl::onSelectMagicBall(const Value& reply)
         offer.Set("EBPrice", Price(reply, true));
         Events::Instance().Raise(events::OnServerMagicEvent(std::move(offer)));
     }
-    static constexpr ReplyKey keys[] = {{"bolas", "numbers", Kind::Bytes}, {"bonus", "bonus"}, {"select_ball_num", "NewBallNumber", Kind::Int}};
+    static constexpr ReplyKey keys[] = {{"bolas", "numbers", Kind::Bytes}, {"select_ball_num", "NewBallNumber", Kind::Int}};
     Table table;
     CopyReply(reply, keys, table);
+    CopyReply(reply, GameKeys, table);
     Events::Instance().Raise(events::OnMagicBallNumberUpdate(std::move(table)));
 }
 

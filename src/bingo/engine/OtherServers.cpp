@@ -11,7 +11,7 @@ SFSZazizaDevidImpl::SFSZazizaDevidImpl(int gameID) : SFSBingoV2Impl(gameID)
 void SFSZazizaDevidImpl::OnSpinResponseExpand(Table& event, const Value& reply)
 {
     static constexpr ReplyKey keys[] = {
-        {"hat_bonus", "hat_bonus"}, {"music_bonus", "music_bonus"}, {"triggered", "triggered", Kind::Bool}, {"bonus_over", "bonus_over", Kind::Bool},
+        {"triggered", "triggered", Kind::Bool}, {"bonus_over", "bonus_over", Kind::Bool},
     };
     CopyReply(reply, keys, event);
 }

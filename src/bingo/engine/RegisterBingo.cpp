@@ -12,6 +12,7 @@
 #include "bingo/engine/MusicKeeper.h"
 #include "bingo/engine/NearVoice.h"
 #include "bingo/engine/NumberPick.h"
+#include "bingo/engine/PickGameView.h"
 #include "bingo/engine/displays/RegisterDisplays.h"
 #include "engine/Animator.h"
 #include "engine/ComponentTypes.h"
@@ -29,7 +30,7 @@ void RegisterBingoEngine(ComponentTypes& types)
         .Field("cellStep", &CardManager::m_CellStep).Field("cellSize", &CardManager::m_CellSize).Field("winStyle", &CardManager::m_WinStyle).Field("missingStyle", &CardManager::m_MissingStyle)
         .Field("mark", &CardManager::markEffect).Field("missing", &CardManager::missingEffect).Field("won", &CardManager::numberWinEffect)
         .Field("arrow", &CardManager::m_MissingArrow).Field("freeBall", &CardManager::freeEffect).Field("titleColors", &CardManager::m_CardTitleColors)
-        .Field("leastOpen", &CardManager::m_LeastOpen).Field("changeSound", &CardManager::m_ChangeNumberACKey).Field("markPaytables", &CardManager::m_MarkPaytablePatterns).Field("onMarked", &CardManager::m_CardsMarked);
+        .Field("leastOpen", &CardManager::m_LeastOpen).Field("changeSound", &CardManager::m_ChangeNumberACKey).Field("markPaytables", &CardManager::m_MarkPaytablePatterns).Field("marksAsTheyFly", &CardManager::m_MarksAsTheyFly).Field("onMarked", &CardManager::m_CardsMarked);
     types.Add<BasicBingoCard>("BasicBingoCard")
         .Field("canClick", &BasicBingoCard::canClick).Field("mirror", &BasicBingoCard::m_Mirror)
         .Field("cellStep", &BasicBingoCard::m_CellStep).Field("cellSize", &BasicBingoCard::m_CellSize).Field("cell", &BasicBingoCard::m_SingleNumber).Field("freeCell", &BasicBingoCard::m_FreeNumber).Field("numbers", &BasicBingoCard::m_NumberLayer)
@@ -38,6 +39,16 @@ void RegisterBingoEngine(ComponentTypes& types)
         .Field("winCaption", &BasicBingoCard::m_CardWinTextLabel).Field("background", &BasicBingoCard::m_Background)
         .Field("title", &BasicBingoCard::m_CardTitleBackground).Field("closed", &BasicBingoCard::m_ClosedCover).Field("ownWin", &BasicBingoCard::m_OwnWin).Call("OnClick", &BasicBingoCard::OnClick).Call("Enlarge", &BasicBingoCard::Enlarge);
     types.Add<CardPick>("CardPick").Field("number", &CardPick::m_Number).Field("card", &CardPick::m_Card).Field("sign", &CardPick::m_Sign).Field("patience", &CardPick::m_Patience);
+    types.Add<PatternGames>("PatternGames");
+    types.Add<PatternGame>("PatternGame").Field("key", &PatternGame::m_Key).Field("pattern", &PatternGame::m_Pattern).Field("afterLastBall", &PatternGame::m_AfterLastBall)
+        .Field("announcement", &PatternGame::m_Announcement).Field("onCard", &PatternGame::m_OnCard).Field("announcementSeconds", &PatternGame::m_AnnouncementSeconds)
+        .Field("announcementSound", &PatternGame::m_AnnouncementSound).Field("music", &PatternGame::m_Music).Field("hidesBar", &PatternGame::m_HidesBar);
+    types.Add<PickGameView, PatternGame>("PickGameView")
+        .Field("things", &PickGameView::m_Things).Field("lights", &PickGameView::m_Lights).Field("left", &PickGameView::m_Left).Field("balance", &PickGameView::m_Balance)
+        .Field("found", &PickGameView::m_Found).Field("end", &PickGameView::m_End).Field("total", &PickGameView::m_Total).Field("roundWin", &PickGameView::m_RoundWin)
+        .Field("foundSound", &PickGameView::m_FoundSound).Field("emptySound", &PickGameView::m_EmptySound).Field("endSound", &PickGameView::m_EndSound)
+        .Field("opensIn", &PickGameView::m_OpensIn).Field("reveals", &PickGameView::m_Reveals).Field("stays", &PickGameView::m_Stays).Field("fades", &PickGameView::m_Fades)
+        .Field("patience", &PickGameView::m_Patience).Field("onPicked", &PickGameView::onPicked).Call("Pick", &PickGameView::Pick);
     types.Add<MusicKeeper>("MusicKeeper").Field("quietRounds", &MusicKeeper::m_QuietRounds).Field("rest", &MusicKeeper::m_Rest);
     types.Add<BingoCardNumber>("BingoCardNumber")
         .Field("number", &BingoCardNumber::m_LabelNumber).Field("win", &BingoCardNumber::m_OptionalWin).Field("background", &BingoCardNumber::m_Background)

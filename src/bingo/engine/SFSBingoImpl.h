@@ -12,5 +12,6 @@ public:
     virtual void callCollectCredits() = 0;                         // no more balls: the round's coins, please
     virtual void callChangeNumbers() = 0;
     virtual void CallSelectMagicBallNumber(int /*number*/) {}      // that the player has chosen for a ball; -1: its own
+    virtual void CallBonusOver() {}                                // the game that a pattern has opened
     virtual bool Guided() const { return false; }                  // the round that runs is a lesson
 };

@@ -23,7 +23,7 @@ constexpr ReplyKey DrawKeys[] = {
     {"free_eb_buff", "FreeBallIndexes", Kind::Ints}, {"eb_colors_buff", "colorArray", Kind::Ints},
     {"random_select_ball_position_buff", "zoduvaRazu", Kind::Int}, {"won_all_bells", "isWonWheel", Kind::Bool}, {"buffID", "bonusID", Kind::Int},
     {"bomb_indexs", "bombIndexes", Kind::Ints}, {"bonusGame", "bonusGame", Kind::Bool}, {"puzzle_spin_amount", "puzzleSpinAmount", Kind::Int},
-    {"puzzle_spin_target", "puzzleSpinTarget", Kind::Int}, {"magic_ball_pos", "magic_ball_pos", Kind::Int}, {"bonus", "bonus"},
+    {"puzzle_spin_target", "puzzleSpinTarget", Kind::Int}, {"magic_ball_pos", "magic_ball_pos", Kind::Int},
 };
 
 constexpr ReplyKey ExtraBallKeys[] = {{"bonusBall", "ball_collected", Kind::Int}, {"extra", "number", Kind::Int, When::Always}};
@@ -152,6 +152,7 @@ void SFSBingoV2Impl::onSpin(const Value& reply)
     m_CurrentTotalWin = Read<double>(reply, "ganho");
     Table table;
     CopyReply(reply, DrawKeys, table);
+    CopyReply(reply, GameKeys, table);
     OnSpinResponseExpand(table, reply);
     bool round = reply.Has("bolas");
     if (round || reply.Has("extra")) {

@@ -22,7 +22,7 @@ public:
     void callCollectCredits() override { AskRoundOver("creditar", {}); }
     void callChangeNumbers() override { AskFor(Answer::Numbers, "solicitanumeros"); }
     virtual void callBonusGameSpin(int bet) { callSFS("bonusGame", Table{{"bet", bet}}); }
-    virtual void CallBonusOver() { callSFS("bonus_over"); }
+    void CallBonusOver() override { callSFS("bonus_over"); }
     void callSelectNumber(int number) { callSFS("select_num_handler", Table{{"selectedBallNum", number}}); }
     void CallSelectMagicBallNumber(int number) override;
 #ifndef NDEBUG

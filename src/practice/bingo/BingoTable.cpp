@@ -46,6 +46,10 @@ std::vector<Message> BingoTable::Answer(std::string_view command, const Value& k
     if (command == "executado" || command == "creditar") return EndRound();
     if (command == "magic_ball") return Pick(keys["select_ball_num"].Int());
     if (command == "solicitanumeros") return ChangeNumbers();
+    if (command == "bonus_over") {                                 // also a second time: all of it is in the round's record
+        if (m_Round) ++m_Round->played;
+        return {{"bonus_over", Table{{"result", true}}}};
+    }
     return {};
 }
 
@@ -109,6 +113,7 @@ std::vector<Message> BingoTable::Spin(const Value& keys, bool free)
 void BingoTable::Draw(int bet, int open, double cost, bool free)
 {
     m_Round.emplace(Round{.cards = bingo::Cards(m_Machine, CardNumbers(), open, bet), .spent = cost, .freeSpin = free});
+    m_ForcedGame = m_Script["game"];
     auto& drum = m_Round->drum;
     drum = m_Round->cards.Drum();
     m_Random.Shuffle(drum);
@@ -171,7 +176,40 @@ void BingoTable::DrawTo(int balls)
         if (round.drawn == round.pick) round.picking = true;
         else Mark(round, round.drum[std::size_t(round.drawn++)]);
     }
+    OpenGames();
+    OnMarked(round);
     round.offer = round.picking ? std::nullopt : NextOffer(round);
+}
+
+// What the player will find is decided and counts at once, so whoever goes in the middle of a game is owed all of it.
+void BingoTable::OpenGames()
+{
+    Round& round = *m_Round;
+    for (const bingo::PickGame::Rules& rules : m_Machine.pickGames) {
+        if (std::ranges::count(round.games, &rules, &OpenedGame::rules) || round.cards.CardWith(rules.pattern) < 0) continue;
+        std::vector<double> values = rules.Draw(m_Random, round.cards.Bet());
+        if (auto forced = std::exchange(m_ForcedGame, {}).As<std::vector<double>>()) {
+            values = *forced;
+            for (double& value : values) value *= round.cards.Bet();
+        }
+        round.cards.AddBonus(rules.Total(values));
+        round.games.push_back({&rules, std::move(values)});
+    }
+}
+
+double BingoTable::GainByGames(const Round& round) const
+{
+    double gain = 0;
+    for (const bingo::PickGame::Rules& rules : m_Machine.pickGames) {
+        if (std::ranges::count(round.games, &rules, &OpenedGame::rules)) continue;
+        auto numbers = round.cards.Completing(rules.pattern);
+        std::ranges::sort(numbers);
+        numbers.erase(std::unique(numbers.begin(), numbers.end()), numbers.end());
+        double chance = double(std::ranges::count_if(numbers, [&](std::uint8_t number) { return std::ranges::count(round.Left(), number) > 0; })) / double(round.Left().size());
+        if (chance > 0) chance += m_Machine.magicBall.extraBalls * (1 - chance);       // whose number he would choose so
+        gain += rules.Average() * chance;
+    }
+    return gain;
 }
 
 std::optional<BingoTable::Offer> BingoTable::NextOffer(const Round& round) const
@@ -179,7 +217,7 @@ std::optional<BingoTable::Offer> BingoTable::NextOffer(const Round& round) const
     double gain = round.bought < m_Machine.extraBalls ? round.cards.NextBallGain(round.Left()) : 0, magic = m_Machine.magicBall.extraBalls;
     if (gain <= 0) return {};
     if (magic > 0) gain += magic * (double(round.cards.GainOf(round.cards.BestNumber(0, 1))) - gain);
-    gain *= round.cards.Bet();
+    gain = (gain + GainByGames(round)) * round.cards.Bet();
     bool mega = round.bought >= m_Machine.extraBalls - m_Machine.megaBalls;
     double price = std::round(gain * Margin / (mega ? CoinsPerChip : 1));
     if (mega && price < 1) return {};                              // not worth a chip
@@ -292,6 +330,8 @@ Table BingoTable::DrawReply() const
     reply.Set("double_ebPrice", offer ? offer->price : 0.0);
     if (m_Round->freeBall) reply.Set("gratis", std::int8_t(m_Round->freeBall));
     if (m_Round->picking) reply.Set("magic_ball_pos", m_Round->pick);
+    if (m_Round->played < int(m_Round->games.size()))
+        for (const OpenedGame& game : m_Round->games) reply.Set(game.rules->key, Value::ArrayOf(game.values));
     TellFreeSpins(reply);
     return reply;
 }

@@ -24,7 +24,8 @@ public:
     // The next round's balls in this order, and the extra balls after them. What is missing is drawn; `free` is the number of
     // the extra ball that costs nothing, `pick` the place of a ball whose number the player chooses. The first card `wins` a pattern,
     // or `misses` one cell of it, which the first extra ball brings. From then on he has so many free spins.
-    //   {"balls": [4, 14, 37], "extra": [72], "free": 1, "pick": 10}, {"misses": "bingo"}, {"free spins": 3}
+    // What a game that the round opens has in it, in bets.
+    //   {"balls": [4, 14, 37], "extra": [72], "free": 1, "pick": 10}, {"misses": "bingo"}, {"free spins": 3}, {"wins": "hat", "game": [5, 0, 20]}
     void Script(const Value& next) override
     {
         m_Script = next;
@@ -35,6 +36,10 @@ protected:
     struct Offer {
         bool mega = false;                                         // costs chips
         double price = 0;
+    };
+    struct OpenedGame {
+        const bingo::PickGame::Rules* rules;
+        std::vector<double> values;                                // coins; the round's record has their total already
     };
     struct Round {
         bingo::Cards cards;                                        // what it pays by
@@ -47,6 +52,8 @@ protected:
         int freeBall = 0;                                          // the first extra ball has number 1; 0: none is free
         bool freeSpin = false;                                     // one of the machine's own
         std::optional<Offer> offer;
+        std::vector<OpenedGame> games;                             // each of the machine's at most once
+        int played = 0;                                            // so many of them; until the last one is, all are told with each reply
 
         std::span<const std::uint8_t> Left() const { return std::span(drum).subspan(std::size_t(drawn)); }
     };
@@ -55,6 +62,7 @@ protected:
     virtual std::vector<Message> BonusSpin(int power);             // a turn in its bonus game
     virtual void OnBegin(Round&) {}                                // the drum is mixed, nothing is marked: what this round plays by
     virtual void Mark(Round& round, int ball) { round.cards.Mark(ball); }
+    virtual void OnMarked(Round&) {}                               // balls have: what their patterns open, before a reply tells what is won
     virtual bool Pay(const Offer& offer);                          // false: he can't
     virtual std::optional<Offer> NextOffer(const Round& round) const;
     virtual void OnLogin(Table&) {}                                // these add keys to a reply
@@ -88,6 +96,8 @@ private:
     void PutWinnerNext();
     void DrawPattern();
     void DrawTo(int balls);
+    void OpenGames();
+    double GainByGames(const Round& round) const;
     void Settle();
     void WinJackpot();
     double JackpotOf(const bingo::Cards& cards) const;
@@ -96,6 +106,7 @@ private:
     Value Drawn() const;
 
     Value m_Script;
+    Value m_ForcedGame;                                            // of this round
 };
 
 }

@@ -5,6 +5,7 @@
 #include "engine/App.h"
 #include "engine/Files.h"
 #include <gmock/gmock.h>
+#include <numeric>
 #include <set>
 
 namespace practice {
@@ -34,6 +35,7 @@ struct Client {
     bingo::Cards cards{machine, numbers, 0};
     int bet = 0;
     Value reply;                                                   // the last one
+    std::map<std::string, double> games;                           // that this round has opened, and what they bring
 
     explicit Client(int id, std::uint64_t seed = 1) : machine(AllRules().at(id)), table(machine, player, seed) {}
 
@@ -41,12 +43,16 @@ struct Client {
     {
         std::vector<Message> messages = table.Answer(command, keys);
         EXPECT_FALSE(messages.empty()) << command;
-        return reply = messages.empty() ? Value() : messages.back().keys;
+        reply = messages.empty() ? Value() : messages.back().keys;
+        for (const bingo::PickGame::Rules& game : machine.pickGames)
+            if (auto values = reply[game.key].As<std::vector<double>>()) games[game.key] = game.Total(*values);
+        return reply;
     }
     const Value& Spin(int bets, int open, std::string_view command = "solicitajogada")
     {
         bet = bets;
         cards = bingo::Cards(machine, numbers, open);
+        games.clear();
         Say(command, Table{{"aposta", bet}, {"qtd", std::int8_t(open)}, {"bet_index", 0}, {"platform", "Android"}, {"step_id", 3}});
         for (std::uint8_t ball : Numbers(reply["bolas"])) cards.Mark(ball);
         return reply;
@@ -58,7 +64,8 @@ struct Client {
         return reply;
     }
     void LetBe() { if (reply.Has("magic_ball_pos")) Say("magic_ball", Table{{"select_ball_num", -1}}); }       // a ball whose number he may choose
-    double Win() const { return double(cards.Prize()) * bet; }
+    double Games() const { return std::accumulate(games.begin(), games.end(), 0.0, [](double sum, const auto& game) { return sum + game.second; }); }
+    double Win() const { return double(cards.Prize()) * bet + Games(); }
     bool Offered() const { return reply["tembolaextra"].Bool(); }
 
     // A draw that marks these cells of the first card and, as far as the drum goes, none besides.
@@ -130,9 +137,9 @@ TEST_P(Tables, WinEveryPatternWhenItIsDrawn)
         client.table.Script(Table{{"balls", client.DrawFor(pattern.cells[0].cells)}});
         client.Spin(5, 1);
         EXPECT_EQ(client.cards.Marks(0), pattern.cells[0].cells | client.machine.free.cells) << pattern.name;
-        EXPECT_EQ(client.reply["ganho"].Number(), 5.0 * pattern.prize) << pattern.name;
+        EXPECT_EQ(client.reply["ganho"].Number(), 5.0 * pattern.prize + client.Games()) << pattern.name;
         client.Say("executado");
-        EXPECT_EQ(client.reply["ganho"].Number(), 5.0 * pattern.prize) << pattern.name;
+        EXPECT_EQ(client.reply["ganho"].Number(), 5.0 * pattern.prize + client.Games()) << pattern.name;
     }
 }
 

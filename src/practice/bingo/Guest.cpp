@@ -19,6 +19,7 @@ Guest::Guest(const bingo::Machine& machine, MachineGame& table, int bet, int car
 Value Guest::Say(std::string_view command, const Value& keys)
 {
     auto messages = m_Table.Answer(command, keys);
+    std::erase_if(messages, [](const Message& message) { return message.command == "jackpotWin"; });      // news
     return messages.empty() ? Value() : messages.back().keys;
 }
 

@@ -92,6 +92,30 @@ std::int64_t Cards::Prize(const Card& card, Cells marks) const
     return (multiplied > prize ? multiplied : prize + multiplied) * card.factor;
 }
 
+// What this pattern still misses, shape by shape.
+template<class F> void Cards::EachShape(std::string_view name, F use) const
+{
+    for (const Pattern& pattern : InPlay())
+        for (std::size_t card = 0; card < m_Cards.size() && pattern.name == name; ++card)
+            for (const Shape& shape : pattern.cells) use(card, shape.cells & ~m_Cards[card].marks);
+}
+
+int Cards::CardWith(std::string_view pattern) const
+{
+    int found = -1;
+    EachShape(pattern, [&](std::size_t card, Cells missing) { if (!missing && found < 0) found = int(card); });
+    return found;
+}
+
+std::vector<std::uint8_t> Cards::Completing(std::string_view pattern) const
+{
+    std::vector<std::uint8_t> numbers;
+    EachShape(pattern, [&](std::size_t card, Cells missing) {
+        if (std::popcount(missing) == 1) numbers.push_back(m_Numbers[card * std::size_t(m_Machine->CellCount()) + std::size_t(std::countr_zero(missing))]);
+    });
+    return numbers;
+}
+
 std::vector<Match> Cards::Won(int card) const { return Plays(card) ? Won(m_Cards[std::size_t(card)], Marks(card)) : std::vector<Match>(); }
 std::int64_t Cards::Prize(int card) const { return Plays(card) ? Prize(m_Cards[std::size_t(card)], Marks(card)) : 0; }
 

@@ -30,6 +30,7 @@ public:
     const Patterns& InPlay() const { return m_Patterns ? *m_Patterns : m_Machine->patterns; }
     Cells Marks(int card) const { return Plays(card) ? m_Cards[std::size_t(card)].marks : 0; }
     std::vector<Match> Won(int card) const;
+    int CardWith(std::string_view pattern) const;                  // the first one on which all of it is marked, whatever richer one lies over it; -1: none
     std::vector<Hint> Hints(int card) const;                       // what one more mark would win
     std::int64_t Prize(int card) const;                            // times the bet
     std::int64_t Prize() const;                                    // of all cards
@@ -46,6 +47,7 @@ public:
     // The free number that is best to have when so many balls out of so many follow it. 0: no card has a free one.
     int BestNumber(int following, int left) const;
     std::int64_t GainOf(int number) const;                         // what it adds to the prize at once
+    std::vector<std::uint8_t> Completing(std::string_view pattern) const;      // numbers of which any one does so on a card
 
 private:
     struct Card {
@@ -56,6 +58,7 @@ private:
         std::vector<Match> kept;                                   // won before, where a win stays whatever comes after it
     };
     struct Link { int card, cell, other; Cells cells; };
+    template<class F> void EachShape(std::string_view pattern, F use) const;
     bool Plays(int card) const { return card >= 0 && card < Open(); }
     void Mark(Card& card, Cells cells);
     std::vector<Match> Won(const Card& card, Cells marks) const;

@@ -58,7 +58,8 @@ bool Machine::Read(const Value& from, Machine& to, const FieldContext& context)
         .Add("magicBall", &Machine::magicBall)
         .Add("winRule", &Machine::winRule)
         .Add("keepsWins", &Machine::keepsWins)
-        .Add("ownShare", &Machine::ownShare);
+        .Add("ownShare", &Machine::ownShare)
+        .Add("pickGames", &Machine::pickGames);
     static const auto patternList = &FieldType<std::vector<Pattern>>::Read;
 
     Machine read;
@@ -79,6 +80,12 @@ bool Machine::Read(const Value& from, Machine& to, const FieldContext& context)
         bool fits = pattern.prize > 0 && !pattern.cells.empty()
             && std::ranges::all_of(pattern.cells, [&](const Shape& shape) { return shape.size == read.CellCount(); });
         if (!fits) context.Report("pattern " + pattern.name + " doesn't fit the card, or pays nothing");
+        return !fits;
+    });
+    std::erase_if(read.pickGames, [&](const PickGame::Rules& game) {
+        bool fits = std::ranges::count(patterns, game.pattern, &Pattern::name) && game.values.size() == 2 && within(game.values[0], 1, game.values[1]) && game.values[1] <= game.taps
+            && !game.prizes.empty() && std::ranges::min(game.prizes) >= (game.ends == PickGame::Ends::LastValue ? 0 : 1);
+        if (!fits) context.Report("game " + game.key + " can't be opened or played");
         return !fits;
     });
     read.patterns = Patterns(std::move(patterns), read.winRule);

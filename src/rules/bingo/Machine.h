@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/Geometry.h"
 #include "rules/bingo/Patterns.h"
+#include "rules/bingo/PickGame.h"
 #include "rules/bingo/SFSBingoCardVO.h"
 #include <map>
 #include <memory>
@@ -43,6 +44,7 @@ struct Machine {
     WinRule winRule = WinRule::BiggestPrizeWins;
     bool keepsWins = false;                                        // a pattern that is won stays won, whatever richer one comes after it
     double ownShare = 0;                                           // of all bets, that comes back by what is its own: letters, wheels, mini games
+    std::vector<PickGame::Rules> pickGames;                        // that patterns open
     Patterns patterns;
 
     int CellCount() const;

@@ -1,6 +1,7 @@
 #include "rules/bingo/Odds.h"
 #include <algorithm>
 #include <bit>
+#include <cmath>
 #include <stdexcept>
 
 namespace bingo {
@@ -44,10 +45,15 @@ Odds OddsOf(const Machine& machine)
 
     Odds odds;
     odds.patterns.resize(std::size_t(machine.patterns.size()));
+    odds.games.resize(machine.pickGames.size());
     for (std::size_t set = 1; set < chances.size(); ++set) {
         bool closed = true;                                        // else these are never complete without another one
         for (std::size_t i = 0; i < shapes.size(); ++i) closed = closed && (set >> i & 1 || shapes[i] & ~marks[set]);
         if (!closed) continue;
+        for (std::size_t game = 0; game < odds.games.size(); ++game)
+            for (const Pattern& pattern : machine.patterns)
+                if (pattern.name == machine.pickGames[game].pattern && std::ranges::any_of(pattern.cells, [&](const Shape& shape) { return (shape.cells & ~marks[set]) == 0; }))
+                    odds.games[game].chance += chances[set];
         std::vector<Match> matches = machine.patterns.Won(marks[set]);
         if (!matches.empty()) odds.wins += chances[set];
         for (const Match& won : matches) {
@@ -56,6 +62,11 @@ Odds OddsOf(const Machine& machine)
             share.back += chances[set] * machine.patterns[won.pattern].prize;
             odds.back += chances[set] * machine.patterns[won.pattern].prize;
         }
+    }
+    for (std::size_t game = 0; game < odds.games.size(); ++game) { // any of the cards opens it, once
+        Odds::Share& share = odds.games[game];
+        share.chance = (1 - std::pow(1 - share.chance, machine.cards)) / machine.cards;
+        odds.back += share.back = share.chance * machine.pickGames[game].Average();
     }
     return odds;
 }

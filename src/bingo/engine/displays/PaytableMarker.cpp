@@ -4,8 +4,8 @@
 #include "bingo/engine/BingoBoard.h"
 #include "bingo/engine/CardManager.h"
 #include "core/Events.h"
+#include "core/Localization.h"
 #include "core/ObjectPool.h"
-#include "engine/Graphic.h"
 #include <algorithm>
 
 void PaytableMarker::Start()
@@ -20,6 +20,12 @@ void PaytableMarker::Start()
     events.AddListener(*this, &PaytableMarker::onChangeNumber);
 }
 
+const Fields<PaytableWord>& FieldsOf(PaytableWord*)
+{
+    static const Fields<PaytableWord> fields = Fields<PaytableWord>().Required("group", &PaytableWord::group).Required("key", &PaytableWord::key);
+    return fields;
+}
+
 void VisualPaytableMarker::Start()
 {
     if (m_Single) {
@@ -27,7 +33,11 @@ void VisualPaytableMarker::Start()
         for (const bingo::Pattern& pattern : BingoBoard::Of(*this).Rules().patterns)
             if (std::ranges::find(groups, pattern.group) == groups.end()) groups.push_back(pattern.group);
         for (auto group = groups.rbegin(); group != groups.rend(); ++group)
-            if (Object* made = m_Single.Create(&object(), *group)) made->GetBelow<VisualPaytableSingle>(Inactive::Include)->m_PaytablesToMark = {*group};
+            if (Object* made = m_Single.Create(&object(), *group)) {
+                auto& single = *made->GetBelow<VisualPaytableSingle>(Inactive::Include);
+                single.m_PaytablesToMark = {*group};
+                if (auto word = std::ranges::find(m_Words, *group, &PaytableWord::group); word != m_Words.end()) single.TakeTurns(word->key);
+            }
     }
     for (auto* single : object().GetAllBelow<VisualPaytableSingle>(Inactive::Include)) {
         single->m_MarkerReference = this;
@@ -109,9 +119,18 @@ void VisualPaytableSingle::InitializePositions()
 
 void VisualPaytableSingle::DrawPrizeAmount()
 {
-    if (m_Patterns.empty()) return;
-    for (Text* text : {m_PrizeText.Get(), m_WinText.Get()})
-        if (text) text->SetText("x" + std::to_string(m_Patterns.front()->prize));
+    if (!m_Patterns.empty()) Write("x" + std::to_string(m_Patterns.front()->prize));
+}
+
+void VisualPaytableSingle::Write(const std::string& text)
+{
+    for (Text* label : {m_PrizeText.Get(), m_WinText.Get()}) if (label) label->SetText(text);
+}
+
+void VisualPaytableSingle::TakeTurns(const TextKey& word)
+{
+    InvokeRepeating("Word", 1, 2, [this, word] { Write(Localize(word)); });
+    InvokeRepeating("Prize", 2, 2, [this] { DrawPrizeAmount(); });
 }
 
 void VisualPaytableSingle::DrawPattern()

@@ -5,14 +5,12 @@
 #include "core/events/Server.h"
 #include "engine/Component.h"
 #include "engine/Fields.h"
+#include "engine/Graphic.h"
 #include "engine/Templates.h"
 #include "engine/Tween.h"
 #include <vector>
 
-class CanvasGroup;
-class Graphic;
 class ObjectPool;
-class Text;
 class VisualPaytableSingle;
 
 // Shows beside the cards what the machine's patterns pay and which of them are won. It decides nothing: the cards tell it.
@@ -30,6 +28,10 @@ protected:
     virtual void onChangeNumber(const events::ServerChangeNumberEvent&) {}
 };
 
+// A group whose plate shows a word in turn with its prize.
+struct PaytableWord { std::string group; TextKey key; };
+const Fields<PaytableWord>& FieldsOf(PaytableWord*);
+
 // A little card for each group of patterns: what it pays, who has it, which number is still missing.
 class VisualPaytableMarker : public PaytableMarker {
 public:
@@ -41,6 +43,7 @@ public:
 
     TemplateRef m_Single;                                          // made for every group of the machine, the richest first; none: they stand in the template
     std::string m_ObjectPoolKey;                                   // of what points at a missing number
+    std::vector<PaytableWord> m_Words;
 
 protected:
     void onSpinEvent(const events::ServerSpinEvent&) override { Reset(); }
@@ -76,6 +79,7 @@ public:
     std::shared_ptr<const BallColors> m_BallColors;                // of what points at a missing number; none: they are all alike
 
     void ShowOnly(std::string_view pattern);                       // of those of its group
+    void TakeTurns(const TextKey& word);                           // with its prize, each for a second
 
 protected:
     virtual void PostprocessMarker(const Paytable&, int /*card*/, Vec2 /*coordinate*/, int /*number*/, Object& /*marker*/) {}
@@ -86,6 +90,7 @@ protected:
 private:
     void InitializePositions();
     void DrawPrizeAmount();
+    void Write(const std::string& text);
     void DrawPattern();
     struct OnCard { bool won = false; std::vector<Ref<Object>> markers; };
     OnCard* Of(int card) { return card >= 0 && card < int(m_Cards.size()) ? &m_Cards[std::size_t(card)] : nullptr; }

@@ -7,7 +7,7 @@
 
 void RegisterBingoDisplays(ComponentTypes& types)
 {
-    types.Add<VisualPaytableMarker>("VisualPaytableMarker").Field("single", &VisualPaytableMarker::m_Single).Field("marker", &VisualPaytableMarker::m_ObjectPoolKey);
+    types.Add<VisualPaytableMarker>("VisualPaytableMarker").Field("single", &VisualPaytableMarker::m_Single).Field("marker", &VisualPaytableMarker::m_ObjectPoolKey).Field("word", &VisualPaytableMarker::m_Words);
     types.Add<VisualPaytableSingle>("VisualPaytableSingle")
         .Field("patterns", &VisualPaytableSingle::m_PaytablesToMark).Field("won", &VisualPaytableSingle::m_WinMark).Field("grid", &VisualPaytableSingle::m_Grid)
         .Field("prize", &VisualPaytableSingle::m_PrizeText).Field("win", &VisualPaytableSingle::m_WinText).Field("cell", &VisualPaytableSingle::m_Cell)

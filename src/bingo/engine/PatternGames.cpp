@@ -1,0 +1,168 @@
+#include "bingo/engine/PatternGames.h"
+#include "bingo/engine/BasicBingoCard.h"
+#include "bingo/engine/BingoBallsManager.h"
+#include "bingo/engine/BingoMachine.h"
+#include "bingo/engine/CardManager.h"
+#include "core/MachineSounds.h"
+#include "core/MusicMixer.h"
+#include "engine/Button.h"
+
+namespace { constexpr const char* Name = "pattern game"; }     // holds the draw and the round
+
+void PatternGame::Finish() { if (auto* games = object().GetAbove<PatternGames>()) games->Finished(*this); }
+
+// It hears what the server tells before the balls do: these may land at once.
+void PatternGames::Awake()
+{
+    auto& bus = Events::Instance();
+    bus.AddListener(*this, &PatternGames::onSpin);
+    bus.AddListener(*this, &PatternGames::onBall);
+    bus.AddListener(*this, &PatternGames::onNumber);
+    bus.AddListener(*this, &PatternGames::onLastBall);
+    bus.AddListener(*this, &PatternGames::onLogin);
+}
+
+void PatternGames::Start()
+{
+    m_Machine = object().Get<BingoMachine>();
+    for (PatternGame* view : object().GetAllBelow<PatternGame>(Inactive::Include)) m_Games.push_back({view});
+    if (auto* cards = m_Machine->Board().Cards()) cards->m_CardsMarked.Add(*this, &PatternGames::onMarked);
+}
+
+// What the server tells
+
+void PatternGames::onSpin(const events::ServerSpinEvent& e)
+{
+    Reset();
+    Read(e.param);
+}
+
+void PatternGames::Read(const Value& reply)
+{
+    for (Game& game : m_Games) {
+        if (game.state != State::Quiet || !reply.Has(game.view->m_Key)) continue;
+        game.worth = game.view->Take(reply);
+        if (game.worth <= 0) continue;
+        game.state = State::Told;
+        m_Machine->Gate().Hold(Name);
+    }
+}
+
+// With the number that the player has chosen the server tells the whole round anew. What isn't in it has been withdrawn.
+void PatternGames::onNumber(const events::OnMagicBallNumberUpdate& e)
+{
+    if (!e["numbers"]) return;
+    for (Game& game : m_Games) if (game.state == State::Told && !e.param.Has(game.view->m_Key)) game.state = State::Quiet;
+    Read(e.param);
+    if (!Playing()) Next();                                        // perhaps nothing is left to wait for
+}
+
+// When they open
+
+template<class If> void PatternGames::Win(If opens)
+{
+    bool any = false;
+    for (Game& game : m_Games) {
+        if (game.state != State::Told || !opens(game)) continue;
+        game.state = State::Won;
+        any = true;
+    }
+    if (!any) return;
+    if (auto* balls = m_Machine->Board().Balls()) balls->Hold(Name);
+    if (!Playing()) Next();
+}
+
+void PatternGames::onMarked()
+{
+    Win([this](const Game& game) { return !game.view->m_AfterLastBall && Complete(game); });
+}
+
+void PatternGames::onLastBall(const events::GPLastBallArrivedEvent&) { Win([](const Game&) { return true; }); }
+
+bool PatternGames::Complete(const Game& game) const { return m_Machine->Board().Cards()->Round().CardWith(game.view->m_Pattern) >= 0; }
+bool PatternGames::Comes() const { return std::ranges::any_of(m_Games, [this](const Game& game) { return game.state == State::Open || game.state == State::Won || (game.state == State::Told && Complete(game)); }); }
+
+
+void PatternGames::Next()
+{
+    auto won = std::ranges::find(m_Games, State::Won, &Game::state);
+    if (won == m_Games.end()) {
+        if (auto* balls = m_Machine->Board().Balls()) balls->Release(Name);
+        if (!std::ranges::count(m_Games, State::Told, &Game::state)) m_Machine->Gate().Release(Name);
+        return;
+    }
+    m_Open = int(won - m_Games.begin());
+    won->state = State::Open;
+    auto& bus = Events::Instance();
+    bus.Raise(events::UIStopAutoClicked(Table()));                 // he has something to do
+    bus.Raise(events::UIStopBuyAllEBClicked(Table()));
+    bus.Raise(events::SetBingoButtonsState(false));
+    PatternGame& view = *won->view;
+    if (Clip sound = MachineSounds::Find(view.m_AnnouncementSound).clip) object().GetOrAdd<VOSource>().PlayVO(sound, {.force = true});
+    Object* place = &object();
+    CardManager& cards = *m_Machine->Board().Cards();
+    if (int card = view.m_OnCard ? cards.Round().CardWith(view.m_Pattern) : -1; card >= 0) place = cards.CardList()[std::size_t(card)]->m_EffectFrontLayer.Get();
+    m_Announcement = view.m_Announcement ? view.m_Announcement.Create(place ? place : &object()) : nullptr;
+    if (auto* button = m_Announcement ? m_Announcement->GetBelow<Button>() : nullptr) button->onClick.Add(*this, &PatternGames::Open);
+    if (view.m_AnnouncementSeconds > 0) Invoke("Open", view.m_AnnouncementSeconds, [this] { Open(); });
+    else Open();
+}
+
+void PatternGames::Open()
+{
+    CancelInvoke("Open");
+    if (m_Announcement) m_Announcement->Destroy();
+    m_Announcement = nullptr;
+    if (!Playing() || m_Games[std::size_t(m_Open)].view->object().ActiveSelf()) return;
+    Game& game = m_Games[std::size_t(m_Open)];
+    PatternGame& view = *game.view;
+    m_Machine->Board().Cards()->Round().AddBonus(game.worth);
+    game.worth = 0;
+    if (view.m_HidesBar) Events::Instance().Raise(events::UIBonusGame(true));
+    if (!view.m_Music.empty()) MusicMixer::Instance().RequestMusic(MusicRequest::MusicOf(view.m_Music));
+    view.object().SetActive(true);
+    view.Play();
+}
+
+// When they are over
+
+void PatternGames::Finished(PatternGame& view)
+{
+    if (!Playing() || m_Games[std::size_t(m_Open)].view.Get() != &view) return;
+    Close();
+    Events::Instance().Raise(events::UpdateTotalWin(m_Machine->GetTotalPrize(), 1));
+    m_Machine->CallBonusOver();
+    Next();
+}
+
+void PatternGames::Close()
+{
+    CancelInvoke("Open");
+    if (m_Announcement) m_Announcement->Destroy();
+    m_Announcement = nullptr;
+    if (!Playing()) return;
+    Game& game = m_Games[std::size_t(std::exchange(m_Open, -1))];
+    game.state = State::Over;
+    if (!game.view) return;
+    game.view->object().SetActive(false);
+    if (game.view->m_HidesBar) Events::Instance().Raise(events::UIBonusGame(false));
+    Events::Instance().Raise(events::SetBingoButtonsState(true));
+    if (game.view->m_Music.empty()) return;
+    if (auto* own = object().Get<MusicRequest>()) own->OnEnable();
+}
+
+void PatternGames::GiveUp()
+{
+    Close();
+    for (Game& game : m_Games) {
+        if (game.state == State::Quiet) continue;
+        m_Machine->Board().Cards()->Round().AddBonus(std::exchange(game.worth, 0));
+        game.state = State::Over;
+    }
+}
+
+void PatternGames::Reset()
+{
+    Close();
+    for (Game& game : m_Games) game.state = State::Quiet, game.worth = 0;
+}

@@ -1,0 +1,108 @@
+#include "bingo/engine/PickGameView.h"
+#include "bingo/engine/BingoBoard.h"
+#include "bingo/engine/BingoMachine.h"
+#include "core/MachineSounds.h"
+#include "core/Utils.h"
+#include "engine/Animator.h"
+#include "engine/App.h"
+#include "engine/Button.h"
+#include "engine/Random.h"
+
+void PickGameView::Awake()
+{
+    for (std::size_t i = 0; i < Things().size(); ++i) Things()[i]->GetOrAdd<Button>().onClick.Add(*this, [this, i] { Pick(int(i)); });
+}
+
+void PickGameView::OnDisable()
+{
+    m_Picking = false;
+    CancelInvoke();
+}
+
+const bingo::PickGame::Rules* PickGameView::Rules() const
+{
+    const auto& games = BingoBoard::Of(*this).Rules().pickGames;
+    auto found = std::ranges::find(games, m_Key, &bingo::PickGame::Rules::key);
+    return found == games.end() ? nullptr : &*found;
+}
+
+double PickGameView::Take(const Value& reply)
+{
+    auto values = reply[m_Key].As<std::vector<double>>();
+    const auto* rules = Rules();
+    if (!values || !rules) return 0;
+    m_Pattern = rules->pattern;
+    m_Game = bingo::PickGame(*rules, std::move(*values), int(Things().size()));
+    return m_Game.Total();
+}
+
+void PickGameView::Show(Object& thing, const char* state)
+{
+    if (auto* animator = thing.Get<Animator>()) animator->Play(state);
+}
+
+void PickGameView::Play()
+{
+    m_Taken.assign(Things().size(), false);
+    for (Object* thing : Things()) {
+        Show(*thing, "Closed");
+        if (auto* value = thing->FindBelow("Value")) value->Get<Text>()->SetText("");
+    }
+    if (m_Lights) for (Object* light : m_Lights->Children()) light->SetActive(false);
+    if (m_End) m_End->SetActive(false);
+    if (m_Balance) m_Balance->SetAmount(Storage::Instance().Coins);
+    if (m_Found) m_Found->SetAmount(0);
+    if (m_Left) m_Left->SetText(std::to_string(m_Game.Left()) + "/" + std::to_string(m_Game.Left()));
+    CanvasGroup& page = object().GetOrAdd<CanvasGroup>();
+    page.SetAlpha(0);
+    FadeTo(page, 1, m_OpensIn);
+    Invoke("Begin", m_OpensIn, [this] {
+        m_Picking = true;
+        Wait();
+    });
+}
+
+// One of those that are left moves, again and again, until he taps.
+void PickGameView::Wait()
+{
+    Invoke("Nudge", m_Patience, [this] {
+        std::vector<Object*> left;
+        for (std::size_t i = 0; i < Things().size(); ++i) if (!m_Taken[i]) left.push_back(Things()[i]);
+        if (!left.empty()) PunchScale(*app().random.Pick(left), {0.14f, 0.14f}, 0.7f, 5);
+        Wait();
+    });
+}
+
+void PickGameView::Pick(int thing)
+{
+    if (!m_Picking || thing < 0 || thing >= int(m_Taken.size()) || m_Taken[std::size_t(thing)]) return;
+    m_Taken[std::size_t(thing)] = true;
+    int opened = m_Game.Opened(), all = opened + m_Game.Left();
+    double value = m_Game.Open();
+    Object& tapped = *Things()[std::size_t(thing)];
+    Show(tapped, value > 0 ? "Open" : "Empty");
+    if (auto* text = tapped.FindBelow("Value")) text->Get<Text>()->SetText(Utils::FormatBalance(value));
+    Say(value > 0 ? m_FoundSound : m_EmptySound);
+    onPicked.Tell(*this, thing);
+    if (m_Lights && std::size_t(opened) < m_Lights->Children().size()) m_Lights->Children()[std::size_t(opened)]->SetActive(true);
+    if (m_Found) m_Found->Roll(m_Game.Found(), 0.5f);
+    if (m_Left) m_Left->SetText(std::to_string(m_Game.Left()) + "/" + std::to_string(all));
+    CancelInvoke("Nudge");
+    if (!m_Game.Over()) return Wait();
+    m_Picking = false;
+    Invoke("End", m_Reveals, [this] { ShowEnd(); });
+}
+
+void PickGameView::ShowEnd()
+{
+    for (std::size_t i = 0; i < Things().size(); ++i) if (!m_Taken[i]) Show(*Things()[i], "Left");
+    Say(m_EndSound);
+    if (m_Found) m_Found->Roll(m_Game.Total(), 0.3f);              // with what nobody has found
+    if (m_End) m_End->SetActive(true);
+    if (m_Total) m_Total->SetAmount(0), m_Total->Roll(m_Game.Total(), 1);
+    if (auto* machine = BingoMachine::GetInstance(); machine && m_RoundWin) m_RoundWin->SetAmount(0), m_RoundWin->Roll(machine->GetTotalPrize(), 1);
+    Invoke("Fade", m_Stays, [this] { FadeTo(object().GetOrAdd<CanvasGroup>(), 0, m_Fades); });
+    Invoke("Finish", m_Stays + m_Fades, [this] { Finish(); });
+}
+
+void PickGameView::Say(const std::string& sound) { if (Clip clip = MachineSounds::Find(sound).clip) object().GetOrAdd<VOSource>().PlayVO(clip, {.force = true}); }

@@ -1,0 +1,99 @@
+#include "AddedMachines.h"
+
+// Games that patterns open between the draws, at a machine that is made of data alone: gifts for the upper line, and one of three hats for
+// the lower one, after the last ball.
+namespace {
+
+struct GiftMachine : AddedMachines {
+    GiftMachine()
+    {
+        Table gifts{{"key", "bonus"}, {"pattern", "line_top"}, {"values", List{3, 6}}, {"prizes", List{0, 5, 20}}};
+        Table hats{{"key", "hat_bonus"}, {"pattern", "line_bottom"}, {"taps", 1}, {"paysRest", false}, {"prizes", List{10, 50}}};
+        Add(998, "Gifts", {{"pickGames", List{gifts, hats}}, {"magicBall", Table{{"draws", 0.3}, {"extraBalls", 0.1}}}}, R"(
+            <use template="bingo/engine/machine" name="Gifts" game="998" theme="bingo/themes/r90">
+                <PatternGames/>
+                <use template="bingo/engine/magic_ball"/>
+                <use template="bingo/engine/pick_game" name="Gift Game"><PickGameView announcement="effect/word" announcementSeconds="2"/>
+                    <set on="Things"><repeat count="8"><use template="bingo/engine/pick_thing" name="Gift {i}" position="{i*200-700} 0"/></repeat></set></use>
+                <use template="bingo/engine/pick_game" name="Hat Game"><PickGameView key="hat_bonus" afterLastBall="true"/>
+                    <set on="Things"><repeat count="3"><use template="bingo/engine/pick_thing" name="Hat {i}" position="{i*300-300} 0"/></repeat></set></use>
+            </use>)");
+    }
+};
+
+struct PatternGamesTest : GiftMachine, VideoBingo {
+    PatternGamesTest() : VideoBingo({.data = folder}, Headless())
+    {
+        Events::Instance().AddListener(*this, &PatternGamesTest::OnEnd);
+        Enter("Gifts");
+    }
+    void OnEnd(const events::ServerRoundOverResponseEvent&) { ++ends; }
+    void DrawLines(std::initializer_list<int> rows, const List& game)
+    {
+        List balls;
+        for (int row : rows) for (int cell = 0; cell < 5; ++cell) balls.push_back(Number(0, row * 5 + cell));
+        practice.Script(WriteJson(Table{{"result", Table{{"balls", balls}, {"game", game}}}}));
+    }
+    bool Agree() { return Await([&] { return practice.Script(R"({"later": 0})")["player"]["score"]["coins"].Number() == double(Storage::Instance().Coins); }, 30); }
+    int ends = 0;
+};
+
+// Whenever the player stops the balls, and with balls whose number he chooses among them.
+TEST_F(PatternGamesTest, PayWhatTheyShow)
+{
+    Random player(5);
+    for (int round = 0; round < 24; ++round) {
+        SCOPED_TRACE(round);
+        if (round % 3 == 0) DrawLines({0, 2}, {5, 0, 20});
+        ends = 0;
+        Play(int(player.Below(4)), player.Chance(0.5));
+        ASSERT_FALSE(HasFatalFailure());
+        EXPECT_EQ(shown, paid);
+        EXPECT_EQ(ends, 1);
+        if (round % 3 == 0) EXPECT_GE(Machine()->Board().Cards()->Round().Bonus(), 35 * Machine()->CurrentBet()) << "gifts, and a hat";
+    }
+    EXPECT_TRUE(Agree());
+    EXPECT_EQ(errors, 0);
+}
+
+// The draw stands still for the game, which opens once and comes to its end whatever the line does.
+TEST_F(PatternGamesTest, EndWhateverHappensToTheLine)
+{
+    enum { Nothing, Refused, RefusedTwice, Cut, Left };
+    for (int mishap : {Nothing, Refused, RefusedTwice, Cut, Left}) {
+        SCOPED_TRACE(mishap);
+        DrawLines({0}, {5, 0, 20});
+        Machine()->SetAutoMode(true);
+        paid = -1;
+        ASSERT_TRUE(Machine()->CallSpin());
+        ASSERT_TRUE(Await([&] { return app.Shows("Gift Game"); }, 60));
+        EXPECT_FALSE(Machine()->AutoMode()) << "he has to choose";
+        int flown = Machine()->Board().Balls()->getBallSpawnCount();
+        app.Step(2);
+        EXPECT_EQ(Machine()->Board().Balls()->getBallSpawnCount(), flown);
+        for (int i = 0; i < (mishap == RefusedTwice ? 2 : mishap == Refused); ++i) {
+            practice.Script(R"({"push": {"command": "erro", "keys": {"mensagem": "no"}}})");
+            ASSERT_TRUE(Await([&] { return errors > i; }));
+            PopupManager::Instance().closeAll();
+        }
+        EXPECT_EQ(app.Shows("Gift Game"), mishap != RefusedTwice);
+        errors = 0;
+        if (mishap == Cut) practice.Script(R"({"cut": true})");
+        if (mishap == Left) {
+            int bet = Machine()->CurrentBet();
+            SocialEngine::Instance().loadView("Lobby");
+            Value claims;
+            EXPECT_TRUE(Await([&] { return (claims = practice.Script(R"({"later": 0})")["player"]["claim_bonuses"]).Size() > 0; }, 60));
+            EXPECT_GE(claims[0]["coins"].Number(), 25 * bet) << "all that was in it";
+            continue;
+        }
+        ASSERT_TRUE(Await([&] { PressOwnGames(); Press("Balls/Collect"); return paid >= 0; }, 120));
+        EXPECT_EQ(shown, paid);
+        EXPECT_GE(paid, 25 * Machine()->CurrentBet());
+        EXPECT_TRUE(Agree());
+        PopupManager::Instance().closeAll();
+        ASSERT_TRUE(Await([&] { return Machine()->Status().phase == Phase::Idle; }));
+    }
+}
+
+}
