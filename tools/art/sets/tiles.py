@@ -56,12 +56,6 @@ def blackout(p):
 def coming_soon_empty(p): some(p, lambda p: things.gift(p, "{haze}"), (54, 60, 1.7))
 
 
-def crazy_clocks(p):
-    some(p, lambda p: things.clock(p, "{sky}"), (10, 20, 0.5, -10), (380, 40, 0.46, 12))
-    some(p, things.clock, (60, 80, 1.64))
-    face(p, 256, 276, 1.2)
-
-
 def disco_mania(p):
     some(p, goods.disco, (60, 40, 1.64))
     p.add(path("M86 250A172 172 0 0 1 426 250"), "none", p.ink, 40)
@@ -120,13 +114,17 @@ def paris(p):
 
 
 def sweet_bakery(p): some(p, goods.cupcake, (66, 24, 1.6)); face(p, 256, 318, 0.94); some(p, goods.donut, (-10, 360, 0.52), (390, 360, 0.52))
+def ring_champion(p):
+    for y, c in ((250, "{stop}"), (330, "#FFFFFF"), (410, "{sky}")): p.add(path(f"M0 {y}H512"), "none", p.ink, 24); p.add(path(f"M0 {y}H512"), "none", c, 13)
+    p.solid(blob((110, 520, 1), (130, 400), (256, 360), (382, 400), (402, 520, 1)), "#C98A5A"); heads.draw(p, "bulldog", 256, 224, 1.6)
+    p.solid(rect(140, 462, 232, 60, 16), GOLD); p.solid(star(256, 490, 32, 5, 0.5, 0.1), "#FFFFFF", line=4)
+    some(p, goods.glove, (-6, 270, 0.84)); placed(lambda p: p.draw(fitted(goods.glove), 0, 0, flip=True), 518, 270, 0.84)(p)
 
 
 SKIES = {   # each tile's colours from above to below, its rays
     bingo_hall: ("#8A6BFF", "#4B3BC0", "#2A1A78"),
     blackout: ("#3A3A6E", "#1E1E4A", "#0E0E2A"),
     coming_soon_empty: ("#7A5AE0", "#3A1F8A", "#1D1147"),
-    crazy_clocks: ("#C08AF8", "#7A3FC0", "#3A1E78"),
     disco_mania: ("#C050F0", "#5A1FA8", "#1E0E5A"),
     golden_goose: ("#D8F8B0", "#7FCB4A", "#3A8A3A"),
     grand_prix: ("#9FE0FF", "#7A8AA8", "#39434F"),
@@ -134,6 +132,7 @@ SKIES = {   # each tile's colours from above to below, its rays
     mexico: ("#FFE08A", "#FFA83A", "#E8602E"),
     paris: ("#C8B0F8", "#F0A8C8", "#FFD0B0"),
     sweet_bakery: ("#FFE0EE", "#FFA8CC", "#F07AAE"),
+    ring_champion: ("#6A8AF0", "#1D3E8C", "#0E1E5A"),
 }
 CALM = (paris,)
 
