@@ -4,6 +4,7 @@
 #include "app/Quillmar.h"
 #include "bingo/engine/RegisterBingo.h"
 #include "bingo/themes/RegisterThemes.h"
+#include "bingo/themes/bakery/RegisterBakery.h"
 #include "bingo/themes/cat/RegisterCat.h"
 #include "bingo/themes/champion/RegisterChampion.h"
 #include "bingo/themes/lotto/RegisterLotto.h"
@@ -61,6 +62,7 @@ void RegisterFeatures(ComponentTypes& types)
     RegisterPirate(types);
     RegisterCat(types);
     RegisterChampion(types);
+    RegisterBakery(types);
     RegisterFruits(types);
     RegisterPizza(types);
     RegisterRegatta(types);

@@ -84,11 +84,17 @@ Table PayRound(Player& player, const PlayedRound& round)
     return reply;
 }
 
+// What is left in the pot stands there twice: machines with free spins read the older word.
+Message JackpotNews(const Player& player, double coins, const std::string& pattern)
+{
+    return {"jackpotWin", Table{{"user_id", player.Id()}, {"jackpotWin", std::int64_t(coins)}, {"jackpot_double", player.Jackpot()}, {"jackpot", int(player.Jackpot())},
+                                {"jackpot_pattern", pattern}}};
+}
+
 Message PayJackpot(Player& player, double coins, const std::string& pattern)
 {
     player.AddCoins(coins);
-    return {"jackpotWin", Table{{"user_id", player.Id()}, {"jackpotWin", std::int64_t(coins)}, {"jackpot_double", player.Jackpot()},
-                                {"jackpot_pattern", pattern}}};
+    return JackpotNews(player, coins, pattern);
 }
 
 }

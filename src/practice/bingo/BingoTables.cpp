@@ -1,6 +1,7 @@
 #include "practice/bingo/BingoTables.h"
 #include "practice/Machines.h"
 #include "practice/bingo/ChampionTable.h"
+#include "practice/bingo/BakeryTable.h"
 #include "practice/bingo/FiestaTable.h"
 #include "practice/bingo/LetterTable.h"
 #include "practice/bingo/OldTable.h"
@@ -25,6 +26,7 @@ const BingoTables Tables{
     {54, OpensTable<SuperLineTable>},
     {55, OpensTable<LetterTable>},
     {59, OpensTable<ChampionTable>},
+    {60, OpensTable<BakeryTable>},
 };
 
 }

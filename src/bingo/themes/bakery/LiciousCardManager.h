@@ -1,0 +1,35 @@
+#pragma once
+#include "bingo/engine/CardManager.h"
+
+// The cards of Sweet Bakery: a full card is celebrated when the cakes have been eaten.
+class LiciousCardManager final : public CardManager {
+public:
+    void Awake() override;
+
+protected:
+    bool MayTell(const Paytable& paytable) const override;
+
+private:
+    void onBonusGame(const events::UIBonusGame& e) { if (!e.m_Active) TellWins(); }
+};
+
+// Lies over a card. Bingo fills it, once a round, and if it has brought the jackpot, that follows on the same card; the round waits.
+class LiciousCardBingoEffect final : public Component {
+public:
+    void Start() override;
+
+    Ref<Object> m_Party;                                           // with an Animator that knows "Bingo" and "Jackpot"
+    float m_BingoSeconds = 3, m_JackpotSeconds = 4;
+    std::string m_BingoSound = "card_bingo", m_JackpotSound = "card_jackpot";
+
+private:
+    void Play(const char* state, const std::string& sound, float seconds);
+    void HideEffect();
+    void CloseBingo();
+    void onCardWin(const events::GPCardWinEvent& e);
+    void onSpin(const events::ServerSpinEvent&);
+    void onChangeNumber(const events::ServerChangeNumberEvent&) { HideEffect(); }
+    void onJackpot(const events::ServerJackpotWinEvent&) { m_JackpotTrigger = true; }
+
+    bool CanPlay = true, m_JackpotTrigger = false;
+};
