@@ -1,0 +1,217 @@
+"""Grand Prix: a street race by the sea, a garage full of gas and nitro, and a tiger at the wheel."""
+import random
+
+import scenes
+import things
+from bingo import Look
+from kit import *
+from letters import word
+
+folder, tile_name = "bingo/themes/grandprix", "grand_prix"
+RED, TAR, SKY_BLUE, NITRO = "#E8283C", ("#6A7488", "#454E60", "#2C3342"), "#2FA8F0", "#28C8F0"
+
+
+def bolt_stud(p, x, y): p.solid(circle(x, y, 11), STEEL[0], line=4); p.add(path(f"M{x - 6} {y}H{x + 6}"), "none", "#2C3342", 4)
+
+
+look = Look(RED, SKY_BLUE, ink="#1A1E2E", frame=("#FFFFFF", "#C8D2E0", "#7A869C"), stud=bolt_stud, panel=("#39434F", "#222A36"), card=("#F4F7FB", "#C8D2E0"),
+    cell=("#FFFFFF", "#F4F7FB", "#CBD5E4"), marked=("#FF9A8A", RED, "#A81230"), missing=("#FFF8C0", "#FFE03F", "#F5B020"), won=("#D0FFB0", "#6FD84A", "#2F9A3A"),
+    plate=("#4E5A6C", "#333D4C"), rounds=12)
+pictures = {"small_card": (152, 115, "20 20 20 20"), "porthole": (330, 330), "car": (520, 190), "tyre": (110, 110), "road": (1040, 40), "flag": (2200, 300), "garage": (2000, 1125), "crate": (230, 230),
+    "gas": (200, 230), "nitro": (200, 230), "podium": (1300, 360), "cup": (260, 300), "lamp": (120, 120)}
+
+
+def checks(p, x, y, size, columns, rows, colors=("#FFFFFF", "#222A36")):
+    for i in range(columns):
+        for j in range(rows): p.add(rect(x + i * size, y + j * size, size + 0.5, size + 0.5), colors[(i + j) % 2])
+
+
+def tyre_at(p, x, y, r):
+    p.solid(circle(x, y, r), ("#5A6478", "#333B4A", "#1A1E2E"), line=r * 0.1)
+    p.add(circle(x, y, r * 0.72), "none", RED, r * 0.07)
+    p.solid(circle(x, y, r * 0.48), SILVER, line=r * 0.08)
+    for a, b in around(x, y, r * 0.3, 5): p.add(path(f"M{n(x)} {n(y)}L{n(a)} {n(b)}"), "none", "#5A6478", r * 0.13)
+    p.add(circle(x, y, r * 0.12), "#1A1E2E")
+
+
+def racer(p, color=RED, wheels=True):
+    """A racing car seen from its side, 520 by 190, on its way to the right."""
+    with p.joined():
+        p.solid(polygon((8, 20), (84, 20), (92, 62), (16, 62)), "#222A36"); p.solid(rect(4, 10, 88, 20, 6), color)
+        p.solid(rect(56, 50, 18, 60, 4), STEEL)
+        p.solid(blob((40, 134, 1), (60, 92), (150, 58), (196, 44, 1), (226, 84), (300, 90), (420, 110), (508, 138, 1), (500, 154, 1), (60, 156, 1)), color,
+            (blob((60, 128), (240, 104), (500, 142), (500, 160), (60, 160)), "#FFFFFF"), (rect(40, 144, 470, 14), "#1A1E2E"))
+        p.solid(polygon((440, 150), (516, 150), (518, 166), (430, 166)), "#222A36")
+        p.solid(circle(246, 62, 32), "#FFFFFF", (rect(200, 26, 100, 18), RED)); p.solid(blob((250, 52, 1), (280, 52, 1), (278, 76), (250, 78, 1)), ("#7AC8FF", "#1E4A8E"), line=4)
+        p.solid(path("M286 92Q300 66 326 96Z"), ("#BFE8FF", "#6AB0E8"), line=4)
+    p.solid(circle(170, 106, 24), "#FFFFFF", line=4); word(p, "7", 170, 107, 26, "#1A1E2E", 22, 0)
+    if wheels: tyre_at(p, 104, 136, 50); tyre_at(p, 398, 136, 50)
+
+
+def palm(p, x, y, size):
+    with p.at(x, y, size):
+        p.limb([(0, 0), (-16, -120), (10, -240)], 24, WOOD, 5)
+        for turn in (-200, -150, -110, -70, -30, 20): leaf_at(p, 10, -240, turn)
+
+
+def leaf_at(p, x, y, turn):
+    with p.at(x, y, 1, turn): p.solid(blob((0, 0, 1), (60, -34), (130, 6, 1), (60, -4)), ("#8FDC5A", "#3AA050", "#1E6440"), line=4)
+
+
+def tower(p, x, y, w, h, color, seed):
+    dice = random.Random(seed)
+    p.solid(rect(x, y - h, w, h + 40, 5), color, line=4)
+    for row in range(int(h / 44)):
+        for i in range(int(w / 32)): p.add(rect(x + 12 + i * 30, y - h + 18 + row * 42, 18, 24, 3), dice.choice(("#FFF3B0", "#8FC8F0", "#DCEEFF")), opacity=0.9)
+
+
+def background(p):
+    scenes.sky(p, "#1E78D0", "#5FB8F0", "#BFE8FF", "#FFF0C8")
+    p.glow(1520, 210, 420, "#FFF6C0", 0.9)
+    for x, y, size in ((200, 130, 1.6), (900, 90, 1.3), (1420, 170, 1.4), (1800, 90, 1.2)): scenes.cloud(p, x, y, size, "#FFFFFF", 0.85)
+    scenes.hills(p, 600, 170, ("#8FB8C8", "#5A8AA8"), 8)
+    for i, (x, w, h) in enumerate(((250, 110, 240), (380, 90, 330), (490, 130, 200), (640, 100, 290), (1240, 120, 260), (1380, 90, 340), (1490, 130, 220), (1640, 100, 300))):
+        tower(p, x, 620, w, h, (("#FFE0B8", "#E8B08A"), ("#FFFFFF", "#C8D2E0"), ("#FFC8A8", "#E08A70"))[i % 3], i)
+    p.add(rect(0, 600, 2000, 60), ("#3F9AD8", "#1E6AB0"))
+    dice = random.Random(2)
+    for row in range(4):                                             # the stands, full of people
+        y = 640 + row * 26
+        p.add(rect(0, y, 2000, 34), ("#8A96AA", "#5A6478"))
+        for i in range(100): p.add(circle(i * 20 + row % 2 * 10, y, 8), dice.choice(("#FFD2B0", "#E8A070", "#FFFFFF", RED, "{gold}", "{sky}", "#8A5430")))
+    checks(p, 0, 744, 22, 92, 2, ("#FFFFFF", RED))
+    p.add(rect(0, 786, 2000, 400), TAR)
+    for i in range(9): p.add(polygon((120 + i * 220, 930), (240 + i * 220, 930), (214 + i * 220, 956), (86 + i * 220, 956)), "#FFFFFF", opacity=0.85)
+    p.add(rect(0, 1066, 2000, 60), ("#6AC84A", "#2F8A3A")); checks(p, 0, 1046, 26, 78, 1, ("#FFFFFF", RED))
+    for flip in (False, True):
+        with p.at(2000 if flip else 0, 0, flip=flip):
+            palm(p, 90, 800, 1.5); palm(p, 330, 770, 1.0)
+            for row, count in ((0, 3), (1, 2), (2, 1)):
+                for i in range(count): tyre_at(p, 60 + i * 104 + row * 52, 1030 - row * 90, 54)
+
+
+def machine(p):
+    """The rails are a stretch of the course: the car drives along the top."""
+    def course(p):
+        p.solid(rect(120, 104, 482, 200, 24), ("#FFFFFF", "#C8D2E0", "#7A869C"), line=6)
+        with p.inside(rect(126, 110, 470, 188, 20)): checks(p, 126, 286, 14, 36, 1)
+        for x in (150, 580): p.solid(circle(x, 207, 8), STEEL[0], line=3)
+    scenes.rails(p, look, course, ("#222A36", "#39434F"))
+    p.solid(rect(96, 84, 1048, 30, 12), TAR, line=5)
+
+
+def porthole(p):
+    """A tyre around the big ball; the car passes behind it."""
+    p.solid(circle(165, 165, 150), ("#5A6478", "#2C3342", "#1A1E2E"))
+    for i, (x, y) in enumerate(around(165, 165, 142, 28)): p.add(path(f"M{n(x)} {n(y)}L{n(165 + (x - 165) * 0.9)} {n(165 + (y - 165) * 0.9)}"), "none", "#1A1E2E", 7)
+    p.add(circle(165, 165, 120), "none", RED, 10)
+    p.solid(circle(165, 165, 108), SILVER, line=5)
+    for i, (x, y) in enumerate(around(165, 165, 98, 10)): p.add(circle(x, y, 6), look.ink); p.add(circle(x, y, 3.5), "#FFFFFF")
+    p.add(circle(165, 165, 88), look.ink); p.add(circle(165, 165, 83), p.ball("#BFE8FF", SKY_BLUE, "#123E7A"))
+    p.add(path("M104 124Q126 84 170 80"), "none", "#FFFFFF", 9, 0.5)
+
+
+def suit(p):
+    p.solid(polygon((176, 254), (204, 254), (198, 392), (182, 392)), "#FFFFFF", line=3)
+    p.solid(blob((126, 254, 1), (190, 272), (254, 254, 1), (246, 280), (190, 298), (134, 280)), "#222A36", line=4)
+    p.solid(circle(222, 322, 17), "#FFFFFF", line=4); word(p, "7", 222, 323, 18, "#1A1E2E", 22, 0)
+    p.solid(rect(122, 366, 136, 20, 8), "#222A36", line=4)
+
+
+def flag_in_hand(p):
+    p.limb([(0, 20), (0, -120)], 9, STEEL[0], 5)
+    shape = blob((4, -120, 1), (40, -130), (80, -116, 1), (76, -66, 1), (40, -78), (4, -68, 1))
+    p.solid(shape, "#FFFFFF", *((rect(4 + i * 16, -132 + j * 16, 16, 16), "#222A36") for i in range(5) for j in range(5) if (i + j) % 2), line=5)
+
+
+def helmet(p):
+    p.solid(blob((-84, -30, 1), (-78, -84), (0, -112), (78, -84), (84, -30, 1), (0, -52)), RED, (rect(-14, -120, 28, 90), "#FFFFFF"), line=5)
+    p.both(lambda: p.solid(rounded(10, (5, -84), (62, -78), (58, -46), (12, -50)), ("#BFE8FF", "#4A9AE0"), line=5)); p.add(path("M-84 -58Q0 -88 84 -58"), "none", p.ink, 5, 0.4)
+
+
+def figure(f):
+    f.person(RED, RED, "#222A36", "#FF9A2E", sleeves=RED, cuffs="#FFFFFF", front=suit, hold=flag_in_hand)
+    f.head("tiger", 1.12, 170, helmet)
+
+
+def tile(p, figure):
+    scenes.sky(p, "#1E78D0", "#8FD0F8", "#FFF0C8"); p.rays(256, 200, 420, "#FFFFFF", 0.5)
+    p.add(rect(0, 380, 512, 140), TAR); checks(p, 0, 356, 26, 20, 1, ("#FFFFFF", RED))
+    p.draw(figure.still("happy"), -20, 0, 1.26)
+    with p.at(-4, 318): racer(p)
+
+
+def small_card(p):
+    p.add(rect(0, 0, 152, 115, 14), look.ink); p.add(rect(3, 3, 146, 109, 12), look.frame); p.add(rect(7, 7, 138, 101, 9), look.ink); p.add(rect(9, 9, 134, 97, 8), look.panel)
+
+
+# --- What drives
+
+def car(p): racer(p, wheels=False)
+def tyre(p): tyre_at(p, 55, 55, 50)
+
+
+def road(p):
+    for i in range(13): p.add(rect(i * 80, 16, 44, 7, 3), "#FFFFFF", opacity=0.9)
+
+
+def flag(p):
+    """The chequered flag, as wide as the screen."""
+    for j in range(5):
+        for i in range(37): p.add(polygon(*((x * 60, 30 + (j + b) * 48 + 16 * math.sin(x * 0.42)) for x, b in ((i, 0), (i + 1, 0), (i + 1, 1), (i, 1)))), "#FFFFFF" if (i + j) % 2 else "#222A36")
+    for y, color in ((26, RED), (274, RED)): p.add(path("M" + "L".join(f"{i * 60} {y + 16 * math.sin(i * 0.42):.0f}" for i in range(38))), "none", color, 14)
+    p.add(blob((300, 60), (1100, 50), (1900, 60), (1900, 250), (1100, 260), (300, 250)), p.spot(1100, 150, 900, ("#1A1E2E", 0.8), ("#1A1E2E", 0.5), ("#1A1E2E", 0)))
+
+
+# --- The garage
+
+def gas(p):
+    with p.joined():
+        p.limb([(120, 40), (166, 20), (180, 40)], 14, "{gold}"); p.limb([(40, 60), (46, 30), (92, 30), (98, 60)], 16, RED)
+        p.solid(rect(22, 54, 150, 160, 24), RED, (path("M40 80L154 196M154 80L40 196"), "#A81230", 12))
+    p.solid(drop(97, 138, 30), GOLD, line=5); p.shine(44, 90, 6, 22, 0)
+
+
+def nitro(p):
+    with p.joined():
+        p.solid(rect(84, 8, 32, 34, 6), STEEL); p.solid(rect(66, 18, 68, 14, 7), RED)
+        p.solid(rect(46, 38, 108, 180, 46), ("#BFF4FF", NITRO, "#1470A8"), (rect(30, 160, 140, 14), "#FFFFFF"), (rect(30, 88, 140, 8), "#FFFFFF"))
+    p.solid(polygon((112, 100), (76, 136), (96, 136), (86, 160), (126, 122), (104, 122)), GOLD, line=4); p.shine(64, 80, 6, 22, 0)
+
+
+def crate(p):
+    """What isn't open yet: something under a cloth."""
+    p.solid(rect(24, 150, 182, 70, 8), WOOD, (rect(24, 180, 182, 7), "#64331F"))
+    p.solid(blob((20, 168, 1), (34, 90), (70, 34), (115, 20), (160, 34), (196, 90), (210, 168, 1), (180, 150), (150, 176), (115, 154), (80, 176), (50, 150)), (SKY_BLUE, "#1E6AC8", "#123E8A"),
+        *((path(f"M115 24Q{x} 90 {x2} 170"), "#123E8A", 6) for x, x2 in ((70, 50), (98, 82), (134, 148), (164, 180))))
+    word(p, "?", 115, 98, 62, "#FFFFFF", 20, 6)
+
+
+def garage(p):
+    p.add(rect(0, 0, 2000, 1125), ("#39434F", "#4E5A6C", "#6A7488"))
+    for i in range(9): p.add(rect(i * 240 - 60, 0, 6, 900), "#222A36", opacity=0.4)
+    checks(p, 0, 0, 40, 50, 1); p.add(rect(0, 40, 2000, 8), RED)
+    for x, y, r in ((300, 170, 300), (1000, 120, 460), (1700, 170, 300)): p.glow(x, y, r, "#FFF3C8", 0.55)
+    for x in (300, 1700): p.solid(polygon((x - 70, 110), (x + 70, 110), (x + 34, 66), (x - 34, 66)), "{gold}", line=6)
+    for row, y in enumerate((455, 705)):                             # shelves
+        p.solid(rect(230, y, 1540, 30, 8), WOOD, line=6)
+        for x in (290, 1000, 1710): p.solid(polygon((x - 14, y + 30), (x + 14, y + 30), (x + 4, y + 74), (x - 4, y + 74)), STEEL, line=5)
+    p.add(rect(0, 880, 2000, 260), ("#8A96AA", "#5A6478")); checks(p, 0, 880, 62.5, 32, 4, ("#A8B4C8", "#8A96AA"))
+    for flip in (False, True):
+        with p.at(2000 if flip else 0, 0, flip=flip):
+            for i in range(4): tyre_at(p, 110, 1030 - i * 62, 76)
+            p.solid(rect(30, 300, 150, 300, 10), RED, *((rect(44, 320 + i * 68, 122, 54, 6), "#A81230") for i in range(4)), line=6)
+            for i in range(4): p.add(rect(84, 340 + i * 68, 42, 10, 5), "#FFFFFF")
+
+
+def lamp(p): p.solid(circle(60, 60, 52), "#222A36"); p.solid(circle(60, 60, 40), p.ball("#FFC0B0", RED, "#8A0E24"), line=4); p.shine(46, 42, 7, 14, 40)
+
+
+# --- After the race
+
+def cup(p):
+    with p.at(10, 20, 1): things.trophy(p)
+
+
+def podium(p):
+    for x, y, w, color, place in ((60, 150, 400, SILVER, "2"), (840, 190, 400, ("#F0B080", "#C87A4A", "#8A4A2A"), "3"), (430, 40, 440, GOLD, "1")):
+        p.solid(rect(x, y, w, 360, 14), color, (rect(x, y, w, 34), "#FFFFFF")); word(p, place, x + w / 2, y + 108, 104, "#1A1E2E", 20, 0)
