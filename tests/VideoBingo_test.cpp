@@ -99,7 +99,7 @@ TEST_F(VideoBingo, GoesOnWhateverIsPressed)
 {
     const std::vector<std::string> all{"Play Buttons/Play", "Play Buttons/Stop", "Play Buttons/Extra Ball", "Play Buttons/Mega Ball", "Play Buttons/Peek", "Balls/Collect",
                                        "Balls/Buy All", "Stop Buying", "Auto", "Stop Auto", "Bet Selector/More", "Bet Selector/Less", "Change Number", "Close Card", "Card 2"};
-    const std::vector<std::string> onwards{"Confirm", "Close", "Stop Auto", "Balls/Collect", "Play Buttons/Peek", "Play Buttons/Magic", "Play Buttons/Play", "Play Buttons/Board"};
+    const std::vector<std::string> onwards{"Confirm", "Close", "Stop Auto", "Balls/Collect", "Play Buttons/Peek", "Play Buttons/Magic", "Play Buttons/Play", "Play Buttons/Free Game", "Play Buttons/Board"};
     Random player(7);
     for (const std::string& view : Views) {
         Enter(view);
@@ -285,6 +285,7 @@ TEST_F(VideoBingo, EveryPatternIsWonWhenItIsDrawn)
         for (const bingo::Pattern& pattern : rules.patterns) {
             if (!pattern.inPlay) continue;                         // only now and then
             SCOPED_TRACE(view + " " + pattern.name);
+            while (Machine()->Status().freeGamesLeft > 0) Play();  // with all cards
             std::vector<int> balls;
             for (int cell = 0; cell < rules.CellCount(); ++cell)
                 if (pattern.cells.front().cells >> cell & 1) balls.push_back(Number(0, cell));
@@ -293,7 +294,9 @@ TEST_F(VideoBingo, EveryPatternIsWonWhenItIsDrawn)
             Play();
             if (HasFatalFailure()) return;
             EXPECT_EQ(std::ranges::count(won, pattern.name), 1);
-            EXPECT_EQ(paid, pattern.prize * Machine()->CurrentBet() + Machine()->Board().Cards()->Round().Bonus()) << "with the game that it opens";
+            double least = pattern.prize * Machine()->CurrentBet() + Machine()->Board().Cards()->Round().Bonus();      // with the game that it opens
+            if (rules.keepsWins) EXPECT_GE(paid, least) << "with what lies within it";
+            else EXPECT_EQ(paid, least);
             EXPECT_EQ(shown, paid);
         }
     }

@@ -9,6 +9,7 @@
 #include "bingo/themes/champion/RegisterChampion.h"
 #include "bingo/themes/lotto/RegisterLotto.h"
 #include "bingo/themes/fruits/RegisterFruits.h"
+#include "bingo/themes/goose/RegisterGoose.h"
 #include "bingo/themes/pirate/RegisterPirate.h"
 #include "bingo/themes/pizza/RegisterPizza.h"
 #include "bingo/themes/regatta/RegisterRegatta.h"
@@ -64,6 +65,7 @@ void RegisterFeatures(ComponentTypes& types)
     RegisterChampion(types);
     RegisterBakery(types);
     RegisterFruits(types);
+    RegisterGoose(types);
     RegisterPizza(types);
     RegisterRegatta(types);
     RegisterLotto(types);

@@ -3,6 +3,7 @@
 #include "practice/bingo/ChampionTable.h"
 #include "practice/bingo/BakeryTable.h"
 #include "practice/bingo/FiestaTable.h"
+#include "practice/bingo/GooseTable.h"
 #include "practice/bingo/LetterTable.h"
 #include "practice/bingo/OldTable.h"
 #include "practice/bingo/PizzaTable.h"
@@ -27,6 +28,7 @@ const BingoTables Tables{
     {55, OpensTable<LetterTable>},
     {59, OpensTable<ChampionTable>},
     {60, OpensTable<BakeryTable>},
+    {61, OpensTable<GooseTable>},
 };
 
 }

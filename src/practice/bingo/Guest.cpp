@@ -25,7 +25,9 @@ Value Guest::Say(std::string_view command, const Value& keys)
 
 Value Guest::Spin()
 {
-    Value keys = Table{{"aposta", m_Bet}, {"qtd", std::int8_t(m_Cards)}}, reply = Say("solicitajogada", keys);
+    Value keys = Table{{"aposta", m_Bet}, {"qtd", std::int8_t(m_Cards)}};
+    if (m_FreeSpins > 0) return Say("free_spin", keys);
+    Value reply = Say("solicitajogada", keys);
     while (reply.Has("mensagem") && !m_Board.empty()) {
         Board();
         reply = Say("solicitajogada", keys);
@@ -132,7 +134,9 @@ void Guest::Play(int count)
             See(reply);
             Visit(reply);
         }
-        double paid = Say("executado")["ganho"].Number();
+        Value over = Say("executado");
+        m_FreeSpins = over["left_free_spin_amount"].Int();
+        double paid = over["ganho"].Number();
         won += paid;
         advantages[m_Advantage].staked += staked - stakedBefore;
         advantages[m_Advantage].won += paid;

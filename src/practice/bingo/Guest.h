@@ -31,6 +31,7 @@ private:
     const bingo::Machine& m_Machine;
     MachineGame& m_Table;
     int m_Bet, m_Cards, m_Advantage = 0;
+    int m_FreeSpins = 0;                                           // that the machine has given
     bool m_Buys;
     std::vector<std::uint8_t> m_Numbers;
     std::vector<int> m_Board, m_Balls;                             // these: of this round

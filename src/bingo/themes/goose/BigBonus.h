@@ -1,0 +1,35 @@
+#pragma once
+#include "bingo/engine/BingoMachine.h"
+#include "bingo/engine/CardManager.h"
+#include "rules/PerBet.h"
+
+class BigBonusGameLobbyEffect;
+
+// Golden Goose. Who completes the clutch of golden eggs wins free spins at this bet: all cards play, and what they win counts
+// twice. Until the last one is played the bet can't be changed, nor does the machine play by itself.
+class BigBonus final : public BingoMachine {
+public:
+    static constexpr int FreeSpinFactor = 2;
+    bool PlaysFreeSpin() const { return m_Status.freeGamesLeft > 0; }      // or will, as the next round
+
+    void Awake() override;
+    void OnDestroy() override;
+
+    Ref<BigBonusGameLobbyEffect> bigBonusGameLobbyEffect;
+
+protected:
+    void Spin() override;
+    void onServerRoundOverResponseEvent(const events::ServerRoundOverResponseEvent& e) override;
+
+private:
+    void ShowFreeSpins(bool won);
+    void ShowBet();
+    void onLogin(const events::ServerLoginEvent& e);
+    void onBetChange(const events::GBBetChangeEvent&) { ShowBet(); }
+
+    PerBet<int> m_FreeSpins;                                       // that are left
+};
+
+struct BigBonusCardManager final : CardManager {
+    void OnRound(const events::ServerSpinEvent&) override;
+};

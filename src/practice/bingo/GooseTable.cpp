@@ -1,0 +1,77 @@
+#include "practice/bingo/GooseTable.h"
+#include <algorithm>
+#include <bit>
+#include <cmath>
+
+namespace practice {
+
+namespace { constexpr double ClutchWorth = 25; }                   // bets that its free spins bring on average
+
+void GooseTable::Script(const Value& next)
+{
+    BingoTable::Script(next);
+    m_Next = next["free spins"].As<int>();
+}
+
+std::vector<Message> GooseTable::Answer(std::string_view command, const Value& keys)
+{
+    if (!m_Round) m_FreeSpins = m_Left.Get(keys["aposta"].Int());
+    return BingoTable::Answer(command, keys);
+}
+
+void GooseTable::Keep(int bet)
+{
+    m_Left.Set(bet, m_FreeSpins);
+    m_Player.Kept().Set("free spins", m_Left.Written());
+}
+
+void GooseTable::OnBegin(Round& round)
+{
+    m_Clutches = 0;
+    Keep(round.cards.Bet());
+    for (int card = 0; round.freeSpin && card < round.cards.Open(); ++card) round.cards.SetFactor(card, Factor);
+}
+
+void GooseTable::Mark(Round& round, int ball)
+{
+    BingoTable::Mark(round, ball);
+    m_Clutches = 0;
+    for (int card = 0; card < round.cards.Open(); ++card)
+        m_Clutches += std::ranges::any_of(round.cards.Won(card), [&](const bingo::Match& won) { return m_Machine.patterns[won.pattern].name == "clutch"; });
+}
+
+// A ball that could complete a clutch costs more.
+std::optional<BingoTable::Offer> GooseTable::NextOffer(const Round& round) const
+{
+    auto offer = BingoTable::NextOffer(round);
+    if (!offer || offer->mega || offer->price <= 0) return offer;
+    auto numbers = Numbers();
+    int completing = 0;
+    for (int card = 0; card < round.cards.Open(); ++card)
+        for (const bingo::Match& near : round.cards.InPlay().GetNearPatterns(round.cards.Marks(card)))
+            if (m_Machine.patterns[near.pattern].name == "clutch")
+                completing += int(std::ranges::count(round.Left(), numbers[std::size_t(card * m_Machine.CellCount() + std::countr_zero(near.missing))]));
+    offer->price += std::round(completing * ClutchWorth * round.cards.Bet() / double(round.Left().size()));
+    return offer;
+}
+
+void GooseTable::Win(int bet)
+{
+    m_FreeSpins += std::exchange(m_Next, std::nullopt).value_or(m_Clutches * SpinsForAClutch);
+    Keep(bet);
+}
+
+void GooseTable::OnRoundOver(Round& round, Table& reply)
+{
+    Win(round.cards.Bet());
+    reply.Set("left_free_spin_amount", m_FreeSpins);
+}
+
+void GooseTable::Leave()
+{
+    int bet = m_Round ? m_Round->cards.Bet() : 0;
+    BingoTable::Leave();                                           // the last balls may still bring some
+    if (bet) Win(bet);
+}
+
+}
