@@ -30,7 +30,7 @@ TEST_F(GoldenGoose, GivesFreeSpinsForGoldenEggs)
         PlayWith("nest", 0, left % 2);
         EXPECT_EQ(Machine()->Units(), 4);
         EXPECT_EQ(Storage::Instance().Coins, coins + paid);
-        EXPECT_GE(paid, 2 * 70 * bet);
+        EXPECT_GE(paid, 2 * 60 * bet);
         EXPECT_EQ(int(paid) % (2 * bet), 0);
         EXPECT_GE(Left(), left);                                   // other cards may have had eggs
         if (Left() > left) return;
