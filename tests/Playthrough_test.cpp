@@ -101,17 +101,10 @@ std::string Title(const std::string& file)
     return name;
 }
 
-// Its game waits for the clock of a room on the server, which runs so many times as fast as ours.
-struct Breather final : Component {
-    void Update() override
-    {
-        m_Due = std::max(m_Due, std::chrono::steady_clock::now() - std::chrono::milliseconds(50)) + std::chrono::microseconds(long(app().clock.RealDelta() * 1e6f / m_Speed));
-        std::this_thread::sleep_until(m_Due);
-    }
-    float m_Speed = 30;
-
-private:
-    std::chrono::steady_clock::time_point m_Due = std::chrono::steady_clock::now();
+// The rooms that players share keep step with the game.
+struct RoomClock final : Component {
+    void Update() override { if (*server) (*server)->LetPass(app().clock.RealDelta()); }
+    std::optional<PracticeServer>* server = nullptr;
 };
 
 class Playthrough : public testing::TestWithParam<std::string> {
@@ -215,7 +208,7 @@ private:
         EXPECT_TRUE(m_App->StepUntil([&] { return !m_App->Shows(line[0]); }, line.Number(1, Patience))) << "it stays";
     }
     void Pass(const Line& line) { m_App->Step(line.Number(0, 0)); }
-    void Live(const Line& line) { m_App->scene.Root().GetOrAdd<Breather>().m_Speed = line.Number(0, 30); }
+    void Live(const Line&) { m_App->scene.Root().GetOrAdd<RoomClock>().server = &m_Server; }
     void Tap(const Line& line)
     {
         Either(line);

@@ -45,7 +45,9 @@ GameServers::GameServers(World& world, const std::vector<RoomMaker>& rooms) : m_
 void GameServers::Update(double now, int patience, std::span<const pollfd> others)
 {
     m_Server.Update(now, patience, others);
-    for (const auto& room : m_Rooms) room->Pass(now);
+    double passed = m_Last > 0 ? now - m_Last : 0;
+    m_Last = now;
+    for (const auto& room : m_Rooms) room->Pass(now, m_ByHand ? 0 : passed);
     m_World.clubs.Pass();
     if (now >= m_NextTournaments) {
         m_NextTournaments = now + TournamentsEvery;
@@ -55,6 +57,12 @@ void GameServers::Update(double now, int patience, std::span<const pollfd> other
         m_NextJackpots = now + JackpotEvery;
         TellJackpots();
     }
+}
+
+void GameServers::LetPass(double seconds)
+{
+    m_ByHand = true;
+    for (const auto& room : m_Rooms) room->Pass(m_Last, seconds);
 }
 
 // Players come and go

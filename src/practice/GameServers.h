@@ -13,6 +13,7 @@ public:
     explicit GameServers(World& world, const std::vector<RoomMaker>& rooms = {});
     bool Listen(int port) { return m_Server.Listen(port); }
     void Update(double now, int patience, std::span<const pollfd> others);
+    void LetPass(double seconds);                                  // in the rooms, whose clocks stand still from then on
     int Port() const { return m_Server.Port(); }
 
     // What a script wants of a player's line. False when he isn't there, or for nothing that is known.
@@ -52,7 +53,8 @@ private:
     std::map<wire::User*, std::unique_ptr<Seat>> m_Seats;
     std::list<std::unique_ptr<SharedRoom>> m_Rooms;                // more may open at any time
     Tournaments m_Tournaments{m_World};
-    double m_NextJackpots = 0, m_NextTournaments = 0;
+    double m_Last = 0, m_NextJackpots = 0, m_NextTournaments = 0;
+    bool m_ByHand = false;
 };
 
 }

@@ -124,6 +124,11 @@ int PracticeServer::WebPort() const { return m_Work->world.webPort; }
 int PracticeServer::GamePort() const { return m_Work->world.gamePort; }
 std::string PracticeServer::Url() const { return m_Work->world.Url(); }
 
+void PracticeServer::LetPass(double seconds)
+{
+    m_Work->Do([&] { m_Work->games.LetPass(seconds); });
+}
+
 Value PracticeServer::Script(std::string_view json)
 {
     Value answer;

@@ -49,9 +49,8 @@ SharedRoom::Messages SharedRoom::Answer(const wire::User& user, const std::strin
     return messages;
 }
 
-void SharedRoom::Pass(double now)
+void SharedRoom::Pass(double now, double passed)
 {
-    double passed = m_Last > 0 ? now - m_Last : 0;
     m_Last = now;
     if (Sleeps()) return;
     double end = m_Time + passed * m_Speed;

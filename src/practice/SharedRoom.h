@@ -46,7 +46,7 @@ public:
     void Enter(wire::User& user, std::shared_ptr<Account> account);
     void Leave(const wire::User& user);
     Messages Answer(const wire::User& user, const std::string& command, const Value& keys);
-    void Pass(double now);
+    void Pass(double now, double passed);                          // the time, and how much of it is new to the room
     bool MaySay(const wire::User& user, std::string& text);
 
     // To those who are in the zone, and may not be in this room yet: what they hear after their login, and what they ask there.

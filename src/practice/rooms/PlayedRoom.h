@@ -11,7 +11,7 @@ public:
     LiveBingo* Live() const { return dynamic_cast<LiveBingo*>(m_Room.get()); }
     const LiveBingo::Tally& Play(int rounds)
     {
-        for (double now = 1; Live()->Played().rounds < rounds; ++now) m_Room->Pass(now);
+        for (double now = 1; Live()->Played().rounds < rounds; ++now) m_Room->Pass(now, 1);
         return Live()->Played();
     }
 
