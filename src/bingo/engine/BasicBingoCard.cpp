@@ -380,6 +380,7 @@ void BasicBingoCard::ShowHint(BingoCardNumber& cell, const Paytable& paytable, i
     cell.SetPotentialWin(prize);
     if (!isNew) return;
     const NumberEffect& missing = paytable.look.missing.effectTemplate ? paytable.look.missing : m_Manager->missingEffect;
+    if (m_Manager->m_MissingStyle.onlyOnLarge && !m_Mirror) return m_Manager->PlayRising(Voice(), m_Manager->missingEffect, true);
     if (Object* effect = applyEffect(missing, &cell)) OnHintShown(*effect, paytable);
     if (!m_Mirror) m_Manager->PlayRising(Voice(), m_Manager->missingEffect, true);
 }

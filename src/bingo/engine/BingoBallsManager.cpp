@@ -15,7 +15,7 @@
 
 namespace {
 
-constexpr float SpeedAfterStop = 3;                                // at which balls leave
+constexpr float FasterAfterStop = 3;                                // at which balls leave
 constexpr float MissedSpeed = 2;
 constexpr const char* Choice = "choice";                           // holds the draw behind the ball whose number the player chooses
 
@@ -124,13 +124,19 @@ void BingoBallsManager::Update()
     if (m_Held) return;
     if (m_MoreToCome && m_Next == m_Waiting.size() && !std::exchange(m_Asked, true)) Events::Instance().Raise(events::OnMagicBallMoved(Table()));
     if (m_Next == m_Waiting.size()) return;
-    m_Clock += passed * (m_StopClicked ? SpeedAfterStop : 1);
+    m_Clock += passed;
     while (m_Next < m_Waiting.size() && m_Clock > 0 && m_Pause <= 0 && !m_Held && int(m_Next) < m_Holds.Limit(int(m_Waiting.size()))) {
         BallLaunch launch = m_Waiting[m_Next++];
-        m_Clock -= launch.kind == BallLaunch::Kind::Missed ? 0 : ballDelay;
+        m_Clock -= launch.kind == BallLaunch::Kind::Missed ? 0 : Delay();
         Fly(std::move(launch));
     }
-    if (m_Next < m_Waiting.size()) m_Clock = std::min(m_Clock, ballDelay);     // a draw that stood still doesn't catch up at once
+    if (m_Next < m_Waiting.size()) m_Clock = std::min(m_Clock, Delay());     // a draw that stood still doesn't catch up at once
+}
+
+float BingoBallsManager::Delay() const
+{
+    if (!m_StopClicked) return ballDelay;
+    return m_BallSpeedUpInterval > 0 ? m_BallSpeedUpInterval : ballDelay / FasterAfterStop;
 }
 
 void BingoBallsManager::Launch(BallLaunch ball)
@@ -184,8 +190,10 @@ bool BingoBallsManager::HasFlourish(const BallLaunch& launch, bool chosen) const
         case Mega: return m_MegaBall;
         case Free: return launch.free && (m_Flourish.lastFree <= 0 || m_CurrentEBBallAmount <= m_Flourish.lastFree);
         case Tension: {
-            PaytableRef near = m_Board->Cards() ? m_Board->Cards()->GetHighestNearPattern().paytable : nullptr;
-            return near && near->pattern.anticipation;
+            const bingo::Cards* round = m_Board->Cards() ? &m_Board->Cards()->Round() : nullptr;
+            for (int card = 0; round && card < round->Open(); ++card)
+                for (const bingo::Match& near : round->InPlay().GetNearPatterns(round->Marks(card))) if (round->InPlay()[near.pattern].anticipation) return true;
+            return false;
         }
         case Magic: return chosen;
         }

@@ -85,6 +85,7 @@ public:
 
     std::string m_BallTemplateName = "Bingo Ball";                 // in the pool
     float ballSpeed = 10, ballDelay = 0.1f;                        // 10: as fast as the balls themselves say; seconds from one to the next
+    float m_BallSpeedUpInterval = 0;                               // the same once the player can't wait; 0: a third of it
     std::string FreeExtraBallSound;                                // the next one will be free
     TemplateRef m_FreeBallTemplate;                                // marks the place of the free ball
     Ref<Object> parent;                                            // of the balls; none: this object
@@ -112,6 +113,7 @@ private:
     struct FreePlace { int ball; Ref<Object> mark; };              // the first extra ball has number 1
     struct StackItem { std::shared_ptr<const Paytable> m_Paytable; Ref<BasicBingoCard> m_CardRef; };
     void QueueDraw();
+    float Delay() const;
     int Flown() const { return std::min(int(m_Next), int(m_Draw.size())); }
     void Fly(BallLaunch launch);
     bool HasFlourish(const BallLaunch& launch, bool chosen) const;

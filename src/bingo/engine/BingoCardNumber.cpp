@@ -1,4 +1,5 @@
 #include "bingo/engine/BingoCardNumber.h"
+#include "bingo/engine/BingoBall.h"
 #include "bingo/engine/Paytable.h"
 #include "core/Utils.h"
 #include "engine/Graphic.h"
@@ -18,6 +19,7 @@ void BingoCardNumber::Awake()
 void BingoCardNumber::setNumber(int value)
 {
     number = value;
+    if (m_Face && m_Faces) DrawNumber(m_Faces.get(), value, m_Face.Get(), {});
     if (!m_LabelNumber) return;
     std::string text = std::to_string(value);
     if (int(text.size()) < m_MinNumberLength) text.insert(0, std::size_t(m_MinNumberLength) - text.size(), '0');
@@ -53,11 +55,12 @@ void BingoCardNumber::SetPotentialWin(int prize)
 
 void BingoCardNumber::ShowPotentialWin(bool show)
 {
-    if (!m_OptionalWin || !m_LabelNumber || m_OptionalWin->object().ActiveSelf() == show) return;
-    Vec2 size = object().Size();
-    bool wide = size.x > 2 * size.y;                               // there it stands beside the number, else below
+    if (!m_OptionalWin || m_OptionalWin->object().ActiveSelf() == show) return;
     Object& win = m_OptionalWin->object();
     win.SetActive(show);
+    if (!m_LabelNumber) return;                                    // a picture needs no room of its own
+    Vec2 size = object().Size();
+    bool wide = size.x > 2 * size.y;                               // there it stands beside the number, else below
     if (wide) {
         win.SetAnchors({0.48f, 0}, {0.92f, 1});
         win.SetSizeDelta({0, 0});

@@ -2,8 +2,11 @@
 #include "engine/Component.h"
 #include "engine/Geometry.h"
 #include "engine/Sprite.h"
+#include <memory>
 
+struct BallColors;
 class Graphic;
+class Image;
 struct NumberEffect;
 class Object;
 class Text;
@@ -29,6 +32,8 @@ public:
 
     int m_MinNumberLength = 0;                                     // 2: a 5 reads 05
     Ref<Text> m_LabelNumber, m_OptionalWin;
+    Ref<Image> m_Face;                                             // shows the picture of this number
+    std::shared_ptr<const BallColors> m_Faces;
     Ref<Graphic> m_Background;
     Ref<Object> m_EffectLayer;                                     // of effects under the number; none: the card's own layers
     void Awake() override;

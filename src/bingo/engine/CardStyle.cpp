@@ -15,6 +15,6 @@ const Fields<MissingStyle>& FieldsOf(MissingStyle*)
 {
     static const Fields<MissingStyle> fields = Fields<MissingStyle>()
         .Add("shown", &MissingStyle::shown).Add("arrows", &MissingStyle::arrows).Add("arrowsOnCard", &MissingStyle::arrowsOnCard).Add("onlyInExtraBalls", &MissingStyle::onlyInExtraBalls)
-        .Add("pitchStep", &MissingStyle::pitchStep).Add("highestPitch", &MissingStyle::highestPitch).Add("leastPrize", &MissingStyle::leastPrize);
+        .Add("pitchStep", &MissingStyle::pitchStep).Add("highestPitch", &MissingStyle::highestPitch).Add("leastPrize", &MissingStyle::leastPrize).Add("onlyOnLarge", &MissingStyle::onlyOnLarge);
     return fields;
 }

@@ -35,6 +35,7 @@ struct MissingStyle {
     bool arrowsOnCard = false;                                     // on its frame, heard over all else, the other way round on each second card
     bool onlyInExtraBalls = false;
     float pitchStep = 0.05f, highestPitch = 1.2f;                  // each further hint of a round sounds higher
+    bool onlyOnLarge = false;                                      // small cards show only the lines of their patterns
     int leastPrize = 0;                                            // smaller ones are no hint
 };
 const Fields<MissingStyle>& FieldsOf(MissingStyle*);

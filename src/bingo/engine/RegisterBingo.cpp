@@ -52,7 +52,7 @@ void RegisterBingoEngine(ComponentTypes& types)
     types.Add<MusicKeeper>("MusicKeeper").Field("quietRounds", &MusicKeeper::m_QuietRounds).Field("rest", &MusicKeeper::m_Rest);
     types.Add<BingoCardNumber>("BingoCardNumber")
         .Field("number", &BingoCardNumber::m_LabelNumber).Field("win", &BingoCardNumber::m_OptionalWin).Field("background", &BingoCardNumber::m_Background)
-        .Field("effects", &BingoCardNumber::m_EffectLayer).Field("digits", &BingoCardNumber::m_MinNumberLength);
+        .Field("face", &BingoCardNumber::m_Face).Field("faces", &BingoCardNumber::m_Faces).Field("effects", &BingoCardNumber::m_EffectLayer).Field("digits", &BingoCardNumber::m_MinNumberLength);
     types.Add<EffectReferences>("EffectReferences");
 
     types.Add<CheckPoints>("BallPathCheckPoints");
@@ -65,7 +65,7 @@ void RegisterBingoEngine(ComponentTypes& types)
     types.Add<BingoBall>("NoSpinBingoBall", [](BingoBall& ball) { ball.m_Flight.spin = ball.m_Flight.extraSpin = 0; });
     types.Add<LastBingoBall>("LastBingoBall");
     types.Add<BingoBallsManager>("BingoBallsManager")
-        .Field("ball", &BingoBallsManager::m_BallTemplateName).Field("speed", &BingoBallsManager::ballSpeed).Field("delay", &BingoBallsManager::ballDelay)
+        .Field("ball", &BingoBallsManager::m_BallTemplateName).Field("speed", &BingoBallsManager::ballSpeed).Field("delay", &BingoBallsManager::ballDelay).Field("stoppedDelay", &BingoBallsManager::m_BallSpeedUpInterval)
         .Field("parent", &BingoBallsManager::parent).Field("parentEach", &BingoBallsManager::m_ParentEach).Field("display", &BingoBallsManager::m_LastBallDisplay)
         .Field("freePlace", &BingoBallsManager::m_FreeBallTemplate).Field("freeSound", &BingoBallsManager::FreeExtraBallSound)
         .Field("lastUnseen", &BingoBallsManager::m_LastBallUnseen).Field("lastShift", &BingoBallsManager::m_LastBallShift).Field("flourish", &BingoBallsManager::m_Flourish)

@@ -143,6 +143,12 @@ def bat(p):
         for i, y in enumerate(range(52, 280, 34)): p.solid(rect(18, y, 36, 17, 6), PAPER[i % 6], line=3)
 
 
+def flag(p):
+    """White, to be coloured."""
+    p.solid(path("M6 4H164V78" + "".join(f"L{148 - i * 32} 104L{132 - i * 32} 78" for i in range(5)) + "L6 78Z"), "#FFFFFF", line=4)
+    for x, y, r in ((85, 40, 15), (46, 28, 8), (124, 28, 8), (46, 58, 8), (124, 58, 8)): p.add(circle(x, y, r), "#C8C0D0")
+
+
 BAND = (("frog", PINK, goods.maracas), ("bulldog", "#7A4FE0", spooky.drum), ("cat", TEAL, spooky.violin), ("rooster", "#FF7A3C", spooky.horn), ("pig", "#4FC04A", goods.maracas), ("fox", "#3A7AE0", spooky.violin))
 
 
@@ -160,7 +166,7 @@ def musician(head, color, instrument):
 for number, player in enumerate(BAND): globals()[f"musician_{number}"] = musician(*player)
 for number, color in enumerate(PAPER[:5]): globals()[f"candy_{number}"] = candy(color)
 for number, color in enumerate((PINK, TEAL, SUN)): globals()[f"hat_{number}"] = hat(color)
-pictures = {"pinata": (480, 430), "bat": (72, 340), **{f"musician_{i}": (340, 420) for i in range(6)}, **{f"candy_{i}": (120, 120) for i in range(5)},
+pictures = {"pinata": (480, 430), "bat": (72, 340), "flag": (170, 110), **{f"musician_{i}": (340, 420) for i in range(6)}, **{f"candy_{i}": (120, 120) for i in range(5)},
     **{f"hat_{i}": (320, 190) for i in range(3)}}
 
 
