@@ -1,20 +1,18 @@
 #include "ui/widgets/UIUserImage.h"
 #include "backend/SocialImpl.h"
 #include "engine/Graphic.h"
-
-void UIUserImage::Awake() { if (m_UserIcon) m_DefaultSprite = m_UserIcon->GetSprite(); }
+#include <utility>
 
 void UIUserImage::SetPicture(const Sprite& picture)
 {
     if (!picture || !m_UserIcon) return;
+    if (!std::exchange(m_HasPicture, true)) m_DefaultSprite = m_UserIcon->GetSprite();
     m_UserIcon->SetSprite(picture);
-    m_HasPicture = true;
 }
 
 void UIUserImage::ResetUserImage()
 {
-    m_HasPicture = false;
-    if (m_UserIcon) m_UserIcon->SetSprite(m_DefaultSprite);
+    if (std::exchange(m_HasPicture, false) && m_UserIcon) m_UserIcon->SetSprite(m_DefaultSprite);
 }
 
 void UserPortrait::Start()

@@ -9,7 +9,6 @@ class UIUserImage final : public Component {
 public:
     enum class PlatformType { Google, Facebook, Bot, Default };        // how the picture queue calls them
 
-    void Awake() override;
     void SetPicture(const Sprite& picture);                    // none changes nothing
     bool HasPicture() const { return m_HasPicture; }
     void ResetUserImage();                                     // somebody else is to be shown
