@@ -26,6 +26,7 @@ void JogoDoBicho::Awake()
 {
     for (auto& view : m_Views) view->object().SetActive(false);
     Events::Instance().AddListener(*this, &JogoDoBicho::OnInfo);
+    Events::Instance().AddListener(*this, &JogoDoBicho::OnDisconnect);
 }
 
 void JogoDoBicho::Start()
@@ -34,6 +35,12 @@ void JogoDoBicho::Start()
     UIManager::Instance().LoadState(eUIState::MultiplayerGame);
     EffectManager::Instance().removeByName("effect_club_loading");
     InvokeRepeating("Pass", 0, 1, [this] { Pass(); });
+}
+
+// Who goes while the wheel turns is paid all the same; the lobby asks for it.
+void JogoDoBicho::OnDisconnect(const events::ServerDisconnectEvent&)
+{
+    if (m_Waits || m_Views[std::size_t(m_View)]->Busy()) SocialImpl::Instance().HasRoundPending = true;
 }
 
 void JogoDoBicho::OnInfo(const events::UIInfoButtonClickedEvent&) { PopupManager::Instance().Open({.popup = m_Help}); }

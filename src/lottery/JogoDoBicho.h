@@ -8,7 +8,7 @@
 class DrawShow;
 class JogoDoBicho;
 
-namespace events { struct UIInfoButtonClickedEvent; }
+namespace events { struct ServerDisconnectEvent; struct UIInfoButtonClickedEvent; }
 
 enum class LotteryView { Tickets, Games, Levels, Bet, Wheel, Results };
 
@@ -67,6 +67,7 @@ private:
     void Refresh();
     static void SetCoins(double coins);
     void OnInfo(const events::UIInfoButtonClickedEvent&);
+    void OnDisconnect(const events::ServerDisconnectEvent&);
 
     JogodoServer* m_Server = nullptr;
     LotteryDay m_Day;
