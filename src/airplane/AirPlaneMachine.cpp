@@ -2,6 +2,7 @@
 #include "airplane/AirplaneTutorial.h"
 #include "backend/SocialImpl.h"
 #include "core/Localization.h"
+#include "core/SocialEngine.h"
 #include "core/Storage.h"
 #include "core/UIManager.h"
 #include "core/VOSource.h"
@@ -24,6 +25,7 @@ namespace {
 constexpr double Climbs = 6.2;                                     // seconds; after that a plane only hovers
 constexpr double GreatCashOut = 50;                                // that everybody hears of
 constexpr float CountDown = 5;
+constexpr double AfterTarget = 2;                                  // seconds until the server has paid it for sure
 constexpr std::size_t PastInLine = 10, PastLines = 3;
 
 double Hundredths(double multiplier) { return std::floor(multiplier * 100 + 1e-6) / 100; }
@@ -37,6 +39,7 @@ void AirPlaneMachine::Awake()
     m_AirPlaneView->onGone.Add(*this, &AirPlaneMachine::OnGone);
     auto& bus = Events::Instance();
     bus.AddListener(*this, &AirPlaneMachine::OnLogin);
+    bus.AddListener(*this, &AirPlaneMachine::OnDisconnect);
     bus.AddListener(*this, &AirPlaneMachine::OnSteps);
     bus.AddListener(*this, &AirPlaneMachine::OnJoin);
     bus.AddListener(*this, &AirPlaneMachine::OnFlight);
@@ -53,6 +56,22 @@ void AirPlaneMachine::Start()
     m_Server = &object().GetOrAdd<ServerLine>().Open(std::make_unique<SFSAirPlaneServer>(GameID));
     UIManager::Instance().LoadState(eUIState::MultiplayerGame);
     m_Tutorial->object().SetActive(!AirplaneTutorial::Done());
+}
+
+// What is bet stays in the air, or comes back: the lobby asks for it, and once more when a target has been reached.
+void AirPlaneMachine::OnDisconnect(const events::ServerDisconnectEvent&)
+{
+    auto& session = SocialImpl::Instance();
+    for (auto& bar : m_Bars) {
+        if (!bar->Bet().Waits()) continue;
+        session.HasRoundPending = true;
+        const double target = bar->Bet().m_Target;
+        if (target > 0 && target <= m_Crash && m_Phase == FlightPhase::Flying)
+            SocialEngine::Instance().RunLater(float(crash::SecondsTo(target) - m_Time + AfterTarget), [] {
+                SocialImpl::Instance().HasRoundPending = true;
+                SocialImpl::Instance().CallGetClaimBonuses();
+            });
+    }
 }
 
 void AirPlaneMachine::OnLogin(const events::ServerLoginEvent&) { SocialImpl::Instance().CallGetMachineBetSteps(StoredValue<int>("last_bet_" + std::to_string(GameID))); }
@@ -189,8 +208,10 @@ void AirPlaneMachine::OnCashOut(const events::UpdateCashOutDataEvent& event)
 {
     for (auto& bar : m_Bars) if (bar->TakeCashOut(event)) break;
     ShowBars();
-    if (event.ExceptedBingoValue >= GreatCashOut)
-        m_Chat->Add(m_BigWin, Table{{"name", event.Name}}, Localize("airplane_great_win", {Format(event.ExceptedBingoValue, "N2"), Format(event.BingoPrize, "N0")}));
+    if (event.ExceptedBingoValue < GreatCashOut) return;
+    Table who{{"name", event.Name}};                               // with his face, if he's still there
+    for (const Table& user : m_Server->GetUsers()) if (user["userID"].TextView() == event.UserID) who = user;
+    m_Chat->Add(m_BigWin, who, Localize("airplane_great_win", {Format(event.ExceptedBingoValue, "N2"), Format(event.BingoPrize, "N0")}));
 }
 
 void AirPlaneMachine::OnError(const events::SendBetErrorMessage& event)
