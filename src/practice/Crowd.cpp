@@ -40,12 +40,14 @@ void Crowd::Change(int players)
     m_House.server.Kick(user);
 }
 
-void Crowd::Remark(const Person& person, std::string_view occasion)
+std::string Crowd::Remark(const Person& person, std::string_view occasion)
 {
     const Value& words = m_Data["says"][occasion][person.speaks];
-    if (!words.Size()) return;
+    if (!words.Size()) return {};
     std::string text = words[int(m_Random.Below(std::int64_t(words.Size())))].Text();
-    if (std::exchange(m_Last, text) != text) m_House.server.Say(person.user, m_Room, text);
+    if (std::exchange(m_Last, text) == text) return {};
+    m_House.server.Say(person.user, m_Room, text);
+    return text;
 }
 
 void Crowd::Welcome(std::string_view name)

@@ -21,8 +21,8 @@ public:
     void Come();                                                   // one more, at the end of the list
     void Clear();                                                  // all go
     void Change(int players);                                      // one of them comes or goes, if it's too quiet or too full
-    void Remark(std::string_view occasion) { if (!m_People.empty()) Remark(*Anybody(), occasion); }      // "start", "near", "won", "lost", "idle"
-    void Remark(const Person& person, std::string_view occasion);
+    void Remark(std::string_view occasion) { if (!m_People.empty()) Remark(*Anybody(), occasion); }      // "start", "near", "won", "lost", "idle", "club", "answer"
+    std::string Remark(const Person& person, std::string_view occasion);       // answers what he said; empty: nothing
     void Welcome(std::string_view name);
     std::list<Person>& People() { return m_People; }
     std::function<void(const Person&)> left = [](const Person&) {};        // he is about to

@@ -9,6 +9,7 @@
 #include "engine/Date.h"
 #include "ui/TextPopup.h"
 #include "ui/widgets/UIUserImage.h"
+#include <algorithm>
 
 namespace { constexpr std::size_t MostGames = 3; }
 
@@ -39,9 +40,11 @@ void UIClubProfilePage::Show(const std::shared_ptr<ClubMemberVO>& member)
 
 void UIClubProfilePage::Kick()
 {
+    std::string name = m_Member->name;
+    std::ranges::replace(name, '<', ' ');                          // it isn't ours: no mark-up in a box of the game's
     ShowMessage("kick_member", [me = Ref<UIClubProfilePage>(this), user = m_Member->user_id] {
         if (auto* actions = me ? me->object().GetAbove<ClubActions>() : nullptr) actions->KickMember(user);
-    }, {m_Member->name});
+    }, {name});
 }
 
 void UIClubProfilePage::OnDisable()

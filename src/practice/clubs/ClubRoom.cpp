@@ -8,7 +8,7 @@ namespace practice {
 namespace {
 
 constexpr const char* EmotionMark = "[@#Emotion]";
-constexpr double CoinsForAPoint = 10;
+constexpr double CoinsForAPoint = 10, Friendly = 0.5;              // how often a player is answered
 constexpr int MostInTheRoom = 100, FirstStranger = 800000;
 
 Value Progress(const Club& club)
@@ -30,6 +30,8 @@ std::vector<wire::Variable> Figures(const ClubMember& member, double nextDay)
     return {{"soft_money", double(member.soft_money)}, {"donation", double(member.donation)}, {"today_donation", member.today_donation}, {"league_points", double(member.league_points)},
             {"next_donation_time", FormatDate(nextDay, "yyyy-MM-dd HH:mm:ss")}};
 }
+
+std::string EmotionText(int id) { return WriteJson(Table{{"id", std::to_string(id)}, {"key", EmotionMark}}); }
 
 Table Result(std::string_view why, Table more = {})
 {
@@ -200,10 +202,18 @@ bool ClubRoom::Says(Guest& guest, std::string& text)
     if (text.find(EmotionMark) != text.npos) {
         int id = ReadJson(text).value_or(Value())["id"].Int();
         if (!m_World.clubs.MaySend(*guest.account, id)) return false;
-        text = WriteJson(Table{{"id", std::to_string(id)}, {"key", EmotionMark}});
+        text = EmotionText(id);
     } else if (!SharedRoom::Says(guest, text)) return false;
-    m_World.clubs.Post(*club, {.content_type = ClubMessage::Normal, .from_user_id = me->user_id, .from_user_name = me->name, .message = text});
+    Keep(*me, text);
+    if (m_Random.Chance(Friendly))
+        After(m_Random.Between(2.f, 5.f), [this] { if (const ClubMember* friendly = Anybody(true)) Remark(*friendly, "answer"); });
     return true;
+}
+
+// Who comes later can read it.
+void ClubRoom::Keep(const ClubMember& member, std::string line)
+{
+    if (Club* club = Get()) m_World.clubs.Post(*club, {.content_type = ClubMessage::Normal, .from_user_id = member.user_id, .from_user_name = member.name, .message = std::move(line)});
 }
 
 // People of the house
@@ -245,7 +255,20 @@ void ClubRoom::Visit(const ClubMember& member, bool comes)
 void ClubRoom::Remark(const ClubMember& member, std::string_view occasion)
 {
     auto here = m_Here.find(member.user_id);
-    if (here != m_Here.end()) m_Voices.Remark({*here->second, member.speaks, 0}, occasion);
+    std::string said = here == m_Here.end() ? "" : m_Voices.Remark({*here->second, member.speaks, 0}, occasion);
+    if (!said.empty()) Keep(member, std::move(said));
+}
+
+void ClubRoom::Emote(const ClubMember& member)
+{
+    std::vector<int> free;
+    for (const ClubPrice& emotion : m_World.clubs.Rules().emotions)
+        if (emotion.price_coins <= 0 && emotion.price_dinero <= 0) free.push_back(emotion.icon_id);
+    auto here = m_Here.find(member.user_id);
+    if (free.empty() || here == m_Here.end()) return;
+    std::string text = EmotionText(m_Random.Pick(free));
+    m_House.server.Say(*here->second, Room(), text);
+    Keep(member, std::move(text));
 }
 
 void ClubRoom::Ask()
@@ -274,7 +297,8 @@ void ClubRoom::Live()
     if (!member || what < 0.15) {
         if (ClubMember* other = Anybody(!member || m_Random.Chance(0.5))) Visit(*other, !m_Here.contains(other->user_id));
     } else if (what < 0.6) {
-        Remark(*member, "idle");
+        if (m_Random.Chance(0.2)) Emote(*member);
+        else Remark(*member, "club");
     } else if (what < 0.75) {
         if (m_World.clubs.Donate(*club, *member, 1).empty() && m_Random.Chance(0.3)) Remark(*member, "start");
     } else {
@@ -292,6 +316,7 @@ void ClubRoom::Script(const Value& told)
     Club* club = Get();
     if (!club) return;
     Clubs& clubs = m_World.clubs;
+    if (told.Has("speed")) SetSpeed(told["speed"].Number(1));
     ClubMember* member = Anybody(true);
     if (!member) member = Anybody(false);
     if (!member && !club->members.empty()) member = &club->members.front();
@@ -315,6 +340,7 @@ void ClubRoom::Script(const Value& told)
     if (told.Has("say") && member) {
         Visit(*member, true);
         m_House.server.Say(*m_Here[member->user_id], Room(), told["say"].Text());
+        Keep(*member, told["say"].Text());
     }
     if (told.Has("donate") && member) clubs.Donate(*club, *member, told["donate"].Int());
     if (told.Has("play") && member) clubs.Play(*club, *member, told["game"].Int(club->events.empty() ? 0 : club->events.front().game_id), told["play"].Number());

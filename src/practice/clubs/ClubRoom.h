@@ -12,7 +12,8 @@ public:
 
     std::optional<std::string> WhyClosed(const Account& player) const override;
     // {"post": 3} a message of this kind; {"end": "event"}, "day" or "season"; {"ask": true} somebody of the house wants to join;
-    // {"remove": ID}; {"join": true}, {"donate": 5}, {"play": 300}: somebody of the house does it
+    // {"remove": ID}; {"join": true}, {"donate": 5}, {"play": 300}: somebody of the house does it;
+    // {"speed": 30}: its people live so quickly
     void Script(const Value& told) override;
 
     // News of the club, for all who are there.
@@ -33,6 +34,8 @@ private:
     void Live();
     void Visit(const ClubMember& member, bool comes);
     void Remark(const ClubMember& member, std::string_view occasion);
+    void Emote(const ClubMember& member);
+    void Keep(const ClubMember& member, std::string line);
     ClubMember* Anybody(bool online);                              // of the house
     ClubMember Stranger();                                         // of the house, who is in no club
     void Ask();

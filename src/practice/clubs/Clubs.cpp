@@ -517,7 +517,7 @@ void Clubs::Begin()
 void Clubs::Remember(Club& club)
 {
     Value says = ReadData(m_World.files, "practice/crowd.json")["says"];
-    constexpr std::array Occasions{"idle", "start", "won", "lost", "idle"};
+    constexpr std::array Occasions{"club", "start", "won", "lost", "club"};
     constexpr std::array News{ClubMessage::WonJackpot, ClubMessage::FinishedDailyMission, ClubMessage::FirstJoinClub};
     for (int i = 0; i < 24 && !club.members.empty(); ++i) {
         const ClubMember& member = m_Random.Pick(club.members);
@@ -591,8 +591,9 @@ int Clubs::Coming(const Club& club, int rank, int count) const
     const auto& leagues = m_Rules.leagues;
     auto league = std::ranges::find(leagues, club.category_id, &ClubLeague::id);
     if (league == leagues.end()) return leagues.front().id;
-    if (rank <= Climbing && std::next(league) != leagues.end()) return std::next(league)->id;
-    return rank > std::max(count - Climbing, Climbing) && league != leagues.begin() ? std::prev(league)->id : league->id;
+    bool few = count < 2 * Climbing;                               // one goes up, nobody down
+    if (rank <= (few ? 1 : Climbing) && std::next(league) != leagues.end()) return std::next(league)->id;
+    return !few && rank > count - Climbing && league != leagues.begin() ? std::prev(league)->id : league->id;
 }
 
 double Clubs::RewardFor(int rank) const
