@@ -7,6 +7,8 @@
 #include "bingo/themes/bakery/RegisterBakery.h"
 #include "bingo/themes/cat/RegisterCat.h"
 #include "bingo/themes/champion/RegisterChampion.h"
+#include "bingo/themes/disco/RegisterDisco.h"
+#include "bingo/themes/grandprix/RegisterGrandPrix.h"
 #include "bingo/themes/lotto/RegisterLotto.h"
 #include "bingo/themes/fruits/RegisterFruits.h"
 #include "bingo/themes/goose/RegisterGoose.h"
@@ -66,6 +68,8 @@ void RegisterFeatures(ComponentTypes& types)
     RegisterBakery(types);
     RegisterFruits(types);
     RegisterGoose(types);
+    RegisterDisco(types);
+    RegisterGrandPrix(types);
     RegisterPizza(types);
     RegisterRegatta(types);
     RegisterLotto(types);

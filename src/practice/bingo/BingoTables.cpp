@@ -2,6 +2,7 @@
 #include "practice/Machines.h"
 #include "practice/bingo/ChampionTable.h"
 #include "practice/bingo/BakeryTable.h"
+#include "practice/bingo/DiscoTable.h"
 #include "practice/bingo/FiestaTable.h"
 #include "practice/bingo/GooseTable.h"
 #include "practice/bingo/LetterTable.h"
@@ -29,6 +30,7 @@ const BingoTables Tables{
     {59, OpensTable<ChampionTable>},
     {60, OpensTable<BakeryTable>},
     {61, OpensTable<GooseTable>},
+    {64, OpensTable<DiscoTable>},
 };
 
 }

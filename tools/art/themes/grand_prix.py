@@ -17,7 +17,7 @@ def bolt_stud(p, x, y): p.solid(circle(x, y, 11), STEEL[0], line=4); p.add(path(
 look = Look(RED, SKY_BLUE, ink="#1A1E2E", frame=("#FFFFFF", "#C8D2E0", "#7A869C"), stud=bolt_stud, panel=("#39434F", "#222A36"), card=("#F4F7FB", "#C8D2E0"),
     cell=("#FFFFFF", "#F4F7FB", "#CBD5E4"), marked=("#FF9A8A", RED, "#A81230"), missing=("#FFF8C0", "#FFE03F", "#F5B020"), won=("#D0FFB0", "#6FD84A", "#2F9A3A"),
     plate=("#4E5A6C", "#333D4C"), rounds=12)
-pictures = {"small_card": (152, 115, "20 20 20 20"), "porthole": (330, 330), "car": (520, 190), "tyre": (110, 110), "road": (1040, 40), "flag": (2200, 300), "garage": (2000, 1125), "crate": (230, 230),
+pictures = {"small_card": (152, 115, "20 20 20 20"), "porthole": (330, 330), "car": (520, 190), "tyre": (110, 110), "road": (2200, 210), "flag": (2200, 300), "garage": (2000, 1125), "crate": (230, 230),
     "gas": (200, 230), "nitro": (200, 230), "podium": (1300, 360), "cup": (260, 300), "lamp": (120, 120)}
 
 
@@ -72,6 +72,8 @@ def background(p):
     scenes.hills(p, 600, 170, ("#8FB8C8", "#5A8AA8"), 8)
     for i, (x, w, h) in enumerate(((250, 110, 240), (380, 90, 330), (490, 130, 200), (640, 100, 290), (1240, 120, 260), (1380, 90, 340), (1490, 130, 220), (1640, 100, 300))):
         tower(p, x, 620, w, h, (("#FFE0B8", "#E8B08A"), ("#FFFFFF", "#C8D2E0"), ("#FFC8A8", "#E08A70"))[i % 3], i)
+    for x in (70, 290, 1710, 1930): p.solid(polygon((x - 22, 110), (x + 22, 110), (x + 15, 640), (x - 15, 640)), ("#DCE4EE", "#A8B4C8"), line=5)      # a bridge: the car comes over it
+    p.solid(rect(-20, 87, 2040, 32, 0), TAR, line=5); checks(p, -20, 112, 14, 146, 1, ("#FFFFFF", RED))
     p.add(rect(0, 600, 2000, 60), ("#3F9AD8", "#1E6AB0"))
     dice = random.Random(2)
     for row in range(4):                                             # the stands, full of people
@@ -96,7 +98,7 @@ def machine(p):
         with p.inside(rect(126, 110, 470, 188, 20)): checks(p, 126, 286, 14, 36, 1)
         for x in (150, 580): p.solid(circle(x, 207, 8), STEEL[0], line=3)
     scenes.rails(p, look, course, ("#222A36", "#39434F"))
-    p.solid(rect(96, 84, 1048, 30, 12), TAR, line=5)
+    p.solid(rect(-20, 84, 1280, 30), TAR, line=5)
 
 
 def porthole(p):
@@ -151,7 +153,11 @@ def tyre(p): tyre_at(p, 55, 55, 50)
 
 
 def road(p):
-    for i in range(13): p.add(rect(i * 80, 16, 44, 7, 3), "#FFFFFF", opacity=0.9)
+    """Runs below the car: every 220 it is the same."""
+    p.add(rect(0, 0, 2200, 210), TAR)
+    for i in range(40):
+        for y in (0, 190): p.add(rect(i * 55, y, 55, 20), (RED, "#FFFFFF")[i % 2])
+    for i in range(10): p.add(polygon((i * 220 + 40, 96), (i * 220 + 150, 96), (i * 220 + 138, 114), (i * 220 + 22, 114)), "#FFFFFF", opacity=0.85)
 
 
 def flag(p):

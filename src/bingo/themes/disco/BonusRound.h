@@ -1,0 +1,33 @@
+#pragma once
+#include "bingo/engine/PatternGames.h"
+#include "ui/effects/SliceWheel.h"
+
+class RollingAmount;
+
+// The wheel of Disco Mania. A light runs around it until the player turns it; the server has decided where it stops.
+class BonusRound final : public PatternGame {
+public:
+    static constexpr int Wedges = 12;
+    double Take(const Value& reply) override;
+    void Play() override;
+    void Turn();                                                   // the player has pressed
+
+    void Awake() override;
+    void OnDisable() override { CancelInvoke(); }
+
+    Ref<SliceWheel> m_Wheel;
+    std::vector<Ref<Object>> m_WheelItemGroup;                     // wedge after wedge, clockwise; each has a "Light" and a text
+    Ref<Object> m_SpinBtn, m_TotalWinPopup;
+    Ref<RollingAmount> m_TotalWinText;
+    float m_Time = 0.2f;                                           // seconds from one light to the next
+    int m_MaxLightCount = 4;                                       // so many shine at once
+    float m_LapTime = 1.4f;                                        // of a full turn
+    float m_Stays = 5;                                             // the total
+
+private:
+    void RunLight(int wedge);
+    void OnStopped();
+    std::vector<double> m_Values;                                  // bets
+    double m_Win = 0;
+    int m_WinIndex = 0;
+};

@@ -1,0 +1,31 @@
+#pragma once
+#include "bingo/engine/BasicBingoCard.h"
+#include "bingo/engine/BingoMachine.h"
+
+// Disco Mania. The music tells how near he is: extra balls have a piece of their own, and another one while a great pattern misses
+// a single number.
+class Rudav30 final : public BingoMachine {
+public:
+    Ref<Object> m_ExtraBallPoint, m_TensionLights;                 // shown while balls are sold, and while it is tense
+
+protected:
+    std::unique_ptr<SFSBingoImpl> MakeServer() override;
+    void callExtraBallLogic() override;
+    void OnPhase() override;
+
+private:
+    void Play(const std::string& room);
+    std::string m_Room = "disco";
+};
+
+// A small card shows for a second how many bets it has just won.
+class Rudav30Card final : public BasicBingoCard {
+public:
+    Ref<Object> m_Reward;
+
+protected:
+    void updateWinOnCard(double amount) override;
+
+private:
+    double m_Told = 0;
+};

@@ -1,0 +1,17 @@
+#pragma once
+#include "bingo/engine/BingoMachine.h"
+
+class Animator;
+
+// Grand Prix: a car drives in with each draw, and is off when the round is over.
+class BingoGoGo final : public BingoMachine {
+public:
+    Ref<Animator> m_CarAnimator;                                   // "SpeedDown", "SpeedUp"
+
+protected:
+    void onServerSpin(const events::ServerSpinEvent& e) override;
+    void onServerRoundOverResponseEvent(const events::ServerRoundOverResponseEvent& e) override;
+
+private:
+    void Drive(const char* how, const char* sound);
+};

@@ -1,0 +1,31 @@
+#include "practice/bingo/DiscoTable.h"
+#include <array>
+
+namespace practice {
+
+namespace { constexpr std::array<int, DiscoTable::Wedges> Prizes{20, 100, 40, 150, 60, 200, 30, 120, 50, 300, 80, 500}; }
+
+void DiscoTable::Script(const Value& next)
+{
+    BingoTable::Script(next);
+    m_Next = next["wedge"].As<int>();
+}
+
+void DiscoTable::OnMarked(Round& round)
+{
+    if (!m_Wheel.empty() || round.cards.CardWith("wheel") < 0) return;
+    m_Wheel.assign(Prizes.begin(), Prizes.end());
+    int wedge = std::clamp(std::exchange(m_Next, std::nullopt).value_or(int(m_Random.Below(Wedges))), 0, Wedges - 1);
+    m_Won = double(m_Wheel[std::size_t(wedge)]) * round.cards.Bet();
+    round.cards.AddBonus(m_Won);
+}
+
+// In each reply: a number that the player has chosen may have come between.
+void DiscoTable::Tell(Table& reply) const
+{
+    if (m_Wheel.empty()) return;
+    reply.Set("wheel", Value::ArrayOf(m_Wheel));
+    reply.Set("wheel_bonus", m_Won);
+}
+
+}
