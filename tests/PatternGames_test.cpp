@@ -1,7 +1,7 @@
 #include "AddedMachines.h"
 
-// Games that patterns open between the draws, at a machine that is made of data alone: gifts for the upper line, and one of three hats for
-// the lower one, after the last ball.
+// Games that patterns open between the draws: at a machine that is made of data alone, with gifts for the upper line and one of three hats
+// for the lower one, after the last ball; and at all machines of the game that have one.
 namespace {
 
 struct GiftMachine : AddedMachines {
@@ -25,7 +25,6 @@ struct PatternGamesTest : GiftMachine, VideoBingo {
     PatternGamesTest() : VideoBingo({.data = folder}, Headless())
     {
         Events::Instance().AddListener(*this, &PatternGamesTest::OnEnd);
-        Enter("Gifts");
     }
     void OnEnd(const events::ServerRoundOverResponseEvent&) { ++ends; }
     void DrawLines(std::initializer_list<int> rows, const List& game)
@@ -41,6 +40,7 @@ struct PatternGamesTest : GiftMachine, VideoBingo {
 // Whenever the player stops the balls, and with balls whose number he chooses among them.
 TEST_F(PatternGamesTest, PayWhatTheyShow)
 {
+    Enter("Gifts");
     Random player(5);
     for (int round = 0; round < 24; ++round) {
         SCOPED_TRACE(round);
@@ -59,40 +59,54 @@ TEST_F(PatternGamesTest, PayWhatTheyShow)
 // The draw stands still for the game, which opens once and comes to its end whatever the line does.
 TEST_F(PatternGamesTest, EndWhateverHappensToTheLine)
 {
+    Value games = *ReadJson(*app.files.data.Read("lobby/games.json"));
     enum { Nothing, Refused, RefusedTwice, Cut, Left };
-    for (int mishap : {Nothing, Refused, RefusedTwice, Cut, Left}) {
-        SCOPED_TRACE(mishap);
-        DrawLines({0}, {5, 0, 20});
-        Machine()->SetAutoMode(true);
-        paid = -1;
-        ASSERT_TRUE(Machine()->CallSpin());
-        ASSERT_TRUE(Await([&] { return app.Shows("Gift Game"); }, 60));
-        EXPECT_FALSE(Machine()->AutoMode()) << "he has to choose";
-        int flown = Machine()->Board().Balls()->getBallSpawnCount();
-        app.Step(2);
-        EXPECT_EQ(Machine()->Board().Balls()->getBallSpawnCount(), flown);
-        for (int i = 0; i < (mishap == RefusedTwice ? 2 : mishap == Refused); ++i) {
-            practice.Script(R"({"push": {"command": "erro", "keys": {"mensagem": "no"}}})");
-            ASSERT_TRUE(Await([&] { return errors > i; }));
-            PopupManager::Instance().closeAll();
+    for (const auto& [id, machine] : bingo::ReadMachines(app.files)) {
+        auto game = std::ranges::find_if(machine.pickGames, [](const bingo::PickGame::Rules& rules) { return rules.ends == bingo::PickGame::Ends::LastValue && rules.paysRest; });
+        if (game == machine.pickGames.end()) continue;
+        std::string view;
+        for (const Value& each : *games.AsList()) if (each["id"].Int() == id) view = each["referenceID"].Text();
+        Enter(view);
+        auto plays = [&] {
+            auto* found = Machine() ? Machine()->object().GetBelow<PickGameView>() : nullptr;
+            return found && found->object().Active();
+        };
+        for (int mishap : {Nothing, Refused, RefusedTwice, Cut, Left}) {
+            SCOPED_TRACE(view + " " + std::to_string(mishap));
+            practice.Script(WriteJson(Table{{"result", Table{{"wins", game->pattern}, {"game", List{5, 0, 20}}}}}));
+            Machine()->SetAutoMode(true);
+            paid = -1;
+            ends = 0;
+            ASSERT_TRUE(Machine()->CallSpin());
+            ASSERT_TRUE(Await(plays, 60));
+            EXPECT_FALSE(Machine()->AutoMode()) << "he has to choose";
+            int flown = Machine()->Board().Balls()->getBallSpawnCount();
+            app.Step(2);
+            EXPECT_EQ(Machine()->Board().Balls()->getBallSpawnCount(), flown);
+            for (int i = 0; i < (mishap == RefusedTwice ? 2 : mishap == Refused); ++i) {
+                practice.Script(R"({"push": {"command": "erro", "keys": {"mensagem": "no"}}})");
+                ASSERT_TRUE(Await([&] { return errors > i; }));
+                PopupManager::Instance().closeAll();
+            }
+            EXPECT_EQ(plays(), mishap != RefusedTwice);
+            errors = 0;
+            if (mishap == Cut) practice.Script(R"({"cut": true})");
+            if (mishap == Left) {
+                int bet = Machine()->CurrentBet();
+                auto claims = [&] { return practice.Script(R"({"later": 0})")["player"]["claim_bonuses"]; };
+                std::size_t before = claims().Size();
+                SocialEngine::Instance().loadView("Lobby");
+                EXPECT_TRUE(Await([&] { return claims().Size() > before && app.Shows("Lobby"); }, 60));
+                EXPECT_GE(claims()[before]["coins"].Number(), 25 * bet) << "all that was in it";
+                continue;
+            }
+            ASSERT_TRUE(Await([&] { PressOwnGames(); Press("Balls/Collect"); PopupManager::Instance().closeAll(); return Machine()->Status().phase == Phase::Idle; }, 120));
+            EXPECT_TRUE(Agree());
+            if (mishap == RefusedTwice) continue;                  // a new line: what was won may wait in the lobby
+            EXPECT_EQ(shown, paid);
+            EXPECT_GE(paid, 25 * Machine()->CurrentBet());
+            EXPECT_EQ(ends, 1);
         }
-        EXPECT_EQ(app.Shows("Gift Game"), mishap != RefusedTwice);
-        errors = 0;
-        if (mishap == Cut) practice.Script(R"({"cut": true})");
-        if (mishap == Left) {
-            int bet = Machine()->CurrentBet();
-            SocialEngine::Instance().loadView("Lobby");
-            Value claims;
-            EXPECT_TRUE(Await([&] { return (claims = practice.Script(R"({"later": 0})")["player"]["claim_bonuses"]).Size() > 0; }, 60));
-            EXPECT_GE(claims[0]["coins"].Number(), 25 * bet) << "all that was in it";
-            continue;
-        }
-        ASSERT_TRUE(Await([&] { PressOwnGames(); Press("Balls/Collect"); return paid >= 0; }, 120));
-        EXPECT_EQ(shown, paid);
-        EXPECT_GE(paid, 25 * Machine()->CurrentBet());
-        EXPECT_TRUE(Agree());
-        PopupManager::Instance().closeAll();
-        ASSERT_TRUE(Await([&] { return Machine()->Status().phase == Phase::Idle; }));
     }
 }
 

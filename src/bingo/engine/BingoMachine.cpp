@@ -75,6 +75,7 @@ void BingoMachine::SetCurrentBet(int bet)
 void BingoMachine::OnPhase()
 {
     m_ChoiceSent = false;
+    if (m_Status.phase != Phase::Closing) StopRoutine(m_Celebration);     // else it would close the next round
     Board().m_RoundRuns = m_Status.phase != Phase::Idle;
     if (Board().m_RoundRuns) return;
     m_Peeked = {};

@@ -26,7 +26,7 @@ void MagicBall::Say(const std::string& key) { if (Clip sound = MachineSounds::Fi
 
 void MagicBall::Show(bool on)
 {
-    if (m_MagicBallPopup) m_MagicBallPopup->SetActive(on);
+    if (m_MagicBallPopup) m_MagicBallPopup->SetActive(on && m_Announced);
     for (auto& shown : m_Shown) if (shown) shown->SetActive(on);
 }
 

@@ -22,6 +22,7 @@ public:
     Begins m_Begins = Begins::Landed;
     HandOver m_HandOver = HandOver::Numbers;
     Ref<Object> m_MagicBallPopup;                                  // the window; its Animator begins at "LuckyBallEffect"
+    bool m_Announced = true;                                       // else there is no window: the numbers speak for themselves
     std::vector<Ref<Object>> m_Shown;                              // as long as the choice is his
     Ref<NumberPick> m_Pick;
     Ref<HintHand> m_HandTips;

@@ -112,7 +112,7 @@ void RegisterBingoEngine(ComponentTypes& types)
         .Call("Begin", &NumberPick::Begin).Call("End", &NumberPick::End);
     types.Add<NearVoice>("NearVoice").Field("sound", &NearVoice::m_ACKey).Field("beyond", &NearVoice::m_Beyond);
     types.Add<MagicBall>("MagicBall")
-        .Field("begins", &MagicBall::m_Begins).Field("handOver", &MagicBall::m_HandOver).Field("window", &MagicBall::m_MagicBallPopup).Field("shows", &MagicBall::m_Shown)
+        .Field("begins", &MagicBall::m_Begins).Field("handOver", &MagicBall::m_HandOver).Field("window", &MagicBall::m_MagicBallPopup).Field("announced", &MagicBall::m_Announced).Field("shows", &MagicBall::m_Shown)
         .Field("pick", &MagicBall::m_Pick).Field("hand", &MagicBall::m_HandTips)
         .Field("voice", &MagicBall::m_MagicBallACKey).Field("click", &MagicBall::m_ClickNumberAC).Field("music", &MagicBall::m_MagicBgMusicAC);
 
