@@ -197,18 +197,20 @@ void BingoTable::OpenGames()
     }
 }
 
+double BingoTable::ChanceOf(const Round& round, std::string_view pattern) const
+{
+    auto numbers = round.cards.Completing(pattern);
+    std::ranges::sort(numbers);
+    numbers.erase(std::unique(numbers.begin(), numbers.end()), numbers.end());
+    double chance = double(std::ranges::count_if(numbers, [&](std::uint8_t number) { return std::ranges::count(round.Left(), number) > 0; })) / double(round.Left().size());
+    return chance > 0 ? chance + m_Machine.magicBall.extraBalls * (1 - chance) : 0;    // whose number he would choose so
+}
+
 double BingoTable::GainByGames(const Round& round) const
 {
     double gain = 0;
-    for (const bingo::PickGame::Rules& rules : m_Machine.pickGames) {
-        if (std::ranges::count(round.games, &rules, &OpenedGame::rules)) continue;
-        auto numbers = round.cards.Completing(rules.pattern);
-        std::ranges::sort(numbers);
-        numbers.erase(std::unique(numbers.begin(), numbers.end()), numbers.end());
-        double chance = double(std::ranges::count_if(numbers, [&](std::uint8_t number) { return std::ranges::count(round.Left(), number) > 0; })) / double(round.Left().size());
-        if (chance > 0) chance += m_Machine.magicBall.extraBalls * (1 - chance);       // whose number he would choose so
-        gain += rules.Average() * chance;
-    }
+    for (const bingo::PickGame::Rules& rules : m_Machine.pickGames)
+        if (!std::ranges::count(round.games, &rules, &OpenedGame::rules)) gain += rules.Average() * ChanceOf(round, rules.pattern);
     return gain;
 }
 

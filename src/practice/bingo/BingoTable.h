@@ -65,6 +65,7 @@ protected:
     virtual void OnMarked(Round&) {}                               // balls have: what their patterns open, before a reply tells what is won
     virtual bool Pay(const Offer& offer);                          // false: he can't
     virtual std::optional<Offer> NextOffer(const Round& round) const;
+    virtual double GainByGames(const Round& round) const;          // what the next ball brings on average by what it could open, times the bet
     virtual void OnLogin(Table&) {}                                // these add keys to a reply
     virtual void OnDraw(Round&, Table&) {}
     virtual void OnPick(Round&, Table&) {}
@@ -72,6 +73,7 @@ protected:
     virtual void OnRoundOver(Round&, Table&) {}
 
     const Value& Forced() const { return m_Script; }               // what the next round's script says
+    double ChanceOf(const Round& round, std::string_view pattern) const;       // that the next ball completes it on a card
     void DrawFirst(Round& round, bingo::Cells cells) const;        // of the first card
     std::vector<std::uint8_t> Numbers() const { return bingo::DealCards(m_Machine, m_Board); }       // of all cards
 
@@ -97,7 +99,6 @@ private:
     void DrawPattern();
     void DrawTo(int balls);
     void OpenGames();
-    double GainByGames(const Round& round) const;
     void Settle();
     void WinJackpot();
     double JackpotOf(const bingo::Cards& cards) const;

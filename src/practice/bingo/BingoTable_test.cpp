@@ -137,7 +137,7 @@ TEST_P(Tables, WinEveryPatternWhenItIsDrawn)
         client.table.Script(Table{{"balls", client.DrawFor(pattern.cells[0].cells)}});
         client.Spin(5, 1);
         EXPECT_EQ(client.cards.Marks(0), pattern.cells[0].cells | client.machine.free.cells) << pattern.name;
-        double won = (client.machine.keepsWins ? client.Win() : 5.0 * pattern.prize) + client.Games();        // with what it was on its way there
+        double won = client.machine.keepsWins ? client.Win() : 5.0 * pattern.prize + client.Games();       // with what it was on its way there
         EXPECT_EQ(client.reply["ganho"].Number(), won) << pattern.name;
         client.Say("executado");
         EXPECT_EQ(client.reply["ganho"].Number(), won) << pattern.name;

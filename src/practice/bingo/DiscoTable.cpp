@@ -1,5 +1,6 @@
 #include "practice/bingo/DiscoTable.h"
 #include <array>
+#include <numeric>
 
 namespace practice {
 
@@ -18,6 +19,11 @@ void DiscoTable::OnMarked(Round& round)
     int wedge = std::clamp(std::exchange(m_Next, std::nullopt).value_or(int(m_Random.Below(Wedges))), 0, Wedges - 1);
     m_Won = double(m_Wheel[std::size_t(wedge)]) * round.cards.Bet();
     round.cards.AddBonus(m_Won);
+}
+
+double DiscoTable::GainByGames(const Round& round) const
+{
+    return m_Wheel.empty() ? std::accumulate(Prizes.begin(), Prizes.end(), 0.0) / Wedges * ChanceOf(round, "wheel") : 0;
 }
 
 // In each reply: a number that the player has chosen may have come between.

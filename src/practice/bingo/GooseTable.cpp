@@ -1,7 +1,5 @@
 #include "practice/bingo/GooseTable.h"
 #include <algorithm>
-#include <bit>
-#include <cmath>
 
 namespace practice {
 
@@ -40,20 +38,7 @@ void GooseTable::Mark(Round& round, int ball)
         m_Clutches += std::ranges::any_of(round.cards.Won(card), [&](const bingo::Match& won) { return m_Machine.patterns[won.pattern].name == "clutch"; });
 }
 
-// A ball that could complete a clutch costs more.
-std::optional<BingoTable::Offer> GooseTable::NextOffer(const Round& round) const
-{
-    auto offer = BingoTable::NextOffer(round);
-    if (!offer || offer->mega || offer->price <= 0) return offer;
-    auto numbers = Numbers();
-    int completing = 0;
-    for (int card = 0; card < round.cards.Open(); ++card)
-        for (const bingo::Match& near : round.cards.InPlay().GetNearPatterns(round.cards.Marks(card)))
-            if (m_Machine.patterns[near.pattern].name == "clutch")
-                completing += int(std::ranges::count(round.Left(), numbers[std::size_t(card * m_Machine.CellCount() + std::countr_zero(near.missing))]));
-    offer->price += std::round(completing * ClutchWorth * round.cards.Bet() / double(round.Left().size()));
-    return offer;
-}
+double GooseTable::GainByGames(const Round& round) const { return ClutchWorth * ChanceOf(round, "clutch"); }
 
 void GooseTable::Win(int bet)
 {
