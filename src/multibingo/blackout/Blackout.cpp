@@ -13,7 +13,7 @@ using namespace events;
 
 namespace {
 
-constexpr float Patience = 12, MatchingPatience = 40, ChargeTime = 0.5f, ChangeRises = 1;          // seconds
+constexpr float Patience = 12, MatchingPatience = 40, ChargeTime = 0.5f, ChangeRises = 1, VictoryTime = 3.2f;          // seconds
 constexpr int LastSeconds = 30, LoudSeconds = 10;
 constexpr int LeastWay = 1500;                                     // points: the road isn't shorter than this
 
@@ -41,6 +41,7 @@ void Blackout::Start()
     bus.AddListener(*this, &Blackout::OnCurrentRound);
     bus.AddListener(*this, &Blackout::OnCollect);
     m_Timer->Counter().onSecond.Add(*this, [this](int left) {
+        if (auto* clock = m_Timer->object().Get<Text>()) clock->SetColor(left > LoudSeconds ? m_Calm : m_Alarm);
         if (left > LastSeconds) return;
         PunchScale(m_Timer->object(), {0.2f, 0.2f}, 0.4f, 2);
         if (left <= LoudSeconds) Sound("clock", false);
@@ -175,9 +176,17 @@ void Blackout::OnEnter(GameState state)
         m_WaitEndView->SetActive(false);
         m_BallMarkView->SetActive(false);
         auto face = [this](const std::string& user) { const PartnerUI* shown = Partner(user); return shown ? BlackoutRankUser::Face{shown->m_UserName->GetText(), shown->GetHeadIcon()} : BlackoutRankUser::Face(); };
-        m_EndScreen->Init(Server().GetRankUsers(), face, [this] { BingoRoom::Ready(); }, Server().IsPlaying());
+        auto ranks = Server().GetRankUsers();
+        if (!ranks.empty() && ranks.front().IsMe) ShowVictory();
+        m_EndScreen->Init(ranks, face, [this] { BingoRoom::Ready(); }, Server().IsPlaying());
         if (auto round = Server().GetCurrentRound()) m_BuyView->UpdateHistory(*round, false);
     }
+}
+
+void Blackout::ShowVictory()
+{
+    Sound("first");
+    if (Object* show = m_Victory.Create(&object())) show->Destroy(VictoryTime);
 }
 
 void Blackout::OnBall(int number, int)
@@ -274,7 +283,10 @@ void Blackout::OnBingo(const MultiplayerResponseBingo& event, Object*, RoomCard*
     ShowScore(event.points, event.currentPoints);
     for (const auto& [uuid, patterns] : event.patternsByCard)
         if (RoomCard* card = Cards().Find(uuid))
-            for (const std::string& pattern : patterns) ShowClaimed(*card, rooms::Pattern::FromDigits(pattern));
+            for (const std::string& pattern : patterns) {
+                ShowClaimed(*card, rooms::Pattern::FromDigits(pattern));
+                card->ShowWin("room_bingo", m_Calm, "+" + Utils::FormatBalance(event.currentPoints));
+            }
     Sound("bingo");
 }
 
@@ -291,8 +303,8 @@ void Blackout::ShowScore(int points, int change)
     Object* label = m_ScoreChange.Create(m_TextScore->object().Parent());
     if (!label) return;
     auto* text = label->GetBelow<Text>();
-    text->SetText((change > 0 ? "+" : "") + std::to_string(change));
-    if (change < 0) text->SetColor({1, 0.31f, 0.43f, 1});
+    text->SetText((change > 0 ? "+" : "") + Utils::FormatBalance(change));
+    if (change < 0) text->SetColor(m_Alarm);
     MoveYTo(*label, label->Position().y + label->Size().y, ChangeRises).SetEase(Ease::OutQuad);
     label->Destroy(ChangeRises);
 }

@@ -37,6 +37,8 @@ public:
     Ref<BlackoutBall> m_GoldBall;                                  // that was chosen
     Ref<Text> m_TextAddTime;
     TemplateRef m_Stamp;                                           // falls on the cell that a marker marks
+    TemplateRef m_Victory;                                         // he was the first
+    Color m_Calm, m_Alarm;                                         // of the clock; of its last seconds, and of points that are lost
 
 private:
     // A power-up at work.
@@ -78,6 +80,7 @@ private:
     void ShowPlaces();
     PartnerUI* Partner(const std::string& user) const;             // none: nobody shows him
     void ShowScore(int points, int change);
+    void ShowVictory();
     void CheckCard(RoomCard& card, int cell);
     void ShowClaimed(RoomCard& card, rooms::Mask won);
     void OfferBingo(bool offers);

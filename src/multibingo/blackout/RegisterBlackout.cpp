@@ -40,5 +40,6 @@ void RegisterBlackout(ComponentTypes& types)
         .Field("numbers", &Blackout::m_BallMarks).Field("charge", &Blackout::m_ChargeBar).Field("chargeFull", &Blackout::m_ChargeFull).Field("powerUpPanel", &Blackout::m_PowerupPanel)
         .Field("powerUp", &Blackout::m_PowerupButton).Field("powerUps", &Blackout::m_PowerUpsData).Field("marker", &Blackout::m_Marker).Field("frost", &Blackout::m_Frost).Field("fire", &Blackout::m_Fire)
         .Field("gold", &Blackout::m_GoldView).Field("goldChoice", &Blackout::m_GoldSelectView).Field("goldBalls", &Blackout::m_GoldBalls).Field("goldBall", &Blackout::m_GoldBall)
-        .Field("moreTime", &Blackout::m_TextAddTime).Field("stamp", &Blackout::m_Stamp).Call("Bingo", &Blackout::Bingo).Call("SwitchBoard", &Blackout::SwitchBoard);
+        .Field("moreTime", &Blackout::m_TextAddTime).Field("stamp", &Blackout::m_Stamp)
+        .Field("victory", &Blackout::m_Victory).Field("calm", &Blackout::m_Calm).Field("alarm", &Blackout::m_Alarm).Call("Bingo", &Blackout::Bingo).Call("SwitchBoard", &Blackout::SwitchBoard);
 }

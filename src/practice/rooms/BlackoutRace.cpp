@@ -8,7 +8,7 @@ namespace practice {
 
 namespace {
 
-constexpr double Beat = 0.1, AfterTheLast = 1.5;                   // seconds
+constexpr double Beat = 0.1, FirstBall = 1, AfterTheLast = 1.5;    // seconds
 constexpr double AfterTheChoice = 0.8;                             // until a chosen gold ball is drawn
 constexpr double MarkerWaits = 1e9;                                // for its cell, until the round is over
 constexpr std::size_t Remembered = 5;                              // rounds
@@ -249,7 +249,6 @@ bool BlackoutRace::Pays(Racer& racer)
     bool doubled = player.login["double_xp_expired_time"].Number() > m_World.now;
     player.AddExperience(due * (doubled ? 2 : 1));
     player.KeepOpenRound(due, m_Rules.id);
-    racer.paid = due;
     return racer.hasPaid = true;
 }
 
@@ -286,11 +285,7 @@ void BlackoutRace::Start()
     m_Phase = Phase::Race;
     m_Started = Time();
     m_Script = Table();
-    for (Racer& racer : m_Racers) {
-        m_Played.paid += Level().price;
-        racer.nextBall = 1;
-    }
-    ++m_Played.rounds;
+    for (Racer& racer : m_Racers) racer.nextBall = FirstBall;
     Set({{"countDown", 0}, {"gameState", "PLAYING"}});
     After(Beat, [this] { Pass(); });
 }
@@ -362,7 +357,6 @@ void BlackoutRace::End()
     for (Racer* racer : Ranks()) {
         double factor = rank < Level().awards.size() ? Level().awards[rank] : 0;
         ++rank;
-        m_Played.won += factor * Level().price;
         if (!racer->player) continue;
         Table round{{"id", m_Id}, {"createAt", FormatDate(m_World.now, "yyyy-MM-dd HH:mm:ss")}, {"collected", false}, {"coinsType", 1}, {"award", std::floor(racer->price * factor)}};
         BlackoutHistory::Add(*racer->player, round, m_Rules.id);

@@ -1,7 +1,6 @@
 #pragma once
 #include "practice/Crowd.h"
 #include "rules/rooms/Race.h"
-#include <array>
 
 namespace practice {
 
@@ -53,9 +52,6 @@ public:
     //    "start": true, "end": true, "speed": 50, "silence": 20, "closed": true}
     void Script(const Value& told) override;
 
-    struct Tally { int rounds = 0; double paid = 0, won = 0; };    // of all, in highest bets
-    const Tally& Played() const { return m_Played; }
-
 private:
     enum class Phase { Free, Seats, Ready, Race };
     struct Effect { std::string id, type; double left = 0; std::vector<int> numbers; };        // left: seconds; numbers: that can be chosen
@@ -64,7 +60,7 @@ private:
         std::shared_ptr<Account> player;                           // none: he is of the house
         int user = 0;                                              // his number in the zone, while seats fill
         Guest* guest = nullptr;                                    // none: he isn't in the room
-        double factor = 1, price = 0, due = 0, paid = 0;
+        double factor = 1, price = 0;                              // his highest bet; what a place costs him
         bool hasPaid = false, isOver = false;
         rooms::RaceCard card;
         std::vector<int> drum;                                     // that he has yet to hear
@@ -128,7 +124,6 @@ private:
     std::vector<std::string> m_Order;                              // in which everybody gets power-ups
     std::vector<Racer> m_Racers;
     Value m_Script{Table()};
-    Tally m_Played;
 };
 
 }

@@ -62,7 +62,7 @@ def figure(f):
     f.face((154, 226), 138, 20, "#FFD84A", iris="#3A2A7A", mouth=(190, 176, 34))
 
 
-pictures = {"plate": (156, 124, "30 30 30 30"), "car": (130, 64), "other_car": (130, 64), "marker": (160, 160), "gold_ball": (160, 160), "double": (160, 160), "freeze": (160, 160), "more_time": (160, 160), "marked": (96, 96), "daub": (96, 96), "frost": (420, 240, "90 80 90 80"),
+pictures = {"plate": (156, 124, "30 30 30 30"), "car": (130, 64), "other_car": (130, 64), "marker": (160, 160), "gold_ball": (160, 160), "double": (160, 160), "freeze": (160, 160), "more_time": (160, 160), "marked": (96, 96), "finish": (560, 210), "daub": (96, 96), "frost": (420, 240, "90 80 90 80"),
     "ticket": (330, 500, "60 130 60 130")}
 
 
@@ -154,6 +154,12 @@ def frost(p):
     for x, y, down in [(x, 8, 1) for x in range(40, 400, 36)]:
         h = dice.randint(20, 54)
         p.add(polygon((x - 11, y), (x + 11, y), (x, y + h * down)), [("#FFFFFF", 0.95), ("#8FDCFF", 0.7)])
+
+
+def finish(p):
+    """A piece of the line that everybody wants to cross."""
+    for x in range(8):
+        for y in range(3): p.add(rect(x * 70, y * 70, 70, 70, 0), ("#FFFFFF", "#D6E2F6") if (x + y) % 2 else ("#1C2458", "#0A0D30"))
 
 
 def ticket(p):
