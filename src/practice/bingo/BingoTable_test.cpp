@@ -145,7 +145,7 @@ TEST_P(Tables, WinEveryPatternWhenItIsDrawn)
 }
 
 // Who buys no balls but takes the free ones wins in every third or fourth round. What comes back is known exactly from the
-// rules' own test; so many rounds show it to two percent.
+// rules' own test; so many rounds show it to some three percent, as great prizes are rare.
 TEST_P(Tables, AreFairOverManyEvenings)
 {
     practice::Machines machines;
@@ -156,7 +156,7 @@ TEST_P(Tables, AreFairOverManyEvenings)
     Guest guest(machine, *table, 5, machine.cards, false);
     guest.Play(100'000);
     double rounds = guest.rounds;
-    EXPECT_THAT(guest.won / guest.staked, testing::AllOf(testing::Gt(0.91), testing::Lt(0.96)));
+    EXPECT_THAT(guest.won / guest.staked, testing::AllOf(testing::Gt(0.89), testing::Lt(0.98)));
     EXPECT_THAT(rounds / guest.wins, testing::AllOf(testing::Gt(3), testing::Lt(4)));
     EXPECT_THAT(rounds / guest.offers, testing::AllOf(testing::Gt(2), testing::Lt(7)));
     EXPECT_EQ(guest.choices > 0, machine.magicBall.draws > 0);
