@@ -142,7 +142,7 @@ int main(int count, char** arguments)
             practice::Guest guest(machine, *table, Bet, machine.cards, buys);
             guest.Play(rounds);
             std::printf("%s: %.1f%% of the coins come back, one round in %.1f wins, one in %.1f offers a ball\n",
-                        buys ? "Who buys every ball for coins" : "Who buys none", 100 * guest.won / guest.staked, double(rounds) / guest.wins, double(rounds) / guest.offers);
+                        buys ? "Who buys every ball for coins" : "Who buys none", 100 * (guest.won + player.Kept()["savings"].Number()) / guest.staked, double(rounds) / guest.wins, double(rounds) / guest.offers);
             for (const auto& [advantage, share] : guest.advantages)
                 if (guest.advantages.size() > 1) std::printf("    with advantage %2d: %.1f%%, %.0f%% of the bets\n", advantage, 100 * share.won / share.staked, 100 * share.staked / guest.staked);
         }

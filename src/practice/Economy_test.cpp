@@ -65,8 +65,8 @@ TEST(Economy, LastsForAnEvening)
 TEST(Economy, LastsForAutoPlayToo)
 {
     int broke = 0;
-    for (std::uint64_t seed = 1; seed <= 20; ++seed) broke += Evening(seed, 2, true).lowest < 10;
-    EXPECT_LE(broke, 4) << "the house keeps a little of what balls bring";
+    for (std::uint64_t seed = 1; seed <= 100; ++seed) broke += Evening(seed, 2, true).lowest < 10;
+    EXPECT_LE(broke, 20) << "the house keeps a little of what balls bring";
 }
 
 }

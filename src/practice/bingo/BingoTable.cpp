@@ -7,7 +7,7 @@ namespace practice {
 
 namespace {
 
-constexpr double Margin = 1;                                       // times what an extra ball brings on average: the house lives on the bets, and auto play, which buys them all, is to last an evening
+constexpr double Margin = 1.05;                                    // times what an extra ball brings on average: who buys them all gets back some 95 percent
 constexpr double EarliestPick = 0.6;                               // of the draw: before, no number wins anything yet
 constexpr double CoinsPerChip = 25;
 constexpr double FreeBallChance = 0.1;                             // that one of a round's extra balls costs nothing

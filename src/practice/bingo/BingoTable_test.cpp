@@ -31,7 +31,7 @@ struct Client {
     TestSeat player;
     BingoTable table;
     Value login = table.LoginKeys();
-    std::vector<std::uint8_t> numbers = Numbers(login["numeros"]);
+    std::vector<std::uint8_t> numbers = Numbers(login["numeros"]), drawn;
     bingo::Cards cards{machine, numbers, 0};
     int bet = 0;
     Value reply;                                                   // the last one
@@ -54,7 +54,8 @@ struct Client {
         cards = bingo::Cards(machine, numbers, open);
         games.clear();
         Say(command, Table{{"aposta", bet}, {"qtd", std::int8_t(open)}, {"bet_index", 0}, {"platform", "Android"}, {"step_id", 3}});
-        for (std::uint8_t ball : Numbers(reply["bolas"])) cards.Mark(ball);
+        drawn = Numbers(reply["bolas"]);
+        for (std::uint8_t ball : drawn) cards.Mark(ball);
         return reply;
     }
     const Value& Buy()
@@ -162,6 +163,31 @@ TEST_P(Tables, AreFairOverManyEvenings)
     EXPECT_EQ(guest.choices > 0, machine.magicBall.draws > 0);
 }
 
+// What every ball that is left would bring is tried out. So who buys them all gets back 92 to 97 percent of everything, as tools/odds tells.
+TEST_P(Tables, SellBallsForALittleMoreThanTheyBring)
+{
+    Client client(GetParam());
+    double asked = 0, brings = 0;
+    for (int round = 0; round < 400; ++round) {
+        client.Spin(100, client.machine.cards);
+        client.LetBe();
+        std::vector<std::uint8_t> left = client.cards.Drum();
+        auto take = [&](const Value& ball) { std::erase(left, std::uint8_t(ball.Int())); };
+        for (std::uint8_t ball : client.drawn) take(int(ball));
+        while (client.Offered() && !client.reply["isMegaBall"].Bool()) {
+            if (double price = client.reply["double_ebPrice"].Number(); price > 0) {
+                asked += price;
+                for (std::uint8_t ball : left) brings += double(client.cards.GainOf(ball)) * client.bet / double(left.size());
+            }
+            take(client.Buy()["extra"]);
+            client.LetBe();
+        }
+        client.Say("executado");
+    }
+    EXPECT_GT(asked / brings, 1.03);
+    if (client.machine.magicBall.extraBalls == 0 && client.machine.pickGames.empty()) EXPECT_LT(asked / brings, 1.07);
+}
+
 TEST(BingoTable, SendsEveryKeyInItsWireType)
 {
     Client client(39);
@@ -201,17 +227,17 @@ TEST(BingoTable, SellsBallsWhileACardMissesOneCell)
     client.table.Script(Table{{"balls", client.DrawFor(cells & ~last)}, {"extra", List{other, client.NumberIn(last)}}, {"free", 2}});
     client.Spin(100, 1);
     ASSERT_TRUE(client.Offered());
-    EXPECT_EQ(client.reply["double_ebPrice"].Number(), 200);       // 60 times 100 with one ball of thirty
+    EXPECT_EQ(client.reply["double_ebPrice"].Number(), 210);       // 60 times 100 with one ball of thirty, and a little for the house
     EXPECT_EQ(client.reply["gratis"].Int(), 2);
 
     double coins = client.player.coins;
     client.Buy();
     EXPECT_EQ(client.reply["extra"].Int(), other);
-    EXPECT_EQ(client.player.coins, coins - 200);
+    EXPECT_EQ(client.player.coins, coins - 210);
     EXPECT_EQ(client.reply["double_ebPrice"].Number(), 0);         // the free one
     client.Buy();
     EXPECT_EQ(client.reply["ganho"].Number(), 6000);
-    EXPECT_EQ(client.player.coins, coins - 200);
+    EXPECT_EQ(client.player.coins, coins - 210);
     EXPECT_FALSE(client.Offered());
 }
 

@@ -1,7 +1,7 @@
 #include "practice/bingo/BingoTables.h"
 #include "practice/Machines.h"
-#include "practice/bingo/ChampionTable.h"
 #include "practice/bingo/BakeryTable.h"
+#include "practice/bingo/ChampionTable.h"
 #include "practice/bingo/DiscoTable.h"
 #include "practice/bingo/FiestaTable.h"
 #include "practice/bingo/GooseTable.h"

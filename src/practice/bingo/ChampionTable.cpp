@@ -2,6 +2,7 @@
 #include "rules/PerBet.h"
 #include <algorithm>
 #include <array>
+#include <cmath>
 #include <numeric>
 
 namespace practice {
@@ -11,6 +12,7 @@ namespace {
 constexpr int Target = 500, Max = 1000;                            // times the bet: 25 and 50 rounds with all cards
 constexpr int DrainSeconds = 10;                                   // in which it loses one bet
 constexpr double Chance = 0.06;                                    // of each draw from the target on
+constexpr double Share = 0.09;                                     // of what balls cost, that the champion brings back
 constexpr std::size_t Highest = 30, Balls = 10, CardSize = 9, Middle = 4;
 constexpr std::array Prizes{0, 10, 30, 80, 200, 500, 1200, 3000, 10000};       // times the bet, by the numbers that he hits
 
@@ -70,6 +72,14 @@ void ChampionTable::Count(const Round& round)
     double more = round.spent - std::exchange(m_Counted, round.spent);
     Drain();
     m_Meter.Spend(bet, std::min(m_Meter.At(bet)->spent + more, m_Meter.At(bet)->max));
+}
+
+// Balls fill the meter too: what the champion brings for them is part of their price.
+std::optional<BingoTable::Offer> ChampionTable::NextOffer(const Round& round) const
+{
+    auto offer = BingoTable::NextOffer(round);
+    if (offer && !offer->mega) offer->price = std::round(offer->price / (1 - Share));
+    return offer;
 }
 
 void ChampionTable::TellMeter(const Round& round, Table& reply)

@@ -18,6 +18,7 @@ private:
     void OnBegin(Round& round) override;
     void OnDraw(Round& round, Table& reply) override;
     void OnExtraBall(Round& round, Table& reply) override { TellMeter(round, reply); }
+    std::optional<Offer> NextOffer(const Round& round) const override;
     void Know(int bet);
     void Drain();
     void Count(const Round& round);                                // what was spent since the last time

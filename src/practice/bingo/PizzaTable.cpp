@@ -9,9 +9,17 @@ namespace {
 
 enum Wedge { Nothing, DoublePrize, Tomatoes, TheKitchen };
 constexpr double Chances[] = {0.16, 0.3, 0.32, 0.22};
+constexpr double KitchenWorth = 26;                                // bets that it brings on average
 constexpr int Rows = 3, Columns = 5;
 constexpr int Plates = 3, Boxes = 3;
 constexpr std::array Targets{4, 5, 6}, Rewards{15, 30, 60};
+
+constexpr int Splashes = (Rows - 1) * (Columns - 1);               // places on a card that a tomato may hit
+std::array<int, 4> Splash(int place)
+{
+    int corner = place / (Columns - 1) * Columns + place % (Columns - 1);
+    return {corner, corner + 1, corner + Columns, corner + Columns + 1};
+}
 
 Table Write(KitchenGame::Find find) { return {{"type", find.type}, {"value", find.value}}; }
 
@@ -82,13 +90,29 @@ void PizzaTable::TurnWheel(Round& round)
     for (int card = 0; card < m_Machine.cards; ++card) {
         if (m_Wedge == DoublePrize) round.cards.SetFactor(card, 2);
         if (m_Wedge != Tomatoes) continue;
-        int corner = int(m_Random.Below(Rows - 1)) * Columns + int(m_Random.Below(Columns - 1));
-        for (int cell : {corner, corner + 1, corner + Columns, corner + Columns + 1}) {
+        for (int cell : Splash(int(m_Random.Below(Splashes)))) {
             round.cards.Give(card, cell);
             m_Tomatoes.push_back(card * m_Machine.CellCount() + cell);
         }
     }
     if (m_Wedge == TheKitchen) Owe(round.cards.Bet(), TheKitchen);
+}
+
+double PizzaTable::GainByGames(const Round& round) const
+{
+    int size = m_Machine.CellCount(), last = -1, missing = 0;
+    for (int bell : m_Bells) if (!(round.cards.Marks(bell / size) >> bell % size & 1)) last = bell, ++missing;
+    if (m_Wedge >= 0 || missing != 1 || round.cards.Open() != m_Machine.cards) return 0;
+    bingo::Cards rung = round.cards;
+    rung.Mark(Numbers()[std::size_t(last)]);
+    double worth = Chances[DoublePrize] * double(rung.Prize()) + Chances[TheKitchen] * KitchenWorth;
+    for (int card = 0; card < rung.Open(); ++card)
+        for (int place = 0; place < Splashes; ++place) {
+            bingo::Cards hit = rung;
+            for (int cell : Splash(place)) hit.Give(card, cell);
+            worth += Chances[Tomatoes] * double(hit.Prize() - rung.Prize()) / Splashes;
+        }
+    return worth / double(round.Left().size());
 }
 
 void PizzaTable::TellBells(const Round&, Table& reply)

@@ -7,6 +7,7 @@ namespace practice {
 namespace {
 
 constexpr double LetterChances[RevueTable::Letters] = {0.06, 0.05, 0.04, 0.03, 0.0006};       // of a bought ball: the last one is precious
+constexpr double PatternShare = 0.75;                              // of a bet that comes back without all this
 constexpr double LuckyChance = 0.205;                              // with all cards open
 constexpr std::array LuckyFactors{3, 5, 10};
 
@@ -51,6 +52,15 @@ void RevueTable::OnBegin(Round& round)
     for (int card = 0; card < round.cards.Open(); ++card) round.cards.SetFactor(card, (m_Shines ? GoldFactor : 1) * (card == chosen ? lucky : 1));
     m_Lucky.Set(bet, 0);
     Keep();
+}
+
+double RevueTable::GainByGames(const Round& round) const
+{
+    auto letters = m_Letters.Get(round.cards.Bet());
+    if (m_Shines || letters.size() != Letters - 1) return 0;
+    int missing = 0;
+    while (std::ranges::count(letters, missing)) ++missing;
+    return LetterChances[missing] * GoldRounds * (GoldFactor - 1) * PatternShare * round.cards.Open();
 }
 
 void RevueTable::OnExtraBall(Round& round, Table& reply)
