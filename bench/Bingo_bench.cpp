@@ -1,5 +1,6 @@
 #include "Bench.h"
 #include "app/RegisterFeatures.h"
+#include "bingo/engine/BingoBall.h"
 #include "bingo/engine/BingoMachine.h"
 #include "core/events/UI.h"
 #include "engine/Log.h"
@@ -41,10 +42,10 @@ BENCHMARK(MatchBall)->Name("a ball matched over 4 cards and 40 patterns");
 struct Machine {
     App app{{.window = false}};
 
-    Machine()
+    explicit Machine(const char* view = "views/90T")
     {
         RegisterFeatures(app.types);
-        app.templates.Create("views/90T", nullptr);
+        app.templates.Create(view, nullptr);
         app.Step(0);
         const bingo::Machine& rules = BingoMachine::GetInstance()->Board().Rules();
         auto numbers = bingo::DealCards(rules, 1);
@@ -54,6 +55,24 @@ struct Machine {
     void Draw() { Events::Instance().Raise(events::ServerSpinEvent(Table{{"numbers", Value::ArrayOf(balls)}})); }
     std::vector<int> balls;
 };
+
+// Genie's Wish: each ball is looked for on twenty small cards and on the large one.
+void MarkTwenty(benchmark::State& state)
+{
+    Machine machine("views/RerurOrov");
+    auto& ball = *machine.app.templates.Create("bingo/engine/ball", nullptr)->Get<BingoBall>();
+    std::size_t next = 0;
+    for (auto _ : state) {
+        if (next % machine.balls.size() == 0) {
+            state.PauseTiming();
+            machine.Draw();
+            state.ResumeTiming();
+        }
+        ball.m_BallNumber = machine.balls[next++ % machine.balls.size()];
+        Events::Instance().Raise(events::GPBallMoveEvent(Table{{"bingoBall", Value::Box(Ref<BingoBall>(&ball))}}));
+    }
+}
+BENCHMARK(MarkTwenty)->Name("a ball marked on 20 cards and the large one")->Unit(benchmark::kMillisecond);
 
 void StopDraw(benchmark::State& state)
 {

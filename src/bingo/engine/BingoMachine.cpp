@@ -38,7 +38,7 @@ void BingoMachine::Awake()
 std::unique_ptr<SFSBingoImpl> BingoMachine::MakeServer()
 {
     switch (m_ServerType) {
-    case ServerType::V1: return std::make_unique<SFSBingoV1Impl>(m_GameID);
+    case ServerType::V1: return std::make_unique<SFSBingoV1Impl>(m_GameID, Board().Rules().balls);
 #ifndef NDEBUG
     case ServerType::V1QA: return std::make_unique<SFSBingoQAV1Impl>(m_GameID);
 #endif

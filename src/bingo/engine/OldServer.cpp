@@ -15,7 +15,7 @@ constexpr ReplyKey RoundOverKeys[] = {{"jackpot_min_bet", "jackpot_min_bet", Kin
 
 }
 
-SFSBingoV1Impl::SFSBingoV1Impl(int gameID) : SFSBingoImpl(gameID), m_Cards(TheApp().files)
+SFSBingoV1Impl::SFSBingoV1Impl(int gameID, int balls) : SFSBingoImpl(gameID), m_Cards(TheApp().files), ballAmount(std::size_t(balls))
 {
     On("round", &SFSBingoV1Impl::onRound);
     On("extra", &SFSBingoV1Impl::onExtraBall);
@@ -86,7 +86,12 @@ void SFSBingoV1Impl::onRound(const Value& reply)
     if (!SpinStarted()) throw std::runtime_error("nobody asked for a round");
     bingo::ResponseV1 told = bingo::extractFromRound(reply["balls"].TextView());
     if (told.places.empty()) throw std::runtime_error("a round without balls");
-    Events::Instance().Raise(events::ServerSpinEvent(Draw(told, reply).With({{"win", told.win}, {"numbers", Value::ArrayOf(Balls(told.places))}, {"EBAmount", ExtraBalls}, {"free", -1}})));
+    std::vector<int> balls = Balls(told.places);
+    if (balls.size() > ballAmount) {
+        QA::LogError("more balls than a round has: " + std::to_string(balls.size()));
+        balls.resize(ballAmount);
+    }
+    Events::Instance().Raise(events::ServerSpinEvent(Draw(told, reply).With({{"win", told.win}, {"numbers", Value::ArrayOf(std::move(balls))}, {"EBAmount", ExtraBalls}, {"free", -1}})));
     dispatchUserEvent();
 }
 

@@ -7,7 +7,7 @@
 // on the cards, and save a little for the player. The events are those of all machines, with "savings" besides.
 class SFSBingoV1Impl : public SFSBingoImpl {
 public:
-    explicit SFSBingoV1Impl(int gameID);
+    explicit SFSBingoV1Impl(int gameID, int balls = 30);           // that a round has
 
     void CallSpin(int bet, int qtd) override;
     void CallRoundOver() override { AskRoundOver("finaliza", {}); }
@@ -30,6 +30,7 @@ private:
     Table Draw(const bingo::ResponseV1& told, const Value& reply);
 
     SFSBingoCardVO m_Cards;
+    std::size_t ballAmount;
     int cardID = 1;
 };
 
