@@ -1,10 +1,10 @@
 #include "engine/Random.h"
 #include "practice/TestPlayer.h"
 #include "rules/rooms/CountPatterns.h"
+#include "rules/rooms/Paris.h"
 #include <cmath>
 #include <cstdlib>
 #include <chrono>
-#include <deque>
 #include <gtest/gtest.h>
 #include <set>
 
@@ -18,7 +18,7 @@ double Now() { return std::chrono::duration<double>(std::chrono::steady_clock::n
 // One end of a line into the room. What it hears of rounds it keeps, to be compared.
 class Visitor {
 public:
-    Visitor(PracticeServer& server, int number, int game) : player(server, "phone " + std::to_string(number)), m_Server(server), m_Room("Multi" + std::to_string(game)), m_IsHall(game == 72), m_Random(std::uint64_t(number))
+    Visitor(PracticeServer& server, int number, int game) : player(server, "phone " + std::to_string(number)), m_Server(server), m_Room("Multi" + std::to_string(game)), m_Game(game), m_Random(std::uint64_t(number))
     {
         EXPECT_TRUE(player.SignIn());
         id = player.login["user"]["id"].Text();
@@ -60,13 +60,13 @@ protected:
 
     PracticeServer& m_Server;
     std::string m_Room;
-    bool m_IsHall;
+    const int m_Game;
     Random m_Random;
     std::vector<int> m_Balls;
 };
 
 // Taps, dozes, leaves in mid-round, comes back, loses the line.
-class Guest final : public Visitor {
+class Guest : public Visitor {
 public:
     using Visitor::Visitor;
     void Live() override
@@ -75,9 +75,15 @@ public:
         Visitor::Live();
     }
     bool tired = false;                                            // buys no more
-    int coins = 0;                                                 // that power-ups have brought, as the price of a card counts
+    double coins = 0;                                              // that power-ups have brought, less what they cost
+    double most = m_Game == 72 ? 12 * 100 * 2 : 0;                 // that they bring while nobody looks, in each round
 
-private:
+protected:
+    virtual bool IsBusy() const { return false; }                  // and doesn't leave
+    virtual void Play(const rooms::CardVO& card, int cell)         // it is marked
+    {
+        for (const char* coins : {"coinsBox", "coinsAwardThree", "coinsAwardFive", "coinsBall", "numbersBall"}) Call("triggerPowerUp", {{"type", coins}, {"uuid", card.uuid}, {"index", cell}});
+    }
     void OnRoom(const std::string& name, const Value& value) override
     {
         Visitor::OnRoom(name, value);
@@ -89,9 +95,10 @@ private:
         for (rooms::CardVO& card : m_Cards)
             if (int cell = card.GetIndex(m_Balls.back()); card.SelectNumber(cell) && !m_Dozes) {
                 Call("numberSelect", {{"uuid", card.uuid}, {"index", cell}});
-                for (const char* coins : {"coinsBox", "coinsAwardThree", "coinsAwardFive", "coinsBall", "numbersBall"}) Call("triggerPowerUp", {{"type", coins}, {"uuid", card.uuid}, {"index", cell}});
+                Play(card, cell);
                 Claim(card, cell);
             }
+        if (IsBusy()) return;
         if (m_Random.Chance(0.01)) player.Leave(), m_Back = Now() + 0.04, m_Cards.clear(), m_Balls.clear(), m_Bought = false;
         else if (m_Random.Chance(0.01)) player.Line().Drop();
     }
@@ -99,7 +106,7 @@ private:
     void OnReply(const std::string& command, const Value& reply) override
     {
         if (command == "numberSelect" && reply["energy"].Number() >= 1) Call("usePowerUp", {{"type", reply["type"]}});
-        if (command == "triggerPowerUp") coins += reply["coins"].Int();
+        if (command == "triggerPowerUp") coins += reply["coins"].Int() * (100 * 2);            // as the price of a card counts
     }
 
     void OnMine(const std::string& name, const Value& value) override
@@ -109,7 +116,7 @@ private:
         for (std::size_t i = 0; i < value.Size(); ++i) {
             m_Cards.emplace_back();
             EXPECT_TRUE(ReadRecord(value[i], m_Cards.back()));
-            m_Cards.back().Init(m_IsHall ? 5 : 3, 5);
+            m_Cards.back().Init(m_Game == 74 ? 3 : 5, 5);
             for (int ball : m_Balls) m_Cards.back().SelectNumber(m_Cards.back().GetIndex(ball));
         }
         m_Bought = false;
@@ -120,7 +127,7 @@ private:
     {
         Table keys{{"uuid", card.uuid}, {"selectedNumbers", Value::ArrayOf(card.SelectedBalls())}};
         for (const char* pattern : {"one_row_match_3", "one_row_match_4", "one_row", "double_row", "bingo"})
-            if (m_IsHall || rooms::IsReached(pattern, card, cell)) Call("bingo", keys.With({{"patternName", pattern}, {"gridIndex", cell}}));       // in the hall five times the same
+            if (m_Game != 74 || rooms::IsReached(pattern, card, cell)) Call("bingo", keys.With({{"patternName", pattern}, {"gridIndex", cell}}));       // in the hall five times the same
     }
 
     bool m_Bought = false, m_Dozes = false;
@@ -128,11 +135,53 @@ private:
     std::vector<rooms::CardVO> m_Cards;
 };
 
+// In Paris: buys and uses everything as it comes.
+class Shopper final : public Guest {
+public:
+    using Guest::Guest;
+    std::set<std::string> sandwiches;                              // cards that pay three times
+
+private:
+    bool IsBusy() const override { return m_Asked > 0; }
+    void Play(const rooms::CardVO& card, int cell) override
+    {
+        for (const char* treat : {"greenBait", "redBait", "jellyFish", "pearl"}) Call("triggerPowerUp", {{"type", treat}, {"uuid", card.uuid}, {"index", cell}});
+        Call("triggerPowerUp", {{"type", "shark"}, {"uuid", card.uuid}, {"index", int(m_Random.Below(25))}});
+        Call("triggerPowerUp", {{"type", "guessNum"}, {"guess_num", m_Lucky}});
+        if (!m_Offers.Size() || !m_Random.Chance(0.2)) return;
+        Value offer = m_Offers[std::size_t(m_Random.Below(std::int64_t(m_Offers.Size())))];
+        if (offer["name"].TextView() == "orangeBait") return;      // experience tells what his cards have cost
+        ++m_Asked;
+        m_For = card.uuid;
+        Call("payForBingo", {{"powerUpType", offer["name"]}, {"uuid", card.uuid}});
+    }
+    void OnMine(const std::string& name, const Value& value) override
+    {
+        Guest::OnMine(name, value);
+        if (name == "luckNums") Call("usePowerUp", {{"type", "guessNum"}, {"guess_num", m_Lucky = value[0].Int()}});
+    }
+    void OnReply(const std::string& command, const Value& reply) override
+    {
+        if (command == "afterJoinRoom") m_Offers = reply["available_features"], most = 5000;
+        if (command == "triggerPowerUp") coins += reply["green_bait_luck_pos_prize"].Number() + reply["red_bait_luck_pos_prize"].Number() + reply["guess_num_prize"].Number();
+        if (command != "payForBingo") return;
+        --m_Asked;
+        if (reply["statusCode"].Int() != 1) return;
+        if (reply["powerUpType"].TextView() == "star") sandwiches.insert(m_For);
+        for (std::size_t i = 0; i < m_Offers.Size(); ++i)
+            if (m_Offers[i]["name"] == reply["powerUpType"] && m_Offers[i]["coinsType"].TextView() == "coins") coins -= 2 * m_Offers[i]["price"].Number();
+    }
+
+    Value m_Offers;
+    std::string m_For;
+    int m_Asked = 0, m_Lucky = 0;
+};
+
 // Sits in a corner and counts who has won what.
 class Watcher final : public Visitor {
 public:
     using Visitor::Visitor;
-    std::map<std::string, double> won;
+    std::map<std::string, double> won, byCard;
     std::set<std::string> wins;
 
 private:
@@ -141,9 +190,12 @@ private:
         if (command != "bingo") return;
         const wire::Room& room = *player.Line().LastRoom();
         std::string pattern = reply["pattern"].Text();
-        EXPECT_TRUE(wins.insert(reply["uuid"].Text() + (m_IsHall ? "" : pattern)).second) << "paid twice";
+        bool isTreasure = reply["won_luck_pattern"].Bool();
+        EXPECT_TRUE(wins.insert(reply["uuid"].Text() + (m_Game == 74 || isTreasure ? pattern : "")).second) << "paid twice";
         double price = 100 * 5 * 2;                                // of the level, the card and the multiple
-        if (m_IsHall) won[reply["userId"].Text()] += price * room["gamePattern"][0]["prize"].Number() / 5;
+        if (isTreasure) won[reply["userId"].Text()] += reply["luck_pattern_coins_prize"].Number();
+        else if (m_Game == 73) won[reply["userId"].Text()] += byCard[reply["uuid"].Text()] = rooms::RewardOf(float(room["gamePattern"][0]["value"].Number()), price) * reply["tournament_multi_prize"].Number(1);
+        else if (m_Game == 72) won[reply["userId"].Text()] += price * room["gamePattern"][0]["prize"].Number() / 5;
         else won[reply["userId"].Text()] += rooms::RewardOf(float(FindPattern(room["totalWinCountByPattern"], pattern)["value"].Number()), price);
     }
     static Value FindPattern(const Value& list, const std::string& name)
@@ -171,28 +223,31 @@ TEST_P(LiveBingo, PaysEachBingoOnceWhateverPlayersDo)
     std::size_t rounds = more ? std::size_t(std::atoi(more)) : 6;
     PracticeServer server;
     Watcher watcher(server, 1, GetParam());
-    std::deque<Guest> guests;
-    for (int i = 2; i < 6; ++i) guests.emplace_back(server, i, GetParam());
+    std::vector<std::unique_ptr<Guest>> guests;
+    for (int i = 2; i < 6; ++i) guests.push_back(GetParam() == 73 ? std::make_unique<Shopper>(server, i, GetParam()) : std::make_unique<Guest>(server, i, GetParam()));
     auto live = [&](std::function<bool()> done) {
         for (double end = Now() + 20 + double(rounds); !done() && Now() < end;) {
             watcher.Live();
-            for (Guest& guest : guests) guest.Live();
+            for (auto& guest : guests) guest->Live();
         }
         return done();
     };
-    ASSERT_TRUE(live([&] { return std::ranges::all_of(guests, [](Guest& guest) { return bool(guest.player.Line().LastRoom()); }) && watcher.player.Line().LastRoom(); }));
+    ASSERT_TRUE(live([&] { return std::ranges::all_of(guests, [](auto& guest) { return bool(guest->player.Line().LastRoom()); }) && watcher.player.Line().LastRoom(); }));
     watcher.Script(R"("room": {"speed": 250})");
     ASSERT_TRUE(live([&] { return watcher.draws.size() >= rounds; })) << "the room stands still";
-    for (Guest& guest : guests) guest.tired = true;
+    for (auto& guest : guests) guest->tired = true;
     ASSERT_TRUE(live([&] { return watcher.draws.size() >= rounds + 3; }));
 
     double all = 0;
-    for (Guest& guest : guests) {
+    for (auto& each : guests) {
+        Guest& guest = *each;
         Value account = guest.Script(R"("later": 0)")["player"];
         double paid = account["score"]["xp"].Number() - account["score"]["this_level_xp"].Number();        // each coin is a point of experience
-        double brought = (Coins(account) - (1000000 - paid + watcher.won[guest.id])) / (100 * 2);     // by power-ups; also to who was away
+        double brought = Coins(account) - (1000000 - paid + watcher.won[guest.id]);      // by power-ups; also to who was away
+        if (auto* shopper = dynamic_cast<Shopper*>(&guest))
+            for (const std::string& card : shopper->sandwiches) brought -= (rooms::SandwichPays - 1) * watcher.byCard[card];
         EXPECT_GE(brought, guest.coins);
-        EXPECT_LE(brought, GetParam() == 72 ? guest.coins + 12 * double(watcher.draws.size()) : 0);
+        EXPECT_LE(brought, guest.coins + guest.most * double(watcher.draws.size()));
         EXPECT_EQ(brought, std::floor(brought));
         all += watcher.won[guest.id];
         EXPECT_FALSE(guest.draws.empty());
@@ -201,4 +256,4 @@ TEST_P(LiveBingo, PaysEachBingoOnceWhateverPlayersDo)
     EXPECT_GT(all, 0);
 }
 
-INSTANTIATE_TEST_SUITE_P(Rooms, LiveBingo, testing::Values(72, 74));
+INSTANTIATE_TEST_SUITE_P(Rooms, LiveBingo, testing::Values(72, 73, 74));

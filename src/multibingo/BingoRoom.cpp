@@ -187,6 +187,18 @@ void BingoRoom::OnOver(const MultiplayerRoundOver&)
     OnJoined();                                                    // the next round may be about something else
 }
 
+void BingoRoom::ShowPassed(int place, int number)
+{
+    if (m_State != GameState::Playing || place > 2) return;
+    for (const auto& card : m_Cards->Cards()) {
+        int cell = card->Card().IsBingo ? -1 : card->Card().GetIndex(number);
+        CardTile* tile = card->Tile(cell);
+        if (!tile || tile->Selected()) continue;
+        if (place == 1) tile->PassedTip();
+        else card->SetHandTip(cell);
+    }
+}
+
 void BingoRoom::ShowRoundOver()
 {
     Sequence shows(*this);

@@ -80,6 +80,7 @@ protected:
     int FreeCards(int level) const;
     virtual void RefreshPrices();
     void RoundIsOver() { Enter(GameState::WaitEnd); }              // for him alone
+    void ShowPassed(int place, int number);                        // a ball rolls on: first a hint at its number, then a hand
     void ShowRoundOver();                                          // then the next one may come
     void AddBalls(const std::vector<int>& balls);                  // those that aren't out yet
     static void ShowPrize(const TemplateRef& label, const Object& at, const std::string& prize);       // rises from there

@@ -90,7 +90,7 @@ SFSMultiplayerServer::SFSMultiplayerServer(int gameID, std::string zone)
     On("usePowerUp", &Me::OnUsePowerUp);
     On("payForBingo", &Me::OnBuyPowerUp);
     On("resume", &Me::OnResume);
-    On("cancelBuyCard", tell([](const Value& reply) { return MultiplayerResponseCancelBuyCard(reply["statusCode"].Int() == 0); }));
+    On("cancelBuyCard", tell([](const Value& reply) { ReadFreeCards(reply); return MultiplayerResponseCancelBuyCard(reply["statusCode"].Int() == 0); }));
     On("triggerPowerUp", tell([](const Value& reply) { return MultiplayerResponseTriggerPowerUp(reply); }));
     On("matching", tell([](const Value& reply) { return ServerMatchingEvent(reply); }));
     On("collectAward", tell([](const Value& reply) { return ServerCollectReward(reply); }));

@@ -21,16 +21,7 @@ void Multiplayer::Start()
     bus.AddListener(*this, &Multiplayer::OnSelected);
     bus.AddListener(*this, &Multiplayer::OnPowerUp);
     bus.AddListener(*this, &Multiplayer::OnTriggered);
-    m_BallsView->moved = [this](int place, int number) {           // first a hint, then a hand
-        if (State() != GameState::Playing || place > 2) return;
-        for (const auto& card : Cards().Cards()) {
-            int cell = card->Card().IsBingo ? -1 : card->Card().GetIndex(number);
-            CardTile* tile = card->Tile(cell);
-            if (!tile || tile->Selected()) continue;
-            if (place == 1) tile->PassedTip();
-            else card->SetHandTip(cell);
-        }
-    };
+    m_BallsView->moved = [this](int place, int number) { ShowPassed(place, number); };
     m_ChargerView->SetActive(false);
     m_PowerUpBtn->object().SetActive(false);
     m_ChargeBar->SetFill(0);

@@ -1,8 +1,10 @@
 #include "multibingo/paris/Paris.h"
+#include "core/StoredValue.h"
 #include "core/Utils.h"
 #include "engine/App.h"
 #include "engine/Clock.h"
 #include "engine/Object.h"
+#include "ui/PopupManager.h"
 #include "ui/effects/CoinsEffect.h"
 #include <algorithm>
 #include <cmath>
@@ -16,6 +18,7 @@ constexpr float KeyFrame = 0.8f, FogCovers = 0.7f, FogTime = 1.8f, HuntBegins = 
 constexpr float BetweenBalls = 0.7f;
 constexpr int Winners = 3;
 constexpr const char* GuessNumber = "guessNum";
+const StoredValue<bool> K_Tutorial{"PAS_tutorial_showed", false};  // how it is played was explained
 
 std::vector<int> Cells(const Value& list) { return list.As<std::vector<int>>().value_or(std::vector<int>()); }
 
@@ -25,6 +28,7 @@ void Paris::Start()
 {
     BingoRoom::Start();
     auto& bus = Events::Instance();
+    bus.AddListener(*this, &Paris::OnFirstVisit);
     bus.AddListener(*this, &Paris::OnRoomUpdate);
     bus.AddListener(*this, &Paris::OnSelected);
     bus.AddListener(*this, &Paris::OnLineIsBack);
@@ -37,7 +41,7 @@ void Paris::Start()
     bus.AddListener(*this, &Paris::OnResumeHunt);
     bus.AddListener(*this, &Paris::OnLuckyNumbers);
     bus.AddListener(*this, &Paris::OnResumeLuckyNumbers);
-    m_PowerUpView->buys = [this](const ParisPowerUp& item) { Buy(item); };
+    m_PowerUpView->buys = [this](const ParisPowerUp& item) { BuyPowerUp(item); };
     m_PowerUpView->cancels = [this] { AskCards(false); };
     m_MiniGameController->picks = [this](int number) { Server().UsePowerup(GuessNumber, {{"guess_num", number}}); };
     m_MiniGameController->comes = [this](int number) { Server().TriggerPowerUp({{"type", GuessNumber}, {"guess_num", number}, {"uuid", ""}, {"index", 0}}); };
@@ -45,16 +49,14 @@ void Paris::Start()
     m_TreasureHuntView->SetActive(false);
     m_PowerUpView->SetPowerUpViewActive(false);
     m_BingoUsersView->ClearUsers();
-    m_BallsView->moved = [this](int place, int number) {           // first a hint, then a hand
-        if (State() != GameState::Playing || place > 2 || m_IsTreasureHunt) return;
-        for (const auto& card : Cards().Cards()) {
-            int cell = card->Card().IsBingo ? -1 : card->Card().GetIndex(number);
-            CardTile* tile = card->Tile(cell);
-            if (!tile || tile->Selected()) continue;
-            if (place == 1) tile->PassedTip();
-            else card->SetHandTip(cell);
-        }
-    };
+    m_BallsView->moved = [this](int place, int number) { if (!m_IsTreasureHunt) ShowPassed(place, number); };
+}
+
+void Paris::OnFirstVisit(const UIEnterGame&)
+{
+    if (K_Tutorial) return;
+    K_Tutorial = true;
+    PopupManager::Instance().Open({.popup = m_Help});
 }
 
 void Paris::Update()
@@ -94,10 +96,10 @@ double Paris::BingoPrize() const { return m_Patterns.empty() ? 0 : rooms::Reward
 
 void Paris::ShowPrizes()
 {
-    std::string prize = Utils::FormatBalance(BingoPrize());
-    m_InfoView->SetPrize(prize);
+    std::string prize = Utils::FormatBalance(BingoPrize()), treasure = Utils::FormatBalance(rooms::RewardOf(float(m_TreasureHunterPrize), CardPrice()));
+    m_InfoView->SetPrize(m_IsTreasureHunt ? treasure : prize);
     m_BuyCardView->SetPrizes(prize);
-    m_TreasureHuntPrizeText->SetText(Utils::FormatBalance(rooms::RewardOf(float(m_TreasureHunterPrize), CardPrice())));
+    m_TreasureHuntPrizeText->SetText(treasure);
     m_PowerUpView->UpdateMultiple(Level());
 }
 
@@ -129,7 +131,7 @@ void Paris::OnEnter(GameState state)
         m_IsBingo = m_IsTreasureHunt = false;
         m_Laid.clear();
         SetPicking(false);
-        for (const auto& card : Cards().Cards()) More(*card).Reset();
+        for (const auto& card : Cards().Cards()) More(*card).Reset(), More(*card).ShowMarks();
         Cards().object().SetActive(true);
     } else if (state == GameState::End) {
         FinishSteps();
@@ -273,7 +275,7 @@ void Paris::OnAvailable(const ParisAvailablePowerUpsUpdateEvent& event)
     } else m_PowerUpView->SetExcludes(event.excludes, event.selfExcludes);
 }
 
-void Paris::Buy(const ParisPowerUp& item)
+void Paris::BuyPowerUp(const ParisPowerUp& item)
 {
     const Storage& storage = Storage::Instance();
     bool canPick = std::ranges::any_of(Cards().Cards(), [](const auto& card) { return !card->Card().IsBingo; });
@@ -448,6 +450,7 @@ void Paris::ChangeCard(const std::string& uuid, rooms::CardVO dealt)
     }
     card->Card() = std::move(dealt);
     card->Init(card->Card());
+    More(*card).ShowMarks();
     for (int number : Balls()) {
         int cell = card->Card().GetIndex(number);
         if (cell < 0 || card->Card().IsSelected(cell)) continue;
@@ -478,6 +481,7 @@ void Paris::StartHunt()
     m_InfoView->Show(m_TreasureHuntPattern, "treasure_hunt");
     m_TreasureHuntView->SetActive(true);
     m_Winner->object().SetActive(false);
+    ShowPrizes();
     for (const auto& card : Cards().Cards()) card->ShowBingoButton(false);     // too late
 }
 
@@ -486,6 +490,7 @@ void Paris::InitTreasureHunt()
     if (!m_IsBingo || State() != GameState::Playing) return;
     Fog();
     Later(FogCovers, [this] {
+        m_PowerUpView->SetNotice("paris_hunt_now");
         for (const auto& card : Cards().Cards()) {
             if (!card->Card().bingo) {
                 card->Card().IsBingo = true;                       // it is out of the game
@@ -522,6 +527,7 @@ void Paris::InitMiniGame(const std::vector<int>& numbers, int picked)
     m_MiniGameController->onSelectNumber(int(std::ranges::find(numbers, picked) - numbers.begin()));
     Later(FogCovers, [this] {
         Cards().object().SetActive(false);
+        m_PowerUpView->SetNotice("paris_lucky_now");
         m_MiniGameController->object().SetActive(true);
         for (int ball : Balls()) m_MiniGameController->SpinBall(ball);         // it may have come while he looked
     });

@@ -31,6 +31,7 @@ private:
     void OnJoined() override;
     void OnEnter(GameState state) override;
     void OnRoundStart() override;
+    void OnFirstVisit(const events::UIEnterGame&);
     void OnBall(int number, int count) override;
     void OnGrid(const events::UIClickGrid& event) override;
     void OnReplayed(RoomCard& card) override;
@@ -53,7 +54,7 @@ private:
     void OnCall(const events::UIClickBingo& event);
 
     // Power-ups
-    void Buy(const ParisPowerUp& item);
+    void BuyPowerUp(const ParisPowerUp& item);
     void AskCards(bool ask);
     void OnAvailable(const events::ParisAvailablePowerUpsUpdateEvent& event);
     void OnBought(const events::ParisServerBuyPowerUpResponseEvent& event);

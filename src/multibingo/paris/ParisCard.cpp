@@ -28,6 +28,16 @@ void ParisCard::Reset()
     for (const auto& part : {m_RefreshButton, m_CardClosedMask, m_SandwichIcon, m_Picking}) part->SetActive(false);
 }
 
+void ParisCard::ShowMarks()
+{
+    const rooms::CardVO& card = object().Get<RoomCard>()->Card();
+    for (int cell : CellsOf(card.Marks))
+        if (int number = card.numbers[std::size_t(cell)]) {
+            Tile(cell).Init(number, card.uuid, cell);
+            Tile(cell).Mark();
+        }
+}
+
 void ParisCard::Lay(const ParisPowerUpData& look)
 {
     rooms::Mask triggers = treats.Lying(look.Type);

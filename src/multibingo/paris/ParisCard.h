@@ -13,6 +13,7 @@ public:
 class ParisCard final : public Component {
 public:
     void Reset();                                                  // another card is dealt
+    void ShowMarks();                                              // on numbers that had no ball, too
     void Lay(const ParisPowerUpData& look);                        // shows where its treats lie
     void Take(const ParisPowerUpData& look, int cell);             // they are gone from there
     void Play(const ParisPowerUpData& look, int cell = -1);        // its show; below 0: over the whole card

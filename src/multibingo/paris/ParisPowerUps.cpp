@@ -117,7 +117,16 @@ void ParisPowerUpsManager::NewRound()
     m_Asked = ParisPowerupType::None;
     m_NeedsCard = false;
     m_Told = {};
+    SetNotice({});
     EnablePowerUpForPurchase(false);
+}
+
+void ParisPowerUpsManager::SetNotice(const TextKey& key)
+{
+    m_Wares->SetActive(key.empty());
+    m_Notice->object().SetActive(!key.empty());
+    if (!key.empty()) m_Notice->SetKey(key);
+    Refresh();
 }
 
 ParisPowerUp* ParisPowerUpsManager::Item(ParisPowerupType type) const
@@ -154,7 +163,7 @@ void ParisPowerUpsManager::Refresh()
     m_Info->SetKey(m_Told.empty() ? data.Description() : std::string(m_Told));
     m_Rule->SetKey(alone ? "paris_alone" : oneOf ? "paris_one_of" : "paris_once");
     m_BuyPrice->SetText(shown->PriceText(m_Multiple));
-    m_BuyButton->object().SetActive(!m_NeedsCard && state != ParisPowerUp::State::Bought);
+    m_BuyButton->object().SetActive(m_Wares->ActiveSelf() && !m_NeedsCard && state != ParisPowerUp::State::Bought);
     m_BuyButton->SetInteractable(state == ParisPowerUp::State::Open && m_Asked == ParisPowerupType::None);
     m_CancelButton->object().SetActive(m_NeedsCard);
 }

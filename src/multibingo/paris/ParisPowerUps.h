@@ -54,6 +54,7 @@ public:
     void ShowInfo(rooms::ParisPowerupType type);
     bool HasBought(rooms::ParisPowerupType type) const { return std::ranges::count(m_Bought, type) > 0; }
     void AskCard(bool ask);                                        // for the one that is being bought
+    void SetNotice(const TextKey& key);                            // in place of the bar's wares; empty: none
     void Tell(const TextKey& key) { m_Told = key; Refresh(); }     // what the player can do now; empty: nothing in particular
 
     std::function<void(const ParisPowerUp& item)> buys = [](const ParisPowerUp&) {};
@@ -65,7 +66,8 @@ public:
     void Update() override;
 
     std::shared_ptr<const ParisPowerUpList> m_PowerUpDatas;
-    Ref<Object> m_Grid, m_Bar;
+    Ref<Object> m_Grid, m_Bar, m_Wares;                            // wares: what the bar has of the chosen one
+    Ref<Text> m_Notice;
     TemplateRef m_PowerUpPrefab;
     Ref<Image> m_InfoIcon;
     Ref<Text> m_InfoName, m_Info, m_Rule, m_BuyPrice;              // rule: what it excludes

@@ -14,6 +14,7 @@ void RegisterParis(ComponentTypes& types)
         .Field("chosen", &ParisPowerUp::m_Chosen).Call("OnClick", &ParisPowerUp::OnClick);
     types.Add<ParisPowerUpsManager>("ParisPowerUpsManager")
         .Field("powerUps", &ParisPowerUpsManager::m_PowerUpDatas).Field("grid", &ParisPowerUpsManager::m_Grid).Field("item", &ParisPowerUpsManager::m_PowerUpPrefab).Field("bar", &ParisPowerUpsManager::m_Bar)
+        .Field("wares", &ParisPowerUpsManager::m_Wares).Field("notice", &ParisPowerUpsManager::m_Notice)
         .Field("icon", &ParisPowerUpsManager::m_InfoIcon).Field("name", &ParisPowerUpsManager::m_InfoName).Field("text", &ParisPowerUpsManager::m_Info).Field("rule", &ParisPowerUpsManager::m_Rule)
         .Field("price", &ParisPowerUpsManager::m_BuyPrice).Field("buy", &ParisPowerUpsManager::m_BuyButton).Field("cancel", &ParisPowerUpsManager::m_CancelButton)
         .Call("OnBuy", &ParisPowerUpsManager::OnBuy).Call("OnCancel", &ParisPowerUpsManager::OnCancel);

@@ -26,6 +26,18 @@ void CalledRoom::Prepare()
     Set({{"gamePattern", std::move(patterns)}, {"ballSpeed", int(std::lround(m_BallSeconds))}});
 }
 
+int CalledRoom::Bingos(int paidFor)
+{
+    bool isWatched = std::ranges::any_of(Hands(), [](const auto& each) { return each.second.player && each.second.now.cards; });
+    return isWatched && m_Wanted ? std::exchange(m_Wanted, 0) : std::max(1, paidFor);
+}
+
+void CalledRoom::Script(const Value& told)
+{
+    LiveBingo::Script(told);
+    m_Wanted = told["bingos"].Int(m_Wanted);
+}
+
 std::string CalledRoom::Won(const rooms::CardVO& card, rooms::Mask marks) const
 {
     auto won = std::ranges::find_if(Now().patterns, [&](const std::string& name) { return rooms::Pattern::IsBingo(marks, name); });

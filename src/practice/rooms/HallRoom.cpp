@@ -31,7 +31,7 @@ HallRoom::HallRoom(const RoomHouse& house, const CalledRules& rules) : CalledRoo
 void HallRoom::Begin()
 {
     double paysFor = (m_Rules.back * CardsSold(true) * m_Rules.cardPrice - std::exchange(m_CoinsGiven, 0)) / Now().prize;
-    m_Wins = std::max(1, int(paysFor + m_Random.Unit()));
+    m_Wins = Bingos(int(paysFor + m_Random.Unit()));
     Set({{"totalWinCount", m_Wins}});
     m_Boosts.clear();
     for (auto& [name, hand] : Hands()) {
@@ -54,7 +54,7 @@ void HallRoom::Win(Hand& hand, rooms::CardVO& card, const std::string& pattern)
 
 void HallRoom::Script(const Value& told)
 {
-    LiveBingo::Script(told);
+    CalledRoom::Script(told);
     if (std::string next = told["power-up"].Text(); std::ranges::count(PowerUps(), next, &PowerUp::name))
         for (auto& [name, hand] : Hands()) m_Boosts[name].next = next;
 }

@@ -276,7 +276,7 @@ LiveBingo::Messages LiveBingo::Answer(Guest& guest, const std::string& command, 
     if (command == "cancelBuyCard") {
         bool open = hand.next.cards > 0;
         if (open) GiveBack(hand);
-        return {{command, Table{{"statusCode", open ? 0 : 1}}}};
+        return {{command, Table{{"statusCode", open ? 0 : 1}, {"free_card", hand.player->login["free_card"]["count"].Int()}}}};
     }
     if (command == "numberSelect") return Mark(hand, keys);
     if (command == "bingo") return m_Playing ? Claim(hand, keys) : Messages();

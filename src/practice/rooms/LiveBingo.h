@@ -93,6 +93,7 @@ protected:
     Hand* Find(const std::string& name);                           // none: he has gone
     void TellCards(const Hand& hand);
     rooms::CardVO NewCard();
+    void Owe(const Hand& hand) { hand.player->KeepOpenRound(hand.now.paid + hand.next.paid + hand.waiting, m_Rules.id); }       // if the server ended now
     Value PriceList(const Hand& hand) const;                       // levels, and in each of them what one card costs, what two cost...
 
     const LiveBingoRules m_Rules;
@@ -118,7 +119,6 @@ private:
 
     void Buy(Hand& hand, int cards, int multiple);
     void GiveBack(Hand& hand);
-    void Owe(const Hand& hand) { hand.player->KeepOpenRound(hand.now.paid + hand.next.paid + hand.waiting, m_Rules.id); }       // if the server ended now
     Messages Mark(Hand& hand, const Value& keys);
 
     std::map<std::string, Hand> m_Hands;

@@ -77,7 +77,7 @@ void ParisRoom::Begin()
     m_Purse += m_Rules.back * CardsSold(true);
     double value = double(Now().prize) / m_Rules.cardPrice, firstOnes = std::accumulate(m_Paris.factors.begin(), m_Paris.factors.end(), 0.0) - double(m_Paris.factors.size());
     int paysFor = int((m_Purse - m_Treasure * HuntGoesOn) / value - firstOnes + m_Random.Unit());
-    m_Wins = m_Told["bingos"].Int(std::clamp(paysFor, 1, std::max(CardsSold(true), 1)));
+    m_Wins = Bingos(std::min(paysFor, CardsSold(true)));
     Set({{"totalWinCount", m_Wins}});
 }
 
@@ -200,6 +200,8 @@ Table ParisRoom::Buy(Hand& hand, const Value& keys)
     if (feature->chips) hand.player->AddChips(-price);
     else {
         hand.player->AddCoins(-price);
+        hand.now.paid += price;
+        Owe(hand);
         m_Purse += m_Rules.back * price / hand.now.price;
     }
     bag.bought.push_back(feature->name);
@@ -395,7 +397,7 @@ LiveBingo::Messages ParisRoom::AnswerMore(Hand& hand, const std::string& command
 void ParisRoom::Script(const Value& told)
 {
     CalledRoom::Script(told);
-    for (const char* next : {"hunt", "lucky", "bingos"})
+    for (const char* next : {"hunt", "lucky"})
         if (told.Has(next)) m_Next.Set(next, told[next]);
 }
 

@@ -29,7 +29,7 @@ const Fields<ParisRules>& FieldsOf(ParisRules*);
 class ParisRoom final : public CalledRoom {
 public:
     explicit ParisRoom(const RoomHouse& house) : ParisRoom(house, ReadRoom<ParisRules>(house.world, "paris")) {}
-    void Script(const Value& told) override;                       // and {"hunt": "heart", "lucky": [7, 23, 41], "bingos": 1}: in the next round
+    void Script(const Value& told) override;                       // and {"hunt": "heart", "lucky": [7, 23, 41]}: in his next round
 
 private:
     using Type = rooms::ParisPowerupType;
