@@ -318,8 +318,8 @@ void LiveBingo::TellWin(const Hand& hand, const rooms::CardVO& card, const std::
     if (!hand.player && m_Random.Chance(Talkative))
         for (const Crowd::Person& person : m_Crowd.People())
             if (person.user.name == hand.name) return After(1.5, [this, name = hand.name] {
-                auto winner = std::ranges::find(m_Crowd.People(), name, [](const Crowd::Person& each) { return each.user.name; });
-                if (winner != m_Crowd.People().end()) m_Crowd.Remark(*winner, "won");
+                for (const Crowd::Person& winner : m_Crowd.People())
+                    if (winner.user.name == name) return void(m_Crowd.Remark(winner, "won"));
             });
 }
 
