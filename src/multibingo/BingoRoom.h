@@ -30,6 +30,7 @@ public:
     CardRow& Cards() const { return *m_Cards; }
     void Sound(std::string_view key, bool force = true);           // of the room's own table
     void SetAutoPlay(bool on);                                     // the room marks for the player
+    bool AutoPlay() const { return m_AutoPlay; }
     void Ready() { Enter(GameState::Ready); }                      // he has seen the end
 
     void Awake() override;

@@ -13,7 +13,7 @@ using namespace events;
 
 namespace {
 
-constexpr float Patience = 12, MatchingPatience = 40, ChargeTime = 0.5f, ChangeRises = 1, VictoryTime = 3.2f;          // seconds
+constexpr float Patience = 12, MatchingPatience = 40, ChargeTime = 0.5f, ChangeRises = 1;          // seconds
 constexpr int LastSeconds = 30, LoudSeconds = 10;
 constexpr int LeastWay = 1500;                                     // points: the road isn't shorter than this
 
@@ -177,16 +177,10 @@ void Blackout::OnEnter(GameState state)
         m_BallMarkView->SetActive(false);
         auto face = [this](const std::string& user) { const PartnerUI* shown = Partner(user); return shown ? BlackoutRankUser::Face{shown->m_UserName->GetText(), shown->GetHeadIcon()} : BlackoutRankUser::Face(); };
         auto ranks = Server().GetRankUsers();
-        if (!ranks.empty() && ranks.front().IsMe) ShowVictory();
+        if (!ranks.empty() && ranks.front().IsMe) m_Victory.Create(&object());
         m_EndScreen->Init(ranks, face, [this] { BingoRoom::Ready(); }, Server().IsPlaying());
         if (auto round = Server().GetCurrentRound()) m_BuyView->UpdateHistory(*round, false);
     }
-}
-
-void Blackout::ShowVictory()
-{
-    Sound("first");
-    if (Object* show = m_Victory.Create(&object())) show->Destroy(VictoryTime);
 }
 
 void Blackout::OnBall(int number, int)
@@ -266,6 +260,7 @@ void Blackout::OfferBingo(bool offers)
     m_BingoBtn->SetInteractable(offers);
     if (offers && !m_BingoLight->ActiveSelf()) Sound("bingo_ready");
     m_BingoLight->SetActive(offers);
+    if (offers && AutoPlay()) Bingo();
 }
 
 void Blackout::Bingo()

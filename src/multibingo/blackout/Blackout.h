@@ -80,7 +80,6 @@ private:
     void ShowPlaces();
     PartnerUI* Partner(const std::string& user) const;             // none: nobody shows him
     void ShowScore(int points, int change);
-    void ShowVictory();
     void CheckCard(RoomCard& card, int cell);
     void ShowClaimed(RoomCard& card, rooms::Mask won);
     void OfferBingo(bool offers);

@@ -136,10 +136,7 @@ void Blackout::BeginGold(const Value& keys)
     m_GoldView->SetActive(true);
     m_GoldSelectView->SetActive(!numbers.empty());
     m_GoldBall->object().SetActive(false);
-    for (std::size_t i = 0; i < m_GoldBalls.size(); ++i) {
-        m_GoldBalls[i]->object().SetActive(i < numbers.size());
-        if (i < numbers.size()) m_GoldBalls[i]->setNumber(numbers[i], false, false);
-    }
+    for (std::size_t i = 0; i < m_GoldBalls.size() && !numbers.empty(); ++i) m_GoldBalls[i]->setNumber(numbers[std::min(i, numbers.size() - 1)], false, false);
 }
 
 void Blackout::OnSelectBall(const UISelectBall& event)
