@@ -64,7 +64,7 @@ struct VideoBingo : SignedIn {
 
     // What leads through the games between the draws
     static constexpr const char* OwnGames[] = {"Dice Board/Roll", "Result/Take", "Choice/Boat 0", "Race/Go", "Pick", "Plates/Plate 0", "Plates/Plate 1", "Plates/Plate 2",
-                                               "Pizza Page/Knife", "Row/Box 0", "Row/Box 1", "Fruit Reels/Turn"};
+                                               "Pizza Page/Knife", "Row/Box 0", "Row/Box 1", "Fruit Reels/Turn", "Game Call", "Pinata Game/Hit"};
 
     void PressOwnGames()
     {

@@ -12,6 +12,10 @@
 #include "bingo/themes/lotto/RegisterLotto.h"
 #include "bingo/themes/fruits/RegisterFruits.h"
 #include "bingo/themes/goose/RegisterGoose.h"
+#include "bingo/themes/loteria/RegisterLoteria.h"
+#include "bingo/themes/lotto/RegisterLotto.h"
+#include "bingo/themes/fruits/RegisterFruits.h"
+#include "bingo/themes/pinata/RegisterPinata.h"
 #include "bingo/themes/pirate/RegisterPirate.h"
 #include "bingo/themes/pizza/RegisterPizza.h"
 #include "bingo/themes/regatta/RegisterRegatta.h"
@@ -62,6 +66,7 @@ void RegisterFeatures(ComponentTypes& types)
     RegisterClubs(types);
     RegisterBingoEngine(types);
     RegisterBingoThemes(types);
+    RegisterPinata(types);
     RegisterPirate(types);
     RegisterCat(types);
     RegisterChampion(types);
@@ -72,6 +77,7 @@ void RegisterFeatures(ComponentTypes& types)
     RegisterGrandPrix(types);
     RegisterPizza(types);
     RegisterRegatta(types);
+    RegisterLoteria(types);
     RegisterLotto(types);
     RegisterMultibingo(types);
     RegisterBingoHall(types);

@@ -41,8 +41,9 @@ void PatternGames::Read(const Value& reply)
 {
     for (Game& game : m_Games) {
         if (game.state != State::Quiet || !reply.Has(game.view->m_Key)) continue;
-        game.worth = game.view->Take(reply);
-        if (game.worth <= 0) continue;
+        auto worth = game.view->Take(reply);
+        if (!worth) continue;
+        game.worth = *worth;
         game.state = State::Told;
         m_Machine->Gate().Hold(Name);
     }
@@ -101,7 +102,11 @@ void PatternGames::Next()
     if (Clip sound = MachineSounds::Find(view.m_AnnouncementSound).clip) object().GetOrAdd<VOSource>().PlayVO(sound, {.force = true});
     Object* place = &object();
     CardManager& cards = *m_Machine->Board().Cards();
-    if (int card = view.m_OnCard ? cards.Round().CardWith(view.m_Pattern) : -1; card >= 0) place = cards.CardList()[std::size_t(card)]->m_EffectFrontLayer.Get();
+    if (int card = view.m_OnCard ? cards.Round().CardWith(view.m_Pattern) : -1; card >= 0) {
+        bool large = !cards.Mirrors().empty() && cards.Mirrors()[0];
+        if (large) cards.Enlarge(card);
+        place = (large ? cards.Mirrors()[0] : cards.CardList()[std::size_t(card)])->m_EffectFrontLayer.Get();
+    }
     m_Announcement = view.m_Announcement ? view.m_Announcement.Create(place ? place : &object()) : nullptr;
     if (auto* button = m_Announcement ? m_Announcement->GetBelow<Button>() : nullptr) button->onClick.Add(*this, &PatternGames::Open);
     if (view.m_AnnouncementSeconds > 0) Invoke("Open", view.m_AnnouncementSeconds, [this] { Open(); });

@@ -4,6 +4,7 @@
 #include "core/events/Server.h"
 #include "engine/Component.h"
 #include "engine/Templates.h"
+#include <optional>
 #include <string>
 #include <vector>
 
@@ -13,7 +14,7 @@ class BingoMachine;
 // derives from this.
 class PatternGame : public Component {
 public:
-    virtual double Take(const Value& reply) = 0;                   // what the server tells for it: so many coins come of it. 0: nothing to play
+    virtual std::optional<double> Take(const Value& reply) = 0;    // what the server tells for it: so many coins come of it, as far as it is known. None: nothing to play
     virtual void Play() = 0;                                       // its object has been shown; Finish ends it
 
     std::string m_Key = "bonus";                                   // by which replies tell of it

@@ -26,13 +26,14 @@ const bingo::PickGame::Rules* PickGameView::Rules() const
     return found == games.end() ? nullptr : &*found;
 }
 
-double PickGameView::Take(const Value& reply)
+std::optional<double> PickGameView::Take(const Value& reply)
 {
     auto values = reply[m_Key].As<std::vector<double>>();
     const auto* rules = Rules();
-    if (!values || !rules) return 0;
+    if (!values || !rules) return {};
     m_Pattern = rules->pattern;
     m_Game = bingo::PickGame(*rules, std::move(*values), int(Things().size()));
+    if (m_Game.Total() <= 0) return {};
     return m_Game.Total();
 }
 
@@ -82,7 +83,8 @@ void PickGameView::Pick(int thing)
     Object& tapped = *Things()[std::size_t(thing)];
     Show(tapped, value > 0 ? "Open" : "Empty");
     if (auto* text = tapped.FindBelow("Value")) text->Get<Text>()->SetText(Utils::FormatBalance(value));
-    Say(value > 0 ? m_FoundSound : m_EmptySound);
+    std::string own = m_FoundSound + " " + std::to_string(thing + 1);      // some things have a sound of their own
+    Say(value <= 0 ? m_EmptySound : MachineSounds::Find(own).clip ? own : m_FoundSound);
     onPicked.Tell(*this, thing);
     if (m_Lights && std::size_t(opened) < m_Lights->Children().size()) m_Lights->Children()[std::size_t(opened)]->SetActive(true);
     if (m_Found) m_Found->Roll(m_Game.Found(), 0.5f);
@@ -90,12 +92,18 @@ void PickGameView::Pick(int thing)
     CancelInvoke("Nudge");
     if (!m_Game.Over()) return Wait();
     m_Picking = false;
-    Invoke("End", m_Reveals, [this] { ShowEnd(); });
+    Invoke("Left", m_Reveals, [this] { ShowLeft(); });
+}
+
+void PickGameView::ShowLeft()
+{
+    for (std::size_t i = 0; i < Things().size(); ++i) if (!m_Taken[i]) Show(*Things()[i], "Left");
+    if (m_ShowsLeft > 0) Invoke("End", m_ShowsLeft, [this] { ShowEnd(); });
+    else ShowEnd();
 }
 
 void PickGameView::ShowEnd()
 {
-    for (std::size_t i = 0; i < Things().size(); ++i) if (!m_Taken[i]) Show(*Things()[i], "Left");
     Say(m_EndSound);
     if (m_Found) m_Found->Roll(m_Game.Total(), 0.3f);              // with what nobody has found
     if (m_End) m_End->SetActive(true);

@@ -10,7 +10,7 @@
 // others look in the end.
 class PickGameView final : public PatternGame {
 public:
-    double Take(const Value& reply) override;
+    std::optional<double> Take(const Value& reply) override;
     void Play() override;
     void Pick(int thing);
     const auto& Things() const { return m_Things->Children(); }
@@ -29,12 +29,14 @@ public:
     std::string m_FoundSound = "pick_found", m_EmptySound = "pick_empty", m_EndSound = "pick_total";
     float m_OpensIn = 1;                                           // seconds: it fades in
     float m_Reveals = 0.8f;                                        // a thing opens
+    float m_ShowsLeft = 0;                                         // the others are seen so long before the total
     float m_Stays = 2, m_Fades = 1;                                // the total, and the whole game after it
     float m_Patience = 3;                                          // until something nudges him
 
 private:
     const bingo::PickGame::Rules* Rules() const;
     void Wait();
+    void ShowLeft();
     void ShowEnd();
     void Say(const std::string& sound);
     static void Show(Object& thing, const char* state);

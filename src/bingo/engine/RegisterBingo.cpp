@@ -47,7 +47,7 @@ void RegisterBingoEngine(ComponentTypes& types)
         .Field("things", &PickGameView::m_Things).Field("lights", &PickGameView::m_Lights).Field("left", &PickGameView::m_Left).Field("balance", &PickGameView::m_Balance)
         .Field("found", &PickGameView::m_Found).Field("end", &PickGameView::m_End).Field("total", &PickGameView::m_Total).Field("roundWin", &PickGameView::m_RoundWin)
         .Field("foundSound", &PickGameView::m_FoundSound).Field("emptySound", &PickGameView::m_EmptySound).Field("endSound", &PickGameView::m_EndSound)
-        .Field("opensIn", &PickGameView::m_OpensIn).Field("reveals", &PickGameView::m_Reveals).Field("stays", &PickGameView::m_Stays).Field("fades", &PickGameView::m_Fades)
+        .Field("opensIn", &PickGameView::m_OpensIn).Field("reveals", &PickGameView::m_Reveals).Field("showsLeft", &PickGameView::m_ShowsLeft).Field("stays", &PickGameView::m_Stays).Field("fades", &PickGameView::m_Fades)
         .Field("patience", &PickGameView::m_Patience).Field("onPicked", &PickGameView::onPicked).Call("Pick", &PickGameView::Pick);
     types.Add<MusicKeeper>("MusicKeeper").Field("quietRounds", &MusicKeeper::m_QuietRounds).Field("rest", &MusicKeeper::m_Rest);
     types.Add<BingoCardNumber>("BingoCardNumber")

@@ -7,6 +7,7 @@
 #include "practice/bingo/GooseTable.h"
 #include "practice/bingo/LetterTable.h"
 #include "practice/bingo/OldTable.h"
+#include "practice/bingo/PinataTable.h"
 #include "practice/bingo/PizzaTable.h"
 #include "practice/bingo/RegattaTable.h"
 #include "practice/bingo/RevueTable.h"
@@ -31,6 +32,7 @@ const BingoTables Tables{
     {60, OpensTable<BakeryTable>},
     {61, OpensTable<GooseTable>},
     {64, OpensTable<DiscoTable>},
+    {56, OpensTable<PinataTable>},
 };
 
 }

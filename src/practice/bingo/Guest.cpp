@@ -53,6 +53,7 @@ void Guest::Board()
 
 void Guest::Visit(const Value& reply)
 {
+    for (Value hit = reply; hit["triggered"].Bool() || hit["bonus_over"].Bool(true) == false;) hit = Say("bonus_spin", Table{{"power", 2}});
     if (reply["won_all_bells"].Bool() && reply["buffID"].Int() == 3) Kitchen();
 }
 

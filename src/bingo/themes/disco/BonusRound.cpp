@@ -21,10 +21,10 @@ void BonusRound::Awake()
 }
 
 // A short list is filled up. What isn't on the wheel at all takes the first wedge: it stops at what is paid.
-double BonusRound::Take(const Value& reply)
+std::optional<double> BonusRound::Take(const Value& reply)
 {
     auto wheel = reply["wheel"].As<std::vector<double>>().value_or(std::vector<double>());
-    if (wheel.empty() || reply["wheel_bonus"].Number() <= 0) return 0;
+    if (wheel.empty() || reply["wheel_bonus"].Number() <= 0) return {};
     m_Win = reply["wheel_bonus"].Number();
     m_Values = wheel;
     m_Values.resize(Wedges);

@@ -8,7 +8,7 @@ class RollingAmount;
 class BonusRound final : public PatternGame {
 public:
     static constexpr int Wedges = 12;
-    double Take(const Value& reply) override;
+    std::optional<double> Take(const Value& reply) override;
     void Play() override;
     void Turn();                                                   // the player has pressed
 

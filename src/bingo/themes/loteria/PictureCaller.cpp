@@ -1,0 +1,32 @@
+#include "bingo/themes/loteria/PictureCaller.h"
+#include "bingo/engine/BingoBall.h"
+#include "core/MachineSounds.h"
+#include "engine/App.h"
+#include "engine/Random.h"
+
+namespace { constexpr float StaysFor = 2.5f; }                 // seconds
+
+void PictureCaller::Start()
+{
+    auto& bus = Events::Instance();
+    bus.AddListener(*this, &PictureCaller::onBallMove);
+    bus.AddListener(*this, &PictureCaller::onSpin);
+    bus.AddListener(*this, &PictureCaller::onStop);
+}
+
+void PictureCaller::onBallMove(const events::GPBallMoveEvent& e)
+{
+    auto* ball = e["bingoBall"].Unbox<Ref<BingoBall>>();
+    if (!ball || !*ball) return;
+    std::string number = std::to_string((*ball)->m_BallNumber);
+    if (m_Name) m_Name->SetKey("loteria_" + number);
+    auto& sign = object().GetOrAdd<CanvasGroup>();
+    app().tweens.Kill(object());
+    sign.SetAlpha(1);
+    object().SetScale(1);
+    FadeTo(sign, 0, 0.4f).SetDelay(StaysFor);
+    PunchScale(object(), {0.12f, 0.12f}, 0.3f, 3);
+    if (Clip tune = MachineSounds::Find("called " + number).clip; tune && (!m_Hurried || (*ball)->isExtra)) object().GetOrAdd<VOSource>().PlayVO(tune, {.force = true});
+}
+
+void RandomTurn::OnEnable() { object().SetRotation(90.f * float(app().random.Below(4))); }

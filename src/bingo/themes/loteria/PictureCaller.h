@@ -1,0 +1,26 @@
+#pragma once
+#include "core/events/GamePlay.h"
+#include "core/events/Server.h"
+#include "engine/Component.h"
+
+class Text;
+
+// Calls each picture as it comes: its name is read, its own tune is heard. Sounds "called 1", "called 2"... are its keys; "loteria_1" those
+// of the names.
+class PictureCaller final : public Component {
+public:
+    void Start() override;
+    Ref<Text> m_Name;
+
+private:
+    void onBallMove(const events::GPBallMoveEvent& e);
+    void onSpin(const events::ServerSpinEvent&) { m_Hurried = false; }
+    void onStop(const events::GBStop&) { m_Hurried = true; }
+    bool m_Hurried = false;                                        // the player can't wait: nobody could hear them all
+};
+
+// Lies there as it fell: turned by some quarters.
+class RandomTurn final : public Component {
+public:
+    void OnEnable() override;
+};
