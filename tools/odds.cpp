@@ -105,7 +105,7 @@ int TellRoom(int game)
     practice::PlayedRoom room(world, game);
     if (!room.Live()) return 2;
     const auto& played = room.Play(2000);
-    std::printf("%.1f%% of the coins come back. %.1f cards a round, one in %.1f wins\n", 100 * played.won / played.cards, double(played.cards) / played.rounds, double(played.cards) / played.wins);
+    std::printf("%.1f%% of the coins come back. %.1f cards a round, one in %.1f wins\n", 100 * played.won / played.paid, double(played.cards) / played.rounds, double(played.cards) / played.wins);
     return 0;
 }
 

@@ -211,6 +211,7 @@ void LiveBingo::Start()
     if (std::ranges::any_of(m_Hands, [](const auto& each) { return each.second.player && each.second.now.cards; })) m_Script = Table();        // it was for him
     for (const auto& [name, hand] : m_Hands) {
         m_Played.cards += hand.now.cards;
+        m_Played.paid += hand.now.cards;
         if (!hand.player || !hand.now.cards) continue;
         bool doubled = hand.player->login["double_xp_expired_time"].Number() > m_World.now;
         hand.player->AddExperience(hand.now.paid * (doubled ? 2 : 1));

@@ -40,7 +40,7 @@ public:
     //    "silence": 20, "closed": true, "awake": true}
     void Script(const Value& told) override;
 
-    struct Tally { int rounds = 0, cards = 0, wins = 0; double won = 0; };        // of all who play; won: in prices of a card
+    struct Tally { int rounds = 0, cards = 0, wins = 0; double paid = 0, won = 0; };           // of all who play; in prices of a card
     const Tally& Played() const { return m_Played; }
 
 protected:

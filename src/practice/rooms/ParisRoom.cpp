@@ -10,7 +10,7 @@ namespace {
 
 constexpr double FogTime = 5;                                      // seconds from the last bingo to the hunt
 constexpr double HuntGoesOn = 1.6;                                // the treasure grows by so much until it is found, as a rule
-constexpr int LuckyNumbers = 3, Shuffles = 12;
+constexpr int LuckyNumbers = 3, Shuffles = 5;
 
 }
 
@@ -34,7 +34,7 @@ const Fields<ParisRules>& FieldsOf(ParisRules*)
     using Rules = ParisRules;
     static const Fields<Rules> fields = CommonFields<Rules>()
         .Required("rounds", &Rules::rounds).Required("factors", &Rules::factors).Required("features", &Rules::features).Required("hunts", &Rules::hunts)
-        .Add("alone", &Rules::alone).Add("oneOf", &Rules::oneOf).Add("huntShare", &Rules::huntShare).Add("huntGrows", &Rules::huntGrows).Add("luckyNumber", &Rules::luckyNumber);
+        .Add("alone", &Rules::alone).Add("oneOf", &Rules::oneOf).Add("huntShare", &Rules::huntShare).Add("huntGrows", &Rules::huntGrows).Add("luckyNumber", &Rules::luckyNumber).Add("shoppers", &Rules::shoppers);
     return fields;
 }
 
@@ -86,6 +86,28 @@ std::string ParisRoom::Won(const rooms::CardVO& card, rooms::Mask marks) const
     if (m_Phase == Phase::Bingos) return CalledRoom::Won(card, marks);
     bool found = m_Phase == Phase::Hunt && card.bingo && rooms::Pattern::IsTargetPattern(marks, rooms::PatternOf(m_Hunt->cells));
     return found ? m_Hunt->name : std::string();
+}
+
+// People of the house shop, too: a croissant for the last mark. Else who buys would always be the first.
+void ParisRoom::LookForWins(Hand& hand, const rooms::CardVO& card)
+{
+    CalledRoom::LookForWins(hand, card);
+    if (hand.player || card.bingo || std::popcount(Missing(card)) != 1 || !m_Random.Chance(m_Shoppers)) return;
+    After(Thinks(), hand, card, [this](Hand& then, rooms::CardVO& held) {
+        auto croissant = std::ranges::find(m_Paris.features, Type::shark, &ParisRules::Feature::name);
+        rooms::Mask missing = Missing(held);
+        Bag& bag = m_Bags[then.name];
+        if (m_Phase != Phase::Bingos || held.bingo || std::popcount(missing) != 1 || croissant == m_Paris.features.end() || !m_Paris.Allow(Type::shark, bag.bought)) return;
+        bag.bought.push_back(Type::shark);
+        Spend(croissant->price);
+        Mark(then, held, rooms::Pattern::CellsOf(missing).front());
+    });
+}
+
+void ParisRoom::Spend(double price)
+{
+    m_Purse += m_Rules.back * price;
+    m_Played.paid += price;
 }
 
 void ParisRoom::Give(Hand& hand, double coins)
@@ -195,14 +217,14 @@ Table ParisRoom::Buy(Hand& hand, const Value& keys)
     Bag& bag = m_Bags[hand.name];
     const rooms::CardVO* card = FindCard(hand, uuid);
     double price = BasePrice(hand, *feature) * hand.now.rate;
-    bool open = m_Paris.Allow(feature->name, bag.bought) && (!rooms::NeedsCard(feature->name) || (card && !card->bingo));
+    bool open = m_Paris.Allow(feature->name, bag.bought) && (!rooms::NeedsCard(feature->name) || (card && !card->bingo && Won(*card, card->Marks).empty()));
     if (!open || (feature->chips ? hand.player->Chips() : hand.player->Coins()) < price) return told;
     if (feature->chips) hand.player->AddChips(-price);
     else {
         hand.player->AddCoins(-price);
         hand.now.paid += price;
         Owe(hand);
-        m_Purse += m_Rules.back * price / hand.now.price;
+        Spend(price / hand.now.price);
     }
     bag.bought.push_back(feature->name);
     Table effects = bag.told[feature->name] = Use(hand, *feature, uuid);
@@ -280,11 +302,11 @@ void ParisRoom::Replace(Hand& hand, rooms::CardVO& card)
         if (IsOut(bag, card.numbers[std::size_t(cell)])) card.SelectNumber(cell);
 }
 
-int ParisRoom::Missing(const rooms::CardVO& card) const
+rooms::Mask ParisRoom::Missing(const rooms::CardVO& card) const
 {
-    int least = card.Length();
+    rooms::Mask least = rooms::Pattern::FULL;
     for (const std::string& name : Now().patterns)
-        for (rooms::Mask mask : rooms::Pattern::GetPatterns(name)) least = std::min(least, std::popcount(mask & ~card.Marks));
+        for (rooms::Mask mask : rooms::Pattern::GetPatterns(name)) least = std::min(least, mask & ~card.Marks, [](rooms::Mask a, rooms::Mask b) { return std::popcount(a) < std::popcount(b); });
     return least;
 }
 
@@ -304,7 +326,7 @@ void ParisRoom::Shuffle(Hand& hand, rooms::CardVO& card)
         }
         rooms::CardVO dealt = card;
         rooms::Redeal(dealt, std::move(numbers));
-        if (i == 0 || Missing(dealt) < Missing(best)) best = dealt;
+        if (i == 0 || std::popcount(Missing(dealt)) < std::popcount(Missing(best))) best = dealt;
     }
     card = best;
     card.free.clear();
@@ -397,6 +419,7 @@ LiveBingo::Messages ParisRoom::AnswerMore(Hand& hand, const std::string& command
 void ParisRoom::Script(const Value& told)
 {
     CalledRoom::Script(told);
+    m_Shoppers = told["shoppers"].Number(m_Shoppers);
     for (const char* next : {"hunt", "lucky"})
         if (told.Has(next)) m_Next.Set(next, told[next]);
 }

@@ -19,6 +19,7 @@ struct ParisRules : CalledRules, rooms::ParisExclusions {
     std::vector<Hunt> hunts;
     double huntShare = 0.2, huntGrows = 0;                         // the treasure, of what all cards cost; with each second of the hunt
     double luckyNumber = 1;                                        // in prices of a card
+    double shoppers = 0.5;                                         // of the house's people who miss one mark, so many buy it
 };
 const Fields<ParisRules::Feature>& FieldsOf(ParisRules::Feature*);
 const Fields<ParisRules::Hunt>& FieldsOf(ParisRules::Hunt*);
@@ -29,7 +30,7 @@ const Fields<ParisRules>& FieldsOf(ParisRules*);
 class ParisRoom final : public CalledRoom {
 public:
     explicit ParisRoom(const RoomHouse& house) : ParisRoom(house, ReadRoom<ParisRules>(house.world, "paris")) {}
-    void Script(const Value& told) override;                       // and {"hunt": "heart", "lucky": [7, 23, 41]}: in his next round
+    void Script(const Value& told) override;                       // and {"hunt": "heart", "lucky": [7, 23, 41]}: in his next round; {"shoppers": 0}: only he buys
 
 private:
     using Type = rooms::ParisPowerupType;
@@ -52,6 +53,7 @@ private:
     void Begin() override;
     void CardsCounted() override;
     bool Over() const override { return m_Phase == Phase::Found; }
+    void LookForWins(Hand& hand, const rooms::CardVO& card) override;
     std::string Won(const rooms::CardVO& card, rooms::Mask marks) const override;
     void Win(Hand& hand, rooms::CardVO& card, const std::string& pattern) override;
     void Marked(Hand& hand, rooms::CardVO& card, int cell) override;
@@ -68,7 +70,8 @@ private:
     void Replace(Hand& hand, rooms::CardVO& card);
     void Shuffle(Hand& hand, rooms::CardVO& card);
     double BasePrice(const Hand& hand, const ParisRules::Feature& feature) const;
-    int Missing(const rooms::CardVO& card) const;                  // marks to the nearest bingo
+    rooms::Mask Missing(const rooms::CardVO& card) const;          // cells to the nearest bingo
+    void Spend(double price);                                       // in prices of a card
     bool IsOut(const Bag& bag, int number) const { return Drawn(number) || std::ranges::count(bag.balls, number) > 0; }
 
     void StartHunt();
@@ -84,6 +87,7 @@ private:
     const ParisRules::Hunt* m_Hunt = nullptr;
     double m_Treasure = 0;                                         // in prices of a card
     double m_Purse = 0;                                            // what players and people have paid and not yet won back, in prices of a card
+    double m_Shoppers = m_Paris.shoppers;
     Value m_Next = Table(), m_Told = Table();                      // what a script wants, and has wanted for this round
 };
 
