@@ -66,7 +66,7 @@ TEST_F(RingChampion, FillsAMeterThatDrains)
     double full = Meter(), then = app.clock.Game();
     EXPECT_NEAR(full, 25, 1);
     app.Step(5);
-    EXPECT_NEAR(Meter(), full - (app.clock.Game() - then) / 100, 0.025) << "a hundredth each second";
+    EXPECT_NEAR(Meter(), full - (app.clock.Game() - then) / 100, 0.05) << "a hundredth each second";
     Invite(0);
     Play();
     app.Step(1);

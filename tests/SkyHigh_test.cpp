@@ -45,12 +45,11 @@ struct Neighbour {
 struct SkyHigh : SignedIn {
     SkyHigh()
     {
-        app.clock.SetTimeScale(3);                                 // the room's clock runs beside it
+        app.clock.SetTimeScale(3);
         StoredValue<int>("AirplaneTutorial") = 1;
         Events::Instance().AddListener(*this, &SkyHigh::OnBet);
         Events::Instance().AddListener(*this, &SkyHigh::OnCashOut);
         Enter();
-        practice.Script(R"({"room": {"speed": 40}})");
     }
     void Enter()
     {
@@ -77,7 +76,8 @@ struct SkyHigh : SignedIn {
     void OnCashOut(const events::UpdateCashOutDataEvent& e) { if (IsMine(e.UserID)) won += e.BingoPrize, ++outs; }
     double Purse(const std::string& user) { return practice.Script(R"({"later": 0, "player": )" + user + "}")["player"]["score"]["coins"].Number(); }
     double Kept() { return Purse(Storage::Instance().UserID.Get()); }
-    bool Await(std::function<bool()> condition, float seconds = 1000) { return SignedIn::Await([&] { return beside(), condition(); }, seconds); }
+    bool Await(std::function<bool()> condition, float seconds = 1000) { return SignedIn::Await([&] { return Pass(), condition(); }, seconds); }
+    void Pass() { beside(), practice.LetPass(app.clock.Delta()); } // the room's clock keeps step with the game's
 
     std::function<void()> beside = [] {};                          // who else is there, lives meanwhile
     double staked = 0, won = 0;
