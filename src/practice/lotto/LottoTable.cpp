@@ -57,7 +57,8 @@ std::vector<Message> LottoTable::Spin(const Value& keys)
     lotto::Draw draw(m_Machine, round.bet, digits);
     std::vector<std::int8_t> balls;
     for (int i = 0; i < places; ++i) {
-        balls.push_back(std::int8_t(std::clamp(m_Script["balls"][i].Int(int(m_Random.Below(10))), 0, 9)));
+        int any = m_Script["jackpot"].Bool() ? digits[std::size_t(i)] : int(m_Random.Below(10));
+        balls.push_back(std::int8_t(std::clamp(m_Script["balls"][i].Int(any), 0, 9)));
         draw.Ball(balls.back(), i == silver ? lotto::BallType::Slive : i == gold ? lotto::BallType::Gold : lotto::BallType::Normal);
     }
     m_Script = {};
