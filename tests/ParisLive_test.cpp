@@ -1,8 +1,6 @@
 #include "SignedIn.h"
-#include "engine/Random.h"
 #include "multibingo/paris/Paris.h"
 #include "ui/PopupManager.h"
-#include <cstdlib>
 #include <sstream>
 
 // Paris Live as it is played: what is bought in mid-round, before and after the player has left.
@@ -136,33 +134,5 @@ TEST_F(ParisLive, IsAsItWasForWhoComesBack)
         Agree();
         Speed(400);
         ASSERT_TRUE(Await([&] { return Room()->State() == GameState::Ready; }));
-    }
-}
-
-// Buys, taps, calls, leaves and returns as it comes; each round ends, and nobody has miscounted.
-TEST_F(ParisLive, GoesOnWhateverThePlayerDoes)
-{
-    const char* more = std::getenv("LIVE_ROUNDS");
-    Random random(5);
-    for (int round = 0; round < (more ? std::atoi(more) : 2); ++round) {
-        SCOPED_TRACE(round);
-        practice.Script(R"({"coins": 1000000, "chips": 1000, "room": {"speed": 40, "start": true}})");
-        bool played = false;
-        ASSERT_TRUE(Await([&] {
-            if (!Room()) return false;
-            if (Room()->State() == GameState::Ready && !app.Shows("Cancel")) {
-                if (played) return true;
-                Events::Instance().Raise(events::UIClickBuyCard(int(random.Between(1, 4))));
-            }
-            if (Room()->State() != GameState::Playing) return false;
-            played = true;
-            if (random.Chance(0.1)) TapAll();
-            for (const auto& card : Cards()) if (card->m_BingoButton->object().ActiveSelf()) card->Claim();
-            if (random.Chance(0.05)) Buy(Type(random.Below(int(Type::None))));
-            if (random.Chance(0.05)) Room()->m_MiniGameController->onSelectNumber(int(random.Below(3)));
-            if (random.Chance(0.004)) Leave(), Enter();
-            return false;
-        }));
-        Agree();
     }
 }

@@ -1,4 +1,5 @@
 #include "multibingo/paris/Paris.h"
+#include "core/Localization.h"
 #include "core/StoredValue.h"
 #include "core/Utils.h"
 #include "engine/App.h"
@@ -20,6 +21,7 @@ constexpr int Winners = 3;
 constexpr const char* GuessNumber = "guessNum";
 const StoredValue<bool> K_Tutorial{"PAS_tutorial_showed", false};  // how it is played was explained
 
+std::string Times(double factor) { return "X" + Utils::FormatBalance(factor); }
 std::vector<int> Cells(const Value& list) { return list.As<std::vector<int>>().value_or(std::vector<int>()); }
 
 }
@@ -247,16 +249,20 @@ void Paris::OnCall(const UIClickBingo& event)
 
 void Paris::OnBingo(const MultiplayerResponseBingo& event, Object* tip, RoomCard* own)
 {
-    if (event.rank >= 1 && event.rank <= Winners && event.multi > 0) m_BingoUsersView->LoadUser(event.user, event.rank);
+    auto* line = tip ? tip->GetBelow<ChatEntry>() : nullptr;
+    if (event.rank >= 1 && event.rank <= Winners && event.multi > 0) {
+        m_BingoUsersView->LoadUser(event.user, event.rank);
+        if (line) line->m_Message->SetText(Times(event.multi) + " " + Localize("room_bingo"));
+    }
     if (event.isTreasureHunt) {
         m_Winner->object().SetActive(true);
         ShowPicture(*this, event.user, m_Winner.Get());
-        if (auto* line = tip ? tip->GetBelow<ChatEntry>() : nullptr) line->m_Message->SetKey("paris_found");
+        if (line) line->m_Message->SetKey("paris_found");
     }
     if (!own) return;
     m_IsBingo = true;
-    double prize = event.isTreasureHunt ? event.treasureHuntPrizePool : BingoPrize() * std::max(event.multi, 1.0) * More(*own).Multiple();
-    own->SetBingo(true, "+" + Utils::FormatBalance(prize));
+    double times = event.isTreasureHunt ? 1 : std::max(event.multi, 1.0) * More(*own).Multiple(), prize = event.isTreasureHunt ? event.treasureHuntPrizePool : BingoPrize() * times;
+    own->SetBingo(true, (times > 1 ? "<color=gold>" + Times(times) + "</color> " : "") + "+" + Utils::FormatBalance(prize));
     Sound(event.isTreasureHunt ? "city_of_light" : "bingo");
     FlyRewards("effect_win_coins", own->object(), EffectManager::eEffectLayer::NormalEffect);
     if (!event.isTreasureHunt) return;

@@ -1,0 +1,70 @@
+#include "SignedIn.h"
+#include "engine/Random.h"
+#include "multibingo/classic/Multiplayer.h"
+#include "multibingo/paris/Paris.h"
+#include <cstdlib>
+
+// The game itself in each room that draws for all: whatever the player does, the round ends for him, and he can buy again.
+struct LiveRooms : SignedIn, testing::WithParamInterface<const char*> {
+    LiveRooms() { app.clock.SetTimeScale(4); }                     // the room's clock runs beside it
+    void Enter()
+    {
+        SocialEngine::Instance().loadView(GetParam());
+        ASSERT_TRUE(Await([&] { return Room() && !Room()->GamePatterns().empty(); }));
+    }
+    void Leave()
+    {
+        SocialEngine::Instance().loadView("Lobby");
+        ASSERT_TRUE(Await([&] { return !Room(); }));
+    }
+    BingoRoom* Room() const { return BingoRoom::Open(); }
+
+    void Play()                                                    // one thing or another, as it comes
+    {
+        for (const auto& card : Room()->Cards().Cards()) {
+            for (const auto& tile : card->Tiles())
+                if (tile->Spined() && !tile->Selected() && random.Chance(0.1)) tile->OnClick();
+            if (card->m_BingoButton && card->m_BingoButton->object().ActiveSelf()) card->Claim();
+        }
+        if (auto* hall = dynamic_cast<Multiplayer*>(Room()); hall && hall->m_PowerUpBtn->object().ActiveSelf() && hall->m_PowerUpBtn->Interactable()) hall->UsePowerup();
+        if (auto* paris = dynamic_cast<Paris*>(Room()); paris && random.Chance(0.05)) {
+            auto type = rooms::ParisPowerupType(random.Below(int(rooms::ParisPowerupType::None)));
+            paris->m_PowerUpView->ShowInfo(type);
+            paris->m_PowerUpView->OnBuy();
+            if (rooms::NeedsCard(type)) paris->Cards().Cards().back()->object().Get<ParisCard>()->OnChoose();
+            paris->m_MiniGameController->onSelectNumber(int(random.Below(3)));
+        }
+        if (random.Chance(0.003)) Leave(), Enter();
+        else if (random.Chance(0.003)) practice.Script(R"({"cut": true})");
+    }
+
+    Random random{5};
+};
+
+TEST_P(LiveRooms, GoOnWhateverThePlayerDoes)
+{
+    Enter();
+    const char* more = std::getenv("LIVE_ROUNDS");
+    for (int round = 0; round < (more ? std::atoi(more) : 2); ++round) {
+        SCOPED_TRACE(round);
+        practice.Script(R"({"coins": 1000000, "chips": 1000, "room": {"speed": 40, "start": true}})");
+        bool played = false;
+        ASSERT_TRUE(Await([&] {
+            if (auto* end = app.Find("End Screen"); end && random.Chance(0.1)) end->Get<MultiplayerEndScreen>()->Close();
+            if (!Room()) return false;
+            if (Room()->State() == BingoRoom::GameState::Ready && !app.Shows("Waiting")) {
+                if (played) return true;
+                Events::Instance().Raise(events::UIClickBuyCard(int(random.Between(1, 4))));
+            }
+            if (Room()->State() != BingoRoom::GameState::Playing) return false;
+            played = true;
+            Play();
+            return false;
+        }));
+        auto kept = [&] { return practice.Script(R"({"later": 0})")["player"]["score"]; };
+        EXPECT_TRUE(Await([&] { return Storage::Instance().Coins == kept()["coins"].Number() && Storage::Instance().Chips == kept()["chips"].Number(); }, 60))
+            << double(Storage::Instance().Coins) << " for " << kept()["coins"].Number();
+    }
+}
+
+INSTANTIATE_TEST_SUITE_P(Rooms, LiveRooms, testing::Values("Multiplayer", "PAS", "MEX"));
