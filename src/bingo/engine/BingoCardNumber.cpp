@@ -12,6 +12,7 @@ void BingoCardNumber::Awake()
     if (m_OptionalWin) m_OptionalWin->object().SetActive(false);
     if (!m_LabelNumber) return;
     m_NumberColor = m_LabelNumber->GetColor();
+    m_OutlineColor = m_LabelNumber->m_OutlineColor;
     m_FontSize = m_LabelNumber->FontSize();
     m_NumberPlace = m_LabelNumber->object().Position();
 }
@@ -33,6 +34,7 @@ void BingoCardNumber::Paint(const NumberEffect& effect)
 {
     if (effect.textColor) setNumberColor(*effect.textColor);
     if (effect.color) setColor(*effect.color);
+    if (effect.outline && m_LabelNumber) m_LabelNumber->m_OutlineColor = *effect.outline;
     auto* image = dynamic_cast<Image*>(m_Background.Get());
     if (!image || !effect.picture) return;
     if (!m_Picture) m_Picture = image->GetSprite();
@@ -43,6 +45,7 @@ void BingoCardNumber::revertColor()
 {
     if (auto* image = dynamic_cast<Image*>(m_Background.Get()); image && m_Picture) image->SetSprite(std::exchange(m_Picture, {}));
     setNumberColor(m_NumberColor);
+    if (m_LabelNumber) m_LabelNumber->m_OutlineColor = m_OutlineColor;
     setColor(m_BackgroundColor);
 }
 

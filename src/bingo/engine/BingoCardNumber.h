@@ -40,7 +40,7 @@ public:
 
 private:
     int number = 0;
-    Color m_NumberColor, m_BackgroundColor;
+    Color m_NumberColor, m_OutlineColor, m_BackgroundColor;
     Sprite m_Picture;                                              // that another one lies over
     float m_FontSize = 0;
     Vec2 m_NumberPlace;

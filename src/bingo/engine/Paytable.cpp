@@ -3,7 +3,7 @@
 const Fields<NumberEffect>& FieldsOf(NumberEffect*)
 {
     static const Fields<NumberEffect> fields = Fields<NumberEffect>().Add("template", &NumberEffect::effectTemplate).Add("behind", &NumberEffect::isBehind)
-        .Add("textColor", &NumberEffect::textColor).Add("color", &NumberEffect::color).Add("picture", &NumberEffect::picture).Add("sound", &NumberEffect::m_ACKey).Add("pitch", &NumberEffect::ACPitch);
+        .Add("textColor", &NumberEffect::textColor).Add("color", &NumberEffect::color).Add("outline", &NumberEffect::outline).Add("picture", &NumberEffect::picture).Add("sound", &NumberEffect::m_ACKey).Add("pitch", &NumberEffect::ACPitch);
     return fields;
 }
 

@@ -14,11 +14,12 @@ struct NumberEffect {
     TemplateRef effectTemplate;
     bool isBehind = false;                                         // under the numbers
     std::optional<Color> textColor, color;                         // of the cell's number and of its ground from then on
+    std::optional<Color> outline;                                  // around the number, where the cell's text has one
     Sprite picture;                                                // its ground, likewise
     std::string m_ACKey;                                           // of a sound in the machine's table
     float ACPitch = 1;
     int m_Heard = 0;                                               // of a series: how many of its sounds the round has played
-    bool Paints() const { return textColor || color || picture; }
+    bool Paints() const { return textColor || color || outline || picture; }
     bool operator==(const NumberEffect&) const = default;
 };
 const Fields<NumberEffect>& FieldsOf(NumberEffect*);
