@@ -64,7 +64,7 @@ struct VideoBingo : SignedIn {
 
     // What leads through the games between the draws
     static constexpr const char* OwnGames[] = {"Dice Board/Roll", "Result/Take", "Choice/Boat 0", "Race/Go", "Pick", "Plates/Plate 0", "Plates/Plate 1", "Plates/Plate 2",
-                                               "Pizza Page/Knife", "Row/Box 0", "Row/Box 1", "Fruit Reels/Turn", "Game Call", "Pinata Game/Hit"};
+                                               "Pizza Page/Knife", "Row/Box 0", "Row/Box 1", "Fruit Reels/Turn", "Game Call", "Pinata Game/Hit", "Disco Wheel/Turn"};
 
     void PressOwnGames()
     {
@@ -79,7 +79,8 @@ struct VideoBingo : SignedIn {
     // Whatever stands before the next ball: takes what is offered, and begins the round that waited for it.
     void PlayOn()
     {
-        if (Machine()->Status().phase == Phase::Held && PopupManager::Instance().HasPopup()) PopupManager::Instance().closeAll();
+        auto* games = Machine()->object().Get<PatternGames>();
+        if ((Machine()->Status().phase == Phase::Held || (games && games->Playing())) && PopupManager::Instance().HasPopup()) PopupManager::Instance().closeAll();
         PressOwnGames();
         if (Machine()->Status().phase == Phase::Idle && !flying && paid < 0) Machine()->CallSpin();
     }
