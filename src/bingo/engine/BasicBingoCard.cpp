@@ -218,7 +218,7 @@ void BasicBingoCard::markNumber(int number, bool isFree)
 {
     if (!isOpen) return;
     for (auto& cell : bingoNumbers)
-        if (cell->getNumber() == number) MarkCell(cell->m_IndexInCard, isFree);
+        if (cell->getNumber() == number && !cell->isMarked) MarkCell(cell->m_IndexInCard, isFree);         // a mirror may have it already
 }
 
 void BasicBingoCard::MarkCell(int index, bool isFree)
@@ -379,7 +379,8 @@ void BasicBingoCard::ShowHint(BingoCardNumber& cell, const Paytable& paytable, i
     bool isNew = !cell.m_PotentialWin;
     cell.SetPotentialWin(prize);
     if (!isNew) return;
-    const NumberEffect& missing = paytable.look.missing.effectTemplate ? paytable.look.missing : m_Manager->missingEffect;
+    const NumberEffect& common = m_Mirror && m_Manager->m_LargeMissing.effectTemplate ? m_Manager->m_LargeMissing : m_Manager->missingEffect;
+    const NumberEffect& missing = paytable.look.missing.effectTemplate ? paytable.look.missing : common;
     if (m_Manager->m_MissingStyle.onlyOnLarge && !m_Mirror) return m_Manager->PlayRising(Voice(), m_Manager->missingEffect, true);
     if (Object* effect = applyEffect(missing, &cell)) OnHintShown(*effect, paytable);
     if (!m_Mirror) m_Manager->PlayRising(Voice(), m_Manager->missingEffect, true);

@@ -52,7 +52,7 @@ void BingoCardNumber::revertColor()
 void BingoCardNumber::SetPotentialWin(int prize)
 {
     m_PotentialWin = prize;
-    if (m_OptionalWin) m_OptionalWin->SetText(prize > 0 ? "x" + Utils::FormatLongNumber(prize) : "");
+    if (m_OptionalWin) m_OptionalWin->SetText(prize > 0 ? m_Times + Utils::FormatLongNumber(prize) : "");
     if (prize <= 0) ShowPotentialWin(false);
 }
 

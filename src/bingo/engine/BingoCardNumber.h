@@ -31,6 +31,7 @@ public:
     Ref<Object> effect;
 
     int m_MinNumberLength = 0;                                     // 2: a 5 reads 05
+    std::string m_Times = "x";                                     // before what it could win
     Ref<Text> m_LabelNumber, m_OptionalWin;
     Ref<Image> m_Face;                                             // shows the picture of this number
     std::shared_ptr<const BallColors> m_Faces;

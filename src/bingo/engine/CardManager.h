@@ -75,6 +75,7 @@ public:
     WinStyle m_WinStyle;
     MissingStyle m_MissingStyle;
     NumberEffect markEffect, missingEffect, numberWinEffect, m_MissingArrow;
+    NumberEffect m_LargeMissing;                                   // on mirrors, in place of the common one
     TemplateRef freeEffect;
     std::vector<Color> m_CardTitleColors;
     std::string m_ChangeNumberACKey;

@@ -28,7 +28,7 @@ void RegisterBingoEngine(ComponentTypes& types)
         .Field("peekSound", &BingoMachine::PeekModeAc).Field("wonSound", &BingoMachine::RoundOverWin).Field("afterExtraBalls", &BingoMachine::m_AfterExtraBalls);
     types.Add<CardManager>("CardManager")
         .Field("cellStep", &CardManager::m_CellStep).Field("cellSize", &CardManager::m_CellSize).Field("winStyle", &CardManager::m_WinStyle).Field("missingStyle", &CardManager::m_MissingStyle)
-        .Field("mark", &CardManager::markEffect).Field("missing", &CardManager::missingEffect).Field("won", &CardManager::numberWinEffect)
+        .Field("mark", &CardManager::markEffect).Field("missing", &CardManager::missingEffect).Field("largeMissing", &CardManager::m_LargeMissing).Field("won", &CardManager::numberWinEffect)
         .Field("arrow", &CardManager::m_MissingArrow).Field("freeBall", &CardManager::freeEffect).Field("titleColors", &CardManager::m_CardTitleColors)
         .Field("leastOpen", &CardManager::m_LeastOpen).Field("changeSound", &CardManager::m_ChangeNumberACKey).Field("markPaytables", &CardManager::m_MarkPaytablePatterns).Field("marksAsTheyFly", &CardManager::m_MarksAsTheyFly).Field("onMarked", &CardManager::m_CardsMarked);
     types.Add<BasicBingoCard>("BasicBingoCard")
@@ -50,7 +50,7 @@ void RegisterBingoEngine(ComponentTypes& types)
         .Field("opensIn", &PickGameView::m_OpensIn).Field("reveals", &PickGameView::m_Reveals).Field("showsLeft", &PickGameView::m_ShowsLeft).Field("stays", &PickGameView::m_Stays).Field("fades", &PickGameView::m_Fades)
         .Field("patience", &PickGameView::m_Patience).Field("onPicked", &PickGameView::onPicked).Call("Pick", &PickGameView::Pick);
     types.Add<MusicKeeper>("MusicKeeper").Field("quietRounds", &MusicKeeper::m_QuietRounds).Field("rest", &MusicKeeper::m_Rest);
-    types.Add<BingoCardNumber>("BingoCardNumber")
+    types.Add<BingoCardNumber>("BingoCardNumber").Field("times", &BingoCardNumber::m_Times)
         .Field("number", &BingoCardNumber::m_LabelNumber).Field("win", &BingoCardNumber::m_OptionalWin).Field("background", &BingoCardNumber::m_Background)
         .Field("face", &BingoCardNumber::m_Face).Field("faces", &BingoCardNumber::m_Faces).Field("effects", &BingoCardNumber::m_EffectLayer).Field("digits", &BingoCardNumber::m_MinNumberLength);
     types.Add<EffectReferences>("EffectReferences");
