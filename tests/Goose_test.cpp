@@ -24,6 +24,9 @@ TEST_F(GoldenGoose, GivesFreeSpinsForGoldenEggs)
     ASSERT_EQ(Left(), 5);
     EXPECT_FALSE(Machine()->AutoMode());
     int bet = Machine()->CurrentBet();
+    for (const char* button : {"Bet Selector/Less", "Bet Selector/More"}) Press(button);
+    app.Step(0.5f);
+    EXPECT_EQ(Machine()->CurrentBet(), bet);
     for (int left = 4; left >= 0; --left) {
         SCOPED_TRACE(left);
         double coins = Storage::Instance().Coins;

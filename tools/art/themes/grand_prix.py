@@ -17,7 +17,7 @@ def bolt_stud(p, x, y): p.solid(circle(x, y, 11), STEEL[0], line=4); p.add(path(
 look = Look(RED, SKY_BLUE, ink="#1A1E2E", frame=("#FFFFFF", "#C8D2E0", "#7A869C"), stud=bolt_stud, panel=("#39434F", "#222A36"), card=("#F4F7FB", "#C8D2E0"),
     cell=("#FFFFFF", "#F4F7FB", "#CBD5E4"), marked=("#FF9A8A", RED, "#A81230"), missing=("#FFF8C0", "#FFE03F", "#F5B020"), won=("#D0FFB0", "#6FD84A", "#2F9A3A"),
     plate=("#4E5A6C", "#333D4C"), rounds=12)
-pictures = {"small_card": (152, 115, "20 20 20 20"), "porthole": (330, 330), "car": (520, 190), "tyre": (110, 110), "road": (2200, 210), "flag": (2200, 300), "garage": (2000, 1125), "crate": (230, 230),
+pictures = {"small_card": (152, 115, "20 20 20 20"), "porthole": (330, 330), "car": (520, 190), "tyre": (110, 110), "road": (2200, 210), "flag": (2200, 300), "garage": (2000, 1125), "crate": (230, 230), "shelf": (1440, 84),
     "gas": (200, 230), "nitro": (200, 230), "podium": (1300, 360), "cup": (260, 300), "lamp": (120, 120)}
 
 
@@ -198,15 +198,17 @@ def garage(p):
     checks(p, 0, 0, 40, 50, 1); p.add(rect(0, 40, 2000, 8), RED)
     for x, y, r in ((300, 170, 300), (1000, 120, 460), (1700, 170, 300)): p.glow(x, y, r, "#FFF3C8", 0.55)
     for x in (300, 1700): p.solid(polygon((x - 70, 110), (x + 70, 110), (x + 34, 66), (x - 34, 66)), "{gold}", line=6)
-    for row, y in enumerate((455, 705)):                             # shelves
-        p.solid(rect(230, y, 1540, 30, 8), WOOD, line=6)
-        for x in (290, 1000, 1710): p.solid(polygon((x - 14, y + 30), (x + 14, y + 30), (x + 4, y + 74), (x - 4, y + 74)), STEEL, line=5)
     p.add(rect(0, 880, 2000, 260), ("#8A96AA", "#5A6478")); checks(p, 0, 880, 62.5, 32, 4, ("#A8B4C8", "#8A96AA"))
     for flip in (False, True):
         with p.at(2000 if flip else 0, 0, flip=flip):
             for i in range(4): tyre_at(p, 110, 1030 - i * 62, 76)
             p.solid(rect(30, 300, 150, 300, 10), RED, *((rect(44, 320 + i * 68, 122, 54, 6), "#A81230") for i in range(4)), line=6)
             for i in range(4): p.add(rect(84, 340 + i * 68, 42, 10, 5), "#FFFFFF")
+
+
+def shelf(p):
+    for x in (70, 720, 1370): p.solid(polygon((x - 14, 34), (x + 14, 34), (x + 4, 78), (x - 4, 78)), STEEL, line=5)
+    p.solid(rect(8, 8, 1424, 30, 8), WOOD, line=6)
 
 
 def lamp(p): p.solid(circle(60, 60, 52), "#222A36"); p.solid(circle(60, 60, 40), p.ball("#FFC0B0", RED, "#8A0E24"), line=4); p.shine(46, 42, 7, 14, 40)

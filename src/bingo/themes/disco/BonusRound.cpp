@@ -20,6 +20,13 @@ void BonusRound::Awake()
     m_Wheel->onStop.Add(*this, &BonusRound::OnStopped);
 }
 
+// The round may end in the middle of a turn.
+void BonusRound::OnDisable()
+{
+    CancelInvoke();
+    if (m_Wheel) m_Wheel->SetAngle(0);
+}
+
 // A short list is filled up. What isn't on the wheel at all takes the first wedge: it stops at what is paid.
 std::optional<double> BonusRound::Take(const Value& reply)
 {

@@ -13,7 +13,7 @@ public:
     void Turn();                                                   // the player has pressed
 
     void Awake() override;
-    void OnDisable() override { CancelInvoke(); }
+    void OnDisable() override;
 
     Ref<SliceWheel> m_Wheel;
     std::vector<Ref<Object>> m_WheelItemGroup;                     // wedge after wedge, clockwise; each has a "Light" and a text
