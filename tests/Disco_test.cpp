@@ -10,7 +10,7 @@ TEST_F(DiscoMania, StopsItsWheelAtWhatIsPaid)
 {
     auto& wheel = *Machine()->object().GetBelow<BonusRound>(Inactive::Include);
     int bet = Machine()->CurrentBet();
-    EXPECT_EQ(wheel.Take(Table{{"wheel", List()}, {"wheel_bonus", 100}}), 0) << "nothing to show is no wheel";
+    EXPECT_FALSE(wheel.Take(Table{{"wheel", List()}, {"wheel_bonus", 100}})) << "nothing to show is no wheel";
     struct { List told; double bets, angle; } cases[] = {{{20, 40, 60, 80, 100}, 80, 90}, {{20, 40}, 1.5, 0}};
     for (const auto& each : cases) {
         EXPECT_EQ(wheel.Take(Table{{"wheel", each.told}, {"wheel_bonus", each.bets * bet}}), each.bets * bet);
