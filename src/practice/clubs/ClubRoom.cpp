@@ -73,8 +73,12 @@ void ClubRoom::Show(const ClubMember& member)
     if (Guests().empty()) return;
     auto figures = Figures(member, m_World.clubs.NextDay());
     if (auto here = m_Here.find(member.user_id); here != m_Here.end()) m_House.server.SetVariables(*here->second, figures);
-    for (auto& [id, guest] : Guests())
-        if (guest.user.name == member.user_id) Set(guest, figures);
+    for (auto& [id, guest] : Guests()) {
+        if (guest.user.name != member.user_id) continue;
+        ClubMember now = member;
+        m_World.clubs.Renew(now, *guest.account);                  // what he has may have changed elsewhere
+        Set(guest, Figures(now, m_World.clubs.NextDay()));
+    }
 }
 
 void ClubRoom::Show(const Club& club, const ClubMessage& message)
