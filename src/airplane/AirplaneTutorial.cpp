@@ -90,7 +90,7 @@ Routine AirplaneTutorial::Bet(double change, bool holds)
 Routine AirplaneTutorial::CashOut()
 {
     Fly(For);
-    co_await Until([this] { return m_TutorialLine->Progress() >= 1; });
+    co_await AtTheTop();
     co_await Pressed(*m_CashOutButton);
     ShowCoins(Stake, true);
     m_CashOutButton->object().SetActive(false);
@@ -102,7 +102,7 @@ Routine AirplaneTutorial::CashOut()
 Routine AirplaneTutorial::FlyAway()
 {
     Fly(0);
-    co_await Until([this] { return m_TutorialLine->Progress() >= 1; });
+    co_await AtTheTop();
     m_FlewAway->SetActive(true);
     co_await Pressed(*m_NextTipButton);
 }
@@ -125,9 +125,17 @@ void AirplaneTutorial::Fly(double hovers)
     m_Flies = true;
 }
 
+Wait AirplaneTutorial::AtTheTop()
+{
+    return Until([this] {
+        m_Flies = m_TutorialLine->Progress() < 1;                  // the number stays as it is
+        return !m_Flies;
+    });
+}
+
 void AirplaneTutorial::Update()
 {
-    if (!m_Flies || m_TutorialLine->Leaving()) return;
+    if (!m_Flies) return;
     const double multiplier = 1 + m_TutorialLine->Progress();
     m_FlyValue->SetText(Format(multiplier, "N2") + "x");
     m_CashOutValue->SetText(Format(multiplier * Stake, "N0"));

@@ -30,6 +30,7 @@ private:
     Routine SetTarget();
     void Say(const char* lesson);
     void Fly(double hovers);
+    Wait AtTheTop();
     Wait Pressed(Button& button);                                  // the only one that can be pressed now
     void Point(const Component& at);
     void ShowCoins(double change, bool sound) const;

@@ -41,8 +41,8 @@ void PlaneFlight::Update()
     MoveSky(seconds);
     m_Time += seconds;
     if (m_State == State::Flying) {
-        if (m_Time >= m_Flight.climb + m_Flight.hover) return Leave();
         m_Progress = m_Flight.climb > 0 ? std::min(1.0f, float(m_Time / m_Flight.climb)) : 1;
+        if (m_Time >= m_Flight.climb + m_Flight.hover) return Leave();
         const double hovered = std::max(0.0, m_Time - m_Flight.climb);
         Place(std::lerp(m_Flight.from, m_Flight.top, double(m_Progress)), Steepness + Wobble * std::sin(hovered * WobbleSpeed));
     } else if (m_State == State::Leaving) {

@@ -49,6 +49,7 @@ void DoubleUp::HideUI()
     if (!m_Open) return;
     m_Open = false;
     SetButtonInteractable(false);
+    object().GetOrAdd<VOSource>().StopLoopDelayVO();               // a draw that was broken off
     Invoke(Close, m_BonusOverTime, [this] {
         if (onClosed) onClosed();
         ScaleTo(*m_Content, 0, Grows).SetEase(Ease::InBack).OnComplete([this] { if (!m_Open) object().SetActive(false); });
