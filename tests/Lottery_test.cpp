@@ -10,6 +10,7 @@ using lottery::BetWay;
 struct Lottery : SignedIn {
     Lottery()
     {
+        app.clock.SetTimeScale(2);
         Enter();
         practice.Script(R"({"room": {"tickets": 3}})");
         Enter();
@@ -30,6 +31,13 @@ struct Lottery : SignedIn {
         return view ? view->Get<JogoDoBicho>() : nullptr;
     }
     const LotteryDay& Day() const { return Game()->Day(); }
+    bool Await(std::function<bool()> condition)
+    {
+        return SignedIn::Await([&] {
+            practice.LetPass(app.clock.Delta());                   // the room keeps step with the game
+            return condition();
+        });
+    }
     bool Answered() { return Await([&] { return !Game()->Waits(); }); }
     double Kept() { return practice.Script(R"({"later": 0})")["player"]["score"]["coins"].Number(); }
 
@@ -37,6 +45,7 @@ struct Lottery : SignedIn {
     {
         Game()->ChooseLevel(way, level);
         lottery::BetSheet sheet = Game()->Chosen();
+        ASSERT_FALSE(sheet.Bars().empty());
         while (!sheet.Full()) for (int card : cards) sheet.Add(card);
         Game()->CallBet(sheet);
         ASSERT_TRUE(Answered());
@@ -64,19 +73,19 @@ TEST_F(Lottery, PaysWhatTheDrawShows)
     ASSERT_TRUE(Answered());
     EXPECT_EQ(Day().bonus, 0);
     EXPECT_EQ(Kept(), before + 2 * prize);
-    EXPECT_TRUE(Await([&] { return Storage::Instance().Coins == Kept(); }, 60));
+    EXPECT_TRUE(Await([&] { return Storage::Instance().Coins == Kept(); }));
 }
 
 // A week: a turn of the wheel and four bets a day, and whatever each evening brings.
 TEST_F(Lottery, PaysDayAfterDay)
 {
-    practice.Script(R"({"room": {"speed": 20}})");
     double coins = Kept(), won = 0;
     for (int day = 0; day < 7; ++day) {
         SCOPED_TRACE(day);
-        auto at = [&](int hour) { practice.Script(R"({"clock": )" + std::to_string(1767225600 + (day * 24 + hour) * 3600) + "}"); };
+        auto at = [&](int hour, int minute = 0) { practice.Script(R"({"clock": )" + std::to_string(1767225600 + (day * 24 + hour) * 3600 + minute * 60) + "}"); };
         for (int hour = 12; Day().tickets < 3; hour += 4) {
-            at(hour);
+            ASSERT_LT(hour, 21);
+            at(hour, hour / 4);                                    // a little later each time
             Game()->CollectTicket();
             ASSERT_TRUE(Answered());
         }
@@ -101,7 +110,7 @@ TEST_F(Lottery, PaysDayAfterDay)
         if (hits) Game()->CollectBonus();
         ASSERT_TRUE(Answered());
         won += double(hits) * prize;
-        EXPECT_TRUE(Await([&] { return Storage::Instance().Coins == Kept(); }, 60));
+        EXPECT_TRUE(Await([&] { return Storage::Instance().Coins == Kept(); }));
         EXPECT_EQ(Kept(), coins + won);
 
         SocialEngine::Instance().loadView("Lobby");
