@@ -7,7 +7,7 @@ namespace practice {
 
 namespace {
 
-constexpr double Margin = 1.05;                                    // times what an extra ball brings on average: who buys them all gets back some 95 percent
+constexpr double Margin = 1.06;                                    // times what an extra ball brings on average: who buys them all gets back some 95 percent
 constexpr double EarliestPick = 0.6;                               // of the draw: before, no number wins anything yet
 constexpr double CoinsPerChip = 25;
 constexpr double FreeBallChance = 0.1;                             // that one of a round's extra balls costs nothing
@@ -197,29 +197,34 @@ void BingoTable::OpenGames()
     }
 }
 
-double BingoTable::ChanceOf(const Round& round, std::string_view pattern) const
+BingoTable::Gain BingoTable::GainBy(const Round& round, std::string_view pattern, double worth) const
 {
     auto numbers = round.cards.Completing(pattern);
     std::ranges::sort(numbers);
     numbers.erase(std::unique(numbers.begin(), numbers.end()), numbers.end());
-    double chance = double(std::ranges::count_if(numbers, [&](std::uint8_t number) { return std::ranges::count(round.Left(), number) > 0; })) / double(round.Left().size());
-    return chance > 0 ? chance + m_Machine.magicBall.extraBalls * (1 - chance) : 0;    // whose number he would choose so
+    auto left = std::ranges::count_if(numbers, [&](std::uint8_t number) { return std::ranges::count(round.Left(), number) > 0; });
+    return {worth * double(left) / double(round.Left().size()), left ? worth : 0};
 }
 
-double BingoTable::GainByGames(const Round& round) const
+BingoTable::Gain BingoTable::GainByGames(const Round& round) const
 {
-    double gain = 0;
-    for (const bingo::PickGame::Rules& rules : m_Machine.pickGames)
-        if (!std::ranges::count(round.games, &rules, &OpenedGame::rules)) gain += rules.Average() * ChanceOf(round, rules.pattern);
-    return gain;
+    Gain all;
+    for (const bingo::PickGame::Rules& rules : m_Machine.pickGames) {
+        if (std::ranges::count(round.games, &rules, &OpenedGame::rules)) continue;
+        Gain gain = GainBy(round, rules.pattern, rules.Average());
+        all = {all.next + gain.next, std::max(all.chosen, gain.chosen)};
+    }
+    return all;
 }
 
 std::optional<BingoTable::Offer> BingoTable::NextOffer(const Round& round) const
 {
     double gain = round.bought < m_Machine.extraBalls ? round.cards.NextBallGain(round.Left()) : 0, magic = m_Machine.magicBall.extraBalls;
     if (gain <= 0) return {};
-    if (magic > 0) gain += magic * (double(round.cards.GainOf(round.cards.BestNumber(0, 1))) - gain);
-    gain = (gain + GainByGames(round)) * round.cards.Bet();
+    Gain games = GainByGames(round);
+    gain += games.next;
+    if (magic > 0) gain += magic * (std::max(games.chosen, double(round.cards.GainOf(round.cards.BestNumber(0, 1)))) - gain);
+    gain *= round.cards.Bet();
     bool mega = round.bought >= m_Machine.extraBalls - m_Machine.megaBalls;
     double price = std::round(gain * Margin / (mega ? CoinsPerChip : 1));
     if (mega && price < 1) return {};                              // not worth a chip

@@ -65,7 +65,8 @@ protected:
     virtual void OnMarked(Round&) {}                               // balls have: what their patterns open, before a reply tells what is won
     virtual bool Pay(const Offer& offer);                          // false: he can't
     virtual std::optional<Offer> NextOffer(const Round& round) const;
-    virtual double GainByGames(const Round& round) const;          // what the next ball brings on average by what it could open, times the bet
+    struct Gain { double next = 0, chosen = 0; };                  // by a ball as it comes, and by one whose number the player chooses: times the bet
+    virtual Gain GainByGames(const Round& round) const;            // on average, by what the next ball could open
     virtual void OnLogin(Table&) {}                                // these add keys to a reply
     virtual void OnDraw(Round&, Table&) {}
     virtual void OnPick(Round&, Table&) {}
@@ -73,7 +74,7 @@ protected:
     virtual void OnRoundOver(Round&, Table&) {}
 
     const Value& Forced() const { return m_Script; }               // what the next round's script says
-    double ChanceOf(const Round& round, std::string_view pattern) const;       // that the next ball completes it on a card
+    Gain GainBy(const Round& round, std::string_view pattern, double worth) const;     // if what it opens on a card is worth so much
     void DrawFirst(Round& round, bingo::Cells cells) const;        // of the first card
     std::vector<std::uint8_t> Numbers() const { return bingo::DealCards(m_Machine, m_Board); }       // of all cards
 

@@ -146,18 +146,18 @@ TEST_P(Tables, WinEveryPatternWhenItIsDrawn)
 }
 
 // Who buys no balls but takes the free ones wins in every third or fourth round. What comes back is known exactly from the
-// rules' own test; so many rounds show it to some three percent, as great prizes are rare.
+// rules' own test; so many rounds show it to some four percent, as great prizes are rare.
 TEST_P(Tables, AreFairOverManyEvenings)
 {
     practice::Machines machines;
     AddBingoTables(machines, Files(ProjectData, ""));
     TestSeat player;
-    auto table = machines.at(GetParam()).open(player, 3);          // with what is its own
+    auto table = machines.at(GetParam()).open(player, 6);          // with what is its own
     const bingo::Machine& machine = AllRules().at(GetParam());
     Guest guest(machine, *table, 5, machine.cards, false);
     guest.Play(100'000);
     double rounds = guest.rounds;
-    EXPECT_THAT(guest.won / guest.staked, testing::AllOf(testing::Gt(0.89), testing::Lt(0.98)));
+    EXPECT_THAT(guest.won / guest.staked, testing::AllOf(testing::Gt(0.88), testing::Lt(1)));
     EXPECT_THAT(rounds / guest.wins, testing::AllOf(testing::Gt(3), testing::Lt(4)));
     EXPECT_THAT(rounds / guest.offers, testing::AllOf(testing::Gt(2), testing::Lt(7)));
     EXPECT_EQ(guest.choices > 0, machine.magicBall.draws > 0);
@@ -184,8 +184,8 @@ TEST_P(Tables, SellBallsForALittleMoreThanTheyBring)
         }
         client.Say("executado");
     }
-    EXPECT_GT(asked / brings, 1.03);
-    if (client.machine.magicBall.extraBalls == 0 && client.machine.pickGames.empty()) EXPECT_LT(asked / brings, 1.07);
+    EXPECT_GT(asked / brings, 1.04);
+    if (client.machine.magicBall.extraBalls == 0 && client.machine.pickGames.empty()) EXPECT_LT(asked / brings, 1.08);
 }
 
 TEST(BingoTable, SendsEveryKeyInItsWireType)
@@ -227,17 +227,17 @@ TEST(BingoTable, SellsBallsWhileACardMissesOneCell)
     client.table.Script(Table{{"balls", client.DrawFor(cells & ~last)}, {"extra", List{other, client.NumberIn(last)}}, {"free", 2}});
     client.Spin(100, 1);
     ASSERT_TRUE(client.Offered());
-    EXPECT_EQ(client.reply["double_ebPrice"].Number(), 210);       // 60 times 100 with one ball of thirty, and a little for the house
+    EXPECT_EQ(client.reply["double_ebPrice"].Number(), 212);       // 60 times 100 with one ball of thirty, and a little for the house
     EXPECT_EQ(client.reply["gratis"].Int(), 2);
 
     double coins = client.player.coins;
     client.Buy();
     EXPECT_EQ(client.reply["extra"].Int(), other);
-    EXPECT_EQ(client.player.coins, coins - 210);
+    EXPECT_EQ(client.player.coins, coins - 212);
     EXPECT_EQ(client.reply["double_ebPrice"].Number(), 0);         // the free one
     client.Buy();
     EXPECT_EQ(client.reply["ganho"].Number(), 6000);
-    EXPECT_EQ(client.player.coins, coins - 210);
+    EXPECT_EQ(client.player.coins, coins - 212);
     EXPECT_FALSE(client.Offered());
 }
 

@@ -21,9 +21,9 @@ void DiscoTable::OnMarked(Round& round)
     round.cards.AddBonus(m_Won);
 }
 
-double DiscoTable::GainByGames(const Round& round) const
+BingoTable::Gain DiscoTable::GainByGames(const Round& round) const
 {
-    return m_Wheel.empty() ? std::accumulate(Prizes.begin(), Prizes.end(), 0.0) / Wedges * ChanceOf(round, "wheel") : 0;
+    return m_Wheel.empty() ? GainBy(round, "wheel", std::accumulate(Prizes.begin(), Prizes.end(), 0.0) / Wedges) : Gain();
 }
 
 // In each reply: a number that the player has chosen may have come between.

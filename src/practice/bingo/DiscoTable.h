@@ -14,7 +14,7 @@ public:
 private:
     void OnBegin(Round&) override { m_Wheel.clear(); }
     void OnMarked(Round& round) override;
-    double GainByGames(const Round& round) const override;
+    Gain GainByGames(const Round& round) const override;
     void OnDraw(Round&, Table& reply) override { Tell(reply); }
     void OnPick(Round&, Table& reply) override { Tell(reply); }
     void OnExtraBall(Round&, Table& reply) override { Tell(reply); }

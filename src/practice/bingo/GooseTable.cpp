@@ -3,7 +3,7 @@
 
 namespace practice {
 
-namespace { constexpr double ClutchWorth = 25; }                   // bets that its free spins bring on average
+namespace { constexpr double ClutchWorth = 36; }                   // bets that its free spins bring on average
 
 void GooseTable::Script(const Value& next)
 {
@@ -38,7 +38,7 @@ void GooseTable::Mark(Round& round, int ball)
         m_Clutches += std::ranges::any_of(round.cards.Won(card), [&](const bingo::Match& won) { return m_Machine.patterns[won.pattern].name == "clutch"; });
 }
 
-double GooseTable::GainByGames(const Round& round) const { return ClutchWorth * ChanceOf(round, "clutch"); }
+BingoTable::Gain GooseTable::GainByGames(const Round& round) const { return GainBy(round, "clutch", ClutchWorth); }
 
 void GooseTable::Win(int bet)
 {

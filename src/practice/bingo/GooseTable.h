@@ -20,7 +20,7 @@ private:
     void OnLogin(Table& keys) override { keys.Set("bonusRounds", m_Left.Written()); }
     void OnBegin(Round& round) override;
     void Mark(Round& round, int ball) override;
-    double GainByGames(const Round& round) const override;
+    Gain GainByGames(const Round& round) const override;
     void OnRoundOver(Round& round, Table& reply) override;
     void Keep(int bet);
     void Win(int bet);

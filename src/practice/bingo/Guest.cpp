@@ -5,7 +5,12 @@
 
 namespace practice {
 
-namespace { constexpr int TriesInARace = 11; }                     // that most people make
+namespace {
+
+constexpr int TriesInARace = 11;                                   // that most people make
+const std::map<std::pair<int, std::string>, int> OwnGames{{{61, "clutch"}, 36}, {{64, "wheel"}, 137}};         // bets that they bring on average
+
+}
 
 Guest::Guest(const bingo::Machine& machine, MachineGame& table, int bet, int cards, bool buysBalls)
     : m_Machine(machine), m_Table(table), m_Bet(bet), m_Cards(cards), m_Buys(buysBalls)
@@ -86,6 +91,10 @@ bingo::Cards Guest::Marked(const Value& drawn) const
 int Guest::BestNumber(const Value& drawn) const
 {
     bingo::Cards cards = Marked(drawn);
+    cards.ChangePatterns([&](bingo::Pattern& pattern) {            // he knows what they open
+        for (const auto& rules : m_Machine.pickGames) if (rules.pattern == pattern.name) pattern.prize += int(rules.Average());
+        if (auto own = OwnGames.find({m_Machine.id, pattern.name}); own != OwnGames.end()) pattern.prize += own->second;
+    });
     int place = int(drawn.Size()), number = cards.BestNumber(std::max(0, m_Machine.balls - place - 1), int(cards.Drum().size()) - place - 1);
     return number ? number : -1;
 }

@@ -98,11 +98,11 @@ void PizzaTable::TurnWheel(Round& round)
     if (m_Wedge == TheKitchen) Owe(round.cards.Bet(), TheKitchen);
 }
 
-double PizzaTable::GainByGames(const Round& round) const
+BingoTable::Gain PizzaTable::GainByGames(const Round& round) const
 {
     int size = m_Machine.CellCount(), last = -1, missing = 0;
     for (int bell : m_Bells) if (!(round.cards.Marks(bell / size) >> bell % size & 1)) last = bell, ++missing;
-    if (m_Wedge >= 0 || missing != 1 || round.cards.Open() != m_Machine.cards) return 0;
+    if (m_Wedge >= 0 || missing != 1 || round.cards.Open() != m_Machine.cards) return {};
     bingo::Cards rung = round.cards;
     rung.Mark(Numbers()[std::size_t(last)]);
     double worth = Chances[DoublePrize] * double(rung.Prize()) + Chances[TheKitchen] * KitchenWorth;
@@ -112,7 +112,7 @@ double PizzaTable::GainByGames(const Round& round) const
             for (int cell : Splash(place)) hit.Give(card, cell);
             worth += Chances[Tomatoes] * double(hit.Prize() - rung.Prize()) / Splashes;
         }
-    return worth / double(round.Left().size());
+    return {worth / double(round.Left().size())};
 }
 
 void PizzaTable::TellBells(const Round&, Table& reply)

@@ -18,7 +18,7 @@ private:
     void OnLogin(Table& keys) override;
     void OnBegin(Round& round) override;
     void Mark(Round& round, int ball) override;
-    double GainByGames(const Round& round) const override;         // the last bell
+    Gain GainByGames(const Round& round) const override;           // the last bell
     void OnDraw(Round& round, Table& reply) override { TellBells(round, reply); }
     void OnExtraBall(Round& round, Table& reply) override { TellBells(round, reply); }
     void PlaceBells();

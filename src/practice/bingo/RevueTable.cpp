@@ -54,13 +54,13 @@ void RevueTable::OnBegin(Round& round)
     Keep();
 }
 
-double RevueTable::GainByGames(const Round& round) const
+BingoTable::Gain RevueTable::GainByGames(const Round& round) const
 {
     auto letters = m_Letters.Get(round.cards.Bet());
-    if (m_Shines || letters.size() != Letters - 1) return 0;
+    if (m_Shines || letters.size() != Letters - 1) return {};
     int missing = 0;
     while (std::ranges::count(letters, missing)) ++missing;
-    return LetterChances[missing] * GoldRounds * (GoldFactor - 1) * PatternShare * round.cards.Open();
+    return {LetterChances[missing] * GoldRounds * (GoldFactor - 1) * PatternShare * round.cards.Open()};
 }
 
 void RevueTable::OnExtraBall(Round& round, Table& reply)

@@ -19,7 +19,7 @@ private:
     void OnLogin(Table& reply) override;
     void OnBegin(Round& round) override;
     void OnExtraBall(Round& round, Table& reply) override;
-    double GainByGames(const Round& round) const override;         // the letter that ends the word
+    Gain GainByGames(const Round& round) const override;           // the letter that ends the word
     void OnRoundOver(Round& round, Table& reply) override;
     void Keep();
 
