@@ -60,6 +60,7 @@ void FilipinoBingo::TakePrize()
 {
     if (m_Champion) Board().Cards()->Round().AddBonus(m_Champion->prize);
     m_Champion.reset();
+    Events::Instance().Raise(events::UpdateTotalWin(GetTotalPrize(), 1));
     CallMiniGameOver();
 }
 
