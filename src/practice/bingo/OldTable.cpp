@@ -4,7 +4,12 @@
 
 namespace practice {
 
-namespace { constexpr double SavedShare = 0.1; }                   // of what extra balls cost in coins
+namespace {
+
+constexpr double SavedShare = 0.1;                                 // of what extra balls cost in coins
+constexpr double HighestPrice = 999'999;                           // a text has room for no more
+
+}
 
 std::vector<int> OldTable::Places(const Value& balls) const
 {
@@ -58,7 +63,7 @@ std::vector<Message> OldTable::Answer(std::string_view command, const Value& key
 std::optional<BingoTable::Offer> OldTable::NextOffer(const Round& round) const
 {
     auto offer = BingoTable::NextOffer(round);
-    if (offer && !offer->mega) offer->price = std::round(offer->price / (1 - SavedShare));
+    if (offer && !offer->mega) offer->price = std::min(HighestPrice, std::round(offer->price / (1 - SavedShare)));
     return offer;
 }
 
@@ -96,7 +101,7 @@ std::vector<Message> OldTable::Told(std::vector<Message> messages)
         } else {
             told.places = Places(Value::ArrayOf(std::vector{std::int8_t(keys["extra"].Int())}));
             keys.Set("ball", BallText(told));
-            keys.Set("ebPrice", int(std::min(told.EBPrice, 999'999.0)));
+            keys.Set("ebPrice", int(told.EBPrice));
             message.command = "extra";
         }
         for (const char* newer : {"bolas", "extra", "ganho", "tembolaextra", "creditos", "extrasnaocompradas"}) keys.Erase(newer);

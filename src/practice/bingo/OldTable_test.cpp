@@ -67,6 +67,23 @@ TEST_F(Old, TellsRoundsInTexts)
     EXPECT_GT(paidFromSavings, 0);
 }
 
+// One number of a full card is missing on each card at a bet of 50,000: worth more than a text can ask for.
+TEST_F(Old, AsksForNoMoreThanATextCanSay)
+{
+    auto numbers = bingo::DealCards(machine, 1);
+    List balls(numbers.begin() + 1, numbers.begin() + 15);
+    balls.insert(balls.end(), numbers.begin() + 16, numbers.begin() + 30);
+    machine.maxBet = 1'000'000;
+    OldTable rich{machine, player, 1};
+    rich.Script(Table{{"balls", balls}, {"free", 0}});
+    bingo::ResponseV1 told = bingo::extractFromRound(rich.Answer("round", Table{{"aposta", 50000}, {"qtdCartelasAbertas", std::int8_t(4)}, {"numCartela", 1}}).back().keys["balls"].TextView());
+    ASSERT_TRUE(told.isEBRound);
+    double before = player.coins;
+    EXPECT_EQ(told.EBPrice, 999'999);
+    rich.Answer("extra", {});
+    EXPECT_EQ(before - player.coins, told.EBPrice);
+}
+
 TEST_F(Old, MayRefuseABall)
 {
     auto offered = [&] {
