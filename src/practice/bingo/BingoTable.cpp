@@ -209,11 +209,8 @@ BingoTable::Gain BingoTable::GainBy(const Round& round, std::string_view pattern
 BingoTable::Gain BingoTable::GainByGames(const Round& round) const
 {
     Gain all;
-    for (const bingo::PickGame::Rules& rules : m_Machine.pickGames) {
-        if (std::ranges::count(round.games, &rules, &OpenedGame::rules)) continue;
-        Gain gain = GainBy(round, rules.pattern, rules.Average());
-        all = {all.next + gain.next, std::max(all.chosen, gain.chosen)};
-    }
+    for (const bingo::PickGame::Rules& rules : m_Machine.pickGames)
+        if (!std::ranges::count(round.games, &rules, &OpenedGame::rules)) all.Add(GainBy(round, rules.pattern, rules.Average()));
     return all;
 }
 

@@ -2,6 +2,7 @@
 #include "engine/Random.h"
 #include "practice/MachineReplies.h"
 #include "rules/bingo/Cards.h"
+#include <algorithm>
 #include <span>
 
 namespace practice {
@@ -65,7 +66,10 @@ protected:
     virtual void OnMarked(Round&) {}                               // balls have: what their patterns open, before a reply tells what is won
     virtual bool Pay(const Offer& offer);                          // false: he can't
     virtual std::optional<Offer> NextOffer(const Round& round) const;
-    struct Gain { double next = 0, chosen = 0; };                  // by a ball as it comes, and by one whose number the player chooses: times the bet
+    struct Gain {
+        double next = 0, chosen = 0;                               // by a ball as it comes, and by one whose number the player chooses: times the bet
+        void Add(Gain other) { next += other.next, chosen = std::max(chosen, other.chosen); }
+    };
     virtual Gain GainByGames(const Round& round) const;            // on average, by what the next ball could open
     virtual void OnLogin(Table&) {}                                // these add keys to a reply
     virtual void OnDraw(Round&, Table&) {}

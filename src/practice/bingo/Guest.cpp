@@ -8,7 +8,7 @@ namespace practice {
 namespace {
 
 constexpr int TriesInARace = 11;                                   // that most people make
-const std::map<std::pair<int, std::string>, int> OwnGames{{{61, "clutch"}, 36}, {{64, "wheel"}, 137}};         // bets that they bring on average
+const std::map<std::pair<int, std::string>, int> OwnGames{{{56, "pinata"}, 40}, {{61, "clutch"}, 36}, {{64, "wheel"}, 137}};         // bets that they bring on average
 
 }
 

@@ -1,6 +1,5 @@
 #include "practice/bingo/PinataTable.h"
 #include <algorithm>
-#include <cmath>
 
 namespace practice {
 
@@ -42,16 +41,11 @@ void PinataTable::OnMarked(Round& round)
     m_Sweets = m_Forced > 0 ? m_Forced : int(m_Random.Between(Least, Most));
 }
 
-// A ball that may bring the donkey down costs more.
-std::optional<BingoTable::Offer> PinataTable::NextOffer(const Round& round) const
+BingoTable::Gain PinataTable::GainByGames(const Round& round) const
 {
-    auto offer = BingoTable::NextOffer(round);
-    if (!offer || offer->mega || offer->price == 0 || m_Triggered) return offer;
-    double brings = 0;
-    auto numbers = round.cards.Completing("pinata");
-    for (std::uint8_t ball : round.Left()) brings += std::ranges::count(numbers, ball) > 0;
-    offer->price += std::round(brings / double(round.Left().size()) * (Least + Most) / 2 * round.cards.Bet());
-    return offer;
+    Gain all = BingoTable::GainByGames(round);
+    if (!m_Triggered) all.Add(GainBy(round, "pinata", (Least + Most) / 2.0));
+    return all;
 }
 
 // Never more sweets than it has left.

@@ -14,7 +14,7 @@ public:
 private:
     void OnBegin(Round& round) override;
     void OnMarked(Round& round) override;
-    std::optional<Offer> NextOffer(const Round& round) const override;
+    Gain GainByGames(const Round& round) const override;
     void OnDraw(Round&, Table& reply) override { Tell(reply); }
     void OnPick(Round&, Table& reply) override { Tell(reply); }
     void OnExtraBall(Round&, Table& reply) override { Tell(reply); }
