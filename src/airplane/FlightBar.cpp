@@ -184,7 +184,7 @@ void FlightBar::AskTarget()
 {
     const bool opens = !m_AutoCashWindow->ActiveSelf();
     m_AutoCashWindow->SetActive(opens);
-    if (opens && m_CashInputField->GetText().empty()) m_CashInputField->SetText(Format(crash::LeastCashOut, "F2"));
+    if (opens) m_CashInputField->SetText({});                      // what is typed is the whole number
 }
 
 void FlightBar::CloseTarget() { m_AutoCashWindow->SetActive(false); }
