@@ -37,4 +37,23 @@ TEST_F(DiscoMania, PaysTheWheelWithTheRound)
     EXPECT_EQ(errors, 0);
 }
 
+// Whatever the line does while it waits for him, the round ends with what it has won.
+TEST_F(DiscoMania, TurnsItsWheelAfterAMishap)
+{
+    for (const char* mishap : {R"({"push": {"command": "erro", "keys": {"mensagem": "no"}}})", R"({"cut": true})"}) {
+        SCOPED_TRACE(mishap);
+        practice.Script(R"({"result": {"wins": "wheel", "wedge": 11, "pick": -1}})");
+        Machine()->SetAutoMode(true);
+        paid = -1;
+        ASSERT_TRUE(Machine()->CallSpin());
+        ASSERT_TRUE(Await([&] { return app.Shows("Disco Wheel/Turn"); }, 60));
+        EXPECT_FALSE(Machine()->AutoMode()) << "he has to turn it";
+        practice.Script(mishap);
+        app.Step(2);
+        ASSERT_TRUE(Await([&] { PlayOn(); Press("Balls/Collect"); return paid >= 0; }, 200));
+        EXPECT_EQ(shown, paid);
+        EXPECT_GE(paid, 525 * Machine()->CurrentBet());
+    }
+}
+
 }
