@@ -126,6 +126,7 @@ void TextField::OnClick(const Touch& touch)
 
 void TextField::OnText(std::string_view text)
 {
+    if (m_Kind == TextKind::Number && text == ",") text = ".";     // as half of the world writes 2,5; in a longer text it parts thousands
     std::u32string before = m_Letters.substr(0, m_At), after = m_Letters.substr(m_At);
     for (char32_t letter : Letters(text)) {
         std::u32string whole = before + after;

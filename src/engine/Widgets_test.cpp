@@ -50,6 +50,10 @@ TEST_F(WidgetsTest, ATextFieldTakesWhatItsKindAndLimitAllow)
         field->SetText(typed);
         EXPECT_EQ(field->GetText(), kept);
     }
+    field->SetText({});
+    app.Tap("Input Field");
+    for (const char* key : {"2", ",", "5"}) app.Type(key);
+    EXPECT_EQ(field->GetText(), "2.5");
     field->m_Kind = TextKind::Password;
     field->SetText("key");
     EXPECT_EQ(app.TextOf("Text"), "•••");
