@@ -62,6 +62,8 @@ void GameServers::Update(double now, int patience, std::span<const pollfd> other
 void GameServers::LetPass(double seconds)
 {
     m_ByHand = true;
+    m_World.SetClock(m_World.now + seconds);
+    m_NextTournaments -= seconds;
     for (const auto& room : m_Rooms) room->Pass(m_Last, seconds);
 }
 

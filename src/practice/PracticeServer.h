@@ -39,7 +39,7 @@ public:
     // lists it all. The player is the one who signed in last, unless it names another.
     Value Script(std::string_view json);
 
-    // Lets so much time pass in the rooms that players share, once all that they have sent is read. From the first call on their
+    // Lets so much time pass, for the house and in the rooms that players share, once all that they have sent is read. From the first call on their
     // clocks stand still in between, so that a test which moves the game by frames keeps step with them however slow it is.
     void LetPass(double seconds);
 

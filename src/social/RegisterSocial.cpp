@@ -9,11 +9,37 @@
 #include "social/QuestionRoot.h"
 #include "social/SettingPopup.h"
 #include "social/SmallPopups.h"
+#include "social/TournamentArena.h"
+#include "social/TournamentManager.h"
+#include "ui/Countdown.h"
+#include "ui/widgets/RowList.h"
+#include "ui/widgets/UIUserImage.h"
+#include "lobby/LobbyUIController.h"
 
 void RegisterSocial(ComponentTypes& types)
 {
     RegisterLobbySteps();
     types.Add<PopupSocialHandler>("PopupSocialHandler");
+
+    LobbyUIController::GoldTournament = &TournamentManager::GoldTournament;
+    types.Add<TournamentManager>("TournamentManager");
+    types.Add<TournamentBoard>("TournamentBoard")
+        .Field("sign", &TournamentBoard::m_Sign).Field("place", &TournamentBoard::m_Place).Field("time", &TournamentBoard::m_Time).Call("Open", &TournamentBoard::Open);
+    types.Add<TournamentArena, BasicPopup>("TournamentArena")
+        .Field("tabs", &TournamentArena::m_Tabs).Field("raceTab", &TournamentArena::m_RaceTab).Field("racePage", &TournamentArena::m_RacePage).Field("allPage", &TournamentArena::m_AllPage)
+        .Field("minePage", &TournamentArena::m_MinePage).Field("nothing", &TournamentArena::m_Nothing).Field("wait", &TournamentArena::m_Wait)
+        .Field("ranks", &TournamentArena::m_Ranks).Field("tournaments", &TournamentArena::m_Tournaments).Field("results", &TournamentArena::m_Results)
+        .Field("hint", &TournamentArena::m_Hint).Field("prize", &TournamentArena::m_Prize).Field("price", &TournamentArena::m_Price)
+        .Field("time", &TournamentArena::m_Time).Field("join", &TournamentArena::m_Join)
+        .Call("ShowTab", &TournamentArena::ShowTab).Call("Join", &TournamentArena::Join);
+    types.Add<TournamentRank>("TournamentRank")
+        .Field("place", &TournamentRank::m_Place).Field("name", &TournamentRank::m_Name).Field("won", &TournamentRank::m_Won)
+        .Field("prize", &TournamentRank::m_Prize).Field("picture", &TournamentRank::m_Picture).Field("mine", &TournamentRank::m_Mine);
+    types.Add<TournamentItem>("TournamentItem")
+        .Field("name", &TournamentItem::m_Name).Field("prize", &TournamentItem::m_Prize).Field("players", &TournamentItem::m_Players)
+        .Field("game", &TournamentItem::m_Game).Field("time", &TournamentItem::m_Time).Field("play", &TournamentItem::m_Play).Call("Play", &TournamentItem::Play);
+    types.Add<TournamentResult>("TournamentResult")
+        .Field("name", &TournamentResult::m_Name).Field("place", &TournamentResult::m_Place).Field("prize", &TournamentResult::m_Prize).Field("game", &TournamentResult::m_Game);
 
     types.Add<WelcomePopup, BasicPopup>("WelcomePopup")
         .Field("amount", &WelcomePopup::m_AmountLabel).Field("welcome", &WelcomePopup::m_WelcomeLoop).Call("Collect", &WelcomePopup::Collect);

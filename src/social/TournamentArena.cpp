@@ -1,0 +1,182 @@
+#include "social/TournamentArena.h"
+#include "backend/SocialImpl.h"
+#include "core/Localization.h"
+#include "core/Utils.h"
+#include "core/events/UI.h"
+#include "engine/Button.h"
+#include "engine/Graphic.h"
+#include "engine/Object.h"
+#include "engine/Toggle.h"
+#include "gameshell/OpenGame.h"
+#include "models/LobbyModel.h"
+#include "models/TutorialManager.h"
+#include "social/TournamentManager.h"
+#include "ui/Countdown.h"
+#include "ui/widgets/RowList.h"
+#include "ui/widgets/UIUserImage.h"
+#include <algorithm>
+
+using namespace events;
+
+namespace {
+
+constexpr int Avatars = 8;
+
+const LobbyButtonVO* Game(int id)
+{
+    auto* lobby = SocialImpl::Instance().Get<LobbyModel>();
+    return lobby ? lobby->Find(id) : nullptr;
+}
+
+const LobbyButtonVO* FirstGame(const std::vector<int>& ids, bool open)
+{
+    auto found = std::ranges::find_if(ids, [&](int id) { return Game(id) && (!open || (!Game(id)->IsLocked && !Game(id)->IsComingSoon())); });
+    return found == ids.end() ? nullptr : Game(*found);
+}
+
+void ShowGame(const Ref<Image>& image, const LobbyButtonVO* game)
+{
+    image->object().SetActive(game != nullptr);
+    if (game) image->SetSprite(game->Sprite);
+}
+
+}
+
+// The sign in the bar
+
+void TournamentBoard::Awake() { TournamentManager::Instance().onChange.Add(*this, &TournamentBoard::Show); }
+void TournamentBoard::Start() { Show(); }
+void TournamentBoard::Open() { Events::Instance().Raise(UILoadTournamentArena(Table{{"tabIndex", int(TournamentArena::Race)}})); }
+
+void TournamentBoard::Show()
+{
+    const auto& manager = TournamentManager::Instance();
+    const TournamentData* race = manager.Current();
+    m_Sign->SetActive(race && TutorialManager::Instance().IsFinish(TutorialManager::tournament_system));
+    if (!race) return;
+    const TournamentData::Player* me = manager.Me();
+    m_Place->SetText(me ? Utils::FormatAddOrdinal(me->Rank) : Localize(manager.CanJoin() ? "tournament_join" : race->IsRunning ? "tournament_now" : "tournament_soon"));
+    m_Time->Run(manager.Moment());
+}
+
+// The popup
+
+void TournamentArena::Start()
+{
+    auto& bus = Events::Instance();
+    bus.AddListener(*this, &TournamentArena::OnList);
+    bus.AddListener(*this, &TournamentArena::OnHistory);
+    bus.AddListener(*this, &TournamentArena::OnJoined);
+    auto& manager = TournamentManager::Instance();
+    manager.onChange.Add(*this, &TournamentArena::ShowRace);
+    bool races = manager.Current() && OpenGame::Game();
+    m_RaceTab->SetActive(races);
+    m_Tabs->Choose(m_Tab < 0 || (m_Tab == Race && !races) ? (races ? Race : All) : m_Tab);
+}
+
+void TournamentArena::ShowTab(int tab)
+{
+    m_Tab = tab;
+    m_RacePage->SetActive(tab == Race);
+    m_AllPage->SetActive(tab == All);
+    m_MinePage->SetActive(tab == Mine);
+    m_Nothing->SetActive(false);
+    m_Wait->SetActive(tab == Mine || (tab == All && m_Tournaments->Shown().empty()));
+    if (tab == Race) ShowRace();
+    if (tab == Mine) SocialImpl::Instance().CallTournamentHistory();
+}
+
+void TournamentArena::ShowRace()
+{
+    const auto& manager = TournamentManager::Instance();
+    const TournamentData* race = manager.Current();
+    if (m_Tab != Race) return;
+    m_RaceTab->SetActive(race != nullptr);
+    if (!race) return m_Tabs->Choose(All);                         // it has ended meanwhile
+    m_Time->m_Prefix = race->IsRunning ? "end_in" : "tournament_starts";
+    m_Time->Run(manager.Moment());
+    m_Prize->SetText(Utils::FormatBalance(double(race->Prize + race->GoldenPrize)));
+    m_Join->object().SetActive(manager.CanJoin());
+    m_Price->SetText(Utils::FormatBalance(race->IsGolden && race->OptInChip ? race->OptInChip : race->OptInCoins));
+    m_Hint->SetText(manager.CanJoin() ? Localize("tournament_hint_join")
+        : manager.ToStake() > 0 ? Localize("tournament_hint_stake", {Utils::FormatBalance(manager.ToStake())})
+        : Localize("tournament_hint_win", {race->GetPrizeRank()}));
+    m_Ranks->Fill<TournamentRank>(race->Players, [](TournamentRank& row, const TournamentData::Player& player) { row.Show(player); });
+}
+
+void TournamentArena::Join()
+{
+    const auto& manager = TournamentManager::Instance();
+    if (!manager.CanJoin()) return;
+    m_Join->SetInteractable(false);                                // until the server has answered
+    Events::Instance().Raise(UIClickJoinTournament(Table{{"data", Value::Box(std::make_shared<const TournamentData>(*manager.Current()))}}));
+}
+
+void TournamentArena::OnJoined(const ServerJoinTournament& event)
+{
+    m_Join->SetInteractable(true);
+    if (!event["result"].Bool()) m_Hint->SetText(Localize(event["message"].Text()));
+}
+
+void TournamentArena::OnList(const ServerResponseTournamentArena& event)
+{
+    auto* told = event["tournaments"].Unbox<std::vector<TournamentInfo>>();
+    if (!told) return;
+    std::vector<TournamentInfo> list = *told;
+    std::ranges::stable_sort(list, {}, [](const TournamentInfo& each) { return std::pair(!each.IsRunning, each.StartSeconds); });
+    m_Tournaments->Fill<TournamentItem>(list, [](TournamentItem& row, const TournamentInfo& info) { row.Show(info); });
+    if (m_Tab != All) return;
+    m_Wait->SetActive(false);
+    m_Nothing->SetActive(list.empty());
+}
+
+void TournamentArena::OnHistory(const SocialTournamentHistoryEvent& event)
+{
+    auto past = ReadTournamentHistory(event["histories"]);
+    m_Results->Fill<TournamentResult>(past, [](TournamentResult& row, const TournamentHistory& each) { row.Show(each); });
+    if (m_Tab != Mine) return;
+    m_Wait->SetActive(false);
+    m_Nothing->SetActive(past.empty());
+}
+
+// Its rows
+
+void TournamentRank::Show(const TournamentData::Player& player)
+{
+    m_Place->SetText(std::to_string(player.Rank));
+    m_Name->SetText(player.IsMe() ? Localize("tournament_you") : "");
+    m_Won->SetText(Utils::FormatBalance(double(player.CoinsEarn)));
+    m_Prize->SetText(player.Prize > 0 ? Utils::FormatBalance(double(player.Prize)) : "");
+    m_Mine->SetActive(player.IsMe());
+    m_Picture->ResetUserImage();
+    m_Picture->SetPicture(Sprite("icons/avatar_" + std::to_string(1 + std::hash<std::string>()(player.UID) % Avatars)));
+}
+
+void TournamentItem::Show(const TournamentInfo& info)
+{
+    const LobbyButtonVO* game = FirstGame(info.GameIDs, true);
+    m_GameID = game ? game->id : 0;
+    m_Name->SetText(info.Name);
+    m_Prize->SetText(Utils::FormatBalance(info.Prize));
+    m_Players->SetText(std::to_string(info.UserCount));
+    ShowGame(m_Game, game ? game : FirstGame(info.GameIDs, false));
+    m_Time->m_Prefix = info.IsRunning ? "end_in" : "tournament_starts";
+    m_Time->Run(Storage::Instance().ServerTime + (info.IsRunning ? double(info.Duration) : double(info.StartSeconds)));
+    m_Play->object().SetActive(game && !OpenGame::Game());
+}
+
+void TournamentItem::Play()
+{
+    const LobbyButtonVO* game = Game(m_GameID);
+    if (!game) return;
+    Events::Instance().Raise(UILobbyButtonClicked(Table{{"name", game->ReferenceID}, {"id", game->id}, {"type", int(game->MachineType)}}));
+    if (auto* popup = object().GetAbove<TournamentArena>()) popup->ClosePopup();
+}
+
+void TournamentResult::Show(const TournamentHistory& past)
+{
+    m_Name->SetText(past.Name);
+    m_Place->SetText(past.Rank > 0 ? Utils::FormatAddOrdinal(past.Rank) : "-");
+    m_Prize->SetText(Utils::FormatBalance(past.Prize));
+    ShowGame(m_Game, FirstGame(past.GameIDs, false));
+}

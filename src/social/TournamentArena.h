@@ -1,0 +1,79 @@
+#pragma once
+#include "core/events/Server.h"
+#include "core/events/Social.h"
+#include "gameserver/TournamentData.h"
+#include "ui/BasicPopup.h"
+
+class Button;
+class Countdown;
+class Image;
+class RowList;
+class Text;
+class ToggleGroup;
+class UIUserImage;
+
+// The small sign of a tournament in the bar of a machine: the player's place, and the time that is left.
+class TournamentBoard final : public Component {
+public:
+    void Awake() override;
+    void Start() override;
+    void Open();
+
+    Ref<Object> m_Sign;
+    Ref<Text> m_Place;
+    Ref<Countdown> m_Time;
+
+private:
+    void Show();
+};
+
+// All tournaments: the race at this machine, those of all games, and how the player's last ones ended.
+class TournamentArena final : public BasicPopup {
+public:
+    enum Tab { Race, All, Mine };
+    void Start() override;
+    void ShowTab(int tab);
+    void Join();
+
+    Ref<ToggleGroup> m_Tabs;
+    Ref<Object> m_RaceTab, m_RacePage, m_AllPage, m_MinePage, m_Nothing, m_Wait;
+    Ref<RowList> m_Ranks, m_Tournaments, m_Results;
+    Ref<Text> m_Hint, m_Prize, m_Price;
+    Ref<Countdown> m_Time;
+    Ref<Button> m_Join;
+    int m_Tab = -1;                                                // which it begins with; -1: the race, if there is one
+
+private:
+    void ShowRace();
+    void OnList(const events::ServerResponseTournamentArena& event);
+    void OnHistory(const events::SocialTournamentHistoryEvent& event);
+    void OnJoined(const events::ServerJoinTournament& event);
+};
+
+// Rows of it
+struct TournamentRank final : Component {
+    void Show(const TournamentData::Player& player);
+    Ref<Text> m_Place, m_Name, m_Won, m_Prize;
+    Ref<UIUserImage> m_Picture;
+    Ref<Object> m_Mine;
+};
+
+class TournamentItem final : public Component {
+public:
+    void Show(const TournamentInfo& info);
+    void Play();                                                   // from the lobby: one of its games
+
+    Ref<Text> m_Name, m_Prize, m_Players;
+    Ref<Image> m_Game;
+    Ref<Countdown> m_Time;
+    Ref<Button> m_Play;
+
+private:
+    int m_GameID = 0;
+};
+
+struct TournamentResult final : Component {
+    void Show(const TournamentHistory& past);
+    Ref<Text> m_Name, m_Place, m_Prize;
+    Ref<Image> m_Game;
+};

@@ -1,0 +1,121 @@
+#include "social/TournamentManager.h"
+#include "account/PendingRoundPopup.h"
+#include "core/events/Features.h"
+#include "gameshell/GameMachine.h"
+#include "gameshell/OpenGame.h"
+#include "social/TournamentArena.h"
+#include "ui/PopupManager.h"
+#include <algorithm>
+
+using namespace events;
+
+namespace {
+
+std::shared_ptr<const TournamentData> DataOf(const GameEvent& event)
+{
+    auto* data = event["tournamentData"].Unbox<std::shared_ptr<const TournamentData>>();
+    return data ? *data : nullptr;
+}
+
+}
+
+std::optional<std::pair<double, double>> TournamentManager::GoldTournament()
+{
+    const auto& [start, end] = Instance().m_Gold;
+    double now = Storage::Instance().ServerTime;
+    return now >= start && now < end ? std::optional(std::pair(start, end)) : std::nullopt;
+}
+
+void TournamentManager::Awake()
+{
+    auto& bus = Events::Instance();
+    bus.AddListener(*this, &TournamentManager::OnTournament<ServerTournamentOnLogin>);
+    bus.AddListener(*this, &TournamentManager::OnTournament<ServerTournamentPreEvent>);
+    bus.AddListener(*this, &TournamentManager::OnTournament<ServerTournamentStartEvent>);
+    bus.AddListener(*this, &TournamentManager::OnTournament<ServerTournamentUserLevelUp>);
+    bus.AddListener(*this, &TournamentManager::OnUpdate);
+    bus.AddListener(*this, &TournamentManager::OnJoined);
+    bus.AddListener(*this, &TournamentManager::OnStaked);
+    bus.AddListener(*this, &TournamentManager::OnEnd);
+    bus.AddListener(*this, &TournamentManager::OnArena);
+    bus.AddListener(*this, &TournamentManager::OnLevel);
+}
+
+const TournamentData::Player* TournamentManager::Me() const
+{
+    if (!m_Current || !m_Current->IsRunning) return nullptr;
+    auto me = std::ranges::find_if(m_Current->Players, &TournamentData::Player::IsMe);
+    return me == m_Current->Players.end() ? nullptr : &*me;
+}
+
+void TournamentManager::Take(const std::shared_ptr<const TournamentData>& data)
+{
+    if (!data) return;
+    const double now = Storage::Instance().ServerTime;
+    m_Current = data;
+    m_Moment = now + (data->IsRunning ? double(data->Duration) : double(data->StartSeconds));
+    if (data->IsGolden) m_Gold = data->IsRunning ? std::pair(now, m_Moment) : std::pair(m_Moment, m_Moment + data->Duration);
+    onChange.Tell(*this);
+}
+
+template<class E> void TournamentManager::OnTournament(const E& event)
+{
+    m_Staked = event["currentTreshold"].Number();
+    m_Threshold = event["threshold"].Number();
+    Take(event["eligible"].Bool() ? DataOf(event) : nullptr);
+}
+
+void TournamentManager::OnUpdate(const ServerTournamentUpdateEvent& event)
+{
+    auto newer = DataOf(event);
+    if (!newer || !m_Current) return;
+    auto data = std::make_shared<TournamentData>(*m_Current);
+    data->UpdateUserList(*newer);
+    m_Current = std::move(data);
+    onChange.Tell(*this);
+}
+
+void TournamentManager::OnJoined(const ServerJoinTournament& event) { if (event["result"].Bool()) Take(DataOf(event)); }
+
+void TournamentManager::OnStaked(const ServerTournamentChargeEvent& event)
+{
+    m_Staked = event["currentTreshold"].Number();
+    m_Threshold = event["threshold"].Number();
+    onChange.Tell(*this);
+}
+
+void TournamentManager::OnEnd(const ServerTournamentEndEvent& event)
+{
+    if (auto data = DataOf(event)) {
+        auto me = std::ranges::find_if(data->Players, &TournamentData::Player::IsMe);
+        int pending = event["pending_round_id"].Int();
+        if (me != data->Players.end() && me->Prize > 0 && pending > 0) m_Won = {double(me->Prize), std::to_string(pending)};
+    }
+    m_Current.reset();
+    onChange.Tell(*this);
+}
+
+// Prizes are told between rounds; who has left the machine by then finds his in the lobby.
+void TournamentManager::Update()
+{
+    if (!m_Won) return;
+    const IGame* game = OpenGame::Game();
+    if (game && game->Status().phase != Phase::Idle) return;
+    Won won = *std::exchange(m_Won, std::nullopt);
+    auto* popup = game ? PopupManager::Instance().Open<PendingRoundPopup>({.popup = "popup_tournament_prize"}) : nullptr;
+    if (popup) popup->InitPendingRoundPopup(game->GameID(), won.prize, won.pendingRound);
+}
+
+void TournamentManager::OnArena(const UILoadTournamentArena& event)
+{
+    auto* popup = PopupManager::Instance().Open<TournamentArena>({.popup = "popup_tournament_arena"});
+    if (popup && event["tabIndex"]) popup->m_Tab = event["tabIndex"].Int();
+    if (auto* machine = dynamic_cast<GameMachine*>(OpenGame::Game())) machine->CallTournamentArena();
+    else Events::Instance().Raise(UIGetTournamentArenaData(Table()));
+}
+
+// Prizes go by the level, so the server is asked for the new ones.
+void TournamentManager::OnLevel(const UIUpdateLevel&)
+{
+    if (m_Current && OpenGame::Game()) Events::Instance().Raise(UpdateTournamentOnUserLevelUp(Table{{"data", Value::Box(m_Current)}}));
+}

@@ -1,0 +1,43 @@
+#pragma once
+#include "core/Manager.h"
+#include "core/events/GamePlay.h"
+#include "core/events/Server.h"
+#include "core/events/UI.h"
+#include "engine/Signal.h"
+#include "gameserver/TournamentData.h"
+#include <optional>
+#include <utility>
+
+// The tournament at the machine in play, as its server tells it, and the door to all of them.
+class TournamentManager final : public Manager<TournamentManager> {
+public:
+    static constexpr const char* ObjectName = "Tournaments";
+    static std::optional<std::pair<double, double>> GoldTournament();      // first and last moment of the one that was heard of last, while it runs
+
+    const TournamentData* Current() const { return m_Current.get(); }      // none: none is near
+    const TournamentData::Player* Me() const;                      // none: his wins don't count yet
+    double Moment() const { return m_Moment; }                     // when it ends, or starts, on the server's clock
+    double ToStake() const { return std::max(0.0, m_Threshold - m_Staked); }       // before his wins count
+    bool CanJoin() const { return m_Current && m_Current->IsOpt && !m_Current->IsJoined; }
+
+    void Awake() override;
+    void Update() override;
+
+    Signal<> onChange;
+
+private:
+    template<class E> void OnTournament(const E& event);           // it is announced, or runs
+    void OnUpdate(const events::ServerTournamentUpdateEvent& event);
+    void OnJoined(const events::ServerJoinTournament& event);
+    void OnStaked(const events::ServerTournamentChargeEvent& event);
+    void OnEnd(const events::ServerTournamentEndEvent& event);
+    void OnArena(const events::UILoadTournamentArena& event);
+    void OnLevel(const events::UIUpdateLevel&);
+    void Take(const std::shared_ptr<const TournamentData>& data);
+
+    struct Won { double prize; std::string pendingRound; };
+    std::shared_ptr<const TournamentData> m_Current;
+    std::optional<Won> m_Won;                                      // shown once the round is over
+    std::pair<double, double> m_Gold;
+    double m_Moment = 0, m_Staked = 0, m_Threshold = 0;
+};
