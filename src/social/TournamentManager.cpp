@@ -53,6 +53,7 @@ void TournamentManager::Take(const std::shared_ptr<const TournamentData>& data)
     if (!data) return;
     const double now = Storage::Instance().ServerTime;
     m_Current = data;
+    m_GameID = OpenGame::Game() ? OpenGame::Game()->GameID() : 0;
     m_Moment = now + (data->IsRunning ? double(data->Duration) : double(data->StartSeconds));
     if (data->IsGolden) m_Gold = data->IsRunning ? std::pair(now, m_Moment) : std::pair(m_Moment, m_Moment + data->Duration);
     onChange.Tell(*this);
@@ -98,8 +99,9 @@ void TournamentManager::OnEnd(const ServerTournamentEndEvent& event)
 // Prizes are told between rounds; who has left the machine by then finds his in the lobby.
 void TournamentManager::Update()
 {
-    if (!m_Won) return;
     const IGame* game = OpenGame::Game();
+    if (!game && std::exchange(m_Current, nullptr)) onChange.Tell(*this);          // he has left the machine
+    if (!m_Won) return;
     if (game && game->Status().phase != Phase::Idle) return;
     Won won = *std::exchange(m_Won, std::nullopt);
     auto* popup = game ? PopupManager::Instance().Open<PendingRoundPopup>({.popup = "popup_tournament_prize"}) : nullptr;
@@ -115,7 +117,9 @@ void TournamentManager::OnArena(const UILoadTournamentArena& event)
 }
 
 // Prizes go by the level, so the server is asked for the new ones.
-void TournamentManager::OnLevel(const UIUpdateLevel&)
+void TournamentManager::OnLevel(const UIUpdateLevel& event)
 {
-    if (m_Current && OpenGame::Game()) Events::Instance().Raise(UpdateTournamentOnUserLevelUp(Table{{"data", Value::Box(m_Current)}}));
+    const int level = event["level"].Int(), before = std::exchange(m_Level, level);
+    const IGame* game = OpenGame::Game();
+    if (before > 0 && level > before && m_Current && game && game->GameID() == m_GameID) Events::Instance().Raise(UpdateTournamentOnUserLevelUp(Table{{"data", Value::Box(m_Current)}}));
 }

@@ -32,12 +32,13 @@ private:
     void OnStaked(const events::ServerTournamentChargeEvent& event);
     void OnEnd(const events::ServerTournamentEndEvent& event);
     void OnArena(const events::UILoadTournamentArena& event);
-    void OnLevel(const events::UIUpdateLevel&);
+    void OnLevel(const events::UIUpdateLevel& event);
     void Take(const std::shared_ptr<const TournamentData>& data);
 
     struct Won { double prize; std::string pendingRound; };
     std::shared_ptr<const TournamentData> m_Current;
     std::optional<Won> m_Won;                                      // shown once the round is over
     std::pair<double, double> m_Gold;
+    int m_GameID = 0, m_Level = 0;                                 // the machine that told of it
     double m_Moment = 0, m_Staked = 0, m_Threshold = 0;
 };
