@@ -1,5 +1,6 @@
 #include "models/PuzzleModel.h"
 #include "core/AssetManager.h"
+#include "core/Localization.h"
 #include "core/Storage.h"
 #include "engine/Clock.h"
 #include "engine/Date.h"
@@ -22,6 +23,14 @@ const Fields<AlbumVO>& FieldsOf(AlbumVO*)
         .Add("asset_inner_mobile_sd", &AlbumVO::InnerSD).Add("asset_inner_mobile_hd", &AlbumVO::InnerHD)
         .Add("asset_outter_mobile_sd", &AlbumVO::OuterSD).Add("asset_outter_mobile_hd", &AlbumVO::OuterHD);
     return fields;
+}
+
+const std::string& PuzzleVO::Name() const
+{
+    using enum eLocalizationLanguages;
+    eLocalizationLanguages language = Localization::Instance().CurrentLanguage();
+    const std::string& name = language == Portuguese || language == PortuguesePT ? pt_name : language == Spanish ? es_name : en_name;
+    return name.empty() ? en_name : name;
 }
 
 void AlbumVO::SetPuzzles(std::vector<PuzzleVO> puzzles)
@@ -49,14 +58,12 @@ std::vector<AssetDescription> AlbumVO::Bundles() const
     return {GetInnerAssetDescription(false), GetInnerAssetDescription(true), GetOuterAssetDescription(false), GetOuterAssetDescription(true)};
 }
 
-PuzzleModel::PuzzleModel() : Puzzles(LoginValue<std::vector<PuzzleVO>>("puzzle", {}))
+PuzzleModel::PuzzleModel()
 {
-    for (PuzzleVO& puzzle : Puzzles) --puzzle.PositionID;          // the backend counts from 1
+    ReadPuzzles();
     std::vector<AlbumVO> aside;
     for (AlbumVO& album : LoginValue<std::vector<AlbumVO>>("album", {}).Get()) {
-        std::vector<PuzzleVO> own;
-        std::copy_if(Puzzles.begin(), Puzzles.end(), std::back_inserter(own), [&](const PuzzleVO& puzzle) { return puzzle.AlbumID == album.ID; });
-        album.SetPuzzles(std::move(own));
+        Fill(album);
         (album.IsTimeLimitAndExpired() || album.CurrentState == AlbumVO::Finish ? aside : Albums).push_back(std::move(album));
     }
     auto finished = std::find_if(aside.rbegin(), aside.rend(), [](const AlbumVO& album) { return album.CurrentState == AlbumVO::Finish; });
@@ -68,4 +75,34 @@ PuzzleModel::PuzzleModel() : Puzzles(LoginValue<std::vector<PuzzleVO>>("puzzle",
         for (AssetDescription& bundle : album.Bundles()) Storage::Instance().AddAssetToDownload(std::move(bundle));
     for (const AlbumVO& album : aside)
         for (const AssetDescription& bundle : album.Bundles()) AssetManager::Instance().RemoveAssetBundleByName(bundle.Name);
+}
+
+void PuzzleModel::ReadPuzzles()
+{
+    Puzzles = LoginValue<std::vector<PuzzleVO>>("puzzle", {});
+    for (PuzzleVO& puzzle : Puzzles) --puzzle.PositionID;          // the backend counts from 1
+}
+
+void PuzzleModel::Fill(AlbumVO& album) const
+{
+    std::vector<PuzzleVO> own;
+    std::ranges::copy_if(Puzzles, std::back_inserter(own), [&](const PuzzleVO& puzzle) { return puzzle.AlbumID == album.ID; });
+    std::ranges::sort(own, {}, &PuzzleVO::PositionID);
+    album.SetPuzzles(std::move(own));
+}
+
+void PuzzleModel::AddPieces(const std::vector<int>& pieces)
+{
+    auto open = std::ranges::find(Puzzles, PuzzleVO::State::current, &PuzzleVO::Status);
+    if (open == Puzzles.end()) return;
+    open->Pieces.insert(open->Pieces.end(), pieces.begin(), pieces.end());
+    for (AlbumVO& album : Albums) Fill(album);
+}
+
+void PuzzleModel::Update(const Value& puzzles)
+{
+    if (!puzzles.IsList()) return;
+    WriteLoginData("puzzle", puzzles);
+    ReadPuzzles();
+    for (AlbumVO& album : Albums) Fill(album);
 }

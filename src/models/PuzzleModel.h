@@ -13,6 +13,7 @@ struct PuzzleVO {
     double RewardCoins = 0, RewardChips = 0;
     State Status = State::none;
     std::vector<int> Pieces;                                       // collected
+    const std::string& Name() const;                               // in the player's language, else in English
     bool PuzzleIsFull() const { return PiecesNumber > 0 && int(Pieces.size()) >= PiecesNumber; }
 };
 const Fields<PuzzleVO>& FieldsOf(PuzzleVO*);
@@ -41,6 +42,12 @@ const Fields<AlbumVO>& FieldsOf(AlbumVO*);
 // The player's puzzles, and the albums that he is offered: those that aren't over or finished, else the last finished one.
 struct PuzzleModel {
     PuzzleModel();                                                 // of the login data
+    void AddPieces(const std::vector<int>& pieces);                // to the puzzle that he works on
+    void Update(const Value& puzzles);                             // as the backend tells them anew; an album stays when it is finished
     std::vector<PuzzleVO> Puzzles;
     std::vector<AlbumVO> Albums;
+
+private:
+    void ReadPuzzles();
+    void Fill(AlbumVO& album) const;                               // with its puzzles
 };

@@ -8,13 +8,6 @@ namespace practice {
 
 namespace {
 
-// The player's own copy of what everybody is told, so that it can change for him.
-Value Own(Call& call, const char* key)
-{
-    if (!call.player->login.Has(key)) call.player->login.Set(key, call.world.everybody[key].Copy());
-    return call.player->login[key];
-}
-
 Table LinkBonus(Call& call)
 {
     std::string id = call["bonus_id"].Text();
@@ -48,7 +41,7 @@ Table TournamentHistory(Call& call)
 
 Table VipMessage(Call& call)
 {
-    Value message = FindIn(Own(call, "vip_club")["message"], "id", call["id"].Text());
+    Value message = FindIn(Own(call.world, *call.player, "vip_club")["message"], "id", call["id"].Text());
     bool gift = call["type"].TextView() == "collect";
     const char* mark = gift ? "is_collected" : "is_confirm";
     if (!message || !message.Has(mark) || message[mark].Text() == "1") return Refused("no such message");
@@ -58,7 +51,7 @@ Table VipMessage(Call& call)
 
 Table FreePiggyBank(Call& call)
 {
-    Value bank = Own(call, "free_pig_bank");
+    Value bank = Own(call.world, *call.player, "free_pig_bank");
     bool full = bank["coins"].Number() >= bank["max_coins"].Number() && call.player->Level() >= bank["break_level"].Int();
     if (!bank["is_free"].Bool() || !full) return Refused("no full piggy bank");
     call.player->AddCoins(bank["coins"].Number());
@@ -107,14 +100,18 @@ Table Advert(Call& call)
     return {{"reward", reward}, {"coins", player.Coins()}};
 }
 
-// The pieces of the open puzzle, when all are there.
+// The prize of the open puzzle, when all its pieces are there. Those that are too many go to the next one.
 Table Puzzle(Call& call)
 {
-    Value puzzles = Own(call, "puzzle"), puzzle = FindIn(puzzles, "status", "current");
-    if (!puzzle || puzzle["puzzle_piece"].Size() < std::size_t(puzzle["pieces_number"].Int(1))) return Refused("pieces are missing");
+    Value puzzles = Own(call.world, *call.player, "puzzle"), puzzle = FindIn(puzzles, "status", "current");
+    if (!puzzle || !IsWhole(puzzle)) return Refused("pieces are missing");
     double multiplier = call.world.economy.Multiplier(call.player->Level());
     puzzle.Set("status", "completed");
-    if (Value next = FindIn(puzzles, "status", "next")) next.Set("status", "current");
+    if (Value next = FindIn(puzzles, "status", "next")) {
+        next.Set("status", "current");
+        const Value& pieces = puzzle["puzzle_piece"];
+        for (std::size_t i = std::size_t(puzzle["pieces_number"].Int(1)); i < pieces.Size(); ++i) Value(next["puzzle_piece"]).Add(pieces[i]);
+    }
     return {{"puzzle", puzzles}, {"reward_items", Give(call.world, *call.player, List{Coins(puzzle["reward_coins"].Number() * multiplier), Chips(puzzle["reward_chips"].Number())})}};
 }
 

@@ -28,6 +28,7 @@ struct RoundRewards {
     struct Mission { std::int64_t id, value, target; };
     std::optional<Mission> mission;
     std::optional<double> piggyBank;   // what is in it now
+    std::optional<int> piece;          // of his puzzle, if the round brought one
 };
 
 // A time in which rounds on some machines bring a bonus.

@@ -81,6 +81,7 @@ Table PayRound(Player& player, const PlayedRound& round)
         reply.Set("mission_Target", rewards.mission->target);
     }
     if (rewards.piggyBank) reply.Set("pigBank", *rewards.piggyBank);
+    if (rewards.piece) reply.Set("puzzle_piece_ids", Value::ArrayOf(std::vector{*rewards.piece}));
     return reply;
 }
 

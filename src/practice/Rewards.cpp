@@ -6,6 +6,8 @@ namespace practice {
 
 namespace {
 
+constexpr int RoundsForPiece = 25;
+
 void AddFreeGames(Account& player, const char* key, int count)
 {
     if (player.login[key]["count"].Int() <= 0) player.login.Set(key, Table{{"game_id", "-1"}, {"machine_type", 0}, {"multi", "1"}});
@@ -13,9 +15,11 @@ void AddFreeGames(Account& player, const char* key, int count)
     grant.Set("count", grant["count"].Int() + count);
 }
 
-void AddPieces(Account& player, const Value& pieces)
+Value OpenPuzzle(const World& world, Account& player) { return FindIn(Own(world, player, "puzzle"), "status", "current"); }
+
+void AddPieces(const World& world, Account& player, const Value& pieces)
 {
-    Value puzzle = FindIn(player.login["puzzle"], "status", "current");
+    Value puzzle = OpenPuzzle(world, player);
     for (std::size_t i = 0; puzzle && i < pieces.Size(); ++i) Value(puzzle["puzzle_piece"]).Add(pieces[i]);
 }
 
@@ -31,7 +35,7 @@ Value Give(const World& world, Account& player, const Value& items)
         else if (type == "chips") player.AddChips(data.Number());
         else if (type == "wheel" || type == "wheel_purchased") AddContent(player, "wheel_purchased", data);
         else if (type == "product") AddContent(player, "po", data);
-        else if (type == "puzzle") AddPieces(player, data);
+        else if (type == "puzzle") AddPieces(world, player, data);
         else if (type == "loyalty") {
             player.AddLoyalty(data.Number(), world.economy);
             item.Set("data", player.login["loyalty"].Copy());
@@ -44,6 +48,28 @@ Value Give(const World& world, Account& player, const Value& items)
         }
     }
     return told.IsList() ? told : Value(List());
+}
+
+Value Own(const World& world, Account& player, const char* key)
+{
+    if (!player.login.Has(key)) player.login.Set(key, world.everybody[key].Copy());
+    return player.login[key];
+}
+
+bool IsWhole(const Value& puzzle) { return puzzle["puzzle_piece"].Size() >= std::size_t(puzzle["pieces_number"].Int(1)); }
+
+std::optional<int> CountForPiece(const World& world, Account& player)
+{
+    const Value lesson = FindIn(world.everybody["user_experience"]["setting"], "step_desc", "collect_system");
+    if (player.Level() < lesson["trigger_level"].Int()) return {};
+    Value puzzle = OpenPuzzle(world, player);
+    if (!puzzle || IsWhole(puzzle)) return {};
+    int rounds = player.hidden["rounds for a piece"].Int() + 1;
+    player.hidden.Set("rounds for a piece", rounds % RoundsForPiece);
+    if (rounds < RoundsForPiece) return {};
+    int piece = int(puzzle["puzzle_piece"].Size()) + 1;
+    AddPieces(world, player, List{piece});
+    return piece;
 }
 
 double TurnWheel(World& world, Account& player, const Value& values)

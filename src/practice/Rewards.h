@@ -11,6 +11,13 @@ inline Value Chips(double amount) { return Table{{"type", "chips"}, {"data", amo
 //   {"type": "puzzle", "data": [PIECES]}, {"type": "wheel_purchased" or "product", "data": {what it is}}
 Value Give(const World& world, Account& player, const Value& items);
 
+// The player's own copy of what everybody is told, so that it can change for him.
+Value Own(const World& world, Account& player, const char* key);
+
+// Every so many rounds bring a piece of the puzzle that he works on, once he may collect them: answers its number.
+std::optional<int> CountForPiece(const World& world, Account& player);
+bool IsWhole(const Value& puzzle);
+
 // What a wheel stops at: any of these values, or the one that a script wants.
 double TurnWheel(World& world, Account& player, const Value& values);
 

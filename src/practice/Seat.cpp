@@ -84,6 +84,7 @@ RoundRewards Seat::CountRound(const PlayedRound& round)
         if (auto progress = missions.Count(what, amount, kind, round.bet)) rewards.mission = progress;
 
     rewards.piggyBank = PiggyBank(m_World, *m_Account).Feed(round.spent);
+    rewards.piece = CountForPiece(m_World, *m_Account);
     return rewards;
 }
 

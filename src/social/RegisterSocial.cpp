@@ -6,6 +6,7 @@
 #include "social/PopupSignUpGift.h"
 #include "social/PopupSocialHandler.h"
 #include "social/PreferenceController.h"
+#include "social/PuzzlePopup.h"
 #include "social/QuestionRoot.h"
 #include "social/SettingPopup.h"
 #include "social/SmallPopups.h"
@@ -56,6 +57,16 @@ void RegisterSocial(ComponentTypes& types)
         .Field("rows", &FriendsPopup::m_Rows).Field("row", &FriendsPopup::m_Row).Field("nobody", &FriendsPopup::m_Nobody)
         .Field("message", &FriendsPopup::m_Message).Field("send", &FriendsPopup::m_Send).Field("sendLabel", &FriendsPopup::m_SendLabel)
         .Call("ShowTab", &FriendsPopup::ShowTab).Call("Send", &FriendsPopup::Send).Call("Link", &FriendsPopup::Link);
+    types.Add<PuzzlePopup, BasicPopup>("PuzzlePopup")
+        .Field("album", &PuzzlePopup::m_InitAlbumID).Field("albums", &PuzzlePopup::m_Albums).Field("puzzles", &PuzzlePopup::m_Puzzles)
+        .Field("pictures", &PuzzlePopup::m_Pictures).Field("nothing", &PuzzlePopup::m_Nothing);
+    types.Add<AlbumCard>("AlbumCard")
+        .Field("name", &AlbumCard::m_Name).Field("progress", &AlbumCard::m_Progress).Field("chosen", &AlbumCard::m_Chosen).Field("timeLeft", &AlbumCard::m_TimeLeft)
+        .Field("state", &AlbumCard::m_State).Field("signs", &AlbumCard::m_Signs).Call("Choose", &AlbumCard::Choose);
+    types.Add<PuzzleCard>("PuzzleCard")
+        .Field("name", &PuzzleCard::m_Name).Field("picture", &PuzzleCard::m_Picture).Field("covers", &PuzzleCard::m_Covers).Field("count", &PuzzleCard::m_Count)
+        .Field("reward", &PuzzleCard::m_Reward).Field("coins", &PuzzleCard::m_Coins).Field("chips", &PuzzleCard::m_Chips).Field("collect", &PuzzleCard::m_Collect)
+        .Field("lock", &PuzzleCard::m_Lock).Field("done", &PuzzleCard::m_Done).Call("Collect", &PuzzleCard::Collect);
     types.Add<PopupSignUpGift, BasicPopup>("PopupSignUpGift")
         .Field("inputView", &PopupSignUpGift::m_InputView).Field("confirmView", &PopupSignUpGift::m_ConfirmView)
         .Field("errorView", &PopupSignUpGift::m_ErrorView).Field("rewardView", &PopupSignUpGift::m_RewardView)

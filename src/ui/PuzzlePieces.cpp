@@ -1,7 +1,9 @@
 #include "ui/PuzzlePieces.h"
+#include "backend/SocialImpl.h"
 #include "core/Localization.h"
 #include "engine/Graphic.h"
 #include "engine/Object.h"
+#include "models/PuzzleModel.h"
 #include "ui/PopupManager.h"
 #include <algorithm>
 
@@ -19,5 +21,6 @@ void ShowPuzzlePieces(const Value& pieceIDs)
     std::vector<int> ids;
     for (std::size_t i = 0; i < pieceIDs.Size(); ++i) ids.push_back(pieceIDs[i].Int());
     if (ids.empty()) return;
+    if (auto* puzzles = SocialImpl::Instance().Get<PuzzleModel>()) puzzles->AddPieces(ids);
     if (auto* popup = PopupManager::Instance().Open<GetPiecePopup>({.popup = "popup_get_piece"})) popup->Init(std::move(ids));
 }

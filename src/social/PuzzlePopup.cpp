@@ -1,0 +1,88 @@
+#include "social/PuzzlePopup.h"
+#include "backend/Reply.h"
+#include "backend/SocialImpl.h"
+#include "core/Localization.h"
+#include "core/Utils.h"
+#include "engine/Date.h"
+#include <algorithm>
+#include <cmath>
+
+namespace { constexpr const char* AlbumStates[]{"album_locked", "album_open", "puzzle_done"}; }
+
+void PuzzlePopup::Start()
+{
+    const auto* model = SocialImpl::Instance().Get<PuzzleModel>();
+    bool any = model && !model->Albums.empty();
+    m_Nothing->SetActive(!any);
+    if (!any) return;
+    auto open = std::ranges::find(model->Albums, m_InitAlbumID, &AlbumVO::ID);
+    if (open == model->Albums.end()) open = std::ranges::find(model->Albums, AlbumVO::Process, &AlbumVO::CurrentState);
+    ShowAlbum(open == model->Albums.end() ? model->Albums.front().ID : open->ID);
+}
+
+void PuzzlePopup::ShowAlbum(int id)
+{
+    const auto& albums = SocialImpl::Instance().Get<PuzzleModel>()->Albums;
+    auto chosen = std::ranges::find(albums, id, &AlbumVO::ID);
+    if (chosen == albums.end()) return;
+    m_InitAlbumID = id;
+    m_Albums->Fill<AlbumCard>(albums, [id](AlbumCard& card, const AlbumVO& album) { card.Show(album, album.ID == id); });
+    m_Puzzles->Fill<PuzzleCard>(chosen->Puzzles, [this](PuzzleCard& card, const PuzzleVO& puzzle) {
+        card.Show(puzzle, m_Pictures.empty() ? Sprite() : m_Pictures[std::size_t(std::max(puzzle.ID - 1, 0)) % m_Pictures.size()]);
+    });
+}
+
+void PuzzlePopup::Collect()
+{
+    if (std::exchange(m_Asking, true)) return;
+    SocialImpl::Instance().CallCollectPuzzle().ShowBusy()
+        .Ok(replies::RewardsWithEffects, [](Reply& reply) {
+            if (auto* model = SocialImpl::Instance().Get<PuzzleModel>()) model->Update(reply.data["puzzle"]);
+        })
+        .OnEnd(*this, [this](Request::Result result) {
+            m_Asking = false;
+            if (result == Request::Result::Refused) SocialImpl::TellFailure();
+            ShowAlbum(m_InitAlbumID);
+        });
+}
+
+void AlbumCard::Show(const AlbumVO& album, bool chosen)
+{
+    m_ID = album.ID;
+    std::string number = std::to_string(album.ID), name = "album_name_" + number;
+    object().SetName("Album " + number);
+    m_Name->SetText(Localization::Instance().Has(name) ? Localize(name) : Localize("album_number", {album.ID}));
+    auto done = std::ranges::count(album.Puzzles, PuzzleVO::State::completed, &PuzzleVO::Status);
+    m_Progress->SetText(std::to_string(done) + "/" + std::to_string(album.Puzzles.size()));
+    m_Chosen->SetActive(chosen);
+    for (std::size_t i = 0; i < m_Signs.size(); ++i) m_Signs[i]->SetActive(i == std::size_t(album.CurrentState));
+    auto start = ReadDate(album.StartTime), end = ReadDate(album.EndTime);
+    m_TimeLeft->Stop();
+    m_State->SetText(Localize(AlbumStates[album.CurrentState]));
+    if (start && end && *end > *start && album.CurrentState != AlbumVO::Finish) m_TimeLeft->Run(*end);
+}
+
+void AlbumCard::Choose() { if (auto* popup = object().GetAbove<PuzzlePopup>()) popup->ShowAlbum(m_ID); }
+
+void PuzzleCard::Show(const PuzzleVO& puzzle, const Sprite& picture)
+{
+    using enum PuzzleVO::State;
+    bool isDone = puzzle.Status == completed, isOpen = puzzle.Status == current, isFull = isOpen && puzzle.PuzzleIsFull();
+    int pieces = std::min(int(puzzle.Pieces.size()), puzzle.PiecesNumber);
+    std::size_t lit = isDone || isFull ? m_Covers.size() : puzzle.PiecesNumber > 0 ? m_Covers.size() * std::size_t(pieces) / std::size_t(puzzle.PiecesNumber) : 0;
+
+    object().SetName("Puzzle " + std::to_string(puzzle.ID));
+    m_Name->SetText(puzzle.Name());
+    m_Picture->SetSprite(picture);
+    for (std::size_t i = 0; i < m_Covers.size(); ++i) m_Covers[i]->SetActive(i >= lit);
+    m_Count->SetText(std::to_string(pieces) + "/" + std::to_string(puzzle.PiecesNumber));
+    m_Count->object().Parent()->SetActive(!isDone && !isFull);
+    m_Coins->SetText(Utils::FormatLongNumber(std::round(puzzle.RewardCoins * Storage::Instance().LevelMultiplierPuzzle)));
+    m_Chips->SetText(Utils::FormatLongNumber(puzzle.RewardChips));
+    m_Reward->SetActive(!isDone);
+    m_Collect->SetActive(isFull);
+    m_Lock->SetActive(!isDone && !isOpen);
+    m_Done->SetActive(isDone);
+}
+
+void PuzzleCard::Collect() { if (auto* popup = object().GetAbove<PuzzlePopup>()) popup->Collect(); }

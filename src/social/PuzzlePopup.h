@@ -1,0 +1,50 @@
+#pragma once
+#include "engine/Graphic.h"
+#include "models/PuzzleModel.h"
+#include "ui/BasicPopup.h"
+#include "ui/Countdown.h"
+#include "ui/widgets/RowList.h"
+
+// The player's collection: albums of pictures that come together piece by piece. A whole picture pays its reward.
+class PuzzlePopup final : public BasicPopup {
+public:
+    void ShowAlbum(int id);
+    void Collect();                                                // the reward of the open puzzle
+
+    void Start() override;
+
+    int m_InitAlbumID = 0;                                         // opened first; else the one that he works on
+    Ref<RowList> m_Albums, m_Puzzles;
+    std::vector<Sprite> m_Pictures;                                // of the puzzles, by their number
+    Ref<Object> m_Nothing;                                         // instead of albums
+
+private:
+    bool m_Asking = false;
+};
+
+// An album to choose.
+class AlbumCard final : public Component {
+public:
+    void Show(const AlbumVO& album, bool chosen);
+    void Choose();
+
+    Ref<Text> m_Name, m_Progress, m_State;                         // the state gives way to the time that is left
+    Ref<Object> m_Chosen;
+    Ref<Countdown> m_TimeLeft;                                     // of those that are there for a while only
+    std::vector<Ref<Object>> m_Signs;                              // as AlbumVO::State counts them
+
+private:
+    int m_ID = 0;
+};
+
+// A picture under covers: each piece that the player has takes some away.
+class PuzzleCard final : public Component {
+public:
+    void Show(const PuzzleVO& puzzle, const Sprite& picture);
+    void Collect();
+
+    Ref<Text> m_Name, m_Count, m_Coins, m_Chips;
+    Ref<Image> m_Picture;
+    std::vector<Ref<Object>> m_Covers;                             // in the order in which they go
+    Ref<Object> m_Reward, m_Collect, m_Lock, m_Done;
+};
