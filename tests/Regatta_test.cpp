@@ -18,7 +18,7 @@ struct RegattaBay : VideoBingo {
         }
         practice.Script(WriteJson(Table{{"result", Table{{"buff", int(buff)}, {"rounds", rounds}}}}));
         ASSERT_TRUE(Machine()->CallSpin());
-        ASSERT_TRUE(Await([&] { Press("Dice Board/Roll"); return app.Shows("Result/Take") || app.Shows("Choice/Boat 0"); }, 60));
+        ASSERT_TRUE(Await([&] { PopupManager::Instance().closeAll(); Press("Dice Board/Roll"); return app.Shows("Result/Take") || app.Shows("Choice/Boat 0"); }, 60));
     }
     void Take()
     {
