@@ -48,7 +48,7 @@ TEST(Data, EverythingLoadsWithoutAReport)
 }
 
 // Popups of features that aren't there yet: whoever names them goes on without.
-const std::set<std::string> ToCome{"popup_daily_25", "popup_mission_tutorial", "popup_seconddaybonus", "popup_shoter_happyhour", "popup_zendesk"};
+const std::set<std::string> ToCome{"popup_daily_25", "popup_seconddaybonus", "popup_shoter_happyhour", "popup_zendesk"};
 
 TEST(Data, HasWhateverCodeNames)
 {

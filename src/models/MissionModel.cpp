@@ -70,6 +70,11 @@ const MissionVO* MissionModel::GetCurrentMission(EMissionType type) const
     return nullptr;
 }
 
+bool MissionModel::HasPrize() const
+{
+    return WeekIsDone() || std::ranges::any_of(m_Missions, [](const MissionVO& mission) { return mission.IsDone() && !mission.IsCollected; });
+}
+
 std::string MissionModel::GetLockInfo() const
 {
     return Storage::Instance().Level < LimitLevel ? Localize("mission_locked", {LimitLevel}) : "";

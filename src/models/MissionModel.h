@@ -44,6 +44,8 @@ public:
     const MissionVO* GetCurrentMission(EMissionType type) const;   // the first that isn't collected; none when there is none
     std::string GetLockInfo() const;                               // why there are none yet; empty when there are
     bool noMission() const { return m_Missions.empty(); }
+    bool WeekIsDone() const { return WeekReward && WeekTarget > 0 && WeekScore >= WeekTarget; }
+    bool HasPrize() const;                                         // something can be collected
     bool HaveVuvozRace(int gameID) const;                          // the tournament runs, or has a reward, in this game
 
     Request& CallGetMission();

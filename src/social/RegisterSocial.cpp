@@ -3,6 +3,7 @@
 #include "engine/Graphic.h"
 #include "social/FriendsPopup.h"
 #include "social/LobbySteps.h"
+#include "social/MissionPopup.h"
 #include "social/PopupSignUpGift.h"
 #include "social/PopupSocialHandler.h"
 #include "social/PreferenceController.h"
@@ -67,6 +68,16 @@ void RegisterSocial(ComponentTypes& types)
         .Field("name", &PuzzleCard::m_Name).Field("picture", &PuzzleCard::m_Picture).Field("covers", &PuzzleCard::m_Covers).Field("count", &PuzzleCard::m_Count)
         .Field("reward", &PuzzleCard::m_Reward).Field("coins", &PuzzleCard::m_Coins).Field("chips", &PuzzleCard::m_Chips).Field("collect", &PuzzleCard::m_Collect)
         .Field("lock", &PuzzleCard::m_Lock).Field("done", &PuzzleCard::m_Done).Call("Collect", &PuzzleCard::Collect);
+    types.Add<MissionBar>("MissionBar")
+        .Field("button", &MissionBar::m_Button).Field("progress", &MissionBar::m_Progress).Field("label", &MissionBar::m_Label).Call("Open", &MissionBar::Open);
+    types.Add<MissionRow>("MissionRow")
+        .Field("icon", &MissionRow::m_Icon).Field("progress", &MissionRow::m_Progress).Field("text", &MissionRow::m_Text).Field("count", &MissionRow::m_Count)
+        .Field("rewards", &MissionRow::m_Rewards).Field("score", &MissionRow::m_Score).Field("collect", &MissionRow::m_Collect).Field("change", &MissionRow::m_Change)
+        .Call("Collect", &MissionRow::Collect).Call("Change", &MissionRow::Change);
+    types.Add<MissionPopup, BasicPopup>("MissionPopup")
+        .Field("open", &MissionPopup::m_Open).Field("closed", &MissionPopup::m_Closed).Field("why", &MissionPopup::m_Why).Field("rows", &MissionPopup::m_Rows)
+        .Field("weekProgress", &MissionPopup::m_WeekProgress).Field("weekCount", &MissionPopup::m_WeekCount).Field("weekReward", &MissionPopup::m_WeekReward)
+        .Field("weekCollect", &MissionPopup::m_WeekCollect).Field("weekLeft", &MissionPopup::m_WeekLeft).Call("CollectWeek", &MissionPopup::CollectWeek);
     types.Add<PopupSignUpGift, BasicPopup>("PopupSignUpGift")
         .Field("inputView", &PopupSignUpGift::m_InputView).Field("confirmView", &PopupSignUpGift::m_ConfirmView)
         .Field("errorView", &PopupSignUpGift::m_ErrorView).Field("rewardView", &PopupSignUpGift::m_RewardView)

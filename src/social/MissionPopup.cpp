@@ -1,0 +1,144 @@
+#include "social/MissionPopup.h"
+#include "backend/SocialImpl.h"
+#include "core/EffectManager.h"
+#include "core/Localization.h"
+#include "core/Utils.h"
+#include "gameshell/GameUIController.h"
+#include "ui/PopupManager.h"
+#include "ui/TextPopup.h"
+#include <algorithm>
+
+namespace {
+
+MissionModel* Missions() { return SocialImpl::Instance().Get<MissionModel>(); }
+
+float Part(double value, double target) { return target > 0 ? float(std::clamp(value / target, 0.0, 1.0)) : 0; }
+std::string Of(double value, double target) { return Utils::FormatNumber(std::min(value, target)) + " / " + Utils::FormatNumber(target); }
+
+EMissionType TypeOf(FreeGameVO::EMachineType kind)
+{
+    return kind == FreeGameVO::Slot ? EMissionType::SlotGame : kind == FreeGameVO::Poker ? EMissionType::PokerGame : EMissionType::BingoGame;
+}
+
+const char* IconOf(EMissionType type)
+{
+    switch (type) {
+    case EMissionType::BingoGame: return "icons/bingo_ball";
+    case EMissionType::SlotGame: return "icons/slots";
+    case EMissionType::PokerGame: return "icons/clubs";
+    default: return "icons/gift";
+    }
+}
+
+}
+
+// The bar
+
+void MissionBar::Start()
+{
+    MissionModel* missions = Missions();
+    object().SetActive(missions);
+    if (!missions) return;
+    if (auto* bar = object().GetAbove<GameUIController>()) {
+        m_Type = TypeOf(bar->m_Rules.kind);
+        bar->onState.Add(*this, [this](int state) { OnChangeState(eGameUIState(state)); });
+        OnChangeState(bar->Look().state);
+    }
+    missions->OnUpdateMission.Add(*this, &MissionBar::Show);
+    Show();
+}
+
+void MissionBar::OnChangeState(eGameUIState state)
+{
+    using enum eGameUIState;
+    if (state == Play || state == FreeSpin || state == GameFreeSpin) m_Button->SetInteractable(true);
+    else if (state == PlayDimmed || state == AutoSpinStop) m_Button->SetInteractable(false);
+    Show();                                                        // a new level may have opened them
+}
+
+void MissionBar::Show()
+{
+    const MissionModel* missions = Missions();
+    if (!missions) return;
+    const MissionVO* mission = missions->GetLockInfo().empty() ? missions->GetCurrentMission(m_Type) : nullptr;
+    bool waits = missions->HasPrize();
+    float part = waits ? 1 : mission ? Part(double(mission->Value), double(mission->Target)) : 0;
+    m_Progress->SetFill(part);
+    m_Label->SetText(waits ? Localize("collect") : mission ? std::to_string(int(part * 100)) + "%" : Localize("bet_opens_mission"));
+}
+
+void MissionBar::Open()
+{
+    if (auto* popup = PopupManager::Instance().Open<MissionPopup>({.popup = "popup_mission"})) popup->m_Type = m_Type;
+}
+
+// A row
+
+void MissionRow::Show(const MissionVO& mission)
+{
+    m_ID = mission.ID;
+    m_Icon->SetSprite(Sprite(IconOf(mission.Type)));
+    m_Text->SetText(Localize(mission.Text, {Utils::FormatNumber(double(mission.Target))}));
+    m_Progress->SetFill(Part(double(mission.Value), double(mission.Target)));
+    m_Count->SetText(Of(double(mission.Value), double(mission.Target)));
+    std::string rewards;
+    for (const RewardItem& item : RewardItem::ParseItems(mission.Rewards)) rewards += (rewards.empty() ? "" : "  ") + item.ShownWithIcon();
+    m_Rewards->SetText(rewards);
+    m_Score->SetText(Localize("mission_points", {mission.Score}));
+    m_Score->object().SetActive(!mission.IsDone());
+    m_Collect->SetActive(mission.IsDone());
+    m_Change->SetActive(!mission.IsDone() && SocialImpl::Instance().LoyaltyVO().IsMissionRefresh());
+}
+
+void MissionRow::Collect() { Missions()->CallCollectMission(m_ID); }
+
+void MissionRow::Change()
+{
+    Missions()->CallRefreshMission(m_ID).OnEnd(*this, [](Request::Result result) {
+        if (result == Request::Result::Refused) ShowMessage("mission_not_changed");
+    });
+}
+
+// The popup
+
+void MissionPopup::Start()
+{
+    MissionModel* missions = Missions();
+    if (!missions) return ClosePopup();
+    missions->OnUpdateMission.Add(*this, &MissionPopup::Show);
+    Show();
+    missions->CallGetMission().InBackground();                     // a new week may have begun
+}
+
+void MissionPopup::Show()
+{
+    const MissionModel& missions = *Missions();
+    std::string locked = missions.GetLockInfo();
+    bool open = locked.empty() && !missions.noMission();
+    m_Open->SetActive(open);
+    m_Closed->SetActive(!open);
+    if (!open) return m_Why->SetText(locked.empty() ? Localize("mission_none") : locked);
+
+    std::vector<MissionVO> shown;
+    for (bool ofThisGame : {true, false})
+        for (const MissionVO& mission : missions.Missions())
+            if ((mission.Type == m_Type) == ofThisGame) shown.push_back(mission);
+    m_Rows->Fill<MissionRow>(shown, [](MissionRow& row, const MissionVO& mission) { row.Show(mission); });
+    ShowWeek(missions);
+}
+
+void MissionPopup::ShowWeek(const MissionModel& missions)
+{
+    m_WeekProgress->SetFill(Part(missions.WeekScore, missions.WeekTarget));
+    m_WeekCount->SetText(Of(missions.WeekScore, missions.WeekTarget));
+    m_WeekReward->SetText(missions.WeekReward ? missions.WeekReward->ShownWithIcon() : "");
+    m_WeekCollect->SetActive(missions.WeekIsDone());
+    m_WeekLeft->Run(missions.EndTime);
+}
+
+void MissionPopup::CollectWeek()
+{
+    Missions()->CallCollectWeekMission().OnEnd(*this, [](Request::Result result) {
+        if (result == Request::Result::Ok) EffectManager::Instance().Add("effect_popup_coins", EffectManager::eEffectLayer::PopupEffect);
+    });
+}
