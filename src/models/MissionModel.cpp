@@ -1,5 +1,6 @@
 #include "models/MissionModel.h"
 #include "backend/SocialImpl.h"
+#include "models/TutorialManager.h"
 #include <algorithm>
 
 namespace {
@@ -36,7 +37,8 @@ MissionModel::MissionModel(const ::Value& login)
 void MissionModel::Read(const ::Value& data)
 {
     if (!data.IsTable()) return;
-    LimitLevel = data["unlock_level"].Int(LimitLevel);
+    auto* opens = TutorialManager::Instance().GetTutorialStep(TutorialManager::mission_system);
+    LimitLevel = opens ? opens->Level : data["unlock_level"].Int(LimitLevel);
     EndTime = data["end_time"].Number();
     WeekScore = data["score"].Int();
     WeekTarget = data["score_target"].Int();

@@ -31,19 +31,24 @@ Missions::Missions(World& world, Account& player) : m_World(world), m_Player(pla
     while (m_State["task_list"].Size() < std::size_t(all["tasks_at_once"].Int())) m_State["task_list"].AsList()->push_back(Make());
 }
 
-// One that can be done with the machines there are, and differs from those that the player has.
+// One that can be done with the machines there are, and differs from those that the player has. Each kind of machine that has
+// missions comes before a second one of the same.
 Value Missions::Make()
 {
     Value all = m_World.missions["tasks"], now = m_State["task_list"];
-    List fit;
+    List fit, ofNewKind;
     for (std::size_t i = 0; i < all.Size(); ++i) {
         Value task = all[i];
         int kind = task["type"].Int();
-        bool can = kind == 0 || std::ranges::any_of(m_World.machines, [&](const auto& machine) { return machine.second.kind == kind; }), has = false;
-        for (std::size_t k = 0; k < now.Size(); ++k) has = has || now[k]["text"] == task["text"];
+        bool can = kind == 0 || std::ranges::any_of(m_World.machines, [&](const auto& machine) { return machine.second.kind == kind; }), has = false, hasKind = kind == 0;
+        for (std::size_t k = 0; k < now.Size(); ++k) {
+            has = has || now[k]["text"] == task["text"];
+            hasKind = hasKind || now[k]["type"].Int() == kind;
+        }
         if (can && !has) fit.push_back(task);
+        if (can && !hasKind) ofNewKind.push_back(task);
     }
-    Value task = fit.empty() ? all[0].Copy() : m_World.random.Pick(fit).Copy();
+    Value task = fit.empty() ? all[0].Copy() : m_World.random.Pick(ofNewKind.empty() ? fit : ofNewKind).Copy();
     double multiplier = m_World.economy.Multiplier(m_Player.Level());
     auto bets = m_World.economy.Bets(m_Player.Level());
     m_Player.hidden.Set("last_mission", m_Player.hidden["last_mission"].Integer() + 1);
@@ -91,6 +96,7 @@ bool Missions::Replace(std::int64_t id)
     List& tasks = *m_State["task_list"].AsList();
     auto old = std::ranges::find_if(tasks, [&](const Value& task) { return task["id"].Integer() == id; });
     if (old == tasks.end()) return false;
+    old->Set("type", 0);                                           // its kind of machine needs a new one
     *old = Make();
     return true;
 }

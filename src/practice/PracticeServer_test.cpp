@@ -4,6 +4,7 @@
 #include <filesystem>
 #include <gmock/gmock.h>
 #include <httplib.h>
+#include <set>
 
 namespace {
 
@@ -284,8 +285,13 @@ TEST_F(PracticeBonuses, MissionsAreCountedInTheGamesAndPaidOnce)
     server->Script(R"({"level": 5, "coins": 100000})");
     Value missions = player.Do("mission", {{"type", "get_mission_task_info"}})["mission"], task;
     ASSERT_EQ(missions["task_list"].Size(), 3u);
-    for (int i = 0; i < 3; ++i)
-        if (missions["task_list"][i]["counts"].TextView() == "rounds") task = missions["task_list"][i];
+    std::set<int> kinds;
+    for (int i = 0; i < 3; ++i) {
+        Value each = missions["task_list"][i];
+        kinds.insert(each["type"].Int());
+        if (!task && each["type"].Int() == 1 && each["counts"].TextView() == "rounds") task = each;
+    }
+    EXPECT_TRUE(kinds.contains(1) && kinds.contains(2)) << "something for every kind of machine";
     ASSERT_TRUE(task);
     Table which{{"type", "collect_task_bonus"}, {"task_id", task["id"]}};
     EXPECT_EQ(player.Do("mission", which)["status"], Error);

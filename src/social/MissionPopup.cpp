@@ -45,6 +45,7 @@ void MissionBar::Start()
         OnChangeState(bar->Look().state);
     }
     missions->OnUpdateMission.Add(*this, &MissionBar::Show);
+    if (missions->noMission()) missions->CallGetMission().InBackground();      // a new player's first game
     Show();
 }
 
