@@ -7,6 +7,7 @@
 #include "ui/PopupManager.h"
 #include "ui/TextPopup.h"
 #include <algorithm>
+#include <utility>
 
 namespace {
 
@@ -42,10 +43,8 @@ void MissionBar::Start()
     if (auto* bar = object().GetAbove<GameUIController>()) {
         m_Type = TypeOf(bar->m_Rules.kind);
         bar->onState.Add(*this, [this](int state) { OnChangeState(eGameUIState(state)); });
-        OnChangeState(bar->Look().state);
     }
     missions->OnUpdateMission.Add(*this, &MissionBar::Show);
-    if (missions->noMission()) missions->CallGetMission().InBackground();      // a new player's first game
     Show();
 }
 
@@ -54,13 +53,15 @@ void MissionBar::OnChangeState(eGameUIState state)
     using enum eGameUIState;
     if (state == Play || state == FreeSpin || state == GameFreeSpin) m_Button->SetInteractable(true);
     else if (state == PlayDimmed || state == AutoSpinStop) m_Button->SetInteractable(false);
+    MissionModel* missions = Missions();
+    if (!missions) return;                                         // he is signing out
+    if (state == Play && missions->noMission() && !std::exchange(m_Asked, true)) missions->CallGetMission().InBackground();        // a new player's first round is over
     Show();                                                        // a new level may have opened them
 }
 
 void MissionBar::Show()
 {
     const MissionModel* missions = Missions();
-    if (!missions) return;
     const MissionVO* mission = missions->GetLockInfo().empty() ? missions->GetCurrentMission(m_Type) : nullptr;
     bool waits = missions->HasPrize();
     float part = waits ? 1 : mission ? Part(double(mission->Value), double(mission->Target)) : 0;

@@ -22,6 +22,7 @@ public:
 private:
     void Show();
     EMissionType m_Type = EMissionType::BingoGame;
+    bool m_Asked = false;                                          // for a list, as there was none
 };
 
 // A mission, what it pays, and how to get that.
