@@ -47,17 +47,18 @@ TEST(Data, EverythingLoadsWithoutAReport)
     EXPECT_THAT(app.Reports(), testing::ElementsAre());
 }
 
-// Popups of features that aren't there yet: whoever names them goes on without.
-const std::set<std::string> ToCome{"popup_daily_25", "popup_seconddaybonus", "popup_shoter_happyhour", "popup_zendesk"};
+// The support desk's own popup comes with its service; who asks for it without one writes a mail.
+const std::set<std::string> FromElsewhere{"popup_zendesk"};
 
 TEST(Data, HasWhateverCodeNames)
 {
     TestApp app;
-    auto hasPopup = [&](const std::string& name) { return app.files.data.Has("popups/" + name + ".xml") || ToCome.contains(name); };
+    auto hasPopup = [&](const std::string& name) { return app.files.data.Has("popups/" + name + ".xml") || FromElsewhere.contains(name); };
     struct { std::regex name; std::function<bool(const std::string&)> isThere; } kinds[] = {
         {std::regex(R"re([^=]"([Ee]ffect_[A-Za-z_]+)")re"), [&](const std::string& name) { return app.files.data.Has("effect/" + name + ".xml"); }},
         {std::regex(R"re([.]popup = "([A-Za-z0-9_]+)")re"), hasPopup},
         {std::regex(R"re(popup="([A-Za-z0-9_]+)")re"), hasPopup},
+        {std::regex(R"re(OpenPopup[(](popup_[A-Za-z0-9_]+)[)])re"), hasPopup},
         {std::regex(R"re(<sprite=\\?"([a-z_/]+))re"), [&](const std::string& name) {
             RichText text;
             text.Read("<sprite=\"" + name + "\">", true, app.drawing.palette());
