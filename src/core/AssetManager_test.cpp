@@ -285,6 +285,15 @@ TEST_F(AssetManagerTest, FilesComeInPackagesAndMakeRoomForTheNext)
     EXPECT_EQ(none, -1);
 }
 
+TEST_F(AssetManagerTest, ADownloadWaitsForTheListOfBundles)
+{
+    bool done = false;
+    AssetManager::Instance().LoadAsset(*owner, {"paris"}, [&] { done = true; });
+    SignIn();
+    ASSERT_TRUE(app->StepUntil([&] { return done; }));
+    EXPECT_TRUE(AssetManager::Instance().IsMachineBundleDownloaded("paris"));
+}
+
 TEST_F(AssetManagerTest, ADownloadedFileCanBeABundle)
 {
     SignIn();

@@ -49,6 +49,7 @@ Routine DownloadManager::Process(DownloadPackage package)
 Routine DownloadManager::Fetch(std::string name)
 {
     auto& bundles = AssetBundleManager::Instance();
+    co_await While([&] { return bundles.GetListState() == AssetBundleManager::ListState::Unknown; });        // it tells which names are bundles
     if (bundles.Find(name)) {
         co_await bundles.Fetch(name);
         co_return;
