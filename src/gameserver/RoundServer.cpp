@@ -35,6 +35,24 @@ void RoundServer::StoreBalances(const Value& reply)
 
 void RoundServer::CopyGifts(const Value& reply, Table& table) { CopyReply(reply, GiftKeys, table); }
 
+Table RoundServer::TakeLogin(const Value& reply)
+{
+    SFSServer::OnMachineLogin(reply);
+    StoreBalances(reply);
+    Table table = ParseMachineLogin(reply);
+    CopyGifts(reply, table);
+    return table;
+}
+
+void RoundServer::TellLogin(const Value& reply, std::span<const ReplyKey> keys)
+{
+    Table table = TakeLogin(reply);
+    CopyReply(reply, keys, table);
+    m_Jackpot = reply["acumulado"].Number(m_Jackpot);
+    if (table["jackpot"]) table.Set("jackpot", GetShowJackpot());
+    Events::Instance().Raise(events::ServerLoginEvent(std::move(table)));
+}
+
 void RoundServer::AskRoundOver(std::string_view cmd, Table keys)
 {
     m_RoundOverSent = TheApp().clock.Real();

@@ -58,7 +58,6 @@ void LobbyUIController::Update()
 
 void LobbyUIController::TournamentOnClick()
 {
-    if (!GoldTournament) return void(ShowMessage("not_yet"));      // nobody runs any
     if (m_TournamentArena) m_TournamentArena->SetInteractable(false);
     Events::Instance().Raise(events::UILoadTournamentArena(Table()));
 }

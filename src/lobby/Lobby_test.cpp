@@ -142,7 +142,6 @@ TEST_F(LobbyTest, ALostConnectionGivesTheTournamentButtonBack)
 {
     SignIn(Tile("90T", 39), R"(, "connect_lobby_sfs": false)");
     Open();
-    LobbyUIController::GoldTournament = [] { return std::nullopt; };
     Tell<UIGetTournamentArenaData>();
     app.Tap("Tournaments");
     app.Step();
@@ -151,7 +150,6 @@ TEST_F(LobbyTest, ALostConnectionGivesTheTournamentButtonBack)
     app.Step();
     EXPECT_TRUE(app.Find("Tournaments")->Get<Button>()->Interactable());
     EXPECT_FALSE(app.Shows("Loading"));
-    LobbyUIController::GoldTournament = {};
 }
 
 TEST_F(LobbyTest, AVideoOpensALockedGameForAWhile)

@@ -37,17 +37,7 @@ void SFSSuperPokerImpl::onJoinRoom()
     Events::Instance().Raise(events::ServerRoomJoinEvent(Table()));
 }
 
-void SFSSuperPokerImpl::OnMachineLogin(const Value& reply)
-{
-    SFSServer::OnMachineLogin(reply);
-    StoreBalances(reply);
-    Table table = ParseMachineLogin(reply);
-    CopyGifts(reply, table);
-    CopyReply(reply, LoginKeys, table);
-    m_Jackpot = reply["acumulado"].Number(m_Jackpot);
-    if (table["jackpot"]) table.Set("jackpot", GetShowJackpot());
-    Events::Instance().Raise(events::ServerLoginEvent(std::move(table)));
-}
+void SFSSuperPokerImpl::OnMachineLogin(const Value& reply) { TellLogin(reply, LoginKeys); }
 
 void SFSSuperPokerImpl::Deal(std::string_view command, int bet, const std::vector<int>& lockedCards)
 {

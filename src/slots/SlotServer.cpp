@@ -86,10 +86,7 @@ void SlotServer::Hear(std::string reply, std::function<void(const Value&)> then)
 
 void SlotServer::OnMachineLogin(const Value& reply)
 {
-    SFSServer::OnMachineLogin(reply);
-    StoreBalances(reply);
-    Table table = ParseMachineLogin(reply);
-    CopyGifts(reply, table);
+    Table table = TakeLogin(reply);
     table.Set("balance", reply["creditos"].Number());
     m_Jackpot = reply[V3() ? "acumulado1" : "acumulado"].Number();
     if (reply.Has("jackpot_per_pattern")) {

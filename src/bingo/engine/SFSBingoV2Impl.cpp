@@ -132,11 +132,8 @@ void SFSBingoV2Impl::callSimulate()
 
 void SFSBingoV2Impl::OnMachineLogin(const Value& reply)
 {
-    SFSServer::OnMachineLogin(reply);
-    StoreBalances(reply);
-    Table table = ParseMachineLogin(reply);
+    Table table = TakeLogin(reply);
     CopyReply(reply, LoginKeys, table);
-    CopyGifts(reply, table);
     cardID = Read<int>(reply, "cartela");
     m_Jackpot = Read<double>(reply, "acumulado");
     OnLoginExpand(table, reply);

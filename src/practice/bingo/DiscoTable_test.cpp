@@ -1,21 +1,14 @@
 #include "practice/bingo/DiscoTable.h"
-#include "engine/App.h"
-#include "engine/Files.h"
-#include "practice/TestSeat.h"
+#include "practice/bingo/TableTest.h"
 #include <gmock/gmock.h>
 
 namespace practice {
 namespace {
 
-struct Disco : testing::Test {
-    const bingo::Machine machine = bingo::ReadMachines(Files(ProjectData, "")).at(64);
-    TestSeat player;
-    DiscoTable table{machine, player, 7};
-
-    Value Say(std::string_view command, const Value& keys = Table()) { return table.Answer(command, keys).back().keys; }
+struct Disco : TableTest<DiscoTable, 64> {
     Value Spin(Table result)
     {
-        table.Script(std::move(result));
+        table->Script(std::move(result));
         return Say("solicitajogada", Table{{"aposta", 5}, {"qtd", std::int8_t(1)}});
     }
 };
@@ -37,7 +30,7 @@ TEST_F(Disco, TurnsItsWheelOnceARound)
     }
     Value chosen = Spin({{"wins", "wheel"}, {"pick", 20}, {"wedge", 0}});
     EXPECT_EQ(Say("magic_ball", Table{{"select_ball_num", -1}})["wheel_bonus"].Number(), chosen["wheel_bonus"].Number());
-    table.Leave();
+    table->Leave();
     EXPECT_GE(player.unclaimed, chosen["wheel_bonus"].Number());
 }
 

@@ -1,24 +1,16 @@
 #include "practice/bingo/FiestaTable.h"
-#include "engine/App.h"
-#include "engine/Files.h"
 #include "engine/Json.h"
-#include "practice/TestSeat.h"
-#include <gtest/gtest.h>
+#include "practice/bingo/TableTest.h"
 
 namespace practice {
 namespace {
 
 using bingo::ReelGame;
 
-struct Fiesta : testing::Test {
-    const bingo::Machine machine = bingo::ReadMachines(Files(ProjectData, "")).at(52);
-    TestSeat player;
-    FiestaTable table{machine, player, 7};
-
-    Value Say(std::string_view command, const Value& keys = Table()) { return table.Answer(command, keys).back().keys; }
+struct Fiesta : TableTest<FiestaTable, 52> {
     Value SpinWithReels()
     {
-        table.Script(*ReadJson(R"({"reels": [[0, 1, 0, 1], [2, 2, 5, 2], [5, 5, 5, 5]]})"));
+        table->Script(*ReadJson(R"({"reels": [[0, 1, 0, 1], [2, 2, 5, 2], [5, 5, 5, 5]]})"));
         return Say("solicitajogada", Table{{"aposta", 5}, {"qtd", std::int8_t(4)}});
     }
 };
@@ -43,7 +35,7 @@ TEST_F(Fiesta, PaysTheReelsWithTheRound)
 TEST_F(Fiesta, KeepsWhatWasLeftForTheNextVisit)
 {
     Value drawn = SpinWithReels();
-    table.Leave();
+    table->Leave();
     EXPECT_EQ(player.unclaimed, drawn["ganho"].Number() + 5 * (ReelGame::PrizeOf(2, 2) + ReelGame::PrizeOf(5, 4)));
 }
 

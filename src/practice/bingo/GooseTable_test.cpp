@@ -1,18 +1,10 @@
 #include "practice/bingo/GooseTable.h"
-#include "engine/App.h"
-#include "engine/Files.h"
-#include "practice/TestSeat.h"
-#include <gtest/gtest.h>
+#include "practice/bingo/TableTest.h"
 
 namespace practice {
 namespace {
 
-struct Goose : testing::Test {
-    const bingo::Machine machine = bingo::ReadMachines(Files(ProjectData, "")).at(61);
-    TestSeat player;
-    std::unique_ptr<GooseTable> table = std::make_unique<GooseTable>(machine, player, 7);
-
-    Value Say(std::string_view command, const Value& keys = Table()) { return table->Answer(command, keys).back().keys; }
+struct Goose : TableTest<GooseTable, 61> {
     Value Spin(int bet, bool free = false) { return Say(free ? "free_spin" : "solicitajogada", Table{{"aposta", bet}, {"qtd", std::int8_t(4)}}); }
 };
 

@@ -1,22 +1,14 @@
 #include "practice/bingo/PinataTable.h"
-#include "engine/App.h"
-#include "engine/Files.h"
-#include "practice/TestSeat.h"
-#include <gtest/gtest.h>
+#include "practice/bingo/TableTest.h"
 #include <numeric>
 
 namespace practice {
 namespace {
 
-struct Donkey : testing::Test {
-    const bingo::Machine machine = bingo::ReadMachines(Files(ProjectData, "")).at(56);
-    TestSeat player;
-    PinataTable table{machine, player, 3};
-
-    Value Say(std::string_view command, const Value& keys = Table()) { return table.Answer(command, keys).back().keys; }
+struct Donkey : TableTest<PinataTable, 56, 3> {
     Value Win(int sweets)
     {
-        table.Script(Table{{"wins", "pinata"}, {"sweets", sweets}});
+        table->Script(Table{{"wins", "pinata"}, {"sweets", sweets}});
         return Say("solicitajogada", Table{{"aposta", 5}, {"qtd", std::int8_t(1)}});
     }
     Value Hit(int power) { return Say("bonus_spin", Table{{"power", power}}); }
@@ -57,10 +49,10 @@ TEST_F(Donkey, KeepsWhatWasLeftInIt)
     EXPECT_LT(paid, 300);
     EXPECT_EQ(player.unclaimed, 300 - seen);
     EXPECT_FALSE(Say("solicitajogada", Table{{"aposta", 5}, {"qtd", std::int8_t(1)}}).Has("mensagem"));
-    table.Leave();
+    table->Leave();
     player.unclaimed = 0;
     Win(60);
-    table.Leave();
+    table->Leave();
     EXPECT_GE(player.unclaimed, 300);
 }
 

@@ -1,19 +1,12 @@
 #include "practice/bingo/PizzaTable.h"
-#include "engine/App.h"
-#include "engine/Files.h"
-#include "practice/TestSeat.h"
-#include <gtest/gtest.h>
+#include "practice/bingo/TableTest.h"
 
 namespace practice {
 namespace {
 
-struct Pizza : testing::Test {
-    const bingo::Machine machine = bingo::ReadMachines(Files(ProjectData, "")).at(46);
-    TestSeat player;
-    std::unique_ptr<PizzaTable> table = std::make_unique<PizzaTable>(machine, player, 7);
+struct Pizza : TableTest<PizzaTable, 46> {
     Value login = table->LoginKeys();
 
-    Value Say(std::string_view command, const Value& keys = Table()) { return table->Answer(command, keys).back().keys; }
     Value Spin(int cards = 4) { return Say("solicitajogada", Table{{"aposta", 5}, {"qtd", std::int8_t(cards)}}); }
     Value Ring(int wedge)
     {

@@ -1,21 +1,14 @@
 #include "practice/bingo/RegattaTable.h"
-#include "engine/App.h"
-#include "engine/Files.h"
-#include "practice/TestSeat.h"
-#include <gtest/gtest.h>
+#include "practice/bingo/TableTest.h"
 
 namespace practice {
 namespace {
 
 using bingo::Buff;
 
-struct Regatta : testing::Test {
-    const bingo::Machine machine = bingo::ReadMachines(Files(ProjectData, "")).at(45);
-    TestSeat player;
-    std::unique_ptr<RegattaTable> table = std::make_unique<RegattaTable>(machine, player, 7);
+struct Regatta : TableTest<RegattaTable, 45> {
     Value login = table->LoginKeys();
 
-    Value Say(std::string_view command, const Value& keys = Table()) { return table->Answer(command, keys).back().keys; }
     Value Board(const char* action, int bet = 5) { return Say("buffHandler", Table{{"action", action}, {"currentBet", bet}}); }
     Value Race(const char* action, int boat = -1) { return Say("goKartHandler", Table{{"action", action}, {"rewardType", boat}}); }
     Value Spin(int bet = 5) { return Say("solicitajogada", Table{{"aposta", bet}, {"qtd", std::int8_t(4)}}); }

@@ -1,19 +1,12 @@
 #include "practice/bingo/RevueTable.h"
-#include "engine/App.h"
-#include "engine/Files.h"
-#include "practice/TestSeat.h"
-#include <gtest/gtest.h>
+#include "practice/bingo/TableTest.h"
 
 namespace practice {
 namespace {
 
-struct Revue : testing::Test {
-    const bingo::Machine machine = bingo::ReadMachines(Files(ProjectData, "")).at(51);
-    TestSeat player;
-    std::unique_ptr<RevueTable> table = std::make_unique<RevueTable>(machine, player, 7);
+struct Revue : TableTest<RevueTable, 51> {
     Value login = table->LoginKeys();
 
-    Value Say(std::string_view command, const Value& keys = Table()) { return table->Answer(command, keys).back().keys; }
     Value Spin(int bet = 5, int card = 0) { return Say("solicitajogada", Table{{"aposta", bet}, {"qtd", std::int8_t(4)}, {"cardID", card}}); }
     void Collect(std::vector<int> letters, int bet = 5)            // one round after another, until balls have brought them
     {

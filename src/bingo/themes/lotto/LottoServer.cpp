@@ -21,17 +21,7 @@ void SFSLotto::onJoinRoom()
     Events::Instance().Raise(events::ServerRoomJoinEvent(Table()));
 }
 
-void SFSLotto::OnMachineLogin(const Value& reply)
-{
-    SFSServer::OnMachineLogin(reply);
-    StoreBalances(reply);
-    Table table = ParseMachineLogin(reply);
-    CopyGifts(reply, table);
-    CopyReply(reply, LoginKeys, table);
-    m_Jackpot = reply["acumulado"].Number(m_Jackpot);
-    if (table["jackpot"]) table.Set("jackpot", GetShowJackpot());
-    Events::Instance().Raise(events::ServerLoginEvent(std::move(table)));
-}
+void SFSLotto::OnMachineLogin(const Value& reply) { TellLogin(reply, LoginKeys); }
 
 void SFSLotto::CallSpin(const std::vector<int>& digits)
 {
