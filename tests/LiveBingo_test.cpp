@@ -5,6 +5,7 @@
 #include <cmath>
 #include <cstdlib>
 #include <chrono>
+#include <deque>
 #include <gtest/gtest.h>
 #include <set>
 
@@ -142,7 +143,7 @@ public:
     std::set<std::string> sandwiches;                              // cards that pay three times
 
 private:
-    bool IsBusy() const override { return m_Asked > 0; }
+    bool IsBusy() const override { return !m_Asked.empty(); }
     void Play(const rooms::CardVO& card, int cell) override
     {
         for (const char* treat : {"greenBait", "redBait", "jellyFish", "pearl"}) Call("triggerPowerUp", {{"type", treat}, {"uuid", card.uuid}, {"index", cell}});
@@ -151,8 +152,7 @@ private:
         if (!m_Offers.Size() || !m_Random.Chance(0.2)) return;
         Value offer = m_Offers[std::size_t(m_Random.Below(std::int64_t(m_Offers.Size())))];
         if (offer["name"].TextView() == "orangeBait") return;      // experience tells what his cards have cost
-        ++m_Asked;
-        m_For = card.uuid;
+        m_Asked.push_back(card.uuid);
         Call("payForBingo", {{"powerUpType", offer["name"]}, {"uuid", card.uuid}});
     }
     void OnMine(const std::string& name, const Value& value) override
@@ -165,16 +165,17 @@ private:
         if (command == "afterJoinRoom") m_Offers = reply["available_features"], most = 5000;
         if (command == "triggerPowerUp") coins += reply["green_bait_luck_pos_prize"].Number() + reply["red_bait_luck_pos_prize"].Number() + reply["guess_num_prize"].Number();
         if (command != "payForBingo") return;
-        --m_Asked;
+        std::string card = m_Asked.front();
+        m_Asked.pop_front();
         if (reply["statusCode"].Int() != 1) return;
-        if (reply["powerUpType"].TextView() == "star") sandwiches.insert(m_For);
+        if (reply["powerUpType"].TextView() == "star") sandwiches.insert(card);
         for (std::size_t i = 0; i < m_Offers.Size(); ++i)
             if (m_Offers[i]["name"] == reply["powerUpType"] && m_Offers[i]["coinsType"].TextView() == "coins") coins -= 2 * m_Offers[i]["price"].Number();
     }
 
     Value m_Offers;
-    std::string m_For;
-    int m_Asked = 0, m_Lucky = 0;
+    std::deque<std::string> m_Asked;                               // the cards for which he waits to get something
+    int m_Lucky = 0;
 };
 
 // Sits in a corner and counts who has won what.

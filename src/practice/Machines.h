@@ -29,6 +29,16 @@ struct Machine {
 };
 using Machines = std::map<int, Machine>;                           // by the game's id
 
+// Games of one kind that are all played at the same sort of table.
+template<class T, class Rules> void AddTables(Machines& machines, std::map<int, Rules> games, int kind)
+{
+    for (auto& [id, game] : games) {
+        auto rules = std::make_shared<const Rules>(std::move(game));
+        machines[id] = {kind, rules->minBet, rules->maxBet, {{.start = rules->jackpot.start, .perSecond = rules->jackpot.perSecond, .most = rules->jackpot.most}},
+                        [rules](Player& player, std::uint64_t seed) { return std::make_unique<T>(*rules, player, seed); }};
+    }
+}
+
 // Each kind of game adds its own.
 void AddBingoTables(Machines& machines, const Files& files, BingoTables tables = {});      // `tables` go before those that the game has
 void AddSlotTables(Machines& machines, const Files& files);

@@ -93,14 +93,6 @@ std::vector<Message> LottoTable::EndRound()
     return messages;
 }
 
-void AddLottoTables(Machines& machines, const Files& files)
-{
-    for (auto& [id, machine] : lotto::ReadMachines(files)) {
-        if (!files.Has("views/" + machine.name + ".xml")) continue;                // the game can't show it yet
-        auto rules = std::make_shared<const lotto::Machine>(std::move(machine));
-        machines[id] = {1, rules->minBet, rules->maxBet, {{.start = rules->jackpot.start, .perSecond = rules->jackpot.perSecond, .most = rules->jackpot.most}},
-                        [rules](Player& player, std::uint64_t seed) { return std::make_unique<LottoTable>(*rules, player, seed); }};
-    }
-}
+void AddLottoTables(Machines& machines, const Files& files) { AddTables<LottoTable>(machines, lotto::ReadMachines(files), 1); }
 
 }

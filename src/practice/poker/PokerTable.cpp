@@ -218,14 +218,6 @@ std::vector<Message> PokerTable::EndRound()
     return messages;
 }
 
-void AddPokerTables(Machines& machines, const Files& files)
-{
-    for (auto& [id, machine] : poker::ReadMachines(files)) {
-        if (!files.Has("views/" + machine.name + ".xml")) continue;                // the game can't show it yet
-        auto rules = std::make_shared<const poker::Machine>(std::move(machine));
-        machines[id] = {3, rules->minBet, rules->maxBet, {{.start = rules->jackpot.start, .perSecond = rules->jackpot.perSecond, .most = rules->jackpot.most}},
-                        [rules](Player& player, std::uint64_t seed) { return std::make_unique<PokerTable>(*rules, player, seed); }};
-    }
-}
+void AddPokerTables(Machines& machines, const Files& files) { AddTables<PokerTable>(machines, poker::ReadMachines(files), 3); }
 
 }

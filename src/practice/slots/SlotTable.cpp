@@ -397,7 +397,6 @@ void AddSlotTables(Machines& machines, const Files& files)
         {98, OpensSlotTable<OlympusTable>},
     };
     for (auto& [id, machine] : slots::ReadMachines(files)) {
-        if (!files.Has("views/" + machine.name + ".xml")) continue;                // the game can't show it yet
         auto rules = std::make_shared<const slots::Machine>(std::move(machine));
         std::vector<Pot> pots;
         for (const slots::Jackpot& jackpot : rules->jackpots)
