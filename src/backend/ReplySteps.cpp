@@ -40,6 +40,7 @@ void BalanceNow(Reply& reply)
     Stored().Coins = balance["coins"].Number(Stored().Coins);
     Stored().Chips = balance["chips"].Number(Stored().Chips);
     Events::Instance().Raise(events::CommonUpdateCoins(Table()));
+    Events::Instance().Raise(events::CommonUpdateChips(Table()));
 }
 
 void BonusUpdate(Reply& reply)

@@ -88,7 +88,7 @@ void Request::Update(SocialImpl& session, float deltaTime)
         if (m_TimeLeft <= 0) Broken(session, "no answer");
         return;
     }
-    if (m_TimeLeft < SlowWhenLeft && !std::exchange(m_Slow, true)) Events::Instance().Raise(events::SocialDelayEvent(Table()));
+    if (m_TimeLeft < SlowWhenLeft && !m_Optional && !std::exchange(m_Slow, true)) Events::Instance().Raise(events::SocialDelayEvent(Table()));
     if (m_TimeLeft <= 0) TryAgain(session, "no answer");
 }
 
@@ -121,11 +121,10 @@ void Request::Answer(SocialImpl& session)
         return Broken(session, answer.error);
     }
     if (m_Page != QuietPage) QA::Log(answer.body);
-    Reply reply{answer.body.empty() ? Value(Table()) : ReadJson(answer.body).value_or(Value())};
+    Reply reply{answer.body.empty() && !m_SignsIn ? Value(Table()) : ReadJson(answer.body).value_or(Value())};
     if (!reply.data.IsTable()) {
         Log("SocialImpl - API:  " + m_Page + "  the reply is no JSON object", LogLevel::Warning);
-        if (!m_SignsIn) return Broken(session, "the reply is no JSON object");
-        reply.data = Table();
+        return Broken(session, "the reply is no JSON object");
     }
     m_Busy.reset();
     bool ok = reply.Ok();

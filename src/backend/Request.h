@@ -61,7 +61,7 @@ private:
     float m_Pause = 0;                                             // before it is sent again
     int m_Retry = 0;                                               // how often it may still be sent again
     float m_Timeout = 0, m_TimeLeft = 0;
-    bool m_SignsIn = false;                                        // a failed transfer is tried again at once; a broken reply refuses
+    bool m_SignsIn = false;                                        // what comes broken is tried again at once
     bool m_Optional = false;                                       // the game goes on without an answer
     bool m_Awaited = false, m_Slow = false, m_Over = false;
     HttpRequest m_Transfer;

@@ -24,12 +24,19 @@ template<class E> void Raise(Table table = {}) { Events::Instance().Raise(E(std:
 
 std::string ConnectPage(eSocialEnvType method) { return std::string(method == AppleImpl ? "appleid" : AccountNetwork(method)) + "_connect.php"; }
 
+// Who changed his mind knows.
+void TellWhyNot(const AccountClient::Answer& answer)
+{
+    Log(answer.cancelled ? "Login cancelled by Player" : "login error: " + answer.error);
+    if (!answer.cancelled) SocialImpl::ShowFailure(answer.error);
+}
+
 // What a session can't do without. The rest belongs to features, which are left out when theirs is missing.
 const char* FirstMissing(const Value& reply)
 {
     for (const char* number : {"time", "levelMultiplier", "chipsLevelMultiplier", "score.coins", "score.chips", "score.level", "score.xp", "score.this_level_xp", "score.next_level_xp"})
         if (std::isnan(reply.At(number).Number(std::nan("")))) return number;
-    for (const char* text : {"is_block", "sid", "user.id"})
+    for (const char* text : {"status", "is_block", "sid", "user.id"})
         if (reply.At(text).Text().empty()) return text;
     return reply["mobile_data"].IsTable() ? nullptr : "mobile_data";           // there would be no games
 }
@@ -95,8 +102,7 @@ void SocialImpl::Login(const Value&)
     account->SignIn([session = Ref<SocialImpl>(this)](const AccountClient::Answer& answer) {
         if (!session) return;
         if (answer.Ok()) return session->Connect(answer.identity);
-        Log(answer.cancelled ? "Login cancelled by Player" : "login error: " + answer.error);
-        if (!answer.cancelled) ShowFailure(answer.error);
+        TellWhyNot(answer);
         Raise<events::SocialLoginFailEvent>();
     });
 }
@@ -152,7 +158,7 @@ void SocialImpl::Connect(const AccountIdentity& who)
 
 void SocialImpl::onAPILogin(const Value& reply)
 {
-    if (reply["status"].TextView() != "ok") return reply["force_logout"].TextView() == "true" ? Logout() : onConnectFail();
+    if (reply["status"] && reply["status"].TextView() != "ok") return reply["force_logout"].TextView() == "true" ? Logout() : onConnectFail();
     if (reply["is_block"].Bool()) {
         Storage::Instance().m_UserDataDictionary = reply;      // his id belongs into the mail that he may write
         onConnectFail();
@@ -160,7 +166,8 @@ void SocialImpl::onAPILogin(const Value& reply)
     }
     if (const char* missing = FirstMissing(reply)) {
         Log("The login reply lacks " + std::string(missing), LogLevel::Error);
-        return onConnectFail();
+        TellFailure();
+        return Raise<events::SocialLoginFailEvent>();          // nobody refused him: the device still knows who he is
     }
     Storage::Instance().Init(reply);
     if (const Value& token = reply["google_access_token"]) defaultPostParam.Set("google_access_token", token);
@@ -242,7 +249,7 @@ void SocialImpl::LinkAccount(eSocialEnvType method)
     if (!account) return;
     account->SignOut();                                        // he may want another one than last time
     account->SignIn([session = Ref<SocialImpl>(this), method](const AccountClient::Answer& answer) {
-        if (!answer.Ok()) Log("The account can't be linked: " + (answer.cancelled ? "User cancelled login" : answer.error));
+        if (!answer.Ok()) TellWhyNot(answer);
         else if (session) session->LinkAccount(method, answer.identity);
     });
 }
@@ -262,5 +269,5 @@ void SocialImpl::LinkAccount(eSocialEnvType method, const AccountIdentity& who)
             Raise<events::CommonUpdateCoins>();
             Raise<events::SocialGuestLinkCompleteEvent>();
         })
-        .Refused([](Reply& reply) { if (reply.data["message"]) ShowFailure(Localize(reply.data["message"].TextView())); });
+        .Refused([](Reply& reply) { ShowFailure(Localize(reply.data["message"].Text("purchase_error_text"))); });
 }

@@ -112,18 +112,19 @@ TEST_F(SignInTest, EachAccountProvesItselfInItsOwnWay)
 
 TEST_F(SignInTest, RefusesWhatNoSessionCanBeBuiltOf)
 {
-    std::string odd = TestBackend::Login(R"("time": "soon")"), noGames = TestBackend::Login(R"("mobile_data": null)");
-    for (const char* reply : {R"({"status": "error"})", "", "[]", "no json", R"({"status": "ok"})", R"({"status": "ok", "time": 5, "levelMultiplier": 1, "chipsLevelMultiplier": 1})", odd.c_str(), noGames.c_str()}) {
+    const std::string refusal = R"({"status": "error"})", odd = TestBackend::Login(R"("time": "soon")"), noGames = TestBackend::Login(R"("mobile_data": null)");
+    for (const std::string& reply : {refusal, std::string("{}"), std::string(R"({"status": "ok"})"), odd, noGames}) {
         Storage::Instance().GuestAccessToken = "old";
         backend.Answer("guest_connect.php", reply);
         SocialImpl& session = Use(eSocialEnvType::GuestImpl);
         session.Login();
         Await("SocialLoginFailEvent");
         EXPECT_THAT(Heard(), ElementsAre("SocialLoginFailEvent")) << reply;
-        EXPECT_FALSE(session.IsLoggedIn());
+        EXPECT_EQ(session.IsLoggedIn(), reply != refusal) << "only a clear refusal makes the device forget him: " << reply;
         EXPECT_FALSE(Storage::Instance().m_UserDataDictionary);
     }
     for (const std::string& reply : {TestBackend::Login(R"("is_block": "true")"), std::string(R"({"status": "ok", "is_block": true})")}) {
+        Storage::Instance().GuestAccessToken = "";
         backend.Answer("guest_connect.php", reply);
         Use(eSocialEnvType::GuestImpl).Login();
         Await("SocialUserBlockedEvent");
@@ -134,8 +135,7 @@ TEST_F(SignInTest, RefusesWhatNoSessionCanBeBuiltOf)
 TEST_F(SignInTest, TriesABrokenLineAgainAtOnceThenSaysSo)
 {
     Storage::Instance().GuestAccessToken = "token";
-    backend.Once("guest_connect.php", TestBackend::Error);
-    backend.Once("guest_connect.php", TestBackend::Error);
+    for (const char* broken : {TestBackend::Error, "", "<html>Welcome to our hotel</html>", "[]"}) backend.Once("guest_connect.php", broken);
     Use(eSocialEnvType::GuestImpl).Login();
     Await("SocialLoginEvent");
     Heard();

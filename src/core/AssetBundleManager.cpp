@@ -12,7 +12,7 @@
 
 namespace {
 
-constexpr std::int64_t LongestList = 4 << 20;
+constexpr Http::Options SmallFile{.timeout = 10, .limit = 4 << 20};         // the game waits for it
 
 std::string BaseOf(std::string_view name) { return std::string(name.substr(0, name.find('.'))); }
 
@@ -39,7 +39,7 @@ Routine AssetBundleManager::Initialize()
     std::string url = Storage::Instance().AssetBundleManifestURL();
     std::vector<Listed> list;
     if (!url.empty()) {                                            // a server without bundles names no list
-        HttpRequest request = app().http.Get(url, {.limit = LongestList});
+        HttpRequest request = app().http.Get(url, SmallFile);
         co_await Finished(request);
         auto read = request.Ok() ? ReadJson(request.Reply().body) : std::nullopt;
         if (!read || !(*read)["bundles"].IsList()) {

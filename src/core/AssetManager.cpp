@@ -52,7 +52,7 @@ Routine AssetManager::Get(std::string bundleName, std::string assetName, Loaded 
 {
     auto& bundles = AssetBundleManager::Instance();
     double start = app().clock.Real();
-    if (bundles.GetListState() == AssetBundleManager::ListState::Failed) co_await bundles.Initialize();
+    if (bundles.GetListState() == AssetBundleManager::ListState::Failed) bundles.StartRoutine(bundles.Initialize());       // others wait for it too
     co_await While([&] { return bundles.GetListState() == AssetBundleManager::ListState::Unknown; });
     TemplateRef asset;
     if (IsReady()) {

@@ -102,11 +102,6 @@ struct UIPopupOpenEvent : GameEvent { using GameEvent::GameEvent; };      // nam
 
 struct UIPurchaseCoinsCollect : GameEvent { using GameEvent::GameEvent; };  // balance, balance_before
 
-// msg, store_id, product_id, balance, balance_before, current_buy, loyalty, chips, chips_before, pigCoins, pigBankBefore, loyaltyBefore,
-// level_before, level_after
-
-// action, receipt, id, product_type, hash, product_currency, product_price, transaction_id
-
 struct UIReminderCountUpdateEvent : GameEvent { using GameEvent::GameEvent; };
 struct UISecretBankPurchaseComplete : GameEvent { using GameEvent::GameEvent; };
 
