@@ -1,5 +1,6 @@
 #include "practice/Backend.h"
 #include "practice/Rewards.h"
+#include "wire/Server.h"
 #include <algorithm>
 #include <cmath>
 #include <set>
@@ -101,6 +102,21 @@ Table TakeGifts(Call& call)
     return {{"update", BalanceUpdate(player)}, {"bonus_coins", std::int64_t(social ? each : each * double(count))}, {"accepted_requests", count}};
 }
 
+}
+
+// One of those who were invited has come, and brings something.
+void BringFriend(const World& world, Account& player)
+{
+    Value came = Inside(player.hidden, "came");
+    for (const auto& [id, name] : *Inside(player.hidden, "invited").AsTable()) {
+        if (came.Has(id)) continue;
+        came.Set(id, true);
+        if (!player.login["invites"]) player.login.Set("invites", List());
+        double reward = std::round(world.everybody["share_invite_base_coins"].Number() * world.economy.Multiplier(player.Level()));
+        player.login["invites"].AsList()->push_back(Table{{"id", int(came.Size())}, {"user_id", player.Id()}, {"name", name}, {"invitee_user_id", ""},
+            {"invitee_platform", "facebook"}, {"invitee_facebook_id", id}, {"reward", reward}, {"hash", wire::NewToken()}});
+        return;
+    }
 }
 
 void AddFriends(Backend& backend)

@@ -2,6 +2,7 @@
 #include "practice/Contents.h"
 #include "practice/Daily25.h"
 #include "practice/HappyHours.h"
+#include "practice/Rewards.h"
 #include "practice/rooms/Rooms.h"
 #include <array>
 #include <cmath>
@@ -81,6 +82,7 @@ void StartDay(const World& world, Account& player)
     player.hidden.Set("days", std::move(had));
     player.hidden.Set("today", Table());
     StartDailyGift(world, player, today == last + 1);
+    BringFriend(world, player);
 }
 
 Value LoginData(const World& world, Account& player)

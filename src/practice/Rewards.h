@@ -18,6 +18,9 @@ Value Own(const World& world, Account& player, const char* key);
 std::optional<int> CountForPiece(const World& world, Account& player);
 bool IsWhole(const Value& puzzle);
 
+// One of the friends whom he invited has come: what that brings him waits at his next sign-in.
+void BringFriend(const World& world, Account& player);
+
 // What a wheel stops at: any of these values, or the one that a script wants.
 double TurnWheel(World& world, Account& player, const Value& values);
 

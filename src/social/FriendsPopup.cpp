@@ -1,59 +1,85 @@
 #include "social/FriendsPopup.h"
 #include "backend/SocialImpl.h"
 #include "core/EffectManager.h"
+#include "core/Utils.h"
 #include "engine/Graphic.h"
 #include <algorithm>
 
 using namespace events;
 
 namespace {
-constexpr const char *Messages[]{"friends_invite_text", "friends_gift_text"}, *Buttons[]{"friends_invite", "friends_gift"};
+constexpr int Invite = 0, Came = 2;
+constexpr const char *Messages[]{"friends_invite_text", "friends_gift_text", "friends_came_text"}, *Buttons[]{"friends_invite", "friends_gift"};
+
+void BurstCoins() { EffectManager::Instance().Add("effect_popup_coins", EffectManager::eEffectLayer::PopupEffect); }
 }
 
 void FriendsPopup::Start()
 {
     const SocialImpl& session = SocialImpl::Instance();
-    m_With->SetActive(session.HasFriends());
-    m_Without->SetActive(!session.HasFriends());
     m_LinkButton->SetActive(session.Method == eSocialEnvType::GuestImpl && session.GetUserVO().LinkedNetwork() != "google");
-    if (!session.HasFriends()) return;
     auto& bus = Events::Instance();
     bus.AddListener(*this, &FriendsPopup::OnFriends);
     bus.AddListener(*this, &FriendsPopup::OnSent<SocialFriendInviteResponseEvent>);
     bus.AddListener(*this, &FriendsPopup::OnSent<SocialGiftInviteResponseEvent>);
-    ShowTab(m_Tab);
+    bus.AddListener(*this, &FriendsPopup::OnClaimed);
+    ShowPage();
+}
+
+// What waits for him comes first.
+void FriendsPopup::ShowPage()
+{
+    const SocialImpl& session = SocialImpl::Instance();
+    bool friends = session.HasFriends(), came = !session.InviteRewards.empty();
+    m_With->SetActive(friends || came);
+    m_Without->SetActive(!friends && !came);
+    auto tabs = m_Tabs->Toggles();
+    for (int tab = 0; tab < int(tabs.size()); ++tab) tabs[std::size_t(tab)]->object().SetActive(tab == Came ? came : friends);
+    int first = came ? Came : m_Tab == Came ? Invite : m_Tab;
+    if (!friends && !came) return;
+    if (m_Tabs->Chosen() == first) ShowTab(first);
+    else m_Tabs->Choose(first);
 }
 
 void FriendsPopup::ShowTab(int tab)
 {
     m_Tab = tab;
     m_Message->SetKey(Messages[tab]);
-    m_SendLabel->SetKey(Buttons[tab]);
     m_Nobody->SetActive(false);
-    for (const Row& row : m_Friends) row.tick->object().Destroy();
+    for (Object* row : m_Rows->Children()) row->Destroy();
     m_Friends.clear();
+    m_Send->object().SetActive(tab != Came);
+    if (tab == Came) return ShowCame();
+    m_SendLabel->SetKey(Buttons[tab]);
     ShowSend();
-    if (tab == 0) SocialImpl::Instance().CallGetFriendInviteList();
+    if (tab == Invite) SocialImpl::Instance().CallGetFriendInviteList();
     else SocialImpl::Instance().CallGetGiftSendList();
 }
 
 void FriendsPopup::OnFriends(const SocialFriendListResponseEvent& event)
 {
-    if (event["isGiftCenterFriendsList"].Bool() != (m_Tab == 1) || !m_Friends.empty()) return;
+    if (m_Tab == Came || event["isGiftCenterFriendsList"].Bool() != (m_Tab != Invite) || !m_Friends.empty()) return;
     const Value& friends = event["friendList"];
     for (std::size_t i = 0; i < friends.Size(); ++i) AddFriend(friends[i]);
     m_Nobody->SetActive(m_Friends.empty());
 }
 
-void FriendsPopup::AddFriend(const Value& person)
+Object* FriendsPopup::AddRow(const TemplateRef& wanted, const Friend& who)
 {
-    Friend who{person["id"].Text(), person["name"].Text()};
-    Object* row = m_Row.Create(m_Rows.Get(), who.FullName);
-    if (!row) return;
+    Object* row = wanted.Create(m_Rows.Get(), who.FullName);
+    if (!row) return nullptr;
     row->Child("Label")->Get<Text>()->SetText(who.FullName);
     SocialImpl::Instance().GetUserPicture(who.ID, [image = Ref<Image>(row->Child("Picture")->Get<Image>())](const Sprite& picture) {
         if (image && picture) image->SetSprite(picture);
     });
+    return row;
+}
+
+void FriendsPopup::AddFriend(const Value& person)
+{
+    Friend who{person["id"].Text(), person["name"].Text()};
+    Object* row = AddRow(m_Row, who);
+    if (!row) return;
     auto* tick = row->Get<Toggle>();
     tick->onChange.Add(*this, &FriendsPopup::ShowSend);
     m_Friends.push_back({std::move(who), Ref<Toggle>(tick)});
@@ -69,15 +95,33 @@ void FriendsPopup::Send()
     std::vector<Friend> chosen;
     for (const Row& row : m_Friends)
         if (row.tick->On()) chosen.push_back(row.who);
-    if (m_Tab == 0) SocialImpl::Instance().CallInviteFriends(chosen);
+    if (m_Tab == Invite) SocialImpl::Instance().CallInviteFriends(chosen);
     else SocialImpl::Instance().CallSendGifts(chosen);
 }
 
 template<class E> void FriendsPopup::OnSent(const E& event)
 {
     if (event.Status != SocialInviteResponseEvent::eStatus::Ok) return;
-    if (event.CoinsGotten > 0) EffectManager::Instance().Add("effect_popup_coins", EffectManager::eEffectLayer::PopupEffect);
+    if (event.CoinsGotten > 0) BurstCoins();
     ShowTab(m_Tab);                                            // without those who have theirs now
+}
+
+// Friends who came
+
+void FriendsPopup::ShowCame()
+{
+    for (const InviteRewardVO& reward : SocialImpl::Instance().InviteRewards) {
+        Object* row = AddRow(m_CameRow, {reward.InviteePlatformID(), reward.Name});
+        if (!row) return;
+        row->Child("Coins")->Get<Text>()->SetText(Utils::FormatNumberWithCoinIcon(reward.RewardAmount));
+        row->Child("Collect")->Get<Button>()->onClick.Add(*this, [hash = reward.Hash] { SocialImpl::Instance().CallClaimInviteReward(hash); });
+    }
+}
+
+void FriendsPopup::OnClaimed(const SocialUserInviteRewardUpdateEvent&)
+{
+    BurstCoins();
+    ShowPage();
 }
 
 void FriendsPopup::Link()

@@ -9,18 +9,20 @@
 
 class Text;
 
-// The player's friends of the social network: those who don't play yet can be invited, the others get a gift a day.
+// The player's friends of the social network: those who don't play yet can be invited, the others get a gift a day. Who came
+// through him brings him something.
 class FriendsPopup final : public BasicPopup {
 public:
-    void ShowTab(int tab);                                     // 0: invitations, 1: gifts
+    void ShowTab(int tab);                                     // 0: invitations, 1: gifts, 2: friends who came
     void Send();                                               // to those who are ticked
     void Link();                                               // a guest's account
 
     void Start() override;
 
     Ref<Object> m_With, m_Without, m_LinkButton;               // without a social account he has none here
+    Ref<ToggleGroup> m_Tabs;
     Ref<Object> m_Rows, m_Nobody;
-    TemplateRef m_Row;
+    TemplateRef m_Row, m_CameRow;
     Ref<Text> m_Message, m_SendLabel;
     Ref<Button> m_Send;
     int m_Tab = 0;                                             // which it begins with
@@ -28,7 +30,11 @@ public:
 private:
     void OnFriends(const events::SocialFriendListResponseEvent& event);
     template<class E> void OnSent(const E& event);
+    void OnClaimed(const events::SocialUserInviteRewardUpdateEvent&);
+    void ShowPage();
+    Object* AddRow(const TemplateRef& row, const Friend& who);
     void AddFriend(const Value& person);
+    void ShowCame();
     void ShowSend();
 
     struct Row { Friend who; Ref<Toggle> tick; };

@@ -55,7 +55,7 @@ void RegisterSocial(ComponentTypes& types)
         .Field("friends", &ReceiveGiftsPopup::m_Friends).Field("coins", &ReceiveGiftsPopup::m_Coins).Call("Collect", &ReceiveGiftsPopup::Collect);
     types.Add<FriendsPopup, BasicPopup>("FriendsPopup")
         .Field("with", &FriendsPopup::m_With).Field("tab", &FriendsPopup::m_Tab).Field("without", &FriendsPopup::m_Without).Field("linkButton", &FriendsPopup::m_LinkButton)
-        .Field("rows", &FriendsPopup::m_Rows).Field("row", &FriendsPopup::m_Row).Field("nobody", &FriendsPopup::m_Nobody)
+        .Field("tabs", &FriendsPopup::m_Tabs).Field("rows", &FriendsPopup::m_Rows).Field("row", &FriendsPopup::m_Row).Field("cameRow", &FriendsPopup::m_CameRow).Field("nobody", &FriendsPopup::m_Nobody)
         .Field("message", &FriendsPopup::m_Message).Field("send", &FriendsPopup::m_Send).Field("sendLabel", &FriendsPopup::m_SendLabel)
         .Call("ShowTab", &FriendsPopup::ShowTab).Call("Send", &FriendsPopup::Send).Call("Link", &FriendsPopup::Link);
     types.Add<PuzzlePopup, BasicPopup>("PuzzlePopup")
