@@ -50,6 +50,7 @@ void DailyPopupController::ClosePopup()
 {
     SoundManager::Instance().StopMusic();
     SoundManager::Instance().PlayMusic(m_LobbyMusic, false);
+    Events::Instance().Raise(events::CoinsOnDailyAnimationFinished(Table()));      // also when he doesn't wait for them
     BasicPopup::ClosePopup();
 }
 
@@ -80,6 +81,5 @@ Routine DailyPopupController::CountCoins()
     double amount = SocialImpl::Instance().GetUserVO().DailyBonusesAmounts.Get()[std::size_t(m_CurrentDay) - 1];
     double extra = std::floor(amount * SocialImpl::Instance().LoyaltyVO().DailyBonus());
     co_await RunIntoBalance(today.m_DayCoinAmount, amount, extra, m_LoyaltyExtra, "effect_popup_daily_coins");
-    Events::Instance().Raise(events::CoinsOnDailyAnimationFinished(Table()));
     ClosePopup();
 }

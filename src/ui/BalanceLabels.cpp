@@ -14,6 +14,7 @@ namespace {
 const LoginValue<double> coins{"score.coins", 0}, chips{"score.chips", 0}, experience{"score.xp", 0};
 const LoginValue<double> welcomeCoins{"init_coins", 0}, welcomeChips{"init_chips", 0};
 const LoginValue<bool> chipsAreNew{"is_first_login_chips", false};
+bool HasGift() { return TutorialManager::Instance().IsFinish(TutorialManager::new_user_gift); }
 }
 
 void CoinBalanceLabelViewPresenter::AnimateBalanceLabelSilence(double target, bool sound, float seconds)
@@ -28,11 +29,11 @@ template<class... Heard> void PlayerBalanceLabel::Follow()
     events.AddListener(*this, &PlayerBalanceLabel::onNewPlayerPopup<events::Daily25CoinPopupCloseEvent>);
 }
 
-template<class Event> void PlayerBalanceLabel::onNewPlayerPopup(const Event&) { Change(experience > 0 ? 0 : Gift()); }
+template<class Event> void PlayerBalanceLabel::onNewPlayerPopup(const Event&) { Change(experience > 0 || HasGift() ? 0 : Gift()); }
 
 void PlayerBalanceLabel::Start()
 {
-    SetAmount(TutorialManager::Instance().IsFinish(TutorialManager::new_user_gift) ? Balance() : WithoutGift(Balance()));
+    SetAmount(HasGift() ? Balance() : WithoutGift(Balance()));
 }
 
 void PlayerBalanceLabel::RollTo(double target, double otherwise)
