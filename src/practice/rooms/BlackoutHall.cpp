@@ -1,4 +1,5 @@
 #include "practice/rooms/BlackoutHall.h"
+#include "practice/rooms/BlackoutHistory.h"
 #include "practice/rooms/Dealing.h"
 #include "practice/rooms/LiveBingo.h"
 #include <cmath>

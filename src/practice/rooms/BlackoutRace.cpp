@@ -1,176 +1,20 @@
 #include "practice/rooms/BlackoutRace.h"
 #include "engine/Date.h"
+#include "practice/rooms/BlackoutHistory.h"
 #include "practice/rooms/Dealing.h"
 #include <algorithm>
 #include <cmath>
 
 namespace practice {
 
-namespace {
-
-constexpr double Beat = 0.1, FirstBall = 1, AfterTheLast = 1.5;    // seconds
-constexpr double AfterTheChoice = 0.8;                             // until a chosen gold ball is drawn
-constexpr double MarkerWaits = 1e9;                                // for its cell, until the round is over
-constexpr std::size_t Remembered = 5;                              // rounds
-constexpr int LeastOnCard = 2;                                     // of a gold ball's numbers
-
-}
-
-const Fields<BlackoutRules::Level>& FieldsOf(BlackoutRules::Level*)
-{
-    using Level = BlackoutRules::Level;
-    static const Fields<Level> fields = Fields<Level>().Required("price", &Level::price).Required("awards", &Level::awards).Required("seats", &Level::seats);
-    return fields;
-}
-
-const Fields<BlackoutRules::PowerUp>& FieldsOf(BlackoutRules::PowerUp*)
-{
-    using PowerUp = BlackoutRules::PowerUp;
-    static const Fields<PowerUp> fields = Fields<PowerUp>().Required("type", &PowerUp::type).Add("seconds", &PowerUp::seconds);
-    return fields;
-}
-
-const Fields<BlackoutRules::Partners>& FieldsOf(BlackoutRules::Partners*)
-{
-    using Partners = BlackoutRules::Partners;
-    static const Fields<Partners> fields = Fields<Partners>().Add("quickest", &Partners::quickest).Add("slowest", &Partners::slowest).Add("see", &Partners::see);
-    return fields;
-}
-
-const Fields<BlackoutRules>& FieldsOf(BlackoutRules*)
-{
-    using Rules = BlackoutRules;
-    static const Fields<Rules> fields = Fields<Rules>()
-        .Required("id", &Rules::id).Add("numbers", &Rules::numbers).Add("free", &Rules::free).Add("seatSeconds", &Rules::seatSeconds).Add("seconds", &Rules::seconds)
-        .Add("longest", &Rules::longest).Add("ballSeconds", &Rules::ballSeconds).Add("onCard", &Rules::onCard).Add("countDown", &Rules::countDown)
-        .Add("mostPowerUps", &Rules::mostPowerUps).Add("choices", &Rules::choices).Add("energy", &Rules::energy).Add("quickEnergy", &Rules::quickEnergy)
-        .Required("levels", &Rules::levels).Required("powerUps", &Rules::powerUps).Required("points", &Rules::points).Add("partners", &Rules::partners);
-    return fields;
-}
-
-// What a player has raced
-
-List BlackoutHistory::Of(const Account& player) { return player.hidden["blackout"].AsList() ? *player.hidden["blackout"].AsList() : List(); }
-
-void BlackoutHistory::Add(Account& player, Table round, int game)
-{
-    List rounds = Of(player);
-    rounds.insert(rounds.begin(), std::move(round));
-    for (; rounds.size() > Remembered; rounds.pop_back())
-        if (const Value& last = rounds.back(); !last["collected"].Bool() && last["award"].Number() > 0) player.AddClaim(last["award"].Number(), game, Account::Claim::Round);
-    player.hidden.Set("blackout", std::move(rounds));
-}
-
-bool BlackoutHistory::Collect(Account& player, const std::string& id)
-{
-    Value round = FindIn(player.hidden["blackout"], "id", id);
-    if (!round || round["collected"].Bool() || round["award"].Number() <= 0) return false;
-    round.Set("collected", true);
-    player.AddCoins(round["award"].Number());
-    return true;
-}
-
-// Seats
+namespace { constexpr double Beat = 0.1, FirstBall = 1, AfterTheLast = 1.5; }          // seconds
 
 BlackoutRace::BlackoutRace(const RoomHouse& house, const BlackoutRules& rules, const std::string& zone, const std::string& name)
-    : SharedRoom(house, zone, name), m_House(house), m_Rules(rules), m_Random(house.world.background.Next()), m_Crowd(house, *house.server.FindRoom(zone, name), 0, 0)
+    : RaceSeats(house, rules, zone, name)
 {
     List patterns;
     for (const std::string& pattern : rules.points.patterns) patterns.push_back(Table{{"patternName", pattern}});
     Set({{"gameState", "idle"}, {"ballSpeed", rules.ballSeconds}, {"gamePattern", std::move(patterns)}, {"pointsByPlayer", List()}});
-}
-
-BlackoutRace::Racer* BlackoutRace::Find(std::string_view name)
-{
-    auto found = std::ranges::find(m_Racers, name, &Racer::name);
-    return found == m_Racers.end() ? nullptr : &*found;
-}
-
-bool BlackoutRace::HasSeat(int level) const
-{
-    if (m_Phase == Phase::Free) return Guests().empty();
-    return m_Phase == Phase::Seats && m_Level == level && int(m_Racers.size()) < Level().seats;
-}
-
-bool BlackoutRace::Has(const Account& player) const
-{
-    return m_Phase != Phase::Free && std::ranges::any_of(m_Racers, [&](const Racer& racer) { return racer.player && racer.player->Id() == player.Id() && racer.hasPaid; });
-}
-
-std::optional<std::string> BlackoutRace::WhyClosed(const Account& player) const
-{
-    bool seated = std::ranges::any_of(m_Racers, [&](const Racer& racer) { return racer.player && racer.player->Id() == player.Id(); });
-    return seated && m_Phase != Phase::Free && m_Phase != Phase::Seats ? std::nullopt : std::optional<std::string>("no_seat");
-}
-
-double BlackoutRace::Due(const Account& player, int level) const
-{
-    double price = std::floor(m_World.economy.HighestBet(player.Level()) * m_Rules.levels[std::size_t(level)].price);
-    return rooms::ToPay(price, 1, level ? 0 : FreeCards(player, m_Rules.id, 1));       // free cards are for the first
-}
-
-Table BlackoutRace::Sit(wire::User& user, std::shared_ptr<Account> player, int level)
-{
-    if (m_Phase == Phase::Free) {
-        Empty();
-        m_Phase = Phase::Seats;
-        m_Level = level;
-        m_Deadline = Time() + m_Rules.seatSeconds;
-        After(1, [this] { FillSeats(); });
-    }
-    Racer* known = Find(user.name);
-    Racer& racer = known ? *known : m_Racers.emplace_back();
-    racer.name = user.name;
-    racer.player = std::move(player);
-    racer.user = user.id;
-    racer.factor = m_World.economy.HighestBet(racer.player->Level());
-    TellSeats(racer, &racer);
-    return Seated(racer);
-}
-
-Table BlackoutRace::Seated(const Racer& newest) const
-{
-    List users;
-    for (const Racer& racer : m_Racers) {
-        Table user{{"userId", racer.name}};
-        if (racer.player)
-            for (const wire::Variable& known : ProfileOf(*racer.player)) user.Set(known.name, known.value);
-        else if (auto bot = Room().Find(racer.name))
-            for (const char* known : {"name", "platform", "platformId", "pic"}) user.Set(known, (*bot)[known]);
-        users.push_back(std::move(user));
-    }
-    return {{"result", true}, {"userId", newest.name}, {"users", std::move(users)}, {"seats", Level().seats}};
-}
-
-void BlackoutRace::TellSeats(const Racer& newest, const Racer* but)
-{
-    Table seated = Seated(newest);
-    for (const Racer& racer : m_Racers)
-        if (racer.player && &racer != but)
-            for (wire::User* user : m_House.server.UsersNamed(racer.name))
-                if (user->id == racer.user) m_House.server.Send(*user, "preBuyCard", seated);
-}
-
-void BlackoutRace::Invite()
-{
-    m_Crowd.Come();
-    Racer& bot = m_Racers.emplace_back();
-    bot.name = m_Crowd.People().back().user.name;
-    bot.factor = m_Racers.front().factor;
-    if (m_Phase == Phase::Seats) TellSeats(bot, nullptr);
-}
-
-// People have the first seconds for themselves; then the house sits down, one after the other. Who goes home has reserved nothing.
-void BlackoutRace::FillSeats()
-{
-    std::erase_if(m_Racers, [this](const Racer& racer) {
-        return racer.player && std::ranges::none_of(m_House.server.UsersNamed(racer.name), [&](const wire::User* user) { return user->id == racer.user; });
-    });
-    if (std::ranges::none_of(m_Racers, [](const Racer& racer) { return bool(racer.player); })) return Empty();
-    bool now = m_Script["start"].Bool();
-    for (int open = Level().seats - int(m_Racers.size()); open > 0 && (now || m_Deadline - Time() < open); open = now ? open - 1 : 0) Invite();
-    if (int(m_Racers.size()) >= Level().seats) return Match();
-    After(1, [this] { FillSeats(); });
 }
 
 void BlackoutRace::Match()
@@ -190,16 +34,14 @@ void BlackoutRace::Match()
         }
         drum = std::move(mixed);
     }
-    m_Order.clear();
-    if (std::string next = m_Script["power-up"].Text(); !next.empty()) m_Order.push_back(next);
+    m_PowerUps.Begin(m_Script["power-up"].Text());
     for (Racer& racer : m_Racers) {
         rooms::CardVO own = card;
         own.uuid = m_Id + "-" + racer.name;
         racer.card = rooms::RaceCard(std::move(own), m_Rules.points);
         racer.drum = drum;
         racer.left = m_Rules.seconds;
-        for (wire::User* user : racer.player ? m_House.server.UsersNamed(racer.name) : std::vector<wire::User*>())
-            if (user->id == racer.user) m_House.server.Send(*user, "matching", Table{{"result", true}, {"roomName", Room().name}});
+        TellWaiting(racer, "matching", Table{{"result", true}, {"roomName", Room().name}});
     }
     Set({{"pointsByPlayer", List()}});
     Count(m_Script["start"].Bool() ? std::min(m_Rules.countDown, 3) : m_Rules.countDown);
@@ -223,35 +65,6 @@ void BlackoutRace::Joined(Guest& guest)
         {"time_left", int(std::ceil(racer->left))}, {"points", racer->card.Score().Sum()}});
 }
 
-void BlackoutRace::Left(Guest& guest)
-{
-    if (Racer* racer = Find(guest.user.name)) racer->guest = nullptr;
-    if (m_Phase == Phase::Free && Guests().size() <= 1) Empty();
-}
-
-void BlackoutRace::Empty()
-{
-    m_Racers.clear();
-    m_Crowd.Clear();
-    m_Phase = Phase::Free;
-}
-
-// The reserved price is taken now. Who comes back says it again, and has paid already.
-bool BlackoutRace::Pays(Racer& racer)
-{
-    if (racer.hasPaid) return true;
-    Account& player = *racer.player;
-    racer.price = std::floor(racer.factor * Level().price);
-    double due = Due(player, m_Level);
-    if (m_Phase != Phase::Ready || player.Coins() < due) return false;
-    player.AddCoins(-due);
-    if (due < racer.price) ChangeFreeCards(player, -1);
-    bool doubled = player.login["double_xp_expired_time"].Number() > m_World.now;
-    player.AddExperience(due * (doubled ? 2 : 1));
-    player.KeepOpenRound(due, m_Rules.id);
-    return racer.hasPaid = true;
-}
-
 void BlackoutRace::TellAll(Racer& racer)
 {
     Set(*racer.guest, {{"selected_multi", m_Level + 1, true}, {"cards", List{Value(racer.card.Written())}, true}});
@@ -264,9 +77,9 @@ void BlackoutRace::TellAll(Racer& racer)
         tell(each, {});
         for (const auto& [id, type] : each.powerUps) tell(each, {{"powerUpType", type}, {"powerup_id", id}});
     }
-    for (const Effect& effect : racer.effects) {                   // he gets it once more, as far as it isn't used up
+    for (const Racer::Effect& effect : racer.effects) {                  // he gets it once more, as far as it isn't used up
         tell(racer, {{"powerUpType", effect.type}, {"powerup_id", effect.id}});
-        SharedRoom::Tell(*racer.guest, "usePowerUp", UseKeys(racer, effect));
+        SharedRoom::Tell(*racer.guest, "usePowerUp", RacePowerUps::Told(racer, effect));
     }
 }
 
@@ -274,14 +87,9 @@ void BlackoutRace::TellAll(Racer& racer)
 
 void BlackoutRace::Start()
 {
-    for (Racer& racer : m_Racers) {                                // who hasn't come gives his seat to the house
-        if (!racer.player || racer.hasPaid) continue;
-        rooms::RaceCard card = racer.card;
-        std::vector<int> drum = racer.drum;
-        m_Crowd.Come();
-        racer = Racer{.name = m_Crowd.People().back().user.name, .factor = racer.factor, .card = std::move(card), .drum = std::move(drum), .left = m_Rules.seconds};
-    }
-    if (std::ranges::none_of(m_Racers, [](const Racer& racer) { return bool(racer.player); })) return Empty();
+    for (Racer& racer : m_Racers)
+        if (racer.player && !racer.hasPaid) racer = Replacement(racer);        // he hasn't come
+    if (!HasPeople()) return Empty();
     m_Phase = Phase::Race;
     m_Started = Time();
     m_Script = Table();
@@ -295,10 +103,7 @@ void BlackoutRace::Pass()
     m_Silence = std::max(0.0, m_Silence - Beat);
     for (Racer& racer : m_Racers) {
         if (racer.isOver) continue;
-        bool stands = StandsStill(racer);
-        for (Effect& effect : racer.effects) effect.left -= Beat;
-        std::erase_if(racer.effects, [](const Effect& effect) { return effect.left <= 0; });
-        if (!stands) racer.left -= Beat, racer.nextBall -= Beat;
+        racer.Pass(Beat);
         if (racer.left <= 0 || Time() - m_Started >= m_Rules.longest) {
             racer.isOver = true;
             racer.left = 0;
@@ -323,7 +128,7 @@ void BlackoutRace::Call(Racer& racer)
     Later(thinks, racer, [this, cell](Racer& bot) { Tap(bot, cell); });
 }
 
-std::vector<BlackoutRace::Racer*> BlackoutRace::Ranks()
+std::vector<Racer*> BlackoutRace::Ranks()
 {
     std::vector<Racer*> ranks;
     for (Racer& racer : m_Racers) ranks.push_back(&racer);
@@ -378,34 +183,20 @@ void BlackoutRace::Tell(const Racer& racer, const rooms::RaceCard::Gain& gain, T
         {"double_points_award", gain.doubled}, {"energy", racer.energy}, {"time_left", int(std::ceil(racer.left))}}.With(told));
 }
 
-void BlackoutRace::Earn(Racer& racer, double energy, Table& told)
-{
-    racer.energy = std::min(1.0, racer.energy + energy);
-    if (racer.energy < 1 || int(racer.powerUps.size()) >= m_Rules.mostPowerUps) return;
-    while (int(m_Order.size()) <= racer.earned) {                  // all of them once, then all again
-        auto round = m_Rules.powerUps;
-        m_Random.Shuffle(round);
-        for (const auto& each : round) m_Order.push_back(each.type);
-    }
-    racer.energy = 0;
-    racer.powerUps.emplace_back("p" + std::to_string(++m_LastPowerUp), m_Order[std::size_t(racer.earned++)]);
-    told = told.With({{"powerUpType", racer.powerUps.back().second}, {"powerup_id", racer.powerUps.back().first}});
-}
-
 void BlackoutRace::Tap(Racer& racer, int cell)
 {
-    auto gain = racer.card.Tap(cell, Time(), Active(racer, "doublePoints"));
+    auto gain = racer.card.Tap(cell, Time(), racer.Active("doublePoints"));
     if (!gain) return;
     racer.scored = Time();
     Table told{{"numberIdx", cell}};
-    if (gain->points > 0) Earn(racer, m_Rules.energy + m_Rules.quickEnergy * gain->haste, told);
+    if (gain->points > 0) told = told.With(m_PowerUps.Charge(racer, m_Rules.energy + m_Rules.quickEnergy * gain->haste));
     Tell(racer, *gain, std::move(told));
     if (!racer.player) Look(racer);
 }
 
 void BlackoutRace::Claim(Racer& racer)
 {
-    auto gain = racer.card.Claim(Active(racer, "doublePoints"));
+    auto gain = racer.card.Claim(racer.Active("doublePoints"));
     if (!gain) return;
     racer.scored = Time();
     std::vector<std::string> patterns;
@@ -416,88 +207,33 @@ void BlackoutRace::Claim(Racer& racer)
 
 // Power-ups
 
-double BlackoutRace::SecondsOf(const std::string& type) const
-{
-    auto rule = std::ranges::find(m_Rules.powerUps, type, &BlackoutRules::PowerUp::type);
-    return rule == m_Rules.powerUps.end() ? 0 : rule->seconds;
-}
-
-BlackoutRace::Effect* BlackoutRace::Active(Racer& racer, std::string_view type) const
-{
-    auto found = std::ranges::find(racer.effects, type, &Effect::type);
-    return found == racer.effects.end() ? nullptr : &*found;
-}
-
-Table BlackoutRace::UseKeys(const Racer& racer, const Effect& effect) const
-{
-    int seconds = int(std::ceil(effect.left));
-    Table keys{{"state", true}, {"userId", racer.name}, {"powerUpType", effect.type}, {"powerup_id", effect.id}, {"time_left", int(std::ceil(racer.left))}};
-    if (effect.type == "freezeTime") keys.Set("freeze_time_award", seconds);
-    if (effect.type == "doublePoints") keys.Set("double_points_effective_time", seconds);
-    if (effect.type == "extendTime") keys.Set("extend_time", seconds);
-    if (effect.type == "chooseOneFromMulti") keys = keys.With({{"choose_one_from_multi_effetive_time", seconds}, {"luck_nums", Value::ArrayOf(effect.numbers)}});
-    return keys;
-}
-
 void BlackoutRace::Use(Racer& racer, const std::string& id)
 {
-    auto own = std::ranges::find(racer.powerUps, id, &std::pair<std::string, std::string>::first);
-    if (own == racer.powerUps.end()) {
-        if (racer.guest) SharedRoom::Tell(*racer.guest, "usePowerUp", Table{{"state", false}, {"userId", racer.name}, {"powerup_id", id}});
-        return;
-    }
-    Effect used{id, own->second, SecondsOf(own->second), {}};
-    racer.powerUps.erase(own);
-    if (used.type == "extendTime") racer.left = std::min(racer.left + used.left, m_Started + m_Rules.longest - Time());
-    if (used.type == "chooseOneFromMulti") {
-        std::vector<int> on, off;
-        for (int ball : racer.drum) {
-            int cell = racer.card.Card().GetIndex(ball);
-            (cell >= 0 && !racer.card.Card().IsSelected(cell) ? on : off).push_back(ball);
-        }
-        m_Random.Shuffle(on);
-        m_Random.Shuffle(off);
-        on.resize(std::min(on.size(), std::size_t(LeastOnCard)));
-        for (int ball : off)
-            if (int(on.size()) < m_Rules.choices) on.push_back(ball);
-        m_Random.Shuffle(on);
-        used.numbers = std::move(on);
-    }
-    SharedRoom::Tell("usePowerUp", UseKeys(racer, used));
-    if (used.type == "manualMark") used.left = MarkerWaits;
-    if (used.type == "extendTime") return;
-    Effect* before = Active(racer, used.type);
-    if (before && used.type != "manualMark" && used.type != "chooseOneFromMulti") before->left += used.left;
-    else racer.effects.push_back(std::move(used));
+    if (auto told = m_PowerUps.Use(racer, id, m_Started + m_Rules.longest - Time())) SharedRoom::Tell("usePowerUp", *told);
+    else if (racer.guest) SharedRoom::Tell(*racer.guest, "usePowerUp", Table{{"state", false}, {"userId", racer.name}, {"powerup_id", id}});
 }
 
-bool BlackoutRace::MarkWith(Racer& racer, const Effect& marker, int cell)
+bool BlackoutRace::MarkWith(Racer& racer, const Racer::Effect& marker, int cell)
 {
-    auto gain = racer.card.Mark(cell, Active(racer, "doublePoints"));
+    auto gain = racer.card.Mark(cell, racer.Active("doublePoints"));
     if (!gain) return false;
     racer.scored = Time();
-    Table told{{"numberIdx", cell}};
     SharedRoom::Tell("triggerPowerUp", Table{{"userId", racer.name}, {"powerUpType", marker.type}, {"powerup_id", marker.id}, {"uuid", racer.card.Card().uuid}, {"numberIdx", cell}});
-    Earn(racer, m_Rules.energy, told);
-    Tell(racer, *gain, std::move(told));
+    Tell(racer, *gain, Table{{"numberIdx", cell}}.With(m_PowerUps.Charge(racer, m_Rules.energy)));
     return true;
 }
 
 bool BlackoutRace::Trigger(Racer& racer, const std::string& id, const Value& keys)
 {
-    auto effect = std::ranges::find(racer.effects, id, &Effect::id);
+    auto effect = std::ranges::find(racer.effects, id, &Racer::Effect::id);
     if (effect == racer.effects.end()) return false;
     if (effect->type == "manualMark") {
         if (!MarkWith(racer, *effect, keys["index"].Int(-1))) return false;
-        std::erase_if(racer.effects, [&](const Effect& each) { return each.id == id; });
+        std::erase_if(racer.effects, [&](const Racer::Effect& each) { return each.id == id; });
         return true;
     }
     int number = keys["choose_num"].Int();
-    if (!std::ranges::count(effect->numbers, number) || !std::erase(racer.drum, number)) return false;
-    racer.drum.insert(racer.drum.begin(), number);
-    racer.nextBall = 0;
-    effect->numbers.clear();
-    effect->left = std::min(effect->left, AfterTheChoice);
+    if (!RacePowerUps::Choose(racer, *effect, number)) return false;
     SharedRoom::Tell("triggerPowerUp", Table{{"userId", racer.name}, {"powerUpType", effect->type}, {"powerup_id", id}, {"choose_num", number}});
     return true;
 }
@@ -552,7 +288,7 @@ void BlackoutRace::Look(Racer& bot)
         std::string id = then.powerUps.front().first;
         Use(then, id);
         Later(1.2 + m_Random.Unit(), then, [this, id](Racer& user) {
-            auto effect = std::ranges::find(user.effects, id, &Effect::id);
+            auto effect = std::ranges::find(user.effects, id, &Racer::Effect::id);
             if (effect == user.effects.end()) return;
             Table keys{{"index", BestCell(user)}};
             for (int number : effect->numbers)
@@ -576,7 +312,7 @@ void BlackoutRace::Script(const Value& told)
         if (!racer.player) continue;
         if (told["end"].Bool()) racer.left = 0;
         if (told.Has("energy")) racer.energy = told["energy"].Number();
-        if (told.Has("power-up")) m_Order.insert(m_Order.begin() + std::min<std::ptrdiff_t>(racer.earned, std::ssize(m_Order)), told["power-up"].Text());
+        if (told.Has("power-up")) m_PowerUps.Next(racer, told["power-up"].Text());
     }
 }
 

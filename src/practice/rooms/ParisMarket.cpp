@@ -1,0 +1,270 @@
+#include "practice/rooms/ParisMarket.h"
+#include <cmath>
+
+namespace practice {
+
+namespace { constexpr int Shuffles = 5; }
+
+// All that was paid comes back in the end: what this round gives too much, the next one has less.
+void ParisMarket::Open()
+{
+    m_Bags.clear();
+    m_Purse += m_Rules.back * CardsSold(true);
+}
+
+void ParisMarket::Spend(double price)
+{
+    m_Purse += m_Rules.back * price;
+    m_Played.paid += price;
+}
+
+void ParisMarket::Give(Hand& hand, double coins)
+{
+    m_Purse -= coins / hand.now.price;
+    Pay(hand, coins);
+}
+
+// What it sells
+
+double ParisMarket::BasePrice(const Hand& hand, const ParisRules::Feature& feature) const
+{
+    return feature.chips ? feature.chips : std::floor(hand.factor * m_Rules.cardPrice * feature.price);
+}
+
+void ParisMarket::TellRoom(Table& reply, const Hand& hand) const
+{
+    auto names = [](const std::vector<Type>& types) {
+        std::vector<std::string> list;
+        for (Type type : types) list.emplace_back(EnumName(type));
+        return Value::ArrayOf(list);
+    };
+    List features;
+    for (const auto& each : m_Paris.features)
+        features.push_back(Table{{"name", EnumName(each.name)}, {"coinsType", each.chips ? "hard_currency" : "coins"}, {"price", std::int64_t(BasePrice(hand, each))}});
+    reply.Set("card_price_by_group", PriceList(hand));
+    reply.Set("available_features", std::move(features));
+    reply.Set("exclusion_features", names(m_Paris.alone));
+    reply.Set("self_exclusion_features", names(m_Paris.oneOf));
+}
+
+Table ParisMarket::Buy(Hand& hand, const Value& keys)
+{
+    const Value& name = keys["powerUpType"];
+    std::string uuid = keys["uuid"].Text();
+    auto feature = std::ranges::find(m_Paris.features, EnumValue<Type>(name.TextView()).value_or(Type::None), &ParisRules::Feature::name);
+    Table told{{"powerUpType", name}, {"statusCode", 2}};
+    if (!Playing() || !Sells() || hand.cards.empty() || feature == m_Paris.features.end()) return told;
+    Bag& bag = m_Bags[hand.name];
+    const rooms::CardVO* card = FindCard(hand, uuid);
+    double price = BasePrice(hand, *feature) * hand.now.rate;
+    bool open = m_Paris.Allow(feature->name, bag.bought) && (!rooms::NeedsCard(feature->name) || (card && !card->bingo && Won(*card, card->Marks).empty()));
+    if (!open || (feature->chips ? hand.player->Chips() : hand.player->Coins()) < price) return told;
+    if (feature->chips) hand.player->AddChips(-price);
+    else {
+        hand.player->AddCoins(-price);
+        hand.now.paid += price;
+        Owe(hand);
+        Spend(price / hand.now.price);
+    }
+    bag.bought.push_back(feature->name);
+    Table effects = bag.told[feature->name] = Use(hand, *feature, uuid);
+    return told.With(effects).With({{"statusCode", 1}});
+}
+
+Table ParisMarket::Use(Hand& hand, const ParisRules::Feature& feature, const std::string& uuid)
+{
+    Bag& bag = m_Bags[hand.name];
+    Table places, drops;
+    for (rooms::CardVO& card : hand.cards) {
+        rooms::Mask taken = card.Marks | bag.treats[card.uuid].Lying();
+        std::vector<int> open = card.bingo ? std::vector<int>() : rooms::Pattern::CellsOf(~taken & rooms::Pattern::FULL);
+        m_Random.Shuffle(open);
+        open.resize(std::min(open.size(), std::size_t(feature.cells)));
+        if (feature.name == Type::jellyFish) {                     // where most is open
+            int best = -1, most = 0;
+            for (int crossing = 0; crossing < 36 && !card.bingo; ++crossing)
+                if (int cells = std::popcount(rooms::AroundCrossing(crossing) & ~taken); cells > most) best = crossing, most = cells;
+            places.Set(card.uuid, best);
+        } else if (feature.name == Type::pearl) {
+            places.Set(card.uuid, open.empty() ? -1 : open.front());
+            drops.Set(card.uuid, Value::ArrayOf(open));
+        } else places.Set(card.uuid, Value::ArrayOf(open));
+    }
+    if (const auto* keys = rooms::KeysOf(feature.name)) {
+        Table told{{keys->lies, std::move(places)}};
+        if (feature.name == Type::pearl) told.Set("pearl_luck_pos", std::move(drops));
+        for (const rooms::CardVO& card : hand.cards) bag.treats[card.uuid].Lay(feature.name, told, card.uuid);
+        return told;
+    }
+    rooms::CardVO* chosen = FindCard(hand, uuid);
+    switch (feature.name) {
+    case Type::camera:
+        for (rooms::CardVO& card : hand.cards)
+            for (int cell : places[card.uuid].As<std::vector<int>>().value_or(std::vector<int>())) Mark(hand, card, cell);
+        return {{"luck_pos_per_card", std::move(places)}};
+    case Type::cylinder: {
+        std::set<int> numbers;
+        for (const rooms::CardVO& card : hand.cards)
+            for (int cell = 0; cell < card.Length() && !card.bingo; ++cell)
+                if (!card.IsSelected(cell)) numbers.insert(card.numbers[std::size_t(cell)]);
+        std::vector<int> open(numbers.begin(), numbers.end());
+        m_Random.Shuffle(open);
+        open.resize(std::min(open.size(), std::size_t(feature.cells)));
+        bag.balls = open;
+        for (int number : open)
+            for (rooms::CardVO& card : hand.cards)
+                if (int cell = card.GetIndex(number); cell >= 0) card.SelectNumber(cell);
+        return {{"cylinder_ebs", Value::ArrayOf(open)}};
+    }
+    case Type::shark: bag.croissant = true; break;
+    case Type::star: bag.sandwich = uuid; break;
+    case Type::fishingNet: Replace(hand, *chosen); break;
+    case Type::swirl: Shuffle(hand, *chosen); break;
+    default: break;
+    }
+    if (feature.name == Type::fishingNet || feature.name == Type::swirl)       // his cards follow the answer
+        After(0, [this, name = hand.name] { if (Hand* then = Find(name); then && then->guest && !then->cards.empty()) TellCards(*then); });
+    return {};
+}
+
+// What it does to cards
+
+void ParisMarket::Mark(Hand& hand, rooms::CardVO& card, int cell)
+{
+    if (!card.SelectNumber(cell)) return;
+    if (!Drawn(card.numbers[std::size_t(cell)])) card.free.push_back({cell % card.Width, cell / card.Width});      // so he sees it when he comes back
+    if (PlayedByHouse(hand)) Marked(hand, card, cell), LookForWins(hand, card);
+}
+
+void ParisMarket::Replace(Hand& hand, rooms::CardVO& card)
+{
+    card = NewCard();
+    for (int cell = 0; cell < card.Length(); ++cell)
+        if (IsOut(hand, card.numbers[std::size_t(cell)])) card.SelectNumber(cell);
+}
+
+rooms::Mask ParisMarket::Missing(const rooms::CardVO& card) const
+{
+    rooms::Mask least = rooms::Pattern::FULL;
+    for (const std::string& name : Now().patterns)
+        for (rooms::Mask mask : rooms::Pattern::GetPatterns(name)) least = std::min(least, mask & ~card.Marks, [](rooms::Mask a, rooms::Mask b) { return std::popcount(a) < std::popcount(b); });
+    return least;
+}
+
+// Each number stays in its column. Of some ways to deal them the player gets the best one; what lies on the cells stays there.
+void ParisMarket::Shuffle(Hand& hand, rooms::CardVO& card)
+{
+    rooms::CardVO best = card;
+    for (int i = 0; i < Shuffles; ++i) {
+        std::vector<int> numbers = card.numbers;
+        for (int column = 0; column < card.Width; ++column) {
+            std::vector<int*> cells;
+            std::vector<int> inColumn;
+            for (int cell = column; cell < card.Length(); cell += card.Width)
+                if (int& number = numbers[std::size_t(cell)]) cells.push_back(&number), inColumn.push_back(number);
+            m_Random.Shuffle(inColumn);
+            for (std::size_t row = 0; row < cells.size(); ++row) *cells[row] = inColumn[row];
+        }
+        rooms::CardVO dealt = card;
+        rooms::Redeal(dealt, std::move(numbers));
+        if (i == 0 || std::popcount(Missing(dealt)) < std::popcount(Missing(best))) best = dealt;
+    }
+    card = best;
+    card.free.clear();
+    for (int cell : rooms::Pattern::CellsOf(card.Marks))
+        if (!IsOut(hand, card.numbers[std::size_t(cell)])) card.free.push_back({cell % card.Width, cell / card.Width});
+    Bag& bag = m_Bags[hand.name];
+    for (auto& [type, told] : bag.told) {                          // marks that have moved away from where these say
+        bool spread = (type == Type::jellyFish || type == Type::pearl) && bag.taken[type].erase(card.uuid);
+        if (type == Type::shark && told["shark_mark_card_uuid"].TextView() == card.uuid) told.Set("shark_mark_pos", -1);
+        if (type != Type::camera && !spread) continue;
+        for (const auto& [key, cards] : told)
+            if (Table* byCard = cards.AsTable()) byCard->Erase(card.uuid);
+    }
+}
+
+// What lies on cells, once each and only on marked ones; and where the croissant goes.
+Table ParisMarket::Trigger(Hand& hand, const Value& keys)
+{
+    Table told{{"powerUpType", keys["type"]}, {"uuid", keys["uuid"]}, {"numberIdx", keys["index"].Int(-1)}};
+    if (!Playing()) return told;
+    Type type = EnumValue<Type>(keys["type"].TextView()).value_or(Type::None);
+    int cell = keys["index"].Int(-1);
+    Bag& bag = m_Bags[hand.name];
+    rooms::CardVO* card = FindCard(hand, keys["uuid"].TextView());
+    if (type == Type::shark) {
+        if (!card || card->bingo || card->IsSelected(cell) || cell < 0 || cell >= card->Length() || !std::exchange(bag.croissant, false)) return told;
+        Mark(hand, *card, cell);
+        Table placed{{"shark_mark_card_uuid", card->uuid}, {"shark_mark_pos", cell}};
+        bag.told[type] = placed;
+        return told.With(placed);
+    }
+    const auto* places = rooms::KeysOf(type);
+    if (!places || !card || !card->IsSelected(cell) || !bag.treats[card->uuid].Take(type, cell)) return told;
+    bag.taken[type][card->uuid].insert(cell);
+    rooms::Mask marks = bag.treats[card->uuid].Marks(type);
+    for (int each : rooms::Pattern::CellsOf(marks)) Mark(hand, *card, each);
+    if (marks) return told;
+    auto feature = std::ranges::find(m_Paris.features, type, &ParisRules::Feature::name);
+    double prize = std::floor(feature->pays * hand.now.price / hand.now.cards);
+    if (type == Type::orangeBait) hand.player->AddExperience(prize);
+    else Give(hand, prize);
+    return told.With({{places->prize, std::int64_t(prize)}});
+}
+
+// Nobody taps for who is away: the house takes what lies there.
+void ParisMarket::Marked(Hand& hand, rooms::CardVO& card, int cell)
+{
+    if (!hand.player) return;
+    for (Type type : m_Bags[hand.name].treats[card.uuid].On(cell)) Trigger(hand, Table{{"type", EnumName(type)}, {"uuid", card.uuid}, {"index", cell}});
+}
+
+// People of the house shop, too: a croissant for the last mark. Else who buys would always be the first.
+void ParisMarket::LookForWins(Hand& hand, const rooms::CardVO& card)
+{
+    CalledRoom::LookForWins(hand, card);
+    if (hand.player || card.bingo || std::popcount(Missing(card)) != 1 || !m_Random.Chance(m_Shoppers)) return;
+    After(Thinks(), hand, card, [this](Hand& then, rooms::CardVO& held) {
+        auto croissant = std::ranges::find(m_Paris.features, Type::shark, &ParisRules::Feature::name);
+        rooms::Mask missing = Missing(held);
+        Bag& bag = m_Bags[then.name];
+        if (!Sells() || held.bingo || std::popcount(missing) != 1 || croissant == m_Paris.features.end() || !m_Paris.Allow(Type::shark, bag.bought)) return;
+        bag.bought.push_back(Type::shark);
+        Spend(croissant->price);
+        Mark(then, held, rooms::Pattern::CellsOf(missing).front());
+    });
+}
+
+// He hears again what he was told, as far as it still holds.
+Table ParisMarket::Bought(const Hand& hand)
+{
+    const Bag& bag = m_Bags[hand.name];
+    Table told;
+    std::vector<std::string> names;
+    for (Type type : bag.bought) {
+        names.emplace_back(EnumName(type));
+        if (auto effects = bag.told.find(type); effects != bag.told.end()) told = told.With(effects->second);
+    }
+    for (const auto& [type, cards] : bag.taken) {
+        Table cells;
+        for (const auto& [uuid, taken] : cards) cells.Set(uuid, Value::ArrayOf(std::vector<int>(taken.begin(), taken.end())));
+        told.Set(rooms::KeysOf(type)->taken, std::move(cells));
+    }
+    if (!names.empty()) told.Set("have_paid_features", Value::ArrayOf(names));
+    if (!bag.sandwich.empty()) told.Set("star_card_uuid", bag.sandwich);
+    return told;
+}
+
+LiveBingo::Messages ParisMarket::AnswerMore(Hand& hand, const std::string& command, const Value& keys)
+{
+    if (command == "payForBingo") return {{command, Buy(hand, keys)}};
+    return command == "triggerPowerUp" ? Messages{{command, Trigger(hand, keys)}} : Messages();
+}
+
+void ParisMarket::Script(const Value& told)
+{
+    CalledRoom::Script(told);
+    m_Shoppers = told["shoppers"].Number(m_Shoppers);
+}
+
+}
