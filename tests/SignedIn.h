@@ -8,10 +8,9 @@
 #include <gtest/gtest.h>
 #include <thread>
 
-// The whole game beside a practice server, for a player who may enter every machine and has coins for an evening.
-struct SignedIn : testing::Test, Tracked {
-    SignedIn() : SignedIn(PracticeServer::Settings(), TestApp::Headless()) {}
-    SignedIn(const PracticeServer::Settings& server, const App::Settings& game) : practice(server), app(game)
+// The whole game on somebody's phone, for a player who may enter every machine and has coins for an evening.
+struct Phone {
+    Phone(PracticeServer& server, const App::Settings& game) : practice(server), app(game)
     {
         RegisterFeatures(app.types);
         SocialImpl::TheServer().url = practice.Url();
@@ -39,6 +38,18 @@ struct SignedIn : testing::Test, Tracked {
         }, seconds);
     }
 
-    PracticeServer practice;
+    PracticeServer& practice;
     TestApp app;
+};
+
+// One of them beside a practice server of its own.
+struct SignedIn : testing::Test, Tracked {
+    SignedIn() : SignedIn(PracticeServer::Settings(), TestApp::Headless()) {}
+    SignedIn(const PracticeServer::Settings& server, const App::Settings& game) : practice(server), phone(practice, game) {}
+    void SignIn() { phone.SignIn(); }
+    bool Await(std::function<bool()> condition, float seconds = 1000) { return phone.Await(std::move(condition), seconds); }
+
+    PracticeServer practice;
+    Phone phone;
+    TestApp& app = phone.app;
 };

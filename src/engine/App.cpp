@@ -23,6 +23,13 @@ constexpr float LongestFrame = 1.f / 3;      // when the program hung for longer
 
 constexpr double DateWithoutScreen = 1767225600;      // 1 January 2026: the same in every run of a test
 
+// Where several play in one process, each has its own of everything.
+void TakeTurn(App& app)
+{
+    std::erase(living, &app);
+    living.push_back(&app);
+}
+
 template<class T, class... From> T& Make(std::unique_ptr<T>& part, From&&... from)
 {
     part = std::make_unique<T>(std::forward<From>(from)...);
@@ -73,6 +80,7 @@ App::App(Settings given)
 
 App::~App()
 {
+    TakeTurn(*this);
     m_Parts->scene.reset();                 // OnDestroy may use everything else,
     tweens.Update();                        // what their callbacks hold lets go,
     m_Parts->services.Clear();              // and the services one another
@@ -81,6 +89,7 @@ App::~App()
 
 void App::Step(float seconds)
 {
+    TakeTurn(*this);
     ++clock.m_Frame;
     clock.m_RealDelta = seconds;
     clock.m_Real += seconds;

@@ -66,6 +66,6 @@ public:
     class Services& ServiceStore();         // see Service.h
 };
 
-App& TheApp();                              // the newest one that lives
+App& TheApp();                              // the one that was made or took a step last
 
 #include "engine/Service.h"
