@@ -29,10 +29,10 @@ struct LiveRooms : SignedIn, testing::WithParamInterface<const char*> {
         if (auto* hall = dynamic_cast<Multiplayer*>(Room()); hall && hall->m_PowerUpBtn->object().ActiveSelf() && hall->m_PowerUpBtn->Interactable()) hall->UsePowerup();
         if (auto* paris = dynamic_cast<Paris*>(Room()); paris && random.Chance(0.05)) {
             auto type = rooms::ParisPowerupType(random.Below(int(rooms::ParisPowerupType::None)));
-            paris->m_PowerUpView->ShowInfo(type);
-            paris->m_PowerUpView->OnBuy();
+            paris->Basket().m_PowerUpView->ShowInfo(type);
+            paris->Basket().m_PowerUpView->OnBuy();
             if (rooms::NeedsCard(type)) paris->Cards().Cards().back()->object().Get<ParisCard>()->OnChoose();
-            paris->m_MiniGameController->onSelectNumber(int(random.Below(3)));
+            paris->Finale().m_MiniGameController->onSelectNumber(int(random.Below(3)));
         }
         if (random.Chance(0.003)) Leave(), Enter();
         else if (random.Chance(0.003)) practice.Script(R"({"cut": true})");

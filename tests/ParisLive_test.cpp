@@ -56,15 +56,15 @@ struct ParisLive : SignedIn {
     }
     void Buy(Type type)
     {
-        Room()->m_PowerUpView->ShowInfo(type);
-        Room()->m_PowerUpView->OnBuy();
+        Room()->Basket().m_PowerUpView->ShowInfo(type);
+        Room()->Basket().m_PowerUpView->OnBuy();
         if (rooms::NeedsCard(type)) Cards().back()->object().Get<ParisCard>()->OnChoose();
     }
     void BuyAll(const std::vector<Type>& types)
     {
         for (Type type : types) {
             Buy(type);
-            ASSERT_TRUE(Await([&] { return Room()->m_PowerUpView->HasBought(type); }, 60)) << EnumName(type);
+            ASSERT_TRUE(Await([&] { return Room()->Basket().m_PowerUpView->HasBought(type); }, 60)) << EnumName(type);
         }
         Settle();
     }

@@ -14,6 +14,7 @@ public:
     void Show(const std::vector<int>& balls);                      // the last of these, at once
     void Clear();
     Object* Newest() const { return m_Balls.empty() ? nullptr : m_Balls.front().ball.Get(); }
+    const Object* Entry() const { return m_Places.empty() ? nullptr : m_Places.front().Get(); }
     void RollAway();                                               // the round is over
     std::function<void(int place, int number)> moved = [](int, int) {};        // a ball goes to this place, from 1
 

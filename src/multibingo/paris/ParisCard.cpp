@@ -1,7 +1,7 @@
 #include "multibingo/paris/ParisCard.h"
 #include "engine/Animator.h"
 #include "engine/Object.h"
-#include "multibingo/paris/Paris.h"
+#include "multibingo/paris/ParisBasket.h"
 
 using rooms::Pattern::CellsOf;
 
@@ -82,8 +82,11 @@ void ParisCard::InitTreasureHunterPhase(rooms::Mask pattern)
     RoomCard& card = *object().Get<RoomCard>();
     card.m_Animation->SetActive(false);
     card.Card().IsBingo = false;
-    for (int cell : CellsOf(pattern))
+    for (int cell : CellsOf(pattern)) {
+        Tile(cell).ClearEffect();
+        Tile(cell).m_Background->SetColor(Tile(cell).m_Passed);
         if (Object* mask = m_TreasureHuntMask.Create(m_EffectLayer.Get())) mask->SetWorldPosition(Tile(cell).object().WorldPosition());
+    }
 }
 
-void ParisCard::OnChoose() { if (auto* room = dynamic_cast<Paris*>(BingoRoom::Open())) room->ChooseCard(*object().Get<RoomCard>()); }
+void ParisCard::OnChoose() { if (auto* basket = object().GetAbove<ParisBasket>()) basket->ChooseCard(*object().Get<RoomCard>()); }

@@ -22,8 +22,10 @@ void RegisterParis(ComponentTypes& types)
     types.Add<ParisMiniGameController>("ParisMiniGameController")
         .Field("balls", &ParisMiniGameController::m_Balls).Field("picked", &ParisMiniGameController::m_Picked).Field("drawn", &ParisMiniGameController::m_Drawn)
         .Field("result", &ParisMiniGameController::m_ResultText).Field("prize", &ParisMiniGameController::m_Prize).Call("Pick", &ParisMiniGameController::onSelectNumber);
-    types.Add<Paris, BingoRoom>("Paris")
-        .Field("info", &Paris::m_InfoView).Field("winners", &Paris::m_BingoUsersView).Field("shop", &Paris::m_PowerUpView).Field("luckyNumbers", &Paris::m_MiniGameController)
-        .Field("treasure", &Paris::m_TreasureHuntPrizeText).Field("hunt", &Paris::m_TreasureHuntView).Field("finder", &Paris::m_Winner).Field("host", &Paris::m_Host)
-        .Field("fogs", &Paris::m_Fogs).Field("fog", &Paris::m_Fog).Field("found", &Paris::m_TreasureHuntWin).Field("prize", &Paris::m_CellPrize).Field("powerUps", &Paris::m_PowerUpDatas);
+    types.Add<Paris, BingoRoom>("Paris").Field("info", &Paris::m_InfoView).Field("winners", &Paris::m_BingoUsersView).Field("treasure", &Paris::m_TreasureHuntPrizeText);
+    types.Add<ParisBasket>("ParisBasket")
+        .Field("shop", &ParisBasket::m_PowerUpView).Field("host", &ParisBasket::m_Host).Field("prize", &ParisBasket::m_CellPrize).Field("ball", &ParisBasket::m_Ball).Field("powerUps", &ParisBasket::m_PowerUpDatas);
+    types.Add<ParisFinale>("ParisFinale")
+        .Field("info", &ParisFinale::m_InfoView).Field("luckyNumbers", &ParisFinale::m_MiniGameController).Field("hunt", &ParisFinale::m_TreasureHuntView).Field("finder", &ParisFinale::m_Winner)
+        .Field("fogs", &ParisFinale::m_Fogs).Field("fog", &ParisFinale::m_Fog).Field("found", &ParisFinale::m_TreasureHuntWin);
 }

@@ -1,0 +1,275 @@
+#include "multibingo/paris/ParisBasket.h"
+#include "bingo/engine/BingoBall.h"
+#include "core/Utils.h"
+#include "engine/Object.h"
+#include "multibingo/paris/Paris.h"
+#include <algorithm>
+
+using namespace events;
+
+namespace {
+
+constexpr float KeyFrame = 0.8f, BetweenBalls = 0.7f;              // seconds
+
+std::vector<int> Cells(const Value& list) { return list.As<std::vector<int>>().value_or(std::vector<int>()); }
+
+}
+
+Paris& ParisBasket::Room() const { return *object().Get<Paris>(); }
+const std::vector<Ref<RoomCard>>& ParisBasket::Cards() const { return Room().Cards().Cards(); }
+
+bool ParisBasket::IsBack() const { return Room().steps.isBack; }
+void ParisBasket::Later(float seconds, std::function<void()> call) { Room().steps.Later(seconds, std::move(call)); }
+
+void ParisBasket::Start()
+{
+    auto& bus = Events::Instance();
+    bus.AddListener(*this, &ParisBasket::OnAvailable);
+    bus.AddListener(*this, &ParisBasket::OnBought);
+    bus.AddListener(*this, &ParisBasket::OnTriggered);
+    bus.AddListener(*this, &ParisBasket::OnNewCards);
+    m_PowerUpView->buys = [this](const ParisPowerUp& item) { Buy(item); };
+    m_PowerUpView->cancels = [this] { AskCards(false); };
+    m_PowerUpView->SetPowerUpViewActive(false);
+}
+
+void ParisBasket::OnEnter(BingoRoom::GameState state)
+{
+    using enum BingoRoom::GameState;
+    if (state == Wait) {
+        m_Laid.clear();
+        SetPicking(false);
+    }
+    m_PowerUpView->SetPowerUpViewActive(state == Wait || state == Playing);
+    m_Host->SetActive(state == Ready || state == End);
+    if (state == Playing) m_PowerUpView->EnablePowerUpForPurchase(true);
+    else m_PowerUpView->NewRound();
+}
+
+void ParisBasket::Close()
+{
+    m_PowerUpView->EnablePowerUpForPurchase(false);
+    SetPicking(false);
+}
+
+// Buying
+
+void ParisBasket::OnAvailable(const ParisAvailablePowerUpsUpdateEvent& event)
+{
+    if (event.powerUps) {
+        if (!event.isBuying) m_PowerUpView->InitRoundPowerUp(event.powerUps);
+    } else m_PowerUpView->SetExcludes(event.excludes, event.selfExcludes);
+}
+
+void ParisBasket::Buy(const ParisPowerUp& item)
+{
+    const Storage& storage = Storage::Instance();
+    bool canPick = std::ranges::any_of(Cards(), [](const auto& card) { return !card->Card().IsBingo; });
+    if ((item.m_Chips ? storage.Chips : storage.Coins) < item.Price(Room().Level())) {
+        Events::Instance().Raise(UILowBalanceSpinEvent(Table{{"action", "buyPowerUP"}, {"type", item.m_Chips ? "chip" : "coin"}, {"game_id", Room().m_GameID}}));
+        return m_PowerUpView->OnServerBuyPowerUpResponse(item.Type, false);
+    }
+    if (!rooms::NeedsCard(item.Type)) return Room().Server().CallBuyPowerUp(std::string(EnumName(item.Type)), "");
+    if (!canPick) return m_PowerUpView->OnServerBuyPowerUpResponse(item.Type, false);
+    m_Choosing = item.Type;
+    AskCards(true);
+    m_PowerUpView->AskCard(true);
+}
+
+void ParisBasket::AskCards(bool ask)
+{
+    if (!ask) m_Choosing = Type::None;
+    for (const auto& card : Cards()) ParisCard::Of(*card).SetSelectable(ask && !card->Card().IsBingo);
+}
+
+void ParisBasket::ChooseCard(RoomCard& card)
+{
+    Type type = m_Choosing;
+    if (type == Type::None) return;
+    if (type == Type::star) m_SandwichCardUUID = card.Card().uuid;
+    AskCards(false);
+    m_PowerUpView->AskCard(false);
+    Room().Server().CallBuyPowerUp(std::string(EnumName(type)), card.Card().uuid);
+}
+
+// The answer to a purchase; or all that he has bought, when he comes back.
+void ParisBasket::OnBought(const ParisServerBuyPowerUpResponseEvent& event)
+{
+    auto type = [](const std::string& name) { return EnumValue<Type>(name).value_or(Type::None); };
+    if (event.paidFeatures.empty()) {
+        Type bought = type(event.effects["powerUpType"].Text());
+        bool success = event.status == 1 && Room().State() == BingoRoom::GameState::Playing;
+        m_PowerUpView->OnServerBuyPowerUpResponse(bought, success);
+        if (success) Use(bought, event.effects);
+        return;
+    }
+    m_SandwichCardUUID = event.effects["star_card_uuid"].Text();
+    Room().steps.isBack = true;
+    for (const std::string& name : event.paidFeatures) {
+        m_PowerUpView->OnServerBuyPowerUpResponse(type(name), true);
+        Use(type(name), event.effects);
+    }
+    Room().steps.isBack = false;
+    Room().TakeTreats();
+}
+
+void ParisBasket::Use(Type type, const Value& told)
+{
+    if (!IsBack()) Cards().front()->Voice().PlayVO(Look(type).Use, {.force = true});
+    if (type == Type::camera) Paint(told["luck_pos_per_card"]);
+    else if (type == Type::cylinder) SendBalls(Cells(told["cylinder_ebs"]));
+    else if (type == Type::shark) told["shark_mark_card_uuid"] ? PlaceCroissant(told) : SetPicking(true);
+    else if (type == Type::star) PutSandwich();
+    else Lay(type, told);                                          // wine and baguette: the cards follow
+}
+
+void ParisBasket::Paint(const Value& cellsOf)
+{
+    for (const auto& card : Cards()) {
+        std::string uuid = card->Card().uuid;
+        auto cells = Cells(cellsOf[uuid]);
+        if (!IsBack())
+            for (int cell : cells) if (card->Tile(cell)) ParisCard::Of(*card).Play(Look(Type::camera), cell);
+        Later(KeyFrame, [this, uuid, cells] { Room().Give(uuid, rooms::Pattern::ToPattern(cells)); });
+    }
+}
+
+// They fly from the show into the rail, one after the other, and are the player's alone.
+void ParisBasket::SendBalls(const std::vector<int>& numbers)
+{
+    ParisCard& first = ParisCard::Of(*Cards().front());
+    if (!IsBack()) first.Play(Look(Type::cylinder));
+    float at = KeyFrame;
+    for (int number : numbers) {
+        if (!IsBack()) Later(at, [this, number] { FlyBall(number); });
+        Later(at += BetweenBalls, [this, number] {
+            Room().AddBalls({number});
+            for (const auto& card : Cards())
+                if (int cell = card->Card().GetIndex(number); cell >= 0) Room().Give(card->Card().uuid, rooms::Pattern::Bit(cell));
+        });
+    }
+}
+
+void ParisBasket::FlyBall(int number)
+{
+    const Object* rail = Room().m_BallsView->Entry();
+    Object* ball = rail ? m_Ball.Create(&object()) : nullptr;
+    if (!ball) return;
+    if (auto* face = ball->GetBelow<BingoBall>()) face->setNumber(number, false, false);
+    ball->SetWorldPosition(Cards().front()->object().WorldPosition());
+    MoveWorldTo(*ball, rail->WorldPosition(), BetweenBalls).SetEase(Ease::InQuad);
+    ball->Destroy(BetweenBalls);
+}
+
+void ParisBasket::PutSandwich()
+{
+    RoomCard* card = Room().Cards().Find(m_SandwichCardUUID);
+    if (!card) return;
+    if (!IsBack()) ParisCard::Of(*card).Play(Look(Type::star));
+    Later(KeyFrame, [this, uuid = m_SandwichCardUUID] { if (RoomCard* then = Room().Cards().Find(uuid)) ParisCard::Of(*then).SetCardMultiple(rooms::SandwichPays); });
+}
+
+void ParisBasket::Lay(Type type, const Value& told)
+{
+    if (!rooms::KeysOf(type)) return;
+    m_Laid[type] = told;
+    for (const auto& card : Cards()) {
+        ParisCard& more = ParisCard::Of(*card);
+        const std::string& uuid = card->Card().uuid;
+        more.treats.Lay(type, told, uuid);
+        if (IsBack()) {
+            more.treats.Resume(type, told, uuid);
+            if (!more.treats.Lying(type)) Room().Give(uuid, more.treats.Marks(type));
+        }
+        more.Lay(Look(type));
+    }
+    if (!IsBack()) Later(KeyFrame, [this] { Room().TakeTreats(); });       // a number may have been marked meanwhile
+}
+
+void ParisBasket::SetPicking(bool picking)
+{
+    m_IsPicking = picking;
+    if (picking) m_PowerUpView->ShowInfo(Type::shark);
+    m_PowerUpView->Tell(picking ? "paris_pick_number" : "");
+    for (const auto& card : Cards()) ParisCard::Of(*card).SetPicking(picking && !card->Card().IsBingo);
+}
+
+void ParisBasket::Pick(const RoomCard& card, int cell)
+{
+    if (!m_IsPicking || card.Card().IsBingo) return;
+    SetPicking(false);
+    Room().Server().TriggerPowerUp({{"type", EnumName(Type::shark)}, {"index", cell}, {"uuid", card.Card().uuid}});
+}
+
+void ParisBasket::PlaceCroissant(const Value& told)
+{
+    std::string uuid = told["shark_mark_card_uuid"].Text();
+    int cell = told["shark_mark_pos"].Int(-1);
+    RoomCard* card = Room().Cards().Find(uuid);
+    if (!card || !card->Tile(cell)) return;
+    if (!IsBack()) ParisCard::Of(*card).Play(Look(Type::shark), cell);
+    Later(KeyFrame, [this, uuid, cell] { Room().Give(uuid, rooms::Pattern::Bit(cell)); });
+}
+
+void ParisBasket::OnTriggered(const MultiplayerResponseTriggerPowerUp& event)
+{
+    Type type = EnumValue<Type>(event["powerUpType"].TextView()).value_or(Type::None);
+    if (Room().State() != BingoRoom::GameState::Playing) return;
+    if (type == Type::shark) return event["shark_mark_card_uuid"] ? PlaceCroissant(event.param) : SetPicking(true);
+    const rooms::TreatKeys* keys = rooms::KeysOf(type);
+    RoomCard* card = Room().Cards().Find(event["uuid"].TextView());
+    int cell = event["numberIdx"].Int(-1);
+    if (!keys || !card || !card->Tile(cell)) return;
+    const ParisPowerUpData& look = Look(type);
+    rooms::Mask marks = ParisCard::Of(*card).treats.Marks(type);
+    ParisCard::Of(*card).Take(look, cell);
+    ParisCard::Of(*card).Play(look, cell);
+    card->Voice().PlayVO(look.Trigger, {.force = true});
+    if (marks) Later(KeyFrame, [this, uuid = card->Card().uuid, marks] { Room().Give(uuid, marks); });
+    else if (double prize = event[keys->prize].Number(); prize > 0)
+        Room().ShowPrize(m_CellPrize, card->Tile(cell)->object(), "+" + Utils::FormatBalance(prize) + (type == Type::orangeBait ? " XP" : ""));
+}
+
+// Wine brings another card, a baguette the same one with its numbers in other places; all others are as they were.
+void ParisBasket::OnNewCards(const MultiplayerGiveCard& event)
+{
+    if (Room().State() != BingoRoom::GameState::Playing) return;
+    auto ours = [&](const rooms::CardVO& told) { return Room().Cards().Find(told.uuid) != nullptr; };
+    for (const auto& card : Cards()) {
+        auto told = std::ranges::find(event.cards, card->Card().uuid, &rooms::CardVO::uuid);
+        bool isNew = told == event.cards.end();
+        if (isNew) told = std::ranges::find_if_not(event.cards, ours);
+        if (told == event.cards.end() || told->numbers == card->Card().numbers) continue;
+        ParisCard::Of(*card).Play(Look(isNew ? Type::fishingNet : Type::swirl));
+        Later(KeyFrame, [this, uuid = card->Card().uuid, dealt = *told] { ChangeCard(uuid, dealt); });
+    }
+}
+
+void ParisBasket::ChangeCard(const std::string& uuid, rooms::CardVO dealt)
+{
+    RoomCard* card = Room().Cards().Find(uuid);
+    if (!card) return;
+    rooms::CardVO before = card->Card();
+    dealt.Init(Room().m_CardHeight, Room().m_CardWidth);
+    if (dealt.uuid == uuid) {
+        rooms::Redeal(before, dealt.numbers);
+        dealt.Marks |= before.Marks;
+    } else {
+        ParisCard::Of(*card).Reset();
+        for (const auto& [type, told] : m_Laid) ParisCard::Of(*card).treats.Lay(type, told, dealt.uuid);        // bought while the wine was poured
+    }
+    card->Card() = std::move(dealt);
+    card->Init(card->Card());
+    ParisCard::Of(*card).ShowMarks();
+    for (int number : Room().Balls()) {
+        int cell = card->Card().GetIndex(number);
+        if (cell < 0 || card->Card().IsSelected(cell)) continue;
+        card->SetSpinBall(cell);
+        card->Tile(cell)->PassedTip();
+        if (Room().Detail().m_IsAuto) card->Tile(cell)->OnClick();
+    }
+    for (const auto& look : m_PowerUpDatas->powerUps) ParisCard::Of(*card).Lay(look);
+    ParisCard::Of(*card).SetPicking(m_IsPicking);
+    Room().TakeTreats();
+    Room().CheckCard(*card);
+}
