@@ -5,6 +5,7 @@
 #include "core/MusicMixer.h"
 #include "core/SocialEngine.h"
 #include "core/SoundManager.h"
+#include "core/StoredValue.h"
 #include "core/UIManager.h"
 #include "core/events/Features.h"
 #include "core/events/GamePlay.h"
@@ -104,9 +105,13 @@ void BingoRoom::OnEnterGame(const UIEnterGame& event)
     if (event["game_id"].Int() != m_GameID) return;
     m_Server->CheckTimePlan();
     if (m_State != GameState::Playing) Music(true);
+    StoredValue<bool> known(object().Name() + "_tutorial_showed");
+    if (known) return;
+    known = true;
+    ShowHelp();
 }
 
-void BingoRoom::OnInfo(const UIInfoButtonClickedEvent&) { if (!m_Help.empty()) PopupManager::Instance().Open({.popup = m_Help}); }
+void BingoRoom::ShowHelp() { if (!m_Help.empty()) PopupManager::Instance().Open({.popup = m_Help}); }
 
 // What it was doing while nobody looked is more than the screen could catch up with.
 void BingoRoom::OnPause(bool paused, double secondsAway)

@@ -111,8 +111,9 @@ private:
     void OnResponseBingo(const events::MultiplayerResponseBingo& event);
     void OnUserEnter(const events::MultiplayerUserEnterGame& event) { Tip(m_EnterRoomPrefab, event.param); }
     void OnChat(const events::SendChatMessage& event) { Server().SendMessage(event["message"].TextView()); }
-    void OnEnterGame(const events::UIEnterGame& event);
-    void OnInfo(const events::UIInfoButtonClickedEvent&);
+    void OnEnterGame(const events::UIEnterGame& event);            // who comes for the first time is told what it is about
+    void OnInfo(const events::UIInfoButtonClickedEvent&) { ShowHelp(); }
+    void ShowHelp();
     void OnFreeCards(const events::UIObtainFreeGameNumEvent&) { m_BuyCardView ? m_BuyCardView->Refresh() : RefreshPrices(); }
     void OnBuyCard(const events::UIClickBuyCard& event) { BuyCard(event.cardAmount, event.priceLevel ? event.priceLevel : PriceLevel()); }
     void OnBought(const events::MultiplayerResponseBuyCard& event) { if (m_BuyCardView) m_BuyCardView->Bought(event.isSuccess); }

@@ -6,6 +6,7 @@
 namespace {
 
 constexpr float BLINK_TIME = 0.08f, TIP_TIME = 0.2f, DaubTime = 0.22f;       // seconds
+constexpr float Beside = 0.3f;                                     // so far the hand leaves the number free
 constexpr float HandSwing = 8, FallsFrom = 900, FallTime = 0.9f;
 const Color White{1, 1, 1, 1};
 
@@ -109,7 +110,7 @@ void CardTile::HandTip(Object& hand, bool isRightColumn)
     float side = isRightColumn ? -1.f : 1.f;
     hand.SetActive(true);
     hand.SetWorldPosition(object().WorldPosition());
-    hand.SetPosition(hand.Position() + Vec2{side * hand.Size().x / 4, 0});
+    hand.SetPosition(hand.Position() + Vec2{side * hand.Size().x, object().Size().y} * Beside);
     hand.SetScale({side * std::abs(hand.Scale().x), hand.Scale().y});
     m_HandTip = &hand;
     m_HandSwing = MoveXTo(hand, hand.Position().x + HandSwing * side, TIP_TIME).SetLoops(-1, Loop::BackAndForth);

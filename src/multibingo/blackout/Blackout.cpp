@@ -2,11 +2,9 @@
 #include "core/SoundManager.h"
 #include "core/Storage.h"
 #include "core/Utils.h"
+#include "core/events/Features.h"
 #include "engine/App.h"
 #include "engine/Object.h"
-#include "core/StoredValue.h"
-#include "core/events/Features.h"
-#include "ui/PopupManager.h"
 #include <algorithm>
 
 using namespace events;
@@ -27,7 +25,6 @@ void Blackout::Start()
     m_TextAddTime->object().SetActive(false);
     BingoRoom::Start();
     auto& bus = Events::Instance();
-    bus.AddListener(*this, &Blackout::OnVisit);
     bus.AddListener(*this, &Blackout::OnZone);
     bus.AddListener(*this, &Blackout::OnPreBuy);
     bus.AddListener(*this, &Blackout::OnMatching);
@@ -49,15 +46,6 @@ void Blackout::Start()
 }
 
 // Before the race
-
-// Who comes for the first time is told what it is about.
-void Blackout::OnVisit(const UIEnterGame& event)
-{
-    StoredValue<bool> known("BGW_tutorial_showed");
-    if (event["game_id"].Int() != m_GameID || known) return;
-    known = true;
-    PopupManager::Instance().Open({.popup = m_Help});
-}
 
 void Blackout::OnZone(const ServerZoneJoinEvent& event)
 {

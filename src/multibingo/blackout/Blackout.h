@@ -61,7 +61,6 @@ private:
     void OnBingo(const events::MultiplayerResponseBingo& event, Object* tip, RoomCard* own) override;
     void Update() override;
 
-    void OnVisit(const events::UIEnterGame& event);
     void OnZone(const events::ServerZoneJoinEvent& event);
     void OnPreBuy(const events::MultiplayerResponsePreBuyCard& event);
     void OnMatching(const events::ServerMatchingEvent& event);

@@ -27,14 +27,13 @@ void MultiplayerEndScreen::AnimatePrize(float duration)
     FlyRewards("effect_win_coins", m_TextPrize->object(), EffectManager::eEffectLayer::NormalEffect);
 }
 
-// Only those of whom there is a picture.
 void MultiplayerEndScreen::ShowWinners(const std::vector<int>& users, const UserList& known)
 {
     if (!m_Winners) return;
     for (Object* before : m_Winners->Children()) before->Destroy();
     std::vector<Sprite> pictures;
     for (int user : users)
-        if (auto* image = known.Find(user); image && image->HasPicture()) pictures.push_back(image->m_UserIcon->GetSprite());
+        if (auto* image = known.Find(user)) pictures.push_back(image->m_UserIcon->GetSprite());
     if (Object* list = m_Winners->Parent()) list->SetActive(!pictures.empty());
     StartRoutine(Reveal(std::move(pictures)));
 }

@@ -8,7 +8,8 @@ using namespace events;
 
 namespace {
 
-constexpr const char* Near[]{"", "miss_one", "miss_two", "miss_three"};        // marks that a whole card misses
+// How a whole card looks and sounds that misses one mark, two or three.
+constexpr struct { const char *look, *voice; } Near[]{{"one_row", "miss_one"}, {"one_row_match_4", "miss_two"}, {"one_row_match_3", "miss_three"}};
 
 }
 
@@ -74,6 +75,13 @@ void Zirevu::OnEnter(GameState state)
     if (state == GameState::End) ShowRoundOver();
 }
 
+// What the patterns bring has grown with the cards that were sold.
+void Zirevu::OnRoundStart()
+{
+    Server().RefreshPatterWinCount();
+    Activate();
+}
+
 void Zirevu::OnBall(int, int count)
 {
     for (const auto& pattern : m_UIPatterns) pattern->OnSpinBall(count);
@@ -117,12 +125,12 @@ void Zirevu::ShowMissing(RoomCard& card, int cell)
     if (current < 0) return;
     const rooms::PatternVO& pattern = m_Patterns[std::size_t(current)];
     if (std::ranges::count(record.bingoByPattern, pattern.patternName, &rooms::CardVO::WonPattern::patternName)) return;
-    const CountPatternData* data = m_PatternData->Find(pattern.patternName);
     for (const rooms::Missing& missing : rooms::NearlyWon(pattern, record)) {
-        bool whole = int(missing.cells.size()) == record.Length();
+        const auto* whole = int(missing.cells.size()) == record.Length() ? &Near[missing.marks - 1] : nullptr;
+        const CountPatternData* data = m_PatternData->Find(whole ? whole->look : pattern.patternName);
         for (int each : missing.cells)
             if (auto* tile = static_cast<ZirevuCardTile*>(card.Tile(each)); tile && data) tile->SetMissState(data->m_Color);
-        if (whole) Sound(Near[missing.marks]);
+        if (whole) Sound(whole->voice);
         else if (std::ranges::count(missing.cells, cell)) Sound("miss_three");
     }
 }

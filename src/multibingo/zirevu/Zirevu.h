@@ -15,7 +15,7 @@ private:
     void OnLevel() override { RefreshPatterns(); }
     void OnJoined() override;
     void OnEnter(GameState state) override;
-    void OnRoundStart() override { Activate(); }
+    void OnRoundStart() override;
     void OnBall(int number, int count) override;
     void OnMark(RoomCard& card, int cell) override;
     void OnReplayed(RoomCard& card) override;
