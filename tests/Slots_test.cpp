@@ -32,6 +32,7 @@ struct Slots : SignedIn {
         EXPECT_EQ(shown, paid);
         won += paid;
     }
+    double ServersCoins() { return practice.Script(R"({"later": 0})")["player"]["score"]["coins"].Number(); }
     void Hold(const char* name, float seconds)
     {
         Object* target = app.Find(name);
@@ -73,21 +74,40 @@ TEST_F(Slots, ShowWhatTheServerPays)
             ASSERT_EQ(ended, begun);
         }
         EXPECT_GT(won, 0);
-        EXPECT_TRUE(Await([&] { return Storage::Instance().Coins == practice.Script(R"({"later": 0})")["player"]["score"]["coins"].Number(); })) << view;
+        EXPECT_TRUE(Await([&] { return Storage::Instance().Coins == ServersCoins(); })) << view;
     }
 }
 
-// Each game that the reels can open is played to its end, and brings what the server says.
-TEST_F(Slots, PlayEveryBonusGame)
+// Each game that the reels can open is played to its end, brings what the server says, and is paid once: by hand, when auto play has
+// opened it, and when the line breaks in its middle.
+TEST_F(Slots, PlayEveryBonusGameInEachWay)
 {
+    enum Way { ByHand, InAutoPlay, WithACutLine };
     for (const char* view : Views) {
         Enter(view);
-        for (const auto& bonus : Machine()->Rules().bonuses) {
-            practice.Script(WriteJson(Table{{"result", Table{{"bonus", bonus.name}}}}));
-            ended = 0;
-            ASSERT_TRUE(Machine()->CallSpin()) << view << ", " << bonus.name;
-            EXPECT_TRUE(Await([&] { return Over() && ended > 0; })) << view << ", " << bonus.name;
-            EXPECT_EQ(shown, paid);
+        const slots::Machine& rules = Machine()->Rules();
+        for (const auto& bonus : rules.bonuses) {
+            Table result{{"bonus", bonus.name}};
+            if (!bonus.icon && !std::ranges::count(rules.pays, bonus.name, &slots::Pay::bonus)) result = {{"free spins", 2}, {"meter", 1000}};         // what else opens one
+            for (Way way : {ByHand, InAutoPlay, WithACutLine}) {
+                SCOPED_TRACE(std::string(view) + ", " + bonus.name + ", way " + std::to_string(way));
+                practice.Script(WriteJson(Table{{"result", result}}));
+                begun = ended = 0;
+                Machine()->SetAutoMode(way == InAutoPlay);
+                ASSERT_TRUE(Machine()->CallSpin());
+                if (way == WithACutLine) {
+                    ASSERT_TRUE(Await([&] { return Machine()->Status().phase == Phase::Held; }));
+                    app.Step(2);
+                    practice.Script(R"({"cut": true})");
+                }
+                ASSERT_TRUE(Await([&] {
+                    if (ended) Machine()->SetAutoMode(false);
+                    return Over() && ended > 0;
+                }));
+                EXPECT_EQ(ended, begun);
+                EXPECT_EQ(shown, paid);
+                EXPECT_TRUE(Await([&] { return Storage::Instance().Coins == ServersCoins(); }));
+            }
         }
     }
 }

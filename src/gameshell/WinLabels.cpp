@@ -77,8 +77,11 @@ void CollectWords::Show()
 void UISlotsGameWinLabel::Start()
 {
     Events::Instance().AddListener(*this, &UISlotsGameWinLabel::onSpin);
+    Events::Instance().AddListener(*this, &UISlotsGameWinLabel::onWin);
     Events::Instance().AddListener(*this, &UISlotsGameWinLabel::onRoundOver);
 }
+
+void UISlotsGameWinLabel::onWin(const GPCardWinEvent&) { if (const IGame* game = OpenGame::Game()) Roll(game->GetTotalPrize(), 1, false); }
 
 // Two lines
 

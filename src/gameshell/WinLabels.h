@@ -56,6 +56,7 @@ public:
 
 private:
     void onSpin(const events::ServerSpinEvent&) { Clear(); }
+    void onWin(const events::GPCardWinEvent&);
     void onRoundOver(const events::ServerRoundOverResponseEvent& event) { Roll(event["totalWin"].Number(), 2, false); }
 };
 

@@ -3,6 +3,7 @@
 #include "core/events/UI.h"
 #include "engine/Object.h"
 #include "slots/GameMusic.h"
+#include "ui/effects/Mascot.h"
 
 void OpenedBonus::TakeCoins(const Value& prizes)
 {
@@ -36,6 +37,7 @@ void BonusGame::ShowWon(double coins)
 {
     if (m_Won) m_Won->Roll(coins, 1);
     if (m_Total) m_Total->Roll(m_Opened.before + coins, 1, false);
+    if (coins > 0) for (Mascot* host : object().GetAllBelow<Mascot>()) host->Cheer(coins >= m_Opened.win);
 }
 
 void BonusGame::Finish()

@@ -1,4 +1,6 @@
 #include "slots/LineBar.h"
+#include "core/MachineSounds.h"
+#include "core/VOSource.h"
 #include "core/events/UI.h"
 #include "engine/App.h"
 #include "gameshell/GameMachine.h"
@@ -49,6 +51,8 @@ void LineBar::Toggle(int line)
     Show({});
     m_Lines[place].active = !m_Lines[place].active;
     Paint(place);
+    if (m_Lines[place].active)
+        if (Clip clip = MachineSounds::Find(Active().size() == m_Lines.size() ? "max_line" : "add_line").clip) object().GetOrAdd<VOSource>().PlayVO(clip, {.force = true});
     if (auto& drawing = m_Lines[place].drawing; drawing && m_Lines[place].active) {
         Draw(place);
         drawing->SetAlpha(Seen);

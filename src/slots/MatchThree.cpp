@@ -5,12 +5,26 @@
 #include "engine/Random.h"
 #include <algorithm>
 
-namespace { constexpr float RestAfter = 1.5f, Others = 0.45f; }    // seconds; how strong what wasn't won is seen
+namespace {
+
+constexpr float RestAfter = 1.5f, Others = 0.45f;                  // seconds; how strong what wasn't won is seen
+
+// One each of what isn't won comes last: so nothing else is found three times before.
+void Shuffle(std::vector<int>& prizes, double won, Random& random)
+{
+    random.Shuffle(prizes);
+    std::vector<int> last;
+    for (int prize : prizes) if (prize != won && !std::ranges::count(last, prize)) last.push_back(prize);
+    for (int prize : last) prizes.erase(std::ranges::find(prizes, prize));
+    prizes.insert(prizes.end(), last.begin(), last.end());
+}
+
+}
 
 void MatchThree::OnOpen()
 {
     auto& steps = m_Opened.drawn.steps;
-    if (m_Shuffles) app().random.Shuffle(steps);
+    if (m_Shuffles) Shuffle(steps, m_Opened.win, app().random);
     m_Next = m_Third = 0;
     m_Over = false;
     for (std::size_t i = 0, found = 0; i < steps.size(); ++i)

@@ -21,8 +21,7 @@ void PickGame::OnOpen()
         for (Object* item : m_Stages[i]->Children()) {
             item->SetScale(1);
             item->GetOrAdd<CanvasGroup>().SetAlpha(1);
-            if (Object* value = item->Child("Value")) value->SetActive(false);
-            if (Object* empty = item->Child("Empty")) empty->SetActive(false);
+            for (const char* hidden : {"Value", "Empty", "Open"}) if (Object* part = item->Child(hidden)) part->SetActive(false);
             if (Object* face = item->Child("Face")) face->SetActive(true);
         }
     }
@@ -67,6 +66,7 @@ void PickGame::Reveal(Object& item, int value, bool picked)
 {
     if (Object* face = item.Child("Face")) face->SetActive(value != 0);
     if (Object* empty = item.Child("Empty")) empty->SetActive(!value);
+    if (Object* open = item.Child("Open")) open->SetActive(picked && value != 0);
     if (Object* shown = item.Child("Value"); shown && value) {
         shown->SetActive(true);
         if (auto* text = shown->Get<Text>()) text->SetText(Utils::FormatBalance(value * m_Opened.Worth()));

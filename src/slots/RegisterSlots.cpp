@@ -46,7 +46,7 @@ void RegisterSlots(ComponentTypes& types)
     types.Add<WheelGame, BonusGame>("WheelGame").Field("wheel", &WheelGame::m_Wheel).Call("Stop", &WheelGame::Stop);
     types.Add<DiceGame, BonusGame>("DiceGame").Field("dice", &DiceGame::m_Dice).Field("faces", &DiceGame::m_Faces).Field("seconds", &DiceGame::m_Seconds).Call("Roll", &DiceGame::Roll);
     types.Add<DevilGame, BonusGame>("DevilGame")
-        .Field("inner", &DevilGame::m_Inner).Field("outer", &DevilGame::m_Outer).Field("medals", &DevilGame::m_Medals).Field("sum", &DevilGame::m_Sum)
+        .Field("inner", &DevilGame::m_Inner).Field("outer", &DevilGame::m_Outer).Field("medals", &DevilGame::m_Medals).Field("sum", &DevilGame::m_Sum).Field("hint", &DevilGame::m_Hint)
         .Field("spinButton", &DevilGame::m_SpinButton).Call("Spin", &DevilGame::Spin).Call("Choose", &DevilGame::Choose);
     types.Add<SlotPays>("SlotPays").Field("cell", &SlotPays::m_Cell).Field("symbol", &SlotPays::m_Symbol).Field("words", &SlotPays::m_Words);
     types.Add<SlotLines>("SlotLines").Field("cell", &SlotLines::m_Cell).Field("square", &SlotLines::m_Square);

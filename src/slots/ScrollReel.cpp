@@ -9,6 +9,7 @@ namespace {
 constexpr float Dip = 0.125f;                                      // how far it falls through before it rests, in symbols
 constexpr float TileSize = 0.9f;                                   // of the room that it has
 constexpr float Dark = 0.45f, DarkPaper = 0.6f;                    // how bright what doesn't win is left
+constexpr float RollingName = 0.3f;                                // how strong it is seen
 }
 
 void ScrollReel::Awake()
@@ -27,7 +28,7 @@ void ScrollReel::SetUp(std::shared_ptr<const std::vector<Face>> faces, std::vect
         auto* image = made ? made->GetBelow<Image>() : nullptr;
         if (!image) break;
         made->SetSize(Vec2{m_Tiles->Size().x, m_Tiles->Size().x} * TileSize);
-        Tile tile{made, image, made->Get<Animator>(), m_Marker ? m_Marker.Create(made) : nullptr};
+        Tile tile{made, image, made->Get<Animator>(), m_Marker ? m_Marker.Create(made) : nullptr, made->GetBelow<Text>()};
         if (tile.marker) tile.marker->SetActive(false);
         m_TileList.push_back(tile);
     }
@@ -113,6 +114,8 @@ void ScrollReel::Place()
         Tile& tile = m_TileList[std::size_t((place % count + count) % count)];
         const Face& face = (*m_Faces)[std::size_t(IconAt(place)) % m_Faces->size()];
         tile.image->SetSprite(m_Moves ? face.blurred : face.still);
+        if (tile.name) tile.name->SetKey(face.name);
+        if (tile.name) tile.name->SetAlpha(m_Moves ? RollingName : 1);
         tile.object->SetPosition({0, (float(double(place) - m_At) - middle) * height});
     }
 }

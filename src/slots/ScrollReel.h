@@ -9,8 +9,8 @@
 // put on the strip just before it arrives, so that any symbol can land.
 class ScrollReel final : public Component {
 public:
-    // The pictures of one symbol.
-    struct Face { Sprite still, blurred; };
+    // The pictures of one symbol, and the key of its name, for tiles that tell it.
+    struct Face { Sprite still, blurred; std::string name; };
 
     // Shows these from now on: the strip with which it rolls, as numbers of faces. Rows that are seen; one row more lies above and below.
     void SetUp(std::shared_ptr<const std::vector<Face>> faces, std::vector<int> strip, int rows);
@@ -41,7 +41,7 @@ public:
     float m_StepTime = 0.12f, m_FastStepTime = 0.06f, m_BounceTime = 0.03f;
     Ref<Object> m_Tiles;                                           // where they lie, each as high as this is wide
     Ref<Graphic> m_LightFrame;
-    TemplateRef m_Tile, m_Marker;                                  // a tile has an Image; its Animator plays "Wins". A marker lies on those that win
+    TemplateRef m_Tile, m_Marker;                                  // a tile has an Image, and may have a Text; its Animator plays "Wins". A marker lies on those that win
 
 private:
     int IconAt(std::int64_t place) const;
@@ -51,7 +51,7 @@ private:
     std::shared_ptr<const std::vector<Face>> m_Faces;
     std::vector<int> m_Strip;
     std::map<std::int64_t, int> m_Put;                             // what the server chose: place on the strip -> symbol
-    struct Tile { Ref<Object> object; Ref<Image> image; Ref<Animator> animator; Ref<Object> marker; };
+    struct Tile { Ref<Object> object; Ref<Image> image; Ref<Animator> animator; Ref<Object> marker; Ref<Text> name; };
     Tile& TileIn(int row);                                         // at rest
     void Calm(Tile& tile);
     std::vector<Tile> m_TileList;

@@ -70,7 +70,7 @@ void SlotMachine::Start()
     for (const std::string& icon : m_Rules.icons) {
         std::string picture = m_Theme + "/symbols/" + icon;
         bool blank = m_Rules.blanks && faces->empty();
-        faces->push_back(blank ? ScrollReel::Face() : ScrollReel::Face{Sprite(picture), Sprite(picture + ":blurred")});
+        faces->push_back(blank ? ScrollReel::Face() : ScrollReel::Face{Sprite(picture), Sprite(picture + ":blurred"), "slots_symbol_" + icon});
     }
     for (std::size_t reel = 0; reel < m_Reels.size() && reel < m_Rules.strips.size(); ++reel) {
         m_Reels[reel]->SetUp(faces, StripOf(reel), m_Rules.rows);
@@ -214,7 +214,8 @@ Routine SlotMachine::EndRound()
     OnWin();
     bool counts = !m_IsFree || !m_WinShow.total;
     if (Ref<WinCelebration> win = counts ? CelebrateWin(m_Win, price) : nullptr) co_await While([win] { return bool(win); });
-    co_await Seconds(m_Win > 0 ? AfterWin : AfterNothing);
+    if (m_Win > 0) Events::Instance().Raise(events::GPCardWinEvent(Table{{"win", m_Win}, {"paytable_prize", int(m_Win / price)}}));      // the bar counts, and the figure cheers
+    co_await Seconds(m_Win <= 0 ? AfterNothing : AutoMode() ? std::max(AfterWin, m_WinShow.seconds) : AfterWin);
     m_Server->CallRoundOver();
 }
 

@@ -1,4 +1,5 @@
 #include "slots/WheelGame.h"
+#include "core/Utils.h"
 #include "engine/App.h"
 #include "engine/Random.h"
 #include "ui/effects/SliceWheel.h"
@@ -7,6 +8,7 @@ namespace {
 
 constexpr float IdleTurn = 4;                                      // seconds, of the wheel that waits
 constexpr float FaceEvery = 0.08f;                                 // seconds, while a die rolls
+constexpr float HalfTurn = 0.22f, OthersAfter = 0.6f, Reckons = 1.3f;          // seconds: of a medal; until the rest turn; each step of the sum
 
 Wheel Of(const std::vector<slots::BonusGame::Choice>& stage, double worth)
 {
@@ -93,8 +95,10 @@ void DevilGame::OnOpen()
     if (m_Outer) m_Outer->Show(Of(m_Opened.rules->stages[1], 1));
     for (auto& medal : m_Medals) {
         medal->GetOrAdd<CanvasGroup>().SetAlpha(0.5f);
+        medal->SetScale(1);
         if (Object* value = medal->Child("Value")) value->SetActive(false);
     }
+    if (m_Hint) m_Hint->SetKey("click_roulette");
     Tell();
 }
 
@@ -109,7 +113,13 @@ void DevilGame::Spin()
 void DevilGame::Stopped()
 {
     Play("SmallWin");
-    if (++m_Known == 2) for (auto& medal : m_Medals) medal->GetOrAdd<CanvasGroup>().SetAlpha(1);
+    if (++m_Known == 2) {
+        for (std::size_t i = 0; i < m_Medals.size(); ++i) {
+            FadeTo(m_Medals[i]->GetOrAdd<CanvasGroup>(), 1, 0.2f).SetDelay(0.12f * float(i));
+            PunchScale(*m_Medals[i], {0.2f, 0.2f}, 0.5f, 3).SetDelay(0.12f * float(i));
+        }
+        if (m_Hint) m_Hint->SetKey("choose_medal");
+    }
     Tell();
 }
 
@@ -120,17 +130,38 @@ void DevilGame::Choose(int medal)
     int own = m_Opened.drawn.steps[2];
     for (const auto& choice : m_Opened.rules->stages[2]) if (choice.value != own) others.push_back(choice.value);
     app().random.Shuffle(others);
-    for (std::size_t i = 0, next = 0; i < m_Medals.size(); ++i) {
-        bool his = int(i) == medal;
-        Object& shown = *m_Medals[i];
-        if (!his && next >= others.size()) continue;
-        if (auto* text = shown.GetBelow<Text>(Inactive::Include)) text->SetText("x" + std::to_string(his ? own : others[next++]));
-        if (Object* value = shown.Child("Value")) value->SetActive(true);
-        if (his) PunchScale(shown, {0.3f, 0.3f}, 0.6f, 4);
-        else shown.GetOrAdd<CanvasGroup>().SetAlpha(0.5f);
-    }
+    TurnOver(*m_Medals[std::size_t(medal)], own, true);
+    Play("Stop1");
+    Invoke("Others", OthersAfter, [this, medal, others] {
+        for (std::size_t i = 0, next = 0; i < m_Medals.size() && next < others.size(); ++i) if (int(i) != medal) TurnOver(*m_Medals[i], others[next++], false);
+    });
     m_Known = 3;
+    StartRoutine(Count());
+}
+
+void DevilGame::TurnOver(Object& medal, int value, bool his)
+{
+    app().tweens.Kill(medal);
+    Sequence(*this).Append(ScaleTo(medal, {0, 1}, HalfTurn).SetEase(Ease::InQuad)).AppendCall([&medal, value, his] {
+        if (auto* text = medal.GetBelow<Text>(Inactive::Include)) text->SetText("x" + std::to_string(value));
+        if (Object* shown = medal.Child("Value")) shown->SetActive(true);
+        medal.GetOrAdd<CanvasGroup>().SetAlpha(his ? 1 : 0.5f);
+    }).Append(ScaleTo(medal, his ? 1.25f : 1.f, HalfTurn));
+}
+
+// What all three make; times what he has bet; is his.
+Routine DevilGame::Count()
+{
+    co_await Seconds(2 * HalfTurn);
     Tell();
+    if (m_Hint) m_Hint->SetText("");
+    Play("SmallWin");
+    co_await Seconds(Reckons);
+    if (m_Hint) m_Hint->SetText("= " + Utils::FormatBalance(double(m_Opened.drawn.points)));
+    Play("SmallWin");
+    co_await Seconds(Reckons);
+    if (m_Hint) m_Hint->SetText(Utils::FormatBalance(double(m_Opened.drawn.points)) + " x " + Utils::FormatBalance(m_Opened.Worth()));
+    co_await Seconds(Reckons / 2);
     Play("BigWin");
     ShowWon(m_Opened.win);
     Finish();

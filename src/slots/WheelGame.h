@@ -48,6 +48,7 @@ public:
     Ref<PrizeWheel> m_Inner, m_Outer;
     std::vector<Ref<Object>> m_Medals;                             // each has a "Value" text
     Ref<Text> m_Sum;                                               // 2 x 3 x 5
+    Ref<Text> m_Hint;                                              // what there is to do, and then what it comes to
     Ref<Object> m_SpinButton;
 
     void Start() override;
@@ -57,6 +58,8 @@ protected:
 
 private:
     void Stopped();
+    void TurnOver(Object& medal, int value, bool his);
+    Routine Count();
     void Tell();
     int m_Known = 0;                                               // of the three numbers
     bool m_Spins = false, m_Chosen = false;

@@ -28,6 +28,19 @@ def frame(look):
     return p
 
 
+SLICED = (400, 400, "120 120 120 120")                               # of a theme's own frame: what lies in its corners keeps its shape
+
+
+def beams(p, color, wide=42, top=None, foot=None):
+    """A frame of round beams. `top(p)` and `foot(p)` are drawn around the upper and lower corners, on the right mirrored."""
+    with p.joined():
+        for way in ([(30, 30), (30, 370)], [(370, 30), (370, 370)], [(30, 370), (370, 370)], [(30, 30), (370, 30)]): p.limb(way, wide, color, 6)
+    for y, draw in ((30, top), (370, foot)):
+        for flip in (False, True):
+            if draw:
+                with p.at(370 if flip else 30, y, flip=flip): draw(p)
+
+
 def reel(look):
     p = Picture(240, 660, "24 60 24 60", ink=look.ink)
     p.add(rect(0, 0, 240, 660, 14), look.ink)

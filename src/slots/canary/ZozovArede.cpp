@@ -30,7 +30,6 @@ void ZozovArede::Start()
     m_States.assign(m_Cages.size(), Cage::Shut);
     for (std::size_t i = 0; i < m_Cages.size(); ++i) SetCage(i, Cage::Hidden);
     if (m_Hand) m_Hand->SetActive(false);
-    m_LastLines = ActiveLines().size();
     m_Server->Hear("respostasolicitanumeros", [this](const Value& reply) {
         auto* cards = Board().Cards();
         auto numbers = ReadReply(reply, "numeros", Kind::Bytes).As<std::vector<int>>();
@@ -53,10 +52,7 @@ void ZozovArede::onLines(const events::UIBetChange& e)
 
 void ZozovArede::CheckLines()
 {
-    std::size_t lines = ActiveLines().size(), before = std::exchange(m_LastLines, lines);
-    bool all = lines == m_Rules.lines.size();
-    if (lines > before) Play(*this, all ? "max_line" : "add_line");
-    if (auto* cards = Board().Cards()) cards->setOpenCard(all ? 1 : 0);
+    if (auto* cards = Board().Cards()) cards->setOpenCard(ActiveLines().size() == m_Rules.lines.size() ? 1 : 0);
 }
 
 void ZozovArede::onNumbers(const events::UIChangeNumberEvent&)

@@ -44,6 +44,5 @@ private:
     std::vector<Cage> m_States;
     std::vector<std::vector<int>> m_Batches;                       // in the order in which they are drawn, whichever cage is opened
     std::size_t m_Drawn = 0, m_Landed = 0;
-    std::size_t m_LastLines = 0;
     bool m_Stopped = false;                                        // the player doesn't wait
 };

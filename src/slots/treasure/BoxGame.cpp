@@ -4,12 +4,13 @@
 #include "engine/App.h"
 #include "engine/Graphic.h"
 #include "engine/Random.h"
+#include "gameshell/OpenGame.h"
 #include <algorithm>
 #include <cmath>
 
 namespace {
 
-constexpr float HandAfter = 3, LastLook = 1.6f;                    // seconds
+constexpr float HandAfter = 3, LastLook = 2.2f;                    // seconds
 constexpr float Apart = 260;                                       // from the middle, of the last two
 
 std::string Times(double value)
@@ -63,13 +64,15 @@ void BoxGame::OnBegin()
     });
 }
 
-void BoxGame::ShowMean()
+std::string BoxGame::Mean() const
 {
     double sum = 0;
     int count = 0;
     for (std::size_t i = 0; i < m_Board.size() && i < m_Gone.size(); ++i) if (!m_Gone[i]) sum += m_Board[i], ++count;
-    if (m_Mean && count) m_Mean->SetText(Localize("slots_boxes_mean", {Times(std::floor(sum / count * 10) / 10)}));
+    return Times(std::floor(sum / std::max(count, 1) * 10) / 10);
 }
+
+void BoxGame::ShowMean() { if (m_Mean) m_Mean->SetText(Localize("slots_boxes_mean", {Mean()})); }
 
 void BoxGame::Open(int box)
 {
@@ -105,6 +108,7 @@ void BoxGame::Opened(double value, double offer, bool jackpot)
     m_Opened.win = jackpot ? 0 : offer;                            // a jackpot is celebrated by itself
     if (left <= 1) {                                               // what lay in this one is his
         m_Ready = false;
+        ShowLast(box);
         ShowWon(offer);
         return Invoke("Last", LastLook, [this] { Finish(); });
     }
@@ -112,6 +116,7 @@ void BoxGame::Opened(double value, double offer, bool jackpot)
     m_Ready = false;
     if (m_Offer) m_Offer->SetActive(true);
     if (auto* text = TextOf(m_Offer, "Coins")) text->SetText(Utils::FormatBalance(offer));
+    if (const IGame* game = OpenGame::Game()) if (auto* text = TextOf(m_Offer, "Terms")) text->SetText(Localize("slots_boxes_terms", {Utils::FormatBalance(game->CurrentBet()), Mean()}));
     Play(m_OfferSound);
 }
 
@@ -130,6 +135,14 @@ void BoxGame::Decline()
     m_Ready = true;
     m_Opened.win = 0;
     if (std::ranges::count(m_IsOpen, false) == 2) LastTwo();
+}
+
+// It comes to the middle alone.
+void BoxGame::ShowLast(Object& box)
+{
+    for (auto& other : m_Boxes) if (other.Get() != &box) FadeTo(other->GetOrAdd<CanvasGroup>(), 0, 0.4f);
+    MoveTo(box, {0, 60}, 0.8f).SetDelay(0.5f);
+    ScaleTo(box, 2, 0.8f).SetDelay(0.7f).SetEase(Ease::OutBack);
 }
 
 // They come to the middle, side by side.

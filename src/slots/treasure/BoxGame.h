@@ -13,7 +13,7 @@ public:
     std::vector<double> m_Board;                                   // all values, the jackpot's last: told before the game opens
     std::vector<Ref<Object>> m_Boxes;                              // each has "Shut", "Open" and a "Value" text
     std::vector<Ref<Object>> m_Labels;                             // of the values; the last one is the jackpot's
-    Ref<Object> m_Offer;                                           // a question with "Coins" and "Mean" texts
+    Ref<Object> m_Offer;                                           // a question with "Coins" and "Terms" texts
     Ref<Text> m_Mean;                                              // of what is still in play
     Ref<Object> m_Hand;
     std::string m_OpenSound, m_OfferSound;
@@ -24,8 +24,10 @@ protected:
     void OnBegin() override;
 
 private:
+    std::string Mean() const;                                      // of what is still in play
     void ShowMean();
     void LastTwo();
+    void ShowLast(Object& box);
     int m_Asked = -1;
     bool m_Ready = false;
     double m_Offered = 0;

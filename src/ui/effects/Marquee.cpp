@@ -91,3 +91,18 @@ void CoversView::Update()
     Vec2 all = object().Parent()->Size(), own = object().Size();
     object().SetScale(std::max(all.x / own.x, all.y / own.y));
 }
+
+void MirroredEdges::Start()
+{
+    auto* picture = object().Get<Image>();
+    if (!picture) return;
+    for (Vec2 side : {Vec2{-1, 0}, Vec2{1, 0}, Vec2{0, -1}, Vec2{0, 1}}) {
+        Object& beyond = object().AddChild("Beyond");
+        beyond.SetSize(object().Size());
+        beyond.SetPosition({side.x * object().Size().x, side.y * object().Size().y});
+        beyond.SetScale({side.x != 0 ? -1.f : 1.f, side.y != 0 ? -1.f : 1.f});
+        auto& same = beyond.Add<Image>();
+        same.SetSprite(picture->GetSprite());
+        same.SetTouchable(false);
+    }
+}

@@ -70,9 +70,11 @@ void Mascot::Feel(Mood mood)
         image->SetSprite(Sprite(m_Name + (mood == Mood::Calm ? "_idle" : mood == Mood::Glad ? "_happy" : "_cheering")));
 }
 
-void Mascot::onWin(const events::GPCardWinEvent& e)
+void Mascot::onWin(const events::GPCardWinEvent& e) { Cheer(e["paytable_prize"].Int() >= m_BigPrize); }
+
+void Mascot::Cheer(bool wildly)
 {
-    Mood mood = e["paytable_prize"].Int() >= m_BigPrize ? Mood::Wild : Mood::Glad;
+    Mood mood = wildly ? Mood::Wild : Mood::Glad;
     if (mood >= m_Mood) Feel(mood);
 }
 

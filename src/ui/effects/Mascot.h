@@ -19,6 +19,8 @@ public:
     float m_Seconds = 3;                                       // that it is glad
     bool m_Greets = false;                                     // waves all the time, as a host does who speaks
 
+    void Cheer(bool wildly);
+
     void Start() override;
     void Update() override;
 

@@ -3,7 +3,9 @@ import random
 
 import goods
 import heads
+import places
 import scenes
+import slots
 import spooky
 import things
 from bingo import Look
@@ -12,7 +14,7 @@ from letters import word
 
 folder, tile_name = "slots/football", "golden_goal"
 look = Look("#1E8A4A", "{gold}", ink="#0E1E3A", frame=("#FFFFFF", "#C8D4F0", "#6A7AB0"), stud=GOLD, card=("#F6FFF2", "#CDE8C4"), panel=("#102E5A", "#1E4E8A"))
-pictures = {"goal": (1100, 460), "keeper": (260, 320), "keeper_beaten": (260, 320), "kick_ball": (200, 200), "stand": (240, 240)}
+pictures = {"goal": (1100, 460), "keeper": (260, 320), "keeper_beaten": (260, 320), "kick_ball": (200, 200), "stand": (240, 240), "frame": slots.SLICED, "place_trophies": (2000, 1125), "place_penalties": (2000, 1125)}
 GRASS = ("#5FD06A", "#2FA84E", "#1A7A3E")
 
 
@@ -128,6 +130,43 @@ def whistle(p):
 
 symbols = {"flag": flag, "card": card, "boot": boot, "shirt": shirt, "glove": goods.glove, "horn": spooky.horn, "goat": spooky.head_of("goat"),
     "lion": spooky.head_of("lion"), "whistle": whistle, "trophy": things.trophy, "ball": goods.football}
+
+
+def place_trophies(p):
+    """The club's hall of fame."""
+    places.planks(p, ("#2E5A9A", "#1E3E7A", "#102450"), 13)
+    for x in (90, 1910): p.add(rect(x - 46, 0, 92, 1125), p.light("#0E1E3A", "#3A6AB0", "#0E1E3A", across=True), opacity=0.7)
+    for x, color in ((330, "{stop}"), (670, "{gold}"), (1000, "{go}"), (1330, "{sky}"), (1670, "{stop}")):           # pennants
+        p.solid(polygon((x - 62, 16), (x + 62, 16), (x, 176)), color, (polygon((x - 18, 0), (x + 18, 0), (x, 180)), "#FFFFFF"), line=5)
+    for y, xs in ((428, range(340, 1700, 330)), (718, range(505, 1600, 330))):
+        places.shelf(p, y, 130, 1870, ("#FFE9A8", "#C8924A", "#7A4A24"))
+        for x in xs: p.glow(x, y - 110, 190, "#FFF6D0", 0.5)
+    places.ground(p, 900, ("#3A6AB0", "#1E3E7A", "#0E1E3A"))
+    with p.at(1740, 800, 0.8): goods.football(p)
+
+
+def place_penalties(p):
+    """As the one who kicks sees it."""
+    scenes.sky(p, "#1E3E8A", "#4A7AD0")
+    crowd(p, 70, 560, 7)
+    p.add(rect(0, 0, 2000, 560), [("#0E1E4A", 0.55), ("#0E1E4A", 0)])
+    for x in (180, 700, 1300, 1820): p.glow(x, 30, 230, "#FFFBE0", 0.8); p.add(oval(x, 20, 90, 26), "#FFFFFF")
+    p.add(rect(0, 540, 2000, 80), ("#FFFFFF", "#D0DAF0"))
+    for i in range(12): p.add(rect(i * 168 + 10, 552, 148, 54, 8), ("{stop}", "{gold}", "{sky}", "{go}")[i % 4])
+    lawn(p, 618)
+    p.add(path("M0 660H2000M330 660L150 1010H1850L1670 660"), "none", "#FFFFFF", 9, 0.85)
+    p.add(oval(1000, 905, 34, 11), "#FFFFFF")
+    scenes.beams(p, "#FFFBE0", 0.45, ((0.1, 30), (0.9, -30)))
+
+
+def frame(p):
+    """White posts."""
+    def ball(p):
+        with p.at(-28, -28, 0.28): goods.football(p)
+    def flag(p):
+        p.limb([(0, 20), (0, -64)], 8, GOLD, 4)
+        p.solid(polygon((4, -66), (50, -50), (4, -34)), "{stop}", line=4)
+    slots.beams(p, ("#FFFFFF", "#E8EEFF", "#A0AED8"), 40, ball, flag)
 
 
 def sign(p):

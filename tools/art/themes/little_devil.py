@@ -1,5 +1,7 @@
 """Little Devil: a cave of fire, and somebody who plays the violin there."""
+import places
 import scenes
+import slots
 import spooky
 import things
 from bingo import Look
@@ -8,6 +10,7 @@ from letters import word
 
 folder, tile_name = "slots/dodedevodo", "little_devil"
 look = Look("#C81E2E", "#FF8A2E", ink="#22061C", panel=("#3A0A1E", "#6A1424"), card=("#FFF0E0", "#F0C8A8"))
+pictures = {f"place_{name}": (2000, 1125) for name in ("cauldrons", "strawberries", "devil")} | {"cauldron": (240, 240), "frame": slots.SLICED}
 symbols = {name: getattr(spooky, name) for name in "pepper horn torch drum bat violin trident".split()} | {
     "cauldron": lambda p: spooky.cauldron(p, "#FF7A2E"), "bat": lambda p: spooky.bat(p, "#D8384E"), "dice": lambda p: things.dice(p, "{stop}",
         "#FFFFFF"), "strawberry": things.strawberry, "devil": spooky.head_of("devil")}
@@ -29,6 +32,56 @@ def background(p):
             for x, y, size in ((110, 330, 1.5), (80, 760, 1.8)):
                 p.glow(x, y, 260, "#FFA03A", 0.5)
                 placed(spooky.torch, x - 120 * size * 0.7, y - 90 * size, size * 0.7)(p)
+
+
+def cauldron(p): spooky.cauldron(p, "#FF7A2E")
+
+
+def place_cauldrons(p):
+    """His kitchen, heated from below."""
+    places.bricks(p, ("#8E2430", "#6A1428", "#3A0A1E"), 0, 640, 92, 220)
+    for x in (420, 1000, 1580):
+        with places.niche(p, x, 460, 300, 340, ("#FFF0A0", "#FFB02E", "#E8402A"), ("#6A2A3A", "#3A0C26")):
+            for dx, size in ((-88, 1.2), (88, 1.2), (0, 1.9)): spooky.flame(p, x + dx, 436, size)
+    for x in (180, 700, 1300, 1820):
+        p.glow(x, 260, 210, "#FFA03A", 0.5)
+        placed(spooky.torch, x - 84, 170, 0.7)(p)
+    places.ground(p, 620, ("#A83A2A", "#6A1424", "#2A0818"))
+    for x, y in ((340, 726), (670, 790), (1000, 818), (1330, 790), (1660, 726)): places.pool(p, x, y, 230, "#FFB04A", 0.7)
+    places.edges(p)
+
+
+def place_strawberries(p):
+    """What grows where it is hot."""
+    scenes.sky(p, "#3A0A1E", "#A8202E", "#F0702A", "#FFC04A")
+    p.glow(1000, 860, 760, "#FFE07A", 0.6)
+    scenes.hills(p, 820, 330, ("#7A1428", "#A8301E"), 6, True, 13)
+    places.ground(p, 900, ("#8E2A2A", "#5A1020", "#22061C"))
+    for x in (300, 760, 1250, 1710): spooky.flame(p, x, 910, 1.5)
+    for x in (66, 1934): p.limb([(x, 1000), (x + 20, 520), (x, 40)], 40, ("#7A3A4A", "#4A1428", "#2A0818"))
+    for y, seed in ((196, 4), (486, 8)):
+        places.vine(p, [(40, y + 30), (420, y - 6), (710, y + 14), (1000, y - 8), (1290, y + 14), (1580, y - 6), (1960, y + 30)], 17, "#6A1A2E", "#FF8A2E", 88, seed)
+    for x, y, size in ((1690, 880, 0.8), (1560, 950, 0.5)): placed(spooky.pepper, x, y, size)(p)
+
+
+def place_devil(p):
+    """A stage for whoever likes to play with him."""
+    places.planks(p, ("#7A1228", "#A81E2E", "#5A0E24"), 16)
+    p.rays(1000, 330, 1300, "#FFB04A", 0.5, 18)
+    scenes.stage(p, 820, "#8E1A2A")
+    scenes.curtain(p, "#C81E3A", 0.16, 0.5)
+    scenes.bulbs(p, (240, 20), (1760, 20), 50, 21, ("#FFE9A8", "#FF8A5A"))
+    for x in (330, 1670): spooky.flame(p, x, 880, 2.2)
+    p.solid(rounded(30, (420, 690), (1580, 690), (1640, 930), (360, 930)), ("#E8303A", "#A8142E", "#5A0A1E"), line=9)
+    p.add(path("M424 706H1576"), "none", GOLD, 14)
+
+
+def frame(p):
+    """Hot iron; it burns at the corners."""
+    def horn(p): p.solid(blob((-24, 24, 1), (-22, -14), (14, -24), (70, -10, 1), (28, 4), (14, 28, 1)), ("#FFF0D0", "#E8C08A", "#A8683A"), line=6)
+    def fire(p):
+        for x, y, size in ((-4, -10, 0.9), (32, 2, 0.6)): spooky.flame(p, x, y, size)
+    slots.beams(p, ("#FF8A5A", "#C8283A", "#5A0A1E"), 42, horn, fire)
 
 
 def sign(p):

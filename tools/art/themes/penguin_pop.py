@@ -3,7 +3,9 @@ import random
 
 import goods
 import heads
+import places
 import scenes
+import slots
 import spooky
 from bingo import Look
 from kit import *
@@ -11,7 +13,8 @@ from letters import word
 
 folder, tile_name = "slots/daveza", "penguin_pop"
 look = Look("#2F6FD0", "{stop}", ink="#0E1E4E", frame=("#FFFFFF", "#A8DCF8", "#4A8AD0"), stud=("#FFFFFF", "#FF9AC0", "#E0407A"), card=("#FFFFFF", "#CDE8FA"), panel=("#123A7A", "#1E5AB0"))
-pictures = {"flyer": (200, 200), "basket": (240, 340), "ramp": (520, 260), "ice_block": (240, 240), "cold": (240, 240)}
+pictures = {"flyer": (200, 200), "basket": (240, 340), "ramp": (520, 260), "ice_block": (240, 240), "cold": (240, 240), "frame": slots.SLICED, "fridge_door": (1000, 1125), "fisher": (330, 340), "cloud": (420, 180),
+    "place_fridge": (2000, 1125), "place_launch": (2000, 1125)}
 ICE = ("#FFFFFF", "#BFE8FA", "#6FB4E8")
 
 
@@ -133,17 +136,38 @@ def basket(p):
         p.solid(rect(34, 232, 172, 26, 13), "{stop}")
 
 
+def white_bear(p):
+    """Sits at the catapult, around 0, 0."""
+    with p.joined():
+        p.solid(even(0, (0, -20), (-56, 10), (-62, 90), (0, 110)), ("#FFFFFF", "#E4F2FC", "#A8C8E4"))
+        p.limb([(30, 20), (72, 34), (104, 12)], 30, ("#FFFFFF", "#E4F2FC", "#A8C8E4"))
+        for x in (-36, 36): p.solid(circle(x, -84, 17), ("#FFFFFF", "#E4F2FC", "#A8C8E4"), (circle(x, -82, 8), "#F0A8B8"))
+        p.solid(oval(0, -44, 56, 50), ("#FFFFFF", "#E4F2FC", "#A8C8E4"))
+    p.solid(oval(6, -26, 25, 18), "#FFFFFF", line=3, rim=0.4)
+    p.add(oval(6, -35, 10, 7), p.ink)
+    for x in (-18, 28): p.add(circle(x, -54, 6.5), p.ink); p.add(circle(x - 2, -56, 2.4), "#FFFFFF")
+    p.add(bow(6, -20, 18, 5), "none", p.ink, 4)
+
+
 def ramp(p):
     """Snow, from which they are thrown."""
-    p.add(blob((0, 260, 1), (10, 150), (120, 110), (300, 120), (420, 60, 1), (520, 260, 1)), ICE)
+    with p.at(150, 92, 0.78): white_bear(p)
+    p.solid(blob((4, 256, 1), (10, 170), (120, 142), (300, 136), (430, 96, 1), (516, 256, 1)), ("#FFFFFF", "#D8F0FC", "#7FB8E4"))
     with p.joined():
         p.solid(rounded(10, (250, 130), (420, 70), (430, 96), (262, 160)), WOOD)
         p.solid(circle(296, 168, 22), GOLD)
 
 
 def ice_block(p):
-    with p.at(120, 128, 1.0): bird(p)
-    p.solid(rect(18, 12, 204, 216, 26), [("#FFFFFF", 0.75), ("#BFE8FA", 0.55), ("#6FB4E8", 0.7)], (polygon((40, 0), (90, 0), (10, 150), (10, 70)), [("#FFFFFF", 0.7), ("#FFFFFF", 0.2)]))
+    """He is seen through it."""
+    block = rect(18, 12, 204, 216, 26)
+    p.add(block, "none", p.ink, 14)
+    p.add(block, ("#E8F8FF", "#A8DCF8", "#5A9EDC"))
+    with p.at(120, 132, 0.92): bird(p)
+    p.add(block, [("#FFFFFF", 0.5), ("#BFE8FA", 0.3), ("#4A94D8", 0.55)])
+    with p.inside(block):
+        for x, wide in ((50, 44), (118, 16)): p.add(polygon((x, 0), (x + wide, 0), (x + wide - 90, 240), (x - 90, 240)), "#FFFFFF", opacity=0.4)
+    p.add(rect(24, 18, 192, 204, 21), "none", "#FFFFFF", 6, 0.7)
 
 
 def cold(p):
@@ -152,6 +176,60 @@ def cold(p):
 
 symbols = {"fish": fish, "snowflake": snowflake, "mitten": mitten, "scarf": scarf, "igloo": igloo, "owl": spooky.head_of("owl"), "fox": spooky.head_of("fox"),
     "bear": spooky.head_of("bear"), "penguin": spooky.head_of("penguin"), "fridge": fridge, "launcher": launcher, "balloon": party}
+
+
+def place_fridge(p):
+    """Inside, with the light on."""
+    p.add(rect(0, 0, 2000, 1125), ("#F4FCFF", "#C8ECFC", "#8AC8EC"))
+    p.glow(1000, 60, 900, "#FFFFFF", 0.9)
+    for x in (0, 1880): p.add(rect(x, 0, 120, 1125), p.light("#6FB4E8", "#D8F2FF", across=True) if x == 0 else p.light("#D8F2FF", "#6FB4E8", across=True))
+    for i in range(9): p.add(rect(700 + i * 70, 34, 40, 20, 10), "#8AC8EC")
+    for y in (470, 800):
+        for i in range(40): p.add(rect(126 + i * 44, y + 24, 9, 26 + (i * 37) % 44, 4), "#FFFFFF", opacity=0.8)     # icicles
+        places.shelf(p, y, 110, 1890, [("#FFFFFF", 0.95), ("#A8DCF8", 0.9), ("#6FB4E8", 0.95)], brackets=False)
+    for x, y, size, thing in ((20, 620, 0.72, fish), (1800, 610, 0.72, fish), (16, 300, 0.7, snowflake), (1816, 290, 0.7, snowflake)): placed(thing, x, y, size)(p)
+    floe(p, 1000, 6, ("#FFFFFF", "#D8F2FF", "#8AC4F0"), 50)
+
+
+def fridge_door(p):
+    """One half of what closes it."""
+    p.solid(rect(8, 8, 984, 1109, 60), ("#FFFFFF", "#BFE4FA", "#6FA8E0"), (rect(0, 560, 1000, 14), "#4A8AD0"), line=9)
+    p.solid(rect(70, 380, 44, 360, 20), SILVER)
+    for x, y, color, r in ((420, 300, "{stop}", 70), (650, 420, "{gold}", 56), (560, 760, "{go}", 60)): p.solid(heart(x, y, r), color)
+    with p.at(640, 620, 1.1): bird(p)
+
+
+def place_launch(p):
+    """High above the sea."""
+    scenes.sky(p, "#2F6FD0", "#6AB4F0", "#C8F0FF")
+    p.glow(1500, 200, 420, "#FFFFFF", 0.8)
+    for x, y, size in ((260, 170, 1.5), (1010, 110, 1.2), (1700, 300, 1.8), (700, 380, 1.1)): scenes.cloud(p, x, y, size, opacity=0.95)
+    scenes.hills(p, 840, 260, ("#FFFFFF", "#B8E0F8", "#7FB4E8"), 9, sharp=True, count=11)
+    p.add(rect(0, 850, 2000, 275), ("#4AB0E8", "#1E6AC0", "#123A8A"))
+    for i in range(40): p.add(rect((i * 277) % 1950, 870 + (i * 53) % 230, 110, 5, 2), "#FFFFFF", opacity=0.5)
+    for x, y, size in ((900, 880, 0.4), (1500, 900, 0.5), (1800, 870, 0.3)):
+        with p.at(x, y, size): p.add(polygon((0, 60), (60, 0), (170, -20), (250, 20), (300, 60)), ICE)
+
+
+def fisher(p):
+    """Below his balloons, with a fish on the line."""
+    p.limb([(150, 222), (268, 150)], 8, WOOD, 4)
+    p.add(path("M268 150V262"), "none", "#FFFFFF", 3)
+    with p.at(232, 250, 0.34): fish(p)
+    with p.at(120, 212, 0.66): bird(p, ((-54, 30), (58, -10)))
+    basket(p)
+
+
+def cloud(p): scenes.cloud(p, 200, 100, 1.5, opacity=0.95)
+
+
+def frame(p):
+    """Ice, and snow on top of it."""
+    def snow(p):
+        p.solid(blob((-30, 6), (-26, -22), (10, -30), (60, -24), (88, -14, 1), (70, 0), (40, -6), (22, 12), (0, 0), (-10, 16)), ("#FFFFFF", "#F4FCFF", "#C8E8F8"), line=5)
+        for x, y, long in ((-14, 20, 40), (6, 20, 26)): p.solid(polygon((x - 6, y), (x + 6, y), (x, y + long)), ICE, line=3)
+    def below(p): p.solid(blob((-28, 26, 1), (-26, -20), (0, -34), (26, -8), (70, 4), (92, 26, 1)), ("#FFFFFF", "#F4FCFF", "#C8E8F8"), line=5)
+    slots.beams(p, ("#FFFFFF", "#A8DCF8", "#4A8AD0"), 42, snow, below)
 
 
 def sign(p):

@@ -1,7 +1,9 @@
 """Pumpkin Dice: harvest at dusk, lanterns on the fence."""
 from functools import partial
 
+import places
 import scenes
+import slots
 import spooky
 import things
 from bingo import Look
@@ -13,7 +15,7 @@ look = Look("#F07A1E", "#3FA07A", ink="#2A1030", panel=("#3A1A3E", "#5E2A3E"), c
 symbols = {name: getattr(spooky, name) for name in "lantern cauldron acorn crow scarecrow pumpkin".split()} | {"leaf": spooky.maple, "moon": spooky.night,
     "dice": things.dice, "strawberry": things.strawberry, "wheel": things.wheel}
 
-pictures = {f"die_{dots}": (240, 240) for dots in range(1, 7)}
+pictures = {f"die_{dots}": (240, 240) for dots in range(1, 7)} | {"frame": slots.SLICED} | {f"place_{name}": (2000, 1125) for name in ("cauldrons", "strawberries", "wheel", "dice")}
 
 
 def die(p, dots):
@@ -41,6 +43,73 @@ def background(p):
                 p.glow(x + 120 * size, y + 140 * size, 240 * size, "#FFC04A", 0.6)
                 placed(spooky.lantern, x, y, size)(p)
             for x, y, size in ((60, 900, 0.9), (250, 960, 0.7), (-40, 980, 0.6)): placed(spooky.pumpkin, x, y, size)(p)
+
+
+BARN = "#C8743E", "#98482E", "#5A2428"
+
+
+def barn(p, low):
+    """Its wall of boards, lanterns on a beam, and the evening in the gate."""
+    places.planks(p, BARN, 15, 0, low)
+    with places.niche(p, 1000, low, 620, 520, ("#5A3A8E", "#E0705A", "#FFC46A"), ("#E8B070", "#A8602E", "#5E2E22")):
+        scenes.moon(p, 1110, low - 330, 46)
+        p.add(blob((600, low, 1), (800, low - 150), (1010, low - 110), (1230, low - 170), (1400, low, 1)), ("#B8604E", "#7A3A4A"))
+    p.solid(rect(-20, 40, 2040, 46, 8), WOOD, line=6)
+    for x in (200, 520, 1480, 1800):
+        p.glow(x, 200, 230, "#FFC04A", 0.7)
+        placed(spooky.lantern, x - 84, 84, 0.7)(p)
+
+
+def place_cauldrons(p):
+    barn(p, 640)
+    places.ground(p, 620, ("#E0A85A", "#A8682E", "#4A2430"))
+    for x, y in ((340, 726), (670, 790), (1000, 818), (1330, 790), (1660, 726)): places.pool(p, x, y, 230, "#FFE9A0", 0.6)
+    for x, y, size in ((1790, 800, 1.0), (1650, 880, 0.66)): placed(spooky.pumpkin, x, y, size)(p)
+    places.edges(p, 0.4)
+
+
+def place_strawberries(p):
+    scenes.sky(p, "#7A4AA0", "#F08A6A", "#FFD08A")
+    p.glow(1000, 700, 620, "#FFF0A0", 0.7)
+    scenes.hills(p, 800, 170, ("#C8744E", "#8E4A4A"), 7); scenes.hills(p, 880, 110, ("#E0A83A", "#A86A2E"), 2)
+    places.fence(p, 800)
+    places.ground(p, 960, ("#A8A83A", "#6A7A2E", "#3A3A2E"))
+    for x in (66, 1934): p.limb([(x, 1000), (x, 40)], 34, WOOD)
+    for y, seed in ((196, 5), (486, 7)):
+        places.vine(p, [(40, y + 30), (420, y - 6), (710, y + 14), (1000, y - 8), (1290, y + 14), (1580, y - 6), (1960, y + 30)], 15, "#8A5A2E", "#A8C83A", 88, seed)
+    for x, y, size in ((1760, 870, 0.96), (1600, 940, 0.6)): placed(spooky.pumpkin, x, y, size)(p)
+
+
+def place_wheel(p):
+    """The fair after the harvest."""
+    scenes.sky(p, "#2A2068", "#8A4A9A", "#F08A5A", "#FFD08A")
+    scenes.stars(p, 5, 60, 420)
+    p.rays(1000, 470, 1200, "#FFE9A0", 0.4, 20)
+    scenes.hills(p, 830, 170, ("#9A5A4E", "#5E2E42"), 3)
+    for x, color in ((150, "{stop}"), (470, "{gold}"), (1530, "{go}"), (1850, "{sky}")):                  # tents
+        with p.at(x, 850):
+            p.solid(rect(-120, -150, 240, 160, 8), "#FFF2D8", *((rect(k * 80 - 100, -160, 40, 180), color) for k in range(3)), line=6)
+            p.solid(polygon((0, -300), (160, -140), (-160, -140)), color, line=6)
+    for left, right in (((-20, 60), (700, 40)), ((1300, 40), (2020, 60))): scenes.bulbs(p, left, right, 90, 13, ("#FFE9A8", "#FF9A6A", "#8AE0B0"), 12)
+    places.ground(p, 850, ("#C8884A", "#8A4E3A", "#3A1A30"))
+    for x, y, size in ((1730, 850, 0.9), (1570, 930, 0.6)): placed(spooky.pumpkin, x, y, size)(p)
+
+
+def place_dice(p):
+    barn(p, 560)
+    places.table(p, 520, "#E0702A")
+    for x, y, size in ((60, 300, 0.9), (1730, 310, 0.9)): placed(spooky.pumpkin, x, y, size)(p)
+    for x, y in ((480, 640), (1000, 600), (1520, 640)): places.pool(p, x, y + 20, 260, "#FFF0B0", 0.6)
+
+
+def frame(p):
+    """Beams of the barn."""
+    def leaves(p):
+        for x, y, size, color in ((-30, -34, 0.32, "#FF7A2A"), (14, -26, 0.24, "#FFC93C")):
+            with p.at(x, y, size): spooky.maple(p, color)
+    def pumpkin(p):
+        with p.at(-34, -56, 0.4): spooky.pumpkin(p)
+    slots.beams(p, WOOD, 42, leaves, pumpkin)
 
 
 def sign(p):

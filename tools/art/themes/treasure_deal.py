@@ -2,6 +2,7 @@
 import random
 
 import heads
+import places
 import scenes
 import spooky
 import things
@@ -11,7 +12,7 @@ from letters import word
 
 folder, tile_name = "slots/vuvuzivuredez", "treasure_deal"
 look = Look("#B8541E", "#1E8A8E", ink="#24100E", frame=("#FFE0A0", "#C8842E", "#6A3A14"), card=("#FFF2D0", "#E8CC94"), panel=("#3A1E14", "#6A3A1E"))
-pictures = {"lever": (90, 400), "lock": (200, 220), "lock_open": (200, 220), "box_shut": (240, 220), "box_open": (240, 220), "ladder": (240, 240)}
+pictures = {"lever": (90, 400), "lock": (200, 220), "lock_open": (200, 220), "box_shut": (240, 220), "box_open": (240, 220), "ladder": (240, 240), "place_boxes": (2000, 1125), "place_locks": (2000, 1125)}
 ROCK = ("#7A5A5E", "#4A3440", "#2A1A2A")
 
 
@@ -98,6 +99,46 @@ def ring_(p):
 
 symbols = {"coin": things.coin, "ring": ring_, "ruby": jewel("#F0283E", "square"), "emerald": jewel("#2FC86A", "round"), "crown": things.crown, "key": things.key,
     "chest": things.chest, "diamond": jewel("{sky}", "brilliant")}
+
+
+def heap(p, x, y, wide, high, seed=3):
+    """Gold, piled up."""
+    dice = random.Random(seed)
+    p.add(blob((x - wide, y, 1), (x - wide * 0.5, y - high * 0.6), (x, y - high), (x + wide * 0.5, y - high * 0.6), (x + wide, y, 1)), GOLD)
+    for i in range(int(wide / 7)):
+        across = dice.uniform(-0.94, 0.94)
+        up = dice.uniform(0, 1 - abs(across)) * high
+        with p.at(x + across * wide - 20, y - up - 20, dice.uniform(0.15, 0.24)): things.coin(p)
+
+
+def place_boxes(p):
+    """The captain's treasure chamber."""
+    p.add(rect(0, 0, 2000, 1125), ROCK)
+    dice = random.Random(9)
+    for _ in range(60):
+        x, y, r = dice.uniform(0, 2000), dice.uniform(0, 1000), dice.uniform(50, 150)
+        p.add(blob((x - r, y), (x, y - r * 0.6), (x + r, y), (x, y + r * 0.5)), dice.choice(("#FFFFFF", p.ink)), opacity=0.07)
+    p.glow(1150, 300, 800, "#FFD88A", 0.5)
+    for y in (474, 764):                                            # ledges
+        p.add(rect(380, y + 50, 1600, 70), [(p.ink, 0.5), (p.ink, 0)])
+        p.solid(blob((380, y + 10), (700, y - 8), (1200, y), (1700, y - 6), (2060, y + 4), (2060, y + 56), (1500, y + 66), (900, y + 56), (420, y + 60)), ("#C8A08A", "#8A6460", "#4A3440"), line=7)
+    for x in (420, 1930):
+        p.glow(x, 150, 240, "#FFB04A", 0.7)
+        with p.at(x - 74, 60, 0.62): spooky.torch(p)
+    places.ground(p, 930, ("#E8C07A", "#A8743A", "#4A2A24"))
+    heap(p, 1640, 1060, 420, 190); heap(p, 380, 1100, 360, 150, 5)
+
+
+def place_locks(p):
+    """Below deck, before the door to all of it."""
+    places.planks(p, ("#A86A3E", "#7A4628", "#3E2018"), 11, upright=False)
+    p.solid(circle(1000, 420, 470), ("#D8B070", "#8E5A2E", "#4A2A1A"), line=9)
+    p.solid(circle(1000, 420, 408), ("#5AB8B0", "#1E7A80", "#0E3E4A"), line=7)
+    for x, y in around(1000, 420, 438, 20): p.solid(circle(x, y, 15), GOLD, line=4)
+    p.rays(1000, 420, 408, "#FFF0B0", 0.4, 16)
+    for x in (150, 1850): places.lamp(p, x, 60, "#FFD88A", GOLD, 700)
+    places.ground(p, 880, ("#A8743A", "#6A3E24", "#2A1410"))
+    heap(p, 170, 1020, 300, 170); heap(p, 1830, 1020, 300, 170, 7)
 
 
 def sign(p):

@@ -2,7 +2,9 @@
 import random
 
 import heads
+import places
 import scenes
+import slots
 import spooky
 import things
 from bingo import Look
@@ -11,7 +13,7 @@ from letters import word
 
 folder, tile_name = "slots/animalslot", "wild_forest"
 look = Look("#2F8A45", "#E0873A", ink="#12301E", frame=("#D8A868", "#A8692E", "#5E3418"), card=("#FFF8E2", "#E6DDB0"), panel=("#123A26", "#1E5A38"))
-pictures = {"tin": (240, 240), "honey": (240, 240), "snake": (240, 240), "runner": (300, 240)}
+pictures = {"tin": (240, 240), "honey": (240, 240), "snake": (240, 240), "runner": (300, 240), "frame": slots.SLICED} | {f"place_{name}": (2000, 1125) for name in ("cans", "deer", "dice", "wheel")}
 LEAVES = ("#8ADB5A", "#3FA850", "#1E6A42")
 
 
@@ -83,6 +85,80 @@ def tins(p):
 
 symbols = {name: getattr(spooky, name) for name in "toadstool acorn maple".split()} | {name: spooky.head_of(name) for name in "raccoon owl fox wolf bear deer".split()} | {
     "can": tins, "dice": things.dice, "wheel": things.wheel}
+
+
+def wood(p, low, seed=4):
+    """Between the trees."""
+    scenes.sky(p, "#D8F8A8", "#8AD88A", "#3F9A68")
+    scenes.beams(p, "#FFF8C0", 0.8, ((0.25, 22), (0.7, -10)))
+    dice = random.Random(seed)
+    for i in range(11): trunk(p, 40 + i * 190 + dice.uniform(-40, 40), 30, ("#7FC084", "#569E70", "#35805E"))
+    for i in range(15): p.add(circle(i * 146 - 20, dice.uniform(-60, 10), dice.uniform(90, 160)), LEAVES)
+    for x, wide in ((30, 90), (1970, 96)): trunk(p, x, wide)
+    places.ground(p, low, ("#8ADB5A", "#3FA050", "#16503A"))
+
+
+def place_cans(p):
+    """A picnic, on a fallen tree."""
+    wood(p, 700)
+    p.ground(1000, 860, 960, 0.4)
+    with p.joined():
+        p.solid(rounded(40, (70, 694), (1900, 694), (1900, 850), (70, 850)), ("#C98A54", "#8E5A34", "#4E2E24"),
+            *((path(f"M90 {y}H1900"), "#5A3422", 6) for y in (740, 784, 822)))
+        p.solid(oval(1900, 772, 46, 80), ("#F2D8A0", "#D8A868"), (oval(1900, 772, 28, 52), "#B8834A", 6), (oval(1900, 772, 12, 22), "#B8834A", 6))
+    for x, turn in ((150, -60), (520, -80), (1120, -70), (1700, -100)): things.leaf(p, x, 700, 0.9, turn)
+
+
+def place_deer(p):
+    """Open country, where they can run."""
+    scenes.sky(p, "#6AC8F0", "#B8ECF0", "#FFF6D0")
+    for x, y, size in ((300, 170, 1.5), (980, 110, 1.2), (1600, 200, 1.7)): scenes.cloud(p, x, y, size, opacity=0.9)
+    scenes.hills(p, 420, 190, ("#9AD8B0", "#6FBE9A"), 5); scenes.hills(p, 470, 110, ("#8AD87A", "#4FAE5A"), 8)
+    for i in range(13):
+        x = i * 168 - 20
+        with p.at(x, 430 + (i * 53) % 40, 0.8 + (i * 37 % 5) * 0.08):
+            p.limb([(0, 20), (0, -50)], 16, WOOD, 0)
+            p.add(even(0, (0, -190), (-46, -110), (-58, -36), (0, -20)), LEAVES)
+    places.ground(p, 440, ("#A8E86A", "#5FBE50", "#1E7A46"), 9, 40)
+    dice = random.Random(8)
+    for _ in range(90):
+        far = dice.uniform(0, 1)
+        x, y, high = dice.uniform(0, 2000), 480 + far * 640, 14 + 30 * far
+        p.add(path(f"M{n(x)} {n(y)}q4 {n(-high * 0.6)} {n(dice.uniform(-9, 9))} {n(-high)}"), "none", "#C8F58A", 4 + 3 * far, 0.7)
+    for _ in range(26):
+        far = dice.uniform(0, 1)
+        p.add(star(dice.uniform(0, 2000), 500 + far * 600, 7 + 11 * far, 5, 0.6, 0.3), dice.choice(("#FFFFFF", "#FFE07A", "#FF9AC0")))
+
+
+def place_dice(p):
+    """A stump as large as a table."""
+    wood(p, 560, 9)
+    p.ground(1000, 900, 980, 0.4)
+    with p.joined():
+        p.solid(path("M110 620Q140 900 60 1140H1940Q1860 900 1890 620Z"), ("#A8744A", "#7A4A30", "#4A2A24"))
+        p.solid(oval(1000, 620, 894, 190), ("#FFE9B8", "#E8BE7E", "#C8904E"), *((oval(1000, 620, 894 * k, 190 * k), "#C8904E", 7) for k in (0.82, 0.62, 0.42, 0.22)))
+    for x, y, size in ((30, 330, 0.9), (1770, 330, 0.9)):
+        with p.at(x, y, size): spooky.toadstool(p)
+
+
+def place_wheel(p):
+    """A fair for everybody who lives there."""
+    wood(p, 800, 6)
+    p.rays(1000, 470, 1100, "#FFF8C0", 0.5, 20)
+    for left, right in (((60, 130), (760, 90)), ((1240, 90), (1940, 130))): scenes.bulbs(p, left, right, 90, 12, ("#FFE9A8", "#FF9A6A", "#FFFFFF"), 12)
+    for x, name, size in ((1880, "raccoon", 1.0), (1690, "fox", 0.9), (1530, "owl", 0.76)):
+        p.ground(x, 900, 110 * size)
+        heads.draw(p, name, x, 810, size)
+
+
+def frame(p):
+    """Young trunks, not yet without leaves."""
+    def leaves(p):
+        for turn, size in ((6, 0.8), (40, 0.9), (74, 0.8)): things.leaf(p, -4, -4, size, turn + 14)
+        p.solid(circle(0, 0, 15), ("#F2D8A0", "#D8A868", "#A8744A"), line=5)
+    def nuts(p):
+        with p.at(-30, -46, 0.34): spooky.acorn(p)
+    slots.beams(p, ("#D8A868", "#A8692E", "#5E3418"), 42, leaves, nuts)
 
 
 def sign(p):

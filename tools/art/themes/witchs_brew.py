@@ -1,6 +1,8 @@
 """Witch's Brew: a clearing in the wood, full moon, and something green in the pot."""
 import heads
+import places
 import scenes
+import slots
 import spooky
 import things
 from bingo import Look
@@ -8,7 +10,7 @@ from kit import *
 from letters import word
 
 folder, tile_name = "slots/halloween", "witchs_brew"
-pictures = {"witch_flies": (420, 300)}
+pictures = {"witch_flies": (420, 300), "frame": slots.SLICED, "place_cauldrons": (2000, 1125), "place_strawberries": (2000, 1125)}
 look = Look("#7A3FD0", "#58B83A", ink="#160A38", frame=("#D8B0FF", "#8A4FE0", "#4A1F8E"), stud=("#D8FFB0", "#7BE03C", "#2F8A2A"), card=("#F4ECFF", "#CDB8EE"),
     panel=("#22104E", "#3A1E78"), plate=("#5A34A8", "#3E2280"))
 symbols = {name: getattr(spooky, name) for name in "candle potion cauldron toadstool spider bat broom".split()} | {
@@ -38,6 +40,51 @@ def background(p):
         with p.at(x, y, size): spooky.pumpkin(p)
     for x, y, size in ((760, 60, 0.36), (1180, 130, 0.28), (470, 300, 0.3)):
         with p.at(x, y, size): spooky.bat(p, "#5A34A8")
+
+
+def place_cauldrons(p):
+    """The witch's kitchen."""
+    places.bricks(p, ("#4A348E", "#38257A", "#24145A"), 0, 640)
+    with places.niche(p, 1000, 470, 380, 400, ("#1E1458", "#4A34A8", "#7A5AD0"), WOOD):
+        scenes.moon(p, 1040, 250, 62)
+        for x, y, size in ((860, 190, 0.3), (1030, 330, 0.22)):
+            with p.at(x, y, size): spooky.bat(p, "#2A1866")
+        for x in (840, 1150): tree(p, x, 0.6, "#1C0F46")
+    for x, things_there in ((150, (spooky.potion, spooky.toadstool, lambda q: spooky.potion(q, "#FF6FB0"))), (1310, (lambda q: spooky.potion(q, "#5AC8FF"), spooky.candle, spooky.potion))):
+        places.shelf(p, 400, x, x + 540)
+        for i, thing in enumerate(things_there): placed(thing, x + 30 + i * 165, 228, 0.74)(p)
+    for x, low in ((90, 150), (260, 110), (1740, 150), (1900, 110)):
+        p.add(path(f"M{x} -10V{low}"), "none", "#1C0F46", 7)
+        for turn in (-50, -20, 12, 42): things.leaf(p, x, low, 0.7, 90 + turn, "#58B83A")
+    places.ground(p, 620, ("#5A42A8", "#3A2680", "#1E1050"))
+    for x, y in ((340, 726), (670, 790), (1000, 818), (1330, 790), (1660, 726)): places.pool(p, x, y, 230, "#8AF04A", 0.5)
+    places.edges(p)
+
+
+def place_strawberries(p):
+    """Her garden, where they grow on vines."""
+    scenes.sky(p, "#1A0E4E", "#4A2A9E", "#7A4FC8", "#4AB070")
+    scenes.stars(p, 17, 70, 460)
+    scenes.moon(p, 1770, 150, 84)
+    scenes.hills(p, 820, 160, ("#3A2480", "#24145A"), 4)
+    places.fence(p, 760, ("#8A62B8", "#5A3A92", "#321C62"))
+    places.ground(p, 930, ("#5AC83F", "#2F8A45", "#143E3E"))
+    for x in (70, 1930): p.limb([(x, 1000), (x, 60)], 34, WOOD)
+    for y, seed in ((196, 3), (486, 9)):
+        places.vine(p, [(40, y + 30), (420, y - 6), (710, y + 14), (1000, y - 8), (1290, y + 14), (1580, y - 6), (1960, y + 30)], seed=seed)
+    for x, y, size in ((1740, 890, 0.8), (1620, 970, 0.46)): placed(spooky.toadstool, x, y, size)(p)
+
+
+def frame(p):
+    """Crooked branches, with what grows and hangs on them."""
+    def web(p):
+        for turn in (0, 22, 45, 68, 90): p.add(path("M0 0H74"), "none", "#FFFFFF", 3, 0.8, (turn, 0, 0))
+        for r in (30, 50, 68): p.add(path(f"M{r} 0Q{r * 0.62} {r * 0.62} 0 {r}"), "none", "#FFFFFF", 3, 0.8)
+        with p.at(22, 18, 0.3): spooky.spider(p)
+    def feet(p):
+        things.leaf(p, 10, -20, 0.7, -80, "#58B83A")
+        with p.at(-28, -62, 0.36): spooky.toadstool(p)
+    slots.beams(p, ("#9A6AC8", "#6A3F9A", "#3A1E62"), 42, web, feet)
 
 
 def sign(p):
