@@ -4,17 +4,41 @@
 #include "engine/Tween.h"
 #include "slots/GameMusic.h"
 
-namespace { constexpr float MoreShows = 1.6f; }                    // seconds
+namespace {
+
+constexpr float MoreShows = 1.6f;                                  // seconds
+
+int SpinsOf(const slots::FreeSpinsLeft& left, int factor)
+{
+    auto group = std::ranges::find(left.Groups(), factor, &slots::FreeSpinsLeft::Group::factor);
+    return group == left.Groups().end() ? 0 : group->spins;
+}
+
+// "+4 x3"
+std::string New(slots::FreeSpinsLeft before, const slots::FreeSpinsLeft& now)
+{
+    before.Take();                                                 // the one that is played
+    std::string text;
+    for (const auto& group : now.Groups()) {
+        int more = group.spins - SpinsOf(before, group.factor);
+        if (more > 0) text += (text.empty() ? "+" : "  +") + std::to_string(more) + (group.factor > 1 ? " x" + std::to_string(group.factor) : "");
+    }
+    return text;
+}
+
+}
 
 void FreeSpins::Open(const slots::FreeSpinsLeft& won, std::function<void()> then)
 {
     m_Goes = true;
-    m_Count = won.Count();
+    m_Known = won;
     m_Coins = 0;
-    if (m_Won) m_Won->SetText(std::to_string(m_Count));
+    if (m_Won) m_Won->SetText(std::to_string(won.Count()));
     if (m_Sum) m_Sum->SetAmount(0);
     if (m_More) m_More->object().SetActive(false);
     Show(won);
+    if (m_Details) m_Details->SetActive(won.Groups().size() > 1);
+    if (won.Groups().size() > 1 && !m_Factors.empty()) m_Factors.front()->SetText("");             // one factor would be half the truth
     PlayGameMusic(*this, m_Music);
     Page(m_Opening, m_OpeningStays, [this, then = std::move(then)] {
         if (m_Panel) m_Panel->SetActive(true);
@@ -26,18 +50,15 @@ void FreeSpins::Show(const slots::FreeSpinsLeft& left)
 {
     if (m_Left) m_Left->SetText(std::to_string(left.Count()));
     for (auto& factor : m_Factors) factor->SetText(left.Factor() > 1 ? "x" + std::to_string(left.Factor()) : "");
-    for (auto& group : m_Groups) {
-        auto told = std::ranges::find_if(left.Groups(), [&](const auto& each) { return group->object().Name() == "x" + std::to_string(each.factor); });
-        group->SetText(std::to_string(told == left.Groups().end() ? 0 : told->spins));
-    }
+    for (auto& group : m_Groups) group->SetText(std::to_string(SpinsOf(left, std::atoi(group->object().Name().c_str() + 1))));
 }
 
 void FreeSpins::Count(const slots::FreeSpinsLeft& left)
 {
-    int more = left.Count() - std::exchange(m_Count, left.Count()) + 1;
+    std::string more = New(std::exchange(m_Known, left), left);
     Show(left);
-    if (more <= 0 || !m_More) return;
-    m_More->SetText("+" + std::to_string(more));
+    if (more.empty() || !m_More) return;
+    m_More->SetText(more);
     m_More->object().SetActive(true);
     PunchScale(m_More->object(), {0.6f, 0.6f}, 0.7f, 4);
     Invoke("More", MoreShows, [this] { m_More->object().SetActive(false); });

@@ -23,6 +23,7 @@ public:
     Ref<Text> m_Won, m_Left, m_More;                               // spins: on the opening page; on the panel; those that come to them
     std::vector<Ref<Text>> m_Factors;                              // x5: how often wins count in the spins that come next
     std::vector<Ref<Text>> m_Groups;                               // where there are several factors: spins left of the one that the object is named after
+    Ref<Object> m_Details;                                         // of the opening page: groups, if there are several
     Ref<RollingAmount> m_Sum, m_Total;                             // coins: on the panel; on the closing page
     float m_OpeningStays = 4, m_ClosingStays = 8;                  // seconds; 0: until the player goes on
     float m_Pause = 0.4f;                                          // between two spins
@@ -33,6 +34,6 @@ private:
     void Page(const Ref<Object>& page, float seconds, std::function<void()> then);
     std::function<void()> m_Then;
     bool m_Goes = false;
-    int m_Count = 0;
+    slots::FreeSpinsLeft m_Known;                                  // as they are shown
     double m_Coins = 0;
 };

@@ -173,7 +173,8 @@ void SlotMachine::OnReelLanded(int reel)
         Voice().StopLoopDelayVO();
         Voice().Stop();
     }
-    Play(*m_Reels[std::size_t(reel)], m_StopSound);
+    std::string own = m_StopSound + " " + std::to_string(reel + 1);                   // "Stop1 3": in some games they rise from reel to reel
+    Play(*m_Reels[std::size_t(reel)], MachineSounds::Find(own).clip ? own : m_StopSound);
     HoldInSuspense(std::size_t(reel) + 1);
 }
 
@@ -265,7 +266,10 @@ void SlotMachine::LightWins(const std::vector<slots::LineWin>& wins)
     slots::CellSet cells = 0;
     for (const slots::LineWin& win : wins) cells |= win.cells;
     for (auto& reel : m_Reels) reel->Darken(cells);
-    for (int cell = 0; cell < m_Rules.CellCount(); ++cell) if (cells >> cell & 1) LightCell(cell);
+    for (int cell = 0; cell < m_Rules.CellCount(); ++cell) {
+        bool blank = m_Rules.blanks && std::size_t(cell) < m_Icons.size() && !m_Icons[std::size_t(cell)];          // it may be part of a win, but there's nothing to light
+        if (cells >> cell & 1 && !blank) LightCell(cell);
+    }
 }
 
 void SlotMachine::LightCell(int cell) { m_Reels[std::size_t(cell % m_Rules.Reels())]->Light(cell / m_Rules.Reels()); }
