@@ -1,7 +1,9 @@
 """What all slots share. The reels lie on `reel`, `reel_shade` lies on them, and `frame` around all of it."""
+from functools import partial
+
 from bingo import frame as panel
 from bingo import plate, stud
-from kit import Picture, path, rect, tint
+from kit import GOLD, Picture, path, rect, tint
 
 OWN = {"sign": (760, 170)}                                           # stands on the frame
 
@@ -26,6 +28,16 @@ def frame(look):
     for x in (26, 374):
         for y in (26, 374): stud(p, look, x, y)
     return p
+
+
+LINE = (208, 196)                                                    # of a theme's own line button
+
+
+def lines(theme, draw, color, off):
+    """The buttons of lines as things: `draw(p, color)` paints one, for lines that play, have won, and are off. To be called at the theme's end."""
+    for state, paint in (("", color), ("_won", GOLD), ("_off", off)):
+        theme["line_plate" + state] = partial(draw, color=paint)
+        theme["pictures"]["line_plate" + state] = LINE
 
 
 SLICED = (400, 400, "120 120 120 120")                               # of a theme's own frame: what lies in its corners keeps its shape

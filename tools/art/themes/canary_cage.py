@@ -3,6 +3,7 @@ import random
 
 import heads
 import scenes
+import slots
 import spooky
 import things
 from animals import toucan
@@ -120,3 +121,11 @@ def tile(p, figure):
     p.rays(256, 256, 440, "#FFFFFF", 0.34)
     palm(p, 60, 470, 1.0, 20); palm(p, 452, 470, 1.0, -20)
     with p.at(256 - 168, 70, 1.4): cage(p, False)
+
+
+def egg(p, color):
+    p.solid(path("M104 6C150 6 186 80 186 122A82 68 0 0 1 22 122C22 80 58 6 104 6Z"), color)
+    for x, y, r in ((60, 128, 9), (146, 76, 8), (150, 142, 11), (70, 66, 7)): p.add(circle(x, y, r), "#FFFFFF", opacity=0.35)
+
+
+slots.lines(globals(), egg, ("#8AE8E0", "#3FB0B8", "#1E7088"), ("#7A98A0", "#46646E"))

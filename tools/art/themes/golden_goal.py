@@ -190,3 +190,12 @@ def tile(p, figure):
     lawn(p, 300)
     p.glow(256, 220, 260, "#FFFBE0", 0.5)
     p.draw(figure.still("cheering"), 20, 30, 1.24)
+
+
+def small_shirt(p, color):
+    with p.joined():
+        p.solid(rounded(12, (66, 14), (142, 14), (204, 54), (182, 104), (160, 94), (160, 186), (48, 186), (48, 94), (26, 104), (4, 54)), color)
+        p.solid(oval(104, 16, 30, 15), "#FFFFFF", line=4)
+
+
+slots.lines(globals(), small_shirt, ("#4FC878", "#1E8A4A", "#0E5A34"), ("#5A6A86", "#2E3A5A"))

@@ -106,3 +106,13 @@ def tile(p, figure):
     p.rays(256, 260, 440, "#FFF0A0", 0.6)
     p.draw(figure.still("cheering"), -17, 36, 1.44)
     for x, size in ((30, 1.3), (480, 1.5), (140, 0.8), (390, 0.9)): spooky.flame(p, x, 480, size)
+
+
+def crest(p, color):
+    with p.joined():
+        for flip in (False, True):
+            with p.at(104, 0, flip=flip): p.solid(blob((34, 44, 1), (62, 36), (74, 4, 1), (92, 44), (64, 70, 1)), ("#FFF0D0", "#E8C08A", "#A8683A"))
+        p.solid(blob((104, 26), (176, 36), (184, 110), (104, 188, 1), (24, 110), (32, 36)), color)
+
+
+slots.lines(globals(), crest, ("#FF6A5A", "#D0203A", "#7A0E28"), ("#6A2A3A", "#3A1020"))

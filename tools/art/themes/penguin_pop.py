@@ -253,3 +253,13 @@ def tile(p, figure):
     scenes.hills(p, 430, 160, ("#FFFFFF", "#A8D4F4"), 4, sharp=True, count=5)
     for x, y, size, color in ((70, 110, 0.6, "{stop}"), (440, 120, 0.7, "#C88AF8"), (400, 320, 0.4, "{go}")): balloon(p, x, y, size, color)
     p.draw(figure.still("cheering"), 10, 40, 1.22)
+
+
+def small_balloon(p, color):
+    with p.joined():
+        p.solid(polygon((88, 192), (104, 166), (120, 192)), color)
+        p.solid(even(104, (104, 6), (40, 28), (16, 90), (56, 152), (104, 174)), color)
+    p.shine(56, 54, 12, 26, 34)
+
+
+slots.lines(globals(), small_balloon, ("#8AD4FF", "#2F8AE8", "#1A4EA8"), ("#7A90B0", "#46587E"))

@@ -133,3 +133,12 @@ def tile(p, figure):
     p.rays(256, 260, 440, "#FFF0A0", 0.5); scenes.moon(p, 110, 100, 50)
     placed(spooky.pumpkin, 50, 70, 1.7)(p)
     placed(things.dice, 20, 330, 0.66)(p); placed(lambda p: things.dice(p, "{haze}", "#FFFFFF"), 330, 330, 0.66, 8)(p)
+
+
+def small_pumpkin(p, color):
+    with p.joined():
+        p.limb([(104, 40), (112, 12)], 20, ("#8AC85A", "#3F8A3A", "#1E5A2E"))
+        for x, rx in ((52, 44), (156, 44), (78, 46), (130, 46), (104, 40)): p.solid(oval(x, 110, rx, 76), color)
+
+
+slots.lines(globals(), small_pumpkin, ("#FFB04A", "#F07A1E", "#B8481A"), ("#7A5A6A", "#4A3048"))

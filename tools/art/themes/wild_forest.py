@@ -41,16 +41,22 @@ def background(p):
         with p.at(x - 120 * size, y - 120 * size, size): spooky.toadstool(p)
 
 
+def bees(p):
+    for x, y in ((88, 138), (120, 156), (150, 138)):
+        p.solid(oval(x - 4, y - 12, 7, 9), "#FFFFFF", line=2, rim=0)
+        p.solid(oval(x, y, 14, 10), "{gold}", (rect(x - 5, y - 12, 5, 24), p.ink), (rect(x + 4, y - 12, 5, 24), p.ink), line=3, rim=0)
+
+
 def can_with(p, color, label):
     with p.joined():
         p.solid(path("M44 84V196A76 26 0 0 0 196 196V84Z"), color, (rect(0, 118, 240, 58), "#FFF4DC"))
         p.solid(oval(120, 84, 76, 26), ("#FFFFFF", "#D3DAEE", "#8E98C4"))
         p.solid(oval(120, 82, 58, 17), ("#8E98C4", "#D3DAEE"), line=3)
-    label()
+    label(p)
 
 
-def tin(p): can_with(p, "{stop}", lambda: word(p, "NUTS", 120, 148, 34, "#D8344A", 24, 0))
-def honey(p): can_with(p, ("#FFE08A", "#F0A82E", "#A8641E"), lambda: word(p, "HONEY", 120, 148, 30, "#A8641E", 24, 0))
+def tin(p): can_with(p, "{stop}", placed(spooky.acorn, 92, 116, 0.25))
+def honey(p): can_with(p, ("#FFE08A", "#F0A82E", "#A8641E"), bees)
 
 
 def snake(p):
@@ -186,3 +192,12 @@ def tile(p, figure):
     for x in (20, 492): trunk(p, x, 36)
     p.draw(figure.still("cheering"), 20, 30, 1.24)
     heads.draw(p, "fox", 420, 430, 0.7)
+
+
+def log(p, color):
+    """Sawn through."""
+    p.solid(circle(104, 98, 90), ("#A8744A", "#7A4A30", "#4A2A24"))
+    p.solid(circle(104, 98, 72), color, (circle(104, 98, 56), "#8E5A34", 4), line=4)
+
+
+slots.lines(globals(), log, ("#F2D8A0", "#D8A868", "#B8834A"), ("#7A6A5A", "#4A3E36"))

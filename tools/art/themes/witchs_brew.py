@@ -123,3 +123,14 @@ def tile(p, figure):
     p.draw(figure.still("cheering"), 10, 32, 1.3)
     p.glow(256, 470, 260, "#7BE03C", 0.6)
     with p.at(96, 318, 1.34): spooky.cauldron(p)
+
+
+def orb(p, color):
+    """A crystal ball on its foot."""
+    with p.joined():
+        p.solid(rounded(12, (56, 150), (152, 150), (168, 188), (40, 188)), WOOD)
+        p.solid(circle(104, 90, 80), color)
+    p.shine(66, 52, 11, 22, 40)
+
+
+slots.lines(globals(), orb, ("#B88AFF", "#7A3FD0", "#3E1E86"), ("#4A3A78", "#2A1C54"))
