@@ -23,7 +23,11 @@ struct Slots : SignedIn {
         ASSERT_TRUE(Await([&] { return Machine() && app.Shows("Play Buttons/Play") && Machine()->CurrentBet() > 1; }));
         app.Step(1);
     }
-    void OnSpin(const events::ServerSpinEvent&) { ++begun; }
+    void OnSpin(const events::ServerSpinEvent& e)
+    {
+        ++begun;
+        told = e["win"].Number() + e["ganhoBonus"].Number();
+    }
     void OnRoundOver(const events::ServerRoundOverResponseEvent& e)
     {
         ++ended;
@@ -51,7 +55,7 @@ struct Slots : SignedIn {
     }
 
     int begun = 0, ended = 0;
-    double paid = -1, shown = -1, won = 0;
+    double paid = -1, shown = -1, won = 0, told = 0;
 };
 
 constexpr const char* Views[] = {"ClassicSlot", "Halloween", "DodedevodO", "Virarazar25", "Kingdom", "VuvuzivUredez", "AnimalSlot", "FootBall", "DavEza", "ZozovArede", "RomanAdventure", "CountryStyle", "Olympus", "UnderWater", "DeVaVi"};
@@ -108,6 +112,36 @@ TEST_F(Slots, PlayEveryBonusGameInEachWay)
                 EXPECT_EQ(shown, paid);
                 EXPECT_TRUE(Await([&] { return Storage::Instance().Coins == ServersCoins(); }));
             }
+        }
+    }
+}
+
+// Who goes home in the middle of one gets what it was worth, once.
+TEST_F(Slots, OweABonusGameToWhoLeavesIt)
+{
+    for (const char* view : Views) {
+        Enter(view);
+        std::vector<std::string> names;
+        for (const auto& bonus : Machine()->Rules().bonuses) if (std::ranges::count(Machine()->Rules().pays, bonus.name, &slots::Pay::bonus)) names.push_back(bonus.name);
+        for (const std::string& name : names) {
+            SCOPED_TRACE(std::string(view) + ", " + name);
+            if (!Machine()) Enter(view);
+            practice.Script(WriteJson(Table{{"result", Table{{"bonus", name}}}}));
+            double price = Machine()->CurrentBet() * Machine()->Units(), before = ServersCoins();
+            ASSERT_TRUE(Machine()->CallSpin());
+            ASSERT_TRUE(Await([&] { return Machine()->Status().phase == Phase::Held; }));
+            app.Step(2);
+            SocialEngine::Instance().loadView("Lobby");
+            bool welcomed = false;
+            Await([&] {
+                welcomed = app.Shows("Collect");
+                for (const char* button : {"Collect", "Close"}) if (app.Shows(button)) Hold(button, 0);        // others greet him too
+                return welcomed;
+            }, 60);
+            app.Step(20);
+            EXPECT_TRUE(welcomed || told == 0);
+            if (told > 0) EXPECT_EQ(ServersCoins(), before - price + told);           // else it depended on him
+            EXPECT_EQ(Storage::Instance().Coins, ServersCoins());
         }
     }
 }

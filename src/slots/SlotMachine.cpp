@@ -392,8 +392,8 @@ void SlotMachine::EndFreeSpins()
     if (m_FreeSpins) m_FreeSpins->Hide();
 }
 
-// The server plays those that are left, and keeps what they bring.
-void SlotMachine::onLeave(const events::ServerDisconnectEvent&) { if (m_FreeLeft.Count() > 0) SocialImpl::Instance().HasRoundPending = true; }
+// The server plays free spins that are left, and keeps what they and a game that was left bring.
+void SlotMachine::onLeave(const events::ServerDisconnectEvent&) { if (m_FreeLeft.Count() > 0 || Status().phase != Phase::Idle) SocialImpl::Instance().HasRoundPending = true; }
 
 // A game that has asked for something in its middle goes on.
 void SlotMachine::Refused()
