@@ -114,6 +114,7 @@ void ScrollReel::Place()
         Tile& tile = m_TileList[std::size_t((place % count + count) % count)];
         const Face& face = (*m_Faces)[std::size_t(IconAt(place)) % m_Faces->size()];
         tile.image->SetSprite(m_Moves ? face.blurred : face.still);
+        tile.image->SetEnabled(bool(face.still));                  // a blank is nothing
         if (tile.name) tile.name->SetKey(face.name);
         if (tile.name) tile.name->SetAlpha(m_Moves ? RollingName : 1);
         tile.object->SetPosition({0, (float(double(place) - m_At) - middle) * height});

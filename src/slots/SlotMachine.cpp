@@ -145,8 +145,8 @@ void SlotMachine::StartReels()
     int steps = int(app().random.Between(m_Plan.least, m_Plan.most));
     for (std::size_t reel = 0; reel < m_Reels.size(); ++reel, steps += m_Plan.more) {
         std::vector<int> column = m_Rules.Column(m_Icons, int(reel));
-        if (m_Rules.blanks && column == std::vector<int>{0}) column[0] = ScrollReel::Blank;
-        if (m_Rules.halves > 0 && column.back() == 0) column.pop_back();           // it rests on one icon, in the middle
+        if (m_Rules.halves > 0) std::erase(column, 0);             // it rests on one icon, in the middle
+        if (m_Rules.blanks && (column.empty() || column == std::vector<int>{0})) column = {ScrollReel::Blank};
         m_Reels[reel]->Roll(steps, column);
     }
     for (int each : m_FreeReels.reels) {
