@@ -59,11 +59,10 @@ TEST_F(LoginViewTest, LeadsAGuestIntoTheLobbyAndNextTimeStraightThere)
 
 TEST_F(LoginViewTest, AlwaysOffersAWayOn)
 {
-    backend.Once("mobile/status.htm", TestBackend::Error);
-    backend.Once("mobile/status.htm", R"({"status": "closed"})");
+    for (const char* reply : {TestBackend::Silence, TestBackend::Error, R"({"status": "closed"})"}) backend.Once("mobile/status.htm", reply);
     Open();
-    for (int refused = 0; refused < 2; ++refused) {
-        ASSERT_TRUE(Await("Lost_connection_dialog-LoginView"));
+    for (int refused = 0; refused < 3; ++refused) {
+        ASSERT_TRUE(app.StepUntil([&] { return app.Shows("Lost_connection_dialog-LoginView"); }, 40));
         app.Press(Key::Escape);
         app.Step(1);
         EXPECT_TRUE(app.Shows("Lost_connection_dialog-LoginView"));

@@ -60,10 +60,11 @@ std::string SocialImpl::LoginName() const
     return Method == Default ? "Social" : std::string(name.substr(0, name.size() - 4));        // without "Impl"
 }
 
+// Whoever stands at the door is told soon that nobody answers, and may ask again himself.
 void SocialImpl::CallStatus()
 {
     auto failed = [](const std::string&) { Raise<events::SocialStatusEvent>({{"status", "failed"}}); };
-    callAPI("mobile/status.htm").Failed(failed).Always([](Reply& reply) {
+    callAPI("mobile/status.htm", {}, {}, 0).InBackground().Failed(failed).Always([](Reply& reply) {
         Table told{{"status", reply.data["status"].Text("failed")}, {"maintenance", reply.data["maintenance"]}};
         for (const char* key : {"send_kinesis_flag", "track_device_id"})
             if (reply.data.Has(key)) told.Set(key, reply.data[key]);

@@ -70,7 +70,12 @@ void AssetManager::LoadPreAsset(Component& owner, const std::vector<std::string>
 {
     auto left = std::make_shared<std::size_t>(bundleNames.size() + 1);
     auto count = [left, done = std::move(done)] { if (--*left == 0) done(); };
+    bool dead = AssetBundleManager::Instance().GetListState() == AssetBundleManager::ListState::Failed;       // the player has waited for it once
     for (const std::string& name : bundleNames) {
+        if (dead && !FindOwn(name, name)) {
+            count();
+            continue;
+        }
         auto loaded = [this, name, count](const TemplateRef& asset) {
             m_PreloadedAssets.push_back(asset);
             AssetBundleManager::TellProgress(name, 1);

@@ -10,6 +10,7 @@
 namespace {
 
 constexpr std::string_view Mark = "Download_";
+constexpr Http::Options Impatient{.timeout = 10};                  // the game has something else to show
 
 bool IsKnownKind(std::string_view name)
 {
@@ -58,7 +59,7 @@ Routine DownloadManager::Fetch(std::string name)
     std::string file = FileName(name), url = bundles.AddressOf(name);
     if (!player.Has(file)) {
         if (file.empty() || url.empty()) co_return;
-        HttpRequest request = app().http.Download(url, player.PathOf(file));
+        HttpRequest request = app().http.Download(url, player.PathOf(file), Impatient);
         co_await Finished(request);
         if (!request.Ok()) {
             Log("donwnlaod file: " + name + ", error: " + request.Reply().error, LogLevel::Error);

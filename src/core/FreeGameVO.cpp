@@ -6,7 +6,7 @@
 
 namespace {
 
-constexpr int GamesWithout[] = {0, 40, 93};                    // never have free games
+constexpr int GamesWithout[] = {0, 40, 93, 101, 102};          // never have free games: lotteries, and the plane
 
 constexpr int EveryGame = -1;
 

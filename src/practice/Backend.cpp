@@ -40,8 +40,14 @@ WebReply Backend::Answer(const WebRequest& request)
     Mishaps::Mishap mishap = m_World.mishaps.Take(name);
     Table answer = mishap.what == Refuse ? Refused("not today") : Carry(call, *entry);
     if (mishap.with) answer = answer.With(*mishap.with.AsTable());
-    WebReply reply{.body = WriteJson(answer), .delay = mishap.seconds, .dropped = mishap.what == Drop};
-    if (mishap.what == Spoil) reply.body.resize(reply.body.size() / 2);
+    return Sent({.body = WriteJson(answer)}, mishap);
+}
+
+WebReply Backend::Sent(WebReply reply, const Mishaps::Mishap& mishap)
+{
+    reply.delay = mishap.seconds;
+    reply.dropped = mishap.what == Mishaps::What::Drop;
+    if (mishap.what == Mishaps::What::Spoil) reply.body.resize(reply.body.size() / 2);
     return reply;
 }
 

@@ -25,6 +25,7 @@ class Backend {
 public:
     explicit Backend(World& world);
     WebReply Answer(const WebRequest& request);
+    static WebReply Sent(WebReply reply, const Mishaps::Mishap& mishap);       // late, halved or lost
 
     // For anybody: what comes before a sign-in. For players: whoever has no session is refused. A name with a type,
     // "mission/refresh", goes before one without.

@@ -13,9 +13,9 @@ bool Mishaps::Add(const Value& told)
     return true;
 }
 
-Mishaps::Mishap Mishaps::Take(std::string_view command)
+Mishaps::Mishap Mishaps::Take(std::string_view command, bool byNameOnly)
 {
-    auto found = std::ranges::find_if(m_Coming, [&](const Mishap& each) { return each.on.empty() || each.on == command; });
+    auto found = std::ranges::find_if(m_Coming, [&](const Mishap& each) { return each.on == command || (each.on.empty() && !byNameOnly); });
     if (found == m_Coming.end()) return {};
     Mishap taken = *found;
     if (--found->times <= 0) m_Coming.erase(found);

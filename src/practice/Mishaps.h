@@ -13,6 +13,7 @@ namespace practice {
 //   {"on": "solicitajogada", "do": "delay", "seconds": 7}
 //   {"do": "drop"}                                     any answer: carried out, but nobody is told
 //   {"on": "guest_connect.php", "with": {"is_block": true}, "times": 2}     other keys in the answer
+//   {"on": "files", "do": "delay", "seconds": 60}      a download
 class Mishaps {
 public:
     enum class What { None, Refuse, Delay, Spoil, Drop };
@@ -25,7 +26,7 @@ public:
     };
 
     bool Add(const Value& told);                                   // false when it makes no sense
-    Mishap Take(std::string_view command);                         // what happens to the answer to this one
+    Mishap Take(std::string_view command, bool byNameOnly = false);        // what happens to the answer to this one
 
 private:
     std::deque<Mishap> m_Coming;

@@ -99,7 +99,7 @@ struct PracticeServer::Work {
     // The page "script" takes what docs/practice.md lists, in its address or as "json".
     WebReply Answer(const WebRequest& request)
     {
-        if (auto file = world.shared.Answer(request.page)) return *file;
+        if (auto file = world.shared.Answer(request.page)) return Backend::Sent(std::move(*file), world.mishaps.Take("files", true));
         if (auto page = PaymentPage(world, request)) return *page;
         if (request.page != "script") return backend.Answer(request);
         Table told = request.query.With(request.form);
