@@ -222,6 +222,8 @@ Routine SlotMachine::EndRound()
 
 const std::string& SlotMachine::WinSound() const
 {
+    static const std::string game = "GameOpens";
+    if (m_Bonus && MachineSounds::Find(game).clip) return game;
     double bets = 0;
     for (const slots::LineWin& win : m_Wins) bets += m_Rules.pays[std::size_t(win.pay)].prize;
     auto louder = std::find_if(m_Louder.rbegin(), m_Louder.rend(), [&](const Louder& each) { return bets >= each.from; });
@@ -231,7 +233,7 @@ const std::string& SlotMachine::WinSound() const
 void SlotMachine::OnReelsRest()
 {
     ShowWins();
-    if (!m_Wins.empty()) Play(*this, WinSound());
+    if (!m_Wins.empty() || m_Bonus) Play(*this, WinSound());
     if (!m_Bonus) return;
     m_Gate.Hold(BonusHolds);
     Invoke("OpenBonus", BeforeBonus, [this] { OpenBonus(); });
