@@ -47,7 +47,7 @@ const Fields<SlotMachine::Suspense>& FieldsOf(SlotMachine::Suspense*)
 const Fields<SlotMachine::WinShow>& FieldsOf(SlotMachine::WinShow*)
 {
     using Show = SlotMachine::WinShow;
-    static const Fields<Show> fields = Fields<Show>().Add("seconds", &Show::seconds).Add("together", &Show::together).Add("passes", &Show::passes).Add("greatFrom", &Show::greatFrom).Add("total", &Show::total);
+    static const Fields<Show> fields = Fields<Show>().Add("seconds", &Show::seconds).Add("together", &Show::together).Add("inAuto", &Show::inAuto).Add("passes", &Show::passes).Add("greatFrom", &Show::greatFrom).Add("total", &Show::total);
     return fields;
 }
 
@@ -216,7 +216,7 @@ Routine SlotMachine::EndRound()
     bool counts = !m_IsFree || !m_WinShow.total;
     if (Ref<WinCelebration> win = counts ? CelebrateWin(m_Win, price) : nullptr) co_await While([win] { return bool(win); });
     if (m_Win > 0) Events::Instance().Raise(events::GPCardWinEvent(Table{{"win", m_Win}, {"paytable_prize", int(m_Win / price)}}));      // the bar counts, and the figure cheers
-    co_await Seconds(m_Win <= 0 ? AfterNothing : AutoMode() ? std::max(AfterWin, m_WinShow.seconds) : AfterWin);
+    co_await Seconds(m_Win <= 0 ? AfterNothing : AutoMode() ? std::max(AfterWin, m_WinShow.inAuto) : AfterWin);
     m_Server->CallRoundOver();
 }
 

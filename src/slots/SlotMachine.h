@@ -31,9 +31,9 @@ public:
     struct Plan { int least = 10, most = 14, more = 3; };
     Plan m_Plan;
     // Won lines light up all at once; or with `seconds` one after another, until the next spin, and a great win is told after the first pass.
-    // With `together` they are all seen for so many seconds before.
+    // With `together` they are all seen for so many seconds before; `inAuto` is how long auto play looks at them at least.
     // Of free spins each great win is celebrated; or with `total` only what all of them have brought.
-    struct WinShow { float seconds = 0, together = 0; int passes = 100; double greatFrom = 10; bool total = false; };          // times the price of the round
+    struct WinShow { float seconds = 0, together = 0, inAuto = 0; int passes = 100; double greatFrom = 10; bool total = false; };          // times the price of the round
     WinShow m_WinShow;
     // With so many of an icon (none: 0) on the reels to its left, a reel rolls on for so many steps, faster and with its light on.
     // With `wins` also where a line goes on that has won three already.
