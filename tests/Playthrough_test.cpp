@@ -3,6 +3,7 @@
 #include "core/Localization.h"
 #include "core/Storage.h"
 #include "engine/Control.h"
+#include "engine/Drawing.h"
 #include "engine/Folder.h"
 #include "engine/Graphic.h"
 #include "engine/Json.h"
@@ -160,7 +161,7 @@ private:
             {"wait", &Playthrough::Wait}, {"either", &Playthrough::Either}, {"gone", &Playthrough::Gone}, {"use", &Playthrough::Use}, {"step", &Playthrough::Pass}, {"tap", &Playthrough::Tap},
             {"maybe", &Playthrough::Maybe}, {"hold", &Playthrough::Hold}, {"drag", &Playthrough::Drag}, {"type", &Playthrough::Type},
             {"back", &Playthrough::Back}, {"enter", &Playthrough::Enter}, {"expect", &Playthrough::Expect}, {"agree", &Playthrough::Agree}, {"picture", &Playthrough::Picture},
-            {"store", &Playthrough::Store}, {"live", &Playthrough::Live}, {"memory", &Playthrough::Memory}, {"popups", &Playthrough::Popups}, {"messages", &Playthrough::Messages}, {"quiet", &Playthrough::Quiet}};
+            {"store", &Playthrough::Store}, {"live", &Playthrough::Live}, {"memory", &Playthrough::Memory}, {"size", &Playthrough::Size}, {"popups", &Playthrough::Popups}, {"messages", &Playthrough::Messages}, {"quiet", &Playthrough::Quiet}};
         return steps;
     }
 
@@ -293,6 +294,11 @@ private:
         std::printf("Memory: %zu KB\n", now / 1024);
         if (!m_Memory) m_Memory = now;
         else EXPECT_LE(now, m_Memory + std::size_t(line.Number(0, 0)) * 1024);
+    }
+    void Size(const Line& line)                                // the window is drawn larger, or the phone turned
+    {
+        m_App->drawing.SetScreenSize(int(line.Number(0, 1280)), int(line.Number(1, 720)));
+        m_App->Step(1);
     }
     void Picture(const Line& line) { Keep(line[0]); }
     void Popups(const Line& line)                              // each as it opens here

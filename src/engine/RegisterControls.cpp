@@ -7,6 +7,7 @@
 #include "engine/RegisterEngine.h"
 #include "engine/ScratchPad.h"
 #include "engine/ScrollView.h"
+#include "engine/SizeWatch.h"
 #include "engine/Slider.h"
 #include "engine/TextField.h"
 #include "engine/Toggle.h"
@@ -69,6 +70,7 @@ void RegisterControls(ComponentTypes& types)
     types.Add<GridLayout, Layout>("GridLayout")
         .Field("cell", &GridLayout::m_Cell).Field("spacing", &GridLayout::m_Spacing).Field("columns", &GridLayout::m_Columns);
     types.Add<SizeFitter, Layout>("SizeFitter");
+    types.Add<SizeWatch>("SizeWatch").Field("onChange", &SizeWatch::onChange);
     types.Add<LayoutItem>("LayoutItem").Field("ignored", &LayoutItem::m_Ignored).Field("grow", &LayoutItem::m_Grow).Field("least", &LayoutItem::m_Least)
         .Field("across", &LayoutItem::m_Across).Field("down", &LayoutItem::m_Down);
 }

@@ -52,7 +52,6 @@ void BetStepProgressBarView::Awake()
 
 void BetStepProgressBarView::Start()
 {
-    Events::Instance().AddListener(*this, &BetStepProgressBarView::onEnterGame);
     Events::Instance().AddListener(*this, &BetStepProgressBarView::onPlayer);
     Events::Instance().AddListener(*this, &BetStepProgressBarView::onSpin);
 }

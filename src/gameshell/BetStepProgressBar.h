@@ -45,7 +45,6 @@ public:
 
 private:
     struct Point { float value; std::int64_t bet; Ref<BetStepProgressBarFeaturePoint> point; };
-    void onEnterGame(const events::UIEnterGame&) { showBar(); }
     void onPlayer(const events::UIBetChange&) { showBar(); }
     void onSpin(const events::ServerSpinEvent&) { m_Waits = false, notActiveTime = 0; }       // it would lie over the cards
     void generatePoints();

@@ -13,29 +13,13 @@ void LobbyViewPresenter::Awake()
 void LobbyViewPresenter::InitializeLobbyView(int pageHeight, int pageWidth, const LobbyModel::Tiles& tiles, const GameAssets& assets)
 {
     bool isLong = LobbyType == eLobbyType::multiplayerBingo;
-    int rows = isLong ? 1 : pageHeight;
-    Object* page = nullptr;
-    GridPlaces places(pageWidth);
-    // The server's page fits the usual screen; a wider or higher one holds more.
-    auto begin = [&] {
-        page = m_Page.Create(m_Content.Get());
-        auto* grid = page->Get<GridLayout>();
-        if (!grid) return;
-        Vec2 step = grid->m_Cell + grid->m_Spacing, room = m_Content->Parent()->Size() - grid->m_Padding.Sum() + grid->m_Spacing;
-        pageWidth = std::max(pageWidth, int(room.x / step.x));
-        if (!isLong) rows = std::max(rows, int(room.y / step.y));
-        grid->m_Columns = pageWidth;
-    };
+    m_Columns = pageWidth;
+    m_Rows = isLong ? 1 : pageHeight;
     for (const auto& tile : tiles) {
         int across = isLong ? 1 : tile->Width, down = isLong ? 1 : tile->Height;
-        if (!page || places.Take(across, down).row + down > rows) {
-            begin();
-            places = GridPlaces(pageWidth);
-            places.Take(across, down);
-        }
-        Object* made = (down > 1 ? m_HighTile : across > 1 ? m_WideTile : m_Tile).Create(page);
+        Object* made = (down > 1 ? m_HighTile : across > 1 ? m_WideTile : m_Tile).Create(m_Content.Get());
         auto* cell = made ? made->Get<LobbyButtonUI>() : nullptr;
-        if (!cell) return;
+        if (!cell) break;
         auto& asks = made->GetOrAdd<LayoutItem>();
         asks.m_Across = across;
         asks.m_Down = down;
@@ -43,7 +27,39 @@ void LobbyViewPresenter::InitializeLobbyView(int pageHeight, int pageWidth, cons
         cell->PutOverlays(isLong);
         m_ButtonList.push_back(cell);
     }
-    if (m_Dots) m_Dots->SetActive(int(m_Content->Children().size()) > 1);
+    Arrange();
+}
+
+// The server's page fits the usual screen; a wider or higher one holds more.
+void LobbyViewPresenter::Arrange()
+{
+    std::vector<Object*> pages;
+    for (Object* page : m_Content->Children()) if (page->Get<GridLayout>()) pages.push_back(page);
+    std::size_t used = 0;
+    int columns = m_Columns, rows = m_Rows;
+    GridPlaces places(columns);
+    auto begin = [&] {
+        if (used == pages.size()) pages.push_back(m_Page.Create(m_Content.Get()));
+        auto& grid = *pages[used++]->Get<GridLayout>();
+        Vec2 step = grid.m_Cell + grid.m_Spacing, room = m_Content->Parent()->Size() - grid.m_Padding.Sum() + grid.m_Spacing;
+        columns = std::max(m_Columns, int(room.x / step.x));
+        if (LobbyType != eLobbyType::multiplayerBingo) rows = std::max(m_Rows, int(room.y / step.y));
+        grid.m_Columns = columns;
+        grid.Changed();
+        places = GridPlaces(columns);
+    };
+    for (const auto& cell : m_ButtonList) {
+        if (!cell) continue;
+        const auto& asks = *cell->object().Get<LayoutItem>();
+        if (!used || places.Take(asks.m_Across, asks.m_Down).row + asks.m_Down > rows) {
+            begin();
+            places.Take(asks.m_Across, asks.m_Down);
+        }
+        cell->object().SetParent(pages[used - 1]);
+        cell->object().MoveLast();
+    }
+    for (; pages.size() > used; pages.pop_back()) pages.back()->Destroy();
+    if (m_Dots) m_Dots->SetActive(used > 1);
 }
 
 LobbyButtonUI* LobbyViewPresenter::Find(int gameID) const

@@ -96,5 +96,5 @@ void RegisterLobby(ComponentTypes& types)
     types.Add<LobbyViewPresenter>("LobbyViewPresenter")
         .Field("type", &LobbyViewPresenter::LobbyType).Field("content", &LobbyViewPresenter::m_Content)
         .Field("dots", &LobbyViewPresenter::m_Dots).Field("page", &LobbyViewPresenter::m_Page).Field("tile", &LobbyViewPresenter::m_Tile)
-        .Field("wideTile", &LobbyViewPresenter::m_WideTile).Field("highTile", &LobbyViewPresenter::m_HighTile);
+        .Field("wideTile", &LobbyViewPresenter::m_WideTile).Field("highTile", &LobbyViewPresenter::m_HighTile).Call("Arrange", &LobbyViewPresenter::Arrange);
 }

@@ -38,8 +38,7 @@ const char* IconOf(EMissionType type)
 void MissionBar::Start()
 {
     MissionModel* missions = Missions();
-    object().SetActive(missions);
-    if (!missions) return;
+    if (!missions) return object().SetActive(false);
     if (auto* bar = object().GetAbove<GameUIController>()) {
         m_Type = TypeOf(bar->m_Rules.kind);
         bar->onState.Add(*this, [this](int state) { OnChangeState(eGameUIState(state)); });
@@ -62,7 +61,8 @@ void MissionBar::OnChangeState(eGameUIState state)
 void MissionBar::Show()
 {
     const MissionModel* missions = Missions();
-    const MissionVO* mission = missions->GetLockInfo().empty() ? missions->GetCurrentMission(m_Type) : nullptr;
+    object().SetActive(missions->GetLockInfo().empty() && !missions->noMission());      // a beginner needs no more signs
+    const MissionVO* mission = missions->GetCurrentMission(m_Type);
     bool waits = missions->HasPrize();
     float part = waits ? 1 : mission ? Part(double(mission->Value), double(mission->Target)) : 0;
     m_Progress->SetFill(part);

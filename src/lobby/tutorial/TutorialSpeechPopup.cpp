@@ -14,7 +14,8 @@ constexpr int AbovePopups = 11;
 struct Speech {
     std::string name;
     TextKey key;
-    Vec2 position;                                                 // where he stands, so that he covers nothing that he speaks of
+    Vec2 position;                                                 // where he stands, so that he covers nothing that he speaks of:
+    std::string beside;                                            // from the middle of this object, else of the screen
     std::string about;                                             // the tag or name of an object that he speaks of:
     TemplateRef copy;                                              // this is shown where it is
     std::vector<std::string> lights;                               // tags or names of what stays bright: above all the next button
@@ -26,7 +27,7 @@ struct Speech {
 const Fields<Speech>& FieldsOf(Speech*)
 {
     static const Fields<Speech> fields = Fields<Speech>().Required("name", &Speech::name).Required("key", &Speech::key)
-        .Add("position", &Speech::position).Add("about", &Speech::about).Add("copy", &Speech::copy).Add("lights", &Speech::lights).Add("look", &Speech::look)
+        .Add("position", &Speech::position).Add("beside", &Speech::beside).Add("about", &Speech::about).Add("copy", &Speech::copy).Add("lights", &Speech::lights).Add("look", &Speech::look)
         .Add("next", &Speech::next).Add("popup", &Speech::popup);
     return fields;
 }
@@ -45,15 +46,10 @@ Object* Meant(const std::string& name)
     return tagged || name.empty() ? tagged : TheScene().Find(name);
 }
 
-void ShowAgain(const Speech& speech, Object& popup)
+Vec2 MiddleOf(const Object& object, float higher = 0)
 {
-    Object* meant = Meant(speech.about);
-    Object* copy = meant ? speech.copy.Create(&popup) : nullptr;
-    if (!copy) return;
-    Rect place = meant->LocalRect();
-    copy->SetWorldPosition(meant->ToWorld(place.Center() + Vec2{0, place.height * 0.25f}));
-    copy->SetScale(1.2f);
-    copy->GetOrAdd<SortLayer>().m_Order = AbovePopups + 1;
+    Rect place = object.LocalRect();
+    return object.ToWorld(place.Center() + Vec2{0, place.height * higher});
 }
 
 }
@@ -75,10 +71,22 @@ TutorialSpeechPopup* TutorialSpeechPopup::Say(std::string_view name)
     popup->m_Popup = speech->popup;
     popup->m_Bright = speech->lights;
     popup->Invoke("Show", 0, [popup, speech = *speech] {           // the buttons that he speaks of may come in this frame
-        ShowAgain(speech, popup->object());
+        popup->m_Position = speech.position;
+        popup->m_Beside = Meant(speech.beside);
+        if ((popup->m_About = Meant(speech.about))) popup->m_Copy = speech.copy.Create(&popup->object());
+        if (popup->m_Copy) {
+            popup->m_Copy->SetScale(1.2f);
+            popup->m_Copy->GetOrAdd<SortLayer>().m_Order = AbovePopups + 1;
+        }
         if (popup->ActiveAndEnabled()) popup->Light(true);
     });
     return popup;
+}
+
+void TutorialSpeechPopup::LateUpdate()
+{
+    if (m_Beside) m_Host->SetWorldPosition(MiddleOf(*m_Beside) + m_Position);
+    if (m_Copy && m_About) m_Copy->SetWorldPosition(MiddleOf(*m_About, 0.25f));
 }
 
 void TutorialSpeechPopup::Light(bool on)

@@ -20,6 +20,7 @@ public:
 
     void load() override;
     void ClosePopup() override;
+    void LateUpdate() override;                                    // what he speaks of may move: a page, a phone that is turned
     void OnEnable() override { Light(true); }
     void OnDisable() override { Light(false); }
 
@@ -30,6 +31,8 @@ public:
 
 private:
     void Light(bool on);
+    Ref<Object> m_Beside, m_About, m_Copy;                         // he stands there; he speaks of that, and this is shown over it
+    Vec2 m_Position;                                               // from where he stands beside
     std::vector<std::string> m_Bright;                             // tags or names
     struct Lifted { Ref<SortLayer> layer; std::optional<int> before; };       // its order, if it had one
     std::vector<Lifted> m_Lifted;
