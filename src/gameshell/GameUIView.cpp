@@ -55,4 +55,9 @@ void GameUIView::HideGameBar(bool show)
 }
 
 void GameUIView::onButtonsState(const events::SetBingoButtonsState& event) { DimAll(!event.State); }
-void GameUIView::onGameBarState(const events::SetGameBarStateEvent& event) { if (m_BetBar) m_BetBar->GetOrAdd<CanvasGroup>().m_Interactable = event.UnLock; }
+
+void GameUIView::onGameBarState(const events::SetGameBarStateEvent& event)
+{
+    if (m_BetBar) m_BetBar->GetOrAdd<CanvasGroup>().m_Interactable = event.UnLock;
+    if (m_Auto) m_Auto->SetActive(event.UnLock);                   // these games are the player's own
+}

@@ -31,7 +31,7 @@ public:
     Ref<ButtonBackgroundViewPresenter> ButtonBackground;
     Ref<GameMessageBar> MessageBar;
 
-    Ref<Object> m_GameBar, m_ExtraBar, m_BetBar, m_SpinBar;
+    Ref<Object> m_GameBar, m_ExtraBar, m_BetBar, m_SpinBar, m_Auto;
     Ref<Object> m_PhaseControls;                                   // its children are what a state can dim
     Ref<Object> m_DimmableControls;
 

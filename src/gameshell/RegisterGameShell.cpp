@@ -33,7 +33,7 @@ void RegisterBars(ComponentTypes& types)
     });
     types.Add<GameUIView>("GameUIView")
         .Field("gameBar", &GameUIView::m_GameBar).Field("extraBar", &GameUIView::m_ExtraBar).Field("betBar", &GameUIView::m_BetBar)
-        .Field("spinBar", &GameUIView::m_SpinBar).Field("phaseControls", &GameUIView::m_PhaseControls).Field("dimmable", &GameUIView::m_DimmableControls);
+        .Field("spinBar", &GameUIView::m_SpinBar).Field("auto", &GameUIView::m_Auto).Field("phaseControls", &GameUIView::m_PhaseControls).Field("dimmable", &GameUIView::m_DimmableControls);
     types.Add<ButtonBackgroundViewPresenter>("ButtonBackgroundViewPresenter")
         .Field("normal", &ButtonBackgroundViewPresenter::m_Normal).Field("extra", &ButtonBackgroundViewPresenter::m_Extra);
     types.Add<BetSelectorViewPresentor>("BetSelectorViewPresentor")

@@ -12,6 +12,7 @@
 #include "lobby/UIGameLoadingScreen.h"
 #include "engine/Clock.h"
 #include "engine/Date.h"
+#include "engine/Drawing.h"
 #include "engine/Files.h"
 #include "engine/Png.h"
 #include "models/RegisterModels.h"
@@ -101,6 +102,34 @@ TEST_F(LobbyTest, LargeTilesLieOnOnePageAndCoverNobody)
         seen.emplace_back(&tile, place);
     }
     EXPECT_EQ(seen.size(), 12u);
+}
+
+TEST_F(LobbyTest, ArrangesItsPagesAnewWhenTheScreenIsTurned)
+{
+    std::string tiles;
+    for (int game = 1; game <= 20; ++game) tiles += (game > 1 ? "," : "") + Tile("90T", game);
+    SignIn(tiles);
+    Open();
+    app.Tap("Bingo Tab");
+    app.Step(0.5f);
+    auto pages = [&] {
+        std::vector<std::vector<int>> games;
+        for (Object* page : app.Find("Video Bingo/Window/Content")->Children()) {
+            games.emplace_back();
+            for (auto* cell : page->GetAllBelow<LobbyButtonUI>()) games.back().push_back(cell->Tile().id);
+        }
+        return games;
+    };
+    auto turned = [&](int width, int height) {
+        app.drawing.SetScreenSize(width, height);
+        app.Step(0.1f);
+        return pages();
+    };
+    const auto before = pages(), higher = turned(960, 720);
+    EXPECT_LT(higher.size(), before.size()) << "a higher screen shows more games at once";
+    for (int game = 0; const auto& page : higher)
+        for (int id : page) EXPECT_EQ(id, ++game) << "in the same order";
+    EXPECT_EQ(turned(1280, 720), before);
 }
 
 TEST_F(LobbyTest, RemembersItsTabButALinkGoesFirst)

@@ -68,6 +68,6 @@ void RegisterTutorial(ComponentTypes& types)
     for (const char* collection : {"collect_system", "collect_system_inside"})
         steps.Register<UnlockSystem>(collection, Style{.speech = "popup_TutorialSpeech_collection", .speechInGame = "popup_TutorialSpeech_collection_inside",
                                                        .needs = "JourneySpinBar", .opens = "popup_puzzle"});
-    steps.Register<UnlockSystem>("mission_system", Style{.speech = "popup_TutorialSpeech_mission", .speechInGame = "popup_TutorialSpeech_mission",
+    steps.Register<UnlockSystem>("mission_system", Style{.speech = "popup_TutorialSpeech_mission", .speechInGame = "popup_TutorialSpeech_mission_inside",
                                                          .opens = "popup_mission_tutorial", .prepare = AskForMissions});
 }

@@ -69,7 +69,10 @@ void WinCelebration::Climb(std::size_t index)
         MoveYTo(m_Amount->object(), step.height, 0.3f);
     }
     if (&step != &m_Steps.back()) return Invoke("Step", step.seconds / 2, [this, index] { Climb(index + 1); });
-    if (Object* own = m_Shown ? OwnWins::Show(step.name, *m_Shown) : nullptr) own->MoveTo(1);       // the light comes first
+    if (Object* own = m_Shown ? OwnWins::Show(step.name, *m_Shown) : nullptr) {
+        const Object* plate = m_Shown->Child("Plate");             // its figures stand before light and coins, behind the amount
+        own->MoveTo(plate ? plate->Index() : 1);
+    }
     LeaveAfter(step.seconds + step.stays);
 }
 
