@@ -89,7 +89,7 @@ void RegisterRoom(ComponentTypes& types)
         .Field("events", &Room::m_OpenEventButton).Field("donate", &Room::m_OpenDonationButton).Field("season", &Room::m_SeasonBtn).Field("noSeason", &Room::m_SeasonEndBtn)
         .Field("seasonTimer", &Room::m_SeasonTimer).Field("settings", &Room::m_SettingBtn).Field("leave", &Room::m_ExitBtn).Field("leaveLabel", &Room::m_ExitText).Field("tips", &Room::m_Tips)
         .Call("ClickToSendMessage", &Room::ClickToSendMessage).Call("SendPresetMessage", &Room::SendPresetMessage).Call("OnClickMemberFoldBtn", &Room::OnClickMemberFoldBtn)
-        .Call("OnClickChatInputCBtn", &Room::OnClickChatInputCBtn).Call("ShowTips", &Room::ShowTips).Call("OnSeasonEnded", &Room::OnSeasonEnded).Call("UpdateSeason", &Room::UpdateSeason);
+        .Call("OnClickChatInputCBtn", &Room::OnClickChatInputCBtn).Call("FitChat", &Room::FitChat).Call("ShowTips", &Room::ShowTips).Call("OnSeasonEnded", &Room::OnSeasonEnded).Call("UpdateSeason", &Room::UpdateSeason);
     types.Add<ClubChatList>("ClubChatList")
         .Field("scroll", &ClubChatList::m_Scroll).Field("entries", &ClubChatList::m_MessageParent).Field("atOnce", &ClubChatList::m_OnceLoadMessagesAmount);
     using Message = UIChatMessage;

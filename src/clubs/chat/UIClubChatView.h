@@ -27,6 +27,7 @@ public:
     void SendPresetMessage(std::string kind);                      // "greetings" or "congrats": any text whose key has this
     void OnClickMemberFoldBtn();
     void OnClickChatInputCBtn();                                   // the drawer with the emotions
+    void FitChat();                                                // into the room that the members leave
     void ShowTips(std::string about);
     void OnSeasonEnded();                                          // somebody asks for it between two seasons
 
@@ -53,7 +54,6 @@ private:
     void ShowButtons();
     void TryToOpenASpecificPage();
     void Fold(bool fold);
-    void FitChat();
 
     bool viewIsFold = false;
 };
