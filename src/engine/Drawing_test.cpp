@@ -182,17 +182,21 @@ TEST_F(DrawingTest, PicturesOfAnySizeShowTheWholeCanvas)
     EXPECT_FALSE(app.drawing.Screenshot("/nowhere/at/all.png"));
 }
 
-TEST(Drawing, LooksAlikeHoweverManyTexturesAShaderMayUse)
+TEST(Drawing, LooksAlikeWhoeverPaints)
 {
-    auto picture = [](const char* software) {
-        SDL_SetHint("SOFTWARE_OPENGL", software);
+    auto picture = [](const char* painter) {
+        SDL_SetHint(SDL_HINT_RENDER_DRIVER, painter);
         TestApp app;
         app.templates.Create("gallery/gallery", nullptr);
         app.Step();
         return app.drawing.Picture(500, 281).pixels;
     };
-    EXPECT_EQ(picture("0"), picture("1"));
-    SDL_ResetHint("SOFTWARE_OPENGL");
+    auto card = picture("opengl"), processor = picture("software");
+    SDL_ResetHint(SDL_HINT_RENDER_DRIVER);
+    ASSERT_EQ(card.size(), processor.size());
+    std::size_t far = 0;
+    for (std::size_t i = 0; i < card.size(); ++i) far += std::abs(card[i] - processor[i]) > 12;
+    EXPECT_LT(far, card.size() / 200);
 }
 
 }

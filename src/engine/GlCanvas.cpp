@@ -5,7 +5,6 @@
 #include <algorithm>
 #include <array>
 #include <cstring>
-#include <optional>
 
 namespace {
 
@@ -16,7 +15,7 @@ struct Gl {
     X(BufferSubData) X(CheckFramebufferStatus) X(Clear) X(ClearColor) X(CompileShader) X(CreateProgram) X(CreateShader) X(DeleteFramebuffers) \
     X(DeleteTextures) X(Disable) X(DrawElements) X(Enable) X(EnableVertexAttribArray) X(FramebufferTexture2D) X(GenBuffers) X(GenFramebuffers) \
     X(GenTextures) X(GetProgramiv) X(GetString) X(GetUniformLocation) X(LinkProgram) X(PixelStorei) X(ReadPixels) X(ShaderSource) X(TexImage2D) \
-    X(Scissor) X(TexParameteri) X(TexSubImage2D) X(Uniform1i) X(Uniform2f) X(UseProgram) X(VertexAttribPointer) X(Viewport)
+    X(TexParameteri) X(TexSubImage2D) X(Uniform1i) X(Uniform2f) X(UseProgram) X(VertexAttribPointer) X(Viewport)
 #define X(name) decltype(&gl##name) name = nullptr;
     GL_FUNCTIONS(X)
 #undef X
@@ -84,6 +83,8 @@ public:
         m_Context = SDL_GL_CreateContext(m_Window);
         if (!m_Context) return SDL_GetError();
         if (!gl.Load()) return "OpenGL lacks functions";
+        auto* renderer = reinterpret_cast<const char*>(gl.GetString(GL_RENDERER));
+        if (renderer && std::strstr(renderer, "llvmpipe") && !SDL_GetHint(SDL_HINT_RENDER_DRIVER)) return "OpenGL has no graphics card";
         SDL_GL_SetSwapInterval(1);
         gl.GenBuffers(2, m_Buffers);
         std::vector<std::uint16_t> corners;
@@ -99,8 +100,6 @@ public:
         gl.BlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
         gl.PixelStorei(GL_UNPACK_ALIGNMENT, 1);
         gl.PixelStorei(GL_PACK_ALIGNMENT, 1);
-        auto* renderer = reinterpret_cast<const char*>(gl.GetString(GL_RENDERER));
-        m_Software = SDL_GetHintBoolean("SOFTWARE_OPENGL", SDL_bool(renderer && std::strstr(renderer, "llvmpipe")));
         return Program(1).name ? "" : "OpenGL refuses the shader";
     }
 
@@ -128,13 +127,11 @@ public:
         texture.handle = 0;
     }
 
-    void Show(const DrawList& list, std::span<const Changes::Box> changed) override
+    void Show(const DrawList& list, std::span<const Changes::Box>) override
     {
         SDL_GL_MakeCurrent(m_Window, m_Context);
-        Draw(list, 1, m_KeepsFrames == true ? changed : std::span<const Changes::Box>());
-        std::uint32_t shown = m_Software && !m_KeepsFrames ? PixelInTheMiddle(list) : 0;
+        Draw(list, 1);
         SDL_GL_SwapWindow(m_Window);
-        if (shown) m_KeepsFrames = PixelInTheMiddle(list) == shown;
     }
 
     Bitmap Picture(const DrawList& list) override
@@ -149,7 +146,7 @@ public:
         Bitmap picture;
         if (gl.CheckFramebufferStatus(GL_FRAMEBUFFER) == GL_FRAMEBUFFER_COMPLETE) {
             picture = Bitmap(list.width, list.height, 4);
-            Draw(list, -1, {});                                      // upside down, as ReadPixels begins at the bottom
+            Draw(list, -1);                                          // upside down, as ReadPixels begins at the bottom
             gl.ReadPixels(0, 0, list.width, list.height, GL_RGBA, GL_UNSIGNED_BYTE, picture.pixels.data());
         }
         gl.BindFramebuffer(GL_FRAMEBUFFER, 0);
@@ -186,18 +183,11 @@ private:
         return shader;
     }
 
-    std::uint32_t PixelInTheMiddle(const DrawList& list)             // 0 where it is black
-    {
-        std::uint8_t rgba[4] = {};
-        gl.ReadPixels(list.width / 2, list.height / 2, 1, 1, GL_RGBA, GL_UNSIGNED_BYTE, rgba);
-        return std::uint32_t(rgba[0] << 16 | rgba[1] << 8 | rgba[2]);
-    }
-
-    // Within these boxes; none: all of it.
-    void Draw(const DrawList& list, float up, std::span<const Changes::Box> boxes)
+    void Draw(const DrawList& list, float up)
     {
         gl.Viewport(0, 0, list.width, list.height);
         gl.ClearColor(list.background.r, list.background.g, list.background.b, list.background.a);
+        gl.Clear(GL_COLOR_BUFFER_BIT);
         std::size_t corners = std::size_t(list.quads) * 4, at = 0;
         std::array<std::size_t, 4> start{};
         const std::pair<const void*, std::size_t> streams[] = {{list.place.data(), 8}, {list.uv.data(), 4}, {list.color.data(), 4}, {list.effect.data(), 4}};
@@ -208,54 +198,28 @@ private:
             if (corners) gl.BufferSubData(GL_ARRAY_BUFFER, GLintptr(at), GLsizeiptr(corners * streams[i].second), streams[i].first);
             at += corners * streams[i].second;
         }
-        auto draw = [&](std::uint32_t first, std::uint32_t end, Texture* const* texture, int textures) {
-            const Shader& shader = Program(std::max(textures, 1));
+        for (const DrawList::Batch& batch : list.batches) {
+            const Shader& shader = Program(batch.textures);
             gl.UseProgram(shader.name);
             gl.Uniform2f(shader.scale, 2.f / float(list.width), -up * 2.f / float(list.height));
-            for (int i = textures; i-- > 0;) {
+            for (int i = batch.textures; i-- > 0;) {
                 gl.ActiveTexture(GLenum(GL_TEXTURE0 + i));
-                gl.BindTexture(GL_TEXTURE_2D, texture[i]->handle);
+                gl.BindTexture(GL_TEXTURE_2D, batch.texture[std::size_t(i)]->handle);
             }
-            for (; first < end; first += QuadsPerCall) {
+            for (std::uint32_t first = batch.first; first < batch.end; first += QuadsPerCall) {
                 auto offset = [&](std::size_t stream) { return reinterpret_cast<const void*>(start[stream] + std::size_t(first) * 4 * streams[stream].second); };
                 gl.VertexAttribPointer(0, 2, GL_FLOAT, GL_FALSE, 8, offset(0));
                 gl.VertexAttribPointer(1, 2, GL_UNSIGNED_SHORT, GL_TRUE, 4, offset(1));
                 gl.VertexAttribPointer(2, 4, GL_UNSIGNED_BYTE, GL_TRUE, 4, offset(2));
                 gl.VertexAttribPointer(3, 4, GL_UNSIGNED_BYTE, GL_FALSE, 4, offset(3));
-                gl.DrawElements(GL_TRIANGLES, GLsizei(std::min<std::uint32_t>(end - first, QuadsPerCall) * 6), GL_UNSIGNED_SHORT, nullptr);
-            }
-        };
-        const Changes::Box whole{0, 0, list.width, list.height};
-        if (!m_Software || boxes.empty()) boxes = {&whole, 1};
-        gl.Enable(GL_SCISSOR_TEST);
-        for (const Changes::Box& box : boxes) {
-            gl.Scissor(box.left, up > 0 ? list.height - box.bottom : box.top, box.right - box.left, box.bottom - box.top);
-            gl.Clear(GL_COLOR_BUFFER_BIT);
-            for (const DrawList::Batch& batch : list.batches) {
-                if (!m_Software) {
-                    draw(batch.first, batch.end, batch.texture.data(), batch.textures);
-                    continue;
-                }
-                for (std::uint32_t at = batch.first; at < batch.end;) {
-                    std::uint32_t first = at, end = at;              // what lies in the box, of one texture
-                    std::uint8_t slot = list.effect[std::size_t(first) * 4].slot;
-                    for (; at < batch.end && list.effect[std::size_t(at) * 4].slot == slot; ++at) {
-                        if (!box.Holds(list, at)) continue;
-                        if (first == end) first = at;
-                        end = at + 1;
-                    }
-                    if (first < end) draw(first, end, &batch.texture[slot], 1);
-                }
+                gl.DrawElements(GL_TRIANGLES, GLsizei(std::min<std::uint32_t>(batch.end - first, QuadsPerCall) * 6), GL_UNSIGNED_SHORT, nullptr);
             }
         }
-        gl.Disable(GL_SCISSOR_TEST);
     }
 
     SDL_Window* m_Window;
     SDL_GLContext m_Context = nullptr;
     Gl gl;
-    std::optional<bool> m_KeepsFrames;                               // whether the next frame begins with the last one: asked only of a processor
-    bool m_Software = false;                                         // where a processor paints, each texture that a shader knows costs at every pixel
     GLuint m_Buffers[2] = {};
     std::array<Shader, DrawList::TexturesPerBatch + 1> m_Programs;
 };

@@ -29,6 +29,10 @@ inline Words Times(Words a, Words b)                     // a * b / 255, rounded
     Words product = a * b + 128;
     return (product + (product >> 8)) >> 8;
 }
+inline Words Between(Words a, Words b, Words way)         // 0 to 256
+{
+    return (a * (256 - way) + b * way + 128) >> 8;
+}
 inline Words Over(Words above, Words below)              // premultiplied
 {
     Words alpha = __builtin_shufflevector(above, above, 3, 3, 3, 3, 7, 7, 7, 7);

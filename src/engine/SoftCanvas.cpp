@@ -1,28 +1,91 @@
 #include "engine/Canvas.h"
 #include "engine/DrawList.h"
+#include "engine/Pixels.h"
 #include <SDL.h>
+#include <cstring>
+#include <tuple>
 #include <unordered_map>
+#include <utility>
 
 namespace {
 
-using Pixel = std::array<float, 4>;                                  // premultiplied, 0 to 255
+using Tint = float __attribute__((vector_size(16)));                 // premultiplied, 0 to 255
 
-struct Corner { Vec2 place, uv; Pixel tint; };
+struct Corner { Vec2 place, uv; Tint tint; };                        // uv in pixels of the texture
 
-// Draws with the processor, for machines without OpenGL: slower, and nearly the same picture.
+// Something that changes evenly over a shape, by pixels to the right and down.
+template<class T> struct Slope {
+    T start, right, down;
+    T At(Vec2 from) const { return start + right * from.x + down * from.y; }
+};
+
+struct Pixels {                                                      // premultiplied RGBA
+    int width = 0, height = 0;
+    std::vector<std::uint32_t> color;
+    std::uint32_t* At(int x, int y) { return color.data() + std::size_t(y) * std::size_t(width) + x; }
+    const std::uint32_t* At(int x, int y) const { return const_cast<Pixels*>(this)->At(x, y); }
+};
+
+// Changes each pixel by its partner, two at a time.
+template<class F> void Mix(std::uint32_t* to, const std::uint32_t* with, int count, F mix)
+{
+    for (; count > 1; count -= 2, to += 2, with += 2) mix(to, with);
+    if (count < 1) return;
+    std::uint32_t last[2] = {*to, 0}, lastWith[2] = {*with, 0};
+    mix(last, lastWith);
+    *to = last[0];
+}
+
+void Cover(std::uint32_t* to, const std::uint32_t* with)
+{
+    constexpr std::uint32_t Opaque = 0xff000000;
+    if (!(with[0] | with[1])) return;
+    if ((with[0] & with[1]) >= Opaque) std::memcpy(to, with, 8);
+    else pixels::Store(to, pixels::Over(pixels::Load(with), pixels::Load(to)));
+}
+
+void Brighten(std::uint32_t* to, const std::uint32_t* with)
+{
+    if (!(with[0] | with[1])) return;
+    pixels::Words sum = pixels::Load(to) + pixels::Load(with);
+    pixels::Store(to, sum > 255 ? pixels::Words{} + 255 : sum);
+}
+
+std::uint32_t Pack(Tint tint)
+{
+    std::uint32_t packed = 0;
+    for (int i = 0; i < 4; ++i) packed |= std::uint32_t(std::clamp(tint[i] + 0.5f, 0.f, 255.f)) << i * 8;
+    return packed;
+}
+
+std::uint32_t Changed(std::uint32_t color, DrawList::Effect how)     // greyer, darker or brighter
+{
+    auto part = [&](int i) { return int(color >> i * 8 & 255); };
+    int grey = (part(0) * 77 + part(1) * 150 + part(2) * 29) >> 8, alpha = part(3);
+    std::uint32_t changed = color & 0xff000000;
+    for (int i = 0; i < 3; ++i) changed |= std::uint32_t(std::min((part(i) + (grey - part(i)) * how.grey / 255) * how.brightness / 64, alpha)) << i * 8;
+    return changed;
+}
+
+// Draws with the processor, where there is no graphics card. Row by row: fetch the texture's pixels, tint them, lay them over
+// what is there.
 class SoftCanvas final : public Canvas {
 public:
     explicit SoftCanvas(SDL_Window* window) : m_Window(window) {}
 
+    // A texture has one more row and column than it shows, so that the neighbour of the last pixel can be read.
     void Upload(Texture& texture, int x, int y, const Bitmap& bitmap) override
     {
         if (!texture.handle) {
             texture.handle = ++m_Last;
-            m_Textures[texture.handle] = Bitmap(texture.width, texture.height, texture.channels);
+            m_Textures[texture.handle] = {texture.width + 1, texture.height + 1, std::vector<std::uint32_t>(std::size_t(texture.width + 1) * std::size_t(texture.height + 1))};
         }
-        Bitmap& to = m_Textures[texture.handle];
-        for (int row = 0; row < bitmap.height; ++row)
-            std::copy(bitmap.At(0, row), bitmap.At(0, row) + bitmap.width * bitmap.channels, to.At(x, y + row));
+        Pixels& to = m_Textures[texture.handle];
+        for (int row = 0; row < bitmap.height; ++row) {
+            const std::uint8_t* from = bitmap.At(0, row);
+            if (bitmap.channels == 4) std::memcpy(to.At(x, y + row), from, std::size_t(bitmap.width) * 4);
+            else std::transform(from, from + bitmap.width, to.At(x, y + row), [](std::uint8_t coverage) { return coverage * 0x01010101u; });
+        }
     }
 
     void Release(Texture& texture) override
@@ -31,90 +94,203 @@ public:
         texture.handle = 0;
     }
 
-    void Show(const DrawList& list, std::span<const Changes::Box>) override
+    void Show(const DrawList& list, std::span<const Changes::Box> changed) override
     {
-        Bitmap picture = Picture(list);
-        SDL_Surface* from = SDL_CreateRGBSurfaceWithFormatFrom(picture.pixels.data(), picture.width, picture.height, 32, picture.width * 4, SDL_PIXELFORMAT_RGBA32);
+        SDL_Surface* to = SDL_GetWindowSurface(m_Window);
+        if (!to) return;
+        Fit(m_Shown, list);
+        SDL_Surface* from = SDL_CreateRGBSurfaceWithFormatFrom(m_Shown.color.data(), list.width, list.height, 32, list.width * 4, SDL_PIXELFORMAT_RGBA32);
         SDL_SetSurfaceBlendMode(from, SDL_BLENDMODE_NONE);
-        if (SDL_Surface* to = SDL_GetWindowSurface(m_Window)) SDL_BlitSurface(from, nullptr, to, nullptr);
+        std::vector<SDL_Rect> places;
+        for (const Changes::Box& box : changed) {
+            Paint(m_Shown, list, box);
+            places.push_back({box.left, box.top, box.right - box.left, box.bottom - box.top});
+            SDL_Rect place = places.back();                          // it is cut where the window is smaller by now
+            SDL_BlitSurface(from, &places.back(), to, &place);
+        }
         SDL_FreeSurface(from);
-        SDL_UpdateWindowSurface(m_Window);
+        SDL_UpdateWindowSurfaceRects(m_Window, places.data(), int(places.size()));
     }
 
     Bitmap Picture(const DrawList& list) override
     {
-        m_Target = Bitmap(list.width, list.height, 4);
-        for (std::size_t i = 0; i < m_Target.pixels.size(); i += 4) {
-            m_Target.pixels[i] = std::uint8_t(list.background.r * 255);
-            m_Target.pixels[i + 1] = std::uint8_t(list.background.g * 255);
-            m_Target.pixels[i + 2] = std::uint8_t(list.background.b * 255);
-            m_Target.pixels[i + 3] = 255;
-        }
-        for (const DrawList::Batch& batch : list.batches)
-            for (std::size_t quad = batch.first; quad < batch.end; ++quad) {
-                std::array<Corner, 4> corners;
-                const DrawList::Effect how = list.effect[quad * 4];
-                const Bitmap& texture = m_Textures[batch.texture[how.slot]->handle];
-                for (std::size_t i = 0; i < 4; ++i) {
-                    std::size_t at = quad * 4 + i;
-                    float alpha = float(list.color[at] >> 24) / 255;
-                    corners[i] = {list.place[at], {float(list.uv[at][0]) / 65535 * float(texture.width), float(list.uv[at][1]) / 65535 * float(texture.height)}, {}};
-                    for (std::size_t k = 0; k < 3; ++k) corners[i].tint[k] = float(list.color[at] >> k * 8 & 255) / 255 * alpha;
-                    corners[i].tint[3] = alpha;
-                }
-                Triangle(corners[0], corners[1], corners[2], texture, how);
-                Triangle(corners[0], corners[2], corners[3], texture, how);
-            }
-        return std::move(m_Target);
+        Pixels drawn;
+        Fit(drawn, list);
+        Paint(drawn, list, {0, 0, list.width, list.height});
+        Bitmap picture(list.width, list.height, 4);
+        std::memcpy(picture.pixels.data(), drawn.color.data(), picture.pixels.size());
+        return picture;
     }
 
 private:
-    static Pixel Sample(const Bitmap& texture, Vec2 uv)
+    static void Fit(Pixels& target, const DrawList& list)
     {
-        float x = uv.x - 0.5f, y = uv.y - 0.5f, left = std::floor(x), top = std::floor(y), right = x - left, down = y - top;
-        int x0 = std::clamp(int(left), 0, texture.width - 1), x1 = std::clamp(int(left) + 1, 0, texture.width - 1);
-        int y0 = std::clamp(int(top), 0, texture.height - 1), y1 = std::clamp(int(top) + 1, 0, texture.height - 1);
-        const std::uint8_t *a = texture.At(x0, y0), *b = texture.At(x1, y0), *c = texture.At(x0, y1), *d = texture.At(x1, y1);
-        Pixel mixed{};
-        for (std::size_t i = 0; i < std::size_t(texture.channels); ++i) mixed[i] = Lerp(Lerp(float(a[i]), float(b[i]), right), Lerp(float(c[i]), float(d[i]), right), down);
-        if (texture.channels == 1) mixed.fill(mixed[0]);
-        return mixed;
+        if (target.width != list.width || target.height != list.height) target = {list.width, list.height, std::vector<std::uint32_t>(std::size_t(list.width) * std::size_t(list.height))};
     }
 
-    void Triangle(const Corner& a, const Corner& b, const Corner& c, const Bitmap& texture, DrawList::Effect how)
+    void Paint(Pixels& target, const DrawList& list, const Changes::Box& box)
     {
-        auto cross = [](Vec2 p, Vec2 q, Vec2 r) { return (q.x - p.x) * (r.y - p.y) - (q.y - p.y) * (r.x - p.x); };
-        float area = cross(a.place, b.place, c.place);
-        if (area == 0) return;
-        if (area < 0) { Triangle(a, c, b, texture, how); return; }
-        auto [left, right] = std::minmax({a.place.x, b.place.x, c.place.x});
-        auto [top, bottom] = std::minmax({a.place.y, b.place.y, c.place.y});
-        int fromX = std::max(0, int(std::floor(left))), toX = std::min(m_Target.width, int(std::ceil(right)));
-        int fromY = std::max(0, int(std::floor(top))), toY = std::min(m_Target.height, int(std::ceil(bottom)));
-        // A pixel on an edge belongs to one of the two triangles that share it.
-        auto owns = [](Vec2 from, Vec2 to) { return to.y < from.y || (to.y == from.y && to.x > from.x); };
-        bool ownsA = owns(b.place, c.place), ownsB = owns(c.place, a.place), ownsC = owns(a.place, b.place);
-        for (int y = fromY; y < toY; ++y)
-            for (int x = fromX; x < toX; ++x) {
-                Vec2 at{float(x) + 0.5f, float(y) + 0.5f};
-                float wa = cross(b.place, c.place, at), wb = cross(c.place, a.place, at), wc = cross(a.place, b.place, at);
-                if (wa < 0 || wb < 0 || wc < 0 || (wa == 0 && !ownsA) || (wb == 0 && !ownsB) || (wc == 0 && !ownsC)) continue;
-                wa /= area; wb /= area; wc /= area;
-                Pixel color = Sample(texture, a.uv * wa + b.uv * wb + c.uv * wc);
-                for (std::size_t i = 0; i < 4; ++i) color[i] *= a.tint[i] * wa + b.tint[i] * wb + c.tint[i] * wc;
-                float grey = color[0] * 0.299f + color[1] * 0.587f + color[2] * 0.114f, clear = how.coverage & 2 ? 1 : 1 - color[3] / 255;
-                std::uint8_t* to = m_Target.At(x, y);
-                for (std::size_t i = 0; i < 3; ++i) {
-                    float shown = std::min(Lerp(color[i], grey, float(how.grey) / 255) * float(how.brightness) / 64, color[3]);
-                    to[i] = std::uint8_t(std::min(255.f, shown + float(to[i]) * clear + 0.5f));
+        m_Target = &target;
+        m_Box = box;
+        m_Row.resize(std::size_t(list.width) + 2);
+        const Color& back = list.background;
+        for (int y = box.top; y < box.bottom; ++y) std::fill_n(target.At(box.left, y), box.right - box.left, Pack(Tint{back.r, back.g, back.b, 1} * 255));
+        for (const DrawList::Batch& batch : list.batches)
+            for (std::uint32_t quad = batch.first; quad < batch.end; ++quad) {
+                if (!box.Holds(list, quad)) continue;
+                m_How = list.effect[std::size_t(quad) * 4];
+                m_Texture = &m_Textures[batch.texture[m_How.slot]->handle];
+                std::array<Corner, 4> corners;
+                Vec2 size = Vec2{float(m_Texture->width - 1), float(m_Texture->height - 1)} / 65535;
+                for (std::size_t i = 0; i < 4; ++i) {
+                    std::size_t at = std::size_t(quad) * 4 + i;
+                    std::uint32_t color = list.color[at];
+                    float alpha = float(color >> 24);
+                    corners[i] = {list.place[at], Vec2{float(list.uv[at][0]), float(list.uv[at][1])} * size,
+                                  Tint{float(color & 255), float(color >> 8 & 255), float(color >> 16 & 255), 255} * (alpha / 255)};
                 }
+                Draw(corners);
             }
+    }
+
+    // Mostly everything changes evenly over the whole quad, else only over its two triangles.
+    void Draw(const std::array<Corner, 4>& corner)
+    {
+        const auto& [a, b, c, d] = corner;
+        auto none = [](Vec2 off) { return std::abs(off.x) + std::abs(off.y) < 0.02f; };
+        Tint tint = a.tint + c.tint - b.tint - d.tint;
+        if (none(a.place + c.place - b.place - d.place) && none(a.uv + c.uv - b.uv - d.uv) && none({tint[0], tint[1]}) && none({tint[2], tint[3]})) {
+            Fill(corner);
+        } else {
+            Fill(std::array{a, b, c});
+            Fill(std::array{a, c, d});
+        }
+    }
+
+    template<std::size_t N> void Fill(const std::array<Corner, N>& corner)
+    {
+        const Corner &a = corner[0], &b = corner[1], &c = corner[N - 1];
+        Vec2 toB = b.place - a.place, toC = c.place - a.place;
+        float area = toB.x * toC.y - toB.y * toC.x;
+        if (area == 0) return;
+        auto slope = [&](auto Corner::*of) {
+            auto byB = b.*of - a.*of, byC = c.*of - a.*of;
+            return Slope<decltype(byB)>{a.*of, (byB * toC.y - byC * toB.y) / area, (byC * toB.x - byB * toC.x) / area};
+        };
+        Slope<Vec2> uv = slope(&Corner::uv);
+        Slope<Tint> tint = slope(&Corner::tint);
+
+        auto pixel = [](float edge) { return int(std::ceil(edge - 0.5f)); };         // the first one whose middle lies behind the edge
+        auto [top, bottom] = std::minmax_element(corner.begin(), corner.end(), [](auto& one, auto& other) { return one.place.y < other.place.y; });
+        for (int y = std::max(m_Box.top, pixel(top->place.y)), end = std::min(m_Box.bottom, pixel(bottom->place.y)); y < end; ++y) {
+            float middle = float(y) + 0.5f, left = float(m_Box.right), right = float(m_Box.left);
+            for (std::size_t i = 0; i < N; ++i) {
+                Vec2 high = corner[i].place, low = corner[(i + 1) % N].place;
+                if (high.y > low.y) std::swap(high, low);
+                if (middle < high.y || middle >= low.y) continue;
+                float x = high.x + (low.x - high.x) * ((middle - high.y) / (low.y - high.y));
+                left = std::min(left, x);
+                right = std::max(right, x);
+            }
+            int from = std::max(m_Box.left, pixel(left)), count = std::min(m_Box.right, pixel(right)) - from;
+            if (count <= 0) continue;
+            Vec2 first = Vec2{float(from) + 0.5f, middle} - a.place;
+            const std::uint32_t* row = Tinted(Fetch(uv.At(first), uv.right, count), tint.At(first), tint.right, count);
+            if (m_How.coverage & 2) Mix(m_Target->At(from, y), row, count, Brighten);
+            else Mix(m_Target->At(from, y), row, count, Cover);
+        }
+    }
+
+    // The texture's pixels from there on. Where it is neither scaled nor turned, they lie there as they are wanted.
+    const std::uint32_t* Fetch(Vec2 at, Vec2 step, int count)
+    {
+        constexpr float One = 65536, Near = 1 / 32.f;
+        at = at - Vec2{0.5f, 0.5f};
+        Vec2 whole{std::round(at.x), std::round(at.y)}, last = at + step * float(count - 1);
+        auto near = [](Vec2 one, Vec2 other) { return std::abs(one.x - other.x) < Near && std::abs(one.y - other.y) < Near; };
+        bool inside = whole.x >= 0 && whole.y >= 0 && int(whole.x) + count <= m_Texture->width && whole.y < float(m_Texture->height);
+        if (inside && near(at, whole) && near(last, whole + Vec2{float(count - 1), 0})) return m_Texture->At(int(whole.x), int(whole.y));
+
+        auto fixed = [](float value, int size) { return int(std::clamp(value, 0.f, float(size - 2)) * One); };
+        int u = fixed(at.x, m_Texture->width), v = fixed(at.y, m_Texture->height);
+        if (std::abs(last.y - at.y) < Near) return Along(u, fixed(last.x, m_Texture->width), v, count);
+        int right = int(step.x * One), down = int(step.y * One), mostU = (m_Texture->width - 2) << 16, mostV = (m_Texture->height - 2) << 16;
+        for (std::size_t i = 0; i < std::size_t(count); ++i, u += right, v += down) {
+            int x = std::clamp(u, 0, mostU), y = std::clamp(v, 0, mostV);
+            const std::uint32_t *from = m_Texture->At(x >> 16, y >> 16), *below = from + m_Texture->width;
+            std::uint32_t both[2] = {};
+            if (from[0] | from[1] | below[0] | below[1]) {
+                pixels::Store(both, pixels::Between(pixels::Load(from), pixels::Load(below), pixels::Words{} + std::uint16_t(y >> 8 & 255)));
+                both[0] = Beside(both, both, x >> 8 & 255, 0).first;
+            }
+            m_Row[i] = both[0];
+        }
+        return m_Row.data();
+    }
+
+    // From one place on a row of the texture to another. First the two rows that it lies between become one.
+    const std::uint32_t* Along(int from, int to, int v, int count)
+    {
+        int first = std::min(from, to) >> 16, columns = (std::max(from, to) >> 16) + 2 - first;
+        const std::uint32_t* row = m_Texture->At(first, v >> 16);
+        if (std::uint16_t down = std::uint16_t(v >> 8 & 255)) {
+            m_Between.assign(row, row + columns);
+            Mix(m_Between.data(), row + m_Texture->width, columns, [down](std::uint32_t* to, const std::uint32_t* with) { pixels::Store(to, pixels::Between(pixels::Load(to), pixels::Load(with), pixels::Words{} + down)); });
+            row = m_Between.data();
+        }
+        if (std::all_of(row + 1, row + columns, [&](std::uint32_t color) { return color == row[0]; })) {
+            std::fill_n(m_Row.begin(), count, row[0]);               // as in the middle of what is stretched
+            return m_Row.data();
+        }
+        int at = from - (first << 16), step = count > 1 ? (to - from) / (count - 1) : 0;
+        for (std::size_t i = 0; i < std::size_t(count); i += 2, at += 2 * step) {
+            int next = i + 1 < std::size_t(count) ? at + step : at;
+            std::tie(m_Row[i], m_Row[i + 1]) = Beside(row + (at >> 16), row + (next >> 16), at >> 8 & 255, next >> 8 & 255);
+        }
+        return m_Row.data();
+    }
+
+    // Two pixels, each between two neighbours.
+    static std::pair<std::uint32_t, std::uint32_t> Beside(const std::uint32_t* one, const std::uint32_t* other, int right, int otherRight)
+    {
+        pixels::Words a = pixels::Load(one), b = pixels::Load(other);
+        std::uint16_t r = std::uint16_t(right), s = std::uint16_t(otherRight);
+        std::uint32_t two[2];
+        pixels::Store(two, pixels::Between(__builtin_shufflevector(a, b, 0, 1, 2, 3, 8, 9, 10, 11), __builtin_shufflevector(a, b, 4, 5, 6, 7, 12, 13, 14, 15), pixels::Words{r, r, r, r, s, s, s, s}));
+        return {two[0], two[1]};
+    }
+
+    const std::uint32_t* Tinted(const std::uint32_t* row, Tint tint, Tint step, int count)
+    {
+        std::uint32_t first = Pack(tint), last = Pack(tint + step * float(count - 1));
+        auto change = [&](auto how) {
+            for (std::size_t i = 0; i < std::size_t(count); ++i) m_Row[i] = how(row[i]);
+            row = m_Row.data();
+        };
+        if (first != last)
+            change([&](std::uint32_t color) {
+                std::uint32_t two[2] = {color, 0};
+                pixels::Store(two, pixels::Times(pixels::Load(two), pixels::All(Pack(std::exchange(tint, tint + step)))));
+                return two[0];
+            });
+        else if (first != ~0u) {
+            Mix(m_Row.data(), row, count, [all = pixels::All(first)](std::uint32_t* to, const std::uint32_t* with) { pixels::Store(to, pixels::Times(pixels::Load(with), all)); });
+            row = m_Row.data();
+        }
+        if (m_How.grey || m_How.brightness != 64) change([&](std::uint32_t color) { return Changed(color, m_How); });
+        return row;
     }
 
     SDL_Window* m_Window;
     std::uint32_t m_Last = 0;
-    std::unordered_map<std::uint32_t, Bitmap> m_Textures;
-    Bitmap m_Target;
+    std::unordered_map<std::uint32_t, Pixels> m_Textures;
+    Pixels m_Shown;                                                  // what the window has
+
+    Pixels* m_Target = nullptr;                                      // while something is painted
+    Changes::Box m_Box{};
+    const Pixels* m_Texture = nullptr;
+    DrawList::Effect m_How;
+    std::vector<std::uint32_t> m_Row, m_Between;
 };
 
 }

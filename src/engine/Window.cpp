@@ -5,32 +5,46 @@
 #include "engine/Input.h"
 #include "engine/Log.h"
 #include <SDL.h>
+#include <filesystem>
+#include <string_view>
 #include <thread>
+
+// Without a graphics card the processor would paint for OpenGL as well, and slower than for us. SDL_RENDER_DRIVER=software or
+// opengl chooses by hand.
+static bool WantsOpenGl(bool shown)
+{
+    if (const char* chosen = SDL_GetHint(SDL_HINT_RENDER_DRIVER)) return std::string_view(chosen) != "software";
+#ifdef __linux__
+    if (!std::filesystem::exists("/dev/dri")) return false;
+#endif
+    return shown;
+}
 
 Window::Window(App& app, Vec2 size, bool shown) : m_App(app), m_Last(std::chrono::steady_clock::now())
 {
-    if (!shown) {
-        SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
-        SDL_setenv("LP_NUM_THREADS", "1", 0);                      // many tests take pictures side by side
+    bool openGl = WantsOpenGl(shown);
+    if (!shown && !openGl) {
+        m_Canvas = MakeSoftCanvas(nullptr);
+        return;
     }
+    if (!shown) SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
+    SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0");
     std::string failure;
     if (!SDL_InitSubSystem(SDL_INIT_VIDEO)) {
         std::uint32_t flags = SDL_WINDOW_HIDDEN | (shown ? SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI : 0);
         auto open = [&](std::uint32_t more) {
             m_Window = SDL_CreateWindow(app.settings.title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, int(size.x), int(size.y), flags | more);
+            failure = SDL_GetError();
         };
-        open(SDL_WINDOW_OPENGL);
-        failure = SDL_GetError();
-        if (m_Window) m_Canvas = MakeGlCanvas(m_Window, failure);
-        if (!m_Canvas && shown) {
-            if (m_Window) SDL_DestroyWindow(m_Window);
-            open(0);
+        if (openGl) {
+            open(SDL_WINDOW_OPENGL);
+            if (m_Window) m_Canvas = MakeGlCanvas(m_Window, failure);
+            if (!m_Canvas) Log("Drawn without OpenGL: " + failure);
+            if (!m_Canvas && m_Window) SDL_DestroyWindow(std::exchange(m_Window, nullptr));
         }
+        if (!m_Canvas) open(0);
+        if (!m_Canvas && m_Window) m_Canvas = MakeSoftCanvas(m_Window);
     } else failure = SDL_GetError();
-    if (!m_Canvas && (m_Window || !shown)) {
-        Log("Drawn without OpenGL, which is slow: " + failure);
-        m_Canvas = MakeSoftCanvas(m_Window);
-    }
     if (!m_Canvas) Log("There is no screen: " + failure);
     SDL_DisplayMode mode{};
     if (shown && m_Window && !SDL_GetWindowDisplayMode(m_Window, &mode)) m_ShortestFrame = 0.9f / float(std::max(mode.refresh_rate, 60));
