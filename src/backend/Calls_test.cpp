@@ -204,8 +204,8 @@ TEST_F(CallsTest, AdvertRulesComeFromTheLoginAndFromPurchases)
 
     Listen<RewardAdBonusReceivedEvent>();
     backend.Answer("mobile_ads", R"({"status": "ok", "coins": 5200, "reward": 200})");
-    EXPECT_THAT(Run(*Session().CallAdLog(rule, "net", "")), IsEmpty()) << "nothing was watched";
-    EXPECT_THAT(Run(*Session().CallAdLog(rule, "net", "success")), ElementsAre(R"(RewardAdBonusReceivedEvent {"reward":200})"));
+    EXPECT_THAT(Run(*Session().CallAdLog(rule, "net", "", 0)), IsEmpty()) << "nothing was watched";
+    EXPECT_THAT(Run(*Session().CallAdLog(rule, "net", "success", 0)), ElementsAre(R"(RewardAdBonusReceivedEvent {"reward":200})"));
     EXPECT_EQ(Storage::Instance().Coins, 5200);
 }
 

@@ -155,13 +155,13 @@ void SocialImpl::CallSendInstallReferrer(Table referrer)
 
 // Adverts
 
-Request* SocialImpl::CallAdLog(std::shared_ptr<::AdsConfigVO> rule, const std::string& source, const std::string& state)
+Request* SocialImpl::CallAdLog(std::shared_ptr<::AdsConfigVO> rule, const std::string& source, const std::string& state, int gameID)
 {
     if (!rule) {
         Log("CallClaimRewardAdBonus adsConfigVo == NULL", LogLevel::Error);
         return nullptr;
     }
-    Table form{{"type", "ads_log"}, {"ads_id", rule->m_Id}, {"trigger", EnumName(rule->m_Trigger)}, {"ads_type", EnumName(rule->m_Type)}, {"machine_id", MachineID}, {"source", source}};
+    Table form{{"type", "ads_log"}, {"ads_id", rule->m_Id}, {"trigger", EnumName(rule->m_Trigger)}, {"ads_type", EnumName(rule->m_Type)}, {"machine_id", gameID}, {"source", source}};
     if (!state.empty()) form.Set("state", state);
     bool pays = rule->m_Type == ::AdsConfigVO::EAdsType::rewarded_video && state == "success";
     Request& request = Command("mobile_ads", form, pays ? std::optional(Once{}) : std::nullopt);

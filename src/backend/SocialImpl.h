@@ -122,10 +122,10 @@ public:
     const LoginValue<std::string> AdsWebViewPackageName{"ads_web_view_package_name_android", ""};
     const LoginValue<bool> AdsIsGetWebViewFroJson{"ads_is_get_web_view_json_android", false};
     static inline std::function<bool(std::string_view placement)> HasVideo;              // the ad network tells
-    static inline std::function<void(std::string_view placement, std::function<void()> watched)> PlayVideo;
+    static inline std::function<void(std::string_view placement, int gameID, std::function<void()> watched)> PlayVideo;
     static inline std::function<bool(::AdsConfigVO::EAdsTrigger trigger, int gameID)> ShowInterstitial;     // true: one shows. OnISInterstitialAdClosedEvent ends it, also when it fails
     bool HasAD(std::string_view placement) const { return HasVideo && HasVideo(placement); }
-    Request* CallAdLog(std::shared_ptr<::AdsConfigVO> rule, const std::string& source, const std::string& state);      // "success" of a rewarded video pays
+    Request* CallAdLog(std::shared_ptr<::AdsConfigVO> rule, const std::string& source, const std::string& state, int gameID);      // "success" of a rewarded video pays
     static inline std::function<void()> OpenFreeWheel;             // the wheels do, after an advert for one
 
     // ---- Bonuses, wheels, levels.

@@ -184,7 +184,7 @@ TEST_F(LobbyTest, ALostConnectionGivesTheTournamentButtonBack)
 TEST_F(LobbyTest, AVideoOpensALockedGameForAWhile)
 {
     SocialImpl::HasVideo = [](std::string_view) { return true; };
-    SocialImpl::PlayVideo = [](std::string_view, const std::function<void()>& watched) { watched(); };
+    SocialImpl::PlayVideo = [](std::string_view, int, const std::function<void()>& watched) { watched(); };
     SignIn(Tile("D90E", 42, R"(, "unlock_level": 90)"));
     Open();
     app.Tap("Bingo Tab");

@@ -30,7 +30,7 @@ void WatchAdButton::OnUnlock()
         ShowMessage("thank_for_watch");
         Events::Instance().Raise(events::WatchAdToUnlockGameEvent(Table{{"gameID", game}}));
     };
-    ShowMessage("watch_ad", [watched] { if (SocialImpl::PlayVideo) SocialImpl::PlayVideo(LobbyModel::UnlockPlacement, watched); },
+    ShowMessage("watch_ad", [game, watched] { if (SocialImpl::PlayVideo) SocialImpl::PlayVideo(LobbyModel::UnlockPlacement, game, watched); },
                 {LobbyModel::UnlockContinueSeconds / 3600});
 }
 

@@ -152,7 +152,7 @@ void JogoDoBicho::TakeWheelPrize(std::int64_t prize) { if (Storage::Instance().C
 
 void JogoDoBicho::WatchVideo()
 {
-    if (SocialImpl::PlayVideo) SocialImpl::PlayVideo("DefaultRewardedVideo", [self = Ref<JogoDoBicho>(this)] { if (self) self->Ask([&] { self->m_Server->CallConsumeAds(); }); });
+    if (SocialImpl::PlayVideo) SocialImpl::PlayVideo("DefaultRewardedVideo", SocialImpl::Instance().MachineID, [self = Ref<JogoDoBicho>(this)] { if (self) self->Ask([&] { self->m_Server->CallConsumeAds(); }); });
 }
 
 // What the server says

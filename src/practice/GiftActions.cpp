@@ -94,6 +94,7 @@ Table Advert(Call& call)
     std::string_view trigger = rule["trigger"].TextView();
     if (trigger == "hourly_bonus" || trigger == "free_wheel") bonus.Set("time_next_bonus", std::floor(call.world.now));
     if (trigger == "free_wheel") bonus.Set("hourly_bonus_count", call.world.economy.hourlyCount);
+    if (trigger == "unlock_game") Inside(player.hidden, "unlocked").Set(call["machine_id"].Text(), call.world.now + rule["seconds"].Number());
     double reward = std::round(rule["reward"].Number() * call.world.economy.Multiplier(player.Level()));
     if (reward <= 0) return {};
     player.AddCoins(reward);

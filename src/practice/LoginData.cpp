@@ -67,7 +67,8 @@ bool IsOpen(const World& world, const Account& player, int game)
 {
     Table tile = Tile(world, player, ReadData(world.files, TileRows), std::to_string(game));
     bool forLoyal = tile["end_time"].Number() > world.now && tile["unlock_loyalty_level"].Int() > player.LoyaltyLevel();
-    return !forLoyal && (tile["unlock_level"].Int() <= player.Level() || tile["overlay"].TextView() == "OVERLAY_VIP");
+    bool byVideo = player.hidden["unlocked"][std::to_string(game)].Number() > world.now;
+    return !forLoyal && (byVideo || tile["unlock_level"].Int() <= player.Level() || tile["overlay"].TextView() == "OVERLAY_VIP");
 }
 
 void StartDay(const World& world, Account& player)
@@ -119,6 +120,10 @@ Value LoginData(const World& world, Account& player)
     told.Set("happy_hours_start", happy.start);
     told.Set("happy_hours_end", happy.end);
     told.Set("happy_hours_machine", std::to_string(happy.games.empty() ? 0 : happy.games.front()));
+    for (std::size_t i = 0; i < told["ads"].Size(); ++i) {
+        Value rule = told["ads"][i];
+        rule.Set("remaining_times", rule["times"].Int() - player.hidden["today"]["advert " + rule["ads_id"].Text()]["times"].Int());
+    }
     const Club* club = world.clubs.Of(player);
     told.Set("club_season_start_time", world.clubs.SeasonStart());
     told.Set("club_season_end_time", world.clubs.SeasonEnd());

@@ -9,6 +9,7 @@
 #include "engine/Object.h"
 #include "engine/Random.h"
 #include "engine/Templates.h"
+#include "models/LobbyModel.h"
 #include "shop/ShopEvents.h"
 #include "ui/Offers.h"
 #include "ui/PopupManager.h"
@@ -38,7 +39,11 @@ std::shared_ptr<AdsConfigVO> AdsManager::Open(Type type, Trigger trigger, int ga
     return waits || !here ? nullptr : rule;
 }
 
-bool AdsManager::HasVideo(std::string_view) const { return !m_Plays && !SocialImpl::Instance().AdsConfigVO().empty(); }
+bool AdsManager::HasVideo(std::string_view placement) const
+{
+    if (placement == LobbyModel::UnlockPlacement) return bool(Open(Type::rewarded_video, Trigger::unlock_game, 0));
+    return !m_Plays && !SocialImpl::Instance().AdsConfigVO().empty();
+}
 
 bool AdsManager::ShowAds(Type type, Trigger trigger)
 {
@@ -55,7 +60,7 @@ bool AdsManager::CheckShowInterstitial(Trigger trigger, int gameID)
     m_Rounds = 0;
     --rule->m_LeftTimes;
     rule->m_LastTimesTime = TheApp().clock.Date();
-    SocialImpl::Instance().CallAdLog(rule, Source, "");
+    SocialImpl::Instance().CallAdLog(rule, Source, "", gameID);
     PlayVideo({});
     return true;
 }
@@ -74,6 +79,20 @@ void AdsManager::PlayVideo(std::function<void(bool watched)> ended)
         if (ended) ended(watched);
         else Events::Instance().Raise(events::OnISInterstitialAdClosedEvent());
     });
+}
+
+Request* AdsManager::Claim(const std::shared_ptr<AdsConfigVO>& rule, int gameID)
+{
+    --rule->m_LeftTimes;
+    rule->m_LastTimesTime = TheApp().clock.Date();
+    return SocialImpl::Instance().CallAdLog(rule, Source, "success", gameID);
+}
+
+// Until the backend knows, the game's server wouldn't let him in.
+void AdsManager::UnlockGame(int gameID, std::function<void()> opened)
+{
+    auto rule = Open(Type::rewarded_video, Trigger::unlock_game, gameID);
+    if (rule) PlayVideo([=, this](bool watched) { if (watched) Claim(rule, gameID)->ShowBusy().Ok([=](Reply&) { opened(); }); });
 }
 
 // The advert
@@ -126,10 +145,7 @@ void AdVideoPopup::Start()
 void AdVideoPopup::Watch()
 {
     AdsManager::Instance().PlayVideo([popup = Ref<AdVideoPopup>(this), rule = m_Rule](bool watched) {
-        if (!watched) return;
-        --rule->m_LeftTimes;
-        rule->m_LastTimesTime = TheApp().clock.Date();
-        Request* claim = SocialImpl::Instance().CallAdLog(rule, Source, "success");
+        Request* claim = watched ? AdsManager::Instance().Claim(rule, SocialImpl::Instance().MachineID) : nullptr;
         if (claim && popup) claim->ShowBusy().OnEnd(*popup, [popup](Request::Result result) { if (result != Request::Result::Ok) popup->ClosePopup(); });
     });
 }
@@ -159,7 +175,10 @@ void RegisterServices(ComponentTypes& types)
 
     AdsManager::Instance();
     SocialImpl::HasVideo = [](std::string_view placement) { return AdsManager::Instance().HasVideo(placement); };
-    SocialImpl::PlayVideo = [](std::string_view, std::function<void()> watched) { AdsManager::Instance().PlayVideo([watched](bool whole) { if (whole) watched(); }); };
+    SocialImpl::PlayVideo = [](std::string_view placement, int gameID, std::function<void()> watched) {
+        if (placement == LobbyModel::UnlockPlacement) AdsManager::Instance().UnlockGame(gameID, std::move(watched));
+        else AdsManager::Instance().PlayVideo([watched = std::move(watched)](bool whole) { if (whole) watched(); });
+    };
     SocialImpl::ShowInterstitial = [](AdsConfigVO::EAdsTrigger trigger, int gameID) { return AdsManager::Instance().CheckShowInterstitial(trigger, gameID); };
     Offers::Instance().OpenVideo = [] { return AdsManager::Instance().ShowAds(AdsManager::Type::rewarded_video, AdsManager::Trigger::ooc); };
 }

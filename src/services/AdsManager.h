@@ -9,6 +9,7 @@
 #include <string>
 #include <string_view>
 
+class Request;
 namespace events { struct RewardAdBonusReceivedEvent; struct UIPurchaseComplete; }
 
 // Where adverts are shown, as the backend's rules say: how often, with what pause, after how many rounds, and what a watched one
@@ -24,6 +25,8 @@ public:
     bool CheckShowInterstitial(Trigger trigger, int gameID);       // between two views
     bool HasVideo(std::string_view placement) const;
     void PlayVideo(std::function<void(bool watched)> ended);
+    void UnlockGame(int gameID, std::function<void()> opened);     // for who watches a video
+    Request* Claim(const std::shared_ptr<AdsConfigVO>& rule, int gameID);      // one was watched: the backend hears of it
 
 private:
     std::shared_ptr<AdsConfigVO> Open(Type type, Trigger trigger, int gameID) const;       // a rule that allows one now
