@@ -36,7 +36,7 @@ void GameLine::FixedStep()
         }
         if (!alive) return;
     }
-    if (!m_Awaited.empty() && m_Profile.delayLimit > 0) CheckAnswer(app.clock.Delta());
+    if (!m_Awaited.empty()) CheckAnswer(app.clock.Delta());
 }
 
 void GameLine::CheckAnswer(float seconds)
@@ -44,7 +44,7 @@ void GameLine::CheckAnswer(float seconds)
     m_Waited += seconds;
     if (m_Client.Connected() && m_Waited >= LongestWait) return Lost("no answer");
     if (m_Client.Connected() && m_Waited >= m_NextTry) AskAgain();
-    if (m_Waited >= m_Profile.delayLimit && !std::exchange(m_DelayRaised, true)) Events::Instance().Raise(events::ServerDelayEvent(Table()));
+    if (m_Profile.isGame && m_Waited >= m_Profile.delayLimit && !std::exchange(m_DelayRaised, true)) Events::Instance().Raise(events::ServerDelayEvent(Table()));
 }
 
 void GameLine::AskAgain()

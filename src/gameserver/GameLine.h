@@ -16,7 +16,7 @@ class GameLine : public Tracked {
 public:
     struct Profile {
         std::string zone, room;                                    // no room: none is joined
-        float delayLimit = 5;                                      // seconds until an answer counts as late; 0: nobody counts
+        float delayLimit = 5;                                      // seconds until an answer counts as late
         bool isGame = true;                                        // false: closes quietly when something is wrong, and tells nobody of late answers
         std::string machineType;                                   // goes with the word of a lost line
         Table login;                                               // what the zone wants to know, besides name and session

@@ -4,7 +4,7 @@
 #include "core/events/Server.h"
 #include "gameserver/ReplyKeys.h"
 
-SFSLobby::SFSLobby() : SFSServer(0, {.zone = "Generic", .room = {}, .delayLimit = 0, .isGame = false})
+SFSLobby::SFSLobby() : SFSServer(0, {.zone = "Generic", .room = {}, .isGame = false})
 {
     On("lobby_jackpot_update", &SFSLobby::OnJackpots);
     On("club_event_update", &SFSLobby::OnClubEvent);

@@ -11,6 +11,7 @@ public:
 
 private:
     void onLogin() override;
+    bool IsNews(std::string_view cmd) const override { return cmd != "getTournamentArena"; }       // the only thing that it waits for
     void OnJackpots(const Value& reply);
     void OnClubEvent(const Value& reply);
     void OnTickets(const Value& reply);

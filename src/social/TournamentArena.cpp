@@ -67,6 +67,7 @@ void TournamentArena::Start()
     bus.AddListener(*this, &TournamentArena::OnList);
     bus.AddListener(*this, &TournamentArena::OnHistory);
     bus.AddListener(*this, &TournamentArena::OnJoined);
+    bus.AddListener(*this, &TournamentArena::OnDisconnect);
     auto& manager = TournamentManager::Instance();
     manager.onChange.Add(*this, &TournamentArena::ShowRace);
     bool races = manager.Current() && OpenGame::Game();
@@ -128,6 +129,14 @@ void TournamentArena::OnList(const ServerResponseTournamentArena& event)
     if (m_Tab != All) return;
     m_Wait->SetActive(false);
     m_Nothing->SetActive(list.empty());
+}
+
+// The lobby's line goes quietly; who waits for its list is told.
+void TournamentArena::OnDisconnect(const ServerDisconnectEvent& event)
+{
+    if (!event["isLobby"].Bool() || m_Tab != All || !m_Wait->ActiveSelf()) return;
+    ClosePopup();
+    SocialImpl::TellFailure();
 }
 
 void TournamentArena::OnHistory(const SocialTournamentHistoryEvent& event)

@@ -48,6 +48,7 @@ private:
     void OnList(const events::ServerResponseTournamentArena& event);
     void OnHistory(const events::SocialTournamentHistoryEvent& event);
     void OnJoined(const events::ServerJoinTournament& event);
+    void OnDisconnect(const events::ServerDisconnectEvent& event);
 };
 
 // Rows of it
