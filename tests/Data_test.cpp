@@ -9,6 +9,7 @@
 #include "engine/Templates.h"
 #include "engine/TestApp.h"
 #include "engine/gallery/Gallery.h"
+#include "ui/ClickBehaviours.h"
 #include <gmock/gmock.h>
 #include <malloc.h>
 #include <functional>
@@ -76,6 +77,17 @@ TEST(Data, HasWhateverCodeNames)
                 for (std::sregex_iterator found(text.begin(), text.end(), name), end; found != end; ++found)
                     EXPECT_TRUE(isThere((*found)[1])) << file << " names " << found->str();
         }
+    }
+}
+
+TEST(Data, EveryBannerOfTheBackendLeadsSomewhere)
+{
+    TestApp app;
+    RegisterFeatures(app.types);
+    PopupVO banner;
+    for (int i = 0; i <= int(eOnClickBehaviour::open_instagram); ++i) {
+        banner.ClickBehaviour = eOnClickBehaviour(i);
+        EXPECT_TRUE(ClickBehaviours::Instance().CanRun(banner)) << EnumName(banner.ClickBehaviour);
     }
 }
 

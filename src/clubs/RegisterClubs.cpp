@@ -22,6 +22,7 @@
 #include "clubs/pages/UIDonationPage.h"
 #include "engine/ComponentTypes.h"
 #include "engine/ScrollView.h"
+#include "models/TutorialManager.h"
 #include "ui/ClickBehaviours.h"
 #include "ui/widgets/UIUserImage.h"
 
@@ -158,7 +159,8 @@ void RegisterClubs(ComponentTypes& types)
         session.UpdateClubSeason = [&clubs](const Value& reply) { clubs.UpdateSeason(reply); };
         session.CallGetClubSeasonData();
     });
-    auto& clicks = ClickBehaviours::Instance();
-    clicks.Set(eOnClickBehaviour::open_club, [](const PopupVO&) { SocialEngine::Instance().LoadClubView(""); });
-    clicks.Set(eOnClickBehaviour::open_club_event, [](const PopupVO&) { SocialEngine::Instance().LoadClubView("EventPage"); });
+    for (const auto& [behaviour, page] : {std::pair{eOnClickBehaviour::open_club, ""}, {eOnClickBehaviour::open_club_event, "EventPage"}})
+        ClickBehaviours::Instance().Set(behaviour, [page](const PopupVO&) {
+            if (TutorialManager::Instance().HasLevelFor(TutorialManager::club_system)) SocialEngine::Instance().LoadClubView(page);
+        });
 }

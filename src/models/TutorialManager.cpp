@@ -73,6 +73,12 @@ bool TutorialManager::IsFinish(TutorialType type) const
     return !step || step->IsFinish;
 }
 
+bool TutorialManager::HasLevelFor(TutorialType feature) const
+{
+    TutorialStep* opens = GetTutorialStep(feature);
+    return !opens || PlayerLevel() >= opens->Level;
+}
+
 bool TutorialManager::HaveUnlockSystem() const
 {
     return m_IsActive && std::ranges::any_of(m_Tutorials, [](const auto& step) {

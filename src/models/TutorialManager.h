@@ -55,6 +55,7 @@ public:
 
     bool IsFinish(TutorialType type) const;                        // also when there is no such step, or no tutorial at all
     TutorialStep* GetTutorialStep(TutorialType type) const;
+    bool HasLevelFor(TutorialType feature) const;                  // also when no step opens it
     bool HaveUnlockSystem() const;                                 // a feature is about to open in the lobby
     void LockSystem(TutorialType type, Object& button, bool isTiled) const;        // isTiled: all of it is covered
     bool IsLocalTutorialFinished(ClubTutorial which) const;

@@ -69,10 +69,7 @@ void MissionBar::Show()
     m_Label->SetText(waits ? Localize("collect") : mission ? std::to_string(int(part * 100)) + "%" : Localize("bet_opens_mission"));
 }
 
-void MissionBar::Open()
-{
-    if (auto* popup = PopupManager::Instance().Open<MissionPopup>({.popup = "popup_mission"})) popup->m_Type = m_Type;
-}
+void MissionBar::Open() { MissionPopup::Open(m_Type); }
 
 // A row
 
@@ -102,6 +99,11 @@ void MissionRow::Change()
 }
 
 // The popup
+
+void MissionPopup::Open(EMissionType first)
+{
+    if (auto* popup = PopupManager::Instance().Open<MissionPopup>({.popup = "popup_mission"})) popup->m_Type = first;
+}
 
 void MissionPopup::Start()
 {

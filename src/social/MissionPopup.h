@@ -43,11 +43,11 @@ private:
 // What there is to do this week, and the prize for the points that it brings.
 class MissionPopup final : public BasicPopup {
 public:
+    static void Open(EMissionType first);                          // the missions that come first: those of the game he plays
     void CollectWeek();
 
     void Start() override;
 
-    EMissionType m_Type = EMissionType::BingoGame;                 // of the game he plays: its missions come first
     Ref<Object> m_Open, m_Closed, m_WeekCollect;
     Ref<Text> m_Why, m_WeekCount, m_WeekReward;
     Ref<Image> m_WeekProgress;
@@ -57,4 +57,5 @@ public:
 private:
     void Show();
     void ShowWeek(const MissionModel& missions);
+    EMissionType m_Type = EMissionType::BingoGame;
 };

@@ -1,7 +1,10 @@
 #include "social/RegisterSocial.h"
+#include "backend/SocialImpl.h"
+#include "core/events/UI.h"
 #include "engine/ComponentTypes.h"
 #include "engine/Graphic.h"
 #include "social/FriendsPopup.h"
+#include "models/TutorialManager.h"
 #include "social/LobbySteps.h"
 #include "social/MissionPopup.h"
 #include "social/PopupSignUpGift.h"
@@ -13,14 +16,39 @@
 #include "social/SmallPopups.h"
 #include "social/TournamentArena.h"
 #include "social/TournamentManager.h"
+#include "ui/ClickBehaviours.h"
 #include "ui/Countdown.h"
+#include "ui/PopupManager.h"
 #include "ui/widgets/RowList.h"
 #include "ui/widgets/UIUserImage.h"
 #include "lobby/LobbyUIController.h"
 
+namespace {
+
+// Where banners lead. Whoever hasn't come that far stays where he is.
+void RegisterClicks()
+{
+    using enum eOnClickBehaviour;
+    auto& clicks = ClickBehaviours::Instance();
+    clicks.Set(open_tournament, [](const PopupVO&) { Events::Instance().Raise(events::UILoadTournamentArena(Table())); });
+    clicks.Set(open_collection, [](const PopupVO& banner) {
+        if (!TutorialManager::Instance().HasLevelFor(TutorialManager::collect_system)) return;
+        if (auto* collection = PopupManager::Instance().Open<PuzzlePopup>({.popup = "popup_puzzle"})) collection->m_InitAlbumID = banner.Featured();
+    });
+    for (const auto& [behaviour, first] : {std::pair{open_mission, EMissionType::BingoGame}, {open_mission_bingo, EMissionType::BingoGame},
+                                           {open_mission_slot, EMissionType::SlotGame}, {open_mission_poker, EMissionType::PokerGame}})
+        clicks.Set(behaviour, [first](const PopupVO&) {
+            auto* missions = SocialImpl::Instance().Get<MissionModel>();
+            if (missions && missions->GetLockInfo().empty()) MissionPopup::Open(first);
+        });
+}
+
+}
+
 void RegisterSocial(ComponentTypes& types)
 {
     RegisterLobbySteps();
+    RegisterClicks();
     types.Add<PopupSocialHandler>("PopupSocialHandler");
 
     LobbyUIController::GoldTournament = &TournamentManager::GoldTournament;
