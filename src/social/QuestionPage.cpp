@@ -96,6 +96,8 @@ void QuestionPage::OnInit(const QuestionData& question)
         made->Choice().onChange.Add(*this, [this](bool) { onChange.Tell(*this, CheckFinish()); });
         if (about.empty()) about = data.Url;
     }
+    Vec2 room = m_OptionRoot->Parent()->Size(), needed = m_OptionRoot->Size();
+    if (!question.m_Options.empty()) m_OptionRoot->SetScale(std::min({1.f, room.x / needed.x, room.y / needed.y}));          // many answers are small ones
     if (m_Image && !about.empty()) StartRoutine(ShowPicture(m_Image, about));
 }
 

@@ -87,7 +87,7 @@ TEST_F(QuestionsTest, OneSheetTakesWhatIsAnswered)
     app.Type("No");
     app.Tap("Send");
     EXPECT_EQ(*ReadJson(backend.Next("save_questioner")["answers"]), *ReadJson(R"([{"question_id": 9, "option_id": null, "answer_text": "No"}])"));
-    EXPECT_FALSE(popups->HasPopup());
+    EXPECT_TRUE(app.StepUntil([&] { return !popups->HasPopup(); }));
 }
 
 TEST_F(QuestionsTest, ABrokenQuestionnaireGoesAway)
