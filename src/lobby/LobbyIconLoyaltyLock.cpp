@@ -2,8 +2,8 @@
 #include "backend/SocialImpl.h"
 #include "core/Localization.h"
 #include "core/Utils.h"
-#include "engine/Layout.h"
 #include "engine/Object.h"
+#include "engine/Scene.h"
 #include "lobby/TileLabels.h"
 #include "lobby/UpdateRibben.h"
 
@@ -68,13 +68,16 @@ bool LobbyIconLoyaltyLock::ShowUpdate() const
 
 void LobbyIconLoyaltyLock::onLobbyPopupClicked() { ShowUpdate(); }
 
+bool LobbyIconLoyaltyLock::HasRoomRight() const
+{
+    const Object& screen = object().scene().Root();
+    return screen.ToLocal(object().ToWorld({object().LocalRect().Right(), 0})).x + InfoOpen.x <= screen.LocalRect().Right();
+}
+
 void LobbyIconLoyaltyLock::onShowRibben()
 {
     if (ShowUpdate() || m_Info.Running()) return;
-    Object* cell = object().Parent();
-    auto* page = cell && cell->Parent() ? cell->Parent()->Get<GridLayout>() : nullptr;
-    bool last = page && page->m_Columns > 0 && cell->Index() % page->m_Columns == page->m_Columns - 1;
-    Object* info = (last ? m_InfoLeft : m_InfoRight).Get();
+    Object* info = (HasRoomRight() ? m_InfoRight : m_InfoLeft).Get();
     if (!info) return;
     Sequence steps(*this);
     steps.Append(SizeTo(*info, InfoOpen, InfoGrows)).AppendInterval(InfoStays).Append(SizeTo(*info, InfoClosed, InfoGrows));

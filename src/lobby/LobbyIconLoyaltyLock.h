@@ -22,6 +22,7 @@ public:
 
 private:
     void OnLoyalty(const events::SocialUserLoyaltyLevelUpEvent& event);
+    bool HasRoomRight() const;                                     // beside the tile, for the word about it
     bool ShowUpdate() const;                                       // false: the program has this game
     void Show();
     double TimeLeft() const;
