@@ -76,6 +76,7 @@ TEST_F(QuestionsTest, OneSheetTakesWhatIsAnswered)
 {
     backend.SignIn(R"("questioner": [{"question_id": "8", "question": "Some?", "type": "radio", "option": [{"option_id": "3", "option": "c"}]},
         {"question_id": "9", "question": "Words?", "type": "textarea", "option": []}])");
+    backend.Answer("save_questioner", R"({"status": "ok", "questioner": []})");
     popups->Open({.popup = "popup_survey"});
     app.Step(0.7f);
     EXPECT_EQ(app.TextOf("Question/Title"), "1. Some?");
