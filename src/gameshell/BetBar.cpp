@@ -100,6 +100,14 @@ void BetBar::onRoundOver(const ServerRoundOverResponseEvent&)
     SelectUsual();
 }
 
+// Free spins are coming: they are played at the least bet, and then it is the usual one again.
+void BetBar::onMinBet(const SetMachineMinBetEvent&)
+{
+    m_FollowsFreeSpins = true;
+    m_AtFreeSpins = HasFreeSpins();
+    Select(0);
+}
+
 void BetBar::onLesson(const TutorialChangeBetEvent& event)
 {
     Select(int(SocialImpl::Instance().GetUserVO().BetStepValuesList().size()) - 2);

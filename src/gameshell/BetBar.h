@@ -31,7 +31,7 @@ private:
     void onSteps(const events::SocialMachineBetStepsUpdate&);
     void onFreeGames(const events::UIObtainFreeGameNumEvent&);
     void onRoundOver(const events::ServerRoundOverResponseEvent&);
-    void onMinBet(const events::SetMachineMinBetEvent&) { Select(0); }
+    void onMinBet(const events::SetMachineMinBetEvent&);
     void onLesson(const events::TutorialChangeBetEvent& event);
     void onBetBack(const events::ZoduruvozoBetChangeBackEvent& event) { Select(StepFor(event["bet"].Number())); }
     void onCards(const events::GPCardChangeStateEvent&) { ShowPrice(); }

@@ -257,6 +257,14 @@ TEST_P(Bars, PlayFreeSpinsAtTheirBetAndGoBackToTheUsualOne)
     EXPECT_THAT(Asked(), ElementsAre("spin")) << "it costs nothing";
     t.RoundOver(0, {{"freeSpin", 0}});
     EXPECT_EQ(Bet(), 5);
+
+    t.Tell<SetMachineMinBetEvent>();                               // a beginner has played enough for more of them
+    EXPECT_EQ(Bet(), 1);
+    FreeGameManager::Instance().SynFreeSpinCount(2, true);
+    t.RoundOver(0, {{"freeSpin", 1}});
+    EXPECT_EQ(Bet(), 1);
+    t.RoundOver(0, {{"freeSpin", 0}});
+    EXPECT_EQ(Bet(), 5);
 }
 
 TEST_P(Bars, KeepTheBetThatThePlayerChose)

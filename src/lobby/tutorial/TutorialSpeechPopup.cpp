@@ -74,10 +74,7 @@ TutorialSpeechPopup* TutorialSpeechPopup::Say(std::string_view name)
         popup->m_Position = speech.position;
         popup->m_Beside = Meant(speech.beside);
         if ((popup->m_About = Meant(speech.about))) popup->m_Copy = speech.copy.Create(&popup->object());
-        if (popup->m_Copy) {
-            popup->m_Copy->SetScale(1.2f);
-            popup->m_Copy->GetOrAdd<SortLayer>().m_Order = AbovePopups + 1;
-        }
+        if (popup->m_Copy) popup->m_Copy->GetOrAdd<SortLayer>().m_Order = AbovePopups + 1;
         if (popup->ActiveAndEnabled()) popup->Light(true);
     });
     return popup;
@@ -86,7 +83,9 @@ TutorialSpeechPopup* TutorialSpeechPopup::Say(std::string_view name)
 void TutorialSpeechPopup::LateUpdate()
 {
     if (m_Beside) m_Host->SetWorldPosition(MiddleOf(*m_Beside) + m_Position);
-    if (m_Copy && m_About) m_Copy->SetWorldPosition(MiddleOf(*m_About, 0.25f));
+    if (!m_Copy || !m_About) return;
+    m_Copy->SetWorldPosition(MiddleOf(*m_About, 0.25f));
+    m_Copy->SetScale(m_Host->Scale() * 1.2f);                      // it comes and goes with his words
 }
 
 void TutorialSpeechPopup::Light(bool on)
