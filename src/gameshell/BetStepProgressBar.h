@@ -45,7 +45,7 @@ public:
 
 private:
     struct Point { float value; std::int64_t bet; Ref<BetStepProgressBarFeaturePoint> point; };
-    void onPlayer(const events::UIBetChange&) { showBar(); }
+    void onPlayer(const events::UIBetChange& e) { if (e["bet_change"].Text() != "LineCountChange") showBar(); }         // lines open nothing
     void onSpin(const events::ServerSpinEvent&) { m_Waits = false, notActiveTime = 0; }       // it would lie over the cards
     void generatePoints();
     void addPoint(std::int64_t bet, float value);
