@@ -22,6 +22,17 @@ std::string Joined(const Table& pairs)
     return text;
 }
 
+// What the backend said: a table, else why there is none.
+Value ReadAnswer(const HttpRequest& transfer, bool mayBeEmpty, std::string& error)
+{
+    const HttpReply& answer = transfer.Reply();
+    error = answer.error;
+    if (!error.empty()) return {};
+    Value data = answer.body.empty() && mayBeEmpty ? Value(Table()) : ReadJson(answer.body).value_or(Value());
+    if (!data.IsTable()) error = "the reply is no JSON object";
+    return data;
+}
+
 // What listens to the end of one call must not take the others' along.
 template<class Call, class Told> void Guarded(const Call& call, const Told& told)
 {
@@ -114,17 +125,13 @@ void Request::Broken(SocialImpl& session, const std::string& error)
 
 void Request::Answer(SocialImpl& session)
 {
-    const HttpReply& answer = m_Transfer.Reply();
     Events::Instance().Raise(events::SocialResponseEvent(Table{{"api", m_Page}}));
-    if (!m_Transfer.Ok()) {
-        Log("SocialImpl - API:  " + m_Page + "  callAPI error: " + answer.error, LogLevel::Warning);
-        return Broken(session, answer.error);
-    }
-    if (m_Page != QuietPage) QA::Log(answer.body);
-    Reply reply{answer.body.empty() && !m_SignsIn ? Value(Table()) : ReadJson(answer.body).value_or(Value())};
-    if (!reply.data.IsTable()) {
-        Log("SocialImpl - API:  " + m_Page + "  the reply is no JSON object", LogLevel::Warning);
-        return Broken(session, "the reply is no JSON object");
+    if (m_Page != QuietPage) QA::Log(m_Transfer.Reply().body);
+    std::string error;
+    Reply reply{ReadAnswer(m_Transfer, !m_SignsIn, error)};
+    if (!error.empty()) {
+        Log("SocialImpl - API:  " + m_Page + "  callAPI error: " + error, LogLevel::Warning);
+        return Broken(session, error);
     }
     m_Busy.reset();
     bool ok = reply.Ok();

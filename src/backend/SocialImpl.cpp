@@ -45,16 +45,21 @@ Table SocialImpl::SessionParameters() const
 Request& SocialImpl::callAPI(std::string api, Table getParam, Table postParam, int retry, std::optional<Once> once)
 {
     double before = std::exchange(m_LastCall, TheApp().clock.Real());
-    if (m_LastCall - before < 1) QA::LogFormat("first api time: {0}, second time: {1}api: {2}, action: {3}", {before, m_LastCall, api, getParam["action"].Text()});
+    std::string action = getParam["action"].Text() + postParam["action"].Text();
+    if (m_LastCall - before < 1) QA::LogFormat("first api time: {0}, second time: {1}api: {2}, action: {3}", {before, m_LastCall, api, action});
 
     auto request = std::make_shared<Request>();
-    if (once) request->m_Once = api + getParam["action"].Text() + postParam["action"].Text() + " " + (once->what.empty() ? WriteJson(getParam) + WriteJson(postParam) : once->what);
-    auto unanswered = std::ranges::find_if(m_Requests, [&](const auto& each) { return each->m_Broken && !each->m_Over && each->m_Once == request->m_Once; });
+    if (once) request->m_Once = api + action + " " + (once->what.empty() ? WriteJson(getParam) + WriteJson(postParam) : once->what);
+    auto same = std::ranges::find_if(m_Requests, [&](const auto& each) { return each->m_Broken && !each->m_Over && each->m_Once == request->m_Once; });
+    if (same == m_Requests.end()) {
+        request->m_Number = ++m_CallCount;
+    } else {                                                   // its answer came broken: this one asks for it
+        request->m_Number = (*same)->m_Number;
+        (*same)->m_Over = true;
+    }
     request->m_Page = std::move(api);
     request->m_Query = std::move(getParam);
     request->m_Form = std::move(postParam);
-    request->m_Number = unanswered == m_Requests.end() ? ++m_CallCount : (*unanswered)->m_Number;
-    if (unanswered != m_Requests.end()) (*unanswered)->m_Over = true;
     request->m_Timeout = m_Settings.APITimeout;
     request->m_Retry = retry < 0 ? m_Settings.APIRetry.Get() : retry;
     request->Send(*this);
