@@ -39,15 +39,21 @@ void BetBar::Select(int step)
     if (last < 0) return;
     if (m_Rules.betGoesRound) step = step < 0 ? last : step > last ? 0 : step;
     m_Step = std::clamp(step, 0, last);
-    double bet = m_Steps[std::size_t(m_Step)] > 0 ? m_Steps[std::size_t(m_Step)] : 1;
-    Storage::Instance().CurrentBetIndex = m_Step;
-    if (bet != std::exchange(m_Announced, bet)) {
-        Storage::Instance().CurrentBetValue = bet;
-        if (IGame* game = OpenGame::Game(); game && m_Rules.IsBingo()) Events::Instance().Raise(AnalyticsBetChange(Price(bet), Price(game->CurrentBet())));
-        Events::Instance().Raise(GBBetChangeEvent(Table{{"bet", bet}}));
-    }
-    if (m_Selector) m_Selector->UpdateBet(Price(bet));
+    m_Bet = m_Steps[std::size_t(m_Step)] > 0 ? m_Steps[std::size_t(m_Step)] : 1;
+    Announce();
+    if (m_Selector) m_Selector->UpdateBet(Price(m_Bet));
     SwitchButtons(m_Step != last, m_Step != 0 || m_Rules.betGoesRound);
+}
+
+void BetBar::Announce()
+{
+    IGame* game = OpenGame::Game();
+    if (m_Step < 0 || (game && game->Status().phase != Phase::Idle)) return;
+    Storage::Instance().CurrentBetIndex = m_Step;
+    if (m_Bet == std::exchange(m_Announced, m_Bet)) return;
+    Storage::Instance().CurrentBetValue = m_Bet;
+    if (game && m_Rules.IsBingo()) Events::Instance().Raise(AnalyticsBetChange(Price(m_Bet), Price(game->CurrentBet())));
+    Events::Instance().Raise(GBBetChangeEvent(Table{{"bet", m_Bet}}));
 }
 
 int BetBar::StepFor(double bet) const
@@ -82,7 +88,7 @@ void BetBar::onUIBetChange(const UIBetChange& event)
     if (!change || m_Step < 0) return;
     if (*change == eBetChange::LineCountChange) return ShowPrice();
     Select(*change == eBetChange::Increase ? m_Step + 1 : *change == eBetChange::Decrease ? m_Step - 1 : int(m_Steps.size()) - 1);
-    Chosen() = int(m_Announced);
+    Chosen() = int(m_Bet);
 }
 
 void BetBar::onSteps(const SocialMachineBetStepsUpdate&)

@@ -20,6 +20,7 @@ class BetBar final : public Tracked {
 public:
     BetBar(BetSelectorViewPresentor* selector, const BarRules& rules);
     void ShowPrice();                                              // of the next round
+    void Announce();                                               // to the game, between rounds: each is played at the bet that it began with
 
 private:
     void Select(int step);
@@ -40,6 +41,6 @@ private:
     const BarRules& m_Rules;
     std::vector<double> m_Steps;
     int m_Step = -1;
-    double m_Announced = 0;                                        // to the game
+    double m_Bet = 0, m_Announced = 0;                             // that is chosen, and that the game knows
     bool m_FollowsFreeSpins = true, m_AtFreeSpins = false;
 };

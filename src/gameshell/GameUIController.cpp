@@ -77,6 +77,7 @@ void GameUIController::LateUpdate()
     Phase phase = game->Status().phase, before = std::exchange(m_Phase, phase);
     if (phase == Phase::Playing && before != phase) m_Hurries = false;
     if (phase == Phase::Offered && before != phase) ClaimLevel();  // before auto play buys on
+    m_Bets->Announce();                                            // and before it plays on
     m_Auto.Press(*game);
     if (phase == Phase::Idle && before > Phase::Asked) ClaimLevel();       // a round is over
     if (std::exchange(m_LastAutoSpin, false)) StopAuto();

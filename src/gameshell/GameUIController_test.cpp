@@ -285,6 +285,20 @@ TEST_P(Bars, KeepTheBetThatThePlayerChose)
     EXPECT_EQ(Bet(), 2) << "he comes back to the game";
 }
 
+TEST_P(Bars, PlayEachRoundAtTheBetThatItBeganWith)
+{
+    FreeGameManager::Instance().SynFreeSpinCount(0, false);
+    t.Bind(Game());
+    t.Tap("Auto");
+    WriteLoginData("default_bet", 5);
+    t.Tell<SocialMachineBetStepsUpdate>();                         // a level that was reached with an extra ball, say
+    t.Tell<ServerSpinEvent>();
+    EXPECT_EQ(Bet(), 1);
+    t.RoundOver();
+    EXPECT_EQ(Bet(), 5);
+    EXPECT_THAT(Asked(), ElementsAre("spin", "spin"));
+}
+
 TEST_P(Bars, AskForTheNextRoundWhenTheLastOneIsOver)
 {
     t.Bind(Game());

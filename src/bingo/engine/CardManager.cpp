@@ -336,13 +336,7 @@ void CardManager::setOpenCard(int amount)
 }
 
 void CardManager::CloseACard() { setOpenCard(m_CurrentOpenCardAmount <= 1 ? m_TotalCardAmount : m_CurrentOpenCardAmount - 1); }
-void CardManager::onRoundOver(const events::ServerRoundOverResponseEvent&)
-{
-    EachCard([&](BasicBingoCard& card) {
-        card.RoundOver();
-        card.setBet(Board().m_Bet);                                // it may have changed during the round
-    });
-}
+void CardManager::onRoundOver(const events::ServerRoundOverResponseEvent&) { EachCard([](BasicBingoCard& card) { card.RoundOver(); }); }
 
 // Looks and sounds
 
@@ -360,8 +354,7 @@ void CardManager::PlayRising(VOSource& voice, NumberEffect& effect, bool force)
 
 void CardManager::onGBBetChangeEvent(const events::GBBetChangeEvent& e)
 {
-    if (!MayOpenAndClose()) return;                                // the round that runs is paid by its own bet
-    for (auto& card : m_CardList) card->setBet(e["bet"].Int());
+    EachCard([bet = e["bet"].Int()](BasicBingoCard& card) { card.setBet(bet); });
     ChangeTitleColor();
 }
 

@@ -24,7 +24,7 @@ const bingo::Letters& LetterCards::Letters() const
 
 std::string LetterCards::Letter() const
 {
-    auto letter = std::size_t(m_Collected.Get(m_LetterBet));
+    auto letter = std::size_t(m_Collected.Get(Board().m_Bet));
     return letter < m_Word.size() ? m_Word.substr(letter, 1) : "";
 }
 
@@ -33,15 +33,6 @@ double LetterCards::WordPrize() const { return Letters().Count() ? double(Letter
 void LetterCards::onLogin(const events::ServerLoginEvent& e)
 {
     m_Collected = PerBet<int>(e["letras"].Text(), 1);
-    m_LetterBet = Board().m_Bet;
-    Announce();
-}
-
-// The round that runs is played for the letter that it began with.
-void LetterCards::onBet(const events::GBBetChangeEvent& e)
-{
-    if (!MayOpenAndClose()) return;
-    m_LetterBet = e["bet"].Int();
     Announce();
 }
 
@@ -50,15 +41,14 @@ void LetterCards::onRoundOver(const events::ServerRoundOverResponseEvent& e) { i
 void LetterCards::UpdateLettersCollected(int lettersCollected)
 {
     if (lettersCollected < 0 || lettersCollected >= Letters().Count()) return QA::LogError("the word has no letter " + std::to_string(lettersCollected));
-    m_Collected.Set(m_LetterBet, lettersCollected);
-    m_LetterBet = Board().m_Bet;                                   // the bet may have changed during the round
+    m_Collected.Set(Board().m_Bet, lettersCollected);
     Announce();
 }
 
 void LetterCards::Announce()
 {
-    int letter = m_Collected.Get(m_LetterBet);
-    if (letter >= Letters().Count()) m_Collected.Set(m_LetterBet, letter = 0);
+    int letter = m_Collected.Get(Board().m_Bet);
+    if (letter >= Letters().Count()) m_Collected.Set(Board().m_Bet, letter = 0);
     auto* machine = object().GetAbove<GameMachine>();
     for (auto* plate : machine ? machine->object().GetAllBelow<VisualPaytableSingle>() : std::vector<VisualPaytableSingle*>())
         if (plate->HasPaytableWithName("Letter")) plate->ShowOnly(Letters()[letter].name);
@@ -67,8 +57,7 @@ void LetterCards::Announce()
 
 void LetterCards::OnRound(const events::ServerSpinEvent&)
 {
-    m_LetterBet = Board().m_Bet;
-    Letters().PutInPlay(Round(), m_Collected.Get(m_LetterBet));
+    Letters().PutInPlay(Round(), m_Collected.Get(Board().m_Bet));
 }
 
 void LetterCards::onWin(const events::GPCardWinEvent& e)

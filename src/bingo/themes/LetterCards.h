@@ -25,14 +25,13 @@ protected:
 private:
     void Announce();                                               // the letter of the present bet
     void onLogin(const events::ServerLoginEvent& e);
-    void onBet(const events::GBBetChangeEvent& e);
+    void onBet(const events::GBBetChangeEvent&) { Announce(); }
     void onRoundOver(const events::ServerRoundOverResponseEvent& e);
     void onWin(const events::GPCardWinEvent& e);
     const bingo::Letters& Letters() const;
 
     mutable std::optional<bingo::Letters> m_Letters;
     PerBet<int> m_Collected;
-    int m_LetterBet = 1;
 };
 
 // What the last letter of the word brings, for the present bet.
