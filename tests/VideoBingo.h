@@ -79,6 +79,7 @@ struct VideoBingo : SignedIn {
     // Whatever stands before the next ball: takes what is offered, and begins the round that waited for it.
     void PlayOn()
     {
+        if (framesUntilCut >= 0 && framesUntilCut-- == 0) practice.Script(R"({"cut": true})");
         auto* games = Machine()->object().Get<PatternGames>();
         if ((Machine()->Status().phase == Phase::Held || (games && games->Playing())) && PopupManager::Instance().HasPopup()) PopupManager::Instance().closeAll();
         PressOwnGames();
@@ -125,4 +126,5 @@ struct VideoBingo : SignedIn {
     bool atRest = false, flying = false;
     int errors = 0;
     bool letsBallsBe = true;                                       // whose number could be chosen
+    int framesUntilCut = -1;                                       // of the round that is played; then the line breaks
 };

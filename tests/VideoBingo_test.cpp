@@ -1,5 +1,6 @@
 #include "VideoBingo.h"
 #include "engine/Files.h"
+#include <set>
 
 namespace {
 
@@ -118,6 +119,25 @@ TEST_F(VideoBingo, GoesOnWhateverIsPressed)
                 PressOwnGames();
                 return flying;
             })) << view << ": " << pressed;
+        }
+    }
+}
+
+// Wherever the line breaks, it comes back, and the round is paid as it is shown.
+TEST_F(VideoBingo, GoesOnWhereverTheLineBreaks)
+{
+    for (const char* view : {"90T", "ZerezAzod", "VazeZudor", "RerurOrov"}) {
+        Enter(view);
+        for (int frame = 0; frame < 160; frame += 8) {
+            SCOPED_TRACE(view + std::string(", frame ") + std::to_string(frame));
+            practice.Script(R"({"result": {"misses": ")" + Machine()->Board().Rules().patterns[Machine()->Board().Rules().patterns.size() - 1].name + R"("}})");
+            framesUntilCut = frame;
+            Play(2, frame % 3 == 0);
+            if (HasFatalFailure()) return;
+            EXPECT_EQ(shown, paid);
+            EXPECT_EQ(errors, 0);
+            auto coins = [&] { return practice.Script(R"({"later": 0})")["player"]["score"]["coins"].Number(); };
+            EXPECT_TRUE(Await([&] { return coins() == Storage::Instance().Coins; }, 60)) << coins() << " on the server, " << Storage::Instance().Coins << " here";
         }
     }
 }
@@ -273,6 +293,17 @@ TEST_F(VideoBingo, SignalsLightOnTheOuterSide)
             EXPECT_EQ(effect->Scale().x, float(-side)) << "it points at the row";
         }
         EXPECT_EQ(signals, 1);
+    }
+}
+
+TEST_F(VideoBingo, EachExtraBallHasAPlaceOfItsOwn)
+{
+    for (const std::string& view : Views) {
+        Enter(view);
+        auto& paths = *Machine()->Board().Balls()->object().Get<CheckPoints>();
+        std::set<std::pair<float, float>> places;
+        for (int ball = 0; ball < Machine()->Board().Rules().extraBalls; ++ball) places.insert({paths.GetExtraBallPosition(ball).x, paths.GetExtraBallPosition(ball).y});
+        EXPECT_EQ(int(places.size()), Machine()->Board().Rules().extraBalls) << view;
     }
 }
 

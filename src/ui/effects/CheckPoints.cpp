@@ -78,7 +78,9 @@ std::vector<Vec2> CheckPoints::Places(const CheckPoint& path) const
     std::vector<Vec2> places;
     for (const auto& place : path.positionsGO)
         if (place) places.push_back(place->WorldPosition());
-    if (path.positionsGO.empty())
+    if (path.placesIn)
+        for (Object* place : path.placesIn->Children()) places.push_back(place->WorldPosition());
+    if (places.empty())
         for (Vec2 point : path.positions) places.push_back(object().ToWorld(point));
     return places;
 }
@@ -95,7 +97,7 @@ Vec2 CheckPoints::GetExtraBallPosition(int ball) const
     int paths = int(m_EBCheckPoints.size());
     if (paths == 0) return object().WorldPosition();
     const CheckPoint* path = &m_EBCheckPoints.front();
-    auto holds = [](const CheckPoint& each) { return int(std::max(each.positions.size(), each.positionsGO.size())) - (each.animType != eBallAnimType::POINT); };
+    auto holds = [this](const CheckPoint& each) { return int(Places(each).size()) - (each.animType != eBallAnimType::POINT); };
     if (PathType == ePathType::ZIGZAG) path += std::exchange(ball, ball / paths) % paths;
     else while (path != &m_EBCheckPoints.back() && ball >= holds(*path)) ball -= holds(*path++);
     auto places = Places(*path);
@@ -185,7 +187,7 @@ const Fields<CheckPoints::CheckPoint>& FieldsOf(CheckPoints::CheckPoint*)
 {
     using Record = CheckPoints::CheckPoint;
     static const Fields<Record> fields = Fields<Record>()
-        .Add("animType", &Record::animType).Add("positions", &Record::positions).Add("places", &Record::positionsGO).Add("pins", &Record::pinPoints)
+        .Add("animType", &Record::animType).Add("positions", &Record::positions).Add("places", &Record::positionsGO).Add("placesIn", &Record::placesIn).Add("pins", &Record::pinPoints)
         .Add("speedModifier", &Record::speedModifier).Add("aligner", &Record::aligner).Add("amountLimit", &Record::amountLimit).Add("skip", &Record::m_RangesToSkip);
     return fields;
 }

@@ -32,6 +32,7 @@ public:
         eBallAnimType animType = eBallAnimType::RAIL;
         std::vector<Vec2> positions, pinPoints;
         std::vector<Ref<Object>> positionsGO;                  // instead of `positions`
+        Ref<Object> placesIn;                                  // likewise: all that hangs there
         std::vector<SpeedModifier> speedModifier;
         Aligner aligner;
         std::optional<int> amountLimit;                        // left out once it was chosen so often
