@@ -53,15 +53,17 @@ void RoundServer::TellLogin(const Value& reply, std::span<const ReplyKey> keys)
     Events::Instance().Raise(events::ServerLoginEvent(std::move(table)));
 }
 
+void RoundServer::ExpectRoundOver() { m_RoundOverSent = TheApp().clock.Real(); }
+
 void RoundServer::AskRoundOver(std::string_view cmd, Table keys)
 {
-    m_RoundOverSent = TheApp().clock.Real();
+    ExpectRoundOver();
     callSFS(cmd, std::move(keys));
 }
 
 void RoundServer::onRoundOverResponse(const Value& reply)
 {
-    if (m_RoundOverSent < 0 && !SpinStarted()) throw std::runtime_error("no round runs that could end");
+    if (!ExpectsRoundOver() && !SpinStarted()) throw std::runtime_error("no round runs that could end");
     if (!reply.Has("ganho") && !reply.Has("creditos")) throw std::runtime_error("a round's end without a balance");
     EndSpin();
     StoreBalances(reply);

@@ -14,6 +14,8 @@ protected:
     virtual void OnRoundOverExpand(Table& /*event*/, const Value& /*reply*/) {}        // the family's keys of a round's end
     virtual void onRoundOverResponse(const Value& reply);
     void AskRoundOver(std::string_view cmd, Table keys);
+    void ExpectRoundOver();                                        // its end has been asked for
+    bool ExpectsRoundOver() const { return m_RoundOverSent >= 0; }
     Table TakeLogin(const Value& reply);                           // what the logins of all these games tell
     void TellLogin(const Value& reply, std::span<const ReplyKey> keys);            // of a game with one jackpot: that, and its own keys
     static void StoreBalances(const Value& reply);                 // what the reply doesn't tell stays

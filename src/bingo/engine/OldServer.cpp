@@ -105,12 +105,12 @@ void SFSBingoV1Impl::onExtraBall(const Value& reply)
     dispatchUserEvent();
 }
 
-// What newer servers say in keys.
+// What newer servers say in keys. One that nobody asked for ends a round that was left before: the server says so to whoever enters.
 void SFSBingoV1Impl::onLibera(const Value& reply)
 {
     bingo::ResponseV1 told = bingo::extractFromResponse(reply["resposta"].TextView());
     Value newer = reply.AsTable()->With({{"creditos", told.balance}, {"ganho", GetCurrentTotalWin()}});
-    if (std::exchange(m_PendingRoundServerRoundOverCalled, true)) return onRoundOverResponse(newer);
+    if (ExpectsRoundOver()) return onRoundOverResponse(newer);
     StoreBalances(newer);
     dispatchUserEvent();
 }
@@ -144,6 +144,10 @@ void SFSBingoQAV1Impl::callGetEB()
     SocialEngine::Instance().RunLater(1, [alive = Ref<SFSBingoQAV1Impl>(this), text = fakeEBRespnse[ebFakeIndex++]] { if (alive) alive->onExtraBall(Table{{"ball", text}, {"xp", 1.0}}); });
 }
 
-void SFSBingoQAV1Impl::CallRoundOver() { onLibera(Table{{"resposta", "$00074110.00CA00074110"}}); }
+void SFSBingoQAV1Impl::CallRoundOver()
+{
+    ExpectRoundOver();
+    onLibera(Table{{"resposta", "$00074110.00CA00074110"}});
+}
 
 #endif

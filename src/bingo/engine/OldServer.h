@@ -23,7 +23,6 @@ protected:
     void onRound(const Value& reply);
     void onExtraBall(const Value& reply);
     void onLibera(const Value& reply);
-    bool m_PendingRoundServerRoundOverCalled = false;              // the first end is that of a round which somebody left
 
 private:
     std::vector<int> Balls(const std::vector<int>& places) const;
@@ -38,7 +37,7 @@ private:
 // Signs in, but plays the same round over and over by itself: thirty balls, eleven to buy, a win of 1,210.
 class SFSBingoQAV1Impl final : public SFSBingoV1Impl {
 public:
-    explicit SFSBingoQAV1Impl(int gameID) : SFSBingoV1Impl(gameID) { m_PendingRoundServerRoundOverCalled = true; }
+    using SFSBingoV1Impl::SFSBingoV1Impl;
     void CallSpin(int bet, int qtd) override;
     void callGetEB() override;
     void callEBWithSavings() override {}
