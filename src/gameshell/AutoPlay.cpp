@@ -1,5 +1,6 @@
 #include "gameshell/AutoPlay.h"
 #include "core/events/UI.h"
+#include "gameshell/Jackpot.h"
 
 void AutoPlay::Press(IGame& game)
 {
@@ -8,6 +9,7 @@ void AutoPlay::Press(IGame& game)
     if (!game.AutoMode() && !m_BuyAll) return;
     switch (status.phase) {
     case Phase::Idle:
+        if (PopupJackpotEffect::Uncollected() > 0) break;          // he is looking at it
         if (!game.CallSpin()) game.SetAutoMode(false);
         break;
     case Phase::Offered:

@@ -104,6 +104,16 @@ TEST_F(Displays, OpenTheJackpotFromItsBetOn)
     t.Tap("popup_jackpot/Collect");
     t.RoundOver(10);
     EXPECT_FALSE(PopupManager::Instance().HasPopup());
+
+    t.Tap("Auto");
+    t.Tell<ServerSpinEvent>();
+    machine.Asked();
+    t.Tell<ServerJackpotWinEvent>({{"jackpotWinAmount", 500}, {"jackpot", 100}});
+    t.RoundOver(500);
+    t.app.Step(6);
+    EXPECT_THAT(machine.Asked(), ElementsAre()) << "nobody plays on behind it";
+    t.Tap("popup_jackpot/Collect");
+    EXPECT_THAT(machine.Asked(), ElementsAre("spin"));
 }
 
 TEST_F(Displays, WriteHowFarTheLevelIs)

@@ -110,7 +110,7 @@ void GameMessageBar::SpawnRunningText()
     run.OnUpdate([this, run, followed = false]() mutable {
         if (followed || run.Elapsed() < run.Duration() * Follows) return;
         followed = true;
-        SpawnRunningText();
+        if (m_News != News::Auto || InAutoMode()) SpawnRunningText();
     });
     run.OnKill([item = Ref<Object>(item)] { if (item) item->Destroy(); });
     m_RunningTexts.push_back(run);

@@ -73,7 +73,8 @@ void UIBingoBall::onRoundOver(const events::ServerRoundOverResponseEvent&) { Inv
 void BallCounter::Start()
 {
     Events::Instance().AddListener(*this, &BallCounter::onGPBallMoveEvent);
-    Events::Instance().AddListener(*this, &BallCounter::onSpin);
+    Events::Instance().AddListener(*this, &BallCounter::onCleared<events::ServerSpinEvent>);
+    Events::Instance().AddListener(*this, &BallCounter::onCleared<events::ServerChangeNumberEvent>);
     Count(0);
 }
 

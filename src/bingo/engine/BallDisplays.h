@@ -33,7 +33,7 @@ private:
     void onRoundOver(const events::ServerRoundOverResponseEvent&);
 };
 
-// Counts the balls of the round: "07".
+// Counts the balls that lie there: "07".
 class BallCounter : public Component {
 public:
     void Start() override;
@@ -44,7 +44,7 @@ protected:
 
 private:
     void onGPBallMoveEvent(const events::GPBallMoveEvent&) { Count(ballMoveCount + 1); }
-    void onSpin(const events::ServerSpinEvent&) { Count(0); }
+    template<class Event> void onCleared(const Event&) { Count(0); }
 };
 
 // The balls of an idle cage tumble in its lower part: all that hangs below it.

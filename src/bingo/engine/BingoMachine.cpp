@@ -225,14 +225,12 @@ void BingoMachine::callExtraBallLogic()
     }
 }
 
-bool BingoMachine::CallExtraBall() { return Affords(LowCoins(m_Status.price), "coin", "extra_ball") && BuyBall(); }
-bool BingoMachine::CallMegaBall() { return Affords(LowChips(m_Status.price), "chip", "mega_ball") && BuyBall(); }
-
-void BingoMachine::CallEBWithSavings() { BuyBall(&SFSBingoImpl::callEBWithSavings); }
+bool BingoMachine::CallExtraBall() { return Offers(Extra) && Affords(LowCoins(m_Status.price), "coin", "extra_ball") && BuyBall(); }
+bool BingoMachine::CallMegaBall() { return Offers(Mega) && Affords(LowChips(m_Status.price), "chip", "mega_ball") && BuyBall(); }
+void BingoMachine::CallEBWithSavings() { if (Offers(Extra)) BuyBall(&SFSBingoImpl::callEBWithSavings); }
 
 bool BingoMachine::BuyBall(void (SFSBingoImpl::*pay)())
 {
-    if (m_Status.phase != Phase::Offered) return false;
     Enter(Phase::Asked);
     if (MachineSounds::Find(ExtraBallModeAC).clip) Voice().StopLoopDelayVO();
     (server->*pay)();
@@ -252,8 +250,6 @@ void BingoMachine::OnUIEBCollect()
 {
     if (m_Status.phase != Phase::Offered) return;
     Voice().Stop();
-    Voice().StopLoopDelayVO();
-    AnticipationLogic(false);
     SayRoundIsOver("");
     WaitAtGate(&BingoMachine::Collect);
 }
@@ -262,8 +258,6 @@ void BingoMachine::OnUIEBCollect()
 
 void BingoMachine::EndRound()
 {
-    AnticipationLogic(false);
-    Voice().StopLoopDelayVO();
     SayRoundIsOver(GetTotalPrize() >= 1 ? RoundOverWin : "");
     CloseRound(&SFSBingoImpl::CallRoundOver);
 }
@@ -279,6 +273,8 @@ void BingoMachine::SayRoundIsOver(const std::string& otherwise)
 // Not before the player has seen what he won: auto play goes on with the answer.
 void BingoMachine::CloseRound(void (SFSBingoImpl::*close)())
 {
+    AnticipationLogic(false);
+    Voice().StopLoopDelayVO();
     Enter(Phase::Closing);
     m_Celebration = StartRoutine(Celebrate(GetTotalPrize(), close));
 }

@@ -64,6 +64,7 @@ private:
     void ConnectToServer() override { server = &Line().Open(MakeServer()); }
     void SetCurrentBet(int bet) override;
     void ReadOffer(const Value& reply);
+    bool Offers(GameStatus::Ball ball) const { return m_Status.phase == Phase::Offered && m_Status.ball == ball; }
     bool BuyBall(void (SFSBingoImpl::*pay)() = &SFSBingoImpl::callGetEB);
     void WaitAtGate(void (BingoMachine::*next)());
     void GoOn();

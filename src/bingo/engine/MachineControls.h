@@ -3,14 +3,20 @@
 #include "core/events/Server.h"
 #include "engine/Component.h"
 
+// Beside the cards: takes presses between rounds, and fades meanwhile.
+class CardControl : public Component {
+public:
+    void Update() override;
+};
+
 // Closes the last open card; after the first all are open again.
-class CloseCardButton final : public Component {
+class CloseCardButton final : public CardControl {
 public:
     void OnClick();
 };
 
-// Asks for other numbers on the cards, between rounds.
-class ChangeNumberButton final : public Component {
+// Asks for other numbers on the cards.
+class ChangeNumberButton final : public CardControl {
 public:
     void OnClick();
 };
