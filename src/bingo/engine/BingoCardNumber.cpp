@@ -68,7 +68,7 @@ void BingoCardNumber::ShowPotentialWin(bool show)
         win.SetAnchors({0.48f, 0}, {0.92f, 1});
         win.SetSizeDelta({0, 0});
     }
-    m_LabelNumber->SetFontSize(show ? m_FontSize * (wide ? 0.8f : 0.6f) : m_FontSize);
+    m_LabelNumber->SetFontSize(show ? m_FontSize * (wide ? 0.8f : 0.64f) : m_FontSize);
     m_LabelNumber->object().SetPosition(m_NumberPlace + (!show ? Vec2() : wide ? Vec2{size.x * -0.24f, 0} : Vec2{0, size.y * 0.22f}));
 }
 
