@@ -16,7 +16,7 @@ void DailyPopupDayViewPresenter::Show(int day, double amount, int today)
     m_DayNumber->SetText(Localize("daily_bonus_day", {day}));
     m_Darken->SetActive(day < today);
     m_Today->SetActive(day == today);
-    if (m_Arrow && day == today - 1) m_Arrow->SetActive(false);
+    if (m_Arrow && (day == today - 1 || day == today)) m_Arrow->SetActive(false);
     SetAmount(amount);
 }
 
