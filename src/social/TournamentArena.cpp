@@ -7,6 +7,7 @@
 #include "engine/Graphic.h"
 #include "engine/Object.h"
 #include "engine/Toggle.h"
+#include "gameshell/GameMachine.h"
 #include "gameshell/OpenGame.h"
 #include "models/LobbyModel.h"
 #include "models/TutorialManager.h"
@@ -67,7 +68,9 @@ void TournamentArena::Start()
     bus.AddListener(*this, &TournamentArena::OnList);
     bus.AddListener(*this, &TournamentArena::OnHistory);
     bus.AddListener(*this, &TournamentArena::OnJoined);
-    bus.AddListener(*this, &TournamentArena::OnDisconnect);
+    if (auto* machine = dynamic_cast<GameMachine*>(OpenGame::Game())) machine->CallTournamentArena();
+    else bus.Raise(UIGetTournamentArenaData(Table()));
+    bus.AddListener(*this, &TournamentArena::OnDisconnect);        // a line that broke before says its good-bye now
     auto& manager = TournamentManager::Instance();
     manager.onChange.Add(*this, &TournamentArena::ShowRace);
     bool races = manager.Current() && OpenGame::Game();

@@ -1,7 +1,7 @@
 #include "social/TournamentManager.h"
 #include "account/PendingRoundPopup.h"
+#include "core/Storage.h"
 #include "core/events/Features.h"
-#include "gameshell/GameMachine.h"
 #include "gameshell/OpenGame.h"
 #include "social/TournamentArena.h"
 #include "ui/PopupManager.h"
@@ -112,8 +112,6 @@ void TournamentManager::OnArena(const UILoadTournamentArena& event)
 {
     auto* popup = PopupManager::Instance().Open<TournamentArena>({.popup = "popup_tournament_arena"});
     if (popup && event["tabIndex"]) popup->m_Tab = event["tabIndex"].Int();
-    if (auto* machine = dynamic_cast<GameMachine*>(OpenGame::Game())) machine->CallTournamentArena();
-    else Events::Instance().Raise(UIGetTournamentArenaData(Table()));
 }
 
 // Prizes go by the level, so the server is asked for the new ones.
