@@ -72,7 +72,10 @@ void DailyPopupController::Collect()
     m_Collect->SetInteractable(false);
     Events::Instance().Raise(events::UICollectDailyCalled(Table()));
     SocialImpl::Instance().CallCollectDaily().ShowBusy().Ok([popup = Ref<DailyPopupController>(this)](Reply&) { if (popup) popup->StartRoutine(popup->CountCoins()); })
-        .OnEnd(*this, [this](Request::Result result) { m_Collect->SetInteractable(result != Request::Result::Ok); });      // he may try again
+        .OnEnd(*this, [this](Request::Result result) {
+            m_Collect->SetInteractable(result != Request::Result::Ok);         // he may try again
+            if (result == Request::Result::Refused) SocialImpl::TellFailure();
+        });
 }
 
 Routine DailyPopupController::CountCoins()

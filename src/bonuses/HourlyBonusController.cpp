@@ -62,7 +62,10 @@ void HourlyBonusController::OnHourlyCollect()
         return;
     }
     m_Clicked = true;
-    SocialImpl::Instance().CallCollectHourly().ShowBusy().OnEnd(*this, [this](Request::Result) { m_Clicked = false; });
+    SocialImpl::Instance().CallCollectHourly().ShowBusy().OnEnd(*this, [this](Request::Result result) {
+        m_Clicked = false;
+        if (result == Request::Result::Refused) SocialImpl::TellFailure();
+    });
 }
 
 void HourlyBonusController::Taken(const events::SocialHourlyCollectEvent& event)
