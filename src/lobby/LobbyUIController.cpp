@@ -50,7 +50,8 @@ void LobbyUIController::Start()
 void LobbyUIController::Update()
 {
     if (!m_GoldTournamentNotice) return;
-    auto gold = GoldTournament ? GoldTournament() : std::nullopt;
+    bool locked = !TutorialManager::Instance().IsFinish(TutorialManager::tournament_system);       // its lock has a sign of its own there
+    auto gold = !locked && GoldTournament ? GoldTournament() : std::nullopt;
     m_GoldTournamentNotice->SetActive(gold.has_value());
     auto* text = gold ? m_GoldTournamentNotice->GetBelow<Text>() : nullptr;
     if (text) text->SetText(Utils::FormatGoldenTournamentDay(gold->first) + " - " + Utils::FormatGoldenTournamentDay(gold->second));
