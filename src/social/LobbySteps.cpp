@@ -78,6 +78,7 @@ void OfferAccountLink()
 {
     int today = PartsOf(TheApp().clock.Date(), TheApp().clock.ZoneMinutes()).day;
     if (!IsSettledIn() || SocialImpl::Instance().GetUserVO().IsLinked() || LinkPopupDay == today) return;
+    if (PopupManager::Instance().HasPopup("popup_signupgift")) return;         // who is asked for his address hears of this another time
     LinkPopupDay = today;
     Open("popup_link_facebook", true);
 }
