@@ -51,11 +51,11 @@ void BuyPanel::Refresh()
 {
     int free = m_Offer.freeCards ? m_Offer.freeCards(m_Level) : 0;
     for (const auto& button : m_Buttons) button->Show(rooms::FindPrice(m_Offer.prices, m_Level, button->m_Amount), free);
-    bool any = false;
-    for (int level = 1; level <= m_Offer.levels && m_Offer.freeCards; ++level) any = any || m_Offer.freeCards(level) > 0;
-    if (m_FreeMark) m_FreeMark->SetActive(any);
+    int most = 0;                                                  // at any level
+    for (int level = 1; level <= m_Offer.levels && m_Offer.freeCards; ++level) most = std::max(most, m_Offer.freeCards(level));
+    if (m_FreeMark) m_FreeMark->SetActive(most > 0);
     if (m_FreeHere) m_FreeHere->SetActive(free > 0);
-    if (m_FreeCount) m_FreeCount->SetText("X " + std::to_string(free));
+    if (m_FreeCount) m_FreeCount->SetText("X " + std::to_string(most));
 }
 
 void BuyPanel::ShowMarks()
@@ -82,14 +82,14 @@ void BuyPanel::Reset()
 
 void BuyPanel::ShowWords()
 {
-    bool next = m_IsPlaying || m_ForNext;
-    if (m_Waiting->ActiveSelf()) m_Tip->SetKey(next ? "wait_next_round_start" : "wait_round_start");
-    else m_Tip->SetKey(next ? "buy_card_next_round" : "buy_card_this_round");
+    if (m_Waiting->ActiveSelf()) m_Tip->SetKey(m_HasForNext ? "wait_next_round_start" : "wait_round_start");
+    else m_Tip->SetKey(m_IsPlaying || m_ForNext ? "buy_card_next_round" : "buy_card_this_round");
+    m_Cancel->object().SetActive(m_HasForNext || !m_ForNext);
 }
 
 void BuyPanel::RoundStarts()
 {
-    m_IsPlaying = true;
+    m_IsPlaying = m_HasForNext = true;
     m_ForNext = false;
     m_Timer->SetText("...");
     ShowWords();
@@ -125,8 +125,8 @@ void BuyPanel::Bought(bool success)
     if (!success) return Reset();
     m_Selling->SetActive(false);
     m_Waiting->SetActive(true);
+    m_HasForNext = m_IsPlaying || m_ForNext;
     ShowWords();
-    m_Cancel->object().SetActive(true);
     m_Cancel->SetInteractable(true);
 }
 
@@ -156,8 +156,8 @@ void BuyPanel::UpdateTimer(int seconds)
 {
     m_IsPlaying = false;
     m_ForNext = seconds <= CancelUntil;
+    m_HasForNext = m_HasForNext && m_ForNext;
     ShowWords();
-    if (m_ForNext) m_Cancel->object().SetActive(false);
     m_Timer->SetText(std::to_string(seconds));
     if (seconds > LastSeconds || seconds <= 0) return;
     m_Timer->object().SetScale(1.5f);

@@ -60,5 +60,6 @@ private:
     std::optional<Busy> m_Busy;
     int m_Level = 1, m_Amount = 0;
     void ShowWords();
-    bool m_IsPlaying = false, m_ForNext = false, m_Cancelling = false;     // for next: it's too late for the coming round
+    bool m_IsPlaying = false, m_Cancelling = false;
+    bool m_ForNext = false, m_HasForNext = false;                  // it's too late for the coming round; it was when he bought
 };

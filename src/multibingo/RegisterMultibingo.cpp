@@ -12,7 +12,7 @@ void RegisterMultibingo(ComponentTypes& types)
     types.Add<RoomCard>("RoomCard")
         .Field("won", &RoomCard::m_Animation).Field("prize", &RoomCard::m_Prize).Field("winName", &RoomCard::m_WinName).Field("outline", &RoomCard::m_Outline)
         .Field("hand", &RoomCard::m_Hand).Field("bingo", &RoomCard::m_BingoButton).Field("free", &RoomCard::m_FreeIcon).Call("Claim", &RoomCard::Claim);
-    types.Add<CardRow>("CardRow").Field("card", &CardRow::m_Template).Field("oneScale", &CardRow::m_OneScale).Field("scale", &CardRow::m_Scale).Field("gap", &CardRow::m_Gap);
+    types.Add<CardRow>("CardRow").Field("card", &CardRow::m_Template).Field("mostScale", &CardRow::m_MostScale).Field("gap", &CardRow::m_Gap);
     types.Add<BallRail>("BallRail")
         .Field("places", &BallRail::m_Places).Field("path", &BallRail::m_Path).Field("ball", &BallRail::m_Ball).Field("newest", &BallRail::m_ScaleRatio)
         .Field("seconds", &BallRail::m_AnimationTime).Field("ease", &BallRail::m_Ease);

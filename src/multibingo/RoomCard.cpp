@@ -100,6 +100,12 @@ void RoomCard::ShowWin(const TextKey& name, const Color& color, const std::strin
     Invoke("Won", WinStays, [this] { if (m_Animation) m_Animation->SetActive(false); });
 }
 
+float CardRow::ScaleOf(int columns, int rows) const
+{
+    Vec2 room = object().Size() + Vec2{m_Gap, m_Gap}, card = m_Cards.front()->object().Size();
+    return std::min({m_MostScale, (room.x / float(columns) - m_Gap) / card.x, (room.y / float(rows) - m_Gap) / card.y});
+}
+
 void CardRow::Show(std::vector<rooms::CardVO>& cards)
 {
     while (m_Cards.size() < cards.size()) {
@@ -109,8 +115,10 @@ void CardRow::Show(std::vector<rooms::CardVO>& cards)
     }
     for (; m_Cards.size() > cards.size(); m_Cards.pop_back()) m_Cards.back()->object().Destroy();
 
-    int count = int(cards.size()), columns = count <= 1 ? 1 : 2, rows = (count + columns - 1) / columns;
-    float scale = count == 1 ? m_OneScale : m_Scale;
+    int count = int(cards.size()), columns = 1, rows = count;
+    float scale = 0;
+    for (int tried = 1; tried <= count; ++tried)
+        if (int high = (count + tried - 1) / tried; ScaleOf(tried, high) > scale) scale = ScaleOf(columns = tried, rows = high);
     for (int i = 0; i < count; ++i) {
         Object& card = m_Cards[std::size_t(i)]->object();
         Vec2 step = card.Size() * scale + Vec2{m_Gap, m_Gap};

@@ -33,7 +33,7 @@ private:
     std::vector<Ref<CardTile>> m_Tiles;
 };
 
-// As many cards as the player has, large if it is one. The first is the pattern of all others.
+// As many cards as the player has, as large as there is room for.
 class CardRow final : public Component {
 public:
     void Show(std::vector<rooms::CardVO>& cards);
@@ -41,9 +41,9 @@ public:
     RoomCard* Find(std::string_view uuid) const;
 
     TemplateRef m_Template;
-    float m_OneScale = 1.25f, m_Scale = 0.7f;
-    float m_Gap = 24;
+    float m_MostScale = 1.25f, m_Gap = 24;
 
 private:
+    float ScaleOf(int columns, int rows) const;
     std::vector<Ref<RoomCard>> m_Cards;
 };

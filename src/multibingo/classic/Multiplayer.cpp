@@ -62,7 +62,8 @@ void Multiplayer::OnEnter(GameState state)
     m_ChargerView->SetActive(state == GameState::Playing);
     if (state == GameState::Playing) {
         m_BingCount = 0;
-        m_PatternMarker->SetPrize(Utils::FormatBalance(BingoPrize(BoughtMultiple())));
+        std::size_t cards = Cards().Cards().size();                // each can win it
+        m_PatternMarker->SetPrize(Utils::FormatBalance(BingoPrize(BoughtMultiple())) + (cards > 1 ? " x " + std::to_string(cards) : ""));
         UpdateCharger(0);
         for (const auto& early : std::exchange(m_Early, {})) OnPowerUp(early);
     } else if (state == GameState::End) {
