@@ -8,16 +8,10 @@
 #include "core/QA.h"
 #include "core/Storage.h"
 #include "core/Utils.h"
+#include "engine/Letters.h"
 #include <algorithm>
 
 using namespace events;
-
-namespace {
-
-// As the server counts them.
-std::size_t Letters(std::string_view text) { return std::size_t(std::ranges::count_if(text, [](char c) { return (c & 0xC0) != 0x80; })); }
-
-}
 
 ClubSystem& ClubFinder::View() const { return *object().Get<ClubSystem>(); }
 
@@ -83,7 +77,7 @@ void ClubFinder::ShowTab(int tab)
 
 void ClubFinder::ClickToSearch(std::string name)
 {
-    std::size_t letters = Letters(name);
+    std::size_t letters = CountLetters(name);
     if (letters == 0 && m_IsSearch) {
         m_IsSearch = false;
         return UpdateClubList(ClubModel::Get()->AllClubs);
@@ -174,7 +168,7 @@ void ClubFinder::OnServerConfirmRequest(const ServerConfirmRequestEvent& event)
 
 bool ClubFinder::IsNameRight() const
 {
-    std::size_t letters = Letters(m_Form->Name());
+    std::size_t letters = CountLetters(m_Form->Name());
     return letters >= CLUB_NAME_MIN_LENGTH && letters <= CLUB_NAME_MAX_LENGTH;
 }
 

@@ -187,9 +187,9 @@ std::string LowerCase(std::string_view name) { return ::LowerCase(name); }
 
 std::string Truncate(std::string_view text, int maxLength)
 {
-    std::string_view rest = text;
-    for (int length = 0; length < maxLength && !rest.empty(); ++length) NextUtf8(rest);
-    return std::string(text.substr(0, text.size() - rest.size()));
+    std::string begins(text);
+    Shorten(begins, std::size_t(std::max(maxLength, 0)));
+    return begins;
 }
 
 std::string FormatDelLink(std::string_view text) { return "<s>" + std::string(text) + "</s>"; }

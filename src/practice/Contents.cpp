@@ -1,5 +1,4 @@
 #include "practice/Contents.h"
-#include "engine/Date.h"
 #include "practice/Sales.h"
 #include <cmath>
 #include <set>
@@ -14,7 +13,7 @@ Value FilledText(const World& world, std::string_view text)
 {
     auto rest = [&](std::string_view mark) { return text.starts_with(mark) ? text.substr(mark.size()) : std::string_view(); };
     auto moment = [&](std::string_view hours) { return std::floor(world.now / SecondsADay) * SecondsADay + Value(hours).Number() * 3600; };
-    if (auto hours = rest("date:"); !hours.empty()) return FormatDate(moment(hours), "yyyy-MM-dd HH:mm:ss");
+    if (auto hours = rest("date:"); !hours.empty()) return DateText(moment(hours));
     if (auto hours = rest("time:"); !hours.empty()) return moment(hours);
     if (auto page = rest("here:"); !page.empty()) return world.Url() + std::string(page);
     return text;

@@ -14,8 +14,7 @@ bool Runs(const World& world) { return world.now < StartOfPeriod(world) + Lasts;
 
 HappyHour Between(double start, double end, std::vector<int> games, int minBet)
 {
-    auto text = [](double date) { return FormatDate(date, "yyyy-MM-dd HH:mm:ss"); };
-    return {text(start), text(end), std::move(games), minBet};
+    return {DateText(start), DateText(end), std::move(games), minBet};
 }
 
 }

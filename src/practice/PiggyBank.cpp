@@ -1,5 +1,4 @@
 #include "practice/PiggyBank.h"
-#include "engine/Date.h"
 #include <algorithm>
 #include <cmath>
 
@@ -39,7 +38,7 @@ void PiggyBank::Fill(Value product) const
         if (!bank["end"]) bank.Set("end", std::floor(m_World.now + product["max_coins_expire_hours"].Number() * 3600));
     }
     if (Value item = FindIn(product["items"], "type", Item)) item.Set("coins", bank["coins"].Number());
-    product.Set(End, bank["end"] ? FormatDate(bank["end"].Number(), "yyyy-MM-dd HH:mm:ss") : "");
+    product.Set(End, bank["end"] ? DateText(bank["end"].Number()) : "");
 }
 
 void PiggyBank::StartNext()

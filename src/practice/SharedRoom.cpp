@@ -1,5 +1,5 @@
 #include "practice/SharedRoom.h"
-#include "engine/Date.h"
+#include "engine/Letters.h"
 #include "engine/Log.h"
 
 namespace practice {
@@ -8,14 +8,6 @@ namespace {
 
 constexpr double BalancesEvery = 0.2, TalkEvery = 1;               // seconds
 constexpr std::size_t LongestLine = 200;                           // letters
-
-// Cut between two letters, not within one.
-void Shorten(std::string& text)
-{
-    std::size_t letters = 0;
-    for (std::size_t i = 0; i < text.size(); ++i)
-        if ((text[i] & 0xC0) != 0x80 && ++letters > LongestLine) return text.resize(i);
-}
 
 }
 
@@ -77,7 +69,7 @@ void SharedRoom::TellBalances(Guest& guest)
 
 void SharedRoom::TellClosed(bool closed)
 {
-    auto time = [&](double ahead) { return FormatDate(m_World.now + ahead, "yyyy-MM-dd HH:mm:ss"); };
+    auto time = [&](double ahead) { return DateText(m_World.now + ahead); };
     Set({{"timePlan", Table{{"currentTime", time(0)}, {"startTime", time(3600)}, {"endTime", time(5 * 3600)}, {"isLocked", closed}}}});
 }
 
@@ -92,7 +84,7 @@ bool SharedRoom::MaySay(const wire::User& user, std::string& text)
 
 bool SharedRoom::Says(Guest&, std::string& text)
 {
-    Shorten(text);
+    Shorten(text, LongestLine);
     return true;
 }
 

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/Date.h"
 #include "engine/Files.h"
 #include "engine/Random.h"
 #include "practice/Accounts.h"
@@ -64,5 +65,6 @@ public:
 };
 
 Value ReadData(const Files& files, const char* name);             // a JSON file of the game's; throws when it is none
+inline std::string DateText(double date) { return FormatDate(date, "yyyy-MM-dd HH:mm:ss"); }       // as players are told it
 
 }

@@ -3,7 +3,7 @@
 #include "engine/EnumNames.h"
 #include "engine/Graphic.h"
 #include "engine/Http.h"
-#include "engine/RichText.h"
+#include "engine/Letters.h"
 #include "social/Answers.h"
 #include <algorithm>
 #include <charconv>
@@ -12,13 +12,6 @@ namespace {
 
 constexpr std::int64_t LargestPicture = 4 << 20;
 constexpr int Faces = 5;
-
-std::size_t LetterCount(std::string_view text)
-{
-    std::size_t count = 0;
-    for (; !text.empty(); ++count) NextUtf8(text);
-    return count;
-}
 
 std::optional<int> ReadID(const Value& from)
 {
@@ -81,7 +74,7 @@ void QuestionPage::OnInit(const QuestionData& question)
     if (m_Title) m_Title->SetText(question.Question);
     if (m_InputField) {
         m_InputField->onChange.Add(*this, [this](std::string) {
-            if (m_InputNumber) m_InputNumber->SetText(std::to_string(LetterCount(m_InputField->GetText())) + "/" + std::to_string(m_InputField->m_Limit));
+            if (m_InputNumber) m_InputNumber->SetText(std::to_string(CountLetters(m_InputField->GetText())) + "/" + std::to_string(m_InputField->m_Limit));
             onChange.Tell(*this, CheckFinish());
         });
         return;
@@ -103,7 +96,7 @@ void QuestionPage::OnInit(const QuestionData& question)
 
 bool QuestionPage::CheckFinish() const
 {
-    if (m_InputField) return LetterCount(m_InputField->GetText()) >= m_LeastLetters;
+    if (m_InputField) return CountLetters(m_InputField->GetText()) >= m_LeastLetters;
     return std::ranges::any_of(Options(), [](const QuestionOption* option) { return option->Choice().On(); });
 }
 

@@ -1,5 +1,4 @@
 #include "practice/clubs/ClubRoom.h"
-#include "engine/Date.h"
 #include "engine/Json.h"
 #include <algorithm>
 
@@ -28,7 +27,7 @@ Value Events(const Club& club)
 std::vector<wire::Variable> Figures(const ClubMember& member, double nextDay)
 {
     return {{"soft_money", double(member.soft_money)}, {"donation", double(member.donation)}, {"today_donation", member.today_donation}, {"league_points", double(member.league_points)},
-            {"next_donation_time", FormatDate(nextDay, "yyyy-MM-dd HH:mm:ss")}};
+            {"next_donation_time", DateText(nextDay)}};
 }
 
 std::string EmotionText(int id) { return WriteJson(Table{{"id", std::to_string(id)}, {"key", EmotionMark}}); }
@@ -241,7 +240,7 @@ ClubMember ClubRoom::Stranger()
     Value person = people[place];
     int level = int(m_Random.Between(5, 40));
     return {.user_id = std::to_string(FirstStranger + m_Id * 1000 + ++m_LastStranger), .name = person["name"].Text(), .platform = "bot", .platformId = std::to_string(place + 1), .pic = person["pic"].Text(),
-            .first_joined_time = FormatDate(m_World.now, "yyyy-MM-dd HH:mm:ss"), .level = level, .multiplier = m_World.economy.Multiplier(level), .soft_money = 100000, .speaks = person["speaks"].Text("en")};
+            .first_joined_time = DateText(m_World.now), .level = level, .multiplier = m_World.economy.Multiplier(level), .soft_money = 100000, .speaks = person["speaks"].Text("en")};
 }
 
 void ClubRoom::Visit(const ClubMember& member, bool comes)

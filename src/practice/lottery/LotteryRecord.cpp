@@ -1,5 +1,5 @@
 #include "practice/lottery/LotteryRecord.h"
-#include "engine/Date.h"
+#include "practice/World.h"
 #include <algorithm>
 #include <cmath>
 
@@ -134,7 +134,7 @@ bool LotteryRecord::Bet(const Value& keys)
     List times;
     const Value& before = m_Kept["times"];
     for (std::size_t i = before.Size() < BetsKept ? 0 : 1; i < before.Size(); ++i) times.push_back(before[i]);
-    times.push_back(FormatDate(m_Now, "yyyy-MM-dd HH:mm:ss"));
+    times.push_back(DateText(m_Now));
     m_Kept.Set("times", std::move(times));
     return true;
 }

@@ -1,5 +1,4 @@
 #include "practice/lottery/LotteryRoom.h"
-#include "engine/Date.h"
 #include "engine/Json.h"
 #include <algorithm>
 
@@ -52,7 +51,7 @@ void LotteryRoom::Draw(const Past& draw)
         const bool early = !m_Forced.empty() && m_Forced.back().time == draw.time;
         if (early) record.Draw(draw.numbers);
         Tell(guest, "draw", Table{{"collected_draw_bonus_today", false}, {"triggered_draw_bonus_today", record.Bonus() > 0}, {"bet_bonus_today", record.Bonus()},
-                                  {"animal_game_id", LotteryRecord::Game}, {"draw_num", LotteryRecord::Written(draw.numbers)}, {"draw_time", FormatDate(draw.time, "yyyy-MM-dd HH:mm:ss")}});
+                                  {"animal_game_id", LotteryRecord::Game}, {"draw_num", LotteryRecord::Written(draw.numbers)}, {"draw_time", DateText(draw.time)}});
     }
 }
 
@@ -71,7 +70,7 @@ Value LotteryRoom::History() const
             const auto place = std::size_t(random.Below(std::int64_t(people.Size())));
             winners.push_back(Table{{"platform", "bot"}, {"platformId", std::to_string(place + 1)}, {"name", people[place]["name"]}, {"pic", people[place]["pic"]}});
         }
-        told.push_back(Table{{"id", std::int64_t(draw.time)}, {"draw_num", LotteryRecord::Written(draw.numbers)}, {"winners", std::move(winners)}, {"draw_time", FormatDate(draw.time, "yyyy-MM-dd HH:mm:ss")}});
+        told.push_back(Table{{"id", std::int64_t(draw.time)}, {"draw_num", LotteryRecord::Written(draw.numbers)}, {"winners", std::move(winners)}, {"draw_time", DateText(draw.time)}});
     }
     return told;
 }
