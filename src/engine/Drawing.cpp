@@ -100,6 +100,14 @@ private:
         return inside;
     }
 
+    bool FillsScreen(const Transform& to, const Rect& rect) const
+    {
+        Vec2 one = to(rect.Min()), other = to({rect.Right(), rect.Top()});
+        auto [left, right] = std::minmax(one.x, other.x);
+        auto [top, bottom] = std::minmax(one.y, other.y);
+        return to.b == 0 && to.c == 0 && left < 0.5f && top < 0.5f && right > m_Whole.right - 0.5f && bottom > m_Whole.bottom - 0.5f;
+    }
+
     void Show(Graphic& graphic, Object& object, Tone tone, const Clip& clip)
     {
         float alpha = tone.alpha * graphic.m_Color.a;
@@ -122,6 +130,7 @@ private:
         const Mesh& mesh = *graphic.m_Mesh;
         int against = Against(clip, to, mesh.m_Bounds);
         if (against < 0 || mesh.m_Quads.empty()) return;
+        if (mesh.m_Solid && alpha > 0.999f && !graphic.m_Light && &clip == &m_Whole && FillsScreen(to, rect)) m_List.Clear();     // it hides all before it
         if (still && to.b == 0 && to.c == 0) {                       // sharp edges for what doesn't move
             Vec2 at = to(mesh.m_Grid.value_or(Vec2{mesh.m_Bounds.x, mesh.m_Bounds.Top()}));
             to.tx += std::round(at.x) - at.x;

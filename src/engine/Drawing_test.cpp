@@ -128,6 +128,20 @@ TEST_F(DrawingTest, ACoverKeepsItsShapeAndShowsItsMiddle)
     EXPECT_EQ(Look({{-12, 0}, {0, 0}, {12, 0}, {25, 0}}), "ggg.");
 }
 
+TEST_F(DrawingTest, NothingIsDrawnBehindASolidBackground)
+{
+    Put(Root(), {-50, -20, 60, 40}, Red);
+    Image& background = Put(Root(), {-100, -50, 200, 100});
+    auto drawn = [&](const char* pixel) {
+        background.SetSprite(Sprite::FromPixels(1, 1, {pixel, 4}));
+        return app.drawing.Collect().quads;
+    };
+    EXPECT_EQ(drawn("\xff\xff\xff\xff"), 2u) << "one that may not fill its rectangle";
+    background.m_Cover = true;
+    EXPECT_EQ(drawn("\xff\xff\xff\xff"), 1u);
+    EXPECT_EQ(drawn("\xff\xff\xff\x80"), 2u);
+}
+
 TEST_F(DrawingTest, StretchedPicturesKeepTheirBorders)
 {
     Image& button = Put(Root(), {-90, -45, 180, 90});

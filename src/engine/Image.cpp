@@ -65,6 +65,7 @@ void Image::Build(Mesh& mesh) const
     const Picture& picture = *m_Sprite.Get();
     Rect part = Mesh::Whole;
     if (m_Cover) {
+        mesh.SetSolid(IsSolid(picture));
         Vec2 seen = place.Size() / picture.size;
         seen = seen / std::max(seen.x, seen.y);
         part = {(1 - seen.x) / 2, (1 - seen.y) / 2, seen.x, seen.y};

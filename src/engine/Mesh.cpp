@@ -11,7 +11,7 @@ std::uint32_t PackColor(Color color)
 void Mesh::Begin(float scale)
 {
     m_Scale = scale;
-    m_Own = false;
+    m_Own = m_Solid = false;
     m_Quads.clear();
     m_Runs.clear();
     m_Held.clear();

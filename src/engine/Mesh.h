@@ -35,6 +35,7 @@ public:
     void KeepColors(bool keep) { m_Own = keep; }                   // what follows takes the graphic's alpha but not its colour
     void Hold(std::shared_ptr<const void> used) { m_Held.push_back(std::move(used)); }             // as long as the mesh shows it
 
+    void SetSolid(bool solid) { m_Solid = solid; }                 // it fills its rectangle, and nothing shines through
     void SetGrid(Vec2 point) { m_Grid = point; }                   // this place lies on whole pixels while nothing moves; else a corner does
 
 private:
@@ -58,6 +59,7 @@ private:
     std::vector<Quad> m_Quads;
     std::vector<Run> m_Runs;
     std::vector<std::shared_ptr<const void>> m_Held;
+    bool m_Solid = false;
 };
 
 std::uint32_t PackColor(Color color);                              // red in the lowest byte

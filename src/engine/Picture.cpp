@@ -208,12 +208,28 @@ Bitmap DrawWhole(const Picture& picture, float scale)
     return drawn;
 }
 
-float AlphaAt(const Picture& picture, int frame, Vec2 of)
+static const Bitmap& Small(const Picture& picture)
 {
     if (!picture.solid) picture.solid = picture.pixels ? picture.pixels : std::make_shared<Bitmap>(DrawWhole(picture, std::min(1.f, 128 / picture.size.x)));
+    return *picture.solid;
+}
+
+bool IsSolid(const Picture& picture)
+{
+    const Bitmap& small = Small(picture);
+    int edge = picture.pixels ? 0 : 1;                                 // where a drawn one may cover half a pixel
+    for (int y = edge; y < small.height - edge; ++y)
+        for (int x = edge; x < small.width - edge; ++x)
+            if (small.At(x, y)[3] < 250) return false;
+    return true;
+}
+
+float AlphaAt(const Picture& picture, int frame, Vec2 of)
+{
+    const Bitmap& small = Small(picture);
     float x = (float(frame % picture.columns) + std::clamp(of.x, 0.f, 0.9999f)) / float(picture.columns);
     float y = (float(frame / picture.columns) + std::clamp(1 - of.y, 0.f, 0.9999f)) / float(picture.rows);
-    return float(picture.solid->At(int(x * float(picture.solid->width)), int(y * float(picture.solid->height)))[3]) / 255;
+    return float(small.At(int(x * float(small.width)), int(y * float(small.height)))[3]) / 255;
 }
 
 std::shared_ptr<const Picture> Pictures::Find(std::string_view name)

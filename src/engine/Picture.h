@@ -32,7 +32,7 @@ struct Picture {
     Look look = Look::Plain;
     std::shared_ptr<const Bitmap> pixels;
     mutable std::map<int, Level> levels;                           // by quarter octaves of pixels per unit
-    mutable std::shared_ptr<const Bitmap> solid;                   // small, for touches that ask where it is solid
+    mutable std::shared_ptr<const Bitmap> solid;                   // small, for whoever asks where it is solid
 };
 
 // Reads pictures, and keeps one of each name while somebody shows it.
@@ -66,3 +66,4 @@ std::shared_ptr<Picture> PictureOf(int width, int height, const std::uint8_t* rg
 std::shared_ptr<Picture> ReadPhoto(std::string_view encoded, int largestSide);     // PNG or JPEG
 Bitmap DrawWhole(const Picture& picture, float scale);                             // a vector picture, with all its frames
 float AlphaAt(const Picture& picture, int frame, Vec2 of);                         // from (0, 0) lower left to (1, 1)
+bool IsSolid(const Picture& picture);                                              // nothing shines through it
