@@ -243,7 +243,7 @@ private:
         }
         ASSERT_TRUE(seen()) << "no tile leads there";
         m_App->Tap(tile);
-        EXPECT_TRUE(m_App->StepUntil([&] { return (m_App->Shows("Play Buttons/Play") || m_App->Shows("Till") || m_App->Shows("MultiplayerUserBar/Purse")) && !m_App->Shows("popup_game_loader"); }, Patience)) << "it doesn't open";
+        EXPECT_TRUE(m_App->StepUntil([&] { return (m_App->Shows("Play Buttons/Play") || m_App->Shows("Play Buttons/Free Spin") || m_App->Shows("Till") || m_App->Shows("MultiplayerUserBar/Purse")) && !m_App->Shows("popup_game_loader"); }, Patience)) << "it doesn't open";
     }
     void Maybe(const Line& line)                               // taps what may or may not be there, or goes by itself
     {

@@ -96,6 +96,11 @@ TEST_F(ControlTest, TheTopmostGraphicGetsTheTouchAndItsControlsSwallowIt)
     group.m_BlocksTouches = false;
     app.Tap("Below");
     EXPECT_THAT(ear.Heard(), ElementsAre("Below"));
+
+    group.m_BlocksTouches = true;
+    group.object().SetScale({0, 0});                           // it grows from nothing, say
+    app.Tap("Below");
+    EXPECT_THAT(ear.Heard(), ElementsAre("Below"));
 }
 
 TEST_F(ControlTest, MasksHideFromTouchesAndLayersLiftAboveThem)

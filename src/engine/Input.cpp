@@ -41,6 +41,8 @@ void TellHolders(const Touch& touch, Tells tells)
 // From the front to the back. What is lifted above everything is looked at by itself.
 Graphic* HitIn(const Object& object, Vec2 position)
 {
+    constexpr float Speck = 1e-6f;
+    if (const Transform place = object.World(); std::abs(place.a * place.d - place.b * place.c) < Speck) return nullptr;
     if (const auto* group = object.Get<CanvasGroup>(); group && group->Enabled() && !group->m_BlocksTouches) return nullptr;
     const auto* mask = object.Get<RectMask>();
     bool open = !mask || !mask->Enabled() || object.LocalRect().Contains(object.ToLocal(position));
