@@ -1,4 +1,5 @@
 #include "slots/FreeSpins.h"
+#include "engine/App.h"
 #include "engine/Graphic.h"
 #include "engine/Object.h"
 #include "engine/Tween.h"
@@ -6,7 +7,7 @@
 
 namespace {
 
-constexpr float MoreShows = 1.6f;                                  // seconds
+constexpr float MoreShows = 1.6f, SceneFades = 1;                  // seconds
 
 int SpinsOf(const slots::FreeSpinsLeft& left, int factor)
 {
@@ -28,18 +29,19 @@ std::string New(slots::FreeSpinsLeft before, const slots::FreeSpinsLeft& now)
 
 }
 
-void FreeSpins::Open(const slots::FreeSpinsLeft& won, std::function<void()> then)
+void FreeSpins::Open(const slots::FreeSpinsLeft& won, double coins, std::function<void()> then)
 {
     m_Goes = true;
     m_Known = won;
-    m_Coins = 0;
+    m_Coins = coins;
     if (m_Won) m_Won->SetText(std::to_string(won.Count()));
-    if (m_Sum) m_Sum->SetAmount(0);
+    if (m_Sum) m_Sum->SetAmount(coins);
     if (m_More) m_More->object().SetActive(false);
     Show(won);
     if (m_Details) m_Details->SetActive(won.Groups().size() > 1);
     if (won.Groups().size() > 1 && !m_Factors.empty()) m_Factors.front()->SetText("");             // one factor would be half the truth
     PlayGameMusic(*this, m_Music);
+    FadeScene(true);
     Page(m_Opening, m_OpeningStays, [this, then = std::move(then)] {
         if (m_Panel) m_Panel->SetActive(true);
         then();
@@ -86,6 +88,19 @@ void FreeSpins::Hide()
     m_Then = {};
     for (auto& part : {m_Opening, m_Panel, m_Closing}) if (part) part->SetActive(false);
     if (!m_Music.empty()) PlayGameMusic(*this);
+    FadeScene(false);
+}
+
+void FreeSpins::FadeScene(bool in)
+{
+    if (!m_Scene) return;
+    auto& group = m_Scene->GetOrAdd<CanvasGroup>();
+    if (!m_Scene->Active()) group.SetAlpha(0);
+    m_Scene->SetActive(true);
+    TheApp().tweens.Kill(*m_Scene);
+    FadeTo(group, in ? 1 : 0, SceneFades);
+    CancelInvoke("Scene");
+    if (!in) Invoke("Scene", SceneFades, [this] { m_Scene->SetActive(false); });
 }
 
 void FreeSpins::Page(const Ref<Object>& page, float seconds, std::function<void()> then)

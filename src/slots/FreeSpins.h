@@ -12,7 +12,7 @@ class Text;
 // have brought, and at the end a page with the sum. The machine spins by itself.
 class FreeSpins final : public Component {
 public:
-    void Open(const slots::FreeSpinsLeft& won, std::function<void()> then);
+    void Open(const slots::FreeSpinsLeft& won, double coins, std::function<void()> then);          // that count already
     void Count(const slots::FreeSpinsLeft& left);                  // one is played; more may have been won with it
     void Add(double coins);
     void Close(std::function<void()> then);                        // at once when they have brought nothing
@@ -20,6 +20,7 @@ public:
     void GoOn();                                                   // the player has read the page
 
     Ref<Object> m_Opening, m_Panel, m_Closing;
+    Ref<Object> m_Scene;                                           // behind the reels as long as they are played
     Ref<Text> m_Won, m_Left, m_More;                               // spins: on the opening page; on the panel; those that come to them
     std::vector<Ref<Text>> m_Factors;                              // x5: how often wins count in the spins that come next
     std::vector<Ref<Text>> m_Groups;                               // where there are several factors: spins left of the one that the object is named after
@@ -30,6 +31,7 @@ public:
     std::string m_Music;                                           // a room of data/sounds/music; empty: the machine's own
 
 private:
+    void FadeScene(bool in);
     void Show(const slots::FreeSpinsLeft& left);
     void Page(const Ref<Object>& page, float seconds, std::function<void()> then);
     std::function<void()> m_Then;

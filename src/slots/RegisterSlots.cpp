@@ -22,7 +22,7 @@ void RegisterSlots(ComponentTypes& types)
         .Field("show", &SlotMachine::m_WinShow).Field("linePrize", &SlotMachine::m_LinePrize).Field("louder", &SlotMachine::m_Louder).Field("suspense", &SlotMachine::m_Suspense).Field("freeReels", &SlotMachine::m_FreeReels).Field("about", &SlotMachine::m_About).Field("freeSpins", &SlotMachine::m_FreeSpins);
     types.Add<FreeSpins>("FreeSpins")
         .Field("opening", &FreeSpins::m_Opening).Field("panel", &FreeSpins::m_Panel).Field("closing", &FreeSpins::m_Closing)
-        .Field("won", &FreeSpins::m_Won).Field("left", &FreeSpins::m_Left).Field("more", &FreeSpins::m_More).Field("factors", &FreeSpins::m_Factors).Field("groups", &FreeSpins::m_Groups).Field("details", &FreeSpins::m_Details).Field("sum", &FreeSpins::m_Sum).Field("total", &FreeSpins::m_Total)
+        .Field("scene", &FreeSpins::m_Scene).Field("won", &FreeSpins::m_Won).Field("left", &FreeSpins::m_Left).Field("more", &FreeSpins::m_More).Field("factors", &FreeSpins::m_Factors).Field("groups", &FreeSpins::m_Groups).Field("details", &FreeSpins::m_Details).Field("sum", &FreeSpins::m_Sum).Field("total", &FreeSpins::m_Total)
         .Field("openingStays", &FreeSpins::m_OpeningStays).Field("closingStays", &FreeSpins::m_ClosingStays).Field("pause", &FreeSpins::m_Pause).Field("music", &FreeSpins::m_Music)
         .Call("GoOn", &FreeSpins::GoOn);
     types.Add<LineBar>("LineBar").Field("buttons", &LineBar::m_Buttons).Field("drawings", &LineBar::m_Drawings).Field("colors", &LineBar::m_Colors).Call("Toggle", &LineBar::Toggle);

@@ -16,7 +16,10 @@ namespace {
 constexpr float AfterWin = 1.2f, AfterNothing = 0.2f;              // seconds until the next round may begin
 constexpr float BeforeBonus = 1;
 constexpr float LongestPass = 4;                                   // seconds that a great win waits for its lines
+constexpr float OpenersShine = 2;                                  // seconds
+const std::string GameOpens = "GameOpens";                         // a sound
 constexpr const char* BonusHolds = "bonus game";
+constexpr const char* OpenersHold = "openers";
 }
 
 const Fields<SlotMachine::Plan>& FieldsOf(SlotMachine::Plan*)
@@ -47,7 +50,7 @@ const Fields<SlotMachine::Suspense>& FieldsOf(SlotMachine::Suspense*)
 const Fields<SlotMachine::WinShow>& FieldsOf(SlotMachine::WinShow*)
 {
     using Show = SlotMachine::WinShow;
-    static const Fields<Show> fields = Fields<Show>().Add("seconds", &Show::seconds).Add("together", &Show::together).Add("inAuto", &Show::inAuto).Add("passes", &Show::passes).Add("greatFrom", &Show::greatFrom).Add("total", &Show::total);
+    static const Fields<Show> fields = Fields<Show>().Add("seconds", &Show::seconds).Add("together", &Show::together).Add("inAuto", &Show::inAuto).Add("passes", &Show::passes).Add("greatFrom", &Show::greatFrom).Add("total", &Show::total).Add("first", &Show::first);
     return fields;
 }
 
@@ -222,18 +225,36 @@ Routine SlotMachine::EndRound()
 
 const std::string& SlotMachine::WinSound() const
 {
-    static const std::string game = "GameOpens";
-    if (m_Bonus && MachineSounds::Find(game).clip) return game;
+    if (m_Bonus && !m_Rules.Openers(m_Icons) && MachineSounds::Find(GameOpens).clip) return GameOpens;
     double bets = 0;
-    for (const slots::LineWin& win : m_Wins) bets += m_Rules.pays[std::size_t(win.pay)].prize;
+    for (const slots::LineWin& win : m_Wins) bets += m_Rules.Coins(win, m_SpinBet) / std::max(m_SpinBet, 1);
     auto louder = std::find_if(m_Louder.rbegin(), m_Louder.rend(), [&](const Louder& each) { return bets >= each.from; });
     return louder == m_Louder.rend() ? m_WinSound : louder->sound;
 }
 
+// What has opened something shines first, so that the player knows why it goes on.
 void SlotMachine::OnReelsRest()
+{
+    slots::CellSet openers = m_Rules.Openers(m_Icons);
+    if (!openers) return ShowRound();
+    LightCells(openers);
+    Play(*this, GameOpens);
+    m_Gate.Hold(OpenersHold);
+    Invoke("Openers", OpenersShine, [this] {
+        ShowRound();
+        m_Gate.Release(OpenersHold);
+    });
+}
+
+void SlotMachine::ShowRound()
 {
     ShowWins();
     if (!m_Wins.empty() || m_Bonus) Play(*this, WinSound());
+    bool wild = std::ranges::any_of(m_Wins, [this](const slots::LineWin& win) {
+        for (std::size_t cell = 0; cell < m_Icons.size(); ++cell) if (win.cells >> cell & 1 && std::ranges::count(m_Rules.wilds, m_Icons[cell])) return true;
+        return false;
+    });
+    if (wild && !m_Reels.empty()) Play(*m_Reels.front(), "Wild");
     if (!m_Bonus) return;
     m_Gate.Hold(BonusHolds);
     Invoke("OpenBonus", BeforeBonus, [this] { OpenBonus(); });
@@ -267,6 +288,11 @@ void SlotMachine::LightWins(const std::vector<slots::LineWin>& wins)
     if (m_Lines) m_Lines->Show(wins);
     slots::CellSet cells = 0;
     for (const slots::LineWin& win : wins) cells |= win.cells;
+    LightCells(cells);
+}
+
+void SlotMachine::LightCells(slots::CellSet cells)
+{
     for (auto& reel : m_Reels) reel->Darken(cells);
     for (int cell = 0; cell < m_Rules.CellCount(); ++cell) {
         bool blank = m_Rules.blanks && std::size_t(cell) < m_Icons.size() && !m_Icons[std::size_t(cell)];          // it may be part of a win, but there's nothing to light
@@ -360,9 +386,9 @@ void SlotMachine::GoOnFree()
 {
     if (!std::exchange(m_IsFree, true)) {
         m_AutoAfter = AutoMode();
-        m_FreeWin = 0;
+        m_FreeWin = m_WinShow.first ? m_Win : 0;
         SetAutoMode(false);
-        if (m_FreeSpins) return m_FreeSpins->Open(m_FreeLeft, [this] { StartRoutine(NextFreeSpin()); });
+        if (m_FreeSpins) return m_FreeSpins->Open(m_FreeLeft, m_FreeWin, [this] { StartRoutine(NextFreeSpin()); });
     }
     StartRoutine(NextFreeSpin());
 }
@@ -400,6 +426,7 @@ void SlotMachine::onLeave(const events::ServerDisconnectEvent&) { if (m_FreeLeft
 // A game that has asked for something in its middle goes on.
 void SlotMachine::Refused()
 {
+    CancelInvoke("Openers");
     for (BonusGame* game : object().GetAllBelow<BonusGame>()) game->Refused();
     if (Status().phase == Phase::Held && m_Bonus) {
         m_Gate.Hold(BonusHolds);

@@ -33,7 +33,8 @@ public:
     // Won lines light up all at once; or with `seconds` one after another, until the next spin, and a great win is told after the first pass.
     // With `together` they are all seen for so many seconds before; `inAuto` is how long auto play looks at them at least.
     // Of free spins each great win is celebrated; or with `total` only what all of them have brought.
-    struct WinShow { float seconds = 0, together = 0, inAuto = 0; int passes = 100; double greatFrom = 10; bool total = false; };          // times the price of the round
+    // With `first` the round that brought them counts, too.
+    struct WinShow { float seconds = 0, together = 0, inAuto = 0; int passes = 100; double greatFrom = 10; bool total = false, first = false; };  // times the price of the round
     WinShow m_WinShow;
     // With so many of an icon (none: 0) on the reels to its left, a reel rolls on for so many steps, faster and with its light on.
     // With `wins` also where a line goes on that has won three already.
@@ -76,6 +77,7 @@ protected:
     void StartReels();
     void StopReels();                                              // those that haven't started yet will land at once
     void ShowWins();
+    void LightCells(slots::CellSet cells);                         // the other symbols go dark
     void LightWins(const std::vector<slots::LineWin>& wins);       // together; the other symbols go dark. None: all are as they were
     void Play(Component& on, const std::string& sound) const;      // of the machine's table
 
@@ -109,6 +111,7 @@ private:
     Routine EndRound();
     Routine EndSeries();                                           // its total page is closed
     Routine ShowLines(std::vector<slots::LineWin> wins);
+    void ShowRound();                                              // what its lines have won, and its bonus game
     void ShowPrize(const slots::LineWin& win);
     void HideWins();
     Routine NextFreeSpin();

@@ -238,6 +238,15 @@ const BonusGame* Machine::OpenedBy(std::span<const int> icons) const
     return found == bonuses.end() ? nullptr : &*found;
 }
 
+CellSet Machine::Openers(std::span<const int> icons) const
+{
+    const BonusGame* game = OpenedBy(icons);
+    int spins = FreeSpinsIn(icons) > 0 ? freeSpins->icon : -1;
+    CellSet cells = 0;
+    for (std::size_t cell = 0; cell < icons.size(); ++cell) if (icons[cell] == spins || (game && icons[cell] == game->icon)) cells |= CellSet(1) << cell;
+    return cells;
+}
+
 int Machine::FreeSpinsIn(std::span<const int> icons) const
 {
     if (!freeSpins) return 0;

@@ -125,6 +125,7 @@ struct Machine {
     int PricedLines(int chosen) const { return chosenLines ? chosen : pricedLines; }
     const BonusGame* Bonus(std::string_view bonus) const;
     const BonusGame* OpenedBy(std::span<const int> icons) const;   // by icons that may lie anywhere
+    CellSet Openers(std::span<const int> icons) const;             // cells of icons that open a game or win free spins, wherever they lie
     const Jackpot* FindJackpot(std::string_view jackpot) const;
 
     std::vector<int> Spin(Random& random) const;                   // the icons of all cells

@@ -19,6 +19,7 @@ void CoinGame::OnOpen()
     for (std::size_t i = 0; i < m_Jackpots.size(); ++i) {
         if (Object* lamps = m_Jackpots[i]->Child("Lamps")) for (Object* lamp : lamps->Children()) if (Object* light = lamp->Child("Light")) light->SetActive(false);
         if (Object* value = m_Jackpots[i]->Child("Value"); value && i < m_Values.size()) value->Get<Text>()->SetText(Utils::FormatBalance(m_Values[i]));
+        for (const char* hidden : {"Almost", "Winner"}) if (Object* part = m_Jackpots[i]->Child(hidden)) part->SetActive(false);
         m_Jackpots[i]->SetScale(1);
     }
 }
@@ -31,6 +32,9 @@ void CoinGame::Light(std::size_t jackpot)
     if (!lamps || place >= lamps->Children().size()) return;
     if (Object* light = lamps->Children()[place]->Child("Light")) light->SetActive(true);
     PunchScale(*m_Jackpots[jackpot], {0.12f, 0.12f}, 0.5f, 3);
+    std::size_t dark = lamps->Children().size() - place - 1;
+    if (Object* almost = m_Jackpots[jackpot]->Child("Almost")) almost->SetActive(dark == 1);
+    if (Object* winner = m_Jackpots[jackpot]->Child("Winner")) winner->SetActive(!dark);
 }
 
 // What the list doesn't have, no coin shows.

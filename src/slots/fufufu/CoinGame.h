@@ -7,7 +7,7 @@ public:
     void Pick(int coin);                                           // from 0
 
     std::vector<double> m_Values;                                  // of the jackpots, the greatest first: told before the game opens
-    std::vector<Ref<Object>> m_Jackpots;                           // likewise; each has "Lamps", whose children have a "Light", and a "Value" text
+    std::vector<Ref<Object>> m_Jackpots;                           // likewise; each has "Lamps", whose children have a "Light", a "Value" text, "Almost" for the last lamp, and "Winner"
     std::vector<Ref<Object>> m_Coins;                              // each has a "Back", and "Coin 1" to "Coin 4": the smallest first
     std::string m_CoinSound, m_WinSound;
 

@@ -57,6 +57,11 @@ void DeVaViSlotsMachine::OnReelLanded(int reel)
     auto isHere = [&](int cell) { return cell % m_Rules.Reels() == reel; };
     for (int cell : m_Covered) if (isHere(cell) && std::size_t(cell) < m_Covers.size()) Lay(m_Covers[std::size_t(cell)], cell);
     for (std::size_t i = 0; i < m_EnvelopeCells.size() && i < m_Envelopes.size(); ++i) if (isHere(m_EnvelopeCells[i])) Lay(m_Envelopes[i], m_EnvelopeCells[i]);
+    if (m_Rules.freeSpins && reel > 0) {                           // a run of gongs from the second reel on sounds higher with each
+        int run = 0;
+        while (run < reel && std::ranges::count(m_Rules.Column(m_Icons, run + 1), m_Rules.freeSpins->icon)) ++run;
+        if (run == reel) Play(*m_Reels[std::size_t(reel)], "Gong " + std::to_string(run));
+    }
     auto column = m_Rules.Column(m_Icons, reel);
     if (std::ranges::count(column, m_Fu) < int(column.size())) return;
     Object& whole = m_Reels[std::size_t(reel)]->object();

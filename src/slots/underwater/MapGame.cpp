@@ -3,6 +3,8 @@
 #include "engine/Graphic.h"
 #include <numeric>
 
+namespace { constexpr float Counts = 1, Looks = 0.6f; }             // seconds
+
 void MapGame::OnOpen()
 {
     m_Asked = 0;
@@ -10,6 +12,7 @@ void MapGame::OnOpen()
     if (m_Offer) m_Offer->SetActive(m_Price > 0);
     if (Object* price = m_Offer ? m_Offer->FindBelow("Price") : nullptr) price->Get<Text>()->SetText(Utils::FormatBalance(m_Price));
     for (auto& mark : m_Marks) mark->SetActive(false);
+    if (m_Counter) m_Counter->SetActive(false);
 }
 
 void MapGame::Double()
@@ -48,5 +51,30 @@ void MapGame::Chosen(const Value& reply)
     m_Opened.win = opened.win;
     if (!game || opened.win <= 0 || opened.drawn.steps.empty()) return Finish();
     if (m_Game) m_Game->SetActive(false);
-    game->Open(std::move(opened), [this] { Finish(); });
+    if (m_Doubled && m_Counter) {                                  // it lies there once, and is counted twice
+        opened.win /= 2;
+        for (int& step : opened.drawn.steps) step /= 2;
+    }
+    game->Open(std::move(opened), [this] {
+        if (m_Doubled && m_Counter) StartRoutine(CountTwice());
+        else Finish();
+    });
+}
+
+Routine MapGame::CountTwice()
+{
+    auto* amount = m_Counter->GetBelow<RollingAmount>();
+    Object* twice = m_Counter->Child("Twice");
+    m_Counter->SetActive(true);
+    if (twice) twice->SetActive(false);
+    if (amount) amount->SetAmount(0);
+    if (amount) amount->Roll(m_Opened.win / 2, Counts);
+    co_await Seconds(Counts + Looks);
+    Play(m_DoubleSound);
+    if (twice) twice->SetActive(true);
+    if (twice) PunchScale(*twice, {0.5f, 0.5f}, 0.7f, 4);
+    if (amount) amount->Roll(m_Opened.win, Counts);
+    co_await Seconds(Counts + Looks);
+    m_Counter->SetActive(false);
+    Finish();
 }

@@ -12,6 +12,7 @@ public:
     Ref<BonusGame> m_Boxes, m_Shells;                              // found by their names, "wreck" and "lagoon"
     Ref<Object> m_Offer;                                           // to double, with a "Price" text
     std::vector<Ref<Object>> m_Marks;                              // seen once it is doubled
+    Ref<Object> m_Counter;                                         // has "Amount" and "Twice": what was won counts up, and then up to the double
     std::string m_DoubleSound;
     int m_Price = 0;                                               // chips; 0: there is no offer
     std::function<void(int game, bool doubled)> onChoose;
@@ -21,6 +22,7 @@ protected:
     void OnOpen() override;
 
 private:
+    Routine CountTwice();
     int m_Asked = 0;
     bool m_Doubled = false;
 };

@@ -2,16 +2,18 @@
 import random
 
 import heads
+import places
 import scenes
 import things
 from animals import octopus
 from bingo import Look
 from kit import *
 from letters import word
+from spooky import candle
 
 folder, tile_name = "slots/underwater", "deep_treasure"
 look = Look("#0F7AA8", "{stop}", ink="#0A2448", frame=("#FFE8B0", "#D8A04A", "#7A4A1E"), stud=("#FFFFFF", "#FF9AB0", "#D8506E"), card=("#E8FBFF", "#B8E8F4"), panel=("#0A2E5E", "#12608E"))
-pictures = {"ship": (220, 200), "way": (900, 150), "map": (1400, 900), "shell_shut": (300, 260), "shell_open": (300, 260), "cuttlefish": (260, 260), "chest": (240, 220)}
+pictures = {"ship": (220, 200), "way": (900, 150), "map": (1400, 900), "shell_shut": (300, 260), "shell_open": (300, 260), "cuttlefish": (260, 260), "chest": (240, 220), "jellyfish": (200, 260), "bubble": (60, 60)} | {name: (2000, 1125) for name in ("free", "place_map", "place_wreck", "place_lagoon")}
 CORAL = ("#FF9AB0", "#F0587A", "#A82A5E")
 
 
@@ -47,6 +49,83 @@ def background(p):
         p.add(circle(x, y, r), "none", "#FFFFFF", 3, 0.5); p.add(circle(x - r * 0.3, y - r * 0.3, r * 0.25), "#FFFFFF", opacity=0.8)
     for x, y, size, color in ((180, 330, 0.5, "{amber}"), (1720, 270, 0.6, "#C88AF8"), (1840, 560, 0.45, "{go}"), (90, 620, 0.4, "{stop}")):
         with p.at(x, y, size): fish(p, color)
+
+
+def bubble(p):
+    p.add(circle(30, 30, 25), [("#FFFFFF", 0.05), ("#9FE8FF", 0.3)], "#FFFFFF", 4, 0.9)
+    p.shine(20, 19, 5, 8)
+
+
+def jellyfish(p):
+    p.glow(100, 100, 98, "#BFA8FF", 0.8)
+    for i in range(5): p.add(path(f"M{48 + i * 26} 116q-16 34 0 62t{-4 + i * 3} 60"), "none", "#E8C8FF", 8, 0.8)
+    p.solid(path("M20 118Q20 30 100 30Q180 30 180 118Q160 104 140 120Q120 104 100 120Q80 104 60 120Q40 104 20 118Z"), ("#FFE8FF", "#D89AF8", "#8A5AE0"), line=4)
+    for s in (-1, 1): p.add(circle(100 + s * 22, 84, 8), p.ink); p.add(circle(97 + s * 22, 81, 3), "#FFFFFF")
+    p.add(bow(100, 98, 22, 7), "none", p.ink, 4)
+
+
+def free(p):
+    """Far below, where everything shines by itself."""
+    scenes.sky(p, "#1A4A9A", "#1A1E7A", "#2A0E5E", "#14083A")
+    scenes.beams(p, "#8FE8FF", 0.22, ((0.3, 10), (0.6, -4), (0.85, -14)))
+    for x, w, h in ((380, 120, 330), (560, 90, 440), (1340, 100, 470), (1500, 130, 350), (960, 80, 520)):               # a sunken town
+        p.glow(x + w / 2, 900 - h, 190, "#FFD98A", 0.4)
+        p.add(rect(x, 900 - h, w, h + 60, 8), ("#6A5AC8", "#3A2A8A")); p.add(polygon((x - 14, 900 - h), (x + w / 2, 900 - h - 90), (x + w + 14, 900 - h)), ("#FFD98A", "#C87A5A"))
+        for i in range(int(h / 90)): p.add(rect(x + w / 2 - 12, 930 - h + i * 86, 24, 40, 12), "#FFF0A8")
+    p.add(path("M-20 930Q500 880 1000 920T2020 900V1145H-20Z"), ("#8A6AC8", "#4A2E8A", "#1E1050"))
+    for x, y, size, turn, color in ((70, 990, 2.1, -8, "#FF7AD8"), (260, 1020, 1.3, 6, "#5FE8E0"), (1930, 990, 2.2, 8, "#FFB04A"), (1740, 1010, 1.3, -6, "#FF7AD8")): p.glow(x, y - 140, 230, color, 0.5); coral(p, x, y, size, (tint(color, 30), color, tint(color, -40)), turn)
+    for x, high in ((160, 430), (350, 300), (1650, 330), (1830, 460)): weed(p, x, 1000, high, ("#8FFFE0", "#2FC8B8", "#0F6E8E"))
+    for x, y, size in ((170, 260, 0.9), (1790, 320, 1.0), (60, 560, 0.6), (1900, 640, 0.7)):
+        with p.at(x - 100 * size, y, size): jellyfish(p)
+
+
+def place_map(p):
+    """The captain's table."""
+    places.planks(p, ("#A8683A", "#7A4426", "#4A2618"), 9, 0, 1125, 4, False)
+    p.glow(1000, 560, 900, "#FFD98A", 0.4)
+    for x, y in ((150, 300), (1850, 820)): p.glow(x, y - 60, 250, "#FFC04A", 0.8)
+    with p.at(60, 190, 0.8): candle(p)
+    with p.at(1760, 730, 0.8): candle(p)
+    p.solid(circle(1850, 250, 104), GOLD); p.solid(circle(1850, 250, 80), ("#FFFFFF", "#E0ECFF"), line=5)                  # a compass
+    p.solid(star(1850, 250, 70, 4, 0.24, 0), "{stop}", line=4)
+    for x, y in ((90, 700), (190, 760), (70, 830), (170, 890), (1720, 1010), (1900, 480)):
+        with p.at(x - 50, y - 50, 0.46): things.coin(p)
+    with p.at(30, 940, 0.7): things.gem(p, "{stop}", "brilliant")
+    places.edges(p)
+
+
+def place_wreck(p):
+    """In the belly of a sunken ship."""
+    places.planks(p, ("#5A6A8E", "#34486E", "#1A2648"), 10, 0, 1125, 6, False)
+    for x in (60, 560, 1440, 1940): p.limb([(x, -40), (x + (1000 - x) * 0.05, 500), (x, 1160)], 64, ("#8A7A7A", "#5E4A54", "#342640"))
+    for x, y in ((300, 110), (1000, 96), (1700, 110)):                                                     # windows to the sea
+        p.solid(circle(x, y, 96), GOLD); p.add(circle(x, y, 74), ("#8FF0FF", "#2FA8D8", "#0E5A9A"))
+        with p.inside(circle(x, y, 74)):
+            with p.at(x - 70, y - 60, 0.5): fish(p, "{amber}" if x < 1500 else "{stop}")
+        p.add(polygon((x - 60, y + 70), (x + 60, y + 70), (x + 240, y + 900), (x - 240, y + 900)), [("#8FE8FF", 0.22), ("#8FE8FF", 0)])
+    for y in (450, 780): places.shelf(p, y, 130, 1870, ("#C89A6A", "#8A5E44", "#4E3434"))
+    coral(p, 60, 1130, 1.7); coral(p, 1940, 1130, 1.9, ("#FFD98A", "#F0A04A", "#A85A1E")); weed(p, 200, 1130, 330); weed(p, 1800, 1130, 380)
+    for x, y, r in ((760, 560, 12), (780, 500, 8), (1240, 620, 14), (1264, 560, 9), (420, 610, 10), (1580, 580, 12)): p.add(circle(x, y, r), "none", "#FFFFFF", 3, 0.6)
+    places.edges(p)
+
+
+def place_lagoon(p):
+    """Shallow water over white sand."""
+    scenes.sky(p, "#BFFFF0", "#4FE0E0", "#1FA8D0", "#1A7AB8")
+    scenes.beams(p, "#FFFFFF", 0.5, ((0.16, 16), (0.36, 8), (0.6, -4), (0.82, -14)))
+    for i in range(3): p.add(path(f"M-20 {34 + i * 34}" + "q60 -26 120 0t120 0" * 9), "none", "#FFFFFF", 8, 0.5 - i * 0.13)
+    scenes.hills(p, 640, 190, ("#3FB8C8", "#1F8AB0"), 4)
+    places.ground(p, 610, ("#FFF4D0", "#F0D49A", "#C89A5E"))
+    for x in (440, 1000, 1560): places.pool(p, x, 690, 270, "#FFFFFF", 0.8)
+    for x, y, size, turn in ((80, 760, 2.0, -8), (1920, 760, 2.1, 8), (250, 700, 1.1, 6), (1770, 700, 1.2, -6)): coral(p, x, y, size, CORAL if x % 20 else ("#FFD98A", "#F0A04A", "#A85A1E"), turn)
+    weed(p, 170, 730, 360); weed(p, 1850, 730, 400)
+    for x, y, size in ((700, 850, 0.5), (1300, 900, 0.6), (260, 900, 0.5)):
+        with p.at(x - 120 * size, y - 120 * size, size): starfish(p)
+    for x, y, size, color in ((560, 250, 0.5, "{amber}"), (1500, 200, 0.6, "#C88AF8"), (960, 170, 0.4, "{stop}")):
+        with p.at(x, y, size): fish(p, color)
+
+
+def bluefish(p): fish(p, "{sky}", "#FFFFFF")
 
 
 def ship(p):
@@ -148,7 +227,7 @@ def wild(p):
     word(p, "WILD", 120, 195, 38, ("#FFFFFF", "#FFF0B0", "#FFD23F"), 14, 4, 150)
 
 
-symbols = {"diver": diver, "starfish": starfish, "fish": fish, "bluefish": lambda p: fish(p, "{sky}", "#FFFFFF"), "coral": lambda p: coral(p, 120, 214, 1.26), "turtle": turtle, "pearl": pearl, "octopus": octopus,
+symbols = {"diver": diver, "starfish": starfish, "fish": fish, "bluefish": bluefish, "coral": lambda p: coral(p, 120, 214, 1.26), "turtle": turtle, "pearl": pearl, "octopus": octopus,
     "crown": things.crown, "diamond": lambda p: things.gem(p, "{sky}", "brilliant"), "anchor": anchor, "wild": wild}
 
 

@@ -2,6 +2,7 @@
 import random
 
 import heads
+import places
 import scenes
 import spooky
 import things
@@ -11,7 +12,7 @@ from letters import word
 
 folder, tile_name = "slots/devavi", "dragon_fortune"
 look = Look("#C4161C", "{gold}", ink="#3A0A14", frame=("#FFF0B0", "#FFC02E", "#A8641A"), stud=("#FF8A7A", "#E0283A", "#8E1228"), card=("#FFF6E0", "#F4D8A8"), panel=("#5E0E1E", "#A81A2A"))
-pictures = {"cover": (240, 240), "envelope": (200, 240), "coin_back": (200, 200), **{f"coin_{i}": (200, 200) for i in range(1, 5)}, "cracker": (90, 180)}
+pictures = {"cover": (240, 240), "envelope": (200, 240), "coin_back": (200, 200), **{f"coin_{i}": (200, 200) for i in range(1, 5)}, "cracker": (90, 180), "sky_lantern": (150, 170), "free": (2000, 1125), "place_coins": (2000, 1125)}
 RED = ("#FF7A5A", "#E0283A", "#8E1228")
 JADE = ("#BFF6D0", "#3FB87A", "#1A6E4E")
 
@@ -46,6 +47,45 @@ def background(p):
                 p.solid(oval(0, 0, 92, 76), RED, *((path(f"M{k} -90Q{k * 1.7} 0 {k} 90"), GOLD[1], 5) for k in (-50, -18, 18, 50)))
                 for k in (-78, 62): p.solid(rect(-40, k, 80, 17, 6), GOLD)
             for k in (-16, 0, 16): p.add(path(f"M{k} 80V150"), "none", GOLD[1], 6)
+
+
+def sky_lantern(p, x=75, y=80, size=1):
+    p.glow(x, y, 130 * size, "#FFB04A", 0.8)
+    with p.at(x, y, size): p.solid(rounded(20, (-46, -60), (46, -60), (58, 40), (30, 66), (-30, 66), (-58, 40)), ("#FFC87A", "#FF8A3A", "#FFE98A"), line=4)
+
+
+def free(p):
+    """Lanterns rise over the lake."""
+    scenes.sky(p, "#0E0A3A", "#2A1A6E", "#6E2A7A", "#E8604A")
+    scenes.stars(p, 7, 110, 600, "#FFE9A0")
+    scenes.moon(p, 1000, 190, 120, "#FFE9A0")
+    scenes.hills(p, 800, 260, ("#5A2A6E", "#2E1450"), 5, True, 11)
+    dice = random.Random(12)
+    for _ in range(26): sky_lantern(p, dice.choice((dice.uniform(20, 520), dice.uniform(1480, 1980), dice.uniform(500, 1500))), dice.uniform(60, 740), dice.uniform(0.3, 0.95))
+    p.add(rect(-10, 800, 2020, 340), ("#8A3A6E", "#3A1450", "#1A0A36"))
+    for i in range(46): x, y = dice.uniform(0, 2000), dice.uniform(815, 1100); p.add(oval(x, y, dice.uniform(20, 90), 4), "#FFC06A", opacity=0.4)
+    for x, y, size, flip in ((150, 980, 1.5, False), (1850, 980, 1.5, True)): cloud_curl(p, x, y, size, GOLD, flip)
+
+
+def place_coins(p):
+    """The treasury: a cabinet of red lacquer with twelve places."""
+    p.add(rect(0, 0, 2000, 1125), ("#8E1C2A", "#5E0E24", "#2E0618"))
+    for x in range(0, 2000, 100):
+        for y in range(0, 1100, 100): p.add(polygon((x + 50, y + 8), (x + 92, y + 50), (x + 50, y + 92), (x + 8, y + 50)), "none", GOLD[1], 4, 0.16)
+    p.glow(1185, 520, 900, "#FF9A4A", 0.5)
+    p.solid(rounded(46, (566, 56), (1804, 56), (1804, 950), (566, 950)), GOLD)
+    p.add(rounded(36, (594, 84), (1776, 84), (1776, 922), (594, 922)), ("#C4202E", "#8E1228", "#5E0A1E"))
+    for i in range(12):
+        x, y = 750 + i % 4 * 290, 272 + i // 4 * 270
+        p.add(circle(x, y, 126), ("#4A0818", "#7A1424")); p.add(circle(x, y, 126), "none", GOLD[1], 7, 0.9)
+    for x, y, flip in ((566, 56, False), (1804, 56, True), (566, 950, False), (1804, 950, True)): cloud_curl(p, x, y, 0.62, GOLD, flip)
+    for x in (1906,):
+        p.add(path(f"M{x} -10V150"), "none", GOLD[1], 7); p.glow(x, 230, 210, "#FFA04A", 0.8)
+        with p.joined():
+            p.solid(oval(x, 230, 76, 66), RED, *((path(f"M{x + k} 150Q{x + k * 1.7} 230 {x + k} 310"), GOLD[1], 5) for k in (-40, -14, 14, 40)))
+            for y in (160, 286): p.solid(rect(x - 34, y, 68, 16, 6), GOLD)
+        for k in (-14, 0, 14): p.add(path(f"M{x + k} 302V370"), "none", GOLD[1], 6)
+    places.edges(p, 0.4)
 
 
 def bamboo(p):

@@ -2,6 +2,7 @@
 import random
 
 import heads
+import places
 import scenes
 import spooky
 import things
@@ -11,7 +12,7 @@ from letters import word
 
 folder, tile_name = "slots/romanadventure", "gladiator"
 look = Look("#A8322A", "#D9A441", ink="#2A1014", frame=("#FFF0C0", "#D9A441", "#7A4A1E"), card=("#FFF6E0", "#E8D0A0"), panel=("#4A1418", "#8A2A24"))
-pictures = {f"weapon_{i}": (240, 300) for i in range(1, 6)}
+pictures = {f"weapon_{i}": (240, 300) for i in range(1, 6)} | {"free": (2000, 1125), "place_weapons": (2000, 1125)}
 STONE = ("#F0D0A0", "#C8945A", "#8A5634")
 STEEL = ("#FFFFFF", "#B8C4D8", "#6A7A98")
 
@@ -31,8 +32,24 @@ def background(p):
     scenes.sky(p, "#5A2A6E", "#D8505A", "#FF9A4A", "#FFD98A")
     p.glow(1000, 430, 620, "#FFF0B0", 0.9)
     for x, y, size in ((260, 120, 1.2), (1560, 170, 1.4), (980, 60, 0.9)): scenes.cloud(p, x, y, size, "#FFC8A0", 0.5)
-    arches(p, 330, 150, 20, ("#E8B880", "#B87A4A"))
-    arches(p, 480, 170, 16, STONE)
+    seats(p, ("#E8B880", "#B87A4A"), STONE)
+
+
+def free(p):
+    """The games go on by torchlight."""
+    scenes.sky(p, "#120A3A", "#3A1E6E", "#8A3A7A", "#E8784A")
+    scenes.stars(p, 3, 90, 330)
+    scenes.moon(p, 1000, 150, 84)
+    seats(p, ("#8A5A8A", "#5A2E5E"), ("#B07A7A", "#6E4058", "#3E1E3E"), "#FFB04A")
+    p.add(rect(0, 640, 2000, 500), [("#2A0E4A", 0.05), ("#2A0E4A", 0.5)])
+    for x in (470, 760, 1240, 1530): p.glow(x, 460, 170, "#FF9A3A", 0.75); spooky.flame(p, x, 500, 1.1)
+    for x in (180, 1820): p.glow(x, 620, 330, "#FFA03A", 0.8)
+
+
+def seats(p, upper, lower, gap="#4A2430"):
+    """The ring of the arena with its people, and the sand."""
+    arches(p, 330, 150, 20, upper, gap)
+    arches(p, 480, 170, 16, lower, gap)
     dice = random.Random(8)
     for row in range(6):                                                          # people
         for i in range(66): p.add(circle(i * 31 + row % 2 * 15, 668 + row * 27, 12), dice.choice(("#F0B88A", "#C8845A", "#FFFFFF", "#E8504A", "#FFD23F", "#8A5AC0")), opacity=0.55 + row * 0.06)
@@ -118,6 +135,25 @@ def chariot(p):
 
 symbols = {"grapes": things.grapes, "coin": things.coin, "laurel": laurel, "amphora": amphora, "torch": spooky.torch, "sword": sword, "shield": round_shield, "lion": spooky.head_of("lion"),
     "gladiator": spooky.head_of("gladiator"), "emperor": spooky.head_of("zeus"), "arena": arena, "eagle": wild(standard), "chariot": wild(chariot)}
+
+
+def place_weapons(p):
+    """The armoury below the seats. Five weapons lie on its bench."""
+    places.bricks(p, ("#A8683E", "#7E4630", "#4A2420"), 0, 720, 84, 200)
+    for i in range(5):
+        x = 320 + i * 340
+        with places.niche(p, x, 606, 290, 420, ("#FFE9A8", "#E89A4A", "#A84A2E"), STONE[1]): p.rays(x, 440, 300, "#FFFFFF", 0.4, 14)
+    for x in (150, 490, 830, 1170, 1510, 1850):
+        p.glow(x, 300, 170, "#FFA03A", 0.7)
+        with p.at(x - 72, 226, 0.6): spooky.torch(p)
+    for x, color in ((70, "{stop}"), (1930, "{stop}")): p.solid(polygon((x - 64, -10), (x + 64, -10), (x + 64, 210), (x, 260), (x - 64, 210)), color, (circle(x, 110, 36), GOLD[1]), line=5)
+    places.ground(p, 760, ("#D8A060", "#A8683A", "#5A2E22"))
+    p.solid(rect(90, 596, 1820, 62, 12), STONE, (rect(90, 596, 1820, 14), "#FFF0C8"))
+    p.solid(rect(130, 652, 1740, 118), ("#9A2430", "#5E1420"), *((rect(150 + i * 174, 652, 26, 118), [("#2A1014", 0.1), ("#2A1014", 0.45)]) for i in range(10)))
+    p.add(rect(130, 742, 1740, 14), GOLD[1])
+    with p.at(1690, 830, 0.95): round_shield(p)
+    with p.at(1560, 900, 0.72): things.chest(p)
+    places.edges(p)
 
 
 # --- Weapons, each on its cushion

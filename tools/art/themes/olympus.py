@@ -2,6 +2,7 @@
 import random
 
 import heads
+import places
 import scenes
 import spooky
 import things
@@ -12,7 +13,7 @@ from letters import word
 
 folder, tile_name = "slots/olympus", "olympus"
 look = Look("#4A7AD8", "{gold}", ink="#1A2050", frame=("#FFFFFF", "#D8E0FA", "#8A9AD8"), stud=GOLD, card=("#FFFFFF", "#DCE6FF"), panel=("#26307A", "#4A62C8"))
-pictures = {"sky_hades": (2000, 1125), "sky_poseidon": (2000, 1125), "sky_zeus": (2000, 1125), "lamp": (150, 150), "lamp_lit": (150, 150)}
+pictures = {"sky_hades": (2000, 1125), "sky_poseidon": (2000, 1125), "sky_zeus": (2000, 1125), "lamp": (150, 150), "lamp_lit": (150, 150), "free": (2000, 1125), "place_offer": (2000, 1125)}
 MARBLE = ("#FFFFFF", "#DCE2F8", "#9AA8DC")
 
 
@@ -56,6 +57,34 @@ def background(p): olympus(p, ("#4A8AF0", "#9FD0FF", "#FFF0D0"), "#FFF6D0", "#FF
 def sky_hades(p): olympus(p, ("#1E0E3A", "#6A2A7A", "#F0703A"), "#FF9A4A", "#8A5AA8", flames)
 def sky_poseidon(p): olympus(p, ("#0E4A7A", "#1FA8B8", "#BFF6F0"), "#DFFFFF", "#D8FAFF", waves)
 def sky_zeus(p): olympus(p, ("#26307A", "#6A6AE0", "#FFE07A"), "#FFF6B0", "#E0D8FF", bolts)
+
+
+def rainbow(p):
+    for i, color in enumerate(("#FF7A8A", "#FFB04A", "#FFE96A", "#7AE88A", "#6AC8FF", "#B88AFF")): p.add(path(f"M{130 + i * 34} 1000A{870 - i * 34} {800 - i * 34} 0 0 1 {1870 - i * 34} 1000"), "none", color, 36, 0.5)
+
+
+def free(p): olympus(p, ("#7A4AD8", "#FF8AC0", "#FFD0A0", "#FFF6D8"), "#FFFFFF", "#FFE6F0", rainbow)
+
+
+def bust(p, x, y, name):
+    """A god's head on a column."""
+    p.glow(x, y - 170, 230, "#FFF0B0", 0.7)
+    column(p, x, y, 1010, 190)
+    with p.at(x - 150, y - 264, 1.25): heads.draw(p, name)
+
+
+def place_offer(p):
+    """The hall in which the gods decide."""
+    p.add(rect(0, 0, 2000, 1125), ("#3A4AB8", "#6A7AE0", "#B8C4FA"))
+    with places.niche(p, 1000, 770, 900, 740, ("#FFF6C0", "#FFD98A", "#FF9A8A")):
+        p.rays(1000, 450, 560, "#FFFFFF", 0.6, 18)
+        for x, y, size in ((690, 700, 2), (1010, 740, 2.4), (1330, 700, 2)): scenes.cloud(p, x, y, size, "#FFFFFF", 0.95)
+    for x in (60, 470, 1530, 1940): column(p, x, 60, 900, 130)
+    p.solid(rect(-20, -10, 2040, 74), MARBLE, *((circle(i * 90 + 30, 28, 15), GOLD[1]) for i in range(23)), line=5)
+    for i in range(4): p.add(rect(-10, 770 + i * 56, 2020, 60), (tint("#FFFFFF", -3 * i), tint("#DCE2F8", -6 * i))); p.add(rect(-10, 770 + i * 56, 2020, 6), "#FFFFFF")
+    p.add(rect(-10, 990, 2020, 150), ("#C8D0F4", "#8A98D8"))
+    p.add(polygon((820, 770), (1180, 770), (1420, 1140), (580, 1140)), ("#6A4AE0", "#3A2A9A")); p.add(path("M820 770L580 1140M1180 770L1420 1140"), "none", GOLD[1], 12)
+    bust(p, 265, 560, "hades"); bust(p, 1735, 560, "poseidon")
 
 
 def olive(p):

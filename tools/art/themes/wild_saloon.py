@@ -2,6 +2,7 @@
 import random
 
 import heads
+import places
 import scenes
 import spooky
 import things
@@ -11,7 +12,7 @@ from letters import word
 
 folder, tile_name = "slots/countrystyle", "wild_saloon"
 look = Look("#C8642E", "{gold}", ink="#2E1610", frame=("#F0C080", "#B8743A", "#6A3A1E"), card=("#FFF4DC", "#EACFA0"), panel=("#4A2414", "#8A4A24"))
-pictures = {"bottle": (200, 300), "shards": (200, 300), "counter": (2000, 420)}
+pictures = {"bottle": (200, 300), "shards": (200, 300), "shard": (60, 60), "free": (2000, 1125), "place_bottles": (2000, 1125)}
 PLANK = ("#D89A5A", "#A8683A", "#6A3E24")
 GREEN = ("#9FE8A8", "#3FA86A", "#1A5E3E")
 
@@ -25,12 +26,12 @@ def cactus(p):
     p.solid(circle(120, 34, 17), "#FF7AA8", line=4)
 
 
-def house(p, x, w, h, color, name=None):
+def house(p, x, w, h, color, name=None, window=("#FFE9A0", "#F0B45A")):
     """A wooden front with a porch."""
     with p.at(x, 880 - h):
         p.solid(rect(0, 0, w, h, 4), color, *((path(f"M0 {y}H{w}"), "#5A2E1E", 3) for y in range(30, h, 30)))
         p.solid(rect(-14, -16, w + 28, 30, 6), PLANK)
-        for i in range(2): p.solid(rect(w * (0.14 + i * 0.46), h * 0.26, w * 0.26, h * 0.2, 4), ("#FFE9A0", "#F0B45A"), (path(f"M{w * (0.27 + i * 0.46)} 0V{h}"), "#5A2E1E", 6), line=4)
+        for i in range(2): p.solid(rect(w * (0.14 + i * 0.46), h * 0.26, w * 0.26, h * 0.2, 4), window, (path(f"M{w * (0.27 + i * 0.46)} 0V{h}"), "#5A2E1E", 6), line=4)
         p.solid(polygon((-20, h * 0.58), (w + 20, h * 0.58), (w + 44, h * 0.68), (-44, h * 0.68)), "{stop}", *((rect(i, 0, 22, h), "#FFF4DC") for i in range(-40, w + 40, 46)), line=4)
         for i in (0.02, 0.96): p.solid(rect(w * i - 6, h * 0.66, 16, h * 0.34), PLANK, line=4)
         if name: p.solid(rect(w * 0.12, 22, w * 0.76, h * 0.16, 8), PLANK, line=4); word(p, name, w / 2, 22 + h * 0.08, h * 0.1, ("#FFF4DC", "#FFD23F"), 24, 3, w * 0.68)
@@ -51,6 +52,43 @@ def background(p):
     for i in range(40): p.add(oval(dice.uniform(0, 2000), dice.uniform(900, 1110), dice.uniform(20, 70), 5), "#7A4624", opacity=0.22)
     for x, size in ((560, 0.7), (1440, 0.8)):
         with p.at(x - 120 * size, 905 - 214 * size, size): cactus(p)
+
+
+def free(p):
+    """The whole town is up until late."""
+    scenes.sky(p, "#10123E", "#2A2A7A", "#7A3E8A", "#F08A5A")
+    scenes.stars(p, 6, 110, 520)
+    scenes.moon(p, 1000, 170, 96)
+    for x, w, h in ((620, 200, 240), (860, 130, 330), (1130, 260, 280)): p.add(polygon((x - 40, 800), (x, 800 - h), (x + w, 800 - h), (x + w + 40, 800)), ("#6A3A6E", "#3A1E4E"))
+    p.add(path("M-20 790Q1000 750 2020 790V1145H-20Z"), ("#A8684E", "#6A3A44"))
+    lit = "#FFFBD0", "#FFC84A"
+    house(p, -60, 330, 620, ("#A86A5A", "#6A3E4A"), "SALOON", lit); house(p, 300, 210, 430, ("#5A7A9A", "#2E4A6E"), None, lit)
+    house(p, 1730, 330, 620, ("#9A5A6A", "#5E2E4A"), "BANK", lit); house(p, 1490, 210, 430, ("#A88A6A", "#6A4E4E"), None, lit)
+    for x, y in ((40, 480), (200, 480), (370, 560), (1560, 560), (1790, 480), (1960, 480)): p.glow(x, y, 170, "#FFC04A", 0.6)
+    p.add(path("M-20 880Q1000 850 2020 880V1145H-20Z"), ("#9A5E4A", "#4A2A3E"))
+    for left, right, sag in (((270, 300), (1000, 240), 60), ((1000, 240), (1730, 300), 60), ((510, 470), (1490, 470), 70)): scenes.bulbs(p, left, right, sag, 13, ("#FFE98A", "#FF8A7A", "#8AE8FF", "#9FF0A0"), 12)
+
+
+def place_bottles(p):
+    """Behind the bar, where the bottles stand."""
+    places.planks(p, ("#A84A3A", "#7E2E2E", "#4E1A20"), 17, 0, 700)
+    p.add(rect(0, 430, 2000, 260), ("#8A5230", "#5A321E")); p.add(rect(0, 424, 2000, 16), PLANK[0])
+    for x in range(40, 2000, 240): p.solid(rect(x, 470, 196, 180, 12), ("#A0643A", "#6E4024"), line=4)
+    p.solid(rounded(40, (560, 60), (1440, 60), (1440, 420), (560, 420)), GOLD)                            # a mirror
+    p.add(rounded(30, (592, 92), (1408, 92), (1408, 392), (592, 392)), ("#DFF6FF", "#8AC0D8", "#4A7A9A"))
+    with p.inside(rounded(30, (592, 92), (1408, 92), (1408, 392), (592, 392))):
+        for x in (700, 900, 1230): p.add(polygon((x, 420), (x + 70, 420), (x + 270, 60), (x + 200, 60)), "#FFFFFF", opacity=0.3)
+    for left, things_there in ((90, (bottle, hat, bottle)), (1490, (bottle, boot, bottle))):
+        for y in (200, 400):
+            for i, thing in enumerate(things_there):
+                with p.at(left + 20 + i * 130, y - (178 if thing is bottle else 128), 0.6): thing(p)
+            places.shelf(p, y, left, left + 420, PLANK, False)
+    for x in (300, 1000, 1700): places.lamp(p, x, 0, "#FFE0A0", "#2F8A5E", 640)
+    p.add(rect(-10, 640, 2020, 60), [("#2E1610", 0), ("#2E1610", 0.5)])                                      # the counter
+    p.add(rect(-10, 700, 2020, 440), ("#8A4A24", "#5A2E1A"))
+    for x in range(0, 2000, 250): p.solid(rect(x + 24, 770, 202, 330, 14), ("#A85E30", "#6A3820"), line=5)
+    p.solid(rect(-20, 664, 2040, 72, 16), PLANK, (rect(-20, 668, 2040, 12), "#FFE0B0"))
+    places.edges(p, 0.4)
 
 
 def boot(p):
@@ -102,11 +140,7 @@ def shards(p):
     p.sparks((100, 150, 26), (40, 170, 16), (160, 110, 16))
 
 
-def counter(p):
-    """Of the bar, on which the bottles stand."""
-    p.add(rect(-10, 60, 2020, 380), ("#8A4A24", "#5A2E1A"))
-    for x in range(0, 2000, 250): p.solid(rect(x + 24, 120, 202, 330, 14), ("#A85E30", "#6A3820"), line=5)
-    p.solid(rect(-20, 6, 2040, 72, 16), PLANK, (rect(-20, 10, 2040, 12), "#FFE0B0"))
+def shard(p): p.solid(polygon((8, 46), (26, 6), (52, 38)), GREEN, line=4)
 
 
 def bonus_bottle(p):
