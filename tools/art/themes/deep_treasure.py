@@ -4,6 +4,7 @@ import random
 import heads
 import places
 import scenes
+import slots
 import things
 from animals import octopus
 from bingo import Look
@@ -13,7 +14,7 @@ from spooky import candle
 
 folder, tile_name = "slots/underwater", "deep_treasure"
 look = Look("#0F7AA8", "{stop}", ink="#0A2448", frame=("#FFE8B0", "#D8A04A", "#7A4A1E"), stud=("#FFFFFF", "#FF9AB0", "#D8506E"), card=("#E8FBFF", "#B8E8F4"), panel=("#0A2E5E", "#12608E"))
-pictures = {"ship": (220, 200), "way": (900, 150), "map": (1400, 900), "shell_shut": (300, 260), "shell_open": (300, 260), "cuttlefish": (260, 260), "chest": (240, 220), "jellyfish": (200, 260), "bubble": (60, 60)} | {name: (2000, 1125) for name in ("free", "place_map", "place_wreck", "place_lagoon")}
+pictures = {"ship": (220, 200), "way": (900, 150), "map": (1400, 900), "shell_shut": (300, 260), "shell_open": (300, 260), "cuttlefish": (260, 260), "chest": (240, 220), "jellyfish": (200, 260), "bubble": (60, 60), "frame": slots.SLICED} | {name: (2000, 1125) for name in ("free", "place_map", "place_wreck", "place_lagoon")}
 CORAL = ("#FF9AB0", "#F0587A", "#A82A5E")
 
 
@@ -229,6 +230,15 @@ def wild(p):
 
 symbols = {"diver": diver, "starfish": starfish, "fish": fish, "bluefish": bluefish, "coral": lambda p: coral(p, 120, 214, 1.26), "turtle": turtle, "pearl": pearl, "octopus": octopus,
     "crown": things.crown, "diamond": lambda p: things.gem(p, "{sky}", "brilliant"), "anchor": anchor, "wild": wild}
+
+
+def frame(p):
+    """Pipes of brass on which things have begun to grow."""
+    def top(p):
+        with p.at(-26, -26, 0.27): starfish(p)
+    def foot(p):
+        coral(p, 8, 24, 0.32, CORAL, -8); coral(p, 40, 26, 0.22, ("#FFD98A", "#F0A04A", "#A85A1E"), 14)
+    slots.beams(p, ("#FFE8B0", "#D8A04A", "#7A4A1E"), 36, top, foot)
 
 
 def sign(p): word(p, "DEEP TREASURE", 380, 86, 60, ("#FFFFFF", "#BFF6FF", "#3FB8F0"), 24, 6, 560)

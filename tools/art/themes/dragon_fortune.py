@@ -4,6 +4,7 @@ import random
 import heads
 import places
 import scenes
+import slots
 import spooky
 import things
 from bingo import Look
@@ -12,7 +13,7 @@ from letters import word
 
 folder, tile_name = "slots/devavi", "dragon_fortune"
 look = Look("#C4161C", "{gold}", ink="#3A0A14", frame=("#FFF0B0", "#FFC02E", "#A8641A"), stud=("#FF8A7A", "#E0283A", "#8E1228"), card=("#FFF6E0", "#F4D8A8"), panel=("#5E0E1E", "#A81A2A"))
-pictures = {"cover": (240, 240), "envelope": (200, 240), "coin_back": (200, 200), **{f"coin_{i}": (200, 200) for i in range(1, 5)}, "cracker": (90, 180), "sky_lantern": (150, 170), "free": (2000, 1125), "place_coins": (2000, 1125)}
+pictures = {"cover": (240, 240), "envelope": (200, 240), "coin_back": (200, 200), **{f"coin_{i}": (200, 200) for i in range(1, 5)}, "cracker": (90, 180), "sky_lantern": (150, 170), "frame": slots.SLICED, "free": (2000, 1125), "place_coins": (2000, 1125)}
 RED = ("#FF7A5A", "#E0283A", "#8E1228")
 JADE = ("#BFF6D0", "#3FB87A", "#1A6E4E")
 
@@ -193,6 +194,13 @@ def bonus_coin(p):
 
 symbols = {"mandarin": things.orange, "bamboo": bamboo, "vase": vase, "crackers": crackers, "knot": knot, "ingot": ingot, "rabbit": spooky.head_of("rabbit"), "pig": spooky.head_of("pig"),
     "rooster": spooky.head_of("rooster"), "ram": spooky.head_of("ram"), "dragon": spooky.head_of("dragon"), "gong": gong, "fu": fu, "mystery": mystery, "coin": bonus_coin}
+
+
+def frame(p):
+    """Red lacquer between golden clouds."""
+    slots.beams(p, RED, 40)
+    p.add(rect(30, 30, 340, 340, 8), "none", GOLD[1], 7)
+    for x, y in ((38, 38), (362, 38), (38, 372), (362, 372)): cloud_curl(p, x, y, 0.29, GOLD, x > 200)
 
 
 def sign(p):

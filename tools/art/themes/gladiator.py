@@ -4,6 +4,7 @@ import random
 import heads
 import places
 import scenes
+import slots
 import spooky
 import things
 from bingo import Look
@@ -12,7 +13,7 @@ from letters import word
 
 folder, tile_name = "slots/romanadventure", "gladiator"
 look = Look("#A8322A", "#D9A441", ink="#2A1014", frame=("#FFF0C0", "#D9A441", "#7A4A1E"), card=("#FFF6E0", "#E8D0A0"), panel=("#4A1418", "#8A2A24"))
-pictures = {f"weapon_{i}": (240, 300) for i in range(1, 6)} | {"free": (2000, 1125), "place_weapons": (2000, 1125)}
+pictures = {f"weapon_{i}": (240, 300) for i in range(1, 6)} | {"frame": slots.SLICED, "free": (2000, 1125), "place_weapons": (2000, 1125)}
 STONE = ("#F0D0A0", "#C8945A", "#8A5634")
 STEEL = ("#FFFFFF", "#B8C4D8", "#6A7A98")
 
@@ -191,6 +192,15 @@ def weapon_5(p):
             with p.at(140, 70, 1, a): p.solid(polygon((-11, -40), (0, -74), (11, -40)), STEEL)
         p.solid(circle(140, 70, 46), STEEL)
     p.shine(124, 52, 14, 8)
+
+
+def frame(p):
+    """Blocks of stone, with shields above and torches below."""
+    def top(p):
+        with p.at(-26, -26, 0.26): round_shield(p)
+    def foot(p):
+        p.solid(rect(-26, -32, 58, 58, 10), STONE, (circle(3, -3, 15), GOLD[1]), line=5)
+    slots.beams(p, STONE, 44, top, foot)
 
 
 def sign(p):

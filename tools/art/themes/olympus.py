@@ -4,6 +4,7 @@ import random
 import heads
 import places
 import scenes
+import slots
 import spooky
 import things
 from bingo import Look
@@ -13,7 +14,7 @@ from letters import word
 
 folder, tile_name = "slots/olympus", "olympus"
 look = Look("#4A7AD8", "{gold}", ink="#1A2050", frame=("#FFFFFF", "#D8E0FA", "#8A9AD8"), stud=GOLD, card=("#FFFFFF", "#DCE6FF"), panel=("#26307A", "#4A62C8"))
-pictures = {"sky_hades": (2000, 1125), "sky_poseidon": (2000, 1125), "sky_zeus": (2000, 1125), "lamp": (150, 150), "lamp_lit": (150, 150), "free": (2000, 1125), "place_offer": (2000, 1125)}
+pictures = {"sky_hades": (2000, 1125), "sky_poseidon": (2000, 1125), "sky_zeus": (2000, 1125), "lamp": (150, 150), "lamp_lit": (150, 150), "frame": slots.SLICED, "free": (2000, 1125), "place_offer": (2000, 1125)}
 MARBLE = ("#FFFFFF", "#DCE2F8", "#9AA8DC")
 
 
@@ -133,6 +134,15 @@ def lamp_lit(p):
 
 symbols = {"olive": olive, "grapes": things.grapes, "lyre": lyre, "amphora": amphora, "laurel": laurel, "owl": spooky.head_of("owl"), "pegasus": pegasus, "hades": spooky.head_of("hades"),
     "poseidon": spooky.head_of("poseidon"), "zeus": spooky.head_of("zeus"), "temple": temple, "bolt": things.bolt}
+
+
+def frame(p):
+    """Columns of marble that carry a beam."""
+    def top(p):
+        p.solid(rect(-25, -24, 58, 46, 8), MARBLE, line=5)
+        for x in (-9, 19): p.solid(circle(x, 10, 13), GOLD, (circle(x, 10, 5), "#9A5E1E"), line=4)
+    def foot(p): p.solid(rect(-25, -6, 60, 26, 6), MARBLE, line=5); p.solid(rect(-22, -24, 52, 18, 6), GOLD, line=4)
+    slots.beams(p, MARBLE, 42, top, foot)
 
 
 def sign(p):

@@ -4,6 +4,7 @@ import random
 import heads
 import places
 import scenes
+import slots
 import spooky
 import things
 from bingo import Look
@@ -12,7 +13,7 @@ from letters import word
 
 folder, tile_name = "slots/countrystyle", "wild_saloon"
 look = Look("#C8642E", "{gold}", ink="#2E1610", frame=("#F0C080", "#B8743A", "#6A3A1E"), card=("#FFF4DC", "#EACFA0"), panel=("#4A2414", "#8A4A24"))
-pictures = {"bottle": (200, 300), "shards": (200, 300), "shard": (60, 60), "free": (2000, 1125), "place_bottles": (2000, 1125)}
+pictures = {"bottle": (200, 300), "shards": (200, 300), "shard": (60, 60), "frame": slots.SLICED, "free": (2000, 1125), "place_bottles": (2000, 1125)}
 PLANK = ("#D89A5A", "#A8683A", "#6A3E24")
 GREEN = ("#9FE8A8", "#3FA86A", "#1A5E3E")
 
@@ -167,6 +168,14 @@ def poster(p):
 
 symbols = {"cactus": cactus, "horseshoe": things.horseshoe, "boot": boot, "fiddle": spooky.violin, "hat": hat, "badge": badge, "wheel": wagon_wheel, "horse": spooky.head_of("horse"),
     "bull": spooky.head_of("bull"), "cowboy": spooky.head_of("cowboy"), "saloon": saloon, "bottle": bonus_bottle, "poster": poster}
+
+
+def frame(p):
+    """Logs, held by stars of tin."""
+    def top(p): p.solid(star(6, 8, 34, 5, 0.54, 0), GOLD, line=5); p.solid(circle(6, 8, 9), "{stop}", line=3)
+    def foot(p):
+        with p.at(-25, -36, 0.26): things.horseshoe(p)
+    slots.beams(p, PLANK, 42, top, foot)
 
 
 def sign(p):
