@@ -249,7 +249,7 @@ void SlotMachine::OnReelsRest()
 void SlotMachine::ShowRound()
 {
     ShowWins();
-    if (!m_Wins.empty() || m_Bonus) Play(*this, WinSound());
+    if (!m_Wins.empty() || (m_Bonus && !m_Rules.Openers(m_Icons))) Play(*this, WinSound());
     bool wild = std::ranges::any_of(m_Wins, [this](const slots::LineWin& win) {
         for (std::size_t cell = 0; cell < m_Icons.size(); ++cell) if (win.cells >> cell & 1 && std::ranges::count(m_Rules.wilds, m_Icons[cell])) return true;
         return false;

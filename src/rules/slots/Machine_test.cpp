@@ -40,6 +40,14 @@ TEST(SlotMachines, GiveBackWhatTheHouseWants)
     }
 }
 
+// Three arenas bring free spins and three bottles open a game, wherever they lie; two are nothing.
+TEST(SlotMachines, ShowWhatHasOpenedSomething)
+{
+    EXPECT_EQ(Machines().at(92).Openers(std::vector{10, 2, 3, 4, 10, 0, 1, 1, 6, 7, 4, 5, 10, 9, 2}), 1u | 1u << 4 | 1u << 12);
+    EXPECT_EQ(Machines().at(92).Openers(std::vector{10, 2, 3, 4, 10, 0, 1, 1, 6, 7, 4, 5, 8, 9, 2}), 0u);
+    EXPECT_EQ(Machines().at(95).Openers(std::vector{11, 10, 10, 0, 11, 0, 1, 1, 6, 7, 4, 5, 11, 9, 2}), 1u | 1u << 4 | 1u << 12) << "the two saloons beside them are nothing";
+}
+
 TEST(SlotMachines, SharesAreWhatSpinsBring)
 {
     const Machine& machine = Machines().at(83);

@@ -13,7 +13,7 @@ from letters import word
 
 folder, tile_name = "slots/countrystyle", "wild_saloon"
 look = Look("#C8642E", "{gold}", ink="#2E1610", frame=("#F0C080", "#B8743A", "#6A3A1E"), card=("#FFF4DC", "#EACFA0"), panel=("#4A2414", "#8A4A24"))
-pictures = {"bottle": (200, 300), "shards": (200, 300), "shard": (60, 60), "frame": slots.SLICED, "free": (2000, 1125), "place_bottles": (2000, 1125)}
+pictures = {"bottle": (200, 300), "shards": (200, 300), "shard": (60, 60), "tumbleweed": (150, 150), "frame": slots.SLICED, "free": (2000, 1125), "place_bottles": (2000, 1125)}
 PLANK = ("#D89A5A", "#A8683A", "#6A3E24")
 GREEN = ("#9FE8A8", "#3FA86A", "#1A5E3E")
 
@@ -139,6 +139,13 @@ def shards(p):
     for x, y, turn in ((26, 110, 20), (150, 70, -30), (176, 150, 50), (62, 50, 70), (104, 120, 10)):
         with p.at(x, y, 1, turn): p.solid(polygon((-12, 14), (0, -18), (14, 10)), GREEN, line=4)
     p.sparks((100, 150, 26), (40, 170, 16), (160, 110, 16))
+
+
+def tumbleweed(p):
+    p.add(circle(75, 75, 58), ("#D8A860", "#9A6A34"), p.ink, 5, 0.75)
+    for i in range(9):
+        a = i * math.tau / 9
+        p.add(path(f"M{75 + 62 * math.cos(a):.0f} {75 + 62 * math.sin(a):.0f}Q{75 + 40 * math.cos(a + 2):.0f} {75 + 40 * math.sin(a + 2):.0f} {75 + 60 * math.cos(a + 2.6):.0f} {75 + 60 * math.sin(a + 2.6):.0f}"), "none", "#6E4420", 6)
 
 
 def shard(p): p.solid(polygon((8, 46), (26, 6), (52, 38)), GREEN, line=4)
