@@ -48,7 +48,7 @@ struct Slots : SignedIn {
     bool Over()
     {
         for (const char* name : {"Start", "Go On", "Pick 1", "Pick 2", "Pick 3", "Pick 4", "Pick 5", "Pick 6", "Pick 7", "Pick 8", "Pick 9", "Pick 10", "Stop Wheel", "Die 2", "Spin Wheels", "Medal 3", "Lock 1", "Collect Spins", "Box 1", "Box 2", "Box 3",
-                                 "Accept", "Cage 1", "Cage 2", "Cage 3", "Cage 4", "Cage 5", "Wreck", "Coin 1", "Coin 2", "Coin 3", "Coin 4", "Coin 5", "Coin 6", "Coin 7", "Coin 8", "Coin 9", "Coin 10", "Coin 11", "Coin 12", "Content/Collect", "Close", "Confirm", "Veil"})
+                                 "Accept", "Cage 1", "Cage 2", "Cage 3", "Cage 4", "Cage 5", "Wreck", "Shell 1", "Coin 1", "Coin 2", "Coin 3", "Coin 4", "Coin 5", "Coin 6", "Coin 7", "Coin 8", "Coin 9", "Coin 10", "Coin 11", "Coin 12", "Content/Collect", "Close", "Confirm", "Veil"})
             if (app.Shows(name)) Hold(name, 0);
         for (const char* name : {"Kick", "Throw"}) if (app.Shows(name)) Hold(name, 0.2f);
         return Machine()->Status().phase == Phase::Idle;

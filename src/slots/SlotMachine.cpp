@@ -426,12 +426,12 @@ void SlotMachine::onLeave(const events::ServerDisconnectEvent&) { if (m_FreeLeft
 // A game that has asked for something in its middle goes on.
 void SlotMachine::Refused()
 {
-    CancelInvoke("Openers");
     for (BonusGame* game : object().GetAllBelow<BonusGame>()) game->Refused();
     if (Status().phase == Phase::Held && m_Bonus) {
         m_Gate.Hold(BonusHolds);
         return EndWhenFree();
     }
+    CancelInvoke("Openers");
     EndFreeSpins();
     GameMachine::Refused();
 }
