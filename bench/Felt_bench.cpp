@@ -2,6 +2,7 @@
 #include "app/RegisterFeatures.h"
 #include "backend/SocialImpl.h"
 #include "core/Localization.h"
+#include "core/SocialEngine.h"
 #include "core/events/UI.h"
 #include "engine/App.h"
 #include "engine/Drawing.h"
@@ -13,6 +14,7 @@
 #include <chrono>
 #include <cstdio>
 #include <filesystem>
+#include <fstream>
 #include <map>
 #include <unistd.h>
 
@@ -21,6 +23,14 @@
 namespace {
 
 double Now() { return std::chrono::duration<double>(std::chrono::steady_clock::now().time_since_epoch()).count(); }
+
+double MemoryInUse()                                       // MB
+{
+    std::ifstream file("/proc/self/statm");
+    long whole = 0, resident = 0;
+    file >> whole >> resident;
+    return double(resident) * double(sysconf(_SC_PAGESIZE)) / 1e6;
+}
 
 double Computed()                                              // seconds, by all threads
 {
@@ -68,6 +78,24 @@ struct Evening : Tracked {
         return least;
     }
     void OnEnter(const events::UIEnterGame&) { entered = true; }
+    template<class F> void Hurry(F there)                      // a second passes in ten frames
+    {
+        for (double end = Now() + 6; !there() && Now() < end;) app.Step(0.1f);
+    }
+    void OpenEveryGame()
+    {
+        auto& house = SocialEngine::Instance();
+        for (const ViewVO& view : std::vector(house.views)) {
+            if (!view.GameID) continue;
+            entered = false;
+            house.LoadGameView(view.name, view.GameID);
+            Hurry([&] { return entered; });
+            for (int i = 0; i < 20; ++i) app.Step(0.1f);
+            house.loadView(SocialEngine::VIEW_LOBBY);
+            Hurry([&] { return house.getCurrentViewName() == SocialEngine::VIEW_LOBBY; });
+            for (int i = 0; i < 20; ++i) app.Step(0.1f);
+        }
+    }
 
     PracticeServer practice;
     App app;
@@ -81,7 +109,7 @@ double Played(const std::string& what)
     if (!results.contains(what)) {
         char program[4096] = {}, home[] = "/tmp/evening-XXXXXX";
         if (readlink("/proc/self/exe", program, sizeof program - 1) < 0 || !mkdtemp(home)) return 0;
-        for (const char* evening : {"first", "next"}) {
+        for (const char* evening : what.starts_with("memory") ? std::vector{"long"} : std::vector{"first", "next"}) {
             double began = Now(), value = 0;
             std::FILE* told = popen(("SDL_VIDEODRIVER=offscreen '" + std::string(program) + "' --play " + home + " " + evening + " 2>/dev/null").c_str(), "r");
             char name[64];
@@ -109,13 +137,31 @@ BENCHMARK_CAPTURE(Feel, sign_in_rests, "sign-in-rests")->Name("a frame of the si
 BENCHMARK_CAPTURE(Feel, lobby_rests, "lobby-rests")->Name("the same of the lobby")->UseManualTime()->Iterations(1);
 BENCHMARK_CAPTURE(Feel, machine_rests, "machine-rests")->Name("the same of a machine")->UseManualTime()->Iterations(1);
 
+void LongEvening(benchmark::State& state, const char* what)
+{
+    static std::map<std::string, double> known;                    // it is long: once is enough
+    if (!known.contains(what)) known[what] = Played(what);
+    for (auto _ : state) Memory(state, known[what]);
+}
+BENCHMARK_CAPTURE(LongEvening, once, "memory-once")->Name("memory after an evening that opened every game")->Iterations(1);
+BENCHMARK_CAPTURE(LongEvening, twice, "memory-twice")->Name("the same after the second time")->Iterations(1);
+
 }
 
-int PlayEvening(const std::string& home, bool first)
+int PlayEvening(const std::string& home, std::string_view which)
 {
     auto say = [](const char* what, double seconds) { std::printf("%s %f\n", what, seconds); };
     Evening evening(home);
-    if (first) {
+    if (which == "long") {
+        evening.Hurry([&] { return evening.app.scene.Find("Ways In/Play") != nullptr; });
+        evening.Tap("Ways In/Play");
+        evening.Hurry([&] { return evening.app.scene.Find("Lobby") != nullptr; });
+        evening.practice.Script(R"({"level": 60, "coins": 9000000, "chips": 500})");
+        for (const char* times : {"memory-once", "memory-twice"}) {
+            evening.OpenEveryGame();
+            say(times, MemoryInUse());
+        }
+    } else if (which == "first") {
         say("sign-in", evening.Until("Ways In/Play"));
         say("sign-in-rests", evening.Rest());
         evening.Tap("Ways In/Play");

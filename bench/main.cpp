@@ -72,13 +72,13 @@ private:
 }
 
 int StartFor(const std::string& kind);                             // Start_bench.cpp
-int PlayEvening(const std::string& home, bool first);              // Felt_bench.cpp
+int PlayEvening(const std::string& home, std::string_view which);              // Felt_bench.cpp
 
 int main(int count, char** arguments)
 {
     SetLogFilter(LogLevel::Error);                                 // the table is what counts
     if (count == 3 && std::string(arguments[1]) == "--start") return StartFor(arguments[2]);
-    if (count == 4 && std::string(arguments[1]) == "--play") return PlayEvening(arguments[2], std::string(arguments[3]) == "first");
+    if (count == 4 && std::string(arguments[1]) == "--play") return PlayEvening(arguments[2], arguments[3]);
     std::vector<std::string> texts{arguments[0], "--benchmark_repetitions=5", "--benchmark_min_time=0.1"};
     for (int i = 1; i < count; ++i) texts.push_back(arguments[i][0] == '-' ? arguments[i] : std::string("--benchmark_filter=") + arguments[i]);
     std::vector<char*> pointers;

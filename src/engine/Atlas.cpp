@@ -89,15 +89,14 @@ std::shared_ptr<const Piece> Atlas::Take(int width, int height, int channels, st
     return piece;
 }
 
-namespace {
-// What lay here before must not shine through at the right and lower edge.
-Bitmap Apart(const Piece& piece, Bitmap bitmap)
+static void Upload(Canvas& canvas, const Piece& piece, const Bitmap& bitmap)
 {
-    if (piece.width == piece.texture->width || piece.height == piece.texture->height) return bitmap;
-    Bitmap wider(bitmap.width + 1, bitmap.height + 1, bitmap.channels);
-    for (int y = 0; y < bitmap.height; ++y) std::copy_n(bitmap.At(0, y), bitmap.width * bitmap.channels, wider.At(0, y));
-    return wider;
-}
+    Texture& texture = *piece.texture;
+    canvas.Upload(texture, piece.x, piece.y, bitmap);
+    if (piece.width == texture.width || piece.height == texture.height) return;
+    // What lay here before must not shine through at the right and lower edge.
+    canvas.Upload(texture, piece.x + piece.width, piece.y, Bitmap(1, piece.height + 1, bitmap.channels));
+    canvas.Upload(texture, piece.x, piece.y + piece.height, Bitmap(piece.width, 1, bitmap.channels));
 }
 
 bool Atlas::Paint(Canvas& canvas)
@@ -117,10 +116,10 @@ bool Atlas::Paint(Canvas& canvas)
     auto work = [&] { for (std::size_t i; (i = next++) < apart.size();) bitmaps[i] = apart[i]->m_Paint(); };
     std::vector<std::thread> helpers(std::min({apart.size() / 3, std::size_t(std::thread::hardware_concurrency()), std::size_t(4)}));
     for (auto& helper : helpers) helper = std::thread(work);
-    for (auto& piece : pieces) canvas.Upload(*piece->texture, piece->x, piece->y, Apart(*piece, piece->m_Paint()));
+    for (auto& piece : pieces) Upload(canvas, *piece, piece->m_Paint());
     work();
     for (auto& helper : helpers) helper.join();
-    for (std::size_t i = 0; i < apart.size(); ++i) canvas.Upload(*apart[i]->texture, apart[i]->x, apart[i]->y, Apart(*apart[i], std::move(bitmaps[i])));
+    for (std::size_t i = 0; i < apart.size(); ++i) Upload(canvas, *apart[i], bitmaps[i]);
     return true;
 }
 
