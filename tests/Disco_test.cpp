@@ -37,6 +37,18 @@ TEST_F(DiscoMania, PaysTheWheelWithTheRound)
     EXPECT_EQ(errors, 0);
 }
 
+TEST_F(DiscoMania, OwesTheWheelToWhoGoesHome)
+{
+    practice.Script(R"({"result": {"wins": "wheel", "wedge": 11, "pick": -1}})");
+    int bet = Machine()->CurrentBet();
+    ASSERT_TRUE(Machine()->CallSpin());
+    ASSERT_TRUE(Await([&] { return app.Shows("Disco Wheel/Turn"); }, 60));
+    SocialEngine::Instance().loadView("Lobby");
+    Value claims;
+    EXPECT_TRUE(Await([&] { return (claims = practice.Script(R"({"later": 0})")["player"]["claim_bonuses"]).Size() > 0; }, 60));
+    EXPECT_GE(claims[claims.Size() - 1]["coins"].Number(), 525 * bet);
+}
+
 // Whatever the line does while it waits for him, the round ends with what it has won.
 TEST_F(DiscoMania, TurnsItsWheelAfterAMishap)
 {

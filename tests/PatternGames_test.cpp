@@ -56,25 +56,25 @@ TEST_F(PatternGamesTest, PayWhatTheyShow)
     EXPECT_EQ(errors, 0);
 }
 
-// The draw stands still for the game, which opens once and comes to its end whatever the line does.
+// By hand or opened by auto play, the draw stands still for a game. It opens once, comes to its end whatever the line does, and is paid once,
+// also to who goes home.
 TEST_F(PatternGamesTest, EndWhateverHappensToTheLine)
 {
     Value games = *ReadJson(*app.files.data.Read("lobby/games.json"));
-    enum { Nothing, Refused, RefusedTwice, Cut, Left };
-    for (const auto& [id, machine] : bingo::ReadMachines(app.files)) {
-        auto game = std::ranges::find_if(machine.pickGames, [](const bingo::PickGame::Rules& rules) { return rules.ends == bingo::PickGame::Ends::LastValue && rules.paysRest; });
-        if (game == machine.pickGames.end()) continue;
+    enum { ByHand, InAutoPlay, Refused, RefusedTwice, Cut, Left };
+    for (const auto& [id, machine] : bingo::ReadMachines(app.files)) for (const auto& game : machine.pickGames) {
         std::string view;
         for (const Value& each : *games.AsList()) if (each["id"].Int() == id) view = each["referenceID"].Text();
         Enter(view);
+        int bets = game.paysRest ? 25 : 5;
         auto plays = [&] {
-            auto* found = Machine() ? Machine()->object().GetBelow<PickGameView>() : nullptr;
-            return found && found->object().Active();
+            auto views = Machine() ? Machine()->object().GetAllBelow<PickGameView>() : std::vector<PickGameView*>();
+            return std::ranges::any_of(views, [&](PickGameView* each) { return each->m_Key == game.key && each->object().Active(); });
         };
-        for (int mishap : {Nothing, Refused, RefusedTwice, Cut, Left}) {
-            SCOPED_TRACE(view + " " + std::to_string(mishap));
-            practice.Script(WriteJson(Table{{"result", Table{{"wins", game->pattern}, {"game", List{5, 0, 20}}}}}));
-            Machine()->SetAutoMode(true);
+        for (int mishap : {ByHand, InAutoPlay, Refused, RefusedTwice, Cut, Left}) {
+            SCOPED_TRACE(view + ", " + game.pattern + " " + std::to_string(mishap));
+            practice.Script(WriteJson(Table{{"result", Table{{"wins", game.pattern}, {"game", List{5, 0, 20}}}}}));
+            Machine()->SetAutoMode(mishap != ByHand);
             paid = -1;
             ends = 0;
             ASSERT_TRUE(Machine()->CallSpin());
@@ -97,14 +97,14 @@ TEST_F(PatternGamesTest, EndWhateverHappensToTheLine)
                 std::size_t before = claims().Size();
                 SocialEngine::Instance().loadView("Lobby");
                 EXPECT_TRUE(Await([&] { return claims().Size() > before && app.Shows("Lobby"); }, 60));
-                EXPECT_GE(claims()[before]["coins"].Number(), 25 * bet) << "all that was in it";
+                EXPECT_GE(claims()[before]["coins"].Number(), bets * bet) << "all that was in it";
                 continue;
             }
             ASSERT_TRUE(Await([&] { PressOwnGames(); Press("Balls/Collect"); PopupManager::Instance().closeAll(); return Machine()->Status().phase == Phase::Idle; }, 120));
             EXPECT_TRUE(Agree());
             if (mishap == RefusedTwice) continue;                  // a new line: what was won may wait in the lobby
             EXPECT_EQ(shown, paid);
-            EXPECT_GE(paid, 25 * Machine()->CurrentBet());
+            EXPECT_GE(paid, bets * Machine()->CurrentBet());
             EXPECT_EQ(ends, 1);
         }
     }

@@ -4,7 +4,27 @@
 """
 from dataclasses import dataclass, fields
 
-from kit import GOLD, INK, Picture, circle, lit, oval, path, rect, tint
+from kit import GOLD, INK, Picture, circle, lit, n, oval, path, polygon, rect, tint
+
+
+# Shapes of cells: rect, or one of these
+
+def gem(x, y, w, h, r): return polygon((x + r, y), (x + w - r, y), (x + w, y + r), (x + w, y + h - r), (x + w - r, y + h), (x + r, y + h), (x, y + h - r), (x, y + r))
+
+
+def ticket(x, y, w, h, r):
+    bite = lambda dx, dy: f"a{n(r)} {n(r)} 0 0 0 {n(dx * r)} {n(dy * r)}"
+    return path(f"M{n(x + r)} {n(y)}H{n(x + w - r)}{bite(1, 1)}V{n(y + h - r)}{bite(-1, 1)}H{n(x + r)}{bite(-1, -1)}V{n(y + r)}{bite(1, -1)}Z")
+
+
+def biscuit(x, y, w, h, r):
+    a, b = (w - 12) / 9, (h - 12) / 5
+    side = lambda count, dx, dy: "".join(f"a{n(max(a, b) * 0.56)} {n(max(a, b) * 0.56)} 0 0 1 {n(dx)} {n(dy)}" for _ in range(count))
+    return path(f"M{n(x + 6)} {n(y + 6)}{side(9, a, 0)}{side(5, 0, b)}{side(9, -a, 0)}{side(5, 0, -b)}Z")
+
+
+def paper(x, y, w, h, r):
+    return path(f"M{n(x + 6)} {n(y)}H{n(x + w - 6)}L{n(x + w)} {n(y + 6)}V{n(y + h - 9)}" + "".join(f"L{n(x + w - (i + 0.5) * w / 8)} {n(y + h)}L{n(x + w - (i + 1) * w / 8)} {n(y + h - 9)}" for i in range(8)) + f"V{n(y + 6)}Z")
 
 
 @dataclass
@@ -24,6 +44,8 @@ class Look:
     won: tuple = ("#FFF2A0", "#FFD02E", "#FFA51F")
     plate: tuple = None
     rounds: float = 14                                               # corners of a cell
+    shape: object = rect                                             # of a cell
+    trim: object = None                                              # function(p, width, y): what hangs below a card's headline
 
     def __post_init__(self):
         deep = tint(self.main, -62)
@@ -39,7 +61,7 @@ def stud(p, look, x, y):
     p.add(oval(x - 3, y - 4, 4, 2.5), "#FFFFFF", opacity=0.85)
 
 
-def frame(look, width, height, slices, inside, head=None, r=34):
+def frame(look, width, height, slices, inside, head=None, r=34, trim=None):
     """A panel: frame, inner shadow, its ground, and a headline (height, colours)."""
     p = Picture(width, height, slices, ink=look.ink)
     p.add(rect(0, 0, width, height, r), look.ink)
@@ -53,7 +75,8 @@ def frame(look, width, height, slices, inside, head=None, r=34):
         if head:
             p.add(rect(0, 0, width, top), head[1])
             p.add(rect(21, 20, width - 42, max(top - 48, 14) * 0.9, 9), "#FFFFFF", opacity=0.2)
-            p.add(rect(0, top - 5, width, 5), look.ink, opacity=0.5)
+            if trim: trim(p, width, top + 8)
+            else: p.add(rect(0, top - 5, width, 5), look.ink, opacity=0.5)
         p.add(rect(0, top, width, 26), [(look.ink, 0.34), (look.ink, 0)])
     for x in (21, width - 21):
         for y in (21, height - 21): stud(p, look, x, y)
@@ -63,10 +86,10 @@ def frame(look, width, height, slices, inside, head=None, r=34):
 def cell(look, colors, ring=None, width=110, height=66):
     """A key that has a lit face and a darker foot."""
     p, r = Picture(width, height, "30 30 30 30", ink=look.ink), look.rounds
-    p.add(rect(0, 0, width, height, r + 1), tint(colors[-1], -58))
-    p.add(rect(2, 2, width - 4, height - 5, r), tint(colors[-1], -28))
-    p.add(rect(2, 2, width - 4, height - 10, r), colors)
-    p.add(rect(4.5, 4.5, width - 9, height - 15, r - 2.5), "none", ring or [("#FFFFFF", 0.9), ("#FFFFFF", 0.15), ("#FFFFFF", 0)], 5 if ring else 3)
+    p.add(look.shape(0, 0, width, height, r + 1), tint(colors[-1], -58))
+    p.add(look.shape(2, 2, width - 4, height - 5, r), tint(colors[-1], -28))
+    p.add(look.shape(2, 2, width - 4, height - 10, r), colors)
+    p.add(look.shape(4.5, 4.5, width - 9, height - 15, r - 2.5), "none", ring or [("#FFFFFF", 0.9), ("#FFFFFF", 0.15), ("#FFFFFF", 0)], 5 if ring else 3)
     return p
 
 
@@ -87,7 +110,7 @@ def slot(look):
 
 def pictures(look):
     """Names and pictures of what every machine has."""
-    yield "card", frame(look, 632, 300, "40 74 40 40", look.card, (66, look.head))
+    yield "card", frame(look, 632, 300, "40 74 40 40", look.card, (66, look.head), trim=look.trim)
     yield "paytable_panel", frame(look, 360, 640, "48 92 48 48", look.panel, (80, look.head), 40)
     yield "extra_ball_panel", frame(look, 340, 520, "60 100 60 60", look.panel, (88, look.head2))
     yield "cell", cell(look, look.cell)

@@ -1,5 +1,6 @@
 #include "bingo/engine/BallDisplays.h"
 #include "bingo/engine/BingoMachine.h"
+#include "core/Localization.h"
 #include "core/Utils.h"
 #include "engine/Random.h"
 #include "ui/PopupManager.h"
@@ -57,12 +58,12 @@ void UIBingoBall::SetEBText()
     auto* machine = object().GetAbove<BingoMachine>();
     if (!machine || !machine->IsEBRound()) return;
     double price = machine->getCurrentEBPrice();
-    for (auto& label : m_Price) if (label) label->SetText(Utils::FormatBalance(price));
-    if (m_Coin) m_Coin->SetActive(!machine->IsMBRound());
-    if (m_Chip) m_Chip->SetActive(machine->IsMBRound());
-    if (price <= 0 && m_Free) Look(m_Free.Get());
-    else if (m_Tag) ShowTag(true);
-    else Look(m_EmptyBall.Get());
+    bool gift = price <= 0 && (m_Tag || m_Free);
+    for (auto& label : m_Price) if (label) label->SetText(gift ? Localize("bingo_free") : Utils::FormatBalance(price));
+    if (m_Coin) m_Coin->SetActive(!gift && !machine->IsMBRound());
+    if (m_Chip) m_Chip->SetActive(!gift && machine->IsMBRound());
+    if (m_Tag) ShowTag(true);
+    else Look(gift ? m_Free.Get() : m_EmptyBall.Get());
 }
 
 void UIBingoBall::onSpin(const events::ServerSpinEvent&) { Look(nullptr); }

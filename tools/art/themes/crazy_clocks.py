@@ -1,7 +1,8 @@
 """Crazy Clocks: high up in a clock tower all clocks go wrong, and an alarm clock laughs about it."""
+import places
 import scenes
 import things
-from bingo import Look
+from bingo import Look, gem
 from kit import *
 
 folder, tile_name = "bingo/themes/clocks", "crazy_clocks"
@@ -28,8 +29,13 @@ def wheel(p, x, y, r, color=BRASS, teeth=12, spokes=5, line=None):
 def cog_stud(p, x, y): wheel(p, x, y, 17, GOLD, 8, 1, 4)
 
 
+def teeth(p, width, y):
+    for i in range(18): p.solid(polygon((i * width / 18 + 5, y - 6), (i * width / 18 + 30, y - 6), (i * width / 18 + 25, y + 9), (i * width / 18 + 10, y + 9)), BRASS, line=3)
+    p.solid(rect(-10, y - 13, width + 20, 10, 2), BRASS, line=3)
+
+
 look = Look(PETROL, CORAL, ink="#06272E", frame=BRASS, stud=cog_stud, panel=("#083E48", "#11626A"), card=("#FFF0D2", "#EFC98C"), cell=("#FFFFFF", "#FFF9EA", "#EAD6B2"),
-    marked=("#FFA070", CORAL, "#C8391E"), missing=("#D8FFF6", "#8FEFE0", "#3CCFC4"), plate=("#1A7A84", "#0C4C58"), rounds=9)
+    marked=("#FFA070", CORAL, "#C8391E"), missing=("#D8FFF6", "#8FEFE0", "#3CCFC4"), plate=("#1A7A84", "#0C4C58"), rounds=11, shape=gem, trim=teeth)
 
 
 def face_plate(p, x, y, r, numbers="#06272E", paper=("#FFF6DC", "#FFE9B8", "#F2C878"), hands=(-50, 100), line=None):
@@ -154,13 +160,40 @@ def stopped(p):
         p.add(bow(130, 172, 40, -10), "none", look.ink, 7)
 
 
+def tall_clock(p, x, y, size, color):
+    """A clock as tall as a man, with its pendulum behind glass."""
+    with p.at(x, y, size):
+        with p.joined():
+            p.solid(polygon((-92, -470), (0, -540), (92, -470)), color); p.solid(rect(-84, -476, 168, 170, 12), color)
+            p.solid(rect(-62, -310, 124, 250, 8), color); p.solid(rect(-90, -66, 180, 66, 8), color)
+        p.add(rect(-44, -292, 88, 212, 10), look.ink); p.add(rect(-38, -286, 76, 200, 7), ("#0E4A54", "#1F8A8E"))
+        with p.at(0, -290, 1, 9): p.limb([(0, 6), (0, 130)], 7, BRASS[1], 3); p.solid(circle(0, 144, 24), GOLD, line=4)
+        face_plate(p, 0, -392, 66, hands=(-30, 130), line=5)
+
+
 def wall(p):
-    """Behind the clocks that are opened: the tower's works, from floor to ceiling."""
-    scenes.sky(p, "#0A3440", "#0E5A64", "#1A7A7E")
-    p.rays(1000, 520, 1300, "#8FEFE0", 0.2, 24)
-    for x, y, r, teeth, color in ((120, 160, 260, 18, OLD), (1880, 170, 270, 18, OLD), (60, 960, 230, 16, BRASS), (1950, 950, 240, 16, BRASS), (430, 60, 130, 12, BRASS), (1580, 50, 140, 12, BRASS)):
-        wheel(p, x, y, r, color, teeth, 6)
-    p.add(rect(0, 0, 2000, 1125), [("#06272E", 0.25), ("#06272E", 0.5)])
+    """Behind the clocks that are opened: the room below the roof, where the great dial lets the evening in."""
+    places.bricks(p, ("#1E6A74", "#12505C", "#0A3440"), 0, 980, 70, 180)
+    p.solid(circle(1000, 500, 500), BRASS, line=12); p.add(circle(1000, 500, 462), look.ink)
+    p.add(circle(1000, 500, 454), p.spot(1000, 620, 640, ("#FFF3C8", 1), ("#FFC870", 1), ("#E8804A", 1), ("#8A3A5A", 1)))
+    with p.inside(circle(1000, 500, 454)):
+        for x, y, size in ((700, 560, 1.5), (1290, 470, 1.8), (980, 700, 1.3)): scenes.cloud(p, x, y, size, "#FFF6DC", 0.6)
+        for x, w, high in ((560, 90, 150), (660, 120, 230), (800, 80, 170), (900, 150, 120), (1080, 90, 240), (1190, 140, 160), (1350, 90, 210)):
+            p.add(polygon((x, 960 - high), (x + w / 2, 920 - high), (x + w, 960 - high), (x + w, 1000), (x, 1000)), "#7A3A52", opacity=0.8)
+    for i, (x, y) in enumerate(around(1000, 500, 396, 12)):
+        with p.at(x, y, 1, i * 30): p.add(rect(-11, -42, 22, 84, 6), look.ink, opacity=0.75)
+    p.add(circle(1000, 500, 330), "none", look.ink, 7, 0.5)
+    for x, y, r, teeth, color in ((70, 130, 190, 16, OLD), (300, 60, 120, 12, BRASS), (1930, 130, 200, 16, OLD), (1700, 50, 120, 12, BRASS), (130, 430, 110, 11, BRASS), (1880, 440, 120, 11, BRASS)):
+        p.add(circle(x + 12, y + 18, r), look.ink, opacity=0.35); wheel(p, x, y, r, color, teeth, 6)
+    for flip in (False, True):
+        with p.at(2000 if flip else 0, 0, flip=flip):
+            p.solid(polygon((-20, 640), (-20, 560), (360, -20), (440, -20)), WOOD, line=7)               # beams of the roof
+            p.limb([(392, 0), (392, 560)], 9, "#C89A5A", 4)
+            p.solid(rect(362, 560, 60, 150, 16), BRASS, (rect(362, 600, 60, 10), "#7A4A1E"), line=6)      # a weight on its rope
+    p.add(rect(0, 930, 2000, 200), ("#7A4026", "#4A2218", "#2A1210")); p.add(rect(0, 930, 2000, 12), "#C88A4A")
+    for x in range(-200, 2300, 170): p.add(path(f"M{x} 942L{1000 + (x - 1000) * 1.5:.0f} 1125"), "none", "#1E0C12", 6, 0.6)
+    tall_clock(p, 1876, 1010, 1.06, CORAL)
+    places.edges(p, 0.55)
 
 
 def shelf(p):

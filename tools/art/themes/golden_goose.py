@@ -21,9 +21,14 @@ def golden(p, x, y, r, line=None):
 def egg_stud(p, x, y): golden(p, x, y, 11, 4)
 
 
+def leaves(p, width, y):
+    for i in range(17): bean_leaf(p, i * width / 16 - 16, y - 4, 0.36, 24 if i % 2 else -20)
+    p.limb([(-10, y - 4), (width + 10, y - 4)], 7, BEAN, 3)
+
+
 look = Look("#46A046", "#F0B02E", ink="#143A3A", frame=("#E8F8A8", "#8FCB4A", "#3A8A4A"), stud=egg_stud, panel=("#1E5A6A", "#123E52"), card=("#FFFDF0", "#E4F2C8"),
     cell=("#FFFFFF", "#FAFFF0", "#D8E8C0"), marked=("#FFE98A", "#FFC42E", "#E8902A"), missing=("#E8FFD0", "#B0F07A", "#6AC84A"), won=("#FFFFFF", "#C8F8E8", "#5AD0B8"),
-    plate=("#2E7E7A", "#1E5A64"), rounds=30)
+    plate=("#2E7E7A", "#1E5A64"), rounds=33, trim=leaves)
 pictures = {"egg": (220, 260), "shell_top": (220, 150), "shell_low": (220, 166), "leaf": (200, 120), "vine": (1100, 240), "stalk": (420, 1300), "nest": (640, 250), "cloud": (700, 330), "sign": (420, 150)}
 
 

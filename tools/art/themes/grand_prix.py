@@ -1,6 +1,7 @@
 """Grand Prix: a street race by the sea, a garage full of gas and nitro, and a tiger at the wheel."""
 import random
 
+import places
 import scenes
 import things
 from bingo import Look
@@ -193,17 +194,33 @@ def crate(p):
 
 
 def garage(p):
-    p.add(rect(0, 0, 2000, 1125), ("#39434F", "#4E5A6C", "#6A7488"))
-    for i in range(9): p.add(rect(i * 240 - 60, 0, 6, 900), "#222A36", opacity=0.4)
+    """Its gate stands open to the course; the car waits below the shelves for what is found."""
+    places.planks(p, ("#5A6880", "#465268", "#343E52"), 14)
+    for flip in (False, True):                                       # what one sees through the gates
+        with p.at(2000 if flip else 0, 0, flip=flip):
+            p.add(rect(-20, 150, 330, 560), look.ink)
+            with p.inside(rect(-20, 160, 320, 540)):
+                p.add(rect(-20, 150, 330, 560), ("#3FA0F0", "#BFE8FF", "#FFF0C8")); scenes.cloud(p, 150, 290, 1.2, "#FFFFFF", 0.8)
+                for i in range(12):
+                    for row in range(4): p.add(circle(i * 28 + row % 2 * 14, 450 + row * 24, 12), (RED, "{gold}", "#FFFFFF", "{sky}", "#FFD2B0")[(i * 3 + row) % 5])
+                checks(p, -20, 548, 22, 16, 1, (RED, "#FFFFFF")); p.add(rect(-20, 570, 330, 140), TAR); p.add(polygon((20, 640), (150, 640), (120, 660), (-10, 660)), "#FFFFFF", opacity=0.8)
+            p.solid(rect(-20, 118, 340, 60, 8), ("#FFFFFF", "#C8D2E0", "#7A869C"), *((rect(-20, 130 + i * 15, 340, 5), "#7A869C") for i in range(3)), line=6)
+            p.solid(rect(296, 140, 30, 580, 6), ("{gold}", "{amber}"), *((polygon((296, 180 + i * 90), (326, 150 + i * 90), (326, 190 + i * 90), (296, 220 + i * 90)), "#222A36") for i in range(7)), line=6)
+    p.solid(rect(352, 216, 1296, 560, 18), ("#8A96AA", "#6A768C"), line=7)          # a board with the marks of tools
+    for row in range(9):
+        for i in range(27): p.add(circle(388 + i * 47, 246 + row * 62, 5), look.ink, opacity=0.35)
+    for x in (520, 1000, 1480):
+        places.lamp(p, x, 66, "#FFF6D0", RED, 420)
     checks(p, 0, 0, 40, 50, 1); p.add(rect(0, 40, 2000, 8), RED)
-    for x, y, r in ((300, 170, 300), (1000, 120, 460), (1700, 170, 300)): p.glow(x, y, r, "#FFF3C8", 0.55)
-    for x in (300, 1700): p.solid(polygon((x - 70, 110), (x + 70, 110), (x + 34, 66), (x - 34, 66)), "{gold}", line=6)
-    p.add(rect(0, 880, 2000, 260), ("#8A96AA", "#5A6478")); checks(p, 0, 880, 62.5, 32, 4, ("#A8B4C8", "#8A96AA"))
+    p.add(rect(0, 790, 2000, 340), ("#A8B4C8", "#7A869C", "#4E5A6C")); checks(p, 0, 790, 100, 20, 1, ("#C8D2E0", "#98A4B8"))
+    for x in (560, 1420): p.add(polygon((x - 30, 890), (x + 30, 890), (x * 1.1 - 60, 1125), (x * 1.1 - 130, 1125)), "{gold}", opacity=0.75)
+    p.ground(1000, 1010, 480, 0.5)
+    with p.at(600, 764, 1.5): racer(p)
     for flip in (False, True):
         with p.at(2000 if flip else 0, 0, flip=flip):
-            for i in range(4): tyre_at(p, 110, 1030 - i * 62, 76)
-            p.solid(rect(30, 300, 150, 300, 10), RED, *((rect(44, 320 + i * 68, 122, 54, 6), "#A81230") for i in range(4)), line=6)
-            for i in range(4): p.add(rect(84, 340 + i * 68, 42, 10, 5), "#FFFFFF")
+            for i in range(5): tyre_at(p, 330, 986 - i * 50, 62)
+            for x, y in ((70, 1010), (190, 1030)): p.solid(polygon((x, y - 150), (x + 44, y), (x - 44, y)), ("#FF9A4A", "#F06A1E"), (rect(x - 60, y - 86, 120, 26), "#FFFFFF"), line=5)
+    places.edges(p, 0.4)
 
 
 def shelf(p):

@@ -200,6 +200,14 @@ def street(p):
         p.add(rect(0, top, 2000, 44), ("#D8B088", "#9A6A6A"))
         p.add(rect(0, y, 2000, 400), ("#6A5A8A", "#3E3468"))
         for i in range(24): p.add(oval(i * 88 + y % 40, y + 22, 36, 7), "#C8B0E0", opacity=0.2)
+    for x in (60, 1700, 1940):                                       # trees in pots, and lamps
+        for y in (488, 874):
+            p.glow(x, y - 300, 200, "#FFE0A0", 0.55)
+            p.limb([(x + 64, y + 20), (x + 64, y - 290)], 13, "#2A2A5A"); placed(spooky.lantern, x + 28, y - 380, 0.3)(p)
+            p.limb([(x, y - 40), (x - 4, y - 130)], 15, WOOD)
+            for dx, dy, r in ((-34, -150, 40), (34, -156, 42), (0, -200, 48)): p.solid(circle(x + dx, y + dy, r), "#2F8A6A", line=4)
+            for dx, dy in ((-40, -140), (20, -196), (44, -150), (-10, -226)): p.add(circle(x + dx, y + dy, 8), SUN)
+            p.solid(polygon((x - 42, y - 54), (x + 42, y - 54), (x + 30, y + 24), (x - 30, y + 24)), RED, (rect(x - 50, y - 54, 100, 16), SUN), line=5)
     for a, b in ((-20, 1000), (1000, 2020)): scenes.bulbs(p, (a, 90), (b, 90), 90, 14, (SUN, "#FF8A5A", "#8FE0C0"), 12)
 
 

@@ -1,7 +1,7 @@
 """Owl Oracle: a tent of silk at midnight, where an owl reads the ball."""
 import scenes
 import spooky
-from bingo import Look
+from bingo import Look, ticket
 from kit import *
 
 folder, tile_name = "bingo/themes/vazezudor", "owl_oracle"
@@ -11,9 +11,16 @@ SILK, TEAL = "#7A3FD0", "#2FB8B0"
 def star_stud(p, x, y): p.solid(star(x, y, 15, 8, 0.6), GOLD, line=4)
 
 
+def swags(p, width, y):
+    for i in range(8):
+        x, w = i * width / 8, width / 8
+        p.solid(path(f"M{x:.0f} {y - 13}H{x + w:.0f}Q{x + w / 2:.0f} {y + 24} {x:.0f} {y - 13}Z"), ("#C0408E", SILK, TEAL)[i % 3], line=3)
+    for i in range(1, 8): p.solid(circle(i * width / 8, y - 11, 6), GOLD, line=3)
+
+
 look = Look(SILK, "#2FA8B8", ink="#180A3E", stud=star_stud, panel=("#22104E", "#3E2086"), card=("#EFE4FF", "#C9B2F0"), cell=("#FFFFFF", "#FAF4FF", "#DCCBF2"),
     marked=("#5FE8E0", "#1FA8B8", "#147A9A"),
-            missing=("#FFF8D0", "#FFE682", "#FFCB4A"), plate=("#6A3FC0", "#4A2890"), rounds=24)
+            missing=("#FFF8D0", "#FFE682", "#FFCB4A"), plate=("#6A3FC0", "#4A2890"), rounds=11, shape=ticket, trim=swags)
 
 
 def drape(p, x, y, wide, deep, color):

@@ -1,9 +1,13 @@
 """Piñata Party: a square in the evening sun, paper flags over it, and musicians."""
+import random
+
 import goods
 import heads
+import places
 import scenes
 import spooky
-from bingo import Look
+import things
+from bingo import Look, paper
 from figure import Figure
 from kit import *
 
@@ -20,8 +24,14 @@ def flower(p, x, y, r=18, color=PINK):
 def stud(p, x, y): flower(p, x, y, 17, "#FFFFFF")
 
 
+def garland(p, width, y):
+    for i in range(16):
+        x, w = i * width / 16, width / 16
+        p.solid(polygon((x + 2, y - 14), (x + w - 2, y - 14), (x + w - 2, y + 2), (x + w / 2, y + 12), (x + 2, y + 2)), PAPER[i % 6], line=3)
+
+
 look = Look(PINK, TEAL, ink="#3A0F3E", stud=stud, panel=("#4A1450", "#7A2668"), card=("#FFF3D6", "#FFD9A8"), marked=("#4FE0D0", TEAL, "#128A90"),
-            missing=("#FFF0B0", "#FFD050", "#FFA52E"), won=("#FFD0E8", "#FF7AB8", "#E83A8A"), plate=("#C8357E", "#8E2266"), rounds=20)
+            missing=("#FFF0B0", "#FFD050", "#FFA52E"), won=("#FFD0E8", "#FF7AB8", "#E83A8A"), plate=("#C8357E", "#8E2266"), shape=paper, trim=garland)
 
 
 def flags(p, x, y, width, count=6, size=1.0, sag=26):
@@ -166,8 +176,63 @@ def musician(head, color, instrument):
 for number, player in enumerate(BAND): globals()[f"musician_{number}"] = musician(*player)
 for number, color in enumerate(PAPER[:5]): globals()[f"candy_{number}"] = candy(color)
 for number, color in enumerate((PINK, TEAL, SUN)): globals()[f"hat_{number}"] = hat(color)
-pictures = {"pinata": (480, 430), "bat": (72, 340), "flag": (170, 110), **{f"musician_{i}": (340, 420) for i in range(6)}, **{f"candy_{i}": (120, 120) for i in range(5)},
+pictures = {"place_band": (2000, 1125), "place_hats": (2000, 1125), "place_pinata": (2000, 1125), "pinata": (480, 430), "bat": (72, 340), "flag": (170, 110), **{f"musician_{i}": (340, 420) for i in range(6)}, **{f"candy_{i}": (120, 120) for i in range(5)},
     **{f"hat_{i}": (320, 190) for i in range(3)}}
+
+
+# --- Where the games are played
+
+def place_band(p):
+    """A bandstand on the square, after dark."""
+    scenes.sky(p, "#2A1466", "#7A2A8E", "#E0608A", "#FFB06A"); scenes.stars(p, 5, 120, 420)
+    house(p, -60, "#B0508A", 420, 380); house(p, 1690, "#5A6AB8", 430, 380)
+    p.glow(1000, 560, 860, "#FFE0A0", 0.7)
+    for x in (250, 625, 1375, 1750): p.solid(rect(x - 20, 250, 40, 640, 8), ("#FFFFFF", "#F0D0E0", "#B87AA8"), (rect(x - 20, 300, 40, 12), SUN), (rect(x - 20, 820, 40, 12), SUN), line=6)
+    for i in range(4):                                               # curtains between the posts
+        x = 250 + i * 375
+        with p.at(x, 0): p.solid(path("M0 262Q187 420 375 262V240H0Z"), PAPER[(i * 2) % 6], line=6)
+    p.solid(polygon((110, 262), (330, 96), (1670, 96), (1890, 262)), "#E0407E", *((polygon((110 + i * 254, 262), (330 + i * 191, 96), (330 + (i + 0.5) * 191, 96), (110 + (i + 0.5) * 254, 262)), "#FFF0D0") for i in range(7)), line=8)
+    for i in range(15): p.solid(path(f"M{110 + i * 118.7:.0f} 258h118.7v26a59 30 0 0 1 -118.7 0Z"), (TEAL, SUN)[i % 2], line=5)
+    scenes.bulbs(p, (130, 300), (1000, 300), 50, 13); scenes.bulbs(p, (1000, 300), (1870, 300), 50, 13)
+    scenes.stage(p, 860, "#B8684A")
+    p.solid(rect(-20, 985, 2040, 80, 0), ("#FFC84A", "#E8822E"), line=7)
+
+
+def place_hats(p):
+    """A stall full of clay and cloth: the hats lie on its table."""
+    places.planks(p, ("#8E4A6A", "#6A2E5A", "#42184A"), 12)
+    for x in (420, 1000, 1580): p.glow(x, 420, 560, "#FFD08A", 0.5)
+    for y, wares in ((520, (spooky.drum, goods.maracas, spooky.lantern, things.chest, spooky.violin, spooky.pumpkin, things.gift, spooky.pepper)), (770, (things.gift, spooky.pepper, things.bag, spooky.violin, spooky.drum, things.pineapple, spooky.lantern, things.melon))):
+        for i, ware in enumerate(wares): placed(ware, 150 + i * 226, y - 158, 0.68)(p)
+        places.shelf(p, y, 60, 1940)
+    for i, x in enumerate((60, 1800)):                               # blankets hang on both sides
+        p.solid(rect(x, 190, 140, 620, 10), PAPER[i + 1], *((path("M" + "L".join(f"{x + k * 20} {y + (k % 2) * 22}" for k in range(8))), PAPER[(j + i) % 6], 16) for j, y in enumerate(range(240, 790, 62))), line=6)
+    for i in range(14): p.solid(path(f"M{i * 143 - 2} -10h143v150a71.5 46 0 0 1 -143 0Z"), (PINK, "#FFF0D0")[i % 2], line=6)
+    p.solid(rect(-20, -20, 2040, 44, 0), WOOD, line=6)
+    scenes.bulbs(p, (0, 196), (1000, 196), 34, 12, (SUN, "#FFF0D0")); scenes.bulbs(p, (1000, 196), (2000, 196), 34, 12, (SUN, "#FFF0D0"))
+    places.edges(p, 0.45)
+
+
+def place_pinata(p):
+    """A courtyard: the donkey hangs from a tree, children wait for what falls out."""
+    scenes.sky(p, "#3AA8D8", "#A8E4E8", "#FFF0C0"); p.rays(1040, 420, 1200, "#FFFFFF", 0.35, 20)
+    p.add(rect(0, 330, 2000, 560), ("#FFC46A", "#F0904E", "#D0603E"))
+    for i in range(26): p.add(circle(i * 80, 330, 42), "#C8502E")
+    for x in (180, 560, 1440, 1820):
+        with places.niche(p, x, 850, 250, 400, ("#5A1E4E", "#8A3A5A", "#C86A5A"), "#FFF0D0"): p.glow(x, 800, 220, "#FFC46A", 0.7)
+        for k in (-1, 1): flower(p, x + k * 92, 470, 24, (PINK, "#FFFFFF", SUN)[(x // 20 + k) % 3])
+    ground = path("M0 850Q1000 800 2000 850V1125H0Z")
+    p.add(ground, ("#F8D08A", "#D88A4E"))
+    with p.inside(ground):
+        for row in range(5):
+            for i in range(-1, 18): p.add(oval(i * 128 + row % 2 * 64, 872 + row * row * 9 + row * 22, 58, 9 + row * 3), "#FFF6D8", opacity=0.35)
+    p.limb([(1990, 900), (1930, 560), (1980, 240), (1900, 60)], 92, ("#B87A4A", "#7E4A2E", "#4A2A24")); p.limb([(1940, 190), (1500, 60), (1040, 24), (700, 50)], 46, ("#B87A4A", "#7E4A2E", "#4A2A24"))
+    dice = random.Random(8)
+    for i in range(60): things.leaf(p, dice.uniform(620, 2000), dice.uniform(-20, 96 if i % 3 else 40), dice.uniform(0.8, 1.4), dice.uniform(0, 360), "#3FA85A" if i % 2 else "#6AC84A")
+    for y, shift in ((190, 0), (270, 60)): flags(p, -40 + shift, y, 560, 6, 0.9, 26)
+    flags(p, 1440, 200, 480, 5, 0.9, 26)
+    for x, name, size in ((350, "rabbit", 1.0), (570, "frog", 0.9), (1440, "monkey", 0.9), (1640, "cat", 1.0)):
+        p.solid(rect(x - 74 * size, 900, 148 * size, 240, 60), PAPER[x // 10 % 6], line=6); heads.draw(p, name, x, 816, size * 0.9)
 
 
 def tile(p, figure):

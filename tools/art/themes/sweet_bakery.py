@@ -1,8 +1,10 @@
 """Sweet Bakery: a shop full of cakes in the morning sun, and a cow who bakes them."""
 import goods
+import places
 import scenes
+import spooky
 import things
-from bingo import Look
+from bingo import Look, biscuit
 from kit import *
 
 folder, tile_name = "bingo/themes/bakery", "sweet_bakery"
@@ -18,8 +20,12 @@ def cherry(p, x, y, r=15):
 def cherry_stud(p, x, y): cherry(p, x, y + 4, 13)
 
 
+def cream(p, width, y):
+    with p.inside(rect(0, y - 11, width, 60)): icing(p, -6, y - 10, width + 12, 26, "#FFFFFF", 18, 2)
+
+
 look = Look(BERRY, MINT, ink="#43182A", frame=("#FFE9C4", "#F0B878", "#B46A3A"), stud=cherry_stud, panel=("#6A2E2A", "#8A4438"), card=("#FFF0F4", "#FFC8DA"), cell=("#FFFFFF", "#FFFAF2", "#F4DCD0"),
-    marked=("#FF9AC0", BERRY, "#A8245A"), missing=("#E8FFF6", "#B0F0DC", "#6CD0B4"), plate=("#A85A48", "#7A3A30"), rounds=26)
+    marked=("#FF9AC0", BERRY, "#A8245A"), missing=("#E8FFF6", "#B0F0DC", "#6CD0B4"), plate=("#A85A48", "#7A3A30"), shape=biscuit, trim=cream)
 
 
 def icing(p, x, y, wide, deep, color=CREAM, drops=6, seed=1):
@@ -137,14 +143,38 @@ def crumbs(p):
 
 
 def counter(p):
-    """Where the cakes stand: the shop at night, lamps over the counter."""
-    scenes.sky(p, "#5A1E3A", "#8A3050", "#C85A70")
-    for x in range(-60, 2060, 120): p.add(rect(x, 0, 60, 1125), "#FFFFFF", opacity=0.05)
-    p.rays(1000, 480, 1300, "#FFD8A0", 0.25, 22)
-    for x in (300, 1000, 1700): p.glow(x, 220, 520, "#FFE0A0", 0.5)
-    awning(p, -10, 84, ("#B83058", "#8A1E42"), 16)
-    p.solid(path("M0 1010H2000V1125H0Z"), ("#B4684A", CHOCO, "#4A2018"), line=0)
-    icing(p, -10, 1010, 2020, 60, "#FFB8D0", 26, 2)
+    """Where the cakes stand: the shop at night. A lit case in its middle, the oven still glows, the moon looks in."""
+    p.add(rect(0, 0, 2000, 1125), ("#6A2244", "#A03E5E", "#C8606A"))
+    for x in range(-60, 2060, 120): p.add(rect(x, 0, 60, 1125), "#FFFFFF", opacity=0.06)
+    for row in range(5):                                             # tiles along the foot of the wall
+        for i in range(21): p.add(rect(i * 100 - 48 * (row % 2), 700 + row * 62, 92, 54, 8), ("#FFE6DA", "#F8C8C8", "#FFD8B8")[(i * 2 + row) % 3], opacity=0.5)
+    with places.niche(p, 140, 520, 230, 330, ("#1A1850", "#4A3A9A", "#D86AA0"), WAFER):
+        scenes.stars(p, 3, 260, 420); scenes.moon(p, 150, 290, 46)
+        for x, high in ((10, 90), (90, 140), (170, 110)): p.add(rect(x, 520 - high, 70, high), "#2A1A4A"); p.add(rect(x + 24, 540 - high, 20, 26, 4), "#FFD878")
+    with p.inside(rect(1730, 130, 300, 600, 40)): places.bricks(p, ("#D87A5A", "#A84A3A", "#6A2428"), 130, 730, 54, 120)
+    with places.niche(p, 1880, 560, 210, 250, ("#6A1428", "#A8281E", "#E8601E"), ("#E8A070", "#8A3A30")):
+        for x, size in ((1810, 1.5), (1880, 2.1), (1950, 1.6)): spooky.flame(p, x, 540, size)
+    for x in (1800, 1890): placed(goods.croissant, x - 40, 585, 0.46)(p)
+    p.glow(1880, 470, 380, "#FFB05A", 0.5)
+    with p.joined():                                                 # the case
+        p.solid(rect(262, 214, 1476, 720, 46), WAFER)
+        for x in (300, 1700): p.solid(rect(x - 22, 920, 44, 80, 12), CHOCO)
+    p.add(rect(290, 242, 1420, 664, 28), look.ink); p.add(rect(297, 249, 1406, 650, 23), ("#FFF6DE", "#FFE0C8", "#F4B8B0"))
+    with p.inside(rect(297, 249, 1406, 650, 23)):
+        for i in range(18): p.add(circle(340 + i * 78, 249, 34), "#FFFFFF", opacity=0.75)         # lace
+        for x in (430, 1000, 1570): p.glow(x, 300, 420, "#FFFFFF", 0.6)
+        for x in (420, 900, 1380): p.add(polygon((x, 249), (x + 120, 249), (x - 100, 900), (x - 220, 900)), "#FFFFFF", opacity=0.16)
+    for x in (300, 1700): cherry(p, x, 226, 24)
+    for x, color in ((34, PINK), (112, MINT), (190, "#FFD878")):      # jars full of sweets
+        p.solid(rect(x, 590, 66, 100, 18), [("#FFFFFF", 0.5), ("#FFFFFF", 0.25)], line=4)
+        for i in range(9): p.solid(circle(x + 15 + i % 3 * 18, 676 - i // 3 * 18, 9), color, line=2)
+        p.solid(rect(x + 6, 574, 54, 20, 7), BERRY, line=4)
+    p.solid(rect(-10, 690, 262, 24, 8), WAFER, line=5)
+    for x in (560, 1440): places.lamp(p, x, 60, "#FFE8B0", BERRY, 300)
+    awning(p, -10, 46, ("#FFFFFF", BERRY), 20)
+    p.solid(path("M0 985H2000V1125H0Z"), ("#B4684A", CHOCO, "#4A2018"), line=0)
+    icing(p, -10, 985, 2020, 60, "#FFB8D0", 26, 2)
+    places.edges(p, 0.35)
 
 
 def shelf(p):

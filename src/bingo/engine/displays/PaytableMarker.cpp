@@ -55,6 +55,11 @@ void VisualPaytableMarker::Reset()
     for (auto& single : m_VisualPaytableSingleList) single->ClearAndReset();
 }
 
+void VisualPaytableMarker::onServerRoundOverResponseEvent(const events::ServerRoundOverResponseEvent&)
+{
+    for (auto& single : m_VisualPaytableSingleList) single->RoundOver();
+}
+
 void VisualPaytableMarker::onPaytableWin(const events::GPPaytableWinMarking& e)
 {
     auto card = e["card"].Unbox<Ref<BasicBingoCard>>();

@@ -48,6 +48,7 @@ public:
 protected:
     void onSpinEvent(const events::ServerSpinEvent&) override { Reset(); }
     void onChangeNumber(const events::ServerChangeNumberEvent&) override { Reset(); }
+    void onServerRoundOverResponseEvent(const events::ServerRoundOverResponseEvent&) override;
     void onPaytableWin(const events::GPPaytableWinMarking& e) override;
     void onGPPaytableMarking(const events::GPPaytableMarking& e) override;
     void onGPRemovePaytableMarking(const events::GPRemovePaytableMarking&) override;
@@ -62,6 +63,7 @@ private:
 class VisualPaytableSingle : public Component {
 public:
     virtual void ClearAndReset();                                  // a round begins
+    virtual void RoundOver() {}
     virtual void ClearForCardNumber(int card);                     // forgets which number this card misses
     virtual void ClearWin(int card);
     virtual void Mark(const Paytable& paytable, int card, bool oneMissing, Vec2 coordinate, int number);
@@ -103,10 +105,11 @@ private:
     std::vector<OnCard> m_Cards;
 };
 
-// On machines with twenty cards a won one blinks, and missing numbers are shown elsewhere.
+// Where cards show by themselves what they miss, or there are too many of them: a won one blinks until the round is over, and that is all.
 class TwentyCardVisualPaytableSingle final : public VisualPaytableSingle {
 public:
     void Mark(const Paytable& paytable, int card, bool oneMissing, Vec2 coordinate, int number) override;
+    void RoundOver() override { StopAnimation(); }
     void PlayAnimation(bool on);
     void StopAnimation();
 
