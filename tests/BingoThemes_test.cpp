@@ -149,6 +149,31 @@ TEST_F(BingoThemes, TheCellsOfAGreatWinPulse)
     }
 }
 
+// While balls are offered the last number and the price of the next are both seen. What was missing stays to be read after the round.
+TEST_F(BingoThemes, TheOracleKeepsWhatItHasShown)
+{
+    Enter("VazeZudor");
+    practice.Script(R"({"result": {"misses": "candles", "pick": -1}})");
+    paid = -1;
+    ASSERT_TRUE(Machine()->CallSpin());
+    ASSERT_TRUE(Await([&] { return Machine()->Status().phase == Phase::Offered; }, 60));
+    app.Step(3);
+    EXPECT_TRUE(app.Shows("UI Bingo Ball/Ball Background"));
+    EXPECT_TRUE(app.Shows("UI Bingo Ball/Tag"));
+    Machine()->OnUIEBCollect();
+    ASSERT_TRUE(Await([&] { return paid >= 0; }));
+    int hints = 0;
+    for (int frame = 0; frame < 20; ++frame) {
+        app.Step(0.1f);
+        for (auto& cell : Cards()[0]->GetNumbers()) {
+            if (!cell->m_PotentialWin || !cell->effect) continue;
+            ++hints;
+            EXPECT_EQ(cell->effect->Get<CanvasGroup>()->Alpha(), 1);
+        }
+    }
+    EXPECT_GE(hints, 20);
+}
+
 // The steps take only 98 parts of a hundred, so the last one takes what is left.
 TEST_F(BingoThemes, FourTapsFreeACoveredBall)
 {

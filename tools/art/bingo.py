@@ -52,7 +52,7 @@ class Look:
         defaults = {"head": lit(self.main), "head2": lit(self.second), "panel": (tint(self.main, -70), deep), "marked": lit(self.main),
             "plate": (tint(self.main, -28), tint(self.main, -48))}
         for field in fields(self):
-            if getattr(self, field.name) is None: setattr(self, field.name, defaults[field.name])
+            if getattr(self, field.name) is None and field.name in defaults: setattr(self, field.name, defaults[field.name])
 
 
 def stud(p, look, x, y):

@@ -31,9 +31,17 @@ void ModeDependantSyncedBlink::SetMode(bool extra)
 void MissingEffectPaytable::Start()
 {
     ModeDependantSyncedBlink::Start();
+    Events::Instance().AddListener(*this, &MissingEffectPaytable::onOver);
     BingoCardNumber* cell = EffectReferences::CellOf(*this);
     auto color = m_BallColors && cell ? m_BallColors->Of(cell->getNumber()) : std::nullopt;
     if (auto* picture = object().GetBelow<Graphic>(); picture && color) picture->SetColor(*color);
+}
+
+void MissingEffectPaytable::onOver(const events::ServerRoundOverResponseEvent&)
+{
+    StopBlink();
+    m_ToBlink->GetOrAdd<CanvasGroup>().SetAlpha(1);
+    Show(true);
 }
 
 void MissingEffectPaytable::turnOn()

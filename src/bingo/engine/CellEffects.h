@@ -33,7 +33,7 @@ private:
     void onRoundOver(const events::ServerRoundOverResponseEvent&) { onGameMode(); }
 };
 
-// On a cell that misses: its number blinks, and takes turns with what it would win while extra balls are on offer.
+// On a cell that misses: its number blinks, and takes turns with what it would win while extra balls are on offer. It rests with the round.
 class MissingEffectPaytable final : public ModeDependantSyncedBlink {
 public:
     void Start() override;
@@ -47,6 +47,7 @@ public:
 
 private:
     void Show(bool on);
+    void onOver(const events::ServerRoundOverResponseEvent&);
 };
 
 // On a card, for a pattern that misses one number: draws it, cell by cell.

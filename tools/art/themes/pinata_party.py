@@ -232,7 +232,7 @@ def place_pinata(p):
     for y, shift in ((190, 0), (270, 60)): flags(p, -40 + shift, y, 560, 6, 0.9, 26)
     flags(p, 1440, 200, 480, 5, 0.9, 26)
     for x, name, size in ((350, "rabbit", 1.0), (570, "frog", 0.9), (1440, "monkey", 0.9), (1640, "cat", 1.0)):
-        p.solid(rect(x - 74 * size, 900, 148 * size, 240, 60), PAPER[x // 10 % 6], line=6); heads.draw(p, name, x, 816, size * 0.9)
+        p.solid(rect(x - 70 * size, 862, 140 * size, 280, 56), PAPER[x // 10 % 6], line=6); heads.draw(p, name, x, 816, size * 0.9)
 
 
 def tile(p, figure):
