@@ -100,7 +100,14 @@ TEST_F(PatternGamesTest, EndWhateverHappensToTheLine)
                 EXPECT_GE(claims()[before]["coins"].Number(), bets * bet) << "all that was in it";
                 continue;
             }
-            ASSERT_TRUE(Await([&] { PressOwnGames(); Press("Balls/Collect"); PopupManager::Instance().closeAll(); return Machine()->Status().phase == Phase::Idle; }, 120));
+            auto goOn = [&] {
+                Press("Close Advert");                             // it came with him from the game before
+                PressOwnGames();
+                Press("Balls/Collect");
+                PopupManager::Instance().closeAll();
+                return Machine()->Status().phase == Phase::Idle;
+            };
+            ASSERT_TRUE(Await(goOn, 120));
             EXPECT_TRUE(Agree());
             if (mishap == RefusedTwice) continue;                  // a new line: what was won may wait in the lobby
             EXPECT_EQ(shown, paid);

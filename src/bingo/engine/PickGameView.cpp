@@ -7,6 +7,7 @@
 #include "engine/App.h"
 #include "engine/Button.h"
 #include "engine/Random.h"
+#include "ui/effects/Mascot.h"
 
 void PickGameView::Awake()
 {
@@ -86,6 +87,7 @@ void PickGameView::Pick(int thing)
     std::string own = m_FoundSound + " " + std::to_string(thing + 1);      // some things have a sound of their own
     Say(value <= 0 ? m_EmptySound : MachineSounds::Find(own).clip ? own : m_FoundSound);
     onPicked.Tell(*this, thing);
+    if (auto* host = object().GetBelow<Mascot>(); host && value > 0) host->Cheer(2 * value >= m_Game.Total());
     if (m_Lights && std::size_t(opened) < m_Lights->Children().size()) m_Lights->Children()[std::size_t(opened)]->SetActive(true);
     if (m_Found) m_Found->Roll(m_Game.Found(), 0.5f);
     if (m_Left) m_Left->SetText(std::to_string(m_Game.Left()) + "/" + std::to_string(all));
