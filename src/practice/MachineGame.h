@@ -29,6 +29,8 @@ struct RoundRewards {
     std::optional<Mission> mission;
     std::optional<double> piggyBank;   // what is in it now
     std::optional<int> piece;          // of his puzzle, if the round brought one
+    struct Way { int rounds, target; };
+    std::optional<Way> wayToPiece;     // of the rounds for the next one
 };
 
 // A time in which rounds on some machines bring a bonus.

@@ -57,6 +57,12 @@ Table LoginReply(const Player& player, const Stakes& stakes)
     return reply;
 }
 
+void TellWay(Table& reply, const RoundRewards::Way& way)
+{
+    reply.Set("puzzle_spin_amount", way.rounds);
+    reply.Set("puzzle_spin_target", way.target);
+}
+
 Table PayRound(Player& player, const PlayedRound& round)
 {
     player.AddCoins(round.won);
@@ -82,6 +88,7 @@ Table PayRound(Player& player, const PlayedRound& round)
     }
     if (rewards.piggyBank) reply.Set("pigBank", *rewards.piggyBank);
     if (rewards.piece) reply.Set("puzzle_piece_ids", Value::ArrayOf(std::vector{*rewards.piece}));
+    if (rewards.wayToPiece) TellWay(reply, *rewards.wayToPiece);
     return reply;
 }
 

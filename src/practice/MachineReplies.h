@@ -18,6 +18,7 @@ double JackpotRate(const Stakes& stakes, double bet);                      // th
 Table Balances(const Player& player);
 Table LoginReply(const Player& player, const Stakes& stakes);
 Table PayRound(Player& player, const PlayedRound& round);                  // answers the round-over reply
+void TellWay(Table& reply, const RoundRewards::Way& way);                  // to the next piece of his puzzle
 Message JackpotNews(const Player& player, double coins, const std::string& pattern);
 Message PayJackpot(Player& player, double coins, const std::string& pattern);
 

@@ -58,16 +58,21 @@ Value Own(const World& world, Account& player, const char* key)
 
 bool IsWhole(const Value& puzzle) { return puzzle["puzzle_piece"].Size() >= std::size_t(puzzle["pieces_number"].Int(1)); }
 
-std::optional<int> CountForPiece(const World& world, Account& player)
+std::optional<RoundRewards::Way> WayToPiece(const World& world, Account& player)
 {
     const Value lesson = FindIn(world.everybody["user_experience"]["setting"], "step_desc", "collect_system");
-    if (player.Level() < lesson["trigger_level"].Int()) return {};
-    Value puzzle = OpenPuzzle(world, player);
+    Value puzzle = player.Level() < lesson["trigger_level"].Int() ? Value() : OpenPuzzle(world, player);
     if (!puzzle || IsWhole(puzzle)) return {};
-    int rounds = player.hidden["rounds for a piece"].Int() + 1;
-    player.hidden.Set("rounds for a piece", rounds % RoundsForPiece);
-    if (rounds < RoundsForPiece) return {};
-    int piece = int(puzzle["puzzle_piece"].Size()) + 1;
+    return RoundRewards::Way{player.hidden["rounds for a piece"].Int(), RoundsForPiece};
+}
+
+std::optional<int> CountForPiece(const World& world, Account& player)
+{
+    auto way = WayToPiece(world, player);
+    if (!way) return {};
+    player.hidden.Set("rounds for a piece", ++way->rounds % RoundsForPiece);
+    if (way->rounds < RoundsForPiece) return {};
+    int piece = int(OpenPuzzle(world, player)["puzzle_piece"].Size()) + 1;
     AddPieces(world, player, List{piece});
     return piece;
 }

@@ -1,4 +1,5 @@
 #include "practice/Seat.h"
+#include "practice/MachineReplies.h"
 #include "practice/Missions.h"
 #include "practice/PiggyBank.h"
 #include "practice/Rewards.h"
@@ -70,6 +71,7 @@ Value Seat::LoginKeys()
     if (Experience() < m_World.economy.freeSpins.back()[1]) keys.Set("tutorial_free_spin_award", std::move(awards));
     keys.Set("tutorial_happy_hours_trigger_level", ShortHappyHourLevel);
     if (auto coins = PiggyBank(m_World, *m_Account).Coins()) keys.Set("pigBank", *coins);
+    if (auto way = WayToPiece(m_World, *m_Account)) TellWay(*keys.AsTable(), *way);
     return keys;
 }
 
@@ -85,6 +87,7 @@ RoundRewards Seat::CountRound(const PlayedRound& round)
 
     rewards.piggyBank = PiggyBank(m_World, *m_Account).Feed(round.spent);
     rewards.piece = CountForPiece(m_World, *m_Account);
+    rewards.wayToPiece = WayToPiece(m_World, *m_Account);
     return rewards;
 }
 

@@ -6,6 +6,7 @@
 #include "social/FriendsPopup.h"
 #include "models/TutorialManager.h"
 #include "social/LobbySteps.h"
+#include "social/JourneySpinBar.h"
 #include "social/MissionPopup.h"
 #include "social/PopupSignUpGift.h"
 #include "social/PopupSocialHandler.h"
@@ -98,6 +99,8 @@ void RegisterSocial(ComponentTypes& types)
         .Field("lock", &PuzzleCard::m_Lock).Field("done", &PuzzleCard::m_Done).Call("Collect", &PuzzleCard::Collect);
     types.Add<MissionBar>("MissionBar")
         .Field("button", &MissionBar::m_Button).Field("progress", &MissionBar::m_Progress).Field("label", &MissionBar::m_Label).Call("Open", &MissionBar::Open);
+    types.Add<JourneySpinBarController>("JourneySpinBarController")
+        .Field("group", &JourneySpinBarController::m_Group).Field("progress", &JourneySpinBarController::m_Progress).Field("label", &JourneySpinBarController::m_Label);
     types.Add<MissionRow>("MissionRow")
         .Field("icon", &MissionRow::m_Icon).Field("progress", &MissionRow::m_Progress).Field("text", &MissionRow::m_Text).Field("count", &MissionRow::m_Count)
         .Field("rewards", &MissionRow::m_Rewards).Field("score", &MissionRow::m_Score).Field("collect", &MissionRow::m_Collect).Field("change", &MissionRow::m_Change)

@@ -1,0 +1,21 @@
+#include "social/JourneySpinBar.h"
+#include "engine/Tween.h"
+#include <algorithm>
+
+namespace { constexpr float Fills = 0.5f; }
+
+void JourneySpinBarController::Awake()
+{
+    m_Group->SetAlpha(0);
+    Events::Instance().AddListener(*this, &JourneySpinBarController::OnLogin);
+    Events::Instance().AddListener(*this, &JourneySpinBarController::OnRoundOver);
+}
+
+void JourneySpinBarController::Show(const GameEvent& event)
+{
+    int rounds = event["puzzleSpinAmount"].Int(), target = event["puzzleSpinTarget"].Int();
+    m_Group->SetAlpha(target > 0 ? 1 : 0);
+    if (target <= 0) return;
+    m_Label->SetText(std::to_string(rounds) + "/" + std::to_string(target));
+    FillTo(*m_Progress, std::clamp(float(rounds) / float(target), 0.f, 1.f), Fills);
+}

@@ -1,0 +1,20 @@
+#pragma once
+#include "core/events/Server.h"
+#include "engine/Graphic.h"
+#include "engine/Object.h"
+
+// In a machine's bar: how many rounds there have been of those that bring the next piece of the puzzle. Its object exists under this
+// name wherever a player can find pieces.
+class JourneySpinBarController final : public Component {
+public:
+    void Awake() override;
+
+    Ref<CanvasGroup> m_Group;
+    Ref<Image> m_Progress;
+    Ref<Text> m_Label;
+
+private:
+    void OnLogin(const events::ServerLoginEvent& event) { Show(event); }
+    void OnRoundOver(const events::ServerRoundOverResponseEvent& event) { Show(event); }
+    void Show(const GameEvent& event);
+};
