@@ -77,13 +77,7 @@ SharedRoom::Messages ClubHall::AnswerZone(Account& player, const std::string& co
         Open(*made);
         return {{command, Table{{"res", true}, {"roomName", made->Room()}, {"balance", std::int64_t(player.Coins())}}}};
     }
-    if (command == "purchase_icon") {
-        int icon = keys["icon_id"].Int();
-        std::string why = keys["type"].Int(1) == 1 ? clubs.Buy(player, icon, 1, nullptr) : "clubNotForSale";
-        Table told{{"result", why.empty()}};
-        if (!why.empty()) return {{command, told.With({{"message", why}})}};
-        return {{command, told.With({{"balance", std::int64_t(player.Coins())}, {"hardCurrency", std::int64_t(player.Chips())}, {"icon_id", icon}, {"type", 1}})}};
-    }
+    if (command == "purchase_icon") return {{command, clubs.Sell(player, keys)}};
     if (command == "direct_join_club") return Join(player, meant, keys["club_id"]);
     if (command == "request_join_club") return Ask(player, meant, keys["club_id"]);
     return {};

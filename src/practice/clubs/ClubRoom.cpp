@@ -8,7 +8,7 @@ namespace {
 
 constexpr const char* EmotionMark = "[@#Emotion]";
 constexpr double CoinsForAPoint = 10, Friendly = 0.5;              // how often a player is answered
-constexpr int MostInTheRoom = 100, FirstStranger = 800000;
+constexpr int MostInTheRoom = 100;
 
 Value Progress(const Club& club)
 {
@@ -123,7 +123,7 @@ void ClubRoom::Joined(Guest& guest)
     for (const ClubMember& member : club->members) members.push_back(Clubs::Tell(member));
     for (const ClubPrice& price : clubs.Rules().emotions) prices.push_back(WriteRecord(price));
     Tell(guest, "on_user_join_club", Table{{"club_id", m_Id}, {"club_members", std::move(members)}, {"level_coins_multi", m_World.economy.Multiplier(guest.account->Level())},
-                                           {"smile_icon_price_setting", std::move(prices)}, {"purchased_icons", clubs.PurchasedBy(*guest.account)}, {"messages", clubs.History(*club, *guest.account)}});
+                                           {"smile_icon_price_setting", std::move(prices)}, {"purchased_icons", ClubShop::PurchasedBy(*guest.account)}, {"messages", clubs.History(*club, *guest.account)}});
 }
 
 SharedRoom::Messages ClubRoom::Answer(Guest& guest, const std::string& command, const Value& keys)
@@ -138,12 +138,7 @@ SharedRoom::Messages ClubRoom::Answer(Guest& guest, const std::string& command, 
         std::string why = clubs.Donate(*club, *me, keys["donation"].Int());
         return {{command, Result(why, {{"balance", guest.account->Coins()}})}};
     }
-    if (command == "purchase_icon") {
-        int type = keys["type"].Int(1), icon = keys["icon_id"].Int();
-        std::string why = clubs.Buy(*guest.account, icon, type, club);
-        if (!why.empty()) return {{command, Result(why)}};
-        return {{command, Result(why, {{"balance", std::int64_t(guest.account->Coins())}, {"hardCurrency", std::int64_t(guest.account->Chips())}, {"icon_id", icon}, {"type", type}})}};
-    }
+    if (command == "purchase_icon") return {{command, clubs.Sell(*guest.account, keys)}};
     if (command == "comment") {
         std::string text = keys["comment"].Text();
         SharedRoom::Says(guest, text);                             // as long as a line
@@ -204,7 +199,7 @@ bool ClubRoom::Says(Guest& guest, std::string& text)
     if (!me) return false;
     if (text.find(EmotionMark) != text.npos) {
         int id = ReadJson(text).value_or(Value())["id"].Int();
-        if (!m_World.clubs.MaySend(*guest.account, id)) return false;
+        if (!m_World.clubs.Shop().MayUse(*guest.account, ClubShop::Emotion, id)) return false;
         text = EmotionText(id);
     } else if (!SharedRoom::Says(guest, text)) return false;
     Keep(*me, text);
@@ -228,19 +223,6 @@ ClubMember* ClubRoom::Anybody(bool online)
         for (ClubMember& member : club->members)
             if (member.IsOfTheHouse() && m_Here.contains(member.user_id) == online) some.push_back(&member);
     return some.empty() ? nullptr : m_Random.Pick(some);
-}
-
-ClubMember ClubRoom::Stranger()
-{
-    Value people = ReadData(m_World.files, "practice/crowd.json")["people"];
-    const Club* club = Get();
-    std::size_t place = std::size_t(m_Random.Below(std::int64_t(people.Size())));
-    auto isHere = [&] { return club && std::ranges::any_of(club->members, [&](const ClubMember& member) { return member.name == people[place]["name"].TextView(); }); };
-    for (std::size_t i = 0; i < people.Size() && isHere(); ++i) place = (place + 1) % people.Size();
-    Value person = people[place];
-    int level = int(m_Random.Between(5, 40));
-    return {.user_id = std::to_string(FirstStranger + m_Id * 1000 + ++m_LastStranger), .name = person["name"].Text(), .platform = "bot", .platformId = std::to_string(place + 1), .pic = person["pic"].Text(),
-            .first_joined_time = DateText(m_World.now), .level = level, .multiplier = m_World.economy.Multiplier(level), .soft_money = 100000, .speaks = person["speaks"].Text("en")};
 }
 
 void ClubRoom::Visit(const ClubMember& member, bool comes)
@@ -278,7 +260,7 @@ void ClubRoom::Ask()
 {
     Club* club = Get();
     if (!club || int(club->members.size()) >= m_World.clubs.MostMembers(*club)) return;
-    ClubMember who = Stranger();
+    ClubMember who = m_World.clubs.People().Stranger(*club);
     if (club->type == 2) {
         m_Strangers[who.user_id] = who;
         m_World.clubs.Ask(*club, who);

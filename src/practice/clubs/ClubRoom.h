@@ -37,7 +37,6 @@ private:
     void Emote(const ClubMember& member);
     void Keep(const ClubMember& member, std::string line);
     ClubMember* Anybody(bool online);                              // of the house
-    ClubMember Stranger();                                         // of the house, who is in no club
     void Ask();
     Messages Decide(Club& club, const Value& keys);
 
@@ -47,7 +46,6 @@ private:
     std::map<std::string, wire::User*, std::less<>> m_Here;        // members of the house
     std::map<std::string, ClubMember, std::less<>> m_Strangers;    // of the house, who have asked
     Random m_Random;
-    int m_LastStranger = 0;
 };
 
 }

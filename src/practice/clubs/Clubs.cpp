@@ -2,10 +2,8 @@
 #include "engine/Date.h"
 #include "engine/Json.h"
 #include "engine/Letters.h"
-#include "practice/Missions.h"
 #include "practice/World.h"
 #include <algorithm>
-#include <array>
 #include <cmath>
 #include <stdexcept>
 
@@ -13,48 +11,13 @@ namespace practice {
 
 namespace {
 
-constexpr double SecondsADay = 86400, SecondsAWeek = 7 * SecondsADay;
 constexpr std::size_t KeptMessages = 200, FavouriteGames = 3;
 constexpr std::size_t ShortestName = 2, LongestName = 15, LongestText = 200;        // letters
-constexpr std::int64_t FirstOfTheHouse = 900000;                   // numbers of its people
 
 std::string Cut(std::string text)
 {
     Shorten(text, LongestText);
     return text;
-}
-
-std::string With(std::string text, std::string_view token, std::string_view value)
-{
-    if (auto at = text.find(token); at != text.npos) text.replace(at, token.size(), value);
-    return text;
-}
-
-bool Owns(const Account& player, const char* what, int id)
-{
-    const Value& bought = player.hidden[what];
-    for (std::size_t i = 0; i < bought.Size(); ++i) if (bought[i].Int() == id) return true;
-    return false;
-}
-
-Value Ids(const Value& list)
-{
-    std::vector<std::int32_t> ids;
-    for (std::size_t i = 0; i < list.Size(); ++i) ids.push_back(list[i].Int());
-    return Value::ArrayOf(std::move(ids));
-}
-
-template<class T> List Told(const std::vector<T>& records)
-{
-    List list;
-    for (const T& record : records) list.push_back(WriteRecord(record));
-    return list;
-}
-
-const ClubPrice* FindPrice(const std::vector<ClubPrice>& prices, int id)
-{
-    auto price = std::ranges::find(prices, id, &ClubPrice::icon_id);
-    return price == prices.end() ? nullptr : &*price;
 }
 
 ClubRules ReadRules(const Files& files)
@@ -64,8 +27,6 @@ ClubRules ReadRules(const Files& files)
         throw std::runtime_error("practice/clubs.json makes no sense");
     return rules;
 }
-
-constexpr const char *Icons = "club_icons", *Emotions = "club_emotions";       // what a player has bought
 
 }
 
@@ -87,7 +48,7 @@ Clubs::Clubs(World& world) : m_World(world), m_Rules(ReadRules(world.files))
             const ClubLevel* next = nullptr;
             for (const ClubLevel& level : m_Rules.levels) if (level.level == club.level + 1) next = &level;
             double from = double(LevelOf(club).donation), to = next ? double(next->donation) : from * 1.2;
-            MakeMembers(Add(std::move(club)), told["people"].Int(), from + (to - from) * told["progress"].Number());
+            m_People.Fill(Add(std::move(club)), std::min(told["people"].Int(), MostMembers(club)), from + (to - from) * told["progress"].Number(), m_Rules.comments);
         }
     }
 }
@@ -104,34 +65,6 @@ Club& Clubs::Add(Club club)
     m_Changed = true;
     std::int64_t id = club.id;
     return m_All[id] = std::move(club);
-}
-
-// The people of data/practice/crowd.json, each with a life of his own in every club.
-void Clubs::MakeMembers(Club& club, int count, double donated)
-{
-    Value people = ReadData(m_World.files, "practice/crowd.json")["people"];
-    std::vector<int> games;
-    for (const auto& [id, machine] : m_World.machines) games.push_back(id);
-    count = std::min({count, int(people.Size()), MostMembers(club)});
-    double share = 0, points = double(club.league_points);
-    for (int i = 0; i < count; ++i) share += 1.0 / (i + 2);
-    for (int i = 0; i < count; ++i) {
-        std::size_t place = std::size_t(club.id * 11 + i * 5) % people.Size();         // 5 has no part in their number, so nobody comes twice
-        Value person = people[place];
-        ClubMember member{.user_id = std::to_string(FirstOfTheHouse + club.id * 100 + i), .name = person["name"].Text(), .platform = "bot", .platformId = std::to_string(place + 1),
-                          .pic = person["pic"].Text(), .level = int(m_Random.Between(5, 60)), .soft_money = m_Random.Between(20, 900) * 1000, .speaks = person["speaks"].Text("en")};
-        double part = 1.0 / (i + 2) / share;
-        member.donation = std::int64_t(donated * part);
-        member.league_points = std::int64_t(points * part);
-        member.multiplier = m_World.economy.Multiplier(member.level);
-        for (int k = 1 + int(m_Random.Below(3)); k > 0 && !games.empty(); --k)
-            if (int game = m_Random.Pick(games); !std::ranges::count(member.favorite_games, game)) member.favorite_games.push_back(game);
-        const Value& comments = m_Rules.comments[member.speaks];
-        if (comments.Size() && m_Random.Chance(0.7)) member.comment = comments[int(m_Random.Below(std::int64_t(comments.Size())))].Text();
-        club.members.push_back(std::move(member));
-    }
-    if (!club.members.empty()) club.owner_id = club.members.front().user_id;
-    club.donation = std::int64_t(donated);
 }
 
 // Who is where
@@ -171,91 +104,6 @@ const ClubLevel& Clubs::LevelOf(const Club& club) const
     return level == m_Rules.levels.end() ? m_Rules.levels.front() : *level;
 }
 
-// What is told
-
-Table Clubs::Tell(const Club& club) const
-{
-    return {{"id", club.id}, {"name", club.name}, {"des", club.des}, {"level", club.level}, {"donation", club.donation}, {"league_points", club.league_points},
-            {"symbol_id", club.symbol_id}, {"guard_days", club.guard_days}, {"type", club.type}, {"owner_id", club.owner_id}, {"current_members", int(club.members.size())},
-            {"max_members", MostMembers(club)}, {"category_id", club.category_id}, {"donation_base_coins", m_Rules.donationCoins}, {"max_donation", m_Rules.donationsADay},
-            {"max_donation_times_24_hours", m_Rules.donationsADay}};
-}
-
-Table Clubs::Tell(const ClubMember& member)
-{
-    Table told = *WriteRecord(member).AsTable();
-    told.Erase("speaks");
-    return told;
-}
-
-Table Clubs::Tell(const ClubMessage& message, const Account& reader) const
-{
-    std::string me = std::to_string(reader.Id());
-    Table told = *WriteRecord(message).AsTable();
-    told.Set("already_collected_bonus_users", Value::ArrayOf(message.already_collected_bonus_users));
-    told.Set("bonus_amount", int(message.bonus_amount * m_World.economy.Multiplier(reader.Level())));
-    told.Set("is_confirm", message.is_confirm || std::ranges::count(message.already_collected_bonus_users, me) > 0);
-    return told;
-}
-
-List Clubs::History(const Club& club, const Account& reader) const
-{
-    List told;
-    for (const ClubMessage& message : club.messages)
-        if (message.to_user_id.empty() || message.to_user_id == std::to_string(reader.Id())) told.push_back(Tell(message, reader));
-    return told;
-}
-
-Value Clubs::PurchasedBy(const Account& player) const { return Table{{"club_icon", Ids(player.hidden[Icons])}, {"smile_icon", Ids(player.hidden[Emotions])}}; }
-
-Table Clubs::Zone(const Account& reader) const
-{
-    return {{"club_level_setting", Told(m_Rules.levels)}, {"create_club_coins_required", m_Rules.createCoins}, {"create_club_guard_days_collections", Value::ArrayOf(m_Rules.guardDays)},
-            {"club_icon_price_setting", Told(m_Rules.icons)}, {"purchased_icons", PurchasedBy(reader)}};
-}
-
-Table Clubs::Season(const Account& reader)
-{
-    Club* own = Of(reader);
-    int league = own ? own->category_id : m_Rules.leagues.front().id;
-    List leagues, clubs, rewards;
-    for (const ClubLeague& each : m_Rules.leagues) {
-        std::size_t count = 0, people = 0;
-        for (const Club* club : In(each.id)) ++count, people += club->members.size();
-        leagues.push_back(Table{{"id", std::to_string(each.id)}, {"name", each.name}, {"reward_per", std::to_string(each.reward_per)}, {"club_count", std::to_string(count)},
-                                {"total_club_members", std::to_string(people)}, {"current_category", each.id == league ? "1" : "0"}});
-    }
-    std::vector<Club*> race = In(league);
-    for (std::size_t i = 0; i < race.size(); ++i) {
-        Table told = Tell(*race[i]);
-        told.Set("join_type", std::to_string(race[i]->type));
-        told.Set("rank", int(i) + 1);
-        told.Set("coming_soon_category_id", Coming(*race[i], int(i) + 1, int(race.size())));
-        told.Set("current_club", race[i] == own ? "1" : "0");
-        clubs.push_back(std::move(told));
-    }
-    double multiplier = m_World.economy.Multiplier(reader.Level());
-    for (const ClubRankReward& each : m_Rules.rewards) {           // without an end it reads "after the 6th"
-        Table told{{"from_rank", std::to_string(each.to ? each.from : each.from - 1)}, {"reward", std::to_string(std::int64_t(each.coins * multiplier))}};
-        if (each.to) told.Set("to_rank", std::to_string(each.to));
-        rewards.push_back(std::move(told));
-    }
-    return {{"season_end_time", SeasonEnd()}, {"category_list", std::move(leagues)}, {"club_list", std::move(clubs)}, {"rank_list", std::move(rewards)}};
-}
-
-std::string Clubs::SeasonEnd() const { return DateText(m_SeasonEnd); }
-std::string Clubs::SeasonStart() const { return DateText(m_SeasonEnd - SecondsAWeek); }
-double Clubs::NextDay() const { return (std::floor(m_World.now / SecondsADay) + 1) * SecondsADay; }
-
-std::vector<int> Clubs::EventGames(const Account& player) const
-{
-    std::vector<int> games;
-    if (const Club* club = Of(player))
-        for (const ClubEvent& event : club->events)
-            if (event.current_league_points < event.target_league_points) games.push_back(event.game_id);
-    return games;
-}
-
 // Coming and going
 
 ClubMember Clubs::Member(const Account& player) const
@@ -285,12 +133,11 @@ std::string Clubs::Found(Account& player, const Value& keys, Club*& made)
 {
     std::string name = keys["name"].Text();
     int icon = keys["symbol_id"].Int(), days = keys["guard_days"].Int(), type = keys["type"].Int(1);
-    const ClubPrice* price = FindPrice(m_Rules.icons, icon);
     if (Of(player)) return "alreadyJoinedClub";
     if (player.Level() < m_Rules.joinLevel) return "clubLevelTooLow";
     if (CountLetters(name) < ShortestName || CountLetters(name) > LongestName) return "clubNameWrong";
     if (std::ranges::any_of(m_All, [&](const auto& each) { return each.second.name == name; })) return "clubNameTaken";
-    if (!price || ((price->price_coins > 0 || price->price_dinero > 0) && !Owns(player, Icons, icon))) return "clubIconLocked";
+    if (!m_Shop.MayUse(player, ClubShop::Icon, icon)) return "clubIconLocked";
     if (player.Coins() < m_Rules.createCoins) return "clubTooFewCoins";
     if (!std::ranges::count(m_Rules.guardDays, days)) days = m_Rules.guardDays.front();
     player.AddCoins(-m_Rules.createCoins);
@@ -381,32 +228,21 @@ std::string Clubs::Donate(Club& club, ClubMember& member, int times)
     return {};
 }
 
-std::string Clubs::Buy(Account& player, int id, int type, Club* club)
+Table Clubs::Sell(Account& player, const Value& keys)
 {
-    const ClubPrice* price = FindPrice(type == 2 ? m_Rules.emotions : m_Rules.icons, id);
-    const char* list = type == 2 ? Emotions : Icons;
-    if (!price || (price->price_coins <= 0 && price->price_dinero <= 0) || Owns(player, list, id)) return "clubNotForSale";
-    if (player.Coins() < price->price_coins || player.Chips() < price->price_dinero) return "clubTooFewCoins";
-    player.AddCoins(-price->price_coins);
-    player.AddChips(-price->price_dinero);
-    if (!player.hidden[list]) player.hidden.Set(list, List());
-    player.hidden[list].AsList()->push_back(id);
-    if (ClubMember* member = club ? club->Find(std::to_string(player.Id())) : nullptr) Post(*club, ClubMessage::Purchase, *member, 10);
-    return {};
-}
-
-bool Clubs::MaySend(const Account& player, int emotion) const
-{
-    const ClubPrice* price = FindPrice(m_Rules.emotions, emotion);
-    return price && ((price->price_coins <= 0 && price->price_dinero <= 0) || Owns(player, Emotions, emotion));
+    int id = keys["icon_id"].Int(), kind = keys["type"].Int(ClubShop::Icon);
+    Club* club = Of(player);
+    std::string why = kind == ClubShop::Emotion && !club ? "clubNotForSale" : m_Shop.Buy(player, ClubShop::Kind(kind), id);      // he has nobody to show them to
+    if (!why.empty()) return {{"result", false}, {"message", why}};
+    if (club) Post(*club, ClubMessage::Purchase, *club->Find(std::to_string(player.Id())), 10);
+    return {{"result", true}, {"balance", std::int64_t(player.Coins())}, {"hardCurrency", std::int64_t(player.Chips())}, {"icon_id", id}, {"type", kind}};
 }
 
 std::string Clubs::Change(Club& club, const Account& player, const Value& keys)
 {
     int icon = keys["symbol_id"].Int(club.symbol_id), days = keys["guard_days"].Int(club.guard_days);
-    const ClubPrice* price = FindPrice(m_Rules.icons, icon);
     if (club.owner_id != std::to_string(player.Id())) return "clubOnlyTheOwner";
-    if (!price || (icon != club.symbol_id && (price->price_coins > 0 || price->price_dinero > 0) && !Owns(player, Icons, icon))) return "clubIconLocked";
+    if (icon != club.symbol_id && !m_Shop.MayUse(player, ClubShop::Icon, icon)) return "clubIconLocked";
     if (days != club.guard_days && !std::ranges::count(m_Rules.guardDays, days)) return "clubWrongDays";
     club.symbol_id = icon;
     club.guard_days = days;
@@ -477,12 +313,7 @@ void Clubs::Post(Club& club, ClubMessage message)
     message.id = ++m_LastMessage;
     message.time = DateText(m_World.now);
     const Value& texts = m_Rules.messages[std::to_string(message.content_type)];
-    std::string name = message.from_user_name.empty() ? "#" + message.from_user_id.substr(message.from_user_id.size() - std::min<std::size_t>(4, message.from_user_id.size())) : message.from_user_name;
-    auto text = [&](std::string& own, const char* language) {
-        if (!own.empty()) return;
-        own = texts[language].Text();
-        if (message.content_type == ClubMessage::Purchase) own = With(own, "[name]", name);        // the game shows this kind as it stands
-    };
+    auto text = [&](std::string& own, const char* language) { if (own.empty()) own = texts[language].Text(); };
     text(message.en_message, "en");
     text(message.pt_message, "pt");
     text(message.es_message, "es");

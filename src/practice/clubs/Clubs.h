@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/Random.h"
-#include "practice/clubs/Club.h"
+#include "practice/clubs/ClubPeople.h"
+#include "practice/clubs/ClubShop.h"
 #include <functional>
 #include <map>
 #include <optional>
@@ -18,6 +19,8 @@ public:
     explicit Clubs(World& world);
 
     const ClubRules& Rules() const { return m_Rules; }
+    const ClubShop& Shop() const { return m_Shop; }
+    const ClubPeople& People() const { return m_People; }
     Club* Find(std::int64_t id);
     Club* Of(std::string_view user);                               // where he is a member; none
     Club* Of(const Account& player);
@@ -33,7 +36,6 @@ public:
     Table Zone(const Account& reader) const;                       // prices and levels, when he comes
     Table Season(const Account& reader);
     List History(const Club& club, const Account& reader) const;
-    Value PurchasedBy(const Account& player) const;
     int MostMembers(const Club& club) const { return LevelOf(club).max_members; }
     double NextDay() const;                                        // when he may donate again
     std::string SeasonEnd() const;                                 // as a date
@@ -50,8 +52,7 @@ public:
     std::string Decide(Club& club, std::string_view user, bool agreed, const ClubMember& who);          // on what he asked
     void Leave(Club& club, std::string_view user, bool removed);   // an empty club is gone
     std::string Donate(Club& club, ClubMember& member, int times);
-    std::string Buy(Account& player, int id, int type, Club* club);        // 1: an icon, 2: an emotion
-    bool MaySend(const Account& player, int emotion) const;
+    Table Sell(Account& player, const Value& keys);                // icon_id, type: answers what he is told
     std::string Change(Club& club, const Account& player, const Value& keys);
     void Play(Account& player, int game, double points);           // won at a machine
     void Play(Club& club, ClubMember& member, int game, double points);
@@ -78,7 +79,6 @@ public:
 private:
     const ClubLevel& LevelOf(const Club& club) const;
     Club& Add(Club club);
-    void MakeMembers(Club& club, int count, double donated);
     void AddEvents(Club& club);
     void Begin();
     void Remember(Club& club);                                     // what its people have said and done lately
@@ -90,6 +90,8 @@ private:
     const ClubRules m_Rules;
     std::map<std::int64_t, Club> m_All;
     Random m_Random{7};
+    const ClubShop m_Shop{m_Rules};
+    const ClubPeople m_People{m_World, m_Random};
     std::int64_t m_LastId = 0, m_LastMessage = 0;
     int m_LastEvent = 0;
     double m_SeasonEnd = 0, m_Day = 0, m_Passed = 0;               // dates

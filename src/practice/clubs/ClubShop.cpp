@@ -1,0 +1,52 @@
+#include "practice/clubs/ClubShop.h"
+#include <algorithm>
+
+namespace practice {
+
+namespace {
+
+const char* ListOf(ClubShop::Kind kind) { return kind == ClubShop::Emotion ? "club_emotions" : "club_icons"; }         // what a player has bought
+
+std::vector<std::int32_t> Bought(const Account& player, ClubShop::Kind kind)
+{
+    std::vector<std::int32_t> ids;
+    const Value& list = player.hidden[ListOf(kind)];
+    for (std::size_t i = 0; i < list.Size(); ++i) ids.push_back(list[i].Int());
+    return ids;
+}
+
+bool IsFree(const ClubPrice& price) { return price.price_coins <= 0 && price.price_dinero <= 0; }
+
+}
+
+const ClubPrice* ClubShop::Find(Kind kind, int id) const
+{
+    const auto& prices = kind == Emotion ? m_Rules.emotions : m_Rules.icons;
+    auto price = std::ranges::find(prices, id, &ClubPrice::icon_id);
+    return price == prices.end() ? nullptr : &*price;
+}
+
+bool ClubShop::MayUse(const Account& player, Kind kind, int id) const
+{
+    const ClubPrice* price = Find(kind, id);
+    return price && (IsFree(*price) || std::ranges::count(Bought(player, kind), id));
+}
+
+std::string ClubShop::Buy(Account& player, Kind kind, int id) const
+{
+    const ClubPrice* price = Find(kind, id);
+    if (!price || MayUse(player, kind, id)) return "clubNotForSale";
+    if (player.Coins() < price->price_coins || player.Chips() < price->price_dinero) return "clubTooFewCoins";
+    player.AddCoins(-price->price_coins);
+    player.AddChips(-price->price_dinero);
+    if (!player.hidden[ListOf(kind)]) player.hidden.Set(ListOf(kind), List());
+    player.hidden[ListOf(kind)].AsList()->push_back(id);
+    return {};
+}
+
+Value ClubShop::PurchasedBy(const Account& player)
+{
+    return Table{{"club_icon", Value::ArrayOf(Bought(player, Icon))}, {"smile_icon", Value::ArrayOf(Bought(player, Emotion))}};
+}
+
+}
