@@ -156,6 +156,10 @@ TEST_F(Clubs, LiveTheirWholeLife)
     Script(Me(), R"("room": {"end": "season"})");
     ASSERT_TRUE(Await([&] { return Shown(EMessageType::SeasonEnded) == 1 && Shown(EMessageType::ClubCategoryChanged) == 1; }));
     ExpectAgreement("a new season");
+    Model().SeasonEndTime = Storage::Instance().ServerDateTime() - 1;
+    View().m_Room->UpdateSeason();
+    EXPECT_TRUE(app.Shows("No Season"));
+    EXPECT_TRUE(Await([&] { return app.Shows("Season Door"); })) << "the next one is found while he stays";
 
     // One is removed, one leaves, and the last one closes the club
     member.Line().Call("admin_kick_member", Table{{"kicked_player_id", Me()}}, member.Line().LastRoom().get());

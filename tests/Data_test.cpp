@@ -1,8 +1,10 @@
 #include "app/RegisterFeatures.h"
 #include "core/Localization.h"
 #include "engine/BundlePacker.h"
+#include "engine/Button.h"
 #include "engine/Drawing.h"
 #include "engine/Files.h"
+#include "engine/Graphic.h"
 #include "engine/RichText.h"
 #include "engine/Sound.h"
 #include "engine/Sprite.h"
@@ -42,7 +44,12 @@ TEST(Data, EverythingLoadsWithoutAReport)
         if (ending == ".ogg") Clip{name};
         if (ending != ".xml") continue;
         if (!MakesObjects(app.files.Read(file).value_or(""))) app.templates.AssetValue(name);
-        else if (Object* shown = app.Show(name)) shown->Destroy();
+        else if (Object* shown = app.Show(name)) {
+            // A button without anything to touch can't be pressed.
+            for (Button* button : shown->GetAllBelow<Button>(Inactive::Include))
+                EXPECT_TRUE(std::ranges::any_of(button->object().GetAllBelow<Graphic>(Inactive::Include), &Graphic::TakesTouches)) << name << ": " << button->object().Path();
+            shown->Destroy();
+        }
         app.Step();
     }
     EXPECT_THAT(app.Reports(), testing::ElementsAre());

@@ -1,4 +1,7 @@
 #include "SignedIn.h"
+#include "clubs/ClubActions.h"
+#include "clubs/ClubSystem.h"
+#include "clubs/chat/ClubMessages.h"
 #include "core/Localization.h"
 #include "core/events/Features.h"
 #include "multibingo/blackout/Blackout.h"
@@ -146,4 +149,50 @@ TEST_F(TwoInARoom, RaceOneAnother)
     double before = ann.Kept();
     race(ann)->m_EndScreen->Collect();
     EXPECT_TRUE(Await([&] { return ann.Kept() > before && ann.Agrees(); }));
+}
+
+// She leads a club, he comes to it: each sees what the other does there, at once.
+TEST_F(TwoInARoom, ShareAClub)
+{
+    auto view = [](Player& of) -> ClubSystem& { return of.Turn(), *of.app.scene.First<ClubSystem>(); };
+    auto actions = [&](Player& of) -> ClubActions& { return *view(of).object().Get<ClubActions>(); };
+    auto club = [](Player& of) { return of.Turn(), ClubModel::Get()->CurrentClub; };
+    auto member = [&](Player& seenBy, const Player& who) { auto all = club(seenBy); return all ? all->GetClubMemberInfo(who.id) : nullptr; };
+    auto reads = [](Player& of, std::string_view words) {
+        return of.Turn(), std::ranges::any_of(ClubModel::Get()->ChatMessages, [&](const auto& message) { return message->Message == words; });
+    };
+    auto isReady = [](Player& of, const char* place) { return of.app.Shows(place) && !of.app.Shows("Loading"); };
+    for (Player* each : {&ann, &bob}) {
+        each->Turn();
+        SocialEngine::Instance().LoadClubView("");
+        ASSERT_TRUE(Await([&] { return isReady(*each, "Outside"); }));
+    }
+    view(ann).Server()->CreateClub(Table{{"name", "Comets"}, {"symbol_id", 1}, {"guard_days", 7}, {"type", 2}, {"describe", ""}});
+    ASSERT_TRUE(Await([&] { return isReady(ann, "Room"); }));
+    view(bob).Server()->JoinClub(*club(ann));
+    ASSERT_TRUE(Await([&] { return ann.app.Shows("Answers/Yes"); })) << "he asks";
+    view(ann).Server()->CheckRequest(bob.id, true);
+    ASSERT_TRUE(Await([&] { return isReady(bob, "Room") && member(ann, bob); }));
+    EXPECT_TRUE(Await([&] { return member(ann, bob)->IsOnline && member(bob, ann)->IsOnline; }));
+
+    ann.Say("Welcome!");
+    EXPECT_TRUE(Await([&] { return reads(bob, "Welcome!"); }));
+    practice.Script(R"({"cut": true, "player": )" + ann.id + "}");
+    bob.Say("Thank you");
+    EXPECT_TRUE(Await([&] { return reads(ann, "Thank you"); })) << "also while her line was broken";
+
+    std::int64_t before = club(ann)->donation;
+    actions(bob).Donate(2);
+    EXPECT_TRUE(Await([&] { return member(ann, bob)->donation > 0 && club(ann)->donation == before + member(ann, bob)->donation; }));
+    actions(bob).ChangeMind("One more round");
+    EXPECT_TRUE(Await([&] { return member(ann, bob)->comment == "One more round"; }));
+    actions(ann).UpdateClub(Table{{"symbol_id", 3}, {"describe", "Only the brightest"}, {"guard_days", 14}, {"join_type", 1}});
+    EXPECT_TRUE(Await([&] { return club(bob)->symbol_id == 3 && club(bob)->des == "Only the brightest" && club(bob)->guard_days == 14; }));
+    int race = club(bob) ? ClubModel::Get()->Events.at(0).id : 0;
+    practice.Script(R"({"room": {"end": "event"}, "player": )" + ann.id + "}");
+    EXPECT_TRUE(Await([&] { return bob.Turn(), ClubModel::Get()->Events.at(0).id != race; })) << "the next race begins while they are here";
+
+    actions(ann).KickMember(bob.id);
+    EXPECT_TRUE(Await([&] { return bob.app.Shows("Lobby") && bob.app.Shows("club_removed"); }));
+    EXPECT_TRUE(Await([&] { return club(ann)->Members.size() == 1 && ann.Agrees() && bob.Agrees(); }));
 }

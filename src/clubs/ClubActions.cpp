@@ -41,6 +41,8 @@ void ClubActions::Welcome(const std::shared_ptr<ClubMemberVO>& member)
 {
     auto club = Current();
     if (!club || !member || member->user_id == Storage::Instance().UserID.Get()) return;
+    auto room = View().Server()->GetRoom();
+    member->IsOnline = room && room->Find(std::string_view(member->user_id));          // he may have been quicker than the news
     club->AddMemebr(member);
     View().m_Room->ShowMembers();
 }
@@ -121,6 +123,7 @@ void ClubActions::OnServerUserUpdate(const ServerUserUpdateEvent& event)
     if (event["league_points"]) member->league_points = event["league_points"].Integer();
     ClubModel::Get()->UpdateDonationTimes();
     View().m_Room->UpdateMember(member->user_id);
+    if (auto* page = View().object().GetBelow<UIDonationPage>(); page && member == club->Self) page->UpdateLeft();
 }
 
 // Words

@@ -26,7 +26,7 @@ struct ServerExitClubEvent : GameEvent { using GameEvent::GameEvent; };         
 struct ServerKickMemberEvent : GameEvent { using GameEvent::GameEvent; };          // result, userID, message
 struct ServerChangeMindEvent : GameEvent { using GameEvent::GameEvent; };          // result, userID, comment
 struct ServerUpdateClubEvent : GameEvent { using GameEvent::GameEvent; };          // symbol_id, guard_days, describe, join_type, result, message
-struct ServerRoomUpdateEvent : GameEvent { using GameEvent::GameEvent; };          // any of level, donation, league_points, max_members, events; with them settings of the club
+struct ServerRoomUpdateEvent : GameEvent { using GameEvent::GameEvent; };          // any of level, donation, league_points, max_members, events; with them settings of the club, and event_list
 struct ServerClubErrorEvent : GameEvent { using GameEvent::GameEvent; };           // message: it couldn't do what was asked
 struct OnBuyClubIconSuccess : GameEvent { using GameEvent::GameEvent; };           // result, iconId, type, message
 struct OnBuyClubEmotionSuccess : GameEvent { using GameEvent::GameEvent; };        // result, iconId, type

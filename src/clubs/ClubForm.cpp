@@ -65,6 +65,7 @@ void UIClubIconItem::Awake() { Events::Instance().AddListener(*this, &UIClubIcon
 void UIClubIconItem::Show(int id)
 {
     m_Id = id;
+    object().SetName("Icon " + std::to_string(id));
     m_Icon->SetSprite(ClubPictures::Shield(id));
     const IconSettingVo* price = ClubModel::Get()->ClubIconSettingData.GetSettingVo(id);
     m_BuyObj->SetActive(price && !price->IsCanUse());

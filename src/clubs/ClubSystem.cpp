@@ -8,6 +8,7 @@
 #include "core/SoundManager.h"
 #include "core/UIManager.h"
 #include "gameserver/ServerLine.h"
+#include "ui/PopupManager.h"
 #include "ui/TextPopup.h"
 
 using namespace events;
@@ -42,7 +43,10 @@ void ClubSystem::OnLoaded() { if (m_ClubLoading) m_ClubLoading->OnLoaded(); }
 
 void ClubSystem::ShowErrorPopup(const std::string& message)
 {
-    ShowError("club_error", Localize(Localization::Instance().Has(message) ? message : "purchase_error_text"));
+    auto* box = PopupManager::Instance().Open<TextPopup>({.popup = "popup_text", .name = "club_error", .force = true});
+    if (!box) return;
+    box->SetupBox("ERROR", Localize(Localization::Instance().Has(message) ? message : "purchase_error_text"), Localize("bonus_link_error_button"));
+    box->OnClickButton([box] { box->ClosePopup(); });
 }
 
 void ClubSystem::OnError(const ServerClubErrorEvent& event)
@@ -106,6 +110,8 @@ void ClubSystem::Open(std::string page)
 {
     if (Object* found = m_Pages ? m_Pages->Child(page) : nullptr) found->SetActive(true);
 }
+
+void ClubSystem::ShowSelf() { if (m_Room) m_Room->ShowSelf(); }
 
 bool ClubSystem::ClosePage()
 {

@@ -20,6 +20,7 @@ public:
     void ShowErrorPopup(const std::string& message);               // the server's word, which is the key of a text
 
     void Open(std::string page);                                   // one of `pages`, by name
+    void ShowSelf();                                               // the player, among the members
     bool ClosePage();                                              // the one on top; false: none is open
     void OnClickExitBtn();                                         // leaves the club, or closes it, after a question
     void ReturnToLobby();

@@ -15,7 +15,7 @@
 namespace {
 
 constexpr float ApproachSeconds = 6, NextApproach = 0.5f, LastSeconds = 0.6f;
-constexpr float TipDelay = 0.1f;
+constexpr float TipDelay = 0.1f, TipMargin = 24;
 constexpr float Ribbon = 58, GrowSeconds = 0.25f, PurseSeconds = 4;
 
 }
@@ -131,7 +131,7 @@ void ClubAccordion::Expand(bool open)
 
 // Tips
 
-void UIClubChatInfoTips::Show(About what)
+void UIClubChatInfoTips::Show(About what, const Object& asked)
 {
     using namespace ClubChatConstant;
     ClubModel* model = ClubModel::Get();
@@ -161,6 +161,8 @@ void UIClubChatInfoTips::Show(About what)
         m_Image->object().SetActive(what == About::season);
         m_Image->SetSprite(ClubPictures::League(club.category_id));
     }
+    float room = (object().Size().x - m_Content->Size().x) / 2 - TipMargin;
+    m_Content->SetPosition({std::clamp(object().ToLocal(asked.WorldPosition()).x, -room, room), m_Content->Position().y});
     object().SetActive(true);
 }
 

@@ -89,9 +89,10 @@ public:
 class UIClubChatInfoTips final : public Component {
 public:
     enum class About { club, season, donation, league };
-    void Show(About what);
+    void Show(About what, const Object& asked);                    // below what was tapped
     void Hide() { object().SetActive(false); }
 
+    Ref<Object> m_Content;
     std::vector<Ref<Text>> m_Texts;
     Ref<Image> m_Image;
 };

@@ -32,7 +32,7 @@ void RegisterView(ComponentTypes& types)
 {
     types.Add<ClubSystem>("ClubSystem")
         .Field("loading", &ClubSystem::m_ClubLoading).Field("pages", &ClubSystem::m_Pages).Field("room", &ClubSystem::m_Room).Field("party", &ClubSystem::m_Party).Field("cheer", &ClubSystem::m_Cheer)
-        .Call("Open", &ClubSystem::Open).Call("OnClickExitBtn", &ClubSystem::OnClickExitBtn);
+        .Call("Open", &ClubSystem::Open).Call("ShowSelf", &ClubSystem::ShowSelf).Call("OnClickExitBtn", &ClubSystem::OnClickExitBtn);
     using Finder = ClubFinder;
     types.Add<Finder>("ClubFinder")
         .Field("outside", &Finder::m_JoinOrCreateView).Field("joinPage", &Finder::m_JoinView).Field("createPage", &Finder::m_CreateView).Field("nothing", &Finder::m_NothingFound)
@@ -51,7 +51,7 @@ void RegisterView(ComponentTypes& types)
     types.Add<ReasonButton>("ReasonButton").Field("onClick", &ReasonButton::onClick).Call("OnClick", &ReasonButton::OnClick);
     types.Add<ClubPage>("ClubPage").Field("frame", &ClubPage::m_Frame).Call("Close", &ClubPage::Close);
     types.Add<ClubAccordion>("ClubAccordion").Field("detail", &ClubAccordion::m_Detail).Field("arrow", &ClubAccordion::m_Arrow).Call("OnClick", &ClubAccordion::OnClick);
-    types.Add<UIClubChatInfoTips>("UIClubChatInfoTips").Field("texts", &UIClubChatInfoTips::m_Texts).Field("picture", &UIClubChatInfoTips::m_Image).Call("Hide", &UIClubChatInfoTips::Hide);
+    types.Add<UIClubChatInfoTips>("UIClubChatInfoTips").Field("content", &UIClubChatInfoTips::m_Content).Field("texts", &UIClubChatInfoTips::m_Texts).Field("picture", &UIClubChatInfoTips::m_Image).Call("Hide", &UIClubChatInfoTips::Hide);
 }
 
 void RegisterOutside(ComponentTypes& types)
@@ -135,10 +135,11 @@ void RegisterPages(ComponentTypes& types)
     types.Add<ClubSeasonRankRewardInfo>("ClubSeasonRankRewardInfo").Field("rank", &ClubSeasonRankRewardInfo::m_RankText).Field("reward", &ClubSeasonRankRewardInfo::m_RewardText);
     using Season = UIClubSeasonPage;
     types.Add<Season, ClubPage>("UIClubSeasonPage")
-        .Field("leagues", &Season::m_Categories).Field("clubs", &Season::m_Clubs).Field("rewards", &Season::m_Rewards).Field("scroll", &Season::m_ClubScroll).Field("timer", &Season::m_Timer)
+        .Field("leagues", &Season::m_Categories).Field("leagueScroll", &Season::m_CategoryScroll).Field("clubs", &Season::m_Clubs).Field("rewards", &Season::m_Rewards).Field("scroll", &Season::m_ClubScroll).Field("timer", &Season::m_Timer)
         .Field("tip", &Season::m_SeasonBtnInfoTips).Field("tipText", &Season::m_SeasonBtnInfoText).Field("rewardArea", &Season::m_RewardArea);
     types.Add<UIClubSetting, ClubPage>("UIClubSetting").Field("form", &UIClubSetting::m_Form).Call("OnClickUpdate", &UIClubSetting::OnClickUpdate);
     types.Add<UIClubQuestion, ClubAccordion>("UIClubQuestion").Field("question", &UIClubQuestion::m_Question).Field("answer", &UIClubQuestion::m_Answer);
+    types.Add<UIClubVideo>("UIClubVideo").Field("lesson", &UIClubVideo::m_Lesson).Field("onClick", &UIClubVideo::onClick).Call("OnClick", &UIClubVideo::OnClick);
     types.Add<UIClubInfoPage, ClubPage>("UIClubInfoPage").Field("questions", &UIClubInfoPage::m_Questions);
     types.Add<UIClubReport, ClubPage>("UIClubReport")
         .Field("reasons", &UIClubReport::m_Reasons).Field("other", &UIClubReport::m_InputField).Field("about", &UIClubReport::m_About).Call("Send", &UIClubReport::Send);

@@ -237,7 +237,7 @@ void SFSClub::GetDonationNextTime()
 
 void SFSClub::RoomChanged(const std::vector<std::string>& variables)
 {
-    constexpr std::string_view numbers[] = {"level", "donation", "league_points", "max_members"}, settings[] = {"symbol_id", "describe", "guard_days", "join_type", "category_id"};
+    constexpr std::string_view numbers[] = {"level", "donation", "league_points", "max_members"}, settings[] = {"symbol_id", "describe", "guard_days", "join_type", "category_id", "event_list"};
     auto room = GetRoom();
     Table told;
     for (const std::string& name : variables) {

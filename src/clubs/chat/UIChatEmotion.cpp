@@ -11,6 +11,7 @@ void UIChatEmotion::Awake() { Events::Instance().AddListener(*this, &UIChatEmoti
 void UIChatEmotion::Show(int id)
 {
     m_Id = id;
+    object().SetName("Emotion " + std::to_string(id));
     if (const auto* emotion = ClubPictures::Emotion(id)) m_Emotion->SetSprite(emotion->sprite);
     const IconSettingVo* price = ClubModel::Get()->ClubEmotionSettingData.GetSettingVo(id);
     m_BuyObj->SetActive(price && !price->IsCanUse());

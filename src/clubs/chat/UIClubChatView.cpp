@@ -1,4 +1,5 @@
 #include "clubs/chat/UIClubChatView.h"
+#include "backend/SocialImpl.h"
 #include "clubs/ClubModel.h"
 #include "clubs/ClubPictures.h"
 #include "clubs/ClubSystem.h"
@@ -22,6 +23,7 @@ using Guide = TutorialManager::ClubTutorial;
 namespace {
 
 constexpr float FoldSeconds = 0.3f, OpenedAfter = 0.5f;
+constexpr float NextSeasonAfter = 200;                             // until the backend is asked for it, again and again
 constexpr float Margin = 24;
 constexpr std::size_t RowsInSight = 6;
 
@@ -40,10 +42,9 @@ void UIClubChatView::Show()
     UpdateInfo();
     ShowMembers();
     UpdateSeason();
-    m_OpenEventButton->SetInteractable(!model.Events.empty());
     FitChat();
     m_Messages->Begin();
-    HighLightSelf();
+    ShowSelf();
     Invoke("Opened", OpenedAfter, [] { Events::Instance().Raise(UIOnOpenClubChatView(Table())); });
     TryToOpenASpecificPage();
 }
@@ -72,6 +73,7 @@ void UIClubChatView::UpdateInfo()
     m_ClubIcon->SetSprite(ClubPictures::Shield(club.symbol_id));
     m_ClubCategoryIcon->SetSprite(ClubPictures::League(club.category_id));
     m_OpenDonationButton->SetInteractable(model.NextLevelVO());
+    m_OpenEventButton->SetInteractable(!model.Events.empty());
     ShowButtons();
 }
 
@@ -101,6 +103,7 @@ void UIClubChatView::OnServerRoomUpdate(const ServerRoomUpdateEvent& event)
     club.type = event["join_type"].Int(club.type);
     club.category_id = event["category_id"].Int(club.category_id);
     if (event["describe"]) club.des = event["describe"].Text();
+    if (event["event_list"]) model->Events = ReadList<ClubEventVO>(event["event_list"]);
     for (ClubEventVO& each : model->Events)
         if (const Value& now = event["events"][std::to_string(each.id)]) each.current_league_points = now.Integer();
     UpdateInfo();
@@ -123,8 +126,9 @@ void UIClubChatView::UpdateMember(std::string_view userID)
     ShowButtons();
 }
 
-void UIClubChatView::HighLightSelf()
+void UIClubChatView::ShowSelf()
 {
+    Fold(false);
     auto rows = m_Members->Rows<UIClubMember>();
     auto own = std::ranges::find_if(rows, [](const UIClubMember* row) { return row->Member()->user_id == Storage::Instance().UserID.Get(); });
     if (own == rows.end()) return;
@@ -183,7 +187,9 @@ void UIClubChatView::SendPresetMessage(std::string kind)
 
 void UIClubChatView::ShowTips(std::string about)
 {
-    if (auto what = EnumValue<UIClubChatInfoTips::About>(about)) m_Tips->Show(*what);
+    auto what = EnumValue<UIClubChatInfoTips::About>(about);
+    const Component* asked[] = {m_ClubIcon.Get(), m_ClubCategoryIcon.Get(), m_TextDonateCoins.Get(), m_TextLeaguePoints.Get()};
+    if (what) m_Tips->Show(*what, asked[int(*what)]->object());
 }
 
 // The season
@@ -194,9 +200,14 @@ void UIClubChatView::UpdateSeason()
     bool runs = model.ClubSeasonData && !model.IsOutdate();
     m_SeasonBtn->SetActive(runs);
     m_SeasonEndBtn->SetActive(!runs);
-    if (!runs) return;
+    CancelInvoke("Season");
+    if (!runs) return Invoke("Season", NextSeasonAfter, [] { SocialImpl::Instance().CallGetClubSeasonData(); });
     m_SeasonTimer->Run(model.SeasonEndTime);
     if (TutorialManager::Instance().IsLocalTutorialFinished(Guide::club_league_point)) UIClubTutorial::Begin(*this, Guide::club_season, {m_SeasonBtn.Get()});
 }
 
-void UIClubChatView::OnSeasonEnded() { ShowTip(Localize("club_chatview_tips_season_notactive")); }
+void UIClubChatView::OnSeasonEnded()
+{
+    ShowTip(Localize("club_chatview_tips_season_notactive"));
+    SocialImpl::Instance().TryUpdateSeasonInfo();
+}

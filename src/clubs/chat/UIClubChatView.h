@@ -18,6 +18,7 @@ class UIClubChatView final : public Component {
 public:
     void Show();                                                   // the model's club
     void ShowMembers();                                            // after somebody came or went
+    void ShowSelf();                                               // the player's own row lights up, then all may fold
     void UpdateMember(std::string_view userID);
     void UpdateInfo();
     void UpdateSeason();
@@ -50,7 +51,6 @@ public:
 private:
     void OnServerRoomUpdate(const events::ServerRoomUpdateEvent& event);
     void OnReceiveChatMessage(const events::ReceiveChatMessage& event);
-    void HighLightSelf();
     void ShowButtons();
     void TryToOpenASpecificPage();
     void Fold(bool fold);

@@ -32,7 +32,6 @@ float ProgressAlong(const std::vector<ClubEventVO::Goal>& goals, std::int64_t po
 
 void UIClubEvent::Show(const ClubEventVO& event)
 {
-    m_ID = event.id;
     m_Game = event.game_id;
     ShowGame(m_Game, m_Game_Picture.Get());
     std::string title = Filled(Localize("Club_Event_Title"), KeyNumber, Utils::FormatLongNumber(double(event.target_league_points)));
@@ -65,15 +64,12 @@ void UIClubEvent::Opened(bool open)
 void UIClubEventPage::OnEnable()
 {
     ClubPage::OnEnable();
-    ClubModel* model = ClubModel::Get();
-    if (!model) return;
-    m_ClubEvents->Fill<UIClubEvent>(model->Events, [](UIClubEvent& card, const ClubEventVO& event) { card.Show(event); });
+    if (!ClubModel::Get()) return;
+    UpdateEvents();
     UIClubTutorial::Begin(*this, TutorialManager::ClubTutorial::club_event, {m_ClubEvents->object().Parent()});
 }
 
 void UIClubEventPage::UpdateEvents()
 {
-    for (UIClubEvent* card : m_ClubEvents->Rows<UIClubEvent>())
-        for (const ClubEventVO& event : ClubModel::Get()->Events)
-            if (event.id == card->ID()) card->UpdateProgress(event);
+    m_ClubEvents->Fill<UIClubEvent>(ClubModel::Get()->Events, [](UIClubEvent& card, const ClubEventVO& event) { card.Show(event); });
 }

@@ -15,11 +15,9 @@ public:
 class UIClubEvent final : public ClubAccordion {
 public:
     void Show(const ClubEventVO& event);
-    void UpdateProgress(const ClubEventVO& event);
     void OnGame() { OpenClubGame(m_Game); }
     void OnEnd();                                                  // its time is over
     void Opened(bool open) override;
-    int ID() const { return m_ID; }
 
     Ref<Text> m_Description, m_EndTime, m_Points;
     Ref<Image> m_Game_Picture, m_ProcessBar, m_OverviewProcessBar;
@@ -28,7 +26,8 @@ public:
     Ref<RowList> m_Nodes;
 
 private:
-    int m_ID = 0, m_Game = 0;
+    void UpdateProgress(const ClubEventVO& event);
+    int m_Game = 0;
 };
 
 // How far the bar of an event has come, with its goals at equal distances.
@@ -37,6 +36,6 @@ float ProgressAlong(const std::vector<ClubEventVO::Goal>& goals, std::int64_t po
 class UIClubEventPage final : public ClubPage {
 public:
     void OnEnable() override;
-    void UpdateEvents();                                           // the model has new points
+    void UpdateEvents();                                           // the model has new points, or new events
     Ref<RowList> m_ClubEvents;
 };

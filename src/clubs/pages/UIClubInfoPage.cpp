@@ -1,6 +1,14 @@
 #include "clubs/pages/UIClubInfoPage.h"
+#include "clubs/pages/UIClubTutorial.h"
 #include "core/Localization.h"
 #include <algorithm>
+
+void UIClubVideo::OnClick()
+{
+    UIClubTutorial::Repeat(*this, m_Lesson);
+    object().GetAbove<ClubPage>()->Close();
+    onClick.Tell(*this);
+}
 
 void UIClubInfoPage::OnEnable()
 {

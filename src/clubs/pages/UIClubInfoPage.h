@@ -1,11 +1,20 @@
 #pragma once
 #include "clubs/ClubWidgets.h"
+#include "models/TutorialManager.h"
 #include "ui/widgets/RowList.h"
 
 // A question whose answer shows when it is tapped.
 class UIClubQuestion final : public ClubAccordion {
 public:
     Ref<Text> m_Question, m_Answer;
+};
+
+// The host shows how something works, where it is.
+class UIClubVideo final : public Component {
+public:
+    void OnClick();
+    TutorialManager::ClubTutorial m_Lesson{};
+    Signal<> onClick;                                              // leads there
 };
 
 // Questions about clubs: all texts whose keys have "club_info_question", each with the "club_info_answer" of its place.

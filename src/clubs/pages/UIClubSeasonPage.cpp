@@ -10,7 +10,7 @@
 
 namespace {
 
-constexpr std::size_t ClubsInSight = 4;
+constexpr std::size_t ClubsInSight = 4, LeaguesInSight = 4;
 constexpr float TipSeconds = 5;
 
 }
@@ -22,7 +22,9 @@ void UIClubSeasonCategory::Show(const CategoryVO& league)
     m_Name->SetText(Localization::Instance().Has(name) ? Localize(name) : league.Name);
     m_Text->SetText(Filled(Localize("ClubSeasonCategoryClubs"), ClubChatConstant::KeyNumber, league.ClubCount));
     m_LightBG->SetActive(league.IsCurrentCategory());
-    object().SetScale(league.IsCurrentCategory() ? 1 : 0.92f);
+    m_Breath.Kill();
+    object().SetScale(0.92f);
+    if (league.IsCurrentCategory()) m_Breath = ScaleTo(object(), 1, 1).SetLoops(-1, Loop::BackAndForth).SetOwner(*this);
 }
 
 void ClubSeasonRankRewardInfo::Show(const RankVO& rank)
@@ -38,6 +40,9 @@ void UIClubSeasonPage::OnEnable()
     if (!model || !model->ClubSeasonData) return;
     const ClubSeasonVO& season = *model->ClubSeasonData;
     m_Categories->Fill<UIClubSeasonCategory>(season.CategoryList, [](UIClubSeasonCategory& item, const CategoryVO& league) { item.Show(league); });
+    auto current = std::size_t(std::ranges::find_if(season.CategoryList, &CategoryVO::IsCurrentCategory) - season.CategoryList.begin());
+    if (std::size_t count = season.CategoryList.size(); count > LeaguesInSight && current < count)
+        m_CategoryScroll->SetNormalised({std::clamp((float(current) - 1) / float(count - LeaguesInSight), 0.f, 1.f), 1});
     m_Clubs->Fill<UIClubBtn>(season.ClubList, [](UIClubBtn& row, const std::shared_ptr<ClubVO>& club) { row.ShowButton(club); });
     m_Rewards->Fill<ClubSeasonRankRewardInfo>(season.RankList, [](ClubSeasonRankRewardInfo& row, const RankVO& rank) { row.Show(rank); });
     m_Timer->Run(model->SeasonEndTime);

@@ -12,6 +12,9 @@ public:
     Ref<Image> m_Icon;
     Ref<Text> m_Name, m_Text;
     Ref<Object> m_LightBG;
+
+private:
+    Tween m_Breath;
 };
 
 // What a place of the season is worth.
@@ -27,7 +30,7 @@ public:
     void OnEnable() override;
 
     Ref<RowList> m_Categories, m_Clubs, m_Rewards;
-    Ref<ScrollView> m_ClubScroll;
+    Ref<ScrollView> m_CategoryScroll, m_ClubScroll;
     Ref<Countdown> m_Timer;
     Ref<Object> m_SeasonBtnInfoTips, m_RewardArea;
     Ref<Text> m_SeasonBtnInfoText;

@@ -6,6 +6,7 @@
 
 namespace {
 
+constexpr float Breath = 1.08f, BreathSeconds = 0.7f;
 constexpr float Delay = 0.5f, GrowSeconds = 0.5f, NextAfter = 1;
 constexpr int AboveVeil = 6;                                       // the veil's own layer is 5
 constexpr float Low = -80;                                          // from the middle: what he speaks of is in the lower half
@@ -13,12 +14,27 @@ constexpr float FromEdge = 235;                                    // the host s
 
 }
 
+namespace {
+
+UIClubTutorial* GuideOf(const Component& page)
+{
+    auto* view = page.object().GetAbove<ClubSystem>();
+    return view ? view->object().GetBelow<UIClubTutorial>(Inactive::Include) : nullptr;
+}
+
+}
+
+void UIClubTutorial::Repeat(const Component& page, Kind kind) { if (auto* guide = GuideOf(page)) guide->m_Repeated = kind; }
+
 bool UIClubTutorial::Begin(const Component& page, Kind kind, std::vector<Object*> targets)
 {
-    if (TutorialManager::Instance().IsLocalTutorialFinished(kind)) return false;
+    auto* guide = GuideOf(page);
+    if (!guide || (kind != guide->m_Repeated && TutorialManager::Instance().IsLocalTutorialFinished(kind))) return false;
     auto* view = page.object().GetAbove<ClubSystem>();
-    auto* guide = view ? view->object().GetBelow<UIClubTutorial>(Inactive::Include) : nullptr;
-    if (!guide || guide->object().ActiveSelf() || view->IsInvoking("Guide")) return false;        // one at a time
+    bool waits = view->IsInvoking("Guide") && guide->m_Page && guide->m_Page->Active();
+    if (guide->object().ActiveSelf() || waits) return false;       // one at a time
+    view->CancelInvoke("Guide");
+    guide->m_Page = &page.object();
     guide->m_TutorialType = kind;
     guide->m_Targets.clear();
     for (Object* target : targets) if (target) guide->m_Targets.emplace_back(target);
@@ -28,6 +44,8 @@ bool UIClubTutorial::Begin(const Component& page, Kind kind, std::vector<Object*
 
 void UIClubTutorial::Show()
 {
+    if (!m_Page || !m_Page->Active()) return;                      // the player has gone on
+    m_Repeated = {};
     object().SetActive(true);
     m_Text->SetText(Localize("club_guide_" + std::string(EnumName(m_TutorialType))));
     m_TextBubble->SetActive(false);
@@ -48,6 +66,7 @@ void UIClubTutorial::Next()
     SortLayer* layer = target ? &target->GetOrAdd<SortLayer>() : nullptr;
     if (layer) layer->m_Order = AboveVeil;
     m_Lifted.emplace_back(layer);
+    if (target && target->Get<Button>()) m_Breath = ScaleTo(*target, Breath, BreathSeconds).SetLoops(-1, Loop::BackAndForth).SetOwner(*this);
     for (Button* button : target ? target->GetAllBelow<Button>() : std::vector<Button*>()) button->onClick.Add(*this, &UIClubTutorial::Finish);
     if (m_Lifted.size() < m_Targets.size()) Invoke("Next", NextAfter, [this] { Next(); });
 }
@@ -69,8 +88,10 @@ void UIClubTutorial::OnDisable() { Lower(); }
 void UIClubTutorial::Lower()
 {
     CancelInvoke("Next");
+    m_Breath.Kill();
     for (std::size_t i = 0; i < m_Lifted.size(); ++i) {
         if (m_Lifted[i]) m_Lifted[i]->Destroy();
+        if (m_Targets[i] && m_Targets[i]->Get<Button>()) m_Targets[i]->SetScale(1);
         for (Button* button : m_Targets[i] ? m_Targets[i]->GetAllBelow<Button>(Inactive::Include) : std::vector<Button*>()) button->onClick.Remove(*this);
     }
     m_Lifted.clear();

@@ -2,6 +2,7 @@
 #include "engine/Component.h"
 #include "engine/Graphic.h"
 #include "engine/Mask.h"
+#include "engine/Tween.h"
 #include "models/TutorialManager.h"
 #include <vector>
 
@@ -12,6 +13,7 @@ public:
     using Kind = TutorialManager::ClubTutorial;
     // False: it isn't needed any more. Several targets light up one after another.
     static bool Begin(const Component& page, Kind kind, std::vector<Object*> targets = {});
+    static void Repeat(const Component& page, Kind kind);          // the next time that it could begin, it does
     void OnPress();                                                // the next target, or the end
 
     void OnDisable() override;
@@ -25,7 +27,9 @@ private:
     void Finish();
     void Lower();
 
-    Kind m_TutorialType{};
+    Kind m_TutorialType{}, m_Repeated{};
+    Ref<Object> m_Page;                                            // that it is about
     std::vector<Ref<Object>> m_Targets;
     std::vector<Ref<SortLayer>> m_Lifted;
+    Tween m_Breath;                                                // of the button that the lesson is about
 };

@@ -52,14 +52,20 @@ void UIDonationPage::OnEnable()
     m_DonationBar->SetLimits(1, std::max(2, int(steps.size())));
     m_DonationBar->SetSteps(int(steps.size()));
     m_DonationBar->SetValue(1);
-    m_DonationBar->SetInteractable(Left() > 0);
-    m_DonationBtn->Forbid(Left() > 0 ? "" : Filled(Localize("club_chatview_tips_donation_maxtimes"), KeyNumber, club.max_donation_times_24_hours));
-    OnSelectStep();
+    UpdateLeft();
     ShowLevels();
     m_DonationTimer->Stop();
     auto* view = object().GetAbove<ClubSystem>();
     if (Left() == 0 && view && view->Server()) view->Server()->GetDonationNextTime();
     UIClubTutorial::Begin(*this, TutorialManager::ClubTutorial::club_donation, {&m_Steps->object(), &m_DonationBtn->object()});
+}
+
+void UIDonationPage::UpdateLeft()
+{
+    int most = ClubModel::Get()->CurrentClub->max_donation_times_24_hours;
+    m_DonationBar->SetInteractable(Left() > 0);
+    m_DonationBtn->Forbid(Left() > 0 ? "" : Filled(Localize("club_chatview_tips_donation_maxtimes"), KeyNumber, most));
+    OnSelectStep();
 }
 
 void UIDonationPage::Choose(int number) { if (Left() > 0) m_DonationBar->SetValue(number); }

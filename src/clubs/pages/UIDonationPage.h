@@ -23,6 +23,7 @@ class UIDonationPage final : public ClubPage {
 public:
     void Donate();
     void ShowResult(bool result);
+    void UpdateLeft();                                             // a new day may have begun
     void OnSelectStep();
     void Choose(int number);                                       // or as many as he may still make
 
