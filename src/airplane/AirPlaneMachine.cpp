@@ -75,7 +75,7 @@ void AirPlaneMachine::OnDisconnect(const events::ServerDisconnectEvent&)
 }
 
 void AirPlaneMachine::OnLogin(const events::ServerLoginEvent&) { SocialImpl::Instance().CallGetMachineBetSteps(StoredValue<int>("last_bet_" + std::to_string(GameID))); }
-void AirPlaneMachine::OnSteps(const events::SocialMachineBetStepsUpdate&) { for (auto& bar : m_Bars) bar->ChooseStake(0); }
+void AirPlaneMachine::OnSteps(const events::SocialMachineBetStepsUpdate&) { for (auto& bar : m_Bars) bar->TakeSteps(); }
 void AirPlaneMachine::OnChat(const events::SendChatMessage& event) { m_Server->SendMessage(event["message"].Text()); }
 void AirPlaneMachine::OnInfo(const events::UIInfoButtonClickedEvent&) { PopupManager::Instance().Open({.popup = m_Help}); }
 

@@ -14,6 +14,7 @@ public:
     double Stake() const;                                          // chosen now
     void Show();                                                   // after any change of the bet or of the flight's phase
     void ChooseStake(int level);
+    void TakeSteps() { ChooseStake(m_Level); }                     // a new level may have brought others: the chosen one stays
     void Open();                                                   // bets are taken
     void Follow(double multiplier);                                // the flight has come so far
     void Join(const std::string& uuid, int stake, bool cashed);
