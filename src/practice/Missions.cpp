@@ -9,6 +9,11 @@ namespace {
 
 constexpr double SecondsAWeek = 7 * 86400, FirstMonday = 4 * 86400;        // since 1970
 
+constexpr int Slots = 2, Poker = 3;
+
+// The bar of a poker table shows the missions of the slots, so its rounds count for them.
+int MissionKind(int kind) { return kind == Poker ? Slots : kind; }
+
 double Scaled(const Value& task, const char* key, double multiplier)
 {
     return task["counts"].TextView() == "coins" ? std::round(task[key].Number() * multiplier) : task[key].Number();
@@ -74,7 +79,7 @@ std::optional<RoundRewards::Mission> Missions::Count(std::string_view what, doub
     for (std::size_t i = 0; Open() && amount > 0 && i < tasks.Size(); ++i) {
         Value task = tasks[i];
         double value = task["value"].Number(), target = task["target"].Number();
-        if (task["counts"].TextView() != what || task["type"].Int() != kind || bet < task["limit_bet"].Number() || value >= target) continue;
+        if (task["counts"].TextView() != what || task["type"].Int() != MissionKind(kind) || bet < task["limit_bet"].Number() || value >= target) continue;
         task.Set("value", std::int64_t(std::min(value + amount, target)));
         return RoundRewards::Mission{task["id"].Integer(), task["value"].Integer(), task["target"].Integer()};
     }

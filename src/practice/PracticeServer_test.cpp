@@ -8,7 +8,7 @@
 
 namespace {
 
-constexpr int Bingo = 39;
+constexpr int Bingo = 39, Poker = 86;
 constexpr const char* Ok = "ok";
 constexpr const char* Error = "error";
 
@@ -283,13 +283,14 @@ TEST_F(PracticeBonuses, MissionsAreCountedInTheGamesAndPaidOnce)
     TestPlayer player(*server);
     ASSERT_TRUE(player.SignIn());
     server->Script(R"({"level": 5, "coins": 100000})");
-    Value missions = player.Do("mission", {{"type", "get_mission_task_info"}})["mission"], task;
+    Value missions = player.Do("mission", {{"type", "get_mission_task_info"}})["mission"], task, slots;
     ASSERT_EQ(missions["task_list"].Size(), 3u);
     std::set<int> kinds;
     for (int i = 0; i < 3; ++i) {
         Value each = missions["task_list"][i];
         kinds.insert(each["type"].Int());
         if (!task && each["type"].Int() == 1 && each["counts"].TextView() == "rounds") task = each;
+        if (each["type"].Int() == 2) slots = each;
     }
     EXPECT_TRUE(kinds.contains(1) && kinds.contains(2)) << "something for every kind of machine";
     ASSERT_TRUE(task);
@@ -307,6 +308,11 @@ TEST_F(PracticeBonuses, MissionsAreCountedInTheGamesAndPaidOnce)
     EXPECT_EQ(CoinsIn(paid), CoinsIn(task));
     EXPECT_EQ(paid["mission"]["score"], task["score"]);
     EXPECT_EQ(player.Do("mission", which)["status"], Error);
+
+    player.Enter(Poker);
+    server->Script(R"({"result": {"hand": ["hearts_9", "clubs_9", "spades_9", "diamonds_9", "joker"]}})");
+    player.Say("solicitajogada", Table{{"aposta", slots["limit_bet"].Int()}, {"locked_cards", List()}}, "jogada");
+    EXPECT_EQ(player.Say("executado", Table(), "jogadafinalizada")["mission_id"], slots["id"]) << "poker counts with the slots";
 }
 
 TEST_F(PracticeProfile, AddressesAreProvenWithACode)
