@@ -69,7 +69,7 @@ void PokerMachine::LateUpdate()
 {
     const Phase phase = Status().phase;
     const bool rests = (phase == Phase::Idle || (phase == Phase::Held && m_FreeDeal)) && m_Deal > 0 && !m_BonusGame->IsOpen();
-    m_BonusButtons->Show({.gamble = rests && m_TotalWin > 0, .take = rests && m_TotalWin > 0, .lock = rests && m_LockNeeded, .lockPrice = m_LockPrice});
+    m_BonusButtons->Show({.gamble = rests && m_MayGamble && m_TotalWin > 0, .take = rests && m_TotalWin > 0, .lock = rests && m_LockNeeded, .lockPrice = m_LockPrice});
 
     auto& bus = Events::Instance();
     if (bool dim = rests && m_PokerHoldManager->AllHeld(); dim != m_SpinDim) bus.Raise(events::GameBarDimSpinBar(m_SpinDim = dim));
@@ -121,6 +121,7 @@ void PokerMachine::onServerSpin(const events::ServerSpinEvent& e)
     ++m_Deal;
     m_FreeDeal = m_LockNeeded = false;
     m_TotalWin = e["win"].Number();
+    m_MayGamble = e["triggered"].Bool();
     m_LockPrice = e["lock_card_price"].Int();
     ReadPoints(e["amount_by_bet"]);
     m_BonusSlider->StopWinAnimation();
@@ -200,7 +201,7 @@ void PokerMachine::onServerRoundOverResponseEvent(const events::ServerRoundOverR
 
 void PokerMachine::OnClickGamble()
 {
-    if (m_Deal == 0 || m_TotalWin <= 0 || (Status().phase != Phase::Idle && Status().phase != Phase::Held)) return;
+    if (m_Deal == 0 || m_TotalWin <= 0 || !m_MayGamble || (Status().phase != Phase::Idle && Status().phase != Phase::Held)) return;
     SetAutoMode(false);
     Enter(Phase::Held);
     m_BonusGame->ShowUI(m_TotalWin);

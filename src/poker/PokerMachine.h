@@ -62,6 +62,7 @@ private:
     poker::Machine m_Rules;
     int m_Deal = 0;                                                // of the round, from 1; 0: none runs
     double m_TotalWin = 0;                                         // at stake now
+    bool m_MayGamble = false;                                      // with it: the server says so with each deal
     EHoldPokerType m_Pattern = EHoldPokerType::None;
     int m_LockPrice = -1;                                          // chips; below 0: nobody has named it yet
     bool m_LockNeeded = false, m_FreeDeal = false;                 // holding costs chips; they were paid, and so is a deal
