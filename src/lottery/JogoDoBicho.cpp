@@ -152,7 +152,7 @@ void JogoDoBicho::TakeWheelPrize(std::int64_t prize) { if (Storage::Instance().C
 
 void JogoDoBicho::WatchVideo()
 {
-    if (SocialImpl::PlayVideo) SocialImpl::PlayVideo("DefaultRewardedVideo", SocialImpl::Instance().MachineID, [self = Ref<JogoDoBicho>(this)] { if (self) self->Ask([&] { self->m_Server->CallConsumeAds(); }); });
+    if (SocialImpl::PlayVideo) SocialImpl::PlayVideo(LotteryVideo, 0, [self = Ref<JogoDoBicho>(this)] { if (self) self->Ask([&] { self->m_Server->CallConsumeAds(); }); });
 }
 
 // What the server says
@@ -196,7 +196,7 @@ void JogoDoBicho::Hear(const std::string& reply, const Value& keys)
     } else if (reply == "erro") {
         m_Then = {};
         ShowMessage("lottery_refused");
-        Show(m_View == LotteryView::Results ? m_View : LotteryView::Tickets);
+        if (m_View == LotteryView::Wheel) Show(m_View);            // it stands still again; a bet stays as it was filled
     } else m_Day.ReadTickets(keys, Now());
     Refresh();
 }

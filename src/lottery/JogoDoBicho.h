@@ -10,6 +10,8 @@ class JogoDoBicho;
 
 namespace events { struct ServerDisconnectEvent; struct UIInfoButtonClickedEvent; }
 
+constexpr const char* LotteryVideo = "DefaultRewardedVideo";       // who watches it waits an hour less for his next ticket
+
 enum class LotteryView { Tickets, Games, Levels, Bet, Wheel, Results };
 
 // One page of the lottery. Only the open one is active.

@@ -36,7 +36,9 @@ void TicketsPage::Refresh()
     m_TicketsTime->SetText(Hours(day.nextTicket - now));
     m_GetTicketBtn->object().SetActive(day.MayCollect(now));
     m_GetTicketBtn->SetInteractable(!Lottery().Waits());
-    m_AdBtnRoot->SetActive(m_Time->ActiveSelf() && SocialImpl::Instance().HasAD("DefaultRewardedVideo"));
+    const auto rule = SocialImpl::Instance().GetAdsConfigVo(AdsConfigVO::EAdsType::rewarded_video, AdsConfigVO::EAdsTrigger::jogodo);
+    m_AdBtnRoot->SetActive(rule && m_Time->ActiveSelf() && SocialImpl::Instance().HasAD(LotteryVideo));
+    if (rule) m_Times->SetText(std::to_string(rule->m_LeftTimes));
 }
 
 void TicketsPage::Choose(const std::string& tickets) { Lottery().ChooseStake(std::stoi(tickets)); }
@@ -155,7 +157,10 @@ void ResultsPage::Refresh()
     m_NotWinResultsInfoObj->SetActive(!won);
     if (won) m_PrizeText->SetText(Format(double(day.bonus), "N0"));
     m_CollectButton->SetInteractable(!Lottery().Waits());
-    m_StateLable->SetKey(bet ? "Jogo_CheckResult" : day.LostBefore(Lottery().Schedule(), Lottery().Now()) ? "Jogo_DidnotWin" : "Jogo_WaitingBet");
+    constexpr const char* states[] = {"Jogo_CheckResult", "Jogo_DidnotWin", "Jogo_WaitingBet"};
+    const std::size_t state = bet ? 0 : day.LostBefore(Lottery().Schedule(), Lottery().Now()) ? 1 : 2;
+    m_StateLable->SetKey(states[state]);
+    m_StateImage->SetSprite(m_StatePictures[state]);
     m_BetRoundInfoObj->SetActive(bet);
     m_NotBetRoundInfoObj->SetActive(!bet);
     for (std::size_t i = 0; i < m_Bars.size(); ++i) {

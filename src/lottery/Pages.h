@@ -17,7 +17,7 @@ public:
     std::vector<Ref<Button>> m_Tickets;                            // for one, two and three
     std::vector<Ref<Object>> m_RedPoints;                          // on them: something is still to be done with it
     Ref<Object> m_Time, m_AdBtnRoot;
-    Ref<Text> m_TicketsTime;
+    Ref<Text> m_TicketsTime, m_Times;                              // until the next one; videos that are left today
     Ref<Button> m_GetTicketBtn;
 };
 
@@ -100,6 +100,7 @@ public:
 
     Ref<Image> m_WheelValue;                                       // the arc
     Ref<Object> m_PointNode, m_ScoreRoot, m_Lights;
+    std::vector<Ref<Object>> m_Tickets;                            // that are played for it
     Ref<Text> m_ExpectValue, m_Result;
     Ref<RollingAmount> m_ScoreValue;
     Ref<Button> m_SpinButton, m_ClaimBtn, m_CloseBtn, m_BackBtn;
@@ -131,6 +132,8 @@ public:
 
     Ref<Object> m_WinResultsInfoObj, m_NotWinResultsInfoObj, m_BetRoundInfoObj, m_NotBetRoundInfoObj;
     Ref<Text> m_PrizeText, m_StateLable, m_BetTipsText;
+    Ref<Image> m_StateImage;
+    std::vector<Sprite> m_StatePictures;                           // a bet is on its way, the last one has lost, neither
     Ref<Button> m_CollectButton;
     std::vector<Ref<LotteryBar>> m_Bars;                           // of the player's bet
     Ref<RowList> m_RoundHistoryList;

@@ -12,7 +12,7 @@ void RegisterLottery(ComponentTypes& types)
         .Call("OnTab", &JogoDoBicho::OnTab);
     types.Add<TicketsPage>("TicketsPage")
         .Field("held", &TicketsPage::m_TicketSliderValues).Field("stakes", &TicketsPage::m_Tickets).Field("dots", &TicketsPage::m_RedPoints).Field("clock", &TicketsPage::m_Time)
-        .Field("time", &TicketsPage::m_TicketsTime).Field("video", &TicketsPage::m_AdBtnRoot).Field("collect", &TicketsPage::m_GetTicketBtn)
+        .Field("time", &TicketsPage::m_TicketsTime).Field("video", &TicketsPage::m_AdBtnRoot).Field("videos", &TicketsPage::m_Times).Field("collect", &TicketsPage::m_GetTicketBtn)
         .Call("Choose", &TicketsPage::Choose).Call("CollectTicket", &TicketsPage::CollectTicket).Call("WatchVideo", &TicketsPage::WatchVideo);
     types.Add<GamesPage>("GamesPage").Field("wheel", &GamesPage::m_ClaimButton).Field("bet", &GamesPage::m_BetNowButton)
         .Call("OpenWheel", &GamesPage::OpenWheel).Call("OpenBets", &GamesPage::OpenBets).Call("Back", &GamesPage::Back);
@@ -26,7 +26,7 @@ void RegisterLottery(ComponentTypes& types)
         .Call("Pick", &BetPage::Pick).Call("Select", &BetPage::Select).Call("Clear", &BetPage::Clear).Call("DeleteLast", &BetPage::DeleteLast).Call("Random", &BetPage::Random)
         .Call("Bet", &BetPage::Bet).Call("Back", &BetPage::Back);
     types.Add<WheelPage>("WheelPage")
-        .Field("arc", &WheelPage::m_WheelValue).Field("pointer", &WheelPage::m_PointNode).Field("score", &WheelPage::m_ScoreRoot).Field("lights", &WheelPage::m_Lights)
+        .Field("arc", &WheelPage::m_WheelValue).Field("pointer", &WheelPage::m_PointNode).Field("score", &WheelPage::m_ScoreRoot).Field("lights", &WheelPage::m_Lights).Field("tickets", &WheelPage::m_Tickets)
         .Field("offer", &WheelPage::m_ExpectValue).Field("lost", &WheelPage::m_Result).Field("amount", &WheelPage::m_ScoreValue).Field("spin", &WheelPage::m_SpinButton)
         .Field("claim", &WheelPage::m_ClaimBtn).Field("close", &WheelPage::m_CloseBtn).Field("back", &WheelPage::m_BackBtn)
         .Field("winSound", &WheelPage::m_WinClip).Field("loseSound", &WheelPage::m_LoseClip).Field("tick", &WheelPage::m_TickClip)
@@ -35,6 +35,7 @@ void RegisterLottery(ComponentTypes& types)
     types.Add<ResultsPage>("ResultsPage")
         .Field("won", &ResultsPage::m_WinResultsInfoObj).Field("state", &ResultsPage::m_NotWinResultsInfoObj).Field("bet", &ResultsPage::m_BetRoundInfoObj)
         .Field("noBet", &ResultsPage::m_NotBetRoundInfoObj).Field("prize", &ResultsPage::m_PrizeText).Field("stateText", &ResultsPage::m_StateLable)
+        .Field("picture", &ResultsPage::m_StateImage).Field("pictures", &ResultsPage::m_StatePictures)
         .Field("next", &ResultsPage::m_BetTipsText).Field("collect", &ResultsPage::m_CollectButton).Field("bars", &ResultsPage::m_Bars).Field("history", &ResultsPage::m_RoundHistoryList)
         .Call("Collect", &ResultsPage::Collect);
     types.Add<DrawShow>("DrawShow")

@@ -35,6 +35,7 @@ void WheelPage::Refresh()
     m_SpinButton->object().SetActive(m_State <= State::Stopping);
     m_SpinButton->SetInteractable(m_State == State::Ready && !Lottery().Waits() && !Lottery().Day().turned);
     m_BackBtn->object().SetActive(m_State == State::Ready);
+    for (std::size_t i = 0; i < m_Tickets.size(); ++i) m_Tickets[i]->SetActive(m_State <= State::Turning && int(i) < Lottery().Stake());
     m_ClaimBtn->object().SetActive(m_State == State::Won);
     m_CloseBtn->object().SetActive(m_State == State::Over);
 }

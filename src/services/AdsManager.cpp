@@ -21,6 +21,8 @@ namespace {
 constexpr const char* Source = "local";                        // what the backend is told of the network
 constexpr float Quiet = 0.15f;                                 // the music behind an advert
 
+AdsManager::Trigger TriggerOf(std::string_view placement) { return placement == LobbyModel::UnlockPlacement ? AdsManager::Trigger::unlock_game : AdsManager::Trigger::jogodo; }
+
 }
 
 AdsManager::AdsManager()
@@ -39,11 +41,7 @@ std::shared_ptr<AdsConfigVO> AdsManager::Open(Type type, Trigger trigger, int ga
     return waits || !here ? nullptr : rule;
 }
 
-bool AdsManager::HasVideo(std::string_view placement) const
-{
-    if (placement == LobbyModel::UnlockPlacement) return bool(Open(Type::rewarded_video, Trigger::unlock_game, 0));
-    return !m_Plays && !SocialImpl::Instance().AdsConfigVO().empty();
-}
+bool AdsManager::HasVideo(std::string_view placement) const { return bool(Open(Type::rewarded_video, TriggerOf(placement), 0)); }
 
 bool AdsManager::ShowAds(Type type, Trigger trigger)
 {
@@ -88,11 +86,11 @@ Request* AdsManager::Claim(const std::shared_ptr<AdsConfigVO>& rule, int gameID)
     return SocialImpl::Instance().CallAdLog(rule, Source, "success", gameID);
 }
 
-// Until the backend knows, the game's server wouldn't let him in.
-void AdsManager::UnlockGame(int gameID, std::function<void()> opened)
+// Until the backend knows, no game's server would give him anything for it.
+void AdsManager::WatchFor(std::string_view placement, int gameID, std::function<void()> earned)
 {
-    auto rule = Open(Type::rewarded_video, Trigger::unlock_game, gameID);
-    if (rule) PlayVideo([=, this](bool watched) { if (watched) Claim(rule, gameID)->ShowBusy().Ok([=](Reply&) { opened(); }); });
+    auto rule = Open(Type::rewarded_video, TriggerOf(placement), gameID);
+    if (rule) PlayVideo([=, this](bool watched) { if (watched) Claim(rule, gameID)->ShowBusy().Ok([=](Reply&) { earned(); }); });
 }
 
 // The advert
@@ -175,10 +173,7 @@ void RegisterServices(ComponentTypes& types)
 
     AdsManager::Instance();
     SocialImpl::HasVideo = [](std::string_view placement) { return AdsManager::Instance().HasVideo(placement); };
-    SocialImpl::PlayVideo = [](std::string_view placement, int gameID, std::function<void()> watched) {
-        if (placement == LobbyModel::UnlockPlacement) AdsManager::Instance().UnlockGame(gameID, std::move(watched));
-        else AdsManager::Instance().PlayVideo([watched = std::move(watched)](bool whole) { if (whole) watched(); });
-    };
+    SocialImpl::PlayVideo = [](std::string_view placement, int gameID, std::function<void()> earned) { AdsManager::Instance().WatchFor(placement, gameID, std::move(earned)); };
     SocialImpl::ShowInterstitial = [](AdsConfigVO::EAdsTrigger trigger, int gameID) { return AdsManager::Instance().CheckShowInterstitial(trigger, gameID); };
     Offers::Instance().OpenVideo = [] { return AdsManager::Instance().ShowAds(AdsManager::Type::rewarded_video, AdsManager::Trigger::ooc); };
 }

@@ -25,7 +25,7 @@ public:
     bool CheckShowInterstitial(Trigger trigger, int gameID);       // between two views
     bool HasVideo(std::string_view placement) const;
     void PlayVideo(std::function<void(bool watched)> ended);
-    void UnlockGame(int gameID, std::function<void()> opened);     // for who watches a video
+    void WatchFor(std::string_view placement, int gameID, std::function<void()> earned);       // a video that pays with something else than coins
     Request* Claim(const std::shared_ptr<AdsConfigVO>& rule, int gameID);      // one was watched: the backend hears of it
 
 private:
