@@ -6,11 +6,13 @@
 #include <cstdio>
 #include <deque>
 
-// A full house on this machine: a thousand people look at the lobby while two hundred play bingo, each faster than anybody
-// would. Says how long answers took and ends after some seconds; fails when one in a hundred takes more than 20 ms.
+// A full house on this machine: a thousand people, spread over the lobby, machines, a live room and the clubs, each faster than
+// anybody would be. Says how long answers took and ends after some seconds; fails when one in a hundred takes more than 20 ms.
 namespace {
 
-constexpr int Idle = 1000, Playing = 200;
+enum class Pastime { Lobby, Machine, Room, Club };
+constexpr struct { Pastime pastime; int people; } House[] = {{Pastime::Machine, 200}, {Pastime::Room, 200}, {Pastime::Club, 100}, {Pastime::Lobby, 500}};
+constexpr int Machines[] = {39, 42, 44, 48, 50}, Hall = 72;
 constexpr double Lasts = 8, Allowed = 0.02;                        // seconds
 constexpr double ShortestThought = 0.2, LongestThought = 1;        // between an answer and the next tap
 
@@ -18,11 +20,13 @@ double Now() { return std::chrono::duration<double>(std::chrono::steady_clock::n
 
 class Guest {
 public:
-    Guest(const PracticeServer& server, int number) : m_Player(server, "phone " + std::to_string(number)), m_Plays(number < Playing), m_Port(server.GamePort()) {}
+    Guest(const PracticeServer& server, int number, Pastime pastime)
+        : m_Player(server, "phone " + std::to_string(number)), m_Pastime(pastime), m_Game(Machines[std::size_t(number) % std::size(Machines)]), m_Port(server.GamePort()) {}
 
-    bool Enter()
+    bool Enter(PracticeServer& server)
     {
         if (!m_Player.SignIn()) return false;
+        server.Script(R"({"level": 60, "coins": 1000000})");
         m_Player.Line().Connect("127.0.0.1", m_Port);
         return true;
     }
@@ -33,24 +37,50 @@ public:
         line.Update(now);
         while (auto event = line.Next()) {
             using enum wire::Event::Kind;
-            if (event->kind == Connection) line.Login(m_Plays ? "Zona39" : "Generic", m_Player.login["user"]["id"].Text(), m_Player.Session());
-            else if (event->kind == Login && m_Plays) line.Join("Sala39");
-            else if (event->kind == Login) line.Call("login_lobby"), settled = true;
-            else if (event->kind == RoomJoin) Ask(now, "iniciar", Table{{"tipo", "jogar"}});
+            if (event->kind == Connection) line.Login(Zone(), m_Player.login["user"]["id"].Text(), m_Player.Session());
+            else if (event->kind == Login) Arrived(now);
+            else if (event->kind == RoomJoin && m_Pastime == Pastime::Machine) Ask(now, "iniciar", Table{{"tipo", "jogar"}});
+            else if (event->kind == RoomJoin) Buy(), settled = true;
             else if (event->kind == ConnectionLost) lost = true;
+            else if (event->kind == RoomVariablesUpdate && m_Pastime == Pastime::Room && std::ranges::count(event->changed, "gameState")) Buy();
             else if (event->kind == ExtensionResponse && Awaited(event->text)) Answered(*event, now, random, waits);
         }
-        if (m_Plays && m_Next && now >= m_Next) {
-            m_Next = 0;
-            if (m_InRound) Ask(now, m_Offered ? "creditar" : "executado");
-            else Ask(now, "solicitajogada", Table{{"aposta", 1}, {"qtd", std::int8_t(4)}});
-        }
+        if (!m_Next || now < m_Next) return;
+        m_Next = 0;
+        if (m_Pastime == Pastime::Club) Ask(now, "get_club_list");
+        else if (m_InRound) Ask(now, m_Offered ? "creditar" : "executado");
+        else Ask(now, "solicitajogada", Table{{"aposta", 1}, {"qtd", std::int8_t(4)}});
     }
 
+    bool Looks() const { return m_Pastime == Pastime::Lobby; }
     bool settled = false, lost = false;
 
 private:
-    static bool Awaited(const std::string& answer) { return answer == "respostainiciar" || answer == "jogada" || answer == "jogadafinalizada" || answer == "erro"; }
+    std::string Zone() const
+    {
+        switch (m_Pastime) {
+        case Pastime::Machine: return "Zona" + std::to_string(m_Game);
+        case Pastime::Room: return "MultiplayerZone";
+        case Pastime::Club: return "VipClub";
+        case Pastime::Lobby: break;
+        }
+        return "Generic";
+    }
+
+    void Arrived(double now)
+    {
+        if (m_Pastime == Pastime::Machine) m_Player.Line().Join("Sala" + std::to_string(m_Game));
+        else if (m_Pastime == Pastime::Room) m_Player.Line().Join("Multi" + std::to_string(Hall));
+        else if (m_Pastime == Pastime::Club) Ask(now, "get_club_list");
+        else m_Player.Call("login_lobby"), settled = true;
+    }
+
+    void Buy() { m_Player.Line().Call("buyCard", Table{{"amount", 1}, {"multiple", 1}}, m_Player.Line().LastRoom().get()); }
+
+    static bool Awaited(const std::string& answer)
+    {
+        return answer == "respostainiciar" || answer == "jogada" || answer == "jogadafinalizada" || answer == "erro" || answer == "get_club_list";
+    }
 
     void Ask(double now, const char* command, Table keys = {})
     {
@@ -68,8 +98,8 @@ private:
     }
 
     TestPlayer m_Player;
-    bool m_Plays;
-    int m_Port;
+    Pastime m_Pastime;
+    int m_Game, m_Port;
     double m_Asked = 0, m_Next = 0;
     bool m_InRound = false, m_Offered = false;
 };
@@ -88,13 +118,14 @@ int main()
     Random random(1);
     std::deque<Guest> guests;
     std::vector<double> waits;
-    for (int i = 0; i < Idle + Playing; ++i)
-        if (!guests.emplace_back(server, i).Enter()) return Fail("a guest couldn't sign in");
+    for (const auto& [pastime, people] : House)
+        for (int i = 0; i < people; ++i)
+            if (!guests.emplace_back(server, int(guests.size()), pastime).Enter(server)) return Fail("a guest couldn't sign in");
 
     double end = 0, giveUp = Now() + 20;
     for (int turn = 0; !end || Now() < end; ++turn) {
-        int all = turn % 20 ? Playing : Idle + Playing;            // who only looks on needn't be looked after all the time
-        for (int i = 0; i < all; ++i) guests[std::size_t(i)].Live(Now(), random, waits);
+        for (Guest& guest : guests)
+            if (turn % 20 == 0 || !guest.Looks()) guest.Live(Now(), random, waits);          // who only looks on needn't be looked after all the time
         if (end || turn % 20) continue;
         if (std::ranges::all_of(guests, &Guest::settled)) {
             waits.clear();
@@ -105,7 +136,7 @@ int main()
 
     std::ranges::sort(waits);
     auto below = [&](double part) { return waits[std::size_t(part * double(waits.size() - 1))]; };
-    std::printf("%d look on, %d play: %zu answers, half of them within %.1f ms, 99 of 100 within %.1f ms, the last after %.1f ms\n",
-                Idle, Playing, waits.size(), below(0.5) * 1000, below(0.99) * 1000, waits.back() * 1000);
+    std::printf("%zu people: %zu answers, half of them within %.1f ms, 99 of 100 within %.1f ms, the last after %.1f ms\n",
+                guests.size(), waits.size(), below(0.5) * 1000, below(0.99) * 1000, waits.back() * 1000);
     return below(0.99) < Allowed ? 0 : 1;
 }
