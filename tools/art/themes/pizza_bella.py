@@ -1,5 +1,6 @@
 """Pizza Bella: an Italian square on a warm evening, the oven is hot, and the chef rings the bell."""
 import goods
+import places
 import scenes
 import things
 from bingo import Look
@@ -17,7 +18,7 @@ def slice_stud(p, x, y): p.solid(circle(x, y, 11), TOMATO, line=4); p.add(circle
 look = Look(GREEN, TOMATO, ink="#3A1428", frame=("#FFF3D8", "#F2C07A", "#B8703A"), stud=slice_stud, panel=("#8A2A2E", "#5E1428"), card=("#FFFBEE", "#FBE6BE"),
     cell=("#FFFFFF", "#FFF9EC", "#F0DCBA"), marked=("#8FE07A", "#4AB452", "#2A7E42"), missing=("#FFF0B8", "#FFCB5A", "#FF9A3A"), won=("#FFE08A", "#FF8A3A", "#E8442E"),
     plate=("#B83A36", "#84202E"), rounds=26)
-pictures = {"wheel": (520, 520), "wheel_pin": (90, 130), "bell": (240, 240), "small_bell": (84, 84), "won_tile": (110, 66), "splash": (240, 240), "kitchen": (2000, 1125),
+pictures = {"wheel": (520, 520), "wheel_pin": (90, 130), "bell": (240, 240), "small_bell": (84, 84), "won_tile": (110, 66), "splash": (240, 240), "kitchen": (2000, 1125), "oven": (2000, 1125),
     "plate": (260, 260), "cloche": (260, 230), "box": (240, 210), "lid": (250, 110), "belt": (1500, 90)} | {
     name: (200, 200) for name in ("knife", "scissors", "clock", "ketchup", "cheese", "vegetables")} | {
     f"pizza_{i}": (560, 560) for i in range(4)} | {"banner": (2200, 300)}
@@ -165,20 +166,65 @@ def won_tile(p): p.solid(rect(6, 6, 98, 54, 22), ("#FFF6C0", "#FFC63A", "#FF7A2E
 
 # --- The kitchen
 
+def oven_mouth(p, x, y, wide, high):
+    """Stones around its logs; the game lights the fire."""
+    for side in (-1, 1):
+        for i, low in enumerate(range(round(y), round(y - high + wide / 2), -82)): p.solid(rect(x + side * (wide / 2 + 40) - 46, low - 82, 92, 84, 14), ("#E0A070", "#B87048", "#84442E"), line=6)
+    for i in range(13):
+        t = math.pi * i / 12
+        a, b = x - math.cos(t) * (wide / 2 + 40), y - high + wide / 2 - math.sin(t) * (wide / 2 + 40)
+        p.solid(rect(a - 56, b - 42, 112, 84, 16), ("#F2C08A", "#D08A5A", "#945038")[i % 2:] + ("#84442E",), line=6, turn=(t * 57.3 - 90, a, b))
+    with places.niche(p, x, y, wide, high, ("#2A0618", "#6A1020", "#B82A1E", "#FF7A2E"), "#7A3A28"):
+        p.glow(x, y, wide * 0.6, "#FFC85A", 0.8)
+        for side in (-1, 1):
+            p.limb([(x + side * wide * 0.5, y - 12), (x + side * wide * 0.16, y - 20)], 34, WOOD, 6)
+
+
+def garland(p, x, low, thing, size, count):
+    """What an Italian kitchen hangs up to dry."""
+    p.add(path(f"M{x} -10V{low}"), "none", "#7A4A2A", 8)
+    for i in range(count): placed(thing, x - 100 * size + (-1) ** i * 26 * size, low - (i + 1) * 84 * size, size, (-1) ** i * 16)(p)
+
+
+def pan(p):
+    with p.joined(): p.limb([(100, 10), (100, 92)], 16, STEEL, 5); p.solid(circle(100, 140, 56), ("#FFC890", "#D87A44", "#94442E"), (circle(100, 140, 38), "#B85E38"))
+    p.shine(78, 118, 10, 18, 36, 0.7)
+
+
 def kitchen(p):
-    p.add(rect(0, 0, 2000, 1125), ("#FFF8E8", "#F8E0B8", "#E8B888"))
-    for row in range(10):
-        for i in range(22):
-            x, y = i * 96 - row % 2 * 48, row * 74 - 20
-            p.add(rect(x, y, 90, 68, 8), ("#FFFFFF", "#E4F2DC")[(i + row) % 5 == 0], opacity=0.7)
-    p.glow(1000, 420, 900, "#FFFFFF", 0.5)
-    awning(p, -20, 20, 2040, 64)
-    for flip in (False, True):
-        with p.at(2000 if flip else 0, 0, flip=flip):
-            with p.joined(): p.solid(rect(-20, 300, 220, 20, 6), WOOD, line=5)
-            for x, c in ((20, TOMATO), (78, "#FFC83F"), (136, GREEN)): p.solid(rect(x, 232, 48, 68, 10), c, (rect(x, 256, 48, 24), CREAM), line=5); p.solid(rect(x + 6, 220, 36, 16, 5), STEEL, line=4)
-    p.solid(rect(-20, 900, 2040, 260), ("#D8905A", "#9A5230", "#5E2C2A"), (rect(-20, 900, 2040, 20), "#FFDCA8"), line=7)
-    for i in range(14): p.add(path(f"M{i * 170 - 60} 940q70 14 150 0"), "none", "#FFD8A0", 5, 0.25)
+    """The pass: covered plates wait on a shelf and on the table for whoever lifts their lids."""
+    places.bricks(p, ("#E8A070", "#C8704E", "#8A3E3A"), 0, 900)
+    scenes.beams(p, "#FFE8A8", 0.5, ((0.36, 8), (0.72, -8)))
+    oven_mouth(p, 236, 880, 270, 330)
+    for x, low in ((1690, 330), (1800, 380), (1910, 330)): p.add(path(f"M{x} -10V{low - 190}"), "none", p.ink, 6); placed(pan, x - 100, low - 200)(p)
+    garland(p, 480, 460, vegetables, 0.42, 5)
+    places.shelf(p, 556, 500, 1620)
+    for i in range(23): p.solid(path(f"M{500 + i * 48.7} 590h48.7v26a24 20 0 0 1 -48.7 0Z"), (GREEN, CREAM, TOMATO, CREAM)[i % 4], line=3, rim=0.4)
+    places.table(p, 848, TOMATO, CREAM)
+    for row, (y, high) in enumerate(((848, 40), (888, 52), (940, 64), (1004, 74))):
+        spread = 1 + (y - 848) / 230 * 0.17
+        for i in range(-9, 9):
+            if (i + row) % 2: p.add(rect(1000 + i * 104 * spread, y, 104 * spread, high), CREAM, opacity=0.85)
+    places.edges(p, 0.4)
+
+
+def ketchup_tomato(p):
+    with p.at(0, 0, 0.84): tomato(p)
+
+
+def oven(p):
+    """Where the pizza is made: boxes come along the wall, the fire waits behind the dough."""
+    places.bricks(p, ("#D88A62", "#A8543E", "#6E2C34"), 0, 800)
+    p.glow(1437, 560, 800, "#FFB04A", 0.6)
+    oven_mouth(p, 1437, 770, 740, 500)
+    for x, thing in ((770, ketchup_tomato), (940, vegetables)): garland(p, x, 350, thing, 0.36, 4)
+    p.solid(rect(-20, 700, 2040, 460), ("#F2C48A", "#C8844E", "#7E4430"), (rect(-20, 700, 2040, 18), "#FFE8C0"), line=8)
+    for i in range(9): p.add(path(f"M{i * 250 + 40} 722L{i * 330 - 300} 1130"), "none", "#7E4430", 6, 0.5)
+    for x in (170, 440, 700, 950): p.solid(rect(x - 24, 650, 48, 74, 8), STEEL, line=6)
+    for x, y, r in ((1120, 880, 90), (1690, 900, 110), (1080, 960, 60), (1437, 960, 330)): p.add(oval(x, y, r, r * 0.24), "#FFFFFF", opacity=0.35)
+    p.limb([(1437, 860), (1437, 1130)], 74, WOOD, 9)                # the peel below the dough
+    p.solid(circle(1437, 662, 280), ("#F0BE84", "#C08048", "#84482E"), *((path(f"M{x} 350V980"), "#9A5C34", 5) for x in range(1200, 1700, 80)), line=9)
+    places.edges(p, 0.35)
 
 
 def plate(p): p.add(oval(130, 232, 110, 18), look.ink, opacity=0.25); p.solid(circle(130, 124, 112), ("#FFFFFF", "#F0EEF8", "#C8C8E0")); p.add(circle(130, 124, 78), ("#E4E4F4", "#FFFFFF")); p.add(ring(130, 124, 100, 94), GREEN, opacity=0.7)
