@@ -31,6 +31,7 @@ def of_theme(theme):
         yield f"{theme.folder}/{name}.svg", p.text()
     for name, draw in getattr(theme, "symbols", {}).items():
         yield f"{theme.folder}/symbols/{name}.svg", fitted(draw, margin=12, ink=theme.look.ink).text()
+    if hasattr(theme, "charm"): yield f"{theme.folder}/charm.svg", fitted(theme.charm, ink=theme.look.ink).text()
     figure = Figure(theme.look.ink)
     if hasattr(theme, "figure"):
         theme.figure(figure)

@@ -1,5 +1,6 @@
 """Diamond 90: a cave full of crystals, and the mole who digs there."""
 import scenes
+import things
 from bingo import Look
 from kit import *
 
@@ -84,6 +85,9 @@ def figure(f):
         p.solid(circle(190, 72, 26), STEEL); p.solid(circle(190, 72, 17), ("#FFFFFF", "#E6FCFF", "#9FE6FF"), line=2)
         p.solid(oval(190, 186, 25, 21), ("#FFC0D0", "#FF7A9C", "#D84A78")); p.shine(182, 177, 7, 4, -20)
     f.face((150, 230), 162, 20, "#E6DCF4", iris="#1F8AC8", mouth=(190, 218, 42))
+
+
+charm = things.gem
 
 
 def tile(p, figure):

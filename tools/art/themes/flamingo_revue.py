@@ -85,6 +85,9 @@ def figure(f):
     f.face((150, 230), 148, 23, PINK, iris="#7A2AC0", mouth=None)
 
 
+def charm(p): fan_of(p, 186, 206, 0.82)
+
+
 def tile(p, figure):
     p.add(rect(0, 0, 512, 512), ("#5A1058", "#D8247E", "#FFB0D0")); scenes.sunburst(p, 256, 260, "#FFFFFF", 0.5, 20)
     fan_of(p, 256, 380, 1.5)

@@ -99,6 +99,9 @@ def figure(f):
     f.face((152, 228), 158, 25, "#FFC23E", iris="#2A7A4A", mouth=(190, 210, 50))
 
 
+charm = things.pineapple
+
+
 def tile(p, figure):
     scenes.sky(p, "#2FC4E8", "#FFF0B8", "#FF9A7A"); p.rays(256, 240, 440, "#FFFFFF", 0.6)
     garland(p, -10, 10, 532, 34, 6)

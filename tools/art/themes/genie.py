@@ -84,6 +84,9 @@ def magic(p):
 def mega(p): p.solid(circle(64, 64, 58), GOLD, line=5); p.solid(circle(64, 64, 43), ("#FFFFFF", "#F4ECFF"), line=4)
 
 
+charm = lamp
+
+
 def tile(p, figure):
     scenes.sky(p, "#7A5AE0", "#4A2CA8", "#1C1250"); p.rays(256, 300, 440, "#8FE8FF", 0.5); p.glow(256, 420, 280, "#8FE8FF", 0.8)
     p.draw(figure.still("cheering"), -17, 30, 1.36)

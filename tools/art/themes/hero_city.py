@@ -108,6 +108,9 @@ def puff(p):
     p.solid(star(150, 120, 142, 12, 0.72, 0.05), YELLOW, line=7); p.solid(star(150, 120, 104, 12, 0.74, 0.05), "#FFFFFF", line=0)
 
 
+charm = things.bolt
+
+
 def tile(p, figure):
     scenes.sky(p, "#2A6AE8", "#5FB8FF", "#FFE48A"); p.rays(256, 280, 460, "#FFFFFF", 0.6)
     for x, w, h in ((0, 90, 200), (80, 80, 290), (360, 80, 310), (430, 90, 220)):

@@ -106,6 +106,10 @@ def ears(p):
         with p.at(60, 0, flip=flip): p.solid(blob((4, 96, 1), (2, 40), (22, 6), (44, 22), (42, 96, 1)), "#F6F0FF", (oval(23, 56, 9, 30), "#FF9AC8"))
 
 
+def charm(p):
+    with p.at(120, 120, 1, -10): p.solid(rect(-68, -98, 136, 196, 18), "#FFFFFF"); p.solid(heart(0, 4, 48), PINK, line=5)
+
+
 def tile(p, figure):
     scenes.sky(p, "#FF9AD8", "#C03FC0", "#4A1F8E")
     p.rays(256, 250, 440, "#FFFFFF", 0.4); p.glow(256, 240, 250, "#FFE0F8", 0.8)

@@ -155,6 +155,10 @@ def great_paw(p):
     for x, y in ((70, 92), (100, 62), (140, 62), (170, 92)): p.add(oval(x, y, 14, 18), "#FF9AB0")
 
 
+def charm(p):
+    p.solid(oval(120, 120, 76, 108), GOLD); p.solid(oval(120, 120, 52, 82), ("#FFF0B0", "#FFD45A"), line=5); p.add(path("M120 66V174M92 96H148M92 124H148"), "none", "#A8601A", 11)
+
+
 def tile(p, figure):
     scenes.sky(p, "#FFB0A0", "#F0566A", "#B81E4A"); p.rays(256, 250, 440, "#FFFFFF", 0.45); p.add(circle(256, 230, 170), "#FFE9B0", opacity=0.6)
     p.draw(figure.still("cheering"), -17, 46, 1.44)

@@ -117,6 +117,14 @@ def pyramid(p):
             (polygon((450, 0), (526, 116), (374, 116)), ("#FFFFFF", "#FFE08A")), line=8)
 
 
+def charm(p):
+    """An ankh."""
+    with p.joined():
+        p.limb([(120, 116), (120, 216)], 30, GOLD); p.limb([(66, 128), (174, 128)], 30, GOLD)
+        p.limb([(120, 112), (78, 62), (120, 26), (162, 62), (120, 112)], 24, GOLD)
+    p.solid(circle(120, 128, 15), TEAL, line=5)
+
+
 def tile(p, figure):
     scenes.sky(p, "#3A2A9E", "#E07A6A", "#FFC46A")
     p.rays(256, 260, 440, "#FFF0B0", 0.6)

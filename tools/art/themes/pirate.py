@@ -134,6 +134,9 @@ def lid(p):
 def doubloon(p): p.solid(circle(35, 35, 30), GOLD, line=4); p.solid(star(35, 37, 17, 5, 0.5, 0.12), "#FFFFFF", line=3)
 
 
+def charm(p): p.solid(circle(120, 120, 100), GOLD); p.solid(circle(120, 120, 74), GOLD[1:], line=4); placed(spooky.head_of("skull"), 62, 58, 0.48)(p)
+
+
 def tile(p, figure):
     scenes.sky(p, "#3A4A9A", "#F0704A", "#FFC45A"); p.rays(256, 270, 440, "#FFF0B0", 0.6)
     with p.at(256, 262, 0.66):

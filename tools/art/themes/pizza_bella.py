@@ -101,6 +101,9 @@ def figure(f):
     f.head("chef", 0.98, 176)
 
 
+charm = goods.pizza
+
+
 def tile(p, figure):
     scenes.sky(p, "#E8607A", "#FFA05A", "#FFD890")
     p.rays(256, 230, 420, "#FFF3C8", 0.5)

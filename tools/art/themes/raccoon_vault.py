@@ -125,6 +125,9 @@ def heap(p):
             if y < 420: p.solid(circle(x, y + 16, 30), BRASS, line=5); p.add(circle(x, y + 16, 18), "none", "#FFF0B0", 5)
 
 
+charm = things.gold_bar
+
+
 def tile(p, figure):
     scenes.sky(p, "#8AB8A8", "#3F7A68", "#163A32"); p.glow(256, 240, 260, "#FFE08A", 0.8)
     p.add(circle(256, 250, 220), "none", IRON[1], 40)

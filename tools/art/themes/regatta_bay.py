@@ -146,6 +146,9 @@ def figure(f):
     f.face((150, 230), 140, 24, "#6FE0F0", iris="#2E3468", mouth=None)
 
 
+def charm(p): shell(p)
+
+
 def tile(p, figure):
     bay(p, 330)
     sailboat(p, 96, 344, 0.7); sailboat(p, 430, 338, 0.6, "#FFE08A", "#4A6AE0")

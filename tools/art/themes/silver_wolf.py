@@ -109,6 +109,11 @@ def wolf(p):
     p.add(path("M342 118Q352 126 364 118"), "none", "#CFE4FF", 6)
 
 
+def charm(p):
+    for x, y, turn in ((52, 112, -24), (94, 62, -8), (146, 62, 8), (188, 112, 24)): p.solid(oval(x, y, 24, 33), ("#FFFFFF", "#BFE0FF", "#6A96D8"), turn=(turn, x, y))
+    p.solid(blob((120, 116), (70, 160), (74, 208), (120, 196), (166, 208), (170, 160)), ("#FFFFFF", "#BFE0FF", "#6A96D8"))
+
+
 def tile(p, figure):
     scenes.sky(p, "#0E1C54", "#2E5AA8", "#8FC0F0"); scenes.stars(p, 4, 50, 300); scenes.moon(p, 256, 190, 176, "#DCE8FF")
     scenes.hills(p, 470, 60, SNOW, 5)

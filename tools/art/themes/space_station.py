@@ -1,4 +1,5 @@
 """Space Station: a hall with windows on the planets, and the robot who keeps it running."""
+import goods
 import scenes
 from bingo import Look
 from kit import *
@@ -89,6 +90,9 @@ def saucer(p):
     p.solid(blob((20, 260), (180, 190), (450, 168), (720, 190), (880, 260), (700, 350), (450, 372), (200, 350)), WHITE, (oval(450, 360, 420, 54), NAVY))
     p.solid(blob((250, 350, 1), (450, 372), (650, 350, 1), (600, 420), (450, 440), (300, 420)), ORANGE)
     for i in range(9): x = 90 + i * 90; p.glow(x, 276 - abs(i - 4) * 5 + 10, 46, "#FFD23F" if i % 2 else "#5FF0F0", 0.9); p.solid(circle(x, 286 - abs(i - 4) * 5, 17), "#FFF3A0" if i % 2 else "#BFFFFF", line=4)
+
+
+charm = goods.rocket
 
 
 def tile(p, figure):

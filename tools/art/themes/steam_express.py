@@ -1,4 +1,5 @@
 """Steam Express: a mountain station at dusk, and the fox who blows the whistle."""
+import goods
 import scenes
 from bingo import Look
 from kit import *
@@ -134,6 +135,9 @@ def express(p):
     for x, y, r in ((186, 100, 34), (62, 297, 17), (310, 297, 17)):
         p.glow(x, y, r * 2, "#FFF3B0", 0.8)
         p.solid(circle(x, y, r), ("#FFFFFF", "#FFF6C8", "#FFD45A"), line=5)
+
+
+charm = goods.train
 
 
 def tile(p, figure):

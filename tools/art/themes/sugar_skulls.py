@@ -127,6 +127,9 @@ def win_frame(p):
         for i in range(10): marigold(p, 42 + i * 37.3, 18 + abs(i - 4.5) * 1.5, 17, (ORANGE, "#FFB72E", PINK)[i % 3]); marigold(p, 42 + i * 37.3, 133 - abs(i - 4.5) * 1.5, 17, (PINK, ORANGE, "#FFB72E")[i % 3])
 
 
+def charm(p): marigold(p, 120, 120, 100)
+
+
 def tile(p, figure):
     scenes.sky(p, "#5A24A0", "#D84A90", "#FF9A3A")
     p.rays(256, 250, 440, "#FFE0A0", 0.5); bunting(p, -60, 14, 0.9, 1)
