@@ -9,6 +9,7 @@ namespace {
 
 // What single machines have of their own, as a player meets it.
 struct BingoThemes : VideoBingo {
+    BingoThemes() { Events::Instance().AddListener(*this, &BingoThemes::OnEnd); }
     // A round of the first card's upper row (and whatever else is said), with these lines on balls.
     void Lines(const List& balls, const List& lines) { practice.Script(WriteJson(Table{{"result", Table{{"balls", balls}, {"super", lines}}}})); }
     List Row(int card, int row)
@@ -18,7 +19,53 @@ struct BingoThemes : VideoBingo {
         return balls;
     }
     int Bet() const { return Machine()->CurrentBet(); }
+    void OnEnd(const events::ServerRoundOverResponseEvent&)
+    {
+        ++ends;
+        Machine()->SetAutoMode(false);
+    }
+    int ends = 0;
 };
+
+// What these machines open within a round, or before one, is played to its end and paid once: by hand, when auto play comes to it, and when
+// the line breaks in its middle.
+TEST_F(BingoThemes, PlayEveryGameOfTheirOwnInEachWay)
+{
+    enum Way { ByHand, InAutoPlay, WithACutLine };
+    struct Game { const char *view, *result, *shows; };
+    for (Game game : {Game{"Zoduruvozo", R"({"buff": 11, "turbo": true})", "Race/Go"}, {"Zoduruvozo", R"({"buff": 10, "rounds": 1})", "Silver Sign"},
+                      {"BingoRuzi", R"({"bells": true, "wedge": 1})", "Great Bell"}, {"BingoRuzi", R"({"bells": true, "wedge": 2})", "Great Bell"},
+                      {"BingoRuzi", R"({"bells": true, "wedge": 3})", "Pizza Page"}, {"RivozaRevez", R"({"reels": [[0, 1, 0, 1], [5, 5, 5, 5]]})", "Fruit Reels"},
+                      {"BonusBingo", R"({"lucky": 10})", "Lucky Sign"}, {"RerurOrov", R"({"pick": 9})", "Left Ball"}, {"ZadAzidu", R"({"line": 25})", "Super Line/Title"},
+                      {"RodiRuzu3", R"({"misses": "hat"})", "Play Buttons/Peek"}}) {
+        Enter(game.view);
+        for (Way way : {ByHand, InAutoPlay, WithACutLine}) {
+            SCOPED_TRACE(std::string(game.view) + ", " + game.result + ", way " + std::to_string(way));
+            while (game.view == std::string("Zoduruvozo") && Machine()->Status().choice != "board") Play();       // the dice decide
+            practice.Script("{\"result\": " + std::string(game.result) + "}");
+            if (game.view == std::string("BonusBingo")) Play();     // the next round has the factor
+            ASSERT_FALSE(HasFatalFailure());
+            paid = -1;
+            ends = 0;
+            flying = false;
+            bool seen = false;
+            Machine()->SetAutoMode(way == InAutoPlay);
+            ASSERT_TRUE(Machine()->CallSpin());
+            ASSERT_TRUE(Await([&] {
+                if (!std::exchange(seen, seen || app.Shows(game.shows)) && seen && way == WithACutLine) practice.Script(R"({"cut": true})");
+                PlayOn();
+                if (seen || Machine()->IsMBRound()) Press("Balls/Collect");
+                else if (Machine()->Status().phase == Phase::Offered) Machine()->CallExtraBall();         // it may come with one
+                return ends > 0 && Machine()->Status().phase == Phase::Idle;
+            }, 300));
+            EXPECT_TRUE(seen || (way == InAutoPlay && game.view == std::string("RodiRuzu3"))) << "auto play draws the cloth away at once";
+            EXPECT_EQ(ends, 1);
+            EXPECT_EQ(shown, paid);
+            EXPECT_EQ(errors, 0);
+            EXPECT_TRUE(Await([&] { return practice.Script(R"({"later": 0})")["player"]["score"]["coins"].Number() == double(Storage::Instance().Coins); }, 30));
+        }
+    }
+}
 
 // The draw stands still for the wheel, and the line pays so many times. Two cards take turns.
 TEST_F(BingoThemes, AWheelMultipliesALine)

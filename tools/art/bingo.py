@@ -4,6 +4,7 @@
 """
 from dataclasses import dataclass, fields
 
+import rims
 from kit import GOLD, INK, Picture, circle, lit, n, oval, path, polygon, rect, tint
 
 
@@ -46,6 +47,7 @@ class Look:
     rounds: float = 14                                               # corners of a cell
     shape: object = rect                                             # of a cell
     trim: object = None                                              # function(p, width, y): what hangs below a card's headline
+    rim: object = rims.plain                                         # how frames are worked: one of rims.py
 
     def __post_init__(self):
         deep = tint(self.main, -62)
@@ -78,6 +80,7 @@ def frame(look, width, height, slices, inside, head=None, r=34, trim=None):
             if trim: trim(p, width, top + 8)
             else: p.add(rect(0, top - 5, width, 5), look.ink, opacity=0.5)
         p.add(rect(0, top, width, 26), [(look.ink, 0.34), (look.ink, 0)])
+    look.rim(p, width, height, head[0] if head else 0)
     for x in (21, width - 21):
         for y in (21, height - 21): stud(p, look, x, y)
     return p

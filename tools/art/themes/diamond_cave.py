@@ -1,7 +1,8 @@
 """Diamond 90: a cave full of crystals, and the mole who digs there."""
+import rims
 import scenes
 import things
-from bingo import Look
+from bingo import Look, gem
 from kit import *
 
 folder, tile_name = "bingo/themes/d90e", "diamond_cave"
@@ -13,7 +14,7 @@ def jewel(p, x, y): p.solid(polygon((x, y - 14), (x + 14, y), (x, y + 14), (x - 
 
 look = Look("#1FA0D0", "#E85AA8", ink="#0B1440", frame=ICE, stud=jewel, card=("#EAF7FF", "#C4E2F6"), panel=("#0E1C5A", "#1A3A86"),
     cell=("#FFFFFF", "#F2FAFF", "#CFE4F4"),
-            marked=("#6FF0F0", "#27C0DC", "#1489BE"), missing=("#FFE3F2", "#FFA8D4", "#FF6FB4"), plate=("#2A5AB0", "#1C3A86"), rounds=20)
+            marked=("#6FF0F0", "#27C0DC", "#1489BE"), missing=("#FFE3F2", "#FFA8D4", "#FF6FB4"), plate=("#2A5AB0", "#1C3A86"), rounds=13, shape=gem, rim=rims.facets)
 COLORS = "#49C4F8", "#A678FF", "#FF7FC0"
 
 

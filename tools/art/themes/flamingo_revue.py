@@ -1,4 +1,5 @@
 """Flamingo Revue: a theatre with feathers, fans and a thousand bulbs, and the star of the show."""
+import rims
 import scenes
 from bingo import Look
 from kit import *
@@ -12,7 +13,7 @@ def jewel(p, x, y): p.solid(circle(x, y, 11), GOLD, line=4); p.add(circle(x, y, 
 
 look = Look(MAGENTA, "#8A2AC0", ink="#3A0A34", frame=("#FFF0C0", "{gold}", "#C8702A"), stud=jewel, panel=("#7A1460", "#4A0A48"), card=("#C8448E", "#7A1460"),
     cell=("#FFFFFF", "#FFF4FA", "#F0CCE0"), marked=("#FF9CC8", "#E83A90", "#A81468"), missing=("#FFF6C8", "#FFD65A", "#FFA83A"), won=("#FFF2A0", "#FFD02E", "#FFA51F"),
-    plate=("#A82078", "#741458"), rounds=14)
+    plate=("#A82078", "#741458"), rounds=14, rim=rims.bulbs())
 pictures = {"letter_on": (130, 130), "letter_off": (130, 130), "feather": (120, 150), "fan": (372, 230), "gold_card": (632, 300), "drape": (1100, 1125), "top_hat": (160, 140),
     "gold_star": (110, 110), "banner": (2200, 300), "spotlight": (600, 1125)}
 

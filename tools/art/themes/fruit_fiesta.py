@@ -1,4 +1,5 @@
 """Fruit Fiesta: a market by the sea with paper flags, and a pineapple who has brought his maracas."""
+import rims
 import scenes
 import things
 from bingo import Look
@@ -14,7 +15,7 @@ def berry(p, x, y): p.solid(circle(x, y, 11), PINK, line=4); p.add(circle(x - 3,
 
 look = Look(PINK, "#FF8A3A", ink="#4A1238", frame=("#FFE9B0", "#FFB84A", "#D8703A"), stud=berry, panel=("#1E8A8A", "#0E5468"), card=("#FFFDF0", "#FFECC0"),
     cell=("#FFFFFF", "#FFFBEC", "#F6DEB0"), marked=("#6FE0C8", "#1FB89A", "#0E7E78"), missing=("#FFF0B8", "#FFCB5A", "#FF9A3A"), won=("#FFD0E0", "#FF7FA8", "#F03A74"),
-    plate=("#2AA0A0", "#14707E"), rounds=30)
+    plate=("#2AA0A0", "#14707E"), rounds=30, rim=rims.awning(PINK, "#FFFFFF", SUN, "#FFFFFF"))
 pictures = {"stand": (2000, 1125), "reel": (250, 270), "banner": (2200, 300), "crate": (300, 236), "flags": (2200, 130)}
 
 

@@ -1,4 +1,5 @@
 """Genie's Wish: a palace in the desert night, and the one who lives in the lamp."""
+import rims
 import scenes
 from bingo import Look
 from kit import *
@@ -10,7 +11,7 @@ BLUE, CYAN, PLUM = "#3A2C9E", "#2FC7E0", ("#B070F0", "#6A30B8", "#351A78")
 def jewel(p, x, y): p.solid(polygon((x, y - 13), (x + 12, y), (x, y + 13), (x - 12, y)), ("#B8FFFF", CYAN, "#127A9A"), line=4)
 
 
-look = Look("#6A3AC8", CYAN, ink="#140A3A", stud=jewel, panel=("#1C1250", "#3A2888"), card=("#EDE6FF", "#C6B4F0"), marked=("#9FF4FF", CYAN, "#1280A8"), plate=("#5A3EB8", "#38248A"), rounds=16)
+look = Look("#6A3AC8", CYAN, ink="#140A3A", stud=jewel, panel=("#1C1250", "#3A2888"), card=("#EDE6FF", "#C6B4F0"), marked=("#9FF4FF", CYAN, "#1280A8"), plate=("#5A3EB8", "#38248A"), rounds=16, rim=rims.bulbs("#8FF8FF", 64))
 pictures = {"lamp": (560, 330), "smoke": (500, 500), "small_card": (152, 115, "26 26 26 26"), "magic": (128, 128), "mega": (128, 128)}
 
 

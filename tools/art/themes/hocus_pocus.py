@@ -1,5 +1,6 @@
 """Hocus Pocus: a magic stage of checks and floating cards, and the rabbit who does the tricks himself."""
 import cards
+import rims
 import scenes
 from bingo import Look
 from kit import *
@@ -12,7 +13,7 @@ def hearts(p, x, y): p.solid(heart(x, y + 1, 11), PINK, line=4); p.add(oval(x - 
 
 
 look = Look("#8A3FE0", PINK, ink="#1C0A3A", frame=("#FFFFFF", "#E2D2FF", "#9A78DA"), stud=hearts, panel=("#26104E", "#47227E"), card=("#FCF6FF", "#DCC8F6"),
-    cell=("#FFFFFF", "#FAF2FF", "#D9C6F0"), marked=(tint(PINK, 26), PINK, "#D82A86"), missing=("#E2F8FF", "#9FE4FF", "#4FB8F0"), plate=("#6A3AB8", "#44218A"), rounds=24)
+    cell=("#FFFFFF", "#FAF2FF", "#D9C6F0"), marked=(tint(PINK, 26), PINK, "#D82A86"), missing=("#E2F8FF", "#9FE4FF", "#4FB8F0"), plate=("#6A3AB8", "#44218A"), rounds=24, rim=rims.bulbs("#FFC0F0"))
 pictures = {"hat": (620, 460), "hat_front": (620, 460), "cloth": (220, 240), "ears": (120, 92)}
 
 

@@ -4,6 +4,7 @@ import random
 import scenes
 import spooky
 import things
+import rims
 from bingo import Look
 from kit import *
 from letters import word
@@ -17,7 +18,7 @@ def skull_stud(p, x, y): p.solid(circle(x, y, 12), ("#FFF0B0", "{gold}", "{amber
 
 
 look = Look("#1E7A94", "#D8462B", ink="#1E0E1A", frame=PLANK, stud=skull_stud, panel=("#3A1E1A", "#6A3A24"), card=("#FBE9BE", "#D8B070"), cell=("#FFF8E0", "#F8E6B4", "#D8B070"),
-    marked=("#5FC8D8", "#1E88A8", "#125A78"), missing=("#FFFFFF", "#FFC0A8", "#F0603A"), plate=("#8A4E2E", "#5A2E20"), rounds=9)
+    marked=("#5FC8D8", "#1E88A8", "#125A78"), missing=("#FFFFFF", "#FFC0A8", "#F0603A"), plate=("#8A4E2E", "#5A2E20"), rounds=9, rim=rims.rope)
 pictures = {"wheel": (760, 760), "needle": (110, 470), "cannon": (360, 250), "chest": (900, 700), "lid": (900, 360), "doubloon": (70, 70)}
 
 

@@ -1,6 +1,7 @@
 """Pizza Bella: an Italian square on a warm evening, the oven is hot, and the chef rings the bell."""
 import goods
 import places
+import rims
 import scenes
 import things
 from bingo import Look
@@ -17,7 +18,7 @@ def slice_stud(p, x, y): p.solid(circle(x, y, 11), TOMATO, line=4); p.add(circle
 
 look = Look(GREEN, TOMATO, ink="#3A1428", frame=("#FFF3D8", "#F2C07A", "#B8703A"), stud=slice_stud, panel=("#8A2A2E", "#5E1428"), card=("#FFFBEE", "#FBE6BE"),
     cell=("#FFFFFF", "#FFF9EC", "#F0DCBA"), marked=("#8FE07A", "#4AB452", "#2A7E42"), missing=("#FFF0B8", "#FFCB5A", "#FF9A3A"), won=("#FFE08A", "#FF8A3A", "#E8442E"),
-    plate=("#B83A36", "#84202E"), rounds=26)
+    plate=("#B83A36", "#84202E"), rounds=26, rim=rims.awning(GREEN, CREAM, TOMATO, CREAM))
 pictures = {"wheel": (520, 520), "wheel_pin": (90, 130), "bell": (240, 240), "small_bell": (84, 84), "won_tile": (110, 66), "splash": (240, 240), "kitchen": (2000, 1125), "oven": (2000, 1125),
     "plate": (260, 260), "cloche": (260, 230), "box": (240, 210), "lid": (250, 110), "belt": (1500, 90)} | {
     name: (200, 200) for name in ("knife", "scissors", "clock", "ketchup", "cheese", "vegetables")} | {

@@ -3,6 +3,7 @@ import random
 
 import scenes
 import things
+import rims
 from bingo import Look
 from kit import *
 
@@ -14,7 +15,7 @@ def rivet(p, x, y): p.solid(circle(x, y, 11), IRON, line=4); p.add(path(f"M{x - 
 
 
 look = Look("#2F8A6A", "#F2B632", ink="#0C201C", frame=IRON, stud=rivet, panel=("#10302A", "#24564A"), card=("#DCEFE4", "#A2C8B8"), cell=("#FFFFFF", "#F0F8F2", "#BCD4C8"),
-    marked=(MINT, "#35A880", "#1A6A50"), missing=("#FFFFFF", "#FFD8A0", "#F08A3A"), plate=("#3A7A68", "#20483E"), rounds=8)
+    marked=(MINT, "#35A880", "#1A6A50"), missing=("#FFFFFF", "#FFD8A0", "#F08A3A"), plate=("#3A7A68", "#20483E"), rounds=8, rim=rims.steel)
 pictures = {"door": (760, 760), "door_wheel": (300, 300), "near": (632, 300), "jar": (150, 180), "heap": (1100, 420)}
 
 

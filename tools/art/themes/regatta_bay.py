@@ -3,6 +3,7 @@ from functools import partial
 
 import goods
 import heads
+import rims
 import scenes
 import things
 from bingo import Look
@@ -20,7 +21,7 @@ def buoy_stud(p, x, y):
 
 look = Look(TEAL, CORAL, ink="#0E2A4E", frame=("#FFF3D8", "#E0A868", "#9A5C34"), stud=buoy_stud, panel=("#0E5A86", "#0A3A66"), card=("#FFF8E6", "#F4DDB0"),
     cell=("#FFFFFF", "#F4FCFF", "#CFE6EE"), marked=("#5FE0E8", "#16A8C0", "#0E7A9E"), missing=("#FFF0C8", "#FFC67A", "#FF9A4E"), won=("#FFF2A0", "#FFD02E", "#FFA51F"),
-    plate=("#1F8AB0", "#13608E"), rounds=18)
+    plate=("#1F8AB0", "#13608E"), rounds=18, rim=rims.waves())
 BUFFS = {0: "wave", 1: "square", 2: "gift_ball", 3: "two_balls", 4: "colors", 5: "lines", 7: "pencil", 8: "shell", 9: "bomb", 10: "silver_sign", 11: "race"}
 pictures = {f"buff_{i}": (200, 200) for i in BUFFS} | {f"die_{i}": (200, 200) for i in range(1, 7)} | {f"boat_{i}": (420, 330) for i in range(3)} | {
     "board": (2000, 1125), "cell_disc": (170, 170), "piece": (130, 170), "race": (2000, 1125), "waves": (2200, 150, None), "ripples": (2200, 150, None), "sign_turbo": (160, 160), "sign_x": (160, 160),

@@ -1,12 +1,13 @@
 """Steam Express: a mountain station at dusk, and the fox who blows the whistle."""
 import goods
+import rims
 import scenes
 from bingo import Look
 from kit import *
 
 folder, tile_name = "bingo/themes/vuvovero", "steam_express"
 RED, BLUE, BRASS = "#D8452E", "#34509A", GOLD
-look = Look("#D8452E", "{gold}", ink="#1C1238", panel=("#241C4A", "#3A3470"), card=("#FBE9CC", "#DDBB8C"), plate=("#5A5690", "#403C72"), rounds=10)
+look = Look("#D8452E", "{gold}", ink="#1C1238", panel=("#241C4A", "#3A3470"), card=("#FBE9CC", "#DDBB8C"), plate=("#5A5690", "#403C72"), rounds=10, rim=rims.steel)
 pictures = {name: (150, 66, "30 30 30 30") for name in ("cell", "cell_marked", "cell_missing", "cell_won")} | {"barrier_arm": (330, 40),
     "barrier_post": (76, 130), "signal": (52, 52), "express": (372, 420)}
 

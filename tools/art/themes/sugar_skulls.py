@@ -4,6 +4,7 @@ import random
 import people
 import scenes
 import spooky
+import rims
 from bingo import Look
 from kit import *
 
@@ -17,7 +18,7 @@ def marigold(p, x, y, r=13, color=ORANGE):
 
 
 look = Look("#FF5A1E", TEAL, ink="#1C0830", frame=("#FFD0EC", PINK, "#A81E74"), stud=marigold, panel=("#2A0E48", "#521A6E"), card=("#4A1E78", "#8A2E8E"), cell=("#FFFFFF", "#FFF8EA", "#F0D6C0"),
-    marked=("#B070FF", "#7A34D8", "#4E1A9E"), missing=("#FFFFFF", "#FFFFFF", "#FFFFFF"), won=("#FFF0A0", "#FFB72E", "#FF7A1F"), plate=("#7A2E9E", "#4E1A74"), rounds=31)
+    marked=("#B070FF", "#7A34D8", "#4E1A9E"), missing=("#FFFFFF", "#FFFFFF", "#FFFFFF"), won=("#FFF0A0", "#FFB72E", "#FF7A1F"), plate=("#7A2E9E", "#4E1A74"), rounds=31, rim=rims.flowers(lambda p, x, y, r: marigold(p, x, y, r, "#FFC93C")))
 pictures = {"skull": (620, 620), "petal": (60, 60), "win_frame": (420, 150)}
 
 

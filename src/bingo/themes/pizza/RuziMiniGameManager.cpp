@@ -142,7 +142,7 @@ void RuziMiniGameManager::ShowTools()
     }
     for (auto& box : m_Boxes) box->Child("Glow")->SetActive(m_Tool != Tool::None);
     m_Rounds->SetText(Localize("pizza_rounds", {m_Game.Rounds()}));
-    m_KnifeReminder->SetActive(!m_Moving && m_Tool == Tool::None && m_Game.Rounds() < 1 && m_Game.MayUse(Tool::Knife));
+    m_KnifeReminder->SetActive(!m_Moving && m_Tool == Tool::None && m_Game.Rounds() <= 1 && m_Game.MayUse(Tool::Knife));
 }
 
 void RuziMiniGameManager::selectBox(int box)

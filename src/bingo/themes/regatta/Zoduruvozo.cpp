@@ -2,6 +2,7 @@
 #include "bingo/themes/regatta/ZoduruvozoCardManager.h"
 #include "bingo/themes/regatta/CopBuffPanel.h"
 #include "bingo/themes/regatta/RegattaServer.h"
+#include "backend/SocialImpl.h"
 #include "core/Utils.h"
 #include "gameshell/BetBar.h"
 #include "ui/TextPopup.h"
@@ -145,6 +146,7 @@ bool Zoduruvozo::LacksChips(int price, const char* action) { return !Affords(Low
 void Zoduruvozo::OnServerUpdateBuff(const events::ServerZoduruvozoReceiveBuffEvent& e)
 {
     Answered();
+    if (const auto& mission = SocialImpl::Instance().UpdateMission) mission(e.param);
     m_Buffs.Receive(e);
     if (buffPanel) return m_Buffs.IsDouble ? buffPanel->OnDoubleBuff() : buffPanel->OnRollDice();
     ShowBuff(true);

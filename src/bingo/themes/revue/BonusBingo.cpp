@@ -73,6 +73,7 @@ void BonusBingo::onServerEBEvent(const events::ServerEBEvent& e)
 
 void BonusBingo::onServerRoundOverResponseEvent(const events::ServerRoundOverResponseEvent& e)
 {
+    static_cast<ZAVCardManager*>(Board().Cards())->Applaud(IsGold());
     int rounds = e["bonusRound"].Int();
     pendingMultipliers.Set(CurrentBet(), e["luckMulti"].Int());
     pendingBonusRounds.Set(CurrentBet(), rounds);

@@ -21,6 +21,12 @@ void ZAVCardManager::Shine(bool gold)
     }
 }
 
+void ZAVCardManager::Applaud(bool gold)
+{
+    for (auto& card : CardList())
+        if (card->CurrentWinAmount() > 0) (gold ? m_GoldApplause : m_Applause).Create(card->m_EffectFrontLayer.Get());
+}
+
 void ZAVBingoCard::Shine(bool gold) { m_Gold->SetActive(gold); }
 
 void ZAVBingoCard::ShowFactor(int factor)

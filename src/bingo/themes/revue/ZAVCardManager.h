@@ -7,6 +7,9 @@
 class ZAVCardManager final : public CardManager {
 public:
     void Shine(bool gold);
+    void Applaud(bool gold);                                       // the round is over: cards that won are cheered
+
+    TemplateRef m_Applause, m_GoldApplause;
 
 protected:
     void OnRound(const events::ServerSpinEvent& e) override;
