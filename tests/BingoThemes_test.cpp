@@ -221,6 +221,21 @@ TEST_F(BingoThemes, TheOracleKeepsWhatItHasShown)
     EXPECT_GE(hints, 20);
 }
 
+// Who collects at once sees no price any more.
+TEST_F(BingoThemes, TheBigBallComesToRest)
+{
+    Enter("CrashClock");
+    practice.Script(R"({"result": {"misses": "hourglass", "pick": -1}})");
+    paid = -1;
+    ASSERT_TRUE(Machine()->CallSpin());
+    ASSERT_TRUE(Await([&] { return Machine()->Status().phase == Phase::Offered; }, 60));
+    Machine()->OnUIEBCollect();
+    ASSERT_TRUE(Await([&] { return paid >= 0; }));
+    app.Step(4);
+    EXPECT_FALSE(app.Shows("UI Bingo Ball/Empty"));
+    EXPECT_TRUE(app.Shows("UI Bingo Ball/Cage"));
+}
+
 // The steps take only 98 parts of a hundred, so the last one takes what is left.
 TEST_F(BingoThemes, FourTapsFreeACoveredBall)
 {

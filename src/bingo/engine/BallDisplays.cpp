@@ -67,7 +67,11 @@ void UIBingoBall::SetEBText()
 }
 
 void UIBingoBall::onSpin(const events::ServerSpinEvent&) { Look(nullptr); }
-void UIBingoBall::onRoundOver(const events::ServerRoundOverResponseEvent&) { Invoke("Default", m_WaitTimeBeforeShowDefault, [this] { Look(m_Default.Get()); }); }
+void UIBingoBall::onRoundOver(const events::ServerRoundOverResponseEvent&)
+{
+    CancelInvoke("Price");                                         // he went before it was shown
+    Invoke("Default", m_WaitTimeBeforeShowDefault, [this] { Look(m_Default.Get()); });
+}
 
 // The counter
 

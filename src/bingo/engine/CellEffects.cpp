@@ -72,6 +72,7 @@ void MissingEffectPaytable::OnDestroy()
 
 void PatternOutline::Draw(const BasicBingoCard& card, bingo::Cells cells)
 {
+    if (card.m_EffectBackLayer) object().SetParent(card.m_EffectBackLayer.Get());
     for (auto& cell : card.GetNumbers()) {
         Object* drawn = cells >> cell->m_IndexInCard & 1 ? m_Cell.Create(&object()) : nullptr;
         if (!drawn) continue;

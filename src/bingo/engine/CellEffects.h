@@ -50,11 +50,11 @@ private:
     void onOver(const events::ServerRoundOverResponseEvent&);
 };
 
-// On a card, for a pattern that misses one number: draws it, cell by cell.
+// On a card, for a pattern that misses one number: draws it, cell by cell and behind them.
 class PatternOutline final : public Component {
 public:
     void Draw(const BasicBingoCard& card, bingo::Cells cells);
-    TemplateRef m_Cell;                                            // lies on each, as large as it is
+    TemplateRef m_Cell;                                            // lies behind each, as large as it is
 };
 
 // On a drawn cell: blinks a few times when it was marked by an extra ball.
