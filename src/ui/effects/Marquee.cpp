@@ -96,11 +96,14 @@ void MirroredEdges::Start()
 {
     auto* picture = object().Get<Image>();
     if (!picture) return;
-    for (Vec2 side : {Vec2{-1, 0}, Vec2{1, 0}, Vec2{0, -1}, Vec2{0, 1}}) {
+    Vec2 size = object().Size();
+    for (int place = 0; place < 9; ++place) {
+        int x = place % 3 - 1, y = place / 3 - 1;
+        if (x == 0 && y == 0) continue;
         Object& beyond = object().AddChild("Beyond");
-        beyond.SetSize(object().Size());
-        beyond.SetPosition({side.x * object().Size().x, side.y * object().Size().y});
-        beyond.SetScale({side.x != 0 ? -1.f : 1.f, side.y != 0 ? -1.f : 1.f});
+        beyond.SetSize(size);
+        beyond.SetPosition({float(x) * size.x, float(y) * size.y});
+        beyond.SetScale({x ? -1.f : 1.f, y ? -1.f : 1.f});
         auto& same = beyond.Add<Image>();
         same.SetSprite(picture->GetSprite());
         same.SetTouchable(false);

@@ -243,3 +243,6 @@ def tile(p, figure):
     p.rays(256, 250, 440, "#FFF0C8", 0.5)
     wheel(p, 60, 90, 110, BRASS, 12, 5); wheel(p, 460, 120, 96, OLD, 12, 5)
     p.draw(figure.still("cheering"), -24, 20, 1.47)
+
+
+charm = things.clock

@@ -183,3 +183,6 @@ def neon(p):
 
 
 def beam(p): p.add(polygon((170, 0), (190, 0), (350, 1100), (10, 1100)), [("#FFFFFF", 0.8), ("#FFFFFF", 0.25), ("#FFFFFF", 0)])
+
+
+charm = spark_ball

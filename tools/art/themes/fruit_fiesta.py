@@ -115,7 +115,6 @@ def tile(p, figure):
 def stand(p):
     """The reels hang in a stall of wood; their prizes and the button stand before the sea."""
     beach(p)
-    garland(p, -30, 14, 1040, 60, 10); garland(p, 990, 14, 1040, 60, 10, 3)
     with p.joined():
         for x in (250, 1330): p.solid(rect(x, 230, 40, 720, 8), WOOD, line=7)
     p.solid(rect(222, 236, 1176, 500, 30), ("#FFDCA0", "#E09A54", "#A8623A"), *((path(f"M230 {y}H1390"), "#A8623A", 5) for y in (372, 722)), line=8)

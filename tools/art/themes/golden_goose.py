@@ -180,3 +180,6 @@ def sign(p):
         p.solid(rect(14, 22, 392, 104, 40), ("#FFF6C0", "#FFC83F", "#E8902A"))
     p.add(rect(30, 36, 360, 76, 28), ("#1E5A6A", "#123E52"))
     for side in (0, 1): bean_leaf(p, 40 if not side else 380, 28, 0.7, -150 if not side else -30)
+
+
+charm = egg

@@ -220,3 +220,6 @@ def tile(p, figure):
     for x, y, turn, number in ((-6, 176, -16, 10), (322, 110, 14, 13)):
         with p.at(x, y, 1.05, turn): picture(number)(p)
     with p.at(112, 60, 1.46): picture(0)(p)
+
+
+charm = sun

@@ -114,3 +114,6 @@ def tile(p, figure):
     p.rays(256, 250, 440, "#F4D8FF", 0.5); scenes.stars(p, 2, 40, 300)
     p.draw(figure.still("idle"), -17, 20, 1.44)
     p.glow(256, 420, 220, "#C8A0FF", 0.8); placed(spooky.crystal_ball, 150, 300, 0.9)(p)
+
+
+charm = spooky.crystal_ball

@@ -119,10 +119,8 @@ def pyramid(p):
 
 def charm(p):
     """An ankh."""
-    with p.joined():
-        p.limb([(120, 116), (120, 216)], 30, GOLD); p.limb([(66, 128), (174, 128)], 30, GOLD)
-        p.limb([(120, 112), (78, 62), (120, 26), (162, 62), (120, 112)], 24, GOLD)
-    p.solid(circle(120, 128, 15), TEAL, line=5)
+    with p.joined(): p.limb([(120, 126), (120, 214)], 32, GOLD); p.limb([(62, 132), (178, 132)], 32, GOLD); p.solid(ring(120, 72, 52, 25), GOLD)
+    p.solid(circle(120, 132, 15), TEAL, line=5)
 
 
 def tile(p, figure):

@@ -242,3 +242,6 @@ def tile(p, figure):
     with p.at(-6, 62, 1.04): pinata(p)
     for x, y, color in ((60, 420, TEAL), (446, 410, SUN), (256, 452, PINK)):
         with p.at(x - 66, y - 66, 1.1): candy(color)(p)
+
+
+def charm(p): sombrero(p)

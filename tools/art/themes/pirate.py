@@ -135,7 +135,13 @@ def lid(p):
 def doubloon(p): p.solid(circle(35, 35, 30), GOLD, line=4); p.solid(star(35, 37, 17, 5, 0.5, 0.12), "#FFFFFF", line=3)
 
 
-def charm(p): p.solid(circle(120, 120, 100), GOLD); p.solid(circle(120, 120, 74), GOLD[1:], line=4); placed(spooky.head_of("skull"), 62, 58, 0.48)(p)
+def charm(p):
+    """A doubloon with the mark of his flag."""
+    p.solid(circle(120, 120, 104), GOLD); p.add(ring(120, 120, 88, 80), "#A8601A", opacity=0.6)
+    for side in (-1, 1): p.limb([(120 - side * 54, 170), (120 + side * 54, 84)], 15, "#FFFFFF", 5)
+    with p.joined(): p.solid(rect(98, 132, 44, 34, 10), "#FFFFFF", line=6); p.solid(oval(120, 110, 46, 40), "#FFFFFF", line=6)
+    for x in (102, 138): p.add(oval(x, 112, 11, 13), p.ink)
+    p.add(polygon((120, 124), (113, 136), (127, 136)), p.ink)
 
 
 def tile(p, figure):

@@ -200,7 +200,7 @@ def kitchen(p):
     places.bricks(p, ("#E8A070", "#C8704E", "#8A3E3A"), 0, 900)
     scenes.beams(p, "#FFE8A8", 0.5, ((0.36, 8), (0.72, -8)))
     oven_mouth(p, 236, 880, 270, 330)
-    for x, low in ((1690, 330), (1800, 380), (1910, 330)): p.add(path(f"M{x} -10V{low - 190}"), "none", p.ink, 6); placed(pan, x - 100, low - 200)(p)
+    for x, low in ((1690, 400), (1800, 450), (1910, 400)): p.add(path(f"M{x} -10V{low - 190}"), "none", p.ink, 6); placed(pan, x - 100, low - 200)(p)
     garland(p, 480, 460, vegetables, 0.42, 5)
     places.shelf(p, 556, 500, 1620)
     for i in range(23): p.solid(path(f"M{500 + i * 48.7} 590h48.7v26a24 20 0 0 1 -48.7 0Z"), (GREEN, CREAM, TOMATO, CREAM)[i % 4], line=3, rim=0.4)

@@ -184,3 +184,6 @@ def tile(p, figure):
     for i, color in enumerate((RED, "#FFFFFF", BLUE)): p.add(path(f"M0 {236 + i * 74}H512"), "none", p.ink, 26); p.add(path(f"M0 {236 + i * 74}H512"), "none", color, 15)
     p.draw(figure.still("cheering"), 6, 18, 1.32)
     with p.at(6, 352, 0.714): belt(p)
+
+
+charm = goods.glove

@@ -222,3 +222,6 @@ def tile(p, figure):
     p.rays(256, 250, 440, "#FFFFFF", 0.5)
     layers(p, 84, 470, 150, (BERRY, MINT, "#FFD878"), 60); layers(p, 438, 470, 140, ("#C88AE0", "#FFD878"), 60)
     p.draw(figure.still("happy"), -24, 30, 1.44)
+
+
+charm = goods.cupcake
