@@ -119,6 +119,11 @@ std::shared_ptr<ClubVO> ClubVO::Parse(const Value& told)
 void ClubVO::SetMembers(ClubMembers members)
 {
     Members = std::move(members);
+    InitRank();
+}
+
+void ClubVO::InitRank()
+{
     std::ranges::sort(Members, {}, [](const auto& member) { return std::tuple(-member->league_points, std::string_view(member->user_id)); });
     for (std::size_t i = 0; i < Members.size(); ++i) {
         Members[i]->Rank = int(i) + 1;

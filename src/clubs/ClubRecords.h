@@ -47,6 +47,7 @@ struct ClubVO {
 
     static std::shared_ptr<ClubVO> Parse(const Value& told);       // from a list, the wire's or the backend's
     void SetMembers(ClubMembers members);
+    void InitRank();                                               // by their points of the moment
     void AddMemebr(std::shared_ptr<ClubMemberVO> member);
     void RemoveMember(std::string_view userID);
     std::shared_ptr<ClubMemberVO> GetClubMemberInfo(std::string_view userID) const;

@@ -138,13 +138,21 @@ void UIClubChatView::ShowSelf()
     (*own)->HightLight([me = Ref<UIClubChatView>(this)] { if (me && !me->viewIsFold) me->Fold(true); });
 }
 
-void UIClubChatView::OnClickMemberFoldBtn() { Fold(!viewIsFold); }
+// Opened, the list is ranked anew.
+void UIClubChatView::OnClickMemberFoldBtn()
+{
+    if (viewIsFold) {
+        ClubModel::Get()->CurrentClub->InitRank();
+        ShowMembers();
+    }
+    Fold(!viewIsFold);
+}
 
 void UIClubChatView::Fold(bool fold)
 {
     if (std::exchange(viewIsFold, fold) == fold) return;
     Tween slide = MoveXTo(*m_MembersPanel, fold ? -m_MembersPanel->Size().x : Margin, FoldSeconds);
-    fold ? (void)slide.OnComplete([this] { FitChat(); }) : FitChat();
+    fold ? FitChat() : (void)slide.OnComplete([this] { FitChat(); });          // the members slide over the chat
     m_FoldArrow->SetScale({fold ? 1.f : -1.f, 1});
 }
 

@@ -49,6 +49,7 @@ void UIClubProfilePage::Kick()
 
 void UIClubProfilePage::OnDisable()
 {
+    if (!m_TextMind) return;                                       // the whole view goes
     if (!m_Member || m_Member->user_id != Storage::Instance().UserID.Get() || m_TextMind->GetText() == m_Member->comment) return;
     if (auto* actions = object().GetAbove<ClubActions>()) actions->ChangeMind(m_TextMind->GetText());
 }

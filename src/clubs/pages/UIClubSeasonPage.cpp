@@ -11,7 +11,7 @@
 namespace {
 
 constexpr std::size_t ClubsInSight = 4, LeaguesInSight = 4;
-constexpr float TipSeconds = 5;
+constexpr float TipSeconds = 5, TipHeight = 130;                  // above the middle of its club
 
 }
 
@@ -60,8 +60,10 @@ void UIClubSeasonPage::HighLightSelf()
     Object* league = nullptr;
     for (UIClubSeasonCategory* each : m_Categories->Rows<UIClubSeasonCategory>()) if (each->m_LightBG->ActiveSelf()) league = &each->object();
     if (UIClubTutorial::Begin(*this, TutorialManager::ClubTutorial::club_season_detail, {league, m_RewardArea.Get(), &(*own)->object()})) return;
-    (*own)->HightLight([me = Ref<UIClubSeasonPage>(this), way = (*own)->Club()->UpOrDown] {
-        if (!me || !me->object().Active()) return;
+    (*own)->HightLight([me = Ref<UIClubSeasonPage>(this), row = Ref<Object>(&(*own)->object()), way = (*own)->Club()->UpOrDown] {
+        if (!me || !row || !me->object().Active()) return;
+        Object& tip = *me->m_SeasonBtnInfoTips;
+        tip.SetWorldPosition({tip.WorldPosition().x, row->WorldPosition().y + TipHeight});
         me->m_SeasonBtnInfoText->SetText(Localize(way > 0 ? "Club_SeasonPage_ClubBtnWinningTips" : way == 0 ? "Club_SeasonPage_ClubBtnKeepTips" : "Club_SeasonPage_ClubBtnLosingTips"));
         me->m_SeasonBtnInfoTips->SetActive(true);
         me->CancelInvoke("Tip");

@@ -125,8 +125,8 @@ def banner():
 
 
 def bubble(color, own):
-    """A speech bubble whose tail shows who speaks: it stretches."""
-    p = Picture(150, 110, "62 36 40 44" if not own else "40 36 62 44")
+    """A speech bubble whose tail shows who speaks: it stretches below that."""
+    p = Picture(150, 110, "62 60 40 34" if not own else "40 60 62 34")
     with p.at(150 if own else 0, 0, flip=own):
         shape = path("M44 4H124Q146 4 146 26V76Q146 98 124 98H50Q26 98 26 76V58L4 40Q20 40 26 30V26Q26 4 44 4Z")
         with p.at(0, 7): p.add(shape, "{night}", opacity=0.35)
