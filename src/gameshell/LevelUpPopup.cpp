@@ -41,8 +41,9 @@ void LevelUpPopup::Show(float loyaltyPointsBonus)
 Routine LevelUpPopup::Rise()
 {
     co_await Until([] { return !PopupManager::Instance().HasPopup(); });       // one voice at a time
+    const float height = m_LevelUpWindow->Size().y;
     Sequence slide(*this);
-    slide.Append(MoveTo(*m_LevelUpWindow, orgPosition + Vec2{0, m_LevelUpWindow->Size().y}, Slide).OnStart([this] {
+    slide.Append(MoveTo(*m_LevelUpWindow, orgPosition + Vec2{0, m_Below > 0 ? -height - m_Below : height}, Slide).OnStart([this] {
         auto* voice = object().Get<VOSource>();
         if (voice && !voice->sequanceSounds.empty()) voice->PlayVO(voice->sequanceSounds.front().clip);
     }));

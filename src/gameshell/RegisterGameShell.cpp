@@ -87,7 +87,8 @@ void RegisterLevels(ComponentTypes& types)
     types.Add<LevelUpPopup>("LevelUpPopup")
         .Field("window", &LevelUpPopup::m_LevelUpWindow).Field("maxBet", &LevelUpPopup::m_MaxBet).Field("maxBetText", &LevelUpPopup::m_NexMaxBet)
         .Field("coins", &LevelUpPopup::m_LevelUpBonus).Field("coinsText", &LevelUpPopup::m_LevelUpBonusText)
-        .Field("loyalty", &LevelUpPopup::m_LoyaltyPointsBonus).Field("loyaltyText", &LevelUpPopup::m_LoyaltyBonusText);
+        .Field("loyalty", &LevelUpPopup::m_LoyaltyPointsBonus).Field("loyaltyText", &LevelUpPopup::m_LoyaltyBonusText)
+        .Field("below", &LevelUpPopup::m_Below);
     types.Add<UnlockNewGameView>("UnlockNewGameView").Field("icon", &UnlockNewGameView::m_GameIcon).Call("PlayTheGame", &UnlockNewGameView::PlayTheGame);
 }
 
