@@ -39,7 +39,8 @@ void AirPlaneMachine::Awake()
     m_AirPlaneView->onGone.Add(*this, &AirPlaneMachine::OnGone);
     auto& bus = Events::Instance();
     bus.AddListener(*this, &AirPlaneMachine::OnLogin);
-    bus.AddListener(*this, &AirPlaneMachine::OnDisconnect);
+    bus.AddListener(*this, &AirPlaneMachine::OnLineGone<events::ServerDisconnectEvent>);
+    bus.AddListener(*this, &AirPlaneMachine::OnLineGone<events::ServerConnectionLostEvent>);
     bus.AddListener(*this, &AirPlaneMachine::OnSteps);
     bus.AddListener(*this, &AirPlaneMachine::OnJoin);
     bus.AddListener(*this, &AirPlaneMachine::OnFlight);
@@ -59,7 +60,7 @@ void AirPlaneMachine::Start()
 }
 
 // What is bet stays in the air, or comes back: the lobby asks for it, and once more when a target has been reached.
-void AirPlaneMachine::OnDisconnect(const events::ServerDisconnectEvent&)
+template<class Event> void AirPlaneMachine::OnLineGone(const Event&)
 {
     auto& session = SocialImpl::Instance();
     for (auto& bar : m_Bars) {

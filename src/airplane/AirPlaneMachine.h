@@ -8,7 +8,7 @@
 
 class AirplaneTutorial;
 
-namespace events { struct ServerDisconnectEvent; struct ServerLoginEvent; struct ServerRoomJoinEvent; struct SocialMachineBetStepsUpdate; struct UIInfoButtonClickedEvent; }
+namespace events { struct ServerLoginEvent; struct ServerRoomJoinEvent; struct SocialMachineBetStepsUpdate; struct UIInfoButtonClickedEvent; }
 
 // The crash game: a plane takes off, a number climbs, and at some moment both are gone. The server knows when; the player, with two
 // bets, should have cashed out by then.
@@ -52,7 +52,7 @@ private:
     void OnLeave();
     void OnGone();
     void OnLogin(const events::ServerLoginEvent&);
-    void OnDisconnect(const events::ServerDisconnectEvent&);
+    template<class Event> void OnLineGone(const Event&);           // left, or lost for good
     void OnSteps(const events::SocialMachineBetStepsUpdate&);
     void OnJoin(const events::ServerRoomJoinEvent& event);
     void OnFlight(const events::UpdateBingoValueDataEvent& event) { Launch(event.BingoValue, event.Seconds, 0, 1); }

@@ -26,7 +26,8 @@ void JogoDoBicho::Awake()
 {
     for (auto& view : m_Views) view->object().SetActive(false);
     Events::Instance().AddListener(*this, &JogoDoBicho::OnInfo);
-    Events::Instance().AddListener(*this, &JogoDoBicho::OnDisconnect);
+    Events::Instance().AddListener(*this, &JogoDoBicho::OnLineGone<events::ServerDisconnectEvent>);
+    Events::Instance().AddListener(*this, &JogoDoBicho::OnLineGone<events::ServerConnectionLostEvent>);
 }
 
 void JogoDoBicho::Start()
@@ -38,7 +39,7 @@ void JogoDoBicho::Start()
 }
 
 // Who goes while the wheel turns is paid all the same; the lobby asks for it.
-void JogoDoBicho::OnDisconnect(const events::ServerDisconnectEvent&)
+template<class Event> void JogoDoBicho::OnLineGone(const Event&)
 {
     if (m_Waits || m_Views[std::size_t(m_View)]->Busy()) SocialImpl::Instance().HasRoundPending = true;
 }

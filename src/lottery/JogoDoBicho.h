@@ -8,7 +8,7 @@
 class DrawShow;
 class JogoDoBicho;
 
-namespace events { struct ServerDisconnectEvent; struct UIInfoButtonClickedEvent; }
+namespace events { struct UIInfoButtonClickedEvent; }
 
 constexpr const char* LotteryVideo = "DefaultRewardedVideo";       // who watches it waits an hour less for his next ticket
 
@@ -69,7 +69,7 @@ private:
     void Refresh();
     static void SetCoins(double coins);
     void OnInfo(const events::UIInfoButtonClickedEvent&);
-    void OnDisconnect(const events::ServerDisconnectEvent&);
+    template<class Event> void OnLineGone(const Event&);           // left, or lost for good
 
     JogodoServer* m_Server = nullptr;
     LotteryDay m_Day;

@@ -24,6 +24,16 @@ AirplaneRoom::AirplaneRoom(const RoomHouse& house)
     After(BetsEvery, [this] { TellBets(); });
 }
 
+// The house closes in the middle of a flight: whoever has named a target that this one reaches has won.
+AirplaneRoom::~AirplaneRoom()
+{
+    for (const Bet& bet : m_Bets) {
+        if (!m_Flying || !bet.account || bet.cashed || bet.target <= 0 || bet.target > m_Crash) continue;
+        bet.account->AddCoins(PrizeOf(bet, bet.target));
+        m_World.accounts.Changed(bet.account->Id());
+    }
+}
+
 void AirplaneRoom::Script(const Value& told)
 {
     if (told.Has("crash")) m_Scripted = std::min(std::floor(told["crash"].Number() * 100 + 0.001) / 100, crash::MostCashOut);
@@ -171,10 +181,12 @@ SharedRoom::Messages AirplaneRoom::CashOut(Guest& guest, const Value& keys)
     return {};
 }
 
+double AirplaneRoom::PrizeOf(const Bet& bet, double value) { return std::floor(bet.stake * value + 1e-6); }      // balances are whole coins
+
 void AirplaneRoom::Pay(Bet& bet, double value)
 {
     if (std::exchange(bet.cashed, true)) return;
-    bet.prize = std::floor(bet.stake * value + 1e-6);              // balances are whole coins
+    bet.prize = PrizeOf(bet, value);
     if (bet.account) {
         bet.account->AddCoins(bet.prize);
         m_World.accounts.Changed(bet.account->Id());

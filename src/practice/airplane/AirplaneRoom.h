@@ -11,6 +11,7 @@ namespace practice {
 class AirplaneRoom final : public SharedRoom {
 public:
     explicit AirplaneRoom(const RoomHouse& house);
+    ~AirplaneRoom() override;
 
     // {"crash": 2.5}: where flights end from now on; 0: anywhere. {"speed": 10}: how quickly the room's time passes.
     void Script(const Value& told) override;
@@ -42,6 +43,7 @@ private:
     Messages Place(Guest& guest, const Value& keys);
     Messages CashOut(Guest& guest, const Value& keys);
     Messages ChangeAutoCash(Guest& guest, const Value& keys);
+    static double PrizeOf(const Bet& bet, double value);
     void Pay(Bet& bet, double value);
     double Multiplier() const;                                     // now
     Bet* Find(const std::string& user, const std::string& uuid);
