@@ -1,5 +1,6 @@
 """Crazy Clocks: high up in a clock tower all clocks go wrong, and an alarm clock laughs about it."""
 import places
+import rims
 import scenes
 import things
 from bingo import Look, gem
@@ -35,7 +36,7 @@ def teeth(p, width, y):
 
 
 look = Look(PETROL, CORAL, ink="#06272E", frame=BRASS, stud=cog_stud, panel=("#083E48", "#11626A"), card=("#FFF0D2", "#EFC98C"), cell=("#FFFFFF", "#FFF9EA", "#EAD6B2"),
-    marked=("#FFA070", CORAL, "#C8391E"), missing=("#D8FFF6", "#8FEFE0", "#3CCFC4"), plate=("#1A7A84", "#0C4C58"), rounds=11, shape=gem, trim=teeth)
+    marked=("#FFA070", CORAL, "#C8391E"), missing=("#D8FFF6", "#8FEFE0", "#3CCFC4"), plate=("#1A7A84", "#0C4C58"), rounds=11, shape=gem, trim=teeth, rim=rims.steel)
 
 
 def face_plate(p, x, y, r, numbers="#06272E", paper=("#FFF6DC", "#FFE9B8", "#F2C878"), hands=(-50, 100), line=None):

@@ -2,6 +2,7 @@
 import random
 
 import places
+import rims
 import scenes
 import things
 from bingo import Look
@@ -17,7 +18,7 @@ def bolt_stud(p, x, y): p.solid(circle(x, y, 11), STEEL[0], line=4); p.add(path(
 
 look = Look(RED, SKY_BLUE, ink="#1A1E2E", frame=("#FFFFFF", "#C8D2E0", "#7A869C"), stud=bolt_stud, panel=("#39434F", "#222A36"), card=("#F4F7FB", "#C8D2E0"),
     cell=("#FFFFFF", "#F4F7FB", "#CBD5E4"), marked=("#FF9A8A", RED, "#A81230"), missing=("#FFF8C0", "#FFE03F", "#F5B020"), won=("#D0FFB0", "#6FD84A", "#2F9A3A"),
-    plate=("#4E5A6C", "#333D4C"), rounds=12)
+    plate=("#4E5A6C", "#333D4C"), rounds=12, rim=rims.hazard(RED))
 pictures = {"small_card": (152, 115, "20 20 20 20"), "porthole": (330, 330), "car": (520, 190), "tyre": (110, 110), "road": (2200, 210), "flag": (2200, 300), "garage": (2000, 1125), "crate": (230, 230), "shelf": (1440, 84),
     "gas": (200, 230), "nitro": (200, 230), "podium": (1300, 360), "cup": (260, 300), "lamp": (120, 120)}
 

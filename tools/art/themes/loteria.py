@@ -1,6 +1,7 @@
 """Lotería: a market on a sunny morning. A rooster calls pictures in place of numbers, and a street of painted houses hides prizes."""
 import goods
 import heads
+import rims
 import scenes
 import spooky
 import things
@@ -16,7 +17,7 @@ def bean(p, x, y): p.solid(oval(x, y, 12, 9), ("#B0523A", "#7A2A28"), line=4, ri
 
 
 look = Look(GREEN, RED, ink="#122E3A", frame=("#FFE8B0", "#E8A850", "#A8602E"), stud=bean, panel=("#0E5A52", "#0A3E42"), card=(CREAM, "#F2DDB0"), cell=("#FFFFFF", "#FFFBF0", "#EADCC0"),
-    marked=("#FFB08A", RED, "#B8321E"), missing=("#FFF0B0", "#FFD050", "#FFA52E"), won=("#B8F0D0", "#4AC89A", GREEN), plate=("#17786A", "#0E5650"), rounds=12)
+    marked=("#FFB08A", RED, "#B8321E"), missing=("#FFF0B0", "#FFD050", "#FFA52E"), won=("#B8F0D0", "#4AC89A", GREEN), plate=("#17786A", "#0E5650"), rounds=12, rim=rims.awning(RED, CREAM))
 
 
 # --- What lies on the pictures, in a field of 240 x 240

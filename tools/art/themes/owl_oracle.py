@@ -1,4 +1,5 @@
 """Owl Oracle: a tent of silk at midnight, where an owl reads the ball."""
+import rims
 import scenes
 import spooky
 from bingo import Look, ticket
@@ -20,7 +21,7 @@ def swags(p, width, y):
 
 look = Look(SILK, "#2FA8B8", ink="#180A3E", stud=star_stud, panel=("#22104E", "#3E2086"), card=("#EFE4FF", "#C9B2F0"), cell=("#FFFFFF", "#FAF4FF", "#DCCBF2"),
     marked=("#5FE8E0", "#1FA8B8", "#147A9A"),
-            missing=("#FFF8D0", "#FFE682", "#FFCB4A"), plate=("#6A3FC0", "#4A2890"), rounds=11, shape=ticket, trim=swags)
+            missing=("#FFF8D0", "#FFE682", "#FFCB4A"), plate=("#6A3FC0", "#4A2890"), rounds=11, shape=ticket, trim=swags, rim=rims.bulbs("#8FFCF0", 66))
 
 
 def drape(p, x, y, wide, deep, color):

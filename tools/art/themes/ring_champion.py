@@ -2,6 +2,7 @@
 import random
 
 import goods
+import rims
 import scenes
 from bingo import Look
 from figure import Figure
@@ -16,7 +17,7 @@ def stud(p, x, y): p.solid(star(x, y, 15, 5, 0.5, 0.15), GOLD, line=4)
 
 
 look = Look(BLUE, RED, ink="#080C2A", stud=stud, panel=("#0E1A58", "#1E3590"), card=("#EAF0FF", "#B4C4F0"), marked=("#FF9AA0", RED, "#A01230"),
-            missing=("#FFF3B8", "#FFD84A", "#F0A01E"), won=("#FFF6B0", "#FFD02E", "#F08A1E"), plate=("#2A56C8", "#16308A"), rounds=12)
+            missing=("#FFF3B8", "#FFD84A", "#F0A01E"), won=("#FFF6B0", "#FFD02E", "#F08A1E"), plate=("#2A56C8", "#16308A"), rounds=12, rim=rims.rope)
 
 
 def crowd(p, y, size, color, seed, light=None):
