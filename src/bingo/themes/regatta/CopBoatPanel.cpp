@@ -200,8 +200,21 @@ void CopBoatPanel::PassBuoys(float elapsed)
         PunchScale(buoy, {0.5f, 0.5f}, 0.7f, 4);
         if (m_Rain) m_Rain.Create(m_Boats[std::size_t(selectBoatIndex)].Get());
         VOSource::PlayAndDisposeGlobal(MachineSounds::Find("buoy").clip);
-        m_Prize->Roll(Coins(double(m_Game.Prize(elapsed))), 0.8f, false);
+        ShowBonus(m_Passed, Coins(double(m_Game.Prize(elapsed))));
     }
+}
+
+// What the buoy pays stands in the middle for a moment, then it flies to the rest.
+void CopBoatPanel::ShowBonus(int buoy, double all)
+{
+    Object* bonus = m_Bonus.Create(m_Race.Get());
+    if (!bonus) return m_Prize->Roll(all, 0.8f, false);
+    bonus->Get<Text>()->SetText("+" + Utils::FormatBalance(Coins(m_Game.PrizeOf(buoy))));
+    bonus->SetScale(0.3f);
+    Sequence(*this).Append(ScaleTo(*bonus, 1, 0.35f).SetEase(Ease::OutBack)).AppendInterval(0.45f)
+        .Append(MoveWorldTo(*bonus, m_Prize->object().WorldPosition(), 0.45f).SetEase(Ease::InQuad)).Join(ScaleTo(*bonus, 0.25f, 0.45f))
+        .AppendCall([this, all] { m_Prize->Roll(all, 0.6f, false); });
+    bonus->Destroy(1.3f);
 }
 
 // The last turbo may still be on its way when the time is up: it counts, as it does for the server.

@@ -47,7 +47,7 @@ public:
     Ref<Text> m_Timer;
     Ref<RollingAmount> m_Prize, m_EndPrize;
     std::vector<Ref<CopRollIcon>> m_Icons;
-    TemplateRef m_Rain;                                            // coins over the boat that passes a buoy
+    TemplateRef m_Rain, m_Bonus;                                   // coins over the boat that passes a buoy; what that one pays
 
 private:
     Routine CreateIcons();
@@ -56,6 +56,7 @@ private:
     void TurboAnimation();
     void EnableBtnGO(bool on);
     void PassBuoys(float elapsed);
+    void ShowBonus(int buoy, double all);
     void Sail(float elapsed);
     VOSource& Voice();
     double Coins(double bets) const;

@@ -37,6 +37,6 @@ void RegisterRegatta(ComponentTypes& types)
         .Field("choice", &CopBoatPanel::m_Choice).Field("race", &CopBoatPanel::m_Race).Field("end", &CopBoatPanel::m_End)
         .Field("prizes", &CopBoatPanel::boatMaxPrizes).Field("boats", &CopBoatPanel::m_Boats).Field("buoys", &CopBoatPanel::m_Buoys).Field("marker", &CopBoatPanel::m_Marker)
         .Field("go", &CopBoatPanel::m_Go).Field("way", &CopBoatPanel::m_Way).Field("timer", &CopBoatPanel::m_Timer).Field("prize", &CopBoatPanel::m_Prize)
-        .Field("endPrize", &CopBoatPanel::m_EndPrize).Field("signs", &CopBoatPanel::m_Icons).Field("rain", &CopBoatPanel::m_Rain)
+        .Field("endPrize", &CopBoatPanel::m_EndPrize).Field("signs", &CopBoatPanel::m_Icons).Field("rain", &CopBoatPanel::m_Rain).Field("bonus", &CopBoatPanel::m_Bonus)
         .Call("Select", &CopBoatPanel::SelectBoat).Call("Go", &CopBoatPanel::GoOnClick);
 }
