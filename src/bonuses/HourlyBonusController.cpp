@@ -3,6 +3,7 @@
 #include "bonuses/LoyaltyExtra.h"
 #include "bonuses/wheel/WheelOffer.h"
 #include "core/Utils.h"
+#include "engine/EnumNames.h"
 #include "engine/Graphic.h"
 #include "engine/Object.h"
 #include "ui/BasicPopup.h"
@@ -12,6 +13,8 @@
 #include <cmath>
 
 using enum HourlyBonusController::eHourlyButtonState;
+
+using Video = AdsConfigVO::EAdsTrigger;
 
 HourlyBonusController::eHourlyButtonState HourlyBonusController::StateNow()
 {
@@ -38,10 +41,16 @@ void HourlyBonusController::Show(eHourlyButtonState state)
     if (m_CollectButton) m_CollectButton->SetActive(state != Timer);
     if (m_TimerButton) m_TimerButton->SetActive(state == Timer);
     if (m_Ready) m_Ready->SetActive(state != Timer);
+    if (m_VideoSign) m_VideoSign->SetActive(state != Timer && SocialImpl::Instance().HasAD(EnumName(state == Spin ? Video::free_wheel : Video::hourly_bonus)));
     if (m_Timer && state == Timer) m_Timer->Run(SocialImpl::Instance().GameVO.HourlyTime);
     if (m_Amount && (opened || state != Timer))                    // what was just taken stays to be read
-        m_Amount->SetText(state == Spin ? Localize("hourly_bonus_surprise") : Utils::FormatBalance(SocialImpl::Instance().GetUserVO().HourlyBonusAmount()));
+        ShowAmount(state == Spin);
     ShowDays();
+}
+
+void HourlyBonusController::ShowAmount(bool wheel)
+{
+    m_Amount->SetText(wheel ? Localize("hourly_bonus_surprise") : Utils::FormatBalance(SocialImpl::Instance().GetUserVO().HourlyBonusAmount()));
 }
 
 void HourlyBonusController::ShowDays()
@@ -56,11 +65,18 @@ void HourlyBonusController::ShowDays()
 void HourlyBonusController::OnHourlyCollect()
 {
     if (m_Clicked || StateNow() == Timer) return;
-    if (StateNow() == Spin) {
-        WheelOffer::Free().Open();
-        if (auto* popup = object().GetAbove<BasicPopup>()) popup->ClosePopup();
+    const auto& video = Offers::Instance().OpenVideo;
+    if (StateNow() == Collect) {
+        if (!video || !video(Video::hourly_bonus, [me = Ref<HourlyBonusController>(this)] { if (me) me->Take(); })) Take();
         return;
     }
+    auto open = [] { WheelOffer::Free().Open(); };
+    if (!video || !video(Video::free_wheel, open)) open();
+    if (auto* popup = object().GetAbove<BasicPopup>()) popup->ClosePopup();
+}
+
+void HourlyBonusController::Take()
+{
     m_Clicked = true;
     SocialImpl::Instance().CallCollectHourly().ShowBusy().OnEnd(*this, [this](Request::Result result) {
         m_Clicked = false;
@@ -71,9 +87,17 @@ void HourlyBonusController::OnHourlyCollect()
 void HourlyBonusController::Taken(const events::SocialHourlyCollectEvent& event)
 {
     if (!m_Amount) return;                                         // another one shows it
-    double amount = event["value"].Number();
-    StartRoutine(RunIntoBalance(m_Amount, amount, std::floor(amount * SocialImpl::Instance().LoyaltyVO().HourlyBonus()), m_Extra, "effect_hourly_coins"));
+    StartRoutine(ShowTaken(event["value"].Number()));
     ShowDays();
+}
+
+Routine HourlyBonusController::ShowTaken(double amount)
+{
+    co_await While([] { return PopupManager::Instance().HasPopup(Offers::BonusVideo); });      // its coins come first
+    co_await RunIntoBalance(m_Amount, amount, std::floor(amount * SocialImpl::Instance().LoyaltyVO().HourlyBonus()), m_Extra, "effect_hourly_coins");
+    co_await NextFrame();                                          // the label has counted to its end
+    const GameVO& bonus = SocialImpl::Instance().GameVO;
+    ShowAmount(bonus.BonusCount >= bonus.BonusCountMax);           // what comes next
 }
 
 void HourlyBonusController::OnShowPurchase()

@@ -16,7 +16,7 @@ public:
 
     void Awake() override;
     void Update() override;
-    void OnHourlyCollect();                                        // whichever of the two is there
+    void OnHourlyCollect();                                        // whichever of the two is there; perhaps a video adds to it
     void OnShowPurchase();                                         // the wheel on sale
     void OpenBonus();                                              // from the lobby: in the bank, if there is one
 
@@ -27,10 +27,14 @@ public:
     std::vector<Ref<Object>> m_DayIndicators;                      // "Off", "Ready" or "On" is shown of each
     Ref<Object> m_Extra;                                           // while the loyalty level's share is added
     Ref<Object> m_PurchaseButton;                                  // there while a wheel is on sale
+    Ref<Object> m_VideoSign;                                       // while a video adds to it
 
 private:
+    void Take();
     void Taken(const events::SocialHourlyCollectEvent& event);
+    Routine ShowTaken(double amount);
     void Show(eHourlyButtonState state);
+    void ShowAmount(bool wheel);
     void ShowDays();
 
     eHourlyButtonState m_CurrentButtonState = eHourlyButtonState::Default;

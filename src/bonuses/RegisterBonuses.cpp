@@ -22,7 +22,7 @@ void RegisterBonuses(ComponentTypes& types)
     using Hourly = HourlyBonusController;
     types.Add<Hourly>("HourlyBonusController")
         .Field("collect", &Hourly::m_CollectButton).Field("wait", &Hourly::m_TimerButton).Field("ready", &Hourly::m_Ready).Field("timer", &Hourly::m_Timer)
-        .Field("amount", &Hourly::m_Amount).Field("days", &Hourly::m_DayIndicators).Field("extra", &Hourly::m_Extra).Field("sale", &Hourly::m_PurchaseButton)
+        .Field("amount", &Hourly::m_Amount).Field("days", &Hourly::m_DayIndicators).Field("extra", &Hourly::m_Extra).Field("sale", &Hourly::m_PurchaseButton).Field("video", &Hourly::m_VideoSign)
         .Call("OnHourlyCollect", &Hourly::OnHourlyCollect).Call("OnShowPurchase", &Hourly::OnShowPurchase).Call("OpenBonus", &Hourly::OpenBonus);
     using Day = DailyPopupDayViewPresenter;
     using Daily = DailyPopupController;

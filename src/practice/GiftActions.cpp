@@ -86,15 +86,11 @@ Table Advert(Call& call)
     if (rule["type"].TextView() != "rewarded_video" || call["state"].TextView() != "success") return {};
     Value seen = Inside(Inside(player.hidden, "today"), "advert " + rule["ads_id"].Text());
     int times = seen["times"].Int();
-    if (times >= rule["times"].Int() || call.world.now < seen["next"].Number()) return Refused("not now");
+    if (times >= rule["times"].Int() || player.Level() < rule["from_level"].Int() || call.world.now < seen["next"].Number()) return Refused("not now");
     seen.Set("times", times + 1);
     seen.Set("next", call.world.now + rule["cooldown_time"].Number());
 
-    Value bonus = Inside(player.login, "bonus");
-    std::string_view trigger = rule["trigger"].TextView();
-    if (trigger == "hourly_bonus" || trigger == "free_wheel") bonus.Set("time_next_bonus", std::floor(call.world.now));
-    if (trigger == "free_wheel") bonus.Set("hourly_bonus_count", call.world.economy.hourlyCount);
-    if (trigger == "unlock_game") Inside(player.hidden, "unlocked").Set(call["machine_id"].Text(), call.world.now + rule["seconds"].Number());
+    if (rule["trigger"].TextView() == "unlock_game") Inside(player.hidden, "unlocked").Set(call["machine_id"].Text(), call.world.now + rule["seconds"].Number());
     double reward = std::round(rule["reward"].Number() * call.world.economy.Multiplier(player.Level()));
     if (reward <= 0) return {};
     player.AddCoins(reward);

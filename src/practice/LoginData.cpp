@@ -122,7 +122,8 @@ Value LoginData(const World& world, Account& player)
     told.Set("happy_hours_machine", std::to_string(happy.games.empty() ? 0 : happy.games.front()));
     for (std::size_t i = 0; i < told["ads"].Size(); ++i) {
         Value rule = told["ads"][i];
-        rule.Set("remaining_times", rule["times"].Int() - player.hidden["today"]["advert " + rule["ads_id"].Text()]["times"].Int());
+        int left = rule["times"].Int() - player.hidden["today"]["advert " + rule["ads_id"].Text()]["times"].Int();
+        rule.Set("remaining_times", player.Level() < rule["from_level"].Int() ? 0 : left);
     }
     const Club* club = world.clubs.Of(player);
     told.Set("club_season_start_time", world.clubs.SeasonStart());

@@ -6,6 +6,7 @@
 #include "core/events/General.h"
 #include "engine/Clock.h"
 #include "engine/ComponentTypes.h"
+#include "engine/EnumNames.h"
 #include "engine/Object.h"
 #include "engine/Random.h"
 #include "engine/Templates.h"
@@ -21,7 +22,9 @@ namespace {
 constexpr const char* Source = "local";                        // what the backend is told of the network
 constexpr float Quiet = 0.15f;                                 // the music behind an advert
 
-AdsManager::Trigger TriggerOf(std::string_view placement) { return placement == LobbyModel::UnlockPlacement ? AdsManager::Trigger::unlock_game : AdsManager::Trigger::jogodo; }
+using Trigger = AdsManager::Trigger;
+const char* NameOf(Trigger trigger) { return trigger == Trigger::hourly_bonus ? Offers::BonusVideo : trigger == Trigger::free_wheel ? "popup_ad_video_free_wheel" : "popup_ad_video_coins"; }
+Trigger TriggerOf(std::string_view placement) { return placement == LobbyModel::UnlockPlacement ? Trigger::unlock_game : ExactEnumValue<Trigger>(placement).value_or(Trigger::jogodo); }
 
 }
 
@@ -43,11 +46,11 @@ std::shared_ptr<AdsConfigVO> AdsManager::Open(Type type, Trigger trigger, int ga
 
 bool AdsManager::HasVideo(std::string_view placement) const { return bool(Open(Type::rewarded_video, TriggerOf(placement), 0)); }
 
-bool AdsManager::ShowAds(Type type, Trigger trigger)
+bool AdsManager::ShowAds(Type type, Trigger trigger, std::function<void()> without)
 {
     auto rule = Open(type, trigger, SocialImpl::Instance().MachineID);
-    auto* popup = rule ? PopupManager::Instance().Open<AdVideoPopup>({.popup = "popup_ad_video_coins"}) : nullptr;
-    if (popup) popup->Init(rule);
+    auto* popup = rule ? PopupManager::Instance().Open<AdVideoPopup>({.popup = "popup_ad_video_coins", .name = NameOf(trigger), .force = bool(without)}) : nullptr;
+    if (popup) popup->Init(rule, std::move(without));
     return popup;
 }
 
@@ -138,14 +141,28 @@ void AdVideoPopup::Start()
     if (!m_Rule) return ClosePopup();
     m_Amount->SetText(Utils::FormatBalance(std::round(m_Rule->m_Reward * Storage::Instance().CoinsLevelMultiplier)));
     m_CollectButton->SetActive(false);
+    if (m_Without) m_Message->SetKey("ad_on_top_text");
+}
+
+void AdVideoPopup::ClosePopup()
+{
+    auto without = std::exchange(m_Without, {});
+    BasicPopup::ClosePopup();
+    if (without) without();
 }
 
 void AdVideoPopup::Watch()
 {
     AdsManager::Instance().PlayVideo([popup = Ref<AdVideoPopup>(this), rule = m_Rule](bool watched) {
         Request* claim = watched ? AdsManager::Instance().Claim(rule, SocialImpl::Instance().MachineID) : nullptr;
-        if (claim && popup) claim->ShowBusy().OnEnd(*popup, [popup](Request::Result result) { if (result != Request::Result::Ok) popup->ClosePopup(); });
+        if (claim && popup) claim->ShowBusy().OnEnd(*popup, [popup](Request::Result result) { popup->OnClaimed(result == Request::Result::Ok); });
     });
+}
+
+void AdVideoPopup::OnClaimed(bool paid)
+{
+    if (paid) m_Without = {};
+    if (!m_CollectButton->ActiveSelf()) ClosePopup();              // there is nothing to show
 }
 
 void AdVideoPopup::OnReward(const events::RewardAdBonusReceivedEvent& event)
@@ -175,5 +192,5 @@ void RegisterServices(ComponentTypes& types)
     SocialImpl::HasVideo = [](std::string_view placement) { return AdsManager::Instance().HasVideo(placement); };
     SocialImpl::PlayVideo = [](std::string_view placement, int gameID, std::function<void()> earned) { AdsManager::Instance().WatchFor(placement, gameID, std::move(earned)); };
     SocialImpl::ShowInterstitial = [](AdsConfigVO::EAdsTrigger trigger, int gameID) { return AdsManager::Instance().CheckShowInterstitial(trigger, gameID); };
-    Offers::Instance().OpenVideo = [] { return AdsManager::Instance().ShowAds(AdsManager::Type::rewarded_video, AdsManager::Trigger::ooc); };
+    Offers::Instance().OpenVideo = [](AdsManager::Trigger when, std::function<void()> without) { return AdsManager::Instance().ShowAds(AdsManager::Type::rewarded_video, when, std::move(without)); };
 }

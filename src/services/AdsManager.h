@@ -21,9 +21,10 @@ public:
     using Type = AdsConfigVO::EAdsType;
     using Trigger = AdsConfigVO::EAdsTrigger;
 
-    bool ShowAds(Type type, Trigger trigger);                      // offers a video that pays. False: there is none now
+    // Offers a video that pays, and then leads to what its trigger says. Whoever doesn't watch it goes on without. False: there is none now.
+    bool ShowAds(Type type, Trigger trigger, std::function<void()> without = {});
     bool CheckShowInterstitial(Trigger trigger, int gameID);       // between two views
-    bool HasVideo(std::string_view placement) const;
+    bool HasVideo(std::string_view placement) const;               // a trigger's name, or whatever an advert network calls its own
     void PlayVideo(std::function<void(bool watched)> ended);
     void WatchFor(std::string_view placement, int gameID, std::function<void()> earned);       // a video that pays with something else than coins
     Request* Claim(const std::shared_ptr<AdsConfigVO>& rule, int gameID);      // one was watched: the backend hears of it
@@ -61,18 +62,21 @@ private:
 // Coins for a video: what it brings, and then that it came.
 class AdVideoPopup final : public BasicPopup {
 public:
-    void Init(std::shared_ptr<AdsConfigVO> rule) { m_Rule = std::move(rule); }
+    void Init(std::shared_ptr<AdsConfigVO> rule, std::function<void()> without) { m_Rule = std::move(rule), m_Without = std::move(without); }
     void Watch();
     void Collect();
     void Start() override;
+    void ClosePopup() override;
 
     Ref<Text> m_Amount;
-    Ref<Object> m_WatchButton, m_CollectButton;
+    Ref<Object> m_WatchButton, m_CollectButton;                    // the first with the way to say no
     Ref<Text> m_Message;
 
 private:
     void OnReward(const events::RewardAdBonusReceivedEvent& event);
+    void OnClaimed(bool paid);
     std::shared_ptr<AdsConfigVO> m_Rule;
+    std::function<void()> m_Without;                               // for who closes it without having watched
 };
 
 void RegisterServices(class ComponentTypes& types);

@@ -147,7 +147,7 @@ void PopupSocialHandler::OnLowBalance(const events::UILowBalanceSpinEvent& event
     using enum eTriggerType;
     eTriggerType trigger = chips ? out_of_chips_game_id : event.m_Action == "extra_ball" ? eb_out_of_coins_game_id : out_of_coins_game_id;
     if (!event.param || !offers.Show(trigger, event.m_GameId, Offers::LowBalance)) OpenWayOut(chips);
-    if (event.param && !chips && offers.OpenVideo) offers.OpenVideo();
+    if (event.param && !chips && offers.OpenVideo) offers.OpenVideo(AdsConfigVO::EAdsTrigger::ooc, {});
     if (event.param) offers.Show(trigger, TriggerSet::AnyGame, Offers::JustPigBank);
 }
 

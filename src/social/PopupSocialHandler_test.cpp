@@ -157,7 +157,7 @@ TEST_F(HandlerTest, WhoCannotPayIsOfferedWhatFits)
     popups->closeAll();
 
     std::string shops, videos;
-    Offers::Instance().OpenVideo = [&] { videos += "video "; return true; };
+    Offers::Instance().OpenVideo = [&](auto, auto) { videos += "video "; return true; };
     Offers::Instance().OpenShop = [&](bool chips) { shops += chips ? "chips " : "coins "; };
     spin("coin");
     spin("chip");

@@ -1,4 +1,5 @@
 #pragma once
+#include "backend/AdsConfigVO.h"
 #include "backend/ExternalContentVO.h"
 #include "engine/App.h"
 #include <functional>
@@ -11,6 +12,7 @@
 //   Offers::Instance().Set(Offers::Type::three_po, [](const Offers::Record& record) { return ThreeOfferPopup::Open(record); });
 class Offers {
 public:
+    static constexpr const char* BonusVideo = "popup_ad_video_free_bonus";     // offered before the hourly bonus
     using Type = ExternalContentVO::TypeEnum;
     using Record = std::shared_ptr<ExternalContentVO>;
     using Open = std::function<bool(const Record& record)>;        // false: it had nothing to show
@@ -27,7 +29,8 @@ public:
 
     std::function<void(bool chips)> OpenShop;                      // none until the shop registers
     std::function<bool()> OpenBonus;                               // coins that the player may take; false when there are none now
-    std::function<bool()> OpenVideo;                               // coins for watching an advert; none until the adverts register
+    // Coins for watching an advert: false when there is none now. Before a bonus it adds to that; who says no gets just the bonus.
+    std::function<bool(AdsConfigVO::EAdsTrigger when, std::function<void()> without)> OpenVideo;
     std::function<bool()> IsStoreReady;                            // the shop raises ShopStateEvent when it is
     // How another feature sells something of its own, as the backend describes it: the price with its currency, empty when it can't
     // be had, and the purchase, after which the account has it.
