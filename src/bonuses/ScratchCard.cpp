@@ -42,5 +42,6 @@ void ScratchCard::Collect()
         if (result == Request::Result::Ok && (m_Type == coins || m_Type == chips))
             EffectManager::Instance().Add(m_Type == coins ? "effect_popup_coins" : "effect_popup_chips", EffectManager::eEffectLayer::PopupEffect);
         ClosePopup();
+        if (result == Request::Result::Refused) SocialImpl::TellFailure();
     });
 }

@@ -20,9 +20,9 @@ Value FilledText(const World& world, std::string_view text)
 }
 
 // What the platform's store sells of it.
-List StoreProducts(const Value& contents)
+List StoreProducts(const Account& player, const Value& contents)
 {
-    std::set<std::string> ids;
+    std::set<std::string> ids{player.login["free_pig_bank"]["google_play_id"].Text()};
     auto note = [&](const Value& product) { for (const char* key : {"googlePlayID", "was_googlePlayID"}) ids.insert(product[key].Text()); };
     for (std::size_t i = 0; i < contents.Size(); ++i) {
         note(contents[i]["product"]);
@@ -69,7 +69,7 @@ void ShowContents(const World& world, Account& player)
     Value shown = show(all), given = show(own);
     ShowSales(world, player, shown);
     for (const Value& each : *given.AsList()) shown.Add(each);
-    player.login.Set("external_contents", Table{{"list", shown}, {"shop_ids", StoreProducts(shown)}});
+    player.login.Set("external_contents", Table{{"list", shown}, {"shop_ids", StoreProducts(player, shown)}});
 }
 
 void AddContent(Account& player, const char* type, const Value& content)

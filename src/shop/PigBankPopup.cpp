@@ -16,6 +16,14 @@ namespace {
 constexpr const char *Sold = "popup_pig_bank", *Given = "popup_newuser_pig_bank";
 constexpr float Fills = 1, Empties = 1;                        // seconds
 
+// A beginner's, beside what such a one costs.
+std::string FreePrice()
+{
+    auto first = Storage::Instance().NewUserPigBank.Get();
+    std::string price = first && Shop::Instance() ? Shop::Instance()->PriceOf(Table{{"googlePlayID", first->googlePlayID}}) : "";
+    return (price.empty() ? "" : Utils::FormatDelLink(price) + "  ") + Localize("super_offer_buy_free");
+}
+
 PopupPigBank* OpenPopup(const char* name) { return PopupManager::Instance().Open<PopupPigBank>({.popup = Sold, .name = name}); }
 
 }
@@ -58,7 +66,7 @@ void PopupPigBank::InitPigBank()
     m_BuyGroup->SetActive(true);
     m_Close->SetActive(true);
     m_CoinText->SetAmount(bank.coins);
-    m_Price->SetText(product ? product->PriceWithCurrencyString : Localize("super_offer_buy_free"));
+    m_Price->SetText(product ? product->PriceWithCurrencyString : FreePrice());
     m_BuyButton->SetInteractable(!m_Free || bank.CanBreak());
     ShowExtras(product, product ? product->GetProductPurchaseLP(SocialImpl::Instance().LoyaltyVO()) : 0);
     m_Coins->SetFill(0);

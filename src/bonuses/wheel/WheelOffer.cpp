@@ -58,7 +58,7 @@ std::optional<WheelOffer> WheelOffer::Owned()
     auto content = SocialImpl::Instance().FirstContent<WheelVO>(Content::wheel_purchased);
     if (!content) return {};
     const WheelVO::Product& product = content->Products.front();
-    return WheelOffer{.payer = Payer::Owned, .popup = product.Flag == "gift_free_wheel" ? Fair : Theatre, .wheel = product.Values, .product = product.Data};
+    return WheelOffer{.payer = Payer::Owned, .popup = product.Flag == GiftFlag ? Fair : Theatre, .wheel = product.Values, .product = product.Data};
 }
 
 std::optional<WheelOffer> WheelOffer::OnSale()
@@ -67,7 +67,7 @@ std::optional<WheelOffer> WheelOffer::OnSale()
     const Offers& shop = Offers::Instance();
     auto content = session.FirstContent<WheelVO>(Content::wheel);
     const WheelVO::Product* product = content ? content->GetOpenWheel() : nullptr;
-    if (!product || !shop.IsStoreReady || !shop.IsStoreReady() || !shop.PriceOf || !shop.Buy) return {};
+    if (!product || session.GetUserVO().IsUserPurchaseBlocked || !shop.IsStoreReady || !shop.IsStoreReady() || !shop.PriceOf || !shop.Buy) return {};
     std::string price = shop.PriceOf(product->Data);
     if (price.empty()) return {};
     bool plain = product->PurchasedStatus || product->EventName.empty() || product->EventName == "null" || product->EventName == "empty";

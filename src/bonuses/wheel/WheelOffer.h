@@ -21,6 +21,8 @@ struct WheelVO final : ExternalContentVO {
     std::vector<Product> Products;
 };
 
+inline constexpr const char* GiftFlag = "gift_free_wheel";         // of a product that was given, not bought
+
 // A wheel as it is put before the player. Whoever leads to one makes this and opens it.
 struct WheelOffer {
     enum class Payer { HourlyBonus, Owned, Sale };                 // who spins it: it is free, it belongs to the player, or he buys it first

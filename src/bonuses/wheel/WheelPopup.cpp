@@ -103,8 +103,10 @@ void WheelPopup::OnCollect()
     FlyRewards("effect_popup_coins", m_Prize->m_CoinPrizeAmount->object());
     Events::Instance().Raise(events::ServerUserUpdateEvent(Table{{"balance_before", m_BalanceBefore}, {"value", m_Value}}));
     ClosePopup();
-    if (m_Offer.payer == Payer::Owned) WheelOffer::OpenOwned();
-    else if (auto sale = WheelOffer::OnSale()) sale->Open();
+    if (m_Offer.payer != Payer::Owned) return;
+    bool bought = m_Offer.product["flag"].TextView() != GiftFlag;
+    if (WheelOffer::Owned()) WheelOffer::OpenOwned();
+    else if (auto sale = WheelOffer::OnSale(); sale && bought) sale->Open();           // who liked it may have another
 }
 
 // One that isn't bought asks first, and names what could be won.
