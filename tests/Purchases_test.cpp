@@ -237,7 +237,8 @@ TEST_F(PurchasesTest, AreAskedForUntilThereIsAnAnswer)
     double expected = 1000;
     for (const char* mishap : {R"({"on": "mobile_user_purchase", "do": "spoil", "times": 2})", R"({"on": "mobile_user_purchase", "do": "drop", "times": 2})",
                                R"({"on": "mobile_user_purchase", "do": "refuse"})", R"({"on": "mobile_user_purchase", "with": {"status": ""}})",
-                               R"({"on": "mobile_user_purchase", "with": {"store_id": "another"}})", R"({"on": "mobile_user_purchase", "do": "delay", "seconds": 3})"}) {
+                               R"({"on": "mobile_user_purchase", "with": {"store_id": "another"}})",
+                               R"({"on": "mobile_user_purchase", "with": {"status": "pending"}})", R"({"on": "mobile_user_purchase", "do": "delay", "seconds": 3})"}) {
         SCOPED_TRACE(mishap);
         expected += Catalogue::Instance().getProductByItemID("coins 1")->ShownCoins();
         server->Script(mishap);

@@ -119,4 +119,7 @@ void BuyBar::onDealButton()
     if (shop && shop->BillingReady()) Offers::Instance().Show(eTriggerType::deal_button, TriggerSet::AnyGame, Offers::Personal);
 }
 
-void BuyBar::onProcessing() { Events::Instance().Raise(events::UIPurchaseError()); }
+void BuyBar::onProcessing()
+{
+    if (Shop* shop = Shop::Instance()) shop->TellUnfinished();
+}

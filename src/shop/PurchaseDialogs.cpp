@@ -22,6 +22,7 @@ using Item = ProductVO::Item::TypeEnum;
 namespace {
 
 constexpr const char* Support = "popup_zendesk_purchase";
+constexpr float Alone = 1.7f;                                  // goods without coins have the room to themselves
 constexpr float Patience = 12;                                 // seconds; then the player may go on, and hears of it later
 
 PurchaseFlowPopup* OpenFlow(PurchaseFlowPopup::ePurchaseStatus status, const char* name)
@@ -68,16 +69,15 @@ void PopupStoreHandler::OnVerification(const UIPurchaseVerification&)
     OpenFlow(PurchaseFlowPopup::ePurchaseStatus::Verifying, "Verifying_purchase_dialog-PopupStoreHandler");
 }
 
+// Whoever didn't wait for the outcome keeps what he has open since: he reads it afterwards.
 void PopupStoreHandler::OnUnreachable(const UIPurchaseError&)
 {
-    PopupManager::Instance().closeAll();
     OpenFlow(PurchaseFlowPopup::ePurchaseStatus::Error, "Verify_error-PopupStoreHandler");
 }
 
 void PopupStoreHandler::OnFail(const UIPurchaseFail& event)
 {
     if (PopupManager::Instance().HasPopup("Fail_purchase_dialog-PopupStoreHandler")) return;
-    PopupManager::Instance().closeAll();
     ShowMessage("purchase_fail", [] { OpenSupport(Support); }, {event["msg"].Text()});
 }
 
@@ -153,7 +153,11 @@ void PopupStoreHandler::OnPaymentPage(const UIGetZembraPurchaseHashComplete& eve
 void PurchaseFlowPopup::SetPurchaseFlow(ePurchaseStatus status)
 {
     m_Status = status;
-    Events::Instance().AddListener(*this, &PurchaseFlowPopup::OnComplete);
+    Events& events = Events::Instance();
+    events.AddListener(*this, &PurchaseFlowPopup::OnOutcome<UIPurchaseComplete>);
+    events.AddListener(*this, &PurchaseFlowPopup::OnOutcome<UIPurchaseFail>);
+    events.AddListener(*this, &PurchaseFlowPopup::OnOutcome<UIPurchaseError>);
+    events.AddListener(*this, &PurchaseFlowPopup::OnOutcome<UnfinishedPurchaseEvent>);
 }
 
 void PurchaseFlowPopup::SetSecrectBankPurchase(int pending, double coins)
@@ -212,6 +216,7 @@ void PurchaseCompletedPopup::Start()
     show(m_ChipsText, m_Purchase->chips);
     auto product = ProductVO::Read(m_Purchase->product, m_Purchase->type);
     if (product && m_Goods) m_Goods->ShowExtras(*product, m_Purchase->loyalty);
+    if (m_Goods && m_Purchase->coins <= 0 && m_Purchase->chips <= 0) m_Goods->object().SetScale(Alone);
     ShowPile();
     SoundManager::Instance().PlaySound(m_Sound);
     m_Offer = FindOffer(*m_Purchase);

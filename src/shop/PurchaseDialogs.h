@@ -49,7 +49,7 @@ public:
     Ref<Object> m_RetryButton, m_SupportButton, m_CloseButton;
 
 private:
-    void OnComplete(const events::UIPurchaseComplete&) { ClosePopup(); }
+    template<class E> void OnOutcome(const E&) { ClosePopup(); }
     ePurchaseStatus m_Status{};
     int m_SecretBankPendingID = 0;
     double m_Coins = 0;

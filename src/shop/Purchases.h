@@ -7,7 +7,7 @@
 // Something that the player buys, from the moment before the store is asked until he has seen what he got. It is on the disk all
 // that time, so that nothing that was paid depends on this program staying alive.
 struct Purchase {
-    enum class State : std::uint8_t { Asked, Deferred, Paid, Credited };
+    enum class State : std::uint8_t { Asked, Deferred, Paid, Credited, Pending };      // pending: the store has it, the backend waits for the money
 
     std::string account, storeID, transaction, receipt;
     eProductType type{};
@@ -17,6 +17,7 @@ struct Purchase {
     int pending = 0;                                               // the backend's number of what was paid on the web
     State state{};
 
+    bool IsOpen() const { return (state == State::Paid || state == State::Pending) && !pending; }      // the backend is to be asked
     bool IsFree() const { return transaction.starts_with(Free); }
     static constexpr const char* Free = "free ";                   // before the hash: no store takes part
     std::string ProductID() const { return product["product_id"].Text(); }

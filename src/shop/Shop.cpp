@@ -35,6 +35,13 @@ void GiveWheel(const ProductVO& product)
     if (wheel) wheel->Apply();
 }
 
+// Whoever helps the player later reads how it went.
+void Note(const Purchase& purchase, const char* status)
+{
+    SocialImpl::Instance().Command("user_purchase_mobile_log", {{"status", status}, {"user_id", purchase.account}, {"platform", Storage::PlatformName},
+                                                                {"store_id", purchase.storeID}, {"receipt", purchase.receipt}}).InBackground();
+}
+
 void TakeLoyalty(Reply& reply)
 {
     if (!reply.data.Has("loyalty_level")) return;
@@ -185,7 +192,7 @@ void Shop::OnStoreOpen(bool open)
         bool waits = purchase->state == State::Asked || purchase->state == State::Deferred;
         bool known = std::ranges::any_of(paid, [&](const AppStore::Purchase& each) { return each.account == purchase->account && each.storeID == purchase->storeID; });
         if (waits && open && !known) m_Purchases.Remove(purchase);             // the program ended before he paid
-        else if (purchase->state == State::Paid && !purchase->pending && !known) Verify(purchase, false);
+        else if (purchase->IsOpen() && !known) Verify(purchase, false);
     }
     for (const auto& each : paid) OnPurchase(each);
 }
@@ -207,17 +214,13 @@ void Shop::OnPurchase(const AppStore::Purchase& paid)
         purchase->state = State::Deferred;
         m_Purchases.Keep();
         Raise<UnfinishedPurchaseEvent>();
-        if (watched) {
-            PopupManager::Instance().closeAll();
-            ShowMessage("purchase_deferred");
-        }
+        if (watched) ShowMessage("purchase_deferred");
         return End(purchase, false);
     }
     if (purchase->state != State::Credited) purchase->state = State::Paid;
     m_Purchases.Keep();
     StoredValue<std::string>("last_purchase_transactionID") = paid.transaction;
-    SocialImpl::Instance().Command("user_purchase_mobile_log", {{"status", "process_purchase"}, {"user_id", paid.account}, {"platform", Storage::PlatformName},
-                                                                {"store_id", paid.storeID}, {"receipt", paid.receipt}}).InBackground();
+    Note(*purchase, "process_purchase");
     Verify(purchase, watched);
 }
 
@@ -255,7 +258,7 @@ void Shop::Verify(const Purchases::One& purchase, bool watched)
         if (const auto* sold = m_Store.Find(purchase->storeID)) form = form.With({{"product_currency", sold->currency}, {"product_price", sold->price}});
     }
     SocialImpl::Instance().callAPI("cmd.php", {{"action", action}}, std::move(form), Repeats).InBackground()
-        .Always([shop = Ref<Shop>(this), purchase](Reply& reply) { if (shop) shop->OnAnswer(purchase, reply); })
+        .Always([shop = Ref<Shop>(this), purchase, watched](Reply& reply) { if (shop) shop->OnAnswer(purchase, reply, watched); })
         .OnEnd(*this, [this, purchase, watched](Request::Result result) {
             m_Verifying.erase(purchase.get());
             if (result != Request::Result::Failed) return;
@@ -273,7 +276,7 @@ void Shop::TryLater()
         if (!shop) return;
         shop->m_WillTry = false;
         for (const auto& purchase : shop->m_Purchases.Of(Account()))
-            if (purchase->state == State::Paid && !purchase->pending) shop->Verify(purchase, false);
+            if (purchase->IsOpen()) shop->Verify(purchase, false);
     });
 }
 
@@ -282,11 +285,14 @@ void Shop::Retry()
     for (const auto& paid : m_Store.Unconfirmed())                 // the store may know more than it said
         if (auto purchase = m_Purchases.FindTransaction(paid.transaction); purchase && !paid.deferred) purchase->receipt = paid.receipt;
     for (const auto& purchase : m_Purchases.Of(Account()))
-        if (purchase->state == State::Paid && !purchase->pending) Verify(purchase, true);
+        if (purchase->IsOpen()) {
+            if (!purchase->IsFree()) Note(*purchase, "process_last_purchase");
+            Verify(purchase, true);
+        }
 }
 
 // Only an answer that names this purchase ends it. Whatever else came, it is asked again.
-void Shop::OnAnswer(const Purchases::One& purchase, Reply& reply)
+void Shop::OnAnswer(const Purchases::One& purchase, Reply& reply, bool watched)
 {
     const Value& status = reply.data["status"];
     bool meant = purchase->IsFree() || reply.data["store_id"].Text() == purchase->storeID;
@@ -295,11 +301,12 @@ void Shop::OnAnswer(const Purchases::One& purchase, Reply& reply)
     if (reply.data.Has("count_down")) TellLeft(purchase->ProductID(), reply.data["count_down"].Int(-1));
     if (reply.Ok()) return Credit(purchase, reply);
     if (status.TextView() == "pending") {
-        purchase->state = State::Deferred;
+        purchase->state = State::Pending;
         m_Purchases.Keep();
         Raise<UnfinishedPurchaseEvent>();
-        PopupManager::Instance().closeAll();
-        ShowMessage("purchase_deferred");
+        if (watched) ShowMessage("purchase_deferred");
+        m_Pause = LongestPause;
+        TryLater();
         return End(purchase, false);
     }
     Log("The purchase of " + purchase->storeID + " is refused: " + reply.data["msg"].Text(), LogLevel::Error);
@@ -370,6 +377,14 @@ void Shop::TellLeft(const std::string& productID, int left) const
 
 // What the player sees of it
 
+void Shop::TellUnfinished() const
+{
+    auto own = m_Purchases.Of(Account());
+    bool paid = std::ranges::any_of(own, [](const auto& purchase) { return purchase->state == State::Paid && !purchase->pending; });
+    if (paid) Raise<UIPurchaseError>();
+    else ShowMessage("purchase_deferred");
+}
+
 bool Shop::HaveUnfinishedPurchase() const
 {
     return std::ranges::any_of(m_Purchases.Of(Account()), [](const auto& purchase) { return purchase->state != State::Credited && !purchase->pending; });
@@ -397,5 +412,5 @@ void Shop::CollectWebPurchase(int pending, double coins)
     auto known = std::ranges::find(own, pending, [](const auto& purchase) { return purchase->pending; });
     auto purchase = known != own.end() ? *known : m_Purchases.Add({.account = Account(), .coins = coins, .pending = pending, .state = State::Paid});
     auto remove = [shop = Ref<Shop>(this), purchase](Reply&) { if (shop) shop->m_Purchases.Remove(purchase); };
-    SocialImpl::Instance().CallCollectSecretBankItem(pending).Ok(remove).Refused(remove);
+    SocialImpl::Instance().CallCollectSecretBankItem(pending).Ok(remove).Refused(remove, [](Reply& reply) { Raise<UIPurchaseFail>({{"msg", reply.data["msg"]}}); });
 }

@@ -27,6 +27,7 @@ public:
     void Buy(const Product& product, Done done = {});              // or takes it, when it's free. Done isn't called before this ends
 
     bool HaveUnfinishedPurchase() const;
+    void TellUnfinished() const;                                   // what it waits for
     void Retry();                                                  // asks again now; the player waits for it
     std::vector<Purchases::One> Unseen() const;                    // what he got and hasn't been told yet
     void Seen(const Purchases::One& purchase) { m_Purchases.Remove(purchase); }
@@ -49,7 +50,7 @@ private:
     Purchase Begin(const ProductVO& product) const;
     void AskStore(const Product& product, Done done);
     void Verify(const Purchases::One& purchase, bool watched);
-    void OnAnswer(const Purchases::One& purchase, Reply& reply);
+    void OnAnswer(const Purchases::One& purchase, Reply& reply, bool watched);
     void Credit(const Purchases::One& purchase, Reply& reply);
     void TakeGoods(const ProductVO& product, const Value& reply) const;
     void ReplacePiggyBank(const Value& next) const;

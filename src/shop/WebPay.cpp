@@ -73,11 +73,14 @@ void WebPay::OnClickBuy(std::string payName)
     SocialImpl& session = SocialImpl::Instance();
     PopupManager::Instance().closeAll();
     if (payName.empty()) {
-        ShowMessage("wait_pix", WaitForPayment);
-        session.CallGetProductHash(product->Hash).InBackground();
+        session.CallGetProductHash(product->Hash).InBackground().OnEnd(session, [page = Ref<TextPopup>(ShowMessage("wait_pix", WaitForPayment))](Request::Result result) {
+            if (result == Request::Result::Ok) return;
+            if (page) page->ClosePopup();                          // none will open
+            SocialImpl::TellFailure();
+        });
     } else if (channel != channels.end())
         session.CallZembraGetProductHash({.Hash = product->Hash, .PayName = channel->m_PayName, .ChannelID = channel->m_ChannelID, .Currency = product->Currency, .Price = product->Price})
-            .ShowBusy().InBackground();
+            .ShowBusy().InBackground().OnEnd(session, [](Request::Result result) { if (result == Request::Result::Refused) SocialImpl::TellFailure(); });
 }
 
 void OpenWebBank()
