@@ -80,7 +80,9 @@ void OfferItem::InitBuyButton()
     std::string words = m_PriceKey.empty() ? "" : Localize(m_PriceKey) + " ";
     bool priced = !product.BuyBtnLock && !product.IsFree;
     if (m_BuyMsg) m_BuyMsg->SetText(product.BuyBtnLock ? Localize("super_offer_locked") : product.IsFree ? Localize("super_offer_buy_free") : words + product.PriceWithCurrencyString);
-    Write(m_WasBuyMsg, priced && product.WasPrice > product.Price ? Utils::FormatDelLink(product.WasPriceWithCurrencyString) : "");
+    bool reduced = priced && product.WasPrice > product.Price && !product.WasPriceWithCurrencyString.empty();
+    if (m_WasBuyMsg) m_WasBuyMsg->object().Parent()->SetActive(reduced);
+    if (reduced && m_WasBuyMsg) m_WasBuyMsg->SetText(Utils::FormatDelLink(product.WasPriceWithCurrencyString));
     if (m_BuyButton) m_BuyButton->SetInteractable(!product.BuyBtnLock && product.GetIsUnLock() && !product.IsSoldOut());
 }
 

@@ -20,7 +20,7 @@ public:
     Ref<Text> m_Msg;                                               // in place of the rewards that are still a secret
     Ref<RewardAvatar> m_RewardTextGroup;
     Ref<Button> m_BuyButton;
-    Ref<Text> m_BuyMsg, m_WasBuyMsg;
+    Ref<Text> m_BuyMsg, m_WasBuyMsg;                               // the former price lies on a sign of its own
     TextKey m_PriceKey;                                            // words before the price
     Ref<WebPay> m_WebPay;
 

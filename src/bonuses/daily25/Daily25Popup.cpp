@@ -91,7 +91,7 @@ void Daily25Popup::OnCollect()
     }).OnEnd(*this, [this](Request::Result result) {
         m_Asking = false;
         m_CollectButton->SetActive(result != Request::Result::Ok);
-        m_CloseButton->SetActive(result != Request::Result::Ok);
+        m_CloseButton->SetActive(m_CanCloseByBackButton = result != Request::Result::Ok);
         if (result == Request::Result::Refused) SocialImpl::TellFailure();
     });
 }

@@ -25,7 +25,7 @@ void WheelPopup::Start()
     m_WheelSpinScript->Show(wheel);
     m_WheelSpinScript->onStop.Add(*this, &WheelPopup::onFinishSpin);
     m_Prize->object().SetActive(false);
-    m_CloseButton->SetActive(m_Offer.payer == Payer::Sale);
+    MayLeave(m_Offer.payer == Payer::Sale);
     if (m_Promise) m_Promise->SetActive(wheel.GetIsBlackWedge());
     if (m_BonusText) m_BonusText->SetText(Utils::FormatBalance(double(wheel.GetBlackWedgeMaxValue())));
     m_Price->SetText(m_Offer.payer == Payer::Sale ? m_Offer.price : Localize("click_to_spin"));
@@ -40,7 +40,7 @@ void WheelPopup::Start()
 void WheelPopup::OnSpin()
 {
     m_SpinButton->SetInteractable(false);
-    m_CloseButton->SetActive(false);
+    MayLeave(false);
     if (m_Offer.payer == Payer::Sale) Buy();
     else AskForPrize();
 }
@@ -48,7 +48,13 @@ void WheelPopup::OnSpin()
 void WheelPopup::Free()
 {
     m_SpinButton->SetInteractable(true);
-    m_CloseButton->SetActive(true);
+    MayLeave(true);
+}
+
+void WheelPopup::MayLeave(bool may)
+{
+    m_CloseButton->SetActive(may);
+    m_CanCloseByBackButton = may;
 }
 
 void WheelPopup::Buy()
@@ -82,7 +88,7 @@ void WheelPopup::Turn(std::int64_t value)
 {
     m_Value = value;
     m_SpinButton->object().SetActive(false);
-    m_CloseButton->SetActive(false);
+    MayLeave(false);
     m_WheelSpinScript->Turn(value);
 }
 

@@ -33,6 +33,7 @@ private:
     void Buy();
     void AskForPrize();
     void Free();                                                   // he can try again, or leave
+    void MayLeave(bool may);
     void Turn(std::int64_t value);
     void onFinishSpin();
 
