@@ -72,7 +72,8 @@ void MissingEffectPaytable::OnDestroy()
 
 void PatternOutline::Draw(const BasicBingoCard& card, bingo::Cells cells)
 {
-    if (card.m_EffectBackLayer) object().SetParent(card.m_EffectBackLayer.Get());
+    if (card.m_NumberLayer) object().SetParent(card.m_NumberLayer.Get());
+    object().MoveFirst();
     for (auto& cell : card.GetNumbers()) {
         Object* drawn = cells >> cell->m_IndexInCard & 1 ? m_Cell.Create(&object()) : nullptr;
         if (!drawn) continue;
