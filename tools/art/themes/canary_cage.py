@@ -129,3 +129,6 @@ def egg(p, color):
 
 
 slots.lines(globals(), egg, ("#8AE8E0", "#3FB0B8", "#1E7088"), ("#7A98A0", "#46646E"))
+
+
+charm = symbols["egg"]

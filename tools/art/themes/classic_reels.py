@@ -69,3 +69,6 @@ def tile(p, figure):
         p.solid(rect(60, 280, 280, 36, 18), look.ink, line=0)
         for i in range(6):
             with p.at(70 + i * 42, 268, 0.22): things.coin(p)
+
+
+charm = symbols["seven"]

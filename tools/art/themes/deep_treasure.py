@@ -260,3 +260,6 @@ def tile(p, figure):
     scenes.beams(p, "#FFFFFF", 0.4, ((0.3, 10), (0.7, -10)))
     coral(p, 60, 500, 1.4); coral(p, 460, 500, 1.4, ("#FFD98A", "#F0A04A", "#A85A1E"))
     p.draw(figure.still("cheering"), 10, 34, 1.26)
+
+
+charm = symbols["pearl"]

@@ -225,3 +225,6 @@ def tile(p, figure):
     p.rays(256, 256, 440, "#FFE9A0", 0.34)
     for x, flip in ((60, False), (452, True)): cloud_curl(p, x, 440, 1.1, GOLD, flip)
     p.draw(figure.still("cheering"), 10, 34, 1.26)
+
+
+charm = symbols["ingot"]

@@ -225,3 +225,6 @@ def tile(p, figure):
     with p.at(0, 250, 0.256): arches(p, 0, 300, 8, STONE)
     p.add(rect(0, 326, 512, 200), ("#F2CC8A", "#D09A5A"))
     p.draw(figure.still("cheering"), 10, 30, 1.3)
+
+
+charm = symbols["shield"]

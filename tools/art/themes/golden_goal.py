@@ -199,3 +199,6 @@ def small_shirt(p, color):
 
 
 slots.lines(globals(), small_shirt, ("#4FC878", "#1E8A4A", "#0E5A34"), ("#5A6A86", "#2E3A5A"))
+
+
+charm = goods.football

@@ -188,3 +188,6 @@ def tile(p, figure):
     tower(p, 420, 500, 1.0, flat="#24125E")
     for x, y, size in ((70, 90, 0.4), (430, 110, 0.5), (300, 60, 0.26)): light(p, x, y, size)
     p.draw(figure.still("cheering"), 30, 34, 1.26)
+
+
+charm = symbols["lotus"]

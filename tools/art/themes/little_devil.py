@@ -116,3 +116,6 @@ def crest(p, color):
 
 
 slots.lines(globals(), crest, ("#FF6A5A", "#D0203A", "#7A0E28"), ("#6A2A3A", "#3A1020"))
+
+
+charm = symbols["trident"]

@@ -166,3 +166,6 @@ def tile(p, figure):
     p.rays(256, 256, 440, "#FFFFFF", 0.34)
     for x in (46, 466): column(p, x, 40, 500, 90)
     p.draw(figure.still("cheering"), 10, 30, 1.26)
+
+
+charm = symbols["laurel"]

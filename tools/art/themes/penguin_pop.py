@@ -263,3 +263,6 @@ def small_balloon(p, color):
 
 
 slots.lines(globals(), small_balloon, ("#8AD4FF", "#2F8AE8", "#1A4EA8"), ("#7A90B0", "#46587E"))
+
+
+charm = symbols["snowflake"]

@@ -142,3 +142,6 @@ def small_pumpkin(p, color):
 
 
 slots.lines(globals(), small_pumpkin, ("#FFB04A", "#F07A1E", "#B8481A"), ("#7A5A6A", "#4A3048"))
+
+
+charm = symbols["pumpkin"]

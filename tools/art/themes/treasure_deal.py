@@ -165,3 +165,6 @@ def tile(p, figure):
     for x, y, size in ((-20, 360, 0.7), (360, 350, 0.74)):
         with p.at(x, y, size): things.chest(p)
     p.draw(figure.still("cheering"), 20, 26, 1.2)
+
+
+charm = symbols["ruby"]

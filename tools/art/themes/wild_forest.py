@@ -201,3 +201,6 @@ def log(p, color):
 
 
 slots.lines(globals(), log, ("#F2D8A0", "#D8A868", "#B8834A"), ("#7A6A5A", "#4A3E36"))
+
+
+charm = symbols["acorn"]

@@ -208,3 +208,6 @@ def tile(p, figure):
     p.add(path("M-20 400Q256 370 540 400V520H-20Z"), ("#F4CE90", "#D89A5A"))
     with p.at(-14, 200, 0.9): cactus(p)
     p.draw(figure.still("cheering"), 10, 34, 1.26)
+
+
+charm = symbols["horseshoe"]

@@ -134,3 +134,6 @@ def orb(p, color):
 
 
 slots.lines(globals(), orb, ("#B88AFF", "#7A3FD0", "#3E1E86"), ("#4A3A78", "#2A1C54"))
+
+
+charm = symbols["potion"]
