@@ -31,7 +31,8 @@ void DoubleUp::ShowUI(double stake)
     object().SetActive(true);
     m_Content->SetScale(0);
     ScaleTo(*m_Content, 1, Grows).SetEase(Ease::OutBack);
-    if (!std::exchange(m_Open, true))
+    m_Open = true;
+    if (!std::exchange(m_HasHistory, true))
         for (auto& card : m_PokerList) card->SetSprite(AceOf(app().random.Pick(Suits)));
     PlayVo("bonusgame_in_eff");
     UpdatePrize(stake);

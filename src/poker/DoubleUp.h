@@ -41,6 +41,6 @@ private:
     EPokerSuitType Draw(bool won) const;
 
     EPokerColorType m_SelectSuit = EPokerColorType::None;
-    bool m_Open = false, m_MayHalve = false;
+    bool m_Open = false, m_MayHalve = false, m_HasHistory = false;
     double m_Stake = 0;
 };
