@@ -230,6 +230,15 @@ TEST_F(Clubs, ShowEveryKindOfMessageAndOlderOnesWhenPulled)
     EXPECT_LT(list.m_Scroll->Normalised().y, 0.01f) << "and he sees the last one";
 }
 
+TEST_F(Clubs, LetGoOfWhomTheyTellNothing)
+{
+    EnterClubs("Outside");
+    app.Step(25);
+    EXPECT_FALSE(app.Shows("Error_connection_dialog-PopupSocialHandler"));
+    Events::Instance().Raise(events::ServerLoginEvent(Table()));
+    EXPECT_TRUE(Await([&] { return app.Shows("Error_connection_dialog-PopupSocialHandler"); }, 30));
+}
+
 TEST_F(Clubs, ThatAreGoneLeaveTheList)
 {
     ASSERT_TRUE(newcomer.EnterZone("VipClub"));

@@ -5,6 +5,8 @@
 #include "clubs/chat/UIClubChatView.h"
 #include "core/QA.h"
 
+namespace { constexpr float Patience = 6; }                        // seconds
+
 ClubSystem& ClubShop::View() const { return *object().Get<ClubSystem>(); }
 
 void ClubShop::Awake()
@@ -45,12 +47,16 @@ void ClubShop::OnBuyClubEmotionSuccess(const events::OnBuyClubEmotionSuccess&) {
 void ClubShop::TryUpdateSeasonInfo()
 {
     m_tryOpenSeasonUI = true;
-    if (SocialImpl::Instance().TryUpdateSeasonInfo()) View().StartLoad();
-    else OnUpdateSeasonInfo({});
+    if (!SocialImpl::Instance().TryUpdateSeasonInfo()) return OnUpdateSeasonInfo({});
+    View().StartLoad();
+    AwaitSeason();
 }
+
+void ClubShop::AwaitSeason() { Invoke("Season", Patience, [this] { OnUpdateSeasonInfo({}); }); }
 
 void ClubShop::OnUpdateSeasonInfo(const events::ServerUpdateSeasonInfo&)
 {
+    CancelInvoke("Season");
     View().OnLoaded();
     if (View().m_Room && View().m_Room->object().Active()) View().m_Room->UpdateSeason();
     if (std::exchange(m_tryOpenSeasonUI, false)) View().Open("Season");

@@ -10,6 +10,7 @@ public:
     void BuyIcon(int id);
     void BuyEmotion(int id);
     void TryUpdateSeasonInfo();                                    // opens the season's page, with fresh data if it's time for them
+    void AwaitSeason();                                            // they were asked for; if they take long, the old ones will do
 
     void Awake() override;
 

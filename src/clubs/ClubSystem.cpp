@@ -1,8 +1,10 @@
 #include "clubs/ClubSystem.h"
 #include "backend/SocialImpl.h"
 #include "clubs/ClubFinder.h"
+#include "clubs/ClubShop.h"
 #include "clubs/ClubWidgets.h"
 #include "clubs/chat/UIClubChatView.h"
+#include "clubs/pages/UIClubTutorial.h"
 #include "core/EffectManager.h"
 #include "core/Localization.h"
 #include "core/SoundManager.h"
@@ -13,11 +15,17 @@
 
 using namespace events;
 
-namespace { constexpr float PartyAfter = 1; }                      // the loading bar has gone
+namespace {
+
+constexpr float PartyAfter = 1;                                    // the loading bar has gone
+constexpr float LongestSilence = 20;
+
+}
 
 void ClubSystem::Awake()
 {
     auto& bus = Events::Instance();
+    bus.AddListener(*this, &ClubSystem::OnLogin);
     bus.AddListener(*this, &ClubSystem::OnServerJoinZone);
     bus.AddListener(*this, &ClubSystem::OnServerJoinRoom);
     bus.AddListener(*this, &ClubSystem::OnError);
@@ -57,6 +65,12 @@ void ClubSystem::OnError(const ServerClubErrorEvent& event)
 
 // Coming in
 
+// The server tells by itself where he belongs. One that doesn't is no company.
+void ClubSystem::OnLogin(const ServerLoginEvent&)
+{
+    Invoke("Silence", LongestSilence, [] { Events::Instance().Raise(ServerConnectionLostEvent(Table{{"error", "no clubs"}, {"is_game_play", true}})); });
+}
+
 void ClubSystem::OnServerJoinZone(const ServerZoneJoinEvent& event)
 {
     ClubModel* model = ClubModel::Get();
@@ -67,6 +81,7 @@ void ClubSystem::OnServerJoinZone(const ServerZoneJoinEvent& event)
     m_GuardDays = event["guardDays"].As<std::vector<int>>().value_or(std::vector<int>());
     m_CameAlone = !event["isMember"].Bool();
     if (!m_CameAlone) return;
+    CancelInvoke("Silence");
     model->SetCurrentClub(nullptr);
     if (auto* finder = object().Get<ClubFinder>()) finder->Begin(event["createCoins"].Int());
 }
@@ -78,7 +93,9 @@ void ClubSystem::OnServerJoinRoom(const ServerRoomJoinEvent& event)
     auto* messages = event["messages"].Unbox<ClubMessages>();
     auto* clubEvents = event["clubEvents"].Unbox<std::vector<ClubEventVO>>();
     if (!model || !club || !messages || !clubEvents || !m_Room) return;
+    CancelInvoke("Silence");
     SocialImpl::Instance().CallGetClubSeasonData();                // its answer ends the wait
+    object().Get<ClubShop>()->AwaitSeason();
     model->SetCurrentClub(*club);
     model->SetChatMessage(*messages);
     model->ClubIconSettingData.Read({}, event["purchasedClubIcon"]);
@@ -116,13 +133,14 @@ void ClubSystem::ShowSelf() { if (m_Room) m_Room->ShowSelf(); }
 bool ClubSystem::ClosePage()
 {
     if (!m_Pages) return false;
+    if (auto* guide = object().GetBelow<UIClubTutorial>()) return guide->Finish(), true;
     for (int i = int(m_Pages->Children().size()) - 1; i >= 0; --i)
         if (Object* page = m_Pages->Children()[std::size_t(i)]; page->ActiveSelf()) {
             page->SetActive(false);
             return true;
         }
     auto* finder = object().Get<ClubFinder>();
-    return finder && finder->Back();
+    return (m_Room && m_Room->CloseOnTop()) || (finder && finder->Back());
 }
 
 void ClubSystem::OnClickExitBtn()

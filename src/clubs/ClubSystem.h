@@ -37,6 +37,7 @@ public:
     std::vector<int> m_GuardDays;                                  // that a club may choose from
 
 private:
+    void OnLogin(const events::ServerLoginEvent&);
     void OnServerJoinZone(const events::ServerZoneJoinEvent& event);
     void OnServerJoinRoom(const events::ServerRoomJoinEvent& event);
     void OnError(const events::ServerClubErrorEvent& event);

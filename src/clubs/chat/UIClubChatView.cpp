@@ -200,6 +200,13 @@ void UIClubChatView::ShowTips(std::string about)
     if (what) m_Tips->Show(*what, asked[int(*what)]->object());
 }
 
+bool UIClubChatView::CloseOnTop()
+{
+    for (Object* each : {&m_Tips->object(), m_Drawer.Get()})
+        if (each->Active()) return each->SetActive(false), true;
+    return false;
+}
+
 // The season
 
 void UIClubChatView::UpdateSeason()

@@ -30,6 +30,7 @@ public:
     void OnClickChatInputCBtn();                                   // the drawer with the emotions
     void FitChat();                                                // into the room that the members leave
     void ShowTips(std::string about);
+    bool CloseOnTop();                                             // a tip or the emotions; false: neither is open
     void OnSeasonEnded();                                          // somebody asks for it between two seasons
 
     void Awake() override;

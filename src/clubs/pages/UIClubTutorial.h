@@ -15,6 +15,7 @@ public:
     static bool Begin(const Component& page, Kind kind, std::vector<Object*> targets = {});
     static void Repeat(const Component& page, Kind kind);          // the next time that it could begin, it does
     void OnPress();                                                // the next target, or the end
+    void Finish();
 
     void OnDisable() override;
 
@@ -24,7 +25,6 @@ public:
 private:
     void Show();
     void Next();
-    void Finish();
     void Lower();
 
     Kind m_TutorialType{}, m_Repeated{};
