@@ -13,6 +13,8 @@ using lottery::BetWay;
 
 namespace {
 
+constexpr double Sooner = 60;                                      // seconds that a video must have saved to be celebrated
+
 std::string Hours(double seconds)                                  // 26:00:00
 {
     const int whole = int(std::max(0.0, std::ceil(seconds)));
@@ -25,7 +27,12 @@ void TicketsPage::Refresh()
 {
     const LotteryDay& day = Lottery().Day();
     const double now = Lottery().Now();
-    for (std::size_t i = 0; i < m_TicketSliderValues.size(); ++i) m_TicketSliderValues[i]->SetActive(day.tickets > int(i));
+    for (std::size_t i = 0; i < m_TicketSliderValues.size(); ++i) {
+        Object& ticket = *m_TicketSliderValues[i];
+        const bool held = day.tickets > int(i), isNew = held && !ticket.ActiveSelf();
+        ticket.SetActive(held);
+        if (isNew) PunchScale(ticket, {0.25f, 0.25f}, 0.5f, 4);
+    }
     for (std::size_t i = 0; i < m_Tickets.size(); ++i) {
         const auto look = day.LookOf(int(i) + 1, Lottery().ToDraw());
         m_Tickets[i]->SetInteractable(look != LotteryDay::Stake::Closed && !Lottery().Waits());
@@ -34,6 +41,7 @@ void TicketsPage::Refresh()
     const bool full = day.tickets >= lottery::MostTickets;
     m_Time->SetActive(!full && !day.MayCollect(now));
     m_TicketsTime->SetText(Hours(day.nextTicket - now));
+    if (day.nextTicket < std::exchange(m_NextTicket, day.nextTicket) - Sooner) PunchScale(m_TicketsTime->object(), {0.12f, 0.12f}, 0.6f, 4);
     m_GetTicketBtn->object().SetActive(day.MayCollect(now));
     m_GetTicketBtn->SetInteractable(!Lottery().Waits());
     const auto rule = SocialImpl::Instance().GetAdsConfigVo(AdsConfigVO::EAdsType::rewarded_video, AdsConfigVO::EAdsTrigger::jogodo);

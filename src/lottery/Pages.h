@@ -19,6 +19,9 @@ public:
     Ref<Object> m_Time, m_AdBtnRoot;
     Ref<Text> m_TicketsTime, m_Times;                              // until the next one; videos that are left today
     Ref<Button> m_GetTicketBtn;
+
+private:
+    double m_NextTicket = 0;                                       // as last shown
 };
 
 // A turn of the wheel, and a bet: once each.
