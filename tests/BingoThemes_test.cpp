@@ -28,18 +28,19 @@ struct BingoThemes : VideoBingo {
 };
 
 // What these machines open within a round, or before one, is played to its end and paid once: by hand, when auto play comes to it, and when
-// the line breaks in its middle.
+// the line breaks in its middle. Who goes home from it has all that he won, and can play on later.
 TEST_F(BingoThemes, PlayEveryGameOfTheirOwnInEachWay)
 {
-    enum Way { ByHand, InAutoPlay, WithACutLine };
+    enum Way { ByHand, InAutoPlay, WithACutLine, GoingHome };
     struct Game { const char *view, *result, *shows; };
+    auto agree = [&] { return Await([&] { return practice.Script(R"({"later": 0})")["player"]["score"]["coins"].Number() == double(Storage::Instance().Coins); }, 30); };
     for (Game game : {Game{"Zoduruvozo", R"({"buff": 11, "turbo": true})", "Race/Go"}, {"Zoduruvozo", R"({"buff": 10, "rounds": 1})", "Silver Sign"},
                       {"BingoRuzi", R"({"bells": true, "wedge": 1})", "Great Bell"}, {"BingoRuzi", R"({"bells": true, "wedge": 2})", "Great Bell"},
                       {"BingoRuzi", R"({"bells": true, "wedge": 3})", "Pizza Page"}, {"RivozaRevez", R"({"reels": [[0, 1, 0, 1], [5, 5, 5, 5]]})", "Fruit Reels"},
                       {"BonusBingo", R"({"lucky": 10})", "Lucky Sign"}, {"RerurOrov", R"({"pick": 9})", "Left Ball"}, {"ZadAzidu", R"({"line": 25})", "Super Line/Title"},
                       {"RodiRuzu3", R"({"misses": "hat"})", "Play Buttons/Peek"}}) {
         Enter(game.view);
-        for (Way way : {ByHand, InAutoPlay, WithACutLine}) {
+        for (Way way : {ByHand, InAutoPlay, WithACutLine, GoingHome}) {
             SCOPED_TRACE(std::string(game.view) + ", " + game.result + ", way " + std::to_string(way));
             while (game.view == std::string("Zoduruvozo") && Machine()->Status().choice != "board") Play();       // the dice decide
             practice.Script("{\"result\": " + std::string(game.result) + "}");
@@ -53,16 +54,29 @@ TEST_F(BingoThemes, PlayEveryGameOfTheirOwnInEachWay)
             ASSERT_TRUE(Machine()->CallSpin());
             ASSERT_TRUE(Await([&] {
                 if (!std::exchange(seen, seen || app.Shows(game.shows)) && seen && way == WithACutLine) practice.Script(R"({"cut": true})");
+                if (seen && way == GoingHome) return true;
                 PlayOn();
                 if (seen || Machine()->IsMBRound()) Press("Balls/Collect");
                 else if (Machine()->Status().phase == Phase::Offered) Machine()->CallExtraBall();         // it may come with one
                 return ends > 0 && Machine()->Status().phase == Phase::Idle;
             }, 300));
             EXPECT_TRUE(seen || (way == InAutoPlay && game.view == std::string("RodiRuzu3"))) << "auto play draws the cloth away at once";
-            EXPECT_EQ(ends, 1);
+            if (way == GoingHome) {
+                SocialEngine::Instance().loadView("Lobby");
+                ASSERT_TRUE(Await([&, end = app.clock.Real() + 12] {                        // past whatever greets him
+                    for (const char* button : {"Collect", "Close", "Close Advert"}) Press(button);
+                    return app.clock.Real() > end && !app.Shows("Advert");
+                }, 90));
+                EXPECT_TRUE(agree());
+                Enter(game.view);
+                flying = false;
+                paid = 0;                                          // a game that is owed belongs to no round
+                ASSERT_TRUE(Await([&] { PlayOn(); Press("Balls/Collect"); return Machine()->Status().phase == Phase::Idle; }, 200));
+                Play();
+            } else EXPECT_EQ(ends, 1);
             EXPECT_EQ(shown, paid);
             EXPECT_EQ(errors, 0);
-            EXPECT_TRUE(Await([&] { return practice.Script(R"({"later": 0})")["player"]["score"]["coins"].Number() == double(Storage::Instance().Coins); }, 30));
+            EXPECT_TRUE(agree());
         }
     }
 }
