@@ -6,7 +6,7 @@
 
 namespace {
 
-struct Room { std::string name; std::vector<Clip> clips; };
+struct Room { std::string name; std::vector<std::string> clips; };
 struct Rooms { std::vector<Room> rooms; };
 
 const Fields<Room>& FieldsOf(Room*)
@@ -28,7 +28,7 @@ std::vector<Clip> MusicRequest::MusicOf(std::string_view name)
     Rooms table;
     TheTemplates().ReadAsset("sounds/music", table);
     for (Room& room : table.rooms)
-        if (room.name == name) return std::move(room.clips);
+        if (room.name == name) return {room.clips.begin(), room.clips.end()};        // only these are read
     Log("No music is named for \"" + std::string(name) + "\"", LogLevel::Warning);
     return {};
 }

@@ -26,6 +26,7 @@ struct Drawing::Work {
     Fonts fonts;
     DrawList list;
     Changes changes;
+    const Graphic* cover = nullptr;                              // what hid all before it in the last frame, to recognise only
     Vec2 screen;
     std::unique_ptr<Window> window;
 };
@@ -39,6 +40,19 @@ public:
         m_Screen = {m_Scale, 0, 0, -m_Scale, middle.x, middle.y};
         m_Whole.right = float(m_List.width);
         m_Whole.bottom = float(m_List.height);
+        Pass(scene, still ? nullptr : work.cover);
+        if (m_Behind) Pass(scene, nullptr);                      // it hides nothing any more
+    }
+
+private:
+    struct Tone { float alpha = 1, brightness = 1; };            // of a whole subtree
+    struct Lifted { int order; Object* object; Tone tone; };
+
+    void Pass(Scene& scene, const Graphic* behind)
+    {
+        m_Behind = behind;
+        m_Work.cover = nullptr;
+        m_Hidden.clear();
         m_List.Clear();
         for (Object* child : scene.Root().Children().Items()) Visit(*child, {}, m_Whole);
         // Lifted subtrees, lowest order first; they may hold others.
@@ -49,10 +63,6 @@ public:
             VisitLifted(*lifted.object, lifted.tone, m_Whole);
         }
     }
-
-private:
-    struct Tone { float alpha = 1, brightness = 1; };            // of a whole subtree
-    struct Lifted { int order; Object* object; Tone tone; };
 
     void Visit(Object& object, Tone tone, const Clip& clip)
     {
@@ -120,6 +130,10 @@ private:
         graphic.m_LastPlace = {to.tx, to.ty};
 
         Rect rect = object.LocalRect();
+        if (m_Behind && m_Behind != &graphic) {
+            if (!graphic.m_Built && scale > 0) m_Hidden.push_back(&graphic);
+            return;
+        }
         if (!graphic.m_Built || graphic.m_BuiltRect != rect || !Sharp(graphic, scale) || graphic.Stale()) {
             // What is far outside isn't worth building.
             Rect wide{rect.x - rect.width, rect.y - rect.height, rect.width * 3, rect.height * 3};
@@ -130,7 +144,12 @@ private:
         const Mesh& mesh = *graphic.m_Mesh;
         int against = Against(clip, to, mesh.m_Bounds);
         if (against < 0 || mesh.m_Quads.empty()) return;
-        if (mesh.m_Solid && alpha > 0.999f && !graphic.m_Light && &clip == &m_Whole && FillsScreen(to, rect)) m_List.Clear();     // it hides all before it
+        if (mesh.m_Solid && alpha > 0.999f && !graphic.m_Light && &clip == &m_Whole && FillsScreen(to, rect)) {
+            m_List.Clear();                                          // it hides all before it
+            m_Work.cover = &graphic;
+            m_Behind = nullptr;
+            for (Graphic* hidden : std::exchange(m_Hidden, {})) PaintAhead(*hidden);
+        }
         if (still && to.b == 0 && to.c == 0) {                       // sharp edges for what doesn't move
             Vec2 at = to(mesh.m_Grid.value_or(Vec2{mesh.m_Bounds.x, mesh.m_Bounds.Top()}));
             to.tx += std::round(at.x) - at.x;
@@ -156,6 +175,15 @@ private:
         return graphic.m_Still > 2 ? std::abs(ratio - 1) < 0.01f : ratio < 1.3f;
     }
 
+    // Until somebody sees it, it's enough that its pictures are being painted.
+    void PaintAhead(Graphic& graphic)
+    {
+        m_Work.pictures.ahead = true;
+        Build(graphic, graphic.object().LocalRect(), graphic.m_LastScale);
+        m_Work.pictures.ahead = false;
+        graphic.m_BuiltScale = 0;                                    // it isn't sharp for anybody
+    }
+
     void Build(Graphic& graphic, const Rect& rect, float scale)
     {
         if (!graphic.m_Built || !Sharp(graphic, scale)) {
@@ -175,6 +203,8 @@ private:
     DrawList& m_List;
     float m_Scale;
     bool m_AsStill;
+    const Graphic* m_Behind = nullptr;                               // while what is visited is expected to lie behind this one
+    std::vector<Graphic*> m_Hidden;                                  // what did, and hasn't been built
     Transform m_Screen;
     Clip m_Whole;
     std::vector<Lifted> m_Lifted;

@@ -140,6 +140,15 @@ TEST_F(DrawingTest, NothingIsDrawnBehindASolidBackground)
     background.m_Cover = true;
     EXPECT_EQ(drawn("\xff\xff\xff\xff"), 1u);
     EXPECT_EQ(drawn("\xff\xff\xff\x80"), 2u);
+
+    drawn("\xff\xff\xff\xff");
+    Image& late = Put(Root(), {20, -20, 60, 40});
+    late.SetSprite(Sprite("ui/rounded"));
+    late.object().MoveTo(0);
+    EXPECT_EQ(app.drawing.Collect().quads, 1u);
+    background.SetAlpha(0);
+    EXPECT_GT(app.drawing.Collect().quads, 2u) << "what came meanwhile is there at once";
+    EXPECT_EQ(Look({{50, 0}, {0, 0}}), "wr");
 }
 
 TEST_F(DrawingTest, StretchedPicturesKeepTheirBorders)

@@ -12,6 +12,7 @@
 #include <cstring>
 #include <sstream>
 #include <stdexcept>
+#include <utility>
 
 namespace {
 
@@ -287,6 +288,12 @@ const Picture::Level& Pictures::At(const Picture& picture, Vec2 perUnit)
             Give(drawn, look);
             return sheet ? Spread(drawn, columns, rows, width, height) : drawn;
         };
+    if (ahead) {
+        if (!level.ahead) level.ahead = std::make_shared<std::future<Bitmap>>(m_Painters.Paint(std::move(paint)));
+        if (!m_Empty.piece) m_Empty = {std::shared_ptr<const Piece>(std::shared_ptr<void>(), &m_Atlas.White()), {1, 1}, {1, 1}, {1, 1}, 0, {}};
+        return m_Empty;
+    }
+    if (level.ahead) paint = [ahead = std::exchange(level.ahead, {}), paint] { return ahead->valid() ? ahead->get() : paint(); };
     level.piece = m_Atlas.Take(picture.columns * (width + 2 * Border), picture.rows * (height + 2 * Border), 4, std::move(paint), true);
     return level;
 }
@@ -305,7 +312,7 @@ void Pictures::Tidy()
         auto picture = weak.lock();
         if (!picture) return true;
         for (auto level = picture->levels.begin(); level != picture->levels.end();) {
-            if (level->second.piece.use_count() > 1) level->second.used = frame;
+            if (level->second.piece.use_count() > 1 || level->second.ahead) level->second.used = frame;
             level = frame - level->second.used > 600 ? picture->levels.erase(level) : std::next(level);
         }
         return false;

@@ -2,8 +2,10 @@
 #include "engine/Atlas.h"
 #include "engine/Geometry.h"
 #include "engine/Looks.h"
+#include "engine/Painters.h"
 #include <array>
 #include <cstdint>
+#include <future>
 #include <limits>
 #include <map>
 #include <memory>
@@ -20,7 +22,12 @@ class Svg;
 struct Picture {
     struct Borders { float left = 0, top = 0, right = 0, bottom = 0; };
     // One size of it on the atlas. `cell` is what one frame measures there, `step` goes from one frame to the next.
-    struct Level { std::shared_ptr<const Piece> piece; Vec2 perUnit, cell, step; std::uint32_t used = 0; };
+    struct Level {
+        std::shared_ptr<const Piece> piece;
+        Vec2 perUnit, cell, step;
+        std::uint32_t used = 0;
+        std::shared_ptr<std::future<Bitmap>> ahead;                // under way beside the game, for whoever will show it
+    };
 
     std::string name;
     Vec2 size;                                                     // of one frame, in canvas units
@@ -51,11 +58,14 @@ public:
 
     std::uint32_t frame = 0;
     float screenScale = 1;
+    bool ahead = false;                                            // nobody sees it yet: At begins to paint, and answers an empty place
 
 private:
     const Files& m_Files;
     const Palette& m_Palette;
     Atlas& m_Atlas;
+    Painters m_Painters;
+    Picture::Level m_Empty;
     std::unordered_map<std::string, std::weak_ptr<const Picture>> m_Known;
     std::vector<std::weak_ptr<const Picture>> m_All;
 };
