@@ -5,7 +5,7 @@
 
 namespace {
 
-constexpr std::size_t MostBoxes = 6;
+constexpr std::size_t MostBoxes = 24;
 constexpr double WorthABox = 64 * 64;                            // pixels that two boxes spare against one around both
 constexpr std::uint32_t LookAhead = 48;
 
@@ -23,21 +23,15 @@ void Copy(const DrawList& from, DrawList& to)
     to.effect.assign(from.effect.begin(), from.effect.begin() + std::ptrdiff_t(corners));
 }
 
-Changes::Box BoxOf(const DrawList& list, std::uint32_t quad)
+}
+
+Changes::Box Changes::Box::Around(const DrawList& list, std::uint32_t quad)
 {
     const Vec2* corner = &list.place[std::size_t(quad) * 4];
     auto [left, right] = std::minmax({corner[0].x, corner[1].x, corner[2].x, corner[3].x});
     auto [top, bottom] = std::minmax({corner[0].y, corner[1].y, corner[2].y, corner[3].y});
     auto inside = [](float at, int most) { return int(std::clamp(at, 0.f, float(most))); };
     return {inside(std::floor(left), list.width), inside(std::floor(top), list.height), inside(std::ceil(right), list.width), inside(std::ceil(bottom), list.height)};
-}
-
-}
-
-bool Changes::Box::Holds(const DrawList& list, std::uint32_t quad) const
-{
-    Box box = BoxOf(list, quad);
-    return box.left < right && box.right > left && box.top < bottom && box.bottom > top;
 }
 
 bool Changes::Same(std::uint32_t before, std::uint32_t now) const
@@ -48,7 +42,7 @@ bool Changes::Same(std::uint32_t before, std::uint32_t now) const
 
 void Changes::Add(const DrawList& list, std::uint32_t quad)
 {
-    Box box = BoxOf(list, quad);
+    Box box = Box::Around(list, quad);
     if (box.Area() <= 0) return;
     auto wasted = [&](const Box& other) { return other.With(box).Area() - other.Area() - box.Area(); };
     while (!m_Boxes.empty()) {

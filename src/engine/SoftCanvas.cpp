@@ -102,6 +102,7 @@ public:
         SDL_Surface* from = SDL_CreateRGBSurfaceWithFormatFrom(m_Shown.color.data(), list.width, list.height, 32, list.width * 4, SDL_PIXELFORMAT_RGBA32);
         SDL_SetSurfaceBlendMode(from, SDL_BLENDMODE_NONE);
         std::vector<SDL_Rect> places;
+        Measure(list);
         for (const Changes::Box& box : changed) {
             Paint(m_Shown, list, box);
             places.push_back({box.left, box.top, box.right - box.left, box.bottom - box.top});
@@ -116,6 +117,7 @@ public:
     {
         Pixels drawn;
         Fit(drawn, list);
+        Measure(list);
         Paint(drawn, list, {0, 0, list.width, list.height});
         Bitmap picture(list.width, list.height, 4);
         std::memcpy(picture.pixels.data(), drawn.color.data(), picture.pixels.size());
@@ -128,6 +130,12 @@ private:
         if (target.width != list.width || target.height != list.height) target = {list.width, list.height, std::vector<std::uint32_t>(std::size_t(list.width) * std::size_t(list.height))};
     }
 
+    void Measure(const DrawList& list)
+    {
+        m_Places.resize(list.quads);
+        for (std::uint32_t quad = 0; quad < list.quads; ++quad) m_Places[quad] = Changes::Box::Around(list, quad);
+    }
+
     void Paint(Pixels& target, const DrawList& list, const Changes::Box& box)
     {
         m_Target = &target;
@@ -137,7 +145,7 @@ private:
         for (int y = box.top; y < box.bottom; ++y) std::fill_n(target.At(box.left, y), box.right - box.left, Pack(Tint{back.r, back.g, back.b, 1} * 255));
         for (const DrawList::Batch& batch : list.batches)
             for (std::uint32_t quad = batch.first; quad < batch.end; ++quad) {
-                if (!box.Holds(list, quad)) continue;
+                if (!box.Meets(m_Places[quad])) continue;
                 m_How = list.effect[std::size_t(quad) * 4];
                 m_Texture = &m_Textures[batch.texture[m_How.slot]->handle];
                 std::array<Corner, 4> corners;
@@ -285,6 +293,7 @@ private:
     std::uint32_t m_Last = 0;
     std::unordered_map<std::uint32_t, Pixels> m_Textures;
     Pixels m_Shown;                                                  // what the window has
+    std::vector<Changes::Box> m_Places;                              // of the quads of the list that is painted
 
     Pixels* m_Target = nullptr;                                      // while something is painted
     Changes::Box m_Box{};
