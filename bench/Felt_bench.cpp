@@ -22,6 +22,8 @@
 
 namespace {
 
+constexpr std::string_view NotEntered = "not-entered:";       // and then the game's name
+
 double Now() { return std::chrono::duration<double>(std::chrono::steady_clock::now().time_since_epoch()).count(); }
 
 double MemoryInUse()                                       // MB
@@ -90,6 +92,7 @@ struct Evening : Tracked {
             entered = false;
             house.LoadGameView(view.name, view.GameID);
             Hurry([&] { return entered; });
+            if (!entered) std::printf("%s%s 1\n", NotEntered.data(), view.name.c_str());
             for (int i = 0; i < 20; ++i) app.Step(0.1f);
             house.loadView(SocialEngine::VIEW_LOBBY);
             Hurry([&] { return house.getCurrentViewName() == SocialEngine::VIEW_LOBBY; });
@@ -102,10 +105,11 @@ struct Evening : Tracked {
     bool entered = false;
 };
 
+std::map<std::string, double> results;                             // what the evenings said, until it is used up
+
 // Plays two evenings when their results are used up.
 double Played(const std::string& what)
 {
-    static std::map<std::string, double> results;
     if (!results.contains(what)) {
         char program[4096] = {}, home[] = "/tmp/evening-XXXXXX";
         if (readlink("/proc/self/exe", program, sizeof program - 1) < 0 || !mkdtemp(home)) return 0;
@@ -141,7 +145,13 @@ void LongEvening(benchmark::State& state, const char* what)
 {
     static std::map<std::string, double> known;                    // it is long: once is enough
     if (!known.contains(what)) known[what] = Played(what);
-    for (auto _ : state) Memory(state, known[what]);
+    std::string closed;
+    for (auto& [said, times] : results)
+        if (said.starts_with(NotEntered)) closed += " " + said.substr(NotEntered.size());
+    for (auto _ : state) {
+        if (!closed.empty()) return state.SkipWithError(("these games didn't open:" + closed).c_str());
+        Memory(state, known[what]);
+    }
 }
 BENCHMARK_CAPTURE(LongEvening, once, "memory-once")->Name("memory after an evening that opened every game")->Iterations(1);
 BENCHMARK_CAPTURE(LongEvening, twice, "memory-twice")->Name("the same after the second time")->Iterations(1);

@@ -23,13 +23,13 @@ double MemoryInUse()                                       // MB
     return double(resident) * double(sysconf(_SC_PAGESIZE)) / 1e6;
 }
 
-void OpenBareWindow()
+void OpenBareWindow()                                      // as the game's own where there is no graphics card
 {
     SDL_Init(SDL_INIT_VIDEO);
-    SDL_Window* window = SDL_CreateWindow("", 0, 0, 1280, 720, SDL_WINDOW_OPENGL);
-    SDL_Renderer* renderer = SDL_CreateRenderer(window, -1, 0);
-    SDL_RenderClear(renderer);
-    SDL_RenderPresent(renderer);
+    SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0");
+    SDL_Window* window = SDL_CreateWindow("", 0, 0, 1280, 720, 0);
+    SDL_FillRect(SDL_GetWindowSurface(window), nullptr, 0);
+    SDL_UpdateWindowSurface(window);
 }
 
 struct Started { double seconds = 0, megabytes = 0; };
