@@ -1,7 +1,7 @@
+#include "Balances.h"
 #include "app/RegisterFeatures.h"
 #include "backend/SocialImpl.h"
 #include "core/Localization.h"
-#include "core/Storage.h"
 #include "engine/Control.h"
 #include "engine/Drawing.h"
 #include "engine/Folder.h"
@@ -9,9 +9,6 @@
 #include "engine/Json.h"
 #include "engine/Log.h"
 #include "engine/TestApp.h"
-#include "gameshell/Jackpot.h"
-#include "models/TutorialManager.h"
-#include "ui/BalanceLabels.h"
 #include "ui/TextPopup.h"
 #include "ui/PopupManager.h"
 #include "engine/Templates.h"
@@ -266,27 +263,7 @@ private:
         m_App->StepUntil([&] { return m_App->TextOf(line[0]).find(line[1]) != std::string::npos; }, 5);
         EXPECT_NE(m_App->TextOf(line[0]).find(line[1]), std::string::npos) << "it reads " << m_App->TextOf(line[0]);
     }
-    template<class Label> double Shown(double amount)          // on the screen, where it isn't this
-    {
-        for (auto* label : m_App->scene.Root().GetAllBelow<Label>())
-            if (label->CurrentAmount() != amount) return label->CurrentAmount();
-        return amount;
-    }
-
-    void Agree(const Line&)                                    // what the client shows is what the server keeps
-    {
-        Value score;
-        auto same = [&] {                                      // asked once: the server goes on meanwhile
-            score = m_Server->Script(R"({"later": 0})")["player"]["score"];
-            return score["coins"].Number() == double(Storage::Instance().Coins) && score["chips"].Number() == double(Storage::Instance().Chips);
-        };
-        EXPECT_TRUE(m_App->StepUntil(same, 30)) << "the server keeps " << score["coins"].Text() << " coins and " << score["chips"].Text() << " chips, the game shows "
-                                               << double(Storage::Instance().Coins) << " and " << double(Storage::Instance().Chips);
-        if (!TutorialManager::Instance().IsFinish(TutorialManager::new_user_gift)) return;         // it isn't shown before he takes it
-        double coins = Storage::Instance().Coins - PopupJackpotEffect::Uncollected(), chips = Storage::Instance().Chips;
-        EXPECT_TRUE(m_App->StepUntil([&] { return Shown<CoinBalanceLabel>(coins) == coins && Shown<ChipBalanceLabel>(chips) == chips; }, 10))
-            << "he has " << coins << " coins and " << chips << " chips, and reads " << Shown<CoinBalanceLabel>(coins) << " and " << Shown<ChipBalanceLabel>(chips);
-    }
+    void Agree(const Line&) { ExpectSameBalances(*m_App, *m_Server); }
 
     void Memory(const Line& line)                              // the first time it is remembered; 0 in a sanitizer build
     {

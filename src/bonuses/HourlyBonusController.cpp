@@ -3,9 +3,11 @@
 #include "bonuses/LoyaltyExtra.h"
 #include "bonuses/wheel/WheelOffer.h"
 #include "core/Utils.h"
+#include "core/events/Features.h"
 #include "engine/EnumNames.h"
 #include "engine/Graphic.h"
 #include "engine/Object.h"
+#include "engine/Scene.h"
 #include "ui/BasicPopup.h"
 #include "ui/Countdown.h"
 #include "ui/Offers.h"
@@ -32,6 +34,11 @@ void HourlyBonusController::Awake()
 void HourlyBonusController::Update()
 {
     if (auto state = StateNow(); state != m_CurrentButtonState) Show(state);
+}
+
+void HourlyBonusController::OnDestroy()
+{
+    if (m_OnItsWay && object().scene().Root().Alive()) Events::Instance().Raise(events::CommonUpdateCoins());
 }
 
 void HourlyBonusController::Show(eHourlyButtonState state)
@@ -87,6 +94,7 @@ void HourlyBonusController::Take()
 void HourlyBonusController::Taken(const events::SocialHourlyCollectEvent& event)
 {
     if (!m_Amount) return;                                         // another one shows it
+    m_OnItsWay = true;
     StartRoutine(ShowTaken(event["value"].Number()));
     ShowDays();
 }
@@ -95,6 +103,7 @@ Routine HourlyBonusController::ShowTaken(double amount)
 {
     co_await While([] { return PopupManager::Instance().HasPopup(Offers::BonusVideo); });      // its coins come first
     co_await RunIntoBalance(m_Amount, amount, std::floor(amount * SocialImpl::Instance().LoyaltyVO().HourlyBonus()), m_Extra, "effect_hourly_coins");
+    m_OnItsWay = false;
     co_await NextFrame();                                          // the label has counted to its end
     const GameVO& bonus = SocialImpl::Instance().GameVO;
     ShowAmount(bonus.BonusCount >= bonus.BonusCountMax);           // what comes next

@@ -16,6 +16,7 @@ public:
 
     void Awake() override;
     void Update() override;
+    void OnDestroy() override;                                     // the balance still counts what was just taken
     void OnHourlyCollect();                                        // whichever of the two is there; perhaps a video adds to it
     void OnShowPurchase();                                         // the wheel on sale
     void OpenBonus();                                              // from the lobby: in the bank, if there is one
@@ -39,4 +40,5 @@ private:
 
     eHourlyButtonState m_CurrentButtonState = eHourlyButtonState::Default;
     bool m_Clicked = false;
+    bool m_OnItsWay = false;                                       // taken, and not yet in the balance that is shown
 };

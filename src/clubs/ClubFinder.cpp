@@ -42,6 +42,8 @@ void ClubFinder::End()
     m_UIJoinClubView->object().SetActive(false);
 }
 
+bool ClubFinder::IsOpen() const { return m_JoinOrCreateView->ActiveSelf() || m_UIJoinClubView->object().ActiveSelf(); }
+
 void ClubFinder::OnGetClubList(const ServerGetClubList& event)
 {
     ClubModel::Get()->AllClubs = event.clubList;

@@ -12,6 +12,7 @@ class ClubFinder final : public Component {
 public:
     void Begin(int createCost);                                    // such a player has come
     void End();                                                    // he has found one
+    bool IsOpen() const;                                           // the list or a club is on the screen
     bool Back();                                                   // from a club to the list; false: he is there
 
     void ClickToSearch(std::string name);

@@ -60,6 +60,8 @@ void ClubSystem::ShowErrorPopup(const std::string& message)
 void ClubSystem::OnError(const ServerClubErrorEvent& event)
 {
     OnLoaded();
+    auto* finder = object().Get<ClubFinder>();
+    if (!(m_Room && m_Room->object().ActiveSelf()) && !(finder && finder->IsOpen())) ReturnToLobby();      // he didn't get in
     ShowErrorPopup(event["message"].Text());
 }
 

@@ -7,6 +7,7 @@
 #include "engine/Graphic.h"
 #include "engine/Json.h"
 #include "engine/Log.h"
+#include "engine/Scene.h"
 #include "engine/Templates.h"
 #include "wire/Server.h"
 #include <algorithm>
@@ -190,4 +191,7 @@ void StoreWindow::Answer(bool pays)
     store->Answer(pays);
 }
 
-void StoreWindow::OnDestroy() { Answer(false); }
+void StoreWindow::OnDestroy()
+{
+    if (object().scene().Root().Alive()) Answer(false);            // else the game is being closed, and nobody hears it
+}

@@ -1,0 +1,194 @@
+#include "Balances.h"
+#include "app/RegisterFeatures.h"
+#include "backend/SocialImpl.h"
+#include "engine/Control.h"
+#include "engine/Drawing.h"
+#include "engine/Graphic.h"
+#include "engine/Log.h"
+#include "engine/Random.h"
+#include "engine/TestApp.h"
+#include "engine/TextField.h"
+#include "shop/LocalAppStore.h"
+#include "ui/PopupManager.h"
+#include <gtest/gtest.h>
+#include <algorithm>
+#include <cstdlib>
+#include <filesystem>
+
+// Somebody presses whatever is on the screen, all over the house. tests/playthroughs/README.md tells how to let him go on for longer.
+namespace {
+
+constexpr int Finger = 1;
+
+int Given(const char* name, int otherwise)
+{
+    const char* value = std::getenv(name);
+    return value ? std::atoi(value) : otherwise;
+}
+
+class AnyPress : public testing::Test {
+protected:
+    ~AnyPress() override
+    {
+        m_App.reset();
+        m_Server.reset();
+        std::filesystem::remove_all(m_Home);
+    }
+
+    // Rounds of some presses each, and back to the lobby.
+    void Play(int seed, int rounds)
+    {
+        m_Random.Seed(std::uint64_t(seed));
+        m_Done.clear();
+        m_App.reset();
+        m_Server.reset();
+        std::filesystem::remove_all(m_Home);
+        std::filesystem::create_directories(m_Home / "player");
+        m_Server.emplace(PracticeServer::Settings{.folder = m_Home / "server", .seed = std::uint64_t(seed)});
+        Open();
+        ASSERT_TRUE(m_App->StepUntil([&] { return m_App->Shows("Play"); }, 60));
+        m_App->Tap("Play");
+        ASSERT_TRUE(m_App->StepUntil([&] { return m_App->Shows("90T/Art"); }, 60));
+        Script(R"({"as": "old hand", "coins": 9000000, "chips": 5000})");
+        Open();
+        for (int round = 0; round < rounds && !HasFailure(); ++round) {
+            for (int i = 0; i < 40 && !HasFailure(); ++i) Act();
+            EXPECT_TRUE(GoHome()) << "nothing leads back to the lobby";
+            if (!HasFailure()) ExpectSameBalances(*m_App, *m_Server);
+        }
+        if (!HasFailure()) return;
+        std::string last;
+        for (std::size_t i = m_Done.size() - std::min<std::size_t>(m_Done.size(), 60); i < m_Done.size(); ++i) last += "\n  " + m_Done[i];
+        ADD_FAILURE() << "PRESS_SEED=" << seed << ", after " << m_Done.size() << " steps; the last ones:" << last << "\nNow there:" << Listed();
+        if (const char* folder = std::getenv("WALK_PICTURES")) m_App->Picture(folder + ("/press-" + std::to_string(seed)) + ".png");
+    }
+
+private:
+    void Open()
+    {
+        m_App.reset();
+        App::Settings settings = TestApp::Headless();
+        settings.home = m_Home / "player";
+        m_App.emplace(settings);
+        RegisterFeatures(m_App->types);
+        SocialImpl::TheServer().url = m_Server->Url();
+        m_App->scene.Load("main");
+        Pass(1);
+    }
+
+    void Pass(float seconds)                                   // for the rooms that players share, too
+    {
+        for (; seconds > 0; seconds -= 0.1f) {
+            m_App->Step(0.1f);
+            m_Server->LetPass(0.1);
+        }
+        for (const std::string& error : std::exchange(m_Errors, {}))
+            if (m_Refusals > 0) --m_Refusals;
+            else ADD_FAILURE() << "logged as an error: " << error;
+        if (m_App->Quitting()) Open();
+    }
+
+    // What a finger would reach now, by the middle of each control.
+    std::vector<Control*> Pressable() const
+    {
+        const Object& screen = m_App->scene.Root();
+        std::vector<Control*> there = screen.GetAllBelow<Control>();
+        std::erase_if(there, [&](const Control* one) {
+            Vec2 middle = one->object().ToWorld(one->object().LocalRect().Center());
+            return !one->TakesPress() || !one->Interactable() || !screen.LocalRect().Contains(screen.ToLocal(middle)) || m_App->input.PressedAt(middle) != &one->object();
+        });
+        return there;
+    }
+    std::string Listed() const
+    {
+        std::string names;
+        for (const Control* one : Pressable()) names += "\n  " + one->object().Path();
+        return names;
+    }
+
+    void Press(const Control& control, Vec2 by = {})
+    {
+        const Object& target = control.object();
+        Vec2 middle = target.ToWorld(target.LocalRect().Center());
+        m_Done.push_back((by.Length() > 0 ? "drag " : "") + target.Path());
+        bool types = control.TakesText();
+        m_App->input.Down(Finger, middle);
+        for (int i = 1; i <= 5 && by.Length() > 0; ++i) {
+            m_App->input.Move(Finger, middle + by * (float(i) / 5));
+            m_App->Step();
+        }
+        m_App->input.Up(Finger);
+        if (types) m_App->Type(m_Random.Chance(0.5) ? "12" : "Ana Lima");
+    }
+
+    void Script(const std::string& json)
+    {
+        m_Done.push_back("script " + json);
+        m_Server->Script(json);
+    }
+
+    void Act()
+    {
+        double what = m_Random.Unit();
+        std::vector<Control*> there = Pressable();
+        if (what < 0.01) {
+            m_Done.emplace_back("open");
+            Open();
+        } else if (what < 0.02) Script(R"({"cut": true})");
+        else if (what < 0.03) {
+            Script(R"({"do": "refuse"})");
+            m_Refusals = 1;
+        }
+        else if (what < 0.04) Script(R"({"do": "drop"})");
+        else if (what < 0.06) {
+            m_Done.emplace_back("back");
+            m_App->Press(Key::Escape);
+        } else if (!there.empty()) {
+            Control& one = *m_Random.Pick(there);
+            bool leaves = one.object().Name() == "Log Out" || one.object().Name() == "Delete";
+            if (what < 0.1) Press(one, {m_Random.Between(-400.f, 400.f), m_Random.Between(-200.f, 200.f)});
+            else if (!leaves || m_Random.Chance(0.1)) Press(one);
+        }
+        Pass(m_Random.Chance(0.2) ? 3.f : m_Random.Between(0.1f, 1.f));
+    }
+
+    bool AtHome() const { return m_App->Shows("Lobby") && m_App->Shows("LobbyUserBar") && !PopupManager::Instance().HasPopup() && !m_App->Shows("Side Bar/Rows"); }
+
+    // He looks for the way out, but knows no more than what such buttons are usually called.
+    bool GoHome()
+    {
+        m_Done.emplace_back("go home");
+        for (int i = 0; i < 150 && !HasFailure(); ++i) {
+            if (AtHome()) {
+                Pass(2);
+                if (AtHome()) return true;
+            }
+            std::vector<Control*> there = Pressable(), out = there;
+            std::erase_if(out, [](const Control* one) {
+                constexpr std::string_view Ways[] = {"Close", "Home", "Confirm", "Collect", "Cancel", "Back", "Leave", "Skip", "Stop Auto", "Play"};
+                return std::ranges::find(Ways, one->object().Name()) == std::end(Ways);
+            });
+            if (!out.empty() && !m_Random.Chance(0.15)) there = out;
+            Vec2 rub = out.empty() && m_Random.Chance(0.5) ? Vec2{m_Random.Between(-400.f, 400.f), m_Random.Between(-200.f, 200.f)} : Vec2{};
+            if (!there.empty()) Press(*m_Random.Pick(there), rub);
+            Pass(1);
+        }
+        return HasFailure();                                   // which is told already
+    }
+
+    std::filesystem::path m_Home = std::filesystem::temp_directory_path() / ("any-press-" + std::to_string(getpid()));
+    std::optional<PracticeServer> m_Server;
+    std::optional<TestApp> m_App;
+    Random m_Random;
+    int m_Refusals = 0;                                        // errors that the log may tell
+    std::vector<std::string> m_Done, m_Errors;
+    LogListener m_Listener{[this](std::string_view line, LogLevel level) { if (level == LogLevel::Error) m_Errors.emplace_back(line); }};
+};
+
+TEST_F(AnyPress, LeadsOn)
+{
+    int first = Given("PRESS_SEED", 1);
+    for (int seed = first; seed < first + Given("PRESS_SEEDS", 2) && !HasFailure(); ++seed) Play(seed, Given("PRESS_ROUNDS", 2));
+}
+
+} // namespace
