@@ -16,6 +16,7 @@
 #include <filesystem>
 #include <fstream>
 #include <map>
+#include <thread>
 #include <unistd.h>
 
 // What a player feels: the whole program in a window, with the practice server that it starts for itself.
@@ -80,9 +81,13 @@ struct Evening : Tracked {
         return least;
     }
     void OnEnter(const events::UIEnterGame&) { entered = true; }
-    template<class F> void Hurry(F there)                      // a second passes in ten frames
+    template<class F> void Hurry(F there)                      // a second passes in ten frames, five times as fast as for the server
     {
-        for (double end = Now() + 6; !there() && Now() < end;) app.Step(0.1f);
+        for (double end = Now() + 6; !there() && Now() < end;) {
+            auto next = std::chrono::steady_clock::now() + std::chrono::milliseconds(20);
+            app.Step(0.1f);
+            std::this_thread::sleep_until(next);
+        }
     }
     void OpenEveryGame()
     {
