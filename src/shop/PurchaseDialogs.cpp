@@ -235,21 +235,22 @@ void PurchaseCompletedPopup::ShowPile() const
 
 void PurchaseCompletedPopup::onOkClicked()
 {
-    if (m_Purchase->coins > 0) FlyRewards("effect_shop_coins", m_CoinsText->object());       // the first one lets the balance count
-    if (m_Purchase->chips > 0) FlyRewards("effect_popup_chips", m_ChipsText->object());
-    if (m_Purchase->coins <= 0) {
-        Events::Instance().Raise(UIPurchaseCoinsCollect(Table()));
-        Events::Instance().Raise(ServerUserUpdateEvent(Table()));
-    }
     auto offer = m_Offer;
     ClosePopup();
     if (offer) Offers::Instance().Show(offer);
 }
 
-// Whoever has seen it knows what he got.
+// Whoever has seen it knows what he got, and finds it in his balance however he closes this.
 void PurchaseCompletedPopup::ClosePopup()
 {
-    Shop* shop = Shop::Instance();
-    if (shop && m_Purchase && object().Active()) shop->Seen(m_Purchase);
+    if (auto bought = std::exchange(m_Purchase, {}); bought && object().Active()) {
+        if (Shop* shop = Shop::Instance()) shop->Seen(bought);
+        if (bought->coins > 0) FlyRewards("effect_shop_coins", m_CoinsText->object());       // the first one lets the balance count
+        if (bought->chips > 0) FlyRewards("effect_popup_chips", m_ChipsText->object());
+        if (bought->coins <= 0) {
+            Events::Instance().Raise(UIPurchaseCoinsCollect(Table()));
+            Events::Instance().Raise(ServerUserUpdateEvent(Table()));
+        }
+    }
     BasicPopup::ClosePopup();
 }
