@@ -11,7 +11,7 @@
 namespace {
 
 enum class Pastime { Lobby, Machine, Room, Club };
-constexpr struct { Pastime pastime; int people; } House[] = {{Pastime::Machine, 200}, {Pastime::Room, 200}, {Pastime::Club, 100}, {Pastime::Lobby, 500}};
+constexpr struct { Pastime pastime; int people; } House[] = {{Pastime::Machine, 300}, {Pastime::Room, 50}, {Pastime::Club, 150}, {Pastime::Lobby, 500}};
 constexpr int Machines[] = {39, 42, 44, 48, 50}, Hall = 72;
 constexpr double Lasts = 8, Allowed = 0.02;                        // seconds
 constexpr double ShortestThought = 0.2, LongestThought = 1;        // between an answer and the next tap
