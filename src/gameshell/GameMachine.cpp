@@ -47,11 +47,16 @@ void GameMachine::Enter(Phase phase, std::string choice)
     OnPhase();
 }
 
-void GameMachine::onLogin(const events::ServerLoginEvent&) { if (m_Status.phase == Phase::Asked) Enter(Phase::Idle); }
+void GameMachine::onLogin(const events::ServerLoginEvent&)
+{
+    m_IsIn = true;
+    if (m_Status.phase == Phase::Asked) Enter(Phase::Idle);
+}
 
 bool GameMachine::CallSpin()
 {
     if (m_Status.phase != Phase::Idle) return false;
+    if (!m_IsIn) return Reconnect(), false;
     if (!Affords(!OpenGame::IsFree() && m_Status.freeGamesLeft <= 0 && LowCoins(double(CurrentBet()) * Units()), "coin", "spin")) return false;
     BeginRound();
     Spin();

@@ -92,5 +92,6 @@ private:
 
     int Current_Level = 0;                                         // the first one heard
     int m_Refusals = 0;                                            // one after another
+    bool m_IsIn = false;                                           // the server has told what there is; refused at the door, he asks again with his next press
     bool m_AutoMode = false;
 };
