@@ -135,7 +135,7 @@ protected:
             if (line.word == "repeat") {
                 std::size_t end = i + 1;
                 for (int depth = 1; end < to && (depth += (lines[end].word == "repeat") - (lines[end].word == "end")); ) ++end;
-                for (int turn = int(line.Number(0, 1)); turn > 0 && !HasFailure(); --turn) Play(lines, i + 1, end);
+                for (int turn = line[0] == "games" ? int(Games().Size()) : int(line.Number(0, 1)); turn > 0 && !HasFailure(); --turn) Play(lines, i + 1, end);
                 i = end;
             } else if (auto step = Steps().find(line.word); step == Steps().end()) ADD_FAILURE() << "no such step";
             else if (!m_App && !line.word.starts_with("open") && line.word != "server" && line.word != "use") ADD_FAILURE() << "the game isn't open";
@@ -150,6 +150,13 @@ protected:
     }
 
 private:
+    static const Value& Games()
+    {
+        static const Value games = ReadJson(Folder(TestApp::Headless().data).Read("lobby/games.json").value()).value();
+        return games;
+    }
+    std::size_t m_NextGame = 0;
+
     using Step = void (Playthrough::*)(const Line&);
     static const std::map<std::string, Step>& Steps()
     {
@@ -222,7 +229,7 @@ private:
     // From the lobby into a game, on whatever page of whatever tab its tile lies.
     void Enter(const Line& line)
     {
-        std::string tile = line[0] + "/Art";
+        std::string game = line.parts.empty() ? Games()[m_NextGame++ % Games().Size()]["referenceID"].Text() : line[0], tile = game + "/Art";
         const Object& screen = m_App->scene.Root();
         auto seen = [&] {
             const Object* art = m_App->Find(tile);

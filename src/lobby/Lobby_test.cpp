@@ -265,6 +265,11 @@ TEST_F(LoadingTest, FillsWithTheStepsOfTheGameAndEndsOnce)
     Tell<ServerConnectionEvent>();
     app.Step();
     EXPECT_TRUE(app.Shows("popup_game_loader/Home"));
+    auto title = [&] { return app.Find("popup_game_loader/Title")->World().a * app.scene.PixelsPerUnit(); };
+    float before = title();
+    app.scene.SetReference({1600, 900});                           // the game measures the screen in other units
+    app.Step();
+    EXPECT_FLOAT_EQ(title(), before) << "what stands over both doesn't jump";
     Tell<ServerConnectionEvent>();
     Tell<ServerRoomJoinEvent>();
     Tell<ServerLoginEvent>();

@@ -80,6 +80,15 @@ void UIGameLoadingScreen::Update()
     }
 }
 
+void UIGameLoadingScreen::LateUpdate()
+{
+    Vec2 screen = object().Parent()->Size();
+    if (!m_Height) m_Height = screen.y;
+    float scale = screen.y / m_Height;
+    object().SetScale(scale);
+    object().SetSizeDelta(screen / scale - screen);
+}
+
 // It hears nothing any more, wherever it sits.
 void UIGameLoadingScreen::ClosePopup()
 {

@@ -18,6 +18,7 @@ public:
     void load() override { _load(); }
     void ClosePopup() override;
     void Update() override;
+    void LateUpdate() override;                                    // it stays as large as it came, also when the game behind it measures the screen in other units
 
     Ref<UIFloatLoading> m_ProgressBar;
     Ref<Image> m_GameIcon;
@@ -35,6 +36,7 @@ private:
     int m_GameID = 0;
     float m_CurrentBarValue = 0, m_CurrentDownloadProgress = 0;    // 100 is full
     double m_LastStep = 0;
+    float m_Height = 0;                                            // of the screen as it came
     bool m_Finished = false, m_IsFinishedInterstitial = true;
 };
 
