@@ -171,8 +171,16 @@ private:
     // Pictures and characters are painted for one scale. While it changes, they may be shown somewhat larger or much smaller.
     bool Sharp(const Graphic& graphic, float scale) const
     {
+        if (Soft(graphic)) return graphic.m_BuiltScale > 0;
         float ratio = scale / graphic.m_BuiltScale;
         return graphic.m_Still > 2 ? std::abs(ratio - 1) < 0.01f : ratio < 1.3f;
+    }
+
+    // Large lights have no edges that anybody would miss: half as sharp is enough, however far they grow.
+    bool Soft(const Graphic& graphic) const
+    {
+        Rect rect = graphic.object().LocalRect();
+        return graphic.m_Light && std::max(rect.width, rect.height) * m_Scale > 300;
     }
 
     // Until somebody sees it, it's enough that its pictures are being painted.
@@ -191,6 +199,7 @@ private:
             bool settled = graphic.m_Still > 2;
             graphic.m_BuiltScale = settled || scale == m_Scale ? scale : scale < m_Scale ? m_Scale : scale * 1.2f;
         }
+        if (Soft(graphic)) graphic.m_BuiltScale = m_Scale / 2;
         if (!graphic.m_Mesh) graphic.m_Mesh = std::make_unique<Mesh>(m_Work.pictures, m_Work.atlas);
         graphic.m_Mesh->Begin(graphic.m_BuiltScale);
         graphic.Build(*graphic.m_Mesh);
