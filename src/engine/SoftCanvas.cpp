@@ -2,7 +2,9 @@
 #include "engine/DrawList.h"
 #include "engine/Pixels.h"
 #include <SDL.h>
+#include <array>
 #include <cstring>
+#include <thread>
 #include <tuple>
 #include <unordered_map>
 #include <utility>
@@ -67,75 +69,10 @@ std::uint32_t Changed(std::uint32_t color, DrawList::Effect how)     // greyer, 
     return changed;
 }
 
-// Draws with the processor, where there is no graphics card. Row by row: fetch the texture's pixels, tint them, lay them over
-// what is there.
-class SoftCanvas final : public Canvas {
+// Paints one box of a frame; several paint side by side.
+class Brush {
 public:
-    explicit SoftCanvas(SDL_Window* window) : m_Window(window) {}
-
-    // A texture has one more row and column than it shows, so that the neighbour of the last pixel can be read.
-    void Upload(Texture& texture, int x, int y, const Bitmap& bitmap) override
-    {
-        if (!texture.handle) {
-            texture.handle = ++m_Last;
-            m_Textures[texture.handle] = {texture.width + 1, texture.height + 1, std::vector<std::uint32_t>(std::size_t(texture.width + 1) * std::size_t(texture.height + 1))};
-        }
-        Pixels& to = m_Textures[texture.handle];
-        for (int row = 0; row < bitmap.height; ++row) {
-            const std::uint8_t* from = bitmap.At(0, row);
-            if (bitmap.channels == 4) std::memcpy(to.At(x, y + row), from, std::size_t(bitmap.width) * 4);
-            else std::transform(from, from + bitmap.width, to.At(x, y + row), [](std::uint8_t coverage) { return coverage * 0x01010101u; });
-        }
-    }
-
-    void Release(Texture& texture) override
-    {
-        m_Textures.erase(texture.handle);
-        texture.handle = 0;
-    }
-
-    void Show(const DrawList& list, std::span<const Changes::Box> changed) override
-    {
-        SDL_Surface* to = SDL_GetWindowSurface(m_Window);
-        if (!to) return;
-        Fit(m_Shown, list);
-        SDL_Surface* from = SDL_CreateRGBSurfaceWithFormatFrom(m_Shown.color.data(), list.width, list.height, 32, list.width * 4, SDL_PIXELFORMAT_RGBA32);
-        SDL_SetSurfaceBlendMode(from, SDL_BLENDMODE_NONE);
-        std::vector<SDL_Rect> places;
-        Measure(list);
-        for (const Changes::Box& box : changed) {
-            Paint(m_Shown, list, box);
-            places.push_back({box.left, box.top, box.right - box.left, box.bottom - box.top});
-            SDL_Rect place = places.back();                          // it is cut where the window is smaller by now
-            SDL_BlitSurface(from, &places.back(), to, &place);
-        }
-        SDL_FreeSurface(from);
-        SDL_UpdateWindowSurfaceRects(m_Window, places.data(), int(places.size()));
-    }
-
-    Bitmap Picture(const DrawList& list) override
-    {
-        Pixels drawn;
-        Fit(drawn, list);
-        Measure(list);
-        Paint(drawn, list, {0, 0, list.width, list.height});
-        Bitmap picture(list.width, list.height, 4);
-        std::memcpy(picture.pixels.data(), drawn.color.data(), picture.pixels.size());
-        return picture;
-    }
-
-private:
-    static void Fit(Pixels& target, const DrawList& list)
-    {
-        if (target.width != list.width || target.height != list.height) target = {list.width, list.height, std::vector<std::uint32_t>(std::size_t(list.width) * std::size_t(list.height))};
-    }
-
-    void Measure(const DrawList& list)
-    {
-        m_Places.resize(list.quads);
-        for (std::uint32_t quad = 0; quad < list.quads; ++quad) m_Places[quad] = Changes::Box::Around(list, quad);
-    }
-
+    Brush(const std::unordered_map<std::uint32_t, Pixels>& textures, const std::vector<Changes::Box>& places) : m_Textures(textures), m_Places(places) {}
     void Paint(Pixels& target, const DrawList& list, const Changes::Box& box)
     {
         m_Target = &target;
@@ -147,7 +84,7 @@ private:
             for (std::uint32_t quad = batch.first; quad < batch.end; ++quad) {
                 if (!box.Meets(m_Places[quad])) continue;
                 m_How = list.effect[std::size_t(quad) * 4];
-                m_Texture = &m_Textures[batch.texture[m_How.slot]->handle];
+                m_Texture = &m_Textures.at(batch.texture[m_How.slot]->handle);
                 std::array<Corner, 4> corners;
                 Vec2 size = Vec2{float(m_Texture->width - 1), float(m_Texture->height - 1)} / 65535;
                 for (std::size_t i = 0; i < 4; ++i) {
@@ -289,17 +226,107 @@ private:
         return row;
     }
 
+
+private:
+    const std::unordered_map<std::uint32_t, Pixels>& m_Textures;
+    const std::vector<Changes::Box>& m_Places;
+    Pixels* m_Target = nullptr;
+    Changes::Box m_Box{};
+    const Pixels* m_Texture = nullptr;
+    DrawList::Effect m_How;
+    std::vector<std::uint32_t> m_Row, m_Between;
+};
+
+// Draws with the processor, where there is no graphics card. Row by row: fetch the texture's pixels, tint them, lay them over
+// what is there.
+class SoftCanvas final : public Canvas {
+public:
+    explicit SoftCanvas(SDL_Window* window) : m_Window(window) {}
+
+    // A texture has one more row and column than it shows, so that the neighbour of the last pixel can be read.
+    void Upload(Texture& texture, int x, int y, const Bitmap& bitmap) override
+    {
+        if (!texture.handle) {
+            texture.handle = ++m_Last;
+            m_Textures[texture.handle] = {texture.width + 1, texture.height + 1, std::vector<std::uint32_t>(std::size_t(texture.width + 1) * std::size_t(texture.height + 1))};
+        }
+        Pixels& to = m_Textures[texture.handle];
+        for (int row = 0; row < bitmap.height; ++row) {
+            const std::uint8_t* from = bitmap.At(0, row);
+            if (bitmap.channels == 4) std::memcpy(to.At(x, y + row), from, std::size_t(bitmap.width) * 4);
+            else std::transform(from, from + bitmap.width, to.At(x, y + row), [](std::uint8_t coverage) { return coverage * 0x01010101u; });
+        }
+    }
+
+    void Release(Texture& texture) override
+    {
+        m_Textures.erase(texture.handle);
+        texture.handle = 0;
+    }
+
+    void Show(const DrawList& list, std::span<const Changes::Box> changed) override
+    {
+        SDL_Surface* to = SDL_GetWindowSurface(m_Window);
+        if (!to) return;
+        Fit(m_Shown, list);
+        SDL_Surface* from = SDL_CreateRGBSurfaceWithFormatFrom(m_Shown.color.data(), list.width, list.height, 32, list.width * 4, SDL_PIXELFORMAT_RGBA32);
+        SDL_SetSurfaceBlendMode(from, SDL_BLENDMODE_NONE);
+        std::vector<SDL_Rect> places;
+        Measure(list);
+        for (const Changes::Box& box : changed) {
+            Paint(m_Shown, list, box);
+            places.push_back({box.left, box.top, box.right - box.left, box.bottom - box.top});
+            SDL_Rect place = places.back();                          // it is cut where the window is smaller by now
+            SDL_BlitSurface(from, &places.back(), to, &place);
+        }
+        SDL_FreeSurface(from);
+        SDL_UpdateWindowSurfaceRects(m_Window, places.data(), int(places.size()));
+    }
+
+    Bitmap Picture(const DrawList& list) override
+    {
+        Pixels drawn;
+        Fit(drawn, list);
+        Measure(list);
+        Paint(drawn, list, {0, 0, list.width, list.height});
+        Bitmap picture(list.width, list.height, 4);
+        std::memcpy(picture.pixels.data(), drawn.color.data(), picture.pixels.size());
+        return picture;
+    }
+
+private:
+    static void Fit(Pixels& target, const DrawList& list)
+    {
+        if (target.width != list.width || target.height != list.height) target = {list.width, list.height, std::vector<std::uint32_t>(std::size_t(list.width) * std::size_t(list.height))};
+    }
+
+    void Measure(const DrawList& list)
+    {
+        m_Places.resize(list.quads);
+        for (std::uint32_t quad = 0; quad < list.quads; ++quad) m_Places[quad] = Changes::Box::Around(list, quad);
+    }
+
+    void Paint(Pixels& target, const DrawList& list, const Changes::Box& box)
+    {
+        constexpr double WorthAThread = 60000;                       // pixels
+        int bands = int(std::clamp(box.Area() / WorthAThread, 1., double(Brushes)));
+        auto paint = [&](int band) {
+            int height = box.bottom - box.top;
+            m_Brushes[std::size_t(band)].Paint(target, list, {box.left, box.top + height * band / bands, box.right, box.top + height * (band + 1) / bands});
+        };
+        std::vector<std::jthread> others;
+        for (int band = 1; band < bands; ++band) others.emplace_back(paint, band);
+        paint(0);
+    }
+
     SDL_Window* m_Window;
     std::uint32_t m_Last = 0;
     std::unordered_map<std::uint32_t, Pixels> m_Textures;
     Pixels m_Shown;                                                  // what the window has
     std::vector<Changes::Box> m_Places;                              // of the quads of the list that is painted
 
-    Pixels* m_Target = nullptr;                                      // while something is painted
-    Changes::Box m_Box{};
-    const Pixels* m_Texture = nullptr;
-    DrawList::Effect m_How;
-    std::vector<std::uint32_t> m_Row, m_Between;
+    static constexpr int Brushes = 4;
+    std::array<Brush, Brushes> m_Brushes{Brush{m_Textures, m_Places}, Brush{m_Textures, m_Places}, Brush{m_Textures, m_Places}, Brush{m_Textures, m_Places}};
 };
 
 }
