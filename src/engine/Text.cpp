@@ -140,7 +140,8 @@ void Text::Layout::Place(float capHeight)
         float height = line.size * fit * LineHeight, step = &line == &lines.front() ? height : height * style.m_LineSpacing;
         y -= step;
         float base = y + (height - capHeight * line.size * fit) / 2, x = box.x + (box.width - line.width * fit) * float(across) / 2;
-        for (std::size_t i = line.first; i < line.end; ++i) {
+        std::size_t end = &line == &lines.back() ? letters.size() : (&line)[1].first;    // with its gap at the end: a caret may stand behind it
+        for (std::size_t i = line.first; i < end; ++i) {
             letters[i].pen = {x + letters[i].indent * fit, base};
             x += letters[i].advance * fit;
         }
