@@ -54,6 +54,7 @@ void BingoRoom::Awake()
     bus.AddListener(*this, &BingoRoom::OnPrices);
     bus.AddListener(*this, &BingoRoom::OnStart);
     bus.AddListener(*this, &BingoRoom::OnOver);
+    bus.AddListener(*this, &BingoRoom::OnPatterns);
     bus.AddListener(*this, &BingoRoom::OnBalls);
     bus.AddListener(*this, &BingoRoom::OnCountDown);
     bus.AddListener(*this, &BingoRoom::OnCounts);
@@ -188,8 +189,14 @@ void BingoRoom::OnOver(const MultiplayerRoundOver&)
     m_BallsView->RollAway();
     if (Enter(GameState::End)) Sound("round_over");
     Music(true);
+}
+
+// The next round may be about something else.
+void BingoRoom::OnPatterns(const GamePatternUpdate&)
+{
+    if (!m_Joined || m_State == GameState::Playing) return;
     m_Patterns = m_Server->InitGamePatterns();
-    OnJoined();                                                    // the next round may be about something else
+    OnJoined();
 }
 
 void BingoRoom::ShowPassed(int place, int number)

@@ -105,6 +105,7 @@ private:
     void OnPrices(const events::CardPricesUpdateEvent& event);
     void OnStart(const events::MultiplayerRoundStart&);
     void OnOver(const events::MultiplayerRoundOver&);
+    void OnPatterns(const events::GamePatternUpdate&);
     void OnBalls(const events::MultiplayerSpinBall& event);
     void OnCountDown(const events::MultiplayerCountDown& event);
     void OnCounts(const events::MultiplayerCountCard& event);

@@ -53,6 +53,7 @@ struct MultiplayerSpinBall : GameEvent {
     explicit MultiplayerSpinBall(std::vector<int> balls_) : balls(std::move(balls_)) {}
     std::vector<int> balls;                                        // all of the round
 };
+struct GamePatternUpdate : GameEvent {};
 struct CardPricesUpdateEvent : GameEvent { std::vector<rooms::CardPrice> cardPrices; };
 
 // The player's cards

@@ -98,6 +98,7 @@ SFSMultiplayerServer::SFSMultiplayerServer(int gameID, std::string zone)
     OnRoom("calledBingoNumbers", tell([](const Value& balls) { return MultiplayerSpinBall(Numbers(balls)); }));
     OnRoom("countDown", tell([](const Value& seconds) { return MultiplayerCountDown(seconds.Int()); }));
     OnRoom("totalWinCount", tell([](const Value& count) { return MultiplayerCountBingo(count.Int()); }));
+    OnRoom("gamePattern", [](const Value&) { Raise(GamePatternUpdate()); });
     OnRoom("totalWinCountByPattern", [this](const Value&) { RefreshPatterWinCount(); });
     OnRoom("jackpot_per_pattern", [this](const Value&) { RefreshJackpot(); });
     OnRoom("treasure_hunt_pattern_format", [this](const Value& format) { Raise(ParisServerRoomUpdateEvent(Table{{"format", format}, {"name", OfRoom("treasure_hunt_pattern_name")}})); });

@@ -29,7 +29,7 @@ void Zirevu::OnJoined()
     Server().RefreshJackpot();
     Server().RefreshPatterWinCount();
     Activate();
-    for (const auto& pattern : m_UIPatterns) pattern->OnSpinBall(int(Balls().size()));
+    for (const auto& pattern : m_UIPatterns) pattern->OnSpinBall(Server().IsPlaying() ? int(Balls().size()) : 0);
 }
 
 void Zirevu::RefreshPatterns()
