@@ -53,6 +53,7 @@ void MapGame::Chosen(const Value& reply)
     if (m_Game) m_Game->SetActive(false);
     if (m_Doubled && m_Counter) {                                  // it lies there once, and is counted twice
         opened.win /= 2;
+        opened.drawn.points /= 2;
         for (int& step : opened.drawn.steps) step /= 2;
     }
     game->Open(std::move(opened), [this] {
