@@ -101,7 +101,7 @@ TEST_F(LocalizationTest, PutsDownloadedTextsBeforeItsOwn)
     EXPECT_EQ(Localize("ok"), "Beleza");
     EXPECT_THAT(texts.GetContainsKeys("riddle"), testing::ElementsAre("riddle", "riddle2"));
     EXPECT_TRUE(texts.GetContainsKeys("").empty());
-    EXPECT_EQ(Localize("x_days_ago", {3}), "há 3 dias");
+    EXPECT_EQ(Localize("x_days_ago", {3}), "há 3 d");
 
     std::string log;
     LogListener listener([&](std::string_view line, LogLevel) { log += line; });

@@ -75,7 +75,7 @@ TEST_F(LobbyTest, TilesOpenTheirGamesUnlessSomethingForbidsIt)
     app.Tap("D90E/LOCK");
     app.Tap("Kingdom/Art");
     EXPECT_EQ(tapped.size(), 1u);
-    EXPECT_EQ(app.TextOf("D90E/LOCK/Pill/Level"), "UNLOCK LEVEL: 90");
+    EXPECT_EQ(app.TextOf("D90E/LOCK/Pill/Level"), "LEVEL: 90");
     app.Tap("OVERLAY_UPDATE_NOW_RIBBON");
     app.Step(0.5f);
     EXPECT_TRUE(PopupManager::Instance().HasPopup()) << "the game is newer than the program";

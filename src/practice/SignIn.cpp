@@ -20,7 +20,7 @@ Table SignIn(Call& call)
     call.world.closeLines(player, World::Lines::All);              // of a program that was killed, or that another one replaces
     player.hidden.Set("sid", wire::NewToken());
     player.hidden.Set("device", call["device_id"].Text());
-    std::string language = call["user_lang"].Text().substr(0, 2);  // the game tells "pt" also for Spanish, which it names when it is chosen
+    std::string locale = call["locale"].Text(), language = (locale.empty() ? call["user_lang"].Text() : locale).substr(0, 2);      // "user_lang" is "pt" for Spanish, too
     if (language == "en" || player.hidden["lang"].Text("en").starts_with("en")) player.hidden.Set("lang", language);
     call.world.newest = player.Id();
     Value told = LoginData(call.world, player);

@@ -185,7 +185,7 @@ TEST_F(HandlerTest, AnAddressBringsItsCoinsOnce)
     app.Tap("Input");
     app.Type("me@Home");
     send();
-    EXPECT_THAT(app.TextOf("Wrong/Text"), testing::StartsWith("This is not an e-mail address"));
+    EXPECT_THAT(app.TextOf("Wrong/Text"), testing::StartsWith("That doesn't look like an e-mail address"));
     app.Tap("Again");
     app.Tap("Input");
     app.Type(".example");

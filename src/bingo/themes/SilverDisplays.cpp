@@ -52,7 +52,7 @@ void SILBMessageBar::Show(News news)
     if (m_EBText) m_EBText->SetAlpha(news == News::Extra ? 1 : 0.5f);
     if (!m_Message) return;
     m_Message->SetText(news == News::Extra ? Localize("bingo_extra_price", {price})
-                       : news == News::Won ? Localize("message_box_win1") + "   " + Plain(m_Won)
+                       : news == News::Won ? Localize("message_box_win1") + "   " + Plain(m_Won) + "!"
                                            : Localize(news == News::GoodLuck ? "message_box_good_luck" : "message_box_begin2"));
 }
 

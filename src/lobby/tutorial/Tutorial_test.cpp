@@ -57,7 +57,7 @@ TEST_F(LessonsTest, AGuidedRoundEndsWithItsAnswerOrWithALevel)
     Tell<UIEnterGame>({{"game_id", 40}});
     EXPECT_FALSE(app.Shows("popup_TutorialSpeech"));
     Tell<UIEnterGame>({{"game_id", 39}});
-    Say("Press Play");
+    Say("Tap Play");
     EXPECT_TRUE(app.Shows("Play/ClickTip"));
     EXPECT_FALSE(app.Shows("Blocker")) << "the button can be pressed";
     Tell<UISpinClicked>();
@@ -83,7 +83,7 @@ TEST_F(LessonsTest, BetsOpenAfterTwoRounds)
     EXPECT_EQ(bets, "locked ");
     Tell<ServerRoundOverResponseEvent>();
     EXPECT_EQ(bets, "locked open ");
-    Say("you choose the bet");
+    Say("you choose your bet");
     EXPECT_TRUE(Done());
 }
 
