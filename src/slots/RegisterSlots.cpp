@@ -15,7 +15,8 @@ void RegisterSlots(ComponentTypes& types)
 {
     types.Add<ScrollReel>("ScrollReel")
         .Field("tiles", &ScrollReel::m_Tiles).Field("tile", &ScrollReel::m_Tile).Field("marker", &ScrollReel::m_Marker).Field("light", &ScrollReel::m_LightFrame)
-        .Field("stepTime", &ScrollReel::m_StepTime).Field("fastStepTime", &ScrollReel::m_FastStepTime).Field("bounceTime", &ScrollReel::m_BounceTime);
+        .Field("stepTime", &ScrollReel::m_StepTime).Field("fastStepTime", &ScrollReel::m_FastStepTime).Field("bounceTime", &ScrollReel::m_BounceTime)
+        .Field("tileSize", &ScrollReel::m_TileSize);
     types.Add<SlotMachine, GameMachine>("SlotMachine")
         .Field("lever", &SlotMachine::m_Lever).Call("Pull", &SlotMachine::Pull).Field("reels", &SlotMachine::m_Reels).Field("plan", &SlotMachine::m_Plan).Field("rollSound", &SlotMachine::m_RollSound).Field("stopSound", &SlotMachine::m_StopSound)
         .Field("winSound", &SlotMachine::m_WinSound).Field("lines", &SlotMachine::m_Lines)

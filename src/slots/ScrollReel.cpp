@@ -7,7 +7,6 @@
 
 namespace {
 constexpr float Dip = 0.125f;                                      // how far it falls through before it rests, in symbols
-constexpr float TileSize = 0.9f;                                   // of the room that it has
 constexpr float Dark = 0.45f, DarkPaper = 0.6f;                    // how bright what doesn't win is left
 constexpr float RollingName = 0.3f;                                // how strong it is seen
 }
@@ -27,7 +26,7 @@ void ScrollReel::SetUp(std::shared_ptr<const std::vector<Face>> faces, std::vect
         Object* made = m_Tile.Create(m_Tiles.Get());
         auto* image = made ? made->GetBelow<Image>() : nullptr;
         if (!image) break;
-        made->SetSize(Vec2{m_Tiles->Size().x, m_Tiles->Size().x} * TileSize);
+        made->SetSize(Vec2{m_Tiles->Size().x, m_Tiles->Size().x} * m_TileSize);
         Tile tile{made, image, made->Get<Animator>(), m_Marker ? m_Marker.Create(made) : nullptr, made->GetBelow<Text>()};
         if (tile.marker) tile.marker->SetActive(false);
         m_TileList.push_back(tile);

@@ -39,6 +39,7 @@ public:
     void Update() override;
 
     float m_StepTime = 0.12f, m_FastStepTime = 0.06f, m_BounceTime = 0.03f;
+    float m_TileSize = 0.9f;                                       // of the room that a symbol has
     Ref<Object> m_Tiles;                                           // where they lie, each as high as this is wide
     Ref<Graphic> m_LightFrame;
     TemplateRef m_Tile, m_Marker;                                  // a tile has an Image, and may have a Text; its Animator plays "Wins". A marker lies on those that win

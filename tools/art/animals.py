@@ -216,6 +216,11 @@ ANIMALS = {     # fur, what is behind, muzzle, marks, shape, eyes (x, y, r)
         iris="#2FC46A"),
     "penguin": dict(fur="#2E4A8A", behind=[], muzzle_of=beak, marks=pale_eyes, mark="#FFFFFF", eyes=(30, -14, 17)),
 }
+ANIMALS |= {      # the same in other furs
+    "white_bear": ANIMALS["bear"] | dict(fur="#F2F8FF", inner="#FFB8C8", muzzle="#FFFFFF"),
+    "snowy_owl": ANIMALS["owl"] | dict(fur="#DCE8FF", inner="#7A9AE0", mark="#FFFFFF"),
+    "wood_owl": ANIMALS["owl"] | dict(fur="#B8743E", inner="#6A3A22", mark="#FFE8C0"),
+}
 
 
 # Those that are known by more than their head.

@@ -3,7 +3,7 @@ from functools import partial
 
 from bingo import frame as panel
 from bingo import plate, stud
-from kit import GOLD, Picture, path, rect, tint
+from kit import GOLD, Picture, circle, path, rect, tint
 
 OWN = {"sign": (760, 170)}                                           # stands on the frame
 
@@ -35,22 +35,56 @@ LINE = (208, 196)                                                    # of a them
 
 def lines(theme, draw, color, off):
     """The buttons of lines as things: `draw(p, color)` paints one, for lines that play, have won, and are off. To be called at the theme's end."""
-    for state, paint in (("", color), ("_won", GOLD), ("_off", off)):
+    for state, paint in (("", color), ("_won", ("#FFFFFF", "#FFE45A", "#FFB020")), ("_off", off)):
         theme["line_plate" + state] = partial(draw, color=paint)
         theme["pictures"]["line_plate" + state] = LINE
+
+
+def posts(p, color):
+    """On which a sign stands on the frame. Its board is drawn on them."""
+    for x in (190, 570): p.solid(rect(x - 15, 110, 30, 70, 6), color, line=5)
 
 
 SLICED = (400, 400, "120 120 120 120")                               # of a theme's own frame: what lies in its corners keeps its shape
 
 
-def beams(p, color, wide=42, top=None, foot=None):
-    """A frame of round beams. `top(p)` and `foot(p)` are drawn around the upper and lower corners, on the right mirrored."""
+def beams(p, color, wide=42, top=None, foot=None, numbers=False):
+    """A frame of round beams. `top(p)` and `foot(p)` are drawn around the upper and lower corners, on the right mirrored. With `numbers`
+    there's a groove above and below, in which the buttons of lines lie."""
+    edge, thick = (38, 62) if numbers else (30, wide)
     with p.joined():
-        for way in ([(30, 30), (30, 370)], [(370, 30), (370, 370)], [(30, 370), (370, 370)], [(30, 30), (370, 30)]): p.limb(way, wide, color, 6)
-    for y, draw in ((30, top), (370, foot)):
+        for x in (30, 370): p.limb([(x, edge), (x, 400 - edge)], wide, color, 6)
+        for y in (400 - edge, edge): p.limb([(edge, y), (400 - edge, y)], thick, color, 6)
+    for y in (edge, 400 - edge) if numbers else ():
+        p.add(rect(70, y - 21, 260, 42, 21), p.ink, opacity=0.45)
+        p.add(path(f"M91 {y + 21}H309"), "none", "#FFFFFF", 3, 0.35)
+    for y, draw in ((edge, top), (400 - edge, foot)):
         for flip in (False, True):
             if draw:
                 with p.at(370 if flip else 30, y, flip=flip): draw(p)
+
+
+REEL = (240, 720)                                                    # of a theme's own reels: three symbols are seen
+
+
+def reels(theme, colors, light, bar, paint=None):
+    """Reels of the theme's own material: its colours from above to below, the light in which each symbol lies, the bar between two of them,
+    and what else `paint(p)` draws. To be called at the theme's end."""
+    def reel(p):
+        p.add(rect(0, 0, 240, 720), colors)
+        if paint: paint(p)
+        for y in (120, 360, 600): p.add(circle(120, y, 124), p.spot(120, y, 124, (light, 0.8, 0), (light, 0.5, 0.5), (light, 0, 1)))
+        for x, to in ((0, 26), (240, -26)): p.add(rect(min(x, x + to), 0, 26, 720), p.light(*((p.ink, a) for a in ((0.5, 0) if to > 0 else (0, 0.5))), across=True))
+        for x in (-5, 235):
+            p.add(rect(x - 3, 0, 16, 720), p.ink)
+            p.add(rect(x, 0, 10, 720), p.light(*bar, across=True))
+
+    def reel_shade(p):
+        p.add(rect(0, 0, 240, 54), [(p.ink, 0.6), (p.ink, 0)])
+        p.add(rect(0, 690, 240, 30), [(p.ink, 0), (p.ink, 0.4)])
+    for draw in (reel, reel_shade):
+        theme[draw.__name__] = draw
+        theme["pictures"][draw.__name__] = REEL
 
 
 def reel(look):

@@ -9,11 +9,10 @@ import things
 from animals import toucan
 from bingo import Look
 from kit import *
-from letters import word
 
 folder, tile_name = "slots/zozovarede", "canary_cage"
 look = Look("#2F8AA0", "#E8588A", ink="#123A4E", frame=("#FFF2B0", "#E8B43A", "#9A6A1E"), stud=("#FFFFFF", "#FF9AC0", "#D8407A"), card=("#FFFDF0", "#E0F0D0"), panel=("#124A5E", "#1E7A8A"))
-pictures = {"cage": (240, 240), "board": (1180, 226)}
+pictures = {"cage": (240, 240), "board": (400, 640), "pedestal": (440, 140), "frame": slots.SLICED}
 BALLS = "{stop}", "{gold}", "{sky}", "{go}", "#C88AF8", "{amber}"
 
 
@@ -93,19 +92,44 @@ symbols = {"seed": seed, "feather": feather, "egg": egg, "tulip": tulip, "cherry
     "canary": spooky.head_of("canary"), "balls": cage}
 
 
+BRASS = ("#FFF2B0", "#E8B43A", "#9A6A1E")
+
+
 def board(p):
-    """Behind the card, above the reels."""
+    """A cage for the card, and for the balls that play on it."""
+    house = path("M16 622V150C16 70 110 40 200 34C290 40 384 70 384 150V622Z")
+    p.add(house, "none", p.ink, 22)
+    p.add(house, ("#1E8A8A", "#0F5A66", "#0C4654"))
+    with p.inside(house):
+        for x in (50, 125, 200, 275, 350): p.add(path(f"M{x} 640V170Q{x} 70 200 34"), "none", "#8AE0D0", 6, 0.22)
+    p.add(house, "none", BRASS, 12)
     with p.joined():
-        for x in (70, 1110): p.solid(circle(x, 26, 22), GOLD)
-        p.solid(rect(10, 24, 1160, 196, 40), ("#FFF2B0", "#E8B43A", "#9A6A1E"))
-    p.solid(rect(26, 40, 1128, 164, 28), ("#1E7A8A", "#124A5E"), line=4)
+        p.solid(circle(200, 24, 18), GOLD)
+        p.solid(rect(4, 610, 392, 26, 12), BRASS)
+
+
+def frame(p):
+    """Brass, with flowers at its corners."""
+    def flowers(p):
+        for turn in (10, 80): things.leaf(p, 0, 0, 0.8, turn, "#3FB87A")
+        for x, y, r, color in ((30, 4, 13, "#FFFFFF"), (2, 30, 12, "#FFE07A"), (0, 0, 20, "#FF7AA8")):
+            p.solid(star(x, y, r * 1.3, 5, 0.6, 0.35), color, line=4); p.add(circle(x, y, r * 0.34), "{gold}")
+    slots.beams(p, BRASS, 40, flowers, flowers, numbers=True)
+
+
+def pedestal(p):
+    """A round bed of flowers."""
+    p.solid(rounded(14, (40, 46), (400, 46), (376, 150), (64, 150)), ("#FFFFFF", "#E8E0D8", "#A8A0B0"), *((rect(x, 60, 10, 100), "#C8C0C8") for x in range(80, 380, 42)))
+    p.solid(oval(220, 44, 196, 32), ("#FFFFFF", "#E8E0D8", "#B8B0C0"), line=5)
+    p.add(oval(220, 42, 176, 24), ("#5FD07A", "#1E8A5A"))
+    for i in range(13): p.solid(star(54 + i * 28, 58 + (i * 37 % 3) * 5 - abs(i - 6) * 2, 12, 5, 0.6, 0.3), ("#FF9AC0", "#FFFFFF", "{gold}", "#C88AF8")[i % 4], line=3)
 
 
 def sign(p):
+    slots.posts(p, BRASS)
     with p.joined():
         p.solid(blob((40, 86), (90, 36), (380, 16), (670, 36), (720, 86), (670, 144), (380, 154), (90, 144)), ("#FFF2B0", "#E8B43A", "#9A6A1E"))
         p.solid(blob((74, 86), (120, 54), (380, 36), (640, 54), (686, 86), (640, 128), (380, 136), (120, 128)), "#2F8AA0", line=4)
-    word(p, "CANARY CAGE", 380, 86, 60, ("#FFFFFF", "#FFF6C0", "#FFD93B"), 24, 6, 500)
 
 
 def figure(f):
@@ -128,6 +152,14 @@ def egg(p, color):
     for x, y, r in ((60, 128, 9), (146, 76, 8), (150, 142, 11), (70, 66, 7)): p.add(circle(x, y, r), "#FFFFFF", opacity=0.35)
 
 
+def palms(p):
+    for x, y, turn in ((20, 250, 60), (220, 420, -60), (20, 700, 50), (226, 130, -50)): 
+        with p.at(x, y, 0.8, turn):
+            for angle in (-60, -30, 0, 30, 60):
+                with p.at(0, 0, 1, angle): p.add(blob((0, 0, 1), (-16, -50), (0, -150, 1), (16, -50)), "#8AE0A0", opacity=0.16)
+
+
+slots.reels(globals(), ("#1FA08E", "#157A72", "#0E585A"), "#D8FFC8", BRASS[:2], palms)
 slots.lines(globals(), egg, ("#8AE8E0", "#3FB0B8", "#1E7088"), ("#7A98A0", "#46646E"))
 
 

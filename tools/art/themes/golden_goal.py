@@ -14,7 +14,7 @@ from letters import word
 
 folder, tile_name = "slots/football", "golden_goal"
 look = Look("#1E8A4A", "{gold}", ink="#0E1E3A", frame=("#FFFFFF", "#C8D4F0", "#6A7AB0"), stud=GOLD, card=("#F6FFF2", "#CDE8C4"), panel=("#102E5A", "#1E4E8A"))
-pictures = {"goal": (1100, 460), "keeper": (260, 320), "keeper_beaten": (260, 320), "kick_ball": (200, 200), "stand": (240, 240), "frame": slots.SLICED, "place_trophies": (2000, 1125), "place_penalties": (2000, 1125)}
+pictures = {"goal": (1100, 460), "pedestal": (440, 140), "company": (400, 560), "keeper": (260, 320), "keeper_beaten": (260, 320), "kick_ball": (200, 200), "stand": (240, 240), "frame": slots.SLICED, "place_trophies": (2000, 1125), "place_penalties": (2000, 1125)}
 GRASS = ("#5FD06A", "#2FA84E", "#1A7A3E")
 
 
@@ -166,14 +166,31 @@ def frame(p):
     def flag(p):
         p.limb([(0, 20), (0, -64)], 8, GOLD, 4)
         p.solid(polygon((4, -66), (50, -50), (4, -34)), "{stop}", line=4)
-    slots.beams(p, ("#FFFFFF", "#E8EEFF", "#A0AED8"), 40, ball, flag)
+    slots.beams(p, ("#FFFFFF", "#E8EEFF", "#A0AED8"), 40, ball, flag, numbers=True)
+
+
+def company(p):
+    """On the left: what they play for."""
+    p.glow(190, 280, 200, "#FFF0A0", 0.8)
+    p.ground(190, 520, 170)
+    p.solid(rounded(10, (84, 420), (296, 420), (320, 522), (60, 522)), ("#3A5AA8", "#1E3A7A", "#102450"), (rect(50, 446, 300, 12), "{gold}"), line=6)
+    with p.at(8, 76, 1.52): things.trophy(p)
+    for x, y, size in ((262, 420, 0.5), (6, 446, 0.4)):
+        with p.at(x, y, size): goods.football(p)
+
+
+def pedestal(p):
+    """Where the winner stands."""
+    p.solid(rounded(8, (44, 40), (396, 40), (412, 150), (28, 150)), ("#FFFFFF", "#E0E8FF", "#98A8D8"), (rect(0, 66, 440, 12), "{gold}"))
+    p.solid(rounded(10, (52, 16), (388, 16), (420, 52), (20, 52)), GOLD, line=5)
+    word(p, "1", 220, 100, 42, ("#2FA85A", "#0E5A34"), 24, 5)
 
 
 def sign(p):
+    slots.posts(p, GOLD)
     with p.joined():
         p.solid(rounded(34, (90, 26), (670, 26), (706, 88), (670, 148), (90, 148), (54, 88)), GOLD)
         p.solid(rounded(26, (110, 42), (650, 42), (680, 88), (650, 132), (110, 132), (80, 88)), ("#2FA85A", "#1E8A4A", "#0E5A34"), line=4)
-    word(p, "GOLDEN GOAL", 380, 88, 60, ("#FFFFFF", "#FFE9A0", "{gold}"), 24, 6, 500)
     for x in (92, 668):
         with p.at(x - 48, 40, 0.4): goods.football(p)
 
@@ -198,6 +215,14 @@ def small_shirt(p, color):
         p.solid(oval(104, 16, 30, 15), "#FFFFFF", line=4)
 
 
+def turf(p):
+    """Mown, a stripe for each row."""
+    p.add(rect(0, 240, 240, 240), "#8AF08A", opacity=0.2)
+    dice = random.Random(5)
+    for _ in range(70): p.add(path(f"M{n(dice.uniform(8, 232))} {n(dice.uniform(10, 710))}l{n(dice.uniform(-4, 4))} -14"), "none", "#A8F08A", 3, 0.3)
+
+
+slots.reels(globals(), ("#2FA04E", "#1F8644", "#146A3A"), "#D8FFA0", ("#FFFFFF", "#A8B4D8"), turf)
 slots.lines(globals(), small_shirt, ("#4FC878", "#1E8A4A", "#0E5A34"), ("#5A6A86", "#2E3A5A"))
 
 

@@ -1,4 +1,6 @@
 """Little Devil: a cave of fire, and somebody who plays the violin there."""
+import random
+
 import places
 import scenes
 import slots
@@ -6,32 +8,57 @@ import spooky
 import things
 from bingo import Look
 from kit import *
-from letters import word
 
 folder, tile_name = "slots/dodedevodo", "little_devil"
 look = Look("#C81E2E", "#FF8A2E", ink="#22061C", panel=("#3A0A1E", "#6A1424"), card=("#FFF0E0", "#F0C8A8"))
-pictures = {f"place_{name}": (2000, 1125) for name in ("cauldrons", "strawberries", "devil")} | {"cauldron": (240, 240), "frame": slots.SLICED}
+pictures = {f"place_{name}": (2000, 1125) for name in ("cauldrons", "strawberries", "devil")} | {"cauldron": (240, 240), "pedestal": (440, 146), "company": (400, 560), "frame": slots.SLICED}
 symbols = {name: getattr(spooky, name) for name in "pepper horn torch drum bat violin trident".split()} | {
-    "cauldron": lambda p: spooky.cauldron(p, "#FF7A2E"), "bat": lambda p: spooky.bat(p, "#D8384E"), "dice": lambda p: things.dice(p, "{stop}",
-        "#FFFFFF"), "strawberry": things.strawberry, "devil": spooky.head_of("devil")}
+    "cauldron": lambda p: spooky.cauldron(p, "#FF7A2E"), "bat": lambda p: spooky.bat(p, "#D8384E"), "dice": lambda p: things.dice(p, "{gold}",
+        "{stop}"), "strawberry": things.strawberry, "devil": spooky.head_of("devil")}
+
+
+ROCK = ("#5E2A4A", "#3A1434", "#1C081E")
+LAVA = ("#FFF08A", "#FF9A2A", "#E0381E")
 
 
 def background(p):
-    scenes.sky(p, "#2A0820", "#8E1428", "#F0502A", "#FFB04A")
-    p.glow(1000, 900, 900, "#FFD04A", 0.7)
-    scenes.hills(p, 780, 420, ("#7A1428", "#B8301E"), 4, True, 13); scenes.hills(p, 900, 260, ("#4A0C22", "#7A1A1E"), 8, True, 17)
-    lava = path("M0 960Q500 900 1000 960T2000 950V1125H0Z")
-    with p.inside(lava):
-        p.add(rect(0, 880, 2000, 250), ("#FFE04A", "#FF8A1E", "#D8301E"))
-        for x, y, w in ((560, 1000, 260), (1040, 975, 200), (1420, 1020, 300), (860, 1060, 240)): p.add(rect(x, y, w, 12, 6), "#FFF3A0", opacity=0.7)
+    """His cave: a kettle that never cools on the left, a fall of lava behind him on the right."""
+    scenes.sky(p, "#1E0824", "#5A1030", "#C8302A", "#FF8A3A")
+    p.glow(1000, 860, 1000, "#FFC04A", 0.8)
+    scenes.hills(p, 760, 420, ("#6A1830", "#A82E26"), 4, True, 13); scenes.hills(p, 830, 240, ("#45102A", "#7A1E22"), 8, True, 17)
+    for x, wide in ((1690, 70), (1800, 120)):                                            # what falls
+        p.glow(x, 700, 330, "#FFA03A", 0.6)
+        p.add(path(f"M{x - wide / 2} 240Q{x - wide * 0.4} 600 {x - wide * 0.8} 880H{x + wide * 0.8}Q{x + wide * 0.4} 600 {x + wide / 2} 240Z"), ("#B8241E", "#FF7A1E", "#FFE07A"))
+        for i in range(4): p.add(path(f"M{x + (i - 1.5) * wide * 0.2} {280 + i * 40}Q{x + (i - 1.5) * wide * 0.24} 600 {x + (i - 1.5) * wide * 0.34} 860"), "none", "#FFF6B0", 7, 0.6)
+    lake = path("M0 830Q500 800 1000 830T2000 822V1125H0Z")
+    with p.inside(lake):
+        p.add(rect(0, 790, 2000, 340), ("#D8401E", "#FF8A2A", "#FFD05A", "#FFD05A"))
+        dice = random.Random(3)
+        for _ in range(46): p.add(rect(dice.uniform(-60, 1960), dice.uniform(836, 960), dice.uniform(60, 220), 9, 5), dice.choice(("#FFFBD0", "#FFFBD0", "#B8241E")), opacity=0.6)
     for flip in (False, True):
         with p.at(2000 if flip else 0, 0, flip=flip):
-            p.add(blob((-40, -40, 1), (520, -40, 1), (420, 90), (330, 110), (300, 330), (210, 420), (240, 640), (150, 800), (230, 1170, 1), (-40, 1170, 1)),
-                ("#3A0C26", "#22061C"))
-            for x in (380, 470, 590, 700): p.add(polygon((x, -10), (x + 74, -10), (x + 34, 130 - x * 0.08)), "#3A0C26")
-            for x, y, size in ((110, 330, 1.5), (80, 760, 1.8)):
-                p.glow(x, y, 260, "#FFA03A", 0.5)
-                placed(spooky.torch, x - 120 * size * 0.7, y - 90 * size, size * 0.7)(p)
+            p.solid(blob((-40, -40, 1), (560, -40, 1), (440, 70), (350, 96), (250, 250), (150, 300), (100, 430), (70, 620), (46, 760), (60, 1170, 1), (-40, 1170, 1)), ROCK, line=8)
+            for x, y, wide, long in ((460, 20, 70, 130), (350, 84, 60, 170), (570, -10, 64, 110), (700, -20, 60, 90), (232, 250, 44, 110)): p.solid(polygon((x - wide / 2, y), (x + wide / 2, y), (x, y + long)), ROCK, line=6)
+    for x, y, size in ((66, 420, 1.0), (38, 560, 0.8), (150, 352, 0.7), (1968, 520, 0.9)):                  # who else is at home
+        for side in (-1, 1):
+            p.glow(x + side * 17 * size, y, 26 * size, "#FFB04A", 0.8)
+            p.add(oval(x + side * 17 * size, y, 11 * size, 8 * size), "#FFE07A", turn=(side * 14, x + side * 17 * size, y)); p.add(oval(x + side * 16 * size, y, 3 * size, 7 * size), p.ink)
+
+
+def company(p):
+    """On the left: his kettle, which never cools."""
+    p.glow(200, 440, 200, "#FFB04A", 0.9)
+    p.solid(blob((4, 556, 1), (30, 492), (120, 466), (290, 466), (372, 496), (396, 556, 1)), ROCK, line=6)
+    for x, size in ((104, 1.5), (296, 1.5), (154, 2.1), (246, 2.1), (200, 2.5)): spooky.flame(p, x, 476, size)
+    with p.at(32, 132, 1.4): spooky.cauldron(p, "#FF7A2E")
+
+
+def pedestal(p):
+    """A rock in the lava."""
+    p.add(oval(220, 122, 214, 30), LAVA)
+    p.solid(rounded(14, (46, 34), (130, 14), (312, 12), (396, 36), (430, 146), (10, 146)), ROCK, line=6)
+    p.add(oval(220, 40, 160, 20), "#FF9A5A", opacity=0.3)
+    for line in ("M90 60L120 92L104 140", "M330 56L300 96L322 140", "M210 74L226 104L206 142"): p.add(path(line), "none", "#E0381E", 12); p.add(path(line), "none", "#FFE07A", 5)
 
 
 def cauldron(p): spooky.cauldron(p, "#FF7A2E")
@@ -81,23 +108,28 @@ def frame(p):
     def horn(p): p.solid(blob((-24, 24, 1), (-22, -14), (14, -24), (70, -10, 1), (28, 4), (14, 28, 1)), ("#FFF0D0", "#E8C08A", "#A8683A"), line=6)
     def fire(p):
         for x, y, size in ((-4, -10, 0.9), (32, 2, 0.6)): spooky.flame(p, x, y, size)
-    slots.beams(p, ("#FF8A5A", "#C8283A", "#5A0A1E"), 42, horn, fire)
+    slots.beams(p, ("#FF8A5A", "#C8283A", "#5A0A1E"), 42, horn, fire, numbers=True)
 
 
 def sign(p):
+    slots.posts(p, ("#FF8A5A", "#C8283A", "#5A0A1E"))
     with p.joined():
         for flip in (False, True):
             with p.at(380, 0, flip=flip): p.solid(blob((270, 60, 1), (330, 40), (352, -6, 1), (372, 60), (320, 112, 1)), ("#FFF0D0", "#E8C08A", "#A8683A"))
         p.solid(rounded(26, (80, 30), (680, 30), (650, 140), (110, 140)), look.head)
-    word(p, "LITTLE DEVIL", 380, 86, 56, ("#FFF6B0", "#FFB02E", "#F0502A"), 24, 7, 500)
 
 
 def figure(f):
     with f.part("tail", (230, 390)) as p:
         p.limb([(230, 392), (306, 404), (330, 340)], 12, "#C81E2E")
         p.solid(polygon((330, 300), (352, 346), (330, 338), (308, 346)), "#C81E2E")
+    with f.part("cape", (190, 270)) as p: p.solid(even(190, (190, 256), (118, 272), (76, 350), (66, 412, 1), (100, 400), (128, 416, 1), (160, 400), (190, 414, 1)), ("#7A3AB8", "#4A1E7E", "#2A0E4E"))
+    def front(p):
+        p.solid(even(190, (190, 306), (156, 318), (154, 372), (190, 386)), "#FF8A6A", line=0)
+        for side in (-1, 1): p.solid(polygon((190, 288), (190 + side * 50, 250), (190 + side * 62, 274), (190 + side * 24, 304)), ("#7A3AB8", "#4A1E7E"), line=3)
+        p.solid(circle(190, 292, 15), GOLD, line=3)
     f.person("#E8303A", "#8E1230", "#5A0E2C", "#E8303A",
-        front=lambda p: p.solid(even(190, (190, 300), (152, 312), (150, 372), (190, 386)), "#FF8A6A", line=0), hold=placed(spooky.trident, -134, -170, 0.9))
+        front=front, hold=placed(spooky.trident, -134, -170, 0.9))
     f.head("devil", 1.14, 166)
 
 
@@ -115,6 +147,13 @@ def crest(p, color):
         p.solid(blob((104, 26), (176, 36), (184, 110), (104, 188, 1), (24, 110), (32, 36)), color)
 
 
+def embers(p):
+    """Cracks, in which it still glows."""
+    p.add(rect(0, 470, 240, 250), [("#FF5A1E", 0), ("#FF5A1E", 0.4)])
+    for line in ("M18 720L40 660L26 600L38 556", "M224 720L202 676L218 622"): p.add(path(line), "none", "#A8201E", 10, 0.7); p.add(path(line), "none", "#FF9A3A", 4, 0.8)
+
+
+slots.reels(globals(), ("#3E2450", "#2C163C", "#240E22"), "#9A6AC0", ("#FFC88A", "#C8483A"), embers)
 slots.lines(globals(), crest, ("#FF6A5A", "#D0203A", "#7A0E28"), ("#6A2A3A", "#3A1020"))
 
 

@@ -9,11 +9,10 @@ import slots
 import spooky
 from bingo import Look
 from kit import *
-from letters import word
 
 folder, tile_name = "slots/daveza", "penguin_pop"
 look = Look("#2F6FD0", "{stop}", ink="#0E1E4E", frame=("#FFFFFF", "#A8DCF8", "#4A8AD0"), stud=("#FFFFFF", "#FF9AC0", "#E0407A"), card=("#FFFFFF", "#CDE8FA"), panel=("#123A7A", "#1E5AB0"))
-pictures = {"flyer": (200, 200), "basket": (240, 340), "ramp": (520, 260), "ice_block": (240, 240), "cold": (240, 240), "frame": slots.SLICED, "fridge_door": (1000, 1125), "fisher": (330, 340), "cloud": (420, 180),
+pictures = {"flyer": (200, 200), "pedestal": (440, 140), "company": (400, 560), "basket": (240, 340), "ramp": (520, 260), "ice_block": (240, 240), "cold": (240, 240), "frame": slots.SLICED, "fridge_door": (1000, 1125), "fisher": (330, 340), "cloud": (420, 180),
     "place_fridge": (2000, 1125), "place_launch": (2000, 1125)}
 ICE = ("#FFFFFF", "#BFE8FA", "#6FB4E8")
 
@@ -34,10 +33,10 @@ def background(p):
     scenes.hills(p, 800, 300, ("#FFFFFF", "#A8D4F4", "#6FA8E0"), 5, sharp=True, count=8)
     floe(p, 850, 2, ("#D8F2FF", "#8AC4F0"))
     floe(p, 960, 4, ("#FFFFFF", "#C8EAFC", "#8AC4F0"), 40)
-    for x, y, size, color in ((120, 500, 0.5, "{stop}"), (250, 620, 0.42, "{gold}"), (1800, 480, 0.5, "{go}"), (1900, 640, 0.4, "#C88AF8"), (60, 700, 0.36, "{sky}"), (1690, 650, 0.36, "{amber}")):
+    for x, y, size, color in ((1800, 480, 0.5, "{go}"), (1900, 640, 0.4, "#C88AF8"), (1690, 650, 0.36, "{amber}")):
         balloon(p, x, y, size, color)
-    for x, size in ((300, 0.34), (1720, 0.4), (1600, 0.28)):
-        with p.at(x - 120 * size, 960 - 180 * size, size): igloo(p)
+    for x, low, size in ((380, 880, 0.4), (1650, 880, 0.5)):
+        with p.at(x - 120 * size, low - 200 * size, size): igloo(p)
 
 
 def balloon(p, x, y, size, color):
@@ -88,10 +87,10 @@ def scarf(p):
 
 def igloo(p):
     with p.joined():
-        p.solid(path("M14 196A106 120 0 0 1 226 196Z"), ICE, *((path(f"M10 {y}H230"), "#6FA8E0", 5) for y in (126, 162)),
+        p.solid(path("M14 196C14 42 226 42 226 196Z"), ICE, *((path(f"M10 {y}H230"), "#6FA8E0", 5) for y in (126, 162)),
             *((path(f"M{x} {y}V{y + 36}"), "#6FA8E0", 5) for x, y in ((80, 126), (160, 126), (50, 162), (190, 162), (120, 90))))
-        p.solid(path("M78 200V168A42 42 0 0 1 162 168V200Z"), ICE)
-        p.solid(path("M94 200V170A26 26 0 0 1 146 170V200Z"), ("#1E4AA0", "#0E1E5E"), line=4)
+        p.solid(path("M78 200V168C78 112 162 112 162 168V200Z"), ICE)
+        p.solid(path("M94 200V170C94 134 146 134 146 170V200Z"), ("#1E4AA0", "#0E1E5E"), line=4)
 
 
 def fridge(p):
@@ -174,8 +173,8 @@ def cold(p):
     with p.at(120, 128, 1.12): bird(p, ((-84, -40), (84, -40)))
 
 
-symbols = {"fish": fish, "snowflake": snowflake, "mitten": mitten, "scarf": scarf, "igloo": igloo, "owl": spooky.head_of("owl"), "fox": spooky.head_of("fox"),
-    "bear": spooky.head_of("bear"), "penguin": spooky.head_of("penguin"), "fridge": fridge, "launcher": launcher, "balloon": party}
+symbols = {"fish": fish, "snowflake": snowflake, "mitten": mitten, "scarf": scarf, "igloo": igloo, "owl": spooky.head_of("snowy_owl"), "fox": spooky.head_of("fox"),
+    "bear": spooky.head_of("white_bear"), "penguin": spooky.head_of("penguin"), "fridge": fridge, "launcher": launcher, "balloon": party}
 
 
 def place_fridge(p):
@@ -229,14 +228,30 @@ def frame(p):
         p.solid(blob((-30, 6), (-26, -22), (10, -30), (60, -24), (88, -14, 1), (70, 0), (40, -6), (22, 12), (0, 0), (-10, 16)), ("#FFFFFF", "#F4FCFF", "#C8E8F8"), line=5)
         for x, y, long in ((-14, 20, 40), (6, 20, 26)): p.solid(polygon((x - 6, y), (x + 6, y), (x, y + long)), ICE, line=3)
     def below(p): p.solid(blob((-28, 26, 1), (-26, -20), (0, -34), (26, -8), (70, 4), (92, 26, 1)), ("#FFFFFF", "#F4FCFF", "#C8E8F8"), line=5)
-    slots.beams(p, ("#FFFFFF", "#A8DCF8", "#4A8AD0"), 42, snow, below)
+    slots.beams(p, ("#FFFFFF", "#A8DCF8", "#4A8AD0"), 42, snow, below, numbers=True)
+
+
+def company(p):
+    """On the left: somebody is at home."""
+    for x, y, size, color in ((84, 118, 0.72, "{stop}"), (180, 86, 0.8, "{gold}"), (270, 136, 0.7, "{go}")):
+        p.add(path(f"M{x} {y + 60}Q{x + 10} 260 196 330"), "none", "#FFFFFF", 4, 0.9)
+        balloon(p, x, y, size, color)
+    with p.at(10, 262, 1.32): igloo(p)
+    with p.at(322, 444, 0.86): bird(p, ((-50, -40), (50, 20)))
+    p.solid(blob((2, 558, 1), (40, 522), (120, 526), (230, 514), (320, 526), (372, 530), (398, 558, 1)), ("#FFFFFF", "#E8F6FF", "#C8E8F8"), line=0)
+
+
+def pedestal(p):
+    """A floe of his own."""
+    p.solid(rounded(16, (26, 44), (414, 44), (384, 150), (60, 150)), ("#D8F4FF", "#7ABEF0", "#2F78C8"), *((polygon((x, 40), (x + 26, 40), (x - 10, 150), (x - 30, 150)), "#FFFFFF") for x in (130, 300)))
+    p.solid(blob((10, 56), (40, 26), (130, 20), (220, 26), (320, 18), (404, 28), (430, 56), (390, 72), (350, 60), (310, 84), (270, 64), (170, 66), (130, 88), (90, 64), (50, 76)), ("#FFFFFF", "#F4FCFF", "#C8E8F8"), line=5)
 
 
 def sign(p):
+    slots.posts(p, ICE)
     with p.joined():
         p.solid(blob((50, 96), (90, 30), (240, 22), (380, 16), (520, 22), (670, 30), (712, 96), (650, 150), (380, 154), (110, 150)), ICE)
         p.solid(blob((84, 94), (120, 48), (380, 36), (640, 48), (678, 94), (620, 130), (380, 136), (140, 130)), ("#4A9AF0", "#2F6FD0", "#1A3E9A"), line=4)
-    word(p, "PENGUIN POP", 380, 88, 62, ("#FFFFFF", "#E8F8FF", "#8AD4FF"), 24, 7, 500)
 
 
 def figure(f):
@@ -262,6 +277,13 @@ def small_balloon(p, color):
     p.shine(56, 54, 12, 26, 34)
 
 
+def frost(p):
+    dice = random.Random(5)
+    for x, wide in ((30, 34), (150, 16)): p.add(polygon((x + 90, 0), (x + 90 + wide, 0), (x - 60 + wide, 720), (x - 60, 720)), "#FFFFFF", opacity=0.08)
+    for _ in range(24): p.add(circle(dice.uniform(10, 230), dice.uniform(0, 720), dice.uniform(2, 6)), "#FFFFFF", opacity=0.5)
+
+
+slots.reels(globals(), ("#3A86DC", "#2464BC", "#17468E"), "#A8E4FF", ("#FFFFFF", "#8AC4F0"), frost)
 slots.lines(globals(), small_balloon, ("#8AD4FF", "#2F8AE8", "#1A4EA8"), ("#7A90B0", "#46587E"))
 
 

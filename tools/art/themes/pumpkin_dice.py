@@ -8,14 +8,13 @@ import spooky
 import things
 from bingo import Look
 from kit import *
-from letters import word
 
 folder, tile_name = "slots/virarazar25", "pumpkin_dice"
 look = Look("#F07A1E", "#3FA07A", ink="#2A1030", panel=("#3A1A3E", "#5E2A3E"), card=("#FFF6E2", "#F2D8A8"), frame=("#F0B070", "#A8602E", "#5E2E22"))
 symbols = {name: getattr(spooky, name) for name in "lantern cauldron acorn crow scarecrow pumpkin".split()} | {"leaf": spooky.maple, "moon": spooky.night,
     "dice": things.dice, "strawberry": things.strawberry, "wheel": things.wheel}
 
-pictures = {f"die_{dots}": (240, 240) for dots in range(1, 7)} | {"frame": slots.SLICED} | {f"place_{name}": (2000, 1125) for name in ("cauldrons", "strawberries", "wheel", "dice")}
+pictures = {f"die_{dots}": (240, 240) for dots in range(1, 7)} | {"frame": slots.SLICED, "pedestal": (440, 140), "company": (400, 560)} | {f"place_{name}": (2000, 1125) for name in ("cauldrons", "strawberries", "wheel", "dice")}
 
 
 def die(p, dots):
@@ -29,7 +28,7 @@ globals().update({f"die_{dots}": partial(die, dots=dots) for dots in range(1, 7)
 
 def background(p):
     scenes.sky(p, "#2A2068", "#A8508A", "#FF9A5A", "#FFD88A")
-    scenes.stars(p, 21, 60, 360); scenes.moon(p, 560, 230, 96)
+    scenes.stars(p, 21, 60, 360); scenes.moon(p, 268, 452, 84)
     for x, y, size in ((1280, 190, 1.7), (1640, 330, 1.3), (820, 330, 1.2)): scenes.cloud(p, x, y, size, "#FFD8C8", 0.5)
     scenes.hills(p, 800, 190, ("#B8604E", "#7A3A4A"), 5); scenes.hills(p, 900, 120, ("#D89A3A", "#9A5A2E"), 9)
     for i in range(26):
@@ -39,10 +38,10 @@ def background(p):
             for i in range(5):
                 p.solid(rounded(7, (i * 88 - 20, 800), (i * 88 + 6, 768), (i * 88 + 32, 800), (i * 88 + 32, 1080), (i * 88 - 20, 1080)), WOOD, line=5)
             for y in (850, 960): p.solid(rect(-20, y, 420, 34, 8), WOOD, line=5)
-            for x, y, size in ((20, 560, 0.9), (220, 640, 0.66)):
+            for x, y, size in ((300, 650, 0.6),):
                 p.glow(x + 120 * size, y + 140 * size, 240 * size, "#FFC04A", 0.6)
                 placed(spooky.lantern, x, y, size)(p)
-            for x, y, size in ((60, 900, 0.9), (250, 960, 0.7), (-40, 980, 0.6)): placed(spooky.pumpkin, x, y, size)(p)
+            for x, y, size in ((-40, 792, 0.56), (330, 800, 0.5)): placed(spooky.pumpkin, x, y, size)(p)
 
 
 BARN = "#C8743E", "#98482E", "#5A2428"
@@ -109,15 +108,33 @@ def frame(p):
             with p.at(x, y, size): spooky.maple(p, color)
     def pumpkin(p):
         with p.at(-34, -56, 0.4): spooky.pumpkin(p)
-    slots.beams(p, WOOD, 42, leaves, pumpkin)
+    slots.beams(p, WOOD, 42, leaves, pumpkin, numbers=True)
+
+
+def company(p):
+    """On the left: the harvest, and what is played with."""
+    p.glow(120, 250, 190, "#FFC04A", 0.7)
+    with p.at(24, 132, 0.9): spooky.lantern(p)
+    with p.at(214, 250, 0.7): things.dice(p)
+    with p.at(182, 376, 0.86): spooky.pumpkin(p)
+    with p.at(-2, 316, 1.02): spooky.pumpkin(p)
+    with p.at(146, 470, 0.4): spooky.acorn(p)
+
+
+def pedestal(p):
+    """A bale of straw."""
+    p.solid(rounded(22, (20, 22), (420, 22), (426, 150), (14, 150)), ("#FFE08A", "#E0A83E", "#9A6424"), *((path(f"M{16 + i * 27} {30 + i * 29 % 40}q14 {-6 + i % 3 * 6} 44 {i * 7 % 13 - 4}"), "#FFF2B0" if i % 2 else "#A8702A", 5) for i in range(15)),
+        *((path(f"M{16 + i * 31} {90 + i * 17 % 40}q14 {-6 + i % 3 * 6} 40 {i * 5 % 11 - 4}"), "#A8702A" if i % 2 else "#FFF2B0", 5) for i in range(13)),
+        (rect(96, 0, 18, 160), "#A8482E"), (rect(326, 0, 18, 160), "#A8482E"))
+    for x, turn in ((20, 200), (30, 170), (414, -20), (408, 12)): p.add(path(f"M{x} 60h34"), "none", "#E0A83E", 6, None, (turn, x, 60))
 
 
 def sign(p):
+    slots.posts(p, WOOD)
     with p.joined():
         p.solid(rounded(18, (80, 26), (680, 32), (692, 142), (68, 138)), WOOD)
         for x, turn in ((90, -20), (672, 24)):
             with p.at(x - 50, 34, 0.42): spooky.maple(p, "#FF7A2A")
-    word(p, "PUMPKIN DICE", 380, 86, 56, ("#FFF6B0", "#FFB02E", "#F06A1E"), 24, 7, 490)
 
 
 def figure(f):
@@ -141,7 +158,13 @@ def small_pumpkin(p, color):
         for x, rx in ((52, 44), (156, 44), (78, 46), (130, 46), (104, 40)): p.solid(oval(x, 110, rx, 76), color)
 
 
-slots.lines(globals(), small_pumpkin, ("#FFB04A", "#F07A1E", "#B8481A"), ("#7A5A6A", "#4A3048"))
+def boards(p):
+    for x in (62, 120, 178): p.add(path(f"M{x} 0V720"), "none", p.ink, 4, 0.35)
+    for i in range(12): p.add(path(f"M{20 + i * 53 % 200} {i * 61}q10 50 0 {90 + i * 13 % 50}"), "none", "#C8A8F0", 3, 0.2)
+
+
+slots.reels(globals(), ("#6A4AAE", "#4A3086", "#33205E"), "#D8A8FF", ("#F0B070", "#8A4E2A"), boards)
+slots.lines(globals(), small_pumpkin, ("#F0923A", "#D0601E", "#8E3A1A"), ("#7A5A6A", "#4A3048"))
 
 
 charm = symbols["pumpkin"]

@@ -9,11 +9,10 @@ import spooky
 import things
 from bingo import Look
 from kit import *
-from letters import word
 
 folder, tile_name = "slots/animalslot", "wild_forest"
 look = Look("#2F8A45", "#E0873A", ink="#12301E", frame=("#D8A868", "#A8692E", "#5E3418"), card=("#FFF8E2", "#E6DDB0"), panel=("#123A26", "#1E5A38"))
-pictures = {"tin": (240, 240), "honey": (240, 240), "snake": (240, 240), "runner": (300, 240), "frame": slots.SLICED} | {f"place_{name}": (2000, 1125) for name in ("cans", "deer", "dice", "wheel")}
+pictures = {"tin": (240, 240), "honey": (240, 240), "snake": (240, 240), "runner": (300, 240), "pedestal": (440, 140), "company": (400, 560), "name_plate": (200, 52, "30 20 30 20"), "frame": slots.SLICED} | {f"place_{name}": (2000, 1125) for name in ("cans", "deer", "dice", "wheel")}
 LEAVES = ("#8ADB5A", "#3FA850", "#1E6A42")
 
 
@@ -22,23 +21,58 @@ def trunk(p, x, wide, color=("#A8744A", "#7A4A30", "#4A2A24")):
     for i in range(3): p.add(path(f"M{x + (i - 1) * wide * 0.3} 0Q{x + (i - 1) * wide * 0.42} 600 {x + (i - 1) * wide * 0.5} 1120"), "none", color[2], wide * 0.05, 0.5)
 
 
+def bush(p, x, y, size, colors=LEAVES):
+    with p.at(x, y, size):
+        for dx, dy, r in ((-96, 10, 60), (96, 14, 56), (-40, -30, 74), (46, -26, 70), (0, 10, 80)):
+            p.add(circle(dx, dy, r), colors); p.add(circle(dx - r * 0.2, dy - r * 0.24, r * 0.6), "#D8FF9A", opacity=0.22)
+
+
 def background(p):
-    scenes.sky(p, "#BFF0A8", "#7FD08A", "#3FA070")
-    scenes.beams(p, "#FFF8C0", 0.7, ((0.2, 26), (0.55, 8), (0.85, -16)))
+    """A clearing in the morning. Who lives there looks on, left and right of the reels."""
+    scenes.sky(p, "#F4FFC0", "#A8E88A", "#4FB078")
+    p.glow(1000, 260, 1000, "#FFFBD0", 0.9)
     dice = random.Random(4)
-    for i in range(14): trunk(p, 60 + i * 146 + dice.uniform(-30, 30), 24, ("#6FB878", "#4A9668", "#2F7A5A"))
-    scenes.hills(p, 980, 120, ("#4FAE5A", "#2F8A50"), 3)
-    for x, wide in ((90, 96), (1900, 104), (420, 50), (1590, 54)): trunk(p, x, wide)
+    for i in range(17): trunk(p, i * 125 + dice.uniform(-30, 30), 17, ("#A8DC94", "#86C48A", "#68AC80"))
+    for i in range(10): trunk(p, 60 + i * 212 + dice.uniform(-40, 40), 30, ("#7FBE7C", "#5A9E70", "#3F8462"))
+    scenes.beams(p, "#FFFBC8", 0.85, ((0.14, 24), (0.5, 6), (0.86, -20)))
+    for i in range(12): bush(p, i * 190 - 30, 800 + (i * 37) % 34, 0.9 + (i * 29 % 5) * 0.08, ("#6FC86A", "#3F9E5A", "#2A7A4E"))
+    places.ground(p, 830, ("#A8E85A", "#4FAE4A", "#1E6A3A"))
+
+    trunk(p, 92, 150, ("#B87E50", "#8A5636", "#4E2E26"))                                 # an old oak, and who lives in it
+    p.solid(oval(120, 520, 74, 92), ("#2A1A1E", "#4A2E2A"), line=9)
+    with p.inside(oval(120, 520, 70, 88)): heads.draw(p, "raccoon", 120, 548, 0.8)
+    for x, y, turn in ((60, 614, 200), (186, 604, -20)): things.leaf(p, x, y, 0.8, turn)
+    trunk(p, 1962, 100, ("#B87E50", "#8A5636", "#4E2E26"))
     for flip in (False, True):
         with p.at(2000 if flip else 0, 0, flip=flip):
-            for x, y, r in ((-20, -30, 230), (220, -60, 190), (430, -90, 150), (-30, 190, 120)):
-                p.add(circle(x, y, r), LEAVES); p.add(circle(x - r * 0.2, y - r * 0.1, r * 0.7), "#B8F07A", opacity=0.25)
-    p.add(path("M0 1010Q1000 930 2000 1010V1125H0Z"), ("#4FAE4A", "#1E6A3A"))
-    for _ in range(60):
-        x = dice.uniform(0, 2000)
-        p.add(path(f"M{n(x)} 1060Q{n(x + 4)} 1030 {n(x + dice.uniform(-14, 14))} {n(dice.uniform(985, 1015))}"), "none", "#8ADB5A", 5, 0.7)
-    for x, y, size in ((250, 950, 0.5), (1700, 960, 0.56), (1560, 1000, 0.36), (380, 1000, 0.34)):
-        with p.at(x - 120 * size, y - 120 * size, size): spooky.toadstool(p)
+            for x, y, r in ((-20, -30, 240), (230, -70, 190), (440, -100, 150), (-30, 190, 130), (110, 250, 84)):
+                p.add(circle(x, y, r), LEAVES); p.add(circle(x - r * 0.2, y - r * 0.1, r * 0.7), "#C8FF8A", opacity=0.25)
+    for x, size in ((60, 0.9), (360, 0.7), (1640, 0.7), (1960, 0.9)): bush(p, x, 880, size)
+    for _ in range(90):
+        x, y = dice.uniform(0, 2000), dice.uniform(880, 960)
+        p.add(path(f"M{n(x)} {n(y)}q4 -18 {n(dice.uniform(-12, 12))} {n(-dice.uniform(26, 44))}"), "none", "#C8F58A", 5, 0.7)
+    for _ in range(22): p.add(star(dice.uniform(0, 2000), dice.uniform(880, 940), 12, 5, 0.6, 0.3), dice.choice(("#FFFFFF", "#FFE07A", "#FF9AC0")))
+
+
+def company(p):
+    """On the left, between the toadstools."""
+    heads.draw(p, "fox", 256, 330, 1.12)
+    bush(p, 268, 478, 0.82); bush(p, 96, 512, 0.6)
+    for x, y, size in ((6, 272, 0.92), (136, 376, 0.6)):
+        with p.at(x, y, size): spooky.toadstool(p)
+    dice = random.Random(2)
+    for _ in range(44):
+        x, y = dice.uniform(16, 384), dice.uniform(500, 556)
+        p.add(path(f"M{n(x)} {n(y)}q4 -18 {n(dice.uniform(-12, 12))} {n(-dice.uniform(26, 44))}"), "none", "#C8F58A", 5, 0.8)
+    for x, y, color in ((40, 512, "#FFFFFF"), (196, 530, "#FFE07A"), (350, 520, "#FF9AC0"), (262, 506, "#FFFFFF")): p.add(star(x, y, 13, 5, 0.6, 0.3), color)
+
+
+def pedestal(p):
+    """The stump on which he stands."""
+    with p.joined():
+        p.solid(path("M44 40Q60 90 10 140H430Q380 90 396 40Z"), ("#A8744A", "#7A4A30", "#4A2A24"), *((path(f"M{x} 60Q{x - 4} 100 {x - 10} 140"), "#4A2A24", 6) for x in (110, 200, 300, 350)))
+        p.solid(oval(220, 42, 178, 34), ("#FFE9B8", "#E8BE7E", "#C8904E"), *((oval(220, 42, 178 * k, 34 * k), "#C8904E", 5) for k in (0.76, 0.5, 0.24)))
+    for x, y, turn in ((70, 74, 160), (366, 70, 10)): things.leaf(p, x, y, 0.7, turn)
 
 
 def bees(p):
@@ -90,7 +124,7 @@ def tins(p):
 
 
 symbols = {name: getattr(spooky, name) for name in "toadstool acorn maple".split()} | {name: spooky.head_of(name) for name in "raccoon owl fox wolf bear deer".split()} | {
-    "can": tins, "dice": things.dice, "wheel": things.wheel}
+    "can": tins, "dice": things.dice, "wheel": things.wheel, "owl": spooky.head_of("wood_owl")}
 
 
 def wood(p, low, seed=4):
@@ -164,15 +198,15 @@ def frame(p):
         p.solid(circle(0, 0, 15), ("#F2D8A0", "#D8A868", "#A8744A"), line=5)
     def nuts(p):
         with p.at(-30, -46, 0.34): spooky.acorn(p)
-    slots.beams(p, ("#D8A868", "#A8692E", "#5E3418"), 42, leaves, nuts)
+    slots.beams(p, ("#D8A868", "#A8692E", "#5E3418"), 42, leaves, nuts, numbers=True)
 
 
 def sign(p):
+    slots.posts(p, WOOD)
     with p.joined():
         p.solid(rounded(20, (60, 40), (700, 26), (716, 138), (48, 150)), WOOD, *((path(f"M50 {y}L720 {y - 12}"), "#5A2E1E", 4) for y in (78, 114)))
         for x, y in ((92, 92), (674, 80)): p.solid(circle(x, y, 12), SILVER)
     for x, y, turn in ((86, 72, -30), (636, 44, 24), (640, 124, 160)): things.leaf(p, x, y, 1.1, turn)
-    word(p, "WILD FOREST", 380, 90, 62, ("#FFFFFF", "#E8FFB0", "#7FDB4A"), 24, 7, 520)
 
 
 def figure(f):
@@ -200,7 +234,20 @@ def log(p, color):
     p.solid(circle(104, 98, 72), color, (circle(104, 98, 56), "#8E5A34", 4), line=4)
 
 
-slots.lines(globals(), log, ("#F2D8A0", "#D8A868", "#B8834A"), ("#7A6A5A", "#4A3E36"))
+def name_plate(p): p.solid(rect(5, 5, 190, 42, 12), ("#B8783E", "#8A5228", "#5E3418"), line=4)
+
+
+def undergrowth(p):
+    """Deep in the wood."""
+    dice = random.Random(6)
+    for x, wide in ((52, 30), (190, 38)): p.add(rect(x - wide / 2, 0, wide, 720), "#0A3024", opacity=0.28)
+    for _ in range(26):
+        x, y, turn = dice.choice((dice.uniform(0, 70), dice.uniform(170, 240))), dice.uniform(0, 720), dice.uniform(0, 360)
+        with p.at(x, y, dice.uniform(0.5, 0.9), turn): p.add(blob((0, 0, 1), (22, -26), (62, -34), (92, -16, 1), (66, 12), (26, 14)), dice.choice(("#8ADB5A", "#0A3024")), opacity=0.2)
+
+
+slots.reels(globals(), ("#2F8A4E", "#1F6A42", "#124A34"), "#9AE86A", ("#D8A868", "#8A5228"), undergrowth)
+slots.lines(globals(), log, ("#C88E58", "#9A6236", "#6E4226"), ("#6A5E52", "#443A34"))
 
 
 charm = symbols["acorn"]

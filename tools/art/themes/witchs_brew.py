@@ -7,14 +7,13 @@ import spooky
 import things
 from bingo import Look
 from kit import *
-from letters import word
 
 folder, tile_name = "slots/halloween", "witchs_brew"
-pictures = {"witch_flies": (420, 300), "frame": slots.SLICED, "place_cauldrons": (2000, 1125), "place_strawberries": (2000, 1125)}
+pictures = {"witch_flies": (420, 300), "pedestal": (440, 140), "company": (400, 560), "frame": slots.SLICED, "place_cauldrons": (2000, 1125), "place_strawberries": (2000, 1125)}
 look = Look("#7A3FD0", "#58B83A", ink="#160A38", frame=("#D8B0FF", "#8A4FE0", "#4A1F8E"), stud=("#D8FFB0", "#7BE03C", "#2F8A2A"), card=("#F4ECFF", "#CDB8EE"),
     panel=("#22104E", "#3A1E78"), plate=("#5A34A8", "#3E2280"))
 symbols = {name: getattr(spooky, name) for name in "candle potion cauldron toadstool spider bat broom".split()} | {
-    "owl": spooky.head_of("owl"), "cat": spooky.head_of("black_cat"), "strawberry": things.strawberry, "witch": spooky.head_of("witch")}
+    "owl": spooky.head_of("wood_owl"), "potion": lambda p: spooky.potion(p, "#FF5FA8"), "bat": lambda p: spooky.bat(p, "#F0803A"), "cat": spooky.head_of("black_cat"), "strawberry": things.strawberry, "witch": spooky.head_of("witch")}
 
 
 def tree(p, x, size, color="#140A34"):
@@ -27,18 +26,18 @@ def tree(p, x, size, color="#140A34"):
 def background(p):
     scenes.sky(p, "#140A40", "#3E1E86", "#6A3FB8", "#3FA86A")
     scenes.stars(p, 13, 90, 600)
-    scenes.moon(p, 1480, 250, 130)
-    for x, y, size in ((1330, 330, 1.6), (620, 210, 1.3), (980, 120, 0.9)): scenes.cloud(p, x, y, size, "#B89AF0", 0.4)
+    scenes.moon(p, 236, 470, 116)
+    for x, y, size in ((1700, 470, 1.5), (330, 560, 1.2), (980, 120, 0.9)): scenes.cloud(p, x, y, size, "#B89AF0", 0.4)
     scenes.hills(p, 900, 200, ("#3A2480", "#24145A"), 8)
     for i in range(14): tree(p, 120 + i * 140, 0.42 + (i * 37 % 10) * 0.02, "#2A1866")
     p.glow(1000, 1000, 760, "#7BE03C", 0.4)
-    p.add(path("M0 980Q1000 900 2000 980V1125H0Z"), ("#2A1A5E", "#120830"))
+    p.add(path("M0 890Q1000 820 2000 890V1125H0Z"), ("#3A2480", "#120830"))
     for flip in (False, True):
-        with p.at(2000 if flip else 0, 0, flip=flip): tree(p, 60, 1.2); tree(p, 250, 0.7, "#1C0F46")
-    for x, y, size, glow in ((330, 950, 0.62, 1), (1560, 960, 0.7, 1), (1700, 1000, 0.5, 1)):
+        with p.at(2000 if flip else 0, 0, flip=flip): tree(p, 40, 1.2); tree(p, 450, 0.7, "#1C0F46")
+    for x, y, size, glow in ((1590, 800, 0.5, 1), (1860, 780, 0.6, 1)):
         p.glow(x + 120 * size, y + 120 * size, 200 * size, "#FFB04A", 0.6)
         with p.at(x, y, size): spooky.pumpkin(p)
-    for x, y, size in ((760, 60, 0.36), (1180, 130, 0.28), (470, 300, 0.3)):
+    for x, y, size in ((300, 380, 0.4), (210, 560, 0.28), (1640, 560, 0.34)):
         with p.at(x, y, size): spooky.bat(p, "#5A34A8")
 
 
@@ -84,14 +83,32 @@ def frame(p):
     def feet(p):
         things.leaf(p, 10, -20, 0.7, -80, "#58B83A")
         with p.at(-28, -62, 0.36): spooky.toadstool(p)
-    slots.beams(p, ("#9A6AC8", "#6A3F9A", "#3A1E62"), 42, web, feet)
+    slots.beams(p, ("#9A6AC8", "#6A3F9A", "#3A1E62"), 42, web, feet, numbers=True)
+
+
+def company(p):
+    """On the left: what she brews."""
+    p.glow(214, 250, 180, "#A8F07A", 0.6)
+    for x, size in ((150, 1.2), (280, 1.2), (215, 1.6)): spooky.flame(p, x, 498, size)
+    with p.at(72, 214, 1.2): spooky.cauldron(p)
+    for x, y, size in ((4, 404, 0.62), (282, 434, 0.46)):
+        with p.at(x, y, size): spooky.pumpkin(p)
+    p.ground(200, 552, 190)
+
+
+def pedestal(p):
+    """A stone in the clearing, with what she has spilled."""
+    p.add(oval(220, 118, 214, 30), "#7BE03C", opacity=0.4)
+    p.solid(rounded(18, (50, 30), (390, 30), (430, 146), (10, 146)), ("#8A7AC8", "#54449A", "#2A1E5E"), *((path(line), "#2A1E5E", 5) for line in ("M96 60L120 96L106 140", "M330 54L312 92L330 140")))
+    p.solid(oval(220, 40, 172, 30), ("#B8A8F0", "#7A68C0", "#54449A"), line=5)
+    p.add(blob((90, 44), (130, 26), (230, 32), (300, 26), (352, 44), (300, 58), (280, 92), (262, 58), (170, 60), (150, 78), (134, 56)), ("#C8FF7A", "#5FC83A"))
 
 
 def sign(p):
+    slots.posts(p, WOOD)
     with p.joined():
         p.solid(rounded(16, (70, 34), (690, 24), (710, 134), (60, 146)), WOOD, *((path(f"M60 {y}L720 {y - 8}"), "#5A2E1E", 4) for y in (72, 108)))
         for x in (98, 664): p.solid(circle(x, 84, 13), SILVER)
-    word(p, "WITCH'S BREW", 380, 86, 62, ("#F0FFD0", "#8AF04A", "#2FA83A"), 24, 7, 520)
 
 
 def witch_flies(p):
@@ -133,6 +150,12 @@ def orb(p, color):
     p.shine(66, 52, 11, 22, 40)
 
 
+def steam(p):
+    for x, y, r in ((40, 60, 12), (206, 130, 8), (30, 250, 7), (200, 300, 13), (48, 420, 9), (210, 500, 7), (36, 600, 14), (196, 660, 10)):
+        p.add(circle(x, y, r), "#A8F07A", opacity=0.25); p.add(circle(x - r * 0.3, y - r * 0.3, r * 0.3), "#FFFFFF", opacity=0.5)
+
+
+slots.reels(globals(), ("#1E6A5E", "#16504E", "#103A42"), "#A8F07A", ("#D8B0FF", "#6A3F9A"), steam)
 slots.lines(globals(), orb, ("#B88AFF", "#7A3FD0", "#3E1E86"), ("#4A3A78", "#2A1C54"))
 
 
