@@ -163,6 +163,23 @@ TEST_F(DrawingTest, StretchedPicturesKeepTheirBorders)
     EXPECT_FALSE(button.HitBy({0, 46}));
 }
 
+TEST_F(DrawingTest, ARaisedSwordIsSeenBeyondTheRectangle)
+{
+    Image& figure = Put(Root(), {-38, -46, 76, 92});
+    figure.SetSprite(Sprite("slots/romanadventure/figure_cheering"));
+    EXPECT_EQ(figure.GetSprite().Size(), (Vec2{380, 460}));
+    auto beside = [&](float x) {
+        std::string seen;
+        for (float y = -44; y < 45; y += 4) seen += Look({{x, y}});
+        return seen.find_first_not_of('.') != std::string::npos;
+    };
+    EXPECT_TRUE(beside(41));
+    EXPECT_FALSE(beside(-41));
+    EXPECT_FALSE(figure.HitBy({41, 0})) << "but it isn't larger for the finger";
+    figure.m_Flip = true;
+    EXPECT_TRUE(beside(-41));
+}
+
 TEST_F(DrawingTest, ACoverIsScratchedOffWhereTheFingerWent)
 {
     Put(Root(), {-50, -40, 100, 80}, Green);

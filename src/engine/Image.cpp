@@ -27,17 +27,22 @@ void Image::SetFill(float part)
 Rect Image::Place() const
 {
     Rect place = object().LocalRect();
-    if (!m_KeepAspect || !m_Sprite) return place;
+    if (!m_Sprite) return place;
     Vec2 size = m_Sprite.Size();
-    float scale = std::min(place.width / size.x, place.height / size.y);
-    Vec2 shown = size * scale;
-    return {place.x + (place.width - shown.x) / 2, place.y + (place.height - shown.y) / 2, shown.x, shown.y};
+    if (m_KeepAspect) {
+        Vec2 shown = size * std::min(place.width / size.x, place.height / size.y);
+        place = {place.x + (place.width - shown.x) / 2, place.y + (place.height - shown.y) / 2, shown.x, shown.y};
+    }
+    const Picture::Borders& room = m_Sprite.Get()->room;
+    Vec2 unit = place.Size() / size;
+    return {place.x - (m_Flip ? room.right : room.left) * unit.x, place.y - room.bottom * unit.y,
+            place.width + (room.left + room.right) * unit.x, place.height + (room.top + room.bottom) * unit.y};
 }
 
 bool Image::HitBy(Vec2 local) const
 {
     Rect place = Place();
-    if (!place.Contains(local)) return false;
+    if (!place.Contains(local) || !object().LocalRect().Contains(local)) return false;
     if (m_HitAlpha <= 0 || !m_Sprite) return true;
     const Picture& picture = *m_Sprite.Get();
     Vec2 of{(local.x - place.x) / place.width, (local.y - place.y) / place.height};

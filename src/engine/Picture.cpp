@@ -181,6 +181,11 @@ std::shared_ptr<Picture> ReadSvg(std::string_view text, const Palette& palette)
             || s.left + s.right > picture->size.x || s.top + s.bottom > picture->size.y) throw std::runtime_error("data-slice must be four widths inside the picture");
         picture->sliced = true;
     }
+    if (std::istringstream room(root.attribute("data-room").value()); room.peek() != EOF) {
+        auto& r = picture->room;
+        if (!(room >> r.left >> r.top >> r.right >> r.bottom) || r.left < 0 || r.top < 0 || r.right < 0 || r.bottom < 0
+            || r.left + r.right >= picture->size.x || r.top + r.bottom >= picture->size.y) throw std::runtime_error("data-room must be four widths inside the picture");
+    }
     if (float detail = root.attribute("data-detail").as_float(); detail > 0) picture->detail = detail;
     picture->svg = std::make_shared<Svg>(root);
     return picture;

@@ -50,6 +50,7 @@ TEST(Picture, BrokenOnesSayWhy)
     EXPECT_THAT(svg("<svg width='0' height='10'/>"), testing::HasSubstr("between 1 and 8192"));
     EXPECT_THAT(svg("<svg width='1e9' height='nan'/>"), testing::HasSubstr("between 1 and 8192"));
     EXPECT_THAT(svg("<svg width='10' height='10' data-slice='6 0 6 0'/>"), testing::HasSubstr("data-slice"));
+    EXPECT_THAT(svg("<svg width='10' height='10' data-room='6 0 6 0'/>"), testing::HasSubstr("data-room"));
     EXPECT_THAT(svg("<svg width='10' height='10' data-grid='0x3'/>"), testing::HasSubstr("data-grid"));
     auto shape = [&](const std::string& inside) { return svg("<svg width='10' height='10'>" + inside + "</svg>"); };
     EXPECT_THAT(shape("<use href='#a'/>"), testing::HasSubstr("before its use"));

@@ -52,7 +52,13 @@ const std::string& Sprite::Name() const
     return m_Picture ? m_Picture->name : none;
 }
 
-Vec2 Sprite::Size() const { return m_Picture ? m_Picture->size : Vec2(); }
+Vec2 Sprite::Size() const
+{
+    if (!m_Picture) return {};
+    const auto& room = m_Picture->room;
+    return m_Picture->size - Vec2{room.left + room.right, room.top + room.bottom};
+}
+
 int Sprite::Frames() const { return m_Picture ? m_Picture->columns * m_Picture->rows : 0; }
 
 Sprite Sprite::Frame(int index) const

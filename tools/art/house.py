@@ -5,9 +5,11 @@ import bingo
 import rooms
 import slots
 from figure import Figure
-from kit import INK, Picture, fitted, rect
+from kit import INK, PLACE, Picture, Place, fitted, rect
 
 TILE = 512
+STANDING = "machine", "podium", "heap", "great_paw", "ears"          # something lies before their foot
+CUT = "card", "paytable_panel", "extra_ball_panel", "frame"          # rope, snow or icing that touches the border: these stretch, and get no room
 
 
 def framed(draw, ink=INK):
@@ -24,10 +26,11 @@ def of_theme(theme):
     own = {"background": (2000, 1125), **(common.OWN if common else {}), **getattr(theme, "pictures", {})}
     for name, picture in common.pictures(theme.look) if common else ():
         if name not in own or not hasattr(theme, name): yield f"{theme.folder}/{name}.svg", picture.text()
-    for name, (width, height, *slices) in own.items():
+    for name, size in own.items():
         if not hasattr(theme, name): continue
-        p = Picture(width, height, *slices, ink=theme.look.ink, line=6.5 if min(width, height) > 300 else None)
+        p = Place(theme.look.ink) if size == PLACE else Picture(*size, ink=theme.look.ink, line=6.5 if min(size[:2]) > 300 else None)
         getattr(theme, name)(p)
+        p.stands = name in STANDING
         yield f"{theme.folder}/{name}.svg", p.text()
     for name, draw in getattr(theme, "symbols", {}).items():
         yield f"{theme.folder}/symbols/{name}.svg", fitted(draw, margin=12, ink=theme.look.ink).text()

@@ -17,6 +17,7 @@ from shapes import *
 ART = Path(__file__).resolve().parent.parent.parent / "data" / "art"
 
 INK = "#1E0F3C"                                                     # the line around things; a theme may have its own
+SCREEN = 1125                                                       # a picture of this height fills it from top to foot
 LINE = 7                                                            # its width on a thing of 240 units; 0.45 of it within a thing
 RIM = [("#FFFFFF", 0.75), ("#FFFFFF", 0.12), (INK, 0.0), (INK, 0.26)]           # the light along an edge, from above to below
 
@@ -66,6 +67,8 @@ class Picture:
         self.line = line or LINE * max(min(width, height) / 240, 0.5) ** 0.5
         self.head = (f' data-slice="{slices}"' if slices else "") + (f' data-grid="{grid}"' if grid else "")
         self.defs, self.body, self.under = {}, [], None
+        self.left, self.top, self.right, self.low = 0, 0, width, height             # how far it is seen
+        self.stands = False                                          # on its lower border, which hides the rest
 
     # --- Paint: a colour, several from above to below, or one of the lights below. Each alone, with its opacity, or with that and its place (0 to 1)
 
@@ -93,11 +96,13 @@ class Picture:
         more = f' stroke="{self._paint(stroke)}" stroke-width="{n(width)}"' if stroke else ""
         if opacity is not None: more += f' opacity="{opacity:g}"'
         if turn: more += f' transform="rotate({" ".join(map(n, turn))})"'
+        else: shape = self._seen(shape)
         self.body.append(f'{shape[:-2]} fill="{self._paint(fill)}"{more}/>')
 
     def solid(self, shape, color, *marks, line=None, rim=1.0, turn=None):
         """A thing: its line, its lit colour, marks painted on it as (shape, paint) or (shape, paint, stroke's width), and the light along its edge."""
         line = self.line if line is None else line
+        if not turn: shape = self._seen(shape)
         same = f'#{self._shape(shape)}"' + (f' transform="rotate({" ".join(map(n, turn))})"' if turn else "")
         if line:
             ink = f'<use href="{same} fill="{self.ink}" stroke="{self.ink}" stroke-width="%s"/>'
@@ -110,6 +115,8 @@ class Picture:
             for mark in marks: self.add(mark[0], *(("none", mark[1], mark[2]) if len(mark) > 2 else (mark[1],)))
             if rim: self.body.append(f'<use href="#{self._shape(shape)}" fill="none" stroke="{self.light(*RIM)}" stroke-width="{n(self.line * 1.5 * rim)}"/>')
 
+    def _seen(self, shape): return shape                            # a Place goes on beyond its edges
+
     def _shape(self, shape):
         name = re.match(r"<(\w+) (.*)/>", shape)
         return self._define(name[1], name[2])
@@ -117,6 +124,7 @@ class Picture:
     @contextmanager
     def inside(self, shape, turn=None):
         """What is drawn now shows only inside the shape."""
+        if not turn: shape = self._seen(shape)
         clip = self._define("clipPath", "", f'<use href="#{self._shape(shape)}"/>')
         self.body.append(f'<g clip-path="url(#{clip})"' + (f' transform="rotate({" ".join(map(n, turn))})"' if turn else "") + ">")
         yield self
@@ -151,7 +159,7 @@ class Picture:
 
     def limb(self, points, width, color, line=None):
         """A round arm, leg, tail or branch along points."""
-        shape, line, tones = along(*points), self.line if line is None else line, lit(color)
+        shape, line, tones = self._seen(along(*points)), self.line if line is None else line, lit(color)
         def stroke(to, paint, width, move=0, more=""):
             if move: more = f' transform="translate({n(-move)} {n(-move * 1.4)})"{more}'
             to.append(f'{shape[:-2]} fill="none" stroke="{paint}" stroke-width="{n(width)}"{more}/>')
@@ -197,8 +205,56 @@ class Picture:
         return measure.reach(self.defs, self.body)
 
     def text(self, box=None):
-        x, y, width, height = box or (0, 0, self.width, self.height)
+        x, y, width, height = box or (self.left, self.top, self.right - self.left, self.low - self.top)
+        head = self.head
+        if not box and not head and height < SCREEN:                 # a raised sword is seen whole, and everything keeps its place
+            left, top, right, low = room = measure.beyond(measure.outline(self.defs, self.body), x, y, width, height, self.stands, 0.02) or (0, 0, 0, 0)
+            if any(room): head = f' data-room="{left} {top} {right} {low}"'
+            x, y, width, height = x - left, y - top, width + left + right, height + top + low
         defs = "".join(f'\n    <{kind} id="{name}" {place}' + (f">{text}</{kind}>" if text else "/>") for name, (kind, place, text) in self.defs.items())
-        return (f'<svg xmlns="http://www.w3.org/2000/svg" width="{n(width)}" height="{n(height)}" viewBox="{n(x)} {n(y)} {n(width)} {n(height)}"{self.head}>\n'
+        return (f'<svg xmlns="http://www.w3.org/2000/svg" width="{n(width)}" height="{n(height)}" viewBox="{n(x)} {n(y)} {n(width)} {n(height)}"{head}>\n'
                 f'  <defs>{defs}\n  </defs>\n  <g stroke-linecap="round" stroke-linejoin="round">\n    ' + "\n    ".join(self.body) + "\n  </g>\n</svg>\n")
 
+
+PLACE = "place"                                                     # what a theme writes in place of a size
+
+
+class Place(Picture):
+    """Where something is played, on every shape of screen. What matters stands within 2000 x 1125, which all show; long phones show more on both sides,
+    tablets above and below. What is as wide as the middle goes on to the sides by itself, and what reaches its top or foot goes on there."""
+    SIDE, MORE = 315, 220
+
+    def __init__(self, ink=INK):
+        super().__init__(2000, 1125, ink=ink, line=6.5)
+        self.left, self.top, self.right, self.low, self.moved = -self.SIDE, -self.MORE, 2000 + self.SIDE, 1125 + self.MORE, 0
+
+    @contextmanager
+    def at(self, *place, **more):
+        self.moved += 1
+        with super().at(*place, **more): yield self
+        self.moved -= 1
+
+    def _seen(self, shape):
+        if self.moved: return shape
+        if shape.startswith("<rect"):
+            x, y, w, h = (float(re.search(rf' {key}="([^"]*)"', shape)[1]) for key in ("x", "y", "width", "height"))
+            (a, c), (b, d) = self._on((x, x + w), 0), self._on((y, y + h), 1)
+            return re.sub(r'x="[^"]*" y="[^"]*" width="[^"]*" height="[^"]*"', f'x="{n(a)}" y="{n(b)}" width="{n(c - a)}" height="{n(d - b)}"', shape)
+        steps = re.findall(r"([A-Za-z])([^A-Za-z]*)", shape[9:-3]) if shape.startswith("<path") else []
+        if not steps or any(step in "AaHhVv" and (step in "Aa" or step.islower()) for step, _ in steps): return shape
+        places, kinds = [], []                                      # every number, and whether it is an x (0) or a y (1)
+        for step, text in steps:
+            numbers = [float(x) for x in measure.NUMBER.findall(text)]
+            places += numbers
+            kinds += [None if step.islower() else "HV".index(step) if step in "HV" else i % 2 for i in range(len(numbers))]
+        for axis in (0, 1):
+            which = [i for i, kind in enumerate(kinds) if kind == axis]
+            for i, to in zip(which, self._on([places[i] for i in which], axis)): places[i] = to
+        rest = iter(places)
+        return '<path d="' + "".join(step + " ".join(n(next(rest)) for _ in measure.NUMBER.findall(text)) for step, text in steps) + '"/>'
+
+    def _on(self, places, axis):
+        """What spans the middle reaches the end; upright, one end is enough."""
+        size, more = ((2000, self.SIDE), (1125, self.MORE))[axis]
+        if not places or max(places) <= 0 or min(places) >= size or (axis == 0 and (min(places) > 0 or max(places) < size)): return places
+        return [at - more if at <= 0 else at + more if at >= size else at for at in places]

@@ -11,8 +11,9 @@ def planks(p, colors, count=9, top=0, low=1125, seed=2, upright=True):
     dice = random.Random(seed)
     p.add(rect(0, top, p.width, low - top), colors)
     long, room = (p.width, low - top) if upright else (low - top, p.width)
-    for i in range(count):
-        a, step = i * long / count, long / count
+    step = long / count
+    for i in range(math.floor(p.left / step), math.ceil(p.right / step)) if upright else range(count):
+        a = i * step
         board = rect(a, top, step, room) if upright else rect(0, top + a, room, step)
         p.add(board, dice.choice(("#FFFFFF", p.ink)), opacity=round(dice.uniform(0.02, 0.1), 2))
         edge = f"M{n(a)} {n(top)}V{n(low)}" if upright else f"M0 {n(top + a)}H{n(p.width)}"
@@ -26,8 +27,9 @@ def planks(p, colors, count=9, top=0, low=1125, seed=2, upright=True):
 def bricks(p, colors, top=0, low=1125, high=74, wide=170, seed=5):
     dice = random.Random(seed)
     p.add(rect(0, top, p.width, low - top), colors)
-    for row in range(int((low - top) / high) + 1):
-        for i in range(int(p.width / wide) + 2):
+    first, last = math.floor(p.top / high) if top <= 0 else 0, math.ceil(p.low / high) if low >= p.height else int((low - top) / high) + 1
+    for row in range(first, last):
+        for i in range(math.floor(p.left / wide), int(p.right / wide) + 2):
             x, y = (i - (row % 2) * 0.5) * wide, top + row * high
             p.add(rect(x + 5, y + 5, wide - 10, high - 10, 14), dice.choice(("#FFFFFF", "#FFFFFF", p.ink)), opacity=round(dice.uniform(0.03, 0.12), 2))
 
@@ -40,7 +42,7 @@ def ground(p, y, colors, seed=7, spots=30):
     with p.inside(floor):
         for _ in range(spots):
             far = dice.uniform(0, 1)
-            p.add(oval(dice.uniform(0, p.width), y + far * (p.height - y), 30 + 90 * far, 6 + 14 * far), dice.choice(("#FFFFFF", p.ink)), opacity=0.09)
+            p.add(oval(dice.uniform(p.left, p.right), y + far * (p.low - y), 30 + 90 * far, 6 + 14 * far), dice.choice(("#FFFFFF", p.ink)), opacity=0.09)
         p.add(rect(0, y - 40, p.width, 110), [(p.ink, 0.4), (p.ink, 0)])
 
 
@@ -55,11 +57,13 @@ def shelf(p, y, left=120, right=1880, color=WOOD, brackets=True):
 def table(p, y, cloth, trim=GOLD, folds=12):
     """Across the whole front, with a cloth on it."""
     p.add(rect(0, y - 40, p.width, 60), [(p.ink, 0), (p.ink, 0.45)])
-    top = polygon((120, y), (1880, y), (2040, y + 230), (-40, y + 230))
+    more = 2 * p.left                                               # a place is as wide as it
+    top = polygon((120 + more, y), (1880 - more, y), (2040 - more, y + 230), (more - 40, y + 230))
     p.add(top, "none", p.ink, 16)
     p.add(top, (tint(cloth, 20), cloth))
     p.add(rect(-40, y + 226, 2080, 700), (cloth, tint(cloth, -40)))
-    for i in range(folds): p.add(rect(-20 + i * 2040 / folds, y + 238, 46, 700), [(p.ink, 0.05), (p.ink, 0.4)])
+    step = 2040 / folds
+    for i in range(math.floor(p.left / step), math.ceil(p.right / step)): p.add(rect(-20 + i * step, y + 238, 46, 700), [(p.ink, 0.05), (p.ink, 0.4)])
     p.add(path(f"M-20 {y + 234}H2020"), "none", trim, 16)
 
 
@@ -94,8 +98,9 @@ def vine(p, points, wide=15, color="#2F8A45", leaves="{go}", every=88, seed=3):
 
 def fence(p, y, color=WOOD, count=17, high=190):
     for at in (y + high * 0.3, y + high * 0.68): p.solid(rect(-20, at, p.width + 40, 30, 8), color, line=5)
-    for i in range(count):
-        x = (i + 0.5) * p.width / count
+    step = p.width / count
+    for i in range(math.floor(p.left / step), math.ceil(p.right / step)):
+        x = (i + 0.5) * step
         p.solid(rounded(8, (x - 30, y + 26), (x, y - 8), (x + 30, y + 26), (x + 30, y + high), (x - 30, y + high)), color, line=5)
 
 

@@ -10,7 +10,7 @@ def sky(p, *colors): p.add(rect(0, 0, p.width, p.height), colors)
 def stars(p, seed=1, count=90, low=None, color="#FFFFFF"):
     dice, low = random.Random(seed), low or p.height * 0.6
     for _ in range(count):
-        p.add(circle(dice.uniform(0, p.width), dice.uniform(0, low), dice.choice((1.5, 2, 2.5, 3.5))), color, opacity=round(dice.uniform(0.3, 0.95), 2))
+        p.add(circle(dice.uniform(p.left, p.right), dice.uniform(p.top, low), dice.choice((1.5, 2, 2.5, 3.5))), color, opacity=round(dice.uniform(0.3, 0.95), 2))
     p.sparks(*((dice.uniform(0.05, 0.95) * p.width, dice.uniform(0.03, 0.9) * low, dice.uniform(9, 18)) for _ in range(count // 15)), color=color)
 
 
@@ -68,11 +68,11 @@ def bulbs(p, left, right, sag=60, count=15, colors=("#FFE9A8",), r=10):
 def curtain(p, color, wide=0.2, tie=0.6, trim=GOLD):
     """One on each side, held back by a cord."""
     for flip in (False, True):
-        with p.at(p.width if flip else 0, 0, flip=flip): left_curtain(p, p.width * wide, color, tie, trim)
+        with p.at(p.right if flip else p.left, p.top, flip=flip): left_curtain(p, p.width * wide - p.left, color, tie, trim)
 
 
 def left_curtain(p, w, color, tie=0.6, trim=GOLD):
-    h = p.height
+    h = p.low - p.top
     shape = path(f"M-20 -20H{n(w * 1.05)}C{n(w * 1.1)} {n(h * .3)} {n(w * .8)} {n(h * .5)} {n(w * .28)} {n(h * tie)}"
                  f"C{n(w * .5)} {n(h * .75)} {n(w * .62)} {n(h * .9)} {n(w * .6)} {n(h + 20)}H-20Z")
     p.add(shape, "none", "#14062E", 46, 0.22)
@@ -96,7 +96,7 @@ def stage(p, y, color, edge=GOLD):
     floor = path(f"M0 {y + 50}Q{w / 2} {y - 50} {w} {y + 50}V{h}H0Z")
     with p.inside(floor):
         p.add(rect(0, y - 20, w, h - y + 20), (tint(color, 16), color, tint(color, -45)))
-        for i in range(-9, 10): p.add(path(f"M{w / 2 + i * 80} {y - 20}L{w / 2 + i * 230} {h}"), "none", tint(color, -50), 5, 0.4)
+        for i in range(-9, 10) if p.left == 0 else range(-17, 18): p.add(path(f"M{w / 2 + i * 80} {y - 20}L{w / 2 + i * 230} {h}"), "none", tint(color, -50), 5, 0.4)
     p.add(path(f"M0 {y + 50}Q{w / 2} {y - 50} {w} {y + 50}"), "none", edge, 12)
 
 

@@ -91,21 +91,3 @@ void CoversView::Update()
     Vec2 all = object().Parent()->Size(), own = object().Size();
     object().SetScale(std::max(all.x / own.x, all.y / own.y));
 }
-
-void MirroredEdges::Start()
-{
-    auto* picture = object().Get<Image>();
-    if (!picture) return;
-    Vec2 size = object().Size();
-    for (int place = 0; place < 9; ++place) {
-        int x = place % 3 - 1, y = place / 3 - 1;
-        if (x == 0 && y == 0) continue;
-        Object& beyond = object().AddChild("Beyond");
-        beyond.SetSize(size);
-        beyond.SetPosition({float(x) * size.x, float(y) * size.y});
-        beyond.SetScale({x ? -1.f : 1.f, y ? -1.f : 1.f});
-        auto& same = beyond.Add<Image>();
-        same.SetSprite(picture->GetSprite());
-        same.SetTouchable(false);
-    }
-}

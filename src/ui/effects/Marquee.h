@@ -84,9 +84,3 @@ class CoversView final : public Component {
 public:
     void Update() override;
 };
-
-// The picture beside it goes on at its edges, mirrored: a place that keeps its size, whatever the shape of the screen.
-class MirroredEdges final : public Component {
-public:
-    void Start() override;
-};

@@ -102,7 +102,6 @@ void RegisterMarquees(ComponentTypes& types)
     types.Add<BlinkingObject>("BlinkingObject").Field("delay", &BlinkingObject::delayTime).Field("time", &BlinkingObject::waitTime);
     types.Add<ShinyFlowManager>("ShinyFlowManager").Field("flows", &ShinyFlowManager::ShinyFlows);
     types.Add<CoversView>("CoversView");
-    types.Add<MirroredEdges>("MirroredEdges");
     types.Add<Mascot>("Mascot").Field("looksAt", &Mascot::m_LooksAt).Field("thrill", &Mascot::m_Thrill).Field("bigPrize", &Mascot::m_BigPrize).Field("seconds", &Mascot::m_Seconds)
         .Field("greets", &Mascot::m_Greets);
     types.Add<RainbowRotateController>("RainbowRotateController").Field("speed", &RainbowRotateController::RotateSpeed);

@@ -357,8 +357,9 @@ def rich(p, k, where):
     if where in ("behind", "front"):
         dice = random.Random(9)
         for i in range(10):
-            x, way, front = dice.uniform(14, 226), (k + dice.random()) % 1, i % 2 == 0
-            if front == (where == "front"): p.solid(oval(x, -10 + 260 * way, 17 * max(0.3, abs(math.cos(way * 9 + i))), 17), GOLD, line=4)
+            x, way, front = dice.uniform(20, 220), (k + dice.random()) % 1, i % 2 == 0
+            r = 17 * min(1, 0.2 + 6 * way, 0.2 + 6 * (1 - way))
+            if front == (where == "front"): p.solid(oval(x, 8 + 220 * way, r * max(0.3, abs(math.cos(way * 9 + i))), r), GOLD, line=4)
 
 
 @emotion("sleep", "raccoon", "closed", "oh", 0.8, 148)
@@ -389,7 +390,7 @@ def strip(name):
     for part, what in head.defs.items(): p.defs[part] = what
     same = p._define("g", "", "".join(head.body))
     for i in range(FRAMES):
-        with p.inside(rect(i * 240, 0, 240, 240)), p.at(i * 240, 0): frames(p, i / FRAMES, same)
+        with p.inside(rect(i * 240, 0, 240, 240)), p.at(i * 240 + 11, 20, 0.91): frames(p, i / FRAMES, same)
     return p
 
 

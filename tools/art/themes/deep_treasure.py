@@ -14,7 +14,7 @@ from spooky import candle
 
 folder, tile_name = "slots/underwater", "deep_treasure"
 look = Look("#0F7AA8", "{stop}", ink="#0A2448", frame=("#FFE8B0", "#D8A04A", "#7A4A1E"), stud=("#FFFFFF", "#FF9AB0", "#D8506E"), card=("#E8FBFF", "#B8E8F4"), panel=("#0A2E5E", "#12608E"))
-pictures = {"ship": (220, 200), "way": (900, 150), "map": (1400, 900), "shell_shut": (300, 260), "shell_open": (300, 260), "cuttlefish": (260, 260), "chest": (240, 220), "jellyfish": (200, 260), "bubble": (60, 60), "frame": slots.SLICED} | {name: (2000, 1125) for name in ("free", "place_map", "place_wreck", "place_lagoon")}
+pictures = {"ship": (220, 200), "way": (900, 150), "map": (1400, 900), "shell_shut": (300, 260), "shell_open": (300, 260), "cuttlefish": (260, 260), "chest": (240, 220), "jellyfish": (200, 260), "bubble": (60, 60), "frame": slots.SLICED} | {"free": (2000, 1125)} | {f"place_{name}": PLACE for name in ("map", "wreck", "lagoon")}
 CORAL = ("#FF9AB0", "#F0587A", "#A82A5E")
 
 
@@ -114,7 +114,7 @@ def place_lagoon(p):
     """Shallow water over white sand."""
     scenes.sky(p, "#BFFFF0", "#4FE0E0", "#1FA8D0", "#1A7AB8")
     scenes.beams(p, "#FFFFFF", 0.5, ((0.16, 16), (0.36, 8), (0.6, -4), (0.82, -14)))
-    for i in range(3): p.add(path(f"M-20 {34 + i * 34}" + "q60 -26 120 0t120 0" * 9), "none", "#FFFFFF", 8, 0.5 - i * 0.13)
+    for i in range(3): p.add(path(f"M-380 {34 + i * 34}" + "q60 -26 120 0t120 0" * 12), "none", "#FFFFFF", 8, 0.5 - i * 0.13)
     scenes.hills(p, 640, 190, ("#3FB8C8", "#1F8AB0"), 4)
     places.ground(p, 610, ("#FFF4D0", "#F0D49A", "#C89A5E"))
     for x in (440, 1000, 1560): places.pool(p, x, 690, 270, "#FFFFFF", 0.8)

@@ -1,5 +1,6 @@
 """Dragon Fortune: the night of the new year, in front of a golden gate."""
 import random
+from itertools import product
 
 import heads
 import places
@@ -13,7 +14,7 @@ from letters import word
 
 folder, tile_name = "slots/devavi", "dragon_fortune"
 look = Look("#C4161C", "{gold}", ink="#3A0A14", frame=("#FFF0B0", "#FFC02E", "#A8641A"), stud=("#FF8A7A", "#E0283A", "#8E1228"), card=("#FFF6E0", "#F4D8A8"), panel=("#5E0E1E", "#A81A2A"))
-pictures = {"cover": (240, 240), "envelope": (200, 240), "coin_back": (200, 200), **{f"coin_{i}": (200, 200) for i in range(1, 5)}, "cracker": (90, 180), "sky_lantern": (150, 170), "frame": slots.SLICED, "free": (2000, 1125), "place_coins": (2000, 1125)}
+pictures = {"cover": (240, 240), "envelope": (200, 240), "coin_back": (200, 200), **{f"coin_{i}": (200, 200) for i in range(1, 5)}, "cracker": (90, 180), "sky_lantern": (150, 170), "frame": slots.SLICED, "free": (2000, 1125), "place_coins": PLACE}
 RED = ("#FF7A5A", "#E0283A", "#8E1228")
 JADE = ("#BFF6D0", "#3FB87A", "#1A6E4E")
 
@@ -71,8 +72,8 @@ def free(p):
 def place_coins(p):
     """The treasury: a cabinet of red lacquer with twelve places."""
     p.add(rect(0, 0, 2000, 1125), ("#8E1C2A", "#5E0E24", "#2E0618"))
-    for x in range(0, 2000, 100):
-        for y in range(0, 1100, 100): p.add(polygon((x + 50, y + 8), (x + 92, y + 50), (x + 50, y + 92), (x + 8, y + 50)), "none", GOLD[1], 4, 0.16)
+    with p.at():
+        for x, y in product(range(-400, 2400, 100), range(-300, 1400, 100)): p.add(polygon((x + 50, y + 8), (x + 92, y + 50), (x + 50, y + 92), (x + 8, y + 50)), "none", GOLD[1], 4, 0.16)
     p.glow(1185, 520, 900, "#FF9A4A", 0.5)
     p.solid(rounded(46, (566, 56), (1804, 56), (1804, 950), (566, 950)), GOLD)
     p.add(rounded(36, (594, 84), (1776, 84), (1776, 922), (594, 922)), ("#C4202E", "#8E1228", "#5E0A1E"))

@@ -16,7 +16,7 @@ def berry(p, x, y): p.solid(circle(x, y, 11), PINK, line=4); p.add(circle(x - 3,
 look = Look(PINK, "#FF8A3A", ink="#4A1238", frame=("#FFE9B0", "#FFB84A", "#D8703A"), stud=berry, panel=("#1E8A8A", "#0E5468"), card=("#FFFDF0", "#FFECC0"),
     cell=("#FFFFFF", "#FFFBEC", "#F6DEB0"), marked=("#6FE0C8", "#1FB89A", "#0E7E78"), missing=("#FFF0B8", "#FFCB5A", "#FF9A3A"), won=("#FFD0E0", "#FF7FA8", "#F03A74"),
     plate=("#2AA0A0", "#14707E"), rounds=30, rim=rims.awning(PINK, "#FFFFFF", SUN, "#FFFFFF"))
-pictures = {"stand": (2000, 1125), "reel": (250, 270), "banner": (2200, 300), "crate": (300, 236), "flags": (2200, 130)}
+pictures = {"stand": PLACE, "reel": (250, 270), "banner": (2200, 300), "crate": (300, 236), "flags": (2200, 130)}
 
 
 def flag(p, x, y, size, color):
@@ -119,7 +119,7 @@ def stand(p):
         for x in (250, 1330): p.solid(rect(x, 230, 40, 720, 8), WOOD, line=7)
     p.solid(rect(222, 236, 1176, 500, 30), ("#FFDCA0", "#E09A54", "#A8623A"), *((path(f"M230 {y}H1390"), "#A8623A", 5) for y in (372, 722)), line=8)
     for i in range(24): x = 254 + i * 48.3; p.glow(x, 257, 22, "#FFF6C0", 0.8); p.add(circle(x, 257, 8), "#FFFBE0")
-    p.solid(rect(-20, 930, 2040, 240), ("#FFB870", "#D8784A", "#A04E3A"), *((rect(k * 130, 930, 60, 240), "#FFE0A8") for k in range(16)), line=8)
+    p.solid(rect(-20, 930, 2040, 240), ("#FFB870", "#D8784A", "#A04E3A"), *((rect(k * 130, 930, 60, 240), "#FFE0A8") for k in range(-2, 18)), line=8)
     for x, fruit in ((250, things.cherry), (1090, things.lemon)): crate_of(p, x, 782, 1, fruit)
 
 

@@ -14,7 +14,7 @@ from letters import word
 
 folder, tile_name = "slots/football", "golden_goal"
 look = Look("#1E8A4A", "{gold}", ink="#0E1E3A", frame=("#FFFFFF", "#C8D4F0", "#6A7AB0"), stud=GOLD, card=("#F6FFF2", "#CDE8C4"), panel=("#102E5A", "#1E4E8A"))
-pictures = {"goal": (1100, 460), "pedestal": (440, 140), "company": (400, 560), "keeper": (260, 320), "keeper_beaten": (260, 320), "kick_ball": (200, 200), "stand": (240, 240), "frame": slots.SLICED, "place_trophies": (2000, 1125), "place_penalties": (2000, 1125)}
+pictures = {"goal": (1100, 460), "pedestal": (440, 140), "company": (400, 560), "keeper": (260, 320), "keeper_beaten": (260, 320), "kick_ball": (200, 200), "stand": (240, 240), "frame": slots.SLICED, "place_trophies": PLACE, "place_penalties": PLACE}
 GRASS = ("#5FD06A", "#2FA84E", "#1A7A3E")
 
 
@@ -22,7 +22,7 @@ def crowd(p, top, low, seed=3):
     dice = random.Random(seed)
     p.add(rect(0, top, p.width, low - top), ("#1A2A5E", "#2A3E7A"))
     for row in range(int((low - top) / 30)):
-        for i in range(int(p.width / 34) + 1):
+        for i in range(p.left // 34, p.right // 34 + 1):
             x, y = i * 34 + (row % 2) * 17, top + 20 + row * 30
             p.add(circle(x, y, 11), dice.choice(("#FFD8B0", "#C88A5A", "#8A5A3A", "#F0B88A")), opacity=0.75)
             p.add(path(f"M{x - 15} {y + 26}Q{x} {y + 2} {x + 15} {y + 26}Z"), dice.choice(("#E8384E", "#FFC93C", "#37B6FF", "#FFFFFF", "#35C46A")), opacity=0.7)
@@ -152,7 +152,7 @@ def place_penalties(p):
     p.add(rect(0, 0, 2000, 560), [("#0E1E4A", 0.55), ("#0E1E4A", 0)])
     for x in (180, 700, 1300, 1820): p.glow(x, 30, 230, "#FFFBE0", 0.8); p.add(oval(x, 20, 90, 26), "#FFFFFF")
     p.add(rect(0, 540, 2000, 80), ("#FFFFFF", "#D0DAF0"))
-    for i in range(12): p.add(rect(i * 168 + 10, 552, 148, 54, 8), ("{stop}", "{gold}", "{sky}", "{go}")[i % 4])
+    for i in range(-2, 14): p.add(rect(i * 168 + 10, 552, 148, 54, 8), ("{stop}", "{gold}", "{sky}", "{go}")[i % 4])
     lawn(p, 618)
     p.add(path("M0 660H2000M330 660L150 1010H1850L1670 660"), "none", "#FFFFFF", 9, 0.85)
     p.add(oval(1000, 905, 34, 11), "#FFFFFF")

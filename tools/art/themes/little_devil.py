@@ -11,7 +11,7 @@ from kit import *
 
 folder, tile_name = "slots/dodedevodo", "little_devil"
 look = Look("#C81E2E", "#FF8A2E", ink="#22061C", panel=("#3A0A1E", "#6A1424"), card=("#FFF0E0", "#F0C8A8"))
-pictures = {f"place_{name}": (2000, 1125) for name in ("cauldrons", "strawberries", "devil")} | {"cauldron": (240, 240), "pedestal": (440, 146), "company": (400, 560), "frame": slots.SLICED}
+pictures = {f"place_{name}": PLACE for name in ("cauldrons", "strawberries", "devil")} | {"cauldron": (240, 240), "pedestal": (440, 146), "company": (400, 560), "frame": slots.SLICED}
 symbols = {name: getattr(spooky, name) for name in "pepper horn torch drum bat violin trident".split()} | {
     "cauldron": lambda p: spooky.cauldron(p, "#FF7A2E"), "bat": lambda p: spooky.bat(p, "#D8384E"), "dice": lambda p: things.dice(p, "{gold}",
         "{stop}"), "strawberry": things.strawberry, "devil": spooky.head_of("devil")}

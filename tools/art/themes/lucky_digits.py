@@ -82,7 +82,7 @@ def mark_sequence(p):
 
 def plaque(p, colors, light):
     p.add(rect(0, 3, p.width, p.height - 3, 30), look.ink, opacity=0.5)
-    p.add(rect(0, 0, p.width, p.height - 4, 30), look.ink)
+    p.add(rect(2, 2, p.width - 4, p.height - 8, 28), look.ink)
     p.add(rect(4, 4, p.width - 8, p.height - 12, 26), colors)
     p.add(rect(8, 8, p.width - 16, p.height - 20, 22), "none", [("#FFFFFF", light), ("#FFFFFF", 0)], 3)
 

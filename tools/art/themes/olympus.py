@@ -14,7 +14,7 @@ from letters import word
 
 folder, tile_name = "slots/olympus", "olympus"
 look = Look("#4A7AD8", "{gold}", ink="#1A2050", frame=("#FFFFFF", "#D8E0FA", "#8A9AD8"), stud=GOLD, card=("#FFFFFF", "#DCE6FF"), panel=("#26307A", "#4A62C8"))
-pictures = {"sky_hades": (2000, 1125), "sky_poseidon": (2000, 1125), "sky_zeus": (2000, 1125), "lamp": (150, 150), "lamp_lit": (150, 150), "frame": slots.SLICED, "free": (2000, 1125), "place_offer": (2000, 1125)}
+pictures = {"sky_hades": (2000, 1125), "sky_poseidon": (2000, 1125), "sky_zeus": (2000, 1125), "lamp": (150, 150), "lamp_lit": (150, 150), "frame": slots.SLICED, "free": (2000, 1125), "place_offer": PLACE}
 MARBLE = ("#FFFFFF", "#DCE2F8", "#9AA8DC")
 
 
@@ -81,7 +81,7 @@ def place_offer(p):
         p.rays(1000, 450, 560, "#FFFFFF", 0.6, 18)
         for x, y, size in ((690, 700, 2), (1010, 740, 2.4), (1330, 700, 2)): scenes.cloud(p, x, y, size, "#FFFFFF", 0.95)
     for x in (60, 470, 1530, 1940): column(p, x, 60, 900, 130)
-    p.solid(rect(-20, -10, 2040, 74), MARBLE, *((circle(i * 90 + 30, 28, 15), GOLD[1]) for i in range(23)), line=5)
+    p.solid(rect(-20, -10, 2040, 74), MARBLE, *((circle(i * 90 + 30, 28, 15), GOLD[1]) for i in range(-3, 26)), line=5)
     for i in range(4): p.add(rect(-10, 770 + i * 56, 2020, 60), (tint("#FFFFFF", -3 * i), tint("#DCE2F8", -6 * i))); p.add(rect(-10, 770 + i * 56, 2020, 6), "#FFFFFF")
     p.add(rect(-10, 990, 2020, 150), ("#C8D0F4", "#8A98D8"))
     p.add(polygon((820, 770), (1180, 770), (1420, 1140), (580, 1140)), ("#6A4AE0", "#3A2A9A")); p.add(path("M820 770L580 1140M1180 770L1420 1140"), "none", GOLD[1], 12)

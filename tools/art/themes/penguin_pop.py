@@ -13,7 +13,7 @@ from kit import *
 folder, tile_name = "slots/daveza", "penguin_pop"
 look = Look("#2F6FD0", "{stop}", ink="#0E1E4E", frame=("#FFFFFF", "#A8DCF8", "#4A8AD0"), stud=("#FFFFFF", "#FF9AC0", "#E0407A"), card=("#FFFFFF", "#CDE8FA"), panel=("#123A7A", "#1E5AB0"))
 pictures = {"flyer": (200, 200), "pedestal": (440, 140), "company": (400, 560), "basket": (240, 340), "ramp": (520, 260), "ice_block": (240, 240), "cold": (240, 240), "frame": slots.SLICED, "fridge_door": (1000, 1125), "fisher": (330, 340), "cloud": (420, 180),
-    "place_fridge": (2000, 1125), "place_launch": (2000, 1125)}
+    "place_fridge": PLACE, "place_launch": PLACE}
 ICE = ("#FFFFFF", "#BFE8FA", "#6FB4E8")
 
 
@@ -181,7 +181,7 @@ def place_fridge(p):
     """Inside, with the light on."""
     p.add(rect(0, 0, 2000, 1125), ("#F4FCFF", "#C8ECFC", "#8AC8EC"))
     p.glow(1000, 60, 900, "#FFFFFF", 0.9)
-    for x in (0, 1880): p.add(rect(x, 0, 120, 1125), p.light("#6FB4E8", "#D8F2FF", across=True) if x == 0 else p.light("#D8F2FF", "#6FB4E8", across=True))
+    for x, colors in ((p.left, ("#6FB4E8", "#D8F2FF")), (1880, ("#D8F2FF", "#6FB4E8"))): p.add(rect(x, 0, 120 - p.left, 1125), p.light(*colors, across=True))
     for i in range(9): p.add(rect(700 + i * 70, 34, 40, 20, 10), "#8AC8EC")
     for y in (470, 800):
         for i in range(40): p.add(rect(126 + i * 44, y + 24, 9, 26 + (i * 37) % 44, 4), "#FFFFFF", opacity=0.8)     # icicles
@@ -205,7 +205,7 @@ def place_launch(p):
     for x, y, size in ((260, 170, 1.5), (1010, 110, 1.2), (1700, 300, 1.8), (700, 380, 1.1)): scenes.cloud(p, x, y, size, opacity=0.95)
     scenes.hills(p, 840, 260, ("#FFFFFF", "#B8E0F8", "#7FB4E8"), 9, sharp=True, count=11)
     p.add(rect(0, 850, 2000, 275), ("#4AB0E8", "#1E6AC0", "#123A8A"))
-    for i in range(40): p.add(rect((i * 277) % 1950, 870 + (i * 53) % 230, 110, 5, 2), "#FFFFFF", opacity=0.5)
+    for i in range(50): p.add(rect(p.left + (i * 277) % 2580, 870 + (i * 53) % 230, 110, 5, 2), "#FFFFFF", opacity=0.5)
     for x, y, size in ((900, 880, 0.4), (1500, 900, 0.5), (1800, 870, 0.3)):
         with p.at(x, y, size): p.add(polygon((0, 60), (60, 0), (170, -20), (250, 20), (300, 60)), ICE)
 

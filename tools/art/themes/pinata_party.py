@@ -177,7 +177,7 @@ def musician(head, color, instrument):
 for number, player in enumerate(BAND): globals()[f"musician_{number}"] = musician(*player)
 for number, color in enumerate(PAPER[:5]): globals()[f"candy_{number}"] = candy(color)
 for number, color in enumerate((PINK, TEAL, SUN)): globals()[f"hat_{number}"] = hat(color)
-pictures = {"place_band": (2000, 1125), "place_hats": (2000, 1125), "place_pinata": (2000, 1125), "pinata": (480, 430), "bat": (72, 340), "flag": (170, 110), **{f"musician_{i}": (340, 420) for i in range(6)}, **{f"candy_{i}": (120, 120) for i in range(5)},
+pictures = {"place_band": PLACE, "place_hats": PLACE, "place_pinata": PLACE, "pinata": (480, 430), "bat": (72, 340), "flag": (170, 110), **{f"musician_{i}": (340, 420) for i in range(6)}, **{f"candy_{i}": (120, 120) for i in range(5)},
     **{f"hat_{i}": (320, 190) for i in range(3)}}
 
 
@@ -208,9 +208,9 @@ def place_hats(p):
         places.shelf(p, y, 60, 1940)
     for i, x in enumerate((60, 1800)):                               # blankets hang on both sides
         p.solid(rect(x, 190, 140, 620, 10), PAPER[i + 1], *((path("M" + "L".join(f"{x + k * 20} {y + (k % 2) * 22}" for k in range(8))), PAPER[(j + i) % 6], 16) for j, y in enumerate(range(240, 790, 62))), line=6)
-    for i in range(14): p.solid(path(f"M{i * 143 - 2} -10h143v150a71.5 46 0 0 1 -143 0Z"), (PINK, "#FFF0D0")[i % 2], line=6)
+    for i in range(-2, 16): p.solid(path(f"M{i * 143 - 2} -10h143v150a71.5 46 0 0 1 -143 0Z"), (PINK, "#FFF0D0")[i % 2], line=6)
     p.solid(rect(-20, -20, 2040, 44, 0), WOOD, line=6)
-    scenes.bulbs(p, (0, 196), (1000, 196), 34, 12, (SUN, "#FFF0D0")); scenes.bulbs(p, (1000, 196), (2000, 196), 34, 12, (SUN, "#FFF0D0"))
+    for x in (-1000, 0, 1000, 2000): scenes.bulbs(p, (x, 196), (x + 1000, 196), 34, 12, (SUN, "#FFF0D0"))
     places.edges(p, 0.45)
 
 
@@ -218,7 +218,7 @@ def place_pinata(p):
     """A courtyard: the donkey hangs from a tree, children wait for what falls out."""
     scenes.sky(p, "#3AA8D8", "#A8E4E8", "#FFF0C0"); p.rays(1040, 420, 1200, "#FFFFFF", 0.35, 20)
     p.add(rect(0, 330, 2000, 560), ("#FFC46A", "#F0904E", "#D0603E"))
-    for i in range(26): p.add(circle(i * 80, 330, 42), "#C8502E")
+    for i in range(-4, 30): p.add(circle(i * 80, 330, 42), "#C8502E")
     for x in (180, 560, 1440, 1820):
         with places.niche(p, x, 850, 250, 400, ("#5A1E4E", "#8A3A5A", "#C86A5A"), "#FFF0D0"): p.glow(x, 800, 220, "#FFC46A", 0.7)
         for k in (-1, 1): flower(p, x + k * 92, 470, 24, (PINK, "#FFFFFF", SUN)[(x // 20 + k) % 3])
@@ -226,11 +226,11 @@ def place_pinata(p):
     p.add(ground, ("#F8D08A", "#D88A4E"))
     with p.inside(ground):
         for row in range(5):
-            for i in range(-1, 18): p.add(oval(i * 128 + row % 2 * 64, 872 + row * row * 9 + row * 22, 58, 9 + row * 3), "#FFF6D8", opacity=0.35)
+            for i in range(-3, 20): p.add(oval(i * 128 + row % 2 * 64, 872 + row * row * 9 + row * 22, 58, 9 + row * 3), "#FFF6D8", opacity=0.35)
     p.limb([(1990, 900), (1930, 560), (1980, 240), (1900, 60)], 92, ("#B87A4A", "#7E4A2E", "#4A2A24")); p.limb([(1940, 190), (1500, 60), (1040, 24), (700, 50)], 46, ("#B87A4A", "#7E4A2E", "#4A2A24"))
     dice = random.Random(8)
     for i in range(60): things.leaf(p, dice.uniform(620, 2000), dice.uniform(-20, 96 if i % 3 else 40), dice.uniform(0.8, 1.4), dice.uniform(0, 360), "#3FA85A" if i % 2 else "#6AC84A")
-    for y, shift in ((190, 0), (270, 60)): flags(p, -40 + shift, y, 560, 6, 0.9, 26)
+    for y, x in ((190, -600), (190, -40), (270, -540), (270, 20)): flags(p, x, y, 560, 6, 0.9, 26)
     flags(p, 1440, 200, 480, 5, 0.9, 26)
     for x, name, size in ((350, "rabbit", 1.0), (570, "frog", 0.9), (1440, "monkey", 0.9), (1640, "cat", 1.0)):
         p.solid(rect(x - 70 * size, 862, 140 * size, 280, 56), PAPER[x // 10 % 6], line=6); heads.draw(p, name, x, 816, size * 0.9)

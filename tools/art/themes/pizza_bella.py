@@ -19,7 +19,7 @@ def slice_stud(p, x, y): p.solid(circle(x, y, 11), TOMATO, line=4); p.add(circle
 look = Look(GREEN, TOMATO, ink="#3A1428", frame=("#FFF3D8", "#F2C07A", "#B8703A"), stud=slice_stud, panel=("#8A2A2E", "#5E1428"), card=("#FFFBEE", "#FBE6BE"),
     cell=("#FFFFFF", "#FFF9EC", "#F0DCBA"), marked=("#8FE07A", "#4AB452", "#2A7E42"), missing=("#FFF0B8", "#FFCB5A", "#FF9A3A"), won=("#FFE08A", "#FF8A3A", "#E8442E"),
     plate=("#B83A36", "#84202E"), rounds=26, rim=rims.awning(GREEN, CREAM, TOMATO, CREAM))
-pictures = {"wheel": (520, 520), "wheel_pin": (90, 130), "bell": (240, 240), "small_bell": (84, 84), "won_tile": (110, 66), "splash": (240, 240), "kitchen": (2000, 1125), "oven": (2000, 1125),
+pictures = {"wheel": (520, 520), "wheel_pin": (90, 130), "bell": (240, 240), "small_bell": (84, 84), "won_tile": (110, 66), "splash": (240, 240), "kitchen": PLACE, "oven": PLACE,
     "plate": (260, 260), "cloche": (260, 230), "box": (240, 210), "lid": (250, 110), "belt": (1500, 90)} | {
     name: (200, 200) for name in ("knife", "scissors", "clock", "ketchup", "cheese", "vegetables")} | {
     f"pizza_{i}": (560, 560) for i in range(4)} | {"banner": (2200, 300)}
@@ -207,7 +207,7 @@ def kitchen(p):
     places.table(p, 848, TOMATO, CREAM)
     for row, (y, high) in enumerate(((848, 40), (888, 52), (940, 64), (1004, 74))):
         spread = 1 + (y - 848) / 230 * 0.17
-        for i in range(-9, 9):
+        for i in range(-13, 13):
             if (i + row) % 2: p.add(rect(1000 + i * 104 * spread, y, 104 * spread, high), CREAM, opacity=0.85)
     places.edges(p, 0.4)
 
@@ -223,7 +223,7 @@ def oven(p):
     oven_mouth(p, 1437, 770, 740, 500)
     for x, thing in ((770, ketchup_tomato), (940, vegetables)): garland(p, x, 350, thing, 0.36, 4)
     p.solid(rect(-20, 700, 2040, 460), ("#F2C48A", "#C8844E", "#7E4430"), (rect(-20, 700, 2040, 18), "#FFE8C0"), line=8)
-    for i in range(9): p.add(path(f"M{i * 250 + 40} 722L{i * 330 - 300} 1130"), "none", "#7E4430", 6, 0.5)
+    for i in range(-3, 12): p.add(path(f"M{i * 250 + 40} 722L{i * 330 - 300} 1130"), "none", "#7E4430", 6, 0.5)
     for x in (170, 440, 700, 950): p.solid(rect(x - 24, 650, 48, 74, 8), STEEL, line=6)
     for x, y, r in ((1120, 880, 90), (1690, 900, 110), (1080, 960, 60), (1437, 960, 330)): p.add(oval(x, y, r, r * 0.24), "#FFFFFF", opacity=0.35)
     p.limb([(1437, 860), (1437, 1130)], 74, WOOD, 9)                # the peel below the dough

@@ -14,7 +14,7 @@ look = Look("#F07A1E", "#3FA07A", ink="#2A1030", panel=("#3A1A3E", "#5E2A3E"), c
 symbols = {name: getattr(spooky, name) for name in "lantern cauldron acorn crow scarecrow pumpkin".split()} | {"leaf": spooky.maple, "moon": spooky.night,
     "dice": things.dice, "strawberry": things.strawberry, "wheel": things.wheel}
 
-pictures = {f"die_{dots}": (240, 240) for dots in range(1, 7)} | {"frame": slots.SLICED, "pedestal": (440, 140), "company": (400, 560)} | {f"place_{name}": (2000, 1125) for name in ("cauldrons", "strawberries", "wheel", "dice")}
+pictures = {f"die_{dots}": (240, 240) for dots in range(1, 7)} | {"frame": slots.SLICED, "pedestal": (440, 140), "company": (400, 560)} | {f"place_{name}": PLACE for name in ("cauldrons", "strawberries", "wheel", "dice")}
 
 
 def die(p, dots):

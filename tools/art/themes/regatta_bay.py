@@ -24,7 +24,7 @@ look = Look(TEAL, CORAL, ink="#0E2A4E", frame=("#FFF3D8", "#E0A868", "#9A5C34"),
     plate=("#1F8AB0", "#13608E"), rounds=18, rim=rims.waves())
 BUFFS = {0: "wave", 1: "square", 2: "gift_ball", 3: "two_balls", 4: "colors", 5: "lines", 7: "pencil", 8: "shell", 9: "bomb", 10: "silver_sign", 11: "race"}
 pictures = {f"buff_{i}": (200, 200) for i in BUFFS} | {f"die_{i}": (200, 200) for i in range(1, 7)} | {f"boat_{i}": (420, 330) for i in range(3)} | {
-    "board": (2000, 1125), "cell_disc": (170, 170), "piece": (130, 170), "race": (2000, 1125), "waves": (2200, 150, None), "ripples": (2200, 150, None), "sign_turbo": (160, 160), "sign_x": (160, 160),
+    "board": PLACE, "cell_disc": (170, 170), "piece": (130, 170), "race": (2000, 1125), "waves": (2200, 150, None), "ripples": (2200, 150, None), "sign_turbo": (160, 160), "sign_x": (160, 160),
     "stones": (632, 300), "mark_pencil": (90, 90), "mark_shell": (90, 90), "mark_bomb": (100, 100), "curtain": (230, 230), "curtain_roll": (240, 44),
     "silver": (120, 120), "turbo_flame": (240, 90), "banner": (2200, 300)}
 pictures = {name: size if len(size) < 3 or size[2] else size[:2] for name, size in pictures.items()}
@@ -270,8 +270,8 @@ CELLS = ((-410, 368), (-243, 388), (-64, 384), (115, 385), (295, 393), (440, 366
 def board(p):
     """A sea chart: the course goes round an island."""
     p.add(rect(0, 0, 2000, 1125), p.spot(1000, 480, 1300, "#2FC4D8", "#1590BC", "#0A4A84"))
-    for i in range(70):
-        x, y = (i * 389) % 2000, (i * 211) % 1125
+    for i in range(116):
+        x, y = p.left + (i * 389) % (p.right - p.left), p.top + (i * 211) % (p.low - p.top)
         p.add(path(f"M{x} {y}q16 -12 32 0t32 0"), "none", "#FFFFFF", 5, 0.16)
     course = blob(*((1000 + x, 562 - y) for x, y in CELLS))
     for width, paint, opacity in ((190, "#0A4A84", 0.35), (164, "#FFE9B8", 1), (146, "#F6CE8C", 1)): p.add(course, "none", paint, width, opacity)

@@ -172,7 +172,7 @@ def belt(p, wide=700, r=170):
     p.solid(circle(x, r * 1.08, r * 0.74), (tint(BLUE, 20), BLUE, "#0E1E5A"), line=4); p.solid(star(x, r * 1.1, r * 0.56, 5, 0.5, 0.12), GOLD, line=5); p.shine(x - r * 0.4, r * 0.62, r * 0.07, r * 0.18, 45)
 
 
-def meter(p): p.solid(rect(4, 4, 592, 84, 42), GOLD); p.add(rect(14, 14, 572, 64, 32), look.ink); p.add(rect(18, 18, 564, 56, 28), ("#0A1244", "#1E3590"))
+def meter(p): p.solid(rect(7, 7, 586, 78, 39), GOLD); p.add(rect(14, 14, 572, 64, 32), look.ink); p.add(rect(18, 18, 564, 56, 28), ("#0A1244", "#1E3590"))
 
 
 pictures = {"ring": (2000, 1125), "belt": (700, 370), "target": (620, 620), "ball": (128, 128), "ball_hit": (128, 128), "ball_out": (128, 128), "small_card": (152, 115, "26 26 26 26"),

@@ -12,7 +12,7 @@ from letters import word
 
 folder, tile_name = "slots/vuvuzivuredez", "treasure_deal"
 look = Look("#B8541E", "#1E8A8E", ink="#24100E", frame=("#FFE0A0", "#C8842E", "#6A3A14"), card=("#FFF2D0", "#E8CC94"), panel=("#3A1E14", "#6A3A1E"))
-pictures = {"lever": (90, 400), "lock": (200, 220), "lock_open": (200, 220), "box_shut": (240, 220), "box_open": (240, 220), "ladder": (240, 240), "place_boxes": (2000, 1125), "place_locks": (2000, 1125)}
+pictures = {"lever": (90, 400), "lock": (200, 220), "lock_open": (200, 220), "box_shut": (240, 220), "box_open": (240, 220), "ladder": (240, 240), "place_boxes": PLACE, "place_locks": PLACE}
 ROCK = ("#7A5A5E", "#4A3440", "#2A1A2A")
 
 
@@ -115,9 +115,9 @@ def place_boxes(p):
     """The captain's treasure chamber."""
     p.add(rect(0, 0, 2000, 1125), ROCK)
     dice = random.Random(9)
-    for _ in range(60):
-        x, y, r = dice.uniform(0, 2000), dice.uniform(0, 1000), dice.uniform(50, 150)
-        p.add(blob((x - r, y), (x, y - r * 0.6), (x + r, y), (x, y + r * 0.5)), dice.choice(("#FFFFFF", p.ink)), opacity=0.07)
+    for _ in range(80):
+        x, y, r = dice.uniform(p.left, p.right), dice.uniform(p.top, 1000), dice.uniform(50, 150)
+        with p.at(): p.add(blob((x - r, y), (x, y - r * 0.6), (x + r, y), (x, y + r * 0.5)), dice.choice(("#FFFFFF", p.ink)), opacity=0.07)
     p.glow(1150, 300, 800, "#FFD88A", 0.5)
     for y in (474, 764):                                            # ledges
         p.add(rect(380, y + 50, 1600, 70), [(p.ink, 0.5), (p.ink, 0)])

@@ -12,7 +12,7 @@ from kit import *
 
 folder, tile_name = "slots/animalslot", "wild_forest"
 look = Look("#2F8A45", "#E0873A", ink="#12301E", frame=("#D8A868", "#A8692E", "#5E3418"), card=("#FFF8E2", "#E6DDB0"), panel=("#123A26", "#1E5A38"))
-pictures = {"tin": (240, 240), "honey": (240, 240), "snake": (240, 240), "runner": (300, 240), "pedestal": (440, 140), "company": (400, 560), "name_plate": (200, 52, "30 20 30 20"), "frame": slots.SLICED} | {f"place_{name}": (2000, 1125) for name in ("cans", "deer", "dice", "wheel")}
+pictures = {"tin": (240, 240), "honey": (240, 240), "snake": (240, 240), "runner": (300, 240), "pedestal": (440, 140), "company": (400, 560), "name_plate": (200, 52, "30 20 30 20"), "frame": slots.SLICED} | {f"place_{name}": PLACE for name in ("cans", "deer", "dice", "wheel")}
 LEAVES = ("#8ADB5A", "#3FA850", "#1E6A42")
 
 
@@ -132,8 +132,9 @@ def wood(p, low, seed=4):
     scenes.sky(p, "#D8F8A8", "#8AD88A", "#3F9A68")
     scenes.beams(p, "#FFF8C0", 0.8, ((0.25, 22), (0.7, -10)))
     dice = random.Random(seed)
-    for i in range(11): trunk(p, 40 + i * 190 + dice.uniform(-40, 40), 30, ("#7FC084", "#569E70", "#35805E"))
-    for i in range(15): p.add(circle(i * 146 - 20, dice.uniform(-60, 10), dice.uniform(90, 160)), LEAVES)
+    for i in range(-2, 13): trunk(p, 40 + i * 190 + dice.uniform(-40, 40), 30, ("#7FC084", "#569E70", "#35805E"))
+    for top in (-200, -130, -60):
+        for i in range(-2, 17): p.add(circle(i * 146 - 20, top + dice.uniform(0, 70), dice.uniform(90, 160)), LEAVES)
     for x, wide in ((30, 90), (1970, 96)): trunk(p, x, wide)
     places.ground(p, low, ("#8ADB5A", "#3FA050", "#16503A"))
 
@@ -154,7 +155,7 @@ def place_deer(p):
     scenes.sky(p, "#6AC8F0", "#B8ECF0", "#FFF6D0")
     for x, y, size in ((300, 170, 1.5), (980, 110, 1.2), (1600, 200, 1.7)): scenes.cloud(p, x, y, size, opacity=0.9)
     scenes.hills(p, 420, 190, ("#9AD8B0", "#6FBE9A"), 5); scenes.hills(p, 470, 110, ("#8AD87A", "#4FAE5A"), 8)
-    for i in range(13):
+    for i in range(-2, 15):
         x = i * 168 - 20
         with p.at(x, 430 + (i * 53) % 40, 0.8 + (i * 37 % 5) * 0.08):
             p.limb([(0, 20), (0, -50)], 16, WOOD, 0)
@@ -163,11 +164,11 @@ def place_deer(p):
     dice = random.Random(8)
     for _ in range(90):
         far = dice.uniform(0, 1)
-        x, y, high = dice.uniform(0, 2000), 480 + far * 640, 14 + 30 * far
+        x, y, high = dice.uniform(p.left, p.right), 480 + far * 640, 14 + 30 * far
         p.add(path(f"M{n(x)} {n(y)}q4 {n(-high * 0.6)} {n(dice.uniform(-9, 9))} {n(-high)}"), "none", "#C8F58A", 4 + 3 * far, 0.7)
     for _ in range(26):
         far = dice.uniform(0, 1)
-        p.add(star(dice.uniform(0, 2000), 500 + far * 600, 7 + 11 * far, 5, 0.6, 0.3), dice.choice(("#FFFFFF", "#FFE07A", "#FF9AC0")))
+        p.add(star(dice.uniform(p.left, p.right), 500 + far * 600, 7 + 11 * far, 5, 0.6, 0.3), dice.choice(("#FFFFFF", "#FFE07A", "#FF9AC0")))
 
 
 def place_dice(p):

@@ -13,7 +13,7 @@ from letters import word
 
 folder, tile_name = "slots/countrystyle", "wild_saloon"
 look = Look("#C8642E", "{gold}", ink="#2E1610", frame=("#F0C080", "#B8743A", "#6A3A1E"), card=("#FFF4DC", "#EACFA0"), panel=("#4A2414", "#8A4A24"))
-pictures = {"bottle": (200, 300), "shards": (200, 300), "shard": (60, 60), "tumbleweed": (150, 150), "frame": slots.SLICED, "free": (2000, 1125), "place_bottles": (2000, 1125)}
+pictures = {"bottle": (200, 300), "shards": (200, 300), "shard": (60, 60), "tumbleweed": (150, 150), "frame": slots.SLICED, "free": (2000, 1125), "place_bottles": PLACE}
 PLANK = ("#D89A5A", "#A8683A", "#6A3E24")
 GREEN = ("#9FE8A8", "#3FA86A", "#1A5E3E")
 
@@ -74,7 +74,7 @@ def place_bottles(p):
     """Behind the bar, where the bottles stand."""
     places.planks(p, ("#A84A3A", "#7E2E2E", "#4E1A20"), 17, 0, 700)
     p.add(rect(0, 430, 2000, 260), ("#8A5230", "#5A321E")); p.add(rect(0, 424, 2000, 16), PLANK[0])
-    for x in range(40, 2000, 240): p.solid(rect(x, 470, 196, 180, 12), ("#A0643A", "#6E4024"), line=4)
+    for x in range(-440, 2320, 240): p.solid(rect(x, 470, 196, 180, 12), ("#A0643A", "#6E4024"), line=4)
     p.solid(rounded(40, (560, 60), (1440, 60), (1440, 420), (560, 420)), GOLD)                            # a mirror
     p.add(rounded(30, (592, 92), (1408, 92), (1408, 392), (592, 392)), ("#DFF6FF", "#8AC0D8", "#4A7A9A"))
     with p.inside(rounded(30, (592, 92), (1408, 92), (1408, 392), (592, 392))):
@@ -87,7 +87,7 @@ def place_bottles(p):
     for x in (300, 1000, 1700): places.lamp(p, x, 0, "#FFE0A0", "#2F8A5E", 640)
     p.add(rect(-10, 640, 2020, 60), [("#2E1610", 0), ("#2E1610", 0.5)])                                      # the counter
     p.add(rect(-10, 700, 2020, 440), ("#8A4A24", "#5A2E1A"))
-    for x in range(0, 2000, 250): p.solid(rect(x + 24, 770, 202, 330, 14), ("#A85E30", "#6A3820"), line=5)
+    for x in range(-500, 2500, 250): p.solid(rect(x + 24, 770, 202, 330, 14), ("#A85E30", "#6A3820"), line=5)
     p.solid(rect(-20, 664, 2040, 72, 16), PLANK, (rect(-20, 668, 2040, 12), "#FFE0B0"))
     places.edges(p, 0.4)
 
