@@ -78,7 +78,11 @@ TEST_F(PatternGamesTest, EndWhateverHappensToTheLine)
             paid = -1;
             ends = 0;
             ASSERT_TRUE(Machine()->CallSpin());
-            ASSERT_TRUE(Await(plays, 60));
+            auto comes = [&] {
+                if (!plays()) PressOwnGames();                     // another one may have been won before it
+                return plays();
+            };
+            ASSERT_TRUE(Await(comes, 60));
             EXPECT_FALSE(Machine()->AutoMode()) << "he has to choose";
             int flown = Machine()->Board().Balls()->getBallSpawnCount();
             app.Step(2);

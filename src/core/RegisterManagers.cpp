@@ -2,6 +2,7 @@
 #include "core/AssetBundleManager.h"
 #include "core/AssetManager.h"
 #include "core/DownloadManager.h"
+#include "core/Curtain.h"
 #include "core/EffectManager.h"
 #include "core/LocalizeImageFromServer.h"
 #include "core/RegisterCore.h"
@@ -9,6 +10,7 @@
 #include "core/SocialUserPictureQueue.h"
 #include "core/UIManager.h"
 #include "engine/ComponentTypes.h"
+#include "engine/Graphic.h"
 
 void RegisterManagers(ComponentTypes& types)
 {
@@ -19,6 +21,7 @@ void RegisterManagers(ComponentTypes& types)
         .Field("widest", &AspectRatioHelper::m_MaxAspectRatio).Field("narrowest", &AspectRatioHelper::m_MinAspectRatio);
     types.Add<UIManager>("UIManager")
         .Field("bar", &UIManager::m_UserBars).Field("normalResolution", &UIManager::normalResolution).Field("longResolution", &UIManager::longResolution);
+    types.Add<Curtain>("Curtain").Field("old", &Curtain::m_Old).Call("Forget", &Curtain::Forget);
     types.Add<EffectManager>("EffectManager")
         .Field("effects", &EffectManager::m_EffectList).Field("layer", &EffectManager::m_EffectLayer).Field("popupLayer", &EffectManager::m_EffectPopupLayer);
 

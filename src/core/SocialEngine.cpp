@@ -1,6 +1,7 @@
 #include "core/SocialEngine.h"
 #include "core/AssetBundleManager.h"
 #include "core/AssetManager.h"
+#include "core/Curtain.h"
 #include "core/EffectManager.h"
 #include "core/Localization.h"
 #include "core/QA.h"
@@ -140,8 +141,9 @@ Routine SocialEngine::Load(std::string name, std::string prefabName)
 
 void SocialEngine::Show(const TemplateRef& view, const std::string& name)
 {
-    isLoadViewInProgress = false;
+    bool behind = std::exchange(isLoadViewInProgress, false);      // a loading screen, which goes when it is ready
     if (!app().templates.Prepare(view.Name())) return;             // reported; the view stays
+    if (currentView && !behind) Curtain::Instance().Fall();
     GameViewLoaded();
     Value told{Table{}};
     if (currentView) {
@@ -157,6 +159,7 @@ void SocialEngine::Show(const TemplateRef& view, const std::string& name)
 void SocialEngine::LoadGameView(std::string name, int gameID)
 {
     if (std::exchange(isLoadViewInProgress, true)) return;
+    Curtain::Instance().Fall();
     CloseAllPopups();
     ShowGameLoading(gameID);
     StartRoutine(LoadLater(std::move(name)));
@@ -169,6 +172,7 @@ void SocialEngine::LoadJogodoView(const std::string& pageName) { LoadPage(m_Jogo
 void SocialEngine::LoadPage(std::string view, const std::string& pageName)
 {
     if (std::exchange(isLoadViewInProgress, true)) return;
+    Curtain::Instance().Fall();
     CloseAllPopups();
     EffectManager::Instance().AddEffect("effect_club_loading");
     SetClubPage(pageName);

@@ -7,11 +7,11 @@ void Button::Click()
     if (Interactable()) onClick.Tell(*this);
 }
 
-void Button::OnPress(const Touch&)
+void Button::OnPress(const Touch& touch)
 {
     m_LongPressed = false;
     if (m_Sound) app().sound.PlayOnce(m_Sound);
-    Hold(true);
+    Control::OnPress(touch);
     if (m_LongPress > 0)
         Invoke("long press", m_LongPress, [this] {
             m_LongPressed = true;
@@ -19,16 +19,16 @@ void Button::OnPress(const Touch&)
         });
 }
 
-void Button::OnInside(const Touch&, bool inside)
+void Button::OnInside(const Touch& touch, bool inside)
 {
     if (!inside) CancelInvoke("long press");
-    Hold(inside);
+    Control::OnInside(touch, inside);
 }
 
-void Button::OnRelease(const Touch&)
+void Button::OnRelease(const Touch& touch)
 {
     CancelInvoke("long press");
-    Hold(false);
+    Control::OnRelease(touch);
 }
 
 void Button::OnClick(const Touch&)
@@ -39,13 +39,5 @@ void Button::OnClick(const Touch&)
 void Button::OnDisable()
 {
     CancelInvoke("long press");
-    Hold(false);
-}
-
-void Button::Hold(bool held)
-{
-    if (m_Held == held) return;
-    m_Held = held;
-    object().SetOffset(held ? Vec2{0, -m_Sink} : Vec2{});
-    (held ? onDown : onUp).Tell(*this);
+    Control::OnDisable();
 }

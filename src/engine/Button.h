@@ -3,17 +3,16 @@
 #include "engine/Signal.h"
 #include "engine/Sound.h"
 
-// Sinks while it is held, clicks when it is let go. Disabled, it is dimmed and still swallows touches.
+// Gives in while it is held, clicks when it is let go. Disabled, it is dimmed and still swallows touches.
 class Button : public Control {
 public:
+    Button() { m_Gives = true; }
     Signal<> onClick, onLongPress;
     Signal<> onDown, onUp;                                     // a finger came on it, or left it
 
     void Click();                                              // from code: as a finger would, when it is interactable
-    bool Held() const { return m_Held; }
 
     float m_LongPress = 0;                                     // seconds until onLongPress, which replaces the click; 0: none
-    float m_Sink = 6;
     Clip m_Sound;                                              // on press
 
     void OnDisable() override;
@@ -23,6 +22,6 @@ public:
     void OnClick(const Touch& touch) override;
 
 private:
-    void Hold(bool held);
-    bool m_Held = false, m_LongPressed = false;
+    void OnHold(bool held) override { (held ? onDown : onUp).Tell(*this); }
+    bool m_LongPressed = false;
 };

@@ -101,6 +101,12 @@ bool ChoiceList::OnKey(Key key)
     return true;
 }
 
+void ChoiceList::OnDisable()
+{
+    Control::OnDisable();
+    Close();
+}
+
 void ChoiceList::Close()
 {
     if (!m_Menu) return;

@@ -12,6 +12,7 @@ class Text;
 // Shows what is chosen and opens the list of options when it is tapped: one of them, or any number.
 class ChoiceList : public Control {
 public:
+    ChoiceList() { m_Gives = true; }
     Signal<std::int64_t> onChange;                             // the index, or the mask where several may be chosen
 
     const std::vector<std::string>& Options() const { return m_Options; }
@@ -30,7 +31,7 @@ public:
     bool m_Multiple = false;
 
     void Awake() override;
-    void OnDisable() override { Close(); }
+    void OnDisable() override;
     void OnClick(const Touch&) override { Open(); }
     bool OnKey(Key key) override;                              // back closes the list
 

@@ -5,14 +5,18 @@
 struct Touch;
 enum class Key : std::uint8_t;
 
-// A component that touches reach. It needs a graphic here or below that can be hit.
+// A component that touches reach. It needs a graphic here or below that can be hit. What gives in is shown smaller and darker
+// while a finger is on it, and springs back; touches find it where it stands.
 class Control : public Component {
 public:
     Control() { m_Look = Look::Control; }
     bool Interactable() const;                                 // its own switch and those of the canvas groups above
     bool InteractableSelf() const { return m_Interactable; }
     void SetInteractable(bool interactable) { m_Interactable = interactable; }
-    float Brightness() const { return m_Interactable ? 1 : 0.7f; }     // of all that its object shows
+    bool Held() const { return m_Held; }                       // a finger is on it
+    float Brightness() const;                                  // of all that its object shows
+    float ShownSize() const;                                   // likewise; 1: as it is
+    bool m_Gives = false;
 
     // A press goes to the nearest object upwards with a control that takes it, drags likewise: asked when the finger has
     // moved far enough. Once something drags, the press is over and clicks nothing.
@@ -20,9 +24,9 @@ public:
     virtual bool TakesDrag(const Touch&) const { return false; }
 
     virtual void OnTouched(const Touch&) {}                    // a finger came down here or below, whoever takes it
-    virtual void OnPress(const Touch&) {}
-    virtual void OnInside(const Touch&, bool /*inside*/) {}    // the finger slid off, or came back
-    virtual void OnRelease(const Touch&) {}                    // after every press, wherever and however it ends
+    virtual void OnPress(const Touch&) { Hold(true); }
+    virtual void OnInside(const Touch&, bool inside) { Hold(inside); }     // the finger slid off, or came back
+    virtual void OnRelease(const Touch&) { Hold(false); }      // after every press, wherever and however it ends
     virtual void OnClick(const Touch&) {}                      // before OnRelease
     virtual void OnDragStart(const Touch&) {}
     virtual void OnDrag(const Touch&) {}
@@ -35,6 +39,15 @@ public:
     virtual bool OnKey(Key) { return false; }
     virtual void OnText(std::string_view) {}
 
+    void OnDisable() override { Hold(false); }
+
+protected:
+    virtual void OnHold(bool /*held*/) {}
+
 private:
-    bool m_Interactable = true;
+    void Hold(bool held);
+    float Given() const;                                       // how far it has given in, from 0 to 1; a little below 0 as it springs back
+    bool m_Interactable = true, m_Held = false;
+    float m_GivenBefore = 0;
+    double m_HoldChanged = -1;                                 // when a finger came or went
 };

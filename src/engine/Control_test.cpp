@@ -1,4 +1,5 @@
 #include "engine/Button.h"
+#include "engine/Drawing.h"
 #include "engine/Graphic.h"
 #include "engine/Mask.h"
 #include "engine/PagingScroll.h"
@@ -6,6 +7,7 @@
 #include "engine/Slider.h"
 #include "engine/TestApp.h"
 #include "engine/TextField.h"
+#include "engine/Texture.h"
 #include "engine/Toggle.h"
 #include <gmock/gmock.h>
 #include <gtest/gtest-spi.h>
@@ -50,10 +52,9 @@ TEST_F(ControlTest, AButtonClicksWhereItIsLetGoOnIt)
     EXPECT_THAT(ear.Heard(), ElementsAre("down", "up", "Play"));
 
     app.input.Down(1, {0, 0});
-    EXPECT_EQ(button.object().WorldPosition(), Vec2(0, -6));
-    EXPECT_EQ(button.object().Position(), Vec2());
+    EXPECT_TRUE(button.Held());
     app.input.Move(1, {0, 300});
-    EXPECT_EQ(button.object().WorldPosition(), Vec2());
+    EXPECT_FALSE(button.Held());
     app.input.Move(1, {90, 60});                           // just beside it still counts
     app.input.Up(1);
     EXPECT_THAT(ear.Heard(), ElementsAre("down", "up", "down", "up", "Play"));
@@ -122,6 +123,25 @@ TEST_F(ControlTest, MasksHideFromTouchesAndLayersLiftAboveThem)
     EXPECT_THAT(tap(), ElementsAre("Cover"));
     layer.m_Order = 3;
     EXPECT_THAT(tap(), ElementsAre("Inside"));
+}
+
+TEST_F(ControlTest, WhatIsPressedGivesInAndSpringsBack)
+{
+    Button& button = MakeButton("Play");
+    auto shown = [&](float x) {
+        Vec2 pixel = app.scene.ToScreen({x, 0});
+        return *app.drawing.Picture().At(int(pixel.x), int(pixel.y)) > 128;
+    };
+    EXPECT_TRUE(shown(97));
+    app.input.Down(1, {});
+    app.Step(0.07f);
+    EXPECT_TRUE(shown(92) && !shown(97));
+    app.input.Up(1);
+    app.Step(0.1f);
+    EXPECT_GT(button.ShownSize(), 1) << "a little too far";
+    app.Step(0.1f);
+    EXPECT_EQ(button.ShownSize(), 1);
+    EXPECT_TRUE(shown(97));
 }
 
 TEST_F(ControlTest, ALongPressReplacesTheClick)

@@ -45,7 +45,7 @@ public:
     }
 
 private:
-    struct Tone { float alpha = 1, brightness = 1; };            // of a whole subtree
+    struct Tone { float alpha = 1, brightness = 1; Transform given; };    // of a whole subtree; the last: by pressed controls, on the screen
     struct Lifted { int order; Object* object; Tone tone; };
 
     void Pass(Scene& scene, const Graphic* behind)
@@ -83,7 +83,7 @@ private:
             Component& component = *each;
             if (component.m_Look == Component::Look::Nothing || !component.Enabled()) continue;
             if (component.m_Look == Component::Look::Group) tone.alpha *= static_cast<CanvasGroup&>(component).Alpha();
-            if (component.m_Look == Component::Look::Control) tone.brightness *= static_cast<Control&>(component).Brightness();
+            if (component.m_Look == Component::Look::Control) GiveIn(static_cast<Control&>(component), object, tone);
             masked = masked || component.m_Look == Component::Look::Mask;
         }
         if (tone.alpha < 0.002f) return;
@@ -91,8 +91,17 @@ private:
             if (component->m_Look == Component::Look::Graphic && component->Enabled()) Show(static_cast<Graphic&>(*component), object, tone, clip);
         if (object.Children().empty()) return;
         if (!masked) { VisitChildren(object, tone, clip); return; }
-        Clip inner = Clip::Inside(m_Screen * object.World(), object.LocalRect(), &clip);
+        Clip inner = Clip::Inside(tone.given * m_Screen * object.World(), object.LocalRect(), &clip);
         if (inner.left < inner.right && inner.top < inner.bottom) VisitChildren(object, tone, inner);
+    }
+
+    void GiveIn(const Control& control, const Object& object, Tone& tone) const
+    {
+        tone.brightness *= control.Brightness();
+        float size = control.ShownSize();
+        if (size == 1) return;
+        Vec2 rests = m_Screen(object.ToWorld(object.LocalRect().Center())) * (1 - size);
+        tone.given = tone.given * Transform{size, 0, 0, size, rests.x, rests.y};
     }
 
     void VisitChildren(Object& object, Tone tone, const Clip& clip)
@@ -141,6 +150,7 @@ private:
             Build(graphic, rect, scale);
         }
 
+        to = tone.given * to;
         const Mesh& mesh = *graphic.m_Mesh;
         int against = Against(clip, to, mesh.m_Bounds);
         if (against < 0 || mesh.m_Quads.empty()) return;
@@ -295,6 +305,16 @@ Bitmap Drawing::Picture(int width, int height)
     m_App.scene.FitScreen();
     if (!picture.width) Log("A picture of " + std::to_string(m_Work->list.width) + " by " + std::to_string(m_Work->list.height) + " can't be drawn here");
     return picture;
+}
+
+// As it is: nothing is painted anew to be sharper.
+Bitmap Drawing::Shown()
+{
+    Canvas* canvas = m_App.settings.window ? Open() : nullptr;
+    if (!canvas) return {};
+    Collect();
+    if (m_Work->atlas.Paint(*canvas)) m_Work->changes.Forget();
+    return canvas->Picture(m_Work->list);
 }
 
 std::string Drawing::Screenshot(int width, int height)

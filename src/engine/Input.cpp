@@ -123,6 +123,7 @@ void Input::Down(int finger, Vec2 position)
         for (const Ref<Control>& c : ControlsOn(*pressed))
             if (c->TakesPress() && c->Interactable()) touch.holders.push_back(c);
     m_Touches.push_back(touch);
+    m_LastTouch = touch.since;
 
     if (m_Focus && pressed != &m_Focus->object()) SetFocus(nullptr);
     for (Ref<Object> o = touch.hit, above; o; o = above) {

@@ -50,6 +50,7 @@ public:
     void Type(std::string_view text);
 
     const std::vector<Touch>& Touches() const { return m_Touches; }
+    double LastTouch() const { return m_LastTouch; }        // when a finger came down: real time
     bool WentDown(Key key) const { return m_Keys >> int(key) & 1; }        // in this frame, and no control took it
     void EndFrame();
 
@@ -68,6 +69,7 @@ private:
 
     App& m_App;
     std::vector<Touch> m_Touches;
+    double m_LastTouch = 0;
     Ref<Control> m_Focus;
     std::uint32_t m_Keys = 0;
 };

@@ -64,7 +64,7 @@ public:
     Vec2 AnchorMax() const { return m_AnchorMax; }
     Vec2 Pivot() const { return m_Pivot; }
     Vec2 Position() const { Settle(); return m_Position; }  // of the pivot, from the anchor
-    Vec2 Offset() const { return m_Offset; }                // shows it, and all below, aside of its place: a pressed button sinks
+    Vec2 Offset() const { return m_Offset; }                // shows it, and all below, aside of its place
     Vec2 SizeDelta() const { Settle(); return m_SizeDelta; }    // the size where the anchors meet, else what is added to their span
     float Rotation() const { return m_Rotation; }
     Vec2 Scale() const { return m_Scale; }

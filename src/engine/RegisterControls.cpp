@@ -14,11 +14,11 @@
 
 void RegisterControls(ComponentTypes& types)
 {
-    types.Add<Control>("Control").Field("interactable", &Control::SetInteractable).Call("SetInteractable", &Control::SetInteractable);
+    types.Add<Control>("Control").Field("interactable", &Control::SetInteractable).Field("gives", &Control::m_Gives).Call("SetInteractable", &Control::SetInteractable);
     types.Add<Button, Control>("Button")
         .Field("onClick", &Button::onClick).Field("onLongPress", &Button::onLongPress)
         .Field("onDown", &Button::onDown).Field("onUp", &Button::onUp)
-        .Field("longPress", &Button::m_LongPress).Field("sink", &Button::m_Sink).Field("sound", &Button::m_Sound)
+        .Field("longPress", &Button::m_LongPress).Field("sound", &Button::m_Sound)
         .Call("Click", &Button::Click);
     types.Add<Toggle, Control>("Toggle")
         .Field("onChange", &Toggle::onChange).Field("on", &Toggle::m_On).Field("alone", &Toggle::m_Alone).Field("sound", &Toggle::m_Sound).Field("offSound", &Toggle::m_OffSound)

@@ -9,7 +9,7 @@
 namespace {
 
 constexpr float KeptAfterASecond = 0.135f;      // of the speed, while it coasts
-constexpr float SpringsBackIn = 0.1f;           // seconds to come half-way back from beyond an end
+constexpr float Spring = 20;                    // how firmly an end holds what runs over it: it comes half-way back in 0.08 seconds
 constexpr float Rests = 8;                      // units a second
 
 template<class F> Vec2 Each(F of) { return {of(&Vec2::x), of(&Vec2::y)}; }
@@ -149,9 +149,12 @@ void ScrollView::Coast(float seconds)
         float place = at.*axis, end = hidden.*axis;
         float nearest = std::clamp(place, 0.f, end);
         if (place != nearest) {                                // beyond an end, or the content became smaller
+            float beyond = place - nearest, pull = (speed + Spring * beyond) * seconds, fades = std::exp(-Spring * seconds);
+            float left = (beyond + pull) * fades;
+            speed = (speed - Spring * pull) * fades;
+            if (m_Elastic && (std::abs(left) > 0.5f || std::abs(speed) > Rests)) return nearest + left;
             speed = 0;
-            float left = (place - nearest) * std::pow(0.5f, seconds / SpringsBackIn * 2);
-            return m_Elastic && std::abs(left) > 0.5f ? nearest + left : nearest;
+            return nearest;
         }
         speed *= std::pow(KeptAfterASecond, seconds);
         if (std::abs(speed) < Rests) speed = 0;

@@ -21,6 +21,7 @@ void Toggle::OnEnable() { Show(false); }
 
 void Toggle::OnDisable()
 {
+    Control::OnDisable();
     if (m_Knob) app().tweens.Kill(*m_Knob, true);
 }
 

@@ -11,6 +11,7 @@ class ToggleGroup;
 // Is on or off, and changes when it is tapped. Below a ToggleGroup it takes part in the group's choice.
 class Toggle : public Control {
 public:
+    Toggle() { m_Gives = true; }
     Signal<bool> onChange;
 
     bool On() const { return m_On; }

@@ -3,6 +3,7 @@
 #include "gameshell/GameMessageBar.h"
 #include "gameshell/TestBar.h"
 #include "ui/PopupManager.h"
+#include "ui/effects/WinCelebration.h"
 #include <gmock/gmock.h>
 
 using namespace events;
@@ -59,6 +60,7 @@ TEST_F(Displays, TellNewsOfWhatGoesOn)
 
 TEST_F(Displays, CountTheWinAsLongAsItIsGreat)
 {
+    machine.bet = 1000;
     struct Case { int multiplier; float seconds; };
     for (auto [multiplier, seconds] : {Case{1, 1}, {9, 2}, {10, 3}, {50, 4}}) {
         t.Tell<ServerSpinEvent>();
@@ -78,6 +80,23 @@ TEST_F(Displays, CountTheWinAsLongAsItIsGreat)
     t.Tell<ServerSpinEvent>();
     t.app.Step(3);
     EXPECT_EQ(Win(), "");
+}
+
+TEST_F(Displays, CountAGreatWinWithItsCelebrationUnlessABallIsOfferedBefore)
+{
+    for (bool offered : {false, true}) {
+        t.Tell<ServerSpinEvent>();
+        machine.prize = 100;
+        t.Tell<GPCardWinEvent>({{"paytable_prize", 25}});
+        t.app.Step(4);
+        EXPECT_EQ(Win(), "");
+        if (offered) t.Tell<GPExtraBallExpected>();
+        else Events::Instance().Raise(WinCounted(100, 1));
+        t.app.Step(0.5f);
+        EXPECT_THAT(Win(), testing::AnyOf("49", "50", "51"));
+        t.app.Step(0.6f);
+        EXPECT_EQ(Win(), "100");
+    }
 }
 
 TEST_F(Displays, OpenTheJackpotFromItsBetOn)

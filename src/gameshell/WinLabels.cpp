@@ -22,6 +22,9 @@ void UIGameWinLabel::Start()
     bus.AddListener(*this, &UIGameWinLabel::onNewRound<ServerSpinEvent>);
     bus.AddListener(*this, &UIGameWinLabel::onNewRound<ServerChangeNumberEvent>);
     bus.AddListener(*this, &UIGameWinLabel::onCardWin);
+    bus.AddListener(*this, &UIGameWinLabel::onOffer<GPExtraBallExpected>);
+    bus.AddListener(*this, &UIGameWinLabel::onOffer<GPMegaBallExpected>);
+    bus.AddListener(*this, &UIGameWinLabel::onCounted);
     bus.AddListener(*this, &UIGameWinLabel::onJackpot);
     bus.AddListener(*this, &UIGameWinLabel::onRoundOver);
     bus.AddListener(*this, &UIGameWinLabel::onTotalWin);
@@ -35,7 +38,14 @@ template<class Event> void UIGameWinLabel::onNewRound(const Event&)
 
 void UIGameWinLabel::onCardWin(const GPCardWinEvent& event)
 {
-    if (IMachine* machine = OpenGame::Machine()) Roll(machine->GetTotalPrize(), getAnimTime(event["paytable_prize"].Int()));
+    IMachine* machine = OpenGame::Machine();
+    if (machine && !DeservesCelebration(machine->GetTotalPrize(), double(machine->CurrentBet()) * machine->Units()))
+        Roll(machine->GetTotalPrize(), getAnimTime(event["paytable_prize"].Int()));
+}
+
+template<class Event> void UIGameWinLabel::onOffer(const Event&)
+{
+    if (IMachine* machine = OpenGame::Machine()) Roll(machine->GetTotalPrize(), 1);
 }
 
 void UIGameWinLabel::onRoundOver(const ServerRoundOverResponseEvent& event)
@@ -78,6 +88,7 @@ void UISlotsGameWinLabel::Start()
 {
     Events::Instance().AddListener(*this, &UISlotsGameWinLabel::onSpin);
     Events::Instance().AddListener(*this, &UISlotsGameWinLabel::onWin);
+    Events::Instance().AddListener(*this, &UISlotsGameWinLabel::onCounted);
     Events::Instance().AddListener(*this, &UISlotsGameWinLabel::onRoundOver);
 }
 

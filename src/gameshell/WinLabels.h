@@ -4,8 +4,10 @@
 #include "core/events/Server.h"
 #include "engine/Graphic.h"
 #include "ui/RollingAmount.h"
+#include "ui/effects/WinCelebration.h"
 
-// What the round has won so far: it counts with each card that wins, and at the end to what the server pays.
+// What the round has won so far: it counts with each card that wins, and at the end to what the server pays. A win that will be
+// celebrated waits for that, unless the player is offered a ball before.
 class UIGameWinLabel final : public RollingAmount {
 public:
     UIGameWinLabel() { m_ShowsZero = false; }
@@ -16,6 +18,8 @@ public:
 private:
     template<class Event> void onNewRound(const Event&);
     void onCardWin(const events::GPCardWinEvent& event);
+    template<class Event> void onOffer(const Event&);
+    void onCounted(const events::WinCounted& event) { RollAnew(event.amount, event.seconds); }
     void onJackpot(const events::ServerJackpotWinEvent&) { m_JackpotWin = true; }
     void onRoundOver(const events::ServerRoundOverResponseEvent& event);
     void onTotalWin(const events::UpdateTotalWin& event);
@@ -57,6 +61,7 @@ public:
 private:
     void onSpin(const events::ServerSpinEvent&) { Clear(); }
     void onWin(const events::GPCardWinEvent&);
+    void onCounted(const events::WinCounted& event) { RollAnew(event.amount, event.seconds); }
     void onRoundOver(const events::ServerRoundOverResponseEvent& event) { Roll(event["totalWin"].Number(), 2, false); }
 };
 

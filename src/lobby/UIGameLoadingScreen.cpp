@@ -1,5 +1,6 @@
 #include "lobby/UIGameLoadingScreen.h"
 #include "backend/SocialImpl.h"
+#include "core/Curtain.h"
 #include "core/SoundManager.h"
 #include "core/Utils.h"
 #include "core/events/UI.h"
@@ -9,7 +10,7 @@
 
 namespace {
 constexpr float Full = 100, StepWorth = 15, FilesWorth = 25;
-constexpr float StepTakes = 2, LastStepTakes = 0.3f;               // seconds
+constexpr float StepTakes = 2, LastStepTakes = 0.1f;               // seconds; then the curtain closes
 constexpr double Patience = 30;                                    // without a step
 }
 
@@ -71,6 +72,7 @@ void UIGameLoadingScreen::Update()
         m_Finished = true;
         if (m_GameMusic) SoundManager::Instance().PlayMusic(m_GameMusic, false);
         int game = m_GameID;
+        Curtain::Instance().Fall();
         ClosePopup();
         object().SetActive(false);
         Events::Instance().Raise(events::UIEnterGame(Table{{"game_id", game}}));

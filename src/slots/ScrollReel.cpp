@@ -1,12 +1,14 @@
 #include "slots/ScrollReel.h"
 #include "engine/App.h"
 #include "engine/Clock.h"
+#include "engine/Ease.h"
 #include "engine/Object.h"
 #include <algorithm>
 #include <cmath>
 
 namespace {
-constexpr float Dip = 0.125f;                                      // how far it falls through before it rests, in symbols
+constexpr float WindsUp = 0.08f, CatchesUp = 0.2f;                 // seconds
+constexpr float Back = 0.25f, Dip = 0.2f;                          // how far it winds up, and falls through before it rests, in symbols
 constexpr float Dark = 0.45f, DarkPaper = 0.6f;                    // how bright what doesn't win is left
 constexpr float RollingName = 0.3f;                                // how strong it is seen
 }
@@ -43,7 +45,7 @@ int ScrollReel::IconAt(std::int64_t place) const
 
 // Rolling
 
-void ScrollReel::Roll(int steps, const std::vector<int>& icons)
+void ScrollReel::Roll(int steps, const std::vector<int>& icons, float after)
 {
     Darken(false);
     for (Tile& tile : m_TileList) tile.image->SetAlpha(1);
@@ -53,6 +55,8 @@ void ScrollReel::Roll(int steps, const std::vector<int>& icons)
     m_End = std::floor(m_At) + steps + (between ? 0.5 : 0);
     for (std::size_t row = 0; !blank && row < icons.size(); ++row) m_Put[std::int64_t(m_End) + m_Rows - 1 - std::int64_t(row)] = icons[row];
     m_Time = m_StepTime;
+    m_Start = m_At;
+    m_Since = -after;
     m_Moves = true;
 }
 
@@ -86,6 +90,7 @@ void ScrollReel::Shine()
 void ScrollReel::Update()
 {
     if (!m_Moves) return;
+    m_Since += app().clock.Delta();
     m_At = m_Time > 0 ? std::min(m_End, m_At + double(app().clock.Delta()) / m_Time) : m_End;
     if (m_At >= m_End) m_Moves = false;
     Place();
@@ -98,8 +103,16 @@ void ScrollReel::Land()
     if (m_LightFrame) m_LightFrame->SetAlpha(0);
     Object& tiles = *m_Tiles;
     float height = tiles.Size().x * Dip, rest = tiles.Position().y;
-    Sequence(*this).Append(MoveYTo(tiles, rest - height, m_BounceTime)).Append(MoveYTo(tiles, rest, 2 * m_BounceTime)).AppendCall([this] { if (onRest) onRest(); });
+    Sequence(*this).Append(MoveYTo(tiles, rest - height, m_BounceTime)).Append(MoveYTo(tiles, rest, 2 * m_BounceTime).SetEase(Ease::OutBack)).AppendCall([this] { if (onRest) onRest(); });
     if (onLanded) onLanded();
+}
+
+// What it shows waits, winds up, and then catches up with where it is.
+double ScrollReel::Shown() const
+{
+    if (!m_Moves || m_Since >= WindsUp + CatchesUp) return m_At;
+    double back = m_Start - Back * Eased(Ease::OutSine, std::clamp(m_Since / WindsUp, 0.f, 1.f));
+    return back + (m_At - back) * Eased(Ease::InOutSine, std::clamp((m_Since - WindsUp) / CatchesUp, 0.f, 1.f));
 }
 
 // Tiles are taken round: the one that leaves below comes in above, with the next symbol.
@@ -107,16 +120,18 @@ void ScrollReel::Place()
 {
     if (!m_Faces || m_TileList.empty()) return;
     auto count = std::int64_t(m_TileList.size());
-    auto lowest = std::int64_t(std::floor(m_At)) - 1;              // one lies below what is seen
+    double at = Shown();
+    bool rolls = m_Moves && at > m_Start;
+    auto lowest = std::int64_t(std::floor(at)) - 1;                // one lies below what is seen
     float height = m_Tiles->Size().x, middle = float(m_Rows - 1) / 2;
     for (std::int64_t place = lowest; place < lowest + count; ++place) {
         Tile& tile = m_TileList[std::size_t((place % count + count) % count)];
         const Face& face = (*m_Faces)[std::size_t(IconAt(place)) % m_Faces->size()];
-        tile.image->SetSprite(m_Moves ? face.blurred : face.still);
+        tile.image->SetSprite(rolls ? face.blurred : face.still);
         tile.image->SetEnabled(bool(face.still));                  // a blank is nothing
         if (tile.name) tile.name->SetKey(face.name);
-        if (tile.name) tile.name->SetAlpha(m_Moves ? RollingName : 1);
-        tile.object->SetPosition({0, (float(double(place) - m_At) - middle) * height});
+        if (tile.name) tile.name->SetAlpha(rolls ? RollingName : 1);
+        tile.object->SetPosition({0, (float(double(place) - at) - middle) * height});
     }
 }
 

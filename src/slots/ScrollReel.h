@@ -18,7 +18,7 @@ public:
     // So many steps, then these at rest, from the top. With one row an empty symbol (`Blank`) rests between two others; with two rows a
     // single symbol rests in the middle.
     static constexpr int Blank = -1;
-    void Roll(int steps, const std::vector<int>& icons);
+    void Roll(int steps, const std::vector<int>& icons, float after = 0);      // it sets off after so many seconds, and makes up for them
     void Stop();                                                   // the remaining steps take no time
     void Prolong(int steps);
     void Shine();                                                  // its light blinks until it lands
@@ -46,6 +46,7 @@ public:
 
 private:
     int IconAt(std::int64_t place) const;
+    double Shown() const;
     void Place();
     void Land();
 
@@ -57,7 +58,8 @@ private:
     void Calm(Tile& tile);
     std::vector<Tile> m_TileList;
     int m_Rows = 1;
-    double m_At = 0, m_End = 0;                                    // the place in the lowest row: now, and at rest
+    double m_At = 0, m_End = 0, m_Start = 0;                       // the place in the lowest row: now, at rest, and when it began
+    float m_Since = 0;                                             // seconds since it set off
     float m_Time = 0.12f;                                          // of a step, now
     bool m_Moves = false;
     Tween m_Blink;

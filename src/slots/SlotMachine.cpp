@@ -15,6 +15,7 @@
 namespace {
 constexpr float AfterWin = 1.2f, AfterNothing = 0.2f;              // seconds until the next round may begin
 constexpr float BeforeBonus = 1;
+constexpr float AfterNeighbour = 0.03f;                            // seconds, by which each reel sets off later
 constexpr float LongestPass = 4;                                   // seconds that a great win waits for its lines
 constexpr float OpenersShine = 2;                                  // seconds
 const std::string GameOpens = "GameOpens";                         // a sound
@@ -150,7 +151,7 @@ void SlotMachine::StartReels()
         std::vector<int> column = m_Rules.Column(m_Icons, int(reel));
         if (m_Rules.halves > 0) std::erase(column, 0);             // it rests on one icon, in the middle
         if (m_Rules.blanks && (column.empty() || column == std::vector<int>{0})) column = {ScrollReel::Blank};
-        m_Reels[reel]->Roll(steps, column);
+        m_Reels[reel]->Roll(steps, column, AfterNeighbour * float(reel));
     }
     for (int each : m_FreeReels.reels) {
         auto reel = std::size_t(each - 1);

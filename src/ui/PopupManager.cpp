@@ -14,7 +14,7 @@
 
 namespace {
 
-constexpr float LeaveSeconds = 0.2f;
+constexpr float LeaveSeconds = 0.2f, DarkSeconds = 0.15f;
 
 bool IsWindow(const Object& popup) { return popup.AnchorMin() == popup.AnchorMax(); }      // not all of the screen
 
@@ -35,7 +35,6 @@ void PopupManager::Awake()
     Events::Instance().AddListener(*this, &PopupManager::OnBackButton);
     if (auto* button = m_RaycastBlock ? m_RaycastBlock->Get<Button>() : nullptr)
         button->onClick.Add(*this, [this] { if (!m_PopupQueue.empty()) m_PopupQueue.front()->ClosePopup(); });
-    blockClicks(false);
 }
 
 BasicPopup* PopupManager::Open(const PopupRequest& request)
@@ -91,8 +90,14 @@ void PopupManager::show()
 void PopupManager::blockClicks(bool enable, bool clickable)
 {
     if (!m_RaycastBlock) return;
-    m_RaycastBlock->SetActive(enable);
     if (auto* button = m_RaycastBlock->Get<Button>()) button->SetInteractable(clickable);
+    if (std::exchange(m_Blocks, enable) == enable) return;
+    auto& dark = m_RaycastBlock->GetOrAdd<CanvasGroup>();
+    dark.m_BlocksTouches = enable;
+    if (!m_RaycastBlock->ActiveSelf()) dark.SetAlpha(0);
+    m_RaycastBlock->SetActive(true);
+    m_Dark.Kill();
+    m_Dark = FadeTo(dark, enable, DarkSeconds).SetOwner(*this).OnComplete([this] { m_RaycastBlock->SetActive(m_Blocks); });
 }
 
 // Whoever closed goes, also when it waits behind another.

@@ -4,6 +4,7 @@
 #include "core/events/UI.h"
 #include "engine/Sound.h"
 #include "engine/Templates.h"
+#include "engine/Tween.h"
 #include <functional>
 #include <string>
 #include <string_view>
@@ -51,4 +52,6 @@ private:
     void OnBackButton(const events::UIClickBackButtonEvent& event);
 
     std::vector<Ref<BasicPopup>> m_PopupQueue;
+    bool m_Blocks = false;
+    Tween m_Dark;
 };

@@ -40,8 +40,8 @@ TEST_F(PopupTest, ShowsOneAfterTheOther)
         EXPECT_FALSE(app.Shows(name));
     }
     EXPECT_FALSE(popups->HasPopup());
-    EXPECT_FALSE(app.Shows("Blocker"));
     app.Step(0.3f);
+    EXPECT_FALSE(app.Shows("Blocker"));
     EXPECT_EQ(popups->object().Children().size(), 1u) << "their pictures have left too";
 }
 

@@ -16,6 +16,7 @@ public:
     double CurrentAmount() const { return m_CurrentAmount; }
     void SetAmount(double amount);                             // at once; a roll under way is over
     void Roll(double to, float seconds = 2, bool sound = true);
+    void RollAnew(double to, float seconds) { Stop(); Roll(to, seconds, false); }         // silently, from where it stands
     void Finish() { m_LabelTween.Complete(); }
     void Stop() { m_LabelTween.Kill(); }
     void Clear();                                              // an empty text, and 0

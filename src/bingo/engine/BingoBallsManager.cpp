@@ -15,7 +15,6 @@
 
 namespace {
 
-constexpr float FasterAfterStop = 3;                                // at which balls leave
 constexpr float MissedSpeed = 2;
 constexpr const char* Choice = "choice";                           // holds the draw behind the ball whose number the player chooses
 
@@ -133,11 +132,7 @@ void BingoBallsManager::Update()
     if (m_Next < m_Waiting.size()) m_Clock = std::min(m_Clock, Delay());     // a draw that stood still doesn't catch up at once
 }
 
-float BingoBallsManager::Delay() const
-{
-    if (!m_StopClicked) return ballDelay;
-    return m_BallSpeedUpInterval > 0 ? m_BallSpeedUpInterval : ballDelay / FasterAfterStop;
-}
+float BingoBallsManager::Delay() const { return m_StopClicked ? std::min(m_BallSpeedUpInterval, ballDelay) : ballDelay; }
 
 void BingoBallsManager::Launch(BallLaunch ball)
 {

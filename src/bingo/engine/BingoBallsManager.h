@@ -85,7 +85,7 @@ public:
 
     std::string m_BallTemplateName = "Bingo Ball";                 // in the pool
     float ballSpeed = 10, ballDelay = 0.1f;                        // 10: as fast as the balls themselves say; seconds from one to the next
-    float m_BallSpeedUpInterval = 0;                               // the same once the player can't wait; 0: a third of it
+    float m_BallSpeedUpInterval = 0.01f;                           // the same once the player can't wait
     std::string FreeExtraBallSound;                                // the next one will be free
     TemplateRef m_FreeBallTemplate;                                // marks the place of the free ball
     Ref<Object> parent;                                            // of the balls; none: this object

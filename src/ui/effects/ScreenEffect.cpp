@@ -2,10 +2,15 @@
 #include "core/EffectManager.h"
 #include "core/Storage.h"
 #include "core/VOSource.h"
+#include "engine/Animator.h"
 #include "engine/App.h"
 #include "engine/Clock.h"
+#include "engine/Graphic.h"
+#include "engine/Input.h"
 #include "engine/Object.h"
 #include "engine/Particles.h"
+
+static constexpr float LeavesIn = 0.15f;                           // seconds, after a tap
 
 void ScreenEffect::Start()
 {
@@ -46,4 +51,14 @@ void OnlyNewest::Awake()
 {
     for (Object* other : object().Parent()->Children())
         if (other != &object() && other->Get<OnlyNewest>()) other->Destroy();
+    m_Since = app().clock.Real();
+}
+
+void OnlyNewest::Update()
+{
+    if (app().input.LastTouch() <= m_Since) return;
+    SetEnabled(false);
+    if (auto* animator = object().Get<Animator>()) animator->Pause();          // it may fade it as well
+    FadeTo(object().GetOrAdd<CanvasGroup>(), 0, LeavesIn);
+    object().Destroy(LeavesIn);
 }

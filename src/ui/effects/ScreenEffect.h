@@ -52,8 +52,13 @@ private:
     Ref<Object> m_Shown;
 };
 
-// Of those that have this, only the newest one in a layer stays: greater words take the place of smaller ones.
+// Of those that have this, only the newest one in a layer stays: greater words take the place of smaller ones. The next tap,
+// whatever it is meant for, ends it.
 class OnlyNewest final : public Component {
 public:
     void Awake() override;
+    void Update() override;
+
+private:
+    double m_Since = 0;
 };

@@ -28,11 +28,19 @@ const Fields<OwnWins::Own>& FieldsOf(OwnWins::Own*)
     return fields;
 }
 
-WinCelebration* CelebrateWin(double amount, double bet)
+static std::vector<WinStep> StepsTo(double amount, double bet)
 {
     auto ladder = TheApp().templates.Asset<WinSteps>("effect/wins");
     std::vector<WinStep> steps;
     if (ladder && bet > 0) std::ranges::copy_if(ladder->steps, std::back_inserter(steps), [&](const WinStep& step) { return amount >= step.bets * bet; });
+    return steps;
+}
+
+bool DeservesCelebration(double amount, double bet) { return !StepsTo(amount, bet).empty(); }
+
+WinCelebration* CelebrateWin(double amount, double bet)
+{
+    std::vector<WinStep> steps = StepsTo(amount, bet);
     Object* effect = steps.empty() ? nullptr : EffectManager::Instance().Add("win", EffectManager::eEffectLayer::NormalEffect);
     auto* celebration = effect ? effect->Get<WinCelebration>() : nullptr;
     if (!celebration) return nullptr;
@@ -48,6 +56,7 @@ void WinCelebration::Start()
     float seconds = m_Steps.back().seconds;
     for (const WinStep& step : m_Steps) if (&step != &m_Steps.back()) seconds += step.seconds / 2;
     if (m_Amount) m_Amount->Roll(m_Win, seconds);
+    Events::Instance().Raise(events::WinCounted(m_Win, seconds));
     Climb(0);
 }
 
@@ -80,6 +89,7 @@ void WinCelebration::OnTap()
 {
     if (!m_Amount || !m_Amount->Rolling()) return Leave();
     m_Amount->Finish();
+    Events::Instance().Raise(events::WinCounted(m_Win, 0));
     CancelInvoke("Step");
     if (m_Shown && m_Shown->Name() != m_Steps.back().shows.ObjectName()) Climb(m_Steps.size() - 1);
     LeaveAfter(m_Steps.back().stays);

@@ -1,4 +1,5 @@
 #pragma once
+#include "core/Events.h"
 #include "engine/Component.h"
 #include "engine/Fields.h"
 #include "engine/Templates.h"
@@ -42,6 +43,16 @@ private:
 
 // The celebration that a win of so many bets deserves. None: it is too small for one.
 WinCelebration* CelebrateWin(double amount, double bet);
+bool DeservesCelebration(double amount, double bet);
+
+// It counts the win for so long from now on: who shows the round's win counts with it.
+namespace events {
+struct WinCounted : GameEvent {
+    WinCounted(double amount_, float seconds_) : amount(amount_), seconds(seconds_) {}
+    double amount;
+    float seconds;
+};
+}
 
 // What a game adds to great wins, named by their step; "jackpot" is the last one. It lies between the words and
 // their light.

@@ -1,0 +1,21 @@
+#include "core/Curtain.h"
+#include "engine/Animator.h"
+#include "engine/Drawing.h"
+#include "engine/Graphic.h"
+#include "engine/Object.h"
+#include "engine/Texture.h"
+
+void Curtain::Fall()
+{
+    auto* moves = object().Get<Animator>();
+    if (!moves || !m_Old || moves->State() == "Closes") return;
+    moves->Play("Rests");                                          // it isn't part of the picture
+    Bitmap screen = app().drawing.Shown();
+    if (!screen.width) return;
+    m_Old->SetSprite(Sprite::FromPixels(screen.width, screen.height, {reinterpret_cast<const char*>(screen.pixels.data()), screen.pixels.size()}));
+    Rect used = app().scene.Viewport();                            // the picture has the bars beside it as well
+    m_Old->object().SetAnchors(-used.Min() / used.Size(), (Vec2{1, 1} - used.Min()) / used.Size());
+    moves->Play("Closes");
+}
+
+void Curtain::Forget() { if (m_Old) m_Old->SetSprite({}); }

@@ -1,0 +1,35 @@
+#include "core/Curtain.h"
+#include "core/RegisterCore.h"
+#include "engine/Graphic.h"
+#include "engine/TestApp.h"
+#include <gtest/gtest.h>
+
+TEST(Curtain, ClosesOverTheOldScreenWhileTheNewOneIsThereAndOpensOnIt)
+{
+    auto settings = TestApp::Headless();
+    settings.window = true;
+    TestApp app(settings);
+    RegisterCore(app.types);
+    app.Show("core/curtain");
+    Ref<Object> old = app.scene.Root().AddChild("Old Screen");
+    old->SetAnchors({0, 0}, {1, 1});
+    old->SetSizeDelta({});
+    old->Add<Image>().SetColor({1, 0, 0, 1});
+    app.Step();
+    Curtain::Instance().Fall();
+    old->Destroy();
+    auto shows = [&](const char* what) { return app.Shows(std::string("Curtain/") + what); };
+    auto picture = [&](const char* name) { if (const char* folder = std::getenv("CURTAIN")) app.Picture(std::string(folder) + "/" + name + ".png"); };
+    picture("0");
+    EXPECT_TRUE(shows("Old") && shows("Left"));
+    app.Step(0.1f);
+    picture("1");
+    app.Step(0.13f);
+    picture("2");
+    EXPECT_TRUE(!shows("Old") && shows("Left"));
+    app.Step(0.15f);
+    picture("3");
+    app.Step(0.2f);
+    picture("4");
+    EXPECT_FALSE(shows("Old") || shows("Left"));
+}
