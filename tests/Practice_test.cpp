@@ -152,7 +152,7 @@ TEST_F(Practice, LinesBreakAndComeBack)
 void Practice::AskForEverything(const std::string& mishap)
 {
     SignIn();
-    practice.Script(R"({"experience": 80, "loyalty": 4, "tiles": {}, "contents": [
+    practice.Script(R"({"experience": 100, "loyalty": 4, "tiles": {}, "contents": [
             {"id": "b1", "type": "bonus", "bonus_id": "b1", "amount": 70, "reward_items": [{"type": "coins", "data": 70}, {"type": "chips", "data": 2}]},
             {"id": "w1", "type": "wheel_purchased", "product": {"product_id": "w", "items": [{"coins": [100, 200]}]}},
             {"id": "po", "type": "po", "timer_seconds": "60", "products": [{"product_id": "p1", "hash": "h1", "count_down": 50, "items": [{"after_discount_coins": 900}]}]}],

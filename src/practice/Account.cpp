@@ -6,7 +6,7 @@
 namespace practice {
 
 namespace {
-constexpr double RoundsToLast = 4 * 100;                            // with four cards
+constexpr double RoundsToLast = 4 * 150;                            // with four cards
 }
 
 Account::Account(std::int64_t id, const Economy& economy)
