@@ -20,7 +20,7 @@ struct AddedMachines {
         game.Set("id", id);
         game.Set("referenceID", name);
         games.AsList()->push_back(game);
-        Table rules = ReadJson(*data.Read("bingo/machines/r90.json"))->AsTable()->With({{"id", id}, {"name", name}}).With(other);
+        Table rules = ReadJson(*data.Read("bingo/machines/circus.json"))->AsTable()->With({{"id", id}, {"name", name}}).With(other);
         data.Write("lobby/games.json", WriteJson(games));
         data.Write("bingo/machines/" + name + ".json", WriteJson(rules));
         data.Write("views/" + name + ".xml", view);

@@ -1,6 +1,6 @@
 #include "VideoBingo.h"
-#include "bingo/themes/bakery/LiciousBall.h"
-#include "bingo/themes/bakery/LiciousCardManager.h"
+#include "bingo/themes/sweet_bakery/LiciousBall.h"
+#include "bingo/themes/sweet_bakery/LiciousCardManager.h"
 
 namespace {
 
@@ -36,7 +36,7 @@ TEST_F(SweetBakery, CelebratesAFullCardAfterTheCakes)
 TEST_F(SweetBakery, BallsHopOverTheWall)
 {
     auto seconds = [&](bool hurries) {
-        auto& ball = *app.templates.Create("bingo/themes/bakery/ball", &Machine()->object())->Get<LiciousBall>();
+        auto& ball = *app.templates.Create("bingo/themes/sweet_bakery/ball", &Machine()->object())->Get<LiciousBall>();
         ball.setNumber(7, false, false);
         ball.move({{0, 0}, {40, 200}, {90, 100}, {300, 90}}, 1, false);
         if (hurries) ball.SpeedUp();

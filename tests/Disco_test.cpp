@@ -1,5 +1,5 @@
 #include "VideoBingo.h"
-#include "bingo/themes/disco/BonusRound.h"
+#include "bingo/themes/disco_mania/BonusRound.h"
 
 namespace {
 

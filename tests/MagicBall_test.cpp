@@ -10,7 +10,7 @@ constexpr int Extra = 30;                                          // the place 
 struct MagicMachines : AddedMachines {
     MagicMachines()
     {
-        Add(998, "Second", {{"magicBall", Table{{"draws", 0.5}, {"extraBalls", 0.5}}}}, R"(<use template="bingo/engine/machine" name="Second" game="998" theme="bingo/themes/r90"><use template="bingo/engine/magic_ball" MagicBall.begins="Left"/></use>)");
+        Add(998, "Second", {{"magicBall", Table{{"draws", 0.5}, {"extraBalls", 0.5}}}}, R"(<use template="bingo/engine/machine" name="Second" game="998" theme="bingo/themes/circus"><use template="bingo/engine/magic_ball" MagicBall.begins="Left"/></use>)");
     }
 };
 

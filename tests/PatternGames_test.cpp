@@ -10,7 +10,7 @@ struct GiftMachine : AddedMachines {
         Table gifts{{"key", "bonus"}, {"pattern", "line_top"}, {"values", List{3, 6}}, {"prizes", List{0, 5, 20}}};
         Table hats{{"key", "hat_bonus"}, {"pattern", "line_bottom"}, {"taps", 1}, {"paysRest", false}, {"prizes", List{10, 50}}};
         Add(998, "Gifts", {{"pickGames", List{gifts, hats}}, {"magicBall", Table{{"draws", 0.3}, {"extraBalls", 0.1}}}}, R"(
-            <use template="bingo/engine/machine" name="Gifts" game="998" theme="bingo/themes/r90">
+            <use template="bingo/engine/machine" name="Gifts" game="998" theme="bingo/themes/circus">
                 <PatternGames/>
                 <use template="bingo/engine/magic_ball"/>
                 <use template="bingo/engine/pick_game" name="Gift Game"><PickGameView announcement="effect/word" announcementSeconds="2"/>

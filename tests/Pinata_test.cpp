@@ -1,5 +1,5 @@
 #include "VideoBingo.h"
-#include "bingo/themes/pinata/ZazizaDevidPowerSlider.h"
+#include "bingo/themes/pinata_party/ZazizaDevidPowerSlider.h"
 
 namespace {
 

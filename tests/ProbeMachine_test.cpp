@@ -98,8 +98,8 @@ struct ProbeMachine final : BingoMachine {
 struct ProbeData : AddedMachines {
     ProbeData()
     {
-        Add(Game, "Probe", {}, R"(<use template="bingo/engine/machine" name="Probe" game="998" theme="bingo/themes/r90"><ProbeMachine/><set on="Cards"><ProbeCards/></set></use>)");
-        Add(Game + 1, "Twenty", {{"cards", 20}}, R"(<use template="bingo/engine/frame" name="Twenty" game="999" theme="bingo/themes/r90"><BingoBoard><look pattern="Line" near="bingo/engine/arrow"/></BingoBoard><set on="Middle"><use template="bingo/engine/cards_20"/></set></use>)");
+        Add(Game, "Probe", {}, R"(<use template="bingo/engine/machine" name="Probe" game="998" theme="bingo/themes/circus"><ProbeMachine/><set on="Cards"><ProbeCards/></set></use>)");
+        Add(Game + 1, "Twenty", {{"cards", 20}}, R"(<use template="bingo/engine/frame" name="Twenty" game="999" theme="bingo/themes/circus"><BingoBoard><look pattern="Line" near="bingo/engine/arrow"/></BingoBoard><set on="Middle"><use template="bingo/engine/cards_20"/></set></use>)");
     }
 };
 

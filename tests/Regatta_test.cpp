@@ -1,5 +1,5 @@
 #include "VideoBingo.h"
-#include "bingo/themes/regatta/Zoduruvozo.h"
+#include "bingo/themes/regatta_bay/Zoduruvozo.h"
 
 namespace {
 

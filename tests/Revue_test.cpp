@@ -1,5 +1,5 @@
 #include "VideoBingo.h"
-#include "bingo/themes/revue/BonusBingo.h"
+#include "bingo/themes/flamingo_revue/BonusBingo.h"
 
 namespace {
 

@@ -4,7 +4,7 @@
 #include "engine/Random.h"
 #include "gameshell/OpenGame.h"
 #include "slots/SlotMachine.h"
-#include "slots/penguin/LaunchGame.h"
+#include "slots/penguin_pop/LaunchGame.h"
 #include "ui/PopupManager.h"
 
 // The slot machines as they are played: over the line to the practice server, with reels, lever and bar.

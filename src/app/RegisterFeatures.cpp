@@ -4,22 +4,22 @@
 #include "app/Quillmar.h"
 #include "bingo/engine/RegisterBingo.h"
 #include "bingo/themes/RegisterThemes.h"
-#include "bingo/themes/bakery/RegisterBakery.h"
-#include "bingo/themes/cat/RegisterCat.h"
-#include "bingo/themes/champion/RegisterChampion.h"
-#include "bingo/themes/disco/RegisterDisco.h"
-#include "bingo/themes/grandprix/RegisterGrandPrix.h"
+#include "bingo/themes/sweet_bakery/RegisterSweetBakery.h"
+#include "bingo/themes/lucky_cat/RegisterLuckyCat.h"
+#include "bingo/themes/ring_champion/RegisterRingChampion.h"
+#include "bingo/themes/disco_mania/RegisterDiscoMania.h"
+#include "bingo/themes/grand_prix/RegisterGrandPrix.h"
 #include "bingo/themes/lotto/RegisterLotto.h"
-#include "bingo/themes/fruits/RegisterFruits.h"
-#include "bingo/themes/goose/RegisterGoose.h"
+#include "bingo/themes/fruit_fiesta/RegisterFruitFiesta.h"
+#include "bingo/themes/golden_goose/RegisterGoldenGoose.h"
 #include "bingo/themes/loteria/RegisterLoteria.h"
 #include "bingo/themes/lotto/RegisterLotto.h"
-#include "bingo/themes/fruits/RegisterFruits.h"
-#include "bingo/themes/pinata/RegisterPinata.h"
+#include "bingo/themes/fruit_fiesta/RegisterFruitFiesta.h"
+#include "bingo/themes/pinata_party/RegisterPinataParty.h"
 #include "bingo/themes/pirate/RegisterPirate.h"
-#include "bingo/themes/pizza/RegisterPizza.h"
-#include "bingo/themes/regatta/RegisterRegatta.h"
-#include "bingo/themes/revue/RegisterRevue.h"
+#include "bingo/themes/pizza_bella/RegisterPizzaBella.h"
+#include "bingo/themes/regatta_bay/RegisterRegattaBay.h"
+#include "bingo/themes/flamingo_revue/RegisterFlamingoRevue.h"
 #include "bonuses/RegisterBonuses.h"
 #include "clubs/RegisterClubs.h"
 #include "core/RegisterCore.h"
@@ -30,23 +30,23 @@
 #include "models/RegisterModels.h"
 #include "multibingo/RegisterMultibingo.h"
 #include "multibingo/blackout/RegisterBlackout.h"
-#include "multibingo/classic/RegisterBingoHall.h"
+#include "multibingo/classic/RegisterClassic.h"
 #include "multibingo/paris/RegisterParis.h"
 #include "multibingo/zirevu/RegisterZirevu.h"
 #include "poker/RegisterPoker.h"
 #include "services/AdsManager.h"
 #include "shop/RegisterShop.h"
 #include "slots/RegisterSlots.h"
-#include "slots/canary/RegisterCanary.h"
-#include "slots/classic/RegisterClassicSlot.h"
-#include "slots/football/RegisterFootball.h"
-#include "slots/forest/RegisterForest.h"
-#include "slots/fufufu/RegisterFuFuFu.h"
-#include "slots/kingdom/RegisterKingdom.h"
+#include "slots/canary_cage/RegisterCanaryCage.h"
+#include "slots/classic_reels/RegisterClassicReels.h"
+#include "slots/golden_goal/RegisterGoldenGoal.h"
+#include "slots/wild_forest/RegisterWildForest.h"
+#include "slots/dragon_fortune/RegisterDragonFortune.h"
+#include "slots/lantern_kingdom/RegisterLanternKingdom.h"
 #include "slots/olympus/RegisterOlympus.h"
-#include "slots/penguin/RegisterPenguin.h"
-#include "slots/treasure/RegisterTreasure.h"
-#include "slots/underwater/RegisterUnderWater.h"
+#include "slots/penguin_pop/RegisterPenguinPop.h"
+#include "slots/treasure_deal/RegisterTreasureDeal.h"
+#include "slots/deep_treasure/RegisterDeepTreasure.h"
 #include "social/RegisterSocial.h"
 #include "ui/RegisterUI.h"
 
@@ -66,36 +66,36 @@ void RegisterFeatures(ComponentTypes& types)
     RegisterClubs(types);
     RegisterBingoEngine(types);
     RegisterBingoThemes(types);
-    RegisterPinata(types);
+    RegisterPinataParty(types);
     RegisterPirate(types);
-    RegisterCat(types);
-    RegisterChampion(types);
-    RegisterBakery(types);
-    RegisterFruits(types);
-    RegisterGoose(types);
-    RegisterDisco(types);
+    RegisterLuckyCat(types);
+    RegisterRingChampion(types);
+    RegisterSweetBakery(types);
+    RegisterFruitFiesta(types);
+    RegisterGoldenGoose(types);
+    RegisterDiscoMania(types);
     RegisterGrandPrix(types);
-    RegisterPizza(types);
-    RegisterRegatta(types);
+    RegisterPizzaBella(types);
+    RegisterRegattaBay(types);
     RegisterLoteria(types);
     RegisterLotto(types);
     RegisterMultibingo(types);
-    RegisterBingoHall(types);
+    RegisterClassic(types);
     RegisterZirevu(types);
     RegisterParis(types);
     RegisterBlackout(types);
-    RegisterRevue(types);
+    RegisterFlamingoRevue(types);
     RegisterSlots(types);
-    RegisterClassicSlot(types);
-    RegisterFootball(types);
-    RegisterForest(types);
-    RegisterFuFuFu(types);
-    RegisterKingdom(types);
-    RegisterCanary(types);
+    RegisterClassicReels(types);
+    RegisterGoldenGoal(types);
+    RegisterWildForest(types);
+    RegisterDragonFortune(types);
+    RegisterLanternKingdom(types);
+    RegisterCanaryCage(types);
     RegisterOlympus(types);
-    RegisterPenguin(types);
-    RegisterTreasure(types);
-    RegisterUnderWater(types);
+    RegisterPenguinPop(types);
+    RegisterTreasureDeal(types);
+    RegisterDeepTreasure(types);
     RegisterPoker(types);
     RegisterLottery(types);
     RegisterAirplane(types);

@@ -166,7 +166,7 @@ TEST_F(DrawingTest, StretchedPicturesKeepTheirBorders)
 TEST_F(DrawingTest, ARaisedSwordIsSeenBeyondTheRectangle)
 {
     Image& figure = Put(Root(), {-38, -46, 76, 92});
-    figure.SetSprite(Sprite("slots/romanadventure/figure_cheering"));
+    figure.SetSprite(Sprite("slots/gladiator/figure_cheering"));
     EXPECT_EQ(figure.GetSprite().Size(), (Vec2{380, 460}));
     auto beside = [&](float x) {
         std::string seen;

@@ -43,7 +43,7 @@ public:
     int m_GameID = 0;
     eUIState m_Bar = eUIState::Game;                               // the kind of bar below it
     bool m_IsGuest = false;                                        // lies in the view of a room, with a bar of its own there, and is quiet about great wins
-    std::string m_Theme;                                           // folder of the pictures that are its own: "bingo/themes/r90"
+    std::string m_Theme;                                           // folder of the pictures that are its own: "bingo/themes/circus"
     std::string m_Help;                                            // its popup with rules and prizes
     std::shared_ptr<const BingoMachineSounds> m_SoundDictionary;
     std::string JackpotAC;                                         // key of the sound for who has won the jackpot

@@ -1,5 +1,5 @@
 #include "practice/TestPlayer.h"
-#include "practice/rooms/HallRoom.h"
+#include "practice/rooms/ClassicRoom.h"
 #include <algorithm>
 #include <chrono>
 #include <cstdio>
@@ -80,10 +80,10 @@ int main()
     PracticeServer::Settings settings;
     for (int i = 0; i < Rooms; ++i)
         settings.rooms.push_back([i](const practice::RoomHouse& house) {
-            auto rules = practice::ReadRoom<practice::CalledRules>(house.world, "hall");
+            auto rules = practice::ReadRoom<practice::CalledRules>(house.world, "classic");
             rules.id = FirstRoom + i;
             rules.countDown = 8;
-            return std::make_unique<practice::HallRoom>(house, rules);
+            return std::make_unique<practice::ClassicRoom>(house, rules);
         });
     PracticeServer server(settings);
     std::deque<Guest> guests;

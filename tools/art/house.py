@@ -39,7 +39,7 @@ def of_theme(theme):
     if hasattr(theme, "figure"):
         theme.figure(figure)
         for name, text in figure.files(): yield f"{theme.folder}/{name}", text
-    if hasattr(theme, "tile"): yield f"tiles/{theme.tile_name}.svg", framed(lambda p: theme.tile(p, figure), theme.look.ink).text()
+    if hasattr(theme, "tile"): yield f"tiles/{theme.__name__}.svg", framed(lambda p: theme.tile(p, figure), theme.look.ink).text()
 
 
 def files(name):

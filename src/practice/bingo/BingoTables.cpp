@@ -1,16 +1,16 @@
 #include "practice/bingo/BingoTables.h"
 #include "practice/Machines.h"
-#include "practice/bingo/BakeryTable.h"
-#include "practice/bingo/ChampionTable.h"
-#include "practice/bingo/DiscoTable.h"
-#include "practice/bingo/FiestaTable.h"
-#include "practice/bingo/GooseTable.h"
+#include "practice/bingo/SweetBakeryTable.h"
+#include "practice/bingo/RingChampionTable.h"
+#include "practice/bingo/DiscoManiaTable.h"
+#include "practice/bingo/FruitFiestaTable.h"
+#include "practice/bingo/GoldenGooseTable.h"
 #include "practice/bingo/LetterTable.h"
 #include "practice/bingo/OldTable.h"
-#include "practice/bingo/PinataTable.h"
-#include "practice/bingo/PizzaTable.h"
-#include "practice/bingo/RegattaTable.h"
-#include "practice/bingo/RevueTable.h"
+#include "practice/bingo/PinataPartyTable.h"
+#include "practice/bingo/PizzaBellaTable.h"
+#include "practice/bingo/RegattaBayTable.h"
+#include "practice/bingo/FlamingoRevueTable.h"
 #include "practice/bingo/SuperLineTable.h"
 
 namespace practice {
@@ -22,17 +22,17 @@ constexpr double JackpotGrowth = 1e-4;                             // of its sta
 // The game's own: {62, OpensTable<OwlTable>}
 const BingoTables Tables{
     {19, OpensTable<LetterTable>},
-    {45, OpensTable<RegattaTable>},
-    {46, OpensTable<PizzaTable>},
-    {51, OpensTable<RevueTable>},
-    {52, OpensTable<FiestaTable>},
+    {45, OpensTable<RegattaBayTable>},
+    {46, OpensTable<PizzaBellaTable>},
+    {51, OpensTable<FlamingoRevueTable>},
+    {52, OpensTable<FruitFiestaTable>},
     {54, OpensTable<SuperLineTable>},
     {55, OpensTable<LetterTable>},
-    {59, OpensTable<ChampionTable>},
-    {60, OpensTable<BakeryTable>},
-    {61, OpensTable<GooseTable>},
-    {64, OpensTable<DiscoTable>},
-    {56, OpensTable<PinataTable>},
+    {59, OpensTable<RingChampionTable>},
+    {60, OpensTable<SweetBakeryTable>},
+    {61, OpensTable<GoldenGooseTable>},
+    {64, OpensTable<DiscoManiaTable>},
+    {56, OpensTable<PinataPartyTable>},
 };
 
 }

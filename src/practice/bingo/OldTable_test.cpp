@@ -12,7 +12,7 @@ bingo::Machine OldMachine()
 {
     Files files(ProjectData, "");
     bingo::Machine machine;
-    bingo::Machine::Read(*ReadJson(*files.Read("bingo/machines/r90.json")), machine, {});
+    bingo::Machine::Read(*ReadJson(*files.Read("bingo/machines/circus.json")), machine, {});
     machine.cardTable = std::make_shared<const SFSBingoCardVO>(files);
     machine.everyBallHits = true;
     return machine;

@@ -64,7 +64,7 @@ TEST(SuperLineTable, TellsWhichBallsCarryALine)
 }
 
 // It fills with what is spent, drains by the clock, and when it is full the champion comes; more hits bring more.
-TEST(ChampionTable, ComesWhenEnoughIsSpent)
+TEST(RingChampionTable, ComesWhenEnoughIsSpent)
 {
     OwnTable ring(59);
     EXPECT_EQ(ring.table->LoginKeys()["mister_champion_setting"].Size(), 3u);

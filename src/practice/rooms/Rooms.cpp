@@ -2,8 +2,8 @@
 #include "practice/airplane/AirplaneRoom.h"
 #include "practice/lottery/LotteryRoom.h"
 #include "practice/rooms/BlackoutHall.h"
-#include "practice/rooms/CountRoom.h"
-#include "practice/rooms/HallRoom.h"
+#include "practice/rooms/ZirevuRoom.h"
+#include "practice/rooms/ClassicRoom.h"
 #include "practice/rooms/ParisRoom.h"
 
 namespace practice {
@@ -16,7 +16,7 @@ template<class T> std::unique_ptr<SharedRoom> Makes(const RoomHouse& house) { re
 
 const std::map<int, RoomMaker>& GameRooms()
 {
-    static const std::map<int, RoomMaker> rooms{{72, Makes<HallRoom>}, {73, Makes<ParisRoom>}, {74, Makes<CountRoom>}, {75, Makes<BlackoutHall>}, {101, Makes<AirplaneRoom>}, {102, Makes<LotteryRoom>}};
+    static const std::map<int, RoomMaker> rooms{{72, Makes<ClassicRoom>}, {73, Makes<ParisRoom>}, {74, Makes<ZirevuRoom>}, {75, Makes<BlackoutHall>}, {101, Makes<AirplaneRoom>}, {102, Makes<LotteryRoom>}};
     return rooms;
 }
 

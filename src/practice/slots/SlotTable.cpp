@@ -1,15 +1,15 @@
 #include "practice/slots/SlotTable.h"
 #include "engine/Files.h"
 #include "practice/Machines.h"
-#include "practice/slots/CageTable.h"
-#include "practice/slots/FootballTable.h"
-#include "practice/slots/ForestTable.h"
-#include "practice/slots/FortuneTable.h"
-#include "practice/slots/LanternTable.h"
+#include "practice/slots/CanaryCageTable.h"
+#include "practice/slots/GoldenGoalTable.h"
+#include "practice/slots/WildForestTable.h"
+#include "practice/slots/DragonFortuneTable.h"
+#include "practice/slots/LanternKingdomTable.h"
 #include "practice/slots/OlympusTable.h"
-#include "practice/slots/PenguinTable.h"
-#include "practice/slots/TreasureTable.h"
-#include "practice/slots/UnderWaterTable.h"
+#include "practice/slots/PenguinPopTable.h"
+#include "practice/slots/TreasureDealTable.h"
+#include "practice/slots/DeepTreasureTable.h"
 #include <algorithm>
 #include <cmath>
 #include <numeric>
@@ -386,14 +386,14 @@ std::vector<Message> SlotTable::EndRound()
 void AddSlotTables(Machines& machines, const Files& files)
 {
     const std::map<int, OpenSlotTable> tables{                     // machines with rules of their own, by the game's id
-        {77, OpensSlotTable<LanternTable>},
-        {78, OpensSlotTable<TreasureTable>},
-        {79, OpensSlotTable<ForestTable>},
-        {80, OpensSlotTable<FootballTable>},
-        {81, OpensSlotTable<CageTable>},
-        {82, OpensSlotTable<PenguinTable>},
-        {89, OpensSlotTable<UnderWaterTable>},
-        {91, OpensSlotTable<FortuneTable>},
+        {77, OpensSlotTable<LanternKingdomTable>},
+        {78, OpensSlotTable<TreasureDealTable>},
+        {79, OpensSlotTable<WildForestTable>},
+        {80, OpensSlotTable<GoldenGoalTable>},
+        {81, OpensSlotTable<CanaryCageTable>},
+        {82, OpensSlotTable<PenguinPopTable>},
+        {89, OpensSlotTable<DeepTreasureTable>},
+        {91, OpensSlotTable<DragonFortuneTable>},
         {98, OpensSlotTable<OlympusTable>},
     };
     for (auto& [id, machine] : slots::ReadMachines(files)) {

@@ -69,7 +69,7 @@ TEST_F(Celebrations, ATapShowsAllAndTheNextOneLeaves)
 TEST_F(Celebrations, AMascotCheersWithItsPartsAndCalmsDown)
 {
     Object& figure = app.scene.Root().AddChild("Figure");
-    figure.Add<Image>().SetSprite(Sprite("bingo/themes/r90/figure_idle"));
+    figure.Add<Image>().SetSprite(Sprite("bingo/themes/circus/figure_idle"));
     figure.Add<Mascot>();
     app.Step(0.1f);
     EXPECT_TRUE(app.Shows("Parts/pupils"));

@@ -9,7 +9,7 @@
 class Image;
 
 // A figure that lives: it breathes and blinks, looks at each ball, holds its breath while one is missing, waves for a win and jumps for
-// a great one. The image beside it names it, "bingo/themes/r90/figure_idle"; what moves are the parts of docs/art.md. A figure without
+// a great one. The image beside it names it, "bingo/themes/circus/figure_idle"; what moves are the parts of docs/art.md. A figure without
 // parts changes its whole picture.
 class Mascot final : public Component {
 public:
@@ -34,7 +34,7 @@ private:
     void onSpin(const events::ServerSpinEvent&) { Feel(Mood::Calm); }
     void onBall(const events::GPBallMoveEvent&) { m_Stares = 0.9f; }
 
-    std::string m_Name;                                        // "bingo/themes/r90/figure"
+    std::string m_Name;                                        // "bingo/themes/circus/figure"
     std::vector<Part> m_Parts;
     Mood m_Mood = Mood::Calm;
     Vec2 m_Place, m_Look;                                      // where it stands; where its eyes are, 1 being as far as they go

@@ -57,7 +57,7 @@ struct WinCounted : GameEvent {
 // What a game adds to great wins, named by their step; "jackpot" is the last one. It lies between the words and
 // their light.
 //
-//   <OwnWins><win step="mega" effect="bingo/themes/vuvovero/train_passes"/></OwnWins>
+//   <OwnWins><win step="mega" effect="bingo/themes/steam_express/train_passes"/></OwnWins>
 class OwnWins final : public Component {
 public:
     struct Own { std::string step; TemplateRef effect; };

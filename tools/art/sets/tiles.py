@@ -32,7 +32,7 @@ def some(p, draw, *places):
     for x, y, scale, *turn in places: placed(draw, x, y, scale, *turn)(p)
 
 
-def bingo_hall(p):
+def classic(p):
     scenes.bulbs(p, (0, 30), (512, 30), 40, 9, ("#FFE08A", "#8FE0FF"))
     who(p, "hostess", "{sky}", "happy", size=0.98, y=176, hold=lambda p: p.draw(fitted(ball, 88, 88, 2), -44, -112))
 
@@ -55,7 +55,7 @@ def blackout(p):
 def coming_soon_empty(p): some(p, lambda p: things.gift(p, "{haze}"), (54, 60, 1.7))
 
 
-def mexico(p):
+def zirevu(p):
     with p.joined():
         for points in ([(200, 390), (110, 380), (100, 290)], [(312, 390), (402, 380), (412, 290)]): p.limb(points, 54, "#3FB85A")
         p.solid(rect(166, 130, 180, 400, 90), "#4CC868", *((path(f"M{x} 120V520"), "#2E9A4A", 6) for x in (206, 256, 306)))
@@ -78,10 +78,10 @@ def paris(p):
 
 
 SKIES = {   # each tile's colours from above to below, its rays
-    bingo_hall: ("#8A6BFF", "#4B3BC0", "#2A1A78"),
+    classic: ("#8A6BFF", "#4B3BC0", "#2A1A78"),
     blackout: ("#3A3A6E", "#1E1E4A", "#0E0E2A"),
     coming_soon_empty: ("#7A5AE0", "#3A1F8A", "#1D1147"),
-    mexico: ("#FFE08A", "#FFA83A", "#E8602E"),
+    zirevu: ("#FFE08A", "#FFA83A", "#E8602E"),
     paris: ("#C8B0F8", "#F0A8C8", "#FFD0B0"),
 }
 CALM = (paris,)

@@ -10,7 +10,7 @@ from animals import toucan
 from bingo import Look
 from kit import *
 
-folder, tile_name = "slots/zozovarede", "canary_cage"
+folder = "slots/canary_cage"
 look = Look("#2F8AA0", "#E8588A", ink="#123A4E", frame=("#FFF2B0", "#E8B43A", "#9A6A1E"), stud=("#FFFFFF", "#FF9AC0", "#D8407A"), card=("#FFFDF0", "#E0F0D0"), panel=("#124A5E", "#1E7A8A"))
 pictures = {"cage": (240, 240), "board": (400, 640), "pedestal": (440, 140), "frame": slots.SLICED}
 BALLS = "{stop}", "{gold}", "{sky}", "{go}", "#C88AF8", "{amber}"

@@ -4,7 +4,7 @@ import scenes
 from bingo import Look
 from kit import *
 
-folder, tile_name = "bingo/themes/r90", "circus"
+folder = "bingo/themes/circus"
 look = Look("#D8203A", ink="#2A0A2E", panel=("#3A0E34", "#5E1238"), plate=("#A82448", "#74163E"), rim=rims.curtain())
 RED, MANE, FUR = "#D8203A", "#B4531A", "#F6B24A"
 

@@ -7,7 +7,7 @@ from bingo import Look
 from kit import *
 from letters import word
 
-folder, tile_name = "slots/classicslot", "classic_reels"
+folder = "slots/classic_reels"
 pictures = {"lever": (90, 400)}
 look = Look("#D21F3C", ink="#2A0818", card=("#FFFDF6", "#F4E6D2"), panel=("#3A0A20", "#5E1030"))
 symbols = {name: getattr(things, name) for name in "cherry lemon plum bell bar seven crown orange grapes melon".split()} | {

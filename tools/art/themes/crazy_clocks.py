@@ -6,7 +6,7 @@ import things
 from bingo import Look, gem
 from kit import *
 
-folder, tile_name = "bingo/themes/clocks", "crazy_clocks"
+folder = "bingo/themes/crazy_clocks"
 PETROL, CORAL, BRASS, OLD = "#128A94", "#FF6A3D", ("#FFE2A0", "#E0A23C", "#9A5A22"), ("#D88A5A", "#A8582E", "#6A2E1A")
 
 

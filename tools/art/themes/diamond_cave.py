@@ -5,7 +5,7 @@ import things
 from bingo import Look, gem
 from kit import *
 
-folder, tile_name = "bingo/themes/d90e", "diamond_cave"
+folder = "bingo/themes/diamond_cave"
 ICE = ("#F4FCFF", "#9ADCFA", "#3A86D8")
 
 

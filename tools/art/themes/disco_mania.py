@@ -6,7 +6,7 @@ import scenes
 from bingo import Look
 from kit import *
 
-folder, tile_name = "bingo/themes/disco", "disco_mania"
+folder = "bingo/themes/disco_mania"
 PINK, CYAN, VIOLET, YELLOW = "#FF3FB4", "#28E0D0", "#8A3FF0", "#FFD83F"
 LIGHTS = PINK, CYAN, YELLOW, VIOLET, "#FF8A2E", "#3F8AFF"
 CHROME = ("#FFFFFF", "#C8B8F4", "#7A5ACB")

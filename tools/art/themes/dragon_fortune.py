@@ -12,7 +12,7 @@ from bingo import Look
 from kit import *
 from letters import word
 
-folder, tile_name = "slots/devavi", "dragon_fortune"
+folder = "slots/dragon_fortune"
 look = Look("#C4161C", "{gold}", ink="#3A0A14", frame=("#FFF0B0", "#FFC02E", "#A8641A"), stud=("#FF8A7A", "#E0283A", "#8E1228"), card=("#FFF6E0", "#F4D8A8"), panel=("#5E0E1E", "#A81A2A"))
 pictures = {"cover": (240, 240), "envelope": (200, 240), "coin_back": (200, 200), **{f"coin_{i}": (200, 200) for i in range(1, 5)}, "cracker": (90, 180), "sky_lantern": (150, 170), "frame": slots.SLICED, "free": (2000, 1125), "place_coins": PLACE}
 RED = ("#FF7A5A", "#E0283A", "#8E1228")

@@ -4,7 +4,7 @@ import scenes
 from bingo import Look
 from kit import *
 
-folder, tile_name = "bingo/themes/revue", "flamingo_revue"
+folder = "bingo/themes/flamingo_revue"
 PINK, MAGENTA, PLUM, ROSE = "#FF8FBC", "#D8247E", "#5A1058", "#FFD0E2"
 
 

@@ -5,7 +5,7 @@ import things
 from bingo import Look
 from kit import *
 
-folder, tile_name = "bingo/themes/fruits", "fruit_fiesta"
+folder = "bingo/themes/fruit_fiesta"
 PINK, SUN, LEAF_GREEN, SKY = "#FF4F7E", "#FFC93C", "#2FB35A", "#2FC4D8"
 FLAGS = PINK, SUN, LEAF_GREEN, SKY, "#FF8A3A", "#9A5AE0"
 

@@ -4,7 +4,7 @@ import scenes
 from bingo import Look
 from kit import *
 
-folder, tile_name = "bingo/themes/rerurorov", "genie"
+folder = "bingo/themes/genie"
 BLUE, CYAN, PLUM = "#3A2C9E", "#2FC7E0", ("#B070F0", "#6A30B8", "#351A78")
 
 

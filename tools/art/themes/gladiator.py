@@ -11,7 +11,7 @@ from bingo import Look
 from kit import *
 from letters import word
 
-folder, tile_name = "slots/romanadventure", "gladiator"
+folder = "slots/gladiator"
 look = Look("#A8322A", "#D9A441", ink="#2A1014", frame=("#FFF0C0", "#D9A441", "#7A4A1E"), card=("#FFF6E0", "#E8D0A0"), panel=("#4A1418", "#8A2A24"))
 pictures = {f"weapon_{i}": (240, 300) for i in range(1, 6)} | {"frame": slots.SLICED, "free": (2000, 1125), "place_weapons": PLACE}
 STONE = ("#F0D0A0", "#C8945A", "#8A5634")

@@ -12,7 +12,7 @@ from bingo import Look
 from kit import *
 from letters import word
 
-folder, tile_name = "slots/football", "golden_goal"
+folder = "slots/golden_goal"
 look = Look("#1E8A4A", "{gold}", ink="#0E1E3A", frame=("#FFFFFF", "#C8D4F0", "#6A7AB0"), stud=GOLD, card=("#F6FFF2", "#CDE8C4"), panel=("#102E5A", "#1E4E8A"))
 pictures = {"goal": (1100, 460), "pedestal": (440, 140), "company": (400, 560), "keeper": (260, 320), "keeper_beaten": (260, 320), "kick_ball": (200, 200), "stand": (240, 240), "frame": slots.SLICED, "place_trophies": PLACE, "place_penalties": PLACE}
 GRASS = ("#5FD06A", "#2FA84E", "#1A7A3E")

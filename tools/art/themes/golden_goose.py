@@ -6,7 +6,7 @@ import things
 from bingo import Look
 from kit import *
 
-folder, tile_name = "bingo/themes/goose", "golden_goose"
+folder = "bingo/themes/golden_goose"
 LEAF, BEAN, SKY = ("#B8F07A", "#5FBE4A", "#2A7E4A"), ("#8FDC5A", "#46A046", "#1E6440"), ("#1E5A8E", "#3FA0B8", "#A8E0C0", "#FFF0B8")
 
 

@@ -9,7 +9,7 @@ from bingo import Look
 from kit import *
 from letters import word
 
-folder, tile_name = "bingo/themes/grandprix", "grand_prix"
+folder = "bingo/themes/grand_prix"
 RED, TAR, SKY_BLUE, NITRO = "#E8283C", ("#6A7488", "#454E60", "#2C3342"), "#2FA8F0", "#28C8F0"
 
 

@@ -6,7 +6,7 @@ import things
 from bingo import Look
 from kit import *
 
-folder, tile_name = "bingo/themes/zovuzazaz", "hero_city"
+folder = "bingo/themes/hero_city"
 BLUE, YELLOW, RED, NAVY = "#2E6BE6", "#FFD02E", "#F0304A", "#141C5A"
 
 

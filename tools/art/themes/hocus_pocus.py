@@ -5,7 +5,7 @@ import scenes
 from bingo import Look
 from kit import *
 
-folder, tile_name = "bingo/themes/rodiruzu3", "hocus_pocus"
+folder = "bingo/themes/hocus_pocus"
 VIOLET, PINK, BLACK = "#7A3FD8", "#FF5FA8", ("#5A3EA0", "#2E1A66", "#180A3E")
 
 

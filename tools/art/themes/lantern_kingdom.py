@@ -7,7 +7,7 @@ from bingo import Look
 from kit import *
 from letters import word
 
-folder, tile_name = "slots/kingdom", "lantern_kingdom"
+folder = "slots/lantern_kingdom"
 look = Look("#D8342A", "#2FA88A", ink="#16093A", frame=("#FFD98A", "#E89A2E", "#9A4A1A"), card=("#FFF4DC", "#F2D8A8"), panel=("#241058", "#43208A"))
 pictures = {"lantern": (240, 240), "meter": (200, 640), "meter_glass": (112, 470), "meter_light": (112, 470)}
 PAPER = ("#FFF2A0", "#FFA83D", "#E8502E")

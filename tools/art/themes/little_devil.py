@@ -9,7 +9,7 @@ import things
 from bingo import Look
 from kit import *
 
-folder, tile_name = "slots/dodedevodo", "little_devil"
+folder = "slots/little_devil"
 look = Look("#C81E2E", "#FF8A2E", ink="#22061C", panel=("#3A0A1E", "#6A1424"), card=("#FFF0E0", "#F0C8A8"))
 pictures = {f"place_{name}": PLACE for name in ("cauldrons", "strawberries", "devil")} | {"cauldron": (240, 240), "pedestal": (440, 146), "company": (400, 560), "frame": slots.SLICED}
 symbols = {name: getattr(spooky, name) for name in "pepper horn torch drum bat violin trident".split()} | {

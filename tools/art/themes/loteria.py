@@ -8,7 +8,7 @@ import things
 from bingo import Look
 from kit import *
 
-folder, tile_name = "bingo/themes/virurozivar", "loteria"
+folder = "bingo/themes/loteria"
 GREEN, RED, SUN, SKY, CREAM = "#1F8A70", "#F2542D", "#FFC23A", "#3AA8D8", "#FFF6DF"
 GROUNDS = ("#FFD86A", "#FF9A7A", "#8FDCC0", "#A8D0F8", "#F8B0D0", "#C8B0F0", "#FFC08A", "#C0E08A")
 

@@ -7,7 +7,7 @@ import scenes
 from bingo import Look
 from kit import *
 
-folder, tile_name = "bingo/themes/rozivedi3", "lucky_cat"
+folder = "bingo/themes/lucky_cat"
 RED, CREAM, BLOSSOM, LACQUER = "#E8384E", "#FFF4E0", "#FFB8CE", ("#FF8A7A", "#E03A44", "#9A1636")
 
 

@@ -12,7 +12,7 @@ from gladiator import amphora, laurel
 from kit import *
 from letters import word
 
-folder, tile_name = "slots/olympus", "olympus"
+folder = "slots/olympus"
 look = Look("#4A7AD8", "{gold}", ink="#1A2050", frame=("#FFFFFF", "#D8E0FA", "#8A9AD8"), stud=GOLD, card=("#FFFFFF", "#DCE6FF"), panel=("#26307A", "#4A62C8"))
 pictures = {"sky_hades": (2000, 1125), "sky_poseidon": (2000, 1125), "sky_zeus": (2000, 1125), "lamp": (150, 150), "lamp_lit": (150, 150), "frame": slots.SLICED, "free": (2000, 1125), "place_offer": PLACE}
 MARBLE = ("#FFFFFF", "#DCE2F8", "#9AA8DC")

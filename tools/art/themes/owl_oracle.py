@@ -5,7 +5,7 @@ import spooky
 from bingo import Look, ticket
 from kit import *
 
-folder, tile_name = "bingo/themes/vazezudor", "owl_oracle"
+folder = "bingo/themes/owl_oracle"
 SILK, TEAL = "#7A3FD0", "#2FB8B0"
 
 

@@ -10,7 +10,7 @@ import spooky
 from bingo import Look
 from kit import *
 
-folder, tile_name = "slots/daveza", "penguin_pop"
+folder = "slots/penguin_pop"
 look = Look("#2F6FD0", "{stop}", ink="#0E1E4E", frame=("#FFFFFF", "#A8DCF8", "#4A8AD0"), stud=("#FFFFFF", "#FF9AC0", "#E0407A"), card=("#FFFFFF", "#CDE8FA"), panel=("#123A7A", "#1E5AB0"))
 pictures = {"flyer": (200, 200), "pedestal": (440, 140), "company": (400, 560), "basket": (240, 340), "ramp": (520, 260), "ice_block": (240, 240), "cold": (240, 240), "frame": slots.SLICED, "fridge_door": (1000, 1125), "fisher": (330, 340), "cloud": (420, 180),
     "place_fridge": PLACE, "place_launch": PLACE}

@@ -3,7 +3,7 @@ import scenes
 from bingo import Look
 from kit import *
 
-folder, tile_name = "bingo/themes/vuderi", "pharaoh"
+folder = "bingo/themes/pharaoh"
 BLUE, TEAL, SAND = "#2A62D8", "#1FB0A0", "#F2C070"
 look = Look("#2F6FE0", "#FF8A4A", ink="#150E3E", stud=("#9FF0D8", "#22B890", "#0E6A5E"), panel=("#121C5A", "#1E3A8E"), cell=("#FFFDF2", "#FFF2CC", "#EBCB8E"),
     missing=("#FFE3D0", "#FFA070", "#F2603A"), plate=("#3A6AC8", "#24469A"), rounds=10)

@@ -12,7 +12,7 @@ from bingo import Look, paper
 from figure import Figure
 from kit import *
 
-folder, tile_name = "bingo/themes/zazizadevid", "pinata_party"
+folder = "bingo/themes/pinata_party"
 PINK, TEAL, SUN = "#FF4F9A", "#1FB8B0", "#FFB52E"
 PAPER = PINK, SUN, TEAL, "#7A4FE0", "#FF7A3C", "#4FC04A"
 

@@ -9,7 +9,7 @@ from bingo import Look
 from kit import *
 from letters import word
 
-folder, tile_name = "bingo/themes/zadazidu", "pirate"
+folder = "bingo/themes/pirate"
 RED, SEA, PLANK, ROPE = "#D8462B", "#1E88A8", ("#C98A4E", "#95562C", "#5A2E20"), ("#F6DCA0", "#D8A858", "#94642E")
 SLICES = (("X2", "#2FA85A"), ("X10", "#F08A24"), ("X25", "#E0304A"), ("X5", "#2A7AD0"))       # as the wheel counts them, from the top to the left
 

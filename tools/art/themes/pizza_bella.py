@@ -8,7 +8,7 @@ from bingo import Look
 from kit import *
 from letters import word
 
-folder, tile_name = "bingo/themes/pizza", "pizza_bella"
+folder = "bingo/themes/pizza_bella"
 GREEN, TOMATO, CREAM, WALL = "#3E9B4F", "#E8442E", "#FFF3D8", ("#FFD28A", "#F0A04E", "#C8703A")
 DOUGH = ("#FFE6B0", "#F2BC6A", "#C07A3A")
 

@@ -7,7 +7,7 @@ import rims
 from bingo import Look
 from kit import *
 
-folder, tile_name = "bingo/themes/zerezazod", "raccoon_vault"
+folder = "bingo/themes/raccoon_vault"
 GREEN, MINT, IRON, BRASS = "#2F7A62", "#7FE0B8", ("#A8C8BE", "#5A8278", "#28443E"), ("#FFE9A8", "{gold}", "#C8861E")
 
 

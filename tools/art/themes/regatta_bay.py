@@ -10,7 +10,7 @@ from bingo import Look
 from kit import *
 from letters import word
 
-folder, tile_name = "bingo/themes/regatta", "regatta_bay"
+folder = "bingo/themes/regatta_bay"
 TEAL, CORAL, SAND, SEA = "#16B5C4", "#FF7A4A", "#FFE6B4", ("#5FE8E0", "#1FB2CC", "#0E6FA8")
 
 

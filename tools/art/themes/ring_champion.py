@@ -8,7 +8,7 @@ from bingo import Look
 from figure import Figure
 from kit import *
 
-folder, tile_name = "bingo/themes/champion", "ring_champion"
+folder = "bingo/themes/ring_champion"
 BLUE, RED, NIGHT, CANVAS = "#1D4FC8", "#E5303F", "#0A1238", ("#F4F7FF", "#C8D4F4", "#8FA2DC")
 LEATHER = ("#F2505A", "#B8182E", "#6E0C22")
 

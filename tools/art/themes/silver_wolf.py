@@ -4,7 +4,7 @@ import scenes
 from bingo import Look
 from kit import *
 
-folder, tile_name = "bingo/themes/zoduvarazu", "silver_wolf"
+folder = "bingo/themes/silver_wolf"
 ICE, DEEP, SNOW = ("#FFFFFF", "#C8DCF8", "#6F8EC8"), ("#4A68B8", "#26407E", "#122450"), ("#FFFFFF", "#EAF4FF", "#A8C4EC")
 
 

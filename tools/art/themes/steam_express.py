@@ -5,7 +5,7 @@ import scenes
 from bingo import Look
 from kit import *
 
-folder, tile_name = "bingo/themes/vuvovero", "steam_express"
+folder = "bingo/themes/steam_express"
 RED, BLUE, BRASS = "#D8452E", "#34509A", GOLD
 look = Look("#D8452E", "{gold}", ink="#1C1238", panel=("#241C4A", "#3A3470"), card=("#FBE9CC", "#DDBB8C"), plate=("#5A5690", "#403C72"), rounds=10, rim=rims.steel)
 pictures = {name: (150, 66, "30 30 30 30") for name in ("cell", "cell_marked", "cell_missing", "cell_won")} | {"barrier_arm": (330, 40),

@@ -8,7 +8,7 @@ import rims
 from bingo import Look
 from kit import *
 
-folder, tile_name = "bingo/themes/zidizuvezizadiza", "sugar_skulls"
+folder = "bingo/themes/sugar_skulls"
 NIGHT, ORANGE, PINK, TEAL = "#2C1450", "#FF7A1F", "#FF4FA0", "#1FC8B8"
 PAPER = PINK, "#FFC93C", TEAL, ORANGE, "#9A5AF0"
 

@@ -7,7 +7,7 @@ import things
 from bingo import Look, biscuit
 from kit import *
 
-folder, tile_name = "bingo/themes/bakery", "sweet_bakery"
+folder = "bingo/themes/sweet_bakery"
 PINK, BERRY, CHOCO, CREAM, MINT = "#F58FB5", "#E0447E", "#7A4028", "#FFF4E0", "#7FD8C0"
 WAFER = ("#FFE0A0", "#E8B060", "#B4763A")
 

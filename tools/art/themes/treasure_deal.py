@@ -10,7 +10,7 @@ from bingo import Look
 from kit import *
 from letters import word
 
-folder, tile_name = "slots/vuvuzivuredez", "treasure_deal"
+folder = "slots/treasure_deal"
 look = Look("#B8541E", "#1E8A8E", ink="#24100E", frame=("#FFE0A0", "#C8842E", "#6A3A14"), card=("#FFF2D0", "#E8CC94"), panel=("#3A1E14", "#6A3A1E"))
 pictures = {"lever": (90, 400), "lock": (200, 220), "lock_open": (200, 220), "box_shut": (240, 220), "box_open": (240, 220), "ladder": (240, 240), "place_boxes": PLACE, "place_locks": PLACE}
 ROCK = ("#7A5A5E", "#4A3440", "#2A1A2A")

@@ -10,7 +10,7 @@ import things
 from bingo import Look
 from kit import *
 
-folder, tile_name = "slots/animalslot", "wild_forest"
+folder = "slots/wild_forest"
 look = Look("#2F8A45", "#E0873A", ink="#12301E", frame=("#D8A868", "#A8692E", "#5E3418"), card=("#FFF8E2", "#E6DDB0"), panel=("#123A26", "#1E5A38"))
 pictures = {"tin": (240, 240), "honey": (240, 240), "snake": (240, 240), "runner": (300, 240), "pedestal": (440, 140), "company": (400, 560), "name_plate": (200, 52, "30 20 30 20"), "frame": slots.SLICED} | {f"place_{name}": PLACE for name in ("cans", "deer", "dice", "wheel")}
 LEAVES = ("#8ADB5A", "#3FA850", "#1E6A42")

@@ -11,7 +11,7 @@ from bingo import Look
 from kit import *
 from letters import word
 
-folder, tile_name = "slots/countrystyle", "wild_saloon"
+folder = "slots/wild_saloon"
 look = Look("#C8642E", "{gold}", ink="#2E1610", frame=("#F0C080", "#B8743A", "#6A3A1E"), card=("#FFF4DC", "#EACFA0"), panel=("#4A2414", "#8A4A24"))
 pictures = {"bottle": (200, 300), "shards": (200, 300), "shard": (60, 60), "tumbleweed": (150, 150), "frame": slots.SLICED, "free": (2000, 1125), "place_bottles": PLACE}
 PLANK = ("#D89A5A", "#A8683A", "#6A3E24")

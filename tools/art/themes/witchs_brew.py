@@ -8,7 +8,7 @@ import things
 from bingo import Look
 from kit import *
 
-folder, tile_name = "slots/halloween", "witchs_brew"
+folder = "slots/witchs_brew"
 pictures = {"witch_flies": (420, 300), "pedestal": (440, 140), "company": (400, 560), "frame": slots.SLICED, "place_cauldrons": PLACE, "place_strawberries": PLACE}
 look = Look("#7A3FD0", "#58B83A", ink="#160A38", frame=("#D8B0FF", "#8A4FE0", "#4A1F8E"), stud=("#D8FFB0", "#7BE03C", "#2F8A2A"), card=("#F4ECFF", "#CDB8EE"),
     panel=("#22104E", "#3A1E78"), plate=("#5A34A8", "#3E2280"))

@@ -1,0 +1,88 @@
+#include "bingo/themes/disco_mania/BonusRound.h"
+#include "bingo/engine/BingoBoard.h"
+#include "core/MachineSounds.h"
+#include "core/Utils.h"
+#include "core/VOSource.h"
+#include "engine/App.h"
+#include "engine/Graphic.h"
+#include "engine/Random.h"
+#include "ui/RollingAmount.h"
+#include <algorithm>
+
+namespace {
+constexpr float WedgeAngle = 360.f / BonusRound::Wedges;
+void Say(const char* key) { if (Clip sound = MachineSounds::Find(key).clip) VOSource::PlayAndDisposeGlobal(sound); }
+}
+
+void BonusRound::Awake()
+{
+    m_Wheel->SetPegs(Wedges, WedgeAngle / 2);
+    m_Wheel->onStop.Add(*this, &BonusRound::OnStopped);
+}
+
+// The round may end in the middle of a turn.
+void BonusRound::OnDisable()
+{
+    CancelInvoke();
+    if (m_Wheel) m_Wheel->SetAngle(0);
+}
+
+// A short list is filled up. What isn't on the wheel at all takes the first wedge: it stops at what is paid.
+std::optional<double> BonusRound::Take(const Value& reply)
+{
+    auto wheel = reply["wheel"].As<std::vector<double>>().value_or(std::vector<double>());
+    if (wheel.empty() || reply["wheel_bonus"].Number() <= 0) return {};
+    m_Win = reply["wheel_bonus"].Number();
+    m_Values = wheel;
+    m_Values.resize(Wedges);
+    for (std::size_t i = wheel.size(); i < Wedges; ++i) m_Values[i] = app().random.Pick(wheel);
+    double wanted = m_Win / BingoBoard::Of(*this).m_Bet;
+    auto found = std::ranges::find(m_Values, wanted);
+    if (found == m_Values.end()) *(found = m_Values.begin()) = wanted;
+    m_WinIndex = int(found - m_Values.begin());
+    return m_Win;
+}
+
+void BonusRound::Play()
+{
+    for (std::size_t i = 0; i < m_WheelItemGroup.size(); ++i) m_WheelItemGroup[i]->GetBelow<Text>()->SetText(Utils::FormatBalance(m_Values[i]));
+    m_TotalWinPopup->SetActive(false);
+    m_SpinBtn->SetActive(true);
+    m_Wheel->SetAngle(0);
+    Say("bonusgame_Intro_eff");
+    RunLight(0);
+}
+
+void BonusRound::RunLight(int wedge)
+{
+    auto& light = m_WheelItemGroup[std::size_t(wedge)]->FindBelow("Light")->GetOrAdd<CanvasGroup>();
+    light.SetAlpha(1);
+    FadeTo(light, 0, m_Time * float(m_MaxLightCount));
+    Invoke("Light", m_Time, [this, wedge] { RunLight((wedge + 1) % Wedges); });
+}
+
+void BonusRound::Turn()
+{
+    if (!m_SpinBtn->ActiveSelf()) return;
+    m_SpinBtn->SetActive(false);
+    CancelInvoke("Light");
+    Say("bonusgame_ClickSpin_eff");
+    Say("bonusgame_Spin_eff");
+    int laps = int(app().random.Between(2, 4));
+    m_Wheel->m_FullTurns = -laps;
+    m_Wheel->m_Seconds = m_LapTime * (float(laps) + float(m_WinIndex) / Wedges);
+    m_Wheel->Spin(float(m_WinIndex) * WedgeAngle);
+}
+
+void BonusRound::OnStopped()
+{
+    auto& light = m_WheelItemGroup[std::size_t(m_WinIndex)]->FindBelow("Light")->GetOrAdd<CanvasGroup>();
+    light.SetAlpha(1);
+    Invoke("Total", 1, [this] {
+        Say("basegame_Bonus_Win_eff");
+        m_TotalWinPopup->SetActive(true);
+        m_TotalWinText->SetAmount(0);
+        m_TotalWinText->Roll(m_Win, 1);
+    });
+    Invoke("Finish", 1 + m_Stays, [this] { Finish(); });
+}

@@ -1,0 +1,53 @@
+#include "bingo/themes/disco_mania/Rudav30.h"
+#include "bingo/engine/CardManager.h"
+#include "core/MusicMixer.h"
+#include "core/Utils.h"
+#include "engine/Graphic.h"
+
+namespace {
+
+// Its wheel needs nobody to tell the server that it is over.
+struct SFSRudav30Impl final : SFSBingoV2Impl {
+    using SFSBingoV2Impl::SFSBingoV2Impl;
+    void CallBonusOver() override {}
+};
+
+}
+
+std::unique_ptr<SFSBingoImpl> Rudav30::MakeServer() { return std::make_unique<SFSRudav30Impl>(m_GameID); }
+
+void Rudav30::callExtraBallLogic()
+{
+    BingoMachine::callExtraBallLogic();
+    PaytableRef near = Board().Cards()->GetHighestNearPattern().paytable;
+    bool tense = near && near->pattern.anticipation;
+    m_ExtraBallPoint->SetActive(true);
+    m_TensionLights->SetActive(tense);
+    AnticipationLogic(tense);
+    Play(tense ? "disco_tension" : "disco_extra");
+}
+
+void Rudav30::OnPhase()
+{
+    BingoMachine::OnPhase();
+    if (m_Status.phase != Phase::Closing && m_Status.phase != Phase::Idle) return;
+    m_ExtraBallPoint->SetActive(false);
+    m_TensionLights->SetActive(false);
+    Play("disco");
+}
+
+void Rudav30::Play(const std::string& room)
+{
+    if (std::exchange(m_Room, room) == room) return;
+    auto& music = *object().Get<MusicRequest>();
+    music.SetRoom(room);
+    music.OnEnable();
+}
+
+void Rudav30Card::updateWinOnCard(double amount)
+{
+    if (amount <= std::exchange(m_Told, amount)) return;
+    m_Reward->GetBelow<Text>(Inactive::Include)->SetText(Utils::FormatBalance(amount / BingoBoard::Of(*this).m_Bet));
+    m_Reward->SetActive(true);
+    Invoke("HideReward", 1, [this] { m_Reward->SetActive(false); });
+}

@@ -1,0 +1,54 @@
+#include "bingo/themes/flamingo_revue/ZAVBonusBalls.h"
+#include "core/MachineSounds.h"
+#include "core/MusicMixer.h"
+#include "core/VOSource.h"
+#include "engine/Tween.h"
+#include <algorithm>
+
+namespace {
+
+// True: it wasn't lit before.
+bool Light(Object& sign, bool lit)
+{
+    Object& look = *sign.Child("Lit");
+    if (look.ActiveSelf() == lit) return false;
+    look.SetActive(lit);
+    if (lit) PunchScale(sign, {0.5f, 0.5f}, 0.8f, 3);
+    return lit;
+}
+
+void Play(const char* sound) { VOSource::PlayAndDisposeGlobal(MachineSounds::Find(sound).clip); }
+
+}
+
+void ZAVBonusBalls::ShowLetters(const std::vector<int>& letters)
+{
+    bool isNew = false;
+    for (std::size_t i = 0; i < m_LetterObjects.size(); ++i) isNew |= Light(*m_LetterObjects[i], std::ranges::count(letters, int(i)));
+    if (isNew) Play("get_letter");
+}
+
+void ZAVBonusBalls::ShowRounds(int rounds, bool roundOver)
+{
+    int before = std::exchange(m_Count, rounds);
+    m_Gold->SetActive(rounds > 0);
+    if ((before > 0) != (rounds > 0)) MusicMixer::Instance().RequestMusic(MusicRequest::MusicOf(rounds > 0 ? "gold" : "revue"));
+    StopAllRoutines();
+    if (roundOver && rounds > before && rounds == int(m_Rounds.size())) {
+        m_Show.Create(&object());
+        StartRoutine(activeLettersOneByOne());
+        return;
+    }
+    if (roundOver && rounds < before) Play("bonus_round_disable");
+    for (std::size_t i = 0; i < m_Rounds.size(); ++i) Light(*m_Rounds[i], int(i) < rounds);
+}
+
+Routine ZAVBonusBalls::activeLettersOneByOne()
+{
+    Play("complete_letters");
+    co_await Seconds(1);
+    for (auto& round : m_Rounds) {
+        Light(*round, true);
+        co_await Seconds(0.2f);
+    }
+}

@@ -1,0 +1,38 @@
+#include "bingo/themes/flamingo_revue/ZAVCardManager.h"
+#include "bingo/themes/flamingo_revue/BonusBingo.h"
+
+namespace { ZAVBingoCard& Own(const Ref<BasicBingoCard>& card) { return static_cast<ZAVBingoCard&>(*card); } }
+
+void ZAVCardManager::OnRound(const events::ServerSpinEvent&)
+{
+    auto* machine = object().GetAbove<BonusBingo>();
+    for (auto& card : CardList()) {
+        int factor = card->m_CardID < Round().Open() ? machine->FactorOf(card->m_CardID) : 1;
+        if (factor > 1) Round().SetFactor(card->m_CardID, factor);
+        Own(card).ShowFactor(factor);
+    }
+}
+
+void ZAVCardManager::Shine(bool gold)
+{
+    for (auto& card : CardList()) {
+        Own(card).Shine(gold);
+        Own(card).ShowFactor(gold ? BonusBingo::GoldFactor : 1);
+    }
+}
+
+void ZAVCardManager::Applaud(bool gold)
+{
+    for (auto& card : CardList())
+        if (card->CurrentWinAmount() > 0) (gold ? m_GoldApplause : m_Applause).Create(card->m_EffectFrontLayer.Get());
+}
+
+void ZAVBingoCard::Shine(bool gold) { m_Gold->SetActive(gold); }
+
+void ZAVBingoCard::ShowFactor(int factor)
+{
+    std::string text = factor > 1 ? "X" + std::to_string(factor) : "";
+    if (text == m_MultiplierText->GetText()) return;
+    m_MultiplierText->SetText(text);
+    PunchScale(m_MultiplierText->object(), {0.4f, 0.4f}, 0.5f, 3);
+}

@@ -1,0 +1,48 @@
+#include "bingo/themes/fruit_fiesta/FruitReel.h"
+#include "core/MachineSounds.h"
+#include "core/VOSource.h"
+#include "engine/App.h"
+#include "engine/Object.h"
+#include "engine/Random.h"
+#include "engine/Tween.h"
+
+void FruitReel::Show(int icon)
+{
+    m_Cells[1]->SetSprite(m_Faces[std::size_t(icon)]);
+    m_Turning = false;
+    m_At = 0;
+    Place();
+}
+
+void FruitReel::Spin()
+{
+    m_Turning = true;
+    m_Stop = -1;
+}
+
+void FruitReel::Stop(int icon)
+{
+    m_Stop = icon;
+    m_Left = int(m_Cells.size()) - 1;
+}
+
+void FruitReel::Update()
+{
+    if (!m_Turning) return;
+    for (m_At += app().clock.Delta() * m_Speed; m_At >= 1; --m_At) {
+        for (std::size_t i = m_Cells.size() - 1; i > 0; --i) m_Cells[i]->SetSprite(m_Cells[i - 1]->GetSprite());
+        bool last = m_Stop >= 0 && m_Left == int(m_Cells.size()) - 1;
+        m_Cells[0]->SetSprite(last ? m_Faces[std::size_t(m_Stop)] : app().random.Pick(m_Faces));
+        if (m_Stop < 0 || --m_Left > 0) continue;
+        Show(m_Stop);
+        VOSource::PlayAndDisposeGlobal(MachineSounds::Find("reel_stops").clip);
+        PunchPosition(m_Cells[1]->object(), {0, -26}, 0.3f, 3);
+        return;
+    }
+    Place();
+}
+
+void FruitReel::Place()
+{
+    for (std::size_t i = 0; i < m_Cells.size(); ++i) m_Cells[i]->object().SetPosition({0, m_Step * (1 - float(i) - float(m_At))});
+}

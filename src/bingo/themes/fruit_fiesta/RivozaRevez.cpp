@@ -1,0 +1,89 @@
+#include "bingo/themes/fruit_fiesta/RivozaRevez.h"
+#include "bingo/engine/CardManager.h"
+#include "bingo/themes/fruit_fiesta/FruitServer.h"
+#include "bingo/themes/fruit_fiesta/RivozaRevezMiniGame.h"
+#include "core/MusicMixer.h"
+
+void RivozaRevez::Awake()
+{
+    BingoMachine::Awake();
+    Events::Instance().AddListener(*this, &RivozaRevez::onReels);
+}
+
+std::unique_ptr<SFSBingoImpl> RivozaRevez::MakeServer() { return std::make_unique<FruitServer>(m_GameID); }
+
+void RivozaRevez::Read(const GameEvent& e)
+{
+    m_IsBonusGameRound = e["bonusGame"].Bool();
+    m_MoreBalls = e["isExtraBallPendding"].Bool() || e["isMegaBallPending"].Bool();
+}
+
+void RivozaRevez::onServerSpin(const events::ServerSpinEvent& e)
+{
+    BingoMachine::onServerSpin(e);
+    Read(e);
+}
+
+void RivozaRevez::onServerEBEvent(const events::ServerEBEvent& e)
+{
+    BingoMachine::onServerEBEvent(e);
+    Read(e);
+}
+
+void RivozaRevez::BeforeRoundGoesOn()
+{
+    bool collects = m_Status.phase == Phase::Offered;
+    if (!m_IsBonusGameRound || (m_MoreBalls && !collects)) return;
+    m_IsBonusGameRound = false;
+    SetAutoMode(false);
+    m_Gate.Hold("reels");
+    Say("bonus_enter");
+    m_BonusEnterEffect->SetActive(true);
+    Invoke("Reels", m_EnterSeconds, [this] {
+        m_BonusEnterEffect->SetActive(false);
+        Object* made = m_BonusGame.Create(m_PanelParent ? m_PanelParent.Get() : &object());
+        m_Reels = made ? made->Get<RivozaRevezMiniGame>() : nullptr;
+        if (m_Reels) m_Reels->Begin(*this);
+        else CloseReels();
+    });
+}
+
+bool RivozaRevez::CallBonusGameSpin()
+{
+    auto* line = static_cast<FruitServer*>(server);
+    if (line->CallInProgress()) return false;
+    line->callBonusGameSpin(CurrentBet());
+    return true;
+}
+
+void RivozaRevez::onReels(const events::ServerRivozaRevezMiniGameSpinEvent& e)
+{
+    Answered();
+    Board().Cards()->Round().AddBonus(e["prize"].Number());
+}
+
+void RivozaRevez::CloseReels()
+{
+    CancelInvoke("Reels");
+    m_BonusEnterEffect->SetActive(false);
+    if (m_Reels) {
+        m_Reels->object().Destroy();
+        m_Reels = nullptr;
+        MusicMixer::Instance().RequestMusic(MusicRequest::MusicOf("fiesta"));
+    }
+    m_Gate.Release("reels");
+}
+
+// After a second refusal the server pays what the reels would have shown.
+
+bool RivozaRevez::Retries()
+{
+    if (m_Reels) m_Reels->Retry();
+    return bool(m_Reels);
+}
+
+void RivozaRevez::Refused()
+{
+    CloseReels();
+    BingoMachine::Refused();
+}

@@ -1,0 +1,96 @@
+#include "bingo/themes/fruit_fiesta/RivozaRevezMiniGame.h"
+#include "bingo/themes/fruit_fiesta/FruitReel.h"
+#include "bingo/themes/fruit_fiesta/RivozaRevez.h"
+#include "core/MachineSounds.h"
+#include "core/Utils.h"
+#include "core/VOSource.h"
+#include "engine/Tween.h"
+
+namespace {
+
+constexpr float SpinSeconds = 0.5f, StopSeconds = 0.5f, SuspenseSeconds = 1.1f, CountSeconds = 1.2f;
+
+void Play(const char* sound) { VOSource::PlayAndDisposeGlobal(MachineSounds::Find(sound).clip); }
+
+}
+
+void RivozaRevezMiniGame::Awake() { Events::Instance().AddListener(*this, &RivozaRevezMiniGame::onServerSpin); }
+
+void RivozaRevezMiniGame::Begin(RivozaRevez& machine)
+{
+    m_Machine = &machine;
+    m_End->SetActive(false);
+    for (std::size_t i = 0; i < m_Reels.size(); ++i) m_Reels[i]->Show(int(i + 1));
+    for (std::size_t icon = 0; icon < m_Paytables.size(); ++icon)
+        for (int length = 2; length <= Game::Reels; ++length)
+            m_Paytables[icon]->Child(std::to_string(length))->Child("Prize")->Get<Text>()->SetText(Utils::FormatLongNumber(double(Game::PrizeOf(int(icon), length)) * machine.CurrentBet()));
+    ShowWins({});
+    m_TotalWinText->SetAmount(0);
+    m_PrizeText->SetAmount(0);
+    Wait(false);
+}
+
+void RivozaRevezMiniGame::Wait(bool waits)
+{
+    m_CallInProgress = waits;
+    m_Button->GetOrAdd<CanvasGroup>().SetAlpha(waits ? 0.5f : 1);
+}
+
+void RivozaRevezMiniGame::onSpinClicked()
+{
+    if (!m_CallInProgress && m_Machine->CallBonusGameSpin()) Wait(true);
+}
+
+void RivozaRevezMiniGame::onServerSpin(const events::ServerRivozaRevezMiniGameSpinEvent& e)
+{
+    Game::Row row{};
+    for (std::size_t i = 0; i < row.size(); ++i) row[i] = e["iconIdx"][i].Int();
+    StartRoutine(Turn(row, e["prize"].Number(), e["over"].Bool()));
+}
+
+// A fruit that could still win more is waited for.
+Routine RivozaRevezMiniGame::Turn(Game::Row row, double prize, bool over)
+{
+    ShowWins({});
+    m_PrizeText->SetAmount(0);
+    Play("reels_turn");
+    for (auto& reel : m_Reels) reel->Spin();
+    co_await Seconds(SpinSeconds);
+    for (std::size_t i = 0; i < m_Reels.size(); ++i) {
+        bool near = i > 1 && row[i - 1] == row[i - 2];
+        if (near) Play("almost");
+        co_await Seconds(near ? SuspenseSeconds : StopSeconds);
+        m_Reels[i]->Stop(row[i]);
+    }
+    while (m_Reels.back()->Turning()) co_await Seconds(0.05f);
+    ShowWins(Game::Wins(row));
+    if (prize > 0) {
+        m_TotalWin += prize;
+        Play(prize >= 25.0 * m_Machine->CurrentBet() ? "win_big" : "win_small");
+        m_PrizeText->Roll(prize, CountSeconds);
+        m_TotalWinText->Roll(m_TotalWin, CountSeconds);
+        co_await Seconds(CountSeconds);
+    }
+    if (!over) {
+        Wait(false);
+        co_return;
+    }
+    co_await Seconds(0.8f);
+    m_End->SetActive(true);
+    Play(m_TotalWin > 0 ? "win_big" : "no_bonus");
+    m_EndPrize->SetAmount(0);
+    m_EndPrize->Roll(m_TotalWin, CountSeconds);
+    co_await Seconds(2.5f);
+    m_Machine->CloseReels();
+}
+
+void RivozaRevezMiniGame::ShowWins(const std::vector<Game::Win>& wins)
+{
+    for (auto& line : m_WinOutLines) line->SetActive(false);
+    for (auto& fruit : m_Paytables)
+        for (int length = 2; length <= Game::Reels; ++length) fruit->Child(std::to_string(length))->Child("Win")->SetActive(false);
+    for (const Game::Win& win : wins) {
+        for (int reel = win.first; reel < win.first + win.length; ++reel) m_WinOutLines[std::size_t(reel)]->SetActive(true);
+        m_Paytables[std::size_t(win.icon)]->Child(std::to_string(win.length))->Child("Win")->SetActive(true);
+    }
+}

@@ -1,0 +1,58 @@
+#include "bingo/themes/golden_goose/BigBonus.h"
+#include "bingo/themes/golden_goose/BigBonusGameLobbyEffect.h"
+#include "core/MusicMixer.h"
+#include "core/events/Bingo.h"
+
+void BigBonus::Awake()
+{
+    BingoMachine::Awake();
+    Events::Instance().AddListener(*this, &BigBonus::onLogin);
+    Events::Instance().AddListener(*this, &BigBonus::onBetChange);
+}
+
+void BigBonus::OnDestroy() { Events::Instance().Raise(events::SetGameBarStateEvent(true)); }
+
+void BigBonus::Spin()
+{
+    if (PlaysFreeSpin()) Board().Cards()->setOpenCard(Board().Rules().cards);
+    BingoMachine::Spin();
+}
+
+void BigBonus::onServerRoundOverResponseEvent(const events::ServerRoundOverResponseEvent& e)
+{
+    int before = m_Status.freeGamesLeft;
+    BingoMachine::onServerRoundOverResponseEvent(e);
+    m_FreeSpins.Set(CurrentBet(), m_Status.freeGamesLeft);
+    ShowFreeSpins(m_Status.freeGamesLeft >= std::max(before, 1));
+}
+
+void BigBonus::onLogin(const events::ServerLoginEvent& e)
+{
+    m_FreeSpins = PerBet<int>(e["bonusRounds"].Text());
+    ShowBet();
+}
+
+void BigBonus::ShowBet()
+{
+    if (m_Status.phase != Phase::Idle) return;                     // the round's end tells what is left
+    m_Status.freeGamesLeft = m_FreeSpins.Get(CurrentBet());
+    ShowFreeSpins(false);
+}
+
+void BigBonus::ShowFreeSpins(bool won)
+{
+    bool free = PlaysFreeSpin();
+    auto& bus = Events::Instance();
+    bus.Raise(events::SetGameBarStateEvent(!free));
+    if (free) bus.Raise(events::UIStopAutoClicked(Table()));
+    if (!bigBonusGameLobbyEffect->ShowFreeSpins(m_Status.freeGamesLeft, won)) return;
+    auto& music = *object().Get<MusicRequest>();
+    music.SetRoom(free ? "golden_eggs" : "beanstalk");
+    music.OnEnable();
+}
+
+void BigBonusCardManager::OnRound(const events::ServerSpinEvent&)
+{
+    if (object().GetAbove<BigBonus>()->PlaysFreeSpin())
+        for (int card = 0; card < Round().Open(); ++card) Round().SetFactor(card, BigBonus::FreeSpinFactor);
+}

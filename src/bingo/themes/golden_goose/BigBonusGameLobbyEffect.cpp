@@ -1,0 +1,62 @@
+#include "bingo/themes/golden_goose/BigBonusGameLobbyEffect.h"
+#include "bingo/engine/BingoBallsManager.h"
+#include "bingo/engine/BingoBoard.h"
+#include "core/MachineSounds.h"
+#include "core/VOSource.h"
+#include "core/Localization.h"
+#include "engine/Animator.h"
+#include "engine/Graphic.h"
+
+namespace {
+constexpr const char* Hatching = "egg";
+void Say(const char* key) { if (Clip sound = MachineSounds::Find(key).clip) VOSource::PlayAndDisposeGlobal(sound); }
+}
+
+void BigBonusGameLobbyEffect::Start()
+{
+    auto& bus = Events::Instance();
+    bus.AddListener(*this, &BigBonusGameLobbyEffect::onSpin);
+    bus.AddListener(*this, &BigBonusGameLobbyEffect::onOffer);
+    bus.AddListener(*this, &BigBonusGameLobbyEffect::onExtraBall);
+    bus.AddListener(*this, &BigBonusGameLobbyEffect::onRoundOver);
+}
+
+bool BigBonusGameLobbyEffect::ShowFreeSpins(int left, bool won)
+{
+    FreeSpinTimes->SetText(Localize("foot_ball_freeSpin") + ":  " + std::to_string(left));
+    for (auto& light : m_FreeLights) light->SetActive(left > 0);
+    if (won) {
+        m_BeforeExtraBallAnimator->Play("FreePlay");
+        Say("free_spins");
+    }
+    return std::exchange(m_Free, left > 0) != m_Free;
+}
+
+void BigBonusGameLobbyEffect::onSpin(const events::ServerSpinEvent&)
+{
+    m_ExtraBallCount = 0;
+    extraBall = false;
+    m_BeforeExtraBallAnimator->Play("Default");
+    m_Egg->Play("ZeroExtraBall");
+}
+
+void BigBonusGameLobbyEffect::onOffer(const events::GPExtraBallExpected&)
+{
+    if (std::exchange(extraBall, true)) return;
+    m_BehindExtraBallAnimator->Play("ExtraBall");
+    Say("honk");
+}
+
+void BigBonusGameLobbyEffect::onExtraBall(const events::ServerEBEvent&)
+{
+    ++m_ExtraBallCount;
+    if (m_ExtraBallCount != 3 && m_ExtraBallCount != 6) return;
+    m_Egg->Play(m_ExtraBallCount == 3 ? "ThreeExtraBall" : "SixExtraBall");
+    Say("hatch");
+    if (m_ExtraBallCount == 6) return;
+    Ref<BingoBallsManager> balls = BingoBoard::Of(*this).Balls();
+    balls->Hold(Hatching);
+    Invoke("Hatch", m_HatchSeconds, [balls] { if (balls) balls->Release(Hatching); });
+}
+
+void BigBonusGameLobbyEffect::onRoundOver(const events::ServerRoundOverResponseEvent&) { m_BehindExtraBallAnimator->Play("ExtraballDefault"); }

@@ -1,0 +1,20 @@
+#include "bingo/themes/grand_prix/BingoGoGo.h"
+#include "engine/Animator.h"
+
+void BingoGoGo::onServerSpin(const events::ServerSpinEvent& e)
+{
+    BingoMachine::onServerSpin(e);
+    Drive("SpeedDown", "car_in");
+}
+
+void BingoGoGo::onServerRoundOverResponseEvent(const events::ServerRoundOverResponseEvent& e)
+{
+    BingoMachine::onServerRoundOverResponseEvent(e);
+    Drive("SpeedUp", "car_out");
+}
+
+void BingoGoGo::Drive(const char* how, const char* sound)
+{
+    m_CarAnimator->Play(how);
+    if (Clip motor = MachineSounds::Find(sound).clip) VOSource::PlayAndDisposeGlobal(motor);
+}

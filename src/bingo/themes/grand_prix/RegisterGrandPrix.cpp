@@ -1,0 +1,6 @@
+#include "bingo/themes/grand_prix/RegisterGrandPrix.h"
+#include "bingo/themes/grand_prix/BingoGoGo.h"
+#include "engine/Animator.h"
+#include "engine/ComponentTypes.h"
+
+void RegisterGrandPrix(ComponentTypes& types) { types.Add<BingoGoGo, BingoMachine>("BingoGoGo").Field("car", &BingoGoGo::m_CarAnimator); }

@@ -1,6 +1,0 @@
-#include "bingo/themes/grandprix/RegisterGrandPrix.h"
-#include "bingo/themes/grandprix/BingoGoGo.h"
-#include "engine/Animator.h"
-#include "engine/ComponentTypes.h"
-
-void RegisterGrandPrix(ComponentTypes& types) { types.Add<BingoGoGo, BingoMachine>("BingoGoGo").Field("car", &BingoGoGo::m_CarAnimator); }

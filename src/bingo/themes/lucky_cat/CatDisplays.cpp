@@ -1,0 +1,117 @@
+#include "bingo/themes/lucky_cat/CatDisplays.h"
+#include "bingo/engine/BasicBingoCard.h"
+#include "bingo/engine/BingoMachine.h"
+#include "bingo/engine/CardManager.h"
+#include "engine/App.h"
+#include "engine/Random.h"
+
+void Rozivedi3AnimatingBalls::Start()
+{
+    if (!m_Pins) return;
+    for (Object* pin : m_Pins->Children()) checkpoints.push_back(pin->LocalPosition());
+    if (checkpoints.empty()) return;
+    for (int i = 0; i < ballsToSpawn; ++i) {
+        Object* made = m_Ball.Create(&object());
+        if (!made) return;
+        if (auto* ball = made->Get<BingoBall>()) ball->setNumber(int(app().random.Between(1, 75)), false, false);
+        made->SetLocalPosition(app().random.Pick(checkpoints));
+        Move(made);
+    }
+}
+
+void Rozivedi3AnimatingBalls::Move(const Ref<Object>& ball)
+{
+    if (!ball) return;
+    MoveLocalTo(*ball, app().random.Pick(checkpoints), app().random.Between(minMoveTime, maxMoveTime)).SetEase(Ease::Linear).SetOwner(*this).OnComplete([this, ball] { Move(ball); });
+}
+
+void Rozivedi3ExtraBallPlaceholder::Start()
+{
+    for (auto& image : placehorderImages) m_Regular.push_back(image ? image->GetSprite() : Sprite());
+    Events::Instance().AddListener(*this, &Rozivedi3ExtraBallPlaceholder::onSpin);
+    Events::Instance().AddListener(*this, &Rozivedi3ExtraBallPlaceholder::onArrived);
+    Events::Instance().AddListener(*this, &Rozivedi3ExtraBallPlaceholder::onNumbers);
+    ChangeCurrentEB(0, -1);
+}
+
+// Beyond the last place the row stays as it is.
+void Rozivedi3ExtraBallPlaceholder::ChangeCurrentEB(int eb, int free)
+{
+    currentEB = eb;
+    freeEB = free;
+    if (eb >= int(placehorderImages.size())) return;
+    for (int i = 0; i < int(placehorderImages.size()); ++i) {
+        auto& image = placehorderImages[std::size_t(i)];
+        if (!image) continue;
+        image->SetSprite(i == free && spriteFree ? spriteFree : m_Regular[std::size_t(i)]);
+        image->SetColor(i == eb || i == free ? nextBallPlaceholderColor : regularPlaceholderColor);
+    }
+    Events::Instance().Raise(events::UINextEBToDraw(eb == free));
+}
+
+void Rozivedi3FreeEBCat::Start()
+{
+    auto& bus = Events::Instance();
+    bus.AddListener(*this, &Rozivedi3FreeEBCat::onNext);
+    bus.AddListener(*this, &Rozivedi3FreeEBCat::onSpin);
+    bus.AddListener(*this, &Rozivedi3FreeEBCat::onOffer<events::GPExtraBallExpected>);
+    bus.AddListener(*this, &Rozivedi3FreeEBCat::onOffer<events::GPNoExtraBallExpected>);
+    UpdateVisuals(false);
+}
+
+void Rozivedi3FreeEBCat::onNext(const events::UINextEBToDraw& e)
+{
+    m_Free = e.isFree;
+    Look();
+}
+
+void Rozivedi3FreeEBCat::Look()
+{
+    CancelInvoke();
+    Invoke("Look", switchDelay, [this] {
+        auto* machine = object().GetAbove<BingoMachine>();
+        UpdateVisuals(m_Free && machine && machine->IsEBRound());
+    });
+}
+
+void Rozivedi3FreeEBCat::onSpin(const events::UISpinClicked&)
+{
+    CancelInvoke();
+    UpdateVisuals(false);
+}
+
+void Rozivedi3FreeEBCat::UpdateVisuals(bool nextEBFree)
+{
+    if (m_Cat) m_Cat->SetActive(nextEBFree);
+    if (bingoBallHolderUI) bingoBallHolderUI->GetOrAdd<CanvasGroup>().SetAlpha(!nextEBFree);
+}
+
+void Rozivedi3CellBlink::Start() { Events::Instance().AddListener(*this, &Rozivedi3CellBlink::onWin); }
+
+void Rozivedi3CellBlink::onWin(const events::PauseControlledGPPaytableWinMarking& e)
+{
+    auto* card = e["card"].Unbox<Ref<BasicBingoCard>>();
+    auto* paytable = e["paytable"].Unbox<PaytableRef>();
+    auto* cell = object().Get<BingoCardNumber>();
+    if (!card || !*card || !paytable || !cell || *card != object().GetAbove<BasicBingoCard>()) return;
+    auto* cards = CardManager::GetInstance();
+    for (const bingo::Match& won : cards ? cards->Round().Won((*card)->m_CardID) : std::vector<bingo::Match>()) {
+        if (won.pattern != (*paytable)->index || !(won.cells >> cell->m_IndexInCard & 1)) continue;
+        StopRoutine(m_Blinking);
+        m_Blinking = StartRoutine(Blink((*paytable)->look.interuptDuration));
+    }
+}
+
+Routine Rozivedi3CellBlink::Blink(float seconds)
+{
+    auto* cell = object().Get<BingoCardNumber>();
+    Ref<Object> shown = cell->effect;
+    auto paint = [&](Color color) { if (auto* picture = shown ? shown->GetBelow<Graphic>() : nullptr) picture->SetColor(color); };
+    for (float passed = 0; shown && passed < seconds; passed += 2 * m_BlinkInterval) {
+        paint(m_WinBlinkOnColor);
+        co_await Seconds(m_BlinkInterval);
+        paint(m_WinBlinkOffColor);
+        co_await Seconds(m_BlinkInterval);
+    }
+    paint(Color());
+}

@@ -1,0 +1,170 @@
+#include "bingo/themes/pizza_bella/BingoRuzi.h"
+#include "bingo/engine/BasicBingoCard.h"
+#include "bingo/engine/CardManager.h"
+#include "bingo/themes/pizza_bella/PizzaServer.h"
+#include "bingo/themes/pizza_bella/RuziMiniGameManager.h"
+#include "bingo/themes/pizza_bella/RuziWheelController.h"
+#include "core/MusicMixer.h"
+#include <algorithm>
+
+namespace { constexpr float BellSeconds = 1.9f, TomatoSeconds = 1.6f; }
+
+void BingoRuzi::Awake()
+{
+    BingoMachine::Awake();
+    auto& bus = Events::Instance();
+    bus.AddListener(*this, &BingoRuzi::onLogin);
+    bus.AddListener(*this, &BingoRuzi::onBetChange);
+    bus.AddListener(*this, &BingoRuzi::onMiniGame);
+}
+
+std::unique_ptr<SFSBingoImpl> BingoRuzi::MakeServer()
+{
+    auto made = std::make_unique<PizzaServer>(m_GameID);
+    m_Server = made.get();
+    return made;
+}
+
+// The bells
+
+void BingoRuzi::onServerSpin(const events::ServerSpinEvent& e)
+{
+    BingoMachine::onServerSpin(e);
+    BonusGame = -1;
+    wheelShowed = m_Applied = false;
+    m_WheelController->reset();
+    ReadBells(e);
+}
+
+void BingoRuzi::onServerEBEvent(const events::ServerEBEvent& e)
+{
+    BingoMachine::onServerEBEvent(e);
+    if (BonusGame < 0) ReadBells(e);
+}
+
+void BingoRuzi::ReadBells(const GameEvent& e)
+{
+    if (!e["isWonWheel"].Bool()) return;
+    BonusGame = e["bonusID"].Int();
+    m_BombIndexes = e["bombIndexes"].As<std::vector<int>>().value_or(std::vector<int>());
+    if (AutoMode()) Events::Instance().Raise(events::UIStopAutoClicked(Table()));
+}
+
+void BingoRuzi::BeforeRoundGoesOn()
+{
+    if (BonusGame < 0 || std::exchange(wheelShowed, true)) return;
+    m_Gate.Hold("wheel");
+    Say("bell_rings");
+    m_CenterBell->SetActive(true);
+    Invoke("Wheel", BellSeconds, [this] {
+        m_CenterBell->SetActive(false);
+        m_WheelController->startAndStop(BonusGame);
+    });
+}
+
+void BingoRuzi::NotifyWheelStop()
+{
+    ApplyBonus();
+    if (BonusGame == Kitchen) {
+        m_Gate.Hold("kitchen");
+        joinMiniGame();
+    }
+    Invoke("Go On", BonusGame == Tomatoes ? TomatoSeconds : 0, [this] { m_Gate.Release("wheel"); });
+}
+
+void BingoRuzi::ApplyBonus()
+{
+    if (BonusGame < 0 || std::exchange(m_Applied, true)) return;
+    CardManager& cards = *Board().Cards();
+    int size = Board().Rules().CellCount();
+    if (BonusGame == DoublePrize)
+        for (int card = 0; card < cards.Round().Open(); ++card) cards.Round().SetFactor(card, 2);
+    if (BonusGame == Tomatoes)
+        for (std::size_t i = 0; i < m_BombIndexes.size(); ++i) {
+            int at = m_BombIndexes[i], card = at / size;
+            if (at < 0 || card >= int(cards.CardList().size())) continue;
+            if (!(cards.Round().Marks(card) >> at % size & 1)) cards.Give(card, at % size);
+            if (i % 4 || !cards.CardList()[std::size_t(card)]->getOpen()) continue;
+            const Object& cell = cards.CardList()[std::size_t(card)]->GetNumbers()[std::size_t(at % size)]->object();
+            if (Object* splash = m_Tomato.Create(cards.CardList()[std::size_t(card)]->m_EffectFrontLayer.Get())) splash->SetWorldPosition(cell.ToWorld({cell.LocalRect().Right(), cell.LocalRect().y}));
+        }
+    cards.MarkAgain();
+}
+
+// The kitchen
+
+bool BingoRuzi::CallPizzaMiniGame(const std::string& action, std::optional<int> toolType, std::optional<int> boxIndex)
+{
+    if (m_Server->CallInProgress()) return false;
+    m_Server->CallPizzaMiniGame(action, toolType, boxIndex, action == "join" ? std::optional(CurrentBet()) : std::nullopt);
+    return true;
+}
+
+void BingoRuzi::joinMiniGame()
+{
+    if (m_Kitchen) return;
+    Object* made = m_MiniGame.Create(m_PanelParent ? m_PanelParent.Get() : &object());
+    m_Kitchen = made ? made->Get<RuziMiniGameManager>() : nullptr;
+    if (m_Kitchen) m_Kitchen->Begin(*this);
+}
+
+void BingoRuzi::CloseMiniGame()
+{
+    if (m_Kitchen) m_Kitchen->object().Destroy();
+    m_Kitchen = nullptr;
+    MusicMixer::Instance().RequestMusic(MusicRequest::MusicOf("pizza"));
+}
+
+void BingoRuzi::onMiniGame(const events::RuziMiniGameOnServerResponseEvent& e)
+{
+    Answered();
+    if (!e["bonusWon"]) return;
+    double won = e["bonusWon"].Number();
+    Storage::Instance().Coins = Storage::Instance().Coins + won;
+    Events::Instance().Raise(events::ServerUserUpdateEvent(Table()));
+    m_BonusGameBetPairs.Set(CurrentBet(), 0);
+    CloseMiniGame();
+    if (m_Gate.Held("kitchen")) return m_Gate.Release("kitchen");
+    Enter(Phase::Idle);                                            // it was owed, and no round runs
+}
+
+void BingoRuzi::onLogin(const events::ServerLoginEvent& e)
+{
+    m_BonusGameBetPairs = {};
+    const Value& owed = e["bonusGameBetPairs"];
+    for (std::size_t i = 0; i < owed.Size(); ++i)
+        if (owed[i]["buffID"].Int() == Kitchen) m_BonusGameBetPairs.Set(owed[i]["buffBet"].Int(), Kitchen);
+    StartOwedGame();
+}
+
+void BingoRuzi::StartOwedGame()
+{
+    if (m_Status.phase != Phase::Idle || !m_BonusGameBetPairs.Get(CurrentBet())) return;
+    Enter(Phase::Held, "kitchen");
+    joinMiniGame();
+}
+
+void BingoRuzi::onServerRoundOverResponseEvent(const events::ServerRoundOverResponseEvent& e)
+{
+    BingoMachine::onServerRoundOverResponseEvent(e);
+    StartOwedGame();                                               // the bet was changed meanwhile
+}
+
+// A first refusal lets the player press again. After a second one the kitchen is owed.
+
+bool BingoRuzi::Retries()
+{
+    if (m_Kitchen) m_Kitchen->Retry();
+    return bool(m_Kitchen);
+}
+
+void BingoRuzi::Refused()
+{
+    bool owed = m_Status.choice == "kitchen";
+    if (m_Kitchen) CloseMiniGame();
+    CancelInvoke("Wheel");
+    m_CenterBell->SetActive(false);
+    if (owed) return Enter(Phase::Idle);
+    BingoMachine::Refused();
+    ApplyBonus();                                                  // he is paid by it
+}

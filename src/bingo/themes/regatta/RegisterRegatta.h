@@ -1,5 +1,0 @@
-#pragma once
-
-class ComponentTypes;
-
-void RegisterRegatta(ComponentTypes& types);

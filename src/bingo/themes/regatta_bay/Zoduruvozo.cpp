@@ -1,0 +1,206 @@
+#include "bingo/themes/regatta_bay/Zoduruvozo.h"
+#include "bingo/themes/regatta_bay/ZoduruvozoCardManager.h"
+#include "bingo/themes/regatta_bay/CopBuffPanel.h"
+#include "bingo/themes/regatta_bay/RegattaServer.h"
+#include "backend/SocialImpl.h"
+#include "core/Utils.h"
+#include "gameshell/BetBar.h"
+#include "ui/TextPopup.h"
+#include <algorithm>
+#include <cstdlib>
+
+void Zoduruvozo::Awake()
+{
+    BingoMachine::Awake();
+    auto& bus = Events::Instance();
+    bus.AddListener(*this, &Zoduruvozo::OnServerLogin);
+    bus.AddListener(*this, &Zoduruvozo::onBetChange);
+    bus.AddListener(*this, &Zoduruvozo::OnServerUpdateBuff);
+    bus.AddListener(*this, &Zoduruvozo::OnServerBoatStart);
+    bus.AddListener(*this, &Zoduruvozo::OnServerBoatGetTurbo);
+    bus.AddListener(*this, &Zoduruvozo::OnServerBoatGameOver);
+}
+
+std::unique_ptr<SFSBingoImpl> Zoduruvozo::MakeServer()
+{
+    auto made = std::make_unique<RegattaServer>(m_GameID);
+    m_Server = made.get();
+    return made;
+}
+
+// Which advantage counts
+
+void Zoduruvozo::OnServerLogin(const events::ServerLoginEvent& e)
+{
+    m_Buffs.Login(e);
+    if (std::ranges::count(m_Server->Bets(), CurrentBet(), &BetVO::Value)) UseBet();       // else the bar is about to choose one
+}
+
+void Zoduruvozo::UseBet()
+{
+    if (m_Buffs.Use(CurrentBet())) ShowBuff(true);
+    else if (!m_Server->Bets().empty()) m_Server->callUpdateCPBBuff("init", CurrentBet());
+}
+
+void Zoduruvozo::ShowBuff(bool isNew)
+{
+    if (m_Status.phase == Phase::Idle) Enter(Phase::Idle);         // the bar offers to play, or to roll
+    Events::Instance().Raise(events::ZoduruvozoBuffUpdateEvent(isNew));
+}
+
+void Zoduruvozo::OnPhase()
+{
+    BingoMachine::OnPhase();
+    if (m_Status.phase == Phase::Idle && m_Buffs.Known() && m_Buffs.Buff().BuffCount == 0) m_Status.choice = "board";
+}
+
+// Rounds
+
+void Zoduruvozo::Spin()
+{
+    m_SpinsWhenKnown = !m_Buffs.Known();
+    if (m_SpinsWhenKnown) {
+        if (!m_Server->CallInProgress()) UseBet();
+        return;
+    }
+    if (m_Buffs.Buff().BuffCount > 0 && !m_Buffs.OwesRace()) {
+        lastBet = CurrentBet();
+        return BingoMachine::Spin();
+    }
+    GoToBoard();
+    if (int rounds = m_Buffs.RoundsAt(lastBet); rounds > 0 && lastBet != CurrentBet()) WarnOfOtherBet(rounds);
+    else LoadBuffPanel();
+}
+
+// He may have changed the bet without thinking of what he still has.
+void Zoduruvozo::WarnOfOtherBet(int rounds)
+{
+    Ref<Zoduruvozo> me = this;
+    int other = std::exchange(lastBet, CurrentBet());              // he is told once
+    auto back = std::make_shared<bool>(false);
+    TextPopup* warning = ShowMessage("regatta_other_bet", [back] { *back = true; }, {rounds, Utils::FormatBalance(other * Units())});
+    if (!warning) return LoadBuffPanel();
+    warning->OnClose([me, back, other] {
+        if (!me || !me->m_AtBoard) return;
+        if (!*back) return me->LoadBuffPanel();
+        me->m_AtBoard = false;
+        me->Enter(Phase::Idle);
+        Events::Instance().Raise(events::ZoduruvozoBetChangeBackEvent(Table{{"bet", other}}));
+        me->CallSpin();
+    });
+}
+
+void Zoduruvozo::onServerSpin(const events::ServerSpinEvent& e)
+{
+    BingoMachine::onServerSpin(e);
+    m_Buffs.RoundBegins();
+    ShowBuff(false);
+}
+
+void Zoduruvozo::onServerRoundOverResponseEvent(const events::ServerRoundOverResponseEvent& e)
+{
+    BingoMachine::onServerRoundOverResponseEvent(e);
+    if (m_Buffs.Bet() != CurrentBet()) UseBet();                   // it was changed meanwhile
+    else if (m_Buffs.Buff().BuffCount == 0) ShowBuff(true);        // what it wore comes off
+}
+
+// A ball that hits or just misses something great hides behind the curtain.
+bool Zoduruvozo::Covers(const events::ServerEBEvent& e) const
+{
+    return IsPeekMode() && static_cast<const ZoduruvozoCardManager*>(Board().Cards())->JustMisses(e["number"].Int());
+}
+
+// The board
+
+void Zoduruvozo::GoToBoard()
+{
+    m_AtBoard = true;
+    SetAutoMode(false);
+    Enter(Phase::Held);
+}
+
+void Zoduruvozo::LoadBuffPanel()
+{
+    if (buffPanel) return;
+    Object* made = m_BuffPanel.Create(m_PanelParent ? m_PanelParent.Get() : &object());
+    buffPanel = made ? made->Get<CopBuffPanel>() : nullptr;
+    if (buffPanel) buffPanel->Init(*this);
+}
+
+bool Zoduruvozo::CallGetBuff(const std::string& action)
+{
+    if (m_Server->CallInProgress()) return false;
+    m_Server->callUpdateCPBBuff(action, CurrentBet());
+    return true;
+}
+
+bool Zoduruvozo::CallBoatGame(const std::string& action, int boatIndex)
+{
+    if (m_Server->CallInProgress()) return false;
+    m_Server->CallBoatGame(action, boatIndex);
+    return true;
+}
+
+bool Zoduruvozo::LacksChips(int price, const char* action) { return !Affords(LowChips(price), "chip", action); }
+
+void Zoduruvozo::OnServerUpdateBuff(const events::ServerZoduruvozoReceiveBuffEvent& e)
+{
+    Answered();
+    if (const auto& mission = SocialImpl::Instance().UpdateMission) mission(e.param);
+    m_Buffs.Receive(e);
+    if (buffPanel) return m_Buffs.IsDouble ? buffPanel->OnDoubleBuff() : buffPanel->OnRollDice();
+    ShowBuff(true);
+    if (std::exchange(m_SpinsWhenKnown, false) && m_Status.phase == Phase::Asked) return Spin();
+    if (m_Buffs.OwesRace() && m_Status.phase == Phase::Idle) {     // he left it for later
+        GoToBoard();
+        LoadBuffPanel();
+    }
+}
+
+void Zoduruvozo::OnAccept()
+{
+    if (!buffPanel) return;
+    buffPanel->object().Destroy();
+    buffPanel = nullptr;
+    m_AtBoard = false;
+    Enter(Phase::Idle);
+    UseBet();
+}
+
+void Zoduruvozo::OnServerBoatStart(const events::ZoduruvozoBoatStartEvent& e)
+{
+    Answered();
+    if (buffPanel && e["state"].Bool()) buffPanel->OnSelectBoat();
+}
+
+void Zoduruvozo::OnServerBoatGetTurbo(const events::ZoduruvozoBoatGetTurboEvent& e)
+{
+    Answered();
+    if (buffPanel) buffPanel->OnGetTurbo(e["isGetTurbo"].Bool());
+}
+
+void Zoduruvozo::OnServerBoatGameOver(const events::ZoduruvozoBoatOverEvent& e)
+{
+    Answered();
+    m_Buffs.OnBoatGameOver(e);
+    if (buffPanel) buffPanel->JumpToNextBuff();
+}
+
+// What was refused can be pressed again; the second time the line begins anew, with what the server knows.
+
+bool Zoduruvozo::Retries()
+{
+    if (BingoMachine::Retries()) return true;
+    if (buffPanel) buffPanel->Retry();
+    return bool(buffPanel);
+}
+
+void Zoduruvozo::Refused()
+{
+    m_Buffs.Forget();
+    m_SpinsWhenKnown = false;
+    if (!std::exchange(m_AtBoard, false)) return BingoMachine::Refused();
+    if (buffPanel) buffPanel->object().Destroy();
+    buffPanel = nullptr;
+    Enter(Phase::Idle);
+}

@@ -1,0 +1,46 @@
+#include "bingo/themes/regatta_bay/ZoduruvozoBallRevealer.h"
+#include "core/MachineSounds.h"
+#include "core/VOSource.h"
+#include "engine/Object.h"
+
+namespace { constexpr float LiftSeconds = 1.6f; }
+
+void ZoduruvozoBallRevealer::Start()
+{
+    m_StartingPos = m_Curtain->Position();
+    m_StartingSize = m_CurtainRoll->Size();
+    m_Mask->SetActive(false);
+}
+
+void ZoduruvozoBallRevealer::Initialize()
+{
+    m_PlayingTween.Kill();
+    m_Next = 0;
+    m_Mask->SetActive(true);
+    m_CurtainRod->SetActive(true);
+    m_Curtain->SetPosition(m_StartingPos);
+    m_CurtainRoll->SetSize(m_StartingSize);
+}
+
+bool ZoduruvozoBallRevealer::Lift(float part)
+{
+    VOSource::PlayAndDisposeGlobal(MachineSounds::Find("curtain_lift").clip);
+    SizeTo(*m_CurtainRoll, {m_StartingSize.x, m_StartingSize.y * (1 + part)}, LiftSeconds);
+    m_PlayingTween = MoveYTo(*m_Curtain, m_StartingPos.y + m_Curtain->Size().y * part, LiftSeconds).SetOwner(*this).OnComplete([this, part] {
+        m_Mask->SetActive(part < 1);
+        m_CurtainRod->SetActive(part < 1);
+    });
+    return part >= 1;
+}
+
+bool ZoduruvozoBallRevealer::Reveal()
+{
+    m_PlayingTween.Complete();
+    return m_Next >= m_RevealArray.size() || Lift(m_RevealArray[m_Next++]);
+}
+
+void ZoduruvozoBallRevealer::FullReveal()
+{
+    m_PlayingTween.Kill();
+    Lift(1);
+}

@@ -1,0 +1,72 @@
+#include "bingo/themes/regatta_bay/ZoduruvozoBuffManager.h"
+#include "engine/Log.h"
+#include <algorithm>
+
+void ZoduruvozoBuffManager::Login(const events::ServerLoginEvent& e)
+{
+    BuffArray = e["buffWheel"].As<std::vector<int>>().value_or(std::vector<int>());
+    m_Records = {};
+    m_Known = false;
+    const Value& records = e["buffs"];
+    for (std::size_t i = 0; i < records.Size(); ++i) {
+        ZoduruvozoBuff buff{records[i]["buffID"].Int(), records[i]["buff_max_value"].Int(), records[i]["buff_pos"].Int(), std::max(0, records[i]["buffValue"].Int()), {}};
+        if (buff.BuffPosition >= 0 && buff.BuffPosition < int(BuffArray.size())) m_Records.Set(records[i]["buffBet"].Int(), buff);
+        else Log("an advantage beyond the board", LogLevel::Error);
+    }
+    Rewards.clear();
+    const Value& boats = e["boatRewards"];
+    for (std::size_t i = 0; i < boats.Size(); ++i) {
+        bingo::RaceGame::Boat boat;
+        for (const auto& [turbos, coins] : *boats[i].AsTable()) boat[Value(turbos).Int()] = coins.Int();
+        Rewards.push_back(std::move(boat));
+    }
+}
+
+// Some lie on cells that the server chose, and a race may still have to be sailed: these are asked for.
+bool ZoduruvozoBuffManager::Use(int bet)
+{
+    m_CurrentBet = bet;
+    m_Buff = m_Records.Get(bet);
+    IsDouble = m_Buff.BuffCount > m_Buff.BuffMaxCount;
+    bool asks = m_Buff.BuffCount > 0 && m_Buff.cells.empty() && (m_Buff.Kind() == bingo::Buff::Columns || m_Buff.Kind() == bingo::Buff::Marks);
+    return m_Known = m_Buff.BuffMaxCount > 0 && !asks && !(m_Buff.Kind() == bingo::Buff::Race && m_Buff.BuffCount > 0);
+}
+
+void ZoduruvozoBuffManager::Receive(const events::ServerZoduruvozoReceiveBuffEvent& e)
+{
+    const ZoduruvozoBuff before = m_Buff;
+    IsDouble = e["double"].Bool();
+    m_Buff.BuffPosition = e["buffPos"].Int();
+    m_Buff.BuffID = BuffArray[std::size_t(m_Buff.BuffPosition)];
+    m_Buff.BuffCount = e["buffValue"].Int();
+    m_Buff.BuffMaxCount = IsDouble ? m_Buff.BuffCount / 2 : m_Buff.BuffCount;
+    if (before.BuffID == m_Buff.BuffID && before.BuffMaxCount >= m_Buff.BuffCount) m_Buff.BuffMaxCount = before.BuffMaxCount;       // told again: the bar keeps its length
+    m_Buff.cells.clear();
+    for (const char* key : {"markColumn", "markNumbers"})
+        for (int cell : e[key].As<std::vector<int>>().value_or(std::vector<int>()))
+            if (cell >= 0 && cell < 60) m_Buff.cells.push_back(cell);
+            else Log("a mark beyond the cards", LogLevel::Error);
+    Dices = e["buffDices"].As<std::vector<int>>().value_or(std::vector<int>());
+    RollAgainPrice = e["roll_again_price"].Int();
+    DoubleBuffPrice = e["double_buff_rounds_price"].Int();
+    m_Known = true;
+    Keep();
+}
+
+void ZoduruvozoBuffManager::RoundBegins()
+{
+    m_Buff.BuffCount = std::max(0, m_Buff.BuffCount - 1);
+    Keep();
+}
+
+// The bet remembers the new cell, or it would sail the race again.
+void ZoduruvozoBuffManager::OnBoatGameOver(const events::ZoduruvozoBoatOverEvent& e)
+{
+    m_Buff = {};
+    m_Buff.BuffPosition = e["buff_pos"].Int();
+    m_Buff.BuffID = BuffArray[std::size_t(m_Buff.BuffPosition)];
+    m_Buff.BuffCount = m_Buff.BuffMaxCount = std::max(0, e["buffValue"].Int());
+    IsDouble = false;
+    RollAgainPrice = DoubleBuffPrice = 0;
+    Keep();
+}

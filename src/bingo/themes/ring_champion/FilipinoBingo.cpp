@@ -1,0 +1,89 @@
+#include "bingo/themes/ring_champion/FilipinoBingo.h"
+#include "bingo/engine/CardManager.h"
+#include "bingo/themes/ring_champion/FilipinoBingoBonusRound.h"
+#include "core/MusicMixer.h"
+
+namespace {
+
+constexpr std::size_t CardSize = 9;
+constexpr float TellAgain = 5;                                     // seconds
+
+}
+
+void FilipinoBingo::Awake()
+{
+    BingoMachine::Awake();
+    Events::Instance().AddListener(*this, &FilipinoBingo::onConfirmed);
+}
+
+std::unique_ptr<SFSBingoImpl> FilipinoBingo::MakeServer()
+{
+    auto made = std::make_unique<SFSBingoFilipinoImpl>(m_GameID);
+    m_Server = made.get();
+    return made;
+}
+
+// He comes when his card, his balls and his prize are told; one without the others is nobody.
+void FilipinoBingo::ReadChampion(const GameEvent& e)
+{
+    m_Champion.reset();
+    auto card = e["mister_champion_card"].As<std::vector<int>>(), balls = e["mister_champion_balls"].As<std::vector<int>>();
+    if (card && balls && e["mister_champion_bingoPrize"]) m_Champion = {std::move(*card), std::move(*balls), e["mister_champion_bingoPrize"].Number()};
+}
+
+void FilipinoBingo::onServerSpin(const events::ServerSpinEvent& e)
+{
+    BingoMachine::onServerSpin(e);
+    ReadChampion(e);
+}
+
+void FilipinoBingo::onServerEBEvent(const events::ServerEBEvent& e)
+{
+    BingoMachine::onServerEBEvent(e);
+    ReadChampion(e);
+}
+
+void FilipinoBingo::BeforeRoundGoesOn()
+{
+    if (!m_Champion || m_Show) return;
+    Object* made = m_Champion->card.size() == CardSize ? m_BonusRound.Create(m_PanelParent ? m_PanelParent.Get() : &object()) : nullptr;
+    m_Show = made ? made->Get<FilipinoBingoBonusRound>() : nullptr;
+    if (!m_Show) return TakePrize();
+    m_Gate.Hold("champion");
+    Events::Instance().Raise(events::UIStopAutoClicked(Table()));
+    Events::Instance().Raise(events::UIStopBuyAllEBClicked(Table()));
+    Say(m_BonusRoundEnterAC);
+    m_Show->Init(*this, m_Champion->card, m_Champion->balls, m_Champion->prize);
+}
+
+void FilipinoBingo::TakePrize()
+{
+    if (m_Champion) Board().Cards()->Round().AddBonus(m_Champion->prize);
+    m_Champion.reset();
+    Events::Instance().Raise(events::UpdateTotalWin(GetTotalPrize(), 1));
+    CallMiniGameOver();
+}
+
+void FilipinoBingo::CallMiniGameOver()
+{
+    m_Server->TryCallMiniGameOver();
+    Invoke("Champion is done", TellAgain, [this] { CallMiniGameOver(); });
+}
+
+void FilipinoBingo::ChampionLeaves()
+{
+    if (!m_Show) return;
+    m_Show->object().Destroy();
+    m_Show = nullptr;
+    MusicMixer::Instance().RequestMusic(MusicRequest::MusicOf("boxing"));
+    TakePrize();
+    m_Gate.Release("champion");
+}
+
+// The server ends the round whatever he does, and pays what he would have brought.
+void FilipinoBingo::Refused()
+{
+    if (m_Show) ChampionLeaves();
+    else if (m_Champion) TakePrize();
+    BingoMachine::Refused();
+}

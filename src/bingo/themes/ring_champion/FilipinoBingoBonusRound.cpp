@@ -1,0 +1,82 @@
+#include "bingo/themes/ring_champion/FilipinoBingoBonusRound.h"
+#include "bingo/themes/ring_champion/FilipinoBingo.h"
+#include "core/MachineSounds.h"
+#include "core/VOSource.h"
+#include "engine/Tween.h"
+#include <algorithm>
+
+namespace {
+
+constexpr int Middle = 4;                                          // of the card: his belt lies there
+constexpr float FirstSize = 0.7f, CountSeconds = 1.4f;
+
+}
+
+void FilipinoBingoBonusRound::Say(const char* sound) const { VOSource::PlayAndDisposeGlobal(MachineSounds::Find(sound).clip); }
+
+void FilipinoBingoBonusRound::Init(FilipinoBingo& machine, std::vector<int> cardNumbers, std::vector<int> ballNumbers, double bingoPrize)
+{
+    m_FilipinoBingo = &machine;
+    m_CardNumbers = std::move(cardNumbers);
+    if (m_CardNumbers.size() > Middle) m_CardNumbers.erase(m_CardNumbers.begin() + Middle);
+    m_BallNumbers = std::move(ballNumbers);
+    m_BingoPrize = bingoPrize;
+    for (std::size_t i = 0; i < m_Numbers.size() && i < m_CardNumbers.size(); ++i) m_Numbers[i]->Child("Number")->Get<Text>()->SetText(std::to_string(m_CardNumbers[i]));
+    StartRoutine(Play());
+}
+
+Routine FilipinoBingoBonusRound::Play()
+{
+    m_MiniGame->SetActive(false);
+    m_StartPopup->SetActive(true);
+    co_await Seconds(m_PopupDuration);
+    m_StartPopup->SetActive(false);
+    m_MiniGame->SetActive(true);
+    m_Boss->Play("Idle");
+    m_CountdownText->object().SetActive(true);
+    for (float left = m_StartGameDuration; left > 1; --left) {
+        m_CountdownText->SetText(std::to_string(int(left)));
+        PunchScale(m_CountdownText->object(), {0.3f, 0.3f}, 0.4f, 3);
+        Say("count");
+        co_await Seconds(m_Speed);
+    }
+    m_CountdownText->object().SetActive(false);
+    Say("ring_bell");
+    for (int number : m_BallNumbers) co_await Throw(number);
+
+    m_FastBtn->SetActive(false);
+    m_Boss->Play(m_BingoPrize > 0 ? "Won" : "Lost");
+    Say(m_BingoPrize > 0 ? "champion_won" : "champion_lost");
+    m_ValueObj->SetActive(m_BingoPrize > 0);
+    m_NotWinObj->SetActive(m_BingoPrize <= 0);
+    if (m_BingoPrize > 0) m_ValueText->Roll(m_BingoPrize, CountSeconds);
+    co_await Seconds(m_BackGameDuration);
+    m_FilipinoBingo->ChampionLeaves();
+}
+
+// The ball leaves as the arm comes forward, or when that is over.
+Routine FilipinoBingoBonusRound::Throw(int number)
+{
+    fire = false;
+    m_Boss->Play("Throw");
+    do co_await NextFrame(); while (!fire && m_Boss->IsPlaying("Throw"));
+    Object* ball = m_Ball.Create(m_BallParent.Get());
+    if (!ball) co_return;
+    ball->SetWorldPosition(m_FireBallPoint->WorldPosition());
+    ball->SetScale(FirstSize);
+    ball->FindBelow("Number")->Get<Text>()->SetText(std::to_string(number));
+    auto at = std::size_t(std::ranges::find(m_CardNumbers, number) - m_CardNumbers.begin());
+    Object* cell = at < m_CardNumbers.size() && at < m_Numbers.size() ? m_Numbers[at].Get() : nullptr;
+    Object* target = cell ? cell : m_BallPoints.empty() ? nullptr : m_BallPoints[m_MissBallCount++ % m_BallPoints.size()].Get();
+    Say("ball_out");
+    if (target) MoveWorldTo(*ball, target->WorldPosition(), m_MoveTime * m_Speed).SetEase(cell ? Ease::InOutSine : Ease::OutBounce);
+    ScaleTo(*ball, 1, m_MoveTime * m_Speed);
+    co_await Seconds(m_MoveTime * m_Speed);
+    ball->Child(cell ? "Hit" : "Missed")->SetActive(true);
+    if (cell) {
+        cell->Child("Lit")->SetActive(true);
+        PunchScale(*ball, {0.35f, 0.35f}, 0.4f, 3);
+    }
+    Say(cell ? "ball_hits" : "ball_misses");
+    co_await Seconds(m_IntervalTime * m_Speed);
+}

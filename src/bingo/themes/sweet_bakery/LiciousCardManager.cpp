@@ -1,0 +1,75 @@
+#include "bingo/themes/sweet_bakery/LiciousCardManager.h"
+#include "bingo/engine/BasicBingoCard.h"
+#include "bingo/engine/BingoMachine.h"
+#include "bingo/engine/PatternGames.h"
+#include "core/MachineSounds.h"
+#include "engine/Animator.h"
+
+namespace {
+
+std::string GateOf(const Component& effect)
+{
+    auto* card = effect.object().GetAbove<BasicBingoCard>();
+    return "bingo on card " + std::to_string(card ? card->m_CardID : 0);
+}
+
+}
+
+void LiciousCardManager::Awake()
+{
+    CardManager::Awake();
+    Events::Instance().AddListener(*this, &LiciousCardManager::onBonusGame);
+}
+
+bool LiciousCardManager::MayTell(const Paytable& paytable) const
+{
+    auto* games = object().GetAbove<PatternGames>();
+    return paytable.pattern.group != "Bingo" || !games || !games->Comes();
+}
+
+void LiciousCardBingoEffect::Start()
+{
+    auto& bus = Events::Instance();
+    bus.AddListener(*this, &LiciousCardBingoEffect::onCardWin);
+    bus.AddListener(*this, &LiciousCardBingoEffect::onSpin);
+    bus.AddListener(*this, &LiciousCardBingoEffect::onChangeNumber);
+    bus.AddListener(*this, &LiciousCardBingoEffect::onJackpot);
+}
+
+void LiciousCardBingoEffect::onSpin(const events::ServerSpinEvent&)
+{
+    HideEffect();
+    CanPlay = true;
+    m_JackpotTrigger = false;
+}
+
+void LiciousCardBingoEffect::onCardWin(const events::GPCardWinEvent& e)
+{
+    auto card = e["card"].Unbox<Ref<BasicBingoCard>>();
+    auto won = e["paytable"].Unbox<PaytableRef>();
+    if (!CanPlay || !card || card->Get() != object().GetAbove<BasicBingoCard>() || !won || (*won)->pattern.group != "Bingo") return;
+    CanPlay = false;
+    if (auto* machine = BingoMachine::GetInstance()) machine->Gate().Hold(GateOf(*this));
+    m_Party->SetActive(true);
+    Play("Bingo", m_BingoSound, m_BingoSeconds);
+}
+
+void LiciousCardBingoEffect::Play(const char* state, const std::string& sound, float seconds)
+{
+    if (auto* animator = m_Party->Get<Animator>()) animator->Play(state);
+    if (Clip clip = MachineSounds::Find(sound).clip) object().GetOrAdd<VOSource>().PlayVO(clip, {.force = true});
+    Invoke("Close", seconds, [this] { CloseBingo(); });
+}
+
+void LiciousCardBingoEffect::CloseBingo()
+{
+    if (std::exchange(m_JackpotTrigger, false)) return Play("Jackpot", m_JackpotSound, m_JackpotSeconds);
+    HideEffect();
+    if (auto* machine = BingoMachine::GetInstance()) machine->Gate().Release(GateOf(*this));
+}
+
+void LiciousCardBingoEffect::HideEffect()
+{
+    CancelInvoke("Close");
+    m_Party->SetActive(false);
+}

@@ -1,0 +1,30 @@
+#include "practice/bingo/GoldenGooseTable.h"
+#include "practice/bingo/TableTest.h"
+
+namespace practice {
+namespace {
+
+struct Goose : TableTest<GoldenGooseTable, 61> {
+    Value Spin(int bet, bool free = false) { return Say(free ? "free_spin" : "solicitajogada", Table{{"aposta", bet}, {"qtd", std::int8_t(4)}}); }
+};
+
+// A cheap round brings no dear ones, and who is gone in the middle loses nothing.
+TEST_F(Goose, KeepsFreeSpinsForTheirBet)
+{
+    table->Script(Table{{"free spins", 2}});
+    Spin(5);
+    EXPECT_EQ(Say("executado")["left_free_spin_amount"].Int(), 2);
+    EXPECT_TRUE(Spin(100, true).Has("mensagem"));
+    double coins = player.coins;
+    Spin(5, true);
+    EXPECT_EQ(player.coins, coins);
+    table->Script(Table{{"wins", "clutch"}});
+    EXPECT_GE(Say("executado")["left_free_spin_amount"].Int(), 1);
+    Spin(5);
+    table->Leave();
+    table = std::make_unique<GoldenGooseTable>(machine, player, 8);
+    EXPECT_GE(PerBet<int>(table->LoginKeys()["bonusRounds"].Text()).Get(5), 6);
+}
+
+}
+}

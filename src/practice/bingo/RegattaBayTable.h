@@ -1,0 +1,59 @@
+#pragma once
+#include "practice/bingo/BingoTable.h"
+#include "rules/PerBet.h"
+#include "rules/bingo/Buffs.h"
+#include "rules/bingo/RaceGame.h"
+
+namespace practice {
+
+// Regatta Bay: rounds of each bet are played with an advantage. When it is used up, two dice lead a piece round a board to the next one.
+class RegattaBayTable final : public BingoTable {
+public:
+    RegattaBayTable(const bingo::Machine& machine, Player& player, std::uint64_t seed);
+
+    // The cell where the next roll ends, by its advantage, its rounds, whether turbos come, and all that BingoTable knows:
+    // {"buff": 11, "rounds": 1, "turbo": true}
+    void Script(const Value& next) override;
+    std::vector<Message> Answer(std::string_view command, const Value& keys) override;
+    void Leave() override;
+    double OpenWin() const override { return BingoTable::OpenWin() + RaceWin(); }
+
+    struct Advantage {
+        int position = 0;                                          // of the piece on the board
+        int rounds = 0, most = 0;                                  // left, and as it came
+        std::vector<int> cells;                                    // that it lies on
+        bool operator==(const Advantage&) const = default;
+    };
+
+private:
+    struct Sailing { bingo::RaceGame race; int bet = 0, tries = 0; };
+
+    void OnLogin(Table& keys) override;
+    void OnBegin(Round& round) override;
+    void OnDraw(Round& round, Table& reply) override;
+    std::optional<Offer> NextOffer(const Round& round) const override;
+
+    Advantage At(int bet);
+    void Keep(int bet, Advantage advantage);
+    Advantage Land(int position);
+    bool Owed(const Advantage& advantage) const;                   // a race that hasn't been sailed
+    std::vector<Message> Board(const std::string& action, int bet);
+    std::vector<Message> Race(const std::string& action, int boat);
+    void EndRace();
+    double RaceWin() const { return m_Race ? double(m_Race->race.Prize()) * m_Race->bet : 0; }
+    int DoublePrice(int bet, const Advantage& advantage) const;
+    int RollPrice(int bet) const;
+
+    PerBet<Advantage> m_Advantages;
+    int m_NextBuff = -1, m_NextRounds = 0;                         // what a script wants
+    std::optional<bool> m_Turbos;
+    std::optional<Sailing> m_Race;
+    std::vector<int> m_FreeBalls;                                  // of this round, from 0
+    int m_Bet = 0;                                                 // whose board he sees
+    bool m_MayRollAgain = false, m_MayDouble = false;
+};
+
+bool ReadKept(std::string_view written, RegattaBayTable::Advantage& to);
+std::string WriteKept(const RegattaBayTable::Advantage& advantage);
+
+}

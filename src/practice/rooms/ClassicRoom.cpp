@@ -1,0 +1,197 @@
+#include "practice/rooms/ClassicRoom.h"
+#include <algorithm>
+#include <cmath>
+
+namespace practice {
+
+namespace { constexpr const char* Box = "coinsBox"; }              // comes with as many cards as one can have
+
+// Coins count as the price of a card does.
+struct ClassicRoom::PowerUp {
+    const char* name;
+    int cells = 0, coins = 0;                                      // on each of them
+    bool marks = false, isBall = false;
+    bool isCharged = true;                                         // by energy
+};
+const std::vector<ClassicRoom::PowerUp>& ClassicRoom::PowerUps()
+{
+    static const std::vector<PowerUp> all{{.name = "autoDaubing"}, {.name = "markNumber", .marks = true}, {.name = "coinsAwardThree", .cells = 3, .coins = 1}, {.name = "coinsAwardFive", .cells = 5, .coins = 1},
+        {.name = "coinsBall", .coins = 2, .isBall = true}, {.name = "numbersBall", .marks = true, .isBall = true}, {.name = Box, .cells = 5, .coins = 1, .isCharged = false}};
+    return all;
+}
+
+ClassicRoom::ClassicRoom(const RoomHouse& house, const CalledRules& rules) : CalledRoom(house, rules)
+{
+    std::vector<std::string> names;
+    for (const PowerUp& each : PowerUps()) names.push_back(each.name);
+    Set({{"powerUpNames", Value::ArrayOf(names)}});
+    Prepare();
+}
+
+void ClassicRoom::Begin()
+{
+    double paysFor = (m_Rules.back * CardsSold(true) * m_Rules.cardPrice - std::exchange(m_CoinsGiven, 0)) / Now().prize;
+    m_Wins = Bingos(int(paysFor + m_Random.Unit()));
+    Set({{"totalWinCount", m_Wins}});
+    m_Boosts.clear();
+    for (auto& [name, hand] : Hands()) {
+        if (hand.now.cards < m_Rules.mostCards) continue;
+        Table told = Use(hand, Box);
+        if (hand.guest) Tell(*hand.guest, "usePowerUp", told);
+    }
+}
+
+void ClassicRoom::Win(Hand& hand, rooms::CardVO& card, const std::string& pattern)
+{
+    card.bingo = true;
+    --m_Wins;
+    Pay(hand, hand.now.price * Now().prize / m_Rules.cardPrice);
+    TellWin(hand, card, pattern);
+    Set({{"totalWinCount", m_Wins}});
+}
+
+// Energy and power-ups. Whoever the house plays for gets and uses them as players do.
+
+void ClassicRoom::Script(const Value& told)
+{
+    CalledRoom::Script(told);
+    if (std::string next = told["power-up"].Text(); std::ranges::count(PowerUps(), next, &PowerUp::name))
+        for (auto& [name, hand] : Hands()) m_Boosts[name].next = next;
+}
+
+std::string ClassicRoom::PowerUpFor(const Hand& hand)
+{
+    std::string& next = m_Boosts[hand.name].next;
+    while (next.empty())
+        if (const PowerUp& any = m_Random.Pick(PowerUps()); any.isCharged) next = any.name;
+    return next;
+}
+
+Value ClassicRoom::Cells(const std::vector<Coins>& cells, const std::string& type)
+{
+    std::map<std::string, std::vector<int>> byCard;
+    for (const Coins& each : cells)
+        if (each.type == type) byCard[each.uuid].push_back(each.cell);
+    List cards;
+    for (const auto& [uuid, indexes] : byCard) cards.push_back(Table{{"uuid", uuid}, {"indexes", Value::ArrayOf(indexes)}});
+    return cards;
+}
+
+Table ClassicRoom::Use(Hand& hand, const std::string& type)
+{
+    Boost& boost = m_Boosts[hand.name];
+    Table told{{"state", true}, {"powerUpType", type}};
+    std::vector<Coins> open;                                       // cells that nothing lies on
+    for (const rooms::CardVO& card : hand.cards)
+        for (int cell = 0; cell < card.Length(); ++cell)
+            if (!card.bingo && !card.IsSelected(cell) && std::ranges::none_of(boost.cells, [&](const Coins& each) { return each.uuid == card.uuid && each.cell == cell; })) open.push_back({type, card.uuid, cell});
+    m_Random.Shuffle(open);
+    const PowerUp& used = *std::ranges::find(PowerUps(), type, &PowerUp::name);
+    if (used.isBall) {
+        if (open.empty()) return told;
+        int number = FindCard(hand, open.front().uuid)->numbers[std::size_t(open.front().cell)];
+        boost.balls[type] = number;
+        return told.With({{"luckyBall", number}});
+    }
+    if (used.marks) return told.With({{"cards", Give(hand)}});
+    if (!used.cells) {
+        hand.isAuto = true;
+        return told.With({{"auto", true}});
+    }
+    std::erase_if(boost.cells, [&](const Coins& each) { return each.type == type; });      // a new one takes the place of the old
+    for (int i = 0; i < std::min(used.cells, int(open.size())); ++i) boost.cells.push_back(open[std::size_t(i)]), boost.cells.back().coins = used.coins;
+    return told.With({{"cards", Cells(boost.cells, type)}});
+}
+
+Value ClassicRoom::Give(Hand& hand)
+{
+    const Boost& boost = m_Boosts[hand.name];
+    std::vector<Coins> given;
+    for (rooms::CardVO& card : hand.cards) {
+        std::vector<int> open;
+        for (int cell = 0; cell < card.Length(); ++cell)
+            if (!card.IsSelected(cell) && std::ranges::none_of(boost.cells, [&](const Coins& each) { return each.uuid == card.uuid && each.cell == cell; })) open.push_back(cell);
+        if (card.bingo || open.empty()) continue;
+        int cell = m_Random.Pick(open);
+        card.SelectNumber(cell);
+        card.free.push_back({cell % card.Width, cell / card.Width});       // as he sees it when he comes back
+        given.push_back({"", card.uuid, cell});
+        if (PlayedByHouse(hand)) LookForWins(hand, card);
+    }
+    return Cells(given, "");
+}
+
+int ClassicRoom::PayCoins(Hand& hand, int coins)
+{
+    if (!coins) return 0;
+    m_CoinsGiven += coins;
+    Pay(hand, std::floor(hand.now.price * coins / m_Rules.cardPrice));
+    return coins;
+}
+
+int ClassicRoom::Collect(Hand& hand, const std::string& uuid, int cell)
+{
+    auto& cells = m_Boosts[hand.name].cells;
+    auto found = std::ranges::find_if(cells, [&](const Coins& each) { return each.uuid == uuid && each.cell == cell; });
+    if (found == cells.end()) return 0;
+    int coins = found->coins;
+    cells.erase(found);
+    return PayCoins(hand, coins);
+}
+
+// Once for each cell and ball, and only for what has been drawn.
+Table ClassicRoom::Trigger(Hand& hand, const Value& keys)
+{
+    std::string type = keys["type"].Text();
+    Table told{{"powerUpType", type}};
+    auto& balls = m_Boosts[hand.name].balls;
+    if (auto ball = balls.find(type); ball != balls.end()) {
+        if (!Drawn(ball->second)) return told;
+        balls.erase(ball);
+        const PowerUp& used = *std::ranges::find(PowerUps(), type, &PowerUp::name);
+        return used.marks ? told.With({{"cards", Give(hand)}}) : told.With({{"coins", PayCoins(hand, used.coins)}});
+    }
+    const rooms::CardVO* card = FindCard(hand, keys["uuid"].TextView());
+    int cell = keys["index"].Int(-1);
+    int coins = card && card->IsSelected(cell) ? Collect(hand, card->uuid, cell) : 0;
+    return told.With({{"uuid", keys["uuid"]}, {"numberIdx", cell}, {"coins", coins}});
+}
+
+void ClassicRoom::Marked(Hand& hand, rooms::CardVO& card, int cell)
+{
+    Collect(hand, card.uuid, cell);
+    for (const auto& [type, number] : std::map(m_Boosts[hand.name].balls))
+        if (Drawn(number)) Trigger(hand, Table{{"type", type}});
+    Charge(hand);
+    if (hand.energy < 1) return;
+    After(Thinks(), hand, card, [this](Hand& then, rooms::CardVO&) {
+        if (then.energy < 1 || !PlayedByHouse(then)) return;
+        then.energy = 0;
+        Use(then, PowerUpFor(then));
+        m_Boosts[then.name].next.clear();
+    });
+}
+
+void ClassicRoom::Returned(Hand& hand)
+{
+    if (!Playing()) return;
+    const Boost& boost = m_Boosts[hand.name];
+    auto tell = [&](const std::string& type, Table keys) { Tell(*hand.guest, "usePowerUp", keys.With({{"state", true}, {"powerUpType", type}})); };
+    if (hand.isAuto) tell("autoDaubing", {{"auto", true}});
+    for (const PowerUp& each : PowerUps())
+        if (Value cards = Cells(boost.cells, each.name); cards.Size()) tell(each.name, {{"cards", cards}});
+    for (const auto& [type, number] : boost.balls) tell(type, {{"luckyBall", number}});
+}
+
+LiveBingo::Messages ClassicRoom::AnswerMore(Hand& hand, const std::string& command, const Value& keys)
+{
+    if (command == "triggerPowerUp") return {{command, Playing() ? Trigger(hand, keys) : Table{{"powerUpType", keys["type"]}}}};
+    if (command != "usePowerUp") return {};
+    std::string type = PowerUpFor(hand);
+    if (hand.energy < 1 || keys["type"].TextView() != type || !Playing()) return {{command, Table{{"state", false}}}};
+    hand.energy = 0;
+    m_Boosts[hand.name].next.clear();
+    return {{command, Use(hand, type)}};
+}
+
+}

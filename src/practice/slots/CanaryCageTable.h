@@ -1,0 +1,22 @@
+#pragma once
+#include "practice/slots/SlotTable.h"
+
+namespace practice {
+
+// Canary Cage. Each reel that shows a ball opens a cage; with all lines played, what flies out of it plays on the player's bingo card.
+class CanaryCageTable final : public SlotTable {
+public:
+    CanaryCageTable(const slots::Machine& machine, Player& player, std::uint64_t seed);
+    std::vector<Message> Answer(std::string_view command, const Value& keys) override;
+
+private:
+    void OnLogin(Table& reply) override;
+    void OnIcons(Round& round) override;
+    void OnSpin(const Round& round, Table& reply) override;
+    std::vector<std::uint8_t> Numbers() const { return bingo::DealCards(m_Machine.cages->card, m_Board); }
+
+    int m_Board = 1;                                               // by which his card is dealt
+    std::vector<std::vector<int>> m_Batches;                       // balls of the round, a cage each
+};
+
+}

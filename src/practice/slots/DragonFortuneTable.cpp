@@ -1,0 +1,59 @@
+#include "practice/slots/DragonFortuneTable.h"
+#include <algorithm>
+#include <cmath>
+
+namespace practice {
+
+namespace { constexpr int FirstCoin = 16, Lamps = 3; }
+
+std::vector<Message> DragonFortuneTable::Answer(std::string_view command, const Value& keys)
+{
+    if (command == "bonus_over") return {{"bonus_over", Table()}};
+    return SlotTable::Answer(command, keys);
+}
+
+void DragonFortuneTable::OnIcons(Round& round)
+{
+    m_Covered = m_Machine.Uncover(round.icons, m_Random);
+    const auto& envelope = m_Machine.envelope;
+    m_Envelope = 0;
+    if (!envelope) return;
+    if (const Value& told = Scripted("envelope")) m_Envelope = told.Int();
+    else if (m_Random.Chance(envelope->chance)) m_Envelope = slots::PickFrom(envelope->prizes, m_Random);
+}
+
+std::vector<int> DragonFortuneTable::Cards(int jackpot)
+{
+    std::vector<int> cards(Lamps - 1, jackpot);
+    int others = int(m_Machine.Bonus("coins")->stages[0].size());
+    for (int other = 0; other < others; ++other)
+        for (int i = 0; other != jackpot && i < m_Random.Below(Lamps); ++i) cards.push_back(other);
+    m_Random.Shuffle(cards);
+    cards.push_back(jackpot);
+    for (int& card : cards) card += FirstCoin;
+    return cards;
+}
+
+void DragonFortuneTable::OnSpin(const Round& round, Table& reply)
+{
+    if (!m_Covered.empty()) reply.Set("mystery_stacked_position", Value::ArrayOf(m_Covered));
+    double more = round.bonusWin;
+    if (m_Envelope > 0) {
+        double coins = double(m_Envelope) * round.bet;
+        more += coins;
+        SetBonusWin(more);
+        reply.Set("ganho", round.win + more);
+        reply.Set("red_envelope_jackpot", coins);
+        reply.Set("red_envelope_one_position", int(m_Random.Below(m_Machine.rows)) * m_Machine.Reels());       // on the first reel, and on the last
+        reply.Set("red_envelope_two_position", int(m_Random.Below(m_Machine.rows) + 1) * m_Machine.Reels() - 1);
+    }
+    const auto* coins = m_Machine.Bonus("coins");
+    if (!coins || round.bonus != coins) return;
+    std::vector<int> values;
+    for (const auto& choice : coins->stages[0]) values.insert(values.begin(), int(Worth(round, choice.value)));        // the greatest first
+    reply.Set("china_jackpot_cards", Value::ArrayOf(Cards(round.drawn.steps[0])));
+    reply.Set("china_jackpot", int(Worth(round, double(round.drawn.points))));
+    reply.Set("china_jackpot_values", Value::ArrayOf(values));
+}
+
+}

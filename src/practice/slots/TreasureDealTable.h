@@ -1,0 +1,24 @@
+#pragma once
+#include "practice/slots/SlotTable.h"
+
+namespace practice {
+
+// Treasure Deal. Lost rounds lift the prizes of the next; locks and boxes are opened one by one, and what they bring is known only then.
+class TreasureDealTable final : public SlotTable {
+public:
+    using SlotTable::SlotTable;
+    std::vector<Message> Answer(std::string_view command, const Value& keys) override;
+
+private:
+    void OnLogin(Table& reply) override;
+    void OnIcons(Round& round) override;
+    void OnSpin(const Round& round, Table& reply) override;
+    void OnRoundOver(const Round& round, Table& reply) override;
+    Message OpenBox();
+    static bool Opens(const Round& round, std::string_view game) { return round.bonus && round.bonus->name == game; }
+
+    int m_Lost = 0, m_LadderBet = 0;                               // rounds, one after another, at this bet
+    std::vector<double> m_Boxes;                                   // values that are still in play
+};
+
+}

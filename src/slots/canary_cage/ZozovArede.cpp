@@ -1,0 +1,194 @@
+#include "slots/canary_cage/ZozovArede.h"
+#include "bingo/engine/BingoBallsManager.h"
+#include "bingo/engine/BingoBoard.h"
+#include "bingo/engine/CardManager.h"
+#include "engine/Animator.h"
+#include "gameserver/ReplyKeys.h"
+#include <algorithm>
+
+namespace {
+
+constexpr const char* CagesHold = "cages";
+constexpr float HandAfter = 3, BetweenCages = 1, Opens = 0.5f, BetweenBalls = 0.25f;           // seconds
+
+}
+
+void ZozovArede::Awake()
+{
+    SlotMachine::Awake();
+    auto& bus = Events::Instance();
+    bus.AddListener(*this, &ZozovArede::onLogin);
+    bus.AddListener(*this, &ZozovArede::onLines);
+    bus.AddListener(*this, &ZozovArede::onNumbers);
+    bus.AddListener(*this, &ZozovArede::onBallsLanded);
+    bus.AddListener(*this, &ZozovArede::onStopped);
+}
+
+void ZozovArede::Start()
+{
+    SlotMachine::Start();
+    m_States.assign(m_Cages.size(), Cage::Shut);
+    for (std::size_t i = 0; i < m_Cages.size(); ++i) SetCage(i, Cage::Hidden);
+    if (m_Hand) m_Hand->SetActive(false);
+    m_Server->Hear("respostasolicitanumeros", [this](const Value& reply) {
+        auto* cards = Board().Cards();
+        auto numbers = ReadReply(reply, "numeros", Kind::Bytes).As<std::vector<int>>();
+        if (!cards || !numbers) return;
+        cards->DimCards(false);
+        cards->ChangesNumbers(*numbers);
+    });
+}
+
+BingoBoard& ZozovArede::Board() const { return BingoBoard::Of(*this); }
+
+// The card
+
+void ZozovArede::onLogin(const events::ServerLoginEvent&) { CheckLines(); }
+
+void ZozovArede::onLines(const events::UIBetChange& e)
+{
+    if (e["bet_change"].Text() == "LineCountChange") CheckLines();
+}
+
+void ZozovArede::CheckLines()
+{
+    if (auto* cards = Board().Cards()) cards->setOpenCard(ActiveLines().size() == m_Rules.lines.size() ? 1 : 0);
+}
+
+void ZozovArede::onNumbers(const events::UIChangeNumberEvent&)
+{
+    if (auto* cards = Board().Cards()) cards->DimCards(true);
+    m_Server->Call("solicitanumeros");
+}
+
+// The round
+
+void ZozovArede::Spin()
+{
+    Board().m_Bet = CurrentBet();
+    SlotMachine::Spin();
+}
+
+void ZozovArede::onServerSpin(const events::ServerSpinEvent& e)
+{
+    const Value& told = e["reply"]["base_ball_numbers_per_cage"];
+    m_Batches.clear();
+    for (std::size_t i = 0; i < told.Size(); ++i) m_Batches.push_back(Board().ReadBalls(told[i], Board().Rules().numbers));
+    std::erase_if(m_Batches, [](const auto& balls) { return balls.empty(); });
+    m_Drawn = m_Landed = 0;
+    m_Stopped = false;
+    for (std::size_t i = 0; i < m_Cages.size(); ++i) SetCage(i, Cage::Hidden);
+    SlotMachine::onServerSpin(e);
+}
+
+// What the balls bring is seen as they bring it.
+double ZozovArede::GetTotalPrize() const
+{
+    double all = SlotMachine::GetTotalPrize();
+    if (m_Landed == m_Batches.size() || all <= 0) return all;
+    double lines = 0;
+    for (const slots::LineWin& win : m_Wins) lines += m_Rules.Coins(win, m_SpinBet);
+    return std::min(all, lines + (Board().Cards() ? Board().Cards()->GetCardsTotalPrize() : 0));
+}
+
+// Cages
+
+void ZozovArede::SetCage(std::size_t cage, Cage state)
+{
+    static constexpr const char* Looks[] = {"", "Rolls", "Waits", "Draws"};
+    if (std::exchange(m_States[cage], state) == state) return;
+    m_Cages[cage]->SetActive(state != Cage::Hidden);
+    if (auto* look = m_Cages[cage]->Get<Animator>(); look && state != Cage::Hidden) look->Play(Looks[int(state)]);
+    if (Object* number = m_Cages[cage]->Child("Number")) number->SetActive(state == Cage::Drawn);
+}
+
+int ZozovArede::CageRow(std::size_t reel) const
+{
+    if (!m_Rules.cages || reel >= m_Cages.size()) return -1;
+    auto column = m_Rules.Column(m_Icons, int(reel));
+    auto last = std::find(column.rbegin(), column.rend(), m_Rules.cages->icon);
+    return int(column.rend() - last) - 1;
+}
+
+void ZozovArede::OnReelLanded(int reel)
+{
+    SlotMachine::OnReelLanded(reel);
+    auto cage = std::size_t(reel);
+    if (CageRow(cage) < 0) return;
+    SetCage(cage, Cage::Shut);
+    m_Cages[cage]->SetWorldPosition(m_Reels[cage]->PlaceOf(CageRow(cage)));
+}
+
+void ZozovArede::OnReelsRest()
+{
+    SlotMachine::OnReelsRest();
+    for (std::size_t reel = 0; reel < m_Reels.size(); ++reel) if (CageRow(reel) >= 0) m_Reels[reel]->Hide(CageRow(reel));
+
+    if (!std::ranges::count(m_States, Cage::Shut)) m_Batches.clear();          // balls that nobody could draw
+    if (m_Batches.empty()) return;
+    m_Gate.Hold(CagesHold);
+    for (std::size_t i = 0; i < m_Cages.size(); ++i) if (m_States[i] == Cage::Shut) SetCage(i, Cage::Waits);
+    PointAtCage();
+    if (m_Stopped || AutoMode()) StartRoutine(DrawAll());
+}
+
+void ZozovArede::PointAtCage()
+{
+    if (m_Hand) Invoke("Hand", HandAfter, [this] {
+        auto waits = std::ranges::find(m_States, Cage::Waits);
+        if (waits == m_States.end()) return;
+        m_Hand->SetActive(true);
+        m_Hand->SetWorldPosition(m_Cages[std::size_t(waits - m_States.begin())]->WorldPosition());
+    });
+}
+
+// The last cage lets out all that is left, should there be more than cages.
+void ZozovArede::Draw(int cage)
+{
+    if (cage < 0 || std::size_t(cage) >= m_States.size() || m_States[std::size_t(cage)] != Cage::Waits) return;
+    CancelInvoke("Hand");
+    if (m_Hand) m_Hand->SetActive(false);
+    SetCage(std::size_t(cage), Cage::Drawn);
+    bool others = std::ranges::count(m_States, Cage::Waits) > 0;
+    while (m_Drawn < m_Batches.size()) {
+        const auto& balls = m_Batches[m_Drawn++];
+        if (Object* number = m_Cages[std::size_t(cage)]->Child("Number")) number->GetBelow<Text>()->SetText(std::to_string(balls.size()));
+        Play(*this, "bonus_ball" + std::to_string(balls.size()));
+        StartRoutine(FlyBalls(std::size_t(cage), balls));
+        if (others) break;
+    }
+    if (m_Drawn < m_Batches.size()) PointAtCage();
+}
+
+Routine ZozovArede::FlyBalls(std::size_t cage, std::vector<int> balls)
+{
+    co_await Seconds(Opens);
+    for (std::size_t i = 0; i < balls.size(); ++i) {
+        auto* manager = Board().Balls();
+        if (!manager) co_return;
+        if (m_Mouth) m_Mouth->SetWorldPosition(m_Cages[cage]->WorldPosition());
+        manager->Launch({.number = balls[i], .last = i + 1 == balls.size()});
+        co_await Seconds(BetweenBalls);
+    }
+}
+
+Routine ZozovArede::DrawAll()
+{
+    for (std::size_t i = 0; i < m_Cages.size(); ++i) {
+        if (m_States[i] != Cage::Waits) continue;
+        co_await Seconds(BetweenCages);
+        Draw(int(i));
+    }
+}
+
+void ZozovArede::onStopped(const events::UIStopClicked&)
+{
+    m_Stopped = true;
+    if (std::ranges::count(m_States, Cage::Waits)) StartRoutine(DrawAll());
+}
+
+void ZozovArede::onBallsLanded(const events::GPLastBallArrivedEvent& e)
+{
+    if (!e["bingoBall"] || m_Landed >= m_Batches.size()) return;
+    if (++m_Landed == m_Batches.size()) m_Gate.Release(CagesHold);
+}

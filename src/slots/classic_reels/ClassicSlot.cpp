@@ -1,0 +1,62 @@
+#include "slots/classic_reels/ClassicSlot.h"
+#include "core/UIManager.h"
+#include "core/events/UI.h"
+#include "engine/App.h"
+#include "engine/Random.h"
+#include <algorithm>
+
+namespace {
+constexpr const char* Turbo = "ReelTurbo";
+constexpr const char* GreatStop = "StopOnWin";
+}
+
+void ClassicSlot::Awake()
+{
+    SlotMachine::Awake();
+    m_Plan = {4, 6, 3};
+    Events::Instance().AddListener(*this, &ClassicSlot::onLogin);
+}
+
+void ClassicSlot::onLogin(const events::ServerLoginEvent& e)
+{
+    Object* bar = UIManager::Instance().GetCurrentBar();           // its own take the place of the one there
+    if (auto* common = bar ? bar->GetBelow<UIJackpot>(Inactive::Include) : nullptr) common->object().Destroy();
+    auto jackpot = m_Jackpots.begin();
+    for (auto pay = m_Rules.pays.rbegin(); pay != m_Rules.pays.rend() && jackpot != m_Jackpots.end(); ++pay)
+        if (e["minBets"].Has(pay->name)) (*jackpot++)->Init({e["minBets"][pay->name].Number(), e["jackpotRatios"][pay->name].Number(), e["maxPools"][pay->name].Number()}, *pay);
+    for (; jackpot != m_Jackpots.end(); ++jackpot) (*jackpot)->object().SetActive(false);
+}
+
+void ClassicSlot::onServerSpin(const events::ServerSpinEvent& e)
+{
+    app().random.Shuffle(m_StopSounds);
+    SlotMachine::onServerSpin(e);
+}
+
+int ClassicSlot::Promises(int reels) const
+{
+    auto begins = [&](const slots::Pay& pay) { return std::equal(pay.icons.begin(), pay.icons.begin() + reels, m_Icons.begin()); };
+    auto best = std::ranges::find_if(m_Rules.pays, begins);        // the richest stand first
+    return best == m_Rules.pays.end() ? 0 : best->prize;
+}
+
+void ClassicSlot::OnReelLanded(int reel)
+{
+    auto& landed = *m_Reels[std::size_t(reel)];
+    bool great = Promises(reel + 1) >= BIG_WIN && m_Icons[std::size_t(reel)] != 0;
+    m_StopSound = great ? GreatStop : m_StopSounds.empty() ? "" : m_StopSounds[std::size_t(reel) % m_StopSounds.size()];
+    SlotMachine::OnReelLanded(reel);
+    if (!great) return;
+    landed.Flash();
+    if (reel != 1 || !m_Reels[2]->Rolling()) return;
+    m_Reels[2]->TurnOn(m_Suspense.steps);
+    Play(*m_Reels[2], Turbo);
+}
+
+void ClassicSlot::OnWin()
+{
+    if (m_Win <= 0) return;
+    int prize = Promises(3);
+    if (!m_IsJackpotRound) Say(prize < BIG_WIN ? "SmallWin" : "BigWin");
+    if (prize >= BIG_WIN) Events::Instance().Raise(events::UIStopAutoClicked(Table()));
+}

@@ -1,0 +1,64 @@
+#include "slots/classic_reels/UIJackpotClassicSlot.h"
+#include "engine/App.h"
+#include "engine/Clock.h"
+#include "gameshell/OpenGame.h"
+#include <algorithm>
+
+using namespace events;
+
+namespace {
+constexpr float RefreshInterval = 1, ShortestInterval = 0.1f;      // seconds: at the least bet; at any
+constexpr const char* CoinsFlyFromHere = "JackpotCoinsFlyStartPosition";
+}
+
+void UIJackpotClassicSlot::Init(Pot pot, const slots::Pay& pattern)
+{
+    m_Pot = pot;
+    m_Pattern = pattern.name;
+    m_Reward = pattern.prize;
+    m_CurrentBet = OpenGame::Game() ? OpenGame::Game()->CurrentBet() : 1;
+    UIJackpot::onServerLogin(ServerLoginEvent(Table{{"jackpot_min_bet", pot.minBet}, {"jackpot", m_CurrentBet * m_Reward}}));
+    activateJackpotGraphics(pot.minBet <= m_CurrentBet);
+}
+
+void UIJackpotClassicSlot::activateJackpotGraphics(bool isActive)
+{
+    UIJackpot::activateJackpotGraphics(isActive);
+    CancelInvoke("RefrshAmount");
+    if (!m_CurrentJackpotLabel) return;
+    if (!isActive) return m_CurrentJackpotLabel->SetAmount(m_CurrentBet * m_Reward);
+    m_LastRefresh = app().clock.Game();
+    RefrshAmount();
+}
+
+void UIJackpotClassicSlot::RefrshAmount()
+{
+    double now = app().clock.Game();
+    m_ExtraPool = std::min(m_ExtraPool + m_Pot.perSecond * (now - std::exchange(m_LastRefresh, now)), m_Pot.most);
+    float next = std::clamp(float(RefreshInterval * m_Pot.minBet / m_CurrentBet), ShortestInterval, RefreshInterval);
+    double amount = m_CurrentBet * (m_ExtraPool + m_Reward);
+    if (amount > m_CurrentJackpotLabel->CurrentAmount()) m_CurrentJackpotLabel->Roll(amount, next / 2, false);
+    else m_CurrentJackpotLabel->SetAmount(amount);
+    Invoke("RefrshAmount", next, [this] { RefrshAmount(); });
+}
+
+void UIJackpotClassicSlot::onGBBetChangeEvent(const GBBetChangeEvent& e)
+{
+    m_CurrentBet = std::max(1.0, e["bet"].Number());
+    UIJackpot::onGBBetChangeEvent(e);
+}
+
+void UIJackpotClassicSlot::onServerJackpotUpdateEvent(const ServerJackpotUpdateEvent& e)
+{
+    if (const Value& pools = e["jackpot_per_pattern"]; pools.Has(m_Pattern)) m_ExtraPool = pools[m_Pattern].Number();
+}
+
+void UIJackpotClassicSlot::onServerJackpotWinEvent(const ServerJackpotWinEvent& e)
+{
+    bool mine = !m_Pattern.empty() && e["jackpot_pattern"].TextView() == m_Pattern;
+    object().SetTag(mine ? CoinsFlyFromHere : "Empty");
+    if (!mine) return;
+    m_ExtraPool = 0;
+    double amount = e["jackpotWinAmount"].Number() + m_CurrentBet * m_Reward;
+    UIJackpot::onServerJackpotWinEvent(ServerJackpotWinEvent(Table{{"jackpotWinAmount", amount}, {"jackpot", m_CurrentBet * m_Reward}}));
+}

@@ -1,0 +1,81 @@
+#include "slots/deep_treasure/MapGame.h"
+#include "core/Utils.h"
+#include "engine/Graphic.h"
+#include <numeric>
+
+namespace { constexpr float Counts = 1, Looks = 0.6f; }             // seconds
+
+void MapGame::OnOpen()
+{
+    m_Asked = 0;
+    m_Doubled = false;
+    if (m_Offer) m_Offer->SetActive(m_Price > 0);
+    if (Object* price = m_Offer ? m_Offer->FindBelow("Price") : nullptr) price->Get<Text>()->SetText(Utils::FormatBalance(m_Price));
+    for (auto& mark : m_Marks) mark->SetActive(false);
+    if (m_Counter) m_Counter->SetActive(false);
+}
+
+void MapGame::Double()
+{
+    if (m_Asked || m_Doubled || !onDouble || !onDouble(m_Price)) return;
+    m_Doubled = true;
+    Play(m_DoubleSound);
+    if (m_Offer) m_Offer->SetActive(false);
+    for (auto& mark : m_Marks) {
+        mark->SetActive(true);
+        PunchScale(*mark, {0.5f, 0.5f}, 0.7f, 4);
+    }
+}
+
+void MapGame::Choose(int game)
+{
+    if (m_Asked || !onChoose) return;
+    m_Asked = game;
+    onChoose(game, m_Doubled);
+}
+
+// Without values that make sense the round goes on; the server has paid it all the same.
+void MapGame::Chosen(const Value& reply)
+{
+    if (!m_Asked) return;
+    Ref<BonusGame> game = std::exchange(m_Asked, 0) == 1 ? m_Boxes : m_Shells;
+    OpenedBonus opened{.rules = m_Opened.rules, .win = reply["prize"].Number(), .before = m_Opened.before};
+    if (game == m_Boxes) {
+        auto prizes = reply["bonus"].As<std::vector<double>>().value_or(std::vector<double>());
+        opened.win = std::accumulate(prizes.begin(), prizes.end(), 0.0);
+        prizes.push_back(0);                                       // the cuttlefish
+        opened.TakeCoins(Value::ArrayOf(prizes));
+    } else {
+        opened.TakeCoins(reply["values"]);
+    }
+    m_Opened.win = opened.win;
+    if (!game || opened.win <= 0 || opened.drawn.steps.empty()) return Finish();
+    if (m_Game) m_Game->SetActive(false);
+    if (m_Doubled && m_Counter) {                                  // it lies there once, and is counted twice
+        opened.win /= 2;
+        opened.drawn.points /= 2;
+        for (int& step : opened.drawn.steps) step /= 2;
+    }
+    game->Open(std::move(opened), [this] {
+        if (m_Doubled && m_Counter) StartRoutine(CountTwice());
+        else Finish();
+    });
+}
+
+Routine MapGame::CountTwice()
+{
+    auto* amount = m_Counter->GetBelow<RollingAmount>();
+    Object* twice = m_Counter->Child("Twice");
+    m_Counter->SetActive(true);
+    if (twice) twice->SetActive(false);
+    if (amount) amount->SetAmount(0);
+    if (amount) amount->Roll(m_Opened.win / 2, Counts);
+    co_await Seconds(Counts + Looks);
+    Play(m_DoubleSound);
+    if (twice) twice->SetActive(true);
+    if (twice) PunchScale(*twice, {0.5f, 0.5f}, 0.7f, 4);
+    if (amount) amount->Roll(m_Opened.win, Counts);
+    co_await Seconds(Counts + Looks);
+    m_Counter->SetActive(false);
+    Finish();
+}

@@ -1,0 +1,4 @@
+#pragma once
+class ComponentTypes;
+
+void RegisterDeepTreasure(ComponentTypes& types);

@@ -1,0 +1,75 @@
+#include "slots/deep_treasure/ShellGame.h"
+#include "core/Utils.h"
+#include "engine/App.h"
+#include "engine/Graphic.h"
+#include "engine/Random.h"
+#include <algorithm>
+
+namespace {
+constexpr float Seen = 1.5f, Swap = 0.28f, RestAfter = 1;          // seconds
+constexpr int Swaps = 9;
+}
+
+void ShellGame::OnOpen()
+{
+    m_Ready = false;
+    if (m_Places.empty()) for (auto& shell : m_Shells) m_Places.push_back(shell->Position());
+    std::ranges::sort(m_Opened.drawn.steps);
+    for (std::size_t i = 0; i < m_Shells.size(); ++i) {
+        m_Shells[i]->SetPosition(m_Places[i]);
+        m_Shells[i]->GetOrAdd<CanvasGroup>().SetAlpha(1);
+        Show(i, i < m_Opened.drawn.steps.size() ? m_Opened.drawn.steps[i] : 0);
+    }
+}
+
+void ShellGame::OnBegin() { StartRoutine(Shuffle()); }
+
+void ShellGame::Show(std::size_t shell, double coins)
+{
+    for (const char* part : {"Open", "Value"}) if (Object* shown = m_Shells[shell]->Child(part)) shown->SetActive(true);
+    if (Object* shut = m_Shells[shell]->Child("Shut")) shut->SetActive(false);
+    if (Object* value = m_Shells[shell]->Child("Value")) value->Get<Text>()->SetText(Utils::FormatBalance(coins));
+}
+
+void ShellGame::Shut()
+{
+    for (auto& shell : m_Shells) {
+        for (const char* part : {"Open", "Value"}) if (Object* shown = shell->Child(part)) shown->SetActive(false);
+        if (Object* shut = shell->Child("Shut")) shut->SetActive(true);
+    }
+}
+
+Routine ShellGame::Shuffle()
+{
+    co_await Seconds(Seen);
+    Shut();
+    for (int swap = 0; swap < Swaps && m_Shells.size() > 1; ++swap) {
+        auto one = std::size_t(app().random.Below(std::int64_t(m_Shells.size())));
+        auto other = (one + 1 + std::size_t(app().random.Below(std::int64_t(m_Shells.size()) - 1))) % m_Shells.size();
+        Vec2 from = m_Shells[one]->Position(), to = m_Shells[other]->Position();
+        MoveTo(*m_Shells[one], to, Swap);
+        MoveTo(*m_Shells[other], from, Swap);
+        co_await Seconds(Swap);
+    }
+    m_Ready = true;
+}
+
+void ShellGame::Pick(int shell)
+{
+    if (shell < 0 || std::size_t(shell) >= m_Shells.size() || !std::exchange(m_Ready, false)) return;
+    auto place = std::size_t(shell);
+    Play(m_PickSound);
+    Show(place, m_Opened.win);
+    PunchScale(*m_Shells[place], {0.3f, 0.3f}, 0.8f, 4);
+    ShowWon(m_Opened.win);
+    std::vector<int> others = m_Opened.drawn.steps;
+    if (auto own = std::ranges::find(others, int(m_Opened.win)); own != others.end()) others.erase(own);
+    Invoke("Others", RestAfter, [this, place, others] {
+        for (std::size_t i = 0, next = 0; i < m_Shells.size(); ++i) {
+            if (i == place || next >= others.size()) continue;
+            Show(i, others[next++]);
+            m_Shells[i]->GetOrAdd<CanvasGroup>().SetAlpha(0.5f);
+        }
+    });
+    Finish();
+}

@@ -1,0 +1,60 @@
+#include "slots/dragon_fortune/CoinGame.h"
+#include "core/Utils.h"
+#include "engine/Graphic.h"
+
+namespace {
+constexpr int FirstCoin = 16, Kinds = 4;                           // as the server counts them: Mini, Minor, Major, Maxi
+constexpr float TurnsIn = 0.2f;                                    // seconds
+}
+
+void CoinGame::OnOpen()
+{
+    m_Next = 0;
+    m_Taken.assign(m_Coins.size(), false);
+    m_Lit.assign(m_Jackpots.size(), 0);
+    for (auto& coin : m_Coins) {
+        for (int kind = 1; kind <= Kinds; ++kind) if (Object* face = coin->Child("Coin " + std::to_string(kind))) face->SetActive(false);
+        if (Object* back = coin->Child("Back")) back->SetActive(true);
+    }
+    for (std::size_t i = 0; i < m_Jackpots.size(); ++i) {
+        if (Object* lamps = m_Jackpots[i]->Child("Lamps")) for (Object* lamp : lamps->Children()) if (Object* light = lamp->Child("Light")) light->SetActive(false);
+        if (Object* value = m_Jackpots[i]->Child("Value"); value && i < m_Values.size()) value->Get<Text>()->SetText(Utils::FormatBalance(m_Values[i]));
+        for (const char* hidden : {"Almost", "Winner"}) if (Object* part = m_Jackpots[i]->Child(hidden)) part->SetActive(false);
+        m_Jackpots[i]->SetScale(1);
+    }
+}
+
+void CoinGame::Light(std::size_t jackpot)
+{
+    if (jackpot >= m_Jackpots.size()) return;
+    Object* lamps = m_Jackpots[jackpot]->Child("Lamps");
+    auto place = std::size_t(m_Lit[jackpot]++);
+    if (!lamps || place >= lamps->Children().size()) return;
+    if (Object* light = lamps->Children()[place]->Child("Light")) light->SetActive(true);
+    PunchScale(*m_Jackpots[jackpot], {0.12f, 0.12f}, 0.5f, 3);
+    std::size_t dark = lamps->Children().size() - place - 1;
+    if (Object* almost = m_Jackpots[jackpot]->Child("Almost")) almost->SetActive(dark == 1);
+    if (Object* winner = m_Jackpots[jackpot]->Child("Winner")) winner->SetActive(!dark);
+}
+
+// What the list doesn't have, no coin shows.
+void CoinGame::Pick(int coin)
+{
+    const auto& cards = m_Opened.drawn.steps;
+    if (m_Next >= cards.size() || coin < 0 || std::size_t(coin) >= m_Taken.size() || m_Taken[std::size_t(coin)]) return;
+    m_Taken[std::size_t(coin)] = true;
+    int kind = cards[m_Next++] - FirstCoin;
+    Object& turned = *m_Coins[std::size_t(coin)];
+    Play(m_CoinSound);
+    Sequence(*this).Append(ScaleTo(turned, Vec2{0, 1}, TurnsIn)).AppendCall([object = Ref<Object>(&turned), kind] {
+        if (!object) return;
+        if (Object* back = object->Child("Back")) back->SetActive(false);
+        if (Object* face = object->Child("Coin " + std::to_string(kind + 1))) face->SetActive(true);
+    }).Append(ScaleTo(turned, 1, TurnsIn));
+    if (kind >= 0 && kind < Kinds) Light(std::size_t(Kinds - 1 - kind));
+    if (m_Next < cards.size()) return;
+    Play(m_WinSound);
+    if (kind >= 0 && std::size_t(Kinds - 1 - kind) < m_Jackpots.size()) ScaleTo(*m_Jackpots[std::size_t(Kinds - 1 - kind)], 1.2f, 0.5f).SetEase(Ease::OutBack);
+    ShowWon(m_Opened.win);
+    Finish();
+}

@@ -1,0 +1,103 @@
+#include "slots/dragon_fortune/DeVaViSlotsMachine.h"
+#include "core/Utils.h"
+#include "slots/dragon_fortune/CoinGame.h"
+#include <algorithm>
+
+namespace {
+constexpr const char* CoversHold = "covers";
+constexpr float TurnsIn = 0.25f, Looks = 0.3f, BannerStays = 2, Jumps = 0.18f;                 // seconds
+constexpr float High = 46;
+}
+
+void DeVaViSlotsMachine::Start()
+{
+    SlotMachine::Start();
+    for (auto* objects : {&m_Covers, &m_Envelopes}) for (auto& each : *objects) each->SetActive(false);
+    if (m_Banner) m_Banner->SetActive(false);
+}
+
+std::optional<OpenedBonus> DeVaViSlotsMachine::ReadBonus(const events::ServerSpinEvent& e)
+{
+    const Value& reply = e["reply"];
+    auto cards = reply["china_jackpot_cards"].As<std::vector<int>>();
+    auto* coins = object().GetBelow<CoinGame>(Inactive::Include);
+    const auto* rules = m_Rules.Bonus("coins");
+    if (!cards || cards->empty() || !coins || !rules) return {};
+    coins->m_Values = reply["china_jackpot_values"].As<std::vector<double>>().value_or(std::vector<double>());
+    double win = reply["china_jackpot"].Number();
+    return OpenedBonus{.rules = rules, .drawn = {.steps = *cards}, .win = win, .before = m_Win - win};
+}
+
+void DeVaViSlotsMachine::onServerSpin(const events::ServerSpinEvent& e)
+{
+    const Value& reply = e["reply"];
+    auto cells = [this](std::vector<int> told) {
+        std::erase_if(told, [this](int cell) { return cell < 0 || cell >= m_Rules.CellCount(); });
+        return told;
+    };
+    m_Covered = cells(reply["mystery_stacked_position"].As<std::vector<int>>().value_or(std::vector<int>()));
+    m_Envelope = reply["red_envelope_jackpot"].Number();
+    m_EnvelopeCells.clear();
+    if (m_Envelope > 0) m_EnvelopeCells = cells({reply["red_envelope_one_position"].Int(-1), reply["red_envelope_two_position"].Int(-1)});
+    for (auto* objects : {&m_Covers, &m_Envelopes}) for (auto& each : *objects) each->SetActive(false);
+    if (m_Banner) m_Banner->SetActive(false);
+    SlotMachine::onServerSpin(e);
+}
+
+void DeVaViSlotsMachine::Lay(const Ref<Object>& on, int cell)
+{
+    on->SetActive(true);
+    on->SetScale(1);
+    on->SetWorldPosition(m_Reels[std::size_t(cell % m_Rules.Reels())]->PlaceOf(cell / m_Rules.Reels()));
+}
+
+void DeVaViSlotsMachine::OnReelLanded(int reel)
+{
+    SlotMachine::OnReelLanded(reel);
+    auto isHere = [&](int cell) { return cell % m_Rules.Reels() == reel; };
+    for (int cell : m_Covered) if (isHere(cell) && std::size_t(cell) < m_Covers.size()) Lay(m_Covers[std::size_t(cell)], cell);
+    for (std::size_t i = 0; i < m_EnvelopeCells.size() && i < m_Envelopes.size(); ++i) if (isHere(m_EnvelopeCells[i])) Lay(m_Envelopes[i], m_EnvelopeCells[i]);
+    if (m_Rules.freeSpins && reel > 0) {                           // a run of gongs from the second reel on sounds higher with each
+        int run = 0;
+        while (run < reel && std::ranges::count(m_Rules.Column(m_Icons, run + 1), m_Rules.freeSpins->icon)) ++run;
+        if (run == reel) Play(*m_Reels[std::size_t(reel)], "Gong " + std::to_string(run));
+    }
+    auto column = m_Rules.Column(m_Icons, reel);
+    if (std::ranges::count(column, m_Fu) < int(column.size())) return;
+    Object& whole = m_Reels[std::size_t(reel)]->object();
+    float rest = whole.Position().y;
+    Play(*m_Reels[std::size_t(reel)], m_FuSound);
+    Sequence(*this).Append(MoveYTo(whole, rest + High, Jumps).SetEase(Ease::OutQuad)).Append(MoveYTo(whole, rest, Jumps).SetEase(Ease::InQuad))
+        .Append(MoveYTo(whole, rest + High / 3, Jumps / 2).SetEase(Ease::OutQuad)).Append(MoveYTo(whole, rest, Jumps / 2).SetEase(Ease::InQuad));
+}
+
+void DeVaViSlotsMachine::OnReelsRest()
+{
+    if (m_Covered.empty() && m_EnvelopeCells.empty()) return SlotMachine::OnReelsRest();
+    m_Gate.Hold(CoversHold);
+    StartRoutine(Uncover());
+}
+
+Routine DeVaViSlotsMachine::Uncover()
+{
+    co_await Seconds(Looks);
+    if (!m_Covered.empty()) {
+        Play(*this, m_TurnSound);
+        for (int cell : m_Covered) if (std::size_t(cell) < m_Covers.size()) ScaleTo(*m_Covers[std::size_t(cell)], Vec2{0, 1}, TurnsIn);
+        co_await Seconds(TurnsIn);
+        for (auto& cover : m_Covers) cover->SetActive(false);
+    }
+    if (!m_EnvelopeCells.empty()) {
+        Play(*this, m_EnvelopeSound);
+        for (auto& envelope : m_Envelopes) PunchScale(*envelope, {0.4f, 0.4f}, 0.8f, 4);
+        if (m_Banner) {
+            m_Banner->SetActive(true);
+            if (Object* amount = m_Banner->FindBelow("Amount")) amount->Get<Text>()->SetText(Utils::FormatBalance(m_Envelope));
+        }
+        co_await Seconds(BannerStays);
+        if (m_Banner) m_Banner->SetActive(false);
+        for (auto& envelope : m_Envelopes) envelope->SetActive(false);
+    }
+    SlotMachine::OnReelsRest();
+    m_Gate.Release(CoversHold);
+}

@@ -1,0 +1,4 @@
+#pragma once
+class ComponentTypes;
+
+void RegisterDragonFortune(ComponentTypes& types);

@@ -1,4 +1,0 @@
-#pragma once
-class ComponentTypes;
-
-void RegisterFuFuFu(ComponentTypes& types);

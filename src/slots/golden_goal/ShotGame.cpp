@@ -1,0 +1,123 @@
+#include "slots/golden_goal/ShotGame.h"
+#include "core/Utils.h"
+#include "engine/App.h"
+#include "engine/Clock.h"
+#include "engine/Graphic.h"
+#include "engine/Random.h"
+#include <algorithm>
+#include <cmath>
+
+namespace {
+
+constexpr float Slowest = 0.95f, Faster = 0.09f;                   // seconds of a flight; less for each step of force
+constexpr float Pause = 1.3f;                                      // seconds at what it became
+constexpr float Width = 0.42f, High = 0.34f;                       // of the goal, that kicks reach from its middle
+
+void ShowOnly(Object& thing, const char* shown, std::initializer_list<const char*> all)
+{
+    for (const char* name : all) if (Object* look = thing.Child(name)) look->SetActive(std::string_view(name) == shown);
+}
+
+}
+
+void ShotGame::OnOpen()
+{
+    m_Next = 0;
+    m_Sum = 0;
+    m_Ready = false;
+    if (!m_Ball || !m_Goal || !m_Keepers) return Finish();
+    if (m_Spot == Vec2()) m_Spot = m_Ball->LocalPosition();
+    for (std::size_t i = 0; m_Marks && i < m_Marks->Children().size(); ++i) {
+        Object& mark = *m_Marks->Children()[i];
+        mark.SetActive(i < m_Opened.drawn.steps.size());
+        ShowOnly(mark, "", {"Goal", "Miss"});
+    }
+    if (m_Prize) m_Prize->SetActive(false);
+    NextKick();
+    m_Ready = false;
+}
+
+void ShotGame::NextKick()
+{
+    m_Diver = nullptr;
+    for (Object* keeper : m_Keepers->Children()) ShowOnly(*keeper, "Calm", {"Calm", "Beaten"});
+    app().tweens.Kill(*m_Ball);
+    m_Ball->SetLocalPosition(m_Spot);
+    m_Ball->SetScale(1);
+    m_Ready = m_Next < m_Opened.drawn.steps.size();
+}
+
+// One after another, from post to post and back.
+void ShotGame::Update()
+{
+    if (!m_Keepers || !m_Goal) return;
+    m_Time += app().clock.Delta();
+    const auto& keepers = m_Keepers->Children();
+    for (std::size_t i = 0; i < keepers.size(); ++i) {
+        if (keepers[i] == m_Diver.Get()) continue;
+        float way = std::fmod(m_Time / m_Crossing + 2 * float(i) / float(keepers.size()), 2.f), side = way < 1 ? way : 2 - way;
+        keepers[i]->SetPosition({(side - 0.5f) * m_Goal->Size().x * 0.8f, keepers[i]->Position().y});
+    }
+}
+
+Object* ShotGame::KeeperNear(float x) const
+{
+    Object* nearest = nullptr;
+    for (Object* keeper : m_Keepers->Children())
+        if (!nearest || std::abs(keeper->WorldPosition().x - x) < std::abs(nearest->WorldPosition().x - x)) nearest = keeper;
+    return nearest;
+}
+
+void ShotGame::Kick(int force)
+{
+    if (!std::exchange(m_Ready, false)) return;
+    bool goal = m_Opened.drawn.steps[m_Next] > 0;
+    float seconds = Slowest - Faster * float(std::clamp(force, 0, 5));
+    Vec2 size = m_Goal->Size(), best;
+    float room = -1;
+    for (int tries = 0; tries < 8; ++tries) {                      // where nobody stands, or right at somebody
+        Vec2 to = m_Goal->ToWorld(m_Goal->LocalRect().Center() + Vec2{app().random.Between(-Width, Width) * size.x, app().random.Between(-0.1f, High) * size.y});
+        Object* keeper = KeeperNear(to.x);
+        float free = keeper ? std::abs(keeper->WorldPosition().x - to.x) : 0;
+        if (room < 0 || (goal ? free > room : free < room)) best = to, room = free;
+    }
+    m_Target = best;
+    if (!goal) {
+        m_Diver = KeeperNear(best.x);
+        if (m_Diver) MoveWorldTo(*m_Diver, {best.x, m_Diver->WorldPosition().y}, seconds * 0.8f);
+    }
+    Play(m_KickSound);
+    Vec2 from = m_Ball->WorldPosition();
+    PathWorldTo(*m_Ball, {{(from.x + best.x) / 2 + (best.x - from.x) * 0.2f, std::max(from.y, best.y) + 60}, best}, seconds).SetEase(Ease::OutQuad);
+    ScaleTo(*m_Ball, 0.5f, seconds);
+    RotateTo(*m_Ball, m_Ball->Rotation() + 900, seconds);
+    Invoke("Arrive", seconds, [this, force] { Arrive(force); });
+}
+
+void ShotGame::Arrive(int)
+{
+    int coins = m_Opened.drawn.steps[m_Next];
+    bool goal = coins > 0;
+    if (m_Marks && m_Next < m_Marks->Children().size()) ShowOnly(*m_Marks->Children()[m_Next], goal ? "Goal" : "Miss", {"Goal", "Miss"});
+    ++m_Next;
+    Play(goal ? m_GoalSound : m_MissSound);
+    if (goal) {
+        m_Sum += coins;
+        ShowWon(m_Sum);
+        PunchScale(*m_Goal, {0.04f, 0.05f}, 0.7f, 5);
+        if (Object* keeper = KeeperNear(m_Target.x)) ShowOnly(*keeper, "Beaten", {"Calm", "Beaten"});
+        if (m_Prize) {
+            m_Prize->SetActive(true);
+            m_Prize->SetWorldPosition(m_Target);
+            if (auto* text = m_Prize->GetBelow<Text>()) text->SetText("+" + Utils::FormatBalance(coins));
+            MoveYTo(*m_Prize, m_Prize->Position().y + 130, Pause);
+        }
+    } else {
+        MoveWorldTo(*m_Ball, m_Target + Vec2{app().random.Chance(0.5) ? 260.f : -260.f, -300}, 0.6f).SetEase(Ease::InQuad);
+    }
+    if (m_Next >= m_Opened.drawn.steps.size()) return Finish();
+    Invoke("Next", Pause, [this] {
+        if (m_Prize) m_Prize->SetActive(false);
+        NextKick();
+    });
+}

@@ -1,0 +1,127 @@
+#include "slots/lantern_kingdom/Kingdom.h"
+#include "engine/App.h"
+#include <algorithm>
+
+namespace { constexpr float MeterLights = 1.4f, AfterFlight = 0.4f, High = 180; }              // seconds; how far they rise on their way
+
+void Kingdom::Awake()
+{
+    SlotMachine::Awake();
+    Events::Instance().AddListener(*this, &Kingdom::onLogin);
+    Events::Instance().AddListener(*this, &Kingdom::onBet);
+    m_Full = m_Rules.lanterns ? m_Rules.lanterns->full : 1;
+}
+
+// What the server tells. It has the lanterns of all bets, and knows no others.
+
+void Kingdom::Read(const Value& reply)
+{
+    if (!reply.Has("amount_by_bet")) return;
+    m_Meters.clear();
+    const Value &amounts = reply["amount_by_bet"], &lanterns = reply["lantern_wild_position"];
+    for (std::size_t i = 0; i < amounts.Size(); ++i) m_Meters[amounts[i]["bet"].Int()].amount = std::clamp(amounts[i]["amount"].Int(), 0, m_Full);
+    for (std::size_t i = 0; i < lanterns.Size(); ++i) {
+        auto cells = lanterns[i]["lantern_wild_pos"].As<std::vector<int>>().value_or(std::vector<int>());
+        std::erase_if(cells, [this](int cell) { return cell < 0 || cell >= m_Rules.CellCount(); });
+        m_Meters[lanterns[i]["bet"].Int()].lanterns = std::move(cells);
+    }
+}
+
+void Kingdom::onLogin(const events::ServerLoginEvent& e)
+{
+    m_Full = std::max(1, e["reply"]["amount"].Int(m_Full));
+    Read(e["reply"]);
+    ShowBet();
+}
+
+slots::CellSet Kingdom::WildCells(const events::ServerSpinEvent& e)
+{
+    m_Come = m_Meters[CurrentBet()].amount >= m_Full;
+    Read(e["reply"]);
+    slots::CellSet cells = 0;
+    for (int cell : m_Meters[CurrentBet()].lanterns) cells |= 1u << cell;
+    return cells;
+}
+
+// The round
+
+void Kingdom::BeforeReels()
+{
+    const auto& cells = m_Meters[CurrentBet()].lanterns;
+    if (cells.empty() && m_Lanterns.empty()) return StartReels();
+    float wait = 0;
+    if (m_Come) {
+        Play(*this, m_FullSound);
+        if (m_MeterLight) m_MeterLight->Play("Sends");
+        wait = MeterLights;
+        SetAutoMode(false);                                        // nobody should miss them
+    }
+    Invoke("Lanterns", wait, [this, cells] {
+        ShowMeter(m_Meters[m_SpinBet].amount);
+        Play(*this, m_FlySound);
+        Send(cells);
+        Invoke("Reels", cells.empty() ? 0 : m_Flight + AfterFlight, [this] { StartReels(); });
+    });
+}
+
+void Kingdom::LightCell(int cell)
+{
+    SlotMachine::LightCell(cell);
+    auto lantern = m_Lanterns.find(cell % m_Rules.Reels());
+    if (lantern == m_Lanterns.end() || !std::ranges::count(m_Cells, cell)) return;
+    if (auto* animator = lantern->second->Get<Animator>()) animator->Play("Wins");
+}
+
+void Kingdom::onServerRoundOverResponseEvent(const events::ServerRoundOverResponseEvent& e)
+{
+    SlotMachine::onServerRoundOverResponseEvent(e);
+    ShowMeter(m_Meters[CurrentBet()].amount);
+}
+
+// The meter and its lanterns
+
+void Kingdom::onBet(const events::GBBetChangeEvent&) { if (Status().phase == Phase::Idle) ShowBet(); }
+
+void Kingdom::ShowBet()
+{
+    ShowMeter(m_Meters[CurrentBet()].amount);
+    Send(m_Meters[CurrentBet()].lanterns);
+}
+
+void Kingdom::ShowMeter(int amount)
+{
+    if (m_Meter) FillTo(*m_Meter, float(amount) / float(m_Full), 0.5f);
+    if (m_Amount) m_Amount->SetText(std::to_string(amount) + " / " + std::to_string(m_Full));
+    if (m_MeterLight) m_MeterLight->Play(amount >= m_Full ? "Full" : "Fills");
+}
+
+void Kingdom::Send(const std::vector<int>& cells)
+{
+    if (!m_Sky || !m_From) return;
+    m_Cells = cells;
+    for (int reel = 0; reel < m_Rules.Reels(); ++reel) {
+        auto cell = std::ranges::find_if(cells, [&](int each) { return each % m_Rules.Reels() == reel; });
+        auto& lantern = m_Lanterns[reel];
+        if (cell == cells.end()) {
+            if (lantern) {                                         // up and away
+                MoveYTo(*lantern, lantern->Position().y + 900, 1.4f * m_Flight).SetEase(Ease::InQuad);
+                lantern->Destroy(1.4f * m_Flight);
+            }
+            m_Lanterns.erase(reel);
+            continue;
+        }
+        Vec2 to = m_Reels[std::size_t(reel)]->PlaceOf(*cell / m_Rules.Reels());
+        if (!lantern) {
+            lantern = m_Lantern.Create(m_Sky.Get());
+            if (!lantern) continue;
+            lantern->SetWorldPosition(m_From->WorldPosition());
+            lantern->SetScale(0.4f);
+        }
+        app().tweens.Kill(*lantern);
+        ScaleTo(*lantern, 1, m_Flight);
+        Vec2 from = lantern->WorldPosition();
+        float high = std::max(from.y, to.y) + High * (from.y == to.y ? 0.3f : 1);
+        PathWorldTo(*lantern, {{(from.x + to.x) / 2, high}, to}, m_Flight).SetEase(Ease::InOutQuad);
+        if (auto* animator = lantern->Get<Animator>()) animator->Play("Burns");
+    }
+}

@@ -1,8 +1,0 @@
-#include "slots/penguin/DavEza.h"
-#include "slots/penguin/LaunchGame.h"
-
-void DavEza::Start()
-{
-    SlotMachine::Start();
-    if (auto* launch = object().GetBelow<LaunchGame>(Inactive::Include)) launch->onHit = [this] { m_Server->CallPosition(); };
-}

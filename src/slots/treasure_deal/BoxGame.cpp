@@ -1,0 +1,161 @@
+#include "slots/treasure_deal/BoxGame.h"
+#include "core/Localization.h"
+#include "core/Utils.h"
+#include "engine/App.h"
+#include "engine/Graphic.h"
+#include "engine/Random.h"
+#include "gameshell/OpenGame.h"
+#include <algorithm>
+#include <cmath>
+
+namespace {
+
+constexpr float HandAfter = 3, LastLook = 2.2f;                    // seconds
+constexpr float Apart = 260;                                       // from the middle, of the last two
+
+std::string Times(double value)
+{
+    std::string text = std::to_string(int(value));
+    if (double rest = value - std::floor(value); rest > 0.049) text += "." + std::to_string(int(std::lround(rest * 10)));
+    return "x" + text;
+}
+
+Text* TextOf(const Ref<Object>& object, const char* child)
+{
+    Object* found = object ? object->FindBelow(child) : nullptr;
+    return found ? found->Get<Text>() : nullptr;
+}
+
+}
+
+void BoxGame::OnOpen()
+{
+    m_Asked = -1;
+    m_Ready = false;
+    m_Offered = 0;
+    m_IsOpen.assign(m_Boxes.size(), false);
+    m_Gone.assign(m_Labels.size(), false);
+    if (m_Places.empty()) for (auto& box : m_Boxes) m_Places.push_back(box->Position());
+    for (std::size_t i = 0; i < m_Boxes.size(); ++i) {
+        Object& box = *m_Boxes[i];
+        app().tweens.Kill(box);
+        box.SetPosition(m_Places[i]);
+        box.SetScale(1);
+        box.SetActive(true);
+        box.GetOrAdd<CanvasGroup>().SetAlpha(1);
+        for (const char* part : {"Open", "Value"}) if (Object* shown = box.Child(part)) shown->SetActive(false);
+        if (Object* shut = box.Child("Shut")) shut->SetActive(true);
+    }
+    for (std::size_t i = 0; i < m_Labels.size(); ++i) {
+        m_Labels[i]->GetOrAdd<CanvasGroup>().SetAlpha(1);
+        if (auto* text = TextOf(m_Labels[i], "Value"); text && i + 1 < m_Labels.size()) text->SetText(i < m_Board.size() ? Times(m_Board[i]) : std::string());
+    }
+    if (m_Offer) m_Offer->SetActive(false);
+    if (m_Hand) m_Hand->SetActive(false);
+    ShowMean();
+}
+
+void BoxGame::OnBegin()
+{
+    m_Ready = true;
+    if (m_Hand && !m_Boxes.empty()) Invoke("Hand", HandAfter, [this] {
+        m_Hand->SetActive(true);
+        m_Hand->SetWorldPosition(app().random.Pick(m_Boxes)->WorldPosition());
+    });
+}
+
+std::string BoxGame::Mean() const
+{
+    double sum = 0;
+    int count = 0;
+    for (std::size_t i = 0; i < m_Board.size() && i < m_Gone.size(); ++i) if (!m_Gone[i]) sum += m_Board[i], ++count;
+    return Times(std::floor(sum / std::max(count, 1) * 10) / 10);
+}
+
+void BoxGame::ShowMean() { if (m_Mean) m_Mean->SetText(Localize("slots_boxes_mean", {Mean()})); }
+
+void BoxGame::Open(int box)
+{
+    if (!m_Ready || m_Asked >= 0 || box < 0 || box >= int(m_Boxes.size()) || m_IsOpen[std::size_t(box)] || !onAsk) return;
+    CancelInvoke("Hand");
+    if (m_Hand) m_Hand->SetActive(false);
+    m_Asked = box;
+    onAsk();
+}
+
+// A value that no label has is seen all the same; the last one that is in play stays.
+void BoxGame::Opened(double value, double offer, bool jackpot)
+{
+    if (m_Asked < 0) return;
+    auto place = std::size_t(std::exchange(m_Asked, -1));
+    Object& box = *m_Boxes[place];
+    m_IsOpen[place] = true;
+    Play(m_OpenSound);
+    if (Object* shut = box.Child("Shut")) shut->SetActive(false);
+    for (const char* part : {"Open", "Value"}) if (Object* shown = box.Child(part)) shown->SetActive(true);
+    if (auto* text = TextOf(m_Boxes[place], "Value")) text->SetText(jackpot ? Localize("jackpot") : Times(value));
+    PunchScale(box, {0.3f, 0.3f}, 0.7f, 4);
+
+    auto left = std::ranges::count(m_IsOpen, false);
+    for (std::size_t i = 0; left > 1 && i < m_Board.size() && i < m_Gone.size(); ++i) {
+        if (m_Gone[i] || std::abs(m_Board[i] - value) > 1e-6) continue;
+        m_Gone[i] = true;
+        m_Labels[i]->GetOrAdd<CanvasGroup>().SetAlpha(0.25f);
+        break;
+    }
+    ShowMean();
+    m_Offered = offer;
+    m_Opened.win = jackpot ? 0 : offer;                            // a jackpot is celebrated by itself
+    if (left <= 1) {                                               // what lay in this one is his
+        m_Ready = false;
+        ShowLast(box);
+        ShowWon(offer);
+        return Invoke("Last", LastLook, [this] { Finish(); });
+    }
+    if (offer < 1) return left == 2 ? LastTwo() : void();
+    m_Ready = false;
+    if (m_Offer) m_Offer->SetActive(true);
+    if (auto* text = TextOf(m_Offer, "Coins")) text->SetText(Utils::FormatBalance(offer));
+    if (const IGame* game = OpenGame::Game()) if (auto* text = TextOf(m_Offer, "Terms")) text->SetText(Localize("slots_boxes_terms", {Utils::FormatBalance(game->CurrentBet()), Mean()}));
+    Play(m_OfferSound);
+}
+
+void BoxGame::Accept()
+{
+    if (m_Ready || m_Offered < 1 || !m_Offer || !m_Offer->Active()) return;
+    m_Offer->SetActive(false);
+    ShowWon(m_Offered);
+    Finish();
+}
+
+void BoxGame::Decline()
+{
+    if (!m_Offer || !m_Offer->Active()) return;
+    m_Offer->SetActive(false);
+    m_Ready = true;
+    m_Opened.win = 0;
+    if (std::ranges::count(m_IsOpen, false) == 2) LastTwo();
+}
+
+// It comes to the middle alone.
+void BoxGame::ShowLast(Object& box)
+{
+    for (auto& other : m_Boxes) if (other.Get() != &box) FadeTo(other->GetOrAdd<CanvasGroup>(), 0, 0.4f);
+    MoveTo(box, {0, 60}, 0.8f).SetDelay(0.5f);
+    ScaleTo(box, 2, 0.8f).SetDelay(0.7f).SetEase(Ease::OutBack);
+}
+
+// They come to the middle, side by side.
+void BoxGame::LastTwo()
+{
+    float side = -1;
+    for (std::size_t i = 0; i < m_Boxes.size(); ++i) {
+        if (m_IsOpen[i]) {
+            FadeTo(m_Boxes[i]->GetOrAdd<CanvasGroup>(), 0, 0.4f);
+            continue;
+        }
+        MoveTo(*m_Boxes[i], {side * Apart, 60}, 1);
+        ScaleTo(*m_Boxes[i], 1.5f, 1);
+        side = 1;
+    }
+}

@@ -1,0 +1,66 @@
+#include "slots/treasure_deal/VuvuzivUredez.h"
+#include "slots/treasure_deal/BoxGame.h"
+#include <cmath>
+
+void VuvuzivUredez::Start()
+{
+    SlotMachine::Start();
+    Events::Instance().AddListener(*this, &VuvuzivUredez::onBetChanged);
+    Climb(0);
+    if (auto* boxes = object().GetBelow<BoxGame>(Inactive::Include)) {
+        boxes->onAsk = [this] { m_Server->Call("open_box"); };
+        m_Server->Hear("open_box", [boxes = Ref(boxes)](const Value& reply) {
+            if (boxes) boxes->Opened(reply["current_box"].Number(), reply["current_prize"].Number(), reply["isJackPotWin"].Bool());
+        });
+    }
+}
+
+// Nobody knows yet what they bring.
+std::optional<OpenedBonus> VuvuzivUredez::ReadBonus(const events::ServerSpinEvent& e)
+{
+    const Value& reply = e["reply"];
+    auto spins = reply["locks"].As<std::vector<int>>();
+    auto values = reply["boxes"].As<std::vector<double>>();
+    OpenedBonus opened{.rules = m_Rules.Bonus(spins ? "locks" : "boxes"), .win = 0, .before = m_Win};
+    if (!opened.rules || (!spins && !values)) return {};
+    opened.drawn.steps = spins ? *spins : std::vector<int>(values->size(), 1);
+    if (auto* boxes = values ? object().GetBelow<BoxGame>(Inactive::Include) : nullptr) boxes->m_Board = *values;
+    return opened;
+}
+
+// The ladder
+
+void VuvuzivUredez::onServerSpin(const events::ServerSpinEvent& e)
+{
+    MarkPay(-1);
+    m_WasFree = IsFreeSpin();
+    SlotMachine::onServerSpin(e);
+    if (!m_WasFree) m_Factor = m_Rules.OnLadder(m_Lost);
+}
+
+void VuvuzivUredez::onServerRoundOverResponseEvent(const events::ServerRoundOverResponseEvent& e)
+{
+    bool lost = !m_WasFree && !m_Bonus && e["totalWin"].Number() <= 0;
+    SlotMachine::onServerRoundOverResponseEvent(e);
+    Climb(lost ? m_Lost + 1 : 0);
+}
+
+void VuvuzivUredez::Climb(int lost)
+{
+    m_Lost = lost;
+    for (std::size_t i = 0; i < m_Steps.size(); ++i)
+        if (Object* light = m_Steps[i]->Child("Light")) light->SetActive(int(i) < lost);
+    if (!m_Multiplier) return;
+    m_Multiplier->SetText("x" + std::to_string(m_Rules.OnLadder(lost)));
+    if (lost) PunchScale(m_Multiplier->object(), {0.3f, 0.3f}, 0.6f, 4);
+}
+
+// Pays
+
+void VuvuzivUredez::OnLineLit(const slots::LineWin& win) { MarkPay(m_Rules.pays[std::size_t(win.pay)].icon); }
+
+void VuvuzivUredez::MarkPay(int icon)
+{
+    for (std::size_t i = 0; i < m_PayMarks.size(); ++i)
+        if (Object* light = m_PayMarks[i]->Child("Light")) light->SetActive(int(i) + 1 == icon);       // the first icon is the blank
+}
