@@ -13,7 +13,7 @@ struct SweetBakery : VideoBingo {
 TEST_F(SweetBakery, CelebratesAFullCardAfterTheCakes)
 {
     Object& party = *Cards()[0]->object().GetBelow<LiciousCardBingoEffect>()->m_Party;
-    auto state = [&] { return party.Active() ? party.Get<Animator>()->State() : std::string(); };
+    auto state = [&] { return party.Active() ? std::string(party.Get<Animator>()->State()) : std::string(); };
     practice.Script(R"({"result": {"wins": "bingo", "game": [5, 10]}})");
     paid = -1;
     ASSERT_TRUE(Machine()->CallSpin());

@@ -1,6 +1,7 @@
 #include "account/AgePopup.h"
 #include "backend/SocialImpl.h"
 #include "engine/Clock.h"
+#include "engine/ComponentTypes.h"
 #include "engine/Date.h"
 #include "engine/Graphic.h"
 #include "ui/PopupManager.h"
@@ -26,6 +27,22 @@ int DaysIn(int year, int month)
 
 DateParts Today() { return PartsOf(TheApp().clock.Date(), TheApp().clock.ZoneMinutes()); }
 
+}
+
+void AgePopup::Register(ComponentTypes& types)
+{
+    types.Add<AgePopup, BasicPopup>("AgePopup")
+        .Field("form", &AgePopup::m_InputView)
+        .Field("countDown", &AgePopup::m_CountDownView)
+        .Field("year", &AgePopup::m_Year)
+        .Field("month", &AgePopup::m_Month)
+        .Field("day", &AgePopup::m_Day)
+        .Field("confirm", &AgePopup::m_ConfirmBtn)
+        .Field("tip", &AgePopup::m_TextTip)
+        .Field("timer", &AgePopup::m_TextTimer)
+        .Field("years", &AgePopup::m_Years)
+        .Call("OnConfirm", &AgePopup::OnConfirm)
+        .Call("Logout", &AgePopup::Logout);
 }
 
 void AgePopup::Start()

@@ -12,6 +12,7 @@ class Text;
 // next answer may have to wait.
 class AgePopup final : public BasicPopup {
 public:
+    static void Register(ComponentTypes& types);
     void OnConfirm();
     void Logout();
     void SetDays();                                            // as many as the chosen month has

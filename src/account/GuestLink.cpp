@@ -2,6 +2,7 @@
 #include "backend/SocialImpl.h"
 #include "core/Utils.h"
 #include "engine/Clock.h"
+#include "engine/ComponentTypes.h"
 #include "engine/Graphic.h"
 #include "engine/Input.h"
 #include "engine/Tween.h"
@@ -13,6 +14,14 @@ namespace {
 constexpr float CoinsFly = 2, AfterCoins = 5, LeastShown = 3.5f, Pulse = 0.4f;
 constexpr double Day = 86400;
 
+}
+
+void GuestLinkButtonController::Register(ComponentTypes& types)
+{
+    types.Add<GuestLinkButtonController>("GuestLinkButtonController")
+        .Field("coins", &GuestLinkButtonController::m_TextGuestCoins)
+        .Field("block", &GuestLinkButtonController::m_Block)
+        .Call("OnLinkButtonClicked", &GuestLinkButtonController::OnLinkButtonClicked);
 }
 
 void GuestLinkButtonController::Start()
@@ -45,6 +54,14 @@ Routine GuestLinkButtonController::waitForCoinEffect()
     NumberTo(*this, m_Current, 0, CoinsFly, [this](double coins) { m_TextGuestCoins->SetText(Utils::FormatNumber(coins)); });
     co_await Seconds(AfterCoins);
     SocialImpl::BeginAnew(eSocialEnvType::FacebookImpl);
+}
+
+void GuestConnectReminderManager::Register(ComponentTypes& types)
+{
+    types.Add<GuestConnectReminderManager>("GuestConnectReminderManager")
+        .Field("reminder", &GuestConnectReminderManager::m_Reminder)
+        .Field("days", &GuestConnectReminderManager::showFrequency)
+        .Field("leaving", &GuestConnectReminderManager::duration);
 }
 
 void GuestConnectReminderManager::Awake() { m_Reminder->SetActive(false); }

@@ -7,6 +7,7 @@ class Text;
 // A guest's button for linking his account to the social network, with the coins that he gets for it.
 class GuestLinkButtonController final : public Component {
 public:
+    static void Register(ComponentTypes& types);
     void OnLinkButtonClicked();
 
     void Start() override;
@@ -25,6 +26,7 @@ private:
 // Reminds guests of it, every few days.
 class GuestConnectReminderManager final : public Component {
 public:
+    static void Register(ComponentTypes& types);
     void Awake() override;
     void Start() override { ShowReminder(); }
     void Update() override;

@@ -4,6 +4,7 @@
 #include "core/Device.h"
 #include "core/SoundManager.h"
 #include "core/events/UI.h"
+#include "engine/ComponentTypes.h"
 #include "engine/Graphic.h"
 #include "engine/Links.h"
 #include "engine/Log.h"
@@ -28,6 +29,19 @@ bool IsOlder(std::string_view build, std::string_view wanted)
     return false;
 }
 
+}
+
+void LoginView::Register(ComponentTypes& types)
+{
+    types.Add<LoginView>("LoginView")
+        .Field("buttons", &LoginView::m_LoginButtonsMode)
+        .Field("preloader", &LoginView::m_PreloaderMode)
+        .Field("status", &LoginView::statusLabel)
+        .Field("loading", &LoginView::m_UILoading)
+        .Field("music", &LoginView::m_LoginMusic)
+        .Field("bundles", &LoginView::m_PreAssetsNames)
+        .Call("DoLogin", &LoginView::DoLogin)
+        .Call("ClickToSendEmail", &LoginView::ClickToSendEmail);
 }
 
 void LoginView::Start()

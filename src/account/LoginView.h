@@ -14,6 +14,7 @@ class Text;
 // choose one, fetches what the lobby needs, and opens the lobby.
 class LoginView final : public Component {
 public:
+    static void Register(ComponentTypes& types);
     void DoLogin(eSocialEnvType type);                         // a button of the template
     void ClickToSendEmail();
 

@@ -1,6 +1,7 @@
 #include "account/LoyaltyControllers.h"
 #include "backend/LoyaltyVO.h"
 #include "core/Storage.h"
+#include "engine/ComponentTypes.h"
 #include "engine/Graphic.h"
 
 void GameLoyaltyController::Update()
@@ -10,6 +11,12 @@ void GameLoyaltyController::Update()
     storage.LoyaltyLevel = storage.LoyaltyLevel - 1;               // never below 0
     storage.LoyaltyBuffEndTime = 0;
     Events::Instance().Raise(events::SocialUserLoyaltyLevelDownEvent(Table()));
+}
+
+void LobbyLoyaltyController::Register(ComponentTypes& types)
+{
+    types.Add<LobbyLoyaltyController>("LobbyLoyaltyController")
+        .Field("sign", &LobbyLoyaltyController::m_Icon);
 }
 
 void LobbyLoyaltyController::Start()

@@ -13,6 +13,7 @@ public:
 // Shows the level's sign in the lobby.
 class LobbyLoyaltyController final : public Component {
 public:
+    static void Register(ComponentTypes& types);
     void Start() override;
 
     Ref<Image> m_Icon;

@@ -2,6 +2,7 @@
 #include "backend/SocialImpl.h"
 #include "core/EffectManager.h"
 #include "core/Utils.h"
+#include "engine/ComponentTypes.h"
 #include "engine/Files.h"
 #include "engine/Graphic.h"
 #include "engine/Json.h"
@@ -20,6 +21,15 @@ Sprite GamePicture(int gameID)
     return gameID == AnyGame ? Sprite() : GamePicture(AnyGame);
 }
 
+}
+
+void PendingRoundPopup::Register(ComponentTypes& types)
+{
+    types.Add<PendingRoundPopup, BasicPopup>("PendingRoundPopup")
+        .Field("icon", &PendingRoundPopup::m_GameIcon)
+        .Field("coins", &PendingRoundPopup::m_CoinNumber)
+        .Field("share", &PendingRoundPopup::m_Share)
+        .Call("CallCollect", &PendingRoundPopup::CallCollect);
 }
 
 void PendingRoundPopup::OfferAll()

@@ -2,6 +2,7 @@
 #include "core/Localization.h"
 #include "core/Utils.h"
 #include "engine/Button.h"
+#include "engine/ComponentTypes.h"
 #include "engine/Files.h"
 #include "engine/Graphic.h"
 #include "engine/Json.h"
@@ -94,6 +95,13 @@ void StandInAccount::GetPicture(const std::string& userID, std::function<void(co
 }
 
 // The choice
+
+void AccountChooser::Register(ComponentTypes& types)
+{
+    types.Add<AccountChooser, BasicPopup>("AccountChooser")
+        .Field("rows", &AccountChooser::m_Rows)
+        .Field("row", &AccountChooser::m_Row);
+}
 
 void AccountChooser::Offer(const Value& people, std::function<void(const Value& person)> chosen)
 {

@@ -33,6 +33,7 @@ private:
 // Lets the player choose one of some people.
 class AccountChooser final : public BasicPopup {
 public:
+    static void Register(ComponentTypes& types);
     void Offer(const Value& people, std::function<void(const Value& person)> chosen);      // none: he closed it
     void Choose(int index);
     void ClosePopup() override;

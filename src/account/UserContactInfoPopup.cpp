@@ -42,6 +42,42 @@ const Fields<UserContactInfoPopup::Channel>& FieldsOf(UserContactInfoPopup::Chan
     return fields;
 }
 
+void UserContactInfoPopup::Register(ComponentTypes& types)
+{
+    types.Add<UserContactInfoPopup, BasicPopup>("UserContactInfoPopup")
+        .Field("email", &UserContactInfoPopup::m_Email)
+        .Field("phone", &UserContactInfoPopup::m_Phone)
+        .Field("internationalCode", &UserContactInfoPopup::m_InternationalCode)
+        .Field("code", &UserContactInfoPopup::m_VerifyCode)
+        .Field("toVerify", &UserContactInfoPopup::m_InfoToVerify)
+        .Field("error", &UserContactInfoPopup::m_ErrorMsg)
+        .Field("coins", &UserContactInfoPopup::m_CoinAmount)
+        .Field("emailSentence", &UserContactInfoPopup::m_EmailRewardSentence)
+        .Field("phoneSentence", &UserContactInfoPopup::m_PhoneRewardSentence)
+        .Field("buff", &UserContactInfoPopup::m_LoyaltyBuffDuration)
+        .Field("pending", &UserContactInfoPopup::m_PendingCount)
+        .Field("tabs", &UserContactInfoPopup::m_Tabs)
+        .Field("preferenceForm", &UserContactInfoPopup::m_PreferenceForm)
+        .Field("mainPage", &UserContactInfoPopup::m_MainPage)
+        .Field("verifyPage", &UserContactInfoPopup::m_VerifyPage)
+        .Field("smsPage", &UserContactInfoPopup::m_SMSPage)
+        .Field("phoneLock", &UserContactInfoPopup::m_PhoneLockMask)
+        .Field("preferenceReminder", &UserContactInfoPopup::m_PreferenceReminder)
+        .Field("preferenceButton", &UserContactInfoPopup::m_PreferenceButton)
+        .Field("loyaltyIcons", &UserContactInfoPopup::m_LoyaltyIcons)
+        .Field("loyaltyPlusOne", &UserContactInfoPopup::m_LoyaltyIconPlusOne)
+        .Field("sms", &UserContactInfoPopup::m_SMSSwitch)
+        .Call("onSubmitEmail", &UserContactInfoPopup::onSubmitEmail)
+        .Call("onSubmitPhone", &UserContactInfoPopup::onSubmitPhone)
+        .Call("onSubmitVerifyCode", &UserContactInfoPopup::onSubmitVerifyCode)
+        .Call("onBackButton", &UserContactInfoPopup::onBackButton)
+        .Call("ShowTab", &UserContactInfoPopup::ShowTab)
+        .Call("CallGetBonusCoin", &UserContactInfoPopup::CallGetBonusCoin)
+        .Call("CallChangeSMSSetting", &UserContactInfoPopup::CallChangeSMSSetting)
+        .Call("OnSMSSwitch", &UserContactInfoPopup::OnSMSSwitch)
+        .Call("OnNoButton", &UserContactInfoPopup::OnNoButton);
+}
+
 void UserContactInfoPopup::Start()
 {
     const Storage& storage = Storage::Instance();

@@ -16,6 +16,7 @@ class Text;
 // The player gives an e-mail address and a phone number, proves each with a code that he is sent, and gets something for it.
 class UserContactInfoPopup final : public BasicPopup {
 public:
+    static void Register(ComponentTypes& types);
     // What both have in common.
     struct Channel {
         Ref<TextField> input;

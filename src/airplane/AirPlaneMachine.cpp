@@ -12,6 +12,7 @@
 #include "core/events/UI.h"
 #include "engine/App.h"
 #include "engine/Clock.h"
+#include "engine/ComponentTypes.h"
 #include "engine/Format.h"
 #include "engine/Object.h"
 #include "gameserver/ServerLine.h"
@@ -30,6 +31,25 @@ constexpr std::size_t PastInLine = 10, PastLines = 3;
 
 double Hundredths(double multiplier) { return std::floor(multiplier * 100 + 1e-6) / 100; }
 
+}
+
+void AirPlaneMachine::Register(ComponentTypes& types)
+{
+    types.Add<AirPlaneMachine>("AirPlaneMachine")
+        .Field("flight", &AirPlaneMachine::m_AirPlaneView)
+        .Field("value", &AirPlaneMachine::m_CashValueText)
+        .Field("waits", &AirPlaneMachine::m_Loading)
+        .Field("fill", &AirPlaneMachine::m_LoadingValue)
+        .Field("away", &AirPlaneMachine::m_AirplaneLeaveText)
+        .Field("past", &AirPlaneMachine::m_CashOutRecordList)
+        .Field("bars", &AirPlaneMachine::m_Bars)
+        .Field("chat", &AirPlaneMachine::m_Chat)
+        .Field("greatWin", &AirPlaneMachine::m_BigWin)
+        .Field("lessons", &AirPlaneMachine::m_Tutorial)
+        .Field("help", &AirPlaneMachine::m_Help)
+        .Field("leaveSound", &AirPlaneMachine::m_LeaveClip)
+        .Field("goneColor", &AirPlaneMachine::m_GoneColor)
+        .Call("SpreadRecordList", &AirPlaneMachine::SpreadRecordList);
 }
 
 void AirPlaneMachine::Awake()

@@ -16,6 +16,7 @@ namespace events { struct ServerLoginEvent; struct ServerRoomJoinEvent; struct S
 //   Bets -> Rests (the last second) -> Flying -> Gone -> Bets
 class AirPlaneMachine final : public Component {
 public:
+    static void Register(ComponentTypes& types);
     static constexpr int GameID = 101;
 
     FlightPhase Phase() const { return m_Phase; }

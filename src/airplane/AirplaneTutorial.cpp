@@ -1,6 +1,7 @@
 #include "airplane/AirplaneTutorial.h"
 #include "core/Events.h"
 #include "core/Storage.h"
+#include "engine/ComponentTypes.h"
 #include "engine/Format.h"
 #include "engine/Object.h"
 #include "engine/TextField.h"
@@ -13,6 +14,28 @@ constexpr double Stake = 100, For = 1e6;                           // seconds th
 constexpr float CountSeconds = 2.4f, LastSeconds = 0.6f, Rest = 0.2f, ClimbSeconds = 2.5f;
 const StoredValue<int> WasDone("AirplaneTutorial");
 
+}
+
+void AirplaneTutorial::Register(ComponentTypes& types)
+{
+    types.Add<AirplaneTutorial>("AirplaneTutorial")
+        .Field("flight", &AirplaneTutorial::m_TutorialLine)
+        .Field("tip", &AirplaneTutorial::m_Tip)
+        .Field("value", &AirplaneTutorial::m_FlyValue)
+        .Field("amount", &AirplaneTutorial::m_CashOutValue)
+        .Field("count", &AirplaneTutorial::m_SliderRoot)
+        .Field("fill", &AirplaneTutorial::m_LoadingSlider)
+        .Field("away", &AirplaneTutorial::m_FlewAway)
+        .Field("hand", &AirplaneTutorial::m_Hand)
+        .Field("next", &AirplaneTutorial::m_NextTipButton)
+        .Field("bet", &AirplaneTutorial::m_BetButton)
+        .Field("cashOut", &AirplaneTutorial::m_CashOutButton)
+        .Field("autoBet", &AirplaneTutorial::m_AutoBetButton)
+        .Field("askTarget", &AirplaneTutorial::m_AutoCashOutButton)
+        .Field("window", &AirplaneTutorial::m_AutoCashOutView)
+        .Field("typed", &AirplaneTutorial::m_InputField)
+        .Field("ok", &AirplaneTutorial::m_OkButton)
+        .Call("Skip", &AirplaneTutorial::Skip);
 }
 
 bool AirplaneTutorial::Done() { return WasDone != 0; }

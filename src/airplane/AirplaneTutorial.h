@@ -9,6 +9,7 @@ class TextField;
 // Seven lessons with a plane and buttons of their own: nothing of it reaches the server, and only the shown balance moves.
 class AirplaneTutorial final : public Component {
 public:
+    static void Register(ComponentTypes& types);
     static bool Done();
     void Skip();                                                   // asks first
 

@@ -1,10 +1,21 @@
 #include "airplane/BetRecord.h"
 #include "core/Localization.h"
 #include "core/Storage.h"
+#include "engine/ComponentTypes.h"
 #include "engine/Format.h"
 #include "engine/Object.h"
 
 namespace { constexpr std::size_t MostMine = 14; }
+
+void BetRecord::Register(ComponentTypes& types)
+{
+    types.Add<BetRecord>("BetRecord")
+        .Field("pages", &BetRecord::m_Pages)
+        .Field("all", &BetRecord::m_AllBetsRoot)
+        .Field("mine", &BetRecord::m_MyBetsRoot)
+        .Field("count", &BetRecord::m_TotalBetsCount)
+        .Call("ShowTab", &BetRecord::ShowTab);
+}
 
 void BetRecord::Awake()
 {

@@ -6,6 +6,7 @@
 // Everybody's bets on the present flight, and the player's own last ones.
 class BetRecord final : public Component {
 public:
+    static void Register(ComponentTypes& types);
     void ShowTab(const std::string& place);                        // from 0
 
     void Awake() override;

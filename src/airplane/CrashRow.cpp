@@ -1,6 +1,16 @@
 #include "airplane/CrashRow.h"
+#include "engine/ComponentTypes.h"
 #include "engine/Format.h"
 #include "engine/Object.h"
+
+void CrashRow::Register(ComponentTypes& types)
+{
+    types.Add<CrashRow>("CrashRow")
+        .Field("name", &CrashRow::m_Name)
+        .Field("bet", &CrashRow::m_Bet)
+        .Field("multiplier", &CrashRow::m_Mult)
+        .Field("bands", &CrashRow::m_Bands);
+}
 
 void CrashRow::Show(double multiplier)
 {

@@ -5,6 +5,7 @@
 // What became of a bet or of a flight. Its colour says how far it came.
 class CrashRow final : public Component {
 public:
+    static void Register(ComponentTypes& types);
     void Show(double multiplier);                                  // 0: nothing yet
     void Show(const std::string& name, double stake, double multiplier);
 

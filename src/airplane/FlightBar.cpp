@@ -4,6 +4,7 @@
 #include "core/Storage.h"
 #include "core/VOSource.h"
 #include "core/events/UI.h"
+#include "engine/ComponentTypes.h"
 #include "engine/Format.h"
 #include "engine/Object.h"
 #include "engine/TextField.h"
@@ -20,6 +21,44 @@ constexpr float ResultSeconds = 4, FadeSeconds = 0.3f, ErrorSeconds = 3;
 
 std::string Times(double multiplier) { return Format(multiplier, "N2") + "X"; }
 
+}
+
+void FlightBar::Register(ComponentTypes& types)
+{
+    types.Add<FlightBar>("FlightBar")
+        .Field("index", &FlightBar::m_Index)
+        .Field("bet", &FlightBar::m_BetButton)
+        .Field("cashOut", &FlightBar::m_CashOutButton)
+        .Field("amount", &FlightBar::m_CashOutDataText)
+        .Field("more", &FlightBar::m_AddButton)
+        .Field("less", &FlightBar::m_SubButton)
+        .Field("stake", &FlightBar::m_BetCoinText)
+        .Field("waits", &FlightBar::m_Waiting)
+        .Field("waitsFor", &FlightBar::m_WaitingText)
+        .Field("stopAuto", &FlightBar::m_CancleButton)
+        .Field("autoText", &FlightBar::m_CancleText)
+        .Field("askTarget", &FlightBar::m_AutoCash)
+        .Field("armed", &FlightBar::m_Armed)
+        .Field("target", &FlightBar::m_CashText)
+        .Field("window", &FlightBar::m_AutoCashWindow)
+        .Field("typed", &FlightBar::m_CashInputField)
+        .Field("error", &FlightBar::m_ErrorBox)
+        .Field("result", &FlightBar::m_Result)
+        .Field("prize", &FlightBar::m_ResultPrize)
+        .Field("multiplier", &FlightBar::m_ResultMultiplier)
+        .Field("winSound", &FlightBar::m_WinClip)
+        .Field("greatWinSound", &FlightBar::m_GreatWinClip)
+        .Call("OnBet", &FlightBar::OnBet)
+        .Call("OnLongBet", &FlightBar::OnLongBet)
+        .Call("StopAuto", &FlightBar::StopAuto)
+        .Call("OnCashOut", &FlightBar::OnCashOut)
+        .Call("More", &FlightBar::More)
+        .Call("Less", &FlightBar::Less)
+        .Call("AskTarget", &FlightBar::AskTarget)
+        .Call("TakeTarget", &FlightBar::TakeTarget)
+        .Call("CloseTarget", &FlightBar::CloseTarget)
+        .Call("DropTarget", &FlightBar::DropTarget)
+        .Call("CloseResult", &FlightBar::CloseResult);
 }
 
 void FlightBar::Start()

@@ -10,6 +10,7 @@ class TextField;
 // One of the player's two bars: a stake, the button that bets and cashes out, and both of these done by themselves.
 class FlightBar final : public Component {
 public:
+    static void Register(ComponentTypes& types);
     const FlightBet& Bet() const { return m_Bet; }
     double Stake() const;                                          // chosen now
     void Show();                                                   // after any change of the bet or of the flight's phase

@@ -1,6 +1,7 @@
 #include "airplane/PlaneFlight.h"
 #include "engine/App.h"
 #include "engine/Clock.h"
+#include "engine/ComponentTypes.h"
 #include "engine/Object.h"
 #include "engine/PolyLine.h"
 #include <algorithm>
@@ -15,6 +16,16 @@ constexpr Vec2 LeaveWay{1500, 760};
 constexpr double Highest = 50;                                     // the multiplier at which the sky ends
 constexpr float SkyRises = 2.5f, SkyFalls = 7, CloudsOnGround = 16, CloudsInFlight = 260;         // units a second
 
+}
+
+void PlaneFlight::Register(ComponentTypes& types)
+{
+    types.Add<PlaneFlight>("PlaneFlight")
+        .Field("way", &PlaneFlight::m_Way)
+        .Field("plane", &PlaneFlight::m_AirPlane)
+        .Field("trail", &PlaneFlight::m_LineTrail)
+        .Field("sky", &PlaneFlight::m_Sky)
+        .Field("clouds", &PlaneFlight::m_Clouds);
 }
 
 void PlaneFlight::Launch(const crash::Flight& flight)

@@ -11,6 +11,7 @@ class PolyLine;
 // practice flights.
 class PlaneFlight final : public Component {
 public:
+    static void Register(ComponentTypes& types);
     Signal<> onLeave, onGone;                                      // it flies off; nothing is seen of it any more
 
     void Launch(const crash::Flight& flight);

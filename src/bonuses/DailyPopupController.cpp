@@ -5,11 +5,22 @@
 #include "core/Utils.h"
 #include "core/events/Features.h"
 #include "core/events/UI.h"
+#include "engine/ComponentTypes.h"
 #include "engine/Graphic.h"
 #include "engine/Tween.h"
 #include <cmath>
 
 namespace { constexpr float BetweenTiles = 0.16f, TileGrows = 0.3f, TodaysSize = 1.12f, TodayLower = -14; }
+
+void DailyPopupDayViewPresenter::Register(ComponentTypes& types)
+{
+    types.Add<DailyPopupDayViewPresenter>("DailyPopupDayViewPresenter")
+        .Field("day", &DailyPopupDayViewPresenter::m_DayNumber)
+        .Field("amount", &DailyPopupDayViewPresenter::m_DayCoinAmount)
+        .Field("past", &DailyPopupDayViewPresenter::m_Darken)
+        .Field("today", &DailyPopupDayViewPresenter::m_Today)
+        .Field("arrow", &DailyPopupDayViewPresenter::m_Arrow);
+}
 
 void DailyPopupDayViewPresenter::Show(int day, double amount, int today)
 {
@@ -21,6 +32,18 @@ void DailyPopupDayViewPresenter::Show(int day, double amount, int today)
 }
 
 void DailyPopupDayViewPresenter::SetAmount(double amount) { m_DayCoinAmount->SetText(Utils::FormatBalance(std::round(amount))); }
+
+void DailyPopupController::Register(ComponentTypes& types)
+{
+    types.Add<DailyPopupController, BasicPopup>("DailyPopupController")
+        .Field("days", &DailyPopupController::m_DaysList)
+        .Field("collect", &DailyPopupController::m_Collect)
+        .Field("extra", &DailyPopupController::m_LoyaltyExtra)
+        .Field("sound", &DailyPopupController::m_TileOpen)
+        .Field("music", &DailyPopupController::m_MusicLoop)
+        .Field("lobbyMusic", &DailyPopupController::m_LobbyMusic)
+        .Call("Collect", &DailyPopupController::Collect);
+}
 
 bool DailyPopupController::IsDue()
 {

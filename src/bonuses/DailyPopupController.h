@@ -10,6 +10,7 @@ class Text;
 // A day of the calendar: what it brings, and whether it has come.
 class DailyPopupDayViewPresenter final : public Component {
 public:
+    static void Register(ComponentTypes& types);
     void Show(int day, double amount, int today);              // days count from 1
     void SetAmount(double amount);
 
@@ -21,6 +22,7 @@ public:
 // The coins for coming back day after day. Today's are collected with a tap, and a loyalty level adds to them.
 class DailyPopupController final : public BasicPopup {
 public:
+    static void Register(ComponentTypes& types);
     static bool IsDue();                                       // not collected today
     void Collect();
 

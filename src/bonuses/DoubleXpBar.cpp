@@ -2,6 +2,15 @@
 #include "backend/DoubleXpVO.h"
 #include "core/EffectManager.h"
 #include "core/UIManager.h"
+#include "engine/ComponentTypes.h"
+
+void LevelDoubleXpBar::Register(ComponentTypes& types)
+{
+    types.Add<LevelDoubleXpBar>("LevelDoubleXpBar")
+        .Field("star", &LevelDoubleXpBar::m_DoubleXpStar)
+        .Field("time", &LevelDoubleXpBar::m_DoubleXpTimeBar)
+        .Field("arrow", &LevelDoubleXpBar::m_ArrowGroup);
+}
 
 void LevelDoubleXpBar::Awake()
 {

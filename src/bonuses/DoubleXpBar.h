@@ -7,6 +7,7 @@
 // gained. When it begins or is made longer, the whole screen hears of it.
 class LevelDoubleXpBar final : public Component {
 public:
+    static void Register(ComponentTypes& types);
     void Awake() override;
     void OnEnable() override { Refresh(); }
 

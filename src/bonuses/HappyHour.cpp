@@ -2,9 +2,17 @@
 #include "backend/SocialImpl.h"
 #include "core/SoundManager.h"
 #include "core/Utils.h"
+#include "engine/ComponentTypes.h"
 #include "ui/effects/CoinsEffect.h"
 
 namespace { constexpr float Pops = 0.7f; }
+
+void HappyHourController::Register(ComponentTypes& types)
+{
+    types.Add<HappyHourController>("HappyHourController")
+        .Field("label", &HappyHourController::m_BonusLabel)
+        .Field("sound", &HappyHourController::bonusClip);
+}
 
 void HappyHourController::Awake() { Events::Instance().AddListener(*this, &HappyHourController::OnRoundOver); }
 
@@ -21,6 +29,13 @@ Routine HappyHourController::ShowBonus(double bonus)
     co_await Seconds(Pops);
     SoundManager::Instance().PlaySound(bonusClip);
     if (label) FlyRewards("effect_win_coins", *label, EffectManager::eEffectLayer::NormalEffect);
+}
+
+void TutorialHappyHourClock::Register(ComponentTypes& types)
+{
+    types.Add<TutorialHappyHourClock>("TutorialHappyHourClock")
+        .Field("clock", &TutorialHappyHourClock::m_Clock)
+        .Field("time", &TutorialHappyHourClock::m_Times);
 }
 
 void TutorialHappyHourClock::Awake()

@@ -10,6 +10,7 @@
 // Shows what a happy hour adds to a round: it pops up and flies to the balance.
 class HappyHourController final : public Component {
 public:
+    static void Register(ComponentTypes& types);
     void Awake() override;
 
     TemplateRef m_BonusLabel;                                      // with a Text; ends itself
@@ -23,6 +24,7 @@ private:
 // How long the happy hour still lasts, as long as this machine takes part and the bet is high enough.
 class TutorialHappyHourClock final : public Component {
 public:
+    static void Register(ComponentTypes& types);
     void Awake() override;
     void Update() override;
 

@@ -4,6 +4,7 @@
 #include "bonuses/wheel/WheelOffer.h"
 #include "core/Utils.h"
 #include "core/events/Features.h"
+#include "engine/ComponentTypes.h"
 #include "engine/EnumNames.h"
 #include "engine/Graphic.h"
 #include "engine/Object.h"
@@ -17,6 +18,23 @@
 using enum HourlyBonusController::eHourlyButtonState;
 
 using Video = AdsConfigVO::EAdsTrigger;
+
+void HourlyBonusController::Register(ComponentTypes& types)
+{
+    types.Add<HourlyBonusController>("HourlyBonusController")
+        .Field("collect", &HourlyBonusController::m_CollectButton)
+        .Field("wait", &HourlyBonusController::m_TimerButton)
+        .Field("ready", &HourlyBonusController::m_Ready)
+        .Field("timer", &HourlyBonusController::m_Timer)
+        .Field("amount", &HourlyBonusController::m_Amount)
+        .Field("days", &HourlyBonusController::m_DayIndicators)
+        .Field("extra", &HourlyBonusController::m_Extra)
+        .Field("sale", &HourlyBonusController::m_PurchaseButton)
+        .Field("video", &HourlyBonusController::m_VideoSign)
+        .Call("OnHourlyCollect", &HourlyBonusController::OnHourlyCollect)
+        .Call("OnShowPurchase", &HourlyBonusController::OnShowPurchase)
+        .Call("OpenBonus", &HourlyBonusController::OpenBonus);
+}
 
 HourlyBonusController::eHourlyButtonState HourlyBonusController::StateNow()
 {

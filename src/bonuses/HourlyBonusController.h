@@ -11,6 +11,7 @@ class Text;
 // marks that counts how often it was taken. A full row brings the free wheel.
 class HourlyBonusController final : public Component {
 public:
+    static void Register(ComponentTypes& types);
     enum class eHourlyButtonState : std::uint8_t { Default, Spin, Collect, Timer };
     static eHourlyButtonState StateNow();
 

@@ -1,10 +1,17 @@
 #include "bonuses/LoyaltyExtra.h"
 #include "backend/SocialImpl.h"
 #include "core/Utils.h"
+#include "engine/ComponentTypes.h"
 #include "ui/effects/CoinsEffect.h"
 #include <cmath>
 
 namespace { constexpr float Grows = 1, Rests = 0.5f, Runs = 1.2f; }
+
+void LoyaltyExtraCoinsEffect::Register(ComponentTypes& types)
+{
+    types.Add<LoyaltyExtraCoinsEffect>("LoyaltyExtraCoinsEffect")
+        .Field("icon", &LoyaltyExtraCoinsEffect::m_Icon);
+}
 
 void LoyaltyExtraCoinsEffect::OnEnable() { m_Icon->SetSprite(LoyaltyVO::GetLoyaltyIcon(SocialImpl::Instance().LoyaltyVO().Level())); }
 

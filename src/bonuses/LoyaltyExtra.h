@@ -6,6 +6,7 @@
 // A badge with the player's loyalty sign, light behind it and arrows that rise: it shows while his level adds to an amount.
 class LoyaltyExtraCoinsEffect final : public Component {
 public:
+    static void Register(ComponentTypes& types);
     void OnEnable() override;
 
     Ref<Image> m_Icon;

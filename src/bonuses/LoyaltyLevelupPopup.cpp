@@ -1,6 +1,7 @@
 #include "bonuses/LoyaltyLevelupPopup.h"
 #include "backend/SocialImpl.h"
 #include "core/EffectManager.h"
+#include "engine/ComponentTypes.h"
 #include "engine/Tween.h"
 #include <algorithm>
 
@@ -19,6 +20,19 @@ std::string Between(const std::string& from, const std::string& to, double part)
     return to.substr(0, written) + (rest < from.size() ? from.substr(rest) : "");
 }
 
+}
+
+void LoyaltyLevelupPopup::Register(ComponentTypes& types)
+{
+    types.Add<LoyaltyLevelupPopup, BasicPopup>("LoyaltyLevelupPopup")
+        .Field("before", &LoyaltyLevelupPopup::m_IconBefore)
+        .Field("after", &LoyaltyLevelupPopup::m_IconAfter)
+        .Field("levelName", &LoyaltyLevelupPopup::m_LevelName)
+        .Field("effect", &LoyaltyLevelupPopup::m_EffectController)
+        .Field("row", &LoyaltyLevelupPopup::m_PrivilegeDescription)
+        .Field("rows", &LoyaltyLevelupPopup::DescriptionParent)
+        .Field("list", &LoyaltyLevelupPopup::m_ScrollRect)
+        .Field("changed", &LoyaltyLevelupPopup::m_ColorOnComplete);
 }
 
 void LoyaltyLevelupPopup::SetUpPopup(int levelBefore, int levelAfter)

@@ -9,6 +9,7 @@
 // A new loyalty level: its sign takes the old one's place, then each privilege that grew counts up.
 class LoyaltyLevelupPopup final : public BasicPopup {
 public:
+    static void Register(ComponentTypes& types);
     void SetUpPopup(int levelBefore, int levelAfter);
     void load() override;
 

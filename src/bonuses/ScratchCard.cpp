@@ -3,8 +3,24 @@
 #include "core/EffectManager.h"
 #include "core/QA.h"
 #include "core/Utils.h"
+#include "engine/ComponentTypes.h"
 #include "engine/EnumNames.h"
 #include "ui/PopupManager.h"
+
+void ScratchCard::Register(ComponentTypes& types)
+{
+    types.Add<ScratchCard, BasicPopup>("ScratchCard")
+        .Field("mask", &ScratchCard::m_Mask)
+        .Field("picture", &ScratchCard::m_Picture)
+        .Field("amount", &ScratchCard::m_Amount)
+        .Field("collect", &ScratchCard::m_CollectBtn)
+        .Field("hint", &ScratchCard::m_Hint)
+        .Field("animator", &ScratchCard::m_Animator)
+        .Field("pictures", &ScratchCard::m_Pictures)
+        .Field("endRate", &ScratchCard::m_EndRate)
+        .Call("OnScratch", &ScratchCard::OnScratch)
+        .Call("Collect", &ScratchCard::Collect);
+}
 
 void ScratchCard::ShowLinkBonus(const std::shared_ptr<const BonusVO>& bonus)
 {

@@ -12,6 +12,7 @@
 // A present of the backend's under a cover that the player rubs off.
 class ScratchCard final : public BasicPopup {
 public:
+    static void Register(ComponentTypes& types);
     static void ShowLinkBonus(const std::shared_ptr<const BonusVO>& bonus);    // waits for its turn; nothing for an empty one
     void OnScratch(double share);
     void Collect();

@@ -1,9 +1,24 @@
 #include "bonuses/SecondDayBonus.h"
 #include "backend/SocialImpl.h"
 #include "core/FreeGameManager.h"
+#include "engine/ComponentTypes.h"
 #include "ui/PopupManager.h"
 
 namespace { constexpr float Stays = 2; }
+
+void Popup_SecondDayBonus::Register(ComponentTypes& types)
+{
+    types.Add<Popup_SecondDayBonus, BasicPopup>("Popup_SecondDayBonus")
+        .Field("title", &Popup_SecondDayBonus::m_Title)
+        .Field("promise", &Popup_SecondDayBonus::FirstDayObj)
+        .Field("claim", &Popup_SecondDayBonus::SecondDayObj)
+        .Field("given", &Popup_SecondDayBonus::RewardObj)
+        .Field("promiseText", &Popup_SecondDayBonus::FreeSpinTimes)
+        .Field("claimText", &Popup_SecondDayBonus::ClaimFreeSpinTimes)
+        .Field("givenText", &Popup_SecondDayBonus::RewardFreeSpinTimes)
+        .Field("close", &Popup_SecondDayBonus::CloseBtn)
+        .Call("OnCollectClicked", &Popup_SecondDayBonus::OnCollectClicked);
+}
 
 void Popup_SecondDayBonus::OpenClaim()
 {

@@ -5,6 +5,7 @@
 // Free spins for coming back on the second day: promised on the first one, given at the next day's sign-in.
 class Popup_SecondDayBonus final : public BasicPopup {
 public:
+    static void Register(ComponentTypes& types);
     static void OpenClaim();                                       // nothing when none is due
     void Init(bool isReward);                                      // to be claimed now; otherwise promised
     void Start() override;

@@ -1,8 +1,16 @@
 #include "bonuses/StagePopup.h"
 #include "core/SoundManager.h"
+#include "engine/ComponentTypes.h"
 #include "engine/Graphic.h"
 
 namespace { constexpr float Appears = 0.25f, Leaves = 0.3f; }
+
+void StagePopup::Register(ComponentTypes& types)
+{
+    types.Add<StagePopup, BasicPopup>("StagePopup")
+        .Field("music", &StagePopup::m_Music)
+        .Field("lobbyMusic", &StagePopup::m_LobbyMusic);
+}
 
 void StagePopup::PlayMusic(const Clip& music)
 {

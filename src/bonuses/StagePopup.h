@@ -5,6 +5,7 @@
 // A popup that takes the whole screen and has music of its own: it fades in, and out again into the lobby's.
 class StagePopup : public BasicPopup {
 public:
+    static void Register(ComponentTypes& types);
     StagePopup() { defaultAnim = m_AllowBackgroundClose = m_CanCloseByBackButton = false; }
     void load() override;
     void ClosePopup() override;

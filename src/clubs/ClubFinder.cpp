@@ -8,10 +8,29 @@
 #include "core/QA.h"
 #include "core/Storage.h"
 #include "core/Utils.h"
+#include "engine/ComponentTypes.h"
 #include "engine/Letters.h"
 #include <algorithm>
 
 using namespace events;
+
+void ClubFinder::Register(ComponentTypes& types)
+{
+    types.Add<ClubFinder>("ClubFinder")
+        .Field("outside", &ClubFinder::m_JoinOrCreateView)
+        .Field("joinPage", &ClubFinder::m_JoinView)
+        .Field("createPage", &ClubFinder::m_CreateView)
+        .Field("nothing", &ClubFinder::m_NothingFound)
+        .Field("rows", &ClubFinder::m_ClubRows)
+        .Field("detail", &ClubFinder::m_UIJoinClubView)
+        .Field("form", &ClubFinder::m_Form)
+        .Field("createLabel", &ClubFinder::m_CreateClubText)
+        .Call("ShowTab", &ClubFinder::ShowTab)
+        .Call("ClickToSearch", &ClubFinder::ClickToSearch)
+        .Call("JoinClub", &ClubFinder::JoinClub)
+        .Call("CheckClubName", &ClubFinder::CheckClubName)
+        .Call("CreateClub", &ClubFinder::CreateClub);
+}
 
 ClubSystem& ClubFinder::View() const { return *object().Get<ClubSystem>(); }
 

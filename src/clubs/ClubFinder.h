@@ -10,6 +10,7 @@ class UIJoinClubView;
 // For players without a club: the list, the search, a club with its members, joining one, founding one.
 class ClubFinder final : public Component {
 public:
+    static void Register(ComponentTypes& types);
     void Begin(int createCost);                                    // such a player has come
     void End();                                                    // he has found one
     bool IsOpen() const;                                           // the list or a club is on the screen

@@ -5,8 +5,19 @@
 #include "clubs/ClubWidgets.h"
 #include "core/Localization.h"
 #include "core/QA.h"
+#include "engine/ComponentTypes.h"
 #include "ui/widgets/RowList.h"
 #include <algorithm>
+
+void ClubForm::Register(ComponentTypes& types)
+{
+    types.Add<ClubForm>("ClubForm")
+        .Field("title", &ClubForm::m_ClubName)
+        .Field("about", &ClubForm::m_ClubDesc)
+        .Field("shield", &ClubForm::m_ClubIcon)
+        .Field("days", &ClubForm::m_GuardDay)
+        .Field("joinType", &ClubForm::m_InviteType);
+}
 
 void ClubForm::Awake() { Events::Instance().AddListener(*this, &ClubForm::OnSelect); }
 
@@ -59,6 +70,15 @@ void ClubForm::SetIcon(int id)
 }
 
 // Icons
+
+void UIClubIconItem::Register(ComponentTypes& types)
+{
+    types.Add<UIClubIconItem>("UIClubIconItem")
+        .Field("picture", &UIClubIconItem::m_Icon)
+        .Field("badge", &UIClubIconItem::m_BuyObj)
+        .Field("price", &UIClubIconItem::m_BuyPriceText)
+        .Call("OnClick", &UIClubIconItem::OnClick);
+}
 
 void UIClubIconItem::Awake() { Events::Instance().AddListener(*this, &UIClubIconItem::OnBought); }
 

@@ -7,6 +7,7 @@
 // What can be chosen for a club: its words, its icon, its guard days, and how one joins. For founding one, and for its settings.
 class ClubForm final : public Component {
 public:
+    static void Register(ComponentTypes& types);
     void Init(const std::vector<int>& guardDays);                  // that are offered
     void Show(const ClubVO& club);
     void Clear();
@@ -29,6 +30,7 @@ private:
 // One icon to choose from. What isn't his yet has a price, and a tap buys it.
 class UIClubIconItem final : public Component {
 public:
+    static void Register(ComponentTypes& types);
     void Show(int id);
     void OnClick();
 

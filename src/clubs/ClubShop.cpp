@@ -4,8 +4,15 @@
 #include "clubs/ClubWidgets.h"
 #include "clubs/chat/UIClubChatView.h"
 #include "core/QA.h"
+#include "engine/ComponentTypes.h"
 
 namespace { constexpr float Patience = 6; }                        // seconds
+
+void ClubShop::Register(ComponentTypes& types)
+{
+    types.Add<ClubShop>("ClubShop")
+        .Call("TryUpdateSeasonInfo", &ClubShop::TryUpdateSeasonInfo);
+}
 
 ClubSystem& ClubShop::View() const { return *object().Get<ClubSystem>(); }
 

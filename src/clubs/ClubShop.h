@@ -7,6 +7,7 @@ class ClubSystem;
 // What costs something, icons and emotions, and the data of the season.
 class ClubShop final : public Component {
 public:
+    static void Register(ComponentTypes& types);
     void BuyIcon(int id);
     void BuyEmotion(int id);
     void TryUpdateSeasonInfo();                                    // opens the season's page, with fresh data if it's time for them

@@ -9,6 +9,7 @@
 #include "core/Localization.h"
 #include "core/SoundManager.h"
 #include "core/UIManager.h"
+#include "engine/ComponentTypes.h"
 #include "gameserver/ServerLine.h"
 #include "ui/PopupManager.h"
 #include "ui/TextPopup.h"
@@ -20,6 +21,19 @@ namespace {
 constexpr float PartyAfter = 1;                                    // the loading bar has gone
 constexpr float LongestSilence = 20;
 
+}
+
+void ClubSystem::Register(ComponentTypes& types)
+{
+    types.Add<ClubSystem>("ClubSystem")
+        .Field("loading", &ClubSystem::m_ClubLoading)
+        .Field("pages", &ClubSystem::m_Pages)
+        .Field("room", &ClubSystem::m_Room)
+        .Field("party", &ClubSystem::m_Party)
+        .Field("cheer", &ClubSystem::m_Cheer)
+        .Call("Open", &ClubSystem::Open)
+        .Call("ShowSelf", &ClubSystem::ShowSelf)
+        .Call("OnClickExitBtn", &ClubSystem::OnClickExitBtn);
 }
 
 void ClubSystem::Awake()

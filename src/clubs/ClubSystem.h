@@ -14,6 +14,7 @@ class UIClubChatView;
 // meet in their room (UIClubChatView). What they do there goes through ClubActions and ClubShop, on the same object.
 class ClubSystem final : public Component {
 public:
+    static void Register(ComponentTypes& types);
     SFSClub* Server() const { return m_Server.Get(); }             // none before the view begins
     void StartLoad();                                              // somebody waits for the server
     void OnLoaded();

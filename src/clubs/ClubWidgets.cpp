@@ -8,6 +8,7 @@
 #include "core/Utils.h"
 #include "core/events/Server.h"
 #include "core/events/UI.h"
+#include "engine/ComponentTypes.h"
 #include "models/LobbyModel.h"
 #include "engine/Object.h"
 #include <algorithm>
@@ -21,6 +22,13 @@ constexpr float Ribbon = 58, GrowSeconds = 0.25f, PurseSeconds = 4;
 }
 
 // Loading
+
+void ClubLoading::Register(ComponentTypes& types)
+{
+    types.Add<ClubLoading>("ClubLoading")
+        .Field("bar", &ClubLoading::m_Slider)
+        .Field("effect", &ClubLoading::m_IsEffect);
+}
 
 void ClubLoading::StartLoad()
 {
@@ -50,6 +58,12 @@ void ClubLoading::OnLoaded()
     Invoke("Hide", LastSeconds, [this] { m_IsEffect ? object().Destroy() : object().SetActive(false); });
 }
 
+void ClubHomeButton::Register(ComponentTypes& types)
+{
+    types.Add<ClubHomeButton, HomeButton>("ClubHomeButton")
+        .Call("OnHomeClick", &ClubHomeButton::OnHomeClick);
+}
+
 void ClubHomeButton::OnHomeClick()
 {
     auto* view = object().GetAbove<ClubSystem>();
@@ -57,6 +71,16 @@ void ClubHomeButton::OnHomeClick()
 }
 
 // Notices
+
+void ClubScrollingTipsPopup::Register(ComponentTypes& types)
+{
+    types.Add<ClubScrollingTipsPopup>("ClubScrollingTipsPopup")
+        .Field("notice", &ClubScrollingTipsPopup::m_TipsMessageObj)
+        .Field("text", &ClubScrollingTipsPopup::m_TipsMessageText)
+        .Field("from", &ClubScrollingTipsPopup::m_StartPoint)
+        .Field("to", &ClubScrollingTipsPopup::m_EndPoint)
+        .Field("seconds", &ClubScrollingTipsPopup::m_Duration);
+}
 
 void ClubScrollingTipsPopup::Awake() { Events::Instance().AddListener(*this, &ClubScrollingTipsPopup::OnTip); }
 
@@ -74,6 +98,13 @@ void ClubScrollingTipsPopup::OnTip(const events::ShowScrollTips& event)
     m_Fade = FadeTo(*group, 0, m_Duration * 0.3f).SetDelay(TipDelay + m_Duration * 0.7f).SetOwner(*this).OnComplete([this] { m_TipsMessageObj->SetActive(false); });
 }
 
+void ReasonButton::Register(ComponentTypes& types)
+{
+    types.Add<ReasonButton>("ReasonButton")
+        .Field("onClick", &ReasonButton::onClick)
+        .Call("OnClick", &ReasonButton::OnClick);
+}
+
 void ReasonButton::Forbid(std::string why)
 {
     m_Why = std::move(why);
@@ -88,6 +119,13 @@ void ReasonButton::OnClick()
 
 // Pages
 
+void ClubPage::Register(ComponentTypes& types)
+{
+    types.Add<ClubPage>("ClubPage")
+        .Field("frame", &ClubPage::m_Frame)
+        .Call("Close", &ClubPage::Close);
+}
+
 void ClubPage::OnEnable()
 {
     if (!m_Frame) return;
@@ -97,6 +135,12 @@ void ClubPage::OnEnable()
 }
 
 void ClubPage::Close() { object().SetActive(false); }
+
+void ClubPurse::Register(ComponentTypes& types)
+{
+    types.Add<ClubPurse>("ClubPurse")
+        .Field("group", &ClubPurse::m_Group);
+}
 
 void ClubPurse::Awake()
 {
@@ -111,6 +155,14 @@ void ClubPurse::Show()
     CancelInvoke("Fade");
     FadeTo(*m_Group, 1, GrowSeconds);
     Invoke("Fade", PurseSeconds, [this] { FadeTo(*m_Group, 0, GrowSeconds); });
+}
+
+void ClubAccordion::Register(ComponentTypes& types)
+{
+    types.Add<ClubAccordion>("ClubAccordion")
+        .Field("detail", &ClubAccordion::m_Detail)
+        .Field("arrow", &ClubAccordion::m_Arrow)
+        .Call("OnClick", &ClubAccordion::OnClick);
 }
 
 void ClubAccordion::OnClick()
@@ -130,6 +182,15 @@ void ClubAccordion::Expand(bool open)
 }
 
 // Tips
+
+void UIClubChatInfoTips::Register(ComponentTypes& types)
+{
+    types.Add<UIClubChatInfoTips>("UIClubChatInfoTips")
+        .Field("content", &UIClubChatInfoTips::m_Content)
+        .Field("texts", &UIClubChatInfoTips::m_Texts)
+        .Field("picture", &UIClubChatInfoTips::m_Image)
+        .Call("Hide", &UIClubChatInfoTips::Hide);
+}
 
 void UIClubChatInfoTips::Show(About what, const Object& asked)
 {

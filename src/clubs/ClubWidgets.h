@@ -10,6 +10,7 @@
 // Waits for a server: its bar goes on and on, and nothing below it can be touched. With `effect` it begins by itself, and goes when it's done.
 class ClubLoading final : public Component {
 public:
+    static void Register(ComponentTypes& types);
     void StartLoad();
     void OnLoaded();
     bool IsLoading() const { return m_IsLoading; }
@@ -26,12 +27,14 @@ private:
 // Leads back to the lobby. The back key closes the page on top first.
 class ClubHomeButton final : public HomeButton {
 public:
+    static void Register(ComponentTypes& types);
     void OnHomeClick() override;
 };
 
 // Short notices that glide over the view, one at a time: see ShowTip.
 class ClubScrollingTipsPopup final : public Component {
 public:
+    static void Register(ComponentTypes& types);
     void Awake() override;
 
     Ref<Object> m_TipsMessageObj;
@@ -47,6 +50,7 @@ private:
 // A button that some may not use: it is grey then, and a tap tells why. <Button onClick="ReasonButton.OnClick"/><ReasonButton onClick="..."/>
 class ReasonButton final : public Component {
 public:
+    static void Register(ComponentTypes& types);
     void Forbid(std::string why);                                  // what a tap tells; empty: it can be used
     void OnClick();
     Signal<> onClick;
@@ -58,6 +62,7 @@ private:
 // A page over the view, closed by its cross or the back key.
 class ClubPage : public Component {
 public:
+    static void Register(ComponentTypes& types);
     void OnEnable() override;
     void Close();
     Ref<Object> m_Frame;                                           // grows when it opens
@@ -66,6 +71,7 @@ public:
 // The player's balance, which is seen for as long as it changes.
 class ClubPurse final : public Component {
 public:
+    static void Register(ComponentTypes& types);
     void Awake() override;
     Ref<CanvasGroup> m_Group;
 
@@ -77,6 +83,7 @@ private:
 // Rows of which one at a time shows more: a tap on it, and it closes again. Their parent has a layout.
 class ClubAccordion : public Component {
 public:
+    static void Register(ComponentTypes& types);
     void OnClick();                                                // of its head
     void Expand(bool open);
     bool IsOpen() const { return m_Detail && m_Detail->ActiveSelf(); }
@@ -88,6 +95,7 @@ public:
 // The tip panels behind the question marks of the room: what a number means, and how to raise it.
 class UIClubChatInfoTips final : public Component {
 public:
+    static void Register(ComponentTypes& types);
     enum class About { club, season, donation, league };
     void Show(About what, const Object& asked);                    // below what was tapped
     void Hide() { object().SetActive(false); }

@@ -3,6 +3,7 @@
 #include "clubs/ClubPictures.h"
 #include "core/Localization.h"
 #include "core/Utils.h"
+#include "engine/ComponentTypes.h"
 
 std::string GetInviteTypeText(int type) { return type == ClubVO::Invite ? Localize("Club_JoinClubType_Invite") : Localize("Club_JoinClubType_Join"); }
 
@@ -14,6 +15,24 @@ void Blink(Component& owner, Graphic& light, int times, std::function<void()> on
         if (light) light->object().SetActive(false);
         if (onComplete) onComplete();
     });
+}
+
+void UIClubBtn::Register(ComponentTypes& types)
+{
+    types.Add<UIClubBtn>("UIClubBtn")
+        .Field("title", &UIClubBtn::m_ClubName)
+        .Field("about", &UIClubBtn::m_Description)
+        .Field("joinType", &UIClubBtn::m_InviteType)
+        .Field("members", &UIClubBtn::m_MemberAcount)
+        .Field("points", &UIClubBtn::m_LeaguePoints)
+        .Field("rank", &UIClubBtn::m_RankText)
+        .Field("shield", &UIClubBtn::m_Icon)
+        .Field("league", &UIClubBtn::m_SeasonLevelIcon)
+        .Field("up", &UIClubBtn::m_UpIcon)
+        .Field("stays", &UIClubBtn::m_KeepIcon)
+        .Field("down", &UIClubBtn::m_DownIcon)
+        .Field("light", &UIClubBtn::m_HighLightImage)
+        .Call("OnClick", &UIClubBtn::OnClick);
 }
 
 void UIClubBtn::ShowButton(const std::shared_ptr<ClubVO>& club)

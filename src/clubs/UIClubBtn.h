@@ -6,6 +6,7 @@
 // A club as a row: of the list to choose from, or of the season, which also shows its rank and where it goes next.
 class UIClubBtn final : public Component {
 public:
+    static void Register(ComponentTypes& types);
     void ShowButton(const std::shared_ptr<ClubVO>& club);
     void OnClick();                                                // shows the club
     void HightLight(std::function<void()> onComplete);             // blinks

@@ -5,7 +5,25 @@
 #include "clubs/pages/UIClubProfilePage.h"
 #include "core/Localization.h"
 #include "core/Utils.h"
+#include "engine/ComponentTypes.h"
 #include "ui/widgets/UIUserImage.h"
+
+void UIClubMember::Register(ComponentTypes& types)
+{
+    types.Add<UIClubMember>("UIClubMember")
+        .Field("rank", &UIClubMember::m_TextRank)
+        .Field("level", &UIClubMember::m_TextLevel)
+        .Field("title", &UIClubMember::m_MemberName)
+        .Field("role", &UIClubMember::m_MemberType)
+        .Field("donated", &UIClubMember::m_DonateCoins)
+        .Field("points", &UIClubMember::m_LeaguePoints)
+        .Field("face", &UIClubMember::m_Icon)
+        .Field("online", &UIClubMember::m_Online)
+        .Field("crown", &UIClubMember::m_Crown)
+        .Field("stripe", &UIClubMember::m_LightImage)
+        .Field("light", &UIClubMember::m_HightLigt)
+        .Call("OnClick", &UIClubMember::OnClick);
+}
 
 void UIClubMember::ShowMember(const std::shared_ptr<ClubMemberVO>& member)
 {

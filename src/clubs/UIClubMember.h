@@ -8,6 +8,7 @@ class UIUserImage;
 // A member as a row. In the club's room a tap shows his profile.
 class UIClubMember final : public Component {
 public:
+    static void Register(ComponentTypes& types);
     void ShowMember(const std::shared_ptr<ClubMemberVO>& member);
     void OnClick();
     void HightLight(std::function<void()> onComplete);

@@ -9,6 +9,7 @@
 #include "core/Storage.h"
 #include "core/Utils.h"
 #include "engine/Clock.h"
+#include "engine/ComponentTypes.h"
 #include "engine/Date.h"
 #include <algorithm>
 
@@ -16,6 +17,28 @@ namespace {
 
 int DayOfYear(double date) { return int((date - *DateOf({.year = PartsOf(date).year})) / 86400) + 1; }
 
+}
+
+void UIJoinClubView::Register(ComponentTypes& types)
+{
+    types.Add<UIJoinClubView>("UIJoinClubView")
+        .Field("level", &UIJoinClubView::m_ClubLevel)
+        .Field("title", &UIJoinClubView::m_ClubName)
+        .Field("about", &UIJoinClubView::m_TextDesc)
+        .Field("joinType", &UIJoinClubView::m_InviteType)
+        .Field("donated", &UIJoinClubView::m_TextDonateCoins)
+        .Field("points", &UIJoinClubView::m_TextLeaguePoints)
+        .Field("days", &UIJoinClubView::m_GuardDays)
+        .Field("count", &UIJoinClubView::m_MemberAcount)
+        .Field("bar", &UIJoinClubView::m_LevelBar)
+        .Field("shield", &UIJoinClubView::m_ClubIcon)
+        .Field("league", &UIJoinClubView::m_League)
+        .Field("join", &UIJoinClubView::m_JoinBtn)
+        .Field("full", &UIJoinClubView::m_FullBtn)
+        .Field("request", &UIJoinClubView::m_RequestBtn)
+        .Field("requestLabel", &UIJoinClubView::m_RequestBtnText)
+        .Field("members", &UIJoinClubView::m_ClubMembers)
+        .Call("OnFull", &UIJoinClubView::OnFull);
 }
 
 void UIJoinClubView::Show(const std::shared_ptr<ClubVO>& club)

@@ -7,6 +7,7 @@
 // One club that can be joined, with its members.
 class UIJoinClubView final : public Component {
 public:
+    static void Register(ComponentTypes& types);
     void Show(const std::shared_ptr<ClubVO>& club);                // with its members
     void OnRequestFinished();                                      // he has asked: once a day is enough
     void OnFull();

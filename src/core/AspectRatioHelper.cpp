@@ -1,9 +1,17 @@
 #include "core/AspectRatioHelper.h"
 #include "engine/App.h"
+#include "engine/ComponentTypes.h"
 #include "engine/Drawing.h"
 #include "engine/Scene.h"
 #include <algorithm>
 #include <utility>
+
+void AspectRatioHelper::Register(ComponentTypes& types)
+{
+    types.Add<AspectRatioHelper>("AspectRatioHelper")
+        .Field("widest", &AspectRatioHelper::m_MaxAspectRatio)
+        .Field("narrowest", &AspectRatioHelper::m_MinAspectRatio);
+}
 
 void AspectRatioHelper::Update()
 {

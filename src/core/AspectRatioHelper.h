@@ -5,6 +5,7 @@
 // Leaves bars at the edges of screens that are wider or higher than the game is drawn for, and keeps clear of notches.
 class AspectRatioHelper final : public Component {
 public:
+    static void Register(ComponentTypes& types);
     void Awake() override { Update(); }
     void Update() override;                                        // follows a window that changes its size
 

@@ -1,9 +1,17 @@
 #include "core/Curtain.h"
 #include "engine/Animator.h"
+#include "engine/ComponentTypes.h"
 #include "engine/Drawing.h"
 #include "engine/Graphic.h"
 #include "engine/Object.h"
 #include "engine/Texture.h"
+
+void Curtain::Register(ComponentTypes& types)
+{
+    types.Add<Curtain>("Curtain")
+        .Field("old", &Curtain::m_Old)
+        .Call("Forget", &Curtain::Forget);
+}
 
 void Curtain::Fall()
 {

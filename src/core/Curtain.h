@@ -7,6 +7,7 @@ class Image;
 // so the new one is there at once, and nobody waits.
 class Curtain final : public Manager<Curtain> {
 public:
+    static void Register(ComponentTypes& types);
     static constexpr const char* ObjectName = "Curtain";
 
     void Fall();                                                   // before the screen changes; without a window nobody sees it

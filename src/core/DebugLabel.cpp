@@ -1,8 +1,16 @@
 #include "core/DebugLabel.h"
 #include "engine/App.h"
+#include "engine/ComponentTypes.h"
 #include "engine/Files.h"
 #include "engine/Graphic.h"
 #include "engine/Object.h"
+
+void DebugLabel::Register(ComponentTypes& types)
+{
+    types.Add<DebugLabel>("DebugLabel")
+        .Field("writeToFile", &DebugLabel::m_WriteToFile)
+        .Field("printToScreen", &DebugLabel::m_PrintToScreen);
+}
 
 void DebugLabel::OnEnable()
 {

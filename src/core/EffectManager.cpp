@@ -2,7 +2,16 @@
 #include "core/Busy.h"
 #include "core/QA.h"
 #include "core/TemplateSource.h"
+#include "engine/ComponentTypes.h"
 #include "engine/Log.h"
+
+void EffectManager::Register(ComponentTypes& types)
+{
+    types.Add<EffectManager>("EffectManager")
+        .Field("effects", &EffectManager::m_EffectList)
+        .Field("layer", &EffectManager::m_EffectLayer)
+        .Field("popupLayer", &EffectManager::m_EffectPopupLayer);
+}
 
 void EffectManager::AddEffect(const std::string& name)
 {

@@ -14,6 +14,7 @@ struct EffectNameConstants {
 // is data/effect/<name>.xml. An effect ends itself or is removed by its name.
 class EffectManager : public Manager<EffectManager> {
 public:
+    static void Register(ComponentTypes& types);
     static constexpr const char* ObjectName = "Effects";
     enum class eEffectLayer { PopupEffect, NormalEffect };         // above the popups, or between them and the view
 

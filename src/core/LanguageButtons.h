@@ -5,5 +5,6 @@
 // The testers' row of languages.
 class LanguageButtons final : public Component {
 public:
+    static void Register(ComponentTypes& types);
     void Choose(eLocalizationLanguages language);
 };

@@ -1,4 +1,5 @@
 #include "core/LocalizeImage.h"
+#include "engine/ComponentTypes.h"
 #include "engine/Graphic.h"
 #include "engine/Object.h"
 
@@ -7,6 +8,13 @@ const Fields<LocalizeImage::LocalizationImage>& FieldsOf(LocalizeImage::Localiza
     using Each = LocalizeImage::LocalizationImage;
     static const Fields<Each> fields = Fields<Each>().Required("language", &Each::m_Language).Required("sprite", &Each::m_LocalizedImage);
     return fields;
+}
+
+void LocalizeImage::Register(ComponentTypes& types)
+{
+    types.Add<LocalizeImage>("LocalizeImage")
+        .Field("picture", &LocalizeImage::m_LocalizedImageArray)
+        .Field("nativeSize", &LocalizeImage::SetNativeSize);
 }
 
 void LocalizeImage::Awake()

@@ -9,6 +9,7 @@
 // Gives its object's Image the picture of the player's language.
 class LocalizeImage : public Component {
 public:
+    static void Register(ComponentTypes& types);
     struct LocalizationImage {
         eLocalizationLanguages m_Language = eLocalizationLanguages::English;
         Sprite m_LocalizedImage;

@@ -1,6 +1,7 @@
 #include "core/LocalizeImageFromServer.h"
 #include "core/Storage.h"
 #include "core/Utils.h"
+#include "engine/ComponentTypes.h"
 
 const Fields<LocalizeImageFromServer::Product>& FieldsOf(LocalizeImageFromServer::Product*)
 {
@@ -9,6 +10,15 @@ const Fields<LocalizeImageFromServer::Product>& FieldsOf(LocalizeImageFromServer
         .Add("product_id", &Product::ID).Add("event_name", &Product::EventName)
         .Add("start_purchase_time", &Product::StartPurchaseTime).Add("is_purchased", &Product::PurchasedStatus);
     return fields;
+}
+
+void LocalizeImageFromServer::Register(ComponentTypes& types)
+{
+    types.Add<LocalizeImageFromServer, LocalizeImage>("LocalizeImageFromServer")
+        .Field("sheet", &LocalizeImageFromServer::spriteAssetType)
+        .Field("entry", &LocalizeImageFromServer::m_DefaultSpriteName)
+        .Field("offer", &LocalizeImageFromServer::m_PopupName)
+        .Call("UpdateImageIcon", &LocalizeImageFromServer::UpdateImageIcon);
 }
 
 void LocalizeImageFromServer::Awake()

@@ -8,6 +8,7 @@
 // It changes when the offer does. Without one, and once it is bought, the default entry is shown.
 class LocalizeImageFromServer final : public LocalizeImage {
 public:
+    static void Register(ComponentTypes& types);
     void Awake() override;
     void UpdateImageIcon();                                        // reads the offer again
 

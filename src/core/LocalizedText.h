@@ -5,6 +5,7 @@
 // Shows the text of a key on its object's Text where a plain key isn't enough: in capitals, or with something after it.
 class LocalizedText : public Component {
 public:
+    static void Register(ComponentTypes& types);
     void Awake() override;
     void Start() override { Show(); }
     void LocalizeText(std::string key);

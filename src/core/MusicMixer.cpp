@@ -1,5 +1,6 @@
 #include "core/MusicMixer.h"
 #include "core/SoundManager.h"
+#include "engine/ComponentTypes.h"
 #include "engine/Log.h"
 #include "engine/Templates.h"
 #include <algorithm>
@@ -21,6 +22,13 @@ const Fields<Rooms>& FieldsOf(Rooms*)
     return fields;
 }
 
+}
+
+void MusicRequest::Register(ComponentTypes& types)
+{
+    types.Add<MusicRequest>("MusicRequest")
+        .Field("clips", &MusicRequest::musicClips)
+        .Field("room", &MusicRequest::SetRoom);
 }
 
 std::vector<Clip> MusicRequest::MusicOf(std::string_view name)
@@ -60,6 +68,12 @@ void MusicMixer::Update()
     const MusicLayer& heard = SoundManager::Instance().GetCurrentMusicLayer();
     const QueuedMusic& last = m_musicQueue.back();
     if (heard.GetClip() == last.musicClip && heard.NumberOfPlays() > last.repeats) PlayNext();
+}
+
+void MusicTrack::Register(ComponentTypes& types)
+{
+    types.Add<MusicTrack>("MusicTrack")
+        .Field("clips", &MusicTrack::layerClips);
 }
 
 void MusicTrack::PlayLayer(int layerIndex)

@@ -23,6 +23,7 @@ private:
 // Hands the mixer its pieces when it is shown: <MusicRequest room="bingo"/>
 class MusicRequest final : public Component {
 public:
+    static void Register(ComponentTypes& types);
     void OnEnable() override { MusicMixer::Instance().RequestMusic(musicClips); }
     void SetRoom(std::string room) { musicClips = MusicOf(room); }
     static std::vector<Clip> MusicOf(std::string_view room);       // the pieces of a kind of room, from data/sounds/music
@@ -33,6 +34,7 @@ public:
 // Versions of one piece, from the plainest to the fullest: more of it plays as the game goes on.
 class MusicTrack : public Manager<MusicTrack> {
 public:
+    static void Register(ComponentTypes& types);
     static constexpr const char* ObjectName = "Track";
 
     void PlayLayer(int layerIndex);

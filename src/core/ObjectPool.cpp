@@ -1,4 +1,5 @@
 #include "core/ObjectPool.h"
+#include "engine/ComponentTypes.h"
 #include "engine/Log.h"
 #include "engine/Scene.h"
 #include <algorithm>
@@ -9,6 +10,14 @@ struct Lent final : Component {
     Ref<ObjectPool> pool;
     std::size_t kind = 0;
 };
+}
+
+void ObjectPool::Register(ComponentTypes& types)
+{
+    types.Add<ObjectPool>("ObjectPool")
+        .Field("templates", &ObjectPool::m_ObjectTemplates)
+        .Field("amounts", &ObjectPool::m_AmountToBuffer)
+        .Field("defaultAmount", &ObjectPool::m_DefaultBufferAmount);
 }
 
 void ObjectPool::Fill()

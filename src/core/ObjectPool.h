@@ -13,6 +13,7 @@
 // that its objects have. <ObjectPool templates="bingo/ball, fx/star" amounts="30, 5"/>
 class ObjectPool final : public Component {
 public:
+    static void Register(ComponentTypes& types);
     // An active copy, below `parent` or at the scene's root: the one given back last, else a new one. None: the kind is
     // unknown, or nothing is pooled and only that was asked for.
     Object* GetObjectForType(std::string_view i_ObjectType, bool i_ReturnOnlyPooled = false, Object* parent = nullptr);

@@ -13,17 +13,10 @@ void RegisterCore(ComponentTypes& types)
     RegisterManagers(types);
     RegisterSounds(types);
     types.Add<SettingsManager>("SettingsManager");
-    types.Add<ObjectPool>("ObjectPool")
-        .Field("templates", &ObjectPool::m_ObjectTemplates).Field("amounts", &ObjectPool::m_AmountToBuffer).Field("defaultAmount", &ObjectPool::m_DefaultBufferAmount);
-    types.Add<DebugLabel>("DebugLabel").Field("writeToFile", &DebugLabel::m_WriteToFile).Field("printToScreen", &DebugLabel::m_PrintToScreen);
+    types.Register<ObjectPool, DebugLabel>();
 }
 
 void RegisterTexts(ComponentTypes& types)
 {
-    types.Add<LocalizedText>("LocalizedText")
-        .Field("key", &LocalizedText::m_Key).Field("caps", &LocalizedText::m_IsCaps).Field("titleCase", &LocalizedText::m_IsTitleCase)
-        .Field("append", &LocalizedText::appendText).Call("LocalizeText", &LocalizedText::LocalizeText);
-    types.Add<LanguageButtons>("LanguageButtons").Call("Choose", &LanguageButtons::Choose);
-    types.Add<LocalizeImage>("LocalizeImage")
-        .Field("picture", &LocalizeImage::m_LocalizedImageArray).Field("nativeSize", &LocalizeImage::SetNativeSize);
+    types.Register<LocalizedText, LanguageButtons, LocalizeImage>();
 }

@@ -11,6 +11,7 @@
 #include "core/TemplateSource.h"
 #include "core/events/UI.h"
 #include "engine/Clock.h"
+#include "engine/ComponentTypes.h"
 #include "engine/Files.h"
 #include "engine/Input.h"
 #include "engine/Json.h"
@@ -28,6 +29,17 @@ const Fields<ViewVO>& FieldsOf(ViewVO*)
     static const Fields<ViewVO> fields = Fields<ViewVO>()
         .Required("name", &ViewVO::name).Add("view", &ViewVO::view).Add("prefab", &ViewVO::prefabName).Add("game", &ViewVO::GameID);
     return fields;
+}
+
+void SocialEngine::Register(ComponentTypes& types)
+{
+    types.Add<SocialEngine>("SocialEngine")
+        .Field("view", &SocialEngine::views)
+        .Field("games", &SocialEngine::m_Games)
+        .Field("lotteryView", &SocialEngine::m_JogodoView)
+        .Call("loadView", &SocialEngine::loadView)
+        .Call("LoadClubView", &SocialEngine::LoadClubView)
+        .Call("LoadJogodoView", &SocialEngine::LoadJogodoView);
 }
 
 void SocialEngine::Awake()

@@ -31,6 +31,7 @@ const Fields<ViewVO>& FieldsOf(ViewVO*);
 // needs of the modules above core stands at its end: its subclass in src/app supplies it.
 class SocialEngine : public Manager<SocialEngine> {
 public:
+    static void Register(ComponentTypes& types);
     static constexpr const char* ObjectName = "Game";
     static constexpr const char* VIEW_LOGIN = "Login";
     static constexpr const char* VIEW_LOBBY = "Lobby";

@@ -1,5 +1,6 @@
 #include "core/SoundEffect.h"
 #include "core/SoundManager.h"
+#include "engine/ComponentTypes.h"
 #include "engine/Object.h"
 #include "engine/Random.h"
 
@@ -14,6 +15,14 @@ void EffectSound::Awake()
 void EffectSound::OnSFXChanged(bool on)
 {
     if (!on) Source().Stop();
+}
+
+void SoundEffect::Register(ComponentTypes& types)
+{
+    types.Add<SoundEffect>("SoundEffect")
+        .Field("playOnAwake", &SoundEffect::playOnAwake)
+        .Call("PlaySound", &SoundEffect::PlaySound)
+        .Call("StopSound", &SoundEffect::StopSound);
 }
 
 void SoundEffect::OnEnable()
@@ -33,6 +42,14 @@ void SoundEffect::OnSFXChanged(bool on)
     if (on && playOnAwake && Source().Loop()) Source().Play();
 }
 
+void RandomSoundEffect::Register(ComponentTypes& types)
+{
+    types.Add<RandomSoundEffect>("RandomSoundEffect")
+        .Field("clips", &RandomSoundEffect::clips)
+        .Field("playOnAwake", &RandomSoundEffect::playOnAwake)
+        .Call("PlayRandomSound", &RandomSoundEffect::PlayRandomSound);
+}
+
 void RandomSoundEffect::Update()
 {
     if (playOnAwake && !m_played) PlayRandomSound();
@@ -49,6 +66,12 @@ void RandomSoundEffect::PlayRandomSound()
 void SpawnSoundEffect::OnEnable()
 {
     if (On() && object().WorldPosition().x > 0) Source().Play();
+}
+
+void PreloadedAudioSource::Register(ComponentTypes& types)
+{
+    types.Add<PreloadedAudioSource>("PreloadedAudioSource")
+        .Call("Play", &PreloadedAudioSource::Play);
 }
 
 void PreloadedAudioSource::Awake()

@@ -16,6 +16,7 @@ protected:
 
 class SoundEffect final : public EffectSound {
 public:
+    static void Register(ComponentTypes& types);
     void OnEnable() override;
     void PlaySound();
     void StopSound() { Source().Stop(); }
@@ -28,6 +29,7 @@ private:
 // One of several clips, each time it is shown.
 class RandomSoundEffect final : public EffectSound {
 public:
+    static void Register(ComponentTypes& types);
     void OnEnable() override { m_played = false; }
     void Update() override;
     void PlayRandomSound();
@@ -47,6 +49,7 @@ public:
 // Plays without delay and regardless of the switch.
 class PreloadedAudioSource final : public Component {
 public:
+    static void Register(ComponentTypes& types);
     void Awake() override;
     void Play();
 

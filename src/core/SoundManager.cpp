@@ -1,10 +1,23 @@
 #include "core/SoundManager.h"
 #include "core/StoredValue.h"
 #include "core/VOSource.h"
+#include "engine/ComponentTypes.h"
 #include "engine/Random.h"
 
 namespace {
 const StoredValue<float> EffectsVolume{"SFXVolumn", 1}, MusicVolume{"BGMVolumn", 1};
+}
+
+void SoundManager::Register(ComponentTypes& types)
+{
+    types.Add<SoundManager>("SoundManager")
+        .Field("stingVolume", &SoundManager::stingVolume)
+        .Field("fadeInDuration", &SoundManager::fadeInDuration)
+        .Field("fadeOutDuration", &SoundManager::fadeOutDuration)
+        .Field("crossFadeDuration", &SoundManager::crossFadeDuration)
+        .Field("stingFadeOutDuration", &SoundManager::stingFadeOutDuration)
+        .Field("syncQueueSamples", &SoundManager::syncQueueSamples)
+        .Field("syncDelaySamples", &SoundManager::syncDelaySamples);
 }
 
 void SoundManager::Awake()

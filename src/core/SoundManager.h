@@ -8,6 +8,7 @@
 // The game's music, and the two switches for music and effects. Three layers cross-fade; a sting interrupts them.
 class SoundManager : public Manager<SoundManager> {
 public:
+    static void Register(ComponentTypes& types);
     static constexpr const char* ObjectName = "Sound";
 
     // With music off, the clip starts as soon as it is switched on. syncTime: waits for the end of the piece that plays.

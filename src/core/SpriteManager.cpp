@@ -1,6 +1,14 @@
 #include "core/SpriteManager.h"
 #include "core/AssetManager.h"
+#include "engine/ComponentTypes.h"
 #include "engine/EnumNames.h"
+
+void SpritesData::Register(ComponentTypes& types)
+{
+    types.Add<SpritesData>("SpritesData")
+        .Field("localized", &SpritesData::m_Localized)
+        .Field("picture", &SpritesData::m_LocalizedImageArray);
+}
 
 Sprite SpritesData::GetSprite(eLocalizationLanguages language) const
 {

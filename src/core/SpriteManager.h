@@ -11,6 +11,7 @@ enum class SpriteAssetBundleType { game_asset, btnicon_asset, mission_asset };  
 // One entry of a sheet of pictures: one for each language, or for all.
 class SpritesData final : public Component {
 public:
+    static void Register(ComponentTypes& types);
     Sprite GetSprite(eLocalizationLanguages language) const;
 
     bool m_Localized = true;

@@ -1,5 +1,6 @@
 #include "core/UIManager.h"
 #include "core/TemplateSource.h"
+#include "engine/ComponentTypes.h"
 #include "engine/Log.h"
 
 namespace {
@@ -12,6 +13,14 @@ const Fields<UIManager::UserBarVO>& FieldsOf(UIManager::UserBarVO*)
     using Bar = UIManager::UserBarVO;
     static const Fields<Bar> fields = Fields<Bar>().Required("state", &Bar::m_State).Required("template", &Bar::bar);
     return fields;
+}
+
+void UIManager::Register(ComponentTypes& types)
+{
+    types.Add<UIManager>("UIManager")
+        .Field("bar", &UIManager::m_UserBars)
+        .Field("normalResolution", &UIManager::normalResolution)
+        .Field("longResolution", &UIManager::longResolution);
 }
 
 void UIManager::InitUserBar()

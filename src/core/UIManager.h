@@ -8,6 +8,7 @@
 // for its own when it loads. The canvas takes the size that this kind of screen is drawn for.
 class UIManager : public Manager<UIManager> {
 public:
+    static void Register(ComponentTypes& types);
     static constexpr const char* ObjectName = "User Bars";
 
     void LoadState(eUIState state);

@@ -2,6 +2,7 @@
 #include "core/MachineSounds.h"
 #include "core/SoundManager.h"
 #include "engine/Clock.h"
+#include "engine/ComponentTypes.h"
 #include "engine/Object.h"
 #include "engine/Random.h"
 
@@ -11,6 +12,16 @@ const Fields<VOSource::SequanceSound>& FieldsOf(VOSource::SequanceSound*)
     static const Fields<Sound> fields = Fields<Sound>()
         .Required("clip", &Sound::clip).Add("loop", &Sound::isLoop).Add("duration", &Sound::duration).Add("delayAfter", &Sound::delayAfter);
     return fields;
+}
+
+void VOSource::Register(ComponentTypes& types)
+{
+    types.Add<VOSource>("VOSource")
+        .Field("chatterSounds", &VOSource::chatterSounds)
+        .Field("sequence", &VOSource::sequanceSounds)
+        .Field("initAudio", &VOSource::initAudio)
+        .Field("machineSound", &VOSource::m_InitialAudioInGameBingoMachineKey)
+        .Call("Stop", &VOSource::Stop);
 }
 
 SoundSource& VOSource::Source() { return object().GetOrAdd<SoundSource>(); }
@@ -80,6 +91,14 @@ void VOSource::OnDisable()
 {
     Source().Stop();
     Source().m_PlayOnEnable = false;
+}
+
+void VOSourceButton::Register(ComponentTypes& types)
+{
+    types.Add<VOSourceButton, VOSource>("VOSourceButton")
+        .Field("minTimeBetweenChatter", &VOSourceButton::minTimeBetweenChatter)
+        .Field("maxTimeBetweenChatter", &VOSourceButton::maxTimeBetweenChatter)
+        .Call("OnClick", &VOSourceButton::OnClick);
 }
 
 void VOSourceButton::OnClick() { PlayVO(initAudio, {.force = true}); }

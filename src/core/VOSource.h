@@ -11,6 +11,7 @@
 //   voice.PlayVO(clip, {.force = true, .pitch = 1.2f});
 class VOSource : public Component {
 public:
+    static void Register(ComponentTypes& types);
     struct Options {
         bool force = false, loop = false;
         std::optional<float> pitch;                                // else as it was
@@ -53,6 +54,7 @@ const Fields<VOSource::SequanceSound>& FieldsOf(VOSource::SequanceSound*);
 // Speaks when it is clicked, and now and then by itself.
 class VOSourceButton final : public VOSource {
 public:
+    static void Register(ComponentTypes& types);
     void OnClick();
     void Start() override;
     void Update() override;

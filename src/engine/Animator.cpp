@@ -1,6 +1,7 @@
 #include "engine/Animator.h"
 #include "engine/App.h"
 #include "engine/Clock.h"
+#include "engine/ComponentTypes.h"
 #include "engine/Object.h"
 #include "engine/Properties.h"
 #include "engine/Templates.h"
@@ -21,6 +22,19 @@ float LeastSeen(const Property* property)
     if (property == &x || property == &y || property == &position) return 1;
     return property == &scale ? 0.002f : 0.01f;
 }
+}
+
+void Animator::Register(ComponentTypes& types)
+{
+    types.Add<Animator>("Animator")
+        .Field("animation", &Animator::SetAnimation)
+        .Field("speed", &Animator::m_Speed)
+        .Field("playAtOnce", &Animator::m_PlayAtOnce)
+        .Call("Play", static_cast<void (Animator::*)(const std::string&)>(&Animator::Play))
+        .Call("Stop", &Animator::Stop)
+        .Call("Pause", &Animator::Pause)
+        .Call("Resume", &Animator::Resume)
+        .Call("SetTrigger", &Animator::SetTrigger);
 }
 
 void Animator::SetAnimation(std::shared_ptr<const Animation> animation)

@@ -18,6 +18,7 @@ struct Property;
 // state makes come whether or not a picture was drawn meanwhile. Registered as "Timeline" too, which waits to be played.
 class Animator final : public Component {
 public:
+    static void Register(ComponentTypes& types);
     static constexpr int AnyLayer = -1;
 
     void SetAnimation(std::shared_ptr<const Animation> animation);

@@ -1,6 +1,19 @@
 #include "engine/Button.h"
 #include "engine/App.h"
+#include "engine/ComponentTypes.h"
 #include "engine/Object.h"
+
+void Button::Register(ComponentTypes& types)
+{
+    types.Add<Button, Control>("Button")
+        .Field("onClick", &Button::onClick)
+        .Field("onLongPress", &Button::onLongPress)
+        .Field("onDown", &Button::onDown)
+        .Field("onUp", &Button::onUp)
+        .Field("longPress", &Button::m_LongPress)
+        .Field("sound", &Button::m_Sound)
+        .Call("Click", &Button::Click);
+}
 
 void Button::Click()
 {

@@ -6,6 +6,7 @@
 // Gives in while it is held, clicks when it is let go. Disabled, it is dimmed and still swallows touches.
 class Button : public Control {
 public:
+    static void Register(ComponentTypes& types);
     Button() { m_Gives = true; }
     Signal<> onClick, onLongPress;
     Signal<> onDown, onUp;                                     // a finger came on it, or left it

@@ -1,11 +1,27 @@
 #include "engine/ChoiceList.h"
 #include "engine/App.h"
 #include "engine/Button.h"
+#include "engine/ComponentTypes.h"
 #include "engine/Graphic.h"
 #include "engine/Input.h"
 #include "engine/Scene.h"
 #include "engine/Toggle.h"
 #include <algorithm>
+
+void ChoiceList::Register(ComponentTypes& types)
+{
+    types.Add<ChoiceList, Control>("ChoiceList")
+        .Field("onChange", &ChoiceList::onChange)
+        .Field("multiple", &ChoiceList::m_Multiple)
+        .Field("options", &ChoiceList::m_Options)
+        .Field("chosen", &ChoiceList::m_ChosenAtFirst)
+        .Field("caption", &ChoiceList::m_Caption)
+        .Field("menu", &ChoiceList::m_MenuTemplate)
+        .Field("option", &ChoiceList::m_OptionTemplate)
+        .Call("Choose", &ChoiceList::Choose)
+        .Call("Open", &ChoiceList::Open)
+        .Call("Close", &ChoiceList::Close);
+}
 
 void ChoiceList::SetOptions(std::vector<std::string> options)
 {
@@ -113,4 +129,12 @@ void ChoiceList::Close()
     m_Menu->Destroy();
     m_Menu = nullptr;
     if (app().input.Focus() == this) app().input.SetFocus(nullptr);
+}
+
+void ChoiceMenu::Register(ComponentTypes& types)
+{
+    types.Add<ChoiceMenu>("ChoiceMenu")
+        .Field("panel", &ChoiceMenu::m_Panel)
+        .Field("rows", &ChoiceMenu::m_Rows)
+        .Field("highest", &ChoiceMenu::m_Highest);
 }

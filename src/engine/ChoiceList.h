@@ -12,6 +12,7 @@ class Text;
 // Shows what is chosen and opens the list of options when it is tapped: one of them, or any number.
 class ChoiceList : public Control {
 public:
+    static void Register(ComponentTypes& types);
     ChoiceList() { m_Gives = true; }
     Signal<std::int64_t> onChange;                             // the index, or the mask where several may be chosen
 
@@ -49,6 +50,7 @@ private:
 // The opened list: its object covers the screen and closes it when touched beside the panel.
 class ChoiceMenu final : public Component {
 public:
+    static void Register(ComponentTypes& types);
     Ref<Object> m_Panel;                                       // put under the control, or above it where there is more room
     Ref<Object> m_Rows;                                        // where the options go; as high as they are
     float m_Highest = 600;

@@ -8,6 +8,7 @@
 
 class App;
 class ComponentType;
+class ComponentTypes;
 class Object;
 
 // A piece of behaviour that sits on a scene object. Life steps are public and are overridden only where they are used:

@@ -9,10 +9,17 @@
 #include <unordered_map>
 #include <vector>
 
-// The list of components that templates can name. Each feature fills in its own with one explicit function.
+// The components that templates can name. What a designer may set of one stands beside its code:
 //
-//   types.Add<CardManager>("CardManager").Field("horzSize", &CardManager::horzSize).Call("Reset", &CardManager::Reset);
-//   types.Add<BingoBall>("NoSpinBingoBall", [](BingoBall& ball) { ball.m_Flight.spins = false; });
+//   void CardManager::Register(ComponentTypes& types)
+//   {
+//       types.Add<CardManager>("CardManager")
+//           .Field("horzSize", &CardManager::horzSize)
+//           .Call("Reset", &CardManager::Reset);
+//       types.Add<CardManager>("SmallCardManager", [](CardManager& cards) { cards.horzSize = 3; });
+//   }
+//
+// Each module has one function that lists its components: types.Register<CardManager, BingoBall>();
 //
 // A second name of a class has the fields and calls of the first. A class derived from a registered one names it:
 // Add<CloseButton, Button>("CloseButton").
@@ -32,6 +39,7 @@ public:
     };
 
     template<class T, class Base = Component> Entry<T> Add(std::string_view name, std::function<void(T&)> settings = {});
+    template<class... T> void Register() { (T::Register(*this), ...); }   // those that describe themselves
     const ComponentType* Find(std::string_view name) const;
     const ComponentType* OfClass(int cppClass) const;                   // the first one registered
     std::vector<const ComponentType*> All() const;                      // by name

@@ -1,6 +1,7 @@
 #include "engine/Control.h"
 #include "engine/App.h"
 #include "engine/Clock.h"
+#include "engine/ComponentTypes.h"
 #include "engine/Ease.h"
 #include "engine/Graphic.h"
 #include "engine/Object.h"
@@ -8,6 +9,14 @@
 namespace {
 constexpr float GivesIn = 0.06f, SpringsBack = 0.15f;          // seconds
 constexpr float Smaller = 0.05f, Darker = 0.1f;
+}
+
+void Control::Register(ComponentTypes& types)
+{
+    types.Add<Control>("Control")
+        .Field("interactable", &Control::SetInteractable)
+        .Field("gives", &Control::m_Gives)
+        .Call("SetInteractable", &Control::SetInteractable);
 }
 
 bool Control::Interactable() const

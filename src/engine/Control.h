@@ -9,6 +9,7 @@ enum class Key : std::uint8_t;
 // while a finger is on it, and springs back; touches find it where it stands.
 class Control : public Component {
 public:
+    static void Register(ComponentTypes& types);
     Control() { m_Look = Look::Control; }
     bool Interactable() const;                                 // its own switch and those of the canvas groups above
     bool InteractableSelf() const { return m_Interactable; }

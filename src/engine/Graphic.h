@@ -14,6 +14,7 @@ class Mesh;
 // Something that is drawn in its object's rectangle. It builds its shapes when it changed; moving costs no rebuild.
 class Graphic : public Component {
 public:
+    static void Register(ComponentTypes& types);
     Graphic();
     ~Graphic() override;
 
@@ -69,6 +70,7 @@ struct ImageStyle {
 // A sprite: stretched, in nine slices, tiled, or filled in part.
 class Image : public Graphic, public ImageStyle {
 public:
+    static void Register(ComponentTypes& types);
     const Sprite& GetSprite() const { return m_Sprite; }
     void SetSprite(Sprite sprite);
     void SetNativeSize();                                          // the object gets the picture's size
@@ -123,6 +125,7 @@ struct TextStyle {
 // by </size> and so on.
 class Text : public Graphic, public TextStyle {
 public:
+    static void Register(ComponentTypes& types);
     const std::string& GetText() const { return m_Text; }
     void SetText(std::string text);
     void SetKey(std::string_view key);                             // the text of this key, in the language of the moment
@@ -158,6 +161,7 @@ private:
 // Alpha and touch for a whole subtree: three separate switches.
 class CanvasGroup final : public Component {
 public:
+    static void Register(ComponentTypes& types);
     CanvasGroup() { m_Look = Look::Group; }
     float Alpha() const { return m_Alpha; }
     void SetAlpha(float alpha) { m_Alpha = alpha; }

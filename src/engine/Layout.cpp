@@ -1,4 +1,5 @@
 #include "engine/Layout.h"
+#include "engine/ComponentTypes.h"
 #include "engine/Object.h"
 #include <utility>
 
@@ -14,6 +15,15 @@ constexpr int MostPasses = 16;          // of layouts that keep changing one ano
 bool settling = false;
 
 } // namespace
+
+void Layout::Register(ComponentTypes& types)
+{
+    types.Add<Layout>("Layout")
+        .Field("padding", &Layout::m_Padding)
+        .Field("align", &Layout::m_Align)
+        .Field("fitWidth", &Layout::m_FitWidth)
+        .Field("fitHeight", &Layout::m_FitHeight);
+}
 
 void Layout::Awake() { object().m_Layout = this; }
 
@@ -100,8 +110,25 @@ float Layout::Aligned(bool vertical, float room, float needed) const
     return (room - needed) * float(place) / 2;
 }
 
+void LayoutItem::Register(ComponentTypes& types)
+{
+    types.Add<LayoutItem>("LayoutItem")
+        .Field("ignored", &LayoutItem::m_Ignored)
+        .Field("grow", &LayoutItem::m_Grow)
+        .Field("least", &LayoutItem::m_Least)
+        .Field("across", &LayoutItem::m_Across)
+        .Field("down", &LayoutItem::m_Down);
+}
+
 void LayoutItem::OnEnable() { object().MarkLayout(); }
 void LayoutItem::OnDisable() { object().MarkLayout(); }
+
+void RowLayout::Register(ComponentTypes& types)
+{
+    types.Add<RowLayout, Layout>("HorizontalLayout")
+        .Field("spacing", &RowLayout::m_Spacing)
+        .Field("fill", &RowLayout::m_Fill);
+}
 
 Vec2 RowLayout::Arrange(Vec2 room, bool put)
 {
@@ -151,6 +178,14 @@ GridPlaces::Place GridPlaces::Take(int across, int down)
         std::fill_n(m_Taken[std::size_t(row)].begin() + place.column, across, true);
     }
     return place;
+}
+
+void GridLayout::Register(ComponentTypes& types)
+{
+    types.Add<GridLayout, Layout>("GridLayout")
+        .Field("cell", &GridLayout::m_Cell)
+        .Field("spacing", &GridLayout::m_Spacing)
+        .Field("columns", &GridLayout::m_Columns);
 }
 
 Vec2 GridLayout::Arrange(Vec2 room, bool put)

@@ -11,6 +11,7 @@ class Object;
 // size or place that is read after a change is already right.
 class Layout : public Component {
 public:
+    static void Register(ComponentTypes& types);
     void Changed();                                            // the children, or what they take
     void Moved();                                              // the object; looks whether its size is another one
 
@@ -42,6 +43,7 @@ private:
 // What a child asks of the layout it is in.
 class LayoutItem final : public Component {
 public:
+    static void Register(ComponentTypes& types);
     bool m_Ignored = false;                                    // stays where it is and takes no space
     float m_Grow = 0;                                          // its share of the room that the others leave, whatever its size was
     float m_Least = 0;                                         // what it gets at least when it grows
@@ -54,6 +56,7 @@ public:
 // One after another: HorizontalLayout from the left, VerticalLayout from the top.
 class RowLayout final : public Layout {
 public:
+    static void Register(ComponentTypes& types);
     float m_Spacing = 0;
     bool m_Vertical = false;
     bool m_Fill = false;                                       // children get the whole width (height) across the row
@@ -78,6 +81,7 @@ private:
 // Equal cells, row by row; an item may ask for several.
 class GridLayout final : public Layout {
 public:
+    static void Register(ComponentTypes& types);
     Vec2 m_Cell{100, 100}, m_Spacing;
     int m_Columns = 0;                                         // 0: as many as there is room for
 

@@ -2,6 +2,7 @@
 #include "engine/App.h"
 #include "engine/Button.h"
 #include "engine/Clock.h"
+#include "engine/ComponentTypes.h"
 #include "engine/Object.h"
 #include "engine/ScrollView.h"
 #include "engine/Toggle.h"
@@ -9,6 +10,23 @@
 
 namespace {
 constexpr float Pace = 9;                       // of what is left to slide, a second
+}
+
+void PagingScroll::Register(ComponentTypes& types)
+{
+    types.Add<PagingScroll>("PagingScroll")
+        .Field("onPage", &PagingScroll::onPage)
+        .Field("visibleAtOnce", &PagingScroll::m_VisibleAtOnce)
+        .Field("flickLength", &PagingScroll::m_FlickLength)
+        .Field("flickSeconds", &PagingScroll::m_FlickSeconds)
+        .Field("next", &PagingScroll::m_Next)
+        .Field("previous", &PagingScroll::m_Previous)
+        .Field("dots", &PagingScroll::m_Dots)
+        .Field("dot", &PagingScroll::m_Dot)
+        .Field("more", &PagingScroll::m_MoreGames)
+        .Field("loop", &PagingScroll::m_LoopInterval)
+        .Call("Next", &PagingScroll::Next)
+        .Call("Previous", &PagingScroll::Previous);
 }
 
 ScrollView* PagingScroll::View() const

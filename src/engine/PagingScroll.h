@@ -10,6 +10,7 @@ class ScrollView;
 // of the window, or its share of it.
 class PagingScroll : public Component {
 public:
+    static void Register(ComponentTypes& types);
     Signal<int> onPage;
 
     int Page() const { return m_Page; }                        // the one it rests on or slides to

@@ -1,6 +1,7 @@
 #include "engine/Particles.h"
 #include "engine/App.h"
 #include "engine/Clock.h"
+#include "engine/ComponentTypes.h"
 #include "engine/Mesh.h"
 #include "engine/Object.h"
 #include "engine/Random.h"
@@ -10,6 +11,30 @@
 namespace {
 constexpr std::size_t most = 1000;             // a few are pretty; more are a mistake in a template
 constexpr float radians = std::numbers::pi_v<float> / 180;
+}
+
+void Particles::Register(ComponentTypes& types)
+{
+    types.Add<Particles, Graphic>("Particles")
+        .Field("sprite", &Particles::m_Sprite)
+        .Field("count", &Particles::m_Count)
+        .Field("rate", &Particles::m_Rate)
+        .Field("life", &Particles::m_Life)
+        .Field("speed", &Particles::m_Speed)
+        .Field("angle", &Particles::m_Angle)
+        .Field("spread", &Particles::m_Spread)
+        .Field("gravity", &Particles::m_Gravity)
+        .Field("drag", &Particles::m_Drag)
+        .Field("size", &Particles::m_Size)
+        .Field("spin", &Particles::m_Spin)
+        .Field("frameRate", &Particles::m_FrameRate)
+        .Field("area", &Particles::m_Area)
+        .Field("colors", &Particles::m_Colors)
+        .Field("sizeOverLife", &Particles::m_SizeOverLife)
+        .Field("alphaOverLife", &Particles::m_AlphaOverLife)
+        .Field("onEnd", &Particles::onEnd)
+        .Call("Burst", &Particles::Burst)
+        .Call("SetStreaming", &Particles::SetStreaming);
 }
 
 void Particles::Burst() { Throw(m_Count); }

@@ -8,6 +8,7 @@
 // particle draws its own. <Particles sprite="ui/spark" count="30" speed="300 700" gravity="900" colors="#FFC93C, #FFF6E5"/>
 class Particles final : public Graphic {
 public:
+    static void Register(ComponentTypes& types);
     Particles() { SetTouchable(false); }
 
     void Burst();                                          // throws m_Count

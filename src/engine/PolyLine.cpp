@@ -1,6 +1,16 @@
 #include "engine/PolyLine.h"
+#include "engine/ComponentTypes.h"
 #include "engine/Mesh.h"
 #include <numbers>
+
+void PolyLine::Register(ComponentTypes& types)
+{
+    types.Add<PolyLine, Graphic>("PolyLine")
+        .Field("points", &PolyLine::SetPoints)
+        .Field("width", &PolyLine::SetWidth)
+        .Field("closed", &PolyLine::SetClosed)
+        .Field("shown", &PolyLine::SetShown);
+}
 
 void PolyLine::SetPoints(std::vector<Vec2> points) { m_Points = std::move(points); Changed(); }
 void PolyLine::SetWidth(float width) { m_Width = width; Changed(); }

@@ -5,6 +5,7 @@
 // A line through points in its object's units, with round joints and ends: win lines, paths.
 class PolyLine final : public Graphic {
 public:
+    static void Register(ComponentTypes& types);
     const std::vector<Vec2>& Points() const { return m_Points; }
     void SetPoints(std::vector<Vec2> points);
     float Width() const { return m_Width; }

@@ -1,7 +1,15 @@
 #include "engine/ScratchImage.h"
+#include "engine/ComponentTypes.h"
 #include "engine/Mesh.h"
 #include "engine/Object.h"
 #include <numeric>
+
+void ScratchImage::Register(ComponentTypes& types)
+{
+    types.Add<ScratchImage, Image>("ScratchImage")
+        .Call("Cover", &ScratchImage::Cover)
+        .Call("Clear", &ScratchImage::Clear);
+}
 
 void ScratchImage::Scratch(Vec2 from, Vec2 to, float width)
 {

@@ -5,6 +5,7 @@
 // A picture that a finger rubs off: a scratch card's cover. It knows how much of it is gone.
 class ScratchImage final : public Image {
 public:
+    static void Register(ComponentTypes& types);
     void Scratch(Vec2 from, Vec2 to, float width);                 // a stroke, in the object's units
     float Scratched() const;                                       // the share that is gone, from 0 to 1
     void Cover();                                                  // whole again

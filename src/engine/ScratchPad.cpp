@@ -1,7 +1,15 @@
 #include "engine/ScratchPad.h"
+#include "engine/ComponentTypes.h"
 #include "engine/Input.h"
 #include "engine/Object.h"
 #include "engine/ScratchImage.h"
+
+void ScratchPad::Register(ComponentTypes& types)
+{
+    types.Add<ScratchPad, Control>("ScratchPad")
+        .Field("width", &ScratchPad::m_Width)
+        .Field("onScratch", &ScratchPad::onScratch);
+}
 
 void ScratchPad::OnPress(const Touch& touch) { Rub(touch.position, touch.position); }
 void ScratchPad::OnDrag(const Touch& touch) { Rub(touch.position - touch.delta, touch.position); }

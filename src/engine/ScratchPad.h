@@ -5,6 +5,7 @@
 // Lets a finger rub off the ScratchImage on its object.
 class ScratchPad final : public Control {
 public:
+    static void Register(ComponentTypes& types);
     Signal<double> onScratch;                                  // the share that is gone, from 0 to 1
     float m_Width = 100;                                       // of the finger
 

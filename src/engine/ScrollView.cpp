@@ -1,6 +1,7 @@
 #include "engine/ScrollView.h"
 #include "engine/App.h"
 #include "engine/Clock.h"
+#include "engine/ComponentTypes.h"
 #include "engine/Input.h"
 #include "engine/Object.h"
 #include "engine/Slider.h"
@@ -24,6 +25,22 @@ float HeldBack(float at, float end, float window)
 }
 
 } // namespace
+
+void ScrollView::Register(ComponentTypes& types)
+{
+    types.Add<ScrollView, Control>("ScrollView")
+        .Field("onScroll", &ScrollView::onScroll)
+        .Field("onDragStart", &ScrollView::onDragStart)
+        .Field("onDragEnd", &ScrollView::onDragEnd)
+        .Field("content", &ScrollView::m_Content)
+        .Field("horizontalBar", &ScrollView::m_HorizontalBar)
+        .Field("verticalBar", &ScrollView::m_VerticalBar)
+        .Field("horizontal", &ScrollView::m_Horizontal)
+        .Field("vertical", &ScrollView::m_Vertical)
+        .Field("elastic", &ScrollView::m_Elastic)
+        .Field("inertia", &ScrollView::m_Inertia)
+        .Field("wheelStep", &ScrollView::m_WheelStep);
+}
 
 Vec2 ScrollView::Hidden() const
 {

@@ -8,6 +8,7 @@ class ScrollBar;
 // parent, which usually has a mask. Inside another scroll view each takes the drags along its own way.
 class ScrollView : public Control {
 public:
+    static void Register(ComponentTypes& types);
     ScrollView() { m_Look = Look::Nothing; }                   // disabled, its content looks as always
     Signal<Vec2> onScroll;                                     // the normalised position, whatever moved it
     Signal<> onDragStart, onDragEnd;

@@ -1,6 +1,13 @@
 #include "engine/SizeWatch.h"
+#include "engine/ComponentTypes.h"
 #include "engine/Object.h"
 #include <utility>
+
+void SizeWatch::Register(ComponentTypes& types)
+{
+    types.Add<SizeWatch>("SizeWatch")
+        .Field("onChange", &SizeWatch::onChange);
+}
 
 void SizeWatch::LateUpdate()
 {

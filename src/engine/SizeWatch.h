@@ -7,6 +7,7 @@
 // for what no layout arranges. Its first frame counts as well.
 class SizeWatch final : public Component {
 public:
+    static void Register(ComponentTypes& types);
     void LateUpdate() override;
 
     Signal<> onChange;

@@ -1,7 +1,23 @@
 #include "engine/Slider.h"
+#include "engine/ComponentTypes.h"
 #include "engine/Input.h"
 #include "engine/Object.h"
 #include <cmath>
+
+void Slider::Register(ComponentTypes& types)
+{
+    types.Add<Slider, Control>("Slider")
+        .Field("onChange", &Slider::onChange)
+        .Field("onLetGo", &Slider::onLetGo)
+        .Field("low", &Slider::m_Low)
+        .Field("high", &Slider::m_High)
+        .Field("steps", &Slider::m_Steps)
+        .Field("value", &Slider::m_Value)
+        .Field("knob", &Slider::m_Knob)
+        .Field("bar", &Slider::m_Bar)
+        .Field("vertical", &Slider::m_Vertical)
+        .Call("SetValue", &Slider::SetValue);
+}
 
 double Slider::Fit(double value) const
 {

@@ -5,6 +5,7 @@
 // A value on a line: drag the knob, or tap the line. Setting a new value tells the listeners once, the same value nobody.
 class Slider : public Control {
 public:
+    static void Register(ComponentTypes& types);
     Signal<double> onChange;
     Signal<double> onLetGo;                                    // after a finger changed it
 

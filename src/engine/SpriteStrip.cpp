@@ -1,6 +1,7 @@
 #include "engine/SpriteStrip.h"
 #include "engine/App.h"
 #include "engine/Clock.h"
+#include "engine/ComponentTypes.h"
 #include "engine/Graphic.h"
 #include "engine/Object.h"
 
@@ -9,6 +10,20 @@ const Fields<SpriteStrip::FrameCall>& FieldsOf(SpriteStrip::FrameCall*)
     using Call = SpriteStrip::FrameCall;
     static const auto fields = Fields<Call>().Required("frame", &Call::frame).Required("run", &Call::run);
     return fields;
+}
+
+void SpriteStrip::Register(ComponentTypes& types)
+{
+    types.Add<SpriteStrip>("SpriteStrip")
+        .Field("rate", &SpriteStrip::m_Rate)
+        .Field("first", &SpriteStrip::m_First)
+        .Field("last", &SpriteStrip::m_Last)
+        .Field("loop", &SpriteStrip::m_Loop)
+        .Field("playAtOnce", &SpriteStrip::m_PlayAtOnce)
+        .Field("call", &SpriteStrip::m_Calls)
+        .Field("onEnd", &SpriteStrip::onEnd)
+        .Call("Play", &SpriteStrip::Play)
+        .Call("Stop", &SpriteStrip::Stop);
 }
 
 void SpriteStrip::Play()

@@ -7,6 +7,7 @@
 // Plays the frames of its Image's sheet, like a flip-book: <Image sprite="fx/flame"/> <SpriteStrip rate="12"/>
 class SpriteStrip : public Component {
 public:
+    static void Register(ComponentTypes& types);
     void Play();                                           // from the first frame
     void Stop();                                           // the frame stays; nobody is told
     bool Playing() const { return m_Playing; }

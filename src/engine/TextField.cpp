@@ -1,6 +1,7 @@
 #include "engine/TextField.h"
 #include "engine/App.h"
 #include "engine/Clock.h"
+#include "engine/ComponentTypes.h"
 #include "engine/Graphic.h"
 #include "engine/Input.h"
 #include "engine/Object.h"
@@ -24,6 +25,22 @@ std::string Utf8(const std::u32string& letters)
 }
 
 } // namespace
+
+void TextField::Register(ComponentTypes& types)
+{
+    types.Add<TextField, Control>("TextField")
+        .Field("onChange", &TextField::onChange)
+        .Field("onEnd", &TextField::onEnd)
+        .Field("takes", &TextField::m_Kind)
+        .Field("limit", &TextField::m_Limit)
+        .Field("manyLines", &TextField::m_ManyLines)
+        .Field("shown", &TextField::m_Shown)
+        .Field("hint", &TextField::m_Hint)
+        .Field("caret", &TextField::m_Caret)
+        .Field("text", &TextField::m_Text)
+        .Call("SetText", &TextField::SetText)
+        .Call("Edit", &TextField::Edit);
+}
 
 bool TextField::Allows(char32_t letter, const std::u32string& before) const
 {

@@ -11,6 +11,7 @@ enum class TextKind : std::uint8_t { Any, Number, Email, Password };
 // Takes what the player types. The text lies in a masked parent and slides there, so that the caret is always seen.
 class TextField : public Control {
 public:
+    static void Register(ComponentTypes& types);
     Signal<std::string> onChange;
     Signal<std::string, bool> onEnd;                           // the edit ended; true: cancelled, and the text is the old one again
 

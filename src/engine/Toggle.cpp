@@ -1,8 +1,26 @@
 #include "engine/Toggle.h"
 #include "engine/App.h"
+#include "engine/ComponentTypes.h"
 #include "engine/Graphic.h"
 #include "engine/Object.h"
 #include "engine/Tween.h"
+
+void Toggle::Register(ComponentTypes& types)
+{
+    types.Add<Toggle, Control>("Toggle")
+        .Field("onChange", &Toggle::onChange)
+        .Field("on", &Toggle::m_On)
+        .Field("alone", &Toggle::m_Alone)
+        .Field("sound", &Toggle::m_Sound)
+        .Field("offSound", &Toggle::m_OffSound)
+        .Field("whenOn", &Toggle::m_WhenOn)
+        .Field("whenOff", &Toggle::m_WhenOff)
+        .Field("knob", &Toggle::m_Knob)
+        .Field("tinted", &Toggle::m_Tinted)
+        .Field("onColor", &Toggle::m_OnColor)
+        .Field("offColor", &Toggle::m_OffColor)
+        .Call("SetOn", &Toggle::SetOn);
+}
 
 void Toggle::SetOn(bool on)
 {
@@ -45,6 +63,14 @@ void Toggle::Show(bool sliding)
     app().tweens.Kill(*m_Knob);
     if (sliding) MoveTo(*m_Knob, place, 0.15f).SetRealTime();
     else m_Knob->SetPosition(place);
+}
+
+void ToggleGroup::Register(ComponentTypes& types)
+{
+    types.Add<ToggleGroup>("ToggleGroup")
+        .Field("onChoose", &ToggleGroup::onChoose)
+        .Field("mayBeNone", &ToggleGroup::m_MayBeNone)
+        .Call("Choose", &ToggleGroup::Choose);
 }
 
 std::vector<Toggle*> ToggleGroup::Toggles() const

@@ -11,6 +11,7 @@ class ToggleGroup;
 // Is on or off, and changes when it is tapped. Below a ToggleGroup it takes part in the group's choice.
 class Toggle : public Control {
 public:
+    static void Register(ComponentTypes& types);
     Toggle() { m_Gives = true; }
     Signal<bool> onChange;
 
@@ -39,6 +40,7 @@ private:
 // One choice among the toggles below it.
 class ToggleGroup final : public Component {
 public:
+    static void Register(ComponentTypes& types);
     Signal<int> onChoose;                                      // the chosen toggle's place; -1: none any more
 
     std::vector<Toggle*> Toggles() const;                      // in their order, hidden ones too

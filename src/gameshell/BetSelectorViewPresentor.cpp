@@ -2,8 +2,21 @@
 #include "backend/SocialImpl.h"
 #include "core/Utils.h"
 #include "core/events/UI.h"
+#include "engine/ComponentTypes.h"
 #include "gameshell/GameState.h"
 #include "ui/TextPopup.h"
+
+void BetSelectorViewPresentor::Register(ComponentTypes& types)
+{
+    types.Add<BetSelectorViewPresentor>("BetSelectorViewPresentor")
+        .Field("label", &BetSelectorViewPresentor::m_CurrentBetLabel)
+        .Field("max", &BetSelectorViewPresentor::m_MaxBetButton)
+        .Field("more", &BetSelectorViewPresentor::m_IncreaseButton)
+        .Field("less", &BetSelectorViewPresentor::m_DecreaseButton)
+        .Call("onIncreaseBetClick", &BetSelectorViewPresentor::onIncreaseBetClick)
+        .Call("onDecreaseBetClick", &BetSelectorViewPresentor::onDecreaseBetClick)
+        .Call("onMaxBetClick", &BetSelectorViewPresentor::onMaxBetClick);
+}
 
 void BetSelectorViewPresentor::onIncreaseBetClick() { Ask(eBetChange::Increase); }
 void BetSelectorViewPresentor::onDecreaseBetClick() { Ask(eBetChange::Decrease); }

@@ -6,6 +6,7 @@
 // Asks for another bet, and shows what a round costs. While the bet can't change, every press says so.
 class BetSelectorViewPresentor final : public Component {
 public:
+    static void Register(ComponentTypes& types);
     void onIncreaseBetClick();
     void onDecreaseBetClick();
     void onMaxBetClick();

@@ -2,6 +2,7 @@
 #include "core/UIManager.h"
 #include "core/Utils.h"
 #include "engine/Clock.h"
+#include "engine/ComponentTypes.h"
 #include "ui/PopupManager.h"
 #include <algorithm>
 
@@ -11,6 +12,14 @@ constexpr float Rise = 30, PointWidth = 100;
 }
 
 // A point
+
+void BetStepProgressBarFeaturePoint::Register(ComponentTypes& types)
+{
+    types.Add<BetStepProgressBarFeaturePoint>("BetStepProgressBarFeaturePoint")
+        .Field("icons", &BetStepProgressBarFeaturePoint::m_FeaturesGrid)
+        .Field("icon", &BetStepProgressBarFeaturePoint::m_Icon)
+        .Field("label", &BetStepProgressBarFeaturePoint::m_BetText);
+}
 
 void BetStepProgressBarFeaturePoint::InitPoint(std::int64_t bet, const std::string& label)
 {
@@ -42,6 +51,16 @@ void BetStepProgressBarFeaturePoint::setStatus(std::int64_t bet)
 }
 
 // The bar
+
+void BetStepProgressBarView::Register(ComponentTypes& types)
+{
+    types.Add<BetStepProgressBarView>("BetStepProgressBarView")
+        .Field("line", &BetStepProgressBarView::m_Line)
+        .Field("fill", &BetStepProgressBarView::m_Fill)
+        .Field("point", &BetStepProgressBarView::m_FeaturePoint)
+        .Field("icons", &BetStepProgressBarView::m_Icons)
+        .Field("names", &BetStepProgressBarView::m_Names);
+}
 
 void BetStepProgressBarView::Awake()
 {

@@ -10,6 +10,7 @@
 // A place on the bar: what opens at this bet. Its animation has the states "Light" and "Lock".
 class BetStepProgressBarFeaturePoint final : public Component {
 public:
+    static void Register(ComponentTypes& types);
     void InitPoint(std::int64_t bet, const std::string& label);
     void AddIcon(const Sprite& picture, const TextKey& name, bool onlyAtThisBet);
     void setStatus(std::int64_t currentBet);
@@ -30,6 +31,7 @@ private:
 // jackpot... It waits until no popup is open.
 class BetStepProgressBarView final : public Component {
 public:
+    static void Register(ComponentTypes& types);
     void OnBetChange(std::int64_t newBet, const std::vector<double>& betSteps, std::vector<FeatureBet> features);
     void showBar();
 

@@ -1,6 +1,7 @@
 #include "gameshell/Experience.h"
 #include "backend/SocialImpl.h"
 #include "core/Utils.h"
+#include "engine/ComponentTypes.h"
 #include <algorithm>
 #include <cmath>
 
@@ -18,6 +19,15 @@ float Fraction()
     return length > 0 ? float((xp - levelBegin) / length) : 1; // the top level has no next one
 }
 
+}
+
+void XPBar::Register(ComponentTypes& types)
+{
+    types.Add<XPBar>("XPBar")
+        .Field("label", &XPBar::m_Label)
+        .Field("fill", &XPBar::fillImage)
+        .Field("percent", &XPBar::m_ShowPercent)
+        .Call("OnClick", &XPBar::OnClick);
 }
 
 void XPBar::Start()
@@ -51,6 +61,12 @@ void XPBar::Show(float fraction)
     float rounded = std::floor(fraction * 1000) / 1000;
     if (!m_ShowPercent) m_Label->SetText(Utils::FormatBalance((levelEnd - levelBegin) * (1 - fraction)));
     else m_Label->SetText(rounded >= 1 ? "100%" : Utils::ConverToPercentageRoundToOneDecimal(rounded));
+}
+
+void LevelLabel::Register(ComponentTypes& types)
+{
+    types.Add<LevelLabel>("LevelLabel")
+        .Field("addText", &LevelLabel::m_AddLevelText);
 }
 
 void LevelLabel::Start()

@@ -8,6 +8,7 @@
 // How far the player is in his level. A click changes between the percentage and the points that are still missing.
 class XPBar final : public Component {
 public:
+    static void Register(ComponentTypes& types);
     void OnClick();
 
     Ref<Text> m_Label;
@@ -25,6 +26,7 @@ private:
 // The player's level. A new one is shown when it is celebrated, not as soon as the backend tells.
 class LevelLabel final : public Component {
 public:
+    static void Register(ComponentTypes& types);
     bool m_AddLevelText = false;
 
     void Start() override;

@@ -1,11 +1,24 @@
 #include "gameshell/GameMachine.h"
 #include "backend/SocialImpl.h"
 #include "core/UIManager.h"
+#include "engine/ComponentTypes.h"
 #include "engine/Object.h"
 #include "gameshell/OpenGame.h"
 #include "ui/PopupManager.h"
 
 namespace { constexpr float Patience = 60; }                   // seconds: the line itself gives up an answer sooner
+
+void GameMachine::Register(ComponentTypes& types)
+{
+    types.Add<GameMachine>("GameMachine")
+        .Field("game", &GameMachine::m_GameID)
+        .Field("theme", &GameMachine::m_Theme)
+        .Field("help", &GameMachine::m_Help)
+        .Field("bar", &GameMachine::m_Bar)
+        .Field("isGuest", &GameMachine::m_IsGuest)
+        .Field("sounds", &GameMachine::m_SoundDictionary)
+        .Field("jackpotSound", &GameMachine::JackpotAC);
+}
 
 void GameMachine::Awake()
 {

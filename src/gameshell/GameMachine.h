@@ -23,6 +23,7 @@
 //       ...reels turn, then m_Gate.WhenFree([this] { Enter(Phase::Closing); m_Server->CallRoundOver(); });
 class GameMachine : public Component, public virtual IGame {
 public:
+    static void Register(ComponentTypes& types);
     // ---- Driven by the bar
     int GameID() const override { return m_GameID; }
     const GameStatus& Status() const override { return m_Status; }

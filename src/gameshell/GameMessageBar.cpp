@@ -1,6 +1,7 @@
 #include "gameshell/GameMessageBar.h"
 #include "backend/SocialImpl.h"
 #include "core/Utils.h"
+#include "engine/ComponentTypes.h"
 #include "engine/Graphic.h"
 #include "gameshell/OpenGame.h"
 
@@ -18,6 +19,13 @@ std::string Offer(const char* ball, const char* unit)
     return ball + (price > 0 ? Utils::FormatBalance(price) + " " + Localize(unit) : Localize("extra_ball_free"));
 }
 
+}
+
+void GameMessageBar::Register(ComponentTypes& types)
+{
+    types.Add<GameMessageBar>("GameMessageBar")
+        .Field("text", &GameMessageBar::m_Text)
+        .Field("speed", &GameMessageBar::m_Speed);
 }
 
 void GameMessageBar::Start()

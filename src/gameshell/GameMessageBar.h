@@ -12,6 +12,7 @@
 // a text of its own that nothing else replaces.
 class GameMessageBar final : public Component {
 public:
+    static void Register(ComponentTypes& types);
     void Stop();                                                   // at once, until there is something new
 
     TemplateRef m_Text;                                            // of a running text

@@ -5,6 +5,7 @@
 #include "core/events/General.h"
 #include "core/events/Poker.h"
 #include "core/events/Slots.h"
+#include "engine/ComponentTypes.h"
 #include "gameshell/LevelUps.h"
 #include "gameshell/OpenGame.h"
 #include "gameshell/PlayButton.h"
@@ -14,6 +15,14 @@
 #include "ui/TextPopup.h"
 
 using namespace events;
+
+void GameUIController::Register(ComponentTypes& types)
+{
+    types.Add<GameUIController>("GameUIController")
+        .Field("levelTip", &GameUIController::m_LimitLevelTip)
+        .Field("actions", &GameUIController::m_ActionButtons)
+        .Field("onState", &GameUIController::onState);
+}
 
 void GameUIController::Awake()
 {

@@ -18,6 +18,7 @@ struct GameBarDimSpinBar;
 // next; nothing of the round is kept here. One class serves bingo, slots and poker: m_Rules tells them apart.
 class GameUIController final : public Component {
 public:
+    static void Register(ComponentTypes& types);
     void ShowLimitLevelTip();                                      // this game needs a higher level
     const BarLook& Look() const { return m_Look; }
 

@@ -1,12 +1,32 @@
 #include "gameshell/GameUIView.h"
 #include "core/events/Bingo.h"
+#include "engine/ComponentTypes.h"
 #include "gameshell/BetSelectorViewPresentor.h"
 #include "gameshell/GameMessageBar.h"
 #include "gameshell/PlayButton.h"
 
+void ButtonBackgroundViewPresenter::Register(ComponentTypes& types)
+{
+    types.Add<ButtonBackgroundViewPresenter>("ButtonBackgroundViewPresenter")
+        .Field("normal", &ButtonBackgroundViewPresenter::m_Normal)
+        .Field("extra", &ButtonBackgroundViewPresenter::m_Extra);
+}
+
 void ButtonBackgroundViewPresenter::SetBackground(bool sellsBalls)
 {
     if (auto* picture = object().Get<Image>()) picture->SetSprite(sellsBalls ? m_Extra : m_Normal);
+}
+
+void GameUIView::Register(ComponentTypes& types)
+{
+    types.Add<GameUIView>("GameUIView")
+        .Field("gameBar", &GameUIView::m_GameBar)
+        .Field("extraBar", &GameUIView::m_ExtraBar)
+        .Field("betBar", &GameUIView::m_BetBar)
+        .Field("spinBar", &GameUIView::m_SpinBar)
+        .Field("auto", &GameUIView::m_Auto)
+        .Field("phaseControls", &GameUIView::m_PhaseControls)
+        .Field("dimmable", &GameUIView::m_DimmableControls);
 }
 
 void GameUIView::Awake()

@@ -12,6 +12,7 @@ namespace events { struct SetBingoButtonsState; struct SetGameBarStateEvent; }
 // The picture behind the play buttons: another one while balls are sold.
 class ButtonBackgroundViewPresenter final : public Component {
 public:
+    static void Register(ComponentTypes& types);
     void SetBackground(bool sellsBalls);
     Sprite m_Normal, m_Extra;
 };
@@ -19,6 +20,7 @@ public:
 // Shows the state that the bar is in. Which buttons a state has is written in the template.
 class GameUIView final : public Component {
 public:
+    static void Register(ComponentTypes& types);
     void Show(const BarLook& look);
     void DimAll(bool dim);
     void DimBetBar(bool dim);                                      // it still takes presses, to say why nothing happens

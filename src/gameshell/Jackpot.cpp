@@ -3,12 +3,25 @@
 #include "core/EffectManager.h"
 #include "core/Utils.h"
 #include "core/events/General.h"
+#include "engine/ComponentTypes.h"
 #include "gameshell/OpenGame.h"
 #include "ui/PopupManager.h"
 #include "ui/effects/CoinsEffect.h"
 #include "ui/effects/WinCelebration.h"
 
 using namespace events;
+
+void UIJackpot::Register(ComponentTypes& types)
+{
+    types.Add<UIJackpot>("UIJackpot")
+        .Field("amount", &UIJackpot::m_CurrentJackpotLabel)
+        .Field("art", &UIJackpot::m_Art)
+        .Field("stars", &UIJackpot::m_Stars)
+        .Field("lock", &UIJackpot::m_Lock)
+        .Field("why", &UIJackpot::m_Why)
+        .Field("animator", &UIJackpot::m_JackpotAnimator)
+        .Field("effect", &UIJackpot::JackpotEffectName);
+}
 
 void UIJackpot::Awake()
 {
@@ -109,6 +122,16 @@ void UIJackpot::onRoundOver(const ServerRoundOverResponseEvent& e)
 }
 
 // The popup
+
+void PopupJackpotEffect::Register(ComponentTypes& types)
+{
+    types.Add<PopupJackpotEffect, BasicPopup>("PopupJackpotEffect")
+        .Field("amount", &PopupJackpotEffect::m_AmountLable)
+        .Field("stage", &PopupJackpotEffect::m_Stage)
+        .Field("link", &PopupJackpotEffect::shareLink)
+        .Call("Collect", &PopupJackpotEffect::Collect)
+        .Call("Share", &PopupJackpotEffect::Share);
+}
 
 void PopupJackpotEffect::SetWin(double amount)
 {

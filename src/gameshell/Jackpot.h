@@ -13,6 +13,7 @@
 // Themes with other art or further pools override its steps.
 class UIJackpot : public Component {
 public:
+    static void Register(ComponentTypes& types);
     Ref<RollingAmount> m_CurrentJackpotLabel;
     std::vector<Ref<Graphic>> m_Art;                               // loses its colour
     Ref<Object> m_Stars, m_Lock;                                   // only while it can be won; only while it can't
@@ -46,6 +47,7 @@ private:
 // This player has won the jackpot: how much, and whom he may tell.
 class PopupJackpotEffect final : public BasicPopup {
 public:
+    static void Register(ComponentTypes& types);
     void SetWin(double amount);
     void Collect();                                                // coins fly to the balance
     void Share();

@@ -2,12 +2,26 @@
 #include "backend/SocialImpl.h"
 #include "core/Utils.h"
 #include "core/VOSource.h"
+#include "engine/ComponentTypes.h"
 #include "models/TutorialManager.h"
 #include "ui/PopupManager.h"
 
 using namespace events;
 
 namespace { constexpr float Slide = 2, Stay = 3, Away = 1; }   // seconds
+
+void LevelUpPopup::Register(ComponentTypes& types)
+{
+    types.Add<LevelUpPopup>("LevelUpPopup")
+        .Field("window", &LevelUpPopup::m_LevelUpWindow)
+        .Field("maxBet", &LevelUpPopup::m_MaxBet)
+        .Field("maxBetText", &LevelUpPopup::m_NexMaxBet)
+        .Field("coins", &LevelUpPopup::m_LevelUpBonus)
+        .Field("coinsText", &LevelUpPopup::m_LevelUpBonusText)
+        .Field("loyalty", &LevelUpPopup::m_LoyaltyPointsBonus)
+        .Field("loyaltyText", &LevelUpPopup::m_LoyaltyBonusText)
+        .Field("below", &LevelUpPopup::m_Below);
+}
 
 void LevelUpPopup::Start()
 {

@@ -7,6 +7,7 @@
 // The window that rises behind the bar and tells what a new level brought. The next round sends it away.
 class LevelUpPopup final : public Component {
 public:
+    static void Register(ComponentTypes& types);
     void Show(float loyaltyPointsBonus);
 
     Ref<Object> m_LevelUpWindow;                                   // at its hidden place, just as high as its rows

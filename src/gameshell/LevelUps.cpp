@@ -1,5 +1,6 @@
 #include "gameshell/LevelUps.h"
 #include "backend/SocialImpl.h"
+#include "engine/ComponentTypes.h"
 #include "gameshell/Jackpot.h"
 #include "gameshell/PlayButton.h"
 #include "gameshell/UnlockNewGameView.h"
@@ -16,6 +17,14 @@ constexpr float CountingTime = 2, BeforeTheCoins = 2, Patience = 12;       // se
 const SocialUserVO& User() { return SocialImpl::Instance().GetUserVO(); }
 void TellLevel() { Events::Instance().Raise(UIUpdateLevel(Table{{"level", User().Level.Get()}})); }
 
+}
+
+void LevelUps::Register(ComponentTypes& types)
+{
+    types.Add<LevelUps>("LevelUps")
+        .Field("controls", &LevelUps::m_Controls)
+        .Field("effect", &LevelUps::m_Effect)
+        .Field("quiet", &LevelUps::m_Quiet);
 }
 
 void LevelUps::Awake()

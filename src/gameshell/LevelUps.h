@@ -14,6 +14,7 @@
 //   <LevelUps controls="Controls"/>
 class LevelUps final : public Component {
 public:
+    static void Register(ComponentTypes& types);
     bool Due() const { return m_Due && !m_Busy; }
     bool Busy() const { return m_Busy; }                           // one is claimed, or celebrated
     void Claim();

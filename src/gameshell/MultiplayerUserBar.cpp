@@ -2,6 +2,7 @@
 #include "core/Localization.h"
 #include "core/SocialEngine.h"
 #include "engine/Clock.h"
+#include "engine/ComponentTypes.h"
 #include "engine/Date.h"
 #include "gameserver/ServerLine.h"
 #include "gameshell/LevelUps.h"
@@ -22,6 +23,13 @@ void MultiplayerUserBar::OnLocked(const events::MultiplayerLocked& event)
 {
     auto* closed = PopupManager::Instance().Open<MultiplayerClosed>({.popup = "popup_multiplayer_closed", .name = "multiplayer_close", .backgroundClose = false, .force = true});
     if (closed) closed->Init(event["startTime"].Text(), event["endTime"].Text());
+}
+
+void MultiplayerClosed::Register(ComponentTypes& types)
+{
+    types.Add<MultiplayerClosed, BasicPopup>("MultiplayerClosed")
+        .Field("text", &MultiplayerClosed::m_Content)
+        .Call("Leave", &MultiplayerClosed::Leave);
 }
 
 void MultiplayerClosed::Init(const std::string& startTime, const std::string& endTime)

@@ -17,6 +17,7 @@ private:
 // The room isn't open now. Its only way leads to the lobby.
 class MultiplayerClosed final : public BasicPopup {
 public:
+    static void Register(ComponentTypes& types);
     void Init(const std::string& startTime, const std::string& endTime);       // UTC; shown as the player's clock has them
     void Leave();
     Ref<Text> m_Content;

@@ -1,9 +1,22 @@
 #include "gameshell/PaidBallButton.h"
 #include "core/Utils.h"
+#include "engine/ComponentTypes.h"
 #include "engine/Object.h"
 #include "gameshell/OpenGame.h"
 
 using namespace events;
+
+void PaidBallButton::Register(ComponentTypes& types)
+{
+    types.Add<PaidBallButton, PlayButton>("EBButtonViewPresenter")
+        .Field("price", &PaidBallButton::coin_value_text)
+        .Field("priceIcons", &PaidBallButton::coin_images)
+        .Field("free", &PaidBallButton::free_texts)
+        .Field("freeKey", &PaidBallButton::m_FreeLocalizationKey)
+        .Field("animators", &PaidBallButton::m_Animators)
+        .Call("OnClick", &PaidBallButton::OnClick)
+        .Call("OnSavingsClicked", &PaidBallButton::OnSavingsClicked);
+}
 
 void PaidBallButton::Awake()
 {

@@ -7,6 +7,7 @@
 // Buys the ball that the machine offers: extra balls for coins, mega balls for chips. It beckons until it has been pressed.
 class PaidBallButton final : public PlayButton {
 public:
+    static void Register(ComponentTypes& types);
     void OnClick() { Buy(Table()); }
     void OnSavingsClicked() { Buy(Table{{"isSaving", true}}); }    // extra balls only, on machines that save for the player
 

@@ -75,11 +75,17 @@ void ShopButton::OnClick() { if (auto open = Offers::Instance().OpenShop) open(m
 
 void RegisterBarButtons(ComponentTypes& types)
 {
-    types.Add<PlayButton>("PlayButton").Field("state", &PlayButton::m_RepresentedState).Field("classic", &PlayButton::m_ClassicImage);
-    types.Add<BarButton, PlayButton>("BarButton").Call("OnClick", &BarButton::OnClick).Call("OnLongClick", &BarButton::OnLongClick);
+    types.Add<PlayButton>("PlayButton")
+        .Field("state", &PlayButton::m_RepresentedState)
+        .Field("classic", &PlayButton::m_ClassicImage);
+    types.Add<BarButton, PlayButton>("BarButton")
+        .Call("OnClick", &BarButton::OnClick)
+        .Call("OnLongClick", &BarButton::OnLongClick);
     for (const Row& row : Buttons)
         types.Add<BarButton, PlayButton>(row.name, [&row](BarButton& button) { button.m_Click = row.click; button.m_LongClick = row.longClick; });
-    types.Add<ShopButton>("ShopButton").Field("chips", &ShopButton::m_Chips).Call("OnClick", &ShopButton::OnClick);
+    types.Add<ShopButton>("ShopButton")
+        .Field("chips", &ShopButton::m_Chips)
+        .Call("OnClick", &ShopButton::OnClick);
     types.Add<FreeSpinButtonViewPresenter, BarButton>("FreeSpinButtonViewPresenter", [](FreeSpinButtonViewPresenter& button) { button.m_Click = Say<UISpinClicked>; })
         .Field("count", &FreeSpinButtonViewPresenter::FreeSpinNumText);
 }

@@ -1,5 +1,6 @@
 #include "gameshell/PlayButtonsViewManager.h"
 #include "backend/SocialImpl.h"
+#include "engine/ComponentTypes.h"
 #include "gameshell/PlayButton.h"
 #include <algorithm>
 
@@ -17,6 +18,13 @@ bool HappyHour::Read(const Value& login)
     machines = login["happy_hour_machines"].As<std::vector<int>>().value_or(std::vector<int>());
     minBet = login["happy_hour_min_bet"].Integer();
     return true;
+}
+
+void PlayButtonsViewManager::Register(ComponentTypes& types)
+{
+    types.Add<PlayButtonsViewManager>("PlayButtonsViewManager")
+        .Field("normal", &PlayButtonsViewManager::m_NormalButtons)
+        .Field("happyHour", &PlayButtonsViewManager::m_HappyHourButtons);
 }
 
 void PlayButtonsViewManager::Awake()

@@ -19,6 +19,7 @@ struct HappyHour {
 // The play buttons look festive while a happy hour makes this round pay more.
 class PlayButtonsViewManager final : public Component {
 public:
+    static void Register(ComponentTypes& types);
     std::vector<Ref<Object>> m_NormalButtons, m_HappyHourButtons;
 
     void Awake() override;

@@ -1,8 +1,17 @@
 #include "gameshell/Savings.h"
+#include "engine/ComponentTypes.h"
 #include "engine/Object.h"
 #include "gameshell/OpenGame.h"
 
 using namespace events;
+
+void EBUseSavingsButtonViewPresenter::Register(ComponentTypes& types)
+{
+    types.Add<EBUseSavingsButtonViewPresenter>("EBUseSavingsButtonViewPresenter")
+        .Field("savings", &EBUseSavingsButtonViewPresenter::m_SavingsButton)
+        .Field("buyAll", &EBUseSavingsButtonViewPresenter::m_BuyAllButton)
+        .Call("onSavingsClicked", &EBUseSavingsButtonViewPresenter::onSavingsClicked);
+}
 
 void EBUseSavingsButtonViewPresenter::Awake()
 {
@@ -32,6 +41,12 @@ void EBUseSavingsButtonViewPresenter::Choose()
 }
 
 void EBUseSavingsButtonViewPresenter::onSavingsClicked() { Events::Instance().Raise(UIExtraBallSpinClicked(Table{{"isSaving", true}})); }
+
+void CoinSavingsLable::Register(ComponentTypes& types)
+{
+    types.Add<CoinSavingsLable, RollingAmount>("CoinSavingsLable")
+        .Field("jar", &CoinSavingsLable::m_Jar);
+}
 
 void CoinSavingsLable::Awake()
 {

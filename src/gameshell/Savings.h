@@ -10,6 +10,7 @@
 // While there is enough for the ball on offer, its button takes the place of the one that buys them all.
 class EBUseSavingsButtonViewPresenter final : public Component {
 public:
+    static void Register(ComponentTypes& types);
     void Awake() override;
     void onSavingsClicked();
     Ref<Object> m_SavingsButton, m_BuyAllButton;
@@ -27,6 +28,7 @@ private:
 // What is there. It counts up, and falls at once.
 class CoinSavingsLable final : public RollingAmount {
 public:
+    static void Register(ComponentTypes& types);
     void Awake() override;
     Ref<Object> m_Jar;                                             // jumps when something falls into it
 

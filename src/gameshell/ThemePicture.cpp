@@ -1,10 +1,17 @@
 #include "gameshell/ThemePicture.h"
 #include "engine/App.h"
+#include "engine/ComponentTypes.h"
 #include "engine/Files.h"
 #include "engine/Graphic.h"
 #include "engine/Particles.h"
 #include "gameshell/GameMachine.h"
 #include "gameshell/OpenGame.h"
+
+void ThemePicture::Register(ComponentTypes& types)
+{
+    types.Add<ThemePicture>("ThemePicture")
+        .Field("picture", &ThemePicture::m_Picture);
+}
 
 void ThemePicture::Awake()
 {

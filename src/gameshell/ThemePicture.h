@@ -6,6 +6,7 @@
 // that the template names stays. So all machines are made of the same templates.
 class ThemePicture final : public Component {
 public:
+    static void Register(ComponentTypes& types);
     std::string m_Picture;                                         // "card"
     void Awake() override;
 };

@@ -1,8 +1,16 @@
 #include "gameshell/UnlockNewGameView.h"
 #include "backend/SocialImpl.h"
+#include "engine/ComponentTypes.h"
 #include "gameshell/OpenGame.h"
 #include "models/LobbyModel.h"
 #include "ui/BasicPopup.h"
+
+void UnlockNewGameView::Register(ComponentTypes& types)
+{
+    types.Add<UnlockNewGameView>("UnlockNewGameView")
+        .Field("icon", &UnlockNewGameView::m_GameIcon)
+        .Call("PlayTheGame", &UnlockNewGameView::PlayTheGame);
+}
 
 const LobbyButtonVO* UnlockNewGameView::GetGameForLevel()
 {

@@ -1,6 +1,7 @@
 #include "gameshell/WinLabels.h"
 #include "core/SoundManager.h"
 #include "core/Utils.h"
+#include "engine/ComponentTypes.h"
 #include "engine/Object.h"
 #include "gameshell/OpenGame.h"
 #include <cmath>
@@ -14,6 +15,12 @@ float getAnimTime(int multiplier) { return multiplier < 2 ? 1 : multiplier < 10 
 
 constexpr float LineStays = 1, LineMoves = 0.5f;               // seconds
 
+}
+
+void UIGameWinLabel::Register(ComponentTypes& types)
+{
+    types.Add<UIGameWinLabel, RollingAmount>("UIGameWinLabel")
+        .Field("nothingSound", &UIGameWinLabel::m_NothingSound);
 }
 
 void UIGameWinLabel::Start()
@@ -60,6 +67,12 @@ void UIGameWinLabel::onTotalWin(const UpdateTotalWin& event)
     else onNewRound(event);
 }
 
+void UIGameMissingOneLabel::Register(ComponentTypes& types)
+{
+    types.Add<UIGameMissingOneLabel, RollingAmount>("UIGameMissingOneLabel")
+        .Field("frame", &UIGameMissingOneLabel::m_Frame);
+}
+
 void UIGameMissingOneLabel::Start()
 {
     auto& bus = Events::Instance();
@@ -76,6 +89,13 @@ void UIGameMissingOneLabel::Show()
     double possible = machine->GetTotalPossible();
     if (m_Frame) m_Frame->SetActive(possible > 0);
     Roll(possible, 0.6f, false);                                   // what may be won is read, not watched
+}
+
+void CollectWords::Register(ComponentTypes& types)
+{
+    types.Add<CollectWords>("CollectWords")
+        .Field("won", &CollectWords::m_Won)
+        .Field("nothing", &CollectWords::m_Nothing);
 }
 
 void CollectWords::Show()
@@ -97,6 +117,14 @@ void UISlotsGameWinLabel::onWin(const GPCardWinEvent&) { if (const IGame* game =
 // Two lines
 
 std::string LeaguePointsLabel::Format(double amount) const { return Utils::FormatLongNumber(std::floor(amount)) + m_Suffix; }
+
+void UIGameWinBar::Register(ComponentTypes& types)
+{
+    types.Add<UIGameWinBar>("UIGameWinBar")
+        .Field("coins", &UIGameWinBar::m_TextCoin)
+        .Field("league", &UIGameWinBar::m_TextLeague)
+        .Field("out", &UIGameWinBar::m_Out);
+}
 
 void UIGameWinBar::Start()
 {

@@ -10,6 +10,7 @@
 // celebrated waits for that, unless the player is offered a ball before.
 class UIGameWinLabel final : public RollingAmount {
 public:
+    static void Register(ComponentTypes& types);
     UIGameWinLabel() { m_ShowsZero = false; }
     void Start() override;
 
@@ -29,6 +30,7 @@ private:
 // What the round would pay with one more ball, when all have landed.
 class UIGameMissingOneLabel final : public RollingAmount {
 public:
+    static void Register(ComponentTypes& types);
     UIGameMissingOneLabel() { m_ShowsZero = false; }
     Ref<Object> m_Frame;                                       // around it; gone where nobody may know
     void Start() override;
@@ -42,6 +44,7 @@ private:
 // On the button that ends the extra balls: there is something to collect only when something was won.
 class CollectWords final : public Component {
 public:
+    static void Register(ComponentTypes& types);
     TextKey m_Won, m_Nothing;
 
     void Awake() override { Events::Instance().AddListener(*this, &CollectWords::onCardWin); }
@@ -68,6 +71,7 @@ private:
 // Two lines that take turns: the coins that the round won, and the league points, as soon as there are any.
 class UIGameWinBar final : public Component {
 public:
+    static void Register(ComponentTypes& types);
     Ref<Object> m_TextCoin;                                        // shown; the league's line waits above it
     Ref<RollingAmount> m_TextLeague;
     float m_Out = -106;                                            // where lines go that have been read

@@ -1,7 +1,15 @@
 #include "lobby/GameAssets.h"
 #include "engine/App.h"
+#include "engine/ComponentTypes.h"
 #include "engine/Files.h"
 #include "engine/Json.h"
+
+void GameAssets::Register(ComponentTypes& types)
+{
+    types.Add<GameAssets>("GameAssets")
+        .Field("games", &GameAssets::m_Games)
+        .Field("overlay", &GameAssets::m_Templates);
+}
 
 void GameAssets::Awake()
 {

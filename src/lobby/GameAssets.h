@@ -11,6 +11,7 @@
 // "game_asset", which may come from a bundle.
 class GameAssets final : public Component {
 public:
+    static void Register(ComponentTypes& types);
     TemplateRef Find(const std::string& name) const;               // none when there is no such thing
     Sprite Icon(const std::string& referenceID) const;             // that of a game to come when it has none
     Sprite Theme(const std::string& referenceID, std::string_view picture) const;      // from the game's own folder, if it has one

@@ -1,6 +1,7 @@
 #include "lobby/HomeButton.h"
 #include "core/SocialEngine.h"
 #include "core/StoredValue.h"
+#include "engine/ComponentTypes.h"
 #include "engine/Object.h"
 #include "gameserver/ServerLine.h"
 #include "ui/PopupManager.h"
@@ -11,6 +12,13 @@ namespace {
 constexpr int BonusLevel = 5;
 const StoredValue<int> Collected("CollectSecondDayReward");
 const StoredValue<bool> FirstBackLobby("FirstBackLobby", true);
+}
+
+void HomeButton::Register(ComponentTypes& types)
+{
+    types.Add<HomeButton>("HomeButton")
+        .Field("asksIn", &HomeButton::m_AsksIn)
+        .Call("OnHomeClick", &HomeButton::OnHomeClick);
 }
 
 void HomeButton::Awake()

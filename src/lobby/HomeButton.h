@@ -5,6 +5,7 @@
 // Leads from a game back to the lobby. Rooms and clubs have their own kinds.
 class HomeButton : public Component {
 public:
+    static void Register(ComponentTypes& types);
     virtual void OnHomeClick();
     void Awake() override;
 

@@ -4,6 +4,7 @@
 #include "core/QA.h"
 #include "core/Utils.h"
 #include "core/events/UI.h"
+#include "engine/ComponentTypes.h"
 #include "engine/Mask.h"
 #include "lobby/GameAssets.h"
 #include "lobby/MultiplayerButton.h"
@@ -12,6 +13,19 @@
 
 namespace {
 constexpr float AboveJackpot = 66;                                 // where the name goes
+}
+
+void LobbyButtonUI::Register(ComponentTypes& types)
+{
+    types.Add<LobbyButtonUI>("LobbyButtonUI")
+        .Field("art", &LobbyButtonUI::m_Art)
+        .Field("title", &LobbyButtonUI::m_Name)
+        .Field("jackpot", &LobbyButtonUI::m_Prize)
+        .Field("stage", &LobbyButtonUI::m_Stage)
+        .Field("figure", &LobbyButtonUI::m_Figure)
+        .Field("front", &LobbyButtonUI::m_Front)
+        .Field("play", &LobbyButtonUI::m_Play)
+        .Call("OnClick", &LobbyButtonUI::OnClick);
 }
 
 void LobbyButtonUI::Init(std::shared_ptr<LobbyButtonVO> tile, const GameAssets& assets)

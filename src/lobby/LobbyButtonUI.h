@@ -11,6 +11,7 @@ class GameAssets;
 // A game's tile on a page of the lobby: its picture, and over it what tells about it (locks, ribbons, badges, jackpot).
 class LobbyButtonUI final : public Component {
 public:
+    static void Register(ComponentTypes& types);
     void Init(std::shared_ptr<LobbyButtonVO> tile, const GameAssets& assets);
     void PutOverlays(bool isLong);
     void OnClick();                                                // UILobbyButtonClicked, unless the game is still to come

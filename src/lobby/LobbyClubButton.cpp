@@ -1,6 +1,15 @@
 #include "lobby/LobbyClubButton.h"
 #include "core/LoginValue.h"
+#include "engine/ComponentTypes.h"
 #include "engine/Date.h"
+
+void LobbyClubButton::Register(ComponentTypes& types)
+{
+    types.Add<LobbyClubButton>("LobbyClubButton")
+        .Field("animator", &LobbyClubButton::m_ClubAnimator)
+        .Field("season", &LobbyClubButton::m_LiveEffect)
+        .Call("OnUnLock", &LobbyClubButton::OnUnLock);
+}
 
 bool LobbyClubButton::Init()
 {

@@ -5,6 +5,7 @@
 // Shows how the clubs are: closed for this player, open, or in a season that ends soon.
 class LobbyClubButton final : public Component {
 public:
+    static void Register(ComponentTypes& types);
     enum class EClubType { OutDate, IsBlock, UnLock, Open, Season };
 
     bool Init();                                                   // false: the player can't go there

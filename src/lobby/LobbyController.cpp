@@ -3,12 +3,20 @@
 #include "core/AssetManager.h"
 #include "core/QA.h"
 #include "core/UIManager.h"
+#include "engine/ComponentTypes.h"
 #include "gameserver/ServerLine.h"
 #include "lobby/GameAssets.h"
 #include <algorithm>
 
 namespace {
 const LoginValue<std::int64_t> CurrentClub{"current_club_id", 0};          // the clubs keep it there
+}
+
+void LobbyController::Register(ComponentTypes& types)
+{
+    types.Add<LobbyController>("LobbyController")
+        .Field("tabs", &LobbyController::m_Tabs)
+        .Field("loading", &LobbyController::m_Loading);
 }
 
 void LobbyController::Awake()

@@ -10,6 +10,7 @@
 // tells jackpots, club events and tournaments.
 class LobbyController final : public Component {
 public:
+    static void Register(ComponentTypes& types);
     void Awake() override;
     void Start() override;
     const std::vector<Ref<LobbyViewPresenter>>& Tabs() const { return m_Tabs; }

@@ -1,11 +1,20 @@
 #include "lobby/LobbyControls.h"
 #include "backend/SocialImpl.h"
+#include "engine/ComponentTypes.h"
 #include "engine/Files.h"
 #include "engine/Object.h"
 
 namespace {
 constexpr float LeastHeight = 9;                                   // less is a broken picture
 constexpr int LargestSide = 4096;
+}
+
+void LobbyPlayer::Register(ComponentTypes& types)
+{
+    types.Add<LobbyPlayer>("LobbyPlayer")
+        .Field("title", &LobbyPlayer::m_Name)
+        .Field("level", &LobbyPlayer::m_Level)
+        .Field("progress", &LobbyPlayer::m_Progress);
 }
 
 void LobbyPlayer::Start()
@@ -15,6 +24,12 @@ void LobbyPlayer::Start()
     if (m_Level) m_Level->SetText(std::to_string(player.Level));
     double from = player.ThisLvlExpReq, to = player.NextLvlExpReq;
     if (m_Progress) m_Progress->SetFill(to > from ? float((player.ExpCurrentAmount - from) / (to - from)) : 0);
+}
+
+void LobbyInviteButtonViewPresenter::Register(ComponentTypes& types)
+{
+    types.Add<LobbyInviteButtonViewPresenter>("LobbyInviteButtonViewPresenter")
+        .Field("badge", &LobbyInviteButtonViewPresenter::m_RewardNotification);
 }
 
 void LobbyInviteButtonViewPresenter::Start()
@@ -30,6 +45,12 @@ void LobbyInviteButtonViewPresenter::Show()
     std::size_t count = SocialImpl::Instance().InviteRewards.size();
     m_RewardNotification->SetActive(count > 0);
     if (auto* text = m_RewardNotification->GetBelow<Text>(Inactive::Include)) text->SetText(std::to_string(count));
+}
+
+void LobbyLoader::Register(ComponentTypes& types)
+{
+    types.Add<LobbyLoader>("LobbyLoader")
+        .Field("bar", &LobbyLoader::m_Bar);
 }
 
 void LobbyLoader::Awake()

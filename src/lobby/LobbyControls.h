@@ -7,6 +7,7 @@
 // Who plays: his name, and how far his level is.
 class LobbyPlayer final : public Component {
 public:
+    static void Register(ComponentTypes& types);
     void Start() override;
     Ref<Image> m_Progress;
     Ref<Text> m_Name, m_Level;
@@ -15,6 +16,7 @@ public:
 // Counts the rewards that wait for friends who came.
 class LobbyInviteButtonViewPresenter final : public Component {
 public:
+    static void Register(ComponentTypes& types);
     void Start() override;
     Ref<Object> m_RewardNotification;
 
@@ -26,6 +28,7 @@ private:
 // How far the lobby's connection is, while tournaments are asked for. It goes when all is there.
 class LobbyLoader final : public Component {
 public:
+    static void Register(ComponentTypes& types);
     void Awake() override;
     void OnEnable() override;
     void Update() override;

@@ -2,6 +2,7 @@
 #include "backend/SocialImpl.h"
 #include "core/Localization.h"
 #include "core/Utils.h"
+#include "engine/ComponentTypes.h"
 #include "engine/Object.h"
 #include "engine/Scene.h"
 #include "lobby/TileLabels.h"
@@ -10,6 +11,20 @@
 namespace {
 constexpr Vec2 InfoOpen{511, 264}, InfoClosed{0, 264};
 constexpr float InfoGrows = 0.3f, InfoStays = 4.7f;
+}
+
+void LobbyIconLoyaltyLock::Register(ComponentTypes& types)
+{
+    types.Add<LobbyIconLoyaltyLock>("LobbyIconLoyaltyLock")
+        .Field("loyaltyLock", &LobbyIconLoyaltyLock::m_LoyaltyLock)
+        .Field("levelLock", &LobbyIconLoyaltyLock::m_LevelLock)
+        .Field("unlocked", &LobbyIconLoyaltyLock::m_Unlocked)
+        .Field("icons", &LobbyIconLoyaltyLock::m_Icons)
+        .Field("countdown", &LobbyIconLoyaltyLock::m_CountDown)
+        .Field("infoLeft", &LobbyIconLoyaltyLock::m_InfoLeft)
+        .Field("infoRight", &LobbyIconLoyaltyLock::m_InfoRight)
+        .Call("onLobbyPopupClicked", &LobbyIconLoyaltyLock::onLobbyPopupClicked)
+        .Call("onShowRibben", &LobbyIconLoyaltyLock::onShowRibben);
 }
 
 bool LobbyIconLoyaltyLock::SetLock(const std::string& refID, int level, int loyaltyLevel, double endTime)

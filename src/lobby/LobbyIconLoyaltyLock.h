@@ -9,6 +9,7 @@
 // Where the game is newer than the program, a tap leads to the new version instead.
 class LobbyIconLoyaltyLock final : public Component {
 public:
+    static void Register(ComponentTypes& types);
     bool SetLock(const std::string& refID, int level, int loyaltyLevel, double endTime);       // whether it counts as locked; level -1: none
     void onLobbyPopupClicked();
     void onShowRibben();

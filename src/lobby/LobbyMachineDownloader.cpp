@@ -5,11 +5,22 @@
 #include "core/SocialEngine.h"
 #include "core/Utils.h"
 #include "engine/Clock.h"
+#include "engine/ComponentTypes.h"
 #include "engine/Object.h"
 #include "ui/TextPopup.h"
 
 namespace {
 constexpr float CatchesUp = 0.6f;                                  // of the whole bar, a second
+}
+
+void LobbyMachineDownloader::Register(ComponentTypes& types)
+{
+    types.Add<LobbyMachineDownloader>("LobbyMachineDownloader")
+        .Field("button", &LobbyMachineDownloader::m_Button)
+        .Field("progress", &LobbyMachineDownloader::m_Progress)
+        .Field("bar", &LobbyMachineDownloader::m_Bar)
+        .Field("size", &LobbyMachineDownloader::m_Size)
+        .Call("OnClick", &LobbyMachineDownloader::OnClick);
 }
 
 void LobbyMachineDownloader::Init(const std::string& referenceID)

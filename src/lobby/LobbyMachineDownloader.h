@@ -8,6 +8,7 @@
 // Fetches a game from its tile, before it is played: a button first, then how much is left to fetch.
 class LobbyMachineDownloader final : public Component {
 public:
+    static void Register(ComponentTypes& types);
     void Init(const std::string& referenceID);
     void OnClick();
 

@@ -3,6 +3,7 @@
 #include "core/QA.h"
 #include "core/SocialEngine.h"
 #include "core/events/UI.h"
+#include "engine/ComponentTypes.h"
 #include "engine/Object.h"
 #include "lobby/LobbyIconLoyaltyLock.h"
 #include "lobby/UpdateRibben.h"
@@ -31,6 +32,14 @@ void OpenMachine(const PopupVO& popup)
 
 void RegisterLobbyClicks() { ClickBehaviours::Instance().Set(eOnClickBehaviour::open_machine, OpenMachine); }
 
+void LobbyDynamicImagePopup::Register(ComponentTypes& types)
+{
+    types.Add<LobbyDynamicImagePopup>("LobbyDynamicImagePopup")
+        .Field("picture", &LobbyDynamicImagePopup::m_Picture)
+        .Field("loyaltyLock", &LobbyDynamicImagePopup::m_LoyaltyLock)
+        .Call("OnClick", &LobbyDynamicImagePopup::OnClick);
+}
+
 bool LobbyDynamicImagePopup::Show(std::shared_ptr<const PopupVO> popup, CleanItem cleanItem)
 {
     m_Popup = std::move(popup);
@@ -49,6 +58,17 @@ bool LobbyDynamicImagePopup::Show(std::shared_ptr<const PopupVO> popup, CleanIte
 }
 
 void LobbyDynamicImagePopup::OnClick() { if (m_Popup) ClickBehaviours::Instance().Run(*m_Popup); }
+
+void LobbyPromotionViewPresentor::Register(ComponentTypes& types)
+{
+    types.Add<LobbyPromotionViewPresentor>("LobbyPromotionViewPresentor")
+        .Field("placeHolder", &LobbyPromotionViewPresentor::PromotionPlaceHolder)
+        .Field("newUser", &LobbyPromotionViewPresentor::m_NewUserShow)
+        .Field("banners", &LobbyPromotionViewPresentor::LobbyPromotionPosition)
+        .Field("banner", &LobbyPromotionViewPresentor::m_Banner)
+        .Field("pages", &LobbyPromotionViewPresentor::m_ScrollSnap)
+        .Call("Animate", &LobbyPromotionViewPresentor::Animate);
+}
 
 void LobbyPromotionViewPresentor::Start()
 {

@@ -9,6 +9,7 @@
 // A banner of the backend's in the lobby: its picture, the time that is left, and where a tap leads.
 class LobbyDynamicImagePopup final : public Component {
 public:
+    static void Register(ComponentTypes& types);
     using CleanItem = std::function<void(Object& banner)>;
 
     bool Show(std::shared_ptr<const PopupVO> popup, CleanItem cleanItem);      // false: it has nothing to show, or leads nowhere
@@ -25,6 +26,7 @@ private:
 // keeps its place.
 class LobbyPromotionViewPresentor final : public Component {
 public:
+    static void Register(ComponentTypes& types);
     using Popups = std::vector<std::shared_ptr<PopupVO>>;
 
     void Initialize();

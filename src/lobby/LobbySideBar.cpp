@@ -2,6 +2,7 @@
 #include "account/Support.h"
 #include "backend/SocialImpl.h"
 #include "core/Utils.h"
+#include "engine/ComponentTypes.h"
 #include "engine/Links.h"
 #include "engine/Object.h"
 #include "models/Survey.h"
@@ -21,6 +22,22 @@ int ServiceLevel()
     return 0;
 }
 
+}
+
+void LobbySideBarViewPresenter::Register(ComponentTypes& types)
+{
+    types.Add<LobbySideBarViewPresenter>("LobbySideBarViewPresenter")
+        .Field("sideBar", &LobbySideBarViewPresenter::m_SideBar)
+        .Field("block", &LobbySideBarViewPresenter::m_BlockClick)
+        .Field("width", &LobbySideBarViewPresenter::m_Width)
+        .Field("survey", &LobbySideBarViewPresenter::m_SurveyButton)
+        .Field("surveyCount", &LobbySideBarViewPresenter::m_ReminderCount)
+        .Field("support", &LobbySideBarViewPresenter::m_Support)
+        .Field("supportLock", &LobbySideBarViewPresenter::m_SupportLock)
+        .Call("Toggle", &LobbySideBarViewPresenter::Toggle)
+        .Call("OnSurveyClicked", &LobbySideBarViewPresenter::OnSurveyClicked)
+        .Call("OnZendeskClicked", &LobbySideBarViewPresenter::OnZendeskClicked)
+        .Call("OnSupportClicked", &LobbySideBarViewPresenter::OnSupportClicked);
 }
 
 void LobbySideBarViewPresenter::Start()

@@ -7,6 +7,7 @@
 // Slides in from the lobby's edge: the player, his questionnaires, and ways to talk to the support. One of these is for loyal players.
 class LobbySideBarViewPresenter final : public Component {
 public:
+    static void Register(ComponentTypes& types);
     void Toggle();
     bool IsOpen() const { return m_Open; }
     void OnSurveyClicked();

@@ -1,8 +1,15 @@
 #include "lobby/LobbyTabsController.h"
 #include "backend/DeepLinkManager.h"
 #include "core/Storage.h"
+#include "engine/ComponentTypes.h"
 #include "engine/Object.h"
 #include "engine/Tween.h"
+
+void LobbyTabsController::Register(ComponentTypes& types)
+{
+    types.Add<LobbyTabsController>("LobbyTabsController")
+        .Field("tabs", &LobbyTabsController::m_Tabs);
+}
 
 void LobbyTabsController::Start()
 {

@@ -7,6 +7,7 @@
 // The row of tabs: begins with the one that a link names, else with the last one.
 class LobbyTabsController final : public Component {
 public:
+    static void Register(ComponentTypes& types);
     void onTabClicked(int lobbyIndex);                             // an eLobbyType
     void Start() override;
     std::vector<Ref<Toggle>> m_Tabs;                               // by eLobbyType

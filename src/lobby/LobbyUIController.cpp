@@ -3,6 +3,7 @@
 #include "core/AssetBundleManager.h"
 #include "core/Utils.h"
 #include "core/events/UI.h"
+#include "engine/ComponentTypes.h"
 #include "engine/Graphic.h"
 #include "engine/Object.h"
 #include "models/TutorialManager.h"
@@ -21,6 +22,24 @@ bool CanOpen(const std::string& view)
     return false;
 }
 
+}
+
+void LobbyUIController::Register(ComponentTypes& types)
+{
+    types.Add<LobbyUIController>("LobbyUIController")
+        .Field("tournaments", &LobbyUIController::m_TournamentArena)
+        .Field("collection", &LobbyUIController::m_CollectBtn)
+        .Field("friends", &LobbyUIController::m_FriendBtn)
+        .Field("loyalty", &LobbyUIController::m_LoyaltyBtn)
+        .Field("clubs", &LobbyUIController::m_ClubBtn)
+        .Field("clubState", &LobbyUIController::m_Club)
+        .Field("lottery", &LobbyUIController::m_JogodoBtn)
+        .Field("lotteryCollect", &LobbyUIController::m_JogodoCollectBtn)
+        .Field("lotteryDot", &LobbyUIController::m_RedPoint)
+        .Field("goldTournament", &LobbyUIController::m_GoldTournamentNotice)
+        .Field("onGuest", &LobbyUIController::OnGuestLogin)
+        .Field("onGoogle", &LobbyUIController::OnGoogleLogin)
+        .Call("OpenPopup", &LobbyUIController::OpenPopup);
 }
 
 void LobbyUIController::Start()

@@ -11,6 +11,7 @@
 // The lobby's buttons for everything that isn't a game. New players find some of them locked.
 class LobbyUIController final : public Component {
 public:
+    static void Register(ComponentTypes& types);
     void TournamentOnClick();                                      // until the list is there, it can't be tapped again
     void ClubBtnOnClick();
     void JogodoBtnOnClick();

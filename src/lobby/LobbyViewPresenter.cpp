@@ -1,8 +1,22 @@
 #include "lobby/LobbyViewPresenter.h"
+#include "engine/ComponentTypes.h"
 #include "engine/Layout.h"
 #include "engine/Object.h"
 #include "lobby/GameAssets.h"
 #include <algorithm>
+
+void LobbyViewPresenter::Register(ComponentTypes& types)
+{
+    types.Add<LobbyViewPresenter>("LobbyViewPresenter")
+        .Field("type", &LobbyViewPresenter::LobbyType)
+        .Field("content", &LobbyViewPresenter::m_Content)
+        .Field("dots", &LobbyViewPresenter::m_Dots)
+        .Field("page", &LobbyViewPresenter::m_Page)
+        .Field("tile", &LobbyViewPresenter::m_Tile)
+        .Field("wideTile", &LobbyViewPresenter::m_WideTile)
+        .Field("highTile", &LobbyViewPresenter::m_HighTile)
+        .Call("Arrange", &LobbyViewPresenter::Arrange);
+}
 
 void LobbyViewPresenter::Awake()
 {

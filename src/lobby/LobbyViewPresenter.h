@@ -10,6 +10,7 @@
 // One tab of the lobby: pages of tiles to turn.
 class LobbyViewPresenter final : public Component {
 public:
+    static void Register(ComponentTypes& types);
     void InitializeLobbyView(int pageHeight, int pageWidth, const LobbyModel::Tiles& tiles, const GameAssets& assets);
     void Arrange();                                                // the tiles on pages as the screen is now
     void AppendJackpotTip(const std::map<int, double>& jackpots);  // by game

@@ -2,6 +2,7 @@
 #include "core/Storage.h"
 #include "core/Utils.h"
 #include "engine/Clock.h"
+#include "engine/ComponentTypes.h"
 #include "engine/Date.h"
 #include "engine/Object.h"
 #include "lobby/LobbyButtonUI.h"
@@ -11,6 +12,15 @@
 namespace {
 constexpr double Day = 86400;
 double Of(double seconds) { return seconds - std::floor(seconds / Day) * Day; }
+}
+
+void MultiplayerButton::Register(ComponentTypes& types)
+{
+    types.Add<MultiplayerButton>("MultiplayerButton")
+        .Field("closed", &MultiplayerButton::m_CloseMask)
+        .Field("open", &MultiplayerButton::m_Open)
+        .Field("free", &MultiplayerButton::m_Free)
+        .Field("countdown", &MultiplayerButton::m_CountDown);
 }
 
 void MultiplayerButton::Init(std::string roomName)

@@ -5,6 +5,7 @@
 // A room's mark on its tile: whether it is open now, else how long until it opens. Rooms are open during the same hours each day.
 class MultiplayerButton final : public Component {
 public:
+    static void Register(ComponentTypes& types);
     enum class State { NotOpen, Open, AlreadyClosed };
 
     void Init(std::string roomName);                               // as the schedule of the login data calls it

@@ -2,6 +2,7 @@
 #include "backend/SocialImpl.h"
 #include "core/Localization.h"
 #include "core/Utils.h"
+#include "engine/ComponentTypes.h"
 #include "engine/Object.h"
 #include "engine/Tween.h"
 #include "models/LobbyModel.h"
@@ -17,6 +18,12 @@ void LobbyHappyHourOverlay::Start()
 {
     auto* lobby = SocialImpl::Instance().Get<LobbyModel>();
     object().Destroy(lobby ? float(lobby->HappyHourSecondsLeft()) : 0);
+}
+
+void LobbyJackpotBar::Register(ComponentTypes& types)
+{
+    types.Add<LobbyJackpotBar>("LobbyJackpotBar")
+        .Field("amount", &LobbyJackpotBar::m_Amount);
 }
 
 void LobbyJackpotBar::Start()

@@ -16,6 +16,7 @@ public:
 // How much can be won on top.
 class LobbyJackpotBar final : public Component {
 public:
+    static void Register(ComponentTypes& types);
     void SetValue(double amount);
     void Start() override;
     Ref<Text> m_Amount;

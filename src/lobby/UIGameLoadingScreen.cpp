@@ -5,6 +5,7 @@
 #include "core/Utils.h"
 #include "core/events/UI.h"
 #include "engine/Clock.h"
+#include "engine/ComponentTypes.h"
 #include "engine/Object.h"
 #include "models/LobbyModel.h"
 
@@ -12,6 +13,17 @@ namespace {
 constexpr float Full = 100, StepWorth = 15, FilesWorth = 25;
 constexpr float StepTakes = 2, LastStepTakes = 0.1f;               // seconds; then the curtain closes
 constexpr double Patience = 30;                                    // without a step
+}
+
+void UIGameLoadingScreen::Register(ComponentTypes& types)
+{
+    types.Add<UIGameLoadingScreen, BasicPopup>("UIGameLoadingScreen")
+        .Field("progress", &UIGameLoadingScreen::m_ProgressBar)
+        .Field("icon", &UIGameLoadingScreen::m_GameIcon)
+        .Field("title", &UIGameLoadingScreen::m_GameName)
+        .Field("home", &UIGameLoadingScreen::m_HomeBtn)
+        .Field("loadingMusic", &UIGameLoadingScreen::m_LoadingMusic)
+        .Field("gameMusic", &UIGameLoadingScreen::m_GameMusic);
 }
 
 void UIGameLoadingScreen::Init(int gameID)

@@ -11,6 +11,7 @@
 // bets. When it is full the screen goes, and the game begins with UIEnterGame.
 class UIGameLoadingScreen final : public BasicPopup {
 public:
+    static void Register(ComponentTypes& types);
     void Init(int gameID);
     void OnLoadingAsset(float percent);                            // 0 to 1, of its files
     int GameID() const { return m_GameID; }

@@ -1,8 +1,17 @@
 #include "lobby/WatchAdButton.h"
 #include "backend/SocialImpl.h"
 #include "engine/Clock.h"
+#include "engine/ComponentTypes.h"
 #include "engine/Object.h"
 #include "ui/TextPopup.h"
+
+void WatchAdButton::Register(ComponentTypes& types)
+{
+    types.Add<WatchAdButton>("WatchAdButton")
+        .Field("button", &WatchAdButton::m_UnlockButton)
+        .Field("timeLeft", &WatchAdButton::m_TimeLeft)
+        .Call("OnUnlock", &WatchAdButton::OnUnlock);
+}
 
 void WatchAdButton::Init(std::shared_ptr<LobbyButtonVO> tile, Object* lock)
 {

@@ -7,6 +7,7 @@
 // Opens a locked game for a while when the player watches a video; then shows how long it stays open.
 class WatchAdButton final : public Component {
 public:
+    static void Register(ComponentTypes& types);
     void Init(std::shared_ptr<LobbyButtonVO> tile, Object* lock);
     void OnUnlock();                                               // offers the video
 

@@ -1,10 +1,26 @@
 #include "lottery/DrawShow.h"
 #include "core/VOSource.h"
+#include "engine/ComponentTypes.h"
 #include "engine/Object.h"
 #include "lottery/Pages.h"
 #include "ui/RollingAmount.h"
 
 namespace { constexpr float BetweenDigits = 0.28f, BetweenNumbers = 0.5f; }
+
+void DrawShow::Register(ComponentTypes& types)
+{
+    types.Add<DrawShow>("DrawShow")
+        .Field("numbers", &DrawShow::m_Numbers)
+        .Field("bars", &DrawShow::m_Bars)
+        .Field("animals", &DrawShow::m_Animals)
+        .Field("prize", &DrawShow::m_Prize)
+        .Field("goOn", &DrawShow::m_GoOn)
+        .Field("words", &DrawShow::m_Words)
+        .Field("amount", &DrawShow::m_Amount)
+        .Field("digitSound", &DrawShow::m_DigitClip)
+        .Field("winSound", &DrawShow::m_WinClip)
+        .Call("Close", &DrawShow::Close);
+}
 
 void DrawShow::Play(std::vector<std::string> numbers, lottery::BetWay way, std::vector<lottery::Bar> bars, std::int64_t bonus)
 {

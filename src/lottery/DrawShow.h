@@ -11,6 +11,7 @@ class RollingAmount;
 // The draw: five numbers, digit by digit, and the animals that they stand for, beside the player's own bars. Then his prize, if there is one.
 class DrawShow final : public Component {
 public:
+    static void Register(ComponentTypes& types);
     void Play(std::vector<std::string> numbers, lottery::BetWay way, std::vector<lottery::Bar> bars, std::int64_t bonus);
     void Close();                                                  // the first tap shows all
 

@@ -8,6 +8,7 @@
 #include "core/events/UI.h"
 #include "engine/App.h"
 #include "engine/Clock.h"
+#include "engine/ComponentTypes.h"
 #include "engine/Format.h"
 #include "engine/Object.h"
 #include "gameserver/ServerLine.h"
@@ -21,6 +22,20 @@
 using lottery::BetWay;
 
 JogoDoBicho& LotteryPage::Lottery() const { return *object().GetAbove<JogoDoBicho>(); }
+
+void JogoDoBicho::Register(ComponentTypes& types)
+{
+    types.Add<JogoDoBicho>("JogoDoBicho")
+        .Field("pages", &JogoDoBicho::m_Views)
+        .Field("tabs", &JogoDoBicho::m_Tabs)
+        .Field("dot", &JogoDoBicho::m_RewardPoint)
+        .Field("clock", &JogoDoBicho::m_TimerRoot)
+        .Field("time", &JogoDoBicho::m_Timer)
+        .Field("loading", &JogoDoBicho::m_Loading)
+        .Field("draw", &JogoDoBicho::m_DrawShow)
+        .Field("help", &JogoDoBicho::m_Help)
+        .Call("OnTab", &JogoDoBicho::OnTab);
+}
 
 void JogoDoBicho::Awake()
 {

@@ -29,6 +29,7 @@ protected:
 // the evening's draw. It knows the player's day, asks the server, one thing at a time, and leads from page to page.
 class JogoDoBicho final : public Component {
 public:
+    static void Register(ComponentTypes& types);
     const LotteryDay& Day() const { return m_Day; }
     const lottery::DrawSchedule& Schedule() const { return m_Schedule; }
     double Now() const;

@@ -2,8 +2,10 @@
 #include "backend/SocialImpl.h"
 #include "core/Localization.h"
 #include "core/Utils.h"
+#include "engine/ComponentTypes.h"
 #include "engine/Format.h"
 #include "engine/Object.h"
+#include "ui/RollingAmount.h"
 #include "ui/chat/ChatView.h"
 #include "ui/effects/CoinsEffect.h"
 #include <algorithm>
@@ -21,6 +23,22 @@ std::string Hours(double seconds)                                  // 26:00:00
     return FormatText("{0:D2}:{1:D2}:{2:D2}", {whole / 3600, whole / 60 % 60, whole % 60});
 }
 
+}
+
+void TicketsPage::Register(ComponentTypes& types)
+{
+    types.Add<TicketsPage>("TicketsPage")
+        .Field("held", &TicketsPage::m_TicketSliderValues)
+        .Field("stakes", &TicketsPage::m_Tickets)
+        .Field("dots", &TicketsPage::m_RedPoints)
+        .Field("clock", &TicketsPage::m_Time)
+        .Field("time", &TicketsPage::m_TicketsTime)
+        .Field("video", &TicketsPage::m_AdBtnRoot)
+        .Field("videos", &TicketsPage::m_Times)
+        .Field("collect", &TicketsPage::m_GetTicketBtn)
+        .Call("Choose", &TicketsPage::Choose)
+        .Call("CollectTicket", &TicketsPage::CollectTicket)
+        .Call("WatchVideo", &TicketsPage::WatchVideo);
 }
 
 void TicketsPage::Refresh()
@@ -51,10 +69,29 @@ void TicketsPage::Refresh()
 
 void TicketsPage::Choose(const std::string& tickets) { Lottery().ChooseStake(std::stoi(tickets)); }
 
+void GamesPage::Register(ComponentTypes& types)
+{
+    types.Add<GamesPage>("GamesPage")
+        .Field("wheel", &GamesPage::m_ClaimButton)
+        .Field("bet", &GamesPage::m_BetNowButton)
+        .Call("OpenWheel", &GamesPage::OpenWheel)
+        .Call("OpenBets", &GamesPage::OpenBets)
+        .Call("Back", &GamesPage::Back);
+}
+
 void GamesPage::Refresh()
 {
     m_ClaimButton->SetInteractable(!Lottery().Day().turned && !Lottery().Waits());
     m_BetNowButton->SetInteractable(Lottery().Day().way == BetWay::Empty && !Lottery().Waits());
+}
+
+void LevelsPage::Register(ComponentTypes& types)
+{
+    types.Add<LevelsPage>("LevelsPage")
+        .Field("prizes", &LevelsPage::m_Prizes)
+        .Call("Animals", &LevelsPage::Animals)
+        .Call("Numbers", &LevelsPage::Numbers)
+        .Call("Back", &LevelsPage::Back);
 }
 
 void LevelsPage::Refresh()
@@ -67,6 +104,15 @@ void LevelsPage::Refresh()
 
 // Bets
 
+void LotteryCard::Register(ComponentTypes& types)
+{
+    types.Add<LotteryCard>("LotteryCard")
+        .Field("icon", &LotteryCard::m_IconImage)
+        .Field("digit", &LotteryCard::m_NumberText)
+        .Field("hit", &LotteryCard::m_Hit)
+        .Field("animals", &LotteryCard::m_Animals);
+}
+
 void LotteryCard::Show(BetWay way, int card)
 {
     const bool animal = way == BetWay::Animal && card >= 1 && card <= int(m_Animals.size());
@@ -75,6 +121,13 @@ void LotteryCard::Show(BetWay way, int card)
     m_NumberText->object().SetActive(way == BetWay::Number && card >= 0);
     m_NumberText->SetText(std::to_string(card));
     SetHit(false);
+}
+
+void LotteryBar::Register(ComponentTypes& types)
+{
+    types.Add<LotteryBar>("LotteryBar")
+        .Field("cards", &LotteryBar::m_Cards)
+        .Field("light", &LotteryBar::m_LightBg);
 }
 
 void LotteryBar::Show(BetWay way, const lottery::Bar& bar, int cards, bool chosen)
@@ -90,6 +143,23 @@ void LotteryBar::ShowHits(const std::vector<bool>& hits)
 {
     for (std::size_t i = 0; i < std::min(hits.size(), m_Cards.size()); ++i) m_Cards[i]->SetHit(hits[i]);
     m_LightBg->SetActive(std::ranges::all_of(hits, std::identity()));
+}
+
+void BetPage::Register(ComponentTypes& types)
+{
+    types.Add<BetPage>("BetPage")
+        .Field("animals", &BetPage::m_AnimalCardGroup)
+        .Field("digits", &BetPage::m_NumberCardGroup)
+        .Field("bars", &BetPage::m_BetItemList)
+        .Field("prize", &BetPage::m_PrizeNumberText)
+        .Field("bet", &BetPage::m_BetBtn)
+        .Call("Pick", &BetPage::Pick)
+        .Call("Select", &BetPage::Select)
+        .Call("Clear", &BetPage::Clear)
+        .Call("DeleteLast", &BetPage::DeleteLast)
+        .Call("Random", &BetPage::Random)
+        .Call("Bet", &BetPage::Bet)
+        .Call("Back", &BetPage::Back);
 }
 
 void BetPage::Open()
@@ -145,6 +215,14 @@ void BetPage::Random()
 
 // Results
 
+void DrawRow::Register(ComponentTypes& types)
+{
+    types.Add<DrawRow>("DrawRow")
+        .Field("numbers", &DrawRow::m_NumberTextList)
+        .Field("winners", &DrawRow::m_UserAvatarList)
+        .Field("date", &DrawRow::m_DateText);
+}
+
 void DrawRow::Show(const LotteryDay::PastDraw& draw)
 {
     for (std::size_t i = 0; i < m_NumberTextList.size(); ++i) m_NumberTextList[i]->SetText(i < draw.numbers.size() ? draw.numbers[i] : "");
@@ -153,6 +231,24 @@ void DrawRow::Show(const LotteryDay::PastDraw& draw)
         if (i < draw.winners.size()) ShowPicture(*this, draw.winners[i], m_UserAvatarList[i].Get());
     }
     m_DateText->SetText(draw.date.substr(0, 10) + (draw.times > 1 ? " N" + std::to_string(draw.times) : ""));
+}
+
+void ResultsPage::Register(ComponentTypes& types)
+{
+    types.Add<ResultsPage>("ResultsPage")
+        .Field("won", &ResultsPage::m_WinResultsInfoObj)
+        .Field("state", &ResultsPage::m_NotWinResultsInfoObj)
+        .Field("bet", &ResultsPage::m_BetRoundInfoObj)
+        .Field("noBet", &ResultsPage::m_NotBetRoundInfoObj)
+        .Field("prize", &ResultsPage::m_PrizeText)
+        .Field("stateText", &ResultsPage::m_StateLable)
+        .Field("picture", &ResultsPage::m_StateImage)
+        .Field("pictures", &ResultsPage::m_StatePictures)
+        .Field("next", &ResultsPage::m_BetTipsText)
+        .Field("collect", &ResultsPage::m_CollectButton)
+        .Field("bars", &ResultsPage::m_Bars)
+        .Field("history", &ResultsPage::m_RoundHistoryList)
+        .Call("Collect", &ResultsPage::Collect);
 }
 
 void ResultsPage::Open() { m_RoundHistoryList->Fill<DrawRow>(Lottery().Day().history, [](DrawRow& row, const LotteryDay::PastDraw& draw) { row.Show(draw); }); }
@@ -179,3 +275,27 @@ void ResultsPage::Refresh()
 }
 
 void ResultsPage::Collected() { FlyRewards("effect_jackpot_flight", m_PrizeText->object()); }
+
+void WheelPage::Register(ComponentTypes& types)
+{
+    types.Add<WheelPage>("WheelPage")
+        .Field("arc", &WheelPage::m_WheelValue)
+        .Field("pointer", &WheelPage::m_PointNode)
+        .Field("score", &WheelPage::m_ScoreRoot)
+        .Field("lights", &WheelPage::m_Lights)
+        .Field("tickets", &WheelPage::m_Tickets)
+        .Field("offer", &WheelPage::m_ExpectValue)
+        .Field("lost", &WheelPage::m_Result)
+        .Field("amount", &WheelPage::m_ScoreValue)
+        .Field("spin", &WheelPage::m_SpinButton)
+        .Field("claim", &WheelPage::m_ClaimBtn)
+        .Field("close", &WheelPage::m_CloseBtn)
+        .Field("back", &WheelPage::m_BackBtn)
+        .Field("winSound", &WheelPage::m_WinClip)
+        .Field("loseSound", &WheelPage::m_LoseClip)
+        .Field("tick", &WheelPage::m_TickClip)
+        .Call("Spin", &WheelPage::Spin)
+        .Call("Claim", &WheelPage::Claim)
+        .Call("Close", &WheelPage::Close)
+        .Call("Back", &WheelPage::Back);
+}

@@ -8,6 +8,7 @@ class RollingAmount;
 // How many tickets there are, when the next one comes, and how many are played today.
 class TicketsPage final : public LotteryPage {
 public:
+    static void Register(ComponentTypes& types);
     void Refresh() override;
     void Choose(const std::string& tickets);
     void CollectTicket() { Lottery().CollectTicket(); }
@@ -27,6 +28,7 @@ private:
 // A turn of the wheel, and a bet: once each.
 class GamesPage final : public LotteryPage {
 public:
+    static void Register(ComponentTypes& types);
     void Refresh() override;
     void OpenWheel() { Lottery().Show(LotteryView::Wheel); }
     void OpenBets() { Lottery().Show(LotteryView::Levels); }
@@ -38,6 +40,7 @@ public:
 // Three levels of animals, three of numbers.
 class LevelsPage final : public LotteryPage {
 public:
+    static void Register(ComponentTypes& types);
     void Refresh() override;
     void Animals(const std::string& level) { Lottery().ChooseLevel(lottery::BetWay::Animal, std::stoi(level)); }
     void Numbers(const std::string& level) { Lottery().ChooseLevel(lottery::BetWay::Number, std::stoi(level)); }
@@ -49,6 +52,7 @@ public:
 // One chosen animal or digit.
 class LotteryCard final : public Component {
 public:
+    static void Register(ComponentTypes& types);
     void Show(lottery::BetWay way, int card);                      // -1: a free place
     void SetHit(bool hit) { m_Hit->SetActive(hit); }               // it was drawn
     Ref<Image> m_IconImage;
@@ -60,6 +64,7 @@ public:
 // A bar of a bet.
 class LotteryBar final : public Component {
 public:
+    static void Register(ComponentTypes& types);
     void Show(lottery::BetWay way, const lottery::Bar& bar, int cards, bool chosen = false);
     void ShowHits(const std::vector<bool>& hits);                  // and that it has won, when that's all of them
     std::vector<Ref<LotteryCard>> m_Cards;
@@ -68,6 +73,7 @@ public:
 
 class BetPage final : public LotteryPage {
 public:
+    static void Register(ComponentTypes& types);
     void Open() override;
     void Refresh() override;
     void Pick(const std::string& card);
@@ -91,6 +97,7 @@ private:
 // The pointer turns until the server has said how it ends; then it comes to rest inside the green arc, or outside.
 class WheelPage final : public LotteryPage {
 public:
+    static void Register(ComponentTypes& types);
     void Open() override;
     void Refresh() override;
     void Update() override;
@@ -120,6 +127,7 @@ private:
 // A past draw.
 class DrawRow final : public Component {
 public:
+    static void Register(ComponentTypes& types);
     void Show(const LotteryDay::PastDraw& draw);
     std::vector<Ref<Text>> m_NumberTextList;
     std::vector<Ref<UIUserImage>> m_UserAvatarList;
@@ -128,6 +136,7 @@ public:
 
 class ResultsPage final : public LotteryPage {
 public:
+    static void Register(ComponentTypes& types);
     void Open() override;
     void Refresh() override;
     void Collect() { Lottery().CollectBonus(); }

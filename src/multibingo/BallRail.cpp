@@ -1,7 +1,19 @@
 #include "multibingo/BallRail.h"
 #include "bingo/engine/BingoBall.h"
 #include "engine/App.h"
+#include "engine/ComponentTypes.h"
 #include "engine/Object.h"
+
+void BallRail::Register(ComponentTypes& types)
+{
+    types.Add<BallRail>("BallRail")
+        .Field("places", &BallRail::m_Places)
+        .Field("path", &BallRail::m_Path)
+        .Field("ball", &BallRail::m_Ball)
+        .Field("newest", &BallRail::m_ScaleRatio)
+        .Field("seconds", &BallRail::m_AnimationTime)
+        .Field("ease", &BallRail::m_Ease);
+}
 
 Object* BallRail::Take(int number)
 {

@@ -10,6 +10,7 @@
 // them any more, and they are used again.
 class BallRail final : public Component {
 public:
+    static void Register(ComponentTypes& types);
     void Add(int number);                                          // rolls in; the others move on
     void Show(const std::vector<int>& balls);                      // the last of these, at once
     void Clear();

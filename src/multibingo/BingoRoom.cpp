@@ -11,6 +11,7 @@
 #include "core/events/GamePlay.h"
 #include "engine/App.h"
 #include "engine/Clock.h"
+#include "engine/ComponentTypes.h"
 #include "engine/Object.h"
 #include "ui/PopupManager.h"
 #include <algorithm>
@@ -37,6 +38,38 @@ void AskForWins(int times)
     });
 }
 
+}
+
+void BingoRoom::Register(ComponentTypes& types)
+{
+    types.Add<BingoRoom>("BingoRoom")
+        .Field("game", &BingoRoom::m_GameID)
+        .Field("columns", &BingoRoom::m_CardWidth)
+        .Field("rows", &BingoRoom::m_CardHeight)
+        .Field("zone", &BingoRoom::m_ZoneName)
+        .Field("help", &BingoRoom::m_Help)
+        .Field("patience", &BingoRoom::m_TimeOut)
+        .Field("longestPause", &BingoRoom::m_MaxDuration)
+        .Field("sendsMarks", &BingoRoom::m_SendsMarks)
+        .Field("sounds", &BingoRoom::m_SoundDictionary)
+        .Field("music", &BingoRoom::m_Music)
+        .Field("balls", &BingoRoom::m_BallsView)
+        .Field("buy", &BingoRoom::m_BuyCardView)
+        .Field("cards", &BingoRoom::m_Cards)
+        .Field("cardArea", &BingoRoom::m_CardArea)
+        .Field("chat", &BingoRoom::m_TipsParent)
+        .Field("users", &BingoRoom::m_UsersView)
+        .Field("total", &BingoRoom::m_TotalInfo)
+        .Field("ballCount", &BingoRoom::m_BallAmount)
+        .Field("countDown", &BingoRoom::m_CountDown)
+        .Field("over", &BingoRoom::m_RoundOver)
+        .Field("shouts", &BingoRoom::m_Shouts)
+        .Field("shout", &BingoRoom::m_ShoutPrefab)
+        .Field("welcome", &BingoRoom::m_WelcomePrefab)
+        .Field("enters", &BingoRoom::m_EnterRoomPrefab)
+        .Field("roundStarts", &BingoRoom::m_RoundStartPrefab)
+        .Field("roundOver", &BingoRoom::m_RoundOverPrefab)
+        .Field("bingo", &BingoRoom::m_BingoPrefab);
 }
 
 BingoRoom* BingoRoom::Open() { return Service<OpenRoom>().room.Get(); }

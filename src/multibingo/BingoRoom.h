@@ -20,6 +20,7 @@
 // Who comes back into a running round goes through Wait, too, and finds his cards as the balls have left them.
 class BingoRoom : public Component {
 public:
+    static void Register(ComponentTypes& types);
     enum class GameState : std::uint8_t { Ready, Wait, Playing, WaitEnd, End };
 
     static BingoRoom* Open();                                      // none: the player is elsewhere

@@ -1,5 +1,6 @@
 #include "multibingo/BuyPanel.h"
 #include "core/Utils.h"
+#include "engine/ComponentTypes.h"
 #include "engine/Object.h"
 #include <algorithm>
 
@@ -16,6 +17,16 @@ const char* Currency(rooms::CardPrice::CurrencyType type) { return type == rooms
 }
 
 // One amount
+
+void BuyCardButton::Register(ComponentTypes& types)
+{
+    types.Add<BuyCardButton>("BuyCardButton")
+        .Field("amount", &BuyCardButton::m_Amount)
+        .Field("price", &BuyCardButton::m_Price)
+        .Field("free", &BuyCardButton::m_Free)
+        .Field("chosen", &BuyCardButton::m_Mark)
+        .Call("OnClick", &BuyCardButton::OnClick);
+}
 
 void BuyCardButton::Show(const rooms::CardPrice* price, int freeCards)
 {
@@ -36,6 +47,26 @@ void BuyCardButton::Choose(bool chosen, bool open)
 void BuyCardButton::OnClick() { Events::Instance().Raise(UIClickBuyCard(m_Amount)); }
 
 // The panel
+
+void BuyPanel::Register(ComponentTypes& types)
+{
+    types.Add<BuyPanel>("BuyPanel")
+        .Field("tip", &BuyPanel::m_Tip)
+        .Field("timer", &BuyPanel::m_Timer)
+        .Field("prize", &BuyPanel::m_Prize)
+        .Field("freeCount", &BuyPanel::m_FreeCount)
+        .Field("selling", &BuyPanel::m_Selling)
+        .Field("waiting", &BuyPanel::m_Waiting)
+        .Field("freeMark", &BuyPanel::m_FreeMark)
+        .Field("freeHere", &BuyPanel::m_FreeHere)
+        .Field("less", &BuyPanel::m_Less)
+        .Field("more", &BuyPanel::m_More)
+        .Field("cancel", &BuyPanel::m_Cancel)
+        .Field("marks", &BuyPanel::m_Marks)
+        .Call("OnLess", &BuyPanel::OnLess)
+        .Call("OnMore", &BuyPanel::OnMore)
+        .Call("OnCancel", &BuyPanel::OnCancel);
+}
 
 void BuyPanel::Awake() { for (auto* button : object().GetAllBelow<BuyCardButton>(Inactive::Include)) m_Buttons.push_back(button); }
 

@@ -8,6 +8,7 @@
 // One amount of cards to buy, with its price.
 class BuyCardButton final : public Component {
 public:
+    static void Register(ComponentTypes& types);
     void Show(const rooms::CardPrice* price, int freeCards);       // none: it isn't sold
     void Choose(bool chosen, bool open);                           // open: another one may still be chosen
     void OnClick();
@@ -20,6 +21,7 @@ public:
 // Sells cards between two rounds: a price level, and how many. Afterwards it counts down to the start.
 class BuyPanel final : public Component {
 public:
+    static void Register(ComponentTypes& types);
     struct Offer {
         std::vector<rooms::CardPrice> prices;
         std::function<int(int level)> freeCards;                   // for this level

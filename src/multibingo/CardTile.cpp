@@ -1,5 +1,6 @@
 #include "multibingo/CardTile.h"
 #include "engine/App.h"
+#include "engine/ComponentTypes.h"
 #include "engine/Object.h"
 #include <cmath>
 
@@ -10,6 +11,20 @@ constexpr float Beside = 0.3f;                                     // so far the
 constexpr float HandSwing = 8, FallsFrom = 900, FallTime = 0.9f;
 const Color White{1, 1, 1, 1};
 
+}
+
+void CardTile::Register(ComponentTypes& types)
+{
+    types.Add<CardTile>("CardTile")
+        .Field("mark", &CardTile::m_Mask)
+        .Field("background", &CardTile::m_Background)
+        .Field("number", &CardTile::m_Number)
+        .Field("tip", &CardTile::m_BingoTip)
+        .Field("bonus", &CardTile::m_Bonus)
+        .Field("ink", &CardTile::m_Ink)
+        .Field("missing", &CardTile::m_Missing)
+        .Field("passed", &CardTile::m_Passed)
+        .Call("OnClick", &CardTile::OnClick);
 }
 
 void CardTile::Init(int number, const std::string& uuid, int index)

@@ -6,6 +6,7 @@
 // One cell of a card in a room: its number, whether that has been called, whether it is marked, and what points at it.
 class CardTile : public Component {
 public:
+    static void Register(ComponentTypes& types);
     virtual void Init(int number, const std::string& uuid, int index);     // for a new card; 0: no number
     virtual void OnClick();                                        // a finger: marks what was called, and tells UIClickGrid
     void SetSpined() { IsSpined = true; }                          // its number was called

@@ -2,11 +2,20 @@
 #include "backend/SocialImpl.h"
 #include "bingo/engine/BasicBingoCard.h"
 #include "core/Utils.h"
+#include "engine/ComponentTypes.h"
 #include "engine/Object.h"
 #include "gameshell/OpenGame.h"
 #include "multibingo/BingoRoom.h"
 
 namespace { constexpr float Chosen = 1.15f, Fades = 0.5f; }        // how much larger the button of what is shown is; seconds
+
+void MiniVideoBingoCardWinEffect::Register(ComponentTypes& types)
+{
+    types.Add<MiniVideoBingoCardWinEffect>("MiniVideoBingoCardWinEffect")
+        .Field("prize", &MiniVideoBingoCardWinEffect::m_PrizeText)
+        .Field("grows", &MiniVideoBingoCardWinEffect::Destination)
+        .Field("seconds", &MiniVideoBingoCardWinEffect::Duration);
+}
 
 void MiniVideoBingoCardWinEffect::Start()
 {
@@ -15,6 +24,17 @@ void MiniVideoBingoCardWinEffect::Start()
     m_PrizeText->SetText("+" + Utils::FormatBalance(card->CurrentWinAmount()));
     Sequence shows(*this);
     shows.Append(ScaleTo(m_PrizeText->object(), Destination, Duration)).Append(FadeTo(object().GetOrAdd<CanvasGroup>(), 0, Fades));
+}
+
+void MiniGameTabs::Register(ComponentTypes& types)
+{
+    types.Add<MiniGameTabs>("MultiplayerMiniR90Button")
+        .Field("chat", &MiniGameTabs::m_ChatView)
+        .Field("machine", &MiniGameTabs::GameMachine)
+        .Field("chatButton", &MiniGameTabs::m_ChatButton)
+        .Field("gameButton", &MiniGameTabs::m_GameButton)
+        .Call("ShowChat", &MiniGameTabs::ShowChat)
+        .Call("ShowGame", &MiniGameTabs::ShowGame);
 }
 
 void MiniGameTabs::Awake()

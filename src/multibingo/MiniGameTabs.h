@@ -8,6 +8,7 @@
 // What a card of the small machine has won: "+120" grows and fades.
 class MiniVideoBingoCardWinEffect final : public Component {
 public:
+    static void Register(ComponentTypes& types);
     void Start() override;
     Ref<Text> m_PrizeText;
     float Destination = 1.3f, Duration = 0.5f;                     // how large it gets, in so many seconds
@@ -17,6 +18,7 @@ public:
 // aside when the room's own round starts, unless a round on it is still open.
 class MiniGameTabs final : public Component {
 public:
+    static void Register(ComponentTypes& types);
     void ShowChat();
     void ShowGame();
 

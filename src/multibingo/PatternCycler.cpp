@@ -1,7 +1,20 @@
 #include "multibingo/PatternCycler.h"
 #include "engine/App.h"
 #include "engine/Clock.h"
+#include "engine/ComponentTypes.h"
 #include "engine/Object.h"
+
+void PatternCycler::Register(ComponentTypes& types)
+{
+    types.Add<PatternCycler>("PatternCycler")
+        .Field("markers", &PatternCycler::m_Markers)
+        .Field("name", &PatternCycler::m_Name)
+        .Field("prize", &PatternCycler::m_PrizeText)
+        .Field("left", &PatternCycler::m_BingoCountText)
+        .Field("fade", &PatternCycler::m_AnimationTime)
+        .Field("every", &PatternCycler::m_SwitchInterval)
+        .Field("reduced", &PatternCycler::m_Reduced);
+}
 
 void PatternCycler::Awake() { Events::Instance().AddListener(*this, &PatternCycler::OnCount); }
 

@@ -6,6 +6,7 @@
 // Shows what can be won with a card of five by five, one shape after another, what that brings, and how often it is left to be won.
 class PatternCycler final : public Component {
 public:
+    static void Register(ComponentTypes& types);
     void Show(const std::vector<rooms::PatternVO>& patterns);
     void Show(rooms::Mask cells, const std::string& name);         // only this one
     void SetPrize(const std::string& prize) { if (m_PrizeText) m_PrizeText->SetText(prize); }

@@ -1,10 +1,24 @@
 #include "multibingo/RoomCard.h"
 #include "core/QA.h"
+#include "engine/ComponentTypes.h"
 #include "engine/Object.h"
 #include <algorithm>
 #include <cmath>
 
 namespace { constexpr float ClaimPatience = 3, WinStays = 1.8f; }  // seconds: a lost claim may be made again
+
+void RoomCard::Register(ComponentTypes& types)
+{
+    types.Add<RoomCard>("RoomCard")
+        .Field("won", &RoomCard::m_Animation)
+        .Field("prize", &RoomCard::m_Prize)
+        .Field("winName", &RoomCard::m_WinName)
+        .Field("outline", &RoomCard::m_Outline)
+        .Field("hand", &RoomCard::m_Hand)
+        .Field("bingo", &RoomCard::m_BingoButton)
+        .Field("free", &RoomCard::m_FreeIcon)
+        .Call("Claim", &RoomCard::Claim);
+}
 
 void RoomCard::Init(rooms::CardVO& card)
 {
@@ -98,6 +112,14 @@ void RoomCard::ShowWin(const TextKey& name, const Color& color, const std::strin
     }
     Celebrate(prize);
     Invoke("Won", WinStays, [this] { if (m_Animation) m_Animation->SetActive(false); });
+}
+
+void CardRow::Register(ComponentTypes& types)
+{
+    types.Add<CardRow>("CardRow")
+        .Field("card", &CardRow::m_Template)
+        .Field("mostScale", &CardRow::m_MostScale)
+        .Field("gap", &CardRow::m_Gap);
 }
 
 float CardRow::ScaleOf(int columns, int rows) const

@@ -6,6 +6,7 @@
 // One of the player's cards on the screen.
 class RoomCard final : public Component {
 public:
+    static void Register(ComponentTypes& types);
     void Init(rooms::CardVO& card);                                // stays valid as long as the room keeps its cards
     rooms::CardVO& Card() const { return *m_Card; }
     CardTile* Tile(int index) const { return index >= 0 && index < int(m_Tiles.size()) ? m_Tiles[std::size_t(index)].Get() : nullptr; }
@@ -36,6 +37,7 @@ private:
 // As many cards as the player has, as large as there is room for.
 class CardRow final : public Component {
 public:
+    static void Register(ComponentTypes& types);
     void Show(std::vector<rooms::CardVO>& cards);
     const std::vector<Ref<RoomCard>>& Cards() const { return m_Cards; }
     RoomCard* Find(std::string_view uuid) const;

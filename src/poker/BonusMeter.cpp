@@ -2,6 +2,7 @@
 #include "core/MachineSounds.h"
 #include "core/Utils.h"
 #include "core/VOSource.h"
+#include "engine/ComponentTypes.h"
 
 namespace {
 
@@ -12,6 +13,14 @@ void Say(const Component& meter, const char* key)
     if (Clip sound = MachineSounds::Find(key).clip) meter.object().GetOrAdd<VOSource>().PlayVO(sound, {.force = true});
 }
 
+}
+
+void BonusMeter::Register(ComponentTypes& types)
+{
+    types.Add<BonusMeter>("BonusMeter")
+        .Field("points", &BonusMeter::m_PointList)
+        .Field("text", &BonusMeter::m_BonusText)
+        .Field("won", &BonusMeter::m_Won);
 }
 
 void BonusMeter::SetBonusValue(double bonus) { if (m_BonusText) m_BonusText->SetText("x " + Utils::FormatBalance(bonus)); }

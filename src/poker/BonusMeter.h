@@ -5,6 +5,7 @@
 // A row of points that fills with each unlucky round at a bet. When it is full the server pays.
 class BonusMeter final : public Component {
 public:
+    static void Register(ComponentTypes& types);
     void SetBonusValue(double bonus);                              // times the bet
     void SetValue(int value);                                      // point by point; one that there isn't empties it
     void BonusWin();                                               // it fills, celebrates, and empties

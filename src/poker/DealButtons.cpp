@@ -1,6 +1,18 @@
 #include "poker/DealButtons.h"
 #include "core/Localization.h"
 #include "core/Utils.h"
+#include "engine/ComponentTypes.h"
+
+void DealButtons::Register(ComponentTypes& types)
+{
+    types.Add<DealButtons>("DealButtons")
+        .Field("gamble", &DealButtons::m_GamebleBtn)
+        .Field("take", &DealButtons::m_TakeBtn)
+        .Field("lock", &DealButtons::m_BuyLockBtn)
+        .Field("price", &DealButtons::m_BuyLockPriceText)
+        .Field("deal", &DealButtons::m_LockRoundTipsText)
+        .Field("offer", &DealButtons::m_LockOffer);
+}
 
 void DealButtons::Show(const Offer& offer)
 {

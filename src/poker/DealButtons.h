@@ -6,6 +6,7 @@
 // Beside the cards: gamble, take, and the lock that some deals sell. Which of them can be pressed follows from what the game allows.
 class DealButtons final : public Component {
 public:
+    static void Register(ComponentTypes& types);
     struct Offer {
         bool gamble = false, take = false, lock = false;
         int lockPrice = -1;                                        // chips; below 0: the server hasn't named it yet

@@ -3,6 +3,7 @@
 #include "core/MachineSounds.h"
 #include "core/Utils.h"
 #include "engine/App.h"
+#include "engine/ComponentTypes.h"
 #include "engine/Random.h"
 #include <array>
 
@@ -14,6 +15,27 @@ constexpr std::array Suits{EPokerSuitType::Club, EPokerSuitType::Diamond, EPoker
 
 Sprite AceOf(EPokerSuitType suit) { return Sprite("cards/" + PokerCardInfo{EPokerPointType::Ace, suit}.Picture()); }
 
+}
+
+void DoubleUp::Register(ComponentTypes& types)
+{
+    types.Add<DoubleUp>("DoubleUp")
+        .Field("content", &DoubleUp::m_Content)
+        .Field("card", &DoubleUp::m_BigPoker)
+        .Field("face", &DoubleUp::m_Face)
+        .Field("back", &DoubleUp::m_Back)
+        .Field("history", &DoubleUp::m_PokerList)
+        .Field("stake", &DoubleUp::m_AssetsText)
+        .Field("next", &DoubleUp::m_VictoryText)
+        .Field("words", &DoubleUp::m_Result)
+        .Field("red", &DoubleUp::m_RedBtn)
+        .Field("black", &DoubleUp::m_BlackBtn)
+        .Field("half", &DoubleUp::m_HalfTakeBtn)
+        .Field("take", &DoubleUp::m_TakeBtn)
+        .Call("PickRed", &DoubleUp::PickRed)
+        .Call("PickBlack", &DoubleUp::PickBlack)
+        .Call("HalfTake", &DoubleUp::HalfTake)
+        .Call("Take", &DoubleUp::Take);
 }
 
 void DoubleUp::PlayVo(const char* key) const

@@ -11,6 +11,7 @@ enum class EPokerColorType : int { None = -1, Red = 1, Black = 2 };
 // Red or black for the whole win, again and again. The server says whether a pick was right; the card that shows it is drawn here.
 class DoubleUp final : public Component {
 public:
+    static void Register(ComponentTypes& types);
     void ShowUI(double stake);
     void HideUI();                                                 // after a moment: the round is over
     bool IsOpen() const { return m_Open; }

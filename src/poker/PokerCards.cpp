@@ -2,11 +2,24 @@
 #include "core/MachineSounds.h"
 #include "engine/App.h"
 #include "engine/Clock.h"
+#include "engine/ComponentTypes.h"
 #include <algorithm>
 
 namespace { constexpr float HalfTurn = 0.11f; }
 
 // A card
+
+void PokerCardCon::Register(ComponentTypes& types)
+{
+    types.Add<PokerCardCon>("PokerCardCon")
+        .Field("turner", &PokerCardCon::m_Turner)
+        .Field("face", &PokerCardCon::m_Card)
+        .Field("back", &PokerCardCon::m_Back)
+        .Field("winBox", &PokerCardCon::m_WinBox)
+        .Field("held", &PokerCardCon::m_HoldSign)
+        .Field("paid", &PokerCardCon::m_PaidSign)
+        .Call("OnClick", &PokerCardCon::OnClick);
+}
 
 void PokerCardCon::Awake()
 {
@@ -70,6 +83,12 @@ void PokerCardCon::ShowWin(bool wins) { m_WinBox->SetActive(wins); }
 void PokerCardCon::OnClick() { if (m_Changeable) Hold(!m_IsLocked); }
 
 // The row
+
+void PokerCards::Register(ComponentTypes& types)
+{
+    types.Add<PokerCards>("PokerCards")
+        .Field("cards", &PokerCards::m_PokerList);
+}
 
 Wait PokerCards::Pause(float seconds)
 {

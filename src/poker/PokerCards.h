@@ -9,6 +9,7 @@
 // A card on the table: it turns, can be held for the next deal, and shows that it belongs to the hand that wins.
 class PokerCardCon final : public Component {
 public:
+    static void Register(ComponentTypes& types);
     void Close();                                                  // its back comes up
     void Open(const PokerCardInfo& card);
     void Finish();                                                 // of whatever turns it
@@ -37,6 +38,7 @@ private:
 // The five cards. What is held stays; the others turn over one after another.
 class PokerCards final : public Component {
 public:
+    static void Register(ComponentTypes& types);
     Routine Show(std::vector<PokerCardInfo> hand);                 // ends when all lie open
     void Hurry();                                                  // the player doesn't want to watch
     void Clear();                                                  // all backs up, as at the beginning

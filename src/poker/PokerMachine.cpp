@@ -3,6 +3,7 @@
 #include "core/QA.h"
 #include "core/events/Bingo.h"
 #include "engine/App.h"
+#include "engine/ComponentTypes.h"
 #include "engine/Files.h"
 #include "ui/effects/WinCelebration.h"
 
@@ -17,6 +18,19 @@ std::vector<PokerCardInfo> ReadHand(const Value& cards)
     return hand;
 }
 
+}
+
+void PokerMachine::Register(ComponentTypes& types)
+{
+    types.Add<PokerMachine, GameMachine>("PokerMachine")
+        .Field("cards", &PokerMachine::m_PokerHoldManager)
+        .Field("rows", &PokerMachine::m_Rows)
+        .Field("buttons", &PokerMachine::m_BonusButtons)
+        .Field("meter", &PokerMachine::m_BonusSlider)
+        .Field("doubleUp", &PokerMachine::m_BonusGame)
+        .Call("TakePrize", &PokerMachine::TakePrize)
+        .Call("OnClickGamble", &PokerMachine::OnClickGamble)
+        .Call("BuyPokerLock", &PokerMachine::BuyPokerLock);
 }
 
 void PokerMachine::Awake()

@@ -16,6 +16,7 @@
 //   deal -> cards turn -> winners, holds, row, buttons -> deal again, take, gamble, or buy the lock that some deals ask for
 class PokerMachine final : public GameMachine {
 public:
+    static void Register(ComponentTypes& types);
     int Units() const override { return 1; }
     double GetTotalPrize() const override { return m_TotalWin; }
     const poker::Machine& Rules() const { return m_Rules; }

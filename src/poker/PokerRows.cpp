@@ -1,9 +1,16 @@
 #include "poker/PokerRows.h"
 #include "core/Localization.h"
 #include "core/Utils.h"
+#include "engine/ComponentTypes.h"
 #include "engine/Graphic.h"
 #include "gameshell/OpenGame.h"
 #include "poker/PokerMachine.h"
+
+void PokerRows::Register(ComponentTypes& types)
+{
+    types.Add<PokerRows>("PokerRows")
+        .Field("row", &PokerRows::m_Row);
+}
 
 void PokerRows::Fill(const poker::Machine& rules, int bet)
 {
@@ -22,6 +29,13 @@ void PokerRows::Fill(const poker::Machine& rules, int bet)
 void PokerRows::MarkWinPattern(EHoldPokerType hand)
 {
     for (const Row& row : m_PatternList) row.object->Child("Won")->SetActive(row.prize.hand == hand);
+}
+
+void PokerExamples::Register(ComponentTypes& types)
+{
+    types.Add<PokerExamples>("PokerExamples")
+        .Field("row", &PokerExamples::m_Row)
+        .Field("card", &PokerExamples::m_Card);
 }
 
 void PokerExamples::Start()

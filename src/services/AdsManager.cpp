@@ -182,11 +182,20 @@ void AdVideoPopup::Collect()
 void RegisterServices(ComponentTypes& types)
 {
     types.Add<AdvertView>("AdvertView")
-        .Field("seconds", &AdvertView::m_Seconds).Field("closeAfter", &AdvertView::m_CloseAfter).Field("adverts", &AdvertView::m_Adverts)
-        .Field("progress", &AdvertView::m_Progress).Field("left", &AdvertView::m_Left).Field("close", &AdvertView::m_CloseButton).Call("Close", &AdvertView::Close);
+        .Field("seconds", &AdvertView::m_Seconds)
+        .Field("closeAfter", &AdvertView::m_CloseAfter)
+        .Field("adverts", &AdvertView::m_Adverts)
+        .Field("progress", &AdvertView::m_Progress)
+        .Field("left", &AdvertView::m_Left)
+        .Field("close", &AdvertView::m_CloseButton)
+        .Call("Close", &AdvertView::Close);
     types.Add<AdVideoPopup, BasicPopup>("AdVideoPopup")
-        .Field("amount", &AdVideoPopup::m_Amount).Field("watch", &AdVideoPopup::m_WatchButton).Field("collect", &AdVideoPopup::m_CollectButton).Field("message", &AdVideoPopup::m_Message)
-        .Call("Watch", &AdVideoPopup::Watch).Call("Collect", &AdVideoPopup::Collect);
+        .Field("amount", &AdVideoPopup::m_Amount)
+        .Field("watch", &AdVideoPopup::m_WatchButton)
+        .Field("collect", &AdVideoPopup::m_CollectButton)
+        .Field("message", &AdVideoPopup::m_Message)
+        .Call("Watch", &AdVideoPopup::Watch)
+        .Call("Collect", &AdVideoPopup::Collect);
 
     AdsManager::Instance();
     SocialImpl::HasVideo = [](std::string_view placement) { return AdsManager::Instance().HasVideo(placement); };

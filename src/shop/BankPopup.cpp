@@ -4,6 +4,7 @@
 #include "backend/SocialImpl.h"
 #include "core/AssetBundleManager.h"
 #include "core/Utils.h"
+#include "engine/ComponentTypes.h"
 #include "engine/Object.h"
 #include "shop/OfferContents.h"
 #include "shop/Shop.h"
@@ -22,6 +23,26 @@ TemplateRef OwnBank()
     return bank && !bank->Name.empty() ? AssetBundleManager::Instance().FindAsset(bank->Name, bank->Name) : TemplateRef();
 }
 
+}
+
+void BuyCoinsPopup::Register(ComponentTypes& types)
+{
+    types.Add<BuyCoinsPopup, BasicPopup>("BuyCoinsPopup")
+        .Field("coinTab", &BuyCoinsPopup::m_CoinToggle)
+        .Field("chipTab", &BuyCoinsPopup::m_ChipToggle)
+        .Field("newBank", &BuyCoinsPopup::m_NewCoinBank)
+        .Field("legacyBank", &BuyCoinsPopup::m_LegacyCoinBank)
+        .Field("chipBank", &BuyCoinsPopup::m_ChipBank)
+        .Field("newRows", &BuyCoinsPopup::m_SingleOffers)
+        .Field("legacyRows", &BuyCoinsPopup::m_SingleOffersLegacy)
+        .Field("chipRows", &BuyCoinsPopup::m_SingleChipOffers)
+        .Field("boost", &BuyCoinsPopup::m_Boost)
+        .Field("boostPercentage", &BuyCoinsPopup::m_BoostPercentage)
+        .Field("loyaltyIcon", &BuyCoinsPopup::m_LoyaltyIcon)
+        .Field("webBank", &BuyCoinsPopup::secretBankBtn)
+        .Call("InitBankTab", &BuyCoinsPopup::InitBankTab)
+        .Call("OnClick", &BuyCoinsPopup::OnClick)
+        .Call("OnWebBank", &BuyCoinsPopup::OnWebBank);
 }
 
 void BuyCoinsPopup::Open(bool chips)
@@ -83,6 +104,15 @@ void BuyCoinsPopup::OnClick()
 void BuyCoinsPopup::OnWebBank() { OpenWebBank(); }
 
 // Not for everybody
+
+void PopupBlockPurchase::Register(ComponentTypes& types)
+{
+    types.Add<PopupBlockPurchase, BasicPopup>("PopupBlockPurchase")
+        .Field("email", &PopupBlockPurchase::m_EmailInput)
+        .Field("message", &PopupBlockPurchase::m_ContentInput)
+        .Field("send", &PopupBlockPurchase::m_Send)
+        .Call("OnClickSend", &PopupBlockPurchase::OnClickSend);
+}
 
 void PopupBlockPurchase::Start()
 {

@@ -8,6 +8,7 @@
 // The bank: packages of coins and of chips, the cheapest first, and what the player's loyalty adds to them.
 class BuyCoinsPopup final : public BasicPopup {
 public:
+    static void Register(ComponentTypes& types);
     static void Open(bool chips);                                  // or says why nothing can be bought now
     void InitBankTab(int tab);                                     // 0: coins, 1: chips
     void OnClick();                                                // its cross
@@ -32,6 +33,7 @@ private:
 // For a player who may not buy: he can ask the support why.
 class PopupBlockPurchase final : public BasicPopup {
 public:
+    static void Register(ComponentTypes& types);
     void OnClickSend();
     void Start() override;
 

@@ -1,5 +1,6 @@
 #include "shop/BuyBar.h"
 #include "backend/SocialImpl.h"
+#include "engine/ComponentTypes.h"
 #include "engine/Date.h"
 #include "engine/Graphic.h"
 #include "engine/Object.h"
@@ -28,6 +29,21 @@ void RunTo(Countdown& time, double& shown, double end)
     else time.Stop();
 }
 
+}
+
+void BuyBar::Register(ComponentTypes& types)
+{
+    types.Add<BuyBar>("BuyBar")
+        .Field("pig", &BuyBar::m_PigButton)
+        .Field("pigCoins", &BuyBar::m_PigCoins)
+        .Field("pigTime", &BuyBar::m_PigTime)
+        .Field("light", &BuyBar::m_Light)
+        .Field("deal", &BuyBar::m_DealButton)
+        .Field("dealTime", &BuyBar::m_DealTime)
+        .Field("processing", &BuyBar::m_ProcessPurchaseIcon)
+        .Call("onDealButton", &BuyBar::onDealButton)
+        .Call("onBuyPigBank", &BuyBar::onBuyPigBank)
+        .Call("onProcessing", &BuyBar::onProcessing);
 }
 
 void BuyBar::Start()

@@ -14,6 +14,7 @@ class Image;
 // purchase isn't done. What isn't there takes no room.
 class BuyBar final : public Component {
 public:
+    static void Register(ComponentTypes& types);
     void onDealButton();
     void onBuyPigBank();
     void onProcessing();

@@ -3,6 +3,7 @@
 #include "core/Storage.h"
 #include "core/Utils.h"
 #include "engine/Clock.h"
+#include "engine/ComponentTypes.h"
 #include "engine/Files.h"
 #include "engine/Graphic.h"
 #include "engine/Json.h"
@@ -173,6 +174,15 @@ void LocalAppStore::Confirm(const std::string& transaction)
 }
 
 // The window
+
+void StoreWindow::Register(ComponentTypes& types)
+{
+    types.Add<StoreWindow>("StoreWindow")
+        .Field("name", &StoreWindow::m_Name)
+        .Field("price", &StoreWindow::m_Price)
+        .Call("Pay", &StoreWindow::Pay)
+        .Call("Cancel", &StoreWindow::Cancel);
+}
 
 void StoreWindow::Show(LocalAppStore& store, const AppStore::Product& product)
 {

@@ -45,6 +45,7 @@ private:
 // The store's window: what it costs, and whether the player pays. It isn't part of the game, which can't close it.
 class StoreWindow final : public Component {
 public:
+    static void Register(ComponentTypes& types);
     void Show(LocalAppStore& store, const AppStore::Product& product);
     void Pay() { Answer(true); }
     void Cancel() { Answer(false); }

@@ -1,6 +1,7 @@
 #include "shop/OfferItem.h"
 #include "backend/SocialImpl.h"
 #include "core/Utils.h"
+#include "engine/ComponentTypes.h"
 #include "engine/Object.h"
 #include "shop/OfferPopup.h"
 #include "shop/Shop.h"
@@ -27,6 +28,35 @@ bool CollectsPieces()
     return false;
 }
 
+}
+
+void OfferItem::Register(ComponentTypes& types)
+{
+    types.Add<OfferItem>("OfferItem")
+        .Field("content", &OfferItem::m_ContentObj)
+        .Field("complete", &OfferItem::m_CompleteObj)
+        .Field("lock", &OfferItem::m_Lock)
+        .Field("picture", &OfferItem::m_BgReward)
+        .Field("message", &OfferItem::m_Msg)
+        .Field("rewards", &OfferItem::m_RewardTextGroup)
+        .Field("buy", &OfferItem::m_BuyButton)
+        .Field("price", &OfferItem::m_BuyMsg)
+        .Field("wasPrice", &OfferItem::m_WasBuyMsg)
+        .Field("priceKey", &OfferItem::m_PriceKey)
+        .Field("web", &OfferItem::m_WebPay)
+        .Field("chips", &OfferItem::m_Chips)
+        .Field("amount", &OfferItem::m_Amount)
+        .Field("loyalty", &OfferItem::m_LoyaltyPoints)
+        .Field("sale", &OfferItem::m_SaleTab)
+        .Field("was", &OfferItem::m_WasCoinsText)
+        .Field("discount", &OfferItem::m_DiscountPercent)
+        .Field("popular", &OfferItem::m_Popular)
+        .Field("best", &OfferItem::m_Best)
+        .Field("pieces", &OfferItem::m_PuzzlePieceAmount)
+        .Field("left", &OfferItem::m_CountDown)
+        .Field("icon", &OfferItem::m_Icon)
+        .Field("icons", &OfferItem::m_Icons)
+        .Call("BuySuperOffer", &OfferItem::BuySuperOffer);
 }
 
 void OfferItem::Start()

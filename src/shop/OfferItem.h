@@ -10,6 +10,7 @@
 // parts what it wants to show.
 class OfferItem final : public Component {
 public:
+    static void Register(ComponentTypes& types);
     void Init(std::shared_ptr<ProductVO> product, int rank = 0);   // rank: among those beside it, the cheapest is 0
     void DisableMode();                                            // there is nothing to sell here
     void BuySuperOffer();

@@ -5,6 +5,7 @@
 #include "core/DownloadManager.h"
 #include "core/QA.h"
 #include "core/Utils.h"
+#include "engine/ComponentTypes.h"
 #include "engine/Log.h"
 #include "engine/Object.h"
 #include "ui/PopupManager.h"
@@ -26,6 +27,16 @@ const char* AssetOf(Type type)
 // Bundles are built for a platform: "po_night_android" is "po_night".
 std::string BundleOf(const std::string& file) { return file.substr(0, std::min(file.find("_android"), file.find('.'))); }
 
+}
+
+void OfferPopup::Register(ComponentTypes& types)
+{
+    types.Add<OfferPopup, BasicPopup>("OfferPopup")
+        .Field("timer", &OfferPopup::m_Timer)
+        .Field("items", &OfferPopup::m_Items)
+        .Field("picture", &OfferPopup::m_Picture)
+        .Field("extra", &OfferPopup::m_ExtraCoinEffect)
+        .Field("bonus", &OfferPopup::m_PurchaseBonus);
 }
 
 bool OfferPopup::Open(const std::shared_ptr<ExternalContentVO>& record)

@@ -11,6 +11,7 @@
 // template is part of the game or comes with the offer's art.
 class OfferPopup final : public BasicPopup {
 public:
+    static void Register(ComponentTypes& types);
     static bool Open(const std::shared_ptr<ExternalContentVO>& offer);     // false: there is nothing to show
     void OnBuy();
 

@@ -3,6 +3,7 @@
 #include "core/SoundManager.h"
 #include "core/Utils.h"
 #include "core/events/General.h"
+#include "engine/ComponentTypes.h"
 #include "engine/Object.h"
 #include "shop/Shop.h"
 #include "shop/ShopEvents.h"
@@ -26,6 +27,35 @@ std::string FreePrice()
 
 PopupPigBank* OpenPopup(const char* name) { return PopupManager::Instance().Open<PopupPigBank>({.popup = Sold, .name = name}); }
 
+}
+
+void PopupPigBank::Register(ComponentTypes& types)
+{
+    types.Add<PopupPigBank, BasicPopup>("PopupPigBank")
+        .Field("coins", &PopupPigBank::m_Coins)
+        .Field("amount", &PopupPigBank::m_CoinText)
+        .Field("price", &PopupPigBank::m_Price)
+        .Field("bonus", &PopupPigBank::m_Bonus)
+        .Field("loyalty", &PopupPigBank::m_LoyaltyPoints)
+        .Field("won", &PopupPigBank::m_CollectCoins)
+        .Field("timer", &PopupPigBank::m_Timer)
+        .Field("hammer", &PopupPigBank::m_Hammer)
+        .Field("sale", &PopupPigBank::m_BuyGroup)
+        .Field("collectPage", &PopupPigBank::m_CollectPage)
+        .Field("wheelBadge", &PopupPigBank::m_WheelBadge)
+        .Field("bonusBadge", &PopupPigBank::m_BonusBadge)
+        .Field("loyaltyBadge", &PopupPigBank::m_LoyaltyBadge)
+        .Field("close", &PopupPigBank::m_Close)
+        .Field("buy", &PopupPigBank::m_BuyButton)
+        .Field("animator", &PopupPigBank::m_Animator)
+        .Field("hitSound", &PopupPigBank::m_HitSound)
+        .Field("burstSound", &PopupPigBank::m_BurstSound)
+        .Call("Hit", &PopupPigBank::Hit)
+        .Call("Burst", &PopupPigBank::Burst)
+        .Call("BuyPigBank", &PopupPigBank::BuyPigBank)
+        .Call("onInfoButtonClicked", &PopupPigBank::onInfoButtonClicked)
+        .Call("onCollectClicked", &PopupPigBank::onCollectClicked)
+        .Call("ShowCollectPage", &PopupPigBank::ShowCollectPage);
 }
 
 bool PopupPigBank::Open(const std::shared_ptr<ExternalContentVO>&)

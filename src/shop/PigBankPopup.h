@@ -12,6 +12,7 @@
 // The piggy bank, to be bought; a beginner's for nothing. Broken, its coins fly into the balance, and the next one drops in.
 class PopupPigBank final : public BasicPopup {
 public:
+    static void Register(ComponentTypes& types);
     static bool Open(const std::shared_ptr<ExternalContentVO>& offer);         // on sale
     static void OpenFree();
     static BasicPopup* ShowBroken(Purchases::One purchase);        // it was bought

@@ -5,6 +5,7 @@
 #include "core/Utils.h"
 #include "core/events/Server.h"
 #include "core/events/UI.h"
+#include "engine/ComponentTypes.h"
 #include "engine/Graphic.h"
 #include "engine/Http.h"
 #include "engine/Links.h"
@@ -149,6 +150,21 @@ void PopupStoreHandler::OnPaymentPage(const UIGetZembraPurchaseHashComplete& eve
 
 // The backend looks at it
 
+void PurchaseFlowPopup::Register(ComponentTypes& types)
+{
+    types.Add<PurchaseFlowPopup, BasicPopup>("PurchaseFlowPopup")
+        .Field("wait", &PurchaseFlowPopup::m_Wait)
+        .Field("success", &PurchaseFlowPopup::m_Success)
+        .Field("content", &PurchaseFlowPopup::m_Content)
+        .Field("credit", &PurchaseFlowPopup::m_Credit)
+        .Field("retry", &PurchaseFlowPopup::m_RetryButton)
+        .Field("support", &PurchaseFlowPopup::m_SupportButton)
+        .Field("close", &PurchaseFlowPopup::m_CloseButton)
+        .Call("onRetryClicked", &PurchaseFlowPopup::onRetryClicked)
+        .Call("onSupportClicked", &PurchaseFlowPopup::onSupportClicked)
+        .Call("onCollectClicked", &PurchaseFlowPopup::onCollectClicked);
+}
+
 // The answer may be there before the dialog's turn has come.
 void PurchaseFlowPopup::SetPurchaseFlow(ePurchaseStatus status)
 {
@@ -204,6 +220,21 @@ void PurchaseFlowPopup::onCollectClicked()
 }
 
 // Bought
+
+void PurchaseCompletedPopup::Register(ComponentTypes& types)
+{
+    types.Add<PurchaseCompletedPopup, BasicPopup>("PurchaseCompletedPopup")
+        .Field("coins", &PurchaseCompletedPopup::m_CoinsText)
+        .Field("chips", &PurchaseCompletedPopup::m_ChipsText)
+        .Field("goods", &PurchaseCompletedPopup::m_Goods)
+        .Field("ok", &PurchaseCompletedPopup::m_BtnOk)
+        .Field("picture", &PurchaseCompletedPopup::m_Picture)
+        .Field("coinPiles", &PurchaseCompletedPopup::m_CoinPiles)
+        .Field("chipPiles", &PurchaseCompletedPopup::m_ChipPiles)
+        .Field("presents", &PurchaseCompletedPopup::m_Presents)
+        .Field("sound", &PurchaseCompletedPopup::m_Sound)
+        .Call("onOkClicked", &PurchaseCompletedPopup::onOkClicked);
+}
 
 void PurchaseCompletedPopup::Start()
 {

@@ -35,6 +35,7 @@ private:
 // While the backend looks at a payment, when it can't be reached, and for what was paid on the web.
 class PurchaseFlowPopup final : public BasicPopup {
 public:
+    static void Register(ComponentTypes& types);
     enum class ePurchaseStatus { Verifying, Error, SecretBank };
     void SetPurchaseFlow(ePurchaseStatus status);
     void SetSecrectBankPurchase(int pending, double coins);
@@ -58,6 +59,7 @@ private:
 // Bought: what it brought, from where it flies into the balance, and perhaps back to the offer that has more.
 class PurchaseCompletedPopup final : public BasicPopup {
 public:
+    static void Register(ComponentTypes& types);
     void Init(Purchases::One purchase) { m_Purchase = std::move(purchase); }
     void onOkClicked();
 

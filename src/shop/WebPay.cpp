@@ -2,6 +2,7 @@
 #include "backend/SocialImpl.h"
 #include "core/EffectManager.h"
 #include "core/Utils.h"
+#include "engine/ComponentTypes.h"
 #include "engine/Http.h"
 #include "engine/Links.h"
 #include "engine/Log.h"
@@ -36,6 +37,14 @@ const Fields<WebPay::ChannelVO>& FieldsOf(WebPay::ChannelVO*)
     using Channel = WebPay::ChannelVO;
     static const Fields<Channel> fields = Fields<Channel>().Add("country", &Channel::m_Country).Add("pay_name", &Channel::m_PayName).Add("channel_id", &Channel::m_ChannelID);
     return fields;
+}
+
+void WebPay::Register(ComponentTypes& types)
+{
+    types.Add<WebPay>("WebPay")
+        .Field("pix", &WebPay::m_Pix)
+        .Field("channels", &WebPay::m_BuyBtnList)
+        .Call("OnClickBuy", &WebPay::OnClickBuy);
 }
 
 std::vector<WebPay::ChannelVO> WebPay::GetCountryList()
@@ -93,6 +102,15 @@ void OpenWebBank()
 }
 
 // The wait
+
+void WaitSecretPurchaseEffect::Register(ComponentTypes& types)
+{
+    types.Add<WaitSecretPurchaseEffect>("WaitSecretPurchaseEffect")
+        .Field("times", &WaitSecretPurchaseEffect::m_AutoCheckMaxCount)
+        .Field("refresh", &WaitSecretPurchaseEffect::m_RefreshBtn)
+        .Call("Refresh", &WaitSecretPurchaseEffect::Refresh)
+        .Call("Close", &WaitSecretPurchaseEffect::Close);
+}
 
 void WaitSecretPurchaseEffect::Start()
 {

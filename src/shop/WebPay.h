@@ -8,6 +8,7 @@
 // their names. The backend registers the payment and names a page; it credits what was paid, and the player collects it.
 class WebPay final : public Component {
 public:
+    static void Register(ComponentTypes& types);
     void Init(std::shared_ptr<ProductVO> product);                 // shows what he may use for it, if anything
     void OnClickBuy(std::string payName);                          // empty: at once
 
@@ -26,6 +27,7 @@ const Fields<WebPay::ChannelVO>& FieldsOf(WebPay::ChannelVO*);
 // Over everything while the player pays in the browser: it looks for the payment every few seconds, and sooner when he asks.
 class WaitSecretPurchaseEffect final : public Component {
 public:
+    static void Register(ComponentTypes& types);
     void Refresh();
     void Close();
     void Start() override;

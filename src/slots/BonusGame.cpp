@@ -1,6 +1,7 @@
 #include "slots/BonusGame.h"
 #include "core/MachineSounds.h"
 #include "core/events/UI.h"
+#include "engine/ComponentTypes.h"
 #include "engine/Object.h"
 #include "slots/GameMusic.h"
 #include "ui/effects/Mascot.h"
@@ -9,6 +10,22 @@ void OpenedBonus::TakeCoins(const Value& prizes)
 {
     for (std::size_t i = 0; i < prizes.Size(); ++i) drawn.steps.push_back(std::max(0, prizes[i].Int()));
     drawn.points = std::int64_t(win);                              // so that a point is a coin
+}
+
+void BonusGame::Register(ComponentTypes& types)
+{
+    types.Add<BonusGame>("BonusGame")
+        .Field("bonus", &BonusGame::m_Bonus)
+        .Field("intro", &BonusGame::m_Intro)
+        .Field("game", &BonusGame::m_Game)
+        .Field("won", &BonusGame::m_Won)
+        .Field("total", &BonusGame::m_Total)
+        .Field("stays", &BonusGame::m_Stays)
+        .Field("explains", &BonusGame::m_Explains)
+        .Field("collects", &BonusGame::m_Collects)
+        .Field("withLines", &BonusGame::m_WithLines)
+        .Field("music", &BonusGame::m_Music)
+        .Call("Begin", &BonusGame::Begin);
 }
 
 void BonusGame::Open(OpenedBonus opened, std::function<void()> finished)

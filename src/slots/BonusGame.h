@@ -17,6 +17,7 @@ struct OpenedBonus {
 // A game between two rounds: a page that tells what it is about, the game, and some seconds to look at what was won.
 class BonusGame : public Component {
 public:
+    static void Register(ComponentTypes& types);
     void Open(OpenedBonus opened, std::function<void()> finished);
     void Begin();                                                  // the player has read the first page
     virtual void Refused() {}                                      // what it has asked the server doesn't come

@@ -1,5 +1,6 @@
 #include "slots/FreeSpins.h"
 #include "engine/App.h"
+#include "engine/ComponentTypes.h"
 #include "engine/Graphic.h"
 #include "engine/Object.h"
 #include "engine/Tween.h"
@@ -27,6 +28,28 @@ std::string New(slots::FreeSpinsLeft before, const slots::FreeSpinsLeft& now)
     return text;
 }
 
+}
+
+void FreeSpins::Register(ComponentTypes& types)
+{
+    types.Add<FreeSpins>("FreeSpins")
+        .Field("opening", &FreeSpins::m_Opening)
+        .Field("panel", &FreeSpins::m_Panel)
+        .Field("closing", &FreeSpins::m_Closing)
+        .Field("scene", &FreeSpins::m_Scene)
+        .Field("won", &FreeSpins::m_Won)
+        .Field("left", &FreeSpins::m_Left)
+        .Field("more", &FreeSpins::m_More)
+        .Field("factors", &FreeSpins::m_Factors)
+        .Field("groups", &FreeSpins::m_Groups)
+        .Field("details", &FreeSpins::m_Details)
+        .Field("sum", &FreeSpins::m_Sum)
+        .Field("total", &FreeSpins::m_Total)
+        .Field("openingStays", &FreeSpins::m_OpeningStays)
+        .Field("closingStays", &FreeSpins::m_ClosingStays)
+        .Field("pause", &FreeSpins::m_Pause)
+        .Field("music", &FreeSpins::m_Music)
+        .Call("GoOn", &FreeSpins::GoOn);
 }
 
 void FreeSpins::Open(const slots::FreeSpinsLeft& won, double coins, std::function<void()> then)

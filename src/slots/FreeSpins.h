@@ -12,6 +12,7 @@ class Text;
 // have brought, and at the end a page with the sum. The machine spins by itself.
 class FreeSpins final : public Component {
 public:
+    static void Register(ComponentTypes& types);
     void Open(const slots::FreeSpinsLeft& won, double coins, std::function<void()> then);          // that count already
     void Count(const slots::FreeSpinsLeft& left);                  // one is played; more may have been won with it
     void Add(double coins);

@@ -1,8 +1,22 @@
 #include "slots/HoldMeter.h"
 #include "engine/App.h"
 #include "engine/Clock.h"
+#include "engine/ComponentTypes.h"
 #include "engine/Object.h"
 #include <algorithm>
+
+void HoldMeter::Register(ComponentTypes& types)
+{
+    types.Add<HoldMeter>("HoldMeter")
+        .Field("button", &HoldMeter::m_Button)
+        .Field("levels", &HoldMeter::m_Levels)
+        .Field("time", &HoldMeter::m_Time)
+        .Field("timeUp", &HoldMeter::m_TimeUp)
+        .Field("least", &HoldMeter::m_Least)
+        .Field("most", &HoldMeter::m_Most)
+        .Field("byItself", &HoldMeter::m_ByItself)
+        .Field("onFire", &HoldMeter::onFire);
+}
 
 void HoldMeter::Start()
 {

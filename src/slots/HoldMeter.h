@@ -6,6 +6,7 @@
 // A button that is held: the longer, the stronger. It acts when it is let go, or by itself when its time is up.
 class HoldMeter final : public Component {
 public:
+    static void Register(ComponentTypes& types);
     Signal<int> onFire;                                            // whole seconds that it was held, as many as there are levels at most
 
     Ref<Button> m_Button;

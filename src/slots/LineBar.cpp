@@ -3,6 +3,7 @@
 #include "core/VOSource.h"
 #include "core/events/UI.h"
 #include "engine/App.h"
+#include "engine/ComponentTypes.h"
 #include "gameshell/GameMachine.h"
 #include "gameshell/GameState.h"
 #include "gameshell/OpenGame.h"
@@ -11,6 +12,15 @@
 namespace {
 constexpr float DrawingWidth = 12, Seen = 0.9f;                    // of the line, and how strong it is
 constexpr float Shown = 1.2f;                                      // seconds that a line stays after it was switched on
+}
+
+void LineBar::Register(ComponentTypes& types)
+{
+    types.Add<LineBar>("LineBar")
+        .Field("buttons", &LineBar::m_Buttons)
+        .Field("drawings", &LineBar::m_Drawings)
+        .Field("colors", &LineBar::m_Colors)
+        .Call("Toggle", &LineBar::Toggle);
 }
 
 void LineBar::SetUp(const slots::Machine& machine, const std::function<Vec2(int cell)>& at)

@@ -6,6 +6,7 @@
 // A slot's lines: a button for each, that switches it on and off, and its drawing over the reels. Won ones light up together.
 class LineBar final : public Component {
 public:
+    static void Register(ComponentTypes& types);
     // `at` tells where the middle of a cell lies, as a place in the world.
     void SetUp(const slots::Machine& machine, const std::function<Vec2(int cell)>& at);
     std::vector<int> Active() const;                               // from 1

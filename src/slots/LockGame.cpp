@@ -2,6 +2,7 @@
 #include "core/Localization.h"
 #include "core/Utils.h"
 #include "engine/App.h"
+#include "engine/ComponentTypes.h"
 #include "engine/Graphic.h"
 #include "engine/Random.h"
 #include <algorithm>
@@ -18,6 +19,26 @@ void SetSpins(Object& lock, const std::string& spins)
     if (auto* text = label ? label->Get<Text>() : nullptr) text->SetText(spins);
 }
 
+}
+
+void LockGame::Register(ComponentTypes& types)
+{
+    types.Add<LockGame, BonusGame>("LockGame")
+        .Field("locks", &LockGame::m_Locks)
+        .Field("sum", &LockGame::m_Sum)
+        .Field("price", &LockGame::m_Price)
+        .Field("offer", &LockGame::m_Offer)
+        .Field("start", &LockGame::m_Start)
+        .Field("hand", &LockGame::m_Hand)
+        .Field("shuffles", &LockGame::m_Shuffles)
+        .Field("coins", &LockGame::m_Coins)
+        .Field("openSound", &LockGame::m_OpenSound)
+        .Field("priceText", &LockGame::m_PriceText)
+        .Field("action", &LockGame::m_Action)
+        .Field("command", &LockGame::m_Command)
+        .Field("priceKey", &LockGame::m_PriceKey)
+        .Call("Open", &LockGame::Open)
+        .Call("Collect", &LockGame::Collect);
 }
 
 void LockGame::Offer(int spins, int price)

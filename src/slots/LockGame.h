@@ -5,6 +5,7 @@
 // is the price of the first.
 class LockGame final : public BonusGame {
 public:
+    static void Register(ComponentTypes& types);
     void Offer(int spins, int price);                              // before it opens: those that are there already; chips for the first lock
     void Open(int lock);                                           // from 0
     void Collect();                                                // enough: the spins are played

@@ -1,6 +1,7 @@
 #include "slots/MatchThree.h"
 #include "core/Utils.h"
 #include "engine/App.h"
+#include "engine/ComponentTypes.h"
 #include "engine/Graphic.h"
 #include "engine/Random.h"
 #include <algorithm>
@@ -19,6 +20,16 @@ void Shuffle(std::vector<int>& prizes, double won, Random& random)
     prizes.insert(prizes.end(), last.begin(), last.end());
 }
 
+}
+
+void MatchThree::Register(ComponentTypes& types)
+{
+    types.Add<MatchThree, BonusGame>("MatchThree")
+        .Field("items", &MatchThree::m_Items)
+        .Field("pickSound", &MatchThree::m_PickSound)
+        .Field("thirdSound", &MatchThree::m_ThirdSound)
+        .Field("shuffles", &MatchThree::m_Shuffles)
+        .Call("Pick", &MatchThree::Pick);
 }
 
 void MatchThree::OnOpen()

@@ -4,6 +4,7 @@
 // Things to turn over, below three of which lies the same prize: that one is won.
 class MatchThree final : public BonusGame {
 public:
+    static void Register(ComponentTypes& types);
     void Pick(int item);                                           // from 0
 
     Ref<Object> m_Items;                                           // its children; each has "Face", a "Value" text, and an "Open" look if it likes

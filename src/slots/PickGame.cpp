@@ -2,6 +2,7 @@
 #include "core/Utils.h"
 #include "engine/Animator.h"
 #include "engine/App.h"
+#include "engine/ComponentTypes.h"
 #include "engine/Graphic.h"
 #include "engine/Random.h"
 #include <algorithm>
@@ -10,6 +11,16 @@ using Kind = slots::BonusGame::Kind;
 
 namespace {
 constexpr float NextStageAfter = 1.2f, OthersAfter = 0.8f;         // seconds
+}
+
+void PickGame::Register(ComponentTypes& types)
+{
+    types.Add<PickGame, BonusGame>("PickGame")
+        .Field("stages", &PickGame::m_Stages)
+        .Field("pickSound", &PickGame::m_PickSound)
+        .Field("emptySound", &PickGame::m_EmptySound)
+        .Field("faster", &PickGame::m_Faster)
+        .Call("Pick", &PickGame::Pick);
 }
 
 void PickGame::OnOpen()

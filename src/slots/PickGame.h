@@ -5,6 +5,7 @@
 // stage; or thing after thing, until one is empty.
 class PickGame final : public BonusGame {
 public:
+    static void Register(ComponentTypes& types);
     void Pick(int item);                                           // of the present stage, from 0
 
     std::vector<Ref<Object>> m_Stages;                             // the things of a stage are its children; each has a "Value" text, an "Empty" look, and "Open" if something comes out of it

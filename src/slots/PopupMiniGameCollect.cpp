@@ -1,5 +1,13 @@
 #include "slots/PopupMiniGameCollect.h"
 #include "core/EffectManager.h"
+#include "engine/ComponentTypes.h"
+
+void PopupMiniGameCollect::Register(ComponentTypes& types)
+{
+    types.Add<PopupMiniGameCollect, BasicPopup>("PopupMiniGameCollect")
+        .Field("amount", &PopupMiniGameCollect::m_TextLabel)
+        .Call("OnClick", &PopupMiniGameCollect::OnClick);
+}
 
 void PopupMiniGameCollect::SetWin(double coins)
 {

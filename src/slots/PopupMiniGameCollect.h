@@ -6,6 +6,7 @@
 // What the round has brought, its bonus game included. However it is closed, `onCollected` is told once.
 class PopupMiniGameCollect final : public BasicPopup {
 public:
+    static void Register(ComponentTypes& types);
     void SetWin(double coins);
     void OnClick();                                                // coins fly, and it closes
     void ClosePopup() override;

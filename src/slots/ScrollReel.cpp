@@ -1,6 +1,7 @@
 #include "slots/ScrollReel.h"
 #include "engine/App.h"
 #include "engine/Clock.h"
+#include "engine/ComponentTypes.h"
 #include "engine/Ease.h"
 #include "engine/Object.h"
 #include <algorithm>
@@ -11,6 +12,19 @@ constexpr float WindsUp = 0.08f, CatchesUp = 0.2f;                 // seconds
 constexpr float Back = 0.25f, Dip = 0.2f;                          // how far it winds up, and falls through before it rests, in symbols
 constexpr float Dark = 0.45f, DarkPaper = 0.6f;                    // how bright what doesn't win is left
 constexpr float RollingName = 0.3f;                                // how strong it is seen
+}
+
+void ScrollReel::Register(ComponentTypes& types)
+{
+    types.Add<ScrollReel>("ScrollReel")
+        .Field("tiles", &ScrollReel::m_Tiles)
+        .Field("tile", &ScrollReel::m_Tile)
+        .Field("marker", &ScrollReel::m_Marker)
+        .Field("light", &ScrollReel::m_LightFrame)
+        .Field("stepTime", &ScrollReel::m_StepTime)
+        .Field("fastStepTime", &ScrollReel::m_FastStepTime)
+        .Field("bounceTime", &ScrollReel::m_BounceTime)
+        .Field("tileSize", &ScrollReel::m_TileSize);
 }
 
 void ScrollReel::Awake()

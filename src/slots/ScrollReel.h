@@ -9,6 +9,7 @@
 // put on the strip just before it arrives, so that any symbol can land.
 class ScrollReel final : public Component {
 public:
+    static void Register(ComponentTypes& types);
     // The pictures of one symbol, and the key of its name, for tiles that tell it.
     struct Face { Sprite still, blurred; std::string name; };
 

@@ -3,6 +3,7 @@
 #include "core/QA.h"
 #include "core/Utils.h"
 #include "engine/App.h"
+#include "engine/ComponentTypes.h"
 #include "engine/Files.h"
 #include "engine/Random.h"
 #include "slots/LockGame.h"
@@ -53,6 +54,26 @@ const Fields<SlotMachine::WinShow>& FieldsOf(SlotMachine::WinShow*)
     using Show = SlotMachine::WinShow;
     static const Fields<Show> fields = Fields<Show>().Add("seconds", &Show::seconds).Add("together", &Show::together).Add("inAuto", &Show::inAuto).Add("passes", &Show::passes).Add("greatFrom", &Show::greatFrom).Add("total", &Show::total).Add("first", &Show::first);
     return fields;
+}
+
+void SlotMachine::Register(ComponentTypes& types)
+{
+    types.Add<SlotMachine, GameMachine>("SlotMachine")
+        .Field("lever", &SlotMachine::m_Lever)
+        .Call("Pull", &SlotMachine::Pull)
+        .Field("reels", &SlotMachine::m_Reels)
+        .Field("plan", &SlotMachine::m_Plan)
+        .Field("rollSound", &SlotMachine::m_RollSound)
+        .Field("stopSound", &SlotMachine::m_StopSound)
+        .Field("winSound", &SlotMachine::m_WinSound)
+        .Field("lines", &SlotMachine::m_Lines)
+        .Field("show", &SlotMachine::m_WinShow)
+        .Field("linePrize", &SlotMachine::m_LinePrize)
+        .Field("louder", &SlotMachine::m_Louder)
+        .Field("suspense", &SlotMachine::m_Suspense)
+        .Field("freeReels", &SlotMachine::m_FreeReels)
+        .Field("about", &SlotMachine::m_About)
+        .Field("freeSpins", &SlotMachine::m_FreeSpins);
 }
 
 void SlotMachine::Awake()

@@ -18,6 +18,7 @@
 // Free spins that were won follow by themselves, each a round like any other.
 class SlotMachine : public GameMachine {
 public:
+    static void Register(ComponentTypes& types);
     const slots::Machine& Rules() const { return m_Rules; }
     int Units() const override { return m_Rules.PricedLines(int(ActiveLines().size())); }
     double GetTotalPrize() const override { return m_Shown ? m_Win : 0; }

@@ -1,6 +1,7 @@
 #include "slots/SlotPays.h"
 #include "core/Localization.h"
 #include "core/Utils.h"
+#include "engine/ComponentTypes.h"
 #include "engine/Files.h"
 #include "engine/Layout.h"
 #include "gameshell/OpenGame.h"
@@ -37,6 +38,14 @@ void Write(Object& cell, const char* name, const std::string& text)
 }
 
 // Pays
+
+void SlotPays::Register(ComponentTypes& types)
+{
+    types.Add<SlotPays>("SlotPays")
+        .Field("cell", &SlotPays::m_Cell)
+        .Field("symbol", &SlotPays::m_Symbol)
+        .Field("words", &SlotPays::m_Words);
+}
 
 void SlotPays::Start()
 {
@@ -81,6 +90,13 @@ void SlotPays::Add(const std::vector<int>& icons, const std::string& prizes)
 
 // Lines
 
+void SlotLines::Register(ComponentTypes& types)
+{
+    types.Add<SlotLines>("SlotLines")
+        .Field("cell", &SlotLines::m_Cell)
+        .Field("square", &SlotLines::m_Square);
+}
+
 void SlotLines::Awake()
 {
     const auto* machine = OpenSlot();
@@ -124,6 +140,12 @@ std::string Brings(const slots::Machine& rules, const slots::BonusGame& bonus)
     return Localize(ByRound(rules) ? "slots_round_between" : "slots_pays_between", {Times(double(least) * unit), Times(double(most) * unit)});
 }
 
+}
+
+void SlotGames::Register(ComponentTypes& types)
+{
+    types.Add<SlotGames>("SlotGames")
+        .Field("cell", &SlotGames::m_Cell);
 }
 
 void SlotGames::Awake()

@@ -8,6 +8,7 @@
 // What it pays: a cell for each symbol, or for each pattern where patterns pay.
 class SlotPays final : public Component {
 public:
+    static void Register(ComponentTypes& types);
     TemplateRef m_Cell;                                            // has "Symbols", which takes an Image each, and "Prizes"
     TemplateRef m_Symbol;
     Ref<Text> m_Words;                                             // how wins are counted
@@ -21,6 +22,7 @@ private:
 // Its lines, each a small field with the cells that count.
 class SlotLines final : public Component {
 public:
+    static void Register(ComponentTypes& types);
     TemplateRef m_Cell;                                            // has "Number" and "Field"
     TemplateRef m_Square;                                          // an Image
 
@@ -30,6 +32,7 @@ public:
 // Its games: what their symbol is, how they are played, and what they can bring.
 class SlotGames final : public Component {
 public:
+    static void Register(ComponentTypes& types);
     TemplateRef m_Cell;                                            // has "Picture", "Title", "Words" and "Prize"
 
     void Awake() override;

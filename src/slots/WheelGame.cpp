@@ -1,6 +1,7 @@
 #include "slots/WheelGame.h"
 #include "core/Utils.h"
 #include "engine/App.h"
+#include "engine/ComponentTypes.h"
 #include "engine/Random.h"
 #include "ui/effects/SliceWheel.h"
 
@@ -20,6 +21,13 @@ Wheel Of(const std::vector<slots::BonusGame::Choice>& stage, double worth)
 }
 
 // The wheel
+
+void WheelGame::Register(ComponentTypes& types)
+{
+    types.Add<WheelGame, BonusGame>("WheelGame")
+        .Field("wheel", &WheelGame::m_Wheel)
+        .Call("Stop", &WheelGame::Stop);
+}
 
 void WheelGame::Start() { if (m_Wheel) m_Wheel->onStop.Add(*this, [this] { ShowWon(m_Opened.win); Play("BigWin"); Finish(); }); }
 
@@ -44,6 +52,15 @@ void WheelGame::Stop()
 }
 
 // Dice
+
+void DiceGame::Register(ComponentTypes& types)
+{
+    types.Add<DiceGame, BonusGame>("DiceGame")
+        .Field("dice", &DiceGame::m_Dice)
+        .Field("faces", &DiceGame::m_Faces)
+        .Field("seconds", &DiceGame::m_Seconds)
+        .Call("Roll", &DiceGame::Roll);
+}
 
 void DiceGame::OnOpen()
 {
@@ -79,6 +96,19 @@ void DiceGame::Turn(int die, float left)
 }
 
 // The devil
+
+void DevilGame::Register(ComponentTypes& types)
+{
+    types.Add<DevilGame, BonusGame>("DevilGame")
+        .Field("inner", &DevilGame::m_Inner)
+        .Field("outer", &DevilGame::m_Outer)
+        .Field("medals", &DevilGame::m_Medals)
+        .Field("sum", &DevilGame::m_Sum)
+        .Field("hint", &DevilGame::m_Hint)
+        .Field("spinButton", &DevilGame::m_SpinButton)
+        .Call("Spin", &DevilGame::Spin)
+        .Call("Choose", &DevilGame::Choose);
+}
 
 void DevilGame::Start()
 {

@@ -6,6 +6,7 @@
 // A wheel that turns until the player stops it, where the server said.
 class WheelGame final : public BonusGame {
 public:
+    static void Register(ComponentTypes& types);
     void Stop();                                                   // once
 
     Ref<PrizeWheel> m_Wheel;
@@ -25,6 +26,7 @@ private:
 // Some dice, of which the player rolls one.
 class DiceGame final : public BonusGame {
 public:
+    static void Register(ComponentTypes& types);
     void Roll(int die);                                            // from 0; once
 
     std::vector<Ref<Image>> m_Dice;
@@ -42,6 +44,7 @@ private:
 // Two wheels turn together; then a medal is turned over. All three are multiplied.
 class DevilGame final : public BonusGame {
 public:
+    static void Register(ComponentTypes& types);
     void Spin();                                                   // once
     void Choose(int medal);                                        // from 0, when the wheels stand
 

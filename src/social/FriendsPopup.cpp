@@ -2,6 +2,7 @@
 #include "backend/SocialImpl.h"
 #include "core/EffectManager.h"
 #include "core/Utils.h"
+#include "engine/ComponentTypes.h"
 #include "engine/Graphic.h"
 #include <algorithm>
 
@@ -12,6 +13,26 @@ constexpr int Invite = 0, Came = 2;
 constexpr const char *Messages[]{"friends_invite_text", "friends_gift_text", "friends_came_text"}, *Buttons[]{"friends_invite", "friends_gift"};
 
 void BurstCoins() { EffectManager::Instance().Add("effect_popup_coins", EffectManager::eEffectLayer::PopupEffect); }
+}
+
+void FriendsPopup::Register(ComponentTypes& types)
+{
+    types.Add<FriendsPopup, BasicPopup>("FriendsPopup")
+        .Field("with", &FriendsPopup::m_With)
+        .Field("tab", &FriendsPopup::m_Tab)
+        .Field("without", &FriendsPopup::m_Without)
+        .Field("linkButton", &FriendsPopup::m_LinkButton)
+        .Field("tabs", &FriendsPopup::m_Tabs)
+        .Field("rows", &FriendsPopup::m_Rows)
+        .Field("row", &FriendsPopup::m_Row)
+        .Field("cameRow", &FriendsPopup::m_CameRow)
+        .Field("nobody", &FriendsPopup::m_Nobody)
+        .Field("message", &FriendsPopup::m_Message)
+        .Field("send", &FriendsPopup::m_Send)
+        .Field("sendLabel", &FriendsPopup::m_SendLabel)
+        .Call("ShowTab", &FriendsPopup::ShowTab)
+        .Call("Send", &FriendsPopup::Send)
+        .Call("Link", &FriendsPopup::Link);
 }
 
 void FriendsPopup::Start()

@@ -13,6 +13,7 @@ class Text;
 // through him brings him something.
 class FriendsPopup final : public BasicPopup {
 public:
+    static void Register(ComponentTypes& types);
     void ShowTab(int tab);                                     // 0: invitations, 1: gifts, 2: friends who came
     void Send();                                               // to those who are ticked
     void Link();                                               // a guest's account

@@ -1,8 +1,17 @@
 #include "social/JourneySpinBar.h"
+#include "engine/ComponentTypes.h"
 #include "engine/Tween.h"
 #include <algorithm>
 
 namespace { constexpr float Fills = 0.5f; }
+
+void JourneySpinBarController::Register(ComponentTypes& types)
+{
+    types.Add<JourneySpinBarController>("JourneySpinBarController")
+        .Field("group", &JourneySpinBarController::m_Group)
+        .Field("progress", &JourneySpinBarController::m_Progress)
+        .Field("label", &JourneySpinBarController::m_Label);
+}
 
 void JourneySpinBarController::Awake()
 {

@@ -7,6 +7,7 @@
 // name wherever a player can find pieces.
 class JourneySpinBarController final : public Component {
 public:
+    static void Register(ComponentTypes& types);
     void Awake() override;
 
     Ref<CanvasGroup> m_Group;

@@ -29,8 +29,8 @@ bool IsSettledIn() { return TutorialManager::Instance().IsFinish(TutorialManager
 void WarnOfFullDevice()
 {
     const Folder& player = TheApp().files.player;
-    bool kept = KeepLocalFiles() & TheApp().preferences.Save();
-    if (!kept || !player.Write(Probe, std::string(LeastRoom, ' '))) ShowMessage("device_full");
+    bool files = KeepLocalFiles(), settings = TheApp().preferences.Save();
+    if (!files || !settings || !player.Write(Probe, std::string(LeastRoom, ' '))) ShowMessage("device_full");
     player.Remove(Probe);
 }
 

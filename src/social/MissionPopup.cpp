@@ -3,6 +3,7 @@
 #include "core/EffectManager.h"
 #include "core/Localization.h"
 #include "core/Utils.h"
+#include "engine/ComponentTypes.h"
 #include "gameshell/GameUIController.h"
 #include "ui/PopupManager.h"
 #include "ui/TextPopup.h"
@@ -34,6 +35,15 @@ const char* IconOf(EMissionType type)
 }
 
 // The bar
+
+void MissionBar::Register(ComponentTypes& types)
+{
+    types.Add<MissionBar>("MissionBar")
+        .Field("button", &MissionBar::m_Button)
+        .Field("progress", &MissionBar::m_Progress)
+        .Field("label", &MissionBar::m_Label)
+        .Call("Open", &MissionBar::Open);
+}
 
 void MissionBar::Start()
 {
@@ -73,6 +83,21 @@ void MissionBar::Open() { MissionPopup::Open(m_Type); }
 
 // A row
 
+void MissionRow::Register(ComponentTypes& types)
+{
+    types.Add<MissionRow>("MissionRow")
+        .Field("icon", &MissionRow::m_Icon)
+        .Field("progress", &MissionRow::m_Progress)
+        .Field("text", &MissionRow::m_Text)
+        .Field("count", &MissionRow::m_Count)
+        .Field("rewards", &MissionRow::m_Rewards)
+        .Field("score", &MissionRow::m_Score)
+        .Field("collect", &MissionRow::m_Collect)
+        .Field("change", &MissionRow::m_Change)
+        .Call("Collect", &MissionRow::Collect)
+        .Call("Change", &MissionRow::Change);
+}
+
 void MissionRow::Show(const MissionVO& mission)
 {
     m_ID = mission.ID;
@@ -99,6 +124,21 @@ void MissionRow::Change()
 }
 
 // The popup
+
+void MissionPopup::Register(ComponentTypes& types)
+{
+    types.Add<MissionPopup, BasicPopup>("MissionPopup")
+        .Field("open", &MissionPopup::m_Open)
+        .Field("closed", &MissionPopup::m_Closed)
+        .Field("why", &MissionPopup::m_Why)
+        .Field("rows", &MissionPopup::m_Rows)
+        .Field("weekProgress", &MissionPopup::m_WeekProgress)
+        .Field("weekCount", &MissionPopup::m_WeekCount)
+        .Field("weekReward", &MissionPopup::m_WeekReward)
+        .Field("weekCollect", &MissionPopup::m_WeekCollect)
+        .Field("weekLeft", &MissionPopup::m_WeekLeft)
+        .Call("CollectWeek", &MissionPopup::CollectWeek);
+}
 
 void MissionPopup::Open(EMissionType first)
 {

@@ -10,6 +10,7 @@
 // The button in a machine's bar: how far the player is with what he has to do in this kind of game. A tap shows all missions.
 class MissionBar final : public Component {
 public:
+    static void Register(ComponentTypes& types);
     void OnChangeState(eGameUIState state);                        // it can be pressed between rounds
     void Open();
 
@@ -28,6 +29,7 @@ private:
 // A mission, what it pays, and how to get that.
 class MissionRow final : public Component {
 public:
+    static void Register(ComponentTypes& types);
     void Show(const MissionVO& mission);
     void Collect();
     void Change();                                                 // for another one: a privilege
@@ -43,6 +45,7 @@ private:
 // What there is to do this week, and the prize for the points that it brings.
 class MissionPopup final : public BasicPopup {
 public:
+    static void Register(ComponentTypes& types);
     static void Open(EMissionType first);                          // the missions that come first: those of the game he plays
     void CollectWeek();
 

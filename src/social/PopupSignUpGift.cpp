@@ -4,11 +4,28 @@
 #include "backend/SocialImpl.h"
 #include "core/EffectManager.h"
 #include "core/Utils.h"
+#include "engine/ComponentTypes.h"
 #include "engine/Graphic.h"
 #include "ui/PopupManager.h"
 
 namespace {
 const LoginValue<bool> Collected{"sign_up_gift_collected", false};         // once a sign-in
+}
+
+void PopupSignUpGift::Register(ComponentTypes& types)
+{
+    types.Add<PopupSignUpGift, BasicPopup>("PopupSignUpGift")
+        .Field("inputView", &PopupSignUpGift::m_InputView)
+        .Field("confirmView", &PopupSignUpGift::m_ConfirmView)
+        .Field("errorView", &PopupSignUpGift::m_ErrorView)
+        .Field("rewardView", &PopupSignUpGift::m_RewardView)
+        .Field("input", &PopupSignUpGift::m_Input)
+        .Field("rewards", &PopupSignUpGift::m_Rewards)
+        .Field("error", &PopupSignUpGift::m_Error)
+        .Call("Submit", &PopupSignUpGift::Submit)
+        .Call("BackToInput", &PopupSignUpGift::BackToInput)
+        .Call("EnterCode", &PopupSignUpGift::EnterCode)
+        .Call("Collect", &PopupSignUpGift::Collect);
 }
 
 void PopupSignUpGift::Start()

@@ -12,6 +12,7 @@ class Text;
 // Coins for a player who tells his e-mail address: first he enters it, and once he has confirmed it he collects them here.
 class PopupSignUpGift final : public BasicPopup {
 public:
+    static void Register(ComponentTypes& types);
     void Start() override;
     void Submit();
     void BackToInput() { Show(m_InputView); }

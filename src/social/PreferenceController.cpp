@@ -1,10 +1,19 @@
 #include "social/PreferenceController.h"
 #include "backend/SocialImpl.h"
 #include "core/events/UI.h"
+#include "engine/ComponentTypes.h"
 #include "engine/Graphic.h"
 #include "social/Answers.h"
 #include "ui/TextPopup.h"
 #include <algorithm>
+
+void PreferenceBar::Register(ComponentTypes& types)
+{
+    types.Add<PreferenceBar>("PreferenceBar")
+        .Field("title", &PreferenceBar::m_PreferenceTitle)
+        .Field("choices", &PreferenceBar::m_Choices)
+        .Field("input", &PreferenceBar::m_UserInput);
+}
 
 void PreferenceBar::SetupPreference(const Preference& question, const PreferenceAnswer* saved)
 {
@@ -36,6 +45,16 @@ Value PreferenceBar::Answer() const
     for (std::size_t i = 0; i < m_Choices->Options().size(); ++i)
         if (m_Choices->Mask() >> i & 1) chosen.push_back(m_Preference.Options[i].ID);
     return AnswerTo("preferences_id", m_Preference.ID, chosen);
+}
+
+void PreferenceController::Register(ComponentTypes& types)
+{
+    types.Add<PreferenceController>("PreferenceController")
+        .Field("one", &PreferenceController::m_PreferenceBarSingle)
+        .Field("several", &PreferenceController::m_PreferenceBarMultiple)
+        .Field("text", &PreferenceController::m_PreferenceBarCustom)
+        .Field("bars", &PreferenceController::m_PreferenceBarParent)
+        .Call("OnSubmit", &PreferenceController::OnSubmit);
 }
 
 void PreferenceController::Start()

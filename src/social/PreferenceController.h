@@ -8,6 +8,7 @@
 // One question about what the player likes, with a list to choose from or a text to write.
 class PreferenceBar final : public Component {
 public:
+    static void Register(ComponentTypes& types);
     using Preference = SocialUserVO::Preference;
     using PreferenceAnswer = SocialUserVO::PreferenceAnswer;
     void SetupPreference(const Preference& question, const PreferenceAnswer* saved);
@@ -26,6 +27,7 @@ private:
 // The questions of the player's profile; what he answered is saved in one go.
 class PreferenceController final : public Component {
 public:
+    static void Register(ComponentTypes& types);
     void Start() override;
     void OnSubmit();
 

@@ -3,11 +3,22 @@
 #include "backend/SocialImpl.h"
 #include "core/Localization.h"
 #include "core/Utils.h"
+#include "engine/ComponentTypes.h"
 #include "engine/Date.h"
 #include <algorithm>
 #include <cmath>
 
 namespace { constexpr const char* AlbumStates[]{"album_locked", "album_open", "puzzle_done"}; }
+
+void PuzzlePopup::Register(ComponentTypes& types)
+{
+    types.Add<PuzzlePopup, BasicPopup>("PuzzlePopup")
+        .Field("album", &PuzzlePopup::m_InitAlbumID)
+        .Field("albums", &PuzzlePopup::m_Albums)
+        .Field("puzzles", &PuzzlePopup::m_Puzzles)
+        .Field("pictures", &PuzzlePopup::m_Pictures)
+        .Field("nothing", &PuzzlePopup::m_Nothing);
+}
 
 void PuzzlePopup::Start()
 {
@@ -46,6 +57,18 @@ void PuzzlePopup::Collect()
         });
 }
 
+void AlbumCard::Register(ComponentTypes& types)
+{
+    types.Add<AlbumCard>("AlbumCard")
+        .Field("name", &AlbumCard::m_Name)
+        .Field("progress", &AlbumCard::m_Progress)
+        .Field("chosen", &AlbumCard::m_Chosen)
+        .Field("timeLeft", &AlbumCard::m_TimeLeft)
+        .Field("state", &AlbumCard::m_State)
+        .Field("signs", &AlbumCard::m_Signs)
+        .Call("Choose", &AlbumCard::Choose);
+}
+
 void AlbumCard::Show(const AlbumVO& album, bool chosen)
 {
     m_ID = album.ID;
@@ -63,6 +86,22 @@ void AlbumCard::Show(const AlbumVO& album, bool chosen)
 }
 
 void AlbumCard::Choose() { if (auto* popup = object().GetAbove<PuzzlePopup>()) popup->ShowAlbum(m_ID); }
+
+void PuzzleCard::Register(ComponentTypes& types)
+{
+    types.Add<PuzzleCard>("PuzzleCard")
+        .Field("name", &PuzzleCard::m_Name)
+        .Field("picture", &PuzzleCard::m_Picture)
+        .Field("covers", &PuzzleCard::m_Covers)
+        .Field("count", &PuzzleCard::m_Count)
+        .Field("reward", &PuzzleCard::m_Reward)
+        .Field("coins", &PuzzleCard::m_Coins)
+        .Field("chips", &PuzzleCard::m_Chips)
+        .Field("collect", &PuzzleCard::m_Collect)
+        .Field("lock", &PuzzleCard::m_Lock)
+        .Field("done", &PuzzleCard::m_Done)
+        .Call("Collect", &PuzzleCard::Collect);
+}
 
 void PuzzleCard::Show(const PuzzleVO& puzzle, const Sprite& picture)
 {

@@ -8,6 +8,7 @@
 // The player's collection: albums of pictures that come together piece by piece. A whole picture pays its reward.
 class PuzzlePopup final : public BasicPopup {
 public:
+    static void Register(ComponentTypes& types);
     void ShowAlbum(int id);
     void Collect();                                                // the reward of the open puzzle
 
@@ -25,6 +26,7 @@ private:
 // An album to choose.
 class AlbumCard final : public Component {
 public:
+    static void Register(ComponentTypes& types);
     void Show(const AlbumVO& album, bool chosen);
     void Choose();
 
@@ -40,6 +42,7 @@ private:
 // A picture under covers: each piece that the player has takes some away.
 class PuzzleCard final : public Component {
 public:
+    static void Register(ComponentTypes& types);
     void Show(const PuzzleVO& puzzle, const Sprite& picture);
     void Collect();
 

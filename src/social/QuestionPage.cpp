@@ -1,5 +1,6 @@
 #include "social/QuestionPage.h"
 #include "engine/App.h"
+#include "engine/ComponentTypes.h"
 #include "engine/EnumNames.h"
 #include "engine/Graphic.h"
 #include "engine/Http.h"
@@ -60,12 +61,33 @@ std::optional<std::vector<QuestionData>> QuestionData::Read(const Value& list)
     return questions;
 }
 
+void QuestionOption::Register(ComponentTypes& types)
+{
+    types.Add<QuestionOption>("QuestionOption")
+        .Field("text", &QuestionOption::m_Description)
+        .Field("picture", &QuestionOption::m_Image)
+        .Field("face", &QuestionOption::m_Express)
+        .Field("faces", &QuestionOption::m_Expresses);
+}
+
 void QuestionOption::OnInit(const QuestionData::OptionData& option)
 {
     m_ID = option.optionID;
     if (m_Description) m_Description->SetText(option.Description);
     if (m_Image && !option.Url.empty()) StartRoutine(ShowPicture(m_Image, option.Url));
     if (m_Express && option.expression > 0 && option.expression <= int(m_Expresses.size())) m_Express->SetSprite(m_Expresses[std::size_t(option.expression - 1)]);
+}
+
+void QuestionPage::Register(ComponentTypes& types)
+{
+    types.Add<QuestionPage>("QuestionPage")
+        .Field("title", &QuestionPage::m_Title)
+        .Field("count", &QuestionPage::m_InputNumber)
+        .Field("picture", &QuestionPage::m_Image)
+        .Field("options", &QuestionPage::m_OptionRoot)
+        .Field("one", &QuestionPage::m_OneOption)
+        .Field("any", &QuestionPage::m_AnyOption)
+        .Field("input", &QuestionPage::m_InputField);
 }
 
 void QuestionPage::OnInit(const QuestionData& question)

@@ -35,6 +35,7 @@ struct QuestionData {
 // An answer to choose: a text, a picture, a face, or several of them. What its template lacks isn't shown.
 class QuestionOption final : public Component {
 public:
+    static void Register(ComponentTypes& types);
     void OnInit(const QuestionData::OptionData& option);
     Toggle& Choice() const { return *object().Get<Toggle>(); }
     int ID() const { return m_ID; }
@@ -50,6 +51,7 @@ private:
 // A question with its answers: options, or a text of the player's own.
 class QuestionPage final : public Component {
 public:
+    static void Register(ComponentTypes& types);
     void OnInit(const QuestionData& question);
     bool CheckFinish() const;
     Value GetAnswers() const;                                      // none as long as there is no answer

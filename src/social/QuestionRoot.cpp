@@ -4,9 +4,32 @@
 #include "core/QA.h"
 #include "core/Storage.h"
 #include "core/Utils.h"
+#include "engine/ComponentTypes.h"
 #include "engine/Graphic.h"
 #include "models/Survey.h"
 #include "social/Answers.h"
+
+void QuestionRoot::Register(ComponentTypes& types)
+{
+    types.Add<QuestionRoot, BasicPopup>("QuestionRoot")
+        .Field("questions", &QuestionRoot::m_QuestionRoot)
+        .Field("pages", &QuestionRoot::m_Pages)
+        .Field("text", &QuestionRoot::TextAreaQuestion)
+        .Field("choice", &QuestionRoot::MultiplyQuestion)
+        .Field("pictures", &QuestionRoot::RadioImageQuestion)
+        .Field("faces", &QuestionRoot::RadioScaleQuestion)
+        .Field("pictureFaces", &QuestionRoot::RadioImgScaleQuestion)
+        .Field("next", &QuestionRoot::NextBtn)
+        .Field("previous", &QuestionRoot::PreBtn)
+        .Field("questionHeader", &QuestionRoot::m_QuestionHeader)
+        .Field("rewardHeader", &QuestionRoot::m_RewardHeader)
+        .Field("reward", &QuestionRoot::RewardTextObj)
+        .Field("amount", &QuestionRoot::m_RewardAmount)
+        .Field("sendLabel", &QuestionRoot::CollectBtnText)
+        .Call("OnNextBtnClicked", &QuestionRoot::OnNextBtnClicked)
+        .Call("OnPreBtnClicked", &QuestionRoot::OnPreBtnClicked)
+        .Call("OnRewardBtnClick", &QuestionRoot::OnRewardBtnClick);
+}
 
 const TemplateRef& QuestionRoot::TemplateOf(const QuestionData& question) const
 {

@@ -9,6 +9,7 @@
 // to send it.
 class QuestionRoot final : public BasicPopup {
 public:
+    static void Register(ComponentTypes& types);
     void Start() override;
     void OnNextBtnClicked();
     void OnPreBtnClicked();

@@ -4,6 +4,7 @@
 #include "core/Device.h"
 #include "core/SceneUtils.h"
 #include "core/Utils.h"
+#include "engine/ComponentTypes.h"
 #include "engine/Graphic.h"
 #include "ui/PopupManager.h"
 #include "ui/TextPopup.h"
@@ -13,6 +14,33 @@ const Fields<FlagImage>& FieldsOf(FlagImage*)
 {
     static const Fields<FlagImage> fields = Fields<FlagImage>().Required("is", &FlagImage::m_Language).Required("name", &FlagImage::m_Name);
     return fields;
+}
+
+void SettingPopup::Register(ComponentTypes& types)
+{
+    types.Add<SettingPopup, BasicPopup>("SettingPopup")
+        .Field("music", &SettingPopup::m_Music)
+        .Field("sounds", &SettingPopup::m_SFX)
+        .Field("effects", &SettingPopup::m_Particles)
+        .Field("notifications", &SettingPopup::m_Notifications)
+        .Field("languages", &SettingPopup::m_Languages)
+        .Field("language", &SettingPopup::m_SettingFlagList)
+        .Field("version", &SettingPopup::m_Version)
+        .Field("userID", &SettingPopup::m_UserID)
+        .Field("userName", &SettingPopup::m_UserFullName)
+        .Field("accountLink", &SettingPopup::m_AccountLink)
+        .Field("linked", &SettingPopup::m_GuestLinked)
+        .Field("notLinked", &SettingPopup::m_GuestNotLinked)
+        .Field("social", &SettingPopup::m_FBLogin)
+        .Field("google", &SettingPopup::m_GoogleLogin)
+        .Field("deleteUser", &SettingPopup::m_DeleteUser)
+        .Field("rateUs", &SettingPopup::m_RateUs)
+        .Call("onHelp", &SettingPopup::onHelp)
+        .Call("onRateUs", &SettingPopup::onRateUs)
+        .Call("onOpenProfile", &SettingPopup::onOpenProfile)
+        .Call("onLogout", &SettingPopup::onLogout)
+        .Call("LinkAccount", &SettingPopup::LinkAccount)
+        .Call("OnClickDeleteUserBtn", &SettingPopup::OnClickDeleteUserBtn);
 }
 
 void SettingPopup::Start()

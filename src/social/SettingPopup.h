@@ -20,6 +20,7 @@ const Fields<FlagImage>& FieldsOf(FlagImage*);
 // Sounds, language, notifications; who plays; and the ways to his account, to help and out.
 class SettingPopup final : public BasicPopup {
 public:
+    static void Register(ComponentTypes& types);
     void Start() override;
 
     // Buttons of the template.

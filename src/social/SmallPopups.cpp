@@ -6,6 +6,7 @@
 #include "core/Utils.h"
 #include "core/VOSource.h"
 #include "core/events/Features.h"
+#include "engine/ComponentTypes.h"
 #include "engine/Graphic.h"
 #include "engine/Links.h"
 #include "gameserver/ServerLine.h"
@@ -14,6 +15,14 @@
 namespace {
 constexpr const char* StorePage = "https://quillmar.example/rate";
 constexpr float AfterRating = 0.5f;
+}
+
+void WelcomePopup::Register(ComponentTypes& types)
+{
+    types.Add<WelcomePopup, BasicPopup>("WelcomePopup")
+        .Field("amount", &WelcomePopup::m_AmountLabel)
+        .Field("welcome", &WelcomePopup::m_WelcomeLoop)
+        .Call("Collect", &WelcomePopup::Collect);
 }
 
 void WelcomePopup::Start()
@@ -31,6 +40,13 @@ void WelcomePopup::Collect()
     ClosePopup();
 }
 
+void PopupLinkFacebook::Register(ComponentTypes& types)
+{
+    types.Add<PopupLinkFacebook, BasicPopup>("PopupLinkFacebook")
+        .Field("coins", &PopupLinkFacebook::m_TextCoins)
+        .Call("Link", &PopupLinkFacebook::Link);
+}
+
 void PopupLinkFacebook::Start()
 {
     const Storage& storage = Storage::Instance();
@@ -44,6 +60,13 @@ void PopupLinkFacebook::Link()
     ClosePopup();
 }
 
+void PopupRateUs::Register(ComponentTypes& types)
+{
+    types.Add<PopupRateUs, BasicPopup>("PopupRateUs")
+        .Call("RateUs", &PopupRateUs::RateUs)
+        .Call("OpenAppStore", &PopupRateUs::OpenAppStore);
+}
+
 void PopupRateUs::OpenAppStore() { OpenLink(StorePage); }
 
 void PopupRateUs::RateUs()
@@ -53,14 +76,35 @@ void PopupRateUs::RateUs()
     StoredValue<bool>("rated") = true;
 }
 
+void DuplicatePopup::Register(ComponentTypes& types)
+{
+    types.Add<DuplicatePopup, BasicPopup>("DuplicatePopup")
+        .Call("Support", &DuplicatePopup::Support)
+        .Call("LogOut", &DuplicatePopup::LogOut);
+}
+
 void DuplicatePopup::Support() { OpenSupport(); }
 void DuplicatePopup::LogOut() { SocialImpl::Instance().Logout(); }            // which closes all popups
+
+void PopupBackToLobby::Register(ComponentTypes& types)
+{
+    types.Add<PopupBackToLobby, BasicPopup>("PopupBackToLobby")
+        .Call("Confirm", &PopupBackToLobby::Confirm);
+}
 
 void PopupBackToLobby::Confirm()
 {
     ServerLine::Leave();
     ClosePopup();
     SocialEngine::Instance().loadView(SocialEngine::VIEW_LOBBY);
+}
+
+void ReceiveGiftsPopup::Register(ComponentTypes& types)
+{
+    types.Add<ReceiveGiftsPopup, BasicPopup>("ReceiveGiftsPopup")
+        .Field("friends", &ReceiveGiftsPopup::m_Friends)
+        .Field("coins", &ReceiveGiftsPopup::m_Coins)
+        .Call("Collect", &ReceiveGiftsPopup::Collect);
 }
 
 void ReceiveGiftsPopup::Show(int friends, int coins)

@@ -9,6 +9,7 @@ class Text;
 // The coins or chips that a new player begins with.
 class WelcomePopup final : public BasicPopup {
 public:
+    static void Register(ComponentTypes& types);
     void Start() override;
     void Collect();
 
@@ -20,6 +21,7 @@ public:
 // Offers a guest coins for linking his account.
 class PopupLinkFacebook final : public BasicPopup {
 public:
+    static void Register(ComponentTypes& types);
     void Start() override;
     void Link();
 
@@ -28,6 +30,7 @@ public:
 
 class PopupRateUs final : public BasicPopup {
 public:
+    static void Register(ComponentTypes& types);
     void RateUs();
     void OpenAppStore();
 };
@@ -35,18 +38,21 @@ public:
 // The player has another account: this one stays closed.
 class DuplicatePopup final : public BasicPopup {
 public:
+    static void Register(ComponentTypes& types);
     void Support();
     void LogOut();
 };
 
 class PopupBackToLobby final : public BasicPopup {
 public:
+    static void Register(ComponentTypes& types);
     void Confirm();
 };
 
 // Friends have sent coins: they wait here.
 class ReceiveGiftsPopup final : public BasicPopup {
 public:
+    static void Register(ComponentTypes& types);
     void Show(int friends, int coins);
     void Collect();
 

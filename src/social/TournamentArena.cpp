@@ -4,6 +4,7 @@
 #include "core/Utils.h"
 #include "core/events/UI.h"
 #include "engine/Button.h"
+#include "engine/ComponentTypes.h"
 #include "engine/Graphic.h"
 #include "engine/Object.h"
 #include "engine/Toggle.h"
@@ -45,6 +46,15 @@ void ShowGame(const Ref<Image>& image, const LobbyButtonVO* game)
 
 // The sign in the bar
 
+void TournamentBoard::Register(ComponentTypes& types)
+{
+    types.Add<TournamentBoard>("TournamentBoard")
+        .Field("sign", &TournamentBoard::m_Sign)
+        .Field("place", &TournamentBoard::m_Place)
+        .Field("time", &TournamentBoard::m_Time)
+        .Call("Open", &TournamentBoard::Open);
+}
+
 void TournamentBoard::Awake() { TournamentManager::Instance().onChange.Add(*this, &TournamentBoard::Show); }
 void TournamentBoard::Start() { Show(); }
 void TournamentBoard::Open() { Events::Instance().Raise(UILoadTournamentArena(Table{{"tabIndex", int(TournamentArena::Race)}})); }
@@ -61,6 +71,28 @@ void TournamentBoard::Show()
 }
 
 // The popup
+
+void TournamentArena::Register(ComponentTypes& types)
+{
+    types.Add<TournamentArena, BasicPopup>("TournamentArena")
+        .Field("tabs", &TournamentArena::m_Tabs)
+        .Field("raceTab", &TournamentArena::m_RaceTab)
+        .Field("racePage", &TournamentArena::m_RacePage)
+        .Field("allPage", &TournamentArena::m_AllPage)
+        .Field("minePage", &TournamentArena::m_MinePage)
+        .Field("nothing", &TournamentArena::m_Nothing)
+        .Field("wait", &TournamentArena::m_Wait)
+        .Field("ranks", &TournamentArena::m_Ranks)
+        .Field("tournaments", &TournamentArena::m_Tournaments)
+        .Field("results", &TournamentArena::m_Results)
+        .Field("hint", &TournamentArena::m_Hint)
+        .Field("prize", &TournamentArena::m_Prize)
+        .Field("price", &TournamentArena::m_Price)
+        .Field("time", &TournamentArena::m_Time)
+        .Field("join", &TournamentArena::m_Join)
+        .Call("ShowTab", &TournamentArena::ShowTab)
+        .Call("Join", &TournamentArena::Join);
+}
 
 void TournamentArena::Start()
 {
@@ -153,6 +185,17 @@ void TournamentArena::OnHistory(const SocialTournamentHistoryEvent& event)
 
 // Its rows
 
+void TournamentRank::Register(ComponentTypes& types)
+{
+    types.Add<TournamentRank>("TournamentRank")
+        .Field("place", &TournamentRank::m_Place)
+        .Field("name", &TournamentRank::m_Name)
+        .Field("won", &TournamentRank::m_Won)
+        .Field("prize", &TournamentRank::m_Prize)
+        .Field("picture", &TournamentRank::m_Picture)
+        .Field("mine", &TournamentRank::m_Mine);
+}
+
 void TournamentRank::Show(const TournamentData::Player& player)
 {
     m_Place->SetText(std::to_string(player.Rank));
@@ -162,6 +205,18 @@ void TournamentRank::Show(const TournamentData::Player& player)
     m_Mine->SetActive(player.IsMe());
     m_Picture->ResetUserImage();
     m_Picture->SetPicture(Sprite("icons/avatar_" + std::to_string(1 + std::hash<std::string>()(player.UID) % Avatars)));
+}
+
+void TournamentItem::Register(ComponentTypes& types)
+{
+    types.Add<TournamentItem>("TournamentItem")
+        .Field("name", &TournamentItem::m_Name)
+        .Field("prize", &TournamentItem::m_Prize)
+        .Field("players", &TournamentItem::m_Players)
+        .Field("game", &TournamentItem::m_Game)
+        .Field("time", &TournamentItem::m_Time)
+        .Field("play", &TournamentItem::m_Play)
+        .Call("Play", &TournamentItem::Play);
 }
 
 void TournamentItem::Show(const TournamentInfo& info)
@@ -183,6 +238,15 @@ void TournamentItem::Play()
     if (!game) return;
     Events::Instance().Raise(UILobbyButtonClicked(Table{{"name", game->ReferenceID}, {"id", game->id}, {"type", int(game->MachineType)}}));
     if (auto* popup = object().GetAbove<TournamentArena>()) popup->ClosePopup();
+}
+
+void TournamentResult::Register(ComponentTypes& types)
+{
+    types.Add<TournamentResult>("TournamentResult")
+        .Field("name", &TournamentResult::m_Name)
+        .Field("place", &TournamentResult::m_Place)
+        .Field("prize", &TournamentResult::m_Prize)
+        .Field("game", &TournamentResult::m_Game);
 }
 
 void TournamentResult::Show(const TournamentHistory& past)

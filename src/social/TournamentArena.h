@@ -15,6 +15,7 @@ class UIUserImage;
 // The small sign of a tournament in the bar of a machine: the player's place, and the time that is left.
 class TournamentBoard final : public Component {
 public:
+    static void Register(ComponentTypes& types);
     void Awake() override;
     void Start() override;
     void Open();
@@ -30,6 +31,7 @@ private:
 // All tournaments: the race at this machine, those of all games, and how the player's last ones ended.
 class TournamentArena final : public BasicPopup {
 public:
+    static void Register(ComponentTypes& types);
     enum Tab { Race, All, Mine };
     void Start() override;
     void ShowTab(int tab);
@@ -53,6 +55,7 @@ private:
 
 // Rows of it
 struct TournamentRank final : Component {
+    static void Register(ComponentTypes& types);
     void Show(const TournamentData::Player& player);
     Ref<Text> m_Place, m_Name, m_Won, m_Prize;
     Ref<UIUserImage> m_Picture;
@@ -61,6 +64,7 @@ struct TournamentRank final : Component {
 
 class TournamentItem final : public Component {
 public:
+    static void Register(ComponentTypes& types);
     void Show(const TournamentInfo& info);
     void Play();                                                   // from the lobby: one of its games
 
@@ -74,6 +78,7 @@ private:
 };
 
 struct TournamentResult final : Component {
+    static void Register(ComponentTypes& types);
     void Show(const TournamentHistory& past);
     Ref<Text> m_Name, m_Place, m_Prize;
     Ref<Image> m_Game;

@@ -1,8 +1,18 @@
 #include "ui/BasicPopup.h"
 #include "core/QA.h"
 #include "core/events/UI.h"
+#include "engine/ComponentTypes.h"
 #include "engine/Object.h"
 #include "engine/Tween.h"
+
+void BasicPopup::Register(ComponentTypes& types)
+{
+    types.Add<BasicPopup>("BasicPopup")
+        .Field("defaultAnim", &BasicPopup::defaultAnim)
+        .Field("backgroundClose", &BasicPopup::m_AllowBackgroundClose)
+        .Field("backKey", &BasicPopup::m_CanCloseByBackButton)
+        .Call("ClosePopup", &BasicPopup::ClosePopup);
+}
 
 void BasicPopup::load()
 {

@@ -4,6 +4,7 @@
 // Sits on the root of every popup. The manager opens it when its turn has come and takes it away when it has closed.
 class BasicPopup : public Component {
 public:
+    static void Register(ComponentTypes& types);
     virtual void load();                             // it became the first of the queue
     virtual void ClosePopup();
 

@@ -3,6 +3,7 @@
 #include "core/Storage.h"
 #include "core/Utils.h"
 #include "engine/Clock.h"
+#include "engine/ComponentTypes.h"
 #include "engine/Graphic.h"
 #include "engine/Object.h"
 #include <algorithm>
@@ -18,6 +19,20 @@ std::string InWords(std::int64_t minutes)
     return " " + (hours > 0 ? part(hours, "h") : part(minutes, "m"));
 }
 
+}
+
+void Countdown::Register(ComponentTypes& types)
+{
+    types.Add<Countdown>("Countdown")
+        .Field("clock", &Countdown::m_Clock)
+        .Field("format", &Countdown::m_Format)
+        .Field("prefix", &Countdown::m_Prefix)
+        .Field("label", &Countdown::m_Label)
+        .Field("shown", &Countdown::m_Shown)
+        .Field("onSecond", &Countdown::onSecond)
+        .Field("onEnd", &Countdown::onEnd)
+        .Call("RunFor", &Countdown::RunFor)
+        .Call("Stop", &Countdown::Stop);
 }
 
 std::string Countdown::Write(double seconds, Format format, const std::string& prefix)

@@ -12,6 +12,7 @@ class Text;
 //   m_Timer->Run(offer.ExpiredTime);
 class Countdown final : public Component {
 public:
+    static void Register(ComponentTypes& types);
     enum class Times : std::uint8_t { Server, Device, Game };          // dates; on the game clock seconds since the start
     enum class Format : std::uint8_t { Clock, LongClock, Minutes, Short, Words };      // 01:02:05, 25:02:05, 02:05, 2d 5h, 2 days  5 h
 

@@ -1,7 +1,15 @@
 #include "ui/DynamicImagePopup.h"
 #include "core/DownloadManager.h"
+#include "engine/ComponentTypes.h"
 #include "ui/ClickBehaviours.h"
 #include "ui/PopupManager.h"
+
+void DynamicImagePopup::Register(ComponentTypes& types)
+{
+    types.Add<DynamicImagePopup, BasicPopup>("DynamicImagePopup")
+        .Field("picture", &DynamicImagePopup::m_Picture)
+        .Call("OnClick", &DynamicImagePopup::OnClick);
+}
 
 bool DynamicImagePopup::Open(const std::shared_ptr<const PopupVO>& popup)
 {

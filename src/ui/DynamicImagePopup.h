@@ -7,6 +7,7 @@
 // A picture that the backend wants shown; a tap on it leads somewhere.
 class DynamicImagePopup final : public BasicPopup {
 public:
+    static void Register(ComponentTypes& types);
     static bool Open(const std::shared_ptr<const PopupVO>& popup);     // false: it has no picture on the device, or leads nowhere yet
     void OnClick();
 

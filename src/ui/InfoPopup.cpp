@@ -1,6 +1,17 @@
 #include "ui/InfoPopup.h"
+#include "engine/ComponentTypes.h"
 #include "engine/Object.h"
 #include <algorithm>
+
+void InfoPopup::Register(ComponentTypes& types)
+{
+    types.Add<InfoPopup, BasicPopup>("InfoPopup")
+        .Field("contents", &InfoPopup::contents)
+        .Field("next", &InfoPopup::Next)
+        .Field("prev", &InfoPopup::Prev)
+        .Call("OnNext", &InfoPopup::OnNext)
+        .Call("OnPrev", &InfoPopup::OnPrev);
+}
 
 void InfoPopup::Show(int page)
 {

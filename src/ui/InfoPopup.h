@@ -6,6 +6,7 @@
 // Help in pages that the player turns. A game's own is ui/info_popup with its pages in it.
 class InfoPopup final : public BasicPopup {
 public:
+    static void Register(ComponentTypes& types);
     void Start() override { Show(0); }
     void OnNext() { Show(index + 1); }
     void OnPrev() { Show(index - 1); }

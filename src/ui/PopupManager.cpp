@@ -4,6 +4,7 @@
 #include "core/QA.h"
 #include "core/SoundManager.h"
 #include "engine/Button.h"
+#include "engine/ComponentTypes.h"
 #include "engine/Graphic.h"
 #include "engine/Layout.h"
 #include "engine/Mask.h"
@@ -27,6 +28,15 @@ void LetGoOf(Object& picture)
     for (Object* child : picture.Children()) LetGoOf(*child);
 }
 
+}
+
+void PopupManager::Register(ComponentTypes& types)
+{
+    types.Add<PopupManager>("PopupManager")
+        .Field("popups", &PopupManager::m_PreloadedPopupList)
+        .Field("blocker", &PopupManager::m_RaycastBlock)
+        .Field("openSound", &PopupManager::m_OpenSound)
+        .Field("closeSound", &PopupManager::m_CloseSound);
 }
 
 void PopupManager::Awake()

@@ -23,6 +23,7 @@ struct PopupRequest {
 // The queue of popups: only the first one shows, the others wait. Behind it a blocker keeps touches from the view.
 class PopupManager : public Manager<PopupManager> {
 public:
+    static void Register(ComponentTypes& types);
     static constexpr const char* ObjectName = "Popups";
 
     BasicPopup* Open(const PopupRequest& request);                         // none when there is no such template

@@ -1,6 +1,7 @@
 #include "ui/PuzzlePieces.h"
 #include "backend/SocialImpl.h"
 #include "core/Localization.h"
+#include "engine/ComponentTypes.h"
 #include "engine/Graphic.h"
 #include "engine/Object.h"
 #include "models/PuzzleModel.h"
@@ -8,6 +9,14 @@
 #include <algorithm>
 
 namespace { constexpr std::size_t Shown = 6; }
+
+void GetPiecePopup::Register(ComponentTypes& types)
+{
+    types.Add<GetPiecePopup, BasicPopup>("GetPiecePopup")
+        .Field("title", &GetPiecePopup::m_Title)
+        .Field("piece", &GetPiecePopup::m_Piece)
+        .Field("pieces", &GetPiecePopup::m_Pieces);
+}
 
 void GetPiecePopup::Init(std::vector<int> pieceIDs)
 {

@@ -8,6 +8,7 @@ class Text;
 // The player has got pieces of his puzzles: a reward, a purchase or a round brought them.
 class GetPiecePopup final : public BasicPopup {
 public:
+    static void Register(ComponentTypes& types);
     void Init(std::vector<int> pieceIDs);
 
     Ref<Text> m_Title;

@@ -2,8 +2,18 @@
 #include "core/MachineSounds.h"
 #include "core/Utils.h"
 #include "core/VOSource.h"
+#include "engine/ComponentTypes.h"
 #include "engine/Graphic.h"
 #include "engine/Object.h"
+
+void RollingAmount::Register(ComponentTypes& types)
+{
+    types.Add<RollingAmount>("RollingAmount")
+        .Field("sound", &RollingAmount::m_BalanceSound)
+        .Field("machineSound", &RollingAmount::m_BalanceSoundKey)
+        .Field("suffix", &RollingAmount::m_Suffix)
+        .Field("showsZero", &RollingAmount::m_ShowsZero);
+}
 
 std::string RollingAmount::Format(double amount) const { return Utils::FormatBalance(amount) + m_Suffix; }
 

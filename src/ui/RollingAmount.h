@@ -13,6 +13,7 @@ class VOSource;
 //   balance.Stop(); balance.Roll(9);  or stops where it is
 class RollingAmount : public Component {
 public:
+    static void Register(ComponentTypes& types);
     double CurrentAmount() const { return m_CurrentAmount; }
     void SetAmount(double amount);                             // at once; a roll under way is over
     void Roll(double to, float seconds = 2, bool sound = true);

@@ -2,6 +2,7 @@
 #include "backend/ExternalContentVO.h"
 #include "core/DownloadManager.h"
 #include "core/Storage.h"
+#include "engine/ComponentTypes.h"
 #include "engine/Date.h"
 #include "engine/Files.h"
 #include "engine/Graphic.h"
@@ -10,6 +11,18 @@
 
 namespace {
 constexpr int LargestSide = 2048;
+}
+
+void ServerPicture::Register(ComponentTypes& types)
+{
+    types.Add<ServerPicture>("ServerPicture")
+        .Field("image", &ServerPicture::m_Image)
+        .Field("start", &ServerPicture::m_StartTime)
+        .Field("end", &ServerPicture::m_EndTime)
+        .Field("bothTimes", &ServerPicture::m_BothTimes)
+        .Field("leastHeight", &ServerPicture::m_LeastHeight)
+        .Field("onEnd", &ServerPicture::onEnd)
+        .Field("onExpired", &ServerPicture::onExpired);
 }
 
 bool ServerPicture::ShowFile(const std::string& fileName)

@@ -10,6 +10,7 @@ class Image;
 // ends, and tells when it is out of date.
 class ServerPicture final : public Component {
 public:
+    static void Register(ComponentTypes& types);
     bool Show(const ExternalContentVO& content);               // false: it isn't there, or it's broken, and then it is deleted
     bool ShowFile(const std::string& fileName);                // the picture alone
 

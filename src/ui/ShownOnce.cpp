@@ -1,6 +1,17 @@
 #include "ui/ShownOnce.h"
 #include "core/StoredValue.h"
+#include "engine/ComponentTypes.h"
 #include "engine/Object.h"
+
+void ShownOnce::Register(ComponentTypes& types)
+{
+    types.Add<ShownOnce>("ShownOnce")
+        .Field("key", &ShownOnce::m_Key)
+        .Field("before", &ShownOnce::m_Before)
+        .Field("untilDone", &ShownOnce::m_UntilDone)
+        .Field("onFirst", &ShownOnce::onFirst)
+        .Call("Done", &ShownOnce::Done);
+}
 
 void ShownOnce::Start()
 {

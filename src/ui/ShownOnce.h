@@ -8,6 +8,7 @@
 //   <PopupOpener popup="popup_welcome"/><ShownOnce key="welcome_showed" onFirst="PopupOpener.Open"/>
 class ShownOnce final : public Component {
 public:
+    static void Register(ComponentTypes& types);
     void Done();                                                   // the player has seen it: it goes
     void Start() override;
 

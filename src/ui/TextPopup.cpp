@@ -2,6 +2,7 @@
 #include "core/Localization.h"
 #include "core/QA.h"
 #include "engine/Button.h"
+#include "engine/ComponentTypes.h"
 #include "engine/Graphic.h"
 #include "engine/Templates.h"
 #include "ui/PopupManager.h"
@@ -39,6 +40,21 @@ const Fields<Messages>& FieldsOf(Messages*)
     return fields;
 }
 
+}
+
+void TextPopup::Register(ComponentTypes& types)
+{
+    types.Add<TextPopup, BasicPopup>("TextPopup")
+        .Field("title", &TextPopup::m_TitleLabel)
+        .Field("titlePlate", &TextPopup::m_TitlePlate)
+        .Field("text", &TextPopup::m_TextLabel)
+        .Field("button", &TextPopup::m_Button)
+        .Field("buttonLabel", &TextPopup::m_ButtonLabel)
+        .Field("cancel", &TextPopup::m_CancelButton)
+        .Field("cancelLabel", &TextPopup::m_CancelButtonLabel)
+        .Field("close", &TextPopup::m_CloseButton)
+        .Call("OnConfirm", &TextPopup::OnConfirm)
+        .Call("OnButton", &TextPopup::OnButton);
 }
 
 TextPopup& TextPopup::SetupBox(std::string title, std::string text, std::string button, std::string cancel)

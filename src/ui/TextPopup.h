@@ -12,6 +12,7 @@ class Text;
 // The game's message box: title, text, a main button and perhaps one to cancel. The main button closes nothing by itself.
 class TextPopup : public BasicPopup {
 public:
+    static void Register(ComponentTypes& types);
     // Empty texts hide their button.
     TextPopup& SetupBox(std::string title, std::string text, std::string button, std::string cancel = {});
     TextPopup& OnClickButton(std::function<void()> call) { onClickButton = std::move(call); return *this; }

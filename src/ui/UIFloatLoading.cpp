@@ -1,7 +1,16 @@
 #include "ui/UIFloatLoading.h"
 #include "core/Utils.h"
+#include "engine/ComponentTypes.h"
 #include "engine/Object.h"
 #include <numbers>
+
+void UIFloatLoading::Register(ComponentTypes& types)
+{
+    types.Add<UIFloatLoading>("UIFloatLoading")
+        .Field("fill", &UIFloatLoading::m_FillIcon)
+        .Field("label", &UIFloatLoading::m_TextProcess)
+        .Field("rider", &UIFloatLoading::m_Rider);
+}
 
 void UIFloatLoading::MoveFloat(float percent, float duriation)
 {

@@ -6,6 +6,7 @@
 // A progress bar that moves to its values, with the percentage written on it. Something may ride on the end of its fill.
 class UIFloatLoading final : public Component {
 public:
+    static void Register(ComponentTypes& types);
     void MoveFloat(float percent, float duriation);            // 0 to 1; from where it is
     float Process() const { return m_Process; }
 

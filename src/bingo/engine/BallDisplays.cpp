@@ -2,11 +2,28 @@
 #include "bingo/engine/BingoMachine.h"
 #include "core/Localization.h"
 #include "core/Utils.h"
+#include "engine/ComponentTypes.h"
 #include "engine/Random.h"
 #include "ui/PopupManager.h"
 #include <cmath>
 
 // The big ball
+
+void UIBingoBall::Register(ComponentTypes& types)
+{
+    types.Add<UIBingoBall, BingoBall>("UIBingoBall")
+        .Field("empty", &UIBingoBall::m_EmptyBall)
+        .Field("free", &UIBingoBall::m_Free)
+        .Field("idle", &UIBingoBall::m_Default)
+        .Field("price", &UIBingoBall::m_Price)
+        .Field("magic", &UIBingoBall::m_Magic)
+        .Field("tag", &UIBingoBall::m_Tag)
+        .Field("coin", &UIBingoBall::m_Coin)
+        .Field("chip", &UIBingoBall::m_Chip)
+        .Field("showsPrice", &UIBingoBall::m_ShowExtraBallPrice)
+        .Field("priceAfter", &UIBingoBall::m_WaitTimeBeforeShowPrice)
+        .Field("idleAfter", &UIBingoBall::m_WaitTimeBeforeShowDefault);
+}
 
 void UIBingoBall::Start()
 {
@@ -91,6 +108,14 @@ void BallCounter::Count(int balls)
 
 // The cage
 
+void BingoCageAnimation::Register(ComponentTypes& types)
+{
+    types.Add<BingoCageAnimation>("BingoCageAnimation")
+        .Field("radius", &BingoCageAnimation::radius)
+        .Field("from", &BingoCageAnimation::speedFrom)
+        .Field("to", &BingoCageAnimation::speedTo);
+}
+
 void BingoCageAnimation::Start()
 {
     for (Object* ball : object().Children()) Move(ball);
@@ -108,6 +133,16 @@ void BingoCageAnimation::Move(const Ref<Object>& ball)
 }
 
 // Places
+
+void ExtraBallPlaceHolder::Register(ComponentTypes& types)
+{
+    types.Add<ExtraBallPlaceHolder>("ExtraBallPlaceHolder")
+        .Field("normal", &ExtraBallPlaceHolder::m_Normal)
+        .Field("extra", &ExtraBallPlaceHolder::m_Extra)
+        .Field("hides", &ExtraBallPlaceHolder::hideOnRoundOver)
+        .Field("oneByOne", &ExtraBallPlaceHolder::m_OneByOne)
+        .Field("each", &ExtraBallPlaceHolder::m_AppearRate);
+}
 
 void ExtraBallPlaceHolder::Start()
 {

@@ -8,6 +8,7 @@
 // The big ball: shows the number that was drawn last, and what the next one costs while extra balls are offered.
 class UIBingoBall : public BingoBall {
 public:
+    static void Register(ComponentTypes& types);
     void setNumber(int number, bool extra, bool isFreeBall) override;
     void Start() override;
 
@@ -50,6 +51,7 @@ private:
 // The balls of an idle cage tumble in its lower part: all that hangs below it.
 class BingoCageAnimation final : public Component {
 public:
+    static void Register(ComponentTypes& types);
     void Start() override;
     float radius = 100, speedFrom = 40, speedTo = 80;              // speeds in units a second
 
@@ -60,6 +62,7 @@ private:
 // Looks different while an extra ball, or a mega ball, is on offer.
 class ExtraBallPlaceHolder : public Component {
 public:
+    static void Register(ComponentTypes& types);
     void Start() override;
     Ref<Object> m_Normal, m_Extra;
     bool m_Mega = false;                                           // only for mega balls: the first one is explained

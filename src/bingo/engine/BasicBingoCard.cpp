@@ -5,6 +5,7 @@
 #include "core/EffectManager.h"
 #include "core/MachineSounds.h"
 #include "core/Utils.h"
+#include "engine/ComponentTypes.h"
 #include "engine/Graphic.h"
 #include <algorithm>
 #include <bit>
@@ -19,6 +20,31 @@ template<class F> void EachCell(bingo::Cells cells, F use)
     for (; cells; cells &= cells - 1) use(std::countr_zero(cells));
 }
 
+}
+
+void BasicBingoCard::Register(ComponentTypes& types)
+{
+    types.Add<BasicBingoCard>("BasicBingoCard")
+        .Field("canClick", &BasicBingoCard::canClick)
+        .Field("mirror", &BasicBingoCard::m_Mirror)
+        .Field("cellStep", &BasicBingoCard::m_CellStep)
+        .Field("cellSize", &BasicBingoCard::m_CellSize)
+        .Field("cell", &BasicBingoCard::m_SingleNumber)
+        .Field("freeCell", &BasicBingoCard::m_FreeNumber)
+        .Field("numbers", &BasicBingoCard::m_NumberLayer)
+        .Field("front", &BasicBingoCard::m_EffectFrontLayer)
+        .Field("back", &BasicBingoCard::m_EffectBackLayer)
+        .Field("arrows", &BasicBingoCard::m_EffectArrowLayer)
+        .Field("id", &BasicBingoCard::m_CardIDLabel)
+        .Field("amount", &BasicBingoCard::m_CardBetLabel)
+        .Field("betCaption", &BasicBingoCard::m_CardBetTextLabel)
+        .Field("winCaption", &BasicBingoCard::m_CardWinTextLabel)
+        .Field("background", &BasicBingoCard::m_Background)
+        .Field("title", &BasicBingoCard::m_CardTitleBackground)
+        .Field("closed", &BasicBingoCard::m_ClosedCover)
+        .Field("ownWin", &BasicBingoCard::m_OwnWin)
+        .Call("OnClick", &BasicBingoCard::OnClick)
+        .Call("Enlarge", &BasicBingoCard::Enlarge);
 }
 
 void BasicBingoCard::Awake()

@@ -14,6 +14,7 @@ class Image;
 // card besides, in its own size and wherever it hangs; it is silent and tells nobody of wins.
 class BasicBingoCard : public Component {
 public:
+    static void Register(ComponentTypes& types);
     void SetNumbers(std::span<const int> numbers);
     void ResetCard();                                              // for a new round
     virtual void markNumber(int number, bool isFree);              // shows it; the round's record has it already

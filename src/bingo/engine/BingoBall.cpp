@@ -3,6 +3,7 @@
 #include "core/MachineSounds.h"
 #include "core/events/GamePlay.h"
 #include "core/events/Server.h"
+#include "engine/ComponentTypes.h"
 #include "engine/Object.h"
 
 const Fields<BallColorRange>& FieldsOf(BallColorRange*)
@@ -52,6 +53,23 @@ const Fields<BallFlight>& FieldsOf(BallFlight*)
         .Add("grows", &BallFlight::grows).Add("extraSize", &BallFlight::extraSize).Add("speedUp", &BallFlight::speedUp)
         .Add("extraSoundAt", &BallFlight::extraSoundAt).Add("quietWhenStopped", &BallFlight::quietWhenStopped);
     return fields;
+}
+
+void BingoBall::Register(ComponentTypes& types)
+{
+    types.Add<BingoBall>("BingoBall")
+        .Field("flight", &BingoBall::m_Flight)
+        .Field("colors", &BingoBall::m_SpriteNumbers)
+        .Field("numbers", &BingoBall::m_TextNumberReference)
+        .Field("face", &BingoBall::m_ImageNumberBackgroundReference)
+        .Field("body", &BingoBall::m_ImageBackgroundReference)
+        .Field("magic", &BingoBall::m_MagicIcon)
+        .Field("chosen", &BingoBall::m_MagicMarkIcon)
+        .Field("cross", &BingoBall::cross)
+        .Field("startEffect", &BingoBall::spawnEffect)
+        .Field("sound", &BingoBall::m_NormalACKey)
+        .Field("extraSound", &BingoBall::m_ExtraBallACKey)
+        .Field("freeSound", &BingoBall::m_FreeExtraBallACKey);
 }
 
 void BingoBall::setNumber(int number, bool extra, bool isFreeBall)

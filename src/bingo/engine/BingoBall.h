@@ -47,6 +47,7 @@ const Fields<BallFlight>& FieldsOf(BallFlight*);
 // One drawn ball: flies to its place, and tells when it starts and when it has landed.
 class BingoBall : public Component {
 public:
+    static void Register(ComponentTypes& types);
     virtual void setNumber(int number, bool extra, bool isFreeBall);
     void SetMissed(bool missed);                                   // nobody bought it
     void setVisible(bool visible);

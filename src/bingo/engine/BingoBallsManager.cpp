@@ -8,6 +8,7 @@
 #include "engine/Animator.h"
 #include "engine/App.h"
 #include "engine/Clock.h"
+#include "engine/ComponentTypes.h"
 #include "engine/Log.h"
 #include "engine/Random.h"
 #include "gameshell/OpenGame.h"
@@ -31,6 +32,28 @@ const Fields<BallFlourish>& FieldsOf(BallFlourish*)
         .Add("seconds", &BallFlourish::seconds).Add("marksAfter", &BallFlourish::marksAfter)
         .Add("sound", &BallFlourish::startSound).Add("endSound", &BallFlourish::stopSound);
     return fields;
+}
+
+void BingoBallsManager::Register(ComponentTypes& types)
+{
+    types.Add<BingoBallsManager>("BingoBallsManager")
+        .Field("ball", &BingoBallsManager::m_BallTemplateName)
+        .Field("speed", &BingoBallsManager::ballSpeed)
+        .Field("delay", &BingoBallsManager::ballDelay)
+        .Field("stoppedDelay", &BingoBallsManager::m_BallSpeedUpInterval)
+        .Field("parent", &BingoBallsManager::parent)
+        .Field("parentEach", &BingoBallsManager::m_ParentEach)
+        .Field("display", &BingoBallsManager::m_LastBallDisplay)
+        .Field("freePlace", &BingoBallsManager::m_FreeBallTemplate)
+        .Field("freeSound", &BingoBallsManager::FreeExtraBallSound)
+        .Field("lastUnseen", &BingoBallsManager::m_LastBallUnseen)
+        .Field("lastShift", &BingoBallsManager::m_LastBallShift)
+        .Field("flourish", &BingoBallsManager::m_Flourish)
+        .Field("flourishLight", &BingoBallsManager::m_FlourishAnimator)
+        .Field("offerSound", &BingoBallsManager::m_ExtraBallRoundSound)
+        .Field("missedSound", &BingoBallsManager::m_MissedExtraBallACKey)
+        .Field("megaBall", &BingoBallsManager::m_MegaBallPrefabName)
+        .Field("megaSound", &BingoBallsManager::m_MegaBallAC);
 }
 
 void BingoBallsManager::Awake()

@@ -42,6 +42,7 @@ const Fields<BallFlourish>& FieldsOf(BallFlourish*);
 // nobody wanted. Sits beside an ObjectPool and a BallPathCheckPoints.
 class BingoBallsManager : public Component {
 public:
+    static void Register(ComponentTypes& types);
     void pause() { if (!m_StopClicked) m_Held = true, EachBall(&BingoBall::pause); }       // until resume; not after stop
     void resume() { m_Held = false, m_Pause = 0, EachBall(&BingoBall::resume); }
     void pause(float seconds);                                     // the flying and the waiting balls alike

@@ -3,6 +3,7 @@
 #include "bingo/engine/CardManager.h"
 #include "core/QA.h"
 #include "engine/App.h"
+#include "engine/ComponentTypes.h"
 #include "engine/Files.h"
 #include "gameshell/GameMachine.h"
 #include <algorithm>
@@ -19,6 +20,14 @@ void AddLook(PatternLook& to, const PatternLook& from)
          &PatternLook::m_AlmostSoundKey, &PatternLook::interuptDuration, &PatternLook::m_ShowMissingArrows);
 }
 
+}
+
+void BingoBoard::Register(ComponentTypes& types)
+{
+    types.Add<BingoBoard>("BingoBoard")
+        .Field("rules", &BingoBoard::m_RulesID)
+        .Field("commonLook", &BingoBoard::m_CommonLooks)
+        .Field("look", &BingoBoard::m_Looks);
 }
 
 BingoBoard& BingoBoard::Of(const Component& part)

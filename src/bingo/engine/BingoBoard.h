@@ -13,6 +13,7 @@ class CardManager;
 //   <object name="Cage"><BingoBoard rules="46"/> ...cards, balls, paytable...</object>
 class BingoBoard final : public Component {
 public:
+    static void Register(ComponentTypes& types);
     static BingoBoard& Of(const Component& part);                  // the one around it; a popup's is the last that was opened
 
     const bingo::Machine& Rules() const { return m_Rules; }        // by which the server pays

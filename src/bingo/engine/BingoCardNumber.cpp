@@ -2,9 +2,23 @@
 #include "bingo/engine/BingoBall.h"
 #include "bingo/engine/Paytable.h"
 #include "core/Utils.h"
+#include "engine/ComponentTypes.h"
 #include "engine/Graphic.h"
 #include "engine/Object.h"
 #include "engine/Tween.h"
+
+void BingoCardNumber::Register(ComponentTypes& types)
+{
+    types.Add<BingoCardNumber>("BingoCardNumber")
+        .Field("times", &BingoCardNumber::m_Times)
+        .Field("number", &BingoCardNumber::m_LabelNumber)
+        .Field("win", &BingoCardNumber::m_OptionalWin)
+        .Field("background", &BingoCardNumber::m_Background)
+        .Field("face", &BingoCardNumber::m_Face)
+        .Field("faces", &BingoCardNumber::m_Faces)
+        .Field("effects", &BingoCardNumber::m_EffectLayer)
+        .Field("digits", &BingoCardNumber::m_MinNumberLength);
+}
 
 void BingoCardNumber::Awake()
 {

@@ -14,6 +14,7 @@ class Text;
 // One cell of a card: its number, whether it was drawn, the effect that lies on it and what it would win.
 class BingoCardNumber : public Component {
 public:
+    static void Register(ComponentTypes& types);
     virtual void setNumber(int value);
     int getNumber() const { return number; }
     void setNumberColor(Color color);

@@ -8,6 +8,7 @@
 #include "core/EffectManager.h"
 #include "engine/App.h"
 #include "engine/Clock.h"
+#include "engine/ComponentTypes.h"
 #include "gameshell/OpenGame.h"
 #include "ui/effects/WinCelebration.h"
 #include <algorithm>
@@ -15,6 +16,21 @@
 using enum GameStatus::Ball;
 
 namespace { constexpr double LongestCelebration = 40; }        // seconds
+
+void BingoMachine::Register(ComponentTypes& types)
+{
+    types.Add<BingoMachine, GameMachine>("BingoMachine")
+        .Field("server", &BingoMachine::m_ServerType)
+        .Field("anticipation", &BingoMachine::m_Anticipation)
+        .Field("peek", &BingoMachine::m_PeekLogic)
+        .Field("peekLastBallAt", &BingoMachine::m_PeekLastBallMultiplier)
+        .Field("peekedBallWaits", &BingoMachine::m_PeekedBallWaits)
+        .Field("extraBallSound", &BingoMachine::ExtraBallModeAC)
+        .Field("extraBallEnterSound", &BingoMachine::ExtraBallEnterModeAC)
+        .Field("peekSound", &BingoMachine::PeekModeAc)
+        .Field("wonSound", &BingoMachine::RoundOverWin)
+        .Field("afterExtraBalls", &BingoMachine::m_AfterExtraBalls);
+}
 
 BingoMachine* BingoMachine::GetInstance() { return dynamic_cast<BingoMachine*>(OpenGame::Game()); }
 

@@ -10,6 +10,7 @@
 // server does, and closes each round once. The server draws and pays; cards and balls show it.
 class BingoMachine : public GameMachine, public IMachine {
 public:
+    static void Register(ComponentTypes& types);
     static BingoMachine* GetInstance();                            // the open one
 
     // ---- Driven by the bar

@@ -6,6 +6,7 @@
 #include "core/QA.h"
 #include "core/SoundManager.h"
 #include "engine/App.h"
+#include "engine/ComponentTypes.h"
 #include "engine/Random.h"
 #include <algorithm>
 #include <bit>
@@ -13,6 +14,27 @@
 namespace {
 Ref<CardManager> current;
 const bingo::Machine NoMachine;
+}
+
+void CardManager::Register(ComponentTypes& types)
+{
+    types.Add<CardManager>("CardManager")
+        .Field("cellStep", &CardManager::m_CellStep)
+        .Field("cellSize", &CardManager::m_CellSize)
+        .Field("winStyle", &CardManager::m_WinStyle)
+        .Field("missingStyle", &CardManager::m_MissingStyle)
+        .Field("mark", &CardManager::markEffect)
+        .Field("missing", &CardManager::missingEffect)
+        .Field("largeMissing", &CardManager::m_LargeMissing)
+        .Field("won", &CardManager::numberWinEffect)
+        .Field("arrow", &CardManager::m_MissingArrow)
+        .Field("freeBall", &CardManager::freeEffect)
+        .Field("titleColors", &CardManager::m_CardTitleColors)
+        .Field("leastOpen", &CardManager::m_LeastOpen)
+        .Field("changeSound", &CardManager::m_ChangeNumberACKey)
+        .Field("markPaytables", &CardManager::m_MarkPaytablePatterns)
+        .Field("marksAsTheyFly", &CardManager::m_MarksAsTheyFly)
+        .Field("onMarked", &CardManager::m_CardsMarked);
 }
 
 CardManager::CardManager() : m_Round(NoMachine, {}, 0) {}

@@ -18,6 +18,7 @@ class BingoBoard;
 // the player can't wait.
 class CardManager : public Component {
 public:
+    static void Register(ComponentTypes& types);
     CardManager();
     static CardManager* GetInstance();
 

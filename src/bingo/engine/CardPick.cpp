@@ -5,7 +5,17 @@
 #include "bingo/engine/CardManager.h"
 #include "engine/App.h"
 #include "engine/Button.h"
+#include "engine/ComponentTypes.h"
 #include "engine/Random.h"
+
+void CardPick::Register(ComponentTypes& types)
+{
+    types.Add<CardPick>("CardPick")
+        .Field("number", &CardPick::m_Number)
+        .Field("card", &CardPick::m_Card)
+        .Field("sign", &CardPick::m_Sign)
+        .Field("patience", &CardPick::m_Patience);
+}
 
 void CardPick::Awake()
 {

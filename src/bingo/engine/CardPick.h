@@ -11,6 +11,7 @@ class BingoBoard;
 // cards, when the game asks for one. Sits beside the cards.
 class CardPick final : public Component {
 public:
+    static void Register(ComponentTypes& types);
     void AskNumber();
     void AskCard(std::function<void(int card)> picked);
     void Close();

@@ -1,6 +1,15 @@
 #include "bingo/engine/CardSelection.h"
 #include "bingo/engine/BasicBingoCard.h"
 #include "bingo/engine/CardManager.h"
+#include "engine/ComponentTypes.h"
+
+void CardSelection::Register(ComponentTypes& types)
+{
+    types.Add<CardSelection>("CardSelection")
+        .Field("frame", &CardSelection::m_Frame)
+        .Field("seconds", &CardSelection::m_Shortest)
+        .Call("Next", &CardSelection::Next);
+}
 
 CardManager& CardSelection::Cards() const { return *object().Get<CardManager>(); }
 

@@ -14,6 +14,7 @@ class CardManager;
 // that could win most. Sits beside the CardManager.
 class CardSelection final : public Component {
 public:
+    static void Register(ComponentTypes& types);
     void Select(int card);                                         // there is none of that number: the first
     void Next();                                                   // a tap on the large card
     int Selected() const { return m_Selected; }

@@ -2,11 +2,24 @@
 #include "bingo/engine/BasicBingoCard.h"
 #include "bingo/engine/BingoBoard.h"
 #include "engine/Animator.h"
+#include "engine/ComponentTypes.h"
 #include "engine/Graphic.h"
 #include "ui/effects/GenericEffects.h"
 #include <algorithm>
 
 // Blinking
+
+void ModeDependantSyncedBlink::Register(ComponentTypes& types)
+{
+    types.Add<ModeDependantSyncedBlink, SyncedBlinkEffect>("ModeDependantSyncedBlink")
+        .Field("under", &ModeDependantSyncedBlink::m_UnderImage)
+        .Field("above", &ModeDependantSyncedBlink::m_AboveImage)
+        .Field("gameUnder", &ModeDependantSyncedBlink::m_GameModeUnder)
+        .Field("gameAbove", &ModeDependantSyncedBlink::m_GameModeAbove)
+        .Field("extraUnder", &ModeDependantSyncedBlink::m_EBModeUnder)
+        .Field("extraAbove", &ModeDependantSyncedBlink::m_EBModeAbove)
+        .Field("changes", &ModeDependantSyncedBlink::m_ChangeOnEBMode);
+}
 
 void ModeDependantSyncedBlink::Start()
 {
@@ -26,6 +39,17 @@ void ModeDependantSyncedBlink::SetMode(bool extra)
     const Sprite& above = extra ? m_EBModeAbove : m_GameModeAbove;
     if (m_UnderImage && under) m_UnderImage->SetSprite(under);
     if (m_AboveImage && above) m_AboveImage->SetSprite(above);
+}
+
+void MissingEffectPaytable::Register(ComponentTypes& types)
+{
+    types.Add<MissingEffectPaytable, ModeDependantSyncedBlink>("MissingEffectPaytable")
+        .Field("on", &MissingEffectPaytable::whenOnGameMode)
+        .Field("off", &MissingEffectPaytable::whenOffGameMode)
+        .Field("extraOn", &MissingEffectPaytable::whenOnEBMode)
+        .Field("extraOff", &MissingEffectPaytable::whenOffEBMode)
+        .Field("ballColors", &MissingEffectPaytable::m_BallColors)
+        .Field("tellsWin", &MissingEffectPaytable::m_AlwaysTellsWin);
 }
 
 void MissingEffectPaytable::Start()
@@ -70,6 +94,12 @@ void MissingEffectPaytable::OnDestroy()
     if (BingoCardNumber* cell = EffectReferences::CellOf(*this)) cell->ShowPotentialWin(false);
 }
 
+void PatternOutline::Register(ComponentTypes& types)
+{
+    types.Add<PatternOutline>("PatternOutline")
+        .Field("cell", &PatternOutline::m_Cell);
+}
+
 void PatternOutline::Draw(const BasicBingoCard& card, bingo::Cells cells)
 {
     if (card.m_NumberLayer) object().SetParent(card.m_NumberLayer.Get());
@@ -83,6 +113,15 @@ void PatternOutline::Draw(const BasicBingoCard& card, bingo::Cells cells)
 }
 
 // Marks
+
+void MarkEffectPaytable::Register(ComponentTypes& types)
+{
+    types.Add<MarkEffectPaytable>("MarkEffectPaytable")
+        .Field("speed", &MarkEffectPaytable::BlinkSpeed)
+        .Field("times", &MarkEffectPaytable::BlinkTime)
+        .Field("on", &MarkEffectPaytable::m_BlinkOnColor)
+        .Field("off", &MarkEffectPaytable::m_BlinkOffColor);
+}
 
 void MarkEffectPaytable::Start()
 {
@@ -111,6 +150,13 @@ void MarkEffectPaytable::Pulse(int times)
 }
 
 // Bingo
+
+void CardBingoEffect::Register(ComponentTypes& types)
+{
+    types.Add<CardBingoEffect>("CardBingoEffect")
+        .Field("patterns", &CardBingoEffect::m_Paytable)
+        .Call("HideEffect", &CardBingoEffect::HideEffect);
+}
 
 void CardBingoEffect::Start()
 {

@@ -15,6 +15,7 @@ class Image;
 // Blinks in step with its like, and wears other pictures while extra balls are on offer.
 class ModeDependantSyncedBlink : public SyncedBlinkEffect {
 public:
+    static void Register(ComponentTypes& types);
     void Start() override;
 
     Ref<Image> m_UnderImage, m_AboveImage;
@@ -36,6 +37,7 @@ private:
 // On a cell that misses: its number blinks, and takes turns with what it would win while extra balls are on offer. It rests with the round.
 class MissingEffectPaytable final : public ModeDependantSyncedBlink {
 public:
+    static void Register(ComponentTypes& types);
     void Start() override;
     void turnOn() override;
     void turnOff() override;
@@ -53,6 +55,7 @@ private:
 // On a card, for a pattern that misses one number: draws it, cell by cell and behind them.
 class PatternOutline final : public Component {
 public:
+    static void Register(ComponentTypes& types);
     void Draw(const BasicBingoCard& card, bingo::Cells cells);
     TemplateRef m_Cell;                                            // lies behind each, as large as it is
 };
@@ -60,6 +63,7 @@ public:
 // On a drawn cell: blinks a few times when it was marked by an extra ball.
 class MarkEffectPaytable final : public Component {
 public:
+    static void Register(ComponentTypes& types);
     void Pulse(int times);
     void Stop();
     void Start() override;
@@ -75,6 +79,7 @@ private:
 // Fills a card that has won one of these patterns, once a round: its animator's "bingo" is on meanwhile.
 class CardBingoEffect final : public Component {
 public:
+    static void Register(ComponentTypes& types);
     void HideEffect();
     void Start() override;
 

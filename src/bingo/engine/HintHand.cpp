@@ -1,7 +1,17 @@
 #include "bingo/engine/HintHand.h"
+#include "engine/ComponentTypes.h"
 #include "engine/Graphic.h"
 #include "engine/Object.h"
 #include "engine/Tween.h"
+
+void HintHand::Register(ComponentTypes& types)
+{
+    types.Add<HintHand>("HintHand")
+        .Field("wait", &HintHand::m_Wait)
+        .Field("each", &HintHand::m_Each)
+        .Field("between", &HintHand::m_Between)
+        .Field("blinks", &HintHand::m_Blinks);
+}
 
 void HintHand::Point(std::vector<Places> groups)
 {

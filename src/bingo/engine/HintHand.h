@@ -7,6 +7,7 @@
 //   <object name="Hand" pivot="0.2 0.9"><Image sprite="ui/pointing_hand" touchable="false"/><HintHand/></object>
 class HintHand final : public Component {
 public:
+    static void Register(ComponentTypes& types);
     using Places = std::vector<Ref<Object>>;
     void Point(std::vector<Places> groups);                        // one group after the other, and over again until it is told to stop
     void Stop();

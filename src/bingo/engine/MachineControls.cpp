@@ -1,6 +1,7 @@
 #include "bingo/engine/MachineControls.h"
 #include "bingo/engine/BingoMachine.h"
 #include "core/Utils.h"
+#include "engine/ComponentTypes.h"
 #include "engine/Graphic.h"
 #include "gameshell/OpenGame.h"
 #include "gameshell/PlayButton.h"
@@ -17,11 +18,29 @@ bool BetweenRounds()
 
 void CardControl::Update() { SetDimmed(object(), !BetweenRounds()); }
 
+void CloseCardButton::Register(ComponentTypes& types)
+{
+    types.Add<CloseCardButton>("CloseCardButton")
+        .Call("OnClick", &CloseCardButton::OnClick);
+}
+
 void CloseCardButton::OnClick() { if (auto* machine = BingoMachine::GetInstance()) machine->onUICloseCard(); }
+void ChangeNumberButton::Register(ComponentTypes& types)
+{
+    types.Add<ChangeNumberButton>("ChangeNumberButton")
+        .Call("OnClick", &ChangeNumberButton::OnClick);
+}
+
 void ChangeNumberButton::OnClick() { if (BetweenRounds()) Events::Instance().Raise(events::UIChangeNumberEvent(Table())); }
 
 void BetPerCardDisplayer::Start() { Events::Instance().AddListener(*this, &BetPerCardDisplayer::onBet); }
 void BetPerCardDisplayer::onBet(const events::GBBetChangeEvent& e) { if (auto* text = object().Get<Text>()) text->SetText(Utils::FormatBalance(e["bet"].Int())); }
+
+void BrevikController::Register(ComponentTypes& types)
+{
+    types.Add<BrevikController>("BrevikController")
+        .Field("scale", &BrevikController::m_Scale);
+}
 
 void BrevikController::OnEnable()
 {

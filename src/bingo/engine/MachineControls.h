@@ -12,12 +12,14 @@ public:
 // Closes the last open card; after the first all are open again.
 class CloseCardButton final : public CardControl {
 public:
+    static void Register(ComponentTypes& types);
     void OnClick();
 };
 
 // Asks for other numbers on the cards.
 class ChangeNumberButton final : public CardControl {
 public:
+    static void Register(ComponentTypes& types);
     void OnClick();
 };
 
@@ -33,6 +35,7 @@ private:
 // Pops up whenever it is shown.
 class BrevikController final : public Component {
 public:
+    static void Register(ComponentTypes& types);
     void OnEnable() override;
     float m_Scale = 0.8f;
 };

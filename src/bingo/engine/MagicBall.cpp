@@ -7,6 +7,22 @@
 #include "core/MachineSounds.h"
 #include "core/SoundManager.h"
 #include "engine/Animator.h"
+#include "engine/ComponentTypes.h"
+
+void MagicBall::Register(ComponentTypes& types)
+{
+    types.Add<MagicBall>("MagicBall")
+        .Field("begins", &MagicBall::m_Begins)
+        .Field("handOver", &MagicBall::m_HandOver)
+        .Field("window", &MagicBall::m_MagicBallPopup)
+        .Field("announced", &MagicBall::m_Announced)
+        .Field("shows", &MagicBall::m_Shown)
+        .Field("pick", &MagicBall::m_Pick)
+        .Field("hand", &MagicBall::m_HandTips)
+        .Field("voice", &MagicBall::m_MagicBallACKey)
+        .Field("click", &MagicBall::m_ClickNumberAC)
+        .Field("music", &MagicBall::m_MagicBgMusicAC);
+}
 
 void MagicBall::Start()
 {

@@ -14,6 +14,7 @@ class NumberPick;
 //   landed or left -> announced -> picked -> answered
 class MagicBall final : public Component {
 public:
+    static void Register(ComponentTypes& types);
     void Start() override;
     void OnDisable() override { Quiet(); }
 

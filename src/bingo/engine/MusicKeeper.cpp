@@ -3,8 +3,16 @@
 #include "core/SoundManager.h"
 #include "engine/App.h"
 #include "engine/Clock.h"
+#include "engine/ComponentTypes.h"
 #include "engine/Input.h"
 #include "engine/Object.h"
+
+void MusicKeeper::Register(ComponentTypes& types)
+{
+    types.Add<MusicKeeper>("MusicKeeper")
+        .Field("quietRounds", &MusicKeeper::m_QuietRounds)
+        .Field("rest", &MusicKeeper::m_Rest);
+}
 
 void MusicKeeper::Awake()
 {

@@ -7,6 +7,7 @@
 // Beside a machine's MusicRequest: its music may fall silent while the player acts, and comes back when he rests.
 class MusicKeeper final : public Component {
 public:
+    static void Register(ComponentTypes& types);
     static void Back(const Component& part);                       // a game within the machine is over: its own music again
 
     void Awake() override;

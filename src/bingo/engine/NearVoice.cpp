@@ -2,7 +2,15 @@
 #include "bingo/engine/BingoBoard.h"
 #include "bingo/engine/CardManager.h"
 #include "core/MachineSounds.h"
+#include "engine/ComponentTypes.h"
 #include <algorithm>
+
+void NearVoice::Register(ComponentTypes& types)
+{
+    types.Add<NearVoice>("NearVoice")
+        .Field("sound", &NearVoice::m_ACKey)
+        .Field("beyond", &NearVoice::m_Beyond);
+}
 
 void NearVoice::Start()
 {

@@ -9,6 +9,7 @@ class BingoBoard;
 // "near 2"... are its keys in the machine's table of sounds.
 class NearVoice final : public Component {
 public:
+    static void Register(ComponentTypes& types);
     void Start() override;
 
     enum class Beyond { Last, Again, Silent };                     // with more of them than it has words for: the last one, from 1 again, or nothing

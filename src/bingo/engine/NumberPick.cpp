@@ -3,7 +3,19 @@
 #include "bingo/engine/BingoBoard.h"
 #include "bingo/engine/CardManager.h"
 #include "engine/Button.h"
+#include "engine/ComponentTypes.h"
 #include <algorithm>
+
+void NumberPick::Register(ComponentTypes& types)
+{
+    types.Add<NumberPick>("NumberPick")
+        .Field("place", &NumberPick::m_Place)
+        .Field("seconds", &NumberPick::m_Seconds)
+        .Field("onPicked", &NumberPick::onPicked)
+        .Field("onLate", &NumberPick::onLate)
+        .Call("Begin", &NumberPick::Begin)
+        .Call("End", &NumberPick::End);
+}
 
 void NumberPick::Start()
 {

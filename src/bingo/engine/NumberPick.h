@@ -13,6 +13,7 @@ class BingoCardNumber;
 //   <NumberPick place="bingo/engine/pick_place" onPicked="LuckyMachine.OnNumber"/>
 class NumberPick final : public Component {
 public:
+    static void Register(ComponentTypes& types);
     void Begin();
     void End();
     bool Running() const { return m_Running; }

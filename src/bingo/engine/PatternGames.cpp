@@ -6,8 +6,23 @@
 #include "core/MachineSounds.h"
 #include "core/MusicMixer.h"
 #include "engine/Button.h"
+#include "engine/ComponentTypes.h"
 
 namespace { constexpr const char* Name = "pattern game"; }     // holds the draw and the round
+
+void PatternGame::Register(ComponentTypes& types)
+{
+    types.Add<PatternGame>("PatternGame")
+        .Field("key", &PatternGame::m_Key)
+        .Field("pattern", &PatternGame::m_Pattern)
+        .Field("afterLastBall", &PatternGame::m_AfterLastBall)
+        .Field("announcement", &PatternGame::m_Announcement)
+        .Field("onCard", &PatternGame::m_OnCard)
+        .Field("announcementSeconds", &PatternGame::m_AnnouncementSeconds)
+        .Field("announcementSound", &PatternGame::m_AnnouncementSound)
+        .Field("music", &PatternGame::m_Music)
+        .Field("hidesBar", &PatternGame::m_HidesBar);
+}
 
 void PatternGame::Finish() { if (auto* games = object().GetAbove<PatternGames>()) games->Finished(*this); }
 

@@ -14,6 +14,7 @@ class BingoMachine;
 // derives from this.
 class PatternGame : public Component {
 public:
+    static void Register(ComponentTypes& types);
     virtual std::optional<double> Take(const Value& reply) = 0;    // what the server tells for it: so many coins come of it, as far as it is known. None: nothing to play
     virtual void Play() = 0;                                       // its object has been shown; Finish ends it
 

@@ -1,8 +1,17 @@
 #include "bingo/engine/Peek.h"
+#include "engine/ComponentTypes.h"
 #include "engine/Object.h"
 
 namespace {
 constexpr float StepSeconds = 1.1f, AsGoodAsGone = 3;
+}
+
+void VerticalBallRevealer::Register(ComponentTypes& types)
+{
+    types.Add<VerticalBallRevealer>("VerticalBallRevealer")
+        .Field("mask", &VerticalBallRevealer::m_Mask)
+        .Field("upwards", &VerticalBallRevealer::RevelUpwards)
+        .Field("steps", &VerticalBallRevealer::m_RevealArray);
 }
 
 void VerticalBallRevealer::Start()

@@ -15,6 +15,7 @@ public:
 // A cover that shrinks step by step, upwards or downwards.
 class VerticalBallRevealer final : public IRevealLogic {
 public:
+    static void Register(ComponentTypes& types);
     bool Reveal() override;
     void FullReveal() override;
     void Initialize() override;

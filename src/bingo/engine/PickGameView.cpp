@@ -6,8 +6,33 @@
 #include "engine/Animator.h"
 #include "engine/App.h"
 #include "engine/Button.h"
+#include "engine/ComponentTypes.h"
 #include "engine/Random.h"
 #include "ui/effects/Mascot.h"
+
+void PickGameView::Register(ComponentTypes& types)
+{
+    types.Add<PickGameView, PatternGame>("PickGameView")
+        .Field("things", &PickGameView::m_Things)
+        .Field("lights", &PickGameView::m_Lights)
+        .Field("left", &PickGameView::m_Left)
+        .Field("balance", &PickGameView::m_Balance)
+        .Field("found", &PickGameView::m_Found)
+        .Field("end", &PickGameView::m_End)
+        .Field("total", &PickGameView::m_Total)
+        .Field("roundWin", &PickGameView::m_RoundWin)
+        .Field("foundSound", &PickGameView::m_FoundSound)
+        .Field("emptySound", &PickGameView::m_EmptySound)
+        .Field("endSound", &PickGameView::m_EndSound)
+        .Field("opensIn", &PickGameView::m_OpensIn)
+        .Field("reveals", &PickGameView::m_Reveals)
+        .Field("showsLeft", &PickGameView::m_ShowsLeft)
+        .Field("stays", &PickGameView::m_Stays)
+        .Field("fades", &PickGameView::m_Fades)
+        .Field("patience", &PickGameView::m_Patience)
+        .Field("onPicked", &PickGameView::onPicked)
+        .Call("Pick", &PickGameView::Pick);
+}
 
 void PickGameView::Awake()
 {

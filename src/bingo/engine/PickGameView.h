@@ -10,6 +10,7 @@
 // others look in the end.
 class PickGameView final : public PatternGame {
 public:
+    static void Register(ComponentTypes& types);
     std::optional<double> Take(const Value& reply) override;
     void Play() override;
     void Pick(int thing);

@@ -3,8 +3,15 @@
 #include "bingo/engine/displays/PaytableMarker.h"
 #include "core/QA.h"
 #include "core/Utils.h"
+#include "engine/ComponentTypes.h"
 #include "engine/Graphic.h"
 #include "gameshell/GameMachine.h"
+
+void LetterCards::Register(ComponentTypes& types)
+{
+    types.Add<LetterCards, CardManager>("LetterCards")
+        .Field("word", &LetterCards::m_Word);
+}
 
 void LetterCards::Start()
 {

@@ -12,6 +12,7 @@ struct GPPachinkoLetterCollected : GameEvent { using GameEvent::GameEvent; };   
 // Cards that play for a word besides: one letter at a time has a pattern. The server counts the letters, for each bet by itself.
 class LetterCards final : public CardManager {
 public:
+    static void Register(ComponentTypes& types);
     std::string Letter() const;                                    // to collect now
     double WordPrize() const;                                      // coins for the last one
     void UpdateLettersCollected(int lettersCollected);             // of the present bet

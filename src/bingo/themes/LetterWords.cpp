@@ -4,6 +4,7 @@
 #include "core/Utils.h"
 #include "core/VOSource.h"
 #include "engine/Animator.h"
+#include "engine/ComponentTypes.h"
 #include "engine/Graphic.h"
 
 void LetterWord::Start()
@@ -39,6 +40,22 @@ void LetterWord::onCollected(const events::GPPachinkoLetterCollected& e)
 }
 
 // Jumping
+
+void Rozivedi3Word::Register(ComponentTypes& types)
+{
+    types.Add<Rozivedi3Word>("Rozivedi3Word")
+        .Field("letters", &Rozivedi3Word::m_Letters)
+        .Field("collected", &Rozivedi3Word::m_Collected)
+        .Field("next", &Rozivedi3Word::m_Next)
+        .Field("toCome", &Rozivedi3Word::m_ToCome)
+        .Field("copy", &Rozivedi3Word::animationLetter)
+        .Field("jumpsTo", &Rozivedi3Word::animationBounceTargetPosition)
+        .Field("size", &Rozivedi3Word::animationBounceTargetScale)
+        .Field("seconds", &Rozivedi3Word::animationBounceDuration)
+        .Field("times", &Rozivedi3Word::animationBounces)
+        .Field("win", &Rozivedi3Word::winNumber)
+        .Field("coins", &Rozivedi3Word::m_Coins);
+}
 
 void Rozivedi3Word::Bounce(Component& from, const std::string& text, bool word)
 {
@@ -92,6 +109,20 @@ void Rozivedi3Word::ShowWin(bool show)
 }
 
 // Walking
+
+void ZovuzAzazWords::Register(ComponentTypes& types)
+{
+    types.Add<ZovuzAzazWords>("ZovuzAzazWords")
+        .Field("letters", &ZovuzAzazWords::m_Letters)
+        .Field("collected", &ZovuzAzazWords::m_Collected)
+        .Field("next", &ZovuzAzazWords::m_Next)
+        .Field("toCome", &ZovuzAzazWords::m_ToCome)
+        .Field("places", &ZovuzAzazWords::animationLetters)
+        .Field("flying", &ZovuzAzazWords::m_Flying)
+        .Field("fliesTo", &ZovuzAzazWords::letterFlyDestination)
+        .Field("show", &ZovuzAzazWords::m_Show)
+        .Field("promise", &ZovuzAzazWords::m_Promise);
+}
 
 Routine ZovuzAzazWords::showLetterOneByOne(int letterToAnimate)
 {

@@ -30,6 +30,7 @@ private:
 // A large copy of what was collected jumps out of the word and back; after the last letter the word's win stands in its place.
 class Rozivedi3Word final : public LetterWord {
 public:
+    static void Register(ComponentTypes& types);
     float animationBounceDuration = 1, animationBounceTargetScale = 3;
     int animationBounces = 3;
     Ref<Object> animationBounceTargetPosition;                     // where it jumps to
@@ -53,6 +54,7 @@ private:
 // The letter flies in from its card and walks along its places until it stands in the word. The whole word has a title and lights.
 class ZovuzAzazWords final : public LetterWord {
 public:
+    static void Register(ComponentTypes& types);
     std::vector<Ref<Text>> animationLetters;                       // the places, hidden until a letter walks by
     Ref<Text> m_Flying;                                            // the letter that flies; where it lies is where it starts
     Ref<Object> letterFlyDestination;

@@ -2,8 +2,15 @@
 #include "bingo/engine/BingoBall.h"
 #include "bingo/engine/BingoMachine.h"
 #include "core/Localization.h"
+#include "engine/ComponentTypes.h"
 
 namespace { std::string Plain(double amount) { return std::to_string(std::int64_t(amount)); } }
+
+void SILBUIBingoBall::Register(ComponentTypes& types)
+{
+    types.Add<SILBUIBingoBall>("SILBUIBingoBall")
+        .Field("number", &SILBUIBingoBall::m_TextNumber);
+}
 
 void SILBUIBingoBall::Start()
 {
@@ -28,6 +35,16 @@ void SILBUIBingoBall::setNumber(int numberToSet)
     m_TextNumber->SetText(std::to_string(numberToSet));
     m_TextNumber->object().SetScale(1);
     PunchScale(m_TextNumber->object(), {0.14f, 0.14f}, 0.25f, 4);
+}
+
+void SILBMessageBar::Register(ComponentTypes& types)
+{
+    types.Add<SILBMessageBar>("SILBMessageBar")
+        .Field("message", &SILBMessageBar::m_Message)
+        .Field("bet", &SILBMessageBar::m_Bet)
+        .Field("price", &SILBMessageBar::m_EBPrice)
+        .Field("caption", &SILBMessageBar::m_EBText)
+        .Field("blinks", &SILBMessageBar::m_ToBlink);
 }
 
 void SILBMessageBar::Start()

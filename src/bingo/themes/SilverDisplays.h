@@ -12,6 +12,7 @@ class Text;
 // The last ball as a large plain number. It stays until the bet or the cards change.
 class SILBUIBingoBall : public Component {
 public:
+    static void Register(ComponentTypes& types);
     virtual void setNumber(int numberToSet);
     void Start() override;
 
@@ -25,6 +26,7 @@ private:
 // What goes on in one line: a wish, what the next ball costs, what was won. Beside it the bet.
 class SILBMessageBar final : public Component {
 public:
+    static void Register(ComponentTypes& types);
     void Start() override;
 
     Ref<Text> m_Message, m_Bet;

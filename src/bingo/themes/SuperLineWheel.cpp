@@ -1,11 +1,23 @@
 #include "bingo/themes/SuperLineWheel.h"
 #include "core/MachineSounds.h"
 #include "core/VOSource.h"
+#include "engine/ComponentTypes.h"
 #include "engine/Object.h"
 #include "ui/effects/SliceWheel.h"
 #include <algorithm>
 
 namespace { constexpr float TitleWaits = 0.2f, Stays = 1, Leaves = 0.2f; }     // seconds
+
+void SuperLineWheel::Register(ComponentTypes& types)
+{
+    types.Add<SuperLineWheel>("SuperLineWheel")
+        .Field("values", &SuperLineWheel::m_SpinValues)
+        .Field("seconds", &SuperLineWheel::duration)
+        .Field("sound", &SuperLineWheel::m_SuperLineACKey)
+        .Field("pointer", &SuperLineWheel::m_Pointer)
+        .Field("title", &SuperLineWheel::m_Title)
+        .Field("background", &SuperLineWheel::m_WheelBackground);
+}
 
 void SuperLineWheel::Turn(int multiplier)
 {

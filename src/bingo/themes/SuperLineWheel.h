@@ -12,6 +12,7 @@ class SliceWheel;
 //   wheel->Turn(25);
 class SuperLineWheel final : public Component {
 public:
+    static void Register(ComponentTypes& types);
     void Turn(int multiplier);
     void Hide();                                                   // at once; nobody hears of it
     float AngleOf(int multiplier) const;                           // of the middle of its slice, counter-clockwise

@@ -6,6 +6,7 @@
 #include "core/events/Server.h"
 #include "engine/App.h"
 #include "engine/Clock.h"
+#include "engine/ComponentTypes.h"
 #include "engine/EnumNames.h"
 #include "ui/effects/CoinsEffect.h"
 
@@ -13,6 +14,26 @@ namespace {
 
 constexpr float Quick = 8, LooksAtToday = 2.2f, CurtainMoves = 1, BetweenPrizes = 0.55f, Counts = 1, Rests = 1;
 
+}
+
+void Daily25Popup::Register(ComponentTypes& types)
+{
+    types.Add<Daily25Popup, StagePopup>("Daily25Popup")
+        .Field("days", &Daily25Popup::m_DailyLoopList)
+        .Field("daysView", &Daily25Popup::m_DaysView)
+        .Field("wheelView", &Daily25Popup::m_WheelView)
+        .Field("curtain", &Daily25Popup::m_Curtain)
+        .Field("wheel", &Daily25Popup::m_WheelSpinScript)
+        .Field("prizes", &Daily25Popup::m_PrizesParent)
+        .Field("prize", &Daily25Popup::m_Prize)
+        .Field("total", &Daily25Popup::m_TotalReward)
+        .Field("totalAmount", &Daily25Popup::m_TotalText)
+        .Field("skip", &Daily25Popup::m_SkipBtn)
+        .Field("collect", &Daily25Popup::m_CollectButton)
+        .Field("close", &Daily25Popup::m_CloseButton)
+        .Field("appears", &Daily25Popup::m_AppearCoins)
+        .Call("OnSkipAni", &Daily25Popup::OnSkipAni)
+        .Call("OnCollect", &Daily25Popup::OnCollect);
 }
 
 void Daily25Popup::Start()

@@ -10,6 +10,7 @@
 // itself, prizes appear line by line, and everything runs into the balance. Skip hurries whatever is going on.
 class Daily25Popup final : public StagePopup {
 public:
+    static void Register(ComponentTypes& types);
     void Start() override;
     void OnDisable() override;
     void OnSkipAni() { Hurry(true); }

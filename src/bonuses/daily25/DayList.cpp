@@ -2,11 +2,22 @@
 #include "core/Localization.h"
 #include "core/SoundManager.h"
 #include "core/Utils.h"
+#include "engine/ComponentTypes.h"
 #include "engine/Graphic.h"
 #include <algorithm>
 #include <cmath>
 
 namespace { constexpr double Seen = 5.4, Gap = 1.07; }             // days on each side of the middle; from one to the next, in widths
+
+void Daily25Day::Register(ComponentTypes& types)
+{
+    types.Add<Daily25Day>("Daily25Day")
+        .Field("day", &Daily25Day::m_Day)
+        .Field("rows", &Daily25Day::m_Rewards)
+        .Field("coins", &Daily25Day::m_Coins)
+        .Field("heaps", &Daily25Day::m_SpriteCoins)
+        .Field("mark", &Daily25Day::m_Mark);
+}
 
 void Daily25Day::SetData(const Daily25::DayVO& day)
 {
@@ -20,6 +31,15 @@ void Daily25Day::SetData(const Daily25::DayVO& day)
         m_Rewards[line++]->SetText(item.ShownWithIcon());
     }
     for (std::size_t i = 0; i < m_Rewards.size(); ++i) m_Rewards[i]->object().SetActive(i < line);
+}
+
+void DayList::Register(ComponentTypes& types)
+{
+    types.Add<DayList>("DayList")
+        .Field("day", &DayList::m_Day)
+        .Field("ratio", &DayList::m_ScaleRatio)
+        .Field("seconds", &DayList::m_RollTime)
+        .Field("sound", &DayList::m_Sound);
 }
 
 void DayList::Show(const std::vector<Daily25::DayVO>& days)

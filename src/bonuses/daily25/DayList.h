@@ -12,6 +12,7 @@ class Text;
 // One of the 25 days: a heap of coins, and what else it brings.
 class Daily25Day final : public Component {
 public:
+    static void Register(ComponentTypes& types);
     void SetData(const Daily25::DayVO& day);
 
     Ref<Text> m_Day;
@@ -24,6 +25,7 @@ public:
 // A row of days that rolls past and slows down at today's. The nearer to the middle, the larger.
 class DayList final : public Component {
 public:
+    static void Register(ComponentTypes& types);
     void Show(const std::vector<Daily25::DayVO>& days);
     void Roll(std::size_t to);                                     // from the first one
     bool Rolling() const { return m_Animation.Running(); }

@@ -2,6 +2,7 @@
 #include "backend/SocialImpl.h"
 #include "core/Utils.h"
 #include "engine/Button.h"
+#include "engine/ComponentTypes.h"
 #include "engine/Mask.h"
 #include "engine/PagingScroll.h"
 #include <algorithm>
@@ -18,6 +19,21 @@ const StoredValue<bool> TutorialShowed("loyalty_tutorial_showed");
 LoyaltyVO Loyalty() { return SocialImpl::Instance().LoyaltyVO(); }
 bool IsPrivilege(std::string_view key) { return key != "id" && key != "level"; }
 
+}
+
+void LoyaltyPopup::Register(ComponentTypes& types)
+{
+    types.Add<LoyaltyPopup, BasicPopup>("LoyaltyPopup")
+        .Field("title", &LoyaltyPopup::m_Title)
+        .Field("icon", &LoyaltyPopup::m_Icon)
+        .Field("progress", &LoyaltyPopup::m_PointsIndicator)
+        .Field("percentage", &LoyaltyPopup::m_PointsPercentage)
+        .Field("levelTitle", &LoyaltyPopup::m_LevelTitle)
+        .Field("toNext", &LoyaltyPopup::m_PointsToNext)
+        .Field("buff", &LoyaltyPopup::m_BuffTimer)
+        .Field("row", &LoyaltyPopup::m_PrevilegeDescription)
+        .Field("rows", &LoyaltyPopup::m_Content)
+        .Call("onPageChange", &LoyaltyPopup::onPageChange);
 }
 
 double LoyaltyPopup::Progress(double points, double from, double to) { return to <= from ? 1 : std::clamp((points - from) / (to - from), 0.0, 1.0); }
@@ -55,6 +71,21 @@ void LoyaltyPopup::ShowProgress(double part)
 void LoyaltyPopup::onPageChange(int page) { m_Title->SetKey(page < 2 ? "loyalty_title" : "loyalty_questions"); }
 
 // The table
+
+void LoyaltyPrivilegeViewPresenter::Register(ComponentTypes& types)
+{
+    types.Add<LoyaltyPrivilegeViewPresenter>("LoyaltyPrivilegeViewPresenter")
+        .Field("header", &LoyaltyPrivilegeViewPresenter::m_Header)
+        .Field("column", &LoyaltyPrivilegeViewPresenter::m_LoyaltyColumn)
+        .Field("value", &LoyaltyPrivilegeViewPresenter::m_LoyaltyLable)
+        .Field("headers", &LoyaltyPrivilegeViewPresenter::m_ScrollColumn)
+        .Field("columns", &LoyaltyPrivilegeViewPresenter::m_ScrollMain)
+        .Field("info", &LoyaltyPrivilegeViewPresenter::m_Info)
+        .Field("copper", &LoyaltyPrivilegeViewPresenter::m_Copper)
+        .Field("silver", &LoyaltyPrivilegeViewPresenter::m_Silver)
+        .Field("golden", &LoyaltyPrivilegeViewPresenter::m_Golden)
+        .Call("CloseInfo", &LoyaltyPrivilegeViewPresenter::CloseInfo);
+}
 
 void LoyaltyPrivilegeViewPresenter::Start()
 {
@@ -109,6 +140,18 @@ void LoyaltyPrivilegeViewPresenter::CloseInfo()
 
 // Questions
 
+void LoyaltyFAQViewPresenter::Register(ComponentTypes& types)
+{
+    types.Add<LoyaltyFAQViewPresenter>("LoyaltyFAQViewPresenter")
+        .Field("questions", &LoyaltyFAQViewPresenter::m_QuestionView)
+        .Field("answer", &LoyaltyFAQViewPresenter::m_AnswerView)
+        .Field("question", &LoyaltyFAQViewPresenter::m_Question)
+        .Field("text", &LoyaltyFAQViewPresenter::m_Answer)
+        .Field("back", &LoyaltyFAQViewPresenter::m_BtnBack)
+        .Call("ShowAnswer", &LoyaltyFAQViewPresenter::ShowAnswer)
+        .Call("OnBackButton", &LoyaltyFAQViewPresenter::OnBackButton);
+}
+
 void LoyaltyFAQViewPresenter::ShowAnswer(std::string question)
 {
     m_Question->SetKey(question);
@@ -126,6 +169,17 @@ void LoyaltyFAQViewPresenter::OnBackButton()
 }
 
 // Tips
+
+void LoyaltyTutorialController::Register(ComponentTypes& types)
+{
+    types.Add<LoyaltyTutorialController>("LoyaltyTutorialController")
+        .Field("tips", &LoyaltyTutorialController::m_Tips)
+        .Field("about", &LoyaltyTutorialController::m_CanvasTips)
+        .Field("veil", &LoyaltyTutorialController::m_Veil)
+        .Call("onTutorialButton", &LoyaltyTutorialController::onTutorialButton)
+        .Call("nextTip", &LoyaltyTutorialController::nextTip)
+        .Call("Skip", &LoyaltyTutorialController::Skip);
+}
 
 void LoyaltyTutorialController::Start()
 {

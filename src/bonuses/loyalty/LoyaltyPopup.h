@@ -7,6 +7,7 @@
 // How loyal the player is: his level, how far the next one is, what his level brings, and for how long it is lifted.
 class LoyaltyPopup final : public BasicPopup {
 public:
+    static void Register(ComponentTypes& types);
     static double Progress(double points, double from, double to);         // in the level: 0 to 1
     void Start() override;
     void onPageChange(int page);
@@ -25,6 +26,7 @@ private:
 // All levels beside each other, and what each brings. A tap on a privilege explains it, the next tap anywhere closes that.
 class LoyaltyPrivilegeViewPresenter final : public Component {
 public:
+    static void Register(ComponentTypes& types);
     void Start() override;
     void Explain(Object& header, const std::string& text);
     void CloseInfo();
@@ -41,6 +43,7 @@ private:
 // Questions on the left; the tapped one is answered beside them.
 class LoyaltyFAQViewPresenter final : public Component {
 public:
+    static void Register(ComponentTypes& types);
     void Start() override { OnBackButton(); }
     void ShowAnswer(std::string question);                         // by its key
     void OnBackButton();
@@ -52,6 +55,7 @@ public:
 // Four tips on the first visit, and whenever help is asked for. What a tip is about lies above the dark.
 class LoyaltyTutorialController final : public Component {
 public:
+    static void Register(ComponentTypes& types);
     void Start() override;
     void onTutorialButton() { Show(0); }
     void nextTip() { Show(m_CurrentTip + 1); }

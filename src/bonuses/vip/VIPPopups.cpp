@@ -2,6 +2,7 @@
 #include "account/Support.h"
 #include "backend/SocialImpl.h"
 #include "engine/Button.h"
+#include "engine/ComponentTypes.h"
 #include "engine/Links.h"
 #include "engine/Tween.h"
 #include "ui/PopupManager.h"
@@ -19,6 +20,19 @@ std::string Subject(const VIPClubVO::Message& message) { return (message.IsText 
 }
 
 // Messages
+
+void PopupVIPMessage::Register(ComponentTypes& types)
+{
+    types.Add<PopupVIPMessage, BasicPopup>("PopupVIPMessage")
+        .Field("picture", &PopupVIPMessage::m_BackgroundImage)
+        .Field("subject", &PopupVIPMessage::m_TextSubject)
+        .Field("text", &PopupVIPMessage::m_TextMessage)
+        .Field("gift", &PopupVIPMessage::m_Gift)
+        .Field("rewards", &PopupVIPMessage::m_TextCoins)
+        .Field("button", &PopupVIPMessage::m_ClickBtnText)
+        .Call("onConfirm", &PopupVIPMessage::onConfirm)
+        .Call("onContactClicked", &PopupVIPMessage::onContactClicked);
+}
 
 void PopupVIPMessage::OpenAll()
 {
@@ -72,6 +86,21 @@ void PopupVIPMessage::onContactClicked()
 
 // The club
 
+void PopupVIP::Register(ComponentTypes& types)
+{
+    types.Add<PopupVIP, BasicPopup>("PopupVIP")
+        .Field("picture", &PopupVIP::m_BackgroundImage)
+        .Field("message", &PopupVIP::m_MessagePrefab)
+        .Field("messages", &PopupVIP::m_MessageParent)
+        .Field("detail", &PopupVIP::m_MessageDetail)
+        .Field("none", &PopupVIP::m_NoMessages)
+        .Call("OnWhatsAppClicked", &PopupVIP::OnWhatsAppClicked)
+        .Call("OnEmailClicked", &PopupVIP::OnEmailClicked)
+        .Call("OnFacebookClicked", &PopupVIP::OnFacebookClicked)
+        .Call("OnOpenUrlClicked", &PopupVIP::OnOpenUrlClicked)
+        .Call("CloseDetail", &PopupVIP::CloseDetail);
+}
+
 void PopupVIP::Open()
 {
     if (!Storage::Instance().IsShowContactPopup || !SocialImpl::Instance().Get<VIPClubVO>()) return void(ShowMessage("vip_closed"));
@@ -111,6 +140,14 @@ void PopupVIP::OnFacebookClicked() { OpenLink(SocialImpl::Instance().getSettings
 void PopupVIP::OnOpenUrlClicked() { OpenLink(VIPContact::UserPage()); }
 
 // The door
+
+void LobbyVIPButton::Register(ComponentTypes& types)
+{
+    types.Add<LobbyVIPButton>("LobbyVIPButton")
+        .Field("lock", &LobbyVIPButton::m_LoyaltyVIPButtonLock)
+        .Field("tip", &LobbyVIPButton::m_LoyaltyVIPButtonTips)
+        .Call("onVIPButtonClicked", &LobbyVIPButton::onVIPButtonClicked);
+}
 
 void LobbyVIPButton::Start()
 {

@@ -10,6 +10,7 @@ class Button;
 // A message of the VIP club: to be confirmed, or with a gift to collect.
 class PopupVIPMessage final : public BasicPopup {
 public:
+    static void Register(ComponentTypes& types);
     static void OpenAll();                                         // those that aren't done with
     void Show(const VIPClubVO::Message& message);
     void Start() override;
@@ -27,6 +28,7 @@ private:
 // The VIP club: its picture, all of its messages, and how to reach its staff.
 class PopupVIP final : public BasicPopup {
 public:
+    static void Register(ComponentTypes& types);
     static void Open();                                            // says why when he may not enter
     void Start() override;
     void OnWhatsAppClicked();
@@ -47,6 +49,7 @@ private:
 // The lobby's door to the club. Who isn't invited hears how to be.
 class LobbyVIPButton final : public Component {
 public:
+    static void Register(ComponentTypes& types);
     void Start() override;
     void onVIPButtonClicked();
 

@@ -1,6 +1,19 @@
 #include "bonuses/wheel/PrizeReveal.h"
+#include "engine/ComponentTypes.h"
 
 namespace { constexpr float Counts = 1.2f, Fades = 0.5f; }
+
+void PrizeReveal::Register(ComponentTypes& types)
+{
+    types.Add<PrizeReveal>("PrizeReveal")
+        .Field("animator", &PrizeReveal::m_Animator)
+        .Field("amount", &PrizeReveal::m_CoinPrizeAmount)
+        .Field("collect", &PrizeReveal::m_CollectButton)
+        .Field("patience", &PrizeReveal::m_Patience)
+        .Call("RainCoins", &PrizeReveal::RainCoins)
+        .Call("CountAmount", &PrizeReveal::CountAmount)
+        .Call("ShowCollect", &PrizeReveal::ShowCollect);
+}
 
 void PrizeReveal::Reveal(double amount)
 {

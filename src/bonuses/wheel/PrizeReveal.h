@@ -8,6 +8,7 @@
 // plays all that and calls the steps; whatever it forgets, the button comes.
 class PrizeReveal final : public Component {
 public:
+    static void Register(ComponentTypes& types);
     void Reveal(double amount);
     void RainCoins();
     void CountAmount();

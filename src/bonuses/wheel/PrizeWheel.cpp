@@ -1,6 +1,7 @@
 #include "bonuses/wheel/PrizeWheel.h"
 #include "core/Utils.h"
 #include "engine/App.h"
+#include "engine/ComponentTypes.h"
 #include "engine/Graphic.h"
 #include "engine/Random.h"
 #include "ui/effects/SliceWheel.h"
@@ -9,6 +10,14 @@
 #include <numbers>
 
 namespace { constexpr float Dark = 0.45f, DarkensFor = 0.5f; }
+
+void PrizeWheel::Register(ComponentTypes& types)
+{
+    types.Add<PrizeWheel>("PrizeWheel")
+        .Field("wedge", &PrizeWheel::m_Wedge)
+        .Field("colors", &PrizeWheel::m_Colors)
+        .Field("onStop", &PrizeWheel::onStop);
+}
 
 SliceWheel& PrizeWheel::Slices() const { return *object().Get<SliceWheel>(); }
 bool PrizeWheel::Turning() const { return Slices().Turning(); }

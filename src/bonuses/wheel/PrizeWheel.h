@@ -12,6 +12,7 @@ class SliceWheel;
 // SliceWheel, in its middle and as large as the wheel.
 class PrizeWheel final : public Component {
 public:
+    static void Register(ComponentTypes& types);
     void Show(Wheel wheel);                                        // with the promised prize below the pin
     void Turn(std::int64_t value);                                 // where no wedge is worth that, one will be: the player reads what he is paid
     bool Turning() const;

@@ -23,18 +23,8 @@ void Own(const RewardItem& reward)
 
 void RegisterWheels(ComponentTypes& types)
 {
-    types.Add<PrizeWheel>("PrizeWheel").Field("wedge", &PrizeWheel::m_Wedge).Field("colors", &PrizeWheel::m_Colors).Field("onStop", &PrizeWheel::onStop);
-    types.Add<PrizeReveal>("PrizeReveal")
-        .Field("animator", &PrizeReveal::m_Animator).Field("amount", &PrizeReveal::m_CoinPrizeAmount).Field("collect", &PrizeReveal::m_CollectButton)
-        .Field("patience", &PrizeReveal::m_Patience).Call("RainCoins", &PrizeReveal::RainCoins).Call("CountAmount", &PrizeReveal::CountAmount)
-        .Call("ShowCollect", &PrizeReveal::ShowCollect);
-    using Popup = WheelPopup;
-    types.Add<StagePopup, BasicPopup>("StagePopup").Field("music", &StagePopup::m_Music).Field("lobbyMusic", &StagePopup::m_LobbyMusic);
-    types.Add<Popup, StagePopup>("WheelPopup")
-        .Field("wheel", &Popup::m_WheelSpinScript).Field("stage", &Popup::m_WheelScreen).Field("prize", &Popup::m_Prize)
-        .Field("spin", &Popup::m_SpinButton).Field("price", &Popup::m_Price).Field("close", &Popup::m_CloseButton).Field("promise", &Popup::m_Promise)
-        .Field("promised", &Popup::m_BonusText).Field("timer", &Popup::m_TimerPrompt).Field("winSound", &Popup::m_WinStopSound).Field("winMusic", &Popup::m_WinScreenMusic)
-        .Call("OnSpin", &Popup::OnSpin).Call("OnCollect", &Popup::OnCollect).Call("OnLeave", &Popup::OnLeave);
+    types.Register<PrizeWheel, PrizeReveal>();
+    types.Register<StagePopup, WheelPopup>();
 
     using Type = ExternalContentVO::TypeEnum;
     for (Type type : {Type::wheel, Type::wheel_purchased}) ExternalContentVO::Register<WheelVO>(type);

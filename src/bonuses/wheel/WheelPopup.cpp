@@ -5,6 +5,7 @@
 #include "core/Utils.h"
 #include "core/events/Features.h"
 #include "core/events/Server.h"
+#include "engine/ComponentTypes.h"
 #include "ui/Offers.h"
 #include "ui/TextPopup.h"
 #include "ui/effects/CoinsEffect.h"
@@ -12,6 +13,25 @@
 using Payer = WheelOffer::Payer;
 
 namespace { constexpr float Savoured = 1.3f; }                     // seconds between the wheel's stop and the prize
+
+void WheelPopup::Register(ComponentTypes& types)
+{
+    types.Add<WheelPopup, StagePopup>("WheelPopup")
+        .Field("wheel", &WheelPopup::m_WheelSpinScript)
+        .Field("stage", &WheelPopup::m_WheelScreen)
+        .Field("prize", &WheelPopup::m_Prize)
+        .Field("spin", &WheelPopup::m_SpinButton)
+        .Field("price", &WheelPopup::m_Price)
+        .Field("close", &WheelPopup::m_CloseButton)
+        .Field("promise", &WheelPopup::m_Promise)
+        .Field("promised", &WheelPopup::m_BonusText)
+        .Field("timer", &WheelPopup::m_TimerPrompt)
+        .Field("winSound", &WheelPopup::m_WinStopSound)
+        .Field("winMusic", &WheelPopup::m_WinScreenMusic)
+        .Call("OnSpin", &WheelPopup::OnSpin)
+        .Call("OnCollect", &WheelPopup::OnCollect)
+        .Call("OnLeave", &WheelPopup::OnLeave);
+}
 
 void WheelPopup::Show(const WheelOffer& offer) { m_Offer = offer; }
 

@@ -10,6 +10,7 @@
 // first. Whatever goes wrong, the player can try again or leave, and the wheel stays his.
 class WheelPopup final : public StagePopup {
 public:
+    static void Register(ComponentTypes& types);
     void Show(const WheelOffer& offer);                            // before it opens
     void OnSpin();                                                 // buys it, if need be
     void OnCollect();

@@ -2,6 +2,7 @@
 #include "clubs/ClubModel.h"
 #include "clubs/chat/UIChatMessage.h"
 #include "core/Localization.h"
+#include "engine/ComponentTypes.h"
 #include "engine/ScrollView.h"
 #include <algorithm>
 
@@ -10,6 +11,14 @@ namespace {
 constexpr float Near = 160;                                        // the player looks at the newest entries
 constexpr std::size_t MostShown = 150;                             // while he follows them; older ones come back when he pulls
 
+}
+
+void ClubChatList::Register(ComponentTypes& types)
+{
+    types.Add<ClubChatList>("ClubChatList")
+        .Field("scroll", &ClubChatList::m_Scroll)
+        .Field("entries", &ClubChatList::m_MessageParent)
+        .Field("atOnce", &ClubChatList::m_OnceLoadMessagesAmount);
 }
 
 void ClubChatList::Start()

@@ -8,6 +8,7 @@ class ScrollView;
 // ones, a batch at a time. New ones are followed, unless the player has scrolled back.
 class ClubChatList final : public Component {
 public:
+    static void Register(ComponentTypes& types);
     void Begin();                                                  // with what the model has
     void Add(std::size_t first);                                   // what the model has from this place on
 

@@ -2,9 +2,19 @@
 #include "clubs/ClubModel.h"
 #include "clubs/ClubPictures.h"
 #include "clubs/ClubShop.h"
+#include "engine/ComponentTypes.h"
 #include "gameserver/RoomEvents.h"
 #include <algorithm>
 #include <tuple>
+
+void UIChatEmotion::Register(ComponentTypes& types)
+{
+    types.Add<UIChatEmotion>("UIChatEmotion")
+        .Field("picture", &UIChatEmotion::m_Emotion)
+        .Field("badge", &UIChatEmotion::m_BuyObj)
+        .Field("price", &UIChatEmotion::m_Price)
+        .Call("OnClick", &UIChatEmotion::OnClick);
+}
 
 void UIChatEmotion::Awake() { Events::Instance().AddListener(*this, &UIChatEmotion::OnBought); }
 
@@ -27,6 +37,12 @@ void UIChatEmotion::OnClick()
 }
 
 void UIChatEmotion::OnBought(const events::OnBuyClubEmotionSuccess& event) { if (m_Id && event["iconId"].Int() == m_Id) Show(m_Id); }
+
+void UIChatEmotionsListView::Register(ComponentTypes& types)
+{
+    types.Add<UIChatEmotionsListView>("UIChatEmotionsListView")
+        .Field("emotions", &UIChatEmotionsListView::m_Emotions);
+}
 
 void UIChatEmotionsListView::OnEnable()
 {

@@ -7,6 +7,7 @@
 // An emotion to choose from: a tap sends it, or buys it first.
 class UIChatEmotion final : public Component {
 public:
+    static void Register(ComponentTypes& types);
     void Show(int id);
     void OnClick();
 
@@ -24,6 +25,7 @@ private:
 // All emotions: free ones first, then those that cost something.
 class UIChatEmotionsListView final : public Component {
 public:
+    static void Register(ComponentTypes& types);
     void OnEnable() override;
     Ref<RowList> m_Emotions;
 };

@@ -5,6 +5,7 @@
 #include "clubs/ClubWidgets.h"
 #include "core/Localization.h"
 #include "core/Utils.h"
+#include "engine/ComponentTypes.h"
 #include "engine/Drawing.h"
 #include "engine/Layout.h"
 #include "engine/Palette.h"
@@ -73,6 +74,32 @@ const MessageKind* MessageKind::Of(EMessageType type)
 {
     auto kind = std::ranges::find(Kinds, type, &MessageKind::type);
     return kind == std::end(Kinds) ? nullptr : &*kind;
+}
+
+void UIChatMessage::Register(ComponentTypes& types)
+{
+    types.Add<UIChatMessage>("UIChatMessage")
+        .Field("sender", &UIChatMessage::m_UserName)
+        .Field("title", &UIChatMessage::m_Title)
+        .Field("message", &UIChatMessage::m_MsgText)
+        .Field("level", &UIChatMessage::m_Level)
+        .Field("number", &UIChatMessage::m_Number)
+        .Field("face", &UIChatMessage::m_Head)
+        .Field("shield", &UIChatMessage::m_ClubAvatar)
+        .Field("league", &UIChatMessage::m_ClubCategoryIcon)
+        .Field("picture", &UIChatMessage::m_Icon)
+        .Field("emotion", &UIChatMessage::m_Emotion)
+        .Field("ground", &UIChatMessage::m_Bg)
+        .Field("collect", &UIChatMessage::m_RewardButton)
+        .Field("reward", &UIChatMessage::m_RewardText)
+        .Field("answers", &UIChatMessage::m_ButtonGroupObj)
+        .Field("yes", &UIChatMessage::m_YesButton)
+        .Field("no", &UIChatMessage::m_NoButton)
+        .Field("up", &UIChatMessage::m_ArrowUP)
+        .Field("down", &UIChatMessage::m_ArrowDown)
+        .Field("shine", &UIChatMessage::m_Highlight)
+        .Call("Collect", &UIChatMessage::Collect)
+        .Call("Answer", &UIChatMessage::Answer);
 }
 
 UIChatMessage* UIChatMessage::Make(const std::shared_ptr<ClubChatMessageVO>& message, int place, Object& parent, bool description)

@@ -25,6 +25,7 @@ struct MessageKind {
 // An entry of a club's chat. Its template has whatever its kind shows; the record is the club model's own.
 class UIChatMessage final : public Component {
 public:
+    static void Register(ComponentTypes& types);
     // None: such a message isn't shown. `description` says what the club is about, below the word that the player has joined it.
     static UIChatMessage* Make(const std::shared_ptr<ClubChatMessageVO>& message, int place, Object& parent, bool description = false);
     void Say(std::string text);                                    // its bubble is as wide as its words

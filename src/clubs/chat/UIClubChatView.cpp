@@ -13,6 +13,7 @@
 #include "core/QA.h"
 #include "core/Storage.h"
 #include "core/Utils.h"
+#include "engine/ComponentTypes.h"
 #include "engine/Random.h"
 #include "engine/ScrollView.h"
 #include <algorithm>
@@ -27,6 +28,45 @@ constexpr float NextSeasonAfter = 200;                             // until the 
 constexpr float Margin = 24;
 constexpr std::size_t RowsInSight = 6;
 
+}
+
+void UIClubChatView::Register(ComponentTypes& types)
+{
+    types.Add<UIClubChatView>("UIClubChatView")
+        .Field("level", &UIClubChatView::m_ClubLevel)
+        .Field("title", &UIClubChatView::m_ClubName)
+        .Field("joinType", &UIClubChatView::m_InviteType)
+        .Field("donated", &UIClubChatView::m_TextDonateCoins)
+        .Field("points", &UIClubChatView::m_TextLeaguePoints)
+        .Field("online", &UIClubChatView::m_Online)
+        .Field("bar", &UIClubChatView::m_LevelBar)
+        .Field("shield", &UIClubChatView::m_ClubIcon)
+        .Field("league", &UIClubChatView::m_ClubCategoryIcon)
+        .Field("membersPanel", &UIClubChatView::m_MembersPanel)
+        .Field("chatPanel", &UIClubChatView::m_ChatPanel)
+        .Field("drawer", &UIClubChatView::m_Drawer)
+        .Field("foldArrow", &UIClubChatView::m_FoldArrow)
+        .Field("members", &UIClubChatView::m_Members)
+        .Field("membersScroll", &UIClubChatView::m_MembersScroll)
+        .Field("messages", &UIClubChatView::m_Messages)
+        .Field("input", &UIClubChatView::m_ChatInputField)
+        .Field("events", &UIClubChatView::m_OpenEventButton)
+        .Field("donate", &UIClubChatView::m_OpenDonationButton)
+        .Field("season", &UIClubChatView::m_SeasonBtn)
+        .Field("noSeason", &UIClubChatView::m_SeasonEndBtn)
+        .Field("seasonTimer", &UIClubChatView::m_SeasonTimer)
+        .Field("settings", &UIClubChatView::m_SettingBtn)
+        .Field("leave", &UIClubChatView::m_ExitBtn)
+        .Field("leaveLabel", &UIClubChatView::m_ExitText)
+        .Field("tips", &UIClubChatView::m_Tips)
+        .Call("ClickToSendMessage", &UIClubChatView::ClickToSendMessage)
+        .Call("SendPresetMessage", &UIClubChatView::SendPresetMessage)
+        .Call("OnClickMemberFoldBtn", &UIClubChatView::OnClickMemberFoldBtn)
+        .Call("OnClickChatInputCBtn", &UIClubChatView::OnClickChatInputCBtn)
+        .Call("FitChat", &UIClubChatView::FitChat)
+        .Call("ShowTips", &UIClubChatView::ShowTips)
+        .Call("OnSeasonEnded", &UIClubChatView::OnSeasonEnded)
+        .Call("UpdateSeason", &UIClubChatView::UpdateSeason);
 }
 
 void UIClubChatView::Awake()

@@ -16,6 +16,7 @@ class UIClubMember;
 // A club's room: how the club stands, who is in it, and what they say to each other.
 class UIClubChatView final : public Component {
 public:
+    static void Register(ComponentTypes& types);
     void Show();                                                   // the model's club
     void ShowMembers();                                            // after somebody came or went
     void ShowSelf();                                               // the player's own row lights up, then all may fold

@@ -3,6 +3,7 @@
 #include "clubs/pages/UIClubTutorial.h"
 #include "core/Localization.h"
 #include "core/Utils.h"
+#include "engine/ComponentTypes.h"
 #include "engine/Date.h"
 #include <algorithm>
 #include <cmath>
@@ -10,6 +11,15 @@
 using namespace ClubChatConstant;
 
 namespace { constexpr const char* Points = "<sprite=\"league_points\"> "; }
+
+void UIClubEventNode::Register(ComponentTypes& types)
+{
+    types.Add<UIClubEventNode>("UIClubEventNode")
+        .Field("coins", &UIClubEventNode::m_RewardCoins)
+        .Field("points", &UIClubEventNode::m_RewardLeaguePoints)
+        .Field("target", &UIClubEventNode::m_Target)
+        .Field("mark", &UIClubEventNode::m_Mark);
+}
 
 void UIClubEventNode::Show(const ClubEventVO::Goal& goal, int index, bool finished)
 {
@@ -28,6 +38,22 @@ float ProgressAlong(const std::vector<ClubEventVO::Goal>& goals, std::int64_t po
         before = goals[i].value;
     }
     return 1;
+}
+
+void UIClubEvent::Register(ComponentTypes& types)
+{
+    types.Add<UIClubEvent, ClubAccordion>("UIClubEvent")
+        .Field("title", &UIClubEvent::m_Description)
+        .Field("end", &UIClubEvent::m_EndTime)
+        .Field("points", &UIClubEvent::m_Points)
+        .Field("picture", &UIClubEvent::m_Game_Picture)
+        .Field("bar", &UIClubEvent::m_ProcessBar)
+        .Field("overviewBar", &UIClubEvent::m_OverviewProcessBar)
+        .Field("overview", &UIClubEvent::m_Overview)
+        .Field("timer", &UIClubEvent::m_Timer)
+        .Field("goals", &UIClubEvent::m_Nodes)
+        .Call("OnGame", &UIClubEvent::OnGame)
+        .Call("OnEnd", &UIClubEvent::OnEnd);
 }
 
 void UIClubEvent::Show(const ClubEventVO& event)
@@ -59,6 +85,12 @@ void UIClubEvent::Opened(bool open)
 {
     m_Overview->SetActive(!open);
     if (open) UIClubTutorial::Begin(*this, TutorialManager::ClubTutorial::club_event_detail, {m_Detail.Get(), &m_Game_Picture->object()});
+}
+
+void UIClubEventPage::Register(ComponentTypes& types)
+{
+    types.Add<UIClubEventPage, ClubPage>("UIClubEventPage")
+        .Field("events", &UIClubEventPage::m_ClubEvents);
 }
 
 void UIClubEventPage::OnEnable()

@@ -6,6 +6,7 @@
 // A goal on the way: what the club and its members get for it.
 class UIClubEventNode final : public Component {
 public:
+    static void Register(ComponentTypes& types);
     void Show(const ClubEventVO::Goal& goal, int index, bool finished);
     Ref<Text> m_RewardCoins, m_RewardLeaguePoints, m_Target;
     Ref<Object> m_Mark;
@@ -14,6 +15,7 @@ public:
 // An event of the club: points to be won together on one game. Opened, it shows its goals.
 class UIClubEvent final : public ClubAccordion {
 public:
+    static void Register(ComponentTypes& types);
     void Show(const ClubEventVO& event);
     void OnGame() { OpenClubGame(m_Game); }
     void OnEnd();                                                  // its time is over
@@ -35,6 +37,7 @@ float ProgressAlong(const std::vector<ClubEventVO::Goal>& goals, std::int64_t po
 
 class UIClubEventPage final : public ClubPage {
 public:
+    static void Register(ComponentTypes& types);
     void OnEnable() override;
     void UpdateEvents();                                           // the model has new points, or new events
     Ref<RowList> m_ClubEvents;

@@ -1,13 +1,28 @@
 #include "clubs/pages/UIClubInfoPage.h"
 #include "clubs/pages/UIClubTutorial.h"
 #include "core/Localization.h"
+#include "engine/ComponentTypes.h"
 #include <algorithm>
+
+void UIClubVideo::Register(ComponentTypes& types)
+{
+    types.Add<UIClubVideo>("UIClubVideo")
+        .Field("lesson", &UIClubVideo::m_Lesson)
+        .Field("onClick", &UIClubVideo::onClick)
+        .Call("OnClick", &UIClubVideo::OnClick);
+}
 
 void UIClubVideo::OnClick()
 {
     UIClubTutorial::Repeat(*this, m_Lesson);
     object().GetAbove<ClubPage>()->Close();
     onClick.Tell(*this);
+}
+
+void UIClubInfoPage::Register(ComponentTypes& types)
+{
+    types.Add<UIClubInfoPage, ClubPage>("UIClubInfoPage")
+        .Field("questions", &UIClubInfoPage::m_Questions);
 }
 
 void UIClubInfoPage::OnEnable()
@@ -21,4 +36,11 @@ void UIClubInfoPage::OnEnable()
         row.m_Answer->SetText(Localize(answers[place++]));
         row.Expand(false);
     });
+}
+
+void UIClubQuestion::Register(ComponentTypes& types)
+{
+    types.Add<UIClubQuestion, ClubAccordion>("UIClubQuestion")
+        .Field("question", &UIClubQuestion::m_Question)
+        .Field("answer", &UIClubQuestion::m_Answer);
 }

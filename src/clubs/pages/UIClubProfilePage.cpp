@@ -6,6 +6,7 @@
 #include "core/Storage.h"
 #include "core/Utils.h"
 #include "engine/Clock.h"
+#include "engine/ComponentTypes.h"
 #include "engine/Date.h"
 #include "ui/TextPopup.h"
 #include "ui/widgets/UIUserImage.h"
@@ -13,7 +14,32 @@
 
 namespace { constexpr std::size_t MostGames = 3; }
 
+void UIClubGame::Register(ComponentTypes& types)
+{
+    types.Add<UIClubGame>("UIClubGame")
+        .Field("picture", &UIClubGame::m_Picture)
+        .Call("OnClick", &UIClubGame::OnClick);
+}
+
 void UIClubGame::Show(int gameID) { ShowGame(m_Game = gameID, m_Picture.Get()); }
+
+void UIClubProfilePage::Register(ComponentTypes& types)
+{
+    types.Add<UIClubProfilePage, ClubPage>("UIClubProfilePage")
+        .Field("face", &UIClubProfilePage::m_HeadIcon)
+        .Field("title", &UIClubProfilePage::m_TextName)
+        .Field("level", &UIClubProfilePage::m_TextLevel)
+        .Field("donated", &UIClubProfilePage::m_Donate)
+        .Field("points", &UIClubProfilePage::m_LeaguePoints)
+        .Field("joined", &UIClubProfilePage::m_JoinClubDate)
+        .Field("comment", &UIClubProfilePage::m_TextMind)
+        .Field("words", &UIClubProfilePage::m_Words)
+        .Field("kick", &UIClubProfilePage::m_KickBtn)
+        .Field("report", &UIClubProfilePage::m_ReportBtn)
+        .Field("noGames", &UIClubProfilePage::m_FavoriteGameText)
+        .Field("games", &UIClubProfilePage::m_Games)
+        .Call("Kick", &UIClubProfilePage::Kick);
+}
 
 void UIClubProfilePage::Show(const std::shared_ptr<ClubMemberVO>& member)
 {

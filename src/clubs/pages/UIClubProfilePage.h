@@ -8,6 +8,7 @@ class UIUserImage;
 // A favourite game: a tap opens it.
 class UIClubGame final : public Component {
 public:
+    static void Register(ComponentTypes& types);
     void Show(int gameID);
     void OnClick() { OpenClubGame(m_Game); }
     Ref<Image> m_Picture;
@@ -19,6 +20,7 @@ private:
 // A member's profile. The owner can remove him, everybody can report him, and his own comment can be written here.
 class UIClubProfilePage final : public ClubPage {
 public:
+    static void Register(ComponentTypes& types);
     void Show(const std::shared_ptr<ClubMemberVO>& member);
     bool IsOf(std::string_view userID) const { return m_Member && m_Member->user_id == userID; }
     const std::shared_ptr<ClubMemberVO>& Member() const { return m_Member; }

@@ -3,7 +3,17 @@
 #include "clubs/ClubSystem.h"
 #include "clubs/pages/UIClubProfilePage.h"
 #include "core/Storage.h"
+#include "engine/ComponentTypes.h"
 #include "ui/TextPopup.h"
+
+void UIClubReport::Register(ComponentTypes& types)
+{
+    types.Add<UIClubReport, ClubPage>("UIClubReport")
+        .Field("reasons", &UIClubReport::m_Reasons)
+        .Field("other", &UIClubReport::m_InputField)
+        .Field("about", &UIClubReport::m_About)
+        .Call("Send", &UIClubReport::Send);
+}
 
 void UIClubReport::OnEnable()
 {

@@ -6,6 +6,7 @@
 // Tells the support desk of a member who misbehaves.
 class UIClubReport final : public ClubPage {
 public:
+    static void Register(ComponentTypes& types);
     void Send();
     void OnEnable() override;
 

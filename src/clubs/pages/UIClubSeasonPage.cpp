@@ -5,6 +5,7 @@
 #include "clubs/pages/UIClubTutorial.h"
 #include "core/Localization.h"
 #include "core/Utils.h"
+#include "engine/ComponentTypes.h"
 #include "engine/ScrollView.h"
 #include <algorithm>
 
@@ -13,6 +14,15 @@ namespace {
 constexpr std::size_t ClubsInSight = 4, LeaguesInSight = 4;
 constexpr float TipSeconds = 5, TipHeight = 130;                  // above the middle of its club
 
+}
+
+void UIClubSeasonCategory::Register(ComponentTypes& types)
+{
+    types.Add<UIClubSeasonCategory>("UIClubSeasonCategory")
+        .Field("picture", &UIClubSeasonCategory::m_Icon)
+        .Field("title", &UIClubSeasonCategory::m_Name)
+        .Field("clubs", &UIClubSeasonCategory::m_Text)
+        .Field("light", &UIClubSeasonCategory::m_LightBG);
 }
 
 void UIClubSeasonCategory::Show(const CategoryVO& league)
@@ -27,10 +37,31 @@ void UIClubSeasonCategory::Show(const CategoryVO& league)
     if (league.IsCurrentCategory()) m_Breath = ScaleTo(object(), 1, 1).SetLoops(-1, Loop::BackAndForth).SetOwner(*this);
 }
 
+void ClubSeasonRankRewardInfo::Register(ComponentTypes& types)
+{
+    types.Add<ClubSeasonRankRewardInfo>("ClubSeasonRankRewardInfo")
+        .Field("rank", &ClubSeasonRankRewardInfo::m_RankText)
+        .Field("reward", &ClubSeasonRankRewardInfo::m_RewardText);
+}
+
 void ClubSeasonRankRewardInfo::Show(const RankVO& rank)
 {
     m_RankText->SetText(rank.FormatRankText());
     m_RewardText->SetText("<sprite=\"po_coin\"> " + Utils::FormatLongNumber(double(rank.Reward)));
+}
+
+void UIClubSeasonPage::Register(ComponentTypes& types)
+{
+    types.Add<UIClubSeasonPage, ClubPage>("UIClubSeasonPage")
+        .Field("leagues", &UIClubSeasonPage::m_Categories)
+        .Field("leagueScroll", &UIClubSeasonPage::m_CategoryScroll)
+        .Field("clubs", &UIClubSeasonPage::m_Clubs)
+        .Field("rewards", &UIClubSeasonPage::m_Rewards)
+        .Field("scroll", &UIClubSeasonPage::m_ClubScroll)
+        .Field("timer", &UIClubSeasonPage::m_Timer)
+        .Field("tip", &UIClubSeasonPage::m_SeasonBtnInfoTips)
+        .Field("tipText", &UIClubSeasonPage::m_SeasonBtnInfoText)
+        .Field("rewardArea", &UIClubSeasonPage::m_RewardArea);
 }
 
 void UIClubSeasonPage::OnEnable()

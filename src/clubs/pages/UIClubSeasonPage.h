@@ -8,6 +8,7 @@ class ScrollView;
 // A league of the season; the club's own is lit.
 class UIClubSeasonCategory final : public Component {
 public:
+    static void Register(ComponentTypes& types);
     void Show(const CategoryVO& league);
     Ref<Image> m_Icon;
     Ref<Text> m_Name, m_Text;
@@ -20,6 +21,7 @@ private:
 // What a place of the season is worth.
 class ClubSeasonRankRewardInfo final : public Component {
 public:
+    static void Register(ComponentTypes& types);
     void Show(const RankVO& rank);
     Ref<Text> m_RankText, m_RewardText;
 };
@@ -27,6 +29,7 @@ public:
 // The race of the clubs: leagues, places, rewards, and where one's own club goes.
 class UIClubSeasonPage final : public ClubPage {
 public:
+    static void Register(ComponentTypes& types);
     void OnEnable() override;
 
     Ref<RowList> m_Categories, m_Clubs, m_Rewards;

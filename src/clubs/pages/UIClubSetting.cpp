@@ -1,6 +1,14 @@
 #include "clubs/pages/UIClubSetting.h"
 #include "clubs/ClubActions.h"
 #include "clubs/ClubSystem.h"
+#include "engine/ComponentTypes.h"
+
+void UIClubSetting::Register(ComponentTypes& types)
+{
+    types.Add<UIClubSetting, ClubPage>("UIClubSetting")
+        .Field("form", &UIClubSetting::m_Form)
+        .Call("OnClickUpdate", &UIClubSetting::OnClickUpdate);
+}
 
 void UIClubSetting::OnEnable()
 {

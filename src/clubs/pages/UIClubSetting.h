@@ -5,6 +5,7 @@
 // The owner changes his club.
 class UIClubSetting final : public ClubPage {
 public:
+    static void Register(ComponentTypes& types);
     void OnClickUpdate();
     void UpdateInfo(bool result) { if (result) Close(); }          // the server has answered
 

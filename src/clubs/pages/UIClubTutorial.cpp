@@ -2,6 +2,7 @@
 #include "clubs/ClubSystem.h"
 #include "core/Localization.h"
 #include "engine/Button.h"
+#include "engine/ComponentTypes.h"
 #include <utility>
 
 namespace {
@@ -22,6 +23,16 @@ UIClubTutorial* GuideOf(const Component& page)
     return view ? view->object().GetBelow<UIClubTutorial>(Inactive::Include) : nullptr;
 }
 
+}
+
+void UIClubTutorial::Register(ComponentTypes& types)
+{
+    types.Add<UIClubTutorial>("UIClubTutorial")
+        .Field("text", &UIClubTutorial::m_Text)
+        .Field("host", &UIClubTutorial::m_Brevik)
+        .Field("bubble", &UIClubTutorial::m_TextBubble)
+        .Field("veil", &UIClubTutorial::m_Veil)
+        .Call("OnPress", &UIClubTutorial::OnPress);
 }
 
 void UIClubTutorial::Repeat(const Component& page, Kind kind) { if (auto* guide = GuideOf(page)) guide->m_Repeated = kind; }

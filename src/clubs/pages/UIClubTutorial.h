@@ -10,6 +10,7 @@
 // button, ends the lesson. There is one in the view, for all lessons.
 class UIClubTutorial final : public Component {
 public:
+    static void Register(ComponentTypes& types);
     using Kind = TutorialManager::ClubTutorial;
     // False: it isn't needed any more. Several targets light up one after another.
     static bool Begin(const Component& page, Kind kind, std::vector<Object*> targets = {});

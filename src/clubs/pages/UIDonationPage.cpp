@@ -5,10 +5,22 @@
 #include "clubs/pages/UIClubTutorial.h"
 #include "core/Localization.h"
 #include "core/Utils.h"
+#include "engine/ComponentTypes.h"
 #include "engine/Date.h"
 #include <cmath>
 
 using namespace ClubChatConstant;
+
+void UIDonationStep::Register(ComponentTypes& types)
+{
+    types.Add<UIDonationStep>("UIDonationStep")
+        .Field("number", &UIDonationStep::m_Num)
+        .Field("coins", &UIDonationStep::m_Coins)
+        .Field("dot", &UIDonationStep::m_LightPoint)
+        .Field("bubble", &UIDonationStep::m_Bubble)
+        .Field("group", &UIDonationStep::m_Group)
+        .Call("OnClick", &UIDonationStep::OnClick);
+}
 
 void UIDonationStep::Show(int number, double coins)
 {
@@ -28,6 +40,24 @@ void UIDonationStep::Light(bool chosen, bool selected, bool left)
     m_LightPoint->SetActive(chosen);
     m_Bubble->SetActive(selected);
     m_Group->SetAlpha(left ? 1 : 0.5f);
+}
+
+void UIDonationPage::Register(ComponentTypes& types)
+{
+    types.Add<UIDonationPage, ClubPage>("UIDonationPage")
+        .Field("level", &UIDonationPage::m_CurrentLevelText)
+        .Field("room", &UIDonationPage::m_CurrentMaxMemberText)
+        .Field("nextLevel", &UIDonationPage::m_NextLevelText)
+        .Field("nextRoom", &UIDonationPage::m_NextMaxMemberText)
+        .Field("needed", &UIDonationPage::m_DonationNumberText)
+        .Field("about", &UIDonationPage::m_Desc)
+        .Field("donate", &UIDonationPage::m_DonationBtn)
+        .Field("chooser", &UIDonationPage::m_DonationBar)
+        .Field("bar", &UIDonationPage::m_LevelBar)
+        .Field("steps", &UIDonationPage::m_Steps)
+        .Field("timer", &UIDonationPage::m_DonationTimer)
+        .Call("Donate", &UIDonationPage::Donate)
+        .Call("OnSelectStep", &UIDonationPage::OnSelectStep);
 }
 
 void UIDonationPage::Awake() { Events::Instance().AddListener(*this, &UIDonationPage::OnTime); }

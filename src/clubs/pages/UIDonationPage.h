@@ -7,6 +7,7 @@
 // One of the donations that can be made at once: its number, and what so many cost.
 class UIDonationStep final : public Component {
 public:
+    static void Register(ComponentTypes& types);
     void Show(int number, double coins);
     void OnClick();
     void Light(bool chosen, bool selected, bool left);             // up to the chosen one; the chosen one itself; he may still make so many
@@ -21,6 +22,7 @@ private:
 // Members raise their club's level with coins, a few times a day.
 class UIDonationPage final : public ClubPage {
 public:
+    static void Register(ComponentTypes& types);
     void Donate();
     void ShowResult(bool result);
     void UpdateLeft();                                             // a new day may have begun

@@ -95,8 +95,15 @@ void GalleryCurvedText::Place()
 
 void RegisterGallery(ComponentTypes& types)
 {
-    types.Add<GalleryPages>("GalleryPages").Field("pages", &GalleryPages::m_Pages).Call("Show", &GalleryPages::Show);
+    types.Add<GalleryPages>("GalleryPages")
+        .Field("pages", &GalleryPages::m_Pages)
+        .Call("Show", &GalleryPages::Show);
     types.Add<GalleryTween>("GalleryTween")
-        .Field("kind", &GalleryTween::m_Kind).Field("ease", &GalleryTween::m_Ease).Field("by", &GalleryTween::m_By).Field("seconds", &GalleryTween::m_Seconds);
-    types.Add<GalleryCurvedText>("GalleryCurvedText").Field("height", &GalleryCurvedText::m_Height).Field("waving", &GalleryCurvedText::m_Waving);
+        .Field("kind", &GalleryTween::m_Kind)
+        .Field("ease", &GalleryTween::m_Ease)
+        .Field("by", &GalleryTween::m_By)
+        .Field("seconds", &GalleryTween::m_Seconds);
+    types.Add<GalleryCurvedText>("GalleryCurvedText")
+        .Field("height", &GalleryCurvedText::m_Height)
+        .Field("waving", &GalleryCurvedText::m_Waving);
 }

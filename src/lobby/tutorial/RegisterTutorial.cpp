@@ -40,16 +40,9 @@ void AskForMissions()
 
 void RegisterTutorial(ComponentTypes& types)
 {
-    using Speech = TutorialSpeechPopup;
-    types.Add<Speech, BasicPopup>("TutorialSpeechPopup")
-        .Field("text", &Speech::m_Text).Field("host", &Speech::m_Host).Field("animator", &Speech::m_Animator).Field("dark", &Speech::m_Dark)
-        .Call("PlayCloseAnimation", &Speech::PlayCloseAnimation);
-    types.Add<TutorialRewardPopup, BasicPopup>("NewUserGiftPopup")
-        .Field("coins", &TutorialRewardPopup::m_Coins).Field("chips", &TutorialRewardPopup::m_Chips).Field("sound", &TutorialRewardPopup::m_Sound);
+    types.Register<TutorialSpeechPopup, TutorialRewardPopup>();
     types.Add<TutorialRewardPopup, BasicPopup>("TutorialLevelUpPopup", [](TutorialRewardPopup& popup) { popup.m_ClosesAfter = 4; });
-    types.Add<TutorialFreeSpinTimes>("TutorialFreeSpinTimes").Field("group", &TutorialFreeSpinTimes::m_CanvasGroup)
-        .Field("times", &TutorialFreeSpinTimes::m_SpinTimes).Field("progress", &TutorialFreeSpinTimes::m_ExpValueSlider);
-    types.Add<TutorialLock>("TutorialLock").Field("animator", &TutorialLock::m_Animator).Call("OnOpened", &TutorialLock::OnOpened);
+    types.Register<TutorialFreeSpinTimes, TutorialLock>();
 
     auto& steps = TutorialManager::Instance();
     steps.Register<PopupLesson>("new_user_gift", PopupLesson::Style{.popup = "popup_new_user_gift", .finishedAtLevel = false, .begins = TakeGift, .after = ShowWhereToPlay});

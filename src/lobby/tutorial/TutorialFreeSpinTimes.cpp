@@ -1,6 +1,7 @@
 #include "lobby/tutorial/TutorialFreeSpinTimes.h"
 #include "core/Localization.h"
 #include "core/Storage.h"
+#include "engine/ComponentTypes.h"
 #include "engine/Object.h"
 #include "ui/effects/CoinsEffect.h"
 #include <algorithm>
@@ -15,6 +16,14 @@ const Fields<TutorialFreeSpinAward>& FieldsOf(TutorialFreeSpinAward*)
     static const Fields<Award> fields = Fields<Award>().Required("xp_from", &Award::XpFrom).Required("xp", &Award::XpTo)
         .Add("level_from", &Award::LevelFrom).Add("level_to", &Award::LevelTo).Required("free_spin", &Award::FreeSpinTimes);
     return fields;
+}
+
+void TutorialFreeSpinTimes::Register(ComponentTypes& types)
+{
+    types.Add<TutorialFreeSpinTimes>("TutorialFreeSpinTimes")
+        .Field("group", &TutorialFreeSpinTimes::m_CanvasGroup)
+        .Field("times", &TutorialFreeSpinTimes::m_SpinTimes)
+        .Field("progress", &TutorialFreeSpinTimes::m_ExpValueSlider);
 }
 
 void TutorialFreeSpinTimes::Awake()

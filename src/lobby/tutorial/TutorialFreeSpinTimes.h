@@ -13,6 +13,7 @@ const Fields<TutorialFreeSpinAward>& FieldsOf(TutorialFreeSpinAward*);
 // Shows how near the next ones are.
 class TutorialFreeSpinTimes final : public Component {
 public:
+    static void Register(ComponentTypes& types);
     void Awake() override;
 
     Ref<CanvasGroup> m_CanvasGroup;

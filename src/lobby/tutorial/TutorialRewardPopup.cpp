@@ -1,6 +1,15 @@
 #include "lobby/tutorial/TutorialRewardPopup.h"
 #include "core/SoundManager.h"
 #include "core/Utils.h"
+#include "engine/ComponentTypes.h"
+
+void TutorialRewardPopup::Register(ComponentTypes& types)
+{
+    types.Add<TutorialRewardPopup, BasicPopup>("NewUserGiftPopup")
+        .Field("coins", &TutorialRewardPopup::m_Coins)
+        .Field("chips", &TutorialRewardPopup::m_Chips)
+        .Field("sound", &TutorialRewardPopup::m_Sound);
+}
 
 void TutorialRewardPopup::Init(TutorialStep& step, double coins, double chips)
 {

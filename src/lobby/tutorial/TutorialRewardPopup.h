@@ -7,6 +7,7 @@
 // What a lesson gives: the welcome gift, the prize of a first level. Its lesson is over when it has closed.
 class TutorialRewardPopup final : public BasicPopup {
 public:
+    static void Register(ComponentTypes& types);
     void Init(TutorialStep& step, double coins, double chips);
     void ClosePopup() override;
     void Start() override;

@@ -1,5 +1,6 @@
 #include "lobby/tutorial/TutorialSpeechPopup.h"
 #include "core/QA.h"
+#include "engine/ComponentTypes.h"
 #include "engine/Fields.h"
 #include "engine/Object.h"
 #include "engine/Templates.h"
@@ -52,6 +53,16 @@ Vec2 MiddleOf(const Object& object, float higher = 0)
     return object.ToWorld(place.Center() + Vec2{0, place.height * higher});
 }
 
+}
+
+void TutorialSpeechPopup::Register(ComponentTypes& types)
+{
+    types.Add<TutorialSpeechPopup, BasicPopup>("TutorialSpeechPopup")
+        .Field("text", &TutorialSpeechPopup::m_Text)
+        .Field("host", &TutorialSpeechPopup::m_Host)
+        .Field("animator", &TutorialSpeechPopup::m_Animator)
+        .Field("dark", &TutorialSpeechPopup::m_Dark)
+        .Call("PlayCloseAnimation", &TutorialSpeechPopup::PlayCloseAnimation);
 }
 
 TutorialSpeechPopup* TutorialSpeechPopup::Say(std::string_view name)

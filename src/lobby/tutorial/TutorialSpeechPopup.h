@@ -13,6 +13,7 @@
 // he speaks of. What else wants to be read goes first: he is silent then, and comes back.
 class TutorialSpeechPopup final : public BasicPopup {
 public:
+    static void Register(ComponentTypes& types);
     TutorialSpeechPopup() { m_BlocksView = defaultAnim = false; }
     // Lets him say what data/lobby/speeches.xml has under this name. None when there is no such speech.
     static TutorialSpeechPopup* Say(std::string_view speech);

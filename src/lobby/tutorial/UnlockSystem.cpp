@@ -1,6 +1,7 @@
 #include "lobby/tutorial/UnlockSystem.h"
 #include "core/QA.h"
 #include "core/Storage.h"
+#include "engine/ComponentTypes.h"
 #include "engine/Object.h"
 #include "engine/Scene.h"
 #include "engine/Templates.h"
@@ -9,6 +10,13 @@
 #include "ui/PopupManager.h"
 
 // The lock
+
+void TutorialLock::Register(ComponentTypes& types)
+{
+    types.Add<TutorialLock>("TutorialLock")
+        .Field("animator", &TutorialLock::m_Animator)
+        .Call("OnOpened", &TutorialLock::OnOpened);
+}
 
 void TutorialLock::Unlock(std::function<void()> onFinish)
 {

@@ -8,6 +8,7 @@
 // Lies on a button until its feature opens.
 class TutorialLock final : public Component {
 public:
+    static void Register(ComponentTypes& types);
     void Unlock(std::function<void()> onFinish);                   // opens, tells, and is gone
     void OnOpened();                                               // its animation calls
     Ref<Animator> m_Animator;

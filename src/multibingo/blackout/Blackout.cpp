@@ -4,6 +4,7 @@
 #include "core/Utils.h"
 #include "core/events/Features.h"
 #include "engine/App.h"
+#include "engine/ComponentTypes.h"
 #include "engine/Object.h"
 #include <algorithm>
 
@@ -15,6 +16,44 @@ constexpr float Patience = 12, MatchingPatience = 40, ChargeTime = 0.5f, ChangeR
 constexpr int LastSeconds = 30, LoudSeconds = 10;
 constexpr int LeastWay = 1500;                                     // points: the road isn't shorter than this
 
+}
+
+void Blackout::Register(ComponentTypes& types)
+{
+    types.Add<Blackout, BingoRoom>("Blackout")
+        .Field("till", &Blackout::m_BuyView)
+        .Field("seats", &Blackout::m_WaitUsers)
+        .Field("seeks", &Blackout::m_WaitView)
+        .Field("waitsForOthers", &Blackout::m_WaitEndView)
+        .Field("end", &Blackout::m_EndScreen)
+        .Field("partners", &Blackout::m_Partners)
+        .Field("timer", &Blackout::m_Timer)
+        .Field("score", &Blackout::m_TextScore)
+        .Field("scoreChange", &Blackout::m_ScoreChange)
+        .Field("bingoButton", &Blackout::m_BingoBtn)
+        .Field("bingoLight", &Blackout::m_BingoLight)
+        .Field("bingoMark", &Blackout::m_BingoIcon)
+        .Field("board", &Blackout::m_BallMarkView)
+        .Field("numbers", &Blackout::m_BallMarks)
+        .Field("charge", &Blackout::m_ChargeBar)
+        .Field("chargeFull", &Blackout::m_ChargeFull)
+        .Field("powerUpPanel", &Blackout::m_PowerupPanel)
+        .Field("powerUp", &Blackout::m_PowerupButton)
+        .Field("powerUps", &Blackout::m_PowerUpsData)
+        .Field("marker", &Blackout::m_Marker)
+        .Field("frost", &Blackout::m_Frost)
+        .Field("fire", &Blackout::m_Fire)
+        .Field("gold", &Blackout::m_GoldView)
+        .Field("goldChoice", &Blackout::m_GoldSelectView)
+        .Field("goldBalls", &Blackout::m_GoldBalls)
+        .Field("goldBall", &Blackout::m_GoldBall)
+        .Field("moreTime", &Blackout::m_TextAddTime)
+        .Field("stamp", &Blackout::m_Stamp)
+        .Field("victory", &Blackout::m_Victory)
+        .Field("calm", &Blackout::m_Calm)
+        .Field("alarm", &Blackout::m_Alarm)
+        .Call("Bingo", &Blackout::Bingo)
+        .Call("SwitchBoard", &Blackout::SwitchBoard);
 }
 
 void Blackout::Start()

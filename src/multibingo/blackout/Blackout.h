@@ -10,6 +10,7 @@
 // power-ups, and everybody sees the others' points all the time.
 class Blackout final : public BingoRoom {
 public:
+    static void Register(ComponentTypes& types);
     void Start() override;
     void Bingo();                                                  // he claims what is complete
     void SwitchBoard();                                            // shows or hides the numbers that were called

@@ -2,6 +2,7 @@
 #include "core/Localization.h"
 #include "core/Storage.h"
 #include "core/Utils.h"
+#include "engine/ComponentTypes.h"
 #include "engine/Date.h"
 #include "engine/Object.h"
 #include "ui/effects/CoinsEffect.h"
@@ -24,6 +25,19 @@ std::string Age(double seconds)
 
 // Price levels
 
+void BlackoutBuyCardButton::Register(ComponentTypes& types)
+{
+    types.Add<BlackoutBuyCardButton>("BlackoutBuyCardButton")
+        .Field("price", &BlackoutBuyCardButton::m_Price)
+        .Field("win", &BlackoutBuyCardButton::m_Win)
+        .Field("second", &BlackoutBuyCardButton::m_Second)
+        .Field("racers", &BlackoutBuyCardButton::m_Racers)
+        .Field("cars", &BlackoutBuyCardButton::m_Cars)
+        .Field("free", &BlackoutBuyCardButton::m_FreeCardIcon)
+        .Field("freeCount", &BlackoutBuyCardButton::m_FreeCardText)
+        .Call("OnClick", &BlackoutBuyCardButton::OnClick);
+}
+
 void BlackoutBuyCardButton::Init(const rooms::CardPrice* price, int freeCards)
 {
     object().SetActive(price != nullptr);
@@ -43,6 +57,18 @@ void BlackoutBuyCardButton::Init(const rooms::CardPrice* price, int freeCards)
 void BlackoutBuyCardButton::OnClick() { Events::Instance().Raise(events::UIClickBuyCard(1, m_Level)); }
 
 // A past round
+
+void MessageUI::Register(ComponentTypes& types)
+{
+    types.Add<MessageUI>("MessageUI")
+        .Field("age", &MessageUI::m_Timer)
+        .Field("reward", &MessageUI::m_Reward)
+        .Field("collect", &MessageUI::m_CollectBtn)
+        .Field("collected", &MessageUI::m_CollectedObj)
+        .Field("waits", &MessageUI::m_Waits)
+        .Field("noWin", &MessageUI::m_NoWin)
+        .Call("Collect", &MessageUI::Collect);
+}
 
 void MessageUI::Init(const multibingo::RoundVO& round, bool isPlaying)
 {
@@ -87,6 +113,15 @@ void MessageUI::OnCollected(const events::ServerCollectReward& event)
 }
 
 // The view
+
+void BlackoutBuyView::Register(ComponentTypes& types)
+{
+    types.Add<BlackoutBuyView>("BlackoutBuyView")
+        .Field("levels", &BlackoutBuyView::m_BuyCardButtons)
+        .Field("rounds", &BlackoutBuyView::m_MessageParent)
+        .Field("round", &BlackoutBuyView::m_Message)
+        .Field("nothing", &BlackoutBuyView::m_Nothing);
+}
 
 void BlackoutBuyView::Awake() { Events::Instance().AddListener(*this, &BlackoutBuyView::OnCollected); }
 void BlackoutBuyView::OnCollected(const events::ServerCollectReward& event) { for (const auto& each : m_MessageUIs) each->OnCollected(event); }

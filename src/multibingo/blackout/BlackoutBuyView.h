@@ -8,6 +8,7 @@
 // A price level: what a place in the race costs, how many race, and what the first wins.
 class BlackoutBuyCardButton final : public Component {
 public:
+    static void Register(ComponentTypes& types);
     void Init(const rooms::CardPrice* price, int freeCards);       // none: there is no such level
     void OnClick();
 
@@ -23,6 +24,7 @@ private:
 // A past round in the list: waiting for its result, without a win, with an award to collect or one that was collected.
 class MessageUI final : public Component {
 public:
+    static void Register(ComponentTypes& types);
     void Init(const multibingo::RoundVO& round, bool isPlaying);
     void UpdateShowTime();
     void Collect();
@@ -42,6 +44,7 @@ private:
 // Where a race begins: the price levels, and the last five rounds.
 class BlackoutBuyView final : public Component {
 public:
+    static void Register(ComponentTypes& types);
     void Init(const std::vector<rooms::CardPrice>& prices, int freeCards);
     void ShowHistory(const Value& rounds);
     void UpdateHistory(const multibingo::RoundVO& round, bool isPlaying);

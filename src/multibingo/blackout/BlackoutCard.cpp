@@ -1,4 +1,5 @@
 #include "multibingo/blackout/BlackoutCard.h"
+#include "engine/ComponentTypes.h"
 #include "engine/Object.h"
 #include "multibingo/blackout/BlackoutEvents.h"
 
@@ -27,6 +28,13 @@ void BlackoutCardTile::MarkWith(const Sprite& mark)
     m_Number->object().SetActive(false);
 }
 
+void BlackoutBall::Register(ComponentTypes& types)
+{
+    types.Add<BlackoutBall, BingoBall>("BlackoutBall")
+        .Field("timer", &BlackoutBall::m_Timer)
+        .Call("Choose", &BlackoutBall::Choose);
+}
+
 void BlackoutBall::StartTimer(float seconds)
 {
     m_Timer->object().SetActive(true);
@@ -36,6 +44,14 @@ void BlackoutBall::StartTimer(float seconds)
 }
 
 void BlackoutBall::Choose() { Events::Instance().Raise(events::UISelectBall(m_BallNumber)); }
+
+void BallMarkUI::Register(ComponentTypes& types)
+{
+    types.Add<BallMarkUI>("BallMarkUI")
+        .Field("number", &BallMarkUI::m_Text)
+        .Field("mark", &BallMarkUI::m_Mark)
+        .Field("marked", &BallMarkUI::m_Marked);
+}
 
 void BallMarkUI::Init(int number)
 {
@@ -49,6 +65,14 @@ void BallMarkUI::Mark(bool marked)
 {
     m_Mark->SetActive(marked);
     m_Text->SetColor(marked ? m_Marked : m_Plain);
+}
+
+void PowerupButton::Register(ComponentTypes& types)
+{
+    types.Add<PowerupButton>("PowerupButton")
+        .Field("icon", &PowerupButton::m_Icon)
+        .Field("button", &PowerupButton::m_Button)
+        .Call("OnClick", &PowerupButton::OnClick);
 }
 
 void PowerupButton::Init(multibingo::PowerupType type, const Sprite& icon, std::string id, std::function<void(PowerupButton&)> onUse)

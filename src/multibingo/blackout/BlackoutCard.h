@@ -16,6 +16,7 @@ public:
 // A ball with the time that it is the newest, or one to choose.
 class BlackoutBall final : public BingoBall {
 public:
+    static void Register(ComponentTypes& types);
     void StartTimer(float seconds);
     void HoldTimer(bool hold) { hold ? m_CircleTimer.Pause() : m_CircleTimer.Play(); }
     void Choose();                                                 // a finger
@@ -28,6 +29,7 @@ private:
 // One number on the board of all that were called.
 class BallMarkUI final : public Component {
 public:
+    static void Register(ComponentTypes& types);
     void Init(int number);
     void Mark(bool marked = true);
     int Number = 0;
@@ -42,6 +44,7 @@ private:
 // A power-up that was earned and not used yet.
 class PowerupButton final : public Component {
 public:
+    static void Register(ComponentTypes& types);
     void Init(multibingo::PowerupType type, const Sprite& icon, std::string id, std::function<void(PowerupButton&)> onUse);
     void OnClick();
     void OnUsed();                                                 // and it's gone

@@ -1,11 +1,24 @@
 #include "multibingo/blackout/BlackoutEndView.h"
 #include "core/Localization.h"
 #include "core/Utils.h"
+#include "engine/ComponentTypes.h"
 #include "engine/Object.h"
 #include "ui/effects/CoinsEffect.h"
 #include <algorithm>
 
 namespace { constexpr float Patience = 12, Opening = 0.35f, BetweenRows = 0.12f; }         // seconds
+
+void BlackoutRankUser::Register(ComponentTypes& types)
+{
+    types.Add<BlackoutRankUser>("BlackoutRankUser")
+        .Field("rank", &BlackoutRankUser::m_Rank)
+        .Field("name", &BlackoutRankUser::m_UserName)
+        .Field("score", &BlackoutRankUser::m_Score)
+        .Field("reward", &BlackoutRankUser::m_Reward)
+        .Field("picture", &BlackoutRankUser::m_HeadIcon)
+        .Field("won", &BlackoutRankUser::m_WinMark)
+        .Field("own", &BlackoutRankUser::m_Own);
+}
 
 void BlackoutRankUser::InitInfo(const multibingo::RankUser& user, int rank, const Face& face, bool isPlaying)
 {
@@ -17,6 +30,25 @@ void BlackoutRankUser::InitInfo(const multibingo::RankUser& user, int rank, cons
     m_WinMark->SetActive(won);
     m_Reward->SetText("<sprite=\"icons/coin\" index=0>" + Utils::FormatBalance(user.Award));
     m_Own->SetActive(user.IsMe);
+}
+
+void BlackoutEndView::Register(ComponentTypes& types)
+{
+    types.Add<BlackoutEndView>("BlackoutEndView")
+        .Field("rows", &BlackoutEndView::m_Items)
+        .Field("marks", &BlackoutEndView::m_MarkNumber)
+        .Field("quick", &BlackoutEndView::m_FastMarkBinus)
+        .Field("bingos", &BlackoutEndView::m_Bingo)
+        .Field("more", &BlackoutEndView::m_MultiBingo)
+        .Field("doubled", &BlackoutEndView::m_DoubleBonus)
+        .Field("penalties", &BlackoutEndView::m_Penalties)
+        .Field("total", &BlackoutEndView::m_Total)
+        .Field("place", &BlackoutEndView::m_Place)
+        .Field("reward", &BlackoutEndView::m_TextReward)
+        .Field("collect", &BlackoutEndView::m_CollectBtn)
+        .Field("won", &BlackoutEndView::m_Won)
+        .Call("Collect", &BlackoutEndView::Collect)
+        .Call("Close", &BlackoutEndView::Close);
 }
 
 void BlackoutEndView::Awake() { Events::Instance().AddListener(*this, &BlackoutEndView::OnCollected); }

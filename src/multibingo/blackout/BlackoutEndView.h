@@ -8,6 +8,7 @@
 // Somebody's rank.
 class BlackoutRankUser final : public Component {
 public:
+    static void Register(ComponentTypes& types);
     struct Face { std::string name; Sprite picture; };             // as the race has shown him
     void InitInfo(const multibingo::RankUser& user, int rank, const Face& face, bool isPlaying);
 
@@ -19,6 +20,7 @@ public:
 // The race is over: who came in where, how one's own points came about, and the award.
 class BlackoutEndView final : public Component {
 public:
+    static void Register(ComponentTypes& types);
     void Init(const std::vector<multibingo::RankUser>& users, const std::function<BlackoutRankUser::Face(const std::string&)>& faceOf, std::function<void()> onClose, bool isPlaying);
     void Collect();
     void Close();                                                  // the award waits in the list

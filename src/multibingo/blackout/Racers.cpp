@@ -1,6 +1,7 @@
 #include "multibingo/blackout/Racers.h"
 #include "core/Utils.h"
 #include "engine/App.h"
+#include "engine/ComponentTypes.h"
 #include "engine/Random.h"
 #include "engine/Object.h"
 #include "ui/chat/ChatView.h"
@@ -50,6 +51,17 @@ float RaceClock::Left() const { return Counter().Running() ? float(Counter().Lef
 
 // A seat
 
+void WaitUser::Register(ComponentTypes& types)
+{
+    types.Add<WaitUser>("WaitUser")
+        .Field("user", &WaitUser::m_UserPanel)
+        .Field("waits", &WaitUser::m_WaitText)
+        .Field("name", &WaitUser::m_UserName)
+        .Field("picture", &WaitUser::m_UserImage)
+        .Field("face", &WaitUser::m_WaitHeadUI)
+        .Field("faces", &WaitUser::m_WaitHeadIcons);
+}
+
 void WaitUser::SetUserInfo(const Value& user)
 {
     CancelInvoke("Face");
@@ -81,6 +93,21 @@ void WaitUser::NextFace()
 }
 
 // Somebody in the race
+
+void PartnerUI::Register(ComponentTypes& types)
+{
+    types.Add<PartnerUI>("PartnerUI")
+        .Field("name", &PartnerUI::m_UserName)
+        .Field("score", &PartnerUI::m_Score)
+        .Field("picture", &PartnerUI::m_UserImage)
+        .Field("actions", &PartnerUI::m_ActionPanel)
+        .Field("action", &PartnerUI::m_Action)
+        .Field("timer", &PartnerUI::m_CountdownPanel)
+        .Field("clock", &PartnerUI::m_Countdown)
+        .Field("own", &PartnerUI::m_Own)
+        .Field("car", &PartnerUI::m_Car)
+        .Field("road", &PartnerUI::m_Road);
+}
 
 void PartnerUI::Init(const Value& user, float leftTime)
 {

@@ -21,6 +21,7 @@ private:
 // A seat before the race: whoever has taken it, or faces that go by until somebody does.
 class WaitUser final : public Component {
 public:
+    static void Register(ComponentTypes& types);
     void SetUserInfo(const Value& user);
     void SetWait();
     Ref<Object> m_UserPanel, m_WaitText;
@@ -38,6 +39,7 @@ private:
 // Somebody in the race, as all see him the whole time: points, how far he is, the power-ups that he holds, at the end his clock.
 class PartnerUI final : public Component {
 public:
+    static void Register(ComponentTypes& types);
     void Init(const Value& user, float leftTime);
     void SetPoints(int points);
     void SetPlace(float part);                                     // of the leader's way

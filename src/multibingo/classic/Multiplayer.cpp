@@ -2,6 +2,7 @@
 #include "bingo/engine/BingoBall.h"
 #include "core/Utils.h"
 #include "engine/App.h"
+#include "engine/ComponentTypes.h"
 #include "engine/Object.h"
 #include "ui/effects/CoinsEffect.h"
 #include <algorithm>
@@ -11,6 +12,26 @@ using namespace events;
 using multibingo::PowerupType;
 
 namespace { constexpr float FlightTime = 0.5f; }                        // seconds
+
+void Multiplayer::Register(ComponentTypes& types)
+{
+    types.Add<Multiplayer, BingoRoom>("Multiplayer")
+        .Field("multiples", &Multiplayer::m_Multiples)
+        .Field("mostCards", &Multiplayer::m_MostCards)
+        .Field("patterns", &Multiplayer::m_PatternMarker)
+        .Field("end", &Multiplayer::m_EndScreen)
+        .Field("charger", &Multiplayer::m_ChargerView)
+        .Field("tooLate", &Multiplayer::m_TooLate)
+        .Field("charge", &Multiplayer::m_ChargeBar)
+        .Field("powerUpIcon", &Multiplayer::m_ChargeIcon)
+        .Field("powerUp", &Multiplayer::m_PowerUpBtn)
+        .Field("spark", &Multiplayer::m_ChargeSpark)
+        .Field("luckyBall", &Multiplayer::m_LuckBall)
+        .Field("luckyPlaces", &Multiplayer::m_LuckBallPlaces)
+        .Field("coins", &Multiplayer::m_CellPrize)
+        .Field("powerUps", &Multiplayer::m_PowerUpsData)
+        .Call("UsePowerup", &Multiplayer::UsePowerup);
+}
 
 void Multiplayer::Start()
 {

@@ -10,6 +10,7 @@
 // power-up.
 class Multiplayer final : public BingoRoom {
 public:
+    static void Register(ComponentTypes& types);
     void Start() override;
     void OnDestroy() override { EndPowerups(); }
     void UsePowerup();                                             // the one that is charged

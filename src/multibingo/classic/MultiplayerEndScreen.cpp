@@ -1,8 +1,22 @@
 #include "multibingo/classic/MultiplayerEndScreen.h"
+#include "engine/ComponentTypes.h"
 #include "engine/Object.h"
 #include "ui/effects/CoinsEffect.h"
 
 namespace { constexpr float Counting = 1.2f, Opening = 0.35f, BetweenWinners = 0.1f; }         // seconds
+
+void MultiplayerEndScreen::Register(ComponentTypes& types)
+{
+    types.Add<MultiplayerEndScreen>("MultiplayerEndScreen")
+        .Field("bingos", &MultiplayerEndScreen::m_BingoAmount)
+        .Field("boxes", &MultiplayerEndScreen::m_BoxAmount)
+        .Field("powerUps", &MultiplayerEndScreen::m_PowerupAmount)
+        .Field("prize", &MultiplayerEndScreen::m_TextPrize)
+        .Field("winners", &MultiplayerEndScreen::m_Winners)
+        .Field("nothing", &MultiplayerEndScreen::m_NoWin)
+        .Field("winner", &MultiplayerEndScreen::m_BingoWinnerPrefab)
+        .Call("Close", &MultiplayerEndScreen::Close);
+}
 
 void MultiplayerEndScreen::Init(int bingoAmount, int boxAmount, int powerupAmount, double totalPrize, std::function<void()> onClosed)
 {

@@ -7,6 +7,7 @@
 // What the round has brought, and who has won in it.
 class MultiplayerEndScreen final : public Component {
 public:
+    static void Register(ComponentTypes& types);
     void Init(int bingoAmount, int boxAmount, int powerupAmount, double totalPrize, std::function<void()> onClosed);
     void ShowWinners(const std::vector<int>& users, const UserList& known);
     void AnimatePrize(float duration);

@@ -1,16 +1,36 @@
 #include "multibingo/classic/PowerUpInfo.h"
 #include "core/Utils.h"
+#include "engine/ComponentTypes.h"
 #include "engine/Object.h"
 #include "multibingo/classic/Multiplayer.h"
 #include <algorithm>
 
 namespace { constexpr int NORMAL_SPEED = 3; }                      // seconds from ball to ball
 
+void PowerUpInfo::Register(ComponentTypes& types)
+{
+    types.Add<PowerUpInfo>("PowerUpInfo")
+        .Field("title", &PowerUpInfo::m_Title)
+        .Field("icon", &PowerUpInfo::m_Icon)
+        .Field("text", &PowerUpInfo::m_Describe);
+}
+
 void PowerUpInfo::Init(const multibingo::PowerUpData& data)
 {
     m_Title->SetKey(data.m_Title);
     m_Describe->SetKey(data.m_Describe);
     m_Icon->SetSprite(data.m_Icon);
+}
+
+void MultiplayerRoomInfo::Register(ComponentTypes& types)
+{
+    types.Add<MultiplayerRoomInfo, BasicPopup>("MultiplayerRoomInfo")
+        .Field("price", &MultiplayerRoomInfo::m_CardPrice)
+        .Field("factor", &MultiplayerRoomInfo::m_CardDescribe)
+        .Field("speeds", &MultiplayerRoomInfo::m_BallSpeeds)
+        .Field("mode", &MultiplayerRoomInfo::m_ModeDescribe)
+        .Field("rows", &MultiplayerRoomInfo::m_Content)
+        .Field("row", &MultiplayerRoomInfo::m_Prefab);
 }
 
 void MultiplayerRoomInfo::Start()

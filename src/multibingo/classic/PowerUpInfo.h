@@ -7,6 +7,7 @@
 // A power-up with its picture and what it does.
 class PowerUpInfo final : public Component {
 public:
+    static void Register(ComponentTypes& types);
     void Init(const multibingo::PowerUpData& data);
     Ref<Text> m_Title, m_Describe;
     Ref<Image> m_Icon;
@@ -15,6 +16,7 @@ public:
 // What Bingo Hall is like: prices, how fast balls come, who marks, and its power-ups.
 class MultiplayerRoomInfo final : public BasicPopup {
 public:
+    static void Register(ComponentTypes& types);
     void Start() override;
 
     Ref<Text> m_CardPrice, m_CardDescribe, m_ModeDescribe;

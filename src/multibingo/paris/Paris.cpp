@@ -3,6 +3,7 @@
 #include "core/Utils.h"
 #include "engine/App.h"
 #include "engine/Clock.h"
+#include "engine/ComponentTypes.h"
 #include "engine/Object.h"
 #include "ui/effects/CoinsEffect.h"
 #include <algorithm>
@@ -16,6 +17,14 @@ constexpr int Winners = 3;
 
 std::string Times(double factor) { return "X" + Utils::FormatBalance(factor); }
 
+}
+
+void Paris::Register(ComponentTypes& types)
+{
+    types.Add<Paris, BingoRoom>("Paris")
+        .Field("info", &Paris::m_InfoView)
+        .Field("winners", &Paris::m_BingoUsersView)
+        .Field("treasure", &Paris::m_TreasureHuntPrizeText);
 }
 
 void Paris::Start()

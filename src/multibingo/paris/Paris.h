@@ -10,6 +10,7 @@
 // The server decides everything and confirms each mark, whoever made it; a mark that is confirmed takes what lies on its cell.
 class Paris final : public BingoRoom {
 public:
+    static void Register(ComponentTypes& types);
     void Start() override;
     void Update() override;
 

@@ -1,6 +1,7 @@
 #include "multibingo/paris/ParisBasket.h"
 #include "bingo/engine/BingoBall.h"
 #include "core/Utils.h"
+#include "engine/ComponentTypes.h"
 #include "engine/Object.h"
 #include "multibingo/paris/Paris.h"
 #include <algorithm>
@@ -13,6 +14,16 @@ constexpr float KeyFrame = 0.8f, BetweenBalls = 0.7f;              // seconds
 
 std::vector<int> Cells(const Value& list) { return list.As<std::vector<int>>().value_or(std::vector<int>()); }
 
+}
+
+void ParisBasket::Register(ComponentTypes& types)
+{
+    types.Add<ParisBasket>("ParisBasket")
+        .Field("shop", &ParisBasket::m_PowerUpView)
+        .Field("host", &ParisBasket::m_Host)
+        .Field("prize", &ParisBasket::m_CellPrize)
+        .Field("ball", &ParisBasket::m_Ball)
+        .Field("powerUps", &ParisBasket::m_PowerUpDatas);
 }
 
 Paris& ParisBasket::Room() const { return *object().Get<Paris>(); }

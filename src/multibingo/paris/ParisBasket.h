@@ -7,6 +7,7 @@ class Paris;
 // What the player buys in mid-round, and what it does to his cards.
 class ParisBasket final : public Component {
 public:
+    static void Register(ComponentTypes& types);
     void OnEnter(BingoRoom::GameState state);                      // of the room
     void Close();                                                  // nothing more is sold in this round
     void ChooseCard(RoomCard& card);                               // for the power-up that is being bought

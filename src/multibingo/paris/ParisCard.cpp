@@ -1,5 +1,6 @@
 #include "multibingo/paris/ParisCard.h"
 #include "engine/Animator.h"
+#include "engine/ComponentTypes.h"
 #include "engine/Object.h"
 #include "multibingo/paris/ParisBasket.h"
 
@@ -18,6 +19,20 @@ void ParisCardTile::ShowBonus(const Sprite& bonus)
 {
     CardTile::ShowBonus(bonus);
     m_Number->object().SetOffset({bonus ? Aside : 0, 0});
+}
+
+void ParisCard::Register(ComponentTypes& types)
+{
+    types.Add<ParisCard>("ParisCard")
+        .Field("effects", &ParisCard::m_EffectLayer)
+        .Field("choose", &ParisCard::m_RefreshButton)
+        .Field("closed", &ParisCard::m_CardClosedMask)
+        .Field("sandwich", &ParisCard::m_SandwichIcon)
+        .Field("picking", &ParisCard::m_Picking)
+        .Field("effect", &ParisCard::m_Effect)
+        .Field("cheese", &ParisCard::m_Cheese)
+        .Field("treasure", &ParisCard::m_TreasureHuntMask)
+        .Call("OnChoose", &ParisCard::OnChoose);
 }
 
 void ParisCard::Reset()

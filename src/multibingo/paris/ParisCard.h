@@ -12,6 +12,7 @@ public:
 // What Paris adds to a card: treats on its cells, choosing it for a power-up, the treasure.
 class ParisCard final : public Component {
 public:
+    static void Register(ComponentTypes& types);
     static ParisCard& Of(const RoomCard& card) { return *card.object().Get<ParisCard>(); }
     void Reset();                                                  // another card is dealt
     void ShowMarks();                                              // on numbers that had no ball, too

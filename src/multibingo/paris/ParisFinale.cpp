@@ -1,4 +1,5 @@
 #include "multibingo/paris/ParisFinale.h"
+#include "engine/ComponentTypes.h"
 #include "engine/Object.h"
 #include "multibingo/paris/Paris.h"
 #include "ui/RollingAmount.h"
@@ -10,6 +11,18 @@ namespace {
 constexpr float FogCovers = 0.7f, FogTime = 1.8f, HuntBegins = 4, GameBegins = 1, WinStays = 5;            // seconds
 constexpr const char* GuessNumber = "guessNum";
 
+}
+
+void ParisFinale::Register(ComponentTypes& types)
+{
+    types.Add<ParisFinale>("ParisFinale")
+        .Field("info", &ParisFinale::m_InfoView)
+        .Field("luckyNumbers", &ParisFinale::m_MiniGameController)
+        .Field("hunt", &ParisFinale::m_TreasureHuntView)
+        .Field("finder", &ParisFinale::m_Winner)
+        .Field("fogs", &ParisFinale::m_Fogs)
+        .Field("fog", &ParisFinale::m_Fog)
+        .Field("found", &ParisFinale::m_TreasureHuntWin);
 }
 
 Paris& ParisFinale::Room() const { return *object().Get<Paris>(); }

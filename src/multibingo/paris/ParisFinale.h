@@ -7,6 +7,7 @@ class Paris;
 // How a round of Paris ends once all bingos are gone: cards that had one hunt for a treasure; who had none guesses a lucky number.
 class ParisFinale final : public Component {
 public:
+    static void Register(ComponentTypes& types);
     void Reset();                                                  // nothing of it can be seen
     void ReadRoom();                                               // the treasure, as newcomers find it
     bool IsHunt() const { return m_IsHunt; }

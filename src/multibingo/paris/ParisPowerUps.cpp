@@ -2,6 +2,7 @@
 #include "core/Utils.h"
 #include "engine/App.h"
 #include "engine/Clock.h"
+#include "engine/ComponentTypes.h"
 #include "engine/Object.h"
 #include <algorithm>
 
@@ -45,6 +46,17 @@ const ParisPowerUpData& ParisPowerUpList::Find(ParisPowerupType type) const
 
 // One of them
 
+void ParisPowerUp::Register(ComponentTypes& types)
+{
+    types.Add<ParisPowerUp>("ParisPowerUp")
+        .Field("icon", &ParisPowerUp::m_Icon)
+        .Field("price", &ParisPowerUp::m_UIPrice)
+        .Field("bought", &ParisPowerUp::m_UsedMask)
+        .Field("closed", &ParisPowerUp::m_DisabledMask)
+        .Field("chosen", &ParisPowerUp::m_Chosen)
+        .Call("OnClick", &ParisPowerUp::OnClick);
+}
+
 void ParisPowerUp::InitPowerUp(const ParisPowerUpData& data, bool chips, double price)
 {
     Type = data.Type;
@@ -67,6 +79,26 @@ void ParisPowerUp::SetLook(State state, bool chosen)
 void ParisPowerUp::OnClick() { if (auto* shop = object().GetAbove<ParisPowerUpsManager>()) shop->ShowInfo(Type); }
 
 // The shop
+
+void ParisPowerUpsManager::Register(ComponentTypes& types)
+{
+    types.Add<ParisPowerUpsManager>("ParisPowerUpsManager")
+        .Field("powerUps", &ParisPowerUpsManager::m_PowerUpDatas)
+        .Field("grid", &ParisPowerUpsManager::m_Grid)
+        .Field("item", &ParisPowerUpsManager::m_PowerUpPrefab)
+        .Field("bar", &ParisPowerUpsManager::m_Bar)
+        .Field("wares", &ParisPowerUpsManager::m_Wares)
+        .Field("notice", &ParisPowerUpsManager::m_Notice)
+        .Field("icon", &ParisPowerUpsManager::m_InfoIcon)
+        .Field("name", &ParisPowerUpsManager::m_InfoName)
+        .Field("text", &ParisPowerUpsManager::m_Info)
+        .Field("rule", &ParisPowerUpsManager::m_Rule)
+        .Field("price", &ParisPowerUpsManager::m_BuyPrice)
+        .Field("buy", &ParisPowerUpsManager::m_BuyButton)
+        .Field("cancel", &ParisPowerUpsManager::m_CancelButton)
+        .Call("OnBuy", &ParisPowerUpsManager::OnBuy)
+        .Call("OnCancel", &ParisPowerUpsManager::OnCancel);
+}
 
 void ParisPowerUpsManager::Start() { Refresh(); }
 

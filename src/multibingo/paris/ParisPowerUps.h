@@ -23,6 +23,7 @@ const Fields<ParisPowerUpList>& FieldsOf(ParisPowerUpList*);
 // One of the things on offer.
 class ParisPowerUp final : public Component {
 public:
+    static void Register(ComponentTypes& types);
     enum class State { Closed, Open, Asked, Bought, Excluded };
     void InitPowerUp(const ParisPowerUpData& data, bool chips, double price);
     void SetLook(State state, bool chosen);
@@ -44,6 +45,7 @@ private:
 // the bar leafs through all by itself.
 class ParisPowerUpsManager final : public Component {
 public:
+    static void Register(ComponentTypes& types);
     void InitRoundPowerUp(const Value& powerUps);                  // what the server offers
     void SetExcludes(const std::vector<std::string>& excludes, const std::vector<std::string>& selfExcludes);
     void UpdateMultiple(int multiple);

@@ -1,9 +1,17 @@
 #include "multibingo/paris/ParisViews.h"
 #include "bingo/engine/BingoBall.h"
 #include "core/Utils.h"
+#include "engine/ComponentTypes.h"
 #include "engine/Object.h"
 
 namespace { constexpr float Faint = 0.45f; }                       // a place that nobody has taken
+
+void ParisBingoUsersView::Register(ComponentTypes& types)
+{
+    types.Add<ParisBingoUsersView>("ParisBingoUsersView")
+        .Field("places", &ParisBingoUsersView::m_UserPlaceHolders)
+        .Field("factors", &ParisBingoUsersView::m_Factors);
+}
 
 void ParisBingoUsersView::UpdateMultiArray(const std::vector<int>& factors)
 {
@@ -25,6 +33,17 @@ void ParisBingoUsersView::ClearUsers()
         place->ResetUserImage();
         place->object().GetOrAdd<CanvasGroup>().SetAlpha(Faint);
     }
+}
+
+void ParisMiniGameController::Register(ComponentTypes& types)
+{
+    types.Add<ParisMiniGameController>("ParisMiniGameController")
+        .Field("balls", &ParisMiniGameController::m_Balls)
+        .Field("picked", &ParisMiniGameController::m_Picked)
+        .Field("drawn", &ParisMiniGameController::m_Drawn)
+        .Field("result", &ParisMiniGameController::m_ResultText)
+        .Field("prize", &ParisMiniGameController::m_Prize)
+        .Call("Pick", &ParisMiniGameController::onSelectNumber);
 }
 
 void ParisMiniGameController::Init(const std::vector<int>& numbers)

@@ -5,6 +5,7 @@
 // The first who had a bingo, each with what his place counts.
 class ParisBingoUsersView final : public Component {
 public:
+    static void Register(ComponentTypes& types);
     void UpdateMultiArray(const std::vector<int>& factors);
     void LoadUser(const Value& user, int rank);                    // from 1
     void ClearUsers();
@@ -16,6 +17,7 @@ public:
 // Three lucky numbers: the player takes one, and hopes that it is drawn before the others.
 class ParisMiniGameController final : public Component {
 public:
+    static void Register(ComponentTypes& types);
     void Init(const std::vector<int>& numbers);
     void onSelectNumber(int index);
     void SpinBall(int number);

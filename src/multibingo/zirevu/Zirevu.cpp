@@ -1,5 +1,6 @@
 #include "multibingo/zirevu/Zirevu.h"
 #include "core/Utils.h"
+#include "engine/ComponentTypes.h"
 #include "engine/Object.h"
 #include "ui/effects/CoinsEffect.h"
 #include <algorithm>
@@ -11,6 +12,14 @@ namespace {
 // How a whole card looks and sounds that misses one mark, two or three.
 constexpr struct { const char *look, *voice; } Near[]{{"one_row", "miss_one"}, {"one_row_match_4", "miss_two"}, {"one_row_match_3", "miss_three"}};
 
+}
+
+void Zirevu::Register(ComponentTypes& types)
+{
+    types.Add<Zirevu, BingoRoom>("Zirevu")
+        .Field("patterns", &Zirevu::m_UIPatterns)
+        .Field("looks", &Zirevu::m_PatternData)
+        .Field("jackpot", &Zirevu::m_JackpotPrefab);
 }
 
 void Zirevu::Start()

@@ -5,6 +5,7 @@
 // Mexico Live: small cards, on which marks are counted. What a mark has won is claimed at once; what is nearly won glows.
 class Zirevu final : public BingoRoom {
 public:
+    static void Register(ComponentTypes& types);
     void Start() override;
 
     std::vector<Ref<ZirevuPattern>> m_UIPatterns;                  // the smallest first

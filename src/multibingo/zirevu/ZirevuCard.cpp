@@ -1,4 +1,5 @@
 #include "multibingo/zirevu/ZirevuCard.h"
+#include "engine/ComponentTypes.h"
 #include "engine/Object.h"
 #include <algorithm>
 
@@ -20,6 +21,13 @@ const CountPatternData* CountPatternList::Find(std::string_view name) const
 {
     auto found = std::ranges::find(patterns, EnumValue<rooms::CountPattern>(name), [](const auto& each) { return std::optional(each.m_Type); });
     return found == patterns.end() ? nullptr : &*found;
+}
+
+void ZirevuCardTile::Register(ComponentTypes& types)
+{
+    types.Add<ZirevuCardTile, CardTile>("ZirevuCardTile")
+        .Field("won", &ZirevuCardTile::m_Won)
+        .Field("near", &ZirevuCardTile::m_Near);
 }
 
 void ZirevuCardTile::Reset()

@@ -21,6 +21,7 @@ const Fields<CountPatternList>& FieldsOf(CountPatternList*);
 // A cell that can also carry a win, or belong to a group that misses one mark.
 class ZirevuCardTile final : public CardTile {
 public:
+    static void Register(ComponentTypes& types);
     void SetWinPattern(const CountPatternData& pattern);           // it was won with this cell
     void SetMissState(const Color& color);
     void ClearMissState();

@@ -1,6 +1,7 @@
 #include "multibingo/zirevu/ZirevuPattern.h"
 #include "core/Localization.h"
 #include "core/Utils.h"
+#include "engine/ComponentTypes.h"
 #include "engine/Object.h"
 
 namespace {
@@ -8,6 +9,19 @@ namespace {
 constexpr float BarRises = 55, BarTime = 0.8f, Spent = 0.4f;       // spent: what is left of the light of a pattern that is gone
 const std::string Coin = "<sprite=\"icons/coin\" index=0>", Chip = "<sprite=\"icons/chip\" index=0>";
 
+}
+
+void ZirevuPattern::Register(ComponentTypes& types)
+{
+    types.Add<ZirevuPattern>("ZirevuPattern")
+        .Field("name", &ZirevuPattern::m_PatternName)
+        .Field("count", &ZirevuPattern::m_Count)
+        .Field("reward", &ZirevuPattern::m_Reward)
+        .Field("limit", &ZirevuPattern::m_JackpotLimit)
+        .Field("jackpot", &ZirevuPattern::m_JackpotReward)
+        .Field("bar", &ZirevuPattern::m_JackpotBar)
+        .Field("light", &ZirevuPattern::m_Light)
+        .Field("plate", &ZirevuPattern::m_Plate);
 }
 
 void ZirevuPattern::Awake()

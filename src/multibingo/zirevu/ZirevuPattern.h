@@ -6,6 +6,7 @@
 // What one of the room's patterns brings, how often it is left to be won, and the jackpot that the first balls add to it.
 class ZirevuPattern final : public Component {
 public:
+    static void Register(ComponentTypes& types);
     void Init(const rooms::PatternVO& pattern, const CountPatternData* look);
     void Refresh(const rooms::PatternVO& pattern, double cardPrice, double jackpotRate);
     void SetActive(bool active);                                   // it is the one that is played for

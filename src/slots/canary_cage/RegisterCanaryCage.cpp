@@ -4,6 +4,5 @@
 
 void RegisterCanaryCage(ComponentTypes& types)
 {
-    types.Add<ZozovArede, SlotMachine>("ZozovArede")
-        .Field("cages", &ZozovArede::m_Cages).Field("mouth", &ZozovArede::m_Mouth).Field("hand", &ZozovArede::m_Hand).Call("Draw", &ZozovArede::Draw);
+    types.Register<ZozovArede>();
 }

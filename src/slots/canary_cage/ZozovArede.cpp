@@ -3,6 +3,7 @@
 #include "bingo/engine/BingoBoard.h"
 #include "bingo/engine/CardManager.h"
 #include "engine/Animator.h"
+#include "engine/ComponentTypes.h"
 #include "gameserver/ReplyKeys.h"
 #include <algorithm>
 
@@ -11,6 +12,15 @@ namespace {
 constexpr const char* CagesHold = "cages";
 constexpr float HandAfter = 3, BetweenCages = 1, Opens = 0.5f, BetweenBalls = 0.25f;           // seconds
 
+}
+
+void ZozovArede::Register(ComponentTypes& types)
+{
+    types.Add<ZozovArede, SlotMachine>("ZozovArede")
+        .Field("cages", &ZozovArede::m_Cages)
+        .Field("mouth", &ZozovArede::m_Mouth)
+        .Field("hand", &ZozovArede::m_Hand)
+        .Call("Draw", &ZozovArede::Draw);
 }
 
 void ZozovArede::Awake()

@@ -10,6 +10,7 @@ class CardManager;
 // which is open as long as all lines are.
 class ZozovArede final : public SlotMachine {
 public:
+    static void Register(ComponentTypes& types);
     double GetTotalPrize() const override;
     void Draw(int cage);                                           // from 0: lets the next balls out
 

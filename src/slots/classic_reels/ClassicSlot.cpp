@@ -2,12 +2,21 @@
 #include "core/UIManager.h"
 #include "core/events/UI.h"
 #include "engine/App.h"
+#include "engine/ComponentTypes.h"
 #include "engine/Random.h"
 #include <algorithm>
 
 namespace {
 constexpr const char* Turbo = "ReelTurbo";
 constexpr const char* GreatStop = "StopOnWin";
+}
+
+void ClassicSlot::Register(ComponentTypes& types)
+{
+    types.Add<ClassicSlot, SlotMachine>("ClassicSlot")
+        .Field("stopSounds", &ClassicSlot::m_StopSounds)
+        .Field("greatFrom", &ClassicSlot::BIG_WIN)
+        .Field("jackpots", &ClassicSlot::m_Jackpots);
 }
 
 void ClassicSlot::Awake()

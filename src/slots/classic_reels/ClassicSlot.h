@@ -6,6 +6,7 @@
 // turns on in suspense.
 class ClassicSlot final : public SlotMachine {
 public:
+    static void Register(ComponentTypes& types);
     void Awake() override;
 
     int BIG_WIN = 20;                                              // from so many bets on a pattern is great

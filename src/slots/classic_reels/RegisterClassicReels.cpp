@@ -4,7 +4,6 @@
 
 void RegisterClassicReels(ComponentTypes& types)
 {
-    types.Add<ClassicSlot, SlotMachine>("ClassicSlot")
-        .Field("stopSounds", &ClassicSlot::m_StopSounds).Field("greatFrom", &ClassicSlot::BIG_WIN).Field("jackpots", &ClassicSlot::m_Jackpots);
+    types.Register<ClassicSlot>();
     types.Add<UIJackpotClassicSlot, UIJackpot>("UIJackpotClassicSlot");
 }

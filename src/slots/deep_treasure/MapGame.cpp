@@ -1,9 +1,21 @@
 #include "slots/deep_treasure/MapGame.h"
 #include "core/Utils.h"
+#include "engine/ComponentTypes.h"
 #include "engine/Graphic.h"
 #include <numeric>
 
 namespace { constexpr float Counts = 1, Looks = 0.6f; }             // seconds
+
+void MapGame::Register(ComponentTypes& types)
+{
+    types.Add<MapGame, BonusGame>("MapGame")
+        .Field("offer", &MapGame::m_Offer)
+        .Field("marks", &MapGame::m_Marks)
+        .Field("counter", &MapGame::m_Counter)
+        .Field("doubleSound", &MapGame::m_DoubleSound)
+        .Call("Choose", &MapGame::Choose)
+        .Call("Double", &MapGame::Double);
+}
 
 void MapGame::OnOpen()
 {

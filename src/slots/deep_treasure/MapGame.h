@@ -4,6 +4,7 @@
 // A map that leads to one of two games, boxes or shells. Before, everything can be doubled for chips.
 class MapGame final : public BonusGame {
 public:
+    static void Register(ComponentTypes& types);
     void Choose(int game);                                         // 1: boxes, 2: shells
     void Double();
     void Chosen(const Value& reply);                               // by the server

@@ -6,10 +6,5 @@
 
 void RegisterDeepTreasure(ComponentTypes& types)
 {
-    types.Add<UnderWaterMachine, SlotMachine>("UnderWaterMachine")
-        .Field("ship", &UnderWaterMachine::m_Ship).Field("way", &UnderWaterMachine::m_Way).Field("sailSound", &UnderWaterMachine::m_SailSound);
-    types.Add<MapGame, BonusGame>("MapGame")
-        .Field("offer", &MapGame::m_Offer).Field("marks", &MapGame::m_Marks).Field("counter", &MapGame::m_Counter)
-        .Field("doubleSound", &MapGame::m_DoubleSound).Call("Choose", &MapGame::Choose).Call("Double", &MapGame::Double);
-    types.Add<ShellGame, BonusGame>("ShellGame").Field("shells", &ShellGame::m_Shells).Field("pickSound", &ShellGame::m_PickSound).Call("Pick", &ShellGame::Pick);
+    types.Register<UnderWaterMachine, MapGame, ShellGame>();
 }

@@ -1,6 +1,7 @@
 #include "slots/deep_treasure/ShellGame.h"
 #include "core/Utils.h"
 #include "engine/App.h"
+#include "engine/ComponentTypes.h"
 #include "engine/Graphic.h"
 #include "engine/Random.h"
 #include <algorithm>
@@ -8,6 +9,14 @@
 namespace {
 constexpr float Seen = 1.5f, Swap = 0.28f, RestAfter = 1;          // seconds
 constexpr int Swaps = 9;
+}
+
+void ShellGame::Register(ComponentTypes& types)
+{
+    types.Add<ShellGame, BonusGame>("ShellGame")
+        .Field("shells", &ShellGame::m_Shells)
+        .Field("pickSound", &ShellGame::m_PickSound)
+        .Call("Pick", &ShellGame::Pick);
 }
 
 void ShellGame::OnOpen()

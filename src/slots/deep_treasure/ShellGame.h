@@ -4,6 +4,7 @@
 // Shells with a prize each: seen, shut and shuffled. The one that is tapped has what the server chose.
 class ShellGame final : public BonusGame {
 public:
+    static void Register(ComponentTypes& types);
     void Pick(int shell);                                          // from 0
 
     std::vector<Ref<Object>> m_Shells;                             // each has "Open" and "Shut" looks and a "Value" text

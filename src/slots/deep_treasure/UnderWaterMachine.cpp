@@ -1,8 +1,17 @@
 #include "slots/deep_treasure/UnderWaterMachine.h"
+#include "engine/ComponentTypes.h"
 #include "slots/deep_treasure/MapGame.h"
 #include <algorithm>
 
 namespace { constexpr float Sails = 0.8f; }                        // seconds
+
+void UnderWaterMachine::Register(ComponentTypes& types)
+{
+    types.Add<UnderWaterMachine, SlotMachine>("UnderWaterMachine")
+        .Field("ship", &UnderWaterMachine::m_Ship)
+        .Field("way", &UnderWaterMachine::m_Way)
+        .Field("sailSound", &UnderWaterMachine::m_SailSound);
+}
 
 void UnderWaterMachine::Awake()
 {

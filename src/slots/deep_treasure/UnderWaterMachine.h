@@ -4,6 +4,7 @@
 // Deep Treasure: each bet has a ship that sails on with the anchors on the reels. Arrived, it opens a map.
 class UnderWaterMachine final : public SlotMachine {
 public:
+    static void Register(ComponentTypes& types);
     void Awake() override;
     void Start() override;
 

@@ -1,10 +1,21 @@
 #include "slots/dragon_fortune/CoinGame.h"
 #include "core/Utils.h"
+#include "engine/ComponentTypes.h"
 #include "engine/Graphic.h"
 
 namespace {
 constexpr int FirstCoin = 16, Kinds = 4;                           // as the server counts them: Mini, Minor, Major, Maxi
 constexpr float TurnsIn = 0.2f;                                    // seconds
+}
+
+void CoinGame::Register(ComponentTypes& types)
+{
+    types.Add<CoinGame, BonusGame>("CoinGame")
+        .Field("jackpots", &CoinGame::m_Jackpots)
+        .Field("coins", &CoinGame::m_Coins)
+        .Field("coinSound", &CoinGame::m_CoinSound)
+        .Field("winSound", &CoinGame::m_WinSound)
+        .Call("Pick", &CoinGame::Pick);
 }
 
 void CoinGame::OnOpen()

@@ -4,6 +4,7 @@
 // Coins that lie face down. Whichever is tapped shows the server's next one and lights a lamp of its jackpot; who has all lamps lit wins it.
 class CoinGame final : public BonusGame {
 public:
+    static void Register(ComponentTypes& types);
     void Pick(int coin);                                           // from 0
 
     std::vector<double> m_Values;                                  // of the jackpots, the greatest first: told before the game opens

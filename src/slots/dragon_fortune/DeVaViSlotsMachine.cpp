@@ -1,5 +1,6 @@
 #include "slots/dragon_fortune/DeVaViSlotsMachine.h"
 #include "core/Utils.h"
+#include "engine/ComponentTypes.h"
 #include "slots/dragon_fortune/CoinGame.h"
 #include <algorithm>
 
@@ -7,6 +8,18 @@ namespace {
 constexpr const char* CoversHold = "covers";
 constexpr float TurnsIn = 0.25f, Looks = 0.3f, BannerStays = 2, Jumps = 0.18f;                 // seconds
 constexpr float High = 46;
+}
+
+void DeVaViSlotsMachine::Register(ComponentTypes& types)
+{
+    types.Add<DeVaViSlotsMachine, SlotMachine>("DeVaViSlotsMachine")
+        .Field("covers", &DeVaViSlotsMachine::m_Covers)
+        .Field("envelopes", &DeVaViSlotsMachine::m_Envelopes)
+        .Field("banner", &DeVaViSlotsMachine::m_Banner)
+        .Field("fu", &DeVaViSlotsMachine::m_Fu)
+        .Field("turnSound", &DeVaViSlotsMachine::m_TurnSound)
+        .Field("fuSound", &DeVaViSlotsMachine::m_FuSound)
+        .Field("envelopeSound", &DeVaViSlotsMachine::m_EnvelopeSound);
 }
 
 void DeVaViSlotsMachine::Start()

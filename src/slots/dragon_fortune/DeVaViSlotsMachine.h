@@ -4,6 +4,7 @@
 // Dragon Fortune: covered stacks turn over all at once, a reel full of Fu jumps, and two red envelopes hold coins.
 class DeVaViSlotsMachine final : public SlotMachine {
 public:
+    static void Register(ComponentTypes& types);
     void Start() override;
 
     std::vector<Ref<Object>> m_Covers;                             // one for each cell, row by row

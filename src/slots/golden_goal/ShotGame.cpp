@@ -2,6 +2,7 @@
 #include "core/Utils.h"
 #include "engine/App.h"
 #include "engine/Clock.h"
+#include "engine/ComponentTypes.h"
 #include "engine/Graphic.h"
 #include "engine/Random.h"
 #include <algorithm>
@@ -18,6 +19,21 @@ void ShowOnly(Object& thing, const char* shown, std::initializer_list<const char
     for (const char* name : all) if (Object* look = thing.Child(name)) look->SetActive(std::string_view(name) == shown);
 }
 
+}
+
+void ShotGame::Register(ComponentTypes& types)
+{
+    types.Add<ShotGame, BonusGame>("ShotGame")
+        .Field("ball", &ShotGame::m_Ball)
+        .Field("goal", &ShotGame::m_Goal)
+        .Field("keepers", &ShotGame::m_Keepers)
+        .Field("marks", &ShotGame::m_Marks)
+        .Field("prize", &ShotGame::m_Prize)
+        .Field("kickSound", &ShotGame::m_KickSound)
+        .Field("goalSound", &ShotGame::m_GoalSound)
+        .Field("missSound", &ShotGame::m_MissSound)
+        .Field("crossing", &ShotGame::m_Crossing)
+        .Call("Kick", &ShotGame::Kick);
 }
 
 void ShotGame::OnOpen()

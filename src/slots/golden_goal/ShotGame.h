@@ -4,6 +4,7 @@
 // Penalties: each kick flies as the server has decided, past the keepers who slide by or into the arms of one. How hard it is kicked is for fun.
 class ShotGame final : public BonusGame {
 public:
+    static void Register(ComponentTypes& types);
     void Kick(int force);
 
     Ref<Object> m_Ball, m_Goal;                                    // where it lies; what it flies into

@@ -1,8 +1,23 @@
 #include "slots/lantern_kingdom/Kingdom.h"
 #include "engine/App.h"
+#include "engine/ComponentTypes.h"
 #include <algorithm>
 
 namespace { constexpr float MeterLights = 1.4f, AfterFlight = 0.4f, High = 180; }              // seconds; how far they rise on their way
+
+void Kingdom::Register(ComponentTypes& types)
+{
+    types.Add<Kingdom, SlotMachine>("Kingdom")
+        .Field("meter", &Kingdom::m_Meter)
+        .Field("amount", &Kingdom::m_Amount)
+        .Field("meterLight", &Kingdom::m_MeterLight)
+        .Field("sky", &Kingdom::m_Sky)
+        .Field("from", &Kingdom::m_From)
+        .Field("lantern", &Kingdom::m_Lantern)
+        .Field("flight", &Kingdom::m_Flight)
+        .Field("fullSound", &Kingdom::m_FullSound)
+        .Field("flySound", &Kingdom::m_FlySound);
+}
 
 void Kingdom::Awake()
 {

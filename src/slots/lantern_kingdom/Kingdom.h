@@ -6,6 +6,7 @@
 // spin to spin, and leave. Another bet has its own.
 class Kingdom final : public SlotMachine {
 public:
+    static void Register(ComponentTypes& types);
     void Awake() override;
 
     Ref<Image> m_Meter;                                            // filled from its foot

@@ -1,4 +1,5 @@
 #include "slots/olympus/OlympusMachine.h"
+#include "engine/ComponentTypes.h"
 #include "slots/GameMusic.h"
 #include <algorithm>
 
@@ -6,6 +7,16 @@ namespace {
 constexpr const char* GodHolds = "god";
 constexpr const char* Rooms[] = {"hades", "poseidon", "zeus"};
 constexpr float Comes = 2.4f, Acts = 1, SkyFades = 1;              // seconds
+}
+
+void OlympusMachine::Register(ComponentTypes& types)
+{
+    types.Add<OlympusMachine, SlotMachine>("OlympusMachine")
+        .Field("lamps", &OlympusMachine::m_Lamps)
+        .Field("gods", &OlympusMachine::m_Gods)
+        .Field("skies", &OlympusMachine::m_Skies)
+        .Field("levelSound", &OlympusMachine::m_LevelSound)
+        .Field("godSound", &OlympusMachine::m_GodSound);
 }
 
 void OlympusMachine::Start()

@@ -4,6 +4,7 @@
 // Thunder of Olympus: bolts on the reels fill a meter. Full, Hades, Poseidon or Zeus comes with his own sky and music, and turns one icon into another.
 class OlympusMachine final : public SlotMachine {
 public:
+    static void Register(ComponentTypes& types);
     double GetTotalPrize() const override { return m_GodComes ? 0 : SlotMachine::GetTotalPrize(); }
 
     void Start() override;

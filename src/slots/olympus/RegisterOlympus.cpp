@@ -4,7 +4,5 @@
 
 void RegisterOlympus(ComponentTypes& types)
 {
-    types.Add<OlympusMachine, SlotMachine>("OlympusMachine")
-        .Field("lamps", &OlympusMachine::m_Lamps).Field("gods", &OlympusMachine::m_Gods).Field("skies", &OlympusMachine::m_Skies)
-        .Field("levelSound", &OlympusMachine::m_LevelSound).Field("godSound", &OlympusMachine::m_GodSound);
+    types.Register<OlympusMachine>();
 }

@@ -2,6 +2,7 @@
 #include "core/Utils.h"
 #include "engine/App.h"
 #include "engine/Clock.h"
+#include "engine/ComponentTypes.h"
 #include "engine/Random.h"
 #include <algorithm>
 #include <cmath>
@@ -15,6 +16,22 @@ const Fields<LaunchGame::Flight>& FieldsOf(LaunchGame::Flight*)
         .Add("every", &Flight::every).Add("sway", &Flight::sway).Add("least", &Flight::least).Add("most", &Flight::most)
         .Add("riseLeast", &Flight::riseLeast).Add("riseMost", &Flight::riseMost);
     return fields;
+}
+
+void LaunchGame::Register(ComponentTypes& types)
+{
+    types.Add<LaunchGame, BonusGame>("LaunchGame")
+        .Field("flight", &LaunchGame::m_Flight)
+        .Field("ramp", &LaunchGame::m_Ramp)
+        .Field("penguin", &LaunchGame::m_Penguin)
+        .Field("baskets", &LaunchGame::m_Baskets)
+        .Field("marks", &LaunchGame::m_Marks)
+        .Field("clock", &LaunchGame::m_Clock)
+        .Field("seconds", &LaunchGame::m_Seconds)
+        .Field("flySound", &LaunchGame::m_FlySound)
+        .Field("hitSound", &LaunchGame::m_HitSound)
+        .Field("missSound", &LaunchGame::m_MissSound)
+        .Call("Launch", &LaunchGame::Launch);
 }
 
 Vec2 LaunchGame::Thrown(const Flight& flight, int level, float time)

@@ -6,6 +6,7 @@
 // Penguins are thrown into baskets that hang below balloons. Each that lands in one wins the next prize, and the server hears of it.
 class LaunchGame final : public BonusGame {
 public:
+    static void Register(ComponentTypes& types);
     // How things fly, in units and seconds.
     struct Flight {
         float gravity = 1400, slowest = 1050, faster = 200;        // speed of the weakest throw; more for each level

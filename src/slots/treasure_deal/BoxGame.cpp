@@ -2,6 +2,7 @@
 #include "core/Localization.h"
 #include "core/Utils.h"
 #include "engine/App.h"
+#include "engine/ComponentTypes.h"
 #include "engine/Graphic.h"
 #include "engine/Random.h"
 #include "gameshell/OpenGame.h"
@@ -26,6 +27,21 @@ Text* TextOf(const Ref<Object>& object, const char* child)
     return found ? found->Get<Text>() : nullptr;
 }
 
+}
+
+void BoxGame::Register(ComponentTypes& types)
+{
+    types.Add<BoxGame, BonusGame>("BoxGame")
+        .Field("boxes", &BoxGame::m_Boxes)
+        .Field("labels", &BoxGame::m_Labels)
+        .Field("offer", &BoxGame::m_Offer)
+        .Field("mean", &BoxGame::m_Mean)
+        .Field("hand", &BoxGame::m_Hand)
+        .Field("openSound", &BoxGame::m_OpenSound)
+        .Field("offerSound", &BoxGame::m_OfferSound)
+        .Call("Open", &BoxGame::Open)
+        .Call("Accept", &BoxGame::Accept)
+        .Call("Decline", &BoxGame::Decline);
 }
 
 void BoxGame::OnOpen()

@@ -4,6 +4,7 @@
 // Boxes, each with another value, and offers for those that are still shut: take one, or go on until the last two.
 class BoxGame final : public BonusGame {
 public:
+    static void Register(ComponentTypes& types);
     void Open(int box);                                            // from 0
     void Accept();
     void Decline();

@@ -1,6 +1,15 @@
 #include "slots/treasure_deal/VuvuzivUredez.h"
+#include "engine/ComponentTypes.h"
 #include "slots/treasure_deal/BoxGame.h"
 #include <cmath>
+
+void VuvuzivUredez::Register(ComponentTypes& types)
+{
+    types.Add<VuvuzivUredez, SlotMachine>("VuvuzivUredez")
+        .Field("steps", &VuvuzivUredez::m_Steps)
+        .Field("multiplier", &VuvuzivUredez::m_Multiplier)
+        .Field("payMarks", &VuvuzivUredez::m_PayMarks);
+}
 
 void VuvuzivUredez::Start()
 {

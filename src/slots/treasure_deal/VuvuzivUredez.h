@@ -5,6 +5,7 @@
 // middle: locks hide free spins, boxes a prize.
 class VuvuzivUredez final : public SlotMachine {
 public:
+    static void Register(ComponentTypes& types);
     void Start() override;
 
     std::vector<Ref<Object>> m_Steps;                              // of the ladder; each has a "Light"

@@ -1,5 +1,6 @@
 #include "ui/chat/ChatView.h"
 #include "core/QA.h"
+#include "engine/ComponentTypes.h"
 #include "engine/ScrollView.h"
 #include "engine/TextField.h"
 #include <algorithm>
@@ -21,6 +22,15 @@ void ShowPicture(const Component& list, const Value& user, UIUserImage* image)
     }, user["pic"].Text());
 }
 
+void ChatEntry::Register(ComponentTypes& types)
+{
+    types.Add<ChatEntry>("ChatEntry")
+        .Field("name", &ChatEntry::m_UserName)
+        .Field("message", &ChatEntry::m_Message)
+        .Field("picture", &ChatEntry::m_Picture)
+        .Field("least", &ChatEntry::m_MinHeight);
+}
+
 void ChatEntry::Show(const Value& user, const std::string& message)
 {
     if (m_UserName) m_UserName->SetText(user["name"].Text());
@@ -31,6 +41,17 @@ void ChatEntry::Show(const Value& user, const std::string& message)
 }
 
 // What is said
+
+void ChatView::Register(ComponentTypes& types)
+{
+    types.Add<ChatView>("ChatView")
+        .Field("input", &ChatView::m_Input)
+        .Field("entries", &ChatView::m_MessageParent)
+        .Field("scroll", &ChatView::m_Scroll)
+        .Field("others", &ChatView::m_MessagePrefab)
+        .Field("own", &ChatView::m_MeMessagePrefab)
+        .Call("OnEndEdit", &ChatView::OnEndEdit);
+}
 
 void ChatView::Awake() { Events::Instance().AddListener(*this, &ChatView::OnMessage); }
 
@@ -75,6 +96,12 @@ void ChatView::Clear()
 }
 
 // Who is there
+
+void UserList::Register(ComponentTypes& types)
+{
+    types.Add<UserList>("UserList")
+        .Field("picture", &UserList::m_Picture);
+}
 
 void UserList::Awake()
 {

@@ -12,6 +12,7 @@ class TextField;
 // One line of a ChatView: who, and what he says or has done. What others wrote is shown as it stands.
 class ChatEntry final : public Component {
 public:
+    static void Register(ComponentTypes& types);
     void Show(const Value& user, const std::string& message = {});         // a user of gameserver/RoomEvents.h
 
     Ref<Text> m_UserName, m_Message;
@@ -24,6 +25,7 @@ public:
 //   m_Chat->Add(m_BingoEntry, event.user);
 class ChatView final : public Component {
 public:
+    static void Register(ComponentTypes& types);
     Object* Add(const TemplateRef& entry);                         // at the end; none without a template
     Object* Add(const TemplateRef& entry, const Value& user, const std::string& message = {});
     void OnEndEdit();                                              // the player has written something: raises SendChatMessage
@@ -44,6 +46,7 @@ private:
 // ClearExitUser: a round may still want to show him.
 class UserList final : public Component {
 public:
+    static void Register(ComponentTypes& types);
     void LoadUsers(const std::vector<Table>& users);               // in place of all others
     void ClearExitUser();
     UIUserImage* Find(int id) const;

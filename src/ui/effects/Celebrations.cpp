@@ -1,5 +1,6 @@
 #include "ui/effects/Celebrations.h"
 #include "engine/App.h"
+#include "engine/ComponentTypes.h"
 #include "engine/Graphic.h"
 #include "engine/Palette.h"
 #include "engine/Random.h"
@@ -21,6 +22,15 @@ void LetterCelebration::SlideLetters(float seconds)
     if (m_Letters.empty()) m_Letters = LettersOf(m_LettersParent);
     for (auto& letter : m_Letters)
         if (letter) MoveLocalTo(*letter, {letter->LocalPosition().x - 100, 0}, seconds);
+}
+
+void PerimeterEffectController::Register(ComponentTypes& types)
+{
+    types.Add<PerimeterEffectController>("PerimeterEffectController")
+        .Field("letters", &PerimeterEffectController::m_Letters)
+        .Field("word", &PerimeterEffectController::m_LettersParent)
+        .Field("cubes", &PerimeterEffectController::m_Cubes)
+        .Field("frame", &PerimeterEffectController::m_PerimeterParent);
 }
 
 Routine PerimeterEffectController::Play()
@@ -46,6 +56,15 @@ Routine PerimeterEffectController::Reveal(Ref<Object> side)
     }
 }
 
+void EstrelaEffectController::Register(ComponentTypes& types)
+{
+    types.Add<EstrelaEffectController>("EstrelaEffectController")
+        .Field("letters", &EstrelaEffectController::m_Letters)
+        .Field("word", &EstrelaEffectController::m_LettersParent)
+        .Field("stars", &EstrelaEffectController::m_Stars)
+        .Field("whiteStars", &EstrelaEffectController::m_WhiteStars);
+}
+
 Routine EstrelaEffectController::Play()
 {
     if (m_Stars) m_Stars->SetActive(true);
@@ -55,6 +74,21 @@ Routine EstrelaEffectController::Play()
     if (m_WhiteStars) m_WhiteStars->SetActive(true);
     co_await Seconds(1.3f);
     object().Destroy();
+}
+
+void DoubleLineEffectController::Register(ComponentTypes& types)
+{
+    types.Add<DoubleLineEffectController>("DoubleLineEffectController")
+        .Field("letters", &DoubleLineEffectController::m_Letters)
+        .Field("word", &DoubleLineEffectController::m_LettersParent)
+        .Field("star", &DoubleLineEffectController::m_Star)
+        .Field("stars", &DoubleLineEffectController::m_StarAmount)
+        .Field("area", &DoubleLineEffectController::m_Boarder)
+        .Field("speed", &DoubleLineEffectController::speed)
+        .Field("delay", &DoubleLineEffectController::delay)
+        .Field("scaleTime", &DoubleLineEffectController::scaletime)
+        .Field("fadeTime", &DoubleLineEffectController::fadetime)
+        .Field("seconds", &DoubleLineEffectController::destroyTime);
 }
 
 void DoubleLineEffectController::Start()

@@ -20,6 +20,7 @@ protected:
 // The frame lights up piece by piece.
 class PerimeterEffectController final : public LetterCelebration {
 public:
+    static void Register(ComponentTypes& types);
     Ref<Object> m_Cubes, m_PerimeterParent;                    // the parent's children are the sides, and theirs the pieces
 
 private:
@@ -29,6 +30,7 @@ private:
 
 class EstrelaEffectController final : public LetterCelebration {
 public:
+    static void Register(ComponentTypes& types);
     Ref<Object> m_Stars, m_WhiteStars;
 
 private:
@@ -38,6 +40,7 @@ private:
 // Coloured stars twinkle behind letters that light up one after another.
 class DoubleLineEffectController final : public Component {
 public:
+    static void Register(ComponentTypes& types);
     TemplateRef m_Star;
     int m_StarAmount = 20;
     std::vector<float> m_Boarder{-500, 500, -200, 200};        // where stars appear: x from, x to, y from, y to

@@ -28,6 +28,14 @@ void Align(CheckPoints::CheckPoint& path)
 
 }
 
+void CheckPoints::Register(ComponentTypes& types)
+{
+    types.Add<CheckPoints>("CheckPoints")
+        .Field("pathType", &CheckPoints::PathType)
+        .Field("path", &CheckPoints::m_CheckPoints)
+        .Field("extraPath", &CheckPoints::m_EBCheckPoints);
+}
+
 void CheckPoints::Awake()
 {
     Update();

@@ -13,6 +13,7 @@
 // A path's points are written down in the units of this object, or lie where the objects of `places` stand.
 class CheckPoints : public Component {
 public:
+    static void Register(ComponentTypes& types);
     enum class ePathType : std::uint8_t { ZIGZAG, SERIES };                   // one path after the other in turn, or each until it is full
     enum class eBallAnimType : std::uint8_t {
         RAIL,                                                  // balls roll in from the first point and line up behind each other

@@ -5,6 +5,7 @@
 #include "core/events/Server.h"
 #include "core/events/UI.h"
 #include "engine/App.h"
+#include "engine/ComponentTypes.h"
 #include "engine/Object.h"
 #include "engine/Random.h"
 #include "engine/Scene.h"
@@ -21,6 +22,29 @@ const Fields<FlightStyle>& FieldsOf(FlightStyle*)
 
 namespace {
 Vec2 Middle(const Object& object) { return object.ToWorld(object.LocalRect().Center()); }
+}
+
+void CoinsEffect::Register(ComponentTypes& types)
+{
+    types.Add<CoinsEffect>("CoinsEffect")
+        .Field("startTag", &CoinsEffect::m_StartObjectLabel)
+        .Field("startAtStart", &CoinsEffect::m_StartAtStartObject)
+        .Field("ignorePathList", &CoinsEffect::m_IgnorePathList)
+        .Field("pathList", &CoinsEffect::m_PathList)
+        .Field("coin", &CoinsEffect::m_Coin)
+        .Field("sprites", &CoinsEffect::m_ChipSprites)
+        .Field("amount", &CoinsEffect::m_Amount)
+        .Field("findLabel", &CoinsEffect::m_FindCoinLabel)
+        .Field("labelTag", &CoinsEffect::k_CoinBalanceTag)
+        .Field("seconds", &CoinsEffect::m_AnimTime)
+        .Field("step", &CoinsEffect::m_AnimInsertJumpTime)
+        .Field("style", &CoinsEffect::m_Style)
+        .Field("landing", &CoinsEffect::m_Landing)
+        .Field("sound", &CoinsEffect::m_FlyingCoinsSound)
+        .Field("tells", &CoinsEffect::m_Tells)
+        .Field("onFirstCoinArrive", &CoinsEffect::onFirstCoinArrive)
+        .Field("playAtOnce", &CoinsEffect::m_PlayAtOnce)
+        .Call("Play", &CoinsEffect::Play);
 }
 
 void CoinsEffect::Init(Vec2 start, Vec2 end, float animationTime)
@@ -170,6 +194,15 @@ void CoinsEffect::OnFirstCoinComplete()
         }
 }
 
+void FlyIcon::Register(ComponentTypes& types)
+{
+    types.Add<FlyIcon>("FlyIcon")
+        .Field("tag", &FlyIcon::m_TagName)
+        .Field("icon", &FlyIcon::m_Icon)
+        .Field("playAtOnce", &FlyIcon::m_PlayAtOnce)
+        .Call("Fly", &FlyIcon::Fly);
+}
+
 // Where nobody bears the tag it fades where it is.
 void FlyIcon::Fly()
 {
@@ -180,6 +213,12 @@ void FlyIcon::Fly()
     Sequence flight(*this);
     flight.Append(MoveWorldTo(icon, place ? Middle(*place) : icon.WorldPosition(), 0.7f)).Join(ScaleTo(icon, 0.5f, 0.7f)).Append(FadeTo(*m_Icon, 0, 0.3f));
     flight.OnComplete([this] { object().Destroy(); });
+}
+
+void WinCoins::Register(ComponentTypes& types)
+{
+    types.Add<WinCoins>("WinCoins")
+        .Field("effect", &WinCoins::m_Effect);
 }
 
 void WinCoins::Start() { Events::Instance().AddListener(*this, &WinCoins::onRoundOver); }

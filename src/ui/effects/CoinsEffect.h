@@ -35,6 +35,7 @@ struct FlightStyle {
 //   FlyRewards("effect_coins", chest);
 class CoinsEffect : public Component {
 public:
+    static void Register(ComponentTypes& types);
     std::string m_StartObjectLabel;                            // tag of the object where they start
     bool m_StartAtStartObject = false;
     std::vector<Vec2> m_Path;                                  // on the canvas; made at its start
@@ -78,6 +79,7 @@ private:
 // An icon flies to the object with this tag and fades there.
 class FlyIcon final : public Component {
 public:
+    static void Register(ComponentTypes& types);
     std::string m_TagName;
     Ref<Image> m_Icon;                                         // none: its own
     bool m_PlayAtOnce = true;
@@ -89,6 +91,7 @@ public:
 // Sends coins from here to the balance when a round has won any.
 class WinCoins final : public Component {
 public:
+    static void Register(ComponentTypes& types);
     std::string m_Effect = "effect_win_coins";
 
     void Start() override;

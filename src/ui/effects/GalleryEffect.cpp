@@ -1,10 +1,21 @@
 #include "ui/effects/GalleryEffect.h"
+#include "engine/ComponentTypes.h"
 #include "engine/Scene.h"
 #include "engine/Tween.h"
 #include "ui/RollingAmount.h"
 #include "ui/effects/CheckPoints.h"
 #include "ui/effects/CoinsEffect.h"
 #include "ui/effects/WinCelebration.h"
+
+void GalleryEffect::Register(ComponentTypes& types)
+{
+    types.Add<GalleryEffect>("GalleryEffect")
+        .Field("effect", &GalleryEffect::m_Effect)
+        .Field("stage", &GalleryEffect::m_Stage)
+        .Field("every", &GalleryEffect::m_Every)
+        .Field("bets", &GalleryEffect::m_Bets)
+        .Call("Play", &GalleryEffect::Play);
+}
 
 void GalleryEffect::Start()
 {
@@ -29,6 +40,13 @@ void GalleryEffect::Play()
             if (auto* amount = number ? number->Get<RollingAmount>() : nullptr) amount->Roll(amount->CurrentAmount() + 2500);
         });
     }
+}
+
+void GalleryBalls::Register(ComponentTypes& types)
+{
+    types.Add<GalleryBalls>("GalleryBalls")
+        .Field("ball", &GalleryBalls::m_Ball)
+        .Field("count", &GalleryBalls::m_Count);
 }
 
 Routine GalleryBalls::Roll()

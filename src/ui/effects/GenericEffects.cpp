@@ -1,9 +1,22 @@
 #include "ui/effects/GenericEffects.h"
 #include "engine/App.h"
 #include "engine/Clock.h"
+#include "engine/ComponentTypes.h"
 #include "engine/Graphic.h"
 #include "engine/Object.h"
 #include <algorithm>
+
+void GenericBlink::Register(ComponentTypes& types)
+{
+    types.Add<GenericBlink>("GenericBlink")
+        .Field("speed", &GenericBlink::BlinkSpeed)
+        .Field("times", &GenericBlink::BlinkTime)
+        .Field("onTurnsOn", &GenericBlink::m_TurnsOn)
+        .Field("onTurnsOff", &GenericBlink::m_TurnsOff)
+        .Field("onOver", &GenericBlink::m_Over)
+        .Call("Play", &GenericBlink::Play)
+        .Call("Stop", &GenericBlink::Stop);
+}
 
 void GenericBlink::Play()
 {
@@ -19,6 +32,16 @@ void GenericBlink::Play()
     m_BlinkSequence = blink.SetLoops(BlinkTime).OnComplete([this] { m_Over.Tell(*this); });
 }
 
+void GenericPulse::Register(ComponentTypes& types)
+{
+    types.Add<GenericPulse>("GenericPulse")
+        .Field("range", &GenericPulse::k_DefaultPulseRange)
+        .Field("onTurnsBigger", &GenericPulse::m_TurnsBigger)
+        .Field("onTurnsSmaller", &GenericPulse::m_TurnsSmaller)
+        .Call("Play", &GenericPulse::Play)
+        .Call("Stop", &GenericPulse::Stop);
+}
+
 void GenericPulse::Pulse(Vec2 i_PulseBetween, float i_Time)
 {
     auto [small, large] = i_PulseBetween;
@@ -30,10 +53,32 @@ void GenericPulse::Pulse(Vec2 i_PulseBetween, float i_Time)
     m_PulseSequence = pulse.SetLoops(int(i_Time));
 }
 
+void PulseEffect::Register(ComponentTypes& types)
+{
+    types.Add<PulseEffect>("PulseEffect")
+        .Field("scaleTo", &PulseEffect::m_ScaleTo)
+        .Field("scaleBack", &PulseEffect::m_ScaleBack)
+        .Field("time", &PulseEffect::m_ScaleTime)
+        .Field("pause", &PulseEffect::m_DelayBetweenShines)
+        .Field("delay", &PulseEffect::m_OneTimeDaly)
+        .Field("loop", &PulseEffect::m_LoopType);
+}
+
 void PulseEffect::Start()
 {
     Sequence(*this).Append(ScaleTo(object(), m_ScaleTo, m_ScaleTime)).Append(ScaleTo(object(), m_ScaleBack, m_ScaleTime).SetEase(Ease::InOutQuad))
         .AppendInterval(m_DelayBetweenShines).SetLoops(-1, m_LoopType).SetDelay(m_OneTimeDaly);
+}
+
+void GenericBounce::Register(ComponentTypes& types)
+{
+    types.Add<GenericBounce>("GenericBounce")
+        .Field("direction", &GenericBounce::m_BounceDir)
+        .Field("intensity", &GenericBounce::m_Intensity)
+        .Field("time", &GenericBounce::m_Time)
+        .Field("ease", &GenericBounce::m_Ease)
+        .Field("loops", &GenericBounce::m_LoopTime)
+        .Field("loop", &GenericBounce::m_LoopType);
 }
 
 void GenericBounce::OnEnable()
@@ -51,10 +96,25 @@ void GenericBounce::OnDisable()
     object().SetPosition(m_Home);
 }
 
+void GenericSwing::Register(ComponentTypes& types)
+{
+    types.Add<GenericSwing>("GenericSwing")
+        .Field("rotation", &GenericSwing::MaxRotation)
+        .Field("time", &GenericSwing::Duration);
+}
+
 void GenericSwing::Start()
 {
     object().SetRotation(-MaxRotation);
     RotateTo(object(), MaxRotation, Duration).SetEase(Ease::InOutSine).SetLoops(-1, Loop::BackAndForth);
+}
+
+void GenericGlimmerEffect::Register(ComponentTypes& types)
+{
+    types.Add<GenericGlimmerEffect>("GenericGlimmerEffect")
+        .Field("from", &GenericGlimmerEffect::StartPosition)
+        .Field("to", &GenericGlimmerEffect::EndPostion)
+        .Field("speed", &GenericGlimmerEffect::Speed);
 }
 
 void GenericGlimmerEffect::Start() { object().SetLocalPosition(StartPosition); }
@@ -67,6 +127,17 @@ void GenericGlimmerEffect::Update()
     object().SetLocalPosition(way.Length() <= step ? StartPosition : object().LocalPosition() + way * (step / way.Length()));
 }
 
+void GenericGlitterEffect::Register(ComponentTypes& types)
+{
+    types.Add<GenericGlitterEffect>("GenericGlitterEffect")
+        .Field("from", &GenericGlitterEffect::StartValue)
+        .Field("to", &GenericGlitterEffect::EndValue)
+        .Field("time", &GenericGlitterEffect::Duration)
+        .Field("ease", &GenericGlitterEffect::m_Ease)
+        .Field("loops", &GenericGlitterEffect::LoopTimes)
+        .Field("loop", &GenericGlitterEffect::LoopType);
+}
+
 void GenericGlitterEffect::Start()
 {
     auto& group = object().GetOrAdd<CanvasGroup>();
@@ -74,10 +145,25 @@ void GenericGlitterEffect::Start()
     FadeTo(group, EndValue, Duration).SetEase(m_Ease).SetLoops(LoopTimes, LoopType);
 }
 
+void TweenBounceHorizontal::Register(ComponentTypes& types)
+{
+    types.Add<TweenBounceHorizontal>("TweenBounceHorizontal")
+        .Field("intensity", &TweenBounceHorizontal::intensity)
+        .Field("time", &TweenBounceHorizontal::time);
+}
+
 void TweenBounceHorizontal::Start()
 {
     Vec2 place = object().WorldPosition();
     MoveWorldTo(object(), {place.x - intensity, place.y}, time).SetEase(Ease::InElastic).SetLoops(-1, Loop::BackAndForth);
+}
+
+void ButtonShineEffect::Register(ComponentTypes& types)
+{
+    types.Add<ButtonShineEffect>("ButtonShineEffect")
+        .Field("time", &ButtonShineEffect::m_ShineSpeed)
+        .Field("pause", &ButtonShineEffect::m_DelayBetweenShines)
+        .Field("delay", &ButtonShineEffect::m_OneTimeDaly);
 }
 
 void ButtonShineEffect::Start()

@@ -19,6 +19,7 @@ protected:
 // Blinks a few times when it is told to.
 class GenericBlink final : public Component, public IGenericEffect {
 public:
+    static void Register(ComponentTypes& types);
     float BlinkSpeed = 4;                                      // halves a second
     int BlinkTime = 3;                                         // how often
     Signal<> m_TurnsOn, m_TurnsOff, m_Over;
@@ -34,6 +35,7 @@ private:
 // Grows twice, rests, and grows again.
 class GenericPulse final : public Component, public IGenericEffect {
 public:
+    static void Register(ComponentTypes& types);
     static constexpr float k_DefaultPlayTime = 2;
     Vec2 k_DefaultPulseRange{1, 1.1f};
     Signal<float> m_TurnsBigger, m_TurnsSmaller;
@@ -49,6 +51,7 @@ private:
 
 class PulseEffect final : public Component {
 public:
+    static void Register(ComponentTypes& types);
     float m_ScaleTo = 1.3f, m_ScaleBack = 1, m_ScaleTime = 0.8f, m_DelayBetweenShines = 0, m_OneTimeDaly = 0;
     Loop m_LoopType = Loop::Restart;
     void Start() override;
@@ -56,6 +59,7 @@ public:
 
 class GenericBounce final : public Component {
 public:
+    static void Register(ComponentTypes& types);
     enum class Direction : std::uint8_t { UP, DOWN, LEFT, RIGHT };           // left moves to the right, and right to the left
     Direction m_BounceDir = Direction::UP;
     float m_Intensity = 30, m_Time = 1;
@@ -73,6 +77,7 @@ private:
 
 class GenericSwing final : public Component {
 public:
+    static void Register(ComponentTypes& types);
     float MaxRotation = 15, Duration = 3;
     void Start() override;
 };
@@ -80,6 +85,7 @@ public:
 // Runs from one place to the other and begins anew.
 class GenericGlimmerEffect final : public Component {
 public:
+    static void Register(ComponentTypes& types);
     Vec2 StartPosition, EndPostion;
     float Speed = 0;                                           // units a second
     void Start() override;
@@ -88,6 +94,7 @@ public:
 
 class GenericGlitterEffect final : public Component {
 public:
+    static void Register(ComponentTypes& types);
     int LoopTimes = -1;
     float Duration = 0.5f, StartValue = 0, EndValue = 1;
     Ease m_Ease = Ease::Linear;
@@ -97,6 +104,7 @@ public:
 
 class TweenBounceHorizontal final : public Component {
 public:
+    static void Register(ComponentTypes& types);
     float intensity = 30, time = 1;
     void Start() override;
 };
@@ -104,6 +112,7 @@ public:
 // A light that sweeps over its button now and then. The button's mask hides it beside.
 class ButtonShineEffect final : public Component {
 public:
+    static void Register(ComponentTypes& types);
     float m_ShineSpeed = 0, m_DelayBetweenShines = 4, m_OneTimeDaly = 0;     // seconds
     void Start() override;
 };

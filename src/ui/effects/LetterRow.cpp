@@ -1,7 +1,16 @@
 #include "ui/effects/LetterRow.h"
+#include "engine/ComponentTypes.h"
 #include "engine/Graphic.h"
 #include "engine/Object.h"
 #include "engine/RichText.h"
+
+void LetterRow::Register(ComponentTypes& types)
+{
+    types.Add<LetterRow>("LetterRow")
+        .Field("aside", &LetterRow::m_Aside)
+        .Field("scale", &LetterRow::m_Scale)
+        .Field("pop", &LetterRow::m_Pop);
+}
 
 void LetterRow::Awake()
 {

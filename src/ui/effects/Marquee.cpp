@@ -2,7 +2,15 @@
 #include "engine/Animator.h"
 #include "engine/App.h"
 #include "engine/Clock.h"
+#include "engine/ComponentTypes.h"
 #include "engine/Object.h"
+
+void DrawMarquee::Register(ComponentTypes& types)
+{
+    types.Add<DrawMarquee>("DrawMarquee")
+        .Field("step", &DrawMarquee::m_ScrollSpeed)
+        .Field("fade", &DrawMarquee::m_FadeDuration);
+}
 
 void DrawMarquee::Awake()
 {
@@ -31,6 +39,12 @@ void DrawMarquee::Step()
     lightIndex = (lightIndex + 1) % count;
 }
 
+void MarqueeController::Register(ComponentTypes& types)
+{
+    types.Add<MarqueeController>("MarqueeController")
+        .Field("lights", &MarqueeController::m_Lights);
+}
+
 void MarqueeController::Update()
 {
     if (timer > 0.1f && !m_Lights.empty()) {
@@ -43,12 +57,27 @@ void MarqueeController::Update()
     timer += app().clock.Delta();
 }
 
+void LightBallsController::Register(ComponentTypes& types)
+{
+    types.Add<LightBallsController>("LightBallsController")
+        .Field("lights", &LightBallsController::m_CanvasGroups)
+        .Field("time", &LightBallsController::waitTime)
+        .Field("alpha", &LightBallsController::alpha);
+}
+
 void LightBallsController::Update()
 {
     timer += app().clock.Delta();
     for (std::size_t i = 0; i < m_CanvasGroups.size(); ++i)
         if (auto& group = m_CanvasGroups[i]) group->SetAlpha((i % 2 == 0) == (timer < waitTime) ? 1 : alpha);
     if (timer >= 2 * waitTime) timer = 0;
+}
+
+void BlinkingObject::Register(ComponentTypes& types)
+{
+    types.Add<BlinkingObject>("BlinkingObject")
+        .Field("delay", &BlinkingObject::delayTime)
+        .Field("time", &BlinkingObject::waitTime);
 }
 
 void BlinkingObject::Update()
@@ -61,6 +90,12 @@ void BlinkingObject::Update()
 void BlinkingObject::Show(bool shown)
 {
     for (Object* child : object().Children()) child->SetActive(shown);
+}
+
+void ShinyFlowManager::Register(ComponentTypes& types)
+{
+    types.Add<ShinyFlowManager>("ShinyFlowManager")
+        .Field("flows", &ShinyFlowManager::ShinyFlows);
 }
 
 Routine ShinyFlowManager::Run()
@@ -79,7 +114,22 @@ Routine ShinyFlowManager::Sweep()
     }
 }
 
+void RainbowRotateController::Register(ComponentTypes& types)
+{
+    types.Add<RainbowRotateController>("RainbowRotateController")
+        .Field("speed", &RainbowRotateController::RotateSpeed);
+}
+
 void RainbowRotateController::Update() { object().SetRotation(object().Rotation() + RotateSpeed * app().clock.Delta()); }
+
+void Rotator::Register(ComponentTypes& types)
+{
+    types.Add<Rotator>("Rotator")
+        .Field("speed", &Rotator::speed)
+        .Field("clockwise", &Rotator::CW)
+        .Field("play", &Rotator::play)
+        .Field("delay", &Rotator::delay);
+}
 
 void Rotator::FixedUpdate()
 {

@@ -10,6 +10,7 @@ class Animator;
 // Six large lights chase around a frame. Its children are named "Light (0)", "Light (1)"...
 class DrawMarquee final : public Component {
 public:
+    static void Register(ComponentTypes& types);
     float m_ScrollSpeed = 0.2f, m_FadeDuration = 0.1f;         // seconds a step
     void Awake() override;
     void Start() override;
@@ -23,6 +24,7 @@ private:
 // One dark light runs backwards through the others.
 class MarqueeController final : public Component {
 public:
+    static void Register(ComponentTypes& types);
     std::vector<Ref<Object>> m_Lights;
     void Update() override;
 
@@ -34,6 +36,7 @@ private:
 // Every other one is bright; they change places.
 class LightBallsController final : public Component {
 public:
+    static void Register(ComponentTypes& types);
     std::vector<Ref<CanvasGroup>> m_CanvasGroups;
     float waitTime = 0.5f, alpha = 0.6f;
     void Update() override;
@@ -45,6 +48,7 @@ private:
 // Shows and hides what lies in its object. When it goes, all is seen again.
 class BlinkingObject final : public Component {
 public:
+    static void Register(ComponentTypes& types);
     float delayTime = 0, waitTime = 0.5f;
     void Start() override { timer -= delayTime; }
     void Update() override;
@@ -58,6 +62,7 @@ private:
 // Plays the state "Flow" on one after the other, every four seconds.
 class ShinyFlowManager final : public Component {
 public:
+    static void Register(ComponentTypes& types);
     std::vector<Ref<Animator>> ShinyFlows;
     void Start() override { StartRoutine(Run()); }
 
@@ -68,12 +73,14 @@ private:
 
 class RainbowRotateController final : public Component {
 public:
+    static void Register(ComponentTypes& types);
     float RotateSpeed = 1100;                                  // degrees a second
     void Update() override;
 };
 
 class Rotator final : public Component {
 public:
+    static void Register(ComponentTypes& types);
     float speed = 0.1f, delay = 0;                             // degrees a fixed step; seconds before it begins
     bool CW = true, play = true;
     void FixedUpdate() override;

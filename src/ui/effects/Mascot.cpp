@@ -1,6 +1,7 @@
 #include "ui/effects/Mascot.h"
 #include "engine/App.h"
 #include "engine/Clock.h"
+#include "engine/ComponentTypes.h"
 #include "engine/Files.h"
 #include "engine/Graphic.h"
 #include "engine/Json.h"
@@ -19,6 +20,16 @@ Vec2 Turned(Vec2 v, float degrees)
     return {v.x * c - v.y * s, v.x * s + v.y * c};
 }
 
+}
+
+void Mascot::Register(ComponentTypes& types)
+{
+    types.Add<Mascot>("Mascot")
+        .Field("looksAt", &Mascot::m_LooksAt)
+        .Field("thrill", &Mascot::m_Thrill)
+        .Field("bigPrize", &Mascot::m_BigPrize)
+        .Field("seconds", &Mascot::m_Seconds)
+        .Field("greets", &Mascot::m_Greets);
 }
 
 void Mascot::Start()

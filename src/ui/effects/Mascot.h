@@ -13,6 +13,7 @@ class Image;
 // parts changes its whole picture.
 class Mascot final : public Component {
 public:
+    static void Register(ComponentTypes& types);
     Ref<Object> m_LooksAt;                                     // where the balls come from
     Ref<Object> m_Thrill;                                      // while this is shown it holds its breath
     int m_BigPrize = 60;                                       // times the bet

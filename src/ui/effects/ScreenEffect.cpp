@@ -5,12 +5,25 @@
 #include "engine/Animator.h"
 #include "engine/App.h"
 #include "engine/Clock.h"
+#include "engine/ComponentTypes.h"
 #include "engine/Graphic.h"
 #include "engine/Input.h"
 #include "engine/Object.h"
 #include "engine/Particles.h"
 
 static constexpr float LeavesIn = 0.15f;                           // seconds, after a tap
+
+void ScreenEffect::Register(ComponentTypes& types)
+{
+    types.Add<ScreenEffect>("ScreenEffect")
+        .Field("destroyByTime", &ScreenEffect::destroyBYTime)
+        .Field("destroyDuration", &ScreenEffect::destroyDuration)
+        .Field("startSound", &ScreenEffect::startVO)
+        .Field("endSound", &ScreenEffect::endVO)
+        .Field("target", &ScreenEffect::target)
+        .Field("message", &ScreenEffect::message)
+        .Call("end", &ScreenEffect::end);
+}
 
 void ScreenEffect::Start()
 {
@@ -29,6 +42,12 @@ void ScreenEffect::end()
     object().Destroy();
 }
 
+void DestroyTime::Register(ComponentTypes& types)
+{
+    types.Add<DestroyTime>("DestroyTime")
+        .Field("time", &DestroyTime::time);
+}
+
 void DestroyTime::Update()
 {
     if ((time -= app().clock.Delta()) <= 0) object().Destroy();
@@ -38,6 +57,12 @@ void ParticleEnableCheck::Start()
 {
     if (Storage::Instance().VisualEffects != 0) return;
     for (Particles* particles : object().GetAllBelow<Particles>()) particles->SetEnabled(false);
+}
+
+void ShowsEffect::Register(ComponentTypes& types)
+{
+    types.Add<ShowsEffect>("ShowsEffect")
+        .Field("effect", &ShowsEffect::m_Effect);
 }
 
 void ShowsEffect::OnEnable() { m_Shown = EffectManager::Instance().Add(m_Effect, EffectManager::eEffectLayer::NormalEffect); }
@@ -61,4 +86,10 @@ void OnlyNewest::Update()
     if (auto* animator = object().Get<Animator>()) animator->Pause();          // it may fade it as well
     FadeTo(object().GetOrAdd<CanvasGroup>(), 0, LeavesIn);
     object().Destroy(LeavesIn);
+}
+
+void OnStartEventCaller::Register(ComponentTypes& types)
+{
+    types.Add<OnStartEventCaller>("OnStartEventCaller")
+        .Field("onStart", &OnStartEventCaller::OnStartEvent);
 }

@@ -7,6 +7,7 @@
 // An effect over the screen that speaks at its beginning and its end, and then tells somebody.
 class ScreenEffect final : public Component {
 public:
+    static void Register(ComponentTypes& types);
     bool destroyBYTime = false;
     float destroyDuration = 5;                                 // seconds
     Clip startVO, endVO;
@@ -21,6 +22,7 @@ public:
 // Destroys its object after this many seconds.
 class DestroyTime final : public Component {
 public:
+    static void Register(ComponentTypes& types);
     float time = 1;
 
     void Update() override;
@@ -35,6 +37,7 @@ public:
 // Runs an operation when its object starts: onStart="Chest.Open"
 class OnStartEventCaller final : public Component {
 public:
+    static void Register(ComponentTypes& types);
     Signal<> OnStartEvent;
 
     void Start() override { OnStartEvent.Tell(*this); }
@@ -43,6 +46,7 @@ public:
 // Keeps an effect over the view for as long as its object is shown.
 class ShowsEffect final : public Component {
 public:
+    static void Register(ComponentTypes& types);
     std::string m_Effect;                                      // "effect_almost"
 
     void OnEnable() override;

@@ -2,6 +2,7 @@
 #include "core/VOSource.h"
 #include "engine/App.h"
 #include "engine/Clock.h"
+#include "engine/ComponentTypes.h"
 #include "engine/Object.h"
 #include <algorithm>
 #include <cmath>
@@ -9,6 +10,19 @@
 namespace {
 constexpr float TouchesAt = -0.16f, SlipsAt = 0.2f;            // of a slice, from where the peg is right below the pin
 constexpr float SpringsBack = 0.1f, LeastBetweenTicks = 0.05f; // seconds
+}
+
+void SliceWheel::Register(ComponentTypes& types)
+{
+    types.Add<SliceWheel>("SliceWheel")
+        .Field("seconds", &SliceWheel::m_Seconds)
+        .Field("fullTurns", &SliceWheel::m_FullTurns)
+        .Field("curve", &SliceWheel::m_StoppedOnTheLabelCurve)
+        .Field("stopper", &SliceWheel::m_Stopper)
+        .Field("bends", &SliceWheel::m_StopperBends)
+        .Field("tick", &SliceWheel::m_Tick)
+        .Field("onStart", &SliceWheel::onStart)
+        .Field("onStop", &SliceWheel::onStop);
 }
 
 void SliceWheel::SetPegs(int count, float first)

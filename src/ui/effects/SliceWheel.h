@@ -12,6 +12,7 @@
 //   wheel->Spin(angle);
 class SliceWheel final : public Component {
 public:
+    static void Register(ComponentTypes& types);
     void SetAngle(float degrees);                              // at once
     void Spin(float degrees);                                  // there, after its full turns
     void Hurry() { m_RotationTween.SetTimeScale(10); }         // what is left of it

@@ -1,5 +1,6 @@
 #include "ui/effects/SyncedEffects.h"
 #include "engine/App.h"
+#include "engine/ComponentTypes.h"
 #include "engine/Graphic.h"
 #include "engine/Object.h"
 #include <map>
@@ -43,6 +44,14 @@ void SyncedEffect::TellAll(Group& group, void (SyncedEffect::*what)())
         if (member) ((*member).*what)();
 }
 
+void SyncedBlinkEffect::Register(ComponentTypes& types)
+{
+    types.Add<SyncedBlinkEffect>("SyncedBlinkEffect")
+        .Field("toBlink", &SyncedBlinkEffect::m_ToBlink)
+        .Field("tag", &SyncedBlinkEffect::m_Tag)
+        .Field("speed", &SyncedBlinkEffect::m_Speed);
+}
+
 void SyncedBlinkEffect::Awake()
 {
     if (!m_ToBlink) m_ToBlink = object();
@@ -68,6 +77,13 @@ void SyncedBlinkEffect::StopBlink()
 {
     m_ThisBlinkingEffect.Kill();
     Leave();
+}
+
+void SyncedTweenEffect::Register(ComponentTypes& types)
+{
+    types.Add<SyncedTweenEffect>("SyncedTweenEffect")
+        .Field("object", &SyncedTweenEffect::m_SyncedObject)
+        .Field("tag", &SyncedTweenEffect::m_Tag);
 }
 
 void SyncedTweenEffect::Awake()
@@ -96,6 +112,14 @@ void SyncedTweenEffect::StopTween()
 {
     m_ThisTweenEffect.Kill();
     Leave();
+}
+
+void IndependentBlinkEffect::Register(ComponentTypes& types)
+{
+    types.Add<IndependentBlinkEffect>("IndependentBlinkEffect")
+        .Field("toBlink", &IndependentBlinkEffect::m_ToBlink)
+        .Call("turnOn", &IndependentBlinkEffect::turnOn)
+        .Call("turnOff", &IndependentBlinkEffect::turnOff);
 }
 
 void IndependentBlinkEffect::Start()

@@ -41,6 +41,7 @@ protected:
 // and turnOff, and calls those of the base.
 class SyncedBlinkEffect : public SyncedEffect {
 public:
+    static void Register(ComponentTypes& types);
     Ref<Object> m_ToBlink;                                     // none: its own object
     float m_Speed = 0.4f;                                      // seconds of each half
 
@@ -63,6 +64,7 @@ private:
 // All of a tag grow and shrink together; they begin anew whenever one comes or goes.
 class SyncedTweenEffect : public SyncedEffect {
 public:
+    static void Register(ComponentTypes& types);
     Ref<Object> m_SyncedObject;                                // none: its own object
 
     void StopTween();
@@ -83,6 +85,7 @@ private:
 // Blinks when it is told to.
 class IndependentBlinkEffect : public Component {
 public:
+    static void Register(ComponentTypes& types);
     Ref<Object> m_ToBlink;                                     // none: its own object
 
     virtual void turnOn() { Turn(1); }

@@ -1,6 +1,7 @@
 #include "ui/effects/WinCelebration.h"
 #include "core/EffectManager.h"
 #include "engine/App.h"
+#include "engine/ComponentTypes.h"
 #include "engine/Graphic.h"
 #include "engine/Scene.h"
 #include "ui/RollingAmount.h"
@@ -47,6 +48,15 @@ WinCelebration* CelebrateWin(double amount, double bet)
     celebration->m_Win = amount;
     celebration->m_Steps = std::move(steps);
     return celebration;
+}
+
+void WinCelebration::Register(ComponentTypes& types)
+{
+    types.Add<WinCelebration>("WinCelebration")
+        .Field("amount", &WinCelebration::m_Amount)
+        .Field("stage", &WinCelebration::m_Stage)
+        .Field("veil", &WinCelebration::m_Veil)
+        .Call("OnTap", &WinCelebration::OnTap);
 }
 
 // Steps on the way to the last one are passed in half their time.
@@ -105,6 +115,12 @@ void WinCelebration::Leave()
 {
     if (std::exchange(m_Leaving, true)) return;
     FadeTo(object().GetOrAdd<CanvasGroup>(), 0, 0.35f).SetOwner(*this).OnComplete([this] { object().Destroy(); });
+}
+
+void OwnWins::Register(ComponentTypes& types)
+{
+    types.Add<OwnWins>("OwnWins")
+        .Field("win", &OwnWins::m_Wins);
 }
 
 Object* OwnWins::Show(std::string_view step, Object& stage)

@@ -24,6 +24,7 @@ const Fields<WinStep>& FieldsOf(WinStep*);
 // last step and the whole amount, the next one ends it.
 class WinCelebration final : public Component {
 public:
+    static void Register(ComponentTypes& types);
     Ref<RollingAmount> m_Amount;
     Ref<Object> m_Stage;                                       // where the steps are shown
     Ref<Graphic> m_Veil;
@@ -60,6 +61,7 @@ struct WinCounted : GameEvent {
 //   <OwnWins><win step="mega" effect="bingo/themes/steam_express/train_passes"/></OwnWins>
 class OwnWins final : public Component {
 public:
+    static void Register(ComponentTypes& types);
     struct Own { std::string step; TemplateRef effect; };
     std::vector<Own> m_Wins;
 

@@ -1,7 +1,18 @@
 #include "ui/widgets/BarrageTool.h"
+#include "engine/ComponentTypes.h"
 #include "engine/Graphic.h"
 #include "engine/Object.h"
 #include "engine/Tween.h"
+
+void BarrageTool::Register(ComponentTypes& types)
+{
+    types.Add<BarrageTool>("BarrageTool")
+        .Field("messages", &BarrageTool::m_Messages)
+        .Field("item", &BarrageTool::m_Item)
+        .Field("seconds", &BarrageTool::duration)
+        .Field("gap", &BarrageTool::m_Gap)
+        .Call("Clear", &BarrageTool::Clear);
+}
 
 void BarrageTool::Start() { for (std::string& message : m_Messages) Add(std::move(message)); }
 

@@ -16,6 +16,7 @@ struct BarrageData {
 // Messages that cross its strip from right to left, one after another and over again, all at the same speed.
 class BarrageTool final : public Component {
 public:
+    static void Register(ComponentTypes& types);
     void Start() override;
     void Add(std::string msg) { Add(BarrageData({}, std::move(msg))); }
     void Add(BarrageData data);

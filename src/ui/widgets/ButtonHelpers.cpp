@@ -3,8 +3,15 @@
 #include "core/MachineSounds.h"
 #include "engine/Animator.h"
 #include "engine/Button.h"
+#include "engine/ComponentTypes.h"
 #include "engine/Object.h"
 #include <cmath>
+
+void DelayUpButton::Register(ComponentTypes& types)
+{
+    types.Add<DelayUpButton>("DelayUpButton")
+        .Field("delay", &DelayUpButton::m_DelayTime);
+}
 
 void DelayUpButton::Start()
 {
@@ -14,6 +21,15 @@ void DelayUpButton::Start()
         button->SetInteractable(false);
         Invoke("RevertBtnState", m_DelayTime, [button] { button->SetInteractable(true); });
     });
+}
+
+void AudioButton::Register(ComponentTypes& types)
+{
+    types.Add<AudioButton>("AudioButton")
+        .Field("clip", &AudioButton::m_ButtonClickSound)
+        .Field("machineSound", &AudioButton::m_ButtonDictionaryKey)
+        .Field("loop", &AudioButton::m_LoopSound)
+        .Field("endsWithButton", &AudioButton::m_DontPlayOutsideOfButton);
 }
 
 void AudioButton::Start()
@@ -31,6 +47,12 @@ void AudioButton::Play()
     else voice.PlayAndDispose(m_ButtonClickSound);
 }
 
+void ActivateAnimationButton::Register(ComponentTypes& types)
+{
+    types.Add<ActivateAnimationButton>("ActivateAnimationButton")
+        .Field("animators", &ActivateAnimationButton::m_AnimatorsToTrigger);
+}
+
 void ActivateAnimationButton::Start()
 {
     auto* button = object().Get<Button>();
@@ -39,6 +61,13 @@ void ActivateAnimationButton::Start()
         for (const auto& animator : m_AnimatorsToTrigger)
             if (animator && !animator->IsPlaying("Animate")) animator->Play("Animate");
     });
+}
+
+void NumberInputField::Register(ComponentTypes& types)
+{
+    types.Add<NumberInputField>("NumberInputField")
+        .Field("least", &NumberInputField::m_MinValue)
+        .Field("most", &NumberInputField::m_MaxValue);
 }
 
 void NumberInputField::Start()

@@ -9,6 +9,7 @@ class Animator;
 // Lets its button rest for a moment after each click.
 class DelayUpButton final : public Component {
 public:
+    static void Register(ComponentTypes& types);
     void Start() override;
 
     float m_DelayTime = 1;
@@ -17,6 +18,7 @@ public:
 // Gives its button a sound, perhaps one that the open machine chooses.
 class AudioButton final : public Component {
 public:
+    static void Register(ComponentTypes& types);
     void Start() override;
 
     Clip m_ButtonClickSound;
@@ -31,6 +33,7 @@ private:
 // Its button plays the state "Animate" of these, unless they are in the middle of it.
 class ActivateAnimationButton final : public Component {
 public:
+    static void Register(ComponentTypes& types);
     void Start() override;
 
     std::vector<Ref<Animator>> m_AnimatorsToTrigger;
@@ -39,6 +42,7 @@ public:
 // Keeps a number within its limits: whatever else was typed is replaced by a message when the player is done.
 class NumberInputField final : public Component {
 public:
+    static void Register(ComponentTypes& types);
     void Start() override;
     double Value() const { return m_TextValue; }               // the last one that was right
 

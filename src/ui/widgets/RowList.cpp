@@ -1,4 +1,11 @@
 #include "ui/widgets/RowList.h"
+#include "engine/ComponentTypes.h"
+
+void RowList::Register(ComponentTypes& types)
+{
+    types.Add<RowList>("RowList")
+        .Field("row", &RowList::m_Row);
+}
 
 Object* RowList::At(std::size_t place)
 {

@@ -10,6 +10,7 @@
 //   m_Rows->Fill<UIClubBtn>(clubs, [](UIClubBtn& row, const Club& club) { row.ShowButton(club); });
 class RowList final : public Component {
 public:
+    static void Register(ComponentTypes& types);
     template<class Row, class List, class Show> void Fill(const List& list, const Show& show)
     {
         std::size_t place = 0;

@@ -1,8 +1,16 @@
 #include "ui/widgets/Rows.h"
+#include "engine/ComponentTypes.h"
 #include "engine/ScrollView.h"
 #include <algorithm>
 #include <cmath>
 #include <numbers>
+
+void ScrollRectLinker::Register(ComponentTypes& types)
+{
+    types.Add<ScrollRectLinker>("HorizontalScrollRectLinker")
+        .Field("leader", &ScrollRectLinker::controllingScrollRect)
+        .Field("clamp", &ScrollRectLinker::clamp);
+}
 
 void ScrollRectLinker::Start()
 {
@@ -15,6 +23,15 @@ void ScrollRectLinker::Start()
         if (clamp) follows = std::clamp(follows, 0.f, 1.f);
         own->SetNormalised(position);
     });
+}
+
+void LoopList::Register(ComponentTypes& types)
+{
+    types.Add<LoopList>("LoopList")
+        .Field("left", &LoopList::m_IsLeftMove)
+        .Field("seconds", &LoopList::m_RollTime)
+        .Field("times", &LoopList::m_MoveTimes)
+        .Call("StartRoll", &LoopList::StartRoll);
 }
 
 void LoopList::StartRoll(int times)
@@ -49,6 +66,17 @@ void LoopList::MoveFirstToLast()
     if (auto& cell = m_Grids.back()) cell->SetPosition(cell->Position() - Vec2{m_StepLengh * float(m_Grids.size()), 0});
 }
 
+void CircularLayout::Register(ComponentTypes& types)
+{
+    types.Add<CircularLayout>("CircularLayout")
+        .Field("element", &CircularLayout::m_Element)
+        .Field("amount", &CircularLayout::m_LayoutElementAmount)
+        .Field("radius", &CircularLayout::m_Radius)
+        .Field("startAngle", &CircularLayout::m_StartAngular)
+        .Call("Align", &CircularLayout::Align)
+        .Call("Clear", &CircularLayout::Clear);
+}
+
 void CircularLayout::Clear()
 {
     for (const auto& element : m_Elements)
@@ -67,4 +95,10 @@ void CircularLayout::Align()
         element->SetRotation(degrees);
         m_Elements.push_back(element);
     }
+}
+
+void LockUIItem::Register(ComponentTypes& types)
+{
+    types.Add<LockUIItem>("LockUIItem")
+        .Field("savePosition", &LockUIItem::m_SavePosition);
 }

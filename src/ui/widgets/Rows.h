@@ -11,6 +11,7 @@ class ScrollView;
 // Its scroll view goes where another one goes, sideways or up and down.
 class ScrollRectLinker final : public Component {
 public:
+    static void Register(ComponentTypes& types);
     void Start() override;
 
     Ref<ScrollView> controllingScrollRect;
@@ -21,6 +22,7 @@ public:
 // A row of equal cells that rolls on by whole steps, round and round. Its first child is the one that leaves first.
 class LoopList final : public Component {
 public:
+    static void Register(ComponentTypes& types);
     void Start() override { StartRoll(m_MoveTimes); }
     void StartRoll(int times);                                 // one step at least
 
@@ -40,6 +42,7 @@ private:
 // Copies of a template on a circle, from its lowest point on, each turned to the middle.
 class CircularLayout final : public Component {
 public:
+    static void Register(ComponentTypes& types);
     void Start() override { Align(); }
     void Align();                                              // anew
     void Clear();
@@ -56,6 +59,7 @@ private:
 // Holds its object where it was, whatever moves what it hangs on.
 class LockUIItem final : public Component {
 public:
+    static void Register(ComponentTypes& types);
     void Awake() override { m_Position = object().WorldPosition(); }
     void LateUpdate() override { if (m_SavePosition) object().SetWorldPosition(m_Position); }
 

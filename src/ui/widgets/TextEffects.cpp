@@ -1,12 +1,20 @@
 #include "ui/widgets/TextEffects.h"
 #include "core/QA.h"
 #include "core/Utils.h"
+#include "engine/ComponentTypes.h"
 #include "engine/Graphic.h"
 #include "engine/Object.h"
 #include "engine/Tween.h"
 #include <algorithm>
 #include <cmath>
 #include <numbers>
+
+void CurveRichText::Register(ComponentTypes& types)
+{
+    types.Add<CurveRichText>("CurveRichText")
+        .Field("curve", &CurveRichText::VertexCurve)
+        .Field("scale", &CurveRichText::CurveScale);
+}
 
 void CurveRichText::Start()
 {
@@ -18,6 +26,17 @@ void CurveRichText::Start()
         float height = VertexCurve.At(along) * CurveScale, next = VertexCurve.At(along + Near) * CurveScale;
         return {{0, height}, std::atan2(next - height, width * Near) * 180 / std::numbers::pi_v<float>};
     });
+}
+
+void ScrollText::Register(ComponentTypes& types)
+{
+    types.Add<ScrollText>("ScrollText")
+        .Field("up", &ScrollText::m_UpText)
+        .Field("down", &ScrollText::m_DownText)
+        .Field("rollTime", &ScrollText::m_RollTime)
+        .Field("most", &ScrollText::m_MaxScrollTimes)
+        .Call("InitValue", &ScrollText::InitValue)
+        .Call("SetTarget", &ScrollText::SetTarget);
 }
 
 void ScrollText::InitValue(double value)

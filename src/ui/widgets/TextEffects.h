@@ -7,6 +7,7 @@ class Text;
 // Bends the text on its object along a curve, whatever it says.
 class CurveRichText final : public Component {
 public:
+    static void Register(ComponentTypes& types);
     void Start() override;
 
     Curve VertexCurve{{{0, {0}, {}}, {0.5f, {1}, Ease::OutSine}, {1, {0}, Ease::InSine}}};       // height along the text's width
@@ -16,6 +17,7 @@ public:
 // A number that counts down by rolling: the next one comes up from below.
 class ScrollText final : public Component {
 public:
+    static void Register(ComponentTypes& types);
     void InitValue(double value);
     void SetTarget(double target);                             // a smaller one
 

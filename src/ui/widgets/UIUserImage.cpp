@@ -1,7 +1,15 @@
 #include "ui/widgets/UIUserImage.h"
 #include "backend/SocialImpl.h"
+#include "engine/ComponentTypes.h"
 #include "engine/Graphic.h"
 #include <utility>
+
+void UIUserImage::Register(ComponentTypes& types)
+{
+    types.Add<UIUserImage>("UIUserImage")
+        .Field("icon", &UIUserImage::m_UserIcon)
+        .Call("ResetUserImage", &UIUserImage::ResetUserImage);
+}
 
 void UIUserImage::SetPicture(const Sprite& picture)
 {

@@ -7,6 +7,7 @@ class Image;
 // The picture of a player: a plain one until his own has come.
 class UIUserImage final : public Component {
 public:
+    static void Register(ComponentTypes& types);
     enum class PlatformType { Google, Facebook, Bot, Default };        // how the picture queue calls them
 
     void SetPicture(const Sprite& picture);                    // none changes nothing

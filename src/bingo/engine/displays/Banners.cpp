@@ -2,6 +2,7 @@
 #include "core/EffectManager.h"
 #include "core/Events.h"
 #include "engine/App.h"
+#include "engine/ComponentTypes.h"
 #include "engine/Fields.h"
 #include "engine/Graphic.h"
 #include "engine/Palette.h"
@@ -34,6 +35,13 @@ void StarBurst::Play(Component& owner) const
     }
 }
 
+void BingoEffectController::Register(ComponentTypes& types)
+{
+    types.Add<BingoEffectController>("BingoEffectController")
+        .Field("body", &BingoEffectController::m_MainEffectBody)
+        .Field("stars", &BingoEffectController::m_Stars);
+}
+
 void BingoEffectController::Start()
 {
     m_Stars.Play(*this);
@@ -45,6 +53,14 @@ void BingoEffectController::Start()
         .Append(FadeTo(group, 0, 0.2f).SetLoops(10, Loop::BackAndForth)).AppendInterval(4)
         .Append(FadeTo(group, 0, 0.3f).SetEase(Ease::Linear)).Join(MoveYTo(*m_MainEffectBody, 490, 0.3f))
         .AppendCall([this] { object().Destroy(); });
+}
+
+void HEffectController::Register(ComponentTypes& types)
+{
+    types.Add<HEffectController>("HEffectController")
+        .Field("body", &HEffectController::m_H)
+        .Field("stars", &HEffectController::m_Stars)
+        .Field("seconds", &HEffectController::destroyTime);
 }
 
 void HEffectController::Start()
@@ -59,6 +75,15 @@ void HEffectController::Start()
 void HEffectController::finish()
 {
     FadeTo(m_H->GetOrAdd<CanvasGroup>(), 0, 0.5f).SetEase(Ease::Linear).SetOwner(*this).OnComplete([this] { object().Destroy(); });
+}
+
+void BonusEnterEffectController::Register(ComponentTypes& types)
+{
+    types.Add<BonusEnterEffectController>("BonusEnterEffectController")
+        .Field("block", &BonusEnterEffectController::Block)
+        .Field("text", &BonusEnterEffectController::Text)
+        .Field("scale", &BonusEnterEffectController::ScaleMultiplier)
+        .Field("seconds", &BonusEnterEffectController::Duration);
 }
 
 void BonusEnterEffectController::OnEnable()

@@ -18,6 +18,7 @@ const Fields<StarBurst>& FieldsOf(StarBurst*);
 // "Bingo!" rises over the game with stars around it, blinks, and leaves.
 class BingoEffectController final : public Component {
 public:
+    static void Register(ComponentTypes& types);
     void Start() override;
     Ref<Object> m_MainEffectBody;
     StarBurst m_Stars;
@@ -26,6 +27,7 @@ public:
 // A banner that appears, then its stars, and goes after a while.
 class HEffectController final : public Component {
 public:
+    static void Register(ComponentTypes& types);
     void Start() override;
     Ref<Object> m_H;
     StarBurst m_Stars{.flares = 3, .latest = 1.5f};
@@ -37,6 +39,7 @@ private:
 // Announces a bonus game: its text waits until the funny face has gone.
 class BonusEnterEffectController final : public Component {
 public:
+    static void Register(ComponentTypes& types);
     void OnEnable() override;
     void OnDisable() override;
     Ref<Object> Block, Text;

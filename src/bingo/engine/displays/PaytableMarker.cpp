@@ -6,6 +6,7 @@
 #include "core/Events.h"
 #include "core/Localization.h"
 #include "core/ObjectPool.h"
+#include "engine/ComponentTypes.h"
 #include <algorithm>
 
 void PaytableMarker::Start()
@@ -24,6 +25,14 @@ const Fields<PaytableWord>& FieldsOf(PaytableWord*)
 {
     static const Fields<PaytableWord> fields = Fields<PaytableWord>().Required("group", &PaytableWord::group).Required("key", &PaytableWord::key);
     return fields;
+}
+
+void VisualPaytableMarker::Register(ComponentTypes& types)
+{
+    types.Add<VisualPaytableMarker>("VisualPaytableMarker")
+        .Field("single", &VisualPaytableMarker::m_Single)
+        .Field("marker", &VisualPaytableMarker::m_ObjectPoolKey)
+        .Field("word", &VisualPaytableMarker::m_Words);
 }
 
 void VisualPaytableMarker::Start()
@@ -84,6 +93,22 @@ void VisualPaytableMarker::onGPRemovePaytableMarking(const events::GPRemovePayta
     CardManager* cards = CardManager::GetInstance();
     for (auto& single : m_VisualPaytableSingleList)
         for (std::size_t card = 0; cards && card < cards->CardList().size(); ++card) single->ClearForCardNumber(int(card));
+}
+
+void VisualPaytableSingle::Register(ComponentTypes& types)
+{
+    types.Add<VisualPaytableSingle>("VisualPaytableSingle")
+        .Field("patterns", &VisualPaytableSingle::m_PaytablesToMark)
+        .Field("won", &VisualPaytableSingle::m_WinMark)
+        .Field("grid", &VisualPaytableSingle::m_Grid)
+        .Field("prize", &VisualPaytableSingle::m_PrizeText)
+        .Field("win", &VisualPaytableSingle::m_WinText)
+        .Field("cell", &VisualPaytableSingle::m_Cell)
+        .Field("gapX", &VisualPaytableSingle::m_XLineThickness)
+        .Field("gapY", &VisualPaytableSingle::m_YLineThickness)
+        .Field("plain", &VisualPaytableSingle::m_DefaultColor)
+        .Field("pattern", &VisualPaytableSingle::m_MarkerColor)
+        .Field("ballColors", &VisualPaytableSingle::m_BallColors);
 }
 
 void VisualPaytableSingle::Start()

@@ -35,6 +35,7 @@ const Fields<PaytableWord>& FieldsOf(PaytableWord*);
 // A little card for each group of patterns: what it pays, who has it, which number is still missing.
 class VisualPaytableMarker : public PaytableMarker {
 public:
+    static void Register(ComponentTypes& types);
     const std::vector<Ref<VisualPaytableSingle>>& GetVisualPaytableSingleList() const { return m_VisualPaytableSingleList; }
     Object* getMarker(Object& parent) const;
     void poolMarker(Object& marker) const;
@@ -62,6 +63,7 @@ private:
 // One of them. Where its group has several patterns they take turns.
 class VisualPaytableSingle : public Component {
 public:
+    static void Register(ComponentTypes& types);
     virtual void ClearAndReset();                                  // a round begins
     virtual void RoundOver() {}
     virtual void ClearForCardNumber(int card);                     // forgets which number this card misses

@@ -1,6 +1,16 @@
 #include "bingo/engine/displays/RailHead.h"
 #include "bingo/engine/BingoMachine.h"
 #include "engine/Animator.h"
+#include "engine/ComponentTypes.h"
+
+void RailHead::Register(ComponentTypes& types)
+{
+    types.Add<RailHead>("RailHead")
+        .Field("closesAfter", &RailHead::m_ClosesAfter)
+        .Field("openSound", &RailHead::m_RailOpenSound)
+        .Field("closeSound", &RailHead::m_RailCloseSound)
+        .Field("airlock", &RailHead::m_Airlock);
+}
 
 void RailHead::Start()
 {

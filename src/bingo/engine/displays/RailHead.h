@@ -8,6 +8,7 @@
 // on offer, and the next round opens it. Its Animator knows the triggers "open" and "close".
 class RailHead final : public Component {
 public:
+    static void Register(ComponentTypes& types);
     void Start() override;
 
     int m_ClosesAfter = 3;

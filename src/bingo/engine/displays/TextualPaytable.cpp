@@ -2,6 +2,7 @@
 #include "bingo/engine/BasicBingoCard.h"
 #include "engine/App.h"
 #include "engine/Clock.h"
+#include "engine/ComponentTypes.h"
 #include "engine/Graphic.h"
 #include <algorithm>
 #include <cmath>
@@ -39,6 +40,16 @@ void TextualPaytableManager::onCardWin(const events::GPCardWinEvent& e)
         at->cards.push_back(id);
         Single(single).ShowPattern(*paytable, **card);
     }
+}
+
+void PaytableSingle::Register(ComponentTypes& types)
+{
+    types.Add<PaytableSingle>("PaytableSingle")
+        .Field("shows", &PaytableSingle::animType)
+        .Field("group", &PaytableSingle::paytableName)
+        .Field("body", &PaytableSingle::body)
+        .Field("mark", &PaytableSingle::mark)
+        .Field("effect", &PaytableSingle::effect);
 }
 
 void PaytableSingle::Start()

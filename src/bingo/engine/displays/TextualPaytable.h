@@ -36,6 +36,7 @@ private:
 // One line of that list: its texts change colour, its body blinks, a mark lies on it, or an effect is played.
 class PaytableSingle : public Component, public IPaytableSingle {
 public:
+    static void Register(ComponentTypes& types);
     enum class AnimType : std::uint8_t { NONE, BLINKING, MARK, FLOW, TEXT };
 
     void ShowPattern(const PaytableRef& paytable, BasicBingoCard& card) override;

@@ -4,6 +4,7 @@
 #include "core/Utils.h"
 #include "core/VOSource.h"
 #include "engine/App.h"
+#include "engine/ComponentTypes.h"
 #include "engine/Graphic.h"
 #include "engine/Random.h"
 #include "ui/RollingAmount.h"
@@ -12,6 +13,19 @@
 namespace {
 constexpr float WedgeAngle = 360.f / BonusRound::Wedges;
 void Say(const char* key) { if (Clip sound = MachineSounds::Find(key).clip) VOSource::PlayAndDisposeGlobal(sound); }
+}
+
+void BonusRound::Register(ComponentTypes& types)
+{
+    types.Add<BonusRound, PatternGame>("BonusRound")
+        .Field("wheel", &BonusRound::m_Wheel)
+        .Field("wedges", &BonusRound::m_WheelItemGroup)
+        .Field("button", &BonusRound::m_SpinBtn)
+        .Field("end", &BonusRound::m_TotalWinPopup)
+        .Field("total", &BonusRound::m_TotalWinText)
+        .Field("lap", &BonusRound::m_LapTime)
+        .Field("stays", &BonusRound::m_Stays)
+        .Call("Turn", &BonusRound::Turn);
 }
 
 void BonusRound::Awake()

@@ -7,6 +7,7 @@ class RollingAmount;
 // The wheel of Disco Mania. A light runs around it until the player turns it; the server has decided where it stops.
 class BonusRound final : public PatternGame {
 public:
+    static void Register(ComponentTypes& types);
     static constexpr int Wedges = 12;
     std::optional<double> Take(const Value& reply) override;
     void Play() override;

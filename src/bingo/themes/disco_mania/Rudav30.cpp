@@ -2,6 +2,7 @@
 #include "bingo/engine/CardManager.h"
 #include "core/MusicMixer.h"
 #include "core/Utils.h"
+#include "engine/ComponentTypes.h"
 #include "engine/Graphic.h"
 
 namespace {
@@ -12,6 +13,13 @@ struct SFSRudav30Impl final : SFSBingoV2Impl {
     void CallBonusOver() override {}
 };
 
+}
+
+void Rudav30::Register(ComponentTypes& types)
+{
+    types.Add<Rudav30, BingoMachine>("Rudav30")
+        .Field("extraBallPoint", &Rudav30::m_ExtraBallPoint)
+        .Field("tension", &Rudav30::m_TensionLights);
 }
 
 std::unique_ptr<SFSBingoImpl> Rudav30::MakeServer() { return std::make_unique<SFSRudav30Impl>(m_GameID); }
@@ -42,6 +50,12 @@ void Rudav30::Play(const std::string& room)
     auto& music = *object().Get<MusicRequest>();
     music.SetRoom(room);
     music.OnEnable();
+}
+
+void Rudav30Card::Register(ComponentTypes& types)
+{
+    types.Add<Rudav30Card, BasicBingoCard>("Rudav30Card")
+        .Field("reward", &Rudav30Card::m_Reward);
 }
 
 void Rudav30Card::updateWinOnCard(double amount)

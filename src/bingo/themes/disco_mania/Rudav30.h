@@ -6,6 +6,7 @@
 // a single number.
 class Rudav30 final : public BingoMachine {
 public:
+    static void Register(ComponentTypes& types);
     Ref<Object> m_ExtraBallPoint, m_TensionLights;                 // shown while balls are sold, and while it is tense
 
 protected:
@@ -21,6 +22,7 @@ private:
 // A small card shows for a second how many bets it has just won.
 class Rudav30Card final : public BasicBingoCard {
 public:
+    static void Register(ComponentTypes& types);
     Ref<Object> m_Reward;
 
 protected:

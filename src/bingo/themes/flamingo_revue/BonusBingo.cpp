@@ -2,7 +2,15 @@
 #include "bingo/engine/CardPick.h"
 #include "bingo/themes/flamingo_revue/ZAVBonusBalls.h"
 #include "bingo/themes/flamingo_revue/ZAVCardManager.h"
+#include "engine/ComponentTypes.h"
 #include <algorithm>
+
+void BonusBingo::Register(ComponentTypes& types)
+{
+    types.Add<BonusBingo, BingoMachine>("BonusBingo")
+        .Field("letters", &BonusBingo::m_Letters)
+        .Field("luckySign", &BonusBingo::m_LuckySign);
+}
 
 void BonusBingo::Awake()
 {

@@ -10,6 +10,7 @@ class ZAVBonusBalls;
 // for the next draw, and the player chooses the card that carries it. All of it is kept for each bet.
 class BonusBingo final : public BingoMachine {
 public:
+    static void Register(ComponentTypes& types);
     static constexpr int GoldFactor = 50, GoldRounds = 5;
     int FactorOf(int card) const;                                  // in the round that begins
     bool IsGold() const { return pendingBonusRounds.Get(CurrentBet()) > 0; }

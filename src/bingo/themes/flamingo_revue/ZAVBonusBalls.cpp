@@ -2,6 +2,7 @@
 #include "core/MachineSounds.h"
 #include "core/MusicMixer.h"
 #include "core/VOSource.h"
+#include "engine/ComponentTypes.h"
 #include "engine/Tween.h"
 #include <algorithm>
 
@@ -19,6 +20,15 @@ bool Light(Object& sign, bool lit)
 
 void Play(const char* sound) { VOSource::PlayAndDisposeGlobal(MachineSounds::Find(sound).clip); }
 
+}
+
+void ZAVBonusBalls::Register(ComponentTypes& types)
+{
+    types.Add<ZAVBonusBalls>("ZAVBonusBalls")
+        .Field("letters", &ZAVBonusBalls::m_LetterObjects)
+        .Field("rounds", &ZAVBonusBalls::m_Rounds)
+        .Field("gold", &ZAVBonusBalls::m_Gold)
+        .Field("show", &ZAVBonusBalls::m_Show);
 }
 
 void ZAVBonusBalls::ShowLetters(const std::vector<int>& letters)

@@ -5,6 +5,7 @@
 // The word that is collected, and the gold rounds that it has brought.
 class ZAVBonusBalls final : public Component {
 public:
+    static void Register(ComponentTypes& types);
     void ShowLetters(const std::vector<int>& letters);
     void ShowRounds(int rounds, bool roundOver);                   // all of them after a round: the word was just completed
 

@@ -1,7 +1,15 @@
 #include "bingo/themes/flamingo_revue/ZAVCardManager.h"
 #include "bingo/themes/flamingo_revue/BonusBingo.h"
+#include "engine/ComponentTypes.h"
 
 namespace { ZAVBingoCard& Own(const Ref<BasicBingoCard>& card) { return static_cast<ZAVBingoCard&>(*card); } }
+
+void ZAVCardManager::Register(ComponentTypes& types)
+{
+    types.Add<ZAVCardManager, CardManager>("ZAVCardManager")
+        .Field("applause", &ZAVCardManager::m_Applause)
+        .Field("goldApplause", &ZAVCardManager::m_GoldApplause);
+}
 
 void ZAVCardManager::OnRound(const events::ServerSpinEvent&)
 {
@@ -25,6 +33,13 @@ void ZAVCardManager::Applaud(bool gold)
 {
     for (auto& card : CardList())
         if (card->CurrentWinAmount() > 0) (gold ? m_GoldApplause : m_Applause).Create(card->m_EffectFrontLayer.Get());
+}
+
+void ZAVBingoCard::Register(ComponentTypes& types)
+{
+    types.Add<ZAVBingoCard, BasicBingoCard>("ZAVBingoCard")
+        .Field("gold", &ZAVBingoCard::m_Gold)
+        .Field("factor", &ZAVBingoCard::m_MultiplierText);
 }
 
 void ZAVBingoCard::Shine(bool gold) { m_Gold->SetActive(gold); }

@@ -6,6 +6,7 @@
 // Cards whose wins may count many times: all while gold rounds last, one with the lucky factor.
 class ZAVCardManager final : public CardManager {
 public:
+    static void Register(ComponentTypes& types);
     void Shine(bool gold);
     void Applaud(bool gold);                                       // the round is over: cards that won are cheered
 
@@ -17,6 +18,7 @@ protected:
 
 class ZAVBingoCard final : public BasicBingoCard {
 public:
+    static void Register(ComponentTypes& types);
     void Shine(bool gold);
     void ShowFactor(int factor);                                   // 1: none
 

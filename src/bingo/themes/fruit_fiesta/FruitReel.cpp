@@ -2,9 +2,19 @@
 #include "core/MachineSounds.h"
 #include "core/VOSource.h"
 #include "engine/App.h"
+#include "engine/ComponentTypes.h"
 #include "engine/Object.h"
 #include "engine/Random.h"
 #include "engine/Tween.h"
+
+void FruitReel::Register(ComponentTypes& types)
+{
+    types.Add<FruitReel>("FruitReel")
+        .Field("cells", &FruitReel::m_Cells)
+        .Field("faces", &FruitReel::m_Faces)
+        .Field("step", &FruitReel::m_Step)
+        .Field("speed", &FruitReel::m_Speed);
+}
 
 void FruitReel::Show(int icon)
 {

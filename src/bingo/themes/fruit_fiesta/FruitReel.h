@@ -5,6 +5,7 @@
 // A reel that shows one fruit at rest. Its pictures lie one above the other and come again at the top.
 class FruitReel final : public Component {
 public:
+    static void Register(ComponentTypes& types);
     void Show(int icon);
     void Spin();
     void Stop(int icon);                                           // it is the next but one to come

@@ -3,6 +3,16 @@
 #include "bingo/themes/fruit_fiesta/FruitServer.h"
 #include "bingo/themes/fruit_fiesta/RivozaRevezMiniGame.h"
 #include "core/MusicMixer.h"
+#include "engine/ComponentTypes.h"
+
+void RivozaRevez::Register(ComponentTypes& types)
+{
+    types.Add<RivozaRevez, BingoMachine>("RivozaRevez")
+        .Field("reels", &RivozaRevez::m_BonusGame)
+        .Field("enter", &RivozaRevez::m_BonusEnterEffect)
+        .Field("enterFor", &RivozaRevez::m_EnterSeconds)
+        .Field("panels", &RivozaRevez::m_PanelParent);
+}
 
 void RivozaRevez::Awake()
 {

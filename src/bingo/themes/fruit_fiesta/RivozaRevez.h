@@ -7,6 +7,7 @@ class RivozaRevezMiniGame;
 // that it is over, and the round ends.
 class RivozaRevez final : public BingoMachine {
 public:
+    static void Register(ComponentTypes& types);
     bool CallBonusGameSpin();                                      // false: another request waits for its answer
     void CloseReels();
 

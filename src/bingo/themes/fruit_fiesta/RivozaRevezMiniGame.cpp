@@ -4,6 +4,7 @@
 #include "core/MachineSounds.h"
 #include "core/Utils.h"
 #include "core/VOSource.h"
+#include "engine/ComponentTypes.h"
 #include "engine/Tween.h"
 
 namespace {
@@ -12,6 +13,20 @@ constexpr float SpinSeconds = 0.5f, StopSeconds = 0.5f, SuspenseSeconds = 1.1f, 
 
 void Play(const char* sound) { VOSource::PlayAndDisposeGlobal(MachineSounds::Find(sound).clip); }
 
+}
+
+void RivozaRevezMiniGame::Register(ComponentTypes& types)
+{
+    types.Add<RivozaRevezMiniGame>("RivozaRevezMiniGame")
+        .Field("reels", &RivozaRevezMiniGame::m_Reels)
+        .Field("outlines", &RivozaRevezMiniGame::m_WinOutLines)
+        .Field("fruits", &RivozaRevezMiniGame::m_Paytables)
+        .Field("button", &RivozaRevezMiniGame::m_Button)
+        .Field("end", &RivozaRevezMiniGame::m_End)
+        .Field("total", &RivozaRevezMiniGame::m_TotalWinText)
+        .Field("prize", &RivozaRevezMiniGame::m_PrizeText)
+        .Field("endPrize", &RivozaRevezMiniGame::m_EndPrize)
+        .Call("Spin", &RivozaRevezMiniGame::onSpinClicked);
 }
 
 void RivozaRevezMiniGame::Awake() { Events::Instance().AddListener(*this, &RivozaRevezMiniGame::onServerSpin); }

@@ -10,6 +10,7 @@ class RivozaRevez;
 // Four reels, and what they pay. Each press is a turn; the server says which is the last.
 class RivozaRevezMiniGame final : public Component {
 public:
+    static void Register(ComponentTypes& types);
     void Begin(RivozaRevez& machine);
     void Retry() { Wait(false); }                                  // it was refused: it can be pressed again
     void onSpinClicked();

@@ -2,6 +2,13 @@
 #include "bingo/themes/golden_goose/BigBonusGameLobbyEffect.h"
 #include "core/MusicMixer.h"
 #include "core/events/Bingo.h"
+#include "engine/ComponentTypes.h"
+
+void BigBonus::Register(ComponentTypes& types)
+{
+    types.Add<BigBonus, BingoMachine>("BigBonus")
+        .Field("stage", &BigBonus::bigBonusGameLobbyEffect);
+}
 
 void BigBonus::Awake()
 {

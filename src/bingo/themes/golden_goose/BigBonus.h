@@ -9,6 +9,7 @@ class BigBonusGameLobbyEffect;
 // twice. Until the last one is played the bet can't be changed, nor does the machine play by itself.
 class BigBonus final : public BingoMachine {
 public:
+    static void Register(ComponentTypes& types);
     static constexpr int FreeSpinFactor = 2;
     bool PlaysFreeSpin() const { return m_Status.freeGamesLeft > 0; }      // or will, as the next round
 

@@ -5,11 +5,22 @@
 #include "core/VOSource.h"
 #include "core/Localization.h"
 #include "engine/Animator.h"
+#include "engine/ComponentTypes.h"
 #include "engine/Graphic.h"
 
 namespace {
 constexpr const char* Hatching = "egg";
 void Say(const char* key) { if (Clip sound = MachineSounds::Find(key).clip) VOSource::PlayAndDisposeGlobal(sound); }
+}
+
+void BigBonusGameLobbyEffect::Register(ComponentTypes& types)
+{
+    types.Add<BigBonusGameLobbyEffect>("BigBonusGameLobbyEffect")
+        .Field("front", &BigBonusGameLobbyEffect::m_BeforeExtraBallAnimator)
+        .Field("behind", &BigBonusGameLobbyEffect::m_BehindExtraBallAnimator)
+        .Field("egg", &BigBonusGameLobbyEffect::m_Egg)
+        .Field("lights", &BigBonusGameLobbyEffect::m_FreeLights)
+        .Field("left", &BigBonusGameLobbyEffect::FreeSpinTimes);
 }
 
 void BigBonusGameLobbyEffect::Start()

@@ -10,6 +10,7 @@ class Text;
 // which the third and the sixth of these hatch.
 class BigBonusGameLobbyEffect final : public Component {
 public:
+    static void Register(ComponentTypes& types);
     bool ShowFreeSpins(int left, bool won);                        // true: they begin or end
 
     void Start() override;

@@ -7,9 +7,7 @@
 
 void RegisterGoldenGoose(ComponentTypes& types)
 {
-    types.Add<BigBonus, BingoMachine>("BigBonus").Field("stage", &BigBonus::bigBonusGameLobbyEffect);
+    types.Register<BigBonus>();
     types.Add<BigBonusCardManager, CardManager>("BigBonusCardManager");
-    types.Add<BigBonusGameLobbyEffect>("BigBonusGameLobbyEffect")
-        .Field("front", &BigBonusGameLobbyEffect::m_BeforeExtraBallAnimator).Field("behind", &BigBonusGameLobbyEffect::m_BehindExtraBallAnimator)
-        .Field("egg", &BigBonusGameLobbyEffect::m_Egg).Field("lights", &BigBonusGameLobbyEffect::m_FreeLights).Field("left", &BigBonusGameLobbyEffect::FreeSpinTimes);
+    types.Register<BigBonusGameLobbyEffect>();
 }

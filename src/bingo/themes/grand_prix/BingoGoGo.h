@@ -6,6 +6,7 @@ class Animator;
 // Grand Prix: a car drives in with each draw, and is off when the round is over.
 class BingoGoGo final : public BingoMachine {
 public:
+    static void Register(ComponentTypes& types);
     Ref<Animator> m_CarAnimator;                                   // "SpeedDown", "SpeedUp"
 
 protected:

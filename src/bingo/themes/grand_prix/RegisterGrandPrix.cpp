@@ -3,4 +3,4 @@
 #include "engine/Animator.h"
 #include "engine/ComponentTypes.h"
 
-void RegisterGrandPrix(ComponentTypes& types) { types.Add<BingoGoGo, BingoMachine>("BingoGoGo").Field("car", &BingoGoGo::m_CarAnimator); }
+void RegisterGrandPrix(ComponentTypes& types) { types.Register<BingoGoGo>(); }

@@ -2,9 +2,16 @@
 #include "bingo/engine/BingoBall.h"
 #include "core/MachineSounds.h"
 #include "engine/App.h"
+#include "engine/ComponentTypes.h"
 #include "engine/Random.h"
 
 namespace { constexpr float StaysFor = 2.5f; }                 // seconds
+
+void PictureCaller::Register(ComponentTypes& types)
+{
+    types.Add<PictureCaller>("PictureCaller")
+        .Field("name", &PictureCaller::m_Name);
+}
 
 void PictureCaller::Start()
 {

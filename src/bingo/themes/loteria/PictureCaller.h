@@ -9,6 +9,7 @@ class Text;
 // of the names.
 class PictureCaller final : public Component {
 public:
+    static void Register(ComponentTypes& types);
     void Start() override;
     Ref<Text> m_Name;
 

@@ -5,6 +5,6 @@
 
 void RegisterLoteria(ComponentTypes& types)
 {
-    types.Add<PictureCaller>("PictureCaller").Field("name", &PictureCaller::m_Name);
+    types.Register<PictureCaller>();
     types.Add<RandomTurn>("RandomTurn");
 }

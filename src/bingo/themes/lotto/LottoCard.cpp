@@ -11,6 +11,17 @@ namespace { constexpr int MAX_NUMBER = 10; }
 
 // A digit
 
+void LottoGrid::Register(ComponentTypes& types)
+{
+    types.Add<LottoGrid>("LottoGrid")
+        .Field("number", &LottoGrid::m_NumText)
+        .Field("sequence", &LottoGrid::m_SequenceMark)
+        .Field("any", &LottoGrid::m_AnyMark)
+        .Field("arrows", &LottoGrid::m_Arrows)
+        .Call("Up", &LottoGrid::Up)
+        .Call("Down", &LottoGrid::Down);
+}
+
 void LottoGrid::SetNumber(int number)
 {
     if (number == m_Num) return;
@@ -35,6 +46,18 @@ const Fields<LottoCard::Result>& FieldsOf(LottoCard::Result*)
     static const Fields<LottoCard::Result> fields = Fields<LottoCard::Result>()
         .Required("bar", &LottoCard::Result::bar).Add("silver", &LottoCard::Result::silver).Add("gold", &LottoCard::Result::gold).Add("name", &LottoCard::Result::name);
     return fields;
+}
+
+void LottoCard::Register(ComponentTypes& types)
+{
+    types.Add<LottoCard>("LottoCard")
+        .Field("grids", &LottoCard::m_Grids)
+        .Field("sequence", &LottoCard::m_Sequence)
+        .Field("any", &LottoCard::m_Any)
+        .Field("buttons", &LottoCard::m_Buttons)
+        .Field("win", &LottoCard::m_Win)
+        .Call("Shuffle", &LottoCard::Shuffle)
+        .Call("CopyFirst", &LottoCard::CopyFirst);
 }
 
 bool LottoCard::CanChange() const { return m_Buttons->Active(); }
@@ -94,11 +117,26 @@ void LottoCard::ShowRow(const Result& result, const lotto::Card::Row& row, const
 
 // The paytable
 
+void LottoPattern::Register(ComponentTypes& types)
+{
+    types.Add<LottoPattern>("LottoPattern")
+        .Field("light", &LottoPattern::m_BG)
+        .Field("index", &LottoPattern::m_Index)
+        .Field("reward", &LottoPattern::m_Reward);
+}
+
 void LottoPattern::SetPattern(const lotto::Pattern& pattern)
 {
     m_Index->SetText(std::to_string(pattern.BitAmount()));
     m_Reward->SetText("x" + std::to_string(pattern.prize) + (pattern.jackpot ? "+" + std::string(Localize("lotto_jp")) : ""));
     Light(false);
+}
+
+void LottoPrizes::Register(ComponentTypes& types)
+{
+    types.Add<LottoPrizes>("LottoPrizes")
+        .Field("sequence", &LottoPrizes::m_SequencePatterns)
+        .Field("any", &LottoPrizes::m_AnyPatterns);
 }
 
 void LottoPrizes::Start()

@@ -7,6 +7,7 @@
 // One digit. It turns like a wheel: up, down, and around.
 class LottoGrid final : public Component {
 public:
+    static void Register(ComponentTypes& types);
     void SetNumber(int number);
     int Num() const { return m_Num; }
     void Up();
@@ -23,6 +24,7 @@ private:
 // A row of digits, and what they have won in this draw.
 class LottoCard final : public Component {
 public:
+    static void Register(ComponentTypes& types);
     void Shuffle();
     void CopyFirst();                                              // all as the first one, and one higher
     std::vector<int> GetNumbers() const;
@@ -48,6 +50,7 @@ const Fields<LottoCard::Result>& FieldsOf(LottoCard::Result*);
 // A row of the paytable. It is lit while a card has reached it.
 class LottoPattern final : public Component {
 public:
+    static void Register(ComponentTypes& types);
     void SetPattern(const lotto::Pattern& pattern);
     void Light(bool on) { m_BG->SetActive(on); }
 
@@ -58,6 +61,7 @@ public:
 // Both tables of the open lottery: beside its cards, and in its help.
 class LottoPrizes final : public Component {
 public:
+    static void Register(ComponentTypes& types);
     void Show(const std::vector<lotto::Card>& cards);              // lights what they have reached
 
     void Start() override;

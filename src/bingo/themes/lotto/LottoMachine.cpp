@@ -2,6 +2,7 @@
 #include "core/QA.h"
 #include "core/UIManager.h"
 #include "engine/App.h"
+#include "engine/ComponentTypes.h"
 #include "engine/Files.h"
 #include "ui/PopupManager.h"
 #include "ui/effects/WinCelebration.h"
@@ -11,6 +12,15 @@ namespace {
 constexpr float LastBreath = 1.6f, AfterWin = 1, AfterNothing = 0.3f;      // seconds
 constexpr const char* Breath = "breath";
 
+}
+
+void LottoMachine::Register(ComponentTypes& types)
+{
+    types.Add<LottoMachine, GameMachine>("LottoMachine")
+        .Field("cards", &LottoMachine::m_Cards)
+        .Field("prizes", &LottoMachine::m_Prizes)
+        .Field("balls", &LottoMachine::m_Balls)
+        .Field("thrill", &LottoMachine::m_Thrill);
 }
 
 void LottoMachine::Awake()
@@ -144,6 +154,13 @@ std::vector<IMachine::CardWin> LottoMachine::CardWins() const
 }
 
 // Balls
+
+void LottoBallsManager::Register(ComponentTypes& types)
+{
+    types.Add<LottoBallsManager, BingoBallsManager>("LottoBallsManager")
+        .Field("silver", &LottoBallsManager::m_SilverBall)
+        .Field("gold", &LottoBallsManager::m_GoldBall);
+}
 
 void LottoBallsManager::onSpin(const events::ServerSpinEvent& e)
 {

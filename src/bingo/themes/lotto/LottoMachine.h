@@ -12,6 +12,7 @@
 //   digits set -> draw -> each ball marks all cards -> the win is celebrated -> round over
 class LottoMachine final : public GameMachine, public IMachine {
 public:
+    static void Register(ComponentTypes& types);
     // ---- Driven by the bar
     int Units() const override { return int(m_Cards.size()); }
     double GetTotalPrize() const override { return m_Draw ? m_Draw->Win() : 0; }
@@ -57,6 +58,7 @@ private:
 // Its balls have three faces: the second kind doubles what a card wins, the third triples it.
 class LottoBallsManager final : public BingoBallsManager {
 public:
+    static void Register(ComponentTypes& types);
     lotto::BallType TypeOf(int place) const { return place == m_SilveBallIndex ? lotto::BallType::Slive : place == m_GoldBallIndex ? lotto::BallType::Gold : lotto::BallType::Normal; }
     std::string m_SilverBall = "Silver Ball", m_GoldBall = "Gold Ball";        // in the pool
 

@@ -3,7 +3,18 @@
 #include "bingo/engine/BingoMachine.h"
 #include "bingo/engine/CardManager.h"
 #include "engine/App.h"
+#include "engine/ComponentTypes.h"
 #include "engine/Random.h"
+
+void Rozivedi3AnimatingBalls::Register(ComponentTypes& types)
+{
+    types.Add<Rozivedi3AnimatingBalls>("Rozivedi3AnimatingBalls")
+        .Field("balls", &Rozivedi3AnimatingBalls::ballsToSpawn)
+        .Field("least", &Rozivedi3AnimatingBalls::minMoveTime)
+        .Field("most", &Rozivedi3AnimatingBalls::maxMoveTime)
+        .Field("ball", &Rozivedi3AnimatingBalls::m_Ball)
+        .Field("pins", &Rozivedi3AnimatingBalls::m_Pins);
+}
 
 void Rozivedi3AnimatingBalls::Start()
 {
@@ -23,6 +34,15 @@ void Rozivedi3AnimatingBalls::Move(const Ref<Object>& ball)
 {
     if (!ball) return;
     MoveLocalTo(*ball, app().random.Pick(checkpoints), app().random.Between(minMoveTime, maxMoveTime)).SetEase(Ease::Linear).SetOwner(*this).OnComplete([this, ball] { Move(ball); });
+}
+
+void Rozivedi3ExtraBallPlaceholder::Register(ComponentTypes& types)
+{
+    types.Add<Rozivedi3ExtraBallPlaceholder>("Rozivedi3ExtraBallPlaceholder")
+        .Field("places", &Rozivedi3ExtraBallPlaceholder::placehorderImages)
+        .Field("regular", &Rozivedi3ExtraBallPlaceholder::regularPlaceholderColor)
+        .Field("next", &Rozivedi3ExtraBallPlaceholder::nextBallPlaceholderColor)
+        .Field("free", &Rozivedi3ExtraBallPlaceholder::spriteFree);
 }
 
 void Rozivedi3ExtraBallPlaceholder::Start()
@@ -47,6 +67,14 @@ void Rozivedi3ExtraBallPlaceholder::ChangeCurrentEB(int eb, int free)
         image->SetColor(i == eb || i == free ? nextBallPlaceholderColor : regularPlaceholderColor);
     }
     Events::Instance().Raise(events::UINextEBToDraw(eb == free));
+}
+
+void Rozivedi3FreeEBCat::Register(ComponentTypes& types)
+{
+    types.Add<Rozivedi3FreeEBCat>("Rozivedi3FreeEBCat")
+        .Field("holder", &Rozivedi3FreeEBCat::bingoBallHolderUI)
+        .Field("cat", &Rozivedi3FreeEBCat::m_Cat)
+        .Field("after", &Rozivedi3FreeEBCat::switchDelay);
 }
 
 void Rozivedi3FreeEBCat::Start()
@@ -84,6 +112,14 @@ void Rozivedi3FreeEBCat::UpdateVisuals(bool nextEBFree)
 {
     if (m_Cat) m_Cat->SetActive(nextEBFree);
     if (bingoBallHolderUI) bingoBallHolderUI->GetOrAdd<CanvasGroup>().SetAlpha(!nextEBFree);
+}
+
+void Rozivedi3CellBlink::Register(ComponentTypes& types)
+{
+    types.Add<Rozivedi3CellBlink>("Rozivedi3CellBlink")
+        .Field("on", &Rozivedi3CellBlink::m_WinBlinkOnColor)
+        .Field("off", &Rozivedi3CellBlink::m_WinBlinkOffColor)
+        .Field("each", &Rozivedi3CellBlink::m_BlinkInterval);
 }
 
 void Rozivedi3CellBlink::Start() { Events::Instance().AddListener(*this, &Rozivedi3CellBlink::onWin); }

@@ -12,6 +12,7 @@ struct UINextEBToDraw : GameEvent {
 // Balls that jump from pin to pin for ever.
 class Rozivedi3AnimatingBalls final : public Component {
 public:
+    static void Register(ComponentTypes& types);
     void Start() override;
     int ballsToSpawn = 8;
     float minMoveTime = 0.3f, maxMoveTime = 0.7f;                  // seconds
@@ -26,6 +27,7 @@ private:
 // The row of places for extra balls: the next one is lit, the free one has a picture of its own.
 class Rozivedi3ExtraBallPlaceholder final : public Component {
 public:
+    static void Register(ComponentTypes& types);
     void Start() override;
     std::vector<Ref<Image>> placehorderImages;
     Color regularPlaceholderColor{0.5f, 0.5f, 0.5f, 1}, nextBallPlaceholderColor{1, 1, 1, 1};
@@ -44,6 +46,7 @@ private:
 // Takes the place of the great ball while the next extra ball is free.
 class Rozivedi3FreeEBCat final : public Component {
 public:
+    static void Register(ComponentTypes& types);
     void Start() override;
     Ref<Object> bingoBallHolderUI, m_Cat;
     float switchDelay = 0.5f;                                      // seconds
@@ -60,6 +63,7 @@ private:
 // A cell blinks when the pausing draw tells of a pattern that covers it: once for each.
 class Rozivedi3CellBlink final : public Component {
 public:
+    static void Register(ComponentTypes& types);
     void Start() override;
     Color m_WinBlinkOnColor, m_WinBlinkOffColor;
     float m_BlinkInterval = 0.25f;                                 // seconds

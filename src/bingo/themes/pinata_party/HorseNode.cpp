@@ -4,6 +4,7 @@
 #include "core/Utils.h"
 #include "engine/Animator.h"
 #include "engine/App.h"
+#include "engine/ComponentTypes.h"
 #include "engine/Graphic.h"
 #include "engine/Random.h"
 #include "ui/RollingAmount.h"
@@ -16,6 +17,24 @@ constexpr Vec2 Spread{500, 180};                                   // how far th
 
 void Hear(const char* sound) { VOSource::PlayAndDisposeGlobal(MachineSounds::Find(sound).clip); }
 
+}
+
+void HorseNode::Register(ComponentTypes& types)
+{
+    types.Add<HorseNode, PatternGame>("HorseNode")
+        .Field("power", &HorseNode::m_PowerSlider)
+        .Field("animator", &HorseNode::m_Animator)
+        .Field("bat", &HorseNode::m_Bat)
+        .Field("hint", &HorseNode::m_Hint)
+        .Field("sweets", &HorseNode::m_Sweets)
+        .Field("candy", &HorseNode::m_Candy)
+        .Field("candies", &HorseNode::m_CandySprites)
+        .Field("sum", &HorseNode::m_Sum)
+        .Field("end", &HorseNode::m_End)
+        .Field("total", &HorseNode::m_Total)
+        .Field("roundWin", &HorseNode::m_RoundWin)
+        .Field("stays", &HorseNode::m_Stays)
+        .Call("Hit", &HorseNode::Hit);
 }
 
 void HorseNode::Awake()

@@ -13,6 +13,7 @@ class RollingAmount;
 //   swings -> hit, the server is asked -> sweets fall -> swings again, or lies in pieces
 class HorseNode final : public PatternGame {
 public:
+    static void Register(ComponentTypes& types);
     std::optional<double> Take(const Value& reply) override;
     void Play() override;
     void Hit();

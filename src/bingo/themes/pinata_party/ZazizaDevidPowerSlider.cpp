@@ -1,11 +1,21 @@
 #include "bingo/themes/pinata_party/ZazizaDevidPowerSlider.h"
 #include "engine/App.h"
 #include "engine/Clock.h"
+#include "engine/ComponentTypes.h"
 #include "engine/Object.h"
 #include <algorithm>
 #include <cmath>
 
 namespace { constexpr float StepSeconds = 1 / 60.f; }
+
+void ZazizaDevidPowerSlider::Register(ComponentTypes& types)
+{
+    types.Add<ZazizaDevidPowerSlider>("ZazizaDevidPowerSlider")
+        .Field("cubes", &ZazizaDevidPowerSlider::m_PowerCude)
+        .Field("rate", &ZazizaDevidPowerSlider::m_Rate)
+        .Field("leastRate", &ZazizaDevidPowerSlider::m_MinRate)
+        .Field("speed", &ZazizaDevidPowerSlider::m_Speed);
+}
 
 int ZazizaDevidPowerSlider::Stop()
 {

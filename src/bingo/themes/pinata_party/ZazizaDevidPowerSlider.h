@@ -7,6 +7,7 @@ class Object;
 // How hard the next hit is: a bar that swings between empty and full, quickly at both ends and slowly in the middle.
 class ZazizaDevidPowerSlider final : public Component {
 public:
+    static void Register(ComponentTypes& types);
     static constexpr int Full = 12;
 
     void Swing() { m_UpdateSliderValue = true; }

@@ -6,6 +6,5 @@
 void RegisterPirate(ComponentTypes& types)
 {
     types.Add<ZadAzidu, BingoMachine>("ZadAzidu");
-    types.Add<SuperLineCards, CardManager>("SuperLineCards")
-        .Field("wheel", &SuperLineCards::m_Wheel).Field("lineMark", &SuperLineCards::m_Mark).Field("multiplier", &SuperLineCards::m_Multiplier);
+    types.Register<SuperLineCards>();
 }

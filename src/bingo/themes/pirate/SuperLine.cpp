@@ -3,9 +3,18 @@
 #include "bingo/engine/BingoBallsManager.h"
 #include "bingo/themes/SuperLineWheel.h"
 #include "core/QA.h"
+#include "engine/ComponentTypes.h"
 #include <algorithm>
 
 namespace { constexpr const char* Wheel = "super line"; }
+
+void SuperLineCards::Register(ComponentTypes& types)
+{
+    types.Add<SuperLineCards, CardManager>("SuperLineCards")
+        .Field("wheel", &SuperLineCards::m_Wheel)
+        .Field("lineMark", &SuperLineCards::m_Mark)
+        .Field("multiplier", &SuperLineCards::m_Multiplier);
+}
 
 void SuperLineCards::Start()
 {

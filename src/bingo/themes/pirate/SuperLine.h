@@ -10,6 +10,7 @@ class SuperLineWheel;
 // still, and only then the line pays so many times. Several cards take turns.
 class SuperLineCards final : public CardManager {
 public:
+    static void Register(ComponentTypes& types);
     void Settle();                                                 // there is no time for wheels any more: all pay what they pay
     bool Waits(int card) const override { return m_Lines.contains(card); }
 

@@ -5,9 +5,20 @@
 #include "bingo/themes/pizza_bella/RuziMiniGameManager.h"
 #include "bingo/themes/pizza_bella/RuziWheelController.h"
 #include "core/MusicMixer.h"
+#include "engine/ComponentTypes.h"
 #include <algorithm>
 
 namespace { constexpr float BellSeconds = 1.9f, TomatoSeconds = 1.6f; }
+
+void BingoRuzi::Register(ComponentTypes& types)
+{
+    types.Add<BingoRuzi, BingoMachine>("BingoRuzi")
+        .Field("wheel", &BingoRuzi::m_WheelController)
+        .Field("bell", &BingoRuzi::m_CenterBell)
+        .Field("kitchen", &BingoRuzi::m_MiniGame)
+        .Field("tomato", &BingoRuzi::m_Tomato)
+        .Field("panels", &BingoRuzi::m_PanelParent);
+}
 
 void BingoRuzi::Awake()
 {

@@ -10,6 +10,7 @@ class RuziWheelController;
 // on the cards, or the kitchen. A kitchen that was left is owed, and waits at its bet.
 class BingoRuzi final : public BingoMachine {
 public:
+    static void Register(ComponentTypes& types);
     // For the kitchen. False: another request still waits for its answer, or for an error.
     bool CallPizzaMiniGame(const std::string& action, std::optional<int> toolType = {}, std::optional<int> boxIndex = {});
     void NotifyWheelStop();

@@ -4,10 +4,18 @@
 #include "core/Localization.h"
 #include "core/MachineSounds.h"
 #include "core/Utils.h"
+#include "engine/ComponentTypes.h"
 #include <algorithm>
 #include <bit>
 
 // Bells
+
+void RuziCardManager::Register(ComponentTypes& types)
+{
+    types.Add<RuziCardManager, CardManager>("RuziCardManager")
+        .Field("bell", &RuziCardManager::m_Bell)
+        .Field("darkFor", &RuziCardManager::m_DarkSeconds);
+}
 
 void RuziCardManager::Awake()
 {
@@ -64,6 +72,12 @@ void RuziCardManager::Darken(const BasicBingoCard* full)
 
 // Tiles
 
+void RuziBingoCard::Register(ComponentTypes& types)
+{
+    types.Add<RuziBingoCard, BasicBingoCard>("RuziBingoCard")
+        .Field("tile", &RuziBingoCard::m_Tile);
+}
+
 void RuziBingoCard::OnWinShown(Object*, const Paytable& paytable)
 {
     float delay = 0;
@@ -83,6 +97,13 @@ const Fields<RuziWinCaller::Call>& FieldsOf(RuziWinCaller::Call*)
     using Call = RuziWinCaller::Call;
     static const Fields<Call> fields = Fields<Call>().Required("group", &Call::group).Required("key", &Call::key);
     return fields;
+}
+
+void RuziWinCaller::Register(ComponentTypes& types)
+{
+    types.Add<RuziWinCaller>("RuziWinCaller")
+        .Field("call", &RuziWinCaller::m_Calls)
+        .Field("sign", &RuziWinCaller::wineAnimation);
 }
 
 void RuziWinCaller::Awake()

@@ -6,6 +6,7 @@
 // Cards with a bell each. It rings when its number is drawn. A full card leaves the others in the dark for a while.
 class RuziCardManager final : public CardManager {
 public:
+    static void Register(ComponentTypes& types);
     void Awake() override;
 
     TemplateRef m_Bell;                                            // lies on a cell; with a Ringing look
@@ -24,6 +25,7 @@ private:
 // Won patterns light tile by tile, each once in a round.
 class RuziBingoCard final : public BasicBingoCard {
 public:
+    static void Register(ComponentTypes& types);
     TemplateRef m_Tile;
 
 protected:
@@ -33,6 +35,7 @@ protected:
 // Calls the greater patterns by their names, with the ball that made them: once a card and group in a round.
 class RuziWinCaller final : public Component {
 public:
+    static void Register(ComponentTypes& types);
     struct Call { std::string group; TextKey key; };
     void Awake() override;
 

@@ -5,6 +5,7 @@
 #include "core/Utils.h"
 #include "core/VOSource.h"
 #include "engine/Animator.h"
+#include "engine/ComponentTypes.h"
 #include <algorithm>
 #include <array>
 
@@ -22,6 +23,30 @@ Sprite PictureOf(const char* name) { return Sprite(std::string("bingo/themes/piz
 std::array<int, 3> Three(const Value& list) { return {list[0].Int(), list[1].Int(), list[2].Int()}; }
 bingo::KitchenGame::Find Read(const Value& found) { return {found["type"].Int(), found["value"].Int()}; }
 
+}
+
+void RuziMiniGameManager::Register(ComponentTypes& types)
+{
+    types.Add<RuziMiniGameManager>("RuziMiniGameManager")
+        .Field("platesPage", &RuziMiniGameManager::m_PlatesPage)
+        .Field("pizzaPage", &RuziMiniGameManager::m_PizzaPage)
+        .Field("end", &RuziMiniGameManager::m_End)
+        .Field("plates", &RuziMiniGameManager::plates)
+        .Field("boxes", &RuziMiniGameManager::m_Boxes)
+        .Field("toppings", &RuziMiniGameManager::m_Toppings)
+        .Field("layers", &RuziMiniGameManager::m_Layers)
+        .Field("row", &RuziMiniGameManager::m_Row)
+        .Field("belt", &RuziMiniGameManager::m_Belt)
+        .Field("knife", &RuziMiniGameManager::m_Knife)
+        .Field("scissors", &RuziMiniGameManager::m_Scissors)
+        .Field("reminder", &RuziMiniGameManager::m_KnifeReminder)
+        .Field("platesLeft", &RuziMiniGameManager::m_PlatesLeft)
+        .Field("rounds", &RuziMiniGameManager::m_Rounds)
+        .Field("prize", &RuziMiniGameManager::m_EndPrize)
+        .Call("Plate", &RuziMiniGameManager::SelectPlate)
+        .Call("Box", &RuziMiniGameManager::selectBox)
+        .Call("Knife", &RuziMiniGameManager::selectKnife)
+        .Call("Scissors", &RuziMiniGameManager::selectScissor);
 }
 
 void RuziMiniGameManager::Awake() { Events::Instance().AddListener(*this, &RuziMiniGameManager::onServerResponse); }

@@ -11,6 +11,7 @@ class BingoRuzi;
 // this asks the server and shows what it finds.
 class RuziMiniGameManager final : public Component {
 public:
+    static void Register(ComponentTypes& types);
     void Begin(BingoRuzi& machine);
     void Retry();                                                  // something was refused: it can be pressed again
 

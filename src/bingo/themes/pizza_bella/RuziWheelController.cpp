@@ -2,6 +2,17 @@
 #include "bingo/themes/pizza_bella/BingoRuzi.h"
 #include "core/MachineSounds.h"
 #include "core/VOSource.h"
+#include "engine/ComponentTypes.h"
+
+void RuziWheelController::Register(ComponentTypes& types)
+{
+    types.Add<RuziWheelController>("RuziWheelController")
+        .Field("block", &RuziWheelController::m_Block)
+        .Field("parent", &RuziWheelController::m_WheelParent)
+        .Field("wheel", &RuziWheelController::m_Wheel)
+        .Field("twice", &RuziWheelController::m_X2Overlay)
+        .Field("stops", &RuziWheelController::m_StopPostions);
+}
 
 void RuziWheelController::Start()
 {

@@ -5,6 +5,7 @@
 // The bonus wheel: grows out of its corner, turns to the wedge that the server chose, and goes back.
 class RuziWheelController final : public Component {
 public:
+    static void Register(ComponentTypes& types);
     void reset();                                                  // a round begins: no prize is doubled
     void startAndStop(int wedge);
 

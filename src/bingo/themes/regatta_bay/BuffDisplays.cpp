@@ -1,7 +1,15 @@
 #include "bingo/themes/regatta_bay/BuffDisplays.h"
 #include "bingo/themes/regatta_bay/Zoduruvozo.h"
 #include "core/Localization.h"
+#include "engine/ComponentTypes.h"
 #include <algorithm>
+
+void ShownWithBuff::Register(ComponentTypes& types)
+{
+    types.Add<ShownWithBuff>("ShownWithBuff")
+        .Field("buff", &ShownWithBuff::m_Buff)
+        .Field("others", &ShownWithBuff::m_Others);
+}
 
 void ShownWithBuff::Awake()
 {
@@ -15,6 +23,17 @@ void ShownWithBuff::onBuff(const events::ZoduruvozoBuffUpdateEvent&)
     const ZoduruvozoBuff& buff = machine->Buffs().Buff();
     bool on = buff.BuffID == m_Buff && (buff.BuffCount > 0 || machine->Status().phase != Phase::Idle);
     object().SetActive(on != m_Others);
+}
+
+void ZoduruvozoBuffProgressBar::Register(ComponentTypes& types)
+{
+    types.Add<ZoduruvozoBuffProgressBar>("ZoduruvozoBuffProgressBar")
+        .Field("icon", &ZoduruvozoBuffProgressBar::m_Icon)
+        .Field("bar", &ZoduruvozoBuffProgressBar::m_Bar)
+        .Field("extraBar", &ZoduruvozoBuffProgressBar::m_ExtraBar)
+        .Field("name", &ZoduruvozoBuffProgressBar::m_Name)
+        .Field("does", &ZoduruvozoBuffProgressBar::m_Does)
+        .Field("rounds", &ZoduruvozoBuffProgressBar::m_Rounds);
 }
 
 void ZoduruvozoBuffProgressBar::Awake()
@@ -39,6 +58,14 @@ void ZoduruvozoBuffProgressBar::onUpdateBuff(const events::ZoduruvozoBuffUpdateE
     float most = float(std::max(1, buff.BuffMaxCount)), left = float(buff.BuffCount);
     m_Running = FillTo(*m_Bar, std::min(1.f, left / most), 1);
     m_ExtraRunning = FillTo(*m_ExtraBar, std::clamp((left - most) / most, 0.f, 1.f), 1);
+}
+
+void ZoduruvozoExtraBallPalette::Register(ComponentTypes& types)
+{
+    types.Add<ZoduruvozoExtraBallPalette>("ZoduruvozoExtraBallPalette")
+        .Field("places", &ZoduruvozoExtraBallPalette::m_Places)
+        .Field("colors", &ZoduruvozoExtraBallPalette::m_BallColors)
+        .Field("mark", &ZoduruvozoExtraBallPalette::m_Mark);
 }
 
 void ZoduruvozoExtraBallPalette::Awake() { Events::Instance().AddListener(*this, &ZoduruvozoExtraBallPalette::onSpin); }

@@ -9,6 +9,7 @@ class Zoduruvozo;
 // Is there only while rounds are played with this advantage, or with any other one.
 class ShownWithBuff final : public Component {
 public:
+    static void Register(ComponentTypes& types);
     void Awake() override;
     int m_Buff = 0;
     bool m_Others = false;
@@ -20,6 +21,7 @@ private:
 // The advantage of the next rounds, and how many there are. Doubled ones have a second bar over the first.
 class ZoduruvozoBuffProgressBar final : public Component {
 public:
+    static void Register(ComponentTypes& types);
     void Awake() override;
 
     Ref<Image> m_Icon, m_Bar, m_ExtraBar;
@@ -34,6 +36,7 @@ private:
 // The places of the extra balls show which colours will come.
 class ZoduruvozoExtraBallPalette final : public Component {
 public:
+    static void Register(ComponentTypes& types);
     Color ColorOf(int number) const;
     void Awake() override;
 

@@ -5,6 +5,7 @@
 #include "core/VOSource.h"
 #include "engine/App.h"
 #include "engine/Clock.h"
+#include "engine/ComponentTypes.h"
 #include "engine/Random.h"
 #include "ui/effects/CoinsEffect.h"
 #include <algorithm>
@@ -20,6 +21,12 @@ constexpr float Paces[] = {0.86f, 1, 0.72f};                       // of the boa
 }
 
 // Signs
+
+void CopRollIcon::Register(ComponentTypes& types)
+{
+    types.Add<CopRollIcon>("CopRollIcon")
+        .Call("Turned", &CopRollIcon::CheckAnimationEvent);
+}
 
 void CopRollIcon::Init(CopBoatPanel& panel)
 {
@@ -44,6 +51,28 @@ void CopRollIcon::CheckAnimationEvent()
 void CopRollIcon::Blink() { if (isTurbo) object().Get<Animator>()->Play("blink"); }
 
 // The choice
+
+void CopBoatPanel::Register(ComponentTypes& types)
+{
+    types.Add<CopBoatPanel>("CopBoatPanel")
+        .Field("choice", &CopBoatPanel::m_Choice)
+        .Field("race", &CopBoatPanel::m_Race)
+        .Field("end", &CopBoatPanel::m_End)
+        .Field("prizes", &CopBoatPanel::boatMaxPrizes)
+        .Field("boats", &CopBoatPanel::m_Boats)
+        .Field("buoys", &CopBoatPanel::m_Buoys)
+        .Field("marker", &CopBoatPanel::m_Marker)
+        .Field("go", &CopBoatPanel::m_Go)
+        .Field("way", &CopBoatPanel::m_Way)
+        .Field("timer", &CopBoatPanel::m_Timer)
+        .Field("prize", &CopBoatPanel::m_Prize)
+        .Field("endPrize", &CopBoatPanel::m_EndPrize)
+        .Field("signs", &CopBoatPanel::m_Icons)
+        .Field("rain", &CopBoatPanel::m_Rain)
+        .Field("bonus", &CopBoatPanel::m_Bonus)
+        .Call("Select", &CopBoatPanel::SelectBoat)
+        .Call("Go", &CopBoatPanel::GoOnClick);
+}
 
 void CopBoatPanel::Init(Zoduruvozo& machine)
 {

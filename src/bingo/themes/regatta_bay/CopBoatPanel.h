@@ -14,6 +14,7 @@ class Zoduruvozo;
 // One of the signs that GO turns: a turbo or a cross.
 class CopRollIcon final : public Component {
 public:
+    static void Register(ComponentTypes& types);
     void Init(CopBoatPanel& panel);
     void Roll(bool turbo);
     void CheckAnimationEvent();                                    // each time that it has turned once
@@ -28,6 +29,7 @@ private:
 // The boat race: choose a boat, then thirty seconds in which each press of GO may bring a turbo. Buoys on the way rain coins.
 class CopBoatPanel final : public Component {
 public:
+    static void Register(ComponentTypes& types);
     void Init(Zoduruvozo& machine);
     void SelectBoat(int boatIndex);
     void OnSelectBoat();                                           // the server has it, too

@@ -8,6 +8,7 @@
 #include "core/Utils.h"
 #include "core/VOSource.h"
 #include "engine/App.h"
+#include "engine/ComponentTypes.h"
 #include "engine/Random.h"
 
 namespace {
@@ -20,6 +21,31 @@ constexpr int None = int(bingo::Buff::None), Race = int(bingo::Buff::Race);
 std::string PictureOf(int buff) { return "bingo/themes/regatta_bay/buff_" + std::to_string(buff); }
 Sprite SideOf(int die) { return Sprite("bingo/themes/regatta_bay/die_" + std::to_string(die)); }
 
+}
+
+void CopBuffPanel::Register(ComponentTypes& types)
+{
+    types.Add<CopBuffPanel>("CopBuffPanel")
+        .Field("cells", &CopBuffPanel::stages)
+        .Field("piece", &CopBuffPanel::host)
+        .Field("glow", &CopBuffPanel::m_Glow)
+        .Field("dice", &CopBuffPanel::m_Dice)
+        .Field("roll", &CopBuffPanel::m_Roll)
+        .Field("result", &CopBuffPanel::m_Result)
+        .Field("again", &CopBuffPanel::m_Again)
+        .Field("double", &CopBuffPanel::m_Double)
+        .Field("steps", &CopBuffPanel::m_Steps)
+        .Field("name", &CopBuffPanel::m_Name)
+        .Field("description", &CopBuffPanel::m_Description)
+        .Field("rounds", &CopBuffPanel::m_Rounds)
+        .Field("againPrice", &CopBuffPanel::m_AgainPrice)
+        .Field("doublePrice", &CopBuffPanel::m_DoublePrice)
+        .Field("icon", &CopBuffPanel::m_Icon)
+        .Field("race", &CopBuffPanel::m_BoatPanel)
+        .Call("Roll", &CopBuffPanel::RollOnClick)
+        .Call("Accept", &CopBuffPanel::AcceptOnClick)
+        .Call("RollAgain", &CopBuffPanel::RollAgainOnClick)
+        .Call("Double", &CopBuffPanel::DoubleBuffOnClick);
 }
 
 void CopBuffPanel::Init(Zoduruvozo& machine)

@@ -11,6 +11,7 @@ class Zoduruvozo;
 // rolls once more, or doubles its rounds. One cell leads to the boat race.
 class CopBuffPanel final : public Component {
 public:
+    static void Register(ComponentTypes& types);
     void Init(Zoduruvozo& machine);
     void OnRollDice();                                             // the server has rolled
     void OnDoubleBuff();

@@ -4,10 +4,18 @@
 #include "bingo/themes/regatta_bay/RegattaServer.h"
 #include "backend/SocialImpl.h"
 #include "core/Utils.h"
+#include "engine/ComponentTypes.h"
 #include "gameshell/BetBar.h"
 #include "ui/TextPopup.h"
 #include <algorithm>
 #include <cstdlib>
+
+void Zoduruvozo::Register(ComponentTypes& types)
+{
+    types.Add<Zoduruvozo, BingoMachine>("Zoduruvozo")
+        .Field("board", &Zoduruvozo::m_BuffPanel)
+        .Field("panels", &Zoduruvozo::m_PanelParent);
+}
 
 void Zoduruvozo::Awake()
 {

@@ -10,6 +10,7 @@ class RegattaServer;
 // hops on to the next one.
 class Zoduruvozo final : public BingoMachine {
 public:
+    static void Register(ComponentTypes& types);
     const ZoduruvozoBuffManager& Buffs() const { return m_Buffs; }
 
     // ---- For the dice board and the race. False: another request still waits for its answer, or for an error

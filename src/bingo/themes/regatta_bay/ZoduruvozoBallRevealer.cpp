@@ -1,9 +1,20 @@
 #include "bingo/themes/regatta_bay/ZoduruvozoBallRevealer.h"
 #include "core/MachineSounds.h"
 #include "core/VOSource.h"
+#include "engine/ComponentTypes.h"
 #include "engine/Object.h"
 
 namespace { constexpr float LiftSeconds = 1.6f; }
+
+void ZoduruvozoBallRevealer::Register(ComponentTypes& types)
+{
+    types.Add<ZoduruvozoBallRevealer>("ZoduruvozoBallRevealer")
+        .Field("mask", &ZoduruvozoBallRevealer::m_Mask)
+        .Field("curtain", &ZoduruvozoBallRevealer::m_Curtain)
+        .Field("roll", &ZoduruvozoBallRevealer::m_CurtainRoll)
+        .Field("rod", &ZoduruvozoBallRevealer::m_CurtainRod)
+        .Field("steps", &ZoduruvozoBallRevealer::m_RevealArray);
+}
 
 void ZoduruvozoBallRevealer::Start()
 {

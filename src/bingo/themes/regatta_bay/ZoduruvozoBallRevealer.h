@@ -4,6 +4,7 @@
 // A curtain before the big ball that rolls up, tap by tap. Once it has been lifted as far as the ball is high, nothing hides it any more.
 class ZoduruvozoBallRevealer final : public IRevealLogic {
 public:
+    static void Register(ComponentTypes& types);
     bool Reveal() override;
     void FullReveal() override;
     void Initialize() override;

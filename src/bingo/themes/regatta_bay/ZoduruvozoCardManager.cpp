@@ -3,6 +3,7 @@
 #include "bingo/themes/regatta_bay/BuffDisplays.h"
 #include "bingo/themes/regatta_bay/Zoduruvozo.h"
 #include "core/MachineSounds.h"
+#include "engine/ComponentTypes.h"
 #include <algorithm>
 #include <bit>
 #include <cstdlib>
@@ -13,6 +14,12 @@ const Fields<ZoduruvozoCardManager::Wear>& FieldsOf(ZoduruvozoCardManager::Wear*
     static const Fields<Wear> fields = Fields<Wear>()
         .Required("buff", &Wear::buff).Add("card", &Wear::card).Add("cell", &Wear::cell).Add("drawn", &Wear::drawn).Add("downColumn", &Wear::m_DownColumn);
     return fields;
+}
+
+void ZoduruvozoCardManager::Register(ComponentTypes& types)
+{
+    types.Add<ZoduruvozoCardManager, CardManager>("ZoduruvozoCardManager")
+        .Field("wear", &ZoduruvozoCardManager::m_Wears);
 }
 
 void ZoduruvozoCardManager::Awake()
@@ -82,6 +89,12 @@ void ZoduruvozoCardManager::Burst()
 }
 
 // Balls
+
+void ZoduruvozoBingoBallsManager::Register(ComponentTypes& types)
+{
+    types.Add<ZoduruvozoBingoBallsManager, BingoBallsManager>("ZoduruvozoBingoBallsManager")
+        .Field("silver", &ZoduruvozoBingoBallsManager::m_Silver);
+}
 
 void ZoduruvozoBingoBallsManager::Awake()
 {

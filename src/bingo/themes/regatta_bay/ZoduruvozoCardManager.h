@@ -9,6 +9,7 @@ class Zoduruvozo;
 // Cards that are played with an advantage, and wear it.
 class ZoduruvozoCardManager final : public CardManager {
 public:
+    static void Register(ComponentTypes& types);
     // What the cards wear with an advantage: under the numbers of each open one, on each cell that it lies on, and what bursts out of a cell that is drawn.
     struct Wear {
         int buff = 0;
@@ -41,6 +42,7 @@ const Fields<ZoduruvozoCardManager::Wear>& FieldsOf(ZoduruvozoCardManager::Wear*
 // The ball whose number the player has chosen is a silver one.
 class ZoduruvozoBingoBallsManager final : public BingoBallsManager {
 public:
+    static void Register(ComponentTypes& types);
     void Awake() override;
     std::string m_Silver;                                          // in the pool
 

@@ -1,5 +1,6 @@
 #include "bingo/themes/ring_champion/ChampionMeter.h"
 #include "bingo/engine/BingoMachine.h"
+#include "engine/ComponentTypes.h"
 #include <algorithm>
 #include <cstdio>
 
@@ -15,6 +16,17 @@ std::string Percent(double part)                                   // 25%, 33.33
     return std::string(digits) + "%";
 }
 
+}
+
+void ChampionMeter::Register(ComponentTypes& types)
+{
+    types.Add<ChampionMeter>("ChampionMeter")
+        .Field("fill", &ChampionMeter::m_SterySliderImage)
+        .Field("percent", &ChampionMeter::m_SterySliderText)
+        .Field("ripe", &ChampionMeter::m_Ripe)
+        .Field("seconds", &ChampionMeter::m_SterySpeed)
+        .Field("low", &ChampionMeter::m_RedColor)
+        .Field("green", &ChampionMeter::m_GreenColor);
 }
 
 void ChampionMeter::Awake()

@@ -11,6 +11,7 @@ class BingoMachine;
 // How much has been spent at the present bet. It fills with each draw and drains while the player rests; in green the champion may come.
 class ChampionMeter final : public Component {
 public:
+    static void Register(ComponentTypes& types);
     void Awake() override;
 
     Ref<Image> m_SterySliderImage;

@@ -2,12 +2,21 @@
 #include "bingo/engine/CardManager.h"
 #include "bingo/themes/ring_champion/FilipinoBingoBonusRound.h"
 #include "core/MusicMixer.h"
+#include "engine/ComponentTypes.h"
 
 namespace {
 
 constexpr std::size_t CardSize = 9;
 constexpr float TellAgain = 5;                                     // seconds
 
+}
+
+void FilipinoBingo::Register(ComponentTypes& types)
+{
+    types.Add<FilipinoBingo, BingoMachine>("FilipinoBingo")
+        .Field("champion", &FilipinoBingo::m_BonusRound)
+        .Field("enterSound", &FilipinoBingo::m_BonusRoundEnterAC)
+        .Field("panels", &FilipinoBingo::m_PanelParent);
 }
 
 void FilipinoBingo::Awake()

@@ -8,6 +8,7 @@ class FilipinoBingoBonusRound;
 // and then the round goes on.
 class FilipinoBingo final : public BingoMachine {
 public:
+    static void Register(ComponentTypes& types);
     void ChampionLeaves();                                         // his prize joins the round's win
 
     void Awake() override;

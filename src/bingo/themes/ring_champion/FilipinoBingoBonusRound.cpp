@@ -2,6 +2,7 @@
 #include "bingo/themes/ring_champion/FilipinoBingo.h"
 #include "core/MachineSounds.h"
 #include "core/VOSource.h"
+#include "engine/ComponentTypes.h"
 #include "engine/Tween.h"
 #include <algorithm>
 
@@ -10,6 +11,31 @@ namespace {
 constexpr int Middle = 4;                                          // of the card: his belt lies there
 constexpr float FirstSize = 0.7f, CountSeconds = 1.4f;
 
+}
+
+void FilipinoBingoBonusRound::Register(ComponentTypes& types)
+{
+    types.Add<FilipinoBingoBonusRound>("FilipinoBingoBonusRound")
+        .Field("boss", &FilipinoBingoBonusRound::m_Boss)
+        .Field("announced", &FilipinoBingoBonusRound::m_StartPopup)
+        .Field("game", &FilipinoBingoBonusRound::m_MiniGame)
+        .Field("fast", &FilipinoBingoBonusRound::m_FastBtn)
+        .Field("won", &FilipinoBingoBonusRound::m_ValueObj)
+        .Field("lost", &FilipinoBingoBonusRound::m_NotWinObj)
+        .Field("prize", &FilipinoBingoBonusRound::m_ValueText)
+        .Field("countdown", &FilipinoBingoBonusRound::m_CountdownText)
+        .Field("ball", &FilipinoBingoBonusRound::m_Ball)
+        .Field("balls", &FilipinoBingoBonusRound::m_BallParent)
+        .Field("from", &FilipinoBingoBonusRound::m_FireBallPoint)
+        .Field("numbers", &FilipinoBingoBonusRound::m_Numbers)
+        .Field("floor", &FilipinoBingoBonusRound::m_BallPoints)
+        .Field("popupFor", &FilipinoBingoBonusRound::m_PopupDuration)
+        .Field("countFrom", &FilipinoBingoBonusRound::m_StartGameDuration)
+        .Field("flight", &FilipinoBingoBonusRound::m_MoveTime)
+        .Field("between", &FilipinoBingoBonusRound::m_IntervalTime)
+        .Field("endFor", &FilipinoBingoBonusRound::m_BackGameDuration)
+        .Call("FireBall", &FilipinoBingoBonusRound::FireBall)
+        .Call("Hurry", &FilipinoBingoBonusRound::Hurry);
 }
 
 void FilipinoBingoBonusRound::Say(const char* sound) const { VOSource::PlayAndDisposeGlobal(MachineSounds::Find(sound).clip); }

@@ -9,6 +9,7 @@ class FilipinoBingo;
 // The champion throws his balls at a small card, one by one. The server has decided what he hits and what it brings: this shows it.
 class FilipinoBingoBonusRound final : public Component {
 public:
+    static void Register(ComponentTypes& types);
     void Init(FilipinoBingo& machine, std::vector<int> cardNumbers, std::vector<int> ballNumbers, double bingoPrize);
     void FireBall() { fire = true; }                               // his arm lets go
     void Hurry() { m_Speed = 0.01f; }                              // what begins from now on is over at once

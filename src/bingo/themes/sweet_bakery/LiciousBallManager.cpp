@@ -4,6 +4,18 @@
 #include "core/MachineSounds.h"
 #include "core/events/General.h"
 #include "engine/Animator.h"
+#include "engine/ComponentTypes.h"
+
+void LiciousBallManager::Register(ComponentTypes& types)
+{
+    types.Add<LiciousBallManager, BingoBallsManager>("LiciousBallManager")
+        .Field("spoon", &LiciousBallManager::m_PlayBallsAnimator)
+        .Field("bringSeconds", &LiciousBallManager::m_BringSeconds)
+        .Field("firstSpeed", &LiciousBallManager::m_MaxSpeed)
+        .Field("lastSpeed", &LiciousBallManager::m_MinSpeed)
+        .Field("winningTune", &LiciousBallManager::PreExtraBallWinMusicKey)
+        .Field("losingTune", &LiciousBallManager::PreExtraBallLoseMusicKey);
+}
 
 void LiciousBallManager::onSpin(const events::ServerSpinEvent& e)
 {

@@ -4,6 +4,7 @@
 #include "bingo/engine/PatternGames.h"
 #include "core/MachineSounds.h"
 #include "engine/Animator.h"
+#include "engine/ComponentTypes.h"
 
 namespace {
 
@@ -25,6 +26,16 @@ bool LiciousCardManager::MayTell(const Paytable& paytable) const
 {
     auto* games = object().GetAbove<PatternGames>();
     return paytable.pattern.group != "Bingo" || !games || !games->Comes();
+}
+
+void LiciousCardBingoEffect::Register(ComponentTypes& types)
+{
+    types.Add<LiciousCardBingoEffect>("LiciousCardBingoEffect")
+        .Field("party", &LiciousCardBingoEffect::m_Party)
+        .Field("bingoSeconds", &LiciousCardBingoEffect::m_BingoSeconds)
+        .Field("jackpotSeconds", &LiciousCardBingoEffect::m_JackpotSeconds)
+        .Field("bingoSound", &LiciousCardBingoEffect::m_BingoSound)
+        .Field("jackpotSound", &LiciousCardBingoEffect::m_JackpotSound);
 }
 
 void LiciousCardBingoEffect::Start()

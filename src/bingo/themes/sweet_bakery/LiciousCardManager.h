@@ -16,6 +16,7 @@ private:
 // Lies over a card. Bingo fills it, once a round, and if it has brought the jackpot, that follows on the same card; the round waits.
 class LiciousCardBingoEffect final : public Component {
 public:
+    static void Register(ComponentTypes& types);
     void Start() override;
 
     Ref<Object> m_Party;                                           // with an Animator that knows "Bingo" and "Jackpot"
