@@ -49,7 +49,8 @@ struct Machine {
         app.Step(0);
         const bingo::Machine& rules = BingoMachine::GetInstance()->Board().Rules();
         auto numbers = bingo::DealCards(rules, 1);
-        Events::Instance().Raise(events::ServerLoginEvent(Table{{"cardNumbers", Value::ArrayOf(std::vector<int>(numbers.begin(), numbers.end()))}, {"cardQtd", rules.cards}}));
+        Events::Instance().Raise(events::ServerLoginEvent(
+            Table{{"cardNumbers", Value::ArrayOf(std::vector<int>(numbers.begin(), numbers.end()))}, {"cardQtd", rules.cards}}));
         for (int i = 0; i < rules.balls; ++i) balls.push_back(numbers[std::size_t(i * 2)]);
     }
     void Draw() { Events::Instance().Raise(events::ServerSpinEvent(Table{{"numbers", Value::ArrayOf(balls)}})); }
@@ -93,7 +94,7 @@ void Flight(benchmark::State& state)
     Machine machine;
     int frame = 0;
     for (auto _ : state) {
-        if (frame++ % 240 == 0) machine.Draw();                    // the last of thirty balls lands four seconds later
+        if (frame++ % 240 == 0) machine.Draw(); // the last of thirty balls lands four seconds later
         machine.app.Step(1.f / 60);
     }
 }

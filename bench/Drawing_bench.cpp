@@ -25,7 +25,8 @@ struct Fair {
     void Move()
     {
         ++frame;
-        for (std::size_t i = 0; i < balls.size(); ++i) balls[i]->SetPosition({float((int(i) * 37 + frame) % 1800) - 900, float((int(i) * 91) % 1000) - 500});
+        for (std::size_t i = 0; i < balls.size(); ++i)
+            balls[i]->SetPosition({float((int(i) * 37 + frame) % 1800) - 900, float((int(i) * 91) % 1000) - 500});
         for (int i = 0; i < 20; ++i) labels[std::size_t(i) * 10]->SetText("Coins " + std::to_string(frame * 20 + i));
     }
 };

@@ -23,11 +23,11 @@
 
 namespace {
 
-constexpr std::string_view NotEntered = "not-entered:";       // and then the game's name
+constexpr std::string_view NotEntered = "not-entered:"; // and then the game's name
 
 double Now() { return std::chrono::duration<double>(std::chrono::steady_clock::now().time_since_epoch()).count(); }
 
-double MemoryInUse()                                       // MB
+double MemoryInUse() // MB
 {
     std::ifstream file("/proc/self/statm");
     long whole = 0, resident = 0;
@@ -35,7 +35,7 @@ double MemoryInUse()                                       // MB
     return double(resident) * double(sysconf(_SC_PAGESIZE)) / 1e6;
 }
 
-double Computed()                                              // seconds, by all threads
+double Computed() // seconds, by all threads
 {
     timespec time{};
     clock_gettime(CLOCK_PROCESS_CPUTIME_ID, &time);
@@ -55,13 +55,19 @@ struct Evening : Tracked {
     }
 
     void Frame() { app.Step(app.drawing.NextFrame()); }
-    void Frames(double seconds) { for (double end = Now() + seconds; Now() < end;) Frame(); }
+    void Frames(double seconds)
+    {
+        for (double end = Now() + seconds; Now() < end;) Frame();
+    }
     template<class F> double Until(F there)
     {
         for (double end = Now() + 20; !there() && Now() < end;) Frame();
         return Now();
     }
-    double Until(const char* name) { return Until([&] { return app.scene.Find(name) != nullptr; }); }
+    double Until(const char* name)
+    {
+        return Until([&] { return app.scene.Find(name) != nullptr; });
+    }
     void Tap(const char* name)
     {
         Object* target = app.scene.Find(name);
@@ -69,7 +75,7 @@ struct Evening : Tracked {
         app.input.Down(1, target->ToWorld(target->LocalRect().Center()));
         app.input.Up(1);
     }
-    double Rest()                                              // what a frame costs, in the quietest moment
+    double Rest() // what a frame costs, in the quietest moment
     {
         Frames(2);
         double least = 1;
@@ -81,7 +87,7 @@ struct Evening : Tracked {
         return least;
     }
     void OnEnter(const events::UIEnterGame&) { entered = true; }
-    template<class F> void Hurry(F there)                      // a second passes in ten frames, five times as fast as for the server
+    template<class F> void Hurry(F there) // a second passes in ten frames, five times as fast as for the server
     {
         for (double end = Now() + 6; !there() && Now() < end;) {
             auto next = std::chrono::steady_clock::now() + std::chrono::milliseconds(20);
@@ -110,7 +116,7 @@ struct Evening : Tracked {
     bool entered = false;
 };
 
-std::map<std::string, double> results;                             // what the evenings said, until it is used up
+std::map<std::string, double> results; // what the evenings said, until it is used up
 
 // Plays two evenings when their results are used up.
 double Played(const std::string& what)
@@ -120,7 +126,8 @@ double Played(const std::string& what)
         if (readlink("/proc/self/exe", program, sizeof program - 1) < 0 || !mkdtemp(home)) return 0;
         for (const char* evening : what.starts_with("memory") ? std::vector{"long"} : std::vector{"first", "next"}) {
             double began = Now(), value = 0;
-            std::FILE* told = popen(("SDL_VIDEODRIVER=offscreen '" + std::string(program) + "' --play " + home + " " + evening + " 2>/dev/null").c_str(), "r");
+            std::FILE* told = popen(
+                ("SDL_VIDEODRIVER=offscreen '" + std::string(program) + "' --play " + home + " " + evening + " 2>/dev/null").c_str(), "r");
             char name[64];
             while (told && std::fscanf(told, "%63s %lf", name, &value) == 2) results[name] = value > began ? value - began : value;
             if (told) pclose(told);
@@ -142,13 +149,16 @@ void Feel(benchmark::State& state, const char* what)
 BENCHMARK_CAPTURE(Feel, sign_in, "sign-in")->Name("process start to the sign-in screen")->UseManualTime()->Iterations(1);
 BENCHMARK_CAPTURE(Feel, lobby, "lobby")->Name("process start to the lobby of a known player")->UseManualTime()->Iterations(1);
 BENCHMARK_CAPTURE(Feel, machine, "machine")->Name("a tap on a game until it can be played")->UseManualTime()->Iterations(1);
-BENCHMARK_CAPTURE(Feel, sign_in_rests, "sign-in-rests")->Name("a frame of the sign-in screen at rest, with its pixels")->UseManualTime()->Iterations(1);
+BENCHMARK_CAPTURE(Feel, sign_in_rests, "sign-in-rests")
+    ->Name("a frame of the sign-in screen at rest, with its pixels")
+    ->UseManualTime()
+    ->Iterations(1);
 BENCHMARK_CAPTURE(Feel, lobby_rests, "lobby-rests")->Name("the same of the lobby")->UseManualTime()->Iterations(1);
 BENCHMARK_CAPTURE(Feel, machine_rests, "machine-rests")->Name("the same of a machine")->UseManualTime()->Iterations(1);
 
 void LongEvening(benchmark::State& state, const char* what)
 {
-    static std::map<std::string, double> known;                    // it is long: once is enough
+    static std::map<std::string, double> known; // it is long: once is enough
     if (!known.contains(what)) known[what] = Played(what);
     std::string closed;
     for (auto& [said, times] : results)

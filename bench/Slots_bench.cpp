@@ -42,7 +42,8 @@ void Rolls(benchmark::State& state)
     };
     int frame = 0;
     for (auto _ : state) {
-        if (frame++ % 600 == 0) Events::Instance().Raise(events::ServerSpinEvent(Table{{"icons", Value::ArrayOf(icons)}, {"win", 1000.0}, {"reply", reply}}));
+        if (frame++ % 600 == 0)
+            Events::Instance().Raise(events::ServerSpinEvent(Table{{"icons", Value::ArrayOf(icons)}, {"win", 1000.0}, {"reply", reply}}));
         app.Step(1.f / 60);
         if (frame == 1 && !rolls()) return state.SkipWithError("nothing rolls");
     }

@@ -15,7 +15,7 @@ namespace {
 
 double Now() { return std::chrono::duration<double>(std::chrono::steady_clock::now().time_since_epoch()).count(); }
 
-double MemoryInUse()                                       // MB
+double MemoryInUse() // MB
 {
     std::ifstream file("/proc/self/statm");
     long whole = 0, resident = 0;
@@ -23,7 +23,7 @@ double MemoryInUse()                                       // MB
     return double(resident) * double(sysconf(_SC_PAGESIZE)) / 1e6;
 }
 
-void OpenBareWindow()                                      // as the game's own where there is no graphics card
+void OpenBareWindow() // as the game's own where there is no graphics card
 {
     SDL_Init(SDL_INIT_VIDEO);
     SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0");
@@ -32,7 +32,9 @@ void OpenBareWindow()                                      // as the game's own 
     SDL_UpdateWindowSurface(window);
 }
 
-struct Started { double seconds = 0, megabytes = 0; };
+struct Started {
+    double seconds = 0, megabytes = 0;
+};
 
 Started Start(const char* kind)
 {

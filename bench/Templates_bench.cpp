@@ -14,9 +14,10 @@ std::string LoginReply()
 {
     Value games;
     for (int i = 0; i < 8900; ++i)
-        games.Add(Table{{"id", i}, {"name", "Machine number " + std::to_string(i)}, {"coins", i * 7.5}, {"open", true}, {"bets", List{1, 5, 10, 25, 50, 100}},
-                        {"offer", Table{{"key", "offer_" + std::to_string(i)}, {"price", "4.99"}, {"until", "2024-01-09 10:00:00"}, {"best", Value()}}},
-                        {"text", "Jogue agora e ganhe é muito"}});
+        games.Add(Table{{"id", i}, {"name", "Machine number " + std::to_string(i)}, {"coins", i * 7.5}, {"open", true},
+            {"bets", List{1, 5, 10, 25, 50, 100}},
+            {"offer", Table{{"key", "offer_" + std::to_string(i)}, {"price", "4.99"}, {"until", "2024-01-09 10:00:00"}, {"best", Value()}}},
+            {"text", "Jogue agora e ganhe é muito"}});
     return WriteJson(Table{{"games", games}});
 }
 
@@ -40,7 +41,7 @@ BENCHMARK(ValuesToJson)->Name("2 MB of JSON written");
 // The ranking: a popup of 200 objects.
 enum class Part { Create, Free, All };
 
-int LayOut(const Object& object)                               // tells how many there are
+int LayOut(const Object& object) // tells how many there are
 {
     int count = 1;
     benchmark::DoNotOptimize(object.World());
@@ -74,13 +75,18 @@ BENCHMARK_CAPTURE(Popup, created, Part::Create, 1.2e-3)->Name("a popup of 200 ob
 BENCHMARK_CAPTURE(Popup, freed, Part::Free, 0.48e-3)->Name("the same freed")->UseManualTime();
 BENCHMARK_CAPTURE(Popup, all, Part::All, 3.2e-3)->Name("the same created, laid out and freed")->UseManualTime();
 
-struct Words : Component { std::string text, font = "bold"; float size = 48; Color color; };
+struct Words : Component {
+    std::string text, font = "bold";
+    float size = 48;
+    Color color;
+};
 
 void ReadTemplate(benchmark::State& state)
 {
     Files folder("", "");
     std::string rows;
-    for (int i = 0; i < 200; ++i) rows += "<object name='Row' size='800 90' anchor='top left'><Words text='some words' size='40' color='#ffcc00'/></object>\n";
+    for (int i = 0; i < 200; ++i)
+        rows += "<object name='Row' size='800 90' anchor='top left'><Words text='some words' size='40' color='#ffcc00'/></object>\n";
     folder.player.Write("data/popup.xml", "<object>" + rows + "</object>");
     App app({.data = folder.player.PathOf("data"), .window = false});
     app.types.Add<Words>("Words").Field("text", &Words::text).Field("size", &Words::size).Field("color", &Words::color);

@@ -10,15 +10,17 @@ Value SpinReply()
 {
     std::vector<std::int32_t> balls;
     for (int i = 0; i < 30; ++i) balls.push_back(i * 7 % 90 + 1);
-    return Table{{"bolas", Value::ArrayOf(std::move(balls))}, {"creditos", std::int64_t(123456789)}, {"ganho", 1250.5}, {"aposta", 4}, {"rodada", 987654},
-                 {"extras", true}, {"custoExtra", 25.0}, {"acumulado", 1.5e7}, {"cartelas", List{1, 2, 3, 4}}, {"mensagem", "ok"}};
+    return Table{{"bolas", Value::ArrayOf(std::move(balls))}, {"creditos", std::int64_t(123456789)}, {"ganho", 1250.5}, {"aposta", 4},
+        {"rodada", 987654}, {"extras", true}, {"custoExtra", 25.0}, {"acumulado", 1.5e7}, {"cartelas", List{1, 2, 3, 4}},
+        {"mensagem", "ok"}};
 }
 
 Value RoomList()
 {
     List rooms;
     for (int i = 0; i < 3300; ++i)
-        rooms.push_back(List{i, "Sala " + std::to_string(i), "default", false, false, false, std::int16_t(i % 100), std::int16_t(100), List{}});
+        rooms.push_back(
+            List{i, "Sala " + std::to_string(i), "default", false, false, false, std::int16_t(i % 100), std::int16_t(100), List{}});
     return Table{{"rl", std::move(rooms)}};
 }
 
@@ -58,7 +60,10 @@ void DecodeJson(benchmark::State& state, const Value& value)
 struct EchoGames : wire::ServerGames {
     wire::Server server{*this};
     std::optional<wire::Refused> Login(const std::string&, wire::User&, const Value&, Value&) override { return {}; }
-    void Request(wire::User& user, wire::Room*, const std::string& command, const Value& parameters) override { server.Send(user, command, parameters); }
+    void Request(wire::User& user, wire::Room*, const std::string& command, const Value& parameters) override
+    {
+        server.Send(user, command, parameters);
+    }
     void Gone(wire::User&) override {}
 };
 

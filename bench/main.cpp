@@ -58,7 +58,8 @@ private:
     static void Line(const Run& run)
     {
         double size = Counter(run, "MB"), there = Counter(run, "there");
-        double time = run.run_name.time_type == "manual_time" ? run.GetAdjustedRealTime() : run.GetAdjustedCPUTime();      // whatever else runs here
+        // whatever else runs here
+        double time = run.run_name.time_type == "manual_time" ? run.GetAdjustedRealTime() : run.GetAdjustedCPUTime();
         double seconds = time / benchmark::GetTimeUnitMultiplier(run.time_unit);
         std::printf("%-62s", run.run_name.function_name.c_str());
         Cell(size ? MemoryText(size) : TimeText(seconds), 12);
@@ -71,16 +72,17 @@ private:
 
 }
 
-int StartFor(const std::string& kind);                             // Start_bench.cpp
-int PlayEvening(const std::string& home, std::string_view which);              // Felt_bench.cpp
+int StartFor(const std::string& kind);                            // Start_bench.cpp
+int PlayEvening(const std::string& home, std::string_view which); // Felt_bench.cpp
 
 int main(int count, char** arguments)
 {
-    SetLogFilter(LogLevel::Error);                                 // the table is what counts
+    SetLogFilter(LogLevel::Error); // the table is what counts
     if (count == 3 && std::string(arguments[1]) == "--start") return StartFor(arguments[2]);
     if (count == 4 && std::string(arguments[1]) == "--play") return PlayEvening(arguments[2], arguments[3]);
     std::vector<std::string> texts{arguments[0], "--benchmark_repetitions=5", "--benchmark_min_time=0.1"};
-    for (int i = 1; i < count; ++i) texts.push_back(arguments[i][0] == '-' ? arguments[i] : std::string("--benchmark_filter=") + arguments[i]);
+    for (int i = 1; i < count; ++i)
+        texts.push_back(arguments[i][0] == '-' ? arguments[i] : std::string("--benchmark_filter=") + arguments[i]);
     std::vector<char*> pointers;
     for (std::string& text : texts) pointers.push_back(text.data());
     int size = int(pointers.size());

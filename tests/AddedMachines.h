@@ -32,6 +32,6 @@ struct AddedMachines {
         settings.data = folder;
         return settings;
     }
-    Files place{ProjectData, ""};                                     // lends its fresh folder
+    Files place{ProjectData, ""}; // lends its fresh folder
     std::string folder = place.player.PathOf("data");
 };

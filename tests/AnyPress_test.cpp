@@ -59,7 +59,8 @@ protected:
         if (!HasFailure()) return;
         std::string last;
         for (std::size_t i = m_Done.size() - std::min<std::size_t>(m_Done.size(), 60); i < m_Done.size(); ++i) last += "\n  " + m_Done[i];
-        ADD_FAILURE() << "PRESS_SEED=" << seed << ", after " << m_Done.size() << " steps; the last ones:" << last << "\nNow there:" << Listed();
+        ADD_FAILURE() << "PRESS_SEED=" << seed << ", after " << m_Done.size() << " steps; the last ones:" << last
+                      << "\nNow there:" << Listed();
         if (const char* folder = std::getenv("WALK_PICTURES")) m_App->Picture(folder + ("/press-" + std::to_string(seed)) + ".png");
     }
 
@@ -76,7 +77,7 @@ private:
         Pass(1);
     }
 
-    void Pass(float seconds)                                   // for the rooms that players share, too
+    void Pass(float seconds) // for the rooms that players share, too
     {
         for (; seconds > 0; seconds -= 0.1f) {
             m_App->Step(0.1f);
@@ -95,7 +96,8 @@ private:
         std::vector<Control*> there = screen.GetAllBelow<Control>();
         std::erase_if(there, [&](const Control* one) {
             Vec2 middle = one->object().ToWorld(one->object().LocalRect().Center());
-            return !one->TakesPress() || !one->Interactable() || !screen.LocalRect().Contains(screen.ToLocal(middle)) || m_App->input.PressedAt(middle) != &one->object();
+            return !one->TakesPress() || !one->Interactable() || !screen.LocalRect().Contains(screen.ToLocal(middle)) ||
+                m_App->input.PressedAt(middle) != &one->object();
         });
         return there;
     }
@@ -138,8 +140,7 @@ private:
         else if (what < 0.03) {
             Script(R"({"do": "refuse"})");
             m_Refusals = 1;
-        }
-        else if (what < 0.04) Script(R"({"do": "drop"})");
+        } else if (what < 0.04) Script(R"({"do": "drop"})");
         else if (what < 0.06) {
             m_Done.emplace_back("back");
             m_App->Press(Key::Escape);
@@ -152,7 +153,11 @@ private:
         Pass(m_Random.Chance(0.2) ? 3.f : m_Random.Between(0.1f, 1.f));
     }
 
-    bool AtHome() const { return m_App->Shows("Lobby") && m_App->Shows("LobbyUserBar") && !PopupManager::Instance().HasPopup() && !m_App->Shows("Side Bar/Rows"); }
+    bool AtHome() const
+    {
+        return m_App->Shows("Lobby") && m_App->Shows("LobbyUserBar") && !PopupManager::Instance().HasPopup() &&
+            !m_App->Shows("Side Bar/Rows");
+    }
 
     // He looks for the way out, but knows no more than what such buttons are usually called.
     bool GoHome()
@@ -165,24 +170,28 @@ private:
             }
             std::vector<Control*> there = Pressable(), out = there;
             std::erase_if(out, [](const Control* one) {
-                constexpr std::string_view Ways[] = {"Close", "Home", "Confirm", "Collect", "Cancel", "Back", "Leave", "Skip", "Stop Auto", "Play"};
+                constexpr std::string_view Ways[] = {
+                    "Close", "Home", "Confirm", "Collect", "Cancel", "Back", "Leave", "Skip", "Stop Auto", "Play"};
                 return std::ranges::find(Ways, one->object().Name()) == std::end(Ways);
             });
             if (!out.empty() && !m_Random.Chance(0.15)) there = out;
-            Vec2 rub = out.empty() && m_Random.Chance(0.5) ? Vec2{m_Random.Between(-400.f, 400.f), m_Random.Between(-200.f, 200.f)} : Vec2{};
+            Vec2 rub =
+                out.empty() && m_Random.Chance(0.5) ? Vec2{m_Random.Between(-400.f, 400.f), m_Random.Between(-200.f, 200.f)} : Vec2{};
             if (!there.empty()) Press(*m_Random.Pick(there), rub);
             Pass(1);
         }
-        return HasFailure();                                   // which is told already
+        return HasFailure(); // which is told already
     }
 
     std::filesystem::path m_Home = std::filesystem::temp_directory_path() / ("any-press-" + std::to_string(getpid()));
     std::optional<PracticeServer> m_Server;
     std::optional<TestApp> m_App;
     Random m_Random;
-    int m_Refusals = 0;                                        // errors that the log may tell
+    int m_Refusals = 0; // errors that the log may tell
     std::vector<std::string> m_Done, m_Errors;
-    LogListener m_Listener{[this](std::string_view line, LogLevel level) { if (level == LogLevel::Error) m_Errors.emplace_back(line); }};
+    LogListener m_Listener{[this](std::string_view line, LogLevel level) {
+        if (level == LogLevel::Error) m_Errors.emplace_back(line);
+    }};
 };
 
 TEST_F(AnyPress, LeadsOn)

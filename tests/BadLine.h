@@ -15,27 +15,32 @@
 class BadLine {
 public:
     enum class Door { Web, Games };
-    enum class What { Nothing, Cut, Halve, Double, Swallow };       // the line breaks before it or in its middle; it comes twice, or never
+    enum class What { Nothing, Cut, Halve, Double, Swallow }; // the line breaks before it or in its middle; it comes twice, or never
     struct Fault {
         What what = What::Nothing;
-        bool asked = true;                                          // on its way to the server
+        bool asked = true; // on its way to the server
         int message = 0;
     };
 
     BadLine(Door door, int serverPort, const Fault& fault);
     ~BadLine();
     int Port() const { return m_Listener.Port(); }
-    int Passed(bool asked) const { return m_Passed[asked]; }        // messages so far
+    int Passed(bool asked) const { return m_Passed[asked]; } // messages so far
 
 private:
-    struct Half { int from, to; std::string bytes; };
-    struct Talk { Half asked, told; };
+    struct Half {
+        int from, to;
+        std::string bytes;
+    };
+    struct Talk {
+        Half asked, told;
+    };
 
     void Run();
     int Dial() const;
-    bool Carry(Half& half, bool asked);                             // false: the line is over
+    bool Carry(Half& half, bool asked); // false: the line is over
     bool Pass(Half& half, bool asked, const std::string& message);
-    std::size_t FirstMessage(const std::string& bytes) const;       // its length; 0: it hasn't all come
+    std::size_t FirstMessage(const std::string& bytes) const; // its length; 0: it hasn't all come
 
     Door m_Door;
     int m_ServerPort;
@@ -125,7 +130,7 @@ inline bool BadLine::Pass(Half& half, bool asked, const std::string& message)
             send(half.to, message);
             break;
         }
-        if (int other = Dial(); send(other, message)) {            // a request that somebody on the way repeats, on a line of his own
+        if (int other = Dial(); send(other, message)) { // a request that somebody on the way repeats, on a line of his own
             char answer;
             recv(other, &answer, 1, 0);
             close(other);

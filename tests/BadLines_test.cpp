@@ -24,10 +24,11 @@ constexpr int Circus = 39, Bet = 1, Drawn = 30;
 class Evening : public Tracked {
 public:
     Evening(PracticeServer& server, Door door, const BadLine::Fault& fault)
-        : m_Server(server), web(Door::Web, server.WebPort(), door == Door::Web ? fault : BadLine::Fault()), games(Door::Games, server.GamePort(), door == Door::Games ? fault : BadLine::Fault())
+        : m_Server(server), web(Door::Web, server.WebPort(), door == Door::Web ? fault : BadLine::Fault()),
+          games(Door::Games, server.GamePort(), door == Door::Games ? fault : BadLine::Fault())
     {
         static int devices = 0;
-        Device::Instance().ID = "phone " + std::to_string(++devices);          // a new player
+        Device::Instance().ID = "phone " + std::to_string(++devices); // a new player
         Listen<events::ServerLoginEvent>();
         Listen<events::ServerSpinEvent>();
         Listen<events::ServerEBEvent>();
@@ -39,11 +40,12 @@ public:
     double Play()
     {
         SignIn();
-        Until([] { SocialImpl::Instance().CallCollectHourly(); }, [] { return Storage::Instance().HourlyBonusTime > Storage::Instance().ServerTime + 60; }, "the bonus");
+        Until([] { SocialImpl::Instance().CallCollectHourly(); },
+            [] { return Storage::Instance().HourlyBonusTime > Storage::Instance().ServerTime + 60; }, "the bonus");
         SFSBingoV2Impl& machine = Enter();
         PlayRound(machine);
         Spin(machine);
-        Open<SFSLobby>("the lobby");                               // in mid-round
+        Open<SFSLobby>("the lobby"); // in mid-round
         auto& claims = SocialImpl::Instance().PendingRoundVOs;
         SocialImpl::Instance().HasRoundPending = true;
         Until([] { SocialImpl::Instance().CallGetClaimBonuses(); }, [&] { return !claims.empty(); }, "the round that was left");
@@ -90,7 +92,7 @@ private:
         int before = Count<events::ServerLoginEvent>();
         S* server = nullptr;
         Until([&] { server = &m_App.scene.Root().GetOrAdd<ServerLine>().Open(std::make_unique<S>(to...)); },
-              [&] { return Count<events::ServerLoginEvent>() > before; }, what);
+            [&] { return Count<events::ServerLoginEvent>() > before; }, what);
         return *server;
     }
 
@@ -106,7 +108,9 @@ private:
     {
         int before = Count<E>();
         bool asked = false;
-        Until([&] { if (!std::exchange(asked, true)) ask(); }, [&] { return Count<E>() > before; }, typeid(E).name());
+        Until([&] {
+            if (!std::exchange(asked, true)) ask();
+        }, [&] { return Count<E>() > before; }, typeid(E).name());
         EXPECT_EQ(Count<E>(), before + 1);
         EXPECT_EQ(Count<events::ServerConnectionLostEvent>(), m_Lost) << "who sits at a machine stays there";
     }
@@ -114,8 +118,8 @@ private:
     // The first card's top row wins, and the second one misses a ball, which is on offer.
     void Spin(SFSBingoV2Impl& machine)
     {
-        m_Server.Script(R"({"player": )" + Storage::Instance().UserID.Get() + R"(, "result": {"free": 0, "balls": )" + WriteJson(Balls()) + R"(, "extra": [)" +
-                        std::to_string(m_Numbers[9]) + "]}}");
+        m_Server.Script(R"({"player": )" + Storage::Instance().UserID.Get() + R"(, "result": {"free": 0, "balls": )" + WriteJson(Balls()) +
+            R"(, "extra": [)" + std::to_string(m_Numbers[9]) + "]}}");
         Ask<events::ServerSpinEvent>([&] { machine.CallSpin(Bet, 4); });
     }
 
@@ -146,7 +150,7 @@ private:
     TestApp m_App;
     std::map<std::type_index, int> m_Heard;
     Value m_Last;
-    std::vector<int> m_Numbers;                                    // on the player's cards
+    std::vector<int> m_Numbers; // on the player's cards
     int m_Lost = 0;
 
 public:
@@ -182,8 +186,12 @@ std::string NameOf(const testing::TestParamInfo<BadLines::ParamType>& info)
     return std::string(words[int(what)]) + (asked ? "Requests" : "Answers") + (door == Door::Web ? "OfTheBackend" : "OfTheGameServers");
 }
 
-INSTANTIATE_TEST_SUITE_P(Games, BadLines, testing::Combine(testing::Values(Door::Games), testing::Bool(), testing::Values(What::Cut, What::Halve, What::Double, What::Swallow)), NameOf);
-INSTANTIATE_TEST_SUITE_P(Web, BadLines, testing::Combine(testing::Values(Door::Web), testing::Bool(), testing::Values(What::Cut, What::Halve, What::Swallow)), NameOf);
-INSTANTIATE_TEST_SUITE_P(Repeated, BadLines, testing::Values(std::tuple(Door::Web, true, What::Double)), NameOf);       // nobody repeats an answer there
+INSTANTIATE_TEST_SUITE_P(Games, BadLines,
+    testing::Combine(testing::Values(Door::Games), testing::Bool(), testing::Values(What::Cut, What::Halve, What::Double, What::Swallow)),
+    NameOf);
+INSTANTIATE_TEST_SUITE_P(Web, BadLines,
+    testing::Combine(testing::Values(Door::Web), testing::Bool(), testing::Values(What::Cut, What::Halve, What::Swallow)), NameOf);
+// nobody repeats an answer there
+INSTANTIATE_TEST_SUITE_P(Repeated, BadLines, testing::Values(std::tuple(Door::Web, true, What::Double)), NameOf);
 
 }

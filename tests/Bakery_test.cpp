@@ -21,12 +21,18 @@ TEST_F(SweetBakery, CelebratesAFullCardAfterTheCakes)
     app.Step(2);
     EXPECT_EQ(std::ranges::count(won, "bingo"), 0);
     EXPECT_EQ(state(), "");
-    ASSERT_TRUE(Await([&] { PressOwnGames(); return state() == "Bingo"; }, 60));
+    ASSERT_TRUE(Await([&] {
+        PressOwnGames();
+        return state() == "Bingo";
+    }, 60));
     EXPECT_FALSE(app.Shows("Cakes"));
     EXPECT_EQ(std::ranges::count(won, "bingo"), 1);
     ASSERT_TRUE(Await([&] { return state() == "Jackpot"; }, 60));
     EXPECT_LT(paid, 0);
-    ASSERT_TRUE(Await([&] { Press("Balls/Collect"); return paid >= 0; }, 120));
+    ASSERT_TRUE(Await([&] {
+        Press("Balls/Collect");
+        return paid >= 0;
+    }, 120));
     EXPECT_EQ(state(), "");
     EXPECT_EQ(shown, paid);
     EXPECT_TRUE(Await([&] { return practice.Script(R"({"later": 0})")["player"]["score"]["coins"].Number() >= paid; }, 30));

@@ -8,7 +8,7 @@
 #include "ui/BalanceLabels.h"
 #include <gtest/gtest.h>
 
-template<class Label> double ShownAmount(const TestApp& app, double amount)        // on the screen, where it isn't this
+template<class Label> double ShownAmount(const TestApp& app, double amount) // on the screen, where it isn't this
 {
     for (auto* label : app.scene.Root().GetAllBelow<Label>())
         if (label->CurrentAmount() != amount) return label->CurrentAmount();
@@ -20,14 +20,16 @@ inline void ExpectSameBalances(TestApp& app, PracticeServer& server)
 {
     const Storage& storage = Storage::Instance();
     Value score;
-    auto same = [&] {                                          // asked once: the server goes on meanwhile
+    auto same = [&] { // asked once: the server goes on meanwhile
         score = server.Script(R"({"later": 0})")["player"]["score"];
         return score["coins"].Number() == double(storage.Coins) && score["chips"].Number() == double(storage.Chips);
     };
-    EXPECT_TRUE(app.StepUntil(same, 30)) << "the server keeps " << score["coins"].Text() << " coins and " << score["chips"].Text() << " chips, the game shows "
-                                         << double(storage.Coins) << " and " << double(storage.Chips);
-    if (!TutorialManager::Instance().IsFinish(TutorialManager::new_user_gift)) return;             // it isn't shown before he takes it
+    EXPECT_TRUE(app.StepUntil(same, 30)) << "the server keeps " << score["coins"].Text() << " coins and " << score["chips"].Text()
+                                         << " chips, the game shows " << double(storage.Coins) << " and " << double(storage.Chips);
+    if (!TutorialManager::Instance().IsFinish(TutorialManager::new_user_gift)) return; // it isn't shown before he takes it
     double coins = storage.Coins - PopupJackpotEffect::Uncollected(), chips = storage.Chips;
-    EXPECT_TRUE(app.StepUntil([&] { return ShownAmount<CoinBalanceLabel>(app, coins) == coins && ShownAmount<ChipBalanceLabel>(app, chips) == chips; }, 10))
-        << "he has " << coins << " coins and " << chips << " chips, and reads " << ShownAmount<CoinBalanceLabel>(app, coins) << " and " << ShownAmount<ChipBalanceLabel>(app, chips);
+    EXPECT_TRUE(app.StepUntil(
+        [&] { return ShownAmount<CoinBalanceLabel>(app, coins) == coins && ShownAmount<ChipBalanceLabel>(app, chips) == chips; }, 10))
+        << "he has " << coins << " coins and " << chips << " chips, and reads " << ShownAmount<CoinBalanceLabel>(app, coins) << " and "
+        << ShownAmount<ChipBalanceLabel>(app, chips);
 }

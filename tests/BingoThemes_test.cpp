@@ -11,7 +11,10 @@ namespace {
 struct BingoThemes : VideoBingo {
     BingoThemes() { Events::Instance().AddListener(*this, &BingoThemes::OnEnd); }
     // A round of the first card's upper row (and whatever else is said), with these lines on balls.
-    void Lines(const List& balls, const List& lines) { practice.Script(WriteJson(Table{{"result", Table{{"balls", balls}, {"super", lines}}}})); }
+    void Lines(const List& balls, const List& lines)
+    {
+        practice.Script(WriteJson(Table{{"result", Table{{"balls", balls}, {"super", lines}}}}));
+    }
     List Row(int card, int row)
     {
         List balls;
@@ -32,19 +35,26 @@ struct BingoThemes : VideoBingo {
 TEST_F(BingoThemes, PlayEveryGameOfTheirOwnInEachWay)
 {
     enum Way { ByHand, InAutoPlay, WithACutLine, GoingHome };
-    struct Game { const char *view, *result, *shows; };
-    auto agree = [&] { return Await([&] { return practice.Script(R"({"later": 0})")["player"]["score"]["coins"].Number() == double(Storage::Instance().Coins); }, 30); };
-    for (Game game : {Game{"Zoduruvozo", R"({"buff": 11, "turbo": true})", "Race/Go"}, {"Zoduruvozo", R"({"buff": 10, "rounds": 1})", "Silver Sign"},
-                      {"BingoRuzi", R"({"bells": true, "wedge": 1})", "Great Bell"}, {"BingoRuzi", R"({"bells": true, "wedge": 2})", "Great Bell"},
-                      {"BingoRuzi", R"({"bells": true, "wedge": 3})", "Pizza Page"}, {"RivozaRevez", R"({"reels": [[0, 1, 0, 1], [5, 5, 5, 5]]})", "Fruit Reels"},
-                      {"BonusBingo", R"({"lucky": 10})", "Lucky Sign"}, {"RerurOrov", R"({"pick": 9})", "Left Ball"}, {"ZadAzidu", R"({"line": 25})", "Super Line/Title"},
-                      {"RodiRuzu3", R"({"misses": "hat"})", "Play Buttons/Peek"}}) {
+    struct Game {
+        const char *view, *result, *shows;
+    };
+    auto agree = [&] {
+        return Await([&] {
+            return practice.Script(R"({"later": 0})")["player"]["score"]["coins"].Number() == double(Storage::Instance().Coins);
+        }, 30);
+    };
+    for (Game game : {Game{"Zoduruvozo", R"({"buff": 11, "turbo": true})", "Race/Go"},
+             {"Zoduruvozo", R"({"buff": 10, "rounds": 1})", "Silver Sign"}, {"BingoRuzi", R"({"bells": true, "wedge": 1})", "Great Bell"},
+             {"BingoRuzi", R"({"bells": true, "wedge": 2})", "Great Bell"}, {"BingoRuzi", R"({"bells": true, "wedge": 3})", "Pizza Page"},
+             {"RivozaRevez", R"({"reels": [[0, 1, 0, 1], [5, 5, 5, 5]]})", "Fruit Reels"}, {"BonusBingo", R"({"lucky": 10})", "Lucky Sign"},
+             {"RerurOrov", R"({"pick": 9})", "Left Ball"}, {"ZadAzidu", R"({"line": 25})", "Super Line/Title"},
+             {"RodiRuzu3", R"({"misses": "hat"})", "Play Buttons/Peek"}}) {
         Enter(game.view);
         for (Way way : {ByHand, InAutoPlay, WithACutLine, GoingHome}) {
             SCOPED_TRACE(std::string(game.view) + ", " + game.result + ", way " + std::to_string(way));
-            while (game.view == std::string("Zoduruvozo") && Machine()->Status().choice != "board") Play();       // the dice decide
+            while (game.view == std::string("Zoduruvozo") && Machine()->Status().choice != "board") Play(); // the dice decide
             practice.Script("{\"result\": " + std::string(game.result) + "}");
-            if (game.view == std::string("BonusBingo")) Play();     // the next round has the factor
+            if (game.view == std::string("BonusBingo")) Play(); // the next round has the factor
             ASSERT_FALSE(HasFatalFailure());
             paid = -1;
             ends = 0;
@@ -57,21 +67,25 @@ TEST_F(BingoThemes, PlayEveryGameOfTheirOwnInEachWay)
                 if (seen && way == GoingHome) return true;
                 PlayOn();
                 if (seen || Machine()->IsMBRound()) Press("Balls/Collect");
-                else if (Machine()->Status().phase == Phase::Offered) Machine()->CallExtraBall();         // it may come with one
+                else if (Machine()->Status().phase == Phase::Offered) Machine()->CallExtraBall(); // it may come with one
                 return ends > 0 && Machine()->Status().phase == Phase::Idle;
             }, 300));
             EXPECT_TRUE(seen || (way == InAutoPlay && game.view == std::string("RodiRuzu3"))) << "auto play draws the cloth away at once";
             if (way == GoingHome) {
                 SocialEngine::Instance().loadView("Lobby");
-                ASSERT_TRUE(Await([&, end = app.clock.Real() + 12] {                        // past whatever greets him
+                ASSERT_TRUE(Await([&, end = app.clock.Real() + 12] { // past whatever greets him
                     for (const char* button : {"Collect", "Close", "Close Advert"}) Press(button);
                     return app.clock.Real() > end && !app.Shows("Advert");
                 }, 90));
                 EXPECT_TRUE(agree());
                 Enter(game.view);
                 flying = false;
-                paid = 0;                                          // a game that is owed belongs to no round
-                ASSERT_TRUE(Await([&] { PlayOn(); Press("Balls/Collect"); return Machine()->Status().phase == Phase::Idle; }, 200));
+                paid = 0; // a game that is owed belongs to no round
+                ASSERT_TRUE(Await([&] {
+                    PlayOn();
+                    Press("Balls/Collect");
+                    return Machine()->Status().phase == Phase::Idle;
+                }, 200));
                 Play();
             } else EXPECT_EQ(ends, 1);
             EXPECT_EQ(shown, paid);
@@ -123,7 +137,8 @@ TEST_F(BingoThemes, TheLastBallsWheelIsWaitedFor)
     for (bool refused : {false, true}) {
         SCOPED_TRACE(refused);
         List balls, row = Row(0, 0);
-        for (int card : {1, 2}) for (int cell = 0; cell < 15 && balls.size() < 25; ++cell) balls.push_back(Number(card, cell));
+        for (int card : {1, 2})
+            for (int cell = 0; cell < 15 && balls.size() < 25; ++cell) balls.push_back(Number(card, cell));
         balls.insert(balls.end(), row.begin(), row.end());
         Lines(balls, {Value(List{Number(0, 1), 10})});
         paid = -1;
@@ -195,11 +210,13 @@ TEST_F(BingoThemes, TheCellsOfAGreatWinPulse)
     Enter("RodiRuzu3");
     Machine()->Board().Cards()->setOpenCard(1);
     const bingo::Pattern* hat = nullptr;
-    for (const bingo::Pattern& pattern : Machine()->Board().Rules().patterns) if (pattern.name == "hat") hat = &pattern;
+    for (const bingo::Pattern& pattern : Machine()->Board().Rules().patterns)
+        if (pattern.name == "hat") hat = &pattern;
     ASSERT_TRUE(hat);
     std::vector<int> balls;
-    for (int cell = 0; cell < 15; ++cell) if (hat->cells[0].cells >> cell & 1) balls.push_back(Number(0, cell));
-    balls.push_back(Number(0, 0));                                 // marked, but no part of it
+    for (int cell = 0; cell < 15; ++cell)
+        if (hat->cells[0].cells >> cell & 1) balls.push_back(Number(0, cell));
+    balls.push_back(Number(0, 0)); // marked, but no part of it
     Draw(balls);
     ASSERT_TRUE(Machine()->CallSpin());
     ASSERT_TRUE(Await([&] { return std::ranges::count(won, "hat") > 0; }));

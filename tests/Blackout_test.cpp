@@ -17,7 +17,8 @@ double Now() { return std::chrono::duration<double>(std::chrono::steady_clock::n
 
 class Racer {
 public:
-    Racer(PracticeServer& server, int number) : player(server, "phone " + std::to_string(number)), m_Server(server), m_Random(std::uint64_t(number))
+    Racer(PracticeServer& server, int number)
+        : player(server, "phone " + std::to_string(number)), m_Server(server), m_Random(std::uint64_t(number))
     {
         EXPECT_TRUE(player.SignIn());
         id = player.login["user"]["id"].Text();
@@ -41,19 +42,21 @@ public:
         while (auto event = line.Next()) {
             using enum wire::Event::Kind;
             if (event->kind == Connection) line.Login(Zone, id, player.Session());
-            else if (event->kind == RoomVariablesUpdate) for (const std::string& name : event->changed) OnRoom(name, (*event->room)[name]);
-            else if (event->kind == UserVariablesUpdate && event->user == line.Me()) for (const std::string& name : event->changed) OnMine(name, (*event->user)[name]);
+            else if (event->kind == RoomVariablesUpdate)
+                for (const std::string& name : event->changed) OnRoom(name, (*event->room)[name]);
+            else if (event->kind == UserVariablesUpdate && event->user == line.Me())
+                for (const std::string& name : event->changed) OnMine(name, (*event->user)[name]);
             else if (event->kind == ExtensionResponse) OnReply(event->text, event->data);
-            else if (event->kind == RoomJoinError) Race();            // he came too late, and has paid nothing
+            else if (event->kind == RoomJoinError) Race(); // he came too late, and has paid nothing
             else if (event->kind == LoginError) ADD_FAILURE() << event->text;
         }
     }
 
     TestPlayer player;
     std::string id;
-    bool tired = false;                                            // races no more
-    std::map<std::string, double> awards;                          // by round
-    std::set<std::string> used, usedAfterReturn;                   // power-ups
+    bool tired = false;                          // races no more
+    std::map<std::string, double> awards;        // by round
+    std::set<std::string> used, usedAfterReturn; // power-ups
     int rounds = 0;
 
 private:
@@ -65,10 +68,13 @@ private:
         EXPECT_EQ(known->second, award) << "another award than was told";
         if (award > 0 && !round["collected"].Bool() && (m_CollectsAll || m_Random.Chance(0.6))) {
             player.Line().Call("collectAward", Table{{"collect_id", round["id"]}});
-            player.Line().Call("collectAward", Table{{"collect_id", round["id"]}});        // a nervous finger
+            player.Line().Call("collectAward", Table{{"collect_id", round["id"]}}); // a nervous finger
         }
     }
-    void Race() { if (!tired) player.Line().Call("preBuyCard", Table{{"amount", 1}, {"multiple", int(m_Random.Between(1, 4))}}); }
+    void Race()
+    {
+        if (!tired) player.Line().Call("preBuyCard", Table{{"amount", 1}, {"multiple", int(m_Random.Between(1, 4))}});
+    }
     void Leave(double seconds)
     {
         player.Leave();
@@ -91,7 +97,7 @@ private:
             player.Line().Leave();
             Race();
         } else if (command == "afterJoinRoom") Call("buyCard", {{"amount", reply["amount"]}, {"multiple", reply["multiplier"]}});
-        else if (command == "preBuyCard" && mine && m_Random.Chance(0.1)) Leave(0.01);         // he has changed his mind, and pays nothing
+        else if (command == "preBuyCard" && mine && m_Random.Chance(0.1)) Leave(0.01); // he has changed his mind, and pays nothing
         else if (command == "numberSelect" && mine) {
             Count(reply, reply["numberIdx"].Int() >= 0);
             if (!reply["powerUpType"]) return;
@@ -100,7 +106,8 @@ private:
         else if (command == "usePowerUp" && mine && reply["state"].Bool()) {
             (m_Returned ? usedAfterReturn : used).insert(reply["powerUpType"].Text());
             Table keys{{"powerup_id", reply["powerup_id"]}, {"type", reply["powerUpType"]}, {"choose_num", reply["luck_nums"][0]}};
-            if (reply["powerUpType"].TextView() == "manualMark" && !m_Cards.empty()) keys = keys.With({{"uuid", m_Cards.front().uuid}, {"index", int(m_Random.Below(25))}});
+            if (reply["powerUpType"].TextView() == "manualMark" && !m_Cards.empty())
+                keys = keys.With({{"uuid", m_Cards.front().uuid}, {"index", int(m_Random.Below(25))}});
             if (reply["powerUpType"].TextView() == "manualMark" || reply["luck_nums"].Size()) Call("triggerPowerUp", keys);
         }
     }
@@ -120,7 +127,8 @@ private:
             for (std::size_t i = 0; i < value.Size(); ++i) {
                 const Value& user = value[i];
                 int sum = 0;
-                for (const char* part : {"markNum", "fastMarkBonus", "bingo", "multiBingo", "doubleBonus", "penalties"}) sum += user[part].Int();
+                for (const char* part : {"markNum", "fastMarkBonus", "bingo", "multiBingo", "doubleBonus", "penalties"})
+                    sum += user[part].Int();
                 EXPECT_EQ(sum, user["points"].Int());
                 EXPECT_LE(sum, before) << "the ranks aren't sorted";
                 before = sum;
@@ -158,7 +166,7 @@ private:
     PracticeServer& m_Server;
     Random m_Random;
     double m_Back = 0;
-    bool m_CollectsAll = false, m_Returned = false;                // into a race that he had left
+    bool m_CollectsAll = false, m_Returned = false; // into a race that he had left
     std::vector<rooms::CardVO> m_Cards;
     std::vector<int> m_Balls;
     std::optional<int> m_Points;
@@ -180,7 +188,8 @@ TEST(BlackoutRaces, PayEachAwardOnceWhateverRacersDo)
     };
     ASSERT_TRUE(live([&] { return std::ranges::all_of(racers, [](Racer& racer) { return bool(racer.player.Line().Me()); }); }));
     racers.front().Script(R"("room": {"speed": 150})");
-    ASSERT_TRUE(live([&] { return std::ranges::all_of(racers, [&](const Racer& racer) { return racer.rounds >= rounds; }); })) << "a race stands still";
+    ASSERT_TRUE(live([&] { return std::ranges::all_of(racers, [&](const Racer& racer) { return racer.rounds >= rounds; }); }))
+        << "a race stands still";
     for (Racer& racer : racers) racer.tired = true;
     double until = Now() + 3;
     live([&] { return Now() > until; });
@@ -192,7 +201,7 @@ TEST(BlackoutRaces, PayEachAwardOnceWhateverRacersDo)
     std::set<std::string> used, after;
     for (Racer& racer : racers) {
         Value account = racer.Script(R"("later": 0)")["player"];
-        double paid = account["score"]["xp"].Number() - account["score"]["this_level_xp"].Number();        // each coin is a point of experience
+        double paid = account["score"]["xp"].Number() - account["score"]["this_level_xp"].Number(); // each coin is a point of experience
         double has = account["score"]["coins"].Number(), won = 0;
         for (std::size_t i = 0; i < account["claim_bonuses"].Size(); ++i) has += account["claim_bonuses"][i]["coins"].Number();
         for (const auto& [round, award] : racer.awards) won += award;

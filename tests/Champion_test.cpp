@@ -6,10 +6,12 @@ namespace {
 struct RingChampion : VideoBingo {
     RingChampion() { Enter("FilipinoBingo"); }
     void Invite(int hits) { practice.Script(WriteJson(Table{{"result", Table{{"champion", hits}}}})); }
-    double Meter() const { return std::atof(Machine()->object().FindBelow("Percent")->Get<Text>()->GetText().c_str()); }       // percent
+    double Meter() const { return std::atof(Machine()->object().FindBelow("Percent")->Get<Text>()->GetText().c_str()); } // percent
     bool Agree()
     {
-        return Await([&] { return practice.Script(R"({"later": 0})")["player"]["score"]["coins"].Number() == double(Storage::Instance().Coins); }, 30);
+        return Await([&] {
+            return practice.Script(R"({"later": 0})")["player"]["score"]["coins"].Number() == double(Storage::Instance().Coins);
+        }, 30);
     }
 };
 
@@ -47,7 +49,11 @@ TEST_F(RingChampion, EndsTheShowWhateverHappensToTheLine)
         if (mishap == Cut) practice.Script(R"({"cut": true})");
         if (mishap == Left) Enter("FilipinoBingo");
         if (mishap == Left) paid = 0;
-        ASSERT_TRUE(Await([&] { PopupManager::Instance().closeAll(); if (Machine()->Status().phase == Phase::Offered) Machine()->OnUIEBCollect(); return paid >= 0 && !app.Shows("Champion") && Machine()->Status().phase == Phase::Idle; }, 200));
+        ASSERT_TRUE(Await([&] {
+            PopupManager::Instance().closeAll();
+            if (Machine()->Status().phase == Phase::Offered) Machine()->OnUIEBCollect();
+            return paid >= 0 && !app.Shows("Champion") && Machine()->Status().phase == Phase::Idle;
+        }, 200));
         if (mishap != Left) {
             EXPECT_GE(paid, 200 * Machine()->CurrentBet());
             EXPECT_EQ(shown, paid);

@@ -25,7 +25,8 @@ struct Clubs : SignedIn {
         }
         EXPECT_TRUE(looker.EnterZone("VipClub"));
         using Guide = TutorialManager::ClubTutorial;
-        for (int kind = int(Guide::club_join); kind <= int(Guide::club_donation); ++kind) TutorialManager::Instance().FinishedLocalTutorial(Guide(kind));
+        for (int kind = int(Guide::club_join); kind <= int(Guide::club_donation); ++kind)
+            TutorialManager::Instance().FinishedLocalTutorial(Guide(kind));
         SocialEngine::Instance().loadView("Lobby");
         EXPECT_TRUE(Await([&] { return app.Shows("Lobby"); }));
     }
@@ -41,7 +42,7 @@ struct Clubs : SignedIn {
         SocialEngine::Instance().LoadClubView(std::move(page));
         ASSERT_TRUE(Await([&] { return app.Shows(shown) && !app.Shows("Loading"); }));
         app.Step(3);
-        if (app.Shows("Guide")) app.Tap("Guide/Host/Bubble/OK");           // the host greets once
+        if (app.Shows("Guide")) app.Tap("Guide/Host/Bubble/OK"); // the host greets once
     }
     std::size_t Members() { return Model().CurrentClub ? Model().CurrentClub->Members.size() : 0; }
     std::size_t Shown(EMessageType type)
@@ -64,11 +65,14 @@ struct Clubs : SignedIn {
                 std::string id = list["members"][i]["user_id"].Text();
                 auto member = Model().CurrentClub->GetClubMemberInfo(id);
                 told += id + " " + list["members"][i]["donation"].Text() + " " + list["members"][i]["league_points"].Text() + "\n";
-                seen += !member ? "nobody\n" : id + " " + std::to_string(member->donation) + " " + std::to_string(member->league_points) + "\n";
+                seen +=
+                    !member ? "nobody\n" : id + " " + std::to_string(member->donation) + " " + std::to_string(member->league_points) + "\n";
             }
             double coins = Script(Me(), R"("later": 0)")["player"]["score"]["coins"].Number();
-            told += list["club"]["level"].Text() + " " + std::to_string(list["members"].Size()) + " " + list["club"]["donation"].Text() + " " + Value(coins).Text();
-            seen += std::to_string(Model().CurrentClub->level) + " " + std::to_string(Members()) + " " + std::to_string(Model().CurrentClub->donation) + " " + Value(Storage::Instance().Coins.Get()).Text();
+            told += list["club"]["level"].Text() + " " + std::to_string(list["members"].Size()) + " " + list["club"]["donation"].Text() +
+                " " + Value(coins).Text();
+            seen += std::to_string(Model().CurrentClub->level) + " " + std::to_string(Members()) + " " +
+                std::to_string(Model().CurrentClub->donation) + " " + Value(Storage::Instance().Coins.Get()).Text();
             return told == seen;
         };
         Await(agree, 20);
@@ -146,7 +150,8 @@ TEST_F(Clubs, LiveTheirWholeLife)
     ExpectAgreement("played");
     coins = Storage::Instance().Coins;
     std::int64_t reward = 0;
-    for (const auto& message : Model().ChatMessages) if (message->ContentType == EMessageType::EventCompleted) reward = message->Id;
+    for (const auto& message : Model().ChatMessages)
+        if (message->ContentType == EMessageType::EventCompleted) reward = message->Id;
     for (int i = 0; i < 2; ++i) SocialImpl::Instance().CallCollectMessage(reward);
     ASSERT_TRUE(Await([&] { return Model().GetMessageForId(reward)->IsConfirm; }));
     EXPECT_EQ(Storage::Instance().Coins, coins + Model().GetMessageForId(reward)->BonusAmount);
@@ -192,7 +197,7 @@ TEST_F(Clubs, ShowEveryKindOfMessageAndOlderOnesWhenPulled)
     for (int type = 1; type <= 21; ++type) {
         auto known = Model().ChatMessages.size();
         Script(me, R"("room": {"text": "hi", "bonus": 1, "post": )" + std::to_string(type) + "}");
-        if (type == int(EMessageType::Normal)) continue;           // whoever is there has heard it
+        if (type == int(EMessageType::Normal)) continue; // whoever is there has heard it
         ASSERT_TRUE(Await([&] { return Model().ChatMessages.size() > known; })) << type;
         EXPECT_EQ(Shown(EMessageType(type)) > 0, type != int(EMessageType::SeasonOver) && type != 21) << type;
     }
@@ -213,7 +218,7 @@ TEST_F(Clubs, ShowEveryKindOfMessageAndOlderOnesWhenPulled)
     ASSERT_TRUE(Await([&] { return places().size() >= 45; }, 20));
     for (int pulls = 0; pulls < 10 && places().front() > 1; ++pulls) {
         int first = places().front();
-        list.m_Scroll->SetNormalised({0, 1.05f});                  // beyond its top, again and again
+        list.m_Scroll->SetNormalised({0, 1.05f}); // beyond its top, again and again
         app.Step();
         list.m_Scroll->SetNormalised({0, 1.1f});
         View().Server()->SendMessage("new");
@@ -224,7 +229,8 @@ TEST_F(Clubs, ShowEveryKindOfMessageAndOlderOnesWhenPulled)
 
     list.m_Scroll->SetNormalised({0, 0});
     app.Step(1);
-    for (int i = 0; i < 1000; ++i) Events::Instance().Raise(events::ReceiveChatMessage(Table{{"userID", "7"}, {"message", "A lively evening"}}));
+    for (int i = 0; i < 1000; ++i)
+        Events::Instance().Raise(events::ReceiveChatMessage(Table{{"userID", "7"}, {"message", "A lively evening"}}));
     app.Step();
     EXPECT_LT(places().size(), 200u) << "the oldest make room";
     EXPECT_LT(list.m_Scroll->Normalised().y, 0.01f) << "and he sees the last one";
@@ -242,7 +248,8 @@ TEST_F(Clubs, LetGoOfWhomTheyTellNothing)
 TEST_F(Clubs, ThatAreGoneLeaveTheList)
 {
     ASSERT_TRUE(newcomer.EnterZone("VipClub"));
-    Value made = newcomer.Say("create_vip_club", Table{{"name", "Fireflies"}, {"symbol_id", 1}, {"guard_days", 3}, {"type", 1}, {"describe", ""}}, "create_vip_club");
+    Value made = newcomer.Say("create_vip_club",
+        Table{{"name", "Fireflies"}, {"symbol_id", 1}, {"guard_days", 3}, {"type", 1}, {"describe", ""}}, "create_vip_club");
     ASSERT_TRUE(made["res"].Bool()) << made["message"].Text();
     newcomer.Line().Join(made["roomName"].TextView());
     newcomer.Hear("on_user_join_club");

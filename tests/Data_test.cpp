@@ -35,7 +35,7 @@ TEST(Data, EverythingLoadsWithoutAReport)
 {
     TestApp app;
     RegisterFeatures(app.types);
-    Localization::Instance();                                  // tells which texts there are
+    Localization::Instance(); // tells which texts there are
     for (std::string name : app.files.List()) {
         std::string ending = name.substr(std::min(name.size(), name.rfind('.')));
         std::string file = name;
@@ -47,7 +47,8 @@ TEST(Data, EverythingLoadsWithoutAReport)
         else if (Object* shown = app.Show(name)) {
             // A button without anything to touch can't be pressed.
             for (Button* button : shown->GetAllBelow<Button>(Inactive::Include))
-                EXPECT_TRUE(std::ranges::any_of(button->object().GetAllBelow<Graphic>(Inactive::Include), &Graphic::TakesTouches)) << name << ": " << button->object().Path();
+                EXPECT_TRUE(std::ranges::any_of(button->object().GetAllBelow<Graphic>(Inactive::Include), &Graphic::TakesTouches))
+                    << name << ": " << button->object().Path();
             shown->Destroy();
         }
         app.Step();
@@ -62,16 +63,21 @@ TEST(Data, HasWhateverCodeNames)
 {
     TestApp app;
     auto hasPopup = [&](const std::string& name) { return app.files.data.Has("popups/" + name + ".xml") || FromElsewhere.contains(name); };
-    struct { std::regex name; std::function<bool(const std::string&)> isThere; } kinds[] = {
-        {std::regex(R"re([^=]"([Ee]ffect_[A-Za-z_]+)")re"), [&](const std::string& name) { return app.files.data.Has("effect/" + name + ".xml"); }},
+    struct {
+        std::regex name;
+        std::function<bool(const std::string&)> isThere;
+    } kinds[] = {
+        {std::regex(R"re([^=]"([Ee]ffect_[A-Za-z_]+)")re"),
+            [&](const std::string& name) { return app.files.data.Has("effect/" + name + ".xml"); }},
         {std::regex(R"re([.]popup = "([A-Za-z0-9_]+)")re"), hasPopup},
         {std::regex(R"re(popup="([A-Za-z0-9_]+)")re"), hasPopup},
         {std::regex(R"re(OpenPopup[(](popup_[A-Za-z0-9_]+)[)])re"), hasPopup},
-        {std::regex(R"re(<sprite=\\?"([a-z_/]+))re"), [&](const std::string& name) {
-            RichText text;
-            text.Read("<sprite=\"" + name + "\">", true, app.drawing.palette());
-            return text.letters.size() == 1;
-        }},
+        {std::regex(R"re(<sprite=\\?"([a-z_/]+))re"),
+            [&](const std::string& name) {
+        RichText text;
+        text.Read("<sprite=\"" + name + "\">", true, app.drawing.palette());
+        return text.letters.size() == 1;
+    }},
         {std::regex(R"re(Sprite\("([a-z0-9_/]+)"\))re"), [&](const std::string& name) { return bool(Sprite(name)); }},
     };
     for (const char* place : {"/../src", ""}) {
@@ -124,5 +130,5 @@ TEST(Gallery, LeavesNothingBehindWhenItIsClosed)
     std::size_t managers = app.scene.Root().Children().size(); // stay
     for (int i = 0; i < 10; ++i) showAndClose();
     EXPECT_EQ(app.scene.Root().Children().size(), managers);
-    EXPECT_LE(mallinfo2().uordblks, once + 20'000);           // lists that grew stay large
+    EXPECT_LE(mallinfo2().uordblks, once + 20'000); // lists that grew stay large
 }

@@ -3,7 +3,9 @@
 
 namespace {
 
-struct DiscoMania : VideoBingo { DiscoMania() { Enter("Rudav30"); } };
+struct DiscoMania : VideoBingo {
+    DiscoMania() { Enter("Rudav30"); }
+};
 
 // It stops at what is paid, also where the server's wheel is short or doesn't have it.
 TEST_F(DiscoMania, StopsItsWheelAtWhatIsPaid)
@@ -11,13 +13,16 @@ TEST_F(DiscoMania, StopsItsWheelAtWhatIsPaid)
     auto& wheel = *Machine()->object().GetBelow<BonusRound>(Inactive::Include);
     int bet = Machine()->CurrentBet();
     EXPECT_FALSE(wheel.Take(Table{{"wheel", List()}, {"wheel_bonus", 100}})) << "nothing to show is no wheel";
-    struct { List told; double bets, angle; } cases[] = {{{20, 40, 60, 80, 100}, 80, 90}, {{20, 40}, 1.5, 0}};
+    struct {
+        List told;
+        double bets, angle;
+    } cases[] = {{{20, 40, 60, 80, 100}, 80, 90}, {{20, 40}, 1.5, 0}};
     for (const auto& each : cases) {
         EXPECT_EQ(wheel.Take(Table{{"wheel", each.told}, {"wheel_bonus", each.bets * bet}}), each.bets * bet);
         wheel.object().SetActive(true);
         wheel.Play();
         wheel.Turn();
-        wheel.Turn();                                              // twice is once
+        wheel.Turn(); // twice is once
         ASSERT_TRUE(Await([&] { return wheel.m_TotalWinPopup->ActiveSelf(); }, 30));
         EXPECT_NEAR(std::remainder(wheel.m_Wheel->object().Rotation() - each.angle, 360), 0, 0.1);
         app.Step(1.5f);
@@ -62,7 +67,11 @@ TEST_F(DiscoMania, TurnsItsWheelAfterAMishap)
         EXPECT_FALSE(Machine()->AutoMode()) << "he has to turn it";
         practice.Script(mishap);
         app.Step(2);
-        ASSERT_TRUE(Await([&] { PlayOn(); Press("Balls/Collect"); return paid >= 0; }, 200));
+        ASSERT_TRUE(Await([&] {
+            PlayOn();
+            Press("Balls/Collect");
+            return paid >= 0;
+        }, 200));
         EXPECT_EQ(shown, paid);
         EXPECT_GE(paid, 525 * Machine()->CurrentBet());
     }

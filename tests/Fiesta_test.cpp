@@ -7,7 +7,9 @@ struct FruitFiesta : VideoBingo {
     void EarnReels() { practice.Script(R"({"result": {"reels": [[0, 1, 0, 1], [2, 2, 5, 2], [5, 5, 5, 5]]}})"); }
     bool Agree()
     {
-        return Await([&] { return practice.Script(R"({"later": 0})")["player"]["score"]["coins"].Number() == double(Storage::Instance().Coins); }, 30);
+        return Await([&] {
+            return practice.Script(R"({"later": 0})")["player"]["score"]["coins"].Number() == double(Storage::Instance().Coins);
+        }, 30);
     }
 };
 
@@ -35,7 +37,10 @@ TEST_F(FruitFiesta, EndsTheReelsWhateverHappensToTheLine)
         flying = false;
         paid = -1;
         ASSERT_TRUE(Machine()->CallSpin());
-        ASSERT_TRUE(Await([&] { Press("Balls/Collect"); return app.Shows("Fruit Reels"); }, 120));
+        ASSERT_TRUE(Await([&] {
+            Press("Balls/Collect");
+            return app.Shows("Fruit Reels");
+        }, 120));
         for (int i = 0; i <= int(mishap == RefusedTwice); ++i) {
             if (mishap <= RefusedTwice) practice.Script(R"({"do": "refuse", "on": "bonusGame"})");
             Press("Fruit Reels/Turn");
@@ -44,7 +49,11 @@ TEST_F(FruitFiesta, EndsTheReelsWhateverHappensToTheLine)
         if (mishap == Cut) practice.Script(R"({"cut": true})");
         if (mishap == Left) Enter("RivozaRevez");
         paid = 0;
-        ASSERT_TRUE(Await([&] { PlayOn(); PopupManager::Instance().closeAll(); return !app.Shows("Fruit Reels") && Machine()->Status().phase == Phase::Idle; }, 200));
+        ASSERT_TRUE(Await([&] {
+            PlayOn();
+            PopupManager::Instance().closeAll();
+            return !app.Shows("Fruit Reels") && Machine()->Status().phase == Phase::Idle;
+        }, 200));
         Play();
         EXPECT_EQ(shown, paid);
         EXPECT_TRUE(Agree());

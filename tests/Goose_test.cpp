@@ -35,7 +35,7 @@ TEST_F(GoldenGoose, GivesFreeSpinsForGoldenEggs)
         EXPECT_EQ(Storage::Instance().Coins, coins + paid);
         EXPECT_GE(paid, 2 * 60 * bet);
         EXPECT_EQ(int(paid) % (2 * bet), 0);
-        EXPECT_GE(Left(), left);                                   // other cards may have had eggs
+        EXPECT_GE(Left(), left); // other cards may have had eggs
         if (Left() > left) return;
     }
 }

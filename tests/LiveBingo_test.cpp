@@ -19,7 +19,9 @@ double Now() { return std::chrono::duration<double>(std::chrono::steady_clock::n
 // One end of a line into the room. What it hears of rounds it keeps, to be compared.
 class Visitor {
 public:
-    Visitor(PracticeServer& server, int number, int game) : player(server, "phone " + std::to_string(number)), m_Server(server), m_Room("Multi" + std::to_string(game)), m_Game(game), m_Random(std::uint64_t(number))
+    Visitor(PracticeServer& server, int number, int game)
+        : player(server, "phone " + std::to_string(number)), m_Server(server), m_Room("Multi" + std::to_string(game)), m_Game(game),
+          m_Random(std::uint64_t(number))
     {
         EXPECT_TRUE(player.SignIn());
         id = player.login["user"]["id"].Text();
@@ -38,8 +40,10 @@ public:
             using enum wire::Event::Kind;
             if (event->kind == Connection) line.Login(Zone, id, player.Session());
             else if (event->kind == Login) line.Join(m_Room);
-            else if (event->kind == RoomVariablesUpdate) for (const std::string& name : event->changed) OnRoom(name, (*event->room)[name]);
-            else if (event->kind == UserVariablesUpdate && event->user == line.Me()) for (const std::string& name : event->changed) OnMine(name, (*event->user)[name]);
+            else if (event->kind == RoomVariablesUpdate)
+                for (const std::string& name : event->changed) OnRoom(name, (*event->room)[name]);
+            else if (event->kind == UserVariablesUpdate && event->user == line.Me())
+                for (const std::string& name : event->changed) OnMine(name, (*event->user)[name]);
             else if (event->kind == ExtensionResponse) OnReply(event->text, event->data);
             else if (event->kind == LoginError || event->kind == RoomJoinError) ADD_FAILURE() << event->text;
         }
@@ -75,15 +79,16 @@ public:
         if (m_Back && Now() > m_Back) m_Back = 0, Enter();
         Visitor::Live();
     }
-    bool tired = false;                                            // buys no more
-    double coins = 0;                                              // that power-ups have brought, less what they cost
-    double most = m_Game == 72 ? 12 * 100 * 2 : 0;                 // that they bring while nobody looks, in each round
+    bool tired = false;                            // buys no more
+    double coins = 0;                              // that power-ups have brought, less what they cost
+    double most = m_Game == 72 ? 12 * 100 * 2 : 0; // that they bring while nobody looks, in each round
 
 protected:
-    virtual bool IsBusy() const { return false; }                  // and doesn't leave
-    virtual void Play(const rooms::CardVO& card, int cell)         // it is marked
+    virtual bool IsBusy() const { return false; }          // and doesn't leave
+    virtual void Play(const rooms::CardVO& card, int cell) // it is marked
     {
-        for (const char* coins : {"coinsBox", "coinsAwardThree", "coinsAwardFive", "coinsBall", "numbersBall"}) Call("triggerPowerUp", {{"type", coins}, {"uuid", card.uuid}, {"index", cell}});
+        for (const char* coins : {"coinsBox", "coinsAwardThree", "coinsAwardFive", "coinsBall", "numbersBall"})
+            Call("triggerPowerUp", {{"type", coins}, {"uuid", card.uuid}, {"index", cell}});
     }
     void OnRoom(const std::string& name, const Value& value) override
     {
@@ -107,7 +112,7 @@ protected:
     void OnReply(const std::string& command, const Value& reply) override
     {
         if (command == "numberSelect" && reply["energy"].Number() >= 1) Call("usePowerUp", {{"type", reply["type"]}});
-        if (command == "triggerPowerUp") coins += reply["coins"].Int() * (100 * 2);            // as the price of a card counts
+        if (command == "triggerPowerUp") coins += reply["coins"].Int() * (100 * 2); // as the price of a card counts
     }
 
     void OnMine(const std::string& name, const Value& value) override
@@ -128,7 +133,9 @@ protected:
     {
         Table keys{{"uuid", card.uuid}, {"selectedNumbers", Value::ArrayOf(card.SelectedBalls())}};
         for (const char* pattern : {"one_row_match_3", "one_row_match_4", "one_row", "double_row", "bingo"})
-            if (m_Game != 74 || rooms::IsReached(pattern, card, cell)) Call("bingo", keys.With({{"patternName", pattern}, {"gridIndex", cell}}));       // in the hall five times the same
+            // in the hall five times the same
+            if (m_Game != 74 || rooms::IsReached(pattern, card, cell))
+                Call("bingo", keys.With({{"patternName", pattern}, {"gridIndex", cell}}));
     }
 
     bool m_Bought = false, m_Dozes = false;
@@ -140,18 +147,19 @@ protected:
 class Shopper final : public Guest {
 public:
     using Guest::Guest;
-    std::set<std::string> sandwiches;                              // cards that pay three times
+    std::set<std::string> sandwiches; // cards that pay three times
 
 private:
     bool IsBusy() const override { return !m_Asked.empty(); }
     void Play(const rooms::CardVO& card, int cell) override
     {
-        for (const char* treat : {"greenBait", "redBait", "jellyFish", "pearl"}) Call("triggerPowerUp", {{"type", treat}, {"uuid", card.uuid}, {"index", cell}});
+        for (const char* treat : {"greenBait", "redBait", "jellyFish", "pearl"})
+            Call("triggerPowerUp", {{"type", treat}, {"uuid", card.uuid}, {"index", cell}});
         Call("triggerPowerUp", {{"type", "shark"}, {"uuid", card.uuid}, {"index", int(m_Random.Below(25))}});
         Call("triggerPowerUp", {{"type", "guessNum"}, {"guess_num", m_Lucky}});
         if (!m_Offers.Size() || !m_Random.Chance(0.2)) return;
         Value offer = m_Offers[std::size_t(m_Random.Below(std::int64_t(m_Offers.Size())))];
-        if (offer["name"].TextView() == "orangeBait") return;      // experience tells what his cards have cost
+        if (offer["name"].TextView() == "orangeBait") return; // experience tells what his cards have cost
         m_Asked.push_back(card.uuid);
         Call("payForBingo", {{"powerUpType", offer["name"]}, {"uuid", card.uuid}});
     }
@@ -163,18 +171,21 @@ private:
     void OnReply(const std::string& command, const Value& reply) override
     {
         if (command == "afterJoinRoom") m_Offers = reply["available_features"], most = 5000;
-        if (command == "triggerPowerUp") coins += reply["green_bait_luck_pos_prize"].Number() + reply["red_bait_luck_pos_prize"].Number() + reply["guess_num_prize"].Number();
+        if (command == "triggerPowerUp")
+            coins +=
+                reply["green_bait_luck_pos_prize"].Number() + reply["red_bait_luck_pos_prize"].Number() + reply["guess_num_prize"].Number();
         if (command != "payForBingo") return;
         std::string card = m_Asked.front();
         m_Asked.pop_front();
         if (reply["statusCode"].Int() != 1) return;
         if (reply["powerUpType"].TextView() == "star") sandwiches.insert(card);
         for (std::size_t i = 0; i < m_Offers.Size(); ++i)
-            if (m_Offers[i]["name"] == reply["powerUpType"] && m_Offers[i]["coinsType"].TextView() == "coins") coins -= 2 * m_Offers[i]["price"].Number();
+            if (m_Offers[i]["name"] == reply["powerUpType"] && m_Offers[i]["coinsType"].TextView() == "coins")
+                coins -= 2 * m_Offers[i]["price"].Number();
     }
 
     Value m_Offers;
-    std::deque<std::string> m_Asked;                               // the cards for which he waits to get something
+    std::deque<std::string> m_Asked; // the cards for which he waits to get something
     int m_Lucky = 0;
 };
 
@@ -193,11 +204,15 @@ private:
         std::string pattern = reply["pattern"].Text();
         bool isTreasure = reply["won_luck_pattern"].Bool();
         EXPECT_TRUE(wins.insert(reply["uuid"].Text() + (m_Game == 74 || isTreasure ? pattern : "")).second) << "paid twice";
-        double price = 100 * 5 * 2;                                // of the level, the card and the multiple
+        double price = 100 * 5 * 2; // of the level, the card and the multiple
         if (isTreasure) won[reply["userId"].Text()] += reply["luck_pattern_coins_prize"].Number();
-        else if (m_Game == 73) won[reply["userId"].Text()] += byCard[reply["uuid"].Text()] = rooms::RewardOf(float(room["gamePattern"][0]["value"].Number()), price) * reply["tournament_multi_prize"].Number(1);
+        else if (m_Game == 73)
+            won[reply["userId"].Text()] += byCard[reply["uuid"].Text()] =
+                rooms::RewardOf(float(room["gamePattern"][0]["value"].Number()), price) * reply["tournament_multi_prize"].Number(1);
         else if (m_Game == 72) won[reply["userId"].Text()] += price * room["gamePattern"][0]["prize"].Number() / 5;
-        else won[reply["userId"].Text()] += rooms::RewardOf(float(FindPattern(room["totalWinCountByPattern"], pattern)["value"].Number()), price);
+        else
+            won[reply["userId"].Text()] +=
+                rooms::RewardOf(float(FindPattern(room["totalWinCountByPattern"], pattern)["value"].Number()), price);
     }
     static Value FindPattern(const Value& list, const std::string& name)
     {
@@ -208,7 +223,7 @@ private:
 };
 
 struct LiveBingo : testing::TestWithParam<int> {
-    static double Coins(const Value& player)                       // and what waits for him in the lobby
+    static double Coins(const Value& player) // and what waits for him in the lobby
     {
         double coins = player["score"]["coins"].Number();
         for (std::size_t i = 0; i < player["claim_bonuses"].Size(); ++i) coins += player["claim_bonuses"][i]["coins"].Number();
@@ -225,7 +240,9 @@ TEST_P(LiveBingo, PaysEachBingoOnceWhateverPlayersDo)
     PracticeServer server;
     Watcher watcher(server, 1, GetParam());
     std::vector<std::unique_ptr<Guest>> guests;
-    for (int i = 2; i < 6; ++i) guests.push_back(GetParam() == 73 ? std::make_unique<Shopper>(server, i, GetParam()) : std::make_unique<Guest>(server, i, GetParam()));
+    for (int i = 2; i < 6; ++i)
+        guests.push_back(
+            GetParam() == 73 ? std::make_unique<Shopper>(server, i, GetParam()) : std::make_unique<Guest>(server, i, GetParam()));
     auto live = [&](std::function<bool()> done) {
         for (double end = Now() + 20 + double(rounds); !done() && Now() < end;) {
             watcher.Live();
@@ -233,7 +250,10 @@ TEST_P(LiveBingo, PaysEachBingoOnceWhateverPlayersDo)
         }
         return done();
     };
-    ASSERT_TRUE(live([&] { return std::ranges::all_of(guests, [](auto& guest) { return bool(guest->player.Line().LastRoom()); }) && watcher.player.Line().LastRoom(); }));
+    ASSERT_TRUE(live([&] {
+        return std::ranges::all_of(guests, [](auto& guest) { return bool(guest->player.Line().LastRoom()); }) &&
+            watcher.player.Line().LastRoom();
+    }));
     watcher.Script(R"("room": {"speed": 250})");
     ASSERT_TRUE(live([&] { return watcher.draws.size() >= rounds; })) << "the room stands still";
     for (auto& guest : guests) guest->tired = true;
@@ -243,8 +263,8 @@ TEST_P(LiveBingo, PaysEachBingoOnceWhateverPlayersDo)
     for (auto& each : guests) {
         Guest& guest = *each;
         Value account = guest.Script(R"("later": 0)")["player"];
-        double paid = account["score"]["xp"].Number() - account["score"]["this_level_xp"].Number();        // each coin is a point of experience
-        double brought = Coins(account) - (1000000 - paid + watcher.won[guest.id]);      // by power-ups; also to who was away
+        double paid = account["score"]["xp"].Number() - account["score"]["this_level_xp"].Number(); // each coin is a point of experience
+        double brought = Coins(account) - (1000000 - paid + watcher.won[guest.id]);                 // by power-ups; also to who was away
         if (auto* shopper = dynamic_cast<Shopper*>(&guest))
             for (const std::string& card : shopper->sandwiches) brought -= (rooms::SandwichPays - 1) * watcher.byCard[card];
         EXPECT_GE(brought, guest.coins);

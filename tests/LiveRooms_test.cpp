@@ -6,7 +6,7 @@
 
 // The game itself in each room that draws for all: whatever the player does, the round ends for him, and he can buy again.
 struct LiveRooms : SignedIn, testing::WithParamInterface<const char*> {
-    LiveRooms() { app.clock.SetTimeScale(4); }                     // the room's clock runs beside it
+    LiveRooms() { app.clock.SetTimeScale(4); } // the room's clock runs beside it
     void Enter()
     {
         SocialEngine::Instance().loadView(GetParam());
@@ -19,14 +19,16 @@ struct LiveRooms : SignedIn, testing::WithParamInterface<const char*> {
     }
     BingoRoom* Room() const { return BingoRoom::Open(); }
 
-    void Play()                                                    // one thing or another, as it comes
+    void Play() // one thing or another, as it comes
     {
         for (const auto& card : Room()->Cards().Cards()) {
             for (const auto& tile : card->Tiles())
                 if (tile->Spined() && !tile->Selected() && random.Chance(0.1)) tile->OnClick();
             if (card->m_BingoButton && card->m_BingoButton->object().ActiveSelf()) card->Claim();
         }
-        if (auto* hall = dynamic_cast<Multiplayer*>(Room()); hall && hall->m_PowerUpBtn->object().ActiveSelf() && hall->m_PowerUpBtn->Interactable()) hall->UsePowerup();
+        if (auto* hall = dynamic_cast<Multiplayer*>(Room());
+            hall && hall->m_PowerUpBtn->object().ActiveSelf() && hall->m_PowerUpBtn->Interactable())
+            hall->UsePowerup();
         if (auto* paris = dynamic_cast<Paris*>(Room()); paris && random.Chance(0.05)) {
             auto type = rooms::ParisPowerupType(random.Below(int(rooms::ParisPowerupType::None)));
             paris->Basket().m_PowerUpView->ShowInfo(type);
@@ -62,7 +64,9 @@ TEST_P(LiveRooms, GoOnWhateverThePlayerDoes)
             return false;
         }));
         auto kept = [&] { return practice.Script(R"({"later": 0})")["player"]["score"]; };
-        EXPECT_TRUE(Await([&] { return Storage::Instance().Coins == kept()["coins"].Number() && Storage::Instance().Chips == kept()["chips"].Number(); }, 60))
+        EXPECT_TRUE(Await(
+            [&] { return Storage::Instance().Coins == kept()["coins"].Number() && Storage::Instance().Chips == kept()["chips"].Number(); },
+            60))
             << double(Storage::Instance().Coins) << " for " << kept()["coins"].Number();
     }
 }

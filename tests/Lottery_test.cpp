@@ -34,11 +34,14 @@ struct Lottery : SignedIn {
     bool Await(std::function<bool()> condition)
     {
         return SignedIn::Await([&] {
-            practice.LetPass(app.clock.Delta());                   // the room keeps step with the game
+            practice.LetPass(app.clock.Delta()); // the room keeps step with the game
             return condition();
         });
     }
-    bool Answered() { return Await([&] { return !Game()->Waits(); }); }
+    bool Answered()
+    {
+        return Await([&] { return !Game()->Waits(); });
+    }
     double Kept() { return practice.Script(R"({"later": 0})")["player"]["score"]["coins"].Number(); }
 
     void Bet(BetWay way, int level, std::vector<int> cards)
@@ -46,7 +49,8 @@ struct Lottery : SignedIn {
         Game()->ChooseLevel(way, level);
         lottery::BetSheet sheet = Game()->Chosen();
         ASSERT_FALSE(sheet.Bars().empty());
-        while (!sheet.Full()) for (int card : cards) sheet.Add(card);
+        while (!sheet.Full())
+            for (int card : cards) sheet.Add(card);
         Game()->CallBet(sheet);
         ASSERT_TRUE(Answered());
         ASSERT_EQ(Day().way, way);
@@ -82,10 +86,12 @@ TEST_F(Lottery, PaysDayAfterDay)
     double coins = Kept(), won = 0;
     for (int day = 0; day < 7; ++day) {
         SCOPED_TRACE(day);
-        auto at = [&](int hour, int minute = 0) { practice.Script(R"({"clock": )" + std::to_string(1767225600 + (day * 24 + hour) * 3600 + minute * 60) + "}"); };
+        auto at = [&](int hour, int minute = 0) {
+            practice.Script(R"({"clock": )" + std::to_string(1767225600 + (day * 24 + hour) * 3600 + minute * 60) + "}");
+        };
         for (int hour = 12; Day().tickets < 3; hour += 4) {
             ASSERT_LT(hour, 21);
-            at(hour, hour / 4);                                    // a little later each time
+            at(hour, hour / 4); // a little later each time
             Game()->CollectTicket();
             ASSERT_TRUE(Answered());
         }
@@ -97,7 +103,7 @@ TEST_F(Lottery, PaysDayAfterDay)
         Game()->CallWheel();
         ASSERT_TRUE(Await([&] { return Day().turned; }));
         if (green) coins += double(Day().wheelPrize);
-        Bet(BetWay::Animal, 1, {day + 1, day + 8, day + 15, 25 - day});        // one in each bar
+        Bet(BetWay::Animal, 1, {day + 1, day + 8, day + 15, 25 - day}); // one in each bar
         ASSERT_TRUE(Day().Done());
         const auto bars = Day().bars;
         const double prize = Game()->Prize();
@@ -126,7 +132,7 @@ TEST_F(Lottery, TakesTheStakeOnce)
 {
     Game()->ChooseStake(1);
     Game()->CallWheel();
-    Game()->CallWheel();                                           // a second tap
+    Game()->CallWheel(); // a second tap
     ASSERT_TRUE(Await([&] { return Day().turned; }));
     EXPECT_EQ(Day().tickets, 2);
     Bet(BetWay::Animal, 1, {25});

@@ -32,7 +32,7 @@ struct Lotto : SignedIn {
             }
         return Machine()->Status().phase == Phase::Idle;
     }
-    void Set(std::vector<int> digits)                              // on the first card
+    void Set(std::vector<int> digits) // on the first card
     {
         auto& grids = Machine()->m_Cards.front()->m_Grids;
         for (std::size_t i = 0; i < digits.size(); ++i) grids[i]->SetNumber(digits[i]);
@@ -47,8 +47,9 @@ TEST_F(Lotto, ShowsWhatTheServerPays)
 {
     double won = 0;
     for (int round = 0; round < 60; ++round) {
-        if (round == 30) Machine()->SetAutoMode(true);             // the bar goes on by itself
-        if (round % 3 == 0) for (auto& card : Machine()->m_Cards) card->Shuffle();
+        if (round == 30) Machine()->SetAutoMode(true); // the bar goes on by itself
+        if (round % 3 == 0)
+            for (auto& card : Machine()->m_Cards) card->Shuffle();
         ended = 0;
         if (!Machine()->AutoMode()) ASSERT_TRUE(Machine()->CallSpin());
         if (round % 2) Await([&, frames = 12]() mutable { return frames-- <= 0; }), Events::Instance().Raise(events::GBStop(Table()));
@@ -68,19 +69,23 @@ TEST_F(Lotto, HoldsItsBreathBeforeTheLastDigit)
     practice.Script(R"({"result": {"balls": [1, 2, 3, 4, 5], "silver": 0}})");
     ASSERT_TRUE(Machine()->CallSpin());
     ASSERT_TRUE(Await([&] { return app.Shows("Thrill"); }));
-    Machine()->m_Cards.front()->Shuffle();                         // digits rest until the round is over
+    Machine()->m_Cards.front()->Shuffle(); // digits rest until the round is over
     Machine()->m_Cards.front()->m_Grids.front()->Up();
     EXPECT_EQ(Machine()->m_Cards.front()->GetNumbers(), (std::vector<int>{1, 2, 3, 4, 5}));
     ASSERT_TRUE(Await([&] { return Over() && ended > 0; }));
     EXPECT_EQ(shown, paid);
     EXPECT_GE(paid, 2.0 * 5000 * Machine()->CurrentBet());
-    EXPECT_TRUE(Await([&] { Over(); return !PopupManager::Instance().HasPopup("popup_lotto_win"); })) << "the jackpot was shown and collected";
+    EXPECT_TRUE(Await([&] {
+        Over();
+        return !PopupManager::Instance().HasPopup("popup_lotto_win");
+    })) << "the jackpot was shown and collected";
 }
 
 TEST_F(Lotto, GoesOnAfterWhatMakesNoSense)
 {
-    for (const char* trouble : {R"({"do": "refuse", "on": "solicitajogada"})", R"({"do": "refuse", "on": "executado"})", R"({"on": "solicitajogada", "with": {"bolas": [12, 3]}})",
-                                R"({"on": "solicitajogada", "with": {"bolas": [], "multi_prize_balls": [{"multi": 2, "ball_index": 99}]}})"}) {
+    for (const char* trouble : {R"({"do": "refuse", "on": "solicitajogada"})", R"({"do": "refuse", "on": "executado"})",
+             R"({"on": "solicitajogada", "with": {"bolas": [12, 3]}})",
+             R"({"on": "solicitajogada", "with": {"bolas": [], "multi_prize_balls": [{"multi": 2, "ball_index": 99}]}})"}) {
         SCOPED_TRACE(trouble);
         practice.Script(trouble);
         Machine()->CallSpin();

@@ -5,12 +5,13 @@
 namespace {
 
 const std::vector<std::string> Views{"VazeZudor", "Second", "RerurOrov"};
-constexpr int Extra = 30;                                          // the place of the first bought ball
+constexpr int Extra = 30; // the place of the first bought ball
 
 struct MagicMachines : AddedMachines {
     MagicMachines()
     {
-        Add(998, "Second", {{"magicBall", Table{{"draws", 0.5}, {"extraBalls", 0.5}}}}, R"(<use template="bingo/engine/machine" name="Second" game="998" theme="bingo/themes/circus"><use template="bingo/engine/magic_ball" MagicBall.begins="Left"/></use>)");
+        Add(998, "Second", {{"magicBall", Table{{"draws", 0.5}, {"extraBalls", 0.5}}}},
+            R"(<use template="bingo/engine/machine" name="Second" game="998" theme="bingo/themes/circus"><use template="bingo/engine/magic_ball" MagicBall.begins="Left"/></use>)");
     }
 };
 
@@ -84,8 +85,9 @@ TEST_F(MagicBalls, PayWhatTheCardsShowWhateverThePlayerDoes)
         for (int place : {0, 13, 29, Extra}) {
             for (StopAt stop : {StopAt::Never, StopAt::Flying, StopAt::Waiting, StopAt::Picked}) {
                 for (Does does : {Does::Picks, Does::LetsItBe, Does::PicksAgain, Does::LosesTheLine}) {
-                    SCOPED_TRACE(view + ", ball " + std::to_string(place) + ", stop " + std::to_string(int(stop)) + ", does " + std::to_string(int(does)));
-                    List balls;                                    // all but one number of the first card: a ball is on offer
+                    SCOPED_TRACE(view + ", ball " + std::to_string(place) + ", stop " + std::to_string(int(stop)) + ", does " +
+                        std::to_string(int(does)));
+                    List balls; // all but one number of the first card: a ball is on offer
                     for (int cell = 1; cell < 15; ++cell) balls.push_back(Number(0, cell));
                     practice.Script(WriteJson(Table{{"result", Table{{"balls", balls}, {"pick", place}}}}));
                     paid = -1;

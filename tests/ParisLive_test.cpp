@@ -13,14 +13,14 @@ constexpr Type Treats[]{Type::greenBait, Type::redBait, Type::orangeBait, Type::
 struct ParisLive : SignedIn {
     ParisLive()
     {
-        app.clock.SetTimeScale(4);                                 // the room's clock runs beside it
+        app.clock.SetTimeScale(4); // the room's clock runs beside it
         Enter();
     }
     void Enter()
     {
         SocialEngine::Instance().loadView("PAS");
         ASSERT_TRUE(Await([&] { return Room() && !Room()->GamePatterns().empty(); }));
-        Room()->m_TimeOut = 0;                                     // the test makes the room wait
+        Room()->m_TimeOut = 0; // the test makes the room wait
     }
     void Leave()
     {
@@ -44,7 +44,10 @@ struct ParisLive : SignedIn {
     void GoOn(int balls)
     {
         Speed(20);
-        ASSERT_TRUE(Await([&] { TapAll(); return int(Room()->Balls().size()) >= balls; }));
+        ASSERT_TRUE(Await([&] {
+            TapAll();
+            return int(Room()->Balls().size()) >= balls;
+        }));
         Speed(0);
         Settle();
     }
@@ -75,7 +78,8 @@ struct ParisLive : SignedIn {
         for (const auto& card : Cards()) {
             const auto& more = *card->object().Get<ParisCard>();
             seen << '\n' << card->Card().uuid << " x" << more.Multiple() << " marked";
-            for (const auto& tile : card->Tiles()) if (tile->Selected()) seen << ' ' << tile->Index();
+            for (const auto& tile : card->Tiles())
+                if (tile->Selected()) seen << ' ' << tile->Index();
             for (Type type : Treats)
                 if (auto cells = rooms::Pattern::CellsOf(more.treats.Lying(type)); !cells.empty()) {
                     seen << ' ' << EnumName(type);
@@ -107,7 +111,9 @@ struct ParisLive : SignedIn {
     void Agree()
     {
         auto kept = [&] { return practice.Script(R"({"later": 0})")["player"]["score"]; };
-        EXPECT_TRUE(Await([&] { return Storage::Instance().Coins == kept()["coins"].Number() && Storage::Instance().Chips == kept()["chips"].Number(); }, 60))
+        EXPECT_TRUE(Await(
+            [&] { return Storage::Instance().Coins == kept()["coins"].Number() && Storage::Instance().Chips == kept()["chips"].Number(); },
+            60))
             << double(Storage::Instance().Coins) << " for " << kept()["coins"].Number();
     }
 };
@@ -116,15 +122,19 @@ struct ParisLive : SignedIn {
 
 TEST_F(ParisLive, IsAsItWasForWhoComesBack)
 {
-    struct Round { std::vector<Type> buys; };
-    for (const auto& round : {Round{{Type::greenBait, Type::redBait, Type::orangeBait, Type::jellyFish, Type::pearl, Type::star, Type::cylinder, Type::swirl, Type::shark}},
-                              Round{{Type::fishingNet, Type::jellyFish, Type::pearl}}, Round{{Type::camera}}}) {
+    struct Round {
+        std::vector<Type> buys;
+    };
+    for (const auto& round : {Round{{Type::greenBait, Type::redBait, Type::orangeBait, Type::jellyFish, Type::pearl, Type::star,
+                                  Type::cylinder, Type::swirl, Type::shark}},
+             Round{{Type::fishingNet, Type::jellyFish, Type::pearl}}, Round{{Type::camera}}}) {
         Play(5);
         BuyAll(round.buys);
         ComeBack();
-        if (std::ranges::count(round.buys, Type::shark)) {         // bought, and not yet eaten
+        if (std::ranges::count(round.buys, Type::shark)) { // bought, and not yet eaten
             CardTile* open = nullptr;
-            for (const auto& tile : Cards().front()->Tiles()) if (!tile->Spined()) open = tile.Get();
+            for (const auto& tile : Cards().front()->Tiles())
+                if (!tile->Spined()) open = tile.Get();
             ASSERT_TRUE(open);
             open->OnClick();
             EXPECT_TRUE(Await([&] { return open->Selected(); }, 60));

@@ -5,7 +5,12 @@ namespace {
 
 struct PinataParty : VideoBingo {
     PinataParty() { Enter("ZazizaDevid"); }
-    bool Agree() { return Await([&] { return practice.Script(R"({"later": 0})")["player"]["score"]["coins"].Number() == double(Storage::Instance().Coins); }, 30); }
+    bool Agree()
+    {
+        return Await([&] {
+            return practice.Script(R"({"later": 0})")["player"]["score"]["coins"].Number() == double(Storage::Instance().Coins);
+        }, 30);
+    }
     // The first card wins the band, the hats and the donkey: they come one after another.
     void DrawGames()
     {
@@ -13,7 +18,8 @@ struct PinataParty : VideoBingo {
         bingo::Cells cells = 0;
         for (const bingo::Pattern& pattern : Machine()->Board().Rules().patterns)
             if (pattern.name == "music" || pattern.name == "hat" || pattern.name == "pinata") cells |= pattern.cells[0].cells;
-        for (int cell = 0; cell < 15; ++cell) if (cells >> cell & 1) balls.push_back(Number(0, cell));
+        for (int cell = 0; cell < 15; ++cell)
+            if (cells >> cell & 1) balls.push_back(Number(0, cell));
         practice.Script(WriteJson(Table{{"result", Table{{"balls", balls}, {"sweets", 45}}}}));
     }
 };
@@ -45,7 +51,10 @@ TEST_F(PinataParty, EndsWhateverHappensToTheLine)
         paid = -1;
         errors = 0;
         ASSERT_TRUE(Machine()->CallSpin());
-        ASSERT_TRUE(Await([&] { Press("Game Call"); return app.Shows("Pinata Game/Hint"); }, 60));
+        ASSERT_TRUE(Await([&] {
+            Press("Game Call");
+            return app.Shows("Pinata Game/Hint");
+        }, 60));
         app.Step(2);
         for (int i = 0; i < (mishap == RefusedTwice ? 2 : mishap == Refused); ++i) {
             practice.Script(R"({"do": "refuse", "on": "bonus_spin"})");
@@ -64,7 +73,11 @@ TEST_F(PinataParty, EndsWhateverHappensToTheLine)
             EXPECT_GE(claims[claims.Size() - 1]["coins"].Number(), 45 * bet);
             continue;
         }
-        ASSERT_TRUE(Await([&] { PressOwnGames(); Press("Balls/Collect"); return paid >= 0; }, 120));
+        ASSERT_TRUE(Await([&] {
+            PressOwnGames();
+            Press("Balls/Collect");
+            return paid >= 0;
+        }, 120));
         EXPECT_EQ(shown, paid);
         EXPECT_EQ(paid >= 45 * Machine()->CurrentBet(), mishap != RefusedTwice);
         EXPECT_TRUE(Agree());
@@ -76,7 +89,8 @@ TEST_F(PinataParty, EndsWhateverHappensToTheLine)
 // Full, it hits as hard as it can; the last third of the bar is as good.
 TEST(PowerBar, SaysHowHardAHitIs)
 {
-    for (auto [value, power] : {std::pair{0, 1}, {3, 1}, {4, 2}, {7, 2}, {8, 3}, {11, 3}, {12, 3}}) EXPECT_EQ(ZazizaDevidPowerSlider::PowerOf(value), power) << value;
+    for (auto [value, power] : {std::pair{0, 1}, {3, 1}, {4, 2}, {7, 2}, {8, 3}, {11, 3}, {12, 3}})
+        EXPECT_EQ(ZazizaDevidPowerSlider::PowerOf(value), power) << value;
 }
 
 }

@@ -10,7 +10,9 @@ struct PizzaBella : VideoBingo {
     bool InKitchen() const { return app.Shows("Plates Page") || app.Shows("Pizza Page"); }
     bool Agree()
     {
-        return Await([&] { return practice.Script(R"({"later": 0})")["player"]["score"]["coins"].Number() == double(Storage::Instance().Coins); }, 30);
+        return Await([&] {
+            return practice.Script(R"({"later": 0})")["player"]["score"]["coins"].Number() == double(Storage::Instance().Coins);
+        }, 30);
     }
 };
 
@@ -43,9 +45,13 @@ TEST_F(PizzaBella, EndsTheKitchenWhateverHappensToTheLine)
         if (mishap == Left) {
             Enter("BingoRuzi");
             ASSERT_TRUE(Await([&] { return InKitchen(); }, 60)) << "it is owed";
-            paid = 0;                                              // by no round
+            paid = 0; // by no round
         }
-        ASSERT_TRUE(Await([&] { PlayOn(); Press("Balls/Collect"); return !InKitchen() && Machine()->Status().phase == Phase::Idle; }, 200));
+        ASSERT_TRUE(Await([&] {
+            PlayOn();
+            Press("Balls/Collect");
+            return !InKitchen() && Machine()->Status().phase == Phase::Idle;
+        }, 200));
         EXPECT_TRUE(Agree());
         Play();
         EXPECT_EQ(shown, paid);

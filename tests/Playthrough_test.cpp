@@ -30,7 +30,7 @@
 // practice server, as fast as the machine can; tools/walk plays any other file and keeps its pictures.
 namespace {
 
-constexpr float Patience = 120;                                // on the game's clock, which runs ahead of a busy server
+constexpr float Patience = 120; // on the game's clock, which runs ahead of a busy server
 
 std::string Evenings() { return std::string(ProjectData) + "/../tests/playthroughs"; }
 
@@ -42,8 +42,8 @@ std::string Given(const char* name, const char* otherwise = "")
 
 struct Line {
     std::string word;
-    std::vector<std::string> parts;                            // what follows, by words; "quoted words" are one
-    std::string rest;                                          // and as it stands
+    std::vector<std::string> parts; // what follows, by words; "quoted words" are one
+    std::string rest;               // and as it stands
     int number;
 
     const std::string& operator[](std::size_t i) const
@@ -91,7 +91,8 @@ void ListSmallTexts(const Object& screen, const std::string& title, std::ostream
     auto height = [](const Object& of, float units) { return (of.ToWorld({0, units}) - of.ToWorld({0, 0})).Length(); };
     for (const auto* text : screen.GetAllBelow<Text>()) {
         float pixels = 720 * CapitalHeight * height(text->object(), text->ShownFontSize()) / height(screen, screen.LocalRect().height);
-        if (pixels < 14 && !text->PlainText().empty()) to << std::setprecision(3) << pixels << ' ' << title << ": " << text->object().Path() << ": " << text->PlainText() << '\n';
+        if (pixels < 14 && !text->PlainText().empty())
+            to << std::setprecision(3) << pixels << ' ' << title << ": " << text->object().Path() << ": " << text->PlainText() << '\n';
     }
 }
 
@@ -104,7 +105,10 @@ std::string Title(const std::string& file)
 
 // The rooms that players share keep step with the game.
 struct RoomClock final : Component {
-    void Update() override { if (*server) (*server)->LetPass(app().clock.RealDelta()); }
+    void Update() override
+    {
+        if (*server) (*server)->LetPass(app().clock.RealDelta());
+    }
     std::optional<PracticeServer>* server = nullptr;
 };
 
@@ -134,11 +138,13 @@ protected:
             testing::ScopedTrace here(GetParam().c_str(), line.number, line.word + " " + line.rest);
             if (line.word == "repeat") {
                 std::size_t end = i + 1;
-                for (int depth = 1; end < to && (depth += (lines[end].word == "repeat") - (lines[end].word == "end")); ) ++end;
-                for (int turn = line[0] == "games" ? int(Games().Size()) : int(line.Number(0, 1)); turn > 0 && !HasFailure(); --turn) Play(lines, i + 1, end);
+                for (int depth = 1; end < to && (depth += (lines[end].word == "repeat") - (lines[end].word == "end"));) ++end;
+                for (int turn = line[0] == "games" ? int(Games().Size()) : int(line.Number(0, 1)); turn > 0 && !HasFailure(); --turn)
+                    Play(lines, i + 1, end);
                 i = end;
             } else if (auto step = Steps().find(line.word); step == Steps().end()) ADD_FAILURE() << "no such step";
-            else if (!m_App && !line.word.starts_with("open") && line.word != "server" && line.word != "use") ADD_FAILURE() << "the game isn't open";
+            else if (!m_App && !line.word.starts_with("open") && line.word != "server" && line.word != "use")
+                ADD_FAILURE() << "the game isn't open";
             else (this->*step->second)(line);
         }
         if (HasFailure() && m_App && !m_Ended) {
@@ -160,16 +166,21 @@ private:
     using Step = void (Playthrough::*)(const Line&);
     static const std::map<std::string, Step>& Steps()
     {
-        static const std::map<std::string, Step> steps{
-            {"open", &Playthrough::Open}, {"close", &Playthrough::Close}, {"server", &Playthrough::Server}, {"script", &Playthrough::Script},
-            {"wait", &Playthrough::Wait}, {"either", &Playthrough::Either}, {"gone", &Playthrough::Gone}, {"use", &Playthrough::Use}, {"step", &Playthrough::Pass}, {"tap", &Playthrough::Tap},
-            {"maybe", &Playthrough::Maybe}, {"hold", &Playthrough::Hold}, {"drag", &Playthrough::Drag}, {"type", &Playthrough::Type},
-            {"back", &Playthrough::Back}, {"enter", &Playthrough::Enter}, {"expect", &Playthrough::Expect}, {"agree", &Playthrough::Agree}, {"picture", &Playthrough::Picture},
-            {"store", &Playthrough::Store}, {"live", &Playthrough::Live}, {"memory", &Playthrough::Memory}, {"size", &Playthrough::Size}, {"popups", &Playthrough::Popups}, {"messages", &Playthrough::Messages}, {"quiet", &Playthrough::Quiet}};
+        static const std::map<std::string, Step> steps{{"open", &Playthrough::Open}, {"close", &Playthrough::Close},
+            {"server", &Playthrough::Server}, {"script", &Playthrough::Script}, {"wait", &Playthrough::Wait},
+            {"either", &Playthrough::Either}, {"gone", &Playthrough::Gone}, {"use", &Playthrough::Use}, {"step", &Playthrough::Pass},
+            {"tap", &Playthrough::Tap}, {"maybe", &Playthrough::Maybe}, {"hold", &Playthrough::Hold}, {"drag", &Playthrough::Drag},
+            {"type", &Playthrough::Type}, {"back", &Playthrough::Back}, {"enter", &Playthrough::Enter}, {"expect", &Playthrough::Expect},
+            {"agree", &Playthrough::Agree}, {"picture", &Playthrough::Picture}, {"store", &Playthrough::Store},
+            {"live", &Playthrough::Live}, {"memory", &Playthrough::Memory}, {"size", &Playthrough::Size}, {"popups", &Playthrough::Popups},
+            {"messages", &Playthrough::Messages}, {"quiet", &Playthrough::Quiet}};
         return steps;
     }
 
-    void StartServer() { m_Server.emplace(PracticeServer::Settings{.folder = m_Home.string() + "/server", .webPort = m_WebPort, .gamePort = m_GamePort}); }
+    void StartServer()
+    {
+        m_Server.emplace(PracticeServer::Settings{.folder = m_Home.string() + "/server", .webPort = m_WebPort, .gamePort = m_GamePort});
+    }
     void Server(const Line& line)
     {
         if (m_Server) {
@@ -221,7 +232,7 @@ private:
     {
         Either(line);
         if (HasFailure()) return;
-        m_App->Step(0.4f);                                     // whatever it comes with has moved in
+        m_App->Step(0.4f); // whatever it comes with has moved in
         auto there = std::ranges::find_if(line.parts, [&](const std::string& name) { return m_App->Shows(name); });
         m_App->Tap(there == line.parts.end() ? line[0] : *there);
         m_App->Step();
@@ -229,7 +240,8 @@ private:
     // From the lobby into a game, on whatever page of whatever tab its tile lies.
     void Enter(const Line& line)
     {
-        std::string game = line.parts.empty() ? Games()[m_NextGame++ % Games().Size()]["referenceID"].Text() : line[0], tile = game + "/Art";
+        std::string game = line.parts.empty() ? Games()[m_NextGame++ % Games().Size()]["referenceID"].Text() : line[0],
+                    tile = game + "/Art";
         const Object& screen = m_App->scene.Root();
         auto seen = [&] {
             const Object* art = m_App->Find(tile);
@@ -247,9 +259,15 @@ private:
         }
         ASSERT_TRUE(seen()) << "no tile leads there";
         m_App->Tap(tile);
-        EXPECT_TRUE(m_App->StepUntil([&] { return (m_App->Shows("Play Buttons/Play") || m_App->Shows("Play Buttons/Free Spin") || m_App->Shows("Till") || m_App->Shows("MultiplayerUserBar/Purse")) && !m_App->Shows("popup_game_loader"); }, Patience)) << "it doesn't open";
+        EXPECT_TRUE(m_App->StepUntil(
+            [&] {
+            return (m_App->Shows("Play Buttons/Play") || m_App->Shows("Play Buttons/Free Spin") || m_App->Shows("Till") ||
+                       m_App->Shows("MultiplayerUserBar/Purse")) &&
+                !m_App->Shows("popup_game_loader");
+        }, Patience))
+            << "it doesn't open";
     }
-    void Maybe(const Line& line)                               // taps what may or may not be there, or goes by itself
+    void Maybe(const Line& line) // taps what may or may not be there, or goes by itself
     {
         if (!m_App->StepUntil([&] { return m_App->Shows(line[0]); }, line.Number(1, 1))) return;
         m_App->Step(0.4f);
@@ -257,44 +275,54 @@ private:
         m_App->Tap(line[0]);
         m_App->Step();
     }
-    void Hold(const Line& line) { Wait(line); m_App->Hold(line[0], line.Number(1, 1)); }
-    void Drag(const Line& line) { Wait(line); m_App->Drag(line[0], {line.Number(1, 0), line.Number(2, 0)}); }
+    void Hold(const Line& line)
+    {
+        Wait(line);
+        m_App->Hold(line[0], line.Number(1, 1));
+    }
+    void Drag(const Line& line)
+    {
+        Wait(line);
+        m_App->Drag(line[0], {line.Number(1, 0), line.Number(2, 0)});
+    }
     void Type(const Line& line) { m_App->Type(line[0]); }
     void Back(const Line&) { m_App->Press(Key::Escape); }
 
     void Expect(const Line& line)
     {
         Wait({.parts = {line[0]}});
-        std::string language = Given("WALK_LANGUAGE");         // evenings know English words only
+        std::string language = Given("WALK_LANGUAGE"); // evenings know English words only
         if (line.parts.size() < 2 || HasFailure() || (!language.empty() && language != "English")) return;
         m_App->StepUntil([&] { return m_App->TextOf(line[0]).find(line[1]) != std::string::npos; }, 5);
         EXPECT_NE(m_App->TextOf(line[0]).find(line[1]), std::string::npos) << "it reads " << m_App->TextOf(line[0]);
     }
     void Agree(const Line&) { ExpectSameBalances(*m_App, *m_Server); }
 
-    void Memory(const Line& line)                              // the first time it is remembered; 0 in a sanitizer build
+    void Memory(const Line& line) // the first time it is remembered; 0 in a sanitizer build
     {
         std::size_t now = mallinfo2().uordblks;
         std::printf("Memory: %zu KB\n", now / 1024);
         if (!m_Memory) m_Memory = now;
         else EXPECT_LE(now, m_Memory + std::size_t(line.Number(0, 0)) * 1024);
     }
-    void Size(const Line& line)                                // the window is drawn larger, or the phone turned
+    void Size(const Line& line) // the window is drawn larger, or the phone turned
     {
         m_App->drawing.SetScreenSize(int(line.Number(0, 1280)), int(line.Number(1, 720)));
         m_App->Step(1);
     }
     void Picture(const Line& line) { Keep(line[0]); }
-    void Popups(const Line& line)                              // each as it opens here
+    void Popups(const Line& line) // each as it opens here
     {
-        for (const std::string& name : line.parts) ShowAlone(name, [&] { EXPECT_TRUE(PopupManager::Instance().Open({.popup = name, .force = true})); });
+        for (const std::string& name : line.parts)
+            ShowAlone(name, [&] { EXPECT_TRUE(PopupManager::Instance().Open({.popup = name, .force = true})); });
     }
     void Messages(const Line&)
     {
         Value messages = m_App->templates.AssetValue("ui/messages")["message"];
-        for (int i = 0; i < int(messages.Size()); ++i) ShowAlone("message_" + messages[i]["id"].Text(), [&] { ShowMessage(messages[i]["id"].Text()); });
+        for (int i = 0; i < int(messages.Size()); ++i)
+            ShowAlone("message_" + messages[i]["id"].Text(), [&] { ShowMessage(messages[i]["id"].Text()); });
     }
-    void Quiet(const Line&)                                    // so that real errors are seen
+    void Quiet(const Line&) // so that real errors are seen
     {
         for (const std::string& error : std::exchange(m_Errors, {})) ADD_FAILURE() << "logged as an error: " << error;
     }
@@ -322,7 +350,9 @@ private:
     std::optional<TestApp> m_App;
     int m_WebPort = 0, m_GamePort = 0;
     std::vector<std::string> m_Errors;
-    LogListener m_Listener{[this](std::string_view line, LogLevel level) { if (level == LogLevel::Error) m_Errors.emplace_back(line); }};
+    LogListener m_Listener{[this](std::string_view line, LogLevel level) {
+        if (level == LogLevel::Error) m_Errors.emplace_back(line);
+    }};
     std::size_t m_Memory = 0;
     bool m_Ended = false;
 };
@@ -338,10 +368,7 @@ std::vector<std::string> Files()
 
 std::string Name(const testing::TestParamInfo<std::string>& file) { return Title(file.param); }
 
-TEST_P(Playthrough, Goes)
-{
-    Play(Read(GetParam()));
-}
+TEST_P(Playthrough, Goes) { Play(Read(GetParam())); }
 
 INSTANTIATE_TEST_SUITE_P(Evening, Playthrough, testing::ValuesIn(Files()), Name);
 GTEST_ALLOW_UNINSTANTIATED_PARAMETERIZED_TEST(Playthrough);

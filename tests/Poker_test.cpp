@@ -28,11 +28,11 @@ struct Poker : SignedIn {
     {
         Object* target = app.Shows(name) ? app.Find(name) : nullptr;
         if (!target) return;
-        Vec2 beside{0, name == std::string_view("Veil") ? 200.f : 0.f};            // where no card lies once it's gone
+        Vec2 beside{0, name == std::string_view("Veil") ? 200.f : 0.f}; // where no card lies once it's gone
         app.input.Down(1, target->ToWorld(target->LocalRect().Center() + beside));
         app.input.Up(1);
     }
-    bool Rests()                                                   // and looks at no celebration for long
+    bool Rests() // and looks at no celebration for long
     {
         for (const char* name : {"Veil", "popup_jackpot/Collect", "Close"}) Tap(name);
         return Where() == Phase::Idle || (Where() == Phase::Held && !Machine()->m_BonusGame->IsOpen());
@@ -43,15 +43,20 @@ struct Poker : SignedIn {
         return Await([&] { return Rests(); });
     }
     void Script(const char* json) { practice.Script(std::string(R"({"result": )") + json + "}"); }
-    bool Agrees() { return Await([&] { return Storage::Instance().Coins == Kept("coins") && Storage::Instance().Chips == Kept("chips"); }, 20); }
+    bool Agrees()
+    {
+        return Await([&] { return Storage::Instance().Coins == Kept("coins") && Storage::Instance().Chips == Kept("chips"); }, 20);
+    }
     double Kept(const char* what) { return practice.Script(R"({"later": 0})")["player"]["score"][what].Number(); }
 
     int ended = 0;
     double paid = 0;
 };
 
-constexpr const char* Pair = R"({"hand": ["hearts_9", "spades_9", "clubs_4", "diamonds_7", "spades_k"], "next": ["clubs_3", "diamonds_5", "hearts_8"]})";
-constexpr const char* Three = R"({"hand": ["hearts_7", "spades_7", "clubs_7", "diamonds_2", "spades_9"], "next": ["clubs_3", "diamonds_5"]})";
+constexpr const char* Pair =
+    R"({"hand": ["hearts_9", "spades_9", "clubs_4", "diamonds_7", "spades_k"], "next": ["clubs_3", "diamonds_5", "hearts_8"]})";
+constexpr const char* Three =
+    R"({"hand": ["hearts_7", "spades_7", "clubs_7", "diamonds_2", "spades_9"], "next": ["clubs_3", "diamonds_5"]})";
 
 // By hand, with whatever the buttons allow at each moment: what is shown is what is paid.
 TEST_F(Poker, ShowsWhatTheServerPays)
@@ -76,14 +81,18 @@ TEST_F(Poker, ShowsWhatTheServerPays)
                 ASSERT_TRUE(Await([&] { return Machine()->m_BonusGame->m_RedBtn->Interactable(); }));
             }
             Tap(player.Chance(0.5) ? "Red" : "Black");
-            ASSERT_TRUE(Await([&] { return !Machine()->m_BonusGame->IsOpen() || (Where() == Phase::Held && Machine()->m_BonusGame->m_TakeBtn->Interactable()); }));
+            ASSERT_TRUE(Await([&] {
+                return !Machine()->m_BonusGame->IsOpen() || (Where() == Phase::Held && Machine()->m_BonusGame->m_TakeBtn->Interactable());
+            }));
             if (Machine()->m_BonusGame->IsOpen()) Tap("Content/Take");
             ASSERT_TRUE(Await([&] { return !app.Shows("Content/Take") && Rests(); }));
         } else if (Machine()->m_PokerHoldManager->AllHeld()) {
             Tap("Take Button");
             ASSERT_TRUE(Await([&] { return Rests() && Machine()->GetTotalPrize() == 0; }));
         } else {
-            if (player.Chance(0.3)) Await([&, frames = player.Below(20)]() mutable { return frames-- <= 0; }), Events::Instance().Raise(events::UIStopClicked(Table()));
+            if (player.Chance(0.3))
+                Await([&, frames = player.Below(20)]() mutable { return frames-- <= 0; }),
+                    Events::Instance().Raise(events::UIStopClicked(Table()));
             ASSERT_TRUE(Deal()) << "deal " << deal;
         }
         ended = 0;
@@ -94,14 +103,17 @@ TEST_F(Poker, ShowsWhatTheServerPays)
 TEST_F(Poker, PlaysByItselfUntilNothingIsLeftToDeal)
 {
     Machine()->SetAutoMode(Machine()->CallSpin());
-    ASSERT_TRUE(Await([&] { Rests(); return ended >= 25 || !Machine()->AutoMode(); }, 4000));
+    ASSERT_TRUE(Await([&] {
+        Rests();
+        return ended >= 25 || !Machine()->AutoMode();
+    }, 4000));
     EXPECT_GE(ended, 1);
     Machine()->SetAutoMode(false);
     ASSERT_TRUE(Await([&] { return Rests(); }));
     Machine()->TakePrize();
     ASSERT_TRUE(Await([&] { return Rests(); }));
 
-    Script(R"({"hand": ["hearts_3", "hearts_6", "hearts_9", "hearts_j", "hearts_k"]})");       // a flush keeps all five
+    Script(R"({"hand": ["hearts_3", "hearts_6", "hearts_9", "hearts_j", "hearts_k"]})"); // a flush keeps all five
     ASSERT_TRUE(Machine()->CallSpin());
     Machine()->SetAutoMode(true);
     ASSERT_TRUE(Await([&] { return Rests() && !Machine()->AutoMode(); }));
@@ -125,7 +137,7 @@ TEST_F(Poker, SellsALockWithAFreeDeal)
     ASSERT_TRUE(Await([&] { return Where() == Phase::Idle; }));
     EXPECT_EQ(Kept("coins"), coins);
     ended = 0;
-    ASSERT_TRUE(Deal());                                           // the lock wasn't bought again: the holds fall, and a new round begins
+    ASSERT_TRUE(Deal()); // the lock wasn't bought again: the holds fall, and a new round begins
     EXPECT_EQ(ended, 1);
 
     practice.Script(R"({"chips": 0})");

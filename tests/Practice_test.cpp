@@ -39,7 +39,7 @@ struct Practice : testing::Test, Tracked {
     {
         auto come = [&] {
             if (heard && *heard == typeid(E)) return true;
-            std::this_thread::sleep_for(std::chrono::milliseconds(1));             // the server is as quick as in an evening, the test's clock quicker
+            std::this_thread::sleep_for(std::chrono::milliseconds(1)); // the server is as quick as in an evening, the test's clock quicker
             return false;
         };
         EXPECT_TRUE(app.StepUntil(come, 30)) << typeid(E).name();
@@ -132,7 +132,7 @@ TEST_F(Practice, LinesBreakAndComeBack)
     auto& machine = enter();
     machine.CallSpin(1, 4);
     practice.Script(R"({"cut": true})");
-    Await<events::ServerSpinEvent>();                              // the line came back, and nothing was lost
+    Await<events::ServerSpinEvent>(); // the line came back, and nothing was lost
     EXPECT_EQ(Lost(), 0);
 
     Open<SFSBingoV2Impl>(42);
@@ -166,21 +166,31 @@ void Practice::AskForEverything(const std::string& mishap)
     SocialImpl& session = SocialImpl::Instance();
     auto code = [this] {
         std::string mail = httplib::Client("127.0.0.1", practice.WebPort()).Get("/mail")->body;
-        return mail.substr(mail.find("Your code is ") + 13, 6);    // the newest comes first
+        return mail.substr(mail.find("Your code is ") + 13, 6); // the newest comes first
     };
-    struct { const char* name; std::function<Request&()> call; Result again = Result::Refused; bool viewPays = false; } calls[] = {
+    struct {
+        const char* name;
+        std::function<Request&()> call;
+        Result again = Result::Refused;
+        bool viewPays = false;
+    } calls[] = {
         {"hourly bonus", [&]() -> Request& { return session.CallCollectHourly(); }},
         {"bought wheel", [&]() -> Request& { return session.CallPurchasedWheelSpin(); }},
         {"daily bonus", [&]() -> Request& { return session.CallCollectDaily(); }},
         {"level", [&]() -> Request& { return session.CallLevelUp(); }, Result::Ok},
         {"bet steps", [&]() -> Request& { return session.CallGetMachineBetSteps(1); }, Result::Ok},
-        {"countdown", [&]() -> Request& { return session.CallUpdateCountDownOfPo("p1", [](int left) { EXPECT_EQ(left, 50); }); }, Result::Ok},
+        {"countdown", [&]() -> Request& { return session.CallUpdateCountDownOfPo("p1", [](int left) { EXPECT_EQ(left, 50); }); },
+            Result::Ok},
         {"timer", [&]() -> Request& { return session.CallGetPOTimer("po"); }, Result::Ok},
         {"web order", [&]() -> Request& { return session.CallGetProductHash("h1"); }, Result::Ok},
         {"web purchases", [&]() -> Request& { return session.CallGetSecretPurchase(); }, Result::Ok},
         {"missions", [&]() -> Request& { return session.Command("mission", {{"type", "get_mission_task_info"}}); }, Result::Ok},
         {"race", [&]() -> Request& { return session.Command("mission", {{"type", "get_tournament_list"}}); }, Result::Ok},
-        {"another mission", [&]() -> Request& { return session.Command("mission", {{"type", "refresh"}, {"task_id", ReadLoginData("mission.task_list")[0]["id"].Text("1")}}, Once{}); }},
+        {"another mission",
+            [&]() -> Request& {
+        return session.Command(
+            "mission", {{"type", "refresh"}, {"task_id", ReadLoginData("mission.task_list")[0]["id"].Text("1")}}, Once{});
+    }},
         {"puzzle", [&]() -> Request& { return session.CallCollectPuzzle(); }, Result::Refused, true},
         {"tournaments", [&]() -> Request& { return session.CallTournamentHistory(); }, Result::Ok},
         {"clubs", [&]() -> Request& { return session.CallGetClubSeasonData(); }, Result::Ok},
@@ -191,8 +201,13 @@ void Practice::AskForEverything(const std::string& mishap)
         {"its code", [&]() -> Request& { return session.CallVerifyPersonalInfo(code(), "telephone"); }},
         {"its bonus", [&]() -> Request& { return session.CallCollectInfoBonus("telephone"); }},
         {"messages", [&]() -> Request& { return session.CallUpdateSMSSetting(1); }, Result::Ok},
-        {"survey", [&]() -> Request& { return CallSubmitSurvey({{"answers", R"([{"question_id": 1, "option_id": ["2"], "answer_text": ""}])"}}); }, Result::Refused, true},
-        {"preferences", [&]() -> Request& { return session.CallSaveUserPreference({{"answers", R"([{"preferences_id": 2, "option_id": [4, 6], "answer_text": ""}])"}}); }, Result::Ok},
+        {"survey",
+            [&]() -> Request& { return CallSubmitSurvey({{"answers", R"([{"question_id": 1, "option_id": ["2"], "answer_text": ""}])"}}); },
+            Result::Refused, true},
+        {"preferences",
+            [&]() -> Request& {
+        return session.CallSaveUserPreference({{"answers", R"([{"preferences_id": 2, "option_id": [4, 6], "answer_text": ""}])"}});
+    }, Result::Ok},
         {"tutorial step", [&]() -> Request& { return session.CallSaveTutorial(1); }},
         {"link bonus", [&]() -> Request& { return session.CallCollectBonusLink("b1"); }},
         {"piggy bank", [&]() -> Request& { return session.CallCollectNewUserPigbank(); }},
@@ -202,12 +217,13 @@ void Practice::AskForEverything(const std::string& mishap)
         {"VIP message", [&]() -> Request& { return session.CallConfirmVIPMessage(5, false); }},
         {"friend who came", [&]() -> Request& { return session.CallClaimInviteReward("i1"); }},
     };
-    app.Step(0.5f);                                                // the sign-in has its answers
+    app.Step(0.5f); // the sign-in has its answers
     for (const auto& [name, call, again, viewPays] : calls) {
-        bool breaks = !mishap.empty() && again == Result::Refused && name != std::string_view("its code");       // the test fetches that one itself
+        // the test fetches that one itself
+        bool breaks = !mishap.empty() && again == Result::Refused && name != std::string_view("its code");
         if (breaks) practice.Script(R"({"do": ")" + mishap + "\"}");
         Result first = Run(call());
-        if (breaks && first == Result::Failed) first = Run(call());          // he presses again
+        if (breaks && first == Result::Failed) first = Run(call()); // he presses again
         EXPECT_EQ(first, Result::Ok) << name;
         if (viewPays && mishap.empty()) {
             Value score = practice.Script(R"({"later": 0})")["player"]["score"];

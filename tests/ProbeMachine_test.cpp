@@ -11,8 +11,8 @@ namespace {
 
 constexpr int Game = 998;
 
-std::atomic<int> ends;                                             // that the server was asked for
-std::atomic<bool> secret;                                          // it keeps the ball that is chosen, and all behind it, to itself
+std::atomic<int> ends;    // that the server was asked for
+std::atomic<bool> secret; // it keeps the ball that is chosen, and all behind it, to itself
 
 struct ProbeTable final : practice::BingoTable {
     using BingoTable::BingoTable;
@@ -79,7 +79,7 @@ struct ProbeMachine final : BingoMachine {
     }
     void Refused() override
     {
-        Board().Cards()->Round().AddBonus(std::exchange(m_Bonus, 0));      // there will be no game for it
+        Board().Cards()->Round().AddBonus(std::exchange(m_Bonus, 0)); // there will be no game for it
         BingoMachine::Refused();
     }
     void BeforeRoundGoesOn() override
@@ -98,8 +98,10 @@ struct ProbeMachine final : BingoMachine {
 struct ProbeData : AddedMachines {
     ProbeData()
     {
-        Add(Game, "Probe", {}, R"(<use template="bingo/engine/machine" name="Probe" game="998" theme="bingo/themes/circus"><ProbeMachine/><set on="Cards"><ProbeCards/></set></use>)");
-        Add(Game + 1, "Twenty", {{"cards", 20}}, R"(<use template="bingo/engine/frame" name="Twenty" game="999" theme="bingo/themes/circus"><BingoBoard><look pattern="Line" near="bingo/engine/arrow"/></BingoBoard><set on="Middle"><use template="bingo/engine/cards_20"/></set></use>)");
+        Add(Game, "Probe", {},
+            R"(<use template="bingo/engine/machine" name="Probe" game="998" theme="bingo/themes/circus"><ProbeMachine/><set on="Cards"><ProbeCards/></set></use>)");
+        Add(Game + 1, "Twenty", {{"cards", 20}},
+            R"(<use template="bingo/engine/frame" name="Twenty" game="999" theme="bingo/themes/circus"><BingoBoard><look pattern="Line" near="bingo/engine/arrow"/></BingoBoard><set on="Middle"><use template="bingo/engine/cards_20"/></set></use>)");
     }
 };
 
@@ -147,10 +149,11 @@ TEST_F(Probe, ShowsWhatItIsPaidHoweverTheRoundIsPlayed)
 {
     Random player(14);
     int chosen = 0, bonuses = 0;
-    for (int place : {-1, 0, 12, 29, 30}) {                        // 30 is the first bought ball
+    for (int place : {-1, 0, 12, 29, 30}) { // 30 is the first bought ball
         for (StopAt stop : {StopAt::Never, StopAt::Flying, StopAt::Waiting, StopAt::Chosen}) {
             for (int turn = 0; turn < 4; ++turn) {
-                SCOPED_TRACE("choice at " + std::to_string(place) + ", stop " + std::to_string(int(stop)) + ", turn " + std::to_string(turn));
+                SCOPED_TRACE(
+                    "choice at " + std::to_string(place) + ", stop " + std::to_string(int(stop)) + ", turn " + std::to_string(turn));
                 practice.Script(WriteJson(Table{{"result", Table{{"pick", place}}}}));
                 paid = -1;
                 atRest = flying = choosing = false;
@@ -162,7 +165,7 @@ TEST_F(Probe, ShowsWhatItIsPaidHoweverTheRoundIsPlayed)
                 while (paid < 0) {
                     ASSERT_TRUE(Await([&] { return paid >= 0 || atRest || choosing; }));
                     if (std::exchange(choosing, false)) {
-                        if (turn % 2) app.Step(2);                 // it lies there already, or still flies
+                        if (turn % 2) app.Step(2); // it lies there already, or still flies
                         if (stop == StopAt::Waiting) Stop();
                         if (place < 30) EXPECT_LE(Marked(), place + 1) << "it marks nothing yet";
                         Choose(turn == 3 ? -1 : Free(player));
@@ -292,7 +295,8 @@ TEST_F(Probe, PlaysTwentyCardsWithALargeOne)
     ASSERT_TRUE(Machine()->CallSpin());
     ASSERT_TRUE(Await([&] { return seen.insert(large.m_CardID), atRest; }));
     for (double end = app.clock.Game() + 60; app.clock.Game() < end; app.Step(0.2f)) seen.insert(large.m_CardID);
-    for (auto& card : Cards()) if (card->CurrentWinAmount() > 0) EXPECT_TRUE(seen.contains(card->m_CardID)) << card->m_CardID;
+    for (auto& card : Cards())
+        if (card->CurrentWinAmount() > 0) EXPECT_TRUE(seen.contains(card->m_CardID)) << card->m_CardID;
     EXPECT_EQ(large.m_CardID, 3);
     Machine()->OnUIEBCollect();
     ASSERT_TRUE(Await([&] { return paid >= 0; }));

@@ -43,7 +43,8 @@ struct Evening : Tracked {
         SocialEngine::Instance().server = std::make_shared<SocialImpl>(eSocialEnvType::FacebookImpl);
         Storage::Instance().Clean();
         SocialImpl::Instance().Login();
-        EXPECT_TRUE(app->StepUntil([] { return Shop::Instance() && Shop::Instance()->GetState() == Shop::eShopState::BILLING_SUPPORT; }, 60));
+        EXPECT_TRUE(
+            app->StepUntil([] { return Shop::Instance() && Shop::Instance()->GetState() == Shop::eShopState::BILLING_SUPPORT; }, 60));
     }
     void Buy(const std::string& product, Value script = Table{{"window", false}})
     {
@@ -64,7 +65,8 @@ struct Evening : Tracked {
     }
     bool Settle(float seconds = 600)
     {
-        return app->StepUntil([] { return !Shop::Instance()->HaveUnfinishedPurchase() && Service<LocalAppStore>().Unconfirmed().empty(); }, seconds);
+        return app->StepUntil(
+            [] { return !Shop::Instance()->HaveUnfinishedPurchase() && Service<LocalAppStore>().Unconfirmed().empty(); }, seconds);
     }
     static double Coins() { return Storage::Instance().Coins; }
     static double Chips() { return Storage::Instance().Chips; }
@@ -75,7 +77,10 @@ struct Evening : Tracked {
 // The store as it is, but the program dies beside it.
 struct DeadlyStore final : AppStore {
     DeadlyStore(AppStore& store, std::string when) : store(store), when(std::move(when)) {}
-    void Die(const char* moment) const { if (when == moment) raise(SIGKILL); }
+    void Die(const char* moment) const
+    {
+        if (when == moment) raise(SIGKILL);
+    }
     void Open(Listener& listener, std::vector<std::string> ids) override { store.Open(listener, std::move(ids)); }
     const Product* Find(std::string_view id) const override { return store.Find(id); }
     std::vector<Purchase> Unconfirmed() const override { return store.Unconfirmed(); }
@@ -96,12 +101,22 @@ struct Killer : Tracked {
         Events::Instance().AddListener(*this, &Killer::OnVerification);
         Events::Instance().AddListener(*this, &Killer::OnDone);
     }
-    void OnVerification(const events::UIPurchaseVerification&) { if (when == "verification begins") raise(SIGKILL); }
-    void OnDone(const events::onShopPurchaseComplete&) { if (when == "told") raise(SIGKILL); }
+    void OnVerification(const events::UIPurchaseVerification&)
+    {
+        if (when == "verification begins") raise(SIGKILL);
+    }
+    void OnDone(const events::onShopPurchaseComplete&)
+    {
+        if (when == "told") raise(SIGKILL);
+    }
     std::string when;
 };
 
-std::string Given(const char* name) { const char* value = std::getenv(name); return value ? value : ""; }
+std::string Given(const char* name)
+{
+    const char* value = std::getenv(name);
+    return value ? value : "";
+}
 
 // What the other process does. It is no test of its own.
 TEST(PurchasesProcess, DISABLED_BuysAndDies)
@@ -140,7 +155,8 @@ struct PurchasesTest : testing::Test {
             setenv("SHOP_BUYS", product.c_str(), 1);
             setenv("SHOP_DIES", when.c_str(), 1);
             if (!freopen((home + "/child.log").c_str(), "w", stdout) || !freopen((home + "/child.err").c_str(), "w", stderr)) _exit(3);
-            execl(self, self, "--gtest_filter=PurchasesProcess.DISABLED_BuysAndDies", "--gtest_also_run_disabled_tests", static_cast<char*>(nullptr));
+            execl(self, self, "--gtest_filter=PurchasesProcess.DISABLED_BuysAndDies", "--gtest_also_run_disabled_tests",
+                static_cast<char*>(nullptr));
             _exit(2);
         }
         int status = 0;
@@ -156,9 +172,13 @@ struct PurchasesTest : testing::Test {
 
 TEST_F(PurchasesTest, SurviveAKillAtEveryStep)
 {
-    struct Case { const char* when; bool paid; };
-    constexpr Case Cases[] = {{"before the store", false}, {"in the window", false}, {"paid, not handed over", true}, {"verification begins", true}, {"no answer", true},
-                              {"credited, not confirmed", true}, {"confirmed, not seen", true}, {"told", true}};
+    struct Case {
+        const char* when;
+        bool paid;
+    };
+    constexpr Case Cases[] = {{"before the store", false}, {"in the window", false}, {"paid, not handed over", true},
+        {"verification begins", true}, {"no answer", true}, {"credited, not confirmed", true}, {"confirmed, not seen", true},
+        {"told", true}};
     constexpr const char* Products[] = {"coins 2", "chips 2", "chain 1", "piggy"};
     Play();
     server->Script(R"({"level": 12, "coins": 1000, "chips": 10})");
@@ -171,13 +191,15 @@ TEST_F(PurchasesTest, SurviveAKillAtEveryStep)
                 Evening run = Play();
                 auto sold = Catalogue::Instance().getProductByItemID(product);
                 ASSERT_TRUE(sold);
-                promised = std::string_view(product) == "piggy" ? 5000 + sold->AmountOf(ProductVO::Item::TypeEnum::pig_extra_coin) : sold->ShownCoins();
+                promised = std::string_view(product) == "piggy"
+                    ? 5000 + sold->AmountOf(ProductVO::Item::TypeEnum::pig_extra_coin)
+                    : sold->ShownCoins();
                 promisedChips = sold->ShownChips();
             }
             if (std::string_view(one.when) == "no answer") server->Script(R"({"on": "mobile_user_purchase", "do": "drop"})");
             BuyAndDie(product, one.when);
             if (HasFatalFailure()) return;
-            if (std::string_view(one.when) == "paid, not handed over") fs::remove(home + "/player/purchases.db");       // nor any record of it
+            if (std::string_view(one.when) == "paid, not handed over") fs::remove(home + "/player/purchases.db"); // nor any record of it
 
             Evening run = Play();
             EXPECT_TRUE(run.Settle()) << "something waits for ever";
@@ -235,10 +257,12 @@ TEST_F(PurchasesTest, AreAskedForUntilThereIsAnAnswer)
     server->Script(R"({"level": 12, "coins": 1000})");
     Evening run = Play();
     double expected = 1000;
-    for (const char* mishap : {R"({"on": "mobile_user_purchase", "do": "spoil", "times": 2})", R"({"on": "mobile_user_purchase", "do": "drop", "times": 2})",
-                               R"({"on": "mobile_user_purchase", "do": "refuse"})", R"({"on": "mobile_user_purchase", "with": {"status": ""}})",
-                               R"({"on": "mobile_user_purchase", "with": {"store_id": "another"}})",
-                               R"({"on": "mobile_user_purchase", "with": {"status": "pending"}})", R"({"on": "mobile_user_purchase", "do": "delay", "seconds": 3})"}) {
+    for (const char* mishap :
+        {R"({"on": "mobile_user_purchase", "do": "spoil", "times": 2})", R"({"on": "mobile_user_purchase", "do": "drop", "times": 2})",
+            R"({"on": "mobile_user_purchase", "do": "refuse"})", R"({"on": "mobile_user_purchase", "with": {"status": ""}})",
+            R"({"on": "mobile_user_purchase", "with": {"store_id": "another"}})",
+            R"({"on": "mobile_user_purchase", "with": {"status": "pending"}})",
+            R"({"on": "mobile_user_purchase", "do": "delay", "seconds": 3})"}) {
         SCOPED_TRACE(mishap);
         expected += Catalogue::Instance().getProductByItemID("coins 1")->ShownCoins();
         server->Script(mishap);
@@ -272,40 +296,52 @@ TEST_F(PurchasesTest, EndAsTheStoreSays)
     run.app->Step(5);
     EXPECT_EQ(run.Coins(), 1000 + promised);
     run.Buy("coins 1");
-    run.Buy("coins 2");                                            // another one isn't in its way
+    run.Buy("coins 2"); // another one isn't in its way
     EXPECT_TRUE(run.app->StepUntil([&] { return run.Coins() > 1000 + promised; }, 600));
     EXPECT_TRUE(run.Settle(2000));
-    EXPECT_EQ(run.Coins(), 1000 + 2 * promised + Catalogue::Instance().getProductByItemID("coins 2")->ShownCoins()) << "it was sold a second time while it waited";
+    EXPECT_EQ(run.Coins(), 1000 + 2 * promised + Catalogue::Instance().getProductByItemID("coins 2")->ShownCoins())
+        << "it was sold a second time while it waited";
 }
 
 // Two players on one device; stores, answers and the program do what they like.
 TEST_F(PurchasesTest, AgreeToTheCoinAfterAWildEvening)
 {
     // Without loyalty points, so that each is worth the same all evening.
-    struct Sold { const char *id, *store; double coins, chips; };
-    constexpr Sold Products[] = {{"w1", "coins_1", 100, 0}, {"w2", "coins_2", 250, 0}, {"w3", "coins_3", 700, 0}, {"w4", "chips_1", 0, 3}, {"w5", "offer_bag", 1500, 8}};
+    struct Sold {
+        const char *id, *store;
+        double coins, chips;
+    };
+    constexpr Sold Products[] = {{"w1", "coins_1", 100, 0}, {"w2", "coins_2", 250, 0}, {"w3", "coins_3", 700, 0}, {"w4", "chips_1", 0, 3},
+        {"w5", "offer_bag", 1500, 8}};
     constexpr const char* Outcomes[] = {"paid", "paid", "paid", "twice", "no receipt", "deferred", "cancelled", "refused", "unknown"};
     constexpr const char* Mishaps[] = {"spoil", "drop", "refuse", "delay"};
     const int count = std::max(80, std::atoi(Given("PURCHASES").c_str()));
     const std::string device = home + "/player", copy = home + "/copy";
     Random random(7);
-    std::map<std::string, std::map<std::string, std::string>> paid;            // by account: what the store sold in each transaction
+    std::map<std::string, std::map<std::string, std::string>> paid; // by account: what the store sold in each transaction
     std::string rows;
     for (const Sold& each : Products)
-        rows += std::string(rows.empty() ? "" : ", ") + R"({"product_id": ")" + each.id + R"(", "hash": ")" + each.id + R"(", "googlePlayID": ")" + each.store + R"(", "items": [{"type": "coins", "after_discount_coins": )"
-              + std::to_string(int(each.coins)) + R"(}, {"type": "chips", "after_discount_chips": )" + std::to_string(int(each.chips)) + "}]}";
+        rows += std::string(rows.empty() ? "" : ", ") + R"({"product_id": ")" + each.id + R"(", "hash": ")" + each.id +
+            R"(", "googlePlayID": ")" + each.store + R"(", "items": [{"type": "coins", "after_discount_coins": )" +
+            std::to_string(int(each.coins)) + R"(}, {"type": "chips", "after_discount_chips": )" + std::to_string(int(each.chips)) + "}]}";
     for (const char* person : {Ana, Bruno}) {
         Evening run = Play(person);
-        server->Script(R"({"coins": 0, "chips": 0, "loyalty": 0, "contents": [{"id": "wild", "type": "bank", "products": [)" + rows + "]}]}");
+        server->Script(
+            R"({"coins": 0, "chips": 0, "loyalty": 0, "contents": [{"id": "wild", "type": "bank", "products": [)" + rows + "]}]}");
     }
     auto run = std::make_unique<Evening>(device, server->Url(), Ana);
-    auto watch = [&] { for (const auto& each : Service<LocalAppStore>().Unconfirmed()) paid[each.account][each.transaction] = each.storeID; return false; };
+    auto watch = [&] {
+        for (const auto& each : Service<LocalAppStore>().Unconfirmed()) paid[each.account][each.transaction] = each.storeID;
+        return false;
+    };
     for (int i = 0; i < count; ++i) {
-        if (random.Chance(0.3)) server->Script(std::string(R"({"on": "mobile_user_purchase", "seconds": 1, "do": ")") + Mishaps[random.Below(4)] + "\"}");
-        run->Buy(Products[random.Below(std::size(Products))].id, Table{{"window", false}, {"next", Outcomes[random.Below(std::size(Outcomes))]}, {"seconds", random.Below(4)}});
+        if (random.Chance(0.3))
+            server->Script(std::string(R"({"on": "mobile_user_purchase", "seconds": 1, "do": ")") + Mishaps[random.Below(4)] + "\"}");
+        run->Buy(Products[random.Below(std::size(Products))].id,
+            Table{{"window", false}, {"next", Outcomes[random.Below(std::size(Outcomes))]}, {"seconds", random.Below(4)}});
         run->app->StepUntil(watch, random.Between(0.f, 2.f));
         if (random.Chance(0.5)) run->Read();
-        if (random.Chance(0.35)) {                                 // a kill: what lies on the disk at this moment is all there is
+        if (random.Chance(0.35)) { // a kill: what lies on the disk at this moment is all there is
             fs::remove_all(copy);
             fs::copy(device, copy, fs::copy_options::recursive);
             run.reset();
@@ -319,7 +355,8 @@ TEST_F(PurchasesTest, AgreeToTheCoinAfterAWildEvening)
         std::string account = Storage::Instance().UserID;
         auto settled = [&] {
             watch();
-            return !Shop::Instance()->HaveUnfinishedPurchase() && std::ranges::none_of(Service<LocalAppStore>().Unconfirmed(), [&](const auto& each) { return each.account == account; });
+            return !Shop::Instance()->HaveUnfinishedPurchase() &&
+                std::ranges::none_of(Service<LocalAppStore>().Unconfirmed(), [&](const auto& each) { return each.account == account; });
         };
         EXPECT_TRUE(run->app->StepUntil(settled, 3000));
         run->SignIn(person);
@@ -346,7 +383,9 @@ TEST_F(PurchasesTest, OnTheWebAreCollectedOnce)
         auto product = Catalogue::Instance().getProductByItemID("coins 2");
         promised = product->ShownCoins();
         std::string page;
-        SocialImpl::Instance().CallZembraGetProductHash({.Hash = product->Hash}).OnReply(run, [&](const Value& reply) { page = reply["pay_url"].Text(); });
+        SocialImpl::Instance().CallZembraGetProductHash({.Hash = product->Hash}).OnReply(run, [&](const Value& reply) {
+            page = reply["pay_url"].Text();
+        });
         ASSERT_TRUE(run.app->StepUntil([&] { return !page.empty(); }));
         HttpRequest look = run.app->http.Get(page);
         ASSERT_TRUE(run.app->StepUntil([&] { return look.Done(); }));
@@ -360,7 +399,7 @@ TEST_F(PurchasesTest, OnTheWebAreCollectedOnce)
         Shop::Instance()->CollectWebPurchase(Player()["purchase_pending"][0]["pending_id"].Int(), promised);
         run.app->Step(2);
     }
-    Evening run = Play();                                              // the answer was lost, and the program ended
+    Evening run = Play(); // the answer was lost, and the program ended
     ASSERT_EQ(Shop::Instance()->WebPurchases().size(), 1u) << "it is offered again";
     auto again = Shop::Instance()->WebPurchases().front();
     Shop::Instance()->CollectWebPurchase(again->pending, again->coins);

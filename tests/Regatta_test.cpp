@@ -18,23 +18,33 @@ struct RegattaBay : VideoBingo {
         }
         practice.Script(WriteJson(Table{{"result", Table{{"buff", int(buff)}, {"rounds", rounds}}}}));
         ASSERT_TRUE(Machine()->CallSpin());
-        ASSERT_TRUE(Await([&] { PopupManager::Instance().closeAll(); Press("Dice Board/Roll"); return app.Shows("Result/Take") || app.Shows("Choice/Boat 0"); }, 60));
+        ASSERT_TRUE(Await([&] {
+            PopupManager::Instance().closeAll();
+            Press("Dice Board/Roll");
+            return app.Shows("Result/Take") || app.Shows("Choice/Boat 0");
+        }, 60));
     }
     void Take()
     {
-        ASSERT_TRUE(Await([&] { Press("Result/Take"); return !AtBoard(); }, 60));
+        ASSERT_TRUE(Await([&] {
+            Press("Result/Take");
+            return !AtBoard();
+        }, 60));
         app.Step(1);
     }
     bool Agree()
     {
-        return Await([&] { return practice.Script(R"({"later": 0})")["player"]["score"]["coins"].Number() == double(Storage::Instance().Coins); }, 30);
+        return Await([&] {
+            return practice.Script(R"({"later": 0})")["player"]["score"]["coins"].Number() == double(Storage::Instance().Coins);
+        }, 30);
     }
 };
 
 TEST_F(RegattaBay, ShowsWhatItPaysWithEachAdvantage)
 {
     Random player(3);
-    for (Buff buff : {Buff::Square, Buff::FreeBalls, Buff::MoreBalls, Buff::Colors, Buff::DoubleLines, Buff::Columns, Buff::Marks, Buff::Bomb, Buff::SilverBall, Buff::None}) {
+    for (Buff buff : {Buff::Square, Buff::FreeBalls, Buff::MoreBalls, Buff::Colors, Buff::DoubleLines, Buff::Columns, Buff::Marks,
+             Buff::Bomb, Buff::SilverBall, Buff::None}) {
         SCOPED_TRACE(int(buff));
         RollTo(buff, 6);
         ASSERT_FALSE(HasFatalFailure());
@@ -59,7 +69,10 @@ TEST_F(RegattaBay, EndsARaceWhateverHappensToTheLine)
         SCOPED_TRACE(mishap);
         RollTo(Buff::Race, 1);
         ASSERT_FALSE(HasFatalFailure());
-        ASSERT_TRUE(Await([&] { Press("Choice/Boat 1"); return app.Shows("Race/Go"); }, 60));
+        ASSERT_TRUE(Await([&] {
+            Press("Choice/Boat 1");
+            return app.Shows("Race/Go");
+        }, 60));
         for (int press = 0; press < 3; ++press) {
             if (press == 2 && mishap == Refused) practice.Script(R"({"do": "refuse", "on": "goKartHandler"})");
             if (press == 2 && mishap == Cut) practice.Script(R"({"cut": true})");
@@ -72,7 +85,10 @@ TEST_F(RegattaBay, EndsARaceWhateverHappensToTheLine)
             EXPECT_TRUE(Agree()) << "it waits in the lobby, or was paid";
             continue;
         }
-        ASSERT_TRUE(Await([&] { Press("Race/Go"); return app.Shows("Result/Take"); }, 120));
+        ASSERT_TRUE(Await([&] {
+            Press("Race/Go");
+            return app.Shows("Result/Take");
+        }, 120));
         Take();
         EXPECT_TRUE(Agree());
         Play();
@@ -83,13 +99,18 @@ TEST_F(RegattaBay, EndsARaceWhateverHappensToTheLine)
 TEST_F(RegattaBay, StopsAutoPlayAtTheBoard)
 {
     ASSERT_TRUE(Await([&] {
-        if (!AtBoard() && !Machine()->AutoMode()) for (const char* onwards : {"Close", "Auto", "Balls/Collect"}) Press(onwards);
+        if (!AtBoard() && !Machine()->AutoMode())
+            for (const char* onwards : {"Close", "Auto", "Balls/Collect"}) Press(onwards);
         return AtBoard();
     }));
     EXPECT_FALSE(Machine()->AutoMode());
     Press("Dice Board/Roll");
     Press("Dice Board/Roll");
-    ASSERT_TRUE(Await([&] { Press("Choice/Boat 0"); Press("Race/Go"); return app.Shows("Result/Take"); }, 120));
+    ASSERT_TRUE(Await([&] {
+        Press("Choice/Boat 0");
+        Press("Race/Go");
+        return app.Shows("Result/Take");
+    }, 120));
     EXPECT_EQ(errors, 0) << "pressed twice, it is rolled once";
 }
 

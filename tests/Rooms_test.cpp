@@ -20,10 +20,16 @@ constexpr int Price = 10;
 
 class CoinRoom final : public practice::SharedRoom {
 public:
-    explicit CoinRoom(const practice::RoomHouse& house) : SharedRoom(house, OurZone, OurRoom) { SetSpeed(20), Set({{"gameState", "idle"}}), Count(3); }
+    explicit CoinRoom(const practice::RoomHouse& house) : SharedRoom(house, OurZone, OurRoom)
+    {
+        SetSpeed(20), Set({{"gameState", "idle"}}), Count(3);
+    }
 
     Messages Greet(practice::Account& player) override { return {{"afterJoinZone", Table{{"level", player.Level()}}}}; }
-    std::optional<std::string> WhyClosed(const practice::Account& player) const override { return player.Level() > 5 ? std::optional<std::string>("too good") : std::nullopt; }
+    std::optional<std::string> WhyClosed(const practice::Account& player) const override
+    {
+        return player.Level() > 5 ? std::optional<std::string>("too good") : std::nullopt;
+    }
     void Script(const Value& told) override { m_IsHeads = told["heads"].Bool(); }
 
 protected:
@@ -34,7 +40,7 @@ protected:
         if (command != "bet" || m_Bets.contains(guest.account->Id()) || guest.account->Coins() < Price) return {practice::Refusal("no")};
         guest.account->AddCoins(-Price);
         m_Bets[guest.account->Id()] = Price;
-        Tell("bet", Table{{"user_id", guest.user.name}});          // everybody hears it
+        Tell("bet", Table{{"user_id", guest.user.name}}); // everybody hears it
         return {};
     }
 
@@ -63,11 +69,14 @@ private:
 // Says and sets what a script wants, with some people of the house in it.
 class EchoRoom final : public practice::SharedRoom {
 public:
-    explicit EchoRoom(const practice::RoomHouse& house) : SharedRoom(house, OurZone, "Multi99"), m_Crowd(house, *house.server.FindRoom(OurZone, "Multi99"), 6, 8) {}
+    explicit EchoRoom(const practice::RoomHouse& house)
+        : SharedRoom(house, OurZone, "Multi99"), m_Crowd(house, *house.server.FindRoom(OurZone, "Multi99"), 6, 8)
+    {}
     void Script(const Value& told) override
     {
         for (const auto& [name, value] : *told.AsTable()) {
-            if (name == "mine") for (auto& [id, guest] : Guests()) Set(guest, {{value["name"].Text(), value["is"]}});
+            if (name == "mine")
+                for (auto& [id, guest] : Guests()) Set(guest, {{value["name"].Text(), value["is"]}});
             else if (name == "remark") m_Crowd.Remark("start");
             else Set({{name, value}});
         }
@@ -123,16 +132,23 @@ struct Rooms : testing::Test, Tracked {
     bool Until(const std::function<bool()>& come)
     {
         return app.StepUntil([&] {
-            std::this_thread::sleep_for(std::chrono::milliseconds(1));         // the server's clock is the world's
+            std::this_thread::sleep_for(std::chrono::milliseconds(1)); // the server's clock is the world's
             return come();
         }, 60);
     }
-    template<class E> bool Await(std::size_t count = 1) { return Until([&] { return Count<E>() >= count; }); }
+    template<class E> bool Await(std::size_t count = 1)
+    {
+        return Until([&] { return Count<E>() >= count; });
+    }
     CoinClient& Enter() { return app.scene.Root().GetOrAdd<ServerLine>().Open(std::make_unique<CoinClient>()); }
-    double CoinsAtTheServer() { return server.Script(R"({"later": 0, "player": )" + Storage::Instance().UserID.Get() + "}")["player"]["score"]["coins"].Number(); }
+    double CoinsAtTheServer()
+    {
+        return server.Script(R"({"later": 0, "player": )" + Storage::Instance().UserID.Get() + "}")["player"]["score"]["coins"].Number();
+    }
 
-    PracticeServer server{{.rooms = {[](const practice::RoomHouse& house) { return std::make_unique<CoinRoom>(house); },
-                                     [](const practice::RoomHouse& house) { return std::make_unique<EchoRoom>(house); }}}};
+    PracticeServer server{{.rooms = {[](const practice::RoomHouse& house) {
+        return std::make_unique<CoinRoom>(house);
+    }, [](const practice::RoomHouse& house) { return std::make_unique<EchoRoom>(house); }}}};
     TestApp app;
     TestPlayer other{server, "phone 2"};
     std::map<std::type_index, std::vector<Value>> heard;
@@ -165,7 +181,7 @@ TEST_F(Rooms, ShowWhoIsThereAndWhatTheySay)
     room.SendMessage("two");
     std::vector<std::string> said;
     ASSERT_TRUE(Until([&] {
-        std::this_thread::sleep_for(std::chrono::milliseconds(40));        // the room's patience is counted in the world's seconds
+        std::this_thread::sleep_for(std::chrono::milliseconds(40)); // the room's patience is counted in the world's seconds
         other.Line().Update(app.clock.Real());
         while (auto event = other.Line().Next())
             if (event->kind == wire::Event::PublicMessage && event->user != other.Line().Me()) said.push_back(event->text);
@@ -186,7 +202,7 @@ TEST_F(Rooms, PlayOneRoundForAllAndPayOnce)
     EXPECT_FALSE(room.IsPlaying());
     double coins = Storage::Instance().Coins;
     room.Bet();
-    room.KillConnection();                                         // nobody knows whether the bet has arrived
+    room.KillConnection(); // nobody knows whether the bet has arrived
     ASSERT_TRUE(Until([&] { return !room.bets.empty(); }));
     EXPECT_TRUE(other.Hear("bet"));
     ASSERT_TRUE(Until([&] { return Storage::Instance().Coins == coins + Price; }));
@@ -238,10 +254,13 @@ TEST_F(Rooms, TellTheirBingoToTheViews)
     auto& room = app.scene.Root().GetOrAdd<ServerLine>().Open(std::make_unique<SFSMultiplayerServer>(99));
     ASSERT_TRUE(Until([&] { return room.GetUsers().size() > 6; }));
     std::string me = Storage::Instance().UserID;
-    auto push = [&](const std::string& command, const std::string& keys) { server.Script(R"({"player": )" + me + R"(, "push": {"command": ")" + command + R"(", "keys": )" + keys + "}}"); };
+    auto push = [&](const std::string& command, const std::string& keys) {
+        server.Script(R"({"player": )" + me + R"(, "push": {"command": ")" + command + R"(", "keys": )" + keys + "}}");
+    };
     auto set = [&](const std::string& keys) { server.Script(R"({"player": )" + me + R"(, "room": )" + keys + "}"); };
 
-    push("afterJoinRoom", R"({"amount": 2, "selected_multi": 3, "betConfig": [{"bet": 100, "jackpotRate": 1}, {"bet": 200, "jackpotRate": 2}],
+    push("afterJoinRoom",
+        R"({"amount": 2, "selected_multi": 3, "betConfig": [{"bet": 100, "jackpotRate": 1}, {"bet": 200, "jackpotRate": 2}],
         "card_price_by_group": [[{"coinsType": 1, "cardPrice": 100}, {"coinsType": 1, "cardPrice": 180}], [{"coinsType": 2, "cardPrice": 5}]],
         "award_by_group": [[{"coinsType": 1, "award": 7}], [{"coinsType": 1, "award": 8}, {"coinsType": 1, "award": 9}]]})");
     ASSERT_TRUE(Until([&] { return Told<events::MultiplayerExistCard>(); }));
@@ -253,13 +272,15 @@ TEST_F(Rooms, TellTheirBingoToTheViews)
     EXPECT_EQ(room.GetCurrentBetVO(140)->Value, 100);
     EXPECT_EQ(room.GetCurrentBetVO(150)->Value, 200);
 
-    push("numberSelect", R"({"uuid": "a", "numberIdx": 4, "energy": 0.5, "type": "coinsBall", "statusCode": 0, "coins": 30, "powerUpType": "autoDaubing"})");
+    push("numberSelect",
+        R"({"uuid": "a", "numberIdx": 4, "energy": 0.5, "type": "coinsBall", "statusCode": 0, "coins": 30, "powerUpType": "autoDaubing"})");
     ASSERT_TRUE(Until([&] { return Told<events::MultiplayerResponseSelectNumber>(); }));
     EXPECT_EQ(Told<events::MultiplayerResponseSelectNumber>()->powerupType, multibingo::PowerupType::coinsBall);
     EXPECT_EQ(Told<events::MultiplayerResponseSelectNumber>()->getPowerupType, multibingo::PowerupType::autoDaubing);
 
     push("bingo", R"({"id": -5, "uuid": "a"})");
-    push("bingo", R"({"id": )" + std::to_string(room.GetUsers()[0].Find("id")->Int()) + R"(, "uuid": "a", "pattern": "corners", "is_fake": true})");
+    push("bingo",
+        R"({"id": )" + std::to_string(room.GetUsers()[0].Find("id")->Int()) + R"(, "uuid": "a", "pattern": "corners", "is_fake": true})");
     ASSERT_TRUE(Until([&] { return Told<events::MultiplayerResponseBingo>(); }));
     EXPECT_EQ(Count<events::MultiplayerResponseBingo>(), 1u) << "nobody knows who that was";
     EXPECT_TRUE(Told<events::MultiplayerResponseBingo>()->isFake);

@@ -70,10 +70,12 @@ struct Session : testing::Test, Tracked {
     Value Script(const std::string& told) { return server->Script(told); }
     SocialImpl& Client() { return SocialImpl::Instance(); }
     double Coins() { return Storage::Instance().Coins; }
-    std::string Code()                                             // that he was sent last
+    std::string Code() // that he was sent last
     {
         std::string text;
-        Client().callAPI("cmd.php", {}, {{"action", "mail"}}).OnReply(*this, [&](const Value& reply) { text = reply["mail"][0]["text"].Text(); });
+        Client().callAPI("cmd.php", {}, {{"action", "mail"}}).OnReply(*this, [&](const Value& reply) {
+            text = reply["mail"][0]["text"].Text();
+        });
         EXPECT_TRUE(app->StepUntil([&] { return !text.empty(); }));
         return text.substr(text.find_first_of("0123456789"), 6);
     }
@@ -98,7 +100,7 @@ TEST_F(Session, PaysEverythingOnceAndKeepsIt)
 
     Table answers{{"answers", R"([{"question_id": "1", "option_id": "1", "answer_text": ""}])"}};
     EXPECT_EQ(End(CallSubmitSurvey(answers)), Result::Ok);
-    Storage::Instance().Coins += QuestionerReward();   // as its popup does
+    Storage::Instance().Coins += QuestionerReward(); // as its popup does
     EXPECT_EQ(End(CallSubmitSurvey(answers)), Result::Refused);
     EXPECT_EQ(End(Client().CallCollectInfoBonus("email")), Result::Refused) << "nothing is proven";
     EXPECT_EQ(End(Client().CallSubmitEmail("ana@mail.com")), Result::Ok);

@@ -24,13 +24,16 @@ struct Neighbour {
         while (auto event = player.Line().Next()) {
             if (event->kind == wire::Event::Kind::RoomVariablesUpdate) {
                 const wire::Room& room = *event->room;
-                if (std::ranges::count(event->changed, "countDown") && room["countDown"].Int() == 4) for (int bar : {0, 1}) Call("bet", Table{{"bet", 10}, {"bet_index", bar}});
-                if (std::ranges::count(event->changed, "bingoValue") && !byHand.empty()) Call("cashOut", Table{{"bet", 10}, {"uuid", std::exchange(byHand, "")}, {"expected_bingo_value", 1.01}});
+                if (std::ranges::count(event->changed, "countDown") && room["countDown"].Int() == 4)
+                    for (int bar : {0, 1}) Call("bet", Table{{"bet", 10}, {"bet_index", bar}});
+                if (std::ranges::count(event->changed, "bingoValue") && !byHand.empty())
+                    Call("cashOut", Table{{"bet", 10}, {"uuid", std::exchange(byHand, "")}, {"expected_bingo_value", 1.01}});
             } else if (event->kind == wire::Event::Kind::ExtensionResponse && event->data["user_id"].Text() == id) {
                 if (event->text == "cashOut") won += event->data["bingo_prize"].Number();
                 if (event->text != "bet") continue;
                 staked += event->data["bet"].Number();
-                if (event->data["bet_index"].Int() == 0) Call("changeAutoCash", Table{{"bet", 10}, {"uuid", event->data["uuid"]}, {"expected_bingo_value", 1.8}});
+                if (event->data["bet_index"].Int() == 0)
+                    Call("changeAutoCash", Table{{"bet", 10}, {"uuid", event->data["uuid"]}, {"expected_bingo_value", 1.8}});
                 else byHand = event->data["uuid"].Text();
             }
         }
@@ -62,8 +65,11 @@ struct SkyHigh : SignedIn {
         return view ? view->Get<AirPlaneMachine>() : nullptr;
     }
     FlightBar& Bar(int place) const { return *Machine()->m_Bars[std::size_t(place)]; }
-    bool Is(FlightPhase phase) { return Await([&] { return Machine()->Phase() == phase; }); }
-    void Bet(int bar)                                              // until the server takes it
+    bool Is(FlightPhase phase)
+    {
+        return Await([&] { return Machine()->Phase() == phase; });
+    }
+    void Bet(int bar) // until the server takes it
     {
         for (int i = 0; i < 20 && !Bar(bar).Bet().HasBet(); ++i) {
             ASSERT_TRUE(Is(FlightPhase::Bets));
@@ -72,14 +78,26 @@ struct SkyHigh : SignedIn {
         }
     }
     bool IsMine(const std::string& user) const { return user == Storage::Instance().UserID.Get(); }
-    void OnBet(const events::UpdateBetDataEvent& e) { if (IsMine(e.UserID)) staked += e.Bet, ++bets; }
-    void OnCashOut(const events::UpdateCashOutDataEvent& e) { if (IsMine(e.UserID)) won += e.BingoPrize, ++outs; }
-    double Purse(const std::string& user) { return practice.Script(R"({"later": 0, "player": )" + user + "}")["player"]["score"]["coins"].Number(); }
+    void OnBet(const events::UpdateBetDataEvent& e)
+    {
+        if (IsMine(e.UserID)) staked += e.Bet, ++bets;
+    }
+    void OnCashOut(const events::UpdateCashOutDataEvent& e)
+    {
+        if (IsMine(e.UserID)) won += e.BingoPrize, ++outs;
+    }
+    double Purse(const std::string& user)
+    {
+        return practice.Script(R"({"later": 0, "player": )" + user + "}")["player"]["score"]["coins"].Number();
+    }
     double Kept() { return Purse(Storage::Instance().UserID.Get()); }
-    bool Await(std::function<bool()> condition, float seconds = 1000) { return SignedIn::Await([&] { return Pass(), condition(); }, seconds); }
+    bool Await(std::function<bool()> condition, float seconds = 1000)
+    {
+        return SignedIn::Await([&] { return Pass(), condition(); }, seconds);
+    }
     void Pass() { beside(), practice.LetPass(app.clock.Delta()); } // the room's clock keeps step with the game's
 
-    std::function<void()> beside = [] {};                          // who else is there, lives meanwhile
+    std::function<void()> beside = [] {}; // who else is there, lives meanwhile
     double staked = 0, won = 0;
     int bets = 0, outs = 0;
 };
@@ -97,7 +115,7 @@ TEST_F(SkyHigh, PaysWhatItShows)
     Bar(1).TakeTarget();
     for (int flight = 0; flight < flights; ++flight) {
         ASSERT_TRUE(Is(FlightPhase::Bets)) << flight;
-        for (int bar : {0, 1}) Bar(bar).OnBet();                   // the same stake on both
+        for (int bar : {0, 1}) Bar(bar).OnBet(); // the same stake on both
         ASSERT_TRUE(Is(FlightPhase::Flying)) << flight;
         const double patience = random.Unit() * 8;
         const double start = app.clock.Game();

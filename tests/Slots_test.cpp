@@ -47,10 +47,13 @@ struct Slots : SignedIn {
     // Plays whatever the reels have opened, collects, and looks at no celebration for long.
     bool Over()
     {
-        for (const char* name : {"Start", "Go On", "Pick 1", "Pick 2", "Pick 3", "Pick 4", "Pick 5", "Pick 6", "Pick 7", "Pick 8", "Pick 9", "Pick 10", "Stop Wheel", "Die 2", "Spin Wheels", "Medal 3", "Lock 1", "Collect Spins", "Box 1", "Box 2", "Box 3",
-                                 "Accept", "Cage 1", "Cage 2", "Cage 3", "Cage 4", "Cage 5", "Wreck", "Shell 1", "Coin 1", "Coin 2", "Coin 3", "Coin 4", "Coin 5", "Coin 6", "Coin 7", "Coin 8", "Coin 9", "Coin 10", "Coin 11", "Coin 12", "Content/Collect", "Close", "Confirm", "Veil"})
+        for (const char* name : {"Start", "Go On", "Pick 1", "Pick 2", "Pick 3", "Pick 4", "Pick 5", "Pick 6", "Pick 7", "Pick 8", "Pick 9",
+                 "Pick 10", "Stop Wheel", "Die 2", "Spin Wheels", "Medal 3", "Lock 1", "Collect Spins", "Box 1", "Box 2", "Box 3", "Accept",
+                 "Cage 1", "Cage 2", "Cage 3", "Cage 4", "Cage 5", "Wreck", "Shell 1", "Coin 1", "Coin 2", "Coin 3", "Coin 4", "Coin 5",
+                 "Coin 6", "Coin 7", "Coin 8", "Coin 9", "Coin 10", "Coin 11", "Coin 12", "Content/Collect", "Close", "Confirm", "Veil"})
             if (app.Shows(name)) Hold(name, 0);
-        for (const char* name : {"Kick", "Throw"}) if (app.Shows(name)) Hold(name, 0.2f);
+        for (const char* name : {"Kick", "Throw"})
+            if (app.Shows(name)) Hold(name, 0.2f);
         return Machine()->Status().phase == Phase::Idle;
     }
 
@@ -58,7 +61,8 @@ struct Slots : SignedIn {
     double paid = -1, shown = -1, won = 0, told = 0;
 };
 
-constexpr const char* Views[] = {"ClassicSlot", "Halloween", "DodedevodO", "Virarazar25", "Kingdom", "VuvuzivUredez", "AnimalSlot", "FootBall", "DavEza", "ZozovArede", "RomanAdventure", "CountryStyle", "Olympus", "UnderWater", "DeVaVi"};
+constexpr const char* Views[] = {"ClassicSlot", "Halloween", "DodedevodO", "Virarazar25", "Kingdom", "VuvuzivUredez", "AnimalSlot",
+    "FootBall", "DavEza", "ZozovArede", "RomanAdventure", "CountryStyle", "Olympus", "UnderWater", "DeVaVi"};
 
 // By hand, with the reels stopped at any moment: what is shown is what is paid, and each round ends once.
 TEST_F(Slots, ShowWhatTheServerPays)
@@ -68,10 +72,12 @@ TEST_F(Slots, ShowWhatTheServerPays)
         Enter(view);
         won = 0;
         for (int round = 1; round <= 30; ++round) {
-            begun = ended = 0;                                     // more than one with free spins
+            begun = ended = 0; // more than one with free spins
             ASSERT_TRUE(Machine()->CallSpin()) << view << ", round " << round;
             if (player.Chance(0.8)) {
-                Await([&, frames = player.Below(30)]() mutable { return ended || (Machine()->Status().phase != Phase::Asked && frames-- <= 0); });
+                Await([&, frames = player.Below(30)]() mutable {
+                    return ended || (Machine()->Status().phase != Phase::Asked && frames-- <= 0);
+                });
                 Events::Instance().Raise(events::UIStopClicked(Table()));
             }
             ASSERT_TRUE(Await([&] { return Over(); })) << view << ", round " << round;
@@ -92,7 +98,9 @@ TEST_F(Slots, PlayEveryBonusGameInEachWay)
         const slots::Machine& rules = Machine()->Rules();
         for (const auto& bonus : rules.bonuses) {
             Table result{{"bonus", bonus.name}};
-            if (!bonus.icon && !std::ranges::count(rules.pays, bonus.name, &slots::Pay::bonus)) result = {{"free spins", 2}, {"meter", 1000}};         // what else opens one
+            // what else opens one
+            if (!bonus.icon && !std::ranges::count(rules.pays, bonus.name, &slots::Pay::bonus))
+                result = {{"free spins", 2}, {"meter", 1000}};
             for (Way way : {ByHand, InAutoPlay, WithACutLine}) {
                 SCOPED_TRACE(std::string(view) + ", " + bonus.name + ", way " + std::to_string(way));
                 practice.Script(WriteJson(Table{{"result", result}}));
@@ -122,7 +130,8 @@ TEST_F(Slots, OweABonusGameToWhoLeavesIt)
     for (const char* view : Views) {
         Enter(view);
         std::vector<std::string> names;
-        for (const auto& bonus : Machine()->Rules().bonuses) if (std::ranges::count(Machine()->Rules().pays, bonus.name, &slots::Pay::bonus)) names.push_back(bonus.name);
+        for (const auto& bonus : Machine()->Rules().bonuses)
+            if (std::ranges::count(Machine()->Rules().pays, bonus.name, &slots::Pay::bonus)) names.push_back(bonus.name);
         for (const std::string& name : names) {
             SCOPED_TRACE(std::string(view) + ", " + name);
             if (!Machine()) Enter(view);
@@ -135,12 +144,13 @@ TEST_F(Slots, OweABonusGameToWhoLeavesIt)
             bool welcomed = false;
             Await([&] {
                 welcomed = app.Shows("Collect");
-                for (const char* button : {"Collect", "Close"}) if (app.Shows(button)) Hold(button, 0);        // others greet him too
+                for (const char* button : {"Collect", "Close"})
+                    if (app.Shows(button)) Hold(button, 0); // others greet him too
                 return welcomed;
             }, 60);
             app.Step(20);
             EXPECT_TRUE(welcomed || told == 0);
-            if (told > 0) EXPECT_EQ(ServersCoins(), before - price + told);           // else it depended on him
+            if (told > 0) EXPECT_EQ(ServersCoins(), before - price + told); // else it depended on him
             EXPECT_EQ(Storage::Instance().Coins, ServersCoins());
         }
     }
@@ -155,7 +165,10 @@ TEST_F(Slots, PlayFreeSpinsToTheirEnd)
     ASSERT_TRUE(Machine()->CallSpin());
     double sum = 0;
     for (int round = 1; round <= 4; ++round) {
-        ASSERT_TRUE(Await([&] { Over(); return ended == round; })) << round;
+        ASSERT_TRUE(Await([&] {
+            Over();
+            return ended == round;
+        })) << round;
         EXPECT_EQ(shown, paid);
         if (round < 4) EXPECT_NE(Machine()->Status().phase, Phase::Idle) << "nobody may spin in between";
         if (round == 1) practice.Script(R"({"coins": 0})");
@@ -174,10 +187,16 @@ TEST_F(Slots, GoOnInAutoPlayAfterFreeSpins)
     ended = 0;
     Machine()->SetAutoMode(true);
     ASSERT_TRUE(Machine()->CallSpin());
-    ASSERT_TRUE(Await([&] { Over(); return ended == 1; }));
+    ASSERT_TRUE(Await([&] {
+        Over();
+        return ended == 1;
+    }));
     EXPECT_FALSE(Machine()->AutoMode());
     practice.Script(R"({"result": {"free spins": 0}})");
-    EXPECT_TRUE(Await([&] { Over(); return ended >= 3; }));
+    EXPECT_TRUE(Await([&] {
+        Over();
+        return ended >= 3;
+    }));
     EXPECT_TRUE(Machine()->AutoMode());
     Machine()->SetAutoMode(false);
 }
@@ -191,7 +210,9 @@ TEST_F(Slots, ThrowPenguinsWhereTheBasketsAre)
     Rect field = game->m_Baskets->LocalRect();
     for (int level = 1; level <= 4; ++level) {
         int frames = 0;
-        for (float time = 0; time < 4; time += 0.02f) frames += field.Contains(game->m_Baskets->ToLocal(game->m_Ramp->WorldPosition() + LaunchGame::Thrown(game->m_Flight, level, time)));
+        for (float time = 0; time < 4; time += 0.02f)
+            frames +=
+                field.Contains(game->m_Baskets->ToLocal(game->m_Ramp->WorldPosition() + LaunchGame::Thrown(game->m_Flight, level, time)));
         EXPECT_GT(frames, 20) << level;
     }
 }
@@ -201,8 +222,9 @@ TEST_F(Slots, GoOnAfterWhatMakesNoSense)
 {
     for (const char* view : Views) {
         Enter(view);
-        for (const char* trouble : {R"({"do": "refuse", "on": "solicitajogada"})", R"({"on": "solicitajogada", "with": {"icons": [99, -1, 3], "figuras": [99], "tipoBonus": 2}})",
-                                    R"({"on": "solicitajogada", "with": {"icons": [], "figuras": [], "tipoBonus": 1, "posicoesArrayBonus": [77]}})"}) {
+        for (const char* trouble : {R"({"do": "refuse", "on": "solicitajogada"})",
+                 R"({"on": "solicitajogada", "with": {"icons": [99, -1, 3], "figuras": [99], "tipoBonus": 2}})",
+                 R"({"on": "solicitajogada", "with": {"icons": [], "figuras": [], "tipoBonus": 1, "posicoesArrayBonus": [77]}})"}) {
             practice.Script(trouble);
             ended = 0;
             Machine()->CallSpin();

@@ -77,7 +77,7 @@ TEST(Texts, AreThereForEveryKeyThatCodeNames)
                 at += call.size();
                 std::size_t end = code.find('"', at), next = code.find_first_not_of(' ', end + 1);
                 std::string key = code.substr(at, end - at);
-                bool begins = next != code.npos && code[next] == '+';          // "loyalty_l" + the level
+                bool begins = next != code.npos && code[next] == '+'; // "loyalty_l" + the level
                 EXPECT_TRUE(begins ? !texts.GetContainsKeys(key).empty() : texts.Has(key)) << file << " names the text \"" << key << '"';
             }
     }

@@ -18,7 +18,7 @@ TEST(TileDownload, FetchesAGameOnceAndOffersItAgainWhenThatFails)
     SocialImpl::TheServer().url = practice.Url();
     app.scene.Load("main");
     app.Step();
-    auto await = [&](auto condition) {                             // the server has its own time
+    auto await = [&](auto condition) { // the server has its own time
         return app.StepUntil([&] {
             if (condition()) return true;
             std::this_thread::sleep_for(std::chrono::microseconds(200));
@@ -40,7 +40,7 @@ TEST(TileDownload, FetchesAGameOnceAndOffersItAgainWhenThatFails)
     app.Find("LOBBY_BUTTON_DOWNLOADER")->Destroy();
     app.Step();
 
-    show("Game_Asset");                                            // any bundle will do
+    show("Game_Asset"); // any bundle will do
     app.Tap("Download");
     EXPECT_TRUE(await([&] { return app.Shows("Progress"); }));
     EXPECT_TRUE(await([&] { return !app.Shows("LOBBY_BUTTON_DOWNLOADER"); }));

@@ -31,24 +31,28 @@ struct Player : Phone, Tracked {
         Turn();
         SocialEngine::Instance().loadView(view);
     }
-    void Turn() { app.Step(); }                                    // what there is one of is his
+    void Turn() { app.Step(); } // what there is one of is his
     BingoRoom* Room() { return Turn(), BingoRoom::Open(); }
     std::string Name() const { return Localize("guest_login") + id.substr(id.size() - 4); }
     bool Reads(const std::string& name, const std::string& words) const
     {
-        return std::ranges::any_of(app.scene.Root().GetAllBelow<ChatEntry>(), [&](const ChatEntry* line) { return line->m_UserName->PlainText() == name && line->m_Message && line->m_Message->PlainText() == words; });
+        return std::ranges::any_of(app.scene.Root().GetAllBelow<ChatEntry>(), [&](const ChatEntry* line) {
+            return line->m_UserName->PlainText() == name && line->m_Message && line->m_Message->PlainText() == words;
+        });
     }
     void Say(const std::string& words)
     {
         Turn();
         Events::Instance().Raise(events::SendChatMessage(Table{{"message", words}}));
     }
-    bool Sees(const char* where, const std::string& name) const    // there, on the screen
+    bool Sees(const char* where, const std::string& name) const // there, on the screen
     {
         Object* place = app.Find(where);
-        return place && std::ranges::any_of(place->GetAllBelow<ChatEntry>(), [&](const ChatEntry* line) { return line->m_UserName->PlainText() == name; });
+        return place && std::ranges::any_of(place->GetAllBelow<ChatEntry>(), [&](const ChatEntry* line) {
+            return line->m_UserName->PlainText() == name;
+        });
     }
-    void Play()                                                    // marks what was called, and calls what is complete
+    void Play() // marks what was called, and calls what is complete
     {
         for (const auto& card : Room()->Cards().Cards()) {
             for (const auto& tile : card->Tiles())
@@ -56,7 +60,7 @@ struct Player : Phone, Tracked {
             if (card->m_BingoButton && card->m_BingoButton->object().ActiveSelf()) card->Claim();
         }
     }
-    bool IsThrough()                                               // with the round, and may buy again
+    bool IsThrough() // with the round, and may buy again
     {
         if (auto* end = app.Find("End Screen")) end->Get<MultiplayerEndScreen>()->Close();
         return Room()->State() == GameState::Ready;
@@ -65,7 +69,7 @@ struct Player : Phone, Tracked {
     bool Agrees() { return Turn(), Storage::Instance().Coins == Kept(); }
 
     const std::string id;
-    bool isIn = false;                                             // the room has received him
+    bool isIn = false; // the room has received him
 };
 
 struct TwoInARoom : testing::Test {
@@ -76,7 +80,7 @@ struct TwoInARoom : testing::Test {
             ASSERT_TRUE(Await([&] { return each->isIn; }));
         }
     }
-    bool Await(const std::function<bool()>& condition)             // both phones and the room keep step
+    bool Await(const std::function<bool()>& condition) // both phones and the room keep step
     {
         constexpr float Frame = 1.f / 30;
         return ann.app.StepUntil([&] {
@@ -104,8 +108,11 @@ TEST_P(LiveRoom, ShowsEachWhatTheOtherDoes)
     EXPECT_TRUE(Await([&] { return ann.Reads(bob.Name(), "You too"); }));
 
     // The same card for both, and one bingo for the quicker one.
-    std::string card = GetParam() == std::string_view("MEX") ? "1,19,37,55,73,2,20,38,56,74,3,21,39,57,75" : "1,19,31,55,73,2,17,32,47,62,3,18,0,48,63,4,16,33,49,64,5,20,34,50,65";
-    practice.Script(R"({"room": {"speed": 8, "start": true, "bingos": 1, "shoppers": 0, "balls": [1, 19, 31, 37, 55, 73], "cards": [[)" + card + "]]}}");
+    std::string card = GetParam() == std::string_view("MEX")
+        ? "1,19,37,55,73,2,20,38,56,74,3,21,39,57,75"
+        : "1,19,31,55,73,2,17,32,47,62,3,18,0,48,63,4,16,33,49,64,5,20,34,50,65";
+    practice.Script(R"({"room": {"speed": 8, "start": true, "bingos": 1, "shoppers": 0, "balls": [1, 19, 31, 37, 55, 73], "cards": [[)" +
+        card + "]]}}");
     for (Player* each : {&ann, &bob}) {
         each->Turn();
         Events::Instance().Raise(events::UIClickBuyCard(1));
@@ -157,9 +164,13 @@ TEST_F(TwoInARoom, ShareAClub)
     auto view = [](Player& of) -> ClubSystem& { return of.Turn(), *of.app.scene.First<ClubSystem>(); };
     auto actions = [&](Player& of) -> ClubActions& { return *view(of).object().Get<ClubActions>(); };
     auto club = [](Player& of) { return of.Turn(), ClubModel::Get()->CurrentClub; };
-    auto member = [&](Player& seenBy, const Player& who) { auto all = club(seenBy); return all ? all->GetClubMemberInfo(who.id) : nullptr; };
+    auto member = [&](Player& seenBy, const Player& who) {
+        auto all = club(seenBy);
+        return all ? all->GetClubMemberInfo(who.id) : nullptr;
+    };
     auto reads = [](Player& of, std::string_view words) {
-        return of.Turn(), std::ranges::any_of(ClubModel::Get()->ChatMessages, [&](const auto& message) { return message->Message == words; });
+        return of.Turn(),
+               std::ranges::any_of(ClubModel::Get()->ChatMessages, [&](const auto& message) { return message->Message == words; });
     };
     auto isReady = [](Player& of, const char* place) { return of.app.Shows(place) && !of.app.Shows("Loading"); };
     for (Player* each : {&ann, &bob}) {

@@ -31,25 +31,31 @@ struct VideoBingo : SignedIn {
     {
         SocialEngine::Instance().loadView(view);
         ASSERT_TRUE(Await([&] { return Machine() && app.Shows(view) && Number(0, 0) > 0; }));
-        app.Step(1);                                               // the bar finds the bet
-        PopupManager::Instance().closeAll();                       // it is explained the first time
+        app.Step(1);                         // the bar finds the bet
+        PopupManager::Instance().closeAll(); // it is explained the first time
     }
 
     BingoMachine* Machine() const { return BingoMachine::GetInstance(); }
     const std::vector<Ref<BasicBingoCard>>& Cards() const { return Machine()->Board().Cards()->CardList(); }
-    int Number(int card, int cell) const { return Cards().empty() ? 0 : Cards()[std::size_t(card)]->GetNumbers()[std::size_t(cell)]->getNumber(); }
+    int Number(int card, int cell) const
+    {
+        return Cards().empty() ? 0 : Cards()[std::size_t(card)]->GetNumbers()[std::size_t(cell)]->getNumber();
+    }
 
     // These balls first, then such that lie on the other cards.
     void Draw(const std::vector<int>& balls, int besides = 0, const List& extra = {})
     {
         List drawn(balls.begin(), balls.end());
         for (int card = 0; card < int(Cards().size()); ++card)
-            for (int cell = 0; card != besides && cell < Machine()->Board().Rules().CellCount() && int(drawn.size()) < Machine()->Board().Rules().balls; ++cell)
-                if (!Cards()[std::size_t(besides)]->GetGridNumber(Number(card, cell))) drawn.push_back(Number(card, cell));      // cards may share some
+            for (int cell = 0;
+                card != besides && cell < Machine()->Board().Rules().CellCount() && int(drawn.size()) < Machine()->Board().Rules().balls;
+                ++cell)
+                // cards may share some
+                if (!Cards()[std::size_t(besides)]->GetGridNumber(Number(card, cell))) drawn.push_back(Number(card, cell));
         practice.Script(WriteJson(Table{{"result", Table{{"balls", drawn}, {"extra", extra}}}}));
     }
 
-    void Press(const std::string& name)                            // if it is there, whatever lies over it
+    void Press(const std::string& name) // if it is there, whatever lies over it
     {
         Object* target = app.Find(name);
         if (!target) return;
@@ -63,8 +69,9 @@ struct VideoBingo : SignedIn {
     }
 
     // What leads through the games between the draws
-    static constexpr const char* OwnGames[] = {"Dice Board/Roll", "Result/Take", "Choice/Boat 0", "Race/Go", "Pick", "Plates/Plate 0", "Plates/Plate 1", "Plates/Plate 2",
-                                               "Pizza Page/Knife", "Row/Box 0", "Row/Box 1", "Fruit Reels/Turn", "Game Call", "Pinata Game/Hit", "Disco Wheel/Turn"};
+    static constexpr const char* OwnGames[] = {"Dice Board/Roll", "Result/Take", "Choice/Boat 0", "Race/Go", "Pick", "Plates/Plate 0",
+        "Plates/Plate 1", "Plates/Plate 2", "Pizza Page/Knife", "Row/Box 0", "Row/Box 1", "Fruit Reels/Turn", "Game Call",
+        "Pinata Game/Hit", "Disco Wheel/Turn"};
 
     void PressOwnGames()
     {
@@ -81,7 +88,8 @@ struct VideoBingo : SignedIn {
     {
         if (framesUntilCut >= 0 && framesUntilCut-- == 0) practice.Script(R"({"cut": true})");
         auto* games = Machine()->object().Get<PatternGames>();
-        if ((Machine()->Status().phase == Phase::Held || (games && games->Playing())) && PopupManager::Instance().HasPopup()) PopupManager::Instance().closeAll();
+        if ((Machine()->Status().phase == Phase::Held || (games && games->Playing())) && PopupManager::Instance().HasPopup())
+            PopupManager::Instance().closeAll();
         PressOwnGames();
         if (Machine()->Status().phase == Phase::Idle && !flying && paid < 0) Machine()->CallSpin();
     }
@@ -94,13 +102,24 @@ struct VideoBingo : SignedIn {
         atRest = false;
         ASSERT_TRUE(Machine()->CallSpin());
         if (stop) {
-            ASSERT_TRUE(Await([&] { PlayOn(); return flying; }, 300));
+            ASSERT_TRUE(Await([&] {
+                PlayOn();
+                return flying;
+            }, 300));
             Stop();
         }
         while (paid < 0) {
-            ASSERT_TRUE(Await([&] { PlayOn(); return paid >= 0 || atRest; }, 300));
+            ASSERT_TRUE(Await([&] {
+                PlayOn();
+                return paid >= 0 || atRest;
+            }, 300));
             if (!std::exchange(atRest, false)) continue;
-            ASSERT_TRUE(Await([&] { PlayOn(); return paid >= 0 || Machine()->Status().phase == Phase::Offered; }, 300)) << "a wheel or so may turn first";
+            ASSERT_TRUE(Await(
+                [&] {
+                PlayOn();
+                return paid >= 0 || Machine()->Status().phase == Phase::Offered;
+            }, 300))
+                << "a wheel or so may turn first";
             if (buys-- <= 0) Machine()->OnUIEBCollect();
             else if (Machine()->IsMBRound()) Machine()->CallMegaBall();
             else Machine()->CallExtraBall();
@@ -110,9 +129,15 @@ struct VideoBingo : SignedIn {
     void OnCardWin(const events::GPCardWinEvent& e) { won.push_back((*e["paytable"].Unbox<PaytableRef>())->pattern.name); }
     void OnOffer(const events::GPPenddingEBEvent&) { atRest = true; }
     void OnError(const events::ServerInternalError&) { ++errors; }
-    void OnDraw(const events::ServerSpinEvent& e) { flying = true, drawn = e["numbers"].As<std::vector<int>>().value_or(std::vector<int>()); }
+    void OnDraw(const events::ServerSpinEvent& e)
+    {
+        flying = true, drawn = e["numbers"].As<std::vector<int>>().value_or(std::vector<int>());
+    }
     void OnPeek(const events::UIPeekMode&) { Events::Instance().Raise(events::UIPeekClicked(true, false), 0.5f); }
-    void OnMagicBall(const events::OnMagicBallMoved&) { if (letsBallsBe) Events::Instance().Raise(events::OnSelectMagicNumber(Table{{"SelectBall", -1}}), 0.5f); }
+    void OnMagicBall(const events::OnMagicBallMoved&)
+    {
+        if (letsBallsBe) Events::Instance().Raise(events::OnSelectMagicNumber(Table{{"SelectBall", -1}}), 0.5f);
+    }
     void OnRoundOver(const events::ServerRoundOverResponseEvent& e)
     {
         flying = false;
@@ -121,10 +146,10 @@ struct VideoBingo : SignedIn {
     }
 
     std::vector<int> drawn;
-    std::vector<std::string> won;                                  // patterns, by their names
-    double paid = -1, shown = -1;                                  // by the server, on the cards
+    std::vector<std::string> won; // patterns, by their names
+    double paid = -1, shown = -1; // by the server, on the cards
     bool atRest = false, flying = false;
     int errors = 0;
-    bool letsBallsBe = true;                                       // whose number could be chosen
-    int framesUntilCut = -1;                                       // of the round that is played; then the line breaks
+    bool letsBallsBe = true; // whose number could be chosen
+    int framesUntilCut = -1; // of the round that is played; then the line breaks
 };

@@ -98,9 +98,11 @@ TEST_F(VideoBingo, GoesOnAfterARefusal)
 // Whatever the player presses, and whatever the server refuses meanwhile, there is a next round.
 TEST_F(VideoBingo, GoesOnWhateverIsPressed)
 {
-    const std::vector<std::string> all{"Play Buttons/Play", "Play Buttons/Stop", "Play Buttons/Extra Ball", "Play Buttons/Mega Ball", "Play Buttons/Peek", "Balls/Collect",
-                                       "Balls/Buy All", "Stop Buying", "Auto", "Stop Auto", "Bet Selector/More", "Bet Selector/Less", "Change Number", "Close Card", "Card 2"};
-    const std::vector<std::string> onwards{"Confirm", "Close", "Stop Auto", "Balls/Collect", "Play Buttons/Peek", "Play Buttons/Magic", "Play Buttons/Play", "Play Buttons/Free Game", "Play Buttons/Board"};
+    const std::vector<std::string> all{"Play Buttons/Play", "Play Buttons/Stop", "Play Buttons/Extra Ball", "Play Buttons/Mega Ball",
+        "Play Buttons/Peek", "Balls/Collect", "Balls/Buy All", "Stop Buying", "Auto", "Stop Auto", "Bet Selector/More", "Bet Selector/Less",
+        "Change Number", "Close Card", "Card 2"};
+    const std::vector<std::string> onwards{"Confirm", "Close", "Stop Auto", "Balls/Collect", "Play Buttons/Peek", "Play Buttons/Magic",
+        "Play Buttons/Play", "Play Buttons/Free Game", "Play Buttons/Board"};
     Random player(7);
     for (const std::string& view : Views) {
         Enter(view);
@@ -118,7 +120,8 @@ TEST_F(VideoBingo, GoesOnWhateverIsPressed)
                 for (const auto& name : onwards) Press(name);
                 PressOwnGames();
                 return flying;
-            })) << view << ": " << pressed;
+            })) << view
+                << ": " << pressed;
         }
     }
 }
@@ -130,14 +133,16 @@ TEST_F(VideoBingo, GoesOnWhereverTheLineBreaks)
         Enter(view);
         for (int frame = 0; frame < 160; frame += 8) {
             SCOPED_TRACE(view + std::string(", frame ") + std::to_string(frame));
-            practice.Script(R"({"result": {"misses": ")" + Machine()->Board().Rules().patterns[Machine()->Board().Rules().patterns.size() - 1].name + R"("}})");
+            practice.Script(R"({"result": {"misses": ")" +
+                Machine()->Board().Rules().patterns[Machine()->Board().Rules().patterns.size() - 1].name + R"("}})");
             framesUntilCut = frame;
             Play(2, frame % 3 == 0);
             if (HasFatalFailure()) return;
             EXPECT_EQ(shown, paid);
             EXPECT_EQ(errors, 0);
             auto coins = [&] { return practice.Script(R"({"later": 0})")["player"]["score"]["coins"].Number(); };
-            EXPECT_TRUE(Await([&] { return coins() == Storage::Instance().Coins; }, 60)) << coins() << " on the server, " << Storage::Instance().Coins << " here";
+            EXPECT_TRUE(Await([&] { return coins() == Storage::Instance().Coins; }, 60))
+                << coins() << " on the server, " << Storage::Instance().Coins << " here";
         }
     }
 }
@@ -147,11 +152,13 @@ TEST_F(VideoBingo, GoesOnWhateverTheServerPushes)
 {
     Enter("90T");
     Random server(11);
-    const std::vector<std::string> pushes{
-        R"("jogadafinalizada", "keys": {"ganho": 5, "creditos": 90000000})", R"("erro", "keys": {"mensagem": "no"})",
-        R"("jogada", "keys": {"bolas": [4, 8, 15], "ganho": 3, "tembolaextra": true, "double_ebPrice": 7})", R"("jogada", "keys": {"bolas": []})",
-        R"("jogada", "keys": {"extra": 16, "tembolaextra": true, "isMegaBall": true, "double_ebPrice": 2})", R"("jogada", "keys": {"extra": 23})",
-        R"("respostasolicitanumeros", "keys": {"cartela": 7})", R"("jackpotWin", "keys": {"user_id": 1, "jackpot_double": 5})",
+    const std::vector<std::string> pushes{R"("jogadafinalizada", "keys": {"ganho": 5, "creditos": 90000000})",
+        R"("erro", "keys": {"mensagem": "no"})",
+        R"("jogada", "keys": {"bolas": [4, 8, 15], "ganho": 3, "tembolaextra": true, "double_ebPrice": 7})",
+        R"("jogada", "keys": {"bolas": []})",
+        R"("jogada", "keys": {"extra": 16, "tembolaextra": true, "isMegaBall": true, "double_ebPrice": 2})",
+        R"("jogada", "keys": {"extra": 23})", R"("respostasolicitanumeros", "keys": {"cartela": 7})",
+        R"("jackpotWin", "keys": {"user_id": 1, "jackpot_double": 5})",
         R"("magic_ball", "keys": {"select_ball_num": 5, "tembolaextra": true})", R"("respostainiciar", "keys": {"creditos": 90000000})"};
     for (int group = 0; group < 160; ++group) {
         std::string told;
@@ -164,10 +171,13 @@ TEST_F(VideoBingo, GoesOnWhateverTheServerPushes)
         app.Step(0.5f);
         PopupManager::Instance().closeAll();
         flying = false;
-        ASSERT_TRUE(Await([&] {
+        ASSERT_TRUE(Await(
+            [&] {
             for (const char* button : {"Confirm", "Balls/Collect", "Play Buttons/Peek", "Play Buttons/Play"}) Press(button);
             return flying;
-        }, 120)) << "group " << group << ":\n" << told;
+        }, 120))
+            << "group " << group << ":\n"
+            << told;
     }
     ASSERT_TRUE(Await([&] { return Press("Balls/Collect"), Machine()->Status().phase == Phase::Idle; }, 120));
     Play();
@@ -237,7 +247,8 @@ TEST_F(VideoBingo, GuidesTheFirstRounds)
     Enter("90T");
     Play();
     EXPECT_FALSE(Machine()->Board().m_Guided);
-    for (const char* spin : {"video_bingo_spin1", "video_bingo_spin2", "video_bingo_spin3"}) TutorialManager::Instance().Register<Lesson>(spin);
+    for (const char* spin : {"video_bingo_spin1", "video_bingo_spin2", "video_bingo_spin3"})
+        TutorialManager::Instance().Register<Lesson>(spin);
     practice.Script(R"({"as": "guest"})");
     SignIn();
     Enter("90T");
@@ -302,7 +313,8 @@ TEST_F(VideoBingo, EachExtraBallHasAPlaceOfItsOwn)
         Enter(view);
         auto& paths = *Machine()->Board().Balls()->object().Get<CheckPoints>();
         std::set<std::pair<float, float>> places;
-        for (int ball = 0; ball < Machine()->Board().Rules().extraBalls; ++ball) places.insert({paths.GetExtraBallPosition(ball).x, paths.GetExtraBallPosition(ball).y});
+        for (int ball = 0; ball < Machine()->Board().Rules().extraBalls; ++ball)
+            places.insert({paths.GetExtraBallPosition(ball).x, paths.GetExtraBallPosition(ball).y});
         EXPECT_EQ(int(places.size()), Machine()->Board().Rules().extraBalls) << view;
     }
 }
@@ -314,9 +326,9 @@ TEST_F(VideoBingo, EveryPatternIsWonWhenItIsDrawn)
         Enter(view);
         const bingo::Machine& rules = Machine()->Board().Rules();
         for (const bingo::Pattern& pattern : rules.patterns) {
-            if (!pattern.inPlay) continue;                         // only now and then
+            if (!pattern.inPlay) continue; // only now and then
             SCOPED_TRACE(view + " " + pattern.name);
-            while (Machine()->Status().freeGamesLeft > 0) Play();  // with all cards
+            while (Machine()->Status().freeGamesLeft > 0) Play(); // with all cards
             std::vector<int> balls;
             for (int cell = 0; cell < rules.CellCount(); ++cell)
                 if (pattern.cells.front().cells >> cell & 1) balls.push_back(Number(0, cell));
@@ -325,7 +337,8 @@ TEST_F(VideoBingo, EveryPatternIsWonWhenItIsDrawn)
             Play();
             if (HasFatalFailure()) return;
             EXPECT_EQ(std::ranges::count(won, pattern.name), 1);
-            double least = pattern.prize * Machine()->CurrentBet() + Machine()->Board().Cards()->Round().Bonus();      // with the game that it opens
+            // with the game that it opens
+            double least = pattern.prize * Machine()->CurrentBet() + Machine()->Board().Cards()->Round().Bonus();
             if (rules.keepsWins) EXPECT_GE(paid, least) << "with what lies within it";
             else EXPECT_EQ(paid, least);
             EXPECT_EQ(shown, paid);

@@ -68,8 +68,13 @@ public:
         for (std::size_t i = 0; i < sheet.pixels.size(); ++i) sheet.pixels[i] = night[i % 4];
         for (int i = 0; i < count; ++i) {
             const Bitmap& one = drawn[std::size_t(i)];
-            Put(sheet, one, gap + i % columns * (width + gap) + (width - one.width) / 2, gap + i / columns * (height + gap) + (height - one.height) / 2);
-            std::printf("%s%s", i % columns ? "  " : i ? "\n" : "", m_Names[std::size_t(i)].substr(m_Names[std::size_t(i)].rfind('/') + 1).c_str());
+            Put(sheet, one, gap + i % columns * (width + gap) + (width - one.width) / 2,
+                gap + i / columns * (height + gap) + (height - one.height) / 2);
+            std::printf("%s%s",
+                i % columns ? "  "
+                    : i     ? "\n"
+                            : "",
+                m_Names[std::size_t(i)].substr(m_Names[std::size_t(i)].rfind('/') + 1).c_str());
         }
         std::puts("");
         return sheet;
@@ -91,7 +96,8 @@ private:
                 layer.erase(at);
             }
             auto picture = Read(layer);
-            if (all.pixels.empty()) scale = float(side) / std::max(picture->size.x * float(picture->columns), picture->size.y * float(picture->rows));
+            if (all.pixels.empty())
+                scale = float(side) / std::max(picture->size.x * float(picture->columns), picture->size.y * float(picture->rows));
             Bitmap one = picture->svg ? DrawWhole(*picture, scale) : *picture->pixels;
             if (all.pixels.empty()) all = std::move(one);
             else Put(all, one, int(float(x) * scale), int(float(y) * scale));
@@ -138,7 +144,9 @@ int main(int count, char** words)
         if (to.empty()) {
             std::fputs("tools/art_sheet TO.png [--side PIXELS] [--columns COUNT] PICTURE...\n"
                        "Paints pictures side by side, as the game does, and tells their names row by row.\n"
-                       "PICTURE: icons/coin, icons/coin:dark, a folder (icons), a file (.svg, .png, .jpg), or layers: tiles/circus+icons/lock@40,20\n", stderr);
+                       "PICTURE: icons/coin, icons/coin:dark, a folder (icons), a file (.svg, .png, .jpg), or layers: "
+                       "tiles/circus+icons/lock@40,20\n",
+                stderr);
             return 2;
         }
         std::string png = WritePng(sheet.Draw(), true);

@@ -8,8 +8,10 @@ int main(int count, char** words)
 {
     if (count != 2 && count != 3) {
         std::fputs("tools/bundles FOLDER [REST]\n"
-                   "Fills FOLDER with what a web server hands out: the bundles that data/bundles.xml lists, for large and small devices, and all texts.\n"
-                   "REST gets the data of a program that has to load its bundles.\n", stderr);
+                   "Fills FOLDER with what a web server hands out: the bundles that data/bundles.xml lists, for large and small devices, "
+                   "and all texts.\n"
+                   "REST gets the data of a program that has to load its bundles.\n",
+            stderr);
         return 2;
     }
     try {

@@ -25,7 +25,7 @@ int main(int count, char** words)
     sigemptyset(&ends);
     sigaddset(&ends, SIGINT);
     sigaddset(&ends, SIGTERM);
-    sigprocmask(SIG_BLOCK, &ends, nullptr);                        // also for the threads that the server starts
+    sigprocmask(SIG_BLOCK, &ends, nullptr); // also for the threads that the server starts
     try {
         PracticeServer server(settings);
         std::printf("%s\ngame servers: port %d\n", server.Url().c_str(), server.GamePort());

@@ -63,7 +63,7 @@ void AgePopup::SetDays()
 {
     m_TextTip->object().SetActive(false);
     int year = m_CurrentYear - std::max(0, m_Year->Chosen()), days = m_Month->Chosen() < 0 ? 31 : DaysIn(year, m_Month->Chosen() + 1);
-    int day = std::min(m_Day->Chosen(), days - 1);             // the 31st becomes the last day of a shorter month
+    int day = std::min(m_Day->Chosen(), days - 1); // the 31st becomes the last day of a shorter month
     if (int(m_Day->Options().size()) != days) m_Day->SetOptions(Numbers(1, days));
     if (m_Day->Chosen() != day) m_Day->Choose(day);
     m_ConfirmBtn->SetInteractable(m_Year->Chosen() >= 0 && m_Month->Chosen() >= 0 && day >= 0);
@@ -109,5 +109,6 @@ void AgeGate::Ask()
 {
     auto& popups = PopupManager::Instance();
     if (!SocialImpl::Instance().AgeModel.IsClosed() || popups.HasPopup(Name)) return;
-    if (auto* popup = popups.Open({.popup = Name, .name = Name, .backgroundClose = false, .force = true})) popup->m_CanCloseByBackButton = false;
+    if (auto* popup = popups.Open({.popup = Name, .name = Name, .backgroundClose = false, .force = true}))
+        popup->m_CanCloseByBackButton = false;
 }

@@ -15,20 +15,20 @@ public:
     static void Register(ComponentTypes& types);
     void OnConfirm();
     void Logout();
-    void SetDays();                                            // as many as the chosen month has
+    void SetDays(); // as many as the chosen month has
 
     void Start() override;
 
     Ref<Object> m_InputView, m_CountDownView;
     Ref<ChoiceList> m_Year, m_Month, m_Day;
     Ref<Button> m_ConfirmBtn;
-    Ref<Text> m_TextTip;                                       // why not
-    Ref<Countdown> m_TextTimer;                                // until the next answer
-    int m_Years = 50;                                          // that can be chosen
+    Ref<Text> m_TextTip;        // why not
+    Ref<Countdown> m_TextTimer; // until the next answer
+    int m_Years = 50;           // that can be chosen
 
 private:
     void OnConfirmAge(const events::ServerConfirmAgeEvent&);
-    void ShowForm();                                           // or the time until it can be answered
+    void ShowForm(); // or the time until it can be answered
     int m_CurrentYear = 0;
 };
 
@@ -36,7 +36,7 @@ private:
 class AgeGate : public Tracked {
 public:
     AgeGate();
-    static void Ask();                                         // unless he may play, or is being asked
+    static void Ask(); // unless he may play, or is being asked
 
 private:
     void OnView(const events::UILoadViewEvent& event);

@@ -23,8 +23,8 @@ bool IsLocalPart(std::string_view part)
         return true;
     }
     auto plain = [](char c) { return IsEdge(c) || std::string_view("!#$%&'*+/=?^_`{|}~-").find(c) != std::string_view::npos; };
-    return !part.empty() && part.front() != '.' && part.back() != '.' && part.find("..") == part.npos
-        && std::all_of(part.begin(), part.end(), [&](char c) { return c == '.' || plain(c); });
+    return !part.empty() && part.front() != '.' && part.back() != '.' && part.find("..") == part.npos &&
+        std::all_of(part.begin(), part.end(), [&](char c) { return c == '.' || plain(c); });
 }
 
 // A name, a dot, and a last part of letters that may have dots inside.
@@ -34,7 +34,9 @@ bool IsDomain(std::string_view domain)
     for (std::size_t dot = domain.rfind('.'); dot != domain.npos && dot >= 2; dot = domain.rfind('.', dot - 1)) {
         std::string_view name = domain.substr(0, dot), last = domain.substr(dot + 1);
         if (last.size() < 2) return false;
-        if (!IsSmall(last.front()) || !IsSmall(last.back()) || !std::all_of(last.begin(), last.end(), [](char c) { return IsSmall(c) || c == '.'; })) return false;
+        if (!IsSmall(last.front()) || !IsSmall(last.back()) ||
+            !std::all_of(last.begin(), last.end(), [](char c) { return IsSmall(c) || c == '.'; }))
+            return false;
         if (IsEdge(name.front()) && IsEdge(name.back()) && std::all_of(name.begin(), name.end(), inside)) return true;
     }
     return false;
@@ -54,7 +56,8 @@ bool IsPhoneNumber(std::string_view text)
     if (text.starts_with('+')) text.remove_prefix(1);
     while (!text.empty() && IsBlank(text.front())) text.remove_prefix(1);
     auto digits = std::count_if(text.begin(), text.end(), IsDigit);
-    return digits >= 8 && digits <= 20 && IsDigit(text.front()) && std::all_of(text.begin(), text.end(), [](char c) { return IsDigit(c) || IsBlank(c) || c == '-'; });
+    return digits >= 8 && digits <= 20 && IsDigit(text.front()) &&
+        std::all_of(text.begin(), text.end(), [](char c) { return IsDigit(c) || IsBlank(c) || c == '-'; });
 }
 
 bool IsContactCode(std::string_view text) { return text.size() == 6 && std::all_of(text.begin(), text.end(), IsDigit); }

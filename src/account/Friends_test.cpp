@@ -41,20 +41,30 @@ struct FriendsTest : testing::Test, Tracked {
         for (std::size_t i = 0; i < event["friendList"].Size(); ++i) names.push_back(event["friendList"][i]["name"].Text());
         ++answers;
     }
-    void OnGifts(const SocialCheckUserGiftsEvent& event) { told = {Status::Ok, event.CoinsGotten, event.FriendAmountWhoSentGifts}, ++answers; }
+    void OnGifts(const SocialCheckUserGiftsEvent& event)
+    {
+        told = {Status::Ok, event.CoinsGotten, event.FriendAmountWhoSentGifts}, ++answers;
+    }
     template<class E> void Hear(const E& event) { told = {event.Status, event.CoinsGotten, event.FriendAmountInvited}, ++answers; }
-    void Await() { ASSERT_TRUE(app.StepUntil([&] { return std::exchange(answers, 0) > 0; })); }
+    void Await()
+    {
+        ASSERT_TRUE(app.StepUntil([&] { return std::exchange(answers, 0) > 0; }));
+    }
 
     TestApp app;
     TestBackend backend;
     std::vector<std::string> names;
-    struct Told { Status status; int coins, friends; } told{};
+    struct Told {
+        Status status;
+        int coins, friends;
+    } told{};
     int answers = 0;
 };
 
 TEST_F(FriendsTest, ListsWhoCanStillBeInvitedOrGivenSomething)
 {
-    backend.Answer("get_invite_excluded_ids", R"({"status": "ok", "0": {"id": "9101", "name": "Hugo Alves"}, "1": {"id": "9102", "name": ""}, "x": 5})");
+    backend.Answer("get_invite_excluded_ids",
+        R"({"status": "ok", "0": {"id": "9101", "name": "Hugo Alves"}, "1": {"id": "9102", "name": ""}, "x": 5})");
     SocialImpl::Instance().CallGetFriendInviteList();
     Await();
     EXPECT_THAT(names, ElementsAre("Isabel Moreno", "João Pereira", "Kate Wilson", "Lucas Freitas"));
@@ -66,7 +76,8 @@ TEST_F(FriendsTest, ListsWhoCanStillBeInvitedOrGivenSomething)
 
 TEST_F(FriendsTest, InvitesAndGivesWhenThePlayerConfirms)
 {
-    backend.Answer("create_invite", R"({"status": "ok", "time": 1, "update": {"score": {"coins": 5300}}, "coins_all_invite": 300, "apprved_list": [1, 2]})");
+    backend.Answer("create_invite",
+        R"({"status": "ok", "time": 1, "update": {"score": {"coins": 5300}}, "coins_all_invite": 300, "apprved_list": [1, 2]})");
     SocialImpl::Instance().CallInviteFriends({{"9101", "Hugo"}, {"9102", "Isabel"}});
     app.Step(0.5f);
     app.Tap("Cancel");
@@ -94,12 +105,14 @@ TEST_F(FriendsTest, InvitesAndGivesWhenThePlayerConfirms)
 
 TEST_F(FriendsTest, CollectsWhatFriendsSent)
 {
-    backend.Answer("list_requests", R"({"status": "ok", "items": [{"from": {"id": "1"}, "item": {"coins": 50}}, {"from": {"id": "1"}, "item": {"coins": 50}}, {"item": {"coins": 50}}]})");
+    backend.Answer("list_requests",
+        R"({"status": "ok", "items": [{"from": {"id": "1"}, "item": {"coins": 50}}, {"from": {"id": "1"}, "item": {"coins": 50}}, {"item": {"coins": 50}}]})");
     SocialImpl::Instance().CallCheckIfUserGotGifts();
     Await();
     EXPECT_EQ(told.coins, 150);
     EXPECT_EQ(told.friends, 1);
-    backend.Answer("accept_request", R"({"status": "ok", "update": {"score": {"coins": 5150}}, "bonus_coins": 50, "accepted_requests": 3})");
+    backend.Answer(
+        "accept_request", R"({"status": "ok", "update": {"score": {"coins": 5150}}, "bonus_coins": 50, "accepted_requests": 3})");
     SocialImpl::Instance().CallCollectAllGifts();
     Await();
     EXPECT_EQ(told.coins, 150);

@@ -37,7 +37,7 @@ void GuestLinkButtonController::updateLinkBonusAmount()
 {
     const Storage& storage = Storage::Instance();
     bool linked = SocialImpl::Instance().GetUserVO().IsLinked();
-    m_Current = linked ? 0 : std::nearbyint(storage.GuestLinkBaseCoins * storage.CoinsLevelMultiplier);      // halves to the even neighbour
+    m_Current = linked ? 0 : std::nearbyint(storage.GuestLinkBaseCoins * storage.CoinsLevelMultiplier); // halves to the even neighbour
     m_TextGuestCoins->SetText(linked ? Localize("login") : Utils::FormatNumber(m_Current));
 }
 

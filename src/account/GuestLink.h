@@ -13,7 +13,7 @@ public:
     void Start() override;
 
     Ref<Text> m_TextGuestCoins;
-    Ref<Object> m_Block;                                       // over all, while the coins fly
+    Ref<Object> m_Block; // over all, while the coins fly
 
 private:
     void OnLevelUp(const events::SocialLevelUpEvent&) { updateLinkBonusAmount(); }
@@ -32,11 +32,11 @@ public:
     void Update() override;
 
     Ref<Object> m_Reminder;
-    int showFrequency = 3;                                     // days
-    float duration = 0.5f;                                     // seconds of its leaving
+    int showFrequency = 3; // days
+    float duration = 0.5f; // seconds of its leaving
 
 private:
     void ShowReminder();
-    float timer = 0;                                           // since it began
+    float timer = 0; // since it began
     bool m_Leaving = false;
 };

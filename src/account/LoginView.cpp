@@ -86,7 +86,7 @@ void LoginView::AskForUpdate(std::string url)
     PopupManager::Instance().closeAll();
     ShowMessage("update_game", [view = Ref<LoginView>(this), url] {
         OpenLink(url);
-        if (view) view->AskForUpdate(url);                     // there is no other way on
+        if (view) view->AskForUpdate(url); // there is no other way on
     });
 }
 
@@ -102,7 +102,8 @@ void LoginView::SignIn()
 void LoginView::DoLogin(eSocialEnvType type)
 {
     if (SocialImpl::Instance().Method == type) {
-        Events::Instance().Raise(events::UIClickOnLoginDialog(Table{{"isLoggedIn", false}, {"login_platform", SocialImpl::Instance().LoginName()}}));
+        Events::Instance().Raise(
+            events::UIClickOnLoginDialog(Table{{"isLoggedIn", false}, {"login_platform", SocialImpl::Instance().LoginName()}}));
         return SignIn();
     }
     SocialEngine::Instance().server = std::make_shared<SocialImpl>(type);
@@ -157,7 +158,7 @@ void LoginView::OnProgress(const events::AssetBundleLoadProgressEvent& event)
 
 Routine LoginView::OpenLobby()
 {
-    m_PreAssetsProcess.clear();                                // what couldn't be had doesn't hold up the bar
+    m_PreAssetsProcess.clear(); // what couldn't be had doesn't hold up the bar
     m_UILoading->MoveFloat(1, 0);
     co_await NextFrame();
     SocialEngine::Instance().loadView(SocialEngine::VIEW_LOBBY);

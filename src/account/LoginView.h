@@ -15,12 +15,12 @@ class Text;
 class LoginView final : public Component {
 public:
     static void Register(ComponentTypes& types);
-    void DoLogin(eSocialEnvType type);                         // a button of the template
+    void DoLogin(eSocialEnvType type); // a button of the template
     void ClickToSendEmail();
 
     void Start() override;
 
-    Ref<Object> m_LoginButtonsMode, m_PreloaderMode;           // ways in; status line and progress bar
+    Ref<Object> m_LoginButtonsMode, m_PreloaderMode; // ways in; status line and progress bar
     Ref<Text> statusLabel;
     Ref<UIFloatLoading> m_UILoading;
     Clip m_LoginMusic;
@@ -41,5 +41,5 @@ private:
     void LoadPictures();
     Routine OpenLobby();
 
-    std::map<std::string, float> m_PreAssetsProcess;           // of all that is waited for, 0 to 1
+    std::map<std::string, float> m_PreAssetsProcess; // of all that is waited for, 0 to 1
 };

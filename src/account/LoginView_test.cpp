@@ -23,8 +23,8 @@ struct LoginViewTest : testing::Test {
     }
     static std::string Status(const std::string& version, bool force)
     {
-        return R"({"status": "ok", "maintenance": false, "facebook_scope": "", "platform": {"Android": {"app_url": "https://shop.example/game", "force_update": )"
-             + std::string(force ? "true" : "false") + R"(, "app_version": ")" + version + "\"}}}";
+        return R"({"status": "ok", "maintenance": false, "facebook_scope": "", "platform": {"Android": {"app_url": "https://shop.example/game", "force_update": )" +
+            std::string(force ? "true" : "false") + R"(, "app_version": ")" + version + "\"}}}";
     }
     void Open()
     {
@@ -32,7 +32,10 @@ struct LoginViewTest : testing::Test {
         SocialEngine::Instance().loadView("Login");
         app.Step();
     }
-    bool Await(std::string_view name) { return app.StepUntil([&] { return app.Shows(name); }, 20); }
+    bool Await(std::string_view name)
+    {
+        return app.StepUntil([&] { return app.Shows(name); }, 20);
+    }
 
     TestApp app;
     TestBackend backend;
@@ -59,7 +62,8 @@ TEST_F(LoginViewTest, LeadsAGuestIntoTheLobbyAndNextTimeStraightThere)
 
 TEST_F(LoginViewTest, AlwaysOffersAWayOn)
 {
-    for (const char* reply : {TestBackend::Silence, TestBackend::Error, R"({"status": "closed"})"}) backend.Once("mobile/status.htm", reply);
+    for (const char* reply : {TestBackend::Silence, TestBackend::Error, R"({"status": "closed"})"})
+        backend.Once("mobile/status.htm", reply);
     Open();
     for (int refused = 0; refused < 3; ++refused) {
         ASSERT_TRUE(app.StepUntil([&] { return app.Shows("Lost_connection_dialog-LoginView"); }, 40));
@@ -87,8 +91,12 @@ TEST_F(LoginViewTest, AlwaysOffersAWayOn)
 
 TEST_F(LoginViewTest, SendsAnOldBuildToTheStore)
 {
-    struct Case { const char* wanted; bool force, old; };
-    for (const Case& each : {Case{"1.0.1", true, true}, {"1.10", true, true}, {"2", true, true}, {"1", true, false}, {"1.0.0.0", true, false}, {"0.9.9", true, false}, {"2", false, false}}) {
+    struct Case {
+        const char* wanted;
+        bool force, old;
+    };
+    for (const Case& each : {Case{"1.0.1", true, true}, {"1.10", true, true}, {"2", true, true}, {"1", true, false},
+             {"1.0.0.0", true, false}, {"0.9.9", true, false}, {"2", false, false}}) {
         backend.Answer("mobile/status.htm", Status(each.wanted, each.force));
         Open();
         ASSERT_TRUE(Await(each.old ? "Update_game_dialog-LoginView" : "Play")) << each.wanted;
@@ -105,14 +113,17 @@ TEST_F(LoginViewTest, SendsAnOldBuildToTheStore)
 
 TEST_F(LoginViewTest, WaitsForAllThatTheLobbyNeeds)
 {
-    backend.Answer("guest_connect.php", TestBackend::Login(R"("mobile_data": {"asset_list": {"Android": {"assets": [{"referenceID": "a", "url": ")" + backend.Url()
-        + R"(a", "onLoad": true}, {"referenceID": "b", "url": "x"}]}}})"));
+    backend.Answer("guest_connect.php",
+        TestBackend::Login(R"("mobile_data": {"asset_list": {"Android": {"assets": [{"referenceID": "a", "url": ")" + backend.Url() +
+            R"(a", "onLoad": true}, {"referenceID": "b", "url": "x"}]}}})"));
     Open();
     ASSERT_TRUE(Await("Play"));
     app.Tap("Play");
     ASSERT_TRUE(Await("Loading"));
     auto* bar = app.scene.First<UIFloatLoading>();
-    auto progress = [](const char* name, float value) { Events::Instance().Raise(events::AssetBundleLoadProgressEvent(Table{{"name", name}, {"progress", value}})); };
+    auto progress = [](const char* name, float value) {
+        Events::Instance().Raise(events::AssetBundleLoadProgressEvent(Table{{"name", name}, {"progress", value}}));
+    };
     bar->MoveFloat(0, 0);
     progress("unknown", 1);
     app.Step();

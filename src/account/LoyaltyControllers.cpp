@@ -8,15 +8,14 @@ void GameLoyaltyController::Update()
 {
     const Storage& storage = Storage::Instance();
     if (storage.LoyaltyBuffEndTime <= 0 || storage.ServerTime <= storage.LoyaltyBuffEndTime) return;
-    storage.LoyaltyLevel = storage.LoyaltyLevel - 1;               // never below 0
+    storage.LoyaltyLevel = storage.LoyaltyLevel - 1; // never below 0
     storage.LoyaltyBuffEndTime = 0;
     Events::Instance().Raise(events::SocialUserLoyaltyLevelDownEvent(Table()));
 }
 
 void LobbyLoyaltyController::Register(ComponentTypes& types)
 {
-    types.Add<LobbyLoyaltyController>("LobbyLoyaltyController")
-        .Field("sign", &LobbyLoyaltyController::m_Icon);
+    types.Add<LobbyLoyaltyController>("LobbyLoyaltyController").Field("sign", &LobbyLoyaltyController::m_Icon);
 }
 
 void LobbyLoyaltyController::Start()

@@ -11,7 +11,7 @@
 
 namespace {
 
-constexpr int AnyGame = 39;                                    // whose picture stands for one that this version doesn't know
+constexpr int AnyGame = 39; // whose picture stands for one that this version doesn't know
 
 Sprite GamePicture(int gameID)
 {
@@ -37,7 +37,8 @@ void PendingRoundPopup::OfferAll()
     for (PendingRoundVO& round : SocialImpl::Instance().PendingRoundVOs) {
         if (std::exchange(round.m_AlreadyShow, true)) continue;
         PopupRequest request{.popup = "popup_tournament_prize"};
-        if (round.m_Type == PendingRoundVO::Round) request = {.popup = "popup_pending_round", .name = "popup_pending_round-PopupSocialHandler", .backgroundClose = false};
+        if (round.m_Type == PendingRoundVO::Round)
+            request = {.popup = "popup_pending_round", .name = "popup_pending_round-PopupSocialHandler", .backgroundClose = false};
         else if (round.m_Type != PendingRoundVO::Tournament) continue;
         auto* popup = PopupManager::Instance().Open<PendingRoundPopup>(request);
         if (popup) popup->InitPendingRoundPopup(round.m_GameID, round.m_Coins, round.m_ID);

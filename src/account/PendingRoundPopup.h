@@ -10,13 +10,13 @@ class Toggle;
 class PendingRoundPopup final : public BasicPopup {
 public:
     static void Register(ComponentTypes& types);
-    static void OfferAll();                                        // each once a session
+    static void OfferAll(); // each once a session
     void InitPendingRoundPopup(int GameID, double Coins, std::string BonusID);
     void CallCollect();
 
     Ref<Image> m_GameIcon;
     Ref<Text> m_CoinNumber;
-    Ref<Toggle> m_Share;                                           // of a tournament
+    Ref<Toggle> m_Share; // of a tournament
 
 private:
     std::string m_BonusID;

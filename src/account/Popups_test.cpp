@@ -25,7 +25,7 @@ struct AccountPopupsTest : testing::Test {
     }
     ~AccountPopupsTest() override { EXPECT_EQ(app.Reports(), std::vector<std::string>()); }
 
-    void Settle()                                                  // answers are there, popups have moved
+    void Settle() // answers are there, popups have moved
     {
         EXPECT_TRUE(app.StepUntil([] { return !EffectManager::Instance().IsEffectActive("effect_wait"); }, 60));
         app.Step(0.5f);
@@ -56,12 +56,13 @@ TEST_F(AccountPopupsTest, AsksForTheAgeUntilThePlayerMayPlay)
         popup->m_Year->Choose(years);
         popup->m_Month->Choose(month - 1);
     };
-    choose(2, 2, 31);                                              // a leap year
+    choose(2, 2, 31); // a leap year
     EXPECT_EQ(popup->m_Day->Options().size(), 29u);
     EXPECT_EQ(popup->m_Day->Chosen(), 28);
 
-    choose(18, 3, 11);                                             // tomorrow is his birthday
-    backend.Answer("save_user_age_for_android", R"({"status": "ok", "time": 1700000000, "age_input": 17, "age_input_limit_end_time": null})");
+    choose(18, 3, 11); // tomorrow is his birthday
+    backend.Answer(
+        "save_user_age_for_android", R"({"status": "ok", "time": 1700000000, "age_input": 17, "age_input_limit_end_time": null})");
     Tap("Confirm");
     EXPECT_EQ(backend.Next("save_user_age_for_android")["age_input"], "17");
     EXPECT_TRUE(app.Shows("Tip"));
@@ -75,7 +76,8 @@ TEST_F(AccountPopupsTest, AsksForTheAgeUntilThePlayerMayPlay)
     popup = app.scene.First<AgePopup>();
 
     choose(18, 3, 10);
-    backend.Answer("save_user_age_for_android", R"({"status": "ok", "time": 1700000000, "age_input": 16, "age_input_limit_end_time": 1700000005})");
+    backend.Answer(
+        "save_user_age_for_android", R"({"status": "ok", "time": 1700000000, "age_input": 16, "age_input_limit_end_time": 1700000005})");
     Tap("Confirm");
     EXPECT_EQ(backend.Next("save_user_age_for_android")["age_input"], "18");
     EXPECT_TRUE(app.Shows("Count Down"));
@@ -83,7 +85,8 @@ TEST_F(AccountPopupsTest, AsksForTheAgeUntilThePlayerMayPlay)
     app.Step(7);
     EXPECT_TRUE(app.Shows("Form"));
 
-    backend.Answer("save_user_age_for_android", R"({"status": "ok", "time": 1700000010, "age_input": 18, "age_input_limit_end_time": null})");
+    backend.Answer(
+        "save_user_age_for_android", R"({"status": "ok", "time": 1700000010, "age_input": 18, "age_input_limit_end_time": null})");
     Tap("Confirm");
     EXPECT_FALSE(app.Shows("popup_age"));
 }
@@ -135,7 +138,7 @@ TEST_F(AccountPopupsTest, StopsGuessingCodes)
     auto* popup = app.scene.First<UserContactInfoPopup>();
     popup->m_Phone.input->SetText("98765-4321");
     Tap("Phone Tab/Left/Submit");
-    CloseBox();                                                    // no country code
+    CloseBox(); // no country code
     popup->m_InternationalCode->SetText("55");
     backend.Answer("save_user_info", R"({"status": "ok"})");
     Tap("Phone Tab/Left/Submit");
@@ -188,9 +191,10 @@ TEST_F(AccountPopupsTest, ALoyaltyLevelForAWhileEndsOnce)
 
 TEST(ContactRules, TellWhatCanBeReached)
 {
-    for (const char* good : {"a@bc.de", "a.b+c@x1.co.uk", "\"a b@\\\"c\"@mail.com", "{x}@a_b-c.com", "a@b.c.de"}) EXPECT_TRUE(IsEmailAddress(good)) << good;
-    for (const char* bad : {"", "@mail.com", "A@mail.com", ".a@mail.com", "a.@mail.com", "a..b@mail.com", "a b@mail.com", "a@mail", "a@mail.c", "a@mail.c1", "a@-mail.com", "a@mail.com.", "a@b.de",
-                            "\"a\"b\"@mail.com", "a@mail.com "})
+    for (const char* good : {"a@bc.de", "a.b+c@x1.co.uk", "\"a b@\\\"c\"@mail.com", "{x}@a_b-c.com", "a@b.c.de"})
+        EXPECT_TRUE(IsEmailAddress(good)) << good;
+    for (const char* bad : {"", "@mail.com", "A@mail.com", ".a@mail.com", "a.@mail.com", "a..b@mail.com", "a b@mail.com", "a@mail",
+             "a@mail.c", "a@mail.c1", "a@-mail.com", "a@mail.com.", "a@b.de", "\"a\"b\"@mail.com", "a@mail.com "})
         EXPECT_FALSE(IsEmailAddress(bad)) << bad;
     EXPECT_FALSE(IsEmailAddress(std::string(300, 'a') + "@mail.com"));
     for (const char* good : {"+55 98765-4321", "12345678", " + 1 2 3 4 5 6 7 8 "}) EXPECT_TRUE(IsPhoneNumber(good)) << good;

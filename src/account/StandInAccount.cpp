@@ -68,7 +68,8 @@ void StandInAccount::GetFriends(bool invitable, const std::vector<std::string>& 
     done(friends);
 }
 
-void StandInAccount::Ask(const std::vector<Friend>& friends, const std::string& message, std::function<void(const std::string& requestID)> done)
+void StandInAccount::Ask(
+    const std::vector<Friend>& friends, const std::string& message, std::function<void(const std::string& requestID)> done)
 {
     std::string names;
     for (const Friend& each : friends) names += (names.empty() ? "" : ", ") + each.FullName;
@@ -98,9 +99,7 @@ void StandInAccount::GetPicture(const std::string& userID, std::function<void(co
 
 void AccountChooser::Register(ComponentTypes& types)
 {
-    types.Add<AccountChooser, BasicPopup>("AccountChooser")
-        .Field("rows", &AccountChooser::m_Rows)
-        .Field("row", &AccountChooser::m_Row);
+    types.Add<AccountChooser, BasicPopup>("AccountChooser").Field("rows", &AccountChooser::m_Rows).Field("row", &AccountChooser::m_Row);
 }
 
 void AccountChooser::Offer(const Value& people, std::function<void(const Value& person)> chosen)

@@ -17,24 +17,25 @@ public:
     void SignOut() override { m_SignedIn = ""; }
 
     void GetFriends(bool invitable, const std::vector<std::string>& without, std::function<void(const Value& friends)> done) override;
-    void Ask(const std::vector<Friend>& friends, const std::string& message, std::function<void(const std::string& requestID)> done) override;
+    void Ask(
+        const std::vector<Friend>& friends, const std::string& message, std::function<void(const std::string& requestID)> done) override;
     void Share(const std::string& title, const std::string& text, const std::string& link) override;
     void GetPicture(const std::string& userID, std::function<void(const Sprite& picture)> done) override;
 
 private:
-    Value People() const;                                          // with an account of this kind
-    Value Player() const;                                          // the one who is signed in; none when nobody is
+    Value People() const; // with an account of this kind
+    Value Player() const; // the one who is signed in; none when nobody is
     Answer Identify(const Value& person) const;
 
     eSocialEnvType m_Method;
-    LocalFile<std::string> m_SignedIn;                             // an id
+    LocalFile<std::string> m_SignedIn; // an id
 };
 
 // Lets the player choose one of some people.
 class AccountChooser final : public BasicPopup {
 public:
     static void Register(ComponentTypes& types);
-    void Offer(const Value& people, std::function<void(const Value& person)> chosen);      // none: he closed it
+    void Offer(const Value& people, std::function<void(const Value& person)> chosen); // none: he closed it
     void Choose(int index);
     void ClosePopup() override;
 

@@ -10,24 +10,25 @@
 #include "ui/TextPopup.h"
 
 namespace {
-constexpr const char* Address = "support@quillmar.example";    // until the login data name another
-constexpr float Patience = 15;                                 // seconds
+constexpr const char* Address = "support@quillmar.example"; // until the login data name another
+constexpr float Patience = 15;                              // seconds
 }
 
 std::string SupportInfo()
 {
     const Device& device = Device::Instance();
     std::string transaction = StoredValue<std::string>("last_purchase_transactionID", "No ID found");
-    return "\r\n----" + Localize("support_email_edit_line") + "----\n\n"
-         + "UserID: " + Storage::Instance().UserID.Get() + "\nVersion:" + device.AppVersionNumber + "\nPlatform:" + Storage::PlatformName
-         + "\nDevice ID:" + device.ID + "\nSystem Version:" + device.System + "\nDevice Model:" + device.Model + "\nLast TransactionID: " + transaction + "\n";
+    return "\r\n----" + Localize("support_email_edit_line") + "----\n\n" + "UserID: " + Storage::Instance().UserID.Get() +
+        "\nVersion:" + device.AppVersionNumber + "\nPlatform:" + Storage::PlatformName + "\nDevice ID:" + device.ID +
+        "\nSystem Version:" + device.System + "\nDevice Model:" + device.Model + "\nLast TransactionID: " + transaction + "\n";
 }
 
 std::string SupportMail()
 {
     std::string to = ReadLoginData("mobile_data.settings.support_url").Text();
-    return "mailto:" + (to.empty() ? Address : to) + "?subject=" + UrlEncoded(Localize("support_email_subject") + "-" + Storage::Instance().UserID.Get())
-         + "&body=" + UrlEncoded(SupportInfo());
+    return "mailto:" + (to.empty() ? Address : to) +
+        "?subject=" + UrlEncoded(Localize("support_email_subject") + "-" + Storage::Instance().UserID.Get()) +
+        "&body=" + UrlEncoded(SupportInfo());
 }
 
 void WriteToSupport(const std::string& mail)
@@ -39,10 +40,12 @@ void WriteToSupport(const std::string& mail)
 
 void OpenSupport(std::string name, bool force)
 {
-    if (!PopupManager::Instance().Open({.popup = "popup_zendesk", .name = std::move(name), .backgroundClose = false, .force = force})) WriteToSupport();
+    if (!PopupManager::Instance().Open({.popup = "popup_zendesk", .name = std::move(name), .backgroundClose = false, .force = force}))
+        WriteToSupport();
 }
 
-void SendTicket(Component& owner, const std::string& mail, const std::string& subject, const std::string& text, std::function<void(bool sent)> done)
+void SendTicket(
+    Component& owner, const std::string& mail, const std::string& subject, const std::string& text, std::function<void(bool sent)> done)
 {
     auto busy = std::make_shared<std::optional<Busy>>(std::in_place);
     auto end = [busy, done = std::move(done)](bool sent) {
@@ -52,6 +55,11 @@ void SendTicket(Component& owner, const std::string& mail, const std::string& su
         if (!sent) ShowError("input_error", Localize("purchase_error_text"));
     };
     owner.Invoke("Support desk", Patience, [end] { end(false); });
-    SocialImpl::Instance().Command("support_ticket", {{"name", SocialImpl::Instance().GetUserVO().FirstName()}, {"email", mail}, {"subject", subject}, {"body", text + SupportInfo()}}, Once{})
-        .InBackground().OnEnd(owner, [end](Request::Result result) { end(result == Request::Result::Ok); });
+    SocialImpl::Instance()
+        .Command("support_ticket",
+            {{"name", SocialImpl::Instance().GetUserVO().FirstName()}, {"email", mail}, {"subject", subject},
+                {"body", text + SupportInfo()}},
+            Once{})
+        .InBackground()
+        .OnEnd(owner, [end](Request::Result result) { end(result == Request::Result::Ok); });
 }

@@ -17,4 +17,5 @@ void OpenSupport(std::string name = "popup_zendesk_settings", bool force = true)
 
 // Files a message at the support desk, signed with the player's name. `done` hears once whether it got there; a desk that says
 // nothing for long has not taken it.
-void SendTicket(Component& owner, const std::string& mail, const std::string& subject, const std::string& text, std::function<void(bool sent)> done);
+void SendTicket(
+    Component& owner, const std::string& mail, const std::string& subject, const std::string& text, std::function<void(bool sent)> done);

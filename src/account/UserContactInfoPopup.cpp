@@ -16,10 +16,15 @@ constexpr double Day = 86400;
 constexpr int PreferenceTab = 2;
 
 // After too many wrong codes: the device's date until which no other is taken. Kept for the session.
-struct Waits { double email = 0, phone = 0; };
+struct Waits {
+    double email = 0, phone = 0;
+};
 
 void ShowWrong(std::string_view key) { ShowError("input_error", Localize(key)); }
-void Show(const Ref<Object>& object, bool shown) { if (object) object->SetActive(shown); }
+void Show(const Ref<Object>& object, bool shown)
+{
+    if (object) object->SetActive(shown);
+}
 
 void ShowChannel(const UserContactInfoPopup::Channel& channel, bool verified, int bonus, const std::string& value)
 {
@@ -36,9 +41,15 @@ void ShowChannel(const UserContactInfoPopup::Channel& channel, bool verified, in
 const Fields<UserContactInfoPopup::Channel>& FieldsOf(UserContactInfoPopup::Channel*)
 {
     using Channel = UserContactInfoPopup::Channel;
-    static const Fields<Channel> fields = Fields<Channel>()
-        .Add("input", &Channel::input).Add("shown", &Channel::shown).Add("proven", &Channel::proven).Add("submit", &Channel::submit).Add("collect", &Channel::collect)
-        .Add("noReward", &Channel::noReward).Add("open", &Channel::open);
+    static const Fields<Channel> fields =
+        Fields<Channel>()
+            .Add("input", &Channel::input)
+            .Add("shown", &Channel::shown)
+            .Add("proven", &Channel::proven)
+            .Add("submit", &Channel::submit)
+            .Add("collect", &Channel::collect)
+            .Add("noReward", &Channel::noReward)
+            .Add("open", &Channel::open);
     return fields;
 }
 
@@ -175,7 +186,8 @@ void UserContactInfoPopup::onSubmitVerifyCode()
 {
     if (MustWait(currentlyVerifying)) return;
     if (IsContactCode(m_VerifyCode->GetText()))
-        SocialImpl::Instance().CallVerifyPersonalInfo(m_VerifyCode->GetText(), currentlyVerifying == Verifying::Email ? "email" : "telephone");
+        SocialImpl::Instance().CallVerifyPersonalInfo(
+            m_VerifyCode->GetText(), currentlyVerifying == Verifying::Email ? "email" : "telephone");
     else ShowWrong("enter_correct_info");
 }
 
@@ -219,11 +231,12 @@ void UserContactInfoPopup::OnVerified(const events::SocialUserInfoUpdateEvent& e
 {
     std::string_view status = event["status"].TextView();
     if (status == "error") {
-        if (!event["error_code_num"]) return m_ErrorMsg->SetKey(event["msg"].TextView());        // no answer
+        if (!event["error_code_num"]) return m_ErrorMsg->SetKey(event["msg"].TextView()); // no answer
         int error = event["error_code_num"].Int();
         m_ErrorMsg->SetKey(error == 3 ? "need to wait 30 minutes" : error == 2 ? "two_attempts" : "verify code is error");
         Waits& waits = Service<Waits>();
-        if (error == 3) (currentlyVerifying == Verifying::Email ? waits.email : waits.phone) = app().clock.Date() + event["block_timers"].Number() * 60;
+        if (error == 3)
+            (currentlyVerifying == Verifying::Email ? waits.email : waits.phone) = app().clock.Date() + event["block_timers"].Number() * 60;
         return;
     }
     if (status != "ok") return ShowWrong("error_unknow");

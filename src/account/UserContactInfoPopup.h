@@ -20,11 +20,11 @@ public:
     // What both have in common.
     struct Channel {
         Ref<TextField> input;
-        Ref<Text> shown;                                           // the proven one
-        Ref<Object> proven;                                        // its frame, in place of the input
+        Ref<Text> shown;    // the proven one
+        Ref<Object> proven; // its frame, in place of the input
         Ref<Button> submit, collect;
-        Ref<Object> noReward;                                      // it was collected
-        std::vector<Ref<Object>> open;                             // what is there while it isn't proven: input, button, badge
+        Ref<Object> noReward;          // it was collected
+        std::vector<Ref<Object>> open; // what is there while it isn't proven: input, button, badge
     };
 
     void onSubmitEmail();
@@ -32,24 +32,24 @@ public:
     void onSubmitVerifyCode();
     void onBackButton() { ShowPage(m_MainPage); }
     void ShowTab(int tab);
-    void CallGetBonusCoin(std::string type);                       // "email" or "telephone"
+    void CallGetBonusCoin(std::string type); // "email" or "telephone"
     void CallChangeSMSSetting();
-    void OnSMSSwitch();                                            // by the player, not by what is stored
+    void OnSMSSwitch(); // by the player, not by what is stored
     void OnNoButton() { ShowPage(m_MainPage); }
 
     void Start() override;
 
-    std::string m_CodeSentTo;                                      // an e-mail address: it begins with asking for the code
+    std::string m_CodeSentTo; // an e-mail address: it begins with asking for the code
 
     Channel m_Email, m_Phone;
     Ref<TextField> m_InternationalCode, m_VerifyCode;
     Ref<Text> m_InfoToVerify, m_ErrorMsg, m_CoinAmount, m_EmailRewardSentence, m_PhoneRewardSentence, m_LoyaltyBuffDuration, m_PendingCount;
-    std::vector<Ref<Object>> m_Tabs;                               // e-mail, phone, preferences
-    TemplateRef m_PreferenceForm;                                  // comes when its tab is looked at
-    Ref<Object> m_MainPage, m_VerifyPage, m_SMSPage;               // one of them shows
+    std::vector<Ref<Object>> m_Tabs;                 // e-mail, phone, preferences
+    TemplateRef m_PreferenceForm;                    // comes when its tab is looked at
+    Ref<Object> m_MainPage, m_VerifyPage, m_SMSPage; // one of them shows
     Ref<Object> m_PhoneLockMask, m_PreferenceReminder, m_PreferenceButton;
-    std::vector<Ref<Image>> m_LoyaltyIcons;                        // of the level that opens phones
-    Ref<Image> m_LoyaltyIconPlusOne;                               // of the level that a phone brings
+    std::vector<Ref<Image>> m_LoyaltyIcons; // of the level that opens phones
+    Ref<Image> m_LoyaltyIconPlusOne;        // of the level that a phone brings
     Ref<Toggle> m_SMSSwitch;
 
 private:
@@ -65,9 +65,9 @@ private:
     void ShowStates();
     void ShowPage(const Ref<Object>& page);
     void ShowCoins(double coins);
-    bool MustWait(Verifying what);                                 // says so, and closes
+    bool MustWait(Verifying what); // says so, and closes
 
     Verifying currentlyVerifying = Verifying::Nothing;
-    std::string email, phone;                                      // entered last
+    std::string email, phone; // entered last
 };
 const Fields<UserContactInfoPopup::Channel>& FieldsOf(UserContactInfoPopup::Channel*);

@@ -23,10 +23,10 @@
 
 namespace {
 
-constexpr double Climbs = 6.2;                                     // seconds; after that a plane only hovers
-constexpr double GreatCashOut = 50;                                // that everybody hears of
+constexpr double Climbs = 6.2;      // seconds; after that a plane only hovers
+constexpr double GreatCashOut = 50; // that everybody hears of
 constexpr float CountDown = 5;
-constexpr double AfterTarget = 2;                                  // seconds until the server has paid it for sure
+constexpr double AfterTarget = 2; // seconds until the server has paid it for sure
 constexpr std::size_t PastInLine = 10, PastLines = 3;
 
 double Hundredths(double multiplier) { return std::floor(multiplier * 100 + 1e-6) / 100; }
@@ -95,8 +95,14 @@ template<class Event> void AirPlaneMachine::OnLineGone(const Event&)
     }
 }
 
-void AirPlaneMachine::OnLogin(const events::ServerLoginEvent&) { SocialImpl::Instance().CallGetMachineBetSteps(StoredValue<int>("last_bet_" + std::to_string(GameID))); }
-void AirPlaneMachine::OnSteps(const events::SocialMachineBetStepsUpdate&) { for (auto& bar : m_Bars) bar->TakeSteps(); }
+void AirPlaneMachine::OnLogin(const events::ServerLoginEvent&)
+{
+    SocialImpl::Instance().CallGetMachineBetSteps(StoredValue<int>("last_bet_" + std::to_string(GameID)));
+}
+void AirPlaneMachine::OnSteps(const events::SocialMachineBetStepsUpdate&)
+{
+    for (auto& bar : m_Bars) bar->TakeSteps();
+}
 void AirPlaneMachine::OnChat(const events::SendChatMessage& event) { m_Server->SendMessage(event["message"].Text()); }
 void AirPlaneMachine::OnInfo(const events::UIInfoButtonClickedEvent&) { PopupManager::Instance().Open({.popup = m_Help}); }
 
@@ -108,8 +114,14 @@ void AirPlaneMachine::Enter(FlightPhase phase)
     ShowBars();
 }
 
-void AirPlaneMachine::ShowBars() { for (auto& bar : m_Bars) bar->Show(); }
-bool AirPlaneMachine::BetsBeside(const FlightBar& bar) const { return std::ranges::any_of(m_Bars, [&](auto& each) { return each.Get() != &bar && each->Bet().HasBet(); }); }
+void AirPlaneMachine::ShowBars()
+{
+    for (auto& bar : m_Bars) bar->Show();
+}
+bool AirPlaneMachine::BetsBeside(const FlightBar& bar) const
+{
+    return std::ranges::any_of(m_Bars, [&](auto& each) { return each.Get() != &bar && each->Bet().HasBet(); });
+}
 
 // Who comes late, or has been away for a moment, sees the flight where it is for everybody.
 void AirPlaneMachine::OnJoin(const events::ServerRoomJoinEvent& event)
@@ -137,7 +149,7 @@ void AirPlaneMachine::OpenBets()
 {
     const int count = m_Server->GetCountDown();
     ShowWaiting(float(count) / CountDown, float(count));
-    if (count <= 0) return;                                        // the server's word follows
+    if (count <= 0) return; // the server's word follows
     m_Phase = count > 1 ? FlightPhase::Bets : FlightPhase::Rests;
     for (auto& bar : m_Bars) bar->Open();
     ShowBars();
@@ -145,7 +157,7 @@ void AirPlaneMachine::OpenBets()
 
 void AirPlaneMachine::Launch(double crash, double seconds, double at, double value)
 {
-    if (m_Phase == FlightPhase::Flying || m_Phase == FlightPhase::Gone) {          // the time for bets has passed unseen
+    if (m_Phase == FlightPhase::Flying || m_Phase == FlightPhase::Gone) { // the time for bets has passed unseen
         m_Phase = FlightPhase::Gone;
         for (auto& bar : m_Bars) bar->Open();
     }
@@ -159,7 +171,8 @@ void AirPlaneMachine::Launch(double crash, double seconds, double at, double val
     m_AirPlaneView->Launch(crash::PlanFlight(crash, seconds, Climbs, at, value));
     ShowValue(value);
     CancelInvoke("Watch");
-    if (const double longest = m_Server->GetMaxRoundSecondTime(); longest > 0) Invoke("Watch", float(longest), [] { ShowMessage("airplane_network"); });
+    if (const double longest = m_Server->GetMaxRoundSecondTime(); longest > 0)
+        Invoke("Watch", float(longest), [] { ShowMessage("airplane_network"); });
 }
 
 void AirPlaneMachine::Update()
@@ -178,7 +191,7 @@ void AirPlaneMachine::ShowValue(double multiplier)
 
 void AirPlaneMachine::OnLeave()
 {
-    ShowValue(m_Crash);                                            // whoever wanted just this much gets it
+    ShowValue(m_Crash); // whoever wanted just this much gets it
     m_CashValueText->SetColor(m_GoneColor);
     m_AirplaneLeaveText->SetActive(std::ranges::none_of(m_Bars, [](auto& bar) { return bar->Bet().CashedOut(); }));
     if (AirplaneTutorial::Done()) VOSource::PlayAndDisposeGlobal(m_LeaveClip);
@@ -212,7 +225,9 @@ void AirPlaneMachine::SpreadRecordList()
 
 void AirPlaneMachine::ShowPast()
 {
-    std::vector<double> shown(m_CashOutRecordData.begin(), m_CashOutRecordData.begin() + std::ptrdiff_t(std::min(m_CashOutRecordData.size(), m_IsSpread ? PastInLine * PastLines : PastInLine)));
+    std::vector<double> shown(m_CashOutRecordData.begin(),
+        m_CashOutRecordData.begin() +
+            std::ptrdiff_t(std::min(m_CashOutRecordData.size(), m_IsSpread ? PastInLine * PastLines : PastInLine)));
     m_CashOutRecordList->Fill<CrashRow>(shown, [](CrashRow& row, double value) { row.Show(value); });
 }
 
@@ -221,17 +236,20 @@ void AirPlaneMachine::ShowPast()
 void AirPlaneMachine::OnBet(const events::UpdateBetDataEvent& event)
 {
     if (event.UserID != Storage::Instance().UserID.Get()) return;
-    for (auto& bar : m_Bars) if (bar->TakeBet(event)) break;
+    for (auto& bar : m_Bars)
+        if (bar->TakeBet(event)) break;
     ShowBars();
 }
 
 void AirPlaneMachine::OnCashOut(const events::UpdateCashOutDataEvent& event)
 {
-    for (auto& bar : m_Bars) if (bar->TakeCashOut(event)) break;
+    for (auto& bar : m_Bars)
+        if (bar->TakeCashOut(event)) break;
     ShowBars();
     if (event.ExceptedBingoValue < GreatCashOut) return;
-    Table who{{"name", event.Name}};                               // with his face, if he's still there
-    for (const Table& user : m_Server->GetUsers()) if (user["userID"].TextView() == event.UserID) who = user;
+    Table who{{"name", event.Name}}; // with his face, if he's still there
+    for (const Table& user : m_Server->GetUsers())
+        if (user["userID"].TextView() == event.UserID) who = user;
     m_Chat->Add(m_BigWin, who, Localize("airplane_great_win", {Format(event.ExceptedBingoValue, "N2"), Format(event.BingoPrize, "N0")}));
 }
 
@@ -239,7 +257,9 @@ void AirPlaneMachine::OnError(const events::SendBetErrorMessage& event)
 {
     const bool late = event.error == "isIdleTime", gone = event.error == "flewAway" || event.error == "noSuchBet";
     const bool wasBet = !gone && std::ranges::any_of(m_Bars, [&](auto& bar) { return bar->TakeError(!late); });
-    if (!wasBet) for (auto& bar : m_Bars) if (bar->RefuseCashOut(gone)) break;
+    if (!wasBet)
+        for (auto& bar : m_Bars)
+            if (bar->RefuseCashOut(gone)) break;
     if (late) ShowMessage("airplane_late");
     ShowBars();
 }

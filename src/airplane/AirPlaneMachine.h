@@ -8,7 +8,12 @@
 
 class AirplaneTutorial;
 
-namespace events { struct ServerLoginEvent; struct ServerRoomJoinEvent; struct SocialMachineBetStepsUpdate; struct UIInfoButtonClickedEvent; }
+namespace events {
+struct ServerLoginEvent;
+struct ServerRoomJoinEvent;
+struct SocialMachineBetStepsUpdate;
+struct UIInfoButtonClickedEvent;
+}
 
 // The crash game: a plane takes off, a number climbs, and at some moment both are gone. The server knows when; the player, with two
 // bets, should have cashed out by then.
@@ -21,9 +26,9 @@ public:
 
     FlightPhase Phase() const { return m_Phase; }
     SFSAirPlaneServer& Server() const { return *m_Server; }
-    bool BetsBeside(const FlightBar& bar) const;                   // another one has something in the air
+    bool BetsBeside(const FlightBar& bar) const; // another one has something in the air
     void ShowBars();
-    void SpreadRecordList();                                       // all lines of the past values, or one
+    void SpreadRecordList(); // all lines of the past values, or one
 
     void Awake() override;
     void Start() override;
@@ -36,9 +41,9 @@ public:
     Ref<RowList> m_CashOutRecordList;
     std::vector<Ref<FlightBar>> m_Bars;
     Ref<ChatView> m_Chat;
-    TemplateRef m_BigWin;                                          // the word of a great cash-out among the others' words
+    TemplateRef m_BigWin; // the word of a great cash-out among the others' words
     Ref<AirplaneTutorial> m_Tutorial;
-    std::string m_Help;                                            // the popup that tells how it is played
+    std::string m_Help; // the popup that tells how it is played
     Clip m_LeaveClip;
     Color m_GoneColor{1, 0, 0, 1};
 
@@ -53,7 +58,7 @@ private:
     void OnLeave();
     void OnGone();
     void OnLogin(const events::ServerLoginEvent&);
-    template<class Event> void OnLineGone(const Event&);           // left, or lost for good
+    template<class Event> void OnLineGone(const Event&); // left, or lost for good
     void OnSteps(const events::SocialMachineBetStepsUpdate&);
     void OnJoin(const events::ServerRoomJoinEvent& event);
     void OnFlight(const events::UpdateBingoValueDataEvent& event) { Launch(event.BingoValue, event.Seconds, 0, 1); }
@@ -65,8 +70,8 @@ private:
     void OnInfo(const events::UIInfoButtonClickedEvent&);
 
     SFSAirPlaneServer* m_Server = nullptr;
-    FlightPhase m_Phase = FlightPhase::Gone;                       // until the server has told more
-    double m_Time = 0, m_Crash = 0;                                // seconds since the take-off; where it ends
+    FlightPhase m_Phase = FlightPhase::Gone; // until the server has told more
+    double m_Time = 0, m_Crash = 0;          // seconds since the take-off; where it ends
     bool m_IsSpread = false;
-    std::deque<double> m_CashOutRecordData;                        // past values, the newest first
+    std::deque<double> m_CashOutRecordData; // past values, the newest first
 };

@@ -4,9 +4,13 @@
 #include "rules/crash/CrashCurve.h"
 #include <algorithm>
 
-std::string NameOf(const std::string& name, const std::string& userID) { return name.empty() ? "Guest" + userID.substr(userID.size() - std::min<std::size_t>(userID.size(), 4)) : name; }
+std::string NameOf(const std::string& name, const std::string& userID)
+{
+    return name.empty() ? "Guest" + userID.substr(userID.size() - std::min<std::size_t>(userID.size(), 4)) : name;
+}
 
-SFSAirPlaneServer::SFSAirPlaneServer(int gameID) : RoomClient({.zone = "MultiplayerZone", .room = "Multi" + std::to_string(gameID), .machineType = "Multiplayer"})
+SFSAirPlaneServer::SFSAirPlaneServer(int gameID)
+    : RoomClient({.zone = "MultiplayerZone", .room = "Multi" + std::to_string(gameID), .machineType = "Multiplayer"})
 {
     auto& bus = Events::Instance();
     On("bet", [&bus](const Value& reply) {
@@ -60,7 +64,8 @@ double SFSAirPlaneServer::GetBingoValue() const
 Table SFSAirPlaneServer::ReadRoom(const Value& reply)
 {
     Table told;
-    for (const char* key : {"current_value", "bets"}) if (reply[key]) told.Set(key, reply[key]);
+    for (const char* key : {"current_value", "bets"})
+        if (reply[key]) told.Set(key, reply[key]);
     return told;
 }
 

@@ -10,7 +10,7 @@
 
 namespace {
 
-constexpr double Stake = 100, For = 1e6;                           // seconds that it hovers until somebody cashes out
+constexpr double Stake = 100, For = 1e6; // seconds that it hovers until somebody cashes out
 constexpr float CountSeconds = 2.4f, LastSeconds = 0.6f, Rest = 0.2f, ClimbSeconds = 2.5f;
 const StoredValue<int> WasDone("AirplaneTutorial");
 
@@ -42,7 +42,8 @@ bool AirplaneTutorial::Done() { return WasDone != 0; }
 
 void AirplaneTutorial::Start()
 {
-    for (auto& button : {m_NextTipButton, m_BetButton, m_CashOutButton, m_AutoCashOutButton, m_OkButton}) button->onClick.Add(*this, &AirplaneTutorial::OnPress);
+    for (auto& button : {m_NextTipButton, m_BetButton, m_CashOutButton, m_AutoCashOutButton, m_OkButton})
+        button->onClick.Add(*this, &AirplaneTutorial::OnPress);
     m_AutoBetButton->onLongPress.Add(*this, &AirplaneTutorial::OnPress);
     m_InputField->onEnd.Add(*this, &AirplaneTutorial::OnPress);
     StartRoutine(Teach());
@@ -73,12 +74,14 @@ void AirplaneTutorial::Say(const char* lesson)
     m_Flies = false;
     for (const Ref<Object>& hidden : {m_SliderRoot, m_FlewAway, m_AutoCashOutView}) hidden->SetActive(false);
     m_FlyValue->object().SetActive(false);
-    for (auto& button : {m_NextTipButton, m_BetButton, m_CashOutButton, m_AutoBetButton, m_AutoCashOutButton}) button->object().SetActive(false);
+    for (auto& button : {m_NextTipButton, m_BetButton, m_CashOutButton, m_AutoBetButton, m_AutoCashOutButton})
+        button->object().SetActive(false);
 }
 
 Wait AirplaneTutorial::Pressed(Button& button)
 {
-    for (auto& each : {m_NextTipButton, m_BetButton, m_CashOutButton, m_AutoBetButton, m_AutoCashOutButton, m_OkButton}) each->SetInteractable(each.Get() == &button);
+    for (auto& each : {m_NextTipButton, m_BetButton, m_CashOutButton, m_AutoBetButton, m_AutoCashOutButton, m_OkButton})
+        each->SetInteractable(each.Get() == &button);
     button.object().SetActive(true);
     Point(button);
     m_Pressed = false;
@@ -151,7 +154,7 @@ void AirplaneTutorial::Fly(double hovers)
 Wait AirplaneTutorial::AtTheTop()
 {
     return Until([this] {
-        m_Flies = m_TutorialLine->Progress() < 1;                  // the number stays as it is
+        m_Flies = m_TutorialLine->Progress() < 1; // the number stays as it is
         return !m_Flies;
     });
 }
@@ -166,11 +169,16 @@ void AirplaneTutorial::Update()
 
 // The end
 
-void AirplaneTutorial::ShowCoins(double change, bool sound) const { Events::Instance().Raise(events::UpdateCoinBalanceViewEvent(Storage::Instance().Coins + change, sound)); }
+void AirplaneTutorial::ShowCoins(double change, bool sound) const
+{
+    Events::Instance().Raise(events::UpdateCoinBalanceViewEvent(Storage::Instance().Coins + change, sound));
+}
 
 void AirplaneTutorial::Skip()
 {
-    ShowMessage("airplane_skip", [self = Ref<AirplaneTutorial>(this)] { if (self) self->End(); });
+    ShowMessage("airplane_skip", [self = Ref<AirplaneTutorial>(this)] {
+        if (self) self->End();
+    });
 }
 
 void AirplaneTutorial::End()

@@ -11,7 +11,7 @@ class AirplaneTutorial final : public Component {
 public:
     static void Register(ComponentTypes& types);
     static bool Done();
-    void Skip();                                                   // asks first
+    void Skip(); // asks first
 
     void Start() override;
     void Update() override;
@@ -32,7 +32,7 @@ private:
     void Say(const char* lesson);
     void Fly(double hovers);
     Wait AtTheTop();
-    Wait Pressed(Button& button);                                  // the only one that can be pressed now
+    Wait Pressed(Button& button); // the only one that can be pressed now
     void Point(const Component& at);
     void ShowCoins(double change, bool sound) const;
     void OnPress() { m_Pressed = true; }

@@ -5,7 +5,9 @@
 #include "engine/Format.h"
 #include "engine/Object.h"
 
-namespace { constexpr std::size_t MostMine = 14; }
+namespace {
+constexpr std::size_t MostMine = 14;
+}
 
 void BetRecord::Register(ComponentTypes& types)
 {
@@ -27,12 +29,21 @@ void BetRecord::Awake()
     ShowTab("0");
 }
 
-void BetRecord::ShowTab(const std::string& place) { for (std::size_t i = 0; i < m_Pages.size(); ++i) m_Pages[i]->SetActive(std::to_string(i) == place); }
-void BetRecord::ShowCount(std::size_t bets) { m_TotalBetsCount->SetText(Localize("Airplan_total_bets") + "  <color=gold>" + std::to_string(bets) + "</color>"); }
+void BetRecord::ShowTab(const std::string& place)
+{
+    for (std::size_t i = 0; i < m_Pages.size(); ++i) m_Pages[i]->SetActive(std::to_string(i) == place);
+}
+void BetRecord::ShowCount(std::size_t bets)
+{
+    m_TotalBetsCount->SetText(Localize("Airplan_total_bets") + "  <color=gold>" + std::to_string(bets) + "</color>");
+}
 
 void BetRecord::OnBets(const events::UpdateUserBetsDataEvent& event)
 {
-    struct Bet { std::string name; double stake, multiplier; };
+    struct Bet {
+        std::string name;
+        double stake, multiplier;
+    };
     std::vector<Bet> bets;
     const Value& players = event["user_bets"];
     for (std::size_t i = 0; i < players.Size(); ++i)
@@ -40,7 +51,8 @@ void BetRecord::OnBets(const events::UpdateUserBetsDataEvent& event)
             const Value player = players[i], bet = player["bets"][j];
             const double stake = bet["bet"].Number();
             const bool paid = bet["is_cashed_out"].Bool() && stake > 0;
-            bets.push_back({NameOf(player["name"].Text(), player["user_id"].Text()), stake, paid ? bet["bingo_prize"].Number() / stake : 0});
+            bets.push_back(
+                {NameOf(player["name"].Text(), player["user_id"].Text()), stake, paid ? bet["bingo_prize"].Number() / stake : 0});
         }
     m_AllBetsRoot->Fill<CrashRow>(bets, [](CrashRow& row, const Bet& bet) { row.Show(bet.name, bet.stake, bet.multiplier); });
     ShowCount(bets.size());
@@ -56,7 +68,8 @@ void BetRecord::OnBet(const events::UpdateBetDataEvent& event)
 
 void BetRecord::OnCashOut(const events::UpdateCashOutDataEvent& event)
 {
-    for (Mine& mine : m_MyBetDatas) if (mine.uuid == event.UUid) mine.prize = event.BingoPrize;
+    for (Mine& mine : m_MyBetDatas)
+        if (mine.uuid == event.UUid) mine.prize = event.BingoPrize;
     ShowMine();
 }
 

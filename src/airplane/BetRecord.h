@@ -7,7 +7,7 @@
 class BetRecord final : public Component {
 public:
     static void Register(ComponentTypes& types);
-    void ShowTab(const std::string& place);                        // from 0
+    void ShowTab(const std::string& place); // from 0
 
     void Awake() override;
 
@@ -22,6 +22,9 @@ private:
     void ShowCount(std::size_t bets);
     void ShowMine();
 
-    struct Mine { std::string uuid; double stake = 0, prize = 0; };
-    std::deque<Mine> m_MyBetDatas;                                 // the newest first
+    struct Mine {
+        std::string uuid;
+        double stake = 0, prize = 0;
+    };
+    std::deque<Mine> m_MyBetDatas; // the newest first
 };

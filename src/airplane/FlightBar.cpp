@@ -107,7 +107,10 @@ void FlightBar::ChooseStake(int level)
 
 // Bets
 
-void FlightBar::OnBet() { if (m_Bet.MayBet(Machine().Phase(), Machine().BetsBeside(*this))) PlaceBet(); }
+void FlightBar::OnBet()
+{
+    if (m_Bet.MayBet(Machine().Phase(), Machine().BetsBeside(*this))) PlaceBet();
+}
 
 void FlightBar::OnLongBet()
 {
@@ -128,7 +131,8 @@ void FlightBar::PlaceBet()
     if (stake <= 0) return;
     if (Storage::Instance().Coins < stake) {
         StopAuto();
-        return Events::Instance().Raise(events::UILowBalanceSpinEvent(Table{{"type", "coin"}, {"action", "buy_club_icon"}, {"game_id", 0}}));
+        return Events::Instance().Raise(
+            events::UILowBalanceSpinEvent(Table{{"type", "coin"}, {"action", "buy_club_icon"}, {"game_id", 0}}));
     }
     m_Bet.Ask(int(stake));
     Machine().Server().CallBet(int(stake), m_Index);
@@ -188,7 +192,7 @@ void FlightBar::CashOut(double multiplier)
 bool FlightBar::TakeCashOut(const events::UpdateCashOutDataEvent& out)
 {
     if (!m_Bet.Owns(out.UUid)) return false;
-    m_Bet.Join(out.UUid, out.Bet, true);                           // the server may have done it by itself
+    m_Bet.Join(out.UUid, out.Bet, true); // the server may have done it by itself
     m_ResultPrize->SetText(Format(std::trunc(out.BingoPrize), "N0"));
     m_ResultMultiplier->SetText(Times(out.ExceptedBingoValue));
     const bool great = out.ExceptedBingoValue >= GreatCashOut;
@@ -201,7 +205,7 @@ bool FlightBar::TakeCashOut(const events::UpdateCashOutDataEvent& out)
 
 Routine FlightBar::ShowResult()
 {
-    m_Result->SetActive(false);                                    // it comes in anew
+    m_Result->SetActive(false); // it comes in anew
     m_Result->SetActive(true);
     auto& group = m_Result->GetOrAdd<CanvasGroup>();
     group.SetAlpha(0);
@@ -223,7 +227,7 @@ void FlightBar::AskTarget()
 {
     const bool opens = !m_AutoCashWindow->ActiveSelf();
     m_AutoCashWindow->SetActive(opens);
-    if (opens) m_CashInputField->SetText({});                      // what is typed is the whole number
+    if (opens) m_CashInputField->SetText({}); // what is typed is the whole number
 }
 
 void FlightBar::CloseTarget() { m_AutoCashWindow->SetActive(false); }
@@ -249,4 +253,7 @@ void FlightBar::DropTarget()
 }
 
 // The server does it when this line is gone.
-void FlightBar::TellTarget(double target) const { if (m_Bet.HasBet()) Machine().Server().CallChangeAutoCash(m_Bet.Stake(), m_Bet.Uuid(), target); }
+void FlightBar::TellTarget(double target) const
+{
+    if (m_Bet.HasBet()) Machine().Server().CallChangeAutoCash(m_Bet.Stake(), m_Bet.Uuid(), target);
+}

@@ -8,9 +8,14 @@ using enum FlightPhase;
 
 TEST(FlightBet, ShowsWhatCanBeDone)
 {
-    struct Case { FlightPhase phase; bool beside; FlightBet::Face free, asked, placed, forNext, out; };
-    for (const Case& c : {Case{Bets, false, Bet, Asked, Placed, ForNext, Dimmed}, {Rests, false, Dimmed, Asked, Placed, ForNext, Dimmed}, {Flying, false, Bet, Asked, CashOut, ForNext, Bet},
-                          {Flying, true, Dimmed, Asked, CashOut, ForNext, Dimmed}, {Gone, false, Dimmed, Asked, Dimmed, ForNext, Dimmed}}) {
+    struct Case {
+        FlightPhase phase;
+        bool beside;
+        FlightBet::Face free, asked, placed, forNext, out;
+    };
+    for (const Case& c : {Case{Bets, false, Bet, Asked, Placed, ForNext, Dimmed}, {Rests, false, Dimmed, Asked, Placed, ForNext, Dimmed},
+             {Flying, false, Bet, Asked, CashOut, ForNext, Bet}, {Flying, true, Dimmed, Asked, CashOut, ForNext, Dimmed},
+             {Gone, false, Dimmed, Asked, Dimmed, ForNext, Dimmed}}) {
         SCOPED_TRACE(int(c.phase));
         FlightBet bet;
         EXPECT_EQ(bet.LookOf(c.phase, c.beside), c.free);
@@ -32,7 +37,7 @@ TEST(FlightBet, KnowsItsOwnAnswers)
     second.Ask(100);
     EXPECT_FALSE(first.Take(1, 100, "b", false));
     EXPECT_TRUE(second.Take(1, 100, "b", false));
-    EXPECT_FALSE(first.Take(-1, 50, "c", false));                  // a server that doesn't name the bar
+    EXPECT_FALSE(first.Take(-1, 50, "c", false)); // a server that doesn't name the bar
     EXPECT_TRUE(first.Take(-1, 100, "a", false));
     EXPECT_FALSE(first.Take(-1, 100, "d", false)) << "it awaits none any more";
     EXPECT_TRUE(first.Owns("a"));
@@ -67,7 +72,7 @@ TEST(FlightBet, CashesOutOnce)
     EXPECT_TRUE(bet.CashOut(Flying)) << "what was refused may be asked for again";
     EXPECT_TRUE(bet.RefuseCashOut(true)) << "too late";
     EXPECT_FALSE(bet.HasBet() || bet.CashedOut());
-    bet.Join("a", 100, true);                                      // it's paid
+    bet.Join("a", 100, true); // it's paid
     EXPECT_FALSE(bet.RefuseCashOut(false));
     bet.Open();
     EXPECT_FALSE(bet.CashedOut());

@@ -9,12 +9,12 @@
 
 namespace {
 
-constexpr double Steepness = 2, Wobble = 0.09, WobbleSpeed = 2.4;      // the plane is at steepness * x * x
+constexpr double Steepness = 2, Wobble = 0.09, WobbleSpeed = 2.4; // the plane is at steepness * x * x
 constexpr int TrailPoints = 24;
-constexpr float LeaveSeconds = 1.3f;                               // shorter than the time for bets
+constexpr float LeaveSeconds = 1.3f; // shorter than the time for bets
 constexpr Vec2 LeaveWay{1500, 760};
-constexpr double Highest = 50;                                     // the multiplier at which the sky ends
-constexpr float SkyRises = 2.5f, SkyFalls = 7, CloudsOnGround = 16, CloudsInFlight = 260;         // units a second
+constexpr double Highest = 50;                                                            // the multiplier at which the sky ends
+constexpr float SkyRises = 2.5f, SkyFalls = 7, CloudsOnGround = 16, CloudsInFlight = 260; // units a second
 
 }
 
@@ -71,7 +71,8 @@ void PlaneFlight::Place(double along, double curve)
     auto at = [&](double x) { return Vec2{float(size.x * x), float(size.y * curve * x * x)}; };
     m_AirPlane->SetLocalPosition(at(along));
     std::vector<Vec2> trail;
-    if (along > 0) for (int i = 0; i <= TrailPoints; ++i) trail.push_back(at(along * i / TrailPoints));
+    if (along > 0)
+        for (int i = 0; i <= TrailPoints; ++i) trail.push_back(at(along * i / TrailPoints));
     m_LineTrail->SetPoints(std::move(trail));
 }
 
@@ -90,7 +91,7 @@ void PlaneFlight::MoveSky(float seconds)
     m_Height += (height - m_Height) * std::min(1.0f, seconds * (m_State == State::Parked ? SkyFalls : SkyRises));
     const float window = m_Sky->Parent()->Size().y;
     m_Sky->SetPosition({0, -m_Height * (m_Sky->Size().y - window)});
-    const float width = m_Clouds->Size().x / 2;                    // the picture stands there twice
+    const float width = m_Clouds->Size().x / 2; // the picture stands there twice
     m_Drift = std::fmod(m_Drift + seconds * (m_State == State::Flying ? CloudsInFlight : CloudsOnGround), width);
     m_Clouds->SetPosition({-m_Drift, -m_Height * 2 * window});
 }

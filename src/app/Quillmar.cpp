@@ -11,7 +11,7 @@
 
 void Quillmar::Start()
 {
-    SocialImpl::Instance();                                        // a plain one, until the player has chosen his way in
+    SocialImpl::Instance(); // a plain one, until the player has chosen his way in
     SocialEngine::Start();
     loadView(VIEW_LOGIN);
 }
@@ -38,4 +38,7 @@ void Quillmar::GameViewLoaded()
 }
 
 void Quillmar::BeforeViewGoes(Object&) { OpenGame::Forget(); }
-void Quillmar::SetClubPage(const std::string& pageName) { if (ClubModel* clubs = ClubModel::Get()) clubs->m_DirectOpenPage = pageName; }
+void Quillmar::SetClubPage(const std::string& pageName)
+{
+    if (ClubModel* clubs = ClubModel::Get()) clubs->m_DirectOpenPage = pageName;
+}

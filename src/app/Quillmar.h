@@ -16,5 +16,5 @@ protected:
     void SetClubPage(const std::string& pageName) override;
 
 private:
-    Ref<class UIGameLoadingScreen> m_Loading;                      // until the game's view is there
+    Ref<class UIGameLoadingScreen> m_Loading; // until the game's view is there
 };

@@ -83,13 +83,14 @@ int main(int count, char** words)
     }
     std::optional<PracticeServer> practice;
     if (options.server.empty() && options.settings.scene != "gallery") {
-        practice.emplace(PracticeServer::Settings{.folder = options.settings.home.empty() ? "" : options.settings.home + "/practice", .date = 0});
+        practice.emplace(
+            PracticeServer::Settings{.folder = options.settings.home.empty() ? "" : options.settings.home + "/practice", .date = 0});
         options.server = practice->Url();
     }
     App app(options.settings);
     RegisterFeatures(app.types);
     SocialImpl::TheServer().url = options.server;
-    Localization::Instance();                                      // its texts are there before any scene
+    Localization::Instance(); // its texts are there before any scene
     app.scene.Load(options.settings.scene);
     app.Step(0);
     if (!options.gallery.empty()) {

@@ -9,7 +9,7 @@ struct AgeVO {
     bool IsAllowed() const { return LimitAge >= 1 && InputAge >= LimitAge; }
     bool IsClosed() const { return IsCheckAge && (IsNew || !IsAllowed()); }
 
-    bool IsCheckAge = false, IsNew = false;                        // new: never asked
+    bool IsCheckAge = false, IsNew = false; // new: never asked
     int LimitAge = 0, InputAge = 0;
-    double NextConfirmTime = 0;                                    // on the server's clock: no new answer before
+    double NextConfirmTime = 0; // on the server's clock: no new answer before
 };

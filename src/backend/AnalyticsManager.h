@@ -10,8 +10,8 @@ public:
     static AnalyticsManager& Instance() { return Service<AnalyticsManager>(); }
     AnalyticsManager();
 
-    bool isOnNoFirstGame = false, isOnNoFirstSpin = false;         // these are still to come
-    std::string m_AdvertisingID;                                   // empty until the device tells
+    bool isOnNoFirstGame = false, isOnNoFirstSpin = false; // these are still to come
+    std::string m_AdvertisingID;                           // empty until the device tells
 
 private:
     void OnGift(const events::UIOnInitialGift& event);

@@ -40,7 +40,8 @@ void TakeLevel(Reply& reply)
     reply.table.Set("bonuses", reply.Need("bonuses"));
     reply.table.Set("level", level);
     reply.table.Set("machine_id", SocialImpl::Instance().MachineID);
-    for (const char* key : {"levelMultiplier", "levelMultiplierPuzzle", "chipsLevelMultiplier", "bonuses", "default_bet"}) WriteLoginData(key, reply.Need(key));
+    for (const char* key : {"levelMultiplier", "levelMultiplierPuzzle", "chipsLevelMultiplier", "bonuses", "default_bet"})
+        WriteLoginData(key, reply.Need(key));
     for (const char* key : {"all_xps", "this_level_xp", "next_level_xp"}) WriteLoginData(std::string("score.") + key, reply.Need(key));
     storage.Experience = reply.Number("xp");
     storage.Level = level;
@@ -71,7 +72,8 @@ Request& SocialImpl::CallCollectHourly()
 {
     QA::Log("collect hourly");
     return Query("collect_bonus", {}, Once{})
-        .Ok(replies::BonusUpdate, replies::Rewards, Tell<SocialHourlyCollectEvent, ServerUserUpdateEvent>).Always(replies::MissionProgress);
+        .Ok(replies::BonusUpdate, replies::Rewards, Tell<SocialHourlyCollectEvent, ServerUserUpdateEvent>)
+        .Always(replies::MissionProgress);
 }
 
 Request& SocialImpl::SpinWheel(const char* action)
@@ -107,11 +109,12 @@ Request& SocialImpl::CallLevelUp()
     QA::Log("Calling Level Up");
     Events::Instance().Raise(ServerLevelRequestEvent(Table()));
     Table body{{".", DefaultPost()["seed"]}, {"bonus_type", "level_up"}, {"debug", Table()}, {"level", m_User.Level + 1}, {"game_id", 1},
-               {"machineId", MachineID}, {"current_bet", CurrentBet}};
-    Request& request = Query("update_user_bonus", body, Once{"level " + body["level"].Text()})
-        .Ok(TakeLevel, replies::BetSteps, TakeHighestBet, replies::DoubleXp, replies::ServerTime, TakeLoyaltyAndRewards,
-            Tell<SocialLevelUpEvent, ServerLevelUpUpdateEvent, SocialMachineBetStepsUpdate>)
-        .Always(replies::MissionProgress);
+        {"machineId", MachineID}, {"current_bet", CurrentBet}};
+    Request& request =
+        Query("update_user_bonus", body, Once{"level " + body["level"].Text()})
+            .Ok(TakeLevel, replies::BetSteps, TakeHighestBet, replies::DoubleXp, replies::ServerTime, TakeLoyaltyAndRewards,
+                Tell<SocialLevelUpEvent, ServerLevelUpUpdateEvent, SocialMachineBetStepsUpdate>)
+            .Always(replies::MissionProgress);
     m_LevelUp = m_Requests.back();
     return request;
 }
@@ -121,10 +124,11 @@ Request& SocialImpl::CallGetMachineBetSteps(int lastest_bet)
     Events::Instance().Raise(ServerLevelRequestEvent(Table()));
     Table body{{"machineId", MachineID}, {"current_bet", CurrentBet}};
     return callAPI("cmd.php", {{"action", "get_machine_settings"}}, {{"json", WriteJson(body)}, {"current_bet", lastest_bet}})
-        .Always([](Reply&) { WriteLoginData("default_bet", 1); })
-        .Ok(replies::ServerTime, replies::BetSteps, [](Reply& reply) {
-            if (reply.data["bet_steps"].Size() == 0) return;
-            WriteLoginData("default_bet", reply.Need("default_bet"));
-            Tell<SocialMachineBetStepsUpdate>(reply);
-        });
+        .Always([](Reply&) {
+        WriteLoginData("default_bet", 1);
+    }).Ok(replies::ServerTime, replies::BetSteps, [](Reply& reply) {
+        if (reply.data["bet_steps"].Size() == 0) return;
+        WriteLoginData("default_bet", reply.Need("default_bet"));
+        Tell<SocialMachineBetStepsUpdate>(reply);
+    });
 }

@@ -15,7 +15,8 @@ using testing::IsEmpty;
 
 namespace {
 
-constexpr const char* LevelReply = R"({"status": "ok", "time": 1700000100, "level": "4", "bonuses": [{"level_up_bonus": 300}], "levelMultiplier": 2,
+constexpr const char* LevelReply =
+    R"({"status": "ok", "time": 1700000100, "level": "4", "bonuses": [{"level_up_bonus": 300}], "levelMultiplier": 2,
     "levelMultiplierPuzzle": 1, "chipsLevelMultiplier": 1, "xp": 410, "all_xps": 410, "this_level_xp": 400, "next_level_xp": 800, "default_bet": 2,
     "bet_steps": [1, 2, 5, 10], "user_max_bet": 10, "loyalty_level": 2, "loyalty_point": 14, "loyalty_this_level_begin": 0, "loyalty_next_level_begin": 50,
     "reward_items": [{"type": "coins", "data": "300"}], "mission_task_id": 9, "mission_value": 4})";
@@ -52,11 +53,13 @@ TEST_F(CallsTest, CollectsTheHourlyBonus)
     Value mission;
     Session().UpdateMission = [&](const Value& progress) { mission = progress; };
     Listen<SocialHourlyCollectEvent, ServerUserUpdateEvent>();
-    backend.Answer("collect_bonus", R"({"status": "ok", "time": "1700000500", "update": {"bonus": {"time_next_bonus": "1700004100", "hourly_bonus_count": "2"}},
+    backend.Answer("collect_bonus",
+        R"({"status": "ok", "time": "1700000500", "update": {"bonus": {"time_next_bonus": "1700004100", "hourly_bonus_count": "2"}},
         "reward": {"value": "150"}, "reward_items": [{"type": "coins", "data": "150"}, {"type": "Coins", "data": "9"}, {"type": "coins", "data": "0"}],
         "mission_task_id": "5", "mission_value": "12"})");
-    EXPECT_THAT(Run(Session().CallCollectHourly()), ElementsAre(R"(SocialHourlyCollectEvent {"balance_before":5000,"value":150})",
-                                                                R"(ServerUserUpdateEvent {"balance_before":5000,"value":150})"));
+    EXPECT_THAT(Run(Session().CallCollectHourly()),
+        ElementsAre(R"(SocialHourlyCollectEvent {"balance_before":5000,"value":150})",
+            R"(ServerUserUpdateEvent {"balance_before":5000,"value":150})"));
     EXPECT_EQ(Storage::Instance().Coins, 5150);
     EXPECT_EQ(Session().GameVO.TimeTillHourlyCollect(), 3600);
     EXPECT_EQ(Session().GameVO.BonusCount, 2);
@@ -69,7 +72,8 @@ TEST_F(CallsTest, CollectsTheHourlyBonus)
 
 TEST_F(CallsTest, ClaimsALevelOnceAtATimeAndLetsGoWhateverHappens)
 {
-    Listen<ServerLevelRequestEvent, SocialUserLoyaltyLevelUpEvent, SocialLevelUpEvent, ServerLevelUpUpdateEvent, SocialMachineBetStepsUpdate>();
+    Listen<ServerLevelRequestEvent, SocialUserLoyaltyLevelUpEvent, SocialLevelUpEvent, ServerLevelUpUpdateEvent,
+        SocialMachineBetStepsUpdate>();
     backend.Answer("update_user_bonus", TestBackend::Error);
     Request& claim = Session().CallLevelUp();
     EXPECT_EQ(&claim, &Session().CallLevelUp());
@@ -115,21 +119,25 @@ TEST_F(CallsTest, AsksForBetStepsAndKeepsTheOldOnes)
 TEST_F(CallsTest, AnswersWhoWaitsForAContactAlsoWhenTheLineBreaks)
 {
     Listen<SocialUserInfoUpdateEvent, CloseNewUserGiftPopup, SocialUserInfoBonusCollectedEvent>();
-    struct Case { const char* reply; const char* heard; };
-    for (const Case& each : {
-        Case{R"({"status": "ok"})", R"(SocialUserInfoUpdateEvent {"type":"email","status":"ok"})"},
-        Case{R"({})", R"(SocialUserInfoUpdateEvent {"type":"email","status":"error","msg":"error_unknow"})"},
-        Case{R"({"status": "error", "error_code": 3, "msg": "used"})", R"(SocialUserInfoUpdateEvent {"type":"email","status":"error","error_code":3,"msg":"used"})"},
-        Case{TestBackend::Error, R"(SocialUserInfoUpdateEvent {"type":"email","status":"error","msg":"error_unknow"})"}}) {
+    struct Case {
+        const char* reply;
+        const char* heard;
+    };
+    for (const Case& each : {Case{R"({"status": "ok"})", R"(SocialUserInfoUpdateEvent {"type":"email","status":"ok"})"},
+             Case{R"({})", R"(SocialUserInfoUpdateEvent {"type":"email","status":"error","msg":"error_unknow"})"},
+             Case{R"({"status": "error", "error_code": 3, "msg": "used"})",
+                 R"(SocialUserInfoUpdateEvent {"type":"email","status":"error","error_code":3,"msg":"used"})"},
+             Case{TestBackend::Error, R"(SocialUserInfoUpdateEvent {"type":"email","status":"error","msg":"error_unknow"})"}}) {
         backend.Answer("save_user_info", each.reply);
         EXPECT_THAT(Run(Session().CallSubmitEmail("a@b.cd")), ElementsAre(each.heard, "CloseNewUserGiftPopup null"));
     }
     backend.Answer("save_user_info", R"({"status": "error", "error_code_num": 3, "block_timers": 30, "error_code": "x"})");
     EXPECT_THAT(Run(Session().CallVerifyPersonalInfo("123456", "email")),
-                ElementsAre(R"(SocialUserInfoUpdateEvent {"type":"verify","status":"error","error_code_num":3,"block_timers":30,"error_code":"x"})"));
+        ElementsAre(
+            R"(SocialUserInfoUpdateEvent {"type":"verify","status":"error","error_code_num":3,"block_timers":30,"error_code":"x"})"));
     backend.Answer("save_user_info", R"({"status": "ok", "email_is_collected": 2, "coins": 6000, "time": 1700000000, "bonus": 1000})");
     EXPECT_THAT(Run(Session().CallCollectInfoBonus("email")),
-                ElementsAre(R"(SocialUserInfoBonusCollectedEvent {"balance_before":5000,"balance":6000,"bonus":"1000","type":"email"})"));
+        ElementsAre(R"(SocialUserInfoBonusCollectedEvent {"balance_before":5000,"balance":6000,"bonus":"1000","type":"email"})"));
     EXPECT_EQ(Storage::Instance().InfoEmailBonusStatus, 2);
     EXPECT_FALSE(EffectManager::Instance().IsEffectActive("effect_wait"));
 }
@@ -152,7 +160,8 @@ TEST_F(CallsTest, TakesCreditsFromItsListsWhenItAsksForThem)
     EXPECT_THAT(Run(Session().CallCollectPendingBonus("7")), ElementsAre(R"(SocialBonusLinkCollectedEvent {"balance_before":5000})"));
     EXPECT_TRUE(Session().PendingRoundVOs.empty());
 
-    backend.Answer("get_claim_bonuses", R"({"status": "ok", "claim_bonuses": [{"id": "8", "user_id": "1", "coins": 1, "is_credit": "Y", "game_id": 1, "type": 0}]})");
+    backend.Answer("get_claim_bonuses",
+        R"({"status": "ok", "claim_bonuses": [{"id": "8", "user_id": "1", "coins": 1, "is_credit": "Y", "game_id": 1, "type": 0}]})");
     Session().CallGetClaimBonuses();
     EXPECT_FALSE(backend.HasCalled("get_claim_bonuses"));
     Session().HasRoundPending = true;
@@ -168,7 +177,8 @@ TEST_F(CallsTest, TakesCreditsFromItsListsWhenItAsksForThem)
 
 TEST_F(CallsTest, RewardsAreWorthWhatTheySay)
 {
-    auto items = RewardItem::ParseItems(*ReadJson(R"([{"type": "coins", "data": "0"}, {"type": "Coins", "data": "50"}, {"type": "chips", "data": "5"}, 7,
+    auto items = RewardItem::ParseItems(
+        *ReadJson(R"([{"type": "coins", "data": "0"}, {"type": "Coins", "data": "50"}, {"type": "chips", "data": "5"}, 7,
         {"type": "loyalty", "data": {"loyalty_level": 3}}, {"type": "double_xp", "double_xp_duration": "600", "data": "1200"}, {"type": "wheel", "data": "x"},
         {"type": "double_xp", "double_xp_expired_time": 5}, {"type": "puzzle", "data": ["12", "7"]}])"));
     std::vector<double> values;
@@ -192,11 +202,13 @@ TEST_F(CallsTest, RewardsAreWorthWhatTheySay)
 TEST_F(CallsTest, AdvertRulesComeFromTheLoginAndFromPurchases)
 {
     using Ad = AdsConfigVO;
-    const char* rules = R"([{"ads_id": 1, "type": "rewarded_video", "trigger": "inside_bank"}, {"ads_id": 2, "type": "interstitial", "trigger": "enter_game", "game_id": "12,15"}])";
+    const char* rules =
+        R"([{"ads_id": 1, "type": "rewarded_video", "trigger": "inside_bank"}, {"ads_id": 2, "type": "interstitial", "trigger": "enter_game", "game_id": "12,15"}])";
     backend.SignIn("\"ads_big_prize\": 5, \"ads\": " + std::string(rules));
     EXPECT_EQ(Session().GetAdsConfigVo(Ad::EAdsType::rewarded_video, Ad::EAdsTrigger::inside_bank), nullptr);
     EXPECT_EQ(Session().GetAdsConfigVo(Ad::EAdsType::rewarded_video, Ad::EAdsTrigger::jogodo)->m_Id, 1);
-    EXPECT_THAT(Session().GetAdsConfigVo(Ad::EAdsType::interstitial, Ad::EAdsTrigger::enter_game)->m_MachineIdList, ElementsAre("12", "15"));
+    EXPECT_THAT(
+        Session().GetAdsConfigVo(Ad::EAdsType::interstitial, Ad::EAdsTrigger::enter_game)->m_MachineIdList, ElementsAre("12", "15"));
     Session().RefreshAdsConfig(Table{{"ads", *ReadJson(rules)}});
     EXPECT_EQ(Session().AdsConfigVO().size(), 3u);
     auto rule = Session().GetAdsConfigVo(Ad::EAdsType::rewarded_video, Ad::EAdsTrigger::inside_bank);
@@ -211,7 +223,8 @@ TEST_F(CallsTest, AdvertRulesComeFromTheLoginAndFromPurchases)
 
 TEST_F(CallsTest, ReadsThePlayerAsTheLoginDataSay)
 {
-    backend.SignIn(R"("days_in_a_row": 8, "daily_bonus": [1, 2, 3, 4, 5, 6, 7], "collected_daily_bonus_twenty_five": 0, "new_max_bet": "x", "ab": {"bank_art": "blocky"},
+    backend.SignIn(
+        R"("days_in_a_row": 8, "daily_bonus": [1, 2, 3, 4, 5, 6, 7], "collected_daily_bonus_twenty_five": 0, "new_max_bet": "x", "ab": {"bank_art": "blocky"},
         "link_network": "google", "is_link": true, "bonuses": [{"level_up_bonus": 3}, {"level_up_bonus": 4}, {}, {"level_up_bonus": 9}],
         "user_info": {"preferences": [{"preferences_id": 1, "type": "select", "question_en": "Colour?", "question_es": "", "option": [{"option_id": 3, "option": "red"}]}, {"type": "other"}],
                       "preferences_answer": [{"preferences_id": 1, "option_id": "3,5"}]})");

@@ -7,6 +7,6 @@ struct DeepLinkManager {
     static DeepLinkManager& Instance() { return Service<DeepLinkManager>(); }
 
     std::string Bonus_id, Referrer, Email_code;
-    std::string LobbyDestination;                                  // the lobby's tab
+    std::string LobbyDestination; // the lobby's tab
     void ClearBonusID() { Bonus_id.clear(); }
 };

@@ -4,8 +4,8 @@
 // The time in which the player earns twice the experience. The login data keep its end; UIDoubleXpUpdateEvent tells every change.
 class DoubleXpVO {
 public:
-    static std::int64_t ExpiredTimestamp();                        // on the server's clock; 0: none
+    static std::int64_t ExpiredTimestamp(); // on the server's clock; 0: none
     static void UpdateExpiredTime(std::int64_t endTime);
-    static void Add(std::int64_t seconds);                         // from now when it's over
-    static std::int64_t GetIsOpen();                               // seconds left
+    static void Add(std::int64_t seconds); // from now when it's over
+    static std::int64_t GetIsOpen();       // seconds left
 };

@@ -13,7 +13,8 @@ constexpr std::string_view ArtLanguage(eLocalizationLanguages language)
 {
     using enum eLocalizationLanguages;
     switch (language) {
-    case Portuguese: case PortuguesePT: return "PT";
+    case Portuguese:
+    case PortuguesePT: return "PT";
     case Spanish: return "ES";
     case Filipino: return "PH";
     default: return "EN";
@@ -59,13 +60,15 @@ bool ExternalContentVO::Init(const Value& item)
     OpenMachineID = item["click_show_game_id"].Int(-1);
     Triggers.Read(item["triggers"]);
     const Value& art = item["art"];
-    for (std::size_t i = 0; i < art.Size(); ++i) Arts.push_back({art[i]["lang"].Text(), UrlDecoded(art[i]["file"]["file_id_android"].TextView())});
+    for (std::size_t i = 0; i < art.Size(); ++i)
+        Arts.push_back({art[i]["lang"].Text(), UrlDecoded(art[i]["file"]["file_id_android"].TextView())});
     return true;
 }
 
 std::string ExternalContentVO::FileURL() const
 {
-    for (std::string_view language : {std::string_view("all"), ArtLanguage(Localization::Instance().CurrentLanguage()), std::string_view("PT"), std::string_view("EN")}) {
+    for (std::string_view language : {std::string_view("all"), ArtLanguage(Localization::Instance().CurrentLanguage()),
+             std::string_view("PT"), std::string_view("EN")}) {
         auto found = std::find_if(Arts.begin(), Arts.end(), [&](const Art& art) { return art.Language == language; });
         if (found != Arts.end()) return found->Url;
     }
@@ -75,7 +78,7 @@ std::string ExternalContentVO::FileURL() const
 std::string ExternalContentVO::FileName() const
 {
     std::string url = FileURL();
-    return url.substr(url.rfind('/') + 1);                     // without one: all
+    return url.substr(url.rfind('/') + 1); // without one: all
 }
 
 bool ExternalContentVO::GetOpenForTime() const

@@ -18,31 +18,51 @@ class ProductVO;
 class ExternalContentVO {
 public:
     enum class TypeEnum {
-        none, po, bank, bank_graphics, popup, bonus, wheel, reward_wheel, wheel_purchased, variables, pig_bank, ad, chipbank, rolling_po, three_po, secret_po
+        none,
+        po,
+        bank,
+        bank_graphics,
+        popup,
+        bonus,
+        wheel,
+        reward_wheel,
+        wheel_purchased,
+        variables,
+        pig_bank,
+        ad,
+        chipbank,
+        rolling_po,
+        three_po,
+        secret_po
     };
-    template<class T> static void Register(TypeEnum type) { Maker(type) = [] { return std::make_shared<T>(); }; }
-    static std::shared_ptr<ExternalContentVO> FactoryCreate(TypeEnum type);    // none when no feature has it
+    template<class T> static void Register(TypeEnum type)
+    {
+        Maker(type) = [] { return std::make_shared<T>(); };
+    }
+    static std::shared_ptr<ExternalContentVO> FactoryCreate(TypeEnum type); // none when no feature has it
 
     virtual ~ExternalContentVO() = default;
-    virtual bool Init(const Value& item);                          // false: it's left out. Subclasses call this first
-    virtual std::shared_ptr<ProductVO> GetOpenProduct() { return nullptr; }    // to be shown now
-    virtual bool GetOpenForTime() const;                           // the server's date lies in its window
-    virtual void OnSpinSuccess(const std::string& /*productId*/, double /*newTime*/) {}      // a wheel: the product can be had again then
-    virtual void UpdateCooldownEndTime(std::int64_t /*cooldownEndTime*/) {}                  // an offer
+    virtual bool Init(const Value& item);                                               // false: it's left out. Subclasses call this first
+    virtual std::shared_ptr<ProductVO> GetOpenProduct() { return nullptr; }             // to be shown now
+    virtual bool GetOpenForTime() const;                                                // the server's date lies in its window
+    virtual void OnSpinSuccess(const std::string& /*productId*/, double /*newTime*/) {} // a wheel: the product can be had again then
+    virtual void UpdateCooldownEndTime(std::int64_t /*cooldownEndTime*/) {}             // an offer
 
-    std::string FileURL() const;                                   // its picture in the player's language; empty without any
+    std::string FileURL() const; // its picture in the player's language; empty without any
     std::string FileName() const;
     AssetDescription GetAssetDescription() const { return {FileName(), true, FileURL(), ""}; }
 
     std::string ID;
-    std::string FeatureId;                                         // what other records call it by; of a popup also an address
+    std::string FeatureId; // what other records call it by; of a popup also an address
     TypeEnum Type{};
     std::string Name, TimerSeconds;
-    double ExpiredTime = 0, CDEndTime = 0;                         // of a timed one, on the server's clock
-    std::string DisplayStartTime, DisplayEndTime, StartInTime, EndInTime;      // dates
-    int OpenMachineID = -1;                                        // a tap opens this game
-    TriggerSet Triggers;                                           // when it shows by itself
-    struct Art { std::string Language, Url; };
+    double ExpiredTime = 0, CDEndTime = 0;                                // of a timed one, on the server's clock
+    std::string DisplayStartTime, DisplayEndTime, StartInTime, EndInTime; // dates
+    int OpenMachineID = -1;                                               // a tap opens this game
+    TriggerSet Triggers;                                                  // when it shows by itself
+    struct Art {
+        std::string Language, Url;
+    };
     std::vector<Art> Arts;
     std::vector<std::shared_ptr<ProductVO>> ProductList;
 

@@ -65,7 +65,8 @@ void SocialImpl::CallGetFriendInviteList()
     if (!SocialAccount()) return;
     Query("get_invite_excluded_ids", DefaultPost()).ShowBusy().Always([this](Reply& reply) {
         SocialAccount()->GetFriends(true, ExcludedIDs(reply.data), [](const Value& friends) {
-            if (friends) Events::Instance().Raise(SocialFriendListResponseEvent(Table{{"isGiftCenterFriendsList", false}, {"friendList", friends}}));
+            if (friends)
+                Events::Instance().Raise(SocialFriendListResponseEvent(Table{{"isGiftCenterFriendsList", false}, {"friendList", friends}}));
         });
     });
 }
@@ -78,7 +79,9 @@ void SocialImpl::CallGetGiftSendList()
         List ids;
         for (std::size_t i = 0; i < friends.Size(); ++i) ids.push_back(friends[i]["id"].Text());
         if (ids.empty()) return Events::Instance().Raise(SocialFriendListResponseEvent(Table{{"isGiftCenterFriendsList", true}}));
-        session->Query("request_user_ids", session->FriendPost({{"item_id", GiftItem}, {"friend_ids", ids}})).ShowBusy().Always([friends](Reply& reply) {
+        session->Query("request_user_ids", session->FriendPost({{"item_id", GiftItem}, {"friend_ids", ids}}))
+            .ShowBusy()
+            .Always([friends](Reply& reply) {
             const Value& sent = reply.Need("users_sent.gift");
             List without;
             for (std::size_t i = 0; i < friends.Size(); ++i) {
@@ -95,19 +98,22 @@ void SocialImpl::CallInviteFriends(const std::vector<Friend>& i_InvitedFriends)
 {
     if (!SocialAccount() || i_InvitedFriends.empty()) return;
     Events::Instance().Raise(SocialGiftInviteStartedEvent(Table{{"friends_count", int(i_InvitedFriends.size())}}));
-    SocialAccount()->Ask(i_InvitedFriends, Localize("invitation"), [session = Ref<SocialImpl>(this), invited = i_InvitedFriends](const std::string& requestID) {
+    SocialAccount()->Ask(i_InvitedFriends, Localize("invitation"),
+        [session = Ref<SocialImpl>(this), invited = i_InvitedFriends](const std::string& requestID) {
         if (!session || requestID.empty()) return Respond<SocialFriendInviteResponseEvent>(Status::Cancelled);
         List names;
         for (const Friend& each : invited) names.push_back(Table{{"id", each.ID}, {"name", each.FullName}});
-        session->Query("create_invite", session->FriendPost({{"request_id", requestID}, {"from_ui", "lobby"}, {"to", Joined(invited)}, {"toNames", names}}), Once{}).ShowBusy()
+        session
+            ->Query("create_invite",
+                session->FriendPost({{"request_id", requestID}, {"from_ui", "lobby"}, {"to", Joined(invited)}, {"toNames", names}}), Once{})
+            .ShowBusy()
             .Ok(replies::ServerTime, TakeBalance, [](Reply& reply) {
-                int reward = int(reply.Integer("coins_all_invite"));
-                QA::Log("Invite reward: " + std::to_string(reward));
-                Respond<SocialFriendInviteResponseEvent>(Status::Ok, reply.table, reward, int(reply.data["apprved_list"].Size()));
-            })
-            .OnEnd(*session, [](Request::Result result) {
-                if (result != Request::Result::Ok) Respond<SocialFriendInviteResponseEvent>(Status::Cancelled);
-            });
+            int reward = int(reply.Integer("coins_all_invite"));
+            QA::Log("Invite reward: " + std::to_string(reward));
+            Respond<SocialFriendInviteResponseEvent>(Status::Ok, reply.table, reward, int(reply.data["apprved_list"].Size()));
+        }).OnEnd(*session, [](Request::Result result) {
+            if (result != Request::Result::Ok) Respond<SocialFriendInviteResponseEvent>(Status::Cancelled);
+        });
     });
 }
 
@@ -115,18 +121,21 @@ void SocialImpl::CallSendGifts(const std::vector<Friend>& i_InvitedFriends)
 {
     if (!SocialAccount() || i_InvitedFriends.empty()) return;
     Events::Instance().Raise(SocialFriendInviteStartedEvent(Table{{"friends_count", int(i_InvitedFriends.size())}}));
-    SocialAccount()->Ask(i_InvitedFriends, Localize("invitation"), [session = Ref<SocialImpl>(this), to = Joined(i_InvitedFriends)](const std::string& requestID) {
+    SocialAccount()->Ask(i_InvitedFriends, Localize("invitation"),
+        [session = Ref<SocialImpl>(this), to = Joined(i_InvitedFriends)](const std::string& requestID) {
         if (!session || requestID.empty()) return Respond<SocialGiftInviteResponseEvent>(Status::Cancelled);
-        session->Query("create_request", session->FriendPost({{"price", 0}, {"type", "gift"}, {"item_id", GiftItem}, {"request_id", requestID}, {"to", to}}), Once{}).ShowBusy()
+        session
+            ->Query("create_request",
+                session->FriendPost({{"price", 0}, {"type", "gift"}, {"item_id", GiftItem}, {"request_id", requestID}, {"to", to}}), Once{})
+            .ShowBusy()
             .Ok(replies::ServerTime, [](Reply& reply) {
-                double coins = Storage::Instance().Coins;
-                reply.table = Table{{"balance", coins}, {"balance_before", coins}};
-                replies::Tell<ServerUserUpdateEvent>(reply);
-                Respond<SocialGiftInviteResponseEvent>(Status::Ok, reply.table);
-            })
-            .OnEnd(*session, [](Request::Result result) {
-                if (result != Request::Result::Ok) Respond<SocialGiftInviteResponseEvent>(Status::Cancelled);
-            });
+            double coins = Storage::Instance().Coins;
+            reply.table = Table{{"balance", coins}, {"balance_before", coins}};
+            replies::Tell<ServerUserUpdateEvent>(reply);
+            Respond<SocialGiftInviteResponseEvent>(Status::Ok, reply.table);
+        }).OnEnd(*session, [](Request::Result result) {
+            if (result != Request::Result::Ok) Respond<SocialGiftInviteResponseEvent>(Status::Cancelled);
+        });
     });
 }
 
@@ -136,17 +145,16 @@ void SocialImpl::CallCollectAllGifts()
     if (!social && Method != eSocialEnvType::GoogleImpl) return;
     Query("accept_request", DefaultPost({{"all", true}}), Once{})
         .Ok([social](Reply& reply) {
-            int coins = int(reply.Integer("bonus_coins"));
-            if (social) coins *= int(reply.Integer("accepted_requests"));
-            TakeBalance(reply);
-            if (social) Respond<SocialGiftCollectResponseEvent>(Status::Ok, reply.table, coins);
-            else Respond<SocialInviteResponseEvent>(Status::Ok, reply.table, coins);
-        })
-        .OnEnd(*this, [social](Request::Result result) {
-            if (result == Request::Result::Ok) return;
-            if (social) Respond<SocialGiftCollectResponseEvent>(Status::Error);
-            else Respond<SocialInviteResponseEvent>(Status::Error);
-        });
+        int coins = int(reply.Integer("bonus_coins"));
+        if (social) coins *= int(reply.Integer("accepted_requests"));
+        TakeBalance(reply);
+        if (social) Respond<SocialGiftCollectResponseEvent>(Status::Ok, reply.table, coins);
+        else Respond<SocialInviteResponseEvent>(Status::Ok, reply.table, coins);
+    }).OnEnd(*this, [social](Request::Result result) {
+        if (result == Request::Result::Ok) return;
+        if (social) Respond<SocialGiftCollectResponseEvent>(Status::Error);
+        else Respond<SocialInviteResponseEvent>(Status::Error);
+    });
 }
 
 void SocialImpl::CallCheckIfUserGotGifts()

@@ -10,7 +10,7 @@
 using namespace events;
 
 namespace {
-constexpr double SeasonPause = 180;                            // seconds between two looks at the club season
+constexpr double SeasonPause = 180; // seconds between two looks at the club season
 }
 
 Request& SocialImpl::CallCollectPuzzle() { return Command("collect_puzzle", {}, Once{}); }
@@ -29,8 +29,9 @@ Request& SocialImpl::CallGetClubSeasonData()
 {
     m_SeasonInfoUpdateCD = Storage::Instance().ServerDateTime() + SeasonPause;
     return Query("get_club_season")
-        .Ok([this](Reply& reply) { if (UpdateClubSeason) UpdateClubSeason(reply.data); })
-        .Always([](Reply&) { Events::Instance().Raise(ServerUpdateSeasonInfo()); });
+        .Ok([this](Reply& reply) {
+        if (UpdateClubSeason) UpdateClubSeason(reply.data);
+    }).Always([](Reply&) { Events::Instance().Raise(ServerUpdateSeasonInfo()); });
 }
 
 bool SocialImpl::TryUpdateSeasonInfo()

@@ -24,7 +24,8 @@ void AddNewRounds(Reply& reply)
     const Value& claims = reply.data["claim_bonuses"];
     for (std::size_t i = 0; i < claims.Size(); ++i) {
         PendingRoundVO round;
-        bool isNew = ReadRecord(claims[i], round) && std::none_of(known.begin(), known.end(), [&](const PendingRoundVO& each) { return each.m_ID == round.m_ID; });
+        bool isNew = ReadRecord(claims[i], round) &&
+            std::none_of(known.begin(), known.end(), [&](const PendingRoundVO& each) { return each.m_ID == round.m_ID; });
         if (isNew) known.push_back(std::move(round));
     }
     if (known.size() > before) Tell<SocialPendingRoundFoundEvent>(reply);
@@ -44,8 +45,10 @@ void TakeBalances(Reply& reply)
 Request& SocialImpl::CallCollectBonusLink(const std::string& bonus_id)
 {
     Request& request = Query("collect_free_bonus", DefaultPost({{"bonus_id", bonus_id}}), Once{})
-        .Ok(replies::DoubleXp, replies::Rewards).Refused([](Reply& reply) { LogRefusal("CollectBonus error: ", reply); })
-        .Always(replies::Copy("status"), Tell<SocialBonusLinkCollectedEvent>);
+                           .Ok(replies::DoubleXp, replies::Rewards)
+                           .Refused([](Reply& reply) {
+        LogRefusal("CollectBonus error: ", reply);
+    }).Always(replies::Copy("status"), Tell<SocialBonusLinkCollectedEvent>);
     RemoveBonusVO(bonus_id);
     DeepLinkManager::Instance().ClearBonusID();
     return request;
@@ -66,10 +69,12 @@ Request& SocialImpl::CallCollectNewUserPigbank()
 Request& SocialImpl::CallCollectPendingBonus(const std::string& i_Bonus_id)
 {
     Request& request = Query("collect_pending_bonus", DefaultPost({{"bonus_id", i_Bonus_id}}), Once{})
-        .Ok([](Reply& reply) { reply.table.Set("balance_before", Storage::Instance().Coins.Get()); }, replies::Rewards)
-        .Refused([](Reply& reply) { reply.table.Set("error", reply.data["status"].Text()); })
-        .Always(Tell<SocialBonusLinkCollectedEvent>);
-    auto round = std::find_if(PendingRoundVOs.begin(), PendingRoundVOs.end(), [&](const PendingRoundVO& each) { return each.m_ID == i_Bonus_id; });
+                           .Ok([](Reply& reply) { reply.table.Set("balance_before", Storage::Instance().Coins.Get()); }, replies::Rewards)
+                           .Refused([](Reply& reply) {
+        reply.table.Set("error", reply.data["status"].Text());
+    }).Always(Tell<SocialBonusLinkCollectedEvent>);
+    auto round =
+        std::find_if(PendingRoundVOs.begin(), PendingRoundVOs.end(), [&](const PendingRoundVO& each) { return each.m_ID == i_Bonus_id; });
     if (round != PendingRoundVOs.end()) PendingRoundVOs.erase(round);
     return request;
 }
@@ -82,24 +87,29 @@ void SocialImpl::CallGetClaimBonuses()
 
 Request& SocialImpl::CallCollectSecondDayBonus()
 {
-    return Command("update_user_bonus", {{"bonus_type", "second_day_free_spin"}}, Once{}).ShowBusy()
-        .Ok([](Reply& reply) { Events::Instance().Raise(SecondDayFreeSpinTimesEvent(int(reply.Integer("bonus")))); });
+    return Command("update_user_bonus", {{"bonus_type", "second_day_free_spin"}}, Once{}).ShowBusy().Ok([](Reply& reply) {
+        Events::Instance().Raise(SecondDayFreeSpinTimesEvent(int(reply.Integer("bonus"))));
+    });
 }
 
 Request& SocialImpl::CallConfirmVIPMessage(int id, bool gift)
 {
-    return Command("vip_club", {{"id", id}, {"type", gift ? "collect" : "confirm"}}, Once{}).ShowBusy()
-        .Ok(replies::Copy("status"), replies::Copy("id"), Tell<SocialBonusCoinsCollectedEvent>, [gift](Reply& reply) { if (gift) replies::RewardsWithEffects(reply); })
-        .OnEnd(*this, [](Request::Result result) {
-            if (result != Request::Result::Ok) Events::Instance().Raise(SocialBonusCoinsCollectedEvent(Table{{"status", "error"}}));
-        });
+    return Command("vip_club", {{"id", id}, {"type", gift ? "collect" : "confirm"}}, Once{})
+        .ShowBusy()
+        .Ok(replies::Copy("status"), replies::Copy("id"), Tell<SocialBonusCoinsCollectedEvent>, [gift](Reply& reply) {
+        if (gift) replies::RewardsWithEffects(reply);
+    }).OnEnd(*this, [](Request::Result result) {
+        if (result != Request::Result::Ok) Events::Instance().Raise(SocialBonusCoinsCollectedEvent(Table{{"status", "error"}}));
+    });
 }
 
 Request& SocialImpl::CallClaimInviteReward(const std::string& hash)
 {
-    return Command("update_user_bonus", {{"bonus_type", "share_invite_bonus"}, {"hash", hash}}, Once{}).ShowBusy()
-        .Ok([](Reply& reply) { Storage::Instance().Coins = reply.Number("coins"); }, replies::DoubleXp, [this](Reply& reply) {
-            auto claimed = std::find_if(InviteRewards.begin(), InviteRewards.end(), [&](const InviteRewardVO& each) { return each.Hash == reply.data["hash"].Text(); });
-            if (claimed != InviteRewards.end()) InviteRewards.erase(claimed);
-        }, replies::Copy("hash"), Tell<SocialUserInviteRewardUpdateEvent>);
+    return Command("update_user_bonus", {{"bonus_type", "share_invite_bonus"}, {"hash", hash}}, Once{}).ShowBusy().Ok([](Reply& reply) {
+        Storage::Instance().Coins = reply.Number("coins");
+    }, replies::DoubleXp, [this](Reply& reply) {
+        auto claimed = std::find_if(
+            InviteRewards.begin(), InviteRewards.end(), [&](const InviteRewardVO& each) { return each.Hash == reply.data["hash"].Text(); });
+        if (claimed != InviteRewards.end()) InviteRewards.erase(claimed);
+    }, replies::Copy("hash"), Tell<SocialUserInviteRewardUpdateEvent>);
 }

@@ -10,7 +10,7 @@ struct InviteRewardVO {
     std::string UserID, Name, InviteeUserID, InviteeFacebookID, InviteeGoogleID;
     Platform PlatformType{};
     double RewardAmount = 0;
-    std::string Hash;                                              // claims it
+    std::string Hash; // claims it
     std::string InviteePlatformID() const { return PlatformType == Platform::google ? InviteeGoogleID : InviteeFacebookID; }
 };
 const Fields<InviteRewardVO>& FieldsOf(InviteRewardVO*);

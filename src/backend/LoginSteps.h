@@ -15,13 +15,13 @@ class SocialImpl;
 class LoginSteps {
 public:
     using Build = std::function<void(SocialImpl& session, const Value& login)>;
-    static constexpr const char* Names[] = {
-        "age", "analytics", "bonus link", "products", "contents", "pending rounds", "invites", "vip club", "shop", "tutorials", "missions", "lobby", "puzzles",
-        "login event",                                             // SocialLoginEvent: views begin to use what stands above
+    static constexpr const char* Names[] = {"age", "analytics", "bonus link", "products", "contents", "pending rounds", "invites",
+        "vip club", "shop", "tutorials", "missions", "lobby", "puzzles",
+        "login event", // SocialLoginEvent: views begin to use what stands above
         "free games", "clubs", "ads"};
 
     static LoginSteps& Instance() { return Service<LoginSteps>(); }
-    LoginSteps();                                                  // with the backend client's own steps
+    LoginSteps(); // with the backend client's own steps
     void Set(std::string_view name, Build build);
     void Run(SocialImpl& session, const Value& login) const;
 

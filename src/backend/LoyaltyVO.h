@@ -23,8 +23,8 @@ public:
     float PurchaseLoyaltyPointsFactor() const { return float(Get("loyalty_calc_f").Number(1)); }
     float MaxPurchaseLoyaltyPoints() const { return float(Get("loyalty_calc_purchase_lt").Number()); }
 
-    const Value& PrivilegeDictionary() const { return Get("privileges"); }     // a list, a table a level
-    Value Privileges(int level) const;                             // a level beyond the list has those of the last one
+    const Value& PrivilegeDictionary() const { return Get("privileges"); } // a list, a table a level
+    Value Privileges(int level) const;                                     // a level beyond the list has those of the last one
     Value UserPrivilegeDictionary() const { return Privileges(Level()); }
     double HourlyBonus() const { return Privilege("hourly_bonus").Number(); }
     double PurchaseBonus() const { return Privilege("purchase_bonus").Number(); }
@@ -33,9 +33,9 @@ public:
     bool IsMissionRefresh() const { return Privilege("is_mission_refresh").TextView() == "yes"; }
     bool WeekMissionEasy() const { return Privilege("mission_score_easy").TextView() == "yes"; }
 
-    static std::optional<double> PrivilegeShare(const Value& privilege);       // none for a word
+    static std::optional<double> PrivilegeShare(const Value& privilege); // none for a word
     static std::string PrivilegeName(std::string_view key);
-    static std::string ShownPrivilege(const Value& privilege);     // +15%, or the word
+    static std::string ShownPrivilege(const Value& privilege); // +15%, or the word
 
     static std::string GetLoyaltyName(int level);
     static Sprite GetLoyaltyIcon(int level);

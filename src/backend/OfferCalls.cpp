@@ -19,7 +19,8 @@ void RenewOffer(Reply& reply)
     auto kept = [&](const char* key, Value fallback) { return reply.data.Has(key) ? reply.data[key] : std::move(fallback); };
     std::string type = reply.data["type"].Text(), id = reply.data["id"].Text();
     Value expired = kept("expired_time", 0.0), cooldown = kept("cooldown_end_time", 0.0);
-    reply.table = Table{{"type", type}, {"id", id}, {"timer_seconds", kept("timer_seconds", "")}, {"expired_time", expired}, {"cooldown_end_time", cooldown}};
+    reply.table = Table{{"type", type}, {"id", id}, {"timer_seconds", kept("timer_seconds", "")}, {"expired_time", expired},
+        {"cooldown_end_time", cooldown}};
 
     using enum SocialImpl::Content;
     auto kind = ExactEnumValue<SocialImpl::Content>(type);
@@ -60,8 +61,11 @@ void CountPurchases(Reply& reply)
 Request& SocialImpl::CallUpdateCountDownOfPo(const std::string& productID, std::function<void(int)> updateCountDown)
 {
     const char* action = "get_product_count_down";
-    return callAPI("cmd.php", {{"action", action}}, {{"type", action}, {"user_id", Storage::Instance().UserID.Get()}, {"product_id", productID}, {"action", action}})
-        .Ok([updateCountDown = std::move(updateCountDown)](Reply& reply) { if (updateCountDown) updateCountDown(reply.data["count_down"].Int(-1)); });
+    return callAPI("cmd.php", {{"action", action}},
+        {{"type", action}, {"user_id", Storage::Instance().UserID.Get()}, {"product_id", productID}, {"action", action}})
+        .Ok([updateCountDown = std::move(updateCountDown)](Reply& reply) {
+        if (updateCountDown) updateCountDown(reply.data["count_down"].Int(-1));
+    });
 }
 
 Request& SocialImpl::CallGetPOTimer(const std::string& poID, Content type)
@@ -77,27 +81,31 @@ Request& SocialImpl::SecretPurchase(const char* type, Table more, std::optional<
 
 Request& SocialImpl::CallZembraGetProductHash(const WebOrder& order)
 {
-    return SecretPurchase("get_product_hash", {{"user_id", Storage::Instance().UserID.Get()}, {"hash", order.Hash}, {"pay_name", order.PayName}, {"channel_id", order.ChannelID},
-                                               {"orderAmount", order.Price}, {"orderCurrency", order.Currency}, {"flag", "checkWheel"}})
+    return SecretPurchase("get_product_hash",
+        {{"user_id", Storage::Instance().UserID.Get()}, {"hash", order.Hash}, {"pay_name", order.PayName}, {"channel_id", order.ChannelID},
+            {"orderAmount", order.Price}, {"orderCurrency", order.Currency}, {"flag", "checkWheel"}})
         .Always(TellPaymentPage);
 }
 
 Request& SocialImpl::CallGetProductHash(const std::string& productHash)
 {
-    return SecretPurchase("get_product_hash", {{"user_id", Storage::Instance().UserID.Get()}, {"hash", productHash}, {"flag", "checkWheel"}})
+    return SecretPurchase(
+        "get_product_hash", {{"user_id", Storage::Instance().UserID.Get()}, {"hash", productHash}, {"flag", "checkWheel"}})
         .Always([](Reply& reply) {
-            if (std::string id = reply.data["id"].Text(); !id.empty()) Events::Instance().Raise(UIGetSecretBankPurchaseHashComplete(id));
-        });
+        if (std::string id = reply.data["id"].Text(); !id.empty()) Events::Instance().Raise(UIGetSecretBankPurchaseHashComplete(id));
+    });
 }
 
 Request& SocialImpl::CallGetSecretPurchase()
 {
-    return SecretPurchase("get_pending_purchase", {{"user_id", Storage::Instance().UserID.Get()}})
-        .Ok([](Reply& reply) { Events::Instance().Raise(UISecretBankPurchaseComplete(reply.data.Copy())); });
+    return SecretPurchase("get_pending_purchase", {{"user_id", Storage::Instance().UserID.Get()}}).Ok([](Reply& reply) {
+        Events::Instance().Raise(UISecretBankPurchaseComplete(reply.data.Copy()));
+    });
 }
 
 Request& SocialImpl::CallCollectSecretBankItem(int pendingID)
 {
-    return SecretPurchase("collect_pending_purchase", {{"pending_id", pendingID}}, Once{}).ShowBusy()
+    return SecretPurchase("collect_pending_purchase", {{"pending_id", pendingID}}, Once{})
+        .ShowBusy()
         .Ok(replies::RewardsWithEffects, TellBalance, replies::Loyalty, CountPurchases, Tell<UICollectSecretBankItem>);
 }

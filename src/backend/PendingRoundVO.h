@@ -10,6 +10,6 @@ struct PendingRoundVO {
     double m_Coins = 0;
     bool IsCredit() const { return m_Credit != "N"; }
     int m_GameID = 0, m_Type = Round;
-    bool m_AlreadyShow = false;                                    // once a session
+    bool m_AlreadyShow = false; // once a session
 };
 const Fields<PendingRoundVO>& FieldsOf(PendingRoundVO*);

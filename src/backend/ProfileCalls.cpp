@@ -91,7 +91,8 @@ Request& SocialImpl::SaveUserInfo(const char* type, const Table& more, std::opti
 Request& SocialImpl::SubmitContact(const char* type, const char* toldType, const std::string& value)
 {
     return SaveUserInfo(type, {{"value", value}, {"lang", Device::Instance().UserLang()}})
-        .Always([toldType](Reply& reply) { reply.table.Set("type", toldType); }, TellSubmitted).Failed(UpdateFailed(toldType));
+        .Always([toldType](Reply& reply) { reply.table.Set("type", toldType); }, TellSubmitted)
+        .Failed(UpdateFailed(toldType));
 }
 
 Request& SocialImpl::CallSubmitEmail(const std::string& i_Email)
@@ -105,22 +106,30 @@ Request& SocialImpl::CallSubmitPhone(const std::string& phoneNumber) { return Su
 Request& SocialImpl::CallVerifyPersonalInfo(const std::string& code, const std::string& type)
 {
     return SaveUserInfo("verify_code", {{"value", code}, {"verify_type", type}, {"lang", Device::Instance().UserLang()}}, Once{})
-        .Always(TellVerified, replies::MissionProgress).Failed(UpdateFailed("verify"));
+        .Always(TellVerified, replies::MissionProgress)
+        .Failed(UpdateFailed("verify"));
 }
 
-Request& SocialImpl::CallCollectInfoBonus(const std::string& type) { return SaveUserInfo("collect", {{"collect_type", type}}, Once{}).Ok(TakeInfoBonus); }
+Request& SocialImpl::CallCollectInfoBonus(const std::string& type)
+{
+    return SaveUserInfo("collect", {{"collect_type", type}}, Once{}).Ok(TakeInfoBonus);
+}
 
 Request& SocialImpl::CallUpdateSMSSetting(int value)
 {
     auto tell = [] { TellUpdate({{"type", "SMS"}}); };
     return SaveUserInfo("is_allow_send_message", {{"value", value}})
-        .Ok(Keep("is_allow_send_message", "user_info.is_allow_send_message")).Always([tell](Reply&) { tell(); }).Failed([tell](const std::string&) { tell(); });
+        .Ok(Keep("is_allow_send_message", "user_info.is_allow_send_message"))
+        .Always([tell](Reply&) {
+        tell();
+    }).Failed([tell](const std::string&) { tell(); });
 }
 
 Request& SocialImpl::CallSaveUserPreference(const Table& answers)
 {
     return SaveUserInfo("preferences", answers)
-        .Ok(Keep("preferences_answer", "user_info.preferences_answer"), Tell<SocialUserPreferenceUpdateEvent>).Always(replies::MissionProgress);
+        .Ok(Keep("preferences_answer", "user_info.preferences_answer"), Tell<SocialUserPreferenceUpdateEvent>)
+        .Always(replies::MissionProgress);
 }
 
 Request& SocialImpl::CallConfirmAge(int age)
@@ -161,11 +170,14 @@ Request* SocialImpl::CallAdLog(std::shared_ptr<::AdsConfigVO> rule, const std::s
         Log("CallClaimRewardAdBonus adsConfigVo == NULL", LogLevel::Error);
         return nullptr;
     }
-    Table form{{"type", "ads_log"}, {"ads_id", rule->m_Id}, {"trigger", EnumName(rule->m_Trigger)}, {"ads_type", EnumName(rule->m_Type)}, {"machine_id", gameID}, {"source", source}};
+    Table form{{"type", "ads_log"}, {"ads_id", rule->m_Id}, {"trigger", EnumName(rule->m_Trigger)}, {"ads_type", EnumName(rule->m_Type)},
+        {"machine_id", gameID}, {"source", source}};
     if (!state.empty()) form.Set("state", state);
     bool pays = rule->m_Type == ::AdsConfigVO::EAdsType::rewarded_video && state == "success";
     Request& request = Command("mobile_ads", form, pays ? std::optional(Once{}) : std::nullopt);
-    request.Ok([](Reply& reply) { QA::Log("OnAPIAdLog Success" + WriteJson(reply.data)); }).Failed([](const std::string& error) { QA::Log("OnAPIAdLog Error" + error); });
+    request.Ok([](Reply& reply) { QA::Log("OnAPIAdLog Success" + WriteJson(reply.data)); }).Failed([](const std::string& error) {
+        QA::Log("OnAPIAdLog Error" + error);
+    });
     if (!pays) return &request;
 
     return &request.Ok([this, rule](Reply& reply) {

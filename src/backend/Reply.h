@@ -7,7 +7,7 @@
 
 // A backend reply on its way through its steps. What the events will tell gathers in `table`, which they share.
 struct Reply {
-    Value data;                                                    // a table, empty for an empty answer
+    Value data; // a table, empty for an empty answer
     Value table = Table();
 
     bool Ok() const { return data["status"].TextView() == "ok"; }
@@ -20,18 +20,18 @@ using ReplyStep = std::function<void(Reply&)>;
 
 // What many replies bring. A call lists the steps of its own reply in their order: listeners can tell.
 namespace replies {
-void ServerTime(Reply& reply);                                     // "time"
-void Balance(Reply& reply);                                        // "coins" is the balance now; table: balance_before, balance
-void BalanceNow(Reply& reply);                                     // "balance", if any: an answer given again tells what the player has by now. For every call
-void BonusUpdate(Reply& reply);                                    // hourly bonus and wheels; table: balance_before, value. The balance stays
-void DoubleXp(Reply& reply);                                       // "double_xp_expired_time", if any
-void BetSteps(Reply& reply);                                       // "bet_steps", if any; an empty list is reported and left out
-void Loyalty(Reply& reply);                                        // level, points and limits; table: level_before, level_after when it rose
-void Rewards(Reply& reply);                                        // applies "reward_items"
-void RewardsWithEffects(Reply& reply);                             // and lets coins and chips burst
-void MissionProgress(Reply& reply);                                // "mission_task_id" and "mission_value", if both are there
+void ServerTime(Reply& reply);         // "time"
+void Balance(Reply& reply);            // "coins" is the balance now; table: balance_before, balance
+void BalanceNow(Reply& reply);         // "balance", if any: an answer given again tells what the player has by now. For every call
+void BonusUpdate(Reply& reply);        // hourly bonus and wheels; table: balance_before, value. The balance stays
+void DoubleXp(Reply& reply);           // "double_xp_expired_time", if any
+void BetSteps(Reply& reply);           // "bet_steps", if any; an empty list is reported and left out
+void Loyalty(Reply& reply);            // level, points and limits; table: level_before, level_after when it rose
+void Rewards(Reply& reply);            // applies "reward_items"
+void RewardsWithEffects(Reply& reply); // and lets coins and chips burst
+void MissionProgress(Reply& reply);    // "mission_task_id" and "mission_value", if both are there
 
-ReplyStep Keep(std::string_view key, std::string_view path = {});  // puts this value, as it came, into the login data
-ReplyStep Copy(std::string_view key);                              // and into the table
+ReplyStep Keep(std::string_view key, std::string_view path = {}); // puts this value, as it came, into the login data
+ReplyStep Copy(std::string_view key);                             // and into the table
 template<class... E> void Tell(Reply& reply) { (Events::Instance().Raise(E(reply.table)), ...); }
 }

@@ -65,16 +65,18 @@ void BetSteps(Reply& reply)
     const Value& steps = reply.data["bet_steps"];
     if (!steps) return;
     if (!steps.IsList() || steps.Size() == 0)
-        return Log("bet_steps " + std::to_string(SocialImpl::Instance().MachineID) + "  " + Stored().UserID.Get() + WriteJson(reply.data), LogLevel::Error);
+        return Log("bet_steps " + std::to_string(SocialImpl::Instance().MachineID) + "  " + Stored().UserID.Get() + WriteJson(reply.data),
+            LogLevel::Error);
     WriteLoginData("bet_steps", steps);
-    StoredValue<std::string>("LocalizeBetSteps") = WriteJson(steps);       // for a login without any
+    StoredValue<std::string>("LocalizeBetSteps") = WriteJson(steps); // for a login without any
 }
 
 void Loyalty(Reply& reply)
 {
     const Storage& storage = Stored();
     int before = storage.LoyaltyLevel, after = int(reply.Integer("loyalty_level"));
-    float points = float(reply.Number("loyalty_point")), from = float(reply.Number("loyalty_this_level_begin")), to = float(reply.Number("loyalty_next_level_begin"));
+    float points = float(reply.Number("loyalty_point")), from = float(reply.Number("loyalty_this_level_begin")),
+          to = float(reply.Number("loyalty_next_level_begin"));
     storage.LoyaltyLevel = after;
     storage.LoyaltyPoints = points;
     storage.LoyaltyThisLevel = from;
@@ -92,7 +94,8 @@ void RewardsWithEffects(Reply& reply)
     for (const RewardItem& item : Apply(reply.data)) {
         using enum RewardItem::RewardType;
         if (item.Type == coins || item.Type == chips)
-            EffectManager::Instance().Add(item.Type == coins ? "effect_popup_coins" : "effect_popup_chips", EffectManager::eEffectLayer::PopupEffect);
+            EffectManager::Instance().Add(
+                item.Type == coins ? "effect_popup_coins" : "effect_popup_chips", EffectManager::eEffectLayer::PopupEffect);
     }
 }
 

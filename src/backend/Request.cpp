@@ -9,11 +9,11 @@
 
 namespace {
 
-constexpr float SlowWhenLeft = 3;                              // seconds: the player is told that it takes long
-constexpr float NetworkPatience = 3600;                        // ours counts
-constexpr float Quick = 2;                                     // seconds: until then nobody else has told the balance
-constexpr float FirstPause = 5;                                // seconds before it asks again by itself; twice as long each time
-constexpr const char* QuietPage = "track_mobile_log.php";      // what it sends is a log itself
+constexpr float SlowWhenLeft = 3;                         // seconds: the player is told that it takes long
+constexpr float NetworkPatience = 3600;                   // ours counts
+constexpr float Quick = 2;                                // seconds: until then nobody else has told the balance
+constexpr float FirstPause = 5;                           // seconds before it asks again by itself; twice as long each time
+constexpr const char* QuietPage = "track_mobile_log.php"; // what it sends is a log itself
 
 std::string Joined(const Table& pairs)
 {
@@ -59,12 +59,16 @@ Request& Request::Failed(std::function<void(const std::string& error)> call)
 
 Request& Request::OnReply(const Tracked& owner, std::function<void(const Value& reply)> call)
 {
-    return Always([owner = Ref<const Tracked>(owner), call = std::move(call)](Reply& reply) { if (owner) call(reply.data); });
+    return Always([owner = Ref<const Tracked>(owner), call = std::move(call)](Reply& reply) {
+        if (owner) call(reply.data);
+    });
 }
 
 Request& Request::OnEnd(const Tracked& owner, std::function<void(Result)> call)
 {
-    m_AtEnd.push_back([owner = Ref<const Tracked>(owner), call = std::move(call)](Result result) { if (owner) call(result); });
+    m_AtEnd.push_back([owner = Ref<const Tracked>(owner), call = std::move(call)](Result result) {
+        if (owner) call(result);
+    });
     return *this;
 }
 
@@ -77,7 +81,8 @@ Request& Request::ShowBusy()
 void Request::Send(SocialImpl& session)
 {
     m_Form = session.defaultPostParam.With(m_Form);
-    std::string url = SocialImpl::ApiURL() + m_Page + "?" + Joined(session.defaultGetParam.With(m_Query)) + "&" + Joined(session.SessionParameters().With({{"call", m_Number}}));
+    std::string url = SocialImpl::ApiURL() + m_Page + "?" + Joined(session.defaultGetParam.With(m_Query)) + "&" +
+        Joined(session.SessionParameters().With({{"call", m_Number}}));
     Http::Pairs form;
     for (const auto& [key, value] : m_Form) form.emplace_back(key, value.Text());
 
@@ -95,11 +100,12 @@ void Request::Update(SocialImpl& session, float deltaTime)
     }
     if (m_Transfer.Done()) return Answer(session);
     m_TimeLeft -= deltaTime;
-    if (m_Broken) {                                            // nobody waits, and nothing is lost yet
+    if (m_Broken) { // nobody waits, and nothing is lost yet
         if (m_TimeLeft <= 0) Broken(session, "no answer");
         return;
     }
-    if (m_TimeLeft < SlowWhenLeft && !m_Optional && !std::exchange(m_Slow, true)) Events::Instance().Raise(events::SocialDelayEvent(Table()));
+    if (m_TimeLeft < SlowWhenLeft && !m_Optional && !std::exchange(m_Slow, true))
+        Events::Instance().Raise(events::SocialDelayEvent(Table()));
     if (m_TimeLeft <= 0) TryAgain(session, "no answer");
 }
 

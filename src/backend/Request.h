@@ -14,7 +14,9 @@ class SocialImpl;
 // For a call that pays or takes something: the backend carries it out once. When its answer comes broken it has failed for whoever
 // waits, so that he may press again, and is sent again under its number: at once when he does, else by itself. The same is what
 // goes with the same words, unless it is given a name: Once{"level 5"}.
-struct Once { std::string what = {}; };
+struct Once {
+    std::string what = {};
+};
 
 // One call to the backend. When no answer comes in time it is sent again, with more patience each time; it is over exactly
 // once, with a reply or without. What is to happen then is added right where it's made, in this order:
@@ -26,7 +28,7 @@ struct Once { std::string what = {}; };
 // The reference is good for that statement only.
 class Request {
 public:
-    enum class Result { Ok, Refused, Failed };                     // "status" is "ok"; it isn't; no reply, or one that makes no sense
+    enum class Result { Ok, Refused, Failed }; // "status" is "ok"; it isn't; no reply, or one that makes no sense
 
     template<class... Steps> Request& Always(Steps... steps) { return Add(When::Always, {ReplyStep(std::move(steps))...}); }
     template<class... Steps> Request& Ok(Steps... steps) { return Add(When::Ok, {ReplyStep(std::move(steps))...}); }
@@ -37,8 +39,12 @@ public:
     Request& OnReply(const Tracked& owner, std::function<void(const Value& reply)> call);
     Request& OnEnd(const Tracked& owner, std::function<void(Result)> call);
 
-    Request& InBackground() { m_Optional = true; return *this; }   // the game goes on without an answer: nobody is told that the line is lost
-    Request& ShowBusy();                                           // the busy spinner, until it's over. Who waits is told of a failure, unless `Failed` does it
+    Request& InBackground()
+    {
+        m_Optional = true;
+        return *this;
+    } // the game goes on without an answer: nobody is told that the line is lost
+    Request& ShowBusy(); // the busy spinner, until it's over. Who waits is told of a failure, unless `Failed` does it
 
 private:
     friend class SocialImpl;
@@ -48,21 +54,21 @@ private:
     void Send(SocialImpl& session);
     void Update(SocialImpl& session, float deltaTime);
     void TryAgain(SocialImpl& session, const std::string& error);
-    void Broken(SocialImpl& session, const std::string& error);    // something came, but no answer
+    void Broken(SocialImpl& session, const std::string& error); // something came, but no answer
     void Answer(SocialImpl& session);
     void End(Result result, const std::string& error = {});
     void Tell(Result result, const std::string& error);
 
     std::string m_Page;
     Table m_Query, m_Form;
-    int m_Number = 0;                                              // in the session: the backend knows what is sent again
-    std::string m_Once;                                            // what is paid, for calls that are carried out once
-    int m_Broken = 0;                                              // answers so far; whoever waited knows
-    float m_Pause = 0;                                             // before it is sent again
-    int m_Retry = 0;                                               // how often it may still be sent again
+    int m_Number = 0;   // in the session: the backend knows what is sent again
+    std::string m_Once; // what is paid, for calls that are carried out once
+    int m_Broken = 0;   // answers so far; whoever waited knows
+    float m_Pause = 0;  // before it is sent again
+    int m_Retry = 0;    // how often it may still be sent again
     float m_Timeout = 0, m_TimeLeft = 0;
-    bool m_SignsIn = false;                                        // what comes broken is tried again at once
-    bool m_Optional = false;                                       // the game goes on without an answer
+    bool m_SignsIn = false;  // what comes broken is tried again at once
+    bool m_Optional = false; // the game goes on without an answer
     bool m_Awaited = false, m_Slow = false, m_Over = false;
     HttpRequest m_Transfer;
     std::vector<std::pair<When, ReplyStep>> m_Steps;

@@ -27,7 +27,10 @@ struct RequestTest : testing::Test, Tracked {
     {
         return [this](Result result) { results.push_back(result); };
     }
-    bool Await(std::size_t count) { return app.StepUntil([&] { return results.size() >= count; }, 1000); }
+    bool Await(std::size_t count)
+    {
+        return app.StepUntil([&] { return results.size() >= count; }, 1000);
+    }
 
     TestApp app;
     TestBackend backend;
@@ -59,26 +62,30 @@ TEST_F(RequestTest, CarriesTheSessionAndTheDefaultsUnlessTheCallHasItsOwn)
 
 TEST_F(RequestTest, IsOverOnceWhateverTheAnswer)
 {
-    struct Case { const char* reply; Result result; const char* steps; };
+    struct Case {
+        const char* reply;
+        Result result;
+        const char* steps;
+    };
     const Case cases[] = {
-        {R"({"status": "ok", "coins": 1})", Result::Ok, "always ok "},
-        {R"({"status": "error"})", Result::Refused, "always refused "},
-        {"", Result::Refused, "always refused "},                 // empty answer: an empty table
-        {"[1]", Result::Failed, "failed "},
-        {"{broken", Result::Failed, "failed "},
-        {TestBackend::Error, Result::Failed, "failed "},
-        {R"({"status": "ok"})", Result::Failed, "always failed "},           // it lacks what a step needs
+        {R"({"status": "ok", "coins": 1})", Result::Ok, "always ok "}, {R"({"status": "error"})", Result::Refused, "always refused "},
+        {"", Result::Refused, "always refused "}, // empty answer: an empty table
+        {"[1]", Result::Failed, "failed "}, {"{broken", Result::Failed, "failed "}, {TestBackend::Error, Result::Failed, "failed "},
+        {R"({"status": "ok"})", Result::Failed, "always failed "}, // it lacks what a step needs
     };
     for (const Case& each : cases) {
         results.clear();
         std::string steps;
         backend.Answer("x", each.reply);
-        session.callAPI("cmd.php", {{"action", "x"}}).ShowBusy()
-            .Always([&](Reply&) { steps += "always "; })
-            .Ok([](Reply& reply) { reply.Need("coins"); }, [&](Reply&) { steps += "ok "; })
-            .Refused([&](Reply&) { steps += "refused "; })
-            .Failed([&](const std::string&) { steps += "failed "; })
-            .OnEnd(*this, Note());
+        session.callAPI("cmd.php", {{"action", "x"}}).ShowBusy().Always([&](Reply&) {
+            steps += "always ";
+        }).Ok([](Reply& reply) { reply.Need("coins"); }, [&](Reply&) {
+            steps += "ok ";
+        }).Refused([&](Reply&) {
+            steps += "refused ";
+        }).Failed([&](const std::string&) {
+            steps += "failed ";
+        }).OnEnd(*this, Note());
         EXPECT_TRUE(EffectManager::Instance().IsEffectActive("effect_wait"));
         ASSERT_TRUE(Await(1));
         app.Step();
@@ -96,11 +103,13 @@ TEST_F(RequestTest, IsSentAgainWithMorePatienceAndLosesTheLineInTheEnd)
     std::vector<double> waits;
     double since = app.clock.Real();
     auto note = [&] { waits.push_back(app.clock.Real() - std::exchange(since, app.clock.Real())); };
-    LogListener listener([&](std::string_view line, LogLevel) { if (line.starts_with("Timeout retrying")) note(); });
+    LogListener listener([&](std::string_view line, LogLevel) {
+        if (line.starts_with("Timeout retrying")) note();
+    });
     session.callAPI("cmd.php", {{"action", "deaf"}}).OnEnd(*this, Note());
     for (std::size_t sent = 1; sent <= 6; ++sent) {
         backend.Next("deaf");
-        if (sent == 2) {                                           // another call has a clock of its own, and doesn't disturb this one
+        if (sent == 2) { // another call has a clock of its own, and doesn't disturb this one
             session.callAPI("cmd.php", {{"action", "quick"}}).OnEnd(*this, Note());
             ASSERT_TRUE(Await(1));
             EXPECT_EQ(heard, "slow ");
@@ -116,7 +125,9 @@ TEST_F(RequestTest, IsSentAgainWithMorePatienceAndLosesTheLineInTheEnd)
 TEST_F(RequestTest, WhatPaysIsAskedForUnderOneNumberUntilItIsAnswered)
 {
     backend.SignIn();
-    auto collect = [&](Table with = {{"seed", 1}}) -> Request& { return SocialImpl::Instance().Query("pay", with, Once{}).OnEnd(*this, Note()); };
+    auto collect = [&](Table with = {{"seed", 1}}) -> Request& {
+        return SocialImpl::Instance().Query("pay", with, Once{}).OnEnd(*this, Note());
+    };
     auto numbers = [&] {
         std::string all;
         for (const auto& call : backend.Calls())
@@ -169,7 +180,8 @@ TEST_F(RequestTest, KeepsSecretsOutOfTheLog)
     player.CallSubmitPhone("+55 11 98765-4321").OnEnd(*this, Note());
     ASSERT_TRUE(Await(1));
     EXPECT_THAT(log, HasSubstr("save_user_info"));
-    for (const char* secret : {"hidden1", "482913", "98765", "hidden6", "hidden7", "token-1", "s-1"}) EXPECT_THAT(log, Not(HasSubstr(secret)));
+    for (const char* secret : {"hidden1", "482913", "98765", "hidden6", "hidden7", "token-1", "s-1"})
+        EXPECT_THAT(log, Not(HasSubstr(secret)));
 }
 
 }

@@ -30,7 +30,9 @@ void TakeLoyalty(const Value& data)
     LoyaltyVO brought(data);
     const Storage& storage = Storage::Instance();
     int before = storage.LoyaltyLevel;
-    auto keep = [&](const char* key, auto& value, auto told) { if (data[key]) value = told; };     // what isn't told stays
+    auto keep = [&](const char* key, auto& value, auto told) {
+        if (data[key]) value = told;
+    }; // what isn't told stays
     keep("loyalty_level", storage.LoyaltyLevel, brought.Level());
     keep("loyalty_point", storage.LoyaltyPoints, brought.LoyaltyPoints());
     keep("loyalty_this_level_begin", storage.LoyaltyThisLevel, brought.LoyaltyThisLevel());
@@ -52,14 +54,17 @@ std::optional<RewardItem> RewardItem::FactoryCreate(const ::Value& content)
     item.Type = *type;
     item.Data = content["data"];
     switch (item.Type) {
-    case Type::wheel: case Type::wheel_purchased: item.Value = 1; break;
+    case Type::wheel:
+    case Type::wheel_purchased: item.Value = 1; break;
     case Type::puzzle: item.Value = double(item.Data.Size()); break;
-    case Type::product: case Type::loyalty: break;
+    case Type::product:
+    case Type::loyalty: break;
     case Type::double_xp:
         item.m_ExpiredTime = content["double_xp_expired_time"].Integer();
         item.Value = double(item.Data ? item.Data.Integer() : content["double_xp_duration"].Integer());
         break;
-    case Type::free_spin: case Type::free_card: item.Value = item.Data.Int(); break;
+    case Type::free_spin:
+    case Type::free_card: item.Value = item.Data.Int(); break;
     default: item.Value = item.Data.Number();
     }
     return item;
@@ -99,11 +104,11 @@ std::string RewardItem::ShownAmount() const
 
 std::string RewardItem::GetTextMeshIcon() const
 {
-    static const std::map<RewardType, const char*> icons{
-        {Type::coins, R"(<sprite="invite_coins" index=1>)"}, {Type::chips, R"(<sprite="balance_chip" index=1>)"},
-        {Type::wheel, R"(<sprite="wheel" index=0>)"}, {Type::puzzle, R"(<sprite="puzzle_piece" index=0>)"},
-        {Type::free_spin, R"(<sprite="free_spin" index=1>)"}, {Type::free_card, R"(<sprite="free_card" index=1>)"},
-        {Type::loyalty, R"(<sprite="loyalty_point" index=1>)"}, {Type::double_xp, R"(<sprite="double_xp" index=0>)"}};
+    static const std::map<RewardType, const char*> icons{{Type::coins, R"(<sprite="invite_coins" index=1>)"},
+        {Type::chips, R"(<sprite="balance_chip" index=1>)"}, {Type::wheel, R"(<sprite="wheel" index=0>)"},
+        {Type::puzzle, R"(<sprite="puzzle_piece" index=0>)"}, {Type::free_spin, R"(<sprite="free_spin" index=1>)"},
+        {Type::free_card, R"(<sprite="free_card" index=1>)"}, {Type::loyalty, R"(<sprite="loyalty_point" index=1>)"},
+        {Type::double_xp, R"(<sprite="double_xp" index=0>)"}};
     auto icon = icons.find(Type);
     return icon == icons.end() ? "" : icon->second;
 }

@@ -10,15 +10,15 @@ class RewardItem {
 public:
     enum class RewardType { coins, chips, wheel, puzzle, free_spin, free_card, product, loyalty, double_xp, wheel_purchased };
 
-    static std::optional<RewardItem> FactoryCreate(const ::Value& content);    // none for an unknown type
-    static std::vector<RewardItem> ParseItems(const ::Value& itemObjs);        // those that are worth something
+    static std::optional<RewardItem> FactoryCreate(const ::Value& content); // none for an unknown type
+    static std::vector<RewardItem> ParseItems(const ::Value& itemObjs);     // those that are worth something
 
     RewardType Type{};
-    double Value = 0;                                              // as shown
-    ::Value Data;                                                  // an amount, the ids of puzzle pieces, a wheel, an offer...
-    void Apply() const;                                            // grants it
-    std::string GetTextMeshIcon() const;                           // goes before the amount
-    std::string ShownAmount() const;                               // without it: a number, or how long
+    double Value = 0;                    // as shown
+    ::Value Data;                        // an amount, the ids of puzzle pieces, a wheel, an offer...
+    void Apply() const;                  // grants it
+    std::string GetTextMeshIcon() const; // goes before the amount
+    std::string ShownAmount() const;     // without it: a number, or how long
     std::string ShownWithIcon() const { return GetTextMeshIcon() + " " + ShownAmount(); }
 
     // What the shop and the puzzles do with theirs: they fill this in.
@@ -26,5 +26,5 @@ public:
     static void SetGrant(RewardType type, Grant grant);
 
 private:
-    std::int64_t m_ExpiredTime = 0;                                // of double experience
+    std::int64_t m_ExpiredTime = 0; // of double experience
 };

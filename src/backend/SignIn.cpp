@@ -18,11 +18,14 @@
 namespace {
 
 using enum eSocialEnvType;
-constexpr float LogoutPatience = 6;                            // seconds
+constexpr float LogoutPatience = 6; // seconds
 
 template<class E> void Raise(Table table = {}) { Events::Instance().Raise(E(std::move(table))); }
 
-std::string ConnectPage(eSocialEnvType method) { return std::string(method == AppleImpl ? "appleid" : AccountNetwork(method)) + "_connect.php"; }
+std::string ConnectPage(eSocialEnvType method)
+{
+    return std::string(method == AppleImpl ? "appleid" : AccountNetwork(method)) + "_connect.php";
+}
 
 // Who changed his mind knows.
 void TellWhyNot(const AccountClient::Answer& answer)
@@ -34,11 +37,12 @@ void TellWhyNot(const AccountClient::Answer& answer)
 // What a session can't do without. The rest belongs to features, which are left out when theirs is missing.
 const char* FirstMissing(const Value& reply)
 {
-    for (const char* number : {"time", "levelMultiplier", "chipsLevelMultiplier", "score.coins", "score.chips", "score.level", "score.xp", "score.this_level_xp", "score.next_level_xp"})
+    for (const char* number : {"time", "levelMultiplier", "chipsLevelMultiplier", "score.coins", "score.chips", "score.level", "score.xp",
+             "score.this_level_xp", "score.next_level_xp"})
         if (std::isnan(reply.At(number).Number(std::nan("")))) return number;
     for (const char* text : {"status", "is_block", "sid", "user.id"})
         if (reply.At(text).Text().empty()) return text;
-    return reply["mobile_data"].IsTable() ? nullptr : "mobile_data";           // there would be no games
+    return reply["mobile_data"].IsTable() ? nullptr : "mobile_data"; // there would be no games
 }
 
 }
@@ -57,7 +61,7 @@ const char* AccountNetwork(eSocialEnvType method)
 std::string SocialImpl::LoginName() const
 {
     std::string_view name = EnumName(Method);
-    return Method == Default ? "Social" : std::string(name.substr(0, name.size() - 4));        // without "Impl"
+    return Method == Default ? "Social" : std::string(name.substr(0, name.size() - 4)); // without "Impl"
 }
 
 // Whoever stands at the door is told soon that nobody answers, and may ask again himself.
@@ -115,13 +119,13 @@ void SocialImpl::CreateGuestAccount()
         TellFailure();
         Raise<events::SocialLoginFailEvent>();
     };
-    callAPI("get_guest_token.php", {}, {{"device_id", Device::Instance().ID}}).Failed(refused)
+    callAPI("get_guest_token.php", {}, {{"device_id", Device::Instance().ID}})
+        .Failed(refused)
         .Ok([this](Reply& reply) {
-            std::string token = reply.Need("token").Text();
-            Storage::Instance().GuestAccessToken = token;
-            Connect({.Token = token});
-        })
-        .Refused([refused](Reply&) { refused({}); });
+        std::string token = reply.Need("token").Text();
+        Storage::Instance().GuestAccessToken = token;
+        Connect({.Token = token});
+    }).Refused([refused](Reply&) { refused({}); });
     Raise<events::SocialLogingInEvent>();
 }
 
@@ -149,7 +153,8 @@ void SocialImpl::Connect(const AccountIdentity& who)
         break;
     default:
         defaultGetParam.Set("apple_id", who.ID);
-        for (const auto& [key, value] : {std::pair{"apple_id", who.ID}, {"email", who.Email}, {"fullName", who.Name}, {"identityToken", who.Token}, {"authCode", who.Code}})
+        for (const auto& [key, value] : {std::pair{"apple_id", who.ID}, {"email", who.Email}, {"fullName", who.Name},
+                 {"identityToken", who.Token}, {"authCode", who.Code}})
             form.Set(key, value);
     }
     Request& request = callAPI(ConnectPage(Method), std::move(query), std::move(form));
@@ -159,23 +164,24 @@ void SocialImpl::Connect(const AccountIdentity& who)
 
 void SocialImpl::onAPILogin(const Value& reply)
 {
-    if (reply["status"] && reply["status"].TextView() != "ok") return reply["force_logout"].TextView() == "true" ? Logout() : onConnectFail();
+    if (reply["status"] && reply["status"].TextView() != "ok")
+        return reply["force_logout"].TextView() == "true" ? Logout() : onConnectFail();
     if (reply["is_block"].Bool()) {
-        Storage::Instance().m_UserDataDictionary = reply;      // his id belongs into the mail that he may write
+        Storage::Instance().m_UserDataDictionary = reply; // his id belongs into the mail that he may write
         onConnectFail();
         return Raise<events::SocialUserBlockedEvent>();
     }
     if (const char* missing = FirstMissing(reply)) {
         Log("The login reply lacks " + std::string(missing), LogLevel::Error);
         TellFailure();
-        return Raise<events::SocialLoginFailEvent>();          // nobody refused him: the device still knows who he is
+        return Raise<events::SocialLoginFailEvent>(); // nobody refused him: the device still knows who he is
     }
     Storage::Instance().Init(reply);
     if (const Value& token = reply["google_access_token"]) defaultPostParam.Set("google_access_token", token);
     SocialUserPictureQueue::Servers().bot = BotURL();
     AgeModel = AgeVO(reply);
     m_Models.clear();
-    for (const auto& request : m_Requests) request->m_Over = request->m_Over || request->m_Broken;       // what it paid is in the balance
+    for (const auto& request : m_Requests) request->m_Over = request->m_Over || request->m_Broken; // what it paid is in the balance
     LoginSteps::Instance().Run(*this, reply);
 }
 
@@ -201,7 +207,7 @@ void SocialImpl::Logout()
     Storage::Instance().CleanStorage();
     QA::Log("Logout !");
     Request& request = callAPI("cmd.php", {{"action", "logout"}}, {}, 0);
-    request.m_Optional = true;                                 // the player is out, whether or not the backend hears of it
+    request.m_Optional = true; // the player is out, whether or not the backend hears of it
     request.m_TimeLeft = LogoutPatience;
     request.Always([this](Reply&) { OnLogout(); }).Failed([this](const std::string&) { OnLogout(); });
 }
@@ -248,7 +254,7 @@ void SocialImpl::LinkAccount(eSocialEnvType method)
     if (m_User.IsLinked()) return BeginAnew(method);
     AccountClient* account = AccountClient::Find(method);
     if (!account) return;
-    account->SignOut();                                        // he may want another one than last time
+    account->SignOut(); // he may want another one than last time
     account->SignIn([session = Ref<SocialImpl>(this), method](const AccountClient::Answer& answer) {
         if (!answer.Ok()) TellWhyNot(answer);
         else if (session) session->LinkAccount(method, answer.identity);
@@ -261,14 +267,14 @@ void SocialImpl::LinkAccount(eSocialEnvType method, const AccountIdentity& who)
     Table form{{"network", network}};
     if (method == GoogleImpl) form.Set("auth_code", who.Code);
     else form.Set("token", who.Token);
-    callAPI("link_account.php", {}, std::move(form), -1, Once{network}).ShowBusy()
+    callAPI("link_account.php", {}, std::move(form), -1, Once{network})
+        .ShowBusy()
         .Ok([method, network](Reply& reply) {
-            if (method == GoogleImpl) return BeginAnew(method);
-            Storage::Instance().Coins = reply.Number("coins");
-            WriteLoginData("is_link", true);
-            WriteLoginData("link_network", network);
-            Raise<events::CommonUpdateCoins>();
-            Raise<events::SocialGuestLinkCompleteEvent>();
-        })
-        .Refused([](Reply& reply) { ShowFailure(Localize(reply.data["message"].Text("purchase_error_text"))); });
+        if (method == GoogleImpl) return BeginAnew(method);
+        Storage::Instance().Coins = reply.Number("coins");
+        WriteLoginData("is_link", true);
+        WriteLoginData("link_network", network);
+        Raise<events::CommonUpdateCoins>();
+        Raise<events::SocialGuestLinkCompleteEvent>();
+    }).Refused([](Reply& reply) { ShowFailure(Localize(reply.data["message"].Text("purchase_error_text"))); });
 }

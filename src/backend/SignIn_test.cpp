@@ -50,7 +50,10 @@ struct SignInTest : testing::Test, Tracked {
         SocialEngine::Instance().server = std::make_shared<SocialImpl>(method);
         return SocialImpl::Instance();
     }
-    void Await(const std::string& event) { ASSERT_TRUE(app.StepUntil([&] { return !heard.empty() && heard.back() == event; })) << event; }
+    void Await(const std::string& event)
+    {
+        ASSERT_TRUE(app.StepUntil([&] { return !heard.empty() && heard.back() == event; })) << event;
+    }
 
     TestApp app;
     TestBackend backend;
@@ -83,16 +86,22 @@ TEST_F(SignInTest, AGuestGetsAnAccountOnceAndComesBackToIt)
 
 TEST_F(SignInTest, EachAccountProvesItselfInItsOwnWay)
 {
-    struct Case { eSocialEnvType method; const char* page; std::vector<std::pair<const char*, const char*>> sent; };
+    struct Case {
+        eSocialEnvType method;
+        const char* page;
+        std::vector<std::pair<const char*, const char*>> sent;
+    };
     const Case cases[] = {
         {eSocialEnvType::FacebookImpl, "facebook_connect.php", {{"access_token", "token-7"}, {"network", "facebook"}}},
         {eSocialEnvType::GoogleImpl, "google_connect.php", {{"auth_code", "code-7"}, {"network", "google"}}},
-        {eSocialEnvType::AppleImpl, "appleid_connect.php", {{"apple_id", "77"}, {"identityToken", "token-7"}, {"fullName", "Ana Lima"}, {"network", "apple"}}},
+        {eSocialEnvType::AppleImpl, "appleid_connect.php",
+            {{"apple_id", "77"}, {"identityToken", "token-7"}, {"fullName", "Ana Lima"}, {"network", "apple"}}},
     };
     for (const Case& each : cases) {
         auto account = std::make_shared<ReadyAccount>();
         AccountClient::All()[each.method] = account;
-        backend.Answer(each.page, TestBackend::Login(R"("facebook": {"name": "Ana Lima"}, "google": {"name": "Ana Lima"}, "apple": {"name": "Ana Lima"})"));
+        backend.Answer(each.page,
+            TestBackend::Login(R"("facebook": {"name": "Ana Lima"}, "google": {"name": "Ana Lima"}, "apple": {"name": "Ana Lima"})"));
         SocialImpl& session = Use(each.method);
 
         account->answer.cancelled = true;
@@ -112,7 +121,8 @@ TEST_F(SignInTest, EachAccountProvesItselfInItsOwnWay)
 
 TEST_F(SignInTest, RefusesWhatNoSessionCanBeBuiltOf)
 {
-    const std::string refusal = R"({"status": "error"})", odd = TestBackend::Login(R"("time": "soon")"), noGames = TestBackend::Login(R"("mobile_data": null)");
+    const std::string refusal = R"({"status": "error"})", odd = TestBackend::Login(R"("time": "soon")"),
+                      noGames = TestBackend::Login(R"("mobile_data": null)");
     for (const std::string& reply : {refusal, std::string("{}"), std::string(R"({"status": "ok"})"), odd, noGames}) {
         Storage::Instance().GuestAccessToken = "old";
         backend.Answer("guest_connect.php", reply);
@@ -135,7 +145,8 @@ TEST_F(SignInTest, RefusesWhatNoSessionCanBeBuiltOf)
 TEST_F(SignInTest, TriesABrokenLineAgainAtOnceThenSaysSo)
 {
     Storage::Instance().GuestAccessToken = "token";
-    for (const char* broken : {TestBackend::Error, "", "<html>Welcome to our hotel</html>", "[]"}) backend.Once("guest_connect.php", broken);
+    for (const char* broken : {TestBackend::Error, "", "<html>Welcome to our hotel</html>", "[]"})
+        backend.Once("guest_connect.php", broken);
     Use(eSocialEnvType::GuestImpl).Login();
     Await("SocialLoginEvent");
     Heard();
@@ -151,9 +162,13 @@ TEST_F(SignInTest, BuildsInOrderAndLeavesOutWhatFails)
     std::string built;
     auto& steps = LoginSteps::Instance();
     steps.Set("missions", [&](SocialImpl&, const Value& login) { built += "missions " + login["user"]["id"].Text() + " "; });
-    steps.Set("vip club", [&](SocialImpl&, const Value&) { built += "vip "; throw std::runtime_error("no club today"); });
+    steps.Set("vip club", [&](SocialImpl&, const Value&) {
+        built += "vip ";
+        throw std::runtime_error("no club today");
+    });
     steps.Set("ads", [&](SocialImpl&, const Value&) { built += heard.back() + " ads"; });
-    backend.SignIn(R"("claim_bonuses": [{"id": "7", "user_id": "1", "coins": "120.5", "is_credit": "N", "game_id": 39, "type": 1}, {"id": "8"}],
+    backend.SignIn(
+        R"("claim_bonuses": [{"id": "7", "user_id": "1", "coins": "120.5", "is_credit": "N", "game_id": 39, "type": 1}, {"id": "8"}],
         "bonuses_status": {"b": "used"}, "external_contents": {"list": 5}, "is_check_age": true, "age_limit": 18, "age_input": 16)");
     EXPECT_EQ(built, "vip missions 1001 SocialLoginEvent ads");
     SocialImpl& session = SocialImpl::Instance();

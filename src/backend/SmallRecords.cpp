@@ -51,19 +51,30 @@ std::int64_t DoubleXpVO::GetIsOpen()
 const Fields<InviteRewardVO>& FieldsOf(InviteRewardVO*)
 {
     using Invite = InviteRewardVO;
-    static const Fields<Invite> fields = Fields<Invite>()
-        .Required("id", &Invite::ID).Add("user_id", &Invite::UserID).Add("name", &Invite::Name).Add("invitee_user_id", &Invite::InviteeUserID)
-        .Required("invitee_platform", &Invite::PlatformType)
-        .Add("invitee_facebook_id", &Invite::InviteeFacebookID).Add("invitee_google_id", &Invite::InviteeGoogleID)
-        .Required("reward", &Invite::RewardAmount).Required("hash", &Invite::Hash);
+    static const Fields<Invite> fields =
+        Fields<Invite>()
+            .Required("id", &Invite::ID)
+            .Add("user_id", &Invite::UserID)
+            .Add("name", &Invite::Name)
+            .Add("invitee_user_id", &Invite::InviteeUserID)
+            .Required("invitee_platform", &Invite::PlatformType)
+            .Add("invitee_facebook_id", &Invite::InviteeFacebookID)
+            .Add("invitee_google_id", &Invite::InviteeGoogleID)
+            .Required("reward", &Invite::RewardAmount)
+            .Required("hash", &Invite::Hash);
     return fields;
 }
 
 const Fields<PendingRoundVO>& FieldsOf(PendingRoundVO*)
 {
     using Round = PendingRoundVO;
-    static const Fields<Round> fields = Fields<Round>()
-        .Required("id", &Round::m_ID).Required("user_id", &Round::m_UserID).Required("coins", &Round::m_Coins)
-        .Required("game_id", &Round::m_GameID).Required("type", &Round::m_Type).Required("is_credit", &Round::m_Credit);
+    static const Fields<Round> fields =
+        Fields<Round>()
+            .Required("id", &Round::m_ID)
+            .Required("user_id", &Round::m_UserID)
+            .Required("coins", &Round::m_Coins)
+            .Required("game_id", &Round::m_GameID)
+            .Required("type", &Round::m_Type)
+            .Required("is_credit", &Round::m_Credit);
     return fields;
 }

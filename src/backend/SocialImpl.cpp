@@ -46,14 +46,16 @@ Request& SocialImpl::callAPI(std::string api, Table getParam, Table postParam, i
 {
     double before = std::exchange(m_LastCall, TheApp().clock.Real());
     std::string action = getParam["action"].Text() + postParam["action"].Text();
-    if (m_LastCall - before < 1) QA::LogFormat("first api time: {0}, second time: {1}api: {2}, action: {3}", {before, m_LastCall, api, action});
+    if (m_LastCall - before < 1)
+        QA::LogFormat("first api time: {0}, second time: {1}api: {2}, action: {3}", {before, m_LastCall, api, action});
 
     auto request = std::make_shared<Request>();
     if (once) request->m_Once = api + action + " " + (once->what.empty() ? WriteJson(getParam) + WriteJson(postParam) : once->what);
-    auto same = std::ranges::find_if(m_Requests, [&](const auto& each) { return each->m_Broken && !each->m_Over && each->m_Once == request->m_Once; });
+    auto same = std::ranges::find_if(
+        m_Requests, [&](const auto& each) { return each->m_Broken && !each->m_Over && each->m_Once == request->m_Once; });
     if (same == m_Requests.end()) {
         request->m_Number = ++m_CallCount;
-    } else {                                                   // its answer came broken: this one asks for it
+    } else { // its answer came broken: this one asks for it
         request->m_Number = (*same)->m_Number;
         (*same)->m_Over = true;
     }
@@ -69,7 +71,7 @@ Request& SocialImpl::callAPI(std::string api, Table getParam, Table postParam, i
 
 void SocialImpl::Update(float deltaTime)
 {
-    Ref<SocialImpl> alive(this);                               // a reply may replace the client
+    Ref<SocialImpl> alive(this); // a reply may replace the client
     for (const auto& request : std::vector(m_Requests)) {
         if (!request->m_Over) request->Update(*this, deltaTime);
         if (!alive) return;
@@ -86,7 +88,7 @@ Request& SocialImpl::Query(const char* action, const Value& json, std::optional<
 {
     if (once && once->what.empty() && json.IsTable()) {
         Table same = *json.AsTable();
-        same.Erase("seed");                                        // another one each time
+        same.Erase("seed"); // another one each time
         once->what = WriteJson(same);
     }
     return callAPI("cmd.php", {{"action", action}}, json ? Table{{"json", WriteJson(json)}} : Table(), -1, std::move(once));

@@ -5,7 +5,7 @@
 #include <cmath>
 
 namespace {
-constexpr std::array<const char*, 7> QuestionLanguages{"pt", "en", "es", "fr", "ph", "it", "ptpt"};      // by language code
+constexpr std::array<const char*, 7> QuestionLanguages{"pt", "en", "es", "fr", "ph", "it", "ptpt"}; // by language code
 constexpr int English = 1;
 }
 
@@ -64,7 +64,10 @@ int SocialUserVO::AmountOfDaysInARow() const
 }
 
 bool SocialUserVO::WasDailay25Collected() const { return ReadLoginData("collected_daily_bonus_twenty_five").Text() != "0"; }
-void SocialUserVO::SetWasDailay25Collected(bool collected) const { WriteLoginData("collected_daily_bonus_twenty_five", collected ? "1" : "0"); }
+void SocialUserVO::SetWasDailay25Collected(bool collected) const
+{
+    WriteLoginData("collected_daily_bonus_twenty_five", collected ? "1" : "0");
+}
 
 SocialUserVO::eCoinBankType SocialUserVO::CoinBankType() const
 {
@@ -83,16 +86,19 @@ const Fields<SocialUserVO::PreferenceOption>& FieldsOf(SocialUserVO::PreferenceO
 const Fields<SocialUserVO::Preference>& FieldsOf(SocialUserVO::Preference*)
 {
     using Preference = SocialUserVO::Preference;
-    static const Fields<Preference> fields = Fields<Preference>()
-        .Add("preferences_id", &Preference::ID).Required("type", &Preference::Type).Add("option", &Preference::Options);
+    static const Fields<Preference> fields =
+        Fields<Preference>().Add("preferences_id", &Preference::ID).Required("type", &Preference::Type).Add("option", &Preference::Options);
     return fields;
 }
 
 const Fields<SocialUserVO::PreferenceAnswer>& FieldsOf(SocialUserVO::PreferenceAnswer*)
 {
     using Answer = SocialUserVO::PreferenceAnswer;
-    static const Fields<Answer> fields = Fields<Answer>()
-        .Required("preferences_id", &Answer::PreferenceID).Add("option_id", &Answer::OptionIDs).Add("answer_text", &Answer::AnswerText);
+    static const Fields<Answer> fields =
+        Fields<Answer>()
+            .Required("preferences_id", &Answer::PreferenceID)
+            .Add("option_id", &Answer::OptionIDs)
+            .Add("answer_text", &Answer::AnswerText);
     return fields;
 }
 

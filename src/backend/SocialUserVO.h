@@ -13,54 +13,62 @@ public:
 
     std::string UserPersonalName() const;
     std::string FirstName() const;
-    std::string SocialUserEmail() const;                           // that the account came with; may be empty
-    bool IsLinked() const;                                         // to a social network
-    std::string LinkedNetwork() const;                             // a guest's: "facebook", "google" or empty
+    std::string SocialUserEmail() const; // that the account came with; may be empty
+    bool IsLinked() const;               // to a social network
+    std::string LinkedNetwork() const;   // a guest's: "facebook", "google" or empty
 
     const LoginValue<std::string> SessionID{"sid"};
     const LoginValue<double> Coins{"score.coins"}, Chips{"score.chips"};
     const LoginValue<int> Level{"score.level"};
     const LoginValue<double> ExpCurrentAmount{"score.xp"};
-    const LoginValue<double> ThisLvlExpReq{"score.this_level_xp"}, NextLvlExpReq{"score.next_level_xp"};   // where this level and the next begin
+    // where this level and the next begin
+    const LoginValue<double> ThisLvlExpReq{"score.this_level_xp"}, NextLvlExpReq{"score.next_level_xp"};
 
-    std::vector<double> BetStepValuesList() const;                 // reported when there are none
+    std::vector<double> BetStepValuesList() const; // reported when there are none
     const LoginValue<double> DefaultBetStep{"default_bet", 1};
-    std::optional<double> NewMaxBet() const;                       // a level brought it, and it isn't among the steps
+    std::optional<double> NewMaxBet() const; // a level brought it, and it isn't among the steps
     float TotalLevelUpCoinBonusFromDictionary() const;
 
-    double HourlyBonusAmount() const;                              // for the player's level
+    double HourlyBonusAmount() const; // for the player's level
     const LoginValue<std::vector<double>> DailyBonusesAmounts{"daily_bonus", {}};
-    int AmountOfDaysInARow() const;                                // the day's place among them, from 0
+    int AmountOfDaysInARow() const; // the day's place among them, from 0
     bool WasDailay25Collected() const;
     void SetWasDailay25Collected(bool collected) const;
     const LoginValue<int> WelcomeBonusAmount{"init_coins"}, WelcomeChipsAmount{"init_chips"};
 
     const LoginValue<bool> IsNewUser{"is_new"}, IsReceiveWelcomeChips{"is_first_login_chips"};
     const LoginValue<bool> IsTestUser{"is_fb_test_user", false};
-    const LoginValue<bool> IsSecretBank{"is_secret_purchase", false};      // the web bank is offered
-    const LoginValue<bool> IsSecretPo{"is_pix", false};                    // offers can be paid at once
+    const LoginValue<bool> IsSecretBank{"is_secret_purchase", false}; // the web bank is offered
+    const LoginValue<bool> IsSecretPo{"is_pix", false};               // offers can be paid at once
     const LoginValue<bool> IsUserPurchaseBlocked{"is_block_purchase", false};
     const StoredValue<bool> ShowTournamentInfo{"is_first_know_tournament", true};
     enum class eCoinBankType { Vertical, Grid, Default };
     eCoinBankType CoinBankType() const;
 
     // Questions about what the player likes, and his answers.
-    struct PreferenceOption { int ID = 0; std::string Option; };
+    struct PreferenceOption {
+        int ID = 0;
+        std::string Option;
+    };
     struct Preference {
         enum class PreferenceType { select, select_mul, textarea };
         int ID = 0;
         PreferenceType Type{};
-        std::vector<std::string> QuestionList;                     // by language code
+        std::vector<std::string> QuestionList; // by language code
         std::vector<PreferenceOption> Options;
-        std::string GetQuestion(eLanguageCode language) const;     // English where there is none
+        std::string GetQuestion(eLanguageCode language) const; // English where there is none
     };
-    struct PreferenceAnswer { int PreferenceID = 0; std::vector<int> OptionIDs; std::string AnswerText; };
+    struct PreferenceAnswer {
+        int PreferenceID = 0;
+        std::vector<int> OptionIDs;
+        std::string AnswerText;
+    };
     std::vector<Preference> Preferences() const;
     std::vector<PreferenceAnswer> PreferenceAnswers() const;
     int UserPendingPreferencesCount() const;
 
 private:
-    const Value& Account() const;                                  // the section of the account that he signed in with
+    const Value& Account() const; // the section of the account that he signed in with
     eSocialEnvType m_Method;
 };
 const Fields<SocialUserVO::PreferenceOption>& FieldsOf(SocialUserVO::PreferenceOption*);

@@ -20,7 +20,7 @@ TestBackend::TestBackend() : m_Server(std::make_unique<httplib::Server>())
 {
     m_Server->set_tcp_nodelay(true);
     m_Server->set_keep_alive_max_count(1);
-    m_Server->set_keep_alive_timeout(1);                           // a line that says nothing more doesn't hold up its end
+    m_Server->set_keep_alive_timeout(1); // a line that says nothing more doesn't hold up its end
     m_Server->Post("/.*", [this](const httplib::Request& request, httplib::Response& response) {
         Call call{.name = request.path.substr(1)};
         call.form = Pairs(request.body);
@@ -34,7 +34,7 @@ TestBackend::TestBackend() : m_Server(std::make_unique<httplib::Server>())
     });
     m_Port = m_Server->bind_to_any_port("127.0.0.1");
     m_Thread = std::thread([this] { m_Server->listen_after_bind(); });
-    while (!m_Server->is_running()) std::this_thread::yield();  // before that it can't be stopped
+    while (!m_Server->is_running()) std::this_thread::yield(); // before that it can't be stopped
     SocialImpl::TheServer().url = Url();
     Answer("guest_connect.php", Login());
     Answer("get_guest_token.php", R"({"status": "ok", "token": "token-1"})");
@@ -43,7 +43,7 @@ TestBackend::TestBackend() : m_Server(std::make_unique<httplib::Server>())
 TestBackend::~TestBackend()
 {
     m_Closing = true;
-    while (!m_Server->is_running()) std::this_thread::sleep_for(std::chrono::milliseconds(1));       // stopping it earlier does nothing
+    while (!m_Server->is_running()) std::this_thread::sleep_for(std::chrono::milliseconds(1)); // stopping it earlier does nothing
     m_Server->stop();
     m_Thread.join();
 }
@@ -120,7 +120,8 @@ std::string TestBackend::Login(std::string_view more)
     return R"({"status": "ok", "time": 1700000000, "sid": "s-1", "is_block": false, "levelMultiplier": 1, "chipsLevelMultiplier": 1, "user": {"id": "1001"},)"
            R"("guest": {"id": "1001"}, "bonus": {"time_next_bonus": 0, "hourly_bonuses": {"3": 150}}, "loyalty": {"loyalty_level": 1, "loyalty_point": 10},)"
            R"("score": {"coins": 5000, "chips": 50, "level": 3, "xp": 250, "this_level_xp": 200, "next_level_xp": 400}, "bet_steps": [1, 2, 5],)"
-           R"("mobile_data": {"settings": {"sfs_ip": "127.0.0.1", "sfs_port": 9933}})" + std::string(more.empty() ? "" : ", ") + std::string(more) + "}";
+           R"("mobile_data": {"settings": {"sfs_ip": "127.0.0.1", "sfs_port": 9933}})" +
+        std::string(more.empty() ? "" : ", ") + std::string(more) + "}";
 }
 
 void TestBackend::SignIn(std::string_view more)

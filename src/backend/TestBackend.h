@@ -11,7 +11,9 @@
 #include <thread>
 #include <vector>
 
-namespace httplib { class Server; }
+namespace httplib {
+class Server;
+}
 
 // A backend that says what a test tells it to, for the client of the newest app. Answers are JSON, by the command's action (with
 // its type, "mission/refresh", if it has any) or by page.
@@ -20,24 +22,24 @@ public:
     TestBackend();
     ~TestBackend();
 
-    void Answer(const std::string& call, std::string reply);       // from now on
-    void Once(const std::string& call, std::string reply);         // before those
-    static constexpr const char* Silence = "silence";              // no answer while the test lasts
-    static constexpr const char* Error = "error";                  // status 500
+    void Answer(const std::string& call, std::string reply); // from now on
+    void Once(const std::string& call, std::string reply);   // before those
+    static constexpr const char* Silence = "silence";        // no answer while the test lasts
+    static constexpr const char* Error = "error";            // status 500
 
     struct Call {
         std::string name;
         std::map<std::string, std::string> query, form;
-        std::string operator[](const std::string& key) const;      // of the form, else of the address
-        Value Json() const;                                        // the form's "json"
+        std::string operator[](const std::string& key) const; // of the form, else of the address
+        Value Json() const;                                   // the form's "json"
     };
-    std::vector<Call> Calls();                                     // that came since the last time
-    Call Next(std::string_view name);                              // the first of this name among those not taken yet; waits for it
-    bool HasCalled(std::string_view name);                         // and wasn't taken yet
+    std::vector<Call> Calls();             // that came since the last time
+    Call Next(std::string_view name);      // the first of this name among those not taken yet; waits for it
+    bool HasCalled(std::string_view name); // and wasn't taken yet
     std::string Url() const;
 
-    static std::string Login(std::string_view more = {});          // the smallest reply that signs in, and more keys: R"("is_new": true)"
-    void SignIn(std::string_view more = {});                       // as a guest, in one go
+    static std::string Login(std::string_view more = {}); // the smallest reply that signs in, and more keys: R"("is_new": true)"
+    void SignIn(std::string_view more = {});              // as a guest, in one go
 
 private:
     std::string Reply(const Call& call);

@@ -10,7 +10,9 @@
 #include "engine/Tween.h"
 #include <cmath>
 
-namespace { constexpr float BetweenTiles = 0.16f, TileGrows = 0.3f, TodaysSize = 1.12f, TodayLower = -14; }
+namespace {
+constexpr float BetweenTiles = 0.16f, TileGrows = 0.3f, TodaysSize = 1.12f, TodayLower = -14;
+}
 
 void DailyPopupDayViewPresenter::Register(ComponentTypes& types)
 {
@@ -73,7 +75,7 @@ void DailyPopupController::ClosePopup()
 {
     SoundManager::Instance().StopMusic();
     SoundManager::Instance().PlayMusic(m_LobbyMusic, false);
-    Events::Instance().Raise(events::CoinsOnDailyAnimationFinished(Table()));      // also when he doesn't wait for them
+    Events::Instance().Raise(events::CoinsOnDailyAnimationFinished(Table())); // also when he doesn't wait for them
     BasicPopup::ClosePopup();
 }
 
@@ -82,7 +84,7 @@ Routine DailyPopupController::OpenTiles()
     for (std::size_t i = 0; i < m_DaysList.size(); ++i) {
         co_await Seconds(BetweenTiles);
         SoundManager::Instance().PlaySound(m_TileOpen);
-        bool today = int(i) + 1 == m_CurrentDay;               // it lies in front of the others
+        bool today = int(i) + 1 == m_CurrentDay; // it lies in front of the others
         if (today) m_DaysList[i]->object().SetOffset({0, TodayLower});
         ScaleTo(m_DaysList[i]->object(), today ? TodaysSize : 1, TileGrows).SetEase(Ease::OutBack);
     }
@@ -94,11 +96,15 @@ void DailyPopupController::Collect()
     if (!m_Collect->Interactable()) return;
     m_Collect->SetInteractable(false);
     Events::Instance().Raise(events::UICollectDailyCalled(Table()));
-    SocialImpl::Instance().CallCollectDaily().ShowBusy().Ok([popup = Ref<DailyPopupController>(this)](Reply&) { if (popup) popup->StartRoutine(popup->CountCoins()); })
-        .OnEnd(*this, [this](Request::Result result) {
-            m_Collect->SetInteractable(result != Request::Result::Ok);         // he may try again
-            if (result == Request::Result::Refused) SocialImpl::TellFailure();
-        });
+    SocialImpl::Instance()
+        .CallCollectDaily()
+        .ShowBusy()
+        .Ok([popup = Ref<DailyPopupController>(this)](Reply&) {
+        if (popup) popup->StartRoutine(popup->CountCoins());
+    }).OnEnd(*this, [this](Request::Result result) {
+        m_Collect->SetInteractable(result != Request::Result::Ok); // he may try again
+        if (result == Request::Result::Refused) SocialImpl::TellFailure();
+    });
 }
 
 Routine DailyPopupController::CountCoins()

@@ -11,19 +11,19 @@ class Text;
 class DailyPopupDayViewPresenter final : public Component {
 public:
     static void Register(ComponentTypes& types);
-    void Show(int day, double amount, int today);              // days count from 1
+    void Show(int day, double amount, int today); // days count from 1
     void SetAmount(double amount);
 
     Ref<Text> m_DayNumber, m_DayCoinAmount;
-    Ref<Object> m_Darken, m_Today;                             // over the days that are past; behind today's, which can be tapped
-    Ref<Object> m_Arrow;                                       // to the next day; yesterday's is gone
+    Ref<Object> m_Darken, m_Today; // over the days that are past; behind today's, which can be tapped
+    Ref<Object> m_Arrow;           // to the next day; yesterday's is gone
 };
 
 // The coins for coming back day after day. Today's are collected with a tap, and a loyalty level adds to them.
 class DailyPopupController final : public BasicPopup {
 public:
     static void Register(ComponentTypes& types);
-    static bool IsDue();                                       // not collected today
+    static bool IsDue(); // not collected today
     void Collect();
 
     void Start() override;
@@ -31,7 +31,7 @@ public:
 
     std::vector<Ref<DailyPopupDayViewPresenter>> m_DaysList;
     Ref<Button> m_Collect;
-    Ref<Object> m_LoyaltyExtra;                                // shows while the loyalty level's share is added
+    Ref<Object> m_LoyaltyExtra; // shows while the loyalty level's share is added
     Clip m_TileOpen, m_MusicLoop, m_LobbyMusic;
 
 private:

@@ -29,8 +29,12 @@ void LevelDoubleXpBar::Refresh()
 void LevelDoubleXpBar::OnUpdate(const events::UIDoubleXpUpdateEvent&)
 {
     Refresh();
-    if (DoubleXpVO::GetIsOpen() > 0 && UIManager::Instance().CurrentModeType() != eUIState::PokerGame && !EffectManager::Instance().IsEffectActive("effect_popup_doubleXp"))
+    if (DoubleXpVO::GetIsOpen() > 0 && UIManager::Instance().CurrentModeType() != eUIState::PokerGame &&
+        !EffectManager::Instance().IsEffectActive("effect_popup_doubleXp"))
         EffectManager::Instance().Add("effect_popup_doubleXp", EffectManager::eEffectLayer::PopupEffect);
 }
 
-void LevelDoubleXpBar::OnExperience(const events::UIObtainXpEvent&) { if (m_DoubleXpStar->Active()) m_ArrowGroup->Play("arrow"); }
+void LevelDoubleXpBar::OnExperience(const events::UIObtainXpEvent&)
+{
+    if (m_DoubleXpStar->Active()) m_ArrowGroup->Play("arrow");
+}

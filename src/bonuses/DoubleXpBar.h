@@ -11,9 +11,9 @@ public:
     void Awake() override;
     void OnEnable() override { Refresh(); }
 
-    Ref<Object> m_DoubleXpStar;                                    // with everything else in it
+    Ref<Object> m_DoubleXpStar; // with everything else in it
     Ref<Countdown> m_DoubleXpTimeBar;
-    Ref<Animator> m_ArrowGroup;                                    // plays "arrow"
+    Ref<Animator> m_ArrowGroup; // plays "arrow"
 
 private:
     void Refresh();

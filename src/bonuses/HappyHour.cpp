@@ -5,7 +5,9 @@
 #include "engine/ComponentTypes.h"
 #include "ui/effects/CoinsEffect.h"
 
-namespace { constexpr float Pops = 0.7f; }
+namespace {
+constexpr float Pops = 0.7f;
+}
 
 void HappyHourController::Register(ComponentTypes& types)
 {

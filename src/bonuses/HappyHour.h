@@ -13,7 +13,7 @@ public:
     static void Register(ComponentTypes& types);
     void Awake() override;
 
-    TemplateRef m_BonusLabel;                                      // with a Text; ends itself
+    TemplateRef m_BonusLabel; // with a Text; ends itself
     Clip bonusClip;
 
 private:

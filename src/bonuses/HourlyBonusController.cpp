@@ -66,16 +66,19 @@ void HourlyBonusController::Show(eHourlyButtonState state)
     if (m_CollectButton) m_CollectButton->SetActive(state != Timer);
     if (m_TimerButton) m_TimerButton->SetActive(state == Timer);
     if (m_Ready) m_Ready->SetActive(state != Timer);
-    if (m_VideoSign) m_VideoSign->SetActive(state != Timer && SocialImpl::Instance().HasAD(EnumName(state == Spin ? Video::free_wheel : Video::hourly_bonus)));
+    if (m_VideoSign)
+        m_VideoSign->SetActive(
+            state != Timer && SocialImpl::Instance().HasAD(EnumName(state == Spin ? Video::free_wheel : Video::hourly_bonus)));
     if (m_Timer && state == Timer) m_Timer->Run(SocialImpl::Instance().GameVO.HourlyTime);
-    if (m_Amount && (opened || state != Timer))                    // what was just taken stays to be read
+    if (m_Amount && (opened || state != Timer)) // what was just taken stays to be read
         ShowAmount(state == Spin);
     ShowDays();
 }
 
 void HourlyBonusController::ShowAmount(bool wheel)
 {
-    m_Amount->SetText(wheel ? Localize("hourly_bonus_surprise") : Utils::FormatBalance(SocialImpl::Instance().GetUserVO().HourlyBonusAmount()));
+    m_Amount->SetText(
+        wheel ? Localize("hourly_bonus_surprise") : Utils::FormatBalance(SocialImpl::Instance().GetUserVO().HourlyBonusAmount()));
 }
 
 void HourlyBonusController::ShowDays()
@@ -92,7 +95,10 @@ void HourlyBonusController::OnHourlyCollect()
     if (m_Clicked || StateNow() == Timer) return;
     const auto& video = Offers::Instance().OpenVideo;
     if (StateNow() == Collect) {
-        if (!video || !video(Video::hourly_bonus, [me = Ref<HourlyBonusController>(this)] { if (me) me->Take(); })) Take();
+        if (!video || !video(Video::hourly_bonus, [me = Ref<HourlyBonusController>(this)] {
+            if (me) me->Take();
+        }))
+            Take();
         return;
     }
     auto open = [] { WheelOffer::Free().Open(); };
@@ -111,7 +117,7 @@ void HourlyBonusController::Take()
 
 void HourlyBonusController::Taken(const events::SocialHourlyCollectEvent& event)
 {
-    if (!m_Amount) return;                                         // another one shows it
+    if (!m_Amount) return; // another one shows it
     m_OnItsWay = true;
     StartRoutine(ShowTaken(event["value"].Number()));
     ShowDays();
@@ -119,12 +125,13 @@ void HourlyBonusController::Taken(const events::SocialHourlyCollectEvent& event)
 
 Routine HourlyBonusController::ShowTaken(double amount)
 {
-    co_await While([] { return PopupManager::Instance().HasPopup(Offers::BonusVideo); });      // its coins come first
-    co_await RunIntoBalance(m_Amount, amount, std::floor(amount * SocialImpl::Instance().LoyaltyVO().HourlyBonus()), m_Extra, "effect_hourly_coins");
+    co_await While([] { return PopupManager::Instance().HasPopup(Offers::BonusVideo); }); // its coins come first
+    co_await RunIntoBalance(
+        m_Amount, amount, std::floor(amount * SocialImpl::Instance().LoyaltyVO().HourlyBonus()), m_Extra, "effect_hourly_coins");
     m_OnItsWay = false;
-    co_await NextFrame();                                          // the label has counted to its end
+    co_await NextFrame(); // the label has counted to its end
     const GameVO& bonus = SocialImpl::Instance().GameVO;
-    ShowAmount(bonus.BonusCount >= bonus.BonusCountMax);           // what comes next
+    ShowAmount(bonus.BonusCount >= bonus.BonusCountMax); // what comes next
 }
 
 void HourlyBonusController::OnShowPurchase()
@@ -138,6 +145,7 @@ void HourlyBonusController::OnShowPurchase()
 void HourlyBonusController::OpenBonus()
 {
     const Offers& shop = Offers::Instance();
-    if (shop.OpenShop && shop.IsStoreReady && shop.IsStoreReady() && !SocialImpl::Instance().GetUserVO().IsUserPurchaseBlocked) shop.OpenShop(false);
+    if (shop.OpenShop && shop.IsStoreReady && shop.IsStoreReady() && !SocialImpl::Instance().GetUserVO().IsUserPurchaseBlocked)
+        shop.OpenShop(false);
     else PopupManager::Instance().Open({.popup = "popup_hourly_bonus"});
 }

@@ -17,19 +17,19 @@ public:
 
     void Awake() override;
     void Update() override;
-    void OnDestroy() override;                                     // the balance still counts what was just taken
-    void OnHourlyCollect();                                        // whichever of the two is there; perhaps a video adds to it
-    void OnShowPurchase();                                         // the wheel on sale
-    void OpenBonus();                                              // from the lobby: in the bank, if there is one
+    void OnDestroy() override; // the balance still counts what was just taken
+    void OnHourlyCollect();    // whichever of the two is there; perhaps a video adds to it
+    void OnShowPurchase();     // the wheel on sale
+    void OpenBonus();          // from the lobby: in the bank, if there is one
 
-    Ref<Object> m_CollectButton, m_TimerButton;                    // one of them is shown
-    Ref<Object> m_Ready;                                           // there while something can be taken
+    Ref<Object> m_CollectButton, m_TimerButton; // one of them is shown
+    Ref<Object> m_Ready;                        // there while something can be taken
     Ref<Countdown> m_Timer;
     Ref<Text> m_Amount;
-    std::vector<Ref<Object>> m_DayIndicators;                      // "Off", "Ready" or "On" is shown of each
-    Ref<Object> m_Extra;                                           // while the loyalty level's share is added
-    Ref<Object> m_PurchaseButton;                                  // there while a wheel is on sale
-    Ref<Object> m_VideoSign;                                       // while a video adds to it
+    std::vector<Ref<Object>> m_DayIndicators; // "Off", "Ready" or "On" is shown of each
+    Ref<Object> m_Extra;                      // while the loyalty level's share is added
+    Ref<Object> m_PurchaseButton;             // there while a wheel is on sale
+    Ref<Object> m_VideoSign;                  // while a video adds to it
 
 private:
     void Take();
@@ -41,5 +41,5 @@ private:
 
     eHourlyButtonState m_CurrentButtonState = eHourlyButtonState::Default;
     bool m_Clicked = false;
-    bool m_OnItsWay = false;                                       // taken, and not yet in the balance that is shown
+    bool m_OnItsWay = false; // taken, and not yet in the balance that is shown
 };

@@ -5,19 +5,22 @@
 #include "ui/effects/CoinsEffect.h"
 #include <cmath>
 
-namespace { constexpr float Grows = 1, Rests = 0.5f, Runs = 1.2f; }
+namespace {
+constexpr float Grows = 1, Rests = 0.5f, Runs = 1.2f;
+}
 
 void LoyaltyExtraCoinsEffect::Register(ComponentTypes& types)
 {
-    types.Add<LoyaltyExtraCoinsEffect>("LoyaltyExtraCoinsEffect")
-        .Field("icon", &LoyaltyExtraCoinsEffect::m_Icon);
+    types.Add<LoyaltyExtraCoinsEffect>("LoyaltyExtraCoinsEffect").Field("icon", &LoyaltyExtraCoinsEffect::m_Icon);
 }
 
 void LoyaltyExtraCoinsEffect::OnEnable() { m_Icon->SetSprite(LoyaltyVO::GetLoyaltyIcon(SocialImpl::Instance().LoyaltyVO().Level())); }
 
 Routine RunIntoBalance(Ref<Text> label, double amount, double extra, Ref<Object> badge, std::string effect)
 {
-    auto write = [label](double now) { if (label) label->SetText(Utils::FormatBalance(std::round(now))); };
+    auto write = [label](double now) {
+        if (label) label->SetText(Utils::FormatBalance(std::round(now)));
+    };
     write(amount);
     if (extra > 0 && label) {
         if (badge) badge->SetActive(true);

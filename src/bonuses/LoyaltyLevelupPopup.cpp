@@ -14,7 +14,7 @@ constexpr const char* CoinShowers[] = {"effect_popup_coins", "effect_popup_chips
 std::string Between(const std::string& from, const std::string& to, double part)
 {
     std::size_t written = std::size_t(part * double(std::max(from.size(), to.size())));
-    while (written < to.size() && (to[written] & 0xC0) == 0x80) ++written;                     // whole letters only
+    while (written < to.size() && (to[written] & 0xC0) == 0x80) ++written; // whole letters only
     std::size_t rest = written;
     while (rest < from.size() && (from[rest] & 0xC0) == 0x80) ++rest;
     return to.substr(0, written) + (rest < from.size() ? from.substr(rest) : "");
@@ -54,7 +54,7 @@ void LoyaltyLevelupPopup::SetUpPopup(int levelBefore, int levelAfter)
 
 void LoyaltyLevelupPopup::load()
 {
-    object().SetScale(0);                                          // coins that fly come to their end first
+    object().SetScale(0); // coins that fly come to their end first
     StartRoutine(Celebrate());
 }
 
@@ -87,9 +87,13 @@ void LoyaltyLevelupPopup::Count(const Privilege& privilege)
     auto before = LoyaltyVO::PrivilegeShare(privilege.before), after = LoyaltyVO::PrivilegeShare(privilege.after);
     Ref<Text> text = privilege.value;
     if (before && after) {
-        NumberTo(*this, *before, *after, CountSeconds, [text](double part) { if (text) text->SetText(LoyaltyVO::ShownPrivilege(part)); });
+        NumberTo(*this, *before, *after, CountSeconds, [text](double part) {
+            if (text) text->SetText(LoyaltyVO::ShownPrivilege(part));
+        });
         return;
     }
     std::string from = LoyaltyVO::ShownPrivilege(privilege.before), to = LoyaltyVO::ShownPrivilege(privilege.after);
-    NumberTo(*this, 0, 1, CountSeconds, [=](double part) { if (text) text->SetText(Between(from, to, part)); });
+    NumberTo(*this, 0, 1, CountSeconds, [=](double part) {
+        if (text) text->SetText(Between(from, to, part));
+    });
 }

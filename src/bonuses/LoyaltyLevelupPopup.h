@@ -16,13 +16,16 @@ public:
     Ref<Image> m_IconBefore, m_IconAfter;
     Ref<Text> m_LevelName;
     Ref<Animator> m_EffectController;
-    TemplateRef m_PrivilegeDescription;                            // a row with "Name" and "Value"
+    TemplateRef m_PrivilegeDescription; // a row with "Name" and "Value"
     Ref<Object> DescriptionParent;
-    Ref<ScrollView> m_ScrollRect;                                  // follows the row that counts
-    Color m_ColorOnComplete;                                       // of a value that has changed
+    Ref<ScrollView> m_ScrollRect; // follows the row that counts
+    Color m_ColorOnComplete;      // of a value that has changed
 
 private:
-    struct Privilege { Ref<Text> value; Value before, after; };
+    struct Privilege {
+        Ref<Text> value;
+        Value before, after;
+    };
     Routine Celebrate();
     void Count(const Privilege& privilege);
     std::vector<Privilege> m_Privileges;

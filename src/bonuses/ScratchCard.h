@@ -13,17 +13,17 @@
 class ScratchCard final : public BasicPopup {
 public:
     static void Register(ComponentTypes& types);
-    static void ShowLinkBonus(const std::shared_ptr<const BonusVO>& bonus);    // waits for its turn; nothing for an empty one
+    static void ShowLinkBonus(const std::shared_ptr<const BonusVO>& bonus); // waits for its turn; nothing for an empty one
     void OnScratch(double share);
     void Collect();
 
     Ref<ScratchImage> m_Mask;
     Ref<Image> m_Picture;
     Ref<Text> m_Amount;
-    Ref<Object> m_CollectBtn, m_Hint;                              // afterwards, and until then
+    Ref<Object> m_CollectBtn, m_Hint; // afterwards, and until then
     Ref<Animator> m_Animator;
-    std::vector<Sprite> m_Pictures;                                // by kind of reward
-    float m_EndRate = 0.5f;                                        // the share that has to be gone
+    std::vector<Sprite> m_Pictures; // by kind of reward
+    float m_EndRate = 0.5f;         // the share that has to be gone
 
 private:
     void ShowItem(const RewardItem& item);

@@ -4,7 +4,9 @@
 #include "engine/ComponentTypes.h"
 #include "ui/PopupManager.h"
 
-namespace { constexpr float Stays = 2; }
+namespace {
+constexpr float Stays = 2;
+}
 
 void Popup_SecondDayBonus::Register(ComponentTypes& types)
 {
@@ -52,7 +54,9 @@ void Popup_SecondDayBonus::Show(const Ref<Object>& part)
 void Popup_SecondDayBonus::OnCollectClicked()
 {
     SecondDayObj->SetActive(false);
-    SocialImpl::Instance().CallCollectSecondDayBonus().Ok([popup = Ref<Popup_SecondDayBonus>(this)](Reply& reply) {
+    SocialImpl::Instance()
+        .CallCollectSecondDayBonus()
+        .Ok([popup = Ref<Popup_SecondDayBonus>(this)](Reply& reply) {
         int times = int(reply.Integer("bonus"));
         Storage::Instance().Second_day_free_spin_reward = 0;
         StoredValue<int>("CollectSecondDayReward") = 1;

@@ -6,12 +6,12 @@
 class Popup_SecondDayBonus final : public BasicPopup {
 public:
     static void Register(ComponentTypes& types);
-    static void OpenClaim();                                       // nothing when none is due
-    void Init(bool isReward);                                      // to be claimed now; otherwise promised
+    static void OpenClaim();  // nothing when none is due
+    void Init(bool isReward); // to be claimed now; otherwise promised
     void Start() override;
     void OnCollectClicked();
 
-    Ref<Object> FirstDayObj, SecondDayObj, RewardObj;              // the promise, the claim, what was given
+    Ref<Object> FirstDayObj, SecondDayObj, RewardObj; // the promise, the claim, what was given
     Ref<Text> m_Title, FreeSpinTimes, ClaimFreeSpinTimes, RewardFreeSpinTimes;
     Ref<Object> CloseBtn;
 

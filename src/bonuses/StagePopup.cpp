@@ -3,13 +3,13 @@
 #include "engine/ComponentTypes.h"
 #include "engine/Graphic.h"
 
-namespace { constexpr float Appears = 0.25f, Leaves = 0.3f; }
+namespace {
+constexpr float Appears = 0.25f, Leaves = 0.3f;
+}
 
 void StagePopup::Register(ComponentTypes& types)
 {
-    types.Add<StagePopup, BasicPopup>("StagePopup")
-        .Field("music", &StagePopup::m_Music)
-        .Field("lobbyMusic", &StagePopup::m_LobbyMusic);
+    types.Add<StagePopup, BasicPopup>("StagePopup").Field("music", &StagePopup::m_Music).Field("lobbyMusic", &StagePopup::m_LobbyMusic);
 }
 
 void StagePopup::PlayMusic(const Clip& music)
@@ -30,7 +30,7 @@ void StagePopup::ClosePopup()
 {
     if (std::exchange(m_Leaving, true)) return;
     CancelInvoke();
-    if (!object().Active()) return _close();                       // its turn hadn't come yet
+    if (!object().Active()) return _close(); // its turn hadn't come yet
     PlayMusic(m_LobbyMusic);
     auto& group = object().GetOrAdd<CanvasGroup>();
     group.m_Interactable = false;

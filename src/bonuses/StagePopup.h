@@ -10,7 +10,7 @@ public:
     void load() override;
     void ClosePopup() override;
 
-    Clip m_Music, m_LobbyMusic;                                    // none: silence
+    Clip m_Music, m_LobbyMusic; // none: silence
 
 protected:
     static void PlayMusic(const Clip& music);

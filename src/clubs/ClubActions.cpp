@@ -14,7 +14,11 @@ using namespace events;
 
 namespace {
 
-std::shared_ptr<ClubVO> Current() { ClubModel* model = ClubModel::Get(); return model ? model->CurrentClub : nullptr; }
+std::shared_ptr<ClubVO> Current()
+{
+    ClubModel* model = ClubModel::Get();
+    return model ? model->CurrentClub : nullptr;
+}
 
 }
 
@@ -42,12 +46,15 @@ void ClubActions::Welcome(const std::shared_ptr<ClubMemberVO>& member)
     auto club = Current();
     if (!club || !member || member->user_id == Storage::Instance().UserID.Get()) return;
     auto room = View().Server()->GetRoom();
-    member->IsOnline = room && room->Find(std::string_view(member->user_id));          // he may have been quicker than the news
+    member->IsOnline = room && room->Find(std::string_view(member->user_id)); // he may have been quicker than the news
     club->AddMemebr(member);
     View().m_Room->ShowMembers();
 }
 
-void ClubActions::OnJoinClub(const ServerJoinClubEvent& event) { if (event["result"].Bool()) Welcome(event.memberInfo); }
+void ClubActions::OnJoinClub(const ServerJoinClubEvent& event)
+{
+    if (event["result"].Bool()) Welcome(event.memberInfo);
+}
 
 void ClubActions::OnServerCheckRequest(const ServerCheckRequestEvent& event)
 {
@@ -81,7 +88,10 @@ void ClubActions::KickMember(const std::string& userID)
     View().Server()->KickMemeber(userID);
 }
 
-void ClubActions::ChangeMind(const std::string& mind) { if (auto* server = View().Server()) server->CallChangeMind(mind); }
+void ClubActions::ChangeMind(const std::string& mind)
+{
+    if (auto* server = View().Server()) server->CallChangeMind(mind);
+}
 
 void ClubActions::OnChangeMind(const ServerChangeMindEvent& event)
 {
@@ -128,7 +138,10 @@ void ClubActions::OnServerUserUpdate(const ServerUserUpdateEvent& event)
 
 // Words
 
-void ClubActions::OnSendChatMessage(const SendChatMessage& event) { if (Current() && View().Server()) View().Server()->SendMessage(event["message"].TextView()); }
+void ClubActions::OnSendChatMessage(const SendChatMessage& event)
+{
+    if (Current() && View().Server()) View().Server()->SendMessage(event["message"].TextView());
+}
 
 void ClubActions::OnReceiveTimelyChatMessage(const ServerClubTimelyChatMessage& event)
 {
@@ -137,7 +150,8 @@ void ClubActions::OnReceiveTimelyChatMessage(const ServerClubTimelyChatMessage& 
     if (!club) return;
     View().m_Room->AddMessageList(added);
     if (std::ranges::none_of(added, [](const auto& message) { return message->ContentType == EMessageType::SeasonEnded; })) return;
-    for (const auto& member : club->Members) if (!member->IsOnline) member->league_points = 0;       // who is here is told by himself
+    for (const auto& member : club->Members)
+        if (!member->IsOnline) member->league_points = 0; // who is here is told by himself
     View().m_Room->ShowMembers();
 }
 

@@ -10,8 +10,8 @@ class ClubSystem;
 class ClubActions final : public Component {
 public:
     void KickMember(const std::string& userID);
-    void ChangeMind(const std::string& mind);                      // the player's own comment
-    bool Donate(int times);                                        // false: he hasn't the coins, and is shown how to get some
+    void ChangeMind(const std::string& mind); // the player's own comment
+    bool Donate(int times);                   // false: he hasn't the coins, and is shown how to get some
     void UpdateClub(Table form);
 
     void Awake() override;

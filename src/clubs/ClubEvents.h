@@ -7,34 +7,72 @@
 namespace events {
 
 // From the server
-struct ServerGetClubList : GameEvent { explicit ServerGetClubList(ClubVOs clubs) : clubList(std::move(clubs)) {} ClubVOs clubList; };
-struct ServerSearchClubEvent : GameEvent { explicit ServerSearchClubEvent(ClubVOs clubs) : clubList(std::move(clubs)) {} ClubVOs clubList; };
+struct ServerGetClubList : GameEvent {
+    explicit ServerGetClubList(ClubVOs clubs) : clubList(std::move(clubs)) {}
+    ClubVOs clubList;
+};
+struct ServerSearchClubEvent : GameEvent {
+    explicit ServerSearchClubEvent(ClubVOs clubs) : clubList(std::move(clubs)) {}
+    ClubVOs clubList;
+};
 struct ServerGetMembersEvent : GameEvent {
     ClubMembers members;
-    std::shared_ptr<ClubVO> club;                                  // none: there is no such club any more
+    std::shared_ptr<ClubVO> club; // none: there is no such club any more
     std::int64_t club_id = 0;
 };
-struct ClubMemberEvent : GameEvent {                               // of the three that follow
+struct ClubMemberEvent : GameEvent { // of the three that follow
     using GameEvent::GameEvent;
-    std::shared_ptr<ClubMemberVO> memberInfo;                      // who has come in; none when nobody has
+    std::shared_ptr<ClubMemberVO> memberInfo; // who has come in; none when nobody has
 };
-struct ServerJoinClubEvent : ClubMemberEvent { using ClubMemberEvent::ClubMemberEvent; };      // isRequest, result, club_id, message
-struct ServerCheckRequestEvent : ClubMemberEvent { using ClubMemberEvent::ClubMemberEvent; };  // userID, result, message
-struct ServerClubTimelyChatMessage : GameEvent { explicit ServerClubTimelyChatMessage(ClubMessages messages) : message(std::move(messages)) {} ClubMessages message; };
-struct ServerConfirmRequestEvent : GameEvent { using GameEvent::GameEvent; };      // result, message
-struct ServerExitClubEvent : GameEvent { using GameEvent::GameEvent; };            // result, userID, message
-struct ServerKickMemberEvent : GameEvent { using GameEvent::GameEvent; };          // result, userID, message
-struct ServerChangeMindEvent : GameEvent { using GameEvent::GameEvent; };          // result, userID, comment
-struct ServerUpdateClubEvent : GameEvent { using GameEvent::GameEvent; };          // symbol_id, guard_days, describe, join_type, result, message
-struct ServerRoomUpdateEvent : GameEvent { using GameEvent::GameEvent; };          // any of level, donation, league_points, max_members, events; with them settings of the club, and event_list
-struct ServerClubErrorEvent : GameEvent { using GameEvent::GameEvent; };           // message: it couldn't do what was asked
-struct OnBuyClubIconSuccess : GameEvent { using GameEvent::GameEvent; };           // result, iconId, type, message
-struct OnBuyClubEmotionSuccess : GameEvent { using GameEvent::GameEvent; };        // result, iconId, type
-struct UIOnGetDonationNextTime : GameEvent { using GameEvent::GameEvent; };        // next_donation_time
+struct ServerJoinClubEvent : ClubMemberEvent {
+    using ClubMemberEvent::ClubMemberEvent;
+}; // isRequest, result, club_id, message
+struct ServerCheckRequestEvent : ClubMemberEvent {
+    using ClubMemberEvent::ClubMemberEvent;
+}; // userID, result, message
+struct ServerClubTimelyChatMessage : GameEvent {
+    explicit ServerClubTimelyChatMessage(ClubMessages messages) : message(std::move(messages)) {}
+    ClubMessages message;
+};
+struct ServerConfirmRequestEvent : GameEvent {
+    using GameEvent::GameEvent;
+}; // result, message
+struct ServerExitClubEvent : GameEvent {
+    using GameEvent::GameEvent;
+}; // result, userID, message
+struct ServerKickMemberEvent : GameEvent {
+    using GameEvent::GameEvent;
+}; // result, userID, message
+struct ServerChangeMindEvent : GameEvent {
+    using GameEvent::GameEvent;
+}; // result, userID, comment
+struct ServerUpdateClubEvent : GameEvent {
+    using GameEvent::GameEvent;
+}; // symbol_id, guard_days, describe, join_type, result, message
+// any of level, donation, league_points, max_members, events; with them settings of the club, and event_list
+struct ServerRoomUpdateEvent : GameEvent {
+    using GameEvent::GameEvent;
+};
+struct ServerClubErrorEvent : GameEvent {
+    using GameEvent::GameEvent;
+}; // message: it couldn't do what was asked
+struct OnBuyClubIconSuccess : GameEvent {
+    using GameEvent::GameEvent;
+}; // result, iconId, type, message
+struct OnBuyClubEmotionSuccess : GameEvent {
+    using GameEvent::GameEvent;
+}; // result, iconId, type
+struct UIOnGetDonationNextTime : GameEvent {
+    using GameEvent::GameEvent;
+}; // next_donation_time
 
 // Within the view
-struct ShowScrollTips : GameEvent { using GameEvent::GameEvent; };                 // message
-struct UISelectClubIcon : GameEvent { using GameEvent::GameEvent; };               // clubIconId
+struct ShowScrollTips : GameEvent {
+    using GameEvent::GameEvent;
+}; // message
+struct UISelectClubIcon : GameEvent {
+    using GameEvent::GameEvent;
+}; // clubIconId
 
 }
 

@@ -79,7 +79,8 @@ void ClubFinder::ShowList()
     UpdateClubList(ClubModel::Get()->AllClubs);
     m_Form->Init(View().m_GuardDays);
     m_Form->Clear();
-    m_CreateClubText->SetText(Filled(Localize("Club_CreateClubBtnText"), ClubChatConstant::KeyNumber, Utils::FormatLongNumber(m_CreateCost)));
+    m_CreateClubText->SetText(
+        Filled(Localize("Club_CreateClubBtnText"), ClubChatConstant::KeyNumber, Utils::FormatLongNumber(m_CreateCost)));
     UIClubTutorial::Begin(*this, TutorialManager::ClubTutorial::club_welecome, {m_ClubRows->object().Parent()});
 }
 
@@ -168,7 +169,7 @@ void ClubFinder::JoinClub()
 void ClubFinder::OnJoinClub(const ServerJoinClubEvent& event)
 {
     bool result = event["result"].Bool();
-    if (result && !event["isRequest"].Bool()) return;              // into the room he goes, or somebody else does
+    if (result && !event["isRequest"].Bool()) return; // into the room he goes, or somebody else does
     View().OnLoaded();
     if (result) return m_UIJoinClubView->OnRequestFinished();
     std::string why = event["message"].Text();
@@ -193,20 +194,23 @@ bool ClubFinder::IsNameRight() const
     return letters >= CLUB_NAME_MIN_LENGTH && letters <= CLUB_NAME_MAX_LENGTH;
 }
 
-void ClubFinder::CheckClubName() { if (!IsNameRight()) ShowTip(Localize("clubNameWrong")); }
+void ClubFinder::CheckClubName()
+{
+    if (!IsNameRight()) ShowTip(Localize("clubNameWrong"));
+}
 
 void ClubFinder::CreateClub()
 {
     if (Storage::Instance().Coins < m_CreateCost) return RunLowBalance("coin", "create_club");
     if (!IsNameRight()) return CheckClubName();
-    View().StartLoad();                                            // nobody founds two
+    View().StartLoad(); // nobody founds two
     View().Server()->CreateClub(m_Form->Read("type").With({{"name", m_Form->Name()}}));
 }
 
 void ClubFinder::OnServerCreateClub(const ServerCreateClubEvent& event)
 {
     if (event["result"].Bool()) {
-        ClubModel::Get()->AllClubs.clear();                        // there is one more now
+        ClubModel::Get()->AllClubs.clear(); // there is one more now
         return;
     }
     View().OnLoaded();

@@ -53,18 +53,23 @@ void ClubForm::Show(const ClubVO& club)
 
 Table ClubForm::Read(const char* joinKey) const
 {
-    Table form{{"symbol_id", m_SymbolId}, {"describe", m_ClubDesc->GetText()}, {joinKey, m_InviteType->Chosen() == 1 ? int(ClubVO::Invite) : int(ClubVO::Join)}};
-    if (!m_GuardDays.empty()) form.Set("guard_days", m_GuardDays[std::size_t(std::clamp(m_GuardDay->Chosen(), 0, int(m_GuardDays.size()) - 1))]);
+    Table form{{"symbol_id", m_SymbolId}, {"describe", m_ClubDesc->GetText()},
+        {joinKey, m_InviteType->Chosen() == 1 ? int(ClubVO::Invite) : int(ClubVO::Join)}};
+    if (!m_GuardDays.empty())
+        form.Set("guard_days", m_GuardDays[std::size_t(std::clamp(m_GuardDay->Chosen(), 0, int(m_GuardDays.size()) - 1))]);
     return form;
 }
 
-void ClubForm::OnSelect(const events::UISelectClubIcon& event) { if (object().Active()) SetIcon(event["clubIconId"].Int()); }
+void ClubForm::OnSelect(const events::UISelectClubIcon& event)
+{
+    if (object().Active()) SetIcon(event["clubIconId"].Int());
+}
 
 void ClubForm::SetIcon(int id)
 {
     ClubModel* model = ClubModel::Get();
     const auto* prices = model ? &model->ClubIconSettingData.IconSettingList : nullptr;
-    if (!id && prices && !prices->empty()) id = prices->front().IconId;        // the first one is free
+    if (!id && prices && !prices->empty()) id = prices->front().IconId; // the first one is free
     m_SymbolId = id;
     m_ClubIcon->SetSprite(ClubPictures::Shield(id));
 }
@@ -113,5 +118,7 @@ void UIClubIconList::OnEnable()
     ClubModel* model = ClubModel::Get();
     auto* rows = object().GetBelow<RowList>(Inactive::Include);
     if (!model || model->ClubIconSettingData.IconSettingList.empty()) return QA::LogError("Club Icon Setting Data is Null");
-    if (rows) rows->Fill<UIClubIconItem>(model->ClubIconSettingData.IconSettingList, [](UIClubIconItem& item, const IconSettingVo& icon) { item.Show(icon.IconId); });
+    if (rows)
+        rows->Fill<UIClubIconItem>(
+            model->ClubIconSettingData.IconSettingList, [](UIClubIconItem& item, const IconSettingVo& icon) { item.Show(icon.IconId); });
 }

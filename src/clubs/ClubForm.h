@@ -8,11 +8,11 @@
 class ClubForm final : public Component {
 public:
     static void Register(ComponentTypes& types);
-    void Init(const std::vector<int>& guardDays);                  // that are offered
+    void Init(const std::vector<int>& guardDays); // that are offered
     void Show(const ClubVO& club);
     void Clear();
     std::string Name() const { return m_ClubName ? m_ClubName->GetText() : std::string(); }
-    Table Read(const char* joinKey) const;                         // symbol_id, describe, guard_days, and how one joins under that key
+    Table Read(const char* joinKey) const; // symbol_id, describe, guard_days, and how one joins under that key
 
     void Awake() override;
 

@@ -4,10 +4,10 @@
 #include <algorithm>
 
 ClubModel::ClubModel(const Value& login)
-    : JoinClubLevelLimit(login["join_club_level_limit"].Int()), IsSeason(login.Has("club_season_end_time")), IsBlock(login["is_block_enter_club"].Bool())
-    , SeasonStartTime(ReadDate(login["club_season_start_time"].TextView()).value_or(0)), SeasonEndTime(ReadDate(login["club_season_end_time"].TextView()).value_or(0))
-{
-}
+    : JoinClubLevelLimit(login["join_club_level_limit"].Int()), IsSeason(login.Has("club_season_end_time")),
+      IsBlock(login["is_block_enter_club"].Bool()), SeasonStartTime(ReadDate(login["club_season_start_time"].TextView()).value_or(0)),
+      SeasonEndTime(ReadDate(login["club_season_end_time"].TextView()).value_or(0))
+{}
 
 ClubModel* ClubModel::Get() { return SocialEngine::Instance().server ? SocialImpl::Instance().Get<ClubModel>() : nullptr; }
 
@@ -27,7 +27,10 @@ void ClubModel::UpdateDonationTimes()
     CurrentClub->Self->LeftDonationTimes = std::max(0, CurrentClub->max_donation_times_24_hours - CurrentClub->Self->today_donation);
 }
 
-bool ClubModel::LowBalance(int donationTimes) const { return CurrentClub && Storage::Instance().Coins < CurrentClub->DonationCost() * donationTimes; }
+bool ClubModel::LowBalance(int donationTimes) const
+{
+    return CurrentClub && Storage::Instance().Coins < CurrentClub->DonationCost() * donationTimes;
+}
 
 const ClubLevelVO* ClubModel::LevelVO(int level) const
 {
@@ -64,7 +67,8 @@ ClubMessages ClubModel::AddChatMessage(const ClubMessages& messages)
 
 std::shared_ptr<ClubChatMessageVO> ClubModel::GetMessageForId(std::int64_t id) const
 {
-    auto found = std::find_if(ChatMessages.rbegin(), ChatMessages.rend(), [&](const auto& message) { return message->Id == id; });         // new ones are asked for
+    // new ones are asked for
+    auto found = std::find_if(ChatMessages.rbegin(), ChatMessages.rend(), [&](const auto& message) { return message->Id == id; });
     return found == ChatMessages.rend() ? nullptr : *found;
 }
 

@@ -7,18 +7,18 @@
 class ClubModel {
 public:
     static constexpr const char* CLUB_VIEW_NAME = "club_system_2";
-    inline static const LoginValue<std::int64_t> CurrentClubId{"current_club_id", 0};          // the lobby asks for its events
+    inline static const LoginValue<std::int64_t> CurrentClubId{"current_club_id", 0}; // the lobby asks for its events
 
     explicit ClubModel(const Value& login);
-    static ClubModel* Get();                                       // none before the sign-in
+    static ClubModel* Get(); // none before the sign-in
 
-    void SetCurrentClub(std::shared_ptr<ClubVO> club);             // none: he is in no club
+    void SetCurrentClub(std::shared_ptr<ClubVO> club); // none: he is in no club
     void UpdateDonationTimes();
     bool IsAdmin() const { return CurrentClub && CurrentClub->Self && CurrentClub->owner_id == CurrentClub->Self->user_id; }
     bool LowBalance(int donationTimes) const;
-    const ClubLevelVO* LevelVO(int level) const;                   // none: there is no such level
+    const ClubLevelVO* LevelVO(int level) const; // none: there is no such level
     const ClubLevelVO* NextLevelVO() const { return CurrentClub ? LevelVO(CurrentClub->level + 1) : nullptr; }
-    float Progress(const ClubVO& club) const;                      // from its level to the next one; 1 at the top
+    float Progress(const ClubVO& club) const; // from its level to the next one; 1 at the top
 
     // Messages that come before the history are kept, and follow it. Answers those that weren't known.
     void SetChatMessage(ClubMessages history);
@@ -26,22 +26,22 @@ public:
     std::shared_ptr<ClubChatMessageVO> GetMessageForId(std::int64_t id) const;
 
     void UpdateSeason(const Value& reply);
-    bool IsOutdate() const;                                        // the season is over
-    double GetLeftTime() const;                                    // seconds
+    bool IsOutdate() const;     // the season is over
+    double GetLeftTime() const; // seconds
 
     int JoinClubLevelLimit = 0;
     bool IsSeason = false, IsBlock = false;
-    double SeasonStartTime = 0, SeasonEndTime = 0;                 // dates
-    std::string m_DirectOpenPage;                                  // that the view shows at once: "EventPage"
+    double SeasonStartTime = 0, SeasonEndTime = 0; // dates
+    std::string m_DirectOpenPage;                  // that the view shows at once: "EventPage"
 
-    std::shared_ptr<ClubVO> CurrentClub;                           // none: he is in no club, or hasn't been in its room yet
-    ClubVOs AllClubs;                                              // as last told
+    std::shared_ptr<ClubVO> CurrentClub; // none: he is in no club, or hasn't been in its room yet
+    ClubVOs AllClubs;                    // as last told
     std::vector<ClubLevelVO> ClubLevelVOs;
     IconSettingData ClubIconSettingData, ClubEmotionSettingData;
-    ClubMessages ChatMessages;                                     // the oldest first
+    ClubMessages ChatMessages; // the oldest first
     std::vector<ClubEventVO> Events;
-    double CoinsToPointsRate = 0, LevelCoinsMulti = 1;             // coins won for a point; what the player's level makes of a reward
-    std::shared_ptr<ClubSeasonVO> ClubSeasonData;                  // none before the first answer
+    double CoinsToPointsRate = 0, LevelCoinsMulti = 1; // coins won for a point; what the player's level makes of a reward
+    std::shared_ptr<ClubSeasonVO> ClubSeasonData;      // none before the first answer
 
 private:
     bool Knows(std::int64_t id) const;

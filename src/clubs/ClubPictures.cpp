@@ -10,7 +10,7 @@ const ClubPictures& All()
 {
     static const ClubPictures none;
     auto pictures = TheApp().templates.Asset<ClubPictures>("clubs/pictures");
-    return pictures ? *pictures : none;                            // the templates keep it
+    return pictures ? *pictures : none; // the templates keep it
 }
 
 const ClubPictures::Entry* Find(const std::vector<ClubPictures::Entry>& list, int id)
@@ -30,14 +30,18 @@ Sprite OrFirst(const std::vector<ClubPictures::Entry>& list, int id)
 const Fields<ClubPictures::Entry>& FieldsOf(ClubPictures::Entry*)
 {
     using Entry = ClubPictures::Entry;
-    static const Fields<Entry> fields = Fields<Entry>().Required("id", &Entry::id).Required("sprite", &Entry::sprite).Add("priority", &Entry::priority);
+    static const Fields<Entry> fields =
+        Fields<Entry>().Required("id", &Entry::id).Required("sprite", &Entry::sprite).Add("priority", &Entry::priority);
     return fields;
 }
 
 const Fields<ClubPictures>& FieldsOf(ClubPictures*)
 {
-    static const Fields<ClubPictures> fields = Fields<ClubPictures>()
-        .Add("shield", &ClubPictures::shields).Add("league", &ClubPictures::leagues).Add("emotion", &ClubPictures::emotions);
+    static const Fields<ClubPictures> fields =
+        Fields<ClubPictures>()
+            .Add("shield", &ClubPictures::shields)
+            .Add("league", &ClubPictures::leagues)
+            .Add("emotion", &ClubPictures::emotions);
     return fields;
 }
 

@@ -18,69 +18,120 @@ std::string Ordinal(const std::string& number) { return Utils::FormatAddOrdinal(
 const Fields<ClubMemberVO>& FieldsOf(ClubMemberVO*)
 {
     using M = ClubMemberVO;
-    static const Fields<M> fields = Fields<M>()
-        .Required("user_id", &M::user_id).Add("name", &M::name).Add("external_uid", &M::external_uid).Add("level", &M::level).Add("multiplier", &M::multiplier)
-        .Add("soft_money", &M::soft_money).Add("platform", &M::platform).Add("platformId", &M::platformId).Add("pic", &M::pic).Add("donation", &M::donation)
-        .Add("league_points", &M::league_points).Add("today_donation", &M::today_donation).Add("favorite_games", &M::favorite_games)
-        .Add("first_joined_time", &M::first_joined_time).Add("comment", &M::comment);
+    static const Fields<M> fields =
+        Fields<M>()
+            .Required("user_id", &M::user_id)
+            .Add("name", &M::name)
+            .Add("external_uid", &M::external_uid)
+            .Add("level", &M::level)
+            .Add("multiplier", &M::multiplier)
+            .Add("soft_money", &M::soft_money)
+            .Add("platform", &M::platform)
+            .Add("platformId", &M::platformId)
+            .Add("pic", &M::pic)
+            .Add("donation", &M::donation)
+            .Add("league_points", &M::league_points)
+            .Add("today_donation", &M::today_donation)
+            .Add("favorite_games", &M::favorite_games)
+            .Add("first_joined_time", &M::first_joined_time)
+            .Add("comment", &M::comment);
     return fields;
 }
 
 const Fields<ClubLevelVO>& FieldsOf(ClubLevelVO*)
 {
-    static const Fields<ClubLevelVO> fields = Fields<ClubLevelVO>()
-        .Required("level", &ClubLevelVO::level).Add("donation", &ClubLevelVO::donation).Add("max_members", &ClubLevelVO::max_members);
+    static const Fields<ClubLevelVO> fields =
+        Fields<ClubLevelVO>()
+            .Required("level", &ClubLevelVO::level)
+            .Add("donation", &ClubLevelVO::donation)
+            .Add("max_members", &ClubLevelVO::max_members);
     return fields;
 }
 
 const Fields<ClubVO>& FieldsOf(ClubVO*)
 {
     using C = ClubVO;
-    static const Fields<C> fields = Fields<C>()
-        .Add("id", &C::id).Required("name", &C::name).Add("des", &C::des).Add("level", &C::level).Add("donation", &C::donation).Add("league_points", &C::league_points)
-        .Add("symbol_id", &C::symbol_id).Add("guard_days", &C::guard_days).Add("type", &C::type).Add("join_type", &C::type).Add("owner_id", &C::owner_id)
-        .Add("current_members", &C::current_members).Add("max_members", &C::max_members).Add("category_id", &C::category_id).Add("current_club", &C::current_club)
-        .Add("donation_base_coins", &C::donation_base_coins).Add("max_donation", &C::max_donation).Add("max_donation_times_24_hours", &C::max_donation_times_24_hours)
-        .Add("rank", &C::rank).Add("coming_soon_category_id", &C::coming_soon_category_id);
+    static const Fields<C> fields =
+        Fields<C>()
+            .Add("id", &C::id)
+            .Required("name", &C::name)
+            .Add("des", &C::des)
+            .Add("level", &C::level)
+            .Add("donation", &C::donation)
+            .Add("league_points", &C::league_points)
+            .Add("symbol_id", &C::symbol_id)
+            .Add("guard_days", &C::guard_days)
+            .Add("type", &C::type)
+            .Add("join_type", &C::type)
+            .Add("owner_id", &C::owner_id)
+            .Add("current_members", &C::current_members)
+            .Add("max_members", &C::max_members)
+            .Add("category_id", &C::category_id)
+            .Add("current_club", &C::current_club)
+            .Add("donation_base_coins", &C::donation_base_coins)
+            .Add("max_donation", &C::max_donation)
+            .Add("max_donation_times_24_hours", &C::max_donation_times_24_hours)
+            .Add("rank", &C::rank)
+            .Add("coming_soon_category_id", &C::coming_soon_category_id);
     return fields;
 }
 
 const Fields<ClubEventVO::Goal>& FieldsOf(ClubEventVO::Goal*)
 {
     using G = ClubEventVO::Goal;
-    static const Fields<G> fields = Fields<G>()
-        .Required("value", &G::value).Add("club_reward_league_points", &G::club_reward_league_points).Add("user_reward_coins", &G::user_reward_coins);
+    static const Fields<G> fields =
+        Fields<G>()
+            .Required("value", &G::value)
+            .Add("club_reward_league_points", &G::club_reward_league_points)
+            .Add("user_reward_coins", &G::user_reward_coins);
     return fields;
 }
 
 const Fields<ClubEventVO>& FieldsOf(ClubEventVO*)
 {
     using E = ClubEventVO;
-    static const Fields<E> fields = Fields<E>()
-        .Required("id", &E::id).Add("game_id", &E::game_id).Add("target_league_points", &E::target_league_points).Add("current_league_points", &E::current_league_points)
-        .Add("start_time", &E::start_time).Add("end_time", &E::end_time).Add("is_active", &E::is_active).Add("current_reached_goal", &E::current_reached_goal).Add("goals", &E::goals);
+    static const Fields<E> fields =
+        Fields<E>()
+            .Required("id", &E::id)
+            .Add("game_id", &E::game_id)
+            .Add("target_league_points", &E::target_league_points)
+            .Add("current_league_points", &E::current_league_points)
+            .Add("start_time", &E::start_time)
+            .Add("end_time", &E::end_time)
+            .Add("is_active", &E::is_active)
+            .Add("current_reached_goal", &E::current_reached_goal)
+            .Add("goals", &E::goals);
     return fields;
 }
 
 const Fields<IconSettingVo>& FieldsOf(IconSettingVo*)
 {
-    static const Fields<IconSettingVo> fields = Fields<IconSettingVo>()
-        .Required("icon_id", &IconSettingVo::IconId).Add("price_dinero", &IconSettingVo::PriceDinero).Add("price_coins", &IconSettingVo::PriceCoins);
+    static const Fields<IconSettingVo> fields =
+        Fields<IconSettingVo>()
+            .Required("icon_id", &IconSettingVo::IconId)
+            .Add("price_dinero", &IconSettingVo::PriceDinero)
+            .Add("price_coins", &IconSettingVo::PriceCoins);
     return fields;
 }
 
 const Fields<CategoryVO>& FieldsOf(CategoryVO*)
 {
     using C = CategoryVO;
-    static const Fields<C> fields = Fields<C>()
-        .Add("id", &C::ID).Add("name", &C::Name).Add("reward_per", &C::RewardPer).Add("club_count", &C::ClubCount).Add("total_club_members", &C::TotalClubMembers)
-        .Add("current_category", &C::CurrentCategory);
+    static const Fields<C> fields =
+        Fields<C>()
+            .Add("id", &C::ID)
+            .Add("name", &C::Name)
+            .Add("reward_per", &C::RewardPer)
+            .Add("club_count", &C::ClubCount)
+            .Add("total_club_members", &C::TotalClubMembers)
+            .Add("current_category", &C::CurrentCategory);
     return fields;
 }
 
 const Fields<RankVO>& FieldsOf(RankVO*)
 {
-    static const Fields<RankVO> fields = Fields<RankVO>().Add("from_rank", &RankVO::FromRank).Add("to_rank", &RankVO::ToRank).Add("reward", &RankVO::Reward);
+    static const Fields<RankVO> fields =
+        Fields<RankVO>().Add("from_rank", &RankVO::FromRank).Add("to_rank", &RankVO::ToRank).Add("reward", &RankVO::Reward);
     return fields;
 }
 
@@ -124,7 +175,8 @@ void ClubVO::SetMembers(ClubMembers members)
 
 void ClubVO::InitRank()
 {
-    std::ranges::sort(Members, {}, [](const auto& member) { return std::tuple(-member->league_points, std::string_view(member->user_id)); });
+    std::ranges::sort(
+        Members, {}, [](const auto& member) { return std::tuple(-member->league_points, std::string_view(member->user_id)); });
     for (std::size_t i = 0; i < Members.size(); ++i) {
         Members[i]->Rank = int(i) + 1;
         Members[i]->Role = Members[i]->user_id == owner_id ? ClubMemberVO::ClubRole::Admin : ClubMemberVO::ClubRole::Member;
@@ -181,7 +233,10 @@ IconSettingVo* IconSettingData::GetSettingVo(int id)
     return found == IconSettingList.end() ? nullptr : &*found;
 }
 
-void IconSettingData::BuySuccess(int id) { if (auto* icon = GetSettingVo(id)) icon->IsPurchased = true; }
+void IconSettingData::BuySuccess(int id)
+{
+    if (auto* icon = GetSettingVo(id)) icon->IsPurchased = true;
+}
 
 void IconSettingData::Read(const Value& prices, const Value& purchased)
 {
@@ -199,7 +254,8 @@ std::string RankVO::FormatRankText() const
 }
 
 ClubSeasonVO::ClubSeasonVO(const Value& reply)
-    : SeasonEndTime(reply["season_end_time"].Text()), CategoryList(ReadList<CategoryVO>(reply["category_list"])), RankList(ReadList<RankVO>(reply["rank_list"]))
+    : SeasonEndTime(reply["season_end_time"].Text()), CategoryList(ReadList<CategoryVO>(reply["category_list"])),
+      RankList(ReadList<RankVO>(reply["rank_list"]))
 {
     auto place = [&](int id) {
         auto found = std::ranges::find(CategoryList, std::to_string(id), &CategoryVO::ID);

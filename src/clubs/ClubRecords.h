@@ -14,23 +14,26 @@ struct ClubMemberVO {
 
     std::string user_id, name, external_uid, platform, platformId, pic, first_joined_time, comment;
     int level = 0, today_donation = 0;
-    double multiplier = 0;                                         // of what he donates at once
+    double multiplier = 0; // of what he donates at once
     std::int64_t soft_money = 0, donation = 0, league_points = 0;
     std::vector<int> favorite_games;
 
-    Sprite UserAvatar;                                             // when it has come
+    Sprite UserAvatar; // when it has come
     ClubRole Role = ClubRole::Member;
-    int Rank = 0;                                                  // in the club, from 1
-    int LeftDonationTimes = 0;                                     // today
+    int Rank = 0;              // in the club, from 1
+    int LeftDonationTimes = 0; // today
     bool IsOnline = false;
 
     static std::shared_ptr<ClubMemberVO> Parse(const Value& told);
-    static std::string NameOf(const std::string& name, const std::string& userID);         // who has none is a guest
+    static std::string NameOf(const std::string& name, const std::string& userID); // who has none is a guest
 };
 const Fields<ClubMemberVO>& FieldsOf(ClubMemberVO*);
 using ClubMembers = std::vector<std::shared_ptr<ClubMemberVO>>;
 
-struct ClubLevelVO { std::int64_t donation = 0; int level = 0, max_members = 0; };
+struct ClubLevelVO {
+    std::int64_t donation = 0;
+    int level = 0, max_members = 0;
+};
 const Fields<ClubLevelVO>& FieldsOf(ClubLevelVO*);
 
 struct ClubVO {
@@ -41,26 +44,28 @@ struct ClubVO {
     int level = 0, symbol_id = 0, guard_days = 0, type = 0, current_members = 0, max_members = 0, category_id = 0;
     int donation_base_coins = 0, max_donation = 0, max_donation_times_24_hours = 0, rank = 0, coming_soon_category_id = 0;
 
-    int UpOrDown = 0;                                              // above 0: it will play in a higher league
+    int UpOrDown = 0; // above 0: it will play in a higher league
     ClubMembers Members;
-    std::shared_ptr<ClubMemberVO> Self;                            // the player; none in other clubs
+    std::shared_ptr<ClubMemberVO> Self; // the player; none in other clubs
 
-    static std::shared_ptr<ClubVO> Parse(const Value& told);       // from a list, the wire's or the backend's
+    static std::shared_ptr<ClubVO> Parse(const Value& told); // from a list, the wire's or the backend's
     void SetMembers(ClubMembers members);
-    void InitRank();                                               // by their points of the moment
+    void InitRank(); // by their points of the moment
     void AddMemebr(std::shared_ptr<ClubMemberVO> member);
     void RemoveMember(std::string_view userID);
     std::shared_ptr<ClubMemberVO> GetClubMemberInfo(std::string_view userID) const;
     void UpdateData(const ClubVO& newer);
     int CurrentMemberAmount() const { return Members.empty() ? current_members : int(Members.size()); }
     bool IsFull() const { return current_members >= max_members; }
-    double DonationCost() const { return Self ? std::floor(Self->multiplier * donation_base_coins) : 0; }      // of one, for the player
+    double DonationCost() const { return Self ? std::floor(Self->multiplier * donation_base_coins) : 0; } // of one, for the player
 };
 const Fields<ClubVO>& FieldsOf(ClubVO*);
 using ClubVOs = std::vector<std::shared_ptr<ClubVO>>;
 
 struct ClubEventVO {
-    struct Goal { int value = 0, club_reward_league_points = 0, user_reward_coins = 0; };
+    struct Goal {
+        int value = 0, club_reward_league_points = 0, user_reward_coins = 0;
+    };
 
     int id = 0, game_id = 0, current_reached_goal = 0;
     std::int64_t target_league_points = 0, current_league_points = 0;
@@ -74,12 +79,12 @@ const Fields<ClubEventVO>& FieldsOf(ClubEventVO*);
 // What an icon or an emotion costs. Of two prices that in chips counts.
 struct IconSettingVo {
     int IconId = 0;
-    double PriceDinero = 0, PriceCoins = 0;                        // in chips, in coins
+    double PriceDinero = 0, PriceCoins = 0; // in chips, in coins
     bool IsPurchased = false;
 
     bool NeedBuy() const { return PriceDinero > 0 || PriceCoins > 0; }
     bool IsCanUse() const { return !NeedBuy() || IsPurchased; }
-    std::string Price() const;                                     // with its sign
+    std::string Price() const; // with its sign
 };
 const Fields<IconSettingVo>& FieldsOf(IconSettingVo*);
 
@@ -88,7 +93,7 @@ struct IconSettingData {
 
     IconSettingVo* GetSettingVo(int id);
     void BuySuccess(int id);
-    void Read(const Value& prices, const Value& purchased);        // what isn't told stays
+    void Read(const Value& prices, const Value& purchased); // what isn't told stays
 };
 
 struct CategoryVO {
@@ -98,9 +103,9 @@ struct CategoryVO {
 const Fields<CategoryVO>& FieldsOf(CategoryVO*);
 
 struct RankVO {
-    std::string FromRank, ToRank;                                  // either may be open
+    std::string FromRank, ToRank; // either may be open
     std::int64_t Reward = 0;
-    std::string FormatRankText() const;                            // 1st-3rd
+    std::string FormatRankText() const; // 1st-3rd
 };
 const Fields<RankVO>& FieldsOf(RankVO*);
 
@@ -112,7 +117,7 @@ struct ClubSeasonVO {
 
     explicit ClubSeasonVO(const Value& reply);
     const CategoryVO* GetCategoryForID(std::string_view id) const;
-    std::shared_ptr<ClubVO> Own() const;                           // the player's club; none
+    std::shared_ptr<ClubVO> Own() const; // the player's club; none
 };
 
 // Records of a list; those that make no sense are left out.

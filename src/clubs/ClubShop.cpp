@@ -6,12 +6,13 @@
 #include "core/QA.h"
 #include "engine/ComponentTypes.h"
 
-namespace { constexpr float Patience = 6; }                        // seconds
+namespace {
+constexpr float Patience = 6;
+} // seconds
 
 void ClubShop::Register(ComponentTypes& types)
 {
-    types.Add<ClubShop>("ClubShop")
-        .Call("TryUpdateSeasonInfo", &ClubShop::TryUpdateSeasonInfo);
+    types.Add<ClubShop>("ClubShop").Call("TryUpdateSeasonInfo", &ClubShop::TryUpdateSeasonInfo);
 }
 
 ClubSystem& ClubShop::View() const { return *object().Get<ClubSystem>(); }
@@ -32,12 +33,18 @@ bool ClubShop::CanPay(const IconSettingVo* price) const
         RunLowBalance(coins ? "coin" : "chip", "buy_club_icon");
         return false;
     }
-    View().StartLoad();                                            // one at a time
+    View().StartLoad(); // one at a time
     return true;
 }
 
-void ClubShop::BuyIcon(int id) { if (CanPay(ClubModel::Get()->ClubIconSettingData.GetSettingVo(id))) View().Server()->BuyClubIcon(id); }
-void ClubShop::BuyEmotion(int id) { if (CanPay(ClubModel::Get()->ClubEmotionSettingData.GetSettingVo(id))) View().Server()->BuyClubEmotion(id); }
+void ClubShop::BuyIcon(int id)
+{
+    if (CanPay(ClubModel::Get()->ClubIconSettingData.GetSettingVo(id))) View().Server()->BuyClubIcon(id);
+}
+void ClubShop::BuyEmotion(int id)
+{
+    if (CanPay(ClubModel::Get()->ClubEmotionSettingData.GetSettingVo(id))) View().Server()->BuyClubEmotion(id);
+}
 
 void ClubShop::OnBuyClubIconSuccess(const events::OnBuyClubIconSuccess& event)
 {
@@ -59,7 +66,10 @@ void ClubShop::TryUpdateSeasonInfo()
     AwaitSeason();
 }
 
-void ClubShop::AwaitSeason() { Invoke("Season", Patience, [this] { OnUpdateSeasonInfo({}); }); }
+void ClubShop::AwaitSeason()
+{
+    Invoke("Season", Patience, [this] { OnUpdateSeasonInfo({}); });
+}
 
 void ClubShop::OnUpdateSeasonInfo(const events::ServerUpdateSeasonInfo&)
 {

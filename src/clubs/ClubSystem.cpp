@@ -18,7 +18,7 @@ using namespace events;
 
 namespace {
 
-constexpr float PartyAfter = 1;                                    // the loading bar has gone
+constexpr float PartyAfter = 1; // the loading bar has gone
 constexpr float LongestSilence = 20;
 
 }
@@ -52,7 +52,7 @@ void ClubSystem::Start()
     EffectManager::Instance().removeByName("effect_club_loading");
     UIManager::Instance().DestoryurrentBar();
     if (!ClubModel::Get()) return;
-    SoundManager::Instance().StopMusic();                          // people talk here
+    SoundManager::Instance().StopMusic(); // people talk here
     StartLoad();
     SettingsVO settings;
     m_Server = &object().GetOrAdd<ServerLine>().Open(std::make_unique<SFSClub>(), settings.SFSClubAdress, settings.SFSClubPort);
@@ -60,14 +60,21 @@ void ClubSystem::Start()
 
 // Who waits, and what went wrong
 
-void ClubSystem::StartLoad() { if (m_ClubLoading) m_ClubLoading->StartLoad(); }
-void ClubSystem::OnLoaded() { if (m_ClubLoading) m_ClubLoading->OnLoaded(); }
+void ClubSystem::StartLoad()
+{
+    if (m_ClubLoading) m_ClubLoading->StartLoad();
+}
+void ClubSystem::OnLoaded()
+{
+    if (m_ClubLoading) m_ClubLoading->OnLoaded();
+}
 
 void ClubSystem::ShowErrorPopup(const std::string& message)
 {
     auto* box = PopupManager::Instance().Open<TextPopup>({.popup = "popup_text", .name = "club_error", .force = true});
     if (!box) return;
-    box->SetupBox("ERROR", Localize(Localization::Instance().Has(message) ? message : "purchase_error_text"), Localize("bonus_link_error_button"));
+    box->SetupBox(
+        "ERROR", Localize(Localization::Instance().Has(message) ? message : "purchase_error_text"), Localize("bonus_link_error_button"));
     box->OnClickButton([box] { box->ClosePopup(); });
 }
 
@@ -75,7 +82,7 @@ void ClubSystem::OnError(const ServerClubErrorEvent& event)
 {
     OnLoaded();
     auto* finder = object().Get<ClubFinder>();
-    if (!(m_Room && m_Room->object().ActiveSelf()) && !(finder && finder->IsOpen())) ReturnToLobby();      // he didn't get in
+    if (!(m_Room && m_Room->object().ActiveSelf()) && !(finder && finder->IsOpen())) ReturnToLobby(); // he didn't get in
     ShowErrorPopup(event["message"].Text());
 }
 
@@ -84,14 +91,15 @@ void ClubSystem::OnError(const ServerClubErrorEvent& event)
 // The server tells by itself where he belongs. One that doesn't is no company.
 void ClubSystem::OnLogin(const ServerLoginEvent&)
 {
-    Invoke("Silence", LongestSilence, [] { Events::Instance().Raise(ServerConnectionLostEvent(Table{{"error", "no clubs"}, {"is_game_play", true}})); });
+    Invoke("Silence", LongestSilence,
+        [] { Events::Instance().Raise(ServerConnectionLostEvent(Table{{"error", "no clubs"}, {"is_game_play", true}})); });
 }
 
 void ClubSystem::OnServerJoinZone(const ServerZoneJoinEvent& event)
 {
     ClubModel* model = ClubModel::Get();
     if (!model || !event.param.Has("isMember")) return;
-    model->ChatMessages.clear();                                   // of an earlier visit
+    model->ChatMessages.clear(); // of an earlier visit
     model->ClubLevelVOs = ReadList<ClubLevelVO>(event["clubLevels"]);
     model->ClubIconSettingData.Read(event["clubIconPriceSetting"], event["purchasedClubIcon"]);
     m_GuardDays = event["guardDays"].As<std::vector<int>>().value_or(std::vector<int>());
@@ -110,7 +118,7 @@ void ClubSystem::OnServerJoinRoom(const ServerRoomJoinEvent& event)
     auto* clubEvents = event["clubEvents"].Unbox<std::vector<ClubEventVO>>();
     if (!model || !club || !messages || !clubEvents || !m_Room) return;
     CancelInvoke("Silence");
-    SocialImpl::Instance().CallGetClubSeasonData();                // its answer ends the wait
+    SocialImpl::Instance().CallGetClubSeasonData(); // its answer ends the wait
     object().Get<ClubShop>()->AwaitSeason();
     model->SetCurrentClub(*club);
     model->SetChatMessage(*messages);
@@ -122,10 +130,11 @@ void ClubSystem::OnServerJoinRoom(const ServerRoomJoinEvent& event)
     if (auto* finder = object().Get<ClubFinder>()) finder->End();
     m_Room->object().SetActive(true);
     m_Room->Show();
-    if (std::exchange(m_CameAlone, false)) Invoke("Party", PartyAfter, [this] {
-        if (m_Party) m_Party->SetActive(true);
-        SoundManager::Instance().PlaySound(m_Cheer);
-    });
+    if (std::exchange(m_CameAlone, false))
+        Invoke("Party", PartyAfter, [this] {
+            if (m_Party) m_Party->SetActive(true);
+            SoundManager::Instance().PlaySound(m_Cheer);
+        });
 }
 
 template<class E> void ClubSystem::OnPresence(const E& event)
@@ -144,7 +153,10 @@ void ClubSystem::Open(std::string page)
     if (Object* found = m_Pages ? m_Pages->Child(page) : nullptr) found->SetActive(true);
 }
 
-void ClubSystem::ShowSelf() { if (m_Room) m_Room->ShowSelf(); }
+void ClubSystem::ShowSelf()
+{
+    if (m_Room) m_Room->ShowSelf();
+}
 
 bool ClubSystem::ClosePage()
 {
@@ -162,7 +174,9 @@ bool ClubSystem::ClosePage()
 void ClubSystem::OnClickExitBtn()
 {
     ClubModel* model = ClubModel::Get();
-    ShowMessage(model && model->IsAdmin() ? "close_club" : "exit_club", [me = Ref<ClubSystem>(this)] { if (me && me->m_Server) me->m_Server->ExitClub(); });
+    ShowMessage(model && model->IsAdmin() ? "close_club" : "exit_club", [me = Ref<ClubSystem>(this)] {
+        if (me && me->m_Server) me->m_Server->ExitClub();
+    });
 }
 
 void ClubSystem::CloseVisit()

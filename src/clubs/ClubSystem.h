@@ -15,17 +15,17 @@ class UIClubChatView;
 class ClubSystem final : public Component {
 public:
     static void Register(ComponentTypes& types);
-    SFSClub* Server() const { return m_Server.Get(); }             // none before the view begins
-    void StartLoad();                                              // somebody waits for the server
+    SFSClub* Server() const { return m_Server.Get(); } // none before the view begins
+    void StartLoad();                                  // somebody waits for the server
     void OnLoaded();
-    void ShowErrorPopup(const std::string& message);               // the server's word, which is the key of a text
+    void ShowErrorPopup(const std::string& message); // the server's word, which is the key of a text
 
-    void Open(std::string page);                                   // one of `pages`, by name
-    void ShowSelf();                                               // the player, among the members
-    bool ClosePage();                                              // the one on top; false: none is open
-    void OnClickExitBtn();                                         // leaves the club, or closes it, after a question
+    void Open(std::string page); // one of `pages`, by name
+    void ShowSelf();             // the player, among the members
+    bool ClosePage();            // the one on top; false: none is open
+    void OnClickExitBtn();       // leaves the club, or closes it, after a question
     void ReturnToLobby();
-    void CloseVisit();                                             // he is no member any more
+    void CloseVisit(); // he is no member any more
 
     void Awake() override;
     void Start() override;
@@ -33,9 +33,9 @@ public:
     Ref<ClubLoading> m_ClubLoading;
     Ref<Object> m_Pages;
     Ref<UIClubChatView> m_Room;
-    Ref<Object> m_Party;                                           // for a new member
+    Ref<Object> m_Party; // for a new member
     Clip m_Cheer;
-    std::vector<int> m_GuardDays;                                  // that a club may choose from
+    std::vector<int> m_GuardDays; // that a club may choose from
 
 private:
     void OnLogin(const events::ServerLoginEvent&);
@@ -45,5 +45,5 @@ private:
     template<class E> void OnPresence(const E& event);
 
     Ref<SFSClub> m_Server;
-    bool m_CameAlone = false;                                      // without a club
+    bool m_CameAlone = false; // without a club
 };

@@ -25,9 +25,7 @@ constexpr float Ribbon = 58, GrowSeconds = 0.25f, PurseSeconds = 4;
 
 void ClubLoading::Register(ComponentTypes& types)
 {
-    types.Add<ClubLoading>("ClubLoading")
-        .Field("bar", &ClubLoading::m_Slider)
-        .Field("effect", &ClubLoading::m_IsEffect);
+    types.Add<ClubLoading>("ClubLoading").Field("bar", &ClubLoading::m_Slider).Field("effect", &ClubLoading::m_IsEffect);
 }
 
 void ClubLoading::StartLoad()
@@ -60,8 +58,7 @@ void ClubLoading::OnLoaded()
 
 void ClubHomeButton::Register(ComponentTypes& types)
 {
-    types.Add<ClubHomeButton, HomeButton>("ClubHomeButton")
-        .Call("OnHomeClick", &ClubHomeButton::OnHomeClick);
+    types.Add<ClubHomeButton, HomeButton>("ClubHomeButton").Call("OnHomeClick", &ClubHomeButton::OnHomeClick);
 }
 
 void ClubHomeButton::OnHomeClick()
@@ -95,14 +92,14 @@ void ClubScrollingTipsPopup::OnTip(const events::ShowScrollTips& event)
     m_TipsMessageObj->SetPosition(m_StartPoint);
     group->SetAlpha(1);
     m_Move = MoveTo(*m_TipsMessageObj, m_EndPoint, m_Duration).SetDelay(TipDelay);
-    m_Fade = FadeTo(*group, 0, m_Duration * 0.3f).SetDelay(TipDelay + m_Duration * 0.7f).SetOwner(*this).OnComplete([this] { m_TipsMessageObj->SetActive(false); });
+    m_Fade = FadeTo(*group, 0, m_Duration * 0.3f).SetDelay(TipDelay + m_Duration * 0.7f).SetOwner(*this).OnComplete([this] {
+        m_TipsMessageObj->SetActive(false);
+    });
 }
 
 void ReasonButton::Register(ComponentTypes& types)
 {
-    types.Add<ReasonButton>("ReasonButton")
-        .Field("onClick", &ReasonButton::onClick)
-        .Call("OnClick", &ReasonButton::OnClick);
+    types.Add<ReasonButton>("ReasonButton").Field("onClick", &ReasonButton::onClick).Call("OnClick", &ReasonButton::OnClick);
 }
 
 void ReasonButton::Forbid(std::string why)
@@ -121,26 +118,20 @@ void ReasonButton::OnClick()
 
 void ClubPage::Register(ComponentTypes& types)
 {
-    types.Add<ClubPage>("ClubPage")
-        .Field("frame", &ClubPage::m_Frame)
-        .Call("Close", &ClubPage::Close);
+    types.Add<ClubPage>("ClubPage").Field("frame", &ClubPage::m_Frame).Call("Close", &ClubPage::Close);
 }
 
 void ClubPage::OnEnable()
 {
     if (!m_Frame) return;
-    float whole = std::min(1.f, (object().Size().y - 2 * Ribbon) / m_Frame->Size().y);         // on a low screen too
+    float whole = std::min(1.f, (object().Size().y - 2 * Ribbon) / m_Frame->Size().y); // on a low screen too
     m_Frame->SetScale(0.85f * whole);
     ScaleTo(*m_Frame, whole, GrowSeconds).SetEase(Ease::OutBack);
 }
 
 void ClubPage::Close() { object().SetActive(false); }
 
-void ClubPurse::Register(ComponentTypes& types)
-{
-    types.Add<ClubPurse>("ClubPurse")
-        .Field("group", &ClubPurse::m_Group);
-}
+void ClubPurse::Register(ComponentTypes& types) { types.Add<ClubPurse>("ClubPurse").Field("group", &ClubPurse::m_Group); }
 
 void ClubPurse::Awake()
 {
@@ -202,17 +193,24 @@ void UIClubChatInfoTips::Show(About what, const Object& asked)
     std::vector<std::string> texts;
     switch (what) {
     case About::club:
-        texts = {now && next ? Filled(Localize("Club_ChatView_ClubInfoTips_01"), KeyNumber, next->max_members - now->max_members) : Localize("Club_ChatView_MAXLEVEL"),
-                 Filled(Filled(Localize("Club_ChatView_ClubInfoTips_02"), KeyNumber, std::int64_t(club.Members.size())), KeyMaxNumber, club.max_members),
-                 Filled(Localize("Club_ChatView_ClubInfoTips_03"), KeyDayNumber, club.guard_days)};
+        texts = {now && next ? Filled(Localize("Club_ChatView_ClubInfoTips_01"), KeyNumber, next->max_members - now->max_members)
+                             : Localize("Club_ChatView_MAXLEVEL"),
+            Filled(Filled(Localize("Club_ChatView_ClubInfoTips_02"), KeyNumber, std::int64_t(club.Members.size())), KeyMaxNumber,
+                club.max_members),
+            Filled(Localize("Club_ChatView_ClubInfoTips_03"), KeyDayNumber, club.guard_days)};
         break;
     case About::season: texts = {Localize("Club_ChatView_SeasonInfoTips_01"), Localize("Club_ChatView_SeasonInfoTips_02")}; break;
     case About::donation:
-        texts = {Localize("Club_ChatView_DonationInfoTips_01"), Filled(Localize("Club_ChatView_DonationInfoTips_02"), KeyNumber, club.Self ? club.Self->LeftDonationTimes : 0),
-                 next ? Filled(Localize("Club_ChatView_DonationInfoTips_03"), KeyNumber, Utils::FormatBalance(double(next->donation - club.donation))) : Localize("Club_ChatView_MAXLEVEL")};
+        texts = {Localize("Club_ChatView_DonationInfoTips_01"),
+            Filled(Localize("Club_ChatView_DonationInfoTips_02"), KeyNumber, club.Self ? club.Self->LeftDonationTimes : 0),
+            next ? Filled(Localize("Club_ChatView_DonationInfoTips_03"), KeyNumber,
+                       Utils::FormatBalance(double(next->donation - club.donation)))
+                 : Localize("Club_ChatView_MAXLEVEL")};
         break;
     case About::league:
-        texts = {Localize("Club_ChatView_LeagueInfoTips_01"), Filled(Filled(Localize("Club_ChatView_LeagueInfoTips_02"), KeyCoinsNumber, Value(model->CoinsToPointsRate).Text()), KeyLeagueNumber, 1)};
+        texts = {Localize("Club_ChatView_LeagueInfoTips_01"),
+            Filled(Filled(Localize("Club_ChatView_LeagueInfoTips_02"), KeyCoinsNumber, Value(model->CoinsToPointsRate).Text()),
+                KeyLeagueNumber, 1)};
     }
     for (std::size_t i = 0; i < m_Texts.size(); ++i) {
         m_Texts[i]->object().SetActive(i < texts.size());
@@ -247,4 +245,7 @@ void OpenClubGame(int gameID)
     SocialEngine::Instance().LoadGameView(tile->ReferenceID, tile->id);
 }
 
-void RunLowBalance(const char* type, const char* action) { Events::Instance().Raise(events::UILowBalanceSpinEvent(Table{{"type", type}, {"action", action}, {"game_id", 0}})); }
+void RunLowBalance(const char* type, const char* action)
+{
+    Events::Instance().Raise(events::UILowBalanceSpinEvent(Table{{"type", type}, {"action", action}, {"game_id", 0}}));
+}

@@ -7,14 +7,18 @@
 
 // The small things that all pages of the clubs share.
 
-// Waits for a server: its bar goes on and on, and nothing below it can be touched. With `effect` it begins by itself, and goes when it's done.
+// Waits for a server: its bar goes on and on, and nothing below it can be touched. With `effect` it begins by itself, and goes when it's
+// done.
 class ClubLoading final : public Component {
 public:
     static void Register(ComponentTypes& types);
     void StartLoad();
     void OnLoaded();
     bool IsLoading() const { return m_IsLoading; }
-    void Start() override { if (m_IsEffect) StartLoad(); }
+    void Start() override
+    {
+        if (m_IsEffect) StartLoad();
+    }
 
     Ref<UIFloatLoading> m_Slider;
     bool m_IsEffect = false;
@@ -47,11 +51,12 @@ private:
     Tween m_Move, m_Fade;
 };
 
-// A button that some may not use: it is grey then, and a tap tells why. <Button onClick="ReasonButton.OnClick"/><ReasonButton onClick="..."/>
+// A button that some may not use: it is grey then, and a tap tells why. <Button onClick="ReasonButton.OnClick"/><ReasonButton
+// onClick="..."/>
 class ReasonButton final : public Component {
 public:
     static void Register(ComponentTypes& types);
-    void Forbid(std::string why);                                  // what a tap tells; empty: it can be used
+    void Forbid(std::string why); // what a tap tells; empty: it can be used
     void OnClick();
     Signal<> onClick;
 
@@ -65,7 +70,7 @@ public:
     static void Register(ComponentTypes& types);
     void OnEnable() override;
     void Close();
-    Ref<Object> m_Frame;                                           // grows when it opens
+    Ref<Object> m_Frame; // grows when it opens
 };
 
 // The player's balance, which is seen for as long as it changes.
@@ -84,7 +89,7 @@ private:
 class ClubAccordion : public Component {
 public:
     static void Register(ComponentTypes& types);
-    void OnClick();                                                // of its head
+    void OnClick(); // of its head
     void Expand(bool open);
     bool IsOpen() const { return m_Detail && m_Detail->ActiveSelf(); }
     virtual void Opened(bool /*open*/) {}
@@ -97,7 +102,7 @@ class UIClubChatInfoTips final : public Component {
 public:
     static void Register(ComponentTypes& types);
     enum class About { club, season, donation, league };
-    void Show(About what, const Object& asked);                    // below what was tapped
+    void Show(About what, const Object& asked); // below what was tapped
     void Hide() { object().SetActive(false); }
 
     Ref<Object> m_Content;
@@ -106,7 +111,7 @@ public:
 };
 
 // Favourite games and events lead into a game: its tile's picture on a button.
-bool ShowGame(int gameID, Image* picture);                         // false: the lobby has no such tile
-void OpenClubGame(int gameID);                                     // unless it is still to come, or closed for the player
+bool ShowGame(int gameID, Image* picture); // false: the lobby has no such tile
+void OpenClubGame(int gameID);             // unless it is still to come, or closed for the player
 
 void RunLowBalance(const char* type, const char* action);

@@ -15,25 +15,39 @@ namespace {
 ClubVOs ReadClubs(const Value& list)
 {
     ClubVOs clubs;
-    for (std::size_t i = 0; i < list.Size(); ++i) if (auto club = ClubVO::Parse(list[i])) clubs.push_back(std::move(club));
+    for (std::size_t i = 0; i < list.Size(); ++i)
+        if (auto club = ClubVO::Parse(list[i])) clubs.push_back(std::move(club));
     return clubs;
 }
 
 ClubMembers ReadMembers(const Value& list)
 {
     ClubMembers members;
-    for (std::size_t i = 0; i < list.Size(); ++i) if (auto member = ClubMemberVO::Parse(list[i])) members.push_back(std::move(member));
+    for (std::size_t i = 0; i < list.Size(); ++i)
+        if (auto member = ClubMemberVO::Parse(list[i])) members.push_back(std::move(member));
     return members;
 }
 
 // The room's variables and what a club's record calls them, where that differs.
 constexpr std::pair<const char*, const char*> Names[] = {
-    {"name", "name"}, {"describe", "des"}, {"level", "level"}, {"donation", "donation"}, {"league_points", "league_points"}, {"owner_Id", "owner_id"}, {"join_type", "type"},
-    {"donation_base_coins", "donation_base_coins"}, {"max_donation", "max_donation"}, {"max_donation_times_24_hours", "max_donation_times_24_hours"},
-    {"current_members", "current_members"}, {"max_members", "max_members"}, {"guard_days", "guard_days"}, {"symbol_id", "symbol_id"}, {"category_id", "category_id"},
+    {"name", "name"},
+    {"describe", "des"},
+    {"level", "level"},
+    {"donation", "donation"},
+    {"league_points", "league_points"},
+    {"owner_Id", "owner_id"},
+    {"join_type", "type"},
+    {"donation_base_coins", "donation_base_coins"},
+    {"max_donation", "max_donation"},
+    {"max_donation_times_24_hours", "max_donation_times_24_hours"},
+    {"current_members", "current_members"},
+    {"max_members", "max_members"},
+    {"guard_days", "guard_days"},
+    {"symbol_id", "symbol_id"},
+    {"category_id", "category_id"},
 };
 
-Table PointsOf(const Value& list)                                  // by the event's id
+Table PointsOf(const Value& list) // by the event's id
 {
     Table points;
     for (std::size_t i = 0; i < list.Size(); ++i) points.Set(list[i]["id"].Text(), list[i]["current_league_points"]);
@@ -57,7 +71,8 @@ SFSClub::SFSClub() : RoomClient({.zone = "VipClub", .login = {{"club_version", C
     On("exit_club", [this](const Value& reply) { TellGone<ServerExitClubEvent>(reply, "exited_player_id"); });
     On("admin_kick_member", [this](const Value& reply) { TellGone<ServerKickMemberEvent>(reply, "kicked_player_id"); });
     On("comment", [](const Value& reply) {
-        Events::Instance().Raise(ServerChangeMindEvent(Table{{"result", reply["result"].Bool()}, {"userID", reply["userId"].Text()}, {"comment", reply["comment"].Text()}}));
+        Events::Instance().Raise(ServerChangeMindEvent(
+            Table{{"result", reply["result"].Bool()}, {"userID", reply["userId"].Text()}, {"comment", reply["comment"].Text()}}));
     });
     On("donation", &SFSClub::OnDonation);
     On("update_club_info", &SFSClub::OnUpdated);
@@ -85,9 +100,10 @@ void SFSClub::OnJoinZone(const Value& reply)
     std::string room = reply["roomName"].Text();
     QA::Log("OnJoinZone: " + room);
     if (!room.empty()) CallJoinRoom(room);
-    Events::Instance().Raise(ServerZoneJoinEvent(Table{{"isMember", !room.empty()}, {"clubLevels", reply["club_level_setting"]}, {"createCoins", Read<int>(reply, "create_club_coins_required")},
-        {"guardDays", reply["create_club_guard_days_collections"]}, {"clubIconPriceSetting", reply["club_icon_price_setting"]},
-        {"purchasedClubIcon", reply["purchased_icons"]["club_icon"]}, {"purchasedSmileIcon", reply["purchased_icons"]["smile_icon"]}}));
+    Events::Instance().Raise(ServerZoneJoinEvent(Table{{"isMember", !room.empty()}, {"clubLevels", reply["club_level_setting"]},
+        {"createCoins", Read<int>(reply, "create_club_coins_required")}, {"guardDays", reply["create_club_guard_days_collections"]},
+        {"clubIconPriceSetting", reply["club_icon_price_setting"]}, {"purchasedClubIcon", reply["purchased_icons"]["club_icon"]},
+        {"purchasedSmileIcon", reply["purchased_icons"]["smile_icon"]}}));
 }
 
 void SFSClub::CallGetMembers(std::int64_t clubID)
@@ -119,7 +135,8 @@ void SFSClub::OnCreated(const Value& reply)
 void SFSClub::OnJoined(const Value& reply, bool isRequest)
 {
     bool result = reply["result"].Bool();
-    ServerJoinClubEvent event(Table{{"isRequest", isRequest}, {"result", result}, {"club_id", reply["club_id"]}, {"message", reply["message"].Text()}});
+    ServerJoinClubEvent event(
+        Table{{"isRequest", isRequest}, {"result", result}, {"club_id", reply["club_id"]}, {"message", reply["message"].Text()}});
     if (!result) QA::Log("join club: " + reply["message"].Text());
     if (result && !isRequest) {
         event.memberInfo = ClubMemberVO::Parse(reply["requested_member"]);
@@ -158,7 +175,8 @@ void SFSClub::OnPurchase(const Value& reply)
     }
     int type = reply["type"].Int();
     Table told{{"result", true}, {"iconId", reply["icon_id"].Int()}, {"type", type}};
-    if (ClubModel* model = ClubModel::Get()) (type == EmotionType ? model->ClubEmotionSettingData : model->ClubIconSettingData).BuySuccess(reply["icon_id"].Int());
+    if (ClubModel* model = ClubModel::Get())
+        (type == EmotionType ? model->ClubEmotionSettingData : model->ClubIconSettingData).BuySuccess(reply["icon_id"].Int());
     if (type == EmotionType) bus.Raise(OnBuyClubEmotionSuccess(told));
     else bus.Raise(OnBuyClubIconSuccess(told));
 }
@@ -184,16 +202,17 @@ Table SFSClub::ReadRoom(const Value& reply)
     auto clubEvents = ReadList<ClubEventVO>((*room)["event_list"]);
     for (ClubEventVO& event : clubEvents)
         if (const Value* now = points.Find(std::to_string(event.id))) event.current_league_points = now->Integer();
-    return {{"clubVO", Value::Box(std::move(club))}, {"clubEvents", Value::Box(std::move(clubEvents))}, {"coinsToPointsRate", (*room)["coins_to_points_rate"].Number()},
-            {"level_coins_multi", reply["level_coins_multi"].Number(1)}, {"smileIconPriceSetting", reply["smile_icon_price_setting"]},
-            {"purchasedClubIcon", reply["purchased_icons"]["club_icon"]}, {"purchasedSmileIcon", reply["purchased_icons"]["smile_icon"]},
-            {"messages", Value::Box(ReadMessages(reply["messages"]))}};
+    return {{"clubVO", Value::Box(std::move(club))}, {"clubEvents", Value::Box(std::move(clubEvents))},
+        {"coinsToPointsRate", (*room)["coins_to_points_rate"].Number()}, {"level_coins_multi", reply["level_coins_multi"].Number(1)},
+        {"smileIconPriceSetting", reply["smile_icon_price_setting"]}, {"purchasedClubIcon", reply["purchased_icons"]["club_icon"]},
+        {"purchasedSmileIcon", reply["purchased_icons"]["smile_icon"]}, {"messages", Value::Box(ReadMessages(reply["messages"]))}};
 }
 
 void SFSClub::OnChecked(const Value& reply)
 {
     bool result = reply["result"].Bool();
-    ServerCheckRequestEvent event(Table{{"userID", reply["request_user_id"].Text()}, {"result", result}, {"message", reply["message"].Text()}});
+    ServerCheckRequestEvent event(
+        Table{{"userID", reply["request_user_id"].Text()}, {"result", result}, {"message", reply["message"].Text()}});
     if (result) event.memberInfo = ClubMemberVO::Parse(reply["requested_member"]);
     else QA::Log("answer to a request: " + reply["message"].Text());
     Events::Instance().Raise(event);
@@ -201,7 +220,8 @@ void SFSClub::OnChecked(const Value& reply)
 
 template<class E> void SFSClub::TellGone(const Value& reply, const char* who)
 {
-    Events::Instance().Raise(E(Table{{"result", reply["result"].Bool()}, {"userID", reply[who].Text()}, {"message", reply["message"].Text()}}));
+    Events::Instance().Raise(
+        E(Table{{"result", reply["result"].Bool()}, {"userID", reply[who].Text()}, {"message", reply["message"].Text()}}));
 }
 
 void SFSClub::OnDonation(const Value& reply)
@@ -220,7 +240,8 @@ void SFSClub::CallUpdateClub(Table form)
 void SFSClub::OnUpdated(const Value& reply)
 {
     if (m_UpdateClubInfo.empty()) return;
-    Events::Instance().Raise(ServerUpdateClubEvent(std::exchange(m_UpdateClubInfo, {}).With({{"result", reply["result"].Bool()}, {"message", reply["message"].Text()}})));
+    Events::Instance().Raise(ServerUpdateClubEvent(
+        std::exchange(m_UpdateClubInfo, {}).With({{"result", reply["result"].Bool()}, {"message", reply["message"].Text()}})));
 }
 
 void SFSClub::OnMessages(const Value& reply)
@@ -232,12 +253,14 @@ void SFSClub::OnMessages(const Value& reply)
 
 void SFSClub::GetDonationNextTime()
 {
-    if (client().Me()) Events::Instance().Raise(UIOnGetDonationNextTime(Table{{"next_donation_time", (*client().Me())["next_donation_time"].Text()}}));
+    if (client().Me())
+        Events::Instance().Raise(UIOnGetDonationNextTime(Table{{"next_donation_time", (*client().Me())["next_donation_time"].Text()}}));
 }
 
 void SFSClub::RoomChanged(const std::vector<std::string>& variables)
 {
-    constexpr std::string_view numbers[] = {"level", "donation", "league_points", "max_members"}, settings[] = {"symbol_id", "describe", "guard_days", "join_type", "category_id", "event_list"};
+    constexpr std::string_view numbers[] = {"level", "donation", "league_points", "max_members"},
+                               settings[] = {"symbol_id", "describe", "guard_days", "join_type", "category_id", "event_list"};
     auto room = GetRoom();
     Table told;
     for (const std::string& name : variables) {
@@ -245,7 +268,8 @@ void SFSClub::RoomChanged(const std::vector<std::string>& variables)
         else if (name == "event_league_points") told.Set("events", PointsOf((*room)[name]));
     }
     if (told.empty()) return;
-    for (const std::string& name : variables) if (std::ranges::count(settings, name)) told.Set(name, (*room)[name]);
+    for (const std::string& name : variables)
+        if (std::ranges::count(settings, name)) told.Set(name, (*room)[name]);
     Events::Instance().Raise(ServerRoomUpdateEvent(told));
 }
 

@@ -13,19 +13,25 @@ public:
     void CallGetClubList() { callSFS("get_club_list"); }
     void CallGetMembers(std::int64_t clubID);
     void SearchClub(const std::string& name) { callSFS("search_club", Table{{"name", name}}); }
-    void CreateClub(const Table& form) { callSFS("create_vip_club", form); }           // name, symbol_id, guard_days, type, describe
-    void JoinClub(const ClubVO& club) { callSFS(club.type == ClubVO::Join ? "direct_join_club" : "request_join_club", Table{{"club_id", club.id}}); }
-    void BuyClubIcon(int id);                                      // to the room, if he has one
+    void CreateClub(const Table& form) { callSFS("create_vip_club", form); } // name, symbol_id, guard_days, type, describe
+    void JoinClub(const ClubVO& club)
+    {
+        callSFS(club.type == ClubVO::Join ? "direct_join_club" : "request_join_club", Table{{"club_id", club.id}});
+    }
+    void BuyClubIcon(int id); // to the room, if he has one
 
     // To the room
     void BuyClubEmotion(int id) { CallRoom("purchase_icon", {{"icon_id", id}, {"type", EmotionType}}); }
-    void CheckRequest(const std::string& userID, bool isAgree) { CallRoom("agree_request", {{"request_user_id", userID}, {"is_agree", isAgree}}); }
+    void CheckRequest(const std::string& userID, bool isAgree)
+    {
+        CallRoom("agree_request", {{"request_user_id", userID}, {"is_agree", isAgree}});
+    }
     void ExitClub() { CallRoom("exit_club"); }
     void KickMemeber(const std::string& userID) { CallRoom("admin_kick_member", {{"kicked_player_id", userID}}); }
     void CallChangeMind(const std::string& mind) { CallRoom("comment", {{"comment", mind}}); }
     void Donation(int times) { CallRoom("donation", {{"donation", times}}); }
-    void CallUpdateClub(Table form);                               // symbol_id, guard_days, describe, join_type
-    void GetDonationNextTime();                                    // UIOnGetDonationNextTime, at once
+    void CallUpdateClub(Table form); // symbol_id, guard_days, describe, join_type
+    void GetDonationNextTime();      // UIOnGetDonationNextTime, at once
 
 private:
     static constexpr int IconType = 1, EmotionType = 2;
@@ -50,6 +56,6 @@ private:
     bool IsNews(std::string_view cmd) const override;
     const char* GuestNumber() const override { return "user_id"; }
 
-    std::int64_t m_GetMembersClubID = 0;                           // whose members were asked for
-    Table m_UpdateClubInfo;                                        // the settings that were sent
+    std::int64_t m_GetMembersClubID = 0; // whose members were asked for
+    Table m_UpdateClubInfo;              // the settings that were sent
 };

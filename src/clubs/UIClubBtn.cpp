@@ -5,13 +5,20 @@
 #include "core/Utils.h"
 #include "engine/ComponentTypes.h"
 
-std::string GetInviteTypeText(int type) { return type == ClubVO::Invite ? Localize("Club_JoinClubType_Invite") : Localize("Club_JoinClubType_Join"); }
+std::string GetInviteTypeText(int type)
+{
+    return type == ClubVO::Invite ? Localize("Club_JoinClubType_Invite") : Localize("Club_JoinClubType_Join");
+}
 
 void Blink(Component& owner, Graphic& light, int times, std::function<void()> onComplete)
 {
     light.object().SetActive(true);
     light.SetAlpha(0);
-    FadeTo(light, 1, 1).SetEase(Ease::OutCubic).SetLoops(times, Loop::BackAndForth).SetOwner(owner).OnComplete([light = Ref<Graphic>(light), onComplete] {
+    FadeTo(light, 1, 1)
+        .SetEase(Ease::OutCubic)
+        .SetLoops(times, Loop::BackAndForth)
+        .SetOwner(owner)
+        .OnComplete([light = Ref<Graphic>(light), onComplete] {
         if (light) light->object().SetActive(false);
         if (onComplete) onComplete();
     });
@@ -39,7 +46,9 @@ void UIClubBtn::ShowButton(const std::shared_ptr<ClubVO>& club)
 {
     m_Club = club;
     object().SetName(club->name);
-    auto write = [](const Ref<Text>& label, std::string text) { if (label) label->SetText(std::move(text)); };
+    auto write = [](const Ref<Text>& label, std::string text) {
+        if (label) label->SetText(std::move(text));
+    };
     write(m_RankText, std::to_string(club->rank));
     write(m_ClubName, club->name);
     write(m_Description, club->des);
@@ -60,4 +69,7 @@ void UIClubBtn::OnClick()
     if (finder && m_Club) finder->ShowClubDetail(m_Club);
 }
 
-void UIClubBtn::HightLight(std::function<void()> onComplete) { if (m_HighLightImage) Blink(*this, *m_HighLightImage, 4, std::move(onComplete)); }
+void UIClubBtn::HightLight(std::function<void()> onComplete)
+{
+    if (m_HighLightImage) Blink(*this, *m_HighLightImage, 4, std::move(onComplete));
+}

@@ -8,8 +8,8 @@ class UIClubBtn final : public Component {
 public:
     static void Register(ComponentTypes& types);
     void ShowButton(const std::shared_ptr<ClubVO>& club);
-    void OnClick();                                                // shows the club
-    void HightLight(std::function<void()> onComplete);             // blinks
+    void OnClick();                                    // shows the club
+    void HightLight(std::function<void()> onComplete); // blinks
     const std::shared_ptr<ClubVO>& Club() const { return m_Club; }
 
     Ref<Text> m_ClubName, m_InviteType, m_MemberAcount, m_LeaguePoints, m_RankText, m_Description;
@@ -21,5 +21,5 @@ private:
     std::shared_ptr<ClubVO> m_Club;
 };
 
-std::string GetInviteTypeText(int type);                           // how one joins, in words
+std::string GetInviteTypeText(int type); // how one joins, in words
 void Blink(Component& owner, Graphic& light, int times, std::function<void()> onComplete);

@@ -30,7 +30,9 @@ void UIClubMember::ShowMember(const std::shared_ptr<ClubMemberVO>& member)
     bool isOther = !m_Member || m_Member->user_id != member->user_id;
     m_Member = member;
     object().SetName(member->name);
-    auto write = [](const Ref<Text>& label, std::string text) { if (label) label->SetText(std::move(text)); };
+    auto write = [](const Ref<Text>& label, std::string text) {
+        if (label) label->SetText(std::move(text));
+    };
     bool leads = member->Role == ClubMemberVO::ClubRole::Admin;
     write(m_TextRank, std::to_string(member->Rank));
     write(m_TextLevel, std::to_string(member->level));
@@ -51,4 +53,7 @@ void UIClubMember::OnClick()
     if (page) page->Show(m_Member);
 }
 
-void UIClubMember::HightLight(std::function<void()> onComplete) { if (m_HightLigt) Blink(*this, *m_HightLigt, 6, std::move(onComplete)); }
+void UIClubMember::HightLight(std::function<void()> onComplete)
+{
+    if (m_HightLigt) Blink(*this, *m_HightLigt, 6, std::move(onComplete));
+}

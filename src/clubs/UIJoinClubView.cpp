@@ -55,7 +55,8 @@ void UIJoinClubView::Show(const std::shared_ptr<ClubVO>& club)
     m_LevelBar->SetFill(ClubModel::Get()->Progress(*club));
     m_ClubIcon->SetSprite(ClubPictures::Shield(club->symbol_id));
     m_League->SetSprite(ClubPictures::League(club->category_id));
-    m_ClubMembers->Fill<UIClubMember>(club->Members, [](UIClubMember& row, const std::shared_ptr<ClubMemberVO>& member) { row.ShowMember(member); });
+    m_ClubMembers->Fill<UIClubMember>(
+        club->Members, [](UIClubMember& row, const std::shared_ptr<ClubMemberVO>& member) { row.ShowMember(member); });
 
     bool asks = club->type == ClubVO::Invite;
     m_FullBtn->SetActive(club->IsFull());

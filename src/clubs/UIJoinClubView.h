@@ -8,8 +8,8 @@
 class UIJoinClubView final : public Component {
 public:
     static void Register(ComponentTypes& types);
-    void Show(const std::shared_ptr<ClubVO>& club);                // with its members
-    void OnRequestFinished();                                      // he has asked: once a day is enough
+    void Show(const std::shared_ptr<ClubVO>& club); // with its members
+    void OnRequestFinished();                       // he has asked: once a day is enough
     void OnFull();
     const std::shared_ptr<ClubVO>& Club() const { return m_ClubVO; }
 

@@ -7,7 +7,7 @@ class AspectRatioHelper final : public Component {
 public:
     static void Register(ComponentTypes& types);
     void Awake() override { Update(); }
-    void Update() override;                                        // follows a window that changes its size
+    void Update() override; // follows a window that changes its size
 
     float m_MaxAspectRatio = 7.f / 3, m_MinAspectRatio = 4.f / 3;
 

@@ -12,7 +12,7 @@
 
 namespace {
 
-constexpr Http::Options SmallFile{.timeout = 10, .limit = 4 << 20};         // the game waits for it
+constexpr Http::Options SmallFile{.timeout = 10, .limit = 4 << 20}; // the game waits for it
 
 std::string BaseOf(std::string_view name) { return std::string(name.substr(0, name.find('.'))); }
 
@@ -26,8 +26,12 @@ void AssetBundleManager::TellProgress(std::string_view name, float progress)
 const Fields<AssetBundleManager::Listed>& FieldsOf(AssetBundleManager::Listed*)
 {
     using Listed = AssetBundleManager::Listed;
-    static const Fields<Listed> fields = Fields<Listed>()
-        .Required("name", &Listed::name).Required("version", &Listed::version).Add("needs", &Listed::needs).Add("size", &Listed::size);
+    static const Fields<Listed> fields =
+        Fields<Listed>()
+            .Required("name", &Listed::name)
+            .Required("version", &Listed::version)
+            .Add("needs", &Listed::needs)
+            .Add("size", &Listed::size);
     return fields;
 }
 
@@ -38,7 +42,7 @@ Routine AssetBundleManager::Initialize()
     m_ListState = ListState::Unknown;
     std::string url = Storage::Instance().AssetBundleManifestURL();
     std::vector<Listed> list;
-    if (!url.empty()) {                                            // a server without bundles names no list
+    if (!url.empty()) { // a server without bundles names no list
         HttpRequest request = app().http.Get(url, SmallFile);
         co_await Finished(request);
         auto read = request.Ok() ? ReadJson(request.Reply().body) : std::nullopt;
@@ -49,7 +53,8 @@ Routine AssetBundleManager::Initialize()
         }
         const Value& rows = (*read)["bundles"];
         for (std::size_t i = 0; i < rows.Size(); ++i)
-            if (Listed row; ReadRecord(rows[i], row) && !app().files.bundles.PathOf(row.name, row.version).empty()) list.push_back(std::move(row));
+            if (Listed row; ReadRecord(rows[i], row) && !app().files.bundles.PathOf(row.name, row.version).empty())
+                list.push_back(std::move(row));
     }
     m_List = std::move(list);
     m_ListState = ListState::Known;
@@ -88,11 +93,11 @@ std::string AssetBundleManager::AddressOf(std::string_view name) const
     for (std::string each : {std::string(name), listed ? listed->name : std::string(), Utils::LowerCase(name)})
         if (const AssetDescription* asset = storage.FindAsset(each)) {
             std::string base = listed ? BaseOf(listed->name) : std::string();
-            bool anyVariant = listed && asset->URL.ends_with("/" + base);      // it means this device's
+            bool anyVariant = listed && asset->URL.ends_with("/" + base); // it means this device's
             return anyVariant ? asset->URL + listed->name.substr(base.size()) : asset->URL;
         }
     if (!listed) return {};
-    std::string list = storage.AssetBundleManifestURL();           // they lie beside it
+    std::string list = storage.AssetBundleManifestURL(); // they lie beside it
     return list.substr(0, list.rfind('/') + 1) + listed->name;
 }
 
@@ -146,7 +151,8 @@ Routine AssetBundleManager::Load(std::string name)
     co_await Fetch(name);
     const Listed* listed = Find(name);
     std::string error = listed ? app().files.bundles.Mount(name, listed->version) : "the server has none";
-    if (!error.empty()) Log("bundle name: " + name + ", error: " + error, listed ? LogLevel::Error : LogLevel::Plain);      // features may not have theirs yet
+    // features may not have theirs yet
+    if (!error.empty()) Log("bundle name: " + name + ", error: " + error, listed ? LogLevel::Error : LogLevel::Plain);
     m_Bundles[name].state = error.empty() ? State::Loaded : State::Failed;
 }
 

@@ -18,41 +18,42 @@ public:
 
     // One row of the server's list.
     struct Listed {
-        std::string name, version;                                 // "lobby.hd"
-        std::vector<std::string> needs;                            // others that must be there
+        std::string name, version;      // "lobby.hd"
+        std::vector<std::string> needs; // others that must be there
         std::int64_t size = 0;
     };
 
-    Routine Initialize();                                          // reads the list, again after each sign-in
+    Routine Initialize(); // reads the list, again after each sign-in
     enum class ListState { Unknown, Failed, Known };
     ListState GetListState() const { return m_ListState; }
-    const Listed* Find(std::string_view name) const;               // in the list
-    std::string AddressOf(std::string_view name) const;            // empty: neither the download table nor the list knows it
-    Routine Fetch(std::string name);                               // to the device, without opening it
-    static void TellProgress(std::string_view name, float progress);       // raises AssetBundleLoadProgressEvent
+    const Listed* Find(std::string_view name) const;                 // in the list
+    std::string AddressOf(std::string_view name) const;              // empty: neither the download table nor the list knows it
+    Routine Fetch(std::string name);                                 // to the device, without opening it
+    static void TellProgress(std::string_view name, float progress); // raises AssetBundleLoadProgressEvent
 
-    void LoadAssetBundle(std::string_view name);                   // for one user more
+    void LoadAssetBundle(std::string_view name); // for one user more
     enum class State { Absent, Loading, Loaded, Failed };
-    State GetState(std::string_view name) const;                   // with all that it needs
-    bool IsAssetBundleDownloaded(std::string_view name) const;     // it is open
-    TemplateRef FindAsset(std::string_view name, std::string_view asset) const;        // in an open one; none when it lacks it
+    State GetState(std::string_view name) const;                                // with all that it needs
+    bool IsAssetBundleDownloaded(std::string_view name) const;                  // it is open
+    TemplateRef FindAsset(std::string_view name, std::string_view asset) const; // in an open one; none when it lacks it
 
-    void UnloadAssetBundle(std::string_view name);                 // for one user less
-    void UnloadAssetBundleDirectly(std::string_view name);         // whoever uses it
-    void ClearAssetbundleByName(std::string_view name);            // what the device keeps of it
-    bool AddLoadedAssetBundle(std::string_view name, std::string_view file);       // one of the player's own files; it is deleted when it's broken
+    void UnloadAssetBundle(std::string_view name);         // for one user less
+    void UnloadAssetBundleDirectly(std::string_view name); // whoever uses it
+    void ClearAssetbundleByName(std::string_view name);    // what the device keeps of it
+    // one of the player's own files; it is deleted when it's broken
+    bool AddLoadedAssetBundle(std::string_view name, std::string_view file);
 
     void OnDestroy() override;
-    std::vector<std::string> m_ActiveVariants{"hd"};               // the first that there is
+    std::vector<std::string> m_ActiveVariants{"hd"}; // the first that there is
 
 private:
     struct Bundle {
         State state = State::Loading;
         int m_ReferencedCount = 1;
-        std::vector<std::string> needs;                            // by the names that they have here
+        std::vector<std::string> needs; // by the names that they have here
     };
     std::string Resolve(std::string_view name) const;
-    void Use(const std::string& name);                             // a failed one is tried again
+    void Use(const std::string& name); // a failed one is tried again
     Routine Load(std::string name);
     void Close(const std::string& name);
 

@@ -11,7 +11,7 @@
 #include "engine/Log.h"
 
 namespace {
-constexpr int SmallMemory = 1024;                                  // megabytes
+constexpr int SmallMemory = 1024; // megabytes
 constexpr int HighestLoyalty = 6;
 }
 
@@ -31,7 +31,8 @@ bool AssetManager::IsReady() const { return AssetBundleManager::Instance().GetLi
 
 // Templates
 
-void AssetManager::GetAssetBundleByName(Component& owner, const std::string& bundleName, const std::string& assetName, Loaded loaded, Call failed)
+void AssetManager::GetAssetBundleByName(
+    Component& owner, const std::string& bundleName, const std::string& assetName, Loaded loaded, Call failed)
 {
     TemplateRef known = GetPreloadedAsset(assetName);
     if (!known) known = FindOwn(bundleName, assetName);
@@ -44,7 +45,9 @@ TemplateRef AssetManager::FindOwn(std::string_view bundleName, std::string_view 
     for (const BundleContents& bundle : m_Own)
         if (bundle.name == Utils::LowerCase(bundleName))
             for (const std::string& path : bundle.assets)
-                if (TemplateRef asset(path); Utils::LowerCase(NameOf(asset)) == Utils::LowerCase(assetName) && app().files.data.Has(path + ".xml")) return asset;
+                if (TemplateRef asset(path);
+                    Utils::LowerCase(NameOf(asset)) == Utils::LowerCase(assetName) && app().files.data.Has(path + ".xml"))
+                    return asset;
     return {};
 }
 
@@ -52,14 +55,15 @@ Routine AssetManager::Get(std::string bundleName, std::string assetName, Loaded 
 {
     auto& bundles = AssetBundleManager::Instance();
     double start = app().clock.Real();
-    if (bundles.GetListState() == AssetBundleManager::ListState::Failed) bundles.StartRoutine(bundles.Initialize());       // others wait for it too
+    // others wait for it too
+    if (bundles.GetListState() == AssetBundleManager::ListState::Failed) bundles.StartRoutine(bundles.Initialize());
     co_await While([&] { return bundles.GetListState() == AssetBundleManager::ListState::Unknown; });
     TemplateRef asset;
     if (IsReady()) {
         bundles.LoadAssetBundle(bundleName);
         co_await While([&] { return bundles.GetState(bundleName) == AssetBundleManager::State::Loading; });
         asset = bundles.FindAsset(bundleName, assetName);
-        asset.Prepare();                                           // it stays usable when the bundle goes
+        asset.Prepare(); // it stays usable when the bundle goes
     }
     QA::LogFormat("{0} was{1} loaded successfully in {2} seconds", {assetName, asset ? "" : " not", app().clock.Real() - start});
     if (asset) loaded(asset);
@@ -69,8 +73,10 @@ Routine AssetManager::Get(std::string bundleName, std::string assetName, Loaded 
 void AssetManager::LoadPreAsset(Component& owner, const std::vector<std::string>& bundleNames, Call done)
 {
     auto left = std::make_shared<std::size_t>(bundleNames.size() + 1);
-    auto count = [left, done = std::move(done)] { if (--*left == 0) done(); };
-    bool dead = AssetBundleManager::Instance().GetListState() == AssetBundleManager::ListState::Failed;       // the player has waited for it once
+    auto count = [left, done = std::move(done)] {
+        if (--*left == 0) done();
+    };
+    bool dead = AssetBundleManager::Instance().GetListState() == AssetBundleManager::ListState::Failed; // the player has waited for it once
     for (const std::string& name : bundleNames) {
         if (dead && !FindOwn(name, name)) {
             count();
@@ -113,7 +119,10 @@ TemplateRef AssetManager::GetDownloadedAsset(const std::string& fileName, std::s
 
 // What lies on the device
 
-void AssetManager::LoadAsset(Component& owner, std::vector<std::string> names, Call done) { DownloadManager::Instance().Download(owner, std::move(names), std::move(done)); }
+void AssetManager::LoadAsset(Component& owner, std::vector<std::string> names, Call done)
+{
+    DownloadManager::Instance().Download(owner, std::move(names), std::move(done));
+}
 std::string AssetManager::getURLForBundleName(std::string_view name) const { return AssetBundleManager::Instance().AddressOf(name); }
 
 bool AssetManager::IsMachineBundleDownloaded(std::string_view bundleName) const
@@ -135,4 +144,7 @@ void AssetManager::ReleaseTempAssets()
     for (const std::string& name : std::exchange(m_TempAssets, {})) AssetBundleManager::Instance().UnloadAssetBundleDirectly(name);
 }
 
-Sprite AssetManager::GetLoyaltyIcon(int level) const { return level < 0 || level > HighestLoyalty ? Sprite() : Sprite("icons/loyalty_" + std::to_string(level)); }
+Sprite AssetManager::GetLoyaltyIcon(int level) const
+{
+    return level < 0 || level > HighestLoyalty ? Sprite() : Sprite("icons/loyalty_" + std::to_string(level));
+}

@@ -21,19 +21,21 @@ public:
     using Call = std::function<void()>;
 
     // A template of a bundle; at once when it was preloaded or is part of the game. Downloads raise AssetBundleLoadProgressEvent.
-    void GetAssetBundleByName(Component& owner, const std::string& bundleName, const std::string& assetName, Loaded loaded, Call failed = {});
-    void LoadPreAsset(Component& owner, const std::vector<std::string>& bundleNames, Call done);   // one of each, of the same name; what fails is left out
-    TemplateRef GetPreloadedAsset(std::string_view assetName) const;       // none when it isn't there
+    void GetAssetBundleByName(
+        Component& owner, const std::string& bundleName, const std::string& assetName, Loaded loaded, Call failed = {});
+    // one of each, of the same name; what fails is left out
+    void LoadPreAsset(Component& owner, const std::vector<std::string>& bundleNames, Call done);
+    TemplateRef GetPreloadedAsset(std::string_view assetName) const; // none when it isn't there
     // Of a downloaded file that is itself a bundle; a file that is broken is deleted.
     TemplateRef GetDownloadedAsset(const std::string& fileName, std::string_view assetName);
-    void LoadAsset(Component& owner, std::vector<std::string> names, Call done);       // to the device: see DownloadManager
+    void LoadAsset(Component& owner, std::vector<std::string> names, Call done); // to the device: see DownloadManager
 
-    std::string getURLForBundleName(std::string_view name) const;          // of a file or a bundle; empty when nobody knows it
-    bool IsReady() const;                                                  // the list of bundles was read after sign-in
-    bool IsMachineBundleDownloaded(std::string_view bundleName) const;     // its present version lies on this device
+    std::string getURLForBundleName(std::string_view name) const;      // of a file or a bundle; empty when nobody knows it
+    bool IsReady() const;                                              // the list of bundles was read after sign-in
+    bool IsMachineBundleDownloaded(std::string_view bundleName) const; // its present version lies on this device
     void ClearAssetBundleCache(std::string_view bundleName);
-    void RemoveAssetBundleByName(std::string_view bundleName);             // unloads it, and forgets what was kept of it
-    void AddTempAssets(std::string bundleName) { m_TempAssets.push_back(std::move(bundleName)); }      // released before the next game opens
+    void RemoveAssetBundleByName(std::string_view bundleName); // unloads it, and forgets what was kept of it
+    void AddTempAssets(std::string bundleName) { m_TempAssets.push_back(std::move(bundleName)); } // released before the next game opens
     void ReleaseTempAssets();
     Sprite GetLoyaltyIcon(int level) const;
 
@@ -44,7 +46,7 @@ private:
     Routine Get(std::string bundleName, std::string assetName, Loaded loaded, Call failed);
     TemplateRef FindOwn(std::string_view bundleName, std::string_view assetName) const;
 
-    std::vector<BundleContents> m_Own;                                     // what could be a bundle and is part of the game
+    std::vector<BundleContents> m_Own; // what could be a bundle and is part of the game
     std::vector<TemplateRef> m_PreloadedAssets;
     std::vector<std::string> m_TempAssets;
 };

@@ -40,7 +40,7 @@ public:
         });
         port = server.bind_to_any_port("127.0.0.1");
         thread = std::thread([this] { server.listen_after_bind(); });
-        while (!server.is_running()) std::this_thread::yield();    // before that it can't be stopped
+        while (!server.is_running()) std::this_thread::yield(); // before that it can't be stopped
     }
     ~FileServer()
     {
@@ -48,7 +48,7 @@ public:
         thread.join();
     }
     std::string Url(const std::string& path) const { return "http://127.0.0.1:" + std::to_string(port) + "/" + path; }
-    std::vector<std::string> Asked()                               // since the last time
+    std::vector<std::string> Asked() // since the last time
     {
         std::lock_guard guard(lock);
         return std::exchange(asked, {});
@@ -62,17 +62,21 @@ private:
     int port = 0;
 };
 
-constexpr const char* Square = R"(<svg xmlns="http://www.w3.org/2000/svg" width="100" height="100"><rect width="100" height="100" fill="#ffffff"/></svg>)";
+constexpr const char* Square =
+    R"(<svg xmlns="http://www.w3.org/2000/svg" width="100" height="100"><rect width="100" height="100" fill="#ffffff"/></svg>)";
 
 struct AssetManagerTest : testing::Test {
     struct Ears : Tracked {
         std::vector<std::string> lost;
         std::map<std::string, float> progress;
         void OnLost(const events::ServerConnectionLostEvent& event) { lost.push_back(event["is_game_play"].Text()); }
-        void OnProgress(const events::AssetBundleLoadProgressEvent& event) { progress[event["name"].Text()] = float(event["progress"].Number()); }
+        void OnProgress(const events::AssetBundleLoadProgressEvent& event)
+        {
+            progress[event["name"].Text()] = float(event["progress"].Number());
+        }
     };
 
-    Files folder{"", ""};                                          // lends its fresh folder
+    Files folder{"", ""}; // lends its fresh folder
     Folder master{folder.player.PathOf("master")}, served{folder.player.PathOf("served")};
     std::unique_ptr<FileServer> server;
     std::unique_ptr<TestApp> app;
@@ -125,8 +129,9 @@ struct AssetManagerTest : testing::Test {
     void SignIn(const std::string& list = "Android")
     {
         Value assets = Table{{"manifest", server->Url(list)}, {"assets", List{}}};
-        Storage::Instance().Init(Table{{"time", 1}, {"chipsLevelMultiplier", 1}, {"levelMultiplier", 1}, {"mobile_data", Table{
-            {"asset_list", Table{{"Android", assets}}}, {"lang", Table{{"name", texts}, {"url", server->Url(texts)}}}}}});
+        Storage::Instance().Init(Table{{"time", 1}, {"chipsLevelMultiplier", 1}, {"levelMultiplier", 1},
+            {"mobile_data",
+                Table{{"asset_list", Table{{"Android", assets}}}, {"lang", Table{{"name", texts}, {"url", server->Url(texts)}}}}}});
         Events::Instance().Raise(events::SocialLoginEvent());
         auto& bundles = AssetBundleManager::Instance();
         EXPECT_TRUE(app->StepUntil([&] { return bundles.GetListState() != AssetBundleManager::ListState::Unknown; }));
@@ -143,8 +148,8 @@ struct AssetManagerTest : testing::Test {
     std::string Get(const std::string& bundle, const std::string& asset)
     {
         std::string got;
-        AssetManager::Instance().GetAssetBundleByName(*owner, bundle, asset,
-            [&](const TemplateRef& found) { got = found.ObjectName(); }, [&] { got = "failed"; });
+        AssetManager::Instance().GetAssetBundleByName(
+            *owner, bundle, asset, [&](const TemplateRef& found) { got = found.ObjectName(); }, [&] { got = "failed"; });
         app->StepUntil([&] { return !got.empty(); });
         return got;
     }
@@ -159,8 +164,8 @@ TEST_F(AssetManagerTest, ViewsComeFromTheServerStayOnTheDeviceAndGo)
     EXPECT_THAT(server->Asked(), testing::UnorderedElementsAre("/paris.hd", "/common.hd"));
     auto& bundles = AssetBundleManager::Instance();
     ASSERT_TRUE(Open("Rome"));
-    EXPECT_FALSE(bundles.IsAssetBundleDownloaded("PARIS"));        // the one before is let go
-    EXPECT_TRUE(bundles.IsAssetBundleDownloaded("common"));        // somebody still needs this one
+    EXPECT_FALSE(bundles.IsAssetBundleDownloaded("PARIS")); // the one before is let go
+    EXPECT_TRUE(bundles.IsAssetBundleDownloaded("common")); // somebody still needs this one
     EXPECT_TRUE(AssetManager::Instance().IsMachineBundleDownloaded("Paris"));
 
     Begin();
@@ -174,7 +179,7 @@ TEST_F(AssetManagerTest, ViewsComeFromTheServerStayOnTheDeviceAndGo)
     ASSERT_TRUE(Open("Rome"));
     SocialEngine::Instance().loadView("Gone");
     app->Step(0.5f);
-    EXPECT_THAT(ears.lost, ElementsAre("false"));                  // leads back to the start
+    EXPECT_THAT(ears.lost, ElementsAre("false")); // leads back to the start
 }
 
 TEST_F(AssetManagerTest, SmallDevicesGetSmallPictures)
@@ -193,7 +198,7 @@ TEST_F(AssetManagerTest, AFailedDownloadCanBeTriedAgain)
 {
     SignIn();
     std::string good = *served.Read("common.hd");
-    served.Write("common.hd", "half of it");                       // paris needs it
+    served.Write("common.hd", "half of it"); // paris needs it
     EXPECT_EQ(Get("paris", "Paris"), "failed");
     served.Write("common.hd", good);
     EXPECT_EQ(Get("Paris", "Paris"), "P");
@@ -206,7 +211,7 @@ TEST_F(AssetManagerTest, WhoWaitsForTheListHearsThatItFailed)
     std::string got;
     AssetManager::Instance().GetAssetBundleByName(*owner, "paris", "Paris", {}, [&] { got = "failed"; });
     app->Step(0.1f);
-    EXPECT_EQ(got, "");                                            // nobody is signed in yet
+    EXPECT_EQ(got, ""); // nobody is signed in yet
     served.Write("empty", "{}");
     SignIn("empty");
     SignIn("nowhere");
@@ -216,7 +221,8 @@ TEST_F(AssetManagerTest, WhoWaitsForTheListHearsThatItFailed)
     served.Write("nowhere", *served.Read("Android"));
     EXPECT_EQ(Get("paris", "Paris"), "P") << "who wants a bundle asks for the list again";
 
-    served.Write("odd", R"({"bundles": [7, {"name": "a"}, {"name": "../paris", "version": "1"}, {"name": "paris", "version": "../1"}, {"name": "rome", "version": "1"}]})");
+    served.Write("odd",
+        R"({"bundles": [7, {"name": "a"}, {"name": "../paris", "version": "1"}, {"name": "paris", "version": "../1"}, {"name": "rome", "version": "1"}]})");
     SignIn("odd");
     EXPECT_EQ(AssetBundleManager::Instance().Find("paris"), nullptr);
     EXPECT_NE(AssetBundleManager::Instance().Find("rome"), nullptr);
@@ -235,7 +241,7 @@ TEST_F(AssetManagerTest, PreloadsWhatItCanAndGivesPicturesByName)
     std::string got;
     auto take = [&](const Sprite& sprite) { got = sprite ? sprite.Name() : "none"; };
     auto& pictures = SpriteManager::Instance();
-    Localization::Instance().SetCurrentLanguage(eLocalizationLanguages::Italian);      // shares the English ones
+    Localization::Instance().SetCurrentLanguage(eLocalizationLanguages::Italian); // shares the English ones
     pictures.GetSprite(*owner, SpriteAssetBundleType::game_asset, "bank", take);
     EXPECT_EQ(got, "common/frame");
     Localization::Instance().SetCurrentLanguage(eLocalizationLanguages::Spanish);
@@ -265,7 +271,7 @@ TEST_F(AssetManagerTest, FilesComeInPackagesAndMakeRoomForTheNext)
     Localization::Instance().Load(table);
     Localization::Instance().SetCurrentLanguage(eLocalizationLanguages::Spanish);
     EXPECT_EQ(Localize("hello") + Localize("bye"), "HolaChao");
-    EXPECT_FALSE(DownloadManager::Read("missing.txt"));            // a failed one leaves nothing behind
+    EXPECT_FALSE(DownloadManager::Read("missing.txt")); // a failed one leaves nothing behind
     EXPECT_TRUE(assets.IsMachineBundleDownloaded("paris"));
     EXPECT_EQ(ears.progress[texts] + ears.progress["paris"], 2);
 
@@ -275,7 +281,7 @@ TEST_F(AssetManagerTest, FilesComeInPackagesAndMakeRoomForTheNext)
     server->Asked();
     assets.LoadAsset(*owner, {"offer.png"}, [&] { ++done; });
     ASSERT_TRUE(app->StepUntil([&] { return done == 3; }));
-    EXPECT_THAT(server->Asked(), ElementsAre());                   // it is there
+    EXPECT_THAT(server->Asked(), ElementsAre()); // it is there
 
     std::int64_t size = 7, none = 7;
     DownloadManager::Instance().GetFileSize(*owner, assets.getURLForBundleName("PARIS"), [&](std::int64_t told) { size = told; });
@@ -318,7 +324,8 @@ TEST_F(AssetManagerTest, PicturesOfPlayersComeOneAfterAnother)
     photo("bot.png", 100);
     photo("tiny.png", 8);
     SocialUserPictureQueue::Servers() = {server->Url("graph/"), server->Url("feed"), server->Url("")};
-    served.Write("feed/data/entry/api/user/9", WriteJson(Table{{"entry", Table{{"gphoto$thumbnail", Table{{"$t", server->Url("s64-c.png")}}}}}}));
+    served.Write(
+        "feed/data/entry/api/user/9", WriteJson(Table{{"entry", Table{{"gphoto$thumbnail", Table{{"$t", server->Url("s64-c.png")}}}}}}));
     photo("s100-c.png", 50);
 
     auto& queue = app->scene.Root().AddChild("List").Add<SocialUserPictureQueue>();
@@ -333,8 +340,9 @@ TEST_F(AssetManagerTest, PicturesOfPlayersComeOneAfterAnother)
     server->Asked();
     EXPECT_TRUE(app->StepUntil([&] { return heights.size() == 2; }));
     EXPECT_THAT(heights, ElementsAre(100, 50));
-    EXPECT_THAT(server->Asked(), ElementsAre("/bot.png", "/graph/..%2F..%2Fbot.png%3F/picture?width=128&height=128", "/tiny.png",
-                                             "/feed/data/entry/api/user/9?alt=json", "/s100-c.png"));
+    EXPECT_THAT(server->Asked(),
+        ElementsAre("/bot.png", "/graph/..%2F..%2Fbot.png%3F/picture?width=128&height=128", "/tiny.png",
+            "/feed/data/entry/api/user/9?alt=json", "/s100-c.png"));
 }
 
 }

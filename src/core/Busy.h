@@ -10,9 +10,14 @@ class Busy {
 public:
     Busy();
     Busy(Busy&& other) noexcept : m_Effects(std::exchange(other.m_Effects, nullptr)), m_Round(other.m_Round) {}
-    Busy& operator=(Busy&& other) noexcept { std::swap(m_Effects, other.m_Effects); std::swap(m_Round, other.m_Round); return *this; }
+    Busy& operator=(Busy&& other) noexcept
+    {
+        std::swap(m_Effects, other.m_Effects);
+        std::swap(m_Round, other.m_Round);
+        return *this;
+    }
     ~Busy() { Release(); }
-    void Release();                                                // earlier than its end
+    void Release(); // earlier than its end
 
 private:
     Ref<EffectManager> m_Effects;

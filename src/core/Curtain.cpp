@@ -8,22 +8,24 @@
 
 void Curtain::Register(ComponentTypes& types)
 {
-    types.Add<Curtain>("Curtain")
-        .Field("old", &Curtain::m_Old)
-        .Call("Forget", &Curtain::Forget);
+    types.Add<Curtain>("Curtain").Field("old", &Curtain::m_Old).Call("Forget", &Curtain::Forget);
 }
 
 void Curtain::Fall()
 {
     auto* moves = object().Get<Animator>();
     if (!moves || !m_Old || moves->State() == "Closes") return;
-    moves->Play("Rests");                                          // it isn't part of the picture
+    moves->Play("Rests"); // it isn't part of the picture
     Bitmap screen = app().drawing.Shown();
     if (!screen.width) return;
-    m_Old->SetSprite(Sprite::FromPixels(screen.width, screen.height, {reinterpret_cast<const char*>(screen.pixels.data()), screen.pixels.size()}));
-    Rect used = app().scene.Viewport();                            // the picture has the bars beside it as well
+    m_Old->SetSprite(
+        Sprite::FromPixels(screen.width, screen.height, {reinterpret_cast<const char*>(screen.pixels.data()), screen.pixels.size()}));
+    Rect used = app().scene.Viewport(); // the picture has the bars beside it as well
     m_Old->object().SetAnchors(-used.Min() / used.Size(), (Vec2{1, 1} - used.Min()) / used.Size());
     moves->Play("Closes");
 }
 
-void Curtain::Forget() { if (m_Old) m_Old->SetSprite({}); }
+void Curtain::Forget()
+{
+    if (m_Old) m_Old->SetSprite({});
+}

@@ -10,8 +10,8 @@ public:
     static void Register(ComponentTypes& types);
     static constexpr const char* ObjectName = "Curtain";
 
-    void Fall();                                                   // before the screen changes; without a window nobody sees it
-    void Forget();                                                 // it is closed
+    void Fall();   // before the screen changes; without a window nobody sees it
+    void Forget(); // it is closed
 
     Ref<Image> m_Old;
 };

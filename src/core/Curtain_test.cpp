@@ -19,7 +19,9 @@ TEST(Curtain, ClosesOverTheOldScreenWhileTheNewOneIsThereAndOpensOnIt)
     Curtain::Instance().Fall();
     old->Destroy();
     auto shows = [&](const char* what) { return app.Shows(std::string("Curtain/") + what); };
-    auto picture = [&](const char* name) { if (const char* folder = std::getenv("CURTAIN")) app.Picture(std::string(folder) + "/" + name + ".png"); };
+    auto picture = [&](const char* name) {
+        if (const char* folder = std::getenv("CURTAIN")) app.Picture(std::string(folder) + "/" + name + ".png");
+    };
     picture("0");
     EXPECT_TRUE(shows("Old") && shows("Left"));
     app.Step(0.1f);

@@ -9,7 +9,7 @@
 #include <sys/utsname.h>
 
 namespace {
-constexpr const char* IDFile = "device";                       // outlives signing out, which clears the preferences
+constexpr const char* IDFile = "device"; // outlives signing out, which clears the preferences
 }
 
 Device::Device()
@@ -20,14 +20,14 @@ Device::Device()
         ID = Utils::GetRandomString(32);
         if (!app.files.player.Write(IDFile, ID)) Log("The device's id can't be kept", LogLevel::Error);
     }
-    if (!app.settings.window) return;                          // the same on every machine
+    if (!app.settings.window) return; // the same on every machine
 
     if (utsname system; uname(&system) == 0) {
         System = std::string(system.sysname) + " " + system.release;
         Model = system.machine;
     }
     Memory = SDL_GetSystemRAM();
-    GraphicsMemory = Memory / 4;                               // phones share it
+    GraphicsMemory = Memory / 4; // phones share it
     std::unique_ptr<SDL_Locale, decltype(&SDL_free)> preferred(SDL_GetPreferredLocales(), SDL_free);
     if (!preferred || !preferred->language) return;
     Language = preferred->language;

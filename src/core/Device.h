@@ -7,10 +7,10 @@ struct Device {
     static Device& Instance() { return Service<Device>(); }
     Device();
 
-    std::string ID;                                            // as long as the game's data stay on the device
+    std::string ID; // as long as the game's data stay on the device
     std::string AppVersionNumber = "1.0.0", BundleIdentifier = "com.quillmar.game";
-    std::string Language = "en", Region = "US";                // two letters each; the region may be empty
-    std::string System = "Linux", Model = "unknown";           // for the support
-    int Memory = 4096, GraphicsMemory = 1024;                  // megabytes
-    std::string UserLang() const;                              // for the backend: "es_ES", "pt_BR", else "en_US"
+    std::string Language = "en", Region = "US";      // two letters each; the region may be empty
+    std::string System = "Linux", Model = "unknown"; // for the support
+    int Memory = 4096, GraphicsMemory = 1024;        // megabytes
+    std::string UserLang() const;                    // for the backend: "es_ES", "pt_BR", else "en_US"
 };

@@ -10,7 +10,7 @@
 namespace {
 
 constexpr std::string_view Mark = "Download_";
-constexpr Http::Options Impatient{.timeout = 10};                  // the game has something else to show
+constexpr Http::Options Impatient{.timeout = 10}; // the game has something else to show
 
 bool IsKnownKind(std::string_view name)
 {
@@ -29,7 +29,10 @@ std::string DownloadManager::FileName(std::string_view name)
 
 std::optional<std::string> DownloadManager::Read(std::string_view name) { return TheApp().files.player.Read(FileName(name)); }
 
-void DownloadManager::Download(Component& owner, std::vector<std::string> names, Call done) { m_Queue.Add({owner, std::move(names), std::move(done)}); }
+void DownloadManager::Download(Component& owner, std::vector<std::string> names, Call done)
+{
+    m_Queue.Add({owner, std::move(names), std::move(done)});
+}
 
 Routine DownloadManager::Process(DownloadPackage package)
 {
@@ -50,7 +53,7 @@ Routine DownloadManager::Process(DownloadPackage package)
 Routine DownloadManager::Fetch(std::string name)
 {
     auto& bundles = AssetBundleManager::Instance();
-    co_await While([&] { return bundles.GetListState() == AssetBundleManager::ListState::Unknown; });        // it tells which names are bundles
+    co_await While([&] { return bundles.GetListState() == AssetBundleManager::ListState::Unknown; }); // it tells which names are bundles
     if (bundles.Find(name)) {
         co_await bundles.Fetch(name);
         co_return;
@@ -69,7 +72,10 @@ Routine DownloadManager::Fetch(std::string name)
     AssetBundleManager::TellProgress(name, 1);
 }
 
-void DownloadManager::GetFileSize(Component& owner, std::string url, std::function<void(std::int64_t)> told) { owner.StartRoutine(AskSize(std::move(url), std::move(told))); }
+void DownloadManager::GetFileSize(Component& owner, std::string url, std::function<void(std::int64_t)> told)
+{
+    owner.StartRoutine(AskSize(std::move(url), std::move(told)));
+}
 
 Routine DownloadManager::AskSize(std::string url, std::function<void(std::int64_t)> told)
 {

@@ -17,15 +17,19 @@ public:
 
     // Raises AssetBundleLoadProgressEvent with 1 for each that is there; done is called whether or not all are.
     void Download(Component& owner, std::vector<std::string> names, Call done);
-    static std::optional<std::string> Read(std::string_view name);         // a downloaded file, whole
-    static std::string FileName(std::string_view name);                    // in the player's folder: "Download_<name>"; empty for what is no name
+    static std::optional<std::string> Read(std::string_view name); // a downloaded file, whole
+    static std::string FileName(std::string_view name);            // in the player's folder: "Download_<name>"; empty for what is no name
     // The size of a file on a server; 0 when the server doesn't tell, -1 when it can't be reached.
     void GetFileSize(Component& owner, std::string url, std::function<void(std::int64_t)> told);
 
     void FixedUpdate() override { m_Queue.Next(*this, &DownloadManager::Process); }
 
 private:
-    struct DownloadPackage { Ref<Component> owner; std::vector<std::string> m_AssetsToLoad; Call m_CallBack; };
+    struct DownloadPackage {
+        Ref<Component> owner;
+        std::vector<std::string> m_AssetsToLoad;
+        Call m_CallBack;
+    };
     Routine Process(DownloadPackage package);
     Routine Fetch(std::string name);
     Routine AskSize(std::string url, std::function<void(std::int64_t)> told);

@@ -106,7 +106,10 @@ void EffectManager::Update()
     if (target) target->Send(callback);
 }
 
-Busy::Busy() : m_Effects(EffectManager::Instance()), m_Round(m_Effects->m_Round) { m_Effects->AddEffect(EffectNameConstants::m_EffectWait); }
+Busy::Busy() : m_Effects(EffectManager::Instance()), m_Round(m_Effects->m_Round)
+{
+    m_Effects->AddEffect(EffectNameConstants::m_EffectWait);
+}
 
 void Busy::Release()
 {

@@ -6,7 +6,7 @@
 #include <vector>
 
 struct EffectNameConstants {
-    static constexpr const char* m_EffectWait = "effect_wait";                                 // the busy spinner: see Busy.h
+    static constexpr const char* m_EffectWait = "effect_wait"; // the busy spinner: see Busy.h
     static constexpr const char* m_EffectWaitSecretPurchase = "effect_wait_secret_purchase";
 };
 
@@ -16,14 +16,14 @@ class EffectManager : public Manager<EffectManager> {
 public:
     static void Register(ComponentTypes& types);
     static constexpr const char* ObjectName = "Effects";
-    enum class eEffectLayer { PopupEffect, NormalEffect };         // above the popups, or between them and the view
+    enum class eEffectLayer { PopupEffect, NormalEffect }; // above the popups, or between them and the view
 
     // For the busy spinner take a Busy, which takes it down by itself.
-    void AddEffect(const std::string& name);                       // above the popups; the two wait effects are counted and shown once
-    Object* Add(const std::string& name, eEffectLayer layer);      // none when there is no such template
+    void AddEffect(const std::string& name);                  // above the popups; the two wait effects are counted and shown once
+    Object* Add(const std::string& name, eEffectLayer layer); // none when there is no such template
     Object* Add(const TemplateRef& effect, eEffectLayer layer);
     void removeByName(std::string_view name);
-    void removeCurrentEffect();                                    // the one added last
+    void removeCurrentEffect(); // the one added last
     void removeCurrentEffect(Object& effect) { effect.Destroy(); }
     void removeAll();
     bool IsEffectActive(std::string_view name) const;
@@ -32,7 +32,7 @@ public:
     void addSequance(std::vector<TemplateRef> list, int startIndex, Object* target, std::string callback, eEffectLayer layer);
 
     Object& getLayer(eEffectLayer layer);
-    int WaitEffectCount = 0, WaitPurchaseCount = 0;                // open requests for the two wait effects
+    int WaitEffectCount = 0, WaitPurchaseCount = 0; // open requests for the two wait effects
     Ref<Object> currentEffect;
 
     void Update() override;
@@ -46,5 +46,5 @@ private:
     int lastIndex = 0;
     Ref<Object> target;
     std::string callback;
-    int m_Round = 0;                                               // another one after each removeAll: older Busy tokens no longer count
+    int m_Round = 0; // another one after each removeAll: older Busy tokens no longer count
 };

@@ -23,7 +23,8 @@ struct EffectManagerTest : testing::Test {
     EffectManager& Make()
     {
         RegisterCore(app.types);
-        for (const char* file : {"effect/effect_wait", "effect/effect_wait_secret_purchase", "effect/stars", "effect/coins", "own/coins", "own/last", "bars/lobby", "gameshell/GameUserBar"})
+        for (const char* file : {"effect/effect_wait", "effect/effect_wait_secret_purchase", "effect/stars", "effect/coins", "own/coins",
+                 "own/last", "bars/lobby", "gameshell/GameUserBar"})
             app.files.data.Write(std::string(file) + ".xml", "<object name=\"it\" tag=\"" + std::string(file) + "\"/>");
         return EffectManager::Instance();
     }
@@ -54,7 +55,7 @@ TEST_F(EffectManagerTest, ShowsOneSpinnerForAllWhoWait)
     auto old = std::make_unique<Busy>();
     effects.removeAll();
     Busy fresh;
-    old.reset();                                                   // its spinner has gone long ago
+    old.reset(); // its spinner has gone long ago
     EXPECT_EQ(Count("effect_wait"), 1);
     effects.removeByName("effect_wait");
     effects.removeByName("effect_wait");
@@ -93,10 +94,14 @@ TEST_F(EffectManagerTest, FindsEffectsInTheListThenAmongItsOwn)
 
 TEST_F(EffectManagerTest, PlaysASequenceAndTellsItsEnd)
 {
-    struct Listener : Component { int told = 0; void Over() { ++told; } };
+    struct Listener : Component {
+        int told = 0;
+        void Over() { ++told; }
+    };
     app.types.Add<Listener>("Listener").Call("Over", &Listener::Over);
     auto& listener = app.scene.Root().AddChild("Listener").Add<Listener>();
-    effects.addSequance({TemplateRef("own/coins"), TemplateRef("own/last")}, 0, &listener.object(), "Over", EffectManager::eEffectLayer::PopupEffect);
+    effects.addSequance(
+        {TemplateRef("own/coins"), TemplateRef("own/last")}, 0, &listener.object(), "Over", EffectManager::eEffectLayer::PopupEffect);
     app.Step(0.1f);
     EXPECT_EQ(Count("coins"), 1);
     for (const char* shown : {"coins", "last"}) {
@@ -113,13 +118,13 @@ TEST_F(EffectManagerTest, EachKindOfScreenHasItsBarAndItsCanvas)
 {
     UIManager& bars = UIManager::Instance();
     bars.m_UserBars.push_back({eUIState::Lobby, TemplateRef("effect/stars")});
-    bars.m_UserBars.push_back({eUIState::Lobby, TemplateRef("bars/lobby")});      // the last one counts
+    bars.m_UserBars.push_back({eUIState::Lobby, TemplateRef("bars/lobby")}); // the last one counts
     bars.LoadState(eUIState::Lobby);
     Ref<Object> lobby = bars.GetCurrentBar();
     ASSERT_TRUE(lobby);
     EXPECT_EQ(lobby->Tag(), "bars/lobby");
     EXPECT_EQ(app.scene.Canvas().y, 2250 / 16.f * 9);
-    bars.LoadState(eUIState::Game);                                // part of the game
+    bars.LoadState(eUIState::Game); // part of the game
     EXPECT_FALSE(lobby);
     EXPECT_EQ(bars.GetCurrentBar()->Tag(), "gameshell/GameUserBar");
     bars.LoadState(eUIState::DavEza);

@@ -38,7 +38,10 @@ void Events::Raise(const GameEvent& event)
     std::shared_ptr<const Listeners> now = found->second;
     bool anyGone = false;
     for (const Listener& listener : *now) {
-        if (!listener.owner) { anyGone = true; continue; }
+        if (!listener.owner) {
+            anyGone = true;
+            continue;
+        }
         listener.call(listener, event);
     }
     if (!anyGone) return;
@@ -50,10 +53,7 @@ void Events::Raise(const GameEvent& event)
     if (left.empty()) m_Delegates.erase(found);
 }
 
-void Events::Queue(std::unique_ptr<GameEvent> event, float delay)
-{
-    m_List.push_back({std::move(event), TheApp().clock.Game() + delay});
-}
+void Events::Queue(std::unique_ptr<GameEvent> event, float delay) { m_List.push_back({std::move(event), TheApp().clock.Game() + delay}); }
 
 void Events::Update()
 {
@@ -61,6 +61,6 @@ void Events::Update()
     auto due = std::find_if(m_List.begin(), m_List.end(), [&](const EventTimer& queued) { return queued.timer <= now; });
     if (due == m_List.end()) return;
     auto event = std::move(due->e);
-    m_List.erase(due);                                         // first: a handler that fails must not hear it again each frame
+    m_List.erase(due); // first: a handler that fails must not hear it again each frame
     Raise(*event);
 }

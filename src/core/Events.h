@@ -21,7 +21,7 @@ public:
 
     const Value& operator[](std::string_view key) const { return param[key]; }
 
-    Value param;                                               // a table, or none; shared with whoever made it
+    Value param; // a table, or none; shared with whoever made it
 };
 
 // The one event bus: features talk to each other through it. An event reaches the listeners of its exact run-time class, in
@@ -32,25 +32,34 @@ public:
     static Events& Instance() { return Service<Events>(); }
 
     // Somebody listens by an operation of its own: AddListener(*this, &CardManager::onSpin). The same pair removes it again.
-    template<class T, class Base, class E> void AddListener(T& owner, void (Base::*handler)(const E&)) { Add(typeid(E), MakeListener(owner, handler)); }
-    template<class T, class Base, class E> void RemoveListener(T& owner, void (Base::*handler)(const E&)) { Remove(typeid(E), MakeListener(owner, handler)); }
+    template<class T, class Base, class E> void AddListener(T& owner, void (Base::*handler)(const E&))
+    {
+        Add(typeid(E), MakeListener(owner, handler));
+    }
+    template<class T, class Base, class E> void RemoveListener(T& owner, void (Base::*handler)(const E&))
+    {
+        Remove(typeid(E), MakeListener(owner, handler));
+    }
 
     // Reaches those who listen when it begins, also if they are removed meanwhile.
     void Raise(const GameEvent& event);
     // From the queue, after this much game time; 0: in the next Update.
     template<class E> void Raise(E event, float delay) { Queue(std::make_unique<E>(std::move(event)), delay); }
 
-    void Update();                                             // raises at most one queued event that has come due
+    void Update(); // raises at most one queued event that has come due
 
 private:
-    using Handler = std::array<std::uintptr_t, 2>;             // the bits of a pointer to an operation
+    using Handler = std::array<std::uintptr_t, 2>; // the bits of a pointer to an operation
     struct Listener {
         Ref<Tracked> owner;
         Handler handler;
         void (*call)(const Listener& listener, const GameEvent& event);
     };
     using Listeners = std::vector<Listener>;
-    struct EventTimer { std::unique_ptr<GameEvent> e; double timer; };
+    struct EventTimer {
+        std::unique_ptr<GameEvent> e;
+        double timer;
+    };
 
     template<class T, class Base, class E> static Listener MakeListener(T& owner, void (Base::*handler)(const E&))
     {
@@ -64,6 +73,6 @@ private:
     void Queue(std::unique_ptr<GameEvent> event, float delay);
     Listeners& Change(std::shared_ptr<Listeners>& listeners);
 
-    std::unordered_map<std::type_index, std::shared_ptr<Listeners>> m_Delegates;      // shared with the raises that run
+    std::unordered_map<std::type_index, std::shared_ptr<Listeners>> m_Delegates; // shared with the raises that run
     std::vector<EventTimer> m_List;
 };

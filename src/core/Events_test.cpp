@@ -4,13 +4,20 @@
 #include <stdexcept>
 
 namespace {
-struct SpinEvent : GameEvent { using GameEvent::GameEvent; int bet = 0; };
+struct SpinEvent : GameEvent {
+    using GameEvent::GameEvent;
+    int bet = 0;
+};
 struct TurboSpinEvent : SpinEvent {};
 
 struct Listener : Component {
     std::string* heard = nullptr;
     std::function<void()> then;
-    void onSpin(const SpinEvent&) { *heard += object().Name(); if (then) then(); }
+    void onSpin(const SpinEvent&)
+    {
+        *heard += object().Name();
+        if (then) then();
+    }
     void onTurbo(const TurboSpinEvent& event) { *heard += object().Name() + "!" + std::to_string(event.bet); }
     void onAny(const GameEvent&) { *heard += "?"; }
     void onFail(const SpinEvent&) { throw std::runtime_error("no coins"); }
@@ -27,7 +34,11 @@ struct EventsTest : testing::Test {
         listener.heard = &heard;
         return listener;
     }
-    std::string Raise() { events.Raise(SpinEvent()); return std::exchange(heard, {}); }
+    std::string Raise()
+    {
+        events.Raise(SpinEvent());
+        return std::exchange(heard, {});
+    }
 };
 }
 
@@ -55,7 +66,7 @@ TEST_F(EventsTest, GoOverASnapshotInTheOrderOfAdding)
     };
     EXPECT_EQ(Raise(), "abc");
     EXPECT_EQ(Raise(), "abd");
-    events.AddListener(a, &Listener::onSpin);              // twice: heard twice, and the last one goes first
+    events.AddListener(a, &Listener::onSpin); // twice: heard twice, and the last one goes first
     EXPECT_EQ(Raise(), "abda");
     events.RemoveListener(a, &Listener::onSpin);
     events.RemoveListener(c, &Listener::onSpin);
@@ -66,8 +77,11 @@ TEST_F(EventsTest, SkipOwnersThatAreGone)
 {
     Listener &a = Add("a"), &b = Add("b"), &c = Add("c");
     for (Listener* each : {&a, &b, &c}) events.AddListener(*each, &Listener::onSpin);
-    a.then = [&] { b.Destroy(); c.object().SetActive(false); };
-    EXPECT_EQ(Raise(), "ac");                               // the inactive still hear
+    a.then = [&] {
+        b.Destroy();
+        c.object().SetActive(false);
+    };
+    EXPECT_EQ(Raise(), "ac"); // the inactive still hear
     app.Step(0.1f);
     a.then = nullptr;
     EXPECT_EQ(Raise(), "ac");
@@ -77,7 +91,10 @@ TEST_F(EventsTest, RaiseOneDueDelayedEventAPump)
 {
     events.AddListener(Add("a"), &Listener::onSpin);
     events.AddListener(Add("b"), &Listener::onTurbo);
-    auto pump = [&] { events.Update(); return std::exchange(heard, {}); };
+    auto pump = [&] {
+        events.Update();
+        return std::exchange(heard, {});
+    };
     events.Raise(SpinEvent(), 0.3f);
     events.Raise(TurboSpinEvent(), 0.1f);
     events.Raise(TurboSpinEvent(), 0.1f);
@@ -85,7 +102,7 @@ TEST_F(EventsTest, RaiseOneDueDelayedEventAPump)
     app.Step(0.15f);
     EXPECT_EQ(pump(), "b!0");
     app.Step(0.2f);
-    EXPECT_EQ(pump(), "a");                                 // the oldest that is due
+    EXPECT_EQ(pump(), "a"); // the oldest that is due
     EXPECT_EQ(pump(), "b!0");
     EXPECT_EQ(pump(), "");
 }

@@ -9,13 +9,13 @@ public:
     static FreeGameManager& Instance() { return Service<FreeGameManager>(); }
 
     FreeGameVO FreeSpinData, FreeCardData;
-    void Init(const Value& userData);                              // at sign-in
+    void Init(const Value& userData); // at sign-in
 
     void AddFreeSpinCount(int count, bool raiseEvent) { Change(FreeSpinData, FreeSpinData.Count() + count, raiseEvent); }
     void AddFreeCardCount(int count, bool raiseEvent) { Change(FreeCardData, FreeCardData.Count() + count, raiseEvent); }
-    void SynFreeSpinCount(int count, bool raiseEvent) { Change(FreeSpinData, count, raiseEvent); }     // the server's own count;
-    void SynFreeCardCount(int count, bool raiseEvent) { Change(FreeCardData, count, raiseEvent); }     // nothing happens when it's known
-    void RaiseEvent(bool raiseEvent);                              // UIObtainFreeGameNumEvent, if so
+    void SynFreeSpinCount(int count, bool raiseEvent) { Change(FreeSpinData, count, raiseEvent); } // the server's own count;
+    void SynFreeCardCount(int count, bool raiseEvent) { Change(FreeCardData, count, raiseEvent); } // nothing happens when it's known
+    void RaiseEvent(bool raiseEvent);                                                              // UIObtainFreeGameNumEvent, if so
 
 private:
     void Change(FreeGameVO& data, int count, bool raiseEvent);

@@ -26,11 +26,24 @@ struct FreeGamesTest : testing::Test, Tracked {
 TEST_F(FreeGamesTest, BelongToKindsOfMachinesAndToGames)
 {
     using enum FreeGameVO::EMachineType;
-    struct { const char* grant; FreeGameVO::EMachineType kind; int game; bool applies; } cases[] = {
-        {R"("machine_type": 0, "game_id": "-1", "count": 3)", Poker, 7, true}, {R"("machine_type": 0, "game_id": "-1", "count": 3)", MultiPlayer, 7, false},
-        {R"("machine_type": 2, "count": 3)", Slot, 7, true}, {R"("machine_type": 2, "count": 3)", Bingo, 7, false},
-        {R"("count": 3)", Bingo, 40, false}, {R"("count": 3)", Bingo, 93, false}, {R"("count": 3)", Bingo, 0, false}, {R"("count": 3)", MultiPlayer, 102, false}, {R"("count": 3, "game_id": "40")", Slot, 40, false},
-        {R"("count": 3, "game_id": "12,15")", Bingo, 15, true}, {R"("count": 3, "game_id": "12,15")", Bingo, 1, false}, {R"("count": 3, "game_id": "12,15")", Bingo, 125, false},
+    struct {
+        const char* grant;
+        FreeGameVO::EMachineType kind;
+        int game;
+        bool applies;
+    } cases[] = {
+        {R"("machine_type": 0, "game_id": "-1", "count": 3)", Poker, 7, true},
+        {R"("machine_type": 0, "game_id": "-1", "count": 3)", MultiPlayer, 7, false},
+        {R"("machine_type": 2, "count": 3)", Slot, 7, true},
+        {R"("machine_type": 2, "count": 3)", Bingo, 7, false},
+        {R"("count": 3)", Bingo, 40, false},
+        {R"("count": 3)", Bingo, 93, false},
+        {R"("count": 3)", Bingo, 0, false},
+        {R"("count": 3)", MultiPlayer, 102, false},
+        {R"("count": 3, "game_id": "40")", Slot, 40, false},
+        {R"("count": 3, "game_id": "12,15")", Bingo, 15, true},
+        {R"("count": 3, "game_id": "12,15")", Bingo, 1, false},
+        {R"("count": 3, "game_id": "12,15")", Bingo, 125, false},
         {R"("count": 0)", Bingo, 7, false},
     };
     for (auto& each : cases) {

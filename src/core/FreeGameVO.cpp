@@ -6,11 +6,11 @@
 
 namespace {
 
-constexpr int GamesWithout[] = {0, 40, 93, 101, 102};          // never have free games: lotteries, and the plane
+constexpr int GamesWithout[] = {0, 40, 93, 101, 102}; // never have free games: lotteries, and the plane
 
 constexpr int EveryGame = -1;
 
-void ReadNumbers(const Value& from, std::vector<int>& to)       // "12,15"
+void ReadNumbers(const Value& from, std::vector<int>& to) // "12,15"
 {
     if (from) FieldType<std::vector<int>>::Read(from, to, {});
 }
@@ -34,7 +34,7 @@ void FreeGameVO::InitFreeCardVO(const Value& serverData)
 void FreeGameVO::InitPlaces(const Value& serverData, int everywhere)
 {
     if (const Value& type = serverData["machine_type"]) {
-        int kind = type.Int();                                 // 1 for the lowest bit
+        int kind = type.Int(); // 1 for the lowest bit
         m_MachineType = kind >= 1 && kind <= 31 ? int(1u << (kind - 1)) : everywhere;
     }
     ReadNumbers(serverData["game_id"], m_GameIdList);
@@ -59,8 +59,9 @@ FreeGameVO::EMachineType FreeGameVO::InitType(eUIState screen)
 
 bool FreeGameVO::GetFreeStart(EMachineType kind, int gameId) const
 {
-    return m_Count > 0 && (kind & m_MachineType) && std::find(std::begin(GamesWithout), std::end(GamesWithout), gameId) == std::end(GamesWithout)
-        && (Contains(m_GameIdList, EveryGame) || Contains(m_GameIdList, gameId));
+    return m_Count > 0 && (kind & m_MachineType) &&
+        std::find(std::begin(GamesWithout), std::end(GamesWithout), gameId) == std::end(GamesWithout) &&
+        (Contains(m_GameIdList, EveryGame) || Contains(m_GameIdList, gameId));
 }
 
 bool FreeGameVO::GetGameSpinStart(eUIState screen, int gameId, float betPre) const

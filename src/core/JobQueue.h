@@ -4,11 +4,10 @@
 #include <utility>
 
 // What a component does one after another, each job in a routine of its own.
-template<class Job>
-class JobQueue {
+template<class Job> class JobQueue {
 public:
     void Add(Job job) { m_Waiting.push_back(std::move(job)); }
-    void Clear() { m_Waiting.clear(); }                            // the job under way goes on
+    void Clear() { m_Waiting.clear(); } // the job under way goes on
 
     // Starts the next one, unless one is under way.
     template<class Owner> void Next(Owner& owner, Routine (Owner::*work)(Job))

@@ -4,8 +4,7 @@
 
 void LanguageButtons::Register(ComponentTypes& types)
 {
-    types.Add<LanguageButtons>("LanguageButtons")
-        .Call("Choose", &LanguageButtons::Choose);
+    types.Add<LanguageButtons>("LanguageButtons").Call("Choose", &LanguageButtons::Choose);
 }
 
 void LanguageButtons::Choose(eLocalizationLanguages language)

@@ -13,7 +13,7 @@ namespace {
 constexpr std::string_view Before("\x00\x01\x00\x00\x00\xff\xff\xff\xff\x01\x00\x00\x00\x00\x00\x00\x00\x06\x01\x00\x00\x00", 22);
 constexpr char End = 11;
 
-struct Homeless : std::map<std::string, std::string> {};       // files without room, by name
+struct Homeless : std::map<std::string, std::string> {}; // files without room, by name
 
 }
 
@@ -70,7 +70,8 @@ template<> void LocalFile<std::string>::Set(const std::string& value) const
 bool KeepLocalFiles()
 {
     auto& homeless = Service<Homeless>();
-    std::erase_if(homeless, [](const auto& file) { return TheApp().files.player.Write(file.first, PackText(file.second), Folder::Access::Private); });
+    std::erase_if(
+        homeless, [](const auto& file) { return TheApp().files.player.Write(file.first, PackText(file.second), Folder::Access::Private); });
     return homeless.empty();
 }
 

@@ -14,8 +14,7 @@ std::optional<std::string> UnpackText(std::string_view bytes);
 
 // A text, or a Value written as JSON, in a file of its own that outlives signing out. Readable by its owner only; empty when
 // the file is missing or broken; a broken one is set aside. What finds no room on the device is remembered meanwhile.
-template<class T>
-class LocalFile : public ValueWindow<LocalFile<T>, T> {
+template<class T> class LocalFile : public ValueWindow<LocalFile<T>, T> {
 public:
     explicit LocalFile(std::string name) : m_Name(std::move(name)) {}
     using ValueWindow<LocalFile, T>::operator=;

@@ -20,17 +20,17 @@ public:
     ~Localization();
 
     eLocalizationLanguages CurrentLanguage() const { return m_Language; }
-    void SetCurrentLanguage(eLocalizationLanguages language);      // all texts and pictures change at once; raises UILanguageUpdate
-    void Choose(eLocalizationLanguages language);                  // and the device remembers it
+    void SetCurrentLanguage(eLocalizationLanguages language); // all texts and pictures change at once; raises UILanguageUpdate
+    void Choose(eLocalizationLanguages language);             // and the device remembers it
     static eLocalizationLanguages DeviceLanguage();
-    static eLocalizationLanguages ChosenLanguage();                // on this device, else the device's own
+    static eLocalizationLanguages ChosenLanguage(); // on this device, else the device's own
 
-    std::function<void(eLanguageCode)> SaveLanguage;               // tells the backend; its client sets it
+    std::function<void(eLanguageCode)> SaveLanguage; // tells the backend; its client sets it
 
     bool Has(std::string_view key) const { return m_Dictionary.Find(key); }
-    std::string Get(std::string_view key) const;                   // the key itself, and a log line, when there is no text
-    std::vector<std::string> GetContainsKeys(std::string_view fragment) const;         // "club_info_question": it and its variants, in order
-    void Load(std::string table);                                  // a downloaded table: its texts go before the game's own
+    std::string Get(std::string_view key) const;                               // the key itself, and a log line, when there is no text
+    std::vector<std::string> GetContainsKeys(std::string_view fragment) const; // "club_info_question": it and its variants, in order
+    void Load(std::string table);                                              // a downloaded table: its texts go before the game's own
 
 private:
     void Read();

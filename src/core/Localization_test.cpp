@@ -24,12 +24,26 @@ std::string Read(std::string_view table, std::string_view language, std::string_
 
 TEST(TextTable, ReadsOneLanguageAndFallsBackToEnglish)
 {
-    constexpr std::string_view table = "KEY\tEnglish\t\tPortuguese\tSpanish\r\n\r\n// ok\tremark\tremark\tremark\r\n"
-                                       " ok \tOK\tCerto\tVale\r\nempty\tFull\t  \tLleno\nlines\tone\\ntwo\tum\\ndois\tuno\nshort\tone\ttwo\n"
-                                       "ok\tAgain\tDe novo\tOtra vez\n\tshifted\tfirst\tsecond\tthird\nnothing\t\t\t\nlast\t1\t2\t3";
-    struct { const char* language; const char* key; const char* text; } cases[] = {
-        {"Portuguese", "ok", "Certo"}, {"English", "ok", "OK"}, {"Portuguese", "empty", "Full"}, {"Spanish", "empty", "Lleno"}, {"Portuguese", "lines", "um\ndois"},
-        {"English", "short", "none"}, {"French", "ok", "OK"}, {"PortuguesePT", "ok", "Certo"}, {"English", "shifted", "first"}, {"English", "nothing", ""}, {"Spanish", "last", "3"},
+    constexpr std::string_view table =
+        "KEY\tEnglish\t\tPortuguese\tSpanish\r\n\r\n// ok\tremark\tremark\tremark\r\n"
+        " ok \tOK\tCerto\tVale\r\nempty\tFull\t  \tLleno\nlines\tone\\ntwo\tum\\ndois\tuno\nshort\tone\ttwo\n"
+        "ok\tAgain\tDe novo\tOtra vez\n\tshifted\tfirst\tsecond\tthird\nnothing\t\t\t\nlast\t1\t2\t3";
+    struct {
+        const char* language;
+        const char* key;
+        const char* text;
+    } cases[] = {
+        {"Portuguese", "ok", "Certo"},
+        {"English", "ok", "OK"},
+        {"Portuguese", "empty", "Full"},
+        {"Spanish", "empty", "Lleno"},
+        {"Portuguese", "lines", "um\ndois"},
+        {"English", "short", "none"},
+        {"French", "ok", "OK"},
+        {"PortuguesePT", "ok", "Certo"},
+        {"English", "shifted", "first"},
+        {"English", "nothing", ""},
+        {"Spanish", "last", "3"},
     };
     for (auto& each : cases) EXPECT_EQ(Read(table, each.language, each.key), each.text) << each.key << " in " << each.language;
     for (const char* broken : {"", "\n\n", "key", "\t\t\t", "key\tEnglish\n\xff\xfe\t\t\t\x01"}) Read(broken, "English", "ok");
@@ -44,8 +58,19 @@ struct LocalizationTest : testing::Test {
 
 TEST_F(LocalizationTest, BeginsWithTheChosenLanguageElseTheDevices)
 {
-    struct { const char* language; const char* region; eLocalizationLanguages expected; } cases[] = {
-        {"pt", "BR", Portuguese}, {"pt", "PT", PortuguesePT}, {"pt", "AO", Portuguese}, {"es", "MX", Spanish}, {"fr", "FR", French}, {"it", "", Italian}, {"en", "PH", Filipino}, {"de", "DE", English},
+    struct {
+        const char* language;
+        const char* region;
+        eLocalizationLanguages expected;
+    } cases[] = {
+        {"pt", "BR", Portuguese},
+        {"pt", "PT", PortuguesePT},
+        {"pt", "AO", Portuguese},
+        {"es", "MX", Spanish},
+        {"fr", "FR", French},
+        {"it", "", Italian},
+        {"en", "PH", Filipino},
+        {"de", "DE", English},
     };
     for (auto& each : cases) {
         Device::Instance().Language = each.language;

@@ -17,7 +17,7 @@ public:
 
     void Awake() override;
 
-    std::vector<LocalizationImage> m_LocalizedImageArray;          // the last one that fits is shown
+    std::vector<LocalizationImage> m_LocalizedImageArray; // the last one that fits is shown
     bool SetNativeSize = true;
 
 protected:

@@ -6,9 +6,12 @@
 const Fields<LocalizeImageFromServer::Product>& FieldsOf(LocalizeImageFromServer::Product*)
 {
     using Product = LocalizeImageFromServer::Product;
-    static const Fields<Product> fields = Fields<Product>()
-        .Add("product_id", &Product::ID).Add("event_name", &Product::EventName)
-        .Add("start_purchase_time", &Product::StartPurchaseTime).Add("is_purchased", &Product::PurchasedStatus);
+    static const Fields<Product> fields =
+        Fields<Product>()
+            .Add("product_id", &Product::ID)
+            .Add("event_name", &Product::EventName)
+            .Add("start_purchase_time", &Product::StartPurchaseTime)
+            .Add("is_purchased", &Product::PurchasedStatus);
     return fields;
 }
 
@@ -74,7 +77,7 @@ void LocalizeImageFromServer::Show()
 {
     m_SpriteName = WantedEntry();
     SpriteManager::Instance().GetSprite(*this, spriteAssetType, m_SpriteName, [this, name = m_SpriteName](const Sprite& sprite) {
-        if (name == m_SpriteName) Put(sprite);                     // unless another one was asked for meanwhile
+        if (name == m_SpriteName) Put(sprite); // unless another one was asked for meanwhile
     });
 }
 

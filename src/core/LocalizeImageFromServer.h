@@ -10,24 +10,28 @@ class LocalizeImageFromServer final : public LocalizeImage {
 public:
     static void Register(ComponentTypes& types);
     void Awake() override;
-    void UpdateImageIcon();                                        // reads the offer again
+    void UpdateImageIcon(); // reads the offer again
 
     SpriteAssetBundleType spriteAssetType = SpriteAssetBundleType::btnicon_asset;
     std::string m_DefaultSpriteName;
-    std::string m_PopupName = "wheel";                             // the offer's type in the login data
+    std::string m_PopupName = "wheel"; // the offer's type in the login data
 
-    struct Product { std::string ID, EventName = "empty"; double StartPurchaseTime = 0; bool PurchasedStatus = false; };
+    struct Product {
+        std::string ID, EventName = "empty";
+        double StartPurchaseTime = 0;
+        bool PurchasedStatus = false;
+    };
 
 private:
     void OnPurchased(const events::SetpProductPurchasedState&);
     void OnStartTime(const events::SetProductStartPurchaseTime& event);
     void ReadOffer();
-    Product* FindOpenProduct();                                    // none without products
+    Product* FindOpenProduct(); // none without products
     std::string WantedEntry();
-    void Follow();                                                 // once a second
+    void Follow(); // once a second
     void Show() override;
 
     std::vector<Product> ProductList;
-    std::string m_SpriteName;                                      // the entry that was asked for last
+    std::string m_SpriteName; // the entry that was asked for last
 };
 const Fields<LocalizeImageFromServer::Product>& FieldsOf(LocalizeImageFromServer::Product*);

@@ -10,15 +10,17 @@
 // The sheet is part of this program: nothing is downloaded.
 TEST(LocalizeImageFromServer, FollowsTheOpenOffer)
 {
-    Files folder{"", ""};                                          // lends its fresh folder
+    Files folder{"", ""}; // lends its fresh folder
     auto settings = TestApp::Headless();
     settings.data = folder.player.PathOf("data");
     TestApp app(settings);
     RegisterCore(app.types);
     std::string entries;
     for (const char* name : {"wheel", "summer", "winter"}) {
-        app.files.data.Write("art/" + std::string(name) + ".svg", R"(<svg xmlns="http://www.w3.org/2000/svg" width="60" height="40"><rect width="60" height="40"/></svg>)");
-        entries += "<object name=\"" + std::string(name) + "\"><SpritesData localized=\"false\"><picture language=\"English\" sprite=\"" + name + "\"/></SpritesData></object>";
+        app.files.data.Write("art/" + std::string(name) + ".svg",
+            R"(<svg xmlns="http://www.w3.org/2000/svg" width="60" height="40"><rect width="60" height="40"/></svg>)");
+        entries += "<object name=\"" + std::string(name) + "\"><SpritesData localized=\"false\"><picture language=\"English\" sprite=\"" +
+            name + "\"/></SpritesData></object>";
     }
     app.files.data.Write("lobby/btnicon_asset.xml", "<object name=\"Sheet\">" + entries + "</object>");
     app.files.data.Write("bundles.xml", R"(<bundles><bundle name="btnicon_asset" assets="lobby/btnicon_asset"/></bundles>)");
@@ -32,7 +34,7 @@ TEST(LocalizeImageFromServer, FollowsTheOpenOffer)
     auto& image = button.Add<Image>();
     button.Add<LocalizeImageFromServer>().m_DefaultSpriteName = "Wheel";
     button.Wake();
-    EXPECT_EQ(image.GetSprite().Name(), "summer");                 // the first one isn't open yet
+    EXPECT_EQ(image.GetSprite().Name(), "summer"); // the first one isn't open yet
     EXPECT_EQ(button.Size(), (Vec2{60, 40}));
     Events::Instance().Raise(events::SetProductStartPurchaseTime("1", 900));
     app.Step(1.1f);

@@ -11,7 +11,8 @@ const Fields<BingoMachineSounds::Sound>& FieldsOf(BingoMachineSounds::Sound*)
 
 const Fields<BingoMachineSounds>& FieldsOf(BingoMachineSounds*)
 {
-    static const Fields<BingoMachineSounds> fields = Fields<BingoMachineSounds>().Add("sound", &BingoMachineSounds::sounds).Add("like", &BingoMachineSounds::m_Like);
+    static const Fields<BingoMachineSounds> fields =
+        Fields<BingoMachineSounds>().Add("sound", &BingoMachineSounds::sounds).Add("like", &BingoMachineSounds::m_Like);
     return fields;
 }
 
@@ -27,6 +28,7 @@ BingoMachineSounds::Sound MachineSounds::Find(std::string_view key)
     const auto& open = Service<MachineSounds>();
     if (!open.m_Game) return {};
     for (const auto* table = open.m_Table.get(); table; table = table->m_Like.get())
-        if (auto found = std::ranges::find(table->sounds, key, &BingoMachineSounds::Sound::key); found != table->sounds.end()) return *found;
+        if (auto found = std::ranges::find(table->sounds, key, &BingoMachineSounds::Sound::key); found != table->sounds.end())
+            return *found;
     return {};
 }

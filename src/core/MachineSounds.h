@@ -9,9 +9,13 @@
 
 // A game's sounds by key: <sounds like="bingo/engine/sounds"><sound key="bingo" clip="sounds/win_big"/></sounds>
 struct BingoMachineSounds {
-    struct Sound { std::string key; Clip clip; bool m_Loop = false; };
+    struct Sound {
+        std::string key;
+        Clip clip;
+        bool m_Loop = false;
+    };
     std::vector<Sound> sounds;
-    std::shared_ptr<const BingoMachineSounds> m_Like;              // has what isn't here
+    std::shared_ptr<const BingoMachineSounds> m_Like; // has what isn't here
 };
 const Fields<BingoMachineSounds::Sound>& FieldsOf(BingoMachineSounds::Sound*);
 const Fields<BingoMachineSounds>& FieldsOf(BingoMachineSounds*);
@@ -19,8 +23,8 @@ const Fields<BingoMachineSounds>& FieldsOf(BingoMachineSounds*);
 // Those of the open game. Voices, buttons, cards and balls name a key; what is heard is the game's.
 class MachineSounds {
 public:
-    static void Use(const Tracked& game, std::shared_ptr<const BingoMachineSounds> table);     // for as long as it lives
-    static BingoMachineSounds::Sound Find(std::string_view key);   // without a clip when there is none
+    static void Use(const Tracked& game, std::shared_ptr<const BingoMachineSounds> table); // for as long as it lives
+    static BingoMachineSounds::Sound Find(std::string_view key);                           // without a clip when there is none
 
 private:
     Ref<const Tracked> m_Game;

@@ -76,7 +76,8 @@ bool MusicLayer::UpdateFade(float targetVolume)
 {
     float elapsed = float(app().clock.Real() - m_fadeStartTime);
     bool over = elapsed >= m_fadeDuration;
-    m_AudioSource->SetVolume(over ? targetVolume : m_startVolume + (targetVolume - m_startVolume) * std::log10(1 + 9 * elapsed / m_fadeDuration));
+    m_AudioSource->SetVolume(
+        over ? targetVolume : m_startVolume + (targetVolume - m_startVolume) * std::log10(1 + 9 * elapsed / m_fadeDuration));
     return over;
 }
 
@@ -107,7 +108,6 @@ void MusicLayer::Update()
     case State::FadingOutToDuck:
         if (UpdateFade(m_state == State::FadingOutToDuck ? m_volume : 0)) m_state = State::WaitingToPlay;
         break;
-    default:
-        break;
+    default: break;
     }
 }

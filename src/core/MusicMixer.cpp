@@ -7,8 +7,13 @@
 
 namespace {
 
-struct Room { std::string name; std::vector<std::string> clips; };
-struct Rooms { std::vector<Room> rooms; };
+struct Room {
+    std::string name;
+    std::vector<std::string> clips;
+};
+struct Rooms {
+    std::vector<Room> rooms;
+};
 
 const Fields<Room>& FieldsOf(Room*)
 {
@@ -26,9 +31,7 @@ const Fields<Rooms>& FieldsOf(Rooms*)
 
 void MusicRequest::Register(ComponentTypes& types)
 {
-    types.Add<MusicRequest>("MusicRequest")
-        .Field("clips", &MusicRequest::musicClips)
-        .Field("room", &MusicRequest::SetRoom);
+    types.Add<MusicRequest>("MusicRequest").Field("clips", &MusicRequest::musicClips).Field("room", &MusicRequest::SetRoom);
 }
 
 std::vector<Clip> MusicRequest::MusicOf(std::string_view name)
@@ -36,7 +39,7 @@ std::vector<Clip> MusicRequest::MusicOf(std::string_view name)
     Rooms table;
     TheTemplates().ReadAsset("sounds/music", table);
     for (Room& room : table.rooms)
-        if (room.name == name) return {room.clips.begin(), room.clips.end()};        // only these are read
+        if (room.name == name) return {room.clips.begin(), room.clips.end()}; // only these are read
     Log("No music is named for \"" + std::string(name) + "\"", LogLevel::Warning);
     return {};
 }
@@ -70,11 +73,7 @@ void MusicMixer::Update()
     if (heard.GetClip() == last.musicClip && heard.NumberOfPlays() > last.repeats) PlayNext();
 }
 
-void MusicTrack::Register(ComponentTypes& types)
-{
-    types.Add<MusicTrack>("MusicTrack")
-        .Field("clips", &MusicTrack::layerClips);
-}
+void MusicTrack::Register(ComponentTypes& types) { types.Add<MusicTrack>("MusicTrack").Field("clips", &MusicTrack::layerClips); }
 
 void MusicTrack::PlayLayer(int layerIndex)
 {

@@ -15,8 +15,11 @@ public:
     void Update() override;
 
 private:
-    struct QueuedMusic { Clip musicClip; int repeats = 0; };
-    std::vector<QueuedMusic> m_musicQueue;                         // the one that plays stands last
+    struct QueuedMusic {
+        Clip musicClip;
+        int repeats = 0;
+    };
+    std::vector<QueuedMusic> m_musicQueue; // the one that plays stands last
     bool m_Playing = false;
 };
 
@@ -26,7 +29,7 @@ public:
     static void Register(ComponentTypes& types);
     void OnEnable() override { MusicMixer::Instance().RequestMusic(musicClips); }
     void SetRoom(std::string room) { musicClips = MusicOf(room); }
-    static std::vector<Clip> MusicOf(std::string_view room);       // the pieces of a kind of room, from data/sounds/music
+    static std::vector<Clip> MusicOf(std::string_view room); // the pieces of a kind of room, from data/sounds/music
 
     std::vector<Clip> musicClips;
 };
@@ -38,7 +41,7 @@ public:
     static constexpr const char* ObjectName = "Track";
 
     void PlayLayer(int layerIndex);
-    void PlayLayerForProgress(float progress) { PlayLayer(int(float(int(layerClips.size()) - 1) * progress)); }      // 0 to 1
+    void PlayLayerForProgress(float progress) { PlayLayer(int(float(int(layerClips.size()) - 1) * progress)); } // 0 to 1
     void PlayFinalLayer() { PlayLayer(int(layerClips.size()) - 1); }
 
     std::vector<Clip> layerClips;

@@ -22,7 +22,7 @@ void ObjectPool::Register(ComponentTypes& types)
 
 void ObjectPool::Fill()
 {
-    if (m_ContainerObject) return;                         // somebody needed it before it was awake
+    if (m_ContainerObject) return; // somebody needed it before it was awake
     m_ContainerObject = object().scene().Root().AddChild("ObjectPool");
     m_ContainerObject->SetActive(false);
     m_PooledObjects.resize(m_ObjectTemplates.size());
@@ -71,8 +71,9 @@ void ObjectPool::PoolObject(Object& i_Object)
     auto* lent = i_Object.Get<Lent>();
     std::size_t kind = 0;
     if (lent && lent->pool == this) kind = lent->kind;
-    else while (kind < m_ObjectTemplates.size() && m_ObjectTemplates[kind].ObjectName() != i_Object.Name()) ++kind;
-    if (kind == m_ObjectTemplates.size() || i_Object.Parent() == m_ContainerObject.Get()) return;     // nobody's, or already back
+    else
+        while (kind < m_ObjectTemplates.size() && m_ObjectTemplates[kind].ObjectName() != i_Object.Name()) ++kind;
+    if (kind == m_ObjectTemplates.size() || i_Object.Parent() == m_ContainerObject.Get()) return; // nobody's, or already back
     i_Object.SetActive(false);
     i_Object.SetParent(m_ContainerObject.Get());
     m_PooledObjects[kind].push_back(i_Object);

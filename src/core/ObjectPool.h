@@ -21,11 +21,11 @@ public:
     void PoolObject(Object& i_Object);
 
     std::vector<TemplateRef> m_ObjectTemplates;
-    std::vector<int> m_AmountToBuffer;                     // how many of each are made in advance
-    int m_DefaultBufferAmount = 36;                        // for those beyond that list
+    std::vector<int> m_AmountToBuffer; // how many of each are made in advance
+    int m_DefaultBufferAmount = 36;    // for those beyond that list
 
     void Awake() override { Fill(); }
-    void OnDestroy() override;                             // with all that are idle; those in use stay with their users
+    void OnDestroy() override; // with all that are idle; those in use stay with their users
 
 private:
     void Fill();
@@ -48,7 +48,10 @@ public:
         queue.pop_front();
         return record;
     }
-    template<class T> void Enqueue(std::shared_ptr<T> record) { if (record) m_ClassPool[typeid(T)].push_back(std::move(record)); }
+    template<class T> void Enqueue(std::shared_ptr<T> record)
+    {
+        if (record) m_ClassPool[typeid(T)].push_back(std::move(record));
+    }
     template<class T> void DestoryQueue() { m_ClassPool.erase(typeid(T)); }
 
 private:

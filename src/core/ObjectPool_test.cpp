@@ -16,7 +16,7 @@ struct ObjectPoolTest : testing::Test {
     }
     int Idle() { return int(app.scene.Root().Child("ObjectPool")->Children().size()); }
 
-    Files folder{"", ""};                          // lends its fresh folder
+    Files folder{"", ""}; // lends its fresh folder
     App app{{.data = folder.player.PathOf("data"), .window = false}};
     ObjectPool* pool;
 };
@@ -35,7 +35,7 @@ TEST_F(ObjectPoolTest, LendsTheOneThatCameBackLast)
     EXPECT_EQ(fresh->Name(), "Ball");
     pool->PoolObject(*second);
     pool->PoolObject(*first);
-    pool->PoolObject(*first);                              // once is enough
+    pool->PoolObject(*first); // once is enough
     EXPECT_FALSE(first->Active());
     EXPECT_EQ(pool->GetObjectForType("Ball"), first);
     EXPECT_EQ(pool->GetObjectForType("Ball"), second);
@@ -67,7 +67,9 @@ TEST_F(ObjectPoolTest, TakesBackOnlyItsOwnEachToItsKind)
 TEST(NormalObjectPool, LendsRecordsAgain)
 {
     App app({.window = false});
-    struct Tile { int icon = 0; };
+    struct Tile {
+        int icon = 0;
+    };
     auto& pool = NormalObjectPool::Instance();
     auto tile = pool.Dequeue<Tile>();
     tile->icon = 5;

@@ -45,7 +45,7 @@ void QA::LogException(std::string_view what)
 
 void QA::LargeLog(std::string_view output)
 {
-    std::string clean = WithoutSecrets(output);                // a cut could part a secret from its name
+    std::string clean = WithoutSecrets(output); // a cut could part a secret from its name
     output = clean;
     for (; output.size() > LongestPiece; output.remove_prefix(LongestPiece)) ::Log(output.substr(0, LongestPiece));
     ::Log(output);

@@ -24,7 +24,8 @@ TEST_F(QATest, WritesLongTextsInPieces)
 {
     QA::Log(std::string(4500, 'x'));
     ASSERT_EQ(lines.size(), 3u);
-    EXPECT_EQ(std::to_string(lines[0].size()) + " " + std::to_string(lines[1].size()) + " " + std::to_string(lines[2].size()), "2000 2000 500");
+    EXPECT_EQ(
+        std::to_string(lines[0].size()) + " " + std::to_string(lines[1].size()) + " " + std::to_string(lines[2].size()), "2000 2000 500");
     lines.clear();
     QA::Log(std::string(1990, ' ') + "token=abcdefghij");
     EXPECT_EQ(lines, std::vector{std::string(1990, ' ') + "token=***"}) << "a secret isn't parted from its name";

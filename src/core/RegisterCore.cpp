@@ -16,7 +16,4 @@ void RegisterCore(ComponentTypes& types)
     types.Register<ObjectPool, DebugLabel>();
 }
 
-void RegisterTexts(ComponentTypes& types)
-{
-    types.Register<LocalizedText, LanguageButtons, LocalizeImage>();
-}
+void RegisterTexts(ComponentTypes& types) { types.Register<LocalizedText, LanguageButtons, LocalizeImage>(); }

@@ -5,5 +5,5 @@
 class SceneUtils {
 public:
     static void LoadScene(std::string_view sceneName);
-    static void LoadScene(int sceneIndex);                         // its place in data/scenes/list; 0: the start scene
+    static void LoadScene(int sceneIndex); // its place in data/scenes/list; 0: the start scene
 };

@@ -4,7 +4,7 @@
 #include "engine/Drawing.h"
 
 namespace {
-constexpr int LittleMemory = 512;                              // megabytes for pictures
+constexpr int LittleMemory = 512; // megabytes for pictures
 }
 
 void SettingsManager::Awake()

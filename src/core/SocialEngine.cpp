@@ -19,15 +19,19 @@
 #include <algorithm>
 
 namespace {
-constexpr double LongestPause = 300;                           // seconds; after that the session begins anew
+constexpr double LongestPause = 300; // seconds; after that the session begins anew
 constexpr float BeforeGameView = 0.5f, BeforeReading = 0.05f;
 constexpr const char* ClubView = "club_system_2";
 }
 
 const Fields<ViewVO>& FieldsOf(ViewVO*)
 {
-    static const Fields<ViewVO> fields = Fields<ViewVO>()
-        .Required("name", &ViewVO::name).Add("view", &ViewVO::view).Add("prefab", &ViewVO::prefabName).Add("game", &ViewVO::GameID);
+    static const Fields<ViewVO> fields =
+        Fields<ViewVO>()
+            .Required("name", &ViewVO::name)
+            .Add("view", &ViewVO::view)
+            .Add("prefab", &ViewVO::prefabName)
+            .Add("game", &ViewVO::GameID);
     return fields;
 }
 
@@ -72,7 +76,7 @@ void SocialEngine::ApplySettings()
 void SocialEngine::Update()
 {
     if (app().input.WentDown(Key::Escape)) GoBack();
-    if (auto current = server) current->Update(app().clock.Delta());       // it may be replaced meanwhile
+    if (auto current = server) current->Update(app().clock.Delta()); // it may be replaced meanwhile
     Events::Instance().Update();
 }
 
@@ -80,7 +84,8 @@ void SocialEngine::GoBack()
 {
     using events::UIClickBackButtonEvent;
     if (HasPopup()) Events::Instance().Raise(UIClickBackButtonEvent(UIClickBackButtonEvent::BackAction::ClosePopup));
-    else if (getCurrentViewName() != VIEW_LOBBY) Events::Instance().Raise(UIClickBackButtonEvent(UIClickBackButtonEvent::BackAction::BackToLobby));
+    else if (getCurrentViewName() != VIEW_LOBBY)
+        Events::Instance().Raise(UIClickBackButtonEvent(UIClickBackButtonEvent::BackAction::BackToLobby));
     else ShowExitPopup();
 }
 
@@ -146,15 +151,16 @@ Routine SocialEngine::Load(std::string name, std::string prefabName)
     // It stays as it is: the player is led back to the start.
     auto failed = [name] {
         Log("get veiw bundle error, view: " + name, LogLevel::Error);
-        Events::Instance().Raise(events::ServerConnectionLostEvent(Table{{"error", Localize("purchase_error_text")}, {"is_game_play", false}}));
+        Events::Instance().Raise(
+            events::ServerConnectionLostEvent(Table{{"error", Localize("purchase_error_text")}, {"is_game_play", false}}));
     };
     AssetManager::Instance().GetAssetBundleByName(*this, name, prefabName, loaded, failed);
 }
 
 void SocialEngine::Show(const TemplateRef& view, const std::string& name)
 {
-    bool behind = std::exchange(isLoadViewInProgress, false);      // a loading screen, which goes when it is ready
-    if (!app().templates.Prepare(view.Name())) return;             // reported; the view stays
+    bool behind = std::exchange(isLoadViewInProgress, false); // a loading screen, which goes when it is ready
+    if (!app().templates.Prepare(view.Name())) return;        // reported; the view stays
     if (currentView && !behind) Curtain::Instance().Fall();
     GameViewLoaded();
     Value told{Table{}};
@@ -195,7 +201,7 @@ void SocialEngine::ReadEarly(std::string name) { StartRoutine(ReadLater(std::mov
 
 Routine SocialEngine::ReadLater(std::string name)
 {
-    co_await Seconds(BeforeReading);                               // the screen that waits comes first
+    co_await Seconds(BeforeReading); // the screen that waits comes first
     const ViewVO* row = FindView(name);
     m_Early = row ? TemplateSource{"views", {}}.Find(row->prefabName) : TemplateRef();
     m_Early.Prepare();

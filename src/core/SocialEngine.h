@@ -14,16 +14,16 @@ public:
     virtual ~ISocialServer() = default;
     virtual void Login(const Value& config) = 0;
     virtual bool IsLoggedIn() const = 0;
-    virtual void Update(float deltaTime) = 0;                      // once a frame
-    virtual void Resume(double secondsAway) = 0;                   // the program was in the background
+    virtual void Update(float deltaTime) = 0;    // once a frame
+    virtual void Resume(double secondsAway) = 0; // the program was in the background
 };
 
 // One row of the table of views.
 struct ViewVO {
-    std::string name;                                              // "Lobby": what everybody calls it, and what its object is called
-    TemplateRef view;                                              // its template, if the start scene names one
-    std::string prefabName;                                        // else the one of this name in data/views, or in the bundle named after the view
-    int GameID = 0;                                                // the game that it shows, if any
+    std::string name;       // "Lobby": what everybody calls it, and what its object is called
+    TemplateRef view;       // its template, if the start scene names one
+    std::string prefabName; // else the one of this name in data/views, or in the bundle named after the view
+    int GameID = 0;         // the game that it shows, if any
 };
 const Fields<ViewVO>& FieldsOf(ViewVO*);
 
@@ -36,27 +36,27 @@ public:
     static constexpr const char* VIEW_LOGIN = "Login";
     static constexpr const char* VIEW_LOBBY = "Lobby";
 
-    std::shared_ptr<ISocialServer> server;                         // the login view replaces it by the provider that was chosen
+    std::shared_ptr<ISocialServer> server; // the login view replaces it by the provider that was chosen
     Ref<Object> currentView;
     std::string getCurrentViewName() const { return currentView ? currentView->Name() : std::string(); }
 
     void loadView(std::string name);
-    void LoadGameView(std::string name, int gameID);               // behind the game-loading popup; nothing while another view is on its way
+    void LoadGameView(std::string name, int gameID); // behind the game-loading popup; nothing while another view is on its way
     void LoadClubView(const std::string& pageName);
     void LoadJogodoView(const std::string& pageName);
 
-    void ReadEarly(std::string name);                              // a view that will soon be shown, while the player waits for something else
+    void ReadEarly(std::string name); // a view that will soon be shown, while the player waits for something else
 
     const ViewVO* FindView(std::string_view name) const;
-    const ViewVO* FindView(int gameID) const;                      // the first that shows this game
+    const ViewVO* FindView(int gameID) const; // the first that shows this game
     bool IsViewExist(std::string_view name) const { return FindView(name) != nullptr; }
-    bool IsViewPrefabExist(std::string_view name) const;           // it needs no download
+    bool IsViewPrefabExist(std::string_view name) const; // it needs no download
 
     // Once, after this much real time; 0 calls back before it returns. Forgotten when the scene is replaced.
     RoutineHandle RunLater(std::function<void()> call) { return RunLater(0.2f, std::move(call)); }
     RoutineHandle RunLater(float i_Time, std::function<void()> call);
 
-    void ApplySettings();                                          // language, sounds, music and notifications, as the player chose them
+    void ApplySettings(); // language, sounds, music and notifications, as the player chose them
 
     void Awake() override;
     void Start() override;
@@ -64,7 +64,7 @@ public:
     void OnPause(bool paused, double secondsAway) override;
 
     std::vector<ViewVO> views;
-    std::string m_Games;                                           // the list of games in data: each has a view of its name
+    std::string m_Games; // the list of games in data: each has a view of its name
     std::string m_JogodoView = "Jogodo";
 
 protected:
@@ -72,7 +72,7 @@ protected:
     virtual void CloseAllPopups() {}
     virtual void ShowExitPopup() {}
     virtual void ShowGameLoading(int /*gameID*/) {}
-    virtual void GameViewLoaded() {}                               // the game-loading popup may go on
+    virtual void GameViewLoaded() {} // the game-loading popup may go on
     virtual void SetClubPage(const std::string& /*pageName*/) {}
     virtual void BeforeViewGoes(Object& /*view*/) {}
     virtual void SwitchNotifications(bool /*on*/) {}
@@ -87,8 +87,8 @@ private:
     Routine ReadLater(std::string name);
     Routine CallLater(float seconds, std::function<void()> call);
 
-    TemplateRef m_Early;                                           // the view that was read last in this way
-    bool isLoadViewInProgress = false;                             // a game, the clubs or the lottery are on their way
-    bool m_LoadRequest = false;                                    // a template is
-    std::string m_CurrentAssetBundleName;                          // of the last view that came from a bundle
+    TemplateRef m_Early;                  // the view that was read last in this way
+    bool isLoadViewInProgress = false;    // a game, the clubs or the lottery are on their way
+    bool m_LoadRequest = false;           // a template is
+    std::string m_CurrentAssetBundleName; // of the last view that came from a bundle
 };

@@ -40,7 +40,9 @@ struct Backend : ISocialServer {
 };
 
 struct SocialEngineTest : testing::Test {
-    struct Shown { std::string now, before; };
+    struct Shown {
+        std::string now, before;
+    };
     struct Ears : Tracked {
         std::vector<std::string> views;
         std::vector<int> back;
@@ -48,7 +50,7 @@ struct SocialEngineTest : testing::Test {
         void OnBack(const events::UIClickBackButtonEvent& event) { back.push_back(int(event.Action)); }
     };
 
-    Files folder{"", ""};                                          // lends its fresh folder
+    Files folder{"", ""}; // lends its fresh folder
     TestApp app{Settings()};
     Ears ears;
     Above* engine = nullptr;
@@ -86,14 +88,14 @@ struct SocialEngineTest : testing::Test {
 
 TEST_F(SocialEngineTest, ShowsOneViewAtATime)
 {
-    engine->loadView("Login");                                     // the scene's own template comes at once
+    engine->loadView("Login"); // the scene's own template comes at once
     Ref<Object> login = engine->currentView;
     ASSERT_TRUE(login);
     EXPECT_EQ(login->Name(), "Login");
     engine->loadView("Nothing");
     EXPECT_TRUE(login);
     engine->loadView("Lobby");
-    engine->loadView("Bingo");                                     // dropped: another one is on its way
+    engine->loadView("Bingo"); // dropped: another one is on its way
     app.Step(0.1f);
     EXPECT_FALSE(login);
     EXPECT_EQ(engine->getCurrentViewName(), "Lobby");
@@ -104,7 +106,7 @@ TEST_F(SocialEngineTest, ShowsOneViewAtATime)
 TEST_F(SocialEngineTest, KnowsTheGamesThatItCanShow)
 {
     EXPECT_TRUE(engine->IsViewExist("Newer"));
-    EXPECT_FALSE(engine->IsViewPrefabExist("Newer"));              // it needs a download
+    EXPECT_FALSE(engine->IsViewPrefabExist("Newer")); // it needs a download
     EXPECT_TRUE(engine->IsViewPrefabExist("Bingo"));
     EXPECT_TRUE(engine->IsViewPrefabExist("Login"));
     EXPECT_FALSE(engine->IsViewPrefabExist("Nothing"));
@@ -115,7 +117,7 @@ TEST_F(SocialEngineTest, KnowsTheGamesThatItCanShow)
 TEST_F(SocialEngineTest, OpensGamesAndClubsBehindALoadingScreen)
 {
     engine->LoadGameView("Bingo", 42);
-    engine->LoadGameView("Bingo", 43);                             // a second tap
+    engine->LoadGameView("Bingo", 43); // a second tap
     engine->LoadClubView("ranking");
     EXPECT_THAT(engine->told, ElementsAre("close all", "loading 42"));
     EXPECT_THAT(Storage::Instance().GetRecentPlayedMachines(), ElementsAre(42));
@@ -149,7 +151,11 @@ TEST_F(SocialEngineTest, TheBackKeyClosesPopupsLeavesGamesAndAsksInTheLobby)
 
 TEST_F(SocialEngineTest, BeginsAnewAfterALongPauseAndAfterLogout)
 {
-    struct { bool in; double away; bool anew; } cases[] = {{true, 299.9, false}, {false, 9000, false}, {true, 300, true}};
+    struct {
+        bool in;
+        double away;
+        bool anew;
+    } cases[] = {{true, 299.9, false}, {false, 9000, false}, {true, 300, true}};
     for (auto& each : cases) {
         Ref<SocialEngine> before = engine;
         backend->in = each.in;
@@ -163,7 +169,7 @@ TEST_F(SocialEngineTest, BeginsAnewAfterALongPauseAndAfterLogout)
     engine->loadView("Login");
     Ref<SocialEngine> before = engine;
     Events::Instance().Raise(events::ServerLogoutEvent());
-    EXPECT_TRUE(before);                                           // until the end of the frame
+    EXPECT_TRUE(before); // until the end of the frame
     app.Step();
     EXPECT_FALSE(before);
     EXPECT_EQ(SocialEngine::Instance().getCurrentViewName(), "");
@@ -200,8 +206,15 @@ TEST_F(SocialEngineTest, AppliesThePlayersSettings)
 
 TEST(AspectRatioHelper, LeavesBarsBesideWhatTheGameIsDrawnFor)
 {
-    struct { int width, height; float safe; Rect expected; } cases[] = {
-        {2400, 1080, 1, {0, 0, 1, 1}}, {2400, 1080, 0.95f, {0.025f, 0, 0.95f, 1}}, {2800, 1080, 1, {0.05f, 0, 0.9f, 1}}, {1024, 1024, 1, {0, 0.125f, 1, 0.75f}},
+    struct {
+        int width, height;
+        float safe;
+        Rect expected;
+    } cases[] = {
+        {2400, 1080, 1, {0, 0, 1, 1}},
+        {2400, 1080, 0.95f, {0.025f, 0, 0.95f, 1}},
+        {2800, 1080, 1, {0.05f, 0, 0.9f, 1}},
+        {1024, 1024, 1, {0, 0.125f, 1, 0.75f}},
     };
     for (auto& each : cases) {
         auto settings = TestApp::Headless();
@@ -211,10 +224,11 @@ TEST(AspectRatioHelper, LeavesBarsBesideWhatTheGameIsDrawnFor)
         app.scene.SetSafeArea({(1 - each.safe) / 2, 0, each.safe, 1});
         app.scene.Root().AddChild("Camera").Add<AspectRatioHelper>();
         Rect seen = app.scene.Viewport();
-        app.drawing.SetScreenSize(1600, 900);                      // a window is drawn larger
+        app.drawing.SetScreenSize(1600, 900); // a window is drawn larger
         app.Step();
         EXPECT_EQ(app.scene.Viewport().height, 1);
-        for (auto side : {&Rect::x, &Rect::y, &Rect::width, &Rect::height}) EXPECT_NEAR(seen.*side, each.expected.*side, 1e-4) << each.width;
+        for (auto side : {&Rect::x, &Rect::y, &Rect::width, &Rect::height})
+            EXPECT_NEAR(seen.*side, each.expected.*side, 1e-4) << each.width;
     }
 }
 

@@ -6,9 +6,9 @@
 
 namespace {
 
-constexpr Http::Options Small{.limit = 1 << 20};                   // other players choose these pictures
+constexpr Http::Options Small{.limit = 1 << 20}; // other players choose these pictures
 constexpr std::size_t MostKnown = 60;
-constexpr float LeastHeight = 8;                                   // up to this it only says that there is none
+constexpr float LeastHeight = 8; // up to this it only says that there is none
 
 // An id as one part of an address, whatever another player made of it.
 std::string Segment(const std::string& id) { return id == "." || id == ".." ? std::string() : UrlEncoded(id); }
@@ -45,7 +45,8 @@ Routine SocialUserPictureQueue::Fetch(PictureToGet picture)
             QA::Log("www error: " + request.Reply().error);
         } else if (std::exchange(picture.profile, false)) {
             url = ThumbnailOf(request.Reply().body);
-        } else if (Sprite sprite = Sprite::FromImage(request.Reply().body, 256); sprite && sprite.Size().y > LeastHeight && picture.m_PictureFieldReference) {
+        } else if (Sprite sprite = Sprite::FromImage(request.Reply().body, 256);
+            sprite && sprite.Size().y > LeastHeight && picture.m_PictureFieldReference) {
             auto& known = Service<Known>().pictures;
             if (known.size() >= MostKnown) known.clear();
             known[picture.URL] = sprite;

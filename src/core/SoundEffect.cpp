@@ -9,7 +9,9 @@ bool EffectSound::On() { return SoundManager::Instance().SFXEnabled(); }
 
 void EffectSound::Awake()
 {
-    SoundManager::Instance().OnSFXChanged.Add(*this, [this](bool on) { if (ActiveAndEnabled()) OnSFXChanged(on); });
+    SoundManager::Instance().OnSFXChanged.Add(*this, [this](bool on) {
+        if (ActiveAndEnabled()) OnSFXChanged(on);
+    });
 }
 
 void EffectSound::OnSFXChanged(bool on)
@@ -70,8 +72,7 @@ void SpawnSoundEffect::OnEnable()
 
 void PreloadedAudioSource::Register(ComponentTypes& types)
 {
-    types.Add<PreloadedAudioSource>("PreloadedAudioSource")
-        .Call("Play", &PreloadedAudioSource::Play);
+    types.Add<PreloadedAudioSource>("PreloadedAudioSource").Call("Play", &PreloadedAudioSource::Play);
 }
 
 void PreloadedAudioSource::Awake()

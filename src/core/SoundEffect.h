@@ -10,7 +10,7 @@ public:
 
 protected:
     static bool On();
-    virtual void OnSFXChanged(bool on);                            // while it is shown
+    virtual void OnSFXChanged(bool on); // while it is shown
     SoundSource& Source();
 };
 
@@ -23,7 +23,7 @@ public:
     bool playOnAwake = true;
 
 private:
-    void OnSFXChanged(bool on) override;                           // a loop begins again
+    void OnSFXChanged(bool on) override; // a loop begins again
 };
 
 // One of several clips, each time it is shown.

@@ -23,7 +23,8 @@ void SoundManager::Register(ComponentTypes& types)
 void SoundManager::Awake()
 {
     m_Audio = &object().GetOrAdd<SoundSource>();
-    for (auto* layer : {&stingLayer, &m_currentMusicLayer, &m_nextMusicLayer, &m_lastMusicLayer}) *layer = object().AddChild("Layer").Add<MusicLayer>();
+    for (auto* layer : {&stingLayer, &m_currentMusicLayer, &m_nextMusicLayer, &m_lastMusicLayer})
+        *layer = object().AddChild("Layer").Add<MusicLayer>();
     sfx_volumn = EffectsVolume;
     musicVolume = MusicVolume;
 }
@@ -100,9 +101,9 @@ void SoundManager::UpdateMusicLayers()
             if (m_currentMusicLayer->NumberOfPlays() == 0) return;
             if (const Clip& playing = m_currentMusicLayer->GetClip()) {
                 int now = m_currentMusicLayer->Position(), left = playing.Samples() - now;
-                bool wrapped = now < std::exchange(m_syncSamples, now);            // a long frame went past the end
+                bool wrapped = now < std::exchange(m_syncSamples, now); // a long frame went past the end
                 if (!wrapped && left > syncQueueSamples) return;
-                start = wrapped ? now : std::max(0, m_nextMusicLayer->GetClip().Samples() - left);     // its own beginning falls on that end
+                start = wrapped ? now : std::max(0, m_nextMusicLayer->GetClip().Samples() - left); // its own beginning falls on that end
             }
             start += syncDelaySamples;
         }

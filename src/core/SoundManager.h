@@ -15,10 +15,10 @@ public:
     void PlayMusic(const Clip& clip, bool syncTime, bool loop = true);
     void StopMusic();
     void PlaySting(const Clip& clip, bool loop);
-    void StopSting(const Clip& clip = {});                         // none: whichever plays
+    void StopSting(const Clip& clip = {}); // none: whichever plays
     void DuckMusic(float volumeRatio);
     void SetMusicVolumeScale(float scale);
-    MusicLayer& GetCurrentMusicLayer() const { return *m_currentMusicLayer; }      // which clip is heard, whether music has stopped
+    MusicLayer& GetCurrentMusicLayer() const { return *m_currentMusicLayer; } // which clip is heard, whether music has stopped
 
     void PlaySound(const Clip& clip);
     void PlayRandomSound(const std::vector<Clip>& clips);
@@ -29,7 +29,7 @@ public:
     Signal<bool> OnSFXChanged;
     bool m_MusicEnabled = true;
 
-    float getSFXVolume() const { return sfx_volumn; }              // of effects and voices
+    float getSFXVolume() const { return sfx_volumn; } // of effects and voices
     float getbgmVolumn() const { return musicVolume; }
     void setSFXVolumn(float volume);
     void setBGMVolumn(float volume);
@@ -47,7 +47,7 @@ private:
     Ref<MusicLayer> stingLayer, m_currentMusicLayer, m_nextMusicLayer, m_lastMusicLayer;
     SoundSource* m_Audio = nullptr;
     bool m_SFXEnabled = true, m_syncNextMusicLayer = false;
-    int m_syncSamples = 0;                                         // where the playing piece was while the next one waits
+    int m_syncSamples = 0; // where the playing piece was while the next one waits
     float musicVolume = 0.35f, m_musicVolumeScale = 1, sfx_volumn = 1;
     Clip m_lastMusicClip;
 };

@@ -17,7 +17,7 @@ struct SoundManagerTest : testing::Test {
     SoundManager& sound = (RegisterCore(app.types), SoundManager::Instance());
     Clip first = Silence(4), second = Silence(4), third = Silence(6);
 
-    float Volume(const Clip& clip) const                           // at which it is heard; -1: it isn't there
+    float Volume(const Clip& clip) const // at which it is heard; -1: it isn't there
     {
         for (auto* source : app.scene.All<SoundSource>())
             if (source->GetClip() == clip && source->Playing()) return source->Volume();
@@ -36,7 +36,7 @@ TEST_F(SoundManagerTest, PiecesCrossFade)
     sound.PlayMusic(first, false);
     EXPECT_EQ(Volume(first), 0);
     app.Step(0.5f);
-    EXPECT_GT(Volume(first), 0.5f);                                // fast at first
+    EXPECT_GT(Volume(first), 0.5f); // fast at first
     EXPECT_LT(Volume(first), 1);
     app.Step(1);
     EXPECT_EQ(Volume(first), 1);
@@ -62,9 +62,9 @@ TEST_F(SoundManagerTest, ASynchronisedPieceBeginsWhereTheLoopEnds)
     sound.PlayMusic(third, true);
     app.Step(2.9f);
     EXPECT_EQ(Volume(third), 0);
-    app.Step(1);                                                   // the first one has wrapped
+    app.Step(1); // the first one has wrapped
     EXPECT_GT(Volume(third), 0);
-    EXPECT_NEAR(PositionOf(third), PositionOf(first), 2);          // both count from the same moment
+    EXPECT_NEAR(PositionOf(third), PositionOf(first), 2); // both count from the same moment
     EXPECT_LT(PositionOf(third), Rate);
 }
 
@@ -93,7 +93,7 @@ TEST_F(SoundManagerTest, AStingInterruptsTheMusic)
     app.Step(0.1f);
     EXPECT_EQ(Volume(first), 0);
     EXPECT_EQ(Volume(second), 0.5f);
-    sound.StopSting(third);                                        // another one
+    sound.StopSting(third); // another one
     sound.StopSting(second);
     app.Step(0.6f);
     EXPECT_EQ(Volume(second), -1);
@@ -153,8 +153,14 @@ TEST_F(SoundManagerTest, MoreOfATrackPlaysAsTheGameGoesOn)
 {
     auto& track = MusicTrack::Instance();
     track.layerClips = {Silence(1), Silence(1), Silence(1), Silence(1)};
-    struct { std::function<void()> play; std::size_t expected; } cases[] = {
-        {[&] { track.PlayLayerForProgress(0.99f); }, 2}, {[&] { track.PlayLayer(7); }, 3}, {[&] { track.PlayLayer(-1); }, 0}, {[&] { track.PlayFinalLayer(); }, 3},
+    struct {
+        std::function<void()> play;
+        std::size_t expected;
+    } cases[] = {
+        {[&] { track.PlayLayerForProgress(0.99f); }, 2},
+        {[&] { track.PlayLayer(7); }, 3},
+        {[&] { track.PlayLayer(-1); }, 0},
+        {[&] { track.PlayFinalLayer(); }, 3},
     };
     for (auto& each : cases) {
         each.play();
@@ -214,7 +220,7 @@ TEST_F(SoundManagerTest, AVoiceFinishesUnlessItIsForced)
     EXPECT_TRUE(source.Loop() && source.Pitch() == 1.5f && source.Volume() == 0.2f);
 
     voice.PlayLoopDelayVO(third, 1);
-    voice.PlayLoopDelayVO(first, 1);                               // leaves one that repeats
+    voice.PlayLoopDelayVO(first, 1); // leaves one that repeats
     EXPECT_EQ(source.GetClip(), first);
     sound.SetSFXEnabled(false);
     voice.Stop();
@@ -233,7 +239,7 @@ TEST_F(SoundManagerTest, AButtonSpeaksNowAndThen)
     auto& source = button.object().GetOrAdd<SoundSource>();
     button.initAudio = second;
     app.Step(12);
-    EXPECT_FALSE(source.GetClip());                                // it has nothing to say by itself
+    EXPECT_FALSE(source.GetClip()); // it has nothing to say by itself
     button.OnClick();
     EXPECT_EQ(source.GetClip(), second);
     button.chatterSounds = {first};

@@ -6,7 +6,7 @@
 #include <string>
 #include <vector>
 
-enum class SpriteAssetBundleType { game_asset, btnicon_asset, mission_asset };     // names of sheets and of their bundles
+enum class SpriteAssetBundleType { game_asset, btnicon_asset, mission_asset }; // names of sheets and of their bundles
 
 // One entry of a sheet of pictures: one for each language, or for all.
 class SpritesData final : public Component {
@@ -28,8 +28,8 @@ public:
     void GetSprite(Component& owner, SpriteAssetBundleType sheet, std::string name, Found found);
 
 private:
-    static eLocalizationLanguages Language();                      // some languages share their pictures
+    static eLocalizationLanguages Language(); // some languages share their pictures
 
-    Ref<Object> m_Holder;                                          // the sheets sleep below it
+    Ref<Object> m_Holder; // the sheets sleep below it
     std::map<SpriteAssetBundleType, Ref<Object>> m_Sheets;
 };

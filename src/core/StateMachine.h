@@ -16,15 +16,21 @@ class State {
 public:
     virtual ~State() = default;
     virtual void BeginEnter() {}
-    virtual void EndEnter() {}                                     // after the transition
+    virtual void EndEnter() {} // after the transition
     virtual Routine Execute() { co_return; }
-    virtual void EndExit() {}                                      // when the transition has let go of it
+    virtual void EndExit() {} // when the transition has let go of it
 
-    void Leave(std::shared_ptr<State> next, std::shared_ptr<StateTransition> transition = nullptr) { m_Next = {std::move(next), std::move(transition)}; }
+    void Leave(std::shared_ptr<State> next, std::shared_ptr<StateTransition> transition = nullptr)
+    {
+        m_Next = {std::move(next), std::move(transition)};
+    }
 
 private:
     friend class StateMachine;
-    struct Request { std::shared_ptr<State> state; std::shared_ptr<StateTransition> transition; };
+    struct Request {
+        std::shared_ptr<State> state;
+        std::shared_ptr<StateTransition> transition;
+    };
     std::optional<Request> m_Next;
 };
 

@@ -23,8 +23,16 @@ struct Told : State {
 };
 
 struct ToldTransition : StateTransition {
-    Routine Exit() override { heard += "Exit "; co_await NextFrame(); }
-    Routine Enter() override { heard += "Enter "; co_await NextFrame(); }
+    Routine Exit() override
+    {
+        heard += "Exit ";
+        co_await NextFrame();
+    }
+    Routine Enter() override
+    {
+        heard += "Enter ";
+        co_await NextFrame();
+    }
 };
 
 struct Host : Component {};

@@ -11,8 +11,8 @@
 
 namespace {
 
-constexpr double ServerHasTold = 10'000'000;                   // a smaller clock was never set by a server
-constexpr double ReminderAhead = 300;                          // a start that is nearer needs no reminder any more
+constexpr double ServerHasTold = 10'000'000; // a smaller clock was never set by a server
+constexpr double ReminderAhead = 300;        // a start that is nearer needs no reminder any more
 constexpr const char* LastBetSteps = "LocalizeBetSteps";
 constexpr const char* RecentMachines = "recent_played_machines";
 constexpr const char* UnverifiedTransactions = "unverified_transcations";
@@ -55,27 +55,37 @@ void PigBank::Set(double coins) const { WriteLoginData("pigBank", coins); }
 const Fields<NewUserPigBankData>& FieldsOf(NewUserPigBankData*)
 {
     using Pig = NewUserPigBankData;
-    static const Fields<Pig> fields = Fields<Pig>()
-        .Add("coins", &Pig::Coins).Add("max_coins", &Pig::MaxCoins).Add("price", &Pig::Price).Add("is_free", &Pig::Is_Free)
-        .Add("apple_id", &Pig::app_ID).Add("google_play_id", &Pig::googlePlayID).Add("break_level", &Pig::break_level)
-        .Add("is_finished", &Pig::IsFinishd);
+    static const Fields<Pig> fields =
+        Fields<Pig>()
+            .Add("coins", &Pig::Coins)
+            .Add("max_coins", &Pig::MaxCoins)
+            .Add("price", &Pig::Price)
+            .Add("is_free", &Pig::Is_Free)
+            .Add("apple_id", &Pig::app_ID)
+            .Add("google_play_id", &Pig::googlePlayID)
+            .Add("break_level", &Pig::break_level)
+            .Add("is_finished", &Pig::IsFinishd);
     return fields;
 }
 
 const Fields<MultiBingoData>& FieldsOf(MultiBingoData*)
 {
     using Room = MultiBingoData;
-    static const Fields<Room> fields = Fields<Room>()
-        .Add("id", &Room::id).Add("game_type", &Room::game_type).Add("room_name", &Room::room_name)
-        .Add("start_time", &Room::start_time).Add("end_time", &Room::end_time);
+    static const Fields<Room> fields =
+        Fields<Room>()
+            .Add("id", &Room::id)
+            .Add("game_type", &Room::game_type)
+            .Add("room_name", &Room::room_name)
+            .Add("start_time", &Room::start_time)
+            .Add("end_time", &Room::end_time);
     return fields;
 }
 
 const Fields<AssetDescription>& FieldsOf(AssetDescription*)
 {
     using Asset = AssetDescription;
-    static const Fields<Asset> fields = Fields<Asset>()
-        .Required("referenceID", &Asset::Name).Required("url", &Asset::URL).Add("onLoad", &Asset::OnLoadDownload);
+    static const Fields<Asset> fields =
+        Fields<Asset>().Required("referenceID", &Asset::Name).Required("url", &Asset::URL).Add("onLoad", &Asset::OnLoadDownload);
     return fields;
 }
 
@@ -91,10 +101,7 @@ void Storage::Init(Value userData)
 void Storage::Clean() { m_UserDataDictionary = {}; }
 void Storage::CleanStorage() { TheApp().preferences.DeleteAll(); }
 
-double Storage::ServerDateTime() const
-{
-    return ServerTime < ServerHasTold ? TheApp().clock.Date() : ServerTime.Get();
-}
+double Storage::ServerDateTime() const { return ServerTime < ServerHasTold ? TheApp().clock.Date() : ServerTime.Get(); }
 
 bool Storage::Email_Verified_Status() const { return ReadLoginData("user_info.email_verified_status").TextView() == "success"; }
 
@@ -192,7 +199,8 @@ std::vector<TournamentReminder> Storage::LoadTournamentReminders() const
     std::vector<TournamentReminder> reminders;
     double now = Utils::TotalSeconds();
     for (std::size_t i = 0; i < std::min({names.size(), games.size(), times.size()}); ++i)
-        if (times[i] >= now + ReminderAhead) reminders.push_back({names[i], games[i], float(TheApp().clock.Real() + times[i] - std::trunc(now))});
+        if (times[i] >= now + ReminderAhead)
+            reminders.push_back({names[i], games[i], float(TheApp().clock.Real() + times[i] - std::trunc(now))});
     return reminders;
 }
 
@@ -212,13 +220,15 @@ void Storage::createDownloadablesList()
     const Value& assets = mobile["asset_list"][PlatformName]["assets"];
     for (std::size_t i = 0; i < assets.Size(); ++i)
         if (AssetDescription asset; ReadRecord(assets[i], asset)) AddAssetToDownload(std::move(asset));
-    if (const Value& texts = mobile["lang"]; texts["name"] && texts["url"]) AddAssetToDownload({texts["name"].Text(), true, texts["url"].Text(), ""});
+    if (const Value& texts = mobile["lang"]; texts["name"] && texts["url"])
+        AddAssetToDownload({texts["name"].Text(), true, texts["url"].Text(), ""});
     else Log("The login data name no language file", LogLevel::Warning);
 }
 
 const AssetDescription* Storage::FindAsset(std::string_view name) const
 {
-    auto found = std::find_if(m_AssetsToDownload.begin(), m_AssetsToDownload.end(), [&](const AssetDescription& asset) { return asset.Name == name; });
+    auto found = std::find_if(
+        m_AssetsToDownload.begin(), m_AssetsToDownload.end(), [&](const AssetDescription& asset) { return asset.Name == name; });
     return found == m_AssetsToDownload.end() ? nullptr : &*found;
 }
 

@@ -35,12 +35,14 @@ struct NewUserPigBankData {
     bool Is_Free = false;
     std::string app_ID, googlePlayID;
     int break_level = 0;
-    bool IsFinishd = false;                                        // collected
+    bool IsFinishd = false; // collected
 };
 const Fields<NewUserPigBankData>& FieldsOf(NewUserPigBankData*);
 
 // When a multiplayer room is open.
-struct MultiBingoData { std::string id, game_type, room_name, start_time, end_time; };
+struct MultiBingoData {
+    std::string id, game_type, room_name, start_time, end_time;
+};
 const Fields<MultiBingoData>& FieldsOf(MultiBingoData*);
 
 // Reminds of a tournament. The start is on the real-time clock, which counts from the start of the program.
@@ -59,12 +61,12 @@ public:
     // Takes the login reply itself, not a copy; throws MissingData. Popups that belong to a sign-in (the gift for a verified
     // e-mail, the second day's spins) are opened by their features, on SocialLoginEvent.
     void Init(Value userData);
-    void Clean();                                                  // forgets it; what the device remembers stays
-    void CleanStorage();                                           // forgets what the device remembers; files stay
-    Value m_UserDataDictionary;                                    // none while nobody is signed in
+    void Clean();               // forgets it; what the device remembers stays
+    void CleanStorage();        // forgets what the device remembers; files stay
+    Value m_UserDataDictionary; // none while nobody is signed in
 
     ServerClock ServerTime;
-    double ServerDateTime() const;                                 // the device's date as long as no server has told its own
+    double ServerDateTime() const; // the device's date as long as no server has told its own
 
     // ---- Login data. Those without a fallback throw MissingData when a sign-in lacks them.
     const LoginValue<std::string> UserID{"user.id", ""};
@@ -72,7 +74,7 @@ public:
     const LoginValue<double> Chips{"score.chips"};
     const LoginValue<double> Experience{"score.xp", 0};
     const LoginValue<int> Level{"score.level", 0};
-    const LoginValue<std::vector<double>> BetSteps{"bet_steps", {}};   // as the backend sent them; games ask BetStepValues
+    const LoginValue<std::vector<double>> BetSteps{"bet_steps", {}}; // as the backend sent them; games ask BetStepValues
     const LoginValue<float> CoinsLevelMultiplier{"levelMultiplier", 1};
     const LoginValue<float> ChipsLevelMultiplier{"chipsLevelMultiplier", 1};
     const LoginValue<float> LevelMultiplierPuzzle{"levelMultiplierPuzzle", 1};
@@ -115,16 +117,16 @@ public:
     const LoginValue<int> Second_day_free_spin_reward{"second_day_free_spin_reward", 0};
     const LoginValue<int> Display_second_day_free_spin_reward{"display_second_day_free_spin_reward", 0};
     const LoginValue<std::vector<MultiBingoData>> MultiBingoDatas{"mobile_data.multi_bingo_list", {}};
-    std::vector<std::string> ShopIDs() const;                      // the store's products
+    std::vector<std::string> ShopIDs() const; // the store's products
     const LoginValue<std::string> Country{"country", ""};
     const LoginValue<bool> IsZembra{"is_zembra", false};
 
     // ---- Bets.
-    LoginValue<int> CurrentBet(const std::string& room) const { return {"last_bet_" + room, 1, 1}; }       // "Sala12"
-    std::vector<double> BetStepValues() const;                     // of the login data, else those that were seen last
+    LoginValue<int> CurrentBet(const std::string& room) const { return {"last_bet_" + room, 1, 1}; } // "Sala12"
+    std::vector<double> BetStepValues() const; // of the login data, else those that were seen last
     double BetMinValue() const;
     double BetMaxValue() const;
-    int CurrentBetIndex = 0;                                       // of the open game
+    int CurrentBetIndex = 0; // of the open game
     double CurrentBetValue = 0;
 
     // ---- What the device remembers until the player signs out.
@@ -132,12 +134,12 @@ public:
     const StoredValue<int> MusicVolume{"MusicVolume", 1};
     const StoredValue<int> VisualEffects{"VisualEffects", 1};
     const StoredValue<int> Notifications{"Notifications", 1};
-    const StoredValue<int> Language{"UserSelectedLanguage", -1};   // an eLocalizationLanguages; -1: not chosen
+    const StoredValue<int> Language{"UserSelectedLanguage", -1}; // an eLocalizationLanguages; -1: not chosen
     const StoredValue<eSocialEnvType> PrefferedLoginMethod{"LoginMethod"};
     StoredValue<float> JackpotRate(int gameID) const { return StoredValue<float>("game_" + std::to_string(gameID) + "_max_jackpot_ratio"); }
     StoredValue<bool> TutorialStepState(const std::string& step) const { return StoredValue<bool>(step); }
     const StoredValue<bool> ShowRatePopup{"show_rate_popup", true};
-    const StoredValue<std::int64_t> LastTimeReminderShowed{"connect_reminder"};        // a date; 0: never
+    const StoredValue<std::int64_t> LastTimeReminderShowed{"connect_reminder"}; // a date; 0: never
     const StoredValue<bool> CanLogPlayTimeEvent{"can_Log_Play_Time_Event", true};
     const StoredValue<float> TotalPlayTime{"total_Play_Time"};
     const StoredValue<std::string> ZendeskEmail{"zendesk_email"};
@@ -148,11 +150,11 @@ public:
     const StoredValue<bool> Purchased{"user_purchased"};
     const StoredValue<int> FirstPlayGameID{"first_play_game"};
     int DayCountSinceInstall() const;
-    bool IsNewInstall() const;                                     // true once
+    bool IsNewInstall() const; // true once
     void AddToRecentPlayedMachines(int gameID);
-    std::vector<int> GetRecentPlayedMachines() const;              // the newest first, each once
+    std::vector<int> GetRecentPlayedMachines() const; // the newest first, each once
     void SaveTournamentReminders(const std::vector<TournamentReminder>& reminders) const;
-    std::vector<TournamentReminder> LoadTournamentReminders() const;   // once: they are forgotten here
+    std::vector<TournamentReminder> LoadTournamentReminders() const; // once: they are forgotten here
     void RemoveLastTransaction() const;
 
     // ---- Files of the player that outlive signing out.
@@ -162,14 +164,14 @@ public:
     // ---- What can be downloaded: made anew at each sign-in from the login data; features add theirs.
     const std::vector<AssetDescription>& DowloadAssets() const { return m_AssetsToDownload; }
     const AssetDescription* FindAsset(std::string_view name) const;
-    void AddAssetToDownload(AssetDescription content);             // replaces the one of that name
-    std::string AssetBundleManifestURL() const;                    // empty when the login data name none
+    void AddAssetToDownload(AssetDescription content); // replaces the one of that name
+    std::string AssetBundleManifestURL() const;        // empty when the login data name none
 
     // ---- The device and the way in.
     static constexpr ePlatformParam Platform = ePlatformParam::Android;
-    static constexpr const char* PlatformName = "Android";         // for requests and bundles alike
-    eSocialEnvType LoginPlatform = eSocialEnvType::Default;        // the way that is in use; the backend client sets it
-    Value InstallReferrer;                                         // until the backend has it
+    static constexpr const char* PlatformName = "Android";  // for requests and bundles alike
+    eSocialEnvType LoginPlatform = eSocialEnvType::Default; // the way that is in use; the backend client sets it
+    Value InstallReferrer;                                  // until the backend has it
 
 private:
     void createDownloadablesList();

@@ -21,7 +21,9 @@ struct StorageTest : testing::Test {
 
     Value SignIn(std::string_view more)
     {
-        Value reply = *ReadJson(R"({"time": "1700000000", "chipsLevelMultiplier": 1.5, "levelMultiplier": "2.5", "score": {"coins": "1000", "chips": 7},)" + std::string(more) + "}");
+        Value reply = *ReadJson(
+            R"({"time": "1700000000", "chipsLevelMultiplier": 1.5, "levelMultiplier": "2.5", "score": {"coins": "1000", "chips": 7},)" +
+            std::string(more) + "}");
         storage.Init(reply);
         return reply;
     }
@@ -47,7 +49,7 @@ TEST_F(StorageTest, IsAWindowOnTheOneLoginDictionary)
     EXPECT_EQ(storage.CurrentBet("Sala12"), 30);
 
     storage.Clean();
-    storage.Coins = 5;                                         // nobody is signed in
+    storage.Coins = 5; // nobody is signed in
     EXPECT_EQ(storage.Coins, 0);
     EXPECT_EQ(reply["score"]["coins"], "20");
 }
@@ -55,7 +57,8 @@ TEST_F(StorageTest, IsAWindowOnTheOneLoginDictionary)
 TEST_F(StorageTest, RefusesALoginReplyThatLacksWhatTheGameNeeds)
 {
     SignIn(R"("user": {"id": "42"})");
-    for (const char* reply : {"{}", R"({"time": "soon", "chipsLevelMultiplier": 1, "levelMultiplier": 1})", R"({"time": 5, "chipsLevelMultiplier": 1})"})
+    for (const char* reply :
+        {"{}", R"({"time": "soon", "chipsLevelMultiplier": 1, "levelMultiplier": 1})", R"({"time": 5, "chipsLevelMultiplier": 1})"})
         EXPECT_THROW(storage.Init(*ReadJson(reply)), MissingData) << reply;
     EXPECT_EQ(storage.UserID, "42") << "the one that stands stays";
 }
@@ -106,7 +109,8 @@ TEST_F(StorageTest, ListsBetsProductsAndRooms)
 
 TEST_F(StorageTest, MakesTheDownloadTableAnewAtEachSignIn)
 {
-    SignIn(R"("mobile_data": {"lang": {"name": "languages_7.txt", "url": "http://cdn/l"}, "asset_list": {"Android": {"manifest": "http://cdn/a%20b",
+    SignIn(
+        R"("mobile_data": {"lang": {"name": "languages_7.txt", "url": "http://cdn/l"}, "asset_list": {"Android": {"manifest": "http://cdn/a%20b",
               "assets": [{"referenceID": "slots", "url": "http://cdn/s", "onLoad": "true"}, {"url": "no name"}, {"referenceID": "slots", "url": "http://cdn/t"}]}}})");
     storage.AddAssetToDownload({"album.sd", false, "http://cdn/album", ""});
     EXPECT_EQ(storage.DowloadAssets().size(), 3u);
@@ -114,7 +118,7 @@ TEST_F(StorageTest, MakesTheDownloadTableAnewAtEachSignIn)
     EXPECT_TRUE(storage.FindAsset("languages_7.txt")->OnLoadDownload);
     EXPECT_EQ(storage.AssetBundleManifestURL(), "http://cdn/a b");
 
-    SignIn(R"("a": 1)");                                       // another account
+    SignIn(R"("a": 1)"); // another account
     EXPECT_TRUE(storage.DowloadAssets().empty());
     EXPECT_EQ(storage.AssetBundleManifestURL(), "");
 }
@@ -145,9 +149,17 @@ TEST_F(StorageTest, KeepsPreferencesInTheirExactForms)
 
 TEST_F(StorageTest, ReportsBrokenLists)
 {
-    struct { const char* kept; const char* report; } cases[] = {
-        {"AwIB", "Corrupt preference file for list"}, {"Aw|abc", "Corrupt preference file for list"}, {"AQIB|abc", "list is not a string array"},
-        {"AwIF|abc", "Corrupt preference file for list"}, {"AwIB|abcd", "Corrupt preference file for list"}, {"", "Corrupt preference file for list"}, {"????|abc", "Corrupt preference file for list"},
+    struct {
+        const char* kept;
+        const char* report;
+    } cases[] = {
+        {"AwIB", "Corrupt preference file for list"},
+        {"Aw|abc", "Corrupt preference file for list"},
+        {"AQIB|abc", "list is not a string array"},
+        {"AwIF|abc", "Corrupt preference file for list"},
+        {"AwIB|abcd", "Corrupt preference file for list"},
+        {"", "Corrupt preference file for list"},
+        {"????|abc", "Corrupt preference file for list"},
     };
     for (auto& each : cases) {
         log.clear();
@@ -175,7 +187,9 @@ TEST_F(StorageTest, ForgetsPreferencesAtSignOutAndKeepsFiles)
 
 TEST_F(StorageTest, KeepsTheGuestTokenInItsExactForm)
 {
-    const std::string abc("\x00\x01\x00\x00\x00\xFF\xFF\xFF\xFF\x01\x00\x00\x00\x00\x00\x00\x00\x06\x01\x00\x00\x00\x03" "abc\x0B", 27);
+    const std::string abc("\x00\x01\x00\x00\x00\xFF\xFF\xFF\xFF\x01\x00\x00\x00\x00\x00\x00\x00\x06\x01\x00\x00\x00\x03"
+                          "abc\x0B",
+        27);
     EXPECT_EQ(storage.GuestAccessToken, "");
     storage.GuestAccessToken = "a much longer token than the next";
     storage.GuestAccessToken = "abc";
@@ -183,7 +197,8 @@ TEST_F(StorageTest, KeepsTheGuestTokenInItsExactForm)
     namespace fs = std::filesystem;
     EXPECT_EQ(fs::status(app.files.player.PathOf("userInfo.db")).permissions(), fs::perms::owner_read | fs::perms::owner_write);
 
-    for (std::size_t length : {0u, 127u, 128u, 20000u}) EXPECT_EQ(UnpackText(PackText(std::string(length, 'x')) + "tail"), std::string(length, 'x'));
+    for (std::size_t length : {0u, 127u, 128u, 20000u})
+        EXPECT_EQ(UnpackText(PackText(std::string(length, 'x')) + "tail"), std::string(length, 'x'));
     std::string bytes = PackText(std::string(200, 'x'));
     for (std::size_t cut = 0; cut < bytes.size(); ++cut) EXPECT_FALSE(UnpackText(bytes.substr(0, cut))) << cut;
     EXPECT_FALSE(UnpackText(abc.substr(0, 22) + std::string(9, '\xff')));

@@ -10,7 +10,7 @@ static_assert(std::endian::native == std::endian::little, "Lists are kept as byt
 
 namespace {
 
-constexpr char Floats = 0, Numbers = 1, Texts = 3;             // the first byte of a list
+constexpr char Floats = 0, Numbers = 1, Texts = 3; // the first byte of a list
 constexpr const char* Low = "_lowBits";
 constexpr const char* High = "_highBits";
 
@@ -51,7 +51,10 @@ std::int64_t Read(const std::string& key, std::int64_t fallback)
     return std::int64_t(std::uint64_t(std::uint32_t(Kept().Int(key + High))) << 32 | std::uint32_t(Kept().Int(key + Low)));
 }
 
-std::vector<std::int32_t> Read(const std::string& key, const std::vector<std::int32_t>& fallback) { return ReadNumbers(key, Numbers, fallback); }
+std::vector<std::int32_t> Read(const std::string& key, const std::vector<std::int32_t>& fallback)
+{
+    return ReadNumbers(key, Numbers, fallback);
+}
 std::vector<float> Read(const std::string& key, const std::vector<float>& fallback) { return ReadNumbers(key, Floats, fallback); }
 
 std::vector<std::string> Read(const std::string& key, const std::vector<std::string>& fallback)

@@ -24,7 +24,7 @@ void Write(const std::string& key, float value);
 void Write(const std::string& key, const std::string& value);
 void Write(const std::string& key, const std::vector<std::int32_t>& value);
 void Write(const std::string& key, const std::vector<float>& value);
-void Write(const std::string& key, const std::vector<std::string>& value);       // texts of up to 255 bytes
+void Write(const std::string& key, const std::vector<std::string>& value); // texts of up to 255 bytes
 bool Exists(const std::string& key);
 void Forget(const std::string& key);
 }
@@ -34,8 +34,7 @@ void Forget(const std::string& key);
 //
 //   inline const StoredValue<bool> ShowHint{"is_mega_ball_instruction", true};
 //   StoredValue<int>("last_bet_" + std::to_string(room)) = bet;
-template<class T>
-class StoredValue : public ValueWindow<StoredValue<T>, T> {
+template<class T> class StoredValue : public ValueWindow<StoredValue<T>, T> {
 public:
     explicit StoredValue(std::string key, T fallback = {}) : m_Key(std::move(key)), m_Fallback(std::move(fallback)) {}
     using ValueWindow<StoredValue, T>::operator=;

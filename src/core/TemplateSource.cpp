@@ -5,7 +5,7 @@
 std::string_view NameOf(const TemplateRef& which)
 {
     std::string_view path = which.Name();
-    return path.substr(path.rfind('/') + 1);                       // npos + 1 is 0
+    return path.substr(path.rfind('/') + 1); // npos + 1 is 0
 }
 
 TemplateRef TemplateSource::Find(std::string_view name) const
@@ -16,7 +16,8 @@ TemplateRef TemplateSource::Find(std::string_view name) const
     return name.empty() || !TheApp().files.data.Has(path + ".xml") ? TemplateRef() : TemplateRef(path);
 }
 
-void TemplateSource::Load(Component& owner, const std::string& name, const std::string& bundleName, Loaded loaded, std::function<void()> failed) const
+void TemplateSource::Load(
+    Component& owner, const std::string& name, const std::string& bundleName, Loaded loaded, std::function<void()> failed) const
 {
     if (TemplateRef found = Find(name)) loaded(found);
     else AssetManager::Instance().GetAssetBundleByName(owner, bundleName, name, std::move(loaded), std::move(failed));

@@ -16,7 +16,8 @@ struct TemplateSource {
     std::string folder;
     std::vector<TemplateRef> configured;
 
-    TemplateRef Find(std::string_view name) const;                 // none when it isn't part of the game
+    TemplateRef Find(std::string_view name) const; // none when it isn't part of the game
     // Answers at once, or when the bundle is there. Belongs to its owner, like everything of the asset manager.
-    void Load(Component& owner, const std::string& name, const std::string& bundleName, Loaded loaded, std::function<void()> failed = {}) const;
+    void Load(
+        Component& owner, const std::string& name, const std::string& bundleName, Loaded loaded, std::function<void()> failed = {}) const;
 };

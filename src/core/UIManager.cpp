@@ -5,7 +5,8 @@
 
 namespace {
 // By state; a bundle has the same name.
-constexpr const char* Bars[] = {"LobbyUserBar", "GameUserBar", "SlotsGameUserBar", "MultiplayerUserBar", "DavEzaGameUserBar", "PokerGameUserBar"};
+constexpr const char* Bars[] = {
+    "LobbyUserBar", "GameUserBar", "SlotsGameUserBar", "MultiplayerUserBar", "DavEzaGameUserBar", "PokerGameUserBar"};
 }
 
 const Fields<UIManager::UserBarVO>& FieldsOf(UIManager::UserBarVO*)
@@ -28,7 +29,8 @@ void UIManager::InitUserBar()
     for (std::size_t i = 0; i < std::size(Bars); ++i) {
         auto state = eUIState(i);
         if (std::any_of(m_UserBars.begin(), m_UserBars.end(), [&](const UserBarVO& each) { return each.m_State == state; })) continue;
-        TemplateSource{"gameshell", {}}.Load(*this, Bars[i], Bars[i], [this, state](const TemplateRef& bar) { m_UserBars.push_back({state, bar}); });
+        TemplateSource{"gameshell", {}}.Load(
+            *this, Bars[i], Bars[i], [this, state](const TemplateRef& bar) { m_UserBars.push_back({state, bar}); });
     }
 }
 

@@ -12,7 +12,7 @@ public:
     static constexpr const char* ObjectName = "User Bars";
 
     void LoadState(eUIState state);
-    void DestoryurrentBar();                                       // the canvas stays as it is
+    void DestoryurrentBar(); // the canvas stays as it is
     Object* GetCurrentBar() const { return m_CurrentBar.Get(); }
 
     eUIState CurrentMode = eUIState::Lobby;
@@ -20,8 +20,11 @@ public:
 
     void Awake() override { InitUserBar(); }
 
-    struct UserBarVO { eUIState m_State = eUIState::Lobby; TemplateRef bar; };
-    std::vector<UserBarVO> m_UserBars;                             // the last one of a state counts; those that are missing come from their bundles
+    struct UserBarVO {
+        eUIState m_State = eUIState::Lobby;
+        TemplateRef bar;
+    };
+    std::vector<UserBarVO> m_UserBars; // the last one of a state counts; those that are missing come from their bundles
     Vec2 normalResolution{2000, 1125}, longResolution{2250, 1125};
 
 private:

@@ -25,7 +25,7 @@ void CheckSize(std::int64_t value, int decimalPlaces)
     if (value < 0) throw std::out_of_range("value");
 }
 
-char32_t Upper(char32_t letter)                                 // the languages that the game speaks
+char32_t Upper(char32_t letter) // the languages that the game speaks
 {
     if (letter < 128) return char32_t(std::toupper(int(letter)));
     if (letter >= 0xE0 && letter <= 0xFE && letter != 0xF7) return letter - 0x20;
@@ -38,7 +38,8 @@ std::string Raised(std::string_view text, bool all)
     std::string raised;
     for (bool inMark = false, inWord = false; !text.empty();) {
         char32_t letter = NextUtf8(text);
-        inMark = inMark ? letter != '>' : letter == '<' && !text.empty() && (text[0] == '/' || std::isalpha(static_cast<unsigned char>(text[0])));
+        inMark = inMark ? letter != '>'
+                        : letter == '<' && !text.empty() && (text[0] == '/' || std::isalpha(static_cast<unsigned char>(text[0])));
         AppendUtf8(raised, inMark || (inWord && !all) ? letter : Upper(letter));
         if (!inMark) inWord = letter >= 0xC0 || letter == '\'' || (letter < 128 && std::isalnum(int(letter)));
     }
@@ -103,7 +104,9 @@ std::string FormatNumberWithCoinIcon(double number) { return "<sprite=\"invite_c
 std::string FormatLongNumber(double number)
 {
     if (number < 10'000) return Format(number, "G");
-    auto [size, key] = number >= 1e10 ? std::pair(1e9, "LongNumberKey_b") : number >= 1e7 ? std::pair(1e6, "LongNumberKey_m") : std::pair(1e3, "LongNumberKey_k");
+    auto [size, key] = number >= 1e10 ? std::pair(1e9, "LongNumberKey_b")
+        : number >= 1e7               ? std::pair(1e6, "LongNumberKey_m")
+                                      : std::pair(1e3, "LongNumberKey_k");
     std::string text = Format(number / size, "#0.###");
     if (text.size() > 5) text.resize(text[4] == '.' ? 4 : 5);
     return text + Localize(key);

@@ -10,10 +10,20 @@ using namespace Utils;
 
 TEST(Utils, WriteDurations)
 {
-    struct { double seconds; const char* day; const char* hours; const char* minutes; const char* two; } cases[] = {
-        {3725, "01:02:05", "01:02:05", "02:05", "1h 2m"}, {86400, "00:00:00", "24:00:00", "00:00", "1d 0h"},
-        {90061, "01:01:01", "25:01:01", "01:01", "1d 1h"}, {3600, "01:00:00", "01:00:00", "00:00", "1h 0m"},
-        {3541, "00:59:01", "00:59:01", "59:01", "60m"}, {30, "00:00:30", "00:00:30", "00:30", "1m"}, {0, "00:00:00", "00:00:00", "00:00", "0m"},
+    struct {
+        double seconds;
+        const char* day;
+        const char* hours;
+        const char* minutes;
+        const char* two;
+    } cases[] = {
+        {3725, "01:02:05", "01:02:05", "02:05", "1h 2m"},
+        {86400, "00:00:00", "24:00:00", "00:00", "1d 0h"},
+        {90061, "01:01:01", "25:01:01", "01:01", "1d 1h"},
+        {3600, "01:00:00", "01:00:00", "00:00", "1h 0m"},
+        {3541, "00:59:01", "00:59:01", "59:01", "60m"},
+        {30, "00:00:30", "00:00:30", "00:30", "1m"},
+        {0, "00:00:00", "00:00:00", "00:00", "0m"},
         {59.9996, "00:01:00", "00:01:00", "01:00", "1m"},
     };
     for (auto& each : cases) {
@@ -29,8 +39,18 @@ TEST(Utils, WriteNumbersShortAndInOrder)
 {
     TestApp app;
     std::string k = Localize("LongNumberKey_k"), m = Localize("LongNumberKey_m"), b = Localize("LongNumberKey_b");
-    struct { double number; std::string text; } cases[] = {
-        {9999, "9999"}, {12345, "12.34" + k}, {10000, "10" + k}, {1234567, "1234" + k}, {9999999, "9999" + k}, {10'000'000, "10" + m}, {25'000'000, "25" + m}, {2e10, "20" + b},
+    struct {
+        double number;
+        std::string text;
+    } cases[] = {
+        {9999, "9999"},
+        {12345, "12.34" + k},
+        {10000, "10" + k},
+        {1234567, "1234" + k},
+        {9999999, "9999" + k},
+        {10'000'000, "10" + m},
+        {25'000'000, "25" + m},
+        {2e10, "20" + b},
     };
     for (auto& each : cases) EXPECT_EQ(FormatLongNumber(each.number), each.text);
 
@@ -45,7 +65,11 @@ TEST(Utils, WriteNumbersShortAndInOrder)
 TEST(Utils, WriteSizes)
 {
     EXPECT_EQ(SizeInMB(0, 2) + " " + SizeInMB(1 << 21, 2), "0 2.00");
-    struct { std::int64_t bytes; int places; const char* text; } cases[] = {{0, 2, "0.00bytes"}, {1536, 1, "1.5KB"}, {1048064, 0, "1MB"}, {999, 0, "999bytes"}, {INT64_MAX, 0, "8EB"}};
+    struct {
+        std::int64_t bytes;
+        int places;
+        const char* text;
+    } cases[] = {{0, 2, "0.00bytes"}, {1536, 1, "1.5KB"}, {1048064, 0, "1MB"}, {999, 0, "999bytes"}, {INT64_MAX, 0, "8EB"}};
     for (auto& each : cases) {
         auto size = SizeSuffix(each.bytes, each.places);
         EXPECT_EQ(size.Size + size.SizeSuffix, each.text);

@@ -9,8 +9,12 @@
 const Fields<VOSource::SequanceSound>& FieldsOf(VOSource::SequanceSound*)
 {
     using Sound = VOSource::SequanceSound;
-    static const Fields<Sound> fields = Fields<Sound>()
-        .Required("clip", &Sound::clip).Add("loop", &Sound::isLoop).Add("duration", &Sound::duration).Add("delayAfter", &Sound::delayAfter);
+    static const Fields<Sound> fields =
+        Fields<Sound>()
+            .Required("clip", &Sound::clip)
+            .Add("loop", &Sound::isLoop)
+            .Add("duration", &Sound::duration)
+            .Add("delayAfter", &Sound::delayAfter);
     return fields;
 }
 

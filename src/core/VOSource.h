@@ -14,19 +14,19 @@ public:
     static void Register(ComponentTypes& types);
     struct Options {
         bool force = false, loop = false;
-        std::optional<float> pitch;                                // else as it was
-        std::optional<float> volume;                               // else the player's own for effects
+        std::optional<float> pitch;  // else as it was
+        std::optional<float> volume; // else the player's own for effects
         float delay = 0;
     };
     void PlayVO(const Clip& sound) { PlayVO(sound, Options{}); }
     void PlayVO(const Clip& sound, const Options& options);
     void PlayRandomVO(const std::vector<Clip>& sounds) { PlayRandomVO(sounds, Options{}); }
     void PlayRandomVO(const std::vector<Clip>& sounds, const Options& options);
-    void PlayOneShotVO(const Clip& sound, bool force);             // over the one that plays
-    void PlayAndDispose(const Clip& sound);                        // outlives this object
+    void PlayOneShotVO(const Clip& sound, bool force); // over the one that plays
+    void PlayAndDispose(const Clip& sound);            // outlives this object
     static void PlayAndDisposeGlobal(const Clip& sound, std::optional<float> volume = {});
 
-    void PlayLoopDelayVO(const Clip& sound, float delayDuration);  // again and again
+    void PlayLoopDelayVO(const Clip& sound, float delayDuration); // again and again
     void StopLoopDelayVO();
     bool isLooping() const { return m_Loop.Running(); }
     void Stop() { Source().Stop(); }
@@ -35,11 +35,15 @@ public:
     void Start() override;
     void OnDisable() override;
 
-    struct SequanceSound { Clip clip; bool isLoop = false; float duration = 0, delayAfter = 0; };
-    std::vector<Clip> chatterSounds;                               // games choose by their place
+    struct SequanceSound {
+        Clip clip;
+        bool isLoop = false;
+        float duration = 0, delayAfter = 0;
+    };
+    std::vector<Clip> chatterSounds; // games choose by their place
     std::vector<SequanceSound> sequanceSounds;
-    Clip initAudio;                                                // played at its start
-    std::string m_InitialAudioInGameBingoMachineKey;               // else the open game's sound of this key
+    Clip initAudio;                                  // played at its start
+    std::string m_InitialAudioInGameBingoMachineKey; // else the open game's sound of this key
 
 protected:
     SoundSource& Source();

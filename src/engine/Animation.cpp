@@ -12,8 +12,13 @@ const Fields<Animation::Call>& FieldsOf(Animation::Call*)
 const Fields<Animation::Play>& FieldsOf(Animation::Play*)
 {
     using Play = Animation::Play;
-    static const auto fields = Fields<Play>().Required("animation", &Play::animation).Required("state", &Play::state).Add("child", &Play::child)
-                                   .Add("at", &Play::at).Add("speed", &Play::speed);
+    static const auto fields =
+        Fields<Play>()
+            .Required("animation", &Play::animation)
+            .Required("state", &Play::state)
+            .Add("child", &Play::child)
+            .Add("at", &Play::at)
+            .Add("speed", &Play::speed);
     return fields;
 }
 
@@ -27,9 +32,18 @@ const Fields<Animation::Go>& FieldsOf(Animation::Go*)
 const Fields<Animation::State>& FieldsOf(Animation::State*)
 {
     using State = Animation::State;
-    static const auto fields = Fields<State>().Required("name", &State::name).Add("layer", &State::layer)
-                                   .Add("length", &State::length).Add("speed", &State::speed).Add("loop", &State::loop).Add("next", &State::next)
-                                   .Add("track", &State::tracks).Add("call", &State::calls).Add("play", &State::plays).Add("go", &State::ways);
+    static const auto fields =
+        Fields<State>()
+            .Required("name", &State::name)
+            .Add("layer", &State::layer)
+            .Add("length", &State::length)
+            .Add("speed", &State::speed)
+            .Add("loop", &State::loop)
+            .Add("next", &State::next)
+            .Add("track", &State::tracks)
+            .Add("call", &State::calls)
+            .Add("play", &State::plays)
+            .Add("go", &State::ways);
     return fields;
 }
 
@@ -52,13 +66,16 @@ bool Animation::States::Read(const Value& from, States& to, const FieldContext& 
     if (!FieldType<std::vector<State>>::Read(from, states, context)) return false;
     for (State& state : states) {
         if (state.layer < 0 || state.layer >= MostLayers) {
-            context.Report(state.name + " is on layer " + std::to_string(state.layer) + "; there are 0 to " + std::to_string(MostLayers - 1));
+            context.Report(
+                state.name + " is on layer " + std::to_string(state.layer) + "; there are 0 to " + std::to_string(MostLayers - 1));
             state.layer = 0;
         }
     }
     for (const State& state : states) {
         auto check = [&](const std::string& name) {
-            if (!name.empty() && std::none_of(states.begin(), states.end(), [&](const State& other) { return other.name == name && other.layer == state.layer; }))
+            if (!name.empty() && std::none_of(states.begin(), states.end(), [&](const State& other) {
+                return other.name == name && other.layer == state.layer;
+            }))
                 context.Report(state.name + " leads to \"" + name + "\", which its layer doesn't have");
         };
         check(state.next);
@@ -93,7 +110,7 @@ bool Animation::Conditions::Read(const Value& from, Conditions& to, const FieldC
     bool read = true;
     fields::ForEachItem(from, false, context, [&](const Value& item) {
         std::string_view text = item.TextView();
-        One one{"", '>', 0};                               // a switch: more than 0
+        One one{"", '>', 0}; // a switch: more than 0
         if (text.starts_with('!')) {
             one.compare = '=';
             text.remove_prefix(1);

@@ -10,8 +10,8 @@
 struct Animation {
     // The values of one object over the state's time: <track child="Lid" rotation="0: 0, 0.4: -70 OutBack" alpha="1"/>
     struct Track {
-        std::string child;                                 // none: the animator's own object
-        std::vector<std::pair<std::string, Curve>> lines;  // by the names of Properties.h
+        std::string child;                                // none: the animator's own object
+        std::vector<std::pair<std::string, Curve>> lines; // by the names of Properties.h
         static bool Read(const Value& from, Track& to, const FieldContext& context);
     };
 
@@ -29,7 +29,11 @@ struct Animation {
 
     // What must hold, all of it: "Open", "!Won", "count > 2, Bonus". A trigger holds once.
     struct Conditions {
-        struct One { std::string name; char compare; int number; };
+        struct One {
+            std::string name;
+            char compare;
+            int number;
+        };
         std::vector<One> all;
         static bool Read(const Value& from, Conditions& to, const FieldContext& context);
     };
@@ -38,15 +42,15 @@ struct Animation {
     struct Go {
         std::string to;
         Conditions when;
-        bool atEnd = false;                                // only when the state, or a loop of it, has ended; so is a way without conditions
+        bool atEnd = false; // only when the state, or a loop of it, has ended; so is a way without conditions
     };
 
     struct State {
         std::string name;
-        int layer = 0;                                     // each layer is always in one of its states
-        float length = 0, speed = 1;                       // seconds; 0: until the last thing that happens in it
+        int layer = 0;               // each layer is always in one of its states
+        float length = 0, speed = 1; // seconds; 0: until the last thing that happens in it
         bool loop = false;
-        std::string next;                                  // the state that follows at its end
+        std::string next; // the state that follows at its end
         std::vector<Track> tracks;
         std::vector<Call> calls;
         std::vector<Play> plays;
@@ -58,10 +62,10 @@ struct Animation {
         static bool Read(const Value& from, States& to, const FieldContext& context);
     };
 
-    States states;                                         // a layer begins with its first one
-    std::vector<Go> ways;                                  // from any state
+    States states;        // a layer begins with its first one
+    std::vector<Go> ways; // from any state
 
-    const State* Find(std::string_view name, int layer) const;     // a layer below 0: any
+    const State* Find(std::string_view name, int layer) const; // a layer below 0: any
 };
 
 const Fields<Animation>& FieldsOf(Animation*);

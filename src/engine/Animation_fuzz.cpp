@@ -14,7 +14,7 @@ struct Quiet final : FieldContext {
 // Any text either is an animation, which can be played, or none.
 extern "C" int LLVMFuzzerTestOneInput(const std::uint8_t* data, std::size_t size)
 {
-    static App& app = *new App({.window = false, .seed = 1, .scene = ""});      // outlives the thread
+    static App& app = *new App({.window = false, .seed = 1, .scene = ""}); // outlives the thread
     auto root = ReadMarkup({reinterpret_cast<const char*>(data), size}, [](int, const std::string&) {});
     if (!root) return 0;
     Markup::Lines lines;

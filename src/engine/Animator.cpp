@@ -9,10 +9,10 @@
 #include <cmath>
 
 namespace {
-constexpr double soon = 1e-5;                  // frames add up as floats: what is so near has come
-constexpr int mostStates = 100;                // entered in one frame: states without length may lead in a circle
-constexpr int deepest = 8;                     // animations that play one another
-constexpr float drifting = 1 / 20.f;           // seconds between the steps of what barely moves
+constexpr double soon = 1e-5;        // frames add up as floats: what is so near has come
+constexpr int mostStates = 100;      // entered in one frame: states without length may lead in a circle
+constexpr int deepest = 8;           // animations that play one another
+constexpr float drifting = 1 / 20.f; // seconds between the steps of what barely moves
 
 // The least that the eye sees of such a step. A screen at rest costs little when only what moves more is drawn in every frame.
 float LeastSeen(const Property* property)
@@ -60,7 +60,7 @@ void Animator::OnEnable()
 void Animator::OnDisable()
 {
     m_Shown = false;
-    if (object().Active())                     // the component alone was switched off: everything stays as it is
+    if (object().Active()) // the component alone was switched off: everything stays as it is
         for (Layer& layer : m_Layers) layer = {.entry = ++m_LastEntry};
     else Stop();
     m_Triggers.clear();
@@ -127,7 +127,8 @@ float Animator::Bind(Layer& layer, const Animation::State& state, Object& root, 
             length = std::max(length, curve.Length());
             Tracked* target = nullptr;
             if (!child) continue;
-            if (const auto* named = FindProperty(name, *child, target)) layer.lines.push_back({target, named->property, &curve, at, speed, depth > 0 && state.loop, 0});
+            if (const auto* named = FindProperty(name, *child, target))
+                layer.lines.push_back({target, named->property, &curve, at, speed, depth > 0 && state.loop, 0});
             else app().templates.Report(state.name + " of " + Label() + ": " + child->Name() + " has no " + name);
         }
     }
@@ -135,13 +136,17 @@ float Animator::Bind(Layer& layer, const Animation::State& state, Object& root, 
     for (const auto& call : state.calls) {
         length = std::max(length, call.at);
         Timed timed{at + call.at / speed, &call.run, root};
-        layer.calls.insert(std::upper_bound(layer.calls.begin(), layer.calls.end(), timed, [](const Timed& a, const Timed& b) { return a.at < b.at; }), timed);
+        layer.calls.insert(
+            std::upper_bound(layer.calls.begin(), layer.calls.end(), timed, [](const Timed& a, const Timed& b) { return a.at < b.at; }),
+            timed);
     }
     for (const auto& play : state.plays) {
         Object* child = find(play.child);
         auto animation = app().templates.Asset<Animation>(play.animation);
         const auto* played = animation ? animation->Find(play.state, -1) : nullptr;
-        if (!played) app().templates.Report(state.name + " of " + Label() + " plays \"" + play.state + "\", which " + play.animation + " doesn't have");
+        if (!played)
+            app().templates.Report(
+                state.name + " of " + Label() + " plays \"" + play.state + "\", which " + play.animation + " doesn't have");
         float faster = played ? play.speed * played->speed : 0;
         if (!child || faster <= 0 || depth == deepest) continue;
         layer.used.push_back(animation);
@@ -165,19 +170,21 @@ void Animator::GiveBack(std::size_t index)
         return true;
     });
     for (const Borrowed& each : back)
-        if (each.target && !(each.property == &properties::active && each.target.Get() == &object())) each.property->write(*each.target, each.values);
+        if (each.target && !(each.property == &properties::active && each.target.Get() == &object()))
+            each.property->write(*each.target, each.values);
 }
 
 void Animator::Show(const Layer& layer)
 {
     const auto entry = layer.entry;
-    for (std::size_t i = 0; layer.entry == entry && i < layer.lines.size(); ++i) {     // what is shown or hidden may play something else
+    for (std::size_t i = 0; layer.entry == entry && i < layer.lines.size(); ++i) { // what is shown or hidden may play something else
         const Line& line = layer.lines[i];
         if (!line.target) continue;
         float time = (float(layer.time) - line.from) * line.speed;
         Curve::Values values;
         if (time < 0) {
-            auto own = std::find_if(m_Borrowed.begin(), m_Borrowed.end(), [&](const Borrowed& each) { return each.target == line.target && each.property == line.property; });
+            auto own = std::find_if(m_Borrowed.begin(), m_Borrowed.end(),
+                [&](const Borrowed& each) { return each.target == line.target && each.property == line.property; });
             if (own == m_Borrowed.end()) continue;
             std::copy(own->values, own->values + 4, values.begin());
         } else {
@@ -189,7 +196,7 @@ void Animator::Show(const Layer& layer)
                 auto unseen = [least = LeastSeen(line.property)](float one, float other) { return std::abs(one - other) < least; };
                 if (std::equal(from.begin(), from.begin() + line.curve->Numbers(), to.begin(), unseen)) values = from;
             }
-            if (line.curve->Numbers() == 1) values[1] = values[0];                     // "1.2" scales both ways
+            if (line.curve->Numbers() == 1) values[1] = values[0]; // "1.2" scales both ways
         }
         line.property->write(*line.target, values.data());
     }
@@ -264,12 +271,14 @@ bool Animator::TakeWay(std::size_t index, bool atEnd)
                 continue;
             }
             int number = Integer(one.name);
-            bool holds = one.compare == '>' ? number > one.number : one.compare == '<' ? number < one.number
-                       : one.compare == '!' ? number != one.number : number == one.number;
+            bool holds = one.compare == '>' ? number > one.number
+                : one.compare == '<'        ? number < one.number
+                : one.compare == '!'        ? number != one.number
+                                            : number == one.number;
             if (!holds) return false;
         }
         const auto* to = m_Animation->Find(way.to, state.layer);
-        if (!to || (to == &state && !atEnd && triggers.empty())) return false;         // a switch that stays on begins nothing again
+        if (!to || (to == &state && !atEnd && triggers.empty())) return false; // a switch that stays on begins nothing again
         for (const auto& trigger : triggers) m_Triggers.erase(trigger);
         Enter(index, to, 0);
         return true;
@@ -299,7 +308,8 @@ std::string_view Animator::State(int layer) const
 
 bool Animator::IsPlaying(std::string_view state) const
 {
-    return std::any_of(m_Layers.begin(), m_Layers.end(), [&](const Layer& layer) { return layer.state && layer.state->name == state && !layer.ended; });
+    return std::any_of(
+        m_Layers.begin(), m_Layers.end(), [&](const Layer& layer) { return layer.state && layer.state->name == state && !layer.ended; });
 }
 
 float Animator::Time(int layer) const

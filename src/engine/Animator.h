@@ -26,25 +26,25 @@ public:
     // From its beginning, or from a part of its length. On a hidden object: as soon as it is shown.
     void Play(const std::string& state) { Play(state, 0); }
     void Play(std::string_view state, float from, int layer = AnyLayer);
-    void Stop();                                           // gives everything back and is in no state
+    void Stop(); // gives everything back and is in no state
     void Pause() { m_Paused = true; }
     void Resume() { m_Paused = false; }
-    void Advance(float seconds);                           // besides the frames that pass
+    void Advance(float seconds); // besides the frames that pass
 
-    void SetTrigger(const std::string& name) { m_Triggers.insert(name); }          // until a way that waits for it is taken
+    void SetTrigger(const std::string& name) { m_Triggers.insert(name); } // until a way that waits for it is taken
     void ResetTrigger(const std::string& name) { m_Triggers.erase(name); }
     void SetBool(const std::string& name, bool on) { m_Numbers[name] = on; }
     void SetInteger(const std::string& name, int number) { m_Numbers[name] = number; }
     int Integer(std::string_view name) const;
     bool Bool(std::string_view name) const { return Integer(name) != 0; }
 
-    std::string_view State(int layer = 0) const;           // none while it isn't shown
-    bool IsPlaying(std::string_view state) const;          // on any layer, and not yet at its end
-    float Time(int layer = 0) const;                       // in lengths of the state: 1 at its end, more in later loops
-    float Length(int layer = 0) const;                     // seconds
+    std::string_view State(int layer = 0) const;  // none while it isn't shown
+    bool IsPlaying(std::string_view state) const; // on any layer, and not yet at its end
+    float Time(int layer = 0) const;              // in lengths of the state: 1 at its end, more in later loops
+    float Length(int layer = 0) const;            // seconds
 
     float m_Speed = 1;
-    bool m_PlayAtOnce = true;                              // begins with the first state of each layer when shown
+    bool m_PlayAtOnce = true; // begins with the first state of each layer when shown
 
     void OnEnable() override;
     void OnDisable() override;
@@ -55,40 +55,53 @@ private:
         Ref<Tracked> target;
         const Property* property;
         const Curve* curve;
-        float from, speed;                                 // when it begins in the state
+        float from, speed; // when it begins in the state
         bool loop;
         float length;
     };
-    struct Timed { float at; const NamedCalls* run; Ref<Object> object; };
+    struct Timed {
+        float at;
+        const NamedCalls* run;
+        Ref<Object> object;
+    };
     struct Layer {
         const Animation::State* state = nullptr;
-        std::uint32_t entry = 0;                           // another one for each state that was entered
-        std::uint64_t frame = 0;                           // in which it was entered: that frame's time isn't its own
+        std::uint32_t entry = 0; // another one for each state that was entered
+        std::uint64_t frame = 0; // in which it was entered: that frame's time isn't its own
         float length = 0;
-        double time = 0;                                   // in the present loop
+        double time = 0; // in the present loop
         int loops = 0;
         bool ended = false;
         std::vector<Line> lines;
-        std::vector<Timed> calls;                          // by their time
-        std::size_t next = 0;                              // of the calls
+        std::vector<Timed> calls; // by their time
+        std::size_t next = 0;     // of the calls
         std::vector<std::shared_ptr<const Animation>> used;
     };
-    struct Borrowed { Ref<Tracked> target; const Property* property; float values[4]; std::size_t layer; };
+    struct Borrowed {
+        Ref<Tracked> target;
+        const Property* property;
+        float values[4];
+        std::size_t layer;
+    };
 
     void Enter(std::size_t layer, const Animation::State* state, float from);
-    float Bind(Layer& layer, const Animation::State& state, Object& root, float at, float speed, int depth);   // answers its length
+    float Bind(Layer& layer, const Animation::State& state, Object& root, float at, float speed, int depth); // answers its length
     void GiveBack(std::size_t layer);
     void Show(const Layer& layer);
     void Advance(std::size_t layer, double seconds);
     bool TakeWay(std::size_t layer, bool atEnd);
 
     std::shared_ptr<const Animation> m_Animation;
-    std::deque<Layer> m_Layers;                            // they only grow more: somebody may be at work in them
+    std::deque<Layer> m_Layers; // they only grow more: somebody may be at work in them
     std::vector<Borrowed> m_Borrowed;
     std::map<std::string, int, std::less<>> m_Numbers;
     std::set<std::string, std::less<>> m_Triggers;
-    struct Wanted { std::string state; float from; int layer; };
-    std::vector<Wanted> m_Wanted;                          // played while hidden
+    struct Wanted {
+        std::string state;
+        float from;
+        int layer;
+    };
+    std::vector<Wanted> m_Wanted; // played while hidden
     std::uint32_t m_LastEntry = 0;
     bool m_Shown = false, m_Paused = false;
 };

@@ -12,7 +12,11 @@
 namespace {
 struct Chest final : Component {
     void Tell(const std::string& what) { told += what + " "; }
-    void Hide() { Tell("hide"); object().SetActive(false); }
+    void Hide()
+    {
+        Tell("hide");
+        object().SetActive(false);
+    }
     std::string told;
 };
 
@@ -21,22 +25,28 @@ struct AnimatorTest : testing::Test {
     AnimatorTest()
     {
         app.types.Add<Chest>("Chest").Call("Tell", &Chest::Tell).Call("Hide", &Chest::Hide);
-        File("coin", R"xml(<animation><state name="Spin" loop="true"><track rotation="0: 0, 1: 360 Linear"/><call at="0.5" run="Chest.Tell(coin)"/></state></animation>)xml");
+        File("coin",
+            R"xml(<animation><state name="Spin" loop="true"><track rotation="0: 0, 1: 360 Linear"/><call at="0.5" run="Chest.Tell(coin)"/></state></animation>)xml");
     }
     void File(const std::string& name, const std::string& text) { app.files.data.Write(name + ".xml", text); }
     Animator& Show(const std::string& states, const std::string& component = "Animator")
     {
         File("chest", "<animation>" + states + "</animation>");
-        File("test", "<object name='Chest'><Chest/><" + component + " animation='chest'/>"
-                     "<object name='Lid'><CanvasGroup/></object><object name='Light'><Image/><object name='Ray'/></object></object>");
+        File("test",
+            "<object name='Chest'><Chest/><" + component +
+                " animation='chest'/>"
+                "<object name='Lid'><CanvasGroup/></object><object name='Light'><Image/><object name='Ray'/></object></object>");
         chest = app.templates.Create("test", nullptr);
         lid = chest->Child("Lid");
         return *chest->Get<Animator>();
     }
     std::string Told() { return std::exchange(chest->Get<Chest>()->told, {}); }
-    void Steps(int count, float seconds) { while (count-- > 0) app.Step(seconds); }
+    void Steps(int count, float seconds)
+    {
+        while (count-- > 0) app.Step(seconds);
+    }
 
-    Files folder{"", ""};                          // lends its fresh folder
+    Files folder{"", ""}; // lends its fresh folder
     App app{{.data = folder.player.PathOf("data"), .window = false}};
     Object* chest = nullptr;
     Object* lid = nullptr;
@@ -51,7 +61,7 @@ TEST_F(AnimatorTest, DrivesWhatTheStateNames)
             <track child="Light" color="0: #000000, 1: #FFFFFF Linear" fill="0.5"/>
             <track child="Light/Ray" x="7"/>
         </state>)xml");
-    EXPECT_EQ(lid->Scale(), (Vec2{2, 2}));                 // before its first frame
+    EXPECT_EQ(lid->Scale(), (Vec2{2, 2})); // before its first frame
     app.Step(0.5f);
     EXPECT_FLOAT_EQ(lid->Rotation(), -35);
     EXPECT_FLOAT_EQ(lid->Position().y, 10);
@@ -82,7 +92,7 @@ TEST_F(AnimatorTest, CallsInOrderHoweverLongAFrameIs)
     EXPECT_EQ(Told(), "2 3 4 5 5 5 ");
     EXPECT_EQ(animator.State(), "C");
     EXPECT_NEAR(animator.Time(), 2.5f, 1e-4f);
-    animator.Play("A", 0.6f);                              // what lies before is left out
+    animator.Play("A", 0.6f); // what lies before is left out
     app.Step(0.39f);
     EXPECT_EQ(Told(), "");
     app.Step(0.02f);
@@ -98,15 +108,18 @@ TEST_F(AnimatorTest, GoesOnByTriggersSwitchesNumbersAndEnds)
         <state name="Shine" length="1"><go to="Idle"/></state>
         <state name="Hit" length="1" next="Idle"/>
         <go to="Hit" when="Hit"/>)xml");
-    auto after = [&](float seconds) { app.Step(seconds); return std::string(animator.State()); };
+    auto after = [&](float seconds) {
+        app.Step(seconds);
+        return std::string(animator.State());
+    };
     EXPECT_EQ(after(1), "Idle");
     animator.SetTrigger("Open");
     EXPECT_EQ(after(0.5f), "Open");
-    EXPECT_EQ(after(5), "Open");                           // waits at its end
+    EXPECT_EQ(after(5), "Open"); // waits at its end
     animator.SetBool("Won", true);
     EXPECT_EQ(after(0.5f), "Shine");
     animator.SetInteger("count", 3);
-    EXPECT_EQ(after(0.5f), "Idle");                        // the trigger held once
+    EXPECT_EQ(after(0.5f), "Idle"); // the trigger held once
     animator.SetBool("Won", false);
     EXPECT_EQ(after(0.5f), "Many");
     EXPECT_EQ(after(1), "Many");
@@ -115,7 +128,7 @@ TEST_F(AnimatorTest, GoesOnByTriggersSwitchesNumbersAndEnds)
     EXPECT_EQ(after(0.5f), "Idle");
     animator.SetTrigger("Hit");
     EXPECT_EQ(after(0.75f), "Hit");
-    animator.SetTrigger("Hit");                            // once more from the start
+    animator.SetTrigger("Hit"); // once more from the start
     EXPECT_EQ(after(0.75f), "Hit");
     EXPECT_EQ(after(0.5f), "Idle");
 }
@@ -126,7 +139,7 @@ TEST_F(AnimatorTest, GivesBackWhatTheNextStateDoesNotDrive)
         <state name="Idle"/>
         <state name="Jump"><track child="Lid" y="0: 0, 1: 100" rotation="0: 0, 1: 50"/></state>
         <state name="Turn"><track child="Lid" rotation="0: 0, 1: 90"/></state>)xml");
-    lid->SetPosition({5, 30});                             // the game moved it
+    lid->SetPosition({5, 30}); // the game moved it
     lid->SetRotation(10);
     animator.Play("Jump");
     app.Step(0.7f);
@@ -138,7 +151,7 @@ TEST_F(AnimatorTest, GivesBackWhatTheNextStateDoesNotDrive)
     EXPECT_EQ(lid->Rotation(), 10);
     animator.Play("Jump");
     app.Step(1);
-    animator.SetEnabled(false);                            // the component alone: the picture stands still
+    animator.SetEnabled(false); // the component alone: the picture stands still
     EXPECT_EQ(lid->Position().y, 100);
     animator.SetEnabled(true);
     EXPECT_EQ(lid->Position().y, 30);
@@ -159,7 +172,7 @@ TEST_F(AnimatorTest, RestsWhileHiddenAndBeginsAnew)
     EXPECT_EQ(animator.State(), "Show");
     EXPECT_EQ(lid->Scale().x, 0);
     chest->SetActive(false);
-    animator.Play("Done");                                 // as soon as it is shown
+    animator.Play("Done"); // as soon as it is shown
     chest->SetActive(true);
     EXPECT_EQ(animator.State(), "Done");
 }
@@ -167,7 +180,10 @@ TEST_F(AnimatorTest, RestsWhileHiddenAndBeginsAnew)
 TEST_F(AnimatorTest, KeepsItsOwnPace)
 {
     Animator& animator = Show(R"xml(<state name="Go" speed="2" loop="true"><track x="0: 0, 4: 400 Linear"/></state>)xml");
-    auto x = [&](float seconds) { app.Step(seconds); return chest->Position().x; };
+    auto x = [&](float seconds) {
+        app.Step(seconds);
+        return chest->Position().x;
+    };
     EXPECT_FLOAT_EQ(x(0.5f), 100);
     animator.m_Speed = 0.5f;
     EXPECT_FLOAT_EQ(x(0.5f), 150);
@@ -207,7 +223,8 @@ TEST_F(AnimatorTest, TimelinesPlayClipsOfOthersOverSeveralObjects)
             <play animation="coin" state="Spin" child="Lid" at="1"/>
             <play animation="coin" state="Spin" child="Light" speed="0.5"/>
             <call at="3" run="Chest.Tell(end)"/>
-        </state>)xml", "Timeline");
+        </state>)xml",
+        "Timeline");
     lid->SetRotation(5);
     app.Step(1);
     EXPECT_EQ(timeline.State(), "");
@@ -216,7 +233,7 @@ TEST_F(AnimatorTest, TimelinesPlayClipsOfOthersOverSeveralObjects)
     EXPECT_EQ(lid->Rotation(), 5);
     EXPECT_FLOAT_EQ(chest->Child("Light")->Rotation(), 90);
     app.Step(1.75f);
-    EXPECT_FLOAT_EQ(lid->Rotation(), 90);                  // in its second loop
+    EXPECT_FLOAT_EQ(lid->Rotation(), 90); // in its second loop
     EXPECT_EQ(Told(), "coin coin ");
     app.Step(1);
     EXPECT_EQ(Told(), "end ");

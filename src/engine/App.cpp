@@ -19,9 +19,9 @@
 
 namespace {
 std::vector<App*> living;
-constexpr float LongestFrame = 1.f / 3;      // when the program hung for longer, the game doesn't jump; the real clocks do
+constexpr float LongestFrame = 1.f / 3; // when the program hung for longer, the game doesn't jump; the real clocks do
 
-constexpr double DateWithoutScreen = 1767225600;      // 1 January 2026: the same in every run of a test
+constexpr double DateWithoutScreen = 1767225600; // 1 January 2026: the same in every run of a test
 
 // Where several play in one process, each has its own of everything.
 void TakeTurn(App& app)
@@ -59,10 +59,9 @@ struct App::Parts {
 
 App::App(Settings given)
     : m_Parts((living.push_back(this), std::make_unique<Parts>(*this, std::move(given)))), settings(m_Parts->settings),
-      clock(m_Parts->clock), random(m_Parts->random), files(m_Parts->files), preferences(m_Parts->preferences),
-      types(m_Parts->types), templates(m_Parts->templates), tweens(m_Parts->tweens),
-      drawing(Make(m_Parts->drawing, *this)), input(m_Parts->input), sound(m_Parts->sound), http(m_Parts->http),
-      scene(Make(m_Parts->scene, *this))
+      clock(m_Parts->clock), random(m_Parts->random), files(m_Parts->files), preferences(m_Parts->preferences), types(m_Parts->types),
+      templates(m_Parts->templates), tweens(m_Parts->tweens), drawing(Make(m_Parts->drawing, *this)), input(m_Parts->input),
+      sound(m_Parts->sound), http(m_Parts->http), scene(Make(m_Parts->scene, *this))
 {
     RegisterEngine(types);
     files.bundles.onChange = [this] { templates.ReleaseAll(); };
@@ -81,9 +80,9 @@ App::App(Settings given)
 App::~App()
 {
     TakeTurn(*this);
-    m_Parts->scene.reset();                 // OnDestroy may use everything else,
-    tweens.Update();                        // what their callbacks hold lets go,
-    m_Parts->services.Clear();              // and the services one another
+    m_Parts->scene.reset();    // OnDestroy may use everything else,
+    tweens.Update();           // what their callbacks hold lets go,
+    m_Parts->services.Clear(); // and the services one another
     std::erase(living, this);
 }
 

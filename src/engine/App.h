@@ -16,19 +16,19 @@ class Sound;
 class Templates;
 class Tweens;
 
-extern const char* const ProjectData;       // where data/ lies in this build
+extern const char* const ProjectData; // where data/ lies in this build
 
 // The running program: everything that there is one of. Made by main, or by each test for itself.
 class App {
 public:
     struct Settings {
-        std::string data = ProjectData;     // folder of templates, art, sounds and texts
-        std::string home;                   // folder of the player's own files; empty: a fresh one that goes away with the app
+        std::string data = ProjectData; // folder of templates, art, sounds and texts
+        std::string home;               // folder of the player's own files; empty: a fresh one that goes away with the app
         std::string title = "Quillmar";
         int width = 1280, height = 720;
-        bool window = true;                 // false: no screen, pictures on demand, clocks that only Step moves
-        bool recordSound = false;           // without a window: what would be heard is kept for Sound::TakeRendered
-        std::uint64_t seed = 0;             // 0: another one each run
+        bool window = true;       // false: no screen, pictures on demand, clocks that only Step moves
+        bool recordSound = false; // without a window: what would be heard is kept for Sound::TakeRendered
+        std::uint64_t seed = 0;   // 0: another one each run
         std::string scene = "main";
     };
 
@@ -56,16 +56,16 @@ public:
     Http& http;
     Scene& scene;
 
-    void Run();                             // frames until Quit
-    void Step(float seconds);               // one frame of this length: input, requests, scene, tweens, drawing when there is a window
+    void Run();               // frames until Quit
+    void Step(float seconds); // one frame of this length: input, requests, scene, tweens, drawing when there is a window
     void Quit();
     bool Quitting() const;
-    void Pause();                           // the device sends the program to the background, and brings it back
+    void Pause(); // the device sends the program to the background, and brings it back
     void Resume(double secondsAway);
 
-    class Services& ServiceStore();         // see Service.h
+    class Services& ServiceStore(); // see Service.h
 };
 
-App& TheApp();                              // the one that was made or took a step last
+App& TheApp(); // the one that was made or took a step last
 
 #include "engine/Service.h"

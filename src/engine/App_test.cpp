@@ -4,9 +4,17 @@
 
 namespace {
 std::string told;
-struct Bank { ~Bank() { told += "bank "; } int coins = 0; };
-struct Shop { Shop() { Service<Bank>(); } ~Shop() { told += "shop " + std::to_string(Service<Bank>().coins) + " "; } };
-struct Pool : NormalSingleton<Pool> { int size = 0; };
+struct Bank {
+    ~Bank() { told += "bank "; }
+    int coins = 0;
+};
+struct Shop {
+    Shop() { Service<Bank>(); }
+    ~Shop() { told += "shop " + std::to_string(Service<Bank>().coins) + " "; }
+};
+struct Pool : NormalSingleton<Pool> {
+    int size = 0;
+};
 }
 
 TEST(App, KeepsFourClocks)

@@ -7,7 +7,7 @@
 
 namespace {
 
-constexpr std::uint64_t LargestFile = 64 << 20, LargestArchive = 256 << 20;        // unpacked
+constexpr std::uint64_t LargestFile = 64 << 20, LargestArchive = 256 << 20; // unpacked
 constexpr std::int64_t MostFiles = 20'000;
 
 std::string Message(int code)
@@ -44,7 +44,8 @@ std::string Archive::Check()
     for (std::int64_t i = 0; i < count; ++i) {
         zip_stat_t facts;
         constexpr auto wanted = ZIP_STAT_NAME | ZIP_STAT_SIZE;
-        if (zip_stat_index(m_File, std::uint64_t(i), ZIP_FL_ENC_RAW, &facts) != 0 || (facts.valid & wanted) != wanted) return "an entry can't be read";
+        if (zip_stat_index(m_File, std::uint64_t(i), ZIP_FL_ENC_RAW, &facts) != 0 || (facts.valid & wanted) != wanted)
+            return "an entry can't be read";
         std::string name = facts.name;
         bool folder = name.ends_with('/');
         if (folder) name.pop_back();
@@ -60,7 +61,7 @@ std::optional<std::string> Archive::Read(std::string_view name) const
 {
     auto found = m_Places.find(std::string(name));
     if (found == m_Places.end()) return std::nullopt;
-    std::string bytes(found->second.size + 1, '\0');                       // one more than it says, to catch a lie
+    std::string bytes(found->second.size + 1, '\0'); // one more than it says, to catch a lie
     std::size_t done = 0;
     std::int64_t got = -1;
     if (zip_file_t* file = zip_fopen_index(m_File, found->second.place, 0)) {
@@ -95,7 +96,7 @@ std::string Packed(const std::vector<std::pair<std::string, std::string>>& files
         zip_source_t* source = packed ? zip_source_buffer(archive, bytes.data(), bytes.size(), 0) : nullptr;
         std::int64_t place = source ? zip_file_add(archive, name.c_str(), source, ZIP_FL_ENC_UTF_8) : -1;
         if (source && place < 0) zip_source_free(source);
-        packed = place >= 0 && zip_file_set_mtime(archive, std::uint64_t(place), 946684800, 0) == 0;      // or each zip would have another hash
+        packed = place >= 0 && zip_file_set_mtime(archive, std::uint64_t(place), 946684800, 0) == 0; // or each zip would have another hash
     }
     if (archive && (!packed || zip_close(archive) != 0)) {
         zip_discard(archive);

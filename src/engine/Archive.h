@@ -16,15 +16,17 @@ public:
     ~Archive();
     Archive(const Archive&) = delete;
 
-    std::optional<std::string> Read(std::string_view name) const;          // none when it's missing or damaged
+    std::optional<std::string> Read(std::string_view name) const; // none when it's missing or damaged
     bool Has(std::string_view name) const { return m_Places.contains(std::string(name)); }
     std::vector<std::string> Names() const;
 
 private:
-    struct Entry { std::uint64_t place, size; };
+    struct Entry {
+        std::uint64_t place, size;
+    };
 
     explicit Archive(zip* file) : m_File(file) {}
-    std::string Check();                                                   // why it can't be used; empty: it can
+    std::string Check(); // why it can't be used; empty: it can
 
     zip* m_File;
     std::unordered_map<std::string, Entry> m_Places;

@@ -6,27 +6,41 @@
 
 // A texture cut into shelves; a shelf holds pieces of about its height side by side.
 struct Piece::Page {
-    struct Span { int x, width; bool used; };
-    struct Shelf { int y, height; std::vector<Span> spans; };
+    struct Span {
+        int x, width;
+        bool used;
+    };
+    struct Shelf {
+        int y, height;
+        std::vector<Span> spans;
+    };
 
     Texture texture;
     std::vector<Shelf> shelves;
     int bottom = 0, pieces = 0;
 
-    static int ShelfHeight(int height) { int step = height <= 32 ? 4 : height <= 128 ? 8 : 32; return (height + step - 1) / step * step; }
+    static int ShelfHeight(int height)
+    {
+        int step = height <= 32 ? 4 : height <= 128 ? 8 : 32;
+        return (height + step - 1) / step * step;
+    }
 
     bool Put(Piece& piece)
     {
         Shelf* best = nullptr;
         std::size_t place = 0;
-        const int room = piece.width == texture.width || piece.height == texture.height ? 0 : 1;     // a clear pixel keeps neighbours apart
+        const int room = piece.width == texture.width || piece.height == texture.height ? 0 : 1; // a clear pixel keeps neighbours apart
         const int width = piece.width + room;
         int wanted = ShelfHeight(piece.height + room);
         for (Shelf& shelf : shelves) {
             bool empty = shelf.spans.size() == 1 && !shelf.spans[0].used;
             if (shelf.height < wanted || (best && shelf.height >= best->height) || (!empty && shelf.height > wanted * 5 / 4)) continue;
             for (std::size_t i = 0; i < shelf.spans.size(); ++i)
-                if (!shelf.spans[i].used && shelf.spans[i].width >= width) { best = &shelf; place = i; break; }
+                if (!shelf.spans[i].used && shelf.spans[i].width >= width) {
+                    best = &shelf;
+                    place = i;
+                    break;
+                }
         }
         if (!best) {
             wanted = std::min(wanted, texture.height - bottom);
@@ -52,8 +66,14 @@ struct Piece::Page {
         auto& spans = shelf->spans;
         auto span = std::find_if(spans.begin(), spans.end(), [&](const Span& s) { return s.x == piece.x; });
         span->used = false;
-        if (auto next = span + 1; next != spans.end() && !next->used) { span->width += next->width; spans.erase(next); }
-        if (span != spans.begin() && !(span - 1)->used) { (span - 1)->width += span->width; spans.erase(span); }
+        if (auto next = span + 1; next != spans.end() && !next->used) {
+            span->width += next->width;
+            spans.erase(next);
+        }
+        if (span != spans.begin() && !(span - 1)->used) {
+            (span - 1)->width += span->width;
+            spans.erase(span);
+        }
         while (!shelves.empty() && shelves.back().spans.size() == 1 && !shelves.back().spans[0].used) {
             bottom = shelves.back().y;
             shelves.pop_back();
@@ -61,7 +81,10 @@ struct Piece::Page {
     }
 };
 
-Piece::~Piece() { if (m_Page) m_Page->Remove(*this); }
+Piece::~Piece()
+{
+    if (m_Page) m_Page->Remove(*this);
+}
 
 std::shared_ptr<const Piece> Atlas::Take(int width, int height, int channels, std::function<Bitmap()> paint, bool anyThread)
 {
@@ -71,11 +94,15 @@ std::shared_ptr<const Piece> Atlas::Take(int width, int height, int channels, st
     piece->m_Paint = std::move(paint);
     piece->m_Alone = anyThread;
     for (auto& page : m_Pages)
-        if (page->texture.channels == channels && page->texture.width >= width && page->Put(*piece)) { piece->m_Page = page; break; }
+        if (page->texture.channels == channels && page->texture.width >= width && page->Put(*piece)) {
+            piece->m_Page = page;
+            break;
+        }
     if (!piece->m_Page) {
         // A large picture gets a texture of its own: it would leave little room for others. The first screens need little.
         bool alone = width > m_PageSize / 2 || height > m_PageSize / 2;
-        bool first = std::none_of(m_Pages.begin(), m_Pages.end(), [&](auto& page) { return page->texture.channels == channels && page->texture.width == m_PageSize; });
+        bool first = std::none_of(m_Pages.begin(), m_Pages.end(),
+            [&](auto& page) { return page->texture.channels == channels && page->texture.width == m_PageSize; });
         auto page = std::make_shared<Piece::Page>();
         page->texture.width = alone ? width : m_PageSize;
         page->texture.height = alone ? height : first ? m_PageSize / 2 : m_PageSize;
@@ -113,7 +140,9 @@ bool Atlas::Paint(Canvas& canvas)
     // Vector pictures take a millisecond or two each: a new screen's are drawn side by side.
     std::vector<Bitmap> bitmaps(apart.size());
     std::atomic<std::size_t> next = 0;
-    auto work = [&] { for (std::size_t i; (i = next++) < apart.size();) bitmaps[i] = apart[i]->m_Paint(); };
+    auto work = [&] {
+        for (std::size_t i; (i = next++) < apart.size();) bitmaps[i] = apart[i]->m_Paint();
+    };
     std::vector<std::thread> helpers(std::min({apart.size() / 3, std::size_t(std::thread::hardware_concurrency()), std::size_t(4)}));
     for (auto& helper : helpers) helper = std::thread(work);
     for (auto& piece : pieces) Upload(canvas, *piece, piece->m_Paint());
@@ -142,13 +171,19 @@ void Atlas::Tidy(Canvas* canvas)
 
 const Piece& Atlas::White()
 {
-    if (!m_White) m_White = Take(4, 4, 1, [] { Bitmap white(4, 4, 1); white.pixels.assign(16, 255); return white; }, false);
+    if (!m_White)
+        m_White = Take(4, 4, 1, [] {
+            Bitmap white(4, 4, 1);
+            white.pixels.assign(16, 255);
+            return white;
+        }, false);
     return *m_White;
 }
 
 std::size_t Atlas::Bytes() const
 {
     std::size_t bytes = 0;
-    for (auto& page : m_Pages) bytes += std::size_t(page->texture.width) * std::size_t(page->texture.height) * std::size_t(page->texture.channels);
+    for (auto& page : m_Pages)
+        bytes += std::size_t(page->texture.width) * std::size_t(page->texture.height) * std::size_t(page->texture.channels);
     return bytes;
 }

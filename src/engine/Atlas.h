@@ -21,7 +21,7 @@ private:
     Piece() = default;
     std::shared_ptr<Page> m_Page;
     std::function<Bitmap()> m_Paint;
-    bool m_Alone = false;                      // may be painted beside others, on any thread
+    bool m_Alone = false; // may be painted beside others, on any thread
 };
 
 // Packs pieces onto few textures, so that few draw calls show everything.
@@ -31,10 +31,10 @@ public:
 
     // `paint` gives a bitmap of exactly this size; anyThread: it touches nothing that others use.
     std::shared_ptr<const Piece> Take(int width, int height, int channels, std::function<Bitmap()> paint, bool anyThread);
-    bool Paint(Canvas& canvas);                // what was taken since the last time; false: nothing
-    void PaintAgain();                         // everything, after the canvas lost its textures
-    void Tidy(Canvas* canvas);                 // gives up pages that nothing uses
-    const Piece& White();                      // for plain areas
+    bool Paint(Canvas& canvas); // what was taken since the last time; false: nothing
+    void PaintAgain();          // everything, after the canvas lost its textures
+    void Tidy(Canvas* canvas);  // gives up pages that nothing uses
+    const Piece& White();       // for plain areas
     std::size_t Bytes() const;
 
 private:

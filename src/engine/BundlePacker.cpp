@@ -10,10 +10,12 @@
 namespace {
 
 constexpr const char* TableFile = "bundles.xml";
-constexpr const char* SmallDevice = R"(<svg data-detail="0.5" )";      // pixels for each unit: a quarter of the memory
-constexpr std::size_t LeastTexts = 150'001;                            // a shorter table counts as a failed download
+constexpr const char* SmallDevice = R"(<svg data-detail="0.5" )"; // pixels for each unit: a quarter of the memory
+constexpr std::size_t LeastTexts = 150'001;                       // a shorter table counts as a failed download
 
-struct BundleTable { std::vector<BundleContents> bundles; };
+struct BundleTable {
+    std::vector<BundleContents> bundles;
+};
 
 const Fields<BundleTable>& FieldsOf(BundleTable*)
 {
@@ -89,9 +91,12 @@ std::string JoinTexts(const Folder& data)
 
 const Fields<BundleContents>& FieldsOf(BundleContents*)
 {
-    static const Fields<BundleContents> fields = Fields<BundleContents>()
-        .Required("name", &BundleContents::name).Required("assets", &BundleContents::assets)
-        .Add("files", &BundleContents::files).Add("needs", &BundleContents::needs);
+    static const Fields<BundleContents> fields =
+        Fields<BundleContents>()
+            .Required("name", &BundleContents::name)
+            .Required("assets", &BundleContents::assets)
+            .Add("files", &BundleContents::files)
+            .Add("needs", &BundleContents::needs);
     return fields;
 }
 
@@ -119,7 +124,8 @@ void PackBundles(const Folder& data, const Folder& to, const std::string& listNa
             if (variant == std::string_view(".sd")) MakeSmall(files);
             std::string archive = Packed(files), name = bundle.name + variant;
             Write(to, name, archive);
-            list.Add(Table{{"name", name}, {"version", Bundles::VersionOf(archive)}, {"size", archive.size()}, {"needs", FieldType<std::vector<std::string>>::Write(needs)}});
+            list.Add(Table{{"name", name}, {"version", Bundles::VersionOf(archive)}, {"size", archive.size()},
+                {"needs", FieldType<std::vector<std::string>>::Write(needs)}});
         }
     }
     Write(to, listName, WriteJson(Table{{"bundles", list}}));

@@ -6,10 +6,10 @@
 
 // One row of data/bundles.xml: what a server keeps for those who want it, so that the program itself can be small.
 struct BundleContents {
-    std::string name;                                              // in small letters
-    std::vector<std::string> assets;                               // the templates that it is asked for
-    std::vector<std::string> files;                                // what they need: folders and single files of data
-    std::vector<std::string> needs;                                // other bundles that must be there too
+    std::string name;                // in small letters
+    std::vector<std::string> assets; // the templates that it is asked for
+    std::vector<std::string> files;  // what they need: folders and single files of data
+    std::vector<std::string> needs;  // other bundles that must be there too
 };
 const Fields<BundleContents>& FieldsOf(BundleContents*);
 std::vector<BundleContents> ReadBundleTable(const Folder& data);

@@ -72,7 +72,7 @@ int Bundles::Forget(std::string_view name)
         std::string_view rest = file;
         rest.remove_prefix(std::string_view("bundles/").size());
         bool version = rest.starts_with(name) && rest.substr(name.size()).starts_with('.') && rest.ends_with(".zip") &&
-                       rest.substr(name.size() + 1).find('.') == rest.size() - name.size() - 5;         // "lobby" isn't "lobby.hd"
+            rest.substr(name.size() + 1).find('.') == rest.size() - name.size() - 5; // "lobby" isn't "lobby.hd"
         if (version && m_Player.Remove(file)) ++forgotten;
     }
     return forgotten;

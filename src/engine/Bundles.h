@@ -18,26 +18,30 @@ class Bundles {
 public:
     Bundles(const Folder& data, const Folder& player) : m_Data(data), m_Player(player) {}
 
-    static std::string VersionOf(std::string_view archive);                // 128 bits of its hash, as 32 hex digits
+    static std::string VersionOf(std::string_view archive); // 128 bits of its hash, as 32 hex digits
 
-    bool Has(std::string_view name, std::string_view version) const;       // here, so that no download is needed
-    std::string PathOf(std::string_view name, std::string_view version) const;     // where a download puts it; empty for a name that is none
-    std::string Mount(std::string_view name, std::string_view version);    // why it can't be used (it is deleted then); empty: its files are there now
-    std::string MountFile(std::string_view name, std::string_view file);           // the same with any file of the player's folder
+    bool Has(std::string_view name, std::string_view version) const;           // here, so that no download is needed
+    std::string PathOf(std::string_view name, std::string_view version) const; // where a download puts it; empty for a name that is none
+    // why it can't be used (it is deleted then); empty: its files are there now
+    std::string Mount(std::string_view name, std::string_view version);
+    std::string MountFile(std::string_view name, std::string_view file); // the same with any file of the player's folder
     bool Release(std::string_view name);
     bool IsMounted(std::string_view name) const;
-    int Forget(std::string_view name);                                     // deletes the versions that the player's folder keeps; answers how many
+    int Forget(std::string_view name); // deletes the versions that the player's folder keeps; answers how many
 
     // Files of mounted ones, the newest first.
     std::optional<std::string> Read(std::string_view file) const;
     bool HasFile(std::string_view file) const;
-    std::vector<std::string> List(std::string_view name = {}) const;       // of one; no name: of all
-    std::function<void()> onChange;                                        // files came, went, or are others now
+    std::vector<std::string> List(std::string_view name = {}) const; // of one; no name: of all
+    std::function<void()> onChange;                                  // files came, went, or are others now
 
 private:
     std::string Mount(std::string_view name, const Folder& folder, std::string_view file, std::string_view version);
 
-    struct Mounted { std::string name; std::shared_ptr<const Archive> archive; };
+    struct Mounted {
+        std::string name;
+        std::shared_ptr<const Archive> archive;
+    };
 
     const Folder& m_Data;
     const Folder& m_Player;

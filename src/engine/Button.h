@@ -9,12 +9,12 @@ public:
     static void Register(ComponentTypes& types);
     Button() { m_Gives = true; }
     Signal<> onClick, onLongPress;
-    Signal<> onDown, onUp;                                     // a finger came on it, or left it
+    Signal<> onDown, onUp; // a finger came on it, or left it
 
-    void Click();                                              // from code: as a finger would, when it is interactable
+    void Click(); // from code: as a finger would, when it is interactable
 
-    float m_LongPress = 0;                                     // seconds until onLongPress, which replaces the click; 0: none
-    Clip m_Sound;                                              // on press
+    float m_LongPress = 0; // seconds until onLongPress, which replaces the click; 0: none
+    Clip m_Sound;          // on press
 
     void OnDisable() override;
     void OnPress(const Touch& touch) override;

@@ -11,12 +11,18 @@ void Calls::Add(Component* owner, std::string_view name, double due, double ever
 void Calls::Run(double now, std::uint64_t frame)
 {
     for (auto next = m_Calls.begin(); next != m_Calls.end() && next->first <= now;) {
-        if (next->second.frame == frame) { ++next; continue; }
+        if (next->second.frame == frame) {
+            ++next;
+            continue;
+        }
         auto due = m_Calls.extract(next);
         Component* owner = due.mapped().owner;
         auto call = due.mapped().call;
         std::string name = due.mapped().name;
-        if (owner && !owner->Alive()) { next = m_Calls.begin(); continue; }
+        if (owner && !owner->Alive()) {
+            next = m_Calls.begin();
+            continue;
+        }
         if (due.mapped().every >= 0) {
             if (due.mapped().every == 0) due.mapped().frame = frame;
             due.key() += due.mapped().every;
@@ -27,7 +33,7 @@ void Calls::Run(double now, std::uint64_t frame)
         } catch (...) {
             LogFailure(owner ? name + ", called later by " + owner->Label() : name);
         }
-        next = m_Calls.begin();                                // the call may have set or cancelled any
+        next = m_Calls.begin(); // the call may have set or cancelled any
     }
 }
 

@@ -12,11 +12,11 @@ struct SDL_Window;
 class Canvas {
 public:
     virtual ~Canvas() = default;
-    virtual void Upload(Texture& texture, int x, int y, const Bitmap& bitmap) = 0;     // makes the texture when it's new
+    virtual void Upload(Texture& texture, int x, int y, const Bitmap& bitmap) = 0; // makes the texture when it's new
     virtual void Release(Texture& texture) = 0;
-    virtual void Show(const DrawList& list, std::span<const Changes::Box> changed) = 0;        // in the window, which has the frame before it
-    virtual Bitmap Picture(const DrawList& list) = 0;                                  // RGBA, as large as the list says
+    virtual void Show(const DrawList& list, std::span<const Changes::Box> changed) = 0; // in the window, which has the frame before it
+    virtual Bitmap Picture(const DrawList& list) = 0;                                   // RGBA, as large as the list says
 };
 
-std::unique_ptr<Canvas> MakeGlCanvas(SDL_Window* window, std::string& failure);        // none: no OpenGL here
-std::unique_ptr<Canvas> MakeSoftCanvas(SDL_Window* window);                            // no window: only pictures
+std::unique_ptr<Canvas> MakeGlCanvas(SDL_Window* window, std::string& failure); // none: no OpenGL here
+std::unique_ptr<Canvas> MakeSoftCanvas(SDL_Window* window);                     // no window: only pictures

@@ -6,7 +6,7 @@
 namespace {
 
 constexpr std::size_t MostBoxes = 24;
-constexpr double WorthABox = 64 * 64;                            // pixels that two boxes spare against one around both
+constexpr double WorthABox = 64 * 64; // pixels that two boxes spare against one around both
 constexpr std::uint32_t LookAhead = 48;
 
 // Only what the list uses; its arrays are larger.
@@ -31,13 +31,18 @@ Changes::Box Changes::Box::Around(const DrawList& list, std::uint32_t quad)
     auto [left, right] = std::minmax({corner[0].x, corner[1].x, corner[2].x, corner[3].x});
     auto [top, bottom] = std::minmax({corner[0].y, corner[1].y, corner[2].y, corner[3].y});
     auto inside = [](float at, int most) { return int(std::clamp(at, 0.f, float(most))); };
-    return {inside(std::floor(left), list.width), inside(std::floor(top), list.height), inside(std::ceil(right), list.width), inside(std::ceil(bottom), list.height)};
+    return {inside(std::floor(left), list.width), inside(std::floor(top), list.height), inside(std::ceil(right), list.width),
+        inside(std::ceil(bottom), list.height)};
 }
 
 bool Changes::Same(std::uint32_t before, std::uint32_t now) const
 {
-    auto same = [&](auto DrawList::*of) { return !std::memcmp(&(m_Before.list.*of)[std::size_t(before) * 4], &(m_Now.list.*of)[std::size_t(now) * 4], sizeof (m_Now.list.*of)[0] * 4); };
-    return same(&DrawList::place) && same(&DrawList::color) && same(&DrawList::uv) && same(&DrawList::effect) && m_Before.textures[before] == m_Now.textures[now];
+    auto same = [&](auto DrawList::* of) {
+        return !std::memcmp(
+            &(m_Before.list.*of)[std::size_t(before) * 4], &(m_Now.list.*of)[std::size_t(now) * 4], sizeof(m_Now.list.*of)[0] * 4);
+    };
+    return same(&DrawList::place) && same(&DrawList::color) && same(&DrawList::uv) && same(&DrawList::effect) &&
+        m_Before.textures[before] == m_Now.textures[now];
 }
 
 void Changes::Add(const DrawList& list, std::uint32_t quad)
@@ -60,13 +65,15 @@ std::span<const Changes::Box> Changes::Since(const DrawList& list)
     Copy(list, m_Now.list);
     m_Now.textures.resize(list.quads);
     for (const DrawList::Batch& batch : list.batches)
-        for (std::uint32_t quad = batch.first; quad < batch.end; ++quad) m_Now.textures[quad] = batch.texture[list.effect[std::size_t(quad) * 4].slot];
+        for (std::uint32_t quad = batch.first; quad < batch.end; ++quad)
+            m_Now.textures[quad] = batch.texture[list.effect[std::size_t(quad) * 4].slot];
 
-    for (DrawList::Effect& effect : m_Now.list.effect) effect.slot = 0;         // it depends on what else there is
+    for (DrawList::Effect& effect : m_Now.list.effect) effect.slot = 0; // it depends on what else there is
 
     m_Boxes.clear();
     const DrawList& before = m_Before.list;
-    if (!std::exchange(m_Known, true) || before.width != list.width || before.height != list.height || before.background != list.background) {
+    if (!std::exchange(m_Known, true) || before.width != list.width || before.height != list.height ||
+        before.background != list.background) {
         m_Boxes.push_back({0, 0, list.width, list.height});
         return m_Boxes;
     }
@@ -77,13 +84,28 @@ std::span<const Changes::Box> Changes::Since(const DrawList& list)
         for (; come > 0; --come) Add(list, now++);
     };
     while (old < before.quads && now < list.quads) {
-        if (Same(old, now)) { ++old; ++now; continue; }
+        if (Same(old, now)) {
+            ++old;
+            ++now;
+            continue;
+        }
         std::uint32_t gone = 1, come = 1;
         for (std::uint32_t more = 1; more < LookAhead; ++more) {
             bool oldGoes = old + more < before.quads, newGoes = now + more < list.quads;
-            if (oldGoes && newGoes && Same(old + more, now + more)) { gone = come = more; break; }
-            if (oldGoes && Same(old + more, now)) { gone = more; come = 0; break; }
-            if (newGoes && Same(old, now + more)) { gone = 0; come = more; break; }
+            if (oldGoes && newGoes && Same(old + more, now + more)) {
+                gone = come = more;
+                break;
+            }
+            if (oldGoes && Same(old + more, now)) {
+                gone = more;
+                come = 0;
+                break;
+            }
+            if (newGoes && Same(old, now + more)) {
+                gone = 0;
+                come = more;
+                break;
+            }
         }
         goOn(gone, come);
     }

@@ -9,17 +9,20 @@ public:
     struct Box {
         int left, top, right, bottom;
         double Area() const { return double(right - left) * (bottom - top); }
-        Box With(const Box& other) const { return {std::min(left, other.left), std::min(top, other.top), std::max(right, other.right), std::max(bottom, other.bottom)}; }
+        Box With(const Box& other) const
+        {
+            return {std::min(left, other.left), std::min(top, other.top), std::max(right, other.right), std::max(bottom, other.bottom)};
+        }
         bool Meets(const Box& other) const { return left < other.right && right > other.left && top < other.bottom && bottom > other.top; }
         static Box Around(const DrawList& list, std::uint32_t quad);
     };
     std::span<const Box> Since(const DrawList& list);
-    void Forget() { m_Known = false; }                           // the next frame is new as a whole
+    void Forget() { m_Known = false; } // the next frame is new as a whole
 
 private:
     struct Frame {
         DrawList list;
-        std::vector<const Texture*> textures;                    // by quad
+        std::vector<const Texture*> textures; // by quad
     };
     bool Same(std::uint32_t before, std::uint32_t now) const;
     void Add(const DrawList& list, std::uint32_t quad);

@@ -5,7 +5,7 @@ namespace {
 
 struct ChangesTest : testing::Test {
     ChangesTest() { list.width = list.height = 1000; }
-    void Show(std::initializer_list<float> lefts)                    // squares of 10 pixels, from corner to corner
+    void Show(std::initializer_list<float> lefts) // squares of 10 pixels, from corner to corner
     {
         list.Clear();
         list.Slot(&texture);

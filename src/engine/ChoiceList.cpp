@@ -45,7 +45,7 @@ void ChoiceList::Choose(int index) { Set(index >= 0 && index < int(m_Options.siz
 
 void ChoiceList::Set(Bits on)
 {
-    m_ChosenAtFirst = -1;                                      // whoever chooses before it is awake has chosen
+    m_ChosenAtFirst = -1; // whoever chooses before it is awake has chosen
     bool more = true;
     for (std::size_t i = 0; i < on.size(); ++i) {
         on[i] = on[i] && more && i < m_Options.size();
@@ -90,7 +90,7 @@ void ChoiceList::Open()
         toggle->onChange.Add(*this, [this, i](bool on) {
             if (!m_Multiple) return Close(), Choose(int(i));
             Set(Bits(m_On).set(i, on));
-            app().input.SetFocus(this);                        // the tap on the option took it
+            app().input.SetFocus(this); // the tap on the option took it
         });
     }
 

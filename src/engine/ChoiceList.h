@@ -14,32 +14,32 @@ class ChoiceList : public Control {
 public:
     static void Register(ComponentTypes& types);
     ChoiceList() { m_Gives = true; }
-    Signal<std::int64_t> onChange;                             // the index, or the mask where several may be chosen
+    Signal<std::int64_t> onChange; // the index, or the mask where several may be chosen
 
     const std::vector<std::string>& Options() const { return m_Options; }
-    void SetOptions(std::vector<std::string> options);         // forgets the choice where it no longer fits
-    int Chosen() const;                                        // the first; -1: none
-    void Choose(int index);                                    // this one alone; -1: none
-    std::uint32_t Mask() const { return std::uint32_t((m_On & Bits(0xffffffff)).to_ulong()); }         // bit i: option i
+    void SetOptions(std::vector<std::string> options);                                         // forgets the choice where it no longer fits
+    int Chosen() const;                                                                        // the first; -1: none
+    void Choose(int index);                                                                    // this one alone; -1: none
+    std::uint32_t Mask() const { return std::uint32_t((m_On & Bits(0xffffffff)).to_ulong()); } // bit i: option i
     void SetMask(std::uint32_t mask) { Set(mask); }
 
     void Open();
     void Close();
     bool IsOpen() const { return bool(m_Menu); }
 
-    Ref<Text> m_Caption;                                       // gets the chosen texts
-    TemplateRef m_MenuTemplate, m_OptionTemplate;              // a ChoiceMenu; a Toggle with a Text below
+    Ref<Text> m_Caption;                          // gets the chosen texts
+    TemplateRef m_MenuTemplate, m_OptionTemplate; // a ChoiceMenu; a Toggle with a Text below
     bool m_Multiple = false;
 
     void Awake() override;
     void OnDisable() override;
     void OnClick(const Touch&) override { Open(); }
-    bool OnKey(Key key) override;                              // back closes the list
+    bool OnKey(Key key) override; // back closes the list
 
 private:
-    friend void RegisterControls(class ComponentTypes&);       // templates set the bare values: nobody is told
+    friend void RegisterControls(class ComponentTypes&); // templates set the bare values: nobody is told
     int m_ChosenAtFirst = -1;
-    using Bits = std::bitset<128>;                             // as many options can be shown, 32 of them where several may be chosen
+    using Bits = std::bitset<128>; // as many options can be shown, 32 of them where several may be chosen
     void Set(Bits on);
     void ShowCaption();
     std::vector<std::string> m_Options;
@@ -51,7 +51,7 @@ private:
 class ChoiceMenu final : public Component {
 public:
     static void Register(ComponentTypes& types);
-    Ref<Object> m_Panel;                                       // put under the control, or above it where there is more room
-    Ref<Object> m_Rows;                                        // where the options go; as high as they are
+    Ref<Object> m_Panel; // put under the control, or above it where there is more room
+    Ref<Object> m_Rows;  // where the options go; as high as they are
     float m_Highest = 600;
 };

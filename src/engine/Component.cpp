@@ -44,7 +44,10 @@ RoutineHandle Component::StartRoutine(Routine routine)
 void Component::StopRoutine(const RoutineHandle& handle) { m_Object->scene().routines().Stop(handle); }
 void Component::StopAllRoutines() { m_Object->scene().routines().StopAll(*this); }
 
-void Component::Invoke(std::string_view name, float delay, std::function<void()> call) { InvokeRepeating(name, delay, -1, std::move(call)); }
+void Component::Invoke(std::string_view name, float delay, std::function<void()> call)
+{
+    InvokeRepeating(name, delay, -1, std::move(call));
+}
 
 void Component::InvokeRepeating(std::string_view name, float delay, float every, std::function<void()> call)
 {

@@ -17,26 +17,26 @@ class Component : public Tracked {
 public:
     virtual ~Component();
 
-    virtual void Awake() {}            // inside the call that creates the object, or inside its first SetActive(true)
+    virtual void Awake() {} // inside the call that creates the object, or inside its first SetActive(true)
     virtual void OnEnable() {}
-    virtual void Start() {}            // once, before the object's first frame
-    virtual void FixedUpdate() {}      // 50 times per second of game time
+    virtual void Start() {}       // once, before the object's first frame
+    virtual void FixedUpdate() {} // 50 times per second of game time
     virtual void Update() {}
     virtual void LateUpdate() {}
-    virtual void OnPause(bool /*paused*/, double /*secondsAway*/) {}      // the device sends the program to the background, and brings it back
+    virtual void OnPause(bool /*paused*/, double /*secondsAway*/) {} // the device sends the program to the background, and brings it back
     virtual void OnDisable() {}
-    virtual void OnDestroy() {}        // at the end of the frame in which it was destroyed
+    virtual void OnDestroy() {} // at the end of the frame in which it was destroyed
 
     Object& object() const { return *m_Object; }
     App& app() const;
     const ComponentType& Type() const { return *m_Type; }
-    const std::string& ClassName() const;      // the registered name it was made under
-    std::string Label() const;                 // "CoinLabel of Lobby/Top/Coins", for messages
+    const std::string& ClassName() const; // the registered name it was made under
+    std::string Label() const;            // "CoinLabel of Lobby/Top/Coins", for messages
 
-    bool Enabled() const { return m_Enabled; }                 // its own switch
+    bool Enabled() const { return m_Enabled; } // its own switch
     void SetEnabled(bool enabled);
     bool ActiveAndEnabled() const;
-    void Destroy(float delay = 0);                             // the component alone
+    void Destroy(float delay = 0); // the component alone
 
     // Runs the routine's first stretch now. An inactive object starts none; disabling the object ends the running ones.
     RoutineHandle StartRoutine(Routine routine);
@@ -46,8 +46,8 @@ public:
     // Calls on the game clock; equal due times fire in the order they were set; a delay of 0 means the next frame.
     // The name is what CancelInvoke takes. They go on while the object is inactive and end with the component.
     void Invoke(std::string_view name, float delay, std::function<void()> call);
-    void InvokeRepeating(std::string_view name, float delay, float every, std::function<void()> call);      // below 0: once
-    void CancelInvoke(std::string_view name = {});             // no name: all of this component
+    void InvokeRepeating(std::string_view name, float delay, float every, std::function<void()> call); // below 0: once
+    void CancelInvoke(std::string_view name = {});                                                     // no name: all of this component
     bool IsInvoking(std::string_view name = {}) const;
 
 protected:
@@ -66,7 +66,7 @@ private:
     bool m_Enabled = true;
     bool m_Awake = false;
     bool m_Started = false;
-    bool m_On = false;                                         // between OnEnable and OnDisable
+    bool m_On = false; // between OnEnable and OnDisable
     bool m_HasRoutines = false;
     bool m_HasCalls = false;
 };

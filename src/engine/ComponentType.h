@@ -20,24 +20,24 @@ struct ComponentField {
     using Apply = std::function<void(Component&, const FieldContext& made)>;
 
     std::string name;
-    std::function<Apply(const Value&, const FieldContext&)> prepare;   // answers none when the value doesn't fit (reported)
+    std::function<Apply(const Value&, const FieldContext&)> prepare; // answers none when the value doesn't fit (reported)
 };
 
 // What the scene and the templates know of a component class, or of a registered name with settings of its own.
 class ComponentType {
 public:
-    std::string name;                                                  // empty for a class that no template names
-    const ComponentType* base = nullptr;                               // whose fields and calls it has too
-    int cppClass = -1;                                                 // one number a C++ class, from 0
-    std::uint8_t steps = 0;                                            // which frame steps the class has
+    std::string name;                    // empty for a class that no template names
+    const ComponentType* base = nullptr; // whose fields and calls it has too
+    int cppClass = -1;                   // one number a C++ class, from 0
+    std::uint8_t steps = 0;              // which frame steps the class has
     Component* (*create)() = nullptr;
-    std::function<void(Component&)> settings;                          // applied before the template's fields
+    std::function<void(Component&)> settings; // applied before the template's fields
     std::vector<ComponentField> fields;
     std::unordered_map<std::string, std::function<void(Component&, std::string_view argument)>> calls;
 
-    const ComponentField* FindField(std::string_view field) const;     // its own, then its base's
+    const ComponentField* FindField(std::string_view field) const; // its own, then its base's
     const std::function<void(Component&, std::string_view)>* FindCall(std::string_view call) const;
-    bool Is(std::string_view name) const;                              // this name or one of its bases'
+    bool Is(std::string_view name) const; // this name or one of its bases'
     bool Has(Step step) const { return steps & std::uint8_t(step); }
 
     // Fills in what the C++ class itself says.
@@ -54,7 +54,9 @@ template<class C> std::type_identity<C> DeclaredBy(void (C::*)());
 template<class T> consteval std::uint8_t Of()
 {
     std::uint8_t found = 0;
-    auto add = [&](Step step, bool plain) { if (!plain) found |= std::uint8_t(step); };
+    auto add = [&](Step step, bool plain) {
+        if (!plain) found |= std::uint8_t(step);
+    };
     add(Step::Start, requires { requires std::is_same_v<decltype(DeclaredBy(&T::Start)), std::type_identity<Component>>; });
     add(Step::FixedUpdate, requires { requires std::is_same_v<decltype(DeclaredBy(&T::FixedUpdate)), std::type_identity<Component>>; });
     add(Step::Update, requires { requires std::is_same_v<decltype(DeclaredBy(&T::Update)), std::type_identity<Component>>; });

@@ -28,9 +28,10 @@ public:
     template<class T> class Entry {
     public:
         template<class Owner, class F> Entry& Field(std::string_view name, F Owner::* member);
-        template<class Owner, class F> Entry& Field(std::string_view name, void (Owner::*setter)(F));     // through an operation
+        template<class Owner, class F> Entry& Field(std::string_view name, void (Owner::*setter)(F)); // through an operation
         template<class Owner, class R> Entry& Call(std::string_view name, R (Owner::*operation)());
-        template<class Owner, class R, class A> Entry& Call(std::string_view name, R (Owner::*operation)(A));   // one argument, as in onClick="X.Choose(3)"
+        // one argument, as in onClick="X.Choose(3)"
+        template<class Owner, class R, class A> Entry& Call(std::string_view name, R (Owner::*operation)(A));
 
     private:
         friend class ComponentTypes;
@@ -39,10 +40,10 @@ public:
     };
 
     template<class T, class Base = Component> Entry<T> Add(std::string_view name, std::function<void(T&)> settings = {});
-    template<class... T> void Register() { (T::Register(*this), ...); }   // those that describe themselves
+    template<class... T> void Register() { (T::Register(*this), ...); } // those that describe themselves
     const ComponentType* Find(std::string_view name) const;
-    const ComponentType* OfClass(int cppClass) const;                   // the first one registered
-    std::vector<const ComponentType*> All() const;                      // by name
+    const ComponentType* OfClass(int cppClass) const; // the first one registered
+    std::vector<const ComponentType*> All() const;    // by name
 
 private:
     ComponentType& New(std::string_view name, int cppClass, int baseClass);

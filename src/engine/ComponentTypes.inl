@@ -3,7 +3,8 @@
 namespace fields {
 
 // What an operation's argument is kept as until the call.
-template<class A> using Kept = std::conditional_t<std::is_same_v<std::remove_cvref_t<A>, std::string_view>, std::string, std::remove_cvref_t<A>>;
+template<class A> using Kept =
+    std::conditional_t<std::is_same_v<std::remove_cvref_t<A>, std::string_view>, std::string, std::remove_cvref_t<A>>;
 
 // Reads the value now and copies it later. Records are read onto what the component has, so that keys left out keep theirs.
 template<class F, class Set> ComponentField::Apply Prepare(const Value& from, const FieldContext& context, Set set)
@@ -61,9 +62,12 @@ ComponentTypes::Entry<T>& ComponentTypes::Entry<T>::Field(std::string_view name,
             F tried{};
             if (!FieldType<F>::Read(from, tried, context)) return {};
             context.AskedForObjects();
-            return [member, from](Component& component, const FieldContext& made) { FieldType<F>::Read(from, static_cast<T&>(component).*member, made); };
+            return [member, from](Component& component, const FieldContext& made) {
+                FieldType<F>::Read(from, static_cast<T&>(component).*member, made);
+            };
         } else {
-            return fields::Prepare<F>(from, context, [member](Component& component, const F& value) { static_cast<T&>(component).*member = value; });
+            return fields::Prepare<F>(
+                from, context, [member](Component& component, const F& value) { static_cast<T&>(component).*member = value; });
         }
     }});
     return *this;
@@ -74,7 +78,8 @@ ComponentTypes::Entry<T>& ComponentTypes::Entry<T>::Field(std::string_view name,
 {
     using Plain = fields::Kept<F>;
     m_Type->fields.push_back({std::string(name), [setter](const Value& from, const FieldContext& context) {
-        return fields::Prepare<Plain>(from, context, [setter](Component& component, const Plain& value) { (static_cast<T&>(component).*setter)(value); });
+        return fields::Prepare<Plain>(
+            from, context, [setter](Component& component, const Plain& value) { (static_cast<T&>(component).*setter)(value); });
     }});
     return *this;
 }
@@ -91,7 +96,8 @@ ComponentTypes::Entry<T>& ComponentTypes::Entry<T>::Call(std::string_view name, 
 {
     m_Type->calls[std::string(name)] = [operation](Component& component, std::string_view argument) {
         fields::Kept<A> value{};
-        if (argument.empty() || FieldType<fields::Kept<A>>::Read(argument, value, FieldContext())) (static_cast<T&>(component).*operation)(value);
+        if (argument.empty() || FieldType<fields::Kept<A>>::Read(argument, value, FieldContext()))
+            (static_cast<T&>(component).*operation)(value);
     };
     return *this;
 }

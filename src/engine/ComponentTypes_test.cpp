@@ -5,7 +5,10 @@
 
 namespace {
 
-struct Flight { int height = 1; bool spins = true; };
+struct Flight {
+    int height = 1;
+    bool spins = true;
+};
 const Fields<Flight>& FieldsOf(Flight*)
 {
     static const auto fields = Fields<Flight>().Add("height", &Flight::height).Add("spins", &Flight::spins);
@@ -44,7 +47,7 @@ TEST(ComponentTypes, HandFieldsCallsAndSettingsDownToEveryName)
     Set(ball, "flight", Table{{"height", "3"}});
     EXPECT_EQ(ball.m_Color, "red");
     EXPECT_EQ(ball.m_Flight.height, 3);
-    EXPECT_FALSE(ball.m_Flight.spins);             // what the template leaves out stays as the name says
+    EXPECT_FALSE(ball.m_Flight.spins); // what the template leaves out stays as the name says
     EXPECT_EQ(ball.ClassName(), "NoSpinBall");
     EXPECT_TRUE(ball.Type().Is("Thing"));
 

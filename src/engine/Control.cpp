@@ -7,7 +7,7 @@
 #include "engine/Object.h"
 
 namespace {
-constexpr float GivesIn = 0.06f, SpringsBack = 0.15f;          // seconds
+constexpr float GivesIn = 0.06f, SpringsBack = 0.15f; // seconds
 constexpr float Smaller = 0.05f, Darker = 0.1f;
 }
 

@@ -11,31 +11,31 @@ class Control : public Component {
 public:
     static void Register(ComponentTypes& types);
     Control() { m_Look = Look::Control; }
-    bool Interactable() const;                                 // its own switch and those of the canvas groups above
+    bool Interactable() const; // its own switch and those of the canvas groups above
     bool InteractableSelf() const { return m_Interactable; }
     void SetInteractable(bool interactable) { m_Interactable = interactable; }
-    bool Held() const { return m_Held; }                       // a finger is on it
-    float Brightness() const;                                  // of all that its object shows
-    float ShownSize() const;                                   // likewise; 1: as it is
+    bool Held() const { return m_Held; } // a finger is on it
+    float Brightness() const;            // of all that its object shows
+    float ShownSize() const;             // likewise; 1: as it is
     bool m_Gives = false;
 
     // A press goes to the nearest object upwards with a control that takes it, drags likewise: asked when the finger has
     // moved far enough. Once something drags, the press is over and clicks nothing.
-    virtual bool TakesPress() const { return true; }           // also while not interactable: a disabled button swallows touches
+    virtual bool TakesPress() const { return true; } // also while not interactable: a disabled button swallows touches
     virtual bool TakesDrag(const Touch&) const { return false; }
 
-    virtual void OnTouched(const Touch&) {}                    // a finger came down here or below, whoever takes it
+    virtual void OnTouched(const Touch&) {} // a finger came down here or below, whoever takes it
     virtual void OnPress(const Touch&) { Hold(true); }
-    virtual void OnInside(const Touch&, bool inside) { Hold(inside); }     // the finger slid off, or came back
-    virtual void OnRelease(const Touch&) { Hold(false); }      // after every press, wherever and however it ends
-    virtual void OnClick(const Touch&) {}                      // before OnRelease
+    virtual void OnInside(const Touch&, bool inside) { Hold(inside); } // the finger slid off, or came back
+    virtual void OnRelease(const Touch&) { Hold(false); }              // after every press, wherever and however it ends
+    virtual void OnClick(const Touch&) {}                              // before OnRelease
     virtual void OnDragStart(const Touch&) {}
     virtual void OnDrag(const Touch&) {}
     virtual void OnDragEnd(const Touch&) {}
-    virtual bool OnWheel(Vec2 /*steps*/) { return false; }     // false: for somebody above
+    virtual bool OnWheel(Vec2 /*steps*/) { return false; } // false: for somebody above
 
     // For the one that has the focus. A key that it doesn't take is there for everybody: Input::WentDown.
-    virtual bool TakesText() const { return false; }           // brings up the keyboard of a phone
+    virtual bool TakesText() const { return false; } // brings up the keyboard of a phone
     virtual void OnFocus(bool /*has*/) {}
     virtual bool OnKey(Key) { return false; }
     virtual void OnText(std::string_view) {}
@@ -47,8 +47,8 @@ protected:
 
 private:
     void Hold(bool held);
-    float Given() const;                                       // how far it has given in, from 0 to 1; a little below 0 as it springs back
+    float Given() const; // how far it has given in, from 0 to 1; a little below 0 as it springs back
     bool m_Interactable = true, m_Held = false;
     float m_GivenBefore = 0;
-    double m_HoldChanged = -1;                                 // when a finger came or went
+    double m_HoldChanged = -1; // when a finger came or went
 };

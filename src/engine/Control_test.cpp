@@ -55,7 +55,7 @@ TEST_F(ControlTest, AButtonClicksWhereItIsLetGoOnIt)
     EXPECT_TRUE(button.Held());
     app.input.Move(1, {0, 300});
     EXPECT_FALSE(button.Held());
-    app.input.Move(1, {90, 60});                           // just beside it still counts
+    app.input.Move(1, {90, 60}); // just beside it still counts
     app.input.Up(1);
     EXPECT_THAT(ear.Heard(), ElementsAre("down", "up", "down", "up", "Play"));
 
@@ -99,7 +99,7 @@ TEST_F(ControlTest, TheTopmostGraphicGetsTheTouchAndItsControlsSwallowIt)
     EXPECT_THAT(ear.Heard(), ElementsAre("Below"));
 
     group.m_BlocksTouches = true;
-    group.object().SetScale({0, 0});                           // it grows from nothing, say
+    group.object().SetScale({0, 0}); // it grows from nothing, say
     app.Tap("Below");
     EXPECT_THAT(ear.Heard(), ElementsAre("Below"));
 }
@@ -229,7 +229,7 @@ TEST_F(ControlTest, ASliderKeepsItsLimitsAndSteps)
     app.Tap("Volume");
     app.Drag("Volume", {80, 10});
     EXPECT_EQ(slider.Value(), 7);
-    app.Drag("Volume", {20, 90});                          // across: not meant for it
+    app.Drag("Volume", {20, 90}); // across: not meant for it
     EXPECT_EQ(slider.Value(), 7);
 }
 
@@ -253,11 +253,11 @@ TEST_F(ScrollTest, FollowsTheFingerThenCoastsAndSpringsBack)
     app.Step();
     EXPECT_EQ(view.Normalised(), Vec2(0, 1));
     app.Drag("Row", {30, 300}, 0.2f);
-    EXPECT_THAT(ear.Heard(), ElementsAre());               // it scrolled, so it didn't click
+    EXPECT_THAT(ear.Heard(), ElementsAre()); // it scrolled, so it didn't click
     EXPECT_NEAR(view.Scrolled().y, 280, 1);
     app.Step(0.5f);
     EXPECT_GT(view.Scrolled().y, 400);
-    app.input.Down(1, {0, 0});                             // a touch stops it
+    app.input.Down(1, {0, 0}); // a touch stops it
     app.input.Up(1);
     float rests = view.Scrolled().y;
     app.Step(0.5f);
@@ -274,7 +274,7 @@ TEST_F(ScrollTest, FollowsTheFingerThenCoastsAndSpringsBack)
     EXPECT_EQ(view.Scrolled().y, 0);
     view.SetNormalised({0, 0});
     EXPECT_EQ(view.Scrolled().y, 1500);
-    view.m_Content->SetSize({400, 800});                   // rows went away
+    view.m_Content->SetSize({400, 800}); // rows went away
     app.Step(1);
     EXPECT_EQ(view.Scrolled().y, 300);
 }
@@ -346,7 +346,11 @@ TEST_F(ControlTest, ATouchMayDestroyWhatItTouches)
 {
     struct Bubble : Control {
         void OnTouched(const Touch&) override { object().Destroy(); }
-        bool OnWheel(Vec2) override { object().Destroy(); return false; }
+        bool OnWheel(Vec2) override
+        {
+            object().Destroy();
+            return false;
+        }
     };
     Bubble& first = Make<Bubble>("first", {});
     MakeButton("below", {}, &first.object());

@@ -7,7 +7,8 @@
 Curve::Curve(std::vector<Key> keys, int numbers) : m_Numbers(numbers)
 {
     for (Key& key : keys) {
-        auto later = std::upper_bound(m_Keys.begin(), m_Keys.end(), key.time, [](float time, const Key& other) { return time < other.time; });
+        auto later =
+            std::upper_bound(m_Keys.begin(), m_Keys.end(), key.time, [](float time, const Key& other) { return time < other.time; });
         m_Keys.insert(later, key);
     }
 }
@@ -69,7 +70,10 @@ std::string_view NextWord(std::string_view& text)
 bool ReadKey(std::string_view text, Curve::Key& key, int& numbers)
 {
     numbers = 0;
-    auto add = [&](float number) { if (numbers < 4) key.values[std::size_t(numbers)] = number; ++numbers; };
+    auto add = [&](float number) {
+        if (numbers < 4) key.values[std::size_t(numbers)] = number;
+        ++numbers;
+    };
     for (auto word = NextWord(text); !word.empty(); word = NextWord(text)) {
         float number;
         if (ReadNumber(word, number)) add(number);
@@ -105,8 +109,8 @@ bool Curve::Read(const Value& from, Curve& to, const FieldContext& context)
         Key key;
         auto colon = part.find(':');
         int found = 0;
-        if ((colon != part.npos && !ReadNumber(Trimmed(part.substr(0, colon)), key.time))
-            || !ReadKey(part.substr(colon == part.npos ? 0 : colon + 1), key, found)) {
+        if ((colon != part.npos && !ReadNumber(Trimmed(part.substr(0, colon)), key.time)) ||
+            !ReadKey(part.substr(colon == part.npos ? 0 : colon + 1), key, found)) {
             context.Unfit(one, "line of \"time: value easing\"");
             return false;
         }

@@ -20,7 +20,7 @@ public:
 
     Curve() = default;
     Curve(Ease ease) : Curve({{0, {0}, {}}, {1, {1}, ease}}) {}
-    explicit Curve(std::vector<Key> keys, int numbers = 1);        // in any order
+    explicit Curve(std::vector<Key> keys, int numbers = 1); // in any order
 
     static bool Read(const Value& from, Curve& to, const FieldContext& context);
 
@@ -28,9 +28,13 @@ public:
     int Numbers() const { return m_Numbers; }
     float Length() const { return m_Keys.empty() ? 0 : m_Keys.back().time; }
     const std::vector<Key>& Keys() const { return m_Keys; }
-    Values ValuesAt(float time) const;                             // before the first key and after the last one: theirs
+    Values ValuesAt(float time) const; // before the first key and after the last one: theirs
     float At(float time) const { return ValuesAt(time)[0]; }
-    Color ColorAt(float time) const { auto v = ValuesAt(time); return {v[0], v[1], v[2], v[3]}; }
+    Color ColorAt(float time) const
+    {
+        auto v = ValuesAt(time);
+        return {v[0], v[1], v[2], v[3]};
+    }
 
 private:
     float Slope(std::size_t key, int number) const;

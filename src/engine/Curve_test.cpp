@@ -45,7 +45,7 @@ TEST(Curve, RunsSmoothlyAndNeverBeyondItsKeys)
         EXPECT_LT(now - before, 0.2f);
         before = now;
     }
-    EXPECT_LT(curve.At(0.1f), 0.5f);                       // from rest
+    EXPECT_LT(curve.At(0.1f), 0.5f); // from rest
 }
 
 TEST(Curve, RefusesWhatItCannotRead)

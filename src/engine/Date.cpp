@@ -9,9 +9,10 @@ namespace {
 
 using namespace std::chrono;
 
-constexpr const char* Months[] = {"January", "February", "March", "April", "May", "June", "July", "August", "September", "October", "November", "December"};
+constexpr const char* Months[] = {
+    "January", "February", "March", "April", "May", "June", "July", "August", "September", "October", "November", "December"};
 constexpr const char* Weekdays[] = {"Sunday", "Monday", "Tuesday", "Wednesday", "Thursday", "Friday", "Saturday"};
-constexpr double Earliest = -62135596800, Latest = 253402300799;           // years 1 to 9999
+constexpr double Earliest = -62135596800, Latest = 253402300799; // years 1 to 9999
 
 std::string Padded(int number, std::size_t digits)
 {
@@ -40,7 +41,10 @@ public:
         m_Text.remove_prefix(1);
         return true;
     }
-    void Blanks() { while (Sign(" ")) {} }
+    void Blanks()
+    {
+        while (Sign(" ")) {}
+    }
     std::size_t LastLength() const { return m_Last; }
     char Taken() const { return m_Taken; }
     bool AtEnd() const { return m_Text.empty(); }
@@ -60,16 +64,19 @@ DateParts PartsOf(double date, int zoneMinutes)
     sys_days day = floor<days>(moment);
     year_month_day calendar{day};
     hh_mm_ss time{moment - day};
-    return {int(calendar.year()), int(unsigned(calendar.month())), int(unsigned(calendar.day())), int(time.hours().count()), int(time.minutes().count()),
-            int(time.seconds().count()), int(weekday{day}.c_encoding())};
+    return {int(calendar.year()), int(unsigned(calendar.month())), int(unsigned(calendar.day())), int(time.hours().count()),
+        int(time.minutes().count()), int(time.seconds().count()), int(weekday{day}.c_encoding())};
 }
 
 std::optional<double> DateOf(const DateParts& parts, int zoneMinutes)
 {
     year_month_day calendar{year(parts.year), month(unsigned(parts.month)), day(unsigned(parts.day))};
     auto within = [](int number, int most) { return number >= 0 && number <= most; };
-    if (!calendar.ok() || parts.year < 1 || parts.year > 9999 || !within(parts.hour, 23) || !within(parts.minute, 59) || !within(parts.second, 59)) return std::nullopt;
-    return double(sys_days(calendar).time_since_epoch().count()) * 86400 + parts.hour * 3600 + parts.minute * 60 + parts.second - zoneMinutes * 60;
+    if (!calendar.ok() || parts.year < 1 || parts.year > 9999 || !within(parts.hour, 23) || !within(parts.minute, 59) ||
+        !within(parts.second, 59))
+        return std::nullopt;
+    return double(sys_days(calendar).time_since_epoch().count()) * 86400 + parts.hour * 3600 + parts.minute * 60 + parts.second -
+        zoneMinutes * 60;
 }
 
 std::string FormatDate(double date, std::string_view pattern, int zoneMinutes)
@@ -89,8 +96,14 @@ std::string FormatDate(double date, std::string_view pattern, int zoneMinutes)
         int half = parts.hour % 12 ? parts.hour % 12 : 12;
         switch (sign) {
         case 'y': text += length > 2 ? Padded(parts.year, length) : Padded(parts.year % 100, length); break;
-        case 'M': text += length > 2 ? std::string(Months[parts.month - 1]).substr(0, length == 3 ? 3 : std::string::npos) : Padded(parts.month, length); break;
-        case 'd': text += length > 2 ? std::string(Weekdays[parts.weekday]).substr(0, length == 3 ? 3 : std::string::npos) : Padded(parts.day, length); break;
+        case 'M':
+            text += length > 2 ? std::string(Months[parts.month - 1]).substr(0, length == 3 ? 3 : std::string::npos)
+                               : Padded(parts.month, length);
+            break;
+        case 'd':
+            text += length > 2 ? std::string(Weekdays[parts.weekday]).substr(0, length == 3 ? 3 : std::string::npos)
+                               : Padded(parts.day, length);
+            break;
         case 'H': text += Padded(parts.hour, length); break;
         case 'h': text += Padded(half, length); break;
         case 'm': text += Padded(parts.minute, length); break;
@@ -111,7 +124,8 @@ std::optional<double> ReadDate(std::string_view text)
     bool yearFirst = reader.Number(first) && reader.LastLength() == 4;
     if (!reader.Sign("-/.")) return std::nullopt;
     std::string_view separator = reader.Taken() == '-' ? "-" : reader.Taken() == '/' ? "/" : ".";
-    if (!reader.Number(second, 2) || !reader.Sign(separator) || !reader.Number(third) || (!yearFirst && reader.LastLength() != 4)) return std::nullopt;
+    if (!reader.Number(second, 2) || !reader.Sign(separator) || !reader.Number(third) || (!yearFirst && reader.LastLength() != 4))
+        return std::nullopt;
     if (yearFirst) parts = {first, second, third};
     else parts = {third, first, second};
     reader.Sign("T");

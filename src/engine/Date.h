@@ -12,6 +12,8 @@ std::string FormatDate(double date, std::string_view pattern, int zoneMinutes = 
 // "2024-01-31 18:05:00", "2024-1-31", "2024-01-31T18:05:00.5+02:00", "01/31/2024 6:05 PM". Without a zone it counts as UTC.
 std::optional<double> ReadDate(std::string_view text);
 
-struct DateParts { int year = 1970, month = 1, day = 1, hour = 0, minute = 0, second = 0, weekday = 4; };     // Sunday is 0
+struct DateParts {
+    int year = 1970, month = 1, day = 1, hour = 0, minute = 0, second = 0, weekday = 4;
+}; // Sunday is 0
 DateParts PartsOf(double date, int zoneMinutes = 0);
-std::optional<double> DateOf(const DateParts& parts, int zoneMinutes = 0);                                    // none for the 31st of February
+std::optional<double> DateOf(const DateParts& parts, int zoneMinutes = 0); // none for the 31st of February

@@ -4,7 +4,11 @@
 
 namespace {
 
-struct Corner { Vec2 place; float u, v; std::array<float, 4> color; };
+struct Corner {
+    Vec2 place;
+    float u, v;
+    std::array<float, 4> color;
+};
 
 Corner Between(const Corner& a, const Corner& b, float t)
 {
@@ -18,10 +22,14 @@ Corner Between(const Corner& a, const Corner& b, float t)
 Clip Clip::Inside(const Transform& toScreen, const Rect& rect, const Clip* outer)
 {
     Clip clip;
-    std::array<Vec2, 4> corner{toScreen({rect.x, rect.y}), toScreen({rect.Right(), rect.y}), toScreen({rect.Right(), rect.Top()}), toScreen({rect.x, rect.Top()})};
+    std::array<Vec2, 4> corner{
+        toScreen({rect.x, rect.y}), toScreen({rect.Right(), rect.y}), toScreen({rect.Right(), rect.Top()}), toScreen({rect.x, rect.Top()})};
     auto [left, right] = std::minmax({corner[0].x, corner[1].x, corner[2].x, corner[3].x});
     auto [top, bottom] = std::minmax({corner[0].y, corner[1].y, corner[2].y, corner[3].y});
-    clip.left = left; clip.right = right; clip.top = top; clip.bottom = bottom;
+    clip.left = left;
+    clip.right = right;
+    clip.top = top;
+    clip.bottom = bottom;
     if (toScreen.b != 0 || toScreen.c != 0) {
         Vec2 middle = toScreen(rect.Center());
         for (std::size_t i = 0; i < 4; ++i) {
@@ -32,8 +40,10 @@ Clip Clip::Inside(const Transform& toScreen, const Rect& rect, const Clip* outer
         }
     }
     if (outer) {
-        clip.left = std::max(clip.left, outer->left); clip.right = std::min(clip.right, outer->right);
-        clip.top = std::max(clip.top, outer->top); clip.bottom = std::min(clip.bottom, outer->bottom);
+        clip.left = std::max(clip.left, outer->left);
+        clip.right = std::min(clip.right, outer->right);
+        clip.top = std::max(clip.top, outer->top);
+        clip.bottom = std::min(clip.bottom, outer->bottom);
         clip.edges.insert(clip.edges.end(), outer->edges.begin(), outer->edges.end());
     }
     return clip;

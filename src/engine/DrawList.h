@@ -27,24 +27,34 @@ struct Clip {
 
 // What a frame draws: quads in pixels, y downwards, in few batches. Kept between frames so that nothing is allocated.
 struct DrawList {
-    static constexpr int TexturesPerBatch = 8;                   // what every device can do
+    static constexpr int TexturesPerBatch = 8; // what every device can do
 
-    struct Effect { std::uint8_t grey = 0, brightness = 64, slot = 0, coverage = 0; };     // brightness: 64 is as drawn
-    struct Batch { std::uint32_t first = 0, end = 0; int textures = 0; std::array<Texture*, TexturesPerBatch> texture{}; };
+    struct Effect {
+        std::uint8_t grey = 0, brightness = 64, slot = 0, coverage = 0;
+    }; // brightness: 64 is as drawn
+    struct Batch {
+        std::uint32_t first = 0, end = 0;
+        int textures = 0;
+        std::array<Texture*, TexturesPerBatch> texture{};
+    };
 
     int width = 0, height = 0;
     Color background{0, 0, 0, 1};
-    std::uint32_t quads = 0;                                     // four corners each in the arrays below
+    std::uint32_t quads = 0; // four corners each in the arrays below
     std::vector<Vec2> place;
     std::vector<std::array<std::uint16_t, 2>> uv;
     std::vector<std::uint32_t> color;
     std::vector<Effect> effect;
     std::vector<Batch> batches;
 
-    void Clear() { quads = 0; batches.clear(); }
-    std::uint8_t Slot(Texture* texture);                         // of the batch that the next quads go to; begins one when it's full
+    void Clear()
+    {
+        quads = 0;
+        batches.clear();
+    }
+    std::uint8_t Slot(Texture* texture); // of the batch that the next quads go to; begins one when it's full
     void Add(std::span<const Quad> from, const Transform& to, std::uint32_t tint, Effect how);
-    void Cut(std::uint32_t first, const Clip& clip);             // what was added since then, all to one batch
+    void Cut(std::uint32_t first, const Clip& clip); // what was added since then, all to one batch
 
 private:
     void Reserve(std::uint32_t more)
@@ -58,5 +68,5 @@ private:
         effect.resize(corners);
     }
 
-    std::uint32_t m_Batch = 0;                                   // its number, unlike all before it
+    std::uint32_t m_Batch = 0; // its number, unlike all before it
 };

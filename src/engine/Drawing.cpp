@@ -18,7 +18,9 @@
 #include <fstream>
 
 struct Drawing::Work {
-    explicit Work(const Files& files) : palette(files.Read("art/palette").value_or("")), pictures(files, palette, atlas), fonts(files, atlas) {}
+    explicit Work(const Files& files)
+        : palette(files.Read("art/palette").value_or("")), pictures(files, palette, atlas), fonts(files, atlas)
+    {}
 
     Palette palette;
     Atlas atlas{1024};
@@ -26,7 +28,7 @@ struct Drawing::Work {
     Fonts fonts;
     DrawList list;
     Changes changes;
-    const Graphic* cover = nullptr;                              // what hid all before it in the last frame, to recognise only
+    const Graphic* cover = nullptr; // what hid all before it in the last frame, to recognise only
     Vec2 screen;
     std::unique_ptr<Window> window;
 };
@@ -41,12 +43,19 @@ public:
         m_Whole.right = float(m_List.width);
         m_Whole.bottom = float(m_List.height);
         Pass(scene, still ? nullptr : work.cover);
-        if (m_Behind) Pass(scene, nullptr);                      // it hides nothing any more
+        if (m_Behind) Pass(scene, nullptr); // it hides nothing any more
     }
 
 private:
-    struct Tone { float alpha = 1, brightness = 1; Transform given; };    // of a whole subtree; the last: by pressed controls, on the screen
-    struct Lifted { int order; Object* object; Tone tone; };
+    struct Tone {
+        float alpha = 1, brightness = 1;
+        Transform given;
+    }; // of a whole subtree; the last: by pressed controls, on the screen
+    struct Lifted {
+        int order;
+        Object* object;
+        Tone tone;
+    };
 
     void Pass(Scene& scene, const Graphic* behind)
     {
@@ -88,9 +97,13 @@ private:
         }
         if (tone.alpha < 0.002f) return;
         for (Component* component : components)
-            if (component->m_Look == Component::Look::Graphic && component->Enabled()) Show(static_cast<Graphic&>(*component), object, tone, clip);
+            if (component->m_Look == Component::Look::Graphic && component->Enabled())
+                Show(static_cast<Graphic&>(*component), object, tone, clip);
         if (object.Children().empty()) return;
-        if (!masked) { VisitChildren(object, tone, clip); return; }
+        if (!masked) {
+            VisitChildren(object, tone, clip);
+            return;
+        }
         Clip inner = Clip::Inside(tone.given * m_Screen * object.World(), object.LocalRect(), &clip);
         if (inner.left < inner.right && inner.top < inner.bottom) VisitChildren(object, tone, inner);
     }
@@ -114,8 +127,11 @@ private:
     {
         Vec2 middle = to(rect.Center()), half = rect.Size() / 2;
         float across = std::abs(to.a) * half.x + std::abs(to.c) * half.y, down = std::abs(to.b) * half.x + std::abs(to.d) * half.y;
-        if (middle.x + across <= clip.left || middle.x - across >= clip.right || middle.y + down <= clip.top || middle.y - down >= clip.bottom) return -1;
-        bool inside = clip.edges.empty() && middle.x - across >= clip.left && middle.x + across <= clip.right && middle.y - down >= clip.top && middle.y + down <= clip.bottom;
+        if (middle.x + across <= clip.left || middle.x - across >= clip.right || middle.y + down <= clip.top ||
+            middle.y - down >= clip.bottom)
+            return -1;
+        bool inside = clip.edges.empty() && middle.x - across >= clip.left && middle.x + across <= clip.right &&
+            middle.y - down >= clip.top && middle.y + down <= clip.bottom;
         return inside;
     }
 
@@ -133,7 +149,8 @@ private:
         if (alpha < 0.002f) return;
         Transform to = m_Screen * object.World();
         float scale = std::sqrt(std::abs(to.a * to.d - to.b * to.c));
-        bool sameScale = std::abs(scale - graphic.m_LastScale) <= scale * 1e-4f, still = m_AsStill || (sameScale && graphic.m_LastPlace == Vec2{to.tx, to.ty});
+        bool sameScale = std::abs(scale - graphic.m_LastScale) <= scale * 1e-4f,
+             still = m_AsStill || (sameScale && graphic.m_LastPlace == Vec2{to.tx, to.ty});
         graphic.m_Still = m_AsStill ? 255 : !sameScale ? 0 : graphic.m_Still < 255 ? graphic.m_Still + 1 : 255;
         graphic.m_LastScale = scale;
         graphic.m_LastPlace = {to.tx, to.ty};
@@ -155,18 +172,19 @@ private:
         int against = Against(clip, to, mesh.m_Bounds);
         if (against < 0 || mesh.m_Quads.empty()) return;
         if (mesh.m_Solid && alpha > 0.999f && !graphic.m_Light && &clip == &m_Whole && FillsScreen(to, rect)) {
-            m_List.Clear();                                          // it hides all before it
+            m_List.Clear(); // it hides all before it
             m_Work.cover = &graphic;
             m_Behind = nullptr;
             for (Graphic* hidden : std::exchange(m_Hidden, {})) PaintAhead(*hidden);
         }
-        if (still && to.b == 0 && to.c == 0) {                       // sharp edges for what doesn't move
+        if (still && to.b == 0 && to.c == 0) { // sharp edges for what doesn't move
             Vec2 at = to(mesh.m_Grid.value_or(Vec2{mesh.m_Bounds.x, mesh.m_Bounds.Top()}));
             to.tx += std::round(at.x) - at.x;
             to.ty += std::round(at.y) - at.y;
         }
         std::uint32_t tint = PackColor(graphic.m_Color.WithAlpha(alpha)), own = tint | 0xffffff;
-        DrawList::Effect effect{std::uint8_t(std::clamp(graphic.m_Grey, 0.f, 1.f) * 255), std::uint8_t(std::clamp(graphic.m_Brightness * tone.brightness, 0.f, 3.98f) * 64)};
+        DrawList::Effect effect{std::uint8_t(std::clamp(graphic.m_Grey, 0.f, 1.f) * 255),
+            std::uint8_t(std::clamp(graphic.m_Brightness * tone.brightness, 0.f, 3.98f) * 64)};
         std::uint32_t first = 0;
         for (const Mesh::Run& run : mesh.m_Runs) {
             effect.slot = m_List.Slot(run.texture);
@@ -199,7 +217,7 @@ private:
         m_Work.pictures.ahead = true;
         Build(graphic, graphic.object().LocalRect(), graphic.m_LastScale);
         m_Work.pictures.ahead = false;
-        graphic.m_BuiltScale = 0;                                    // it isn't sharp for anybody
+        graphic.m_BuiltScale = 0; // it isn't sharp for anybody
     }
 
     void Build(Graphic& graphic, const Rect& rect, float scale)
@@ -222,8 +240,8 @@ private:
     DrawList& m_List;
     float m_Scale;
     bool m_AsStill;
-    const Graphic* m_Behind = nullptr;                               // while what is visited is expected to lie behind this one
-    std::vector<Graphic*> m_Hidden;                                  // what did, and hasn't been built
+    const Graphic* m_Behind = nullptr; // while what is visited is expected to lie behind this one
+    std::vector<Graphic*> m_Hidden;    // what did, and hasn't been built
     Transform m_Screen;
     Clip m_Whole;
     std::vector<Lifted> m_Lifted;
@@ -270,7 +288,7 @@ void Drawing::Frame()
     if (m_Work->atlas.Paint(*canvas) || m_Work->window->TakeUncovered()) m_Work->changes.Forget();
     if (auto changed = m_Work->changes.Since(m_Work->list); !changed.empty()) canvas->Show(m_Work->list, changed);
     if (m_Work->list.quads) m_Work->window->Reveal();
-    if (m_Work->pictures.frame % 128 == 0) {                         // now and then: what nobody shows any more
+    if (m_Work->pictures.frame % 128 == 0) { // now and then: what nobody shows any more
         m_Work->pictures.Tidy();
         m_Work->fonts.Tidy();
         m_Work->atlas.Tidy(canvas);
@@ -303,7 +321,8 @@ Bitmap Drawing::Picture(int width, int height)
     Bitmap picture = canvas->Picture(m_Work->list);
     m_Work->screen = screen;
     m_App.scene.FitScreen();
-    if (!picture.width) Log("A picture of " + std::to_string(m_Work->list.width) + " by " + std::to_string(m_Work->list.height) + " can't be drawn here");
+    if (!picture.width)
+        Log("A picture of " + std::to_string(m_Work->list.width) + " by " + std::to_string(m_Work->list.height) + " can't be drawn here");
     return picture;
 }
 

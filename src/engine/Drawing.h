@@ -20,25 +20,25 @@ public:
     explicit Drawing(App& app);
     ~Drawing();
 
-    Vec2 ScreenSize() const;                                       // pixels
-    void SetScreenSize(int width, int height);                     // without a window; a window tells its own
+    Vec2 ScreenSize() const;                   // pixels
+    void SetScreenSize(int width, int height); // without a window; a window tells its own
 
-    float NextFrame();                                             // the window's side of App::Run, see Window
-    void Frame();                                                  // draws and shows the scene; nothing without a window
+    float NextFrame(); // the window's side of App::Run, see Window
+    void Frame();      // draws and shows the scene; nothing without a window
 
     // The scene as it stands. Size 0: that of the screen. What fails is logged and answers nothing, or false.
     Bitmap Picture(int width = 0, int height = 0);
-    Bitmap Shown();                                                // what the player has before him: nothing without a window
+    Bitmap Shown(); // what the player has before him: nothing without a window
     bool Screenshot(const std::string& path, int width = 0, int height = 0);
-    std::string Screenshot(int width = 0, int height = 0);         // PNG
-    const DrawList& Collect();                                     // what a frame would draw, without pixels
+    std::string Screenshot(int width = 0, int height = 0); // PNG
+    const DrawList& Collect();                             // what a frame would draw, without pixels
 
-    int frameRate = 60;                                            // pictures a second at most
+    int frameRate = 60; // pictures a second at most
 
     // What core's localization sets: the text of a key in the language of the moment. Until then a key shows itself.
     std::function<std::string(std::string_view key)> translate;
     std::function<bool(std::string_view key)> hasText;
-    void RefreshTexts();                                           // after the language changed
+    void RefreshTexts(); // after the language changed
 
     const Palette& palette() const;
     Pictures& pictures() const;
@@ -48,7 +48,7 @@ private:
     class Walk;
     struct Work;
     Canvas* Open();
-    const DrawList& Collect(bool settled);                         // settled: as if everything had stood like this for a while
+    const DrawList& Collect(bool settled); // settled: as if everything had stood like this for a while
     App& m_App;
     std::unique_ptr<Work> m_Work;
 };

@@ -95,7 +95,7 @@ TEST_F(DrawingTest, MasksCutWhatHangsBelowThemWhereverTheyMove)
 
 TEST_F(DrawingTest, PicturesFillFlipAndTurnGrey)
 {
-    std::string pixels;                                     // left half red, right half green
+    std::string pixels; // left half red, right half green
     for (int i = 0; i < 64; ++i) pixels += i % 8 < 4 ? std::string("\xff\0\0\xff", 4) : std::string("\0\xff\0\xff", 4);
     Image& image = Put(Root(), {-40, -40, 80, 80});
     image.SetSprite(Sprite::FromPixels(8, 8, pixels));
@@ -119,7 +119,7 @@ TEST_F(DrawingTest, PicturesFillFlipAndTurnGrey)
 
 TEST_F(DrawingTest, ACoverKeepsItsShapeAndShowsItsMiddle)
 {
-    std::string pixels;                                     // three squares: red, green, blue
+    std::string pixels; // three squares: red, green, blue
     for (int i = 0; i < 48; ++i) pixels += std::string("\xff\0\0\xff\0\xff\0\xff\0\0\xff\xff", 12).substr(std::size_t(i % 12 / 4) * 4, 4);
     Image& image = Put(Root(), {-20, -20, 40, 40});
     image.SetSprite(Sprite::FromPixels(12, 4, pixels));

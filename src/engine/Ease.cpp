@@ -9,8 +9,14 @@ float OutBounce(float t)
 {
     constexpr float k = 7.5625f, d = 2.75f;
     if (t < 1 / d) return k * t * t;
-    if (t < 2 / d) { t -= 1.5f / d; return k * t * t + 0.75f; }
-    if (t < 2.5f / d) { t -= 2.25f / d; return k * t * t + 0.9375f; }
+    if (t < 2 / d) {
+        t -= 1.5f / d;
+        return k * t * t + 0.75f;
+    }
+    if (t < 2.5f / d) {
+        t -= 2.25f / d;
+        return k * t * t + 0.9375f;
+    }
     t -= 2.625f / d;
     return k * t * t + 0.984375f;
 }
@@ -28,7 +34,7 @@ float In(Family family, float t)
     case Family::Sine: return 1 - std::cos(t * pi / 2);
     case Family::Expo: return std::exp2(10 * (t - 1));
     case Family::Circ: return 1 - std::sqrt(1 - t * t);
-    case Family::Back: return t * t * (2.70158f * t - 1.70158f);                // goes back by a tenth first
+    case Family::Back: return t * t * (2.70158f * t - 1.70158f); // goes back by a tenth first
     case Family::Elastic: return -std::exp2(10 * (t - 1)) * std::sin((t - 1.075f) * 2 * pi / 0.3f);
     case Family::Bounce: return 1 - OutBounce(1 - t);
     }
@@ -38,7 +44,7 @@ float In(Family family, float t)
 
 float Eased(Ease ease, float t)
 {
-    if (ease == Ease::OutQuad) return t * (2 - t);                              // the usual one
+    if (ease == Ease::OutQuad) return t * (2 - t); // the usual one
     if (t <= 0) return 0;
     if (t >= 1) return 1;
     if (ease == Ease::Linear) return t;

@@ -11,8 +11,8 @@ std::vector<std::string_view> Split(std::string_view spelled)
     while (!spelled.empty()) {
         auto comma = spelled.find(", ");
         std::string_view name = spelled.substr(0, comma);
-        name.remove_prefix(name.rfind(':') + 1);                                             // npos + 1 is 0
-        names.push_back(name.find(')') == name.npos ? name : std::string_view());            // "(E)7" has no name
+        name.remove_prefix(name.rfind(':') + 1);                                  // npos + 1 is 0
+        names.push_back(name.find(')') == name.npos ? name : std::string_view()); // "(E)7" has no name
         spelled = comma == spelled.npos ? std::string_view() : spelled.substr(comma + 2);
     }
     while (!names.empty() && names.back().empty()) names.pop_back();
@@ -21,7 +21,9 @@ std::vector<std::string_view> Split(std::string_view spelled)
 
 bool Alike(std::string_view a, std::string_view b)
 {
-    auto skip = [](std::string_view& text) { while (!text.empty() && (text.front() == ' ' || text.front() == '_' || text.front() == '-')) text.remove_prefix(1); };
+    auto skip = [](std::string_view& text) {
+        while (!text.empty() && (text.front() == ' ' || text.front() == '_' || text.front() == '-')) text.remove_prefix(1);
+    };
     for (;;) {
         skip(a);
         skip(b);

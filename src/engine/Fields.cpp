@@ -23,10 +23,7 @@ void FieldContext::Unfit(const Value& from, std::string_view wanted) const
     Report(shown + " is no " + std::string(wanted));
 }
 
-void FieldContext::Write(const std::string& message, int) const
-{
-    Log(message);
-}
+void FieldContext::Write(const std::string& message, int) const { Log(message); }
 
 bool FieldContext::Find(std::string_view name, std::vector<Object*>&) const
 {
@@ -34,10 +31,7 @@ bool FieldContext::Find(std::string_view name, std::vector<Object*>&) const
     return false;
 }
 
-void FieldContext::LacksComponent(std::string_view name) const
-{
-    Report("\"" + std::string(name) + "\" has no such component");
-}
+void FieldContext::LacksComponent(std::string_view name) const { Report("\"" + std::string(name) + "\" has no such component"); }
 
 namespace fields {
 

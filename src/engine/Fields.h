@@ -18,21 +18,28 @@ class Object;
 class FieldContext {
 public:
     virtual ~FieldContext() = default;
-    void Report(const std::string& message) const;                     // with the keys that lead to the value
-    void Unfit(const Value& from, std::string_view wanted) const;      // reports: `"abc" is no number`
+    void Report(const std::string& message) const;                // with the keys that lead to the value
+    void Unfit(const Value& from, std::string_view wanted) const; // reports: `"abc" is no number`
 
     // The objects that this name means, seen from the one whose field is read. While a template is being read it has none yet:
     // the answer is true and no object, and the field is read again for each object made. False: unknown, reported.
-    bool FindObjects(std::string_view name, std::vector<Object*>& found) const { m_Asked = true; return Find(name, found); }
-    bool AskedForObjects() const { return std::exchange(m_Asked, false); }      // since the last call
-    virtual void LacksComponent(std::string_view name) const;          // the object is there, but not what is wanted of it
-    virtual bool KnowsAllKeys() const { return false; }                // true: a key without a field is a mistake and reported
+    bool FindObjects(std::string_view name, std::vector<Object*>& found) const
+    {
+        m_Asked = true;
+        return Find(name, found);
+    }
+    bool AskedForObjects() const { return std::exchange(m_Asked, false); } // since the last call
+    virtual void LacksComponent(std::string_view name) const;              // the object is there, but not what is wanted of it
+    virtual bool KnowsAllKeys() const { return false; }                    // true: a key without a field is a mistake and reported
 
     // Names the field of a record that is being read, for reports, as long as it lives.
     class Inside {
     public:
         Inside(const FieldContext& context, std::string_view key, const Value& record)
-            : m_Context(context), m_Key(key), m_Record(record), m_Outer(context.m_Inside) { context.m_Inside = this; }
+            : m_Context(context), m_Key(key), m_Record(record), m_Outer(context.m_Inside)
+        {
+            context.m_Inside = this;
+        }
         ~Inside() { m_Context.m_Inside = m_Outer; }
         Inside(const Inside&) = delete;
 
@@ -45,8 +52,8 @@ public:
     };
 
 protected:
-    virtual void Write(const std::string& message, int line) const;    // default: one log line
-    virtual int LineOf(const Value& /*record*/) const { return 0; }    // 0: unknown
+    virtual void Write(const std::string& message, int line) const; // default: one log line
+    virtual int LineOf(const Value& /*record*/) const { return 0; } // 0: unknown
     virtual bool Find(std::string_view name, std::vector<Object*>& found) const;
 
 private:
@@ -69,14 +76,21 @@ template<class T, class = void> struct FieldType;
 //       static const Fields<PayTable> fields = Fields<PayTable>().Add("code", &PayTable::code).Add("prize", &PayTable::prize);
 //       return fields;
 //   }
-template<class R>
-class Fields {
+template<class R> class Fields {
 public:
     // A required field that is missing or of a wrong kind fails the record; another one keeps what it has.
-    template<class Owner, class F> requires std::derived_from<R, Owner>
-    Fields& Add(std::string_view key, F Owner::* member) { return Row<F>(key, member, false); }
-    template<class Owner, class F> requires std::derived_from<R, Owner>
-    Fields& Required(std::string_view key, F Owner::* member) { return Row<F>(key, member, true); }
+    template<class Owner, class F>
+        requires std::derived_from<R, Owner>
+    Fields& Add(std::string_view key, F Owner::* member)
+    {
+        return Row<F>(key, member, false);
+    }
+    template<class Owner, class F>
+        requires std::derived_from<R, Owner>
+    Fields& Required(std::string_view key, F Owner::* member)
+    {
+        return Row<F>(key, member, true);
+    }
 
     // A key that isn't there, or holds none, leaves its field alone.
     bool Read(const Value& from, R& to, const FieldContext& context = {}) const;
@@ -94,7 +108,10 @@ private:
     std::vector<Entry> m_Entries;
 };
 
-template<class R> bool ReadRecord(const Value& from, R& to, const FieldContext& context = {}) { return FieldsOf(static_cast<R*>(nullptr)).Read(from, to, context); }
+template<class R> bool ReadRecord(const Value& from, R& to, const FieldContext& context = {})
+{
+    return FieldsOf(static_cast<R*>(nullptr)).Read(from, to, context);
+}
 template<class R> Value WriteRecord(const R& from) { return FieldsOf(static_cast<R*>(nullptr)).Write(from); }
 
 #include "engine/Fields.inl"

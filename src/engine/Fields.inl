@@ -2,20 +2,26 @@
 
 namespace fields {
 
-template<class T> concept Record = requires(T* record) { FieldsOf(record); };
-template<class T> concept ReadsItself = requires(const Value& from, T& to, const FieldContext& context) { { T::Read(from, to, context) } -> std::same_as<bool>; };
+template<class T>
+concept Record = requires(T* record) { FieldsOf(record); };
+template<class T>
+concept ReadsItself = requires(const Value& from, T& to, const FieldContext& context) {
+    { T::Read(from, to, context) } -> std::same_as<bool>;
+};
 
 bool ReadWhole(const Value& from, std::int64_t& to, std::int64_t least, std::int64_t most, const FieldContext& context);
 bool ReadNumber(const Value& from, double& to, const FieldContext& context);
-bool ReadNumbers(const Value& from, std::initializer_list<float*> to, std::string_view wanted, const FieldContext& context);   // "10 20", [10, 20]
-const Value& One(const Value& from);                   // elements of a template come as lists: the only item stands for itself
+// "10 20", [10, 20]
+bool ReadNumbers(const Value& from, std::initializer_list<float*> to, std::string_view wanted, const FieldContext& context);
+const Value& One(const Value& from); // elements of a template come as lists: the only item stands for itself
 
-std::string_view NextWord(std::string_view& text, std::string_view separators);        // takes it off the text; empty at the end
+std::string_view NextWord(std::string_view& text, std::string_view separators); // takes it off the text; empty at the end
 
 // Items of a list, which a text writes as "a, b, c"; numbers may stand apart by blanks alone.
 void ForEachItem(const Value& from, bool blanks, const FieldContext& context, const std::function<void(const Value&)>& item);
 // Keys and values of a table, or of a list of tables that have a "key".
-bool ForEachEntry(const Value& from, const FieldContext& context, const std::function<void(const std::string& key, const Value& item)>& entry);
+bool ForEachEntry(
+    const Value& from, const FieldContext& context, const std::function<void(const std::string& key, const Value& item)>& entry);
 void ReportUnknown(const Value& from, const std::function<bool(std::string_view)>& known, const FieldContext& context);
 
 }
@@ -28,7 +34,9 @@ template<> struct FieldType<bool> {
 template<std::integral T> struct FieldType<T> {
     static bool Read(const Value& from, T& to, const FieldContext& context)
     {
-        constexpr auto most = std::int64_t(std::in_range<std::int64_t>(std::numeric_limits<T>::max()) ? std::numeric_limits<T>::max() : std::numeric_limits<std::int64_t>::max());
+        constexpr auto most = std::int64_t(std::in_range<std::int64_t>(std::numeric_limits<T>::max())
+                ? std::numeric_limits<T>::max()
+                : std::numeric_limits<std::int64_t>::max());
         std::int64_t number;
         if (!fields::ReadWhole(from, number, std::int64_t(std::numeric_limits<T>::min()), most, context)) return false;
         to = T(number);
@@ -53,7 +61,9 @@ template<> struct FieldType<std::string> {
     static Value Write(const std::string& from) { return from; }
 };
 
-template<class E> requires std::is_enum_v<E> struct FieldType<E> {
+template<class E>
+    requires std::is_enum_v<E>
+struct FieldType<E> {
     static bool Read(const Value& from, E& to, const FieldContext& context)
     {
         auto named = EnumValue<E>(fields::One(from).TextView());
@@ -72,27 +82,31 @@ template<class E> requires std::is_enum_v<E> struct FieldType<E> {
 };
 
 template<> struct FieldType<Vec2> {
-    static bool Read(const Value& from, Vec2& to, const FieldContext& context);        // "10 20"; "10" for both
+    static bool Read(const Value& from, Vec2& to, const FieldContext& context); // "10 20"; "10" for both
     static Value Write(Vec2 from) { return List{from.x, from.y}; }
 };
 
 template<> struct FieldType<Rect> {
-    static bool Read(const Value& from, Rect& to, const FieldContext& context);        // "x y width height"
+    static bool Read(const Value& from, Rect& to, const FieldContext& context); // "x y width height"
     static Value Write(const Rect& from) { return List{from.x, from.y, from.width, from.height}; }
 };
 
 template<> struct FieldType<Edges> {
-    static bool Read(const Value& from, Edges& to, const FieldContext& context);       // "20", "across down", "left top right bottom"
+    static bool Read(const Value& from, Edges& to, const FieldContext& context); // "20", "across down", "left top right bottom"
     static Value Write(const Edges& from) { return List{from.left, from.top, from.right, from.bottom}; }
 };
 
 template<> struct FieldType<Color> {
-    static bool Read(const Value& from, Color& to, const FieldContext& context);       // "gold", "gold+20", "gold 50%", "#ffcc00", "#ffcc0080"
+    static bool Read(const Value& from, Color& to, const FieldContext& context); // "gold", "gold+20", "gold 50%", "#ffcc00", "#ffcc0080"
     static Value Write(const Color& from);
 };
 
 template<> struct FieldType<Value> {
-    static bool Read(const Value& from, Value& to, const FieldContext&) { to = from; return true; }
+    static bool Read(const Value& from, Value& to, const FieldContext&)
+    {
+        to = from;
+        return true;
+    }
     static Value Write(const Value& from) { return from; }
 };
 
@@ -162,9 +176,9 @@ template<fields::ReadsItself T> struct FieldType<T> {
 
 template<class R> template<class F> Fields<R>& Fields<R>::Row(std::string_view key, F R::* member, bool required)
 {
-    m_Entries.push_back({std::string(key), required,
-                         [member](const Value& from, R& to, const FieldContext& context) { return FieldType<F>::Read(from, to.*member, context); },
-                         [member](const R& from) { return FieldType<F>::Write(from.*member); }});
+    m_Entries.push_back({std::string(key), required, [member](const Value& from, R& to, const FieldContext& context) {
+        return FieldType<F>::Read(from, to.*member, context);
+    }, [member](const R& from) { return FieldType<F>::Write(from.*member); }});
     return *this;
 }
 
@@ -181,8 +195,7 @@ template<class R> bool Fields<R>::Read(const Value& from, R& to, const FieldCont
         if (!value) context.Report("missing");
         if (entry.required) return false;
     }
-    if (context.KnowsAllKeys())
-        fields::ReportUnknown(from, [&](std::string_view key) { return Has(key); }, context);
+    if (context.KnowsAllKeys()) fields::ReportUnknown(from, [&](std::string_view key) { return Has(key); }, context);
     return true;
 }
 

@@ -10,14 +10,19 @@ namespace {
 enum class Mark : std::uint8_t { Cross, ThinRing, Star };
 enum Language : int { der, pt_BR, en_US };
 
-struct Prize { std::string code; int pays = 1; };
+struct Prize {
+    std::string code;
+    int pays = 1;
+};
 const Fields<Prize>& FieldsOf(Prize*)
 {
     static const auto fields = Fields<Prize>().Required("code", &Prize::code).Add("pays", &Prize::pays);
     return fields;
 }
 
-struct Base { std::int8_t small = 0; };
+struct Base {
+    std::int8_t small = 0;
+};
 struct Card : Base {
     Mark mark = Mark::Cross;
     std::optional<double> chance;
@@ -31,8 +36,18 @@ struct Card : Base {
 };
 const Fields<Card>& FieldsOf(Card*)
 {
-    static const auto fields = Fields<Card>().Add("small", &Card::small).Add("mark", &Card::mark).Add("chance", &Card::chance).Add("prizes", &Card::prizes)
-        .Add("numbers", &Card::numbers).Add("names", &Card::names).Add("flags", &Card::flags).Add("place", &Card::place).Add("color", &Card::color).Add("rest", &Card::rest);
+    static const auto fields =
+        Fields<Card>()
+            .Add("small", &Card::small)
+            .Add("mark", &Card::mark)
+            .Add("chance", &Card::chance)
+            .Add("prizes", &Card::prizes)
+            .Add("numbers", &Card::numbers)
+            .Add("names", &Card::names)
+            .Add("flags", &Card::flags)
+            .Add("place", &Card::place)
+            .Add("color", &Card::color)
+            .Add("rest", &Card::rest);
     return fields;
 }
 
@@ -86,10 +101,14 @@ TEST(Fields, ReportWhatDoesNotFitAndKeepTheRest)
 {
     Reports reports;
     Card card;
-    EXPECT_TRUE(ReadRecord(*ReadJson(R"({"small":300, "mark":"moon", "prizes":[{"pays":2},{"code":"b","pays":"x"},7], "numbers":[1,null,3], "place":"1 2 3", "colour":"red"})"), card, reports));
-    EXPECT_THAT(reports.lines, ElementsAre("small: 300 is no whole number that fits", "mark: \"moon\" is no known name", "prizes.0.code: missing",
-                                           "prizes.1.pays: \"x\" is no whole number that fits", "prizes.2: 7 is no record",
-                                           "numbers.1: null is no whole number that fits", "place: \"1 2 3\" is no pair of numbers", "colour: unknown field"));
+    EXPECT_TRUE(ReadRecord(
+        *ReadJson(
+            R"({"small":300, "mark":"moon", "prizes":[{"pays":2},{"code":"b","pays":"x"},7], "numbers":[1,null,3], "place":"1 2 3", "colour":"red"})"),
+        card, reports));
+    EXPECT_THAT(reports.lines,
+        ElementsAre("small: 300 is no whole number that fits", "mark: \"moon\" is no known name", "prizes.0.code: missing",
+            "prizes.1.pays: \"x\" is no whole number that fits", "prizes.2: 7 is no record", "numbers.1: null is no whole number that fits",
+            "place: \"1 2 3\" is no pair of numbers", "colour: unknown field"));
     ASSERT_EQ(card.prizes.size(), 1u);
     EXPECT_EQ(card.prizes[0].pays, 1);
     EXPECT_THAT(card.numbers, ElementsAre(1, 3));

@@ -12,16 +12,16 @@
 //   app.files.player.Write("userInfo.db", token, Folder::Access::Private)
 class Files {
 public:
-    Files(std::string data, std::string home);                             // no home: a fresh folder that goes away with this
+    Files(std::string data, std::string home); // no home: a fresh folder that goes away with this
     ~Files();
     Files(const Files&) = delete;
 
     // The game's: mounted bundles first, the newest before the others, then the data folder.
     std::optional<std::string> Read(std::string_view name) const;
     bool Has(std::string_view name) const;
-    std::vector<std::string> List(std::string_view below = {}) const;      // all, at any depth, in order of their names
+    std::vector<std::string> List(std::string_view below = {}) const; // all, at any depth, in order of their names
 
-    const Folder& player;                                                  // kept until the player's data is cleared
+    const Folder& player; // kept until the player's data is cleared
     const Folder& data;
 
 private:

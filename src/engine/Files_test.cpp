@@ -116,7 +116,8 @@ TEST(Preferences, DoNotGrowWithoutEnd)
 TEST(Sha256, IsTheKnownOne)
 {
     EXPECT_EQ(Sha256(""), "e3b0c44298fc1c149afbf4c8996fb92427ae41e4649b934ca495991b7852b855");
-    EXPECT_EQ(Sha256("abcdbcdecdefdefgefghfghighijhijkijkljklmklmnlmnomnopnopq"), "248d6a61d20638b8e5c026930c3e6039a33ce45964ff2167f6ecedd419db06c1");
+    EXPECT_EQ(Sha256("abcdbcdecdefdefgefghfghighijhijkijkljklmklmnlmnomnopnopq"),
+        "248d6a61d20638b8e5c026930c3e6039a33ce45964ff2167f6ecedd419db06c1");
     EXPECT_EQ(Sha256(std::string(1000000, 'a')), "cdc76e5c9914fb9281a1c7e284d73e67f1809a48a497200e046d39ccc7112cd0");
 }
 
@@ -125,7 +126,8 @@ TEST(Bundles, LendTheirFilesWhileTheyAreMounted)
     Files lent("", "");
     Files files(lent.player.PathOf("data"), lent.player.PathOf("home"));
     files.data.Write("lobby/title.txt", "old");
-    std::string first = Packed({{"lobby/title.txt", "new"}, {"lobby/more.txt", std::string(100000, 'x')}}), second = Packed({{"lobby/title.txt", "newest"}});
+    std::string first = Packed({{"lobby/title.txt", "new"}, {"lobby/more.txt", std::string(100000, 'x')}}),
+                second = Packed({{"lobby/title.txt", "newest"}});
     EXPECT_EQ(first, Packed({{"lobby/title.txt", "new"}, {"lobby/more.txt", std::string(100000, 'x')}}));
     std::string one = Bundles::VersionOf(first), two = Bundles::VersionOf(second);
     EXPECT_FALSE(files.bundles.Has("lobby", one));
@@ -158,7 +160,7 @@ TEST(Bundles, RefuseWhatCouldDoHarm)
         if (version.empty()) version = Bundles::VersionOf(bytes);
         files.player.Write("bundles/x." + version + ".zip", bytes);
         std::string why = files.bundles.Mount("x", version);
-        EXPECT_EQ(files.bundles.Has("x", version), why.empty());           // a broken one is loaded anew next time
+        EXPECT_EQ(files.bundles.Has("x", version), why.empty()); // a broken one is loaded anew next time
         return why;
     };
     EXPECT_EQ(error(Packed({{"a.txt", "a"}})), "");
@@ -172,7 +174,7 @@ TEST(Bundles, RefuseWhatCouldDoHarm)
     EXPECT_EQ(files.bundles.PathOf("../x", "1"), "");
     EXPECT_EQ(files.bundles.Mount("a/b", "1"), "it isn't here");
 
-    zip[zip.find("some words") == zip.npos ? 40 : zip.find("some words")] ^= 1;        // a flipped bit is found when it is read
+    zip[zip.find("some words") == zip.npos ? 40 : zip.find("some words")] ^= 1; // a flipped bit is found when it is read
     EXPECT_EQ(error(zip), "");
     EXPECT_FALSE(files.Read("a.txt"));
 }

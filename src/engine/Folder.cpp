@@ -17,7 +17,10 @@ namespace {
 class Opened {
 public:
     Opened(const std::string& path, int flags, mode_t mode = 0) : m_File(open(path.c_str(), flags | O_CLOEXEC, mode)) {}
-    ~Opened() { if (m_File >= 0) close(m_File); }
+    ~Opened()
+    {
+        if (m_File >= 0) close(m_File);
+    }
     Opened(const Opened&) = delete;
     explicit operator bool() const { return m_File >= 0; }
     int operator*() const { return m_File; }
@@ -53,10 +56,7 @@ bool IsSafeFileName(std::string_view name)
     }
 }
 
-std::string Folder::PathOf(std::string_view name) const
-{
-    return IsSafeFileName(name) ? m_Path + "/" + std::string(name) : std::string();
-}
+std::string Folder::PathOf(std::string_view name) const { return IsSafeFileName(name) ? m_Path + "/" + std::string(name) : std::string(); }
 
 std::int64_t Folder::Size(std::string_view name) const
 {
@@ -134,8 +134,11 @@ bool Folder::Lock()
     std::error_code error;
     fs::create_directories(m_Path, error);
     int file = open((m_Path + "/lock").c_str(), O_RDWR | O_CREAT | O_CLOEXEC, 0600);
-    if (file < 0) return true;                                             // nobody can write here: that shows soon enough
-    m_Lock = {new int(file), [](const int* each) { close(*each); delete each; }};
+    if (file < 0) return true; // nobody can write here: that shows soon enough
+    m_Lock = {new int(file), [](const int* each) {
+        close(*each);
+        delete each;
+    }};
     if (flock(file, LOCK_EX | LOCK_NB) == 0) return true;
     m_Lock.reset();
     return false;

@@ -41,20 +41,26 @@ int BlurRadius(float blur) { return int(std::lround(blur / 2)); }
 
 Font::Font(FT_LibraryRec_* library, std::string file) : m_Library(library), m_File(std::move(file))
 {
-    if (FT_New_Memory_Face(library, reinterpret_cast<const FT_Byte*>(m_File.data()), FT_Long(m_File.size()), 0, &m_Face)) { m_Face = nullptr; return; }
+    if (FT_New_Memory_Face(library, reinterpret_cast<const FT_Byte*>(m_File.data()), FT_Long(m_File.size()), 0, &m_Face)) {
+        m_Face = nullptr;
+        return;
+    }
     if (auto* table = static_cast<const TT_OS2*>(FT_Get_Sfnt_Table(m_Face, FT_SFNT_OS2)); table && table->sCapHeight > 0)
         m_CapHeight = float(table->sCapHeight) / float(m_Face->units_per_EM);
     if (FT_HAS_KERNING(m_Face)) m_Kerning.assign(KerningGlyphs * KerningGlyphs, Unknown);
 }
 
-Font::~Font() { if (m_Face) FT_Done_Face(m_Face); }
+Font::~Font()
+{
+    if (m_Face) FT_Done_Face(m_Face);
+}
 
 const Font::Character* Font::Find(char32_t code)
 {
     auto [entry, fresh] = m_Characters.try_emplace(code);
     Character& character = entry->second;
     if (fresh && m_Face) {
-        bool dotted = code == U'0' && std::string_view(m_Face->family_name).starts_with("Dosis");       // its zero is its O with a dot
+        bool dotted = code == U'0' && std::string_view(m_Face->family_name).starts_with("Dosis"); // its zero is its O with a dot
         character.glyph = FT_Get_Char_Index(m_Face, dotted ? U'O' : code);
         if (character.glyph && !FT_Load_Glyph(m_Face, character.glyph, FT_LOAD_NO_SCALE))
             character.advance = float(m_Face->glyph->metrics.horiAdvance) / float(m_Face->units_per_EM);
@@ -85,7 +91,8 @@ float Font::DigitWidth()
 bool Font::Load(std::uint32_t glyph, const Look& look, float shift)
 {
     if (!m_Face || FT_Set_Char_Size(m_Face, FT_F26Dot6(look.size * 64), 0, 72, 72)) return false;
-    if (FT_Load_Glyph(m_Face, glyph, FT_LOAD_NO_HINTING | FT_LOAD_NO_BITMAP) || m_Face->glyph->format != FT_GLYPH_FORMAT_OUTLINE) return false;
+    if (FT_Load_Glyph(m_Face, glyph, FT_LOAD_NO_HINTING | FT_LOAD_NO_BITMAP) || m_Face->glyph->format != FT_GLYPH_FORMAT_OUTLINE)
+        return false;
     FT_Outline& outline = m_Face->glyph->outline;
     if (look.bold) {
         FT_Pos strength = FT_Pos(look.size * 64 * 0.04f);
@@ -101,8 +108,9 @@ Font::Box Font::Measure(std::uint32_t glyph, const Look& look, float shift)
     if (!Load(glyph, look, shift)) return {};
     FT_BBox box;
     FT_Outline_Get_CBox(&m_Face->glyph->outline, &box);
-    FT_Pos more = FT_Pos(std::ceil(look.outline)) * 64 + BlurRadius(look.blur) * 3 * 64 + 64;      // one clear pixel at each side
-    FT_Pos left = (box.xMin - more) >> 6, right = (box.xMax + more + 63) >> 6, bottom = (box.yMin - more) >> 6, top = (box.yMax + more + 63) >> 6;
+    FT_Pos more = FT_Pos(std::ceil(look.outline)) * 64 + BlurRadius(look.blur) * 3 * 64 + 64; // one clear pixel at each side
+    FT_Pos left = (box.xMin - more) >> 6, right = (box.xMax + more + 63) >> 6, bottom = (box.yMin - more) >> 6,
+           top = (box.yMax + more + 63) >> 6;
     return {int(left), int(-top), int(right - left), int(top - bottom)};
 }
 
@@ -135,7 +143,12 @@ Bitmap Font::Paint(std::uint32_t glyph, const Look& look, float shift, Box box)
 }
 
 Strike::Strike(Font& font, Font::Look look, Atlas& atlas)
-    : m_Font(font), m_Look(look), m_Atlas(atlas), m_Shifts(look.blur > 0 ? 1 : look.size < 28 ? 4 : look.size < 56 ? 2 : 1) {}
+    : m_Font(font), m_Look(look), m_Atlas(atlas),
+      m_Shifts(look.blur > 0   ? 1
+              : look.size < 28 ? 4
+              : look.size < 56 ? 2
+                               : 1)
+{}
 
 float Strike::Snap(float x) const { return std::round(x * float(m_Shifts)) / float(m_Shifts); }
 
@@ -177,7 +190,8 @@ Fonts::Found Fonts::Find(Face face, char32_t code)
     if (auto* character = font.Find(code)) return {&font, *character};
     Font& other = Get(face == Face::Display ? Face::Body : Face::Display);
     if (auto* character = other.Find(code)) return {&other, *character};
-    if (code < 32 || code == 0x200b || code == 0x200d || (code >= 0xfe00 && code <= 0xfe0f)) return {&font, {}};       // joins and marks that show nothing
+    // joins and marks that show nothing
+    if (code < 32 || code == 0x200b || code == 0x200d || (code >= 0xfe00 && code <= 0xfe0f)) return {&font, {}};
     if (auto* character = font.Find(U'?')) return {&font, *character};
     return {&font, {}};
 }
@@ -188,7 +202,10 @@ const std::shared_ptr<Strike>& Fonts::Take(Font& font, Font::Look look)
     auto round = [](float pixels) { return pixels <= 0 ? 0 : std::max(0.25f, std::round(pixels * 4) / 4); };
     look = {std::min(round(look.size), 400.f), round(look.outline), round(look.blur), look.bold};
     for (Entry& entry : m_Strikes)
-        if (entry.font == &font && entry.look == look) { entry.strike->m_Used = frame; return entry.strike; }
+        if (entry.font == &font && entry.look == look) {
+            entry.strike->m_Used = frame;
+            return entry.strike;
+        }
     auto& entry = m_Strikes.emplace_back(Entry{&font, look, std::make_shared<Strike>(font, look, m_Atlas)});
     entry.strike->m_Used = frame;
     return entry.strike;

@@ -48,7 +48,7 @@ struct Decimal {
         Trim();
     }
 
-    char At(int place) const                               // of the digit that many places after the point; -1: the ones
+    char At(int place) const // of the digit that many places after the point; -1: the ones
     {
         int index = point + place;
         return index >= 0 && index < int(digits.size()) ? digits[std::size_t(index)] : '0';
@@ -92,8 +92,10 @@ std::string Custom(Decimal number, std::string_view pattern)
     std::string_view whole = digits.substr(0, dot), decimals = digits.substr(std::min(dot + 1, digits.size()));
     Layout layout;
     layout.groups = whole.find(',') != whole.npos;
-    layout.leastWhole = whole.find('0') == whole.npos ? 0 : int(std::count_if(whole.begin() + std::ptrdiff_t(whole.find('0')), whole.end(), [](char c) { return c != ','; }));
-    layout.leastDecimals = int(decimals.rfind('0') + 1);               // npos + 1 is 0
+    layout.leastWhole = whole.find('0') == whole.npos
+        ? 0
+        : int(std::count_if(whole.begin() + std::ptrdiff_t(whole.find('0')), whole.end(), [](char c) { return c != ','; }));
+    layout.leastDecimals = int(decimals.rfind('0') + 1); // npos + 1 is 0
     layout.mostDecimals = int(decimals.size());
     if (pattern.find('%') != pattern.npos && !number.digits.empty()) number.point += 2;
     return std::string(pattern.substr(0, first)) + Written(std::move(number), layout) + std::string(pattern.substr(last + 1));

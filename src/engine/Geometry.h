@@ -24,7 +24,7 @@ constexpr Vec2 Lerp(Vec2 a, Vec2 b, float t) { return a + (b - a) * t; }
 constexpr float Lerp(float a, float b, float t) { return a + (b - a) * t; }
 
 struct Rect {
-    float x = 0, y = 0, width = 0, height = 0;       // x and y name the lower left corner
+    float x = 0, y = 0, width = 0, height = 0; // x and y name the lower left corner
 
     constexpr float Right() const { return x + width; }
     constexpr float Top() const { return y + height; }
@@ -55,20 +55,17 @@ struct Color {
     constexpr bool operator==(const Color&) const = default;
 };
 
-constexpr Color Lerp(Color a, Color b, float t)
-{
-    return {Lerp(a.r, b.r, t), Lerp(a.g, b.g, t), Lerp(a.b, b.b, t), Lerp(a.a, b.a, t)};
-}
+constexpr Color Lerp(Color a, Color b, float t) { return {Lerp(a.r, b.r, t), Lerp(a.g, b.g, t), Lerp(a.b, b.b, t), Lerp(a.a, b.a, t)}; }
 
 // Turns, scales and moves: p' = (a·x + c·y + tx, b·x + d·y + ty).
 struct Transform {
     float a = 1, b = 0, c = 0, d = 1, tx = 0, ty = 0;
 
     constexpr Vec2 operator()(Vec2 p) const { return {a * p.x + c * p.y + tx, b * p.x + d * p.y + ty}; }
-    constexpr Transform operator*(const Transform& inner) const        // first inner, then this
+    constexpr Transform operator*(const Transform& inner) const // first inner, then this
     {
         return {a * inner.a + c * inner.b, b * inner.a + d * inner.b, a * inner.c + c * inner.d, b * inner.c + d * inner.d,
-                a * inner.tx + c * inner.ty + tx, b * inner.tx + d * inner.ty + ty};
+            a * inner.tx + c * inner.ty + tx, b * inner.tx + d * inner.ty + ty};
     }
     Transform Inverse() const
     {

@@ -10,12 +10,15 @@ namespace {
 
 // The few functions that are needed exist in OpenGL 2, in OpenGL ES 2 and in all that came later.
 struct Gl {
-#define GL_FUNCTIONS(X) \
-    X(ActiveTexture) X(AttachShader) X(BindAttribLocation) X(BindBuffer) X(BindFramebuffer) X(BindTexture) X(BlendFunc) X(BufferData) \
-    X(BufferSubData) X(CheckFramebufferStatus) X(Clear) X(ClearColor) X(CompileShader) X(CreateProgram) X(CreateShader) X(DeleteFramebuffers) \
-    X(DeleteTextures) X(Disable) X(DrawElements) X(Enable) X(EnableVertexAttribArray) X(FramebufferTexture2D) X(GenBuffers) X(GenFramebuffers) \
-    X(GenTextures) X(GetProgramiv) X(GetString) X(GetUniformLocation) X(LinkProgram) X(PixelStorei) X(ReadPixels) X(ShaderSource) X(TexImage2D) \
-    X(TexParameteri) X(TexSubImage2D) X(Uniform1i) X(Uniform2f) X(UseProgram) X(VertexAttribPointer) X(Viewport)
+#define GL_FUNCTIONS(X)                                                                                                                    \
+    X(ActiveTexture)                                                                                                                       \
+    X(AttachShader)                                                                                                                        \
+    X(BindAttribLocation) X(BindBuffer) X(BindFramebuffer) X(BindTexture) X(BlendFunc) X(BufferData) X(BufferSubData)                      \
+        X(CheckFramebufferStatus) X(Clear) X(ClearColor) X(CompileShader) X(CreateProgram) X(CreateShader) X(DeleteFramebuffers)           \
+            X(DeleteTextures) X(Disable) X(DrawElements) X(Enable) X(EnableVertexAttribArray) X(FramebufferTexture2D) X(GenBuffers)        \
+                X(GenFramebuffers) X(GenTextures) X(GetProgramiv) X(GetString) X(GetUniformLocation) X(LinkProgram) X(PixelStorei)         \
+                    X(ReadPixels) X(ShaderSource) X(TexImage2D) X(TexParameteri) X(TexSubImage2D) X(Uniform1i) X(Uniform2f) X(UseProgram)  \
+                        X(VertexAttribPointer) X(Viewport)
 #define X(name) decltype(&gl##name) name = nullptr;
     GL_FUNCTIONS(X)
 #undef X
@@ -76,7 +79,10 @@ std::string SampleSource(int textures)
 class GlCanvas final : public Canvas {
 public:
     explicit GlCanvas(SDL_Window* window) : m_Window(window) {}
-    ~GlCanvas() override { if (m_Context) SDL_GL_DeleteContext(m_Context); }
+    ~GlCanvas() override
+    {
+        if (m_Context) SDL_GL_DeleteContext(m_Context);
+    }
 
     std::string Open()
     {
@@ -146,7 +152,7 @@ public:
         Bitmap picture;
         if (gl.CheckFramebufferStatus(GL_FRAMEBUFFER) == GL_FRAMEBUFFER_COMPLETE) {
             picture = Bitmap(list.width, list.height, 4);
-            Draw(list, -1);                                          // upside down, as ReadPixels begins at the bottom
+            Draw(list, -1); // upside down, as ReadPixels begins at the bottom
             gl.ReadPixels(0, 0, list.width, list.height, GL_RGBA, GL_UNSIGNED_BYTE, picture.pixels.data());
         }
         gl.BindFramebuffer(GL_FRAMEBUFFER, 0);
@@ -156,8 +162,11 @@ public:
     }
 
 private:
-    static constexpr int QuadsPerCall = 16384;                       // as far as 16-bit indices reach
-    struct Shader { GLuint name = 0; GLint scale = 0; };
+    static constexpr int QuadsPerCall = 16384; // as far as 16-bit indices reach
+    struct Shader {
+        GLuint name = 0;
+        GLint scale = 0;
+    };
 
     const Shader& Program(int textures)
     {
@@ -190,7 +199,8 @@ private:
         gl.Clear(GL_COLOR_BUFFER_BIT);
         std::size_t corners = std::size_t(list.quads) * 4, at = 0;
         std::array<std::size_t, 4> start{};
-        const std::pair<const void*, std::size_t> streams[] = {{list.place.data(), 8}, {list.uv.data(), 4}, {list.color.data(), 4}, {list.effect.data(), 4}};
+        const std::pair<const void*, std::size_t> streams[] = {
+            {list.place.data(), 8}, {list.uv.data(), 4}, {list.color.data(), 4}, {list.effect.data(), 4}};
         gl.BindBuffer(GL_ARRAY_BUFFER, m_Buffers[0]);
         gl.BufferData(GL_ARRAY_BUFFER, GLsizeiptr(corners * 20), nullptr, GL_STREAM_DRAW);
         for (std::size_t i = 0; i < 4; ++i) {
@@ -207,12 +217,15 @@ private:
                 gl.BindTexture(GL_TEXTURE_2D, batch.texture[std::size_t(i)]->handle);
             }
             for (std::uint32_t first = batch.first; first < batch.end; first += QuadsPerCall) {
-                auto offset = [&](std::size_t stream) { return reinterpret_cast<const void*>(start[stream] + std::size_t(first) * 4 * streams[stream].second); };
+                auto offset = [&](std::size_t stream) {
+                    return reinterpret_cast<const void*>(start[stream] + std::size_t(first) * 4 * streams[stream].second);
+                };
                 gl.VertexAttribPointer(0, 2, GL_FLOAT, GL_FALSE, 8, offset(0));
                 gl.VertexAttribPointer(1, 2, GL_UNSIGNED_SHORT, GL_TRUE, 4, offset(1));
                 gl.VertexAttribPointer(2, 4, GL_UNSIGNED_BYTE, GL_TRUE, 4, offset(2));
                 gl.VertexAttribPointer(3, 4, GL_UNSIGNED_BYTE, GL_FALSE, 4, offset(3));
-                gl.DrawElements(GL_TRIANGLES, GLsizei(std::min<std::uint32_t>(batch.end - first, QuadsPerCall) * 6), GL_UNSIGNED_SHORT, nullptr);
+                gl.DrawElements(
+                    GL_TRIANGLES, GLsizei(std::min<std::uint32_t>(batch.end - first, QuadsPerCall) * 6), GL_UNSIGNED_SHORT, nullptr);
             }
         }
     }

@@ -31,11 +31,6 @@ bool Graphic::HitBy(Vec2 local) const { return object().LocalRect().Contains(loc
 
 void Image::Register(ComponentTypes& types)
 {
-    types.Add<Image, Graphic>("Icon")
-        .Field("icon", &Image::SetSprite);
-    types.Add<Image, Graphic>("Bar")
-        .Field("value", &Image::SetFill)
-        .Call("SetValue", &Image::SetFill);
     types.Add<Image, Graphic>("Image")
         .Field("sprite", &Image::SetSprite)
         .Field("kind", &Image::m_Kind)
@@ -48,6 +43,9 @@ void Image::Register(ComponentTypes& types)
         .Call("SetSprite", &Image::SetSprite)
         .Call("SetFill", &Image::SetFill)
         .Call("SetNativeSize", &Image::SetNativeSize);
+    // Images inside a widget, with names of their own: a template that uses the widget writes icon="icons/gift" or value="0.5".
+    types.Add<Image, Graphic>("Icon").Field("icon", &Image::SetSprite);
+    types.Add<Image, Graphic>("Bar").Field("value", &Image::SetFill).Call("SetValue", &Image::SetFill);
 }
 
 void Text::Register(ComponentTypes& types)

@@ -23,19 +23,19 @@ public:
     float Alpha() const { return m_Color.a; }
     void SetAlpha(float alpha) { m_Color.a = alpha; }
     float Grey() const { return m_Grey; }
-    void SetGrey(float amount) { m_Grey = amount; }                // 0 as drawn, 1 without colour
+    void SetGrey(float amount) { m_Grey = amount; } // 0 as drawn, 1 without colour
     float Brightness() const { return m_Brightness; }
-    void SetBrightness(float factor) { m_Brightness = factor; }    // 1 as drawn, up to 4
-    bool m_Light = false;                                          // adds its light to what lies below instead of covering it
+    void SetBrightness(float factor) { m_Brightness = factor; } // 1 as drawn, up to 4
+    bool m_Light = false;                                       // adds its light to what lies below instead of covering it
     bool TakesTouches() const { return m_Touchable; }
     void SetTouchable(bool touchable) { m_Touchable = touchable; }
-    virtual bool HitBy(Vec2 local) const;                          // the rectangle, unless a graphic knows better
-    virtual Vec2 PreferredSize() const { return {}; }              // for layouts; (0, 0): none
+    virtual bool HitBy(Vec2 local) const;             // the rectangle, unless a graphic knows better
+    virtual Vec2 PreferredSize() const { return {}; } // for layouts; (0, 0): none
 
 protected:
-    virtual void Build(Mesh& mesh) const = 0;                      // local units, white; colour and alpha are applied for it
-    virtual bool Stale() const { return false; }                   // whether a public field changed since Build
-    void Changed();                                                // build again before the next picture; layouts look again
+    virtual void Build(Mesh& mesh) const = 0;    // local units, white; colour and alpha are applied for it
+    virtual bool Stale() const { return false; } // whether a public field changed since Build
+    void Changed();                              // build again before the next picture; layouts look again
 
 private:
     friend class Drawing;
@@ -45,7 +45,7 @@ private:
 
     // Drawing's notes.
     bool m_Built = false;
-    std::uint8_t m_Still = 0;                                      // frames since its scale changed
+    std::uint8_t m_Still = 0; // frames since its scale changed
     float m_BuiltScale = 0, m_LastScale = 0;
     Rect m_BuiltRect;
     Vec2 m_LastPlace;
@@ -57,13 +57,13 @@ Tween FadeTo(Graphic& target, float alpha, float seconds);
 
 // How an Image lays its picture into the rectangle.
 struct ImageStyle {
-    enum class Kind : std::uint8_t { Simple, Sliced, Tiled, Filled };             // Simple is Sliced where the picture has slices
-    enum class FillWay : std::uint8_t { Right, Left, Up, Down, Clockwise, CounterClockwise };   // round ones begin at the top
+    enum class Kind : std::uint8_t { Simple, Sliced, Tiled, Filled }; // Simple is Sliced where the picture has slices
+    enum class FillWay : std::uint8_t { Right, Left, Up, Down, Clockwise, CounterClockwise }; // round ones begin at the top
 
     Kind m_Kind = Kind::Simple;
     FillWay m_FillWay = FillWay::Right;
-    bool m_KeepAspect = false, m_Flip = false;                     // flipped: left and right change places
-    bool m_Cover = false;                                          // keeps its shape and fills all; what is too much of it isn't shown
+    bool m_KeepAspect = false, m_Flip = false; // flipped: left and right change places
+    bool m_Cover = false;                      // keeps its shape and fills all; what is too much of it isn't shown
     bool operator==(const ImageStyle&) const = default;
 };
 
@@ -73,11 +73,11 @@ public:
     static void Register(ComponentTypes& types);
     const Sprite& GetSprite() const { return m_Sprite; }
     void SetSprite(Sprite sprite);
-    void SetNativeSize();                                          // the object gets the picture's size
+    void SetNativeSize(); // the object gets the picture's size
     float Fill() const { return m_Fill; }
-    void SetFill(float part);                                      // makes it Filled
+    void SetFill(float part); // makes it Filled
     void SetKeepAspect(bool keep) { m_KeepAspect = keep; }
-    void SetHitAlpha(float least) { m_HitAlpha = least; }          // touches count only where the picture is this solid
+    void SetHitAlpha(float least) { m_HitAlpha = least; } // touches count only where the picture is this solid
     bool HitBy(Vec2 local) const override;
     Vec2 PreferredSize() const override { return m_Sprite.Size(); }
 
@@ -86,7 +86,7 @@ protected:
     bool Stale() const override { return m_BuiltStyle != *this; }
 
 private:
-    Rect Place() const;                                            // of the picture in the rectangle
+    Rect Place() const; // of the picture in the rectangle
     void BuildRound(Mesh& mesh, const Rect& place) const;
 
     Sprite m_Sprite;
@@ -108,15 +108,15 @@ struct TextKey : std::string {
 struct TextStyle {
     Face m_Face = Face::Display;
     Align m_Align = Align::Center;
-    bool m_Rich = true;                                            // off for what other players wrote
-    bool m_BestFit = true;                                         // shrinks until it fits its box, down to m_MinSize before it breaks words
+    bool m_Rich = true;    // off for what other players wrote
+    bool m_BestFit = true; // shrinks until it fits its box, down to m_MinSize before it breaks words
     bool m_Wrap = true;
-    bool m_EvenDigits = false;                                     // numbers that roll
+    bool m_EvenDigits = false; // numbers that roll
     float m_MinSize = 16, m_LineSpacing = 1;
-    Color m_FootColor;                                             // what the letters' colour is multiplied by towards their foot
+    Color m_FootColor; // what the letters' colour is multiplied by towards their foot
     Color m_OutlineColor{0, 0, 0, 1}, m_ShadowColor{0, 0, 0, 0.5f};
-    float m_Outline = 0;                                           // width around each character
-    Vec2 m_Shadow;                                                 // where it falls; none at (0, 0)
+    float m_Outline = 0; // width around each character
+    Vec2 m_Shadow;       // where it falls; none at (0, 0)
     float m_ShadowBlur = 4;
     bool operator==(const TextStyle&) const = default;
 };
@@ -128,19 +128,23 @@ public:
     static void Register(ComponentTypes& types);
     const std::string& GetText() const { return m_Text; }
     void SetText(std::string text);
-    void SetKey(std::string_view key);                             // the text of this key, in the language of the moment
+    void SetKey(std::string_view key); // the text of this key, in the language of the moment
     void SetTextKey(const TextKey& key) { SetKey(key); }
     const std::string& Key() const { return m_Key; }
-    std::string PlainText() const;                                 // as a reader sees it, without mark-up
+    std::string PlainText() const; // as a reader sees it, without mark-up
     void SetFontSize(float size);
     float FontSize() const { return m_FontSize; }
-    float ShownFontSize() const;                                   // after best fit
-    Vec2 MeasuredSize() const;                                     // as shown, right after any change
-    Vec2 PreferredSize() const override;                           // in full size: all in one line, and as high as its width makes it
+    float ShownFontSize() const;         // after best fit
+    Vec2 MeasuredSize() const;           // as shown, right after any change
+    Vec2 PreferredSize() const override; // in full size: all in one line, and as high as its width makes it
     int CharacterCount() const;
-    Vec2 CaretAt(int letter) const;                                // before this one, half-way up its line; the last place: after all
+    Vec2 CaretAt(int letter) const; // before this one, half-way up its line; the last place: after all
     // Lets an effect place each character: offset and turn around its foot, in local units. None: as laid out.
-    struct Placed { Vec2 offset; float degrees = 0; float scale = 1; };
+    struct Placed {
+        Vec2 offset;
+        float degrees = 0;
+        float scale = 1;
+    };
     void SetPlacement(std::function<Placed(int index, Vec2 foot)> place);
 
     struct Layout;
@@ -165,8 +169,8 @@ public:
     CanvasGroup() { m_Look = Look::Group; }
     float Alpha() const { return m_Alpha; }
     void SetAlpha(float alpha) { m_Alpha = alpha; }
-    bool m_Interactable = true;                                    // controls below act
-    bool m_BlocksTouches = true;                                   // graphics below are hit at all
+    bool m_Interactable = true;  // controls below act
+    bool m_BlocksTouches = true; // graphics below are hit at all
 
 private:
     float m_Alpha = 1;

@@ -11,7 +11,7 @@ namespace fs = std::filesystem;
 
 namespace {
 
-double Now()                                    // of the network, which knows nothing of the program's clocks
+double Now() // of the network, which knows nothing of the program's clocks
 {
     return std::chrono::duration<double>(std::chrono::steady_clock::now().time_since_epoch()).count();
 }
@@ -42,15 +42,15 @@ struct Http::Work {
 
 struct HttpRequest::Transfer {
     Http::Work* work = nullptr;
-    CURL* easy = nullptr;                       // none once it's done
+    CURL* easy = nullptr; // none once it's done
     curl_slist* headers = nullptr;
     HttpReply reply;
-    std::string file, part;                     // where the answer goes, and its name until it's whole
+    std::string file, part; // where the answer goes, and its name until it's whole
     std::FILE* out = nullptr;
     std::int64_t received = 0, limit = 0;
     double heard = Now();
     float timeout = 0, progress = 0;
-    const char* refused = nullptr;              // why we took no more
+    const char* refused = nullptr; // why we took no more
     char message[CURL_ERROR_SIZE] = {};
 
     ~Transfer() { Finish("aborted"); }
@@ -75,7 +75,7 @@ struct HttpRequest::Transfer {
         auto& transfer = *static_cast<Transfer*>(self);
         transfer.heard = Now();
         std::string_view line(data, size);
-        if (line.starts_with("HTTP/")) {        // another answer begins after a redirection
+        if (line.starts_with("HTTP/")) { // another answer begins after a redirection
             transfer.reply.headers.clear();
         } else if (auto colon = line.find(':'); colon != line.npos) {
             transfer.reply.headers.emplace_back(Trimmed(line.substr(0, colon)), Trimmed(line.substr(colon + 1)));
@@ -110,7 +110,7 @@ struct HttpRequest::Transfer {
     // Only a whole file gets its name.
     bool KeepFile()
     {
-        if (!out && !OpenPart()) return false;  // an empty answer makes an empty file
+        if (!out && !OpenPart()) return false; // an empty answer makes an empty file
         bool written = std::fclose(std::exchange(out, nullptr)) == 0;
         std::error_code failed;
         if (written) fs::rename(part, file, failed);
@@ -151,7 +151,10 @@ HttpRequest& HttpRequest::operator=(HttpRequest&& other) noexcept
 }
 
 bool HttpRequest::Done() const { return !m_Transfer || !m_Transfer->easy; }
-void HttpRequest::Abort() { if (m_Transfer) m_Transfer->Finish("aborted"); }
+void HttpRequest::Abort()
+{
+    if (m_Transfer) m_Transfer->Finish("aborted");
+}
 std::int64_t HttpRequest::Received() const { return m_Transfer ? m_Transfer->received : 0; }
 float HttpRequest::Progress() const { return !m_Transfer ? 0 : m_Transfer->easy ? m_Transfer->MeasuredProgress() : m_Transfer->progress; }
 
@@ -201,7 +204,7 @@ HttpRequest Http::Send(std::string_view url, const Options& options, const Pairs
     curl_easy_setopt(easy, CURLOPT_WRITEFUNCTION, &HttpRequest::Transfer::TakeBody);
     curl_easy_setopt(easy, CURLOPT_WRITEDATA, transfer.get());
     if (head) curl_easy_setopt(easy, CURLOPT_NOBODY, 1L);
-    else if (file.empty()) curl_easy_setopt(easy, CURLOPT_ACCEPT_ENCODING, "");      // packed on the way; files come as they are
+    else if (file.empty()) curl_easy_setopt(easy, CURLOPT_ACCEPT_ENCODING, ""); // packed on the way; files come as they are
     if (form) {
         std::string body;
         for (const auto& [key, value] : *form) body += (body.empty() ? "" : "&") + UrlEncoded(key) + "=" + UrlEncoded(value);
@@ -219,7 +222,10 @@ HttpRequest Http::Send(std::string_view url, const Options& options, const Pairs
 HttpRequest Http::Get(std::string_view url, const Options& options) { return Send(url, options, nullptr, {}, false); }
 HttpRequest Http::Head(std::string_view url, const Options& options) { return Send(url, options, nullptr, {}, true); }
 HttpRequest Http::Post(std::string_view url, const Pairs& form, const Options& options) { return Send(url, options, &form, {}, false); }
-HttpRequest Http::Download(std::string_view url, const std::string& file, const Options& options) { return Send(url, options, nullptr, file, false); }
+HttpRequest Http::Download(std::string_view url, const std::string& file, const Options& options)
+{
+    return Send(url, options, nullptr, file, false);
+}
 
 void Http::Update(int patience)
 {
@@ -234,7 +240,10 @@ void Http::Update(int patience)
             CURLcode code = message->data.result;
             HttpRequest::Transfer* transfer = nullptr;
             curl_easy_getinfo(message->easy_handle, CURLINFO_PRIVATE, &transfer);
-            transfer->Finish(code == CURLE_OK ? "" : transfer->refused ? transfer->refused : *transfer->message ? transfer->message : curl_easy_strerror(code));
+            transfer->Finish(code == CURLE_OK ? ""
+                    : transfer->refused       ? transfer->refused
+                    : *transfer->message      ? transfer->message
+                                              : curl_easy_strerror(code));
             news = true;
         }
         double rest = end - Now();
@@ -250,7 +259,8 @@ std::string UrlEncoded(std::string_view text)
     static constexpr char digits[] = "0123456789ABCDEF";
     std::string encoded;
     for (unsigned char c : text) {
-        bool plain = (c >= '0' && c <= '9') || (c >= 'A' && c <= 'Z') || (c >= 'a' && c <= 'z') || (c && std::string_view("-._~").find(char(c)) != std::string_view::npos);
+        bool plain = (c >= '0' && c <= '9') || (c >= 'A' && c <= 'Z') || (c >= 'a' && c <= 'z') ||
+            (c && std::string_view("-._~").find(char(c)) != std::string_view::npos);
         if (plain) encoded += char(c);
         else (encoded += '%') += {digits[c >> 4], digits[c & 15]};
     }

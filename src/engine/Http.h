@@ -9,12 +9,12 @@
 
 // What came back for a request.
 struct HttpReply {
-    int status = 0;                                                // 0: nobody answered
-    std::string error;                                             // why it failed; empty for a success. A status from 400 on is a failure
-    std::string body;                                              // empty when it went into a file
+    int status = 0;    // 0: nobody answered
+    std::string error; // why it failed; empty for a success. A status from 400 on is a failure
+    std::string body;  // empty when it went into a file
     std::vector<std::pair<std::string, std::string>> headers;
 
-    std::string_view Header(std::string_view name) const;          // whatever its case; empty when absent
+    std::string_view Header(std::string_view name) const; // whatever its case; empty when absent
 };
 
 // A request under way. Dropping it ends it: the server's answer is then heard by nobody, and a half-written file goes away.
@@ -31,10 +31,10 @@ public:
 
     bool Done() const;
     bool Ok() const { return Done() && Reply().error.empty(); }
-    float Progress() const;                                        // of the answer, 0 to 1; 0 until the server tells its length
-    std::int64_t Received() const;                                 // bytes
-    const HttpReply& Reply() const;                                // complete once it's done
-    void Abort();                                                  // done at once, with the error "aborted"
+    float Progress() const;         // of the answer, 0 to 1; 0 until the server tells its length
+    std::int64_t Received() const;  // bytes
+    const HttpReply& Reply() const; // complete once it's done
+    void Abort();                   // done at once, with the error "aborted"
 
 private:
     friend class Http;
@@ -50,8 +50,8 @@ class Http {
 public:
     using Pairs = std::vector<std::pair<std::string, std::string>>;
     struct Options {
-        float timeout = 30;                                        // seconds in which nothing arrives
-        std::int64_t limit = 64 << 20;                             // bytes that the answer may have
+        float timeout = 30;            // seconds in which nothing arrives
+        std::int64_t limit = 64 << 20; // bytes that the answer may have
         Pairs headers;
     };
 
@@ -80,5 +80,5 @@ private:
     std::unique_ptr<Work> m_Work;
 };
 
-std::string UrlEncoded(std::string_view text);                     // letters, digits and -._~ stay
-std::string UrlDecoded(std::string_view text);                     // what is no %xx stays as it stands
+std::string UrlEncoded(std::string_view text); // letters, digits and -._~ stay
+std::string UrlDecoded(std::string_view text); // what is no %xx stays as it stands

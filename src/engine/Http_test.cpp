@@ -17,7 +17,7 @@ protected:
     HttpTest()
     {
         server.set_tcp_nodelay(true);
-        server.set_keep_alive_max_count(1);              // an idle connection would hold one of its threads
+        server.set_keep_alive_max_count(1); // an idle connection would hold one of its threads
         server.Get("/hello", [](const httplib::Request& request, httplib::Response& response) {
             response.set_header("X-Echo", request.get_header_value("X-Sent"));
             response.set_content("hello", "text/plain");
@@ -25,11 +25,12 @@ protected:
         server.Post("/form", [](const httplib::Request& request, httplib::Response& response) {
             response.set_content(request.get_param_value("name") + "|" + request.get_param_value("a&b"), "text/plain");
         });
-        server.Get("/large", [](const httplib::Request&, httplib::Response& response) { response.set_content(std::string(300'000, 'x'), "image/png"); });
+        server.Get("/large",
+            [](const httplib::Request&, httplib::Response& response) { response.set_content(std::string(300'000, 'x'), "image/png"); });
         server.Get("/empty", [](const httplib::Request&, httplib::Response&) {});
         server.Get("/moved", [](const httplib::Request&, httplib::Response& response) { response.set_redirect("/hello"); });
         server.Get("/away", [](const httplib::Request&, httplib::Response& response) { response.set_redirect("file:///etc/passwd"); });
-        server.Get("/endless", [this](const httplib::Request&, httplib::Response& response) {       // half an answer, then silence
+        server.Get("/endless", [this](const httplib::Request&, httplib::Response& response) { // half an answer, then silence
             response.set_content_provider(1000, "text/plain", [this](std::size_t offset, std::size_t, httplib::DataSink& sink) {
                 if (offset == 0) return sink.write("0123456789", 10);
                 std::this_thread::sleep_for(std::chrono::milliseconds(20));
@@ -38,7 +39,7 @@ protected:
         });
         port = server.bind_to_any_port("127.0.0.1");
         thread = std::thread([this] { server.listen_after_bind(); });
-        while (!server.is_running()) std::this_thread::yield();    // before that it can't be stopped
+        while (!server.is_running()) std::this_thread::yield(); // before that it can't be stopped
     }
 
     ~HttpTest() override

@@ -13,7 +13,10 @@ void Image::SetSprite(Sprite sprite)
     Changed();
 }
 
-void Image::SetNativeSize() { if (m_Sprite) object().SetSize(m_Sprite.Size()); }
+void Image::SetNativeSize()
+{
+    if (m_Sprite) object().SetSize(m_Sprite.Size());
+}
 
 void Image::SetFill(float part)
 {
@@ -36,7 +39,7 @@ Rect Image::Place() const
     const Picture::Borders& room = m_Sprite.Get()->room;
     Vec2 unit = place.Size() / size;
     return {place.x - (m_Flip ? room.right : room.left) * unit.x, place.y - room.bottom * unit.y,
-            place.width + (room.left + room.right) * unit.x, place.height + (room.top + room.bottom) * unit.y};
+        place.width + (room.left + room.right) * unit.x, place.height + (room.top + room.bottom) * unit.y};
 }
 
 bool Image::HitBy(Vec2 local) const
@@ -56,7 +59,7 @@ bool Image::HitBy(Vec2 local) const
             return (low + (at - low * fit) / std::max(length - (low + high) * fit, 1e-3f) * (natural - low - high)) / natural;
         };
         of = {unstretch(of.x * place.width, place.width, picture.slice.left, picture.slice.right, picture.size.x),
-              unstretch(of.y * place.height, place.height, picture.slice.bottom, picture.slice.top, picture.size.y)};
+            unstretch(of.y * place.height, place.height, picture.slice.bottom, picture.slice.top, picture.size.y)};
     }
     return AlphaAt(picture, m_Sprite.Index(), of) >= m_HitAlpha;
 }
@@ -66,7 +69,10 @@ void Image::Build(Mesh& mesh) const
     m_BuiltStyle = *this;
     Rect place = Place();
     if (place.width <= 0 || place.height <= 0) return;
-    if (!m_Sprite) { mesh.AddSolid({Vec2{place.x, place.Top()}, {place.Right(), place.Top()}, {place.Right(), place.y}, {place.x, place.y}}); return; }
+    if (!m_Sprite) {
+        mesh.AddSolid({Vec2{place.x, place.Top()}, {place.Right(), place.Top()}, {place.Right(), place.y}, {place.x, place.y}});
+        return;
+    }
     const Picture& picture = *m_Sprite.Get();
     Rect part = Mesh::Whole;
     if (m_Cover) {
@@ -78,7 +84,10 @@ void Image::Build(Mesh& mesh) const
 
     if (m_Kind == Kind::Filled) {
         if (m_Fill <= 0) return;
-        if (m_FillWay >= FillWay::Clockwise) { BuildRound(mesh, place); return; }
+        if (m_FillWay >= FillWay::Clockwise) {
+            BuildRound(mesh, place);
+            return;
+        }
         bool across = m_FillWay == FillWay::Right || m_FillWay == FillWay::Left;
         (across ? place.width : place.height) *= m_Fill;
         if (m_FillWay == FillWay::Left) place.x += place.width * (1 / m_Fill - 1);

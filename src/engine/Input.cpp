@@ -12,7 +12,7 @@
 
 namespace {
 
-constexpr float SlidesOffBy = 30;       // canvas units: a thumb that rolls over a button's edge still presses it
+constexpr float SlidesOffBy = 30; // canvas units: a thumb that rolls over a button's edge still presses it
 
 std::vector<Ref<Control>> ControlsOn(const Object& object)
 {
@@ -23,16 +23,14 @@ std::vector<Ref<Control>> ControlsOn(const Object& object)
 }
 
 // The nearest object from here upwards with a control that says yes.
-template<class Says>
-Object* Nearest(Object* from, Says says)
+template<class Says> Object* Nearest(Object* from, Says says)
 {
     for (Object* o = from; o; o = o->Parent())
         if (std::ranges::any_of(ControlsOn(*o), [&](const Ref<Control>& c) { return c && says(*c); })) return o;
     return nullptr;
 }
 
-template<class Tells>
-void TellHolders(const Touch& touch, Tells tells)
+template<class Tells> void TellHolders(const Touch& touch, Tells tells)
 {
     for (const Ref<Control>& holder : touch.holders)
         if (holder && holder->ActiveAndEnabled()) RunGuarded(*holder, [&] { tells(*holder); });
@@ -67,8 +65,10 @@ Key KeyOf(const SDL_Keysym& key, bool& known)
 {
     known = true;
     switch (key.sym) {
-    case SDLK_ESCAPE: case SDLK_AC_BACK: return Key::Escape;
-    case SDLK_RETURN: case SDLK_KP_ENTER: return Key::Enter;
+    case SDLK_ESCAPE:
+    case SDLK_AC_BACK: return Key::Escape;
+    case SDLK_RETURN:
+    case SDLK_KP_ENTER: return Key::Enter;
     case SDLK_TAB: return Key::Tab;
     case SDLK_BACKSPACE: return Key::Backspace;
     case SDLK_DELETE: return Key::Delete;
@@ -89,7 +89,7 @@ Input::~Input() = default;
 
 Graphic* Input::HitAt(Vec2 position) const
 {
-    std::multimap<int, const SortLayer*> lifted;                // equal orders: the later one lies above
+    std::multimap<int, const SortLayer*> lifted; // equal orders: the later one lies above
     for (const SortLayer* layer : m_App.scene.All<SortLayer>())
         if (layer->Enabled() && !IsClosed(layer->object())) lifted.emplace(layer->m_Order, layer);
     for (auto layer = lifted.rbegin(); layer != lifted.rend(); ++layer)
@@ -127,7 +127,7 @@ void Input::Down(int finger, Vec2 position)
 
     if (m_Focus && pressed != &m_Focus->object()) SetFocus(nullptr);
     for (Ref<Object> o = touch.hit, above; o; o = above) {
-        above = o->Parent();                                    // what is told may destroy it
+        above = o->Parent(); // what is told may destroy it
         for (const Ref<Control>& c : ControlsOn(*o))
             if (c && c->Interactable()) RunGuarded(*c, [&] { c->OnTouched(touch); });
     }
@@ -200,14 +200,18 @@ void Input::Finish(const Touch& touch)
 {
     if (touch.dragging) return TellHolders(touch, [&](Control& c) { c.OnDragEnd(touch); });
     TellHolders(touch, [&](Control& c) { c.OnRelease(touch); });
-    if (touch.inside) TellHolders(touch, [&](Control& c) { if (c.Interactable()) c.OnClick(touch); });
+    if (touch.inside)
+        TellHolders(touch, [&](Control& c) {
+            if (c.Interactable()) c.OnClick(touch);
+        });
 }
 
 // Who was switched off meanwhile is let go: it doesn't click when it comes back under the finger.
 void Input::EndFrame()
 {
     m_Keys = 0;
-    for (Touch& touch : m_Touches) std::erase_if(touch.holders, [](const Ref<Control>& holder) { return !holder || !holder->ActiveAndEnabled(); });
+    for (Touch& touch : m_Touches)
+        std::erase_if(touch.holders, [](const Ref<Control>& holder) { return !holder || !holder->ActiveAndEnabled(); });
 }
 
 void Input::Wheel(Vec2 position, Vec2 steps)
@@ -234,7 +238,7 @@ void Input::Type(std::string_view text)
 
 void Input::SetFocus(Control* control)
 {
-    if (control && m_Focus == control) return;                 // none: the one that had it may be gone, its keyboard isn't
+    if (control && m_Focus == control) return; // none: the one that had it may be gone, its keyboard isn't
     Ref<Control> before = std::exchange(m_Focus, Ref<Control>(control));
     if (SDL_WasInit(SDL_INIT_VIDEO)) control && control->TakesText() ? SDL_StartTextInput() : SDL_StopTextInput();
     if (before) RunGuarded(*before, [&] { before->OnFocus(false); });
@@ -251,7 +255,8 @@ void Input::Handle(const SDL_Event& event)
 
     switch (event.type) {
     case SDL_MOUSEBUTTONDOWN:
-        if (event.button.which != SDL_TOUCH_MOUSEID && event.button.button == SDL_BUTTON_LEFT) Down(0, mouse(event.button.x, event.button.y));
+        if (event.button.which != SDL_TOUCH_MOUSEID && event.button.button == SDL_BUTTON_LEFT)
+            Down(0, mouse(event.button.x, event.button.y));
         break;
     case SDL_MOUSEMOTION:
         if (event.motion.which != SDL_TOUCH_MOUSEID) Move(0, mouse(event.motion.x, event.motion.y));
@@ -259,9 +264,7 @@ void Input::Handle(const SDL_Event& event)
     case SDL_MOUSEBUTTONUP:
         if (event.button.which != SDL_TOUCH_MOUSEID && event.button.button == SDL_BUTTON_LEFT) Up(0);
         break;
-    case SDL_MOUSEWHEEL:
-        Wheel(mouse(event.wheel.mouseX, event.wheel.mouseY), {event.wheel.preciseX, event.wheel.preciseY});
-        break;
+    case SDL_MOUSEWHEEL: Wheel(mouse(event.wheel.mouseX, event.wheel.mouseY), {event.wheel.preciseX, event.wheel.preciseY}); break;
     case SDL_FINGERDOWN:
         if (event.tfinger.touchId != SDL_MOUSE_TOUCHID) Down(finger(event.tfinger), place(event.tfinger));
         break;
@@ -275,9 +278,7 @@ void Input::Handle(const SDL_Event& event)
         if (event.key.keysym.sym == SDLK_v && event.key.keysym.mod & KMOD_CTRL) Paste();
         else if (Key key = KeyOf(event.key.keysym, known); known && (!event.key.repeat || m_Focus)) Press(key);
         break;
-    case SDL_TEXTINPUT:
-        Type(event.text.text);
-        break;
+    case SDL_TEXTINPUT: Type(event.text.text); break;
     }
 }
 

@@ -11,22 +11,22 @@ class Graphic;
 class Object;
 union SDL_Event;
 
-enum class Key : std::uint8_t { Escape, Enter, Tab, Backspace, Delete, Left, Right, Up, Down, Home, End };   // the back key is Escape
+enum class Key : std::uint8_t { Escape, Enter, Tab, Backspace, Delete, Left, Right, Up, Down, Home, End }; // the back key is Escape
 
 // One finger on the screen, or the mouse, from press to release. Places are in canvas units.
 struct Touch {
-    static constexpr float Trembles = 20;           // by how much a resting finger may move
+    static constexpr float Trembles = 20; // by how much a resting finger may move
 
     int finger = 0;
-    Vec2 position, start, delta;                    // now, where it came down, since the last move
-    double since = 0;                               // real time at which it came down
-    bool dragging = false;                          // it went further than a finger trembles, and a control took that
-    bool inside = false;                            // still over what it pressed
-    Ref<Object> hit;                                // what was topmost where it came down
-    Ref<Object> pressed;                            // the nearest from there that takes presses
-    std::vector<Ref<Control>> holders;              // who was told of the press, later of the drag
+    Vec2 position, start, delta;       // now, where it came down, since the last move
+    double since = 0;                  // real time at which it came down
+    bool dragging = false;             // it went further than a finger trembles, and a control took that
+    bool inside = false;               // still over what it pressed
+    Ref<Object> hit;                   // what was topmost where it came down
+    Ref<Object> pressed;               // the nearest from there that takes presses
+    std::vector<Ref<Control>> holders; // who was told of the press, later of the drag
 
-    bool GoesAlong(bool vertical) const             // rather than across
+    bool GoesAlong(bool vertical) const // rather than across
     {
         Vec2 way = position - start;
         return vertical ? std::abs(way.y) >= std::abs(way.x) : std::abs(way.x) >= std::abs(way.y);
@@ -40,25 +40,25 @@ public:
     explicit Input(App& app);
     ~Input();
 
-    void Handle(const SDL_Event& event);            // pointer, wheel, key and text events of the window
+    void Handle(const SDL_Event& event); // pointer, wheel, key and text events of the window
     void Down(int finger, Vec2 position);
     void Move(int finger, Vec2 position);
     void Up(int finger);
-    void CancelTouches();                           // nothing is clicked: the program goes to the background
+    void CancelTouches(); // nothing is clicked: the program goes to the background
     void Wheel(Vec2 position, Vec2 steps);
     void Press(Key key);
     void Type(std::string_view text);
 
     const std::vector<Touch>& Touches() const { return m_Touches; }
-    double LastTouch() const { return m_LastTouch; }        // when a finger came down: real time
-    bool WentDown(Key key) const { return m_Keys >> int(key) & 1; }        // in this frame, and no control took it
+    double LastTouch() const { return m_LastTouch; }                // when a finger came down: real time
+    bool WentDown(Key key) const { return m_Keys >> int(key) & 1; } // in this frame, and no control took it
     void EndFrame();
 
-    Graphic* HitAt(Vec2 position) const;            // the topmost that takes touches there
-    Object* PressedAt(Vec2 position) const;         // whose controls a press there would reach
+    Graphic* HitAt(Vec2 position) const;    // the topmost that takes touches there
+    Object* PressedAt(Vec2 position) const; // whose controls a press there would reach
 
-    Control* Focus() const { return m_Focus.Get(); }    // what keys and texts go to
-    void SetFocus(Control* control);                // none: nobody any more; the old one is told
+    Control* Focus() const { return m_Focus.Get(); } // what keys and texts go to
+    void SetFocus(Control* control);                 // none: nobody any more; the old one is told
 
 private:
     Touch* Find(int finger);

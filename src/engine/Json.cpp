@@ -4,7 +4,7 @@
 
 namespace {
 
-constexpr int Deepest = 1024;                      // as many lists in lists as the reader takes
+constexpr int Deepest = 1024; // as many lists in lists as the reader takes
 
 using simdjson::dom::element;
 using simdjson::dom::element_type;
@@ -48,7 +48,8 @@ void WriteText(std::string_view text, std::string& to)
         written = i + 1;
         to += '\\';
         switch (byte) {
-        case '"': case '\\': to += char(byte); break;
+        case '"':
+        case '\\': to += char(byte); break;
         case '\n': to += 'n'; break;
         case '\r': to += 'r'; break;
         case '\t': to += 't'; break;
@@ -60,7 +61,7 @@ void WriteText(std::string_view text, std::string& to)
 
 void Write(const Value& value, std::string& to, int depth)
 {
-    if (depth > Deepest) {                          // a table that holds itself
+    if (depth > Deepest) { // a table that holds itself
         to += "null";
     } else if (value.IsText()) {
         WriteText(value.TextView(), to);
@@ -91,7 +92,7 @@ void Write(const Value& value, std::string& to, int depth)
 
 std::optional<Value> ReadJson(std::string_view text, std::string* error)
 {
-    if (text.starts_with("\xEF\xBB\xBF")) text.remove_prefix(3);      // some servers begin with this mark
+    if (text.starts_with("\xEF\xBB\xBF")) text.remove_prefix(3); // some servers begin with this mark
     simdjson::dom::parser parser;
     element root;
     if (auto failure = parser.parse(text.data() ? text.data() : "", text.size()).get(root)) {

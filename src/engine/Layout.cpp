@@ -11,7 +11,7 @@ std::vector<Ref<Layout>>& Waiting()
     return waiting;
 }
 
-constexpr int MostPasses = 16;          // of layouts that keep changing one another
+constexpr int MostPasses = 16; // of layouts that keep changing one another
 bool settling = false;
 
 } // namespace
@@ -53,7 +53,7 @@ void Layout::SettleAll()
     Object::s_Unsettled = false;
     for (int pass = 0; pass < MostPasses && !Waiting().empty(); ++pass) {
         auto layouts = std::exchange(Waiting(), {});
-        for (std::size_t i = layouts.size(); i-- > 0;)          // the inner ones woke later: they come first
+        for (std::size_t i = layouts.size(); i-- > 0;) // the inner ones woke later: they come first
             if (layouts[i]) layouts[i]->Settle();
     }
     for (auto& layout : std::exchange(Waiting(), {}))
@@ -72,15 +72,17 @@ void Layout::Settle()
         Arrange(m_Size - m_Padding.Sum(), true);
         m_Arranging = false;
     }
-    object().World();                                          // or the object would not tell of its next move
+    object().World(); // or the object would not tell of its next move
 }
 
 void Layout::Fit()
 {
     Vec2 padding = m_Padding.Sum(), size = object().Size();
-    auto resize = [&](Vec2 to) { if (to != size) object().SetSize(size = to); };
+    auto resize = [&](Vec2 to) {
+        if (to != size) object().SetSize(size = to);
+    };
     if (m_FitWidth) resize({Arrange(size - padding, false).x + padding.x, size.y});
-    if (m_FitHeight) resize({size.x, Arrange(size - padding, false).y + padding.y});       // of what wraps at that width
+    if (m_FitHeight) resize({size.x, Arrange(size - padding, false).y + padding.y}); // of what wraps at that width
 }
 
 std::vector<Object*> Layout::Items() const
@@ -125,16 +127,18 @@ void LayoutItem::OnDisable() { object().MarkLayout(); }
 
 void RowLayout::Register(ComponentTypes& types)
 {
-    types.Add<RowLayout, Layout>("HorizontalLayout")
-        .Field("spacing", &RowLayout::m_Spacing)
-        .Field("fill", &RowLayout::m_Fill);
+    types.Add<RowLayout, Layout>("HorizontalLayout").Field("spacing", &RowLayout::m_Spacing).Field("fill", &RowLayout::m_Fill);
 }
 
 Vec2 RowLayout::Arrange(Vec2 room, bool put)
 {
     auto along = [&](Vec2& v) -> float& { return m_Vertical ? v.y : v.x; };
     auto across = [&](Vec2& v) -> float& { return m_Vertical ? v.x : v.y; };
-    struct Item { Object* object; Vec2 size; float grow; };
+    struct Item {
+        Object* object;
+        Vec2 size;
+        float grow;
+    };
     std::vector<Item> items;
     Vec2 needed;
     float shares = 0;
@@ -190,7 +194,10 @@ void GridLayout::Register(ComponentTypes& types)
 
 Vec2 GridLayout::Arrange(Vec2 room, bool put)
 {
-    struct Item { Object* object; int across, down; };
+    struct Item {
+        Object* object;
+        int across, down;
+    };
     std::vector<Item> items;
     int count = 0, columns = m_Columns;
     for (Object* object : Items()) {
@@ -209,6 +216,7 @@ Vec2 GridLayout::Arrange(Vec2 room, bool put)
     if (!put) return needed;
     Vec2 start{Aligned(false, room.x, needed.x), Aligned(true, room.y, needed.y)};
     for (std::size_t i = 0; i < items.size(); ++i)
-        Put(*items[i].object, start + Vec2{float(found[i].column), float(found[i].row)} * step, Vec2{float(items[i].across), float(items[i].down)} * step - m_Spacing);
+        Put(*items[i].object, start + Vec2{float(found[i].column), float(found[i].row)} * step,
+            Vec2{float(items[i].across), float(items[i].down)} * step - m_Spacing);
     return needed;
 }

@@ -12,12 +12,12 @@ class Object;
 class Layout : public Component {
 public:
     static void Register(ComponentTypes& types);
-    void Changed();                                            // the children, or what they take
-    void Moved();                                              // the object; looks whether its size is another one
+    void Changed(); // the children, or what they take
+    void Moved();   // the object; looks whether its size is another one
 
     Edges m_Padding;
-    Align m_Align = Align::TopLeft;                            // of the children as a whole
-    bool m_FitWidth = false, m_FitHeight = false;              // the object takes the size that the children need
+    Align m_Align = Align::TopLeft;               // of the children as a whole
+    bool m_FitWidth = false, m_FitHeight = false; // the object takes the size that the children need
 
     void Awake() override;
     void OnEnable() override { Changed(); }
@@ -27,8 +27,8 @@ protected:
     // Answers how much of the room the children need; with `put` it also places them.
     virtual Vec2 Arrange(Vec2 room, bool put) = 0;
     std::vector<Object*> Items() const;
-    void Put(Object& child, Vec2 corner, Vec2 size) const;     // the upper left one, to the right and down in the room
-    float Aligned(bool vertical, float room, float needed) const;      // how far from the left, from the top
+    void Put(Object& child, Vec2 corner, Vec2 size) const;        // the upper left one, to the right and down in the room
+    float Aligned(bool vertical, float room, float needed) const; // how far from the left, from the top
 
 private:
     friend class Object;
@@ -36,7 +36,7 @@ private:
     void Settle();
     void Fit();
 
-    Vec2 m_Size{-1, -1};                                       // as last arranged
+    Vec2 m_Size{-1, -1}; // as last arranged
     bool m_Waits = false, m_Changed = true, m_Arranging = false;
 };
 
@@ -44,10 +44,10 @@ private:
 class LayoutItem final : public Component {
 public:
     static void Register(ComponentTypes& types);
-    bool m_Ignored = false;                                    // stays where it is and takes no space
-    float m_Grow = 0;                                          // its share of the room that the others leave, whatever its size was
-    float m_Least = 0;                                         // what it gets at least when it grows
-    int m_Across = 1, m_Down = 1;                              // cells that it covers in a grid
+    bool m_Ignored = false;       // stays where it is and takes no space
+    float m_Grow = 0;             // its share of the room that the others leave, whatever its size was
+    float m_Least = 0;            // what it gets at least when it grows
+    int m_Across = 1, m_Down = 1; // cells that it covers in a grid
 
     void OnEnable() override;
     void OnDisable() override;
@@ -59,7 +59,7 @@ public:
     static void Register(ComponentTypes& types);
     float m_Spacing = 0;
     bool m_Vertical = false;
-    bool m_Fill = false;                                       // children get the whole width (height) across the row
+    bool m_Fill = false; // children get the whole width (height) across the row
 
 protected:
     Vec2 Arrange(Vec2 room, bool put) override;
@@ -69,13 +69,15 @@ protected:
 class GridPlaces {
 public:
     explicit GridPlaces(int columns) : m_Columns(columns) {}
-    struct Place { int column, row; };
+    struct Place {
+        int column, row;
+    };
     Place Take(int across, int down);
     int Rows() const { return int(m_Taken.size()); }
 
 private:
     int m_Columns;
-    std::vector<std::vector<bool>> m_Taken;                    // by row
+    std::vector<std::vector<bool>> m_Taken; // by row
 };
 
 // Equal cells, row by row; an item may ask for several.
@@ -83,7 +85,7 @@ class GridLayout final : public Layout {
 public:
     static void Register(ComponentTypes& types);
     Vec2 m_Cell{100, 100}, m_Spacing;
-    int m_Columns = 0;                                         // 0: as many as there is room for
+    int m_Columns = 0; // 0: as many as there is room for
 
 protected:
     Vec2 Arrange(Vec2 room, bool put) override;

@@ -107,8 +107,12 @@ TEST_F(LayoutTest, LargeItemsOfAGridGetTheFirstPlaceThatHoldsThem)
     panel.SetSize({430, 400});
     auto& grid = panel.Add<GridLayout>();
     grid.m_Spacing = {10, 20};
-    struct Case { int across, down; Vec2 corner, size; };
-    for (const Case& each : {Case{3, 1, {0, 0}, {320, 100}}, {2, 2, {0, 120}, {210, 220}}, {1, 1, {330, 0}, {100, 100}}, {1, 2, {220, 120}, {100, 220}}, {9, 1, {0, 360}, {430, 100}}}) {
+    struct Case {
+        int across, down;
+        Vec2 corner, size;
+    };
+    for (const Case& each : {Case{3, 1, {0, 0}, {320, 100}}, {2, 2, {0, 120}, {210, 220}}, {1, 1, {330, 0}, {100, 100}},
+             {1, 2, {220, 120}, {100, 220}}, {9, 1, {0, 360}, {430, 100}}}) {
         Object& item = Item(panel, {1, 1});
         auto& asks = item.Add<LayoutItem>();
         asks.m_Across = each.across;

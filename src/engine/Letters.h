@@ -17,7 +17,7 @@ inline std::string LowerCase(std::string_view text)
 constexpr bool BeginsLetter(char byte) { return (byte & 0xC0) != 0x80; }
 inline std::size_t CountLetters(std::string_view text) { return std::size_t(std::ranges::count_if(text, BeginsLetter)); }
 
-inline void Shorten(std::string& text, std::size_t most)           // between two letters, not within one
+inline void Shorten(std::string& text, std::size_t most) // between two letters, not within one
 {
     std::size_t letters = 0;
     for (std::size_t i = 0; i < text.size(); ++i)

@@ -11,7 +11,9 @@ extern char** environ;
 
 namespace {
 
-struct LinkNotes { std::vector<std::string> opened; };
+struct LinkNotes {
+    std::vector<std::string> opened;
+};
 
 bool MayOpen(std::string_view url)
 {

@@ -5,8 +5,7 @@
 
 // Children or components, which may change while somebody loops over them: what is taken out is not seen any more, all
 // others are seen once, also those that are added meanwhile.
-template<class T>
-class LiveList {
+template<class T> class LiveList {
 public:
     class Loop {
     public:
@@ -25,14 +24,17 @@ public:
 
     private:
         friend class LiveList;
-        const LiveList* m_List;                                // none once the list is gone
+        const LiveList* m_List; // none once the list is gone
         Loop* m_Outer;
         std::size_t m_Next = 0;
     };
 
     LiveList() = default;
     LiveList(const LiveList&) = delete;
-    ~LiveList() { for (Loop* loop = m_Loops; loop; loop = loop->m_Outer) loop->m_List = nullptr; }
+    ~LiveList()
+    {
+        for (Loop* loop = m_Loops; loop; loop = loop->m_Outer) loop->m_List = nullptr;
+    }
 
     Loop begin() const { return Loop(*this); }
     std::nullptr_t end() const { return nullptr; }
@@ -41,7 +43,7 @@ public:
     T* operator[](std::size_t index) const { return m_Items[index]; }
     T* front() const { return m_Items.front(); }
     T* back() const { return m_Items.back(); }
-    const std::vector<T*>& Items() const { return m_Items; }   // quicker to loop over, where nothing changes
+    const std::vector<T*>& Items() const { return m_Items; } // quicker to loop over, where nothing changes
 
     std::size_t Index(const T* item) const { return std::size_t(std::find(m_Items.begin(), m_Items.end(), item) - m_Items.begin()); }
     void Add(T* item) { m_Items.push_back(item); }
@@ -65,5 +67,5 @@ public:
 
 private:
     std::vector<T*> m_Items;
-    mutable Loop* m_Loops = nullptr;                           // those that are under way
+    mutable Loop* m_Loops = nullptr; // those that are under way
 };

@@ -16,7 +16,7 @@ void Log(std::string_view line, LogLevel level)
     if (level > Least) return;
     std::string clean = WithoutSecrets(line);
     std::fprintf(stderr, "%s\n", clean.c_str());
-    for (std::size_t i = 0; i < Listeners.size(); ++i) Listeners[i]->m_Call(clean, level);         // one may go, or log itself
+    for (std::size_t i = 0; i < Listeners.size(); ++i) Listeners[i]->m_Call(clean, level); // one may go, or log itself
 }
 
 void SetLogFilter(LogLevel least) { Least = least; }

@@ -7,7 +7,7 @@ enum class LogLevel : std::uint8_t { Error, Warning, Plain };
 
 // One line of the program's log: to the standard error, and to who listens. Secrets are blanked in every line.
 void Log(std::string_view line, LogLevel level = LogLevel::Plain);
-void SetLogFilter(LogLevel least);                             // less important lines are dropped
+void SetLogFilter(LogLevel least); // less important lines are dropped
 
 // Hears the lines of its own thread for as long as it lives.
 class LogListener {

@@ -41,6 +41,8 @@ void Give(Bitmap& picture, Look look)
     if (look != Look::Dark && look != Look::Bright) return;
     for (std::size_t i = 0; i < picture.pixels.size(); i += 4) {
         std::uint8_t* pixel = &picture.pixels[i];
-        for (int k = 0; k < 3; ++k) pixel[k] = look == Look::Dark ? std::uint8_t(pixel[k] * 105 / 255) : std::uint8_t(std::min<int>(pixel[3], (pixel[k] * 340 + pixel[3] * 18) / 255));
+        for (int k = 0; k < 3; ++k)
+            pixel[k] = look == Look::Dark ? std::uint8_t(pixel[k] * 105 / 255)
+                                          : std::uint8_t(std::min<int>(pixel[3], (pixel[k] * 340 + pixel[3] * 18) / 255));
     }
 }

@@ -5,7 +5,7 @@
 #include <string_view>
 
 // How a picture can look besides as it was drawn. A name ends in it: "slots/classic_reels/cherry:blurred".
-enum class Look : std::uint8_t { Plain, Blurred, Dark, Bright };     // blurred: rolling by; dark: out of the game; bright: lit
+enum class Look : std::uint8_t { Plain, Blurred, Dark, Bright }; // blurred: rolling by; dark: out of the game; bright: lit
 
 std::optional<Look> LookNamed(std::string_view name);
-void Give(Bitmap& picture, Look look);                                // premultiplied RGBA
+void Give(Bitmap& picture, Look look); // premultiplied RGBA

@@ -9,7 +9,10 @@ namespace {
 constexpr int Deepest = 60, MostElements = 50'000;
 constexpr std::size_t LongestText = 1 << 20;
 
-struct Failure { int line; std::string message; };         // the file as a whole can't be used
+struct Failure {
+    int line;
+    std::string message;
+}; // the file as a whole can't be used
 
 class Reader {
 public:
@@ -20,7 +23,9 @@ public:
 
     int LineAt(std::ptrdiff_t offset) const
     {
-        return int(std::lower_bound(m_LineEnds.begin(), m_LineEnds.end(), std::size_t(std::max<std::ptrdiff_t>(offset, 0))) - m_LineEnds.begin()) + 1;
+        return int(std::lower_bound(m_LineEnds.begin(), m_LineEnds.end(), std::size_t(std::max<std::ptrdiff_t>(offset, 0))) -
+                   m_LineEnds.begin()) +
+            1;
     }
 
     Markup Read(pugi::xml_node from, int depth)
@@ -67,15 +72,17 @@ private:
         std::int64_t count = over ? std::int64_t(items.size()) : given.Integer(-1);
         if (count < 0) m_Report(line, "repeat needs a count, or a list to go over");
         for (auto attribute : from.attributes())
-            if (std::string_view name = attribute.name(); name != "as" && name != "over" && name != "count") m_Report(line, "unknown attribute " + std::string(name) + " of repeat");
+            if (std::string_view name = attribute.name(); name != "as" && name != "over" && name != "count")
+                m_Report(line, "unknown attribute " + std::string(name) + " of repeat");
 
         std::size_t known = m_Variables.size();
         for (std::int64_t i = 0; i < count; ++i) {
             if (++m_Count > MostElements) throw Failure{line, "it repeats too often"};
             m_Variables.emplace_back("i", std::to_string(i));
             std::string_view rest = over ? items[std::size_t(i)] : m_Variables.back().second;
-            for (std::size_t n = 0; n < names.size(); ++n) {                       // the last name takes all that is left
-                std::string_view word = n + 1 < names.size() ? fields::NextWord(rest, " ") : rest.substr(std::min(rest.find_first_not_of(' '), rest.size()));
+            for (std::size_t n = 0; n < names.size(); ++n) { // the last name takes all that is left
+                std::string_view word =
+                    n + 1 < names.size() ? fields::NextWord(rest, " ") : rest.substr(std::min(rest.find_first_not_of(' '), rest.size()));
                 m_Variables.emplace_back(names[n], std::string(word));
             }
             ReadChildren(from, to, depth);

@@ -20,7 +20,10 @@ void Mesh::Begin(float scale)
 
 void Mesh::End()
 {
-    if (m_Quads.empty()) { m_Bounds = {}; return; }
+    if (m_Quads.empty()) {
+        m_Bounds = {};
+        return;
+    }
     std::array<float, 4> left = m_Quads[0].x, right = left, low = m_Quads[0].y, high = low;
     for (const Quad& quad : m_Quads)
         for (std::size_t i = 0; i < 4; ++i) {
@@ -37,16 +40,19 @@ void Mesh::End()
 Mesh::Shown Mesh::Show(const Sprite& sprite, Vec2 shownSize)
 {
     const Picture& picture = *sprite.Get();
-    const Picture::Level& level = m_Pictures.At(picture, {std::abs(shownSize.x) * m_Scale / picture.size.x, std::abs(shownSize.y) * m_Scale / picture.size.y});
+    const Picture::Level& level =
+        m_Pictures.At(picture, {std::abs(shownSize.x) * m_Scale / picture.size.x, std::abs(shownSize.y) * m_Scale / picture.size.y});
     if (m_Held.empty() || m_Held.back() != level.piece) m_Held.push_back(level.piece);
     int column = sprite.Index() % picture.columns, row = sprite.Index() / picture.columns;
-    Vec2 origin{float(level.piece->x + Pictures::Border) + float(column) * level.step.x, float(level.piece->y + Pictures::Border) + float(row) * level.step.y};
+    Vec2 origin{float(level.piece->x + Pictures::Border) + float(column) * level.step.x,
+        float(level.piece->y + Pictures::Border) + float(row) * level.step.y};
     return {level.piece->texture, origin, level.cell};
 }
 
 Quad& Mesh::Next(Texture* texture)
 {
-    if (m_Runs.empty() || m_Runs.back().texture != texture || m_Runs.back().own != m_Own) m_Runs.push_back({std::uint32_t(m_Quads.size()), texture, m_Own});
+    if (m_Runs.empty() || m_Runs.back().texture != texture || m_Runs.back().own != m_Own)
+        m_Runs.push_back({std::uint32_t(m_Quads.size()), texture, m_Own});
     ++m_Runs.back().end;
     return m_Quads.emplace_back();
 }
@@ -59,7 +65,7 @@ void Mesh::Put(const Shown& shown, const Corners& corners, std::uint32_t color)
         quad.x[i] = corners[i].at.x;
         quad.y[i] = corners[i].at.y;
         quad.uv[i] = {std::uint16_t((shown.origin.x + corners[i].of.x * shown.size.x) * toU + 0.5f),
-                      std::uint16_t((shown.origin.y + (1 - corners[i].of.y) * shown.size.y) * toV + 0.5f)};
+            std::uint16_t((shown.origin.y + (1 - corners[i].of.y) * shown.size.y) * toV + 0.5f)};
     }
     quad.color.fill(color);
 }
@@ -71,11 +77,14 @@ void Mesh::Put(const Shown& shown, Rect place, Rect part, std::uint32_t color, b
     Vec2 pixel{0.5f / shown.size.x, 0.5f / shown.size.y};
     Vec2 unit{part.width > 0 ? place.width / part.width * pixel.x : 0, part.height > 0 ? place.height / part.height * pixel.y : 0};
     float left = part.x == 0, right = part.Right() > 0.9999f, low = part.y == 0, high = part.Top() > 0.9999f;
-    place = {place.x - (flip ? right : left) * unit.x, place.y - low * unit.y, place.width + (left + right) * unit.x, place.height + (low + high) * unit.y};
+    place = {place.x - (flip ? right : left) * unit.x, place.y - low * unit.y, place.width + (left + right) * unit.x,
+        place.height + (low + high) * unit.y};
     part = {part.x - left * pixel.x, part.y - low * pixel.y, part.width + (left + right) * pixel.x, part.height + (low + high) * pixel.y};
     if (flip) part = {part.Right(), part.y, -part.width, part.height};
-    Put(shown, Corners{{{{place.x, place.Top()}, {part.x, part.Top()}}, {{place.Right(), place.Top()}, {part.Right(), part.Top()}},
-                        {{place.Right(), place.y}, {part.Right(), part.y}}, {{place.x, place.y}, {part.x, part.y}}}}, color);
+    Put(shown,
+        Corners{{{{place.x, place.Top()}, {part.x, part.Top()}}, {{place.Right(), place.Top()}, {part.Right(), part.Top()}},
+            {{place.Right(), place.y}, {part.Right(), part.y}}, {{place.x, place.y}, {part.x, part.y}}}},
+        color);
 }
 
 void Mesh::Add(const Sprite& sprite, const Rect& place, Color color, const Rect& part, bool flip)
@@ -103,10 +112,13 @@ void Mesh::AddSliced(const Sprite& sprite, const Rect& place, Color color, bool 
     const Picture::Borders& slice = picture.slice;
     Vec2 size = picture.size;
     // A place smaller than the borders shrinks them alike, so that round corners stay round.
-    float fit = std::min({1.f, place.width / std::max(slice.left + slice.right, 1.f), place.height / std::max(slice.top + slice.bottom, 1.f)});
+    float fit =
+        std::min({1.f, place.width / std::max(slice.left + slice.right, 1.f), place.height / std::max(slice.top + slice.bottom, 1.f)});
     Shown shown = Show(sprite, size * fit);
-    std::array<float, 4> x{place.x, place.x + slice.left * fit, place.Right() - slice.right * fit, place.Right()}, u{0, slice.left / size.x, 1 - slice.right / size.x, 1};
-    std::array<float, 4> y{place.y, place.y + slice.bottom * fit, place.Top() - slice.top * fit, place.Top()}, v{0, slice.bottom / size.y, 1 - slice.top / size.y, 1};
+    std::array<float, 4> x{place.x, place.x + slice.left * fit, place.Right() - slice.right * fit, place.Right()},
+        u{0, slice.left / size.x, 1 - slice.right / size.x, 1};
+    std::array<float, 4> y{place.y, place.y + slice.bottom * fit, place.Top() - slice.top * fit, place.Top()},
+        v{0, slice.bottom / size.y, 1 - slice.top / size.y, 1};
     std::uint32_t packed = PackColor(color);
     for (std::size_t row = 0; row < 3; ++row)
         for (std::size_t column = 0; column < 3; ++column) {
@@ -122,7 +134,7 @@ void Mesh::AddTiled(const Sprite& sprite, const Rect& place, Color color, bool f
     if (!sprite) return;
     Vec2 size = sprite.Size();
     Shown shown = Show(sprite, size);
-    Vec2 half{0.5f / shown.size.x, 0.5f / shown.size.y};           // half a pixel inside, as nothing clear may show where tiles meet
+    Vec2 half{0.5f / shown.size.x, 0.5f / shown.size.y}; // half a pixel inside, as nothing clear may show where tiles meet
     std::uint32_t packed = PackColor(color);
     for (float top = place.Top(); top > place.y + 0.01f; top -= size.y)
         for (float x = place.x; x < place.Right() - 0.01f; x += size.x) {

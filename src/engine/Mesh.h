@@ -16,32 +16,41 @@ class Pictures;
 class Mesh {
 public:
     // Where a corner is, and which place of the picture it shows: (0, 0) is the lower left, (1, 1) the upper right.
-    struct Corner { Vec2 at, of; };
-    using Corners = std::array<Corner, 4>;                         // upper left first, then clockwise
+    struct Corner {
+        Vec2 at, of;
+    };
+    using Corners = std::array<Corner, 4>; // upper left first, then clockwise
     static constexpr Rect Whole{0, 0, 1, 1};
 
     Mesh(Pictures& pictures, Atlas& atlas) : m_Pictures(pictures), m_Atlas(atlas) {}
 
-    float Scale() const { return m_Scale; }                        // pixels of the screen for each local unit
+    float Scale() const { return m_Scale; } // pixels of the screen for each local unit
 
     void Add(const Sprite& sprite, const Rect& place, Color color = {}, const Rect& part = Whole, bool flip = false);
-    void Add(const Sprite& sprite, const Corners& corners, Vec2 wholeSize, Color color = {});      // size at which all of it would show
+    void Add(const Sprite& sprite, const Corners& corners, Vec2 wholeSize, Color color = {}); // size at which all of it would show
     void Add(const Sprite& sprite, const Corners& corners, Vec2 wholeSize, const std::array<float, 4>& alphas);
     void AddSliced(const Sprite& sprite, const Rect& place, Color color = {}, bool flip = false);
     void AddTiled(const Sprite& sprite, const Rect& place, Color color = {}, bool flip = false);
     void AddSolid(const std::array<Vec2, 4>& corners, Color color = {});
     void AddSolid(const std::array<Vec2, 4>& corners, const std::array<Color, 4>& colors);
-    void AddPiece(const Piece& piece, const std::array<Vec2, 4>& corners, Color top, Color foot);  // all of it; somebody holds it
-    void KeepColors(bool keep) { m_Own = keep; }                   // what follows takes the graphic's alpha but not its colour
-    void Hold(std::shared_ptr<const void> used) { m_Held.push_back(std::move(used)); }             // as long as the mesh shows it
+    void AddPiece(const Piece& piece, const std::array<Vec2, 4>& corners, Color top, Color foot); // all of it; somebody holds it
+    void KeepColors(bool keep) { m_Own = keep; } // what follows takes the graphic's alpha but not its colour
+    void Hold(std::shared_ptr<const void> used) { m_Held.push_back(std::move(used)); } // as long as the mesh shows it
 
-    void SetSolid(bool solid) { m_Solid = solid; }                 // it fills its rectangle, and nothing shines through
-    void SetGrid(Vec2 point) { m_Grid = point; }                   // this place lies on whole pixels while nothing moves; else a corner does
+    void SetSolid(bool solid) { m_Solid = solid; } // it fills its rectangle, and nothing shines through
+    void SetGrid(Vec2 point) { m_Grid = point; }   // this place lies on whole pixels while nothing moves; else a corner does
 
 private:
     friend class Drawing;
-    struct Run { std::uint32_t end; Texture* texture; bool own; };
-    struct Shown { Texture* texture; Vec2 origin, size; };         // one frame on its texture, in pixels
+    struct Run {
+        std::uint32_t end;
+        Texture* texture;
+        bool own;
+    };
+    struct Shown {
+        Texture* texture;
+        Vec2 origin, size;
+    }; // one frame on its texture, in pixels
 
     void Begin(float scale);
     void End();
@@ -62,4 +71,4 @@ private:
     bool m_Solid = false;
 };
 
-std::uint32_t PackColor(Color color);                              // red in the lowest byte
+std::uint32_t PackColor(Color color); // red in the lowest byte

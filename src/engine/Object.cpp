@@ -11,10 +11,7 @@ Object::~Object() = default;
 void Object::SetName(std::string name) { m_Name = std::move(name); }
 void Object::SetTag(std::string tag) { m_Tag = std::move(tag); }
 
-std::string Object::Path() const
-{
-    return m_Parent && m_Parent->m_Parent ? m_Parent->Path() + "/" + m_Name : m_Name;
-}
+std::string Object::Path() const { return m_Parent && m_Parent->m_Parent ? m_Parent->Path() + "/" + m_Name : m_Name; }
 
 // Tree
 
@@ -25,10 +22,7 @@ bool Object::IsBelow(const Object& ancestor) const
     return false;
 }
 
-int Object::Index() const
-{
-    return m_Parent ? int(m_Parent->m_Children.Index(this)) : 0;
-}
+int Object::Index() const { return m_Parent ? int(m_Parent->m_Children.Index(this)) : 0; }
 
 void Object::MoveTo(int index)
 {
@@ -48,7 +42,7 @@ void Object::SetParent(Object* parent, bool keepWorldPlace)
         Log(Path() + " can't hang below itself");
         return;
     }
-    if (!above.Alive()) return Destroy();                   // it would go together with that one
+    if (!above.Alive()) return Destroy(); // it would go together with that one
     Transform world = World();
     MarkLayout();
     m_Parent->m_Children.Remove(this);
@@ -73,7 +67,7 @@ Object& Object::AddSleepingChild(std::string name)
     child->m_Sleeping = true;
     m_Children.Add(child);
     child->MarkLayout();
-    if (!Alive()) child->KillRefs();                        // it goes together with this one
+    if (!Alive()) child->KillRefs(); // it goes together with this one
     return *child;
 }
 
@@ -153,7 +147,7 @@ void Object::Destroy(float delay) { m_Scene->Destroy(*this, delay); }
 
 void Object::MarkMoved()
 {
-    if (m_Moved) return;                                    // then all below are marked as well
+    if (m_Moved) return; // then all below are marked as well
     m_Moved = true;
     if (m_Layout) m_Layout->Moved();
     for (Object* child : m_Children.Items()) child->MarkMoved();
@@ -188,7 +182,10 @@ void Object::SetAnchors(Vec2 min, Vec2 max)
 void Object::SetPivot(Vec2 pivot) { Change(m_Pivot, pivot); }
 void Object::SetPosition(Vec2 position) { Change(m_Position, position); }
 void Object::SetOffset(Vec2 offset) { Change(m_Offset, offset); }
-void Object::SetSizeDelta(Vec2 size) { if (Change(m_SizeDelta, size)) MarkLayout(); }
+void Object::SetSizeDelta(Vec2 size)
+{
+    if (Change(m_SizeDelta, size)) MarkLayout();
+}
 void Object::SetSize(Vec2 size) { SetSizeDelta(size - (Size() - m_SizeDelta)); }
 void Object::SetRotation(float degrees) { Change(m_Rotation, degrees); }
 void Object::SetScale(Vec2 scale) { Change(m_Scale, scale); }
@@ -238,4 +235,7 @@ const Transform& Object::World() const
 }
 
 Vec2 Object::WorldPosition() const { return {World().tx, World().ty}; }
-void Object::SetWorldPosition(Vec2 position) { if (m_Parent) SetLocalPosition(m_Parent->ToLocal(position)); }
+void Object::SetWorldPosition(Vec2 position)
+{
+    if (m_Parent) SetLocalPosition(m_Parent->ToLocal(position));
+}

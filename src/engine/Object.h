@@ -19,7 +19,7 @@ public:
     void SetName(std::string name);
     const std::string& Tag() const { return m_Tag; }
     void SetTag(std::string tag);
-    std::string Path() const;                               // "Lobby/Top/Coins", for messages
+    std::string Path() const; // "Lobby/Top/Coins", for messages
     Scene& scene() const { return *m_Scene; }
 
     // Tree. Child order is drawing order; destroyed children are no longer listed.
@@ -28,26 +28,30 @@ public:
     void SetParent(Object* parent, bool keepWorldPlace = false);
     bool IsBelow(const Object& ancestor) const;
     int Index() const;
-    void MoveTo(int index);                                 // beyond the last: the last
+    void MoveTo(int index); // beyond the last: the last
     void MoveFirst() { MoveTo(0); }
     void MoveLast();
-    Object& AddChild(std::string name);                     // an empty object, active, awake at once
+    Object& AddChild(std::string name); // an empty object, active, awake at once
     // For who builds a whole tree before it lives, as templates do: neither it nor what is put below it wakes until Wake().
     Object& AddSleepingChild(std::string name);
     void Wake();
 
     // Look-ups, in template order.
-    Object* Child(std::string_view path) const;             // "Panel/Title", inactive ones too
-    Object* FindBelow(std::string_view name, Inactive inactive = Inactive::Include) const;    // any depth, first in order
-    template<class T> T* Get() const;                       // a class matches its bases as well
+    Object* Child(std::string_view path) const;                                            // "Panel/Title", inactive ones too
+    Object* FindBelow(std::string_view name, Inactive inactive = Inactive::Include) const; // any depth, first in order
+    template<class T> T* Get() const;                                                      // a class matches its bases as well
     template<class T> std::vector<T*> GetAll() const;
-    template<class T> T* GetAbove(Inactive = Inactive::Include) const;          // here, then upwards
-    template<class T> T* GetBelow(Inactive = Inactive::Skip) const;             // here, then downwards
+    template<class T> T* GetAbove(Inactive = Inactive::Include) const; // here, then upwards
+    template<class T> T* GetBelow(Inactive = Inactive::Skip) const;    // here, then downwards
     template<class T> std::vector<T*> GetAllBelow(Inactive = Inactive::Skip) const;
 
     // Components.
     template<class T> T& Add() { return static_cast<T&>(Add(TypeOf<T>())); }
-    template<class T> T& GetOrAdd() { T* found = Get<T>(); return found ? *found : Add<T>(); }
+    template<class T> T& GetOrAdd()
+    {
+        T* found = Get<T>();
+        return found ? *found : Add<T>();
+    }
     Component& Add(const ComponentType& type);
     const LiveList<Component>& Components() const { return m_Components; }
     // Calls the operation that this name is registered for, on the first component here (then upwards) that has it.
@@ -55,7 +59,7 @@ public:
 
     // Life. A destroyed object reads as none at once; its OnDestroy and its memory wait for the end of the frame.
     bool ActiveSelf() const { return m_ActiveSelf; }
-    bool Active() const { return m_Active; }                // with all above it
+    bool Active() const { return m_Active; } // with all above it
     void SetActive(bool active);
     void Destroy(float delay = 0);
 
@@ -63,9 +67,17 @@ public:
     Vec2 AnchorMin() const { return m_AnchorMin; }
     Vec2 AnchorMax() const { return m_AnchorMax; }
     Vec2 Pivot() const { return m_Pivot; }
-    Vec2 Position() const { Settle(); return m_Position; }  // of the pivot, from the anchor
-    Vec2 Offset() const { return m_Offset; }                // shows it, and all below, aside of its place
-    Vec2 SizeDelta() const { Settle(); return m_SizeDelta; }    // the size where the anchors meet, else what is added to their span
+    Vec2 Position() const
+    {
+        Settle();
+        return m_Position;
+    } // of the pivot, from the anchor
+    Vec2 Offset() const { return m_Offset; } // shows it, and all below, aside of its place
+    Vec2 SizeDelta() const
+    {
+        Settle();
+        return m_SizeDelta;
+    } // the size where the anchors meet, else what is added to their span
     float Rotation() const { return m_Rotation; }
     Vec2 Scale() const { return m_Scale; }
     void SetAnchors(Vec2 min, Vec2 max);
@@ -73,17 +85,17 @@ public:
     void SetPosition(Vec2 position);
     void SetOffset(Vec2 offset);
     void SetSizeDelta(Vec2 size);
-    void SetSize(Vec2 size);                                // the resulting size, whatever the anchors
+    void SetSize(Vec2 size); // the resulting size, whatever the anchors
     void SetRotation(float degrees);
     void SetScale(Vec2 scale);
     void SetScale(float scale) { SetScale({scale, scale}); }
 
     Vec2 Size() const;
-    Rect LocalRect() const;                                 // around the pivot, which is (0, 0)
-    Vec2 LocalPosition() const;                             // of the pivot, from the parent's pivot
+    Rect LocalRect() const;     // around the pivot, which is (0, 0)
+    Vec2 LocalPosition() const; // of the pivot, from the parent's pivot
     void SetLocalPosition(Vec2 position);
-    void ContentChanged();                                  // for who draws here: a layout may fit the object to it
-    const Transform& World() const;                         // from here to the canvas, always up to date
+    void ContentChanged();          // for who draws here: a layout may fit the object to it
+    const Transform& World() const; // from here to the canvas, always up to date
     Vec2 WorldPosition() const;
     void SetWorldPosition(Vec2 position);
     Vec2 ToWorld(Vec2 local) const { return World()(local); }
@@ -96,18 +108,21 @@ private:
     friend class Scene;
     Object(Scene& scene, std::string name);
     ~Object();
-    void MarkMoved();                                       // this and all below need a new World()
+    void MarkMoved(); // this and all below need a new World()
     template<class T> bool Change(T& setting, const T& value);
-    Vec2 AnchorPoint() const;                               // what Position() counts from, from the parent's pivot
-    void Place() const;                                     // brings m_World and m_Size up to date
-    void MarkLayout();                                      // what this takes in the layout that it is in may have changed
-    static void Settle() { if (s_Unsettled) SettleLayouts(); }
+    Vec2 AnchorPoint() const; // what Position() counts from, from the parent's pivot
+    void Place() const;       // brings m_World and m_Size up to date
+    void MarkLayout();        // what this takes in the layout that it is in may have changed
+    static void Settle()
+    {
+        if (s_Unsettled) SettleLayouts();
+    }
     static void SettleLayouts();
-    static inline bool s_Unsettled = false;                 // a layout waits until somebody asks for a place or a size
+    static inline bool s_Unsettled = false; // a layout waits until somebody asks for a place or a size
 
     Scene* m_Scene;
     Object* m_Parent = nullptr;
-    Layout* m_Layout = nullptr;                             // the component that arranges the children
+    Layout* m_Layout = nullptr; // the component that arranges the children
     LiveList<Object> m_Children;
     LiveList<Component> m_Components;
     std::string m_Name, m_Tag;

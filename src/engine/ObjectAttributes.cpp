@@ -19,7 +19,10 @@ bool Anchor::Read(const Value& from, Anchor& to, const FieldContext& context)
     std::optional<float> x, y;
     int centers = 0, stretches = 0;
     bool fits = !text.empty();
-    auto set = [&](std::optional<float>& side, float value) { fits = fits && !side; side = value; };
+    auto set = [&](std::optional<float>& side, float value) {
+        fits = fits && !side;
+        side = value;
+    };
     for (auto word = fields::NextWord(text, " "); !word.empty(); word = fields::NextWord(text, " ")) {
         if (word == "left") set(x, 0);
         else if (word == "right") set(x, 1);
@@ -29,12 +32,12 @@ bool Anchor::Read(const Value& from, Anchor& to, const FieldContext& context)
         else if (word == "stretch") ++stretches;
         else fits = false;
     }
-    int open = !x + !y;                                       // sides that no word has named yet
+    int open = !x + !y; // sides that no word has named yet
     if (!fits || centers + stretches > std::max(open, 1) || (open == 0 && centers + stretches > 0)) {
         context.Unfit(from, "anchor");
         return false;
     }
-    if (centers && stretches) x = 0.5f;                       // "center stretch": a column in the middle
+    if (centers && stretches) x = 0.5f; // "center stretch": a column in the middle
     bool stretchX = stretches && !x, stretchY = stretches && !y;
     to.min = {stretchX ? 0 : x.value_or(0.5f), stretchY ? 0 : y.value_or(0.5f)};
     to.max = {stretchX ? 1 : x.value_or(0.5f), stretchY ? 1 : y.value_or(0.5f)};
@@ -44,9 +47,18 @@ bool Anchor::Read(const Value& from, Anchor& to, const FieldContext& context)
 const Fields<ObjectAttributes>& FieldsOf(ObjectAttributes*)
 {
     using A = ObjectAttributes;
-    static const auto fields = Fields<A>().Add("name", &A::name).Add("tag", &A::tag).Add("active", &A::active).Add("anchor", &A::anchor)
-        .Add("pivot", &A::pivot).Add("position", &A::position).Add("size", &A::size).Add("offsets", &A::offsets)
-        .Add("rotation", &A::rotation).Add("scale", &A::scale);
+    static const auto fields =
+        Fields<A>()
+            .Add("name", &A::name)
+            .Add("tag", &A::tag)
+            .Add("active", &A::active)
+            .Add("anchor", &A::anchor)
+            .Add("pivot", &A::pivot)
+            .Add("position", &A::position)
+            .Add("size", &A::size)
+            .Add("offsets", &A::offsets)
+            .Add("rotation", &A::rotation)
+            .Add("scale", &A::scale);
     return fields;
 }
 

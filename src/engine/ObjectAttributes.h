@@ -18,10 +18,10 @@ struct ObjectAttributes {
     std::string name, tag;
     bool active = true;
     Anchor anchor;
-    std::optional<Anchor> pivot;               // unless given, the anchor's point: "top right" lies inside the corner
+    std::optional<Anchor> pivot; // unless given, the anchor's point: "top right" lies inside the corner
     Vec2 position;
-    std::optional<Vec2> size;                  // unless given, 100 by 100; nothing is added to a span
-    std::optional<Edges> offsets;              // inside a span
+    std::optional<Vec2> size;     // unless given, 100 by 100; nothing is added to a span
+    std::optional<Edges> offsets; // inside a span
     float rotation = 0;
     Vec2 scale{1, 1};
 

@@ -4,9 +4,16 @@
 #include <gtest/gtest.h>
 
 namespace {
-struct Named { virtual ~Named() = default; virtual int Number() const = 0; };
-struct Card : Component { int number = 0; };
-struct GoldCard final : Card, Named { int Number() const override { return number; } };
+struct Named {
+    virtual ~Named() = default;
+    virtual int Number() const = 0;
+};
+struct Card : Component {
+    int number = 0;
+};
+struct GoldCard final : Card, Named {
+    int Number() const override { return number; }
+};
 
 struct ObjectTest : testing::Test {
     App app{{.window = false}};
@@ -20,7 +27,11 @@ struct ObjectTest : testing::Test {
     }
 };
 
-void ExpectNear(Vec2 a, Vec2 b) { EXPECT_NEAR(a.x, b.x, 1e-3) << a.y; EXPECT_NEAR(a.y, b.y, 1e-3) << a.x; }
+void ExpectNear(Vec2 a, Vec2 b)
+{
+    EXPECT_NEAR(a.x, b.x, 1e-3) << a.y;
+    EXPECT_NEAR(a.y, b.y, 1e-3) << a.x;
+}
 }
 
 TEST_F(ObjectTest, ChildrenMoveToAnyPlace)
@@ -39,7 +50,7 @@ TEST_F(ObjectTest, ChildrenMoveToAnyPlace)
     EXPECT_EQ(Names(root), "acdb");
     a->SetParent(root.Child("c"));
     EXPECT_EQ(Names(root), "cdb");
-    root.Child("c")->SetParent(a);                          // refused
+    root.Child("c")->SetParent(a); // refused
     EXPECT_EQ(a->Path(), "c/a");
 }
 
@@ -49,7 +60,11 @@ TEST_F(ObjectTest, ALoopMayDestroyAndAddChildren)
     std::string seen;
     for (Object* child : root.Children()) {
         seen += child->Name();
-        if (child->Name() == "b") { root.Child("a")->Destroy(); child->Destroy(); root.AddChild("f"); }
+        if (child->Name() == "b") {
+            root.Child("a")->Destroy();
+            child->Destroy();
+            root.AddChild("f");
+        }
         if (child->Name() == "d") child->Destroy();
     }
     EXPECT_EQ(seen, "abcdef");
@@ -73,7 +88,7 @@ TEST_F(ObjectTest, LookUpsGoInTemplateOrder)
     EXPECT_EQ(panel.GetAllBelow<Card>(Inactive::Include), (std::vector<Card*>{&plain, &gold}));
     EXPECT_EQ(panel.GetBelow<Named>()->Number(), 7);
     EXPECT_EQ(panel.GetBelow<GoldCard>(Inactive::Include), &gold);
-    EXPECT_EQ(hidden.GetBelow<Card>(), &plain);             // from where it is asked, its own state doesn't count
+    EXPECT_EQ(hidden.GetBelow<Card>(), &plain); // from where it is asked, its own state doesn't count
     EXPECT_EQ(gold.object().AddChild("x").GetAbove<Card>(), &gold);
 
     EXPECT_EQ(root.Child("panel/shown/title"), &gold.object());
@@ -89,7 +104,9 @@ TEST_F(ObjectTest, AnchorsPlaceARectangleInItsParent)
     Object& panel = root.AddChild("panel");
     panel.SetSize({400, 200});
     panel.SetPosition({100, 50});
-    struct Case { Vec2 min, max, pivot, position, delta, size, middle; };
+    struct Case {
+        Vec2 min, max, pivot, position, delta, size, middle;
+    };
     for (const Case& c : {
              Case{{0.5f, 0.5f}, {0.5f, 0.5f}, {0.5f, 0.5f}, {10, 20}, {30, 40}, {30, 40}, {110, 70}},
              Case{{0, 0}, {1, 1}, {0.5f, 0.5f}, {0, 0}, {-20, -20}, {380, 180}, {100, 50}},

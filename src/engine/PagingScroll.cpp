@@ -9,7 +9,7 @@
 #include <cmath>
 
 namespace {
-constexpr float Pace = 9;                       // of what is left to slide, a second
+constexpr float Pace = 9; // of what is left to slide, a second
 }
 
 void PagingScroll::Register(ComponentTypes& types)
@@ -88,7 +88,8 @@ void PagingScroll::StopLoopScreens() { StartLoopScreens(0); }
 void PagingScroll::RestartLoop()
 {
     CancelInvoke("Loop");
-    if (m_LoopInterval > 0) InvokeRepeating("Loop", m_LoopInterval, m_LoopInterval, [this] { Show(m_Page + 1 < Pages() ? m_Page + 1 : 0); });
+    if (m_LoopInterval > 0)
+        InvokeRepeating("Loop", m_LoopInterval, m_LoopInterval, [this] { Show(m_Page + 1 < Pages() ? m_Page + 1 : 0); });
 }
 
 void PagingScroll::EndDrag()

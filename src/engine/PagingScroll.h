@@ -13,9 +13,9 @@ public:
     static void Register(ComponentTypes& types);
     Signal<int> onPage;
 
-    int Page() const { return m_Page; }                        // the one it rests on or slides to
-    int Pages() const;                                         // places to rest
-    void Show(int page, bool sliding = true);                  // no such page: nothing happens
+    int Page() const { return m_Page; }       // the one it rests on or slides to
+    int Pages() const;                        // places to rest
+    void Show(int page, bool sliding = true); // no such page: nothing happens
     void Next() { Show(m_Page + 1); }
     void Previous() { Show(m_Page - 1); }
 
@@ -24,21 +24,21 @@ public:
     void StopLoopScreens();
 
     int m_VisibleAtOnce = 1;
-    float m_LoopInterval = 0;                                  // seconds; 0: no loop
-    float m_FlickLength = 100, m_FlickSeconds = 0.17f;         // a drag this long and short turns the page, however far it went
-    Ref<Button> m_Next, m_Previous;                            // disabled at the ends
-    Ref<Object> m_Dots;                                        // gets an m_Dot for each page: a Toggle that is on for the shown one
+    float m_LoopInterval = 0;                          // seconds; 0: no loop
+    float m_FlickLength = 100, m_FlickSeconds = 0.17f; // a drag this long and short turns the page, however far it went
+    Ref<Button> m_Next, m_Previous;                    // disabled at the ends
+    Ref<Object> m_Dots;                                // gets an m_Dot for each page: a Toggle that is on for the shown one
     TemplateRef m_Dot;
-    Ref<Object> m_MoreGames;                                   // there while a next page is
+    Ref<Object> m_MoreGames; // there while a next page is
 
     void Start() override;
     void LateUpdate() override;
 
 private:
-    ScrollView* View() const;                                  // none while it has no content
+    ScrollView* View() const; // none while it has no content
     std::vector<Object*> Items() const;
     bool Vertical() const;
-    float Length() const;                                      // of one page
+    float Length() const; // of one page
     void Turn(int page);
     void EndDrag();
     void RestartLoop();

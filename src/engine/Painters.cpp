@@ -1,6 +1,8 @@
 #include "engine/Painters.h"
 
-namespace { constexpr std::size_t Most = 3; }
+namespace {
+constexpr std::size_t Most = 3;
+}
 
 Painters::~Painters()
 {

@@ -12,7 +12,7 @@ std::string_view Trim(std::string_view text)
     return text;
 }
 
-thread_local std::vector<const Palette*> living;              // an app lives in one thread
+thread_local std::vector<const Palette*> living; // an app lives in one thread
 
 std::optional<std::uint32_t> Number(std::string_view text, int base)
 {
@@ -51,7 +51,7 @@ Palette::~Palette() { std::erase(living, this); }
 const Palette& Palette::Now()
 {
     if (!living.empty()) return *living.back();
-    static const Palette* none = new Palette("");               // outlives the thread's list, in which it stands
+    static const Palette* none = new Palette(""); // outlives the thread's list, in which it stands
     return *none;
 }
 
@@ -99,7 +99,8 @@ std::string Palette::Fill(std::string_view picture, std::string& missing) const
             color = Color{1, 0, 1, 1};
         }
         char text[8];
-        std::snprintf(text, sizeof text, "#%02x%02x%02x", int(color->r * 255 + 0.5f), int(color->g * 255 + 0.5f), int(color->b * 255 + 0.5f));
+        std::snprintf(
+            text, sizeof text, "#%02x%02x%02x", int(color->r * 255 + 0.5f), int(color->g * 255 + 0.5f), int(color->b * 255 + 0.5f));
         filled.append(picture.substr(0, open)).append(text);
         picture.remove_prefix(close + 1);
     }

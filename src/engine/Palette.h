@@ -11,7 +11,7 @@ public:
     explicit Palette(std::string_view text);
     ~Palette();
     Palette(const Palette&) = delete;
-    static const Palette& Now();                         // the newest one that lives; without any, only #rrggbb is known
+    static const Palette& Now(); // the newest one that lives; without any, only #rrggbb is known
 
     // "gold", "gold+20" (towards white), "gold-20" (towards black), "#rrggbb", "#rrggbbaa", each with " 50%" for its opacity.
     std::optional<Color> Find(std::string_view name) const;

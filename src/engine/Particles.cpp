@@ -9,7 +9,7 @@
 #include <numbers>
 
 namespace {
-constexpr std::size_t most = 1000;             // a few are pretty; more are a mistake in a template
+constexpr std::size_t most = 1000; // a few are pretty; more are a mistake in a template
 constexpr float radians = std::numbers::pi_v<float> / 180;
 }
 
@@ -48,8 +48,11 @@ void Particles::Throw(int count)
         m_Thrown.push_back({
             .from = {random.Between(-m_Area.x / 2, m_Area.x / 2), random.Between(-m_Area.y / 2, m_Area.y / 2)},
             .speed = Vec2{std::cos(direction), std::sin(direction)} * any(m_Speed),
-            .age = 0, .life = std::max(any(m_Life), 0.01f), .size = any(m_Size),
-            .angle = random.Between(0.0f, m_Spin == Vec2{} ? 0.0f : 360.0f), .spin = any(m_Spin),
+            .age = 0,
+            .life = std::max(any(m_Life), 0.01f),
+            .size = any(m_Size),
+            .angle = random.Between(0.0f, m_Spin == Vec2{} ? 0.0f : 360.0f),
+            .spin = any(m_Spin),
             .frame = int(random.Below(m_Sprite.Frames())),
             .color = m_Colors.empty() ? Color{} : random.Pick(m_Colors),
         });
@@ -86,6 +89,8 @@ void Particles::Build(Mesh& mesh) const
         Vec2 right = Vec2{std::cos(turn), std::sin(turn)} * (size.x / 2), up = Vec2{-std::sin(turn), std::cos(turn)} * (size.y / 2);
         Color color = each.color.WithAlpha(each.color.a * m_AlphaOverLife.At(life));
         int frame = (each.frame + int(each.age * m_FrameRate)) % std::max(m_Sprite.Frames(), 1);
-        mesh.Add(m_Sprite.Frame(frame), {{{center - right + up, {0, 1}}, {center + right + up, {1, 1}}, {center + right - up, {1, 0}}, {center - right - up, {0, 0}}}}, size, color);
+        mesh.Add(m_Sprite.Frame(frame),
+            {{{center - right + up, {0, 1}}, {center + right + up, {1, 1}}, {center + right - up, {1, 0}}, {center - right - up, {0, 0}}}},
+            size, color);
     }
 }

@@ -11,24 +11,24 @@ public:
     static void Register(ComponentTypes& types);
     Particles() { SetTouchable(false); }
 
-    void Burst();                                          // throws m_Count
-    void SetStreaming(bool streaming) { m_Streaming = streaming; }     // whether m_Rate goes on
+    void Burst();                                                  // throws m_Count
+    void SetStreaming(bool streaming) { m_Streaming = streaming; } // whether m_Rate goes on
     int Count() const { return int(m_Thrown.size()); }
 
-    Sprite m_Sprite;                                       // of a sheet each takes any frame
-    int m_Count = 20;                                      // at once, whenever it is shown
-    float m_Rate = 0;                                      // and so many each second
-    Vec2 m_Life{0.6f, 1};                                  // seconds
+    Sprite m_Sprite;      // of a sheet each takes any frame
+    int m_Count = 20;     // at once, whenever it is shown
+    float m_Rate = 0;     // and so many each second
+    Vec2 m_Life{0.6f, 1}; // seconds
     Vec2 m_Speed{200, 500};
-    float m_Angle = 90, m_Spread = 360;                    // the middle of the directions, and how far they spread
-    float m_Gravity = 0, m_Drag = 0;                       // units a second, each second; part of the speed lost in a second
-    Vec2 m_Size{24, 48}, m_Spin{-180, 180};                // the picture's longer side; degrees a second
-    float m_FrameRate = 0;                                 // frames a second that each runs through, from its own on
-    Vec2 m_Area;                                           // around the pivot, in which they begin
-    std::vector<Color> m_Colors;                           // any of these
-    Curve m_SizeOverLife{std::vector<Curve::Key>{{0, {0.4f}, {}}, {0.15f, {1}, {}}, {1, {0.3f}, {}}}};       // of 1, from 0 to 1
+    float m_Angle = 90, m_Spread = 360;     // the middle of the directions, and how far they spread
+    float m_Gravity = 0, m_Drag = 0;        // units a second, each second; part of the speed lost in a second
+    Vec2 m_Size{24, 48}, m_Spin{-180, 180}; // the picture's longer side; degrees a second
+    float m_FrameRate = 0;                  // frames a second that each runs through, from its own on
+    Vec2 m_Area;                            // around the pivot, in which they begin
+    std::vector<Color> m_Colors;            // any of these
+    Curve m_SizeOverLife{std::vector<Curve::Key>{{0, {0.4f}, {}}, {0.15f, {1}, {}}, {1, {0.3f}, {}}}}; // of 1, from 0 to 1
     Curve m_AlphaOverLife{std::vector<Curve::Key>{{0.6f, {1}, {}}, {1, {0}, {}}}};
-    Signal<> onEnd;                                        // the last one is gone
+    Signal<> onEnd; // the last one is gone
 
     void OnEnable() override { Burst(); }
     void OnDisable() override { m_Thrown.clear(); }
@@ -47,6 +47,6 @@ private:
     void Throw(int count);
 
     std::vector<Particle> m_Thrown;
-    float m_Due = 0;                                       // part of the next one that the rate brings
+    float m_Due = 0; // part of the next one that the rate brings
     bool m_Streaming = true;
 };

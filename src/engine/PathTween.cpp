@@ -3,7 +3,7 @@
 #include <algorithm>
 
 namespace {
-Vec2 Smooth(Vec2 a, Vec2 b, Vec2 c, Vec2 d, float t)       // from b to c, the way leading on from a and to d
+Vec2 Smooth(Vec2 a, Vec2 b, Vec2 c, Vec2 d, float t) // from b to c, the way leading on from a and to d
 {
     return (b * 2 + (c - a) * t + (a * 2 - b * 5 + c * 4 - d) * (t * t) + (b * 3 - a - c * 3 + d) * (t * t * t)) / 2;
 }
@@ -18,7 +18,7 @@ public:
         auto& object = static_cast<Object&>(*tween.target);
         Vec2 start = m_World ? object.WorldPosition() : object.LocalPosition();
         std::vector<Vec2> corners{start};
-        std::vector<std::size_t> cornerOf;                 // of each point; those on top of each other share one
+        std::vector<std::size_t> cornerOf; // of each point; those on top of each other share one
         for (Vec2 point : m_Points) {
             if (tween.relative) point += start;
             if ((point - corners.back()).Length() > 0.001f) corners.push_back(point);
@@ -58,7 +58,7 @@ private:
         m_Line.push_back(point);
     }
 
-    Vec2 At(float way) const                               // beyond the ends it goes on straight: easings overshoot
+    Vec2 At(float way) const // beyond the ends it goes on straight: easings overshoot
     {
         if (m_Line.size() < 2 || way == m_Lengths.back()) return m_Line.back();
         auto next = std::size_t(std::upper_bound(m_Lengths.begin() + 1, m_Lengths.end() - 1, way) - m_Lengths.begin());
@@ -71,7 +71,7 @@ private:
         const int count = int(m_Marks.size());
         bool back = tween.loop == Loop::BackAndForth && loop % 2;
         if (loop != std::exchange(m_Loop, loop)) {
-            m_Next = back ? count - 2 : 0;                 // it turned at the last point, which has been told
+            m_Next = back ? count - 2 : 0; // it turned at the last point, which has been told
             if (tween.loop == Loop::BackAndForth && loop > 0)
                 while (!back && m_Next < count && m_Marks[std::size_t(m_Next)] <= 0) ++m_Next;
         }
@@ -87,10 +87,10 @@ private:
     PathKind m_Kind;
     bool m_World;
     std::vector<Vec2> m_Line;
-    std::vector<float> m_Lengths;                          // from the start to each point of the line
-    std::vector<float> m_Marks;                            // to each point that was asked for
+    std::vector<float> m_Lengths; // from the start to each point of the line
+    std::vector<float> m_Marks;   // to each point that was asked for
     std::int64_t m_Loop = -1;
-    int m_Next = 0;                                        // the point to be told next
+    int m_Next = 0; // the point to be told next
 };
 
 Tween Path(Object& target, std::vector<Vec2> points, float seconds, PathKind kind, bool world)
@@ -99,5 +99,11 @@ Tween Path(Object& target, std::vector<Vec2> points, float seconds, PathKind kin
 }
 }
 
-Tween PathTo(Object& target, std::vector<Vec2> localPoints, float seconds, PathKind kind) { return Path(target, std::move(localPoints), seconds, kind, false); }
-Tween PathWorldTo(Object& target, std::vector<Vec2> worldPoints, float seconds, PathKind kind) { return Path(target, std::move(worldPoints), seconds, kind, true); }
+Tween PathTo(Object& target, std::vector<Vec2> localPoints, float seconds, PathKind kind)
+{
+    return Path(target, std::move(localPoints), seconds, kind, false);
+}
+Tween PathWorldTo(Object& target, std::vector<Vec2> worldPoints, float seconds, PathKind kind)
+{
+    return Path(target, std::move(worldPoints), seconds, kind, true);
+}

@@ -19,7 +19,11 @@ namespace {
 constexpr int LargestRaster = 2048;
 constexpr double MostPixels = 40e6;
 
-std::uint8_t Times(int a, int b) { int t = a * b + 128; return std::uint8_t((t + (t >> 8)) >> 8); }
+std::uint8_t Times(int a, int b)
+{
+    int t = a * b + 128;
+    return std::uint8_t((t + (t >> 8)) >> 8);
+}
 
 Bitmap Premultiplied(int width, int height, const std::uint8_t* rgba, int pitch)
 {
@@ -47,13 +51,21 @@ std::shared_ptr<Picture> PictureOf(Bitmap bitmap)
 Bitmap Resized(const Bitmap& from, int width, int height)
 {
     if (from.width == width && from.height == height) return from;
-    struct Span { int first, last; float part; };
+    struct Span {
+        int first, last;
+        float part;
+    };
     auto span = [](int at, int to, int count) {
         if (to < count) return Span{at * count / to, std::max(at * count / to, (at + 1) * count / to - 1), -1};
         float middle = std::clamp((float(at) + 0.5f) * float(count) / float(to) - 0.5f, 0.f, float(count - 1));
         return Span{int(middle), std::min(int(middle) + 1, count - 1), middle - std::floor(middle)};
     };
-    auto weight = [](const Span& span, int at) { return span.part < 0 ? 1 / float(span.last - span.first + 1) : span.first == span.last ? 1 : at == span.first ? 1 - span.part : span.part; };
+    auto weight = [](const Span& span, int at) {
+        return span.part < 0          ? 1 / float(span.last - span.first + 1)
+            : span.first == span.last ? 1
+            : at == span.first        ? 1 - span.part
+                                      : span.part;
+    };
     Bitmap to(width, height, 4);
     for (int y = 0; y < height; ++y) {
         Span down = span(y, height, from.height);
@@ -80,8 +92,9 @@ Bitmap Spread(const Bitmap& sheet, int columns, int rows, int width, int height)
             if (from >= sheet.height) continue;
             for (int column = 0; column < columns; ++column) {
                 int count = std::min(width, sheet.width - column * width);
-                if (count > 0) std::memcpy(spread.At(column * (width + 2 * border) + border, row * (height + 2 * border) + border + y),
-                                           sheet.At(column * width, from), std::size_t(count) * 4);
+                if (count > 0)
+                    std::memcpy(spread.At(column * (width + 2 * border) + border, row * (height + 2 * border) + border + y),
+                        sheet.At(column * width, from), std::size_t(count) * 4);
             }
         }
     return spread;
@@ -103,7 +116,9 @@ Bitmap DecodePng(std::string_view encoded)
     return Premultiplied(int(image.width), int(image.height), rgba.data(), int(image.width) * 4);
 }
 
-struct JpegFailure : jpeg_error_mgr { std::jmp_buf back; };
+struct JpegFailure : jpeg_error_mgr {
+    std::jmp_buf back;
+};
 
 Bitmap DecodeJpeg(std::string_view encoded)
 {
@@ -147,7 +162,10 @@ std::pair<unsigned, unsigned> PhotoSize(std::string_view data)
     for (std::size_t at = 2; at + 9 < data.size();) {
         if (byte(at) != 0xff) break;
         unsigned marker = byte(at + 1);
-        if (marker == 0xff) { ++at; continue; }
+        if (marker == 0xff) {
+            ++at;
+            continue;
+        }
         if (marker >= 0xc0 && marker <= 0xcf && marker != 0xc4 && marker != 0xc8 && marker != 0xcc) return {big(at + 7), big(at + 5)};
         at += 2 + big(at + 2);
     }
@@ -169,22 +187,26 @@ std::shared_ptr<Picture> ReadSvg(std::string_view text, const Palette& palette)
     if (!root) throw std::runtime_error("no <svg> element");
 
     float width = root.attribute("width").as_float(), height = root.attribute("height").as_float();
-    if (!(width >= 1 && height >= 1 && width <= 8192 && height <= 8192)) throw std::runtime_error("width and height must lie between 1 and 8192");
+    if (!(width >= 1 && height >= 1 && width <= 8192 && height <= 8192))
+        throw std::runtime_error("width and height must lie between 1 and 8192");
     if (const char* grid = root.attribute("data-grid").value(); *grid) {
-        if (std::sscanf(grid, "%dx%d", &picture->columns, &picture->rows) != 2 || picture->columns < 1 || picture->rows < 1
-            || picture->columns * picture->rows > 1024 || picture->columns > 1024 || picture->rows > 1024) throw std::runtime_error("data-grid must be COLUMNSxROWS");
+        if (std::sscanf(grid, "%dx%d", &picture->columns, &picture->rows) != 2 || picture->columns < 1 || picture->rows < 1 ||
+            picture->columns * picture->rows > 1024 || picture->columns > 1024 || picture->rows > 1024)
+            throw std::runtime_error("data-grid must be COLUMNSxROWS");
     }
     picture->size = {width / float(picture->columns), height / float(picture->rows)};
     if (std::istringstream slice(root.attribute("data-slice").value()); slice.peek() != EOF) {
         auto& s = picture->slice;
-        if (!(slice >> s.left >> s.top >> s.right >> s.bottom) || s.left < 0 || s.top < 0 || s.right < 0 || s.bottom < 0
-            || s.left + s.right > picture->size.x || s.top + s.bottom > picture->size.y) throw std::runtime_error("data-slice must be four widths inside the picture");
+        if (!(slice >> s.left >> s.top >> s.right >> s.bottom) || s.left < 0 || s.top < 0 || s.right < 0 || s.bottom < 0 ||
+            s.left + s.right > picture->size.x || s.top + s.bottom > picture->size.y)
+            throw std::runtime_error("data-slice must be four widths inside the picture");
         picture->sliced = true;
     }
     if (std::istringstream room(root.attribute("data-room").value()); room.peek() != EOF) {
         auto& r = picture->room;
-        if (!(room >> r.left >> r.top >> r.right >> r.bottom) || r.left < 0 || r.top < 0 || r.right < 0 || r.bottom < 0
-            || r.left + r.right >= picture->size.x || r.top + r.bottom >= picture->size.y) throw std::runtime_error("data-room must be four widths inside the picture");
+        if (!(room >> r.left >> r.top >> r.right >> r.bottom) || r.left < 0 || r.top < 0 || r.right < 0 || r.bottom < 0 ||
+            r.left + r.right >= picture->size.x || r.top + r.bottom >= picture->size.y)
+            throw std::runtime_error("data-room must be four widths inside the picture");
     }
     if (float detail = root.attribute("data-detail").as_float(); detail > 0) picture->detail = detail;
     picture->svg = std::make_shared<Svg>(root);
@@ -194,7 +216,8 @@ std::shared_ptr<Picture> ReadSvg(std::string_view text, const Palette& palette)
 std::shared_ptr<Picture> ReadPhoto(std::string_view encoded, int largestSide)
 {
     auto [width, height] = PhotoSize(encoded);
-    if (!width || !height || double(width) * height > MostPixels) throw std::runtime_error("a picture of " + std::to_string(width) + " by " + std::to_string(height));
+    if (!width || !height || double(width) * height > MostPixels)
+        throw std::runtime_error("a picture of " + std::to_string(width) + " by " + std::to_string(height));
     Bitmap bitmap = encoded.front() == '\xff' ? DecodeJpeg(encoded) : DecodePng(encoded);
     if (int side = std::max(bitmap.width, bitmap.height); side > largestSide)
         bitmap = Resized(bitmap, std::max(1, bitmap.width * largestSide / side), std::max(1, bitmap.height * largestSide / side));
@@ -216,14 +239,15 @@ Bitmap DrawWhole(const Picture& picture, float scale)
 
 static const Bitmap& Small(const Picture& picture)
 {
-    if (!picture.solid) picture.solid = picture.pixels ? picture.pixels : std::make_shared<Bitmap>(DrawWhole(picture, std::min(1.f, 128 / picture.size.x)));
+    if (!picture.solid)
+        picture.solid = picture.pixels ? picture.pixels : std::make_shared<Bitmap>(DrawWhole(picture, std::min(1.f, 128 / picture.size.x)));
     return *picture.solid;
 }
 
 bool IsSolid(const Picture& picture)
 {
     const Bitmap& small = Small(picture);
-    int edge = picture.pixels ? 0 : 1;                                 // where a drawn one may cover half a pixel
+    int edge = picture.pixels ? 0 : 1; // where a drawn one may cover half a pixel
     for (int y = edge; y < small.height - edge; ++y)
         for (int x = edge; x < small.width - edge; ++x)
             if (small.At(x, y)[3] < 250) return false;
@@ -283,11 +307,10 @@ const Picture::Level& Pictures::At(const Picture& picture, Vec2 perUnit)
     level.step = {float(width + 2 * Border), float(height + 2 * Border)};
     std::function<Bitmap()> paint;
     if (picture.pixels)
-        paint = [pixels = picture.pixels, width, height] {
-            return Spread(Resized(*pixels, width, height), 1, 1, width, height);
-        };
+        paint = [pixels = picture.pixels, width, height] { return Spread(Resized(*pixels, width, height), 1, 1, width, height); };
     else
-        paint = [svg = picture.svg, look = picture.look, scale, width, height, tall = int(std::ceil(tall * scale - 0.01f)), columns = picture.columns, rows = picture.rows] {
+        paint = [svg = picture.svg, look = picture.look, scale, width, height, tall = int(std::ceil(tall * scale - 0.01f)),
+                    columns = picture.columns, rows = picture.rows] {
             bool sheet = columns * rows > 1;
             Bitmap drawn = sheet ? svg->Draw(scale, width * columns, std::max(1, tall)) : svg->Draw(scale, width, height, Border);
             Give(drawn, look);
@@ -295,7 +318,8 @@ const Picture::Level& Pictures::At(const Picture& picture, Vec2 perUnit)
         };
     if (ahead) {
         if (!level.ahead) level.ahead = std::make_shared<std::future<Bitmap>>(m_Painters.Paint(std::move(paint)));
-        if (!m_Empty.piece) m_Empty = {std::shared_ptr<const Piece>(std::shared_ptr<void>(), &m_Atlas.White()), {1, 1}, {1, 1}, {1, 1}, 0, {}};
+        if (!m_Empty.piece)
+            m_Empty = {std::shared_ptr<const Piece>(std::shared_ptr<void>(), &m_Atlas.White()), {1, 1}, {1, 1}, {1, 1}, 0, {}};
         return m_Empty;
     }
     if (level.ahead) paint = [ahead = std::exchange(level.ahead, {}), paint] { return ahead->valid() ? ahead->get() : paint(); };

@@ -20,46 +20,48 @@ class Svg;
 
 // What a Sprite shows: the text of an SVG, drawn anew for each size that it is shown at, or pixels that came from outside.
 struct Picture {
-    struct Borders { float left = 0, top = 0, right = 0, bottom = 0; };
+    struct Borders {
+        float left = 0, top = 0, right = 0, bottom = 0;
+    };
     // One size of it on the atlas. `cell` is what one frame measures there, `step` goes from one frame to the next.
     struct Level {
         std::shared_ptr<const Piece> piece;
         Vec2 perUnit, cell, step;
         std::uint32_t used = 0;
-        std::shared_ptr<std::future<Bitmap>> ahead;                // under way beside the game, for whoever will show it
+        std::shared_ptr<std::future<Bitmap>> ahead; // under way beside the game, for whoever will show it
     };
 
     std::string name;
-    Vec2 size;                                                     // of one frame, in canvas units, with the room around it
+    Vec2 size; // of one frame, in canvas units, with the room around it
     int columns = 1, rows = 1;
-    Borders slice;                                                 // what keeps its size when the picture is stretched
+    Borders slice; // what keeps its size when the picture is stretched
     bool sliced = false;
-    Borders room;                                                  // what is painted beyond the rectangle that shows it: a raised sword
-    float detail = std::numeric_limits<float>::infinity();         // most pixels for each unit: bundles for small devices limit it
+    Borders room;                                          // what is painted beyond the rectangle that shows it: a raised sword
+    float detail = std::numeric_limits<float>::infinity(); // most pixels for each unit: bundles for small devices limit it
     std::shared_ptr<const Svg> svg;
     Look look = Look::Plain;
     std::shared_ptr<const Bitmap> pixels;
-    mutable std::map<int, Level> levels;                           // by quarter octaves of pixels per unit
-    mutable std::shared_ptr<const Bitmap> solid;                   // small, for whoever asks where it is solid
+    mutable std::map<int, Level> levels;         // by quarter octaves of pixels per unit
+    mutable std::shared_ptr<const Bitmap> solid; // small, for whoever asks where it is solid
 };
 
 // Reads pictures, and keeps one of each name while somebody shows it.
 class Pictures {
 public:
-    static constexpr int Border = 1;                               // clear pixels around each frame, so that turned edges are smooth
+    static constexpr int Border = 1; // clear pixels around each frame, so that turned edges are smooth
 
     Pictures(const Files& files, const Palette& palette, Atlas& atlas) : m_Files(files), m_Palette(palette), m_Atlas(atlas) {}
 
-    std::shared_ptr<const Picture> Find(std::string_view name);                    // none: missing, or broken, which is logged
+    std::shared_ptr<const Picture> Find(std::string_view name); // none: missing, or broken, which is logged
     // The picture at about so many pixels for each of its units; never coarser than asked, up to a limit.
     const Picture::Level& At(const Picture& picture, Vec2 perUnit);
     void Keep(const std::shared_ptr<const Picture>& picture) { m_All.push_back(picture); }
-    void SetScreenScale(float scale);                                              // pixels per canvas unit
-    void Tidy();                                                                   // forgets sizes that weren't shown for long
+    void SetScreenScale(float scale); // pixels per canvas unit
+    void Tidy();                      // forgets sizes that weren't shown for long
 
     std::uint32_t frame = 0;
     float screenScale = 1;
-    bool ahead = false;                                            // nobody sees it yet: At begins to paint, and answers an empty place
+    bool ahead = false; // nobody sees it yet: At begins to paint, and answers an empty place
 
 private:
     const Files& m_Files;
@@ -74,7 +76,7 @@ private:
 // Throws a reason that a person understands.
 std::shared_ptr<Picture> ReadSvg(std::string_view text, const Palette& palette);
 std::shared_ptr<Picture> PictureOf(int width, int height, const std::uint8_t* rgba, int pitch);
-std::shared_ptr<Picture> ReadPhoto(std::string_view encoded, int largestSide);     // PNG or JPEG
-Bitmap DrawWhole(const Picture& picture, float scale);                             // a vector picture, with all its frames
-float AlphaAt(const Picture& picture, int frame, Vec2 of);                         // from (0, 0) lower left to (1, 1)
-bool IsSolid(const Picture& picture);                                              // nothing shines through it
+std::shared_ptr<Picture> ReadPhoto(std::string_view encoded, int largestSide); // PNG or JPEG
+Bitmap DrawWhole(const Picture& picture, float scale);                         // a vector picture, with all its frames
+float AlphaAt(const Picture& picture, int frame, Vec2 of);                     // from (0, 0) lower left to (1, 1)
+bool IsSolid(const Picture& picture);                                          // nothing shines through it

@@ -12,7 +12,11 @@ namespace {
 
 std::string Failure(const std::function<void()>& act)
 {
-    try { act(); } catch (const std::exception& failure) { return failure.what(); }
+    try {
+        act();
+    } catch (const std::exception& failure) {
+        return failure.what();
+    }
     return "none";
 }
 
@@ -23,16 +27,20 @@ TEST(Palette, NamesColoursAndTheirShades)
         auto color = palette.Find(name);
         if (!color) return std::string("none");
         char text[10];
-        std::snprintf(text, sizeof text, "%02x%02x%02x%02x", int(color->r * 255 + 0.5f), int(color->g * 255 + 0.5f), int(color->b * 255 + 0.5f), int(color->a * 255 + 0.5f));
+        std::snprintf(text, sizeof text, "%02x%02x%02x%02x", int(color->r * 255 + 0.5f), int(color->g * 255 + 0.5f),
+            int(color->b * 255 + 0.5f), int(color->a * 255 + 0.5f));
         return std::string(text);
     };
     EXPECT_EQ(bytes("gold"), "ffc93cff");
     EXPECT_EQ(bytes("gold+100"), "ffffffff");
-    EXPECT_EQ(bytes("gold-50"), "8065" "1eff");
+    EXPECT_EQ(bytes("gold-50"),
+        "8065"
+        "1eff");
     EXPECT_EQ(bytes("ink 50%"), "2a185080");
     EXPECT_EQ(bytes("#102030"), "102030ff");
     EXPECT_EQ(bytes("#10203040"), "10203040");
-    for (const char* unknown : {"", "silver", "gold+", "gold+101", "gold 5", "#12", "#12345g", "broken", "gold %"}) EXPECT_EQ(bytes(unknown), "none") << unknown;
+    for (const char* unknown : {"", "silver", "gold+", "gold+101", "gold 5", "#12", "#12345g", "broken", "gold %"})
+        EXPECT_EQ(bytes(unknown), "none") << unknown;
     std::string missing;
     EXPECT_EQ(palette.Fill("a{gold}b{ink}{", missing), "a#ffc93cb#2a1850{");
     EXPECT_EQ(missing, "");
@@ -75,21 +83,34 @@ TEST(Picture, BrokenOnesSayWhy)
 // Shapes on a 10 by 10 picture, looked at in a few places: "r", "g", "b", "." for clear, "?" for anything between.
 TEST(Picture, ShapesAreDrawnAsSvgSays)
 {
-    struct { const char* shapes; const char* look; } cases[] = {        // (1,1) (5,1) (9,1) (1,5) (5,5) (9,5) (1,9) (5,9) (9,9)
+    struct {
+        const char* shapes;
+        const char* look;
+    } cases[] = {
+        // (1,1) (5,1) (9,1) (1,5) (5,5) (9,5) (1,9) (5,9) (9,9)
         {"<rect width='5' height='10' fill='#f00'/>", "r..r..r.."},
         {"<rect x='2' y='2' width='6' height='6' rx='3' fill='#00ff00'/>", "....g...."},
         {"<circle cx='5' cy='5' r='4.9' fill='#00f'/>", ".b.bbb.b."},
         {"<path d='M0 0H10V10H0zM3 3H7V7H3z' fill='#f00' fill-rule='evenodd'/>", "rrrr.rrrr"},
         {"<path d='m0 0h10v10h-10zm3 3h4v4h-4z' fill='#f00'/>", "rrrrrrrrr"},
         {"<path d='M0 5A5 5 0 0110 5z' fill='#f00'/>", ".r......."},
-        {"<defs><rect id='a' width='4' height='10'/></defs><use href='#a' fill='#f00'/><use href='#a' fill='#00f' transform='translate(6 0)'/>", "r.br.br.b"},
-        {"<clipPath id='a'><circle cx='5' cy='5' r='4.9'/></clipPath><g clip-path='url(#a)'><rect width='10' height='10' fill='#f00'/></g>", ".r.rrr.r."},
-        {"<clipPath id='a'><rect width='7' height='10'/></clipPath><g clip-path='url(#a)'><g transform='translate(3 0)' clip-path='url(#a)'><rect x='-3' width='10' height='10' fill='#0f0'/></g></g>", ".g..g..g."},
+        {"<defs><rect id='a' width='4' height='10'/></defs><use href='#a' fill='#f00'/><use href='#a' fill='#00f' transform='translate(6 "
+         "0)'/>",
+            "r.br.br.b"},
+        {"<clipPath id='a'><circle cx='5' cy='5' r='4.9'/></clipPath><g clip-path='url(#a)'><rect width='10' height='10' fill='#f00'/></g>",
+            ".r.rrr.r."},
+        {"<clipPath id='a'><rect width='7' height='10'/></clipPath><g clip-path='url(#a)'><g transform='translate(3 0)' "
+         "clip-path='url(#a)'><rect x='-3' width='10' height='10' fill='#0f0'/></g></g>",
+            ".g..g..g."},
         {"<path d='M5 0V10' stroke='#f00' stroke-width='4'/>", ".r..r..r."},
         {"<path d='M0 5H6' stroke='#f00' stroke-width='4' stroke-linecap='square' stroke-dasharray='3 9'/>", "...r....."},
         {"<g transform='translate(10 0) rotate(90)' fill='#0f0'><rect width='10' height='4'/></g>", "..g..g..g"},
-        {"<linearGradient id='a'><stop offset='.5' stop-color='#f00'/><stop offset='.5' stop-color='#00f'/></linearGradient><rect width='10' height='10' fill='url(#a)'/>", "rbbrbbrbb"},
-        {"<radialGradient id='a' gradientUnits='userSpaceOnUse' cx='0' cy='0' r='6'><stop offset='1' stop-color='#f00'/><stop offset='1' stop-color='#0f0'/></radialGradient><rect width='10' height='10' fill='url(#a)'/>", "rrgrggggg"},
+        {"<linearGradient id='a'><stop offset='.5' stop-color='#f00'/><stop offset='.5' stop-color='#00f'/></linearGradient><rect "
+         "width='10' height='10' fill='url(#a)'/>",
+            "rbbrbbrbb"},
+        {"<radialGradient id='a' gradientUnits='userSpaceOnUse' cx='0' cy='0' r='6'><stop offset='1' stop-color='#f00'/><stop offset='1' "
+         "stop-color='#0f0'/></radialGradient><rect width='10' height='10' fill='url(#a)'/>",
+            "rrgrggggg"},
     };
     Palette palette("");
     for (auto& each : cases) {
@@ -109,7 +130,10 @@ TEST(Picture, OneDrawingHasSeveralLooks)
 {
     TestApp app;
     auto picture = ReadSvg("<svg width='20' height='140'><rect y='60' width='20' height='20' fill='#808080'/></svg>", Palette::Now());
-    auto seen = [&](Look look, int y) { picture->look = look; return int(*DrawWhole(*picture, 1).At(10, y)); };
+    auto seen = [&](Look look, int y) {
+        picture->look = look;
+        return int(*DrawWhole(*picture, 1).At(10, y));
+    };
     EXPECT_EQ(seen(Look::Plain, 70), 128);
     EXPECT_LT(seen(Look::Dark, 70), 80);
     EXPECT_GT(seen(Look::Bright, 70), 160);

@@ -12,10 +12,26 @@ void PolyLine::Register(ComponentTypes& types)
         .Field("shown", &PolyLine::SetShown);
 }
 
-void PolyLine::SetPoints(std::vector<Vec2> points) { m_Points = std::move(points); Changed(); }
-void PolyLine::SetWidth(float width) { m_Width = width; Changed(); }
-void PolyLine::SetClosed(bool closed) { m_Closed = closed; Changed(); }
-void PolyLine::SetShown(float part) { m_Shown = std::clamp(part, 0.f, 1.f); Changed(); }
+void PolyLine::SetPoints(std::vector<Vec2> points)
+{
+    m_Points = std::move(points);
+    Changed();
+}
+void PolyLine::SetWidth(float width)
+{
+    m_Width = width;
+    Changed();
+}
+void PolyLine::SetClosed(bool closed)
+{
+    m_Closed = closed;
+    Changed();
+}
+void PolyLine::SetShown(float part)
+{
+    m_Shown = std::clamp(part, 0.f, 1.f);
+    Changed();
+}
 
 float PolyLine::Length() const
 {
@@ -32,7 +48,10 @@ std::vector<Vec2> PolyLine::Path(float part) const
     std::size_t count = m_Points.size() + (m_Closed && m_Points.size() > 2);
     for (std::size_t i = 0; i < count; ++i) {
         Vec2 next = m_Points[i % m_Points.size()];
-        if (path.empty()) { path.push_back(next); continue; }
+        if (path.empty()) {
+            path.push_back(next);
+            continue;
+        }
         float step = (next - path.back()).Length();
         if (step <= 0) continue;
         path.push_back(step <= left ? next : Lerp(path.back(), next, left / step));
@@ -70,14 +89,19 @@ void PolyLine::Build(Mesh& mesh) const
     bool closed = m_Closed && m_Shown == 1 && path.size() > 3;
     std::size_t segments = path.size() - 1;
 
-    struct Segment { Vec2 from, to, left; float length; };         // left: one unit to its left
+    struct Segment {
+        Vec2 from, to, left;
+        float length;
+    }; // left: one unit to its left
     std::vector<Segment> all;
     for (std::size_t i = 0; i < segments; ++i) {
         Vec2 along = path[i + 1] - path[i];
         float length = along.Length();
         all.push_back({path[i], path[i + 1], Vec2{-along.y, along.x} / length, length});
     }
-    auto turn = [](const Segment& a, const Segment& b) { return std::atan2(a.left.x * b.left.y - a.left.y * b.left.x, a.left.x * b.left.x + a.left.y * b.left.y); };
+    auto turn = [](const Segment& a, const Segment& b) {
+        return std::atan2(a.left.x * b.left.y - a.left.y * b.left.x, a.left.x * b.left.x + a.left.y * b.left.y);
+    };
     // Where two segments' inner edges meet, `far` away from the middle line.
     auto inside = [&](const Segment& a, const Segment& b, float far) {
         float angle = turn(a, b);
@@ -87,7 +111,7 @@ void PolyLine::Build(Mesh& mesh) const
         float reach = std::min(far / (length / 2), std::min(a.length, b.length));
         return a.to + middle * (angle > 0 ? reach : -reach) / length;
     };
-    auto edge = [&](std::size_t i, bool end, float side, float far) {          // side: 1 left, -1 right
+    auto edge = [&](std::size_t i, bool end, float side, float far) { // side: 1 left, -1 right
         const Segment& segment = all[i];
         Vec2 at = (end ? segment.to : segment.from) + segment.left * (side * far);
         if (!closed && (end ? i + 1 == segments : i == 0)) return at;
@@ -98,7 +122,10 @@ void PolyLine::Build(Mesh& mesh) const
     auto fan = [&](Vec2 corner, Vec2 middle, Vec2 from, float angle) {
         int steps = std::max(1, int(std::ceil(std::abs(angle) * std::sqrt(m_Width / pixel) / 2)));
         float start = std::atan2(from.y, from.x);
-        auto way = [&](int i) { float at = start + angle * float(i) / float(steps); return Vec2{std::cos(at), std::sin(at)}; };
+        auto way = [&](int i) {
+            float at = start + angle * float(i) / float(steps);
+            return Vec2{std::cos(at), std::sin(at)};
+        };
         for (int i = 0; i < steps; ++i) {
             Vec2 a = way(i), b = way(i + 1);
             mesh.AddSolid({corner, middle + a * half, middle + b * half, corner}, full);
@@ -108,7 +135,8 @@ void PolyLine::Build(Mesh& mesh) const
     for (std::size_t i = 0; i < segments; ++i) {
         mesh.AddSolid({edge(i, false, 1, half), edge(i, true, 1, half), edge(i, true, -1, half), edge(i, false, -1, half)}, full);
         for (float side : {1.f, -1.f})
-            mesh.AddSolid({edge(i, false, side, outer), edge(i, true, side, outer), edge(i, true, side, half), edge(i, false, side, half)}, {clear, clear, full, full});
+            mesh.AddSolid({edge(i, false, side, outer), edge(i, true, side, outer), edge(i, true, side, half), edge(i, false, side, half)},
+                {clear, clear, full, full});
         if (i + 1 == segments && !closed) break;
         const Segment &segment = all[i], &next = all[(i + 1) % segments];
         float angle = turn(segment, next);

@@ -10,10 +10,10 @@ public:
     void SetPoints(std::vector<Vec2> points);
     float Width() const { return m_Width; }
     void SetWidth(float width);
-    void SetClosed(bool closed);                                   // the last point leads back to the first
-    void SetShown(float part);                                     // how much of its length is drawn, for lines that grow
+    void SetClosed(bool closed); // the last point leads back to the first
+    void SetShown(float part);   // how much of its length is drawn, for lines that grow
     float Length() const;
-    Vec2 At(float part) const;                                     // the place that far along, from 0 to 1
+    Vec2 At(float part) const; // the place that far along, from 0 to 1
     bool HitBy(Vec2 local) const override;
 
 protected:

@@ -10,10 +10,7 @@ namespace {
 constexpr std::string_view FileName = "preferences";
 
 // One change, as a line of the file; a deleted key holds null.
-std::string Line(std::string_view key, const Value& value)
-{
-    return WriteJson(Table{{std::string(key), value}}) + "\n";
-}
+std::string Line(std::string_view key, const Value& value) { return WriteJson(Table{{std::string(key), value}}) + "\n"; }
 
 }
 
@@ -71,7 +68,8 @@ void Preferences::Add(std::string_view key, const Value& value)
     }
     std::string line = Line(key, value);
     m_Kept = write(m_File, line.data(), line.size()) == ssize_t(line.size());
-    if (!m_Kept) Log("Can't keep the preference " + std::string(key), LogLevel::Error);      // half a line may stand there: the file is written anew
+    // half a line may stand there: the file is written anew
+    if (!m_Kept) Log("Can't keep the preference " + std::string(key), LogLevel::Error);
     ++m_Lines;
 }
 

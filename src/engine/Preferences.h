@@ -27,7 +27,7 @@ public:
     bool Has(std::string_view key) const { return m_Values.Find(key); }
     void Delete(std::string_view key);
     void DeleteAll();
-    bool Save();                                                           // waits until the device has it, too; false when it has no room
+    bool Save(); // waits until the device has it, too; false when it has no room
 
 private:
     void Keep(std::string_view key, Value value);
@@ -38,6 +38,6 @@ private:
     const Folder& m_Folder;
     Table m_Values;
     int m_File = -1;
-    std::size_t m_Lines = 0;                                               // in the file, outdated ones too
-    bool m_Kept = true;                                                    // false: the file lacks something
+    std::size_t m_Lines = 0; // in the file, outdated ones too
+    bool m_Kept = true;      // false: the file lacks something
 };

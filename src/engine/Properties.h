@@ -20,4 +20,4 @@ struct NamedProperty {
 };
 
 bool IsPropertyName(std::string_view name);
-const NamedProperty* FindProperty(std::string_view name, Object& object, Tracked*& target);   // none: the object has nothing that has it
+const NamedProperty* FindProperty(std::string_view name, Object& object, Tracked*& target); // none: the object has nothing that has it

@@ -17,9 +17,9 @@ public:
         z = (z ^ z >> 27) * 0x94D049BB133111EBull;
         return z ^ z >> 31;
     }
-    std::int64_t Below(std::int64_t end) { return end <= 1 ? 0 : std::int64_t(Next() % std::uint64_t(end)); }       // 0 to end - 1
-    std::int64_t Between(std::integral auto first, std::integral auto last) { return first + Below(last - first + 1); }   // both included
-    double Unit() { return double(Next() >> 11) * 0x1p-53; }                                                         // 0 to below 1
+    std::int64_t Below(std::int64_t end) { return end <= 1 ? 0 : std::int64_t(Next() % std::uint64_t(end)); }           // 0 to end - 1
+    std::int64_t Between(std::integral auto first, std::integral auto last) { return first + Below(last - first + 1); } // both included
+    double Unit() { return double(Next() >> 11) * 0x1p-53; }                                                            // 0 to below 1
     float Between(float low, float high) { return low + float(Unit()) * (high - low); }
     bool Chance(double probability) { return Unit() < probability; }
 

@@ -9,7 +9,10 @@ public:
     std::uint32_t users = 1;
     bool alive = true;
 
-    static void Release(Life* life) { if (life && --life->users == 0) delete life; }
+    static void Release(Life* life)
+    {
+        if (life && --life->users == 0) delete life;
+    }
 };
 
 // Base of all that a Ref can point at. The owner frees the object; KillRefs makes it read as none before that.
@@ -21,15 +24,26 @@ public:
 
     Life* ShareLife() const
     {
-        if (!m_Life) { m_Life = new Life; m_Life->alive = !m_Dead; }
+        if (!m_Life) {
+            m_Life = new Life;
+            m_Life->alive = !m_Dead;
+        }
         ++m_Life->users;
         return m_Life;
     }
     bool Alive() const { return !m_Dead; }
 
 protected:
-    ~Tracked() { KillRefs(); Life::Release(m_Life); }
-    void KillRefs() { m_Dead = true; if (m_Life) m_Life->alive = false; }
+    ~Tracked()
+    {
+        KillRefs();
+        Life::Release(m_Life);
+    }
+    void KillRefs()
+    {
+        m_Dead = true;
+        if (m_Life) m_Life->alive = false;
+    }
 
 private:
     mutable Life* m_Life = nullptr;
@@ -37,18 +51,27 @@ private:
 };
 
 // A reference that owns nothing and tests false as soon as its object is destroyed.
-template<class T>
-class Ref {
+template<class T> class Ref {
 public:
     Ref() = default;
     Ref(std::nullptr_t) {}
     Ref(T* object) : m_Object(object), m_Life(object ? object->ShareLife() : nullptr) {}
     Ref(T& object) : Ref(&object) {}
-    template<class U> requires std::is_convertible_v<U*, T*>
-    Ref(const Ref<U>& other) : Ref(static_cast<T*>(other.Get())) {}
-    Ref(const Ref& other) : m_Object(other.m_Object), m_Life(other.m_Life) { if (m_Life) ++m_Life->users; }
+    template<class U>
+        requires std::is_convertible_v<U*, T*>
+    Ref(const Ref<U>& other) : Ref(static_cast<T*>(other.Get()))
+    {}
+    Ref(const Ref& other) : m_Object(other.m_Object), m_Life(other.m_Life)
+    {
+        if (m_Life) ++m_Life->users;
+    }
     Ref(Ref&& other) noexcept : m_Object(std::exchange(other.m_Object, nullptr)), m_Life(std::exchange(other.m_Life, nullptr)) {}
-    Ref& operator=(Ref other) noexcept { std::swap(m_Object, other.m_Object); std::swap(m_Life, other.m_Life); return *this; }
+    Ref& operator=(Ref other) noexcept
+    {
+        std::swap(m_Object, other.m_Object);
+        std::swap(m_Life, other.m_Life);
+        return *this;
+    }
     ~Ref() { Life::Release(m_Life); }
 
     T* Get() const { return m_Life && m_Life->alive ? m_Object : nullptr; }

@@ -18,9 +18,6 @@ void RegisterControls(ComponentTypes& types)
     types.Add<ScrollBar, Slider>("ScrollBar");
     types.Register<ScrollView, PagingScroll, ChoiceList, ChoiceMenu, TextField, ScratchPad>();
 
-    // Images inside a widget, with names of their own: whoever uses the widget writes icon="icons/gift" or value="0.5".
-    types.Register<Image>();
-
     types.Register<Layout, RowLayout>();
     types.Add<RowLayout, Layout>("VerticalLayout", [](RowLayout& layout) { layout.m_Vertical = true; });
     types.Register<GridLayout>();

@@ -7,7 +7,7 @@
 
 void RegisterGraphics(ComponentTypes& types)
 {
-    types.Register<Graphic, ScratchImage, PolyLine, Text, CanvasGroup>();
+    types.Register<Graphic, Image, ScratchImage, PolyLine, Text, CanvasGroup>();
     types.Add<RectMask>("RectMask");
     types.Add<SortLayer>("SortLayer").Field("order", &SortLayer::m_Order);
 }

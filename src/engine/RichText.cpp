@@ -16,13 +16,19 @@ std::optional<float> Number(std::string_view text)
 
 std::string_view Unquoted(std::string_view text)
 {
-    if (text.size() >= 2 && (text.front() == '"' || text.front() == '\'') && text.back() == text.front()) return text.substr(1, text.size() - 2);
+    if (text.size() >= 2 && (text.front() == '"' || text.front() == '\'') && text.back() == text.front())
+        return text.substr(1, text.size() - 2);
     return text;
 }
 
 // A data asset has the short names that texts use for pictures.
-struct Named { std::string name; Sprite sprite; };
-struct NamedPictures { std::vector<Named> list; };
+struct Named {
+    std::string name;
+    Sprite sprite;
+};
+struct NamedPictures {
+    std::vector<Named> list;
+};
 
 const Fields<Named>& FieldsOf(Named*)
 {
@@ -47,10 +53,11 @@ Sprite SpriteCalled(std::string_view name)
     return Sprite("icons/" + std::string(name));
 }
 
-Sprite FindSprite(std::string_view arguments)            // "icons/coin" index=2
+Sprite FindSprite(std::string_view arguments) // "icons/coin" index=2
 {
     std::size_t end = arguments.size();
-    if (!arguments.empty() && (arguments[0] == '"' || arguments[0] == '\'')) end = std::min(arguments.find(arguments[0], 1), arguments.size() - 1) + 1;
+    if (!arguments.empty() && (arguments[0] == '"' || arguments[0] == '\''))
+        end = std::min(arguments.find(arguments[0], 1), arguments.size() - 1) + 1;
     else end = std::min(arguments.find(' '), arguments.size());
     std::string_view name = Unquoted(arguments.substr(0, end));
     if (name.empty()) return {};
@@ -73,7 +80,10 @@ public:
         if (closes) tag.remove_prefix(1);
         std::size_t equals = tag.find('=');
         std::string_view name = tag.substr(0, equals), value = equals == tag.npos ? std::string_view() : tag.substr(equals + 1);
-        if (name == "br" && !closes) { Add('\n'); return true; }
+        if (name == "br" && !closes) {
+            Add('\n');
+            return true;
+        }
         if (name == "b") return Count(m_Bold, closes);
         if (name == "s") return Count(m_Strike, closes);
         if (name == "size") {
@@ -149,20 +159,32 @@ char32_t NextUtf8(std::string_view& text)
 {
     auto byte = [&](std::size_t i) { return i < text.size() ? char32_t(std::uint8_t(text[i])) : 0; };
     char32_t first = byte(0);
-    std::size_t length = first < 0x80 ? 1 : first >= 0xc2 && first < 0xe0 ? 2 : (first & 0xf0) == 0xe0 ? 3 : first >= 0xf0 && first < 0xf5 ? 4 : 0;
+    std::size_t length = first < 0x80   ? 1
+        : first >= 0xc2 && first < 0xe0 ? 2
+        : (first & 0xf0) == 0xe0        ? 3
+        : first >= 0xf0 && first < 0xf5
+        ? 4
+        : 0;
     char32_t code = length <= 1 ? first : first & (0x7fu >> length);
     for (std::size_t i = 1; i < length; ++i) {
-        if ((byte(i) & 0xc0) != 0x80) { length = 0; break; }
+        if ((byte(i) & 0xc0) != 0x80) {
+            length = 0;
+            break;
+        }
         code = code << 6 | (byte(i) & 0x3f);
     }
     text.remove_prefix(std::max<std::size_t>(length, 1));
-    bool broken = length == 0 || (length == 3 && code < 0x800) || (length == 4 && (code < 0x10000 || code > 0x10ffff)) || (code >= 0xd800 && code < 0xe000);
+    bool broken = length == 0 || (length == 3 && code < 0x800) || (length == 4 && (code < 0x10000 || code > 0x10ffff)) ||
+        (code >= 0xd800 && code < 0xe000);
     return broken ? 0xfffd : code;
 }
 
 void AppendUtf8(std::string& text, char32_t code)
 {
-    if (code < 0x80) { text += char(code); return; }
+    if (code < 0x80) {
+        text += char(code);
+        return;
+    }
     int more = code < 0x800 ? 1 : code < 0x10000 ? 2 : 3;
     text += char((0xff00 >> (more + 1) & 0xff) | code >> more * 6);
     while (more-- > 0) text += char(0x80 | (code >> more * 6 & 0x3f));
@@ -175,7 +197,10 @@ void RichText::Read(std::string_view text, bool marked, const Palette& palette)
     Reader reader(*this, palette);
     while (!text.empty()) {
         if (marked && text[0] == '<')
-            if (std::size_t end = text.find('>'); end != text.npos && end < 200 && reader.Mark(text.substr(1, end - 1))) { text.remove_prefix(end + 1); continue; }
+            if (std::size_t end = text.find('>'); end != text.npos && end < 200 && reader.Mark(text.substr(1, end - 1))) {
+                text.remove_prefix(end + 1);
+                continue;
+            }
         char32_t code = NextUtf8(text);
         if (code != '\r') reader.Add(code);
     }

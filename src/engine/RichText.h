@@ -12,15 +12,18 @@ class Palette;
 // A text with its mark-up taken apart: characters that each point at a style.
 struct RichText {
     struct Style {
-        float size = 0, part = 1;                        // 0: that of the text, times `part`
+        float size = 0, part = 1; // 0: that of the text, times `part`
         std::optional<Color> color;
         bool bold = false, strike = false;
-        Sprite sprite;                                   // shown in place of the character
+        Sprite sprite; // shown in place of the character
         bool operator==(const Style&) const = default;
     };
-    struct Letter { char32_t code; std::uint32_t style; };
+    struct Letter {
+        char32_t code;
+        std::uint32_t style;
+    };
 
-    std::vector<Letter> letters;                         // a line break is '\n'
+    std::vector<Letter> letters; // a line break is '\n'
     std::vector<Style> styles;
 
     // What isn't known mark-up stays as it was written. `marked` false: everything does, except line breaks.
@@ -29,4 +32,4 @@ struct RichText {
 };
 
 void AppendUtf8(std::string& text, char32_t code);
-char32_t NextUtf8(std::string_view& text);               // takes it off; U+FFFD for broken bytes
+char32_t NextUtf8(std::string_view& text); // takes it off; U+FFFD for broken bytes

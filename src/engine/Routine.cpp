@@ -7,8 +7,14 @@
 Wait NextFrame() { return {}; }
 Wait EndOfFrame() { return {.point = Wait::Point::EndOfFrame}; }
 Wait Until(std::function<bool()> condition) { return {.ready = std::move(condition)}; }
-Wait While(std::function<bool()> condition) { return {.ready = [condition = std::move(condition)] { return !condition(); }}; }
-Wait Finished(const RoutineHandle& routine) { return {.ready = [routine] { return !routine.Running(); }, .over = !routine.Running()}; }
+Wait While(std::function<bool()> condition)
+{
+    return {.ready = [condition = std::move(condition)] { return !condition(); }};
+}
+Wait Finished(const RoutineHandle& routine)
+{
+    return {.ready = [routine] { return !routine.Running(); }, .over = !routine.Running()};
+}
 
 Wait Seconds(float gameSeconds)
 {
@@ -24,12 +30,15 @@ Wait RealSeconds(float seconds)
 
 struct RunningRoutine : Tracked {
     RunningRoutine(Component& component, Routine::Handle handle) : owner(component), root(handle), current(handle) {}
-    ~RunningRoutine() { if (root) root.destroy(); }
+    ~RunningRoutine()
+    {
+        if (root) root.destroy();
+    }
     using Tracked::KillRefs;
 
     Component& owner;
-    Routine::Handle root, current;         // the one that was started, and the innermost that it waits for
-    std::uint64_t since = 0;               // the frame, or the end of a frame, in which it began to wait
+    Routine::Handle root, current; // the one that was started, and the innermost that it waits for
+    std::uint64_t since = 0;       // the frame, or the end of a frame, in which it began to wait
     bool executing = false;
 };
 
@@ -120,7 +129,11 @@ void Routines::Advance(RunningRoutine& routine)
         } else if (promise.outer) {
             routine.current = promise.outer;
         } else {
-            if (promise.failure) try { std::rethrow_exception(promise.failure); } catch (...) { LogFailure(routine.owner.Label()); }
+            if (promise.failure) try {
+                    std::rethrow_exception(promise.failure);
+                } catch (...) {
+                    LogFailure(routine.owner.Label());
+                }
             routine.KillRefs();
             break;
         }

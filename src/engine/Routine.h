@@ -18,8 +18,8 @@ struct RunningRoutine;
 struct Wait {
     enum class Point { Frame, EndOfFrame };
     Point point = Point::Frame;
-    std::function<bool()> ready;                 // none: the next such point
-    bool over = false;                           // nothing to wait for: goes on at once
+    std::function<bool()> ready; // none: the next such point
+    bool over = false;           // nothing to wait for: goes on at once
 
     bool await_ready() const { return over; }
     template<class Promise> void await_suspend(std::coroutine_handle<Promise> h) { h.promise().waiting = std::move(*this); }
@@ -30,9 +30,9 @@ Wait NextFrame();
 Wait EndOfFrame();
 Wait Seconds(float gameSeconds);
 Wait RealSeconds(float seconds);
-Wait Until(std::function<bool()> condition);     // looks at once at the next frame
+Wait Until(std::function<bool()> condition); // looks at once at the next frame
 Wait While(std::function<bool()> condition);
-Wait Finished(const Tween& tween);               // also when the tween was killed or its target is gone
+Wait Finished(const Tween& tween); // also when the tween was killed or its target is gone
 Wait Finished(const RoutineHandle& routine);
 
 // A time-sliced function of a component: `Routine Fly(int ball) { ...; co_await Seconds(0.3f); ... }`, started with
@@ -42,7 +42,7 @@ class [[nodiscard]] Routine {
 public:
     struct promise_type {
         Wait waiting;
-        std::coroutine_handle<promise_type> inner, outer;    // the routine that this one waits for, and who waits for this one
+        std::coroutine_handle<promise_type> inner, outer; // the routine that this one waits for, and who waits for this one
         std::exception_ptr failure;
 
         Routine get_return_object() { return Routine(std::coroutine_handle<promise_type>::from_promise(*this)); }
@@ -54,12 +54,22 @@ public:
     using Handle = std::coroutine_handle<promise_type>;
 
     Routine(Routine&& other) noexcept : m_Handle(std::exchange(other.m_Handle, {})) {}
-    Routine& operator=(Routine&& other) noexcept { std::swap(m_Handle, other.m_Handle); return *this; }
-    ~Routine() { if (m_Handle) m_Handle.destroy(); }
+    Routine& operator=(Routine&& other) noexcept
+    {
+        std::swap(m_Handle, other.m_Handle);
+        return *this;
+    }
+    ~Routine()
+    {
+        if (m_Handle) m_Handle.destroy();
+    }
 
     bool await_ready() const { return false; }
     void await_suspend(Handle outer) { outer.promise().inner = m_Handle; }
-    void await_resume() const { if (m_Handle.promise().failure) std::rethrow_exception(m_Handle.promise().failure); }
+    void await_resume() const
+    {
+        if (m_Handle.promise().failure) std::rethrow_exception(m_Handle.promise().failure);
+    }
 
 private:
     friend class Routines;

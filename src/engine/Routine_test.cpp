@@ -42,7 +42,10 @@ struct Worker : Component {
     Routine AsksToEnd()
     {
         Letter letter{told};
-        co_await Until([this] { StopAllRoutines(); return true; });
+        co_await Until([this] {
+            StopAllRoutines();
+            return true;
+        });
         told += "never";
     }
     Routine AsksInVain()
@@ -61,10 +64,18 @@ struct Worker : Component {
         if (depth > 0) co_await Deep(depth - 1);
         else co_await NextFrame();
     }
-    Routine Fails() { co_await NextFrame(); throw std::runtime_error("no ball"); }
+    Routine Fails()
+    {
+        co_await NextFrame();
+        throw std::runtime_error("no ball");
+    }
     Routine Catches()
     {
-        try { co_await Fails(); } catch (const std::exception& error) { told += error.what(); }
+        try {
+            co_await Fails();
+        } catch (const std::exception& error) {
+            told += error.what();
+        }
     }
     Routine EndsItself()
     {
@@ -84,7 +95,11 @@ struct Worker : Component {
 struct RoutineTest : testing::Test {
     App app{{.window = false}};
     Worker& worker = app.scene.Root().AddChild("worker").Add<Worker>();
-    std::string Frame(float seconds = 0.1f) { app.Step(seconds); return worker.Told(); }
+    std::string Frame(float seconds = 0.1f)
+    {
+        app.Step(seconds);
+        return worker.Told();
+    }
 };
 }
 
@@ -132,7 +147,7 @@ TEST_F(RoutineTest, EndsWithItsObjectAndLetsGoOfWhatItHolds)
     worker.object().SetActive(true);
     EXPECT_EQ(Frame(), "|");
 
-    worker.StartRoutine(worker.EndsItself());               // goes on to its next wait
+    worker.StartRoutine(worker.EndsItself()); // goes on to its next wait
     EXPECT_EQ(worker.Told(), "e~");
     worker.object().SetActive(true);
 
@@ -167,7 +182,7 @@ TEST_F(RoutineTest, WaitsForAnother)
     auto first = worker.StartRoutine(worker.Deep(0));
     worker.StartRoutine(worker.WaitsFor(first));
     EXPECT_EQ(worker.Told(), "");
-    worker.StartRoutine(worker.WaitsFor({}));               // over already: at once
+    worker.StartRoutine(worker.WaitsFor({})); // over already: at once
     EXPECT_EQ(worker.Told(), "f");
     EXPECT_EQ(Frame(), "f|");
 }
@@ -178,10 +193,13 @@ TEST_F(RoutineTest, CallsFallDueOnTheGameClockInTheOrderTheyWereSet)
     worker.Invoke("late", 0.2f, tell("l"));
     worker.Invoke("early", 0.1f, tell("1"));
     worker.Invoke("early", 0.1f, tell("2"));
-    worker.Invoke("now", 0, [&, tell] { worker.told += "n"; worker.Invoke("next", 0, tell("x")); });
+    worker.Invoke("now", 0, [&, tell] {
+        worker.told += "n";
+        worker.Invoke("next", 0, tell("x"));
+    });
     EXPECT_EQ(worker.Told(), "");
     EXPECT_EQ(Frame(0.15f), "n12|");
-    worker.object().SetActive(false);                       // they go on
+    worker.object().SetActive(false); // they go on
     EXPECT_EQ(Frame(), "xl");
     EXPECT_FALSE(worker.IsInvoking());
 }
@@ -189,12 +207,14 @@ TEST_F(RoutineTest, CallsFallDueOnTheGameClockInTheOrderTheyWereSet)
 TEST_F(RoutineTest, CallsRepeatUntilTheyAreCancelled)
 {
     int count = 0;
-    worker.InvokeRepeating("tick", 1, 0.5f, [&] { if (++count == 5) worker.CancelInvoke("tick"); });
+    worker.InvokeRepeating("tick", 1, 0.5f, [&] {
+        if (++count == 5) worker.CancelInvoke("tick");
+    });
     app.Step(0.9f);
     EXPECT_EQ(count, 0);
     app.Step(0.2f);
     EXPECT_EQ(count, 1);
-    app.Step(1);                                            // a long frame misses none
+    app.Step(1); // a long frame misses none
     EXPECT_EQ(count, 3);
     EXPECT_TRUE(worker.IsInvoking("tick"));
     app.clock.SetTimeScale(0);

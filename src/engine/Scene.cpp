@@ -16,22 +16,26 @@ constexpr int MostLastWords = 3;
 // What a component throws ends this step of this component.
 template<class F> void Guarded(Component& component, F&& step)
 {
-    try { step(component); } catch (...) { LogFailure(component.Label()); }
+    try {
+        step(component);
+    } catch (...) {
+        LogFailure(component.Label());
+    }
 }
 }
 
 struct Scene::Work {
     explicit Work(App& app) : routines(app) {}
 
-    std::vector<Component*> switched;                       // being woken or put to sleep, in template order
-    std::vector<Component*> fresh;                          // awake, not started
+    std::vector<Component*> switched; // being woken or put to sleep, in template order
+    std::vector<Component*> fresh;    // awake, not started
     std::vector<Component*> fixedUpdates, updates, lateUpdates;
     std::vector<Object*> deadObjects;
     std::vector<Component*> deadComponents;
     Routines routines;
     Calls calls;
-    double fixedTime = 0;                                   // game time up to which fixed steps have run
-    std::string next;                                       // the scene that comes after this frame
+    double fixedTime = 0; // game time up to which fixed steps have run
+    std::string next;     // the scene that comes after this frame
     Vec2 reference = Reference;
     Rect viewport = WholeScreen, safeArea = WholeScreen;
 };
@@ -116,7 +120,9 @@ void Scene::Kill(Object& object)
 
 template<class T> void Scene::DestroyLater(T& what, float delay)
 {
-    calls().Add(nullptr, "Destroy", m_App.clock.Game() + delay, -1, m_App.clock.Frame(), [ref = Ref<T>(what)] { if (ref) ref->Destroy(); });
+    calls().Add(nullptr, "Destroy", m_App.clock.Game() + delay, -1, m_App.clock.Frame(), [ref = Ref<T>(what)] {
+        if (ref) ref->Destroy();
+    });
 }
 
 void Scene::Destroy(Object& object, float delay)
@@ -151,7 +157,7 @@ template<class F> void Scene::RunStep(const std::vector<Component*>& all, F&& st
 void Scene::StartFresh()
 {
     auto& fresh = m_Work->fresh;
-    for (std::size_t i = 0; i < fresh.size(); ++i) {        // what Start creates starts as well
+    for (std::size_t i = 0; i < fresh.size(); ++i) { // what Start creates starts as well
         Component& component = *fresh[i];
         if (!component.m_On || !component.Alive()) continue;
         component.m_Started = true;
@@ -176,7 +182,7 @@ void Scene::Frame()
     StartFresh();
     RunStep(m_Work->lateUpdates, [](Component& component) { component.LateUpdate(); });
     routines().Resume(Wait::Point::EndOfFrame);
-    StartFresh();                                           // nothing is shown before its Start
+    StartFresh(); // nothing is shown before its Start
     Bury();
     LoadNext();
 }
@@ -198,7 +204,7 @@ void Scene::LoadNext()
     if (m_Work->next.empty()) return;
     m_Name = std::exchange(m_Work->next, {});
     ++m_Generation;
-    for (int round = 0; round < MostLastWords && !m_Root->Children().empty(); ++round) {       // as they go, some create others
+    for (int round = 0; round < MostLastWords && !m_Root->Children().empty(); ++round) { // as they go, some create others
         for (Object* child : m_Root->Children()) child->Destroy();
         Bury();
     }
@@ -234,14 +240,14 @@ void Scene::Bury()
             components = single;
             for (Object* top : tops) gather(gather, *top);
         };
-        auto last = [&](bool Component::*state, void (Component::*step)()) {
+        auto last = [&](bool Component::* state, void (Component::*step)()) {
             for (Component* component : components)
                 if (std::exchange(component->*state, false)) Guarded(*component, [step](Component& each) { (each.*step)(); });
         };
         gatherAll();
         last(&Component::m_On, &Component::OnDisable);
         last(&Component::m_Awake, &Component::OnDestroy);
-        gatherAll();                                        // with what was added to the dead meanwhile
+        gatherAll(); // with what was added to the dead meanwhile
         for (Component* component : components) {
             routines().StopAll(*component);
             calls().Cancel(*component);
@@ -322,11 +328,11 @@ Object* Scene::Find(std::string_view path) const
         return found && found->Active();
     });
     if (found && found->Active()) return found;
-    return Search(*m_Root, [&](const Object& object) {             // else whatever lies somewhere below all that the path names
+    return Search(*m_Root, [&](const Object& object) { // else whatever lies somewhere below all that the path names
         const Object* at = &object;
         std::string_view left = path;
         for (auto end = left.rfind('/'); at; end = left.rfind('/')) {
-            std::string_view name = left.substr(end + 1);          // npos + 1 is 0: the first one
+            std::string_view name = left.substr(end + 1); // npos + 1 is 0: the first one
             if (left.size() == path.size() && at->Name() != name) return false;
             while (at && at->Name() != name) at = at->Parent();
             if (!at || end == left.npos) return at != nullptr;

@@ -16,9 +16,9 @@ public:
     ~Scene();
 
     App& app() const { return m_App; }
-    Object& Root() const { return *m_Root; }                    // as large as the reference canvas
+    Object& Root() const { return *m_Root; } // as large as the reference canvas
     const std::string& Name() const { return m_Name; }
-    std::uint64_t Generation() const { return m_Generation; }   // counts the scenes loaded
+    std::uint64_t Generation() const { return m_Generation; } // counts the scenes loaded
 
     // Replaces everything by the template of this name in data/scenes, or of this place in data/scenes/list, at the end of
     // the frame. Without such a template all stays as it is.
@@ -29,16 +29,16 @@ public:
     // Canvas units count from its middle, which is where the root's pivot lies.
     Vec2 Canvas() const;
     void SetReference(Vec2 size);
-    Rect Viewport() const;                                      // the part of the screen that is used: (0, 0, 1, 1) is all
+    Rect Viewport() const; // the part of the screen that is used: (0, 0, 1, 1) is all
     void SetViewport(Rect part);
-    Rect SafeArea() const;                                      // the part of the screen without notch and round corners
+    Rect SafeArea() const; // the part of the screen without notch and round corners
     void SetSafeArea(Rect part);
-    void FitScreen();                                           // after its size changed; each frame does it as well
+    void FitScreen(); // after its size changed; each frame does it as well
     float PixelsPerUnit() const;
-    Vec2 FromScreen(Vec2 pixel) const;                          // pixels count from the top left corner of the screen
+    Vec2 FromScreen(Vec2 pixel) const; // pixels count from the top left corner of the screen
     Vec2 ToScreen(Vec2 canvas) const;
 
-    Object* Find(std::string_view name) const;                  // active ones, first in order; "A/B" for a path
+    Object* Find(std::string_view name) const; // active ones, first in order; "A/B" for a path
     Object* FindTag(std::string_view tag) const;
     std::vector<Object*> FindAllTag(std::string_view tag) const;
     template<class T> T* First(Inactive inactive = Inactive::Skip) const { return m_Root->GetBelow<T>(inactive); }
@@ -47,14 +47,14 @@ public:
     // Start, FixedUpdate, Update, routines, calls, tweens, Start of what was made meanwhile, LateUpdate, end of the frame:
     // routines that wait for it, deaths, a new scene.
     void Frame();
-    void Pause(bool paused, double secondsAway);                // tells all active components
+    void Pause(bool paused, double secondsAway); // tells all active components
 
 private:
     friend class Component;
     friend class Object;
     Routines& routines();
     Calls& calls();
-    void Switch(Object& object);                                // wakes it, or puts it to sleep, as its switches and those above say
+    void Switch(Object& object); // wakes it, or puts it to sleep, as its switches and those above say
     void Switch(Component& component);
     void Destroy(Object& object, float delay);
     void Destroy(Component& component, float delay);
@@ -75,8 +75,7 @@ private:
 };
 
 // The one component of this class in the scene, found when asked for; none when there is none. It is never created.
-template<class T>
-class Singleton {
+template<class T> class Singleton {
 public:
     static T* Instance()
     {

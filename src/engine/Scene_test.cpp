@@ -15,15 +15,34 @@ struct Teller : Component {
 
     std::function<void()> onAwake, onStart, onUpdate, onDestroy;
     void Tell(const char* what) { told += what + object().Name() + " "; }
-    static void Then(const std::function<void()>& act) { if (act) act(); }
+    static void Then(const std::function<void()>& act)
+    {
+        if (act) act();
+    }
 
-    void Awake() override { Tell("awake:"); Then(onAwake); }
+    void Awake() override
+    {
+        Tell("awake:");
+        Then(onAwake);
+    }
     void OnEnable() override { Tell("on:"); }
-    void Start() override { Tell("start:"); Then(onStart); }
-    void Update() override { Tell("update:"); Then(onUpdate); }
+    void Start() override
+    {
+        Tell("start:");
+        Then(onStart);
+    }
+    void Update() override
+    {
+        Tell("update:");
+        Then(onUpdate);
+    }
     void LateUpdate() override { Tell("late:"); }
     void OnDisable() override { Tell("off:"); }
-    void OnDestroy() override { Tell("gone:"); Then(onDestroy); }
+    void OnDestroy() override
+    {
+        Tell("gone:");
+        Then(onDestroy);
+    }
 };
 
 struct SceneTest : testing::Test {
@@ -32,7 +51,11 @@ struct SceneTest : testing::Test {
 
     SceneTest() { Teller::Told(); }
     Teller& Add(const char* name, Object* parent = nullptr) { return (parent ? *parent : scene.Root()).AddChild(name).Add<Teller>(); }
-    std::string Frame() { app.Step(0.1f); return Teller::Told(); }
+    std::string Frame()
+    {
+        app.Step(0.1f);
+        return Teller::Told();
+    }
 };
 }
 
@@ -65,7 +88,10 @@ TEST_F(SceneTest, KeepsAwakesOrderInTheFrameSteps)
 TEST_F(SceneTest, StartsWhatAFrameMakesBeforeItIsShown)
 {
     Teller& a = Add("a");
-    a.onUpdate = [&] { Add("b"); a.onUpdate = nullptr; };
+    a.onUpdate = [&] {
+        Add("b");
+        a.onUpdate = nullptr;
+    };
     EXPECT_EQ(Frame(), "awake:a on:a start:a update:a awake:b on:b start:b late:a late:b ");
     EXPECT_EQ(Frame(), "update:a update:b late:a late:b ");
 }
@@ -121,7 +147,7 @@ TEST_F(SceneTest, DestroyedReadsAsNoneAtOnceAndLeavesAtTheEndOfTheFrame)
         EXPECT_EQ(scene.Find("a"), nullptr);
         EXPECT_TRUE(scene.Root().Children().empty());
         EXPECT_EQ(scene.First<Teller>(), nullptr);
-        EXPECT_EQ(a.object().Child("b"), &b.object());      // what runs in it may go on
+        EXPECT_EQ(a.object().Child("b"), &b.object()); // what runs in it may go on
         a.object().AddChild("too late").Add<Teller>();
         a.object().SetActive(false);
         Add("successor");
@@ -149,7 +175,11 @@ TEST_F(SceneTest, DestroysLaterOnTheGameClock)
 TEST_F(SceneTest, OnDestroyMayDestroyAndCreate)
 {
     Teller &a = Add("a"), &b = Add("b");
-    a.onDestroy = [&] { b.object().Destroy(); Add("c"); a.object().AddChild("late").Add<Teller>(); };
+    a.onDestroy = [&] {
+        b.object().Destroy();
+        Add("c");
+        a.object().AddChild("late").Add<Teller>();
+    };
     a.object().Destroy();
     Frame();
     EXPECT_EQ(scene.Root().Children().size(), 1u);
@@ -188,7 +218,11 @@ TEST_F(SceneTest, FixedStepsRunFiftyTimesASecondOfGameTime)
     struct Counter : Component {
         int steps = 0;
         float length = 0;
-        void FixedUpdate() override { ++steps; length = app().clock.Delta(); }
+        void FixedUpdate() override
+        {
+            ++steps;
+            length = app().clock.Delta();
+        }
     };
     auto& counter = scene.Root().AddChild("counter").Add<Counter>();
     for (int i = 0; i < 60; ++i) app.Step(1.f / 60);
@@ -221,7 +255,7 @@ TEST_F(SceneTest, PauseReachesActiveComponentsWithTheTimeAway)
 
 TEST(SceneLoading, ReplacesEverythingAtTheEndOfTheFrame)
 {
-    Files folder{"", ""};                                   // lends its fresh folder
+    Files folder{"", ""}; // lends its fresh folder
     App app({.data = folder.player.PathOf("data"), .window = false});
     app.types.Add<Teller>("Teller");
     app.files.data.Write("scenes/list.xml", R"(<scenes><scene name="main"/><scene name="second"/></scenes>)");

@@ -6,9 +6,7 @@
 
 void ScratchImage::Register(ComponentTypes& types)
 {
-    types.Add<ScratchImage, Image>("ScratchImage")
-        .Call("Cover", &ScratchImage::Cover)
-        .Call("Clear", &ScratchImage::Clear);
+    types.Add<ScratchImage, Image>("ScratchImage").Call("Cover", &ScratchImage::Cover).Call("Clear", &ScratchImage::Clear);
 }
 
 void ScratchImage::Scratch(Vec2 from, Vec2 to, float width)
@@ -27,12 +25,23 @@ void ScratchImage::Scratch(Vec2 from, Vec2 to, float width)
 }
 
 float ScratchImage::Scratched() const { return 1 - std::accumulate(m_Left.begin(), m_Left.end(), 0.f) / float(m_Left.size()); }
-void ScratchImage::Cover() { std::fill(m_Left.begin(), m_Left.end(), 1.f); Changed(); }
-void ScratchImage::Clear() { std::fill(m_Left.begin(), m_Left.end(), 0.f); Changed(); }
+void ScratchImage::Cover()
+{
+    std::fill(m_Left.begin(), m_Left.end(), 1.f);
+    Changed();
+}
+void ScratchImage::Clear()
+{
+    std::fill(m_Left.begin(), m_Left.end(), 0.f);
+    Changed();
+}
 
 void ScratchImage::Build(Mesh& mesh) const
 {
-    if (Scratched() == 0) { Image::Build(mesh); return; }
+    if (Scratched() == 0) {
+        Image::Build(mesh);
+        return;
+    }
     Rect rect = object().LocalRect();
     auto corner = [&](int column, int row) {
         Vec2 of{float(column) / Columns, float(row) / Rows};
@@ -40,8 +49,11 @@ void ScratchImage::Build(Mesh& mesh) const
     };
     for (int row = 0; row < Rows; ++row)
         for (int column = 0; column < Columns; ++column) {
-            std::array<float, 4> left{m_Left[At(column, row + 1)], m_Left[At(column + 1, row + 1)], m_Left[At(column + 1, row)], m_Left[At(column, row)]};
+            std::array<float, 4> left{
+                m_Left[At(column, row + 1)], m_Left[At(column + 1, row + 1)], m_Left[At(column + 1, row)], m_Left[At(column, row)]};
             if (left == std::array<float, 4>{}) continue;
-            mesh.Add(GetSprite(), Mesh::Corners{corner(column, row + 1), corner(column + 1, row + 1), corner(column + 1, row), corner(column, row)}, rect.Size(), left);
+            mesh.Add(GetSprite(),
+                Mesh::Corners{corner(column, row + 1), corner(column + 1, row + 1), corner(column + 1, row), corner(column, row)},
+                rect.Size(), left);
         }
 }

@@ -6,9 +6,7 @@
 
 void ScratchPad::Register(ComponentTypes& types)
 {
-    types.Add<ScratchPad, Control>("ScratchPad")
-        .Field("width", &ScratchPad::m_Width)
-        .Field("onScratch", &ScratchPad::onScratch);
+    types.Add<ScratchPad, Control>("ScratchPad").Field("width", &ScratchPad::m_Width).Field("onScratch", &ScratchPad::onScratch);
 }
 
 void ScratchPad::OnPress(const Touch& touch) { Rub(touch.position, touch.position); }

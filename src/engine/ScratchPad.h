@@ -6,8 +6,8 @@
 class ScratchPad final : public Control {
 public:
     static void Register(ComponentTypes& types);
-    Signal<double> onScratch;                                  // the share that is gone, from 0 to 1
-    float m_Width = 100;                                       // of the finger
+    Signal<double> onScratch; // the share that is gone, from 0 to 1
+    float m_Width = 100;      // of the finger
 
     bool TakesDrag(const Touch&) const override { return true; }
     void OnPress(const Touch& touch) override;

@@ -9,9 +9,9 @@
 
 namespace {
 
-constexpr float KeptAfterASecond = 0.135f;      // of the speed, while it coasts
-constexpr float Spring = 20;                    // how firmly an end holds what runs over it: it comes half-way back in 0.08 seconds
-constexpr float Rests = 8;                      // units a second
+constexpr float KeptAfterASecond = 0.135f; // of the speed, while it coasts
+constexpr float Spring = 20;               // how firmly an end holds what runs over it: it comes half-way back in 0.08 seconds
+constexpr float Rests = 8;                 // units a second
 
 template<class F> Vec2 Each(F of) { return {of(&Vec2::x), of(&Vec2::y)}; }
 
@@ -81,8 +81,14 @@ void ScrollView::SetNormalised(Vec2 position)
 
 void ScrollView::Start()
 {
-    if (m_HorizontalBar) m_HorizontalBar->onChange.Add(*this, [this](double part) { if (!m_Showing) SetNormalised({float(part), Normalised().y}); });
-    if (m_VerticalBar) m_VerticalBar->onChange.Add(*this, [this](double part) { if (!m_Showing) SetNormalised({Normalised().x, float(part)}); });
+    if (m_HorizontalBar)
+        m_HorizontalBar->onChange.Add(*this, [this](double part) {
+            if (!m_Showing) SetNormalised({float(part), Normalised().y});
+        });
+    if (m_VerticalBar)
+        m_VerticalBar->onChange.Add(*this, [this](double part) {
+            if (!m_Showing) SetNormalised({Normalised().x, float(part)});
+        });
     Vec2 at = Scrolled(), hidden = Hidden();
     SetScrolled({std::clamp(at.x, 0.f, hidden.x), std::clamp(at.y, 0.f, hidden.y)});
     Follow();
@@ -121,7 +127,7 @@ void ScrollView::OnDrag(const Touch& touch)
     if (m_Horizontal) m_Pulled.x -= way.x;
     if (m_Vertical) m_Pulled.y += way.y;
     Vec2 hidden = Hidden(), size = window.Size();
-    SetScrolled(Each([&](float Vec2::*axis) {
+    SetScrolled(Each([&](float Vec2::* axis) {
         return m_Elastic ? HeldBack(m_Pulled.*axis, hidden.*axis, size.*axis) : std::clamp(m_Pulled.*axis, 0.f, hidden.*axis);
     }));
 }
@@ -136,9 +142,9 @@ void ScrollView::OnDragEnd(const Touch&)
 bool ScrollView::OnWheel(Vec2 steps)
 {
     Vec2 hidden = Hidden(), way{m_Horizontal ? steps.x : 0, m_Vertical ? -steps.y : 0};
-    if (m_Horizontal && !m_Vertical && way.x == 0) way.x = -steps.y;           // most mice have one wheel
+    if (m_Horizontal && !m_Vertical && way.x == 0) way.x = -steps.y; // most mice have one wheel
     Vec2 at = Scrolled() + way * m_WheelStep;
-    at = Each([&](float Vec2::*axis) { return std::clamp(at.*axis, 0.f, hidden.*axis); });
+    at = Each([&](float Vec2::* axis) { return std::clamp(at.*axis, 0.f, hidden.*axis); });
     if (at == Scrolled()) return false;
     Stop();
     SetScrolled(at);
@@ -161,11 +167,11 @@ void ScrollView::LateUpdate()
 void ScrollView::Coast(float seconds)
 {
     Vec2 at = Scrolled(), hidden = Hidden();
-    SetScrolled(Each([&](float Vec2::*axis) {
+    SetScrolled(Each([&](float Vec2::* axis) {
         float& speed = m_Velocity.*axis;
         float place = at.*axis, end = hidden.*axis;
         float nearest = std::clamp(place, 0.f, end);
-        if (place != nearest) {                                // beyond an end, or the content became smaller
+        if (place != nearest) { // beyond an end, or the content became smaller
             float beyond = place - nearest, pull = (speed + Spring * beyond) * seconds, fades = std::exp(-Spring * seconds);
             float left = (beyond + pull) * fades;
             speed = (speed - Spring * pull) * fades;
@@ -189,7 +195,7 @@ void ScrollView::Follow()
     m_ToldAt = at;
     m_ToldHidden = hidden;
     Vec2 position = Normalised(), size = m_Content->Parent()->Size();
-    auto show = [&](const Ref<ScrollBar>& bar, float Vec2::*axis) {
+    auto show = [&](const Ref<ScrollBar>& bar, float Vec2::* axis) {
         if (!bar) return;
         bar->object().SetActive(hidden.*axis > 0);
         bar->SetSeen(size.*axis / (size.*axis + hidden.*axis));

@@ -8,8 +8,8 @@ namespace {
 
 // Names of secret values, written small and without "_" and "-".
 constexpr std::array<std::string_view, 5> Inside{"token", "passw", "senha", "cookie", "merkey"};
-constexpr std::array<std::string_view, 15> AtTheEnd{"sessid", "session", "sessionid", "mail", "phone", "phonenumber", "receipt", "hash", "secret", "apikey", "pwd",
-                                                    "verifycode", "emailcode", "smscode", "authcode"};
+constexpr std::array<std::string_view, 15> AtTheEnd{"sessid", "session", "sessionid", "mail", "phone", "phonenumber", "receipt", "hash",
+    "secret", "apikey", "pwd", "verifycode", "emailcode", "smscode", "authcode"};
 
 bool IsNameLetter(char c) { return std::isalnum(static_cast<unsigned char>(c)) || c == '_' || c == '-'; }
 bool IsAddressLetter(char c) { return IsNameLetter(c) || c == '.' || c == '+'; }
@@ -28,8 +28,9 @@ bool IsSecret(std::string_view written)
     std::string name;
     for (char c : written)
         if (c != '_' && c != '-') name += Lower(c);
-    return EndsWithSid(written) || std::any_of(Inside.begin(), Inside.end(), [&](std::string_view part) { return name.find(part) != name.npos; })
-        || std::any_of(AtTheEnd.begin(), AtTheEnd.end(), [&](std::string_view part) { return name.ends_with(part); });
+    return EndsWithSid(written) ||
+        std::any_of(Inside.begin(), Inside.end(), [&](std::string_view part) { return name.find(part) != name.npos; }) ||
+        std::any_of(AtTheEnd.begin(), AtTheEnd.end(), [&](std::string_view part) { return name.ends_with(part); });
 }
 
 // The end of a value in quotes, which JSON inside of JSON writes with backslashes before them: the next one with as many.
@@ -70,7 +71,7 @@ void BlankAddresses(std::string& line)
 std::string WithoutSecrets(std::string_view line)
 {
     std::string clean;
-    bool told = false;                                         // type=verify_code&value=1234 names it before
+    bool told = false; // type=verify_code&value=1234 names it before
     for (std::size_t at = 0; at < line.size();) {
         std::size_t end = at;
         while (end < line.size() && IsNameLetter(line[end])) ++end;

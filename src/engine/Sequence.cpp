@@ -10,7 +10,7 @@ bool Tweens::Work::ForwardLoops(Playing& sequence, Where goal)
         if (sequence.loop == Loop::BackAndForth && sequence.passed % 2) {
             if (!PlaceParts(sequence, sequence.length - to)) return false;
         } else {
-            if (sequence.parts->at >= sequence.length) {           // once more
+            if (sequence.parts->at >= sequence.length) { // once more
                 if (sequence.loop == Loop::Increment) RenewParts(sequence);
                 else if (!PlaceParts(sequence, 0)) return false;
             }
@@ -71,7 +71,7 @@ bool Tweens::Work::PlaceParts(Playing& sequence, double to)
         return sequence.turn == turn && sequence.life->alive;
     };
     sequence.parts->at = to > 0 ? to : -1;
-    for (std::size_t i = all.size(); i-- > 0;)                     // what is still to come is undone first, the latest first
+    for (std::size_t i = all.size(); i-- > 0;) // what is still to come is undone first, the latest first
         if (all[i].from > to && !place(all[i])) return false;
     for (std::size_t i = 0; i < all.size() && all[i].from <= to; ++i)
         if (!place(all[i])) return false;
@@ -115,7 +115,8 @@ Sequence& Sequence::Put(double from, Tween tween, std::function<void()> call)
         to += added->Total();
     }
     auto& all = sequence->parts->all;
-    auto place = std::upper_bound(all.begin(), all.end(), from, [](double time, const SequenceParts::Part& part) { return time < part.from; });
+    auto place =
+        std::upper_bound(all.begin(), all.end(), from, [](double time, const SequenceParts::Part& part) { return time < part.from; });
     all.insert(place, {from, to, added, tween.m_Turn, std::move(call)});
     sequence->length = std::max(sequence->length, to);
     return *this;

@@ -16,7 +16,7 @@ public:
         std::size_t number = Number<T>();
         if (number >= m_Objects.size()) m_Objects.resize(number + 1);
         if (!m_Objects[number]) {
-            auto made = std::make_shared<T>();                 // may make others first
+            auto made = std::make_shared<T>(); // may make others first
             m_Objects[number] = made;
             m_Made.push_back(number);
         }
@@ -24,7 +24,10 @@ public:
     }
 
     template<class T> void Release() { Release(Number<T>()); }
-    void Clear() { while (!m_Made.empty()) Release(m_Made.back()); }
+    void Clear()
+    {
+        while (!m_Made.empty()) Release(m_Made.back());
+    }
 
 private:
     template<class T> static std::size_t Number()
@@ -39,14 +42,13 @@ private:
 
     static inline std::size_t s_Count = 0;
     std::vector<std::shared_ptr<void>> m_Objects;
-    std::vector<std::size_t> m_Made;                           // in this order
+    std::vector<std::size_t> m_Made; // in this order
 };
 
 template<class T> T& Service() { return TheApp().ServiceStore().template Get<T>(); }
 
 // Base of plain objects of which there is one. Once released, the next use makes a new one.
-template<class T>
-class NormalSingleton {
+template<class T> class NormalSingleton {
 public:
     static T& Instance() { return Service<T>(); }
     virtual ~NormalSingleton() = default;

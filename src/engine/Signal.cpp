@@ -36,18 +36,30 @@ bool NamedCalls::Read(const Value& from, NamedCalls& to, const FieldContext& con
         if (piece.empty()) continue;
         Call call;
         if (auto open = piece.find('('); open != piece.npos) {
-            if (piece.back() != ')') { context.Report("a call without its closing bracket: " + std::string(piece)); continue; }
+            if (piece.back() != ')') {
+                context.Report("a call without its closing bracket: " + std::string(piece));
+                continue;
+            }
             call.argument = Trimmed(piece.substr(open + 1, piece.size() - open - 2));
             call.hasArgument = true;
             piece = Trimmed(piece.substr(0, open));
         }
         auto dot = piece.find('.');
-        if (dot == piece.npos) { context.Report("a call is named Component.Operation, not " + std::string(piece)); continue; }
+        if (dot == piece.npos) {
+            context.Report("a call is named Component.Operation, not " + std::string(piece));
+            continue;
+        }
         call.component = piece.substr(0, dot);
         call.name = piece.substr(dot + 1);
         const ComponentType* type = TheApp().types.Find(call.component);
-        if (!type) { context.Report("no component is called " + call.component); continue; }
-        if (!type->FindCall(call.name)) { context.Report(call.component + " has no operation " + call.name); continue; }
+        if (!type) {
+            context.Report("no component is called " + call.component);
+            continue;
+        }
+        if (!type->FindCall(call.name)) {
+            context.Report(call.component + " has no operation " + call.name);
+            continue;
+        }
         read.m_Calls.push_back(std::move(call));
     }
     to = std::move(read);
@@ -63,7 +75,10 @@ void NamedCalls::Run(Object& first, std::string_view told) const
         Component* target = nullptr;
         for (Object* o = alive.Get(); o && !target; o = o->Parent())
             for (Component* c : o->Components())
-                if (c->Type().Is(call.component)) { target = c; break; }
+                if (c->Type().Is(call.component)) {
+                    target = c;
+                    break;
+                }
         if (!target) continue;
         if (const auto* operation = target->Type().FindCall(call.name))
             RunGuarded(*target, [&] { (*operation)(*target, call.hasArgument ? call.argument : told); });

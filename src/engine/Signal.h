@@ -22,7 +22,10 @@ public:
     bool Empty() const { return m_Calls.empty(); }
 
 private:
-    struct Call { std::string component, name, argument; bool hasArgument = false; };
+    struct Call {
+        std::string component, name, argument;
+        bool hasArgument = false;
+    };
     std::vector<Call> m_Calls;
 };
 
@@ -31,20 +34,24 @@ void RunGuarded(const Component& component, const std::function<void()>& call);
 
 // Something that a component tells to whoever listens: button.onClick.Add(*this, &LoginView::Close). Listeners are called in
 // their order, over a snapshot: one removed meanwhile still hears it, one added doesn't, one whose owner is gone is skipped.
-template<class... Args>
-class Signal {
+template<class... Args> class Signal {
 public:
     using Call = std::function<void(Args...)>;
 
     void Add(const Tracked& owner, Call call) { Change().push_back({&owner, std::move(call)}); }
-    template<class T, class Base, class... Taken> requires std::is_base_of_v<Base, T>
-    void Add(T& owner, void (Base::*operation)(Taken...))      // it may take fewer values than are told
+    template<class T, class Base, class... Taken>
+        requires std::is_base_of_v<Base, T>
+    void Add(T& owner, void (Base::*operation)(Taken...)) // it may take fewer values than are told
     {
         static_assert(sizeof...(Taken) == sizeof...(Args) || sizeof...(Taken) == 0);
-        if constexpr (sizeof...(Taken) == sizeof...(Args)) Add(owner, Call([&owner, operation](Args... args) { (owner.*operation)(args...); }));
+        if constexpr (sizeof...(Taken) == sizeof...(Args))
+            Add(owner, Call([&owner, operation](Args... args) { (owner.*operation)(args...); }));
         else Add(owner, Call([&owner, operation](Args...) { (owner.*operation)(); }));
     }
-    void Remove(const Tracked& owner) { std::erase_if(Change(), [&](const Listener& l) { return l.owner == &owner; }); }
+    void Remove(const Tracked& owner)
+    {
+        std::erase_if(Change(), [&](const Listener& l) { return l.owner == &owner; });
+    }
     void Clear() { m_Listeners.reset(); }
 
     void Tell(Component& source, Args... args) const
@@ -57,15 +64,20 @@ public:
 
     static bool Read(const Value& from, Signal& to, const FieldContext& context) { return NamedCalls::Read(from, to.named, context); }
 
-    NamedCalls named;                                          // those of the template; they come after those of the code
+    NamedCalls named; // those of the template; they come after those of the code
 
 private:
-    struct Listener { Ref<const Tracked> owner; Call call; };
+    struct Listener {
+        Ref<const Tracked> owner;
+        Call call;
+    };
 
     std::vector<Listener>& Change()
     {
         auto changed = std::make_shared<std::vector<Listener>>();
-        if (m_Listeners) for (const Listener& l : *m_Listeners) if (l.owner) changed->push_back(l);
+        if (m_Listeners)
+            for (const Listener& l : *m_Listeners)
+                if (l.owner) changed->push_back(l);
         return *(m_Listeners = std::move(changed));
     }
     static std::string Told() { return {}; }

@@ -3,11 +3,7 @@
 #include "engine/Object.h"
 #include <utility>
 
-void SizeWatch::Register(ComponentTypes& types)
-{
-    types.Add<SizeWatch>("SizeWatch")
-        .Field("onChange", &SizeWatch::onChange);
-}
+void SizeWatch::Register(ComponentTypes& types) { types.Add<SizeWatch>("SizeWatch").Field("onChange", &SizeWatch::onChange); }
 
 void SizeWatch::LateUpdate()
 {

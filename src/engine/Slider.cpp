@@ -21,7 +21,7 @@ void Slider::Register(ComponentTypes& types)
 
 double Slider::Fit(double value) const
 {
-    if (!(value > m_Low)) return m_Low;                        // what is no number too
+    if (!(value > m_Low)) return m_Low; // what is no number too
     value = std::min(value, m_High);
     if (m_Steps < 2) return value;
     double step = (m_High - m_Low) / (m_Steps - 1);

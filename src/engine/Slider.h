@@ -7,16 +7,16 @@ class Slider : public Control {
 public:
     static void Register(ComponentTypes& types);
     Signal<double> onChange;
-    Signal<double> onLetGo;                                    // after a finger changed it
+    Signal<double> onLetGo; // after a finger changed it
 
     double Value() const { return m_Value; }
-    void SetValue(double value);                               // kept within the limits
-    double Part() const;                                       // 0 to 1
+    void SetValue(double value); // kept within the limits
+    double Part() const;         // 0 to 1
     void SetLimits(double low, double high);
-    void SetSteps(int steps);                                  // places at which it can rest, both ends included; below 2: anywhere
+    void SetSteps(int steps); // places at which it can rest, both ends included; below 2: anywhere
 
-    Ref<Object> m_Knob, m_Bar;                                 // both move within their parents; the bar grows from the low end
-    bool m_Vertical = false;                                   // its low end is the lower one
+    Ref<Object> m_Knob, m_Bar; // both move within their parents; the bar grows from the low end
+    bool m_Vertical = false;   // its low end is the lower one
 
     void Awake() override { m_Value = Fit(m_Value); }
     void OnEnable() override;
@@ -28,16 +28,16 @@ public:
 
 protected:
     void Show();
-    float m_KnobLength = 0;                                    // its share of the line
+    float m_KnobLength = 0; // its share of the line
 
 private:
-    friend void RegisterControls(class ComponentTypes&);       // templates set the bare values: nobody is told
+    friend void RegisterControls(class ComponentTypes&); // templates set the bare values: nobody is told
     double Fit(double value) const;
     float PartAt(const Touch& touch) const;
 
     double m_Value = 0, m_Low = 0, m_High = 1;
     int m_Steps = 0;
-    float m_Grip = 0;                                          // where on the knob the finger sits
+    float m_Grip = 0; // where on the knob the finger sits
 };
 
 // A slider from 0 to 1 whose knob is as long as the share of the content that is seen.

@@ -11,9 +11,12 @@
 
 namespace {
 
-using Tint = float __attribute__((vector_size(16)));                 // premultiplied, 0 to 255
+using Tint = float __attribute__((vector_size(16))); // premultiplied, 0 to 255
 
-struct Corner { Vec2 place, uv; Tint tint; };                        // uv in pixels of the texture
+struct Corner {
+    Vec2 place, uv;
+    Tint tint;
+}; // uv in pixels of the texture
 
 // Something that changes evenly over a shape, by pixels to the right and down.
 template<class T> struct Slope {
@@ -21,7 +24,7 @@ template<class T> struct Slope {
     T At(Vec2 from) const { return start + right * from.x + down * from.y; }
 };
 
-struct Pixels {                                                      // premultiplied RGBA
+struct Pixels { // premultiplied RGBA
     int width = 0, height = 0;
     std::vector<std::uint32_t> color;
     std::uint32_t* At(int x, int y) { return color.data() + std::size_t(y) * std::size_t(width) + x; }
@@ -60,26 +63,30 @@ std::uint32_t Pack(Tint tint)
     return packed;
 }
 
-std::uint32_t Changed(std::uint32_t color, DrawList::Effect how)     // greyer, darker or brighter
+std::uint32_t Changed(std::uint32_t color, DrawList::Effect how) // greyer, darker or brighter
 {
     auto part = [&](int i) { return int(color >> i * 8 & 255); };
     int grey = (part(0) * 77 + part(1) * 150 + part(2) * 29) >> 8, alpha = part(3);
     std::uint32_t changed = color & 0xff000000;
-    for (int i = 0; i < 3; ++i) changed |= std::uint32_t(std::min((part(i) + (grey - part(i)) * how.grey / 255) * how.brightness / 64, alpha)) << i * 8;
+    for (int i = 0; i < 3; ++i)
+        changed |= std::uint32_t(std::min((part(i) + (grey - part(i)) * how.grey / 255) * how.brightness / 64, alpha)) << i * 8;
     return changed;
 }
 
 // Paints one box of a frame; several paint side by side.
 class Brush {
 public:
-    Brush(const std::unordered_map<std::uint32_t, Pixels>& textures, const std::vector<Changes::Box>& places) : m_Textures(textures), m_Places(places) {}
+    Brush(const std::unordered_map<std::uint32_t, Pixels>& textures, const std::vector<Changes::Box>& places)
+        : m_Textures(textures), m_Places(places)
+    {}
     void Paint(Pixels& target, const DrawList& list, const Changes::Box& box)
     {
         m_Target = &target;
         m_Box = box;
         m_Row.resize(std::size_t(list.width) + 2);
         const Color& back = list.background;
-        for (int y = box.top; y < box.bottom; ++y) std::fill_n(target.At(box.left, y), box.right - box.left, Pack(Tint{back.r, back.g, back.b, 1} * 255));
+        for (int y = box.top; y < box.bottom; ++y)
+            std::fill_n(target.At(box.left, y), box.right - box.left, Pack(Tint{back.r, back.g, back.b, 1} * 255));
         for (const DrawList::Batch& batch : list.batches)
             for (std::uint32_t quad = batch.first; quad < batch.end; ++quad) {
                 if (!box.Meets(m_Places[quad])) continue;
@@ -92,7 +99,7 @@ public:
                     std::uint32_t color = list.color[at];
                     float alpha = float(color >> 24);
                     corners[i] = {list.place[at], Vec2{float(list.uv[at][0]), float(list.uv[at][1])} * size,
-                                  Tint{float(color & 255), float(color >> 8 & 255), float(color >> 16 & 255), 255} * (alpha / 255)};
+                        Tint{float(color & 255), float(color >> 8 & 255), float(color >> 16 & 255), 255} * (alpha / 255)};
                 }
                 Draw(corners);
             }
@@ -104,7 +111,8 @@ public:
         const auto& [a, b, c, d] = corner;
         auto none = [](Vec2 off) { return std::abs(off.x) + std::abs(off.y) < 0.02f; };
         Tint tint = a.tint + c.tint - b.tint - d.tint;
-        if (none(a.place + c.place - b.place - d.place) && none(a.uv + c.uv - b.uv - d.uv) && none({tint[0], tint[1]}) && none({tint[2], tint[3]})) {
+        if (none(a.place + c.place - b.place - d.place) && none(a.uv + c.uv - b.uv - d.uv) && none({tint[0], tint[1]}) &&
+            none({tint[2], tint[3]})) {
             Fill(corner);
         } else {
             Fill(std::array{a, b, c});
@@ -118,15 +126,16 @@ public:
         Vec2 toB = b.place - a.place, toC = c.place - a.place;
         float area = toB.x * toC.y - toB.y * toC.x;
         if (area == 0) return;
-        auto slope = [&](auto Corner::*of) {
+        auto slope = [&](auto Corner::* of) {
             auto byB = b.*of - a.*of, byC = c.*of - a.*of;
             return Slope<decltype(byB)>{a.*of, (byB * toC.y - byC * toB.y) / area, (byC * toB.x - byB * toC.x) / area};
         };
         Slope<Vec2> uv = slope(&Corner::uv);
         Slope<Tint> tint = slope(&Corner::tint);
 
-        auto pixel = [](float edge) { return int(std::ceil(edge - 0.5f)); };         // the first one whose middle lies behind the edge
-        auto [top, bottom] = std::minmax_element(corner.begin(), corner.end(), [](auto& one, auto& other) { return one.place.y < other.place.y; });
+        auto pixel = [](float edge) { return int(std::ceil(edge - 0.5f)); }; // the first one whose middle lies behind the edge
+        auto [top, bottom] =
+            std::minmax_element(corner.begin(), corner.end(), [](auto& one, auto& other) { return one.place.y < other.place.y; });
         for (int y = std::max(m_Box.top, pixel(top->place.y)), end = std::min(m_Box.bottom, pixel(bottom->place.y)); y < end; ++y) {
             float middle = float(y) + 0.5f, left = float(m_Box.right), right = float(m_Box.left);
             for (std::size_t i = 0; i < N; ++i) {
@@ -159,13 +168,15 @@ public:
         auto fixed = [](float value, int size) { return int(std::clamp(value, 0.f, float(size - 2)) * One); };
         int u = fixed(at.x, m_Texture->width), v = fixed(at.y, m_Texture->height);
         if (std::abs(last.y - at.y) < Near) return Along(u, fixed(last.x, m_Texture->width), v, count);
-        int right = int(step.x * One), down = int(step.y * One), mostU = (m_Texture->width - 2) << 16, mostV = (m_Texture->height - 2) << 16;
+        int right = int(step.x * One), down = int(step.y * One), mostU = (m_Texture->width - 2) << 16,
+            mostV = (m_Texture->height - 2) << 16;
         for (std::size_t i = 0; i < std::size_t(count); ++i, u += right, v += down) {
             int x = std::clamp(u, 0, mostU), y = std::clamp(v, 0, mostV);
             const std::uint32_t *from = m_Texture->At(x >> 16, y >> 16), *below = from + m_Texture->width;
             std::uint32_t both[2] = {};
             if (from[0] | from[1] | below[0] | below[1]) {
-                pixels::Store(both, pixels::Between(pixels::Load(from), pixels::Load(below), pixels::Words{} + std::uint16_t(y >> 8 & 255)));
+                pixels::Store(
+                    both, pixels::Between(pixels::Load(from), pixels::Load(below), pixels::Words{} + std::uint16_t(y >> 8 & 255)));
                 both[0] = Beside(both, both, x >> 8 & 255, 0).first;
             }
             m_Row[i] = both[0];
@@ -180,11 +191,13 @@ public:
         const std::uint32_t* row = m_Texture->At(first, v >> 16);
         if (std::uint16_t down = std::uint16_t(v >> 8 & 255)) {
             m_Between.assign(row, row + columns);
-            Mix(m_Between.data(), row + m_Texture->width, columns, [down](std::uint32_t* to, const std::uint32_t* with) { pixels::Store(to, pixels::Between(pixels::Load(to), pixels::Load(with), pixels::Words{} + down)); });
+            Mix(m_Between.data(), row + m_Texture->width, columns, [down](std::uint32_t* to, const std::uint32_t* with) {
+                pixels::Store(to, pixels::Between(pixels::Load(to), pixels::Load(with), pixels::Words{} + down));
+            });
             row = m_Between.data();
         }
         if (std::all_of(row + 1, row + columns, [&](std::uint32_t color) { return color == row[0]; })) {
-            std::fill_n(m_Row.begin(), count, row[0]);               // as in the middle of what is stretched
+            std::fill_n(m_Row.begin(), count, row[0]); // as in the middle of what is stretched
             return m_Row.data();
         }
         int at = from - (first << 16), step = count > 1 ? (to - from) / (count - 1) : 0;
@@ -201,7 +214,9 @@ public:
         pixels::Words a = pixels::Load(one), b = pixels::Load(other);
         std::uint16_t r = std::uint16_t(right), s = std::uint16_t(otherRight);
         std::uint32_t two[2];
-        pixels::Store(two, pixels::Between(__builtin_shufflevector(a, b, 0, 1, 2, 3, 8, 9, 10, 11), __builtin_shufflevector(a, b, 4, 5, 6, 7, 12, 13, 14, 15), pixels::Words{r, r, r, r, s, s, s, s}));
+        pixels::Store(two,
+            pixels::Between(__builtin_shufflevector(a, b, 0, 1, 2, 3, 8, 9, 10, 11),
+                __builtin_shufflevector(a, b, 4, 5, 6, 7, 12, 13, 14, 15), pixels::Words{r, r, r, r, s, s, s, s}));
         return {two[0], two[1]};
     }
 
@@ -219,7 +234,9 @@ public:
                 return two[0];
             });
         else if (first != ~0u) {
-            Mix(m_Row.data(), row, count, [all = pixels::All(first)](std::uint32_t* to, const std::uint32_t* with) { pixels::Store(to, pixels::Times(pixels::Load(with), all)); });
+            Mix(m_Row.data(), row, count, [all = pixels::All(first)](std::uint32_t* to, const std::uint32_t* with) {
+                pixels::Store(to, pixels::Times(pixels::Load(with), all));
+            });
             row = m_Row.data();
         }
         if (m_How.grey || m_How.brightness != 64) change([&](std::uint32_t color) { return Changed(color, m_How); });
@@ -248,7 +265,8 @@ public:
     {
         if (!texture.handle) {
             texture.handle = ++m_Last;
-            m_Textures[texture.handle] = {texture.width + 1, texture.height + 1, std::vector<std::uint32_t>(std::size_t(texture.width + 1) * std::size_t(texture.height + 1))};
+            m_Textures[texture.handle] = {texture.width + 1, texture.height + 1,
+                std::vector<std::uint32_t>(std::size_t(texture.width + 1) * std::size_t(texture.height + 1))};
         }
         Pixels& to = m_Textures[texture.handle];
         for (int row = 0; row < bitmap.height; ++row) {
@@ -269,14 +287,15 @@ public:
         SDL_Surface* to = SDL_GetWindowSurface(m_Window);
         if (!to) return;
         Fit(m_Shown, list);
-        SDL_Surface* from = SDL_CreateRGBSurfaceWithFormatFrom(m_Shown.color.data(), list.width, list.height, 32, list.width * 4, SDL_PIXELFORMAT_RGBA32);
+        SDL_Surface* from =
+            SDL_CreateRGBSurfaceWithFormatFrom(m_Shown.color.data(), list.width, list.height, 32, list.width * 4, SDL_PIXELFORMAT_RGBA32);
         SDL_SetSurfaceBlendMode(from, SDL_BLENDMODE_NONE);
         std::vector<SDL_Rect> places;
         Measure(list);
         for (const Changes::Box& box : changed) {
             Paint(m_Shown, list, box);
             places.push_back({box.left, box.top, box.right - box.left, box.bottom - box.top});
-            SDL_Rect place = places.back();                          // it is cut where the window is smaller by now
+            SDL_Rect place = places.back(); // it is cut where the window is smaller by now
             SDL_BlitSurface(from, &places.back(), to, &place);
         }
         SDL_FreeSurface(from);
@@ -297,7 +316,8 @@ public:
 private:
     static void Fit(Pixels& target, const DrawList& list)
     {
-        if (target.width != list.width || target.height != list.height) target = {list.width, list.height, std::vector<std::uint32_t>(std::size_t(list.width) * std::size_t(list.height))};
+        if (target.width != list.width || target.height != list.height)
+            target = {list.width, list.height, std::vector<std::uint32_t>(std::size_t(list.width) * std::size_t(list.height))};
     }
 
     void Measure(const DrawList& list)
@@ -308,11 +328,12 @@ private:
 
     void Paint(Pixels& target, const DrawList& list, const Changes::Box& box)
     {
-        constexpr double WorthAThread = 60000;                       // pixels
+        constexpr double WorthAThread = 60000; // pixels
         int bands = int(std::clamp(box.Area() / WorthAThread, 1., double(Brushes)));
         auto paint = [&](int band) {
             int height = box.bottom - box.top;
-            m_Brushes[std::size_t(band)].Paint(target, list, {box.left, box.top + height * band / bands, box.right, box.top + height * (band + 1) / bands});
+            m_Brushes[std::size_t(band)].Paint(
+                target, list, {box.left, box.top + height * band / bands, box.right, box.top + height * (band + 1) / bands});
         };
         std::vector<std::jthread> others;
         for (int band = 1; band < bands; ++band) others.emplace_back(paint, band);
@@ -322,11 +343,12 @@ private:
     SDL_Window* m_Window;
     std::uint32_t m_Last = 0;
     std::unordered_map<std::uint32_t, Pixels> m_Textures;
-    Pixels m_Shown;                                                  // what the window has
-    std::vector<Changes::Box> m_Places;                              // of the quads of the list that is painted
+    Pixels m_Shown;                     // what the window has
+    std::vector<Changes::Box> m_Places; // of the quads of the list that is painted
 
     static constexpr int Brushes = 4;
-    std::array<Brush, Brushes> m_Brushes{Brush{m_Textures, m_Places}, Brush{m_Textures, m_Places}, Brush{m_Textures, m_Places}, Brush{m_Textures, m_Places}};
+    std::array<Brush, Brushes> m_Brushes{
+        Brush{m_Textures, m_Places}, Brush{m_Textures, m_Places}, Brush{m_Textures, m_Places}, Brush{m_Textures, m_Places}};
 };
 
 }

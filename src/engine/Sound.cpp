@@ -17,8 +17,8 @@ namespace {
 struct Voice {
     std::uint32_t id = 0;
     std::shared_ptr<SoundData> data;
-    const void* owner = nullptr;                 // the SoundSource it belongs to, to recognise only
-    float part = 1;                              // of its owner's volume
+    const void* owner = nullptr; // the SoundSource it belongs to, to recognise only
+    float part = 1;              // of its owner's volume
     float volume = 1, pitch = 1;
     bool loop = false, muted = false;
     float delay = 0;
@@ -31,13 +31,13 @@ struct Voice {
 struct Sound::Work {
     Output output;
     std::shared_ptr<SoundDevice> device;
-    std::vector<ALuint> idle;                    // sources of the device that play nothing
+    std::vector<ALuint> idle; // sources of the device that play nothing
     std::vector<Voice> voices;
     std::uint32_t last = 0;
     std::unordered_map<std::string, std::weak_ptr<SoundData>> known;
-    std::unordered_set<std::string> told;        // problems that the log has
+    std::unordered_set<std::string> told; // problems that the log has
     bool paused = false;
-    double owed = 0;                             // samples still to be mixed
+    double owed = 0; // samples still to be mixed
     std::vector<float> rendered;
 
     explicit Work(Output kind) : output(kind)
@@ -146,7 +146,10 @@ void Sound::PlayOnce(const Clip& clip, float volume)
     if (clip) m_Work->Start({.data = clip.Get(), .volume = volume});
 }
 
-void Sound::StopAll() { while (!m_Work->voices.empty()) m_Work->End(m_Work->voices.back()); }
+void Sound::StopAll()
+{
+    while (!m_Work->voices.empty()) m_Work->End(m_Work->voices.back());
+}
 int Sound::Playing() const { return int(m_Work->voices.size()); }
 std::vector<float> Sound::TakeRendered() { return std::exchange(m_Work->rendered, {}); }
 
@@ -218,14 +221,23 @@ int Clip::Samples() const { return m_Data ? m_Data->samples : 0; }
 int Clip::Rate() const { return m_Data ? m_Data->rate : 0; }
 float Clip::Seconds() const { return m_Data ? float(m_Data->samples) / float(m_Data->rate) : 0; }
 
-void SoundSource::OnEnable() { if (m_PlayOnEnable) Play(); }
+void SoundSource::OnEnable()
+{
+    if (m_PlayOnEnable) Play();
+}
 void SoundSource::OnDisable() { Stop(); }
 
 std::uint32_t SoundSource::Begin(const Clip& clip, float part, float delay, bool loop)
 {
     if (!clip || !ActiveAndEnabled()) return 0;
-    return app().sound.m_Work->Start({.data = clip.Get(), .owner = this, .part = part, .volume = m_Volume, .pitch = m_Pitch,
-                                      .loop = loop, .muted = m_Muted, .delay = delay});
+    return app().sound.m_Work->Start({.data = clip.Get(),
+        .owner = this,
+        .part = part,
+        .volume = m_Volume,
+        .pitch = m_Pitch,
+        .loop = loop,
+        .muted = m_Muted,
+        .delay = delay});
 }
 
 void SoundSource::EndClip()
@@ -271,10 +283,26 @@ void SoundSource::Apply()
     }
 }
 
-void SoundSource::SetVolume(float volume) { m_Volume = volume; Apply(); }
-void SoundSource::SetPitch(float pitch) { m_Pitch = std::max(0.f, pitch); Apply(); }
-void SoundSource::SetLoop(bool loop) { m_Loop = loop; Apply(); }
-void SoundSource::SetMuted(bool muted) { m_Muted = muted; Apply(); }
+void SoundSource::SetVolume(float volume)
+{
+    m_Volume = volume;
+    Apply();
+}
+void SoundSource::SetPitch(float pitch)
+{
+    m_Pitch = std::max(0.f, pitch);
+    Apply();
+}
+void SoundSource::SetLoop(bool loop)
+{
+    m_Loop = loop;
+    Apply();
+}
+void SoundSource::SetMuted(bool muted)
+{
+    m_Muted = muted;
+    Apply();
+}
 
 int SoundSource::Position() const
 {

@@ -12,10 +12,10 @@
 
 namespace {
 
-constexpr int LongestSound = 10 * 60;           // seconds; more is no sound of ours
-constexpr float QuickSound = 2;                 // seconds that are unpacked within a frame
+constexpr int LongestSound = 10 * 60; // seconds; more is no sound of ours
+constexpr float QuickSound = 2;       // seconds that are unpacked within a frame
 
-struct Reader {                                 // libsndfile over bytes in memory
+struct Reader { // libsndfile over bytes in memory
     const std::string& bytes;
     sf_count_t at = 0;
 
@@ -23,19 +23,21 @@ struct Reader {                                 // libsndfile over bytes in memo
     {
         return {
             .get_filelen = [](void* self) { return sf_count_t(static_cast<Reader*>(self)->bytes.size()); },
-            .seek = [](sf_count_t offset, int whence, void* self) {
-                auto& reader = *static_cast<Reader*>(self);
-                sf_count_t size = sf_count_t(reader.bytes.size());
-                sf_count_t base = whence == SEEK_SET ? 0 : whence == SEEK_CUR ? reader.at : size;
-                return reader.at = std::clamp<sf_count_t>(base + offset, 0, size);
-            },
-            .read = [](void* to, sf_count_t count, void* self) {
-                auto& reader = *static_cast<Reader*>(self);
-                count = std::clamp<sf_count_t>(sf_count_t(reader.bytes.size()) - reader.at, 0, count);
-                std::memcpy(to, reader.bytes.data() + reader.at, std::size_t(count));
-                reader.at += count;
-                return count;
-            },
+            .seek =
+                [](sf_count_t offset, int whence, void* self) {
+            auto& reader = *static_cast<Reader*>(self);
+            sf_count_t size = sf_count_t(reader.bytes.size());
+            sf_count_t base = whence == SEEK_SET ? 0 : whence == SEEK_CUR ? reader.at : size;
+            return reader.at = std::clamp<sf_count_t>(base + offset, 0, size);
+        },
+            .read =
+                [](void* to, sf_count_t count, void* self) {
+            auto& reader = *static_cast<Reader*>(self);
+            count = std::clamp<sf_count_t>(sf_count_t(reader.bytes.size()) - reader.at, 0, count);
+            std::memcpy(to, reader.bytes.data() + reader.at, std::size_t(count));
+            reader.at += count;
+            return count;
+        },
             .write = [](const void*, sf_count_t, void*) { return sf_count_t(0); },
             .tell = [](void* self) { return static_cast<Reader*>(self)->at; },
         };
@@ -48,7 +50,7 @@ template<class Call> Call Extension(ALCdevice* device, const char* name) { retur
 
 std::shared_ptr<SoundDevice> SoundDevice::Open(bool rendered)
 {
-    setenv("ALSOFT_LOGLEVEL", "0", 0);          // a machine without sound is no error
+    setenv("ALSOFT_LOGLEVEL", "0", 0); // a machine without sound is no error
     if (!std::filesystem::exists("/dev/snd")) setenv("ALSOFT_DRIVERS", "pulse", 0);
     ALCdevice* device = nullptr;
     std::vector<ALCint> settings{0};
@@ -106,7 +108,7 @@ std::shared_ptr<SoundData> SoundData::Read(std::string name, std::string file)
     if (!sound) return {};
     sf_close(sound);
     bool usable = info.frames > 0 && info.channels >= 1 && info.channels <= 2 && info.samplerate >= 4000 && info.samplerate <= 192000 &&
-                  info.frames / info.samplerate <= LongestSound;
+        info.frames / info.samplerate <= LongestSound;
     if (!usable) return {};
     data->samples = int(info.frames);
     data->rate = info.samplerate;
@@ -127,7 +129,7 @@ void SoundData::Forget()
 std::vector<std::int16_t> SoundData::Decode() const
 {
     if (!made.empty()) return made;
-    std::vector<std::int16_t> decoded(std::size_t(samples) * std::size_t(channels));      // a file cut short ends in silence
+    std::vector<std::int16_t> decoded(std::size_t(samples) * std::size_t(channels)); // a file cut short ends in silence
     Reader reader{file};
     SF_VIRTUAL_IO calls = Reader::Calls();
     SF_INFO info{};
@@ -158,7 +160,7 @@ unsigned SoundData::Buffer(const std::shared_ptr<SoundDevice>& device, bool wait
     m_Device = device;
     m_Device->Enter();
     alGenBuffers(1, &m_Buffer);
-    if (channels == 1) {                        // the device would place a single channel in the room, and weaken it
+    if (channels == 1) { // the device would place a single channel in the room, and weaken it
         std::vector<std::int16_t> both(decoded.size() * 2);
         for (std::size_t i = 0; i < both.size(); ++i) both[i] = decoded[i / 2];
         decoded = std::move(both);

@@ -8,14 +8,14 @@
 // A connection to the sound hardware, or to a mixer that hands out what it mixed. Buffers keep it open.
 class SoundDevice {
 public:
-    static std::shared_ptr<SoundDevice> Open(bool rendered);       // none without hardware
+    static std::shared_ptr<SoundDevice> Open(bool rendered); // none without hardware
     ~SoundDevice();
 
-    void Enter() const;                                            // sound calls of this thread now go to it
+    void Enter() const; // sound calls of this thread now go to it
     void SetPaused(bool paused) const;
     void Render(std::vector<float>& to, int samples) const;
 
-    static constexpr int Rate = 44100;                             // of what is rendered
+    static constexpr int Rate = 44100; // of what is rendered
 
 private:
     struct Calls;
@@ -26,8 +26,8 @@ private:
 // What the clips of one sound share: its file, and its samples in the device once somebody has played it.
 struct SoundData {
     std::string name;
-    std::string file;                                              // as it was stored
-    std::vector<std::int16_t> made;                                // or made at run time
+    std::string file;               // as it was stored
+    std::vector<std::int16_t> made; // or made at run time
     int samples = 0, rate = 0, channels = 0;
 
     // Null when the bytes are no sound that can be played.

@@ -17,7 +17,9 @@ Clip Tone(float frequency, float seconds, int channels = 1)
     return Clip::FromSamples(samples, 44100, channels);
 }
 
-struct Heard { float frequency = 0, peak = 0; };
+struct Heard {
+    float frequency = 0, peak = 0;
+};
 
 Heard Listen(App& app, float seconds)
 {
@@ -174,7 +176,7 @@ TEST_F(SoundMixTest, PlaysOverAndBesideEachOther)
     app.Step(0.1f);
     EXPECT_NEAR(source.Position(), 4310, 50);
 
-    for (int i = 0; i < 200; ++i) app.sound.PlayOnce(Tone(880, 0.3f), 0.01f);     // far more than the device has voices
+    for (int i = 0; i < 200; ++i) app.sound.PlayOnce(Tone(880, 0.3f), 0.01f); // far more than the device has voices
     EXPECT_EQ(app.sound.Playing(), 201);
     EXPECT_GT(Listen(app, 0.2f).peak, 0.05f);
     Listen(app, 0.2f);

@@ -41,7 +41,10 @@ bool Sprite::Read(const Value& from, Sprite& to, const FieldContext& context)
 {
     std::string_view name = fields::One(from).TextView();
     Sprite sprite(name);
-    if (!sprite && !name.empty()) { context.Unfit(from, "picture"); return false; }
+    if (!sprite && !name.empty()) {
+        context.Unfit(from, "picture");
+        return false;
+    }
     to = std::move(sprite);
     return true;
 }

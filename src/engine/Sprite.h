@@ -13,16 +13,17 @@ struct Picture;
 class Sprite {
 public:
     Sprite() = default;
-    explicit Sprite(std::string_view name);                        // reported once when it's missing
-    static Sprite FromImage(std::string_view encoded, int largestSide = 1024);     // PNG or JPEG bytes that came from outside; none when broken or too large
+    explicit Sprite(std::string_view name); // reported once when it's missing
+    // PNG or JPEG bytes that came from outside; none when broken or too large
+    static Sprite FromImage(std::string_view encoded, int largestSide = 1024);
     static Sprite FromPixels(int width, int height, std::string_view rgba);
 
-    static bool Read(const Value& from, Sprite& to, const FieldContext& context);     // as a field: its name; nothing for none
+    static bool Read(const Value& from, Sprite& to, const FieldContext& context); // as a field: its name; nothing for none
 
     explicit operator bool() const { return m_Picture != nullptr; }
     const std::string& Name() const;
-    Vec2 Size() const;                                             // natural size in canvas units
-    int Frames() const;                                            // of the sheet it belongs to; 1 for a plain picture
+    Vec2 Size() const;  // natural size in canvas units
+    int Frames() const; // of the sheet it belongs to; 1 for a plain picture
     Sprite Frame(int index) const;
     bool operator==(const Sprite&) const = default;
 

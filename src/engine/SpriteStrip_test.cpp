@@ -20,7 +20,8 @@ struct FlipBookTest : testing::Test {
     FlipBookTest()
     {
         app.types.Add<Diary>("Diary").Call("Tell", &Diary::Tell);
-        app.files.data.Write("art/coin.svg", R"(<svg xmlns="http://www.w3.org/2000/svg" width="40" height="10" data-grid="4x1"><rect width="40" height="10" fill="#ff0000"/></svg>)");
+        app.files.data.Write("art/coin.svg",
+            R"(<svg xmlns="http://www.w3.org/2000/svg" width="40" height="10" data-grid="4x1"><rect width="40" height="10" fill="#ff0000"/></svg>)");
     }
     Object& Show(const std::string& component)
     {
@@ -29,14 +30,15 @@ struct FlipBookTest : testing::Test {
     }
     std::string Told(Object& object) { return std::exchange(object.Get<Diary>()->told, {}); }
 
-    Files folder{"", ""};                          // lends its fresh folder
+    Files folder{"", ""}; // lends its fresh folder
     App app{{.data = folder.player.PathOf("data"), .window = false, .seed = 1}};
 };
 }
 
 TEST_F(FlipBookTest, TellsEveryFrameInItsTurn)
 {
-    Object& coin = Show("<SpriteStrip rate='10' onEnd='Diary.Tell(end)'><call frame='0' run='Diary.Tell'/><call frame='2' run='Diary.Tell'/></SpriteStrip>");
+    Object& coin = Show("<SpriteStrip rate='10' onEnd='Diary.Tell(end)'><call frame='0' run='Diary.Tell'/><call frame='2' "
+                        "run='Diary.Tell'/></SpriteStrip>");
     auto& strip = *coin.Get<SpriteStrip>();
     EXPECT_EQ(Told(coin), "0 ");
     app.Step(0.15f);

@@ -10,14 +10,22 @@
 
 namespace {
 
-constexpr float Farthest = 16000;                        // pixels: the character painter counts no further
+constexpr float Farthest = 16000; // pixels: the character painter counts no further
 
 // FreeType's painter is quick, exact and already here; each thread has its own.
 struct Library {
     FT_Library library = nullptr;
     FT_Stroker stroker = nullptr;
-    Library() { FT_Init_FreeType(&library); FT_Stroker_New(library, &stroker); }
-    ~Library() { FT_Stroker_Done(stroker); FT_Done_FreeType(library); }
+    Library()
+    {
+        FT_Init_FreeType(&library);
+        FT_Stroker_New(library, &stroker);
+    }
+    ~Library()
+    {
+        FT_Stroker_Done(stroker);
+        FT_Done_FreeType(library);
+    }
 };
 
 // How much of each pixel a clip lets through. Rows count upwards, as FreeType's do.
@@ -45,7 +53,10 @@ public:
         Brush& self = *static_cast<Brush*>(brush);
         int row = self.m_Target.height - 1 - y;
         for (const FT_Span* span = spans; span < spans + count; ++span) {
-            if (!self.m_Mask) { self.Fill(span->x, row, span->len, span->coverage); continue; }
+            if (!self.m_Mask) {
+                self.Fill(span->x, row, span->len, span->coverage);
+                continue;
+            }
             const std::uint8_t *first = self.m_Mask->At(span->x, y), *end = first + span->len;
             for (const std::uint8_t *from = first, *to; from < end; from = to) {
                 to = std::find_if(from, end, [&](std::uint8_t cover) { return cover != *from; });
@@ -76,7 +87,8 @@ private:
                     index[i] = std::uint8_t(std::min(std::sqrt(u * u + v * v), 1.f) * 255 + 0.5f);
                 }
                 for (int i = 0; i < count; ++i) colors[i] = gradient->colors[index[i]];
-            } else for (int i = 0; i < count; ++i) colors[i] = linear(at.x + step.x * float(i));
+            } else
+                for (int i = 0; i < count; ++i) colors[i] = linear(at.x + step.x * float(i));
             Blend(to, count, coverage, [&](int i) { return pixels::Load(colors + i); });
             to += count;
         }
@@ -85,7 +97,9 @@ private:
     template<class Above> static void Blend(std::uint32_t* to, int count, std::uint32_t coverage, Above above)
     {
         pixels::Words part = pixels::All(coverage * 0x1010101);
-        auto mix = [&](int i, const std::uint32_t* below) { return pixels::Over(coverage < 255 ? pixels::Times(above(i), part) : above(i), pixels::Load(below)); };
+        auto mix = [&](int i, const std::uint32_t* below) {
+            return pixels::Over(coverage < 255 ? pixels::Times(above(i), part) : above(i), pixels::Load(below));
+        };
         int i = 0;
         for (; i + 1 < count; i += 2) pixels::Store(to + i, mix(i, to + i));
         if (i == count) return;
@@ -134,14 +148,15 @@ Bitmap Svg::Draw(float scale, int width, int height, int border) const
         outline.tags.clear();
         outline.ends.clear();
         for (Vec2 point : path.points) {
-            float x = std::clamp(point.x * scale, -Farthest, Farthest) + float(border), y = std::clamp(float(height) - point.y * scale, -Farthest, Farthest) + float(border);
+            float x = std::clamp(point.x * scale, -Farthest, Farthest) + float(border),
+                  y = std::clamp(float(height) - point.y * scale, -Farthest, Farthest) + float(border);
             outline.points.push_back({FT_Pos(std::lround(x * 64)), FT_Pos(std::lround(y * 64))});
         }
         for (Path::Point kind : path.kinds) outline.tags.push_back(char(kind));
         for (const Path::Part& part : path.parts) outline.ends.push_back(short(part.end - 1));
     };
 
-    std::vector<Mask> masks;                             // a clip's outer one stands before it
+    std::vector<Mask> masks; // a clip's outer one stands before it
     for (const Clip& clip : m_Clips) {
         Mask mask;
         place(clip.path);
@@ -149,7 +164,7 @@ Bitmap Svg::Draw(float scale, int width, int height, int border) const
         FT_Outline_Get_CBox(shape, &mask.box);
         const FT_BBox& outer = clip.outer < 0 ? whole : masks[std::size_t(clip.outer)].box;
         mask.box = {std::max(mask.box.xMin >> 6, outer.xMin), std::max(mask.box.yMin >> 6, outer.yMin),
-                    std::min((mask.box.xMax + 63) >> 6, outer.xMax), std::min((mask.box.yMax + 63) >> 6, outer.yMax)};
+            std::min((mask.box.xMax + 63) >> 6, outer.xMax), std::min((mask.box.yMax + 63) >> 6, outer.yMax)};
         if (mask.box.xMin >= mask.box.xMax || mask.box.yMin >= mask.box.yMax) mask.box = {};
         mask.cover.resize(std::size_t(mask.box.xMax - mask.box.xMin) * std::size_t(mask.box.yMax - mask.box.yMin));
         render(shape, mask.box, &Mask::Row, &mask);
@@ -172,7 +187,8 @@ Bitmap Svg::Draw(float scale, int width, int height, int border) const
         if (shape.fill) paint(outline.Get(shape.evenOdd ? FT_OUTLINE_EVEN_ODD_FILL : 0), shape.fill);
         if (!shape.stroke) continue;
 
-        FT_Stroker_Set(ft.stroker, FT_Fixed(shape.width * scale * 32), FT_Stroker_LineCap(shape.cap), FT_Stroker_LineJoin(shape.join), 4 << 16);
+        FT_Stroker_Set(
+            ft.stroker, FT_Fixed(shape.width * scale * 32), FT_Stroker_LineCap(shape.cap), FT_Stroker_LineJoin(shape.join), 4 << 16);
         Outline stroke;
         std::size_t first = 0;
         for (const Path::Part& part : shape.path.parts) {

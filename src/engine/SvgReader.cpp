@@ -36,7 +36,7 @@ public:
         if (!number) throw std::runtime_error("a number is missing before \"" + std::string(m_Text.substr(0, 12)) + "\"");
         return *number;
     }
-    bool Flag()                                          // of an arc: one digit, with or without a gap behind it
+    bool Flag() // of an arc: one digit, with or without a gap behind it
     {
         Skip();
         if (m_Text.empty() || (m_Text[0] != '0' && m_Text[0] != '1')) throw std::runtime_error("an arc has no flag");
@@ -60,11 +60,18 @@ public:
         m_Text.remove_prefix(1);
         return true;
     }
-    char Next() { Skip(); return m_Text.empty() ? '\0' : m_Text[0]; }
+    char Next()
+    {
+        Skip();
+        return m_Text.empty() ? '\0' : m_Text[0];
+    }
     bool Done() { return Next() == '\0'; }
 
 private:
-    void Skip() { while (!m_Text.empty() && (m_Text[0] <= ' ' || m_Text[0] == ',')) m_Text.remove_prefix(1); }
+    void Skip()
+    {
+        while (!m_Text.empty() && (m_Text[0] <= ' ' || m_Text[0] == ',')) m_Text.remove_prefix(1);
+    }
     std::string_view m_Text;
 };
 
@@ -72,10 +79,30 @@ class PathMaker {
 public:
     Path path;
 
-    void Begin(Vec2 at) { End(false); m_Start = m_Now = at; m_Begun = false; }
-    void Line(Vec2 to) { First(); Add(to, Path::Point::Corner); }
-    void Cubic(Vec2 a, Vec2 b, Vec2 to) { First(); Add(a, Path::Point::Cubic); Add(b, Path::Point::Cubic); Add(to, Path::Point::Corner); }
-    void Quadratic(Vec2 a, Vec2 to) { First(); Add(a, Path::Point::Quadratic); Add(to, Path::Point::Corner); }
+    void Begin(Vec2 at)
+    {
+        End(false);
+        m_Start = m_Now = at;
+        m_Begun = false;
+    }
+    void Line(Vec2 to)
+    {
+        First();
+        Add(to, Path::Point::Corner);
+    }
+    void Cubic(Vec2 a, Vec2 b, Vec2 to)
+    {
+        First();
+        Add(a, Path::Point::Cubic);
+        Add(b, Path::Point::Cubic);
+        Add(to, Path::Point::Corner);
+    }
+    void Quadratic(Vec2 a, Vec2 to)
+    {
+        First();
+        Add(a, Path::Point::Quadratic);
+        Add(to, Path::Point::Corner);
+    }
     void End(bool closed)
     {
         if (m_Begun) path.parts.push_back({path.points.size(), closed});
@@ -89,7 +116,10 @@ public:
         constexpr float pi = std::numbers::pi_v<float>;
         Vec2 from = m_Now;
         radius = {std::abs(radius.x), std::abs(radius.y)};
-        if (radius.x == 0 || radius.y == 0 || from == to) { Line(to); return; }
+        if (radius.x == 0 || radius.y == 0 || from == to) {
+            Line(to);
+            return;
+        }
         float turn = degrees * pi / 180, cos = std::cos(turn), sin = std::sin(turn);
         Vec2 half = (from - to) / 2, p{cos * half.x + sin * half.y, -sin * half.x + cos * half.y};
         float reach = p.x * p.x / (radius.x * radius.x) + p.y * p.y / (radius.y * radius.y);
@@ -97,7 +127,8 @@ public:
         float rx = radius.x * radius.x, ry = radius.y * radius.y, den = rx * p.y * p.y + ry * p.x * p.x;
         float k = std::sqrt(std::max(0.f, (rx * ry - den) / den)) * (large == clockwise ? -1.f : 1.f);
         Vec2 c{k * radius.x * p.y / radius.y, -k * radius.y * p.x / radius.x};
-        float first = std::atan2((p.y - c.y) / radius.y, (p.x - c.x) / radius.x), last = std::atan2((-p.y - c.y) / radius.y, (-p.x - c.x) / radius.x);
+        float first = std::atan2((p.y - c.y) / radius.y, (p.x - c.x) / radius.x),
+              last = std::atan2((-p.y - c.y) / radius.y, (-p.x - c.x) / radius.x);
         float sweep = last - first;
         if (clockwise && sweep < 0) sweep += 2 * pi;
         if (!clockwise && sweep > 0) sweep -= 2 * pi;
@@ -110,7 +141,9 @@ public:
     {
         int count = std::max(1, int(std::ceil(std::abs(sweep) / (std::numbers::pi_v<float> / 2) - 1e-3f)));
         float step = sweep / float(count), handle = 4.f / 3 * std::tan(step / 4);
-        auto at = [&](float angle, float out) { return to({radius.x * (std::cos(angle) - out * std::sin(angle)), radius.y * (std::sin(angle) + out * std::cos(angle))}); };
+        auto at = [&](float angle, float out) {
+            return to({radius.x * (std::cos(angle) - out * std::sin(angle)), radius.y * (std::sin(angle) + out * std::cos(angle))});
+        };
         for (int i = 0; i < count; ++i) {
             float angle = first + step * float(i);
             Cubic(at(angle, handle), at(angle + step, -handle), i + 1 == count && exact ? *exact : at(angle + step, 0));
@@ -141,7 +174,7 @@ Path ReadPath(std::string_view text)
     Scanner scan(text);
     PathMaker to;
     char command = 0, before = 0;
-    Vec2 handle;                                         // of the last curve: S and T mirror it
+    Vec2 handle; // of the last curve: S and T mirror it
     while (!scan.Done()) {
         if (std::isalpha(static_cast<unsigned char>(scan.Next()))) {
             command = scan.Next();
@@ -149,18 +182,40 @@ Path ReadPath(std::string_view text)
         } else if (std::toupper(before) == 'Z' || !command) throw std::runtime_error("a path has numbers without a command");
         bool relative = std::islower(static_cast<unsigned char>(command));
         Vec2 now = to.Now(), base = relative ? now : Vec2();
-        auto point = [&] { float x = scan.Need(), y = scan.Need(); return base + Vec2{x, y}; };
+        auto point = [&] {
+            float x = scan.Need(), y = scan.Need();
+            return base + Vec2{x, y};
+        };
         char kind = char(std::toupper(command));
         if (!before && kind != 'M') throw std::runtime_error("a path begins without M");
         switch (kind) {
-        case 'M': to.Begin(point()); command = relative ? 'l' : 'L'; break;
+        case 'M':
+            to.Begin(point());
+            command = relative ? 'l' : 'L';
+            break;
         case 'L': to.Line(point()); break;
         case 'H': to.Line({base.x + scan.Need(), now.y}); break;
         case 'V': to.Line({now.x, base.y + scan.Need()}); break;
-        case 'C': { Vec2 a = point(); handle = point(); to.Cubic(a, handle, point()); break; }
-        case 'S': { Vec2 a = before == 'C' || before == 'S' ? now * 2 - handle : now; handle = point(); to.Cubic(a, handle, point()); break; }
-        case 'Q': handle = point(); to.Quadratic(handle, point()); break;
-        case 'T': handle = before == 'Q' || before == 'T' ? now * 2 - handle : now; to.Quadratic(handle, point()); break;
+        case 'C': {
+            Vec2 a = point();
+            handle = point();
+            to.Cubic(a, handle, point());
+            break;
+        }
+        case 'S': {
+            Vec2 a = before == 'C' || before == 'S' ? now * 2 - handle : now;
+            handle = point();
+            to.Cubic(a, handle, point());
+            break;
+        }
+        case 'Q':
+            handle = point();
+            to.Quadratic(handle, point());
+            break;
+        case 'T':
+            handle = before == 'Q' || before == 'T' ? now * 2 - handle : now;
+            to.Quadratic(handle, point());
+            break;
         case 'A': {
             float rx = scan.Need(), ry = scan.Need(), turn = scan.Need();
             bool large = scan.Flag(), clockwise = scan.Flag();
@@ -176,7 +231,7 @@ Path ReadPath(std::string_view text)
     return std::move(to.path);
 }
 
-float Length(const pugi::xml_node& node, const char* name, float fallback, float whole = 1)      // whole: what 100% means
+float Length(const pugi::xml_node& node, const char* name, float fallback, float whole = 1) // whole: what 100% means
 {
     const char* text = node.attribute(name).value();
     if (!*text) return fallback;
@@ -198,7 +253,8 @@ Path ReadShape(const pugi::xml_node& node, std::string_view name)
         rx = std::clamp(rx, 0.f, width / 2);
         ry = std::clamp(ry, 0.f, height / 2);
         to.Begin({x + rx, y});
-        const std::array<Vec2, 4> middles{Vec2{x + width - rx, y + ry}, {x + width - rx, y + height - ry}, {x + rx, y + height - ry}, {x + rx, y + ry}};
+        const std::array<Vec2, 4> middles{
+            Vec2{x + width - rx, y + ry}, {x + width - rx, y + height - ry}, {x + rx, y + height - ry}, {x + rx, y + ry}};
         const std::array<Vec2, 4> sides{Vec2{x + width - rx, y}, {x + width, y + height - ry}, {x + rx, y + height}, {x, y + ry}};
         for (std::size_t i = 0; i < 4; ++i) {
             to.Line(sides[i]);
@@ -215,7 +271,7 @@ Path ReadShape(const pugi::xml_node& node, std::string_view name)
         to.Begin({get("x1"), get("y1")});
         to.Line({get("x2"), get("y2")});
         to.End(false);
-    } else {                                             // polygon, polyline
+    } else { // polygon, polyline
         Scanner scan(node.attribute("points").value());
         for (bool first = true; !scan.Done(); first = false) {
             float x = scan.Need(), y = scan.Need();
@@ -277,7 +333,10 @@ std::uint32_t Premultiplied(std::array<float, 3> color, float alpha)
 template<class Tell> void Follow(const Path& path, std::size_t first, std::size_t end, Tell tell)
 {
     for (std::size_t i = first; i < end; ++i) {
-        if (path.kinds[i] == Path::Point::Corner) { tell(path.points[i]); continue; }
+        if (path.kinds[i] == Path::Point::Corner) {
+            tell(path.points[i]);
+            continue;
+        }
         bool cubic = path.kinds[i] == Path::Point::Cubic;
         Vec2 a = path.points[i - 1], b = path.points[i], c = path.points[i + 1], d = cubic ? path.points[i + 2] : c;
         for (float t = 1.f / 16; t < 1; t += 1.f / 16) {
@@ -291,7 +350,10 @@ template<class Tell> void Follow(const Path& path, std::size_t first, std::size_
 Rect BoundsOf(const Path& path)
 {
     Vec2 low{1e9f, 1e9f}, high{-1e9f, -1e9f};
-    Follow(path, 0, path.points.size(), [&](Vec2 p) { low = {std::min(low.x, p.x), std::min(low.y, p.y)}; high = {std::max(high.x, p.x), std::max(high.y, p.y)}; });
+    Follow(path, 0, path.points.size(), [&](Vec2 p) {
+        low = {std::min(low.x, p.x), std::min(low.y, p.y)};
+        high = {std::max(high.x, p.x), std::max(high.y, p.y)};
+    });
     return {low.x, low.y, high.x - low.x, high.y - low.y};
 }
 
@@ -303,7 +365,7 @@ struct Style {
     bool evenOdd = false;
     std::vector<float> dashes;
     Transform transform;
-    std::string clipTo;                                  // what this very element adds to `clip`
+    std::string clipTo; // what this very element adds to `clip`
     int clip = -1;
 
     void Read(const pugi::xml_node& node)
@@ -373,15 +435,20 @@ private:
 
     static bool IsShape(std::string_view name)
     {
-        return name == "path" || name == "rect" || name == "circle" || name == "ellipse" || name == "line" || name == "polygon" || name == "polyline";
+        return name == "path" || name == "rect" || name == "circle" || name == "ellipse" || name == "line" || name == "polygon" ||
+            name == "polyline";
     }
 
-    static std::string_view Link(const pugi::xml_node& node) { return node.attribute("xlink:href") ? node.attribute("xlink:href").value() : node.attribute("href").value(); }
+    static std::string_view Link(const pugi::xml_node& node)
+    {
+        return node.attribute("xlink:href") ? node.attribute("xlink:href").value() : node.attribute("href").value();
+    }
 
     pugi::xml_node Known(std::string_view id, std::string_view what) const
     {
         auto found = m_Known.find(id);
-        if (found == m_Known.end()) throw std::runtime_error("the " + std::string(what) + " \"" + std::string(id) + "\" doesn't stand before its use");
+        if (found == m_Known.end())
+            throw std::runtime_error("the " + std::string(what) + " \"" + std::string(id) + "\" doesn't stand before its use");
         return found->second;
     }
 
@@ -391,7 +458,10 @@ private:
         return Known(link.substr(link.starts_with('#')), "shape");
     }
 
-    static std::string_view UrlOf(std::string_view text) { return text.starts_with("url(#") ? text.substr(5, text.find(')') == text.npos ? 0 : text.find(')') - 5) : ""; }
+    static std::string_view UrlOf(std::string_view text)
+    {
+        return text.starts_with("url(#") ? text.substr(5, text.find(')') == text.npos ? 0 : text.find(')') - 5) : "";
+    }
 
     Style Inside(const pugi::xml_node& node, const Style& outer)
     {
@@ -457,7 +527,10 @@ private:
                     from = reached ? line[i] : Lerp(from, line[i], left / length);
                     if (dash % 2 == 0) to.Line(from);
                     else to.Begin(from);
-                    if (reached) { left -= length; break; }
+                    if (reached) {
+                        left -= length;
+                        break;
+                    }
                     left = dashes[++dash % dashes.size()] * scale;
                 }
             to.End(false);
@@ -484,12 +557,15 @@ private:
         return node;
     }
 
-    std::shared_ptr<const Svg::Gradient> ReadGradient(const pugi::xml_node& node, float opacity, const Rect& bounds, const Transform& transform) const
+    std::shared_ptr<const Svg::Gradient> ReadGradient(
+        const pugi::xml_node& node, float opacity, const Rect& bounds, const Transform& transform) const
     {
         auto gradient = std::make_shared<Svg::Gradient>();
         gradient->radial = !std::strcmp(node.name(), "radialGradient");
         bool user = !std::strcmp(Holder(node, "gradientUnits").attribute("gradientUnits").value(), "userSpaceOnUse");
-        auto get = [&](const char* name, float part, float whole) { return Length(Holder(node, name), name, part * (user ? whole : 1), user ? whole : 1); };
+        auto get = [&](const char* name, float part, float whole) {
+            return Length(Holder(node, name), name, part * (user ? whole : 1), user ? whole : 1);
+        };
         float diagonal = std::sqrt((m_Size.x * m_Size.x + m_Size.y * m_Size.y) / 2);
 
         // From the gradient's own unit to the picture: its line or circle, its transform, the shape's box, the shape's transform.
@@ -498,14 +574,18 @@ private:
             float r = get("r", 0.5f, diagonal);
             unit = {r, 0, 0, r, get("cx", 0.5f, m_Size.x), get("cy", 0.5f, m_Size.y)};
         } else {
-            Vec2 from{get("x1", 0, m_Size.x), get("y1", 0, m_Size.y)}, to{get("x2", 1, m_Size.x), get("y2", 0, m_Size.y)}, along = to - from;
+            Vec2 from{get("x1", 0, m_Size.x), get("y1", 0, m_Size.y)}, to{get("x2", 1, m_Size.x), get("y2", 0, m_Size.y)},
+                along = to - from;
             unit = {along.x, along.y, -along.y, along.x, from.x, from.y};
         }
         unit = ReadTransform(Holder(node, "gradientTransform").attribute("gradientTransform").value()) * unit;
         if (!user) unit = Transform{bounds.width, 0, 0, bounds.height, bounds.x, bounds.y} * unit;
         gradient->toUnit = (transform * unit).Inverse();
 
-        struct Stop { float at; std::array<float, 4> color; };
+        struct Stop {
+            float at;
+            std::array<float, 4> color;
+        };
         std::vector<Stop> stops;
         for (const pugi::xml_node& stop : Holder(node, nullptr).children("stop")) {
             auto color = ReadColor(stop.attribute("stop-color") ? stop.attribute("stop-color").value() : "#000000");
@@ -526,7 +606,7 @@ private:
 
     std::vector<Svg::Shape>& m_Shapes;
     std::vector<Svg::Clip>& m_Clips;
-    std::map<std::string, pugi::xml_node, std::less<>> m_Known;              // gradients, clips and shapes for <use>, by id
+    std::map<std::string, pugi::xml_node, std::less<>> m_Known; // gradients, clips and shapes for <use>, by id
     Vec2 m_Size;
 };
 

@@ -17,10 +17,11 @@ public:
     }
 
 protected:
-    void Write(const std::string&, int) const override {}              // it was reported when the template was read
+    void Write(const std::string&, int) const override {} // it was reported when the template was read
     void LacksComponent(std::string_view name) const override
     {
-        m_Templates.Report(*m_Field->place.file, m_Field->place.line, m_Field->name + ": \"" + std::string(name) + "\" has no such component");
+        m_Templates.Report(
+            *m_Field->place.file, m_Field->place.line, m_Field->name + ": \"" + std::string(name) + "\" has no such component");
     }
     bool Find(std::string_view, std::vector<Object*>& found) const override
     {
@@ -40,8 +41,11 @@ private:
 
 Object& Template::Create(Templates& templates, Object& parent, std::string name, bool active) const
 {
-    struct Late { Component* component; const Field* field; };
-    std::vector<Late> late;                                            // these need objects that come later
+    struct Late {
+        Component* component;
+        const Field* field;
+    };
+    std::vector<Late> late; // these need objects that come later
     std::vector<Object*> made;
     made.reserve(m_Nodes.size());
     Making making(templates, made);

@@ -11,12 +11,15 @@ class Templates;
 class Template {
 public:
     // A line of a template's file, for reports.
-    struct Place { const std::string* file = nullptr; int line = 0; };
+    struct Place {
+        const std::string* file = nullptr;
+        int line = 0;
+    };
 
     struct Field {
         std::string name;
         std::shared_ptr<const ComponentField::Apply> apply;
-        std::vector<std::vector<int>> named;               // the objects that its names mean, in the order in which they are asked for
+        std::vector<std::vector<int>> named; // the objects that its names mean, in the order in which they are asked for
         Place place;
     };
     struct Part {
@@ -25,7 +28,7 @@ public:
         std::vector<Field> fields;
     };
     struct Node {
-        int parent = -1;                                   // parents come before their children
+        int parent = -1; // parents come before their children
         ObjectAttributes attributes;
         std::vector<Part> parts;
     };
@@ -34,7 +37,7 @@ public:
     const std::string& Name() const { return m_Name; }
     const std::vector<Node>& Nodes() const { return m_Nodes; }
 
-    Object& Create(Templates& templates, Object& parent, std::string name, bool active = true) const;       // no name: the template's own
+    Object& Create(Templates& templates, Object& parent, std::string name, bool active = true) const; // no name: the template's own
 
 private:
     std::string m_Name;

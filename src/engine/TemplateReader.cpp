@@ -11,7 +11,9 @@ constexpr std::size_t MostObjects = 20'000;
 // Reads one field while no object is there yet: notes which ones its names mean.
 class TemplateReader::Preparing final : public FieldContext {
 public:
-    Preparing(const TemplateReader& reader, int node, std::string label, int line) : m_Reader(reader), m_Node(node), m_Label(std::move(label)), m_Line(line) {}
+    Preparing(const TemplateReader& reader, int node, std::string label, int line)
+        : m_Reader(reader), m_Node(node), m_Label(std::move(label)), m_Line(line)
+    {}
     bool KnowsAllKeys() const override { return true; }
     mutable std::vector<std::vector<int>> named;
 
@@ -145,14 +147,15 @@ void TemplateReader::ReadComponent(const Markup& from, int node, bool changes)
     auto& parts = m_Nodes[std::size_t(node)].parts;
     auto part = changes ? FindChanged(parts, *type) : parts.end();
     if (part == parts.end()) part = parts.insert(part, {.type = type});
-    else if (type->Is(part->type->name)) part->type = type;                // with the fields that are set already
+    else if (type->Is(part->type->name)) part->type = type; // with the fields that are set already
     else Report(from.line, from.name + " changes the " + part->type->name + " that is there: name that one");
     int index = int(part - parts.begin());
     for (const auto& [key, value] : from.attributes) m_Settings.push_back({node, index, key, value, from.line});
     if (!from.text.empty()) m_Settings.push_back({node, index, "text", from.text, from.line});
     if (from.children.empty()) return;
     Value lists = Markup{.children = from.children, .line = from.line}.AsValue(m_Lines);
-    for (const auto& [key, value] : *lists.AsTable()) m_Settings.push_back({node, index, key, value, value[0].IsTable() ? m_Lines[value[0].AsTable()] : from.line});
+    for (const auto& [key, value] : *lists.AsTable())
+        m_Settings.push_back({node, index, key, value, value[0].IsTable() ? m_Lines[value[0].AsTable()] : from.line});
 }
 
 // Fields
@@ -180,7 +183,7 @@ void TemplateReader::Apply(const Setting& setting)
     if (index < 0) {
         index = FindPart(node, key);
         if (index < 0) return Report(setting.line, "unknown attribute " + setting.key);
-        key.remove_prefix(key.find('.') + 1);                          // npos + 1 is 0
+        key.remove_prefix(key.find('.') + 1); // npos + 1 is 0
     }
     Template::Part& part = m_Nodes[std::size_t(node)].parts[std::size_t(index)];
     Preparing context(*this, node, part.type->name + "." + std::string(key), setting.line);
@@ -193,7 +196,8 @@ void TemplateReader::Apply(const Setting& setting)
     auto apply = known->prepare(setting.value, context);
     if (!apply) return;
     std::erase_if(part.fields, [&](const Template::Field& field) { return field.name == key; });
-    part.fields.push_back({std::string(key), std::make_shared<const ComponentField::Apply>(std::move(apply)), std::move(context.named), {&m_File, setting.line}});
+    part.fields.push_back({std::string(key), std::make_shared<const ComponentField::Apply>(std::move(apply)), std::move(context.named),
+        {&m_File, setting.line}});
 }
 
 // Names
@@ -204,7 +208,7 @@ int TemplateReader::Search(int index, std::string_view path) const
     auto slash = path.find('/');
     if (node.attributes.name == path.substr(0, slash)) {
         if (slash == path.npos) return index;
-        path.remove_prefix(slash + 1);                                 // "Panel/Title": a title anywhere below a panel
+        path.remove_prefix(slash + 1); // "Panel/Title": a title anywhere below a panel
     }
     for (int child : node.children)
         if (int found = Search(child, path); found >= 0) return found;

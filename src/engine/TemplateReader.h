@@ -9,11 +9,18 @@
 class TemplateReader {
 public:
     TemplateReader(Templates& templates, const std::string& file) : m_Templates(templates), m_File(file) {}
-    std::vector<Template::Node> Read(const Markup& root);              // empty when no object can be made of it
+    std::vector<Template::Node> Read(const Markup& root); // empty when no object can be made of it
 
 private:
-    struct Node : Template::Node { std::vector<int> children; };
-    struct Setting { int node, part; std::string key; Value value; int line; };     // part -1: the first one from there down that has the field
+    struct Node : Template::Node {
+        std::vector<int> children;
+    };
+    struct Setting {
+        int node, part;
+        std::string key;
+        Value value;
+        int line;
+    }; // part -1: the first one from there down that has the field
     class Preparing;
 
     void Report(int line, const std::string& message) const;
@@ -26,7 +33,7 @@ private:
     void Apply(const Setting& setting);
 
     int FindPart(int& node, std::string_view field) const;
-    int Search(int node, std::string_view path) const;                 // that node or one below it; -1
+    int Search(int node, std::string_view path) const; // that node or one below it; -1
     std::vector<int> Named(int from, std::string_view name) const;
     std::vector<Template::Node> InOrder();
 

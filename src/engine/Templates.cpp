@@ -11,14 +11,16 @@
 
 namespace {
 
-constexpr std::size_t LongestChain = 30;                   // of templates that use one another
+constexpr std::size_t LongestChain = 30; // of templates that use one another
 
 std::string FileOf(std::string_view name) { return std::string(name) + ".xml"; }
 
 // Reports what doesn't fit in a data asset with its line.
 class AssetContext final : public FieldContext {
 public:
-    AssetContext(Templates& templates, std::string file, Markup::Lines lines) : m_Templates(templates), m_File(std::move(file)), m_Lines(std::move(lines)) {}
+    AssetContext(Templates& templates, std::string file, Markup::Lines lines)
+        : m_Templates(templates), m_File(std::move(file)), m_Lines(std::move(lines))
+    {}
     bool KnowsAllKeys() const override { return true; }
 
 protected:
@@ -38,10 +40,10 @@ private:
 }
 
 struct Templates::Work {
-    std::unordered_map<std::string, std::shared_ptr<const Template>> templates;        // none: missing or broken
+    std::unordered_map<std::string, std::shared_ptr<const Template>> templates; // none: missing or broken
     std::map<std::pair<std::string, const void*>, std::shared_ptr<const void>> assets;
-    std::unordered_set<std::string> files;                 // the names that prepared fields point at, for reports
-    std::vector<std::string> reading;                      // templates under way, each used by the one before
+    std::unordered_set<std::string> files; // the names that prepared fields point at, for reports
+    std::vector<std::string> reading;      // templates under way, each used by the one before
     std::vector<std::string> reports;
     std::unordered_set<std::string> reported;
 };
@@ -80,9 +82,11 @@ std::shared_ptr<const Template> Templates::Prepare(std::string_view name)
     if (auto text = m_App.files.Read(file)) {
         m_Work->reading.push_back(key);
         auto root = ReadMarkup(*text, [&](int line, const std::string& message) { Report(file, line, message); });
-        if (root && root->name != "object" && root->name != "use") Report(file, root->line, root->name + " is data: no object can be made of it");
+        if (root && root->name != "object" && root->name != "use")
+            Report(file, root->line, root->name + " is data: no object can be made of it");
         else if (root)
-            if (auto nodes = TemplateReader(*this, file).Read(*root); !nodes.empty()) made = std::make_shared<Template>(key, std::move(nodes));
+            if (auto nodes = TemplateReader(*this, file).Read(*root); !nodes.empty())
+                made = std::make_shared<Template>(key, std::move(nodes));
         m_Work->reading.pop_back();
     } else {
         Report("There is no template " + key);
@@ -150,7 +154,10 @@ Templates::Opened Templates::OpenAsset(std::string_view name) const
 
 Value Templates::AssetValue(std::string_view name) const { return OpenAsset(name).value; }
 
-std::shared_ptr<const void>& Templates::AssetSlot(std::string_view name, const void* type) { return m_Work->assets[{std::string(name), type}]; }
+std::shared_ptr<const void>& Templates::AssetSlot(std::string_view name, const void* type)
+{
+    return m_Work->assets[{std::string(name), type}];
+}
 
 // References
 

@@ -19,10 +19,10 @@ public:
     const std::string& Name() const { return m_Name; }
     bool operator==(const TemplateRef& other) const { return m_Name == other.m_Name; }
 
-    Object* Create(Object* parent, std::string name = {}) const;           // none when empty or broken; no parent: the scene's root
-    Object* CreateInactive(Object* parent, std::string name = {}) const;   // nothing in it awakes before it is switched on
-    void Prepare() const;                                                  // reads the file now, for who can't wait later
-    std::string_view ObjectName() const;                                   // of what is made of it, unless it's given another
+    Object* Create(Object* parent, std::string name = {}) const;         // none when empty or broken; no parent: the scene's root
+    Object* CreateInactive(Object* parent, std::string name = {}) const; // nothing in it awakes before it is switched on
+    void Prepare() const;                                                // reads the file now, for who can't wait later
+    std::string_view ObjectName() const;                                 // of what is made of it, unless it's given another
 
     static bool Read(const Value& from, TemplateRef& to, const FieldContext& context);
     static Value Write(const TemplateRef& from) { return from.m_Name; }
@@ -41,17 +41,17 @@ public:
     ~Templates();
     App& app() const { return m_App; }
 
-    Object* Create(std::string_view name, Object* parent, std::string objectName = {});   // no parent: the scene's root
+    Object* Create(std::string_view name, Object* parent, std::string objectName = {}); // no parent: the scene's root
     bool Exists(std::string_view name) const;
-    std::shared_ptr<const Template> Prepare(std::string_view name);         // read once; reported once when it is missing or broken
-    void ReleaseUnused();                                                   // forgets what nothing holds
-    void Release(std::string_view name);                                    // reads the file again next time
-    void ReleaseAll();                                                      // likewise: after files came or went, as one template may use many
+    std::shared_ptr<const Template> Prepare(std::string_view name); // read once; reported once when it is missing or broken
+    void ReleaseUnused();                                           // forgets what nothing holds
+    void Release(std::string_view name);                            // reads the file again next time
+    void ReleaseAll();                                              // likewise: after files came or went, as one template may use many
 
     // A data asset (sound table, icon set, ball path): any record with a field table. The shared form is read once for all.
     template<class R> bool ReadAsset(std::string_view name, R& record) const;
-    template<class R> std::shared_ptr<const R> Asset(std::string_view name);    // none when it's missing or broken
-    Value AssetValue(std::string_view name) const;                          // attributes as texts, children as lists of tables
+    template<class R> std::shared_ptr<const R> Asset(std::string_view name); // none when it's missing or broken
+    Value AssetValue(std::string_view name) const;                           // attributes as texts, children as lists of tables
 
     // Everything reported since the start, each once: unknown elements, fields, calls, sprites, sounds and text keys, with file and line.
     const std::vector<std::string>& Reports() const;
@@ -60,7 +60,10 @@ public:
 
 private:
     friend class TemplateReader;
-    struct Opened { Value value; std::unique_ptr<FieldContext> context; };
+    struct Opened {
+        Value value;
+        std::unique_ptr<FieldContext> context;
+    };
     Opened OpenAsset(std::string_view name) const;
     std::shared_ptr<const void>& AssetSlot(std::string_view name, const void* type);
     std::shared_ptr<const Template> Used(std::string_view name, std::string_view byFile, int line);

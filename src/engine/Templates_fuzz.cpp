@@ -7,10 +7,10 @@
 // Any text either is a template, whose objects live for a frame, or none. It may use those of the project.
 extern "C" int LLVMFuzzerTestOneInput(const std::uint8_t* data, std::size_t size)
 {
-    static auto& app = *new std::unique_ptr<App>;           // outlives the thread
+    static auto& app = *new std::unique_ptr<App>; // outlives the thread
     static int tried = 0;
     if (tried++ % 2000 == 0) {
-        app.reset();                                       // what it reported would fill the memory
+        app.reset(); // what it reported would fill the memory
         app = std::make_unique<App>(App::Settings{.window = false, .seed = 1, .scene = ""});
     }
     static const std::string file = "fuzz.xml";

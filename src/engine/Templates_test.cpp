@@ -18,7 +18,11 @@ struct Words : Component {
     std::string m_Text, m_Color, m_SawAtAwake;
 };
 
-struct Prize { std::string code; int pays = 1; Ref<Object> mark; };
+struct Prize {
+    std::string code;
+    int pays = 1;
+    Ref<Object> mark;
+};
 const Fields<Prize>& FieldsOf(Prize*)
 {
     static const auto fields = Fields<Prize>().Required("code", &Prize::code).Add("pays", &Prize::pays).Add("mark", &Prize::mark);
@@ -39,8 +43,12 @@ protected:
     TemplatesTest()
     {
         app.types.Add<Words>("Label").Field("text", &Words::m_Text).Field("color", &Words::m_Color);
-        app.types.Add<Board>("Board").Field("title", &Board::m_Title).Field("cells", &Board::m_Cells).Field("prize", &Board::m_Prizes)
-            .Field("ball", &Board::m_Ball).Field("best", &Board::m_Best);
+        app.types.Add<Board>("Board")
+            .Field("title", &Board::m_Title)
+            .Field("cells", &Board::m_Cells)
+            .Field("prize", &Board::m_Prizes)
+            .Field("ball", &Board::m_Ball)
+            .Field("best", &Board::m_Best);
     }
     void File(const std::string& name, const std::string& text) { app.files.data.Write(name + ".xml", text); }
     Object* Show(const std::string& text)
@@ -51,7 +59,7 @@ protected:
     }
     const std::vector<std::string>& Reports() { return app.templates.Reports(); }
 
-    Files folder{"", ""};                          // lends its fresh folder
+    Files folder{"", ""}; // lends its fresh folder
     App app{{.data = folder.player.PathOf("data"), .window = false}};
 };
 
@@ -59,7 +67,10 @@ protected:
 
 TEST_F(TemplatesTest, PlaceObjectsByWordsAndNumbers)
 {
-    struct Case { const char* attributes; Rect inParent; };
+    struct Case {
+        const char* attributes;
+        Rect inParent;
+    };
     const Case cases[] = {
         {"size='100 60'", {350, 270, 100, 60}},
         {"size='100 60' anchor='top right'", {700, 540, 100, 60}},
@@ -132,8 +143,10 @@ TEST_F(TemplatesTest, ReadFieldsListsAndReferences)
 
 TEST_F(TemplatesTest, UseAndChangeOneAnother)
 {
-    File("ui/button", R"(<object name="Button" size="300 100"><Board title="Caption"/><object name="Caption"><Label color="ink" text="?"/></object></object>)");
-    File("ui/popup", R"(<object name="Popup"><object name="Panel"><use template="ui/button" name="Close" text="x"/></object><object name="Caption"/></object>)");
+    File("ui/button",
+        R"(<object name="Button" size="300 100"><Board title="Caption"/><object name="Caption"><Label color="ink" text="?"/></object></object>)");
+    File("ui/popup",
+        R"(<object name="Popup"><object name="Panel"><use template="ui/button" name="Close" text="x"/></object><object name="Caption"/></object>)");
     Object* object = Show(R"(
         <use template="ui/popup" name="Shop">
             <Label text="shop"/>
@@ -165,12 +178,16 @@ TEST_F(TemplatesTest, UseAndChangeOneAnother)
 // A theme's own class does the common one's work, with what the common template has told it.
 TEST_F(TemplatesTest, LetADerivedComponentTakeTheCommonOnesPlace)
 {
-    struct Loud : Words { int m_Times = 1; };
+    struct Loud : Words {
+        int m_Times = 1;
+    };
     struct Quiet : Words {};
     app.types.Add<Loud, Words>("LoudLabel").Field("times", &Loud::m_Times);
     app.types.Add<Quiet, Words>("QuietLabel");
-    File("ui/sign", R"(<object><Label text="Hello" color="ink"/><Board title="Sign"/><object name="Sign"><Label text="?"/></object></object>)");
-    File("ui/loud", R"(<use template="ui/sign" text="Hi"><set on="Sign"><LoudLabel times="3"/></set><LoudLabel times="2" color="gold"/></use>)");
+    File("ui/sign",
+        R"(<object><Label text="Hello" color="ink"/><Board title="Sign"/><object name="Sign"><Label text="?"/></object></object>)");
+    File("ui/loud",
+        R"(<use template="ui/sign" text="Hi"><set on="Sign"><LoudLabel times="3"/></set><LoudLabel times="2" color="gold"/></use>)");
     Object* object = Show(R"(<use template="ui/loud"><LoudLabel times="5"/></use>)");
     ASSERT_TRUE(object);
     EXPECT_THAT(Reports(), ElementsAre());
@@ -210,20 +227,23 @@ TEST_F(TemplatesTest, ReportWhatIsWrongWithFileAndLine)
     ASSERT_TRUE(object);
     EXPECT_TRUE(object->Child("ok"));
     EXPECT_EQ(object->Get<Board>()->m_Prizes.size(), 2u);
-    EXPECT_THAT(Reports(), UnorderedElementsAre("test.xml:1: unknown attribute siez", "test.xml:1: text stands in components only: lost",
-        "test.xml:2: unknown element Lable", "test.xml:3: Label has no field txet",
-        "test.xml:4: Board.title: there is no object \"Nobody\"", "test.xml:4: Board.ball: \"nothing\" is no template",
-        "test.xml:5: Board.prize: 0.code: missing", "test.xml:6: Board.prize: 1.pays: \"many\" is no whole number that fits", "test.xml:7: Board.prize: 2.worth: unknown field",
-        "ring.xml:1: templates use one another without end: test > ring > test", "test.xml:10: there is no template missing",
-        "test.xml:11: there is no object \"Nobody\" to set", "test.xml:12: repeat needs a count, or a list to go over",
-        "test.xml:13: object: size: \"large\" is no pair of numbers", "test.xml:13: title: \"ok\" has no such component"));
+    EXPECT_THAT(Reports(),
+        UnorderedElementsAre("test.xml:1: unknown attribute siez", "test.xml:1: text stands in components only: lost",
+            "test.xml:2: unknown element Lable", "test.xml:3: Label has no field txet",
+            "test.xml:4: Board.title: there is no object \"Nobody\"", "test.xml:4: Board.ball: \"nothing\" is no template",
+            "test.xml:5: Board.prize: 0.code: missing", "test.xml:6: Board.prize: 1.pays: \"many\" is no whole number that fits",
+            "test.xml:7: Board.prize: 2.worth: unknown field", "ring.xml:1: templates use one another without end: test > ring > test",
+            "test.xml:10: there is no template missing", "test.xml:11: there is no object \"Nobody\" to set",
+            "test.xml:12: repeat needs a count, or a list to go over", "test.xml:13: object: size: \"large\" is no pair of numbers",
+            "test.xml:13: title: \"ok\" has no such component"));
 }
 
 TEST_F(TemplatesTest, ComeAndGoWithTheirBundle)
 {
     File("ui/mark", "<object name='Built in'/>");
     File("board", "<object><use template='ui/mark'/></object>");
-    std::string bundle = Packed({{"ui/mark.xml", "<object name='Downloaded'/>"}, {"event.xml", "<use template='board'/>"}}), version = Bundles::VersionOf(bundle);
+    std::string bundle = Packed({{"ui/mark.xml", "<object name='Downloaded'/>"}, {"event.xml", "<use template='board'/>"}}),
+                version = Bundles::VersionOf(bundle);
     app.files.player.Write("bundles/event." + version + ".zip", bundle);
     auto mark = [&](const char* name) { return app.templates.Create(name, nullptr)->Children().front()->Name(); };
     EXPECT_EQ(mark("board"), "Built in");
@@ -243,9 +263,14 @@ TEST_F(TemplatesTest, SurviveBrokenFilesAndThoseWithoutEnd)
         File("bomb" + std::to_string(i), "<object>" + use + use + use + use + use + use + use + use + use + use + "</object>");
     }
     std::string deep, end;
-    for (int i = 0; i < 5000; ++i) { deep += "<object>"; end += "</object>"; }
-    for (std::string text : {std::string(), std::string("<object"), std::string("<object></use>"), deep + end, std::string("<use template='bomb8'/>"), std::string("<use template='test'/>"),
-                             std::string("<object><repeat count='1e9'><repeat count='1e9'/></repeat></object>"), std::string("<sounds/>"), std::string("<object>\xff</object>")}) {
+    for (int i = 0; i < 5000; ++i) {
+        deep += "<object>";
+        end += "</object>";
+    }
+    for (std::string text :
+        {std::string(), std::string("<object"), std::string("<object></use>"), deep + end, std::string("<use template='bomb8'/>"),
+            std::string("<use template='test'/>"), std::string("<object><repeat count='1e9'><repeat count='1e9'/></repeat></object>"),
+            std::string("<sounds/>"), std::string("<object>\xff</object>")}) {
         std::size_t before = Reports().size();
         Show(text);
         EXPECT_GT(Reports().size(), before) << text.substr(0, 80);

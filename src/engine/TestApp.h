@@ -16,25 +16,25 @@ public:
 
     TestApp();
     explicit TestApp(Settings settings);
-    static Settings Headless();                                // what TestApp() starts with
+    static Settings Headless(); // what TestApp() starts with
 
-    Object* Show(std::string_view templateName);               // its first frame has begun
-    template<class T> T* Show(std::string_view templateName);  // the component that the test is about
+    Object* Show(std::string_view templateName);              // its first frame has begun
+    template<class T> T* Show(std::string_view templateName); // the component that the test is about
 
-    void Step(float seconds = 0);                              // in frames of at most a thirtieth of a second; 0: one frame without time
+    void Step(float seconds = 0); // in frames of at most a thirtieth of a second; 0: one frame without time
     bool StepUntil(std::function<bool()> condition, float atMost = 10);
 
     void Tap(std::string_view name, Where where = Where::current());
     void Hold(std::string_view name, float seconds, Where where = Where::current());
     void Drag(std::string_view name, Vec2 by, float seconds = 0.2f, Where where = Where::current());
-    void Type(std::string_view text);                          // into the text field that was tapped
-    void Press(Key key);                                       // and gives it a frame
+    void Type(std::string_view text); // into the text field that was tapped
+    void Press(Key key);              // and gives it a frame
 
     Object* Find(std::string_view name) const { return scene.Find(name); }
     bool Shows(std::string_view name) const { return Find(name) != nullptr; }
-    std::string TextOf(std::string_view name, Where where = Where::current()) const;       // as a player reads it
-    void Picture(const std::string& file, int width = 0, int height = 0);                 // PNG
-    const std::vector<std::string>& Reports() const;           // what templates, pictures and sounds complained of
+    std::string TextOf(std::string_view name, Where where = Where::current()) const; // as a player reads it
+    void Picture(const std::string& file, int width = 0, int height = 0);            // PNG
+    const std::vector<std::string>& Reports() const;                                 // what templates, pictures and sounds complained of
 
 private:
     Object* Target(std::string_view name, Where where) const;

@@ -8,7 +8,7 @@
 #include <numbers>
 
 namespace {
-constexpr float LineHeight = 1.2f;                       // parts of the font size; capitals stand in the middle of it
+constexpr float LineHeight = 1.2f; // parts of the font size; capitals stand in the middle of it
 constexpr float SpriteHeight = 1.15f;
 constexpr float Endless = 1e9f;
 
@@ -21,19 +21,22 @@ struct Text::Layout {
         char32_t code;
         std::uint32_t glyph, style;
         Font* font;
-        float size, advance, indent;                     // in full size; indent centres a digit in its even width
-        Vec2 pen;                                        // on the base line, as shown
+        float size, advance, indent; // in full size; indent centres a digit in its even width
+        Vec2 pen;                    // on the base line, as shown
     };
-    struct Line { std::size_t first, end; float width, size; };
+    struct Line {
+        std::size_t first, end;
+        float width, size;
+    };
 
-    bool fresh = true;                                   // the text or its size changed
+    bool fresh = true; // the text or its size changed
     TextStyle style;
     Rect box;
     RichText rich;
     std::vector<Letter> letters;
     std::vector<Line> lines;
     float fit = 1;
-    Vec2 natural, measured;                              // in full size, all in one line but as high as its box makes it; as shown
+    Vec2 natural, measured; // in full size, all in one line but as high as its box makes it; as shown
 
     void Measure(const Text& text, Fonts& fonts);
     Vec2 Break(float width, bool insideWords);
@@ -70,7 +73,7 @@ Vec2 Text::Layout::Break(float width, bool insideWords)
 {
     lines.clear();
     Vec2 size;
-    std::size_t first = 0, space = 0;                    // where the line begins; behind its last gap
+    std::size_t first = 0, space = 0; // where the line begins; behind its last gap
     float along = 0, atSpace = 0, tallest = 0;
     auto add = [&](std::size_t end, float wide) {
         while (end > first && letters[end - 1].code == ' ') wide -= letters[--end].advance;
@@ -102,7 +105,10 @@ Vec2 Text::Layout::Break(float width, bool insideWords)
             }
         }
         along += letter.advance;
-        if (letter.code == ' ' || letter.code == '-') { space = i + 1; atSpace = along; }
+        if (letter.code == ' ' || letter.code == '-') {
+            space = i + 1;
+            atSpace = along;
+        }
     }
     add(letters.size(), along);
     return size;
@@ -140,7 +146,8 @@ void Text::Layout::Place(float capHeight)
         float height = line.size * fit * LineHeight, step = &line == &lines.front() ? height : height * style.m_LineSpacing;
         y -= step;
         float base = y + (height - capHeight * line.size * fit) / 2, x = box.x + (box.width - line.width * fit) * float(across) / 2;
-        std::size_t end = &line == &lines.back() ? letters.size() : (&line)[1].first;    // with its gap at the end: a caret may stand behind it
+        // with its gap at the end: a caret may stand behind it
+        std::size_t end = &line == &lines.back() ? letters.size() : (&line)[1].first;
         for (std::size_t i = line.first; i < end; ++i) {
             letters[i].pen = {x + letters[i].indent * fit, base};
             x += letters[i].advance * fit;
@@ -183,7 +190,7 @@ bool TextKey::Read(const Value& from, TextKey& to, const FieldContext& context)
     if (!FieldType<std::string>::Read(from, to, context)) return false;
     auto& hasText = TheApp().drawing.hasText;
     if (hasText && !to.empty() && !hasText(to)) context.Report("there is no text \"" + to + "\"");
-    return true;                                                   // shown as it is, it's easy to find
+    return true; // shown as it is, it's easy to find
 }
 
 void Text::SetKey(std::string_view key)
@@ -253,7 +260,9 @@ void Text::Build(Mesh& mesh) const
     if (m_Place) {
         int index = 0;
         for (auto& letter : laid.letters)
-            placed.push_back(letter.code == '\n' ? Placed() : m_Place(index++, letter.pen + Vec2{letter.advance * laid.fit / 2 - letter.indent * laid.fit, 0}));
+            placed.push_back(letter.code == '\n'
+                    ? Placed()
+                    : m_Place(index++, letter.pen + Vec2{letter.advance * laid.fit / 2 - letter.indent * laid.fit, 0}));
     }
     auto corners = [&](std::size_t i, Rect at) {
         std::array<Vec2, 4> all{Vec2{at.x, at.Top()}, {at.Right(), at.Top()}, {at.Right(), at.y}, {at.x, at.y}};
@@ -261,7 +270,8 @@ void Text::Build(Mesh& mesh) const
             const Placed& how = placed[i];
             const auto& letter = laid.letters[i];
             Vec2 foot = letter.pen + Vec2{(letter.advance / 2 - letter.indent) * laid.fit, 0};
-            float angle = how.degrees * std::numbers::pi_v<float> / 180, cos = std::cos(angle) * how.scale, sin = std::sin(angle) * how.scale;
+            float angle = how.degrees * std::numbers::pi_v<float> / 180, cos = std::cos(angle) * how.scale,
+                  sin = std::sin(angle) * how.scale;
             for (Vec2& corner : all) {
                 Vec2 from = corner - foot;
                 corner = foot + how.offset + Vec2{cos * from.x - sin * from.y, sin * from.x + cos * from.y};
@@ -296,9 +306,12 @@ void Text::Build(Mesh& mesh) const
             if (!character.piece) continue;
             const Font::Box& box = character.box;
             float y = std::round((letter.pen.y + offset.y) / pixel);
-            Rect at{(whole + float(box.x)) * pixel, (y - float(box.y + box.height)) * pixel, float(box.width) * pixel, float(box.height) * pixel};
+            Rect at{(whole + float(box.x)) * pixel, (y - float(box.y + box.height)) * pixel, float(box.width) * pixel,
+                float(box.height) * pixel};
             Color tint = color ? *color : as.color.value_or(Color());
-            auto shade = [&](float y) { return color ? tint : tint * Lerp(m_FootColor, {}, std::clamp((y - letter.pen.y) / (size * laid.fit * capitals), 0.f, 1.f)); };
+            auto shade = [&](float y) {
+                return color ? tint : tint * Lerp(m_FootColor, {}, std::clamp((y - letter.pen.y) / (size * laid.fit * capitals), 0.f, 1.f));
+            };
             mesh.AddPiece(*character.piece, corners(i, at), shade(at.Top()), shade(at.y));
         }
     };
@@ -314,7 +327,8 @@ void Text::Build(Mesh& mesh) const
         if (as.sprite) {
             auto at = corners(i, {left, middle - size * SpriteHeight / 2, advance, size * SpriteHeight});
             mesh.KeepColors(true);
-            mesh.Add(as.sprite, Mesh::Corners{{{at[0], {0, 1}}, {at[1], {1, 1}}, {at[2], {1, 0}}, {at[3], {0, 0}}}}, {advance, size * SpriteHeight});
+            mesh.Add(as.sprite, Mesh::Corners{{{at[0], {0, 1}}, {at[1], {1, 1}}, {at[2], {1, 0}}, {at[3], {0, 0}}}},
+                {advance, size * SpriteHeight});
         }
         if (as.strike && letter.code != '\n') {
             mesh.KeepColors(as.color.has_value());

@@ -106,7 +106,7 @@ void TextField::Finish(bool cancelled)
     if (!m_Editing) return;
     m_Cancelled = cancelled;
     Control* focus = app().input.Focus();
-    if (!focus || focus == this) app().input.SetFocus(nullptr);    // gone, it leaves the focus to who has it now
+    if (!focus || focus == this) app().input.SetFocus(nullptr); // gone, it leaves the focus to who has it now
 }
 
 void TextField::OnFocus(bool has)
@@ -135,15 +135,18 @@ void TextField::OnClick(const Touch& touch)
     float least = INFINITY;
     for (std::size_t i = 0; i <= m_Letters.size(); ++i) {
         Vec2 way = m_Shown->CaretAt(int(i)) - at;
-        float distance = std::abs(way.x) + std::abs(way.y) * 4;            // the right line first
-        if (distance < least) { least = distance; nearest = i; }
+        float distance = std::abs(way.x) + std::abs(way.y) * 4; // the right line first
+        if (distance < least) {
+            least = distance;
+            nearest = i;
+        }
     }
     Change(m_Letters, nearest);
 }
 
 void TextField::OnText(std::string_view text)
 {
-    if (m_Kind == TextKind::Number && text == ",") text = ".";     // as half of the world writes 2,5; in a longer text it parts thousands
+    if (m_Kind == TextKind::Number && text == ",") text = "."; // as half of the world writes 2,5; in a longer text it parts thousands
     std::u32string before = m_Letters.substr(0, m_At), after = m_Letters.substr(m_At);
     for (char32_t letter : Letters(text)) {
         std::u32string whole = before + after;

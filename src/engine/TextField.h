@@ -13,19 +13,19 @@ class TextField : public Control {
 public:
     static void Register(ComponentTypes& types);
     Signal<std::string> onChange;
-    Signal<std::string, bool> onEnd;                           // the edit ended; true: cancelled, and the text is the old one again
+    Signal<std::string, bool> onEnd; // the edit ended; true: cancelled, and the text is the old one again
 
     const std::string& GetText() const { return m_Text; }
-    void SetText(std::string text);                            // without what the kind and the limit forbid
-    void Edit();                                               // as a tap does
+    void SetText(std::string text); // without what the kind and the limit forbid
+    void Edit();                    // as a tap does
     void Finish(bool cancelled = false);
 
     Ref<Text> m_Shown;
-    Ref<Object> m_Hint;                                        // there while it is empty
-    Ref<Object> m_Caret;                                       // below m_Shown
+    Ref<Object> m_Hint;  // there while it is empty
+    Ref<Object> m_Caret; // below m_Shown
     TextKind m_Kind = TextKind::Any;
-    int m_Limit = 0;                                           // characters; 0: any number
-    bool m_ManyLines = false;                                  // Enter begins a new one
+    int m_Limit = 0;          // characters; 0: any number
+    bool m_ManyLines = false; // Enter begins a new one
 
     void Awake() override;
     void Start() override;
@@ -38,7 +38,7 @@ public:
     void OnText(std::string_view text) override;
 
 private:
-    friend void RegisterControls(class ComponentTypes&);       // templates set the bare values: nobody is told
+    friend void RegisterControls(class ComponentTypes&); // templates set the bare values: nobody is told
     bool Allows(char32_t letter, const std::u32string& before) const;
     std::u32string Allowed(std::string_view text) const;
     void Change(std::u32string letters, std::size_t caret);
@@ -46,7 +46,7 @@ private:
 
     std::string m_Text, m_Before;
     std::u32string m_Letters;
-    std::size_t m_At = 0;                                      // letters before the caret
-    double m_MovedAt = 0;                                      // the caret is steady for a moment
+    std::size_t m_At = 0; // letters before the caret
+    double m_MovedAt = 0; // the caret is steady for a moment
     bool m_Editing = false, m_Cancelled = false;
 };

@@ -7,7 +7,7 @@
 // Whatever a player or a server writes is laid out and drawn. The first two bytes choose the box.
 extern "C" int LLVMFuzzerTestOneInput(const std::uint8_t* data, std::size_t size)
 {
-    static App& app = *new App({.window = false});                 // outlives the thread
+    static App& app = *new App({.window = false}); // outlives the thread
     static Text& text = app.scene.Root().AddChild("text").Add<Text>();
     if (size < 2) return 0;
     text.object().SetSizeDelta({float(data[0]) * 4, float(data[1] & 127) * 4});

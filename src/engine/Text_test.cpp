@@ -33,7 +33,8 @@ TEST_F(TextTest, IsMeasuredRightAfterAChange)
 
 TEST_F(TextTest, ShrinksUntilItFitsAndIsNeverCut)
 {
-    for (const char* words : {"Play", "A sentence that has to be wrapped, and then some more of it", "Donaudampfschifffahrtsgesellschaft", "1,234,567,890,123"})
+    for (const char* words :
+        {"Play", "A sentence that has to be wrapped, and then some more of it", "Donaudampfschifffahrtsgesellschaft", "1,234,567,890,123"})
         for (Vec2 box : {Vec2{600, 200}, {200, 60}, {60, 200}, {40, 20}})
             for (bool wrap : {true, false}) {
                 text.SetText(words);
@@ -54,7 +55,10 @@ TEST_F(TextTest, ShrinksUntilItFitsAndIsNeverCut)
 
 TEST_F(TextTest, MarkUpIsForUsAndNotForPlayers)
 {
-    struct { const char* written; const char* read; } cases[] = {
+    struct {
+        const char* written;
+        const char* read;
+    } cases[] = {
         {"You won <color=gold>12</color> <b>coins</b>", "You won 12 coins"},
         {"<sprite=\"icons/coin\" index=0>5<br/>", "5<br/>"},
         {"a < b > c <unknown> <color=nocolor>x</s>", "a < b > c <unknown> <color=nocolor>x"},

@@ -20,10 +20,10 @@ public:
 
     // What shows it: objects that are there in one state only, and a knob that slides to the other side of its parent.
     Ref<Object> m_WhenOn, m_WhenOff, m_Knob;
-    Ref<Graphic> m_Tinted;                                     // has a colour for each state
+    Ref<Graphic> m_Tinted; // has a colour for each state
     Color m_OnColor, m_OffColor;
-    bool m_Alone = false;                                      // takes no part in a group
-    Clip m_Sound, m_OffSound;                                  // the second for switching off; none: the same
+    bool m_Alone = false;     // takes no part in a group
+    Clip m_Sound, m_OffSound; // the second for switching off; none: the same
 
     void OnEnable() override;
     void OnDisable() override;
@@ -31,7 +31,7 @@ public:
 
 private:
     friend class ToggleGroup;
-    friend void RegisterControls(class ComponentTypes&);       // templates set the bare values: nobody is told
+    friend void RegisterControls(class ComponentTypes&); // templates set the bare values: nobody is told
     void Show(bool sliding);
     ToggleGroup* Group() const;
     bool m_On = false;
@@ -41,13 +41,13 @@ private:
 class ToggleGroup final : public Component {
 public:
     static void Register(ComponentTypes& types);
-    Signal<int> onChoose;                                      // the chosen toggle's place; -1: none any more
+    Signal<int> onChoose; // the chosen toggle's place; -1: none any more
 
-    std::vector<Toggle*> Toggles() const;                      // in their order, hidden ones too
-    int Chosen() const;                                        // -1: none
-    void Choose(int index);                                    // -1: none
+    std::vector<Toggle*> Toggles() const; // in their order, hidden ones too
+    int Chosen() const;                   // -1: none
+    void Choose(int index);               // -1: none
 
-    bool m_MayBeNone = false;                                  // tapping the chosen one switches it off
+    bool m_MayBeNone = false; // tapping the chosen one switches it off
 
 private:
     friend class Toggle;

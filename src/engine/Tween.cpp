@@ -8,7 +8,7 @@
 
 namespace {
 constexpr std::uint32_t blockSize = 256;
-std::uint32_t lastTurn = 0;                    // of the whole process: no handle ever finds a stranger
+std::uint32_t lastTurn = 0; // of the whole process: no handle ever finds a stranger
 }
 
 // Slots
@@ -61,7 +61,7 @@ void Tweens::Work::Sweep()
     std::erase_if(m_Order, [](Playing* tween) { return tween->state != Playing::State::Alone; });
     for (Playing* tween : std::exchange(m_Gone, {})) {
         Life::Release(tween->life);
-        Playing old = std::exchange(*tween, {});           // what its callbacks held may act while it goes
+        Playing old = std::exchange(*tween, {}); // what its callbacks held may act while it goes
         tween->slot = old.slot;
         m_Free.push_back(old.slot);
     }
@@ -73,7 +73,7 @@ void Tweens::Work::Frame()
 {
     m_Frame = clock.Frame();
     const double game = clock.Delta(), real = clock.RealDelta();
-    const std::size_t count = m_Order.size();              // those made meanwhile wait for the next frame
+    const std::size_t count = m_Order.size(); // those made meanwhile wait for the next frame
     for (std::size_t i = 0; i < count; ++i) {
         Playing& tween = *m_Order[i];
         if (tween.state != Playing::State::Alone) continue;
@@ -101,7 +101,7 @@ void Tweens::Work::Frame()
 Tweens::Work::Where Tweens::Work::WhereAt(const Playing& tween, double time) const
 {
     if (tween.length <= close) {
-        if (tween.loops < 0) return {tween.passed, 1, tween.passed + 1};       // one loop a frame
+        if (tween.loops < 0) return {tween.passed, 1, tween.passed + 1}; // one loop a frame
         return {tween.loops - 1, 1, tween.loops};
     }
     auto loop = std::int64_t((time + close) / tween.length);
@@ -147,7 +147,7 @@ bool Tweens::Work::Forward(Playing& tween, double time)
     if (tween.parts) {
         if (!ForwardLoops(tween, where)) return false;
     } else {
-        if (tween.calls && tween.calls->point)             // each loop reaches its points
+        if (tween.calls && tween.calls->point) // each loop reaches its points
             for (auto loop = std::max(tween.passed, where.loop - mostLoops); loop < where.loop; ++loop)
                 if (!Tell(tween, [&] { Show(tween, {loop, 1, loop}, true); })) return false;
         if (!Tell(tween, [&] { Show(tween, where, true); }) || !Tell(tween, &TweenCalls::update)) return false;
@@ -210,7 +210,9 @@ void Tweens::Work::Complete(Playing& tween)
 int Tweens::Work::KillAll(const std::function<bool(const Playing&)>& which, bool complete)
 {
     std::vector<Tween> found;
-    ForEach([&](const Playing& tween) { if (which(tween)) found.push_back(Handle(tween)); });
+    ForEach([&](const Playing& tween) {
+        if (which(tween)) found.push_back(Handle(tween));
+    });
     std::sort(found.begin(), found.end(), [](const Tween& a, const Tween& b) { return a.m_Turn < b.m_Turn; });
     for (Tween& tween : found) {
         if (complete) tween.Complete();
@@ -258,13 +260,37 @@ TweenCalls& Playing::Calls()
 
 Playing* Tween::Find() const { return m_Turn ? TheApp().tweens.work().Find(m_Slot, m_Turn) : nullptr; }
 
-Tween Tween::SetEase(Ease ease) { if (auto* t = Find()) t->ease = ease; return *this; }
-Tween Tween::SetEase(const Curve& curve) { if (auto* t = Find()) t->curve = std::make_unique<Curve>(curve); return *this; }
-Tween Tween::SetRelative() { if (auto* t = Find()) t->relative = true; return *this; }
-Tween Tween::SetRealTime() { if (auto* t = Find()) t->realTime = true; return *this; }
-Tween Tween::SetId(const void* id) { if (auto* t = Find()) t->id = id; return *this; }
+Tween Tween::SetEase(Ease ease)
+{
+    if (auto* t = Find()) t->ease = ease;
+    return *this;
+}
+Tween Tween::SetEase(const Curve& curve)
+{
+    if (auto* t = Find()) t->curve = std::make_unique<Curve>(curve);
+    return *this;
+}
+Tween Tween::SetRelative()
+{
+    if (auto* t = Find()) t->relative = true;
+    return *this;
+}
+Tween Tween::SetRealTime()
+{
+    if (auto* t = Find()) t->realTime = true;
+    return *this;
+}
+Tween Tween::SetId(const void* id)
+{
+    if (auto* t = Find()) t->id = id;
+    return *this;
+}
 
-Tween Tween::SetOwner(const Tracked& owner) { if (auto* t = Find()) t->Calls().owner = Ref<const Tracked>(owner); return *this; }
+Tween Tween::SetOwner(const Tracked& owner)
+{
+    if (auto* t = Find()) t->Calls().owner = Ref<const Tracked>(owner);
+    return *this;
+}
 
 Tween Tween::SetDelay(float seconds)
 {
@@ -281,18 +307,57 @@ Tween Tween::SetLoops(int count, Loop loop)
     return *this;
 }
 
-Tween Tween::OnStart(std::function<void()> call) { if (auto* t = Find()) t->Calls().start = std::move(call); return *this; }
-Tween Tween::OnPoint(std::function<void(int)> call) { if (auto* t = Find()) t->Calls().point = std::move(call); return *this; }
-Tween Tween::OnUpdate(std::function<void()> call) { if (auto* t = Find()) t->Calls().update = std::move(call); return *this; }
-Tween Tween::OnStep(std::function<void()> call) { if (auto* t = Find()) t->Calls().step = std::move(call); return *this; }
-Tween Tween::OnComplete(std::function<void()> call) { if (auto* t = Find()) t->Calls().complete = std::move(call); return *this; }
-Tween Tween::OnKill(std::function<void()> call) { if (auto* t = Find()) t->Calls().kill = std::move(call); return *this; }
+Tween Tween::OnStart(std::function<void()> call)
+{
+    if (auto* t = Find()) t->Calls().start = std::move(call);
+    return *this;
+}
+Tween Tween::OnPoint(std::function<void(int)> call)
+{
+    if (auto* t = Find()) t->Calls().point = std::move(call);
+    return *this;
+}
+Tween Tween::OnUpdate(std::function<void()> call)
+{
+    if (auto* t = Find()) t->Calls().update = std::move(call);
+    return *this;
+}
+Tween Tween::OnStep(std::function<void()> call)
+{
+    if (auto* t = Find()) t->Calls().step = std::move(call);
+    return *this;
+}
+Tween Tween::OnComplete(std::function<void()> call)
+{
+    if (auto* t = Find()) t->Calls().complete = std::move(call);
+    return *this;
+}
+Tween Tween::OnKill(std::function<void()> call)
+{
+    if (auto* t = Find()) t->Calls().kill = std::move(call);
+    return *this;
+}
 
-void Tween::SetTimeScale(float scale) { if (auto* t = Find()) t->scale = std::max(scale, 0.0f); }
-void Tween::Pause() { if (auto* t = Find()) t->paused = true; }
-void Tween::Play() { if (auto* t = Find()) t->paused = false; }
-void Tween::Kill() { if (auto* t = Find()) TheApp().tweens.work().End(*t); }
-void Tween::Complete() { if (auto* t = Find()) TheApp().tweens.work().Complete(*t); }
+void Tween::SetTimeScale(float scale)
+{
+    if (auto* t = Find()) t->scale = std::max(scale, 0.0f);
+}
+void Tween::Pause()
+{
+    if (auto* t = Find()) t->paused = true;
+}
+void Tween::Play()
+{
+    if (auto* t = Find()) t->paused = false;
+}
+void Tween::Kill()
+{
+    if (auto* t = Find()) TheApp().tweens.work().End(*t);
+}
+void Tween::Complete()
+{
+    if (auto* t = Find()) TheApp().tweens.work().Complete(*t);
+}
 
 bool Tween::Running() const
 {
@@ -312,4 +377,7 @@ float Tween::Duration() const
     return t ? float(t->length) : 0;
 }
 
-Wait Finished(const Tween& tween) { return {.ready = [tween] { return !tween.Running(); }, .over = !tween.Running()}; }
+Wait Finished(const Tween& tween)
+{
+    return {.ready = [tween] { return !tween.Running(); }, .over = !tween.Running()};
+}

@@ -27,26 +27,26 @@ public:
     Tween SetEase(Ease ease);
     Tween SetEase(const Curve& curve);
     Tween SetDelay(float seconds);
-    Tween SetLoops(int count, Loop loop = Loop::Restart);          // -1: without end
-    Tween SetRelative();                                           // the target value is added to the value at its start
-    Tween SetRealTime();                                           // goes on while the game clock stands still
-    Tween SetId(const void* id);                                   // for Tweens::Kill
-    Tween SetOwner(const Tracked& owner);                          // whom the callbacks mean by `this`: without it they are left out
-    Tween OnStart(std::function<void()> call);                     // after the delay
-    Tween OnPoint(std::function<void(int)> call);                  // path tweens: at each of its points that is reached
+    Tween SetLoops(int count, Loop loop = Loop::Restart); // -1: without end
+    Tween SetRelative();                                  // the target value is added to the value at its start
+    Tween SetRealTime();                                  // goes on while the game clock stands still
+    Tween SetId(const void* id);                          // for Tweens::Kill
+    Tween SetOwner(const Tracked& owner);                 // whom the callbacks mean by `this`: without it they are left out
+    Tween OnStart(std::function<void()> call);            // after the delay
+    Tween OnPoint(std::function<void(int)> call);         // path tweens: at each of its points that is reached
     Tween OnUpdate(std::function<void()> call);
-    Tween OnStep(std::function<void()> call);                      // at the end of each loop
+    Tween OnStep(std::function<void()> call); // at the end of each loop
     Tween OnComplete(std::function<void()> call);
-    Tween OnKill(std::function<void()> call);                      // after every end except the target's death
+    Tween OnKill(std::function<void()> call); // after every end except the target's death
 
-    void SetTimeScale(float scale);                                // also while it runs, and while it waits for its start
+    void SetTimeScale(float scale); // also while it runs, and while it waits for its start
     void Pause();
     void Play();
-    void Kill();                                                   // stops where it stands, completes nothing
-    void Complete();                                               // jumps to the end and runs the rest; an endless one ends its loop
-    bool Running() const;                                          // waiting and paused ones too
-    float Elapsed() const;                                         // in the present loop
-    float Duration() const;                                        // of one loop, without the delay
+    void Kill();            // stops where it stands, completes nothing
+    void Complete();        // jumps to the end and runs the rest; an endless one ends its loop
+    bool Running() const;   // waiting and paused ones too
+    float Elapsed() const;  // in the present loop
+    float Duration() const; // of one loop, without the delay
 
 private:
     friend class Sequence;
@@ -56,14 +56,14 @@ private:
     std::uint32_t m_Slot = 0, m_Turn = 0;
 };
 
-Tween MoveTo(Object& target, Vec2 position, float seconds);        // anchored position
+Tween MoveTo(Object& target, Vec2 position, float seconds); // anchored position
 Tween MoveLocalTo(Object& target, Vec2 position, float seconds);
 Tween MoveWorldTo(Object& target, Vec2 position, float seconds);
 Tween MoveXTo(Object& target, float x, float seconds);
 Tween MoveYTo(Object& target, float y, float seconds);
 Tween ScaleTo(Object& target, Vec2 scale, float seconds);
 inline Tween ScaleTo(Object& target, float scale, float seconds) { return ScaleTo(target, Vec2{scale, scale}, seconds); }
-Tween RotateTo(Object& target, float degrees, float seconds);      // 720 turns twice, whatever was turned before
+Tween RotateTo(Object& target, float degrees, float seconds); // 720 turns twice, whatever was turned before
 Tween SizeTo(Object& target, Vec2 size, float seconds);
 
 // From where it stands through all points, as fast in short stretches as in long ones.
@@ -75,7 +75,7 @@ Tween PathWorldTo(Object& target, std::vector<Vec2> worldPoints, float seconds, 
 Tween PunchPosition(Object& target, Vec2 strength, float seconds, int vibrations = 10, float elasticity = 1);
 Tween PunchScale(Object& target, Vec2 strength, float seconds, int vibrations = 10, float elasticity = 1);
 Tween PunchRotation(Object& target, float degrees, float seconds, int vibrations = 10, float elasticity = 1);
-Tween Shake(Object& target, float strength, float seconds, int vibrations = 10);           // in any direction
+Tween Shake(Object& target, float strength, float seconds, int vibrations = 10); // in any direction
 
 // A plain number, handed to `apply` each frame; it ends with its owner. Colour, alpha and fill of graphics are in Graphic.h.
 Tween NumberTo(Component& owner, double from, double to, float seconds, std::function<void(double)> apply);
@@ -96,7 +96,7 @@ class Sequence : public Tween {
 public:
     explicit Sequence(Component& owner);
     Sequence& Append(Tween tween);
-    Sequence& Join(Tween tween);                                   // beside the one appended last
+    Sequence& Join(Tween tween); // beside the one appended last
     Sequence& Insert(float at, Tween tween);
     Sequence& AppendInterval(float seconds);
     Sequence& AppendCall(std::function<void()> call);
@@ -112,7 +112,7 @@ public:
     explicit Tweens(const Clock& clock);
     ~Tweens();
     void Update();
-    int Kill(const Object& target, bool complete = false);         // all that drive this object or its components; answers how many
+    int Kill(const Object& target, bool complete = false); // all that drive this object or its components; answers how many
     int Kill(const void* id, bool complete = false);
     bool IsTweening(const Object& target) const;
     int Count() const;

@@ -8,9 +8,9 @@
 
 namespace {
 // Whole turns of the past don't count: a ball that has spun to 720 degrees spins there again.
-constexpr Property turn{1,
-    [](const Tracked& target, float* values) { values[0] = std::fmod(static_cast<const Object&>(target).Rotation(), 360.0f); },
-    [](Tracked& target, const float* values) { static_cast<Object&>(target).SetRotation(values[0]); }};
+constexpr Property turn{1, [](const Tracked& target, float* values) {
+    values[0] = std::fmod(static_cast<const Object&>(target).Rotation(), 360.0f);
+}, [](Tracked& target, const float* values) { static_cast<Object&>(target).SetRotation(values[0]); }};
 
 Tween Start(Tracked& target, const Object& object, const Property& property, std::initializer_list<float> values, float seconds)
 {
@@ -21,8 +21,14 @@ Tween Start(Tracked& target, const Object& object, const Property& property, std
 }
 }
 
-Tween TweenTo(Object& target, const Property& property, std::initializer_list<float> values, float seconds) { return Start(target, target, property, values, seconds); }
-Tween TweenTo(Component& target, const Property& property, std::initializer_list<float> values, float seconds) { return Start(target, target.object(), property, values, seconds); }
+Tween TweenTo(Object& target, const Property& property, std::initializer_list<float> values, float seconds)
+{
+    return Start(target, target, property, values, seconds);
+}
+Tween TweenTo(Component& target, const Property& property, std::initializer_list<float> values, float seconds)
+{
+    return Start(target, target.object(), property, values, seconds);
+}
 
 Tween MoveTo(Object& target, Vec2 to, float seconds) { return TweenTo(target, properties::position, {to.x, to.y}, seconds); }
 Tween MoveLocalTo(Object& target, Vec2 to, float seconds) { return TweenTo(target, properties::localPosition, {to.x, to.y}, seconds); }
@@ -59,13 +65,14 @@ struct NumberMotion final : Motion {
 struct SwingMotion final : Motion {
     const Property& property;
     float strength[2], swings, elasticity;
-    Random* directions;                            // none: always along the strength
-    std::vector<float> turns;                      // direction of each swing
+    Random* directions;       // none: always along the strength
+    std::vector<float> turns; // direction of each swing
     float rest[4] = {}, shown[4] = {};
 
     SwingMotion(const Property& property, Vec2 strength, float seconds, int vibrations, float elasticity, Random* directions)
         : property(property), strength{strength.x, strength.y}, swings(std::max(2.0f, std::round(float(vibrations) * seconds))),
-          elasticity(elasticity), directions(directions) {}
+          elasticity(elasticity), directions(directions)
+    {}
 
     void Start(Playing& tween) override
     {
@@ -95,7 +102,8 @@ struct SwingMotion final : Motion {
     }
 };
 
-Tween Swing(Object& target, const Property& property, Vec2 strength, float seconds, int vibrations, float elasticity, Random* directions = nullptr)
+Tween Swing(
+    Object& target, const Property& property, Vec2 strength, float seconds, int vibrations, float elasticity, Random* directions = nullptr)
 {
     auto motion = std::make_unique<SwingMotion>(property, strength, seconds, vibrations, elasticity, directions);
     return MotionOf(target, target, seconds, std::move(motion)).SetEase(Ease::Linear);
@@ -107,7 +115,19 @@ Tween NumberTo(Component& owner, double from, double to, float seconds, std::fun
     return MotionOf(owner, owner.object(), seconds, std::make_unique<NumberMotion>(from, to, std::move(apply)));
 }
 
-Tween PunchPosition(Object& target, Vec2 strength, float seconds, int vibrations, float elasticity) { return Swing(target, properties::position, strength, seconds, vibrations, elasticity); }
-Tween PunchScale(Object& target, Vec2 strength, float seconds, int vibrations, float elasticity) { return Swing(target, properties::scale, strength, seconds, vibrations, elasticity); }
-Tween PunchRotation(Object& target, float degrees, float seconds, int vibrations, float elasticity) { return Swing(target, properties::rotation, {degrees, 0}, seconds, vibrations, elasticity); }
-Tween Shake(Object& target, float strength, float seconds, int vibrations) { return Swing(target, properties::position, {strength, 0}, seconds, vibrations, 1, &target.scene().app().random); }
+Tween PunchPosition(Object& target, Vec2 strength, float seconds, int vibrations, float elasticity)
+{
+    return Swing(target, properties::position, strength, seconds, vibrations, elasticity);
+}
+Tween PunchScale(Object& target, Vec2 strength, float seconds, int vibrations, float elasticity)
+{
+    return Swing(target, properties::scale, strength, seconds, vibrations, elasticity);
+}
+Tween PunchRotation(Object& target, float degrees, float seconds, int vibrations, float elasticity)
+{
+    return Swing(target, properties::rotation, {degrees, 0}, seconds, vibrations, elasticity);
+}
+Tween Shake(Object& target, float strength, float seconds, int vibrations)
+{
+    return Swing(target, properties::position, {strength, 0}, seconds, vibrations, 1, &target.scene().app().random);
+}

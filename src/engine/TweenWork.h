@@ -10,7 +10,7 @@
 struct Motion {
     virtual ~Motion() = default;
     virtual void Start(Playing&) {}
-    virtual void Show(Playing&, float part, std::int64_t loop, bool told) = 0;     // part of the way, eased; told: with OnPoint
+    virtual void Show(Playing&, float part, std::int64_t loop, bool told) = 0; // part of the way, eased; told: with OnPoint
 };
 
 Tween MotionOf(Tracked& target, const Object& object, float seconds, std::unique_ptr<Motion> motion);
@@ -27,13 +27,13 @@ struct SequenceParts {
     struct Part {
         double from, to;
         Playing* tween = nullptr;
-        std::uint32_t turn = 0;                // the tween has ended for good when it has another one
+        std::uint32_t turn = 0; // the tween has ended for good when it has another one
         std::function<void()> call;
         bool Lives() const;
     };
     std::vector<Part> all;
-    double last = 0;                           // where the part that was appended last begins
-    double at = -1;                            // how far the present loop has run; -1: not even its first moment
+    double last = 0; // where the part that was appended last begins
+    double at = -1;  // how far the present loop has run; -1: not even its first moment
 };
 
 // One tween.
@@ -44,22 +44,22 @@ struct alignas(64) Playing {
     Tracked* target = nullptr;
     Life* life = nullptr;
     const Property* property = nullptr;
-    double time = 0;                           // since its start; below 0 it waits
-    double length = 0;                         // of one loop
+    double time = 0;   // since its start; below 0 it waits
+    double length = 0; // of one loop
     float scale = 1;
     State state = State::Free;
     Ease ease = Ease::OutQuad;
-    bool simple = false;                       // begun, in its first loop, nobody to tell
+    bool simple = false; // begun, in its first loop, nobody to tell
     bool paused = false, realTime = false;
-    bool fresh = false;                        // made in this very frame, whose time is not its own
+    bool fresh = false; // made in this very frame, whose time is not its own
     bool relative = false;
-    bool known = false;                        // its start values have been read
+    bool known = false; // its start values have been read
     float from[4] = {}, to[4] = {};
 
-    bool begun = false, over = false;          // over: a part of a sequence that ran to its end
+    bool begun = false, over = false; // over: a part of a sequence that ran to its end
     Loop loop = Loop::Restart;
     int loops = 1;
-    std::int64_t passed = 0;                   // loops that have ended
+    std::int64_t passed = 0; // loops that have ended
     float delay = 0;
     std::uint32_t slot = 0, turn = 0;
     const Object* object = nullptr;
@@ -76,8 +76,8 @@ struct alignas(64) Playing {
 inline bool SequenceParts::Part::Lives() const { return tween && tween->turn == turn; }
 
 struct Tweens::Work {
-    static constexpr double close = 1e-5;                          // frames add up as floats: what is so near to its end has ended
-    static constexpr std::int64_t mostLoops = 1000;                // in a frame: loops of next to no length would never let it end
+    static constexpr double close = 1e-5;           // frames add up as floats: what is so near to its end has ended
+    static constexpr std::int64_t mostLoops = 1000; // in a frame: loops of next to no length would never let it end
 
     explicit Work(const Clock& clock) : clock(clock) {}
     ~Work();
@@ -93,19 +93,23 @@ struct Tweens::Work {
     int KillAll(const std::function<bool(const Playing&)>& which, bool complete);
 
 private:
-    struct Where { std::int64_t loop; double part; std::int64_t passed; };     // which loop, how far in it, how many have ended
+    struct Where {
+        std::int64_t loop;
+        double part;
+        std::int64_t passed;
+    }; // which loop, how far in it, how many have ended
 
     Where WhereAt(const Playing& tween, double time) const;
     void Begin(Playing& tween);
     void Show(Playing& tween, Where where, bool told);
-    bool Forward(Playing& tween, double time);                     // with everything that happens on the way; false: it ended
+    bool Forward(Playing& tween, double time); // with everything that happens on the way; false: it ended
     void Drop(Playing& tween);
     void Sweep();
 
     // Sequences.
     bool ForwardLoops(Playing& sequence, Where goal);
     bool ForwardParts(Playing& sequence, double to);
-    bool Place(Playing& part, double time);                        // only values, in any direction
+    bool Place(Playing& part, double time); // only values, in any direction
     bool PlaceParts(Playing& sequence, double to);
     void RenewParts(Playing& sequence);
 
@@ -118,8 +122,8 @@ private:
     std::uint64_t m_Frame = 0;
     std::vector<std::unique_ptr<Playing[]>> m_Blocks;
     std::vector<std::uint32_t> m_Free;
-    std::vector<Playing*> m_Order;                                 // those that run by themselves, oldest first
-    std::vector<Playing*> m_Gone;                                  // forgotten at the end of the frame: they may be at work
+    std::vector<Playing*> m_Order; // those that run by themselves, oldest first
+    std::vector<Playing*> m_Gone;  // forgotten at the end of the frame: they may be at work
 };
 
 template<class Call> bool Tweens::Work::Tell(Playing& tween, const Call& call)

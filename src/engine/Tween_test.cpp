@@ -10,19 +10,33 @@ namespace {
 struct Owner final : Component {};
 
 struct TweenTest : testing::Test {
-    App app{[] { App::Settings settings; settings.window = false; settings.seed = 1; return settings; }()};
+    App app{[] {
+        App::Settings settings;
+        settings.window = false;
+        settings.seed = 1;
+        return settings;
+    }()};
     Object& ball = app.scene.Root().AddChild("Ball");
     Owner& owner = ball.Add<Owner>();
     std::string told;
 
-    std::function<void()> Tell(std::string what) { return [this, what] { told += what + " "; }; }
+    std::function<void()> Tell(std::string what)
+    {
+        return [this, what] { told += what + " "; };
+    }
     std::string Told() { return std::exchange(told, {}); }
     Tween Report(Tween tween, const std::string& name)
     {
-        return tween.OnStart(Tell(name + ":start")).OnStep(Tell(name + ":step")).OnComplete(Tell(name + ":complete")).OnKill(Tell(name + ":kill"));
+        return tween.OnStart(Tell(name + ":start"))
+            .OnStep(Tell(name + ":step"))
+            .OnComplete(Tell(name + ":complete"))
+            .OnKill(Tell(name + ":kill"));
     }
     float X() { return ball.Position().x; }
-    void Steps(int count, float seconds) { while (count-- > 0) app.Step(seconds); }
+    void Steps(int count, float seconds)
+    {
+        while (count-- > 0) app.Step(seconds);
+    }
 };
 }
 
@@ -38,25 +52,28 @@ TEST_F(TweenTest, DrivesFromTheValueAtItsStart)
     EXPECT_EQ(ball.Position(), (Vec2{70, 50}));
     EXPECT_FLOAT_EQ(move.Elapsed(), 0.5f);
     EXPECT_TRUE(move.Running());
-    Steps(5, 0.1f);                                        // sums up to a little less than it should
+    Steps(5, 0.1f); // sums up to a little less than it should
     EXPECT_EQ(ball.Position(), (Vec2{100, 50}));
     EXPECT_FALSE(move.Running());
     EXPECT_EQ(app.tweens.Count(), 0);
 
-    MoveTo(ball, {0, 50}, 1);                              // quadratic out without a name
+    MoveTo(ball, {0, 50}, 1); // quadratic out without a name
     app.Step(0.5f);
     EXPECT_FLOAT_EQ(X(), 25);
 }
 
 TEST_F(TweenTest, DrivesEachKindOfValue)
 {
-    auto half = [&](Tween tween) { tween.SetEase(Ease::Linear); app.Step(0.5f); };
+    auto half = [&](Tween tween) {
+        tween.SetEase(Ease::Linear);
+        app.Step(0.5f);
+    };
     half(ScaleTo(ball, 3, 1));
     EXPECT_EQ(ball.Scale(), (Vec2{2, 2}));
     half(SizeTo(ball, {200, 100}, 1));
     EXPECT_EQ(ball.Size(), (Vec2{150, 100}));
     half(MoveYTo(ball, 10, 1));
-    half(MoveXTo(ball, 10, 1));                            // both at once
+    half(MoveXTo(ball, 10, 1)); // both at once
     EXPECT_EQ(ball.Position(), (Vec2{5, 10}));
     app.Step(1);
     Object& child = ball.AddChild("Child");
@@ -100,7 +117,7 @@ TEST_F(TweenTest, LeavesOutTheCallbacksOfAnOwnerWhoIsGone)
 
 TEST_F(TweenTest, TurnsBeyondWholeTurns)
 {
-    for (int spin = 0; spin < 2; ++spin) {                 // again, though it stands at -720
+    for (int spin = 0; spin < 2; ++spin) { // again, though it stands at -720
         RotateTo(ball, -720, 1).SetEase(Ease::Linear);
         app.Step(0.25f);
         EXPECT_FLOAT_EQ(ball.Rotation(), -180);
@@ -148,7 +165,7 @@ TEST_F(TweenTest, EndsSilentlyWithItsTarget)
     other.Destroy();
     app.Step(0.5f);
     app.Step(0.5f);
-    EXPECT_EQ(Told(), "call whole:step whole:complete whole:kill ");       // a sequence outlives its part
+    EXPECT_EQ(Told(), "call whole:step whole:complete whole:kill "); // a sequence outlives its part
     EXPECT_EQ(held.use_count(), 1);
     Report(NumberTo(owner, 0, 1, 1, [](double) {}), "b");
     owner.Destroy();
@@ -159,7 +176,10 @@ TEST_F(TweenTest, EndsSilentlyWithItsTarget)
 
 TEST_F(TweenTest, LoopsAgainBackAndForthAndFurther)
 {
-    struct { Loop loop; float after[5]; } cases[] = {
+    struct {
+        Loop loop;
+        float after[5];
+    } cases[] = {
         {Loop::Restart, {50, 0, 50, 0, 50}},
         {Loop::BackAndForth, {50, 100, 50, 0, 50}},
         {Loop::Increment, {50, 100, 150, 200, 250}},
@@ -200,7 +220,7 @@ TEST_F(TweenTest, ObeysItsClock)
     app.Step(0.5f);
     EXPECT_EQ(ball.Position(), (Vec2{0, 50}));
     app.clock.SetTimeScale(1);
-    game.SetTimeScale(2);                                  // its wait is shortened too
+    game.SetTimeScale(2); // its wait is shortened too
     app.Step(0.75f);
     EXPECT_FLOAT_EQ(X(), 50);
     game.Pause();
@@ -215,7 +235,9 @@ TEST_F(TweenTest, ObeysItsClock)
 
 TEST_F(TweenTest, WhatIsMadeInAFrameHasItsFirstStepInTheNext)
 {
-    struct Starter final : Component { void Start() override { MoveXTo(object(), 100, 1).SetEase(Ease::Linear); } };
+    struct Starter final : Component {
+        void Start() override { MoveXTo(object(), 100, 1).SetEase(Ease::Linear); }
+    };
     ball.Add<Starter>();
     app.Step(0.5f);
     EXPECT_EQ(X(), 0);
@@ -231,7 +253,7 @@ TEST_F(TweenTest, MayBeKilledOrStartedByACallback)
         told += "update ";
         second.Kill();
         first.Kill();
-        for (int i = 0; i < 1000; ++i) ScaleTo(ball, 2, 0);        // more room is needed meanwhile
+        for (int i = 0; i < 1000; ++i) ScaleTo(ball, 2, 0); // more room is needed meanwhile
     });
     app.Step(2);
     EXPECT_EQ(Told(), "b:start b:step b:complete b:kill a:start update a:kill ");
@@ -254,9 +276,10 @@ TEST_F(TweenTest, SequencesRunTheirPartsInOrder)
     EXPECT_FLOAT_EQ(all.Duration(), 3);
     app.Step(0.5f);
     EXPECT_EQ(Told(), "all:start x:start y:start half ");
-    app.Step(10);                                          // all at once, still one after another
-    EXPECT_EQ(Told(), "y:step y:complete y:kill x:step x:complete x:kill call back:start back:step back:complete back:kill "
-                      "all:step all:complete all:kill ");
+    app.Step(10); // all at once, still one after another
+    EXPECT_EQ(Told(),
+        "y:step y:complete y:kill x:step x:complete x:kill call back:start back:step back:complete back:kill "
+        "all:step all:complete all:kill ");
     EXPECT_EQ(ball.Position(), (Vec2{0, 50}));
     EXPECT_EQ(app.tweens.Count(), 0);
 
@@ -277,7 +300,10 @@ TEST_F(TweenTest, SequencesLoopWithAllTheirParts)
         inner.Append(MoveXTo(ball, 100, 1).SetEase(Ease::Linear)).Append(MoveXTo(ball, 50, 1).SetEase(Ease::Linear));
         return Sequence(owner).Append(inner).AppendCall(Tell("call")).SetLoops(-1, loop);
     };
-    struct { Loop loop; float after[9]; } cases[] = {
+    struct {
+        Loop loop;
+        float after[9];
+    } cases[] = {
         {Loop::Restart, {50, 100, 75, 0, 50, 100, 75, 0, 50}},
         {Loop::BackAndForth, {50, 100, 75, 50, 75, 100, 50, 0, 50}},
         {Loop::Increment, {50, 100, 75, 50, 100, 150, 125, 100, 150}},
@@ -306,11 +332,14 @@ TEST_F(TweenTest, LoopsOfNoLengthNeverHang)
     EXPECT_GT(steps, 0);
     calls = 0;
     app.Step(3);
-    EXPECT_EQ(calls, 1);                                   // once a frame
+    EXPECT_EQ(calls, 1); // once a frame
     EXPECT_TRUE(endless.Running());
 
     // A chain of calls that start one another goes on from frame to frame.
-    std::function<void()> again = [&] { ++calls; DelayedCall(owner, 0, again); };
+    std::function<void()> again = [&] {
+        ++calls;
+        DelayedCall(owner, 0, again);
+    };
     again();
     Steps(10, 0.01f);
     EXPECT_EQ(calls, 22);
@@ -336,12 +365,12 @@ TEST_F(TweenTest, PathsPassTheirPointsEvenly)
     app.Step(0.5f);
     EXPECT_NEAR((ball.LocalPosition() - Vec2{100, 100}).Length(), 0, 0.1f);
     app.Step(0.25f);
-    EXPECT_GT(ball.LocalPosition().y, 50.5f);              // a bow, not a corner
+    EXPECT_GT(ball.LocalPosition().y, 50.5f); // a bow, not a corner
     app.Step(1.25f);
     EXPECT_EQ(Told(), "0 1 0 ");
     EXPECT_EQ(ball.LocalPosition(), (Vec2{0, 0}));
 
-    PathTo(ball, {{0, 0}, {0, 0}}, 1).OnPoint(reached);    // stays where it is, and has been everywhere
+    PathTo(ball, {{0, 0}, {0, 0}}, 1).OnPoint(reached); // stays where it is, and has been everywhere
     PathTo(ball, {}, 1).OnPoint(reached);
     app.Step(0.5f);
     EXPECT_EQ(Told(), "0 1 ");
@@ -362,13 +391,13 @@ TEST_F(TweenTest, SwingsComeToRestWhereTheyBegan)
         most = std::max(most, ball.Scale().x);
     }
     EXPECT_LT(lowest, -10);
-    EXPECT_EQ(least, 1);                                   // without elasticity to one side only
+    EXPECT_EQ(least, 1); // without elasticity to one side only
     EXPECT_GT(most, 1.3f);
     EXPECT_EQ(ball.Position(), (Vec2{10, 20}));
 
     Shake(ball, 30, 1);
     app.Step(0.33f);
-    Shake(ball, 30, 1);                                    // again before it rests, and moved meanwhile
+    Shake(ball, 30, 1); // again before it rests, and moved meanwhile
     app.Step(0.33f);
     ball.SetPosition(ball.Position() + Vec2{100, 0});
     Steps(2, 1);
@@ -391,7 +420,7 @@ TEST_F(TweenTest, RoutinesWaitForIt)
     auto& waiter = ball.Add<Waiter>();
     waiter.StartRoutine(waiter.Fly());
     Steps(2, 0.5f);
-    EXPECT_FALSE(waiter.arrived);                          // it looks again in the next frame
+    EXPECT_FALSE(waiter.arrived); // it looks again in the next frame
     app.Step(0);
     EXPECT_TRUE(waiter.arrived);
 }
@@ -419,7 +448,7 @@ TEST(Ease, BeginsAndEndsExactly)
         auto ease = Ease(i);
         EXPECT_EQ(Eased(ease, 0), 0) << i;
         EXPECT_EQ(Eased(ease, 1), 1) << i;
-        EXPECT_NEAR(Eased(ease, 0.001f), 0, 0.05f) << i;           // without a jump
+        EXPECT_NEAR(Eased(ease, 0.001f), 0, 0.05f) << i; // without a jump
         EXPECT_NEAR(Eased(ease, 0.999f), 1, 0.05f) << i;
     }
     EXPECT_GT(Eased(Ease::OutBack, 0.6f), 1.05f);

@@ -7,7 +7,7 @@
 
 namespace {
 
-constexpr std::size_t SmallTable = 12;             // up to here a plain search beats hashing
+constexpr std::size_t SmallTable = 12; // up to here a plain search beats hashing
 constinit const Value None;
 
 template<class T> constexpr bool IsWholeNumber = std::is_integral_v<T> && !std::is_same_v<T, bool>;
@@ -29,7 +29,7 @@ std::string_view Trimmed(std::string_view text)
     return text;
 }
 
-bool Is(std::string_view text, std::string_view word)          // whatever its letter case
+bool Is(std::string_view text, std::string_view word) // whatever its letter case
 {
     return std::equal(text.begin(), text.end(), word.begin(), word.end(), [](char a, char b) { return (a | 0x20) == b; });
 }
@@ -64,10 +64,7 @@ template<class T> std::string Written(T number)
 Value::Value(List list) : m_Data(std::make_shared<List>(std::move(list))) {}
 Value::Value(Table table) : m_Data(std::make_shared<Table>(std::move(table))) {}
 
-bool Value::IsNumber() const
-{
-    return m_Data.index() >= 2 && m_Data.index() <= 7;
-}
+bool Value::IsNumber() const { return m_Data.index() >= 2 && m_Data.index() <= 7; }
 
 bool Value::IsList() const
 {
@@ -151,7 +148,8 @@ std::size_t Value::Size() const
 {
     return std::visit([](const auto& held) -> std::size_t {
         using T = std::decay_t<decltype(held)>;
-        if constexpr (std::is_same_v<T, std::shared_ptr<List>> || std::is_same_v<T, std::shared_ptr<Table>> || IsArray<T>) return held->size();
+        if constexpr (std::is_same_v<T, std::shared_ptr<List>> || std::is_same_v<T, std::shared_ptr<Table>> || IsArray<T>)
+            return held->size();
         else return 0;
     }, m_Data);
 }
@@ -161,7 +159,8 @@ Value Value::operator[](std::size_t index) const
     return std::visit([&](const auto& held) -> Value {
         using T = std::decay_t<decltype(held)>;
         if constexpr (std::is_same_v<T, Array<bool>>) return index < held->size() ? Value(bool((*held)[index])) : Value();
-        else if constexpr (std::is_same_v<T, std::shared_ptr<List>> || IsArray<T>) return index < held->size() ? Value((*held)[index]) : Value();
+        else if constexpr (std::is_same_v<T, std::shared_ptr<List>> || IsArray<T>)
+            return index < held->size() ? Value((*held)[index]) : Value();
         else return Value();
     }, m_Data);
 }

@@ -4,7 +4,13 @@
 
 TEST(Value, ReadsNumbersLenientlyForBackendTables)
 {
-    struct Case { Value from; double number; std::int64_t integer; bool flag; std::string text; };
+    struct Case {
+        Value from;
+        double number;
+        std::int64_t integer;
+        bool flag;
+        std::string text;
+    };
     const Case cases[] = {
         {12, 12, 12, true, "12"},
         {12.0, 12, 12, true, "12"},
@@ -86,19 +92,22 @@ TEST(Table, FindsAndForgetsKeysAtEverySize)
 
 TEST(Json, KeepsTheKindsOfNumbersAndTheOrderOfKeys)
 {
-    auto read = ReadJson("\xEF\xBB\xBF{\"whole\":5, \"other\":5.0, \"large\":18446744073709551615, \"text\":\"\\u00e9\\n\", \"list\":[true,null,{}],\"a\":-1e3}");
+    auto read = ReadJson("\xEF\xBB\xBF{\"whole\":5, \"other\":5.0, \"large\":18446744073709551615, \"text\":\"\\u00e9\\n\", "
+                         "\"list\":[true,null,{}],\"a\":-1e3}");
     ASSERT_TRUE(read);
     EXPECT_TRUE(std::holds_alternative<std::int64_t>((*read)["whole"].Raw()));
     EXPECT_TRUE(std::holds_alternative<double>((*read)["other"].Raw()));
     EXPECT_EQ((*read)["large"].Number(), 18446744073709551615.0);
     EXPECT_EQ((*read)["text"].Text(), "é\n");
-    EXPECT_EQ(WriteJson(*read), "{\"whole\":5,\"other\":5,\"large\":1.8446744073709552e+19,\"text\":\"é\\n\",\"list\":[true,null,{}],\"a\":-1000}");
+    EXPECT_EQ(WriteJson(*read),
+        "{\"whole\":5,\"other\":5,\"large\":1.8446744073709552e+19,\"text\":\"é\\n\",\"list\":[true,null,{}],\"a\":-1000}");
     EXPECT_EQ(ReadJson(WriteJson(*read)), read);
 }
 
 TEST(Json, WritesEverythingAsTextThatCanBeReadAgain)
 {
-    Value odd = List{Value::ArrayOf<bool>({true, false}), Value::ArrayOf<float>({0.1f}), std::nan(""), Value::Box(3), std::string("\0\x1f\"\\", 4)};
+    Value odd =
+        List{Value::ArrayOf<bool>({true, false}), Value::ArrayOf<float>({0.1f}), std::nan(""), Value::Box(3), std::string("\0\x1f\"\\", 4)};
     EXPECT_EQ(WriteJson(odd), R"([[true,false],[0.1],null,null,"\u0000\u001f\"\\"])");
 
     Value ring = Table{};

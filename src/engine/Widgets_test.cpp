@@ -70,7 +70,7 @@ TEST_F(WidgetsTest, ALongTextSlidesUntilTheCaretIsSeen)
     app.Press(Key::Home);
     EXPECT_NEAR(caret(), window.LocalRect().x, 1);
     app.Press(Key::End);
-    app.Tap("Input Field");                                // the caret goes to where the finger was
+    app.Tap("Input Field"); // the caret goes to where the finger was
     EXPECT_NEAR(caret(), 0, 30);
 }
 
@@ -89,14 +89,14 @@ TEST_F(WidgetsTest, PagesRestOnWholePages)
         app.Step(1.5f);
         return view.Scrolled().x / 900;
     };
-    app.Drag("Window", {-130, 0}, 0.1f);                   // a flick
+    app.Drag("Window", {-130, 0}, 0.1f); // a flick
     EXPECT_EQ(rests(), 1);
     app.Drag("Window", {-130, 0}, 0.5f);
     EXPECT_EQ(rests(), 1);
     app.Drag("Window", {-600, 0}, 0.5f);
     EXPECT_EQ(rests(), 2);
     app.Tap("Next");
-    app.Tap("Next");                                       // disabled at the end
+    app.Tap("Next"); // disabled at the end
     EXPECT_EQ(rests(), 3);
     paging.Show(7);
     paging.Show(0, false);
@@ -130,11 +130,11 @@ TEST_F(WidgetsTest, AChoiceListOpensAndTakesOneOrSeveral)
     EXPECT_EQ(list->Chosen(), -1);
     app.Tap("Choice List");
     app.Step();
-    app.Tap("Content/Option");                             // the first
+    app.Tap("Content/Option"); // the first
     EXPECT_FALSE(list->IsOpen());
     EXPECT_EQ(app.TextOf("Caption"), "Bingo");
     app.Tap("Choice List");
-    app.input.Down(1, {900, 500});                         // beside it
+    app.input.Down(1, {900, 500}); // beside it
     app.input.Up(1);
     EXPECT_FALSE(list->IsOpen());
     list->Choose(2);

@@ -33,7 +33,8 @@ Window::Window(App& app, Vec2 size, bool shown) : m_App(app), m_Last(std::chrono
     if (!SDL_InitSubSystem(SDL_INIT_VIDEO)) {
         std::uint32_t flags = SDL_WINDOW_HIDDEN | (shown ? SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI : 0);
         auto open = [&](std::uint32_t more) {
-            m_Window = SDL_CreateWindow(app.settings.title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, int(size.x), int(size.y), flags | more);
+            m_Window = SDL_CreateWindow(
+                app.settings.title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, int(size.x), int(size.y), flags | more);
             failure = SDL_GetError();
         };
         if (openGl) {
@@ -75,7 +76,8 @@ void Window::Sleep()
     m_App.Pause();
     for (SDL_Event event; m_Away && !m_App.Quitting() && SDL_WaitEvent(&event);) {
         if (event.type == SDL_QUIT) m_App.Quit();
-        if (event.type == SDL_APP_DIDENTERFOREGROUND || (event.type == SDL_WINDOWEVENT && event.window.event == SDL_WINDOWEVENT_RESTORED)) m_Away = false;
+        if (event.type == SDL_APP_DIDENTERFOREGROUND || (event.type == SDL_WINDOWEVENT && event.window.event == SDL_WINDOWEVENT_RESTORED))
+            m_Away = false;
     }
     m_Last = std::chrono::steady_clock::now();
     m_App.Resume(std::chrono::duration<double>(m_Last - since).count());
@@ -100,7 +102,8 @@ float Window::NextFrame()
             event.motion.x = int(float(event.motion.x) * dense.x);
             event.motion.y = int(float(event.motion.y) * dense.y);
             break;
-        case SDL_MOUSEBUTTONDOWN: case SDL_MOUSEBUTTONUP:
+        case SDL_MOUSEBUTTONDOWN:
+        case SDL_MOUSEBUTTONUP:
             event.button.x = int(float(event.button.x) * dense.x);
             event.button.y = int(float(event.button.y) * dense.y);
             break;

@@ -14,15 +14,15 @@ public:
     Window(App& app, Vec2 size, bool shown);
     ~Window();
 
-    Canvas* canvas() const { return m_Canvas.get(); }              // none: it can't be drawn here, which was logged
+    Canvas* canvas() const { return m_Canvas.get(); } // none: it can't be drawn here, which was logged
     Vec2 Pixels() const;
-    void Reveal();                                                 // it is hidden until there is something to see
+    void Reveal(); // it is hidden until there is something to see
 
     // Hands events to Input, pauses the app while the window is minimised or the device shows something else, and answers
     // the seconds since the last call.
     float NextFrame();
-    bool TakeLost() { return m_Lost && Reopen(); }                 // true once after the device forgot all textures
-    bool TakeUncovered() { return std::exchange(m_Uncovered, false); }       // likewise after the screen forgot the picture
+    bool TakeLost() { return m_Lost && Reopen(); }                     // true once after the device forgot all textures
+    bool TakeUncovered() { return std::exchange(m_Uncovered, false); } // likewise after the screen forgot the picture
 
 private:
     void Sleep();
@@ -32,6 +32,6 @@ private:
     SDL_Window* m_Window = nullptr;
     std::unique_ptr<Canvas> m_Canvas;
     std::chrono::steady_clock::time_point m_Last;
-    float m_ShortestFrame = 0;                                     // of the screen; a driver may not wait for it
+    float m_ShortestFrame = 0; // of the screen; a driver may not wait for it
     bool m_Away = false, m_Lost = false, m_Uncovered = false, m_Seen = false;
 };

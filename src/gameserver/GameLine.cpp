@@ -9,7 +9,7 @@
 
 namespace {
 
-constexpr float AskAgainEvery = 10, LongestWait = 30;              // seconds without an answer
+constexpr float AskAgainEvery = 10, LongestWait = 30; // seconds without an answer
 constexpr float AfterNonsense = 1;
 constexpr std::size_t MostAwaited = 8;
 
@@ -19,7 +19,7 @@ void GameLine::Connect(const std::string& host, int port)
 {
     QA::Log("--SFS CONNECT--");
     m_Client.Connect(host, port);
-    if (m_Profile.isGame) Events::Instance().Raise(events::ServerConnectionEvent(Table()));        // the loading screen counts this step too
+    if (m_Profile.isGame) Events::Instance().Raise(events::ServerConnectionEvent(Table())); // the loading screen counts this step too
 }
 
 void GameLine::FixedStep()
@@ -44,7 +44,8 @@ void GameLine::CheckAnswer(float seconds)
     m_Waited += seconds;
     if (m_Client.Connected() && m_Waited >= LongestWait) return Lost("no answer");
     if (m_Client.Connected() && m_Waited >= m_NextTry) AskAgain();
-    if (m_Profile.isGame && m_Waited >= m_Profile.delayLimit && !std::exchange(m_DelayRaised, true)) Events::Instance().Raise(events::ServerDelayEvent(Table()));
+    if (m_Profile.isGame && m_Waited >= m_Profile.delayLimit && !std::exchange(m_DelayRaised, true))
+        Events::Instance().Raise(events::ServerDelayEvent(Table()));
 }
 
 void GameLine::AskAgain()
@@ -96,12 +97,17 @@ void GameLine::Take(const wire::Event& event)
         onLogin();
         break;
     case RoomJoin: onJoinRoom(); break;
-    case LoginError: case RoomJoinError: Lost(event.text); break;         // without a zone and a room no game begins
-    case ConnectionLost: if (event.text != "manual") Lost(event.text); break;      // else it was left on purpose
-    case ConnectionRetry: if (m_Profile.isGame) Events::Instance().Raise(events::ServerConnectionRetryEvent(Table())); break;
+    case LoginError:
+    case RoomJoinError: Lost(event.text); break; // without a zone and a room no game begins
+    case ConnectionLost:
+        if (event.text != "manual") Lost(event.text);
+        break; // else it was left on purpose
+    case ConnectionRetry:
+        if (m_Profile.isGame) Events::Instance().Raise(events::ServerConnectionRetryEvent(Table()));
+        break;
     case ConnectionResume:
         m_Waited = 0;
-        AskAgain();                                                // the break may have swallowed the answer
+        AskAgain(); // the break may have swallowed the answer
         if (m_Profile.isGame) Events::Instance().Raise(events::ServerConnectionResumeEvent(Table()));
         break;
     case ExtensionResponse: onExtnResponse(event.text, event.data, event.call); break;
@@ -109,7 +115,10 @@ void GameLine::Take(const wire::Event& event)
     }
 }
 
-void GameLine::onLogin() { if (!m_Profile.room.empty()) m_Client.Join(m_Profile.room); }
+void GameLine::onLogin()
+{
+    if (!m_Profile.room.empty()) m_Client.Join(m_Profile.room);
+}
 
 void GameLine::Ask(std::string_view cmd, Value parameters, const wire::Room* room)
 {
@@ -130,7 +139,7 @@ void GameLine::onExtnResponse(const std::string& cmd, const Value& params, int c
     if (auto reply = m_Replies.find(cmd); reply != m_Replies.end()) reply->second(params);
     if (!alive || IsNews(cmd)) return;
     if (call) std::erase(m_Awaited, call);
-    else m_Awaited.clear();                                        // the server doesn't tell whom it answers
+    else m_Awaited.clear(); // the server doesn't tell whom it answers
     if (!m_Profile.isGame) return;
     m_DelayRaised = false;
     Events::Instance().Raise(events::ServerResponseEvent(Table()));

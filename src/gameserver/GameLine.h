@@ -15,36 +15,40 @@
 class GameLine : public Tracked {
 public:
     struct Profile {
-        std::string zone, room;                                    // no room: none is joined
-        float delayLimit = 5;                                      // seconds until an answer counts as late
-        bool isGame = true;                                        // false: closes quietly when something is wrong, and tells nobody of late answers
-        std::string machineType;                                   // goes with the word of a lost line
-        Table login;                                               // what the zone wants to know, besides name and session
+        std::string zone, room;  // no room: none is joined
+        float delayLimit = 5;    // seconds until an answer counts as late
+        bool isGame = true;      // false: closes quietly when something is wrong, and tells nobody of late answers
+        std::string machineType; // goes with the word of a lost line
+        Table login;             // what the zone wants to know, besides name and session
     };
     explicit GameLine(Profile profile) : m_Profile(std::move(profile)) {}
     virtual ~GameLine() = default;
 
     void Connect(const std::string& host, int port);
     virtual void FixedStep();
-    void Disconnect();                                             // for good
-    void KillConnection() { m_Client.Drop(); }                     // as if the line had been cut
+    void Disconnect();                         // for good
+    void KillConnection() { m_Client.Drop(); } // as if the line had been cut
 
     void callSFS(std::string_view cmd, Value parameters = Table()) { Ask(cmd, std::move(parameters), nullptr); }
     void CallRoomSFS(std::string_view cmd, Value parameters, const wire::Room& room) { Ask(cmd, std::move(parameters), &room); }
     bool CallInProgress() const { return !m_Awaited.empty(); }
 
 protected:
-    virtual void onLogin();                                        // joins the room
+    virtual void onLogin(); // joins the room
     virtual void onJoinRoom() {}
-    virtual void Take(const wire::Event& event);                   // everything that the line tells
+    virtual void Take(const wire::Event& event); // everything that the line tells
     virtual void Lost(const std::string& reason);
-    virtual Table Farewell() { return {}; }                           // the line ends now: what the good-bye tells
-    virtual bool IsNews(std::string_view /*cmd*/) const { return false; }      // comes unasked: whoever waits for an answer still does
+    virtual Table Farewell() { return {}; }                               // the line ends now: what the good-bye tells
+    virtual bool IsNews(std::string_view /*cmd*/) const { return false; } // comes unasked: whoever waits for an answer still does
 
     // The reply of this name goes there; a later one of the same name takes its place.
     void On(std::string name, std::function<void(const Value&)> handler) { m_Replies[std::move(name)] = std::move(handler); }
-    template<class T> void On(std::string name, void (T::*handler)(const Value&)) { On(std::move(name), [this, handler](const Value& reply) { (static_cast<T&>(*this).*handler)(reply); }); }
-    void Send(std::string_view cmd, Value parameters = Table()) { m_Client.Call(cmd, std::move(parameters)); }       // without waiting for an answer
+    template<class T> void On(std::string name, void (T::*handler)(const Value&))
+    {
+        On(std::move(name), [this, handler](const Value& reply) { (static_cast<T&>(*this).*handler)(reply); });
+    }
+    // without waiting for an answer
+    void Send(std::string_view cmd, Value parameters = Table()) { m_Client.Call(cmd, std::move(parameters)); }
     wire::Client& client() { return m_Client; }
     const wire::Client& client() const { return m_Client; }
     const Profile& profile() const { return m_Profile; }
@@ -59,7 +63,7 @@ private:
     Profile m_Profile;
     wire::Client m_Client;
     std::map<std::string, std::function<void(const Value&)>, std::less<>> m_Replies;
-    std::vector<int> m_Awaited;                                    // calls that have no answer yet
-    float m_Waited = 0, m_NextTry = 0;                             // seconds since the last command
+    std::vector<int> m_Awaited;        // calls that have no answer yet
+    float m_Waited = 0, m_NextTry = 0; // seconds since the last command
     bool m_DelayRaised = false;
 };

@@ -18,9 +18,11 @@ Value Nothing(Kind type)
     case Kind::Int: return 0;
     case Kind::Long: return std::int64_t(0);
     case Kind::Float: return 0.f;
-    case Kind::Double: case Kind::Date: return 0.0;
+    case Kind::Double:
+    case Kind::Date: return 0.0;
     case Kind::Text: return "";
-    case Kind::Ints: case Kind::Bytes: return Value::ArrayOf(std::vector<int>());
+    case Kind::Ints:
+    case Kind::Bytes: return Value::ArrayOf(std::vector<int>());
     case Kind::Any: break;
     }
     return {};
@@ -38,7 +40,8 @@ Value ReadReply(const Value& reply, std::string_view key, Kind type)
     case Kind::Float: return Kept<float>(value);
     case Kind::Double: return Kept<double>(value);
     case Kind::Text: return Kept<std::string>(value);
-    case Kind::Ints: case Kind::Bytes: {
+    case Kind::Ints:
+    case Kind::Bytes: {
         if (!value.IsList()) return {};
         std::vector<int> numbers;
         for (std::size_t i = 0; i < value.Size(); ++i) numbers.push_back(value[i].As<int>().value_or(0) & (type == Kind::Bytes ? 255 : -1));

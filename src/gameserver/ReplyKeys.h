@@ -5,8 +5,8 @@
 #include <string_view>
 
 // How a game server's value is handed on. Numbers of any width will do; a value of another kind counts as missing.
-enum class Kind : std::uint8_t { Bool, Int, Long, Float, Double, Text, Ints, Bytes, Date, Any };      // Bytes: each 0 to 255, read as integers
-enum class When : std::uint8_t { Present, Always };                // Always: a missing one is 0, false or empty
+enum class Kind : std::uint8_t { Bool, Int, Long, Float, Double, Text, Ints, Bytes, Date, Any }; // Bytes: each 0 to 255, read as integers
+enum class When : std::uint8_t { Present, Always }; // Always: a missing one is 0, false or empty
 
 // One line of a reply's way into an event: the game server's key, the event's key and what it is.
 struct ReplyKey {
@@ -15,7 +15,10 @@ struct ReplyKey {
     When when = When::Present;
 };
 
-Value ReadReply(const Value& reply, std::string_view key, Kind type);            // none when it is missing
+Value ReadReply(const Value& reply, std::string_view key, Kind type); // none when it is missing
 void CopyReply(const Value& reply, std::span<const ReplyKey> keys, Table& table);
 
-template<class T> T Read(const Value& reply, std::string_view key, T missing = {}) { return reply[key].As<T>().value_or(std::move(missing)); }
+template<class T> T Read(const Value& reply, std::string_view key, T missing = {})
+{
+    return reply[key].As<T>().value_or(std::move(missing));
+}

@@ -11,9 +11,9 @@
 
 namespace {
 
-constexpr float LongestOutside = 15;                               // seconds until a server that hasn't the room must name another
+constexpr float LongestOutside = 15; // seconds until a server that hasn't the room must name another
 constexpr std::size_t GuestDigits = 4, MostUnsaid = 10;
-constexpr float SpeakEvery = 1.1f;                                 // seconds
+constexpr float SpeakEvery = 1.1f; // seconds
 
 // Which of the player's variables are his balances, and where they go.
 bool StoreBalance(std::string_view variable, const Value& value)
@@ -33,7 +33,9 @@ RoomClient::RoomClient(Profile profile) : GameLine(std::move(profile))
 {
     On("afterJoinZone", &RoomClient::OnZone);
     On("afterJoinRoom", &RoomClient::RoomJoined);
-    On("timeOver", [this](const Value&) { if (auto room = GetRoom(); room && (*room)["timePlan"]) TellClosed((*room)["timePlan"]); });
+    On("timeOver", [this](const Value&) {
+        if (auto room = GetRoom(); room && (*room)["timePlan"]) TellClosed((*room)["timePlan"]);
+    });
     On("erro", [](const Value& reply) { QA::LogError("error: " + reply["mensagem"].Text()); });
     OnRoom("gameState", [this](const Value& state) { TellState(state); });
     OnRoom("timePlan", [this](const Value&) { CheckTimePlan(); });
@@ -68,7 +70,7 @@ void RoomClient::Take(const wire::Event& event)
     case UserEnterRoom: return UserCame(*event.user);
     case UserExitRoom: return UserWent(*event.user);
     case PublicMessage:
-        if (event.user == client().Me()) return QA::Log("I said " + event.text);         // and he has seen it
+        if (event.user == client().Me()) return QA::Log("I said " + event.text); // and he has seen it
         QA::Log("User " + event.user->name + " said: " + event.text);
         return Events::Instance().Raise(events::ReceiveChatMessage(TableOf(*event.user).With({{"message", event.text}})));
     default: GameLine::Take(event);
@@ -131,7 +133,8 @@ void RoomClient::CheckTimePlan()
 void RoomClient::TellClosed(const Value& plan)
 {
     if (std::exchange(m_IsShowClosedPopup, true)) return;
-    Events::Instance().Raise(events::MultiplayerLocked(Table{{"currentTime", plan["currentTime"].Text()}, {"startTime", plan["startTime"].Text()}, {"endTime", plan["endTime"].Text()}}));
+    Events::Instance().Raise(events::MultiplayerLocked(
+        Table{{"currentTime", plan["currentTime"].Text()}, {"startTime", plan["startTime"].Text()}, {"endTime", plan["endTime"].Text()}}));
 }
 
 // Users
@@ -143,8 +146,9 @@ std::string RoomClient::NameOf(std::string name, const std::string& number)
 
 Table RoomClient::TableOf(const wire::User& user) const
 {
-    return {{"id", user.id}, {"userID", user.name}, {"name", NameOf(user["name"].Text(), user[GuestNumber()].Text())}, {"platform", user["platform"].Text()}, {"platformId", user["platformId"].Text()},
-            {"isMe", &user == client().Me().get()}, {"pic", user["pic"].Text()}};
+    return {{"id", user.id}, {"userID", user.name}, {"name", NameOf(user["name"].Text(), user[GuestNumber()].Text())},
+        {"platform", user["platform"].Text()}, {"platformId", user["platformId"].Text()}, {"isMe", &user == client().Me().get()},
+        {"pic", user["pic"].Text()}};
 }
 
 std::vector<Table> RoomClient::GetUsers() const
@@ -156,7 +160,10 @@ std::vector<Table> RoomClient::GetUsers() const
 }
 
 void RoomClient::UserCame(const wire::User& user) { Events::Instance().Raise(events::MultiplayerUserEnterGame(TableOf(user))); }
-void RoomClient::UserWent(const wire::User& user) { Events::Instance().Raise(events::MultiplayerUserExitGame(Table{{"id", user.id}, {"userID", user.name}})); }
+void RoomClient::UserWent(const wire::User& user)
+{
+    Events::Instance().Raise(events::MultiplayerUserExitGame(Table{{"id", user.id}, {"userID", user.name}}));
+}
 
 void RoomClient::UserChanged(const wire::User& user, const std::vector<std::string>& variables)
 {

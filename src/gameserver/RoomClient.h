@@ -18,12 +18,12 @@ public:
 
     void CallJoinRoom(std::string_view room) { client().Join(room); }
     void CallExitRoom() { client().Leave(); }
-    void SendMessage(std::string_view message);                    // to everybody in the room; the player sees it at once
-    void CheckTimePlan();                                          // tells when the room is closed now
+    void SendMessage(std::string_view message); // to everybody in the room; the player sees it at once
+    void CheckTimePlan();                       // tells when the room is closed now
 
-    std::shared_ptr<const wire::Room> GetRoom() const { return client().LastRoom(); }         // that was joined last; may be none
-    std::vector<Table> GetUsers() const;                           // in the room, as events tell them
-    bool IsPlaying() const { return m_IsPlaying; }                 // a round runs
+    std::shared_ptr<const wire::Room> GetRoom() const { return client().LastRoom(); } // that was joined last; may be none
+    std::vector<Table> GetUsers() const;                                              // in the room, as events tell them
+    bool IsPlaying() const { return m_IsPlaying; }                                    // a round runs
 
     void FixedStep() override;
 
@@ -31,23 +31,27 @@ protected:
     using Handler = std::function<void(const Value& value)>;
     void OnRoom(std::string variable, Handler handler) { m_OfRoom[std::move(variable)] = std::move(handler); }
     void OnMine(std::string variable, Handler handler) { m_Mine[std::move(variable)] = std::move(handler); }
-    void CallRoom(std::string_view cmd, Table keys = {});          // a command to the room
-    void TellRoom(std::string_view cmd, Table keys = {}) { if (auto room = GetRoom()) client().Call(cmd, std::move(keys), room.get()); }       // without waiting for an answer
+    void CallRoom(std::string_view cmd, Table keys = {}); // a command to the room
+    // without waiting for an answer
+    void TellRoom(std::string_view cmd, Table keys = {})
+    {
+        if (auto room = GetRoom()) client().Call(cmd, std::move(keys), room.get());
+    }
 
     // What a game makes of the two replies with which the server receives a player: the keys of the event that follows.
     virtual Table ReadZone(const Value& /*reply*/) { return {}; }
     virtual Table ReadRoom(const Value& /*reply*/) { return {}; }
-    virtual void RoomChanged(const std::vector<std::string>& /*variables*/) {}         // after their handlers: what comes together is told together
+    virtual void RoomChanged(const std::vector<std::string>& /*variables*/) {} // after their handlers: what comes together is told together
     virtual void UserChanged(const wire::User& user, const std::vector<std::string>& variables);
     virtual void UserCame(const wire::User& user);
     virtual void UserWent(const wire::User& user);
-    virtual const char* GuestNumber() const { return "external_uid"; }                 // the variable whose end names who has no name
+    virtual const char* GuestNumber() const { return "external_uid"; } // the variable whose end names who has no name
     Table TableOf(const wire::User& user) const;
-    static std::string NameOf(std::string name, const std::string& number);            // of who has none: a guest with this number
+    static std::string NameOf(std::string name, const std::string& number); // of who has none: a guest with this number
     void RoomJoined(const Value& reply);
 
     void Take(const wire::Event& event) override;
-    void onLogin() override;                                       // joins the room if there is one of this name; else the server names one
+    void onLogin() override; // joins the room if there is one of this name; else the server names one
     void onJoinRoom() override;
 
 private:
@@ -57,8 +61,8 @@ private:
     void Speak();
 
     std::map<std::string, Handler, std::less<>> m_OfRoom, m_Mine;
-    std::deque<std::string> m_Unsaid;                              // rooms hear one line a second from each
-    float m_Quiet = 0;                                             // seconds until the next one
-    float m_Outside = -1;                                          // seconds for which the server hasn't the room; below 0: it has
+    std::deque<std::string> m_Unsaid; // rooms hear one line a second from each
+    float m_Quiet = 0;                // seconds until the next one
+    float m_Outside = -1;             // seconds for which the server hasn't the room; below 0: it has
     bool m_IsPlaying = false, m_IsShowClosedPopup = false;
 };

@@ -7,14 +7,21 @@
 namespace {
 
 constexpr ReplyKey GiftKeys[] = {
-    {"puzzle_piece_ids", "puzzle_piece_ids", Kind::Ints}, {"puzzle_min_bet", "puzzle_min_bet", Kind::Long},
-    {"puzzle_spin_amount", "puzzleSpinAmount", Kind::Int}, {"puzzle_spin_target", "puzzleSpinTarget", Kind::Int}, {"free_spin", "freeSpin", Kind::Int},
+    {"puzzle_piece_ids", "puzzle_piece_ids", Kind::Ints},
+    {"puzzle_min_bet", "puzzle_min_bet", Kind::Long},
+    {"puzzle_spin_amount", "puzzleSpinAmount", Kind::Int},
+    {"puzzle_spin_target", "puzzleSpinTarget", Kind::Int},
+    {"free_spin", "freeSpin", Kind::Int},
 };
 constexpr ReplyKey RoundOverKeys[] = {
-    {"ganho", "totalWin", Kind::Double, When::Always}, {"happy_hours_bonus", "happy_hour_bonus", Kind::Long}, {"happy_hours_min_bet", "happy_hour_min_bet", Kind::Long},
+    {"ganho", "totalWin", Kind::Double, When::Always},
+    {"happy_hours_bonus", "happy_hour_bonus", Kind::Long},
+    {"happy_hours_min_bet", "happy_hour_min_bet", Kind::Long},
 };
 constexpr ReplyKey MissionKeys[] = {
-    {"mission_id", "mission_id", Kind::Long}, {"mission_value", "mission_value", Kind::Long}, {"mission_Target", "missionTarget", Kind::Long},
+    {"mission_id", "mission_id", Kind::Long},
+    {"mission_value", "mission_value", Kind::Long},
+    {"mission_Target", "missionTarget", Kind::Long},
 };
 
 }

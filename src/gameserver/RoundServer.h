@@ -8,18 +8,18 @@
 class RoundServer : public SFSServer {
 public:
     explicit RoundServer(int gameID);
-    virtual void CallRoundOver() { AskRoundOver("executado", Table{{"finalizar", true}}); }       // all is shown: the round may end
+    virtual void CallRoundOver() { AskRoundOver("executado", Table{{"finalizar", true}}); } // all is shown: the round may end
 
 protected:
-    virtual void OnRoundOverExpand(Table& /*event*/, const Value& /*reply*/) {}        // the family's keys of a round's end
+    virtual void OnRoundOverExpand(Table& /*event*/, const Value& /*reply*/) {} // the family's keys of a round's end
     virtual void onRoundOverResponse(const Value& reply);
     void AskRoundOver(std::string_view cmd, Table keys);
-    void ExpectRoundOver();                                        // its end has been asked for
+    void ExpectRoundOver(); // its end has been asked for
     bool ExpectsRoundOver() const { return m_RoundOverSent >= 0; }
-    Table TakeLogin(const Value& reply);                           // what the logins of all these games tell
-    void TellLogin(const Value& reply, std::span<const ReplyKey> keys);            // of a game with one jackpot: that, and its own keys
-    static void StoreBalances(const Value& reply);                 // what the reply doesn't tell stays
-    static void CopyGifts(const Value& reply, Table& table);       // puzzles and free spins: at the start and at each round's end
+    Table TakeLogin(const Value& reply);                                // what the logins of all these games tell
+    void TellLogin(const Value& reply, std::span<const ReplyKey> keys); // of a game with one jackpot: that, and its own keys
+    static void StoreBalances(const Value& reply);                      // what the reply doesn't tell stays
+    static void CopyGifts(const Value& reply, Table& table);            // puzzles and free spins: at the start and at each round's end
 
     // A reply that is one event: its keys are copied. Balances in it are stored first.
     template<class E> void Forward(std::string cmd, std::span<const ReplyKey> keys)

@@ -10,5 +10,5 @@ struct SFSBingoUserVO {
     int level() const { return Storage::Instance().Level; }
     bool LowBalance(double price) const { return coins() < price; }
     bool LowChips(double price) const { return chips() < price; }
-    std::vector<int> BetStepsList() const;                         // open at this level; empty when the login data tell no limits
+    std::vector<int> BetStepsList() const; // open at this level; empty when the login data tell no limits
 };

@@ -16,10 +16,11 @@ void SFSLobby::onLogin() { Events::Instance().Raise(events::ServerLoginEvent(Tab
 void SFSLobby::OnJackpots(const Value& reply)
 {
     if (!reply.Has("jackpot")) return QA::LogError("OnUpdateJackpotInLobby  ContainsKey(\"jackpot\") is False");
-    Table jackpots;                                                // by the game's id
+    Table jackpots; // by the game's id
     for (std::size_t i = 0; i < reply["jackpot"].Size(); ++i) {
         Value each = reply["jackpot"][i];
-        if (each.Has("game_id") && each.Has("jackpot")) jackpots.Set(std::to_string(Read<int>(each, "game_id")), Read<double>(each, "jackpot"));
+        if (each.Has("game_id") && each.Has("jackpot"))
+            jackpots.Set(std::to_string(Read<int>(each, "game_id")), Read<double>(each, "jackpot"));
     }
     Events::Instance().Raise(events::ServerUpdateJackpotInLobby(Table{{"jackpots", std::move(jackpots)}}));
 }
@@ -33,6 +34,6 @@ void SFSLobby::OnClubEvent(const Value& reply)
 
 void SFSLobby::OnTickets(const Value& reply)
 {
-    Events::Instance().Raise(events::CallUpdateUserTicketEvent(Read<std::int64_t>(reply, "available_ticket_milliseconds"), Read<bool>(reply, "available_bet"),
-                                                               Read<bool>(reply, "available_wheel"), Read<bool>(reply, "available_bonus")));
+    Events::Instance().Raise(events::CallUpdateUserTicketEvent(Read<std::int64_t>(reply, "available_ticket_milliseconds"),
+        Read<bool>(reply, "available_bet"), Read<bool>(reply, "available_wheel"), Read<bool>(reply, "available_bonus")));
 }

@@ -6,12 +6,12 @@
 class SFSLobby final : public SFSServer {
 public:
     SFSLobby();
-    void CallJackpotInLobby(std::int64_t clubID) { Send("login_lobby", Table{{"club_id", clubID}}); }       // 0: in no club
+    void CallJackpotInLobby(std::int64_t clubID) { Send("login_lobby", Table{{"club_id", clubID}}); } // 0: in no club
     void CallUpdateUserTicket() { Send("update_user_ticket"); }
 
 private:
     void onLogin() override;
-    bool IsNews(std::string_view cmd) const override { return cmd != "getTournamentArena"; }       // the only thing that it waits for
+    bool IsNews(std::string_view cmd) const override { return cmd != "getTournamentArena"; } // the only thing that it waits for
     void OnJackpots(const Value& reply);
     void OnClubEvent(const Value& reply);
     void OnTickets(const Value& reply);

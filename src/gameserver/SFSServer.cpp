@@ -9,7 +9,7 @@ SFSServer::SFSServer(int gameID) : SFSServer(gameID, {.zone = "Zona" + std::to_s
 
 void SFSServer::Lost(const std::string& reason)
 {
-    if (m_SpinStarted) SocialImpl::Instance().HasRoundPending = true;          // what it has won waits there
+    if (m_SpinStarted) SocialImpl::Instance().HasRoundPending = true; // what it has won waits there
     GameLine::Lost(reason);
 }
 
@@ -25,7 +25,7 @@ bool SFSServer::IsNews(std::string_view cmd) const { return cmd == "atualizaacum
 
 void SFSServer::onError(const Value& reply)
 {
-    EndSpin();                                                     // the round that was asked for doesn't come
+    EndSpin(); // the round that was asked for doesn't come
     Events::Instance().Raise(events::ServerInternalError(Table{{"message", Read<std::string>(reply, "mensagem")}}));
 }
 
@@ -69,8 +69,9 @@ void SFSServer::TellHappyHours(const Value& reply)
 {
     if (!reply.Has("happy_hours_start")) return;
     Value games = ReadReply(reply, "happy_hours_games", Kind::Ints);
-    Events::Instance().Raise(events::ShortHappyHoursEvent(ReadReply(reply, "happy_hours_start", Kind::Date).Number(), ReadReply(reply, "happy_hours_end", Kind::Date).Number(),
-                                                          games.As<std::vector<int>>().value_or(std::vector<int>()), Read<std::int64_t>(reply, "happy_hours_min_bet")));
+    Events::Instance().Raise(events::ShortHappyHoursEvent(ReadReply(reply, "happy_hours_start", Kind::Date).Number(),
+        ReadReply(reply, "happy_hours_end", Kind::Date).Number(), games.As<std::vector<int>>().value_or(std::vector<int>()),
+        Read<std::int64_t>(reply, "happy_hours_min_bet")));
 }
 
 Table SFSServer::ParseMachineLogin(const Value& reply) const
@@ -79,7 +80,7 @@ Table SFSServer::ParseMachineLogin(const Value& reply) const
         {"happy_hours_start", "happy_hour_start_time", Kind::Date}, {"happy_hours_end", "happy_hour_end_time", Kind::Date},
         {"happy_hours_min_bet", "happy_hour_min_bet", Kind::Long}, {"happy_hours_games", "happy_hour_machines", Kind::Ints},
         {"jackpot_min_bet", "jackpot_min_bet", Kind::Int, When::Always}, {"puzzle_min_bet", "puzzle_min_bet", Kind::Long, When::Always},
-        {"machineConfig", "machineConfig"},                        // ballSpeed, ballDelay
+        {"machineConfig", "machineConfig"}, // ballSpeed, ballDelay
     };
     Table table{{"gameID", m_GameID}};
     CopyReply(reply, keys, table);
@@ -119,11 +120,12 @@ void SFSServer::OnJackpotUpdate(const Value& reply)
 
 void SFSServer::OnJackpotWin(const Value& reply)
 {
-    std::int64_t winner = reply["user_id"].Integer();              // comes as a number or as a text
+    std::int64_t winner = reply["user_id"].Integer(); // comes as a number or as a text
     if (std::to_string(winner) != Storage::Instance().UserID.Get()) return;
     m_Jackpot = Read<double>(reply, "jackpot_double");
     Table table{{"user_id", winner}, {"jackpot", GetShowJackpot()}, {"gameID", m_GameID}};
-    static constexpr ReplyKey keys[] = {{"jackpotWin", "jackpotWinAmount", Kind::Long, When::Always}, {"jackpot_pattern", "jackpot_pattern", Kind::Text}};
+    static constexpr ReplyKey keys[] = {
+        {"jackpotWin", "jackpotWinAmount", Kind::Long, When::Always}, {"jackpot_pattern", "jackpot_pattern", Kind::Text}};
     CopyReply(reply, keys, table);
     Events::Instance().Raise(events::ServerJackpotWinEvent(std::move(table)));
 }

@@ -9,13 +9,13 @@ struct BetVO {
     int Value = 0;
     double JackpotRate = 0;
 };
-const BetVO* NearestBet(const std::vector<BetVO>& bets, double bet);           // between two, the higher one
+const BetVO* NearestBet(const std::vector<BetVO>& bets, double bet); // between two, the higher one
 
 // A machine's line to its server: "Zona12", "Sala12". Turns what all machines tell into events: bets, jackpots, tournaments. A
 // game's own class sends its start command in onJoinRoom.
 class SFSServer : public GameLine {
 public:
-    static constexpr int VERSION = 227;                            // sent with the start commands
+    static constexpr int VERSION = 227; // sent with the start commands
 
     explicit SFSServer(int gameID);
     SFSServer(int gameID, Profile profile) : GameLine(std::move(profile)), m_GameID(gameID) { NameReplies(); }
@@ -23,16 +23,19 @@ public:
     void CallChangeBet() { TellJackpot(true); }                    // after the room's current bet was stored
     void CallRecordLowBalance(int bet, const std::string& action); // the player couldn't pay for this
     void CallTournamentArena() { callSFS("common.getTournamentArena"); }
-    void CallJoinTournament(const TournamentData& data) { callSFS(data.IsRunning ? "join_tournament" : "pre_join_tournament", Table{{"tourId", data.ID}}); }
+    void CallJoinTournament(const TournamentData& data)
+    {
+        callSFS(data.IsRunning ? "join_tournament" : "pre_join_tournament", Table{{"tourId", data.ID}});
+    }
     void CallTournamentUserLevelUp(const TournamentData& data) { callSFS("tournament_user_level_up", Table{{"tourId", data.ID}}); }
 
     int GameID() const { return m_GameID; }
-    bool SpinStarted() const { return m_SpinStarted; }             // a round was bought and isn't over
+    bool SpinStarted() const { return m_SpinStarted; } // a round was bought and isn't over
     const std::vector<BetVO>& Bets() const { return m_Bets; }
     const BetVO* GetBetVO(double bet) const { return NearestBet(m_Bets, bet); }
     const BetVO* GetCurrentBetVO() const { return GetBetVO(CurrentBet()); }
     int CurrentBet() const { return Storage::Instance().CurrentBet(profile().room); }
-    virtual double GetShowJackpot() const;                         // at the current bet
+    virtual double GetShowJackpot() const; // at the current bet
     double GetCurrentTotalWin() const { return m_CurrentTotalWin; }
     int TutorialHappyHoursTriggerLevel() const { return m_TriggerLevel; }
     SFSBingoUserVO GetUserVO() const { return {}; }
@@ -47,13 +50,13 @@ protected:
     virtual void OnJackpotWin(const Value& reply);
     void onError(const Value& reply);
 
-    Table ParseMachineLogin(const Value& reply) const;             // the keys of ServerLoginEvent that all machines share
-    void TellHappyHours(const Value& reply);                       // when it has any
-    void dispatchUserEvent();                                      // balances changed
-    bool StartSpin();                                              // false while a round runs
+    Table ParseMachineLogin(const Value& reply) const; // the keys of ServerLoginEvent that all machines share
+    void TellHappyHours(const Value& reply);           // when it has any
+    void dispatchUserEvent();                          // balances changed
+    bool StartSpin();                                  // false while a round runs
     void EndSpin() { m_SpinStarted = false; }
 
-    double m_Jackpot = 0;                                          // of all players, as last told
+    double m_Jackpot = 0; // of all players, as last told
     double m_CurrentTotalWin = 0;
 
 private:

@@ -37,9 +37,22 @@ struct Table12 : wire::ServerGames {
 struct Machine : SFSServer {
     Machine() : SFSServer(12) { On("jogada", &Machine::onSpin); }
     void onJoinRoom() override { callSFS("iniciar", Table{{"version", VERSION}}); }
-    void onSpin(const Value& reply) { if (reply.Has("broken")) throw std::runtime_error("no such ball"); EndSpin(); }
-    void OnMachineLogin(const Value& reply) override { SFSServer::OnMachineLogin(reply); login = ParseMachineLogin(reply); }
-    bool Spin() { if (!StartSpin()) return false; callSFS("solicitajogada"); return true; }
+    void onSpin(const Value& reply)
+    {
+        if (reply.Has("broken")) throw std::runtime_error("no such ball");
+        EndSpin();
+    }
+    void OnMachineLogin(const Value& reply) override
+    {
+        SFSServer::OnMachineLogin(reply);
+        login = ParseMachineLogin(reply);
+    }
+    bool Spin()
+    {
+        if (!StartSpin()) return false;
+        callSFS("solicitajogada");
+        return true;
+    }
     Value login;
 };
 
@@ -53,8 +66,11 @@ struct SFSServerTest : testing::Test, Tracked {
 
     SFSServerTest()
     {
-        Storage::Instance().Init(Table{{"time", 1766448000}, {"levelMultiplier", 1}, {"chipsLevelMultiplier", 1}, {"user", Table{{"id", "42"}}},
-            {"score", Table{{"coins", 500}, {"chips", 5}, {"level", 3}, {"min_bets", Table{{"1", 1}, {"2", 2}, {"3", "5"}}}, {"max_bets", Table{{"1", 10}, {"2", 20}, {"3", 50}}}}},
+        Storage::Instance().Init(Table{{"time", 1766448000}, {"levelMultiplier", 1}, {"chipsLevelMultiplier", 1},
+            {"user", Table{{"id", "42"}}},
+            {"score",
+                Table{{"coins", 500}, {"chips", 5}, {"level", 3}, {"min_bets", Table{{"1", 1}, {"2", 2}, {"3", "5"}}},
+                    {"max_bets", Table{{"1", 10}, {"2", 20}, {"3", 50}}}}},
             {"mobile_data", Table{{"settings", Table{{"sfs_ip", "127.0.0.1"}, {"sfs_port", games.server.Port()}}}}}});
         Hear<events::ServerConnectionLostEvent>();
         Hear<events::ServerConnectionRetryEvent>();
@@ -72,7 +88,7 @@ struct SFSServerTest : testing::Test, Tracked {
         Hear<events::ShortHappyHoursEvent>();
     }
 
-    void TearDown() override { KillRefs(); }                       // the connection still tells of its end
+    void TearDown() override { KillRefs(); } // the connection still tells of its end
 
     template<class E> void Hear() { Events::Instance().AddListener(*this, &SFSServerTest::On<E>); }
     template<class E> void On(const E& event)
@@ -86,7 +102,11 @@ struct SFSServerTest : testing::Test, Tracked {
 
     void Run(float seconds = 0.1f)
     {
-        for (float t = 0; t < seconds; t += 0.05f) { app.Step(0.05f); games.server.Update(app.clock.Real(), 1); app.Step(0.001f); }
+        for (float t = 0; t < seconds; t += 0.05f) {
+            app.Step(0.05f);
+            games.server.Update(app.clock.Real(), 1);
+            app.Step(0.001f);
+        }
     }
     void Enter()
     {
@@ -97,21 +117,31 @@ struct SFSServerTest : testing::Test, Tracked {
         ASSERT_EQ(games.room->count, 1);
         ASSERT_THAT(games.asked, testing::ElementsAre("iniciar"));
     }
-    void Say(const char* command, Value reply = Table()) { games.server.Send(*games.player, command, std::move(reply)); Run(); }
+    void Say(const char* command, Value reply = Table())
+    {
+        games.server.Send(*games.player, command, std::move(reply));
+        Run();
+    }
 };
 
 TEST_F(SFSServerTest, EntersTheRoomAndReadsWhatAllMachinesTell)
 {
     Enter();
     EXPECT_TRUE(machine->CallInProgress());
-    List bets{Table{{"bet", 100}, {"jackpotRate", 0.1}}, Table{{"bet", 200}, {"jackpotRate", 0.25}}, Table{{"bet", 500}, {"jackpotRate", 1.0}}};
-    Say("respostainiciar", Table{{"betConfig", bets}, {"jackpot_min_bet", 5}, {"pigBank", 70.0}, {"happy_hours_start", "2026-01-01 10:00:00"}, {"happy_hours_end", "2026-01-01 11:00:00"}});
+    List bets{
+        Table{{"bet", 100}, {"jackpotRate", 0.1}}, Table{{"bet", 200}, {"jackpotRate", 0.25}}, Table{{"bet", 500}, {"jackpotRate", 1.0}}};
+    Say("respostainiciar",
+        Table{{"betConfig", bets}, {"jackpot_min_bet", 5}, {"pigBank", 70.0}, {"happy_hours_start", "2026-01-01 10:00:00"},
+            {"happy_hours_end", "2026-01-01 11:00:00"}});
     EXPECT_FALSE(machine->CallInProgress());
     EXPECT_EQ(machine->login["jackpot_min_bet"], 5);
     EXPECT_EQ(machine->login["puzzle_min_bet"], 0);
     EXPECT_EQ(Count("ShortHappyHoursEvent"), 1);
     EXPECT_EQ(Storage::Instance().PigBankCoins, 70);
-    struct { double bet; int step; } cases[] = {{150, 200}, {140, 100}, {50, 100}, {900, 500}, {200, 200}};
+    struct {
+        double bet;
+        int step;
+    } cases[] = {{150, 200}, {140, 100}, {50, 100}, {900, 500}, {200, 200}};
     for (auto& each : cases) EXPECT_EQ(machine->GetBetVO(each.bet)->Value, each.step) << each.bet;
 
     Storage::Instance().CurrentBet("Sala12") = 200;
@@ -178,7 +208,7 @@ TEST_F(SFSServerTest, TellsOnceThatTheConnectionIsLost)
     Run(1);
     EXPECT_EQ(Count("ServerConnectionLostEvent"), 1) << "a refused login";
     EXPECT_EQ(last["is_game_play"], true);
-    Run(70);                                                       // the server throws out who doesn't log in
+    Run(70); // the server throws out who doesn't log in
     EXPECT_EQ(Count("ServerConnectionLostEvent"), 1);
 
     games.refuses = false;
@@ -186,7 +216,7 @@ TEST_F(SFSServerTest, TellsOnceThatTheConnectionIsLost)
     machine->Spin();
     games.server.Kick(*games.player);
     Run(1);
-    machine->callSFS("executado");                                 // the last ball arrives all the same
+    machine->callSFS("executado"); // the last ball arrives all the same
     Run(7);
     EXPECT_EQ(Count("ServerConnectionLostEvent"), 2);
     EXPECT_EQ(Count("ServerDelayEvent"), 0) << "nobody waits for an answer any more";
@@ -228,8 +258,13 @@ TEST_F(SFSServerTest, TournamentsComeAsRecords)
     EXPECT_EQ(Storage::Instance().Coins, 500);
     Say("join_tournament", Table{{"result", true}, {"balance", 400.0}, {"hard_currency", 4.0}});
     EXPECT_EQ(Storage::Instance().Coins, 400);
-    EXPECT_EQ(ReadTournamentList(List{Table{{"startTimestamp", std::int64_t(1700000000999)}, {"isRunning", true}}, Table{{"startTimestamp", 5}}})[0].StartDateTime(), 1700000000);
-    auto history = ReadTournamentHistory(List{Table{{"name", "Cup"}, {"rank", "3"}, {"game_id", List{"39", 42}}, {"startTime", "11/14/2023 22:13:20"}, {"is_credit", "Y"}}, Table()});
+    EXPECT_EQ(ReadTournamentList(
+                  List{Table{{"startTimestamp", std::int64_t(1700000000999)}, {"isRunning", true}}, Table{{"startTimestamp", 5}}})[0]
+                  .StartDateTime(),
+        1700000000);
+    auto history = ReadTournamentHistory(
+        List{Table{{"name", "Cup"}, {"rank", "3"}, {"game_id", List{"39", 42}}, {"startTime", "11/14/2023 22:13:20"}, {"is_credit", "Y"}},
+            Table()});
     EXPECT_THAT(history[0].GameIDs, testing::ElementsAre(39, 42));
     EXPECT_EQ(history[0].Date, 1700000000);
     EXPECT_TRUE(history[0].IsGet && !history[1].IsGet);

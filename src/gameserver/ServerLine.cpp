@@ -24,4 +24,7 @@ void ServerLine::Leave()
     if (auto* line = view ? view->GetBelow<ServerLine>(Inactive::Include) : nullptr) line->Close();
 }
 
-void ServerLine::FixedUpdate() { if (m_Open) m_Server->FixedStep(); }
+void ServerLine::FixedUpdate()
+{
+    if (m_Open) m_Server->FixedStep();
+}

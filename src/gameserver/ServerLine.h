@@ -9,14 +9,14 @@
 //   m_Server = &object().GetOrAdd<ServerLine>().Open(std::make_unique<SFSBingoV2Impl>(gameID));
 class ServerLine final : public Component {
 public:
-    template<class S> S& Open(std::unique_ptr<S> server, const std::string& host = {}, int port = 0)         // unless told, to the games' address
+    template<class S> S& Open(std::unique_ptr<S> server, const std::string& host = {}, int port = 0) // unless told, to the games' address
     {
         S& opened = *server;
         Take(std::move(server), host, port);
         return opened;
     }
     void Close();
-    static void Leave();                                           // closes that of the current view, whatever is played there
+    static void Leave(); // closes that of the current view, whatever is played there
     GameLine* Server() const { return m_Server.get(); }
 
     void FixedUpdate() override;

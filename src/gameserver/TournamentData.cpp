@@ -5,8 +5,12 @@
 const Fields<TournamentData::PrizeRank>& FieldsOf(TournamentData::PrizeRank*)
 {
     using Rank = TournamentData::PrizeRank;
-    static const Fields<Rank> fields = Fields<Rank>().Add("fromRank", &Rank::FromRank).Add("toRank", &Rank::ToRank)
-        .Add("winningPrize", &Rank::Prize).Add("winGoldPrize", &Rank::GoldenPrize);
+    static const Fields<Rank> fields =
+        Fields<Rank>()
+            .Add("fromRank", &Rank::FromRank)
+            .Add("toRank", &Rank::ToRank)
+            .Add("winningPrize", &Rank::Prize)
+            .Add("winGoldPrize", &Rank::GoldenPrize);
     return fields;
 }
 
@@ -20,30 +24,60 @@ const Fields<TournamentData::Network>& FieldsOf(TournamentData::Network*)
 const Fields<TournamentData::Player>& FieldsOf(TournamentData::Player*)
 {
     using Player = TournamentData::Player;
-    static const Fields<Player> fields = Fields<Player>().Add("currentWinningPrize", &Player::Prize).Add("winGoldPrize", &Player::GoldenPrize)
-        .Add("coinsEarn", &Player::CoinsEarn).Add("uid", &Player::UID).Add("isWinning", &Player::IsWin).Add("rank", &Player::Rank)
-        .Add("loyaltyLevel", &Player::LoyaltyLevel).Add("networkLogins", &Player::Networks);
+    static const Fields<Player> fields =
+        Fields<Player>()
+            .Add("currentWinningPrize", &Player::Prize)
+            .Add("winGoldPrize", &Player::GoldenPrize)
+            .Add("coinsEarn", &Player::CoinsEarn)
+            .Add("uid", &Player::UID)
+            .Add("isWinning", &Player::IsWin)
+            .Add("rank", &Player::Rank)
+            .Add("loyaltyLevel", &Player::LoyaltyLevel)
+            .Add("networkLogins", &Player::Networks);
     return fields;
 }
 
 const Fields<TournamentData>& FieldsOf(TournamentData*)
 {
     using Data = TournamentData;
-    static const Fields<Data> fields = Fields<Data>().Add("tourId", &Data::ID).Add("prizes", &Data::PrizeZones).Add("normalPrize", &Data::Prize)
-        .Add("goldPrize", &Data::GoldenPrize).Add("duration", &Data::Duration).Add("userCount", &Data::UserCount).Add("winners", &Data::TopPlayers)
-        .Add("user_list", &Data::Players).Add("isGold", &Data::IsGolden).Add("fromLevel", &Data::FromLevel).Add("toLevel", &Data::ToLevel)
-        .Add("is_opt_in", &Data::IsOpt).Add("opt_in_price_coins", &Data::OptInCoins).Add("opt_in_price_dinero", &Data::OptInChip)
-        .Add("alreadyJoined", &Data::IsJoined).Add("start_second", &Data::StartSeconds).Add("isRunning", &Data::IsRunning);
+    static const Fields<Data> fields =
+        Fields<Data>()
+            .Add("tourId", &Data::ID)
+            .Add("prizes", &Data::PrizeZones)
+            .Add("normalPrize", &Data::Prize)
+            .Add("goldPrize", &Data::GoldenPrize)
+            .Add("duration", &Data::Duration)
+            .Add("userCount", &Data::UserCount)
+            .Add("winners", &Data::TopPlayers)
+            .Add("user_list", &Data::Players)
+            .Add("isGold", &Data::IsGolden)
+            .Add("fromLevel", &Data::FromLevel)
+            .Add("toLevel", &Data::ToLevel)
+            .Add("is_opt_in", &Data::IsOpt)
+            .Add("opt_in_price_coins", &Data::OptInCoins)
+            .Add("opt_in_price_dinero", &Data::OptInChip)
+            .Add("alreadyJoined", &Data::IsJoined)
+            .Add("start_second", &Data::StartSeconds)
+            .Add("isRunning", &Data::IsRunning);
     return fields;
 }
 
 const Fields<TournamentInfo>& FieldsOf(TournamentInfo*)
 {
     using Info = TournamentInfo;
-    static const Fields<Info> fields = Fields<Info>().Add("gameIDs", &Info::GameIDs).Add("isRunning", &Info::IsRunning).Add("duration", &Info::Duration)
-        .Add("total_duration", &Info::TotalDuration).Add("userCount", &Info::UserCount).Add("prize", &Info::Prize).Add("name", &Info::Name)
-        .Add("fromLevel", &Info::FromLevel).Add("toLevel", &Info::ToLevel).Add("start_second", &Info::StartSeconds)
-        .Add("startTimestamp", &Info::StartTimeStamp);
+    static const Fields<Info> fields =
+        Fields<Info>()
+            .Add("gameIDs", &Info::GameIDs)
+            .Add("isRunning", &Info::IsRunning)
+            .Add("duration", &Info::Duration)
+            .Add("total_duration", &Info::TotalDuration)
+            .Add("userCount", &Info::UserCount)
+            .Add("prize", &Info::Prize)
+            .Add("name", &Info::Name)
+            .Add("fromLevel", &Info::FromLevel)
+            .Add("toLevel", &Info::ToLevel)
+            .Add("start_second", &Info::StartSeconds)
+            .Add("startTimestamp", &Info::StartTimeStamp);
     return fields;
 }
 
@@ -66,7 +100,7 @@ std::shared_ptr<const TournamentData> ReadTournament(const Value& object)
 {
     auto data = std::make_shared<TournamentData>();
     ReadRecord(object, *data);
-    for (auto& zone : data->PrizeZones) zone.Prize += zone.GoldenPrize;        // the server tells the two parts
+    for (auto& zone : data->PrizeZones) zone.Prize += zone.GoldenPrize; // the server tells the two parts
     for (auto* players : {&data->TopPlayers, &data->Players})
         for (auto& player : *players) player.Prize += player.GoldenPrize;
     return data;
@@ -87,9 +121,13 @@ std::vector<TournamentHistory> ReadTournamentHistory(const Value& list)
     std::vector<TournamentHistory> all;
     for (std::size_t i = 0; i < list.Size(); ++i) {
         Value each = list[i];
-        TournamentHistory history{.Name = each["name"].Text(), .PendingRoundID = each["round_pending_id"].Text(), .Rank = each["rank"].Int(),
-                                  .GameIDs = {}, .Prize = each["prize"].Number(), .Date = ReadDate(each["startTime"].Text()).value_or(0),
-                                  .IsGet = each["is_credit"].Text() == "Y"};
+        TournamentHistory history{.Name = each["name"].Text(),
+            .PendingRoundID = each["round_pending_id"].Text(),
+            .Rank = each["rank"].Int(),
+            .GameIDs = {},
+            .Prize = each["prize"].Number(),
+            .Date = ReadDate(each["startTime"].Text()).value_or(0),
+            .IsGet = each["is_credit"].Text() == "Y"};
         for (std::size_t game = 0; game < each["game_id"].Size(); ++game) history.GameIDs.push_back(each["game_id"][game].Int());
         all.push_back(std::move(history));
     }

@@ -10,11 +10,13 @@
 struct TournamentData {
     struct PrizeRank {
         int FromRank = 0, ToRank = 0;
-        std::int64_t Prize = 0, GoldenPrize = 0;                   // Prize: all that these places win, the golden part included
+        std::int64_t Prize = 0, GoldenPrize = 0; // Prize: all that these places win, the golden part included
     };
-    struct Network { std::string ID, Type; };
+    struct Network {
+        std::string ID, Type;
+    };
     struct Player {
-        enum class PlatformType { Google, Facebook, Bot, Default };        // where the picture comes from
+        enum class PlatformType { Google, Facebook, Bot, Default }; // where the picture comes from
         std::int64_t Prize = 0, GoldenPrize = 0, CoinsEarn = 0;
         std::string UID;
         bool IsWin = false;
@@ -27,16 +29,16 @@ struct TournamentData {
     int ID = 0;
     std::vector<PrizeRank> PrizeZones;
     std::int64_t Prize = 0, GoldenPrize = 0;
-    int Duration = 0;                                              // seconds; while it runs, those that are left
+    int Duration = 0; // seconds; while it runs, those that are left
     int UserCount = 0;
     std::vector<Player> TopPlayers, Players;
     bool IsGolden = false;
     int FromLevel = 0, ToLevel = 0;
     bool IsOpt = false, IsJoined = false, IsRunning = false;
     int OptInCoins = 0, OptInChip = 0;
-    std::int64_t StartSeconds = 0;                                 // until it starts
+    std::int64_t StartSeconds = 0; // until it starts
 
-    int GetPrizeRank() const { return PrizeZones.empty() ? 1 : PrizeZones.back().ToRank; }     // the last place that wins
+    int GetPrizeRank() const { return PrizeZones.empty() ? 1 : PrizeZones.back().ToRank; } // the last place that wins
     void UpdateUserList(const TournamentData& newer);
 };
 
@@ -47,7 +49,7 @@ struct TournamentInfo {
     int Duration = 0, TotalDuration = 0, UserCount = 0, FromLevel = 0, ToLevel = 0;
     double Prize = 0;
     std::string Name;
-    std::int64_t StartSeconds = 0, StartTimeStamp = 0;             // milliseconds since 1970, only while it runs
+    std::int64_t StartSeconds = 0, StartTimeStamp = 0; // milliseconds since 1970, only while it runs
     double StartDateTime() const { return double(StartTimeStamp / 1000); }
 };
 
@@ -57,7 +59,7 @@ struct TournamentHistory {
     int Rank = 0;
     std::vector<int> GameIDs;
     double Prize = 0, Date = 0;
-    bool IsGet = false;                                            // the prize was collected
+    bool IsGet = false; // the prize was collected
 };
 
 const Fields<TournamentData::PrizeRank>& FieldsOf(TournamentData::PrizeRank*);

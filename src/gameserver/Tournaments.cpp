@@ -11,10 +11,14 @@ Value Boxed(const Value& reply) { return Value::Box(ReadTournament(reply)); }
 template<class E> void SFSServer::OnTournament(const Value& reply)
 {
     static constexpr ReplyKey keys[] = {
-        {"gameIDs", "gameIDs", Kind::Ints, When::Always}, {"total_duration", "total_duration", Kind::Int, When::Always},
-        {"currentTreshold", "currentTreshold", Kind::Double, When::Always}, {"threshold", "threshold", Kind::Double, When::Always},
-        {"eligible", "eligible", Kind::Bool, When::Always}, {"fromLevel", "fromLevel", Kind::Int, When::Always},
-        {"toLevel", "toLevel", Kind::Int, When::Always}, {"isGold", "isGold", Kind::Bool, When::Always},
+        {"gameIDs", "gameIDs", Kind::Ints, When::Always},
+        {"total_duration", "total_duration", Kind::Int, When::Always},
+        {"currentTreshold", "currentTreshold", Kind::Double, When::Always},
+        {"threshold", "threshold", Kind::Double, When::Always},
+        {"eligible", "eligible", Kind::Bool, When::Always},
+        {"fromLevel", "fromLevel", Kind::Int, When::Always},
+        {"toLevel", "toLevel", Kind::Int, When::Always},
+        {"isGold", "isGold", Kind::Bool, When::Always},
     };
     Table table{{"tournamentData", Boxed(reply)}};
     CopyReply(reply, keys, table);
@@ -27,7 +31,10 @@ template void SFSServer::OnTournament<events::ServerTournamentPreEvent>(const Va
 template void SFSServer::OnTournament<events::ServerTournamentStartEvent>(const Value&);
 template void SFSServer::OnTournament<events::ServerTournamentUserLevelUp>(const Value&);
 
-void SFSServer::OnTournamentUpdate(const Value& reply) { Events::Instance().Raise(events::ServerTournamentUpdateEvent(Table{{"tournamentData", Boxed(reply)}})); }
+void SFSServer::OnTournamentUpdate(const Value& reply)
+{
+    Events::Instance().Raise(events::ServerTournamentUpdateEvent(Table{{"tournamentData", Boxed(reply)}}));
+}
 
 void SFSServer::OnTournamentThreshold(const Value& reply)
 {
@@ -37,7 +44,8 @@ void SFSServer::OnTournamentThreshold(const Value& reply)
 
 void SFSServer::OnTournamentEnd(const Value& reply)
 {
-    Table table{{"tournamentData", Boxed(reply)}, {"pending_round_id", Read<int>(reply, "pending_round_id")}, {"tournamentName", Read<std::string>(reply, "name")}};
+    Table table{{"tournamentData", Boxed(reply)}, {"pending_round_id", Read<int>(reply, "pending_round_id")},
+        {"tournamentName", Read<std::string>(reply, "name")}};
     if (reply.Has("mission_id") && reply.Has("mission_value")) {
         table.Set("mission_id", Read<std::int64_t>(reply, "mission_id"));
         table.Set("mission_value", Read<std::int64_t>(reply, "mission_value"));
@@ -47,7 +55,8 @@ void SFSServer::OnTournamentEnd(const Value& reply)
 
 void SFSServer::OnTournamentList(const Value& reply)
 {
-    Events::Instance().Raise(events::ServerResponseTournamentArena(Table{{"tournaments", Value::Box(ReadTournamentList(reply["tournament_list"]))}}));
+    Events::Instance().Raise(
+        events::ServerResponseTournamentArena(Table{{"tournaments", Value::Box(ReadTournamentList(reply["tournament_list"]))}}));
 }
 
 void SFSServer::OnTournamentJoin(const Value& reply)

@@ -9,7 +9,7 @@ void AutoPlay::Press(IGame& game)
     if (!game.AutoMode() && !m_BuyAll) return;
     switch (status.phase) {
     case Phase::Idle:
-        if (PopupJackpotEffect::Uncollected() > 0) break;          // he is looking at it
+        if (PopupJackpotEffect::Uncollected() > 0) break; // he is looking at it
         if (!game.CallSpin()) game.SetAutoMode(false);
         break;
     case Phase::Offered:
@@ -19,7 +19,7 @@ void AutoPlay::Press(IGame& game)
         break;
     case Phase::Held:
         if (status.choice == "peek") Events::Instance().Raise(events::UIPeekClicked(true, true));
-        else if (!status.choice.empty()) {                         // that is his own
+        else if (!status.choice.empty()) { // that is his own
             game.SetAutoMode(false);
             m_BuyAll = false;
         }

@@ -5,7 +5,7 @@
 // choices are his: these end both.
 class AutoPlay {
 public:
-    void Press(IGame& game);                                       // if the round stands where there is something to press
+    void Press(IGame& game); // if the round stands where there is something to press
 
     bool m_BuyAll = false;
 };

@@ -4,17 +4,17 @@
 
 // What the player has told the bar, and whether the next round is a present.
 struct BarWishes {
-    bool autoPlay = false;                                         // round after round
-    bool buyAll = false;                                           // ball after ball
-    bool hurries = false;                                          // he doesn't wait for the balls that fly
+    bool autoPlay = false; // round after round
+    bool buyAll = false;   // ball after ball
+    bool hurries = false;  // he doesn't wait for the balls that fly
     bool freeSpin = false;
 };
 
 struct BarLook {
     eGameUIState state = eGameUIState::Play;
-    std::string choice;                                            // that the player has, in that state
-    bool sellsBalls = false;                                       // the bar of the extra balls takes the place of the bet
-    bool stopBuying = false;                                       // the button that ends buying all is there as well
+    std::string choice;      // that the player has, in that state
+    bool sellsBalls = false; // the bar of the extra balls takes the place of the bet
+    bool stopBuying = false; // the button that ends buying all is there as well
     bool operator==(const BarLook&) const = default;
 };
 

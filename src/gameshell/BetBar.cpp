@@ -10,7 +10,8 @@ using namespace events;
 
 namespace {
 
-StoredValue<int> Chosen() { return StoredValue<int>("chosen_bet_" + std::to_string(OpenGame::Game() ? OpenGame::Game()->GameID() : 0)); }       // 0: he hasn't
+// 0: he hasn't
+StoredValue<int> Chosen() { return StoredValue<int>("chosen_bet_" + std::to_string(OpenGame::Game() ? OpenGame::Game()->GameID() : 0)); }
 double Price(double bet) { return OpenGame::Game() ? bet * OpenGame::Game()->Units() : 0; }
 
 }
@@ -28,7 +29,10 @@ BetBar::BetBar(BetSelectorViewPresentor* selector, const BarRules& rules) : m_Se
     bus.AddListener(*this, &BetBar::onCards);
 }
 
-void BetBar::ShowPrice() { if (m_Selector && OpenGame::Game()) m_Selector->UpdateBet(Price(OpenGame::Game()->CurrentBet())); }
+void BetBar::ShowPrice()
+{
+    if (m_Selector && OpenGame::Game()) m_Selector->UpdateBet(Price(OpenGame::Game()->CurrentBet()));
+}
 
 // Steps
 
@@ -62,7 +66,10 @@ int BetBar::StepFor(double bet) const
     return int(std::ranges::upper_bound(steps, bet) - steps.begin()) - 1;
 }
 
-bool BetBar::HasFreeSpins() const { return FreeGameManager::Instance().FreeSpinData.GetFreeStart(m_Rules.kind, SocialImpl::Instance().MachineID); }
+bool BetBar::HasFreeSpins() const
+{
+    return FreeGameManager::Instance().FreeSpinData.GetFreeStart(m_Rules.kind, SocialImpl::Instance().MachineID);
+}
 
 void BetBar::SelectUsual()
 {
@@ -97,12 +104,15 @@ void BetBar::onSteps(const SocialMachineBetStepsUpdate&)
     FreeGameManager::Instance().RaiseEvent(true);
 }
 
-void BetBar::onFreeGames(const UIObtainFreeGameNumEvent&) { if (m_FollowsFreeSpins && HasFreeSpins()) SelectUsual(); }
+void BetBar::onFreeGames(const UIObtainFreeGameNumEvent&)
+{
+    if (m_FollowsFreeSpins && HasFreeSpins()) SelectUsual();
+}
 
 void BetBar::onRoundOver(const ServerRoundOverResponseEvent&)
 {
     if (!m_AtFreeSpins || HasFreeSpins()) return;
-    m_FollowsFreeSpins = false;                                    // they are used up
+    m_FollowsFreeSpins = false; // they are used up
     SelectUsual();
 }
 

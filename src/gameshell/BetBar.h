@@ -10,7 +10,9 @@
 
 namespace events {
 struct TutorialChangeBetEvent;
-struct ZoduruvozoBetChangeBackEvent : GameEvent { using GameEvent::GameEvent; };       // bet: the player would rather play that one
+struct ZoduruvozoBetChangeBackEvent : GameEvent {
+    using GameEvent::GameEvent;
+}; // bet: the player would rather play that one
 }
 
 // Which bet the open game is played at, and what a round costs. The player's own choice in a game stays, whatever the server
@@ -19,13 +21,13 @@ struct ZoduruvozoBetChangeBackEvent : GameEvent { using GameEvent::GameEvent; };
 class BetBar final : public Tracked {
 public:
     BetBar(BetSelectorViewPresentor* selector, const BarRules& rules);
-    void ShowPrice();                                              // of the next round
-    void Announce();                                               // to the game, between rounds: each is played at the bet that it began with
+    void ShowPrice(); // of the next round
+    void Announce();  // to the game, between rounds: each is played at the bet that it began with
 
 private:
     void Select(int step);
-    void SelectUsual();                                            // that of the free spins, else his own, else what the server proposes
-    int StepFor(double bet) const;                                 // the highest that isn't above it
+    void SelectUsual();            // that of the free spins, else his own, else what the server proposes
+    int StepFor(double bet) const; // the highest that isn't above it
     bool HasFreeSpins() const;
     void SwitchButtons(bool more, bool less);
     void onUIBetChange(const events::UIBetChange& event);
@@ -41,6 +43,6 @@ private:
     const BarRules& m_Rules;
     std::vector<double> m_Steps;
     int m_Step = -1;
-    double m_Bet = 0, m_Announced = 0;                             // that is chosen, and that the game knows
+    double m_Bet = 0, m_Announced = 0; // that is chosen, and that the game knows
     bool m_FollowsFreeSpins = true, m_AtFreeSpins = false;
 };

@@ -7,7 +7,7 @@
 #include <algorithm>
 
 namespace {
-constexpr float Stays = 3, Slides = 0.2f, Fills = 0.3f;                 // seconds
+constexpr float Stays = 3, Slides = 0.2f, Fills = 0.3f; // seconds
 constexpr float Rise = 30, PointWidth = 100;
 }
 
@@ -42,12 +42,13 @@ void BetStepProgressBarFeaturePoint::setStatus(std::int64_t bet)
 {
     Status status = bet < m_FeatureRequiredBet ? Status::Locked : bet == m_FeatureRequiredBet ? Status::Equal : Status::Above;
     Status before = std::exchange(m_Status, status);
-    bool differs = before != Status::Equal || status != Status::Above;     // what was open stays open
+    bool differs = before != Status::Equal || status != Status::Above; // what was open stays open
     for (const Icon& icon : m_CurrentFeaturedIcons) {
         if (icon.picture) icon.picture->SetGrey(status == Status::Equal || (status == Status::Above && !icon.onlyAtThisBet) ? 0 : 1);
         differs |= icon.onlyAtThisBet;
     }
-    if (auto* animator = object().Get<Animator>(); animator && differs && before != status) animator->Play(status == Status::Locked ? "Lock" : "Light");
+    if (auto* animator = object().Get<Animator>(); animator && differs && before != status)
+        animator->Play(status == Status::Locked ? "Lock" : "Light");
 }
 
 // The bar
@@ -101,7 +102,8 @@ void BetStepProgressBarView::OnBetChange(std::int64_t newBet, const std::vector<
 {
     std::int64_t most = betSteps.empty() ? 0 : std::int64_t(betSteps.back());
     std::erase_if(features, [&](const FeatureBet& each) { return each.bet <= 0 || each.bet > most; });
-    std::ranges::sort(features, [](const FeatureBet& a, const FeatureBet& b) { return std::pair(b.bet, a.feature) < std::pair(a.bet, b.feature); });
+    std::ranges::sort(
+        features, [](const FeatureBet& a, const FeatureBet& b) { return std::pair(b.bet, a.feature) < std::pair(a.bet, b.feature); });
     if (features != orderedFeatureBetPair || betSteps != betStepList) {
         orderedFeatureBetPair = std::move(features);
         betStepList = betSteps;
@@ -111,14 +113,16 @@ void BetStepProgressBarView::OnBetChange(std::int64_t newBet, const std::vector<
     currentBet = newBet;
     m_Slider.Complete();
     m_Slider = FillTo(*m_Fill, calculateSliderValue(newBet), Fills).SetOwner(*this).OnComplete([this] {
-        for (const Point& each : currentFeaturePoints) if (each.point) each.point->setStatus(currentBet);
+        for (const Point& each : currentFeaturePoints)
+            if (each.point) each.point->setStatus(currentBet);
     });
 }
 
 // One for each bet that opens something, the highest at the right. Where that isn't the top bet, one for that stands at the end.
 void BetStepProgressBarView::generatePoints()
 {
-    for (const Point& each : currentFeaturePoints) if (each.point) each.point->object().Destroy();
+    for (const Point& each : currentFeaturePoints)
+        if (each.point) each.point->object().Destroy();
     currentFeaturePoints.clear();
     if (!m_Line || orderedFeatureBetPair.empty()) return;
     std::int64_t most = std::int64_t(betStepList.back());
@@ -131,8 +135,10 @@ void BetStepProgressBarView::generatePoints()
     float step = (endIsFree ? 160 : 200) + more + PointWidth;
     for (int made = 0; const FeatureBet& each : orderedFeatureBetPair) {
         if (made == 0 || currentFeaturePoints.back().bet != each.bet) addPoint(each.bet, (from - step * float(made++)) / length);
-        if (std::size_t(each.feature) < m_Icons.size()) currentFeaturePoints.back().point->AddIcon(m_Icons[std::size_t(each.feature)],
-            std::size_t(each.feature) < m_Names.size() ? m_Names[std::size_t(each.feature)] : TextKey(), each.feature == BetFeature::freeSpin);
+        if (std::size_t(each.feature) < m_Icons.size())
+            currentFeaturePoints.back().point->AddIcon(m_Icons[std::size_t(each.feature)],
+                std::size_t(each.feature) < m_Names.size() ? m_Names[std::size_t(each.feature)] : TextKey(),
+                each.feature == BetFeature::freeSpin);
     }
 }
 
@@ -151,7 +157,10 @@ float BetStepProgressBarView::calculateSliderValue(std::int64_t bet) const
     Point upper{1, std::int64_t(betStepList.back()), {}}, lower{0, 0, {}};
     for (const Point& each : currentFeaturePoints) {
         if (each.bet >= bet) upper = each;
-        else { lower = each; break; }
+        else {
+            lower = each;
+            break;
+        }
     }
     if (upper.bet <= lower.bet) return upper.value;
     return lower.value + (upper.value - lower.value) * std::clamp(float(bet - lower.bet) / float(upper.bet - lower.bet), 0.0f, 1.0f);
@@ -163,6 +172,9 @@ void BetStepProgressBarController::Awake()
 {
     auto* view = object().Get<BetStepProgressBarView>();
     eUIState screen = UIManager::Instance().CurrentModeType();
-    m_Model = std::make_unique<BetStepProgressBarModel>(screen == eUIState::SlotsGame ? EMissionType::SlotGame : screen == eUIState::Game ? EMissionType::BingoGame : EMissionType::None);
-    if (view) m_Model->BetChangeReply = [this, view] { view->OnBetChange(m_Model->CurrentBet, m_Model->BetStepList, m_Model->FeatureBetPair()); };
+    m_Model = std::make_unique<BetStepProgressBarModel>(screen == eUIState::SlotsGame ? EMissionType::SlotGame
+            : screen == eUIState::Game                                                ? EMissionType::BingoGame
+                                                                                      : EMissionType::None);
+    if (view)
+        m_Model->BetChangeReply = [this, view] { view->OnBetChange(m_Model->CurrentBet, m_Model->BetStepList, m_Model->FeatureBetPair()); };
 }

@@ -23,7 +23,10 @@ public:
 private:
     enum class Status : std::uint8_t { None, Locked, Equal, Above };
     Status m_Status = Status::None;
-    struct Icon { Ref<Image> picture; bool onlyAtThisBet; };
+    struct Icon {
+        Ref<Image> picture;
+        bool onlyAtThisBet;
+    };
     std::vector<Icon> m_CurrentFeaturedIcons;
 };
 
@@ -35,28 +38,35 @@ public:
     void OnBetChange(std::int64_t newBet, const std::vector<double>& betSteps, std::vector<FeatureBet> features);
     void showBar();
 
-    Ref<Object> m_Line;                                            // on which the points stand
-    Ref<Image> m_Fill;                                             // of it
+    Ref<Object> m_Line; // on which the points stand
+    Ref<Image> m_Fill;  // of it
     TemplateRef m_FeaturePoint;
-    std::vector<Sprite> m_Icons;                                   // in the order of BetFeature
-    std::vector<TextKey> m_Names;                                  // likewise: what opens there
+    std::vector<Sprite> m_Icons;  // in the order of BetFeature
+    std::vector<TextKey> m_Names; // likewise: what opens there
 
     void Awake() override;
     void Start() override;
     void Update() override;
 
 private:
-    struct Point { float value; std::int64_t bet; Ref<BetStepProgressBarFeaturePoint> point; };
-    void onPlayer(const events::UIBetChange& e) { if (e["bet_change"].Text() != "LineCountChange") showBar(); }         // lines open nothing
-    void onSpin(const events::ServerSpinEvent&) { m_Waits = false, notActiveTime = 0; }       // it would lie over the cards
+    struct Point {
+        float value;
+        std::int64_t bet;
+        Ref<BetStepProgressBarFeaturePoint> point;
+    };
+    void onPlayer(const events::UIBetChange& e)
+    {
+        if (e["bet_change"].Text() != "LineCountChange") showBar();
+    } // lines open nothing
+    void onSpin(const events::ServerSpinEvent&) { m_Waits = false, notActiveTime = 0; } // it would lie over the cards
     void generatePoints();
     void addPoint(std::int64_t bet, float value);
     float calculateSliderValue(std::int64_t bet) const;
     void Move(bool in);
 
-    std::vector<FeatureBet> orderedFeatureBetPair;                 // highest bet first
+    std::vector<FeatureBet> orderedFeatureBetPair; // highest bet first
     std::vector<double> betStepList;
-    std::vector<Point> currentFeaturePoints;                       // from the right
+    std::vector<Point> currentFeaturePoints; // from the right
     std::int64_t currentBet = 0;
     bool isBarShowing = false, m_Waits = false;
     float notActiveTime = 3;

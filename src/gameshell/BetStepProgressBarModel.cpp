@@ -28,7 +28,10 @@ BetStepProgressBarModel::BetStepProgressBarModel(EMissionType type) : m_Type(typ
     }
 }
 
-std::int64_t BetStepProgressBarModel::WithinReach(std::int64_t bet) const { return !BetStepList.empty() && BetStepList.back() < double(bet) ? 0 : bet; }
+std::int64_t BetStepProgressBarModel::WithinReach(std::int64_t bet) const
+{
+    return !BetStepList.empty() && BetStepList.back() < double(bet) ? 0 : bet;
+}
 
 std::vector<FeatureBet> BetStepProgressBarModel::FeatureBetPair() const
 {
@@ -36,9 +39,11 @@ std::vector<FeatureBet> BetStepProgressBarModel::FeatureBetPair() const
     MissionModel* missions = Missions();
     bool hasMissions = !missions || storage.Level >= missions->LimitLevel;
     bool happy = m_HappyHour.IsOpen(SocialImpl::Instance().MachineID);
-    return {{BetFeature::puzzle, HasOpenPuzzle() ? WithinReach(m_MinPuzzleBet) : 0}, {BetFeature::mission, hasMissions ? WithinReach(m_MinMissionBet) : 0},
-            {BetFeature::happyHour, happy ? WithinReach(m_HappyHour.minBet) : 0}, {BetFeature::jackpot, MinJackpotBet},
-            {BetFeature::freeSpin, allowFreeSpin ? std::int64_t(storage.BetMinValue()) : 0}, {BetFeature::missionTournament, MinMissionTournamentBet}};
+    return {{BetFeature::puzzle, HasOpenPuzzle() ? WithinReach(m_MinPuzzleBet) : 0},
+        {BetFeature::mission, hasMissions ? WithinReach(m_MinMissionBet) : 0},
+        {BetFeature::happyHour, happy ? WithinReach(m_HappyHour.minBet) : 0}, {BetFeature::jackpot, MinJackpotBet},
+        {BetFeature::freeSpin, allowFreeSpin ? std::int64_t(storage.BetMinValue()) : 0},
+        {BetFeature::missionTournament, MinMissionTournamentBet}};
 }
 
 void BetStepProgressBarModel::OnBetChange(const events::GBBetChangeEvent& event)
@@ -46,7 +51,7 @@ void BetStepProgressBarModel::OnBetChange(const events::GBBetChangeEvent& event)
     CurrentBet = event["bet"].Integer();
     BetStepList = Storage::Instance().BetStepValues();
     auto guides = [](const auto& step) { return step->IsGuidedSpin() && !step->IsFinish; };
-    bool learns = std::ranges::any_of(TutorialManager::Instance().Tutorials(), guides);         // to look at his cards, which this would cover
+    bool learns = std::ranges::any_of(TutorialManager::Instance().Tutorials(), guides); // to look at his cards, which this would cover
     if (BetChangeReply && !learns) BetChangeReply();
 }
 
@@ -67,7 +72,10 @@ void BetStepProgressBarModel::onServerRoundOver(const events::ServerRoundOverRes
     ReadSpins(event.param);
 }
 
-void BetStepProgressBarModel::ReadSpins(const Value& reply) { if (const Value& spins = reply["freeSpin"]) allowFreeSpin = spins.Int() > 0; }
+void BetStepProgressBarModel::ReadSpins(const Value& reply)
+{
+    if (const Value& spins = reply["freeSpin"]) allowFreeSpin = spins.Int() > 0;
+}
 
 void BetStepProgressBarModel::OnCollectMission()
 {
@@ -80,5 +88,6 @@ void BetStepProgressBarModel::SetMissionTournamentMinBet()
     MissionModel* missions = Missions();
     auto steps = Storage::Instance().BetStepValues();
     bool runs = missions && missions->LoppyRacing && missions->HaveVuvozRace(SocialImpl::Instance().MachineID) && !steps.empty();
-    MinMissionTournamentBet = runs ? std::int64_t(steps[std::size_t(std::clamp(missions->LoppyRacing->MiniBetLevel, 1, int(steps.size())) - 1)]) : 0;
+    MinMissionTournamentBet =
+        runs ? std::int64_t(steps[std::size_t(std::clamp(missions->LoppyRacing->MiniBetLevel, 1, int(steps.size())) - 1)]) : 0;
 }

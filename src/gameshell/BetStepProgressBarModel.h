@@ -21,9 +21,9 @@ public:
     explicit BetStepProgressBarModel(EMissionType type);
 
     std::int64_t CurrentBet = 0;
-    std::vector<double> BetStepList;                               // lowest first
-    std::vector<FeatureBet> FeatureBetPair() const;                // in the order of BetFeature
-    std::function<void()> BetChangeReply;                          // after every bet change
+    std::vector<double> BetStepList;                // lowest first
+    std::vector<FeatureBet> FeatureBetPair() const; // in the order of BetFeature
+    std::function<void()> BetChangeReply;           // after every bet change
 
 private:
     void OnBetChange(const events::GBBetChangeEvent& event);

@@ -61,7 +61,10 @@ TEST_F(Displays, TellNewsOfWhatGoesOn)
 TEST_F(Displays, CountTheWinAsLongAsItIsGreat)
 {
     machine.bet = 1000;
-    struct Case { int multiplier; float seconds; };
+    struct Case {
+        int multiplier;
+        float seconds;
+    };
     for (auto [multiplier, seconds] : {Case{1, 1}, {9, 2}, {10, 3}, {50, 4}}) {
         t.Tell<ServerSpinEvent>();
         EXPECT_EQ(Win(), "");
@@ -155,7 +158,8 @@ TEST_F(Displays, CelebrateHappyHoursOnlyWhileTheyPay)
 {
     double now = Storage::Instance().ServerDateTime();
     auto happy = [&](double start, double end, int game) {
-        t.Tell<ServerLoginEvent>({{"happy_hour_start_time", now + start}, {"happy_hour_end_time", now + end}, {"happy_hour_machines", Value::ArrayOf<int>({game})}, {"happy_hour_min_bet", 2}});
+        t.Tell<ServerLoginEvent>({{"happy_hour_start_time", now + start}, {"happy_hour_end_time", now + end},
+            {"happy_hour_machines", Value::ArrayOf<int>({game})}, {"happy_hour_min_bet", 2}});
         t.app.Step();
         return t.app.Shows("Happy Hour");
     };
@@ -172,7 +176,8 @@ TEST_F(Displays, ShowWhatABetOpens)
     auto* bar = t.bar->object().GetBelow<BetStepProgressBarView>();
     auto points = [&] {
         std::vector<std::string> bets;
-        for (auto* point : bar->object().GetAllBelow<BetStepProgressBarFeaturePoint>()) bets.push_back(point->object().Child("Bet")->Get<Text>()->GetText());
+        for (auto* point : bar->object().GetAllBelow<BetStepProgressBarFeaturePoint>())
+            bets.push_back(point->object().Child("Bet")->Get<Text>()->GetText());
         return bets;
     };
     std::vector<double> steps{100, 500, 1000, 5000};

@@ -9,9 +9,9 @@ using namespace events;
 
 namespace {
 
-constexpr float FillTime = 1;                                 // seconds
+constexpr float FillTime = 1; // seconds
 const LoginValue<double> xp{"score.xp", 0}, levelBegin{"score.this_level_xp", 0}, levelEnd{"score.next_level_xp", 0};
-const LoginValue<int> level{"score.level", 0};                 // bars are there before anybody has signed in
+const LoginValue<int> level{"score.level", 0}; // bars are there before anybody has signed in
 
 float Fraction()
 {
@@ -44,7 +44,8 @@ template<class Event> void XPBar::UpdatePorcess(const Event&)
 {
     float fraction = Fraction();
     if (std::exchange(beforeUnformattedExp, fraction) != fraction) Events::Instance().Raise(UIObtainXpEvent(Table()));
-    if (fillImage) FillTo(*fillImage, std::clamp(fraction, 0.0f, 1.0f), FillTime).SetOwner(*this).OnUpdate([this] { Show(fillImage->Fill()); });
+    if (fillImage)
+        FillTo(*fillImage, std::clamp(fraction, 0.0f, 1.0f), FillTime).SetOwner(*this).OnUpdate([this] { Show(fillImage->Fill()); });
 }
 
 void XPBar::OnClick()
@@ -63,11 +64,7 @@ void XPBar::Show(float fraction)
     else m_Label->SetText(rounded >= 1 ? "100%" : Utils::ConverToPercentageRoundToOneDecimal(rounded));
 }
 
-void LevelLabel::Register(ComponentTypes& types)
-{
-    types.Add<LevelLabel>("LevelLabel")
-        .Field("addText", &LevelLabel::m_AddLevelText);
-}
+void LevelLabel::Register(ComponentTypes& types) { types.Add<LevelLabel>("LevelLabel").Field("addText", &LevelLabel::m_AddLevelText); }
 
 void LevelLabel::Start()
 {
@@ -80,7 +77,10 @@ void LevelLabel::Start()
     Show(level);
 }
 
-template<class Event> void LevelLabel::onUpdate(const Event&) { if (!m_LeveledUp) Show(level); }
+template<class Event> void LevelLabel::onUpdate(const Event&)
+{
+    if (!m_LeveledUp) Show(level);
+}
 
 void LevelLabel::onCelebrated(const UIUpdateLevel& event)
 {

@@ -6,7 +6,9 @@
 #include "gameshell/OpenGame.h"
 #include "ui/PopupManager.h"
 
-namespace { constexpr float Patience = 60; }                   // seconds: the line itself gives up an answer sooner
+namespace {
+constexpr float Patience = 60;
+} // seconds: the line itself gives up an answer sooner
 
 void GameMachine::Register(ComponentTypes& types)
 {
@@ -43,10 +45,10 @@ void GameMachine::Awake()
 
 void GameMachine::Start()
 {
-    Enter(Phase::Asked);                                           // until the server has told what there is
+    Enter(Phase::Asked); // until the server has told what there is
     ConnectToServer();
     SetCurrentBet(StoredValue<int>("last_bet_" + Room()));
-    if (!m_IsGuest) UIManager::Instance().LoadState(m_Bar);                        // its bar finds the open game
+    if (!m_IsGuest) UIManager::Instance().LoadState(m_Bar); // its bar finds the open game
 }
 
 // Rounds
@@ -70,7 +72,8 @@ bool GameMachine::CallSpin()
 {
     if (m_Status.phase != Phase::Idle) return false;
     if (!m_IsIn) return Reconnect(), false;
-    if (!Affords(!OpenGame::IsFree() && m_Status.freeGamesLeft <= 0 && LowCoins(double(CurrentBet()) * Units()), "coin", "spin")) return false;
+    if (!Affords(!OpenGame::IsFree() && m_Status.freeGamesLeft <= 0 && LowCoins(double(CurrentBet()) * Units()), "coin", "spin"))
+        return false;
     BeginRound();
     Spin();
     return true;
@@ -125,7 +128,10 @@ void GameMachine::Reconnect()
     ConnectToServer();
 }
 
-void GameMachine::onDisconnect(const events::ServerDisconnectEvent& e) { if (e["openRound"].Bool()) SocialImpl::Instance().HasRoundPending = true; }
+void GameMachine::onDisconnect(const events::ServerDisconnectEvent& e)
+{
+    if (e["openRound"].Bool()) SocialImpl::Instance().HasRoundPending = true;
+}
 
 void GameMachine::SetAutoMode(bool on)
 {
@@ -162,20 +168,30 @@ bool GameMachine::Affords(bool low, const char* type, const char* action)
     return !low;
 }
 
-void GameMachine::onLowBalance(const events::UILowBalanceSpinEvent& e) { if (auto* server = Server()) server->CallRecordLowBalance(CurrentBet(), e.m_Action); }
+void GameMachine::onLowBalance(const events::UILowBalanceSpinEvent& e)
+{
+    if (auto* server = Server()) server->CallRecordLowBalance(CurrentBet(), e.m_Action);
+}
 
 // The lobby shows the jackpot that the player's highest bet would win.
 void GameMachine::onBetSteps(const events::SocialMachineBetStepsUpdate&)
 {
     auto steps = Storage::Instance().BetStepValues();
     const auto* server = Server();
-    if (const BetVO* highest = steps.empty() || !server ? nullptr : server->GetBetVO(steps.back())) Storage::Instance().JackpotRate(m_GameID) = float(highest->JackpotRate);
+    if (const BetVO* highest = steps.empty() || !server ? nullptr : server->GetBetVO(steps.back()))
+        Storage::Instance().JackpotRate(m_GameID) = float(highest->JackpotRate);
 }
 
 // Around the game
 
-void GameMachine::onInfo(const events::UIInfoButtonClickedEvent&) { if (!m_Help.empty()) PopupManager::Instance().Open({.popup = m_Help}); }
-void GameMachine::CallTournamentArena() { if (auto* server = Server()) server->CallTournamentArena(); }
+void GameMachine::onInfo(const events::UIInfoButtonClickedEvent&)
+{
+    if (!m_Help.empty()) PopupManager::Instance().Open({.popup = m_Help});
+}
+void GameMachine::CallTournamentArena()
+{
+    if (auto* server = Server()) server->CallTournamentArena();
+}
 
 void GameMachine::onJoinTournament(const events::UIClickJoinTournament& e)
 {

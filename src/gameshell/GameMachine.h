@@ -34,48 +34,48 @@ public:
     void Disconnect() override { Line().Close(); }
 
     // ---- For whoever is part of the game
-    void Enter(Phase phase, std::string choice = {});              // Phase::Held with a choice: the bar shows the buttons of that name
-    RoundGate& Gate() { return m_Gate; }                           // hold it to finish something before the round goes on
+    void Enter(Phase phase, std::string choice = {}); // Phase::Held with a choice: the bar shows the buttons of that name
+    RoundGate& Gate() { return m_Gate; }              // hold it to finish something before the round goes on
     void CallTournamentArena();
 
     void Awake() override;
     void Start() override;
 
     int m_GameID = 0;
-    eUIState m_Bar = eUIState::Game;                               // the kind of bar below it
-    bool m_IsGuest = false;                                        // lies in the view of a room, with a bar of its own there, and is quiet about great wins
-    std::string m_Theme;                                           // folder of the pictures that are its own: "bingo/themes/circus"
-    std::string m_Help;                                            // its popup with rules and prizes
+    eUIState m_Bar = eUIState::Game; // the kind of bar below it
+    bool m_IsGuest = false;          // lies in the view of a room, with a bar of its own there, and is quiet about great wins
+    std::string m_Theme;             // folder of the pictures that are its own: "bingo/themes/circus"
+    std::string m_Help;              // its popup with rules and prizes
     std::shared_ptr<const BingoMachineSounds> m_SoundDictionary;
-    std::string JackpotAC;                                         // key of the sound for who has won the jackpot
+    std::string JackpotAC; // key of the sound for who has won the jackpot
 
 protected:
     // ---- What makes it this game
     virtual void ConnectToServer() = 0;
-    virtual void Spin() = 0;                                       // the coins are there: asks the server for a round
+    virtual void Spin() = 0; // the coins are there: asks the server for a round
 
     // ---- What a game may change
     virtual void onServerSpin(const events::ServerSpinEvent& e);
     virtual void onServerRoundOverResponseEvent(const events::ServerRoundOverResponseEvent& e);
-    virtual bool Retries() { return false; }                       // what was refused can be pressed again, in a mini game say. A second refusal ends it
-    virtual void Refused() { Enter(Phase::Idle); }                 // by the server: what was asked for doesn't come
+    virtual bool Retries() { return false; }       // what was refused can be pressed again, in a mini game say. A second refusal ends it
+    virtual void Refused() { Enter(Phase::Idle); } // by the server: what was asked for doesn't come
     virtual void SetCurrentBet(int bet);
-    virtual void OnPhase() {}                                      // another one has begun
+    virtual void OnPhase() {} // another one has begun
 
-    void BeginRound();                                             // one that the game asks for by itself; the bar's begin with CallSpin
-    bool Affords(bool low, const char* type, const char* action);  // tells everybody when it doesn't
+    void BeginRound();                                            // one that the game asks for by itself; the bar's begin with CallSpin
+    bool Affords(bool low, const char* type, const char* action); // tells everybody when it doesn't
     bool LowCoins(double price) const { return Storage::Instance().Coins < price; }
     bool LowChips(double price) const { return Storage::Instance().Chips < price; }
     ServerLine& Line() const { return object().GetOrAdd<ServerLine>(); }
     SFSServer* Server() const { return dynamic_cast<SFSServer*>(Line().Server()); }
     VOSource& Voice() const { return object().GetOrAdd<VOSource>(); }
-    void Answered() { m_Refusals = 0; }                            // the server has done what a mini game asked for
-    void Say(const std::string& sound);                            // again and again, if the table says so
+    void Answered() { m_Refusals = 0; } // the server has done what a mini game asked for
+    void Say(const std::string& sound); // again and again, if the table says so
     std::string Room() const { return "Sala" + std::to_string(m_GameID); }
 
     GameStatus m_Status;
     RoundGate m_Gate;
-    bool m_IsJackpotRound = false;                                 // the player has won it in this round
+    bool m_IsJackpotRound = false; // the player has won it in this round
 
 private:
     void Reconnect();
@@ -91,8 +91,8 @@ private:
     void onBetSteps(const events::SocialMachineBetStepsUpdate&);
     void onLevel(const events::UIUpdateLevel& e);
 
-    int Current_Level = 0;                                         // the first one heard
-    int m_Refusals = 0;                                            // one after another
-    bool m_IsIn = false;                                           // the server has told what there is; refused at the door, he asks again with his next press
+    int Current_Level = 0; // the first one heard
+    int m_Refusals = 0;    // one after another
+    bool m_IsIn = false;   // the server has told what there is; refused at the door, he asks again with his next press
     bool m_AutoMode = false;
 };

@@ -9,7 +9,7 @@ using namespace events;
 
 namespace {
 
-constexpr float Margin = 50, Follows = 0.8f;                   // of its way, when the next one sets off
+constexpr float Margin = 50, Follows = 0.8f; // of its way, when the next one sets off
 
 bool InAutoMode() { return OpenGame::Game() && OpenGame::Game()->AutoMode(); }
 
@@ -23,9 +23,7 @@ std::string Offer(const char* ball, const char* unit)
 
 void GameMessageBar::Register(ComponentTypes& types)
 {
-    types.Add<GameMessageBar>("GameMessageBar")
-        .Field("text", &GameMessageBar::m_Text)
-        .Field("speed", &GameMessageBar::m_Speed);
+    types.Add<GameMessageBar>("GameMessageBar").Field("text", &GameMessageBar::m_Text).Field("speed", &GameMessageBar::m_Speed);
 }
 
 void GameMessageBar::Start()
@@ -43,7 +41,10 @@ void GameMessageBar::Start()
     bus.AddListener(*this, &GameMessageBar::onLanguage);
 }
 
-void GameMessageBar::onNoExtraBall(const GPNoExtraBallExpected&) { if (!InAutoMode()) Stop(); }
+void GameMessageBar::onNoExtraBall(const GPNoExtraBallExpected&)
+{
+    if (!InAutoMode()) Stop();
+}
 void GameMessageBar::onJackpot(const ServerJackpotWinEvent& event) { m_Jackpot = event["jackpotWinAmount"].Number(); }
 
 void GameMessageBar::onRoundOver(const ServerRoundOverResponseEvent& event)
@@ -53,7 +54,10 @@ void GameMessageBar::onRoundOver(const ServerRoundOverResponseEvent& event)
     m_Jackpot = 0;
 }
 
-void GameMessageBar::Animate(News news) { if (!InAutoMode()) Show(news); }
+void GameMessageBar::Animate(News news)
+{
+    if (!InAutoMode()) Show(news);
+}
 
 void GameMessageBar::Show(News news)
 {
@@ -75,7 +79,8 @@ std::vector<std::string> GameMessageBar::GetNews()
 {
     switch (m_News) {
     case News::Beginning:
-        return {Localize("message_box_begin1") + " " + SocialImpl::Instance().GetUserVO().UserPersonalName() + "!", Localize("message_box_begin2")};
+        return {Localize("message_box_begin1") + " " + SocialImpl::Instance().GetUserVO().UserPersonalName() + "!",
+            Localize("message_box_begin2")};
     case News::Spin: return {Localize("message_box_good_luck")};
     case News::Auto: return {Localize("message_box_auto1")};
     case News::ExtraBall: return {Offer("EXTRA: ", "coins"), Localize("message_box_extraball")};
@@ -120,6 +125,8 @@ void GameMessageBar::SpawnRunningText()
         followed = true;
         if (m_News != News::Auto || InAutoMode()) SpawnRunningText();
     });
-    run.OnKill([item = Ref<Object>(item)] { if (item) item->Destroy(); });
+    run.OnKill([item = Ref<Object>(item)] {
+        if (item) item->Destroy();
+    });
     m_RunningTexts.push_back(run);
 }

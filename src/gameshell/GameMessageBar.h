@@ -13,10 +13,10 @@
 class GameMessageBar final : public Component {
 public:
     static void Register(ComponentTypes& types);
-    void Stop();                                                   // at once, until there is something new
+    void Stop(); // at once, until there is something new
 
-    TemplateRef m_Text;                                            // of a running text
-    float m_Speed = 300;                                           // units a second
+    TemplateRef m_Text;  // of a running text
+    float m_Speed = 300; // units a second
 
     void Start() override;
     void OnDestroy() override { Stop(); }
@@ -40,6 +40,6 @@ private:
     News m_News = News::None;
     std::vector<std::string> m_Lines;
     std::size_t m_Next = 0;
-    double m_Win = 0, m_Jackpot = 0;                               // of the round
+    double m_Win = 0, m_Jackpot = 0; // of the round
     std::vector<Tween> m_RunningTexts;
 };

@@ -57,7 +57,7 @@ void GameUIController::Awake()
     bus.AddListener(*this, &GameUIController::onDimAll);
     bus.AddListener(*this, &GameUIController::onDimSpinBar);
     bus.AddListener(*this, &GameUIController::onDimBetBar);
-    m_Bets = std::make_unique<BetBar>(m_View->BetSelector.Get(), m_Rules);     // hears of a round's end after this
+    m_Bets = std::make_unique<BetBar>(m_View->BetSelector.Get(), m_Rules); // hears of a round's end after this
 }
 
 void GameUIController::Start()
@@ -74,7 +74,9 @@ void GameUIController::ShowLimitLevelTip()
     tip.SetScale(0);
     Sequence show(*this);
     show.Append(ScaleTo(tip, 1, 0.5f).SetEase(Ease::OutCubic)).AppendInterval(3).Append(ScaleTo(tip, 0, 0.3f));
-    show.OnComplete([tip = m_LimitLevelTip] { if (tip) tip->SetActive(false); });
+    show.OnComplete([tip = m_LimitLevelTip] {
+        if (tip) tip->SetActive(false);
+    });
 }
 
 // The round
@@ -85,10 +87,10 @@ void GameUIController::LateUpdate()
     if (!game) return;
     Phase phase = game->Status().phase, before = std::exchange(m_Phase, phase);
     if (phase == Phase::Playing && before != phase) m_Hurries = false;
-    if (phase == Phase::Offered && before != phase) ClaimLevel();  // before auto play buys on
-    m_Bets->Announce();                                            // and before it plays on
+    if (phase == Phase::Offered && before != phase) ClaimLevel(); // before auto play buys on
+    m_Bets->Announce();                                           // and before it plays on
     m_Auto.Press(*game);
-    if (phase == Phase::Idle && before > Phase::Asked) ClaimLevel();       // a round is over
+    if (phase == Phase::Idle && before > Phase::Asked) ClaimLevel(); // a round is over
     if (std::exchange(m_LastAutoSpin, false)) StopAuto();
     ShowButtons(*game);
 }
@@ -96,7 +98,8 @@ void GameUIController::LateUpdate()
 void GameUIController::ShowButtons(const IGame& game)
 {
     const GameStatus& status = game.Status();
-    bool free = (status.phase == Phase::Idle || !m_Rules.IsBingo()) && FreeGameManager::Instance().FreeSpinData.GetFreeStart(m_Rules.kind, game.GameID()) && OpenGame::IsFree();
+    bool free = (status.phase == Phase::Idle || !m_Rules.IsBingo()) &&
+        FreeGameManager::Instance().FreeSpinData.GetFreeStart(m_Rules.kind, game.GameID()) && OpenGame::IsFree();
     BarLook look = ButtonsFor(status, {.autoPlay = game.AutoMode(), .buyAll = m_Auto.m_BuyAll, .hurries = m_Hurries, .freeSpin = free});
     if (look == m_Look) return;
     m_Look = look;
@@ -147,7 +150,10 @@ void GameUIController::onUIEBCollectClicked()
     if (IMachine* machine = OpenGame::Machine(); machine && !m_Levels->Busy()) machine->OnUIEBCollect();
 }
 
-void GameUIController::onUIChangeNumberEvent() { if (IMachine* machine = OpenGame::Machine()) machine->OnUIChangeNumber(); }
+void GameUIController::onUIChangeNumberEvent()
+{
+    if (IMachine* machine = OpenGame::Machine()) machine->OnUIChangeNumber();
+}
 
 // What the servers tell
 
@@ -169,7 +175,7 @@ void GameUIController::onRoundOver(const ServerRoundOverResponseEvent& event)
 
 void GameUIController::ServerFailed()
 {
-    StopAuto();                                                    // else it would ask for the same again, without end
+    StopAuto(); // else it would ask for the same again, without end
     PopupManager::Instance().closeAll();
     ShowMessage("game_error");
 }
@@ -191,7 +197,10 @@ void GameUIController::StopAutoAndBalls()
     Events::Instance().Raise(GBStop(Table()));
 }
 
-void GameUIController::onUIPopupOpenEvent(const UIPopupOpenEvent& event) { if (event["name"].TextView() == "popup_buy_coins") StopAutoAndBalls(); }
+void GameUIController::onUIPopupOpenEvent(const UIPopupOpenEvent& event)
+{
+    if (event["name"].TextView() == "popup_buy_coins") StopAutoAndBalls();
+}
 
 // Games that dim it
 

@@ -19,12 +19,12 @@ struct GameBarDimSpinBar;
 class GameUIController final : public Component {
 public:
     static void Register(ComponentTypes& types);
-    void ShowLimitLevelTip();                                      // this game needs a higher level
+    void ShowLimitLevelTip(); // this game needs a higher level
     const BarLook& Look() const { return m_Look; }
 
     BarRules m_Rules;
-    Ref<Object> m_LimitLevelTip, m_ActionButtons;                  // the latter: what games switch off during a show of their own
-    Signal<int> onState;                                           // an eGameUIState: onState="MissionBar.OnChangeState"
+    Ref<Object> m_LimitLevelTip, m_ActionButtons; // the latter: what games switch off during a show of their own
+    Signal<int> onState;                          // an eGameUIState: onState="MissionBar.OnChangeState"
 
     void Awake() override;
     void Start() override;
@@ -72,7 +72,7 @@ private:
     std::unique_ptr<BetBar> m_Bets;
     AutoPlay m_Auto;
     BarLook m_Look;
-    Phase m_Phase = Phase::Idle;                                   // in the last frame
-    bool m_Hurries = false;                                        // the player doesn't wait for the balls that fly
-    bool m_LastAutoSpin = false;                                   // auto play ends with the round that begins now
+    Phase m_Phase = Phase::Idle; // in the last frame
+    bool m_Hurries = false;      // the player doesn't wait for the balls that fly
+    bool m_LastAutoSpin = false; // auto play ends with the round that begins now
 };

@@ -109,16 +109,33 @@ TEST(GameUserBar, BuysAllBallsUntilItIsEnough)
 
 TEST(GameUserBar, PlaysByItselfUntilSomethingEndsIt)
 {
-    struct Case { const char* what; std::function<void(TestBar&, TestMachine&)> end; eGameUIState left; };
+    struct Case {
+        const char* what;
+        std::function<void(TestBar&, TestMachine&)> end;
+        eGameUIState left;
+    };
     const Case cases[] = {
         {"the player", [](TestBar& t, TestMachine&) { t.Tap("Stop Auto"); }, eGameUIState::Stop},
-        {"the player, while a ball comes", [](TestBar& t, TestMachine& machine) { t.Offer(machine, Extra); t.Tap("Stop Auto"); }, eGameUIState::ExtraBallDimmed},
-        {"too few coins", [](TestBar& t, TestMachine& machine) { machine.affords = false; t.RoundOver(); }, eGameUIState::Play},
-        {"too few coins for an extra ball", [](TestBar& t, TestMachine& machine) { machine.affords = false; t.Offer(machine, Extra); }, eGameUIState::ExtraBall},
+        {"the player, while a ball comes",
+            [](TestBar& t, TestMachine& machine) {
+        t.Offer(machine, Extra);
+        t.Tap("Stop Auto");
+    }, eGameUIState::ExtraBallDimmed},
+        {"too few coins",
+            [](TestBar& t, TestMachine& machine) {
+        machine.affords = false;
+        t.RoundOver();
+    }, eGameUIState::Play},
+        {"too few coins for an extra ball",
+            [](TestBar& t, TestMachine& machine) {
+        machine.affords = false;
+        t.Offer(machine, Extra);
+    }, eGameUIState::ExtraBall},
         {"a mega ball", [](TestBar& t, TestMachine& machine) { t.Offer(machine, Mega); }, eGameUIState::MegaBall},
         {"a great line", [](TestBar& t, TestMachine&) { t.Tell<SuperLineWonEvent>(); }, eGameUIState::Stop},
         {"a puzzle piece", [](TestBar& t, TestMachine&) { t.RoundOver(0, {{"puzzle_piece_ids", List{1}}}); }, eGameUIState::PlayDimmed},
-        {"the coin shop", [](TestBar& t, TestMachine&) { t.Tell<UIPopupOpenEvent>({{"name", "popup_buy_coins"}}); }, eGameUIState::StopDimmed},
+        {"the coin shop", [](TestBar& t, TestMachine&) { t.Tell<UIPopupOpenEvent>({{"name", "popup_buy_coins"}}); },
+            eGameUIState::StopDimmed},
         {"a magic ball", [](TestBar& t, TestMachine& machine) { t.Hold(machine, "magic_ball"); }, eGameUIState::Choice},
         {"a server that fails", [](TestBar& t, TestMachine&) { t.Tell<ServerInternalError>(); }, eGameUIState::Play},
     };
@@ -165,7 +182,8 @@ TEST(GameUserBar, RisesALevelOnceTheBackendAgrees)
     EXPECT_FALSE(playsAgain());
     EXPECT_TRUE(t.app.StepUntil(playsAgain)) << "refused: the game goes on";
 
-    t.backend.Answer("update_user_bonus", R"({"status": "ok", "time": 1700000100, "level": "4", "bonuses": [{"level_up_bonus": 300}], "levelMultiplier": 1,
+    t.backend.Answer("update_user_bonus",
+        R"({"status": "ok", "time": 1700000100, "level": "4", "bonuses": [{"level_up_bonus": 300}], "levelMultiplier": 1,
         "levelMultiplierPuzzle": 1, "chipsLevelMultiplier": 1, "xp": 410, "all_xps": 410, "this_level_xp": 400, "next_level_xp": 800, "default_bet": 5,
         "bet_steps": [1, 2, 5, 10], "user_max_bet": 10, "loyalty_level": 2, "loyalty_point": 14, "loyalty_this_level_begin": 0, "loyalty_next_level_begin": 50,
         "reward_items": [{"type": "coins", "data": "300"}]})");
@@ -218,9 +236,16 @@ TEST(GameUserBar, StaysWhereItIsAtTheTopLevel)
 
 // ---- All three bars
 
-struct Bar { const char* name; FreeGameVO::EMachineType kind; int units; };
+struct Bar {
+    const char* name;
+    FreeGameVO::EMachineType kind;
+    int units;
+};
 struct Bars : testing::TestWithParam<Bar> {
-    Bars() : t(GetParam().name, R"("free_spin": {"count": 2, "bet_pre": 0, "machine_type": 0, "game_id": "39"})") { machine.units = reels.units = GetParam().units; }
+    Bars() : t(GetParam().name, R"("free_spin": {"count": 2, "bet_pre": 0, "machine_type": 0, "game_id": "39"})")
+    {
+        machine.units = reels.units = GetParam().units;
+    }
     IGame& Game() { return IsBingo() ? static_cast<IGame&>(machine) : reels; }
     bool IsBingo() const { return GetParam().kind == FreeGameVO::Bingo; }
     int Bet() { return Game().CurrentBet(); }
@@ -229,13 +254,17 @@ struct Bars : testing::TestWithParam<Bar> {
     TestMachine machine;
     TestReels reels;
 };
-const Bar All[] = {{"gameshell/GameUserBar", FreeGameVO::Bingo, 4}, {"gameshell/SlotsGameUserBar", FreeGameVO::Slot, 20}, {"gameshell/PokerGameUserBar", FreeGameVO::Poker, 1}};
+const Bar All[] = {{"gameshell/GameUserBar", FreeGameVO::Bingo, 4}, {"gameshell/SlotsGameUserBar", FreeGameVO::Slot, 20},
+    {"gameshell/PokerGameUserBar", FreeGameVO::Poker, 1}};
 INSTANTIATE_TEST_SUITE_P(Each, Bars, testing::ValuesIn(All), [](const auto& bar) { return std::string(bar.param.name).substr(10); });
 
 TEST_P(Bars, ChooseAmongTheBetSteps)
 {
     t.Bind(Game());
-    auto change = [&](const char* button) { t.Tap(std::string("Bet Selector/") + button); return Bet(); };
+    auto change = [&](const char* button) {
+        t.Tap(std::string("Bet Selector/") + button);
+        return Bet();
+    };
     EXPECT_EQ(change("More"), 2);
     EXPECT_EQ(change("Max"), 5);
     EXPECT_EQ(change("More"), 5) << "the end is dimmed";
@@ -258,7 +287,7 @@ TEST_P(Bars, PlayFreeSpinsAtTheirBetAndGoBackToTheUsualOne)
     t.RoundOver(0, {{"freeSpin", 0}});
     EXPECT_EQ(Bet(), 5);
 
-    t.Tell<SetMachineMinBetEvent>();                               // a beginner has played enough for more of them
+    t.Tell<SetMachineMinBetEvent>(); // a beginner has played enough for more of them
     EXPECT_EQ(Bet(), 1);
     FreeGameManager::Instance().SynFreeSpinCount(2, true);
     t.RoundOver(0, {{"freeSpin", 1}});
@@ -291,7 +320,7 @@ TEST_P(Bars, PlayEachRoundAtTheBetThatItBeganWith)
     t.Bind(Game());
     t.Tap("Auto");
     WriteLoginData("default_bet", 5);
-    t.Tell<SocialMachineBetStepsUpdate>();                         // a level that was reached with an extra ball, say
+    t.Tell<SocialMachineBetStepsUpdate>(); // a level that was reached with an extra ball, say
     t.Tell<ServerSpinEvent>();
     EXPECT_EQ(Bet(), 1);
     t.RoundOver();

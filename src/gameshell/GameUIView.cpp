@@ -57,8 +57,14 @@ void GameUIView::Show(const BarLook& look)
     }
 }
 
-void GameUIView::DimAll(bool dim) { if (m_DimmableControls) SetDimmed(*m_DimmableControls, dim); }
-void GameUIView::DimSpinBar(bool dim) { if (m_SpinBar) SetDimmed(*m_SpinBar, dim); }
+void GameUIView::DimAll(bool dim)
+{
+    if (m_DimmableControls) SetDimmed(*m_DimmableControls, dim);
+}
+void GameUIView::DimSpinBar(bool dim)
+{
+    if (m_SpinBar) SetDimmed(*m_SpinBar, dim);
+}
 
 void GameUIView::DimBetBar(bool dim)
 {
@@ -79,5 +85,5 @@ void GameUIView::onButtonsState(const events::SetBingoButtonsState& event) { Dim
 void GameUIView::onGameBarState(const events::SetGameBarStateEvent& event)
 {
     if (m_BetBar) m_BetBar->GetOrAdd<CanvasGroup>().m_Interactable = event.UnLock;
-    if (m_Auto) m_Auto->SetActive(event.UnLock);                   // these games are the player's own
+    if (m_Auto) m_Auto->SetActive(event.UnLock); // these games are the player's own
 }

@@ -7,7 +7,10 @@
 class BetSelectorViewPresentor;
 class GameMessageBar;
 class PlayButton;
-namespace events { struct SetBingoButtonsState; struct SetGameBarStateEvent; }
+namespace events {
+struct SetBingoButtonsState;
+struct SetGameBarStateEvent;
+}
 
 // The picture behind the play buttons: another one while balls are sold.
 class ButtonBackgroundViewPresenter final : public Component {
@@ -23,9 +26,9 @@ public:
     static void Register(ComponentTypes& types);
     void Show(const BarLook& look);
     void DimAll(bool dim);
-    void DimBetBar(bool dim);                                      // it still takes presses, to say why nothing happens
+    void DimBetBar(bool dim); // it still takes presses, to say why nothing happens
     void DimSpinBar(bool dim);
-    void HideGameBar(bool show);                                   // the news stop in both cases
+    void HideGameBar(bool show); // the news stop in both cases
 
     void Awake() override;
 
@@ -34,7 +37,7 @@ public:
     Ref<GameMessageBar> MessageBar;
 
     Ref<Object> m_GameBar, m_ExtraBar, m_BetBar, m_SpinBar, m_Auto;
-    Ref<Object> m_PhaseControls;                                   // its children are what a state can dim
+    Ref<Object> m_PhaseControls; // its children are what a state can dim
     Ref<Object> m_DimmableControls;
 
 private:

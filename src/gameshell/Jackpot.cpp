@@ -112,7 +112,8 @@ void UIJackpot::onRoundOver(const ServerRoundOverResponseEvent& e)
     if (m_JackpotAnimator) m_JackpotAnimator->SetBool("spin", false);
     if (double won = std::exchange(m_JackpotWonAmount, 0); won > 0) {
         EffectManager::Instance().Add(JackpotEffectName, EffectManager::eEffectLayer::PopupEffect);
-        if (auto* popup = PopupManager::Instance().Open<PopupJackpotEffect>({.popup = "popup_jackpot", .backgroundClose = false})) popup->SetWin(won);
+        if (auto* popup = PopupManager::Instance().Open<PopupJackpotEffect>({.popup = "popup_jackpot", .backgroundClose = false}))
+            popup->SetWin(won);
         if (Storage::Instance().IsOpenRate) m_RoundsUntilRating = 3;
     } else if (m_RoundsUntilRating > 0 && --m_RoundsUntilRating == 0) PopupManager::Instance().Open({.popup = "popup_rate_up"});
     double least = e["jackpot_min_bet"].Number();
@@ -136,7 +137,7 @@ void PopupJackpotEffect::Register(ComponentTypes& types)
 void PopupJackpotEffect::SetWin(double amount)
 {
     m_Won = s_Uncollected = amount;
-    Events::Instance().Raise(CoinOnLevelUpAnimation());            // a balance that counts already goes no further than to what was there before
+    Events::Instance().Raise(CoinOnLevelUpAnimation()); // a balance that counts already goes no further than to what was there before
     if (object().Active()) Count();
 }
 
@@ -158,7 +159,7 @@ void PopupJackpotEffect::Collect()
     if (m_AmountLable && m_AmountLable->Rolling()) return m_AmountLable->Finish();
     EffectManager::Instance().removeByName("effect_jackpot_coins");
     bool flies = m_AmountLable && FlyRewards("effect_jackpot_flight", m_AmountLable->object());
-    if (flies) s_Uncollected = 0;                                  // the first coin that lands tells the balance
+    if (flies) s_Uncollected = 0; // the first coin that lands tells the balance
     ClosePopup();
 }
 

@@ -15,14 +15,14 @@ class UIJackpot : public Component {
 public:
     static void Register(ComponentTypes& types);
     Ref<RollingAmount> m_CurrentJackpotLabel;
-    std::vector<Ref<Graphic>> m_Art;                               // loses its colour
-    Ref<Object> m_Stars, m_Lock;                                   // only while it can be won; only while it can't
-    Ref<Text> m_Why;                                               // below the lock: from which bet on
-    Ref<Animator> m_JackpotAnimator;                               // plays "Spin" while the balls fly
+    std::vector<Ref<Graphic>> m_Art; // loses its colour
+    Ref<Object> m_Stars, m_Lock;     // only while it can be won; only while it can't
+    Ref<Text> m_Why;                 // below the lock: from which bet on
+    Ref<Animator> m_JackpotAnimator; // plays "Spin" while the balls fly
     std::string JackpotEffectName = "effect_jackpot_coins";
 
     void Awake() override;
-    void Start() override { object().SetActive(m_IsKnown); }       // games without one don't show it
+    void Start() override { object().SetActive(m_IsKnown); } // games without one don't show it
 
 protected:
     virtual void onRoundOver(const events::ServerRoundOverResponseEvent& e);
@@ -32,16 +32,16 @@ protected:
     virtual void onServerJackpotUpdateEvent(const events::ServerJackpotUpdateEvent& e);
     virtual void onServerJackpotWinEvent(const events::ServerJackpotWinEvent& e);
     virtual void onServerLogin(const events::ServerLoginEvent& e);
-    void updateText(double destination);                           // the first one at once, later ones roll
+    void updateText(double destination); // the first one at once, later ones roll
 
 private:
     void onServerSpin(const events::ServerSpinEvent&);
     void onCards(const events::GPCardChangeStateEvent&) { TellWhy(); }
     void TellWhy();
-    void Show(double amount);                                      // at once
+    void Show(double amount); // at once
     bool m_IsKnown = false, m_WasInitialized = false, m_IsActive = true;
     double m_MinBet = 0, m_JackpotWonAmount = 0;
-    int m_RoundsUntilRating = 0;                                   // who has won is asked for his opinion some rounds later
+    int m_RoundsUntilRating = 0; // who has won is asked for his opinion some rounds later
 };
 
 // This player has won the jackpot: how much, and whom he may tell.
@@ -49,15 +49,15 @@ class PopupJackpotEffect final : public BasicPopup {
 public:
     static void Register(ComponentTypes& types);
     void SetWin(double amount);
-    void Collect();                                                // coins fly to the balance
+    void Collect(); // coins fly to the balance
     void Share();
     void load() override;
     void ClosePopup() override;
     void OnDestroy() override { s_Uncollected = 0; }
-    static double Uncollected() { return s_Uncollected; }          // the balance counts it when the player has taken it
+    static double Uncollected() { return s_Uncollected; } // the balance counts it when the player has taken it
 
     Ref<RollingAmount> m_AmountLable;
-    Ref<Object> m_Stage;                                           // for what the open game adds
+    Ref<Object> m_Stage; // for what the open game adds
     std::string shareLink = "https://quillmar.example/";
 
 private:

@@ -8,7 +8,9 @@
 
 using namespace events;
 
-namespace { constexpr float Slide = 2, Stay = 3, Away = 1; }   // seconds
+namespace {
+constexpr float Slide = 2, Stay = 3, Away = 1;
+} // seconds
 
 void LevelUpPopup::Register(ComponentTypes& types)
 {
@@ -36,7 +38,7 @@ void LevelUpPopup::Start()
 void LevelUpPopup::Show(float loyaltyPointsBonus)
 {
     const SocialUserVO& user = SocialImpl::Instance().GetUserVO();
-    if (user.Level == 1 || !TutorialManager::Instance().IsFinish(TutorialManager::level_up)) return;       // the first one has a popup of its own
+    if (user.Level == 1 || !TutorialManager::Instance().IsFinish(TutorialManager::level_up)) return; // the first one has a popup of its own
     auto fill = [](const Ref<Object>& row, const Ref<Text>& label, bool shown, const std::string& text) {
         if (row) row->SetActive(shown);
         if (label && shown) label->SetText(text);
@@ -54,7 +56,7 @@ void LevelUpPopup::Show(float loyaltyPointsBonus)
 
 Routine LevelUpPopup::Rise()
 {
-    co_await Until([] { return !PopupManager::Instance().HasPopup(); });       // one voice at a time
+    co_await Until([] { return !PopupManager::Instance().HasPopup(); }); // one voice at a time
     const float height = m_LevelUpWindow->Size().y;
     Sequence slide(*this);
     slide.Append(MoveTo(*m_LevelUpWindow, orgPosition + Vec2{0, m_Below > 0 ? -height - m_Below : height}, Slide).OnStart([this] {

@@ -10,10 +10,10 @@ public:
     static void Register(ComponentTypes& types);
     void Show(float loyaltyPointsBonus);
 
-    Ref<Object> m_LevelUpWindow;                                   // at its hidden place, just as high as its rows
-    Ref<Object> m_MaxBet, m_LevelUpBonus, m_LoyaltyPointsBonus;    // the rows
+    Ref<Object> m_LevelUpWindow;                                // at its hidden place, just as high as its rows
+    Ref<Object> m_MaxBet, m_LevelUpBonus, m_LoyaltyPointsBonus; // the rows
     Ref<Text> m_NexMaxBet, m_LevelUpBonusText, m_LoyaltyBonusText;
-    float m_Below = 0;                                             // it comes down instead, so far below the upper edge
+    float m_Below = 0; // it comes down instead, so far below the upper edge
 
     void Start() override;
 

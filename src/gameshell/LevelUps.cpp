@@ -12,7 +12,7 @@ using namespace events;
 
 namespace {
 
-constexpr float CountingTime = 2, BeforeTheCoins = 2, Patience = 12;       // seconds
+constexpr float CountingTime = 2, BeforeTheCoins = 2, Patience = 12; // seconds
 
 const SocialUserVO& User() { return SocialImpl::Instance().GetUserVO(); }
 void TellLevel() { Events::Instance().Raise(UIUpdateLevel(Table{{"level", User().Level.Get()}})); }
@@ -31,7 +31,7 @@ void LevelUps::Awake()
 {
     m_Chips = object().GetBelow<ChipBalanceLabel>(Inactive::Include);
     m_Window = object().GetBelow<LevelUpPopup>(Inactive::Include);
-    for (auto* label : object().GetAllBelow<CoinBalanceLabelViewPresenter>(Inactive::Include))      // chips are shown by one of these, too
+    for (auto* label : object().GetAllBelow<CoinBalanceLabelViewPresenter>(Inactive::Include)) // chips are shown by one of these, too
         if (label != m_Chips.Get() && !m_Coins) m_Coins = label;
     auto& bus = Events::Instance();
     bus.AddListener(*this, &LevelUps::onUserUpdate);
@@ -54,7 +54,7 @@ void LevelUps::Start()
 void LevelUps::Look()
 {
     double next = User().NextLvlExpReq;
-    if (next > User().ThisLvlExpReq && User().ExpCurrentAmount >= next) m_Due = true;     // the top level has no next one
+    if (next > User().ThisLvlExpReq && User().ExpCurrentAmount >= next) m_Due = true; // the top level has no next one
     ShowBalances();
 }
 
@@ -71,7 +71,10 @@ void LevelUps::ShowBalances()
     show(m_Chips, User().Chips);
 }
 
-void LevelUps::onShown(const UpdateCoinBalanceViewEvent& event) { if (m_Coins) m_Coins->AnimateBalanceLabelSilence(event.Coins, event.sound, CountingTime); }
+void LevelUps::onShown(const UpdateCoinBalanceViewEvent& event)
+{
+    if (m_Coins) m_Coins->AnimateBalanceLabelSilence(event.Coins, event.sound, CountingTime);
+}
 
 // Levels
 
@@ -87,7 +90,9 @@ void LevelUps::Claim()
     m_Due = false;
     SetBusy(true);
     Invoke("Failed", Patience, [this] { Failed(); });
-    SocialImpl::Instance().CallLevelUp().OnEnd(*this, [this](Request::Result result) { if (result != Request::Result::Ok && IsInvoking("Failed")) Failed(); });
+    SocialImpl::Instance().CallLevelUp().OnEnd(*this, [this](Request::Result result) {
+        if (result != Request::Result::Ok && IsInvoking("Failed")) Failed();
+    });
 }
 
 void LevelUps::Failed()
@@ -111,8 +116,10 @@ void LevelUps::onLevelUp(const ServerLevelUpUpdateEvent& event)
 void LevelUps::Celebrate()
 {
     TellLevel();
-    FlyRewards(m_Effect, m_Window && m_Window->m_LevelUpBonus ? *m_Window->m_LevelUpBonus : object(), EffectManager::eEffectLayer::NormalEffect);
-    if (UnlockNewGameView::GetGameForLevel() && TutorialManager::Instance().IsFinish(TutorialManager::level_up)) PopupManager::Instance().Open({.popup = "popup_unlock_game"});
+    FlyRewards(
+        m_Effect, m_Window && m_Window->m_LevelUpBonus ? *m_Window->m_LevelUpBonus : object(), EffectManager::eEffectLayer::NormalEffect);
+    if (UnlockNewGameView::GetGameForLevel() && TutorialManager::Instance().IsFinish(TutorialManager::level_up))
+        PopupManager::Instance().Open({.popup = "popup_unlock_game"});
     SetBusy(false);
     Events::Instance().Raise(UILevelUpEvent(Table()));
 }

@@ -16,15 +16,15 @@ class LevelUps final : public Component {
 public:
     static void Register(ComponentTypes& types);
     bool Due() const { return m_Due && !m_Busy; }
-    bool Busy() const { return m_Busy; }                           // one is claimed, or celebrated
+    bool Busy() const { return m_Busy; } // one is claimed, or celebrated
     void Claim();
 
     void Awake() override;
     void Start() override;
 
     Ref<Object> m_Controls;
-    bool m_Quiet = false;                                          // another bar on the screen celebrates
-    std::string m_Effect = "effect_level_coins";                   // the coins of a new level
+    bool m_Quiet = false;                        // another bar on the screen celebrates
+    std::string m_Effect = "effect_level_coins"; // the coins of a new level
 
 private:
     void SetBusy(bool busy);
@@ -36,7 +36,10 @@ private:
     void onLevelUp(const events::ServerLevelUpUpdateEvent& event);
     void onShown(const events::UpdateCoinBalanceViewEvent& event);
     void onCoins(const events::CoinOnLevelUpAnimation&) { ShowBalances(); }
-    void onPrize(const events::SocialBonusLinkCollectedEvent& event) { if (!event["error"]) ShowBalances(); }
+    void onPrize(const events::SocialBonusLinkCollectedEvent& event)
+    {
+        if (!event["error"]) ShowBalances();
+    }
     void Look();
 
     Ref<CoinBalanceLabelViewPresenter> m_Coins;

@@ -21,7 +21,8 @@ void MultiplayerUserBar::OnRoundOver(const events::MultiplayerRoundOver&)
 
 void MultiplayerUserBar::OnLocked(const events::MultiplayerLocked& event)
 {
-    auto* closed = PopupManager::Instance().Open<MultiplayerClosed>({.popup = "popup_multiplayer_closed", .name = "multiplayer_close", .backgroundClose = false, .force = true});
+    auto* closed = PopupManager::Instance().Open<MultiplayerClosed>(
+        {.popup = "popup_multiplayer_closed", .name = "multiplayer_close", .backgroundClose = false, .force = true});
     if (closed) closed->Init(event["startTime"].Text(), event["endTime"].Text());
 }
 

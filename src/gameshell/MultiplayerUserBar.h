@@ -18,7 +18,7 @@ private:
 class MultiplayerClosed final : public BasicPopup {
 public:
     static void Register(ComponentTypes& types);
-    void Init(const std::string& startTime, const std::string& endTime);       // UTC; shown as the player's clock has them
+    void Init(const std::string& startTime, const std::string& endTime); // UTC; shown as the player's clock has them
     void Leave();
     Ref<Text> m_Content;
 };

@@ -25,5 +25,6 @@ bool OpenGame::IsFree()
 {
     const Storage& storage = Storage::Instance();
     float place = float((storage.CurrentBetValue - storage.BetMinValue()) / storage.BetMaxValue());
-    return FreeGameManager::Instance().FreeSpinData.GetGameSpinStart(UIManager::Instance().CurrentModeType(), SocialImpl::Instance().MachineID, place);
+    return FreeGameManager::Instance().FreeSpinData.GetGameSpinStart(
+        UIManager::Instance().CurrentModeType(), SocialImpl::Instance().MachineID, place);
 }

@@ -6,10 +6,10 @@
 class OpenGame {
 public:
     static void Set(IGame& game);
-    static void Forget();                                          // its view is about to go
-    static IGame* Game();                                          // none in the lobby
-    static IMachine* Machine();                                    // none unless it is video bingo or lotto
-    static bool IsFree();                                          // a free spin pays for the next round, at this bet
+    static void Forget();       // its view is about to go
+    static IGame* Game();       // none in the lobby
+    static IMachine* Machine(); // none unless it is video bingo or lotto
+    static bool IsFree();       // a free spin pays for the next round, at this bet
 
 private:
     IGame* m_Game = nullptr;

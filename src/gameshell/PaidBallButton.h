@@ -9,13 +9,13 @@ class PaidBallButton final : public PlayButton {
 public:
     static void Register(ComponentTypes& types);
     void OnClick() { Buy(Table()); }
-    void OnSavingsClicked() { Buy(Table{{"isSaving", true}}); }    // extra balls only, on machines that save for the player
+    void OnSavingsClicked() { Buy(Table{{"isSaving", true}}); } // extra balls only, on machines that save for the player
 
     bool m_Mega = false;
-    std::vector<Ref<Text>> coin_value_text, free_texts;            // a ball has a price, or is free
+    std::vector<Ref<Text>> coin_value_text, free_texts; // a ball has a price, or is free
     std::vector<Ref<Object>> coin_images;
     TextKey m_FreeLocalizationKey = "extra_ball_free";
-    std::vector<Ref<Animator>> m_Animators;                        // know the switch "stop"
+    std::vector<Ref<Animator>> m_Animators; // know the switch "stop"
 
     void Awake() override;
     void OnEnable() override;

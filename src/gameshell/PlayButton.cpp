@@ -14,13 +14,16 @@ using namespace events;
 namespace {
 
 constexpr float Dimmed = 0.7f;
-constexpr int WithoutClassicImage[] = {66, 63, 46};            // machines
+constexpr int WithoutClassicImage[] = {66, 63, 46}; // machines
 
 template<class... Told> void Say() { (Events::Instance().Raise(Told(Table())), ...); }
 template<bool Long> void Peek() { Events::Instance().Raise(UIPeekClicked(Long, false)); }
 void NoNumber() { Events::Instance().Raise(OnSelectMagicNumber(Table{{"SelectBall", -1}})); }
 
-struct Row { const char* name; BarButton::Raise click, longClick = nullptr; };
+struct Row {
+    const char* name;
+    BarButton::Raise click, longClick = nullptr;
+};
 constexpr Row Buttons[] = {
     {"SpinButtonViewPresenter", Say<UISpinClicked>},
     {"StopButtonViewPresenter", Say<UIStopClicked, GBStop>},
@@ -53,7 +56,8 @@ void PlayButton::Awake()
 
 const GameState* PlayButton::EntryFor(eGameUIState state, std::string_view choice) const
 {
-    auto entry = std::ranges::find_if(m_RepresentedState, [&](const GameState& each) { return each.State == state && (each.choice.empty() || each.choice == choice); });
+    auto entry = std::ranges::find_if(
+        m_RepresentedState, [&](const GameState& each) { return each.State == state && (each.choice.empty() || each.choice == choice); });
     return entry == m_RepresentedState.end() ? nullptr : &*entry;
 }
 
@@ -71,21 +75,23 @@ void FreeSpinButtonViewPresenter::Show()
 }
 
 void ShopButton::Awake() { object().SetActive(bool(Offers::Instance().OpenShop)); }
-void ShopButton::OnClick() { if (auto open = Offers::Instance().OpenShop) open(m_Chips); }
+void ShopButton::OnClick()
+{
+    if (auto open = Offers::Instance().OpenShop) open(m_Chips);
+}
 
 void RegisterBarButtons(ComponentTypes& types)
 {
-    types.Add<PlayButton>("PlayButton")
-        .Field("state", &PlayButton::m_RepresentedState)
-        .Field("classic", &PlayButton::m_ClassicImage);
-    types.Add<BarButton, PlayButton>("BarButton")
-        .Call("OnClick", &BarButton::OnClick)
-        .Call("OnLongClick", &BarButton::OnLongClick);
+    types.Add<PlayButton>("PlayButton").Field("state", &PlayButton::m_RepresentedState).Field("classic", &PlayButton::m_ClassicImage);
+    types.Add<BarButton, PlayButton>("BarButton").Call("OnClick", &BarButton::OnClick).Call("OnLongClick", &BarButton::OnLongClick);
     for (const Row& row : Buttons)
-        types.Add<BarButton, PlayButton>(row.name, [&row](BarButton& button) { button.m_Click = row.click; button.m_LongClick = row.longClick; });
-    types.Add<ShopButton>("ShopButton")
-        .Field("chips", &ShopButton::m_Chips)
-        .Call("OnClick", &ShopButton::OnClick);
-    types.Add<FreeSpinButtonViewPresenter, BarButton>("FreeSpinButtonViewPresenter", [](FreeSpinButtonViewPresenter& button) { button.m_Click = Say<UISpinClicked>; })
-        .Field("count", &FreeSpinButtonViewPresenter::FreeSpinNumText);
+        types.Add<BarButton, PlayButton>(row.name, [&row](BarButton& button) {
+            button.m_Click = row.click;
+            button.m_LongClick = row.longClick;
+        });
+    types.Add<ShopButton>("ShopButton").Field("chips", &ShopButton::m_Chips).Call("OnClick", &ShopButton::OnClick);
+    types
+        .Add<FreeSpinButtonViewPresenter, BarButton>("FreeSpinButtonViewPresenter", [](FreeSpinButtonViewPresenter& button) {
+        button.m_Click = Say<UISpinClicked>;
+    }).Field("count", &FreeSpinButtonViewPresenter::FreeSpinNumText);
 }

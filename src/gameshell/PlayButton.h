@@ -10,10 +10,10 @@ class ComponentTypes;
 class PlayButton : public Component {
 public:
     std::vector<GameState> m_RepresentedState;
-    Sprite m_ClassicImage;                                         // another picture, which all but a few games take
+    Sprite m_ClassicImage; // another picture, which all but a few games take
 
-    const GameState* EntryFor(eGameUIState state, std::string_view choice) const;      // none: it isn't there
-    void ChangeState(bool active);                                 // or dimmed
+    const GameState* EntryFor(eGameUIState state, std::string_view choice) const; // none: it isn't there
+    void ChangeState(bool active);                                                // or dimmed
 
     void Awake() override;
 };
@@ -23,8 +23,14 @@ class BarButton : public PlayButton {
 public:
     using Raise = void (*)();
     Raise m_Click = nullptr, m_LongClick = nullptr;
-    void OnClick() { if (m_Click) m_Click(); }
-    void OnLongClick() { if (m_LongClick) m_LongClick(); }
+    void OnClick()
+    {
+        if (m_Click) m_Click();
+    }
+    void OnLongClick()
+    {
+        if (m_LongClick) m_LongClick();
+    }
 };
 
 // Shows how many free spins there are.
@@ -43,7 +49,7 @@ private:
 // Beside a balance: leads to the shop, once there is one.
 class ShopButton final : public Component {
 public:
-    bool m_Chips = false;                                          // to the shelf with chips
+    bool m_Chips = false; // to the shelf with chips
 
     void OnClick();
     void Awake() override;

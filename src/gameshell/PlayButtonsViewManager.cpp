@@ -51,8 +51,10 @@ void PlayButtonsViewManager::Update()
 void PlayButtonsViewManager::updateSpinViewStatus(bool happy)
 {
     m_IsHappy = happy;
-    for (const Ref<Object>& button : m_NormalButtons) if (button) button->SetActive(!happy);
-    for (const Ref<Object>& button : m_HappyHourButtons) if (button) button->SetActive(happy);
+    for (const Ref<Object>& button : m_NormalButtons)
+        if (button) button->SetActive(!happy);
+    for (const Ref<Object>& button : m_HappyHourButtons)
+        if (button) button->SetActive(happy);
 }
 
 void PlayButtonsViewManager::onButtonsState(const events::SetBingoButtonsState& event) { SetDimmed(object(), !event.State); }

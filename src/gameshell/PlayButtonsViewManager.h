@@ -9,11 +9,11 @@
 
 // When rounds pay more in some games for a while.
 struct HappyHour {
-    double start = 0, end = 0;                                     // on the server's clock
+    double start = 0, end = 0; // on the server's clock
     std::vector<int> machines;
     std::int64_t minBet = 0;
-    bool IsOpen(int machine) const;                                // there, now
-    bool Read(const Value& login);                                 // false: the reply tells of none, and this stays as it is
+    bool IsOpen(int machine) const; // there, now
+    bool Read(const Value& login);  // false: the reply tells of none, and this stays as it is
 };
 
 // The play buttons look festive while a happy hour makes this round pay more.

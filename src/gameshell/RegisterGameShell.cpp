@@ -20,12 +20,10 @@ namespace {
 void RegisterBars(ComponentTypes& types)
 {
     types.Register<EBUseSavingsButtonViewPresenter, CoinSavingsLable, GameUIController>();
-    types.Add<GameUIController>("SlotsGameUIController", [](GameUIController& bar) {
-        bar.m_Rules = {.kind = FreeGameVO::Slot, .betGoesRound = true};
-    });
-    types.Add<GameUIController>("PokerGameUIController", [](GameUIController& bar) {
-        bar.m_Rules = {.kind = FreeGameVO::Poker, .betGoesRound = true};
-    });
+    types.Add<GameUIController>(
+        "SlotsGameUIController", [](GameUIController& bar) { bar.m_Rules = {.kind = FreeGameVO::Slot, .betGoesRound = true}; });
+    types.Add<GameUIController>(
+        "PokerGameUIController", [](GameUIController& bar) { bar.m_Rules = {.kind = FreeGameVO::Poker, .betGoesRound = true}; });
     types.Register<GameUIView, ButtonBackgroundViewPresenter, BetSelectorViewPresentor, PaidBallButton>();
     types.Add<PaidBallButton, PlayButton>("MBButtonViewPresenter", [](PaidBallButton& button) { button.m_Mega = true; });
     types.Register<PlayButtonsViewManager, GameMessageBar>();

@@ -10,7 +10,10 @@
 // nobody holds the gate any more.
 class RoundGate {
 public:
-    void Hold(std::string name) { if (!Held(name)) m_Holders.push_back(std::move(name)); }
+    void Hold(std::string name)
+    {
+        if (!Held(name)) m_Holders.push_back(std::move(name));
+    }
     void Release(std::string_view name)
     {
         std::erase(m_Holders, name);
@@ -24,7 +27,11 @@ public:
         if (m_Holders.empty()) return next();
         m_Next = std::move(next);
     }
-    void Reset() { m_Holders.clear(); m_Next = {}; }
+    void Reset()
+    {
+        m_Holders.clear();
+        m_Next = {};
+    }
 
 private:
     std::vector<std::string> m_Holders;

@@ -35,7 +35,8 @@ template<class Event> void EBUseSavingsButtonViewPresenter::onTold(const Event& 
 void EBUseSavingsButtonViewPresenter::Choose()
 {
     const IMachine* machine = OpenGame::Machine();
-    bool enough = savings >= 0 && machine && machine->IsEBRound() && !machine->IsMBRound() && machine->getCurrentEBPrice() > 0 && savings >= machine->getCurrentEBPrice() && !isBuyAllMode;
+    bool enough = savings >= 0 && machine && machine->IsEBRound() && !machine->IsMBRound() && machine->getCurrentEBPrice() > 0 &&
+        savings >= machine->getCurrentEBPrice() && !isBuyAllMode;
     if (m_SavingsButton) m_SavingsButton->SetActive(enough);
     if (m_BuyAllButton) m_BuyAllButton->SetActive(!enough);
 }
@@ -44,8 +45,7 @@ void EBUseSavingsButtonViewPresenter::onSavingsClicked() { Events::Instance().Ra
 
 void CoinSavingsLable::Register(ComponentTypes& types)
 {
-    types.Add<CoinSavingsLable, RollingAmount>("CoinSavingsLable")
-        .Field("jar", &CoinSavingsLable::m_Jar);
+    types.Add<CoinSavingsLable, RollingAmount>("CoinSavingsLable").Field("jar", &CoinSavingsLable::m_Jar);
 }
 
 void CoinSavingsLable::Awake()

@@ -22,7 +22,7 @@ private:
     template<class Event> void onEnough(const Event&) { isBuyAllMode = false; }
     void Choose();
     bool isBuyAllMode = false;
-    double savings = -1;                                           // below 0: this game's server saves nothing
+    double savings = -1; // below 0: this game's server saves nothing
 };
 
 // What is there. It counts up, and falls at once.
@@ -30,7 +30,7 @@ class CoinSavingsLable final : public RollingAmount {
 public:
     static void Register(ComponentTypes& types);
     void Awake() override;
-    Ref<Object> m_Jar;                                             // jumps when something falls into it
+    Ref<Object> m_Jar; // jumps when something falls into it
 
 private:
     void onLogin(const events::ServerLoginEvent& e) { SetAmount(e["savings"].Number()); }

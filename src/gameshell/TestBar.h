@@ -37,7 +37,7 @@ public:
     int bet = 1, units = 4;
     double prize = 0;
     bool autoMode = false, affords = true;
-    std::vector<std::string> Asked() { return std::exchange(m_Asked, {}); }       // since the last time
+    std::vector<std::string> Asked() { return std::exchange(m_Asked, {}); } // since the last time
 
 protected:
     bool Note(const char* what)
@@ -66,7 +66,10 @@ public:
     bool CallExtraBall() override { return status.phase == Phase::Offered && Note("extra ball"); }
     bool CallMegaBall() override { return status.phase == Phase::Offered && Note("mega ball"); }
     void CallEBWithSavings() override { Note("savings"); }
-    void OnUIEBCollect() override { if (status.phase == Phase::Offered) Note("collect"); }
+    void OnUIEBCollect() override
+    {
+        if (status.phase == Phase::Offered) Note("collect");
+    }
     void OnUIChangeNumber() override { Note("numbers"); }
     double GetTotalPossible() const override { return possible; }
     std::vector<CardWin> CardWins() const override { return wins; }
@@ -78,16 +81,16 @@ public:
 // A signed-in player at a game with its bar.
 struct TestBar {
     explicit TestBar(const char* bar = "gameshell/GameUserBar", std::string login = {});
-    void Bind(IGame& game);                                        // and shows the bar, whose bet steps have come
-    template<class Event> void Tell(Table table = {})              // a frame passes
+    void Bind(IGame& game);                           // and shows the bar, whose bet steps have come
+    template<class Event> void Tell(Table table = {}) // a frame passes
     {
         Events::Instance().Raise(Event(Value(std::move(table))));
         app.Step();
     }
-    void Tap(const std::string& button);                           // likewise
+    void Tap(const std::string& button); // likewise
     void RoundOver(double win = 0, Table more = {});
-    void Hold(TestMachine& machine, const char* choice);           // for something that the player has to do
-    void Offer(TestMachine& machine, GameStatus::Ball ball, double price = 100);       // the last ball has landed
+    void Hold(TestMachine& machine, const char* choice);                         // for something that the player has to do
+    void Offer(TestMachine& machine, GameStatus::Ball ball, double price = 100); // the last ball has landed
 
     TestApp app;
     TestBackend backend;

@@ -7,16 +7,12 @@
 #include "gameshell/GameMachine.h"
 #include "gameshell/OpenGame.h"
 
-void ThemePicture::Register(ComponentTypes& types)
-{
-    types.Add<ThemePicture>("ThemePicture")
-        .Field("picture", &ThemePicture::m_Picture);
-}
+void ThemePicture::Register(ComponentTypes& types) { types.Add<ThemePicture>("ThemePicture").Field("picture", &ThemePicture::m_Picture); }
 
 void ThemePicture::Awake()
 {
     auto* machine = object().GetAbove<GameMachine>();
-    if (!machine) machine = dynamic_cast<GameMachine*>(OpenGame::Game());      // popups of a game look like it
+    if (!machine) machine = dynamic_cast<GameMachine*>(OpenGame::Game()); // popups of a game look like it
     if (!machine || machine->m_Theme.empty()) return;
     std::string name = machine->m_Theme + "/" + m_Picture;
     if (!app().files.Has("art/" + name + ".svg")) return;

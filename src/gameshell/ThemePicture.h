@@ -7,6 +7,6 @@
 class ThemePicture final : public Component {
 public:
     static void Register(ComponentTypes& types);
-    std::string m_Picture;                                         // "card"
+    std::string m_Picture; // "card"
     void Awake() override;
 };

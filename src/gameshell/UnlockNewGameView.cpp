@@ -17,7 +17,9 @@ const LobbyButtonVO* UnlockNewGameView::GetGameForLevel()
     const Storage& storage = Storage::Instance();
     if (auto* lobby = SocialImpl::Instance().Get<LobbyModel>())
         for (const auto& tile : lobby->LobbyButtons())
-            if (tile->Level == storage.Level && tile->LoyaltyLevel <= storage.LoyaltyLevel && SocialEngine::Instance().IsViewPrefabExist(tile->ReferenceID)) return tile.get();
+            if (tile->Level == storage.Level && tile->LoyaltyLevel <= storage.LoyaltyLevel &&
+                SocialEngine::Instance().IsViewPrefabExist(tile->ReferenceID))
+                return tile.get();
     return nullptr;
 }
 

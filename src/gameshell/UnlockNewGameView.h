@@ -8,7 +8,7 @@ struct LobbyButtonVO;
 class UnlockNewGameView final : public Component {
 public:
     static void Register(ComponentTypes& types);
-    static const LobbyButtonVO* GetGameForLevel();                 // at the player's level; mostly none
+    static const LobbyButtonVO* GetGameForLevel(); // at the player's level; mostly none
     void PlayTheGame();
 
     Ref<Image> m_GameIcon;

@@ -13,14 +13,13 @@ namespace {
 // Great wins take longer to count.
 float getAnimTime(int multiplier) { return multiplier < 2 ? 1 : multiplier < 10 ? 2 : multiplier < 50 ? 3 : 4; }
 
-constexpr float LineStays = 1, LineMoves = 0.5f;               // seconds
+constexpr float LineStays = 1, LineMoves = 0.5f; // seconds
 
 }
 
 void UIGameWinLabel::Register(ComponentTypes& types)
 {
-    types.Add<UIGameWinLabel, RollingAmount>("UIGameWinLabel")
-        .Field("nothingSound", &UIGameWinLabel::m_NothingSound);
+    types.Add<UIGameWinLabel, RollingAmount>("UIGameWinLabel").Field("nothingSound", &UIGameWinLabel::m_NothingSound);
 }
 
 void UIGameWinLabel::Start()
@@ -69,8 +68,7 @@ void UIGameWinLabel::onTotalWin(const UpdateTotalWin& event)
 
 void UIGameMissingOneLabel::Register(ComponentTypes& types)
 {
-    types.Add<UIGameMissingOneLabel, RollingAmount>("UIGameMissingOneLabel")
-        .Field("frame", &UIGameMissingOneLabel::m_Frame);
+    types.Add<UIGameMissingOneLabel, RollingAmount>("UIGameMissingOneLabel").Field("frame", &UIGameMissingOneLabel::m_Frame);
 }
 
 void UIGameMissingOneLabel::Start()
@@ -79,7 +77,7 @@ void UIGameMissingOneLabel::Start()
     bus.AddListener(*this, &UIGameMissingOneLabel::onNewRound<ServerSpinEvent>);
     bus.AddListener(*this, &UIGameMissingOneLabel::onNewRound<ServerChangeNumberEvent>);
     bus.AddListener(*this, &UIGameMissingOneLabel::onLastBall);
-    if (IMachine* machine = OpenGame::Machine(); machine && machine->IsEBRound()) Show();      // it may first be seen when a ball is offered
+    if (IMachine* machine = OpenGame::Machine(); machine && machine->IsEBRound()) Show(); // it may first be seen when a ball is offered
 }
 
 void UIGameMissingOneLabel::Show()
@@ -88,14 +86,12 @@ void UIGameMissingOneLabel::Show()
     if (!machine) return;
     double possible = machine->GetTotalPossible();
     if (m_Frame) m_Frame->SetActive(possible > 0);
-    Roll(possible, 0.6f, false);                                   // what may be won is read, not watched
+    Roll(possible, 0.6f, false); // what may be won is read, not watched
 }
 
 void CollectWords::Register(ComponentTypes& types)
 {
-    types.Add<CollectWords>("CollectWords")
-        .Field("won", &CollectWords::m_Won)
-        .Field("nothing", &CollectWords::m_Nothing);
+    types.Add<CollectWords>("CollectWords").Field("won", &CollectWords::m_Won).Field("nothing", &CollectWords::m_Nothing);
 }
 
 void CollectWords::Show()
@@ -112,7 +108,10 @@ void UISlotsGameWinLabel::Start()
     Events::Instance().AddListener(*this, &UISlotsGameWinLabel::onRoundOver);
 }
 
-void UISlotsGameWinLabel::onWin(const GPCardWinEvent&) { if (const IGame* game = OpenGame::Game()) Roll(game->GetTotalPrize(), 1, false); }
+void UISlotsGameWinLabel::onWin(const GPCardWinEvent&)
+{
+    if (const IGame* game = OpenGame::Game()) Roll(game->GetTotalPrize(), 1, false);
+}
 
 // Two lines
 

@@ -14,7 +14,7 @@ public:
     UIGameWinLabel() { m_ShowsZero = false; }
     void Start() override;
 
-    Clip m_NothingSound;                                           // for a round without a win
+    Clip m_NothingSound; // for a round without a win
 
 private:
     template<class Event> void onNewRound(const Event&);
@@ -32,7 +32,7 @@ class UIGameMissingOneLabel final : public RollingAmount {
 public:
     static void Register(ComponentTypes& types);
     UIGameMissingOneLabel() { m_ShowsZero = false; }
-    Ref<Object> m_Frame;                                       // around it; gone where nobody may know
+    Ref<Object> m_Frame; // around it; gone where nobody may know
     void Start() override;
 
 private:
@@ -72,9 +72,9 @@ private:
 class UIGameWinBar final : public Component {
 public:
     static void Register(ComponentTypes& types);
-    Ref<Object> m_TextCoin;                                        // shown; the league's line waits above it
+    Ref<Object> m_TextCoin; // shown; the league's line waits above it
     Ref<RollingAmount> m_TextLeague;
-    float m_Out = -106;                                            // where lines go that have been read
+    float m_Out = -106; // where lines go that have been read
 
     void Start() override;
 

@@ -6,9 +6,7 @@
 
 void GameAssets::Register(ComponentTypes& types)
 {
-    types.Add<GameAssets>("GameAssets")
-        .Field("games", &GameAssets::m_Games)
-        .Field("overlay", &GameAssets::m_Templates);
+    types.Add<GameAssets>("GameAssets").Field("games", &GameAssets::m_Games).Field("overlay", &GameAssets::m_Templates);
 }
 
 void GameAssets::Awake()

@@ -16,9 +16,7 @@ const StoredValue<bool> FirstBackLobby("FirstBackLobby", true);
 
 void HomeButton::Register(ComponentTypes& types)
 {
-    types.Add<HomeButton>("HomeButton")
-        .Field("asksIn", &HomeButton::m_AsksIn)
-        .Call("OnHomeClick", &HomeButton::OnHomeClick);
+    types.Add<HomeButton>("HomeButton").Field("asksIn", &HomeButton::m_AsksIn).Call("OnHomeClick", &HomeButton::OnHomeClick);
 }
 
 void HomeButton::Awake()
@@ -42,7 +40,8 @@ void HomeButton::OnLevel(const events::UIUpdateLevel& event)
 
 void HomeButton::OnHomeClick()
 {
-    if (std::ranges::count(m_AsksIn, SocialEngine::Instance().getCurrentViewName())) return void(PopupManager::Instance().Open({.popup = "popup_back_to_lobby"}));
+    if (std::ranges::count(m_AsksIn, SocialEngine::Instance().getCurrentViewName()))
+        return void(PopupManager::Instance().Open({.popup = "popup_back_to_lobby"}));
     ServerLine::Leave();
     SocialEngine::Instance().loadView(SocialEngine::VIEW_LOBBY);
     if (auto* popup = object().GetAbove<BasicPopup>()) popup->ClosePopup();

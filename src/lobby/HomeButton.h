@@ -9,7 +9,7 @@ public:
     virtual void OnHomeClick();
     void Awake() override;
 
-    std::vector<std::string> m_AsksIn;                             // views that are left only after a question
+    std::vector<std::string> m_AsksIn; // views that are left only after a question
 
 private:
     void OnBack(const events::UIClickBackButtonEvent& event);
@@ -17,5 +17,5 @@ private:
     void ShowSecondDayBonus();
 
     int startLevel = -1, currentLevel = 0;
-    bool m_ShowSecondDayBonus = false;                             // the player has come far enough for it in this game
+    bool m_ShowSecondDayBonus = false; // the player has come far enough for it in this game
 };

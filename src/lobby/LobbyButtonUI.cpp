@@ -12,7 +12,7 @@
 #include "lobby/TileOverlays.h"
 
 namespace {
-constexpr float AboveJackpot = 66;                                 // where the name goes
+constexpr float AboveJackpot = 66; // where the name goes
 }
 
 void LobbyButtonUI::Register(ComponentTypes& types)
@@ -76,10 +76,14 @@ void LobbyButtonUI::OnClick()
 {
     if (!m_Tile || IsComingSoon()) return;
     QA::Log("lobby button name: " + m_Tile->ReferenceID);
-    Events::Instance().Raise(events::UILobbyButtonClicked(Table{{"name", m_Tile->ReferenceID}, {"id", m_Tile->id}, {"type", int(m_Tile->MachineType)}}));
+    Events::Instance().Raise(
+        events::UILobbyButtonClicked(Table{{"name", m_Tile->ReferenceID}, {"id", m_Tile->id}, {"type", int(m_Tile->MachineType)}}));
 }
 
-void LobbyButtonUI::LetIn(bool open) { if (m_Play) m_Play->SetInteractable(open && !IsComingSoon() && !m_Tile->IsLocked); }
+void LobbyButtonUI::LetIn(bool open)
+{
+    if (m_Play) m_Play->SetInteractable(open && !IsComingSoon() && !m_Tile->IsLocked);
+}
 
 void LobbyButtonUI::ShowFreeGames()
 {
@@ -110,7 +114,10 @@ void LobbyButtonUI::ShowJackpot(double coins)
     if (auto* bar = JackpotBar ? JackpotBar->Get<LobbyJackpotBar>() : nullptr) bar->SetValue(coins);
 }
 
-void LobbyButtonUI::ShowClubEvent() { if (!ClubEventIcon) ClubEventIcon = Put("ClubEvent"); }
+void LobbyButtonUI::ShowClubEvent()
+{
+    if (!ClubEventIcon) ClubEventIcon = Put("ClubEvent");
+}
 
 void LobbyButtonUI::ShowHighlight(bool changeLayer)
 {

@@ -8,13 +8,13 @@ public:
     static void Register(ComponentTypes& types);
     enum class EClubType { OutDate, IsBlock, UnLock, Open, Season };
 
-    bool Init();                                                   // false: the player can't go there
+    bool Init(); // false: the player can't go there
     void PlayAnimator(EClubType type);
-    void OnUnLock() { PlayAnimator(IsSeason ? EClubType::Season : EClubType::Open); }      // its animation calls
+    void OnUnLock() { PlayAnimator(IsSeason ? EClubType::Season : EClubType::Open); } // its animation calls
 
     bool IsSeason = false;
     Ref<Animator> m_ClubAnimator;
-    Ref<Countdown> m_LiveEffect;                                   // until the season is over
+    Ref<Countdown> m_LiveEffect; // until the season is over
 
 private:
     EClubType m_ClubStatus{};

@@ -9,14 +9,12 @@
 #include <algorithm>
 
 namespace {
-const LoginValue<std::int64_t> CurrentClub{"current_club_id", 0};          // the clubs keep it there
+const LoginValue<std::int64_t> CurrentClub{"current_club_id", 0}; // the clubs keep it there
 }
 
 void LobbyController::Register(ComponentTypes& types)
 {
-    types.Add<LobbyController>("LobbyController")
-        .Field("tabs", &LobbyController::m_Tabs)
-        .Field("loading", &LobbyController::m_Loading);
+    types.Add<LobbyController>("LobbyController").Field("tabs", &LobbyController::m_Tabs).Field("loading", &LobbyController::m_Loading);
 }
 
 void LobbyController::Awake()
@@ -47,8 +45,9 @@ void LobbyController::Build(const TemplateRef& from)
     if (!assets) return QA::LogError("The lobby has no games");
     QA::Log("InitializeLobbyView");
     PrepareTiles(*model, *assets);
-    const std::pair<eLobbyType, LobbyModel::Tiles> tabs[] = {{eLobbyType::videoBingo, model->LobbyBingoButtons()}, {eLobbyType::slot, model->LobbySlotsButtons()},
-        {eLobbyType::multiplayerBingo, model->LobbyMultiplayerButtons()}, {eLobbyType::favourite, model->LobbyFavButtons()}};
+    const std::pair<eLobbyType, LobbyModel::Tiles> tabs[] = {{eLobbyType::videoBingo, model->LobbyBingoButtons()},
+        {eLobbyType::slot, model->LobbySlotsButtons()}, {eLobbyType::multiplayerBingo, model->LobbyMultiplayerButtons()},
+        {eLobbyType::favourite, model->LobbyFavButtons()}};
     for (const auto& [type, tiles] : tabs)
         if (auto* tab = Tab(type)) tab->InitializeLobbyView(model->PageHeight, model->PageWidth, tiles, *assets);
     Events::Instance().Raise(events::UILobbyInitializedEvent(Table()));
@@ -63,7 +62,7 @@ void LobbyController::PrepareTiles(LobbyModel& model, const GameAssets& assets) 
         tile->Sprite = assets.Icon(tile->ReferenceID);
         bool known = SocialEngine::Instance().IsViewExist(tile->ReferenceID);
         if (!known && (tile->Overlay.empty() || tile->Overlay == "OVERLAY_NEW_MACHINE_RIBBON" || tile->Overlay == "OVERLAY_VIP"))
-            tile->Overlay = "OVERLAY_UPDATE_NOW_RIBBON";           // newer than this program
+            tile->Overlay = "OVERLAY_UPDATE_NOW_RIBBON"; // newer than this program
         tile->IsLocked = tile->Overlay != "OVERLAY_VIP" && level < tile->Level;
         tile->IsHappyHour = std::ranges::count(happy, tile->id) > 0;
     }
@@ -76,7 +75,10 @@ LobbyViewPresenter* LobbyController::Tab(eLobbyType type) const
     return found == m_Tabs.end() ? nullptr : found->Get();
 }
 
-void LobbyController::OnTile(const events::UILobbyButtonClicked& event) { SocialEngine::Instance().LoadGameView(event["name"].Text(), event["id"].Int()); }
+void LobbyController::OnTile(const events::UILobbyButtonClicked& event)
+{
+    SocialEngine::Instance().LoadGameView(event["name"].Text(), event["id"].Int());
+}
 
 void LobbyController::OnSwitch(const events::UISwitchLobby& event)
 {
@@ -100,7 +102,7 @@ SFSLobby* LobbyController::Server() const
 
 void LobbyController::Connect()
 {
-    object().GetOrAdd<ServerLine>().Open(std::make_unique<SFSLobby>());        // a lost one says good-bye first
+    object().GetOrAdd<ServerLine>().Open(std::make_unique<SFSLobby>()); // a lost one says good-bye first
     m_Connected = true;
 }
 

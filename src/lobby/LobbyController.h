@@ -16,7 +16,7 @@ public:
     const std::vector<Ref<LobbyViewPresenter>>& Tabs() const { return m_Tabs; }
 
     std::vector<Ref<LobbyViewPresenter>> m_Tabs;
-    Ref<Object> m_Loading;                                         // while tournaments are asked for without a connection
+    Ref<Object> m_Loading; // while tournaments are asked for without a connection
 
 private:
     void Build(const TemplateRef& assets);
@@ -35,6 +35,6 @@ private:
     SFSLobby* Server() const;
     Ref<LobbyViewPresenter> m_CurrentLobby;
     std::map<int, double> m_Jackpots;
-    std::vector<int> m_ClubEvents;                                 // games in which the player's club has one
+    std::vector<int> m_ClubEvents; // games in which the player's club has one
     bool m_Connected = false, m_IsWaitCallTournamentAreanData = false;
 };

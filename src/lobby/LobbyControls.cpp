@@ -5,7 +5,7 @@
 #include "engine/Object.h"
 
 namespace {
-constexpr float LeastHeight = 9;                                   // less is a broken picture
+constexpr float LeastHeight = 9; // less is a broken picture
 constexpr int LargestSide = 4096;
 }
 
@@ -47,11 +47,7 @@ void LobbyInviteButtonViewPresenter::Show()
     if (auto* text = m_RewardNotification->GetBelow<Text>(Inactive::Include)) text->SetText(std::to_string(count));
 }
 
-void LobbyLoader::Register(ComponentTypes& types)
-{
-    types.Add<LobbyLoader>("LobbyLoader")
-        .Field("bar", &LobbyLoader::m_Bar);
-}
+void LobbyLoader::Register(ComponentTypes& types) { types.Add<LobbyLoader>("LobbyLoader").Field("bar", &LobbyLoader::m_Bar); }
 
 void LobbyLoader::Awake()
 {
@@ -74,7 +70,10 @@ void LobbyLoader::Add(int percent)
     m_Bar->MoveFloat(std::min(float(m_Value) / 100, 1.f), 0.3f);
 }
 
-void LobbyLoader::Update() { if (m_Bar->Process() > 0.99f) object().SetActive(false); }
+void LobbyLoader::Update()
+{
+    if (m_Bar->Process() > 0.99f) object().SetActive(false);
+}
 
 void LobbyBackgroundSetter::Start()
 {

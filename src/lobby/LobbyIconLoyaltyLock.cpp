@@ -56,12 +56,14 @@ void LobbyIconLoyaltyLock::Start()
 
 void LobbyIconLoyaltyLock::Show()
 {
-    bool period = TimeLeft() > 0, loyalty = period && m_Loyalty < m_UnlockLoyaltyLevel, level = !loyalty && Storage::Instance().Level < m_UnlockLevel;
+    bool period = TimeLeft() > 0, loyalty = period && m_Loyalty < m_UnlockLoyaltyLevel,
+         level = !loyalty && Storage::Instance().Level < m_UnlockLevel;
     if (m_LoyaltyLock) m_LoyaltyLock->SetActive(loyalty);
     if (m_Unlocked) m_Unlocked->SetActive(period && !loyalty);
     if (m_LevelLock) {
         m_LevelLock->SetActive(level);
-        if (auto* label = m_LevelLock->GetBelow<UnlockLevelTextLocalization>(Inactive::Include); label && level) label->SetLevel(m_UnlockLevel);
+        if (auto* label = m_LevelLock->GetBelow<UnlockLevelTextLocalization>(Inactive::Include); label && level)
+            label->SetLevel(m_UnlockLevel);
     }
     if (!m_CountDown || !period || m_CountDown->Running()) return;
     m_CountDown->m_Format = TimeLeft() < 86400 ? Countdown::Format::Clock : Countdown::Format::Words;

@@ -10,7 +10,7 @@
 #include "ui/TextPopup.h"
 
 namespace {
-constexpr float CatchesUp = 0.6f;                                  // of the whole bar, a second
+constexpr float CatchesUp = 0.6f; // of the whole bar, a second
 }
 
 void LobbyMachineDownloader::Register(ComponentTypes& types)
@@ -27,8 +27,9 @@ void LobbyMachineDownloader::Init(const std::string& referenceID)
 {
     m_Name = Utils::LowerCase(referenceID);
     auto& assets = AssetManager::Instance();
-    if (SocialEngine::Instance().IsViewPrefabExist(referenceID) || assets.IsMachineBundleDownloaded(m_Name)) return object().SetActive(false);
-    assets.ClearAssetBundleCache(m_Name);                          // an older one
+    if (SocialEngine::Instance().IsViewPrefabExist(referenceID) || assets.IsMachineBundleDownloaded(m_Name))
+        return object().SetActive(false);
+    assets.ClearAssetBundleCache(m_Name); // an older one
     ShowButton(true);
     Events::Instance().AddListener(*this, &LobbyMachineDownloader::OnProgress);
 }

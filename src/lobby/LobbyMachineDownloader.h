@@ -16,7 +16,7 @@ public:
 
     Ref<Object> m_Button, m_Progress;
     Ref<Image> m_Bar;
-    Ref<Text> m_Size;                                              // in megabytes
+    Ref<Text> m_Size; // in megabytes
 
 private:
     void OnProgress(const events::AssetBundleLoadProgressEvent& event);
@@ -24,8 +24,8 @@ private:
     void Fail();
     void ShowButton(bool show);
 
-    std::string m_Name;                                            // of the bundle
+    std::string m_Name; // of the bundle
     std::int64_t m_FileSize = 0;
-    float m_Reported = 0, m_Shown = 0;                             // parts of it
+    float m_Reported = 0, m_Shown = 0; // parts of it
     bool m_Clicked = false, m_Complete = false;
 };

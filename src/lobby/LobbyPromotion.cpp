@@ -26,7 +26,8 @@ void OpenMachine(const PopupVO& popup)
     const LobbyButtonVO* game = Game(popup.Triggers.Get(eTriggerType::featured) ? popup.Featured() : popup.OpenMachineID);
     if (!game) return;
     if (!SocialEngine::Instance().IsViewExist(game->ReferenceID)) return UpdateRibben::showUpdatePopup();
-    Events::Instance().Raise(events::UILobbyButtonClicked(Table{{"name", game->ReferenceID}, {"id", game->id}, {"type", int(game->MachineType)}}));
+    Events::Instance().Raise(
+        events::UILobbyButtonClicked(Table{{"name", game->ReferenceID}, {"id", game->id}, {"type", int(game->MachineType)}}));
 }
 }
 
@@ -53,11 +54,15 @@ bool LobbyDynamicImagePopup::Show(std::shared_ptr<const PopupVO> popup, CleanIte
     m_Picture->onEnd.Add(*this, [this, cleanItem] { cleanItem(object()); });
     if (!m_Picture->Show(*m_Popup)) return false;
     if (Object* lock = game && game->LoyaltyLevel > 0 ? m_LoyaltyLock.Create(&object()) : nullptr)
-        if (auto* icon = lock->GetBelow<LobbyIconLoyaltyLock>(Inactive::Include)) icon->SetLock(game->ReferenceID, -1, game->LoyaltyLevel, game->EndTime);
+        if (auto* icon = lock->GetBelow<LobbyIconLoyaltyLock>(Inactive::Include))
+            icon->SetLock(game->ReferenceID, -1, game->LoyaltyLevel, game->EndTime);
     return true;
 }
 
-void LobbyDynamicImagePopup::OnClick() { if (m_Popup) ClickBehaviours::Instance().Run(*m_Popup); }
+void LobbyDynamicImagePopup::OnClick()
+{
+    if (m_Popup) ClickBehaviours::Instance().Run(*m_Popup);
+}
 
 void LobbyPromotionViewPresentor::Register(ComponentTypes& types)
 {
@@ -78,14 +83,17 @@ void LobbyPromotionViewPresentor::Start()
     Show(featured);
 }
 
-void LobbyPromotionViewPresentor::Initialize() { if (PromotionPlaceHolder) PromotionPlaceHolder->SetActive(true); }
+void LobbyPromotionViewPresentor::Initialize()
+{
+    if (PromotionPlaceHolder) PromotionPlaceHolder->SetActive(true);
+}
 
 void LobbyPromotionViewPresentor::ShowPlaceHolder()
 {
     std::erase_if(m_CurrentItems, [](const Ref<Object>& banner) { return !banner; });
     bool isNew = !TutorialManager::Instance().IsFinish(TutorialManager::po_enter_lobby);
     if (PromotionPlaceHolder) PromotionPlaceHolder->SetActive(m_CurrentItems.empty() && !isNew);
-    if (m_NewUserShow && (isNew || m_NewUserShow != PromotionPlaceHolder)) m_NewUserShow->SetActive(isNew);      // it may be the same
+    if (m_NewUserShow && (isNew || m_NewUserShow != PromotionPlaceHolder)) m_NewUserShow->SetActive(isNew); // it may be the same
     if (m_ScrollSnap) m_ScrollSnap->object().SetActive(!m_CurrentItems.empty());
 }
 

@@ -12,11 +12,11 @@ public:
     static void Register(ComponentTypes& types);
     using CleanItem = std::function<void(Object& banner)>;
 
-    bool Show(std::shared_ptr<const PopupVO> popup, CleanItem cleanItem);      // false: it has nothing to show, or leads nowhere
+    bool Show(std::shared_ptr<const PopupVO> popup, CleanItem cleanItem); // false: it has nothing to show, or leads nowhere
     void OnClick();
 
     Ref<ServerPicture> m_Picture;
-    TemplateRef m_LoyaltyLock;                                     // over the banner of a game that only loyal players have yet
+    TemplateRef m_LoyaltyLock; // over the banner of a game that only loyal players have yet
 
 private:
     std::shared_ptr<const PopupVO> m_Popup;
@@ -30,9 +30,9 @@ public:
     using Popups = std::vector<std::shared_ptr<PopupVO>>;
 
     void Initialize();
-    void Show(const Popups& popups);                               // the first list counts, later ones change nothing
+    void Show(const Popups& popups); // the first list counts, later ones change nothing
     void CleanItem(Object& banner);
-    void Animate();                                                // without pages: one banner after the other
+    void Animate(); // without pages: one banner after the other
 
     void Start() override;
 

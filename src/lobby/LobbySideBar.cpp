@@ -10,7 +10,7 @@
 
 namespace {
 
-constexpr float Slides = 0.5f;                                     // seconds
+constexpr float Slides = 0.5f; // seconds
 
 // The loyalty level that may talk to somebody; 0 when everybody may.
 int ServiceLevel()

@@ -17,10 +17,10 @@ public:
     void Start() override;
 
     Ref<Object> m_SideBar, m_BlockClick;
-    Ref<Object> m_SurveyButton;                                    // there while something is asked
+    Ref<Object> m_SurveyButton; // there while something is asked
     Ref<Text> m_ReminderCount;
     Ref<Button> m_Support;
-    Ref<Image> m_SupportLock;                                      // the loyalty level that it takes
+    Ref<Image> m_SupportLock; // the loyalty level that it takes
     float m_Width = 385;
 
 private:

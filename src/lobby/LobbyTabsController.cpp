@@ -7,15 +7,17 @@
 
 void LobbyTabsController::Register(ComponentTypes& types)
 {
-    types.Add<LobbyTabsController>("LobbyTabsController")
-        .Field("tabs", &LobbyTabsController::m_Tabs);
+    types.Add<LobbyTabsController>("LobbyTabsController").Field("tabs", &LobbyTabsController::m_Tabs);
 }
 
 void LobbyTabsController::Start()
 {
     Events::Instance().AddListener(*this, &LobbyTabsController::OnSwitch);
     for (std::size_t i = 0; i < m_Tabs.size(); ++i)
-        if (m_Tabs[i]) m_Tabs[i]->onChange.Add(*this, [this, i](bool on) { if (on && int(i) != m_Shown) onTabClicked(int(i)); });
+        if (m_Tabs[i])
+            m_Tabs[i]->onChange.Add(*this, [this, i](bool on) {
+                if (on && int(i) != m_Shown) onTabClicked(int(i));
+            });
     onTabClicked(int(First()));
 }
 
@@ -29,7 +31,10 @@ eLobbyType LobbyTabsController::First()
     return number >= 0 && number <= int(eLobbyType::favourite) ? eLobbyType(number) : eLobbyType::videoBingo;
 }
 
-void LobbyTabsController::onTabClicked(int lobbyIndex) { Events::Instance().Raise(events::UISwitchLobby(Table{{"lobbyType", lobbyIndex}})); }
+void LobbyTabsController::onTabClicked(int lobbyIndex)
+{
+    Events::Instance().Raise(events::UISwitchLobby(Table{{"lobbyType", lobbyIndex}}));
+}
 
 void LobbyTabsController::OnSwitch(const events::UISwitchLobby& event)
 {

@@ -8,9 +8,9 @@
 class LobbyTabsController final : public Component {
 public:
     static void Register(ComponentTypes& types);
-    void onTabClicked(int lobbyIndex);                             // an eLobbyType
+    void onTabClicked(int lobbyIndex); // an eLobbyType
     void Start() override;
-    std::vector<Ref<Toggle>> m_Tabs;                               // by eLobbyType
+    std::vector<Ref<Toggle>> m_Tabs; // by eLobbyType
 
 private:
     static eLobbyType First();

@@ -49,7 +49,9 @@ void LobbyUIController::Start()
     if (way == eSocialEnvType::GuestImpl) OnGuestLogin.Tell(*this);
 
     using Type = TutorialManager::TutorialType;
-    auto lock = [](Type type, const Ref<Button>& button, bool isTiled) { if (button) TutorialManager::Instance().LockSystem(type, button->object(), isTiled); };
+    auto lock = [](Type type, const Ref<Button>& button, bool isTiled) {
+        if (button) TutorialManager::Instance().LockSystem(type, button->object(), isTiled);
+    };
     lock(Type::tournament_system, m_TournamentArena, false);
     lock(Type::collect_system, m_CollectBtn, false);
     lock(Type::friend_system, m_FriendBtn, false);
@@ -69,7 +71,7 @@ void LobbyUIController::Start()
 void LobbyUIController::Update()
 {
     if (!m_GoldTournamentNotice) return;
-    bool locked = !TutorialManager::Instance().IsFinish(TutorialManager::tournament_system);       // its lock has a sign of its own there
+    bool locked = !TutorialManager::Instance().IsFinish(TutorialManager::tournament_system); // its lock has a sign of its own there
     auto gold = !locked && GoldTournament ? GoldTournament() : std::nullopt;
     m_GoldTournamentNotice->SetActive(gold.has_value());
     auto* text = gold ? m_GoldTournamentNotice->GetBelow<Text>() : nullptr;
@@ -82,19 +84,30 @@ void LobbyUIController::TournamentOnClick()
     Events::Instance().Raise(events::UILoadTournamentArena(Table()));
 }
 
-void LobbyUIController::OnArena(const events::ServerResponseTournamentArena&) { if (m_TournamentArena) m_TournamentArena->SetInteractable(true); }
+void LobbyUIController::OnArena(const events::ServerResponseTournamentArena&)
+{
+    if (m_TournamentArena) m_TournamentArena->SetInteractable(true);
+}
 
 void LobbyUIController::OnDisconnect(const events::ServerDisconnectEvent& event)
 {
     if (event["isLobby"].Bool() && m_TournamentArena) m_TournamentArena->SetInteractable(true);
 }
 
-void LobbyUIController::ClubBtnOnClick() { if (CanOpen(ClubView)) SocialEngine::Instance().LoadClubView(""); }
-void LobbyUIController::JogodoBtnOnClick() { if (CanOpen(SocialEngine::Instance().m_JogodoView)) SocialEngine::Instance().LoadJogodoView(""); }
+void LobbyUIController::ClubBtnOnClick()
+{
+    if (CanOpen(ClubView)) SocialEngine::Instance().LoadClubView("");
+}
+void LobbyUIController::JogodoBtnOnClick()
+{
+    if (CanOpen(SocialEngine::Instance().m_JogodoView)) SocialEngine::Instance().LoadJogodoView("");
+}
 
 void LobbyUIController::OpenPopup(std::string name)
 {
-    PopupManager::Instance().OpenFromBundle({.popup = std::move(name)}, [](BasicPopup* popup) { if (!popup) ShowMessage("not_yet"); });
+    PopupManager::Instance().OpenFromBundle({.popup = std::move(name)}, [](BasicPopup* popup) {
+        if (!popup) ShowMessage("not_yet");
+    });
 }
 
 // Tickets of the animal lottery

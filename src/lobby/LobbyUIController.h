@@ -12,15 +12,16 @@
 class LobbyUIController final : public Component {
 public:
     static void Register(ComponentTypes& types);
-    void TournamentOnClick();                                      // until the list is there, it can't be tapped again
+    void TournamentOnClick(); // until the list is there, it can't be tapped again
     void ClubBtnOnClick();
     void JogodoBtnOnClick();
-    void OpenPopup(std::string name);                              // says so when there is none yet
+    void OpenPopup(std::string name); // says so when there is none yet
 
     void Start() override;
     void Update() override;
 
-    static inline std::function<std::optional<std::pair<double, double>>()> GoldTournament;     // first and last moment of the one that runs: tournaments tell
+    // first and last moment of the one that runs: tournaments tell
+    static inline std::function<std::optional<std::pair<double, double>>()> GoldTournament;
 
     Signal<> OnGuestLogin, OnGoogleLogin;
     Ref<Button> m_TournamentArena, m_CollectBtn, m_FriendBtn, m_LoyaltyBtn, m_ClubBtn, m_JogodoBtn, m_JogodoCollectBtn;

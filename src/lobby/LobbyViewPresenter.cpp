@@ -48,7 +48,8 @@ void LobbyViewPresenter::InitializeLobbyView(int pageHeight, int pageWidth, cons
 void LobbyViewPresenter::Arrange()
 {
     std::vector<Object*> pages;
-    for (Object* page : m_Content->Children()) if (page->Get<GridLayout>()) pages.push_back(page);
+    for (Object* page : m_Content->Children())
+        if (page->Get<GridLayout>()) pages.push_back(page);
     std::size_t used = 0;
     int columns = m_Columns, rows = m_Rows;
     GridPlaces places(columns);

@@ -28,7 +28,8 @@ namespace {
 
 std::string Tile(const char* name, int id, const char* more = "")
 {
-    return R"({"height": 1, "width": 1, "icon_scale": 1, "overlay": "", "unlock_level": -1, "fav": 0, "referenceID": ")" + std::string(name) + R"(", "id": )" + std::to_string(id) + more + "}";
+    return R"({"height": 1, "width": 1, "icon_scale": 1, "overlay": "", "unlock_level": -1, "fav": 0, "referenceID": ")" +
+        std::string(name) + R"(", "id": )" + std::to_string(id) + more + "}";
 }
 
 struct LobbyTest : testing::Test, Tracked {
@@ -45,8 +46,9 @@ struct LobbyTest : testing::Test, Tracked {
     }
     void SignIn(const std::string& bingo, const std::string& more = "")
     {
-        backend.SignIn(R"("mobile_data": {"page_width": 4, "page_height": 2, "settings": {"sfs_ip": "127.0.0.1", "sfs_port": 1}, "icon_list": [{"category": "bingo", "list": [)" + bingo + R"(]}, {"category": "Slot", "list": [)"
-                       + Tile("Kingdom", 77) + "]}]}" + more);
+        backend.SignIn(
+            R"("mobile_data": {"page_width": 4, "page_height": 2, "settings": {"sfs_ip": "127.0.0.1", "sfs_port": 1}, "icon_list": [{"category": "bingo", "list": [)" +
+            bingo + R"(]}, {"category": "Slot", "list": [)" + Tile("Kingdom", 77) + "]}]}" + more);
     }
     LobbyController* Open()
     {
@@ -66,7 +68,8 @@ struct LobbyTest : testing::Test, Tracked {
 
 TEST_F(LobbyTest, TilesOpenTheirGamesUnlessSomethingForbidsIt)
 {
-    SignIn(Tile("90T", 39) + "," + Tile("D90E", 42, R"(, "unlock_level": 90)") + "," + Tile("Kingdom", 43, R"(, "overlay": "OVERLAY_COMING_SOON_RIBBON")") + "," + Tile("Newer", 99));
+    SignIn(Tile("90T", 39) + "," + Tile("D90E", 42, R"(, "unlock_level": 90)") + "," +
+        Tile("Kingdom", 43, R"(, "overlay": "OVERLAY_COMING_SOON_RIBBON")") + "," + Tile("Newer", 99));
     Open();
     app.Tap("Bingo Tab");
     app.Step(0.5f);
@@ -84,7 +87,13 @@ TEST_F(LobbyTest, TilesOpenTheirGamesUnlessSomethingForbidsIt)
 TEST_F(LobbyTest, LargeTilesLieOnOnePageAndCoverNobody)
 {
     std::string tiles;
-    for (int game = 1; game <= 12; ++game) tiles += (game > 1 ? "," : "") + Tile("90T", game, game == 4 || game == 12 ? R"(, "width": 2)" : game == 6 ? R"(, "width": 2, "height": 2)" : game == 9 ? R"(, "height": 2)" : "");
+    for (int game = 1; game <= 12; ++game)
+        tiles += (game > 1 ? "," : "") +
+            Tile("90T", game,
+                game == 4 || game == 12 ? R"(, "width": 2)"
+                    : game == 6         ? R"(, "width": 2, "height": 2)"
+                    : game == 9         ? R"(, "height": 2)"
+                                        : "");
     SignIn(tiles);
     Open();
     app.Tap("Bingo Tab");
@@ -98,7 +107,9 @@ TEST_F(LobbyTest, LargeTilesLieOnOnePageAndCoverNobody)
         Vec2 page = tile.Parent()->Size();
         EXPECT_LE(place.Right() - tile.Parent()->LocalRect().x, page.x + 1) << cell->Tile().id;
         for (const auto& [other, taken] : seen)
-            EXPECT_FALSE(other->Parent() == tile.Parent() && place.x < taken.Right() && taken.x < place.Right() && place.y < taken.Top() && taken.y < place.Top()) << cell->Tile().id;
+            EXPECT_FALSE(other->Parent() == tile.Parent() && place.x < taken.Right() && taken.x < place.Right() && place.y < taken.Top() &&
+                taken.y < place.Top())
+                << cell->Tile().id;
         seen.emplace_back(&tile, place);
     }
     EXPECT_EQ(seen.size(), 12u);
@@ -142,8 +153,12 @@ TEST_F(LobbyTest, RemembersItsTabButALinkGoesFirst)
     app.Tap("Slots Tab");
     app.Step();
     EXPECT_EQ(Storage::Instance().LastLobbyType.Get(), "slot");
-    struct Case { const char* link; const char* tab; };
-    for (const Case& each : {Case{"", "slot"}, {"Favourite", "favourite"}, {"2", "multiplayerBingo"}, {"17", "videoBingo"}, {"-1", "videoBingo"}, {"../x", "videoBingo"}}) {
+    struct Case {
+        const char* link;
+        const char* tab;
+    };
+    for (const Case& each : {Case{"", "slot"}, {"Favourite", "favourite"}, {"2", "multiplayerBingo"}, {"17", "videoBingo"},
+             {"-1", "videoBingo"}, {"../x", "videoBingo"}}) {
         lobby->object().Destroy();
         DeepLinkManager::Instance().LobbyDestination = each.link;
         lobby = Open();
@@ -211,11 +226,14 @@ TEST_F(LobbyTest, AVideoOpensALockedGameForAWhile)
 TEST_F(LobbyTest, BannersShowInTheirTimeToThoseWhoKnowTheGame)
 {
     auto banner = [](const std::string& id, const std::string& more) {
-        return R"({"type": "popup", "name": "", "id": ")" + id + R"(", "art": [{"lang": "all", "file": {"file_id_android": "http://cdn.example/banner.png"}}], )" + more + "}";
+        return R"({"type": "popup", "name": "", "id": ")" + id +
+            R"(", "art": [{"lang": "all", "file": {"file_id_android": "http://cdn.example/banner.png"}}], )" + more + "}";
     };
-    SignIn(Tile("90T", 39), R"(, "external_contents": {"list": [)" + banner("short", R"("triggers": {"featured": "1"}, "display_end_time": "2023-11-14 22:13:30")") + ", "
-                            + banner("later", R"("triggers": {"featured": "1"}, "display_start_time": "2030-01-01 00:00:00")") + ", "
-                            + banner("no game", R"("triggers": {"featured": "7", "click_behaviour": "open_machine"})") + "]}");
+    SignIn(Tile("90T", 39),
+        R"(, "external_contents": {"list": [)" +
+            banner("short", R"("triggers": {"featured": "1"}, "display_end_time": "2023-11-14 22:13:30")") + ", " +
+            banner("later", R"("triggers": {"featured": "1"}, "display_start_time": "2030-01-01 00:00:00")") + ", " +
+            banner("no game", R"("triggers": {"featured": "7", "click_behaviour": "open_machine"})") + "]}");
     app.files.player.Write(DownloadManager::FileName("banner.png"), WritePng(Bitmap(400, 300, 4), false));
     Open();
     ASSERT_TRUE(app.Shows("Banner"));
@@ -228,12 +246,20 @@ TEST_F(LobbyTest, BannersShowInTheirTimeToThoseWhoKnowTheGame)
 
 TEST_F(LobbyTest, ARoomCountsDownToItsHours)
 {
-    struct Case { const char* now; const char* end; MultiplayerButton::State state; const char* left; };
+    struct Case {
+        const char* now;
+        const char* end;
+        MultiplayerButton::State state;
+        const char* left;
+    };
     using enum MultiplayerButton::State;
-    for (const Case& each : {Case{"19:30", "23:00", NotOpen, "00:30:00"}, {"21:00", "23:00", Open, ""}, {"23:30", "23:00", AlreadyClosed, "20:30:00"},
-                             {"23:30", "02:00", Open, ""}, {"01:59", "02:00", Open, ""}, {"03:00", "02:00", NotOpen, "17:00:00"}}) {
+    for (const Case& each :
+        {Case{"19:30", "23:00", NotOpen, "00:30:00"}, {"21:00", "23:00", Open, ""}, {"23:30", "23:00", AlreadyClosed, "20:30:00"},
+            {"23:30", "02:00", Open, ""}, {"01:59", "02:00", Open, ""}, {"03:00", "02:00", NotOpen, "17:00:00"}}) {
         SignIn(Tile("90T", 39));
-        WriteLoginData("mobile_data.multi_bingo_list", List{Table{{"id", "1"}, {"room_name", "Multi72"}, {"start_time", "2020-05-05 20:00:00"}, {"end_time", std::string("2020-05-05 ") + each.end + ":00"}}});
+        WriteLoginData("mobile_data.multi_bingo_list",
+            List{Table{{"id", "1"}, {"room_name", "Multi72"}, {"start_time", "2020-05-05 20:00:00"},
+                {"end_time", std::string("2020-05-05 ") + each.end + ":00"}}});
         app.clock.SetDate(*ReadDate(std::string("2026-01-01 ") + each.now + ":00"));
         auto* room = app.Show<MultiplayerButton>("lobby/tiles/room");
         room->Init("Multi72");
@@ -267,7 +293,7 @@ TEST_F(LoadingTest, FillsWithTheStepsOfTheGameAndEndsOnce)
     EXPECT_TRUE(app.Shows("popup_game_loader/Home"));
     auto title = [&] { return app.Find("popup_game_loader/Title")->World().a * app.scene.PixelsPerUnit(); };
     float before = title();
-    app.scene.SetReference({1600, 900});                           // the game measures the screen in other units
+    app.scene.SetReference({1600, 900}); // the game measures the screen in other units
     app.Step();
     EXPECT_FLOAT_EQ(title(), before) << "what stands over both doesn't jump";
     Tell<ServerConnectionEvent>();
@@ -296,7 +322,10 @@ TEST_F(LoadingTest, WaitsForAnAdvertButNotForEverForAGame)
     app.Step();
     EXPECT_THAT(entered, ElementsAre(39));
 
-    struct Lost : Tracked { int times = 0; void On(const ServerConnectionLostEvent&) { ++times; } } lost;
+    struct Lost : Tracked {
+        int times = 0;
+        void On(const ServerConnectionLostEvent&) { ++times; }
+    } lost;
     Events::Instance().AddListener(lost, &Lost::On);
     Begin();
     app.Step(40);

@@ -32,7 +32,10 @@ void MultiplayerButton::Init(std::string roomName)
     InvokeRepeating("Tick", 1, 1, [this] { Tick(); });
 }
 
-void MultiplayerButton::OpenFreeCard() { if (m_Free && m_State == State::Open) m_Free->SetActive(true); }
+void MultiplayerButton::OpenFreeCard()
+{
+    if (m_Free && m_State == State::Open) m_Free->SetActive(true);
+}
 
 double MultiplayerButton::SecondsOfDay(const std::string& time) const
 {
@@ -43,8 +46,9 @@ void MultiplayerButton::Tick()
 {
     auto schedule = Storage::Instance().MultiBingoDatas.Get();
     auto room = std::ranges::find(schedule, m_RoomName, &MultiBingoData::room_name);
-    if (room == schedule.end()) return;                            // always open
-    double now = Of(app().clock.Date() + app().clock.ZoneMinutes() * 60), start = SecondsOfDay(room->start_time), end = SecondsOfDay(room->end_time);
+    if (room == schedule.end()) return; // always open
+    double now = Of(app().clock.Date() + app().clock.ZoneMinutes() * 60), start = SecondsOfDay(room->start_time),
+           end = SecondsOfDay(room->end_time);
     bool open = start <= end ? now >= start && now <= end : now >= start || now <= end;
     m_State = open ? State::Open : now < start ? State::NotOpen : State::AlreadyClosed;
     if (m_CloseMask) m_CloseMask->SetActive(!open);

@@ -8,8 +8,8 @@ public:
     static void Register(ComponentTypes& types);
     enum class State { NotOpen, Open, AlreadyClosed };
 
-    void Init(std::string roomName);                               // as the schedule of the login data calls it
-    void OpenFreeCard();                                           // the player has free cards for it
+    void Init(std::string roomName); // as the schedule of the login data calls it
+    void OpenFreeCard();             // the player has free cards for it
     State GetState() const { return m_State; }
 
     Ref<Object> m_CloseMask, m_Open, m_Free;
@@ -17,7 +17,7 @@ public:
 
 private:
     void Tick();
-    double SecondsOfDay(const std::string& time) const;            // in local time
+    double SecondsOfDay(const std::string& time) const; // in local time
     std::string m_RoomName;
     State m_State = State::Open;
 };

@@ -22,8 +22,7 @@ void LobbyHappyHourOverlay::Start()
 
 void LobbyJackpotBar::Register(ComponentTypes& types)
 {
-    types.Add<LobbyJackpotBar>("LobbyJackpotBar")
-        .Field("amount", &LobbyJackpotBar::m_Amount);
+    types.Add<LobbyJackpotBar>("LobbyJackpotBar").Field("amount", &LobbyJackpotBar::m_Amount);
 }
 
 void LobbyJackpotBar::Start()
@@ -39,7 +38,9 @@ void LobbyJackpotBar::SetValue(double amount)
 {
     constexpr float Counting = 3;
     if (amount == m_Told) return;
-    auto show = [this](double coins) { if (m_Amount) m_Amount->SetText(Utils::FormatLongNumber(std::floor(coins))); };
+    auto show = [this](double coins) {
+        if (m_Amount) m_Amount->SetText(Utils::FormatLongNumber(std::floor(coins)));
+    };
     double before = std::exchange(m_Told, amount);
     if (before > 0 && before < amount) NumberTo(*this, before, amount, Counting, show);
     else show(amount);

@@ -14,15 +14,15 @@ using Cell = LobbyButtonUI;
 bool IsOpenRoom(const Cell& cell) { return cell.Tile().MachineType == LobbyButtonVO::EMachineType::MultiPlayer && !cell.IsComingSoon(); }
 bool CanDownload(const Cell& cell) { return cell.Tile().IsRemoteDownload; }
 bool HasOverlay(const Cell& cell) { return !cell.Tile().Overlay.empty(); }
-bool IsLocked(const Cell& cell) { return cell.Tile().IsLocked && !cell.IsWaitUnlock; }        // else its own overlay says so
+bool IsLocked(const Cell& cell) { return cell.Tile().IsLocked && !cell.IsWaitUnlock; } // else its own overlay says so
 bool HasHappyHour(const Cell& cell) { return cell.Tile().IsHappyHour && !cell.OverlayObj && !cell.IsComingSoon(); }
 
 // A picked game is opened by a video, if there is one; an opened one shows how long that lasts.
 bool OffersVideo(const Cell& cell)
 {
     const LobbyButtonVO& tile = cell.Tile();
-    return cell.Lock && !cell.OverlayObj && TutorialManager::Instance().IsFinish(TutorialManager::ads_unlock_machine)
-        && (LobbyModel::LockGameIsShortOpen(tile) || (tile.IsWaitUnlock && SocialImpl::Instance().HasAD(LobbyModel::UnlockPlacement)));
+    return cell.Lock && !cell.OverlayObj && TutorialManager::Instance().IsFinish(TutorialManager::ads_unlock_machine) &&
+        (LobbyModel::LockGameIsShortOpen(tile) || (tile.IsWaitUnlock && SocialImpl::Instance().HasAD(LobbyModel::UnlockPlacement)));
 }
 
 void StartDownloader(Cell& cell, Object& overlay)

@@ -10,4 +10,4 @@ struct TileOverlay {
     LobbyButtonUI::Place place = LobbyButtonUI::Place::OnTop;
 };
 std::span<const TileOverlay> TileOverlays();
-std::span<const TileOverlay> LongTileOverlays();                   // of the rooms' own tab
+std::span<const TileOverlay> LongTileOverlays(); // of the rooms' own tab

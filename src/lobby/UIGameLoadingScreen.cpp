@@ -11,8 +11,8 @@
 
 namespace {
 constexpr float Full = 100, StepWorth = 15, FilesWorth = 25;
-constexpr float StepTakes = 2, LastStepTakes = 0.1f;               // seconds; then the curtain closes
-constexpr double Patience = 30;                                    // without a step
+constexpr float StepTakes = 2, LastStepTakes = 0.1f; // seconds; then the curtain closes
+constexpr double Patience = 30;                      // without a step
 }
 
 void UIGameLoadingScreen::Register(ComponentTypes& types)
@@ -118,4 +118,7 @@ void UIGameQuickLoadingScreen::Awake()
     Show("loading_connecting");
 }
 
-void UIGameQuickLoadingScreen::Show(const char* key) { if (auto* text = object().GetBelow<Text>(Inactive::Include)) text->SetKey(key); }
+void UIGameQuickLoadingScreen::Show(const char* key)
+{
+    if (auto* text = object().GetBelow<Text>(Inactive::Include)) text->SetKey(key);
+}

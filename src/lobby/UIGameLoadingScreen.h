@@ -13,18 +13,18 @@ class UIGameLoadingScreen final : public BasicPopup {
 public:
     static void Register(ComponentTypes& types);
     void Init(int gameID);
-    void OnLoadingAsset(float percent);                            // 0 to 1, of its files
+    void OnLoadingAsset(float percent); // 0 to 1, of its files
     int GameID() const { return m_GameID; }
 
     void load() override { _load(); }
     void ClosePopup() override;
     void Update() override;
-    void LateUpdate() override;                                    // it stays as large as it came, also when the game behind it measures the screen in other units
+    void LateUpdate() override; // it stays as large as it came, also when the game behind it measures the screen in other units
 
     Ref<UIFloatLoading> m_ProgressBar;
     Ref<Image> m_GameIcon;
     Ref<Text> m_GameName;
-    Ref<Object> m_HomeBtn;                                         // as soon as there is a line to give up
+    Ref<Object> m_HomeBtn; // as soon as there is a line to give up
     Clip m_LoadingMusic, m_GameMusic;
 
 private:
@@ -35,9 +35,9 @@ private:
     void AddStep();
 
     int m_GameID = 0;
-    float m_CurrentBarValue = 0, m_CurrentDownloadProgress = 0;    // 100 is full
+    float m_CurrentBarValue = 0, m_CurrentDownloadProgress = 0; // 100 is full
     double m_LastStep = 0;
-    float m_Height = 0;                                            // of the screen as it came
+    float m_Height = 0; // of the screen as it came
     bool m_Finished = false, m_IsFinishedInterstitial = true;
 };
 

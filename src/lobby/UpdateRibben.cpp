@@ -9,11 +9,7 @@ namespace {
 const LoginValue<std::string> StorePage{"mobile_data.settings.app_url", "https://quillmar.example/app"};
 }
 
-void UpdateRibben::Register(ComponentTypes& types)
-{
-    types.Add<UpdateRibben>("UpdateRibben")
-        .Call("OnClick", &UpdateRibben::OnClick);
-}
+void UpdateRibben::Register(ComponentTypes& types) { types.Add<UpdateRibben>("UpdateRibben").Call("OnClick", &UpdateRibben::OnClick); }
 
 void UpdateRibben::showUpdatePopup()
 {

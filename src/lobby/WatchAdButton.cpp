@@ -39,8 +39,9 @@ void WatchAdButton::OnUnlock()
         ShowMessage("thank_for_watch");
         Events::Instance().Raise(events::WatchAdToUnlockGameEvent(Table{{"gameID", game}}));
     };
-    ShowMessage("watch_ad", [game, watched] { if (SocialImpl::PlayVideo) SocialImpl::PlayVideo(LobbyModel::UnlockPlacement, game, watched); },
-                {LobbyModel::UnlockContinueSeconds / 3600});
+    ShowMessage("watch_ad", [game, watched] {
+        if (SocialImpl::PlayVideo) SocialImpl::PlayVideo(LobbyModel::UnlockPlacement, game, watched);
+    }, {LobbyModel::UnlockContinueSeconds / 3600});
 }
 
 void WatchAdButton::OnWatched(const events::WatchAdToUnlockGameEvent& event)

@@ -9,7 +9,7 @@ class WatchAdButton final : public Component {
 public:
     static void Register(ComponentTypes& types);
     void Init(std::shared_ptr<LobbyButtonVO> tile, Object* lock);
-    void OnUnlock();                                               // offers the video
+    void OnUnlock(); // offers the video
 
     Ref<Object> m_UnlockButton;
     Ref<Countdown> m_TimeLeft;

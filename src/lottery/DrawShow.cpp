@@ -5,7 +5,9 @@
 #include "lottery/Pages.h"
 #include "ui/RollingAmount.h"
 
-namespace { constexpr float BetweenDigits = 0.28f, BetweenNumbers = 0.5f; }
+namespace {
+constexpr float BetweenDigits = 0.28f, BetweenNumbers = 0.5f;
+}
 
 void DrawShow::Register(ComponentTypes& types)
 {
@@ -52,7 +54,8 @@ Routine DrawShow::Show(std::vector<std::string> numbers, lottery::BetWay way, st
         m_Animals[i]->object().SetActive(true);
         m_Animals[i]->Show(lottery::BetWay::Animal, lottery::AnimalOf(numbers[i]));
         PunchScale(m_Animals[i]->object(), {0.3f, 0.3f}, 0.4f, 4);
-        for (std::size_t bar = 0; bar < std::min(bars.size(), m_Bars.size()); ++bar) m_Bars[bar]->ShowHits(lottery::Hits(way, bars[bar], drawn));
+        for (std::size_t bar = 0; bar < std::min(bars.size(), m_Bars.size()); ++bar)
+            m_Bars[bar]->ShowHits(lottery::Hits(way, bars[bar], drawn));
         if (!m_IsHurried) co_await Seconds(BetweenNumbers);
     }
     m_IsOver = true;

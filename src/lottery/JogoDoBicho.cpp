@@ -47,7 +47,10 @@ void JogoDoBicho::Awake()
 
 void JogoDoBicho::Start()
 {
-    m_Server = &object().GetOrAdd<ServerLine>().Open(std::make_unique<JogodoServer>([self = Ref<JogoDoBicho>(this)](const std::string& reply, const Value& keys) { if (self) self->Hear(reply, keys); }));
+    m_Server = &object().GetOrAdd<ServerLine>().Open(
+        std::make_unique<JogodoServer>([self = Ref<JogoDoBicho>(this)](const std::string& reply, const Value& keys) {
+        if (self) self->Hear(reply, keys);
+    }));
     UIManager::Instance().LoadState(eUIState::MultiplayerGame);
     EffectManager::Instance().removeByName("effect_club_loading");
     InvokeRepeating("Pass", 0, 1, [this] { Pass(); });
@@ -78,9 +81,12 @@ void JogoDoBicho::Pass()
     const bool last = left > 0 && left < lottery::LastMinutes;
     m_TimerRoot->SetActive(last);
     m_Timer->SetText(Format(std::floor(left / 60), "D2") + ":" + Format(std::fmod(std::floor(left), 60), "D2"));
-    if (last && m_View != LotteryView::Tickets && m_View != LotteryView::Results && !m_Waits && !m_IsTimeOut && !m_Views[std::size_t(m_View)]->Busy()) {
+    if (last && m_View != LotteryView::Tickets && m_View != LotteryView::Results && !m_Waits && !m_IsTimeOut &&
+        !m_Views[std::size_t(m_View)]->Busy()) {
         m_IsTimeOut = true;
-        ShowMessage("lottery_time_out", [self = Ref<JogoDoBicho>(this)] { if (self) self->Show(LotteryView::Tickets); });
+        ShowMessage("lottery_time_out", [self = Ref<JogoDoBicho>(this)] {
+            if (self) self->Show(LotteryView::Tickets);
+        });
     }
     Refresh();
 }
@@ -146,7 +152,10 @@ void JogoDoBicho::Spend(std::function<void()> then)
     });
 }
 
-void JogoDoBicho::CallWheel() { Spend([this] { m_Server->CallWheel(m_Schedule.Next(Now())->game); }); }
+void JogoDoBicho::CallWheel()
+{
+    Spend([this] { m_Server->CallWheel(m_Schedule.Next(Now())->game); });
+}
 
 void JogoDoBicho::CallBet(lottery::BetSheet sheet)
 {
@@ -155,8 +164,14 @@ void JogoDoBicho::CallBet(lottery::BetSheet sheet)
     Spend([this] { m_Server->CallBetReq(m_Sent, m_Schedule.Next(Now())->game); });
 }
 
-void JogoDoBicho::CollectTicket() { Ask([this] { m_Server->CallCollectTickets(); }); }
-void JogoDoBicho::CollectBonus() { Ask([this] { m_Server->CallCollectBonus(m_Day.bonusGame); }); }
+void JogoDoBicho::CollectTicket()
+{
+    Ask([this] { m_Server->CallCollectTickets(); });
+}
+void JogoDoBicho::CollectBonus()
+{
+    Ask([this] { m_Server->CallCollectBonus(m_Day.bonusGame); });
+}
 
 void JogoDoBicho::SetCoins(double coins)
 {
@@ -164,11 +179,17 @@ void JogoDoBicho::SetCoins(double coins)
     Events::Instance().Raise(events::ServerUserUpdateEvent(Table{{"isMultiplayer", true}}));
 }
 
-void JogoDoBicho::TakeWheelPrize(std::int64_t prize) { if (Storage::Instance().Coins == m_CoinsBefore) SetCoins(m_CoinsBefore + double(prize)); }
+void JogoDoBicho::TakeWheelPrize(std::int64_t prize)
+{
+    if (Storage::Instance().Coins == m_CoinsBefore) SetCoins(m_CoinsBefore + double(prize));
+}
 
 void JogoDoBicho::WatchVideo()
 {
-    if (SocialImpl::PlayVideo) SocialImpl::PlayVideo(LotteryVideo, 0, [self = Ref<JogoDoBicho>(this)] { if (self) self->Ask([&] { self->m_Server->CallConsumeAds(); }); });
+    if (SocialImpl::PlayVideo)
+        SocialImpl::PlayVideo(LotteryVideo, 0, [self = Ref<JogoDoBicho>(this)] {
+            if (self) self->Ask([&] { self->m_Server->CallConsumeAds(); });
+        });
 }
 
 // What the server says
@@ -200,7 +221,8 @@ void JogoDoBicho::Hear(const std::string& reply, const Value& keys)
     } else if (reply == "call_wheel") {
         m_Day.turned = true;
         m_CoinsBefore = Storage::Instance().Coins;
-        if (auto* wheel = dynamic_cast<WheelPage*>(m_Views[std::size_t(LotteryView::Wheel)].Get())) wheel->Stop(keys["wheel_bonus"].Integer());
+        if (auto* wheel = dynamic_cast<WheelPage*>(m_Views[std::size_t(LotteryView::Wheel)].Get()))
+            wheel->Stop(keys["wheel_bonus"].Integer());
     } else if (reply == "call_bet") {
         m_Day.way = m_Sent.Way();
         m_Day.bars = m_Sent.Bars();
@@ -212,7 +234,7 @@ void JogoDoBicho::Hear(const std::string& reply, const Value& keys)
     } else if (reply == "erro") {
         m_Then = {};
         ShowMessage("lottery_refused");
-        if (m_View == LotteryView::Wheel) Show(m_View);            // it stands still again; a bet stays as it was filled
+        if (m_View == LotteryView::Wheel) Show(m_View); // it stands still again; a bet stays as it was filled
     } else m_Day.ReadTickets(keys, Now());
     Refresh();
 }

@@ -2,13 +2,19 @@
 #include <algorithm>
 #include <stdexcept>
 
-JogodoServer::JogodoServer(const Heard& heard) : RoomClient({.zone = "AnimalGameZone", .room = "AnimalGameRoom", .machineType = "Multiplayer"})
+JogodoServer::JogodoServer(const Heard& heard)
+    : RoomClient({.zone = "AnimalGameZone", .room = "AnimalGameRoom", .machineType = "Multiplayer"})
 {
-    struct Reply { const char* name; std::vector<const char*> needs; };
-    for (const Reply& reply : {Reply{"collect_ticket", {}}, {"consume_time_after_watch_ads", {"next_ticket_milliseconds"}}, {"use_tickets", {"tickets", "next_ticket_milliseconds"}},
-                               {"call_wheel", {"wheel_bonus"}}, {"call_bet", {"bet_way"}}, {"collect_bonus", {"bonus", "coins"}}, {"draw", {}}, {"erro", {}}})
+    struct Reply {
+        const char* name;
+        std::vector<const char*> needs;
+    };
+    for (const Reply& reply : {Reply{"collect_ticket", {}}, {"consume_time_after_watch_ads", {"next_ticket_milliseconds"}},
+             {"use_tickets", {"tickets", "next_ticket_milliseconds"}}, {"call_wheel", {"wheel_bonus"}}, {"call_bet", {"bet_way"}},
+             {"collect_bonus", {"bonus", "coins"}}, {"draw", {}}, {"erro", {}}})
         On(reply.name, [heard, reply](const Value& keys) {
-            if (!std::ranges::all_of(reply.needs, [&](const char* key) { return bool(keys[key]); })) throw std::runtime_error("a reply without its keys");
+            if (!std::ranges::all_of(reply.needs, [&](const char* key) { return bool(keys[key]); }))
+                throw std::runtime_error("a reply without its keys");
             heard(reply.name, keys);
         });
     On("on_user_join_room", [this, heard](const Value& keys) {

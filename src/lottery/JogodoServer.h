@@ -15,7 +15,7 @@ public:
     void CallBetReq(const lottery::BetSheet& sheet, int game);
     void CallCollectBonus(int game) { CallRoom("collect_bonus", {{"animal_game_id", game}}); }
 
-    Value Games() const;                                           // when each is drawn
+    Value Games() const; // when each is drawn
 
 protected:
     bool IsNews(std::string_view cmd) const override { return cmd == "draw"; }

@@ -14,7 +14,8 @@ Value Of(const Value& record, const char* array, const char* key, int game)
 {
     Value found;
     const Value& games = record[array];
-    for (std::size_t i = 0; i < games.Size(); ++i) if (games[i]["animal_game_id"].Int() == game) found = games[i][key];
+    for (std::size_t i = 0; i < games.Size(); ++i)
+        if (games[i]["animal_game_id"].Int() == game) found = games[i][key];
     return found;
 }
 
@@ -25,7 +26,7 @@ LotteryDay::PastDraw ReadPast(const Value& told)
     return draw;
 }
 
-void Count(std::vector<LotteryDay::PastDraw>& history)             // the first of a day's draws is 1
+void Count(std::vector<LotteryDay::PastDraw>& history) // the first of a day's draws is 1
 {
     std::map<std::string, int> days;
     for (auto draw = history.rbegin(); draw != history.rend(); ++draw) draw->times = ++days[draw->date.substr(0, 10)];
@@ -38,7 +39,10 @@ std::vector<std::string> ReadDrawn(std::string_view written)
     std::vector<std::string> numbers;
     std::string digits;
     for (char c : written) {
-        if (c >= '0' && c <= '9') { digits += c; continue; }
+        if (c >= '0' && c <= '9') {
+            digits += c;
+            continue;
+        }
         if (!digits.empty()) numbers.push_back(std::string(4 - std::min<std::size_t>(4, digits.size()), '0') + digits);
         digits.clear();
     }
@@ -59,15 +63,20 @@ void LotteryDay::Read(const Value& record, int game, double now)
     turned = Of(record, "called_wheel_today_array", "called_wheel_today", game).Bool();
     way = BetWay(std::clamp(Of(record, "bet_way_today_array", "bet_way_today", game).Int(), 0, 2));
     bars.clear();
-    const Value animals = Of(record, "animal_card_bets_today_array", "animal_card_bets_today", game), numbers = Of(record, "bets_today_array", "bets_today", game);
-    if (way == BetWay::Animal) for (std::size_t i = 0; i < animals.Size(); ++i) bars.push_back(animals[i].As<std::vector<int>>().value_or(lottery::Bar()));
-    if (way == BetWay::Number) for (std::size_t i = 0; i < numbers.Size(); ++i) bars.push_back(lottery::ReadDigits(numbers[i].Text()));
+    const Value animals = Of(record, "animal_card_bets_today_array", "animal_card_bets_today", game),
+                numbers = Of(record, "bets_today_array", "bets_today", game);
+    if (way == BetWay::Animal)
+        for (std::size_t i = 0; i < animals.Size(); ++i) bars.push_back(animals[i].As<std::vector<int>>().value_or(lottery::Bar()));
+    if (way == BetWay::Number)
+        for (std::size_t i = 0; i < numbers.Size(); ++i) bars.push_back(lottery::ReadDigits(numbers[i].Text()));
     bonus = bonusGame = 0;
     const Value& triggered = record["triggered_draw_bonus_today_array"];
-    for (std::size_t i = 0; i < triggered.Size() && !bonusGame; ++i) if (triggered[i]["triggered_draw_bonus_today"].Bool()) bonusGame = triggered[i]["animal_game_id"].Int();
+    for (std::size_t i = 0; i < triggered.Size() && !bonusGame; ++i)
+        if (triggered[i]["triggered_draw_bonus_today"].Bool()) bonusGame = triggered[i]["animal_game_id"].Int();
     won = bonusGame != 0;
     betNow = false;
-    if (won && !Of(record, "collected_draw_bonus_today_array", "collected_draw_bonus_today", bonusGame).Bool()) bonus = Of(record, "bet_bonus_today_array", "bet_bonus_today", bonusGame).Integer();
+    if (won && !Of(record, "collected_draw_bonus_today_array", "collected_draw_bonus_today", bonusGame).Bool())
+        bonus = Of(record, "bet_bonus_today_array", "bet_bonus_today", bonusGame).Integer();
     bets.clear();
     for (std::size_t i = 0; i < record["user_bets_array"].Size(); ++i)
         if (auto time = ReadDate(record["user_bets_array"][i]["time"].Text())) bets.push_back(*time);

@@ -15,9 +15,9 @@ using lottery::BetWay;
 
 namespace {
 
-constexpr double Sooner = 60;                                      // seconds that a video must have saved to be celebrated
+constexpr double Sooner = 60; // seconds that a video must have saved to be celebrated
 
-std::string Hours(double seconds)                                  // 26:00:00
+std::string Hours(double seconds) // 26:00:00
 {
     const int whole = int(std::max(0.0, std::ceil(seconds)));
     return FormatText("{0:D2}:{1:D2}:{2:D2}", {whole / 3600, whole / 60 % 60, whole % 60});
@@ -98,7 +98,8 @@ void LevelsPage::Refresh()
 {
     for (std::size_t i = 0; i < m_Prizes.size(); ++i) {
         const auto way = i < std::size_t(lottery::Levels) ? BetWay::Animal : BetWay::Number;
-        m_Prizes[i]->SetText(Utils::FormatBalance(std::floor(lottery::MultiplierOf(way, int(i) % lottery::Levels + 1) * Lottery().Day().betBase)));
+        m_Prizes[i]->SetText(
+            Utils::FormatBalance(std::floor(lottery::MultiplierOf(way, int(i) % lottery::Levels + 1) * Lottery().Day().betBase)));
     }
 }
 
@@ -125,9 +126,7 @@ void LotteryCard::Show(BetWay way, int card)
 
 void LotteryBar::Register(ComponentTypes& types)
 {
-    types.Add<LotteryBar>("LotteryBar")
-        .Field("cards", &LotteryBar::m_Cards)
-        .Field("light", &LotteryBar::m_LightBg);
+    types.Add<LotteryBar>("LotteryBar").Field("cards", &LotteryBar::m_Cards).Field("light", &LotteryBar::m_LightBg);
 }
 
 void LotteryBar::Show(BetWay way, const lottery::Bar& bar, int cards, bool chosen)
@@ -165,7 +164,8 @@ void BetPage::Register(ComponentTypes& types)
 void BetPage::Open()
 {
     for (int animal = 1; animal <= lottery::Animals; ++animal)
-        if (Object* card = m_AnimalCardGroup->Child("Animal " + std::to_string(animal))) card->Child("Numbers")->Get<Text>()->SetText(lottery::NumbersOf(animal));
+        if (Object* card = m_AnimalCardGroup->Child("Animal " + std::to_string(animal)))
+            card->Child("Numbers")->Get<Text>()->SetText(lottery::NumbersOf(animal));
     m_Sheet = Lottery().Chosen();
     m_Random.Seed(std::uint64_t(Lottery().Now() * 1000));
     m_AnimalCardGroup->SetActive(m_Sheet.Way() == BetWay::Animal);
@@ -251,7 +251,10 @@ void ResultsPage::Register(ComponentTypes& types)
         .Call("Collect", &ResultsPage::Collect);
 }
 
-void ResultsPage::Open() { m_RoundHistoryList->Fill<DrawRow>(Lottery().Day().history, [](DrawRow& row, const LotteryDay::PastDraw& draw) { row.Show(draw); }); }
+void ResultsPage::Open()
+{
+    m_RoundHistoryList->Fill<DrawRow>(Lottery().Day().history, [](DrawRow& row, const LotteryDay::PastDraw& draw) { row.Show(draw); });
+}
 
 void ResultsPage::Refresh()
 {

@@ -14,15 +14,15 @@ public:
     void CollectTicket() { Lottery().CollectTicket(); }
     void WatchVideo() { Lottery().WatchVideo(); }
 
-    std::vector<Ref<Object>> m_TicketSliderValues;                 // one for each ticket that is there
-    std::vector<Ref<Button>> m_Tickets;                            // for one, two and three
-    std::vector<Ref<Object>> m_RedPoints;                          // on them: something is still to be done with it
+    std::vector<Ref<Object>> m_TicketSliderValues; // one for each ticket that is there
+    std::vector<Ref<Button>> m_Tickets;            // for one, two and three
+    std::vector<Ref<Object>> m_RedPoints;          // on them: something is still to be done with it
     Ref<Object> m_Time, m_AdBtnRoot;
-    Ref<Text> m_TicketsTime, m_Times;                              // until the next one; videos that are left today
+    Ref<Text> m_TicketsTime, m_Times; // until the next one; videos that are left today
     Ref<Button> m_GetTicketBtn;
 
 private:
-    double m_NextTicket = 0;                                       // as last shown
+    double m_NextTicket = 0; // as last shown
 };
 
 // A turn of the wheel, and a bet: once each.
@@ -53,12 +53,12 @@ public:
 class LotteryCard final : public Component {
 public:
     static void Register(ComponentTypes& types);
-    void Show(lottery::BetWay way, int card);                      // -1: a free place
-    void SetHit(bool hit) { m_Hit->SetActive(hit); }               // it was drawn
+    void Show(lottery::BetWay way, int card);        // -1: a free place
+    void SetHit(bool hit) { m_Hit->SetActive(hit); } // it was drawn
     Ref<Image> m_IconImage;
     Ref<Object> m_Hit;
     Ref<Text> m_NumberText;
-    std::vector<Sprite> m_Animals;                                 // from the first one on
+    std::vector<Sprite> m_Animals; // from the first one on
 };
 
 // A bar of a bet.
@@ -66,7 +66,7 @@ class LotteryBar final : public Component {
 public:
     static void Register(ComponentTypes& types);
     void Show(lottery::BetWay way, const lottery::Bar& bar, int cards, bool chosen = false);
-    void ShowHits(const std::vector<bool>& hits);                  // and that it has won, when that's all of them
+    void ShowHits(const std::vector<bool>& hits); // and that it has won, when that's all of them
     std::vector<Ref<LotteryCard>> m_Cards;
     Ref<Object> m_LightBg;
 };
@@ -108,9 +108,9 @@ public:
     void Close() { Lottery().Finish(); }
     void Back() { Lottery().Show(LotteryView::Games); }
 
-    Ref<Image> m_WheelValue;                                       // the arc
+    Ref<Image> m_WheelValue; // the arc
     Ref<Object> m_PointNode, m_ScoreRoot, m_Lights;
-    std::vector<Ref<Object>> m_Tickets;                            // that are played for it
+    std::vector<Ref<Object>> m_Tickets; // that are played for it
     Ref<Text> m_ExpectValue, m_Result;
     Ref<RollingAmount> m_ScoreValue;
     Ref<Button> m_SpinButton, m_ClaimBtn, m_CloseBtn, m_BackBtn;
@@ -120,8 +120,8 @@ private:
     void Rest();
     enum class State { Ready, Turning, Stopping, Won, Over } m_State = State::Ready;
     std::int64_t m_Bonus = 0;
-    float m_Angle = 0;                                             // of the pointer, clockwise
-    double m_Turned = 0;                                           // since it was set going
+    float m_Angle = 0;   // of the pointer, clockwise
+    double m_Turned = 0; // since it was set going
 };
 
 // A past draw.
@@ -140,13 +140,13 @@ public:
     void Open() override;
     void Refresh() override;
     void Collect() { Lottery().CollectBonus(); }
-    void Collected();                                              // coins fly
+    void Collected(); // coins fly
 
     Ref<Object> m_WinResultsInfoObj, m_NotWinResultsInfoObj, m_BetRoundInfoObj, m_NotBetRoundInfoObj;
     Ref<Text> m_PrizeText, m_StateLable, m_BetTipsText;
     Ref<Image> m_StateImage;
-    std::vector<Sprite> m_StatePictures;                           // a bet is on its way, the last one has lost, neither
+    std::vector<Sprite> m_StatePictures; // a bet is on its way, the last one has lost, neither
     Ref<Button> m_CollectButton;
-    std::vector<Ref<LotteryBar>> m_Bars;                           // of the player's bet
+    std::vector<Ref<LotteryBar>> m_Bars; // of the player's bet
     Ref<RowList> m_RoundHistoryList;
 };

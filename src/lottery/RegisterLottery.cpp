@@ -6,6 +6,6 @@
 
 void RegisterLottery(ComponentTypes& types)
 {
-    types.Register<JogoDoBicho, TicketsPage, GamesPage, LevelsPage, LotteryCard, LotteryBar, BetPage, WheelPage, DrawRow,
-        ResultsPage, DrawShow>();
+    types.Register<JogoDoBicho, TicketsPage, GamesPage, LevelsPage, LotteryCard, LotteryBar, BetPage, WheelPage, DrawRow, ResultsPage,
+        DrawShow>();
 }

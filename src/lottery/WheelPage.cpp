@@ -12,7 +12,7 @@
 namespace {
 
 constexpr float TurnSeconds = 1.1f, FullTurns = 4, StopSeconds = 4.2f;
-constexpr float Margin = 6;                                        // degrees that the pointer keeps from both ends of its arc
+constexpr float Margin = 6; // degrees that the pointer keeps from both ends of its arc
 constexpr int Pegs = 24;
 
 }
@@ -21,7 +21,7 @@ void WheelPage::Open()
 {
     const auto arc = float(lottery::ArcOf(Lottery().Stake()));
     m_WheelValue->SetFill(arc / 360);
-    m_WheelValue->object().SetRotation(arc / 2);                   // the pointer rests in its middle
+    m_WheelValue->object().SetRotation(arc / 2); // the pointer rests in its middle
     m_ExpectValue->SetText(Format(double(Lottery().Day().wheelPrize), "N0"));
     m_Angle = 0;
     m_PointNode->SetRotation(0);
@@ -65,12 +65,15 @@ void WheelPage::Stop(std::int64_t bonus)
     Random random(std::uint64_t(Lottery().Now() * 1000));
     const float target = bonus > 0 ? random.Between(-half + Margin, half - Margin) : random.Between(half + Margin, 360 - half - Margin);
     const float end = std::ceil(m_Angle / 360) * 360 + FullTurns * 360 + target;
-    NumberTo(*this, m_Angle, end, StopSeconds, [this](double angle) {
+    NumberTo(*this, m_Angle, end, StopSeconds,
+        [this](double angle) {
         const int peg = int(std::floor(angle / 360 * Pegs));
         if (peg != int(std::floor(double(m_Angle) / 360 * Pegs))) VOSource::PlayAndDisposeGlobal(m_TickClip);
         m_Angle = float(angle);
         m_PointNode->SetRotation(-m_Angle);
-    }).SetEase(Ease::OutCubic).OnComplete([this] { Rest(); });
+    })
+        .SetEase(Ease::OutCubic)
+        .OnComplete([this] { Rest(); });
 }
 
 void WheelPage::Rest()

@@ -16,7 +16,7 @@ constexpr int MostColumns = 6, MostRows = 3, LongestName = 64;
 constexpr float LeastScale = 0.25f, LargestScale = 2;
 constexpr const char* Never = "2000-01-01 00:00:00";
 constexpr double Day = 86400;
-constexpr const char* Categories[] = {"bingo", "Slot", "multiplayer"};         // by kind
+constexpr const char* Categories[] = {"bingo", "Slot", "multiplayer"}; // by kind
 
 const StoredValue<std::string> RefreshTime("refresh_unlock_game_time", Never);
 const StoredValue<int> RefreshLevel("refresh_unlock_game_level");
@@ -39,11 +39,20 @@ double HappyHourDate(std::string_view key) { return ReadDate(ReadLoginData(key).
 const Fields<LobbyButtonVO>& FieldsOf(LobbyButtonVO*)
 {
     using Tile = LobbyButtonVO;
-    static const Fields<Tile> fields = Fields<Tile>()
-        .Required("height", &Tile::Height).Required("width", &Tile::Width).Required("fav", &Tile::FavouriteLevel).Required("unlock_level", &Tile::Level)
-        .Required("icon_scale", &Tile::IconScale).Required("referenceID", &Tile::ReferenceID).Required("overlay", &Tile::Overlay)
-        .Add("id", &Tile::id).Add("unlock_loyalty_level", &Tile::LoyaltyLevel).Add("end_time", &Tile::EndTime)
-        .Add("is_remote_download", &Tile::IsRemoteDownload).Add("is_highlight", &Tile::IsHighlight);
+    static const Fields<Tile> fields =
+        Fields<Tile>()
+            .Required("height", &Tile::Height)
+            .Required("width", &Tile::Width)
+            .Required("fav", &Tile::FavouriteLevel)
+            .Required("unlock_level", &Tile::Level)
+            .Required("icon_scale", &Tile::IconScale)
+            .Required("referenceID", &Tile::ReferenceID)
+            .Required("overlay", &Tile::Overlay)
+            .Add("id", &Tile::id)
+            .Add("unlock_loyalty_level", &Tile::LoyaltyLevel)
+            .Add("end_time", &Tile::EndTime)
+            .Add("is_remote_download", &Tile::IsRemoteDownload)
+            .Add("is_highlight", &Tile::IsHighlight);
     return fields;
 }
 
@@ -54,7 +63,7 @@ LobbyModel::LobbyModel()
     if (int width = data["page_width"].Int(); width > 0) PageWidth = std::min(width, MostColumns);
     if (int height = data["page_height"].Int(); height > 0) PageHeight = std::min(height, MostRows);
     for (std::size_t kind = 0; kind < std::size(Categories); ++kind) {
-        Value records;                                             // the last entry of a category counts
+        Value records; // the last entry of a category counts
         for (std::size_t i = 0; i < data["icon_list"].Size(); ++i)
             if (Value tab = data["icon_list"][i]; tab["category"].TextView() == Categories[kind]) records = tab["list"];
         Read(records, Kind(kind));
@@ -67,8 +76,9 @@ void LobbyModel::Read(const Value& records, Kind kind)
     for (std::size_t i = 0; i < records.Size(); ++i) {
         auto tile = std::make_shared<LobbyButtonVO>();
         if (!ReadRecord(records[i], *tile)) continue;
-        bool fits = tile->Width >= 1 && tile->Width <= PageWidth && tile->Height >= 1 && tile->Height <= PageHeight
-                 && tile->IconScale >= LeastScale && tile->IconScale <= LargestScale && !tile->ReferenceID.empty() && tile->ReferenceID.size() <= LongestName;
+        bool fits = tile->Width >= 1 && tile->Width <= PageWidth && tile->Height >= 1 && tile->Height <= PageHeight &&
+            tile->IconScale >= LeastScale && tile->IconScale <= LargestScale && !tile->ReferenceID.empty() &&
+            tile->ReferenceID.size() <= LongestName;
         if (!fits) {
             QA::LogError("The lobby has no place for the tile " + tile->ReferenceID.substr(0, LongestName));
             continue;
@@ -160,7 +170,10 @@ void LobbyModel::OpenForAWhile(LobbyButtonVO& tile)
 double LobbyModel::HappyHourStartTime() const { return HappyHourDate("happy_hours_start"); }
 double LobbyModel::HappyHourEndTime() const { return HappyHourDate("happy_hours_end"); }
 bool LobbyModel::IsHappyHour() const { return HappyHourSecondsLeft() > 0; }
-double LobbyModel::HappyHourSecondsLeft() const { return ServerNow() < HappyHourStartTime() ? 0 : std::max(0.0, HappyHourEndTime() - ServerNow()); }
+double LobbyModel::HappyHourSecondsLeft() const
+{
+    return ServerNow() < HappyHourStartTime() ? 0 : std::max(0.0, HappyHourEndTime() - ServerNow());
+}
 
 std::vector<int> LobbyModel::HappyHourMachineIDs() const
 {
@@ -174,6 +187,9 @@ std::vector<int> LobbyModel::HappyHourMachineIDs() const
     return games;
 }
 
-void LobbyModel::UpdateJackpots(std::map<int, double>& jackpots) { for (auto& [game, coins] : jackpots) coins *= Storage::Instance().JackpotRate(game); }
+void LobbyModel::UpdateJackpots(std::map<int, double>& jackpots)
+{
+    for (auto& [game, coins] : jackpots) coins *= Storage::Instance().JackpotRate(game);
+}
 
 bool LobbyModel::IsConnectLobbySFS() const { return ReadLoginData("connect_lobby_sfs").Bool(); }

@@ -11,28 +11,28 @@
 
 // A game's tile in the lobby, as the login data describe it.
 struct LobbyButtonVO {
-    enum class EMachineType { Bingo, Slot, MultiPlayer };          // the tab that it belongs to
+    enum class EMachineType { Bingo, Slot, MultiPlayer }; // the tab that it belongs to
 
     int id = 0;
-    std::string ReferenceID;                                       // names the game's view, picture and bundle
+    std::string ReferenceID; // names the game's view, picture and bundle
     EMachineType MachineType{};
-    int Width = 1, Height = 1;                                     // in cells of the page
+    int Width = 1, Height = 1; // in cells of the page
     float IconScale = 1;
-    std::string Overlay;                                           // "OVERLAY_VIP"; empty for none
+    std::string Overlay; // "OVERLAY_VIP"; empty for none
     bool IsComingSoon() const { return Overlay.starts_with("OVERLAY_COMING_SOON"); }
-    int Level = -1;                                                // that the player needs; -1: none
-    int LoyaltyLevel = 0;                                          // likewise, until EndTime on the server's clock
+    int Level = -1;       // that the player needs; -1: none
+    int LoyaltyLevel = 0; // likewise, until EndTime on the server's clock
     double EndTime = 0;
-    int FavouriteLevel = 0;                                        // below -1: always in front, -1: only among the recent ones
-    bool IsRemoteDownload = false;                                 // can be fetched from its tile
-    bool IsHighlight = false;                                      // shown to new players
+    int FavouriteLevel = 0;        // below -1: always in front, -1: only among the recent ones
+    bool IsRemoteDownload = false; // can be fetched from its tile
+    bool IsHighlight = false;      // shown to new players
 
-    ::Sprite Sprite;                                               // its picture: the lobby sets it, as all that follows
-    bool IsLocked = false;                                         // the player's level is too low
+    ::Sprite Sprite;       // its picture: the lobby sets it, as all that follows
+    bool IsLocked = false; // the player's level is too low
     bool IsHappyHour = false;
-    bool IsWaitUnlock = false;                                     // locked, but a video opens it for a while
+    bool IsWaitUnlock = false; // locked, but a video opens it for a while
     StoredValue<std::string> OpenedAt() const { return StoredValue<std::string>("refresh_unlock_game_id" + std::to_string(id)); }
-    double OpenTime = 0;                                           // when a video did that last
+    double OpenTime = 0; // when a video did that last
 };
 const Fields<LobbyButtonVO>& FieldsOf(LobbyButtonVO*);
 
@@ -42,34 +42,34 @@ class LobbyModel {
 public:
     using Tiles = std::vector<std::shared_ptr<LobbyButtonVO>>;
     using Kind = LobbyButtonVO::EMachineType;
-    static constexpr double REFRESH_INTERVAL = 86400;              // seconds
+    static constexpr double REFRESH_INTERVAL = 86400; // seconds
     static constexpr int UNLOCK_GAME_AMOUNT = 2;
     static constexpr const char* UnlockPlacement = "UnlockGameVideo";
 
-    LobbyModel();                                                  // throws MissingData
+    LobbyModel(); // throws MissingData
 
-    const Tiles& LobbyButtons() const { return m_Tiles; }          // bingo, slots, rooms
+    const Tiles& LobbyButtons() const { return m_Tiles; } // bingo, slots, rooms
     Tiles Of(Kind kind) const;
     Tiles LobbyBingoButtons() const { return Of(Kind::Bingo); }
     Tiles LobbySlotsButtons() const { return Of(Kind::Slot); }
     Tiles LobbyMultiplayerButtons() const { return Of(Kind::MultiPlayer); }
-    Tiles LobbyFavButtons() const;                                 // pinned ones, those played last, the rest
+    Tiles LobbyFavButtons() const; // pinned ones, those played last, the rest
     const LobbyButtonVO* Find(int gameID) const;
     int PageWidth = 3, PageHeight = 2;
 
     // A few locked games can be opened by a video: others each day, and after a new level.
     void RefreshWaitUnlockGames();
-    static inline double UnlockContinueSeconds = 7200;             // the adverts' service knows better
+    static inline double UnlockContinueSeconds = 7200; // the adverts' service knows better
     static bool LockGameIsShortOpen(const LobbyButtonVO& tile) { return OpenSecondsLeft(tile) > 0; }
     static double OpenSecondsLeft(const LobbyButtonVO& tile);
     static void OpenForAWhile(LobbyButtonVO& tile);
 
-    double HappyHourStartTime() const, HappyHourEndTime() const;   // dates
-    std::vector<int> HappyHourMachineIDs() const;                  // none when one of them makes no sense
+    double HappyHourStartTime() const, HappyHourEndTime() const; // dates
+    std::vector<int> HappyHourMachineIDs() const;                // none when one of them makes no sense
     bool IsHappyHour() const;
-    double HappyHourSecondsLeft() const;                           // 0 unless it runs
+    double HappyHourSecondsLeft() const; // 0 unless it runs
 
-    static void UpdateJackpots(std::map<int, double>& jackpots);   // to what the player's largest bet can win of them
+    static void UpdateJackpots(std::map<int, double>& jackpots); // to what the player's largest bet can win of them
 
     bool IsConnectLobbySFS() const;
 

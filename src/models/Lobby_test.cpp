@@ -12,12 +12,12 @@ using testing::IsEmpty;
 
 namespace {
 
-constexpr double Noon = 1767268800;                                // 2026-01-01
+constexpr double Noon = 1767268800; // 2026-01-01
 
 std::string Tile(int id, const char* more = "")
 {
-    return R"({"height": 1, "width": 1, "icon_scale": 1, "overlay": "", "unlock_level": -1, "fav": 0, "referenceID": "G)" + std::to_string(id) + R"(", "id": )"
-         + std::to_string(id) + more + "}";
+    return R"({"height": 1, "width": 1, "icon_scale": 1, "overlay": "", "unlock_level": -1, "fav": 0, "referenceID": "G)" +
+        std::to_string(id) + R"(", "id": )" + std::to_string(id) + more + "}";
 }
 
 std::string Lobby(const std::string& bingo, const std::string& more = "")
@@ -49,8 +49,8 @@ struct LobbyModelTest : testing::Test {
 
 TEST_F(LobbyModelTest, LeavesOutTilesThatMakeNoSense)
 {
-    auto& lobby = SignIn(Tile(1) + "," + Tile(2, R"(, "width": 400)") + "," + Tile(3, R"(, "icon_scale": "big")") + R"(, {"id": 4}, 5, )"
-                         + Tile(6, R"(, "width": "2", "overlay": "overlay_vip", "end_time": "soon")"));
+    auto& lobby = SignIn(Tile(1) + "," + Tile(2, R"(, "width": 400)") + "," + Tile(3, R"(, "icon_scale": "big")") + R"(, {"id": 4}, 5, )" +
+        Tile(6, R"(, "width": "2", "overlay": "overlay_vip", "end_time": "soon")"));
     EXPECT_THAT(Ids(lobby.LobbyButtons()), ElementsAre(1, 6));
     EXPECT_EQ(lobby.LobbyButtons()[1]->Overlay, "OVERLAY_VIP");
     EXPECT_EQ(lobby.LobbyButtons()[1]->EndTime, 0);
@@ -58,8 +58,8 @@ TEST_F(LobbyModelTest, LeavesOutTilesThatMakeNoSense)
 
 TEST_F(LobbyModelTest, FavouritesAreThePinnedThenThePlayedThenTheRest)
 {
-    auto& lobby = SignIn(Tile(1, R"(, "fav": 3)") + "," + Tile(2, R"(, "fav": -1)") + "," + Tile(3, R"(, "fav": -9)") + "," + Tile(4, R"(, "fav": 1)") + ","
-                         + Tile(5, R"(, "fav": -2)") + "," + Tile(6, R"(, "fav": -1)"));
+    auto& lobby = SignIn(Tile(1, R"(, "fav": 3)") + "," + Tile(2, R"(, "fav": -1)") + "," + Tile(3, R"(, "fav": -9)") + "," +
+        Tile(4, R"(, "fav": 1)") + "," + Tile(5, R"(, "fav": -2)") + "," + Tile(6, R"(, "fav": -1)"));
     EXPECT_THAT(Ids(lobby.LobbyFavButtons()), ElementsAre(3, 5, 4, 1));
     for (int game : {5, 99, 1, 2}) Storage::Instance().AddToRecentPlayedMachines(game);
     EXPECT_THAT(Ids(lobby.LobbyFavButtons()), ElementsAre(3, 5, 2, 1, 4));
@@ -99,10 +99,18 @@ TEST_F(LobbyModelTest, PicksOtherGamesForAVideoEachDayAndAtEachLevel)
 
 TEST_F(LobbyModelTest, KnowsWhenItIsHappyHour)
 {
-    struct Case { const char* start; const char* end; const char* games; bool happy; std::vector<int> ids; };
-    for (const Case& each : {Case{"2026-01-01 11:00:00", "2026-01-01 13:00:00", "39,42", true, {39, 42}}, {"2026-01-01 13:00:00", "2026-01-01 14:00:00", "39", false, {39}},
-                             {"soon", "later", "39,x", false, {}}}) {
-        auto& lobby = SignIn(Tile(1), std::string(R"(, "happy_hours_start": ")") + each.start + R"(", "happy_hours_end": ")" + each.end + R"(", "happy_hours_machine": ")" + each.games + "\"");
+    struct Case {
+        const char* start;
+        const char* end;
+        const char* games;
+        bool happy;
+        std::vector<int> ids;
+    };
+    for (const Case& each : {Case{"2026-01-01 11:00:00", "2026-01-01 13:00:00", "39,42", true, {39, 42}},
+             {"2026-01-01 13:00:00", "2026-01-01 14:00:00", "39", false, {39}}, {"soon", "later", "39,x", false, {}}}) {
+        auto& lobby = SignIn(Tile(1),
+            std::string(R"(, "happy_hours_start": ")") + each.start + R"(", "happy_hours_end": ")" + each.end +
+                R"(", "happy_hours_machine": ")" + each.games + "\"");
         Storage::Instance().ServerTime = Noon;
         EXPECT_EQ(lobby.IsHappyHour(), each.happy) << each.start;
         EXPECT_EQ(lobby.HappyHourMachineIDs(), each.ids) << each.games;
@@ -128,8 +136,8 @@ struct TutorialTest : LobbyModelTest {
     }
     static std::string Step(int id, const char* name, const char* scene, int level = 1, bool saved = false)
     {
-        return R"({"step_id": ")" + std::to_string(id) + R"(", "step_desc": ")" + name + R"(", "trigger_level": )" + std::to_string(level) + R"(, "trigger_scenes": ")" + scene
-             + R"(", "is_save_server": ")" + (saved ? "1" : "0") + "\"}";
+        return R"({"step_id": ")" + std::to_string(id) + R"(", "step_desc": ")" + name + R"(", "trigger_level": )" + std::to_string(level) +
+            R"(, "trigger_scenes": ")" + scene + R"(", "is_save_server": ")" + (saved ? "1" : "0") + "\"}";
     }
     void SignIn(const std::string& steps, const char* done = "")
     {
@@ -147,7 +155,9 @@ TEST_F(TutorialTest, AnswersWhoWaitsForAStep)
     auto& tutorial = TutorialManager::Instance();
     backend.SignIn();
     EXPECT_TRUE(tutorial.IsFinish(TutorialManager::new_user_gift));
-    SignIn(Step(1, "new_user_gift", "lobby") + "," + Step(2, "level_up", "all") + "," + Step(3, "dance", "lobby") + R"(, {"step_desc": "modify_bet"}, 7)", "\"2\"");
+    SignIn(Step(1, "new_user_gift", "lobby") + "," + Step(2, "level_up", "all") + "," + Step(3, "dance", "lobby") +
+            R"(, {"step_desc": "modify_bet"}, 7)",
+        "\"2\"");
     EXPECT_FALSE(tutorial.IsFinish(TutorialManager::new_user_gift));
     EXPECT_TRUE(tutorial.IsFinish(TutorialManager::level_up)) << "the backend says so";
     EXPECT_TRUE(tutorial.IsFinish(TutorialManager::modify_bet)) << "there is no such step";
@@ -160,7 +170,8 @@ TEST_F(TutorialTest, AnswersWhoWaitsForAStep)
 TEST_F(TutorialTest, ChoosesTheFirstDueStepOfTheScene)
 {
     Storage::Instance();
-    SignIn(Step(10, "new_user_gift", "lobby") + "," + Step(5, "level_up", "all") + "," + Step(3, "modify_bet", "lobby", 90) + "," + Step(1, "video_bingo_spin1", "game"));
+    SignIn(Step(10, "new_user_gift", "lobby") + "," + Step(5, "level_up", "all") + "," + Step(3, "modify_bet", "lobby", 90) + "," +
+        Step(1, "video_bingo_spin1", "game"));
     EnterLobby();
     EXPECT_THAT(Started(), ElementsAre(10)) << "before one that fits everywhere";
     TutorialManager::Instance().FinishOneStep(Find(TutorialManager::new_user_gift));

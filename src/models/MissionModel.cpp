@@ -4,23 +4,35 @@
 #include <algorithm>
 
 namespace {
-constexpr double TooLate = 5;                                  // seconds before the week ends: what counts now, the backend must say
+constexpr double TooLate = 5; // seconds before the week ends: what counts now, the backend must say
 }
 
 const Fields<MissionVO>& FieldsOf(MissionVO*)
 {
     using Mission = MissionVO;
-    static const Fields<Mission> fields = Fields<Mission>()
-        .Required("id", &Mission::ID).Add("type", &Mission::Type).Add("text", &Mission::Text).Add("value", &Mission::Value).Add("target", &Mission::Target)
-        .Add("limit_bet", &Mission::LimitBet).Add("score", &Mission::Score).Add("is_collected", &Mission::IsCollected).Add("reward_items", &Mission::Rewards);
+    static const Fields<Mission> fields =
+        Fields<Mission>()
+            .Required("id", &Mission::ID)
+            .Add("type", &Mission::Type)
+            .Add("text", &Mission::Text)
+            .Add("value", &Mission::Value)
+            .Add("target", &Mission::Target)
+            .Add("limit_bet", &Mission::LimitBet)
+            .Add("score", &Mission::Score)
+            .Add("is_collected", &Mission::IsCollected)
+            .Add("reward_items", &Mission::Rewards);
     return fields;
 }
 
 const Fields<MissionTournament>& FieldsOf(MissionTournament*)
 {
     using Race = MissionTournament;
-    static const Fields<Race> fields = Fields<Race>()
-        .Add("limit_time", &Race::LimitTime).Add("mini_bet_level", &Race::MiniBetLevel).Add("game_ids", &Race::Games).Add("reward", &Race::Reward);
+    static const Fields<Race> fields =
+        Fields<Race>()
+            .Add("limit_time", &Race::LimitTime)
+            .Add("mini_bet_level", &Race::MiniBetLevel)
+            .Add("game_ids", &Race::Games)
+            .Add("reward", &Race::Reward);
     return fields;
 }
 
@@ -31,7 +43,9 @@ MissionModel::MissionModel(const ::Value& login)
         LoppyRacing.emplace().LimitTime = login["mission_tournament_limit_time"].Number();
         LoppyRacing->Reward = login["mission_tournament_reward"];
     }
-    SocialImpl::Instance().UpdateMission = [this, alive = Ref<MissionModel>(this)](const ::Value& progress) { if (alive) UpdateMission(progress); };
+    SocialImpl::Instance().UpdateMission = [this, alive = Ref<MissionModel>(this)](const ::Value& progress) {
+        if (alive) UpdateMission(progress);
+    };
 }
 
 void MissionModel::Read(const ::Value& data)
@@ -57,7 +71,8 @@ void MissionModel::Tell(const Signal<>& notice) { notice.Tell(SocialEngine::Inst
 void MissionModel::UpdateMission(const ::Value& ht)
 {
     if (!ht["mission_id"] || !ht["mission_value"]) return;
-    auto mission = std::find_if(m_Missions.begin(), m_Missions.end(), [&](const MissionVO& each) { return each.ID == ht["mission_id"].Integer(); });
+    auto mission =
+        std::find_if(m_Missions.begin(), m_Missions.end(), [&](const MissionVO& each) { return each.ID == ht["mission_id"].Integer(); });
     if (mission == m_Missions.end()) return;
     mission->Value = ht["mission_value"].Integer();
     if (EndTime && EndTime - Storage::Instance().ServerTime < TooLate) CallRefreshMissions();
@@ -74,7 +89,8 @@ const MissionVO* MissionModel::GetCurrentMission(EMissionType type) const
 
 bool MissionModel::HasPrize() const
 {
-    return WeekIsDone() || std::ranges::any_of(m_Missions, [](const MissionVO& mission) { return mission.IsDone() && !mission.IsCollected; });
+    return WeekIsDone() ||
+        std::ranges::any_of(m_Missions, [](const MissionVO& mission) { return mission.IsDone() && !mission.IsCollected; });
 }
 
 std::string MissionModel::GetLockInfo() const
@@ -94,7 +110,9 @@ bool MissionModel::HaveVuvozRace(int gameID) const
 
 Request& MissionModel::Call(const char* type, const Table& more, std::optional<Once> once)
 {
-    return SocialImpl::Instance().Command("mission", Table{{"type", type}}.With(more), std::move(once)).OnReply(*this, [this](const ::Value& reply) {
+    return SocialImpl::Instance()
+        .Command("mission", Table{{"type", type}}.With(more), std::move(once))
+        .OnReply(*this, [this](const ::Value& reply) {
         if (reply["status"].TextView() != "ok") return;
         Read(reply["mission"]);
         if (reply.Has("mission_tournament")) ReadTournament(reply["mission_tournament"]);
@@ -111,7 +129,10 @@ Request& MissionModel::Collect(const char* type, const Table& more, const Signal
 
 Request& MissionModel::CallGetMission() { return Call("get_mission_task_info"); }
 Request& MissionModel::CallRefreshMissions() { return Call("task_score"); }
-Request& MissionModel::CallRefreshMission(std::int64_t missionID) { return Call("refresh", {{"task_id", std::to_string(missionID)}}, Once{}).ShowBusy(); }
+Request& MissionModel::CallRefreshMission(std::int64_t missionID)
+{
+    return Call("refresh", {{"task_id", std::to_string(missionID)}}, Once{}).ShowBusy();
+}
 Request& MissionModel::CallGetMissionTournament() { return Call("get_tournament_list"); }
 Request& MissionModel::CallGetMissionTournamentReward() { return Call("get_tournament_reward"); }
 
@@ -120,7 +141,10 @@ Request& MissionModel::CallCollectMission(std::int64_t missionID)
     return Collect("collect_task_bonus", {{"task_id", std::to_string(missionID)}}, OnCollectMission);
 }
 
-Request& MissionModel::CallCollectMissionTournamentReward(int id) { return Collect("collect_tournament_reward", {{"id", id}}, OnCollectTournamentReward); }
+Request& MissionModel::CallCollectMissionTournamentReward(int id)
+{
+    return Collect("collect_tournament_reward", {{"id", id}}, OnCollectTournamentReward);
+}
 
 Request& MissionModel::CallCollectWeekMission()
 {

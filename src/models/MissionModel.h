@@ -14,9 +14,9 @@ enum class EMissionType { None, BingoGame, SlotGame, PokerGame };
 struct MissionVO {
     std::int64_t ID = 0, Value = 0, Target = 0;
     EMissionType Type = EMissionType::BingoGame;
-    std::string Text;                                              // a key; {0} is the target
-    int LimitBet = 0;                                              // rounds below this bet don't count
-    int Score = 0;                                                 // towards the week's reward
+    std::string Text; // a key; {0} is the target
+    int LimitBet = 0; // rounds below this bet don't count
+    int Score = 0;    // towards the week's reward
     bool IsCollected = false;
     ::Value Rewards;
     bool IsDone() const { return Value >= Target; }
@@ -25,31 +25,32 @@ const Fields<MissionVO>& FieldsOf(MissionVO*);
 
 // A race of some days in some games.
 struct MissionTournament {
-    double LimitTime = 0;                                          // on the server's clock
-    int MiniBetLevel = 1;                                          // a bet step, counted from 1
+    double LimitTime = 0; // on the server's clock
+    int MiniBetLevel = 1; // a bet step, counted from 1
     std::vector<int> Games;
-    ::Value Reward;                                                // to be collected; none when there is none
+    ::Value Reward; // to be collected; none when there is none
 };
 const Fields<MissionTournament>& FieldsOf(MissionTournament*);
 
 // The player's missions. The backend counts; this mirrors it. Every answer brings the whole list anew under "mission":
 //
 //   {"unlock_level": 5, "end_time": 1700000000, "score": 30, "score_target": 100, "score_reward_items": [...],
-//    "task_list": [{"id": 1, "type": 1, "text": "mission_play_rounds", "value": 3, "target": 20, "limit_bet": 2, "score": 10, "reward_items": [...]}]}
+//    "task_list": [{"id": 1, "type": 1, "text": "mission_play_rounds", "value": 3, "target": 20, "limit_bet": 2, "score": 10,
+// "reward_items": [...]}]}
 class MissionModel : public Tracked {
 public:
     explicit MissionModel(const ::Value& login);
 
-    void UpdateMission(const ::Value& ht);                         // mission_id, mission_value: what a game or a reply tells
-    const MissionVO* GetCurrentMission(EMissionType type) const;   // the first that isn't collected; none when there is none
-    std::string GetLockInfo() const;                               // why there are none yet; empty when there are
+    void UpdateMission(const ::Value& ht);                       // mission_id, mission_value: what a game or a reply tells
+    const MissionVO* GetCurrentMission(EMissionType type) const; // the first that isn't collected; none when there is none
+    std::string GetLockInfo() const;                             // why there are none yet; empty when there are
     bool noMission() const { return m_Missions.empty(); }
     bool WeekIsDone() const { return WeekReward && WeekTarget > 0 && WeekScore >= WeekTarget; }
-    bool HasPrize() const;                                         // something can be collected
-    bool HaveVuvozRace(int gameID) const;                          // the tournament runs, or has a reward, in this game
+    bool HasPrize() const;                // something can be collected
+    bool HaveVuvozRace(int gameID) const; // the tournament runs, or has a reward, in this game
 
     Request& CallGetMission();
-    Request& CallRefreshMission(std::int64_t missionID);           // another one in its place
+    Request& CallRefreshMission(std::int64_t missionID); // another one in its place
     Request& CallCollectMission(std::int64_t missionID);
     Request& CallCollectWeekMission();
     Request& CallRefreshMissions();
@@ -57,8 +58,8 @@ public:
     Request& CallGetMissionTournamentReward();
     Request& CallCollectMissionTournamentReward(int id);
 
-    int LimitLevel = 0;                                            // from which missions are offered
-    double EndTime = 0;                                            // of the week, on the server's clock
+    int LimitLevel = 0; // from which missions are offered
+    double EndTime = 0; // of the week, on the server's clock
     int WeekScore = 0, WeekTarget = 0;
     std::optional<RewardItem> WeekReward;
     std::optional<MissionTournament> LoppyRacing;
@@ -69,7 +70,7 @@ public:
 private:
     void Read(const ::Value& data);
     void ReadTournament(const ::Value& data);
-    Request& Call(const char* type, const Table& more = {}, std::optional<Once> once = {});        // and takes the list that the answer brings
+    Request& Call(const char* type, const Table& more = {}, std::optional<Once> once = {}); // and takes the list that the answer brings
     Request& Collect(const char* type, const Table& more, const Signal<>& collected);
     void Tell(const Signal<>& notice);
     std::vector<MissionVO> m_Missions;

@@ -27,7 +27,8 @@ struct ModelsTest : testing::Test, Tracked {
 
 TEST_F(ModelsTest, MissionsFollowTheGamesAndTheBackend)
 {
-    backend.SignIn(R"("mission": {"unlock_level": 5, "end_time": 1700000100, "task_list": [{"id": 1, "type": 1, "value": 3, "target": 20, "limit_bet": 2},
+    backend.SignIn(
+        R"("mission": {"unlock_level": 5, "end_time": 1700000100, "task_list": [{"id": 1, "type": 1, "value": 3, "target": 20, "limit_bet": 2},
         {"id": 2, "type": 3, "target": 5}, {"type": 1}]}, "is_mission_tournament": true, "mission_tournament_limit_time": 1700000050)");
     auto& missions = Get<MissionModel>();
     EXPECT_EQ(missions.GetCurrentMission(EMissionType::BingoGame)->LimitBet, 2);
@@ -54,12 +55,13 @@ TEST_F(ModelsTest, MissionsFollowTheGamesAndTheBackend)
 
     backend.Calls();
     missions.UpdateMission(Table{{"mission_id", 4}, {"mission_value", 1}});
-    backend.Next("mission/task_score");                            // the week is over in two seconds
+    backend.Next("mission/task_score"); // the week is over in two seconds
 }
 
 TEST_F(ModelsTest, OffersOpenAlbumsElseTheLastFinishedOne)
 {
-    const char* puzzles = R"("puzzle": [{"id": 1, "album_id": 1, "status": "completed"}, {"id": 2, "album_id": 2, "status": "completed"}, {"id": 3, "album_id": 3, "status": "current"}],)";
+    const char* puzzles =
+        R"("puzzle": [{"id": 1, "album_id": 1, "status": "completed"}, {"id": 2, "album_id": 2, "status": "completed"}, {"id": 3, "album_id": 3, "status": "current"}],)";
     auto albums = [&](const char* list) {
         backend.SignIn(std::string(puzzles) + "\"album\": " + list);
         std::vector<int> ids;
@@ -77,7 +79,8 @@ TEST_F(ModelsTest, OffersOpenAlbumsElseTheLastFinishedOne)
 
 TEST_F(ModelsTest, TheClubSpeaksThePlayersLanguageElseEnglish)
 {
-    backend.SignIn(R"("vip_club": {"contact_file": {"EN": "http://x/en.png"}, "message": [{"id": 7, "subject_en": "Hello", "subject_es": "", "is_confirm": "0"},
+    backend.SignIn(
+        R"("vip_club": {"contact_file": {"EN": "http://x/en.png"}, "message": [{"id": 7, "subject_en": "Hello", "subject_es": "", "is_confirm": "0"},
         {"id": 8, "is_collected": "1", "reward_items": [{"type": "chips", "data": 5}], "art_url": {"EN": "http://x/8.png"}}]})");
     auto& club = Get<VIPClubVO>();
     EXPECT_EQ(VIPClubVO::InLanguage(club.Messages[0].SubjectList, eLanguageCode::es_ES), "Hello");

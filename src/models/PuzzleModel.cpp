@@ -8,20 +8,33 @@
 
 const Fields<PuzzleVO>& FieldsOf(PuzzleVO*)
 {
-    static const Fields<PuzzleVO> fields = Fields<PuzzleVO>()
-        .Required("id", &PuzzleVO::ID).Add("album_id", &PuzzleVO::AlbumID).Add("position_id", &PuzzleVO::PositionID)
-        .Add("en_name", &PuzzleVO::en_name).Add("pt_name", &PuzzleVO::pt_name).Add("es_name", &PuzzleVO::es_name)
-        .Add("pieces_number", &PuzzleVO::PiecesNumber).Add("puzzle_piece", &PuzzleVO::Pieces)
-        .Add("reward_coins", &PuzzleVO::RewardCoins).Add("reward_chips", &PuzzleVO::RewardChips).Add("status", &PuzzleVO::Status);
+    static const Fields<PuzzleVO> fields =
+        Fields<PuzzleVO>()
+            .Required("id", &PuzzleVO::ID)
+            .Add("album_id", &PuzzleVO::AlbumID)
+            .Add("position_id", &PuzzleVO::PositionID)
+            .Add("en_name", &PuzzleVO::en_name)
+            .Add("pt_name", &PuzzleVO::pt_name)
+            .Add("es_name", &PuzzleVO::es_name)
+            .Add("pieces_number", &PuzzleVO::PiecesNumber)
+            .Add("puzzle_piece", &PuzzleVO::Pieces)
+            .Add("reward_coins", &PuzzleVO::RewardCoins)
+            .Add("reward_chips", &PuzzleVO::RewardChips)
+            .Add("status", &PuzzleVO::Status);
     return fields;
 }
 
 const Fields<AlbumVO>& FieldsOf(AlbumVO*)
 {
-    static const Fields<AlbumVO> fields = Fields<AlbumVO>()
-        .Required("id", &AlbumVO::ID).Add("start_time", &AlbumVO::StartTime).Add("end_time", &AlbumVO::EndTime)
-        .Add("asset_inner_mobile_sd", &AlbumVO::InnerSD).Add("asset_inner_mobile_hd", &AlbumVO::InnerHD)
-        .Add("asset_outter_mobile_sd", &AlbumVO::OuterSD).Add("asset_outter_mobile_hd", &AlbumVO::OuterHD);
+    static const Fields<AlbumVO> fields =
+        Fields<AlbumVO>()
+            .Required("id", &AlbumVO::ID)
+            .Add("start_time", &AlbumVO::StartTime)
+            .Add("end_time", &AlbumVO::EndTime)
+            .Add("asset_inner_mobile_sd", &AlbumVO::InnerSD)
+            .Add("asset_inner_mobile_hd", &AlbumVO::InnerHD)
+            .Add("asset_outter_mobile_sd", &AlbumVO::OuterSD)
+            .Add("asset_outter_mobile_hd", &AlbumVO::OuterHD);
     return fields;
 }
 
@@ -55,7 +68,8 @@ AssetDescription AlbumVO::Bundle(const char* part, bool isSD, const std::string&
 
 std::vector<AssetDescription> AlbumVO::Bundles() const
 {
-    return {GetInnerAssetDescription(false), GetInnerAssetDescription(true), GetOuterAssetDescription(false), GetOuterAssetDescription(true)};
+    return {
+        GetInnerAssetDescription(false), GetInnerAssetDescription(true), GetOuterAssetDescription(false), GetOuterAssetDescription(true)};
 }
 
 PuzzleModel::PuzzleModel()
@@ -80,7 +94,7 @@ PuzzleModel::PuzzleModel()
 void PuzzleModel::ReadPuzzles()
 {
     Puzzles = LoginValue<std::vector<PuzzleVO>>("puzzle", {});
-    for (PuzzleVO& puzzle : Puzzles) --puzzle.PositionID;          // the backend counts from 1
+    for (PuzzleVO& puzzle : Puzzles) --puzzle.PositionID; // the backend counts from 1
 }
 
 void PuzzleModel::Fill(AlbumVO& album) const

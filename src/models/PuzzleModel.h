@@ -8,12 +8,12 @@
 struct PuzzleVO {
     enum class State { none, completed, current, next };
 
-    int ID = 0, AlbumID = 0, PositionID = 0, PiecesNumber = 0;     // the position counts from 0
+    int ID = 0, AlbumID = 0, PositionID = 0, PiecesNumber = 0; // the position counts from 0
     std::string en_name, pt_name, es_name;
     double RewardCoins = 0, RewardChips = 0;
     State Status = State::none;
-    std::vector<int> Pieces;                                       // collected
-    const std::string& Name() const;                               // in the player's language, else in English
+    std::vector<int> Pieces;         // collected
+    const std::string& Name() const; // in the player's language, else in English
     bool PuzzleIsFull() const { return PiecesNumber > 0 && int(Pieces.size()) >= PiecesNumber; }
 };
 const Fields<PuzzleVO>& FieldsOf(PuzzleVO*);
@@ -23,7 +23,7 @@ struct AlbumVO {
     enum State { Lock, Process, Finish };
 
     int ID = 0;
-    std::string InnerSD, InnerHD, OuterSD, OuterHD;                // where its pages and its cover lie
+    std::string InnerSD, InnerHD, OuterSD, OuterHD; // where its pages and its cover lie
     std::string StartTime, EndTime;
     State CurrentState = Lock;
     std::vector<PuzzleVO> Puzzles;
@@ -32,7 +32,7 @@ struct AlbumVO {
     bool IsTimeLimitAndExpired() const;
     AssetDescription GetInnerAssetDescription(bool isSD) const { return Bundle("inner", isSD, isSD ? InnerSD : InnerHD); }
     AssetDescription GetOuterAssetDescription(bool isSD) const { return Bundle("outter", isSD, isSD ? OuterSD : OuterHD); }
-    std::vector<AssetDescription> Bundles() const;                 // all four
+    std::vector<AssetDescription> Bundles() const; // all four
 
 private:
     AssetDescription Bundle(const char* part, bool isSD, const std::string& base) const;
@@ -41,13 +41,13 @@ const Fields<AlbumVO>& FieldsOf(AlbumVO*);
 
 // The player's puzzles, and the albums that he is offered: those that aren't over or finished, else the last finished one.
 struct PuzzleModel {
-    PuzzleModel();                                                 // of the login data
-    void AddPieces(const std::vector<int>& pieces);                // to the puzzle that he works on
-    void Update(const Value& puzzles);                             // as the backend tells them anew; an album stays when it is finished
+    PuzzleModel();                                  // of the login data
+    void AddPieces(const std::vector<int>& pieces); // to the puzzle that he works on
+    void Update(const Value& puzzles);              // as the backend tells them anew; an album stays when it is finished
     std::vector<PuzzleVO> Puzzles;
     std::vector<AlbumVO> Albums;
 
 private:
     void ReadPuzzles();
-    void Fill(AlbumVO& album) const;                               // with its puzzles
+    void Fill(AlbumVO& album) const; // with its puzzles
 };

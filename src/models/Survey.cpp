@@ -6,5 +6,7 @@ double QuestionerReward() { return ReadLoginData("questioner_base_reward").Numbe
 
 Request& CallSubmitSurvey(const Table& answers)
 {
-    return SocialImpl::Instance().Command("save_questioner", answers, Once{}).Ok(replies::Keep("questioner"), replies::Tell<events::SocialUserSurveyUpdateEvent>);
+    return SocialImpl::Instance()
+        .Command("save_questioner", answers, Once{})
+        .Ok(replies::Keep("questioner"), replies::Tell<events::SocialUserSurveyUpdateEvent>);
 }

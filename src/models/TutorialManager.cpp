@@ -7,7 +7,7 @@
 namespace {
 
 constexpr int FavouritePage = 3;
-constexpr const char* MarkerStep = "video_bingo_join";             // only says where new players begin
+constexpr const char* MarkerStep = "video_bingo_join"; // only says where new players begin
 
 int PlayerLevel() { return Storage::Instance().Level; }
 
@@ -16,9 +16,14 @@ int PlayerLevel() { return Storage::Instance().Level; }
 const Fields<TutorialStep>& FieldsOf(TutorialStep*)
 {
     using Step = TutorialStep;
-    static const Fields<Step> fields = Fields<Step>()
-        .Required("step_id", &Step::ID).Required("step_desc", &Step::Name).Required("trigger_level", &Step::Level).Required("trigger_scenes", &Step::Scene)
-        .Add("step_type", &Step::StepType).Add("is_save_server", &Step::NeedSave);
+    static const Fields<Step> fields =
+        Fields<Step>()
+            .Required("step_id", &Step::ID)
+            .Required("step_desc", &Step::Name)
+            .Required("trigger_level", &Step::Level)
+            .Required("trigger_scenes", &Step::Scene)
+            .Add("step_type", &Step::StepType)
+            .Add("is_save_server", &Step::NeedSave);
     return fields;
 }
 
@@ -91,8 +96,14 @@ void TutorialManager::LockSystem(TutorialType type, Object& button, bool isTiled
     if (!IsFinish(type)) GetTutorialStep(type)->LockButton(button, isTiled);
 }
 
-bool TutorialManager::IsLocalTutorialFinished(ClubTutorial which) const { return !m_IsActive || Storage::Instance().TutorialStepState(std::string(EnumName(which))); }
-void TutorialManager::FinishedLocalTutorial(ClubTutorial which) { Storage::Instance().TutorialStepState(std::string(EnumName(which))) = true; }
+bool TutorialManager::IsLocalTutorialFinished(ClubTutorial which) const
+{
+    return !m_IsActive || Storage::Instance().TutorialStepState(std::string(EnumName(which)));
+}
+void TutorialManager::FinishedLocalTutorial(ClubTutorial which)
+{
+    Storage::Instance().TutorialStepState(std::string(EnumName(which))) = true;
+}
 
 // The current step
 
@@ -104,7 +115,10 @@ void TutorialManager::OnLobby(const events::UILobbyInitializedEvent&)
     Enter(SceneType::lobby, 0);
 }
 
-void TutorialManager::OnGame(const events::UIEnterGame& event) { if (m_IsActive) Enter(SceneType::game, event["game_id"].Int()); }
+void TutorialManager::OnGame(const events::UIEnterGame& event)
+{
+    if (m_IsActive) Enter(SceneType::game, event["game_id"].Int());
+}
 
 void TutorialManager::Enter(SceneType scene, int gameID)
 {
@@ -138,17 +152,20 @@ void TutorialManager::FinishOneStep(TutorialStep& step)
         return StartNextStep();
     }
     int id = step.ID;
-    SocialImpl::Instance().CallSaveTutorial(id)
+    SocialImpl::Instance()
+        .CallSaveTutorial(id)
         .OnReply(*this, [this](const Value& reply) {
-            if (m_Current && reply["status"].TextView() == "ok" && reply["step_id"].Integer(-1) == m_Current->ID) m_Current->OnFinish();
-        })
-        .OnEnd(*this, [this, id](Request::Result result) {
-            if (result != Request::Result::Ok) m_Refused.insert(id);
-            StartNextStep();
-        });
+        if (m_Current && reply["status"].TextView() == "ok" && reply["step_id"].Integer(-1) == m_Current->ID) m_Current->OnFinish();
+    }).OnEnd(*this, [this, id](Request::Result result) {
+        if (result != Request::Result::Ok) m_Refused.insert(id);
+        StartNextStep();
+    });
 }
 
-void TutorialManager::OnRoundOver() { if (CurrentSpin() && m_Current->IsFinish) StartNextStep(); }
+void TutorialManager::OnRoundOver()
+{
+    if (CurrentSpin() && m_Current->IsFinish) StartNextStep();
+}
 
 void TutorialManager::ShowGameTip(bool changeLayer)
 {
@@ -156,5 +173,6 @@ void TutorialManager::ShowGameTip(bool changeLayer)
     Events::Instance().Raise(events::UISwitchLobby(Table{{"lobbyType", m_LobbyPage}}));
     if (auto* lobby = SocialImpl::Instance().Get<LobbyModel>())
         for (const auto& tile : lobby->LobbyButtons())
-            if (tile->IsHighlight) Events::Instance().Raise(events::UIHighlightButtonEvent(Table{{"gameID", tile->id}, {"changeLayer", changeLayer}}));
+            if (tile->IsHighlight)
+                Events::Instance().Raise(events::UIHighlightButtonEvent(Table{{"gameID", tile->id}, {"changeLayer", changeLayer}}));
 }

@@ -10,7 +10,8 @@ constexpr std::array<const char*, 7> Languages{"pt", "en", "es", "fr", "ph", "it
 VIPClubVO::ByLanguage Read(const Value& table, const std::string& before, bool upperCase = false)
 {
     VIPClubVO::ByLanguage texts;
-    for (std::size_t i = 0; i < texts.size(); ++i) texts[i] = table[before + (upperCase ? Utils::UpperCase(Languages[i]) : Languages[i])].Text();
+    for (std::size_t i = 0; i < texts.size(); ++i)
+        texts[i] = table[before + (upperCase ? Utils::UpperCase(Languages[i]) : Languages[i])].Text();
     return texts;
 }
 
@@ -22,8 +23,9 @@ bool HasAny(const VIPClubVO::ByLanguage& texts)
 }
 
 VIPClubVO::Message::Message(const Value& message)
-    : ID(message["id"].Int()), VIPMessageList(Read(message, "message_")), SubjectList(Read(message, "subject_")), ArtUrlList(Read(message["art_url"], "", true)),
-      IsText(message.Has("is_confirm")), ContactWay(eContactWayType(message["contact_way"].Int())), m_ContacWayVal(message["contact_way_val"].Text())
+    : ID(message["id"].Int()), VIPMessageList(Read(message, "message_")), SubjectList(Read(message, "subject_")),
+      ArtUrlList(Read(message["art_url"], "", true)), IsText(message.Has("is_confirm")),
+      ContactWay(eContactWayType(message["contact_way"].Int())), m_ContacWayVal(message["contact_way_val"].Text())
 {
     if (!message["id"]) throw MissingData("the id of a VIP message");
     IsConfirmed = message[IsText ? "is_confirm" : "is_collected"].Text() == "1";
@@ -51,7 +53,7 @@ void VIPClubVO::ConfirmMessageStatus(int i_ID)
 
 const std::string& VIPClubVO::InLanguage(const ByLanguage& texts, eLanguageCode language)
 {
-    std::size_t code = std::size_t(language);                      // -1 lies beyond the end
+    std::size_t code = std::size_t(language); // -1 lies beyond the end
     return texts[code < texts.size() && !texts[code].empty() ? code : std::size_t(eLanguageCode::en_US)];
 }
 

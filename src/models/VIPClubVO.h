@@ -13,23 +13,23 @@ enum class eContactWayType { Default, WhatsApp, Email, Instagram, FanPage, FaceB
 // language is the English one.
 class VIPClubVO : public Tracked {
 public:
-    using ByLanguage = std::array<std::string, 7>;                 // by language code
+    using ByLanguage = std::array<std::string, 7>; // by language code
 
     struct Message {
-        explicit Message(const Value& message);                    // throws MissingData without an id
+        explicit Message(const Value& message); // throws MissingData without an id
 
         int ID = 0;
         ByLanguage VIPMessageList, SubjectList, ArtUrlList;
-        bool IsText = false, IsConfirmed = false;                  // to be read, else a gift; done with
+        bool IsText = false, IsConfirmed = false; // to be read, else a gift; done with
         std::vector<RewardItem> RewardItems;
         eContactWayType ContactWay{};
-        std::string m_ContacWayVal;                                // a number, an address
+        std::string m_ContacWayVal; // a number, an address
     };
 
     VIPClubVO();
-    bool Init(const Value& data);                                  // false: it has no contact picture, so there is no club
+    bool Init(const Value& data); // false: it has no contact picture, so there is no club
     void ConfirmMessageStatus(int i_ID);
-    std::vector<AssetDescription> Pictures() const;                // that are worth fetching: the contact's, those of messages
+    std::vector<AssetDescription> Pictures() const; // that are worth fetching: the contact's, those of messages
 
     static const std::string& InLanguage(const ByLanguage& texts, eLanguageCode language);
     static std::string FileName(const std::string& url) { return url.substr(url.rfind('/') + 1); }

@@ -30,7 +30,7 @@ Object* BallRail::Take(int number)
 void BallRail::Add(int number)
 {
     for (const Rolling& each : m_Balls)
-        if (each.ball) app().tweens.Kill(*each.ball, true);        // a move that still runs jumps to its end
+        if (each.ball) app().tweens.Kill(*each.ball, true); // a move that still runs jumps to its end
     Object* ball = Take(number);
     if (!ball) return;
     ball->SetScale(0.2f);

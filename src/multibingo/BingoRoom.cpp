@@ -20,18 +20,20 @@ using namespace events;
 
 namespace {
 
-constexpr float ShoutTime = 2.4f, PrizeRises = 1.1f;               // seconds
+constexpr float ShoutTime = 2.4f, PrizeRises = 1.1f; // seconds
 constexpr float BeforeBanner = 3, BannerFades = 1, BannerStays = 2;
-constexpr int AskEvery = 20, LongestRound = 240;                   // seconds
-constexpr int FinalSeconds = 5;                                    // of the countdown, which are counted aloud
+constexpr int AskEvery = 20, LongestRound = 240; // seconds
+constexpr int FinalSeconds = 5;                  // of the countdown, which are counted aloud
 
-struct OpenRoom { Ref<BingoRoom> room; };
+struct OpenRoom {
+    Ref<BingoRoom> room;
+};
 
 void AskForWins(int times)
 {
     if (times <= 0) return;
     SocialEngine::Instance().RunLater(float(AskEvery), [times] {
-        if (BingoRoom::Open()) return;                             // he is back
+        if (BingoRoom::Open()) return; // he is back
         SocialImpl::Instance().HasRoundPending = true;
         SocialImpl::Instance().CallGetClaimBonuses();
         AskForWins(times - 1);
@@ -123,7 +125,7 @@ void BingoRoom::OnRoomJoin(const ServerRoomJoinEvent& event)
     m_Detail = m_Server->GetRoomDetail();
     m_AutoPlay = m_AutoPlay || m_Detail.m_IsAuto;
     m_Balls = m_Server->IsPlaying() ? Called() : std::vector<int>();
-    m_HeartTimer = 0;                                              // a room that says nothing at all is as silent as one without balls
+    m_HeartTimer = 0; // a room that says nothing at all is as silent as one without balls
     if (m_UsersView) m_UsersView->LoadUsers(m_Server->GetUsers());
     m_BallsView->Show(m_Balls);
     if (m_BallAmount) m_BallAmount->SetText(std::to_string(m_Balls.size()));
@@ -145,7 +147,10 @@ void BingoRoom::OnEnterGame(const UIEnterGame& event)
     ShowHelp();
 }
 
-void BingoRoom::ShowHelp() { if (!m_Help.empty()) PopupManager::Instance().Open({.popup = m_Help}); }
+void BingoRoom::ShowHelp()
+{
+    if (!m_Help.empty()) PopupManager::Instance().Open({.popup = m_Help});
+}
 
 // What it was doing while nobody looked is more than the screen could catch up with.
 void BingoRoom::OnPause(bool paused, double secondsAway)
@@ -197,7 +202,10 @@ void BingoRoom::Resume()
     }
 }
 
-void BingoRoom::Replay(RoomCard& card) { for (int ball : m_Balls) card.Replay(card.Card().GetIndex(ball)); }
+void BingoRoom::Replay(RoomCard& card)
+{
+    for (int ball : m_Balls) card.Replay(card.Card().GetIndex(ball));
+}
 
 void BingoRoom::OnStart(const MultiplayerRoundStart&)
 {
@@ -249,7 +257,10 @@ void BingoRoom::ShowRoundOver()
     Sequence shows(*this);
     shows.AppendInterval(BeforeBanner);
     if (m_RoundOver) {
-        shows.AppendCall([this] { m_RoundOver->object().SetActive(true); m_RoundOver->SetAlpha(0); });
+        shows.AppendCall([this] {
+            m_RoundOver->object().SetActive(true);
+            m_RoundOver->SetAlpha(0);
+        });
         shows.Append(FadeTo(*m_RoundOver, 1, BannerFades)).AppendInterval(BannerStays).Append(FadeTo(*m_RoundOver, 0, BannerFades));
         shows.AppendCall([this] { m_RoundOver->object().SetActive(false); });
     }
@@ -258,7 +269,7 @@ void BingoRoom::ShowRoundOver()
 
 void BingoRoom::OnBalls(const MultiplayerSpinBall& event)
 {
-    if (!m_Joined) return;                                         // the room itself will tell of those before he came
+    if (!m_Joined) return; // the room itself will tell of those before he came
     m_HeartTimer = 0;
     AddBalls(event.balls);
 }
@@ -340,7 +351,10 @@ BuyPanel::Offer BingoRoom::Prices() const
     return {m_CardPricesGroups, [this](int level) { return FreeCards(level); }, levels};
 }
 
-void BingoRoom::RefreshPrices() { if (m_BuyCardView) m_BuyCardView->Init(Prices(), m_Server->IsPlaying()); }
+void BingoRoom::RefreshPrices()
+{
+    if (m_BuyCardView) m_BuyCardView->Init(Prices(), m_Server->IsPlaying());
+}
 
 void BingoRoom::OnPrices(const CardPricesUpdateEvent& event)
 {
@@ -358,7 +372,8 @@ void BingoRoom::BuyCard(int amount, int level)
     const Storage& storage = Storage::Instance();
     bool chips = price->Type == rooms::CardPrice::chip;
     if ((chips ? storage.Chips : storage.Coins) < due) {
-        Events::Instance().Raise(UILowBalanceSpinEvent(Table{{"action", "buyCard"}, {"type", chips ? "chip" : "coin"}, {"game_id", m_GameID}}));
+        Events::Instance().Raise(
+            UILowBalanceSpinEvent(Table{{"action", "buyCard"}, {"type", chips ? "chip" : "coin"}, {"game_id", m_GameID}}));
         if (m_BuyCardView) m_BuyCardView->Bought(false);
         return;
     }
@@ -389,7 +404,8 @@ void BingoRoom::OnCountDown(const MultiplayerCountDown& event)
         m_CountDown->SetText(std::to_string(event.seconds));
         if (event.seconds <= FinalSeconds) PunchScale(m_CountDown->object(), {0.5f, 0.5f}, 0.5f, 3);
     }
-    if (event.seconds > 0 && event.seconds <= FinalSeconds && m_Voice) m_Voice->PlayVO(Clip("sounds/one_missing_" + std::to_string(FinalSeconds + 1 - event.seconds)), {.force = true});
+    if (event.seconds > 0 && event.seconds <= FinalSeconds && m_Voice)
+        m_Voice->PlayVO(Clip("sounds/one_missing_" + std::to_string(FinalSeconds + 1 - event.seconds)), {.force = true});
 }
 
 void BingoRoom::OnCounts(const MultiplayerCountCard& event)
@@ -410,7 +426,8 @@ void BingoRoom::Watch(float seconds)
 {
     if (m_TimeOut <= 0 || !AwaitsBalls() || !m_Joined || !m_Server->IsPlaying() || m_HeartTimer < 0 || m_HeartTimer >= m_TimeOut) return;
     m_HeartTimer += seconds;
-    if (m_HeartTimer >= m_TimeOut) Events::Instance().Raise(ServerConnectionLostEvent(Table{{"error", "Time out"}, {"is_game_play", true}}));
+    if (m_HeartTimer >= m_TimeOut)
+        Events::Instance().Raise(ServerConnectionLostEvent(Table{{"error", "Time out"}, {"is_game_play", true}}));
 }
 
 void BingoRoom::ShowPrize(const TemplateRef& label, const Object& at, const std::string& prize)

@@ -8,11 +8,14 @@ using namespace events;
 
 namespace {
 
-constexpr float FadeTime = 0.5f, Patience = 12;                    // seconds
-constexpr int LastSeconds = 10, CancelUntil = 3;                   // the clock is loud; cards are dealt
+constexpr float FadeTime = 0.5f, Patience = 12;  // seconds
+constexpr int LastSeconds = 10, CancelUntil = 3; // the clock is loud; cards are dealt
 
 CanvasGroup& GroupOf(const Component& panel) { return panel.object().GetOrAdd<CanvasGroup>(); }
-const char* Currency(rooms::CardPrice::CurrencyType type) { return type == rooms::CardPrice::chip ? "<sprite=\"icons/chip\" index=0>" : "<sprite=\"icons/coin\" index=0>"; }
+const char* Currency(rooms::CardPrice::CurrencyType type)
+{
+    return type == rooms::CardPrice::chip ? "<sprite=\"icons/chip\" index=0>" : "<sprite=\"icons/coin\" index=0>";
+}
 
 }
 
@@ -68,7 +71,10 @@ void BuyPanel::Register(ComponentTypes& types)
         .Call("OnCancel", &BuyPanel::OnCancel);
 }
 
-void BuyPanel::Awake() { for (auto* button : object().GetAllBelow<BuyCardButton>(Inactive::Include)) m_Buttons.push_back(button); }
+void BuyPanel::Awake()
+{
+    for (auto* button : object().GetAllBelow<BuyCardButton>(Inactive::Include)) m_Buttons.push_back(button);
+}
 
 void BuyPanel::Init(Offer offer, bool isPlaying)
 {
@@ -82,7 +88,7 @@ void BuyPanel::Refresh()
 {
     int free = m_Offer.freeCards ? m_Offer.freeCards(m_Level) : 0;
     for (const auto& button : m_Buttons) button->Show(rooms::FindPrice(m_Offer.prices, m_Level, button->m_Amount), free);
-    int most = 0;                                                  // at any level
+    int most = 0; // at any level
     for (int level = 1; level <= m_Offer.levels && m_Offer.freeCards; ++level) most = std::max(most, m_Offer.freeCards(level));
     if (m_FreeMark) m_FreeMark->SetActive(most > 0);
     if (m_FreeHere) m_FreeHere->SetActive(free > 0);
@@ -135,8 +141,14 @@ void BuyPanel::SetLevel(int level)
     Events::Instance().Raise(UIMultiplayerChangeMultiple(level));
 }
 
-void BuyPanel::Step(int by) { if (m_Amount == 0) SetLevel(m_Level + by); }
-void BuyPanel::SetPrizes(const std::string& prize) { if (m_Prize) m_Prize->SetText(prize); }
+void BuyPanel::Step(int by)
+{
+    if (m_Amount == 0) SetLevel(m_Level + by);
+}
+void BuyPanel::SetPrizes(const std::string& prize)
+{
+    if (m_Prize) m_Prize->SetText(prize);
+}
 
 // Buying
 
@@ -212,5 +224,8 @@ void BuyPanel::Show(bool isPlaying)
 void BuyPanel::Hide()
 {
     FadeTo(GroupOf(*this), 0, FadeTime);
-    Invoke("Hide", FadeTime, [this] { object().SetActive(false); GroupOf(*this).SetAlpha(1); });
+    Invoke("Hide", FadeTime, [this] {
+        object().SetActive(false);
+        GroupOf(*this).SetAlpha(1);
+    });
 }

@@ -6,8 +6,8 @@
 
 namespace {
 
-constexpr float BLINK_TIME = 0.08f, TIP_TIME = 0.2f, DaubTime = 0.22f;       // seconds
-constexpr float Beside = 0.3f;                                     // so far the hand leaves the number free
+constexpr float BLINK_TIME = 0.08f, TIP_TIME = 0.2f, DaubTime = 0.22f; // seconds
+constexpr float Beside = 0.3f;                                         // so far the hand leaves the number free
 constexpr float HandSwing = 8, FallsFrom = 900, FallTime = 0.9f;
 const Color White{1, 1, 1, 1};
 
@@ -102,7 +102,9 @@ void CardTile::BlinkAnimation()
 {
     if (m_Blink.Running()) return;
     Color before = m_Number->GetColor();
-    m_Blink = ColorTo(*m_Number, White, BLINK_TIME).SetLoops(6, Loop::BackAndForth).OnKill([tile = Ref<CardTile>(this), before] { if (tile) tile->m_Number->SetColor(tile->IsSelected ? tile->m_Ink : before); });
+    m_Blink = ColorTo(*m_Number, White, BLINK_TIME).SetLoops(6, Loop::BackAndForth).OnKill([tile = Ref<CardTile>(this), before] {
+        if (tile) tile->m_Number->SetColor(tile->IsSelected ? tile->m_Ink : before);
+    });
 }
 
 void CardTile::PassedTip()

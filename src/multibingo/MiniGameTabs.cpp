@@ -7,7 +7,9 @@
 #include "gameshell/OpenGame.h"
 #include "multibingo/BingoRoom.h"
 
-namespace { constexpr float Chosen = 1.15f, Fades = 0.5f; }        // how much larger the button of what is shown is; seconds
+namespace {
+constexpr float Chosen = 1.15f, Fades = 0.5f;
+} // how much larger the button of what is shown is; seconds
 
 void MiniVideoBingoCardWinEffect::Register(ComponentTypes& types)
 {
@@ -48,7 +50,7 @@ void MiniGameTabs::Start()
     if (auto custom = SocialImpl::Instance().CustomVO()) m_Enabled = custom->IsMultiplayerVideoBingo;
     m_ChatButton->object().SetActive(m_Enabled);
     m_GameButton->object().SetActive(m_Enabled);
-    GameMachine->SetActive(false);                                 // it costs nobody a line who doesn't play at it
+    GameMachine->SetActive(false); // it costs nobody a line who doesn't play at it
     Show(false);
 }
 

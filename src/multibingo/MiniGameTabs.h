@@ -11,7 +11,7 @@ public:
     static void Register(ComponentTypes& types);
     void Start() override;
     Ref<Text> m_PrizeText;
-    float Destination = 1.3f, Duration = 0.5f;                     // how large it gets, in so many seconds
+    float Destination = 1.3f, Duration = 0.5f; // how large it gets, in so many seconds
 };
 
 // Beside a room's cards: the chat, or a small machine to play at while the round hasn't begun. It comes when cards are bought, and steps
@@ -30,7 +30,10 @@ public:
 
 private:
     void Show(bool game);
-    void OnBought(const events::MultiplayerResponseBuyCard& event) { if (event.isSuccess && m_Enabled) ShowGame(); }
+    void OnBought(const events::MultiplayerResponseBuyCard& event)
+    {
+        if (event.isSuccess && m_Enabled) ShowGame();
+    }
     void OnRoundStart(const events::MultiplayerRoundStart&);
     bool m_Enabled = true;
 };

@@ -6,8 +6,14 @@ namespace multibingo {
 const Fields<PowerUpData>& FieldsOf(PowerUpData*)
 {
     using Data = PowerUpData;
-    static const Fields<Data> fields = Fields<Data>()
-        .Required("type", &Data::m_Type).Add("title", &Data::m_Title).Add("text", &Data::m_Describe).Add("icon", &Data::m_Icon).Add("mark", &Data::m_Mark).Add("sound", &Data::m_ActiveSound);
+    static const Fields<Data> fields =
+        Fields<Data>()
+            .Required("type", &Data::m_Type)
+            .Add("title", &Data::m_Title)
+            .Add("text", &Data::m_Describe)
+            .Add("icon", &Data::m_Icon)
+            .Add("mark", &Data::m_Mark)
+            .Add("sound", &Data::m_ActiveSound);
     return fields;
 }
 

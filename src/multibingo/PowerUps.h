@@ -11,11 +11,13 @@ namespace multibingo {
 struct PowerUpData {
     PowerupType m_Type = PowerupType::None;
     TextKey m_Title, m_Describe;
-    Sprite m_Icon, m_Mark;                                         // mark: on the cells that it pays for
+    Sprite m_Icon, m_Mark; // mark: on the cells that it pays for
     Clip m_ActiveSound;
 };
 const Fields<PowerUpData>& FieldsOf(PowerUpData*);
-struct PowerUpList { std::vector<PowerUpData> powerUps; };         // <powerUps><powerUp type="autoDaubing" .../></powerUps>
+struct PowerUpList {
+    std::vector<PowerUpData> powerUps;
+}; // <powerUps><powerUp type="autoDaubing" .../></powerUps>
 const Fields<PowerUpList>& FieldsOf(PowerUpList*);
 const PowerUpData* Find(const std::shared_ptr<const PowerUpList>& list, PowerupType type);
 

@@ -5,7 +5,9 @@
 #include <algorithm>
 #include <cmath>
 
-namespace { constexpr float ClaimPatience = 3, WinStays = 1.8f; }  // seconds: a lost claim may be made again
+namespace {
+constexpr float ClaimPatience = 3, WinStays = 1.8f;
+} // seconds: a lost claim may be made again
 
 void RoomCard::Register(ComponentTypes& types)
 {
@@ -36,7 +38,10 @@ void RoomCard::Init(rooms::CardVO& card)
     ShowBingoButton(false);
 }
 
-void RoomCard::SetSpinBall(int index) { if (CardTile* tile = Tile(index)) tile->SetSpined(); }
+void RoomCard::SetSpinBall(int index)
+{
+    if (CardTile* tile = Tile(index)) tile->SetSpined();
+}
 
 void RoomCard::Replay(int index)
 {
@@ -111,7 +116,9 @@ void RoomCard::ShowWin(const TextKey& name, const Color& color, const std::strin
         m_WinName->SetColor(color);
     }
     Celebrate(prize);
-    Invoke("Won", WinStays, [this] { if (m_Animation) m_Animation->SetActive(false); });
+    Invoke("Won", WinStays, [this] {
+        if (m_Animation) m_Animation->SetActive(false);
+    });
 }
 
 void CardRow::Register(ComponentTypes& types)

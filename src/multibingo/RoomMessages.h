@@ -39,26 +39,34 @@ struct MultiplayerCountDown : GameEvent {
 };
 struct MultiplayerCountCard : GameEvent {
     MultiplayerCountCard(int cards_, int users_) : cards(cards_), users(users_) {}
-    int cards, users;                                              // for the coming round
+    int cards, users; // for the coming round
 };
 struct MultiplayerCountBingo : GameEvent {
     explicit MultiplayerCountBingo(int bingos_) : bingos(bingos_) {}
-    int bingos;                                                    // that can still be won
+    int bingos; // that can still be won
 };
 struct MultiPatterBingoCount : GameEvent {
-    struct Left { int winCount = 0; float value = 0; };
+    struct Left {
+        int winCount = 0;
+        float value = 0;
+    };
     std::map<std::string, Left> patterns;
 };
 struct MultiplayerSpinBall : GameEvent {
     explicit MultiplayerSpinBall(std::vector<int> balls_) : balls(std::move(balls_)) {}
-    std::vector<int> balls;                                        // all of the round
+    std::vector<int> balls; // all of the round
 };
 struct GamePatternUpdate : GameEvent {};
-struct CardPricesUpdateEvent : GameEvent { std::vector<rooms::CardPrice> cardPrices; };
+struct CardPricesUpdateEvent : GameEvent {
+    std::vector<rooms::CardPrice> cardPrices;
+};
 
 // The player's cards
-struct MultiplayerGiveCard : GameEvent { std::vector<rooms::CardVO> cards; int multiplier = 1; };
-struct MultiplayerExistCard : GameEvent {                          // bought before he came back
+struct MultiplayerGiveCard : GameEvent {
+    std::vector<rooms::CardVO> cards;
+    int multiplier = 1;
+};
+struct MultiplayerExistCard : GameEvent { // bought before he came back
     MultiplayerExistCard(int amount_, int multiplier_) : amount(amount_), multiplier(multiplier_) {}
     int amount, multiplier;
 };
@@ -73,19 +81,19 @@ struct MultiplayerResponseCancelBuyCard : GameEvent {
 struct MultiplayerResponseSelectNumber : GameEvent {
     std::string cardID, userID, powerupID;
     int numberIndex = -1, points = 0, currentPoints = 0;
-    int value = 0;                                                 // coins that the cell's power-up brought
-    double energy = 0;                                             // 1: the next power-up is ready
+    int value = 0;     // coins that the cell's power-up brought
+    double energy = 0; // 1: the next power-up is ready
     std::optional<int> timeLeft;
-    PowerupType powerupType = PowerupType::None, getPowerupType = PowerupType::None;       // that lay on the cell; that the player gets for it
+    PowerupType powerupType = PowerupType::None, getPowerupType = PowerupType::None; // that lay on the cell; that the player gets for it
 };
 struct MultiplayerResponseBingo : GameEvent {
-    Value user;                                                    // who has won
+    Value user; // who has won
     bool isMe = false, isFake = false, isTreasureHunt = false, isJackpot = false;
     std::string cardID, patternName;
-    int gridIndex = -1;                                            // of the cell that completed it; -1: none
+    int gridIndex = -1; // of the cell that completed it; -1: none
     double jackpot = 0, treasureHuntPrizePool = 0, multi = 0;
-    int rank = 0;                                                  // among the round's first; 0: none
-    std::map<std::string, std::vector<std::string>> patternsByCard;            // Blackout: all that one claim has won
+    int rank = 0;                                                   // among the round's first; 0: none
+    std::map<std::string, std::vector<std::string>> patternsByCard; // Blackout: all that one claim has won
     int points = 0, currentPoints = 0;
 };
 struct MultiplayerResponsePowerUp : GameEvent {
@@ -93,32 +101,56 @@ struct MultiplayerResponsePowerUp : GameEvent {
     std::optional<int> timeLeft;
     std::string userID;
     PowerupType type = PowerupType::None;
-    Value keys;                                                    // what the power-up reads
+    Value keys; // what the power-up reads
 };
-struct MultiplayerResponseTriggerPowerUp : GameEvent { using GameEvent::GameEvent; };          // the reply's own keys
+struct MultiplayerResponseTriggerPowerUp : GameEvent {
+    using GameEvent::GameEvent;
+}; // the reply's own keys
 
 // Paris
 struct ParisAvailablePowerUpsUpdateEvent : GameEvent {
-    Value powerUps;                                                // none: only what excludes what has changed
+    Value powerUps; // none: only what excludes what has changed
     std::vector<std::string> excludes, selfExcludes;
     bool isBuying = false;
 };
 struct ParisServerBuyPowerUpResponseEvent : GameEvent {
     int status = 1;
     Value effects;
-    std::vector<std::string> paidFeatures;                         // bought before he came back
+    std::vector<std::string> paidFeatures; // bought before he came back
 };
-struct ParisServerResumeLuckNumbersEvent : GameEvent { std::vector<int> numbers; std::optional<int> num; };
-struct ParisServerUpdateLucksNumbersEvent : GameEvent { std::vector<int> numbers; };
-struct ParisServerResumeTreasureHuntEvent : GameEvent { std::string format, name; };
-struct ParisServerRoomUpdateEvent : GameEvent { using GameEvent::GameEvent; };         // format and name, or current_prize, or multiArray
+struct ParisServerResumeLuckNumbersEvent : GameEvent {
+    std::vector<int> numbers;
+    std::optional<int> num;
+};
+struct ParisServerUpdateLucksNumbersEvent : GameEvent {
+    std::vector<int> numbers;
+};
+struct ParisServerResumeTreasureHuntEvent : GameEvent {
+    std::string format, name;
+};
+struct ParisServerRoomUpdateEvent : GameEvent {
+    using GameEvent::GameEvent;
+}; // format and name, or current_prize, or multiArray
 
 // Blackout
-struct MultiplayerResponsePreBuyCard : GameEvent { bool isSuccess = false; std::string userID; std::vector<Value> waitUsers; int seats = 0; };
-struct ServerMatchingEvent : GameEvent { using GameEvent::GameEvent; };    // result, roomName, error
-struct ServerCollectReward : GameEvent { using GameEvent::GameEvent; };    // result, collect_id
-struct MultiplayerCurrentRoundUpdate : GameEvent { multibingo::RoundVO round; };
-struct MultiplayerPersonalRoundOver : GameEvent { std::vector<multibingo::RankUser> rankUsers; };
+struct MultiplayerResponsePreBuyCard : GameEvent {
+    bool isSuccess = false;
+    std::string userID;
+    std::vector<Value> waitUsers;
+    int seats = 0;
+};
+struct ServerMatchingEvent : GameEvent {
+    using GameEvent::GameEvent;
+}; // result, roomName, error
+struct ServerCollectReward : GameEvent {
+    using GameEvent::GameEvent;
+}; // result, collect_id
+struct MultiplayerCurrentRoundUpdate : GameEvent {
+    multibingo::RoundVO round;
+};
+struct MultiplayerPersonalRoundOver : GameEvent {
+    std::vector<multibingo::RankUser> rankUsers;
+};
 
 // What the player does
 struct UIClickGrid : GameEvent {
@@ -126,17 +158,17 @@ struct UIClickGrid : GameEvent {
     std::string uuid;
     int index;
 };
-struct UIClickBingo : GameEvent {                                  // he calls it
+struct UIClickBingo : GameEvent { // he calls it
     explicit UIClickBingo(std::string uuid_) : uuid(std::move(uuid_)) {}
     std::string uuid;
 };
 struct UIClickBuyCard : GameEvent {
     explicit UIClickBuyCard(int amount, int level = 0) : cardAmount(amount), priceLevel(level) {}
-    int cardAmount, priceLevel;                                    // 0: the level that is chosen
+    int cardAmount, priceLevel; // 0: the level that is chosen
 };
 struct UIClickCancelBuyCard : GameEvent {};
 struct UIMultiplayerChangeMultiple : GameEvent {
     explicit UIMultiplayerChangeMultiple(int level) : priceLevel(level) {}
-    int priceLevel;                                                // from 1
+    int priceLevel; // from 1
 };
 }

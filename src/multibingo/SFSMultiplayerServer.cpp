@@ -41,8 +41,9 @@ void ReadPrices(const Value& reply)
     for (int level = 0; level < int(levels.Size()); ++level)
         for (int cards = 0; cards < int(levels[level].Size()); ++cards) {
             Value price = levels[level][cards], award = awards[level][cards];
-            event.cardPrices.push_back({level + 1, cards + 1, CardPrice::CurrencyType(price["coinsType"].Int(1)), price["cardPrice"].Number(),
-                                        CardPrice::CurrencyType(award["coinsType"].Int()), award["award"].Number(), award["second"].Number(), award["seats"].Int()});
+            event.cardPrices.push_back({level + 1, cards + 1, CardPrice::CurrencyType(price["coinsType"].Int(1)),
+                price["cardPrice"].Number(), CardPrice::CurrencyType(award["coinsType"].Int()), award["award"].Number(),
+                award["second"].Number(), award["seats"].Int()});
         }
     Raise(event);
 }
@@ -62,22 +63,38 @@ void ReadPowerUps(const Value& reply)
 
 const Fields<RoundVO>& multibingo::FieldsOf(RoundVO*)
 {
-    static const Fields<RoundVO> fields = Fields<RoundVO>()
-        .Add("id", &RoundVO::ID).Add("createAt", &RoundVO::CreateAt).Add("collected", &RoundVO::Collected).Add("coinsType", &RoundVO::CoinsType).Add("award", &RoundVO::Award);
+    static const Fields<RoundVO> fields =
+        Fields<RoundVO>()
+            .Add("id", &RoundVO::ID)
+            .Add("createAt", &RoundVO::CreateAt)
+            .Add("collected", &RoundVO::Collected)
+            .Add("coinsType", &RoundVO::CoinsType)
+            .Add("award", &RoundVO::Award);
     return fields;
 }
 
 const Fields<RankUser>& multibingo::FieldsOf(RankUser*)
 {
-    static const Fields<RankUser> fields = Fields<RankUser>()
-        .Add("playerId", &RankUser::UserID).Add("points", &RankUser::Points).Add("markNum", &RankUser::MarkNum).Add("fastMarkBonus", &RankUser::FastMarkBonus)
-        .Add("bingo", &RankUser::Bingo).Add("multiBingo", &RankUser::MultiBingo).Add("doubleBonus", &RankUser::DoubleBonus).Add("penalties", &RankUser::Penalties)
-        .Add("selfRoundOver", &RankUser::SelfRoundOver).Add("awardCoins", &RankUser::Award);
+    static const Fields<RankUser> fields =
+        Fields<RankUser>()
+            .Add("playerId", &RankUser::UserID)
+            .Add("points", &RankUser::Points)
+            .Add("markNum", &RankUser::MarkNum)
+            .Add("fastMarkBonus", &RankUser::FastMarkBonus)
+            .Add("bingo", &RankUser::Bingo)
+            .Add("multiBingo", &RankUser::MultiBingo)
+            .Add("doubleBonus", &RankUser::DoubleBonus)
+            .Add("penalties", &RankUser::Penalties)
+            .Add("selfRoundOver", &RankUser::SelfRoundOver)
+            .Add("awardCoins", &RankUser::Award);
     return fields;
 }
 
 SFSMultiplayerServer::SFSMultiplayerServer(int gameID, std::string zone)
-    : RoomClient({.zone = std::move(zone), .room = gameID == Blackout ? std::string() : "Multi" + std::to_string(gameID), .machineType = "Multiplayer"}), m_WinsAreByCard(gameID == Blackout)
+    : RoomClient({.zone = std::move(zone),
+          .room = gameID == Blackout ? std::string() : "Multi" + std::to_string(gameID),
+          .machineType = "Multiplayer"}),
+      m_WinsAreByCard(gameID == Blackout)
 {
     using Me = SFSMultiplayerServer;
     auto tell = [](auto make) { return [make](const Value& value) { Raise(make(value)); }; };
@@ -90,7 +107,10 @@ SFSMultiplayerServer::SFSMultiplayerServer(int gameID, std::string zone)
     On("usePowerUp", &Me::OnUsePowerUp);
     On("payForBingo", &Me::OnBuyPowerUp);
     On("resume", &Me::OnResume);
-    On("cancelBuyCard", tell([](const Value& reply) { ReadFreeCards(reply); return MultiplayerResponseCancelBuyCard(reply["statusCode"].Int() == 0); }));
+    On("cancelBuyCard", tell([](const Value& reply) {
+        ReadFreeCards(reply);
+        return MultiplayerResponseCancelBuyCard(reply["statusCode"].Int() == 0);
+    }));
     On("triggerPowerUp", tell([](const Value& reply) { return MultiplayerResponseTriggerPowerUp(reply); }));
     On("matching", tell([](const Value& reply) { return ServerMatchingEvent(reply); }));
     On("collectAward", tell([](const Value& reply) { return ServerCollectReward(reply); }));
@@ -101,13 +121,15 @@ SFSMultiplayerServer::SFSMultiplayerServer(int gameID, std::string zone)
     OnRoom("gamePattern", [](const Value&) { Raise(GamePatternUpdate()); });
     OnRoom("totalWinCountByPattern", [this](const Value&) { RefreshPatterWinCount(); });
     OnRoom("jackpot_per_pattern", [this](const Value&) { RefreshJackpot(); });
-    OnRoom("treasure_hunt_pattern_format", [this](const Value& format) { Raise(ParisServerRoomUpdateEvent(Table{{"format", format}, {"name", OfRoom("treasure_hunt_pattern_name")}})); });
+    OnRoom("treasure_hunt_pattern_format", [this](const Value& format) {
+        Raise(ParisServerRoomUpdateEvent(Table{{"format", format}, {"name", OfRoom("treasure_hunt_pattern_name")}}));
+    });
     OnRoom("current_treasure_hunt_prize", tellAs("current_prize"));
     OnRoom("tournament_multi_on_call_bingo", tellAs("multiArray"));
     OnRoom("pointsByPlayer", [this](const Value&) {
         MultiplayerPersonalRoundOver event;
         event.rankUsers = GetRankUsers();
-        if (std::ranges::any_of(event.rankUsers, &RankUser::IsMe)) Raise(event);           // else he didn't play that round
+        if (std::ranges::any_of(event.rankUsers, &RankUser::IsMe)) Raise(event); // else he didn't play that round
     });
 
     OnMine("buyCardStatusCode", tell([](const Value& code) { return MultiplayerResponseBuyCard(code.Int() == 1); }));
@@ -142,7 +164,8 @@ void SFSMultiplayerServer::onJoinRoom()
 
 Table SFSMultiplayerServer::ReadRoom(const Value& reply)
 {
-    return {{"machine_type", "Multiplayer"}, {"cardAmount", reply["amount"].Int()}, {"multiplier", reply["multiplier"].Int()}, {"time_left", reply["time_left"].Int()}, {"points", reply["points"].Int()}};
+    return {{"machine_type", "Multiplayer"}, {"cardAmount", reply["amount"].Int()}, {"multiplier", reply["multiplier"].Int()},
+        {"time_left", reply["time_left"].Int()}, {"points", reply["points"].Int()}};
 }
 
 void SFSMultiplayerServer::OnJoined(const Value& reply)
@@ -150,7 +173,8 @@ void SFSMultiplayerServer::OnJoined(const Value& reply)
     ReadFreeCards(reply);
     ReadPrices(reply);
     m_BetVOs.clear();
-    for (std::size_t i = 0; i < reply["betConfig"].Size(); ++i) m_BetVOs.push_back({reply["betConfig"][i]["bet"].Int(), reply["betConfig"][i]["jackpotRate"].Number()});
+    for (std::size_t i = 0; i < reply["betConfig"].Size(); ++i)
+        m_BetVOs.push_back({reply["betConfig"][i]["bet"].Int(), reply["betConfig"][i]["jackpotRate"].Number()});
     Ref<SFSMultiplayerServer> alive = this;
     RoomJoined(reply);
     if (!alive) return;
@@ -162,17 +186,22 @@ void SFSMultiplayerServer::OnJoined(const Value& reply)
 
 void SFSMultiplayerServer::RoomChanged(const std::vector<std::string>& variables)
 {
-    if (std::ranges::any_of(variables, [](const std::string& name) { return name == "cardCount" || name == "totalBuyCardPlayerAmount"; })) TellCounts();
+    if (std::ranges::any_of(variables, [](const std::string& name) { return name == "cardCount" || name == "totalBuyCardPlayerAmount"; }))
+        TellCounts();
 }
 
-void SFSMultiplayerServer::TellCounts() const { Raise(MultiplayerCountCard(OfRoom("cardCount").Int(), OfRoom("totalBuyCardPlayerAmount").Int())); }
+void SFSMultiplayerServer::TellCounts() const
+{
+    Raise(MultiplayerCountCard(OfRoom("cardCount").Int(), OfRoom("totalBuyCardPlayerAmount").Int()));
+}
 
 void SFSMultiplayerServer::RefreshPatterWinCount() const
 {
     Value counts = OfRoom("totalWinCountByPattern");
     if (!counts) return;
     MultiPatterBingoCount event;
-    for (std::size_t i = 0; i < counts.Size(); ++i) event.patterns[counts[i]["name"].Text()] = {counts[i]["winCount"].Int(), float(counts[i]["value"].Number())};
+    for (std::size_t i = 0; i < counts.Size(); ++i)
+        event.patterns[counts[i]["name"].Text()] = {counts[i]["winCount"].Int(), float(counts[i]["value"].Number())};
     Raise(event);
 }
 
@@ -233,7 +262,7 @@ void SFSMultiplayerServer::GiveCards() const
     event.multiplier = Mine("selected_multi").Int(1);
     if (event.cards.empty()) return;
     if (std::ranges::all_of(event.cards, [](const rooms::CardVO& card) { return card.isNew && !card.coinsNumber.empty(); })) {
-        List boxes;                                                // fresh cards with coins on them: nobody has to ask for these
+        List boxes; // fresh cards with coins on them: nobody has to ask for these
         for (const auto& card : event.cards) boxes.push_back(Table{{"uuid", card.uuid}, {"indexes", Value::ArrayOf(card.coinsNumber)}});
         MultiplayerResponsePowerUp box;
         box.type = PowerupType::coinsBox;
@@ -252,7 +281,9 @@ void SFSMultiplayerServer::OnPreBuy(const Value& reply)
     std::string me = client().Me() ? client().Me()->name : std::string();
     for (std::size_t i = 0; i < reply["users"].Size(); ++i) {
         Value user = reply["users"][i];
-        event.waitUsers.push_back(Table{{"userID", user["userId"]}, {"name", NameOf(user["name"].Text(), user["external_uid"].Text())}, {"platform", user["platform"]}, {"platformId", user["platformId"]}, {"isMe", user["userId"].Text() == me}, {"pic", user["pic"]}});
+        event.waitUsers.push_back(Table{{"userID", user["userId"]}, {"name", NameOf(user["name"].Text(), user["external_uid"].Text())},
+            {"platform", user["platform"]}, {"platformId", user["platformId"]}, {"isMe", user["userId"].Text() == me},
+            {"pic", user["pic"]}});
     }
     Raise(event);
 }
@@ -286,7 +317,8 @@ void SFSMultiplayerServer::OnBingo(const Value& reply)
     if (m_WinsAreByCard) {
         event.user = Table{{"userID", reply["userId"]}};
         event.isMe = client().Me() && reply["userId"].Text() == client().Me()->name;
-        for (std::size_t i = 0; i < reply["patternsByUUID"].Size(); ++i) event.patternsByCard[reply["patternsByUUID"][i]["uuid"].Text()] = Texts(reply["patternsByUUID"][i]["patterns"]);
+        for (std::size_t i = 0; i < reply["patternsByUUID"].Size(); ++i)
+            event.patternsByCard[reply["patternsByUUID"][i]["uuid"].Text()] = Texts(reply["patternsByUUID"][i]["patterns"]);
         return Raise(event);
     }
     auto user = GetRoom() ? GetRoom()->Find(reply["id"].Int()) : nullptr;

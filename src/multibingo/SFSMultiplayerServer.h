@@ -16,16 +16,19 @@ public:
     void SelectNumber(const std::string& cardID, int index) { TellRoom("numberSelect", {{"index", index}, {"uuid", cardID}}); }
     void Bingo() { TellRoom("bingo"); }
     void Bingo(const rooms::CardVO& card) { TellRoom("bingo", Claim(card)); }
-    void Bingo(const rooms::CardVO& card, const std::string& pattern, int gridIndex) { TellRoom("bingo", Claim(card).With({{"patternName", pattern}, {"gridIndex", gridIndex}})); }
+    void Bingo(const rooms::CardVO& card, const std::string& pattern, int gridIndex)
+    {
+        TellRoom("bingo", Claim(card).With({{"patternName", pattern}, {"gridIndex", gridIndex}}));
+    }
     void UsePowerup(const std::string& type, const Table& more = {}) { CallRoom("usePowerUp", Table{{"type", type}}.With(more)); }
     void TriggerPowerUp(Table keys) { CallRoom("triggerPowerUp", std::move(keys)); }
-    void CallBuyPowerUp(const std::string& name, const std::string& uuid, int index = -1);         // -1: for no cell
+    void CallBuyPowerUp(const std::string& name, const std::string& uuid, int index = -1); // -1: for no cell
     void CallCollectReward(const std::string& collectID) { callSFS("collectAward", Table{{"collect_id", collectID}}); }
 
     struct RoomDetail {
-        float m_BallSpeed = 0;                                     // seconds from ball to ball
-        int m_CardPrice = 0;                                       // before its factors
-        bool m_IsAuto = false;                                     // the room marks by itself
+        float m_BallSpeed = 0; // seconds from ball to ball
+        int m_CardPrice = 0;   // before its factors
+        bool m_IsAuto = false; // the room marks by itself
         std::vector<std::string> m_PowerUpNames;
     };
     RoomDetail GetRoomDetail() const;
@@ -38,10 +41,13 @@ public:
     const BetVO* GetCurrentBetVO(double bet) const { return NearestBet(m_BetVOs, bet); }
     void RefreshJackpot() const;
     void RefreshPatterWinCount() const;
-    void GiveCards() const;                                        // those that the player has
+    void GiveCards() const; // those that the player has
 
 private:
-    static Table Claim(const rooms::CardVO& card) { return {{"uuid", card.uuid}, {"selectedNumbers", Value::ArrayOf(card.SelectedBalls())}}; }
+    static Table Claim(const rooms::CardVO& card)
+    {
+        return {{"uuid", card.uuid}, {"selectedNumbers", Value::ArrayOf(card.SelectedBalls())}};
+    }
     static std::vector<int> Numbers(const Value& list) { return list.As<std::vector<int>>().value_or(std::vector<int>()); }
     Value OfRoom(const char* variable) const { return GetRoom() ? (*GetRoom())[variable] : Value(); }
     Value Mine(const char* variable) const { return client().Me() ? (*client().Me())[variable] : Value(); }
@@ -61,6 +67,6 @@ private:
     void OnBuyPowerUp(const Value& reply);
     void OnResume(const Value& reply);
 
-    bool m_WinsAreByCard;                                          // Blackout: a claim tells all that it has won
+    bool m_WinsAreByCard; // Blackout: a claim tells all that it has won
     std::vector<BetVO> m_BetVOs;
 };

@@ -6,7 +6,7 @@
 
 namespace {
 
-constexpr float PointStep = 0.1f;                                  // seconds
+constexpr float PointStep = 0.1f; // seconds
 
 void Say(const Component& meter, const char* key)
 {
@@ -23,7 +23,10 @@ void BonusMeter::Register(ComponentTypes& types)
         .Field("won", &BonusMeter::m_Won);
 }
 
-void BonusMeter::SetBonusValue(double bonus) { if (m_BonusText) m_BonusText->SetText("x " + Utils::FormatBalance(bonus)); }
+void BonusMeter::SetBonusValue(double bonus)
+{
+    if (m_BonusText) m_BonusText->SetText("x " + Utils::FormatBalance(bonus));
+}
 
 void BonusMeter::SetValue(int value)
 {

@@ -6,12 +6,15 @@
 class BonusMeter final : public Component {
 public:
     static void Register(ComponentTypes& types);
-    void SetBonusValue(double bonus);                              // times the bet
-    void SetValue(int value);                                      // point by point; one that there isn't empties it
-    void BonusWin();                                               // it fills, celebrates, and empties
-    void StopWinAnimation() { if (m_Won) m_Won->SetActive(false); }
+    void SetBonusValue(double bonus); // times the bet
+    void SetValue(int value);         // point by point; one that there isn't empties it
+    void BonusWin();                  // it fills, celebrates, and empties
+    void StopWinAnimation()
+    {
+        if (m_Won) m_Won->SetActive(false);
+    }
 
-    std::vector<Ref<Object>> m_PointList;                          // what lights up, left to right
+    std::vector<Ref<Object>> m_PointList; // what lights up, left to right
     Ref<Text> m_BonusText;
     Ref<Object> m_Won;
 

@@ -9,7 +9,7 @@
 
 namespace {
 
-constexpr float Grows = 0.5f, Suspense = 1.5f, Flickers = 0.09f;   // seconds
+constexpr float Grows = 0.5f, Suspense = 1.5f, Flickers = 0.09f; // seconds
 constexpr const char* Close = "Close";
 constexpr std::array Suits{EPokerSuitType::Club, EPokerSuitType::Diamond, EPokerSuitType::Heart, EPokerSuitType::Spade};
 
@@ -72,10 +72,12 @@ void DoubleUp::HideUI()
     if (!m_Open) return;
     m_Open = false;
     SetButtonInteractable(false);
-    object().GetOrAdd<VOSource>().StopLoopDelayVO();               // a draw that was broken off
+    object().GetOrAdd<VOSource>().StopLoopDelayVO(); // a draw that was broken off
     Invoke(Close, m_BonusOverTime, [this] {
         if (onClosed) onClosed();
-        ScaleTo(*m_Content, 0, Grows).SetEase(Ease::InBack).OnComplete([this] { if (!m_Open) object().SetActive(false); });
+        ScaleTo(*m_Content, 0, Grows).SetEase(Ease::InBack).OnComplete([this] {
+            if (!m_Open) object().SetActive(false);
+        });
     });
 }
 
@@ -95,7 +97,8 @@ void DoubleUp::SetButtonInteractable(bool on)
 
 void DoubleUp::Ready()
 {
-    m_Result->SetKey(m_Stake > 0 ? "poker_red_or_black" : "poker_lost");      // lost, and the end of the round was refused: it must be asked for again
+    // lost, and the end of the round was refused: it must be asked for again
+    m_Result->SetKey(m_Stake > 0 ? "poker_red_or_black" : "poker_lost");
     SetButtonInteractable(m_Open);
 }
 
@@ -124,7 +127,7 @@ void DoubleUp::Take()
 
 void DoubleUp::OnHalfPrize(double stake)
 {
-    m_MayHalve = m_MayHalve && stake == m_Stake;                   // it was refused
+    m_MayHalve = m_MayHalve && stake == m_Stake; // it was refused
     UpdatePrize(stake);
     Ready();
 }
@@ -141,7 +144,7 @@ Routine DoubleUp::OnSelectColor(bool won, double stake)
     const EPokerSuitType drawn = Draw(won);
     PlayVo("bonusgame_card_draw_loop_eff");
     m_Back->SetActive(false);
-    for (float passed = 0; passed < Suspense; passed += Flickers * (1 + passed)) {     // slower and slower
+    for (float passed = 0; passed < Suspense; passed += Flickers * (1 + passed)) { // slower and slower
         m_Face->SetSprite(AceOf(app().random.Pick(Suits)));
         co_await Seconds(Flickers * (1 + passed));
     }

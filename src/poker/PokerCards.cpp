@@ -5,7 +5,9 @@
 #include "engine/ComponentTypes.h"
 #include <algorithm>
 
-namespace { constexpr float HalfTurn = 0.11f; }
+namespace {
+constexpr float HalfTurn = 0.11f;
+}
 
 // A card
 
@@ -36,7 +38,9 @@ void PokerCardCon::Turn(std::function<void()> halfway)
 {
     Finish();
     Sequence turn(*this);
-    turn.Append(ScaleTo(*m_Turner, {0, 1.06f}, HalfTurn).SetEase(Ease::InQuad)).AppendCall(std::move(halfway)).Append(ScaleTo(*m_Turner, {1, 1}, HalfTurn).SetEase(Ease::OutQuad));
+    turn.Append(ScaleTo(*m_Turner, {0, 1.06f}, HalfTurn).SetEase(Ease::InQuad))
+        .AppendCall(std::move(halfway))
+        .Append(ScaleTo(*m_Turner, {1, 1}, HalfTurn).SetEase(Ease::OutQuad));
     m_Turn = turn;
 }
 
@@ -80,15 +84,14 @@ void PokerCardCon::ShowHold()
 }
 
 void PokerCardCon::ShowWin(bool wins) { m_WinBox->SetActive(wins); }
-void PokerCardCon::OnClick() { if (m_Changeable) Hold(!m_IsLocked); }
+void PokerCardCon::OnClick()
+{
+    if (m_Changeable) Hold(!m_IsLocked);
+}
 
 // The row
 
-void PokerCards::Register(ComponentTypes& types)
-{
-    types.Add<PokerCards>("PokerCards")
-        .Field("cards", &PokerCards::m_PokerList);
-}
+void PokerCards::Register(ComponentTypes& types) { types.Add<PokerCards>("PokerCards").Field("cards", &PokerCards::m_PokerList); }
 
 Wait PokerCards::Pause(float seconds)
 {
@@ -100,7 +103,8 @@ Routine PokerCards::Show(std::vector<PokerCardInfo> hand)
     m_Hurries = false;
     Mark({});
     std::vector<int> turning;
-    for (int i = 0; i < int(m_PokerList.size()); ++i) if (!m_PokerList[std::size_t(i)]->Locked()) turning.push_back(i);
+    for (int i = 0; i < int(m_PokerList.size()); ++i)
+        if (!m_PokerList[std::size_t(i)]->Locked()) turning.push_back(i);
     if (std::exchange(m_FaceUp, true)) {
         for (int place : turning) {
             m_PokerList[std::size_t(place)]->Close();
@@ -126,7 +130,8 @@ void PokerCards::Clear()
 {
     ReleaseAll();
     Mark({});
-    if (std::exchange(m_FaceUp, false)) for (auto& card : m_PokerList) card->Close();
+    if (std::exchange(m_FaceUp, false))
+        for (auto& card : m_PokerList) card->Close();
 }
 
 void PokerCards::Mark(const std::vector<int>& winners)
@@ -137,7 +142,8 @@ void PokerCards::Mark(const std::vector<int>& winners)
 void PokerCards::Suggest(const std::vector<int>& places)
 {
     if (places.empty()) return;
-    for (int place : m_Suggested) if (!std::ranges::count(places, place)) m_PokerList[std::size_t(place)]->Hold(false);
+    for (int place : m_Suggested)
+        if (!std::ranges::count(places, place)) m_PokerList[std::size_t(place)]->Hold(false);
     m_Suggested.clear();
     for (int place : places) {
         if (place >= int(m_PokerList.size())) continue;
@@ -169,7 +175,8 @@ void PokerCards::ReleaseAll()
 std::vector<int> PokerCards::Held() const
 {
     std::vector<int> held;
-    for (int i = 0; i < int(m_PokerList.size()); ++i) if (m_PokerList[std::size_t(i)]->GetIsLock()) held.push_back(i);
+    for (int i = 0; i < int(m_PokerList.size()); ++i)
+        if (m_PokerList[std::size_t(i)]->GetIsLock()) held.push_back(i);
     return held;
 }
 

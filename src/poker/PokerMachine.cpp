@@ -9,12 +9,13 @@
 
 namespace {
 
-constexpr float BetweenAutoDeals = 0.9f, AfterWin = 1.6f;          // seconds
+constexpr float BetweenAutoDeals = 0.9f, AfterWin = 1.6f; // seconds
 
 std::vector<PokerCardInfo> ReadHand(const Value& cards)
 {
     std::vector<PokerCardInfo> hand;
-    for (std::size_t i = 0; i < cards.Size(); ++i) hand.push_back(PokerCardInfo::FromServer(cards[i]["icon"].Int(-1), cards[i]["flower"].Int()));
+    for (std::size_t i = 0; i < cards.Size(); ++i)
+        hand.push_back(PokerCardInfo::FromServer(cards[i]["icon"].Int(-1), cards[i]["flower"].Int()));
     return hand;
 }
 
@@ -50,10 +51,18 @@ void PokerMachine::Awake()
 
 void PokerMachine::Start()
 {
-    m_BonusGame->onPick = [this] { Enter(Phase::Asked); m_Server->CallSelectColor(); };
-    m_BonusGame->onHalf = [this] { Enter(Phase::Asked); m_Server->CallHalfPrize(); };
+    m_BonusGame->onPick = [this] {
+        Enter(Phase::Asked);
+        m_Server->CallSelectColor();
+    };
+    m_BonusGame->onHalf = [this] {
+        Enter(Phase::Asked);
+        m_Server->CallHalfPrize();
+    };
     m_BonusGame->onTake = [this] { TakePrize(); };
-    m_BonusGame->onClosed = [this] { if (auto* music = object().Get<MusicRequest>()) music->OnEnable(); };
+    m_BonusGame->onClosed = [this] {
+        if (auto* music = object().Get<MusicRequest>()) music->OnEnable();
+    };
     GameMachine::Start();
 }
 
@@ -83,11 +92,15 @@ void PokerMachine::LateUpdate()
 {
     const Phase phase = Status().phase;
     const bool rests = (phase == Phase::Idle || (phase == Phase::Held && m_FreeDeal)) && m_Deal > 0 && !m_BonusGame->IsOpen();
-    m_BonusButtons->Show({.gamble = rests && m_MayGamble && m_TotalWin > 0, .take = rests && m_TotalWin > 0, .lock = rests && m_LockNeeded, .lockPrice = m_LockPrice});
+    m_BonusButtons->Show({.gamble = rests && m_MayGamble && m_TotalWin > 0,
+        .take = rests && m_TotalWin > 0,
+        .lock = rests && m_LockNeeded,
+        .lockPrice = m_LockPrice});
 
     auto& bus = Events::Instance();
     if (bool dim = rests && m_PokerHoldManager->AllHeld(); dim != m_SpinDim) bus.Raise(events::GameBarDimSpinBar(m_SpinDim = dim));
-    if (bool dim = m_TotalWin > 0 || m_FreeDeal || phase != Phase::Idle; dim != m_BetDim) bus.Raise(events::GameBarDimBetBar(m_BetDim = dim));
+    if (bool dim = m_TotalWin > 0 || m_FreeDeal || phase != Phase::Idle; dim != m_BetDim)
+        bus.Raise(events::GameBarDimBetBar(m_BetDim = dim));
 }
 
 void PokerMachine::Rest() { m_FreeDeal ? Enter(Phase::Held, "free_deal") : Enter(Phase::Idle); }
@@ -106,7 +119,7 @@ void PokerMachine::SetCurrentBet(int bet)
     GameMachine::SetCurrentBet(bet);
     m_Rows->Fill(m_Rules, CurrentBet());
     ShowPoints();
-    if (changed) m_PokerHoldManager->ReleaseAll();                 // these cards were dealt for another one
+    if (changed) m_PokerHoldManager->ReleaseAll(); // these cards were dealt for another one
 }
 
 // Deals
@@ -148,7 +161,8 @@ Routine PokerMachine::ShowDeal(std::vector<PokerCardInfo> hand)
 {
     co_await m_PokerHoldManager->Show(hand);
 
-    const bool complete = hand.size() == m_PokerHoldManager->m_PokerList.size() && std::ranges::none_of(hand, [](const auto& card) { return card.Picture().empty(); });
+    const bool complete = hand.size() == m_PokerHoldManager->m_PokerList.size() &&
+        std::ranges::none_of(hand, [](const auto& card) { return card.Picture().empty(); });
     if (!complete) QA::LogError("a hand with cards that don't exist");
     const CheckedHand checked = complete ? CheckHoldPokerType(hand) : CheckedHand();
     const poker::Machine::Holds holds = m_Rules.HoldsAfter(m_Deal);
@@ -168,7 +182,8 @@ Routine PokerMachine::ShowDeal(std::vector<PokerCardInfo> hand)
         Events::Instance().Raise(events::GPCardWinEvent(Table{{"win", m_TotalWin}, {"paytable_prize", prize->prize}}));
         if (Ref<WinCelebration> win = CelebrateWin(m_TotalWin, CurrentBet())) co_await While([win] { return bool(win); });
     }
-    if (AutoMode() && checked.m_AutoLockPokerIndex.size() == m_PokerHoldManager->m_PokerList.size()) SetAutoMode(false);       // nothing is left to deal
+    // nothing is left to deal
+    if (AutoMode() && checked.m_AutoLockPokerIndex.size() == m_PokerHoldManager->m_PokerList.size()) SetAutoMode(false);
     if (AutoMode()) co_await Seconds(better ? AfterWin : BetweenAutoDeals);
     Rest();
 }
@@ -206,7 +221,7 @@ void PokerMachine::onServerRoundOverResponseEvent(const events::ServerRoundOverR
     GameMachine::onServerRoundOverResponseEvent(e);
 
     const Next next = std::exchange(m_Next, Next::None);
-    if (m_IsJackpotRound || next == Next::None) return Rest();     // nobody deals into a jackpot's celebration
+    if (m_IsJackpotRound || next == Next::None) return Rest(); // nobody deals into a jackpot's celebration
     Enter(Phase::Asked);
     Deal(next == Next::FreeDeal);
 }
@@ -238,7 +253,7 @@ Routine PokerMachine::ShowPick(bool won, double prize)
 {
     co_await m_BonusGame->OnSelectColor(won, prize);
     Events::Instance().Raise(events::UpdateTotalWin(prize, 1));
-    if (!won) TakePrize();                                         // what was taken before is still to be paid
+    if (!won) TakePrize(); // what was taken before is still to be paid
 }
 
 // The lock

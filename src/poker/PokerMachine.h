@@ -46,7 +46,7 @@ protected:
 private:
     void Deal(bool free);
     void CallRoundOver();
-    void Rest();                                                   // cards lie open, and the player may choose
+    void Rest(); // cards lie open, and the player may choose
     Routine ShowDeal(std::vector<PokerCardInfo> hand);
     Routine ShowPick(bool won, double prize);
     void ReadPoints(const Value& amounts);
@@ -61,13 +61,13 @@ private:
 
     SFSSuperPokerImpl* m_Server = nullptr;
     poker::Machine m_Rules;
-    int m_Deal = 0;                                                // of the round, from 1; 0: none runs
-    double m_TotalWin = 0;                                         // at stake now
-    bool m_MayGamble = false;                                      // with it: the server says so with each deal
+    int m_Deal = 0;           // of the round, from 1; 0: none runs
+    double m_TotalWin = 0;    // at stake now
+    bool m_MayGamble = false; // with it: the server says so with each deal
     EHoldPokerType m_Pattern = EHoldPokerType::None;
-    int m_LockPrice = -1;                                          // chips; below 0: nobody has named it yet
-    bool m_LockNeeded = false, m_FreeDeal = false;                 // holding costs chips; they were paid, and so is a deal
-    enum class Next { None, Deal, FreeDeal } m_Next = Next::None;      // comes as soon as the round is over
-    PerBet<int> m_Points;                                          // of the bonus meter
-    bool m_SpinDim = false, m_BetDim = false;                      // as the bar was told
+    int m_LockPrice = -1;                                         // chips; below 0: nobody has named it yet
+    bool m_LockNeeded = false, m_FreeDeal = false;                // holding costs chips; they were paid, and so is a deal
+    enum class Next { None, Deal, FreeDeal } m_Next = Next::None; // comes as soon as the round is over
+    PerBet<int> m_Points;                                         // of the bonus meter
+    bool m_SpinDim = false, m_BetDim = false;                     // as the bar was told
 };

@@ -6,11 +6,7 @@
 #include "gameshell/OpenGame.h"
 #include "poker/PokerMachine.h"
 
-void PokerRows::Register(ComponentTypes& types)
-{
-    types.Add<PokerRows>("PokerRows")
-        .Field("row", &PokerRows::m_Row);
-}
+void PokerRows::Register(ComponentTypes& types) { types.Add<PokerRows>("PokerRows").Field("row", &PokerRows::m_Row); }
 
 void PokerRows::Fill(const poker::Machine& rules, int bet)
 {
@@ -22,7 +18,8 @@ void PokerRows::Fill(const poker::Machine& rules, int bet)
             row->Child("Jackpot")->SetActive(prize.jackpot);
             m_PatternList.push_back({row, prize});
         }
-    for (const Row& row : m_PatternList) row.object->Child("Prize")->Get<Text>()->SetText(Utils::FormatBalance(double(row.prize.prize) * bet));
+    for (const Row& row : m_PatternList)
+        row.object->Child("Prize")->Get<Text>()->SetText(Utils::FormatBalance(double(row.prize.prize) * bet));
     MarkWinPattern(EHoldPokerType::None);
 }
 
@@ -33,9 +30,7 @@ void PokerRows::MarkWinPattern(EHoldPokerType hand)
 
 void PokerExamples::Register(ComponentTypes& types)
 {
-    types.Add<PokerExamples>("PokerExamples")
-        .Field("row", &PokerExamples::m_Row)
-        .Field("card", &PokerExamples::m_Card);
+    types.Add<PokerExamples>("PokerExamples").Field("row", &PokerExamples::m_Row).Field("card", &PokerExamples::m_Card);
 }
 
 void PokerExamples::Start()

@@ -8,12 +8,15 @@ class PokerRows final : public Component {
 public:
     static void Register(ComponentTypes& types);
     void Fill(const poker::Machine& rules, int bet);
-    void MarkWinPattern(EHoldPokerType hand);                      // None: every row is dark
+    void MarkWinPattern(EHoldPokerType hand); // None: every row is dark
 
-    TemplateRef m_Row;                                             // has "Name", "Prize", "Won", and "Jackpot" for those that bring it
+    TemplateRef m_Row; // has "Name", "Prize", "Won", and "Jackpot" for those that bring it
 
 private:
-    struct Row { Ref<Object> object; poker::Prize prize; };
+    struct Row {
+        Ref<Object> object;
+        poker::Prize prize;
+    };
     std::vector<Row> m_PatternList;
 };
 
@@ -23,5 +26,5 @@ public:
     static void Register(ComponentTypes& types);
     void Start() override;
 
-    TemplateRef m_Row, m_Card;                                     // the row has "Name", "Prize", and "Cards" for its cards
+    TemplateRef m_Row, m_Card; // the row has "Name", "Prize", and "Cards" for its cards
 };

@@ -6,10 +6,15 @@
 namespace {
 
 constexpr ReplyKey DealKeys[] = {
-    {"ganho", "win", Kind::Double, When::Always}, {"won_patterns_index", "won_patterns", Kind::Ints, When::Always}, {"poker", "poker"},
-    {"triggered", "triggered", Kind::Bool, When::Always}, {"lock_card_price", "lock_card_price", Kind::Int, When::Always}, {"amount_by_bet", "amount_by_bet"},
+    {"ganho", "win", Kind::Double, When::Always},
+    {"won_patterns_index", "won_patterns", Kind::Ints, When::Always},
+    {"poker", "poker"},
+    {"triggered", "triggered", Kind::Bool, When::Always},
+    {"lock_card_price", "lock_card_price", Kind::Int, When::Always},
+    {"amount_by_bet", "amount_by_bet"},
 };
-constexpr ReplyKey LoginKeys[] = {{"acumulado", "jackpot", Kind::Double}, {"base_bonus", "base_bonus", Kind::Int}, {"amount_by_bet", "amount_by_bet"}};
+constexpr ReplyKey LoginKeys[] = {
+    {"acumulado", "jackpot", Kind::Double}, {"base_bonus", "base_bonus", Kind::Int}, {"amount_by_bet", "amount_by_bet"}};
 constexpr ReplyKey RoundOverKeys[] = {{"amount_by_bet", "amount_by_bet"}, {"prize", "prize", Kind::Double}};
 
 }
@@ -42,8 +47,10 @@ void SFSSuperPokerImpl::OnMachineLogin(const Value& reply) { TellLogin(reply, Lo
 void SFSSuperPokerImpl::Deal(std::string_view command, int bet, const std::vector<int>& lockedCards)
 {
     StartSpin();
-    callSFS(command, Table{{"qtd", std::int8_t(1)}, {"aposta", std::max(bet, 1)}, {"bet_index", Storage::Instance().CurrentBetIndex}, {"platform", Storage::PlatformName},
-                           {"locked_cards", Value::ArrayOf(std::vector<std::int32_t>(lockedCards.begin(), lockedCards.end()))}});
+    callSFS(command,
+        Table{{"qtd", std::int8_t(1)}, {"aposta", std::max(bet, 1)}, {"bet_index", Storage::Instance().CurrentBetIndex},
+            {"platform", Storage::PlatformName},
+            {"locked_cards", Value::ArrayOf(std::vector<std::int32_t>(lockedCards.begin(), lockedCards.end()))}});
 }
 
 void SFSSuperPokerImpl::onDeal(const Value& reply)

@@ -8,17 +8,17 @@ namespace events {
 
 struct SuperPokerOnHalfPrize : GameEvent {
     explicit SuperPokerOnHalfPrize(bool result) : Result(result) {}
-    bool Result;                                                   // half of the win is safe
+    bool Result; // half of the win is safe
 };
 struct SuperPokerOnSelectColor : GameEvent {
     SuperPokerOnSelectColor(bool result, double prize) : Result(result), Prize(prize) {}
-    bool Result;                                                   // it was the right colour
-    double Prize;                                                  // what is at stake now
+    bool Result;  // it was the right colour
+    double Prize; // what is at stake now
 };
 struct SuperPokerOnBuyedPokerLock : GameEvent {
     SuperPokerOnBuyedPokerLock(bool result, std::string message) : Result(result), Message(std::move(message)) {}
     bool Result;
-    std::string Message;                                           // why not
+    std::string Message; // why not
 };
 
 }
@@ -32,7 +32,7 @@ public:
     void CallFreeSpin(int bet, const std::vector<int>& lockedCards) { Deal("free_spin", bet, lockedCards); }
     void CallBuyPokerLock() { callSFS("lock_poker_card"); }
     void CallHalfPrize() { callSFS("half_bet"); }
-    void CallSelectColor() { callSFS("open_box"); }                // no colour: the server only says whether it was right
+    void CallSelectColor() { callSFS("open_box"); } // no colour: the server only says whether it was right
 
 private:
     void onJoinRoom() override;
@@ -41,5 +41,5 @@ private:
     void Deal(std::string_view command, int bet, const std::vector<int>& lockedCards);
     void onDeal(const Value& reply);
     void onRefusal(const Value& reply);
-    bool m_Dealt = false;                                          // the round that runs has cards on the table
+    bool m_Dealt = false; // the round that runs has cards on the table
 };

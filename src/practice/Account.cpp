@@ -6,11 +6,13 @@
 namespace practice {
 
 namespace {
-constexpr double RoundsToLast = 4 * 150;                            // with four cards
+constexpr double RoundsToLast = 4 * 150; // with four cards
 }
 
 Account::Account(std::int64_t id, const Economy& economy)
-    : login(Table{{"user", Table{{"id", std::to_string(id)}}}, {"score", Table{{"coins", economy.coins}, {"chips", economy.chips}, {"xp", 0}}}}), hidden(Table())
+    : login(Table{
+          {"user", Table{{"id", std::to_string(id)}}}, {"score", Table{{"coins", economy.coins}, {"chips", economy.chips}, {"xp", 0}}}}),
+      hidden(Table())
 {
     SetLevel(1, economy);
 }
@@ -37,8 +39,8 @@ std::int64_t Account::AddClaim(double coins, int game, Claim type)
     std::int64_t id = hidden["last_claim"].Integer() + 1;
     hidden.Set("last_claim", id);
     if (!login["claim_bonuses"]) login.Set("claim_bonuses", List());
-    login["claim_bonuses"].AsList()->push_back(Table{{"id", std::to_string(id)}, {"user_id", login["user"]["id"]}, {"coins", coins}, {"game_id", game},
-                                                     {"type", int(type)}, {"is_credit", "N"}});
+    login["claim_bonuses"].AsList()->push_back(Table{{"id", std::to_string(id)}, {"user_id", login["user"]["id"]}, {"coins", coins},
+        {"game_id", game}, {"type", int(type)}, {"is_credit", "N"}});
     return id;
 }
 

@@ -14,7 +14,8 @@ std::string FileOf(std::int64_t id) { return std::string(Place) + "/" + std::to_
 
 }
 
-Accounts::Accounts(const Folder& home, FileKeeper& keeper, const Economy& economy) : m_Economy(economy), m_Keeper(keeper), m_LastId(BeforeFirst)
+Accounts::Accounts(const Folder& home, FileKeeper& keeper, const Economy& economy)
+    : m_Economy(economy), m_Keeper(keeper), m_LastId(BeforeFirst)
 {
     for (const std::string& name : home.List(Place)) {
         if (!name.ends_with(".json")) continue;
@@ -23,7 +24,7 @@ Accounts::Accounts(const Folder& home, FileKeeper& keeper, const Economy& econom
         std::int64_t id = account->Id();
         if (FileOf(id) != name || !account->hidden.IsTable()) {
             std::int64_t lost = std::strtoll(name.c_str() + std::strlen(Place) + 1, nullptr, 10);
-            if (lost < HighestId) m_LastId = std::max(m_LastId, lost);     // nobody gets his number
+            if (lost < HighestId) m_LastId = std::max(m_LastId, lost); // nobody gets his number
             home.SetAside(name);
             continue;
         }

@@ -19,7 +19,7 @@ public:
     std::shared_ptr<Account> Find(std::string_view key, std::string_view text) const;
     void Delete(std::int64_t id);
     void Changed(std::int64_t id) { m_Changed.insert(id); }
-    void Save();                                                   // what has changed
+    void Save(); // what has changed
 
     auto begin() const { return m_All.begin(); }
     auto end() const { return m_All.end(); }

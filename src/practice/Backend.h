@@ -9,8 +9,8 @@ namespace practice {
 // One call of the game to its backend.
 struct Call {
     World& world;
-    Table values;                                                  // of the address, the form and the form's "json"
-    std::shared_ptr<Account> player;                                    // none before the sign-in
+    Table values;                    // of the address, the form and the form's "json"
+    std::shared_ptr<Account> player; // none before the sign-in
 
     const Value& operator[](std::string_view key) const { return values[key]; }
 };
@@ -25,7 +25,7 @@ class Backend {
 public:
     explicit Backend(World& world);
     WebReply Answer(const WebRequest& request);
-    static WebReply Sent(WebReply reply, const Mishaps::Mishap& mishap);       // late, halved or lost
+    static WebReply Sent(WebReply reply, const Mishaps::Mishap& mishap); // late, halved or lost
 
     // For anybody: what comes before a sign-in. For players: whoever has no session is refused. A name with a type,
     // "mission/refresh", goes before one without.
@@ -33,13 +33,19 @@ public:
     void ForPlayers(const char* name, Action action) { m_Actions[name] = {action, true}; }
 
 private:
-    struct Entry { Action action; bool needsPlayer; };
+    struct Entry {
+        Action action;
+        bool needsPlayer;
+    };
     const Entry* Find(const std::string& name, const Table& values) const;
     Table Carry(Call& call, const Entry& entry);
 
     // A command that is sent again because its answer didn't come gets the same answer. The game numbers its calls in a session.
-    struct Answered { std::string call; Table reply; };
-    std::map<std::int64_t, std::deque<Answered>> m_Answered;       // by the player's id, the newest first
+    struct Answered {
+        std::string call;
+        Table reply;
+    };
+    std::map<std::int64_t, std::deque<Answered>> m_Answered; // by the player's id, the newest first
 
     World& m_World;
     std::map<std::string, Entry, std::less<>> m_Actions;

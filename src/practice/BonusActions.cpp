@@ -8,7 +8,7 @@ namespace practice {
 
 namespace {
 
-constexpr double Grace = 2;                                        // seconds that a player's clock may be ahead
+constexpr double Grace = 2; // seconds that a player's clock may be ahead
 constexpr double LoyaltyPerLevel = 10;
 
 Table BalanceUpdate(const Account& player) { return {{"score", Table{{"coins", player.Coins()}, {"chips", player.Chips()}}}}; }
@@ -38,13 +38,15 @@ Table CollectBonus(Call& call)
 Table PurchasedWheel(Call& call)
 {
     Account& player = *call.player;
-    Value wheel = TakeContent(player, "type", "wheel_purchased"), items = (wheel["product"] ? wheel["product"] : wheel["products"][0])["items"];
+    Value wheel = TakeContent(player, "type", "wheel_purchased"),
+          items = (wheel["product"] ? wheel["product"] : wheel["products"][0])["items"];
     Value item = FindIn(items, "type", "wheel"), parts = (item ? item : items[0])["coins"];
     if (parts.Size() == 0) return Refused("no wheel");
     double value = TurnWheel(call.world, player, parts);
     player.AddCoins(value);
     Table update = BalanceUpdate(player);
-    update.Set("bonus", call.world.everybody["bonus"].AsTable()->With(*Inside(player.login, "bonus").AsTable()));      // all of it, also before the first hour
+    // all of it, also before the first hour
+    update.Set("bonus", call.world.everybody["bonus"].AsTable()->With(*Inside(player.login, "bonus").AsTable()));
     return {{"update", std::move(update)}, {"reward", Table{{"value", value}}}};
 }
 
@@ -53,7 +55,8 @@ Table DailyBonus(Call& call)
     Account& player = *call.player;
     if (!player.Once("today:daily_bonus")) return Refused("had today");
     Value amounts = player.login["daily_bonus"];
-    double coins = amounts[std::size_t(player.login["days_in_a_row"].Int(1) - 1) % amounts.Size()].Number(), extra = std::floor(coins * call.world.Privilege(player, "daily_bonus").Number());
+    double coins = amounts[std::size_t(player.login["days_in_a_row"].Int(1) - 1) % amounts.Size()].Number(),
+           extra = std::floor(coins * call.world.Privilege(player, "daily_bonus").Number());
     player.login.Set("collected_daily_bonus", 1);
     return {{"daily_bonus", coins}, {"loyalty_bonus", extra}, {"reward_items", Give(call.world, player, List{Coins(coins + extra)})}};
 }
@@ -66,7 +69,8 @@ Table LevelUp(Call& call)
     const Economy& economy = call.world.economy;
     int level = call["level"].Int();
     bool again = level > 1 && level == player.Level();
-    if (!again && (level != player.Level() + 1 || level > economy.highestLevel || player.Experience() < economy.ExperienceAt(level))) return Refused("not there yet");
+    if (!again && (level != player.Level() + 1 || level > economy.highestLevel || player.Experience() < economy.ExperienceAt(level)))
+        return Refused("not there yet");
     double coins = economy.LevelUpBonus(level);
     Value prize{List{Coins(coins)}};
     if (!again) {
@@ -78,8 +82,10 @@ Table LevelUp(Call& call)
 
     const Value &score = player.login["score"], &loyalty = player.login["loyalty"];
     Table reply{{"reward_items", prize}, {"user_max_bet", economy.HighestBet(level)},
-                {"default_bet", player.SuggestedBet(player.login["bet_steps"])}};
-    for (const char* key : {"bonuses", "levelMultiplier", "levelMultiplierPuzzle", "chipsLevelMultiplier", "bet_steps", "double_xp_expired_time"}) reply.Set(key, player.login[key]);
+        {"default_bet", player.SuggestedBet(player.login["bet_steps"])}};
+    for (const char* key :
+        {"bonuses", "levelMultiplier", "levelMultiplierPuzzle", "chipsLevelMultiplier", "bet_steps", "double_xp_expired_time"})
+        reply.Set(key, player.login[key]);
     for (const char* key : {"level", "xp", "all_xps", "this_level_xp", "next_level_xp"}) reply.Set(key, score[key]);
     for (const auto& [key, value] : *loyalty.AsTable()) reply.Set(key, value);
     return reply;

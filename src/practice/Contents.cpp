@@ -23,7 +23,9 @@ Value FilledText(const World& world, std::string_view text)
 List StoreProducts(const Account& player, const Value& contents)
 {
     std::set<std::string> ids{player.login["free_pig_bank"]["google_play_id"].Text()};
-    auto note = [&](const Value& product) { for (const char* key : {"googlePlayID", "was_googlePlayID"}) ids.insert(product[key].Text()); };
+    auto note = [&](const Value& product) {
+        for (const char* key : {"googlePlayID", "was_googlePlayID"}) ids.insert(product[key].Text());
+    };
     for (std::size_t i = 0; i < contents.Size(); ++i) {
         note(contents[i]["product"]);
         for (std::size_t each = 0; each < contents[i]["products"].Size(); ++each) note(contents[i]["products"][each]);
@@ -61,7 +63,7 @@ void ShowContents(const World& world, Account& player)
         Value shown{List{}};
         for (std::size_t i = 0; i < from.Size(); ++i) {
             bool his = (!from[i].Has("for") || from[i]["for"] == player.hidden["as"]) && from[i]["from_level"].Int() <= player.Level();
-            bool second = from[i]["type"].TextView() == "pig_bank" && player.login["free_pig_bank"];       // a beginner has his first one still
+            bool second = from[i]["type"].TextView() == "pig_bank" && player.login["free_pig_bank"]; // a beginner has his first one still
             if (his && !second && !player.hidden["had"].Has(TakenMark(from[i]))) shown.Add(Filled(world, player, from[i]).Copy());
         }
         return shown;

@@ -3,11 +3,13 @@
 
 namespace practice {
 
-namespace { constexpr double Mood = 0.25; }                        // how often one comes or goes for no reason
+namespace {
+constexpr double Mood = 0.25;
+} // how often one comes or goes for no reason
 
 Crowd::Crowd(const RoomHouse& house, wire::Room& room, int least, int most)
-    : m_House(house), m_Room(room), m_Data(ReadData(house.world.files, "practice/crowd.json")), m_Least(least), m_Most(std::min(most, int(m_Data["people"].Size())))
-    , m_Random(std::uint64_t(room.id))
+    : m_House(house), m_Room(room), m_Data(ReadData(house.world.files, "practice/crowd.json")), m_Least(least),
+      m_Most(std::min(most, int(m_Data["people"].Size()))), m_Random(std::uint64_t(room.id))
 {
     while (int(m_People.size()) < (m_Least + 2 * m_Most) / 3) Come();
 }
@@ -18,7 +20,8 @@ void Crowd::Come()
     int place = int(m_Random.Below(std::int64_t(all.Size())));
     while (std::ranges::count(m_People, place, &Person::place)) place = (place + 1) % int(all.Size());
     Value person = all[place];
-    wire::User& user = m_House.server.Invite(m_Room, "house " + std::to_string(place + 1), {{"name", person["name"]}, {"platform", "bot"}, {"platformId", std::to_string(place + 1)}, {"pic", person["pic"]}});
+    wire::User& user = m_House.server.Invite(m_Room, "house " + std::to_string(place + 1),
+        {{"name", person["name"]}, {"platform", "bot"}, {"platformId", std::to_string(place + 1)}, {"pic", person["pic"]}});
     m_People.push_back({user, person["speaks"].Text("en"), place});
 }
 
@@ -55,7 +58,9 @@ void Crowd::Welcome(std::string_view name)
     if (m_People.empty()) return;
     const Person& person = *Anybody();
     const Value& words = m_Data["says"]["welcome"][person.speaks];
-    if (words.Size()) m_House.server.Say(person.user, m_Room, words[int(m_Random.Below(std::int64_t(words.Size())))].Text() + " " + std::string(name) + "!");
+    if (words.Size())
+        m_House.server.Say(
+            person.user, m_Room, words[int(m_Random.Below(std::int64_t(words.Size())))].Text() + " " + std::string(name) + "!");
 }
 
 }

@@ -13,19 +13,23 @@ class Crowd {
 public:
     struct Person {
         wire::User& user;
-        std::string speaks;                                        // "pt"
-        int place;                                                 // in the list of all
+        std::string speaks; // "pt"
+        int place;          // in the list of all
     };
     Crowd(const RoomHouse& house, wire::Room& room, int least, int most);
 
-    void Come();                                                   // one more, at the end of the list
-    void Clear();                                                  // all go
-    void Change(int players);                                      // one of them comes or goes, if it's too quiet or too full
-    void Remark(std::string_view occasion) { if (!m_People.empty()) Remark(*Anybody(), occasion); }      // "start", "near", "won", "lost", "idle", "club", "answer"
-    std::string Remark(const Person& person, std::string_view occasion);       // answers what he said; empty: nothing
+    void Come();              // one more, at the end of the list
+    void Clear();             // all go
+    void Change(int players); // one of them comes or goes, if it's too quiet or too full
+    // "start", "near", "won", "lost", "idle", "club", "answer"
+    void Remark(std::string_view occasion)
+    {
+        if (!m_People.empty()) Remark(*Anybody(), occasion);
+    }
+    std::string Remark(const Person& person, std::string_view occasion); // answers what he said; empty: nothing
     void Welcome(std::string_view name);
     std::list<Person>& People() { return m_People; }
-    std::function<void(const Person&)> left = [](const Person&) {};        // he is about to
+    std::function<void(const Person&)> left = [](const Person&) {}; // he is about to
 
 private:
     std::list<Person>::iterator Anybody() { return std::next(m_People.begin(), m_Random.Below(std::int64_t(m_People.size()))); }
@@ -35,7 +39,7 @@ private:
     const Value m_Data;
     const int m_Least, m_Most;
     std::list<Person> m_People;
-    std::string m_Last;                                            // nobody repeats what was just said
+    std::string m_Last; // nobody repeats what was just said
     Random m_Random;
 };
 

@@ -15,7 +15,7 @@ Value Wheel(const Value& all, double highestBet)
     List parts;
     for (std::size_t i = 0; i < all["wheel"].Size(); ++i) parts.push_back(std::int64_t(all["wheel"][i].Number() * highestBet));
     Table product{{"product_id", "daily_wheel"}, {"googlePlayID", "daily_wheel"}, {"hash", "daily_wheel"}, {"flag", "gift_free_wheel"},
-                  {"items", List{Table{{"type", "wheel"}, {"coins", std::move(parts)}}}}};
+        {"items", List{Table{{"type", "wheel"}, {"coins", std::move(parts)}}}}};
     return Table{{"type", "wheel"}, {"data", Table{{"wheel_id", "daily"}, {"product", std::move(product)}}}};
 }
 
@@ -36,7 +36,8 @@ Table Collect(Call& call)
     player.login.Set(Collected, "1");
     player.hidden.Set("days_collected", player.hidden["days_collected"].Int() + 1);
 
-    double privilege = call.world.Privilege(player, "daily_bonus").Number(), won = 0, chips = player.Chips();      // the game adds those of the day itself
+    // the game adds those of the day itself
+    double privilege = call.world.Privilege(player, "daily_bonus").Number(), won = 0, chips = player.Chips();
     Value items = today["reward_items"];
     Give(call.world, player, items);
     for (std::size_t i = 0; i < items.Size(); ++i) {
@@ -61,7 +62,8 @@ void ShowDay25(const World& world, Account& player, int day)
         Value more = all["more"][std::to_string(i + 1)];
         for (std::size_t k = 0; k < more.Size(); ++k) items.push_back(more[k]);
         bool today = i == std::size_t(day - 1) % coins.Size();
-        days.Add(Table{{"id", std::to_string(i + 1)}, {"day", std::to_string(i + 1)}, {"is_current_days", today ? "1" : "0"}, {"reward_items", std::move(items)}});
+        days.Add(Table{{"id", std::to_string(i + 1)}, {"day", std::to_string(i + 1)}, {"is_current_days", today ? "1" : "0"},
+            {"reward_items", std::move(items)}});
     }
     player.hidden.Set("days_collected", day - 1);
     player.login.Set(Days, days);
@@ -81,7 +83,7 @@ void StartDailyGift(const World& world, Account& player, bool cameYesterday)
     int visits = player.hidden["visits"].Int() + 1;
     player.hidden.Set("visits", visits);
     ShowDay5(player, cameYesterday ? player.login["days_in_a_row"].Int() + 1 : 1);
-    if (player.hidden.Has("guest")) {                              // a new player is promised something for his second day
+    if (player.hidden.Has("guest")) { // a new player is promised something for his second day
         player.login.Set("display_second_day_free_spin_reward", visits == 1 ? SecondDaySpins : 0);
         player.login.Set("second_day_free_spin_reward", visits == 2 ? SecondDaySpins : 0);
     }

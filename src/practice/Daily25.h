@@ -7,7 +7,7 @@ namespace practice {
 // of 25, with a turn of a wheel.
 void StartDailyGift(const World& world, Account& player, bool cameYesterday);
 
-void ShowDay5(Account& player, int day);                           // he is on this day, and hasn't collected it
+void ShowDay5(Account& player, int day); // he is on this day, and hasn't collected it
 void ShowDay25(const World& world, Account& player, int day);
 
 void AddDaily25(Backend& backend);

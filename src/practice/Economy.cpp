@@ -6,26 +6,38 @@
 namespace practice {
 
 namespace {
-constexpr double CoinsPerRound = 4 * 0.6;                          // in highest bets: four cards, and not always the highest
+constexpr double CoinsPerRound = 4 * 0.6; // in highest bets: four cards, and not always the highest
 }
 
 const Fields<Economy>& FieldsOf(Economy*)
 {
-    static const Fields<Economy> fields = Fields<Economy>()
-        .Required("coins", &Economy::coins).Required("chips", &Economy::chips).Required("bets", &Economy::bets)
-        .Required("highestLevel", &Economy::highestLevel).Required("firstRounds", &Economy::firstRounds)
-        .Required("moreRounds", &Economy::moreRounds).Required("mostRounds", &Economy::mostRounds)
-        .Required("levelUp", &Economy::levelUp).Required("hourly", &Economy::hourly).Required("hourlySeconds", &Economy::hourlySeconds)
-        .Required("hourlyCount", &Economy::hourlyCount).Required("wheel", &Economy::wheel).Required("daily", &Economy::daily).Required("loyalty", &Economy::loyalty)
-        .Required("piggyShare", &Economy::piggyShare).Required("newcomersPiggyShare", &Economy::newcomersPiggyShare).Required("freeSpins", &Economy::freeSpins);
+    static const Fields<Economy> fields =
+        Fields<Economy>()
+            .Required("coins", &Economy::coins)
+            .Required("chips", &Economy::chips)
+            .Required("bets", &Economy::bets)
+            .Required("highestLevel", &Economy::highestLevel)
+            .Required("firstRounds", &Economy::firstRounds)
+            .Required("moreRounds", &Economy::moreRounds)
+            .Required("mostRounds", &Economy::mostRounds)
+            .Required("levelUp", &Economy::levelUp)
+            .Required("hourly", &Economy::hourly)
+            .Required("hourlySeconds", &Economy::hourlySeconds)
+            .Required("hourlyCount", &Economy::hourlyCount)
+            .Required("wheel", &Economy::wheel)
+            .Required("daily", &Economy::daily)
+            .Required("loyalty", &Economy::loyalty)
+            .Required("piggyShare", &Economy::piggyShare)
+            .Required("newcomersPiggyShare", &Economy::newcomersPiggyShare)
+            .Required("freeSpins", &Economy::freeSpins);
     return fields;
 }
 
 Economy::Economy(const Value& data)
 {
     auto makesSense = [](const std::vector<int>& step) { return step.size() == 2 && step[0] > 0; };
-    if (!ReadRecord(data, *this) || !std::ranges::all_of(bets, makesSense) || Bets(1).empty() || wheel.empty() || daily.empty() || loyalty.empty()
-        || freeSpins.empty() || !std::ranges::all_of(freeSpins, [](const auto& award) { return award.size() == 3; }))
+    if (!ReadRecord(data, *this) || !std::ranges::all_of(bets, makesSense) || Bets(1).empty() || wheel.empty() || daily.empty() ||
+        loyalty.empty() || freeSpins.empty() || !std::ranges::all_of(freeSpins, [](const auto& award) { return award.size() == 3; }))
         throw std::runtime_error("the economy's numbers make no sense");
 }
 
@@ -56,7 +68,8 @@ double Economy::Multiplier(int level) const { return HighestBet(level) / Highest
 double Economy::ExperienceAt(int level) const
 {
     double sum = 0;
-    for (int each = 1; each < level; ++each) sum += std::min(firstRounds + moreRounds * (each - 1), mostRounds) * CoinsPerRound * HighestBet(each);
+    for (int each = 1; each < level; ++each)
+        sum += std::min(firstRounds + moreRounds * (each - 1), mostRounds) * CoinsPerRound * HighestBet(each);
     return std::round(sum);
 }
 

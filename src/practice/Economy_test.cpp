@@ -17,7 +17,7 @@ struct Evening {
     std::shared_ptr<Account> player;
     std::unique_ptr<Seat> seat;
     std::vector<int> levelAfterHour;
-    double lowest = 1e18;                                          // balance, in rounds at the bet of the time
+    double lowest = 1e18; // balance, in rounds at the bet of the time
 
     Evening(std::uint64_t seed, double hours, bool automatic)
     {
@@ -33,8 +33,10 @@ struct Evening {
             while (Do("update_user_bonus", {{"bonus_type", "level_up"}, {"level", player->Level() + 1}})) {}
             auto bet = int(player->SuggestedBet(player->login["bet_steps"]));
             lowest = std::min(lowest, player->Coins() / bet / 4);
-            auto reply = seat->Table().Answer("solicitajogada", Table{{"aposta", bet}, {"qtd", 4}, {"cartela", machine["cartela"]}}).back().keys;
-            while (automatic && reply["tembolaextra"].Bool() && !reply["isMegaBall"].Bool() && player->Coins() >= reply["double_ebPrice"].Number())
+            auto reply =
+                seat->Table().Answer("solicitajogada", Table{{"aposta", bet}, {"qtd", 4}, {"cartela", machine["cartela"]}}).back().keys;
+            while (automatic && reply["tembolaextra"].Bool() && !reply["isMegaBall"].Bool() &&
+                player->Coins() >= reply["double_ebPrice"].Number())
                 reply = seat->Table().Answer("solicitajogada", Table()).back().keys;
             seat->Answer("creditar", Table());
             if (world.now + SecondsARound < nextHour) continue;

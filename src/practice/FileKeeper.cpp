@@ -4,7 +4,9 @@
 
 namespace practice {
 
-namespace { constexpr std::chrono::seconds Pause{2}, Patience{1}; }            // before a file is tried again; for who waits
+namespace {
+constexpr std::chrono::seconds Pause{2}, Patience{1};
+} // before a file is tried again; for who waits
 
 FileKeeper::~FileKeeper()
 {
@@ -48,7 +50,7 @@ void FileKeeper::Work()
         if (kept && m_Waiting.empty()) m_Idle.notify_all();
         if (kept) continue;
         if (m_Closing) Log(next.key() + " is lost: the device has no room for it", LogLevel::Error);
-        else m_Waiting.insert(std::move(next)), m_News.wait_for(lock, Pause, [this] { return m_Closing; });      // unless there is a newer one
+        else m_Waiting.insert(std::move(next)), m_News.wait_for(lock, Pause, [this] { return m_Closing; }); // unless there is a newer one
     }
 }
 

@@ -14,8 +14,8 @@ class FileKeeper {
 public:
     explicit FileKeeper(const Folder& folder) : m_Folder(folder), m_Thread([this] { Work(); }) {}
     ~FileKeeper();
-    void Write(const std::string& name, std::string text);         // an empty text removes the file
-    bool Finish();                                                 // waits until all is kept; false when that takes too long
+    void Write(const std::string& name, std::string text); // an empty text removes the file
+    bool Finish();                                         // waits until all is kept; false when that takes too long
 
 private:
     void Work();

@@ -10,7 +10,7 @@ namespace practice {
 
 namespace {
 
-constexpr double InviteReward = 100, GiftCoins = 50;               // at the first level
+constexpr double InviteReward = 100, GiftCoins = 50; // at the first level
 constexpr int InvitesADay = 50;
 
 std::vector<std::string> Split(std::string_view text)
@@ -31,7 +31,8 @@ Table Invited(Call& call)
 {
     Table reply;
     int number = 0;
-    for (const auto& [id, name] : *Inside(call.player->hidden, "invited").AsTable()) reply.Set(std::to_string(number++), Table{{"id", id}, {"name", name}});
+    for (const auto& [id, name] : *Inside(call.player->hidden, "invited").AsTable())
+        reply.Set(std::to_string(number++), Table{{"id", id}, {"name", name}});
     return reply;
 }
 
@@ -39,7 +40,8 @@ Table Invited(Call& call)
 Table Invite(Call& call)
 {
     Account& player = *call.player;
-    Value known = ReadData(call.world.files, "practice/accounts.json")["friends"], invited = Inside(player.hidden, "invited"), today = Inside(player.hidden, "today");
+    Value known = ReadData(call.world.files, "practice/accounts.json")["friends"], invited = Inside(player.hidden, "invited"),
+          today = Inside(player.hidden, "today");
     List approved;
     for (const std::string& id : Split(call["to"].TextView())) {
         Value person = FindIn(known, "id", id);
@@ -70,7 +72,7 @@ Table SendGifts(Call& call)
         auto receiver = call.world.accounts.Find("facebook", id);
         if (id == sender["id"].Text() || sent.Has(id)) continue;
         sent.Set(id, true);
-        if (!receiver) continue;                                   // not a player: the network tells him all the same
+        if (!receiver) continue; // not a player: the network tells him all the same
         if (!receiver->hidden["gifts"]) receiver->hidden.Set("gifts", List());
         receiver->hidden["gifts"].AsList()->push_back(Table{{"from", Table{{"id", sender["id"]}, {"name", sender["name"]}}}});
         call.world.accounts.Changed(receiver->Id());
@@ -99,7 +101,8 @@ Table TakeGifts(Call& call)
     player.AddCoins(each * double(count));
     player.hidden.Set("gifts", List());
     bool social = !player.login["facebook"].IsNone();
-    return {{"update", BalanceUpdate(player)}, {"bonus_coins", std::int64_t(social ? each : each * double(count))}, {"accepted_requests", count}};
+    return {{"update", BalanceUpdate(player)}, {"bonus_coins", std::int64_t(social ? each : each * double(count))},
+        {"accepted_requests", count}};
 }
 
 }
@@ -113,8 +116,9 @@ void BringFriend(const World& world, Account& player)
         came.Set(id, true);
         if (!player.login["invites"]) player.login.Set("invites", List());
         double reward = std::round(world.everybody["share_invite_base_coins"].Number() * world.economy.Multiplier(player.Level()));
-        player.login["invites"].AsList()->push_back(Table{{"id", int(came.Size())}, {"user_id", player.Id()}, {"name", name}, {"invitee_user_id", ""},
-            {"invitee_platform", "facebook"}, {"invitee_facebook_id", id}, {"reward", reward}, {"hash", wire::NewToken()}});
+        player.login["invites"].AsList()->push_back(
+            Table{{"id", int(came.Size())}, {"user_id", player.Id()}, {"name", name}, {"invitee_user_id", ""},
+                {"invitee_platform", "facebook"}, {"invitee_facebook_id", id}, {"reward", reward}, {"hash", wire::NewToken()}});
         return;
     }
 }

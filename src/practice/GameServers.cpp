@@ -12,11 +12,11 @@ namespace practice {
 namespace {
 
 constexpr const char* LobbyZone = "Generic";
-constexpr double JackpotEvery = 3, TournamentsEvery = 0.5;         // seconds
+constexpr double JackpotEvery = 3, TournamentsEvery = 0.5; // seconds
 
 std::string ZoneOf(int game) { return "Zona" + std::to_string(game); }
 std::string RoomOf(int game) { return "Sala" + std::to_string(game); }
-int GameIn(std::string_view place, const std::string& first) { return Value(place.substr(first.size() - 1)).Int(); }       // "Zona39": 39
+int GameIn(std::string_view place, const std::string& first) { return Value(place.substr(first.size() - 1)).Int(); } // "Zona39": 39
 std::int64_t PlayerOf(const wire::User& user) { return Value(user.name).Integer(); }
 
 std::string FromHex(std::string_view hex)
@@ -32,7 +32,8 @@ GameServers::GameServers(World& world, const std::vector<RoomMaker>& rooms) : m_
 {
     world.closeLines = [this](const Account& player, World::Lines which) {
         for (wire::User* user : m_Server.UsersNamed(std::to_string(player.Id())))
-            if (which == World::Lines::All || (SeatOf(*user) && (which == World::Lines::Machines || m_Server.Away(*user)))) m_Server.Kick(*user);
+            if (which == World::Lines::All || (SeatOf(*user) && (which == World::Lines::Machines || m_Server.Away(*user))))
+                m_Server.Kick(*user);
     };
     m_Server.AddZone(LobbyZone);
     for (const auto& [id, machine] : world.machines) m_Server.AddRoom(ZoneOf(id), RoomOf(id), 10'000);
@@ -74,9 +75,11 @@ void GameServers::LetPass(double seconds)
 std::optional<wire::Refused> GameServers::Login(const std::string& zone, wire::User& user, const Value& parameters, Value&)
 {
     auto account = m_World.accounts.Find(PlayerOf(user));
-    if (!account || user.name != std::to_string(account->Id()) || !account->IsSession(parameters["session"])) return wire::Refused{wire::NoSuchName, {user.name}};
+    if (!account || user.name != std::to_string(account->Id()) || !account->IsSession(parameters["session"]))
+        return wire::Refused{wire::NoSuchName, {user.name}};
     m_World.Heard(*account);
-    if (zone == LobbyZone) m_World.closeLines(*account, World::Lines::Machines);       // he has left, though his word of it may still be on its way
+    // he has left, though his word of it may still be on its way
+    if (zone == LobbyZone) m_World.closeLines(*account, World::Lines::Machines);
     bool shared = std::ranges::any_of(m_Rooms, [&](const auto& room) { return room->Zone() == zone; });
     if (shared)
         for (wire::Variable& known : ProfileOf(*account)) user.variables.Set(std::move(known));
@@ -87,8 +90,9 @@ std::optional<wire::Refused> GameServers::Login(const std::string& zone, wire::U
 void GameServers::Entered(wire::User& user, const std::string& zone)
 {
     auto account = m_World.accounts.Find(PlayerOf(user));
-    for (const auto& room : m_Rooms)                               // rooms in one zone greet with one voice
-        if (Messages greeting = account && room->Zone() == zone ? room->Greet(*account) : Messages(); !greeting.empty()) return Send(user, greeting, nullptr, false);
+    for (const auto& room : m_Rooms) // rooms in one zone greet with one voice
+        if (Messages greeting = account && room->Zone() == zone ? room->Greet(*account) : Messages(); !greeting.empty())
+            return Send(user, greeting, nullptr, false);
 }
 
 std::optional<wire::Refused> GameServers::MayJoin(const wire::User& user, const wire::Room& room)
@@ -108,7 +112,8 @@ SharedRoom* GameServers::Shared(const wire::Room* room) const
 SharedRoom* GameServers::RoomWith(const wire::User& user) const
 {
     auto found = std::ranges::find_if(m_Rooms, [&](const auto& each) { return each->Room().Find(user.id) != nullptr; });
-    if (found == m_Rooms.end()) found = std::ranges::find_if(m_Rooms, [&](const auto& each) { return each->Zone() == m_Server.ZoneOf(user); });
+    if (found == m_Rooms.end())
+        found = std::ranges::find_if(m_Rooms, [&](const auto& each) { return each->Zone() == m_Server.ZoneOf(user); });
     return found == m_Rooms.end() ? nullptr : found->get();
 }
 
@@ -141,7 +146,7 @@ Seat* GameServers::SeatOf(wire::User& user) const
 void GameServers::Request(wire::User& user, wire::Room* room, const std::string& command, const Value& keys)
 {
     auto account = m_World.accounts.Find(PlayerOf(user));
-    if (!account) return m_Server.Kick(user);                      // deleted meanwhile
+    if (!account) return m_Server.Kick(user); // deleted meanwhile
     using enum Mishaps::What;
     Mishaps::Mishap mishap = m_World.mishaps.Take(command);
     Messages messages = mishap.what == Refuse ? Messages{Refusal("not today")} : Answer(*account, user, room, command, keys);
@@ -153,12 +158,16 @@ void GameServers::Request(wire::User& user, wire::Room* room, const std::string&
     Send(user, messages, Shared(room) ? room : nullptr, mishap.what == Drop || mishap.what == Spoil);
 }
 
-GameServers::Messages GameServers::Answer(Account& player, wire::User& user, wire::Room* room, const std::string& command, const Value& keys)
+GameServers::Messages GameServers::Answer(
+    Account& player, wire::User& user, wire::Room* room, const std::string& command, const Value& keys)
 {
     if (SharedRoom* shared = Shared(room)) return shared->Answer(user, command, keys);
     Seat* seat = SeatOf(user);
     if (auto answer = m_Tournaments.Answer(player, command, keys)) return {std::move(*answer)};
-    if (!seat) return m_Server.ZoneOf(user) == LobbyZone ? AnswerInLobby(player, command) : AnswerZone(player, m_Server.ZoneOf(user), command, keys);
+    if (!seat)
+        return m_Server.ZoneOf(user) == LobbyZone
+            ? AnswerInLobby(player, command)
+            : AnswerZone(player, m_Server.ZoneOf(user), command, keys);
     if (command == "iniciar" || command == "login") return Start(*seat, command);
     return seat->Answer(command, keys);
 }
@@ -173,7 +182,9 @@ GameServers::Messages GameServers::Start(Seat& seat, const std::string& command)
 
 GameServers::Messages GameServers::AnswerInLobby(Account& player, const std::string& command) const
 {
-    if (command == "login_lobby") return {{"lobby_jackpot_update", LobbyJackpots()}, {"club_event_update", Table{{"machines", Value::ArrayOf(m_World.clubs.EventGames(player))}}}};
+    if (command == "login_lobby")
+        return {{"lobby_jackpot_update", LobbyJackpots()},
+            {"club_event_update", Table{{"machines", Value::ArrayOf(m_World.clubs.EventGames(player))}}}};
     if (command != "update_user_ticket") return {};
     return {{command, LotteryRecord(player, m_World.now, m_World.economy.Bets(player.Level()).back()).ForLobby()}};
 }
@@ -181,21 +192,23 @@ GameServers::Messages GameServers::AnswerInLobby(Account& player, const std::str
 GameServers::Messages GameServers::AnswerZone(Account& player, const std::string& zone, const std::string& command, const Value& keys) const
 {
     for (const auto& room : m_Rooms)
-        if (Messages messages = room->Zone() == zone ? room->AnswerZone(player, command, keys) : Messages(); !messages.empty()) return messages;
+        if (Messages messages = room->Zone() == zone ? room->AnswerZone(player, command, keys) : Messages(); !messages.empty())
+            return messages;
     return {};
 }
 
 bool GameServers::MaySay(const wire::User& user, const wire::Room& room, std::string& text)
 {
     SharedRoom* shared = Shared(&room);
-    return shared && shared->MaySay(user, text);                   // who plays alone has nobody to talk to
+    return shared && shared->MaySay(user, text); // who plays alone has nobody to talk to
 }
 
 void GameServers::Send(wire::User& user, const Messages& messages, const wire::Room* room, bool lost)
 {
     for (const Message& message : messages) m_Server.Send(user, message.command, message.keys, room, lost);
     Seat* seat = SeatOf(user);
-    if (double points = seat ? seat->TakeLeaguePoints() : 0; points > 0) m_Server.SetVariables(user, {{"current_win_league_points", points}});
+    if (double points = seat ? seat->TakeLeaguePoints() : 0; points > 0)
+        m_Server.SetVariables(user, {{"current_win_league_points", points}});
 }
 
 // What is told without being asked
@@ -236,12 +249,14 @@ bool GameServers::Script(std::int64_t player, const Value& told)
 {
     wire::User* user = nullptr;
     for (wire::User* each : m_Server.UsersNamed(std::to_string(player)))
-        if (!user || (told.Has("room") ? bool(RoomWith(*each)) : bool(SeatOf(*each)))) user = each;      // a machine, or the room that is meant, goes before the lobby
+        // a machine, or the room that is meant, goes before the lobby
+        if (!user || (told.Has("room") ? bool(RoomWith(*each)) : bool(SeatOf(*each)))) user = each;
     if (!user) return false;
     Seat* seat = SeatOf(*user);
     if (told.Has("result") && seat) seat->Table().Script(told["result"]);
     else if (SharedRoom* room = told.Has("room") ? RoomWith(*user) : nullptr) room->Script(told["room"]);
-    else if (told.Has("push")) m_Server.Send(*user, told["push"]["command"].Text(), told["push"]["keys"].IsTable() ? told["push"]["keys"] : Value(Table()));
+    else if (told.Has("push"))
+        m_Server.Send(*user, told["push"]["command"].Text(), told["push"]["keys"].IsTable() ? told["push"]["keys"] : Value(Table()));
     else if (told.Has("bytes")) m_Server.SendBytes(*user, FromHex(told["bytes"].TextView()));
     else if (told.Has("cut")) m_Server.Cut(*user);
     else if (told.Has("kick")) m_Server.Kick(*user);

@@ -13,7 +13,7 @@ public:
     explicit GameServers(World& world, const std::vector<RoomMaker>& rooms = {});
     bool Listen(int port) { return m_Server.Listen(port); }
     void Update(double now, int patience, std::span<const pollfd> others);
-    void LetPass(double seconds);                                  // in the rooms, whose clocks stand still from then on
+    void LetPass(double seconds); // in the rooms, whose clocks stand still from then on
     int Port() const { return m_Server.Port(); }
 
     // What a script wants of a player's line. False when he isn't there, or for nothing that is known.
@@ -45,13 +45,13 @@ private:
     void TellJackpots();
     Value LobbyJackpots() const;
     Seat* SeatOf(wire::User& user) const;
-    SharedRoom* Shared(const wire::Room* room) const;              // none: a machine's, or no room
-    SharedRoom* RoomWith(const wire::User& user) const;            // or the first of his zone, while he is in none
+    SharedRoom* Shared(const wire::Room* room) const;   // none: a machine's, or no room
+    SharedRoom* RoomWith(const wire::User& user) const; // or the first of his zone, while he is in none
 
     World& m_World;
     wire::Server m_Server{*this};
     std::map<wire::User*, std::unique_ptr<Seat>> m_Seats;
-    std::list<std::unique_ptr<SharedRoom>> m_Rooms;                // more may open at any time
+    std::list<std::unique_ptr<SharedRoom>> m_Rooms; // more may open at any time
     Tournaments m_Tournaments{m_World};
     double m_Last = 0, m_NextJackpots = 0, m_NextTournaments = 0;
     bool m_ByHand = false;

@@ -14,7 +14,8 @@ Table LinkBonus(Call& call)
     Value bonus = TakeContent(*call.player, "bonus_id", id);
     if (!bonus) return Refused("no such bonus");
     Inside(call.player->login, "bonuses_status").Set(id, "used");
-    return {{"reward_items", Give(call.world, *call.player, bonus["reward_items"])}, {"double_xp_expired_time", call.player->login["double_xp_expired_time"]}};
+    return {{"reward_items", Give(call.world, *call.player, bonus["reward_items"])},
+        {"double_xp_expired_time", call.player->login["double_xp_expired_time"]}};
 }
 
 Table PendingBonus(Call& call)
@@ -30,7 +31,8 @@ Table TellClaims(Call& call)
 {
     call.world.closeLines(*call.player, World::Lines::Broken);
     const Value& claims = call.player->login["claim_bonuses"];
-    return {{"claim_bonuses", claims ? claims : Value(List())}, {"balance", call.player->Balance()}, {"coins", call.player->Coins()}, {"chips", call.player->Chips()}};
+    return {{"claim_bonuses", claims ? claims : Value(List())}, {"balance", call.player->Balance()}, {"coins", call.player->Coins()},
+        {"chips", call.player->Chips()}};
 }
 
 Table TournamentHistory(Call& call)
@@ -86,11 +88,13 @@ Table Advert(Call& call)
     if (rule["type"].TextView() != "rewarded_video" || call["state"].TextView() != "success") return {};
     Value seen = Inside(Inside(player.hidden, "today"), "advert " + rule["ads_id"].Text());
     int times = seen["times"].Int();
-    if (times >= rule["times"].Int() || player.Level() < rule["from_level"].Int() || call.world.now < seen["next"].Number()) return Refused("not now");
+    if (times >= rule["times"].Int() || player.Level() < rule["from_level"].Int() || call.world.now < seen["next"].Number())
+        return Refused("not now");
     seen.Set("times", times + 1);
     seen.Set("next", call.world.now + rule["cooldown_time"].Number());
 
-    if (rule["trigger"].TextView() == "unlock_game") Inside(player.hidden, "unlocked").Set(call["machine_id"].Text(), call.world.now + rule["seconds"].Number());
+    if (rule["trigger"].TextView() == "unlock_game")
+        Inside(player.hidden, "unlocked").Set(call["machine_id"].Text(), call.world.now + rule["seconds"].Number());
     double reward = std::round(rule["reward"].Number() * call.world.economy.Multiplier(player.Level()));
     if (reward <= 0) return {};
     player.AddCoins(reward);
@@ -107,9 +111,13 @@ Table Puzzle(Call& call)
     if (Value next = FindIn(puzzles, "status", "next")) {
         next.Set("status", "current");
         const Value& pieces = puzzle["puzzle_piece"];
-        for (std::size_t i = std::size_t(puzzle["pieces_number"].Int(1)); i < pieces.Size(); ++i) Value(next["puzzle_piece"]).Add(pieces[i]);
+        for (std::size_t i = std::size_t(puzzle["pieces_number"].Int(1)); i < pieces.Size(); ++i)
+            Value(next["puzzle_piece"]).Add(pieces[i]);
     }
-    return {{"puzzle", puzzles}, {"reward_items", Give(call.world, *call.player, List{Coins(puzzle["reward_coins"].Number() * multiplier), Chips(puzzle["reward_chips"].Number())})}};
+    return {{"puzzle", puzzles},
+        {"reward_items",
+            Give(call.world, *call.player,
+                List{Coins(puzzle["reward_coins"].Number() * multiplier), Chips(puzzle["reward_chips"].Number())})}};
 }
 
 }

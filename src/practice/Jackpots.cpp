@@ -40,20 +40,23 @@ void Jackpots::Change(Filled& filled, double coins)
 void Jackpots::Pass(double seconds, Random& random)
 {
     for (auto& [game, pots] : m_All)
-        for (Filled& filled : pots) Change(filled, random.Chance(seconds / SecondsBetweenWins) ? -filled.in : filled.pot.perSecond * seconds);
+        for (Filled& filled : pots)
+            Change(filled, random.Chance(seconds / SecondsBetweenWins) ? -filled.in : filled.pot.perSecond * seconds);
     m_Changed = true;
 }
 
 Value Jackpots::Kept() const
 {
     Table kept;
-    for (const auto& [game, pots] : m_All) for (const Filled& filled : pots) kept.Set(KeptAs(game, filled.pot), filled.in);
+    for (const auto& [game, pots] : m_All)
+        for (const Filled& filled : pots) kept.Set(KeptAs(game, filled.pot), filled.in);
     return kept;
 }
 
 void Jackpots::Restore(const Value& kept)
 {
-    for (auto& [game, pots] : m_All) for (Filled& filled : pots) Change(filled, kept[KeptAs(game, filled.pot)].Number() - filled.in);
+    for (auto& [game, pots] : m_All)
+        for (Filled& filled : pots) Change(filled, kept[KeptAs(game, filled.pot)].Number() - filled.in);
 }
 
 }

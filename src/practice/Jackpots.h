@@ -11,15 +11,18 @@ public:
     explicit Jackpots(const Machines& machines);
 
     double In(int game, std::string_view pot = {}) const;
-    void Add(int game, double coins, std::string_view pot = {});   // below 0: a win. It never falls below its start
+    void Add(int game, double coins, std::string_view pot = {}); // below 0: a win. It never falls below its start
     void Pass(double seconds, Random& random);
 
     Value Kept() const;
     void Restore(const Value& kept);
     bool TakeChanged() { return std::exchange(m_Changed, false); }
 
-    struct Filled { Pot pot; double in; };
-    auto begin() const { return m_All.begin(); }                   // by the game's id
+    struct Filled {
+        Pot pot;
+        double in;
+    };
+    auto begin() const { return m_All.begin(); } // by the game's id
     auto end() const { return m_All.end(); }
 
 private:

@@ -18,24 +18,28 @@ struct Message {
 // A round that has ended, for whatever counts rounds.
 struct PlayedRound {
     int game = 0;
-    double bet = 0;                    // on one card, line or hand
-    double spent = 0;                  // coins, the extra balls included
+    double bet = 0;   // on one card, line or hand
+    double spent = 0; // coins, the extra balls included
     double won = 0;
 };
 
 // What a round moved besides the balance.
 struct RoundRewards {
-    struct Mission { std::int64_t id, value, target; };
+    struct Mission {
+        std::int64_t id, value, target;
+    };
     std::optional<Mission> mission;
-    std::optional<double> piggyBank;   // what is in it now
-    std::optional<int> piece;          // of his puzzle, if the round brought one
-    struct Way { int rounds, target; };
-    std::optional<Way> wayToPiece;     // of the rounds for the next one
+    std::optional<double> piggyBank; // what is in it now
+    std::optional<int> piece;        // of his puzzle, if the round brought one
+    struct Way {
+        int rounds, target;
+    };
+    std::optional<Way> wayToPiece; // of the rounds for the next one
 };
 
 // A time in which rounds on some machines bring a bonus.
 struct HappyHour {
-    std::string start, end;            // "2026-12-23 18:00:00", UTC
+    std::string start, end; // "2026-12-23 18:00:00", UTC
     std::vector<int> games;
     std::int64_t minBet = 1;
 };
@@ -45,16 +49,16 @@ class Player {
 public:
     virtual ~Player() = default;
     virtual std::int64_t Id() const = 0;
-    virtual double Now() const = 0;                                // the server's clock, in seconds
+    virtual double Now() const = 0; // the server's clock, in seconds
     virtual double Coins() const = 0;
     virtual double Chips() const = 0;
     virtual double Experience() const = 0;
-    virtual std::vector<double> BetSteps() const = 0;              // that the player's level allows, the smallest first
-    virtual void AddCoins(double amount) = 0;                      // below 0 it takes them
+    virtual std::vector<double> BetSteps() const = 0; // that the player's level allows, the smallest first
+    virtual void AddCoins(double amount) = 0;         // below 0 it takes them
     virtual void AddChips(double amount) = 0;
     virtual void AddExperience(double amount) = 0;
 
-    virtual int FreeSpins() const = 0;                             // that are left of those he was given
+    virtual int FreeSpins() const = 0; // that are left of those he was given
     // Takes one of them if they are for this machine and this place of the bet: 0 for the lowest, the highest next to 1.
     virtual bool TakeFreeSpin(float place) = 0;
 
@@ -75,11 +79,11 @@ public:
 class MachineGame {
 public:
     virtual ~MachineGame() = default;
-    virtual Value LoginKeys() = 0;                                 // the reply to the start command; the server may add to it
+    virtual Value LoginKeys() = 0; // the reply to the start command; the server may add to it
     virtual std::vector<Message> Answer(std::string_view command, const Value& keys) = 0;
-    virtual void Leave() = 0;                                      // the player is gone for good: ends an open round
-    virtual double OpenWin() const = 0;                            // coins that he would be owed then
-    virtual void Script(const Value& next) = 0;                    // forces what comes next, for tests
+    virtual void Leave() = 0;                   // the player is gone for good: ends an open round
+    virtual double OpenWin() const = 0;         // coins that he would be owed then
+    virtual void Script(const Value& next) = 0; // forces what comes next, for tests
 };
 
 // A refusal that the player is told.

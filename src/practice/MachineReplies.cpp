@@ -6,8 +6,8 @@ namespace practice {
 
 namespace {
 
-constexpr double HappyHourShare = 0.05;                            // of what a round cost
-constexpr double LeaguePointsPerCoin = 0.1;                        // of a win
+constexpr double HappyHourShare = 0.05;     // of what a round cost
+constexpr double LeaguePointsPerCoin = 0.1; // of a win
 
 void TellHappyHour(Table& reply, const HappyHour& happy)
 {
@@ -33,15 +33,9 @@ bool TakeFreeSpin(Player& player, const Stakes& stakes, double bet)
 }
 
 // It grows with the bet, so that everybody has the same chance for their money.
-double JackpotRate(const Stakes& stakes, double bet)
-{
-    return std::min(1.0, bet / stakes.maxBet);
-}
+double JackpotRate(const Stakes& stakes, double bet) { return std::min(1.0, bet / stakes.maxBet); }
 
-Table Balances(const Player& player)
-{
-    return {{"creditos", player.Coins()}, {"hard_currency", std::int64_t(player.Chips())}};
-}
+Table Balances(const Player& player) { return {{"creditos", player.Coins()}, {"hard_currency", std::int64_t(player.Chips())}}; }
 
 Table LoginReply(const Player& player, const Stakes& stakes)
 {
@@ -70,7 +64,8 @@ Table PayRound(Player& player, const PlayedRound& round)
     RoundRewards rewards = player.CountRound(round);
     std::int64_t bonus = 0;
     auto happy = player.CurrentHappyHour();
-    if (happy && round.bet >= double(happy->minBet) && std::ranges::count(happy->games, round.game)) bonus = std::int64_t(round.spent * HappyHourShare);
+    if (happy && round.bet >= double(happy->minBet) && std::ranges::count(happy->games, round.game))
+        bonus = std::int64_t(round.spent * HappyHourShare);
     player.AddCoins(double(bonus));
 
     Table reply = Balances(player);
@@ -95,8 +90,9 @@ Table PayRound(Player& player, const PlayedRound& round)
 // What is left in the pot stands there twice: machines with free spins read the older word.
 Message JackpotNews(const Player& player, double coins, const std::string& pattern)
 {
-    return {"jackpotWin", Table{{"user_id", player.Id()}, {"jackpotWin", std::int64_t(coins)}, {"jackpot_double", player.Jackpot()}, {"jackpot", int(player.Jackpot())},
-                                {"jackpot_pattern", pattern}}};
+    return {"jackpotWin",
+        Table{{"user_id", player.Id()}, {"jackpotWin", std::int64_t(coins)}, {"jackpot_double", player.Jackpot()},
+            {"jackpot", int(player.Jackpot())}, {"jackpot_pattern", pattern}}};
 }
 
 Message PayJackpot(Player& player, double coins, const std::string& pattern)

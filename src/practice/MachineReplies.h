@@ -11,14 +11,14 @@ struct Stakes {
     int jackpotMinBet = 1;
 };
 
-std::vector<double> Bets(const Player& player, const Stakes& stakes);      // that this player may make here
-bool TakeFreeSpin(Player& player, const Stakes& stakes, double bet);       // true: this round costs nothing
-double JackpotRate(const Stakes& stakes, double bet);                      // the part of the jackpot that is won with it
+std::vector<double> Bets(const Player& player, const Stakes& stakes); // that this player may make here
+bool TakeFreeSpin(Player& player, const Stakes& stakes, double bet);  // true: this round costs nothing
+double JackpotRate(const Stakes& stakes, double bet);                 // the part of the jackpot that is won with it
 
 Table Balances(const Player& player);
 Table LoginReply(const Player& player, const Stakes& stakes);
-Table PayRound(Player& player, const PlayedRound& round);                  // answers the round-over reply
-void TellWay(Table& reply, const RoundRewards::Way& way);                  // to the next piece of his puzzle
+Table PayRound(Player& player, const PlayedRound& round); // answers the round-over reply
+void TellWay(Table& reply, const RoundRewards::Way& way); // to the next piece of his puzzle
 Message JackpotNews(const Player& player, double coins, const std::string& pattern);
 Message PayJackpot(Player& player, double coins, const std::string& pattern);
 

@@ -19,14 +19,14 @@ public:
     enum class What { None, Refuse, Delay, Spoil, Drop };
     struct Mishap {
         What what = What::None;
-        std::string on;                                            // empty: any
+        std::string on; // empty: any
         double seconds = 0;
         int times = 1;
         Value with;
     };
 
-    bool Add(const Value& told);                                   // false when it makes no sense
-    Mishap Take(std::string_view command, bool byNameOnly = false);        // what happens to the answer to this one
+    bool Add(const Value& told);                                    // false when it makes no sense
+    Mishap Take(std::string_view command, bool byNameOnly = false); // what happens to the answer to this one
 
 private:
     std::deque<Mishap> m_Coming;

@@ -7,7 +7,7 @@ namespace practice {
 
 namespace {
 
-constexpr double SecondsAWeek = 7 * 86400, FirstMonday = 4 * 86400;        // since 1970
+constexpr double SecondsAWeek = 7 * 86400, FirstMonday = 4 * 86400; // since 1970
 
 constexpr int Slots = 2, Poker = 3;
 
@@ -45,7 +45,8 @@ Value Missions::Make()
     for (std::size_t i = 0; i < all.Size(); ++i) {
         Value task = all[i];
         int kind = task["type"].Int();
-        bool can = kind == 0 || std::ranges::any_of(m_World.machines, [&](const auto& machine) { return machine.second.kind == kind; }), has = false, hasKind = kind == 0;
+        bool can = kind == 0 || std::ranges::any_of(m_World.machines, [&](const auto& machine) { return machine.second.kind == kind; }),
+             has = false, hasKind = kind == 0;
         for (std::size_t k = 0; k < now.Size(); ++k) {
             has = has || now[k]["text"] == task["text"];
             hasKind = hasKind || now[k]["type"].Int() == kind;
@@ -79,7 +80,9 @@ std::optional<RoundRewards::Mission> Missions::Count(std::string_view what, doub
     for (std::size_t i = 0; Open() && amount > 0 && i < tasks.Size(); ++i) {
         Value task = tasks[i];
         double value = task["value"].Number(), target = task["target"].Number();
-        if (task["counts"].TextView() != what || task["type"].Int() != MissionKind(kind) || bet < task["limit_bet"].Number() || value >= target) continue;
+        if (task["counts"].TextView() != what || task["type"].Int() != MissionKind(kind) || bet < task["limit_bet"].Number() ||
+            value >= target)
+            continue;
         task.Set("value", std::int64_t(std::min(value + amount, target)));
         return RoundRewards::Mission{task["id"].Integer(), task["value"].Integer(), task["target"].Integer()};
     }
@@ -101,7 +104,7 @@ bool Missions::Replace(std::int64_t id)
     List& tasks = *m_State["task_list"].AsList();
     auto old = std::ranges::find_if(tasks, [&](const Value& task) { return task["id"].Integer() == id; });
     if (old == tasks.end()) return false;
-    old->Set("type", 0);                                           // its kind of machine needs a new one
+    old->Set("type", 0); // its kind of machine needs a new one
     *old = Make();
     return true;
 }

@@ -10,7 +10,7 @@ namespace practice {
 
 namespace {
 
-constexpr double Period = 86400, Pause = 3600;                     // seconds that an offer is open, and isn't
+constexpr double Period = 86400, Pause = 3600; // seconds that an offer is open, and isn't
 
 Table CountDown(Call& call)
 {
@@ -69,13 +69,14 @@ Table FreeProduct(Call& call)
     if (!gift || !gift.product["is_free"].Bool()) return Refused("no such present");
     int round = call.player->hidden["chains"][gift.offer["id"].Text()]["round"].Int();
     auto named = [&](int turn) { return "free " + gift.product["product_id"].Text() + " " + std::to_string(turn); };
-    bool anew = gift.offer["type"].TextView() == "rolling_po" && sales.Knows(named(round)) && sales.MayTake(gift);         // only a chain begins again
+    // only a chain begins again
+    bool anew = gift.offer["type"].TextView() == "rolling_po" && sales.Knows(named(round)) && sales.MayTake(gift);
     std::string transaction = named(anew ? round + 1 : round);
     if (!sales.Knows(transaction) && !sales.MayTake(gift)) return Refused("not yet");
     return Sell(call, transaction, gift);
 }
 
-Table Note(Call&) { return {}; }                                   // a real one keeps them
+Table Note(Call&) { return {}; } // a real one keeps them
 
 // On the web
 
@@ -104,7 +105,9 @@ Table Collect(Call& call)
     TakeFrom(player.login["purchase_pending"], "pending_id", id);
     Value goods = sales.Knows(transaction) ? Value(List()) : sales.Credit(transaction, sold);
     Keep(call);
-    return sales.Tell(transaction, sold).With({{"reward_items", goods}, {"localizedPrice", sold.product["price"].Text()}, {"isoCurrencyCode", sold.product["currency"].Text("BRL")}});
+    return sales.Tell(transaction, sold)
+        .With({{"reward_items", goods}, {"localizedPrice", sold.product["price"].Text()},
+            {"isoCurrencyCode", sold.product["currency"].Text("BRL")}});
 }
 
 }

@@ -6,7 +6,8 @@ namespace practice {
 
 namespace {
 
-constexpr const char* Head = R"(<!DOCTYPE html><html><head><meta charset="utf-8"><meta name="viewport" content="width=device-width"><title>Quillmar</title><style>
+constexpr const char* Head =
+    R"(<!DOCTYPE html><html><head><meta charset="utf-8"><meta name="viewport" content="width=device-width"><title>Quillmar</title><style>
 body{font:700 20px sans-serif;margin:0;min-height:100vh;background:linear-gradient(#3A1F7A,#1D1147);color:#FFF6E5;text-align:center}
 form{display:inline-block;margin:24px 12px;padding:24px 32px;border-radius:24px;background:#4C2B99;box-shadow:0 8px 0 #1D1147}
 p{margin:8px}.coins{font-size:34px;color:#FFC93C}button{font:inherit;margin:12px 6px 0;padding:14px 34px;border:0;border-radius:20px;background:#35C46A;color:#fff}
@@ -22,7 +23,8 @@ std::string Escaped(std::string_view text)
 double CoinsOf(const World& world, const Account& player, const Value& product)
 {
     double coins = 0;
-    for (std::size_t i = 0; i < product["items"].Size(); ++i) coins += WithLoyalty(product["items"][i]["after_discount_coins"].Number(), world.Privilege(player, "purchase_bonus").Number());
+    for (std::size_t i = 0; i < product["items"].Size(); ++i)
+        coins += WithLoyalty(product["items"][i]["after_discount_coins"].Number(), world.Privilege(player, "purchase_bonus").Number());
     return coins;
 }
 
@@ -33,13 +35,17 @@ void Pay(const World& world, Account& player, const Sales::Found& sold)
     player.hidden.Set("last_purchase", pending);
     Inside(player.hidden, "paid").Set(std::to_string(pending), sold.product["hash"]);
     if (!player.login["purchase_pending"].IsList()) player.login.Set("purchase_pending", List());
-    Value(player.login["purchase_pending"]).Add(Table{{"pending_id", pending}, {"credit", CoinsOf(world, player, sold.product)}, {"type", sold.offer["type"]}, {"product_id", sold.product["product_id"]}});
+    Value(player.login["purchase_pending"])
+        .Add(Table{{"pending_id", pending}, {"credit", CoinsOf(world, player, sold.product)}, {"type", sold.offer["type"]},
+            {"product_id", sold.product["product_id"]}});
 }
 
 std::string Form(const World& world, const Account& player, const Sales::Found& sold, std::string_view field, std::string_view value)
 {
-    return "<form method=\"post\"><input type=\"hidden\" name=\"" + std::string(field) + "\" value=\"" + Escaped(value) + "\"><p class=\"coins\">" + Value(std::int64_t(CoinsOf(world, player, sold.product))).Text()
-         + "</p><p>" + Escaped(sold.product["price"].Text()) + "</p><button name=\"do\" value=\"pay\">Pay</button><button class=\"no\" name=\"do\" value=\"cancel\">Cancel</button></form>";
+    return "<form method=\"post\"><input type=\"hidden\" name=\"" + std::string(field) + "\" value=\"" + Escaped(value) +
+        "\"><p class=\"coins\">" + Value(std::int64_t(CoinsOf(world, player, sold.product))).Text() + "</p><p>" +
+        Escaped(sold.product["price"].Text()) +
+        "</p><button name=\"do\" value=\"pay\">Pay</button><button class=\"no\" name=\"do\" value=\"cancel\">Cancel</button></form>";
 }
 
 WebReply Page(const std::string& body) { return {.body = Head + body + "</body></html>", .type = "text/html; charset=utf-8"}; }

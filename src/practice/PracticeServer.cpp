@@ -17,7 +17,7 @@
 
 namespace {
 
-constexpr double LongestWait = 0.02;            // seconds until something else is looked at
+constexpr double LongestWait = 0.02; // seconds until something else is looked at
 constexpr double SaveEvery = 0.5;
 
 // Two servers in one folder would lose one another's players.
@@ -35,10 +35,12 @@ using namespace practice;
 
 struct PracticeServer::Work {
     explicit Work(const Settings& settings)
-        : folder(settings.folder), world(settings.data.empty() ? ProjectData : settings.data, Locked(folder, settings.folder), settings.seed, settings.tables)
-        , games(world, settings.rooms), bell(eventfd(0, EFD_NONBLOCK | EFD_CLOEXEC))
+        : folder(settings.folder),
+          world(settings.data.empty() ? ProjectData : settings.data, Locked(folder, settings.folder), settings.seed, settings.tables),
+          games(world, settings.rooms), bell(eventfd(0, EFD_NONBLOCK | EFD_CLOEXEC))
     {
-        if (!web.Listen(settings.webPort) || !games.Listen(settings.gamePort)) throw std::runtime_error("the practice server's ports are taken");
+        if (!web.Listen(settings.webPort) || !games.Listen(settings.gamePort))
+            throw std::runtime_error("the practice server's ports are taken");
         world.webPort = web.Port();
         world.gamePort = games.Port();
         world.now = SecondsOf(std::chrono::system_clock::now());
@@ -103,7 +105,8 @@ struct PracticeServer::Work {
         if (auto page = PaymentPage(world, request)) return *page;
         if (request.page != "script") return backend.Answer(request);
         Table told = request.query.With(request.form);
-        return {.body = WriteJson(RunScript(world, games, told.Find("json") ? ReadJson(told["json"].TextView()).value_or(Value()) : Value(told)))};
+        return {.body = WriteJson(
+                    RunScript(world, games, told.Find("json") ? ReadJson(told["json"].TextView()).value_or(Value()) : Value(told)))};
     }
 
     Folder folder;
@@ -111,7 +114,7 @@ struct PracticeServer::Work {
     Backend backend{world};
     WebServer web{[this](const WebRequest& request) { return Answer(request); }};
     GameServers games;
-    int bell;                                   // rings when there is a job
+    int bell; // rings when there is a job
     std::mutex lock;
     std::vector<std::packaged_task<void()>> jobs;
     bool closing = false;

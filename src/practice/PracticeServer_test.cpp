@@ -71,7 +71,8 @@ TEST_F(PracticeAccounts, AreShownTheLobbyAsItIsForThem)
         for (std::size_t tab = 0; tab < tabs.Size(); ++tab)
             for (std::size_t i = 0; i < tabs[tab]["list"].Size(); ++i) {
                 Value each = tabs[tab]["list"][i];
-                for (const char* key : {"height", "width", "fav", "unlock_level", "icon_scale", "referenceID", "overlay"}) EXPECT_TRUE(each.Has(key)) << key;
+                for (const char* key : {"height", "width", "fav", "unlock_level", "icon_scale", "referenceID", "overlay"})
+                    EXPECT_TRUE(each.Has(key)) << key;
                 if (each["id"].Int() == id) found = each;
             }
         return found;
@@ -111,7 +112,8 @@ TEST_F(PracticeAccounts, KnowPeopleOfOtherCompaniesAndLinkGuests)
 TEST_F(PracticeAccounts, FriendsInviteAndGive)
 {
     TestPlayer ana(*server), bruno(*server);
-    ASSERT_TRUE(ana.SignInWith("facebook_connect.php", {{"access_token", "facebook:9001"}}) && bruno.SignInWith("facebook_connect.php", {{"access_token", "facebook:9002"}}));
+    ASSERT_TRUE(ana.SignInWith("facebook_connect.php", {{"access_token", "facebook:9001"}}) &&
+        bruno.SignInWith("facebook_connect.php", {{"access_token", "facebook:9002"}}));
     Value invited = ana.Do("create_invite", {{"to", "9101,9102,nobody"}});
     EXPECT_EQ(invited["apprved_list"].Size(), 2u);
     EXPECT_EQ(invited["update"]["score"]["coins"].Number(), ana.Coins() + invited["coins_all_invite"].Number());
@@ -124,7 +126,8 @@ TEST_F(PracticeAccounts, FriendsInviteAndGive)
     EXPECT_EQ(ana.Do("request_user_ids")["users_sent"]["gift"][0], "9002");
     EXPECT_EQ(bruno.Do("list_requests")["items"].Size(), before + 1) << "one a day";
     Value taken = bruno.Do("accept_request", {{"all", true}});
-    EXPECT_EQ(taken["update"]["score"]["coins"].Number(), bruno.Coins() + taken["bonus_coins"].Number() * taken["accepted_requests"].Number());
+    EXPECT_EQ(
+        taken["update"]["score"]["coins"].Number(), bruno.Coins() + taken["bonus_coins"].Number() * taken["accepted_requests"].Number());
     EXPECT_EQ(bruno.Do("accept_request")["accepted_requests"].Int(), 0);
 }
 
@@ -134,7 +137,8 @@ TEST_F(PracticeBonuses, EachDayHasItsPresentAndNeverTwo)
     std::string presents;
     for (int day = 0; day < 7; ++day) {
         ASSERT_TRUE(player.SignIn());
-        bool five = player.login["collected_daily_bonus"].Int() == 0, more = player.login["collected_daily_bonus_twenty_five"].Text() == "0";
+        bool five = player.login["collected_daily_bonus"].Int() == 0,
+             more = player.login["collected_daily_bonus_twenty_five"].Text() == "0";
         EXPECT_NE(five, more);
         presents += five ? '5' : '+';
         EXPECT_EQ(player.login["second_day_free_spin_reward"].Int() > 0, day == 1);
@@ -157,7 +161,8 @@ TEST_F(PracticeBonuses, WhatIsGivenIsOwnedAndALiftedLevelEnds)
 {
     TestPlayer player(*server);
     ASSERT_TRUE(player.SignIn());
-    server->Script(R"({"lift": 60, "give": [{"type": "wheel_purchased", "data": {"wheel_id": "1", "product": {"items": [{"type": "wheel", "coins": [70]}]}}}]})");
+    server->Script(
+        R"({"lift": 60, "give": [{"type": "wheel_purchased", "data": {"wheel_id": "1", "product": {"items": [{"type": "wheel", "coins": [70]}]}}}]})");
     ASSERT_TRUE(player.SignIn());
     EXPECT_EQ(player.login["loyalty"]["loyalty_level"].Int(), 1);
     double coins = player.Coins();
@@ -172,7 +177,8 @@ TEST_F(PracticeBonuses, PresentsOfTheShopAreTakenOnceAndStepsInTheirOrder)
 {
     TestPlayer player(*server);
     ASSERT_TRUE(player.SignIn());
-    server->Script(R"({"level": 12, "contents": [{"id": "gifts", "type": "three_po", "products": [{"product_id": "gift", "hash": "gift", "is_free": true, "items": [{"type": "coins", "after_discount_coins": 100}]}]}]})");
+    server->Script(
+        R"({"level": 12, "contents": [{"id": "gifts", "type": "three_po", "products": [{"product_id": "gift", "hash": "gift", "is_free": true, "items": [{"type": "coins", "after_discount_coins": 100}]}]}]})");
     ASSERT_TRUE(player.SignIn());
     Value gift = player.Do("save_free_purchased", {{"hash", "gift"}});
     EXPECT_GT(gift["coins"].Number(), player.Coins());
@@ -265,8 +271,9 @@ TEST_F(PracticeBonuses, LevelsMustBeReached)
     EXPECT_EQ(levelUp(3)["status"], Error);
     Value reply = levelUp(2);
     ASSERT_EQ(reply["status"], Ok);
-    for (const char* key : {"bonuses", "level", "levelMultiplier", "levelMultiplierPuzzle", "chipsLevelMultiplier", "bet_steps", "user_max_bet", "xp", "time", "all_xps",
-                            "this_level_xp", "next_level_xp", "default_bet", "loyalty_level", "loyalty_point", "loyalty_this_level_begin", "loyalty_next_level_begin", "reward_items"})
+    for (const char* key : {"bonuses", "level", "levelMultiplier", "levelMultiplierPuzzle", "chipsLevelMultiplier", "bet_steps",
+             "user_max_bet", "xp", "time", "all_xps", "this_level_xp", "next_level_xp", "default_bet", "loyalty_level", "loyalty_point",
+             "loyalty_this_level_begin", "loyalty_next_level_begin", "reward_items"})
         EXPECT_TRUE(reply.Has(key)) << key;
     EXPECT_GT(reply["bet_steps"].Size(), player.login["bet_steps"].Size()) << "a new bet opens";
     EXPECT_EQ(player.Do("get_machine_settings", {{"machineId", Bingo}})["bet_steps"], reply["bet_steps"]);
@@ -299,7 +306,8 @@ TEST_F(PracticeBonuses, MissionsAreCountedInTheGamesAndPaidOnce)
 
     Value machine = player.Enter(Bingo), over;
     for (int round = 0; round < task["target"].Int(); ++round) {
-        player.Say("solicitajogada", Table{{"aposta", task["limit_bet"].Int()}, {"qtd", std::int8_t(1)}, {"cartela", machine["cartela"]}}, "jogada");
+        player.Say("solicitajogada", Table{{"aposta", task["limit_bet"].Int()}, {"qtd", std::int8_t(1)}, {"cartela", machine["cartela"]}},
+            "jogada");
         over = player.Say("creditar", Table(), "jogadafinalizada");
     }
     EXPECT_EQ(over["mission_id"], task["id"]);
@@ -434,7 +442,7 @@ TEST_F(PracticeMachines, WhoWinsATournamentIsPaidOnce)
 
     auto numbers = machine["numeros"].As<std::vector<std::int8_t>>().value();
     std::string full = WriteJson(Value::ArrayOf(std::vector(numbers.begin(), numbers.begin() + 15)));
-    for (int round = 0; round < 5; ++round) {                      // wins count as soon as enough was staked
+    for (int round = 0; round < 5; ++round) { // wins count as soon as enough was staked
         server->Script(R"({"result": {"balls": )" + full + "}}");
         player.Say("solicitajogada", Table{{"aposta", 3}, {"qtd", std::int8_t(4)}, {"cartela", machine["cartela"]}}, "jogada");
         player.Say("creditar", Table(), "jogadafinalizada");

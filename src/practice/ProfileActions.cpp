@@ -12,7 +12,7 @@ namespace {
 
 constexpr int MostAttempts = 3;
 constexpr double BlockMinutes = 30;
-constexpr double AgeBlock = 86400;                                 // seconds until a refused age may be corrected
+constexpr double AgeBlock = 86400; // seconds until a refused age may be corrected
 
 // An address or a number, how it is named and what it must look like.
 struct Contact {
@@ -47,7 +47,10 @@ const Contact* Find(const Value& type)
     return found == std::end(Contacts) ? nullptr : found;
 }
 
-Table Wrong(const char* message, int number = 0) { return {{"status", "error"}, {"msg", message}, {"error_code", message}, {"error_code_num", number}}; }
+Table Wrong(const char* message, int number = 0)
+{
+    return {{"status", "error"}, {"msg", message}, {"error_code", message}, {"error_code_num", number}};
+}
 
 Table Submit(Call& call)
 {
@@ -57,10 +60,11 @@ Table Submit(Call& call)
     if (call.player->login["user_info"][contact.verified].Bool()) return Wrong("error_unknow");
     if (proof["blocked_until"].Number() > call.world.now) return Wrong("need to wait 30 minutes");
     if (!contact.looksRight(value)) return Wrong(contact.wrong);
-    if (contact.looksRight == IsPhone && call.world.Privilege(*call.player, "telephone_verification").TextView() != "open") return Wrong("error_unknow");
+    if (contact.looksRight == IsPhone && call.world.Privilege(*call.player, "telephone_verification").TextView() != "open")
+        return Wrong("error_unknow");
     std::string code = std::to_string(call.world.background.Between(100'000, 999'999));
     proof.Set("value", value);
-    proof.Set("code", code);                                       // a new code brings no new attempts
+    proof.Set("code", code); // a new code brings no new attempts
     call.world.Post({value, "Your code is " + code + "."});
     return {};
 }
@@ -89,7 +93,7 @@ Table Verify(Call& call)
     Value info = Inside(call.player->login, "user_info");
     info.Set(contact->field, proof["value"]);
     info.Set(contact->verified, true);
-    info.Set(contact->collected, 1);                               // ready to be collected
+    info.Set(contact->collected, 1); // ready to be collected
     return {{contact->verified, true}, {contact->collected, 1}};
 }
 
@@ -108,7 +112,8 @@ Table CollectContact(Call& call)
         return {{contact->collected, 2}, {"coins", player.Coins()}, {"bonus", bonus}};
     }
     player.LiftLoyalty(call.world.now + everybody["loyalty_level_buff_duration_time"].Number(), call.world.economy);
-    return {{contact->collected, 2}, {"loyalty_level_buff_end_time", player.login["loyalty"]["loyalty_level_buff_end_time"].Number()}, {"loyalty_level", player.LoyaltyLevel()}};
+    return {{contact->collected, 2}, {"loyalty_level_buff_end_time", player.login["loyalty"]["loyalty_level_buff_end_time"].Number()},
+        {"loyalty_level", player.LoyaltyLevel()}};
 }
 
 Table AllowMessages(Call& call)
@@ -137,7 +142,7 @@ Table SavePreferences(Call& call)
         if (!FindIn(answers, "preferences_id", info[Kept][i]["preferences_id"].Text())) all.Add(info[Kept][i]);
     for (std::size_t i = 0; i < answers.Size(); ++i) {
         Value answer = answers[i], options = answer["option_id"];
-        std::string chosen;                                        // told as "3,5", as it is read from the sign-in
+        std::string chosen; // told as "3,5", as it is read from the sign-in
         for (std::size_t k = 0; k < options.Size(); ++k) chosen += (k ? "," : "") + options[k].Text();
         answer.Set("option_id", chosen);
         all.Add(answer);
@@ -153,8 +158,9 @@ Table SaveSurvey(Call& call)
     if (answers.Size() == 0 || !call.player->Once("survey")) return Refused("no answers wanted");
     call.player->hidden.Set("survey", answers);
     call.player->login.Set("questioner", List());
-    TakeContent(*call.player, "id", "survey");                     // its banner
-    call.player->AddCoins(std::round(call.world.everybody["questioner_base_reward"].Number() * call.world.economy.Multiplier(call.player->Level())));
+    TakeContent(*call.player, "id", "survey"); // its banner
+    call.player->AddCoins(
+        std::round(call.world.everybody["questioner_base_reward"].Number() * call.world.economy.Multiplier(call.player->Level())));
     return {{"questioner", List()}};
 }
 

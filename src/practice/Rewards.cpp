@@ -39,8 +39,8 @@ Value Give(const World& world, Account& player, const Value& items)
         else if (type == "loyalty") {
             player.AddLoyalty(data.Number(), world.economy);
             item.Set("data", player.login["loyalty"].Copy());
-        }
-        else if (type == "free_spin" || type == "free_card") AddFreeGames(player, type == "free_spin" ? "free_spin" : "free_card", data.Int());
+        } else if (type == "free_spin" || type == "free_card")
+            AddFreeGames(player, type == "free_spin" ? "free_spin" : "free_card", data.Int());
         else if (type == "double_xp") {
             double end = std::max(world.now, player.login["double_xp_expired_time"].Number()) + data.Number();
             player.login.Set("double_xp_expired_time", std::int64_t(end));

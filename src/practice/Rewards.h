@@ -17,7 +17,7 @@ Value Own(const World& world, Account& player, const char* key);
 
 // Every so many rounds bring a piece of the puzzle that he works on, once he may collect them: answers its number.
 std::optional<int> CountForPiece(const World& world, Account& player);
-std::optional<RoundRewards::Way> WayToPiece(const World& world, Account& player);          // none: he works on no puzzle
+std::optional<RoundRewards::Way> WayToPiece(const World& world, Account& player); // none: he works on no puzzle
 bool IsWhole(const Value& puzzle);
 
 // One of the friends whom he invited has come: what that brings him waits at his next sign-in.

@@ -20,14 +20,17 @@ double Neat(double amount)
 // Coins are told as what they are at the first level.
 void Grow(Value product, double multiplier)
 {
-    auto grow = [&](Value in, const char* key) { if (in.Has(key)) in.Set(key, Neat(in[key].Number() * multiplier)); };
+    auto grow = [&](Value in, const char* key) {
+        if (in.Has(key)) in.Set(key, Neat(in[key].Number() * multiplier));
+    };
     grow(product, "max_coins");
     for (std::size_t i = 0; i < product["items"].Size(); ++i) {
         Value item = product["items"][i];
         for (const char* key : {"base_coins", "after_discount_coins", "pig_extra_coin"}) grow(item, key);
         if (item["type"].TextView() != "wheel") continue;
         List wedges;
-        for (std::size_t wedge = 0; wedge < item["coins"].Size(); ++wedge) wedges.push_back(std::int64_t(Neat(item["coins"][wedge].Number() * multiplier)));
+        for (std::size_t wedge = 0; wedge < item["coins"].Size(); ++wedge)
+            wedges.push_back(std::int64_t(Neat(item["coins"][wedge].Number() * multiplier)));
         item.Set("coins", std::move(wedges));
     }
 }
@@ -41,7 +44,8 @@ std::size_t PlaceOf(const Value& products, const Value& product)
 }
 
 Value Step(const Account& player, const Value& offer) { return player.hidden["chains"][offer["id"].Text()]; }
-std::size_t Taken(const Account& player, const Value& offer) { return std::size_t(Step(player, offer)["taken"].Int()); }      // steps of this round
+// steps of this round
+std::size_t Taken(const Account& player, const Value& offer) { return std::size_t(Step(player, offer)["taken"].Int()); }
 
 }
 
@@ -58,7 +62,8 @@ void ShowSales(const World& world, Account& player, Value contents)
             if (IsChain(offer)) product.Set("is_purchased", place < Taken(player, offer));
         }
         if (offer["product"]) Grow(offer["product"], multiplier);
-        if (offer["type"].TextView() == "rolling_po" && Step(player, offer)["round"].Int() > 0 && Taken(player, offer) == products.Size()) offer.Set("ro_limit_purchase_count", 0);
+        if (offer["type"].TextView() == "rolling_po" && Step(player, offer)["round"].Int() > 0 && Taken(player, offer) == products.Size())
+            offer.Set("ro_limit_purchase_count", 0);
         if (offer["type"].TextView() == "pig_bank") PiggyBank(world, player).Fill(products[0]);
     }
 }
@@ -81,7 +86,8 @@ Sales::Found Sales::Find(std::string_view key, std::string_view text) const
 bool Sales::MayTake(const Found& step) const
 {
     if (!IsChain(step.offer)) return true;
-    std::size_t all = step.offer["products"].Size(), taken = Taken(m_Player, step.offer), place = PlaceOf(step.offer["products"], step.product);
+    std::size_t all = step.offer["products"].Size(), taken = Taken(m_Player, step.offer),
+                place = PlaceOf(step.offer["products"], step.product);
     return place == taken || (taken == all && place == 0);
 }
 
@@ -105,7 +111,9 @@ Value Sales::Credit(const std::string& transaction, const Found& sold)
 
     auto bonus = [&](const char* privilege) { return m_World.Privilege(m_Player, privilege).Number(); };
     List goods;
-    auto add = [&](const char* type, const Value& data) { if (data.Number() > 0 || data.IsTable()) goods.push_back(Table{{"type", type}, {"data", data}}); };
+    auto add = [&](const char* type, const Value& data) {
+        if (data.Number() > 0 || data.IsTable()) goods.push_back(Table{{"type", type}, {"data", data}});
+    };
     for (std::size_t i = 0; i < product["items"].Size(); ++i) {
         const Value item = product["items"][i];
         std::string_view type = item["type"].TextView();
@@ -120,7 +128,8 @@ Value Sales::Credit(const std::string& transaction, const Found& sold)
     }
     const Value all = m_World.everybody["loyalty"];
     int purchases = loyalty["this_month_purchase_count"].Int();
-    double points = PurchaseLoyaltyPoints(product["loyalty_base_point"].Number(), purchases, all["loyalty_calc_f"].Number(1), all["loyalty_calc_purchase_lt"].Number());
+    double points = PurchaseLoyaltyPoints(
+        product["loyalty_base_point"].Number(), purchases, all["loyalty_calc_f"].Number(1), all["loyalty_calc_purchase_lt"].Number());
     loyalty.Set("this_month_purchase_count", purchases + 1);
     m_Player.AddLoyalty(points, m_World.economy);
     Mark(sold);
@@ -135,10 +144,13 @@ Value Sales::Credit(const std::string& transaction, const Found& sold)
 Table Sales::Tell(const std::string& transaction, const Found& sold) const
 {
     const Value& loyalty = m_Player.login["loyalty"];
-    Table reply{{"store_id", sold.product["googlePlayID"]}, {"product_id", sold.product["product_id"]}, {"transaction_id", transaction}, {"type", sold.offer["type"]},
-                {"coins", m_Player.Coins()}, {"chips", m_Player.Chips()}, {"credited", m_Player.hidden["bought"][transaction]["time"]}};
+    Table reply{{"store_id", sold.product["googlePlayID"]}, {"product_id", sold.product["product_id"]}, {"transaction_id", transaction},
+        {"type", sold.offer["type"]}, {"coins", m_Player.Coins()}, {"chips", m_Player.Chips()},
+        {"credited", m_Player.hidden["bought"][transaction]["time"]}};
     if (sold.product.Has("count_down")) reply.Set("count_down", sold.product["count_down"]);
-    for (const char* key : {"loyalty_level", "loyalty_point", "loyalty_this_level_begin", "loyalty_next_level_begin", "this_month_purchase_count"}) reply.Set(key, loyalty[key].Number());
+    for (const char* key :
+        {"loyalty_level", "loyalty_point", "loyalty_this_level_begin", "loyalty_next_level_begin", "this_month_purchase_count"})
+        reply.Set(key, loyalty[key].Number());
     if (sold.offer["type"].TextView() != "pig_bank") return reply;
     const Value next = FindIn(m_Player.Contents(), "type", "pig_bank");
     reply.Set("pig_bank_obj", next ? next : Value(false));

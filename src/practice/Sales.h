@@ -9,12 +9,15 @@ class Sales {
 public:
     Sales(World& world, Account& player) : m_World(world), m_Player(player) {}
 
-    struct Found { Value offer, product; explicit operator bool() const { return bool(product); } };
-    Found Find(std::string_view key, std::string_view text) const;             // also what he is shown no longer
+    struct Found {
+        Value offer, product;
+        explicit operator bool() const { return bool(product); }
+    };
+    Found Find(std::string_view key, std::string_view text) const; // also what he is shown no longer
 
     bool Knows(const std::string& transaction) const { return m_Player.hidden["bought"].Has(transaction); }
-    Value Credit(const std::string& transaction, const Found& sold);           // answers the goods, as "reward_items" tell them. Once
-    Table Tell(const std::string& transaction, const Found& sold) const;       // as things are now
+    Value Credit(const std::string& transaction, const Found& sold);     // answers the goods, as "reward_items" tell them. Once
+    Table Tell(const std::string& transaction, const Found& sold) const; // as things are now
 
     // A chain: a step can be had after the one before it. When all are bought it begins anew.
     bool MayTake(const Found& step) const;

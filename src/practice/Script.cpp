@@ -10,11 +10,14 @@ namespace practice {
 bool ChangePlayer(const World& world, Account& player, const Value& told)
 {
     bool any = false;
-    auto has = [&](const char* key) { any = any || told.Has(key); return told.Has(key); };
+    auto has = [&](const char* key) {
+        any = any || told.Has(key);
+        return told.Has(key);
+    };
     if (has("as")) {
         player.hidden.Set("as", told["as"]);
         player.hidden.Set("tiles", Table());
-        player.login.AsTable()->Erase("is_novice");                // the guided first day is for those who come as guests
+        player.login.AsTable()->Erase("is_novice"); // the guided first day is for those who come as guests
         ChangePlayer(world, player, ReadData(world.files, "practice/players.json")[told["as"].Text()]);
     }
     if (has("level")) {

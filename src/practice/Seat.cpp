@@ -13,7 +13,7 @@ namespace {
 // The numbers that grants of free games use for kinds of machines.
 int GrantedKind(int kind) { return kind == 3 ? 4 : kind; }
 
-bool Names(const Value& games, int game)                           // "12,15", or "-1" for all
+bool Names(const Value& games, int game) // "12,15", or "-1" for all
 {
     std::string list = "," + games.Text("-1") + ",";
     return list == ",-1," || list.find("," + std::to_string(game) + ",") != list.npos;
@@ -33,9 +33,11 @@ void Seat::AddExperience(double amount)
     double before = Experience();
     m_Account->AddExperience(doubled ? 2 * amount : amount);
     double enough = m_World.economy.ExperienceAt(ShortHappyHourLevel);
-    if (before < enough && Experience() >= enough && m_Account->Once("short happy hour")) m_Happy = m_NewHappy = ShortHappyHour(m_World, m_Game);
-    for (const auto& award : m_World.economy.freeSpins)            // beginners get some on their way
-        if (before < award[1] && Experience() >= award[1]) Give(m_World, *m_Account, List{::Table{{"type", "free_spin"}, {"data", int(award[2])}}});
+    if (before < enough && Experience() >= enough && m_Account->Once("short happy hour"))
+        m_Happy = m_NewHappy = ShortHappyHour(m_World, m_Game);
+    for (const auto& award : m_World.economy.freeSpins) // beginners get some on their way
+        if (before < award[1] && Experience() >= award[1])
+            Give(m_World, *m_Account, List{::Table{{"type", "free_spin"}, {"data", int(award[2])}}});
 }
 
 bool Seat::TakeFreeSpin(float place)
@@ -67,7 +69,8 @@ Value Seat::LoginKeys()
     Value keys = m_Table->LoginKeys();
     List awards;
     for (const auto& award : m_World.economy.freeSpins)
-        awards.push_back(::Table{{"xp_from", int(award[0])}, {"xp", int(award[1])}, {"level_from", m_World.economy.LevelAt(award[0])}, {"level_to", m_World.economy.LevelAt(award[1])}, {"free_spin", int(award[2])}});
+        awards.push_back(::Table{{"xp_from", int(award[0])}, {"xp", int(award[1])}, {"level_from", m_World.economy.LevelAt(award[0])},
+            {"level_to", m_World.economy.LevelAt(award[1])}, {"free_spin", int(award[2])}});
     if (Experience() < m_World.economy.freeSpins.back()[1]) keys.Set("tutorial_free_spin_award", std::move(awards));
     keys.Set("tutorial_happy_hours_trigger_level", ShortHappyHourLevel);
     if (auto coins = PiggyBank(m_World, *m_Account).Coins()) keys.Set("pigBank", *coins);
@@ -77,7 +80,8 @@ Value Seat::LoginKeys()
 
 RoundRewards Seat::CountRound(const PlayedRound& round)
 {
-    if (m_Tournament && m_Tournament->Count(*m_Account, round)) m_News.push_back({"trm.tresholdUpdate", m_Tournament->TellThreshold(*m_Account)});
+    if (m_Tournament && m_Tournament->Count(*m_Account, round))
+        m_News.push_back({"trm.tresholdUpdate", m_Tournament->TellThreshold(*m_Account)});
 
     RoundRewards rewards;
     Missions missions(m_World, *m_Account);

@@ -10,15 +10,15 @@ namespace practice {
 class SharedFiles {
 public:
     explicit SharedFiles(const Files& files);
-    std::optional<WebReply> Answer(const std::string& page);       // none: that page is no file
-    const std::string& Texts() const { return m_Texts; }           // the name of their file
+    std::optional<WebReply> Answer(const std::string& page); // none: that page is no file
+    const std::string& Texts() const { return m_Texts; }     // the name of their file
 
 private:
     const Folder& m_Data;
     Folder m_Packed;
     std::string m_Texts;
     bool m_HasBundles = false;
-    std::map<std::string, std::string> m_Painted;                  // pictures, by their names
+    std::map<std::string, std::string> m_Painted; // pictures, by their names
 };
 
 }

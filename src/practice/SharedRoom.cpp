@@ -6,15 +6,14 @@ namespace practice {
 
 namespace {
 
-constexpr double BalancesEvery = 0.2, TalkEvery = 1;               // seconds
-constexpr std::size_t LongestLine = 200;                           // letters
+constexpr double BalancesEvery = 0.2, TalkEvery = 1; // seconds
+constexpr std::size_t LongestLine = 200;             // letters
 
 }
 
 SharedRoom::SharedRoom(const RoomHouse& house, const std::string& zone, const std::string& name, int most)
     : m_World(house.world), m_Server(house.server), m_Zone(zone), m_Room(house.server.AddRoom(zone, name, most))
-{
-}
+{}
 
 void SharedRoom::Enter(wire::User& user, std::shared_ptr<Account> account)
 {
@@ -46,10 +45,14 @@ void SharedRoom::Pass(double now, double passed)
     m_Last = now;
     if (Sleeps()) return;
     double end = m_Time + passed * m_Speed;
-    while (!m_Calls.empty() && m_Calls.begin()->first <= end) {    // each at its own time, however long the turn was
+    while (!m_Calls.empty() && m_Calls.begin()->first <= end) { // each at its own time, however long the turn was
         auto due = m_Calls.extract(m_Calls.begin());
         m_Time = due.key();
-        try { due.mapped()(); } catch (...) { LogFailure("The clock of " + m_Room.name); }
+        try {
+            due.mapped()();
+        } catch (...) {
+            LogFailure("The clock of " + m_Room.name);
+        }
     }
     m_Time = end;
     if (now < m_NextBalances) return;
@@ -64,7 +67,9 @@ void SharedRoom::TellBalances(Guest& guest)
     if (balances == guest.balances) return;
     m_World.accounts.Changed(player.Id());
     guest.balances = balances;
-    Set(guest, {{"soft_money", balances[0], true}, {"hard_currency", balances[1], true}, {"xp", balances[2], true}, {"level", player.Level(), true}});
+    Set(guest,
+        {{"soft_money", balances[0], true}, {"hard_currency", balances[1], true}, {"xp", balances[2], true},
+            {"level", player.Level(), true}});
 }
 
 void SharedRoom::TellClosed(bool closed)
@@ -93,7 +98,8 @@ std::vector<wire::Variable> ProfileOf(const Account& player)
     std::vector<wire::Variable> profile{{"external_uid", std::to_string(player.Id())}};
     for (const char* network : {"facebook", "google", "apple"})
         if (Value known = player.login[network]; known["id"]) {
-            profile.insert(profile.end(), {{"name", known["first_name"]}, {"platform", network}, {"platformId", known["id"]}, {"pic", known["picture"].Text()}});
+            profile.insert(profile.end(),
+                {{"name", known["first_name"]}, {"platform", network}, {"platformId", known["id"]}, {"pic", known["picture"].Text()}});
             break;
         }
     return profile;

@@ -17,10 +17,11 @@ Table Status(Call&)
 Table SignIn(Call& call)
 {
     Account& player = *call.player;
-    call.world.closeLines(player, World::Lines::All);              // of a program that was killed, or that another one replaces
+    call.world.closeLines(player, World::Lines::All); // of a program that was killed, or that another one replaces
     player.hidden.Set("sid", wire::NewToken());
     player.hidden.Set("device", call["device_id"].Text());
-    std::string locale = call["locale"].Text(), language = (locale.empty() ? call["user_lang"].Text() : locale).substr(0, 2);      // "user_lang" is "pt" for Spanish, too
+    // "user_lang" is "pt" for Spanish, too
+    std::string locale = call["locale"].Text(), language = (locale.empty() ? call["user_lang"].Text() : locale).substr(0, 2);
     if (language == "en" || player.hidden["lang"].Text("en").starts_with("en")) player.hidden.Set("lang", language);
     call.world.newest = player.Id();
     Value told = LoginData(call.world, player);
@@ -55,21 +56,24 @@ Value Person(const Call& call, std::string_view network, std::string_view proof)
 {
     Value people = ReadData(call.world.files, "practice/accounts.json")["accounts"];
     for (std::size_t i = 0; i < people.Size(); ++i)
-        if (Value person = people[i]; person["network"].TextView() == network && proof == std::string(network) + ":" + person["id"].Text()) return person;
+        if (Value person = people[i]; person["network"].TextView() == network && proof == std::string(network) + ":" + person["id"].Text())
+            return person;
     return {};
 }
 
 void Link(Account& player, std::string_view network, const Value& person)
 {
     player.hidden.Set(network, person["id"].Text());
-    player.login.Set(network, Table{{"id", person["id"]}, {"name", person["name"]}, {"first_name", person["first_name"]}, {"email", person["email"]}});
+    player.login.Set(
+        network, Table{{"id", person["id"]}, {"name", person["name"]}, {"first_name", person["first_name"]}, {"email", person["email"]}});
 }
 
 Table Connect(Call& call, const char* network, std::string proof)
 {
     // An id account that has proven itself on this device needs only its name from then on.
     auto known = call.world.accounts.Find(network, call["apple_id"].Text());
-    if (proof.empty() && known && known->hidden["device"].Text() == call["device_id"].Text()) proof = std::string(network) + ":" + call["apple_id"].Text();
+    if (proof.empty() && known && known->hidden["device"].Text() == call["device_id"].Text())
+        proof = std::string(network) + ":" + call["apple_id"].Text();
     Value person = Person(call, network, proof);
     if (!person) return Refused("no such account");
     call.player = call.world.accounts.Find(network, person["id"].Text());
@@ -90,14 +94,17 @@ Table LinkAccount(Call& call)
 {
     Account& player = *call.player;
     std::string network = call["network"].Text();
-    Value person = network == "facebook" || network == "google" ? Person(call, network, call[network == "google" ? "auth_code" : "token"].Text()) : Value();
+    Value person = network == "facebook" || network == "google"
+        ? Person(call, network, call[network == "google" ? "auth_code" : "token"].Text())
+        : Value();
     auto refused = [](const char* message) { return Table{{"status", "error"}, {"message", message}}; };
     if (!person) return refused("purchase_error_text");
     if (player.login["is_link"].Bool() || call.world.accounts.Find(network, person["id"].Text())) return refused("account_already_linked");
     Link(player, network, person);
     player.login.Set("is_link", true);
     player.login.Set("link_network", network);
-    player.AddCoins(std::nearbyint(call.world.everybody["guest_link_account_base_coins"].Number() * call.world.economy.Multiplier(player.Level())));
+    player.AddCoins(
+        std::nearbyint(call.world.everybody["guest_link_account_base_coins"].Number() * call.world.economy.Multiplier(player.Level())));
     return {{"coins", player.Coins()}};
 }
 

@@ -12,7 +12,7 @@ struct TestSeat : Player {
     RoundRewards rewards;
     std::string lesson;
     Value kept = Table();
-    int freeSpins = 0;                                             // at the lowest bet
+    int freeSpins = 0; // at the lowest bet
 
     std::int64_t Id() const override { return 7; }
     double Now() const override { return now; }
@@ -29,7 +29,11 @@ struct TestSeat : Player {
     void AddToJackpot(double amount, std::string_view = {}) override { jackpot += amount; }
     std::optional<HappyHour> CurrentHappyHour() const override { return happy; }
     void AddLeaguePoints(double points) override { league += points; }
-    RoundRewards CountRound(const PlayedRound& round) override { rounds.push_back(round); return rewards; }
+    RoundRewards CountRound(const PlayedRound& round) override
+    {
+        rounds.push_back(round);
+        return rewards;
+    }
     Value Kept() override { return kept; }
     void KeepUnclaimedWin(double amount) override { unclaimed += amount; }
     std::string FinishTutorialStep(std::int64_t) override { return lesson; }

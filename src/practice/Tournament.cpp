@@ -7,7 +7,7 @@ namespace practice {
 
 namespace {
 
-constexpr double UpdateEvery = 5;                                  // seconds
+constexpr double UpdateEvery = 5; // seconds
 constexpr double GoldenExtra = 0.5;
 constexpr std::size_t ShownInRanking = 30;
 
@@ -16,28 +16,41 @@ constexpr std::size_t ShownInRanking = 30;
 const Fields<Tournament::Settings>& FieldsOf(Tournament::Settings*)
 {
     using Settings = Tournament::Settings;
-    static const Fields<Settings> fields = Fields<Settings>()
-        .Required("names", &Settings::names).Required("soon", &Settings::soon).Required("runs", &Settings::runs).Required("pause", &Settings::pause)
-        .Required("rivals", &Settings::rivals).Required("least", &Settings::least).Required("most", &Settings::most)
-        .Required("threshold", &Settings::threshold).Required("prize", &Settings::prize).Required("price", &Settings::price)
-        .Required("goldEvery", &Settings::goldEvery).Required("zones", &Settings::zones);
+    static const Fields<Settings> fields =
+        Fields<Settings>()
+            .Required("names", &Settings::names)
+            .Required("soon", &Settings::soon)
+            .Required("runs", &Settings::runs)
+            .Required("pause", &Settings::pause)
+            .Required("rivals", &Settings::rivals)
+            .Required("least", &Settings::least)
+            .Required("most", &Settings::most)
+            .Required("threshold", &Settings::threshold)
+            .Required("prize", &Settings::prize)
+            .Required("price", &Settings::price)
+            .Required("goldEvery", &Settings::goldEvery)
+            .Required("zones", &Settings::zones);
     return fields;
 }
 
 Tournament::Tournament(const Settings& settings, const Economy& economy, std::vector<int> games, std::uint64_t seed)
-    : m_Settings(settings), m_Economy(economy), m_Games(std::move(games)), m_Random(seed) {}
+    : m_Settings(settings), m_Economy(economy), m_Games(std::move(games)), m_Random(seed)
+{}
 
 void Tournament::Plan(double start)
 {
     m_Start = std::max(start, m_Now + m_Settings.soon);
     m_End = m_Start + m_Settings.runs;
     m_Stage = Stage::Planned;
-    m_Id = int(std::int64_t(m_Start) % 1'000'000'000) + m_Games.front() % 100;   // the same after a restart, so that no prize is taken for another
+    // the same after a restart, so that no prize is taken for another
+    m_Id = int(std::int64_t(m_Start) % 1'000'000'000) + m_Games.front() % 100;
     m_Name = m_Random.Pick(m_Settings.names);
     m_Gold = m_Random.Below(m_Settings.goldEvery) == 0;
     m_Entries.clear();
     for (int i = 0; i < m_Settings.rivals; ++i)
-        m_Entries.push_back({.id = "bot" + std::to_string(i + 1), .final = m_Settings.least + (m_Settings.most - m_Settings.least) * std::pow(m_Random.Unit(), 2), .joined = true});
+        m_Entries.push_back({.id = "bot" + std::to_string(i + 1),
+            .final = m_Settings.least + (m_Settings.most - m_Settings.least) * std::pow(m_Random.Unit(), 2),
+            .joined = true});
 }
 
 std::string_view Tournament::Pass(double now)
@@ -49,7 +62,7 @@ std::string_view Tournament::Pass(double now)
     if (m_Stage != Stage::Running) return {};
 
     double done = std::min(1.0, (now - m_Start) / m_Settings.runs);
-    for (Entry& entry : m_Entries)                                 // rivals win in leaps, as people do
+    for (Entry& entry : m_Entries) // rivals win in leaps, as people do
         if (entry.final > 0 && m_Random.Chance(0.3)) entry.won = std::max(entry.won, entry.final * done);
     Sort();
     if (now >= m_End) return m_Stage = Stage::Over, "trm.end";
@@ -60,7 +73,8 @@ std::string_view Tournament::Pass(double now)
 
 void Tournament::Sort()
 {
-    std::ranges::sort(m_Entries, [&](const Entry& a, const Entry& b) { return std::tuple(Counts(b), b.won, b.id) < std::tuple(Counts(a), a.won, a.id); });
+    std::ranges::sort(
+        m_Entries, [&](const Entry& a, const Entry& b) { return std::tuple(Counts(b), b.won, b.id) < std::tuple(Counts(a), a.won, a.id); });
 }
 
 std::size_t Tournament::PlaceOf(const Account& player) const
@@ -89,7 +103,8 @@ bool Tournament::Count(const Account& player, const PlayedRound& round)
 Table Tournament::TellThreshold(const Account& player)
 {
     const Entry& entry = EntryOf(player);
-    return {{"currentTreshold", std::min(entry.staked, m_Settings.threshold) * entry.unit}, {"threshold", m_Settings.threshold * entry.unit}};
+    return {
+        {"currentTreshold", std::min(entry.staked, m_Settings.threshold) * entry.unit}, {"threshold", m_Settings.threshold * entry.unit}};
 }
 
 std::vector<std::int64_t> Tournament::Players() const
@@ -126,9 +141,9 @@ List Tournament::Ranking(double unit) const
         const Entry& entry = m_Entries[i];
         int rank = int(i) + 1;
         auto prize = std::int64_t(m_Settings.prize * ShareOf(rank) * unit);
-        ranking.push_back(Table{{"uid", entry.id}, {"rank", rank}, {"coinsEarn", std::int64_t(entry.won * unit)}, {"isWinning", prize > 0}, {"currentWinningPrize", prize},
-                                {"winGoldPrize", std::int64_t(m_Gold ? double(prize) * GoldenExtra : 0)}, {"loyaltyLevel", int(i % 4)},
-                                {"networkLogins", entry.final > 0 ? List{Table{{"id", entry.id}, {"network", "bot"}}} : List()}});
+        ranking.push_back(Table{{"uid", entry.id}, {"rank", rank}, {"coinsEarn", std::int64_t(entry.won * unit)}, {"isWinning", prize > 0},
+            {"currentWinningPrize", prize}, {"winGoldPrize", std::int64_t(m_Gold ? double(prize) * GoldenExtra : 0)},
+            {"loyaltyLevel", int(i % 4)}, {"networkLogins", entry.final > 0 ? List{Table{{"id", entry.id}, {"network", "bot"}}} : List()}});
     }
     return ranking;
 }
@@ -140,21 +155,24 @@ Table Tournament::Tell(const Account& player)
     List zones, ranking = Ranking(unit);
     for (const auto& zone : m_Settings.zones)
         zones.push_back(Table{{"fromRank", int(zone[0])}, {"toRank", int(zone[1])}, {"winningPrize", std::int64_t(prize * zone[2])},
-                              {"winGoldPrize", std::int64_t(m_Gold ? prize * zone[2] * GoldenExtra : 0)}});
+            {"winGoldPrize", std::int64_t(m_Gold ? prize * zone[2] * GoldenExtra : 0)}});
     Value winners(ranking);
-    Table told{{"tourId", m_Id}, {"name", m_Name}, {"gameIDs", Value::ArrayOf(m_Games)}, {"prizes", std::move(zones)}, {"normalPrize", std::int64_t(prize)},
-            {"goldPrize", std::int64_t(m_Gold ? prize * GoldenExtra : 0)}, {"duration", int(std::max(0.0, Running() ? m_End - m_Now : m_Settings.runs))},
-            {"total_duration", int(m_Settings.runs)}, {"userCount", int(ranking.size())}, {"user_list", std::move(ranking)}, {"winners", winners}, {"isGold", m_Gold},
-            {"fromLevel", 1}, {"toLevel", m_Economy.highestLevel}, {"is_opt_in", m_Gold}, {"opt_in_price_coins", m_Gold ? int(m_Settings.price * unit) : 0},
-            {"opt_in_price_dinero", 0}, {"alreadyJoined", entry.joined || !m_Gold}, {"start_second", std::int64_t(std::max(0.0, m_Start - m_Now))}, {"isRunning", Running()},
-            {"eligible", true}};
+    Table told{{"tourId", m_Id}, {"name", m_Name}, {"gameIDs", Value::ArrayOf(m_Games)}, {"prizes", std::move(zones)},
+        {"normalPrize", std::int64_t(prize)}, {"goldPrize", std::int64_t(m_Gold ? prize * GoldenExtra : 0)},
+        {"duration", int(std::max(0.0, Running() ? m_End - m_Now : m_Settings.runs))}, {"total_duration", int(m_Settings.runs)},
+        {"userCount", int(ranking.size())}, {"user_list", std::move(ranking)}, {"winners", winners}, {"isGold", m_Gold}, {"fromLevel", 1},
+        {"toLevel", m_Economy.highestLevel}, {"is_opt_in", m_Gold}, {"opt_in_price_coins", m_Gold ? int(m_Settings.price * unit) : 0},
+        {"opt_in_price_dinero", 0}, {"alreadyJoined", entry.joined || !m_Gold},
+        {"start_second", std::int64_t(std::max(0.0, m_Start - m_Now))}, {"isRunning", Running()}, {"eligible", true}};
     return told.With(TellThreshold(player));
 }
 
 Table Tournament::TellShortly(const Account& player)
 {
     Table all = Tell(player), row{{"prize", all["normalPrize"].Number()}, {"startTimestamp", std::int64_t(m_Start * 1000)}};
-    for (const char* key : {"gameIDs", "isRunning", "duration", "total_duration", "userCount", "name", "fromLevel", "toLevel", "start_second"}) row.Set(key, all[key]);
+    for (const char* key :
+        {"gameIDs", "isRunning", "duration", "total_duration", "userCount", "name", "fromLevel", "toLevel", "start_second"})
+        row.Set(key, all[key]);
     return row;
 }
 

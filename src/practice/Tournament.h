@@ -14,16 +14,16 @@ namespace practice {
 // is told his own coins.
 class Tournament {
 public:
-    struct Settings {                                              // data/practice/tournaments.json
+    struct Settings { // data/practice/tournaments.json
         std::vector<std::string> names;
-        double soon = 0, runs = 0, pause = 0;                      // seconds: announced before the start, length, until the next is announced
+        double soon = 0, runs = 0, pause = 0; // seconds: announced before the start, length, until the next is announced
         int rivals = 0;
-        double least = 0, most = 0;                                // that a rival wins
-        double threshold = 0;                                      // to be staked before a player's wins count
-        double prize = 0;                                          // of all ranks together
-        double price = 0;                                          // of a golden one, which pays half as much again
+        double least = 0, most = 0; // that a rival wins
+        double threshold = 0;       // to be staked before a player's wins count
+        double prize = 0;           // of all ranks together
+        double price = 0;           // of a golden one, which pays half as much again
         int goldEvery = 1;
-        std::vector<std::vector<double>> zones;                    // first rank, last rank, share of the prize for each of them
+        std::vector<std::vector<double>> zones; // first rank, last rank, share of the prize for each of them
     };
 
     Tournament(const Settings& settings, const Economy& economy, std::vector<int> games, std::uint64_t seed);
@@ -40,27 +40,27 @@ public:
     std::string_view Pass(double now);
     void Renew() { Plan(m_End + m_Settings.pause + m_Settings.soon); }
 
-    Table Tell(const Account& player);                             // all about it, as he sees it
-    Table TellShortly(const Account& player);                      // a row of the arena
-    Table Join(Account& player);                                   // the reply to his wish
-    bool Count(const Account& player, const PlayedRound& round);   // true while he comes nearer to the threshold
+    Table Tell(const Account& player);                           // all about it, as he sees it
+    Table TellShortly(const Account& player);                    // a row of the arena
+    Table Join(Account& player);                                 // the reply to his wish
+    bool Count(const Account& player, const PlayedRound& round); // true while he comes nearer to the threshold
     Table TellThreshold(const Account& player);
-    std::vector<std::int64_t> Players() const;                     // who has come
-    int RankOf(const Account& player) const;                       // 0: none
+    std::vector<std::int64_t> Players() const; // who has come
+    int RankOf(const Account& player) const;   // 0: none
     double PrizeOf(const Account& player) const;
 
 private:
     enum class Stage { Planned, Announced, Running, Over };
     struct Entry {
         std::string id;
-        double unit = 1;                                           // coins
+        double unit = 1; // coins
         double won = 0, staked = 0;
-        double final = 0;                                          // of a rival: what he will have won. 0: a real player
+        double final = 0; // of a rival: what he will have won. 0: a real player
         bool joined = false;
     };
 
     void Plan(double start);
-    std::size_t PlaceOf(const Account& player) const;              // after all when he hasn't come
+    std::size_t PlaceOf(const Account& player) const; // after all when he hasn't come
     Entry& EntryOf(const Account& player);
     bool Counts(const Entry& entry) const { return entry.final > 0 || (entry.staked >= m_Settings.threshold && (entry.joined || !m_Gold)); }
     double ShareOf(int rank) const;
@@ -76,7 +76,7 @@ private:
     double m_Now = 0, m_Start = 0, m_End = 0, m_NextUpdate = 0;
     bool m_Gold = false;
     Stage m_Stage = Stage::Planned;
-    std::vector<Entry> m_Entries;                                  // the best first
+    std::vector<Entry> m_Entries; // the best first
 };
 const Fields<Tournament::Settings>& FieldsOf(Tournament::Settings*);
 

@@ -5,11 +5,14 @@
 
 namespace practice {
 
-namespace { constexpr std::size_t LongestHistory = 30; }
+namespace {
+constexpr std::size_t LongestHistory = 30;
+}
 
 Tournaments::Tournaments(World& world) : m_World(world)
 {
-    if (!ReadRecord(ReadData(world.files, "practice/tournaments.json"), m_Settings)) throw std::runtime_error("practice/tournaments.json makes no sense");
+    if (!ReadRecord(ReadData(world.files, "practice/tournaments.json"), m_Settings))
+        throw std::runtime_error("practice/tournaments.json makes no sense");
     std::map<int, std::vector<int>> games;
     for (const auto& [id, machine] : world.machines) games[machine.kind].push_back(id);
     for (auto& [kind, ids] : games) m_All.emplace_back(m_Settings, world.economy, ids, world.background.Next());
@@ -36,13 +39,15 @@ void Tournaments::End(Tournament& tournament, const Tell& tell)
         if (prize > 0) claims[id] = player->AddClaim(prize, tournament.Games().front(), Account::Claim::Tournament);
         if (!player->hidden["tournaments"]) player->hidden.Set("tournaments", List());
         List& history = *player->hidden["tournaments"].AsList();
-        history.insert(history.begin(), Table{{"name", tournament.Name()}, {"rank", rank}, {"game_id", Value::ArrayOf(tournament.Games())}, {"prize", prize},
-                                              {"startTime", FormatDate(tournament.Start(), "MM/dd/yyyy HH:mm:ss")}, {"is_credit", prize > 0 ? "N" : "Y"},
-                                              {"round_pending_id", std::to_string(claims[id])}});
+        history.insert(history.begin(),
+            Table{{"name", tournament.Name()}, {"rank", rank}, {"game_id", Value::ArrayOf(tournament.Games())}, {"prize", prize},
+                {"startTime", FormatDate(tournament.Start(), "MM/dd/yyyy HH:mm:ss")}, {"is_credit", prize > 0 ? "N" : "Y"},
+                {"round_pending_id", std::to_string(claims[id])}});
         if (history.size() > LongestHistory) history.pop_back();
         m_World.accounts.Changed(id);
     }
-    tell(tournament.Games(), "trm.end", [&](Account& player) { return tournament.Tell(player).With({{"pending_round_id", int(claims[player.Id()])}}); });
+    tell(tournament.Games(), "trm.end",
+        [&](Account& player) { return tournament.Tell(player).With({{"pending_round_id", int(claims[player.Id()])}}); });
     tournament.Renew();
 }
 

@@ -12,11 +12,12 @@ public:
     explicit Tournaments(World& world);
 
     // Reaches everybody who sits at one of these games, with keys for each.
-    using Tell = std::function<void(const std::vector<int>& games, std::string_view command, const std::function<Table(Account& player)>& keys)>;
+    using Tell =
+        std::function<void(const std::vector<int>& games, std::string_view command, const std::function<Table(Account& player)>& keys)>;
     void Pass(const Tell& tell);
 
-    Tournament* At(int game);                                      // none for a game without any
-    std::optional<Message> Answer(Account& player, std::string_view command, const Value& keys);     // none: not a tournament's command
+    Tournament* At(int game);                                                                    // none for a game without any
+    std::optional<Message> Answer(Account& player, std::string_view command, const Value& keys); // none: not a tournament's command
 
 private:
     void End(Tournament& tournament, const Tell& tell);

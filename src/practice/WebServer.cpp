@@ -14,8 +14,8 @@ namespace practice {
 
 namespace {
 
-constexpr std::size_t LongestHead = 64 << 10, LongestForm = 1 << 20;       // bytes
-constexpr double Patience = 30;                                    // seconds without a word
+constexpr std::size_t LongestHead = 64 << 10, LongestForm = 1 << 20; // bytes
+constexpr double Patience = 30;                                      // seconds without a word
 
 Table Pairs(std::string_view text)
 {
@@ -73,7 +73,7 @@ void WebServer::Update(double now)
 {
     m_Now = now;
     Accept();
-    for (std::size_t i = 0; i < m_Lines.size(); ++i) {             // an answer may take a while, but no line comes meanwhile
+    for (std::size_t i = 0; i < m_Lines.size(); ++i) { // an answer may take a while, but no line comes meanwhile
         Line& line = m_Lines[i];
         if (Take(line)) continue;
         close(line.socket);
@@ -97,7 +97,7 @@ bool WebServer::Take(Line& line)
         if (!line.out.empty()) {
             if (m_Now < line.due) return true;
             if (!Send(line)) return false;
-            if (!line.out.empty()) return true;                    // the other side takes it slowly
+            if (!line.out.empty()) return true; // the other side takes it slowly
             if (line.last) return false;
         }
         if (!Handle(line)) return false;
@@ -166,9 +166,10 @@ void WebServer::Reply(Line& line, const WebReply& reply, bool headOnly)
     line.due = m_Now + reply.delay;
     line.last = line.last || reply.dropped;
     const char* word = reply.status == 200 ? " OK" : reply.status == 404 ? " Not Found" : " Error";
-    line.out = "HTTP/1.1 " + std::to_string(reply.status) + word + "\r\nContent-Type: " + reply.type + "\r\nContent-Length: " + std::to_string(reply.body.size()) + "\r\n\r\n";
+    line.out = "HTTP/1.1 " + std::to_string(reply.status) + word + "\r\nContent-Type: " + reply.type +
+        "\r\nContent-Length: " + std::to_string(reply.body.size()) + "\r\n\r\n";
     if (!headOnly) line.out += reply.body;
-    if (reply.dropped) line.out = "HTTP/1.1 ";                     // the line breaks in the middle of the answer
+    if (reply.dropped) line.out = "HTTP/1.1 "; // the line breaks in the middle of the answer
 }
 
 }

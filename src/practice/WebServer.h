@@ -10,16 +10,16 @@
 namespace practice {
 
 struct WebRequest {
-    std::string page;                                              // "cmd.php"
-    Table query, form;                                             // texts
+    std::string page;  // "cmd.php"
+    Table query, form; // texts
 };
 
 struct WebReply {
     std::string body;
     std::string type = "application/json";
     int status = 200;
-    double delay = 0;                                              // seconds before it goes out
-    bool dropped = false;                                          // the line is closed instead
+    double delay = 0;     // seconds before it goes out
+    bool dropped = false; // the line is closed instead
 };
 
 // A small web server for GET, HEAD and form POST: one loop, no threads, the loopback address only.
@@ -31,23 +31,23 @@ public:
     ~WebServer();
     WebServer(const WebServer&) = delete;
 
-    bool Listen(int port = 0) { return m_Listener.Listen(port); }  // 0: any free one
+    bool Listen(int port = 0) { return m_Listener.Listen(port); } // 0: any free one
     int Port() const { return m_Listener.Port(); }
-    void AddSockets(std::vector<pollfd>& to) const;                // what it waits for
+    void AddSockets(std::vector<pollfd>& to) const; // what it waits for
     void Update(double now);
-    double NextReply() const;                                      // when the next delayed one is due; a time far away without any
+    double NextReply() const; // when the next delayed one is due; a time far away without any
 
 private:
     struct Line {
         int socket;
         double heard;
         std::string in, out;
-        double due = 0;                                            // when `out` may go
-        bool last = false;                                         // closed after this reply
+        double due = 0;    // when `out` may go
+        bool last = false; // closed after this reply
     };
 
     void Accept();
-    bool Take(Line& line);                                         // false: the line is over
+    bool Take(Line& line); // false: the line is over
     bool Handle(Line& line);
     bool Send(Line& line);
     void Reply(Line& line, const WebReply& reply, bool headOnly);

@@ -30,8 +30,9 @@ Value ReadData(const Files& files, const char* name)
 }
 
 World::World(const std::string& data, const std::string& folder, std::uint64_t seed, const BingoTables& tables)
-    : files(data, folder), random(seed), background(seed), economy(ReadData(files, "practice/economy.json")), everybody(ReadData(files, "practice/login.json"))
-    , missions(ReadData(files, "practice/missions.json")), machines(AllMachines(files, tables))
+    : files(data, folder), random(seed), background(seed), economy(ReadData(files, "practice/economy.json")),
+      everybody(ReadData(files, "practice/login.json")), missions(ReadData(files, "practice/missions.json")),
+      machines(AllMachines(files, tables))
 {
     auto kept = [this](const char* name) { return ReadJson(files.player.Read(name).value_or("")).value_or(Value()); };
     jackpots.Restore(kept(JackpotFile));

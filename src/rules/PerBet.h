@@ -21,7 +21,7 @@ std::map<int, std::string_view> ReadBets(std::string_view written);
 template<class T> class PerBet {
 public:
     PerBet() = default;
-    explicit PerBet(std::string_view written, int add = 0)         // to each bet, where a server counts them from another one
+    explicit PerBet(std::string_view written, int add = 0) // to each bet, where a server counts them from another one
     {
         for (auto [bet, value] : ReadBets(written))
             if (T read{}; ReadKept(value, read)) m_Kept[bet + add] = std::move(read);
@@ -33,7 +33,7 @@ public:
         return text;
     }
 
-    T Get(int bet) const                                           // nothing is 0, or an empty list
+    T Get(int bet) const // nothing is 0, or an empty list
     {
         auto found = m_Kept.find(bet);
         return found == m_Kept.end() ? T{} : found->second;
@@ -44,7 +44,7 @@ public:
         else m_Kept[bet] = std::move(value);
     }
     bool Empty() const { return m_Kept.empty(); }
-    auto begin() const { return m_Kept.begin(); }                  // pairs of a bet and what is kept for it
+    auto begin() const { return m_Kept.begin(); } // pairs of a bet and what is kept for it
     auto end() const { return m_Kept.end(); }
 
 private:

@@ -23,5 +23,5 @@ TEST(PerBet, IsWrittenAsItIsRead)
     letters.Set(20, {1});
     letters.Set(20, {});
     EXPECT_EQ(letters.Written(), "100-0,3;500-2");
-    EXPECT_EQ(PerBet<std::vector<int>>(letters.Written(-1), 1).Get(500), std::vector{2});      // a server that writes each bet one smaller
+    EXPECT_EQ(PerBet<std::vector<int>>(letters.Written(-1), 1).Get(500), std::vector{2}); // a server that writes each bet one smaller
 }

@@ -5,7 +5,7 @@
 
 namespace {
 
-constexpr int FirstSliceAngleStart = 11;                           // degrees from the pin to the first wedge, and a quarter
+constexpr int FirstSliceAngleStart = 11; // degrees from the pin to the first wedge, and a quarter
 
 std::vector<std::int64_t> InOrder(std::vector<std::int64_t> values)
 {

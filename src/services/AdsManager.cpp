@@ -19,12 +19,21 @@
 
 namespace {
 
-constexpr const char* Source = "local";                        // what the backend is told of the network
-constexpr float Quiet = 0.15f;                                 // the music behind an advert
+constexpr const char* Source = "local"; // what the backend is told of the network
+constexpr float Quiet = 0.15f;          // the music behind an advert
 
 using Trigger = AdsManager::Trigger;
-const char* NameOf(Trigger trigger) { return trigger == Trigger::hourly_bonus ? Offers::BonusVideo : trigger == Trigger::free_wheel ? "popup_ad_video_free_wheel" : "popup_ad_video_coins"; }
-Trigger TriggerOf(std::string_view placement) { return placement == LobbyModel::UnlockPlacement ? Trigger::unlock_game : ExactEnumValue<Trigger>(placement).value_or(Trigger::jogodo); }
+const char* NameOf(Trigger trigger)
+{
+    return trigger == Trigger::hourly_bonus ? Offers::BonusVideo
+        : trigger == Trigger::free_wheel
+        ? "popup_ad_video_free_wheel"
+        : "popup_ad_video_coins";
+}
+Trigger TriggerOf(std::string_view placement)
+{
+    return placement == LobbyModel::UnlockPlacement ? Trigger::unlock_game : ExactEnumValue<Trigger>(placement).value_or(Trigger::jogodo);
+}
 
 }
 
@@ -39,8 +48,10 @@ std::shared_ptr<AdsConfigVO> AdsManager::Open(Type type, Trigger trigger, int ga
 {
     auto rule = SocialImpl::Instance().GetAdsConfigVo(type, trigger);
     if (!rule || m_Plays || rule->m_LeftTimes <= 0) return nullptr;
-    bool shown = rule->m_LeftTimes < rule->m_TotalTimes, waits = shown && TheApp().clock.Date() < rule->m_LastTimesTime + rule->m_CooldownTime;
-    bool here = rule->m_MachineIdList.empty() || std::ranges::find(rule->m_MachineIdList, std::to_string(gameID)) != rule->m_MachineIdList.end();
+    bool shown = rule->m_LeftTimes < rule->m_TotalTimes,
+         waits = shown && TheApp().clock.Date() < rule->m_LastTimesTime + rule->m_CooldownTime;
+    bool here =
+        rule->m_MachineIdList.empty() || std::ranges::find(rule->m_MachineIdList, std::to_string(gameID)) != rule->m_MachineIdList.end();
     return waits || !here ? nullptr : rule;
 }
 
@@ -49,7 +60,9 @@ bool AdsManager::HasVideo(std::string_view placement) const { return bool(Open(T
 bool AdsManager::ShowAds(Type type, Trigger trigger, std::function<void()> without)
 {
     auto rule = Open(type, trigger, SocialImpl::Instance().MachineID);
-    auto* popup = rule ? PopupManager::Instance().Open<AdVideoPopup>({.popup = "popup_ad_video_coins", .name = NameOf(trigger), .force = bool(without)}) : nullptr;
+    auto* popup = rule
+        ? PopupManager::Instance().Open<AdVideoPopup>({.popup = "popup_ad_video_coins", .name = NameOf(trigger), .force = bool(without)})
+        : nullptr;
     if (popup) popup->Init(rule, std::move(without));
     return popup;
 }
@@ -68,7 +81,7 @@ bool AdsManager::CheckShowInterstitial(Trigger trigger, int gameID)
 
 void AdsManager::PlayVideo(std::function<void(bool watched)> ended)
 {
-    Object* made = TemplateRef("services/advert").Create(nullptr);             // over everything, as it isn't the game's
+    Object* made = TemplateRef("services/advert").Create(nullptr); // over everything, as it isn't the game's
     auto* advert = made ? made->Get<AdvertView>() : nullptr;
     m_Plays = advert;
     if (!advert) return ended ? ended(false) : void();
@@ -93,7 +106,10 @@ Request* AdsManager::Claim(const std::shared_ptr<AdsConfigVO>& rule, int gameID)
 void AdsManager::WatchFor(std::string_view placement, int gameID, std::function<void()> earned)
 {
     auto rule = Open(Type::rewarded_video, TriggerOf(placement), gameID);
-    if (rule) PlayVideo([=, this](bool watched) { if (watched) Claim(rule, gameID)->ShowBusy().Ok([=](Reply&) { earned(); }); });
+    if (rule)
+        PlayVideo([=, this](bool watched) {
+            if (watched) Claim(rule, gameID)->ShowBusy().Ok([=](Reply&) { earned(); });
+        });
 }
 
 // The advert
@@ -130,7 +146,7 @@ void AdvertView::Close() { object().Destroy(); }
 void AdvertView::OnDestroy()
 {
     auto ended = std::exchange(m_Ended, {});
-    if (ended && object().scene().Root().Alive()) ended(m_Watched);            // else the game is being closed, and nobody waits
+    if (ended && object().scene().Root().Alive()) ended(m_Watched); // else the game is being closed, and nobody waits
 }
 
 // Coins for it
@@ -155,14 +171,15 @@ void AdVideoPopup::Watch()
 {
     AdsManager::Instance().PlayVideo([popup = Ref<AdVideoPopup>(this), rule = m_Rule](bool watched) {
         Request* claim = watched ? AdsManager::Instance().Claim(rule, SocialImpl::Instance().MachineID) : nullptr;
-        if (claim && popup) claim->ShowBusy().OnEnd(*popup, [popup](Request::Result result) { popup->OnClaimed(result == Request::Result::Ok); });
+        if (claim && popup)
+            claim->ShowBusy().OnEnd(*popup, [popup](Request::Result result) { popup->OnClaimed(result == Request::Result::Ok); });
     });
 }
 
 void AdVideoPopup::OnClaimed(bool paid)
 {
     if (paid) m_Without = {};
-    if (!m_CollectButton->ActiveSelf()) ClosePopup();              // there is nothing to show
+    if (!m_CollectButton->ActiveSelf()) ClosePopup(); // there is nothing to show
 }
 
 void AdVideoPopup::OnReward(const events::RewardAdBonusReceivedEvent& event)
@@ -199,7 +216,13 @@ void RegisterServices(ComponentTypes& types)
 
     AdsManager::Instance();
     SocialImpl::HasVideo = [](std::string_view placement) { return AdsManager::Instance().HasVideo(placement); };
-    SocialImpl::PlayVideo = [](std::string_view placement, int gameID, std::function<void()> earned) { AdsManager::Instance().WatchFor(placement, gameID, std::move(earned)); };
-    SocialImpl::ShowInterstitial = [](AdsConfigVO::EAdsTrigger trigger, int gameID) { return AdsManager::Instance().CheckShowInterstitial(trigger, gameID); };
-    Offers::Instance().OpenVideo = [](AdsManager::Trigger when, std::function<void()> without) { return AdsManager::Instance().ShowAds(AdsManager::Type::rewarded_video, when, std::move(without)); };
+    SocialImpl::PlayVideo = [](std::string_view placement, int gameID, std::function<void()> earned) {
+        AdsManager::Instance().WatchFor(placement, gameID, std::move(earned));
+    };
+    SocialImpl::ShowInterstitial = [](AdsConfigVO::EAdsTrigger trigger, int gameID) {
+        return AdsManager::Instance().CheckShowInterstitial(trigger, gameID);
+    };
+    Offers::Instance().OpenVideo = [](AdsManager::Trigger when, std::function<void()> without) {
+        return AdsManager::Instance().ShowAds(AdsManager::Type::rewarded_video, when, std::move(without));
+    };
 }

@@ -10,7 +10,10 @@
 #include <string_view>
 
 class Request;
-namespace events { struct RewardAdBonusReceivedEvent; struct UIPurchaseComplete; }
+namespace events {
+struct RewardAdBonusReceivedEvent;
+struct UIPurchaseComplete;
+}
 
 // Where adverts are shown, as the backend's rules say: how often, with what pause, after how many rounds, and what a watched one
 // brings. Adverts are our own: this device has no network for them.
@@ -21,21 +24,22 @@ public:
     using Type = AdsConfigVO::EAdsType;
     using Trigger = AdsConfigVO::EAdsTrigger;
 
-    // Offers a video that pays, and then leads to what its trigger says. Whoever doesn't watch it goes on without. False: there is none now.
+    // Offers a video that pays, and then leads to what its trigger says. Whoever doesn't watch it goes on without. False: there is
+    // none now.
     bool ShowAds(Type type, Trigger trigger, std::function<void()> without = {});
-    bool CheckShowInterstitial(Trigger trigger, int gameID);       // between two views
-    bool HasVideo(std::string_view placement) const;               // a trigger's name, or whatever an advert network calls its own
+    bool CheckShowInterstitial(Trigger trigger, int gameID); // between two views
+    bool HasVideo(std::string_view placement) const;         // a trigger's name, or whatever an advert network calls its own
     void PlayVideo(std::function<void(bool watched)> ended);
-    void WatchFor(std::string_view placement, int gameID, std::function<void()> earned);       // a video that pays with something else than coins
-    Request* Claim(const std::shared_ptr<AdsConfigVO>& rule, int gameID);      // one was watched: the backend hears of it
+    void WatchFor(std::string_view placement, int gameID, std::function<void()> earned); // a video that pays with something else than coins
+    Request* Claim(const std::shared_ptr<AdsConfigVO>& rule, int gameID);                // one was watched: the backend hears of it
 
 private:
-    std::shared_ptr<AdsConfigVO> Open(Type type, Trigger trigger, int gameID) const;       // a rule that allows one now
+    std::shared_ptr<AdsConfigVO> Open(Type type, Trigger trigger, int gameID) const; // a rule that allows one now
     void OnLogin(const events::SocialLoginEvent&) { m_Rounds = 0, m_HasPaid = false; }
     void OnRound(const events::ServerRoundOverResponseEvent&) { ++m_Rounds; }
     void OnPaid(const events::UIPurchaseComplete&) { m_HasPaid = true; }
-    int m_Rounds = 0;                                              // since the last advert between views
-    bool m_HasPaid = false;                                        // who pays isn't interrupted
+    int m_Rounds = 0;       // since the last advert between views
+    bool m_HasPaid = false; // who pays isn't interrupted
     bool m_Plays = false;
 };
 
@@ -47,10 +51,10 @@ public:
     void Start() override;
     void OnDestroy() override;
 
-    float m_Seconds = 8, m_CloseAfter = 3;                         // how long it is, and when the way out comes
-    std::vector<Ref<Object>> m_Adverts;                            // one of them is shown
+    float m_Seconds = 8, m_CloseAfter = 3; // how long it is, and when the way out comes
+    std::vector<Ref<Object>> m_Adverts;    // one of them is shown
     Ref<Image> m_Progress;
-    Ref<Text> m_Left;                                              // until the reward
+    Ref<Text> m_Left; // until the reward
     Ref<Object> m_CloseButton;
 
 private:
@@ -62,21 +66,24 @@ private:
 // Coins for a video: what it brings, and then that it came.
 class AdVideoPopup final : public BasicPopup {
 public:
-    void Init(std::shared_ptr<AdsConfigVO> rule, std::function<void()> without) { m_Rule = std::move(rule), m_Without = std::move(without); }
+    void Init(std::shared_ptr<AdsConfigVO> rule, std::function<void()> without)
+    {
+        m_Rule = std::move(rule), m_Without = std::move(without);
+    }
     void Watch();
     void Collect();
     void Start() override;
     void ClosePopup() override;
 
     Ref<Text> m_Amount;
-    Ref<Object> m_WatchButton, m_CollectButton;                    // the first with the way to say no
+    Ref<Object> m_WatchButton, m_CollectButton; // the first with the way to say no
     Ref<Text> m_Message;
 
 private:
     void OnReward(const events::RewardAdBonusReceivedEvent& event);
     void OnClaimed(bool paid);
     std::shared_ptr<AdsConfigVO> m_Rule;
-    std::function<void()> m_Without;                               // for who closes it without having watched
+    std::function<void()> m_Without; // for who closes it without having watched
 };
 
 void RegisterServices(class ComponentTypes& types);

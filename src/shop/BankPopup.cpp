@@ -14,7 +14,7 @@
 
 namespace {
 
-constexpr float BeforeOffers = 0.3f;                           // seconds
+constexpr float BeforeOffers = 0.3f; // seconds
 
 // The backend may send a bank of its own, named like its content.
 TemplateRef OwnBank()
@@ -51,7 +51,8 @@ void BuyCoinsPopup::Open(bool chips)
     PopupManager& popups = PopupManager::Instance();
     if (!shop || !shop->BillingReady() || popups.HasPopup("popup_buy_coins")) return;
     TemplateRef own = OwnBank();
-    auto* popup = dynamic_cast<BuyCoinsPopup*>(own ? popups.Open(own, {.name = "popup_buy_coins"}) : popups.Open({.popup = "popup_buy_coins"}));
+    auto* popup =
+        dynamic_cast<BuyCoinsPopup*>(own ? popups.Open(own, {.name = "popup_buy_coins"}) : popups.Open({.popup = "popup_buy_coins"}));
     if (popup) popup->m_Chips = chips;
 }
 
@@ -117,7 +118,8 @@ void PopupBlockPurchase::Register(ComponentTypes& types)
 void PopupBlockPurchase::Start()
 {
     const Storage& storage = Storage::Instance();
-    for (const std::string& address : {storage.ZendeskEmail.Get(), storage.UserEmail.Get(), SocialImpl::Instance().GetUserVO().SocialUserEmail()})
+    for (const std::string& address :
+        {storage.ZendeskEmail.Get(), storage.UserEmail.Get(), SocialImpl::Instance().GetUserVO().SocialUserEmail()})
         if (!address.empty()) return m_EmailInput->SetText(address);
 }
 

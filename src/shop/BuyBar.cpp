@@ -19,7 +19,8 @@ constexpr Content Kinds[] = {Content::three_po, Content::rolling_po, Content::se
 bool IsOpen(const ExternalContentVO& offer)
 {
     auto* several = dynamic_cast<const SuperOfferVo*>(&offer);
-    return offer.GetOpenForTime() && offer.Triggers.Get(eTriggerType::deal_button) && !offer.ProductList.empty() && (!several || const_cast<SuperOfferVo*>(several)->GetIsOpen());
+    return offer.GetOpenForTime() && offer.Triggers.Get(eTriggerType::deal_button) && !offer.ProductList.empty() &&
+        (!several || const_cast<SuperOfferVo*>(several)->GetIsOpen());
 }
 
 void RunTo(Countdown& time, double& shown, double end)
@@ -71,7 +72,7 @@ void BuyBar::ShowDeal()
     Shop* shop = Shop::Instance();
     const SocialImpl& session = SocialImpl::Instance();
     bool wanted = false;
-    double end = 0;                                                // the latest of what each kind has to offer first
+    double end = 0; // the latest of what each kind has to offer first
     for (Content kind : Kinds) {
         double first = 0;
         for (const auto& offer : session.ContentsOf(kind)) {
@@ -81,7 +82,8 @@ void BuyBar::ShowDeal()
         }
         end = std::max(end, first);
     }
-    m_DealButton->SetActive(wanted && shop && shop->GetState() == Shop::eShopState::BILLING_SUPPORT && !session.GetUserVO().IsUserPurchaseBlocked);
+    m_DealButton->SetActive(
+        wanted && shop && shop->GetState() == Shop::eShopState::BILLING_SUPPORT && !session.GetUserVO().IsUserPurchaseBlocked);
     RunTo(*m_DealTime, m_DealEnd, end);
 }
 
@@ -121,7 +123,7 @@ void BuyBar::onBuyPigBank()
     if (bank.CanBreak()) return PopupPigBank::OpenFree();
     if (bank.free) {
         Events::Instance().Raise(events::PigBankOnBuyEvent());
-        if (!PopupManager::Instance().HasPopup()) PopupPigBank::OpenFree();    // the host has nothing to say: he sees for himself
+        if (!PopupManager::Instance().HasPopup()) PopupPigBank::OpenFree(); // the host has nothing to say: he sees for himself
         return;
     }
     Shop* shop = Shop::Instance();

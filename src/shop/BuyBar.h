@@ -24,7 +24,7 @@ public:
     Ref<Object> m_PigButton, m_DealButton, m_ProcessPurchaseIcon;
     Ref<Image> m_PigCoins;
     Ref<Countdown> m_PigTime, m_DealTime;
-    Ref<Animator> m_Light;                                         // over the piggy bank, when it got something
+    Ref<Animator> m_Light; // over the piggy bank, when it got something
 
 private:
     void Refresh();
@@ -33,7 +33,7 @@ private:
     void MaxReached(PigBankVO& bank);
     void OnRound(const events::ServerRoundOverResponseEvent&);
     template<class E> void OnChange(const E&) { Refresh(); }
-    double m_DealEnd = 0, m_PigEnd = 0;                            // what the countdowns run to; 0: nothing
-    float m_Shown = -1;                                            // how full the player sees it
+    double m_DealEnd = 0, m_PigEnd = 0; // what the countdowns run to; 0: nothing
+    float m_Shown = -1;                 // how full the player sees it
     bool m_ReachMax = false;
 };

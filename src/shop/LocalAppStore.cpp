@@ -15,9 +15,9 @@
 
 namespace {
 
-constexpr const char* File = "store";                          // what was bought, until it is confirmed
-constexpr const char* Country = "US";                          // where the player's own isn't known
-constexpr float OpensAfter = 0.3f;                             // seconds
+constexpr const char* File = "store"; // what was bought, until it is confirmed
+constexpr const char* Country = "US"; // where the player's own isn't known
+constexpr float OpensAfter = 0.3f;    // seconds
 
 void Later(float seconds, std::function<void()> call) { SocialEngine::Instance().RunLater(std::max(seconds, 0.05f), std::move(call)); }
 
@@ -56,14 +56,15 @@ bool LocalAppStore::Keep() const
 void LocalAppStore::Open(Listener& listener, std::vector<std::string> ids)
 {
     m_Listener = listener;
-    m_Asked.clear();                                               // whoever asked has gone
+    m_Asked.clear(); // whoever asked has gone
     m_Products.clear();
     Value data = ReadJson(TheApp().files.Read("shop/store.json").value_or("")).value_or(Value());
     std::string own = Storage::Instance().Country;
     const Value& country = data["countries"][data["countries"].Has(own) ? own : Country];
     for (const std::string& id : ids) {
         double price = data["products"][id].Number() * country["rate"].Number(1);
-        if (price > 0) m_Products[id] = {id, country["currency"].Text(), ShownPrice(country, price), std::int64_t(price * 100 + 0.5) / 100.0};
+        if (price > 0)
+            m_Products[id] = {id, country["currency"].Text(), ShownPrice(country, price), std::int64_t(price * 100 + 0.5) / 100.0};
     }
     if (m_Script["open"].TextView() == "never") return;
     Later(OpensAfter, [store = Ref<LocalAppStore>(this), to = Ref<Listener>(listener), open = m_Script["open"].Bool(true)] {
@@ -89,8 +90,11 @@ void LocalAppStore::Buy(const std::string& id, const std::string& account)
     }
     m_Asked = id;
     m_Account = account;
-    if (!m_Script["window"].Bool(true)) return Later(0, [store = Ref<LocalAppStore>(this)] { if (store) store->Answer(true); });
-    Object* window = TemplateRef("shop/store_window").Create(nullptr);         // over everything
+    if (!m_Script["window"].Bool(true))
+        return Later(0, [store = Ref<LocalAppStore>(this)] {
+            if (store) store->Answer(true);
+        });
+    Object* window = TemplateRef("shop/store_window").Create(nullptr); // over everything
     if (auto* shown = window ? window->Get<StoreWindow>() : nullptr) shown->Show(*this, *product);
     else Fail(Failure::Unknown);
 }
@@ -101,10 +105,14 @@ void LocalAppStore::Answer(bool pays)
     Value script = std::exchange(m_Script, {});
     std::string next = script["next"].Text("paid");
     auto seconds = float(script["seconds"].Number());
-    constexpr std::pair<const char*, Failure> Failures[] = {{"cancelled", Failure::Cancelled}, {"refused", Failure::Refused}, {"duplicate", Failure::DuplicateTransaction}, {"unknown", Failure::Unknown}};
+    constexpr std::pair<const char*, Failure> Failures[] = {{"cancelled", Failure::Cancelled}, {"refused", Failure::Refused},
+        {"duplicate", Failure::DuplicateTransaction}, {"unknown", Failure::Unknown}};
     auto failure = std::ranges::find(Failures, next, [](const auto& each) { return std::string(each.first); });
     if (!pays) Fail(Failure::Cancelled);
-    else if (failure != std::end(Failures)) Later(seconds, [store = Ref<LocalAppStore>(this), why = failure->second] { if (store) store->Fail(why); });
+    else if (failure != std::end(Failures))
+        Later(seconds, [store = Ref<LocalAppStore>(this), why = failure->second] {
+            if (store) store->Fail(why);
+        });
     else Pay(next, seconds);
 }
 
@@ -118,7 +126,7 @@ void LocalAppStore::Fail(Failure why)
 void LocalAppStore::Pay(const std::string& next, float seconds)
 {
     bool deferred = next == "deferred";
-    std::string transaction = wire::NewToken();           // never the same again, whatever the game draws
+    std::string transaction = wire::NewToken(); // never the same again, whatever the game draws
     Table receipt{{"orderId", transaction}, {"productId", m_Asked}, {"obfuscatedAccountId", m_Account}, {"purchaseToken", transaction}};
     m_Purchases.push_back({m_Asked, m_Account, transaction, WriteJson(std::move(receipt)), deferred});
     if (deferred) m_Due[transaction] = TheApp().clock.Date() + seconds;
@@ -151,7 +159,9 @@ void LocalAppStore::PayDeferred()
         auto due = m_Due.find(each.transaction);
         if (!each.deferred || due == m_Due.end()) continue;
         if (due->second > now) {
-            Later(float(due->second - now) + 0.1f, [store = Ref<LocalAppStore>(this)] { if (store) store->PayDeferred(); });
+            Later(float(due->second - now) + 0.1f, [store = Ref<LocalAppStore>(this)] {
+                if (store) store->PayDeferred();
+            });
             continue;
         }
         each.deferred = false;
@@ -203,5 +213,5 @@ void StoreWindow::Answer(bool pays)
 
 void StoreWindow::OnDestroy()
 {
-    if (object().scene().Root().Alive()) Answer(false);            // else the game is being closed, and nobody hears it
+    if (object().scene().Root().Alive()) Answer(false); // else the game is being closed, and nobody hears it
 }

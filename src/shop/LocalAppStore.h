@@ -25,7 +25,7 @@ public:
     void Confirm(const std::string& transaction) override;
 
     void Script(const Value& told) { m_Script = told.Copy(); }
-    void Answer(bool pays);                                        // the player has pressed a button of the window
+    void Answer(bool pays); // the player has pressed a button of the window
 
 private:
     void Pay(const std::string& next, float seconds);
@@ -37,8 +37,8 @@ private:
     Ref<Listener> m_Listener;
     std::map<std::string, Product, std::less<>> m_Products;
     std::vector<Purchase> m_Purchases;
-    std::map<std::string, double> m_Due;                           // when a deferred one is paid, by transaction; a date
-    std::string m_Asked, m_Account;                                // what the window shows, and for whom
+    std::map<std::string, double> m_Due; // when a deferred one is paid, by transaction; a date
+    std::string m_Asked, m_Account;      // what the window shows, and for whom
     Value m_Script;
 };
 
@@ -49,11 +49,11 @@ public:
     void Show(LocalAppStore& store, const AppStore::Product& product);
     void Pay() { Answer(true); }
     void Cancel() { Answer(false); }
-    void OnDestroy() override;                                     // whatever took it away: he hasn't paid
+    void OnDestroy() override; // whatever took it away: he hasn't paid
 
     Ref<Text> m_Name, m_Price;
 
 private:
     void Answer(bool pays);
-    Ref<LocalAppStore> m_Store;                                    // until he has answered
+    Ref<LocalAppStore> m_Store; // until he has answered
 };

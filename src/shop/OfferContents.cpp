@@ -6,7 +6,7 @@
 
 namespace {
 
-constexpr double LeastPause = 60;                              // seconds between two questions for the same offer's times
+constexpr double LeastPause = 60; // seconds between two questions for the same offer's times
 using Item = ProductVO::Item::TypeEnum;
 using enum ProductVO::eSuperOfferStatus;
 
@@ -26,7 +26,10 @@ std::string PlayersSegment() { return ReadLoginData("external_contents.action_na
 eProductType KindOf(const ProductVO& product)
 {
     bool coins = product.Find(Item::coins), chips = product.Find(Item::chips);
-    return coins && chips ? eProductType::PromotionCoinsAndChips : chips ? eProductType::PromotionChips : coins ? eProductType::PromotionCoins : eProductType::Promotion;
+    return coins && chips ? eProductType::PromotionCoinsAndChips
+        : chips           ? eProductType::PromotionChips
+        : coins           ? eProductType::PromotionCoins
+                          : eProductType::Promotion;
 }
 
 // A step that the one before it has opened keeps what is hidden of it until then.
@@ -52,7 +55,8 @@ bool BankVO::Init(const Value& item)
     Segment = PlayersSegment();
     ReadProducts(*this, item["products"], Type == TypeEnum::chipbank ? eProductType::BankChips : eProductType::BankCoins, true, false);
     bool chips = Type == TypeEnum::chipbank;
-    std::ranges::stable_sort(ProductList, std::greater(), [chips](const auto& product) { return chips ? product->ChipsAmount() : product->Amount(); });
+    std::ranges::stable_sort(
+        ProductList, std::greater(), [chips](const auto& product) { return chips ? product->ChipsAmount() : product->Amount(); });
     if (ProductList.size() > 3) ProductList[0]->IsBest = ProductList[2]->IsPopular = true;
     return true;
 }
@@ -77,7 +81,9 @@ void TimedOffer::UpdateCooldownEndTime(std::int64_t cooldownEndTime)
     ++m_Waits;
     if (cooldownEndTime <= 0) return;
     double wait = std::max({0.0, CDEndTime - Storage::Instance().ServerTime, m_Asked + LeastPause - Storage::Instance().ServerTime});
-    SocialEngine::Instance().RunLater(float(wait) + 0.1f, [offer = Ref<TimedOffer>(this), turn = m_Waits] { if (offer && turn == offer->m_Waits) offer->Ask(); });
+    SocialEngine::Instance().RunLater(float(wait) + 0.1f, [offer = Ref<TimedOffer>(this), turn = m_Waits] {
+        if (offer && turn == offer->m_Waits) offer->Ask();
+    });
 }
 
 void TimedOffer::Ask()
@@ -89,7 +95,8 @@ void TimedOffer::Ask()
 
 bool PromotionVO::Init(const Value& item)
 {
-    if (!PopupVO::Init(item) || !ReadProducts(*this, item["products"], eProductType::Promotion, true, true) || ProductList.empty()) return false;
+    if (!PopupVO::Init(item) || !ReadProducts(*this, item["products"], eProductType::Promotion, true, true) || ProductList.empty())
+        return false;
     ProductList.front()->Type = KindOf(*ProductList.front());
     UpdateCooldownEndTime(std::int64_t(CDEndTime));
     return true;
@@ -99,7 +106,10 @@ bool SuperOfferVo::Init(const Value& item)
 {
     if (!PopupVO::Init(item) || !item.Has("products")) return false;
     if (const Value& limit = item["ro_limit_purchase_count"]) ro_limit_purchase_count = limit.Int(-1);
-    eProductType type = Type == TypeEnum::rolling_po ? eProductType::RollingPo : Type == TypeEnum::three_po ? eProductType::ThreePo : eProductType::SecretPo;
+    eProductType type = Type == TypeEnum::rolling_po ? eProductType::RollingPo
+        : Type == TypeEnum::three_po
+        ? eProductType::ThreePo
+        : eProductType::SecretPo;
     ReadProducts(*this, item["products"], type, false, false);
     bool bought = false;
     for (const auto& product : ProductList) {
@@ -110,7 +120,10 @@ bool SuperOfferVo::Init(const Value& item)
     return true;
 }
 
-bool SuperOfferVo::IsBought() const { return std::ranges::all_of(ProductList, &ProductVO::GetIsPurchased, [](const auto& product) -> ProductVO& { return *product; }); }
+bool SuperOfferVo::IsBought() const
+{
+    return std::ranges::all_of(ProductList, &ProductVO::GetIsPurchased, [](const auto& product) -> ProductVO& { return *product; });
+}
 
 bool SuperOfferVo::GetIsOpen()
 {
@@ -137,7 +150,7 @@ bool SuperOfferVo::OnBuySuccess(std::string_view productId)
 {
     auto bought = std::ranges::find_if(ProductList, [&](const auto& product) { return product->ID == productId; });
     if (bought == ProductList.end()) return false;
-    if (Type == TypeEnum::three_po) return true;                   // it can be had again
+    if (Type == TypeEnum::three_po) return true; // it can be had again
     SetStatus(**bought, Purchased);
     if (auto next = bought + 1; next != ProductList.end() && (*next)->GetIsLock()) SetStatus(**next, UnLock);
     return true;
@@ -145,7 +158,9 @@ bool SuperOfferVo::OnBuySuccess(std::string_view productId)
 
 bool PigBankVO::Init(const Value& item)
 {
-    if (!ExternalContentVO::Init(item) || !ReadProducts(*this, item["products"], eProductType::Promotion, true, true) || ProductList.empty()) return false;
+    if (!ExternalContentVO::Init(item) || !ReadProducts(*this, item["products"], eProductType::Promotion, true, true) ||
+        ProductList.empty())
+        return false;
     for (std::size_t i = 0; i < item["products"].Size(); ++i) {
         const Value& product = item["products"][i];
         MaxValue = product["max_coins"].Number(MaxValue);

@@ -8,7 +8,7 @@
 class BankVO final : public ExternalContentVO {
 public:
     bool Init(const Value& item) override;
-    std::string Segment;                                           // the group of players whose prices these are
+    std::string Segment; // the group of players whose prices these are
 };
 
 // How the bank should look. Nothing asks for it yet; a server may send it.
@@ -23,13 +23,13 @@ public:
 class TimedOffer : public PopupVO, public Tracked {
 public:
     bool GetOpenForTime() const override;
-    void UpdateCooldownEndTime(std::int64_t cooldownEndTime) override;         // asks for the next times then
+    void UpdateCooldownEndTime(std::int64_t cooldownEndTime) override; // asks for the next times then
     bool HasTimer() const { return !TimerSeconds.empty(); }
 
 private:
     void Ask();
-    int m_Waits = 0;                                               // only the last one counts
-    double m_Asked = 0;                                            // a date of the server
+    int m_Waits = 0;    // only the last one counts
+    double m_Asked = 0; // a date of the server
 };
 
 // One product with a picture of its own.
@@ -43,9 +43,9 @@ public:
 class SuperOfferVo final : public TimedOffer {
 public:
     bool Init(const Value& item) override;
-    bool GetIsOpen();                                              // may be shown now. A chain that is bought begins anew here, as often as the backend lets it
-    bool OnBuySuccess(std::string_view productId);                 // false: it isn't one of these
-    int ro_limit_purchase_count = 1;                               // how often it begins anew; less than 0: it stays open
+    bool GetIsOpen(); // may be shown now. A chain that is bought begins anew here, as often as the backend lets it
+    bool OnBuySuccess(std::string_view productId); // false: it isn't one of these
+    int ro_limit_purchase_count = 1;               // how often it begins anew; less than 0: it stays open
 
 private:
     bool IsBought() const;
@@ -60,9 +60,9 @@ public:
     std::shared_ptr<ProductVO> GetOpenProduct() override { return ProductList.front(); }
     bool GetOpenForTime() const override { return ExternalContentVO::GetOpenForTime() && !IsExpried(); }
     bool IsExpried() const;
-    std::optional<double> End() const;                             // of a full one; a date
+    std::optional<double> End() const; // of a full one; a date
     double MaxValue = 0, EffectiveHours = 0;
-    std::string ExpiredTime;                                       // a date; empty while it isn't full
+    std::string ExpiredTime; // a date; empty while it isn't full
 };
 
 void RegisterOfferContents();

@@ -11,7 +11,10 @@ namespace {
 
 constexpr double Plenty = 99;
 
-void Show(const Ref<Object>& what, bool shown) { if (what) what->SetActive(shown); }
+void Show(const Ref<Object>& what, bool shown)
+{
+    if (what) what->SetActive(shown);
+}
 void Write(const Ref<Text>& label, const std::string& text)
 {
     if (!label) return;
@@ -101,7 +104,8 @@ void OfferItem::InitAmounts()
     Show(m_Popular, m_Product->IsPopular && !m_Product->IsBest);
     bool pieces = m_Product->PuzzlePiecesAmount > 0 && CollectsPieces();
     Show(m_PuzzlePieceAmount, pieces);
-    if (auto* count = pieces && m_PuzzlePieceAmount ? m_PuzzlePieceAmount->GetBelow<Text>() : nullptr) count->SetText(std::to_string(m_Product->PuzzlePiecesAmount));
+    if (auto* count = pieces && m_PuzzlePieceAmount ? m_PuzzlePieceAmount->GetBelow<Text>() : nullptr)
+        count->SetText(std::to_string(m_Product->PuzzlePiecesAmount));
 }
 
 void OfferItem::InitBuyButton()
@@ -109,7 +113,10 @@ void OfferItem::InitBuyButton()
     const ProductVO& product = *m_Product;
     std::string words = m_PriceKey.empty() ? "" : Localize(m_PriceKey) + " ";
     bool priced = !product.BuyBtnLock && !product.IsFree;
-    if (m_BuyMsg) m_BuyMsg->SetText(product.BuyBtnLock ? Localize("super_offer_locked") : product.IsFree ? Localize("super_offer_buy_free") : words + product.PriceWithCurrencyString);
+    if (m_BuyMsg)
+        m_BuyMsg->SetText(product.BuyBtnLock ? Localize("super_offer_locked")
+                : product.IsFree             ? Localize("super_offer_buy_free")
+                                             : words + product.PriceWithCurrencyString);
     bool reduced = priced && product.WasPrice > product.Price && !product.WasPriceWithCurrencyString.empty();
     if (m_WasBuyMsg) m_WasBuyMsg->object().Parent()->SetActive(reduced);
     if (reduced && m_WasBuyMsg) m_WasBuyMsg->SetText(Utils::FormatDelLink(product.WasPriceWithCurrencyString));
@@ -136,7 +143,9 @@ void OfferItem::BuySuperOffer()
     Ref<OfferItem> item(this);
     if (auto* popup = object().GetAbove<OfferPopup>()) popup->OnBuy();
     if (product->IsSoldOut()) return;
-    shop->Buy(product, [item](bool) { if (item) item->InitBuyButton(); });
+    shop->Buy(product, [item](bool) {
+        if (item) item->InitBuyButton();
+    });
 }
 
 void OfferItem::OnStatus(const events::UISuperOfferStatusUpdate& event)

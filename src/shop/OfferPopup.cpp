@@ -17,7 +17,7 @@ using Type = ExternalContentVO::TypeEnum;
 namespace {
 
 constexpr const char* PicturePopup = "popup_dynamic_image_promotion";
-constexpr float LeastPause = 2;                                // seconds between two questions how many are left
+constexpr float LeastPause = 2; // seconds between two questions how many are left
 
 const char* AssetOf(Type type)
 {
@@ -56,11 +56,13 @@ bool OfferPopup::Open(const std::shared_ptr<ExternalContentVO>& record)
     };
     if (picture) return show(TemplateRef(std::string("popups/") + PicturePopup)), true;
     auto busy = std::make_shared<Busy>();
-    AssetManager::Instance().GetAssetBundleByName(AssetManager::Instance(), BundleOf(file), asset, [busy, show](const TemplateRef& found) { busy->Release(); show(found); },
-        [busy, show, file, asset] {
-            busy->Release();
-            if (TemplateRef found = AssetManager::Instance().GetDownloadedAsset(file, asset)) show(found);
-        });
+    AssetManager::Instance().GetAssetBundleByName(AssetManager::Instance(), BundleOf(file), asset, [busy, show](const TemplateRef& found) {
+        busy->Release();
+        show(found);
+    }, [busy, show, file, asset] {
+        busy->Release();
+        if (TemplateRef found = AssetManager::Instance().GetDownloadedAsset(file, asset)) show(found);
+    });
     return true;
 }
 
@@ -70,7 +72,7 @@ void OfferPopup::Start()
 {
     if (!m_Offer) return ClosePopup();
     if (!m_Offer->GetOpenForTime() || (m_Picture && !m_Picture->ShowFile(m_Offer->FileName()))) {
-        m_Offer.reset();                                           // over before its turn had come
+        m_Offer.reset(); // over before its turn had come
         return ClosePopup();
     }
     for (std::size_t i = 0; i < m_Items.size(); ++i) {
@@ -84,7 +86,11 @@ void OfferPopup::Start()
     if (m_ExtraCoinEffect) m_ExtraCoinEffect->SetActive(bonus > 0);
     if (m_PurchaseBonus) m_PurchaseBonus->SetText("+" + Utils::ConverToPercentage(bonus));
     ShowTime();
-    if (m_Timer) m_Timer->onEnd.Add(*this, [this] { m_Offer.reset(); ClosePopup(); });
+    if (m_Timer)
+        m_Timer->onEnd.Add(*this, [this] {
+            m_Offer.reset();
+            ClosePopup();
+        });
     Events::Instance().AddListener(*this, &OfferPopup::OnTimes);
     AskWhatIsLeft();
     if (auto promotion = std::dynamic_pointer_cast<PromotionVO>(m_Offer)) Events::Instance().Raise(events::UIPromotionOpen(promotion));
@@ -103,7 +109,10 @@ void OfferPopup::AskWhatIsLeft()
     for (const auto& product : m_Offer ? m_Offer->ProductList : std::vector<std::shared_ptr<ProductVO>>()) {
         if (product->CountDown < 0) continue;
         any = true;
-        SocialImpl::Instance().CallUpdateCountDownOfPo(product->ID, [id = product->ID](int left) { Events::Instance().Raise(events::UpdateProductCountDownEvent(id, left)); }).InBackground();
+        SocialImpl::Instance()
+            .CallUpdateCountDownOfPo(product->ID, [id = product->ID](int left) {
+            Events::Instance().Raise(events::UpdateProductCountDownEvent(id, left));
+        }).InBackground();
     }
     const LoginValue<float> pause{"count_down_refresh_time", LeastPause};
     if (any) Invoke("Left", std::max(pause.Get(), LeastPause), [this] { AskWhatIsLeft(); });
@@ -121,6 +130,7 @@ void OfferPopup::OnBuy()
 
 void OfferPopup::ClosePopup()
 {
-    if (auto promotion = std::dynamic_pointer_cast<PromotionVO>(std::exchange(m_Offer, nullptr)); promotion && object().Active()) Events::Instance().Raise(events::UIPromotionClose(promotion));
+    if (auto promotion = std::dynamic_pointer_cast<PromotionVO>(std::exchange(m_Offer, nullptr)); promotion && object().Active())
+        Events::Instance().Raise(events::UIPromotionClose(promotion));
     BasicPopup::ClosePopup();
 }

@@ -12,16 +12,16 @@
 class OfferPopup final : public BasicPopup {
 public:
     static void Register(ComponentTypes& types);
-    static bool Open(const std::shared_ptr<ExternalContentVO>& offer);     // false: there is nothing to show
+    static bool Open(const std::shared_ptr<ExternalContentVO>& offer); // false: there is nothing to show
     void OnBuy();
 
     void Start() override;
     void ClosePopup() override;
 
     Ref<Countdown> m_Timer;
-    std::vector<Ref<OfferItem>> m_Items;                           // those beyond its products are hidden
-    Ref<ServerPicture> m_Picture;                                  // the offer's own
-    Ref<Object> m_ExtraCoinEffect;                                 // while his loyalty adds to it
+    std::vector<Ref<OfferItem>> m_Items; // those beyond its products are hidden
+    Ref<ServerPicture> m_Picture;        // the offer's own
+    Ref<Object> m_ExtraCoinEffect;       // while his loyalty adds to it
     Ref<Text> m_PurchaseBonus;
 
 private:

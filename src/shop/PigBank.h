@@ -9,7 +9,7 @@ struct PigBankState {
     bool exists = false, free = false;
     double coins = 0, most = 0;
     std::shared_ptr<PigBankVO> onSale;
-    float Fraction() const;                                        // how full it is
+    float Fraction() const; // how full it is
     bool IsFull() const { return Fraction() >= 1; }
-    bool CanBreak() const;                                         // for nothing: the beginner has come so far, too
+    bool CanBreak() const; // for nothing: the beginner has come so far, too
 };

@@ -15,7 +15,7 @@ using Item = ProductVO::Item::TypeEnum;
 namespace {
 
 constexpr const char *Sold = "popup_pig_bank", *Given = "popup_newuser_pig_bank";
-constexpr float Fills = 1, Empties = 1;                        // seconds
+constexpr float Fills = 1, Empties = 1; // seconds
 
 // A beginner's, beside what such a one costs.
 std::string FreePrice()
@@ -128,12 +128,15 @@ void PopupPigBank::BuyPigBank()
         return;
     }
     m_BuyButton->SetInteractable(false);
-    SocialImpl::Instance().CallCollectNewUserPigbank().ShowBusy()
-        .Ok([popup = Ref<PopupPigBank>(this)](Reply& reply) { if (popup) popup->Break(reply.data["free_bonus"].Number()); })
-        .OnEnd(*this, [this](Request::Result result) {
-            if (result == Request::Result::Refused) SocialImpl::TellFailure();
-            if (result != Request::Result::Ok) m_BuyButton->SetInteractable(true);
-        });
+    SocialImpl::Instance()
+        .CallCollectNewUserPigbank()
+        .ShowBusy()
+        .Ok([popup = Ref<PopupPigBank>(this)](Reply& reply) {
+        if (popup) popup->Break(reply.data["free_bonus"].Number());
+    }).OnEnd(*this, [this](Request::Result result) {
+        if (result == Request::Result::Refused) SocialImpl::TellFailure();
+        if (result != Request::Result::Ok) m_BuyButton->SetInteractable(true);
+    });
 }
 
 void PopupPigBank::Break(double coins)
@@ -158,7 +161,7 @@ void PopupPigBank::onCollectClicked()
     FlyRewards("effect_pigbank_coins", m_CoinText->object());
     Shop* shop = Shop::Instance();
     if (shop && m_Purchase) shop->Seen(std::exchange(m_Purchase, nullptr));
-    if (std::exchange(m_Free, false)) {                            // from now on it is the one on sale, if there is any
+    if (std::exchange(m_Free, false)) { // from now on it is the one on sale, if there is any
         WriteLoginData("free_pig_bank", Value());
         WriteLoginData("pigBank", Value());
         Events::Instance().Raise(events::UpdatePigBankUIEvent());

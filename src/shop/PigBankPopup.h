@@ -13,20 +13,20 @@
 class PopupPigBank final : public BasicPopup {
 public:
     static void Register(ComponentTypes& types);
-    static bool Open(const std::shared_ptr<ExternalContentVO>& offer);         // on sale
+    static bool Open(const std::shared_ptr<ExternalContentVO>& offer); // on sale
     static void OpenFree();
-    static BasicPopup* ShowBroken(Purchases::One purchase);        // it was bought
+    static BasicPopup* ShowBroken(Purchases::One purchase); // it was bought
     void BuyPigBank();
     void onInfoButtonClicked();
     void onCollectClicked();
-    void Hit();                                                    // the animation tells
+    void Hit(); // the animation tells
     void Burst();
     void ShowCollectPage();
 
     void Start() override;
     void ClosePopup() override;
 
-    Ref<Image> m_Coins;                                            // rise in its belly
+    Ref<Image> m_Coins; // rise in its belly
     Ref<RollingAmount> m_CoinText;
     Ref<Text> m_Price, m_Bonus, m_LoyaltyPoints, m_CollectCoins;
     Ref<Countdown> m_Timer;
@@ -40,6 +40,6 @@ private:
     void ShowExtras(const ProductVO* product, double loyalty);
     void Break(double coins);
     Routine Empty();
-    Purchases::One m_Purchase;                                     // that has broken it
+    Purchases::One m_Purchase; // that has broken it
     bool m_Free = false;
 };

@@ -8,11 +8,19 @@ namespace {
 using Type = ProductVO::Item::TypeEnum;
 
 // Which keys of an item say how much it is. Kinds that aren't here bring nothing that the game could show.
-struct Kind { Type type; const char *amount, *was = "", *discount = ""; bool required = false; };
+struct Kind {
+    Type type;
+    const char *amount, *was = "", *discount = "";
+    bool required = false;
+};
 constexpr Kind Kinds[] = {
-    {Type::coins, "after_discount_coins", "base_coins", "coins_discount"}, {Type::chips, "after_discount_chips", "base_chips", "chips_discount"},
-    {Type::pig_coins, "coins", "", "", true}, {Type::pig_extra_coin, "pig_extra_coin"},
-    {Type::free_spin, "free_spin"}, {Type::free_card, "free_card"}, {Type::double_xp, "double_xp_duration"},
+    {Type::coins, "after_discount_coins", "base_coins", "coins_discount"},
+    {Type::chips, "after_discount_chips", "base_chips", "chips_discount"},
+    {Type::pig_coins, "coins", "", "", true},
+    {Type::pig_extra_coin, "pig_extra_coin"},
+    {Type::free_spin, "free_spin"},
+    {Type::free_card, "free_card"},
+    {Type::double_xp, "double_xp_duration"},
 };
 
 template<class Fits> std::shared_ptr<ProductVO> FindFirst(const std::vector<std::shared_ptr<ProductVO>>& all, const Fits& fits)
@@ -43,10 +51,22 @@ std::optional<ProductVO::Item> ProductVO::Item::FactoryCreate(const Value& conte
 const Fields<ProductVO>& FieldsOf(ProductVO*)
 {
     using P = ProductVO;
-    static const Fields<P> fields = Fields<P>()
-        .Add("product_id", &P::ID).Add("googlePlayID", &P::StoreID).Add("was_googlePlayID", &P::WasStoreID).Add("hash", &P::Hash).Add("is_free", &P::IsFree)
-        .Add("currency", &P::Currency).Add("price", &P::Price).Add("was_price", &P::WasPrice).Add("loyalty_base_point", &P::BaseLoyaltyPoint)
-        .Add("total_pieces", &P::PuzzlePiecesAmount).Add("feature_id", &P::FeatureId).Add("flag", &P::Flag).Add("event_name", &P::EventName).Add("count_down", &P::CountDown);
+    static const Fields<P> fields =
+        Fields<P>()
+            .Add("product_id", &P::ID)
+            .Add("googlePlayID", &P::StoreID)
+            .Add("was_googlePlayID", &P::WasStoreID)
+            .Add("hash", &P::Hash)
+            .Add("is_free", &P::IsFree)
+            .Add("currency", &P::Currency)
+            .Add("price", &P::Price)
+            .Add("was_price", &P::WasPrice)
+            .Add("loyalty_base_point", &P::BaseLoyaltyPoint)
+            .Add("total_pieces", &P::PuzzlePiecesAmount)
+            .Add("feature_id", &P::FeatureId)
+            .Add("flag", &P::Flag)
+            .Add("event_name", &P::EventName)
+            .Add("count_down", &P::CountDown);
     return fields;
 }
 
@@ -88,7 +108,8 @@ double ProductVO::ShownChips() const { return WithLoyalty(ChipsAmount(), SocialI
 
 float ProductVO::GetProductPurchaseLP(const LoyaltyVO& loyalty) const
 {
-    return float(PurchaseLoyaltyPoints(BaseLoyaltyPoint, loyalty.ThisMonthPurchaseCount(), loyalty.PurchaseLoyaltyPointsFactor(), loyalty.MaxPurchaseLoyaltyPoints()));
+    return float(PurchaseLoyaltyPoints(
+        BaseLoyaltyPoint, loyalty.ThisMonthPurchaseCount(), loyalty.PurchaseLoyaltyPointsFactor(), loyalty.MaxPurchaseLoyaltyPoints()));
 }
 
 Catalogue& Catalogue::Instance()

@@ -23,12 +23,13 @@ using Item = ProductVO::Item::TypeEnum;
 namespace {
 
 constexpr const char* Support = "popup_zendesk_purchase";
-constexpr float Alone = 1.7f;                                  // goods without coins have the room to themselves
-constexpr float Patience = 12;                                 // seconds; then the player may go on, and hears of it later
+constexpr float Alone = 1.7f;  // goods without coins have the room to themselves
+constexpr float Patience = 12; // seconds; then the player may go on, and hears of it later
 
 PurchaseFlowPopup* OpenFlow(PurchaseFlowPopup::ePurchaseStatus status, const char* name)
 {
-    auto* popup = PopupManager::Instance().Open<PurchaseFlowPopup>({.popup = "popup_purchase_flow", .name = name, .backgroundClose = false});
+    auto* popup =
+        PopupManager::Instance().Open<PurchaseFlowPopup>({.popup = "popup_purchase_flow", .name = name, .backgroundClose = false});
     if (popup) popup->SetPurchaseFlow(status);
     return popup;
 }
@@ -91,7 +92,8 @@ void PopupStoreHandler::TellWhatHeGot()
         if (told) continue;
         auto product = ProductVO::Read(purchase->product, purchase->type);
         if (product && product->Find(Item::pig_coins)) told = PopupPigBank::ShowBroken(purchase);
-        else if (auto* popup = PopupManager::Instance().Open<PurchaseCompletedPopup>({.popup = "popup_purchase_completed", .backgroundClose = false})) {
+        else if (auto* popup = PopupManager::Instance().Open<PurchaseCompletedPopup>(
+                     {.popup = "popup_purchase_completed", .backgroundClose = false})) {
             popup->Init(purchase);
             told = popup;
         }
@@ -105,7 +107,7 @@ void PopupStoreHandler::ShowPendingPurchase()
     Value pending = ReadLoginData("purchase_pending");
     WriteLoginData("purchase_pending", Value());
     if (pending.Size() > 0) OnPaidOnTheWeb(UISecretBankPurchaseComplete(Table{{"purchase_pending", pending}}));
-    if (Shop* shop = Shop::Instance())                             // he took it, and the answer was lost
+    if (Shop* shop = Shop::Instance()) // he took it, and the answer was lost
         for (const auto& purchase : shop->WebPurchases()) OfferToCollect(purchase->pending, purchase->coins);
     TellWhatHeGot();
 }
@@ -128,14 +130,16 @@ void PopupStoreHandler::OfferToCollect(int pending, double coins)
 {
     Ref<BasicPopup>& offered = m_Offered[pending];
     if (offered) return;
-    auto* popup = PopupManager::Instance().Open<PurchaseFlowPopup>({.popup = "popup_purchase_flow", .name = "collect_secret_bank_item", .backgroundClose = false});
+    auto* popup = PopupManager::Instance().Open<PurchaseFlowPopup>(
+        {.popup = "popup_purchase_flow", .name = "collect_secret_bank_item", .backgroundClose = false});
     if (popup) popup->SetSecrectBankPurchase(pending, coins);
     offered = popup;
 }
 
 void PopupStoreHandler::OnPixPage(const UIGetSecretBankPurchaseHashComplete& event)
 {
-    if (!event.m_PaymentId.empty()) OpenLink(SocialImpl::ApiURL() + "pay.htm?platform=secret&paymentId=" + UrlEncoded(event.m_PaymentId) + "&type=pix");
+    if (!event.m_PaymentId.empty())
+        OpenLink(SocialImpl::ApiURL() + "pay.htm?platform=secret&paymentId=" + UrlEncoded(event.m_PaymentId) + "&type=pix");
 }
 
 void PopupStoreHandler::OnPaymentPage(const UIGetZembraPurchaseHashComplete& event)
@@ -185,7 +189,8 @@ void PurchaseFlowPopup::SetSecrectBankPurchase(int pending, double coins)
 
 void PurchaseFlowPopup::Start()
 {
-    bool verifying = m_Status == ePurchaseStatus::Verifying, error = m_Status == ePurchaseStatus::Error, paid = m_Status == ePurchaseStatus::SecretBank;
+    bool verifying = m_Status == ePurchaseStatus::Verifying, error = m_Status == ePurchaseStatus::Error,
+         paid = m_Status == ePurchaseStatus::SecretBank;
     m_CanCloseByBackButton = error;
     m_Wait->SetActive(!paid);
     m_Success->SetActive(paid);
@@ -252,12 +257,13 @@ void PurchaseCompletedPopup::Start()
     SoundManager::Instance().PlaySound(m_Sound);
     m_Offer = FindOffer(*m_Purchase);
     if (!m_Offer || !m_BtnOk) return;
-    if (m_Offer->Type != SocialImpl::Content::po) m_BtnOk->SetKey(m_Offer->Type == SocialImpl::Content::three_po ? "back_to_three_po" : "back_to_super_offer");
+    if (m_Offer->Type != SocialImpl::Content::po)
+        m_BtnOk->SetKey(m_Offer->Type == SocialImpl::Content::three_po ? "back_to_three_po" : "back_to_super_offer");
 }
 
 void PurchaseCompletedPopup::ShowPile() const
 {
-    constexpr double Dearer[] = {1.5, 3, 7, 15, 25, 40, 70};      // dollars, whatever the player's own money is
+    constexpr double Dearer[] = {1.5, 3, 7, 15, 25, 40, 70}; // dollars, whatever the player's own money is
     bool money = m_Purchase->coins > 0 || m_Purchase->chips > 0;
     const auto& piles = !money ? m_Presents : m_Purchase->coins > 0 ? m_CoinPiles : m_ChipPiles;
     auto rank = std::size_t(std::ranges::upper_bound(Dearer, m_Purchase->product["price"].Number()) - std::begin(Dearer));
@@ -276,7 +282,7 @@ void PurchaseCompletedPopup::ClosePopup()
 {
     if (auto bought = std::exchange(m_Purchase, {}); bought && object().Active()) {
         if (Shop* shop = Shop::Instance()) shop->Seen(bought);
-        if (bought->coins > 0) FlyRewards("effect_shop_coins", m_CoinsText->object());       // the first one lets the balance count
+        if (bought->coins > 0) FlyRewards("effect_shop_coins", m_CoinsText->object()); // the first one lets the balance count
         if (bought->chips > 0) FlyRewards("effect_popup_chips", m_ChipsText->object());
         if (bought->coins <= 0) {
             Events::Instance().Raise(UIPurchaseCoinsCollect(Table()));

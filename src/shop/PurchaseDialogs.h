@@ -15,7 +15,7 @@
 class PopupStoreHandler final : public Tracked {
 public:
     PopupStoreHandler();
-    void ShowPendingPurchase();                                    // paid on the web, as the sign-in tells, and what he hasn't been told yet
+    void ShowPendingPurchase(); // paid on the web, as the sign-in tells, and what he hasn't been told yet
 
 private:
     void OnVerification(const events::UIPurchaseVerification&);
@@ -28,8 +28,8 @@ private:
     void TellWhatHeGot();
     void OfferToCollect(int pending, double coins);
 
-    std::map<std::string, Ref<BasicPopup>> m_Told;                 // by transaction
-    std::map<int, Ref<BasicPopup>> m_Offered;                      // by the number of the payment
+    std::map<std::string, Ref<BasicPopup>> m_Told; // by transaction
+    std::map<int, Ref<BasicPopup>> m_Offered;      // by the number of the payment
 };
 
 // While the backend looks at a payment, when it can't be reached, and for what was paid on the web.
@@ -45,7 +45,7 @@ public:
 
     void Start() override;
 
-    Ref<Object> m_Wait, m_Success;                                 // one of them shows
+    Ref<Object> m_Wait, m_Success; // one of them shows
     Ref<Text> m_Content, m_Credit;
     Ref<Object> m_RetryButton, m_SupportButton, m_CloseButton;
 
@@ -67,14 +67,14 @@ public:
     void ClosePopup() override;
 
     Ref<RollingAmount> m_CoinsText, m_ChipsText;
-    Ref<RewardAvatar> m_Goods;                                     // everything else
+    Ref<RewardAvatar> m_Goods; // everything else
     Ref<Text> m_BtnOk;
     Ref<Image> m_Picture;
-    std::vector<Sprite> m_CoinPiles, m_ChipPiles, m_Presents;      // the dearer, the further back; presents: for what is neither
+    std::vector<Sprite> m_CoinPiles, m_ChipPiles, m_Presents; // the dearer, the further back; presents: for what is neither
     Clip m_Sound;
 
 private:
     void ShowPile() const;
     Purchases::One m_Purchase;
-    std::shared_ptr<ExternalContentVO> m_Offer;                    // that is still open, and has more
+    std::shared_ptr<ExternalContentVO> m_Offer; // that is still open, and has more
 };

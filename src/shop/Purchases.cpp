@@ -2,14 +2,27 @@
 #include "core/LocalFile.h"
 #include <algorithm>
 
-namespace { constexpr const char* File = "purchases.db"; }
+namespace {
+constexpr const char* File = "purchases.db";
+}
 
 const Fields<Purchase>& FieldsOf(Purchase*)
 {
     using P = Purchase;
-    static const Fields<P> fields = Fields<P>()
-        .Required("account", &P::account).Add("store_id", &P::storeID).Add("transaction", &P::transaction).Add("receipt", &P::receipt).Add("type", &P::type)
-        .Add("product", &P::product).Add("coins", &P::coins).Add("chips", &P::chips).Add("loyalty", &P::loyalty).Add("pig_coins", &P::pigCoins).Add("pending", &P::pending).Add("state", &P::state);
+    static const Fields<P> fields =
+        Fields<P>()
+            .Required("account", &P::account)
+            .Add("store_id", &P::storeID)
+            .Add("transaction", &P::transaction)
+            .Add("receipt", &P::receipt)
+            .Add("type", &P::type)
+            .Add("product", &P::product)
+            .Add("coins", &P::coins)
+            .Add("chips", &P::chips)
+            .Add("loyalty", &P::loyalty)
+            .Add("pig_coins", &P::pigCoins)
+            .Add("pending", &P::pending)
+            .Add("state", &P::state);
     return fields;
 }
 
@@ -54,6 +67,7 @@ Purchases::One Purchases::FindTransaction(std::string_view transaction) const
 
 Purchases::One Purchases::FindOpen(std::string_view account, std::string_view storeID) const
 {
-    auto found = std::ranges::find_if(m_All, [&](const One& each) { return each->account == account && each->storeID == storeID && each->state != Purchase::State::Credited; });
+    auto found = std::ranges::find_if(m_All,
+        [&](const One& each) { return each->account == account && each->storeID == storeID && each->state != Purchase::State::Credited; });
     return found == m_All.end() ? nullptr : *found;
 }

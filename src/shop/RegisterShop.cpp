@@ -20,7 +20,8 @@ namespace {
 void RegisterOffers()
 {
     Offers& offers = Offers::Instance();
-    for (auto type : {Offers::Type::po, Offers::Type::rolling_po, Offers::Type::three_po, Offers::Type::secret_po}) offers.Set(type, OfferPopup::Open);
+    for (auto type : {Offers::Type::po, Offers::Type::rolling_po, Offers::Type::three_po, Offers::Type::secret_po})
+        offers.Set(type, OfferPopup::Open);
     offers.Set(Offers::Type::pig_bank, PopupPigBank::Open);
     offers.OpenShop = BuyCoinsPopup::Open;
     offers.IsStoreReady = [] { return Shop::Instance() && Shop::Instance()->GetState() == Shop::eShopState::BILLING_SUPPORT; };

@@ -42,7 +42,9 @@ void RewardAvatar::Show(const ProductVO& product)
 {
     Clear();
     for (const auto& item : product.Items) SetRewardValue(item);
-    if (product.BaseLoyaltyPoint != 0) SetValue(Item::loyalty, "loyalty_point", "+" + Utils::FormatBalance(product.GetProductPurchaseLP(SocialImpl::Instance().LoyaltyVO())));
+    if (product.BaseLoyaltyPoint != 0)
+        SetValue(
+            Item::loyalty, "loyalty_point", "+" + Utils::FormatBalance(product.GetProductPurchaseLP(SocialImpl::Instance().LoyaltyVO())));
     if (product.PuzzlePiecesAmount != 0) SetValue(Item::puzzle, "puzzle_piece", std::to_string(product.PuzzlePiecesAmount));
 }
 

@@ -22,8 +22,8 @@ using Item = ProductVO::Item::TypeEnum;
 
 namespace {
 
-constexpr float FirstPause = 15, LongestPause = 300;           // seconds
-constexpr int Repeats = 1;                                     // of a request without an answer; then it is tried later
+constexpr float FirstPause = 15, LongestPause = 300; // seconds
+constexpr int Repeats = 1;                           // of a request without an answer; then it is tried later
 constexpr const char *Verification = "mobile_user_purchase", *FreeClaim = "save_free_purchased";
 
 template<class E> void Raise(Table table = {}) { Events::Instance().Raise(E(std::move(table))); }
@@ -31,15 +31,19 @@ std::string Account() { return Storage::Instance().UserID; }
 
 void GiveWheel(const ProductVO& product)
 {
-    auto wheel = RewardItem::FactoryCreate(Table{{"type", "wheel_purchased"}, {"data", Table{{"wheel_id", product.ID}, {"product", product.Data}}}});
+    auto wheel =
+        RewardItem::FactoryCreate(Table{{"type", "wheel_purchased"}, {"data", Table{{"wheel_id", product.ID}, {"product", product.Data}}}});
     if (wheel) wheel->Apply();
 }
 
 // Whoever helps the player later reads how it went.
 void Note(const Purchase& purchase, const char* status)
 {
-    SocialImpl::Instance().Command("user_purchase_mobile_log", {{"status", status}, {"user_id", purchase.account}, {"platform", Storage::PlatformName},
-                                                                {"store_id", purchase.storeID}, {"receipt", purchase.receipt}}).InBackground();
+    SocialImpl::Instance()
+        .Command("user_purchase_mobile_log",
+            {{"status", status}, {"user_id", purchase.account}, {"platform", Storage::PlatformName}, {"store_id", purchase.storeID},
+                {"receipt", purchase.receipt}})
+        .InBackground();
 }
 
 void TakeLoyalty(Reply& reply)
@@ -113,8 +117,13 @@ std::string Shop::PriceOf(const Value& product) const
 
 Purchase Shop::Begin(const ProductVO& product) const
 {
-    Purchase purchase{.account = Account(), .storeID = product.StoreID, .type = product.Type, .product = product.Data, .coins = product.ShownCoins(), .chips = product.ShownChips(),
-                      .loyalty = product.GetProductPurchaseLP(SocialImpl::Instance().LoyaltyVO())};
+    Purchase purchase{.account = Account(),
+        .storeID = product.StoreID,
+        .type = product.Type,
+        .product = product.Data,
+        .coins = product.ShownCoins(),
+        .chips = product.ShownChips(),
+        .loyalty = product.GetProductPurchaseLP(SocialImpl::Instance().LoyaltyVO())};
     if (product.Find(Item::pig_coins)) {
         purchase.pigCoins = std::max(0.0, Storage::Instance().PigBankCoins.Get());
         purchase.coins = purchase.pigCoins + product.AmountOf(Item::pig_extra_coin);
@@ -142,7 +151,7 @@ void Shop::Buy(const Product& product, Done done)
         return Verify(open, true);
     }
     if (!BillingReady()) return refuse();
-    if (auto open = m_Purchases.FindOpen(Account(), product->StoreID)) {       // it was paid for, or will be
+    if (auto open = m_Purchases.FindOpen(Account(), product->StoreID)) { // it was paid for, or will be
         refuse();
         if (open->state == State::Paid) return Retry();
         return void(ShowMessage("purchase_unfinished"));
@@ -155,14 +164,16 @@ void Shop::Buy(const Product& product, Done done)
     if (product->CountDown < 0) return AskStore(product, std::move(done));
     // Of a few for everybody there may be none by now. That is found out before he pays.
     auto left = std::make_shared<int>(0);
-    SocialImpl::Instance().CallUpdateCountDownOfPo(product->ID, [left](int count) { *left = count; }).ShowBusy()
+    SocialImpl::Instance()
+        .CallUpdateCountDownOfPo(product->ID, [left](int count) { *left = count; })
+        .ShowBusy()
         .OnEnd(*this, [this, product, done, left](Request::Result result) {
-            bool told = result == Request::Result::Ok;
-            if (told) TellLeft(product->ID, *left);
-            if (told && *left != 0) return AskStore(product, done);
-            if (result != Request::Result::Failed) ShowMessage("sold_out");
-            done(false);
-        });
+        bool told = result == Request::Result::Ok;
+        if (told) TellLeft(product->ID, *left);
+        if (told && *left != 0) return AskStore(product, done);
+        if (result != Request::Result::Failed) ShowMessage("sold_out");
+        done(false);
+    });
 }
 
 void Shop::AskStore(const Product& product, Done done)
@@ -190,8 +201,9 @@ void Shop::OnStoreOpen(bool open)
     auto paid = m_Store.Unconfirmed();
     for (const auto& purchase : m_Purchases.Of(Account())) {
         bool waits = purchase->state == State::Asked || purchase->state == State::Deferred;
-        bool known = std::ranges::any_of(paid, [&](const AppStore::Purchase& each) { return each.account == purchase->account && each.storeID == purchase->storeID; });
-        if (waits && open && !known) m_Purchases.Remove(purchase);             // the program ended before he paid
+        bool known = std::ranges::any_of(
+            paid, [&](const AppStore::Purchase& each) { return each.account == purchase->account && each.storeID == purchase->storeID; });
+        if (waits && open && !known) m_Purchases.Remove(purchase); // the program ended before he paid
         else if (purchase->IsOpen() && !known) Verify(purchase, false);
     }
     for (const auto& each : paid) OnPurchase(each);
@@ -203,9 +215,11 @@ void Shop::OnPurchase(const AppStore::Purchase& paid)
     auto purchase = m_Purchases.FindTransaction(paid.transaction);
     if (!purchase) purchase = m_Purchases.FindOpen(paid.account, paid.storeID);
     if (purchase && !purchase->transaction.empty() && purchase->transaction != paid.transaction) purchase = nullptr;
-    if (!purchase) {                                               // this device has no record of it, and perhaps nobody offers it any more
+    if (!purchase) { // this device has no record of it, and perhaps nobody offers it any more
         auto product = Catalogue::Instance().getProductByStoreID(paid.storeID);
-        purchase = m_Purchases.Add(product ? Begin(*product) : Purchase{.account = paid.account, .storeID = paid.storeID, .product = Table{{"googlePlayID", paid.storeID}}});
+        purchase = m_Purchases.Add(product
+                ? Begin(*product)
+                : Purchase{.account = paid.account, .storeID = paid.storeID, .product = Table{{"googlePlayID", paid.storeID}}});
     }
     bool watched = m_Waiting.contains(purchase.get());
     purchase->transaction = paid.transaction;
@@ -249,23 +263,28 @@ void Shop::Verify(const Purchases::One& purchase, bool watched)
     if (!m_Verifying.insert(purchase.get()).second) return;
     auto product = ProductVO::Read(purchase->product, purchase->type);
     if (watched) Events::Instance().Raise(UIPurchaseVerification(product));
-    if (auto waiting = m_Waiting.find(purchase.get()); waiting != m_Waiting.end()) waiting->second.busy.reset();       // the dialog shows it now
+    if (auto waiting = m_Waiting.find(purchase.get()); waiting != m_Waiting.end()) waiting->second.busy.reset(); // the dialog shows it now
 
     const char* action = purchase->IsFree() ? FreeClaim : Verification;
     Table form{{"action", action}, {"hash", purchase->product["hash"]}};
     if (!purchase->IsFree()) {
-        form = form.With({{"receipt", purchase->receipt}, {"id", purchase->ProductID()}, {"product_type", EnumName(purchase->type)}, {"transaction_id", purchase->transaction}});
-        if (const auto* sold = m_Store.Find(purchase->storeID)) form = form.With({{"product_currency", sold->currency}, {"product_price", sold->price}});
+        form = form.With({{"receipt", purchase->receipt}, {"id", purchase->ProductID()}, {"product_type", EnumName(purchase->type)},
+            {"transaction_id", purchase->transaction}});
+        if (const auto* sold = m_Store.Find(purchase->storeID))
+            form = form.With({{"product_currency", sold->currency}, {"product_price", sold->price}});
     }
-    SocialImpl::Instance().callAPI("cmd.php", {{"action", action}}, std::move(form), Repeats).InBackground()
-        .Always([shop = Ref<Shop>(this), purchase, watched](Reply& reply) { if (shop) shop->OnAnswer(purchase, reply, watched); })
-        .OnEnd(*this, [this, purchase, watched](Request::Result result) {
-            m_Verifying.erase(purchase.get());
-            if (result != Request::Result::Failed) return;
-            if (watched) Raise<UIPurchaseError>();
-            End(purchase, false);
-            TryLater();
-        });
+    SocialImpl::Instance()
+        .callAPI("cmd.php", {{"action", action}}, std::move(form), Repeats)
+        .InBackground()
+        .Always([shop = Ref<Shop>(this), purchase, watched](Reply& reply) {
+        if (shop) shop->OnAnswer(purchase, reply, watched);
+    }).OnEnd(*this, [this, purchase, watched](Request::Result result) {
+        m_Verifying.erase(purchase.get());
+        if (result != Request::Result::Failed) return;
+        if (watched) Raise<UIPurchaseError>();
+        End(purchase, false);
+        TryLater();
+    });
 }
 
 void Shop::TryLater()
@@ -282,7 +301,7 @@ void Shop::TryLater()
 
 void Shop::Retry()
 {
-    for (const auto& paid : m_Store.Unconfirmed())                 // the store may know more than it said
+    for (const auto& paid : m_Store.Unconfirmed()) // the store may know more than it said
         if (auto purchase = m_Purchases.FindTransaction(paid.transaction); purchase && !paid.deferred) purchase->receipt = paid.receipt;
     for (const auto& purchase : m_Purchases.Of(Account()))
         if (purchase->IsOpen()) {
@@ -311,7 +330,8 @@ void Shop::OnAnswer(const Purchases::One& purchase, Reply& reply, bool watched)
     }
     Log("The purchase of " + purchase->storeID + " is refused: " + reply.data["msg"].Text(), LogLevel::Error);
     m_Purchases.Remove(purchase);
-    if (!purchase->IsFree() && purchase->product.Has("hash")) m_Store.Confirm(purchase->transaction);      // else the backend may know it another day
+    // else the backend may know it another day
+    if (!purchase->IsFree() && purchase->product.Has("hash")) m_Store.Confirm(purchase->transaction);
     Raise<UIPurchaseFail>({{"msg", reply.data["msg"]}});
     End(purchase, false);
 }
@@ -321,7 +341,8 @@ void Shop::Credit(const Purchases::One& purchase, Reply& reply)
     const Storage& storage = Storage::Instance();
     auto product = ProductVO::Read(purchase->product, purchase->type);
     bool isNew = reply.data["credited"].Number(storage.ServerTime) >= m_Since;
-    double coins = reply.data["coins"].Number(), chips = reply.data["chips"].Number(), coinsBefore = storage.Coins, chipsBefore = storage.Chips;
+    double coins = reply.data["coins"].Number(), chips = reply.data["chips"].Number(), coinsBefore = storage.Coins,
+           chipsBefore = storage.Chips;
     if (isNew && coins > coinsBefore) purchase->coins = coins - coinsBefore;
     if (isNew && chips > chipsBefore) purchase->chips = chips - chipsBefore;
     storage.Coins = coins;
@@ -333,9 +354,11 @@ void Shop::Credit(const Purchases::One& purchase, Reply& reply)
     m_Purchases.Keep();
     if (!purchase->IsFree()) m_Store.Confirm(purchase->transaction);
 
-    Table told{{"store_id", purchase->storeID}, {"product_id", purchase->ProductID()}, {"balance", coins}, {"balance_before", coinsBefore}, {"chips", chips}, {"chips_before", chipsBefore}};
+    Table told{{"store_id", purchase->storeID}, {"product_id", purchase->ProductID()}, {"balance", coins}, {"balance_before", coinsBefore},
+        {"chips", chips}, {"chips_before", chipsBefore}};
     Events::Instance().Raise(UIPurchaseComplete(product, told));
-    if (!purchase->IsFree()) Events::Instance().Raise(onShopPurchaseComplete(product, Table{{"transaction_id", reply.data["transaction_id"]}}));
+    if (!purchase->IsFree())
+        Events::Instance().Raise(onShopPurchaseComplete(product, Table{{"transaction_id", reply.data["transaction_id"]}}));
     if (isNew && product && product->Find(Item::wheel)) GiveWheel(*product);
     ShowPuzzlePiece(reply.data);
     TakeLoyalty(reply);
@@ -387,7 +410,8 @@ void Shop::TellUnfinished() const
 
 bool Shop::HaveUnfinishedPurchase() const
 {
-    return std::ranges::any_of(m_Purchases.Of(Account()), [](const auto& purchase) { return purchase->state != State::Credited && !purchase->pending; });
+    return std::ranges::any_of(
+        m_Purchases.Of(Account()), [](const auto& purchase) { return purchase->state != State::Credited && !purchase->pending; });
 }
 
 std::vector<Purchases::One> Shop::Unseen() const
@@ -410,7 +434,11 @@ void Shop::CollectWebPurchase(int pending, double coins)
 {
     auto own = WebPurchases();
     auto known = std::ranges::find(own, pending, [](const auto& purchase) { return purchase->pending; });
-    auto purchase = known != own.end() ? *known : m_Purchases.Add({.account = Account(), .coins = coins, .pending = pending, .state = State::Paid});
-    auto remove = [shop = Ref<Shop>(this), purchase](Reply&) { if (shop) shop->m_Purchases.Remove(purchase); };
-    SocialImpl::Instance().CallCollectSecretBankItem(pending).Ok(remove).Refused(remove, [](Reply& reply) { Raise<UIPurchaseFail>({{"msg", reply.data["msg"]}}); });
+    auto purchase =
+        known != own.end() ? *known : m_Purchases.Add({.account = Account(), .coins = coins, .pending = pending, .state = State::Paid});
+    auto remove = [shop = Ref<Shop>(this), purchase](Reply&) {
+        if (shop) shop->m_Purchases.Remove(purchase);
+    };
+    SocialImpl::Instance().CallCollectSecretBankItem(pending).Ok(remove).Refused(
+        remove, [](Reply& reply) { Raise<UIPurchaseFail>({{"msg", reply.data["msg"]}}); });
 }

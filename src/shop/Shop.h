@@ -18,22 +18,22 @@ public:
     using Done = std::function<void(bool bought)>;
 
     explicit Shop(AppStore& store);
-    static Shop* Instance();                                       // none before the sign-in
+    static Shop* Instance(); // none before the sign-in
 
     eShopState GetState() const { return m_State; }
-    bool BillingReady() const;                                     // else the player is told why
-    std::string PriceOf(const Value& product) const;               // with its currency; empty: it isn't sold
-    void Add(const std::shared_ptr<ExternalContentVO>& offer) const;           // one more, that the player was given
-    void Buy(const Product& product, Done done = {});              // or takes it, when it's free. Done isn't called before this ends
+    bool BillingReady() const;                                       // else the player is told why
+    std::string PriceOf(const Value& product) const;                 // with its currency; empty: it isn't sold
+    void Add(const std::shared_ptr<ExternalContentVO>& offer) const; // one more, that the player was given
+    void Buy(const Product& product, Done done = {});                // or takes it, when it's free. Done isn't called before this ends
 
     bool HaveUnfinishedPurchase() const;
-    void TellUnfinished() const;                                   // what it waits for
-    void Retry();                                                  // asks again now; the player waits for it
-    std::vector<Purchases::One> Unseen() const;                    // what he got and hasn't been told yet
+    void TellUnfinished() const;                // what it waits for
+    void Retry();                               // asks again now; the player waits for it
+    std::vector<Purchases::One> Unseen() const; // what he got and hasn't been told yet
     void Seen(const Purchases::One& purchase) { m_Purchases.Remove(purchase); }
 
     // What was paid on the web he collects himself. It is remembered until there is an answer.
-    std::vector<Purchases::One> WebPurchases() const;              // that he has begun to collect, perhaps on another day
+    std::vector<Purchases::One> WebPurchases() const; // that he has begun to collect, perhaps on another day
     void CollectWebPurchase(int pending, double coins);
 
 private:
@@ -41,12 +41,15 @@ private:
     void OnPurchase(const AppStore::Purchase& paid) override;
     void OnPurchaseFailed(const std::string& storeID, AppStore::Failure why) override;
 
-    struct Waiting { Done done; std::optional<Busy> busy; };       // somebody looks on
+    struct Waiting {
+        Done done;
+        std::optional<Busy> busy;
+    }; // somebody looks on
     void End(const Purchases::One& purchase, bool bought);
 
     void SetState(eShopState state);
     void SetPrices();
-    bool SetPrice(ProductVO& product) const;                       // false: the store doesn't sell it
+    bool SetPrice(ProductVO& product) const; // false: the store doesn't sell it
     Purchase Begin(const ProductVO& product) const;
     void AskStore(const Product& product, Done done);
     void Verify(const Purchases::One& purchase, bool watched);
@@ -62,7 +65,7 @@ private:
     Purchases m_Purchases;
     std::map<const Purchase*, Waiting> m_Waiting;
     std::set<const Purchase*> m_Verifying;
-    const double m_Since;                                          // the sign-in: its data have all that was credited before
-    float m_Pause = 0;                                             // until it asks again by itself
+    const double m_Since; // the sign-in: its data have all that was credited before
+    float m_Pause = 0;    // until it asks again by itself
     bool m_WillTry = false;
 };

@@ -10,37 +10,72 @@ class PromotionVO;
 namespace events {
 
 struct ProductEvent : GameEvent {
-    explicit ProductEvent(std::shared_ptr<ProductVO> product, Value table = Table()) : GameEvent(std::move(table)), m_Product(std::move(product)) {}
+    explicit ProductEvent(std::shared_ptr<ProductVO> product, Value table = Table())
+        : GameEvent(std::move(table)), m_Product(std::move(product))
+    {}
     std::shared_ptr<ProductVO> m_Product;
 };
-struct UIProductBuyProcessStarted : ProductEvent { using ProductEvent::ProductEvent; };       // a button of an offer or the bank was pressed
-struct onShopPurchaseInitiated : ProductEvent { using ProductEvent::ProductEvent; };          // the store is asked next
-struct UIProductBuyProcessCanceled : ProductEvent { using ProductEvent::ProductEvent; };
-struct UIPurchaseVerification : ProductEvent { using ProductEvent::ProductEvent; };           // the backend looks at what was paid
-struct UIPurchaseComplete : ProductEvent { using ProductEvent::ProductEvent; };               // credited: store_id, product_id, balance, balance_before, chips, chips_before
-struct onShopPurchaseComplete : ProductEvent { using ProductEvent::ProductEvent; };           // the same, when it was paid for: transaction_id
+struct UIProductBuyProcessStarted : ProductEvent {
+    using ProductEvent::ProductEvent;
+}; // a button of an offer or the bank was pressed
+struct onShopPurchaseInitiated : ProductEvent {
+    using ProductEvent::ProductEvent;
+}; // the store is asked next
+struct UIProductBuyProcessCanceled : ProductEvent {
+    using ProductEvent::ProductEvent;
+};
+struct UIPurchaseVerification : ProductEvent {
+    using ProductEvent::ProductEvent;
+}; // the backend looks at what was paid
+// credited: store_id, product_id, balance, balance_before, chips, chips_before
+struct UIPurchaseComplete : ProductEvent {
+    using ProductEvent::ProductEvent;
+};
+struct onShopPurchaseComplete : ProductEvent {
+    using ProductEvent::ProductEvent;
+}; // the same, when it was paid for: transaction_id
 
-struct ProcessPurchaseFailed : GameEvent { using GameEvent::GameEvent; };                     // by the store: reason
-struct UIPurchaseFail : GameEvent { using GameEvent::GameEvent; };                            // by the backend: msg
-struct UIPurchaseError : GameEvent { using GameEvent::GameEvent; };                           // the backend can't be reached; the purchase stays open
-struct UnfinishedPurchaseEvent : GameEvent { using GameEvent::GameEvent; };                   // it will be paid later
+struct ProcessPurchaseFailed : GameEvent {
+    using GameEvent::GameEvent;
+}; // by the store: reason
+struct UIPurchaseFail : GameEvent {
+    using GameEvent::GameEvent;
+}; // by the backend: msg
+struct UIPurchaseError : GameEvent {
+    using GameEvent::GameEvent;
+}; // the backend can't be reached; the purchase stays open
+struct UnfinishedPurchaseEvent : GameEvent {
+    using GameEvent::GameEvent;
+}; // it will be paid later
 
 struct UpdateProductCountDownEvent : GameEvent {
     UpdateProductCountDownEvent(std::string product, int left) : m_producID(std::move(product)), m_CountDown(left) {}
     std::string m_producID;
-    int m_CountDown = -1;                       // how many are left; -1: as many as anybody wants
+    int m_CountDown = -1; // how many are left; -1: as many as anybody wants
 };
-struct UISuperOfferStatusUpdate : GameEvent { using GameEvent::GameEvent; };                  // a step of a chain: product_id, status
+struct UISuperOfferStatusUpdate : GameEvent {
+    using GameEvent::GameEvent;
+}; // a step of a chain: product_id, status
 
 struct PromotionEvent : GameEvent {
     explicit PromotionEvent(std::shared_ptr<PromotionVO> promotion) : Promotion(std::move(promotion)) {}
     std::shared_ptr<PromotionVO> Promotion;
 };
-struct UIPromotionOpen : PromotionEvent { using PromotionEvent::PromotionEvent; };
-struct UIPromotionClose : PromotionEvent { using PromotionEvent::PromotionEvent; };
-struct UIPromotionClickBuy : PromotionEvent { using PromotionEvent::PromotionEvent; };
+struct UIPromotionOpen : PromotionEvent {
+    using PromotionEvent::PromotionEvent;
+};
+struct UIPromotionClose : PromotionEvent {
+    using PromotionEvent::PromotionEvent;
+};
+struct UIPromotionClickBuy : PromotionEvent {
+    using PromotionEvent::PromotionEvent;
+};
 
-struct UIClickDealButton : GameEvent { using GameEvent::GameEvent; };
-struct UpdatePigBankUIEvent : GameEvent { using GameEvent::GameEvent; };                      // there is another piggy bank, or none
+struct UIClickDealButton : GameEvent {
+    using GameEvent::GameEvent;
+};
+struct UpdatePigBankUIEvent : GameEvent {
+    using GameEvent::GameEvent;
+}; // there is another piggy bank, or none
 
 }

@@ -30,8 +30,11 @@ protected:
 
 TEST_F(ShopTest, ReadsWhatAProductBrings)
 {
-    auto read = [&](const char* items) { return ProductVO::Read(Read(std::string(R"({"product_id": "7", "items": [)") + items + "]}"), eProductType::BankCoins); };
-    auto coins = read(R"({"type": "coins", "base_coins": 100, "coins_discount": 20, "after_discount_coins": 120}, {"type": "a car"}, {"type": "chips", "after_discount_chips": 5})");
+    auto read = [&](const char* items) {
+        return ProductVO::Read(Read(std::string(R"({"product_id": "7", "items": [)") + items + "]}"), eProductType::BankCoins);
+    };
+    auto coins = read(
+        R"({"type": "coins", "base_coins": 100, "coins_discount": 20, "after_discount_coins": 120}, {"type": "a car"}, {"type": "chips", "after_discount_chips": 5})");
     ASSERT_TRUE(coins);
     EXPECT_EQ(coins->Items.size(), 2u) << "what nobody knows is left out";
     EXPECT_EQ(coins->Amount(), 120);
@@ -39,7 +42,8 @@ TEST_F(ShopTest, ReadsWhatAProductBrings)
     EXPECT_EQ(coins->Find(ProductVO::Item::TypeEnum::coins)->WasAmount, 100);
     EXPECT_TRUE(read(R"({"type": "pig_coins"})")->Items.empty()) << "a piggy bank says what is in it";
     EXPECT_FALSE(ProductVO::Read(Value(3), eProductType::BankCoins));
-    EXPECT_FALSE(ProductVO::CreateProduct(Read(R"({"product_id": "7", "hash": "x", "items": []})"), eProductType::BankCoins, "bank", true)) << "the store doesn't know it";
+    EXPECT_FALSE(ProductVO::CreateProduct(Read(R"({"product_id": "7", "hash": "x", "items": []})"), eProductType::BankCoins, "bank", true))
+        << "the store doesn't know it";
 }
 
 TEST_F(ShopTest, TheBankMarksTheRichestPackageAndTheThird)
@@ -47,17 +51,20 @@ TEST_F(ShopTest, TheBankMarksTheRichestPackageAndTheThird)
     for (auto [type, kind] : {std::pair(Type::bank, "coins"), std::pair(Type::chipbank, "chips")}) {
         std::string products;
         for (int amount : {20, 500, 90, 1})
-            products += std::string(products.empty() ? "" : ",") + R"({"googlePlayID": "p", "hash": "h", "product_id": ")" + std::to_string(amount) + R"(", "items": [{"type": ")" + kind
-                + R"(", "after_discount_)" + kind + R"(": )" + std::to_string(amount) + "}]}";
+            products += std::string(products.empty() ? "" : ",") + R"({"googlePlayID": "p", "hash": "h", "product_id": ")" +
+                std::to_string(amount) + R"(", "items": [{"type": ")" + kind + R"(", "after_discount_)" + kind + R"(": )" +
+                std::to_string(amount) + "}]}";
         auto bank = Make<BankVO>(type, R"({"id": "1", "products": [)" + products + "]}");
         ASSERT_TRUE(bank);
         std::vector<std::string> order;
-        for (const auto& product : bank->ProductList) order.push_back(product->ID + (product->IsBest ? " best" : "") + (product->IsPopular ? " popular" : ""));
+        for (const auto& product : bank->ProductList)
+            order.push_back(product->ID + (product->IsBest ? " best" : "") + (product->IsPopular ? " popular" : ""));
         EXPECT_THAT(order, ElementsAre("500 best", "90", "20 popular", "1"));
     }
 }
 
-constexpr const char* Chain = R"({"id": "c", "name": "c", "ro_limit_purchase_count": 1, "art": [{"lang": "all", "file": {"file_id_android": "http://x/chain"}}], "products": [
+constexpr const char* Chain =
+    R"({"id": "c", "name": "c", "ro_limit_purchase_count": 1, "art": [{"lang": "all", "file": {"file_id_android": "http://x/chain"}}], "products": [
     {"product_id": "1", "googlePlayID": "1", "hash": "1", "items": []},
     {"product_id": "2", "googlePlayID": "2", "hash": "2", "is_free": true, "is_locked": true, "is_reward_locked": true, "items": []},
     {"product_id": "3", "googlePlayID": "3", "hash": "3", "is_locked": true, "is_price_locked": true, "items": []}]})";

@@ -13,7 +13,7 @@
 
 namespace {
 
-constexpr float Every = 5;                                     // seconds
+constexpr float Every = 5; // seconds
 
 using enum eLocalizationLanguages;
 
@@ -35,7 +35,8 @@ void WaitForPayment()
 const Fields<WebPay::ChannelVO>& FieldsOf(WebPay::ChannelVO*)
 {
     using Channel = WebPay::ChannelVO;
-    static const Fields<Channel> fields = Fields<Channel>().Add("country", &Channel::m_Country).Add("pay_name", &Channel::m_PayName).Add("channel_id", &Channel::m_ChannelID);
+    static const Fields<Channel> fields =
+        Fields<Channel>().Add("country", &Channel::m_Country).Add("pay_name", &Channel::m_PayName).Add("channel_id", &Channel::m_ChannelID);
     return fields;
 }
 
@@ -65,7 +66,7 @@ void WebPay::Init(std::shared_ptr<ProductVO> product)
     auto channels = sold ? GetCountryList() : std::vector<ChannelVO>();
     if (m_Pix) m_Pix->object().SetActive(sold && MayPayAtOnce());
     for (const auto& button : m_BuyBtnList) button->object().SetActive(false);
-    for (const ChannelVO& channel : channels)                      // in their order, whatever the template's
+    for (const ChannelVO& channel : channels) // in their order, whatever the template's
         for (const auto& button : m_BuyBtnList)
             if (Utils::LowerCase(button->object().Name()) == Utils::LowerCase(channel.m_PayName)) {
                 button->object().SetActive(true);
@@ -78,18 +79,30 @@ void WebPay::OnClickBuy(std::string payName)
     if (!m_ProductVo) return Log("m_ProductVo == null", LogLevel::Error);
     auto product = m_ProductVo;
     auto channels = GetCountryList();
-    auto channel = std::ranges::find(channels, Utils::LowerCase(payName), [](const ChannelVO& each) { return Utils::LowerCase(each.m_PayName); });
+    auto channel =
+        std::ranges::find(channels, Utils::LowerCase(payName), [](const ChannelVO& each) { return Utils::LowerCase(each.m_PayName); });
     SocialImpl& session = SocialImpl::Instance();
     PopupManager::Instance().closeAll();
     if (payName.empty()) {
-        session.CallGetProductHash(product->Hash).InBackground().OnEnd(session, [page = Ref<TextPopup>(ShowMessage("wait_pix", WaitForPayment))](Request::Result result) {
+        session.CallGetProductHash(product->Hash)
+            .InBackground()
+            .OnEnd(session, [page = Ref<TextPopup>(ShowMessage("wait_pix", WaitForPayment))](Request::Result result) {
             if (result == Request::Result::Ok) return;
-            if (page) page->ClosePopup();                          // none will open
+            if (page) page->ClosePopup(); // none will open
             SocialImpl::TellFailure();
         });
     } else if (channel != channels.end())
-        session.CallZembraGetProductHash({.Hash = product->Hash, .PayName = channel->m_PayName, .ChannelID = channel->m_ChannelID, .Currency = product->Currency, .Price = product->Price})
-            .ShowBusy().InBackground().OnEnd(session, [](Request::Result result) { if (result == Request::Result::Refused) SocialImpl::TellFailure(); });
+        session
+            .CallZembraGetProductHash({.Hash = product->Hash,
+                .PayName = channel->m_PayName,
+                .ChannelID = channel->m_ChannelID,
+                .Currency = product->Currency,
+                .Price = product->Price})
+            .ShowBusy()
+            .InBackground()
+            .OnEnd(session, [](Request::Result result) {
+            if (result == Request::Result::Refused) SocialImpl::TellFailure();
+        });
 }
 
 void OpenWebBank()

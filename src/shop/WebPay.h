@@ -9,14 +9,16 @@
 class WebPay final : public Component {
 public:
     static void Register(ComponentTypes& types);
-    void Init(std::shared_ptr<ProductVO> product);                 // shows what he may use for it, if anything
-    void OnClickBuy(std::string payName);                          // empty: at once
+    void Init(std::shared_ptr<ProductVO> product); // shows what he may use for it, if anything
+    void OnClickBuy(std::string payName);          // empty: at once
 
     Ref<Button> m_Pix;
     std::vector<Ref<Button>> m_BuyBtnList;
 
-    struct ChannelVO { std::string m_Country, m_PayName, m_ChannelID; };
-    static std::vector<ChannelVO> GetCountryList();                // of his country, in the backend's order
+    struct ChannelVO {
+        std::string m_Country, m_PayName, m_ChannelID;
+    };
+    static std::vector<ChannelVO> GetCountryList(); // of his country, in the backend's order
     static bool MayPayAtOnce();
 
 private:
@@ -41,4 +43,4 @@ private:
     void OnPaid(const events::UISecretBankPurchaseComplete& event);
 };
 
-void OpenWebBank();                                                // the backend's own page
+void OpenWebBank(); // the backend's own page

@@ -2,7 +2,11 @@
 #include "core/Events.h"
 #include "engine/Component.h"
 
-namespace events { struct BigWinAnimationComplete : GameEvent { using GameEvent::GameEvent; }; }
+namespace events {
+struct BigWinAnimationComplete : GameEvent {
+    using GameEvent::GameEvent;
+};
+}
 
 // Stands on the animation of a great win, whose last moment calls it: who waits for the end of the show hears of it.
 class BigWinAnimationListener final : public Component {

@@ -9,7 +9,7 @@
 void OpenedBonus::TakeCoins(const Value& prizes)
 {
     for (std::size_t i = 0; i < prizes.Size(); ++i) drawn.steps.push_back(std::max(0, prizes[i].Int()));
-    drawn.points = std::int64_t(win);                              // so that a point is a coin
+    drawn.points = std::int64_t(win); // so that a point is a coin
 }
 
 void BonusGame::Register(ComponentTypes& types)
@@ -45,7 +45,7 @@ void BonusGame::Begin()
 {
     if (m_Intro) m_Intro->SetActive(false);
     if (m_Game) m_Game->SetActive(true);
-    Events::Instance().Raise(events::UIBonusGame(true));           // the bar makes room
+    Events::Instance().Raise(events::UIBonusGame(true)); // the bar makes room
     if (!m_Music.empty()) PlayGameMusic(*this, m_Music);
     OnBegin();
 }
@@ -54,7 +54,8 @@ void BonusGame::ShowWon(double coins)
 {
     if (m_Won) m_Won->Roll(coins, 1);
     if (m_Total) m_Total->Roll(m_Opened.before + coins, 1, false);
-    if (coins > 0) for (Mascot* host : object().GetAllBelow<Mascot>()) host->Cheer(coins >= m_Opened.win);
+    if (coins > 0)
+        for (Mascot* host : object().GetAllBelow<Mascot>()) host->Cheer(coins >= m_Opened.win);
 }
 
 void BonusGame::Finish()

@@ -8,10 +8,10 @@
 struct OpenedBonus {
     const slots::BonusGame* rules = nullptr;
     slots::BonusGame::Drawn drawn;
-    double win = 0;                                                // coins that it brings
-    double before = 0;                                             // that the lines have won
-    double Worth() const { return drawn.points > 0 ? win / double(drawn.points) : 0; }     // of one point, in coins
-    void TakeCoins(const Value& prizes);                           // as the server tells them, one for each step
+    double win = 0;                                                                    // coins that it brings
+    double before = 0;                                                                 // that the lines have won
+    double Worth() const { return drawn.points > 0 ? win / double(drawn.points) : 0; } // of one point, in coins
+    void TakeCoins(const Value& prizes);                                               // as the server tells them, one for each step
 };
 
 // A game between two rounds: a page that tells what it is about, the game, and some seconds to look at what was won.
@@ -19,24 +19,24 @@ class BonusGame : public Component {
 public:
     static void Register(ComponentTypes& types);
     void Open(OpenedBonus opened, std::function<void()> finished);
-    void Begin();                                                  // the player has read the first page
-    virtual void Refused() {}                                      // what it has asked the server doesn't come
-    double Won() const { return m_Opened.win; }                    // by the end; some games depend on the player
+    void Begin();                               // the player has read the first page
+    virtual void Refused() {}                   // what it has asked the server doesn't come
+    double Won() const { return m_Opened.win; } // by the end; some games depend on the player
 
-    std::string m_Bonus;                                           // by which the machine's file calls it
+    std::string m_Bonus; // by which the machine's file calls it
     Ref<Object> m_Intro, m_Game;
-    Ref<RollingAmount> m_Won, m_Total;                             // in this game; with what the lines have won
+    Ref<RollingAmount> m_Won, m_Total; // in this game; with what the lines have won
     float m_Stays = 3;
-    bool m_Explains = true;                                        // with the first page
-    bool m_Collects = true;                                        // what it brought is shown in a window of its own...
-    bool m_WithLines = true;                                       // ...with what the lines have won
-    std::string m_Music;                                           // a room of data/sounds/music; empty: the machine's goes on
+    bool m_Explains = true;  // with the first page
+    bool m_Collects = true;  // what it brought is shown in a window of its own...
+    bool m_WithLines = true; // ...with what the lines have won
+    std::string m_Music;     // a room of data/sounds/music; empty: the machine's goes on
 
 protected:
     virtual void OnOpen() {}
     virtual void OnBegin() {}
     void ShowWon(double coins);
-    void Finish();                                                 // after a look at it; once
+    void Finish(); // after a look at it; once
     void Play(const std::string& sound);
     OpenedBonus m_Opened;
 

@@ -8,7 +8,7 @@
 
 namespace {
 
-constexpr float MoreShows = 1.6f, SceneFades = 1;                  // seconds
+constexpr float MoreShows = 1.6f, SceneFades = 1; // seconds
 
 int SpinsOf(const slots::FreeSpinsLeft& left, int factor)
 {
@@ -19,11 +19,12 @@ int SpinsOf(const slots::FreeSpinsLeft& left, int factor)
 // "+4 x3"
 std::string New(slots::FreeSpinsLeft before, const slots::FreeSpinsLeft& now)
 {
-    before.Take();                                                 // the one that is played
+    before.Take(); // the one that is played
     std::string text;
     for (const auto& group : now.Groups()) {
         int more = group.spins - SpinsOf(before, group.factor);
-        if (more > 0) text += (text.empty() ? "+" : "  +") + std::to_string(more) + (group.factor > 1 ? " x" + std::to_string(group.factor) : "");
+        if (more > 0)
+            text += (text.empty() ? "+" : "  +") + std::to_string(more) + (group.factor > 1 ? " x" + std::to_string(group.factor) : "");
     }
     return text;
 }
@@ -62,7 +63,7 @@ void FreeSpins::Open(const slots::FreeSpinsLeft& won, double coins, std::functio
     if (m_More) m_More->object().SetActive(false);
     Show(won);
     if (m_Details) m_Details->SetActive(won.Groups().size() > 1);
-    if (won.Groups().size() > 1 && !m_Factors.empty()) m_Factors.front()->SetText("");             // one factor would be half the truth
+    if (won.Groups().size() > 1 && !m_Factors.empty()) m_Factors.front()->SetText(""); // one factor would be half the truth
     PlayGameMusic(*this, m_Music);
     FadeScene(true);
     Page(m_Opening, m_OpeningStays, [this, then = std::move(then)] {
@@ -109,7 +110,8 @@ void FreeSpins::Hide()
     if (!std::exchange(m_Goes, false)) return;
     CancelInvoke();
     m_Then = {};
-    for (auto& part : {m_Opening, m_Panel, m_Closing}) if (part) part->SetActive(false);
+    for (auto& part : {m_Opening, m_Panel, m_Closing})
+        if (part) part->SetActive(false);
     if (!m_Music.empty()) PlayGameMusic(*this);
     FadeScene(false);
 }

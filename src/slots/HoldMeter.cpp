@@ -21,7 +21,10 @@ void HoldMeter::Register(ComponentTypes& types)
 void HoldMeter::Start()
 {
     if (m_Button) {
-        m_Button->onDown.Add(*this, [this] { m_Held = 0; m_Fired = false; });
+        m_Button->onDown.Add(*this, [this] {
+            m_Held = 0;
+            m_Fired = false;
+        });
         m_Button->onUp.Add(*this, [this] {
             if (m_Held >= m_Least) Fire();
             m_Held = -1;

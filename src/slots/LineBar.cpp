@@ -10,8 +10,8 @@
 #include <algorithm>
 
 namespace {
-constexpr float DrawingWidth = 12, Seen = 0.9f;                    // of the line, and how strong it is
-constexpr float Shown = 1.2f;                                      // seconds that a line stays after it was switched on
+constexpr float DrawingWidth = 12, Seen = 0.9f; // of the line, and how strong it is
+constexpr float Shown = 1.2f;                   // seconds that a line stays after it was switched on
 }
 
 void LineBar::Register(ComponentTypes& types)
@@ -49,7 +49,8 @@ void LineBar::Draw(std::size_t line)
 std::vector<int> LineBar::Active() const
 {
     std::vector<int> lines;
-    for (std::size_t i = 0; i < m_Lines.size(); ++i) if (m_Lines[i].active) lines.push_back(int(i) + 1);
+    for (std::size_t i = 0; i < m_Lines.size(); ++i)
+        if (m_Lines[i].active) lines.push_back(int(i) + 1);
     return lines;
 }
 
@@ -62,7 +63,8 @@ void LineBar::Toggle(int line)
     m_Lines[place].active = !m_Lines[place].active;
     Paint(place);
     if (m_Lines[place].active)
-        if (Clip clip = MachineSounds::Find(Active().size() == m_Lines.size() ? "max_line" : "add_line").clip) object().GetOrAdd<VOSource>().PlayVO(clip, {.force = true});
+        if (Clip clip = MachineSounds::Find(Active().size() == m_Lines.size() ? "max_line" : "add_line").clip)
+            object().GetOrAdd<VOSource>().PlayVO(clip, {.force = true});
     if (auto& drawing = m_Lines[place].drawing; drawing && m_Lines[place].active) {
         Draw(place);
         drawing->SetAlpha(Seen);
@@ -92,6 +94,10 @@ void LineBar::Paint(std::size_t line)
     if (line >= m_Buttons.size() || !m_Buttons[line]) return;
     auto* machine = dynamic_cast<GameMachine*>(OpenGame::Game());
     auto* plate = m_Buttons[line]->Get<Image>();
-    if (plate && machine) plate->SetSprite(Sprite(machine->m_Theme + (m_Lines[line].won ? "/line_plate_won" : m_Lines[line].active ? "/line_plate" : "/line_plate_off")));
+    if (plate && machine)
+        plate->SetSprite(Sprite(machine->m_Theme +
+            (m_Lines[line].won             ? "/line_plate_won"
+                    : m_Lines[line].active ? "/line_plate"
+                                           : "/line_plate_off")));
     if (Object* number = m_Buttons[line]->Child("Number")) number->GetOrAdd<CanvasGroup>().SetAlpha(m_Lines[line].active ? 1 : 0.45f);
 }

@@ -9,19 +9,22 @@ public:
     static void Register(ComponentTypes& types);
     // `at` tells where the middle of a cell lies, as a place in the world.
     void SetUp(const slots::Machine& machine, const std::function<Vec2(int cell)>& at);
-    std::vector<int> Active() const;                               // from 1
-    void Toggle(int line);                                         // the last one stays on; not while the reels turn
-    void Show(const std::vector<slots::LineWin>& won);             // none: all go out
+    std::vector<int> Active() const;                   // from 1
+    void Toggle(int line);                             // the last one stays on; not while the reels turn
+    void Show(const std::vector<slots::LineWin>& won); // none: all go out
 
-    std::vector<Ref<Object>> m_Buttons;                            // in the order of their lines; each has an Image and a "Number"
+    std::vector<Ref<Object>> m_Buttons; // in the order of their lines; each has an Image and a "Number"
     Ref<Object> m_Drawings;
-    std::vector<Color> m_Colors;                                   // of the drawings, in turn
+    std::vector<Color> m_Colors; // of the drawings, in turn
 
 private:
     void Paint(std::size_t line);
-    void Draw(std::size_t line);                                   // through its cells, wherever they rest
+    void Draw(std::size_t line); // through its cells, wherever they rest
     std::vector<std::vector<int>> m_Cells;
     std::function<Vec2(int cell)> m_At;
-    struct Line { bool active = true, won = false; Ref<PolyLine> drawing; };
+    struct Line {
+        bool active = true, won = false;
+        Ref<PolyLine> drawing;
+    };
     std::vector<Line> m_Lines;
 };

@@ -10,7 +10,7 @@
 
 namespace {
 
-constexpr float Seen = 1.6f, Move = 0.16f, HandAfter = 3;          // seconds: the spins before they are covered; a step of the shuffle
+constexpr float Seen = 1.6f, Move = 0.16f, HandAfter = 3; // seconds: the spins before they are covered; a step of the shuffle
 constexpr int Moves = 12;
 
 void SetSpins(Object& lock, const std::string& spins)
@@ -55,7 +55,8 @@ void LockGame::OnOpen()
     m_NextPrice = std::exchange(m_FirstPrice, 0);
     m_Ready = false;
     m_Open.assign(m_Locks.size(), false);
-    if (m_Places.empty()) for (auto& lock : m_Locks) m_Places.push_back(lock->Position());
+    if (m_Places.empty())
+        for (auto& lock : m_Locks) m_Places.push_back(lock->Position());
     const auto& spins = m_Opened.drawn.steps;
     for (std::size_t i = 0; i < m_Locks.size(); ++i) {
         m_Locks[i]->SetPosition(m_Places[i]);
@@ -116,7 +117,7 @@ void LockGame::Open(int lock)
     CancelInvoke("Hand");
     if (m_Hand) m_Hand->SetActive(false);
     m_Asked = lock;
-    if (!onAsk || !onAsk(m_NextPrice)) Refused();                  // he may buy chips, and tap again
+    if (!onAsk || !onAsk(m_NextPrice)) Refused(); // he may buy chips, and tap again
 }
 
 void LockGame::Refused()
@@ -137,7 +138,7 @@ void LockGame::Opened(int inside, bool more, int price)
     Cover(true);
     PunchScale(*m_Locks[lock], {0.3f, 0.3f}, 0.7f, 4);
     m_NextPrice = price;
-    m_Ready = more && price > 0;                                   // without a price there is no offer
+    m_Ready = more && price > 0; // without a price there is no offer
     ShowOffer();
     if (!m_Ready && m_Start) Point(*m_Start);
 }

@@ -8,14 +8,15 @@
 
 namespace {
 
-constexpr float RestAfter = 1.5f, Others = 0.45f;                  // seconds; how strong what wasn't won is seen
+constexpr float RestAfter = 1.5f, Others = 0.45f; // seconds; how strong what wasn't won is seen
 
 // One each of what isn't won comes last: so nothing else is found three times before.
 void Shuffle(std::vector<int>& prizes, double won, Random& random)
 {
     random.Shuffle(prizes);
     std::vector<int> last;
-    for (int prize : prizes) if (prize != won && !std::ranges::count(last, prize)) last.push_back(prize);
+    for (int prize : prizes)
+        if (prize != won && !std::ranges::count(last, prize)) last.push_back(prize);
     for (int prize : last) prizes.erase(std::ranges::find(prizes, prize));
     prizes.insert(prizes.end(), last.begin(), last.end());
 }
@@ -45,7 +46,8 @@ void MatchThree::OnOpen()
     for (Object* item : m_Items->Children()) {
         item->SetScale(1);
         item->GetOrAdd<CanvasGroup>().SetAlpha(1);
-        for (const char* hidden : {"Value", "Open", "Light"}) if (Object* part = item->Child(hidden)) part->SetActive(false);
+        for (const char* hidden : {"Value", "Open", "Light"})
+            if (Object* part = item->Child(hidden)) part->SetActive(false);
         if (Object* face = item->Child("Face")) face->SetActive(true);
     }
 }
@@ -73,7 +75,7 @@ void MatchThree::Reveal(std::size_t item, bool picked)
     }
     if (Object* value = shown.Child("Value"); value && m_Below[item] > 0) {
         value->SetActive(true);
-        value->MoveLast();                                         // over what the item has opened to
+        value->MoveLast(); // over what the item has opened to
         if (auto* text = value->Get<Text>()) text->SetText(Utils::FormatBalance(m_Below[item]));
     }
     if (picked) PunchScale(shown, {0.25f, 0.25f}, 0.6f, 4);

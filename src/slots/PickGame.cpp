@@ -10,7 +10,7 @@
 using Kind = slots::BonusGame::Kind;
 
 namespace {
-constexpr float NextStageAfter = 1.2f, OthersAfter = 0.8f;         // seconds
+constexpr float NextStageAfter = 1.2f, OthersAfter = 0.8f; // seconds
 }
 
 void PickGame::Register(ComponentTypes& types)
@@ -32,7 +32,8 @@ void PickGame::OnOpen()
         for (Object* item : m_Stages[i]->Children()) {
             item->SetScale(1);
             item->GetOrAdd<CanvasGroup>().SetAlpha(1);
-            for (const char* hidden : {"Value", "Empty", "Open"}) if (Object* part = item->Child(hidden)) part->SetActive(false);
+            for (const char* hidden : {"Value", "Empty", "Open"})
+                if (Object* part = item->Child(hidden)) part->SetActive(false);
             if (Object* face = item->Child("Face")) face->SetActive(true);
         }
     }
@@ -46,7 +47,7 @@ void PickGame::Pick(int item)
     bool one = m_Opened.rules->kind == Kind::PickOn;
     std::size_t stage = one ? m_Step : 0;
     if (m_Step >= steps.size() || stage >= m_Stages.size() || item < 0 || item >= int(m_Taken.size()) || m_Taken[std::size_t(item)]) return;
-    if (one) m_Taken.assign(m_Taken.size(), true);                 // the others only show what they had
+    if (one) m_Taken.assign(m_Taken.size(), true); // the others only show what they had
     else m_Taken[std::size_t(item)] = true;
     int step = steps[m_Step++];
     int value = one ? m_Opened.rules->stages[stage][std::size_t(step)].value : step;
@@ -70,7 +71,8 @@ void PickGame::SetPace()
     if (m_Faster <= 0) return;
     const auto& items = m_Stages[0]->Children();
     for (std::size_t i = 0; i < items.size() && i < m_Taken.size(); ++i)
-        if (auto* animator = items[i]->Get<Animator>()) animator->m_Speed = m_Taken[i] ? 1 : 1 + m_Faster * float(m_Step) / float(items.size());
+        if (auto* animator = items[i]->Get<Animator>())
+            animator->m_Speed = m_Taken[i] ? 1 : 1 + m_Faster * float(m_Step) / float(items.size());
 }
 
 void PickGame::Reveal(Object& item, int value, bool picked)
@@ -91,7 +93,8 @@ void PickGame::ShowOthers(std::size_t stage, int picked, int step)
 {
     std::vector<int> left;
     const auto& choices = m_Opened.rules->stages[stage];
-    for (std::size_t i = 0; i < choices.size(); ++i) if (int(i) != step) left.push_back(choices[i].value);
+    for (std::size_t i = 0; i < choices.size(); ++i)
+        if (int(i) != step) left.push_back(choices[i].value);
     app().random.Shuffle(left);
     const auto& items = m_Stages[stage]->Children();
     for (std::size_t i = 0; i < items.size() && !left.empty(); ++i) {

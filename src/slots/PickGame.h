@@ -6,11 +6,12 @@
 class PickGame final : public BonusGame {
 public:
     static void Register(ComponentTypes& types);
-    void Pick(int item);                                           // of the present stage, from 0
+    void Pick(int item); // of the present stage, from 0
 
-    std::vector<Ref<Object>> m_Stages;                             // the things of a stage are its children; each has a "Value" text, an "Empty" look, and "Open" if something comes out of it
+    // the things of a stage are its children; each has a "Value" text, an "Empty" look, and "Open" if something comes out of it
+    std::vector<Ref<Object>> m_Stages;
     std::string m_PickSound, m_EmptySound;
-    float m_Faster = 0;                                            // with each that was taken the animations of the others run faster, at the end by this
+    float m_Faster = 0; // with each that was taken the animations of the others run faster, at the end by this
 
 protected:
     void OnOpen() override;

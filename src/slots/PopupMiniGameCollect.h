@@ -8,7 +8,7 @@ class PopupMiniGameCollect final : public BasicPopup {
 public:
     static void Register(ComponentTypes& types);
     void SetWin(double coins);
-    void OnClick();                                                // coins fly, and it closes
+    void OnClick(); // coins fly, and it closes
     void ClosePopup() override;
 
     Ref<RollingAmount> m_TextLabel;
@@ -18,6 +18,9 @@ public:
     void OnDestroy() override { Tell(); }
 
 private:
-    void Tell() { if (auto collected = std::exchange(onCollected, {})) collected(); }
+    void Tell()
+    {
+        if (auto collected = std::exchange(onCollected, {})) collected();
+    }
     double m_Coins = 0;
 };

@@ -8,10 +8,10 @@
 #include <cmath>
 
 namespace {
-constexpr float WindsUp = 0.08f, CatchesUp = 0.2f;                 // seconds
-constexpr float Back = 0.25f, Dip = 0.2f;                          // how far it winds up, and falls through before it rests, in symbols
-constexpr float Dark = 0.45f, DarkPaper = 0.6f;                    // how bright what doesn't win is left
-constexpr float RollingName = 0.3f;                                // how strong it is seen
+constexpr float WindsUp = 0.08f, CatchesUp = 0.2f; // seconds
+constexpr float Back = 0.25f, Dip = 0.2f;          // how far it winds up, and falls through before it rests, in symbols
+constexpr float Dark = 0.45f, DarkPaper = 0.6f;    // how bright what doesn't win is left
+constexpr float RollingName = 0.3f;                // how strong it is seen
 }
 
 void ScrollReel::Register(ComponentTypes& types)
@@ -117,7 +117,12 @@ void ScrollReel::Land()
     if (m_LightFrame) m_LightFrame->SetAlpha(0);
     Object& tiles = *m_Tiles;
     float height = tiles.Size().x * Dip, rest = tiles.Position().y;
-    Sequence(*this).Append(MoveYTo(tiles, rest - height, m_BounceTime)).Append(MoveYTo(tiles, rest, 2 * m_BounceTime).SetEase(Ease::OutBack)).AppendCall([this] { if (onRest) onRest(); });
+    Sequence(*this)
+        .Append(MoveYTo(tiles, rest - height, m_BounceTime))
+        .Append(MoveYTo(tiles, rest, 2 * m_BounceTime).SetEase(Ease::OutBack))
+        .AppendCall([this] {
+        if (onRest) onRest();
+    });
     if (onLanded) onLanded();
 }
 
@@ -136,13 +141,13 @@ void ScrollReel::Place()
     auto count = std::int64_t(m_TileList.size());
     double at = Shown();
     bool rolls = m_Moves && at > m_Start;
-    auto lowest = std::int64_t(std::floor(at)) - 1;                // one lies below what is seen
+    auto lowest = std::int64_t(std::floor(at)) - 1; // one lies below what is seen
     float height = m_Tiles->Size().x, middle = float(m_Rows - 1) / 2;
     for (std::int64_t place = lowest; place < lowest + count; ++place) {
         Tile& tile = m_TileList[std::size_t((place % count + count) % count)];
         const Face& face = (*m_Faces)[std::size_t(IconAt(place)) % m_Faces->size()];
         tile.image->SetSprite(rolls ? face.blurred : face.still);
-        tile.image->SetEnabled(bool(face.still));                  // a blank is nothing
+        tile.image->SetEnabled(bool(face.still)); // a blank is nothing
         if (tile.name) tile.name->SetKey(face.name);
         if (tile.name) tile.name->SetAlpha(rolls ? RollingName : 1);
         tile.object->SetPosition({0, (float(double(place) - at) - middle) * height});
@@ -163,7 +168,7 @@ void ScrollReel::Light(int row)
     if (m_TileList.empty()) return;
     Tile& tile = TileIn(row);
     tile.image->SetBrightness(1.15f);
-    tile.object->MoveLast();                                       // it may grow over its neighbours
+    tile.object->MoveLast(); // it may grow over its neighbours
     if (tile.marker) tile.marker->SetActive(true);
     if (tile.animator) tile.animator->Play("Wins");
 }
@@ -194,11 +199,14 @@ void ScrollReel::Change(int row, int icon)
     PunchScale(*tile.object, {0.5f, 0.5f}, 0.7f, 4);
 }
 
-void ScrollReel::Hide(int row) { if (!m_TileList.empty()) TileIn(row).image->SetAlpha(0); }
+void ScrollReel::Hide(int row)
+{
+    if (!m_TileList.empty()) TileIn(row).image->SetAlpha(0);
+}
 
 Vec2 ScrollReel::PlaceOf(int row) const
 {
-    float between = float(m_End - std::floor(m_End));              // it may rest half a symbol lower
+    float between = float(m_End - std::floor(m_End)); // it may rest half a symbol lower
     return m_Tiles->ToWorld(m_Tiles->LocalRect().Center() + Vec2{0, (float(m_Rows - 1) / 2 - float(row) - between) * m_Tiles->Size().x});
 }
 

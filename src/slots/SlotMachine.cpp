@@ -14,45 +14,65 @@
 #include <numeric>
 
 namespace {
-constexpr float AfterWin = 1.2f, AfterNothing = 0.2f;              // seconds until the next round may begin
+constexpr float AfterWin = 1.2f, AfterNothing = 0.2f; // seconds until the next round may begin
 constexpr float BeforeBonus = 1;
-constexpr float AfterNeighbour = 0.03f;                            // seconds, by which each reel sets off later
-constexpr float LongestPass = 4;                                   // seconds that a great win waits for its lines
-constexpr float OpenersShine = 2;                                  // seconds
-const std::string GameOpens = "GameOpens";                         // a sound
+constexpr float AfterNeighbour = 0.03f;    // seconds, by which each reel sets off later
+constexpr float LongestPass = 4;           // seconds that a great win waits for its lines
+constexpr float OpenersShine = 2;          // seconds
+const std::string GameOpens = "GameOpens"; // a sound
 constexpr const char* BonusHolds = "bonus game";
 constexpr const char* OpenersHold = "openers";
 }
 
 const Fields<SlotMachine::Plan>& FieldsOf(SlotMachine::Plan*)
 {
-    static const Fields<SlotMachine::Plan> fields = Fields<SlotMachine::Plan>().Add("least", &SlotMachine::Plan::least).Add("most", &SlotMachine::Plan::most).Add("more", &SlotMachine::Plan::more);
+    static const Fields<SlotMachine::Plan> fields =
+        Fields<SlotMachine::Plan>()
+            .Add("least", &SlotMachine::Plan::least)
+            .Add("most", &SlotMachine::Plan::most)
+            .Add("more", &SlotMachine::Plan::more);
     return fields;
 }
 
 const Fields<SlotMachine::Louder>& FieldsOf(SlotMachine::Louder*)
 {
-    static const Fields<SlotMachine::Louder> fields = Fields<SlotMachine::Louder>().Required("from", &SlotMachine::Louder::from).Required("sound", &SlotMachine::Louder::sound);
+    static const Fields<SlotMachine::Louder> fields =
+        Fields<SlotMachine::Louder>().Required("from", &SlotMachine::Louder::from).Required("sound", &SlotMachine::Louder::sound);
     return fields;
 }
 
 const Fields<SlotMachine::FreeReels>& FieldsOf(SlotMachine::FreeReels*)
 {
-    static const Fields<SlotMachine::FreeReels> fields = Fields<SlotMachine::FreeReels>().Required("reels", &SlotMachine::FreeReels::reels).Add("icons", &SlotMachine::FreeReels::icons);
+    static const Fields<SlotMachine::FreeReels> fields =
+        Fields<SlotMachine::FreeReels>().Required("reels", &SlotMachine::FreeReels::reels).Add("icons", &SlotMachine::FreeReels::icons);
     return fields;
 }
 
 const Fields<SlotMachine::Suspense>& FieldsOf(SlotMachine::Suspense*)
 {
     using Suspense = SlotMachine::Suspense;
-    static const Fields<Suspense> fields = Fields<Suspense>().Required("icon", &Suspense::icon).Add("count", &Suspense::count).Add("steps", &Suspense::steps).Add("sound", &Suspense::sound).Add("wins", &Suspense::wins);
+    static const Fields<Suspense> fields =
+        Fields<Suspense>()
+            .Required("icon", &Suspense::icon)
+            .Add("count", &Suspense::count)
+            .Add("steps", &Suspense::steps)
+            .Add("sound", &Suspense::sound)
+            .Add("wins", &Suspense::wins);
     return fields;
 }
 
 const Fields<SlotMachine::WinShow>& FieldsOf(SlotMachine::WinShow*)
 {
     using Show = SlotMachine::WinShow;
-    static const Fields<Show> fields = Fields<Show>().Add("seconds", &Show::seconds).Add("together", &Show::together).Add("inAuto", &Show::inAuto).Add("passes", &Show::passes).Add("greatFrom", &Show::greatFrom).Add("total", &Show::total).Add("first", &Show::first);
+    static const Fields<Show> fields =
+        Fields<Show>()
+            .Add("seconds", &Show::seconds)
+            .Add("together", &Show::together)
+            .Add("inAuto", &Show::inAuto)
+            .Add("passes", &Show::passes)
+            .Add("greatFrom", &Show::greatFrom)
+            .Add("total", &Show::total)
+            .Add("first", &Show::first);
     return fields;
 }
 
@@ -95,14 +115,16 @@ void SlotMachine::Start()
     for (const std::string& icon : m_Rules.icons) {
         std::string picture = m_Theme + "/symbols/" + icon;
         bool blank = m_Rules.blanks && faces->empty();
-        faces->push_back(blank ? ScrollReel::Face() : ScrollReel::Face{Sprite(picture), Sprite(picture + ":blurred"), "slots_symbol_" + icon});
+        faces->push_back(
+            blank ? ScrollReel::Face() : ScrollReel::Face{Sprite(picture), Sprite(picture + ":blurred"), "slots_symbol_" + icon});
     }
     for (std::size_t reel = 0; reel < m_Reels.size() && reel < m_Rules.strips.size(); ++reel) {
         m_Reels[reel]->SetUp(faces, StripOf(reel), m_Rules.rows);
         m_Reels[reel]->onLanded = [this, reel] { OnReelLanded(int(reel)); };
         m_Reels[reel]->onRest = [this] { ReelRests(); };
     }
-    if (m_Lines) m_Lines->SetUp(m_Rules, [this](int cell) { return m_Reels[std::size_t(cell % m_Rules.Reels())]->PlaceOf(cell / m_Rules.Reels()); });
+    if (m_Lines)
+        m_Lines->SetUp(m_Rules, [this](int cell) { return m_Reels[std::size_t(cell % m_Rules.Reels())]->PlaceOf(cell / m_Rules.Reels()); });
     GameMachine::Start();
     SellLocks();
 }
@@ -146,7 +168,8 @@ void SlotMachine::onServerSpin(const events::ServerSpinEvent& e)
 {
     GameMachine::onServerSpin(e);
     m_Icons = e["icons"].As<std::vector<int>>().value_or(std::vector<int>());
-    bool fits = int(m_Icons.size()) == m_Rules.CellCount() && std::ranges::all_of(m_Icons, [&](int icon) { return icon >= 0 && icon < int(m_Rules.icons.size()); });
+    bool fits = int(m_Icons.size()) == m_Rules.CellCount() &&
+        std::ranges::all_of(m_Icons, [&](int icon) { return icon >= 0 && icon < int(m_Rules.icons.size()); });
     if (!fits) {
         QA::LogError("the server told icons that this machine doesn't have");
         m_Icons = m_Rules.Spin(app().random);
@@ -154,7 +177,8 @@ void SlotMachine::onServerSpin(const events::ServerSpinEvent& e)
     std::vector<int> icons = m_Icons;
     if (fits) ChangeIcons(e, icons);
     m_Wins = fits ? m_Rules.Wins(icons, ActiveLines(), WildCells(e)) : std::vector<slots::LineWin>();
-    if (auto told = e["won_lines"].As<std::vector<int>>()) std::erase_if(m_Wins, [&](const slots::LineWin& win) { return win.line && !std::ranges::count(*told, win.line); });
+    if (auto told = e["won_lines"].As<std::vector<int>>())
+        std::erase_if(m_Wins, [&](const slots::LineWin& win) { return win.line && !std::ranges::count(*told, win.line); });
     m_Win = e["win"].Number() + e["ganhoBonus"].Number();
     m_SpinBet = CurrentBet();
     ReadFreeSpins(e["reply"]);
@@ -170,7 +194,7 @@ void SlotMachine::StartReels()
     int steps = int(app().random.Between(m_Plan.least, m_Plan.most));
     for (std::size_t reel = 0; reel < m_Reels.size(); ++reel, steps += m_Plan.more) {
         std::vector<int> column = m_Rules.Column(m_Icons, int(reel));
-        if (m_Rules.halves > 0) std::erase(column, 0);             // it rests on one icon, in the middle
+        if (m_Rules.halves > 0) std::erase(column, 0); // it rests on one icon, in the middle
         if (m_Rules.blanks && (column.empty() || column == std::vector<int>{0})) column = {ScrollReel::Blank};
         m_Reels[reel]->Roll(steps, column, AfterNeighbour * float(reel));
     }
@@ -198,7 +222,7 @@ void SlotMachine::OnReelLanded(int reel)
         Voice().StopLoopDelayVO();
         Voice().Stop();
     }
-    std::string own = m_StopSound + " " + std::to_string(reel + 1);                   // "Stop1 3": in some games they rise from reel to reel
+    std::string own = m_StopSound + " " + std::to_string(reel + 1); // "Stop1 3": in some games they rise from reel to reel
     Play(*m_Reels[std::size_t(reel)], MachineSounds::Find(own).clip ? own : m_StopSound);
     HoldInSuspense(std::size_t(reel) + 1);
 }
@@ -208,7 +232,8 @@ void SlotMachine::HoldInSuspense(std::size_t reel)
     if (m_Suspense.icon <= 0 || m_Hurries || reel >= m_Reels.size() || !m_Reels[reel]->Rolling()) return;
     int seen = 0;
     for (int left = 0; left < int(reel); ++left) seen += int(std::ranges::count(m_Rules.Column(m_Icons, left), m_Suspense.icon));
-    bool goesOn = m_Suspense.wins && reel > 2 && std::ranges::any_of(m_Wins, [&](const slots::LineWin& win) { return std::popcount(win.cells) >= int(reel); });
+    bool goesOn = m_Suspense.wins && reel > 2 &&
+        std::ranges::any_of(m_Wins, [&](const slots::LineWin& win) { return std::popcount(win.cells) >= int(reel); });
     if (seen != m_Suspense.count && !goesOn) return;
     m_Reels[reel]->TurnOn(m_Suspense.steps);
     for (std::size_t later = reel + 1; later < m_Reels.size(); ++later) m_Reels[later]->Prolong(m_Suspense.steps);
@@ -236,11 +261,13 @@ void SlotMachine::EndWhenFree()
 Routine SlotMachine::EndRound()
 {
     double price = double(m_SpinBet) * Units();
-    if (m_LinesShow && m_Win >= m_WinShow.greatFrom * price) co_await Seconds(std::min(LongestPass, m_WinShow.seconds * float(m_Wins.size())));
+    if (m_LinesShow && m_Win >= m_WinShow.greatFrom * price)
+        co_await Seconds(std::min(LongestPass, m_WinShow.seconds * float(m_Wins.size())));
     OnWin();
     bool counts = !m_IsFree || !m_WinShow.total;
     if (Ref<WinCelebration> win = counts ? CelebrateWin(m_Win, price) : nullptr) co_await While([win] { return bool(win); });
-    if (m_Win > 0) Events::Instance().Raise(events::GPCardWinEvent(Table{{"win", m_Win}, {"paytable_prize", int(m_Win / price)}}));      // the bar counts, and the figure cheers
+    // the bar counts, and the figure cheers
+    if (m_Win > 0) Events::Instance().Raise(events::GPCardWinEvent(Table{{"win", m_Win}, {"paytable_prize", int(m_Win / price)}}));
     co_await Seconds(m_Win <= 0 ? AfterNothing : AutoMode() ? std::max(AfterWin, m_WinShow.inAuto) : AfterWin);
     m_Server->CallRoundOver();
 }
@@ -273,7 +300,8 @@ void SlotMachine::ShowRound()
     ShowWins();
     if (!m_Wins.empty() || (m_Bonus && !m_Rules.Openers(m_Icons))) Play(*this, WinSound());
     bool wild = std::ranges::any_of(m_Wins, [this](const slots::LineWin& win) {
-        for (std::size_t cell = 0; cell < m_Icons.size(); ++cell) if (win.cells >> cell & 1 && std::ranges::count(m_Rules.wilds, m_Icons[cell])) return true;
+        for (std::size_t cell = 0; cell < m_Icons.size(); ++cell)
+            if (win.cells >> cell & 1 && std::ranges::count(m_Rules.wilds, m_Icons[cell])) return true;
         return false;
     });
     if (wild && !m_Reels.empty()) Play(*m_Reels.front(), "Wild");
@@ -317,7 +345,8 @@ void SlotMachine::LightCells(slots::CellSet cells)
 {
     for (auto& reel : m_Reels) reel->Darken(cells);
     for (int cell = 0; cell < m_Rules.CellCount(); ++cell) {
-        bool blank = m_Rules.blanks && std::size_t(cell) < m_Icons.size() && !m_Icons[std::size_t(cell)];          // it may be part of a win, but there's nothing to light
+        // it may be part of a win, but there's nothing to light
+        bool blank = m_Rules.blanks && std::size_t(cell) < m_Icons.size() && !m_Icons[std::size_t(cell)];
         if (cells >> cell & 1 && !blank) LightCell(cell);
     }
 }
@@ -329,11 +358,12 @@ void SlotMachine::ShowPrize(const slots::LineWin& win)
 {
     if (!m_LinePrize) return;
     int middle = m_Rules.Reels() / 2, cell = middle;
-    for (int each = middle; each < m_Rules.CellCount(); each += m_Rules.Reels()) if (win.cells >> each & 1) cell = each;
+    for (int each = middle; each < m_Rules.CellCount(); each += m_Rules.Reels())
+        if (win.cells >> each & 1) cell = each;
     m_LinePrize->SetActive(true);
     const auto& reel = m_Reels[std::size_t(middle)];
     int row = cell / m_Rules.Reels();
-    m_LinePrize->SetWorldPosition(Lerp(reel->PlaceOf(row), reel->PlaceOf(row + 1), 0.36f));        // at its feet
+    m_LinePrize->SetWorldPosition(Lerp(reel->PlaceOf(row), reel->PlaceOf(row + 1), 0.36f)); // at its feet
     if (auto* text = m_LinePrize->GetBelow<Text>()) text->SetText(Utils::FormatBalance(m_Rules.Coins(win, m_SpinBet) * m_Factor));
     m_LinePrize->SetScale(1);
     PunchScale(*m_LinePrize, {0.3f, 0.3f}, 0.5f, 3);
@@ -383,11 +413,11 @@ void SlotMachine::onServerRoundOverResponseEvent(const events::ServerRoundOverRe
     if (m_IsFree && m_FreeSpins) m_FreeSpins->Add(e["totalWin"].Number());
     const Value& reply = e["reply"];
     if (m_Rules.dialect == slots::Machine::Dialect::Base && m_Rules.freeSpins && !m_Rules.freeSpins->factors.empty()) {
-        m_FreeLeft = {};                                           // the server knows better, and without a word there are none
+        m_FreeLeft = {}; // the server knows better, and without a word there are none
         AddFreeSpins(reply["left_free_spin"]);
     }
     if (!m_IsFree && !m_FreeLeft.Count()) return;
-    Enter(Phase::Held);                                            // the machine plays on by itself
+    Enter(Phase::Held); // the machine plays on by itself
     if (!m_FreeLeft.Count()) {
         m_IsFree = false;
         if (m_FreeSpins) return m_FreeSpins->Close([this] { StartRoutine(EndSeries()); });
@@ -398,7 +428,8 @@ void SlotMachine::onServerRoundOverResponseEvent(const events::ServerRoundOverRe
 
 Routine SlotMachine::EndSeries()
 {
-    if (Ref<WinCelebration> win = m_WinShow.total ? CelebrateWin(m_FreeWin, double(m_SpinBet) * Units()) : nullptr) co_await While([win] { return bool(win); });
+    if (Ref<WinCelebration> win = m_WinShow.total ? CelebrateWin(m_FreeWin, double(m_SpinBet) * Units()) : nullptr)
+        co_await While([win] { return bool(win); });
     if (Status().phase != Phase::Held) co_return;
     if (std::exchange(m_AutoAfter, false)) SetAutoMode(true);
     Enter(Phase::Idle);
@@ -429,7 +460,7 @@ void SlotMachine::onLogin(const events::ServerLoginEvent& e)
 Routine SlotMachine::NextFreeSpin()
 {
     co_await Seconds(m_FreeSpins ? m_FreeSpins->m_Pause : 0);
-    co_await While([] { return PopupManager::Instance().HasPopup(); });        // a jackpot, say
+    co_await While([] { return PopupManager::Instance().HasPopup(); }); // a jackpot, say
     if (!m_IsFree || Status().phase != Phase::Held) co_return;
     BeginRound();
     m_Server->CallFreeSpin(CurrentBet(), ActiveLines());
@@ -443,7 +474,10 @@ void SlotMachine::EndFreeSpins()
 }
 
 // The server plays free spins that are left, and keeps what they and a game that was left bring.
-void SlotMachine::onLeave(const events::ServerDisconnectEvent&) { if (m_FreeLeft.Count() > 0 || Status().phase != Phase::Idle) SocialImpl::Instance().HasRoundPending = true; }
+void SlotMachine::onLeave(const events::ServerDisconnectEvent&)
+{
+    if (m_FreeLeft.Count() > 0 || Status().phase != Phase::Idle) SocialImpl::Instance().HasRoundPending = true;
+}
 
 // A game that has asked for something in its middle goes on.
 void SlotMachine::Refused()
@@ -470,7 +504,8 @@ void SlotMachine::SellLocks()
         return true;
     };
     m_Server->Hear(locks->m_Command, [this, locks](const Value& reply) {
-        int inside = reply.Has("left_free_spin_amount") ? reply["left_free_spin_amount"].Int() - m_FreeLeft.Count() : reply["current_lock"].Int();
+        int inside =
+            reply.Has("left_free_spin_amount") ? reply["left_free_spin_amount"].Int() - m_FreeLeft.Count() : reply["current_lock"].Int();
         if (locks && !locks->m_Coins) m_FreeLeft.Add(1, inside);
         if (locks) locks->Opened(inside, reply["continue_open_next_lock"].Bool(), reply["next_lock_price"].Int());
     });
@@ -481,7 +516,8 @@ std::optional<OpenedBonus> SlotMachine::ReadBonus(const events::ServerSpinEvent&
     auto* locks = object().GetBelow<LockGame>(Inactive::Include);
     if (int price = locks ? e["reply"][locks->m_PriceKey].Int() : 0; price > 0 && m_Rules.Bonus(locks->m_Bonus)) {
         locks->Offer(m_FreeLeft.Count(), price);
-        return OpenedBonus{.rules = m_Rules.Bonus(locks->m_Bonus), .drawn = {.steps = std::vector<int>(locks->m_Locks.size())}, .before = m_Win};
+        return OpenedBonus{
+            .rules = m_Rules.Bonus(locks->m_Bonus), .drawn = {.steps = std::vector<int>(locks->m_Locks.size())}, .before = m_Win};
     }
     bool devil = e["monsterBonus"].Bool();
     int type = devil ? 0 : e["tipoBonus"].Int();
@@ -502,12 +538,13 @@ std::optional<OpenedBonus> SlotMachine::ReadBonus(const events::ServerSpinEvent&
 void SlotMachine::OpenBonus()
 {
     for (BonusGame* game : object().GetAllBelow<BonusGame>(Inactive::Include))
-        if (game->m_Bonus == m_Bonus->rules->name && !m_Bonus->drawn.steps.empty()) return game->Open(*m_Bonus, [this, game] {
-            m_Win += game->Won() - m_Bonus->win;
-            if (game->m_Collects) return CollectBonus(game->m_WithLines ? m_Win : game->Won());
-            OnBonusOver();
-            m_Gate.Release(BonusHolds);
-        });
+        if (game->m_Bonus == m_Bonus->rules->name && !m_Bonus->drawn.steps.empty())
+            return game->Open(*m_Bonus, [this, game] {
+                m_Win += game->Won() - m_Bonus->win;
+                if (game->m_Collects) return CollectBonus(game->m_WithLines ? m_Win : game->Won());
+                OnBonusOver();
+                m_Gate.Release(BonusHolds);
+            });
     QA::LogError("the bonus game " + m_Bonus->rules->name + " can't be shown");
     CollectBonus(m_Win);
 }
@@ -517,7 +554,9 @@ void SlotMachine::CollectBonus(double coins)
 {
     OnBonusOver();
     auto* popup = PopupManager::Instance().Open<PopupMiniGameCollect>({.popup = "popup_bonus_game"});
-    auto goOn = [me = Ref<SlotMachine>(this)] { if (me) me->m_Gate.Release(BonusHolds); };
+    auto goOn = [me = Ref<SlotMachine>(this)] {
+        if (me) me->m_Gate.Release(BonusHolds);
+    };
     if (!popup) return goOn();
     popup->SetWin(coins);
     popup->onCollected = goOn;

@@ -13,7 +13,10 @@
 namespace {
 
 const SlotMachine* OpenSlot() { return dynamic_cast<SlotMachine*>(OpenGame::Game()); }
-Sprite SymbolOf(const SlotMachine& machine, int icon) { return Sprite(machine.m_Theme + "/symbols/" + machine.Rules().icons[std::size_t(icon)]); }
+Sprite SymbolOf(const SlotMachine& machine, int icon)
+{
+    return Sprite(machine.m_Theme + "/symbols/" + machine.Rules().icons[std::size_t(icon)]);
+}
 
 // Where a bet pays for all lines or ways, prizes are told in what the whole round costs.
 bool ByRound(const slots::Machine& rules) { return rules.betRate > 1; }
@@ -53,8 +56,10 @@ void SlotPays::Start()
     if (!machine) return;
     const slots::Machine& rules = machine->Rules();
     if (m_Words && rules.leftToRight) m_Words->SetKey(ByRound(rules) ? "slots_help_round" : "slots_help_left");
-    auto times = [&](int prize) { return "x" + (ByRound(rules) ? Times(double(prize) / rules.betRate / rules.pricedLines) : std::to_string(prize)); };
-    std::set<std::pair<int, std::vector<int>>> shown;              // the same symbols in another order are one row
+    auto times = [&](int prize) {
+        return "x" + (ByRound(rules) ? Times(double(prize) / rules.betRate / rules.pricedLines) : std::to_string(prize));
+    };
+    std::set<std::pair<int, std::vector<int>>> shown; // the same symbols in another order are one row
     for (const slots::Pay& pay : rules.pays) {
         if (pay.length) continue;
         std::vector<int> icons = pay.icons;
@@ -83,7 +88,7 @@ void SlotPays::Add(const std::vector<int>& icons, const std::string& prizes)
         Object* symbol = m_Symbol.Create(symbols);
         if (!symbol) return;
         symbol->Get<Image>()->SetSprite(SymbolOf(*machine, icon));
-        if (icons.size() == 1) symbol->SetSize({140, 140});        // alone it has more room
+        if (icons.size() == 1) symbol->SetSize({140, 140}); // alone it has more room
     }
     Write(*cell, "Prizes", prizes);
 }
@@ -92,9 +97,7 @@ void SlotPays::Add(const std::vector<int>& icons, const std::string& prizes)
 
 void SlotLines::Register(ComponentTypes& types)
 {
-    types.Add<SlotLines>("SlotLines")
-        .Field("cell", &SlotLines::m_Cell)
-        .Field("square", &SlotLines::m_Square);
+    types.Add<SlotLines>("SlotLines").Field("cell", &SlotLines::m_Cell).Field("square", &SlotLines::m_Square);
 }
 
 void SlotLines::Awake()
@@ -119,7 +122,8 @@ void SlotLines::Awake()
             Object* square = m_Square.Create(field);
             if (!square) return;
             square->SetSize(step * 0.86f);
-            square->SetPosition({(float(cell % rules.Reels()) - float(rules.Reels() - 1) / 2) * step.x, (float(rules.rows - 1) / 2 - float(cell / rules.Reels())) * step.y});
+            square->SetPosition({(float(cell % rules.Reels()) - float(rules.Reels() - 1) / 2) * step.x,
+                (float(rules.rows - 1) / 2 - float(cell / rules.Reels())) * step.y});
             if (!std::ranges::count(rules.lines[line], cell)) square->Get<Image>()->SetAlpha(0.16f);
         }
     }
@@ -137,16 +141,13 @@ std::string Brings(const slots::Machine& rules, const slots::BonusGame& bonus)
     }
     auto [least, most] = bonus.Points();
     double unit = bonus.factor / (ByRound(rules) ? rules.pricedLines : 1);
-    return Localize(ByRound(rules) ? "slots_round_between" : "slots_pays_between", {Times(double(least) * unit), Times(double(most) * unit)});
+    return Localize(
+        ByRound(rules) ? "slots_round_between" : "slots_pays_between", {Times(double(least) * unit), Times(double(most) * unit)});
 }
 
 }
 
-void SlotGames::Register(ComponentTypes& types)
-{
-    types.Add<SlotGames>("SlotGames")
-        .Field("cell", &SlotGames::m_Cell);
-}
+void SlotGames::Register(ComponentTypes& types) { types.Add<SlotGames>("SlotGames").Field("cell", &SlotGames::m_Cell); }
 
 void SlotGames::Awake()
 {
@@ -155,7 +156,11 @@ void SlotGames::Awake()
     const slots::Machine& rules = machine->Rules();
     for (const slots::BonusGame& bonus : rules.bonuses) {
         auto opens = std::ranges::find(rules.pays, bonus.name, &slots::Pay::bonus);
-        int icon = opens != rules.pays.end() ? opens->icon : bonus.icon ? bonus.icon : rules.meter ? rules.meter->icon : rules.freeSpins ? rules.freeSpins->icon : 0;
+        int icon = opens != rules.pays.end() ? opens->icon
+            : bonus.icon                     ? bonus.icon
+            : rules.meter                    ? rules.meter->icon
+            : rules.freeSpins                ? rules.freeSpins->icon
+                                             : 0;
         Add(bonus.name, SymbolOf(*machine, icon), Brings(rules, bonus));
     }
     if (rules.freeSpins) {

@@ -9,9 +9,9 @@
 class SlotPays final : public Component {
 public:
     static void Register(ComponentTypes& types);
-    TemplateRef m_Cell;                                            // has "Symbols", which takes an Image each, and "Prizes"
+    TemplateRef m_Cell; // has "Symbols", which takes an Image each, and "Prizes"
     TemplateRef m_Symbol;
-    Ref<Text> m_Words;                                             // how wins are counted
+    Ref<Text> m_Words; // how wins are counted
 
     void Start() override;
 
@@ -23,8 +23,8 @@ private:
 class SlotLines final : public Component {
 public:
     static void Register(ComponentTypes& types);
-    TemplateRef m_Cell;                                            // has "Number" and "Field"
-    TemplateRef m_Square;                                          // an Image
+    TemplateRef m_Cell;   // has "Number" and "Field"
+    TemplateRef m_Square; // an Image
 
     void Awake() override;
 };
@@ -33,7 +33,7 @@ public:
 class SlotGames final : public Component {
 public:
     static void Register(ComponentTypes& types);
-    TemplateRef m_Cell;                                            // has "Picture", "Title", "Words" and "Prize"
+    TemplateRef m_Cell; // has "Picture", "Title", "Words" and "Prize"
 
     void Awake() override;
 

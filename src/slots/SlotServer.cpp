@@ -7,15 +7,29 @@
 namespace {
 
 constexpr ReplyKey SpinKeys[] = {
-    {"ganho", "win", Kind::Double, When::Always}, {"icons", "icons", Kind::Ints, When::Always}, {"won_patterns_index", "won_patterns", Kind::Ints, When::Always},
+    {"ganho", "win", Kind::Double, When::Always},
+    {"icons", "icons", Kind::Ints, When::Always},
+    {"won_patterns_index", "won_patterns", Kind::Ints, When::Always},
 };
 constexpr ReplyKey V3SpinKeys[] = {
-    {"ganho", "win", Kind::Double, When::Always}, {"figuras", "icons", Kind::Ints, When::Always}, {"linhasPremiadas", "won_lines", Kind::Ints, When::Always},
-    {"figurasPremiadas", "figurasPremiadas", Kind::Ints, When::Always}, {"tipoBonus", "tipoBonus", Kind::Int, When::Always}, {"ganhoBonus", "ganhoBonus", Kind::Double, When::Always},
-    {"posicoesArrayBonus", "posicoesArrayBonus", Kind::Ints, When::Always}, {"premiosPagosBonus", "premiosPagosBonus"}, {"monsterBonus", "monsterBonus", Kind::Bool},
-    {"innerChange", "innerChange", Kind::Int}, {"outterChange", "outterChange", Kind::Int}, {"lineCount", "lineCount", Kind::Int}, {"modalList", "modalList", Kind::Ints},
-    {"monsterBonusWon", "monsterBonusWon", Kind::Double}, {"noOfSpins", "noOfSpins", Kind::Int}, {"multiplier", "multiplier", Kind::Int},
-    {"puzzle_spin_amount", "puzzleSpinAmount", Kind::Int}, {"puzzle_spin_target", "puzzleSpinTarget", Kind::Int},
+    {"ganho", "win", Kind::Double, When::Always},
+    {"figuras", "icons", Kind::Ints, When::Always},
+    {"linhasPremiadas", "won_lines", Kind::Ints, When::Always},
+    {"figurasPremiadas", "figurasPremiadas", Kind::Ints, When::Always},
+    {"tipoBonus", "tipoBonus", Kind::Int, When::Always},
+    {"ganhoBonus", "ganhoBonus", Kind::Double, When::Always},
+    {"posicoesArrayBonus", "posicoesArrayBonus", Kind::Ints, When::Always},
+    {"premiosPagosBonus", "premiosPagosBonus"},
+    {"monsterBonus", "monsterBonus", Kind::Bool},
+    {"innerChange", "innerChange", Kind::Int},
+    {"outterChange", "outterChange", Kind::Int},
+    {"lineCount", "lineCount", Kind::Int},
+    {"modalList", "modalList", Kind::Ints},
+    {"monsterBonusWon", "monsterBonusWon", Kind::Double},
+    {"noOfSpins", "noOfSpins", Kind::Int},
+    {"multiplier", "multiplier", Kind::Int},
+    {"puzzle_spin_amount", "puzzleSpinAmount", Kind::Int},
+    {"puzzle_spin_target", "puzzleSpinTarget", Kind::Int},
 };
 
 // [{"pattern": "i7i7i7", "pool": 12.5}] -> {"i7i7i7": 12.5}
@@ -31,7 +45,8 @@ Value ByPattern(const Value& rows, std::string_view key)
 std::string LinesAsText(const std::vector<int>& lines, int count)
 {
     std::uint32_t bits = 1u << count;
-    for (int line : lines) if (line >= 1 && line <= count) bits |= 1u << (count - line);
+    for (int line : lines)
+        if (line >= 1 && line <= count) bits |= 1u << (count - line);
     std::string text;
     for (; bits; bits >>= 4) text.insert(text.begin(), "0123456789abcdef"[bits & 15]);
     return text;
@@ -97,7 +112,7 @@ void SlotServer::OnMachineLogin(const Value& reply)
         table.Set("jackpot", m_Jackpot);
     }
     if (reply.Has("smallerJackpot")) table.Set("small_jackpot", reply["smallerJackpot"].Number());
-    if (reply.Has("numeros")) {                                    // there's a bingo card beside the reels
+    if (reply.Has("numeros")) { // there's a bingo card beside the reels
         table.Set("cardNumbers", ReadReply(reply, "numeros", Kind::Bytes));
         table.Set("cardQtd", 1);
     }
@@ -109,7 +124,8 @@ void SlotServer::OnMachineLogin(const Value& reply)
 void SlotServer::OnJackpotUpdate(const Value& reply)
 {
     if (reply.Has("jackpot_per_pattern"))
-        return Events::Instance().Raise(events::ServerJackpotUpdateEvent(Table{{"jackpot_per_pattern", ByPattern(reply["jackpot_per_pattern"], "pool")}}));
+        return Events::Instance().Raise(
+            events::ServerJackpotUpdateEvent(Table{{"jackpot_per_pattern", ByPattern(reply["jackpot_per_pattern"], "pool")}}));
     m_Jackpot = reply["acumulado"].Number(m_Jackpot);
     Table table{{"jackpot", GetShowJackpot()}};
     if (reply.Has("smallerJackpot")) table.Set("small_jackpot", reply["smallerJackpot"].Number());
@@ -124,7 +140,7 @@ void SlotServer::onSpin(const Value& reply)
     CopyReply(reply, V3() ? std::span<const ReplyKey>(V3SpinKeys) : SpinKeys, table);
     m_CurrentTotalWin = table["win"].Number() + table["ganhoBonus"].Number();
     if (const Value& byLine = reply["won_pattern_index_bye_line"]; byLine.IsList()) {
-        Value patterns = Table();                                  // a line that is named twice keeps its first pattern
+        Value patterns = Table(); // a line that is named twice keeps its first pattern
         std::vector<int> lines;
         for (std::size_t i = 0; i < byLine.Size(); ++i) {
             lines.push_back(byLine[i]["line"].Int());
@@ -147,5 +163,6 @@ void SlotServer::OnRoundOverExpand(Table& event, const Value& reply)
 void SlotServer::onSmallJackpot(const Value& reply)
 {
     if (reply["user_id"].Text() != Storage::Instance().UserID.Get()) return;
-    Events::Instance().Raise(events::ServerSmallJackpotWinEvent(Table{{"user_id", reply["user_id"]}, {"jackpot", reply["jackpot"].Number()}, {"gameID", GameID()}}));
+    Events::Instance().Raise(events::ServerSmallJackpotWinEvent(
+        Table{{"user_id", reply["user_id"]}, {"jackpot", reply["jackpot"].Number()}, {"gameID", GameID()}}));
 }

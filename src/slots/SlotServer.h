@@ -8,10 +8,11 @@ class SlotServer : public RoundServer {
 public:
     explicit SlotServer(const slots::Machine& machine);
 
-    void CallSpin(int bet, const std::vector<int>& lines) { Ask("solicitajogada", bet, lines); }       // lines that are played, from 1
-    void CallFreeSpin(int bet, const std::vector<int>& lines) { Ask(V3() ? "solicitajogada" : "free_spin", bet, lines); }        // both: nothing while a round runs
+    void CallSpin(int bet, const std::vector<int>& lines) { Ask("solicitajogada", bet, lines); } // lines that are played, from 1
+    // both: nothing while a round runs
+    void CallFreeSpin(int bet, const std::vector<int>& lines) { Ask(V3() ? "solicitajogada" : "free_spin", bet, lines); }
     void CallRoundOver() override;
-    void CallPosition() { Send("solicitaregistra", Table{{"posicao", 1}}); }           // without an answer
+    void CallPosition() { Send("solicitaregistra", Table{{"posicao", 1}}); } // without an answer
 
     // What only one game asks, and hears. Balances in an answer are taken over first.
     void Call(std::string_view command, Value keys = Table()) { callSFS(command, std::move(keys)); }

@@ -12,7 +12,7 @@ void UIJackpotHWLX::Awake()
 
 void UIJackpotHWLX::onServerLogin(const ServerLoginEvent& e)
 {
-    if (!e["small_jackpot"]) return;                               // this machine has none: nothing is shown
+    if (!e["small_jackpot"]) return; // this machine has none: nothing is shown
     auto* machine = dynamic_cast<SlotMachine*>(OpenGame::Game());
     const slots::Jackpot* pot = machine ? machine->Rules().FindJackpot("small") : nullptr;
     double minBet = pot ? pot->minBet : e["jackpot_min_bet"].Number();
@@ -20,9 +20,13 @@ void UIJackpotHWLX::onServerLogin(const ServerLoginEvent& e)
     if (machine) activateJackpotGraphics(minBet <= machine->CurrentBet());
 }
 
-void UIJackpotHWLX::onServerJackpotUpdateEvent(const ServerJackpotUpdateEvent& e) { if (const Value& amount = e["small_jackpot"]) updateText(amount.Number()); }
+void UIJackpotHWLX::onServerJackpotUpdateEvent(const ServerJackpotUpdateEvent& e)
+{
+    if (const Value& amount = e["small_jackpot"]) updateText(amount.Number());
+}
 
 void UIJackpotHWLX::onSmallWin(const ServerSmallJackpotWinEvent& e)
 {
-    UIJackpot::onServerJackpotWinEvent(ServerJackpotWinEvent(Table{{"jackpotWinAmount", e["jackpot"].Number()}, {"jackpot", e["jackpot"].Number()}}));
+    UIJackpot::onServerJackpotWinEvent(
+        ServerJackpotWinEvent(Table{{"jackpotWinAmount", e["jackpot"].Number()}, {"jackpot", e["jackpot"].Number()}}));
 }

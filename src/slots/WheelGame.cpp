@@ -7,9 +7,9 @@
 
 namespace {
 
-constexpr float IdleTurn = 4;                                      // seconds, of the wheel that waits
-constexpr float FaceEvery = 0.08f;                                 // seconds, while a die rolls
-constexpr float HalfTurn = 0.22f, OthersAfter = 0.6f, Reckons = 1.3f;          // seconds: of a medal; until the rest turn; each step of the sum
+constexpr float IdleTurn = 4;                                         // seconds, of the wheel that waits
+constexpr float FaceEvery = 0.08f;                                    // seconds, while a die rolls
+constexpr float HalfTurn = 0.22f, OthersAfter = 0.6f, Reckons = 1.3f; // seconds: of a medal; until the rest turn; each step of the sum
 
 Wheel Of(const std::vector<slots::BonusGame::Choice>& stage, double worth)
 {
@@ -24,12 +24,18 @@ Wheel Of(const std::vector<slots::BonusGame::Choice>& stage, double worth)
 
 void WheelGame::Register(ComponentTypes& types)
 {
-    types.Add<WheelGame, BonusGame>("WheelGame")
-        .Field("wheel", &WheelGame::m_Wheel)
-        .Call("Stop", &WheelGame::Stop);
+    types.Add<WheelGame, BonusGame>("WheelGame").Field("wheel", &WheelGame::m_Wheel).Call("Stop", &WheelGame::Stop);
 }
 
-void WheelGame::Start() { if (m_Wheel) m_Wheel->onStop.Add(*this, [this] { ShowWon(m_Opened.win); Play("BigWin"); Finish(); }); }
+void WheelGame::Start()
+{
+    if (m_Wheel)
+        m_Wheel->onStop.Add(*this, [this] {
+            ShowWon(m_Opened.win);
+            Play("BigWin");
+            Finish();
+        });
+}
 
 void WheelGame::OnOpen()
 {
@@ -74,7 +80,8 @@ void DiceGame::OnOpen()
 void DiceGame::Roll(int die)
 {
     if (die < 0 || die >= int(m_Dice.size()) || m_Faces.size() < 6 || std::exchange(m_Rolled, true)) return;
-    for (auto& other : m_Dice) if (other != m_Dice[std::size_t(die)]) FadeTo(*other, 0.35f, 0.3f);
+    for (auto& other : m_Dice)
+        if (other != m_Dice[std::size_t(die)]) FadeTo(*other, 0.35f, 0.3f);
     Object& rolling = m_Dice[std::size_t(die)]->object();
     RotateTo(rolling, rolling.Rotation() + 720, m_Seconds).SetEase(Ease::OutCubic);
     Play("Pull");
@@ -156,14 +163,16 @@ void DevilGame::Stopped()
 void DevilGame::Choose(int medal)
 {
     if (m_Known < 2 || medal < 0 || medal >= int(m_Medals.size()) || std::exchange(m_Chosen, true)) return;
-    std::vector<int> others;                                       // what lies below those that he leaves
+    std::vector<int> others; // what lies below those that he leaves
     int own = m_Opened.drawn.steps[2];
-    for (const auto& choice : m_Opened.rules->stages[2]) if (choice.value != own) others.push_back(choice.value);
+    for (const auto& choice : m_Opened.rules->stages[2])
+        if (choice.value != own) others.push_back(choice.value);
     app().random.Shuffle(others);
     TurnOver(*m_Medals[std::size_t(medal)], own, true);
     Play("Stop1");
     Invoke("Others", OthersAfter, [this, medal, others] {
-        for (std::size_t i = 0, next = 0; i < m_Medals.size() && next < others.size(); ++i) if (int(i) != medal) TurnOver(*m_Medals[i], others[next++], false);
+        for (std::size_t i = 0, next = 0; i < m_Medals.size() && next < others.size(); ++i)
+            if (int(i) != medal) TurnOver(*m_Medals[i], others[next++], false);
     });
     m_Known = 3;
     StartRoutine(Count());
@@ -172,7 +181,9 @@ void DevilGame::Choose(int medal)
 void DevilGame::TurnOver(Object& medal, int value, bool his)
 {
     app().tweens.Kill(medal);
-    Sequence(*this).Append(ScaleTo(medal, {0, 1}, HalfTurn).SetEase(Ease::InQuad)).AppendCall([&medal, value, his] {
+    Sequence(*this)
+        .Append(ScaleTo(medal, {0, 1}, HalfTurn).SetEase(Ease::InQuad))
+        .AppendCall([&medal, value, his] {
         if (auto* text = medal.GetBelow<Text>(Inactive::Include)) text->SetText("x" + std::to_string(value));
         if (Object* shown = medal.Child("Value")) shown->SetActive(true);
         medal.GetOrAdd<CanvasGroup>().SetAlpha(his ? 1 : 0.5f);
@@ -202,6 +213,7 @@ void DevilGame::Tell()
 {
     if (!m_Sum) return;
     std::string sum;
-    for (int i = 0; i < 3; ++i) sum += (i ? " x " : "") + (i < m_Known ? std::to_string(m_Opened.drawn.steps[std::size_t(i)]) : std::string("?"));
+    for (int i = 0; i < 3; ++i)
+        sum += (i ? " x " : "") + (i < m_Known ? std::to_string(m_Opened.drawn.steps[std::size_t(i)]) : std::string("?"));
     m_Sum->SetText(sum);
 }

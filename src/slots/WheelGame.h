@@ -7,7 +7,7 @@
 class WheelGame final : public BonusGame {
 public:
     static void Register(ComponentTypes& types);
-    void Stop();                                                   // once
+    void Stop(); // once
 
     Ref<PrizeWheel> m_Wheel;
 
@@ -27,10 +27,10 @@ private:
 class DiceGame final : public BonusGame {
 public:
     static void Register(ComponentTypes& types);
-    void Roll(int die);                                            // from 0; once
+    void Roll(int die); // from 0; once
 
     std::vector<Ref<Image>> m_Dice;
-    std::vector<Sprite> m_Faces;                                   // 1 to 6
+    std::vector<Sprite> m_Faces; // 1 to 6
     float m_Seconds = 1.4f;
 
 protected:
@@ -45,13 +45,13 @@ private:
 class DevilGame final : public BonusGame {
 public:
     static void Register(ComponentTypes& types);
-    void Spin();                                                   // once
-    void Choose(int medal);                                        // from 0, when the wheels stand
+    void Spin();            // once
+    void Choose(int medal); // from 0, when the wheels stand
 
     Ref<PrizeWheel> m_Inner, m_Outer;
-    std::vector<Ref<Object>> m_Medals;                             // each has a "Value" text
-    Ref<Text> m_Sum;                                               // 2 x 3 x 5
-    Ref<Text> m_Hint;                                              // what there is to do, and then what it comes to
+    std::vector<Ref<Object>> m_Medals; // each has a "Value" text
+    Ref<Text> m_Sum;                   // 2 x 3 x 5
+    Ref<Text> m_Hint;                  // what there is to do, and then what it comes to
     Ref<Object> m_SpinButton;
 
     void Start() override;
@@ -64,6 +64,6 @@ private:
     void TurnOver(Object& medal, int value, bool his);
     Routine Count();
     void Tell();
-    int m_Known = 0;                                               // of the three numbers
+    int m_Known = 0; // of the three numbers
     bool m_Spins = false, m_Chosen = false;
 };

@@ -10,7 +10,8 @@ using namespace events;
 
 namespace {
 constexpr int Invite = 0, Came = 2;
-constexpr const char *Messages[]{"friends_invite_text", "friends_gift_text", "friends_came_text"}, *Buttons[]{"friends_invite", "friends_gift"};
+constexpr const char *Messages[]{"friends_invite_text", "friends_gift_text", "friends_came_text"},
+    *Buttons[]{"friends_invite", "friends_gift"};
 
 void BurstCoins() { EffectManager::Instance().Add("effect_popup_coins", EffectManager::eEffectLayer::PopupEffect); }
 }
@@ -124,7 +125,7 @@ template<class E> void FriendsPopup::OnSent(const E& event)
 {
     if (event.Status != SocialInviteResponseEvent::eStatus::Ok) return;
     if (event.CoinsGotten > 0) BurstCoins();
-    ShowTab(m_Tab);                                            // without those who have theirs now
+    ShowTab(m_Tab); // without those who have theirs now
 }
 
 // Friends who came
@@ -135,7 +136,8 @@ void FriendsPopup::ShowCame()
         Object* row = AddRow(m_CameRow, {reward.InviteePlatformID(), reward.Name});
         if (!row) return;
         row->Child("Coins")->Get<Text>()->SetText(Utils::FormatNumberWithCoinIcon(reward.RewardAmount));
-        row->Child("Collect")->Get<Button>()->onClick.Add(*this, [hash = reward.Hash] { SocialImpl::Instance().CallClaimInviteReward(hash); });
+        row->Child("Collect")->Get<Button>()->onClick.Add(
+            *this, [hash = reward.Hash] { SocialImpl::Instance().CallClaimInviteReward(hash); });
     }
 }
 

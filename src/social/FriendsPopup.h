@@ -14,19 +14,19 @@ class Text;
 class FriendsPopup final : public BasicPopup {
 public:
     static void Register(ComponentTypes& types);
-    void ShowTab(int tab);                                     // 0: invitations, 1: gifts, 2: friends who came
-    void Send();                                               // to those who are ticked
-    void Link();                                               // a guest's account
+    void ShowTab(int tab); // 0: invitations, 1: gifts, 2: friends who came
+    void Send();           // to those who are ticked
+    void Link();           // a guest's account
 
     void Start() override;
 
-    Ref<Object> m_With, m_Without, m_LinkButton;               // without a social account he has none here
+    Ref<Object> m_With, m_Without, m_LinkButton; // without a social account he has none here
     Ref<ToggleGroup> m_Tabs;
     Ref<Object> m_Rows, m_Nobody;
     TemplateRef m_Row, m_CameRow;
     Ref<Text> m_Message, m_SendLabel;
     Ref<Button> m_Send;
-    int m_Tab = 0;                                             // which it begins with
+    int m_Tab = 0; // which it begins with
 
 private:
     void OnFriends(const events::SocialFriendListResponseEvent& event);
@@ -38,6 +38,9 @@ private:
     void ShowCame();
     void ShowSend();
 
-    struct Row { Friend who; Ref<Toggle> tick; };
+    struct Row {
+        Friend who;
+        Ref<Toggle> tick;
+    };
     std::vector<Row> m_Friends;
 };

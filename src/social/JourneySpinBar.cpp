@@ -3,7 +3,9 @@
 #include "engine/Tween.h"
 #include <algorithm>
 
-namespace { constexpr float Fills = 0.5f; }
+namespace {
+constexpr float Fills = 0.5f;
+}
 
 void JourneySpinBarController::Register(ComponentTypes& types)
 {

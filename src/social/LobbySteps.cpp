@@ -15,14 +15,17 @@
 
 namespace {
 
-constexpr std::size_t LeastTexts = 150'001;                    // bytes: a smaller table is a broken one
+constexpr std::size_t LeastTexts = 150'001; // bytes: a smaller table is a broken one
 constexpr float BeforeClaims = 1;
 constexpr const char* Probe = "room.part";
-constexpr std::size_t LeastRoom = 64 << 10;                    // bytes
+constexpr std::size_t LeastRoom = 64 << 10; // bytes
 
-const StoredValue<int> LinkPopupDay{"link_popup", 0};          // the day of the month on which it showed last
+const StoredValue<int> LinkPopupDay{"link_popup", 0}; // the day of the month on which it showed last
 
-void Open(const char* popup, bool backgroundClose = false) { PopupManager::Instance().Open({.popup = popup, .backgroundClose = backgroundClose}); }
+void Open(const char* popup, bool backgroundClose = false)
+{
+    PopupManager::Instance().Open({.popup = popup, .backgroundClose = backgroundClose});
+}
 bool IsSettledIn() { return TutorialManager::Instance().IsFinish(TutorialManager::new_user_gift); }
 
 // What couldn't be kept is tried again here, and the player may make room before he wins more.
@@ -70,7 +73,8 @@ void ShowBonusOfLink()
     const SocialImpl& session = SocialImpl::Instance();
     if (link.Bonus_id.empty()) return;
     if (auto bonus = session.getBonusVO(link.Bonus_id); bonus && session.BonusStatus.empty()) return ScratchCard::ShowLinkBonus(bonus);
-    if (!session.BonusStatus.empty()) ShowError(session.BonusStatus + "-PopupSocialHandler", Localize("bonus_" + session.BonusStatus), false);
+    if (!session.BonusStatus.empty())
+        ShowError(session.BonusStatus + "-PopupSocialHandler", Localize("bonus_" + session.BonusStatus), false);
     link.ClearBonusID();
 }
 
@@ -78,7 +82,7 @@ void OfferAccountLink()
 {
     int today = PartsOf(TheApp().clock.Date(), TheApp().clock.ZoneMinutes()).day;
     if (!IsSettledIn() || SocialImpl::Instance().GetUserVO().IsLinked() || LinkPopupDay == today) return;
-    if (PopupManager::Instance().HasPopup("popup_signupgift")) return;         // who is asked for his address hears of this another time
+    if (PopupManager::Instance().HasPopup("popup_signupgift")) return; // who is asked for his address hears of this another time
     LinkPopupDay = today;
     Open("popup_link_facebook", true);
 }
@@ -89,7 +93,9 @@ void RegisterLobbySteps()
 {
     auto& entry = LobbyEntry::Instance();
     entry.Set("full device", WarnOfFullDevice);
-    entry.Set("e-mail gift", [] { if (Storage::Instance().Email_Verified_Status()) Open("popup_signupgift"); });
+    entry.Set("e-mail gift", [] {
+        if (Storage::Instance().Email_Verified_Status()) Open("popup_signupgift");
+    });
     entry.Set("daily gift", ShowDailyGift);
     entry.Set("welcome chips", ShowWelcomeChips);
     entry.Set("personal offers", ShowPersonalOffers);
@@ -98,7 +104,9 @@ void RegisterLobbySteps()
     entry.Set("server popups", [] { Offers::Instance().Show(eTriggerType::enter_lobby, TriggerSet::AnyGame, Offers::JustPopups); });
     entry.Set("gifts of friends", [] { SocialImpl::Instance().CallCheckIfUserGotGifts(); });
     entry.Set("offers on return", [] { Offers::Instance().Show(eTriggerType::back_to_lobby); });
-    entry.Set("advert", [] { if (SocialImpl::ShowInterstitial) SocialImpl::ShowInterstitial(AdsConfigVO::EAdsTrigger::exit_game, 0); });
+    entry.Set("advert", [] {
+        if (SocialImpl::ShowInterstitial) SocialImpl::ShowInterstitial(AdsConfigVO::EAdsTrigger::exit_game, 0);
+    });
     entry.Set("claims", [] { SocialEngine::Instance().RunLater(BeforeClaims, [] { SocialImpl::Instance().CallGetClaimBonuses(); }); });
     entry.Set("account link", OfferAccountLink);
 }

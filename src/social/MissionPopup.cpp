@@ -19,7 +19,10 @@ std::string Of(double value, double target) { return Utils::FormatNumber(std::mi
 
 EMissionType TypeOf(FreeGameVO::EMachineType kind)
 {
-    return kind == FreeGameVO::Slot ? EMissionType::SlotGame : kind == FreeGameVO::Poker ? EMissionType::PokerGame : EMissionType::BingoGame;
+    return kind == FreeGameVO::Slot ? EMissionType::SlotGame
+        : kind == FreeGameVO::Poker
+        ? EMissionType::PokerGame
+        : EMissionType::BingoGame;
 }
 
 const char* IconOf(EMissionType type)
@@ -63,15 +66,16 @@ void MissionBar::OnChangeState(eGameUIState state)
     if (state == Play || state == FreeSpin || state == GameFreeSpin) m_Button->SetInteractable(true);
     else if (state == PlayDimmed || state == AutoSpinStop) m_Button->SetInteractable(false);
     MissionModel* missions = Missions();
-    if (!missions) return;                                         // he is signing out
-    if (state == Play && missions->noMission() && !std::exchange(m_Asked, true)) missions->CallGetMission().InBackground();        // a new player's first round is over
-    Show();                                                        // a new level may have opened them
+    if (!missions) return; // he is signing out
+    // a new player's first round is over
+    if (state == Play && missions->noMission() && !std::exchange(m_Asked, true)) missions->CallGetMission().InBackground();
+    Show(); // a new level may have opened them
 }
 
 void MissionBar::Show()
 {
     const MissionModel* missions = Missions();
-    object().SetActive(missions->GetLockInfo().empty() && !missions->noMission());      // a beginner needs no more signs
+    object().SetActive(missions->GetLockInfo().empty() && !missions->noMission()); // a beginner needs no more signs
     const MissionVO* mission = missions->GetCurrentMission(m_Type);
     bool waits = missions->HasPrize();
     float part = waits ? 1 : mission ? Part(double(mission->Value), double(mission->Target)) : 0;
@@ -151,7 +155,7 @@ void MissionPopup::Start()
     if (!missions) return ClosePopup();
     missions->OnUpdateMission.Add(*this, &MissionPopup::Show);
     Show();
-    missions->CallGetMission().InBackground();                     // a new week may have begun
+    missions->CallGetMission().InBackground(); // a new week may have begun
 }
 
 void MissionPopup::Show()

@@ -11,7 +11,7 @@
 class MissionBar final : public Component {
 public:
     static void Register(ComponentTypes& types);
-    void OnChangeState(eGameUIState state);                        // it can be pressed between rounds
+    void OnChangeState(eGameUIState state); // it can be pressed between rounds
     void Open();
 
     void Start() override;
@@ -23,7 +23,7 @@ public:
 private:
     void Show();
     EMissionType m_Type = EMissionType::BingoGame;
-    bool m_Asked = false;                                          // for a list, as there was none
+    bool m_Asked = false; // for a list, as there was none
 };
 
 // A mission, what it pays, and how to get that.
@@ -32,7 +32,7 @@ public:
     static void Register(ComponentTypes& types);
     void Show(const MissionVO& mission);
     void Collect();
-    void Change();                                                 // for another one: a privilege
+    void Change(); // for another one: a privilege
 
     Ref<Image> m_Icon, m_Progress;
     Ref<Text> m_Text, m_Count, m_Rewards, m_Score;
@@ -46,7 +46,7 @@ private:
 class MissionPopup final : public BasicPopup {
 public:
     static void Register(ComponentTypes& types);
-    static void Open(EMissionType first);                          // the missions that come first: those of the game he plays
+    static void Open(EMissionType first); // the missions that come first: those of the game he plays
     void CollectWeek();
 
     void Start() override;

@@ -9,7 +9,7 @@
 #include "ui/PopupManager.h"
 
 namespace {
-const LoginValue<bool> Collected{"sign_up_gift_collected", false};         // once a sign-in
+const LoginValue<bool> Collected{"sign_up_gift_collected", false}; // once a sign-in
 }
 
 void PopupSignUpGift::Register(ComponentTypes& types)
@@ -64,7 +64,8 @@ void PopupSignUpGift::EnterCode()
 {
     std::string address = m_Input->GetText();
     ClosePopup();
-    if (auto* contact = PopupManager::Instance().Open<UserContactInfoPopup>({.popup = "popup_contact_info", .backgroundClose = false})) contact->m_CodeSentTo = address;
+    if (auto* contact = PopupManager::Instance().Open<UserContactInfoPopup>({.popup = "popup_contact_info", .backgroundClose = false}))
+        contact->m_CodeSentTo = address;
 }
 
 void PopupSignUpGift::Collect()

@@ -16,18 +16,18 @@ public:
     void Start() override;
     void Submit();
     void BackToInput() { Show(m_InputView); }
-    void EnterCode();                                              // of the mail that he was sent
+    void EnterCode(); // of the mail that he was sent
     void Collect();
 
-    Ref<Object> m_InputView, m_ConfirmView, m_ErrorView, m_RewardView;     // one of them shows
+    Ref<Object> m_InputView, m_ConfirmView, m_ErrorView, m_RewardView; // one of them shows
     Ref<TextField> m_Input;
-    Ref<Text> m_Error;                                             // what is wrong with the address
-    std::vector<Ref<Text>> m_Rewards;                              // wherever the number of coins stands
+    Ref<Text> m_Error;                // what is wrong with the address
+    std::vector<Ref<Text>> m_Rewards; // wherever the number of coins stands
 
 private:
     void OnAnswer(const events::SocialUserInfoUpdateEvent& event);
     void OnSent(const events::CloseNewUserGiftPopup&) { m_Busy.reset(); }
     void Show(const Ref<Object>& view);
     void ShowError(std::string_view key);
-    std::optional<Busy> m_Busy;                                    // until the backend has answered
+    std::optional<Busy> m_Busy; // until the backend has answered
 };

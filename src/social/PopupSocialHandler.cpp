@@ -56,7 +56,7 @@ void PopupSocialHandler::Start()
     events.AddListener(*this, &PopupSocialHandler::HideLoader<events::SocialResponseEvent>);
     events.AddListener(*this, &PopupSocialHandler::HideLoader<events::ServerResponseEvent>);
     events.AddListener(*this, &PopupSocialHandler::HideLoader<events::ServerConnectionResumeEvent>);
-    events.AddListener(*this, &PopupSocialHandler::HideLoader<events::ServerDisconnectEvent>);         // he didn't wait
+    events.AddListener(*this, &PopupSocialHandler::HideLoader<events::ServerDisconnectEvent>); // he didn't wait
     events.AddListener(*this, &PopupSocialHandler::OnLost);
     events.AddListener(*this, &PopupSocialHandler::OnLogout);
     events.AddListener(*this, &PopupSocialHandler::OnBlocked);
@@ -123,12 +123,14 @@ void PopupSocialHandler::OnAdvertClosed(const events::OnISInterstitialAdClosedEv
 void PopupSocialHandler::OnLevelUp(const events::SocialLevelUpEvent&)
 {
     const Storage& storage = Storage::Instance();
-    if (storage.IsOpenRate && IsEligibleForRateUs(storage.Level)) PopupManager::Instance().Open({.popup = "popup_rate_up", .backgroundClose = false});
+    if (storage.IsOpenRate && IsEligibleForRateUs(storage.Level))
+        PopupManager::Instance().Open({.popup = "popup_rate_up", .backgroundClose = false});
 }
 
 void PopupSocialHandler::OnLoyalty(const events::SocialUserLoyaltyLevelUpEvent& event)
 {
-    auto* popup = PopupManager::Instance().Open<LoyaltyLevelupPopup>({.popup = "popup_loyalty_levelup", .name = "popup_loyalty_levelup-PopupSocialHandler"});
+    auto* popup = PopupManager::Instance().Open<LoyaltyLevelupPopup>(
+        {.popup = "popup_loyalty_levelup", .name = "popup_loyalty_levelup-PopupSocialHandler"});
     if (popup) popup->SetUpPopup(event["level_before"].Int(), event["level_after"].Int());
 }
 
@@ -137,7 +139,8 @@ void PopupSocialHandler::OnGifts(const events::SocialCheckUserGiftsEvent& event)
     constexpr const char* Name = "Gift_receive_dialog-PopupSocialHandler";
     auto& popups = PopupManager::Instance();
     if (popups.HasPopup(Name)) return;
-    if (auto* popup = popups.Open<ReceiveGiftsPopup>({.popup = "popup_receive_gifts", .name = Name})) popup->Show(event.FriendAmountWhoSentGifts, event.CoinsGotten);
+    if (auto* popup = popups.Open<ReceiveGiftsPopup>({.popup = "popup_receive_gifts", .name = Name}))
+        popup->Show(event.FriendAmountWhoSentGifts, event.CoinsGotten);
 }
 
 void PopupSocialHandler::OnLowBalance(const events::UILowBalanceSpinEvent& event)
@@ -164,8 +167,8 @@ template<class E> void PopupSocialHandler::HideLoader(const E&) { ::HideLoader()
 void PopupSocialHandler::OnLost(const events::ServerConnectionLostEvent& event)
 {
     PopupManager::Instance().closeAll();
-    EffectManager::Instance().removeAll();                         // nobody waits any more
-    bool locked = event["error"].TextView() == "game_locked";      // the server's word for a game above the player's level
+    EffectManager::Instance().removeAll();                    // nobody waits any more
+    bool locked = event["error"].TextView() == "game_locked"; // the server's word for a game above the player's level
     ShowMessage(locked ? "game_locked" : "connection_error", [inGame = event["is_game_play"].Bool()] {
         if (inGame) SocialEngine::Instance().loadView(SocialEngine::VIEW_LOBBY);
         else SceneUtils::LoadScene(0);
@@ -181,5 +184,5 @@ void PopupSocialHandler::OnLogout(const events::ServerStartLogoutEvent&)
 void PopupSocialHandler::OnBlocked(const events::SocialUserBlockedEvent&)
 {
     ShowMessage("blocked", [mail = SupportMail()] { WriteToSupport(mail); });
-    Storage::Instance().Clean();                                   // nobody reads the data of a blocked account
+    Storage::Instance().Clean(); // nobody reads the data of a blocked account
 }

@@ -33,5 +33,5 @@ private:
     void OnGifts(const events::SocialCheckUserGiftsEvent& event);
 
     bool m_IsEnterLobby = false;
-    bool m_AfterInterstitialAds = false;                           // what follows an advert is still to come
+    bool m_AfterInterstitialAds = false; // what follows an advert is still to come
 };

@@ -38,8 +38,11 @@ struct HandlerTest : testing::Test, Tracked {
         Events::Instance().AddListener(*this, &HandlerTest::OnOpen);
     }
     void OnOpen(const events::UIPopupOpenEvent& event) { opened.push_back(event["name"].Text()); }
-    void Enter(const char* view, const char* from) { Events::Instance().Raise(events::UILoadViewEvent(Table{{"view", view}, {"last_view", from}})); }
-    std::vector<std::string> CloseOneByOne()                       // what showed, in its order
+    void Enter(const char* view, const char* from)
+    {
+        Events::Instance().Raise(events::UILoadViewEvent(Table{{"view", view}, {"last_view", from}}));
+    }
+    std::vector<std::string> CloseOneByOne() // what showed, in its order
     {
         opened.clear();
         for (int i = 0; i < 20 && popups->HasPopup(); ++i) {
@@ -54,7 +57,8 @@ struct HandlerTest : testing::Test, Tracked {
     {
         auto& tutorial = TutorialManager::Instance();
         tutorial.Register<TutorialStep>(step);
-        tutorial.Init(*ReadJson(R"({"is_novice": 1, "user_experience": {"setting": [{"step_id": 1, "step_desc": ")" + step + R"(", "trigger_level": 1, "trigger_scenes": "lobby"}]}})"));
+        tutorial.Init(*ReadJson(R"({"is_novice": 1, "user_experience": {"setting": [{"step_id": 1, "step_desc": ")" + step +
+            R"(", "trigger_level": 1, "trigger_scenes": "lobby"}]}})"));
     }
 
     TestApp app;
@@ -70,7 +74,9 @@ TEST_F(HandlerTest, GreetsThePlayerInOrder)
     Enter("Lobby", "Login");
     EXPECT_THAT(CloseOneByOne(), ElementsAre("popup_welcome_chip", "popup_rate_up", "popup_link_facebook"));
     int adverts = 0;
-    SocialImpl::ShowInterstitial = [&](AdsConfigVO::EAdsTrigger trigger, int) { return adverts += trigger == AdsConfigVO::EAdsTrigger::exit_game; };
+    SocialImpl::ShowInterstitial = [&](AdsConfigVO::EAdsTrigger trigger, int) {
+        return adverts += trigger == AdsConfigVO::EAdsTrigger::exit_game;
+    };
     Enter("R90", "Lobby");
     Enter("Lobby", "R90");
     SocialImpl::ShowInterstitial = {};
@@ -87,7 +93,8 @@ TEST_F(HandlerTest, GreetsThePlayerInOrder)
 
 TEST_F(HandlerTest, EachPresentComesOnce)
 {
-    backend.SignIn(R"("is_link": true, "external_contents": {"list": [{"type": "bonus", "bonus_id": "of the link", "reward_items": [{"type": "chips", "data": 5}]},
+    backend.SignIn(
+        R"("is_link": true, "external_contents": {"list": [{"type": "bonus", "bonus_id": "of the link", "reward_items": [{"type": "chips", "data": 5}]},
         {"type": "bonus", "bonus_id": "another", "reward_items": [{"type": "coins", "data": 1000}]}, {"type": "bonus", "bonus_id": "empty", "reward_items": []}]})");
     DeepLinkManager::Instance().Bonus_id = "of the link";
     Enter("Lobby", "Login");
@@ -106,7 +113,9 @@ TEST_F(HandlerTest, EachPresentComesOnce)
 TEST_F(HandlerTest, LevelsAndGiftsAreCelebrated)
 {
     backend.SignIn();
-    WriteLoginData("loyalty", *ReadJson(R"({"loyalty_level": 2, "privileges": [{}, {"level": 1, "hourly_bonus": 0.1, "is_mission_refresh": "no"}, {"level": 2, "hourly_bonus": 0.15, "is_mission_refresh": "no"}]})"));
+    WriteLoginData("loyalty",
+        *ReadJson(
+            R"({"loyalty_level": 2, "privileges": [{}, {"level": 1, "hourly_bonus": 0.1, "is_mission_refresh": "no"}, {"level": 2, "hourly_bonus": 0.15, "is_mission_refresh": "no"}]})"));
     Events::Instance().Raise(events::SocialUserLoyaltyLevelUpEvent(Table{{"level_before", 1}, {"level_after", 2}}));
     app.Step(1);
     EXPECT_EQ(app.TextOf("Privilege/Value"), "+10%");
@@ -157,7 +166,10 @@ TEST_F(HandlerTest, WhoCannotPayIsOfferedWhatFits)
     popups->closeAll();
 
     std::string shops, videos;
-    Offers::Instance().OpenVideo = [&](auto, auto) { videos += "video "; return true; };
+    Offers::Instance().OpenVideo = [&](auto, auto) {
+        videos += "video ";
+        return true;
+    };
     Offers::Instance().OpenShop = [&](bool chips) { shops += chips ? "chips " : "coins "; };
     spin("coin");
     spin("chip");

@@ -34,7 +34,7 @@ void PreferenceBar::SetupPreference(const Preference& question, const Preference
         if (option != question.Options.end() && index < 32 && (m_Choices->m_Multiple || !mask)) mask |= std::uint32_t(1) << index;
     }
     m_Choices->SetMask(mask);
-    isSelected = mask && !m_Choices->m_Multiple;                   // one of several is sent again only after a change
+    isSelected = mask && !m_Choices->m_Multiple; // one of several is sent again only after a change
     m_Choices->onChange.Add(*this, [this](std::int64_t) { isSelected = true; });
 }
 
@@ -63,7 +63,10 @@ void PreferenceController::Start()
     auto answers = user.PreferenceAnswers();
     for (const auto& question : user.Preferences()) {
         using enum SocialUserVO::Preference::PreferenceType;
-        const TemplateRef& kind = question.Type == select ? m_PreferenceBarSingle : question.Type == select_mul ? m_PreferenceBarMultiple : m_PreferenceBarCustom;
+        const TemplateRef& kind = question.Type == select ? m_PreferenceBarSingle
+            : question.Type == select_mul
+            ? m_PreferenceBarMultiple
+            : m_PreferenceBarCustom;
         auto* bar = kind.Create(m_PreferenceBarParent.Get())->Get<PreferenceBar>();
         auto saved = std::ranges::find(answers, question.ID, &SocialUserVO::PreferenceAnswer::PreferenceID);
         bar->SetupPreference(question, saved == answers.end() ? nullptr : &*saved);

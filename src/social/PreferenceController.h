@@ -16,12 +16,12 @@ public:
     Value Answer() const;
 
     Ref<Text> m_PreferenceTitle;
-    Ref<ChoiceList> m_Choices;                                     // one of the two
+    Ref<ChoiceList> m_Choices; // one of the two
     Ref<TextField> m_UserInput;
 
 private:
     Preference m_Preference;
-    bool isSelected = false;                                       // only such bars are sent
+    bool isSelected = false; // only such bars are sent
 };
 
 // The questions of the player's profile; what he answered is saved in one go.

@@ -8,7 +8,9 @@
 #include <algorithm>
 #include <cmath>
 
-namespace { constexpr const char* AlbumStates[]{"album_locked", "album_open", "puzzle_done"}; }
+namespace {
+constexpr const char* AlbumStates[]{"album_locked", "album_open", "puzzle_done"};
+}
 
 void PuzzlePopup::Register(ComponentTypes& types)
 {
@@ -46,15 +48,16 @@ void PuzzlePopup::ShowAlbum(int id)
 void PuzzlePopup::Collect()
 {
     if (std::exchange(m_Asking, true)) return;
-    SocialImpl::Instance().CallCollectPuzzle().ShowBusy()
+    SocialImpl::Instance()
+        .CallCollectPuzzle()
+        .ShowBusy()
         .Ok(replies::RewardsWithEffects, [](Reply& reply) {
-            if (auto* model = SocialImpl::Instance().Get<PuzzleModel>()) model->Update(reply.data["puzzle"]);
-        })
-        .OnEnd(*this, [this](Request::Result result) {
-            m_Asking = false;
-            if (result == Request::Result::Refused) SocialImpl::TellFailure();
-            ShowAlbum(m_InitAlbumID);
-        });
+        if (auto* model = SocialImpl::Instance().Get<PuzzleModel>()) model->Update(reply.data["puzzle"]);
+    }).OnEnd(*this, [this](Request::Result result) {
+        m_Asking = false;
+        if (result == Request::Result::Refused) SocialImpl::TellFailure();
+        ShowAlbum(m_InitAlbumID);
+    });
 }
 
 void AlbumCard::Register(ComponentTypes& types)
@@ -85,7 +88,10 @@ void AlbumCard::Show(const AlbumVO& album, bool chosen)
     if (start && end && *end > *start && album.CurrentState != AlbumVO::Finish) m_TimeLeft->Run(*end);
 }
 
-void AlbumCard::Choose() { if (auto* popup = object().GetAbove<PuzzlePopup>()) popup->ShowAlbum(m_ID); }
+void AlbumCard::Choose()
+{
+    if (auto* popup = object().GetAbove<PuzzlePopup>()) popup->ShowAlbum(m_ID);
+}
 
 void PuzzleCard::Register(ComponentTypes& types)
 {
@@ -108,7 +114,9 @@ void PuzzleCard::Show(const PuzzleVO& puzzle, const Sprite& picture)
     using enum PuzzleVO::State;
     bool isDone = puzzle.Status == completed, isOpen = puzzle.Status == current, isFull = isOpen && puzzle.PuzzleIsFull();
     int pieces = std::min(int(puzzle.Pieces.size()), puzzle.PiecesNumber);
-    std::size_t lit = isDone || isFull ? m_Covers.size() : puzzle.PiecesNumber > 0 ? m_Covers.size() * std::size_t(pieces) / std::size_t(puzzle.PiecesNumber) : 0;
+    std::size_t lit = isDone || isFull ? m_Covers.size()
+        : puzzle.PiecesNumber > 0      ? m_Covers.size() * std::size_t(pieces) / std::size_t(puzzle.PiecesNumber)
+                                       : 0;
 
     object().SetName("Puzzle " + std::to_string(puzzle.ID));
     m_Name->SetText(puzzle.Name());
@@ -124,4 +132,7 @@ void PuzzleCard::Show(const PuzzleVO& puzzle, const Sprite& picture)
     m_Done->SetActive(isDone);
 }
 
-void PuzzleCard::Collect() { if (auto* popup = object().GetAbove<PuzzlePopup>()) popup->Collect(); }
+void PuzzleCard::Collect()
+{
+    if (auto* popup = object().GetAbove<PuzzlePopup>()) popup->Collect();
+}

@@ -10,14 +10,14 @@ class PuzzlePopup final : public BasicPopup {
 public:
     static void Register(ComponentTypes& types);
     void ShowAlbum(int id);
-    void Collect();                                                // the reward of the open puzzle
+    void Collect(); // the reward of the open puzzle
 
     void Start() override;
 
-    int m_InitAlbumID = 0;                                         // opened first; else the one that he works on
+    int m_InitAlbumID = 0; // opened first; else the one that he works on
     Ref<RowList> m_Albums, m_Puzzles;
-    std::vector<Sprite> m_Pictures;                                // of the puzzles, by their number
-    Ref<Object> m_Nothing;                                         // instead of albums
+    std::vector<Sprite> m_Pictures; // of the puzzles, by their number
+    Ref<Object> m_Nothing;          // instead of albums
 
 private:
     bool m_Asking = false;
@@ -30,10 +30,10 @@ public:
     void Show(const AlbumVO& album, bool chosen);
     void Choose();
 
-    Ref<Text> m_Name, m_Progress, m_State;                         // the state gives way to the time that is left
+    Ref<Text> m_Name, m_Progress, m_State; // the state gives way to the time that is left
     Ref<Object> m_Chosen;
-    Ref<Countdown> m_TimeLeft;                                     // of those that are there for a while only
-    std::vector<Ref<Object>> m_Signs;                              // as AlbumVO::State counts them
+    Ref<Countdown> m_TimeLeft;        // of those that are there for a while only
+    std::vector<Ref<Object>> m_Signs; // as AlbumVO::State counts them
 
 private:
     int m_ID = 0;
@@ -48,6 +48,6 @@ public:
 
     Ref<Text> m_Name, m_Count, m_Coins, m_Chips;
     Ref<Image> m_Picture;
-    std::vector<Ref<Object>> m_Covers;                             // in the order in which they go
+    std::vector<Ref<Object>> m_Covers; // in the order in which they go
     Ref<Object> m_Reward, m_Collect, m_Lock, m_Done;
 };

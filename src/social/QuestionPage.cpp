@@ -37,7 +37,7 @@ Routine ShowPicture(Ref<Image> image, std::string url)
     Sprite picture = request.Ok() ? Sprite::FromImage(request.Reply().body) : Sprite();
     if (!picture || !image) co_return;
     image->SetSprite(picture);
-    image->SetColor({});                                           // what stood there was paler
+    image->SetColor({}); // what stood there was paler
 }
 
 }
@@ -50,7 +50,8 @@ std::optional<std::vector<QuestionData>> QuestionData::Read(const Value& list)
         auto id = ReadID(from["question_id"]);
         auto type = ExactEnumValue<QuestionType>(from["type"].TextView());
         if (!id || !type) return std::nullopt;
-        QuestionData question{*id, from["question"].Text(), *type, ExactEnumValue<QuestionLayout>(from["layout"].TextView()).value_or(QuestionLayout::multiplyChoice), {}};
+        QuestionData question{*id, from["question"].Text(), *type,
+            ExactEnumValue<QuestionLayout>(from["layout"].TextView()).value_or(QuestionLayout::multiplyChoice), {}};
         for (std::size_t k = 0; k < from["option"].Size(); ++k) {
             auto option = ReadOption(from["option"][k]);
             if (!option) return std::nullopt;
@@ -75,7 +76,8 @@ void QuestionOption::OnInit(const QuestionData::OptionData& option)
     m_ID = option.optionID;
     if (m_Description) m_Description->SetText(option.Description);
     if (m_Image && !option.Url.empty()) StartRoutine(ShowPicture(m_Image, option.Url));
-    if (m_Express && option.expression > 0 && option.expression <= int(m_Expresses.size())) m_Express->SetSprite(m_Expresses[std::size_t(option.expression - 1)]);
+    if (m_Express && option.expression > 0 && option.expression <= int(m_Expresses.size()))
+        m_Express->SetSprite(m_Expresses[std::size_t(option.expression - 1)]);
 }
 
 void QuestionPage::Register(ComponentTypes& types)
@@ -96,7 +98,8 @@ void QuestionPage::OnInit(const QuestionData& question)
     if (m_Title) m_Title->SetText(question.Question);
     if (m_InputField) {
         m_InputField->onChange.Add(*this, [this](std::string) {
-            if (m_InputNumber) m_InputNumber->SetText(std::to_string(CountLetters(m_InputField->GetText())) + "/" + std::to_string(m_InputField->m_Limit));
+            if (m_InputNumber)
+                m_InputNumber->SetText(std::to_string(CountLetters(m_InputField->GetText())) + "/" + std::to_string(m_InputField->m_Limit));
             onChange.Tell(*this, CheckFinish());
         });
         return;
@@ -112,7 +115,8 @@ void QuestionPage::OnInit(const QuestionData& question)
         if (about.empty()) about = data.Url;
     }
     Vec2 room = m_OptionRoot->Parent()->Size(), needed = m_OptionRoot->Size();
-    if (!question.m_Options.empty()) m_OptionRoot->SetScale(std::min({1.f, room.x / needed.x, room.y / needed.y}));          // many answers are small ones
+    // many answers are small ones
+    if (!question.m_Options.empty()) m_OptionRoot->SetScale(std::min({1.f, room.x / needed.x, room.y / needed.y}));
     if (m_Image && !about.empty()) StartRoutine(ShowPicture(m_Image, about));
 }
 

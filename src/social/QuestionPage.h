@@ -21,7 +21,7 @@ struct QuestionData {
     struct OptionData {
         int optionID = 0;
         std::string Description, Url;
-        int expression = 0;                                        // which face, from 1; 0: none
+        int expression = 0; // which face, from 1; 0: none
     };
     int QuestionId = 0;
     std::string Question;
@@ -29,7 +29,7 @@ struct QuestionData {
     QuestionLayout m_QuestionLayout{};
     std::vector<OptionData> m_Options;
 
-    static std::optional<std::vector<QuestionData>> Read(const Value& list);       // none when something in it can't be asked
+    static std::optional<std::vector<QuestionData>> Read(const Value& list); // none when something in it can't be asked
 };
 
 // An answer to choose: a text, a picture, a face, or several of them. What its template lacks isn't shown.
@@ -54,18 +54,21 @@ public:
     static void Register(ComponentTypes& types);
     void OnInit(const QuestionData& question);
     bool CheckFinish() const;
-    Value GetAnswers() const;                                      // none as long as there is no answer
+    Value GetAnswers() const; // none as long as there is no answer
 
-    Signal<bool> onChange;                                         // whether it is answered now
+    Signal<bool> onChange; // whether it is answered now
 
     Ref<Text> m_Title, m_InputNumber;
-    Ref<Image> m_Image;                                            // what the question is about
+    Ref<Image> m_Image; // what the question is about
     Ref<Object> m_OptionRoot;
-    TemplateRef m_OneOption, m_AnyOption;                          // where one can be chosen, and where several can
+    TemplateRef m_OneOption, m_AnyOption; // where one can be chosen, and where several can
     Ref<TextField> m_InputField;
-    std::size_t m_LeastLetters = 4;                                // of a text that says something
+    std::size_t m_LeastLetters = 4; // of a text that says something
 
 private:
-    std::vector<QuestionOption*> Options() const { return m_OptionRoot ? m_OptionRoot->GetAllBelow<QuestionOption>() : std::vector<QuestionOption*>(); }
+    std::vector<QuestionOption*> Options() const
+    {
+        return m_OptionRoot ? m_OptionRoot->GetAllBelow<QuestionOption>() : std::vector<QuestionOption*>();
+    }
     int m_QuestionID = 0;
 };

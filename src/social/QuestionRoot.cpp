@@ -94,14 +94,14 @@ void QuestionRoot::OnRewardBtnClick()
         if (Value answer = question->GetAnswers()) answers.push_back(answer);
     if (answers.empty()) return;
     double reward = m_Pages ? QuestionerReward() : 0;
-    CallSubmitSurvey(Upload(answers)).ShowBusy()
+    CallSubmitSurvey(Upload(answers))
+        .ShowBusy()
         .Ok([reward](Reply&) {
-            if (reward <= 0) return;
-            EffectManager::Instance().Add("effect_popup_coins", EffectManager::eEffectLayer::PopupEffect);
-            Storage::Instance().Coins += reward;
-        })
-        .OnEnd(*this, [this](Request::Result result) {             // what he has written isn't lost if it fails
-            if (result == Request::Result::Ok) ClosePopup();
-            if (result == Request::Result::Refused) SocialImpl::TellFailure();
-        });
+        if (reward <= 0) return;
+        EffectManager::Instance().Add("effect_popup_coins", EffectManager::eEffectLayer::PopupEffect);
+        Storage::Instance().Coins += reward;
+    }).OnEnd(*this, [this](Request::Result result) { // what he has written isn't lost if it fails
+        if (result == Request::Result::Ok) ClosePopup();
+        if (result == Request::Result::Refused) SocialImpl::TellFailure();
+    });
 }

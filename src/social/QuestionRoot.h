@@ -15,12 +15,12 @@ public:
     void OnPreBtnClicked();
     void OnRewardBtnClick();
 
-    Ref<Object> m_QuestionRoot;                                    // gets the pages, before what lies there already
+    Ref<Object> m_QuestionRoot; // gets the pages, before what lies there already
     TemplateRef TextAreaQuestion, MultiplyQuestion, RadioImageQuestion, RadioScaleQuestion, RadioImgScaleQuestion;
     Ref<PagingScroll> m_Pages;
     Ref<Button> NextBtn, PreBtn;
-    Ref<Object> m_QuestionHeader, m_RewardHeader;                  // one of them shows
-    Ref<Object> RewardTextObj;                                     // with the number of coins, where there are any
+    Ref<Object> m_QuestionHeader, m_RewardHeader; // one of them shows
+    Ref<Object> RewardTextObj;                    // with the number of coins, where there are any
     Ref<Text> m_RewardAmount, CollectBtnText;
 
 private:

@@ -41,19 +41,19 @@ TEST_F(QuestionsTest, AQuestionnaireIsAnsweredPageByPageAndPaysOnce)
         {"question_id": "9", "question": "Words?", "type": "textarea", "option": []}])");
     backend.Answer("save_questioner", R"({"status": "ok", "questioner": []})");
     Open();
-    Tap("Next Page");                                              // not answered yet
+    Tap("Next Page"); // not answered yet
     Tap("Answer 2");
     Tap("Answer 1");
     Tap("Next Page");
     Tap("Answer 4");
     Tap("Answer 4");
-    Tap("Next Page");                                              // switched off again
+    Tap("Next Page"); // switched off again
     Tap("Answer 3");
     Tap("Answer 4");
     Tap("Next Page");
     Tap("Input");
     app.Type("Łód");
-    Tap("Next Page");                                              // three letters say nothing
+    Tap("Next Page"); // three letters say nothing
     app.Tap("Input");
     app.Type("ź");
     Tap("Next Page");
@@ -63,10 +63,11 @@ TEST_F(QuestionsTest, AQuestionnaireIsAnsweredPageByPageAndPaysOnce)
     app.Tap("Send");
     auto call = backend.Next("save_questioner");
     EXPECT_EQ(*ReadJson(call["answers"]), *ReadJson(R"([{"question_id": 7, "option_id": ["1"], "answer_text": ""},
-        {"question_id": 8, "option_id": ["3", "4"], "answer_text": ""}, {"question_id": 9, "option_id": null, "answer_text": "Łódź"}])")) << call["answers"];
+        {"question_id": 8, "option_id": ["3", "4"], "answer_text": ""}, {"question_id": 9, "option_id": null, "answer_text": "Łódź"}])"))
+        << call["answers"];
     EXPECT_TRUE(app.StepUntil([&] { return Storage::Instance().Coins == before + 500; }));
     EXPECT_FALSE(popups->HasPopup());
-    Open();                                                        // nothing is left to ask
+    Open(); // nothing is left to ask
     EXPECT_FALSE(popups->HasPopup());
     EXPECT_EQ(Storage::Instance().Coins, before + 500);
     EXPECT_THAT(app.Reports(), testing::IsEmpty());
@@ -74,7 +75,8 @@ TEST_F(QuestionsTest, AQuestionnaireIsAnsweredPageByPageAndPaysOnce)
 
 TEST_F(QuestionsTest, OneSheetTakesWhatIsAnswered)
 {
-    backend.SignIn(R"("questioner": [{"question_id": "8", "question": "Some?", "type": "radio", "option": [{"option_id": "3", "option": "c"}]},
+    backend.SignIn(
+        R"("questioner": [{"question_id": "8", "question": "Some?", "type": "radio", "option": [{"option_id": "3", "option": "c"}]},
         {"question_id": "9", "question": "Words?", "type": "textarea", "option": []}])");
     backend.Answer("save_questioner", R"({"status": "ok", "questioner": []})");
     popups->Open({.popup = "popup_survey"});
@@ -87,14 +89,16 @@ TEST_F(QuestionsTest, OneSheetTakesWhatIsAnswered)
     field->Edit();
     app.Type("No");
     app.Tap("Send");
-    EXPECT_EQ(*ReadJson(backend.Next("save_questioner")["answers"]), *ReadJson(R"([{"question_id": 9, "option_id": null, "answer_text": "No"}])"));
+    EXPECT_EQ(*ReadJson(backend.Next("save_questioner")["answers"]),
+        *ReadJson(R"([{"question_id": 9, "option_id": null, "answer_text": "No"}])"));
     EXPECT_TRUE(app.StepUntil([&] { return !popups->HasPopup(); }));
 }
 
 TEST_F(QuestionsTest, ABrokenQuestionnaireGoesAway)
 {
-    for (const char* question : {R"({"question_id": "x", "type": "radio", "option": []})", R"({"question_id": 1, "type": "riddle", "option": []})",
-                                 R"({"question_id": 1, "type": "radio", "option": [{"option_id": 1, "option": "a", "scale": 6}]})"}) {
+    for (const char* question :
+        {R"({"question_id": "x", "type": "radio", "option": []})", R"({"question_id": 1, "type": "riddle", "option": []})",
+            R"({"question_id": 1, "type": "radio", "option": [{"option_id": 1, "option": "a", "scale": 6}]})"}) {
         backend.SignIn("\"questioner\": [" + std::string(question) + "]");
         Open();
         EXPECT_FALSE(popups->HasPopup()) << question;
@@ -130,7 +134,9 @@ TEST_F(QuestionsTest, PreferencesAreSentWhenTheyWereAnswered)
     bars[2]->m_UserInput->Edit();
     bars[2]->m_UserInput->SetText("");
     bars[2]->m_UserInput->Finish();
-    EXPECT_EQ(sent(), *ReadJson(R"([{"preferences_id": 1, "option_id": [6], "answer_text": ""}, {"preferences_id": 2, "option_id": [7, 8], "answer_text": ""}])"));
+    EXPECT_EQ(sent(),
+        *ReadJson(
+            R"([{"preferences_id": 1, "option_id": [6], "answer_text": ""}, {"preferences_id": 2, "option_id": [7, 8], "answer_text": ""}])"));
 }
 
 }

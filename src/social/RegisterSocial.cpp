@@ -34,10 +34,11 @@ void RegisterClicks()
     clicks.Set(open_tournament, [](const PopupVO&) { Events::Instance().Raise(events::UILoadTournamentArena(Table())); });
     clicks.Set(open_collection, [](const PopupVO& banner) {
         if (!TutorialManager::Instance().HasLevelFor(TutorialManager::collect_system)) return;
-        if (auto* collection = PopupManager::Instance().Open<PuzzlePopup>({.popup = "popup_puzzle"})) collection->m_InitAlbumID = banner.Featured();
+        if (auto* collection = PopupManager::Instance().Open<PuzzlePopup>({.popup = "popup_puzzle"}))
+            collection->m_InitAlbumID = banner.Featured();
     });
     for (const auto& [behaviour, first] : {std::pair{open_mission, EMissionType::BingoGame}, {open_mission_bingo, EMissionType::BingoGame},
-                                           {open_mission_slot, EMissionType::SlotGame}, {open_mission_poker, EMissionType::PokerGame}})
+             {open_mission_slot, EMissionType::SlotGame}, {open_mission_poker, EMissionType::PokerGame}})
         clicks.Set(behaviour, [first](const PopupVO&) {
             auto* missions = SocialImpl::Instance().Get<MissionModel>();
             if (missions && missions->GetLockInfo().empty()) MissionPopup::Open(first);
@@ -60,8 +61,8 @@ void RegisterSocial(ComponentTypes& types)
     types.Add<WelcomePopup, BasicPopup>("WelcomeChipPopup", [](WelcomePopup& popup) { popup.m_Chips = true; });
     types.Register<PopupLinkFacebook, PopupRateUs, DuplicatePopup, PopupBackToLobby>();
 
-    types.Register<ReceiveGiftsPopup, FriendsPopup, PuzzlePopup, AlbumCard, PuzzleCard, MissionBar, JourneySpinBarController,
-        MissionRow, MissionPopup, PopupSignUpGift>();
+    types.Register<ReceiveGiftsPopup, FriendsPopup, PuzzlePopup, AlbumCard, PuzzleCard, MissionBar, JourneySpinBarController, MissionRow,
+        MissionPopup, PopupSignUpGift>();
 
     types.Register<SettingPopup>();
 

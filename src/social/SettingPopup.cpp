@@ -88,7 +88,9 @@ void SettingPopup::ShowLanguage()
     using enum eLocalizationLanguages;
     eLocalizationLanguages language = Localization::Instance().CurrentLanguage();
     auto flag = std::ranges::find(m_SettingFlagList, language, &FlagImage::m_Language);
-    if (flag == m_SettingFlagList.end()) flag = std::ranges::find(m_SettingFlagList, language == PortuguesePT ? Portuguese : English, &FlagImage::m_Language);      // which he reads
+    // which he reads
+    if (flag == m_SettingFlagList.end())
+        flag = std::ranges::find(m_SettingFlagList, language == PortuguesePT ? Portuguese : English, &FlagImage::m_Language);
     m_Languages->Choose(int(flag - m_SettingFlagList.begin()));
 }
 
@@ -102,7 +104,10 @@ void SettingPopup::SwitchLanguage(int index)
         SocialImpl::Instance().SaveLanguage(eLanguageCode(language));
         SceneUtils::LoadScene(0);
     });
-    if (box) box->OnClose([me = Ref<SettingPopup>(*this)] { if (me) me->ShowLanguage(); });
+    if (box)
+        box->OnClose([me = Ref<SettingPopup>(*this)] {
+            if (me) me->ShowLanguage();
+        });
 }
 
 // The account
@@ -119,7 +124,10 @@ void SettingPopup::ShowLink()
 
 void SettingPopup::LinkAccount(eSocialEnvType method) { SocialImpl::Instance().LinkAccount(method); }
 
-void SettingPopup::OnClickDeleteUserBtn() { ShowMessage("delete_user", [] { SocialImpl::Instance().CallDeleteUser(); }); }
+void SettingPopup::OnClickDeleteUserBtn()
+{
+    ShowMessage("delete_user", [] { SocialImpl::Instance().CallDeleteUser(); });
+}
 
 void SettingPopup::OnDeleted(const events::OnServerDeleteUser& event)
 {

@@ -53,7 +53,7 @@ TEST_F(SettingsTest, TheLanguageChangesWhenItIsConfirmed)
     backend.SignIn();
     Localization::Instance().Choose(eLocalizationLanguages::Spanish);
     Open();
-    auto choose = [&](const char* answer) {                        // English stands first
+    auto choose = [&](const char* answer) { // English stands first
         app.Tap("Languages");
         app.Step();
         app.Tap("Content/Option");
@@ -69,7 +69,7 @@ TEST_F(SettingsTest, TheLanguageChangesWhenItIsConfirmed)
     EXPECT_EQ(app.TextOf("Languages/Caption"), "PORTUGUÊS") << "whose texts he reads";
     choose("Confirm");
     EXPECT_EQ(Localization::ChosenLanguage(), eLocalizationLanguages::English);
-    backend.SignIn();                                              // the game begins anew, and tells it there at the latest
+    backend.SignIn(); // the game begins anew, and tells it there at the latest
     EXPECT_EQ(backend.Next("settings")["lang"], "en_US");
 }
 
@@ -78,7 +78,8 @@ TEST_F(SettingsTest, ShowsWhatThisPlayerCanDo)
     backend.SignIn(R"("is_link": true, "link_network": "google", "user_info": {"email_is_verified": true, "telephone_is_verified": true})");
     Open();
     EXPECT_TRUE(app.Shows("Linked/Google"));
-    EXPECT_FALSE(app.Shows("Linked/Social") || app.Shows("Not Linked") || app.Shows("Reminder") || app.Shows("Delete") || app.Shows("Rate"));
+    EXPECT_FALSE(
+        app.Shows("Linked/Social") || app.Shows("Not Linked") || app.Shows("Reminder") || app.Shows("Delete") || app.Shows("Rate"));
     backend.SignIn(R"("is_delete_user": "1", "is_open_rate": true)");
     Open();
     EXPECT_TRUE(app.Shows("Not Linked") && app.Shows("Rate"));

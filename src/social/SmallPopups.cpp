@@ -50,7 +50,7 @@ void PopupLinkFacebook::Register(ComponentTypes& types)
 void PopupLinkFacebook::Start()
 {
     const Storage& storage = Storage::Instance();
-    double coins = std::nearbyint(storage.GuestLinkBaseCoins * storage.CoinsLevelMultiplier);          // halves to the even neighbour
+    double coins = std::nearbyint(storage.GuestLinkBaseCoins * storage.CoinsLevelMultiplier); // halves to the even neighbour
     m_TextCoins->SetText(Utils::FormatBalance(coins) + " " + Localize("coins") + "!");
 }
 
@@ -62,9 +62,7 @@ void PopupLinkFacebook::Link()
 
 void PopupRateUs::Register(ComponentTypes& types)
 {
-    types.Add<PopupRateUs, BasicPopup>("PopupRateUs")
-        .Call("RateUs", &PopupRateUs::RateUs)
-        .Call("OpenAppStore", &PopupRateUs::OpenAppStore);
+    types.Add<PopupRateUs, BasicPopup>("PopupRateUs").Call("RateUs", &PopupRateUs::RateUs).Call("OpenAppStore", &PopupRateUs::OpenAppStore);
 }
 
 void PopupRateUs::OpenAppStore() { OpenLink(StorePage); }
@@ -84,12 +82,11 @@ void DuplicatePopup::Register(ComponentTypes& types)
 }
 
 void DuplicatePopup::Support() { OpenSupport(); }
-void DuplicatePopup::LogOut() { SocialImpl::Instance().Logout(); }            // which closes all popups
+void DuplicatePopup::LogOut() { SocialImpl::Instance().Logout(); } // which closes all popups
 
 void PopupBackToLobby::Register(ComponentTypes& types)
 {
-    types.Add<PopupBackToLobby, BasicPopup>("PopupBackToLobby")
-        .Call("Confirm", &PopupBackToLobby::Confirm);
+    types.Add<PopupBackToLobby, BasicPopup>("PopupBackToLobby").Call("Confirm", &PopupBackToLobby::Confirm);
 }
 
 void PopupBackToLobby::Confirm()
@@ -121,6 +118,7 @@ void ReceiveGiftsPopup::Collect()
 
 void ReceiveGiftsPopup::OnCollected(const events::SocialGiftCollectResponseEvent& event)
 {
-    if (event.Status == events::SocialInviteResponseEvent::eStatus::Ok) EffectManager::Instance().Add("effect_popup_coins", EffectManager::eEffectLayer::PopupEffect);
+    if (event.Status == events::SocialInviteResponseEvent::eStatus::Ok)
+        EffectManager::Instance().Add("effect_popup_coins", EffectManager::eEffectLayer::PopupEffect);
     ClosePopup();
 }

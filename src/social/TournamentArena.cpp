@@ -32,7 +32,8 @@ const LobbyButtonVO* Game(int id)
 
 const LobbyButtonVO* FirstGame(const std::vector<int>& ids, bool open)
 {
-    auto found = std::ranges::find_if(ids, [&](int id) { return Game(id) && (!open || (!Game(id)->IsLocked && !Game(id)->IsComingSoon())); });
+    auto found =
+        std::ranges::find_if(ids, [&](int id) { return Game(id) && (!open || (!Game(id)->IsLocked && !Game(id)->IsComingSoon())); });
     return found == ids.end() ? nullptr : Game(*found);
 }
 
@@ -66,7 +67,10 @@ void TournamentBoard::Show()
     m_Sign->SetActive(race && TutorialManager::Instance().IsFinish(TutorialManager::tournament_system));
     if (!race) return;
     const TournamentData::Player* me = manager.Me();
-    m_Place->SetText(me ? Utils::FormatAddOrdinal(me->Rank) : Localize(manager.CanJoin() ? "tournament_join" : race->IsRunning ? "tournament_now" : "tournament_soon"));
+    m_Place->SetText(me ? Utils::FormatAddOrdinal(me->Rank)
+                        : Localize(manager.CanJoin() ? "tournament_join"
+                                  : race->IsRunning  ? "tournament_now"
+                                                     : "tournament_soon"));
     m_Time->Run(manager.Moment());
 }
 
@@ -102,7 +106,7 @@ void TournamentArena::Start()
     bus.AddListener(*this, &TournamentArena::OnJoined);
     if (auto* machine = dynamic_cast<GameMachine*>(OpenGame::Game())) machine->CallTournamentArena();
     else bus.Raise(UIGetTournamentArenaData(Table()));
-    bus.AddListener(*this, &TournamentArena::OnDisconnect);        // a line that broke before says its good-bye now
+    bus.AddListener(*this, &TournamentArena::OnDisconnect); // a line that broke before says its good-bye now
     auto& manager = TournamentManager::Instance();
     manager.onChange.Add(*this, &TournamentArena::ShowRace);
     bool races = manager.Current() && OpenGame::Game();
@@ -128,15 +132,15 @@ void TournamentArena::ShowRace()
     const TournamentData* race = manager.Current();
     if (m_Tab != Race) return;
     m_RaceTab->SetActive(race != nullptr);
-    if (!race) return m_Tabs->Choose(All);                         // it has ended meanwhile
+    if (!race) return m_Tabs->Choose(All); // it has ended meanwhile
     m_Time->m_Prefix = race->IsRunning ? "end_in" : "tournament_starts";
     m_Time->Run(manager.Moment());
     m_Prize->SetText(Utils::FormatBalance(double(race->Prize + race->GoldenPrize)));
     m_Join->object().SetActive(manager.CanJoin());
     m_Price->SetText(Utils::FormatBalance(race->IsGolden && race->OptInChip ? race->OptInChip : race->OptInCoins));
     m_Hint->SetText(manager.CanJoin() ? Localize("tournament_hint_join")
-        : manager.ToStake() > 0 ? Localize("tournament_hint_stake", {Utils::FormatBalance(manager.ToStake())})
-        : Localize("tournament_hint_win", {race->GetPrizeRank()}));
+            : manager.ToStake() > 0   ? Localize("tournament_hint_stake", {Utils::FormatBalance(manager.ToStake())})
+                                      : Localize("tournament_hint_win", {race->GetPrizeRank()}));
     m_Ranks->Fill<TournamentRank>(race->Players, [](TournamentRank& row, const TournamentData::Player& player) { row.Show(player); });
 }
 
@@ -144,8 +148,9 @@ void TournamentArena::Join()
 {
     const auto& manager = TournamentManager::Instance();
     if (!manager.CanJoin()) return;
-    m_Join->SetInteractable(false);                                // until the server has answered
-    Events::Instance().Raise(UIClickJoinTournament(Table{{"data", Value::Box(std::make_shared<const TournamentData>(*manager.Current()))}}));
+    m_Join->SetInteractable(false); // until the server has answered
+    Events::Instance().Raise(
+        UIClickJoinTournament(Table{{"data", Value::Box(std::make_shared<const TournamentData>(*manager.Current()))}}));
 }
 
 void TournamentArena::OnJoined(const ServerJoinTournament& event)

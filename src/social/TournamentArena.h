@@ -43,7 +43,7 @@ public:
     Ref<Text> m_Hint, m_Prize, m_Price;
     Ref<Countdown> m_Time;
     Ref<Button> m_Join;
-    int m_Tab = -1;                                                // which it begins with; -1: the race, if there is one
+    int m_Tab = -1; // which it begins with; -1: the race, if there is one
 
 private:
     void ShowRace();
@@ -66,7 +66,7 @@ class TournamentItem final : public Component {
 public:
     static void Register(ComponentTypes& types);
     void Show(const TournamentInfo& info);
-    void Play();                                                   // from the lobby: one of its games
+    void Play(); // from the lobby: one of its games
 
     Ref<Text> m_Name, m_Prize, m_Players;
     Ref<Image> m_Game;

@@ -76,7 +76,10 @@ void TournamentManager::OnUpdate(const ServerTournamentUpdateEvent& event)
     onChange.Tell(*this);
 }
 
-void TournamentManager::OnJoined(const ServerJoinTournament& event) { if (event["result"].Bool()) Take(DataOf(event)); }
+void TournamentManager::OnJoined(const ServerJoinTournament& event)
+{
+    if (event["result"].Bool()) Take(DataOf(event));
+}
 
 void TournamentManager::OnStaked(const ServerTournamentChargeEvent& event)
 {
@@ -100,7 +103,7 @@ void TournamentManager::OnEnd(const ServerTournamentEndEvent& event)
 void TournamentManager::Update()
 {
     const IGame* game = OpenGame::Game();
-    if (!game && std::exchange(m_Current, nullptr)) onChange.Tell(*this);          // he has left the machine
+    if (!game && std::exchange(m_Current, nullptr)) onChange.Tell(*this); // he has left the machine
     if (!m_Won) return;
     if (game && game->Status().phase != Phase::Idle) return;
     Won won = *std::exchange(m_Won, std::nullopt);
@@ -119,5 +122,6 @@ void TournamentManager::OnLevel(const UIUpdateLevel& event)
 {
     const int level = event["level"].Int(), before = std::exchange(m_Level, level);
     const IGame* game = OpenGame::Game();
-    if (before > 0 && level > before && m_Current && game && game->GameID() == m_GameID) Events::Instance().Raise(UpdateTournamentOnUserLevelUp(Table{{"data", Value::Box(m_Current)}}));
+    if (before > 0 && level > before && m_Current && game && game->GameID() == m_GameID)
+        Events::Instance().Raise(UpdateTournamentOnUserLevelUp(Table{{"data", Value::Box(m_Current)}}));
 }

@@ -12,12 +12,13 @@
 class TournamentManager final : public Manager<TournamentManager> {
 public:
     static constexpr const char* ObjectName = "Tournaments";
-    static std::optional<std::pair<double, double>> GoldTournament();      // first and last moment of the one that was heard of last, while it runs
+    // first and last moment of the one that was heard of last, while it runs
+    static std::optional<std::pair<double, double>> GoldTournament();
 
-    const TournamentData* Current() const { return m_Current.get(); }      // none: none is near
-    const TournamentData::Player* Me() const;                      // none: his wins don't count yet
-    double Moment() const { return m_Moment; }                     // when it ends, or starts, on the server's clock
-    double ToStake() const { return std::max(0.0, m_Threshold - m_Staked); }       // before his wins count
+    const TournamentData* Current() const { return m_Current.get(); }        // none: none is near
+    const TournamentData::Player* Me() const;                                // none: his wins don't count yet
+    double Moment() const { return m_Moment; }                               // when it ends, or starts, on the server's clock
+    double ToStake() const { return std::max(0.0, m_Threshold - m_Staked); } // before his wins count
     bool CanJoin() const { return m_Current && m_Current->IsOpt && !m_Current->IsJoined; }
 
     void Awake() override;
@@ -26,7 +27,7 @@ public:
     Signal<> onChange;
 
 private:
-    template<class E> void OnTournament(const E& event);           // it is announced, or runs
+    template<class E> void OnTournament(const E& event); // it is announced, or runs
     void OnUpdate(const events::ServerTournamentUpdateEvent& event);
     void OnJoined(const events::ServerJoinTournament& event);
     void OnStaked(const events::ServerTournamentChargeEvent& event);
@@ -35,10 +36,13 @@ private:
     void OnLevel(const events::UIUpdateLevel& event);
     void Take(const std::shared_ptr<const TournamentData>& data);
 
-    struct Won { double prize; std::string pendingRound; };
+    struct Won {
+        double prize;
+        std::string pendingRound;
+    };
     std::shared_ptr<const TournamentData> m_Current;
-    std::optional<Won> m_Won;                                      // shown once the round is over
+    std::optional<Won> m_Won; // shown once the round is over
     std::pair<double, double> m_Gold;
-    int m_GameID = 0, m_Level = 0;                                 // the machine that told of it
+    int m_GameID = 0, m_Level = 0; // the machine that told of it
     double m_Moment = 0, m_Staked = 0, m_Threshold = 0;
 };

@@ -31,10 +31,7 @@ template<class... Heard> void PlayerBalanceLabel::Follow()
 
 template<class Event> void PlayerBalanceLabel::onNewPlayerPopup(const Event&) { Change(experience > 0 || HasGift() ? 0 : Gift()); }
 
-void PlayerBalanceLabel::Start()
-{
-    SetAmount(HasGift() ? Balance() : WithoutGift(Balance()));
-}
+void PlayerBalanceLabel::Start() { SetAmount(HasGift() ? Balance() : WithoutGift(Balance())); }
 
 void PlayerBalanceLabel::RollTo(double target, double otherwise)
 {
@@ -49,8 +46,9 @@ double CoinBalanceLabel::Gift() const { return welcomeCoins; }
 void CoinBalanceLabel::Start()
 {
     using namespace events;
-    Follow<CoinsOnHourlyAnimationStarted, CoinsOnPopupCloseAnimationStarted, WelComeCoinPopupCloseEvent, UIPurchaseCoinsCollect, SocialBonusLinkCollectedEvent,
-           CoinsOnDailyAnimationFinished, SocialUserInfoBonusCollectedEvent, ServerDonationEvent, ServerCreateClubEvent, CommonUpdateCoins>();
+    Follow<CoinsOnHourlyAnimationStarted, CoinsOnPopupCloseAnimationStarted, WelComeCoinPopupCloseEvent, UIPurchaseCoinsCollect,
+        SocialBonusLinkCollectedEvent, CoinsOnDailyAnimationFinished, SocialUserInfoBonusCollectedEvent, ServerDonationEvent,
+        ServerCreateClubEvent, CommonUpdateCoins>();
     PlayerBalanceLabel::Start();
 }
 
@@ -75,4 +73,7 @@ void ChipBalanceLabel::Start()
 }
 
 void ChipBalanceLabel::onSpent(const events::UseDollar& event) { Change(event.cost); }
-void ChipBalanceLabel::onUserUpdate(const events::ServerUserUpdateEvent& event) { if (!event.usefake) Change(0); }
+void ChipBalanceLabel::onUserUpdate(const events::ServerUserUpdateEvent& event)
+{
+    if (!event.usefake) Change(0);
+}

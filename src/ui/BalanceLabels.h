@@ -1,7 +1,10 @@
 #pragma once
 #include "ui/RollingAmount.h"
 
-namespace events { struct ServerUserUpdateEvent; struct UseDollar; }
+namespace events {
+struct ServerUserUpdateEvent;
+struct UseDollar;
+}
 
 // A balance that the bar around it sets or rolls.
 class CoinBalanceLabelViewPresenter : public RollingAmount {
@@ -24,9 +27,9 @@ public:
 protected:
     virtual double Balance() const = 0;
     virtual double Gift() const = 0;
-    virtual double WithoutGift(double balance) const = 0;      // what a new player begins with
-    virtual void Change(double heldBack) = 0;                  // the balance is another one; so much of it isn't shown yet
-    void RollTo(double target, double otherwise);              // when it shows as much already and stands still: `otherwise`, at once
+    virtual double WithoutGift(double balance) const = 0; // what a new player begins with
+    virtual void Change(double heldBack) = 0;             // the balance is another one; so much of it isn't shown yet
+    void RollTo(double target, double otherwise);         // when it shows as much already and stands still: `otherwise`, at once
     template<class... Heard> void Follow();
 
 private:

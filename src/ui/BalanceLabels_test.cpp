@@ -51,7 +51,7 @@ TEST_F(BalanceLabels, CoinsCountUpAndDropAtOnce)
     app.Step(1);
     EXPECT_NEAR(label.CurrentAmount(), 3250, 100);
     EXPECT_TRUE(Sounds(label));
-    Storage::Instance().Coins = 2000;                          // it rolls: on from where it is, also downwards
+    Storage::Instance().Coins = 2000; // it rolls: on from where it is, also downwards
     Raise<events::CommonUpdateCoins>();
     app.Step(1);
     EXPECT_NEAR(label.CurrentAmount(), 2625, 100);
@@ -118,7 +118,7 @@ TEST_F(BalanceLabels, TheBarRollsOnFromTheLastTarget)
     label.SetBalanceLabel(0);
     label.AnimateBalanceLabel(100, 2);
     app.Step(0.5f);
-    EXPECT_FALSE(Sounds(label));                               // from nothing: silently
+    EXPECT_FALSE(Sounds(label)); // from nothing: silently
     label.AnimateBalanceLabel(200, 2);
     EXPECT_EQ(Shown(label), "100");
     app.Step(0.5f);

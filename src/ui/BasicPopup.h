@@ -5,17 +5,17 @@
 class BasicPopup : public Component {
 public:
     static void Register(ComponentTypes& types);
-    virtual void load();                             // it became the first of the queue
+    virtual void load(); // it became the first of the queue
     virtual void ClosePopup();
 
-    bool defaultAnim = true;                         // false: a subclass plays its own, and calls _load and _close when these end
+    bool defaultAnim = true; // false: a subclass plays its own, and calls _load and _close when these end
     bool m_AllowBackgroundClose = true;
     bool m_CanCloseByBackButton = true;
-    bool m_BlocksView = true;                        // false: what lies behind it can be used
+    bool m_BlocksView = true; // false: what lies behind it can be used
 
 protected:
-    void _load();                                    // it is open
-    void _close();                                   // it is gone: the next one may come
+    void _load();  // it is open
+    void _close(); // it is gone: the next one may come
     friend class PopupManager;
 
 private:

@@ -12,17 +12,27 @@ namespace {
 using enum eOnClickBehaviour;
 
 // What opens a popup, and under which name.
-struct Opened { eOnClickBehaviour behaviour; const char* popup; const char* name; };
+struct Opened {
+    eOnClickBehaviour behaviour;
+    const char* popup;
+    const char* name;
+};
 constexpr Opened Popups[] = {
     {open_loyalty, "popup_loyalty_main", "popup_loyalty_main"},
     {open_questionnaire, "popup_questionnaire", "popup_questionnaire"},
     {open_gift, "popup_friend_gift", "popup_friend_gift"},
 };
 // What opens the records of a kind that go by the banner's number.
-struct Featured { eOnClickBehaviour behaviour; Offers::Type type; };
+struct Featured {
+    eOnClickBehaviour behaviour;
+    Offers::Type type;
+};
 constexpr Featured Records[] = {
-    {open_popup, Offers::Type::popup}, {open_po, Offers::Type::po}, {open_rolling_po, Offers::Type::rolling_po},
-    {open_secret_po, Offers::Type::secret_po}, {open_three_po, Offers::Type::three_po},
+    {open_popup, Offers::Type::popup},
+    {open_po, Offers::Type::po},
+    {open_rolling_po, Offers::Type::rolling_po},
+    {open_secret_po, Offers::Type::secret_po},
+    {open_three_po, Offers::Type::three_po},
 };
 
 const Featured* FindRecords(eOnClickBehaviour behaviour)
@@ -54,14 +64,14 @@ ClickBehaviours::ClickBehaviours() : m_Actions{{open_url, OpenAddress}, {open_in
 bool ClickBehaviours::CanRun(const PopupVO& popup) const
 {
     const Featured* records = FindRecords(popup.ClickBehaviour);
-    return popup.ClickBehaviour == none || m_Actions.contains(popup.ClickBehaviour) || FindPopup(popup.ClickBehaviour) || (records && Offers::Instance().Opens(records->type));
+    return popup.ClickBehaviour == none || m_Actions.contains(popup.ClickBehaviour) || FindPopup(popup.ClickBehaviour) ||
+        (records && Offers::Instance().Opens(records->type));
 }
 
 void ClickBehaviours::Run(const PopupVO& popup) const
 {
     const Featured* records = FindRecords(popup.ClickBehaviour);
-    if (records && popup.Featured() == 0)
-        return QA::LogError("popupvo: " + popup.Name + ", have not featured trigger or game_id");
+    if (records && popup.Featured() == 0) return QA::LogError("popupvo: " + popup.Name + ", have not featured trigger or game_id");
     if (auto action = m_Actions.find(popup.ClickBehaviour); action != m_Actions.end()) return action->second(popup);
     if (records) Offers::Instance().ShowFeatured(records->type, popup.Featured());
     if (const Opened* opened = FindPopup(popup.ClickBehaviour))

@@ -16,7 +16,7 @@ public:
     ClickBehaviours();
 
     void Set(eOnClickBehaviour behaviour, Action action) { m_Actions[behaviour] = std::move(action); }
-    bool CanRun(const PopupVO& popup) const;                       // false: it leads to a feature that isn't there, so it isn't offered
+    bool CanRun(const PopupVO& popup) const; // false: it leads to a feature that isn't there, so it isn't offered
     void Run(const PopupVO& popup) const;
 
 private:

@@ -20,7 +20,7 @@ TEST(Countdown, ShowsEverySecondOnceAndTellsTheEnd)
     timer.onEnd.Add(timer, [&] { ++ended; });
     Storage::Instance().ServerTime = 1'800'000'000;
     timer.Run(Storage::Instance().ServerTime + 3);
-    app.scene.Root().SetActive(false);                         // it goes on behind other things
+    app.scene.Root().SetActive(false); // it goes on behind other things
     app.Step(2.9f);
     EXPECT_EQ(ended, 0);
     app.Step(0.2f);
@@ -28,7 +28,9 @@ TEST(Countdown, ShowsEverySecondOnceAndTellsTheEnd)
     EXPECT_EQ(ended, 1);
     EXPECT_FALSE(row.ActiveSelf());
 
-    timer.onEnd.Add(timer, [&] { if (ended < 4) timer.Run(0); });      // long past
+    timer.onEnd.Add(timer, [&] {
+        if (ended < 4) timer.Run(0);
+    }); // long past
     timer.Run(0);
     EXPECT_EQ(ended, 1);
     app.Step(0.2f);

@@ -8,7 +8,7 @@
 class DynamicImagePopup final : public BasicPopup {
 public:
     static void Register(ComponentTypes& types);
-    static bool Open(const std::shared_ptr<const PopupVO>& popup);     // false: it has no picture on the device, or leads nowhere yet
+    static bool Open(const std::shared_ptr<const PopupVO>& popup); // false: it has no picture on the device, or leads nowhere yet
     void OnClick();
 
     Ref<ServerPicture> m_Picture;

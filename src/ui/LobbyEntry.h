@@ -19,14 +19,13 @@ public:
 
     static LobbyEntry& Instance() { return Service<LobbyEntry>(); }
     void Set(std::string_view name, std::function<void()> run);
-    void Run(bool signedIn) const;                                 // for the first time since, else back from a game
+    void Run(bool signedIn) const; // for the first time since, else back from a game
     void RunStep(std::string_view name) const;
 
 private:
-    std::vector<Step> m_Steps{
-        {"full device", When::SignedIn}, {"e-mail gift", When::SignedIn}, {"daily gift"}, {"daily bonus", When::SignedIn}, {"second day", When::SignedIn},
-        {"welcome chips"}, {"personal offers"}, {"rate us"},
-        {"bonus of a link"}, {"bonuses", When::SignedIn}, {"web purchases", When::SignedIn}, {"server popups", When::SignedIn}, {"pending rounds"}, {"gifts of friends"},
-        {"vip messages"}, {"purchased wheels"}, {"offers on return", When::FromGame}, {"advert", When::FromGame}, {"claims", When::FromGame},
-        {"account link"}};
+    std::vector<Step> m_Steps{{"full device", When::SignedIn}, {"e-mail gift", When::SignedIn}, {"daily gift"},
+        {"daily bonus", When::SignedIn}, {"second day", When::SignedIn}, {"welcome chips"}, {"personal offers"}, {"rate us"},
+        {"bonus of a link"}, {"bonuses", When::SignedIn}, {"web purchases", When::SignedIn}, {"server popups", When::SignedIn},
+        {"pending rounds"}, {"gifts of friends"}, {"vip messages"}, {"purchased wheels"}, {"offers on return", When::FromGame},
+        {"advert", When::FromGame}, {"claims", When::FromGame}, {"account link"}};
 };

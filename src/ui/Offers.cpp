@@ -11,7 +11,7 @@ using Type = Offers::Type;
 struct Source {
     Type type;
     int occasions;
-    bool gated = true, sells = true;                               // the first day holds it back; not for players who may not buy
+    bool gated = true, sells = true; // the first day holds it back; not for players who may not buy
 };
 constexpr Source Sources[] = {
     {Type::popup, Offers::Moment | Offers::JustPopups, true, false},
@@ -39,7 +39,8 @@ Offers::Offers()
 bool Offers::Show(eTriggerType trigger, int gameID, Occasion occasion) const
 {
     const SocialImpl& session = SocialImpl::Instance();
-    bool always = occasion == LowBalance, heldBack = !always && IsHeldBack(trigger), mayBuy = always || !session.GetUserVO().IsUserPurchaseBlocked.Get(), promoted = false;
+    bool always = occasion == LowBalance, heldBack = !always && IsHeldBack(trigger),
+         mayBuy = always || !session.GetUserVO().IsUserPurchaseBlocked.Get(), promoted = false;
     for (const Source& source : Sources) {
         auto open = m_Openers.find(source.type);
         if (open == m_Openers.end() || !(source.occasions & occasion) || (source.gated && heldBack) || (source.sells && !mayBuy)) continue;
@@ -61,7 +62,7 @@ bool Offers::Show(const Record& record) const
 bool Offers::ShowFeatured(Type type, int feature) const
 {
     auto open = m_Openers.find(type);
-    bool any = false, always = type == Type::popup;                // it may be looked at outside its time
+    bool any = false, always = type == Type::popup; // it may be looked at outside its time
     if (open != m_Openers.end())
         for (const Record& record : SocialImpl::Instance().ContentsOf(type))
             if (record->FeatureId == std::to_string(feature) && (always || record->GetOpenForTime())) any = open->second(record) || any;

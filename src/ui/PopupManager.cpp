@@ -17,7 +17,7 @@ namespace {
 
 constexpr float LeaveSeconds = 0.2f, DarkSeconds = 0.15f;
 
-bool IsWindow(const Object& popup) { return popup.AnchorMin() == popup.AnchorMax(); }      // not all of the screen
+bool IsWindow(const Object& popup) { return popup.AnchorMin() == popup.AnchorMax(); } // not all of the screen
 
 // Takes the names and all that acts from an object and what lies below it.
 void LetGoOf(Object& picture)
@@ -44,7 +44,9 @@ void PopupManager::Awake()
     Events::Instance().AddListener(*this, &PopupManager::OnClose);
     Events::Instance().AddListener(*this, &PopupManager::OnBackButton);
     if (auto* button = m_RaycastBlock ? m_RaycastBlock->Get<Button>() : nullptr)
-        button->onClick.Add(*this, [this] { if (!m_PopupQueue.empty()) m_PopupQueue.front()->ClosePopup(); });
+        button->onClick.Add(*this, [this] {
+            if (!m_PopupQueue.empty()) m_PopupQueue.front()->ClosePopup();
+        });
 }
 
 BasicPopup* PopupManager::Open(const PopupRequest& request)
@@ -55,13 +57,19 @@ BasicPopup* PopupManager::Open(const PopupRequest& request)
 
 void PopupManager::OpenFromBundle(PopupRequest request, std::function<void(BasicPopup*)> opened)
 {
-    auto tell = [opened = std::move(opened)](BasicPopup* popup) { if (opened) opened(popup); };
+    auto tell = [opened = std::move(opened)](BasicPopup* popup) {
+        if (opened) opened(popup);
+    };
     if (BasicPopup* popup = Open(request)) return tell(popup);
     auto busy = std::make_shared<Busy>();
     std::string name = request.popup;
-    AssetManager::Instance().GetAssetBundleByName(*this, name, name,
-        [=, this](const TemplateRef& popup) { busy->Release(); tell(popup ? Open(popup, request) : nullptr); },
-        [=] { busy->Release(); tell(nullptr); });
+    AssetManager::Instance().GetAssetBundleByName(*this, name, name, [=, this](const TemplateRef& popup) {
+        busy->Release();
+        tell(popup ? Open(popup, request) : nullptr);
+    }, [=] {
+        busy->Release();
+        tell(nullptr);
+    });
 }
 
 BasicPopup* PopupManager::Open(const TemplateRef& from, const PopupRequest& request)
@@ -90,7 +98,8 @@ void PopupManager::show()
     first->object().MoveLast();
     blockClicks(first->m_BlocksView, first->m_AllowBackgroundClose);
     // One voice at a time: who only speaks is silent until this has been read.
-    for (const Ref<BasicPopup>& other : m_PopupQueue) if (other != first && !other->m_BlocksView) other->object().SetActive(false);
+    for (const Ref<BasicPopup>& other : m_PopupQueue)
+        if (other != first && !other->m_BlocksView) other->object().SetActive(false);
     if (first->object().ActiveSelf()) return;
     if (IsWindow(first->object())) SoundManager::Instance().PlaySound(m_OpenSound);
     first->object().SetActive(true);
@@ -139,7 +148,8 @@ void PopupManager::Leave(BasicPopup& popup)
 
 void PopupManager::OnBackButton(const events::UIClickBackButtonEvent& event)
 {
-    if (event.Action == events::UIClickBackButtonEvent::BackAction::ClosePopup && HasPopup() && m_PopupQueue.front()->m_CanCloseByBackButton)
+    if (event.Action == events::UIClickBackButtonEvent::BackAction::ClosePopup && HasPopup() &&
+        m_PopupQueue.front()->m_CanCloseByBackButton)
         m_PopupQueue.front()->ClosePopup();
 }
 
@@ -155,7 +165,7 @@ void PopupManager::RemovePopup(BasicPopup& popup)
 void PopupManager::closeAll()
 {
     auto all = m_PopupQueue;
-    for (const Ref<BasicPopup>& popup : std::views::reverse(all))              // nobody's turn comes by that
+    for (const Ref<BasicPopup>& popup : std::views::reverse(all)) // nobody's turn comes by that
         if (popup) popup->ClosePopup();
     blockClicks(false);
 }

@@ -14,10 +14,10 @@ class BasicPopup;
 
 // How a popup is opened. Its template is looked for in the scene's list of popups, then in data/popups.
 struct PopupRequest {
-    std::string popup;                                                     // "popup_text"
-    std::string name;                                                      // of the instance; the template's when empty
-    bool backgroundClose = true;                                           // false: only its own buttons close it
-    bool force = false;                                                    // in front of the one that shows
+    std::string popup;           // "popup_text"
+    std::string name;            // of the instance; the template's when empty
+    bool backgroundClose = true; // false: only its own buttons close it
+    bool force = false;          // in front of the one that shows
 };
 
 // The queue of popups: only the first one shows, the others wait. Behind it a blocker keeps touches from the view.
@@ -26,17 +26,17 @@ public:
     static void Register(ComponentTypes& types);
     static constexpr const char* ObjectName = "Popups";
 
-    BasicPopup* Open(const PopupRequest& request);                         // none when there is no such template
-    BasicPopup* Open(const TemplateRef& popup, const PopupRequest& request);       // one that was found elsewhere
+    BasicPopup* Open(const PopupRequest& request);                           // none when there is no such template
+    BasicPopup* Open(const TemplateRef& popup, const PopupRequest& request); // one that was found elsewhere
     template<class T> T* Open(const PopupRequest& request) { return dynamic_cast<T*>(Open(request)); }
     bool Knows(std::string_view popup) const { return bool(Source().Find(popup)); }
     // The template may come from the bundle of its name; the busy spinner shows meanwhile. Called with none when it can't be had.
     void OpenFromBundle(PopupRequest request, std::function<void(BasicPopup*)> opened = {});
 
-    void RemovePopup(BasicPopup& popup);                                   // closes it if it shows, else takes it out of the queue silently
+    void RemovePopup(BasicPopup& popup); // closes it if it shows, else takes it out of the queue silently
     void closeAll();
-    bool HasPopup() const;                                                 // one shows
-    bool HasPopup(std::string_view name) const;                            // shown or waiting
+    bool HasPopup() const;                      // one shows
+    bool HasPopup(std::string_view name) const; // shown or waiting
 
     void Awake() override;
 

@@ -100,7 +100,11 @@ TEST(PopupQueue, WhatWaitsSleepsSoThatItsBeginningIsntLost)
 {
     struct Fetcher : Component {
         void Awake() override { StartRoutine(Fetch()); }
-        Routine Fetch() { co_await Seconds(0.5f); has = true; }
+        Routine Fetch()
+        {
+            co_await Seconds(0.5f);
+            has = true;
+        }
         bool has = false;
     };
     Files folder{"", ""};

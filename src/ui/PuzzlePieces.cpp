@@ -8,7 +8,9 @@
 #include "ui/PopupManager.h"
 #include <algorithm>
 
-namespace { constexpr std::size_t Shown = 6; }
+namespace {
+constexpr std::size_t Shown = 6;
+}
 
 void GetPiecePopup::Register(ComponentTypes& types)
 {

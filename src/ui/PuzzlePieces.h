@@ -13,11 +13,11 @@ public:
 
     Ref<Text> m_Title;
     TemplateRef m_Piece;
-    Ref<Object> m_Pieces;                                          // gets some of them, as far as there is room
+    Ref<Object> m_Pieces; // gets some of them, as far as there is room
 
 private:
     std::vector<int> m_PieceIDs;
 };
 
-void ShowPuzzlePieces(const Value& pieceIDs);                      // a list of numbers, also as texts; nothing for an empty one
+void ShowPuzzlePieces(const Value& pieceIDs); // a list of numbers, also as texts; nothing for an empty one
 inline void ShowPuzzlePiece(const Value& reply) { ShowPuzzlePieces(reply["puzzle_piece_ids"]); }

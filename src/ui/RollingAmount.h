@@ -15,22 +15,26 @@ class RollingAmount : public Component {
 public:
     static void Register(ComponentTypes& types);
     double CurrentAmount() const { return m_CurrentAmount; }
-    void SetAmount(double amount);                             // at once; a roll under way is over
+    void SetAmount(double amount); // at once; a roll under way is over
     void Roll(double to, float seconds = 2, bool sound = true);
-    void RollAnew(double to, float seconds) { Stop(); Roll(to, seconds, false); }         // silently, from where it stands
+    void RollAnew(double to, float seconds)
+    {
+        Stop();
+        Roll(to, seconds, false);
+    } // silently, from where it stands
     void Finish() { m_LabelTween.Complete(); }
     void Stop() { m_LabelTween.Kill(); }
-    void Clear();                                              // an empty text, and 0
+    void Clear(); // an empty text, and 0
     bool Rolling() const { return m_LabelTween.Running(); }
     void updateTxt();
 
     Clip m_BalanceSound;
-    std::string m_BalanceSoundKey;                             // else this sound of the open bingo machine
-    std::string m_Suffix;                                      // behind the number: <sprite="icons/coin">
-    bool m_ShowsZero = true;                                   // else a 0 changes nothing: there is no roll to it
+    std::string m_BalanceSoundKey; // else this sound of the open bingo machine
+    std::string m_Suffix;          // behind the number: <sprite="icons/coin">
+    bool m_ShowsZero = true;       // else a 0 changes nothing: there is no roll to it
 
 protected:
-    virtual std::string Format(double amount) const;           // 1,200,001
+    virtual std::string Format(double amount) const; // 1,200,001
     double m_CurrentAmount = 0;
 
 private:

@@ -11,15 +11,15 @@ class Image;
 class ServerPicture final : public Component {
 public:
     static void Register(ComponentTypes& types);
-    bool Show(const ExternalContentVO& content);               // false: it isn't there, or it's broken, and then it is deleted
-    bool ShowFile(const std::string& fileName);                // the picture alone
+    bool Show(const ExternalContentVO& content); // false: it isn't there, or it's broken, and then it is deleted
+    bool ShowFile(const std::string& fileName);  // the picture alone
 
-    Signal<> onEnd;                                            // what it advertises is over
-    Signal<> onExpired;                                        // it should no longer be shown
+    Signal<> onEnd;     // what it advertises is over
+    Signal<> onExpired; // it should no longer be shown
 
-    Ref<Image> m_Image;                                        // gets the picture's size, within the one that it has
+    Ref<Image> m_Image; // gets the picture's size, within the one that it has
     Ref<Countdown> m_StartTime, m_EndTime;
-    bool m_BothTimes = false;                                  // shows them only when there are both
+    bool m_BothTimes = false; // shows them only when there are both
     float m_LeastHeight = 0;
 
 private:

@@ -9,11 +9,11 @@
 class ShownOnce final : public Component {
 public:
     static void Register(ComponentTypes& types);
-    void Done();                                                   // the player has seen it: it goes
+    void Done(); // the player has seen it: it goes
     void Start() override;
 
-    std::string m_Key;                                             // under which the device remembers it
-    bool m_Before = false;                                         // what stands there until then
-    bool m_UntilDone = false;                                      // it comes again until the player has tapped it away: onClick="ShownOnce.Done"
+    std::string m_Key;        // under which the device remembers it
+    bool m_Before = false;    // what stands there until then
+    bool m_UntilDone = false; // it comes again until the player has tapped it away: onClick="ShownOnce.Done"
     Signal<> onFirst;
 };

@@ -19,20 +19,31 @@ void SetLabel(const Ref<Button>& button, const Ref<Text>& label, const std::stri
 }
 
 struct Message {
-    std::string id, popup = "popup_text", name;          // the instance's name: the id unless given
+    std::string id, popup = "popup_text", name; // the instance's name: the id unless given
     TextKey title, text, button = "ok", cancel;
     bool closable = true, backKey = true, force = false;
 };
 
 const Fields<Message>& FieldsOf(Message*)
 {
-    static const Fields<Message> fields = Fields<Message>().Required("id", &Message::id).Add("popup", &Message::popup).Add("name", &Message::name)
-        .Add("title", &Message::title).Add("text", &Message::text).Add("button", &Message::button).Add("cancel", &Message::cancel)
-        .Add("closable", &Message::closable).Add("backKey", &Message::backKey).Add("force", &Message::force);
+    static const Fields<Message> fields =
+        Fields<Message>()
+            .Required("id", &Message::id)
+            .Add("popup", &Message::popup)
+            .Add("name", &Message::name)
+            .Add("title", &Message::title)
+            .Add("text", &Message::text)
+            .Add("button", &Message::button)
+            .Add("cancel", &Message::cancel)
+            .Add("closable", &Message::closable)
+            .Add("backKey", &Message::backKey)
+            .Add("force", &Message::force);
     return fields;
 }
 
-struct Messages { std::vector<Message> list; };
+struct Messages {
+    std::vector<Message> list;
+};
 
 const Fields<Messages>& FieldsOf(Messages*)
 {
@@ -67,7 +78,10 @@ TextPopup& TextPopup::SetupBox(std::string title, std::string text, std::string 
     return *this;
 }
 
-void TextPopup::OnButton() { if (auto call = onClickButton) call(); }
+void TextPopup::OnButton()
+{
+    if (auto call = onClickButton) call();
+}
 
 void TextPopup::ClosePopup()
 {
@@ -85,8 +99,10 @@ TextPopup* ShowMessage(std::string_view id, std::function<void()> onButton, std:
         return nullptr;
     }
     auto text = [](const std::string& key) { return key.empty() ? std::string() : Localize(key); };
-    auto* popup = PopupManager::Instance().Open<TextPopup>(
-        {.popup = message->popup, .name = message->name.empty() ? message->id : message->name, .backgroundClose = message->closable, .force = message->force});
+    auto* popup = PopupManager::Instance().Open<TextPopup>({.popup = message->popup,
+        .name = message->name.empty() ? message->id : message->name,
+        .backgroundClose = message->closable,
+        .force = message->force});
     if (!popup) return nullptr;
     popup->m_CanCloseByBackButton = message->backKey;
     if (popup->m_CloseButton) popup->m_CloseButton->object().SetActive(message->closable);
@@ -101,5 +117,8 @@ TextPopup* ShowMessage(std::string_view id, std::function<void()> onButton, std:
 void ShowError(std::string name, std::string text, bool force)
 {
     auto* box = PopupManager::Instance().Open<TextPopup>({.popup = "popup_text", .name = std::move(name), .force = force});
-    if (box) box->SetupBox(Localize("gerneral_error_message_title"), std::move(text), Localize("bonus_link_error_button")).OnClickButton([box] { box->ClosePopup(); });
+    if (box)
+        box->SetupBox(Localize("gerneral_error_message_title"), std::move(text), Localize("bonus_link_error_button")).OnClickButton([box] {
+            box->ClosePopup();
+        });
 }

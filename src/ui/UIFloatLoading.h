@@ -7,12 +7,12 @@
 class UIFloatLoading final : public Component {
 public:
     static void Register(ComponentTypes& types);
-    void MoveFloat(float percent, float duriation);            // 0 to 1; from where it is
+    void MoveFloat(float percent, float duriation); // 0 to 1; from where it is
     float Process() const { return m_Process; }
 
     Ref<Image> m_FillIcon;
     Ref<Text> m_TextProcess;
-    Ref<Object> m_Rider;                                       // a ball that rolls along the fill's object
+    Ref<Object> m_Rider; // a ball that rolls along the fill's object
 
 private:
     void Show(double process);

@@ -6,21 +6,33 @@ namespace wire {
 
 namespace {
 
-constexpr double LongestDial = 10;                  // seconds for the connection and its greeting
-constexpr double EveryTry = 1;                      // seconds between tries to come back
-constexpr int LongestHope = 100;                    // milliseconds; not every request has an answer
+constexpr double LongestDial = 10; // seconds for the connection and its greeting
+constexpr double EveryTry = 1;     // seconds between tries to come back
+constexpr int LongestHope = 100;   // milliseconds; not every request has an answer
 constexpr int HopeOfRepeat = 2000;
 constexpr std::size_t KeptCalls = 16, KeptAnswers = 64;
 
 std::string Reason(int code, const Value& arguments)
 {
     static constexpr std::pair<int, const char*> texts[] = {
-        {0, "Client version {0} is too old, {1} needed"}, {NoZone, "No zone named {0}"}, {NoSuchName, "Unknown user name {0}"},
-        {WrongPassword, "Password for {0} is wrong"}, {NameBanned, "{0} is banned"}, {ZoneFull, "Zone {0} has no free place"},
-        {AlreadyOnline, "{0} is already online in zone {1}"}, {ServerFull, "Server has no free place"}, {ZoneOff, "Zone {0} is switched off"},
-        {9, "Name {0} has forbidden words, filtered: {1}"}, {NoGuests, "Zone {0} takes no guests"}, {11, "Address {0} is banned"},
-        {AlreadyInRoom, "Already in room {0}"}, {RoomFull, "Room {0} has no free place"}, {WrongRoomPassword, "Password for room {0} is wrong"},
-        {NoRoom, "No such room"}, {RoomLocked, "Room {0} is locked"}, {Custom, "{0}"},
+        {0, "Client version {0} is too old, {1} needed"},
+        {NoZone, "No zone named {0}"},
+        {NoSuchName, "Unknown user name {0}"},
+        {WrongPassword, "Password for {0} is wrong"},
+        {NameBanned, "{0} is banned"},
+        {ZoneFull, "Zone {0} has no free place"},
+        {AlreadyOnline, "{0} is already online in zone {1}"},
+        {ServerFull, "Server has no free place"},
+        {ZoneOff, "Zone {0} is switched off"},
+        {9, "Name {0} has forbidden words, filtered: {1}"},
+        {NoGuests, "Zone {0} takes no guests"},
+        {11, "Address {0} is banned"},
+        {AlreadyInRoom, "Already in room {0}"},
+        {RoomFull, "Room {0} has no free place"},
+        {WrongRoomPassword, "Password for room {0} is wrong"},
+        {NoRoom, "No such room"},
+        {RoomLocked, "Room {0} is locked"},
+        {Custom, "{0}"},
     };
     auto found = std::ranges::find(texts, code, &std::pair<int, const char*>::first);
     std::string text = found == std::end(texts) ? "Error " + std::to_string(code) : found->second;
@@ -67,7 +79,7 @@ void Client::Update(double now, int patience)
         if (m_Dial && dialled == Dial::State::Connected) Greet();
     }
     if (patience > 0 && m_Hope > 0) {
-        patience = std::max(patience, m_Hope / 100);               // the longer, the more depends on it
+        patience = std::max(patience, m_Hope / 100); // the longer, the more depends on it
         m_Hope = m_Line.Await(patience) ? 0 : m_Hope - patience;
     }
     m_Line.Update();
@@ -141,7 +153,7 @@ std::optional<Event> Client::Next()
         if (message) Take(message);
         else if (m_Line.Broken()) {
             Log("The game server " + m_Host + " sent what can't be read");
-            m_State == State::Open ? Lose("unknown") : LineGone();         // nobody knows what is missing now
+            m_State == State::Open ? Lose("unknown") : LineGone(); // nobody knows what is missing now
         } else if (!m_Line.Open() && (m_State == State::Open || m_State == State::Greeting)) LineGone();
         else return {};
     }
@@ -156,7 +168,8 @@ int Client::Send(Value message)
     if (m_IsCounting) message.Set("n", number);
     std::string frame;
     if (m_State != State::Open && !Returning()) Log("A request to the game server went nowhere: not connected");
-    else if (!WriteFrame(message, m_PackAbove, frame) || frame.size() > m_Largest) Log("A request to the game server can't be written, or is too large");
+    else if (!WriteFrame(message, m_PackAbove, frame) || frame.size() > m_Largest)
+        Log("A request to the game server can't be written, or is too large");
     else {
         if (m_IsCounting && Whole(message["c"]) == Extension) m_Asked.push_back({number, frame});
         if (m_Asked.size() > KeptCalls) m_Asked.pop_front();
@@ -201,7 +214,8 @@ void Client::Leave()
 
 int Client::Call(std::string_view command, Value parameters, const Room* room)
 {
-    return Send(Message(Extension, ExtensionCall, {{"c", command}, {"r", room ? room->id : -1}, {"p", parameters ? std::move(parameters) : Table()}}));
+    return Send(Message(
+        Extension, ExtensionCall, {{"c", command}, {"r", room ? room->id : -1}, {"p", parameters ? std::move(parameters) : Table()}}));
 }
 
 void Client::Say(std::string_view text, Value data)
@@ -274,7 +288,12 @@ void Client::Take(const Value& message)
         if (action != ExtensionCall || command.empty() || (answer.first && std::ranges::count(m_Answered, answer))) return;
         if (answer.first) m_Answered.push_back(answer);
         if (m_Answered.size() > KeptAnswers) m_Answered.pop_front();
-        return Tell({.kind = Event::ExtensionResponse, .call = answer.first, .place = answer.second, .text = std::move(command), .data = keys["p"], .room = RoomOf(keys)});
+        return Tell({.kind = Event::ExtensionResponse,
+            .call = answer.first,
+            .place = answer.second,
+            .text = std::move(command),
+            .data = keys["p"],
+            .room = RoomOf(keys)});
     }
     if (m_State == State::Greeting && action != Handshake && !(Returning() && action == ReconnectionFailed)) return;
 
@@ -300,7 +319,8 @@ void Client::Take(const Value& message)
         return Tell({.kind = Event::Logout});
     case JoinRoom: return TakeJoin(keys);
     case wire::Say:
-        if (room && user && Whole(keys["t"]) == 0) Tell({.kind = Event::PublicMessage, .text = Words(keys["m"]), .data = keys["p"], .room = room, .user = user});
+        if (room && user && Whole(keys["t"]) == 0)
+            Tell({.kind = Event::PublicMessage, .text = Words(keys["m"]), .data = keys["p"], .room = room, .user = user});
         return;
     case RoomVariables: return room ? TakeVariables(keys, room, nullptr) : void();
     case UserVariables: return user ? TakeVariables(keys, nullptr, user) : void();
@@ -366,7 +386,7 @@ void Client::TakeJoin(const Value& keys)
     std::shared_ptr<Room> told = ReadRoom(keys["r"]);
     auto known = std::ranges::find_if(m_Rooms, [&](const auto& room) { return room->id == told->id; });
     std::shared_ptr<Room> room = known == m_Rooms.end() ? m_Rooms.emplace_back(told) : *known;
-    if (room != told) *room = std::move(*told);                    // else it has opened since he came
+    if (room != told) *room = std::move(*told); // else it has opened since he came
     const Value& users = keys["ul"];
     for (std::size_t i = 0; i < users.Size(); ++i) room->users.push_back(Told(users[i]));
     Forget(m_Joined, room);

@@ -10,35 +10,35 @@ namespace wire {
 // What a game server's client tells its owner.
 struct Event {
     enum Kind {
-        Connection,                // success; text says why not
-        ConnectionLost,            // text: "idle", "kick", "ban", "manual" or "unknown"
-        ConnectionRetry,           // the line broke and is being restored; requests wait until then
+        Connection,      // success; text says why not
+        ConnectionLost,  // text: "idle", "kick", "ban", "manual" or "unknown"
+        ConnectionRetry, // the line broke and is being restored; requests wait until then
         ConnectionResume,
-        Login,                     // user, data
-        LoginError,                // code, text
+        Login,      // user, data
+        LoginError, // code, text
         Logout,
-        RoomJoin,                  // room
-        RoomJoinError,             // code, text
-        RoomRemoved,               // room
-        UserEnterRoom,             // room, user
-        UserExitRoom,              // room, user
-        UserCountChange,           // room, with its new counts
-        PublicMessage,             // room, user, text, data
-        RoomVariablesUpdate,       // room, changed
-        UserVariablesUpdate,       // user, changed
-        ExtensionResponse,         // text: the command; data: its parameters; room, when a room's extension sent it
-        PingPong                   // number: milliseconds there and back
+        RoomJoin,            // room
+        RoomJoinError,       // code, text
+        RoomRemoved,         // room
+        UserEnterRoom,       // room, user
+        UserExitRoom,        // room, user
+        UserCountChange,     // room, with its new counts
+        PublicMessage,       // room, user, text, data
+        RoomVariablesUpdate, // room, changed
+        UserVariablesUpdate, // user, changed
+        ExtensionResponse,   // text: the command; data: its parameters; room, when a room's extension sent it
+        PingPong             // number: milliseconds there and back
     };
     Kind kind;
     bool success = false;
-    int call = 0, place = 0;       // that this answers, and its place among the answers; 0: nobody asked
+    int call = 0, place = 0; // that this answers, and its place among the answers; 0: nobody asked
     int code = 0;
     double number = 0;
     std::string text;
     Value data;
     std::shared_ptr<const Room> room;
     std::shared_ptr<const User> user;
-    std::vector<std::string> changed;                              // names of variables, in the order they came
+    std::vector<std::string> changed; // names of variables, in the order they came
 };
 
 // One player's connection to a game server. Nothing happens outside the calls of its owner, who pumps it:
@@ -56,36 +56,36 @@ public:
     // many real milliseconds a step to answer.
     void Update(double now, int patience = 0);
     std::optional<Event> Next();
-    void Disconnect() { Lose("manual"); }                          // leaves for good, at once
-    void Drop() { m_Line.Finish(); }                               // as if the line had been cut
+    void Disconnect() { Lose("manual"); } // leaves for good, at once
+    void Drop() { m_Line.Finish(); }      // as if the line had been cut
 
     void Login(std::string_view zone, std::string_view name, Value parameters = {}, std::string_view password = {});
     void Logout() { Ask(wire::Logout, {}); }
-    void Join(std::string_view room, std::string_view password = {});      // leaves the one joined last
-    void Leave();                                                          // the room joined last
+    void Join(std::string_view room, std::string_view password = {}); // leaves the one joined last
+    void Leave();                                                     // the room joined last
     // Answers its number. Who misses the answer repeats the call: a server that knows numbers answers alike and carries nothing
     // out twice. To any other it isn't sent again.
-    int Call(std::string_view command, Value parameters = Table(), const Room* room = nullptr);        // no room: the zone
+    int Call(std::string_view command, Value parameters = Table(), const Room* room = nullptr); // no room: the zone
     void Repeat(int call);
-    void Disregard(const Event& answer);                                   // it made no sense: a repeated one is heard
-    void Say(std::string_view text, Value data = {});                      // to the room joined last
-    void SetVariables(const std::vector<Variable>& variables);             // of the own user
+    void Disregard(const Event& answer);                       // it made no sense: a repeated one is heard
+    void Say(std::string_view text, Value data = {});          // to the room joined last
+    void SetVariables(const std::vector<Variable>& variables); // of the own user
     void SetVariables(const Room& room, const std::vector<Variable>& variables);
     void Ping();
 
     bool Connected() const { return m_State == State::Open; }
-    bool Closed() const { return m_State == State::Closed; }       // and it won't open by itself
-    const std::shared_ptr<User>& Me() const { return m_Me; }       // none before the login
+    bool Closed() const { return m_State == State::Closed; } // and it won't open by itself
+    const std::shared_ptr<User>& Me() const { return m_Me; } // none before the login
     const Rooms& ZoneRooms() const { return m_Rooms; }
     std::shared_ptr<const Room> FindRoom(std::string_view name) const;
-    std::shared_ptr<const Room> LastRoom() const { return m_Joined.empty() ? nullptr : m_Joined.back(); }      // joined last
+    std::shared_ptr<const Room> LastRoom() const { return m_Joined.empty() ? nullptr : m_Joined.back(); } // joined last
     int ReconnectSeconds() const { return m_ReconnectSeconds; }
 
 private:
-    enum class State { Closed, Dialling, Greeting, Open, Waiting };        // Waiting: between two tries to come back
+    enum class State { Closed, Dialling, Greeting, Open, Waiting }; // Waiting: between two tries to come back
 
     void Ask(Action action, Table parameters) { Send(Message(System, action, std::move(parameters))); }
-    int Send(Value message);                                       // its number
+    int Send(Value message); // its number
     void Send(std::string frame, int hope);
     void Greet();
     void LineGone();
@@ -99,8 +99,8 @@ private:
     void TakeJoin(const Value& keys);
     void TakeUserGone(const Value& keys, const std::shared_ptr<Room>& room);
     void TakeVariables(const Value& keys, const std::shared_ptr<Room>& room, const std::shared_ptr<User>& user);
-    std::shared_ptr<Room> RoomOf(const Value& keys) const;         // named by "r"
-    std::shared_ptr<User> UserOf(const Value& keys) const;         // named by "u", in any joined room
+    std::shared_ptr<Room> RoomOf(const Value& keys) const; // named by "r"
+    std::shared_ptr<User> UserOf(const Value& keys) const; // named by "u", in any joined room
     std::shared_ptr<User> Told(const Value& entry) const;
     void Tell(Event event) { m_Events.push_back(std::move(event)); }
 
@@ -108,20 +108,23 @@ private:
     int m_Port = 0;
     State m_State = State::Closed;
     double m_Now = 0, m_GiveUp = 0, m_NextTry = 0, m_ReturnBy = 0, m_PingSent = 0;
-    int m_Hope = 0;                                                // milliseconds that an answer is still waited for
+    int m_Hope = 0; // milliseconds that an answer is still waited for
     std::unique_ptr<Dial> m_Dial;
-    Line m_Line, m_Gone;                                           // gone: the one that broke, until there is another
-    std::deque<std::string> m_Held;                                // requests for when the line is back
+    Line m_Line, m_Gone;            // gone: the one that broke, until there is another
+    std::deque<std::string> m_Held; // requests for when the line is back
     std::deque<Event> m_Events;
 
-    struct Asked { int call; std::string frame; };
-    bool m_IsCounting = false;                                     // the server knows numbered requests
-    int m_Number = 0;                                              // of the last one
-    std::deque<Asked> m_Asked;                                     // the last calls
-    std::deque<std::pair<int, int>> m_Answered;                    // their answers that have come
+    struct Asked {
+        int call;
+        std::string frame;
+    };
+    bool m_IsCounting = false;                  // the server knows numbered requests
+    int m_Number = 0;                           // of the last one
+    std::deque<Asked> m_Asked;                  // the last calls
+    std::deque<std::pair<int, int>> m_Answered; // their answers that have come
 
     std::string m_Token;
-    std::size_t m_PackAbove = LargestMessage, m_Largest = LargestMessage;      // bytes, as the server wants it
+    std::size_t m_PackAbove = LargestMessage, m_Largest = LargestMessage; // bytes, as the server wants it
     int m_ReconnectSeconds = 0;
     std::shared_ptr<User> m_Me;
     Rooms m_Rooms, m_Joined;

@@ -10,12 +10,32 @@ namespace wire {
 namespace {
 
 enum Type : std::uint8_t {
-    Null, Bool, Byte, Short, Int, Long, Float, Double, Text, Bools, Bytes, Shorts, Ints, Longs, Floats, Doubles, Texts, Array, Object, Instance, LongText
+    Null,
+    Bool,
+    Byte,
+    Short,
+    Int,
+    Long,
+    Float,
+    Double,
+    Text,
+    Bools,
+    Bytes,
+    Shorts,
+    Ints,
+    Longs,
+    Floats,
+    Doubles,
+    Texts,
+    Array,
+    Object,
+    Instance,
+    LongText
 };
 
 constexpr std::size_t MostItems = 32767, LongestText = 32767, LongestKey = 255;
 
-template<class T> constexpr Type TypeOfItems = Null;                    // of a typed array of these
+template<class T> constexpr Type TypeOfItems = Null; // of a typed array of these
 template<> constexpr Type TypeOfItems<bool> = Bools;
 template<> constexpr Type TypeOfItems<std::int8_t> = Bytes;
 template<> constexpr Type TypeOfItems<std::int16_t> = Shorts;
@@ -27,10 +47,10 @@ template<> constexpr Type TypeOfItems<std::string> = Texts;
 
 template<class T> constexpr Type TypeOfNumber = Type(TypeOfItems<T> - Bools + Bool);
 
-template<std::size_t Size> using Bits = std::conditional_t<Size == 1, std::uint8_t, std::conditional_t<Size == 2, std::uint16_t,
-                                        std::conditional_t<Size == 4, std::uint32_t, std::uint64_t>>>;
+template<std::size_t Size> using Bits = std::conditional_t<Size == 1, std::uint8_t,
+    std::conditional_t<Size == 2, std::uint16_t, std::conditional_t<Size == 4, std::uint32_t, std::uint64_t>>>;
 
-template<class T> T Swapped(T bits)                                     // between big-endian and here
+template<class T> T Swapped(T bits) // between big-endian and here
 {
     if constexpr (sizeof(T) == 1 || std::endian::native == std::endian::big) return bits;
     else if constexpr (sizeof(T) == 2) return __builtin_bswap16(bits);
@@ -48,7 +68,12 @@ struct Measure {
     }
 
     std::size_t Size(std::monostate) { return Fits; }
-    template<class T> requires std::is_arithmetic_v<T> std::size_t Size(T) { return Fits + sizeof(T); }
+    template<class T>
+        requires std::is_arithmetic_v<T>
+    std::size_t Size(T)
+    {
+        return Fits + sizeof(T);
+    }
     std::size_t Size(const std::string& text) { return Fits + (text.size() <= LongestText ? 2 : 4) + text.size(); }
     std::size_t Size(const std::shared_ptr<std::any>&) { return 0; }
 
@@ -86,14 +111,14 @@ struct Measure {
         std::size_t sum = 2;
         for (const auto& [key, value] : *table) {
             std::size_t size = Whole(value);
-            if (!size || key.size() > LongestKey) return 0;          // a key may be empty: one game sends such a one
+            if (!size || key.size() > LongestKey) return 0; // a key may be empty: one game sends such a one
             sum += 2 + key.size() + 1 + size - Fits;
         }
         --depth;
         return Fits + sum;
     }
 
-    static constexpr std::size_t Fits = 1;                              // added to every size, so that an empty value isn't 0
+    static constexpr std::size_t Fits = 1; // added to every size, so that an empty value isn't 0
 };
 
 // Writes into memory that Measure has found to be enough.
@@ -106,7 +131,11 @@ struct Writer {
         std::memcpy(at, &bits, sizeof bits);
         at += sizeof bits;
     }
-    void Raw(std::string_view bytes) { std::memcpy(at, bytes.data(), bytes.size()); at += bytes.size(); }
+    void Raw(std::string_view bytes)
+    {
+        std::memcpy(at, bytes.data(), bytes.size());
+        at += bytes.size();
+    }
     void Count(std::size_t count) { Number(std::uint16_t(count)); }
 
     void Whole(const Value& value)
@@ -115,7 +144,13 @@ struct Writer {
     }
 
     void Put(std::monostate) { Number(Null); }
-    template<class T> requires std::is_arithmetic_v<T> void Put(T number) { Number(TypeOfNumber<T>); Number(number); }
+    template<class T>
+        requires std::is_arithmetic_v<T>
+    void Put(T number)
+    {
+        Number(TypeOfNumber<T>);
+        Number(number);
+    }
     void Put(const std::shared_ptr<std::any>&) {}
 
     void Put(const std::string& text)
@@ -163,7 +198,12 @@ struct Reader {
     bool broken = false;
 
     std::size_t Left() const { return std::size_t(end - at); }
-    bool Break() { broken = true; at = end; return false; }
+    bool Break()
+    {
+        broken = true;
+        at = end;
+        return false;
+    }
 
     template<class T> T Number()
     {
@@ -263,7 +303,7 @@ struct Reader {
         case Texts: return Items<std::string>();
         case Array: return ArrayBody();
         case Object: return ObjectBody();
-        default: return Break(), Value();                               // class instances and what nobody has heard of
+        default: return Break(), Value(); // class instances and what nobody has heard of
         }
     }
 };

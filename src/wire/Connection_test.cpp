@@ -119,7 +119,7 @@ TEST_F(ConnectionTest, EntersZoneAndRoomAndTalksToTheGame)
     EXPECT_EQ(player.events.back().data["room"].Text(), "Sala12");
     EXPECT_EQ(player.events.back().room->name, "Sala12");
 
-    std::vector<std::int64_t> noise(32'000);                       // that can't be packed
+    std::vector<std::int64_t> noise(32'000); // that can't be packed
     for (std::size_t i = 0; i < noise.size(); ++i) noise[i] = std::int64_t((i + 1) * 0x9E3779B97F4A7C15u);
     Value large = Value::ArrayOf(noise);
     player.client.Call("too large", Table{{"a", large}, {"b", large}, {"c", large}});
@@ -140,9 +140,15 @@ TEST_F(ConnectionTest, TellsWhyItWasRefused)
     Enter(player, "42");
     Enter(other, "43");
     Enter(third, "44", false);
-    struct Case { const char* room; const char* password; const char* text; int code; };
+    struct Case {
+        const char* room;
+        const char* password;
+        const char* text;
+        int code;
+    };
     int refusals = 0;
-    for (const Case& c : {Case{"Sala12", "", "Room Sala12 has no free place", 20}, {"Sala13", "", "No such room", 22}, {"Secret", "", "Password for room Secret is wrong", 21}}) {
+    for (const Case& c : {Case{"Sala12", "", "Room Sala12 has no free place", 20}, {"Sala13", "", "No such room", 22},
+             {"Secret", "", "Password for room Secret is wrong", 21}}) {
         third.client.Join(c.room, c.password);
         const Event& error = Await(third, Event::RoomJoinError, ++refusals);
         EXPECT_EQ(error.text, c.text);
@@ -156,7 +162,8 @@ TEST_F(ConnectionTest, TellsWhyItWasRefused)
     fourth.client.Connect("127.0.0.1", server.Port());
     Await(fourth, Event::Connection);
     refusals = 0;
-    for (auto [zone, name, text] : {std::tuple{"Nowhere", "1", "No zone named Nowhere"}, {"Zona12", "42", "42 is already online in zone Zona12"}, {"Zona12", "banned", "banned is banned"}}) {
+    for (auto [zone, name, text] : {std::tuple{"Nowhere", "1", "No zone named Nowhere"},
+             {"Zona12", "42", "42 is already online in zone Zona12"}, {"Zona12", "banned", "banned is banned"}}) {
         fourth.client.Login(zone, name);
         EXPECT_EQ(Await(fourth, Event::LoginError, ++refusals).text, text);
     }
@@ -196,7 +203,7 @@ TEST_F(ConnectionTest, EverybodyInARoomFollowsIt)
     EXPECT_FALSE((*two.client.Me())["coins"]);
     EXPECT_EQ((*one.client.LastRoom()->Find("2"))["name"].Text(), "Two");
 
-    two.client.Join("Secret", "open sesame");                            // leaves the other one
+    two.client.Join("Secret", "open sesame"); // leaves the other one
     EXPECT_EQ(Await(one, Event::UserExitRoom).user->name, "2");
     EXPECT_EQ(Await(two, Event::RoomJoin, 2).room->name, "Secret");
     two.client.Leave();
@@ -299,7 +306,7 @@ TEST_F(ConnectionTest, WhoStaysAwayTooLongIsLost)
     EXPECT_EQ(gone, std::vector<std::string>{"1"});
     EXPECT_EQ(Await(watcher, Event::UserExitRoom).user->name, "1");
     players.push_back(&player);
-    EXPECT_EQ(Await(player, Event::ConnectionLost, 1, 0.1).text, "unknown");        // the server has forgotten it
+    EXPECT_EQ(Await(player, Event::ConnectionLost, 1, 0.1).text, "unknown"); // the server has forgotten it
     EXPECT_FALSE(player.client.Connected());
 }
 
@@ -311,7 +318,7 @@ TEST_F(ConnectionTest, LeavingIsHeardAtOnce)
     for (int turn = 0; turn < 100 && gone.empty(); ++turn) server.Update(now, 1);
     EXPECT_EQ(gone, std::vector<std::string>{"1"});
     EXPECT_EQ(Await(player, Event::ConnectionLost).text, "manual");
-    Enter(player, "1");                                                             // and may return
+    Enter(player, "1"); // and may return
 }
 
 TEST_F(ConnectionTest, TheServerEndsConnections)
@@ -325,7 +332,7 @@ TEST_F(ConnectionTest, TheServerEndsConnections)
     stranger.client.Connect("127.0.0.1", server.Port());
     Await(stranger, Event::Connection);
     for (int i = 0; i < 11; ++i) {
-        idle.client.Ping();                                                         // is no request
+        idle.client.Ping(); // is no request
         Turn(10);
     }
     EXPECT_EQ(Await(idle, Event::ConnectionLost).text, "idle");
@@ -341,7 +348,8 @@ TEST_F(ConnectionTest, NonsenseEndsTheLineAndNoMore)
     server.SendBytes(*server.FindRoom("Zona12", "Sala12")->Find("1"), "HTTP/1.1 200 OK\r\n");
     EXPECT_EQ(Await(player, Event::ConnectionLost).text, "unknown") << "nobody knows what is missing";
     Enter(player, "1");
-    for (const Table& odd : {Table{}, Table{{"c", 1}}, Table{{"c", "x"}, {"a", List{}}, {"p", 3}}, Table{{"c", std::int8_t(1)}, {"a", 13}, {"p", Table{{"c", ""}}}}}) {
+    for (const Table& odd : {Table{}, Table{{"c", 1}}, Table{{"c", "x"}, {"a", List{}}, {"p", 3}},
+             Table{{"c", std::int8_t(1)}, {"a", 13}, {"p", Table{{"c", ""}}}}}) {
         std::string frame;
         ASSERT_TRUE(WriteFrame(odd, 1000, frame));
         server.SendBytes(*server.FindRoom("Zona12", "Sala12")->Find("1"), frame);
@@ -363,7 +371,9 @@ TEST_F(ConnectionTest, ASteppedProgramWaitsForItsAnswers)
     Player player;
     Enter(player, "1");
     std::atomic<bool> over = false;
-    std::thread elsewhere([&] { while (!over) server.Update(now, 1); });
+    std::thread elsewhere([&] {
+        while (!over) server.Update(now, 1);
+    });
     int steps = 0;
     for (int asked = 0; asked < 20; ++asked) {
         player.client.Call("spin");
@@ -381,7 +391,7 @@ TEST_F(ConnectionTest, ATalkerDoesNotHoldUpTheOthers)
 {
     Player talker;
     Enter(talker, "1");
-    for (int i = 0; i < 10; ++i) talker.client.Call("talk", Table{{"text", std::string(900'000, 'x')}});           // packs to nearly nothing
+    for (int i = 0; i < 10; ++i) talker.client.Call("talk", Table{{"text", std::string(900'000, 'x')}}); // packs to nearly nothing
     std::size_t most = 0;
     for (int turn = 0; turn < 200 && requests.size() < 10; ++turn) {
         std::size_t before = requests.size();

@@ -13,7 +13,8 @@ std::string Pack(std::string_view bytes)
 {
     uLongf size = compressBound(uLong(bytes.size()));
     std::string packed(size, '\0');
-    if (compress(reinterpret_cast<Bytef*>(packed.data()), &size, reinterpret_cast<const Bytef*>(bytes.data()), uLong(bytes.size())) != Z_OK) return {};
+    if (compress(reinterpret_cast<Bytef*>(packed.data()), &size, reinterpret_cast<const Bytef*>(bytes.data()), uLong(bytes.size())) != Z_OK)
+        return {};
     packed.resize(size);
     return packed;
 }

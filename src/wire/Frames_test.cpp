@@ -32,33 +32,51 @@ Value Short(int value) { return std::int16_t(value); }
 constexpr const char* Token = "0123456789abcdef0123456789abcdef";
 
 const std::pair<std::string, Value> known[] = {
-    {"800031120003000163020000016103000100017012000300027a6e0800065a6f6e6135370002756e08000234320002707708" "0000",
-     Message(0, 1, {{"zn", "Zona57"}, {"un", "42"}, {"pw", ""}})},
+    {"800031120003000163020000016103000100017012000300027a6e0800065a6f6e6135370002756e08000234320002707708"
+     "0000",
+        Message(0, 1, {{"zn", "Zona57"}, {"un", "42"}, {"pw", ""}})},
     {"80003212000300016302000001610300000001701200030003617069080005312e382e300002636c080003637070000362696e0101",
-     Message(0, 0, {{"api", "1.8.0"}, {"cl", "cpp"}, {"bin", true}})},
+        Message(0, 0, {{"api", "1.8.0"}, {"cl", "cpp"}, {"bin", true}})},
     {"80004d12000300016302000001610300000001701200030002746b0800203031323334353637383961626364656630313233343536373839616263"
-     "6465660002637404000004000002" "6d73040007a120",
-     Message(0, 0, {{"tk", Token}, {"ct", 1024}, {"ms", 500000}})},
+     "6465660002637404000004000002"
+     "6d73040007a120",
+        Message(0, 0, {{"tk", Token}, {"ct", 1024}, {"ms", 500000}})},
     {"80007112000300016302000001610300010001701200060002696404000000070002756e080002343200027a6e0800065a6f6e61353700027069030001"
      "000272730300000002726c11000111000904000000010800054c6f62627908000764656661756c74010001000100030000030014110000",
-     Message(0, 1, {{"id", 7}, {"un", "42"}, {"zn", "Zona57"}, {"pi", Short(1)}, {"rs", Short(0)},
-                    {"rl", List{Value(List{1, "Lobby", "default", false, false, false, Short(0), Short(20), List{}})}}})},
+        Message(0, 1,
+            {{"id", 7}, {"un", "42"}, {"zn", "Zona57"}, {"pi", Short(1)}, {"rs", Short(0)},
+                {"rl", List{Value(List{1, "Lobby", "default", false, false, false, Short(0), Short(20), List{}})}}})},
     {"80002e120003000163020000016103000100017012000200026563030006000265701000020002343200065a6f6e613537",
-     Message(0, 1, {{"ec", Short(6)}, {"ep", Value::ArrayOf<std::string>({"42", "Zona57"})}})},
+        Message(0, 1, {{"ec", Short(6)}, {"ep", Value::ArrayOf<std::string>({"42", "Zona57"})}})},
     {"80002a120003000163020100016103000d000170120003000163080002686900017204ffffffff000170120000",
-     Message(1, 13, {{"c", "hi"}, {"r", -1}, {"p", Table{}}})},
+        Message(1, 13, {{"c", "hi"}, {"r", -1}, {"p", Table{}}})},
     {"80001a12000300016302000001610303ed000170120001000264720201", Message(0, 1005, {{"dr", Byte(1)}})},
 };
 
 Value EveryType()
 {
     return Table{
-        {"null", {}}, {"bool", true}, {"byte", Byte(-128)}, {"short", Short(-32768)}, {"int", INT32_MIN}, {"long", INT64_MIN}, {"float", 0.1f},
-        {"double", -1e300}, {"", "no name"}, {"text", "Ação €"}, {"long text", std::string(40000, 'x')},
-        {"bools", Value::ArrayOf<bool>({true, false})}, {"bytes", Value::ArrayOf<std::int8_t>(std::vector<std::int8_t>(70000, 7))},
-        {"shorts", Value::ArrayOf<std::int16_t>({1, -2})}, {"ints", Value::ArrayOf<std::int32_t>({1, -2})},
-        {"longs", Value::ArrayOf<std::int64_t>({1, -2})}, {"floats", Value::ArrayOf<float>({1.5f})}, {"doubles", Value::ArrayOf<double>({2.5})},
-        {"texts", Value::ArrayOf<std::string>({"", "a"})}, {"array", List{1, "b", List{}, Table{}}}, {"object", Table{{"k", Table{{"k", 1}}}}},
+        {"null", {}},
+        {"bool", true},
+        {"byte", Byte(-128)},
+        {"short", Short(-32768)},
+        {"int", INT32_MIN},
+        {"long", INT64_MIN},
+        {"float", 0.1f},
+        {"double", -1e300},
+        {"", "no name"},
+        {"text", "Ação €"},
+        {"long text", std::string(40000, 'x')},
+        {"bools", Value::ArrayOf<bool>({true, false})},
+        {"bytes", Value::ArrayOf<std::int8_t>(std::vector<std::int8_t>(70000, 7))},
+        {"shorts", Value::ArrayOf<std::int16_t>({1, -2})},
+        {"ints", Value::ArrayOf<std::int32_t>({1, -2})},
+        {"longs", Value::ArrayOf<std::int64_t>({1, -2})},
+        {"floats", Value::ArrayOf<float>({1.5f})},
+        {"doubles", Value::ArrayOf<double>({2.5})},
+        {"texts", Value::ArrayOf<std::string>({"", "a"})},
+        {"array", List{1, "b", List{}, Table{}}},
+        {"object", Table{{"k", Table{{"k", 1}}}}},
     };
 }
 
@@ -122,14 +140,16 @@ TEST(Codec, RefusesWhatIsNotOneWholeObject)
     ASSERT_TRUE(Encode(known[3].second, small));
     for (std::size_t cut = 0; cut < small.size(); ++cut) {
         EXPECT_FALSE(Decode(std::string_view(small).substr(0, cut))) << cut;
-        for (int bit = 0; bit < 8; ++bit) {                              // whatever it reads as, it reads without harm
+        for (int bit = 0; bit < 8; ++bit) { // whatever it reads as, it reads without harm
             std::string spoiled = small;
             spoiled[cut] ^= char(1 << bit);
             Decode(spoiled);
         }
     }
     std::string deep;
-    for (int i = 0; i < 100000; ++i) deep += Bytes("11000" "1");
+    for (int i = 0; i < 100000; ++i)
+        deep += Bytes("11000"
+                      "1");
     const std::pair<const char*, std::string> broken[] = {
         {"no object", Bytes("0400000001")},
         {"class instance", Bytes("1200010001611300")},
@@ -150,9 +170,12 @@ TEST(Codec, RefusesToWriteWhatNobodyCouldRead)
     auto endless = std::make_shared<Table>();
     endless->Set("self", endless);
     const std::pair<const char*, Value> bad[] = {
-        {"not a table", List{1}}, {"a boxed object", Table{{"k", Value::Box(1)}}}, {"a long key", Table{{std::string(256, 'k'), 1}}},
+        {"not a table", List{1}},
+        {"a boxed object", Table{{"k", Value::Box(1)}}},
+        {"a long key", Table{{std::string(256, 'k'), 1}}},
         {"too many items", Table{{"k", Value::ArrayOf(std::vector<std::int16_t>(32768))}}},
-        {"a long text in an array", Table{{"k", Value::ArrayOf<std::string>({std::string(32768, 'x')})}}}, {"a circle", endless},
+        {"a long text in an array", Table{{"k", Value::ArrayOf<std::string>({std::string(32768, 'x')})}}},
+        {"a circle", endless},
     };
     for (const auto& [name, value] : bad) {
         std::string bytes = "kept";
@@ -172,8 +195,17 @@ TEST(Frames, BrokenOnesEndTheLine)
     packed.resize(size);
     ASSERT_LT(size, 0xFFFFu);
     const std::pair<const char*, std::string> broken[] = {
-        {"encrypted", Bytes("c000031200" "00")}, {"not binary", Bytes("00000312" "0000")}, {"tunnelled", Bytes("900003120000")}, {"empty", Bytes("800000")},
-        {"too large", Bytes("8800100001")}, {"not packed", Bytes("a00003120000")}, {"a bomb", std::string{char(0xA0), char(size >> 8), char(size)} + packed},
+        {"encrypted",
+            Bytes("c000031200"
+                  "00")},
+        {"not binary",
+            Bytes("00000312"
+                  "0000")},
+        {"tunnelled", Bytes("900003120000")},
+        {"empty", Bytes("800000")},
+        {"too large", Bytes("8800100001")},
+        {"not packed", Bytes("a00003120000")},
+        {"a bomb", std::string{char(0xA0), char(size >> 8), char(size)} + packed},
     };
     for (const auto& [name, bytes] : broken) {
         FrameBuffer buffer;

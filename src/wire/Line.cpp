@@ -16,16 +16,21 @@ namespace wire {
 
 namespace {
 
-constexpr double UntilFree = 0.5;                   // seconds until somebody may have left
-constexpr std::size_t MostWaiting = 16 << 20;       // bytes for somebody who doesn't take them
-constexpr std::size_t MostAtOnce = 1 << 20;         // bytes taken in one turn, so that one talker can't hold up all others
+constexpr double UntilFree = 0.5;             // seconds until somebody may have left
+constexpr std::size_t MostWaiting = 16 << 20; // bytes for somebody who doesn't take them
+constexpr std::size_t MostAtOnce = 1 << 20;   // bytes taken in one turn, so that one talker can't hold up all others
 
 // Nor for a line that died without a word, as out of reach of a network: it counts as broken after some seconds.
 void DontWait(int socket)
 {
     fcntl(socket, F_SETFL, fcntl(socket, F_GETFL) | O_NONBLOCK);
-    struct { int level, option, value; } options[] = {
-        {IPPROTO_TCP, TCP_NODELAY, 1}, {SOL_SOCKET, SO_KEEPALIVE, 1}, {IPPROTO_TCP, TCP_KEEPIDLE, 4}, {IPPROTO_TCP, TCP_KEEPINTVL, 2},
+    struct {
+        int level, option, value;
+    } options[] = {
+        {IPPROTO_TCP, TCP_NODELAY, 1},
+        {SOL_SOCKET, SO_KEEPALIVE, 1},
+        {IPPROTO_TCP, TCP_KEEPIDLE, 4},
+        {IPPROTO_TCP, TCP_KEEPINTVL, 2},
         {IPPROTO_TCP, TCP_USER_TIMEOUT, 10'000},
     };
     for (const auto& [level, option, value] : options) setsockopt(socket, level, option, &value, sizeof value);
@@ -33,7 +38,10 @@ void DontWait(int socket)
 
 }
 
-Listener::~Listener() { if (m_Socket >= 0) close(m_Socket); }
+Listener::~Listener()
+{
+    if (m_Socket >= 0) close(m_Socket);
+}
 
 bool Listener::Listen(int port)
 {
@@ -98,7 +106,7 @@ void Line::Write()
         if (sent < 0) {
             std::size_t waiting = 0;
             for (const std::string& one : m_Out) waiting += one.size();
-            return waiting > MostWaiting ? End() : void();         // whether the line is broken is for Read to see, after all that came
+            return waiting > MostWaiting ? End() : void(); // whether the line is broken is for Read to see, after all that came
         }
         m_Sent += std::size_t(sent);
         m_SentInAll += std::uint64_t(sent);
@@ -142,7 +150,10 @@ std::deque<std::string> Line::TakeUnsent(bool sent)
     return unsent;
 }
 
-void Line::Finish() { if (Open()) shutdown(m_Socket, SHUT_WR); }
+void Line::Finish()
+{
+    if (Open()) shutdown(m_Socket, SHUT_WR);
+}
 
 void Line::End()
 {
@@ -153,7 +164,7 @@ void Line::End()
 void Line::Close()
 {
     if (m_Socket < 0) return;
-    char unread[4096];                              // closing with unread bytes would spoil what was sent
+    char unread[4096]; // closing with unread bytes would spoil what was sent
     shutdown(m_Socket, SHUT_WR);
     while (recv(m_Socket, unread, sizeof unread, MSG_DONTWAIT) > 0) {}
     if (!m_Kept.empty()) ForgetArrived();
@@ -161,7 +172,10 @@ void Line::Close()
 }
 
 struct Dial::Found {
-    struct Address { sockaddr_storage where; socklen_t size; };
+    struct Address {
+        sockaddr_storage where;
+        socklen_t size;
+    };
     std::vector<Address> addresses;
     std::atomic<bool> ready = false;
 
@@ -194,7 +208,10 @@ Dial::Dial(const std::string& host, int port) : m_Found(std::make_shared<Found>(
     }).detach();
 }
 
-Dial::~Dial() { if (m_Socket >= 0) close(m_Socket); }
+Dial::~Dial()
+{
+    if (m_Socket >= 0) close(m_Socket);
+}
 
 Dial::State Dial::Update()
 {
@@ -214,7 +231,8 @@ Dial::State Dial::Update()
         m_Socket = socket(address.where.ss_family, SOCK_STREAM | SOCK_CLOEXEC, 0);
         if (m_Socket < 0) continue;
         DontWait(m_Socket);
-        if (connect(m_Socket, reinterpret_cast<const sockaddr*>(&address.where), address.size) != 0 && errno != EINPROGRESS) close(std::exchange(m_Socket, -1));
+        if (connect(m_Socket, reinterpret_cast<const sockaddr*>(&address.where), address.size) != 0 && errno != EINPROGRESS)
+            close(std::exchange(m_Socket, -1));
     }
 }
 

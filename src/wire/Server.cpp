@@ -9,34 +9,37 @@
 namespace wire {
 
 namespace {
-constexpr std::size_t KeptRequests = 32;        // of a player
-constexpr std::uint64_t MostAtOnce = 1 << 18;   // bytes that one player says in a turn, so that he can't hold up all others
+constexpr std::size_t KeptRequests = 32;      // of a player
+constexpr std::uint64_t MostAtOnce = 1 << 18; // bytes that one player says in a turn, so that he can't hold up all others
 }
 
 struct Server::Zone {
     std::string name;
     Rooms rooms;
-    std::map<int, std::string> passwords;       // of rooms that have one
-    std::vector<int> recount;                   // rooms whose number of users has changed
+    std::map<int, std::string> passwords; // of rooms that have one
+    std::vector<int> recount;             // rooms whose number of users has changed
 };
 
 // One player's connection. It outlives its line while the player may come back.
 struct Server::Session {
     Line line;
-    std::string token, tokenBefore;             // none before the handshake; who never heard of the new one comes back with the old one
-    double heard = 0;                           // when the last request came
-    int mayReturn = 0;                          // seconds, as told at the login
-    double awayUntil = 0;                       // above 0: the line broke
-    double slowUntil = 0;                       // above 0: the line is slow
-    std::deque<std::string> held;               // what the player is told after that
+    std::string token, tokenBefore; // none before the handshake; who never heard of the new one comes back with the old one
+    double heard = 0;               // when the last request came
+    int mayReturn = 0;              // seconds, as told at the login
+    double awayUntil = 0;           // above 0: the line broke
+    double slowUntil = 0;           // above 0: the line is slow
+    std::deque<std::string> held;   // what the player is told after that
     std::shared_ptr<User> user;
     Zone* zone = nullptr;
-    std::vector<Room*> rooms;                   // in the order joined
-    bool gone = false, talking = false;         // talking: has more to say than fits into a turn
-    bool played = false;                        // by the game behind the server: nobody listens
+    std::vector<Room*> rooms;           // in the order joined
+    bool gone = false, talking = false; // talking: has more to say than fits into a turn
+    bool played = false;                // by the game behind the server: nobody listens
 
-    struct Request { int number; std::vector<std::string> answers; };
-    std::deque<Request> requests;               // the last ones, the newest first
+    struct Request {
+        int number;
+        std::vector<std::string> answers;
+    };
+    std::deque<Request> requests; // the last ones, the newest first
 };
 
 std::string NewToken()
@@ -54,7 +57,7 @@ Server::~Server() = default;
 bool Server::Listen(int port)
 {
     rlimit files{};
-    if (getrlimit(RLIMIT_NOFILE, &files) == 0) {            // each player needs one
+    if (getrlimit(RLIMIT_NOFILE, &files) == 0) { // each player needs one
         files.rlim_cur = files.rlim_max;
         setrlimit(RLIMIT_NOFILE, &files);
     }
@@ -66,7 +69,7 @@ void Server::Update(double now, int patience, std::span<const pollfd> others)
     m_Now = now;
     std::vector<pollfd> polls{m_Listener.Poll(now)};
     polls.reserve(m_Sessions.size() + 1);
-    for (const auto& session : m_Sessions)                  // a closed line has -1, which poll passes over
+    for (const auto& session : m_Sessions) // a closed line has -1, which poll passes over
         polls.push_back({session->line.Socket(), short(POLLIN | (session->line.Sending() ? POLLOUT : 0)), 0});
     std::size_t ours = polls.size();
     polls.insert(polls.end(), others.begin(), others.end());
@@ -122,7 +125,7 @@ void Server::Take(Session& session)
         Handle(session, message);
         session.talking = session.line.Taken() >= most;
     }
-    if (session.talking) return;                // the others first
+    if (session.talking) return; // the others first
     if (session.line.Broken()) {
         Log("A player sent what can't be read: the line is closed");
         return Remove(session);
@@ -183,13 +186,12 @@ void Server::Carry(Session& session, const Value& message)
     auto joined = std::ranges::find(session.rooms, Whole(keys["r"], -1), &Room::id);
     Room* room = joined == session.rooms.end() ? nullptr : *joined;
     if (Whole(message["c"], -1) == Extension) {
-        if (action == ExtensionCall && (room || Whole(keys["r"], -1) < 0)) m_Games.Request(*session.user, room, Words(keys["c"]), keys["p"]);
+        if (action == ExtensionCall && (room || Whole(keys["r"], -1) < 0))
+            m_Games.Request(*session.user, room, Words(keys["c"]), keys["p"]);
         return;
     }
     switch (action) {
-    case Logout:
-        Tell(session, Frame(System, Logout, {{"zn", session.zone->name}}));
-        return LeaveZone(session);
+    case Logout: Tell(session, Frame(System, Logout, {{"zn", session.zone->name}})); return LeaveZone(session);
     case JoinRoom: return TakeJoin(session, keys);
     case LeaveRoom:
         if (!room && !keys.Has("r") && !session.rooms.empty()) room = session.rooms.back();
@@ -205,14 +207,16 @@ void Server::TakeHandshake(Session& session, const Value& keys)
 {
     if (!session.token.empty()) return;
     std::string token = Words(keys["rt"]);
-    auto held = std::ranges::find_if(m_Sessions, [&](const auto& other) { return !token.empty() && other->user && !other->gone && (other->token == token || other->tokenBefore == token); });
+    auto held = std::ranges::find_if(m_Sessions, [&](const auto& other) {
+        return !token.empty() && other->user && !other->gone && (other->token == token || other->tokenBefore == token);
+    });
     if (!token.empty() && held == m_Sessions.end()) {
         Tell(session, Frame(System, ReconnectionFailed, {}));
         return Remove(session);
     }
     Session& meant = token.empty() ? session : **held;
     if (&meant != &session) {
-        meant.line.Update();                    // what the old line still brought
+        meant.line.Update(); // what the old line still brought
         Take(meant);
         if (meant.gone) return Remove(session);
         meant.line.Close();
@@ -224,7 +228,8 @@ void Server::TakeHandshake(Session& session, const Value& keys)
     meant.heard = m_Now;
     meant.tokenBefore = std::exchange(meant.token, NewToken());
     meant.slowUntil = 0;
-    Tell(meant, Frame(System, Handshake, {{"tk", meant.token}, {"ct", int(m_Settings.packAbove)}, {"ms", m_Settings.largest}, {"nr", true}}));
+    Tell(meant,
+        Frame(System, Handshake, {{"tk", meant.token}, {"ct", int(m_Settings.packAbove)}, {"ms", m_Settings.largest}, {"nr", true}}));
     SendHeld(meant);
     if (&meant != &session) Take(meant);
 }
@@ -238,7 +243,7 @@ void Server::TakeLogin(Session& session, const Value& keys)
     for (const auto& other : m_Sessions) {
         if (other->gone || !other->user || other->zone != found->second.get() || other->user->name != name) continue;
         if (!other->awayUntil) return Refuse(session, Login, {AlreadyOnline, {name, zone}});
-        Remove(*other);                         // started again instead of coming back
+        Remove(*other); // started again instead of coming back
     }
 
     auto user = std::make_shared<User>(User{++m_LastUser, name, name.empty() ? 0 : 1});
@@ -253,7 +258,7 @@ void Server::TakeLogin(Session& session, const Value& keys)
     List rooms;
     for (const auto& room : session.zone->rooms) rooms.push_back(Written(*room));
     Table told{{"id", user->id}, {"un", user->name}, {"zn", zone}, {"pi", std::int16_t(user->privilege)},
-               {"rs", std::int16_t(session.mayReturn)}, {"rl", std::move(rooms)}};
+        {"rs", std::int16_t(session.mayReturn)}, {"rl", std::move(rooms)}};
     if (reply) told.Set("p", std::move(reply));
     Tell(session, Frame(System, Login, std::move(told)));
     m_Games.Entered(*user, zone);
@@ -263,7 +268,8 @@ void Server::TakeJoin(Session& session, const Value& keys)
 {
     std::string name = Words(keys["n"]);
     const Rooms& rooms = session.zone->rooms;
-    auto room = std::ranges::find_if(rooms, [&](const auto& one) { return keys.Has("i") ? one->id == Whole(keys["i"], -1) : one->name == name; });
+    auto room =
+        std::ranges::find_if(rooms, [&](const auto& one) { return keys.Has("i") ? one->id == Whole(keys["i"], -1) : one->name == name; });
     if (room == rooms.end()) return Refuse(session, JoinRoom, {NoRoom, {}});
     std::shared_ptr<Room> wanted = *room;
     int leave = Whole(keys["rl"], session.rooms.empty() ? -1 : session.rooms.back()->id);
@@ -428,7 +434,9 @@ Server::Session& Server::SessionOf(const User& user) const { return *m_Users.at(
 
 Server::Zone& Server::ZoneOf(const Room& room) const
 {
-    auto found = std::ranges::find_if(m_Zones, [&](const auto& zone) { return std::ranges::find(zone.second->rooms, &room, &std::shared_ptr<Room>::get) != zone.second->rooms.end(); });
+    auto found = std::ranges::find_if(m_Zones, [&](const auto& zone) {
+        return std::ranges::find(zone.second->rooms, &room, &std::shared_ptr<Room>::get) != zone.second->rooms.end();
+    });
     return *found->second;
 }
 

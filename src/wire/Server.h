@@ -22,11 +22,11 @@ public:
     virtual std::optional<Refused> Login(const std::string& zone, User& user, const Value& parameters, Value& reply) = 0;
     virtual void Entered(User&, const std::string& /*zone*/) {}
     virtual void Joined(User&, Room&) {}
-    virtual void Request(User& user, Room* room, const std::string& command, const Value& parameters) = 0;      // no room: the zone
+    virtual void Request(User& user, Room* room, const std::string& command, const Value& parameters) = 0; // no room: the zone
     virtual void Left(User&, Room&) {}
-    virtual void Gone(User& user) = 0;                                                   // for good, not for a broken line
-    virtual bool MaySet(const User&, const Room*, const Variable&) { return true; }      // a player wants to set a variable
-    virtual bool MaySay(const User&, const Room&, std::string& /*text*/) { return true; }        // the text may be changed
+    virtual void Gone(User& user) = 0;                                                    // for good, not for a broken line
+    virtual bool MaySet(const User&, const Room*, const Variable&) { return true; }       // a player wants to set a variable
+    virtual bool MaySay(const User&, const Room&, std::string& /*text*/) { return true; } // the text may be changed
     virtual std::optional<Refused> MayJoin(const User&, const Room&) { return {}; }
 };
 
@@ -34,11 +34,11 @@ public:
 class Server {
 public:
     struct Settings {
-        std::size_t packAbove = 1024;           // bytes
-        int largest = 500'000;                  // bytes of a player's message
-        int reconnectSeconds = 20;              // 0: who loses the line is gone
-        double idleUser = 0;                    // seconds without a request, pings apart; 0: for ever
-        double idleStranger = 60;               // seconds without a login
+        std::size_t packAbove = 1024; // bytes
+        int largest = 500'000;        // bytes of a player's message
+        int reconnectSeconds = 20;    // 0: who loses the line is gone
+        double idleUser = 0;          // seconds without a request, pings apart; 0: for ever
+        double idleStranger = 60;     // seconds without a login
     };
 
     explicit Server(ServerGames& games) : Server(games, Settings{}) {}
@@ -46,7 +46,7 @@ public:
     ~Server();
     Server(const Server&) = delete;
 
-    bool Listen(int port = 0);                  // 0: any free one
+    bool Listen(int port = 0); // 0: any free one
     int Port() const { return m_Listener.Port(); }
     // Answers whoever has something to say. With nothing to do it waits so many milliseconds at most, or until there is news
     // for others, who share its loop.
@@ -56,15 +56,15 @@ public:
     Room& AddRoom(const std::string& zone, const std::string& name, int most = 100, const std::string& password = {});
     Room* FindRoom(std::string_view zone, std::string_view name) const;
     std::vector<User*> UsersOf(std::string_view zone) const;
-    std::vector<User*> UsersNamed(std::string_view name) const;            // in any zone
+    std::vector<User*> UsersNamed(std::string_view name) const; // in any zone
     const std::string& ZoneOf(const User& user) const;
-    bool Away(const User& user) const;          // lost the line and may come back; what it is sent waits
+    bool Away(const User& user) const; // lost the line and may come back; what it is sent waits
 
     // What is sent to somebody while his request is carried out is its answer: he gets it again when he repeats the request.
     // `lost`: the answer is one that doesn't reach him the first time, to see how a client takes it.
     void Send(const User& user, std::string_view command, Value parameters = Table(), const Room* room = nullptr, bool lost = false);
     void Send(const Room& room, std::string_view command, Value parameters = Table());
-    void Send(std::span<User* const> users, std::string_view command, Value parameters);       // written once for all of them
+    void Send(std::span<User* const> users, std::string_view command, Value parameters); // written once for all of them
     void SetVariables(User& user, const std::vector<Variable>& variables);
     void SetVariables(Room& room, const std::vector<Variable>& variables);
     std::optional<Refused> Join(User& user, Room& room, std::string_view password = {});
@@ -76,10 +76,10 @@ public:
 
     enum class Why : std::int8_t { Idle, Kick, Ban };
     void Kick(User& user, Why why = Why::Kick);
-    void Cut(User& user);                       // breaks the line as a bad network does; nothing that was sent is lost
-    void Hold(User& user, double seconds);      // what he is sent comes so much later, all of it in order
-    void SetReconnectSeconds(int seconds) { m_Settings.reconnectSeconds = seconds; }       // for whoever logs in from now on
-    void SendBytes(const User& user, std::string bytes);       // as they are, to see what a client can stand
+    void Cut(User& user);                  // breaks the line as a bad network does; nothing that was sent is lost
+    void Hold(User& user, double seconds); // what he is sent comes so much later, all of it in order
+    void SetReconnectSeconds(int seconds) { m_Settings.reconnectSeconds = seconds; } // for whoever logs in from now on
+    void SendBytes(const User& user, std::string bytes);                             // as they are, to see what a client can stand
 
 private:
     struct Zone;
@@ -90,7 +90,7 @@ private:
     void Accept();
     void Take(Session& session);
     void Handle(Session& session, const Value& message);
-    bool IsNew(Session& session, int request);  // else it gets its old answer
+    bool IsNew(Session& session, int request); // else it gets its old answer
     void Carry(Session& session, const Value& message);
     void TakeHandshake(Session& session, const Value& keys);
     void TakeLogin(Session& session, const Value& keys);
@@ -100,7 +100,10 @@ private:
     void CheckTime(Session& session);
 
     std::string Frame(const Value& message) const;
-    std::string Frame(Controller controller, Action action, Table keys) const { return Frame(Message(controller, action, std::move(keys))); }
+    std::string Frame(Controller controller, Action action, Table keys) const
+    {
+        return Frame(Message(controller, action, std::move(keys)));
+    }
     void Tell(Session& session, const std::string& frame);
     void Tell(const Room& room, const std::string& frame);
     void TellCounts();
@@ -115,12 +118,12 @@ private:
     Listener m_Listener;
     int m_LastUser = 0, m_LastRoom = 0;
     double m_Now = 0, m_NextCounts = 0;
-    Session* m_Asking = nullptr;                // whose request is carried out
+    Session* m_Asking = nullptr; // whose request is carried out
     std::vector<std::unique_ptr<Session>> m_Sessions;
-    std::map<int, Session*> m_Users;            // by the user's id
+    std::map<int, Session*> m_Users; // by the user's id
     std::map<std::string, std::unique_ptr<Zone>, std::less<>> m_Zones;
 };
 
-std::string NewToken();                         // that nobody can guess
+std::string NewToken(); // that nobody can guess
 
 }

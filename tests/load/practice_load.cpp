@@ -11,17 +11,22 @@
 namespace {
 
 enum class Pastime { Lobby, Machine, Room, Club };
-constexpr struct { Pastime pastime; int people; } House[] = {{Pastime::Machine, 300}, {Pastime::Room, 50}, {Pastime::Club, 150}, {Pastime::Lobby, 500}};
+constexpr struct {
+    Pastime pastime;
+    int people;
+} House[] = {{Pastime::Machine, 300}, {Pastime::Room, 50}, {Pastime::Club, 150}, {Pastime::Lobby, 500}};
 constexpr int Machines[] = {39, 42, 44, 48, 50}, Hall = 72;
-constexpr double Lasts = 8, Allowed = 0.02;                        // seconds
-constexpr double ShortestThought = 0.2, LongestThought = 1;        // between an answer and the next tap
+constexpr double Lasts = 8, Allowed = 0.02;                 // seconds
+constexpr double ShortestThought = 0.2, LongestThought = 1; // between an answer and the next tap
 
 double Now() { return std::chrono::duration<double>(std::chrono::steady_clock::now().time_since_epoch()).count(); }
 
 class Guest {
 public:
     Guest(const PracticeServer& server, int number, Pastime pastime)
-        : m_Player(server, "phone " + std::to_string(number)), m_Pastime(pastime), m_Game(Machines[std::size_t(number) % std::size(Machines)]), m_Port(server.GamePort()) {}
+        : m_Player(server, "phone " + std::to_string(number)), m_Pastime(pastime),
+          m_Game(Machines[std::size_t(number) % std::size(Machines)]), m_Port(server.GamePort())
+    {}
 
     bool Enter(PracticeServer& server)
     {
@@ -42,7 +47,8 @@ public:
             else if (event->kind == RoomJoin && m_Pastime == Pastime::Machine) Ask(now, "iniciar", Table{{"tipo", "jogar"}});
             else if (event->kind == RoomJoin) Buy(), settled = true;
             else if (event->kind == ConnectionLost) lost = true;
-            else if (event->kind == RoomVariablesUpdate && m_Pastime == Pastime::Room && std::ranges::count(event->changed, "gameState")) Buy();
+            else if (event->kind == RoomVariablesUpdate && m_Pastime == Pastime::Room && std::ranges::count(event->changed, "gameState"))
+                Buy();
             else if (event->kind == ExtensionResponse && Awaited(event->text)) Answered(*event, now, random, waits);
         }
         if (!m_Next || now < m_Next) return;
@@ -79,7 +85,8 @@ private:
 
     static bool Awaited(const std::string& answer)
     {
-        return answer == "respostainiciar" || answer == "jogada" || answer == "jogadafinalizada" || answer == "erro" || answer == "get_club_list";
+        return answer == "respostainiciar" || answer == "jogada" || answer == "jogadafinalizada" || answer == "erro" ||
+            answer == "get_club_list";
     }
 
     void Ask(double now, const char* command, Table keys = {})
@@ -125,7 +132,8 @@ int main()
     double end = 0, giveUp = Now() + 20;
     for (int turn = 0; !end || Now() < end; ++turn) {
         for (Guest& guest : guests)
-            if (turn % 20 == 0 || !guest.Looks()) guest.Live(Now(), random, waits);          // who only looks on needn't be looked after all the time
+            // who only looks on needn't be looked after all the time
+            if (turn % 20 == 0 || !guest.Looks()) guest.Live(Now(), random, waits);
         if (end || turn % 20) continue;
         if (std::ranges::all_of(guests, &Guest::settled)) {
             waits.clear();
@@ -136,7 +144,7 @@ int main()
 
     std::ranges::sort(waits);
     auto below = [&](double part) { return waits[std::size_t(part * double(waits.size() - 1))]; };
-    std::printf("%zu people: %zu answers, half of them within %.1f ms, 99 of 100 within %.1f ms, the last after %.1f ms\n",
-                guests.size(), waits.size(), below(0.5) * 1000, below(0.99) * 1000, waits.back() * 1000);
+    std::printf("%zu people: %zu answers, half of them within %.1f ms, 99 of 100 within %.1f ms, the last after %.1f ms\n", guests.size(),
+        waits.size(), below(0.5) * 1000, below(0.99) * 1000, waits.back() * 1000);
     return below(0.99) < Allowed ? 0 : 1;
 }

@@ -37,7 +37,10 @@ void UIBingoBall::Start()
     Look(m_Default.Get());
 }
 
-void UIBingoBall::ShowTag(bool on) { if (m_Tag) m_Tag->SetActive(on); }
+void UIBingoBall::ShowTag(bool on)
+{
+    if (m_Tag) m_Tag->SetActive(on);
+}
 
 void UIBingoBall::Look(const Object* shown)
 {
@@ -59,7 +62,7 @@ void UIBingoBall::onBallMove(const events::GPBallMoveEvent& e)
     auto* ball = e["bingoBall"].Unbox<Ref<BingoBall>>();
     if (!ball || !*ball || *ball == this) return;
     setNumber((*ball)->m_BallNumber, (*ball)->isExtra, false);
-    app().tweens.Kill(object());                                   // numbers may come quicker than it rests
+    app().tweens.Kill(object()); // numbers may come quicker than it rests
     object().SetScale(1);
     PunchScale(object(), {0.12f, 0.12f}, 0.25f, 4);
 }
@@ -76,7 +79,8 @@ void UIBingoBall::SetEBText()
     if (!machine || !machine->IsEBRound()) return;
     double price = machine->getCurrentEBPrice();
     bool gift = price <= 0 && (m_Tag || m_Free);
-    for (auto& label : m_Price) if (label) label->SetText(gift ? Localize("bingo_free") : Utils::FormatBalance(price));
+    for (auto& label : m_Price)
+        if (label) label->SetText(gift ? Localize("bingo_free") : Utils::FormatBalance(price));
     if (m_Coin) m_Coin->SetActive(!gift && !machine->IsMBRound());
     if (m_Chip) m_Chip->SetActive(!gift && machine->IsMBRound());
     if (m_Tag) ShowTag(true);
@@ -86,7 +90,7 @@ void UIBingoBall::SetEBText()
 void UIBingoBall::onSpin(const events::ServerSpinEvent&) { Look(nullptr); }
 void UIBingoBall::onRoundOver(const events::ServerRoundOverResponseEvent&)
 {
-    CancelInvoke("Price");                                         // he went before it was shown
+    CancelInvoke("Price"); // he went before it was shown
     Invoke("Default", m_WaitTimeBeforeShowDefault, [this] { Look(m_Default.Get()); });
 }
 
@@ -129,7 +133,10 @@ void BingoCageAnimation::Move(const Ref<Object>& ball)
     Vec2 far{std::sqrt(random.Between(0.3f, 1.f)), std::sqrt(random.Between(0.3f, 1.f))};
     Vec2 to = Vec2{-std::sin(angle), -std::cos(angle)} * far * radius, way = to - ball->Position();
     float speed = random.Between(speedFrom, speedTo);
-    MoveTo(*ball, to, std::max(0.1f, std::hypot(way.x, way.y) / std::max(1.f, speed))).SetEase(Ease::InOutSine).SetOwner(*this).OnComplete([this, ball] { Move(ball); });
+    MoveTo(*ball, to, std::max(0.1f, std::hypot(way.x, way.y) / std::max(1.f, speed)))
+        .SetEase(Ease::InOutSine)
+        .SetOwner(*this)
+        .OnComplete([this, ball] { Move(ball); });
 }
 
 // Places
@@ -161,7 +168,8 @@ void ExtraBallPlaceHolder::Show(bool extra)
     if (m_Extra) m_Extra->SetActive(extra);
     if (m_OneByOne.empty() || (extra && (m_Appearing.Running() || m_OneByOne.back()->ActiveSelf()))) return;
     StopRoutine(m_Appearing);
-    for (auto& place : m_OneByOne) if (place) place->SetActive(false);
+    for (auto& place : m_OneByOne)
+        if (place) place->SetActive(false);
     if (extra) m_Appearing = StartRoutine(Appear());
 }
 

@@ -12,13 +12,13 @@ public:
     void setNumber(int number, bool extra, bool isFreeBall) override;
     void Start() override;
 
-    Ref<Object> m_EmptyBall, m_Free, m_Default;                    // with a price on it; that costs nothing; between rounds
+    Ref<Object> m_EmptyBall, m_Free, m_Default; // with a price on it; that costs nothing; between rounds
     std::vector<Ref<Text>> m_Price;
-    Ref<Object> m_Coin, m_Chip;                                    // beside it: what is paid with
-    Ref<Object> m_Magic;                                           // while the player chooses a ball's number
-    Ref<Object> m_Tag;                                             // with the price: then the last number stays while balls are offered
+    Ref<Object> m_Coin, m_Chip; // beside it: what is paid with
+    Ref<Object> m_Magic;        // while the player chooses a ball's number
+    Ref<Object> m_Tag;          // with the price: then the last number stays while balls are offered
     bool m_ShowExtraBallPrice = true;
-    float m_WaitTimeBeforeShowPrice = 2, m_WaitTimeBeforeShowDefault = 2;      // seconds
+    float m_WaitTimeBeforeShowPrice = 2, m_WaitTimeBeforeShowDefault = 2; // seconds
 
 protected:
     virtual void SetEBText();
@@ -26,7 +26,10 @@ protected:
 private:
     void Look(const Object* shown);
     void ShowTag(bool on);
-    void onMagicBall(const events::OnMagicBallMoved&) { if (m_Magic) Look(m_Magic.Get()); }
+    void onMagicBall(const events::OnMagicBallMoved&)
+    {
+        if (m_Magic) Look(m_Magic.Get());
+    }
     void onBallMove(const events::GPBallMoveEvent& e);
     void onExtraBall(const events::GPExtraBallExpected&);
     void onMegaBall(const events::GPMegaBallExpected&);
@@ -53,7 +56,7 @@ class BingoCageAnimation final : public Component {
 public:
     static void Register(ComponentTypes& types);
     void Start() override;
-    float radius = 100, speedFrom = 40, speedTo = 80;              // speeds in units a second
+    float radius = 100, speedFrom = 40, speedTo = 80; // speeds in units a second
 
 private:
     void Move(const Ref<Object>& ball);
@@ -65,10 +68,10 @@ public:
     static void Register(ComponentTypes& types);
     void Start() override;
     Ref<Object> m_Normal, m_Extra;
-    bool m_Mega = false;                                           // only for mega balls: the first one is explained
-    bool hideOnRoundOver = true;                                   // false: it stays until the next round
-    std::vector<Ref<Object>> m_OneByOne;                           // appear while one is on offer
-    float m_AppearRate = 0.2f;                                     // seconds from one to the next
+    bool m_Mega = false;                 // only for mega balls: the first one is explained
+    bool hideOnRoundOver = true;         // false: it stays until the next round
+    std::vector<Ref<Object>> m_OneByOne; // appear while one is on offer
+    float m_AppearRate = 0.2f;           // seconds from one to the next
 
 protected:
     virtual void Show(bool extra);
@@ -76,9 +79,15 @@ protected:
 private:
     Routine Appear();
     RoutineHandle m_Appearing;
-    void onUIEBMode(const events::GPExtraBallExpected&) { if (!m_Mega) Show(true); }
+    void onUIEBMode(const events::GPExtraBallExpected&)
+    {
+        if (!m_Mega) Show(true);
+    }
     void onUIMBMode(const events::GPMegaBallExpected&);
-    void onNoExtraball(const events::GPNoExtraBallExpected&) { if (hideOnRoundOver) Show(false); }
+    void onNoExtraball(const events::GPNoExtraBallExpected&)
+    {
+        if (hideOnRoundOver) Show(false);
+    }
     void onSpin(const events::ServerSpinEvent&) { Show(false); }
     void onChangeNumber(const events::UIChangeNumberEvent&) { Show(false); }
 };

@@ -13,7 +13,7 @@
 
 namespace {
 
-constexpr float PulseSeconds = 1.3f;                               // of a cell's two beats
+constexpr float PulseSeconds = 1.3f; // of a cell's two beats
 
 template<class F> void EachCell(bingo::Cells cells, F use)
 {
@@ -55,7 +55,8 @@ void BasicBingoCard::Awake()
     Events::Instance().AddListener(*this, &BasicBingoCard::onUIChangeCardTitleColor);
     for (int i = 0; i < m_Manager->Rules().CellCount(); ++i) {
         bool free = m_FreeNumber && m_Manager->Rules().free.cells >> i & 1;
-        Object* made = (free ? m_FreeNumber : m_SingleNumber).Create(m_NumberLayer ? m_NumberLayer.Get() : &object(), "Cell " + std::to_string(i));
+        Object* made =
+            (free ? m_FreeNumber : m_SingleNumber).Create(m_NumberLayer ? m_NumberLayer.Get() : &object(), "Cell " + std::to_string(i));
         auto* cell = made ? made->Get<BingoCardNumber>() : nullptr;
         if (!cell) return;
         cell->m_IndexInCard = i;
@@ -110,9 +111,12 @@ void BasicBingoCard::ResetCard()
 {
     Voice().Stop();
     for (auto& cell : bingoNumbers) cell->Clear();
-    for (auto& effect : m_WinEffects) if (effect) effect->Destroy();
-    for (auto& arrow : m_Arrows) if (arrow) arrow->Destroy();
-    for (auto& [pattern, effect] : m_NearEffects) if (effect) effect->Destroy();
+    for (auto& effect : m_WinEffects)
+        if (effect) effect->Destroy();
+    for (auto& arrow : m_Arrows)
+        if (arrow) arrow->Destroy();
+    for (auto& [pattern, effect] : m_NearEffects)
+        if (effect) effect->Destroy();
     m_WinEffects.clear();
     m_NearEffects.clear();
     m_Arrows = {};
@@ -122,7 +126,7 @@ void BasicBingoCard::ResetCard()
     m_LatestWin = m_Possible = m_AllPossible = 0;
     m_Over = false;
     m_Pulsing = 0;
-    EachCell(Marks(), [&](int cell) { MarkCell(cell, false); });    // such as need no ball
+    EachCell(Marks(), [&](int cell) { MarkCell(cell, false); }); // such as need no ball
     ShowTitle();
 }
 
@@ -171,14 +175,20 @@ void BasicBingoCard::ShowState()
     if (m_ClosedCover) m_ClosedCover->SetActive(!isOpen);
 }
 
-void BasicBingoCard::Enlarge() { if (m_Manager) m_Manager->Enlarge(m_CardID); }
+void BasicBingoCard::Enlarge()
+{
+    if (m_Manager) m_Manager->Enlarge(m_CardID);
+}
 
 void BasicBingoCard::OnClick()
 {
     if (canClick && m_Manager && m_Manager->MayOpenAndClose()) m_Manager->setOpenCard(isOpen ? m_CardID : m_CardID + 1);
 }
 
-void BasicBingoCard::Dim(bool isDim) { if (m_Background) m_Background->SetAlpha(isDim ? 0.5f : 1.f); }
+void BasicBingoCard::Dim(bool isDim)
+{
+    if (m_Background) m_Background->SetAlpha(isDim ? 0.5f : 1.f);
+}
 
 void BasicBingoCard::onUIChangeCardTitleColor(const events::UIChangeCardTitleColor& e)
 {
@@ -204,7 +214,8 @@ Object* BasicBingoCard::applyEffect(const NumberEffect& effect, BingoCardNumber*
 // Drawn numbers look like drawn numbers again.
 void BasicBingoCard::revertLastEffects()
 {
-    for (auto& effect : m_WinEffects) if (effect) effect->Destroy();
+    for (auto& effect : m_WinEffects)
+        if (effect) effect->Destroy();
     m_WinEffects.clear();
     EachCell(std::exchange(m_WonCells, 0), [&](int i) {
         bingoNumbers[std::size_t(i)]->revertColor();
@@ -228,7 +239,8 @@ void BasicBingoCard::spawnArrowEffect(int cell, bool active)
     }
     if (arrow || !m_Manager->m_MissingStyle.arrows || !m_Manager->m_MissingArrow.effectTemplate) return;
     bool onCard = m_Manager->m_MissingStyle.arrowsOnCard;
-    arrow = m_Manager->m_MissingArrow.effectTemplate.Create(m_EffectArrowLayer && !onCard ? m_EffectArrowLayer.Get() : m_EffectBackLayer.Get());
+    arrow =
+        m_Manager->m_MissingArrow.effectTemplate.Create(m_EffectArrowLayer && !onCard ? m_EffectArrowLayer.Get() : m_EffectBackLayer.Get());
     if (!arrow) return;
     arrow->SetWorldPosition({arrow->WorldPosition().x, bingoNumbers[std::size_t(cell)]->object().WorldPosition().y});
     if (onCard && m_CardID % 2) {
@@ -244,7 +256,7 @@ void BasicBingoCard::markNumber(int number, bool isFree)
 {
     if (!isOpen) return;
     for (auto& cell : bingoNumbers)
-        if (cell->getNumber() == number && !cell->isMarked) MarkCell(cell->m_IndexInCard, isFree);         // a mirror may have it already
+        if (cell->getNumber() == number && !cell->isMarked) MarkCell(cell->m_IndexInCard, isFree); // a mirror may have it already
 }
 
 void BasicBingoCard::MarkCell(int index, bool isFree)
@@ -273,7 +285,8 @@ void BasicBingoCard::markPattern()
     const WinStyle& style = m_Manager->m_WinStyle;
     std::vector<bingo::Match> won = m_Manager->Round().Won(m_CardID);
     if (style.richestFirst) std::ranges::reverse(won);
-    bool changed = won.size() != m_Shown.size() || std::ranges::any_of(won, [&](auto& match) { return !std::ranges::count(m_Shown, match.pattern); });
+    bool changed =
+        won.size() != m_Shown.size() || std::ranges::any_of(won, [&](auto& match) { return !std::ranges::count(m_Shown, match.pattern); });
     if (style.revert == WinStyle::Revert::WhenMatched && changed && !won.empty()) {
         revertLastEffects();
         m_Shown.clear();
@@ -290,14 +303,15 @@ void BasicBingoCard::markPattern()
         if (!paytable || std::ranges::count(m_Shown, pattern) || !Admits(*paytable)) continue;
         if (style.templateRequired && !paytable->look.effect.effectTemplate) continue;
         m_Shown.push_back(pattern);
-        Table table{{"paytable", Value::Box(paytable)}, {"paytables", Value::Box(paytables)}, {"card", Value::Box(Ref<BasicBingoCard>(this))},
-            {"win", m_LatestWin}, {"paytable_prize", paytable->prize()}};
+        Table table{{"paytable", Value::Box(paytable)}, {"paytables", Value::Box(paytables)},
+            {"card", Value::Box(Ref<BasicBingoCard>(this))}, {"win", m_LatestWin}, {"paytable_prize", paytable->prize()}};
         bool first = !std::ranges::count(m_Announced, pattern);
         ShowWin(*paytable, won[i].cells, first);
         if (!m_Mirror) m_Manager->TellWin(std::move(table), first);
         if (!first) continue;
         m_Announced.push_back(pattern);
-        if (!best || paytable->prize() > best->prize() || (style.sound == WinStyle::Sound::Latest && paytable->prize() == best->prize())) best = paytable;
+        if (!best || paytable->prize() > best->prize() || (style.sound == WinStyle::Sound::Latest && paytable->prize() == best->prize()))
+            best = paytable;
     }
     if (!best || m_Mirror || style.sound == WinStyle::Sound::None) return;
     if (style.stopsVoiceFirst) Voice().Stop();
@@ -313,7 +327,8 @@ void BasicBingoCard::WinMarkingsEffectTemplate(const Paytable& best, float secon
     if (!least || best.prize() < std::max(least, m_Pulsing + 1)) return;
     m_Pulsing = best.prize();
     bingo::Cells cells = 0;
-    for (const bingo::Match& won : m_Manager->Round().Won(m_CardID)) if (won.pattern == best.index) cells = won.cells;
+    for (const bingo::Match& won : m_Manager->Round().Won(m_CardID))
+        if (won.pattern == best.index) cells = won.cells;
     for (auto& cell : bingoNumbers)
         if (auto* mark = cell->effect ? cell->effect->Get<MarkEffectPaytable>() : nullptr) {
             if (cells >> cell->m_IndexInCard & 1) mark->Pulse(std::max(1, int(std::lround(seconds / PulseSeconds))));
@@ -333,7 +348,8 @@ void BasicBingoCard::ShowWin(const Paytable& paytable, bingo::Cells cells, bool 
     const NumberEffect& win = own ? look.cells : m_Manager->numberWinEffect;
     EachCell(cells, [&](int i) {
         BingoCardNumber& cell = *bingoNumbers[std::size_t(i)];
-        if (paytable.prize() > 1 && (style.arrows == WinStyle::Arrows::All || (own && style.arrows == WinStyle::Arrows::WithOwnCells))) spawnArrowEffect(i, false);
+        if (paytable.prize() > 1 && (style.arrows == WinStyle::Arrows::All || (own && style.arrows == WinStyle::Arrows::WithOwnCells)))
+            spawnArrowEffect(i, false);
         if (style.cells == WinStyle::Cells::Effects && win.effectTemplate) {
             applyEffect(win, &cell);
             m_WonCells |= bingo::Cells(1) << i;
@@ -350,12 +366,15 @@ void BasicBingoCard::ShowWin(const Paytable& paytable, bingo::Cells cells, bool 
     auto& effects = EffectManager::Instance();
     if (style.screen == WinStyle::Screen::RemoveSameName) effects.removeByName(look.effectScreen.ObjectName());
     if (style.screen == WinStyle::Screen::RemoveAll) effects.removeAll();
-    effects.Add(look.effectScreen, style.screenAbovePopups ? EffectManager::eEffectLayer::PopupEffect : EffectManager::eEffectLayer::NormalEffect);
+    effects.Add(
+        look.effectScreen, style.screenAbovePopups ? EffectManager::eEffectLayer::PopupEffect : EffectManager::eEffectLayer::NormalEffect);
 }
 
 void BasicBingoCard::Blink(bingo::Cells cells, float seconds)
 {
-    EachCell(cells, [&](int cell) { if (std::size_t(cell) < bingoNumbers.size()) bingoNumbers[std::size_t(cell)]->Blink(seconds); });
+    EachCell(cells, [&](int cell) {
+        if (std::size_t(cell) < bingoNumbers.size()) bingoNumbers[std::size_t(cell)]->Blink(seconds);
+    });
 }
 
 // Hints: for each cell that one more ball could mark, what it would win.
@@ -371,9 +390,10 @@ void BasicBingoCard::markMissing()
     }
     std::erase_if(hints, [&](const bingo::Hint& hint) {
         PaytableRef paytable = m_Manager->PaytableAt(hint.pattern);
-        return hint.prize < style.leastPrize || (style.onlyInExtraBalls && !m_Manager->ExtraBallMode()) || !paytable || !AdmitsHint(*paytable, hint.cell);
+        return hint.prize < style.leastPrize || (style.onlyInExtraBalls && !m_Manager->ExtraBallMode()) || !paytable ||
+            !AdmitsHint(*paytable, hint.cell);
     });
-    for (auto& cell : bingoNumbers)                                // what a richer win has made worthless goes
+    for (auto& cell : bingoNumbers) // what a richer win has made worthless goes
         if (!cell->isMarked && cell->m_PotentialWin && !std::ranges::count(hints, cell->m_IndexInCard, &bingo::Hint::cell)) cell->Clear();
     for (const bingo::Hint& hint : hints) ShowHint(*bingoNumbers[std::size_t(hint.cell)], *m_Manager->PaytableAt(hint.pattern), hint.prize);
     ShowNear();
@@ -390,7 +410,8 @@ void BasicBingoCard::ShowNear()
     });
     for (const bingo::Match& match : near) {
         PaytableRef paytable = m_Manager->PaytableAt(match.pattern);
-        if (!paytable || !paytable->look.near || std::ranges::count(m_NearEffects, match.pattern, [](auto& shown) { return shown.first; })) continue;
+        if (!paytable || !paytable->look.near || std::ranges::count(m_NearEffects, match.pattern, [](auto& shown) { return shown.first; }))
+            continue;
         Object* effect = applyEffect({.effectTemplate = paytable->look.near}, nullptr);
         m_NearEffects.push_back({match.pattern, effect});
         if (!effect) continue;
@@ -405,7 +426,8 @@ void BasicBingoCard::ShowHint(BingoCardNumber& cell, const Paytable& paytable, i
     bool isNew = !cell.m_PotentialWin;
     cell.SetPotentialWin(prize);
     if (!isNew) return;
-    const NumberEffect& common = m_Mirror && m_Manager->m_LargeMissing.effectTemplate ? m_Manager->m_LargeMissing : m_Manager->missingEffect;
+    const NumberEffect& common =
+        m_Mirror && m_Manager->m_LargeMissing.effectTemplate ? m_Manager->m_LargeMissing : m_Manager->missingEffect;
     const NumberEffect& missing = paytable.look.missing.effectTemplate ? paytable.look.missing : common;
     if (m_Manager->m_MissingStyle.onlyOnLarge && !m_Mirror) return m_Manager->PlayRising(Voice(), m_Manager->missingEffect, true);
     if (Object* effect = applyEffect(missing, &cell)) OnHintShown(*effect, paytable);

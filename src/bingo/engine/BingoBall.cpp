@@ -8,9 +8,14 @@
 
 const Fields<BallColorRange>& FieldsOf(BallColorRange*)
 {
-    static const Fields<BallColorRange> fields = Fields<BallColorRange>()
-        .Required("from", &BallColorRange::from).Required("to", &BallColorRange::to).Add("text", &BallColorRange::textColor)
-        .Add("color", &BallColorRange::spriteColor).Add("face", &BallColorRange::newSprite).Add("letter", &BallColorRange::letter);
+    static const Fields<BallColorRange> fields =
+        Fields<BallColorRange>()
+            .Required("from", &BallColorRange::from)
+            .Required("to", &BallColorRange::to)
+            .Add("text", &BallColorRange::textColor)
+            .Add("color", &BallColorRange::spriteColor)
+            .Add("face", &BallColorRange::newSprite)
+            .Add("letter", &BallColorRange::letter);
     return fields;
 }
 
@@ -23,7 +28,8 @@ const Fields<BallColors>& FieldsOf(BallColors*)
 std::optional<Color> BallColors::Of(int number) const
 {
     std::optional<Color> color;
-    for (const BallColorRange& range : ranges) if (number >= range.from && number <= range.to) color = range.spriteColor;
+    for (const BallColorRange& range : ranges)
+        if (number >= range.from && number <= range.to) color = range.spriteColor;
     return color;
 }
 
@@ -31,13 +37,17 @@ std::optional<Color> BallColors::Of(int number) const
 void DrawNumber(const BallColors* colors, int number, Image* face, std::span<const Ref<Text>> texts)
 {
     std::string written = std::to_string(number);
-    auto write = [&](const std::string& text) { for (auto& label : texts) if (label) label->SetText(text); };
+    auto write = [&](const std::string& text) {
+        for (auto& label : texts)
+            if (label) label->SetText(text);
+    };
     write(written);
     if (!colors) return;
     for (const BallColorRange& range : colors->ranges) {
         if (number < range.from || number > range.to) continue;
         write(range.letter.empty() ? written : "<size=60%>" + range.letter + "<br><size=100%>" + written);
-        for (auto& label : texts) if (label) label->SetColor(range.textColor);
+        for (auto& label : texts)
+            if (label) label->SetColor(range.textColor);
         if (face && range.newSprite) face->SetSprite(range.newSprite);
         else if (face && range.spriteColor) face->SetColor(*range.spriteColor);
     }
@@ -45,13 +55,23 @@ void DrawNumber(const BallColors* colors, int number, Image* face, std::span<con
 
 const Fields<BallFlight>& FieldsOf(BallFlight*)
 {
-    static const Fields<BallFlight> fields = Fields<BallFlight>()
-        .Add("seconds", &BallFlight::seconds).Add("extraSeconds", &BallFlight::extraSeconds).Add("ease", &BallFlight::ease)
-        .Add("anySpeed", &BallFlight::anySpeed).Add("extraAnySpeed", &BallFlight::extraAnySpeed)
-        .Add("spin", &BallFlight::spin).Add("extraSpin", &BallFlight::extraSpin).Add("soundAt", &BallFlight::soundAt)
-        .Add("forceSound", &BallFlight::forceSound).Add("hidesSiblings", &BallFlight::hidesSiblings)
-        .Add("grows", &BallFlight::grows).Add("extraSize", &BallFlight::extraSize).Add("speedUp", &BallFlight::speedUp)
-        .Add("extraSoundAt", &BallFlight::extraSoundAt).Add("quietWhenStopped", &BallFlight::quietWhenStopped);
+    static const Fields<BallFlight> fields =
+        Fields<BallFlight>()
+            .Add("seconds", &BallFlight::seconds)
+            .Add("extraSeconds", &BallFlight::extraSeconds)
+            .Add("ease", &BallFlight::ease)
+            .Add("anySpeed", &BallFlight::anySpeed)
+            .Add("extraAnySpeed", &BallFlight::extraAnySpeed)
+            .Add("spin", &BallFlight::spin)
+            .Add("extraSpin", &BallFlight::extraSpin)
+            .Add("soundAt", &BallFlight::soundAt)
+            .Add("forceSound", &BallFlight::forceSound)
+            .Add("hidesSiblings", &BallFlight::hidesSiblings)
+            .Add("grows", &BallFlight::grows)
+            .Add("extraSize", &BallFlight::extraSize)
+            .Add("speedUp", &BallFlight::speedUp)
+            .Add("extraSoundAt", &BallFlight::extraSoundAt)
+            .Add("quietWhenStopped", &BallFlight::quietWhenStopped);
     return fields;
 }
 
@@ -78,12 +98,16 @@ void BingoBall::setNumber(int number, bool extra, bool isFreeBall)
     isExtra = extra;
     isFree = isFreeBall;
     m_Flourish = nullptr;
-    for (auto& icon : {m_MagicIcon, m_MagicMarkIcon}) if (icon) icon->SetActive(false);
+    for (auto& icon : {m_MagicIcon, m_MagicMarkIcon})
+        if (icon) icon->SetActive(false);
     setVisible(true);
     DrawNumber(m_SpriteNumbers.get(), number, m_ImageNumberBackgroundReference.Get(), m_TextNumberReference);
 }
 
-void BingoBall::setVisible(bool visible) { if (m_ImageBackgroundReference) m_ImageBackgroundReference->SetActive(visible); }
+void BingoBall::setVisible(bool visible)
+{
+    if (m_ImageBackgroundReference) m_ImageBackgroundReference->SetActive(visible);
+}
 
 void BingoBall::SetMissed(bool missed)
 {
@@ -91,7 +115,10 @@ void BingoBall::SetMissed(bool missed)
     if (cross) cross->SetActive(missed);
 }
 
-void BingoBall::ShowMagicIcon() { if (m_MagicIcon) m_MagicIcon->SetActive(true); }
+void BingoBall::ShowMagicIcon()
+{
+    if (m_MagicIcon) m_MagicIcon->SetActive(true);
+}
 
 void BingoBall::ShowMagicMarkIcon()
 {
@@ -104,7 +131,9 @@ template<class E> void BingoBall::Tell() { Events::Instance().Raise(E(Table{{"bi
 void BingoBall::PlaySound(BallFlight::SoundAt now)
 {
     if (isMissed || now != (isExtra ? m_Flight.extraSoundAt.value_or(m_Flight.soundAt) : m_Flight.soundAt)) return;
-    auto sound = MachineSounds::Find(isFree && isExtra && !m_FreeExtraBallACKey.empty() ? m_FreeExtraBallACKey : isExtra ? m_ExtraBallACKey : m_NormalACKey);
+    auto sound = MachineSounds::Find(isFree && isExtra && !m_FreeExtraBallACKey.empty() ? m_FreeExtraBallACKey
+            : isExtra                                                                   ? m_ExtraBallACKey
+                                                                                        : m_NormalACKey);
     if (sound.clip) object().GetOrAdd<VOSource>().PlayVO(sound.clip, {.force = m_Flight.forceSound});
 }
 
@@ -112,7 +141,8 @@ void BingoBall::ShowSiblings(bool show)
 {
     Object* parent = object().Parent();
     if (!m_Flight.hidesSiblings || !parent) return;
-    for (Object* sibling : parent->Children()) if (sibling != &object()) sibling->SetActive(show);
+    for (Object* sibling : parent->Children())
+        if (sibling != &object()) sibling->SetActive(show);
 }
 
 void BingoBall::move(std::vector<Vec2> path, float speed, bool isLast, bool announced)
@@ -144,7 +174,10 @@ void BingoBall::move(std::vector<Vec2> path, float speed, bool isLast, bool anno
     onStart();
 }
 
-Tween BingoBall::Fly(std::vector<Vec2> path, float seconds) { return PathWorldTo(object(), std::move(path), seconds, PathKind::Straight).SetEase(m_Flight.ease); }
+Tween BingoBall::Fly(std::vector<Vec2> path, float seconds)
+{
+    return PathWorldTo(object(), std::move(path), seconds, PathKind::Straight).SetEase(m_Flight.ease);
+}
 
 void BingoBall::onStart()
 {
@@ -176,7 +209,9 @@ void BingoBall::onComplete()
 void BingoBall::PlayEffectAnimation()
 {
     const BallFlourish& flourish = *std::exchange(m_Flourish, nullptr);
-    auto say = [this](const std::string& key) { if (Clip sound = MachineSounds::Find(key).clip) object().GetOrAdd<VOSource>().PlayVO(sound, {.force = true}); };
+    auto say = [this](const std::string& key) {
+        if (Clip sound = MachineSounds::Find(key).clip) object().GetOrAdd<VOSource>().PlayVO(sound, {.force = true});
+    };
     if (flourish.effect) flourish.effect.Create(&object());
     say(flourish.startSound);
     Invoke("Flourish", flourish.seconds, [this, say, end = flourish.stopSound, marks = flourish.marksAfter && m_AnnouncesItself] {
@@ -217,7 +252,10 @@ void LastBingoBall::Start()
     bus.AddListener(*this, &LastBingoBall::Show<false, events::GPLastBallArrivedEvent>);
 }
 
-template<bool visible, class E> void LastBingoBall::Show(const E&) { if (auto* ball = object().Get<BingoBall>()) ball->setVisible(visible); }
+template<bool visible, class E> void LastBingoBall::Show(const E&)
+{
+    if (auto* ball = object().Get<BingoBall>()) ball->setVisible(visible);
+}
 
 void LastBingoBall::onBallMove(const events::GPBallMoveEvent& e)
 {

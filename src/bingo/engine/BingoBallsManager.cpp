@@ -17,7 +17,7 @@
 namespace {
 
 constexpr float MissedSpeed = 2;
-constexpr const char* Choice = "choice";                           // holds the draw behind the ball whose number the player chooses
+constexpr const char* Choice = "choice"; // holds the draw behind the ball whose number the player chooses
 
 bool Mega(const Value& reply) { return reply["isMegaBallPending"].Bool(); }
 
@@ -27,10 +27,16 @@ template<class E> void Tell(BingoBall& ball) { Events::Instance().Raise(E(Table{
 
 const Fields<BallFlourish>& FieldsOf(BallFlourish*)
 {
-    static const Fields<BallFlourish> fields = Fields<BallFlourish>()
-        .Add("of", &BallFlourish::of).Add("chance", &BallFlourish::chance).Add("lastFree", &BallFlourish::lastFree).Add("effect", &BallFlourish::effect)
-        .Add("seconds", &BallFlourish::seconds).Add("marksAfter", &BallFlourish::marksAfter)
-        .Add("sound", &BallFlourish::startSound).Add("endSound", &BallFlourish::stopSound);
+    static const Fields<BallFlourish> fields =
+        Fields<BallFlourish>()
+            .Add("of", &BallFlourish::of)
+            .Add("chance", &BallFlourish::chance)
+            .Add("lastFree", &BallFlourish::lastFree)
+            .Add("effect", &BallFlourish::effect)
+            .Add("seconds", &BallFlourish::seconds)
+            .Add("marksAfter", &BallFlourish::marksAfter)
+            .Add("sound", &BallFlourish::startSound)
+            .Add("endSound", &BallFlourish::stopSound);
     return fields;
 }
 
@@ -90,9 +96,11 @@ void BingoBallsManager::Clear()
     m_Chosen = nullptr;
     m_Next = 0;
     m_PaytableWinOrdered.clear();
-    for (auto& ball : m_BallsCurrentlyOnScene) if (ball) object().GetOrAdd<ObjectPool>().PoolObject(ball->object());
+    for (auto& ball : m_BallsCurrentlyOnScene)
+        if (ball) object().GetOrAdd<ObjectPool>().PoolObject(ball->object());
     m_BallsCurrentlyOnScene.clear();
-    for (FreePlace& place : m_FreePlaces) if (place.mark) place.mark->Destroy();
+    for (FreePlace& place : m_FreePlaces)
+        if (place.mark) place.mark->Destroy();
     m_FreePlaces.clear();
     Paths().resetPath();
 }
@@ -109,13 +117,13 @@ void BingoBallsManager::onSpin(const events::ServerSpinEvent& e)
     m_NextIsMega = Mega(e.param);
     m_Draw = m_Board->ReadBalls(e["numbers"], m_Board->Rules().numbers);
     int chosen = m_Asks ? e["zoduvaRazu"].Int(-1) : -1;
-    m_MoreToCome = chosen >= 0 && (chosen < int(m_Draw.size()) || int(m_Draw.size()) < m_Board->Rules().balls);      // beyond the draw there is nothing to choose
+    // beyond the draw there is nothing to choose
+    m_MoreToCome = chosen >= 0 && (chosen < int(m_Draw.size()) || int(m_Draw.size()) < m_Board->Rules().balls);
     m_Asked = false;
     if (m_MoreToCome) {
         m_Draw.resize(std::min(m_Draw.size(), std::size_t(chosen)));
         Hold(Choice, int(m_Draw.size()));
-    }
-    else if (m_Draw.empty()) return Events::Instance().Raise(events::GPLastBallArrivedEvent(Table()), 0);      // the round ends all the same
+    } else if (m_Draw.empty()) return Events::Instance().Raise(events::GPLastBallArrivedEvent(Table()), 0); // the round ends all the same
     m_FreeDrawn = e["free"].Int(-1);
     m_ChooseAt = m_Asks ? e["magic_ball_pos"].Int(-1) : -1;
     if (m_ChooseAt >= int(m_Draw.size())) m_ChooseAt = -1;
@@ -129,7 +137,10 @@ void BingoBallsManager::QueueDraw()
 {
     m_Waiting.resize(m_Next);
     for (int i = int(m_Next); i < int(m_Draw.size()); ++i)
-        m_Waiting.push_back({.number = m_Draw[std::size_t(i)], .free = i == m_FreeDrawn, .last = !m_MoreToCome && i + 1 == int(m_Draw.size()), .announced = i != m_ChooseAt});
+        m_Waiting.push_back({.number = m_Draw[std::size_t(i)],
+            .free = i == m_FreeDrawn,
+            .last = !m_MoreToCome && i + 1 == int(m_Draw.size()),
+            .announced = i != m_ChooseAt});
 }
 
 // One clock for all that waits: it can stand still, and a long frame lets several go.
@@ -144,7 +155,8 @@ void BingoBallsManager::Update()
         return;
     }
     if (m_Held) return;
-    if (m_MoreToCome && m_Next == m_Waiting.size() && !std::exchange(m_Asked, true)) Events::Instance().Raise(events::OnMagicBallMoved(Table()));
+    if (m_MoreToCome && m_Next == m_Waiting.size() && !std::exchange(m_Asked, true))
+        Events::Instance().Raise(events::OnMagicBallMoved(Table()));
     if (m_Next == m_Waiting.size()) return;
     m_Clock += passed;
     while (m_Next < m_Waiting.size() && m_Clock > 0 && m_Pause <= 0 && !m_Held && int(m_Next) < m_Holds.Limit(int(m_Waiting.size()))) {
@@ -152,7 +164,7 @@ void BingoBallsManager::Update()
         m_Clock -= launch.kind == BallLaunch::Kind::Missed ? 0 : Delay();
         Fly(std::move(launch));
     }
-    if (m_Next < m_Waiting.size()) m_Clock = std::min(m_Clock, Delay());     // a draw that stood still doesn't catch up at once
+    if (m_Next < m_Waiting.size()) m_Clock = std::min(m_Clock, Delay()); // a draw that stood still doesn't catch up at once
 }
 
 float BingoBallsManager::Delay() const { return m_StopClicked ? std::min(m_BallSpeedUpInterval, ballDelay) : ballDelay; }
@@ -168,7 +180,8 @@ void BingoBallsManager::Fly(BallLaunch launch)
     bool extra = launch.kind != BallLaunch::Kind::Drawn, missed = launch.kind == BallLaunch::Kind::Missed;
     OnLaunch(launch);
     Object* place = launch.parent ? launch.parent.Get() : parent ? parent.Get() : &object();
-    if (m_ParentEach && !launch.parent && m_BallsCurrentlyOnScene.size() < place->Children().size()) place = place->Children()[m_BallsCurrentlyOnScene.size()];
+    if (m_ParentEach && !launch.parent && m_BallsCurrentlyOnScene.size() < place->Children().size())
+        place = place->Children()[m_BallsCurrentlyOnScene.size()];
     const std::string& kind = launch.ball.empty() ? m_BallTemplateName : launch.ball;
     Object* made = object().GetOrAdd<ObjectPool>().GetObjectForType(kind, false, place);
     auto* ball = made ? made->Get<BingoBall>() : nullptr;
@@ -193,7 +206,8 @@ void BingoBallsManager::Fly(BallLaunch launch)
     if (launch.last && !extra && isExtraBallRound && path.size() > 1) path[1] = path[1] + m_LastBallShift;
     auto* modifier = paths.GetCurrentSpeedModifier();
     Ref<BingoBall> flying = ball;
-    ball->move(std::move(path), ballSpeed / 10 * (modifier ? modifier->perSpeed : 1) * (missed ? MissedSpeed : 1), launch.last, launch.announced && !chosen);
+    ball->move(std::move(path), ballSpeed / 10 * (modifier ? modifier->perSpeed : 1) * (missed ? MissedSpeed : 1), launch.last,
+        launch.announced && !chosen);
     if (chosen && !m_AsksAsItLands) Events::Instance().Raise(events::OnMagicBallMoved(Table()));
     if (m_StopClicked && !extra && flying) flying->SpeedUp();
 }
@@ -210,7 +224,8 @@ bool BingoBallsManager::HasFlourish(const BallLaunch& launch, bool chosen) const
         case Tension: {
             const bingo::Cards* round = m_Board->Cards() ? &m_Board->Cards()->Round() : nullptr;
             for (int card = 0; round && card < round->Open(); ++card)
-                for (const bingo::Match& near : round->InPlay().GetNearPatterns(round->Marks(card))) if (round->InPlay()[near.pattern].anticipation) return true;
+                for (const bingo::Match& near : round->InPlay().GetNearPatterns(round->Marks(card)))
+                    if (round->InPlay()[near.pattern].anticipation) return true;
             return false;
         }
         case Magic: return chosen;
@@ -252,7 +267,7 @@ void BingoBallsManager::Finish()
 {
     if (!m_Drawn || (m_Next >= m_Draw.size() && m_ChooseAt < 0)) return;
     m_Holds.Reset();
-    if (m_ChooseAt >= 0) Events::Instance().Raise(events::OnMagicBallNumberUpdate(Table()));       // nobody is asked any more
+    if (m_ChooseAt >= 0) Events::Instance().Raise(events::OnMagicBallNumberUpdate(Table())); // nobody is asked any more
     onGBStop({});
     if (auto* cards = m_Board->Cards()) cards->MarkAll();
 }
@@ -273,7 +288,7 @@ void BingoBallsManager::onChosen(const events::OnMagicBallNumberUpdate& e)
         if (at < int(m_Draw.size())) m_Draw[std::size_t(at)] = ball->m_BallNumber;
     }
     Release(Choice);
-    if (ball) ball->Announce();                                    // the round may go on with it: all is marked by now
+    if (ball) ball->Announce(); // the round may go on with it: all is marked by now
 }
 
 void BingoBallsManager::onWholeDraw(const events::ZoduruvozoServerSpinResumeEvent& e)
@@ -312,7 +327,11 @@ void BingoBallsManager::MoveBall(const Value& reply)
     }
     m_Clock = 0.001f - std::exchange(m_ExtraBallPause, 0.f) - BringExtraBall(number, IsFree(m_CurrentEBBallAmount));
     if (Clip mega = MachineSounds::Find(m_MegaBallAC).clip; mega && m_NextIsMega) VOSource::PlayAndDisposeGlobal(mega);
-    m_Waiting.push_back({.number = number, .kind = BallLaunch::Kind::Extra, .free = IsFree(m_CurrentEBBallAmount), .last = true, .ball = m_MegaBall ? m_MegaBallPrefabName : ""});
+    m_Waiting.push_back({.number = number,
+        .kind = BallLaunch::Kind::Extra,
+        .free = IsFree(m_CurrentEBBallAmount),
+        .last = true,
+        .ball = m_MegaBall ? m_MegaBallPrefabName : ""});
 }
 
 // One or several of the extra balls cost nothing: the server counts them from 1.
@@ -342,17 +361,19 @@ void BingoBallsManager::onBallArrived(const events::GPLastBallArrivedEvent& e)
     Paths().switchToEBCheckpoint();
     Events::Instance().Raise(events::GPPenddingEBEvent(e.param));
     auto* ball = e["bingoBall"].Unbox<Ref<BingoBall>>();
-    if (Clip begins = MachineSounds::Find(m_ExtraBallRoundSound).clip; begins && ball && *ball && !(*ball)->isExtra) VOSource::PlayAndDisposeGlobal(begins, 2.f);
+    if (Clip begins = MachineSounds::Find(m_ExtraBallRoundSound).clip; begins && ball && *ball && !(*ball)->isExtra)
+        VOSource::PlayAndDisposeGlobal(begins, 2.f);
     if (IsFree(m_CurrentEBBallAmount + 1))
         if (Clip sound = MachineSounds::Find(FreeExtraBallSound).clip) VOSource::PlayAndDisposeGlobal(sound, 2.f);
 }
 
 void BingoBallsManager::onRoundOver(const events::ServerRoundOverResponseEvent& e)
 {
-    Finish();                                                      // it ended without those who held it
+    Finish(); // it ended without those who held it
     m_Holds.Reset();
     m_Drawn = m_MoreToCome = false;
-    if (e["missed_ebs"] && isExtraBallRound) ShowMissed(m_Board->ReadBalls(e["missed_ebs"], m_Board->Rules().extraBalls - m_CurrentEBBallAmount));
+    if (e["missed_ebs"] && isExtraBallRound)
+        ShowMissed(m_Board->ReadBalls(e["missed_ebs"], m_Board->Rules().extraBalls - m_CurrentEBBallAmount));
 }
 
 void BingoBallsManager::ShowMissed(std::span<const int> numbers)
@@ -399,8 +420,10 @@ void BingoBallsManager::ShowNextWin()
     m_PaytableWinOrdered.pop_front();
     m_Pause = std::max(0.001f, win.m_Paytable->look.interuptDuration);
     const NumberEffect& effect = win.m_Paytable->look.effect;
-    if (Clip sound = MachineSounds::Find(effect.m_ACKey).clip) object().GetOrAdd<VOSource>().PlayVO(sound, {.force = true, .pitch = effect.ACPitch});
-    Events::Instance().Raise(events::PauseControlledGPPaytableWinMarking(Table{{"card", Value::Box(win.m_CardRef)}, {"paytable", Value::Box(win.m_Paytable)}}));
+    if (Clip sound = MachineSounds::Find(effect.m_ACKey).clip)
+        object().GetOrAdd<VOSource>().PlayVO(sound, {.force = true, .pitch = effect.ACPitch});
+    Events::Instance().Raise(
+        events::PauseControlledGPPaytableWinMarking(Table{{"card", Value::Box(win.m_CardRef)}, {"paytable", Value::Box(win.m_Paytable)}}));
 }
 
 void BingoBallsManager::onGBStop(const events::GBStop&)
@@ -441,6 +464,10 @@ void BingoBallsManager::FlyBall(BingoBall& ball, Object* cell)
     if (!cell) return land();
     flying.MoveLast();
     flying.SetScale(2);
-    Sequence(*this).Append(MoveWorldTo(flying, cell->WorldPosition(), 0.6f)).Join(ScaleTo(flying, 1, 0.6f))
-        .Append(ScaleTo(flying, 1.3f, 0.2f)).Join(FadeTo(flying.GetOrAdd<CanvasGroup>(), 0, 0.2f)).AppendCall(land);
+    Sequence(*this)
+        .Append(MoveWorldTo(flying, cell->WorldPosition(), 0.6f))
+        .Join(ScaleTo(flying, 1, 0.6f))
+        .Append(ScaleTo(flying, 1.3f, 0.2f))
+        .Join(FadeTo(flying.GetOrAdd<CanvasGroup>(), 0, 0.2f))
+        .AppendCall(land);
 }

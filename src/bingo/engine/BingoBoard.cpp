@@ -10,14 +10,16 @@
 
 namespace {
 
-struct LastBoard { Ref<BingoBoard> board; };
+struct LastBoard {
+    Ref<BingoBoard> board;
+};
 
 void AddLook(PatternLook& to, const PatternLook& from)
 {
     static const PatternLook plain;
     auto take = [&](auto... fields) { ((from.*fields == plain.*fields ? void() : void(to.*fields = from.*fields)), ...); };
-    take(&PatternLook::effect, &PatternLook::cells, &PatternLook::missing, &PatternLook::near, &PatternLook::extraEffectOnCard, &PatternLook::effectScreen,
-         &PatternLook::m_AlmostSoundKey, &PatternLook::interuptDuration, &PatternLook::m_ShowMissingArrows);
+    take(&PatternLook::effect, &PatternLook::cells, &PatternLook::missing, &PatternLook::near, &PatternLook::extraEffectOnCard,
+        &PatternLook::effectScreen, &PatternLook::m_AlmostSoundKey, &PatternLook::interuptDuration, &PatternLook::m_ShowMissingArrows);
 }
 
 }
@@ -34,7 +36,7 @@ BingoBoard& BingoBoard::Of(const Component& part)
 {
     auto* board = part.object().GetAbove<BingoBoard>();
     if (!board) board = Service<LastBoard>().board.Get();
-    return board ? *board : part.object().Add<BingoBoard>();       // one without rules
+    return board ? *board : part.object().Add<BingoBoard>(); // one without rules
 }
 
 // The rules that the server pays by, each pattern with the look that fits it best: its own, its group's, or everybody's.
@@ -52,7 +54,8 @@ void BingoBoard::Awake()
         PatternLook look;
         for (std::string_view name : {std::string_view("*"), std::string_view(pattern.group), std::string_view(pattern.name)})
             for (const auto* looks : {&m_CommonLooks, &m_Looks})
-                for (const PatternLook& more : *looks) if (more.pattern == name) AddLook(look, more);
+                for (const PatternLook& more : *looks)
+                    if (more.pattern == name) AddLook(look, more);
         m_Paytables.push_back(std::make_shared<Paytable>(pattern, look, i));
     }
 }

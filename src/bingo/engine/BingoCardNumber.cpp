@@ -41,8 +41,14 @@ void BingoCardNumber::setNumber(int value)
     m_LabelNumber->SetText(text);
 }
 
-void BingoCardNumber::setNumberColor(Color color) { if (m_LabelNumber) m_LabelNumber->SetColor(color); }
-void BingoCardNumber::setColor(Color color) { if (m_Background) m_Background->SetColor(color); }
+void BingoCardNumber::setNumberColor(Color color)
+{
+    if (m_LabelNumber) m_LabelNumber->SetColor(color);
+}
+void BingoCardNumber::setColor(Color color)
+{
+    if (m_Background) m_Background->SetColor(color);
+}
 
 void BingoCardNumber::Paint(const NumberEffect& effect)
 {
@@ -75,9 +81,9 @@ void BingoCardNumber::ShowPotentialWin(bool show)
     if (!m_OptionalWin || m_OptionalWin->object().ActiveSelf() == show) return;
     Object& win = m_OptionalWin->object();
     win.SetActive(show);
-    if (!m_LabelNumber) return;                                    // a picture needs no room of its own
+    if (!m_LabelNumber) return; // a picture needs no room of its own
     Vec2 size = object().Size();
-    bool wide = size.x > 2 * size.y;                               // there it stands beside the number, else below
+    bool wide = size.x > 2 * size.y; // there it stands beside the number, else below
     if (wide) {
         win.SetAnchors({0.48f, 0}, {0.92f, 1});
         win.SetSizeDelta({0, 0});
@@ -88,7 +94,7 @@ void BingoCardNumber::ShowPotentialWin(bool show)
 
 void BingoCardNumber::Blink(float seconds)
 {
-    constexpr float Half = 0.3f, Faint = 0.6f;                     // it can still be read
+    constexpr float Half = 0.3f, Faint = 0.6f; // it can still be read
     auto& group = object().GetOrAdd<CanvasGroup>();
     group.SetAlpha(1);
     FadeTo(group, Faint, Half).SetLoops(std::max(2, int(seconds / Half) / 2 * 2), Loop::BackAndForth).SetId(this);

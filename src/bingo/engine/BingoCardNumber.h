@@ -18,32 +18,32 @@ public:
     virtual void setNumber(int value);
     int getNumber() const { return number; }
     void setNumberColor(Color color);
-    void setColor(Color color);                                    // of its background
-    void Paint(const NumberEffect& effect);                        // both, or another picture under the number
-    void revertColor();                                            // as it was before the round
-    void SetPotentialWin(int prize);                               // times the bet; 0: it wins nothing
-    void ShowPotentialWin(bool show);                              // "x100"; the number makes room for it
+    void setColor(Color color);             // of its background
+    void Paint(const NumberEffect& effect); // both, or another picture under the number
+    void revertColor();                     // as it was before the round
+    void SetPotentialWin(int prize);        // times the bet; 0: it wins nothing
+    void ShowPotentialWin(bool show);       // "x100"; the number makes room for it
     void Blink(float seconds);
-    void Clear();                                                  // as before the round
+    void Clear(); // as before the round
 
     int m_IndexInCard = 0;
-    bool isMarked = false, free = false;                           // free: by a ball that cost nothing
+    bool isMarked = false, free = false; // free: by a ball that cost nothing
     int m_PotentialWin = 0;
     Ref<Object> effect;
 
-    int m_MinNumberLength = 0;                                     // 2: a 5 reads 05
-    std::string m_Times = "x";                                     // before what it could win
+    int m_MinNumberLength = 0; // 2: a 5 reads 05
+    std::string m_Times = "x"; // before what it could win
     Ref<Text> m_LabelNumber, m_OptionalWin;
-    Ref<Image> m_Face;                                             // shows the picture of this number
+    Ref<Image> m_Face; // shows the picture of this number
     std::shared_ptr<const BallColors> m_Faces;
     Ref<Graphic> m_Background;
-    Ref<Object> m_EffectLayer;                                     // of effects under the number; none: the card's own layers
+    Ref<Object> m_EffectLayer; // of effects under the number; none: the card's own layers
     void Awake() override;
 
 private:
     int number = 0;
     Color m_NumberColor, m_OutlineColor, m_BackgroundColor;
-    Sprite m_Picture;                                              // that another one lies over
+    Sprite m_Picture; // that another one lies over
     float m_FontSize = 0;
     Vec2 m_NumberPlace;
 };
@@ -52,5 +52,5 @@ private:
 class EffectReferences final : public Component {
 public:
     Ref<BingoCardNumber> m_NumberRef;
-    static BingoCardNumber* CellOf(const Component& effect);       // also for what lies below the effect; none: it lies on no cell
+    static BingoCardNumber* CellOf(const Component& effect); // also for what lies below the effect; none: it lies on no cell
 };

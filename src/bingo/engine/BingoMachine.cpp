@@ -15,7 +15,9 @@
 
 using enum GameStatus::Ball;
 
-namespace { constexpr double LongestCelebration = 40; }        // seconds
+namespace {
+constexpr double LongestCelebration = 40;
+} // seconds
 
 void BingoMachine::Register(ComponentTypes& types)
 {
@@ -64,7 +66,10 @@ std::unique_ptr<SFSBingoImpl> BingoMachine::MakeServer()
     }
 }
 
-void BingoMachine::AnticipationLogic(bool i_Active) { if (m_Anticipation) m_Anticipation->SetActive(i_Active); }
+void BingoMachine::AnticipationLogic(bool i_Active)
+{
+    if (m_Anticipation) m_Anticipation->SetActive(i_Active);
+}
 
 int BingoMachine::Units() const { return Board().Cards() ? Board().Cards()->m_CurrentOpenCardAmount : 0; }
 double BingoMachine::GetTotalPrize() const { return Board().Cards() ? Board().Cards()->GetCardsTotalPrize() : 0; }
@@ -91,7 +96,7 @@ void BingoMachine::SetCurrentBet(int bet)
 void BingoMachine::OnPhase()
 {
     m_ChoiceSent = false;
-    if (m_Status.phase != Phase::Closing) StopRoutine(m_Celebration);     // else it would close the next round
+    if (m_Status.phase != Phase::Closing) StopRoutine(m_Celebration); // else it would close the next round
     Board().m_RoundRuns = m_Status.phase != Phase::Idle;
     if (Board().m_RoundRuns) return;
     m_Peeked = {};
@@ -141,7 +146,8 @@ void BingoMachine::onServerEBEvent(const events::ServerEBEvent& e)
     Enter(Phase::Held, "peek");
     m_Peeked = e.param;
     m_PeekLogic->Initialize();
-    if (auto* balls = Board().Balls(); balls && balls->m_LastBallDisplay) balls->m_LastBallDisplay->setNumber(e["number"].Int(), true, false);
+    if (auto* balls = Board().Balls(); balls && balls->m_LastBallDisplay)
+        balls->m_LastBallDisplay->setNumber(e["number"].Int(), true, false);
     if (Clip peek = MachineSounds::Find(PeekModeAc).clip) Voice().PlayLoopDelayVO(peek, peek.Seconds());
     Events::Instance().Raise(events::UIPeekMode(Table()));
 }
@@ -163,7 +169,7 @@ void BingoMachine::onMagicBallNumber(const events::OnMagicBallNumberUpdate&)
 // Balls that could win much are uncovered by the player.
 bool BingoMachine::IsPeekMode() const
 {
-    auto *balls = Board().Balls();
+    auto* balls = Board().Balls();
     auto* cards = Board().Cards();
     if (!m_PeekLogic || !m_PeekLogic->Covers() || !balls || !cards) return false;
     PaytableRef best = cards->GetHighestNearPattern().paytable;
@@ -182,7 +188,9 @@ void BingoMachine::onUIPeekClicked(const events::UIPeekClicked& e)
     } else if (!m_PeekLogic->Reveal()) return;
     Voice().StopLoopDelayVO();
     Enter(Phase::Playing);
-    auto fly = [this, reply = std::exchange(m_Peeked, {})] { if (auto* balls = Board().Balls(); balls && m_Status.phase == Phase::Playing) balls->MoveBall(reply); };
+    auto fly = [this, reply = std::exchange(m_Peeked, {})] {
+        if (auto* balls = Board().Balls(); balls && m_Status.phase == Phase::Playing) balls->MoveBall(reply);
+    };
     if (m_PeekedBallWaits > 0) Invoke("Peeked ball", m_PeekedBallWaits, fly);
     else fly();
 }
@@ -196,7 +204,7 @@ void BingoMachine::onGPCardWinEvent(const events::GPCardWinEvent&)
 
 void BingoMachine::onLastballArrived(const events::GPLastBallArrivedEvent&)
 {
-    if (m_Status.phase == Phase::Playing) WaitAtGate(&BingoMachine::GoOn);     // else it was ended while they flew
+    if (m_Status.phase == Phase::Playing) WaitAtGate(&BingoMachine::GoOn); // else it was ended while they flew
 }
 
 void BingoMachine::WaitAtGate(void (BingoMachine::*next)())
@@ -243,7 +251,10 @@ void BingoMachine::callExtraBallLogic()
 
 bool BingoMachine::CallExtraBall() { return Offers(Extra) && Affords(LowCoins(m_Status.price), "coin", "extra_ball") && BuyBall(); }
 bool BingoMachine::CallMegaBall() { return Offers(Mega) && Affords(LowChips(m_Status.price), "chip", "mega_ball") && BuyBall(); }
-void BingoMachine::CallEBWithSavings() { if (Offers(Extra)) BuyBall(&SFSBingoImpl::callEBWithSavings); }
+void BingoMachine::CallEBWithSavings()
+{
+    if (Offers(Extra)) BuyBall(&SFSBingoImpl::callEBWithSavings);
+}
 
 bool BingoMachine::BuyBall(void (SFSBingoImpl::*pay)())
 {
@@ -280,7 +291,8 @@ void BingoMachine::EndRound()
 
 void BingoMachine::SayRoundIsOver(const std::string& otherwise)
 {
-    Clip after = m_EnteredExtraBalls ? MachineSounds::Find(m_AfterExtraBalls).clip : Clip(), sound = after ? after : MachineSounds::Find(otherwise).clip;
+    Clip after = m_EnteredExtraBalls ? MachineSounds::Find(m_AfterExtraBalls).clip : Clip(),
+         sound = after ? after : MachineSounds::Find(otherwise).clip;
     if (!sound) return;
     Voice().Stop();
     VOSource::PlayAndDisposeGlobal(sound, 2.f);
@@ -304,7 +316,7 @@ Routine BingoMachine::Celebrate(double prize, void (SFSBingoImpl::*close)())
     };
     if (prize >= 1) {
         const Clock& clock = app().clock;
-        double end = clock.Game() + LongestCelebration;            // whatever an effect does
+        double end = clock.Game() + LongestCelebration; // whatever an effect does
         while (std::ranges::any_of(Board().Paytables(), speaks) && clock.Game() < end) co_await NextFrame();
         Ref<WinCelebration> win = m_IsGuest ? nullptr : CelebrateWin(prize, double(CurrentBet()) * Units());
         while (win && clock.Game() < end) co_await NextFrame();
@@ -334,10 +346,13 @@ void BingoMachine::Refused()
     Phase phase = m_Status.phase;
     if (auto* games = object().Get<PatternGames>()) games->GiveUp();
     if (phase == Phase::Idle || (phase == Phase::Asked && !IsEBRound())) return Enter(Phase::Idle);
-    if (phase != Phase::Closing) Enter(Phase::Held);               // what lands now ends nothing
-    if (auto* balls = Board().Balls()) balls->Finish();            // he sees what he is paid
+    if (phase != Phase::Closing) Enter(Phase::Held);    // what lands now ends nothing
+    if (auto* balls = Board().Balls()) balls->Finish(); // he sees what he is paid
     if (phase != Phase::Closing) return Collect();
-    if (!m_Celebration.Running()) Invoke("Collect", 1, [this] { if (m_Status.phase == Phase::Closing) server->callCollectCredits(); });
+    if (!m_Celebration.Running())
+        Invoke("Collect", 1, [this] {
+            if (m_Status.phase == Phase::Closing) server->callCollectCredits();
+        });
 }
 
 // Cards
@@ -358,4 +373,7 @@ void BingoMachine::onServerChangeNumberEvent(const events::ServerChangeNumberEve
     if (auto numbers = e["cardNumbers"].As<std::vector<int>>()) Board().Cards()->ChangesNumbers(*numbers);
 }
 
-void BingoMachine::onUICloseCard() { if (m_Status.phase == Phase::Idle && Board().Cards()) Board().Cards()->CloseACard(); }
+void BingoMachine::onUICloseCard()
+{
+    if (m_Status.phase == Phase::Idle && Board().Cards()) Board().Cards()->CloseACard();
+}

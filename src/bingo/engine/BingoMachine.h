@@ -11,10 +11,10 @@
 class BingoMachine : public GameMachine, public IMachine {
 public:
     static void Register(ComponentTypes& types);
-    static BingoMachine* GetInstance();                            // the open one
+    static BingoMachine* GetInstance(); // the open one
 
     // ---- Driven by the bar
-    int Units() const override;                                    // open cards
+    int Units() const override; // open cards
     bool CallExtraBall() override;
     bool CallMegaBall() override;
     void CallEBWithSavings() override;
@@ -27,19 +27,19 @@ public:
     // ---- For whoever is part of the game
     BingoBoard& Board() const { return object().GetOrAdd<BingoBoard>(); }
     double TotalSpentOnRound() const { return currentTotalPrice; }
-    void CallBonusOver() { server->CallBonusOver(); }              // the player has seen what a game between the draws has brought
-    void onUICloseCard();                                          // not in the middle of a round
+    void CallBonusOver() { server->CallBonusOver(); } // the player has seen what a game between the draws has brought
+    void onUICloseCard();                             // not in the middle of a round
 
     void Awake() override;
 
     enum class ServerType { V1, V2, Zirevu, Licious, V1QA };
-    ServerType m_ServerType = ServerType::V2;                      // which protocol its server speaks
-    std::string ExtraBallModeAC, ExtraBallEnterModeAC, PeekModeAc, RoundOverWin;       // sound keys
-    std::string m_AfterExtraBalls;                                 // ends a round that had some, won or not
-    Ref<Object> m_Anticipation;                                    // shown while one ball is missing for something great
-    Ref<IRevealLogic> m_PeekLogic;                                 // without one no ball is uncovered
-    float m_PeekedBallWaits = 0;                                   // seconds, until it flies after it was uncovered
-    int m_PeekLastBallMultiplier = 0;                              // the last extra ball is uncovered when it could win so much; 0: as its patterns say
+    ServerType m_ServerType = ServerType::V2;                                    // which protocol its server speaks
+    std::string ExtraBallModeAC, ExtraBallEnterModeAC, PeekModeAc, RoundOverWin; // sound keys
+    std::string m_AfterExtraBalls;                                               // ends a round that had some, won or not
+    Ref<Object> m_Anticipation;                                                  // shown while one ball is missing for something great
+    Ref<IRevealLogic> m_PeekLogic;                                               // without one no ball is uncovered
+    float m_PeekedBallWaits = 0;                                                 // seconds, until it flies after it was uncovered
+    int m_PeekLastBallMultiplier = 0; // the last extra ball is uncovered when it could win so much; 0: as its patterns say
 
 protected:
     // ---- What a theme may change
@@ -47,19 +47,19 @@ protected:
     void Spin() override;
     void onServerSpin(const events::ServerSpinEvent& e) override;
     virtual void onServerEBEvent(const events::ServerEBEvent& e);
-    virtual bool Covers(const events::ServerEBEvent&) const { return IsPeekMode(); }       // the player uncovers this ball
-    virtual void BeforeRoundGoesOn() {}                            // the last ball has landed, or he collects: hold the gate if there is more to come
+    virtual bool Covers(const events::ServerEBEvent&) const { return IsPeekMode(); } // the player uncovers this ball
+    virtual void BeforeRoundGoesOn() {} // the last ball has landed, or he collects: hold the gate if there is more to come
     virtual void callExtraBallLogic();
     virtual void EndRound();
     void onServerRoundOverResponseEvent(const events::ServerRoundOverResponseEvent& e) override;
     bool Retries() override;
     void Refused() override;
     void OnPhase() override;
-    virtual void AnticipationLogic(bool i_Active);                 // one ball is missing for something great
+    virtual void AnticipationLogic(bool i_Active); // one ball is missing for something great
 
-    bool IsPeekMode() const;                                       // a ball could win something that is worth it
+    bool IsPeekMode() const; // a ball could win something that is worth it
 
-    SFSBingoImpl* server = nullptr;                                // it's there even if it can't connect
+    SFSBingoImpl* server = nullptr; // it's there even if it can't connect
 
 private:
     void ConnectToServer() override { server = &Line().Open(MakeServer()); }
@@ -79,15 +79,22 @@ private:
     void onSelectMagicNumber(const events::OnSelectMagicNumber& e);
     void onWholeDraw(const events::ZoduruvozoServerSpinResumeEvent& e);
     void onServerMagicEvent(const events::OnServerMagicEvent& e) { ReadOffer(e.param); }
-    void onMagicBallMoved(const events::OnMagicBallMoved&) { if (m_Status.phase == Phase::Playing) Enter(Phase::Held, "magic_ball"); }       // he chooses its number
+    // he chooses its number
+    void onMagicBallMoved(const events::OnMagicBallMoved&)
+    {
+        if (m_Status.phase == Phase::Playing) Enter(Phase::Held, "magic_ball");
+    }
     void onMagicBallNumber(const events::OnMagicBallNumberUpdate&);
     void onServerEBErrorEvent(const events::ServerEBErrorEvent&);
     void onServerChangeNumberEvent(const events::ServerChangeNumberEvent& e);
 
-    struct { GameStatus::Ball ball; double price; } m_Next{};      // what the server offers once the balls have landed
-    Value m_Peeked;                                                // the reply whose ball is being uncovered
+    struct {
+        GameStatus::Ball ball;
+        double price;
+    } m_Next{};     // what the server offers once the balls have landed
+    Value m_Peeked; // the reply whose ball is being uncovered
     double currentTotalPrice = 0;
-    RoutineHandle m_Celebration;                                   // after it the server is told
-    bool m_EnteredExtraBalls = false;                              // in this round
-    bool m_ChoiceSent = false;                                     // the server has yet to agree with the number
+    RoutineHandle m_Celebration;      // after it the server is told
+    bool m_EnteredExtraBalls = false; // in this round
+    bool m_ChoiceSent = false;        // the server has yet to agree with the number
 };

@@ -86,7 +86,8 @@ bool CardManager::MayOpenAndClose() const { return !Board().m_RoundRuns; }
 template<class F> void CardManager::EachCard(F operation)
 {
     for (auto* cards : {&m_CardList, &m_Mirrors})
-        for (auto& card : *cards) if (card) operation(*card);
+        for (auto& card : *cards)
+            if (card) operation(*card);
 }
 
 void CardManager::Mirrored(BasicBingoCard& by)
@@ -97,12 +98,15 @@ void CardManager::Mirrored(BasicBingoCard& by)
 
 void CardManager::Blink(int card, bingo::Cells cells, float seconds)
 {
-    EachCard([&](BasicBingoCard& shown) { if (shown.m_CardID == card) shown.Blink(cells, seconds); });
+    EachCard([&](BasicBingoCard& shown) {
+        if (shown.m_CardID == card) shown.Blink(cells, seconds);
+    });
 }
 
 void CardManager::Enlarge(int card)
 {
-    for (auto& mirror : m_Mirrors) if (mirror) mirror->ShowCard(card);
+    for (auto& mirror : m_Mirrors)
+        if (mirror) mirror->ShowCard(card);
     m_CardEnlarged.Tell(*this, card);
 }
 
@@ -122,17 +126,20 @@ void CardManager::SetNumbers(std::vector<int> numbers)
 {
     auto each = std::size_t(Rules().CellCount());
     if (!m_CardList.empty() && numbers.size() != m_CardList.size() * each)
-        return QA::LogError("the server sent " + std::to_string(numbers.size()) + " numbers for " + std::to_string(m_CardList.size()) + " cards of " + std::to_string(each));
+        return QA::LogError("the server sent " + std::to_string(numbers.size()) + " numbers for " + std::to_string(m_CardList.size()) +
+            " cards of " + std::to_string(each));
     m_CardNumbers = std::move(numbers);
     for (std::size_t i = 0; i < m_CardList.size(); ++i) m_CardList[i]->SetNumbers(std::span(m_CardNumbers).subspan(i * each, each));
     BeginRound();
-    for (auto& mirror : m_Mirrors) if (mirror) mirror->ShowCard(mirror->m_CardID);
+    for (auto& mirror : m_Mirrors)
+        if (mirror) mirror->ShowCard(mirror->m_CardID);
 }
 
 void CardManager::ChangesNumbers(std::vector<int> numbers)
 {
     SetNumbers(std::move(numbers));
-    if (Clip sound = MachineSounds::Find(m_ChangeNumberACKey).clip) object().GetOrAdd<VOSource>().PlayVO(sound, {.force = true, .pitch = 1.f});
+    if (Clip sound = MachineSounds::Find(m_ChangeNumberACKey).clip)
+        object().GetOrAdd<VOSource>().PlayVO(sound, {.force = true, .pitch = 1.f});
 }
 
 // A round
@@ -147,7 +154,10 @@ void CardManager::BeginRound()
 void CardManager::Give(int card, int cell)
 {
     m_Round.Give(card, cell);
-    if (m_Round.Marks(card) >> cell & 1) EachCard([&](BasicBingoCard& shown) { if (shown.m_CardID == card) shown.MarkCell(cell, false); });
+    if (m_Round.Marks(card) >> cell & 1)
+        EachCard([&](BasicBingoCard& shown) {
+            if (shown.m_CardID == card) shown.MarkCell(cell, false);
+        });
 }
 
 // Drawn balls
@@ -167,13 +177,14 @@ void CardManager::onSpin(const events::ServerSpinEvent& e)
 
 void CardManager::onBallMove(const events::GPBallMoveEvent& e)
 {
-    if (Board().m_Guided) return;                  // it marks when it lands on its card
-    if (auto* ball = e["bingoBall"].Unbox<Ref<BingoBall>>(); ball && *ball) applyPatternMarking((*ball)->m_BallNumber, (*ball)->isFree, (*ball)->isExtra);
+    if (Board().m_Guided) return; // it marks when it lands on its card
+    if (auto* ball = e["bingoBall"].Unbox<Ref<BingoBall>>(); ball && *ball)
+        applyPatternMarking((*ball)->m_BallNumber, (*ball)->isFree, (*ball)->isExtra);
 }
 
 void CardManager::applyPatternMarking(int number, bool isFree, bool isExtra)
 {
-    if (m_StopCalled && !isExtra) return;                          // they were marked when the player stopped
+    if (m_StopCalled && !isExtra) return; // they were marked when the player stopped
     if (!isExtra) ++m_Marked;
     Mark(std::span(&number, 1), isFree);
     if (std::ranges::any_of(m_CardList, [&](auto& card) { return card->getOpen() && card->GetGridNumber(number); }))
@@ -206,7 +217,8 @@ void CardManager::onTutorialBall(const events::TutorialBallWillMoveEvent& e)
 
 void CardManager::onTutorialBallArrived(const events::TutorialBallArrivedEvent& e)
 {
-    if (auto* ball = e["bingoBall"].Unbox<Ref<BingoBall>>(); ball && *ball) applyPatternMarking((*ball)->m_BallNumber, (*ball)->isFree, (*ball)->isExtra);
+    if (auto* ball = e["bingoBall"].Unbox<Ref<BingoBall>>(); ball && *ball)
+        applyPatternMarking((*ball)->m_BallNumber, (*ball)->isFree, (*ball)->isExtra);
 }
 
 void CardManager::ReplayMarks(int from, int to)
@@ -224,7 +236,7 @@ void CardManager::ReplayMarks(int from, int to)
 void CardManager::onUIStopClicked(const events::UIStopClicked&)
 {
     if (Board().m_Guided || m_MarksAsTheyFly) return;
-    if (m_BallNumbers.empty()) return Board().m_RoundRuns ? QA::LogError("Ball Numbers is null") : void();      // they come by and by
+    if (m_BallNumbers.empty()) return Board().m_RoundRuns ? QA::LogError("Ball Numbers is null") : void(); // they come by and by
     m_StopCalled = true;
     m_Marked = 0;
     CatchUp();
@@ -235,7 +247,7 @@ void CardManager::CatchUp()
     if (!m_StopCalled) return;
     int known = int(m_BallNumbers.size());
     if (auto* balls = Board().Balls()) {
-        m_BallNumbers = balls->Draw();                             // one of them may have been chosen
+        m_BallNumbers = balls->Draw(); // one of them may have been chosen
         known = balls->Known();
     }
     if (m_Marked == 0 || known > m_Marked) ReplayMarks(m_Marked, known);
@@ -299,14 +311,14 @@ void CardManager::MarkPaytables()
     if (!m_MarkPaytablePatterns) return;
     Events::Instance().Raise(events::GPRemovePaytableMarking(Table()));
     for (auto& card : m_CardList) {
-        bingo::Cells told = 0;                                     // the richest comes first
+        bingo::Cells told = 0; // the richest comes first
         for (const bingo::Match& match : m_Round.InPlay().GetNearPatternsNotOverlapping(card->Marks())) {
             if (!card->getOpen() || !match.missing || !m_Round.InPlay()[match.pattern].hint) continue;
             int cell = std::countr_zero(match.missing);
             if (told >> cell & 1) continue;
             told |= bingo::Cells(1) << cell;
-            Events::Instance().Raise(events::GPPaytableMarking(PaytableAt(match.pattern), card->m_CardID, true,
-                Rules().PlaceOf(cell), card->GetNumbers()[std::size_t(cell)]->getNumber()));
+            Events::Instance().Raise(events::GPPaytableMarking(PaytableAt(match.pattern), card->m_CardID, true, Rules().PlaceOf(cell),
+                card->GetNumbers()[std::size_t(cell)]->getNumber()));
         }
     }
 }
@@ -332,8 +344,9 @@ CardManager::Near CardManager::GetHighestNearPattern(bool extraBallOnly) const
     Near best;
     for (auto& card : m_CardList)
         for (const bingo::Match& match : m_Round.InPlay().GetNearPatterns(card->Marks()))
-            if (PaytableRef paytable = PaytableAt(match.pattern); card->getOpen() && paytable && (paytable->pattern.extraBall || !extraBallOnly)
-                && (!best.paytable || paytable->prize() > best.paytable->prize())) best = {paytable, card};
+            if (PaytableRef paytable = PaytableAt(match.pattern); card->getOpen() && paytable &&
+                (paytable->pattern.extraBall || !extraBallOnly) && (!best.paytable || paytable->prize() > best.paytable->prize()))
+                best = {paytable, card};
     return best;
 }
 
@@ -346,19 +359,29 @@ BingoCardNumber* CardManager::GetCardNumberByBall(int number) const
 
 // Cards in play
 
-void CardManager::DimCards(bool dim) { EachCard([&](BasicBingoCard& card) { card.Dim(dim); }); }
-void CardManager::StopCardsSound() { for (auto& card : m_CardList) card->StopSound(); }
+void CardManager::DimCards(bool dim)
+{
+    EachCard([&](BasicBingoCard& card) { card.Dim(dim); });
+}
+void CardManager::StopCardsSound()
+{
+    for (auto& card : m_CardList) card->StopSound();
+}
 
 void CardManager::setOpenCard(int amount)
 {
     m_CurrentOpenCardAmount = std::clamp(amount, m_LeastOpen, std::max(1, m_TotalCardAmount));
     m_Round = bingo::Cards(Rules(), {m_CardNumbers.begin(), m_CardNumbers.end()}, m_CurrentOpenCardAmount, m_Round.Bet());
     for (std::size_t i = 0; i < m_CardList.size(); ++i) m_CardList[i]->setState(int(i) < m_CurrentOpenCardAmount);
-    for (auto& mirror : m_Mirrors) if (mirror) mirror->ShowCard(mirror->m_CardID);
+    for (auto& mirror : m_Mirrors)
+        if (mirror) mirror->ShowCard(mirror->m_CardID);
 }
 
 void CardManager::CloseACard() { setOpenCard(m_CurrentOpenCardAmount <= 1 ? m_TotalCardAmount : m_CurrentOpenCardAmount - 1); }
-void CardManager::onRoundOver(const events::ServerRoundOverResponseEvent&) { EachCard([](BasicBingoCard& card) { card.RoundOver(); }); }
+void CardManager::onRoundOver(const events::ServerRoundOverResponseEvent&)
+{
+    EachCard([](BasicBingoCard& card) { card.RoundOver(); });
+}
 
 // Looks and sounds
 

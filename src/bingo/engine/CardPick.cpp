@@ -28,7 +28,10 @@ void CardPick::Awake()
     bus.AddListener(*this, &CardPick::onOver<events::ServerSpinEvent>);
 }
 
-void CardPick::Start() { if (auto* balls = Board().Balls()) balls->LetChoose(*this); }
+void CardPick::Start()
+{
+    if (auto* balls = Board().Balls()) balls->LetChoose(*this);
+}
 
 BingoBoard& CardPick::Board() const { return BingoBoard::Of(*this); }
 
@@ -82,5 +85,6 @@ void CardPick::Close()
     CancelInvoke("Pick");
     m_Open = false;
     if (m_Sign) m_Sign->SetActive(false);
-    for (auto& glow : std::exchange(m_Glows, {})) if (glow) glow->Destroy();
+    for (auto& glow : std::exchange(m_Glows, {}))
+        if (glow) glow->Destroy();
 }

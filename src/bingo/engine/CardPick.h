@@ -20,9 +20,9 @@ public:
     void Awake() override;
     void Start() override;
 
-    TemplateRef m_Number, m_Card;                                  // lie over what can be tapped; with a Button
-    Ref<Object> m_Sign;                                            // there while he picks
-    float m_Patience = 0;                                          // seconds, then a card is picked for him; 0: he has time
+    TemplateRef m_Number, m_Card; // lie over what can be tapped; with a Button
+    Ref<Object> m_Sign;           // there while he picks
+    float m_Patience = 0;         // seconds, then a card is picked for him; 0: he has time
 
 private:
     void Ask();

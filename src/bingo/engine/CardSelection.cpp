@@ -49,7 +49,8 @@ void CardSelection::onCardWin(const events::GPCardWinEvent& e)
     auto* paytable = e["paytable"].Unbox<PaytableRef>();
     if (!card || !*card || !paytable) return;
     bingo::Cells cells = 0;
-    for (const bingo::Match& match : Cards().Round().Won((*card)->m_CardID)) if (match.pattern == (*paytable)->index) cells = match.cells;
+    for (const bingo::Match& match : Cards().Round().Won((*card)->m_CardID))
+        if (match.pattern == (*paytable)->index) cells = match.cells;
     m_Winners.push_back({(*card)->m_CardID, cells, m_Shortest + (*paytable)->look.interuptDuration});
     if (!std::exchange(m_Playing, true)) PreviewPaytableCard();
 }

@@ -94,11 +94,7 @@ void MissingEffectPaytable::OnDestroy()
     if (BingoCardNumber* cell = EffectReferences::CellOf(*this)) cell->ShowPotentialWin(false);
 }
 
-void PatternOutline::Register(ComponentTypes& types)
-{
-    types.Add<PatternOutline>("PatternOutline")
-        .Field("cell", &PatternOutline::m_Cell);
-}
+void PatternOutline::Register(ComponentTypes& types) { types.Add<PatternOutline>("PatternOutline").Field("cell", &PatternOutline::m_Cell); }
 
 void PatternOutline::Draw(const BasicBingoCard& card, bingo::Cells cells)
 {
@@ -133,7 +129,9 @@ void MarkEffectPaytable::Start()
     blink.BlinkTime = BlinkTime;
     if (Ref<BingoCardNumber> cell = EffectReferences::CellOf(*this))
         for (auto [turns, color] : {std::pair{&blink.m_TurnsOn, m_BlinkOnColor}, {&blink.m_TurnsOff, m_BlinkOffColor}})
-            turns->Add(*this, [cell, color] { if (cell) cell->setNumberColor(color); });
+            turns->Add(*this, [cell, color] {
+                if (cell) cell->setNumberColor(color);
+            });
     blink.Play();
 }
 

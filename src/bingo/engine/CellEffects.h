@@ -20,7 +20,7 @@ public:
 
     Ref<Image> m_UnderImage, m_AboveImage;
     Sprite m_GameModeUnder, m_GameModeAbove, m_EBModeUnder, m_EBModeAbove;
-    bool m_ChangeOnEBMode = true;                                  // as soon as one is
+    bool m_ChangeOnEBMode = true; // as soon as one is
 
 protected:
     virtual void onExtraMode() { SetMode(true); }
@@ -29,7 +29,10 @@ protected:
 
 private:
     void SetMode(bool extra);
-    template<class Event> void onOffer(const Event&) { if (!m_EBMode && m_ChangeOnEBMode) onExtraMode(); }
+    template<class Event> void onOffer(const Event&)
+    {
+        if (!m_EBMode && m_ChangeOnEBMode) onExtraMode();
+    }
     void onSpin(const events::ServerSpinEvent&) { onGameMode(); }
     void onRoundOver(const events::ServerRoundOverResponseEvent&) { onGameMode(); }
 };
@@ -44,8 +47,8 @@ public:
     void OnDestroy() override;
 
     Color whenOnEBMode{0, 0, 0, 1}, whenOffEBMode{0, 0, 0, 1}, whenOnGameMode, whenOffGameMode{0, 0, 0, 1};
-    std::shared_ptr<const BallColors> m_BallColors;                // it wears the colour of the ball that the cell waits for
-    bool m_AlwaysTellsWin = false;                                 // not only in the extra balls
+    std::shared_ptr<const BallColors> m_BallColors; // it wears the colour of the ball that the cell waits for
+    bool m_AlwaysTellsWin = false;                  // not only in the extra balls
 
 private:
     void Show(bool on);
@@ -57,7 +60,7 @@ class PatternOutline final : public Component {
 public:
     static void Register(ComponentTypes& types);
     void Draw(const BasicBingoCard& card, bingo::Cells cells);
-    TemplateRef m_Cell;                                            // lies behind each, as large as it is
+    TemplateRef m_Cell; // lies behind each, as large as it is
 };
 
 // On a drawn cell: blinks a few times when it was marked by an extra ball.
@@ -68,9 +71,9 @@ public:
     void Stop();
     void Start() override;
 
-    float BlinkSpeed = 4;                                          // halves a second
-    int BlinkTime = 3;                                             // how often
-    Color m_BlinkOnColor, m_BlinkOffColor{0, 0, 0, 1};             // of the cell's number, with the mark under it and without
+    float BlinkSpeed = 4;                              // halves a second
+    int BlinkTime = 3;                                 // how often
+    Color m_BlinkOnColor, m_BlinkOffColor{0, 0, 0, 1}; // of the cell's number, with the mark under it and without
 
 private:
     void onExtraBall(const events::ServerEBEvent&) { Stop(); }
@@ -83,7 +86,7 @@ public:
     void HideEffect();
     void Start() override;
 
-    std::vector<std::string> m_Paytable;                           // names or groups of patterns
+    std::vector<std::string> m_Paytable; // names or groups of patterns
     bool CanPlay = true;
 
 private:

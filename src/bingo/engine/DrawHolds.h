@@ -12,16 +12,22 @@ public:
         Release(name);
         m_Holders.push_back({std::move(name), after});
     }
-    void Release(std::string_view name) { std::erase_if(m_Holders, [&](const Holder& holder) { return holder.name == name; }); }
+    void Release(std::string_view name)
+    {
+        std::erase_if(m_Holders, [&](const Holder& holder) { return holder.name == name; });
+    }
     void Reset() { m_Holders.clear(); }
     bool Held(std::string_view name) const { return std::ranges::count(m_Holders, name, &Holder::name) > 0; }
-    int Limit(int balls) const                                     // so many of these may leave
+    int Limit(int balls) const // so many of these may leave
     {
         for (const Holder& holder : m_Holders) balls = std::min(balls, holder.after);
         return balls;
     }
 
 private:
-    struct Holder { std::string name; int after; };
+    struct Holder {
+        std::string name;
+        int after;
+    };
     std::vector<Holder> m_Holders;
 };

@@ -9,10 +9,10 @@ class HintHand final : public Component {
 public:
     static void Register(ComponentTypes& types);
     using Places = std::vector<Ref<Object>>;
-    void Point(std::vector<Places> groups);                        // one group after the other, and over again until it is told to stop
+    void Point(std::vector<Places> groups); // one group after the other, and over again until it is told to stop
     void Stop();
 
-    float m_Wait = 3, m_Each = 2, m_Between = 1;                   // seconds until it comes, at each place, and from group to group
+    float m_Wait = 3, m_Each = 2, m_Between = 1; // seconds until it comes, at each place, and from group to group
     bool m_Blinks = true;
 
     void Awake() override { Stop(); }

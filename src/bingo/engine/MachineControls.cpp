@@ -20,26 +20,32 @@ void CardControl::Update() { SetDimmed(object(), !BetweenRounds()); }
 
 void CloseCardButton::Register(ComponentTypes& types)
 {
-    types.Add<CloseCardButton>("CloseCardButton")
-        .Call("OnClick", &CloseCardButton::OnClick);
+    types.Add<CloseCardButton>("CloseCardButton").Call("OnClick", &CloseCardButton::OnClick);
 }
 
-void CloseCardButton::OnClick() { if (auto* machine = BingoMachine::GetInstance()) machine->onUICloseCard(); }
+void CloseCardButton::OnClick()
+{
+    if (auto* machine = BingoMachine::GetInstance()) machine->onUICloseCard();
+}
 void ChangeNumberButton::Register(ComponentTypes& types)
 {
-    types.Add<ChangeNumberButton>("ChangeNumberButton")
-        .Call("OnClick", &ChangeNumberButton::OnClick);
+    types.Add<ChangeNumberButton>("ChangeNumberButton").Call("OnClick", &ChangeNumberButton::OnClick);
 }
 
-void ChangeNumberButton::OnClick() { if (BetweenRounds()) Events::Instance().Raise(events::UIChangeNumberEvent(Table())); }
+void ChangeNumberButton::OnClick()
+{
+    if (BetweenRounds()) Events::Instance().Raise(events::UIChangeNumberEvent(Table()));
+}
 
 void BetPerCardDisplayer::Start() { Events::Instance().AddListener(*this, &BetPerCardDisplayer::onBet); }
-void BetPerCardDisplayer::onBet(const events::GBBetChangeEvent& e) { if (auto* text = object().Get<Text>()) text->SetText(Utils::FormatBalance(e["bet"].Int())); }
+void BetPerCardDisplayer::onBet(const events::GBBetChangeEvent& e)
+{
+    if (auto* text = object().Get<Text>()) text->SetText(Utils::FormatBalance(e["bet"].Int()));
+}
 
 void BrevikController::Register(ComponentTypes& types)
 {
-    types.Add<BrevikController>("BrevikController")
-        .Field("scale", &BrevikController::m_Scale);
+    types.Add<BrevikController>("BrevikController").Field("scale", &BrevikController::m_Scale);
 }
 
 void BrevikController::OnEnable()

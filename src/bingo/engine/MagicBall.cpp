@@ -29,7 +29,8 @@ void MagicBall::Start()
     Show(false);
     BingoBoard& board = BingoBoard::Of(*this);
     if (auto* balls = board.Balls()) balls->LetChoose(*this, m_Begins == Begins::Landed);
-    if (auto* cards = board.Cards(); cards && m_HandOver == HandOver::CardsFirst) cards->m_CardEnlarged.Add(*this, &MagicBall::PointAtNumbers);
+    if (auto* cards = board.Cards(); cards && m_HandOver == HandOver::CardsFirst)
+        cards->m_CardEnlarged.Add(*this, &MagicBall::PointAtNumbers);
     if (m_Pick) m_Pick->onPicked.Add(*this, &MagicBall::OnNumber);
     auto& bus = Events::Instance();
     bus.AddListener(*this, &MagicBall::onMoved);
@@ -38,12 +39,16 @@ void MagicBall::Start()
     bus.AddListener(*this, &MagicBall::onUpdate);
 }
 
-void MagicBall::Say(const std::string& key) { if (Clip sound = MachineSounds::Find(key).clip) object().GetOrAdd<VOSource>().PlayVO(sound, {.force = true}); }
+void MagicBall::Say(const std::string& key)
+{
+    if (Clip sound = MachineSounds::Find(key).clip) object().GetOrAdd<VOSource>().PlayVO(sound, {.force = true});
+}
 
 void MagicBall::Show(bool on)
 {
     if (m_MagicBallPopup) m_MagicBallPopup->SetActive(on && m_Announced);
-    for (auto& shown : m_Shown) if (shown) shown->SetActive(on);
+    for (auto& shown : m_Shown)
+        if (shown) shown->SetActive(on);
 }
 
 void MagicBall::onMoved(const events::OnMagicBallMoved&)
@@ -63,11 +68,15 @@ void MagicBall::Ask()
     auto* cards = BingoBoard::Of(*this).Cards();
     if (m_HandOver == HandOver::Numbers || !cards) return PointAtNumbers();
     HintHand::Places places;
-    for (auto& card : cards->CardList()) if (card->getOpen()) places.push_back(&card->object());
+    for (auto& card : cards->CardList())
+        if (card->getOpen()) places.push_back(&card->object());
     m_HandTips->Point({places});
 }
 
-void MagicBall::PointAtNumbers() { if (m_HandTips && m_Pick && m_Pick->Running()) m_HandTips->Point(m_Pick->FreeNumbers()); }
+void MagicBall::PointAtNumbers()
+{
+    if (m_HandTips && m_Pick && m_Pick->Running()) m_HandTips->Point(m_Pick->FreeNumbers());
+}
 
 void MagicBall::OnNumber(int number) { Events::Instance().Raise(events::OnSelectMagicNumber(Table{{"SelectBall", number}})); }
 
@@ -86,6 +95,6 @@ void MagicBall::Quiet()
     if (m_Pick) m_Pick->End();
     if (m_HandTips) m_HandTips->Stop();
     Clip music = std::exchange(m_Music, {});
-    auto* sounds = music ? app().scene.First<SoundManager>() : nullptr;        // the game may be closing
+    auto* sounds = music ? app().scene.First<SoundManager>() : nullptr; // the game may be closing
     if (sounds && sounds->Alive()) sounds->StopSting(music);
 }

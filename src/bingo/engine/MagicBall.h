@@ -18,17 +18,17 @@ public:
     void Start() override;
     void OnDisable() override { Quiet(); }
 
-    enum class Begins { Landed, Left };                            // when the draw halts: as the ball lies there, or as it leaves
-    enum class HandOver { Numbers, CardsFirst };                   // on machines with a large card it leads to a small one first
+    enum class Begins { Landed, Left };          // when the draw halts: as the ball lies there, or as it leaves
+    enum class HandOver { Numbers, CardsFirst }; // on machines with a large card it leads to a small one first
     Begins m_Begins = Begins::Landed;
     HandOver m_HandOver = HandOver::Numbers;
-    Ref<Object> m_MagicBallPopup;                                  // the window; its Animator begins at "LuckyBallEffect"
-    bool m_Announced = true;                                       // else there is no window: the numbers speak for themselves
-    std::vector<Ref<Object>> m_Shown;                              // as long as the choice is his
+    Ref<Object> m_MagicBallPopup;     // the window; its Animator begins at "LuckyBallEffect"
+    bool m_Announced = true;          // else there is no window: the numbers speak for themselves
+    std::vector<Ref<Object>> m_Shown; // as long as the choice is his
     Ref<NumberPick> m_Pick;
     Ref<HintHand> m_HandTips;
-    std::string m_MagicBallACKey = "magic_ball", m_ClickNumberAC = "magic_click", m_MagicBgMusicAC = "magic_music";      // sound keys
-    void OnNumber(int number);                                     // he has tapped this one
+    std::string m_MagicBallACKey = "magic_ball", m_ClickNumberAC = "magic_click", m_MagicBgMusicAC = "magic_music"; // sound keys
+    void OnNumber(int number); // he has tapped this one
 
 private:
     void Ask();
@@ -40,5 +40,5 @@ private:
     void onRefused(const events::OnMagicBallRefused&) { Ask(); }
     void onUpdate(const events::OnMagicBallNumberUpdate&);
     void PointAtNumbers();
-    Clip m_Music;                                                  // that plays meanwhile
+    Clip m_Music; // that plays meanwhile
 };

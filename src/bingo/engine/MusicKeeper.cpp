@@ -9,9 +9,7 @@
 
 void MusicKeeper::Register(ComponentTypes& types)
 {
-    types.Add<MusicKeeper>("MusicKeeper")
-        .Field("quietRounds", &MusicKeeper::m_QuietRounds)
-        .Field("rest", &MusicKeeper::m_Rest);
+    types.Add<MusicKeeper>("MusicKeeper").Field("quietRounds", &MusicKeeper::m_QuietRounds).Field("rest", &MusicKeeper::m_Rest);
 }
 
 void MusicKeeper::Awake()

@@ -7,9 +7,7 @@
 
 void NearVoice::Register(ComponentTypes& types)
 {
-    types.Add<NearVoice>("NearVoice")
-        .Field("sound", &NearVoice::m_ACKey)
-        .Field("beyond", &NearVoice::m_Beyond);
+    types.Add<NearVoice>("NearVoice").Field("sound", &NearVoice::m_ACKey).Field("beyond", &NearVoice::m_Beyond);
 }
 
 void NearVoice::Start()

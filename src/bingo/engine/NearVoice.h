@@ -12,7 +12,7 @@ public:
     static void Register(ComponentTypes& types);
     void Start() override;
 
-    enum class Beyond { Last, Again, Silent };                     // with more of them than it has words for: the last one, from 1 again, or nothing
+    enum class Beyond { Last, Again, Silent }; // with more of them than it has words for: the last one, from 1 again, or nothing
     Beyond m_Beyond = Beyond::Last;
     std::string m_ACKey = "near";
 
@@ -20,5 +20,5 @@ private:
     void Say();
     void onSpin(const events::ServerSpinEvent&) { RoundMissOneNearPatternSum = 0; }
     Ref<BingoBoard> m_Board;
-    int RoundMissOneNearPatternSum = 0;                            // as it was said last
+    int RoundMissOneNearPatternSum = 0; // as it was said last
 };

@@ -37,13 +37,15 @@ std::vector<Ref<BasicBingoCard>> NumberPick::Cards() const
 
 template<class F> void NumberPick::EachFree(const BasicBingoCard& card, F use) const
 {
-    for (auto& cell : card.GetNumbers()) if (!cell->isMarked) use(*cell);
+    for (auto& cell : card.GetNumbers())
+        if (!cell->isMarked) use(*cell);
 }
 
 std::vector<HintHand::Places> NumberPick::FreeNumbers() const
 {
     std::vector<HintHand::Places> groups;
-    for (auto& card : Cards()) EachFree(*card, [&, &group = groups.emplace_back()](BingoCardNumber& cell) { group.push_back(&cell.object()); });
+    for (auto& card : Cards())
+        EachFree(*card, [&, &group = groups.emplace_back()](BingoCardNumber& cell) { group.push_back(&cell.object()); });
     return groups;
 }
 
@@ -65,7 +67,8 @@ void NumberPick::End()
 
 void NumberPick::Show()
 {
-    for (auto& place : m_Places) if (place) place->Destroy();
+    for (auto& place : m_Places)
+        if (place) place->Destroy();
     m_Places.clear();
     if (!m_Running) return;
     for (auto& card : Cards()) {

@@ -17,12 +17,12 @@ public:
     void Begin();
     void End();
     bool Running() const { return m_Running; }
-    std::vector<HintHand::Places> FreeNumbers() const;             // by card, for a hand
+    std::vector<HintHand::Places> FreeNumbers() const; // by card, for a hand
 
     Signal<int> onPicked;
-    Signal<> onLate;                                               // nothing was picked for so long
-    float m_Seconds = 0;                                           // 0: he has all the time that he wants
-    TemplateRef m_Place;                                           // lies on each free number: a Button, and a "Worth" for those that win
+    Signal<> onLate;     // nothing was picked for so long
+    float m_Seconds = 0; // 0: he has all the time that he wants
+    TemplateRef m_Place; // lies on each free number: a Button, and a "Worth" for those that win
 
     void Start() override;
 

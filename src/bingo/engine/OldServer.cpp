@@ -9,8 +9,9 @@
 
 namespace {
 
-constexpr int ExtraBalls = 9;                                      // that it always speaks of
-constexpr ReplyKey PuzzleKeys[] = {{"puzzle_spin_amount", "puzzleSpinAmount", Kind::Int}, {"puzzle_spin_target", "puzzleSpinTarget", Kind::Int}};
+constexpr int ExtraBalls = 9; // that it always speaks of
+constexpr ReplyKey PuzzleKeys[] = {
+    {"puzzle_spin_amount", "puzzleSpinAmount", Kind::Int}, {"puzzle_spin_target", "puzzleSpinTarget", Kind::Int}};
 constexpr ReplyKey RoundOverKeys[] = {{"jackpot_min_bet", "jackpot_min_bet", Kind::Int}};
 
 }
@@ -33,7 +34,9 @@ void SFSBingoV1Impl::onJoinRoom()
 void SFSBingoV1Impl::CallSpin(int bet, int qtd)
 {
     if (!StartSpin()) return;
-    callSFS("round", Table{{"aposta", bet}, {"qtdCartelasAbertas", std::int8_t(qtd)}, {"numCartela", cardID}, {"bet_index", Storage::Instance().CurrentBetIndex}, {"platform", Storage::PlatformName}});
+    callSFS("round",
+        Table{{"aposta", bet}, {"qtdCartelasAbertas", std::int8_t(qtd)}, {"numCartela", cardID},
+            {"bet_index", Storage::Instance().CurrentBetIndex}, {"platform", Storage::PlatformName}});
 }
 
 void SFSBingoV1Impl::callChangeNumbers()
@@ -64,8 +67,8 @@ void SFSBingoV1Impl::OnMachineLogin(const Value& reply)
     StoreBalances(reply.AsTable()->With({{"creditos", told.balance}}));
     cardID = told.cardID;
     m_Jackpot = told.jackpot;
-    Table table = ParseMachineLogin(reply).With({{"cardQtd", told.cardQtd}, {"balance", told.balance}, {"cardID", cardID}, {"jackpot", told.jackpot},
-                                                 {"cardNumbers", Value::ArrayOf(std::move(numbers))}, {"savings", told.savings.value_or(0)}});
+    Table table = ParseMachineLogin(reply).With({{"cardQtd", told.cardQtd}, {"balance", told.balance}, {"cardID", cardID},
+        {"jackpot", told.jackpot}, {"cardNumbers", Value::ArrayOf(std::move(numbers))}, {"savings", told.savings.value_or(0)}});
     CopyGifts(reply, table);
     Send("respostalogin");
     Events::Instance().Raise(events::ServerLoginEvent(std::move(table)));
@@ -76,7 +79,8 @@ Table SFSBingoV1Impl::Draw(const bingo::ResponseV1& told, const Value& reply)
 {
     StoreBalances(reply.AsTable()->With({{"creditos", told.balance}}));
     m_CurrentTotalWin = told.win;
-    Table table{{"isExtraBallPendding", told.isEBRound}, {"EBPrice", reply.Has("ebPrice") ? Read<double>(reply, "double_ebPrice") : told.EBPrice}, {"savings", told.savings.value_or(0)}};
+    Table table{{"isExtraBallPendding", told.isEBRound},
+        {"EBPrice", reply.Has("ebPrice") ? Read<double>(reply, "double_ebPrice") : told.EBPrice}, {"savings", told.savings.value_or(0)}};
     CopyReply(reply, PuzzleKeys, table);
     return table;
 }
@@ -91,7 +95,8 @@ void SFSBingoV1Impl::onRound(const Value& reply)
         QA::LogError("more balls than a round has: " + std::to_string(balls.size()));
         balls.resize(ballAmount);
     }
-    Events::Instance().Raise(events::ServerSpinEvent(Draw(told, reply).With({{"win", told.win}, {"numbers", Value::ArrayOf(std::move(balls))}, {"EBAmount", ExtraBalls}, {"free", -1}})));
+    Events::Instance().Raise(events::ServerSpinEvent(Draw(told, reply)
+            .With({{"win", told.win}, {"numbers", Value::ArrayOf(std::move(balls))}, {"EBAmount", ExtraBalls}, {"free", -1}})));
     dispatchUserEvent();
 }
 
@@ -101,7 +106,8 @@ void SFSBingoV1Impl::onExtraBall(const Value& reply)
     if (told.refused) return Events::Instance().Raise(events::ServerEBErrorEvent(Table()));
     std::vector<int> balls = Balls(told.places);
     if (balls.empty()) throw std::runtime_error("a bought ball without a number");
-    Events::Instance().Raise(events::ServerEBEvent(Draw(told, reply).With({{"number", balls.front()}, {"isLast", false}, {"isMegaBallPending", Read<bool>(reply, "isMegaBall")}})));
+    Events::Instance().Raise(events::ServerEBEvent(
+        Draw(told, reply).With({{"number", balls.front()}, {"isLast", false}, {"isMegaBallPending", Read<bool>(reply, "isMegaBall")}})));
     dispatchUserEvent();
 }
 
@@ -130,18 +136,20 @@ void SFSBingoQAV1Impl::CallSpin(int, int)
 {
     StartSpin();
     ebFakeIndex = 0;
-    onRound(Table{{"balls", "R031411025553095207463557303610582731051323064137342645191812G000000 $00229953.00CA00229953E000022"}, {"xp", 1.0}});
+    onRound(Table{
+        {"balls", "R031411025553095207463557303610582731051323064137342645191812G000000 $00229953.00CA00229953E000022"}, {"xp", 1.0}});
 }
 
 void SFSBingoQAV1Impl::callGetEB()
 {
-    static constexpr const char* fakeEBRespnse[] = {
-        "X48G000000 $00229931.00CA00229931E000022", "X20G000000 $00229909.00CA00229909E000024", "X43G000000 $00229885.00CA00229885E000026",
-        "X15G000100 $00229859.00CA00229859E000143", "X38G000100 $00229716.00CA00229716E000149", "X25G000100 $00229567.00CA00229567E000155",
-        "X21G000100 $00229412.00CA00229412E000162", "X08G001180 $00229250.00CA00229250E000119", "X24G001180 $00229131.00CA00229131E000128",
-        "X39G001210 $00229003.00CA00229003E000207", "X17G001210 $00228796.00CA00228796F"};
+    static constexpr const char* fakeEBRespnse[] = {"X48G000000 $00229931.00CA00229931E000022", "X20G000000 $00229909.00CA00229909E000024",
+        "X43G000000 $00229885.00CA00229885E000026", "X15G000100 $00229859.00CA00229859E000143", "X38G000100 $00229716.00CA00229716E000149",
+        "X25G000100 $00229567.00CA00229567E000155", "X21G000100 $00229412.00CA00229412E000162", "X08G001180 $00229250.00CA00229250E000119",
+        "X24G001180 $00229131.00CA00229131E000128", "X39G001210 $00229003.00CA00229003E000207", "X17G001210 $00228796.00CA00228796F"};
     if (ebFakeIndex == std::size(fakeEBRespnse)) return;
-    SocialEngine::Instance().RunLater(1, [alive = Ref<SFSBingoQAV1Impl>(this), text = fakeEBRespnse[ebFakeIndex++]] { if (alive) alive->onExtraBall(Table{{"ball", text}, {"xp", 1.0}}); });
+    SocialEngine::Instance().RunLater(1, [alive = Ref<SFSBingoQAV1Impl>(this), text = fakeEBRespnse[ebFakeIndex++]] {
+        if (alive) alive->onExtraBall(Table{{"ball", text}, {"xp", 1.0}});
+    });
 }
 
 void SFSBingoQAV1Impl::CallRoundOver()

@@ -7,14 +7,14 @@
 // on the cards, and save a little for the player. The events are those of all machines, with "savings" besides.
 class SFSBingoV1Impl : public SFSBingoImpl {
 public:
-    explicit SFSBingoV1Impl(int gameID, int balls = 30);           // that a round has
+    explicit SFSBingoV1Impl(int gameID, int balls = 30); // that a round has
 
     void CallSpin(int bet, int qtd) override;
     void CallRoundOver() override { AskRoundOver("finaliza", {}); }
     void callGetEB() override { callSFS("extra"); }
     void callEBWithSavings() override { callSFS("poupanca"); }
     void callCollectCredits() override { CallRoundOver(); }
-    void callChangeNumbers() override;                             // the server hears of it with the next round
+    void callChangeNumbers() override; // the server hears of it with the next round
 
 protected:
     void onJoinRoom() override;

@@ -11,7 +11,8 @@ SFSZazizaDevidImpl::SFSZazizaDevidImpl(int gameID) : SFSBingoV2Impl(gameID)
 void SFSZazizaDevidImpl::OnSpinResponseExpand(Table& event, const Value& reply)
 {
     static constexpr ReplyKey keys[] = {
-        {"triggered", "triggered", Kind::Bool}, {"bonus_over", "bonus_over", Kind::Bool},
+        {"triggered", "triggered", Kind::Bool},
+        {"bonus_over", "bonus_over", Kind::Bool},
     };
     CopyReply(reply, keys, event);
 }
@@ -19,7 +20,9 @@ void SFSZazizaDevidImpl::OnSpinResponseExpand(Table& event, const Value& reply)
 void SFSBingoLicious::CallFreeSpin(int currentBet)
 {
     if (!StartSpin()) return;
-    AskFor(Answer::Draw, "free_spin", Table{{"qtd", std::int8_t(4)}, {"aposta", currentBet}, {"bet_index", Storage::Instance().CurrentBetIndex}, {"platform", Storage::PlatformName}});
+    AskFor(Answer::Draw, "free_spin",
+        Table{{"qtd", std::int8_t(4)}, {"aposta", currentBet}, {"bet_index", Storage::Instance().CurrentBetIndex},
+            {"platform", Storage::PlatformName}});
 }
 
 void SFSBingoLicious::TellFreeSpins(Table& event, const Value& reply)
@@ -36,12 +39,14 @@ void SFSBingoLicious::OnRoundOverExpand(Table& event, const Value& reply)
 
 void SFSBingoLicious::OnJackpotWin(const Value& reply)
 {
-    std::int64_t winner = reply["user_id"].Integer();              // comes as a number or as a text
+    std::int64_t winner = reply["user_id"].Integer(); // comes as a number or as a text
     if (std::to_string(winner) != Storage::Instance().UserID.Get()) return;
     m_Jackpot = Read<int>(reply, "jackpot");
     Table table{{"user_id", winner}, {"jackpot", GetShowJackpot()}, {"gameID", GameID()}};
     static constexpr ReplyKey keys[] = {
-        {"jackpotWin", "jackpotWinAmount", Kind::Long, When::Always}, {"jackpot_pattern", "jackpot_pattern", Kind::Text}, {"jackpot_double", "jackpot_double", Kind::Double},
+        {"jackpotWin", "jackpotWinAmount", Kind::Long, When::Always},
+        {"jackpot_pattern", "jackpot_pattern", Kind::Text},
+        {"jackpot_double", "jackpot_double", Kind::Double},
     };
     CopyReply(reply, keys, table);
     Events::Instance().Raise(events::ServerJackpotWinEvent(std::move(table)));

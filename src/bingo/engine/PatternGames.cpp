@@ -8,7 +8,9 @@
 #include "engine/Button.h"
 #include "engine/ComponentTypes.h"
 
-namespace { constexpr const char* Name = "pattern game"; }     // holds the draw and the round
+namespace {
+constexpr const char* Name = "pattern game";
+} // holds the draw and the round
 
 void PatternGame::Register(ComponentTypes& types)
 {
@@ -24,7 +26,10 @@ void PatternGame::Register(ComponentTypes& types)
         .Field("hidesBar", &PatternGame::m_HidesBar);
 }
 
-void PatternGame::Finish() { if (auto* games = object().GetAbove<PatternGames>()) games->Finished(*this); }
+void PatternGame::Finish()
+{
+    if (auto* games = object().GetAbove<PatternGames>()) games->Finished(*this);
+}
 
 // It hears what the server tells before the balls do: these may land at once.
 void PatternGames::Awake()
@@ -68,9 +73,10 @@ void PatternGames::Read(const Value& reply)
 void PatternGames::onNumber(const events::OnMagicBallNumberUpdate& e)
 {
     if (!e["numbers"]) return;
-    for (Game& game : m_Games) if (game.state == State::Told && !e.param.Has(game.view->m_Key)) game.state = State::Quiet;
+    for (Game& game : m_Games)
+        if (game.state == State::Told && !e.param.Has(game.view->m_Key)) game.state = State::Quiet;
     Read(e.param);
-    if (!Playing()) Next();                                        // perhaps nothing is left to wait for
+    if (!Playing()) Next(); // perhaps nothing is left to wait for
 }
 
 // When they open
@@ -93,10 +99,18 @@ void PatternGames::onMarked()
     Win([this](const Game& game) { return !game.view->m_AfterLastBall && Complete(game); });
 }
 
-void PatternGames::onLastBall(const events::GPLastBallArrivedEvent&) { Win([](const Game&) { return true; }); }
+void PatternGames::onLastBall(const events::GPLastBallArrivedEvent&)
+{
+    Win([](const Game&) { return true; });
+}
 
 bool PatternGames::Complete(const Game& game) const { return m_Machine->Board().Cards()->Round().CardWith(game.view->m_Pattern) >= 0; }
-bool PatternGames::Comes() const { return std::ranges::any_of(m_Games, [this](const Game& game) { return game.state == State::Open || game.state == State::Won || (game.state == State::Told && Complete(game)); }); }
+bool PatternGames::Comes() const
+{
+    return std::ranges::any_of(m_Games, [this](const Game& game) {
+        return game.state == State::Open || game.state == State::Won || (game.state == State::Told && Complete(game));
+    });
+}
 
 
 void PatternGames::Next()
@@ -110,7 +124,7 @@ void PatternGames::Next()
     m_Open = int(won - m_Games.begin());
     won->state = State::Open;
     auto& bus = Events::Instance();
-    bus.Raise(events::UIStopAutoClicked(Table()));                 // he has something to do
+    bus.Raise(events::UIStopAutoClicked(Table())); // he has something to do
     bus.Raise(events::UIStopBuyAllEBClicked(Table()));
     bus.Raise(events::SetBingoButtonsState(false));
     PatternGame& view = *won->view;

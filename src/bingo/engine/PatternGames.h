@@ -15,21 +15,22 @@ class BingoMachine;
 class PatternGame : public Component {
 public:
     static void Register(ComponentTypes& types);
-    virtual std::optional<double> Take(const Value& reply) = 0;    // what the server tells for it: so many coins come of it, as far as it is known. None: nothing to play
-    virtual void Play() = 0;                                       // its object has been shown; Finish ends it
+    // what the server tells for it: so many coins come of it, as far as it is known. None: nothing to play
+    virtual std::optional<double> Take(const Value& reply) = 0;
+    virtual void Play() = 0; // its object has been shown; Finish ends it
 
-    std::string m_Key = "bonus";                                   // by which replies tell of it
-    std::string m_Pattern;                                         // that opens it; a pick game knows it from the machine's file
-    bool m_AfterLastBall = false;                                  // not as soon as the pattern is complete
-    TemplateRef m_Announcement;                                    // comes before it; a Button there opens the game at once
-    bool m_OnCard = false;                                         // the announcement, on the card that has the pattern; else over everything
-    float m_AnnouncementSeconds = 0;                               // then it opens by itself
+    std::string m_Key = "bonus";     // by which replies tell of it
+    std::string m_Pattern;           // that opens it; a pick game knows it from the machine's file
+    bool m_AfterLastBall = false;    // not as soon as the pattern is complete
+    TemplateRef m_Announcement;      // comes before it; a Button there opens the game at once
+    bool m_OnCard = false;           // the announcement, on the card that has the pattern; else over everything
+    float m_AnnouncementSeconds = 0; // then it opens by itself
     std::string m_AnnouncementSound;
-    std::string m_Music;                                           // a room of data/sounds/music; empty: the machine's goes on
-    bool m_HidesBar = true;                                        // the game needs its place
+    std::string m_Music;    // a room of data/sounds/music; empty: the machine's goes on
+    bool m_HidesBar = true; // the game needs its place
 
 protected:
-    void Finish();                                                 // what it has brought counts, and the round goes on
+    void Finish(); // what it has brought counts, and the round goes on
 };
 
 // Beside a BingoMachine: plays the games that its patterns open, one after another. The draw stands still from the win to the last
@@ -39,8 +40,8 @@ protected:
 class PatternGames final : public Component {
 public:
     bool Playing() const { return m_Open >= 0; }
-    bool Comes() const;                                            // one is open, or its pattern is complete
-    void GiveUp();                                                 // the round ends now: what nobody has seen is paid all the same
+    bool Comes() const; // one is open, or its pattern is complete
+    void GiveUp();      // the round ends now: what nobody has seen is paid all the same
     void Finished(PatternGame& game);
 
     void Awake() override;
@@ -48,7 +49,11 @@ public:
 
 private:
     enum class State { Quiet, Told, Won, Open, Over };
-    struct Game { Ref<PatternGame> view; State state = State::Quiet; double worth = 0; };
+    struct Game {
+        Ref<PatternGame> view;
+        State state = State::Quiet;
+        double worth = 0;
+    };
     void Read(const Value& reply);
     bool Complete(const Game& game) const;
     template<class If> void Win(If opens);
@@ -65,6 +70,6 @@ private:
 
     Ref<BingoMachine> m_Machine;
     std::vector<Game> m_Games;
-    int m_Open = -1;                                               // that is announced or played
+    int m_Open = -1; // that is announced or played
     Ref<Object> m_Announcement;
 };

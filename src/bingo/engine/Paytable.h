@@ -12,13 +12,13 @@
 // Something shown on a card's cell, or on the card: a copy of a template, and what goes with it.
 struct NumberEffect {
     TemplateRef effectTemplate;
-    bool isBehind = false;                                         // under the numbers
-    std::optional<Color> textColor, color;                         // of the cell's number and of its ground from then on
-    std::optional<Color> outline;                                  // around the number, where the cell's text has one
-    Sprite picture;                                                // its ground, likewise
-    std::string m_ACKey;                                           // of a sound in the machine's table
+    bool isBehind = false;                 // under the numbers
+    std::optional<Color> textColor, color; // of the cell's number and of its ground from then on
+    std::optional<Color> outline;          // around the number, where the cell's text has one
+    Sprite picture;                        // its ground, likewise
+    std::string m_ACKey;                   // of a sound in the machine's table
     float ACPitch = 1;
-    int m_Heard = 0;                                               // of a series: how many of its sounds the round has played
+    int m_Heard = 0; // of a series: how many of its sounds the round has played
     bool Paints() const { return textColor || color || outline || picture; }
     bool operator==(const NumberEffect&) const = default;
 };
@@ -27,13 +27,13 @@ const Fields<NumberEffect>& FieldsOf(NumberEffect*);
 // How a machine shows that a pattern is won. `pattern` is its name, or its group's; "*" is for all, and the others add to it.
 struct PatternLook {
     std::string pattern = "*";
-    NumberEffect effect;                                           // on the card
-    NumberEffect cells;                                            // on the pattern's cells, in place of the machine's own
-    NumberEffect missing;                                          // on a cell that it misses, likewise
-    TemplateRef near;                                              // on a card that misses one cell of it, unless a richer one covers it
+    NumberEffect effect;  // on the card
+    NumberEffect cells;   // on the pattern's cells, in place of the machine's own
+    NumberEffect missing; // on a cell that it misses, likewise
+    TemplateRef near;     // on a card that misses one cell of it, unless a richer one covers it
     TemplateRef extraEffectOnCard, effectScreen;
-    std::string m_AlmostSoundKey;                                  // while one ball is missing, in the extra balls
-    float interuptDuration = 0;                                    // seconds that the flying balls wait
+    std::string m_AlmostSoundKey; // while one ball is missing, in the extra balls
+    float interuptDuration = 0;   // seconds that the flying balls wait
     bool m_ShowMissingArrows = true;
 };
 const Fields<PatternLook>& FieldsOf(PatternLook*);
@@ -42,7 +42,7 @@ const Fields<PatternLook>& FieldsOf(PatternLook*);
 struct Paytable {
     bingo::Pattern pattern;
     PatternLook look;
-    int index = 0;                                                 // its place in the machine's list
+    int index = 0; // its place in the machine's list
 
     int prize() const { return pattern.prize; }
 };

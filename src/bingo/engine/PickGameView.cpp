@@ -75,7 +75,8 @@ void PickGameView::Play()
         Show(*thing, "Closed");
         if (auto* value = thing->FindBelow("Value")) value->Get<Text>()->SetText("");
     }
-    if (m_Lights) for (Object* light : m_Lights->Children()) light->SetActive(false);
+    if (m_Lights)
+        for (Object* light : m_Lights->Children()) light->SetActive(false);
     if (m_End) m_End->SetActive(false);
     if (m_Balance) m_Balance->SetAmount(Storage::Instance().Coins);
     if (m_Found) m_Found->SetAmount(0);
@@ -94,7 +95,8 @@ void PickGameView::Wait()
 {
     Invoke("Nudge", m_Patience, [this] {
         std::vector<Object*> left;
-        for (std::size_t i = 0; i < Things().size(); ++i) if (!m_Taken[i]) left.push_back(Things()[i]);
+        for (std::size_t i = 0; i < Things().size(); ++i)
+            if (!m_Taken[i]) left.push_back(Things()[i]);
         if (!left.empty()) PunchScale(*app().random.Pick(left), {0.14f, 0.14f}, 0.7f, 5);
         Wait();
     });
@@ -109,7 +111,7 @@ void PickGameView::Pick(int thing)
     Object& tapped = *Things()[std::size_t(thing)];
     Show(tapped, value > 0 ? "Open" : "Empty");
     if (auto* text = tapped.FindBelow("Value")) text->Get<Text>()->SetText(Utils::FormatBalance(value));
-    std::string own = m_FoundSound + " " + std::to_string(thing + 1);      // some things have a sound of their own
+    std::string own = m_FoundSound + " " + std::to_string(thing + 1); // some things have a sound of their own
     Say(value <= 0 ? m_EmptySound : MachineSounds::Find(own).clip ? own : m_FoundSound);
     onPicked.Tell(*this, thing);
     if (auto* host = object().GetBelow<Mascot>(); host && value > 0) host->Cheer(2 * value >= m_Game.Total());
@@ -124,7 +126,8 @@ void PickGameView::Pick(int thing)
 
 void PickGameView::ShowLeft()
 {
-    for (std::size_t i = 0; i < Things().size(); ++i) if (!m_Taken[i]) Show(*Things()[i], "Left");
+    for (std::size_t i = 0; i < Things().size(); ++i)
+        if (!m_Taken[i]) Show(*Things()[i], "Left");
     if (m_ShowsLeft > 0) Invoke("End", m_ShowsLeft, [this] { ShowEnd(); });
     else ShowEnd();
 }
@@ -132,12 +135,16 @@ void PickGameView::ShowLeft()
 void PickGameView::ShowEnd()
 {
     Say(m_EndSound);
-    if (m_Found) m_Found->Roll(m_Game.Total(), 0.3f);              // with what nobody has found
+    if (m_Found) m_Found->Roll(m_Game.Total(), 0.3f); // with what nobody has found
     if (m_End) m_End->SetActive(true);
     if (m_Total) m_Total->SetAmount(0), m_Total->Roll(m_Game.Total(), 1);
-    if (auto* machine = BingoMachine::GetInstance(); machine && m_RoundWin) m_RoundWin->SetAmount(0), m_RoundWin->Roll(machine->GetTotalPrize(), 1);
+    if (auto* machine = BingoMachine::GetInstance(); machine && m_RoundWin)
+        m_RoundWin->SetAmount(0), m_RoundWin->Roll(machine->GetTotalPrize(), 1);
     Invoke("Fade", m_Stays, [this] { FadeTo(object().GetOrAdd<CanvasGroup>(), 0, m_Fades); });
     Invoke("Finish", m_Stays + m_Fades, [this] { Finish(); });
 }
 
-void PickGameView::Say(const std::string& sound) { if (Clip clip = MachineSounds::Find(sound).clip) object().GetOrAdd<VOSource>().PlayVO(clip, {.force = true}); }
+void PickGameView::Say(const std::string& sound)
+{
+    if (Clip clip = MachineSounds::Find(sound).clip) object().GetOrAdd<VOSource>().PlayVO(clip, {.force = true});
+}

@@ -11,11 +11,15 @@
 
 void QABingoImpl::Connect()
 {
-    static constexpr void (*steps[])(QABingoImpl&) = {
-        [](QABingoImpl&) { Events::Instance().Raise(events::ServerConnectionEvent(Table())); }, [](QABingoImpl&) { Events::Instance().Raise(events::ServerRoomJoinEvent(Table())); },
-        [](QABingoImpl& server) { server.Login(); }, [](QABingoImpl&) { Events::Instance().Raise(events::SocialMachineBetStepsUpdate(Table())); }};
+    static constexpr void (*steps[])(QABingoImpl&) = {[](QABingoImpl&) {
+        Events::Instance().Raise(events::ServerConnectionEvent(Table()));
+    }, [](QABingoImpl&) { Events::Instance().Raise(events::ServerRoomJoinEvent(Table())); }, [](QABingoImpl& server) { server.Login(); },
+        [](QABingoImpl&) { Events::Instance().Raise(events::SocialMachineBetStepsUpdate(Table())); }};
     float seconds = 0;
-    for (auto step : steps) SocialEngine::Instance().RunLater(++seconds, [step, alive = Ref<QABingoImpl>(this)] { if (alive) step(*alive); });
+    for (auto step : steps)
+        SocialEngine::Instance().RunLater(++seconds, [step, alive = Ref<QABingoImpl>(this)] {
+            if (alive) step(*alive);
+        });
 }
 
 void QABingoImpl::Login()
@@ -23,8 +27,8 @@ void QABingoImpl::Login()
     Storage::Instance().Coins = 100;
     std::vector<int> cards(Numbers);
     std::iota(cards.begin(), cards.end(), 0);
-    Events::Instance().Raise(events::ServerLoginEvent(Table{{"balance", balance}, {"cardNumbers", Value::ArrayOf(cards)}, {"cardQtd", 4}, {"cardID", 0}, {"jackpot", 1'000'000},
-                                                            {"jackpot_min_bet", 1}, {"gameID", initConfig["gameID"]}}));
+    Events::Instance().Raise(events::ServerLoginEvent(Table{{"balance", balance}, {"cardNumbers", Value::ArrayOf(cards)}, {"cardQtd", 4},
+        {"cardID", 0}, {"jackpot", 1'000'000}, {"jackpot_min_bet", 1}, {"gameID", initConfig["gameID"]}}));
 }
 
 void QABingoImpl::DrawTo(std::size_t balls)
@@ -41,7 +45,8 @@ void QABingoImpl::CallSpin(int bet, int)
     if (!isSimulatedRound) selectedNumbers.clear();
     DrawTo(Balls);
     std::vector<int> numbers(selectedNumbers.begin(), selectedNumbers.begin() + Balls);
-    Events::Instance().Raise(events::ServerSpinEvent(Table{{"win", 0.0}, {"numbers", Value::ArrayOf(numbers)}, {"EBAmount", int(ExtraBalls)}, {"isExtraBallPendding", isEBRound}, {"EBPrice", 0.0}, {"free", -1}}));
+    Events::Instance().Raise(events::ServerSpinEvent(Table{{"win", 0.0}, {"numbers", Value::ArrayOf(numbers)},
+        {"EBAmount", int(ExtraBalls)}, {"isExtraBallPendding", isEBRound}, {"EBPrice", 0.0}, {"free", -1}}));
     Events::Instance().Raise(events::ServerUserUpdateEvent(Table()));
 }
 
@@ -50,7 +55,8 @@ void QABingoImpl::callGetEB()
     if (ebIndex == ExtraBalls) return;
     DrawTo(Balls + ebIndex + 1);
     int ball = selectedNumbers[Balls + ebIndex++];
-    Events::Instance().Raise(events::ServerEBEvent(Table{{"number", ball}, {"isExtraBallPendding", ebIndex < ExtraBalls}, {"isLast", false}, {"EBPrice", 1.0}}));
+    Events::Instance().Raise(
+        events::ServerEBEvent(Table{{"number", ball}, {"isExtraBallPendding", ebIndex < ExtraBalls}, {"isLast", false}, {"EBPrice", 1.0}}));
 }
 
 void QABingoImpl::CallRoundOver()

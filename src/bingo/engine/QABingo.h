@@ -9,19 +9,19 @@
 class QABingoImpl final : public Tracked {
 public:
     static constexpr std::size_t Balls = 30, ExtraBalls = 11;
-    static constexpr int Numbers = 60;                             // 0 to 59
+    static constexpr int Numbers = 60; // 0 to 59
 
     void Init(Table config) { initConfig = std::move(config); }
-    void Connect();                                                // a step each second: the line, the room, the cards, the bets
+    void Connect(); // a step each second: the line, the room, the cards, the bets
     void CallSpin(int bet, int qtd);
     void callGetEB();
     void CallRoundOver();
-    void callSimulate(std::vector<int> selectedIndex, bool isEB);  // the next rounds bring these balls, and then perhaps extra ones
+    void callSimulate(std::vector<int> selectedIndex, bool isEB); // the next rounds bring these balls, and then perhaps extra ones
     void callResetSimulate();
 
 private:
     void Login();
-    void DrawTo(std::size_t balls);                                // what is missing is drawn
+    void DrawTo(std::size_t balls); // what is missing is drawn
 
     Value initConfig;
     std::vector<int> selectedNumbers;

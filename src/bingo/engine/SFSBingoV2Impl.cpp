@@ -12,29 +12,49 @@
 namespace {
 
 constexpr ReplyKey LoginKeys[] = {
-    {"creditos", "balance", Kind::Double, When::Always}, {"numeros", "cardNumbers", Kind::Bytes, When::Always}, {"qtd", "cardQtd", Kind::Int, When::Always},
-    {"cartela", "cardID", Kind::Int, When::Always}, {"acumulado", "jackpot", Kind::Double, When::Always},
-    {"letras", "letras", Kind::Text}, {"bonusBalls", "balls_collected", Kind::Text}, {"bonusRounds", "bonusRounds", Kind::Text},
-    {"luckmultis", "luck_multipliers", Kind::Text}, {"bell_indexs", "bellIndexes", Kind::Ints}, {"lemon_games_buffs", "bonusGameBetPairs"},
+    {"creditos", "balance", Kind::Double, When::Always},
+    {"numeros", "cardNumbers", Kind::Bytes, When::Always},
+    {"qtd", "cardQtd", Kind::Int, When::Always},
+    {"cartela", "cardID", Kind::Int, When::Always},
+    {"acumulado", "jackpot", Kind::Double, When::Always},
+    {"letras", "letras", Kind::Text},
+    {"bonusBalls", "balls_collected", Kind::Text},
+    {"bonusRounds", "bonusRounds", Kind::Text},
+    {"luckmultis", "luck_multipliers", Kind::Text},
+    {"bell_indexs", "bellIndexes", Kind::Ints},
+    {"lemon_games_buffs", "bonusGameBetPairs"},
 };
 
 constexpr ReplyKey DrawKeys[] = {
-    {"ganho", "win", Kind::Double, When::Always}, {"gratis", "FreeBallIndex", Kind::Int}, {"freeEbs", "FreeEBBallIndexes", Kind::Ints},
-    {"free_eb_buff", "FreeBallIndexes", Kind::Ints}, {"eb_colors_buff", "colorArray", Kind::Ints},
-    {"random_select_ball_position_buff", "zoduvaRazu", Kind::Int}, {"won_all_bells", "isWonWheel", Kind::Bool}, {"buffID", "bonusID", Kind::Int},
-    {"bomb_indexs", "bombIndexes", Kind::Ints}, {"bonusGame", "bonusGame", Kind::Bool}, {"puzzle_spin_amount", "puzzleSpinAmount", Kind::Int},
-    {"puzzle_spin_target", "puzzleSpinTarget", Kind::Int}, {"magic_ball_pos", "magic_ball_pos", Kind::Int},
+    {"ganho", "win", Kind::Double, When::Always},
+    {"gratis", "FreeBallIndex", Kind::Int},
+    {"freeEbs", "FreeEBBallIndexes", Kind::Ints},
+    {"free_eb_buff", "FreeBallIndexes", Kind::Ints},
+    {"eb_colors_buff", "colorArray", Kind::Ints},
+    {"random_select_ball_position_buff", "zoduvaRazu", Kind::Int},
+    {"won_all_bells", "isWonWheel", Kind::Bool},
+    {"buffID", "bonusID", Kind::Int},
+    {"bomb_indexs", "bombIndexes", Kind::Ints},
+    {"bonusGame", "bonusGame", Kind::Bool},
+    {"puzzle_spin_amount", "puzzleSpinAmount", Kind::Int},
+    {"puzzle_spin_target", "puzzleSpinTarget", Kind::Int},
+    {"magic_ball_pos", "magic_ball_pos", Kind::Int},
 };
 
 constexpr ReplyKey ExtraBallKeys[] = {{"bonusBall", "ball_collected", Kind::Int}, {"extra", "number", Kind::Int, When::Always}};
 constexpr ReplyKey RoundOverKeys[] = {
-    {"extrasnaocompradas", "missed_ebs", Kind::Bytes}, {"jackpot_min_bet", "jackpot_min_bet", Kind::Int},
-    {"letra", "letters_collected", Kind::Int}, {"luckMulti", "luckMulti", Kind::Int}, {"bonusRound", "bonusRound", Kind::Int},
+    {"extrasnaocompradas", "missed_ebs", Kind::Bytes},
+    {"jackpot_min_bet", "jackpot_min_bet", Kind::Int},
+    {"letra", "letters_collected", Kind::Int},
+    {"luckMulti", "luckMulti", Kind::Int},
+    {"bonusRound", "bonusRound", Kind::Int},
 };
 
 constexpr ReplyKey NumbersKeys[] = {
-    {"numeros", "cardNumbers", Kind::Bytes, When::Always}, {"mark_column_nums_buff", "markColumn", Kind::Ints},
-    {"mark_num_per_card_buff", "markNumbers", Kind::Ints}, {"bell_indexs", "bellIndexes", Kind::Ints},
+    {"numeros", "cardNumbers", Kind::Bytes, When::Always},
+    {"mark_column_nums_buff", "markColumn", Kind::Ints},
+    {"mark_num_per_card_buff", "markNumbers", Kind::Ints},
+    {"bell_indexs", "bellIndexes", Kind::Ints},
 };
 
 // Room 54 marks balls with a multiplied line: ball -> line.
@@ -95,7 +115,8 @@ void SFSBingoV2Impl::onJoinRoom()
 
 Table SFSBingoV2Impl::SpinKeys(int bet, int qtd, int card) const
 {
-    return {{"aposta", bet}, {"qtd", std::int8_t(qtd)}, {"cartela", card}, {"bet_index", Storage::Instance().CurrentBetIndex}, {"platform", Storage::PlatformName}};
+    return {{"aposta", bet}, {"qtd", std::int8_t(qtd)}, {"cartela", card}, {"bet_index", Storage::Instance().CurrentBetIndex},
+        {"platform", Storage::PlatformName}};
 }
 
 void SFSBingoV2Impl::CallSpin(int bet, int qtd)

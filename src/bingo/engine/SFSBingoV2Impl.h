@@ -26,7 +26,7 @@ public:
     void callSelectNumber(int number) { callSFS("select_num_handler", Table{{"selectedBallNum", number}}); }
     void CallSelectMagicBallNumber(int number) override;
 #ifndef NDEBUG
-    void callSimulate();                                           // the QA tools ask for their round
+    void callSimulate(); // the QA tools ask for their round
 #endif
 
     bool Guided() const override { return m_Guided; }
@@ -34,9 +34,9 @@ public:
 protected:
     void onJoinRoom() override;
     void OnMachineLogin(const Value& reply) override;
-    virtual void OnLoginExpand(Table& /*event*/, const Value& /*reply*/) {}            // a theme's keys of the login
-    virtual void OnSpinResponseExpand(Table& /*event*/, const Value& /*reply*/) {}     // of a draw
-    void OnRoundOverExpand(Table& event, const Value& reply) override;                 // and of a round's end
+    virtual void OnLoginExpand(Table& /*event*/, const Value& /*reply*/) {}        // a theme's keys of the login
+    virtual void OnSpinResponseExpand(Table& /*event*/, const Value& /*reply*/) {} // of a draw
+    void OnRoundOverExpand(Table& event, const Value& reply) override;             // and of a round's end
     virtual void onSelectMagicBall(const Value& reply);
     virtual void OnCallBonusOver(const Value& /*reply*/) {}
 
@@ -44,13 +44,13 @@ protected:
     void AskFor(Answer answer, std::string_view cmd, Table keys = {});
 
 private:
-    void Expect(Answer answer);                                    // throws when this isn't what was asked for
+    void Expect(Answer answer); // throws when this isn't what was asked for
     void onSpin(const Value& reply);
     void onChangeNumbers(const Value& reply);
     void onSelectNumber(const Value& reply);
     Table SpinKeys(int bet, int qtd, int card) const;
 
-    int cardID = 0;                                                // whose numbers the player has; goes with every spin
+    int cardID = 0; // whose numbers the player has; goes with every spin
     Answer m_Asked = Answer::None;
     bool m_Guided = false;
 };

@@ -9,8 +9,7 @@
 
 void LetterCards::Register(ComponentTypes& types)
 {
-    types.Add<LetterCards, CardManager>("LetterCards")
-        .Field("word", &LetterCards::m_Word);
+    types.Add<LetterCards, CardManager>("LetterCards").Field("word", &LetterCards::m_Word);
 }
 
 void LetterCards::Start()
@@ -43,11 +42,15 @@ void LetterCards::onLogin(const events::ServerLoginEvent& e)
     Announce();
 }
 
-void LetterCards::onRoundOver(const events::ServerRoundOverResponseEvent& e) { if (e["letters_collected"]) UpdateLettersCollected(e["letters_collected"].Int()); }
+void LetterCards::onRoundOver(const events::ServerRoundOverResponseEvent& e)
+{
+    if (e["letters_collected"]) UpdateLettersCollected(e["letters_collected"].Int());
+}
 
 void LetterCards::UpdateLettersCollected(int lettersCollected)
 {
-    if (lettersCollected < 0 || lettersCollected >= Letters().Count()) return QA::LogError("the word has no letter " + std::to_string(lettersCollected));
+    if (lettersCollected < 0 || lettersCollected >= Letters().Count())
+        return QA::LogError("the word has no letter " + std::to_string(lettersCollected));
     m_Collected.Set(Board().m_Bet, lettersCollected);
     Announce();
 }
@@ -62,10 +65,7 @@ void LetterCards::Announce()
     Events::Instance().Raise(events::GPPachinkoLetterToCollectChanged(Table{{"letter_to_collect", letter}}));
 }
 
-void LetterCards::OnRound(const events::ServerSpinEvent&)
-{
-    Letters().PutInPlay(Round(), m_Collected.Get(Board().m_Bet));
-}
+void LetterCards::OnRound(const events::ServerSpinEvent&) { Letters().PutInPlay(Round(), m_Collected.Get(Board().m_Bet)); }
 
 void LetterCards::onWin(const events::GPCardWinEvent& e)
 {

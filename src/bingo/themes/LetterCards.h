@@ -5,17 +5,21 @@
 #include <optional>
 
 namespace events {
-struct GPPachinkoLetterToCollectChanged : GameEvent { using GameEvent::GameEvent; };       // letter_to_collect
-struct GPPachinkoLetterCollected : GameEvent { using GameEvent::GameEvent; };              // letter_collected
+struct GPPachinkoLetterToCollectChanged : GameEvent {
+    using GameEvent::GameEvent;
+}; // letter_to_collect
+struct GPPachinkoLetterCollected : GameEvent {
+    using GameEvent::GameEvent;
+}; // letter_collected
 }
 
 // Cards that play for a word besides: one letter at a time has a pattern. The server counts the letters, for each bet by itself.
 class LetterCards final : public CardManager {
 public:
     static void Register(ComponentTypes& types);
-    std::string Letter() const;                                    // to collect now
-    double WordPrize() const;                                      // coins for the last one
-    void UpdateLettersCollected(int lettersCollected);             // of the present bet
+    std::string Letter() const;                        // to collect now
+    double WordPrize() const;                          // coins for the last one
+    void UpdateLettersCollected(int lettersCollected); // of the present bet
 
     void Start() override;
     std::string m_Word;
@@ -24,7 +28,7 @@ protected:
     void OnRound(const events::ServerSpinEvent& e) override;
 
 private:
-    void Announce();                                               // the letter of the present bet
+    void Announce(); // the letter of the present bet
     void onLogin(const events::ServerLoginEvent& e);
     void onBet(const events::GBBetChangeEvent&) { Announce(); }
     void onRoundOver(const events::ServerRoundOverResponseEvent& e);

@@ -71,8 +71,10 @@ void Rozivedi3Word::Bounce(Component& from, const std::string& text, bool word)
     m_Whole = word;
     float half = animationBounceDuration / 2;
     Sequence bounce(*this);
-    bounce.Append(MoveWorldTo(copy, animationBounceTargetPosition->WorldPosition(), half)).Join(ScaleTo(copy, animationBounceTargetScale, half))
-        .Append(MoveWorldTo(copy, home, half)).Join(ScaleTo(copy, 1, half));
+    bounce.Append(MoveWorldTo(copy, animationBounceTargetPosition->WorldPosition(), half))
+        .Join(ScaleTo(copy, animationBounceTargetScale, half))
+        .Append(MoveWorldTo(copy, home, half))
+        .Join(ScaleTo(copy, 1, half));
     m_Bounce = bounce.SetLoops(animationBounces).OnComplete([this] { Finish(); });
 }
 

@@ -11,12 +11,12 @@ class LetterWord : public Component {
 public:
     void Start() override;
 
-    std::vector<Ref<Text>> m_Letters;                              // in their order
+    std::vector<Ref<Text>> m_Letters; // in their order
     Color m_Collected, m_Next, m_ToCome;
 
 protected:
-    virtual void ShowLetter(int letter) = 0;                       // it has just been collected
-    virtual void ShowWord() = 0;                                   // that was the last one
+    virtual void ShowLetter(int letter) = 0; // it has just been collected
+    virtual void ShowWord() = 0;             // that was the last one
     virtual void OnNext(int) {}
     virtual void OnSpin() {}
     void Have(int letter);
@@ -33,9 +33,9 @@ public:
     static void Register(ComponentTypes& types);
     float animationBounceDuration = 1, animationBounceTargetScale = 3;
     int animationBounces = 3;
-    Ref<Object> animationBounceTargetPosition;                     // where it jumps to
-    Ref<Text> animationLetter, winNumber;                          // the copy; both are hidden until then
-    TemplateRef m_Coins;                                           // over the screen, for the whole word
+    Ref<Object> animationBounceTargetPosition; // where it jumps to
+    Ref<Text> animationLetter, winNumber;      // the copy; both are hidden until then
+    TemplateRef m_Coins;                       // over the screen, for the whole word
 
 protected:
     void ShowLetter(int letter) override;
@@ -45,7 +45,7 @@ protected:
 
 private:
     void Bounce(Component& from, const std::string& text, bool word);
-    void Finish();                                                 // whatever jumps
+    void Finish(); // whatever jumps
     void ShowWin(bool show);
     Tween m_Bounce;
     bool m_Jumping = false, m_Whole = false;
@@ -55,11 +55,11 @@ private:
 class ZovuzAzazWords final : public LetterWord {
 public:
     static void Register(ComponentTypes& types);
-    std::vector<Ref<Text>> animationLetters;                       // the places, hidden until a letter walks by
-    Ref<Text> m_Flying;                                            // the letter that flies; where it lies is where it starts
+    std::vector<Ref<Text>> animationLetters; // the places, hidden until a letter walks by
+    Ref<Text> m_Flying;                      // the letter that flies; where it lies is where it starts
     Ref<Object> letterFlyDestination;
-    Ref<Object> m_Show;                                            // title and lights: an Animator with the state "Show"
-    Ref<Object> m_Promise;                                         // stands in the places while nobody walks there
+    Ref<Object> m_Show;    // title and lights: an Animator with the state "Show"
+    Ref<Object> m_Promise; // stands in the places while nobody walks there
 
 protected:
     void ShowLetter(int letter) override { StartRoutine(showLetterOneByOne(letter)); }

@@ -4,12 +4,13 @@
 #include "core/Localization.h"
 #include "engine/ComponentTypes.h"
 
-namespace { std::string Plain(double amount) { return std::to_string(std::int64_t(amount)); } }
+namespace {
+std::string Plain(double amount) { return std::to_string(std::int64_t(amount)); }
+}
 
 void SILBUIBingoBall::Register(ComponentTypes& types)
 {
-    types.Add<SILBUIBingoBall>("SILBUIBingoBall")
-        .Field("number", &SILBUIBingoBall::m_TextNumber);
+    types.Add<SILBUIBingoBall>("SILBUIBingoBall").Field("number", &SILBUIBingoBall::m_TextNumber);
 }
 
 void SILBUIBingoBall::Start()
@@ -27,7 +28,10 @@ void SILBUIBingoBall::onUIBingoBallNumberChange(const events::GPBallMoveEvent& e
     if (auto* ball = e["bingoBall"].Unbox<Ref<BingoBall>>(); ball && *ball) setNumber((*ball)->m_BallNumber);
 }
 
-template<class Event> void SILBUIBingoBall::Clear(const Event&) { if (m_TextNumber) m_TextNumber->SetText(""); }
+template<class Event> void SILBUIBingoBall::Clear(const Event&)
+{
+    if (m_TextNumber) m_TextNumber->SetText("");
+}
 
 void SILBUIBingoBall::setNumber(int numberToSet)
 {
@@ -64,12 +68,14 @@ void SILBMessageBar::Show(News news)
 {
     m_News = news;
     std::string price = news != News::Extra ? "" : m_Price > 0 ? Plain(m_Price) : Localize("extra_ball_free");
-    for (auto& label : m_EBPrice) if (label) label->SetText(price);
-    for (auto& light : m_ToBlink) if (light) light->SetActive(news == News::Extra);
+    for (auto& label : m_EBPrice)
+        if (label) label->SetText(price);
+    for (auto& light : m_ToBlink)
+        if (light) light->SetActive(news == News::Extra);
     if (m_EBText) m_EBText->SetAlpha(news == News::Extra ? 1 : 0.5f);
     if (!m_Message) return;
     m_Message->SetText(news == News::Extra ? Localize("bingo_extra_price", {price})
-                       : news == News::Won ? Localize("message_box_win1") + "   " + Plain(m_Won) + "!"
+            : news == News::Won            ? Localize("message_box_win1") + "   " + Plain(m_Won) + "!"
                                            : Localize(news == News::GoodLuck ? "message_box_good_luck" : "message_box_begin2"));
 }
 
@@ -81,7 +87,10 @@ void SILBMessageBar::updateText()
     Show(offered ? News::Extra : News::GoodLuck);
 }
 
-void SILBMessageBar::onBetChange(const events::GBBetChangeEvent& e) { if (m_Bet) m_Bet->SetText(e["bet"].Text()); }
+void SILBMessageBar::onBetChange(const events::GBBetChangeEvent& e)
+{
+    if (m_Bet) m_Bet->SetText(e["bet"].Text());
+}
 void SILBMessageBar::onServerLoginEvent(const events::ServerLoginEvent&)
 {
     if (auto* machine = object().GetAbove<BingoMachine>(); machine && m_Bet) m_Bet->SetText(std::to_string(machine->CurrentBet()));

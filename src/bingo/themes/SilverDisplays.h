@@ -16,7 +16,7 @@ public:
     virtual void setNumber(int numberToSet);
     void Start() override;
 
-    Ref<Text> m_TextNumber;                                        // none: the first one below
+    Ref<Text> m_TextNumber; // none: the first one below
 
 private:
     void onUIBingoBallNumberChange(const events::GPBallMoveEvent& e);
@@ -31,8 +31,8 @@ public:
 
     Ref<Text> m_Message, m_Bet;
     std::vector<Ref<Text>> m_EBPrice;
-    Ref<CanvasGroup> m_EBText;                                     // pale while no ball is on offer
-    std::vector<Ref<Object>> m_ToBlink;                            // shown while one is
+    Ref<CanvasGroup> m_EBText;          // pale while no ball is on offer
+    std::vector<Ref<Object>> m_ToBlink; // shown while one is
 
 private:
     enum class News { PressPlay, GoodLuck, Extra, Won };

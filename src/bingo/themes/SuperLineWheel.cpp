@@ -6,7 +6,9 @@
 #include "ui/effects/SliceWheel.h"
 #include <algorithm>
 
-namespace { constexpr float TitleWaits = 0.2f, Stays = 1, Leaves = 0.2f; }     // seconds
+namespace {
+constexpr float TitleWaits = 0.2f, Stays = 1, Leaves = 0.2f;
+} // seconds
 
 void SuperLineWheel::Register(ComponentTypes& types)
 {

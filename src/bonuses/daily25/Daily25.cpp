@@ -42,14 +42,17 @@ Wheel Daily25::GetWheel() const
 std::vector<Daily25::Prize> Daily25::Prizes(double spinValue, double loyaltyShare) const
 {
     std::vector<Prize> prizes;
-    auto add = [&](Prize::Type type, double value) { if (value > 0) prizes.push_back({type, value}); };
+    auto add = [&](Prize::Type type, double value) {
+        if (value > 0) prizes.push_back({type, value});
+    };
     const RewardItem* coins = Find(CurrentDay(), Type::coins);
     add(Prize::Type::Wheel, spinValue);
     add(Prize::Type::Days, coins ? coins->Value : 0);
     add(Prize::Type::VIP, coins ? std::floor(coins->Value * loyaltyShare) : 0);
     if (CurrentDay())
         for (const RewardItem& item : CurrentDay()->RewardItems)
-            if (item.Type != Type::coins && item.Type != Type::wheel && item.Type != Type::wheel_purchased) prizes.push_back({Prize::Type::RewardItem, item.Value, &item});
+            if (item.Type != Type::coins && item.Type != Type::wheel && item.Type != Type::wheel_purchased)
+                prizes.push_back({Prize::Type::RewardItem, item.Value, &item});
     return prizes;
 }
 

@@ -39,7 +39,7 @@ void Daily25Popup::Register(ComponentTypes& types)
 void Daily25Popup::Start()
 {
     m_Model.emplace(Storage::Instance().m_UserDataDictionary);
-    if (!m_Model->CurrentDay()) return ClosePopup();               // nothing is due
+    if (!m_Model->CurrentDay()) return ClosePopup(); // nothing is due
     m_DailyLoopList->Show(m_Model->Days);
     for (const auto& hidden : {m_WheelView, m_TotalReward, m_CollectButton, m_CloseButton}) hidden->SetActive(false);
     StartRoutine(Play());
@@ -89,7 +89,7 @@ Routine Daily25Popup::Play()
 Routine Daily25Popup::Collect()
 {
     Hurry(false);
-    m_SkipBtn->object().SetActive(false);                          // time is the server's now
+    m_SkipBtn->object().SetActive(false); // time is the server's now
     OnCollect();
     co_await Until([this] { return bool(m_SpinResult); });
     m_CollectButton->SetActive(false);
@@ -102,13 +102,17 @@ void Daily25Popup::OnCollect()
     if (std::exchange(m_Asking, true)) return;
     m_CollectButton->SetActive(false);
     m_CloseButton->SetActive(false);
-    SocialImpl::Instance().CallCollectDaily25().ShowBusy().Ok([popup = Ref<Daily25Popup>(this)](Reply& reply) {
+    SocialImpl::Instance()
+        .CallCollectDaily25()
+        .ShowBusy()
+        .Ok([popup = Ref<Daily25Popup>(this)](Reply& reply) {
         const Storage& storage = Storage::Instance();
         SocialImpl::Instance().GetUserVO().SetWasDailay25Collected(true);
         double before = storage.Coins, coins = reply.Number("coins"), chips = reply.Number("chips");
         storage.Coins = coins;
         storage.Chips = chips;
-        if (popup) popup->m_SpinResult = Table{{"balance_before", before}, {"balance", coins}, {"value", reply.data["reward"]["value"].Integer()}};
+        if (popup)
+            popup->m_SpinResult = Table{{"balance_before", before}, {"balance", coins}, {"value", reply.data["reward"]["value"].Integer()}};
     }).OnEnd(*this, [this](Request::Result result) {
         m_Asking = false;
         m_CollectButton->SetActive(result != Request::Result::Ok);
@@ -127,8 +131,11 @@ void Daily25Popup::AddPrize(const Daily25::Prize& prize)
     if (prize.type == VIP) line->Child("Icon")->Get<Image>()->SetSprite(LoyaltyVO::GetLoyaltyIcon(level));
     line->Child("Icon")->SetActive(prize.type != RewardItem);
     write("Reward", prize.item ? prize.item->GetTextMeshIcon() : "");
-    write("Name", prize.type == Wheel ? Localize("daily25_wheel") : prize.type == Days ? Localize("daily_bonus_day", {m_Model->CurrentDay()->Day})
-                : prize.type == VIP ? LoyaltyVO::GetLoyaltyName(level) : Localize("reward_" + std::string(EnumName(prize.item->Type))));
+    write("Name",
+        prize.type == Wheel      ? Localize("daily25_wheel")
+            : prize.type == Days ? Localize("daily_bonus_day", {m_Model->CurrentDay()->Day})
+            : prize.type == VIP  ? LoyaltyVO::GetLoyaltyName(level)
+                                 : Localize("reward_" + std::string(EnumName(prize.item->Type))));
     write("Value", prize.item ? prize.item->ShownAmount() : Utils::FormatBalance(prize.value));
     line->SetScale(0);
     ScaleTo(*line, 1, BetweenPrizes).SetEase(Ease::OutBack);

@@ -14,17 +14,17 @@ public:
     void Start() override;
     void OnDisable() override;
     void OnSkipAni() { Hurry(true); }
-    void OnCollect();                                              // again, after a refusal
+    void OnCollect(); // again, after a refusal
 
     Ref<DayList> m_DailyLoopList;
-    Ref<Object> m_DaysView, m_WheelView;                           // before the curtain, and behind it
+    Ref<Object> m_DaysView, m_WheelView; // before the curtain, and behind it
     Ref<Animator> m_Curtain;
     Ref<PrizeWheel> m_WheelSpinScript;
     Ref<Object> m_PrizesParent, m_TotalReward;
-    TemplateRef m_Prize;                                           // a line with "Icon", "Name" and "Value"
+    TemplateRef m_Prize; // a line with "Icon", "Name" and "Value"
     Ref<RollingAmount> m_TotalText;
     Ref<Button> m_SkipBtn;
-    Ref<Object> m_CollectButton, m_CloseButton;                    // there after a refusal
+    Ref<Object> m_CollectButton, m_CloseButton; // there after a refusal
     Clip m_AppearCoins;
 
 private:
@@ -33,9 +33,9 @@ private:
     Routine ShowPrizes(std::vector<Daily25::Prize> prizes);
     Routine GiveRest();
     void AddPrize(const Daily25::Prize& prize);
-    void Hurry(bool on);                                           // until the step is over
+    void Hurry(bool on); // until the step is over
 
     std::optional<Daily25> m_Model;
-    Value m_SpinResult;                                            // none until the backend has given it
+    Value m_SpinResult; // none until the backend has given it
     bool m_Asking = false;
 };

@@ -11,7 +11,8 @@ Daily25 Days(int count, int today, const std::string& items)
 {
     List days;
     for (int i = 1; i <= count; ++i)
-        days.push_back(Table{{"id", std::to_string(i)}, {"day", std::to_string(i)}, {"is_current_days", i == today ? "1" : "0"}, {"reward_items", *ReadJson("[" + items + "]")}});
+        days.push_back(Table{{"id", std::to_string(i)}, {"day", std::to_string(i)}, {"is_current_days", i == today ? "1" : "0"},
+            {"reward_items", *ReadJson("[" + items + "]")}});
     return Daily25(Table{{"daily_bonus_twenty_five", std::move(days)}});
 }
 
@@ -19,7 +20,9 @@ Daily25 Days(int count, int today, const std::string& items)
 
 TEST(Daily25, KnowsItsDayAndWhatItBrings)
 {
-    Daily25 days = Days(25, 9, std::string(Coins) + R"(, {"type": "wheel", "data": {"product": {"items": [{"type": "wheel", "coins": [7, 9]}]}}}, {"type": "chips", "data": 5})");
+    Daily25 days = Days(25, 9,
+        std::string(Coins) +
+            R"(, {"type": "wheel", "data": {"product": {"items": [{"type": "wheel", "coins": [7, 9]}]}}}, {"type": "chips", "data": 5})");
     ASSERT_TRUE(days.CurrentDay());
     EXPECT_EQ(days.CurrentDay()->Day, 9);
     EXPECT_TRUE(days.Days[7].IsCollected && !days.Days[8].IsCollected && !days.Days[9].IsCollected);

@@ -7,7 +7,9 @@
 #include <algorithm>
 #include <cmath>
 
-namespace { constexpr double Seen = 5.4, Gap = 1.07; }             // days on each side of the middle; from one to the next, in widths
+namespace {
+constexpr double Seen = 5.4, Gap = 1.07;
+} // days on each side of the middle; from one to the next, in widths
 
 void Daily25Day::Register(ComponentTypes& types)
 {
@@ -55,7 +57,9 @@ void DayList::Show(const std::vector<Daily25::DayVO>& days)
 
 void DayList::Roll(std::size_t to)
 {
-    m_Animation = NumberTo(*this, 0, double(to), m_RollTime * (0.4f + 0.6f * float(to) / 24), [this](double middle) { Place(middle); }).SetEase(Ease::InOutSine);
+    m_Animation = NumberTo(*this, 0, double(to), m_RollTime * (0.4f + 0.6f * float(to) / 24), [this](double middle) {
+        Place(middle);
+    }).SetEase(Ease::InOutSine);
 }
 
 void DayList::Place(double middle)
@@ -66,6 +70,7 @@ void DayList::Place(double middle)
         double aside = double(i) - middle, scale = std::pow(m_ScaleRatio, std::abs(aside));
         m_Days[i]->SetActive(std::abs(aside) < Seen);
         m_Days[i]->SetScale(float(scale));
-        m_Days[i]->SetPosition({float(std::copysign(m_Days[i]->SizeDelta().x * Gap * (1 - scale) / -std::log(double(m_ScaleRatio)), aside)), 0});
+        m_Days[i]->SetPosition(
+            {float(std::copysign(m_Days[i]->SizeDelta().x * Gap * (1 - scale) / -std::log(double(m_ScaleRatio)), aside)), 0});
     }
 }

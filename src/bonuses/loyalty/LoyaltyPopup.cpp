@@ -36,7 +36,10 @@ void LoyaltyPopup::Register(ComponentTypes& types)
         .Call("onPageChange", &LoyaltyPopup::onPageChange);
 }
 
-double LoyaltyPopup::Progress(double points, double from, double to) { return to <= from ? 1 : std::clamp((points - from) / (to - from), 0.0, 1.0); }
+double LoyaltyPopup::Progress(double points, double from, double to)
+{
+    return to <= from ? 1 : std::clamp((points - from) / (to - from), 0.0, 1.0);
+}
 
 void LoyaltyPopup::Start()
 {
@@ -44,7 +47,8 @@ void LoyaltyPopup::Start()
     int level = loyalty.Level();
     m_Icon->SetSprite(LoyaltyVO::GetLoyaltyIcon(level));
     m_LevelTitle->SetText(Utils::UpperCase(LoyaltyVO::GetLoyaltyName(level)));
-    m_PointsToNext->SetText(Localize("points_to_get", {Utils::FormatNumber(loyalty.LoyaltyNextLevel() - std::floor(loyalty.LoyaltyPoints()))}));
+    m_PointsToNext->SetText(
+        Localize("points_to_get", {Utils::FormatNumber(loyalty.LoyaltyNextLevel() - std::floor(loyalty.LoyaltyPoints()))}));
     m_PointsToNext->object().SetActive(level < Highest);
     double progress = level >= Highest ? 1 : Progress(loyalty.LoyaltyPoints(), loyalty.LoyaltyThisLevel(), loyalty.LoyaltyNextLevel());
     NumberTo(*this, 0, progress, Fills, [this](double part) { ShowProgress(part); });
@@ -100,7 +104,9 @@ void LoyaltyPrivilegeViewPresenter::Start()
         if (!header) return;
         header->GetBelow<Text>()->SetText(LoyaltyVO::PrivilegeName(key));
         if (auto* button = header->Get<Button>())
-            button->onClick.Add(*this, [this, header = Ref<Object>(header), key] { if (header) Explain(*header, Localize("privilege_" + Utils::LowerCase(key) + "_des")); });
+            button->onClick.Add(*this, [this, header = Ref<Object>(header), key] {
+                if (header) Explain(*header, Localize("privilege_" + Utils::LowerCase(key) + "_des"));
+            });
     }
     int levels = int(std::min<std::size_t>(all.Size(), Highest + 1)), mine = std::min(loyalty.Level(), Highest);
     for (int level = 0; level < levels; ++level) {
@@ -113,9 +119,10 @@ void LoyaltyPrivilegeViewPresenter::Start()
         name->SetColor(tier);
         column->Child("Mine")->SetActive(level == mine);
         column->Child("Mine")->Get<Image>()->SetColor(tier.WithAlpha(0.25f));
-        if (level == levels - 1 && level != mine) continue;        // what the highest brings is found out there
+        if (level == levels - 1 && level != mine) continue; // what the highest brings is found out there
         for (const std::string& key : keys)
-            if (Object* value = m_LoyaltyLable.Create(column->Child("Values"))) value->Get<Text>()->SetText(LoyaltyVO::ShownPrivilege(all[level][key]));
+            if (Object* value = m_LoyaltyLable.Create(column->Child("Values")))
+                value->Get<Text>()->SetText(LoyaltyVO::ShownPrivilege(all[level][key]));
     }
 }
 

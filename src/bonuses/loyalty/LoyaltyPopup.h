@@ -8,15 +8,15 @@
 class LoyaltyPopup final : public BasicPopup {
 public:
     static void Register(ComponentTypes& types);
-    static double Progress(double points, double from, double to);         // in the level: 0 to 1
+    static double Progress(double points, double from, double to); // in the level: 0 to 1
     void Start() override;
     void onPageChange(int page);
 
-    Ref<Text> m_Title;                                             // another one for questions
+    Ref<Text> m_Title; // another one for questions
     Ref<Image> m_Icon, m_PointsIndicator;
     Ref<Text> m_LevelTitle, m_PointsPercentage, m_PointsToNext;
-    Ref<Countdown> m_BuffTimer;                                    // when it ends the page is out of date, and closes
-    TemplateRef m_PrevilegeDescription;                            // a row with "Name" and "Value"
+    Ref<Countdown> m_BuffTimer;         // when it ends the page is out of date, and closes
+    TemplateRef m_PrevilegeDescription; // a row with "Name" and "Value"
     Ref<Object> m_Content;
 
 private:
@@ -31,9 +31,10 @@ public:
     void Explain(Object& header, const std::string& text);
     void CloseInfo();
 
-    TemplateRef m_Header, m_LoyaltyColumn, m_LoyaltyLable;         // of a privilege; a level with "Icon", "Name", "Mine" and "Values"; a value in it
-    Ref<Object> m_ScrollColumn, m_ScrollMain;                      // where headers and columns go
-    Ref<Object> m_Info;                                            // with its "Text"
+    // of a privilege; a level with "Icon", "Name", "Mine" and "Values"; a value in it
+    TemplateRef m_Header, m_LoyaltyColumn, m_LoyaltyLable;
+    Ref<Object> m_ScrollColumn, m_ScrollMain; // where headers and columns go
+    Ref<Object> m_Info;                       // with its "Text"
     Color m_Copper, m_Silver, m_Golden;
 
 private:
@@ -45,7 +46,7 @@ class LoyaltyFAQViewPresenter final : public Component {
 public:
     static void Register(ComponentTypes& types);
     void Start() override { OnBackButton(); }
-    void ShowAnswer(std::string question);                         // by its key
+    void ShowAnswer(std::string question); // by its key
     void OnBackButton();
 
     Ref<Object> m_QuestionView, m_AnswerView, m_BtnBack;
@@ -61,10 +62,10 @@ public:
     void nextTip() { Show(m_CurrentTip + 1); }
     void Skip() { Show(int(m_Tips.size())); }
 
-    std::vector<Ref<Object>> m_Tips, m_CanvasTips;                 // the words, and what they are about
-    Ref<Object> m_Veil;                                            // covers everything; a tap leads on
+    std::vector<Ref<Object>> m_Tips, m_CanvasTips; // the words, and what they are about
+    Ref<Object> m_Veil;                            // covers everything; a tap leads on
 
 private:
-    void Show(int tip);                                            // beyond the last: it is over
+    void Show(int tip); // beyond the last: it is over
     int m_CurrentTip = 0;
 };

@@ -35,7 +35,8 @@ TEST(VIPContact, WritesNamesIntoAddressesSafely)
 {
     TestApp app;
     TestBackend backend;
-    backend.SignIn(R"("guest": {"id": "1001", "name": "Ana & Rui?"}, "mobile_data": {"settings": {"vip_chat_url": "https://chat.example/", "vip_chat_number": "55", "vip_mail": "vip@x.example", "web_url": "https://www.example/"}})");
+    backend.SignIn(
+        R"("guest": {"id": "1001", "name": "Ana & Rui?"}, "mobile_data": {"settings": {"vip_chat_url": "https://chat.example/", "vip_chat_number": "55", "vip_mail": "vip@x.example", "web_url": "https://www.example/"}})");
     EXPECT_THAT(VIPContact::Chat(""), HasSubstr("https://chat.example/55?text="));
     EXPECT_THAT(VIPContact::Chat("66&x"), HasSubstr("/66%26x?text="));
     EXPECT_THAT(VIPContact::Chat(""), testing::Not(HasSubstr(" ")));

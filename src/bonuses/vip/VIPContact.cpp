@@ -6,7 +6,8 @@
 namespace {
 
 const LoginValue<std::string> ChatPage{"mobile_data.settings.vip_chat_url", ""}, ChatNumber{"mobile_data.settings.vip_chat_number", ""};
-const LoginValue<std::string> Mailbox{"mobile_data.settings.vip_mail", ""}, WebSite{"mobile_data.settings.web_url", ""}, FanPage{"mobile_data.settings.fan_page_url", ""};
+const LoginValue<std::string> Mailbox{"mobile_data.settings.vip_mail", ""}, WebSite{"mobile_data.settings.web_url", ""},
+    FanPage{"mobile_data.settings.fan_page_url", ""};
 
 }
 
@@ -24,7 +25,8 @@ std::string VIPContact::Mail()
 std::string VIPContact::UserPage()
 {
     std::string locale = SocialImpl::Instance().getSettingsVO().LocaleString();
-    return WebSite.Get() + "user_details.htm?lang=" + locale.substr(locale.size() - 2) + "&id=" + UrlEncoded(Storage::Instance().UserID.Get());
+    return WebSite.Get() + "user_details.htm?lang=" + locale.substr(locale.size() - 2) +
+        "&id=" + UrlEncoded(Storage::Instance().UserID.Get());
 }
 
 std::string VIPContact::Address(const VIPClubVO::Message& message)
@@ -33,7 +35,8 @@ std::string VIPContact::Address(const VIPClubVO::Message& message)
     case eContactWayType::WhatsApp: return Chat(message.m_ContacWayVal);
     case eContactWayType::Email: return Mail();
     case eContactWayType::Instagram: return Storage::Instance().Brevik_Instagram_URL;
-    case eContactWayType::FanPage: case eContactWayType::FaceBookGroup: return FanPage;
+    case eContactWayType::FanPage:
+    case eContactWayType::FaceBookGroup: return FanPage;
     default: return "";
     }
 }

@@ -6,10 +6,10 @@
 // sign-in.
 namespace VIPContact {
 
-std::string Chat(const std::string& number);                       // empty number: the club's own
+std::string Chat(const std::string& number); // empty number: the club's own
 std::string Mail();
-std::string UserPage();                                            // the player's, on our web site
-std::string Address(const VIPClubVO::Message& message);            // that a message names; empty when it names none
-std::string Text(const std::string& inClub);                       // with its line breaks
+std::string UserPage();                                 // the player's, on our web site
+std::string Address(const VIPClubVO::Message& message); // that a message names; empty when it names none
+std::string Text(const std::string& inClub);            // with its line breaks
 
 }

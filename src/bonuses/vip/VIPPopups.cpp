@@ -14,7 +14,10 @@ namespace {
 constexpr const char* Crown = "<sprite=\"VIP CROWN\" index=0> ";
 constexpr float TipStays = 1.5f, TipLeaves = 0.5f;
 
-const std::string& Own(const VIPClubVO::ByLanguage& texts) { return VIPClubVO::InLanguage(texts, SocialImpl::Instance().getSettingsVO().LanguageCode()); }
+const std::string& Own(const VIPClubVO::ByLanguage& texts)
+{
+    return VIPClubVO::InLanguage(texts, SocialImpl::Instance().getSettingsVO().LanguageCode());
+}
 std::string Subject(const VIPClubVO::Message& message) { return (message.IsText ? "" : Crown) + Own(message.SubjectList); }
 
 }
@@ -41,7 +44,9 @@ void PopupVIPMessage::OpenAll()
     for (const VIPClubVO::Message& message : club->Messages) {
         std::string name = "popup_vip_message_" + std::to_string(message.ID);
         if (message.IsConfirmed || PopupManager::Instance().HasPopup(name)) continue;
-        if (auto* popup = PopupManager::Instance().Open<PopupVIPMessage>({.popup = "popup_vip_message", .name = name, .backgroundClose = false})) popup->Show(message);
+        if (auto* popup =
+                PopupManager::Instance().Open<PopupVIPMessage>({.popup = "popup_vip_message", .name = name, .backgroundClose = false}))
+            popup->Show(message);
     }
 }
 
@@ -53,7 +58,7 @@ void PopupVIPMessage::Start()
     m_TextSubject->SetText(Subject(*m_Message));
     m_TextMessage->SetText(VIPContact::Text(Own(m_Message->VIPMessageList)));
     bool hasPicture = m_BackgroundImage->ShowFile(VIPClubVO::FileName(Own(m_Message->ArtUrlList)));
-    m_BackgroundImage->m_Image->object().SetActive(hasPicture);    // else the club's crown
+    m_BackgroundImage->m_Image->object().SetActive(hasPicture); // else the club's crown
     const auto& rewards = m_Message->RewardItems;
     std::string gifts;
     for (const RewardItem& reward : rewards) gifts += (gifts.empty() ? "" : "   ") + reward.ShownWithIcon();
@@ -161,5 +166,7 @@ void LobbyVIPButton::onVIPButtonClicked()
     m_LoyaltyVIPButtonTips->SetActive(true);
     if (vipButtonAnim.Running()) return;
     m_LoyaltyVIPButtonTips->SetScale(1);
-    vipButtonAnim = ScaleTo(*m_LoyaltyVIPButtonTips, 0, TipLeaves).SetDelay(TipStays).SetOwner(*this).OnComplete([this] { m_LoyaltyVIPButtonTips->SetActive(false); });
+    vipButtonAnim = ScaleTo(*m_LoyaltyVIPButtonTips, 0, TipLeaves).SetDelay(TipStays).SetOwner(*this).OnComplete([this] {
+        m_LoyaltyVIPButtonTips->SetActive(false);
+    });
 }

@@ -11,15 +11,15 @@ class Button;
 class PopupVIPMessage final : public BasicPopup {
 public:
     static void Register(ComponentTypes& types);
-    static void OpenAll();                                         // those that aren't done with
+    static void OpenAll(); // those that aren't done with
     void Show(const VIPClubVO::Message& message);
     void Start() override;
     void onConfirm();
-    void onContactClicked();                                       // to the club, or to the support
+    void onContactClicked(); // to the club, or to the support
 
     Ref<ServerPicture> m_BackgroundImage;
     Ref<Text> m_TextSubject, m_TextMessage, m_TextCoins, m_ClickBtnText;
-    Ref<Object> m_Gift;                                            // with the rewards
+    Ref<Object> m_Gift; // with the rewards
 
 private:
     std::optional<VIPClubVO::Message> m_Message;
@@ -29,7 +29,7 @@ private:
 class PopupVIP final : public BasicPopup {
 public:
     static void Register(ComponentTypes& types);
-    static void Open();                                            // says why when he may not enter
+    static void Open(); // says why when he may not enter
     void Start() override;
     void OnWhatsAppClicked();
     void OnEmailClicked();
@@ -38,8 +38,8 @@ public:
     void CloseDetail() { m_MessageDetail->SetActive(false); }
 
     Ref<ServerPicture> m_BackgroundImage;
-    TemplateRef m_MessagePrefab;                                   // a row with "TextTitle" and "TextMessage"
-    Ref<Object> m_MessageParent, m_MessageDetail;                  // the detail has them too
+    TemplateRef m_MessagePrefab;                  // a row with "TextTitle" and "TextMessage"
+    Ref<Object> m_MessageParent, m_MessageDetail; // the detail has them too
     Ref<Object> m_NoMessages;
 
 private:

@@ -1,7 +1,9 @@
 #include "bonuses/wheel/PrizeReveal.h"
 #include "engine/ComponentTypes.h"
 
-namespace { constexpr float Counts = 1.2f, Fades = 0.5f; }
+namespace {
+constexpr float Counts = 1.2f, Fades = 0.5f;
+}
 
 void PrizeReveal::Register(ComponentTypes& types)
 {

@@ -14,10 +14,10 @@ public:
     void CountAmount();
     void ShowCollect();
 
-    Ref<Animator> m_Animator;                                      // plays "Reveal"
+    Ref<Animator> m_Animator; // plays "Reveal"
     Ref<RollingAmount> m_CoinPrizeAmount;
     Ref<CanvasGroup> m_CollectButton;
-    float m_Patience = 9;                                          // seconds until the button comes by itself
+    float m_Patience = 9; // seconds until the button comes by itself
 
 private:
     double m_Amount = 0;

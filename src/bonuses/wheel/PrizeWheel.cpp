@@ -9,7 +9,9 @@
 #include <cmath>
 #include <numbers>
 
-namespace { constexpr float Dark = 0.45f, DarkensFor = 0.5f; }
+namespace {
+constexpr float Dark = 0.45f, DarkensFor = 0.5f;
+}
 
 void PrizeWheel::Register(ComponentTypes& types)
 {
@@ -32,7 +34,8 @@ void PrizeWheel::Awake()
 
 void PrizeWheel::Show(Wheel wheel)
 {
-    for (const auto& wedge : m_Wedges) if (wedge) wedge->Destroy();
+    for (const auto& wedge : m_Wedges)
+        if (wedge) wedge->Destroy();
     m_Wedges.clear();
     m_Wheel = std::move(wheel);
     float radius = object().Size().x / 2, width = 2 * radius * std::sin(m_Wheel.AnglePerSlice() / 360 * std::numbers::pi_v<float>);
@@ -50,7 +53,10 @@ void PrizeWheel::Show(Wheel wheel)
     Slices().SetAngle(m_Wheel.AngleOf(std::max(m_Wheel.MaxCoinsIndex, 0)));
 }
 
-void PrizeWheel::Write(int wedge, std::int64_t value) { m_Wedges[std::size_t(wedge)]->Child("Label")->Get<Text>()->SetText(Utils::FormatBalance(double(value))); }
+void PrizeWheel::Write(int wedge, std::int64_t value)
+{
+    m_Wedges[std::size_t(wedge)]->Child("Label")->Get<Text>()->SetText(Utils::FormatBalance(double(value)));
+}
 
 void PrizeWheel::Turn(std::int64_t value)
 {
@@ -65,6 +71,8 @@ void PrizeWheel::Crown()
         Object& wedge = *m_Wedges[std::size_t(i)];
         wedge.Child("Won")->SetActive(i == m_Won);
         if (i == m_Won) wedge.MoveLast();
-        else for (auto* picture : wedge.GetAllBelow<Graphic>()) ColorTo(*picture, picture->GetColor() * Color{Dark, Dark, Dark, 1}, DarkensFor);
+        else
+            for (auto* picture : wedge.GetAllBelow<Graphic>())
+                ColorTo(*picture, picture->GetColor() * Color{Dark, Dark, Dark, 1}, DarkensFor);
     }
 }

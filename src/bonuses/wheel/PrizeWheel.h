@@ -13,20 +13,20 @@ class SliceWheel;
 class PrizeWheel final : public Component {
 public:
     static void Register(ComponentTypes& types);
-    void Show(Wheel wheel);                                        // with the promised prize below the pin
-    void Turn(std::int64_t value);                                 // where no wedge is worth that, one will be: the player reads what he is paid
+    void Show(Wheel wheel);        // with the promised prize below the pin
+    void Turn(std::int64_t value); // where no wedge is worth that, one will be: the player reads what he is paid
     bool Turning() const;
     Signal<> onStop;
 
-    TemplateRef m_Wedge;                                           // stands on the middle, and has "Slice", "Label", "Black" and "Won"
-    std::vector<Color> m_Colors;                                   // in turn
+    TemplateRef m_Wedge;         // stands on the middle, and has "Slice", "Label", "Black" and "Won"
+    std::vector<Color> m_Colors; // in turn
 
     void Awake() override;
 
 private:
     SliceWheel& Slices() const;
     void Write(int wedge, std::int64_t value);
-    void Crown();                                                  // the others darken
+    void Crown(); // the others darken
     Wheel m_Wheel;
     std::vector<Ref<Object>> m_Wedges;
     int m_Won = 0;

@@ -14,8 +14,8 @@ using Content = SocialImpl::Content;
 
 WheelVO::Product ReadProduct(const Value& data)
 {
-    WheelVO::Product product{data["product_id"].Text(), data["flag"].Text(), Utils::LowerCase(data["event_name"].Text()), data["is_purchased"].Bool(),
-                             data["start_purchase_time"].Number(), {}, data};
+    WheelVO::Product product{data["product_id"].Text(), data["flag"].Text(), Utils::LowerCase(data["event_name"].Text()),
+        data["is_purchased"].Bool(), data["start_purchase_time"].Number(), {}, data};
     const Value& items = data["items"];
     for (std::size_t i = 0; i < items.Size() && product.Values.Empty(); ++i)
         if (items[i]["type"].TextView() == "wheel") product.Values = Wheel(items[i]);
@@ -44,7 +44,8 @@ void WheelVO::OnSpinSuccess(const std::string& productId, double newTime)
 const WheelVO::Product* WheelVO::GetOpenWheel() const
 {
     if (Products.empty() || !GetOpenForTime()) return nullptr;
-    auto open = std::ranges::find_if(Products, [now = Storage::Instance().ServerTime.Get()](const Product& each) { return each.StartPurchaseTime <= now; });
+    auto open = std::ranges::find_if(
+        Products, [now = Storage::Instance().ServerTime.Get()](const Product& each) { return each.StartPurchaseTime <= now; });
     return open == Products.end() ? &Products.front() : &*open;
 }
 
@@ -58,7 +59,8 @@ std::optional<WheelOffer> WheelOffer::Owned()
     auto content = SocialImpl::Instance().FirstContent<WheelVO>(Content::wheel_purchased);
     if (!content) return {};
     const WheelVO::Product& product = content->Products.front();
-    return WheelOffer{.payer = Payer::Owned, .popup = product.Flag == GiftFlag ? Fair : Theatre, .wheel = product.Values, .product = product.Data};
+    return WheelOffer{
+        .payer = Payer::Owned, .popup = product.Flag == GiftFlag ? Fair : Theatre, .wheel = product.Values, .product = product.Data};
 }
 
 std::optional<WheelOffer> WheelOffer::OnSale()
@@ -67,12 +69,17 @@ std::optional<WheelOffer> WheelOffer::OnSale()
     const Offers& shop = Offers::Instance();
     auto content = session.FirstContent<WheelVO>(Content::wheel);
     const WheelVO::Product* product = content ? content->GetOpenWheel() : nullptr;
-    if (!product || session.GetUserVO().IsUserPurchaseBlocked || !shop.IsStoreReady || !shop.IsStoreReady() || !shop.PriceOf || !shop.Buy) return {};
+    if (!product || session.GetUserVO().IsUserPurchaseBlocked || !shop.IsStoreReady || !shop.IsStoreReady() || !shop.PriceOf || !shop.Buy)
+        return {};
     std::string price = shop.PriceOf(product->Data);
     if (price.empty()) return {};
     bool plain = product->PurchasedStatus || product->EventName.empty() || product->EventName == "null" || product->EventName == "empty";
-    return WheelOffer{.payer = Payer::Sale, .popup = plain ? Theatre : product->EventName, .wheel = product->Values, .price = std::move(price),
-                      .startPurchaseTime = product->StartPurchaseTime, .product = product->Data};
+    return WheelOffer{.payer = Payer::Sale,
+        .popup = plain ? Theatre : product->EventName,
+        .wheel = product->Values,
+        .price = std::move(price),
+        .startPurchaseTime = product->StartPurchaseTime,
+        .product = product->Data};
 }
 
 void WheelOffer::Open() const

@@ -12,7 +12,9 @@
 
 using Payer = WheelOffer::Payer;
 
-namespace { constexpr float Savoured = 1.3f; }                     // seconds between the wheel's stop and the prize
+namespace {
+constexpr float Savoured = 1.3f;
+} // seconds between the wheel's stop and the prize
 
 void WheelPopup::Register(ComponentTypes& types)
 {
@@ -38,7 +40,7 @@ void WheelPopup::Show(const WheelOffer& offer) { m_Offer = offer; }
 void WheelPopup::Start()
 {
     const Wheel& wheel = m_Offer.wheel;
-    if (wheel.Empty()) {                                           // one that is the player's stays so
+    if (wheel.Empty()) { // one that is the player's stays so
         ClosePopup();
         return void(ShowMessage("wheel_broken"));
     }
@@ -81,7 +83,7 @@ void WheelPopup::Buy()
 {
     Events::Instance().Raise(events::SetpProductPurchasedState(Table()));
     Offers::Instance().Buy(m_Offer.product, [popup = Ref<WheelPopup>(this)](bool bought) {
-        if (!popup || popup->IsLeaving()) {                        // it made room for the payment: the wheel that is his now comes after it
+        if (!popup || popup->IsLeaving()) { // it made room for the payment: the wheel that is his now comes after it
             if (bought) SocialEngine::Instance().RunLater(1, WheelOffer::OpenOwned);
             return;
         }
@@ -95,12 +97,15 @@ void WheelPopup::Buy()
 void WheelPopup::AskForPrize()
 {
     m_BalanceBefore = Storage::Instance().Coins;
-    m_Offer.Spin().ShowBusy().Ok([popup = Ref<WheelPopup>(this)](Reply& reply) { if (popup) popup->Turn(reply.data["reward"]["value"].Integer()); })
-        .OnEnd(*this, [this](Request::Result result) {
-            if (result == Request::Result::Ok) return;
-            Free();
-            if (result == Request::Result::Refused) SocialImpl::TellFailure();
-        });
+    m_Offer.Spin()
+        .ShowBusy()
+        .Ok([popup = Ref<WheelPopup>(this)](Reply& reply) {
+        if (popup) popup->Turn(reply.data["reward"]["value"].Integer());
+    }).OnEnd(*this, [this](Request::Result result) {
+        if (result == Request::Result::Ok) return;
+        Free();
+        if (result == Request::Result::Refused) SocialImpl::TellFailure();
+    });
 }
 
 // Also when the answer comes late, and the player has his buttons back.
@@ -132,7 +137,7 @@ void WheelPopup::OnCollect()
     if (m_Offer.payer != Payer::Owned) return;
     bool bought = m_Offer.product["flag"].TextView() != GiftFlag;
     if (WheelOffer::Owned()) WheelOffer::OpenOwned();
-    else if (auto sale = WheelOffer::OnSale(); sale && bought) sale->Open();           // who liked it may have another
+    else if (auto sale = WheelOffer::OnSale(); sale && bought) sale->Open(); // who liked it may have another
 }
 
 // One that isn't bought asks first, and names what could be won.
@@ -143,6 +148,11 @@ void WheelPopup::OnLeave()
     auto stays = std::make_shared<bool>(false);
     TextPopup* question = ShowMessage("wheel_leave", {}, {Utils::FormatBalance(double(most))});
     if (!question) return ClosePopup();
-    question->OnClickButton([question, stays] { *stays = true; question->ClosePopup(); });
-    question->OnClose([popup = Ref<WheelPopup>(this), stays] { if (popup && !*stays) popup->ClosePopup(); });
+    question->OnClickButton([question, stays] {
+        *stays = true;
+        question->ClosePopup();
+    });
+    question->OnClose([popup = Ref<WheelPopup>(this), stays] {
+        if (popup && !*stays) popup->ClosePopup();
+    });
 }

@@ -10,9 +10,11 @@
 
 namespace {
 
-constexpr const char* Wheels = R"("external_contents": {"list": [{"type": "wheel", "wheel_id": "1", "product": {"product_id": "7", "items": [
+constexpr const char* Wheels =
+    R"("external_contents": {"list": [{"type": "wheel", "wheel_id": "1", "product": {"product_id": "7", "items": [
     {"type": "wheel", "coins": [100, 200, 9000], "max_coin_index": 2, "black_wedge_index": [2]}]}}]}, "bonus": {"random": [100, 200, 300]})";
-constexpr const char* Prize = R"({"status": "ok", "time": 1700000000, "reward": {"value": 300}, "update": {"score": {"coins": 1300}, "bonus": {"time_next_bonus": 5, "hourly_bonus_count": 0}}})";
+constexpr const char* Prize =
+    R"({"status": "ok", "time": 1700000000, "reward": {"value": 300}, "update": {"score": {"coins": 1300}, "bonus": {"time_next_bonus": 5, "hourly_bonus_count": 0}}})";
 
 struct WheelPopupTest : testing::Test {
     WheelPopupTest()
@@ -92,7 +94,8 @@ TEST_F(WheelPopupTest, AWheelOnSaleIsBoughtAndThenTurnsOnce)
 
 TEST_F(WheelPopupTest, OneWithoutWedgesSaysSoAndStaysThePlayers)
 {
-    backend.SignIn(R"("external_contents": {"list": [{"type": "wheel_purchased", "wheel_id": "1", "product": {"product_id": "7", "items": []}}]})");
+    backend.SignIn(
+        R"("external_contents": {"list": [{"type": "wheel_purchased", "wheel_id": "1", "product": {"product_id": "7", "items": []}}]})");
     WheelOffer::OpenOwned();
     app.Step(1);
     EXPECT_TRUE(app.Shows("wheel_broken"));

@@ -8,8 +8,8 @@
 
 namespace {
 
-constexpr float Near = 160;                                        // the player looks at the newest entries
-constexpr std::size_t MostShown = 150;                             // while he follows them; older ones come back when he pulls
+constexpr float Near = 160;            // the player looks at the newest entries
+constexpr std::size_t MostShown = 150; // while he follows them; older ones come back when he pulls
 
 }
 
@@ -23,7 +23,9 @@ void ClubChatList::Register(ComponentTypes& types)
 
 void ClubChatList::Start()
 {
-    m_Scroll->onScroll.Add(*this, [this](Vec2 at) { if (at.y > 1 && m_First > 0) m_WantsOlder = true; });
+    m_Scroll->onScroll.Add(*this, [this](Vec2 at) {
+        if (at.y > 1 && m_First > 0) m_WantsOlder = true;
+    });
 }
 
 void ClubChatList::Update()
@@ -53,7 +55,7 @@ Routine ClubChatList::LoadOlder()
         float hidden = m_Scroll->Hidden().y, at = m_Scroll->Scrolled().y;
         Make(--m_First, true);
         if (follows) m_Scroll->SetNormalised({0, 0});
-        else m_Scroll->SetScrolled({0, at + m_Scroll->Hidden().y - hidden});       // what he reads stays where it is
+        else m_Scroll->SetScrolled({0, at + m_Scroll->Hidden().y - hidden}); // what he reads stays where it is
     }
     m_Loading = false;
 }
@@ -71,7 +73,8 @@ void ClubChatList::Make(int place, bool atTop)
     UIChatMessage* entry = UIChatMessage::Make(message, place, *m_MessageParent);
     if (!entry) return;
     UIChatMessage* about = nullptr;
-    if (message->ContentType == EMessageType::FirstJoinClub && model.CurrentClub->Self && message->FromUserId == model.CurrentClub->Self->user_id) {
+    if (message->ContentType == EMessageType::FirstJoinClub && model.CurrentClub->Self &&
+        message->FromUserId == model.CurrentClub->Self->user_id) {
         about = UIChatMessage::Make(message, place, *m_MessageParent, true);
         const std::string& words = model.CurrentClub->des;
         if (about) about->Say(words.empty() ? Localize("club_chat_view_message_empty") : words);

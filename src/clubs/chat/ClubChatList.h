@@ -9,8 +9,8 @@ class ScrollView;
 class ClubChatList final : public Component {
 public:
     static void Register(ComponentTypes& types);
-    void Begin();                                                  // with what the model has
-    void Add(std::size_t first);                                   // what the model has from this place on
+    void Begin();                // with what the model has
+    void Add(std::size_t first); // what the model has from this place on
 
     void Start() override;
     void Update() override;
@@ -25,6 +25,6 @@ private:
     void Make(int place, bool atTop);
     void Shorten();
 
-    int m_First = 0;                                               // of the model's list, that is shown
+    int m_First = 0; // of the model's list, that is shown
     bool m_WantsOlder = false, m_Loading = false;
 };

@@ -5,7 +5,7 @@
 
 namespace {
 
-constexpr int OldEmotions = 10000;                                 // numbers above mean the same ones
+constexpr int OldEmotions = 10000; // numbers above mean the same ones
 constexpr int Unknown = -1;
 
 }
@@ -16,17 +16,38 @@ std::string Filled(std::string text, std::string_view token, std::string_view va
     return text;
 }
 
-std::string Filled(std::string text, std::string_view token, std::int64_t number) { return Filled(std::move(text), token, std::to_string(number)); }
+std::string Filled(std::string text, std::string_view token, std::int64_t number)
+{
+    return Filled(std::move(text), token, std::to_string(number));
+}
 
 const Fields<ClubChatMessageVO>& FieldsOf(ClubChatMessageVO*)
 {
     using M = ClubChatMessageVO;
-    static const Fields<M> fields = Fields<M>()
-        .Add("id", &M::Id).Add("from_user_id", &M::FromUserId).Add("from_user_name", &M::FromUserName).Add("to_user_id", &M::ToUserId).Add("content_type", &M::ContentType)
-        .Add("message", &M::Message).Add("en_message", &M::MessageEn).Add("pt_message", &M::MessagePt).Add("es_message", &M::MessageEs).Add("ph_message", &M::MessagePh)
-        .Add("is_confirm", &M::IsConfirm).Add("bonus_amount", &M::BonusAmount).Add("game_id", &M::GameId).Add("goal_number", &M::GoalNumber).Add("max_members", &M::MaxNumber)
-        .Add("donate_times", &M::DonateTimes).Add("level", &M::Level).Add("member_rank", &M::MemberRank).Add("club_rank", &M::ClubRank)
-        .Add("message_template_id", &M::MessageTemplateId).Add("original_category_id", &M::OriginalCategoryId).Add("already_collected_bonus_users", &M::AlreadyCollectedBonusUsers);
+    static const Fields<M> fields =
+        Fields<M>()
+            .Add("id", &M::Id)
+            .Add("from_user_id", &M::FromUserId)
+            .Add("from_user_name", &M::FromUserName)
+            .Add("to_user_id", &M::ToUserId)
+            .Add("content_type", &M::ContentType)
+            .Add("message", &M::Message)
+            .Add("en_message", &M::MessageEn)
+            .Add("pt_message", &M::MessagePt)
+            .Add("es_message", &M::MessageEs)
+            .Add("ph_message", &M::MessagePh)
+            .Add("is_confirm", &M::IsConfirm)
+            .Add("bonus_amount", &M::BonusAmount)
+            .Add("game_id", &M::GameId)
+            .Add("goal_number", &M::GoalNumber)
+            .Add("max_members", &M::MaxNumber)
+            .Add("donate_times", &M::DonateTimes)
+            .Add("level", &M::Level)
+            .Add("member_rank", &M::MemberRank)
+            .Add("club_rank", &M::ClubRank)
+            .Add("message_template_id", &M::MessageTemplateId)
+            .Add("original_category_id", &M::OriginalCategoryId)
+            .Add("already_collected_bonus_users", &M::AlreadyCollectedBonusUsers);
     return fields;
 }
 
@@ -53,7 +74,10 @@ std::string ClubChatMessageVO::GetMessage() const
     if (ContentType == EMessageType::Normal) return Message;
     using enum eLocalizationLanguages;
     eLocalizationLanguages language = Localization::Instance().CurrentLanguage();
-    const std::string& own = language == Portuguese || language == PortuguesePT ? MessagePt : language == Spanish ? MessageEs : language == Filipino ? MessagePh : MessageEn;
+    const std::string& own = language == Portuguese || language == PortuguesePT ? MessagePt
+        : language == Spanish                                                   ? MessageEs
+        : language == Filipino                                                  ? MessagePh
+                                                                                : MessageEn;
     return own.empty() ? MessageEn : own;
 }
 

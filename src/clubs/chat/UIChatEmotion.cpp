@@ -36,12 +36,14 @@ void UIChatEmotion::OnClick()
     else object().GetAbove<ClubShop>()->BuyEmotion(m_Id);
 }
 
-void UIChatEmotion::OnBought(const events::OnBuyClubEmotionSuccess& event) { if (m_Id && event["iconId"].Int() == m_Id) Show(m_Id); }
+void UIChatEmotion::OnBought(const events::OnBuyClubEmotionSuccess& event)
+{
+    if (m_Id && event["iconId"].Int() == m_Id) Show(m_Id);
+}
 
 void UIChatEmotionsListView::Register(ComponentTypes& types)
 {
-    types.Add<UIChatEmotionsListView>("UIChatEmotionsListView")
-        .Field("emotions", &UIChatEmotionsListView::m_Emotions);
+    types.Add<UIChatEmotionsListView>("UIChatEmotionsListView").Field("emotions", &UIChatEmotionsListView::m_Emotions);
 }
 
 void UIChatEmotionsListView::OnEnable()
@@ -50,6 +52,7 @@ void UIChatEmotionsListView::OnEnable()
     if (!model) return;
     std::vector<IconSettingVo> all = model->ClubEmotionSettingData.IconSettingList;
     std::erase_if(all, [](const IconSettingVo& each) { return !ClubPictures::Emotion(each.IconId); });
-    std::ranges::sort(all, {}, [](const IconSettingVo& each) { return std::tuple(each.NeedBuy(), ClubPictures::Emotion(each.IconId)->priority, each.IconId); });
+    std::ranges::sort(all, {},
+        [](const IconSettingVo& each) { return std::tuple(each.NeedBuy(), ClubPictures::Emotion(each.IconId)->priority, each.IconId); });
     m_Emotions->Fill<UIChatEmotion>(all, [](UIChatEmotion& item, const IconSettingVo& emotion) { item.Show(emotion.IconId); });
 }

@@ -17,7 +17,7 @@ using namespace ClubChatConstant;
 
 namespace {
 
-constexpr int Promoted = 10, Stays = 11, Relegated = 12;           // MessageTemplateId of a change of league
+constexpr int Promoted = 10, Stays = 11, Relegated = 12; // MessageTemplateId of a change of league
 
 constexpr MessageKind Kinds[] = {
     {RequestJoinClub, "request", MessageKind::Head::Sender},
@@ -49,14 +49,17 @@ std::string Complete(std::string text, const ClubChatMessageVO& message)
     text = Filled(std::move(text), KeyDonateTimes, Localize("ClubMessage_Donate_Title"));
     text = Filled(std::move(text), KeyNumber, message.DonateTimes);
     text = Filled(std::move(text), KeyName, message.FromUserName);
-    if (text.find(KeyEventName) != text.npos) text = Filled(std::move(text), KeyEventName, Utils::FormatGameIdToName(Value(message.GameId).Int()));
+    if (text.find(KeyEventName) != text.npos)
+        text = Filled(std::move(text), KeyEventName, Utils::FormatGameIdToName(Value(message.GameId).Int()));
     return Filled(std::move(text), KeyGoalNumber, Ordinal(message.GoalNumber));
 }
 
 void Paint(const Ref<Text>& text, const Ref<Graphic>& ground, const MessageKind& kind)
 {
     const Palette& palette = TheApp().drawing.palette();
-    auto paint = [&](Graphic* graphic, const char* name) { if (auto color = graphic && name ? palette.Find(name) : std::nullopt) graphic->SetColor(*color); };
+    auto paint = [&](Graphic* graphic, const char* name) {
+        if (auto color = graphic && name ? palette.Find(name) : std::nullopt) graphic->SetColor(*color);
+    };
     paint(text.Get(), kind.text);
     paint(ground.Get(), kind.ground);
 }
@@ -140,8 +143,10 @@ void UIChatMessage::Show(const std::shared_ptr<ClubChatMessageVO>& message, int 
     const MessageKind& kind = *MessageKind::Of(message->ContentType);
     auto club = ClubModel::Get()->CurrentClub;
     if (kind.head == MessageKind::Head::Sender) {
-        auto member = message->ClubMemberVo && message->ContentType == RequestJoinClub ? message->ClubMemberVo : club->GetClubMemberInfo(message->FromUserId);
-        if (!member) {                                             // he has left
+        auto member = message->ClubMemberVo && message->ContentType == RequestJoinClub
+            ? message->ClubMemberVo
+            : club->GetClubMemberInfo(message->FromUserId);
+        if (!member) { // he has left
             member = std::make_shared<ClubMemberVO>();
             member->user_id = message->FromUserId;
             member->name = message->FromUserName;
@@ -191,7 +196,8 @@ void UIChatMessage::ShowSender(const ClubMemberVO& member)
 void UIChatMessage::ShowReward()
 {
     if (!m_RewardButton) return;
-    bool taken = m_Message->IsConfirm || m_Message->GetIsCollected(Storage::Instance().UserID.Get()), stays = m_Message->ContentType == SeasonEnded;
+    bool taken = m_Message->IsConfirm || m_Message->GetIsCollected(Storage::Instance().UserID.Get()),
+         stays = m_Message->ContentType == SeasonEnded;
     m_RewardButton->object().SetActive(m_Message->BonusAmount > 0 && (!taken || stays));
     m_RewardButton->SetInteractable(!taken);
     m_RewardText->SetText(taken ? Localize("collected") : "<sprite=\"invite_coins\"> " + Utils::FormatLongNumber(m_Message->BonusAmount));
@@ -229,7 +235,9 @@ void UIChatMessage::Answer(bool agree)
 
 void UIChatMessage::OnChecked(const events::ServerCheckRequestEvent& event)
 {
-    if (!m_Message || m_Message->ContentType != RequestJoinClub || event["userID"].TextView() != m_Message->FromUserId || event["message"].TextView() == "clubFull") return;
+    if (!m_Message || m_Message->ContentType != RequestJoinClub || event["userID"].TextView() != m_Message->FromUserId ||
+        event["message"].TextView() == "clubFull")
+        return;
     m_Message->IsConfirm = true;
     m_ButtonGroupObj->SetActive(false);
 }
@@ -246,9 +254,13 @@ void UIChatMessage::ShowSeason()
 void UIChatMessage::ShowLeague()
 {
     int change = m_Message->MessageTemplateId;
-    if (!m_Message->ClubRank.empty()) Write(m_Title, Localize("ClubMessage_CategoryChange_ClubRankMsg") + " " + Ordinal(m_Message->ClubRank));
-    Write(m_MsgText, change == Promoted ? Localize("ClubMessage_CategoryChange_UpMsg") : change == Relegated ? Localize("ClubMessage_CategoryChange_DownMsg")
-                     : change == Stays ? Localize("ClubMessage_CategoryChange_KeepMsg") : "");
+    if (!m_Message->ClubRank.empty())
+        Write(m_Title, Localize("ClubMessage_CategoryChange_ClubRankMsg") + " " + Ordinal(m_Message->ClubRank));
+    Write(m_MsgText,
+        change == Promoted        ? Localize("ClubMessage_CategoryChange_UpMsg")
+            : change == Relegated ? Localize("ClubMessage_CategoryChange_DownMsg")
+            : change == Stays     ? Localize("ClubMessage_CategoryChange_KeepMsg")
+                                  : "");
     m_ArrowUP->SetActive(change == Promoted);
     m_ArrowDown->SetActive(change == Relegated);
     m_Highlight->SetActive(change == Promoted);

@@ -13,13 +13,13 @@ struct MessageKind {
     enum class Head : std::uint8_t { None, Sender, Club };
 
     EMessageType type;
-    const char* view;                                              // its template in data/clubs/chat
+    const char* view; // its template in data/clubs/chat
     Head head = Head::None;
-    bool hasTitle = false;                                         // what stands before "--"
+    bool hasTitle = false; // what stands before "--"
     const char* icon = nullptr;
-    const char *ground = nullptr, *text = nullptr;                 // colours of the palette; none: the template's
+    const char *ground = nullptr, *text = nullptr; // colours of the palette; none: the template's
 
-    static const MessageKind* Of(EMessageType type);               // none: it isn't shown
+    static const MessageKind* Of(EMessageType type); // none: it isn't shown
 };
 
 // An entry of a club's chat. Its template has whatever its kind shows; the record is the club model's own.
@@ -28,10 +28,10 @@ public:
     static void Register(ComponentTypes& types);
     // None: such a message isn't shown. `description` says what the club is about, below the word that the player has joined it.
     static UIChatMessage* Make(const std::shared_ptr<ClubChatMessageVO>& message, int place, Object& parent, bool description = false);
-    void Say(std::string text);                                    // its bubble is as wide as its words
+    void Say(std::string text); // its bubble is as wide as its words
     void Collect();
-    void Answer(bool agree);                                       // somebody who wants to join
-    int Place() const { return m_Place; }                          // of its record in the model's list
+    void Answer(bool agree);              // somebody who wants to join
+    int Place() const { return m_Place; } // of its record in the model's list
 
     void Awake() override;
 

@@ -24,7 +24,7 @@ using Guide = TutorialManager::ClubTutorial;
 namespace {
 
 constexpr float FoldSeconds = 0.3f, OpenedAfter = 0.5f;
-constexpr float NextSeasonAfter = 200;                             // until the backend is asked for it, again and again
+constexpr float NextSeasonAfter = 200; // until the backend is asked for it, again and again
 constexpr float Margin = 24;
 constexpr std::size_t RowsInSight = 6;
 
@@ -95,7 +95,9 @@ void UIClubChatView::TryToOpenASpecificPage()
     ClubModel& model = *ClubModel::Get();
     std::string page = std::exchange(model.m_DirectOpenPage, {});
     const auto& guides = TutorialManager::Instance();
-    if (page != "EventPage" || model.Events.empty() || !guides.IsLocalTutorialFinished(Guide::club_league_point) || !guides.IsLocalTutorialFinished(Guide::club_season)) return;
+    if (page != "EventPage" || model.Events.empty() || !guides.IsLocalTutorialFinished(Guide::club_league_point) ||
+        !guides.IsLocalTutorialFinished(Guide::club_season))
+        return;
     if (auto* view = object().GetAbove<ClubSystem>()) view->Open("Events");
 }
 
@@ -126,7 +128,8 @@ void UIClubChatView::ShowButtons()
     m_ExitBtn->Forbid(owner && !alone ? Localize("clubOwnerStays") : "");
     m_ExitText->SetText(Localize(owner ? "Club_Close" : "Club_Leave"));
     auto online = std::ranges::count(model.CurrentClub->Members, true, [](const auto& member) { return member->IsOnline; });
-    m_Online->SetText(std::to_string(model.CurrentClub->Members.size()) + "/" + std::to_string(model.CurrentClub->max_members) + "  <color=go>•</color> " + std::to_string(online));
+    m_Online->SetText(std::to_string(model.CurrentClub->Members.size()) + "/" + std::to_string(model.CurrentClub->max_members) +
+        "  <color=go>•</color> " + std::to_string(online));
 }
 
 void UIClubChatView::OnServerRoomUpdate(const ServerRoomUpdateEvent& event)
@@ -155,7 +158,8 @@ void UIClubChatView::OnServerRoomUpdate(const ServerRoomUpdateEvent& event)
 
 void UIClubChatView::ShowMembers()
 {
-    m_Members->Fill<UIClubMember>(ClubModel::Get()->CurrentClub->Members, [](UIClubMember& row, const std::shared_ptr<ClubMemberVO>& member) { row.ShowMember(member); });
+    m_Members->Fill<UIClubMember>(ClubModel::Get()->CurrentClub->Members,
+        [](UIClubMember& row, const std::shared_ptr<ClubMemberVO>& member) { row.ShowMember(member); });
     ShowButtons();
 }
 
@@ -170,12 +174,16 @@ void UIClubChatView::ShowSelf()
 {
     Fold(false);
     auto rows = m_Members->Rows<UIClubMember>();
-    auto own = std::ranges::find_if(rows, [](const UIClubMember* row) { return row->Member()->user_id == Storage::Instance().UserID.Get(); });
+    auto own =
+        std::ranges::find_if(rows, [](const UIClubMember* row) { return row->Member()->user_id == Storage::Instance().UserID.Get(); });
     if (own == rows.end()) return;
     auto place = float(own - rows.begin());
-    if (std::size_t(place) >= RowsInSight) m_MembersScroll->SetNormalised({0, std::max(0.f, 1 - (place + 1 - RowsInSight / 2.f) / float(rows.size() - RowsInSight))});
+    if (std::size_t(place) >= RowsInSight)
+        m_MembersScroll->SetNormalised({0, std::max(0.f, 1 - (place + 1 - RowsInSight / 2.f) / float(rows.size() - RowsInSight))});
     if (UIClubTutorial::Begin(*this, Guide::club_league_point, {&(*own)->object()})) return;
-    (*own)->HightLight([me = Ref<UIClubChatView>(this)] { if (me && !me->viewIsFold) me->Fold(true); });
+    (*own)->HightLight([me = Ref<UIClubChatView>(this)] {
+        if (me && !me->viewIsFold) me->Fold(true);
+    });
 }
 
 // Opened, the list is ranked anew.
@@ -192,7 +200,7 @@ void UIClubChatView::Fold(bool fold)
 {
     if (std::exchange(viewIsFold, fold) == fold) return;
     Tween slide = MoveXTo(*m_MembersPanel, fold ? -m_MembersPanel->Size().x : Margin, FoldSeconds);
-    fold ? FitChat() : (void)slide.OnComplete([this] { FitChat(); });          // the members slide over the chat
+    fold ? FitChat() : (void)slide.OnComplete([this] { FitChat(); }); // the members slide over the chat
     m_FoldArrow->SetScale({fold ? 1.f : -1.f, 1});
 }
 
@@ -207,7 +215,10 @@ void UIClubChatView::FitChat()
 
 void UIClubChatView::OnClickChatInputCBtn() { m_Drawer->SetActive(!m_Drawer->ActiveSelf()); }
 
-void UIClubChatView::AddMessageList(const ClubMessages& added) { if (!added.empty()) m_Messages->Add(ClubModel::Get()->ChatMessages.size() - added.size()); }
+void UIClubChatView::AddMessageList(const ClubMessages& added)
+{
+    if (!added.empty()) m_Messages->Add(ClubModel::Get()->ChatMessages.size() - added.size());
+}
 
 void UIClubChatView::OnReceiveChatMessage(const ReceiveChatMessage& event)
 {
@@ -258,7 +269,8 @@ void UIClubChatView::UpdateSeason()
     CancelInvoke("Season");
     if (!runs) return Invoke("Season", NextSeasonAfter, [] { SocialImpl::Instance().CallGetClubSeasonData(); });
     m_SeasonTimer->Run(model.SeasonEndTime);
-    if (TutorialManager::Instance().IsLocalTutorialFinished(Guide::club_league_point)) UIClubTutorial::Begin(*this, Guide::club_season, {m_SeasonBtn.Get()});
+    if (TutorialManager::Instance().IsLocalTutorialFinished(Guide::club_league_point))
+        UIClubTutorial::Begin(*this, Guide::club_season, {m_SeasonBtn.Get()});
 }
 
 void UIClubChatView::OnSeasonEnded()

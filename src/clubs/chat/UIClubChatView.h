@@ -17,22 +17,22 @@ class UIClubMember;
 class UIClubChatView final : public Component {
 public:
     static void Register(ComponentTypes& types);
-    void Show();                                                   // the model's club
-    void ShowMembers();                                            // after somebody came or went
-    void ShowSelf();                                               // the player's own row lights up, then all may fold
+    void Show();        // the model's club
+    void ShowMembers(); // after somebody came or went
+    void ShowSelf();    // the player's own row lights up, then all may fold
     void UpdateMember(std::string_view userID);
     void UpdateInfo();
     void UpdateSeason();
-    void AddMessageList(const ClubMessages& added);                // the model has them already
+    void AddMessageList(const ClubMessages& added); // the model has them already
 
-    void ClickToSendMessage();                                     // what he has written
-    void SendPresetMessage(std::string kind);                      // "greetings" or "congrats": any text whose key has this
+    void ClickToSendMessage();                // what he has written
+    void SendPresetMessage(std::string kind); // "greetings" or "congrats": any text whose key has this
     void OnClickMemberFoldBtn();
-    void OnClickChatInputCBtn();                                   // the drawer with the emotions
-    void FitChat();                                                // into the room that the members leave
+    void OnClickChatInputCBtn(); // the drawer with the emotions
+    void FitChat();              // into the room that the members leave
     void ShowTips(std::string about);
-    bool CloseOnTop();                                             // a tip or the emotions; false: neither is open
-    void OnSeasonEnded();                                          // somebody asks for it between two seasons
+    bool CloseOnTop();    // a tip or the emotions; false: neither is open
+    void OnSeasonEnded(); // somebody asks for it between two seasons
 
     void Awake() override;
 

@@ -10,7 +10,9 @@
 
 using namespace ClubChatConstant;
 
-namespace { constexpr const char* Points = "<sprite=\"league_points\"> "; }
+namespace {
+constexpr const char* Points = "<sprite=\"league_points\"> ";
+}
 
 void UIClubEventNode::Register(ComponentTypes& types)
 {
@@ -25,7 +27,8 @@ void UIClubEventNode::Show(const ClubEventVO::Goal& goal, int index, bool finish
 {
     const char* names[] = {"club_chat_view_eventpage_first", "club_chat_view_eventpage_second", "club_chat_view_eventpage_third"};
     m_Target->SetText(Localize(names[index == 1 || index == 2 ? index : 0]) + "\n" + Points + Utils::FormatLongNumber(goal.value));
-    m_RewardCoins->SetText("<sprite=\"po_coin\"> " + Utils::FormatLongNumber(std::floor(ClubModel::Get()->LevelCoinsMulti * goal.user_reward_coins)));
+    m_RewardCoins->SetText(
+        "<sprite=\"po_coin\"> " + Utils::FormatLongNumber(std::floor(ClubModel::Get()->LevelCoinsMulti * goal.user_reward_coins)));
     m_RewardLeaguePoints->SetText(Points + Utils::FormatLongNumber(goal.club_reward_league_points));
     m_Mark->SetActive(finished);
 }
@@ -61,7 +64,8 @@ void UIClubEvent::Show(const ClubEventVO& event)
     m_Game = event.game_id;
     ShowGame(m_Game, m_Game_Picture.Get());
     std::string title = Filled(Localize("Club_Event_Title"), KeyNumber, Utils::FormatLongNumber(double(event.target_league_points)));
-    m_Description->SetText(Filled(Filled(title, KeyIcon, "<sprite=\"league_points\">"), KeyGameName, Utils::FormatGameIdToName(event.game_id)));
+    m_Description->SetText(
+        Filled(Filled(title, KeyIcon, "<sprite=\"league_points\">"), KeyGameName, Utils::FormatGameIdToName(event.game_id)));
     if (auto end = ReadDate(event.end_time)) m_Timer->Run(*end);
     UpdateProgress(event);
 }
@@ -70,7 +74,8 @@ void UIClubEvent::UpdateProgress(const ClubEventVO& event)
 {
     std::int64_t now = event.current_league_points, all = event.target_league_points;
     int index = 0;
-    m_Nodes->Fill<UIClubEventNode>(event.goals, [&](UIClubEventNode& node, const ClubEventVO::Goal& goal) { node.Show(goal, index++, goal.value <= now); });
+    m_Nodes->Fill<UIClubEventNode>(
+        event.goals, [&](UIClubEventNode& node, const ClubEventVO::Goal& goal) { node.Show(goal, index++, goal.value <= now); });
     m_ProcessBar->SetFill(ProgressAlong(event.goals, now));
     m_OverviewProcessBar->SetFill(all > 0 ? std::clamp(float(now) / float(all), 0.f, 1.f) : 1);
     m_Points->SetText(Points + Utils::FormatLongNumber(double(now)) + " / " + Utils::FormatLongNumber(double(all)));
@@ -89,8 +94,7 @@ void UIClubEvent::Opened(bool open)
 
 void UIClubEventPage::Register(ComponentTypes& types)
 {
-    types.Add<UIClubEventPage, ClubPage>("UIClubEventPage")
-        .Field("events", &UIClubEventPage::m_ClubEvents);
+    types.Add<UIClubEventPage, ClubPage>("UIClubEventPage").Field("events", &UIClubEventPage::m_ClubEvents);
 }
 
 void UIClubEventPage::OnEnable()

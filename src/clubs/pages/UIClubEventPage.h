@@ -18,12 +18,12 @@ public:
     static void Register(ComponentTypes& types);
     void Show(const ClubEventVO& event);
     void OnGame() { OpenClubGame(m_Game); }
-    void OnEnd();                                                  // its time is over
+    void OnEnd(); // its time is over
     void Opened(bool open) override;
 
     Ref<Text> m_Description, m_EndTime, m_Points;
     Ref<Image> m_Game_Picture, m_ProcessBar, m_OverviewProcessBar;
-    Ref<Object> m_Overview;                                        // while it is closed
+    Ref<Object> m_Overview; // while it is closed
     Ref<Countdown> m_Timer;
     Ref<RowList> m_Nodes;
 
@@ -39,6 +39,6 @@ class UIClubEventPage final : public ClubPage {
 public:
     static void Register(ComponentTypes& types);
     void OnEnable() override;
-    void UpdateEvents();                                           // the model has new points, or new events
+    void UpdateEvents(); // the model has new points, or new events
     Ref<RowList> m_ClubEvents;
 };

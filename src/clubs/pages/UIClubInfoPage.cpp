@@ -21,14 +21,14 @@ void UIClubVideo::OnClick()
 
 void UIClubInfoPage::Register(ComponentTypes& types)
 {
-    types.Add<UIClubInfoPage, ClubPage>("UIClubInfoPage")
-        .Field("questions", &UIClubInfoPage::m_Questions);
+    types.Add<UIClubInfoPage, ClubPage>("UIClubInfoPage").Field("questions", &UIClubInfoPage::m_Questions);
 }
 
 void UIClubInfoPage::OnEnable()
 {
     ClubPage::OnEnable();
-    auto questions = Localization::Instance().GetContainsKeys("club_info_question"), answers = Localization::Instance().GetContainsKeys("club_info_answer");
+    auto questions = Localization::Instance().GetContainsKeys("club_info_question"),
+         answers = Localization::Instance().GetContainsKeys("club_info_answer");
     questions.resize(std::min(questions.size(), answers.size()));
     std::size_t place = 0;
     m_Questions->Fill<UIClubQuestion>(questions, [&](UIClubQuestion& row, const std::string& question) {

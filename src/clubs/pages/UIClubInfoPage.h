@@ -16,7 +16,7 @@ public:
     static void Register(ComponentTypes& types);
     void OnClick();
     TutorialManager::ClubTutorial m_Lesson{};
-    Signal<> onClick;                                              // leads there
+    Signal<> onClick; // leads there
 };
 
 // Questions about clubs: all texts whose keys have "club_info_question", each with the "club_info_answer" of its place.

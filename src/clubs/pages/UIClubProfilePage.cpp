@@ -12,13 +12,13 @@
 #include "ui/widgets/UIUserImage.h"
 #include <algorithm>
 
-namespace { constexpr std::size_t MostGames = 3; }
+namespace {
+constexpr std::size_t MostGames = 3;
+}
 
 void UIClubGame::Register(ComponentTypes& types)
 {
-    types.Add<UIClubGame>("UIClubGame")
-        .Field("picture", &UIClubGame::m_Picture)
-        .Call("OnClick", &UIClubGame::OnClick);
+    types.Add<UIClubGame>("UIClubGame").Field("picture", &UIClubGame::m_Picture).Call("OnClick", &UIClubGame::OnClick);
 }
 
 void UIClubGame::Show(int gameID) { ShowGame(m_Game = gameID, m_Picture.Get()); }
@@ -46,20 +46,24 @@ void UIClubProfilePage::Show(const std::shared_ptr<ClubMemberVO>& member)
     m_Member = member;
     object().SetActive(true);
     bool me = member->user_id == Storage::Instance().UserID.Get();
-    m_KickBtn->Forbid(!ClubModel::Get()->IsAdmin() ? Localize("club_chatview_tips_nopermission_kickout") : me ? Localize("club_chatview_tips_nopermission_kickoutself") : "");
+    m_KickBtn->Forbid(!ClubModel::Get()->IsAdmin() ? Localize("club_chatview_tips_nopermission_kickout")
+            : me                                   ? Localize("club_chatview_tips_nopermission_kickoutself")
+                                                   : "");
     m_ReportBtn->SetActive(!me);
     ShowHead(*this, *member, m_HeadIcon.Get());
     m_TextName->SetText(member->name);
     m_TextLevel->SetText(Localize("club_chat_view_level") + " " + std::to_string(member->level));
     m_Donate->SetText(Utils::FormatBalance(double(member->donation)));
     m_LeaguePoints->SetText(Utils::FormatBalance(double(member->league_points)));
-    if (auto joined = ReadDate(member->first_joined_time)) m_JoinClubDate->SetText(FormatDate(*joined, "yyyy/MM/dd", app().clock.ZoneMinutes()));
+    if (auto joined = ReadDate(member->first_joined_time))
+        m_JoinClubDate->SetText(FormatDate(*joined, "yyyy/MM/dd", app().clock.ZoneMinutes()));
     m_TextMind->SetText(member->comment);
     m_TextMind->object().SetActive(me);
     m_Words->object().SetActive(!me);
     m_Words->SetText(member->comment);
     std::vector<int> games;
-    for (int game : member->favorite_games) if (games.size() < MostGames && ShowGame(game, nullptr)) games.push_back(game);
+    for (int game : member->favorite_games)
+        if (games.size() < MostGames && ShowGame(game, nullptr)) games.push_back(game);
     m_FavoriteGameText->SetActive(games.empty());
     m_Games->Fill<UIClubGame>(games, [](UIClubGame& button, int game) { button.Show(game); });
 }
@@ -67,7 +71,7 @@ void UIClubProfilePage::Show(const std::shared_ptr<ClubMemberVO>& member)
 void UIClubProfilePage::Kick()
 {
     std::string name = m_Member->name;
-    std::ranges::replace(name, '<', ' ');                          // it isn't ours: no mark-up in a box of the game's
+    std::ranges::replace(name, '<', ' '); // it isn't ours: no mark-up in a box of the game's
     ShowMessage("kick_member", [me = Ref<UIClubProfilePage>(this), user = m_Member->user_id] {
         if (auto* actions = me ? me->object().GetAbove<ClubActions>() : nullptr) actions->KickMember(user);
     }, {name});
@@ -75,7 +79,7 @@ void UIClubProfilePage::Kick()
 
 void UIClubProfilePage::OnDisable()
 {
-    if (!m_TextMind) return;                                       // the whole view goes
+    if (!m_TextMind) return; // the whole view goes
     if (!m_Member || m_Member->user_id != Storage::Instance().UserID.Get() || m_TextMind->GetText() == m_Member->comment) return;
     if (auto* actions = object().GetAbove<ClubActions>()) actions->ChangeMind(m_TextMind->GetText());
 }

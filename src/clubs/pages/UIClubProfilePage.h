@@ -26,11 +26,11 @@ public:
     const std::shared_ptr<ClubMemberVO>& Member() const { return m_Member; }
     void Kick();
 
-    void OnDisable() override;                                     // a changed comment is sent
+    void OnDisable() override; // a changed comment is sent
 
     Ref<UIUserImage> m_HeadIcon;
     Ref<Text> m_TextName, m_TextLevel, m_Donate, m_LeaguePoints, m_JoinClubDate;
-    Ref<Text> m_Words;                                             // what others say of themselves
+    Ref<Text> m_Words; // what others say of themselves
     Ref<TextField> m_TextMind;
     Ref<ReasonButton> m_KickBtn;
     Ref<Object> m_ReportBtn, m_FavoriteGameText;

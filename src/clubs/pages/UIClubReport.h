@@ -10,7 +10,7 @@ public:
     void Send();
     void OnEnable() override;
 
-    Ref<Object> m_Reasons;                                         // toggles with a text each
+    Ref<Object> m_Reasons; // toggles with a text each
     Ref<TextField> m_InputField;
-    Ref<Text> m_About;                                             // who is reported
+    Ref<Text> m_About; // who is reported
 };

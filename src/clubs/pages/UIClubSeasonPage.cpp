@@ -12,7 +12,7 @@
 namespace {
 
 constexpr std::size_t ClubsInSight = 4, LeaguesInSight = 4;
-constexpr float TipSeconds = 5, TipHeight = 130;                  // above the middle of its club
+constexpr float TipSeconds = 5, TipHeight = 130; // above the middle of its club
 
 }
 
@@ -28,7 +28,7 @@ void UIClubSeasonCategory::Register(ComponentTypes& types)
 void UIClubSeasonCategory::Show(const CategoryVO& league)
 {
     m_Icon->SetSprite(ClubPictures::League(Value(league.ID).Int()));
-    std::string name = "club_league_" + league.ID;     // newer leagues come with a name only
+    std::string name = "club_league_" + league.ID; // newer leagues come with a name only
     m_Name->SetText(Localization::Instance().Has(name) ? Localize(name) : league.Name);
     m_Text->SetText(Filled(Localize("ClubSeasonCategoryClubs"), ClubChatConstant::KeyNumber, league.ClubCount));
     m_LightBG->SetActive(league.IsCurrentCategory());
@@ -70,7 +70,8 @@ void UIClubSeasonPage::OnEnable()
     ClubModel* model = ClubModel::Get();
     if (!model || !model->ClubSeasonData) return;
     const ClubSeasonVO& season = *model->ClubSeasonData;
-    m_Categories->Fill<UIClubSeasonCategory>(season.CategoryList, [](UIClubSeasonCategory& item, const CategoryVO& league) { item.Show(league); });
+    m_Categories->Fill<UIClubSeasonCategory>(
+        season.CategoryList, [](UIClubSeasonCategory& item, const CategoryVO& league) { item.Show(league); });
     auto current = std::size_t(std::ranges::find_if(season.CategoryList, &CategoryVO::IsCurrentCategory) - season.CategoryList.begin());
     if (std::size_t count = season.CategoryList.size(); count > LeaguesInSight && current < count)
         m_CategoryScroll->SetNormalised({std::clamp((float(current) - 1) / float(count - LeaguesInSight), 0.f, 1.f), 1});
@@ -87,17 +88,24 @@ void UIClubSeasonPage::HighLightSelf()
     auto own = std::ranges::find_if(rows, [](const UIClubBtn* row) { return row->Club()->current_club == "1"; });
     if (own == rows.end()) return;
     auto place = float(own - rows.begin());
-    if (std::size_t(place) >= ClubsInSight) m_ClubScroll->SetNormalised({0, std::max(0.f, 1 - (place + 1 - ClubsInSight / 2.f) / float(rows.size() - ClubsInSight))});
+    if (std::size_t(place) >= ClubsInSight)
+        m_ClubScroll->SetNormalised({0, std::max(0.f, 1 - (place + 1 - ClubsInSight / 2.f) / float(rows.size() - ClubsInSight))});
     Object* league = nullptr;
-    for (UIClubSeasonCategory* each : m_Categories->Rows<UIClubSeasonCategory>()) if (each->m_LightBG->ActiveSelf()) league = &each->object();
-    if (UIClubTutorial::Begin(*this, TutorialManager::ClubTutorial::club_season_detail, {league, m_RewardArea.Get(), &(*own)->object()})) return;
+    for (UIClubSeasonCategory* each : m_Categories->Rows<UIClubSeasonCategory>())
+        if (each->m_LightBG->ActiveSelf()) league = &each->object();
+    if (UIClubTutorial::Begin(*this, TutorialManager::ClubTutorial::club_season_detail, {league, m_RewardArea.Get(), &(*own)->object()}))
+        return;
     (*own)->HightLight([me = Ref<UIClubSeasonPage>(this), row = Ref<Object>(&(*own)->object()), way = (*own)->Club()->UpOrDown] {
         if (!me || !row || !me->object().Active()) return;
         Object& tip = *me->m_SeasonBtnInfoTips;
         tip.SetWorldPosition({tip.WorldPosition().x, row->WorldPosition().y + TipHeight});
-        me->m_SeasonBtnInfoText->SetText(Localize(way > 0 ? "Club_SeasonPage_ClubBtnWinningTips" : way == 0 ? "Club_SeasonPage_ClubBtnKeepTips" : "Club_SeasonPage_ClubBtnLosingTips"));
+        me->m_SeasonBtnInfoText->SetText(Localize(way > 0 ? "Club_SeasonPage_ClubBtnWinningTips"
+                : way == 0                                ? "Club_SeasonPage_ClubBtnKeepTips"
+                                                          : "Club_SeasonPage_ClubBtnLosingTips"));
         me->m_SeasonBtnInfoTips->SetActive(true);
         me->CancelInvoke("Tip");
-        me->Invoke("Tip", TipSeconds, [me] { if (me) me->m_SeasonBtnInfoTips->SetActive(false); });
+        me->Invoke("Tip", TipSeconds, [me] {
+            if (me) me->m_SeasonBtnInfoTips->SetActive(false);
+        });
     });
 }

@@ -20,4 +20,7 @@ void UIClubSetting::OnEnable()
     m_Form->Show(*model->CurrentClub);
 }
 
-void UIClubSetting::OnClickUpdate() { if (auto* actions = object().GetAbove<ClubActions>()) actions->UpdateClub(m_Form->Read("join_type")); }
+void UIClubSetting::OnClickUpdate()
+{
+    if (auto* actions = object().GetAbove<ClubActions>()) actions->UpdateClub(m_Form->Read("join_type"));
+}

@@ -7,7 +7,10 @@ class UIClubSetting final : public ClubPage {
 public:
     static void Register(ComponentTypes& types);
     void OnClickUpdate();
-    void UpdateInfo(bool result) { if (result) Close(); }          // the server has answered
+    void UpdateInfo(bool result)
+    {
+        if (result) Close();
+    } // the server has answered
 
     void OnEnable() override;
     Ref<ClubForm> m_Form;

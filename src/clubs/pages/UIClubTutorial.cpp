@@ -9,9 +9,9 @@ namespace {
 
 constexpr float Breath = 1.08f, BreathSeconds = 0.7f;
 constexpr float Delay = 0.5f, GrowSeconds = 0.5f, NextAfter = 1;
-constexpr int AboveVeil = 6;                                       // the veil's own layer is 5
-constexpr float Low = -80;                                          // from the middle: what he speaks of is in the lower half
-constexpr float FromEdge = 235;                                    // the host stands near the upper or lower edge, away from what he speaks of
+constexpr int AboveVeil = 6;    // the veil's own layer is 5
+constexpr float Low = -80;      // from the middle: what he speaks of is in the lower half
+constexpr float FromEdge = 235; // the host stands near the upper or lower edge, away from what he speaks of
 
 }
 
@@ -35,7 +35,10 @@ void UIClubTutorial::Register(ComponentTypes& types)
         .Call("OnPress", &UIClubTutorial::OnPress);
 }
 
-void UIClubTutorial::Repeat(const Component& page, Kind kind) { if (auto* guide = GuideOf(page)) guide->m_Repeated = kind; }
+void UIClubTutorial::Repeat(const Component& page, Kind kind)
+{
+    if (auto* guide = GuideOf(page)) guide->m_Repeated = kind;
+}
 
 bool UIClubTutorial::Begin(const Component& page, Kind kind, std::vector<Object*> targets)
 {
@@ -43,19 +46,22 @@ bool UIClubTutorial::Begin(const Component& page, Kind kind, std::vector<Object*
     if (!guide || (kind != guide->m_Repeated && TutorialManager::Instance().IsLocalTutorialFinished(kind))) return false;
     auto* view = page.object().GetAbove<ClubSystem>();
     bool waits = view->IsInvoking("Guide") && guide->m_Page && guide->m_Page->Active();
-    if (guide->object().ActiveSelf() || waits) return false;       // one at a time
+    if (guide->object().ActiveSelf() || waits) return false; // one at a time
     view->CancelInvoke("Guide");
     guide->m_Page = &page.object();
     guide->m_TutorialType = kind;
     guide->m_Targets.clear();
-    for (Object* target : targets) if (target) guide->m_Targets.emplace_back(target);
-    view->Invoke("Guide", Delay, [guide = Ref<UIClubTutorial>(guide)] { if (guide) guide->Show(); });
+    for (Object* target : targets)
+        if (target) guide->m_Targets.emplace_back(target);
+    view->Invoke("Guide", Delay, [guide = Ref<UIClubTutorial>(guide)] {
+        if (guide) guide->Show();
+    });
     return true;
 }
 
 void UIClubTutorial::Show()
 {
-    if (!m_Page || !m_Page->Active()) return;                      // the player has gone on
+    if (!m_Page || !m_Page->Active()) return; // the player has gone on
     m_Repeated = {};
     object().SetActive(true);
     m_Text->SetText(Localize("club_guide_" + std::string(EnumName(m_TutorialType))));
@@ -63,7 +69,8 @@ void UIClubTutorial::Show()
     m_Brevik->SetScale(0);
     ScaleTo(*m_Brevik, 1, GrowSeconds).SetEase(Ease::OutBack).SetOwner(*this).OnComplete([this] { m_TextBubble->SetActive(true); });
     float height = 0;
-    for (const auto& target : m_Targets) if (target) height += (target->WorldPosition().y - object().WorldPosition().y) / float(m_Targets.size());
+    for (const auto& target : m_Targets)
+        if (target) height += (target->WorldPosition().y - object().WorldPosition().y) / float(m_Targets.size());
     float beside = object().Size().y / 2 - FromEdge;
     m_Brevik->Parent()->SetPosition({0, height < Low ? beside : -beside});
     if (!m_Targets.empty()) Next();
@@ -77,8 +84,10 @@ void UIClubTutorial::Next()
     SortLayer* layer = target ? &target->GetOrAdd<SortLayer>() : nullptr;
     if (layer) layer->m_Order = AboveVeil;
     m_Lifted.emplace_back(layer);
-    if (target && target->Get<Button>()) m_Breath = ScaleTo(*target, Breath, BreathSeconds).SetLoops(-1, Loop::BackAndForth).SetOwner(*this);
-    for (Button* button : target ? target->GetAllBelow<Button>() : std::vector<Button*>()) button->onClick.Add(*this, &UIClubTutorial::Finish);
+    if (target && target->Get<Button>())
+        m_Breath = ScaleTo(*target, Breath, BreathSeconds).SetLoops(-1, Loop::BackAndForth).SetOwner(*this);
+    for (Button* button : target ? target->GetAllBelow<Button>() : std::vector<Button*>())
+        button->onClick.Add(*this, &UIClubTutorial::Finish);
     if (m_Lifted.size() < m_Targets.size()) Invoke("Next", NextAfter, [this] { Next(); });
 }
 
@@ -103,7 +112,8 @@ void UIClubTutorial::Lower()
     for (std::size_t i = 0; i < m_Lifted.size(); ++i) {
         if (m_Lifted[i]) m_Lifted[i]->Destroy();
         if (m_Targets[i] && m_Targets[i]->Get<Button>()) m_Targets[i]->SetScale(1);
-        for (Button* button : m_Targets[i] ? m_Targets[i]->GetAllBelow<Button>(Inactive::Include) : std::vector<Button*>()) button->onClick.Remove(*this);
+        for (Button* button : m_Targets[i] ? m_Targets[i]->GetAllBelow<Button>(Inactive::Include) : std::vector<Button*>())
+            button->onClick.Remove(*this);
     }
     m_Lifted.clear();
     m_Targets.clear();

@@ -14,8 +14,8 @@ public:
     using Kind = TutorialManager::ClubTutorial;
     // False: it isn't needed any more. Several targets light up one after another.
     static bool Begin(const Component& page, Kind kind, std::vector<Object*> targets = {});
-    static void Repeat(const Component& page, Kind kind);          // the next time that it could begin, it does
-    void OnPress();                                                // the next target, or the end
+    static void Repeat(const Component& page, Kind kind); // the next time that it could begin, it does
+    void OnPress();                                       // the next target, or the end
     void Finish();
 
     void OnDisable() override;
@@ -29,8 +29,8 @@ private:
     void Lower();
 
     Kind m_TutorialType{}, m_Repeated{};
-    Ref<Object> m_Page;                                            // that it is about
+    Ref<Object> m_Page; // that it is about
     std::vector<Ref<Object>> m_Targets;
     std::vector<Ref<SortLayer>> m_Lifted;
-    Tween m_Breath;                                                // of the button that the lesson is about
+    Tween m_Breath; // of the button that the lesson is about
 };

@@ -98,11 +98,14 @@ void UIDonationPage::UpdateLeft()
     OnSelectStep();
 }
 
-void UIDonationPage::Choose(int number) { if (Left() > 0) m_DonationBar->SetValue(number); }
+void UIDonationPage::Choose(int number)
+{
+    if (Left() > 0) m_DonationBar->SetValue(number);
+}
 
 void UIDonationPage::OnSelectStep()
 {
-    if (Left() > 0 && Chosen() > Left()) return m_DonationBar->SetValue(Left());           // it tells again
+    if (Left() > 0 && Chosen() > Left()) return m_DonationBar->SetValue(Left()); // it tells again
     int number = 0;
     for (UIDonationStep* step : m_Steps->Rows<UIDonationStep>()) {
         ++number;
@@ -123,8 +126,11 @@ void UIDonationPage::ShowLevels()
         m_NextLevelText->SetText(pair("club_chat_view_donationpage_next", next->level));
         m_NextMaxMemberText->SetText(pair("club_chat_view_donationpage_max", next->max_members));
     }
-    m_Desc->SetText(next ? Filled(Filled(Localize("club_chat_view_donationpage_tips"), KeyLevel, next->level), KeyNumber, next->max_members) : Localize("Club_ChatView_MAXLEVEL"));
-    m_DonationNumberText->SetText(next ? Localize("club_chat_view_donationpage_left") + "  <sprite=\"po_coin\"> " + Utils::FormatBalance(double(std::max<std::int64_t>(0, next->donation - club.donation))) : "");
+    m_Desc->SetText(next ? Filled(Filled(Localize("club_chat_view_donationpage_tips"), KeyLevel, next->level), KeyNumber, next->max_members)
+                         : Localize("Club_ChatView_MAXLEVEL"));
+    m_DonationNumberText->SetText(next ? Localize("club_chat_view_donationpage_left") + "  <sprite=\"po_coin\"> " +
+                Utils::FormatBalance(double(std::max<std::int64_t>(0, next->donation - club.donation)))
+                                       : "");
     m_LevelBar->SetFill(model.Progress(club));
 }
 

@@ -10,7 +10,7 @@ public:
     static void Register(ComponentTypes& types);
     void Show(int number, double coins);
     void OnClick();
-    void Light(bool chosen, bool selected, bool left);             // up to the chosen one; the chosen one itself; he may still make so many
+    void Light(bool chosen, bool selected, bool left); // up to the chosen one; the chosen one itself; he may still make so many
     Ref<Text> m_Num, m_Coins;
     Ref<Object> m_LightPoint, m_Bubble;
     Ref<CanvasGroup> m_Group;
@@ -25,9 +25,9 @@ public:
     static void Register(ComponentTypes& types);
     void Donate();
     void ShowResult(bool result);
-    void UpdateLeft();                                             // a new day may have begun
+    void UpdateLeft(); // a new day may have begun
     void OnSelectStep();
-    void Choose(int number);                                       // or as many as he may still make
+    void Choose(int number); // or as many as he may still make
 
     void Awake() override;
     void OnEnable() override;
@@ -37,7 +37,7 @@ public:
     Ref<Slider> m_DonationBar;
     Ref<Image> m_LevelBar;
     Ref<RowList> m_Steps;
-    Ref<Countdown> m_DonationTimer;                                // until he may donate again
+    Ref<Countdown> m_DonationTimer; // until he may donate again
 
 private:
     int Chosen() const;

@@ -8,16 +8,18 @@ struct GameBarDimBetBar : GameEvent {
     using GameEvent::GameEvent;
     explicit GameBarDimBetBar(bool isDim) : m_IsDim(isDim) {}
 
-    bool m_IsDim = false;                       // dim or restore the bet bar
+    bool m_IsDim = false; // dim or restore the bet bar
 };
 
 struct GameBarDimSpinBar : GameEvent {
     using GameEvent::GameEvent;
     explicit GameBarDimSpinBar(bool dim) : m_Dim(dim) {}
 
-    bool m_Dim = false;                         // dim or restore the spin bar
+    bool m_Dim = false; // dim or restore the spin bar
 };
 
-struct SuperPokerUIFreeSpinClicked : GameEvent { using GameEvent::GameEvent; };
+struct SuperPokerUIFreeSpinClicked : GameEvent {
+    using GameEvent::GameEvent;
+};
 
 }

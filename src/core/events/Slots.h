@@ -8,17 +8,21 @@ struct GameBarDimAllButton : GameEvent {
     using GameEvent::GameEvent;
     explicit GameBarDimAllButton(bool isDim) : m_IsDim(isDim) {}
 
-    bool m_IsDim = false;                       // dim (true) or restore (false) every game-bar button
+    bool m_IsDim = false; // dim (true) or restore (false) every game-bar button
 };
 
-struct SlotsButtonActive : GameEvent { using GameEvent::GameEvent; };
-struct SlotsButtonDisActive : GameEvent { using GameEvent::GameEvent; };
+struct SlotsButtonActive : GameEvent {
+    using GameEvent::GameEvent;
+};
+struct SlotsButtonDisActive : GameEvent {
+    using GameEvent::GameEvent;
+};
 
 struct UseDollar : GameEvent {
     using GameEvent::GameEvent;
     explicit UseDollar(double cost_) : cost(cost_) {}
 
-    double cost = 0;                            // coins spent
+    double cost = 0; // coins spent
 };
 
 }

@@ -18,7 +18,7 @@ void GalleryPages::Show(int page)
 
 bool GalleryPages::TakePictures(const std::string& folder)
 {
-    constexpr float frame = 1.f / 60, settles = 0.75f;         // seconds: in the middle of what moves
+    constexpr float frame = 1.f / 60, settles = 0.75f; // seconds: in the middle of what moves
     std::error_code failure;
     std::filesystem::create_directories(folder, failure);
     auto* menu = object().GetBelow<ToggleGroup>();
@@ -54,16 +54,24 @@ Tween GalleryTween::Make()
     case Kind::Scale: return ScaleTo(self, 1.5f, m_Seconds);
     case Kind::Rotate: return RotateTo(self, 720, m_Seconds);
     case Kind::Size: return SizeTo(self, self.Size() + m_By, m_Seconds);
-    case Kind::Color: if (graphic) return ColorTo(*graphic, app().drawing.palette().Find("sky").value_or(Color{}), m_Seconds); break;
-    case Kind::Fade: if (graphic) return FadeTo(*graphic, 0, m_Seconds); break;
-    case Kind::Fill: if (image) return FillTo(*image, 0, m_Seconds); break;
+    case Kind::Color:
+        if (graphic) return ColorTo(*graphic, app().drawing.palette().Find("sky").value_or(Color{}), m_Seconds);
+        break;
+    case Kind::Fade:
+        if (graphic) return FadeTo(*graphic, 0, m_Seconds);
+        break;
+    case Kind::Fill:
+        if (image) return FillTo(*image, 0, m_Seconds);
+        break;
     case Kind::StraightPath: return PathTo(self, {at + aside, at + m_By, at - aside}, m_Seconds, PathKind::Straight);
     case Kind::CurvedPath: return PathTo(self, {at + aside, at + m_By, at - aside}, m_Seconds, PathKind::CatmullRom);
     case Kind::PunchPosition: return PunchPosition(self, m_By, m_Seconds);
     case Kind::PunchScale: return PunchScale(self, {0.4f, 0.4f}, m_Seconds);
     case Kind::PunchRotation: return PunchRotation(self, 40, m_Seconds);
     case Kind::Shake: return Shake(self, 24, m_Seconds);
-    case Kind::Number: if (text) return NumberTo(*this, 0, 9999, m_Seconds, [text](double number) { text->SetText(std::to_string(int(number))); }); break;
+    case Kind::Number:
+        if (text) return NumberTo(*this, 0, 9999, m_Seconds, [text](double number) { text->SetText(std::to_string(int(number))); });
+        break;
     case Kind::Sequence: return MakeSequence();
     }
     return {};
@@ -76,9 +84,11 @@ Tween GalleryTween::MakeSequence()
     float low = self.Position().y;
     return Sequence(*this)
         .Append(MoveYTo(self, low + m_By.x, m_Seconds / 3).SetEase(Ease::OutBack))
-        .Append(RotateTo(self, 360, m_Seconds / 3)).Join(ScaleTo(self, 1.3f, m_Seconds / 3))
+        .Append(RotateTo(self, 360, m_Seconds / 3))
+        .Join(ScaleTo(self, 1.3f, m_Seconds / 3))
         .AppendInterval(0.3f)
-        .Append(MoveYTo(self, low, m_Seconds / 3).SetEase(Ease::OutBounce)).Join(ScaleTo(self, 1, m_Seconds / 3));
+        .Append(MoveYTo(self, low, m_Seconds / 3).SetEase(Ease::OutBounce))
+        .Join(ScaleTo(self, 1, m_Seconds / 3));
 }
 
 void GalleryCurvedText::Place()
@@ -95,9 +105,7 @@ void GalleryCurvedText::Place()
 
 void RegisterGallery(ComponentTypes& types)
 {
-    types.Add<GalleryPages>("GalleryPages")
-        .Field("pages", &GalleryPages::m_Pages)
-        .Call("Show", &GalleryPages::Show);
+    types.Add<GalleryPages>("GalleryPages").Field("pages", &GalleryPages::m_Pages).Call("Show", &GalleryPages::Show);
     types.Add<GalleryTween>("GalleryTween")
         .Field("kind", &GalleryTween::m_Kind)
         .Field("ease", &GalleryTween::m_Ease)

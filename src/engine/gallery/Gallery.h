@@ -10,7 +10,7 @@
 class GalleryPages final : public Component {
 public:
     void Show(int page);
-    bool TakePictures(const std::string& folder);              // one PNG a page
+    bool TakePictures(const std::string& folder); // one PNG a page
 
     void Start() override { Show(0); }
 
@@ -24,11 +24,27 @@ private:
 class GalleryTween final : public Component {
 public:
     enum class Kind : std::uint8_t {
-        Move, MoveX, MoveY, Scale, Rotate, Size, Color, Fade, Fill, StraightPath, CurvedPath, PunchPosition, PunchScale, PunchRotation, Shake, Number, Sequence
+        Move,
+        MoveX,
+        MoveY,
+        Scale,
+        Rotate,
+        Size,
+        Color,
+        Fade,
+        Fill,
+        StraightPath,
+        CurvedPath,
+        PunchPosition,
+        PunchScale,
+        PunchRotation,
+        Shake,
+        Number,
+        Sequence
     };
     Kind m_Kind = Kind::Move;
     std::optional<Ease> m_Ease;
-    Vec2 m_By{100, 0};                                         // how far it goes, for those that go somewhere
+    Vec2 m_By{100, 0}; // how far it goes, for those that go somewhere
     float m_Seconds = 1;
 
     void Start() override;
@@ -45,7 +61,10 @@ public:
     bool m_Waving = false;
 
     void Start() override { Place(); }
-    void Update() override { if (m_Waving) Place(); }
+    void Update() override
+    {
+        if (m_Waving) Place();
+    }
 
 private:
     void Place();

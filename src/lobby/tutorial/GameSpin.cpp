@@ -41,7 +41,10 @@ void GameSpin::Start(int gameID)
     TutorialSpeechPopup::Say(m_Speech);
 }
 
-void GameSpin::OnSpin(const events::ServerSpinEvent&) { if (!IsFinish && TutorialManager::Instance().CurrentStep() == this) OnFinish(); }
+void GameSpin::OnSpin(const events::ServerSpinEvent&)
+{
+    if (!IsFinish && TutorialManager::Instance().CurrentStep() == this) OnFinish();
+}
 
 void GameSpin::OnFinish()
 {

@@ -27,7 +27,7 @@ private:
 
     const char* const m_Speech;
     const bool m_ExtraBall;
-    bool m_IsAdd = false;                                          // it listens to the machine
+    bool m_IsAdd = false; // it listens to the machine
     bool m_ToldOfBalls = false, m_HasWon = false;
     Ref<Object> m_ClickTip;
 };
@@ -40,5 +40,5 @@ public:
 
 private:
     void OnRound(const events::ServerRoundOverResponseEvent&);
-    int m_Rounds = -1;                                             // -1: not begun
+    int m_Rounds = -1; // -1: not begun
 };

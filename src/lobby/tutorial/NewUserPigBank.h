@@ -7,9 +7,9 @@ class NewUserPigBank final : public TutorialStep {
 public:
     void Begin() override;
     void Start(int gameID) override;
-    bool IsActive = false;                                         // it has been started
+    bool IsActive = false; // it has been started
 
 private:
     void OnFull(const events::PigBanlReachMaxEvent&);
-    void OnTapped(const events::PigBankOnBuyEvent&);               // before it is full
+    void OnTapped(const events::PigBankOnBuyEvent&); // before it is full
 };

@@ -27,7 +27,8 @@ void PopupLesson::OnLevel(const events::SocialLevelUpEvent& event)
 
 void PopupLesson::Open(double coins, double chips)
 {
-    PopupManager::Instance().OpenFromBundle({.popup = m_Style.popup, .backgroundClose = false, .force = true}, [step = Ref<PopupLesson>(this), coins, chips](BasicPopup* popup) {
+    PopupManager::Instance().OpenFromBundle({.popup = m_Style.popup, .backgroundClose = false, .force = true},
+        [step = Ref<PopupLesson>(this), coins, chips](BasicPopup* popup) {
         if (auto* reward = dynamic_cast<TutorialRewardPopup*>(popup); reward && step) reward->Init(*step, coins, chips);
     });
     if (m_Style.finishesAtOnce) TutorialManager::Instance().FinishOneStep(*this);

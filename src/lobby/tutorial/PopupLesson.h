@@ -7,9 +7,9 @@ class PopupLesson final : public TutorialStep {
 public:
     struct Style {
         const char* popup;
-        bool finishedAtLevel;                                      // a player who has its level already knows it; else one who is above it
-        bool onLevelUp = false;                                    // opens the moment its level is reached, else when it's its turn
-        bool finishesAtOnce = false;                               // else when the popup closes
+        bool finishedAtLevel;        // a player who has its level already knows it; else one who is above it
+        bool onLevelUp = false;      // opens the moment its level is reached, else when it's its turn
+        bool finishesAtOnce = false; // else when the popup closes
         void (*begins)() = nullptr;
         void (*after)() = nullptr;
     };

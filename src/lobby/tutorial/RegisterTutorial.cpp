@@ -24,7 +24,8 @@ void TakeGift()
 // Now he has money: where to play?
 void ShowWhereToPlay()
 {
-    for (const char* effect : {"effect_coins", "effect_popup_chips"}) EffectManager::Instance().Add(effect, EffectManager::eEffectLayer::PopupEffect);
+    for (const char* effect : {"effect_coins", "effect_popup_chips"})
+        EffectManager::Instance().Add(effect, EffectManager::eEffectLayer::PopupEffect);
     Events::Instance().Raise(events::UIOnInitialGift(Table{{"coins", SocialImpl::Instance().GetUserVO().WelcomeBonusAmount.Get()}}));
     TutorialSpeechPopup::Say("popup_TutorialSpeech_choose");
     TutorialManager::Instance().ShowGameTip(true);
@@ -45,9 +46,12 @@ void RegisterTutorial(ComponentTypes& types)
     types.Register<TutorialFreeSpinTimes, TutorialLock>();
 
     auto& steps = TutorialManager::Instance();
-    steps.Register<PopupLesson>("new_user_gift", PopupLesson::Style{.popup = "popup_new_user_gift", .finishedAtLevel = false, .begins = TakeGift, .after = ShowWhereToPlay});
-    steps.Register<PopupLesson>("level_up", PopupLesson::Style{.popup = "popup_TutorialLevelUp", .finishedAtLevel = true, .onLevelUp = true});
-    steps.Register<PopupLesson>("email_pop", PopupLesson::Style{.popup = "popup_signupgift", .finishedAtLevel = true, .finishesAtOnce = true});
+    steps.Register<PopupLesson>("new_user_gift",
+        PopupLesson::Style{.popup = "popup_new_user_gift", .finishedAtLevel = false, .begins = TakeGift, .after = ShowWhereToPlay});
+    steps.Register<PopupLesson>(
+        "level_up", PopupLesson::Style{.popup = "popup_TutorialLevelUp", .finishedAtLevel = true, .onLevelUp = true});
+    steps.Register<PopupLesson>(
+        "email_pop", PopupLesson::Style{.popup = "popup_signupgift", .finishedAtLevel = true, .finishesAtOnce = true});
     steps.Register<GameSpin>("video_bingo_spin1", "popup_TutorialSpeech", false);
     steps.Register<GameSpin>("video_bingo_spin2", "popup_TutorialSpeech2", false);
     steps.Register<GameSpin>("video_bingo_spin3", "popup_TutorialSpeech3", true);
@@ -56,11 +60,18 @@ void RegisterTutorial(ComponentTypes& types)
     steps.Register<NewUserPigBank>("piggy_bank");
 
     using Style = UnlockSystem::Style;
-    for (const char* feature : {"tournament_system", "friend_system", "loyalty_system", "club_system", "po_enter_lobby", "ads_unlock_machine"})
+    for (const char* feature :
+        {"tournament_system", "friend_system", "loyalty_system", "club_system", "po_enter_lobby", "ads_unlock_machine"})
         steps.Register<UnlockSystem>(feature, Style{});
     for (const char* collection : {"collect_system", "collect_system_inside"})
-        steps.Register<UnlockSystem>(collection, Style{.speech = "popup_TutorialSpeech_collection", .speechInGame = "popup_TutorialSpeech_collection_inside",
-                                                       .needs = "JourneySpinBar", .opens = "popup_puzzle"});
-    steps.Register<UnlockSystem>("mission_system", Style{.speech = "popup_TutorialSpeech_mission", .speechInGame = "popup_TutorialSpeech_mission_inside",
-                                                         .opens = "popup_mission_tutorial", .prepare = AskForMissions});
+        steps.Register<UnlockSystem>(collection,
+            Style{.speech = "popup_TutorialSpeech_collection",
+                .speechInGame = "popup_TutorialSpeech_collection_inside",
+                .needs = "JourneySpinBar",
+                .opens = "popup_puzzle"});
+    steps.Register<UnlockSystem>("mission_system",
+        Style{.speech = "popup_TutorialSpeech_mission",
+            .speechInGame = "popup_TutorialSpeech_mission_inside",
+            .opens = "popup_mission_tutorial",
+            .prepare = AskForMissions});
 }

@@ -7,14 +7,19 @@
 #include <algorithm>
 
 namespace {
-constexpr float Fills = 1, BeforeNext = 0.5f;                      // seconds
+constexpr float Fills = 1, BeforeNext = 0.5f; // seconds
 }
 
 const Fields<TutorialFreeSpinAward>& FieldsOf(TutorialFreeSpinAward*)
 {
     using Award = TutorialFreeSpinAward;
-    static const Fields<Award> fields = Fields<Award>().Required("xp_from", &Award::XpFrom).Required("xp", &Award::XpTo)
-        .Add("level_from", &Award::LevelFrom).Add("level_to", &Award::LevelTo).Required("free_spin", &Award::FreeSpinTimes);
+    static const Fields<Award> fields =
+        Fields<Award>()
+            .Required("xp_from", &Award::XpFrom)
+            .Required("xp", &Award::XpTo)
+            .Add("level_from", &Award::LevelFrom)
+            .Add("level_to", &Award::LevelTo)
+            .Required("free_spin", &Award::FreeSpinTimes);
     return fields;
 }
 
@@ -49,7 +54,8 @@ void TutorialFreeSpinTimes::OnLogin(const events::ServerLoginEvent&) { ShowProgr
 
 void TutorialFreeSpinTimes::Choose()
 {
-    auto current = std::ranges::find_if(m_Awards, [](const TutorialFreeSpinAward& award) { return award.XpTo > Storage::Instance().Experience; });
+    auto current =
+        std::ranges::find_if(m_Awards, [](const TutorialFreeSpinAward& award) { return award.XpTo > Storage::Instance().Experience; });
     m_Current = current == m_Awards.end() ? nullptr : &*current;
     if (m_Current) m_SpinTimes->SetText(Localize("free_spin") + " " + std::to_string(m_Current->FreeSpinTimes));
 }
@@ -69,7 +75,7 @@ void TutorialFreeSpinTimes::ShowProgress()
     bool complete = part >= 1;
     Tween filling = FillTo(*m_ExpValueSlider, std::min(part, 1.f), Fills);
     if (!complete) return;
-    Events::Instance().Raise(events::SetMachineMinBetEvent());     // the free ones are played with the least bet
+    Events::Instance().Raise(events::SetMachineMinBetEvent()); // the free ones are played with the least bet
     filling.SetOwner(*this).OnComplete([this] { FlyRewards("effect_stars", object()); });
     StartRoutine(Refresh());
 }

@@ -7,7 +7,9 @@
 #include <vector>
 
 // Free spins that beginners get for their experience, from one amount of it to the next.
-struct TutorialFreeSpinAward { int XpFrom = 0, XpTo = 0, LevelFrom = 0, LevelTo = 0, FreeSpinTimes = 0; };
+struct TutorialFreeSpinAward {
+    int XpFrom = 0, XpTo = 0, LevelFrom = 0, LevelTo = 0, FreeSpinTimes = 0;
+};
 const Fields<TutorialFreeSpinAward>& FieldsOf(TutorialFreeSpinAward*);
 
 // Shows how near the next ones are.
@@ -27,11 +29,11 @@ private:
     void OnUser(const events::ServerUserUpdateEvent&) { ShowProgress(); }
 
     void Choose();
-    bool Show();                                                   // false: it has nothing to show
+    bool Show(); // false: it has nothing to show
     void ShowProgress();
     Routine Refresh();
 
-    std::vector<TutorialFreeSpinAward> m_Awards;                   // by their experience
+    std::vector<TutorialFreeSpinAward> m_Awards; // by their experience
     const TutorialFreeSpinAward* m_Current = nullptr;
     bool m_Refreshing = false;
 };

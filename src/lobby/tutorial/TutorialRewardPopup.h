@@ -14,7 +14,7 @@ public:
 
     Ref<Text> m_Coins, m_Chips;
     Clip m_Sound;
-    float m_ClosesAfter = 0;                                       // seconds; 0: the player collects it
+    float m_ClosesAfter = 0; // seconds; 0: the player collects it
 
 private:
     Ref<TutorialStep> m_Step;

@@ -9,31 +9,42 @@
 
 namespace {
 
-constexpr float Leaves = 1;                                        // seconds
+constexpr float Leaves = 1; // seconds
 constexpr int AbovePopups = 11;
 
 struct Speech {
     std::string name;
     TextKey key;
-    Vec2 position;                                                 // where he stands, so that he covers nothing that he speaks of:
-    std::string beside;                                            // from the middle of this object, else of the screen
-    std::string about;                                             // the tag or name of an object that he speaks of:
-    TemplateRef copy;                                              // this is shown where it is
-    std::vector<std::string> lights;                               // tags or names of what stays bright: above all the next button
-    std::string look = "popup_TutorialSpeech";                     // who speaks
-    std::string next;                                              // another speech that follows
-    std::string popup;                                             // opens when he has gone
+    Vec2 position;                             // where he stands, so that he covers nothing that he speaks of:
+    std::string beside;                        // from the middle of this object, else of the screen
+    std::string about;                         // the tag or name of an object that he speaks of:
+    TemplateRef copy;                          // this is shown where it is
+    std::vector<std::string> lights;           // tags or names of what stays bright: above all the next button
+    std::string look = "popup_TutorialSpeech"; // who speaks
+    std::string next;                          // another speech that follows
+    std::string popup;                         // opens when he has gone
 };
 
 const Fields<Speech>& FieldsOf(Speech*)
 {
-    static const Fields<Speech> fields = Fields<Speech>().Required("name", &Speech::name).Required("key", &Speech::key)
-        .Add("position", &Speech::position).Add("beside", &Speech::beside).Add("about", &Speech::about).Add("copy", &Speech::copy).Add("lights", &Speech::lights).Add("look", &Speech::look)
-        .Add("next", &Speech::next).Add("popup", &Speech::popup);
+    static const Fields<Speech> fields =
+        Fields<Speech>()
+            .Required("name", &Speech::name)
+            .Required("key", &Speech::key)
+            .Add("position", &Speech::position)
+            .Add("beside", &Speech::beside)
+            .Add("about", &Speech::about)
+            .Add("copy", &Speech::copy)
+            .Add("lights", &Speech::lights)
+            .Add("look", &Speech::look)
+            .Add("next", &Speech::next)
+            .Add("popup", &Speech::popup);
     return fields;
 }
 
-struct Speeches { std::vector<Speech> list; };
+struct Speeches {
+    std::vector<Speech> list;
+};
 
 const Fields<Speeches>& FieldsOf(Speeches*)
 {
@@ -74,14 +85,15 @@ TutorialSpeechPopup* TutorialSpeechPopup::Say(std::string_view name)
         QA::LogError("nobody says " + std::string(name));
         return nullptr;
     }
-    auto* popup = PopupManager::Instance().Open<TutorialSpeechPopup>({.popup = speech->look, .name = speech->name, .backgroundClose = false});
+    auto* popup =
+        PopupManager::Instance().Open<TutorialSpeechPopup>({.popup = speech->look, .name = speech->name, .backgroundClose = false});
     if (!popup) return nullptr;
     popup->m_Text->SetKey(speech->key);
     popup->m_Host->SetPosition(speech->position);
     popup->m_Next = speech->next;
     popup->m_Popup = speech->popup;
     popup->m_Bright = speech->lights;
-    popup->Invoke("Show", 0, [popup, speech = *speech] {           // the buttons that he speaks of may come in this frame
+    popup->Invoke("Show", 0, [popup, speech = *speech] { // the buttons that he speaks of may come in this frame
         popup->m_Position = speech.position;
         popup->m_Beside = Meant(speech.beside);
         if ((popup->m_About = Meant(speech.about))) popup->m_Copy = speech.copy.Create(&popup->object());
@@ -96,7 +108,7 @@ void TutorialSpeechPopup::LateUpdate()
     if (m_Beside) m_Host->SetWorldPosition(MiddleOf(*m_Beside) + m_Position);
     if (!m_Copy || !m_About) return;
     m_Copy->SetWorldPosition(MiddleOf(*m_About, 0.25f));
-    m_Copy->SetScale(m_Host->Scale() * 1.2f);                      // it comes and goes with his words
+    m_Copy->SetScale(m_Host->Scale() * 1.2f); // it comes and goes with his words
 }
 
 void TutorialSpeechPopup::Light(bool on)
@@ -117,7 +129,7 @@ void TutorialSpeechPopup::Light(bool on)
 
 void TutorialSpeechPopup::load()
 {
-    if (std::exchange(m_Heard, true)) return _load();              // back after somebody else
+    if (std::exchange(m_Heard, true)) return _load(); // back after somebody else
     auto& bus = Events::Instance();
     bus.AddListener(*this, &TutorialSpeechPopup::OnDone<events::UISpinClicked>);
     bus.AddListener(*this, &TutorialSpeechPopup::OnDone<events::UIExtraBallSpinClicked>);
@@ -138,7 +150,7 @@ void TutorialSpeechPopup::PlayCloseAnimation()
 
 void TutorialSpeechPopup::ClosePopup()
 {
-    BasicPopup::ClosePopup();                                      // forgets a second call
+    BasicPopup::ClosePopup(); // forgets a second call
     std::string next = std::exchange(m_Next, {}), popup = std::exchange(m_Popup, {});
     _close();
     if (!next.empty()) Say(next);

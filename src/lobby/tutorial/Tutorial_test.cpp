@@ -28,8 +28,9 @@ struct LessonsTest : testing::Test, Tracked {
     }
     void SignIn(const char* step, const char* scene, int level, const std::string& more = "")
     {
-        backend.SignIn(R"("is_novice": true, "user_experience": {"setting": [{"step_id": 1, "step_desc": ")" + std::string(step) + R"(", "trigger_level": )" + std::to_string(level)
-                       + R"(, "trigger_scenes": ")" + scene + R"(", "is_save_server": "0"}], "step_ids": []})" + more);
+        backend.SignIn(R"("is_novice": true, "user_experience": {"setting": [{"step_id": 1, "step_desc": ")" + std::string(step) +
+            R"(", "trigger_level": )" + std::to_string(level) + R"(, "trigger_scenes": ")" + scene +
+            R"(", "is_save_server": "0"}], "step_ids": []})" + more);
     }
     static bool Done() { return TutorialManager::Instance().Tutorials().front()->IsFinish; }
     template<class E> void Tell(Table table = {})
@@ -104,7 +105,7 @@ TEST_F(LessonsTest, AFeatureOpensWhenThePlayerCanSeeIt)
 {
     auto& lessons = TutorialManager::Instance();
     SignIn("friend_system", "lobby", 1);
-    lessons.Tutorials().front()->IsFinish = false;                 // as one that the backend keeps
+    lessons.Tutorials().front()->IsFinish = false; // as one that the backend keeps
     Object& button = app.scene.Root().AddChild("Friends");
     lessons.LockSystem(TutorialManager::friend_system, button, false);
     PopupManager::Instance().Open({.popup = "popup_text"});
@@ -168,7 +169,9 @@ TEST_F(LessonsTest, TheWayToFreeSpinsFillsAndBeginsAnew)
 {
     backend.SignIn();
     auto* bar = app.Show<TutorialFreeSpinTimes>("lobby/tutorial/free_spins");
-    auto row = [](int from, int to, int spins) { return Table{{"xp_from", from}, {"xp", to}, {"level_from", 1}, {"level_to", 2}, {"free_spin", spins}}; };
+    auto row = [](int from, int to, int spins) {
+        return Table{{"xp_from", from}, {"xp", to}, {"level_from", 1}, {"level_to", 2}, {"free_spin", spins}};
+    };
     auto at = [&](double experience) {
         Storage::Instance().Experience = experience;
         Tell<ServerUserUpdateEvent>();

@@ -13,9 +13,7 @@
 
 void TutorialLock::Register(ComponentTypes& types)
 {
-    types.Add<TutorialLock>("TutorialLock")
-        .Field("animator", &TutorialLock::m_Animator)
-        .Call("OnOpened", &TutorialLock::OnOpened);
+    types.Add<TutorialLock>("TutorialLock").Field("animator", &TutorialLock::m_Animator).Call("OnOpened", &TutorialLock::OnOpened);
 }
 
 void TutorialLock::Unlock(std::function<void()> onFinish)
@@ -25,7 +23,7 @@ void TutorialLock::Unlock(std::function<void()> onFinish)
 
 Routine TutorialLock::Open()
 {
-    co_await Until([] { return !PopupManager::Instance().HasPopup(); });       // the player should see it
+    co_await Until([] { return !PopupManager::Instance().HasPopup(); }); // the player should see it
     if (m_Animator) m_Animator->Play("Unlock");
     else OnOpened();
 }
@@ -61,7 +59,8 @@ void UnlockSystem::LockButton(Object& button, bool isTiled)
 void UnlockSystem::Start(int)
 {
     if (m_TutorialLock) Unlock();
-    else if (Scene != SceneType::game) TutorialManager::Instance().FinishOneStep(*this);       // its button isn't there: it must not hold up the others
+    else if (Scene != SceneType::game)
+        TutorialManager::Instance().FinishOneStep(*this); // its button isn't there: it must not hold up the others
 }
 
 void UnlockSystem::Unlock()

@@ -9,8 +9,8 @@
 class TutorialLock final : public Component {
 public:
     static void Register(ComponentTypes& types);
-    void Unlock(std::function<void()> onFinish);                   // opens, tells, and is gone
-    void OnOpened();                                               // its animation calls
+    void Unlock(std::function<void()> onFinish); // opens, tells, and is gone
+    void OnOpened();                             // its animation calls
     Ref<Animator> m_Animator;
 
 private:
@@ -22,10 +22,10 @@ private:
 class UnlockSystem final : public TutorialStep {
 public:
     struct Style {
-        const char* speech = nullptr;                              // what the host says then
+        const char* speech = nullptr; // what the host says then
         const char* speechInGame = nullptr;
-        const char* needs = nullptr;                               // in a game only when this object is there
-        const char* opens = nullptr;                               // the popup behind it: the host praises nothing that isn't there yet
+        const char* needs = nullptr; // in a game only when this object is there
+        const char* opens = nullptr; // the popup behind it: the host praises nothing that isn't there yet
         void (*prepare)() = nullptr;
     };
     explicit UnlockSystem(Style style) : m_Style(style) {}

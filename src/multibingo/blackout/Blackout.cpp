@@ -12,9 +12,9 @@ using namespace events;
 
 namespace {
 
-constexpr float Patience = 12, MatchingPatience = 40, ChargeTime = 0.5f, ChangeRises = 1;          // seconds
+constexpr float Patience = 12, MatchingPatience = 40, ChargeTime = 0.5f, ChangeRises = 1; // seconds
 constexpr int LastSeconds = 30, LoudSeconds = 10;
-constexpr int LeastWay = 1500;                                     // points: the road isn't shorter than this
+constexpr int LeastWay = 1500; // points: the road isn't shorter than this
 
 }
 
@@ -140,7 +140,7 @@ void Blackout::OnSeat(const ServerRoomJoinEvent& event)
 {
     m_Timer->Set(float(event["time_left"].Int()), false);
     m_TextScore->SetText(Utils::FormatBalance(event["points"].Int()));
-    Server().BuyCard(event["cardAmount"].Int(), event["multiplier"].Int());        // also on his way back
+    Server().BuyCard(event["cardAmount"].Int(), event["multiplier"].Int()); // also on his way back
 }
 
 void Blackout::ShowPartners()
@@ -165,7 +165,8 @@ void Blackout::OnPartner(const MultiplayerUserEnterGame& event)
 
 PartnerUI* Blackout::Partner(const std::string& user) const
 {
-    auto found = std::ranges::find_if(m_Partners, [&](const auto& partner) { return partner->object().ActiveSelf() && partner->UserID == user; });
+    auto found =
+        std::ranges::find_if(m_Partners, [&](const auto& partner) { return partner->object().ActiveSelf() && partner->UserID == user; });
     return found == m_Partners.end() ? nullptr : found->Get();
 }
 
@@ -202,7 +203,10 @@ void Blackout::OnEnter(GameState state)
         EndPowerups();
         m_WaitEndView->SetActive(false);
         m_BallMarkView->SetActive(false);
-        auto face = [this](const std::string& user) { const PartnerUI* shown = Partner(user); return shown ? BlackoutRankUser::Face{shown->m_UserName->GetText(), shown->GetHeadIcon()} : BlackoutRankUser::Face(); };
+        auto face = [this](const std::string& user) {
+            const PartnerUI* shown = Partner(user);
+            return shown ? BlackoutRankUser::Face{shown->m_UserName->GetText(), shown->GetHeadIcon()} : BlackoutRankUser::Face();
+        };
         auto ranks = Server().GetRankUsers();
         if (!ranks.empty() && ranks.front().IsMe) m_Victory.Create(&object());
         m_EndScreen->Init(ranks, face, [this] { BingoRoom::Ready(); }, Server().IsPlaying());
@@ -300,7 +304,8 @@ void Blackout::Bingo()
 
 void Blackout::OnBingo(const MultiplayerResponseBingo& event, Object*, RoomCard*)
 {
-    if (PartnerUI* partner = Partner(event.user["userID"].Text())) partner->SetPoints(event.points), ShowPlaces(), PunchScale(partner->object(), {0.12f, 0.12f}, 0.5f, 2);
+    if (PartnerUI* partner = Partner(event.user["userID"].Text()))
+        partner->SetPoints(event.points), ShowPlaces(), PunchScale(partner->object(), {0.12f, 0.12f}, 0.5f, 2);
     if (!event.isMe) return;
     ShowScore(event.points, event.currentPoints);
     for (const auto& [uuid, patterns] : event.patternsByCard)

@@ -12,43 +12,51 @@ class Blackout final : public BingoRoom {
 public:
     static void Register(ComponentTypes& types);
     void Start() override;
-    void Bingo();                                                  // he claims what is complete
-    void SwitchBoard();                                            // shows or hides the numbers that were called
+    void Bingo();       // he claims what is complete
+    void SwitchBoard(); // shows or hides the numbers that were called
 
     Ref<BlackoutBuyView> m_BuyView;
-    Ref<Object> m_WaitView, m_WaitEndView;                         // seats fill; his time is up, others still race
+    Ref<Object> m_WaitView, m_WaitEndView; // seats fill; his time is up, others still race
     Ref<BlackoutEndView> m_EndScreen;
     std::vector<Ref<WaitUser>> m_WaitUsers;
-    std::vector<Ref<PartnerUI>> m_Partners;                        // he is the first
+    std::vector<Ref<PartnerUI>> m_Partners; // he is the first
     Ref<RaceClock> m_Timer;
     Ref<Text> m_TextScore;
     TemplateRef m_ScoreChange;
     Ref<Button> m_BingoBtn;
-    Ref<Object> m_BingoLight;                                      // there while there is something to claim
-    Sprite m_BingoIcon;                                            // on the cells of what he has claimed
+    Ref<Object> m_BingoLight; // there while there is something to claim
+    Sprite m_BingoIcon;       // on the cells of what he has claimed
     Ref<Object> m_BallMarkView;
     std::vector<Ref<BallMarkUI>> m_BallMarks;
     Ref<Image> m_ChargeBar;
-    Ref<Object> m_ChargeFull;                                      // there while he holds so many power-ups that he gets no more
+    Ref<Object> m_ChargeFull; // there while he holds so many power-ups that he gets no more
     Ref<Object> m_PowerupPanel;
     TemplateRef m_PowerupButton;
     std::shared_ptr<const multibingo::PowerUpList> m_PowerUpsData;
-    Ref<Object> m_Marker, m_Frost, m_Fire, m_GoldView, m_GoldSelectView;       // while a marker waits for its cell, it is frozen, points are doubled, a gold ball
-    std::vector<Ref<BlackoutBall>> m_GoldBalls;                    // to choose from
-    Ref<BlackoutBall> m_GoldBall;                                  // that was chosen
+    // while a marker waits for its cell, it is frozen, points are doubled, a gold ball
+    Ref<Object> m_Marker, m_Frost, m_Fire, m_GoldView, m_GoldSelectView;
+    std::vector<Ref<BlackoutBall>> m_GoldBalls; // to choose from
+    Ref<BlackoutBall> m_GoldBall;               // that was chosen
     Ref<Text> m_TextAddTime;
-    TemplateRef m_Stamp;                                           // falls on the cell that a marker marks
-    TemplateRef m_Victory;                                         // he was the first
-    Color m_Calm, m_Alarm;                                         // of the clock; of its last seconds, and of points that are lost
+    TemplateRef m_Stamp;   // falls on the cell that a marker marks
+    TemplateRef m_Victory; // he was the first
+    Color m_Calm, m_Alarm; // of the clock; of its last seconds, and of points that are lost
 
 private:
     // A power-up at work.
-    struct BlackoutPowerup { std::string ID; multibingo::PowerupType Type; float Left; };      // left: seconds
+    struct BlackoutPowerup {
+        std::string ID;
+        multibingo::PowerupType Type;
+        float Left;
+    }; // left: seconds
     struct PowerupRule;
     static const PowerupRule* RuleOf(multibingo::PowerupType type);
 
     // ---- The room
-    BuyPanel::Offer Prices() const override { return {m_CardPricesGroups, [this](int level) { return FreeCards(level); }, int(m_BuyView->m_BuyCardButtons.size())}; }
+    BuyPanel::Offer Prices() const override
+    {
+        return {m_CardPricesGroups, [this](int level) { return FreeCards(level); }, int(m_BuyView->m_BuyCardButtons.size())};
+    }
     void RefreshPrices() override { m_BuyView->Init(m_CardPricesGroups, FreeCards(1)); }
     void Buy(int amount, int level) override;
     std::vector<int> Called() const override { return Server().GetPersonalSpinBalls(); }
@@ -56,7 +64,7 @@ private:
     void OnEnter(GameState state) override;
     void OnBall(int number, int count) override;
     void OnGrid(const events::UIClickGrid& event) override;
-    void OnLeave(const events::ServerDisconnectEvent&) override {}         // an award waits in the list of rounds
+    void OnLeave(const events::ServerDisconnectEvent&) override {} // an award waits in the list of rounds
     void Replay(RoomCard& card) override;
     void OnReplayed(RoomCard& card) override;
     void OnBingo(const events::MultiplayerResponseBingo& event, Object* tip, RoomCard* own) override;
@@ -75,10 +83,10 @@ private:
     void OnCurrentRound(const events::MultiplayerCurrentRoundUpdate& event) { m_BuyView->UpdateHistory(event.round, Server().IsPlaying()); }
     void OnCollect(const events::UICollectReward& event);
 
-    void Seek(bool seeks);                                         // racers, while his seat is reserved
+    void Seek(bool seeks); // racers, while his seat is reserved
     void ShowPartners();
     void ShowPlaces();
-    PartnerUI* Partner(const std::string& user) const;             // none: nobody shows him
+    PartnerUI* Partner(const std::string& user) const; // none: nobody shows him
     void ShowScore(int points, int change);
     void CheckCard(RoomCard& card, int cell);
     void ShowClaimed(RoomCard& card, rooms::Mask won);
@@ -88,10 +96,10 @@ private:
     void Award(const events::MultiplayerResponseSelectNumber& event);
     void UsePowerup(PowerupButton& button);
     BlackoutPowerup* Active(multibingo::PowerupType type);
-    void End(multibingo::PowerupType type);                        // the first of this kind
+    void End(multibingo::PowerupType type); // the first of this kind
     void EndPowerups();
     void ShowCharge();
-    float Standstill() const;                                      // seconds for which his clock and balls wait
+    float Standstill() const; // seconds for which his clock and balls wait
     void HoldClock();
     void BeginMarker(const Value&) { m_Marker->SetActive(true); }
     void EndMarker() { m_Marker->SetActive(false); }
@@ -106,5 +114,5 @@ private:
     std::vector<Ref<PowerupButton>> m_PowerupButtons;
     std::vector<BlackoutPowerup> m_Powerups;
     std::optional<Busy> m_Busy;
-    bool m_Seeks = false, m_ChangeView = false;                    // changeView: a freeze has opened the board
+    bool m_Seeks = false, m_ChangeView = false; // changeView: a freeze has opened the board
 };

@@ -11,7 +11,7 @@
 namespace {
 
 constexpr std::size_t MostRounds = 5;
-constexpr float Patience = 12;                                     // seconds
+constexpr float Patience = 12; // seconds
 
 std::string Age(double seconds)
 {
@@ -124,11 +124,15 @@ void BlackoutBuyView::Register(ComponentTypes& types)
 }
 
 void BlackoutBuyView::Awake() { Events::Instance().AddListener(*this, &BlackoutBuyView::OnCollected); }
-void BlackoutBuyView::OnCollected(const events::ServerCollectReward& event) { for (const auto& each : m_MessageUIs) each->OnCollected(event); }
+void BlackoutBuyView::OnCollected(const events::ServerCollectReward& event)
+{
+    for (const auto& each : m_MessageUIs) each->OnCollected(event);
+}
 
 void BlackoutBuyView::Init(const std::vector<rooms::CardPrice>& prices, int freeCards)
 {
-    for (std::size_t i = 0; i < m_BuyCardButtons.size(); ++i) m_BuyCardButtons[i]->Init(rooms::FindPrice(prices, int(i) + 1, 1), i ? 0 : freeCards);
+    for (std::size_t i = 0; i < m_BuyCardButtons.size(); ++i)
+        m_BuyCardButtons[i]->Init(rooms::FindPrice(prices, int(i) + 1, 1), i ? 0 : freeCards);
 }
 
 MessageUI* BlackoutBuyView::Add(const multibingo::RoundVO& round, bool isPlaying)
@@ -147,7 +151,7 @@ void BlackoutBuyView::ShowHistory(const Value& rounds)
     m_Nothing->SetActive(true);
     for (std::size_t i = 0; i < std::min(rounds.Size(), MostRounds); ++i)
         if (multibingo::RoundVO round; ReadRecord(rounds[i], round)) Add(round, false);
-    std::ranges::reverse(m_MessageUIs);                            // the oldest goes first
+    std::ranges::reverse(m_MessageUIs); // the oldest goes first
 }
 
 void BlackoutBuyView::UpdateHistory(const multibingo::RoundVO& round, bool isPlaying)

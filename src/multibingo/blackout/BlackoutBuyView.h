@@ -9,11 +9,11 @@
 class BlackoutBuyCardButton final : public Component {
 public:
     static void Register(ComponentTypes& types);
-    void Init(const rooms::CardPrice* price, int freeCards);       // none: there is no such level
+    void Init(const rooms::CardPrice* price, int freeCards); // none: there is no such level
     void OnClick();
 
-    Ref<Text> m_Price, m_Win, m_Second, m_Racers;                  // second: what is left for the second
-    std::vector<Ref<Object>> m_Cars;                               // one for each who races
+    Ref<Text> m_Price, m_Win, m_Second, m_Racers; // second: what is left for the second
+    std::vector<Ref<Object>> m_Cars;              // one for each who races
     Ref<Object> m_FreeCardIcon;
     Ref<Text> m_FreeCardText;
 
@@ -51,11 +51,11 @@ public:
     void Awake() override;
 
     std::vector<Ref<BlackoutBuyCardButton>> m_BuyCardButtons;
-    Ref<Object> m_MessageParent, m_Nothing;                        // nothing: there while no round was played
+    Ref<Object> m_MessageParent, m_Nothing; // nothing: there while no round was played
     TemplateRef m_Message;
 
 private:
     void OnCollected(const events::ServerCollectReward& event);
     MessageUI* Add(const multibingo::RoundVO& round, bool isPlaying);
-    std::vector<Ref<MessageUI>> m_MessageUIs;                      // in the order in which they came
+    std::vector<Ref<MessageUI>> m_MessageUIs; // in the order in which they came
 };

@@ -3,7 +3,9 @@
 #include "engine/Object.h"
 #include "multibingo/blackout/BlackoutEvents.h"
 
-namespace { constexpr float PressAgain = 1, Grows = 0.12f, Vanishes = 0.15f; }         // seconds
+namespace {
+constexpr float PressAgain = 1, Grows = 0.12f, Vanishes = 0.15f;
+} // seconds
 
 void BlackoutCardTile::OnClick()
 {
@@ -30,9 +32,7 @@ void BlackoutCardTile::MarkWith(const Sprite& mark)
 
 void BlackoutBall::Register(ComponentTypes& types)
 {
-    types.Add<BlackoutBall, BingoBall>("BlackoutBall")
-        .Field("timer", &BlackoutBall::m_Timer)
-        .Call("Choose", &BlackoutBall::Choose);
+    types.Add<BlackoutBall, BingoBall>("BlackoutBall").Field("timer", &BlackoutBall::m_Timer).Call("Choose", &BlackoutBall::Choose);
 }
 
 void BlackoutBall::StartTimer(float seconds)
@@ -40,7 +40,9 @@ void BlackoutBall::StartTimer(float seconds)
     m_Timer->object().SetActive(true);
     m_Timer->SetFill(1);
     m_CircleTimer.Kill();
-    m_CircleTimer = FillTo(*m_Timer, 0, seconds).OnComplete([timer = m_Timer] { if (timer) timer->object().SetActive(false); });
+    m_CircleTimer = FillTo(*m_Timer, 0, seconds).OnComplete([timer = m_Timer] {
+        if (timer) timer->object().SetActive(false);
+    });
 }
 
 void BlackoutBall::Choose() { Events::Instance().Raise(events::UISelectBall(m_BallNumber)); }
@@ -96,6 +98,8 @@ void PowerupButton::OnUsed()
 {
     CancelInvoke("Again");
     if (m_Button) m_Button->SetInteractable(false);
-    ScaleTo(object(), 1.2f, Grows).OnComplete([self = Ref<PowerupButton>(this)] { if (self) ScaleTo(self->object(), 0.5f, Vanishes); });
+    ScaleTo(object(), 1.2f, Grows).OnComplete([self = Ref<PowerupButton>(this)] {
+        if (self) ScaleTo(self->object(), 0.5f, Vanishes);
+    });
     object().Destroy(Grows + Vanishes);
 }

@@ -8,9 +8,9 @@
 class BlackoutCardTile final : public CardTile {
 public:
     void OnClick() override;
-    void SetFree(const Sprite& mark) override;                     // also what he had marked before he left
-    void SetPatternMark(const Sprite& mark);                       // it belongs to what was claimed
-    void MarkWith(const Sprite& mark);                             // by a power-up
+    void SetFree(const Sprite& mark) override; // also what he had marked before he left
+    void SetPatternMark(const Sprite& mark);   // it belongs to what was claimed
+    void MarkWith(const Sprite& mark);         // by a power-up
 };
 
 // A ball with the time that it is the newest, or one to choose.
@@ -19,7 +19,7 @@ public:
     static void Register(ComponentTypes& types);
     void StartTimer(float seconds);
     void HoldTimer(bool hold) { hold ? m_CircleTimer.Pause() : m_CircleTimer.Play(); }
-    void Choose();                                                 // a finger
+    void Choose(); // a finger
     Ref<Image> m_Timer;
 
 private:
@@ -35,7 +35,7 @@ public:
     int Number = 0;
     Ref<Text> m_Text;
     Ref<Object> m_Mark;
-    Color m_Marked;                                                // of its number on the mark
+    Color m_Marked; // of its number on the mark
 
 private:
     Color m_Plain;
@@ -47,11 +47,11 @@ public:
     static void Register(ComponentTypes& types);
     void Init(multibingo::PowerupType type, const Sprite& icon, std::string id, std::function<void(PowerupButton&)> onUse);
     void OnClick();
-    void OnUsed();                                                 // and it's gone
+    void OnUsed(); // and it's gone
     std::string ID;
     multibingo::PowerupType Type = multibingo::PowerupType::None;
     Ref<Image> m_Icon;
-    Ref<Button> m_Button;                                          // none: somebody else's
+    Ref<Button> m_Button; // none: somebody else's
 
 private:
     std::function<void(PowerupButton&)> m_OnUse;

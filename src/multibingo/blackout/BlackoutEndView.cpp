@@ -6,7 +6,9 @@
 #include "ui/effects/CoinsEffect.h"
 #include <algorithm>
 
-namespace { constexpr float Patience = 12, Opening = 0.35f, BetweenRows = 0.12f; }         // seconds
+namespace {
+constexpr float Patience = 12, Opening = 0.35f, BetweenRows = 0.12f;
+} // seconds
 
 void BlackoutRankUser::Register(ComponentTypes& types)
 {
@@ -53,7 +55,8 @@ void BlackoutEndView::Register(ComponentTypes& types)
 
 void BlackoutEndView::Awake() { Events::Instance().AddListener(*this, &BlackoutEndView::OnCollected); }
 
-void BlackoutEndView::Init(const std::vector<multibingo::RankUser>& users, const std::function<BlackoutRankUser::Face(const std::string&)>& faceOf, std::function<void()> onClose, bool isPlaying)
+void BlackoutEndView::Init(const std::vector<multibingo::RankUser>& users,
+    const std::function<BlackoutRankUser::Face(const std::string&)>& faceOf, std::function<void()> onClose, bool isPlaying)
 {
     m_OnClose = std::move(onClose);
     m_Busy.reset();

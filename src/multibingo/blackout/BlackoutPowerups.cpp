@@ -13,14 +13,14 @@ using multibingo::PowerupType;
 
 namespace {
 
-constexpr std::size_t MostPowerups = 4;                            // that lie unused
-constexpr float ForEver = 1e9f, ChoiceStays = 0.8f, TimeFlies = 1.6f, StampFalls = 0.4f;           // seconds
+constexpr std::size_t MostPowerups = 4;                                                  // that lie unused
+constexpr float ForEver = 1e9f, ChoiceStays = 0.8f, TimeFlies = 1.6f, StampFalls = 0.4f; // seconds
 
 }
 
 struct Blackout::PowerupRule {
     PowerupType type;
-    const char* seconds;                                           // the key that tells how long it works; none: until it is used
+    const char* seconds; // the key that tells how long it works; none: until it is used
     bool holdsClock;
     void (Blackout::*begin)(const Value& keys);
     void (Blackout::*end)();
@@ -28,8 +28,7 @@ struct Blackout::PowerupRule {
 
 const Blackout::PowerupRule* Blackout::RuleOf(PowerupType type)
 {
-    static constexpr std::array rules{
-        PowerupRule{PowerupType::manualMark, nullptr, false, &Blackout::BeginMarker, &Blackout::EndMarker},
+    static constexpr std::array rules{PowerupRule{PowerupType::manualMark, nullptr, false, &Blackout::BeginMarker, &Blackout::EndMarker},
         PowerupRule{PowerupType::chooseOneFromMulti, "choose_one_from_multi_effetive_time", true, &Blackout::BeginGold, &Blackout::EndGold},
         PowerupRule{PowerupType::doublePoints, "double_points_effective_time", false, &Blackout::BeginDouble, &Blackout::EndDouble},
         PowerupRule{PowerupType::freezeTime, "freeze_time_award", true, &Blackout::BeginFreeze, &Blackout::EndFreeze},
@@ -77,7 +76,8 @@ void Blackout::OnPowerUp(const MultiplayerResponsePowerUp& event)
     m_PowerupButtons.erase(own);
     ShowCharge();
     if (event.timeLeft) m_Timer->Set(float(*event.timeLeft));
-    if (const auto* data = multibingo::Find(m_PowerUpsData, event.type); data && data->m_ActiveSound) m_PowerupPanel->GetOrAdd<VOSource>().PlayVO(data->m_ActiveSound, {.force = true});
+    if (const auto* data = multibingo::Find(m_PowerUpsData, event.type); data && data->m_ActiveSound)
+        m_PowerupPanel->GetOrAdd<VOSource>().PlayVO(data->m_ActiveSound, {.force = true});
 
     if (BlackoutPowerup* active = rule->seconds ? Active(event.type) : nullptr) active->Left += seconds;
     else {
@@ -109,7 +109,7 @@ void Blackout::Update()
 {
     BingoRoom::Update();
     for (BlackoutPowerup& powerup : m_Powerups) powerup.Left -= app().clock.Delta();
-    while (true) {                                                 // an end may change the list
+    while (true) { // an end may change the list
         auto over = std::ranges::find_if(m_Powerups, [](const BlackoutPowerup& powerup) { return powerup.Left <= 0; });
         if (over == m_Powerups.end()) return;
         End(over->Type);
@@ -136,7 +136,8 @@ void Blackout::BeginGold(const Value& keys)
     m_GoldView->SetActive(true);
     m_GoldSelectView->SetActive(!numbers.empty());
     m_GoldBall->object().SetActive(false);
-    for (std::size_t i = 0; i < m_GoldBalls.size() && !numbers.empty(); ++i) m_GoldBalls[i]->setNumber(numbers[std::min(i, numbers.size() - 1)], false, false);
+    for (std::size_t i = 0; i < m_GoldBalls.size() && !numbers.empty(); ++i)
+        m_GoldBalls[i]->setNumber(numbers[std::min(i, numbers.size() - 1)], false, false);
 }
 
 void Blackout::OnSelectBall(const UISelectBall& event)
@@ -151,9 +152,10 @@ void Blackout::OnSelectBall(const UISelectBall& event)
 
 void Blackout::OnTriggered(const MultiplayerResponseTriggerPowerUp& event)
 {
-    auto own = std::ranges::find(m_Powerups, event["powerup_id"].TextView(), [](const BlackoutPowerup& powerup) { return std::string_view(powerup.ID); });
+    auto own = std::ranges::find(
+        m_Powerups, event["powerup_id"].TextView(), [](const BlackoutPowerup& powerup) { return std::string_view(powerup.ID); });
     if (own == m_Powerups.end()) return;
-    if (own->Type == PowerupType::chooseOneFromMulti) {            // it's the next ball
+    if (own->Type == PowerupType::chooseOneFromMulti) { // it's the next ball
         own->Left = std::min(own->Left, ChoiceStays);
         return HoldClock();
     }

@@ -9,7 +9,7 @@
 
 namespace {
 
-constexpr float FaceTime = 0.2f, DriveTime = 0.6f;                 // seconds
+constexpr float FaceTime = 0.2f, DriveTime = 0.6f; // seconds
 constexpr std::size_t MostActions = 3;
 
 }

@@ -8,7 +8,7 @@ class RaceClock final : public Component {
 public:
     void Set(float seconds, bool runs = true);
     void Hold(float seconds);
-    void GoOn();                                                   // earlier than that
+    void GoOn(); // earlier than that
     float Left() const;
     Countdown& Counter() const { return object().GetOrAdd<Countdown>(); }
 
@@ -42,7 +42,7 @@ public:
     static void Register(ComponentTypes& types);
     void Init(const Value& user, float leftTime);
     void SetPoints(int points);
-    void SetPlace(float part);                                     // of the leader's way
+    void SetPlace(float part); // of the leader's way
     void AddAction(multibingo::PowerupType type, const Sprite& icon, const std::string& id);
     void UseAction(const std::string& id);
     void ShowCountDown();
@@ -62,5 +62,5 @@ public:
 private:
     int m_Points = 0;
     bool m_IsMe = false;
-    std::vector<Ref<PowerupButton>> m_Actions;                     // the oldest first
+    std::vector<Ref<PowerupButton>> m_Actions; // the oldest first
 };

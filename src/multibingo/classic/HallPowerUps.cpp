@@ -41,13 +41,14 @@ struct CoinNumberPowerUp final : HallPowerUp {
     }
     void OnTrigger(Multiplayer& room, const Value& keys) override
     {
-        RoomCard* card = m_Cells.erase({keys["uuid"].Text(), keys["numberIdx"].Int(-1)}) ? room.Cards().Find(keys["uuid"].TextView()) : nullptr;
+        RoomCard* card =
+            m_Cells.erase({keys["uuid"].Text(), keys["numberIdx"].Int(-1)}) ? room.Cards().Find(keys["uuid"].TextView()) : nullptr;
         if (!card) return;
         ++TriggerCount;
         TotalPrize += room.ShowCoins(keys["coins"].Int(), card->Tile(keys["numberIdx"].Int())->object());
     }
 
-    std::set<std::pair<std::string, int>> m_Cells;                 // that haven't paid
+    std::set<std::pair<std::string, int>> m_Cells; // that haven't paid
 };
 
 // A ball that brings something when it is drawn.
@@ -66,7 +67,10 @@ struct CoinBallPowerUp : HallPowerUp {
         if (m_Ball) Bring(room, keys);
         CleanUp(room);
     }
-    void CleanUp(Multiplayer&) override { if (auto ball = std::exchange(m_Ball, {})) ball->Destroy(); }
+    void CleanUp(Multiplayer&) override
+    {
+        if (auto ball = std::exchange(m_Ball, {})) ball->Destroy();
+    }
 
 protected:
     virtual void Bring(Multiplayer& room, const Value& keys) { TotalPrize += room.ShowCoins(keys["coins"].Int(), *m_Ball); }
@@ -88,12 +92,14 @@ std::unique_ptr<HallPowerUp> MakeHallPowerUp(PowerupType type)
 {
     std::unique_ptr<HallPowerUp> made;
     switch (type) {
-        case PowerupType::autoDaubing: made = Made<AutoPowerUp>(); break;
-        case PowerupType::markNumber: made = Made<MarkPowerUp>(); break;
-        case PowerupType::coinsAwardThree: case PowerupType::coinsAwardFive: case PowerupType::coinsBox: made = Made<CoinNumberPowerUp>(); break;
-        case PowerupType::coinsBall: made = Made<CoinBallPowerUp>(); break;
-        case PowerupType::numbersBall: made = Made<MarkBallPowerUp>(); break;
-        default: return nullptr;
+    case PowerupType::autoDaubing: made = Made<AutoPowerUp>(); break;
+    case PowerupType::markNumber: made = Made<MarkPowerUp>(); break;
+    case PowerupType::coinsAwardThree:
+    case PowerupType::coinsAwardFive:
+    case PowerupType::coinsBox: made = Made<CoinNumberPowerUp>(); break;
+    case PowerupType::coinsBall: made = Made<CoinBallPowerUp>(); break;
+    case PowerupType::numbersBall: made = Made<MarkBallPowerUp>(); break;
+    default: return nullptr;
     }
     made->Type = type;
     return made;

@@ -11,7 +11,9 @@
 using namespace events;
 using multibingo::PowerupType;
 
-namespace { constexpr float FlightTime = 0.5f; }                        // seconds
+namespace {
+constexpr float FlightTime = 0.5f;
+} // seconds
 
 void Multiplayer::Register(ComponentTypes& types)
 {
@@ -51,13 +53,17 @@ void Multiplayer::Start()
 // Prices and prizes
 
 int Multiplayer::BuyCardPrice(int level) const { return int(m_LevelMultiplier * Detail().m_CardPrice * Multiple(level)); }
-double Multiplayer::BingoPrize(int multiple) const { return m_Patterns.empty() ? 0 : std::floor(m_LevelMultiplier * m_Patterns.front().prize * multiple); }
+double Multiplayer::BingoPrize(int multiple) const
+{
+    return m_Patterns.empty() ? 0 : std::floor(m_LevelMultiplier * m_Patterns.front().prize * multiple);
+}
 
 BuyPanel::Offer Multiplayer::Prices() const
 {
     BuyPanel::Offer offer{.freeCards = [this](int level) { return FreeCards(level); }, .levels = int(m_Multiples.size())};
     for (int level = 1; level <= offer.levels; ++level)
-        for (int cards = 1; cards <= m_MostCards; ++cards) offer.prices.push_back({level, cards, rooms::CardPrice::coin, double(BuyCardPrice(level)) * cards});
+        for (int cards = 1; cards <= m_MostCards; ++cards)
+            offer.prices.push_back({level, cards, rooms::CardPrice::coin, double(BuyCardPrice(level)) * cards});
     return offer;
 }
 
@@ -83,7 +89,7 @@ void Multiplayer::OnEnter(GameState state)
     m_ChargerView->SetActive(state == GameState::Playing);
     if (state == GameState::Playing) {
         m_BingCount = 0;
-        std::size_t cards = Cards().Cards().size();                // each can win it
+        std::size_t cards = Cards().Cards().size(); // each can win it
         m_PatternMarker->SetPrize(Utils::FormatBalance(BingoPrize(BoughtMultiple())) + (cards > 1 ? " x " + std::to_string(cards) : ""));
         UpdateCharger(0);
         for (const auto& early : std::exchange(m_Early, {})) OnPowerUp(early);
@@ -125,7 +131,8 @@ void Multiplayer::CheckCard(RoomCard& card)
 {
     rooms::CardVO& record = card.Card();
     if (record.bingo) return;
-    bool won = std::ranges::any_of(m_Patterns, [&](const auto& pattern) { return rooms::Pattern::IsBingo(record.Marks, pattern.patternName); });
+    bool won =
+        std::ranges::any_of(m_Patterns, [&](const auto& pattern) { return rooms::Pattern::IsBingo(record.Marks, pattern.patternName); });
     if (card.LetCall(won, rooms::MasksOf(m_Patterns))) Sound("bingo_ready");
 }
 
@@ -199,12 +206,12 @@ void Multiplayer::OnPowerUp(const MultiplayerResponsePowerUp& event)
     }
     auto active = std::ranges::find(m_Powerups, event.type, [](const auto& each) { return each->Type; });
     if (active != m_Powerups.end()) {
-        if (event.type == PowerupType::coinsBox) return;           // the one that is there stays
+        if (event.type == PowerupType::coinsBox) return; // the one that is there stays
         (*active)->CleanUp(*this);
         m_Powerups.erase(active);
     }
     auto powerup = MakeHallPowerUp(event.type);
-    if (!powerup) return;                                          // a newer one than this game: it is used up all the same
+    if (!powerup) return; // a newer one than this game: it is used up all the same
     powerup->OnActive(*this, event.keys);
     m_Powerups.push_back(std::move(powerup));
 }

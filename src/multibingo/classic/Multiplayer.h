@@ -13,7 +13,7 @@ public:
     static void Register(ComponentTypes& types);
     void Start() override;
     void OnDestroy() override { EndPowerups(); }
-    void UsePowerup();                                             // the one that is charged
+    void UsePowerup(); // the one that is charged
 
     double LevelMultiplier() const { return m_LevelMultiplier; }
     int BuyCardPrice(int level) const;
@@ -22,9 +22,9 @@ public:
 
     // ---- For its power-ups
     void Trigger(multibingo::PowerupType type, const Table& keys);
-    std::vector<std::pair<RoomCard*, int>> OpenCells(const Value& cards) const;            // of [{uuid, indexes}], those that still count
-    void GiveCells(const Value& cards, const Object& from);        // marked without their balls
-    double ShowCoins(int coins, const Object& at);                 // what they are worth at the price that he plays for
+    std::vector<std::pair<RoomCard*, int>> OpenCells(const Value& cards) const; // of [{uuid, indexes}], those that still count
+    void GiveCells(const Value& cards, const Object& from);                     // marked without their balls
+    double ShowCoins(int coins, const Object& at);                              // what they are worth at the price that he plays for
     Object* FlyLuckyBall(int number, bool isSecond);
     void FlySpark(const Object& from, const Object& to);
 
@@ -32,10 +32,10 @@ public:
     int m_MostCards = 4;
     Ref<PatternCycler> m_PatternMarker;
     Ref<MultiplayerEndScreen> m_EndScreen;
-    Ref<Object> m_ChargerView, m_TooLate;                          // too late: the bingos are gone, and he has one
+    Ref<Object> m_ChargerView, m_TooLate; // too late: the bingos are gone, and he has one
     Ref<Image> m_ChargeBar, m_ChargeIcon;
     Ref<Button> m_PowerUpBtn;
-    TemplateRef m_ChargeSpark;                                     // flies from a mark to the charger
+    TemplateRef m_ChargeSpark; // flies from a mark to the charger
     TemplateRef m_LuckBall, m_CellPrize;
     std::vector<Ref<Object>> m_LuckBallPlaces;
     std::shared_ptr<const multibingo::PowerUpList> m_PowerUpsData;
@@ -61,8 +61,8 @@ private:
     void EndPowerups();
 
     double m_LevelMultiplier = 1;
-    int m_BingCount = 0;                                           // the player's, in this round
-    multibingo::PowerupType m_SelectPowerUp = multibingo::PowerupType::None;           // that the energy brings
+    int m_BingCount = 0;                                                     // the player's, in this round
+    multibingo::PowerupType m_SelectPowerUp = multibingo::PowerupType::None; // that the energy brings
     std::vector<std::unique_ptr<HallPowerUp>> m_Powerups;
-    std::vector<events::MultiplayerResponsePowerUp> m_Early;       // power-ups for a round that has yet to begin on the screen
+    std::vector<events::MultiplayerResponsePowerUp> m_Early; // power-ups for a round that has yet to begin on the screen
 };

@@ -3,7 +3,9 @@
 #include "engine/Object.h"
 #include "ui/effects/CoinsEffect.h"
 
-namespace { constexpr float Counting = 1.2f, Opening = 0.35f, BetweenWinners = 0.1f; }         // seconds
+namespace {
+constexpr float Counting = 1.2f, Opening = 0.35f, BetweenWinners = 0.1f;
+} // seconds
 
 void MultiplayerEndScreen::Register(ComponentTypes& types)
 {
@@ -20,7 +22,9 @@ void MultiplayerEndScreen::Register(ComponentTypes& types)
 
 void MultiplayerEndScreen::Init(int bingoAmount, int boxAmount, int powerupAmount, double totalPrize, std::function<void()> onClosed)
 {
-    auto show = [](const Ref<Text>& label, int amount) { if (label) label->SetText("x" + std::to_string(amount)); };
+    auto show = [](const Ref<Text>& label, int amount) {
+        if (label) label->SetText("x" + std::to_string(amount));
+    };
     object().SetActive(true);
     object().SetScale(0.6f);
     ScaleTo(object(), 1, Opening).SetEase(Ease::OutBack);

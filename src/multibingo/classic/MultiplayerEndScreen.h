@@ -15,7 +15,7 @@ public:
 
     Ref<Text> m_BingoAmount, m_BoxAmount, m_PowerupAmount;
     Ref<RollingAmount> m_TextPrize;
-    Ref<Object> m_Winners, m_NoWin;                                // the list; there when he has won nothing
+    Ref<Object> m_Winners, m_NoWin; // the list; there when he has won nothing
     TemplateRef m_BingoWinnerPrefab;
 
 private:

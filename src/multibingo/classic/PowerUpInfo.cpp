@@ -5,7 +5,9 @@
 #include "multibingo/classic/Multiplayer.h"
 #include <algorithm>
 
-namespace { constexpr int NORMAL_SPEED = 3; }                      // seconds from ball to ball
+namespace {
+constexpr int NORMAL_SPEED = 3;
+} // seconds from ball to ball
 
 void PowerUpInfo::Register(ComponentTypes& types)
 {
@@ -39,7 +41,8 @@ void MultiplayerRoomInfo::Start()
     if (!room) return;
     const auto& detail = room->Detail();
     m_CardPrice->SetText("<sprite=\"icons/coin\" index=0>" + Utils::FormatBalance(room->BuyCardPrice(1)));
-    m_CardDescribe->SetText(Utils::FormatBalance(detail.m_CardPrice) + " <size=70%>x " + Utils::FormatBalance(room->LevelMultiplier()) + "</size>");
+    m_CardDescribe->SetText(
+        Utils::FormatBalance(detail.m_CardPrice) + " <size=70%>x " + Utils::FormatBalance(room->LevelMultiplier()) + "</size>");
     int speed = detail.m_BallSpeed < NORMAL_SPEED ? 2 : detail.m_BallSpeed == NORMAL_SPEED ? 1 : 0;
     for (std::size_t i = 0; i < m_BallSpeeds.size(); ++i) {
         m_BallSpeeds[i]->SetOn(int(i) == speed);
@@ -47,7 +50,8 @@ void MultiplayerRoomInfo::Start()
     }
     m_ModeDescribe->SetKey(detail.m_IsAuto ? "auto_daubing" : "manual_daubing");
     for (const auto& data : room->PowerUps()->powerUps) {
-        bool here = std::ranges::count(detail.m_PowerUpNames, EnumName(data.m_Type), [](const std::string& name) { return std::string_view(name); }) > 0;
+        bool here = std::ranges::count(
+                        detail.m_PowerUpNames, EnumName(data.m_Type), [](const std::string& name) { return std::string_view(name); }) > 0;
         Object* row = here ? m_Prefab.Create(m_Content.Get()) : nullptr;
         if (row) row->GetBelow<PowerUpInfo>()->Init(data);
     }

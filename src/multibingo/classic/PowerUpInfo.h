@@ -20,7 +20,7 @@ public:
     void Start() override;
 
     Ref<Text> m_CardPrice, m_CardDescribe, m_ModeDescribe;
-    std::vector<Ref<Toggle>> m_BallSpeeds;                         // slow, as usual, quick
+    std::vector<Ref<Toggle>> m_BallSpeeds; // slow, as usual, quick
     Ref<Object> m_Content;
     TemplateRef m_Prefab;
 };

@@ -36,7 +36,9 @@ void Paris::Start()
     bus.AddListener(*this, &Paris::OnLineIsBack);
     bus.AddListener(*this, &Paris::OnCall);
     m_BingoUsersView->ClearUsers();
-    m_BallsView->moved = [this](int place, int number) { if (!Finale().IsHunt()) ShowPassed(place, number); };
+    m_BallsView->moved = [this](int place, int number) {
+        if (!Finale().IsHunt()) ShowPassed(place, number);
+    };
 }
 
 void Paris::Update()
@@ -72,7 +74,10 @@ void Paris::OnJoined()
     ShowPrizes();
 }
 
-void Paris::ShowFactors(const Value& factors) { m_BingoUsersView->UpdateMultiArray(factors.As<std::vector<int>>().value_or(std::vector<int>())); }
+void Paris::ShowFactors(const Value& factors)
+{
+    m_BingoUsersView->UpdateMultiArray(factors.As<std::vector<int>>().value_or(std::vector<int>()));
+}
 
 // The round
 
@@ -99,7 +104,7 @@ void Paris::OnRoundStart()
 void Paris::OnBall(int number, int)
 {
     if (State() != GameState::Playing) return;
-    for (const auto& card : Cards().Cards())                       // those that have won may still find the treasure
+    for (const auto& card : Cards().Cards()) // those that have won may still find the treasure
         if (card->Card().IsBingo) card->SetSpinBall(card->Card().GetIndex(number));
     Finale().SpinBall(number);
 }
@@ -112,7 +117,7 @@ void Paris::OnGrid(const UIClickGrid& event)
     CardTile* tile = card ? card->Tile(event.index) : nullptr;
     if (!tile || State() != GameState::Playing) return;
     if (!tile->Spined()) return Basket().Pick(*card, event.index);
-    Server().SelectNumber(event.uuid, event.index);                // again if he taps again: the answer may be lost
+    Server().SelectNumber(event.uuid, event.index); // again if he taps again: the answer may be lost
     if (card->Card().SelectNumber(event.index)) CheckCard(*card);
 }
 
@@ -168,7 +173,10 @@ void Paris::CheckCard(RoomCard& card)
     rooms::CardVO& record = card.Card();
     if (record.IsBingo) return;
     auto patterns = Finale().IsHunt() ? std::vector{Finale().Pattern()} : rooms::MasksOf(m_Patterns);
-    if (card.LetCall(std::ranges::any_of(patterns, [&](rooms::Mask pattern) { return rooms::Pattern::IsTargetPattern(record.Marks, pattern); }), patterns)) Sound("bingo_ready");
+    if (card.LetCall(
+            std::ranges::any_of(patterns, [&](rooms::Mask pattern) { return rooms::Pattern::IsTargetPattern(record.Marks, pattern); }),
+            patterns))
+        Sound("bingo_ready");
 }
 
 void Paris::OnCall(const UIClickBingo& event)
@@ -188,7 +196,8 @@ void Paris::OnBingo(const MultiplayerResponseBingo& event, Object* tip, RoomCard
         if (line) line->m_Message->SetKey("paris_found");
     }
     if (!own) return;
-    double times = event.isTreasureHunt ? 1 : std::max(event.multi, 1.0) * ParisCard::Of(*own).Multiple(), prize = event.isTreasureHunt ? event.treasureHuntPrizePool : BingoPrize() * times;
+    double times = event.isTreasureHunt ? 1 : std::max(event.multi, 1.0) * ParisCard::Of(*own).Multiple(),
+           prize = event.isTreasureHunt ? event.treasureHuntPrizePool : BingoPrize() * times;
     own->SetBingo(true, (times > 1 ? "<color=gold>" + Times(times) + "</color> " : "") + "+" + Utils::FormatBalance(prize));
     Sound(event.isTreasureHunt ? "city_of_light" : "bingo");
     FlyRewards("effect_win_coins", own->object(), EffectManager::eEffectLayer::NormalEffect);

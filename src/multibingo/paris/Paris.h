@@ -17,14 +17,14 @@ public:
     // ---- For the basket and the finale, which stand beside it
     ParisBasket& Basket() const { return *object().Get<ParisBasket>(); }
     ParisFinale& Finale() const { return *object().Get<ParisFinale>(); }
-    using BingoRoom::Server;
     using BingoRoom::AddBalls;
+    using BingoRoom::Server;
     using BingoRoom::ShowPrize;
     int Level() const { return State() == GameState::Ready ? PriceLevel() : BoughtMultiple(); }
     double CardPrice() const;
     void ShowPrizes();
-    void Give(const std::string& uuid, rooms::Mask cells);         // marked by a power-up
-    void TakeTreats();                                             // on all that is marked
+    void Give(const std::string& uuid, rooms::Mask cells); // marked by a power-up
+    void TakeTreats();                                     // on all that is marked
     void CheckCard(RoomCard& card);
     ParisSteps steps;
 
@@ -43,8 +43,11 @@ private:
     void OnBingo(const events::MultiplayerResponseBingo& event, Object* tip, RoomCard* own) override;
 
     double BingoPrize() const;
-    void ShowFactors(const Value& factors);                        // of the first bingos
-    void OnFactors(const events::ParisServerRoomUpdateEvent& event) { if (event["multiArray"]) ShowFactors(event["multiArray"]); }
+    void ShowFactors(const Value& factors); // of the first bingos
+    void OnFactors(const events::ParisServerRoomUpdateEvent& event)
+    {
+        if (event["multiArray"]) ShowFactors(event["multiArray"]);
+    }
     void OnSelected(const events::MultiplayerResponseSelectNumber& event);
     void OnLineIsBack(const events::ServerConnectionResumeEvent&);
     void TakeTreats(RoomCard& card, int cell);

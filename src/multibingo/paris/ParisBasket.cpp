@@ -10,7 +10,7 @@ using namespace events;
 
 namespace {
 
-constexpr float KeyFrame = 0.8f, BetweenBalls = 0.7f;              // seconds
+constexpr float KeyFrame = 0.8f, BetweenBalls = 0.7f; // seconds
 
 std::vector<int> Cells(const Value& list) { return list.As<std::vector<int>>().value_or(std::vector<int>()); }
 
@@ -77,7 +77,8 @@ void ParisBasket::Buy(const ParisPowerUp& item)
     const Storage& storage = Storage::Instance();
     bool canPick = std::ranges::any_of(Cards(), [](const auto& card) { return !card->Card().IsBingo; });
     if ((item.m_Chips ? storage.Chips : storage.Coins) < item.Price(Room().Level())) {
-        Events::Instance().Raise(UILowBalanceSpinEvent(Table{{"action", "buyPowerUP"}, {"type", item.m_Chips ? "chip" : "coin"}, {"game_id", Room().m_GameID}}));
+        Events::Instance().Raise(
+            UILowBalanceSpinEvent(Table{{"action", "buyPowerUP"}, {"type", item.m_Chips ? "chip" : "coin"}, {"game_id", Room().m_GameID}}));
         return m_PowerUpView->OnServerBuyPowerUpResponse(item.Type, false);
     }
     if (!rooms::NeedsCard(item.Type)) return Room().Server().CallBuyPowerUp(std::string(EnumName(item.Type)), "");
@@ -131,7 +132,7 @@ void ParisBasket::Use(Type type, const Value& told)
     else if (type == Type::cylinder) SendBalls(Cells(told["cylinder_ebs"]));
     else if (type == Type::shark) told["shark_mark_card_uuid"] ? PlaceCroissant(told) : SetPicking(true);
     else if (type == Type::star) PutSandwich();
-    else Lay(type, told);                                          // wine and baguette: the cards follow
+    else Lay(type, told); // wine and baguette: the cards follow
 }
 
 void ParisBasket::Paint(const Value& cellsOf)
@@ -140,7 +141,8 @@ void ParisBasket::Paint(const Value& cellsOf)
         std::string uuid = card->Card().uuid;
         auto cells = Cells(cellsOf[uuid]);
         if (!IsBack())
-            for (int cell : cells) if (card->Tile(cell)) ParisCard::Of(*card).Play(Look(Type::camera), cell);
+            for (int cell : cells)
+                if (card->Tile(cell)) ParisCard::Of(*card).Play(Look(Type::camera), cell);
         Later(KeyFrame, [this, uuid, cells] { Room().Give(uuid, rooms::Pattern::ToPattern(cells)); });
     }
 }
@@ -177,7 +179,9 @@ void ParisBasket::PutSandwich()
     RoomCard* card = Room().Cards().Find(m_SandwichCardUUID);
     if (!card) return;
     if (!IsBack()) ParisCard::Of(*card).Play(Look(Type::star));
-    Later(KeyFrame, [this, uuid = m_SandwichCardUUID] { if (RoomCard* then = Room().Cards().Find(uuid)) ParisCard::Of(*then).SetCardMultiple(rooms::SandwichPays); });
+    Later(KeyFrame, [this, uuid = m_SandwichCardUUID] {
+        if (RoomCard* then = Room().Cards().Find(uuid)) ParisCard::Of(*then).SetCardMultiple(rooms::SandwichPays);
+    });
 }
 
 void ParisBasket::Lay(Type type, const Value& told)
@@ -194,7 +198,7 @@ void ParisBasket::Lay(Type type, const Value& told)
         }
         more.Lay(Look(type));
     }
-    if (!IsBack()) Later(KeyFrame, [this] { Room().TakeTreats(); });       // a number may have been marked meanwhile
+    if (!IsBack()) Later(KeyFrame, [this] { Room().TakeTreats(); }); // a number may have been marked meanwhile
 }
 
 void ParisBasket::SetPicking(bool picking)
@@ -238,7 +242,8 @@ void ParisBasket::OnTriggered(const MultiplayerResponseTriggerPowerUp& event)
     card->Voice().PlayVO(look.Trigger, {.force = true});
     if (marks) Later(KeyFrame, [this, uuid = card->Card().uuid, marks] { Room().Give(uuid, marks); });
     else if (double prize = event[keys->prize].Number(); prize > 0)
-        Room().ShowPrize(m_CellPrize, card->Tile(cell)->object(), "+" + Utils::FormatBalance(prize) + (type == Type::orangeBait ? " XP" : ""));
+        Room().ShowPrize(
+            m_CellPrize, card->Tile(cell)->object(), "+" + Utils::FormatBalance(prize) + (type == Type::orangeBait ? " XP" : ""));
 }
 
 // Wine brings another card, a baguette the same one with its numbers in other places; all others are as they were.
@@ -267,7 +272,7 @@ void ParisBasket::ChangeCard(const std::string& uuid, rooms::CardVO dealt)
         dealt.Marks |= before.Marks;
     } else {
         ParisCard::Of(*card).Reset();
-        for (const auto& [type, told] : m_Laid) ParisCard::Of(*card).treats.Lay(type, told, dealt.uuid);        // bought while the wine was poured
+        for (const auto& [type, told] : m_Laid) ParisCard::Of(*card).treats.Lay(type, told, dealt.uuid); // bought while the wine was poured
     }
     card->Card() = std::move(dealt);
     card->Init(card->Card());

@@ -6,7 +6,9 @@
 
 using rooms::Pattern::CellsOf;
 
-namespace { constexpr float EffectTime = 1.6f, Aside = 25; }       // seconds of each show; how far a number makes room for what lies beside it
+namespace {
+constexpr float EffectTime = 1.6f, Aside = 25;
+} // seconds of each show; how far a number makes room for what lies beside it
 
 void ParisCardTile::OnClick()
 {
@@ -57,7 +59,7 @@ void ParisCard::Lay(const ParisPowerUpData& look)
 {
     rooms::Mask triggers = treats.Lying(look.Type);
     if (!triggers) return;
-    if (look.Type == rooms::ParisPowerupType::jellyFish) {         // on a crossing, in the middle of its cells
+    if (look.Type == rooms::ParisPowerupType::jellyFish) { // on a crossing, in the middle of its cells
         auto cells = CellsOf(treats.Marks(look.Type));
         Vec2 middle;
         for (int cell : cells) middle = middle + Tile(cell).object().WorldPosition() * (1 / float(cells.size()));
@@ -104,4 +106,7 @@ void ParisCard::InitTreasureHunterPhase(rooms::Mask pattern)
     }
 }
 
-void ParisCard::OnChoose() { if (auto* basket = object().GetAbove<ParisBasket>()) basket->ChooseCard(*object().Get<RoomCard>()); }
+void ParisCard::OnChoose()
+{
+    if (auto* basket = object().GetAbove<ParisBasket>()) basket->ChooseCard(*object().Get<RoomCard>());
+}

@@ -8,7 +8,7 @@ using namespace events;
 
 namespace {
 
-constexpr float FogCovers = 0.7f, FogTime = 1.8f, HuntBegins = 4, GameBegins = 1, WinStays = 5;            // seconds
+constexpr float FogCovers = 0.7f, FogTime = 1.8f, HuntBegins = 4, GameBegins = 1, WinStays = 5; // seconds
 constexpr const char* GuessNumber = "guessNum";
 
 }
@@ -37,7 +37,9 @@ void ParisFinale::Start()
     bus.AddListener(*this, &ParisFinale::OnResumeLuckyNumbers);
     bus.AddListener(*this, &ParisFinale::OnGuessed);
     m_MiniGameController->picks = [this](int number) { Room().Server().UsePowerup(GuessNumber, {{"guess_num", number}}); };
-    m_MiniGameController->comes = [this](int number) { Room().Server().TriggerPowerUp({{"type", GuessNumber}, {"guess_num", number}, {"uuid", ""}, {"index", 0}}); };
+    m_MiniGameController->comes = [this](int number) {
+        Room().Server().TriggerPowerUp({{"type", GuessNumber}, {"guess_num", number}, {"uuid", ""}, {"index", 0}});
+    };
     Reset();
 }
 
@@ -83,19 +85,20 @@ void ParisFinale::StartHunt()
     m_TreasureHuntView->SetActive(true);
     m_Winner->object().SetActive(false);
     Room().ShowPrizes();
-    for (const auto& card : Room().Cards().Cards()) card->ShowBingoButton(false);      // too late
+    for (const auto& card : Room().Cards().Cards()) card->ShowBingoButton(false); // too late
 }
 
 void ParisFinale::InitTreasureHunt()
 {
     const auto& cards = Room().Cards().Cards();
-    if (Room().State() != BingoRoom::GameState::Playing || std::ranges::none_of(cards, [](const auto& card) { return card->Card().bingo; })) return;
+    if (Room().State() != BingoRoom::GameState::Playing || std::ranges::none_of(cards, [](const auto& card) { return card->Card().bingo; }))
+        return;
     Fog();
     Room().steps.Later(FogCovers, [this] {
         Room().Basket().m_PowerUpView->SetNotice("paris_hunt_now");
         for (const auto& card : Room().Cards().Cards()) {
             if (!card->Card().bingo) {
-                card->Card().IsBingo = true;                       // it is out of the game
+                card->Card().IsBingo = true; // it is out of the game
                 ParisCard::Of(*card).CloseCard();
                 continue;
             }
@@ -131,7 +134,10 @@ void ParisFinale::ShowWin(double prize)
 
 // The lucky numbers
 
-void ParisFinale::SpinBall(int number) { if (m_MiniGameController->object().ActiveSelf()) m_MiniGameController->SpinBall(number); }
+void ParisFinale::SpinBall(int number)
+{
+    if (m_MiniGameController->object().ActiveSelf()) m_MiniGameController->SpinBall(number);
+}
 
 void ParisFinale::OnLuckyNumbers(const ParisServerUpdateLucksNumbersEvent& event)
 {
@@ -149,7 +155,7 @@ void ParisFinale::InitMiniGame(const std::vector<int>& numbers, int picked)
         Room().Cards().object().SetActive(false);
         Room().Basket().m_PowerUpView->SetNotice("paris_lucky_now");
         m_MiniGameController->object().SetActive(true);
-        for (int ball : Room().Balls()) m_MiniGameController->SpinBall(ball);          // it may have come while he looked
+        for (int ball : Room().Balls()) m_MiniGameController->SpinBall(ball); // it may have come while he looked
     });
 }
 

@@ -8,21 +8,21 @@ class Paris;
 class ParisFinale final : public Component {
 public:
     static void Register(ComponentTypes& types);
-    void Reset();                                                  // nothing of it can be seen
-    void ReadRoom();                                               // the treasure, as newcomers find it
+    void Reset();    // nothing of it can be seen
+    void ReadRoom(); // the treasure, as newcomers find it
     bool IsHunt() const { return m_IsHunt; }
-    rooms::Mask Pattern() const { return m_Pattern; }              // that the hunt is for
-    double Treasure() const;                                       // at the player's price
+    rooms::Mask Pattern() const { return m_Pattern; } // that the hunt is for
+    double Treasure() const;                          // at the player's price
     void SpinBall(int number);
     void ShowFinder(const Value& user);
-    void ShowWin(double prize);                                    // he is the finder
+    void ShowWin(double prize); // he is the finder
 
     void Start() override;
 
     Ref<PatternCycler> m_InfoView;
     Ref<ParisMiniGameController> m_MiniGameController;
-    Ref<Object> m_TreasureHuntView, m_Fogs;                        // there while it is hunted; where fog comes up
-    Ref<UIUserImage> m_Winner;                                     // who has found it
+    Ref<Object> m_TreasureHuntView, m_Fogs; // there while it is hunted; where fog comes up
+    Ref<UIUserImage> m_Winner;              // who has found it
     TemplateRef m_Fog, m_TreasureHuntWin;
 
 private:
@@ -39,6 +39,6 @@ private:
     void Fog();
 
     rooms::Mask m_Pattern = rooms::Pattern::FULL;
-    double m_Prize = 0;                                            // in prices of a card
+    double m_Prize = 0; // in prices of a card
     bool m_IsHunt = false;
 };

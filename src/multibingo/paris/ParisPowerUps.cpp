@@ -10,7 +10,7 @@ using rooms::ParisPowerupType;
 
 namespace {
 
-constexpr float PageTime = 6;                                      // seconds
+constexpr float PageTime = 6; // seconds
 constexpr const char *Coins = "coins", *CoinSign = "<sprite=\"icons/coin\" index=0>", *ChipSign = "<sprite=\"icons/chip\" index=0>";
 
 std::vector<ParisPowerupType> TypesOf(const std::vector<std::string>& names)
@@ -26,8 +26,14 @@ std::vector<ParisPowerupType> TypesOf(const std::vector<std::string>& names)
 const Fields<ParisPowerUpData>& FieldsOf(ParisPowerUpData*)
 {
     using Data = ParisPowerUpData;
-    static const Fields<Data> fields = Fields<Data>()
-        .Required("type", &Data::Type).Add("icon", &Data::Icon).Add("mark", &Data::Mark).Add("side", &Data::Side).Add("use", &Data::Use).Add("trigger", &Data::Trigger);
+    static const Fields<Data> fields =
+        Fields<Data>()
+            .Required("type", &Data::Type)
+            .Add("icon", &Data::Icon)
+            .Add("mark", &Data::Mark)
+            .Add("side", &Data::Side)
+            .Add("use", &Data::Use)
+            .Add("trigger", &Data::Trigger);
     return fields;
 }
 
@@ -76,7 +82,10 @@ void ParisPowerUp::SetLook(State state, bool chosen)
     m_Chosen->SetActive(chosen);
 }
 
-void ParisPowerUp::OnClick() { if (auto* shop = object().GetAbove<ParisPowerUpsManager>()) shop->ShowInfo(Type); }
+void ParisPowerUp::OnClick()
+{
+    if (auto* shop = object().GetAbove<ParisPowerUpsManager>()) shop->ShowInfo(Type);
+}
 
 // The shop
 
@@ -104,16 +113,19 @@ void ParisPowerUpsManager::Start() { Refresh(); }
 
 void ParisPowerUpsManager::InitRoundPowerUp(const Value& powerUps)
 {
-    for (const auto& item : m_ThisRoundPowerUps) if (item) item->object().Destroy();
+    for (const auto& item : m_ThisRoundPowerUps)
+        if (item) item->object().Destroy();
     m_ThisRoundPowerUps.clear();
     for (std::size_t i = 0; i < powerUps.Size(); ++i) {
         Value offer = powerUps[i];
         auto type = EnumValue<ParisPowerupType>(offer["name"].TextView());
-        Object* made = type && *type != ParisPowerupType::None ? m_PowerUpPrefab.Create(m_Grid.Get()) : nullptr;       // none: a newer one than this game
+        // none: a newer one than this game
+        Object* made = type && *type != ParisPowerupType::None ? m_PowerUpPrefab.Create(m_Grid.Get()) : nullptr;
         if (!made) continue;
         made->SetName(std::string(EnumName(*type)));
         m_ThisRoundPowerUps.push_back(made->GetBelow<ParisPowerUp>(Inactive::Include));
-        m_ThisRoundPowerUps.back()->InitPowerUp(m_PowerUpDatas->Find(*type), offer["coinsType"].TextView() != Coins, offer["price"].Number());
+        m_ThisRoundPowerUps.back()->InitPowerUp(
+            m_PowerUpDatas->Find(*type), offer["coinsType"].TextView() != Coins, offer["price"].Number());
     }
     if (!m_ThisRoundPowerUps.empty() && !Item(m_Shown)) m_Shown = m_ThisRoundPowerUps.front()->Type;
     Refresh();
@@ -212,7 +224,8 @@ void ParisPowerUpsManager::Update()
 {
     if (m_IsOpen || !m_Told.empty() || m_ThisRoundPowerUps.empty() || (m_Timer += app().clock.Delta()) < PageTime) return;
     auto shown = std::ranges::find_if(m_ThisRoundPowerUps, [&](const auto& item) { return item->Type == m_Shown; });
-    ShowInfo((shown == m_ThisRoundPowerUps.end() || shown + 1 == m_ThisRoundPowerUps.end() ? m_ThisRoundPowerUps.front() : *(shown + 1))->Type);
+    ShowInfo(
+        (shown == m_ThisRoundPowerUps.end() || shown + 1 == m_ThisRoundPowerUps.end() ? m_ThisRoundPowerUps.front() : *(shown + 1))->Type);
 }
 
 void ParisPowerUpsManager::OnBuy()

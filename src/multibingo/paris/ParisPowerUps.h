@@ -8,7 +8,7 @@
 // How a power-up looks and sounds. Its name has the key that the servers call it, its description the same with "_info".
 struct ParisPowerUpData {
     rooms::ParisPowerupType Type = rooms::ParisPowerupType::None;
-    Sprite Icon, Mark, Side;                                       // mark: on cells where it lies; side: on those that it will mark
+    Sprite Icon, Mark, Side; // mark: on cells where it lies; side: on those that it will mark
     Clip Use, Trigger;
     std::string Name() const { return std::string(EnumName(Type)); }
     std::string Description() const { return Name() + "_info"; }
@@ -16,7 +16,7 @@ struct ParisPowerUpData {
 const Fields<ParisPowerUpData>& FieldsOf(ParisPowerUpData*);
 struct ParisPowerUpList {
     std::vector<ParisPowerUpData> powerUps;
-    const ParisPowerUpData& Find(rooms::ParisPowerupType type) const;          // an empty one if nobody drew it
+    const ParisPowerUpData& Find(rooms::ParisPowerupType type) const; // an empty one if nobody drew it
 };
 const Fields<ParisPowerUpList>& FieldsOf(ParisPowerUpList*);
 
@@ -27,7 +27,7 @@ public:
     enum class State { Closed, Open, Asked, Bought, Excluded };
     void InitPowerUp(const ParisPowerUpData& data, bool chips, double price);
     void SetLook(State state, bool chosen);
-    void OnClick();                                                // tells more about it
+    void OnClick(); // tells more about it
     double Price(int multiple) const { return m_Price * multiple; }
     std::string PriceText(int multiple) const;
 
@@ -38,7 +38,7 @@ public:
     bool m_Chips = false;
 
 private:
-    double m_Price = 0;                                            // at the lowest price level
+    double m_Price = 0; // at the lowest price level
 };
 
 // Sells them, each once a round. What was tapped last is described in a bar, with the button that buys it; while nothing can be bought
@@ -46,18 +46,22 @@ private:
 class ParisPowerUpsManager final : public Component {
 public:
     static void Register(ComponentTypes& types);
-    void InitRoundPowerUp(const Value& powerUps);                  // what the server offers
+    void InitRoundPowerUp(const Value& powerUps); // what the server offers
     void SetExcludes(const std::vector<std::string>& excludes, const std::vector<std::string>& selfExcludes);
     void UpdateMultiple(int multiple);
     void EnablePowerUpForPurchase(bool enabled);
-    void SetPowerUpViewActive(bool isActive);                      // it can be seen at all
+    void SetPowerUpViewActive(bool isActive); // it can be seen at all
     void NewRound();
     void OnServerBuyPowerUpResponse(rooms::ParisPowerupType type, bool success);
     void ShowInfo(rooms::ParisPowerupType type);
     bool HasBought(rooms::ParisPowerupType type) const { return std::ranges::count(m_Bought, type) > 0; }
-    void AskCard(bool ask);                                        // for the one that is being bought
-    void SetNotice(const TextKey& key);                            // in place of the bar's wares; empty: none
-    void Tell(const TextKey& key) { m_Told = key; Refresh(); }     // what the player can do now; empty: nothing in particular
+    void AskCard(bool ask);             // for the one that is being bought
+    void SetNotice(const TextKey& key); // in place of the bar's wares; empty: none
+    void Tell(const TextKey& key)
+    {
+        m_Told = key;
+        Refresh();
+    } // what the player can do now; empty: nothing in particular
 
     std::function<void(const ParisPowerUp& item)> buys = [](const ParisPowerUp&) {};
     std::function<void()> cancels = [] {};
@@ -68,11 +72,11 @@ public:
     void Update() override;
 
     std::shared_ptr<const ParisPowerUpList> m_PowerUpDatas;
-    Ref<Object> m_Grid, m_Bar, m_Wares;                            // wares: what the bar has of the chosen one
+    Ref<Object> m_Grid, m_Bar, m_Wares; // wares: what the bar has of the chosen one
     Ref<Text> m_Notice;
     TemplateRef m_PowerUpPrefab;
     Ref<Image> m_InfoIcon;
-    Ref<Text> m_InfoName, m_Info, m_Rule, m_BuyPrice;              // rule: what it excludes
+    Ref<Text> m_InfoName, m_Info, m_Rule, m_BuyPrice; // rule: what it excludes
     Ref<Button> m_BuyButton, m_CancelButton;
 
 private:
@@ -82,7 +86,8 @@ private:
     std::vector<Ref<ParisPowerUp>> m_ThisRoundPowerUps;
     std::vector<rooms::ParisPowerupType> m_Bought;
     rooms::ParisExclusions m_Excludes;
-    rooms::ParisPowerupType m_Shown = rooms::ParisPowerupType::None, m_Asked = rooms::ParisPowerupType::None;         // asked: the server has yet to answer
+    // asked: the server has yet to answer
+    rooms::ParisPowerupType m_Shown = rooms::ParisPowerupType::None, m_Asked = rooms::ParisPowerupType::None;
     TextKey m_Told;
     float m_Timer = 0;
     int m_Multiple = 1;

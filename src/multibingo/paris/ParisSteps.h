@@ -6,12 +6,15 @@
 class ParisSteps {
 public:
     void Later(float seconds, std::function<void()> call);
-    void Run(float seconds);                                       // so much time has passed
+    void Run(float seconds); // so much time has passed
     void Finish();
 
-    bool isBack = false;                                           // he sees what was, without shows
+    bool isBack = false; // he sees what was, without shows
 
 private:
-    struct Step { float left; std::function<void()> call; };
+    struct Step {
+        float left;
+        std::function<void()> call;
+    };
     std::vector<Step> m_Steps;
 };

@@ -4,7 +4,9 @@
 #include "engine/ComponentTypes.h"
 #include "engine/Object.h"
 
-namespace { constexpr float Faint = 0.45f; }                       // a place that nobody has taken
+namespace {
+constexpr float Faint = 0.45f;
+} // a place that nobody has taken
 
 void ParisBingoUsersView::Register(ComponentTypes& types)
 {
@@ -15,7 +17,8 @@ void ParisBingoUsersView::Register(ComponentTypes& types)
 
 void ParisBingoUsersView::UpdateMultiArray(const std::vector<int>& factors)
 {
-    for (std::size_t i = 0; i < m_Factors.size(); ++i) m_Factors[i]->SetText(i < factors.size() ? "X" + std::to_string(factors[i]) : std::string());
+    for (std::size_t i = 0; i < m_Factors.size(); ++i)
+        m_Factors[i]->SetText(i < factors.size() ? "X" + std::to_string(factors[i]) : std::string());
 }
 
 void ParisBingoUsersView::LoadUser(const Value& user, int rank)

@@ -7,7 +7,7 @@ class ParisBingoUsersView final : public Component {
 public:
     static void Register(ComponentTypes& types);
     void UpdateMultiArray(const std::vector<int>& factors);
-    void LoadUser(const Value& user, int rank);                    // from 1
+    void LoadUser(const Value& user, int rank); // from 1
     void ClearUsers();
 
     std::vector<Ref<UIUserImage>> m_UserPlaceHolders;
@@ -23,7 +23,7 @@ public:
     void SpinBall(int number);
     void ShowPrize(double prize);
 
-    std::function<void(int number)> picks = [](int) {}, comes = [](int) {};                // he has taken it; and it came first
+    std::function<void(int number)> picks = [](int) {}, comes = [](int) {}; // he has taken it; and it came first
     std::vector<Ref<Object>> m_Balls, m_Picked, m_Drawn;
     Ref<Text> m_ResultText, m_Prize;
 

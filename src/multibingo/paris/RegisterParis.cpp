@@ -5,6 +5,6 @@
 void RegisterParis(ComponentTypes& types)
 {
     types.Add<ParisCardTile, CardTile>("ParisCardTile");
-    types.Register<ParisCard, ParisPowerUp, ParisPowerUpsManager, ParisBingoUsersView, ParisMiniGameController, Paris,
-        ParisBasket, ParisFinale>();
+    types.Register<ParisCard, ParisPowerUp, ParisPowerUpsManager, ParisBingoUsersView, ParisMiniGameController, Paris, ParisBasket,
+        ParisFinale>();
 }

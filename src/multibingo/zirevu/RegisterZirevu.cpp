@@ -2,7 +2,4 @@
 #include "engine/ComponentTypes.h"
 #include "multibingo/zirevu/Zirevu.h"
 
-void RegisterZirevu(ComponentTypes& types)
-{
-    types.Register<ZirevuCardTile, ZirevuPattern, Zirevu>();
-}
+void RegisterZirevu(ComponentTypes& types) { types.Register<ZirevuCardTile, ZirevuPattern, Zirevu>(); }

@@ -10,7 +10,9 @@ using namespace events;
 namespace {
 
 // How a whole card looks and sounds that misses one mark, two or three.
-constexpr struct { const char *look, *voice; } Near[]{{"one_row", "miss_one"}, {"one_row_match_4", "miss_two"}, {"one_row_match_3", "miss_three"}};
+constexpr struct {
+    const char *look, *voice;
+} Near[]{{"one_row", "miss_one"}, {"one_row_match_4", "miss_two"}, {"one_row_match_3", "miss_three"}};
 
 }
 
@@ -33,7 +35,8 @@ void Zirevu::Start()
 
 void Zirevu::OnJoined()
 {
-    for (std::size_t i = 0; i < m_UIPatterns.size() && i < m_Patterns.size(); ++i) m_UIPatterns[i]->Init(m_Patterns[i], m_PatternData->Find(m_Patterns[i].patternName));
+    for (std::size_t i = 0; i < m_UIPatterns.size() && i < m_Patterns.size(); ++i)
+        m_UIPatterns[i]->Init(m_Patterns[i], m_PatternData->Find(m_Patterns[i].patternName));
     RefreshPatterns();
     Server().RefreshJackpot();
     Server().RefreshPatterWinCount();
@@ -47,7 +50,8 @@ void Zirevu::RefreshPatterns()
     const rooms::CardPrice* price = rooms::FindPrice(m_CardPricesGroups, level, 1);
     if (!price) return QA::LogError("error price level: " + std::to_string(level));
     const BetVO* bet = Server().GetCurrentBetVO(price->Price);
-    for (std::size_t i = 0; i < m_UIPatterns.size() && i < m_Patterns.size(); ++i) m_UIPatterns[i]->Refresh(m_Patterns[i], price->Price, bet ? bet->JackpotRate : 1);
+    for (std::size_t i = 0; i < m_UIPatterns.size() && i < m_Patterns.size(); ++i)
+        m_UIPatterns[i]->Refresh(m_Patterns[i], price->Price, bet ? bet->JackpotRate : 1);
 }
 
 int Zirevu::Current() const
@@ -106,7 +110,9 @@ void Zirevu::OnMark(RoomCard& card, int cell)
 void Zirevu::OnReplayed(RoomCard& card)
 {
     const rooms::CardVO& record = card.Card();
-    auto hasWon = [&](const std::string& pattern) { return std::ranges::count(record.bingoByPattern, pattern, &rooms::CardVO::WonPattern::patternName) > 0; };
+    auto hasWon = [&](const std::string& pattern) {
+        return std::ranges::count(record.bingoByPattern, pattern, &rooms::CardVO::WonPattern::patternName) > 0;
+    };
     for (const auto& won : record.bingoByPattern)
         if (auto* tile = dynamic_cast<ZirevuCardTile*>(card.Tile(won.gridIndex)))
             if (auto* data = m_PatternData->Find(won.patternName)) tile->SetWinPattern(*data);
@@ -153,13 +159,15 @@ void Zirevu::OnBingo(const MultiplayerResponseBingo& event, Object* tip, RoomCar
     }
     if (event.isJackpot)
         if (Object* jackpot = Tip(m_JackpotPrefab, event.user))
-            if (auto* line = jackpot->GetBelow<ChatEntry>()) line->m_Message->SetText("<sprite=\"icons/chip\" index=0>" + Utils::FormatBalance(event.jackpot));
+            if (auto* line = jackpot->GetBelow<ChatEntry>())
+                line->m_Message->SetText("<sprite=\"icons/chip\" index=0>" + Utils::FormatBalance(event.jackpot));
     if (!own || !data) return;
     own->Card().bingoByPattern.push_back({event.patternName, event.gridIndex});
     if (auto* tile = static_cast<ZirevuCardTile*>(own->Tile(event.gridIndex))) tile->SetWinPattern(*data);
     const rooms::CardPrice* price = rooms::FindPrice(m_CardPricesGroups, BoughtMultiple(), 1);
     auto pattern = std::ranges::find(m_Patterns, event.patternName, &rooms::PatternVO::patternName);
-    if (price && pattern != m_Patterns.end()) own->ShowWin(data->m_ShowName, data->m_Color, "+" + Utils::FormatBalance(rooms::RewardOf(pattern->value, price->Price)));
+    if (price && pattern != m_Patterns.end())
+        own->ShowWin(data->m_ShowName, data->m_Color, "+" + Utils::FormatBalance(rooms::RewardOf(pattern->value, price->Price)));
     ShowMissing(*own);
     if (data->m_WinSound) own->Voice().PlayVO(data->m_WinSound, {.force = true});
     FlyRewards(event.isJackpot ? "effect_popup_chips" : "effect_win_coins", own->object(), EffectManager::eEffectLayer::NormalEffect);

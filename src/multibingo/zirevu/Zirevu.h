@@ -8,9 +8,9 @@ public:
     static void Register(ComponentTypes& types);
     void Start() override;
 
-    std::vector<Ref<ZirevuPattern>> m_UIPatterns;                  // the smallest first
+    std::vector<Ref<ZirevuPattern>> m_UIPatterns; // the smallest first
     std::shared_ptr<const CountPatternList> m_PatternData;
-    TemplateRef m_JackpotPrefab;                                   // somebody has won one, in the chat
+    TemplateRef m_JackpotPrefab; // somebody has won one, in the chat
 
 private:
     void OnLevel() override { RefreshPatterns(); }
@@ -25,7 +25,7 @@ private:
     void OnCounts(const events::MultiPatterBingoCount& event);
     void OnLineIsBack(const events::ServerConnectionResumeEvent&);
     void RefreshPatterns();
-    void Activate();                                               // the first that can still be won is played for
-    int Current() const;                                           // its place; -1: all are gone
-    void ShowMissing(RoomCard& card, int cell = -1);               // with a voice if it concerns this cell
+    void Activate();                                 // the first that can still be won is played for
+    int Current() const;                             // its place; -1: all are gone
+    void ShowMissing(RoomCard& card, int cell = -1); // with a voice if it concerns this cell
 };

@@ -6,8 +6,12 @@
 const Fields<CountPatternData>& FieldsOf(CountPatternData*)
 {
     using Data = CountPatternData;
-    static const Fields<Data> fields = Fields<Data>()
-        .Required("type", &Data::m_Type).Add("title", &Data::m_ShowName).Add("color", &Data::m_Color).Add("sound", &Data::m_WinSound);
+    static const Fields<Data> fields =
+        Fields<Data>()
+            .Required("type", &Data::m_Type)
+            .Add("title", &Data::m_ShowName)
+            .Add("color", &Data::m_Color)
+            .Add("sound", &Data::m_WinSound);
     return fields;
 }
 
@@ -19,15 +23,14 @@ const Fields<CountPatternList>& FieldsOf(CountPatternList*)
 
 const CountPatternData* CountPatternList::Find(std::string_view name) const
 {
-    auto found = std::ranges::find(patterns, EnumValue<rooms::CountPattern>(name), [](const auto& each) { return std::optional(each.m_Type); });
+    auto found =
+        std::ranges::find(patterns, EnumValue<rooms::CountPattern>(name), [](const auto& each) { return std::optional(each.m_Type); });
     return found == patterns.end() ? nullptr : &*found;
 }
 
 void ZirevuCardTile::Register(ComponentTypes& types)
 {
-    types.Add<ZirevuCardTile, CardTile>("ZirevuCardTile")
-        .Field("won", &ZirevuCardTile::m_Won)
-        .Field("near", &ZirevuCardTile::m_Near);
+    types.Add<ZirevuCardTile, CardTile>("ZirevuCardTile").Field("won", &ZirevuCardTile::m_Won).Field("near", &ZirevuCardTile::m_Near);
 }
 
 void ZirevuCardTile::Reset()

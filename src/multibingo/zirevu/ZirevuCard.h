@@ -8,7 +8,7 @@
 struct CountPatternData {
     rooms::CountPattern m_Type = rooms::CountPattern::empty;
     TextKey m_ShowName;
-    Color m_Color;                                                 // of its plate, its marks and its tip
+    Color m_Color; // of its plate, its marks and its tip
     Clip m_WinSound;
 };
 const Fields<CountPatternData>& FieldsOf(CountPatternData*);
@@ -22,7 +22,7 @@ const Fields<CountPatternList>& FieldsOf(CountPatternList*);
 class ZirevuCardTile final : public CardTile {
 public:
     static void Register(ComponentTypes& types);
-    void SetWinPattern(const CountPatternData& pattern);           // it was won with this cell
+    void SetWinPattern(const CountPatternData& pattern); // it was won with this cell
     void SetMissState(const Color& color);
     void ClearMissState();
 

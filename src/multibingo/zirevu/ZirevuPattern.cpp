@@ -6,7 +6,7 @@
 
 namespace {
 
-constexpr float BarRises = 55, BarTime = 0.8f, Spent = 0.4f;       // spent: what is left of the light of a pattern that is gone
+constexpr float BarRises = 55, BarTime = 0.8f, Spent = 0.4f; // spent: what is left of the light of a pattern that is gone
 const std::string Coin = "<sprite=\"icons/coin\" index=0>", Chip = "<sprite=\"icons/chip\" index=0>";
 
 }
@@ -71,7 +71,9 @@ void ZirevuPattern::OnSpinBall(int ballCount)
 void ZirevuPattern::HideJackpotBar()
 {
     m_IsVisible = false;
-    MoveYTo(*m_JackpotBar, m_JackpotBarPosY + BarRises, BarTime).SetEase(Ease::OutBounce).SetOwner(*this).OnComplete([this] { m_JackpotBar->SetActive(m_IsVisible); });
+    MoveYTo(*m_JackpotBar, m_JackpotBarPosY + BarRises, BarTime).SetEase(Ease::OutBounce).SetOwner(*this).OnComplete([this] {
+        m_JackpotBar->SetActive(m_IsVisible);
+    });
 }
 
 void ZirevuPattern::OnJackpots(const events::ServerJackpotUpdateEvent& event)

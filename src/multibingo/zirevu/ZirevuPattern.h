@@ -9,7 +9,7 @@ public:
     static void Register(ComponentTypes& types);
     void Init(const rooms::PatternVO& pattern, const CountPatternData* look);
     void Refresh(const rooms::PatternVO& pattern, double cardPrice, double jackpotRate);
-    void SetActive(bool active);                                   // it is the one that is played for
+    void SetActive(bool active); // it is the one that is played for
     void OnSpinBall(int ballCount);
 
     void Awake() override;

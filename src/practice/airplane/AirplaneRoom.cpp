@@ -9,7 +9,7 @@ namespace {
 
 constexpr const char *OurZone = "MultiplayerZone", *OurRoom = "Multi101";
 constexpr int CountDown = 5;                                       // seconds for bets; in the last one they rest
-constexpr double LateCashOut = 1, Patience = 0.4, BetsEvery = 0.5;                 // seconds
+constexpr double LateCashOut = 1, Patience = 0.4, BetsEvery = 0.5; // seconds
 constexpr int LongestRound = 120;                                  // seconds, though its name says otherwise
 
 SharedRoom::Messages Refuse(const char* why) { return {Refusal(why)}; }
@@ -17,9 +17,11 @@ SharedRoom::Messages Refuse(const char* why) { return {Refusal(why)}; }
 }
 
 AirplaneRoom::AirplaneRoom(const RoomHouse& house)
-    : SharedRoom(house, OurZone, OurRoom), m_Crowd(house, *house.server.FindRoom(OurZone, OurRoom), 6, 18), m_Random(house.world.background.Next())
+    : SharedRoom(house, OurZone, OurRoom), m_Crowd(house, *house.server.FindRoom(OurZone, OurRoom), 6, 18),
+      m_Random(house.world.background.Next())
 {
-    Set({{"roundId", "0"}, {"roundMillisecondTime", 0}, {"maxRoundMillisecondTime", LongestRound}, {"bingoValue", crash::WriteCrash(1, "")}});
+    Set({{"roundId", "0"}, {"roundMillisecondTime", 0}, {"maxRoundMillisecondTime", LongestRound},
+        {"bingoValue", crash::WriteCrash(1, "")}});
     Count(CountDown);
     After(BetsEvery, [this] { TellBets(); });
 }
@@ -60,8 +62,8 @@ void AirplaneRoom::TakeOff()
     std::string noise;
     for (int i = 0; i < 6; ++i) noise += char('G' + m_Random.Below(18));
     const double seconds = crash::SecondsTo(m_Crash);
-    Set({{"countDown", 0}, {"roundId", std::to_string(++m_Flights)}, {"roundMillisecondTime", int(std::lround(seconds * 1000))}, {"maxRoundMillisecondTime", LongestRound},
-         {"bingoValue", crash::WriteCrash(m_Crash, noise)}, {"gameState", "PLAYING"}});
+    Set({{"countDown", 0}, {"roundId", std::to_string(++m_Flights)}, {"roundMillisecondTime", int(std::lround(seconds * 1000))},
+        {"maxRoundMillisecondTime", LongestRound}, {"bingoValue", crash::WriteCrash(m_Crash, noise)}, {"gameState", "PLAYING"}});
     for (const Bet& bet : m_Bets) WatchTarget(bet);
     After(seconds, [this] { Gone(); });
 }
@@ -83,7 +85,8 @@ void AirplaneRoom::WatchTarget(const Bet& bet)
     double due = crash::SecondsTo(bet.target) + (bet.account ? Patience : 0) - (Time() - m_TakeOff);
     After(std::max(0.0, due), [this, uuid = bet.uuid, target = bet.target] {
         for (Bets* bets : {&m_Bets, &m_Landed})
-            for (Bet& open : *bets) if (open.uuid == uuid && open.target == target) Pay(open, target);
+            for (Bet& open : *bets)
+                if (open.uuid == uuid && open.target == target) Pay(open, target);
     });
 }
 
@@ -94,9 +97,12 @@ void AirplaneRoom::HouseBets()
     constexpr int stakes[] = {10, 50, 100, 200, 500, 1000};
     for (const Crowd::Person& person : m_Crowd.People()) {
         if (std::ranges::count(m_Bets, person.user.name, &Bet::user) || !m_Random.Chance(0.3)) continue;
-        double target = crash::Target(1.1 + std::pow(m_Random.Unit(), 4) * 30);                    // most are content with little
-        m_Bets.push_back({.uuid = "house-" + std::to_string(++m_Numbers), .user = person.user.name, .name = person.user["name"].Text(),
-                          .stake = stakes[m_Random.Below(std::size(stakes))], .target = target});
+        double target = crash::Target(1.1 + std::pow(m_Random.Unit(), 4) * 30); // most are content with little
+        m_Bets.push_back({.uuid = "house-" + std::to_string(++m_Numbers),
+            .user = person.user.name,
+            .name = person.user["name"].Text(),
+            .stake = stakes[m_Random.Below(std::size(stakes))],
+            .target = target});
         m_BetsChanged = true;
     }
 }
@@ -108,8 +114,8 @@ void AirplaneRoom::Joined(Guest& guest)
     List bets;
     for (const Bet& bet : m_Bets)
         if (bet.user == guest.user.name)
-            bets.push_back(Table{{"uuid", bet.uuid}, {"bet", bet.stake}, {"bet_index", bet.index}, {"expected_bingo_value", bet.target}, {"is_cashed_out", bet.cashed},
-                                 {"bingo_prize", bet.prize}, {"is_auto_cash", bet.target > 0}});
+            bets.push_back(Table{{"uuid", bet.uuid}, {"bet", bet.stake}, {"bet_index", bet.index}, {"expected_bingo_value", bet.target},
+                {"is_cashed_out", bet.cashed}, {"bingo_prize", bet.prize}, {"is_auto_cash", bet.target > 0}});
     Tell(guest, "afterJoinRoom", Table{{"current_value", m_Flying ? Multiplier() : m_Crash}, {"bets", std::move(bets)}});
 }
 
@@ -128,7 +134,10 @@ void AirplaneRoom::Left(Guest& guest)
     m_BetsChanged = true;
 }
 
-bool AirplaneRoom::Sleeps() const { return SharedRoom::Sleeps() && !(m_Flying && std::ranges::any_of(m_Bets, [](const Bet& bet) { return bet.account && !bet.cashed; })); }
+bool AirplaneRoom::Sleeps() const
+{
+    return SharedRoom::Sleeps() && !(m_Flying && std::ranges::any_of(m_Bets, [](const Bet& bet) { return bet.account && !bet.cashed; }));
+}
 
 SharedRoom::Messages AirplaneRoom::Answer(Guest& guest, const std::string& command, const Value& keys)
 {
@@ -145,14 +154,22 @@ SharedRoom::Messages AirplaneRoom::Place(Guest& guest, const Value& keys)
     Bets& bets = m_Flying ? m_Next : m_Bets;
     if (!std::ranges::count(m_World.economy.Bets(player.Level()), stake)) return Refuse("no such bet");
     if (!m_Flying && m_Count <= 1) return Refuse("isIdleTime");
-    if (std::ranges::any_of(bets, [&](const Bet& bet) { return bet.user == guest.user.name && bet.index == index; })) return Refuse("alreadyJoinedCurrentRound");
+    if (std::ranges::any_of(bets, [&](const Bet& bet) { return bet.user == guest.user.name && bet.index == index; }))
+        return Refuse("alreadyJoinedCurrentRound");
     if (player.Coins() < stake) return Refuse("not enough coins");
     player.AddCoins(-stake);
     player.AddExperience(stake);
-    bets.push_back({.uuid = guest.user.name + "-" + std::to_string(++m_Numbers), .user = guest.user.name, .name = guest.user["name"].Text(), .account = guest.account, .index = index, .stake = stake});
+    bets.push_back({.uuid = guest.user.name + "-" + std::to_string(++m_Numbers),
+        .user = guest.user.name,
+        .name = guest.user["name"].Text(),
+        .account = guest.account,
+        .index = index,
+        .stake = stake});
     m_BetsChanged = true;
     const Bet& bet = bets.back();
-    Tell("bet", Table{{"bet", stake}, {"pre_bet", m_Flying}, {"user_id", bet.user}, {"uuid", bet.uuid}, {"free_card", 0}, {"bet_index", index}, {"name", bet.name}});
+    Tell("bet",
+        Table{{"bet", stake}, {"pre_bet", m_Flying}, {"user_id", bet.user}, {"uuid", bet.uuid}, {"free_card", 0}, {"bet_index", index},
+            {"name", bet.name}});
     return {};
 }
 
@@ -161,7 +178,8 @@ double AirplaneRoom::Multiplier() const { return std::min(m_Crash, std::floor(cr
 AirplaneRoom::Bet* AirplaneRoom::Find(const std::string& user, const std::string& uuid)
 {
     for (Bets* bets : {&m_Bets, &m_Landed, &m_Next})
-        for (Bet& bet : *bets) if (bet.uuid == uuid && bet.user == user) return &bet;
+        for (Bet& bet : *bets)
+            if (bet.uuid == uuid && bet.user == user) return &bet;
     return nullptr;
 }
 
@@ -173,7 +191,7 @@ SharedRoom::Messages AirplaneRoom::CashOut(Guest& guest, const Value& keys)
     const bool flies = m_Flying && std::ranges::any_of(m_Bets, [&](const Bet& each) { return &each == bet; });
     if ((!landed && !flies) || bet->cashed) return Refuse("noSuchBet");
     const double wanted = keys["expected_bingo_value"].Number();
-    if (flies && bet->target > 0 && wanted >= bet->target && Multiplier() < bet->target) return {};        // he is ahead: it comes by itself
+    if (flies && bet->target > 0 && wanted >= bet->target && Multiplier() < bet->target) return {}; // he is ahead: it comes by itself
     double value = std::min(wanted, landed ? m_Crash : Multiplier());
     value = std::max(std::floor(value * 100 + 0.001) / 100, crash::LeastCashOut);
     if (value > m_Crash) return Refuse("flewAway");
@@ -181,7 +199,7 @@ SharedRoom::Messages AirplaneRoom::CashOut(Guest& guest, const Value& keys)
     return {};
 }
 
-double AirplaneRoom::PrizeOf(const Bet& bet, double value) { return std::floor(bet.stake * value + 1e-6); }      // balances are whole coins
+double AirplaneRoom::PrizeOf(const Bet& bet, double value) { return std::floor(bet.stake * value + 1e-6); } // balances are whole coins
 
 void AirplaneRoom::Pay(Bet& bet, double value)
 {
@@ -192,7 +210,9 @@ void AirplaneRoom::Pay(Bet& bet, double value)
         m_World.accounts.Changed(bet.account->Id());
     }
     m_BetsChanged = true;
-    Tell("cashOut", Table{{"bet", bet.stake}, {"uuid", bet.uuid}, {"bingo_prize", bet.prize}, {"expected_bingo_value", value}, {"user_id", bet.user}, {"name", bet.name}});
+    Tell("cashOut",
+        Table{{"bet", bet.stake}, {"uuid", bet.uuid}, {"bingo_prize", bet.prize}, {"expected_bingo_value", value}, {"user_id", bet.user},
+            {"name", bet.name}});
 }
 
 SharedRoom::Messages AirplaneRoom::ChangeAutoCash(Guest& guest, const Value& keys)
@@ -200,7 +220,7 @@ SharedRoom::Messages AirplaneRoom::ChangeAutoCash(Guest& guest, const Value& key
     Bet* bet = Find(guest.user.name, keys["uuid"].Text());
     if (!bet) return Refuse("noSuchBet");
     const double wanted = keys["expected_bingo_value"].Number();
-    bet->target = wanted > 0 ? crash::Target(wanted) : 0;          // 0: by hand again
+    bet->target = wanted > 0 ? crash::Target(wanted) : 0; // 0: by hand again
     if (m_Flying && !std::ranges::any_of(m_Next, [&](const Bet& each) { return &each == bet; })) WatchTarget(*bet);
     return {{"changeAutoCash", Table{{"bet", bet->stake}, {"uuid", bet->uuid}, {"is_auto_cash", bet->target > 0}}}};
 }
@@ -213,7 +233,8 @@ void AirplaneRoom::TellBets()
     for (const Bet& bet : m_Bets) {
         auto& [name, bets] = players[bet.user];
         name = bet.name;
-        bets.push_back(Table{{"uuid", bet.uuid}, {"bet", bet.stake}, {"expected_bingo_value", bet.target}, {"is_cashed_out", bet.cashed}, {"bingo_prize", bet.prize}});
+        bets.push_back(Table{{"uuid", bet.uuid}, {"bet", bet.stake}, {"expected_bingo_value", bet.target}, {"is_cashed_out", bet.cashed},
+            {"bingo_prize", bet.prize}});
     }
     List all;
     for (auto& [user, told] : players) all.push_back(Table{{"user_id", user}, {"name", told.first}, {"bets", std::move(told.second)}});

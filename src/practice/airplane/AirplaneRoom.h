@@ -20,14 +20,14 @@ protected:
     void Joined(Guest& guest) override;
     void Left(Guest& guest) override;
     Messages Answer(Guest& guest, const std::string& command, const Value& keys) override;
-    bool Sleeps() const override;                                  // not while somebody who has gone has a bet in the air
+    bool Sleeps() const override; // not while somebody who has gone has a bet in the air
 
 private:
     struct Bet {
         std::string uuid, user, name;
-        std::shared_ptr<Account> account;                          // none: one of the house
+        std::shared_ptr<Account> account; // none: one of the house
         int index = 0, stake = 0;
-        double target = 0;                                         // at which it cashes out by itself; 0: it doesn't
+        double target = 0; // at which it cashes out by itself; 0: it doesn't
         double prize = 0;
         bool cashed = false;
     };
@@ -45,12 +45,12 @@ private:
     Messages ChangeAutoCash(Guest& guest, const Value& keys);
     static double PrizeOf(const Bet& bet, double value);
     void Pay(Bet& bet, double value);
-    double Multiplier() const;                                     // now
+    double Multiplier() const; // now
     Bet* Find(const std::string& user, const std::string& uuid);
 
     Crowd m_Crowd;
     Random m_Random;
-    Bets m_Bets, m_Next, m_Landed;                                 // of the coming or present flight, of the one after it, of the one that has just ended
+    Bets m_Bets, m_Next, m_Landed; // of the coming or present flight, of the one after it, of the one that has just ended
     double m_Crash = 1, m_TakeOff = 0, m_Scripted = 0;
     int m_Count = 0, m_Flights = 0, m_Numbers = 0;
     bool m_Flying = false, m_BetsChanged = false;

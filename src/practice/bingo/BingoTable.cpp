@@ -7,10 +7,10 @@ namespace practice {
 
 namespace {
 
-constexpr double Margin = 1.06;                                    // times what an extra ball brings on average: who buys them all gets back some 95 percent
-constexpr double EarliestPick = 0.6;                               // of the draw: before, no number wins anything yet
+constexpr double Margin = 1.06;      // times what an extra ball brings on average: who buys them all gets back some 95 percent
+constexpr double EarliestPick = 0.6; // of the draw: before, no number wins anything yet
 constexpr double CoinsPerChip = 25;
-constexpr double FreeBallChance = 0.1;                             // that one of a round's extra balls costs nothing
+constexpr double FreeBallChance = 0.1; // that one of a round's extra balls costs nothing
 constexpr int MostBoards = 1'000'000;
 
 std::vector<Message> Refuse(std::string why) { return {Refusal(std::move(why))}; }
@@ -19,12 +19,14 @@ Value Bytes(std::span<const std::uint8_t> numbers) { return Value::ArrayOf(std::
 }
 
 BingoTable::BingoTable(const bingo::Machine& machine, Player& player, std::uint64_t seed)
-    : m_Machine(machine), m_Stakes{machine.id, machine.minBet, machine.maxBet, machine.jackpot.minBet}, m_Player(player), m_Random(seed)
-    , m_Board(AnyBoard())
-{
-}
+    : m_Machine(machine), m_Stakes{machine.id, machine.minBet, machine.maxBet, machine.jackpot.minBet}, m_Player(player), m_Random(seed),
+      m_Board(AnyBoard())
+{}
 
-int BingoTable::AnyBoard() { return int(m_Machine.cardTable ? m_Random.Between(0, SFSBingoCardVO::Boards - 1) * 4 + 1 : m_Random.Between(1, MostBoards)); }
+int BingoTable::AnyBoard()
+{
+    return int(m_Machine.cardTable ? m_Random.Between(0, SFSBingoCardVO::Boards - 1) * 4 + 1 : m_Random.Between(1, MostBoards));
+}
 
 Value BingoTable::LoginKeys()
 {
@@ -46,7 +48,7 @@ std::vector<Message> BingoTable::Answer(std::string_view command, const Value& k
     if (command == "executado" || command == "creditar") return EndRound();
     if (command == "magic_ball") return Pick(keys["select_ball_num"].Int());
     if (command == "solicitanumeros") return ChangeNumbers();
-    if (command == "bonus_over") {                                 // also a second time: all of it is in the round's record
+    if (command == "bonus_over") { // also a second time: all of it is in the round's record
         if (m_Round) ++m_Round->played;
         return {{"bonus_over", Table{{"result", true}}}};
     }
@@ -88,12 +90,13 @@ std::vector<Message> BingoTable::Spin(const Value& keys, bool free)
     m_Player.AddCoins(-cost);
     m_Player.AddExperience(cost);
     m_Player.AddToJackpot(cost * m_Machine.jackpot.share);
-    if (!keys.Has("cardID")) m_Board = keys["cartela"].As<int>().value_or(m_Board);        // the cards that the player sees count; a lucky card isn't theirs
+    // the cards that the player sees count; a lucky card isn't theirs
+    if (!keys.Has("cardID")) m_Board = keys["cartela"].As<int>().value_or(m_Board);
 
     auto step = keys["step_id"].As<std::int64_t>();
     std::string lesson = step ? m_Player.FinishTutorialStep(*step) : "";
     bool withBall = lesson == "video_bingo_spin3";
-    for (int tries = 0; tries < 1000; ++tries) {                   // a guided spin shows what it is there to explain
+    for (int tries = 0; tries < 1000; ++tries) { // a guided spin shows what it is there to explain
         Draw(bet, open, cost, free);
         if (withBall) m_Round->freeBall = 1;
         DrawTo(m_Round->cards.balls);
@@ -139,14 +142,16 @@ void BingoTable::DrawFirst(Round& round, bingo::Cells cells) const
     auto numbers = Numbers();
     auto place = round.drum.begin();
     for (cells &= ~m_Machine.free.cells; cells; cells &= cells - 1)
-        if (auto ball = std::ranges::find(round.drum, numbers[std::size_t(std::countr_zero(cells))]); ball != round.drum.end()) std::iter_swap(place++, ball);
+        if (auto ball = std::ranges::find(round.drum, numbers[std::size_t(std::countr_zero(cells))]); ball != round.drum.end())
+            std::iter_swap(place++, ball);
 }
 
 // As the script wants it.
 void BingoTable::DrawPattern()
 {
     std::string wins = m_Script["wins"].Text(), misses = m_Script["misses"].Text();
-    auto pattern = std::ranges::find_if(m_Machine.patterns, [&](const bingo::Pattern& each) { return each.name == wins || each.name == misses; });
+    auto pattern =
+        std::ranges::find_if(m_Machine.patterns, [&](const bingo::Pattern& each) { return each.name == wins || each.name == misses; });
     if (pattern == m_Machine.patterns.end()) return;
     bingo::Cells cells = pattern->cells[0].cells & ~m_Machine.free.cells, last = misses.empty() ? 0 : std::bit_floor(cells);
     DrawFirst(*m_Round, cells & ~last);
@@ -164,7 +169,8 @@ void BingoTable::PutWinnerNext()
         cards.Mark(ball);
         return cards.Prize() > m_Round->cards.Prize();
     };
-    if (auto winner = std::find_if(drum.begin() + m_Round->drawn, drum.end(), wins); winner != drum.end()) std::swap(*winner, drum[std::size_t(m_Round->drawn)]);
+    if (auto winner = std::find_if(drum.begin() + m_Round->drawn, drum.end(), wins); winner != drum.end())
+        std::swap(*winner, drum[std::size_t(m_Round->drawn)]);
 }
 
 // Marks balls until so many have, or until the player has to choose; then the next one may be offered.
@@ -224,7 +230,7 @@ std::optional<BingoTable::Offer> BingoTable::NextOffer(const Round& round) const
     gain *= round.cards.Bet();
     bool mega = round.bought >= m_Machine.extraBalls - m_Machine.megaBalls;
     double price = std::round(gain * Margin / (mega ? CoinsPerChip : 1));
-    if (mega && price < 1) return {};                              // not worth a chip
+    if (mega && price < 1) return {}; // not worth a chip
     return Offer{mega, !mega && round.bought + 1 == round.freeBall ? 0 : std::max(price, 1.0)};
 }
 
@@ -268,7 +274,8 @@ std::vector<Message> BingoTable::BuyBall()
 {
     if (!m_Round || !m_Round->offer) return Refuse("no ball on offer");
     if (!Pay(*m_Round->offer)) return Refuse(m_Round->offer->mega ? "not enough chips" : "not enough coins");
-    if (double often = m_Machine.magicBall.extraBalls; m_Round->pick < m_Round->drawn && often > 0 && m_Random.Chance(often)) m_Round->pick = m_Round->drawn;
+    if (double often = m_Machine.magicBall.extraBalls; m_Round->pick < m_Round->drawn && often > 0 && m_Random.Chance(often))
+        m_Round->pick = m_Round->drawn;
     ++m_Round->bought;
     DrawTo(m_Round->cards.balls + m_Round->bought);
 
@@ -285,7 +292,8 @@ std::vector<Message> BingoTable::EndRound()
     Round& round = *m_Round;
     std::vector<Message> messages;
     if (round.jackpot > 0) messages.push_back(PayJackpot(m_Player, round.jackpot, m_Machine.jackpot.pattern));
-    Table reply = PayRound(m_Player, {.game = m_Machine.id, .bet = double(round.cards.Bet()), .spent = round.spent, .won = round.cards.Win()});
+    Table reply =
+        PayRound(m_Player, {.game = m_Machine.id, .bet = double(round.cards.Bet()), .spent = round.spent, .won = round.cards.Win()});
     if (round.offer) reply.Set("extrasnaocompradas", Bytes(round.Left().first(std::size_t(m_Machine.extraBalls - round.bought))));
     TellFreeSpins(reply);
     OnRoundOver(round, reply);
@@ -315,13 +323,17 @@ double BingoTable::JackpotOf(const bingo::Cards& cards) const
     if (cards.Bet() < m_Machine.jackpot.minBet) return 0;
     for (int card = 0; card < cards.Open(); ++card)
         for (const bingo::Match& won : cards.Won(card))
-            if (m_Machine.patterns[won.pattern].name == m_Machine.jackpot.pattern) return std::floor(m_Player.Jackpot() * JackpotRate(m_Stakes, cards.Bet()));
+            if (m_Machine.patterns[won.pattern].name == m_Machine.jackpot.pattern)
+                return std::floor(m_Player.Jackpot() * JackpotRate(m_Stakes, cards.Bet()));
     return 0;
 }
 
 Value BingoTable::Drawn() const { return Bytes(std::span(m_Round->drum).first(std::size_t(m_Round->cards.balls))); }
 
-void BingoTable::TellFreeSpins(Table& reply) const { if (m_FreeSpins > 0 || m_Round->freeSpin) reply.Set("left_free_spin_amount", m_FreeSpins); }
+void BingoTable::TellFreeSpins(Table& reply) const
+{
+    if (m_FreeSpins > 0 || m_Round->freeSpin) reply.Set("left_free_spin_amount", m_FreeSpins);
+}
 
 Table BingoTable::DrawReply() const
 {

@@ -34,8 +34,8 @@ struct Client {
     std::vector<std::uint8_t> numbers = Numbers(login["numeros"]), drawn;
     bingo::Cards cards{machine, numbers, 0};
     int bet = 0;
-    Value reply;                                                   // the last one
-    std::map<std::string, double> games;                           // that this round has opened, and what they bring
+    Value reply;                         // the last one
+    std::map<std::string, double> games; // that this round has opened, and what they bring
 
     explicit Client(int id, std::uint64_t seed = 1) : machine(AllRules().at(id)), table(machine, player, seed) {}
 
@@ -64,8 +64,15 @@ struct Client {
         cards.Mark(reply["extra"].Int());
         return reply;
     }
-    void LetBe() { if (reply.Has("magic_ball_pos")) Say("magic_ball", Table{{"select_ball_num", -1}}); }       // a ball whose number he may choose
-    double Games() const { return std::accumulate(games.begin(), games.end(), 0.0, [](double sum, const auto& game) { return sum + game.second; }); }
+    // a ball whose number he may choose
+    void LetBe()
+    {
+        if (reply.Has("magic_ball_pos")) Say("magic_ball", Table{{"select_ball_num", -1}});
+    }
+    double Games() const
+    {
+        return std::accumulate(games.begin(), games.end(), 0.0, [](double sum, const auto& game) { return sum + game.second; });
+    }
     double Win() const { return double(cards.Prize()) * bet + Games(); }
     bool Offered() const { return reply["tembolaextra"].Bool(); }
 
@@ -76,7 +83,8 @@ struct Client {
         auto first = std::span(numbers).first(std::size_t(machine.CellCount()));
         for (std::size_t i = 0; i < numbers.size(); ++i)
             if (i >= first.size()) {
-                if (!std::ranges::count(first, numbers[i]) && !std::ranges::count(others, Value(int(numbers[i])))) others.push_back(int(numbers[i]));
+                if (!std::ranges::count(first, numbers[i]) && !std::ranges::count(others, Value(int(numbers[i]))))
+                    others.push_back(int(numbers[i]));
             } else if (cells >> i & 1) wanted.push_back(int(numbers[i]));
         wanted.insert(wanted.end(), others.begin(), others.end());
         wanted.resize(std::size_t(machine.balls));
@@ -138,7 +146,7 @@ TEST_P(Tables, WinEveryPatternWhenItIsDrawn)
         client.table.Script(Table{{"balls", client.DrawFor(pattern.cells[0].cells)}});
         client.Spin(5, 1);
         EXPECT_EQ(client.cards.Marks(0), pattern.cells[0].cells | client.machine.free.cells) << pattern.name;
-        double won = client.machine.keepsWins ? client.Win() : 5.0 * pattern.prize + client.Games();       // with what it was on its way there
+        double won = client.machine.keepsWins ? client.Win() : 5.0 * pattern.prize + client.Games(); // with what it was on its way there
         EXPECT_EQ(client.reply["ganho"].Number(), won) << pattern.name;
         client.Say("executado");
         EXPECT_EQ(client.reply["ganho"].Number(), won) << pattern.name;
@@ -152,7 +160,7 @@ TEST_P(Tables, AreFairOverManyEvenings)
     practice::Machines machines;
     AddBingoTables(machines, Files(ProjectData, ""));
     TestSeat player;
-    auto table = machines.at(GetParam()).open(player, 6);          // with what is its own
+    auto table = machines.at(GetParam()).open(player, 6); // with what is its own
     const bingo::Machine& machine = AllRules().at(GetParam());
     Guest guest(machine, *table, 5, machine.cards, false);
     guest.Play(100'000);
@@ -163,7 +171,8 @@ TEST_P(Tables, AreFairOverManyEvenings)
     EXPECT_EQ(guest.choices > 0, machine.magicBall.draws > 0);
 }
 
-// What every ball that is left would bring is tried out. So who buys them all gets back 92 to 97 percent of everything, as tools/odds tells.
+// What every ball that is left would bring is tried out. So who buys them all gets back 92 to 97 percent of everything, as tools/odds
+// tells.
 TEST_P(Tables, SellBallsForALittleMoreThanTheyBring)
 {
     Client client(GetParam());
@@ -197,25 +206,29 @@ TEST(BingoTable, SendsEveryKeyInItsWireType)
     auto expect = [](const Value& reply, std::initializer_list<std::pair<const char*, Value>> keys) {
         for (const auto& [key, kind] : keys) EXPECT_EQ(reply[key].Raw().index(), kind.Raw().index()) << key;
     };
-    expect(client.login, {{"creditos", 0.0}, {"hard_currency", whole}, {"numeros", bytes}, {"qtd", 0}, {"cartela", 0}, {"acumulado", 0.0},
-                          {"jackpot_min_bet", 0}, {"puzzle_min_bet", whole}, {"betConfig", List()}, {"machineConfig", Table()}});
+    expect(client.login,
+        {{"creditos", 0.0}, {"hard_currency", whole}, {"numeros", bytes}, {"qtd", 0}, {"cartela", 0}, {"acumulado", 0.0},
+            {"jackpot_min_bet", 0}, {"puzzle_min_bet", whole}, {"betConfig", List()}, {"machineConfig", Table()}});
     expect(client.login["machineConfig"], {{"ballSpeed", 0}, {"ballDelay", 0.f}});
-    ASSERT_EQ(client.login["betConfig"].Size(), 3u);               // 50000 is more than the machine takes
+    ASSERT_EQ(client.login["betConfig"].Size(), 3u); // 50000 is more than the machine takes
     expect(client.login["betConfig"][0], {{"bet", 0}, {"jackpotRate", 0.0}});
 
     bingo::Cells cells = client.Shape("bunting"), last = cells & ~(cells - 1);
     client.table.Script(Table{{"balls", client.DrawFor(cells & ~last)}, {"free", 2}});
-    expect(client.Spin(5, 1), {{"creditos", 0.0}, {"hard_currency", whole}, {"xp", 0.0}, {"ganho", 0.0}, {"bolas", bytes}, {"extra", byte},
-                               {"tembolaextra", true}, {"isMegaBall", true}, {"double_ebPrice", 0.0}, {"gratis", byte}});
+    expect(client.Spin(5, 1),
+        {{"creditos", 0.0}, {"hard_currency", whole}, {"xp", 0.0}, {"ganho", 0.0}, {"bolas", bytes}, {"extra", byte},
+            {"tembolaextra", true}, {"isMegaBall", true}, {"double_ebPrice", 0.0}, {"gratis", byte}});
     expect(client.Buy(), {{"extra", byte}, {"tembolaextra", true}, {"isMegaBall", true}, {"double_ebPrice", 0.0}});
     EXPECT_FALSE(client.reply.Has("bolas"));
 
     client.player.rewards = {.mission = RoundRewards::Mission{1, 2, 3}, .piggyBank = 10};
     client.player.happy = HappyHour{"2026-12-23 18:00:00", "2026-12-23 19:00:00", {39}, 5};
-    expect(client.Say("creditar"), {{"creditos", 0.0}, {"hard_currency", whole}, {"ganho", 0.0}, {"mission_id", whole}, {"mission_value", whole},
-                                    {"mission_Target", whole}, {"happy_hours_bonus", whole}, {"happy_hours_min_bet", whole}, {"pigBank", 0.0}});
-    expect(client.table.LoginKeys(), {{"happy_hours_start", ""}, {"happy_hours_end", ""}, {"happy_hours_games", Value::ArrayOf(std::vector<int>())},
-                                      {"happy_hours_min_bet", whole}});
+    expect(client.Say("creditar"),
+        {{"creditos", 0.0}, {"hard_currency", whole}, {"ganho", 0.0}, {"mission_id", whole}, {"mission_value", whole},
+            {"mission_Target", whole}, {"happy_hours_bonus", whole}, {"happy_hours_min_bet", whole}, {"pigBank", 0.0}});
+    expect(client.table.LoginKeys(),
+        {{"happy_hours_start", ""}, {"happy_hours_end", ""}, {"happy_hours_games", Value::ArrayOf(std::vector<int>())},
+            {"happy_hours_min_bet", whole}});
     expect(client.Say("solicitanumeros"), {{"cartela", 0}, {"numeros", bytes}});
 }
 
@@ -227,14 +240,14 @@ TEST(BingoTable, SellsBallsWhileACardMissesOneCell)
     client.table.Script(Table{{"balls", client.DrawFor(cells & ~last)}, {"extra", List{other, client.NumberIn(last)}}, {"free", 2}});
     client.Spin(100, 1);
     ASSERT_TRUE(client.Offered());
-    EXPECT_EQ(client.reply["double_ebPrice"].Number(), 212);       // 60 times 100 with one ball of thirty, and a little for the house
+    EXPECT_EQ(client.reply["double_ebPrice"].Number(), 212); // 60 times 100 with one ball of thirty, and a little for the house
     EXPECT_EQ(client.reply["gratis"].Int(), 2);
 
     double coins = client.player.coins;
     client.Buy();
     EXPECT_EQ(client.reply["extra"].Int(), other);
     EXPECT_EQ(client.player.coins, coins - 212);
-    EXPECT_EQ(client.reply["double_ebPrice"].Number(), 0);         // the free one
+    EXPECT_EQ(client.reply["double_ebPrice"].Number(), 0); // the free one
     client.Buy();
     EXPECT_EQ(client.reply["ganho"].Number(), 6000);
     EXPECT_EQ(client.player.coins, coins - 212);
@@ -332,14 +345,17 @@ TEST(BingoTable, CountsTheFreeSpinsThatTheMachineGives)
 
 TEST(BingoTable, RefusesWhatARealServerWouldAndGoesOn)
 {
-    struct { const char* command; Table keys; } cases[] = {
-        {"solicitajogada", {{"aposta", 3}, {"qtd", std::int8_t(4)}}},              // no step
-        {"solicitajogada", {{"aposta", 50000}, {"qtd", std::int8_t(4)}}},          // more than the machine takes
+    struct {
+        const char* command;
+        Table keys;
+    } cases[] = {
+        {"solicitajogada", {{"aposta", 3}, {"qtd", std::int8_t(4)}}},     // no step
+        {"solicitajogada", {{"aposta", 50000}, {"qtd", std::int8_t(4)}}}, // more than the machine takes
         {"solicitajogada", {{"aposta", 5}, {"qtd", std::int8_t(5)}}},
         {"solicitajogada", {{"aposta", 5}, {"qtd", std::int8_t(0)}}},
-        {"solicitajogada", {{"aposta", "5"}, {"qtd", "4"}}},                       // texts are no numbers
-        {"solicitajogada", {{"aposta", 100}, {"qtd", std::int8_t(4)}}},            // 399 coins
-        {"solicitajogada", {}},                                                    // a ball without a round
+        {"solicitajogada", {{"aposta", "5"}, {"qtd", "4"}}},            // texts are no numbers
+        {"solicitajogada", {{"aposta", 100}, {"qtd", std::int8_t(4)}}}, // 399 coins
+        {"solicitajogada", {}},                                         // a ball without a round
         {"executado", {}},
         {"creditar", {}},
     };
@@ -386,7 +402,7 @@ TEST(BingoTable, PlaysFreeSpinsForNothingAtTheirBet)
 
 TEST(BingoTable, GivesTheJackpotForItsPatternInTheDraw)
 {
-    for (auto [bet, wins] : {std::pair{100, true}, {1, false}}) {              // 1 is below the jackpot's smallest bet
+    for (auto [bet, wins] : {std::pair{100, true}, {1, false}}) { // 1 is below the jackpot's smallest bet
         Client client(39);
         client.table.Script(Table{{"balls", client.DrawFor(client.Shape("bingo"))}});
         double coins = client.player.coins;
@@ -398,15 +414,19 @@ TEST(BingoTable, GivesTheJackpotForItsPatternInTheDraw)
         if (!wins) continue;
         EXPECT_EQ(messages[0].command, "jackpotWin");
         EXPECT_EQ(messages[0].keys["user_id"].As<std::int64_t>(), 7);
-        EXPECT_EQ(jackpot, 400'000);                                           // a hundredth, as the bet is of the highest
+        EXPECT_EQ(jackpot, 400'000); // a hundredth, as the bet is of the highest
         EXPECT_EQ(messages[0].keys["jackpot_double"].Number(), client.player.jackpot);
-        EXPECT_EQ(messages[1].keys["ganho"].Number(), 300'000);                // the cards' win alone
+        EXPECT_EQ(messages[1].keys["ganho"].Number(), 300'000); // the cards' win alone
     }
 }
 
 TEST(BingoTable, BringsABonusInHappyHoursAndLeaguePointsForWins)
 {
-    struct { std::vector<int> games; int minBet; double bonus; } cases[] = {{{42, 39}, 100, 5}, {{39}, 101, 0}, {{42}, 1, 0}};
+    struct {
+        std::vector<int> games;
+        int minBet;
+        double bonus;
+    } cases[] = {{{42, 39}, 100, 5}, {{39}, 101, 0}, {{42}, 1, 0}};
     for (const auto& each : cases) {
         Client client(39);
         client.player.happy = HappyHour{"", "", each.games, each.minBet};

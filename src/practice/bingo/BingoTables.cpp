@@ -17,7 +17,7 @@ namespace practice {
 
 namespace {
 
-constexpr double JackpotGrowth = 1e-4;                             // of its start, each second
+constexpr double JackpotGrowth = 1e-4; // of its start, each second
 
 // The game's own: {62, OpensTable<OwlTable>}
 const BingoTables Tables{
@@ -44,8 +44,9 @@ void AddBingoTables(Machines& machines, const Files& files, BingoTables tables)
         auto rules = std::make_shared<const bingo::Machine>(std::move(machine));
         auto own = tables.find(id);
         OpenBingoTable open = own != tables.end() ? own->second : rules->cardTable ? OpensTable<OldTable> : OpensTable<BingoTable>;
-        machines[id] = {1, rules->minBet, rules->maxBet, {{.start = rules->jackpot.start, .perSecond = rules->jackpot.start * JackpotGrowth}},
-                        [rules, open](Player& player, std::uint64_t seed) { return open(*rules, player, seed); }};
+        machines[id] = {1, rules->minBet, rules->maxBet,
+            {{.start = rules->jackpot.start, .perSecond = rules->jackpot.start * JackpotGrowth}},
+            [rules, open](Player& player, std::uint64_t seed) { return open(*rules, player, seed); }};
     }
 }
 

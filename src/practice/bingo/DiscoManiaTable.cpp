@@ -4,7 +4,9 @@
 
 namespace practice {
 
-namespace { constexpr std::array<int, DiscoManiaTable::Wedges> Prizes{20, 100, 40, 150, 60, 200, 30, 120, 50, 300, 80, 500}; }
+namespace {
+constexpr std::array<int, DiscoManiaTable::Wedges> Prizes{20, 100, 40, 150, 60, 200, 30, 120, 50, 300, 80, 500};
+}
 
 void DiscoManiaTable::Script(const Value& next)
 {

@@ -9,7 +9,7 @@ public:
     static constexpr int Wedges = 12;
     using BingoTable::BingoTable;
 
-    void Script(const Value& next) override;                       // where it stops, from 0: {"wedge": 3}
+    void Script(const Value& next) override; // where it stops, from 0: {"wedge": 3}
 
 private:
     void OnBegin(Round&) override { m_Wheel.clear(); }
@@ -20,7 +20,7 @@ private:
     void OnExtraBall(Round&, Table& reply) override { Tell(reply); }
     void Tell(Table& reply) const;
 
-    std::vector<int> m_Wheel;                                      // bets; none: not won yet
+    std::vector<int> m_Wheel; // bets; none: not won yet
     double m_Won = 0;
     std::optional<int> m_Next;
 };

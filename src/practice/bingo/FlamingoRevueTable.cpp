@@ -6,23 +6,24 @@ namespace practice {
 
 namespace {
 
-constexpr double LetterChances[FlamingoRevueTable::Letters] = {0.06, 0.05, 0.04, 0.03, 0.0006};       // of a bought ball: the last one is precious
-constexpr double PatternShare = 0.75;                              // of a bet that comes back without all this
-constexpr double LuckyChance = 0.205;                              // with all cards open
+// of a bought ball: the last one is precious
+constexpr double LetterChances[FlamingoRevueTable::Letters] = {0.06, 0.05, 0.04, 0.03, 0.0006};
+constexpr double PatternShare = 0.75; // of a bet that comes back without all this
+constexpr double LuckyChance = 0.205; // with all cards open
 constexpr std::array LuckyFactors{3, 5, 10};
 
 }
 
 FlamingoRevueTable::FlamingoRevueTable(const bingo::Machine& machine, Player& player, std::uint64_t seed)
-    : BingoTable(machine, player, seed), m_Letters(player.Kept()["letters"].Text()), m_Gold(player.Kept()["gold"].Text()), m_Lucky(player.Kept()["lucky"].Text())
-{
-}
+    : BingoTable(machine, player, seed), m_Letters(player.Kept()["letters"].Text()), m_Gold(player.Kept()["gold"].Text()),
+      m_Lucky(player.Kept()["lucky"].Text())
+{}
 
 void FlamingoRevueTable::Script(const Value& next)
 {
     BingoTable::Script(next);
     m_NextLetters = next["letters"].As<std::vector<int>>().value_or(std::vector<int>());
-    m_NextLucky = next["lucky"] || next["balls"] ? std::optional(next["lucky"].Int()) : std::nullopt;      // told balls bring nothing by chance
+    m_NextLucky = next["lucky"] || next["balls"] ? std::optional(next["lucky"].Int()) : std::nullopt; // told balls bring nothing by chance
 }
 
 void FlamingoRevueTable::Keep()
@@ -49,7 +50,8 @@ void FlamingoRevueTable::OnBegin(Round& round)
 {
     int bet = round.cards.Bet(), lucky = std::max(1, m_Lucky.Get(bet)), chosen = std::clamp(m_Card, 1, round.cards.Open()) - 1;
     m_Shines = m_Gold.Get(bet) > 0;
-    for (int card = 0; card < round.cards.Open(); ++card) round.cards.SetFactor(card, (m_Shines ? GoldFactor : 1) * (card == chosen ? lucky : 1));
+    for (int card = 0; card < round.cards.Open(); ++card)
+        round.cards.SetFactor(card, (m_Shines ? GoldFactor : 1) * (card == chosen ? lucky : 1));
     m_Lucky.Set(bet, 0);
     Keep();
 }
@@ -67,7 +69,8 @@ void FlamingoRevueTable::OnExtraBall(Round& round, Table& reply)
 {
     int letter = 0;
     double at = m_Random.Unit();
-    for (int i = 0; i < Letters && !letter && !m_Shines; at -= LetterChances[i++]) if (at < LetterChances[i]) letter = i + 1;
+    for (int i = 0; i < Letters && !letter && !m_Shines; at -= LetterChances[i++])
+        if (at < LetterChances[i]) letter = i + 1;
     if (!m_NextLetters.empty()) {
         letter = std::clamp(m_NextLetters.front(), 0, Letters);
         m_NextLetters.erase(m_NextLetters.begin());
@@ -88,7 +91,8 @@ void FlamingoRevueTable::OnRoundOver(Round& round, Table& reply)
         m_Letters.Set(bet, {});
         m_Gold.Set(bet, GoldRounds);
     }
-    int lucky = m_Gold.Get(bet) == 0 && m_Random.Chance(LuckyChance * round.cards.Open() / m_Machine.cards) ? m_Random.Pick(LuckyFactors) : 0;
+    int lucky =
+        m_Gold.Get(bet) == 0 && m_Random.Chance(LuckyChance * round.cards.Open() / m_Machine.cards) ? m_Random.Pick(LuckyFactors) : 0;
     lucky = std::exchange(m_NextLucky, std::nullopt).value_or(lucky);
     m_Lucky.Set(bet, lucky);
     if (lucky) reply.Set("luckMulti", lucky);

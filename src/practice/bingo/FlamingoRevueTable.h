@@ -19,14 +19,14 @@ private:
     void OnLogin(Table& reply) override;
     void OnBegin(Round& round) override;
     void OnExtraBall(Round& round, Table& reply) override;
-    Gain GainByGames(const Round& round) const override;           // the letter that ends the word
+    Gain GainByGames(const Round& round) const override; // the letter that ends the word
     void OnRoundOver(Round& round, Table& reply) override;
     void Keep();
 
-    PerBet<std::vector<int>> m_Letters;                            // from 0
-    PerBet<int> m_Gold, m_Lucky;                                   // rounds that are left; the factor that waits
-    int m_Card = 0;                                                // that the player has chosen, from 1
-    bool m_Shines = false;                                         // this round is one of the gold ones
+    PerBet<std::vector<int>> m_Letters; // from 0
+    PerBet<int> m_Gold, m_Lucky;        // rounds that are left; the factor that waits
+    int m_Card = 0;                     // that the player has chosen, from 1
+    bool m_Shines = false;              // this round is one of the gold ones
     std::vector<int> m_NextLetters;
     std::optional<int> m_NextLucky;
 };

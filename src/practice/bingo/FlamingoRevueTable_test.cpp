@@ -7,8 +7,11 @@ namespace {
 struct Revue : TableTest<FlamingoRevueTable, 51> {
     Value login = table->LoginKeys();
 
-    Value Spin(int bet = 5, int card = 0) { return Say("solicitajogada", Table{{"aposta", bet}, {"qtd", std::int8_t(4)}, {"cardID", card}}); }
-    void Collect(std::vector<int> letters, int bet = 5)            // one round after another, until balls have brought them
+    Value Spin(int bet = 5, int card = 0)
+    {
+        return Say("solicitajogada", Table{{"aposta", bet}, {"qtd", std::int8_t(4)}, {"cardID", card}});
+    }
+    void Collect(std::vector<int> letters, int bet = 5) // one round after another, until balls have brought them
     {
         while (!letters.empty()) {
             table->Script(Table{{"letters", Value::ArrayOf(letters)}, {"lucky", 0}});
@@ -48,7 +51,7 @@ TEST_F(Revue, BringsGoldRoundsForTheWholeWord)
 TEST_F(Revue, MultipliesTheCardThatWasChosen)
 {
     auto numbers = login["numeros"].As<std::vector<std::int8_t>>().value();
-    std::vector<int> corners;                                      // of the third card
+    std::vector<int> corners; // of the third card
     for (int cell : {0, 4, 20, 24}) corners.push_back(numbers[std::size_t(2 * machine.CellCount() + cell)]);
     double plain = 0;
     for (int card : {0, 3}) {

@@ -7,7 +7,7 @@ namespace practice {
 
 namespace {
 
-constexpr double ByDraw = 0.052, ByBall = 0.004;                   // with all cards open
+constexpr double ByDraw = 0.052, ByBall = 0.004; // with all cards open
 
 }
 
@@ -57,11 +57,12 @@ std::vector<Message> FruitFiestaTable::Answer(std::string_view command, const Va
     if (command != "bonusGame") return BingoTable::Answer(command, keys);
     if (!m_Round || m_Turns.empty()) return {Refusal("the reels stand still")};
     ReelGame::Row row = Turn();
-    List icons, won;                                               // numbers from 1, as texts
+    List icons, won; // numbers from 1, as texts
     for (int icon : row) icons.push_back(std::to_string(icon + 1));
     for (const ReelGame::Win& win : ReelGame::Wins(row)) won.push_back(std::to_string(win.icon + 1));
-    return {{"bonusGame", Table{{"over", m_Turns.empty()}, {"prize", double(ReelGame::Prize(row)) * m_Round->cards.Bet()},
-                                {"iconIdx", std::move(icons)}, {"prizeIconIdx", std::move(won)}}}};
+    return {{"bonusGame",
+        Table{{"over", m_Turns.empty()}, {"prize", double(ReelGame::Prize(row)) * m_Round->cards.Bet()}, {"iconIdx", std::move(icons)},
+            {"prizeIconIdx", std::move(won)}}}};
 }
 
 void FruitFiestaTable::Leave()

@@ -20,8 +20,11 @@ private:
     void OnDraw(Round&, Table& reply) override { reply.Set("bonusGame", !m_Turns.empty()); }
     void OnExtraBall(Round& round, Table& reply) override;
     void Earn();
-    bingo::ReelGame::Row Turn();                                   // the next one, and pays it
-    void PlayOut() { while (m_Round && !m_Turns.empty()) Turn(); }
+    bingo::ReelGame::Row Turn(); // the next one, and pays it
+    void PlayOut()
+    {
+        while (m_Round && !m_Turns.empty()) Turn();
+    }
 
     std::deque<bingo::ReelGame::Row> m_Turns, m_Next;
 };

@@ -17,7 +17,7 @@ struct Fiesta : TableTest<FruitFiestaTable, 52> {
 
 TEST_F(Fiesta, PaysTheReelsWithTheRound)
 {
-    for (int played : {0, 1, 3}) {                                 // what isn't played is paid, too
+    for (int played : {0, 1, 3}) { // what isn't played is paid, too
         Value drawn = SpinWithReels();
         EXPECT_TRUE(drawn["bonusGame"].Bool());
         for (int turn = 0; turn < played; ++turn) {

@@ -3,7 +3,9 @@
 
 namespace practice {
 
-namespace { constexpr double ClutchWorth = 36; }                   // bets that its free spins bring on average
+namespace {
+constexpr double ClutchWorth = 36;
+} // bets that its free spins bring on average
 
 void GoldenGooseTable::Script(const Value& next)
 {
@@ -35,7 +37,8 @@ void GoldenGooseTable::Mark(Round& round, int ball)
     BingoTable::Mark(round, ball);
     m_Clutches = 0;
     for (int card = 0; card < round.cards.Open(); ++card)
-        m_Clutches += std::ranges::any_of(round.cards.Won(card), [&](const bingo::Match& won) { return m_Machine.patterns[won.pattern].name == "clutch"; });
+        m_Clutches += std::ranges::any_of(
+            round.cards.Won(card), [&](const bingo::Match& won) { return m_Machine.patterns[won.pattern].name == "clutch"; });
 }
 
 BingoTable::Gain GoldenGooseTable::GainByGames(const Round& round) const { return GainBy(round, "clutch", ClutchWorth); }
@@ -55,7 +58,7 @@ void GoldenGooseTable::OnRoundOver(Round& round, Table& reply)
 void GoldenGooseTable::Leave()
 {
     int bet = m_Round ? m_Round->cards.Bet() : 0;
-    BingoTable::Leave();                                           // the last balls may still bring some
+    BingoTable::Leave(); // the last balls may still bring some
     if (bet) Win(bet);
 }
 

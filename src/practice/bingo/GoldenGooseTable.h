@@ -10,9 +10,10 @@ class GoldenGooseTable final : public BingoTable {
 public:
     static constexpr int SpinsForAClutch = 5, Factor = 2;
     GoldenGooseTable(const bingo::Machine& machine, Player& player, std::uint64_t seed)
-        : BingoTable(machine, player, seed), m_Left(player.Kept()["free spins"].Text()) {}
+        : BingoTable(machine, player, seed), m_Left(player.Kept()["free spins"].Text())
+    {}
 
-    void Script(const Value& next) override;                       // the coming round wins so many: {"free spins": 3}
+    void Script(const Value& next) override; // the coming round wins so many: {"free spins": 3}
     std::vector<Message> Answer(std::string_view command, const Value& keys) override;
     void Leave() override;
 
@@ -26,8 +27,8 @@ private:
     void Win(int bet);
 
     PerBet<int> m_Left;
-    int m_Clutches = 0;                                            // that the cards of this round have
-    std::optional<int> m_Next;                                     // as the script says
+    int m_Clutches = 0;        // that the cards of this round have
+    std::optional<int> m_Next; // as the script says
 };
 
 }

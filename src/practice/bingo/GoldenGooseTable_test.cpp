@@ -5,7 +5,10 @@ namespace practice {
 namespace {
 
 struct Goose : TableTest<GoldenGooseTable, 61> {
-    Value Spin(int bet, bool free = false) { return Say(free ? "free_spin" : "solicitajogada", Table{{"aposta", bet}, {"qtd", std::int8_t(4)}}); }
+    Value Spin(int bet, bool free = false)
+    {
+        return Say(free ? "free_spin" : "solicitajogada", Table{{"aposta", bet}, {"qtd", std::int8_t(4)}});
+    }
 };
 
 // A cheap round brings no dear ones, and who is gone in the middle loses nothing.

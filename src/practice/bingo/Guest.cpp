@@ -7,8 +7,9 @@ namespace practice {
 
 namespace {
 
-constexpr int TriesInARace = 11;                                   // that most people make
-const std::map<std::pair<int, std::string>, int> OwnGames{{{56, "pinata"}, 40}, {{61, "clutch"}, 36}, {{64, "wheel"}, 137}};         // bets that they bring on average
+constexpr int TriesInARace = 11; // that most people make
+// bets that they bring on average
+const std::map<std::pair<int, std::string>, int> OwnGames{{{56, "pinata"}, 40}, {{61, "clutch"}, 36}, {{64, "wheel"}, 137}};
 
 }
 
@@ -24,7 +25,7 @@ Guest::Guest(const bingo::Machine& machine, MachineGame& table, int bet, int car
 Value Guest::Say(std::string_view command, const Value& keys)
 {
     auto messages = m_Table.Answer(command, keys);
-    std::erase_if(messages, [](const Message& message) { return message.command == "jackpotWin"; });      // news
+    std::erase_if(messages, [](const Message& message) { return message.command == "jackpotWin"; }); // news
     return messages.empty() ? Value() : messages.back().keys;
 }
 
@@ -70,7 +71,8 @@ void Guest::Kitchen()
     auto find = [](const Value& told) { return bingo::KitchenGame::Find{told["type"].Int(), told["value"].Int()}; };
     auto three = [](const Value& told) { return std::array{told[0].Int(), told[1].Int(), told[2].Int()}; };
     Value joined = say("join", {{"currentBet", m_Bet}});
-    bingo::KitchenGame kitchen(joined["lemon_games_max_cards"].Int(), three(joined["lemon_games_pizza_materials"]), three(joined["lemon_games_reward"]));
+    bingo::KitchenGame kitchen(
+        joined["lemon_games_max_cards"].Int(), three(joined["lemon_games_pizza_materials"]), three(joined["lemon_games_reward"]));
     while (kitchen.PlatesLeft()) kitchen.Turn(find(say("select_cards")["lemon_games_card"]));
     for (int box = 0; !kitchen.Over(); ++box) {
         if (kitchen.RowOver()) kitchen.NextRow(), box = 0;
@@ -91,11 +93,13 @@ bingo::Cards Guest::Marked(const Value& drawn) const
 int Guest::BestNumber(const Value& drawn) const
 {
     bingo::Cards cards = Marked(drawn);
-    cards.ChangePatterns([&](bingo::Pattern& pattern) {            // he knows what they open
-        for (const auto& rules : m_Machine.pickGames) if (rules.pattern == pattern.name) pattern.prize += int(rules.Average());
+    cards.ChangePatterns([&](bingo::Pattern& pattern) { // he knows what they open
+        for (const auto& rules : m_Machine.pickGames)
+            if (rules.pattern == pattern.name) pattern.prize += int(rules.Average());
         if (auto own = OwnGames.find({m_Machine.id, pattern.name}); own != OwnGames.end()) pattern.prize += own->second;
     });
-    int place = int(drawn.Size()), number = cards.BestNumber(std::max(0, m_Machine.balls - place - 1), int(cards.Drum().size()) - place - 1);
+    int place = int(drawn.Size()),
+        number = cards.BestNumber(std::max(0, m_Machine.balls - place - 1), int(cards.Drum().size()) - place - 1);
     return number ? number : -1;
 }
 
@@ -130,7 +134,8 @@ void Guest::Play(int count)
     for (int end = rounds + count; rounds < end; ++rounds) {
         double stakedBefore = staked;
         Value reply = Spin();
-        if (reply.Has("random_select_ball_position_buff")) reply = Say("select_num_handler", Table{{"selectedBallNum", BestNumber(reply["bolas"])}});
+        if (reply.Has("random_select_ball_position_buff"))
+            reply = Say("select_num_handler", Table{{"selectedBallNum", BestNumber(reply["bolas"])}});
         See(reply);
         Visit(reply);
         wins += reply["ganho"].Number() > 0;

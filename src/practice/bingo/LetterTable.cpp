@@ -4,8 +4,7 @@ namespace practice {
 
 LetterTable::LetterTable(const bingo::Machine& machine, Player& player, std::uint64_t seed)
     : BingoTable(machine, player, seed), m_Letters(machine.patterns), m_Collected(player.Kept()["letters"].Text())
-{
-}
+{}
 
 // It counts bets from one less than they are.
 void LetterTable::OnLogin(Table& reply) { reply.Set("letras", m_Collected.Written(-1)); }

@@ -6,8 +6,8 @@ namespace practice {
 
 namespace {
 
-constexpr double SavedShare = 0.1;                                 // of what extra balls cost in coins
-constexpr double HighestPrice = 999'999;                           // a text has room for no more
+constexpr double SavedShare = 0.1;       // of what extra balls cost in coins
+constexpr double HighestPrice = 999'999; // a text has room for no more
 
 }
 
@@ -22,8 +22,14 @@ std::vector<int> OldTable::Places(const Value& balls) const
 
 bingo::ResponseV1 OldTable::Record(const Value& reply) const
 {
-    return {.cardID = m_Board, .cardQtd = m_Machine.cards, .balance = m_Player.Coins(), .win = reply["ganho"].Number(), .jackpot = m_Player.Jackpot(),
-            .EBPrice = reply["double_ebPrice"].Number(), .isEBRound = reply["tembolaextra"].Bool(), .savings = Saved()};
+    return {.cardID = m_Board,
+        .cardQtd = m_Machine.cards,
+        .balance = m_Player.Coins(),
+        .win = reply["ganho"].Number(),
+        .jackpot = m_Player.Jackpot(),
+        .EBPrice = reply["double_ebPrice"].Number(),
+        .isEBRound = reply["tembolaextra"].Bool(),
+        .savings = Saved()};
 }
 
 Value OldTable::LoginKeys()
@@ -41,11 +47,12 @@ void OldTable::Script(const Value& next)
 
 std::vector<Message> OldTable::Answer(std::string_view command, const Value& keys)
 {
-    if (command == "respostalogin") return {{"libera", Table{{"resposta", AccountText(Record({}))}}}};     // ends whatever was still open
+    if (command == "respostalogin") return {{"libera", Table{{"resposta", AccountText(Record({}))}}}}; // ends whatever was still open
     if (command == "round") {
         int board = keys["numCartela"].Int();
         if (!SFSBingoCardVO::IsBoard(board)) return {Refusal("no such cards")};
-        auto messages = BingoTable::Answer("solicitajogada", Table{{"aposta", keys["aposta"]}, {"qtd", keys["qtdCartelasAbertas"]}, {"cartela", board}});
+        auto messages = BingoTable::Answer(
+            "solicitajogada", Table{{"aposta", keys["aposta"]}, {"qtd", keys["qtdCartelasAbertas"]}, {"cartela", board}});
         return Told(std::move(messages));
     }
     if (command == "extra" || command == "poupanca") {

@@ -22,7 +22,7 @@ private:
     bingo::ResponseV1 Record(const Value& reply) const;
     double Saved() const { return m_Player.Kept()["savings"].Number(); }
     void Save(double coins) { m_Player.Kept().Set("savings", coins); }
-    std::vector<int> Places(const Value& balls) const;             // where they lie on the player's cards
+    std::vector<int> Places(const Value& balls) const; // where they lie on the player's cards
     bool m_FromSavings = false, m_RefusesBall = false;
 };
 

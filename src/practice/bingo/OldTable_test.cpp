@@ -20,7 +20,10 @@ bingo::Machine OldMachine()
 
 struct Old : testing::Test {
     const Value& Say(std::string_view command, const Value& keys = Table()) { return reply = table.Answer(command, keys).back().keys; }
-    const Value& Spin(int board = 1) { return Say("round", Table{{"aposta", 100}, {"qtdCartelasAbertas", std::int8_t(4)}, {"numCartela", board}}); }
+    const Value& Spin(int board = 1)
+    {
+        return Say("round", Table{{"aposta", 100}, {"qtdCartelasAbertas", std::int8_t(4)}, {"numCartela", board}});
+    }
 
     bingo::Machine machine = OldMachine();
     TestSeat player;
@@ -42,7 +45,9 @@ TEST_F(Old, TellsRoundsInTexts)
     for (int round = 0; round < 60; ++round) {
         double before = player.coins;
         bingo::Cards cards(machine, bingo::DealCards(machine, 5), 4, 100);
-        auto mark = [&](const bingo::ResponseV1& told) { for (int place : told.places) cards.Mark(bingo::DealCards(machine, 5)[std::size_t(place)]); };
+        auto mark = [&](const bingo::ResponseV1& told) {
+            for (int place : told.places) cards.Mark(bingo::DealCards(machine, 5)[std::size_t(place)]);
+        };
         bingo::ResponseV1 told = bingo::extractFromRound(Spin(5)["balls"].TextView());
         mark(told);
         EXPECT_EQ(told.places.size(), 30u);
@@ -76,7 +81,11 @@ TEST_F(Old, AsksForNoMoreThanATextCanSay)
     machine.maxBet = 1'000'000;
     OldTable rich{machine, player, 1};
     rich.Script(Table{{"balls", balls}, {"free", 0}});
-    bingo::ResponseV1 told = bingo::extractFromRound(rich.Answer("round", Table{{"aposta", 50000}, {"qtdCartelasAbertas", std::int8_t(4)}, {"numCartela", 1}}).back().keys["balls"].TextView());
+    bingo::ResponseV1 told =
+        bingo::extractFromRound(rich.Answer("round", Table{{"aposta", 50000}, {"qtdCartelasAbertas", std::int8_t(4)}, {"numCartela", 1}})
+                .back()
+                .keys["balls"]
+                .TextView());
     ASSERT_TRUE(told.isEBRound);
     double before = player.coins;
     EXPECT_EQ(told.EBPrice, 999'999);

@@ -18,13 +18,16 @@ private:
     void OnDraw(Round&, Table& reply) override { Tell(reply); }
     void OnPick(Round&, Table& reply) override { Tell(reply); }
     void OnExtraBall(Round&, Table& reply) override { Tell(reply); }
-    void Tell(Table& reply) const { if (m_Sweets > 0) reply.Set("triggered", true); }
+    void Tell(Table& reply) const
+    {
+        if (m_Sweets > 0) reply.Set("triggered", true);
+    }
     std::vector<Message> BonusSpin(int power) override;
     void KeepSweets();
 
-    int m_Forced = 0;                                              // by this round's script: {"sweets": 45}
-    bool m_Triggered = false;                                      // in this round
-    int m_Sweets = 0, m_Hits = 0, m_Force = 0;                     // that are left, times the bet; of all hits together
+    int m_Forced = 0;                          // by this round's script: {"sweets": 45}
+    bool m_Triggered = false;                  // in this round
+    int m_Sweets = 0, m_Hits = 0, m_Force = 0; // that are left, times the bet; of all hits together
 };
 
 }

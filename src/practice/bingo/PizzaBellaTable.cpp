@@ -9,12 +9,12 @@ namespace {
 
 enum Wedge { Nothing, DoublePrize, Tomatoes, TheKitchen };
 constexpr double Chances[] = {0.16, 0.3, 0.32, 0.22};
-constexpr double KitchenWorth = 26;                                // bets that it brings on average
+constexpr double KitchenWorth = 26; // bets that it brings on average
 constexpr int Rows = 3, Columns = 5;
 constexpr int Plates = 3, Boxes = 3;
 constexpr std::array Targets{4, 5, 6}, Rewards{15, 30, 60};
 
-constexpr int Splashes = (Rows - 1) * (Columns - 1);               // places on a card that a tomato may hit
+constexpr int Splashes = (Rows - 1) * (Columns - 1); // places on a card that a tomato may hit
 std::array<int, 4> Splash(int place)
 {
     int corner = place / (Columns - 1) * Columns + place % (Columns - 1);
@@ -40,7 +40,8 @@ void PizzaBellaTable::Script(const Value& next)
 void PizzaBellaTable::PlaceBells()
 {
     m_Bells.clear();
-    for (int card = 0; card < m_Machine.cards; ++card) m_Bells.push_back(card * m_Machine.CellCount() + int(m_Random.Below(m_Machine.CellCount())));
+    for (int card = 0; card < m_Machine.cards; ++card)
+        m_Bells.push_back(card * m_Machine.CellCount() + int(m_Random.Below(m_Machine.CellCount())));
 }
 
 void PizzaBellaTable::Owe(int bet, int wedge)
@@ -52,7 +53,7 @@ void PizzaBellaTable::Owe(int bet, int wedge)
 void PizzaBellaTable::OnLogin(Table& keys)
 {
     keys.Set("bell_indexs", Value::ArrayOf(m_Bells));
-    m_Kitchen.reset();                                             // it begins anew
+    m_Kitchen.reset(); // it begins anew
     List owed;
     for (auto [bet, wedge] : m_Owed) owed.push_back(Table{{"buffBet", bet}, {"buffID", wedge}});
     keys.Set("lemon_games_buffs", std::move(owed));
@@ -76,8 +77,8 @@ void PizzaBellaTable::Mark(Round& round, int ball)
 {
     BingoTable::Mark(round, ball);
     int size = m_Machine.CellCount();
-    bool ring = m_Wedge < 0 && round.cards.Open() == m_Machine.cards
-        && std::ranges::all_of(m_Bells, [&](int bell) { return round.cards.Marks(bell / size) >> bell % size & 1; });
+    bool ring = m_Wedge < 0 && round.cards.Open() == m_Machine.cards &&
+        std::ranges::all_of(m_Bells, [&](int bell) { return round.cards.Marks(bell / size) >> bell % size & 1; });
     if (ring) TurnWheel(round);
 }
 
@@ -101,7 +102,8 @@ void PizzaBellaTable::TurnWheel(Round& round)
 BingoTable::Gain PizzaBellaTable::GainByGames(const Round& round) const
 {
     int size = m_Machine.CellCount(), last = -1, missing = 0;
-    for (int bell : m_Bells) if (!(round.cards.Marks(bell / size) >> bell % size & 1)) last = bell, ++missing;
+    for (int bell : m_Bells)
+        if (!(round.cards.Marks(bell / size) >> bell % size & 1)) last = bell, ++missing;
     if (m_Wedge >= 0 || missing != 1 || round.cards.Open() != m_Machine.cards) return {};
     bingo::Cards rung = round.cards;
     rung.Mark(Numbers()[std::size_t(last)]);
@@ -152,16 +154,18 @@ std::vector<Message> PizzaBellaTable::Kitchen(const std::string& action, const V
         m_KitchenBet = keys["currentBet"].Int();
         if (!m_Owed.Get(m_KitchenBet)) return refuse("the kitchen is closed");
         m_Kitchen.emplace(Plates, Targets, Rewards);
-        return answer({{"lemon_games_max_cards", Plates}, {"lemon_games_reward", Value::ArrayOf(std::vector(Rewards.begin(), Rewards.end()))},
-                       {"lemon_games_pizza_materials", Value::ArrayOf(std::vector(Targets.begin(), Targets.end()))}});
+        return answer(
+            {{"lemon_games_max_cards", Plates}, {"lemon_games_reward", Value::ArrayOf(std::vector(Rewards.begin(), Rewards.end()))},
+                {"lemon_games_pizza_materials", Value::ArrayOf(std::vector(Targets.begin(), Targets.end()))}});
     }
     if (!m_Kitchen) return refuse("nobody is in the kitchen");
     if (action == "select_cards") {
         if (m_Kitchen->PlatesLeft() < 1) return refuse("no more plates");
         int type = m_Random.Chance(0.6) ? int(KitchenGame::Tool::None) : int(m_Random.Below(2));
-        if (m_Kitchen->PlatesLeft() == 1 && m_Kitchen->Rounds() == 0) type = int(KitchenGame::Tool::None);       // one of them has some
+        if (m_Kitchen->PlatesLeft() == 1 && m_Kitchen->Rounds() == 0) type = int(KitchenGame::Tool::None); // one of them has some
         KitchenGame::Find plate{type, type == int(KitchenGame::Tool::None) ? int(m_Random.Between(1, 3)) : 1};
-        if (const Value& forced = m_Next["plates"][std::size_t(Plates - m_Kitchen->PlatesLeft())]) plate = {forced[0].Int(), forced[1].Int()};
+        if (const Value& forced = m_Next["plates"][std::size_t(Plates - m_Kitchen->PlatesLeft())])
+            plate = {forced[0].Int(), forced[1].Int()};
         m_Kitchen->Turn(plate);
         if (m_Kitchen->PlatesLeft() == 0) FillBoxes();
         return answer({{"lemon_games_card", Write(plate)}});

@@ -13,7 +13,10 @@ struct Pizza : TableTest<PizzaBellaTable, 46> {
         table->Script(Table{{"bells", true}, {"wedge", wedge}});
         return Spin();
     }
-    Value Kitchen(const char* action, int tool = 2, int box = 0) { return Say("lemon_game_handler", Table{{"action", action}, {"clubs_type", tool}, {"box_index", box}, {"currentBet", 5}}); }
+    Value Kitchen(const char* action, int tool = 2, int box = 0)
+    {
+        return Say("lemon_game_handler", Table{{"action", action}, {"clubs_type", tool}, {"box_index", box}, {"currentBet", 5}});
+    }
 };
 
 TEST_F(Pizza, TurnsTheWheelOnceWhenAllBellsAreDrawn)
@@ -55,7 +58,8 @@ TEST_F(Pizza, OwesTheKitchenUntilThePizzaIsReady)
     while (!game.Over()) {
         game.NextRow();
         auto tool = game.Rounds() > 0 ? bingo::KitchenGame::Tool::None : bingo::KitchenGame::Tool::Knife;
-        for (int box = 0; !game.RowOver(); ++box) game.Open(box, tool, find(Kitchen("open_box", int(tool), box)["lemon_games_boxes"][std::size_t(box)]));
+        for (int box = 0; !game.RowOver(); ++box)
+            game.Open(box, tool, find(Kitchen("open_box", int(tool), box)["lemon_games_boxes"][std::size_t(box)]));
     }
     double coins = player.coins;
     Value over = Kitchen("over");

@@ -10,10 +10,23 @@ namespace {
 
 // The board: each advantage twice, so that two dice can lead to any of them from everywhere. `gain`: what a round with it brings
 // more than one without, in bets on a card; tools/odds tells it.
-struct Cell { Buff buff; int rounds; double gain; };
+struct Cell {
+    Buff buff;
+    int rounds;
+    double gain;
+};
 constexpr Cell Half[] = {
-    {Buff::Square, 12, 0.13}, {Buff::Marks, 4, 0.4}, {Buff::Colors, 4, 0.35}, {Buff::Bomb, 2, 2.1}, {Buff::DoubleLines, 10, 0.27}, {Buff::Race, 1, 0},
-    {Buff::None, 16, 0}, {Buff::SilverBall, 2, 1.55}, {Buff::FreeBalls, 10, 0.13}, {Buff::Columns, 2, 0.77}, {Buff::MoreBalls, 3, 0.55},
+    {Buff::Square, 12, 0.13},
+    {Buff::Marks, 4, 0.4},
+    {Buff::Colors, 4, 0.35},
+    {Buff::Bomb, 2, 2.1},
+    {Buff::DoubleLines, 10, 0.27},
+    {Buff::Race, 1, 0},
+    {Buff::None, 16, 0},
+    {Buff::SilverBall, 2, 1.55},
+    {Buff::FreeBalls, 10, 0.13},
+    {Buff::Columns, 2, 0.77},
+    {Buff::MoreBalls, 3, 0.55},
 };
 constexpr int HalfSize = int(std::size(Half)), BoardSize = 2 * HalfSize;
 const Cell& CellAt(int position) { return Half[position % HalfSize]; }
@@ -26,7 +39,7 @@ const std::vector<bingo::RaceGame::Boat> Boats{
 constexpr double TurboChance = 0.45;
 constexpr double CoinsPerChip = 25;
 constexpr int FreeBalls = 3, FreeAmong = 6, ColorEvery = 15;
-constexpr int LateBalls = 12;                                      // the silver one is among the last of the draw
+constexpr int LateBalls = 12; // the silver one is among the last of the draw
 
 Message Refuse(std::string why) { return Refusal(std::move(why)); }
 int Chips(double coins) { return std::max(1, int(std::round(coins / CoinsPerChip))); }
@@ -50,8 +63,7 @@ std::string WriteKept(const RegattaBayTable::Advantage& advantage)
 
 RegattaBayTable::RegattaBayTable(const bingo::Machine& machine, Player& player, std::uint64_t seed)
     : BingoTable(machine, player, seed), m_Advantages(player.Kept()["advantages"].Text())
-{
-}
+{}
 
 void RegattaBayTable::Script(const Value& next)
 {
@@ -69,8 +81,10 @@ RegattaBayTable::Advantage RegattaBayTable::Land(int position)
     const Cell& cell = CellAt(position);
     int forced = std::exchange(m_NextRounds, 0), rounds = forced > 0 ? forced : cell.rounds;
     Advantage advantage{position, rounds, rounds, {}};
-    if (cell.buff == Buff::Marks || cell.buff == Buff::Columns)    // one cell on each card, or on two of them
-        for (int card = cell.buff == Buff::Columns ? int(m_Random.Below(2)) : 0; card < m_Machine.cards; card += cell.buff == Buff::Columns ? 2 : 1) advantage.cells.push_back(card * m_Machine.CellCount() + int(m_Random.Below(m_Machine.CellCount())));
+    if (cell.buff == Buff::Marks || cell.buff == Buff::Columns) // one cell on each card, or on two of them
+        for (int card = cell.buff == Buff::Columns ? int(m_Random.Below(2)) : 0; card < m_Machine.cards;
+            card += cell.buff == Buff::Columns ? 2 : 1)
+            advantage.cells.push_back(card * m_Machine.CellCount() + int(m_Random.Below(m_Machine.CellCount())));
     return advantage;
 }
 
@@ -88,13 +102,16 @@ void RegattaBayTable::Keep(int bet, Advantage advantage)
     m_Player.Kept().Set("advantages", m_Advantages.Written());
 }
 
-bool RegattaBayTable::Owed(const Advantage& advantage) const { return CellAt(advantage.position).buff == Buff::Race && advantage.rounds > 0; }
+bool RegattaBayTable::Owed(const Advantage& advantage) const
+{
+    return CellAt(advantage.position).buff == Buff::Race && advantage.rounds > 0;
+}
 
 // Rounds
 
 void RegattaBayTable::OnLogin(Table& keys)
 {
-    m_Player.AddCoins(RaceWin());                                  // he left a boat on the water
+    m_Player.AddCoins(RaceWin()); // he left a boat on the water
     if (m_Race) keys.Set("creditos", m_Player.Coins());
     EndRace();
     std::vector<int> board;
@@ -102,7 +119,8 @@ void RegattaBayTable::OnLogin(Table& keys)
     keys.Set("buffWheel", Value::ArrayOf(board));
     List buffs, rewards;
     for (const auto& [bet, advantage] : m_Advantages)
-        buffs.push_back(Table{{"buffBet", bet}, {"buffID", int(CellAt(advantage.position).buff)}, {"buff_max_value", advantage.most}, {"buff_pos", advantage.position}, {"buffValue", advantage.rounds}});
+        buffs.push_back(Table{{"buffBet", bet}, {"buffID", int(CellAt(advantage.position).buff)}, {"buff_max_value", advantage.most},
+            {"buff_pos", advantage.position}, {"buffValue", advantage.rounds}});
     for (const auto& boat : Boats) {
         List buoys;
         for (auto [turbos, coins] : boat) buoys.push_back(Table{{"turbo_count", turbos}, {"coins", coins}});
@@ -133,7 +151,8 @@ void RegattaBayTable::OnDraw(Round& round, Table& reply)
     if (!m_FreeBalls.empty()) reply.Set("free_eb_buff", Value::ArrayOf(m_FreeBalls));
     if (CellAt(advantage.position).buff == Buff::Colors) {
         std::vector<int> colors;
-        for (int ball = 0; ball < m_Machine.extraBalls; ++ball) colors.push_back((round.drum[std::size_t(round.cards.balls + ball)] - 1) / ColorEvery);
+        for (int ball = 0; ball < m_Machine.extraBalls; ++ball)
+            colors.push_back((round.drum[std::size_t(round.cards.balls + ball)] - 1) / ColorEvery);
         reply.Set("eb_colors_buff", Value::ArrayOf(colors));
     }
     if (!round.picking) return;
@@ -163,7 +182,8 @@ std::vector<Message> RegattaBayTable::Answer(std::string_view command, const Val
         if (advantage.rounds < 1 || Owed(advantage)) return {Refuse("first the dice")};
     }
     auto messages = BingoTable::Answer(command, keys);
-    if (command == "solicitanumeros" && messages.back().command != "erro") messages.back().keys.Set("mark_num_per_card_buff", Value::ArrayOf(At(m_Bet).cells));
+    if (command == "solicitanumeros" && messages.back().command != "erro")
+        messages.back().keys.Set("mark_num_per_card_buff", Value::ArrayOf(At(m_Bet).cells));
     return messages;
 }
 
@@ -260,7 +280,7 @@ void RegattaBayTable::EndRace()
 
 void RegattaBayTable::Leave()
 {
-    BingoTable::Leave();                                           // keeps what the boat has won, too
+    BingoTable::Leave(); // keeps what the boat has won, too
     EndRace();
 }
 

@@ -19,14 +19,17 @@ public:
     double OpenWin() const override { return BingoTable::OpenWin() + RaceWin(); }
 
     struct Advantage {
-        int position = 0;                                          // of the piece on the board
-        int rounds = 0, most = 0;                                  // left, and as it came
-        std::vector<int> cells;                                    // that it lies on
+        int position = 0;         // of the piece on the board
+        int rounds = 0, most = 0; // left, and as it came
+        std::vector<int> cells;   // that it lies on
         bool operator==(const Advantage&) const = default;
     };
 
 private:
-    struct Sailing { bingo::RaceGame race; int bet = 0, tries = 0; };
+    struct Sailing {
+        bingo::RaceGame race;
+        int bet = 0, tries = 0;
+    };
 
     void OnLogin(Table& keys) override;
     void OnBegin(Round& round) override;
@@ -36,7 +39,7 @@ private:
     Advantage At(int bet);
     void Keep(int bet, Advantage advantage);
     Advantage Land(int position);
-    bool Owed(const Advantage& advantage) const;                   // a race that hasn't been sailed
+    bool Owed(const Advantage& advantage) const; // a race that hasn't been sailed
     std::vector<Message> Board(const std::string& action, int bet);
     std::vector<Message> Race(const std::string& action, int boat);
     void EndRace();
@@ -45,11 +48,11 @@ private:
     int RollPrice(int bet) const;
 
     PerBet<Advantage> m_Advantages;
-    int m_NextBuff = -1, m_NextRounds = 0;                         // what a script wants
+    int m_NextBuff = -1, m_NextRounds = 0; // what a script wants
     std::optional<bool> m_Turbos;
     std::optional<Sailing> m_Race;
-    std::vector<int> m_FreeBalls;                                  // of this round, from 0
-    int m_Bet = 0;                                                 // whose board he sees
+    std::vector<int> m_FreeBalls; // of this round, from 0
+    int m_Bet = 0;                // whose board he sees
     bool m_MayRollAgain = false, m_MayDouble = false;
 };
 

@@ -21,7 +21,7 @@ struct Regatta : TableTest<RegattaBayTable, 45> {
         EXPECT_EQ(At(reply), int(buff));
         return reply;
     }
-    void Leave()                                                   // and comes back
+    void Leave() // and comes back
     {
         table->Leave();
         table = std::make_unique<RegattaBayTable>(machine, player, 8);
@@ -103,7 +103,7 @@ TEST_F(Regatta, LosesNoRaceThatWasLeft)
     Roll(Buff::Race);
     Race("select_turbo", 0);
     double coins = player.coins, won = table->OpenWin();
-    table->LoginKeys();                                            // the same table: his line was lost
+    table->LoginKeys(); // the same table: his line was lost
     EXPECT_EQ(player.coins, coins + won);
     EXPECT_EQ(table->OpenWin(), 0);
 }

@@ -9,12 +9,12 @@ namespace practice {
 
 namespace {
 
-constexpr int Target = 500, Max = 1000;                            // times the bet: 25 and 50 rounds with all cards
-constexpr int DrainSeconds = 10;                                   // in which it loses one bet
-constexpr double Chance = 0.06;                                    // of each draw from the target on
-constexpr double Share = 0.09;                                     // of what balls cost, that the champion brings back
+constexpr int Target = 500, Max = 1000; // times the bet: 25 and 50 rounds with all cards
+constexpr int DrainSeconds = 10;        // in which it loses one bet
+constexpr double Chance = 0.06;         // of each draw from the target on
+constexpr double Share = 0.09;          // of what balls cost, that the champion brings back
 constexpr std::size_t Highest = 30, Balls = 10, CardSize = 9, Middle = 4;
-constexpr std::array Prizes{0, 10, 30, 80, 200, 500, 1200, 3000, 10000};       // times the bet, by the numbers that he hits
+constexpr std::array Prizes{0, 10, 30, 80, 200, 500, 1200, 3000, 10000}; // times the bet, by the numbers that he hits
 
 }
 
@@ -104,7 +104,7 @@ void RingChampionTable::OnBegin(Round&)
 void RingChampionTable::OnDraw(Round& round, Table& reply)
 {
     int bet = round.cards.Bet();
-    if (!m_Meter.At(bet)) {                                        // he has reached a higher level meanwhile
+    if (!m_Meter.At(bet)) { // he has reached a higher level meanwhile
         Know(bet);
         reply.Set("mister_champion_setting", List{Setting(*m_Meter.At(bet))});
     }
@@ -122,7 +122,7 @@ void RingChampionTable::Throw(Round& round, Table& reply)
     m_Random.Shuffle(numbers);
     std::vector<int> card(numbers.begin(), numbers.begin() + CardSize), targets = card;
     targets.erase(targets.begin() + Middle);
-    if (m_Hits) {                                                  // so many of them, and others
+    if (m_Hits) { // so many of them, and others
         balls.assign(targets.begin(), targets.begin() + std::clamp(m_Hits.Int(), 0, int(targets.size())));
         balls.insert(balls.end(), numbers.begin() + CardSize, numbers.begin() + CardSize + std::ptrdiff_t(Balls - balls.size()));
     } else balls = numbers;

@@ -21,14 +21,14 @@ private:
     std::optional<Offer> NextOffer(const Round& round) const override;
     void Know(int bet);
     void Drain();
-    void Count(const Round& round);                                // what was spent since the last time
+    void Count(const Round& round); // what was spent since the last time
     void TellMeter(const Round& round, Table& reply);
     void Throw(Round& round, Table& reply);
     Value Setting(const bingo::SpendMeter::Level& level) const;
 
     bingo::SpendMeter m_Meter;
-    double m_Counted = 0;                                          // of this round's coins
-    Value m_Hits, m_Fill;                                          // that are forced
+    double m_Counted = 0; // of this round's coins
+    Value m_Hits, m_Fill; // that are forced
 };
 
 }

@@ -4,11 +4,14 @@
 namespace practice {
 
 namespace {
-constexpr double WithLine = 0.22, WithoutLine = 0.12;              // chances that a ball carries one, if a card wins a line and if none does
+constexpr double WithLine = 0.22, WithoutLine = 0.12; // chances that a ball carries one, if a card wins a line and if none does
 constexpr int Factors[] = {2, 2, 2, 2, 2, 2, 2, 2, 2, 2, 5, 5, 5, 5, 5, 5, 10, 10, 10, 25};
 }
 
-void SuperLineTable::OnBegin(Round& round) { if (Forced()["line"]) DrawFirst(round, m_Machine.Row(0)); }
+void SuperLineTable::OnBegin(Round& round)
+{
+    if (Forced()["line"]) DrawFirst(round, m_Machine.Row(0));
+}
 
 // The first ball of the draw: all of them are known.
 void SuperLineTable::Mark(Round& round, int ball)
@@ -34,12 +37,14 @@ void SuperLineTable::Choose(Round& round)
         for (int ball : balls) cards.Mark(ball);
         for (int ball : balls) {
             auto won = cards.Won(cardOf(ball));
-            bool line = std::ranges::any_of(won, [&](const bingo::Match& match) { return m_Machine.patterns[match.pattern].group == "Line"; });
+            bool line =
+                std::ranges::any_of(won, [&](const bingo::Match& match) { return m_Machine.patterns[match.pattern].group == "Line"; });
             if (line) withLine.push_back(ball);
             else if (won.empty() && cardOf(ball) < cards.Open()) without.push_back(ball);
         }
         auto& from = withLine.empty() ? without : withLine;
-        if (!from.empty() && m_Random.Chance(withLine.empty() ? WithoutLine : WithLine)) m_Lines[m_Random.Pick(from)] = Factors[m_Random.Below(std::size(Factors))];
+        if (!from.empty() && m_Random.Chance(withLine.empty() ? WithoutLine : WithLine))
+            m_Lines[m_Random.Pick(from)] = Factors[m_Random.Below(std::size(Factors))];
     }
     for (auto [ball, factor] : m_Lines) round.cards.MultiplyGroup(cardOf(ball), "Line", factor);
 }
@@ -49,7 +54,8 @@ void SuperLineTable::OnDraw(Round&, Table& reply)
 {
     for (auto [ball, factor] : m_Lines) {
         std::string written = std::to_string(factor);
-        reply.Set(std::to_string(ball), Value::ArrayOf(std::vector<std::string>{"bola", "linha", "superlinha-x" + (written.size() < 2 ? "0" + written : written)}));
+        reply.Set(std::to_string(ball),
+            Value::ArrayOf(std::vector<std::string>{"bola", "linha", "superlinha-x" + (written.size() < 2 ? "0" + written : written)}));
     }
 }
 

@@ -16,7 +16,7 @@ protected:
 
 private:
     void Choose(Round& round);
-    std::map<int, int> m_Lines;                                    // ball -> times
+    std::map<int, int> m_Lines; // ball -> times
 };
 
 }

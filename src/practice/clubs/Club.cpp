@@ -18,88 +18,164 @@ bool Club::IsOfTheHouse() const
 const Fields<ClubMember>& FieldsOf(ClubMember*)
 {
     using M = ClubMember;
-    static const Fields<M> fields = Fields<M>()
-        .Required("user_id", &M::user_id).Add("name", &M::name).Add("external_uid", &M::external_uid).Add("level", &M::level).Add("multiplier", &M::multiplier)
-        .Add("soft_money", &M::soft_money).Add("platform", &M::platform).Add("platformId", &M::platformId).Add("pic", &M::pic).Add("donation", &M::donation)
-        .Add("league_points", &M::league_points).Add("today_donation", &M::today_donation).Add("favorite_games", &M::favorite_games)
-        .Add("first_joined_time", &M::first_joined_time).Add("comment", &M::comment).Add("speaks", &M::speaks);
+    static const Fields<M> fields =
+        Fields<M>()
+            .Required("user_id", &M::user_id)
+            .Add("name", &M::name)
+            .Add("external_uid", &M::external_uid)
+            .Add("level", &M::level)
+            .Add("multiplier", &M::multiplier)
+            .Add("soft_money", &M::soft_money)
+            .Add("platform", &M::platform)
+            .Add("platformId", &M::platformId)
+            .Add("pic", &M::pic)
+            .Add("donation", &M::donation)
+            .Add("league_points", &M::league_points)
+            .Add("today_donation", &M::today_donation)
+            .Add("favorite_games", &M::favorite_games)
+            .Add("first_joined_time", &M::first_joined_time)
+            .Add("comment", &M::comment)
+            .Add("speaks", &M::speaks);
     return fields;
 }
 
 const Fields<ClubGoal>& FieldsOf(ClubGoal*)
 {
-    static const Fields<ClubGoal> fields = Fields<ClubGoal>()
-        .Required("value", &ClubGoal::value).Add("club_reward_league_points", &ClubGoal::club_reward_league_points).Add("user_reward_coins", &ClubGoal::user_reward_coins);
+    static const Fields<ClubGoal> fields =
+        Fields<ClubGoal>()
+            .Required("value", &ClubGoal::value)
+            .Add("club_reward_league_points", &ClubGoal::club_reward_league_points)
+            .Add("user_reward_coins", &ClubGoal::user_reward_coins);
     return fields;
 }
 
 const Fields<ClubEvent>& FieldsOf(ClubEvent*)
 {
     using E = ClubEvent;
-    static const Fields<E> fields = Fields<E>()
-        .Required("id", &E::id).Required("game_id", &E::game_id).Add("target_league_points", &E::target_league_points).Add("current_league_points", &E::current_league_points)
-        .Add("start_time", &E::start_time).Add("end_time", &E::end_time).Add("is_active", &E::is_active).Add("current_reached_goal", &E::current_reached_goal).Add("goals", &E::goals);
+    static const Fields<E> fields =
+        Fields<E>()
+            .Required("id", &E::id)
+            .Required("game_id", &E::game_id)
+            .Add("target_league_points", &E::target_league_points)
+            .Add("current_league_points", &E::current_league_points)
+            .Add("start_time", &E::start_time)
+            .Add("end_time", &E::end_time)
+            .Add("is_active", &E::is_active)
+            .Add("current_reached_goal", &E::current_reached_goal)
+            .Add("goals", &E::goals);
     return fields;
 }
 
 const Fields<ClubMessage>& FieldsOf(ClubMessage*)
 {
     using M = ClubMessage;
-    static const Fields<M> fields = Fields<M>()
-        .Required("id", &M::id).Required("content_type", &M::content_type).Add("from_user_id", &M::from_user_id).Add("from_user_name", &M::from_user_name)
-        .Add("to_user_id", &M::to_user_id).Add("message", &M::message).Add("en_message", &M::en_message).Add("pt_message", &M::pt_message).Add("es_message", &M::es_message)
-        .Add("bonus_amount", &M::bonus_amount).Add("time", &M::time).Add("event_id", &M::event_id).Add("game_id", &M::game_id).Add("goal_number", &M::goal_number)
-        .Add("max_members", &M::max_members).Add("donate_times", &M::donate_times).Add("level", &M::level).Add("member_rank", &M::member_rank).Add("club_rank", &M::club_rank)
-        .Add("club_category", &M::club_category).Add("message_template_id", &M::message_template_id).Add("original_category_id", &M::original_category_id)
-        .Add("already_collected_bonus_users", &M::already_collected_bonus_users).Add("is_confirm", &M::is_confirm);
+    static const Fields<M> fields =
+        Fields<M>()
+            .Required("id", &M::id)
+            .Required("content_type", &M::content_type)
+            .Add("from_user_id", &M::from_user_id)
+            .Add("from_user_name", &M::from_user_name)
+            .Add("to_user_id", &M::to_user_id)
+            .Add("message", &M::message)
+            .Add("en_message", &M::en_message)
+            .Add("pt_message", &M::pt_message)
+            .Add("es_message", &M::es_message)
+            .Add("bonus_amount", &M::bonus_amount)
+            .Add("time", &M::time)
+            .Add("event_id", &M::event_id)
+            .Add("game_id", &M::game_id)
+            .Add("goal_number", &M::goal_number)
+            .Add("max_members", &M::max_members)
+            .Add("donate_times", &M::donate_times)
+            .Add("level", &M::level)
+            .Add("member_rank", &M::member_rank)
+            .Add("club_rank", &M::club_rank)
+            .Add("club_category", &M::club_category)
+            .Add("message_template_id", &M::message_template_id)
+            .Add("original_category_id", &M::original_category_id)
+            .Add("already_collected_bonus_users", &M::already_collected_bonus_users)
+            .Add("is_confirm", &M::is_confirm);
     return fields;
 }
 
 const Fields<Club>& FieldsOf(Club*)
 {
-    static const Fields<Club> fields = Fields<Club>()
-        .Required("id", &Club::id).Required("name", &Club::name).Add("des", &Club::des).Add("owner_id", &Club::owner_id).Add("level", &Club::level)
-        .Add("symbol_id", &Club::symbol_id).Add("guard_days", &Club::guard_days).Add("type", &Club::type).Add("category_id", &Club::category_id)
-        .Add("donation", &Club::donation).Add("league_points", &Club::league_points).Add("members", &Club::members).Add("messages", &Club::messages).Add("events", &Club::events);
+    static const Fields<Club> fields =
+        Fields<Club>()
+            .Required("id", &Club::id)
+            .Required("name", &Club::name)
+            .Add("des", &Club::des)
+            .Add("owner_id", &Club::owner_id)
+            .Add("level", &Club::level)
+            .Add("symbol_id", &Club::symbol_id)
+            .Add("guard_days", &Club::guard_days)
+            .Add("type", &Club::type)
+            .Add("category_id", &Club::category_id)
+            .Add("donation", &Club::donation)
+            .Add("league_points", &Club::league_points)
+            .Add("members", &Club::members)
+            .Add("messages", &Club::messages)
+            .Add("events", &Club::events);
     return fields;
 }
 
 const Fields<ClubLevel>& FieldsOf(ClubLevel*)
 {
-    static const Fields<ClubLevel> fields = Fields<ClubLevel>()
-        .Required("donation", &ClubLevel::donation).Required("level", &ClubLevel::level).Required("max_members", &ClubLevel::max_members);
+    static const Fields<ClubLevel> fields =
+        Fields<ClubLevel>()
+            .Required("donation", &ClubLevel::donation)
+            .Required("level", &ClubLevel::level)
+            .Required("max_members", &ClubLevel::max_members);
     return fields;
 }
 
 const Fields<ClubPrice>& FieldsOf(ClubPrice*)
 {
-    static const Fields<ClubPrice> fields = Fields<ClubPrice>()
-        .Required("icon_id", &ClubPrice::icon_id).Add("price_coins", &ClubPrice::price_coins).Add("price_dinero", &ClubPrice::price_dinero);
+    static const Fields<ClubPrice> fields =
+        Fields<ClubPrice>()
+            .Required("icon_id", &ClubPrice::icon_id)
+            .Add("price_coins", &ClubPrice::price_coins)
+            .Add("price_dinero", &ClubPrice::price_dinero);
     return fields;
 }
 
 const Fields<ClubLeague>& FieldsOf(ClubLeague*)
 {
-    static const Fields<ClubLeague> fields = Fields<ClubLeague>()
-        .Required("id", &ClubLeague::id).Required("name", &ClubLeague::name).Add("reward_per", &ClubLeague::reward_per);
+    static const Fields<ClubLeague> fields =
+        Fields<ClubLeague>().Required("id", &ClubLeague::id).Required("name", &ClubLeague::name).Add("reward_per", &ClubLeague::reward_per);
     return fields;
 }
 
 const Fields<ClubRankReward>& FieldsOf(ClubRankReward*)
 {
-    static const Fields<ClubRankReward> fields = Fields<ClubRankReward>()
-        .Required("from", &ClubRankReward::from).Add("to", &ClubRankReward::to).Required("coins", &ClubRankReward::coins);
+    static const Fields<ClubRankReward> fields =
+        Fields<ClubRankReward>()
+            .Required("from", &ClubRankReward::from)
+            .Add("to", &ClubRankReward::to)
+            .Required("coins", &ClubRankReward::coins);
     return fields;
 }
 
 const Fields<ClubRules>& FieldsOf(ClubRules*)
 {
     using R = ClubRules;
-    static const Fields<R> fields = Fields<R>()
-        .Required("createCoins", &R::createCoins).Required("joinLevel", &R::joinLevel).Required("donationCoins", &R::donationCoins).Required("donationsADay", &R::donationsADay)
-        .Required("eventHours", &R::eventHours).Required("guardDays", &R::guardDays).Required("levels", &R::levels).Required("icons", &R::icons).Required("emotions", &R::emotions)
-        .Required("leagues", &R::leagues).Required("rewards", &R::rewards).Required("goals", &R::goals).Required("messages", &R::messages)
-        .Required("comments", &R::comments).Required("clubs", &R::clubs);
+    static const Fields<R> fields =
+        Fields<R>()
+            .Required("createCoins", &R::createCoins)
+            .Required("joinLevel", &R::joinLevel)
+            .Required("donationCoins", &R::donationCoins)
+            .Required("donationsADay", &R::donationsADay)
+            .Required("eventHours", &R::eventHours)
+            .Required("guardDays", &R::guardDays)
+            .Required("levels", &R::levels)
+            .Required("icons", &R::icons)
+            .Required("emotions", &R::emotions)
+            .Required("leagues", &R::leagues)
+            .Required("rewards", &R::rewards)
+            .Required("goals", &R::goals)
+            .Required("messages", &R::messages)
+            .Required("comments", &R::comments)
+            .Required("clubs", &R::clubs);
     return fields;
 }
 

@@ -9,15 +9,17 @@ namespace practice {
 struct ClubMember {
     std::string user_id, name, external_uid, platform, platformId, pic, first_joined_time, comment;
     int level = 1, today_donation = 0;
-    double multiplier = 1;                                         // of what he donates
+    double multiplier = 1; // of what he donates
     std::int64_t soft_money = 0, donation = 0, league_points = 0;
     std::vector<int> favorite_games;
-    std::string speaks;                                            // somebody of the house, in this language; empty: a player
+    std::string speaks; // somebody of the house, in this language; empty: a player
     bool IsOfTheHouse() const { return !speaks.empty(); }
 };
 const Fields<ClubMember>& FieldsOf(ClubMember*);
 
-struct ClubGoal { int value = 0, club_reward_league_points = 0, user_reward_coins = 0; };
+struct ClubGoal {
+    int value = 0, club_reward_league_points = 0, user_reward_coins = 0;
+};
 const Fields<ClubGoal>& FieldsOf(ClubGoal*);
 
 struct ClubEvent {
@@ -33,18 +35,36 @@ const Fields<ClubEvent>& FieldsOf(ClubEvent*);
 // What stands in a club's chat. The types are numbered as the game knows them.
 struct ClubMessage {
     enum Type {
-        RequestJoinClub = 1, Purchase, WonJackpot, EventReachGoal, SeasonEnded, Normal, SeasonOver, FirstJoinClub, Donate, ClubLevelUp, EventCompleted,
-        ClubCategoryChanged, FinishedDailyMission, KickedByAdmin, ExitClub, RejectJoinClub, AgreedJoinClub, AlreadyJoinedOtherClub, GlobalMSG, GeneralMSG
+        RequestJoinClub = 1,
+        Purchase,
+        WonJackpot,
+        EventReachGoal,
+        SeasonEnded,
+        Normal,
+        SeasonOver,
+        FirstJoinClub,
+        Donate,
+        ClubLevelUp,
+        EventCompleted,
+        ClubCategoryChanged,
+        FinishedDailyMission,
+        KickedByAdmin,
+        ExitClub,
+        RejectJoinClub,
+        AgreedJoinClub,
+        AlreadyJoinedOtherClub,
+        GlobalMSG,
+        GeneralMSG
     };
     std::int64_t id = 0;
     int content_type = GeneralMSG;
-    std::string from_user_id, from_user_name, to_user_id;          // to: nobody else sees it
+    std::string from_user_id, from_user_name, to_user_id; // to: nobody else sees it
     std::string message, en_message, pt_message, es_message;
-    int bonus_amount = 0;                                          // coins for a player of the first level; others get more
+    int bonus_amount = 0; // coins for a player of the first level; others get more
     std::string time, event_id, game_id, goal_number, max_members, donate_times, level, member_rank, club_rank, club_category;
     int message_template_id = 0, original_category_id = 0;
     std::vector<std::string> already_collected_bonus_users;
-    bool is_confirm = false;                                       // a request that was answered
+    bool is_confirm = false; // a request that was answered
 };
 const Fields<ClubMessage>& FieldsOf(ClubMessage*);
 
@@ -57,23 +77,36 @@ struct Club {
     std::vector<ClubMessage> messages;
     std::vector<ClubEvent> events;
 
-    ClubMember* Find(std::string_view user);                       // none: no member
+    ClubMember* Find(std::string_view user); // none: no member
     const ClubMember* Find(std::string_view user) const { return const_cast<Club*>(this)->Find(user); }
-    bool IsOfTheHouse() const;                                     // its owner is
+    bool IsOfTheHouse() const; // its owner is
     std::string Room() const { return "Club " + std::to_string(id); }
 };
 const Fields<Club>& FieldsOf(Club*);
 
-struct ClubLevel { std::int64_t donation = 0; int level = 0, max_members = 0; };
+struct ClubLevel {
+    std::int64_t donation = 0;
+    int level = 0, max_members = 0;
+};
 const Fields<ClubLevel>& FieldsOf(ClubLevel*);
 
-struct ClubPrice { int icon_id = 0; double price_coins = 0, price_dinero = 0; };       // both 0: everybody has it
+struct ClubPrice {
+    int icon_id = 0;
+    double price_coins = 0, price_dinero = 0;
+}; // both 0: everybody has it
 const Fields<ClubPrice>& FieldsOf(ClubPrice*);
 
-struct ClubLeague { int id = 0; std::string name; int reward_per = 0; };
+struct ClubLeague {
+    int id = 0;
+    std::string name;
+    int reward_per = 0;
+};
 const Fields<ClubLeague>& FieldsOf(ClubLeague*);
 
-struct ClubRankReward { int from = 0, to = 0; double coins = 0; };
+struct ClubRankReward {
+    int from = 0, to = 0;
+    double coins = 0;
+};
 const Fields<ClubRankReward>& FieldsOf(ClubRankReward*);
 
 // data/practice/clubs.json
@@ -83,9 +116,9 @@ struct ClubRules {
     std::vector<ClubLevel> levels;
     std::vector<ClubPrice> icons, emotions;
     std::vector<ClubLeague> leagues;
-    std::vector<ClubRankReward> rewards;                           // of the season
-    std::vector<ClubGoal> goals;                                   // of each event
-    Value messages, comments, clubs;                               // messages: by type, in each language
+    std::vector<ClubRankReward> rewards; // of the season
+    std::vector<ClubGoal> goals;         // of each event
+    Value messages, comments, clubs;     // messages: by type, in each language
 };
 const Fields<ClubRules>& FieldsOf(ClubRules*);
 

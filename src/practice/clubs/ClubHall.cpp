@@ -5,7 +5,7 @@ namespace practice {
 
 namespace {
 
-constexpr double ThinksFor = 5;                 // seconds
+constexpr double ThinksFor = 5; // seconds
 
 std::string Small(std::string text)
 {
@@ -20,9 +20,15 @@ ClubHall::ClubHall(const RoomHouse& house) : SharedRoom(house, ClubRoom::Zone, "
     Clubs& clubs = m_World.clubs;
     for (auto& [id, club] : clubs) Open(club);
     clubs.onPass = [this] { AnswerAsked(); };
-    clubs.onMessage = [this](Club& club, const ClubMessage& message) { if (auto* room = RoomOf(club)) room->Show(club, message); };
-    clubs.onNumbers = [this](Club& club) { if (auto* room = RoomOf(club)) room->Show(club); };
-    clubs.onMember = [this](Club& club, const ClubMember& member) { if (auto* room = RoomOf(club)) room->Show(member); };
+    clubs.onMessage = [this](Club& club, const ClubMessage& message) {
+        if (auto* room = RoomOf(club)) room->Show(club, message);
+    };
+    clubs.onNumbers = [this](Club& club) {
+        if (auto* room = RoomOf(club)) room->Show(club);
+    };
+    clubs.onMember = [this](Club& club, const ClubMember& member) {
+        if (auto* room = RoomOf(club)) room->Show(member);
+    };
 }
 
 void ClubHall::Open(const Club& club)
@@ -65,7 +71,8 @@ SharedRoom::Messages ClubHall::AnswerZone(Account& player, const std::string& co
     }
     if (command == "get_member_list") {
         List members;
-        if (meant) for (const ClubMember& member : meant->members) members.push_back(Clubs::Tell(member));
+        if (meant)
+            for (const ClubMember& member : meant->members) members.push_back(Clubs::Tell(member));
         Table told{{"members", std::move(members)}};
         if (meant) told.Set("club", clubs.Tell(*meant));
         return {{command, std::move(told)}};
@@ -122,7 +129,9 @@ void ClubHall::Decide(std::int64_t id, std::int64_t player)
     std::string why = m_World.clubs.Decide(*club, who.user_id, true, who);
     Table told{{"result", why.empty()}, {"roomName", club->Room()}};
     if (!why.empty()) told.Set("message", why);
-    else RoomOf(*club)->Say("agree_request", Table{{"result", true}, {"request_user_id", who.user_id}, {"requested_member", Clubs::Tell(who)}});
+    else
+        RoomOf(*club)->Say(
+            "agree_request", Table{{"result", true}, {"request_user_id", who.user_id}, {"requested_member", Clubs::Tell(who)}});
     for (wire::User* each : m_House.server.UsersNamed(who.user_id))
         if (m_House.server.ZoneOf(*each) == ClubRoom::Zone) m_House.server.Send(*each, "notice_request_user", told);
 }

@@ -22,13 +22,16 @@ private:
     List Told(const std::vector<Club*>& clubs) const;
     Messages Join(Account& player, Club* club, const Value& id);
     Messages Ask(Account& player, Club* club, const Value& id);
-    void AnswerAsked();                                            // owners of the house have thought about it
+    void AnswerAsked(); // owners of the house have thought about it
     void Decide(std::int64_t club, std::int64_t player);
 
-    struct Asked { std::int64_t club, player; double answer; };    // a date
+    struct Asked {
+        std::int64_t club, player;
+        double answer;
+    }; // a date
     RoomHouse m_House;
     std::vector<Asked> m_Asked;
-    std::map<std::int64_t, ClubRoom*> m_Rooms;                     // they stay when their club is gone; nobody comes in
+    std::map<std::int64_t, ClubRoom*> m_Rooms; // they stay when their club is gone; nobody comes in
 };
 
 }

@@ -4,15 +4,26 @@
 
 namespace practice {
 
-namespace { constexpr std::int64_t FirstMember = 900000, FirstStranger = 800000; }         // their numbers, a range for each club
+namespace {
+constexpr std::int64_t FirstMember = 900000, FirstStranger = 800000;
+} // their numbers, a range for each club
 
-ClubPeople::ClubPeople(const World& world, Random& random) : m_World(world), m_Random(random), m_People(ReadData(world.files, "practice/crowd.json")["people"]) {}
+ClubPeople::ClubPeople(const World& world, Random& random)
+    : m_World(world), m_Random(random), m_People(ReadData(world.files, "practice/crowd.json")["people"])
+{}
 
 ClubMember ClubPeople::Make(std::size_t place, std::int64_t number, int level) const
 {
     const Value& person = m_People[place];
-    return {.user_id = std::to_string(number), .name = person["name"].Text(), .platform = "bot", .platformId = std::to_string(place + 1), .pic = person["pic"].Text(), .level = level,
-            .multiplier = m_World.economy.Multiplier(level), .soft_money = 100000, .speaks = person["speaks"].Text("en")};
+    return {.user_id = std::to_string(number),
+        .name = person["name"].Text(),
+        .platform = "bot",
+        .platformId = std::to_string(place + 1),
+        .pic = person["pic"].Text(),
+        .level = level,
+        .multiplier = m_World.economy.Multiplier(level),
+        .soft_money = 100000,
+        .speaks = person["speaks"].Text("en")};
 }
 
 void ClubPeople::Fill(Club& club, int count, double donated, const Value& comments) const
@@ -23,7 +34,7 @@ void ClubPeople::Fill(Club& club, int count, double donated, const Value& commen
     double share = 0, points = double(club.league_points);
     for (int i = 0; i < count; ++i) share += 1.0 / (i + 2);
     for (int i = 0; i < count; ++i) {
-        std::size_t place = std::size_t(club.id * 11 + i * 5) % m_People.Size();       // 5 has no part in their number, so nobody comes twice
+        std::size_t place = std::size_t(club.id * 11 + i * 5) % m_People.Size(); // 5 has no part in their number, so nobody comes twice
         ClubMember member = Make(place, FirstMember + club.id * 100 + i, int(m_Random.Between(5, 60)));
         member.soft_money = m_Random.Between(20, 900) * 1000;
         double part = 1.0 / (i + 2) / share;
@@ -42,7 +53,10 @@ void ClubPeople::Fill(Club& club, int count, double donated, const Value& commen
 ClubMember ClubPeople::Stranger(const Club& club) const
 {
     std::size_t place = std::size_t(m_Random.Below(std::int64_t(m_People.Size())));
-    auto isHere = [&] { return std::ranges::any_of(club.members, [&](const ClubMember& member) { return member.name == m_People[place]["name"].TextView(); }); };
+    auto isHere = [&] {
+        return std::ranges::any_of(
+            club.members, [&](const ClubMember& member) { return member.name == m_People[place]["name"].TextView(); });
+    };
     for (std::size_t i = 0; i < m_People.Size() && isHere(); ++i) place = (place + 1) % m_People.Size();
     std::int64_t number = FirstStranger + club.id * 1000 + std::int64_t(place);
     while (club.Find(std::to_string(number))) number += std::int64_t(m_People.Size());

@@ -11,8 +11,8 @@ class ClubPeople {
 public:
     ClubPeople(const World& world, Random& random);
 
-    void Fill(Club& club, int count, double donated, const Value& comments) const;     // comments: what they may say of themselves
-    ClubMember Stranger(const Club& club) const;                   // whom nobody there knows yet
+    void Fill(Club& club, int count, double donated, const Value& comments) const; // comments: what they may say of themselves
+    ClubMember Stranger(const Club& club) const;                                   // whom nobody there knows yet
 
 private:
     ClubMember Make(std::size_t place, std::int64_t number, int level) const;

@@ -7,13 +7,14 @@ namespace practice {
 namespace {
 
 constexpr const char* EmotionMark = "[@#Emotion]";
-constexpr double CoinsForAPoint = 10, Friendly = 0.5;              // how often a player is answered
+constexpr double CoinsForAPoint = 10, Friendly = 0.5; // how often a player is answered
 constexpr int MostInTheRoom = 100;
 
 Value Progress(const Club& club)
 {
     List points;
-    for (const ClubEvent& event : club.events) points.push_back(Table{{"id", event.id}, {"current_league_points", event.current_league_points}});
+    for (const ClubEvent& event : club.events)
+        points.push_back(Table{{"id", event.id}, {"current_league_points", event.current_league_points}});
     return points;
 }
 
@@ -26,8 +27,8 @@ Value Events(const Club& club)
 
 std::vector<wire::Variable> Figures(const ClubMember& member, double nextDay)
 {
-    return {{"soft_money", double(member.soft_money)}, {"donation", double(member.donation)}, {"today_donation", member.today_donation}, {"league_points", double(member.league_points)},
-            {"next_donation_time", DateText(nextDay)}};
+    return {{"soft_money", double(member.soft_money)}, {"donation", double(member.donation)}, {"today_donation", member.today_donation},
+        {"league_points", double(member.league_points)}, {"next_donation_time", DateText(nextDay)}};
 }
 
 std::string EmotionText(int id) { return WriteJson(Table{{"id", std::to_string(id)}, {"key", EmotionMark}}); }
@@ -42,7 +43,8 @@ Table Result(std::string_view why, Table more = {})
 }
 
 ClubRoom::ClubRoom(const RoomHouse& house, const Club& club)
-    : SharedRoom(house, Zone, club.Room(), MostInTheRoom), m_House(house), m_Id(club.id), m_Voices(house, *house.server.FindRoom(Zone, club.Room()), 0, 0), m_Random(std::uint64_t(club.id))
+    : SharedRoom(house, Zone, club.Room(), MostInTheRoom), m_House(house), m_Id(club.id),
+      m_Voices(house, *house.server.FindRoom(Zone, club.Room()), 0, 0), m_Random(std::uint64_t(club.id))
 {
     for (const ClubMember& member : club.members)
         if (member.IsOfTheHouse() && m_Random.Chance(0.4)) Visit(member, true);
@@ -60,11 +62,13 @@ std::optional<std::string> ClubRoom::WhyClosed(const Account& player) const
 void ClubRoom::Show(const Club& club)
 {
     if (Guests().empty()) return;
-    Set({{"name", club.name}, {"describe", club.des}, {"level", club.level}, {"donation", double(club.donation)}, {"league_points", double(club.league_points)},
-         {"owner_Id", club.owner_id}, {"join_type", club.type}, {"donation_base_coins", m_World.clubs.Rules().donationCoins}, {"max_donation", m_World.clubs.Rules().donationsADay},
-         {"max_donation_times_24_hours", m_World.clubs.Rules().donationsADay}, {"current_members", int(club.members.size())}, {"max_members", m_World.clubs.MostMembers(club)},
-         {"guard_days", club.guard_days}, {"symbol_id", club.symbol_id}, {"category_id", club.category_id}, {"event_list", Events(club)}, {"event_league_points", Progress(club)},
-         {"coins_to_points_rate", CoinsForAPoint}});
+    Set({{"name", club.name}, {"describe", club.des}, {"level", club.level}, {"donation", double(club.donation)},
+        {"league_points", double(club.league_points)}, {"owner_Id", club.owner_id}, {"join_type", club.type},
+        {"donation_base_coins", m_World.clubs.Rules().donationCoins}, {"max_donation", m_World.clubs.Rules().donationsADay},
+        {"max_donation_times_24_hours", m_World.clubs.Rules().donationsADay}, {"current_members", int(club.members.size())},
+        {"max_members", m_World.clubs.MostMembers(club)}, {"guard_days", club.guard_days}, {"symbol_id", club.symbol_id},
+        {"category_id", club.category_id}, {"event_list", Events(club)}, {"event_league_points", Progress(club)},
+        {"coins_to_points_rate", CoinsForAPoint}});
 }
 
 void ClubRoom::Show(const ClubMember& member)
@@ -75,14 +79,14 @@ void ClubRoom::Show(const ClubMember& member)
     for (auto& [id, guest] : Guests()) {
         if (guest.user.name != member.user_id) continue;
         ClubMember now = member;
-        m_World.clubs.Renew(now, *guest.account);                  // what he has may have changed elsewhere
+        m_World.clubs.Renew(now, *guest.account); // what he has may have changed elsewhere
         Set(guest, Figures(now, m_World.clubs.NextDay()));
     }
 }
 
 void ClubRoom::Show(const Club& club, const ClubMessage& message)
 {
-    if (message.content_type == ClubMessage::Normal) return;       // they have heard it
+    if (message.content_type == ClubMessage::Normal) return; // they have heard it
     const ClubMember* member = club.Find(message.from_user_id);
     auto stranger = m_Strangers.find(message.from_user_id);
     auto player = m_World.accounts.Find(Value(message.from_user_id).Integer());
@@ -100,7 +104,7 @@ void ClubRoom::Show(const Club& club, const ClubMessage& message)
 void ClubRoom::SendAway(const std::string& user)
 {
     if (auto here = m_Here.extract(user)) return m_House.server.Kick(*here.mapped());
-    After(0, [this, user] {                                        // when he has read why
+    After(0, [this, user] { // when he has read why
         for (wire::User* each : m_House.server.UsersNamed(user))
             if (Room().Find(each->id)) m_House.server.Leave(*each, *m_House.server.FindRoom(Zone, Room().name));
     });
@@ -122,8 +126,10 @@ void ClubRoom::Joined(Guest& guest)
     List members, prices;
     for (const ClubMember& member : club->members) members.push_back(Clubs::Tell(member));
     for (const ClubPrice& price : clubs.Rules().emotions) prices.push_back(WriteRecord(price));
-    Tell(guest, "on_user_join_club", Table{{"club_id", m_Id}, {"club_members", std::move(members)}, {"level_coins_multi", m_World.economy.Multiplier(guest.account->Level())},
-                                           {"smile_icon_price_setting", std::move(prices)}, {"purchased_icons", ClubShop::PurchasedBy(*guest.account)}, {"messages", clubs.History(*club, *guest.account)}});
+    Tell(guest, "on_user_join_club",
+        Table{{"club_id", m_Id}, {"club_members", std::move(members)},
+            {"level_coins_multi", m_World.economy.Multiplier(guest.account->Level())}, {"smile_icon_price_setting", std::move(prices)},
+            {"purchased_icons", ClubShop::PurchasedBy(*guest.account)}, {"messages", clubs.History(*club, *guest.account)}});
 }
 
 SharedRoom::Messages ClubRoom::Answer(Guest& guest, const std::string& command, const Value& keys)
@@ -141,7 +147,7 @@ SharedRoom::Messages ClubRoom::Answer(Guest& guest, const std::string& command, 
     if (command == "purchase_icon") return {{command, clubs.Sell(*guest.account, keys)}};
     if (command == "comment") {
         std::string text = keys["comment"].Text();
-        SharedRoom::Says(guest, text);                             // as long as a line
+        SharedRoom::Says(guest, text); // as long as a line
         me->comment = text;
         Tell(command, Table{{"result", true}, {"userId", me->user_id}, {"comment", text}});
         return {};
@@ -167,7 +173,9 @@ SharedRoom::Messages ClubRoom::Answer(Guest& guest, const std::string& command, 
         SendAway(gone);
         return {};
     }
-    if (command == "agree_request") return isOwner ? Decide(*club, keys) : Messages{{command, Result("clubOnlyTheOwner", {{"request_user_id", keys["request_user_id"]}})}};
+    if (command == "agree_request")
+        return isOwner ? Decide(*club, keys)
+                       : Messages{{command, Result("clubOnlyTheOwner", {{"request_user_id", keys["request_user_id"]}})}};
     return {};
 }
 
@@ -176,13 +184,16 @@ SharedRoom::Messages ClubRoom::Decide(Club& club, const Value& keys)
     std::string user = keys["request_user_id"].Text();
     auto player = m_World.accounts.Find(Value(user).Integer());
     auto stranger = m_Strangers.find(user);
-    ClubMember who = stranger != m_Strangers.end() ? stranger->second : player ? m_World.clubs.Member(*player) : ClubMember{.user_id = user};
+    ClubMember who = stranger != m_Strangers.end() ? stranger->second
+        : player                                   ? m_World.clubs.Member(*player)
+                                                   : ClubMember{.user_id = user};
     std::string why = m_World.clubs.Decide(club, user, keys["is_agree"].Bool(), who);
     Table told = Result(why, {{"request_user_id", user}});
     if (why.empty()) told.Set("requested_member", Clubs::Tell(who));
     if (why != "clubFull") {
         for (wire::User* each : m_House.server.UsersNamed(user))
-            if (m_House.server.ZoneOf(*each) == Zone) m_House.server.Send(*each, "notice_request_user", Result(why, {{"roomName", club.Room()}}));
+            if (m_House.server.ZoneOf(*each) == Zone)
+                m_House.server.Send(*each, "notice_request_user", Result(why, {{"roomName", club.Room()}}));
         m_Strangers.erase(user);
     }
     if (!why.empty()) return {{"agree_request", std::move(told)}};
@@ -204,14 +215,21 @@ bool ClubRoom::Says(Guest& guest, std::string& text)
     } else if (!SharedRoom::Says(guest, text)) return false;
     Keep(*me, text);
     if (m_Random.Chance(Friendly))
-        After(m_Random.Between(2.f, 5.f), [this] { if (const ClubMember* friendly = Anybody(true)) Remark(*friendly, "answer"); });
+        After(m_Random.Between(2.f, 5.f), [this] {
+            if (const ClubMember* friendly = Anybody(true)) Remark(*friendly, "answer");
+        });
     return true;
 }
 
 // Who comes later can read it.
 void ClubRoom::Keep(const ClubMember& member, std::string line)
 {
-    if (Club* club = Get()) m_World.clubs.Post(*club, {.content_type = ClubMessage::Normal, .from_user_id = member.user_id, .from_user_name = member.name, .message = std::move(line)});
+    if (Club* club = Get())
+        m_World.clubs.Post(*club,
+            {.content_type = ClubMessage::Normal,
+                .from_user_id = member.user_id,
+                .from_user_name = member.name,
+                .message = std::move(line)});
 }
 
 // People of the house
@@ -233,7 +251,8 @@ void ClubRoom::Visit(const ClubMember& member, bool comes)
         return m_House.server.Kick(*user);
     }
     auto variables = Figures(member, m_World.clubs.NextDay());
-    variables.insert(variables.end(), {{"name", member.name}, {"platform", member.platform}, {"platformId", member.platformId}, {"pic", member.pic}});
+    variables.insert(
+        variables.end(), {{"name", member.name}, {"platform", member.platform}, {"platformId", member.platformId}, {"pic", member.pic}});
     m_Here[member.user_id] = &m_House.server.Invite(*m_House.server.FindRoom(Zone, Room().name), member.user_id, variables);
 }
 
@@ -268,7 +287,8 @@ void ClubRoom::Ask()
     }
     m_World.clubs.Enter(*club, who);
     Visit(who, true);
-    Tell("direct_join_club", Table{{"result", true}, {"club_id", m_Id}, {"requested_member", Clubs::Tell(who)}, {"roomName", club->Room()}});
+    Tell(
+        "direct_join_club", Table{{"result", true}, {"club_id", m_Id}, {"requested_member", Clubs::Tell(who)}, {"roomName", club->Room()}});
 }
 
 void ClubRoom::Live()
@@ -290,7 +310,8 @@ void ClubRoom::Live()
         int game = club->events.empty() || m_Random.Chance(0.4) ? 0 : m_Random.Pick(club->events).game_id;
         m_World.clubs.Play(*club, *member, game, double(m_Random.Between(10, 120)));
         if (m_Random.Chance(0.3)) Remark(*member, "won");
-        if (m_Random.Chance(0.06)) m_World.clubs.Post(*club, m_Random.Chance(0.5) ? ClubMessage::WonJackpot : ClubMessage::FinishedDailyMission, *member, 8);
+        if (m_Random.Chance(0.06))
+            m_World.clubs.Post(*club, m_Random.Chance(0.5) ? ClubMessage::WonJackpot : ClubMessage::FinishedDailyMission, *member, 8);
     }
 }
 
@@ -306,7 +327,8 @@ void ClubRoom::Script(const Value& told)
     if (!member) member = Anybody(false);
     if (!member && !club->members.empty()) member = &club->members.front();
     if (int type = told["post"].Int()) {
-        ClubMessage message{.content_type = type, .from_user_id = member->user_id, .from_user_name = member->name, .bonus_amount = told["bonus"].Int()};
+        ClubMessage message{
+            .content_type = type, .from_user_id = member->user_id, .from_user_name = member->name, .bonus_amount = told["bonus"].Int()};
         if (!club->events.empty()) message.game_id = std::to_string(club->events.front().game_id);
         message.goal_number = message.member_rank = message.club_rank = "2";
         message.donate_times = "5";
@@ -328,7 +350,8 @@ void ClubRoom::Script(const Value& told)
         Keep(*member, told["say"].Text());
     }
     if (told.Has("donate") && member) clubs.Donate(*club, *member, told["donate"].Int());
-    if (told.Has("play") && member) clubs.Play(*club, *member, told["game"].Int(club->events.empty() ? 0 : club->events.front().game_id), told["play"].Number());
+    if (told.Has("play") && member)
+        clubs.Play(*club, *member, told["game"].Int(club->events.empty() ? 0 : club->events.front().game_id), told["play"].Number());
     if (std::string gone = told["remove"].Text(); club->Find(gone)) {
         clubs.Leave(*club, gone, true);
         Tell("admin_kick_member", Table{{"result", true}, {"kicked_player_id", gone}});

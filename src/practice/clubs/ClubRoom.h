@@ -21,7 +21,7 @@ public:
     void Show(const Club& club);
     void Show(const ClubMember& member);
     void Show(const Club& club, const ClubMessage& message);
-    void SendAway(const std::string& user);                        // he is no member any more
+    void SendAway(const std::string& user); // he is no member any more
     std::int64_t Id() const { return m_Id; }
 
 protected:
@@ -36,15 +36,15 @@ private:
     void Remark(const ClubMember& member, std::string_view occasion);
     void Emote(const ClubMember& member);
     void Keep(const ClubMember& member, std::string line);
-    ClubMember* Anybody(bool online);                              // of the house
+    ClubMember* Anybody(bool online); // of the house
     void Ask();
     Messages Decide(Club& club, const Value& keys);
 
     RoomHouse m_House;
     const std::int64_t m_Id;
-    Crowd m_Voices;                                                // nobody of its own: it knows what people say
-    std::map<std::string, wire::User*, std::less<>> m_Here;        // members of the house
-    std::map<std::string, ClubMember, std::less<>> m_Strangers;    // of the house, who have asked
+    Crowd m_Voices;                                             // nobody of its own: it knows what people say
+    std::map<std::string, wire::User*, std::less<>> m_Here;     // members of the house
+    std::map<std::string, ClubMember, std::less<>> m_Strangers; // of the house, who have asked
     Random m_Random;
 };
 

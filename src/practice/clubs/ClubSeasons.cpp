@@ -12,8 +12,8 @@ namespace {
 
 constexpr double SecondsADay = 86400, SecondsAWeek = 7 * SecondsADay, PassEvery = 30, PointsAnHour = 12;
 constexpr std::size_t EventsAtOnce = 3;
-constexpr int Climbing = 2;                                        // clubs of a league that go up, and as many that go down
-constexpr int Promoted = 10, Stays = 11, Relegated = 12;            // what message_template_id says
+constexpr int Climbing = 2;                              // clubs of a league that go up, and as many that go down
+constexpr int Promoted = 10, Stays = 11, Relegated = 12; // what message_template_id says
 
 }
 
@@ -24,7 +24,8 @@ void Clubs::Begin()
     m_Passed = m_World.now;
     for (auto& [id, club] : m_All) {
         for (ClubMember& member : club.members)
-            if (member.first_joined_time.empty()) member.first_joined_time = DateText(m_World.now - double(m_Random.Between(1, 90)) * SecondsADay);
+            if (member.first_joined_time.empty())
+                member.first_joined_time = DateText(m_World.now - double(m_Random.Between(1, 90)) * SecondsADay);
         Remember(club);
     }
     EndEvents();
@@ -39,7 +40,12 @@ void Clubs::Remember(Club& club)
         const ClubMember& member = m_Random.Pick(club.members);
         const Value& words = says[m_Random.Pick(Occasions)][member.speaks];
         if (i % 8 == 5) Post(club, m_Random.Pick(News), member);
-        else if (words.Size()) Post(club, {.content_type = ClubMessage::Normal, .from_user_id = member.user_id, .from_user_name = member.name, .message = words[int(m_Random.Below(std::int64_t(words.Size())))].Text()});
+        else if (words.Size())
+            Post(club,
+                {.content_type = ClubMessage::Normal,
+                    .from_user_id = member.user_id,
+                    .from_user_name = member.name,
+                    .message = words[int(m_Random.Below(std::int64_t(words.Size())))].Text()});
     }
 }
 
@@ -55,7 +61,7 @@ void Clubs::Pass()
     if (std::floor(m_World.now / SecondsADay) != m_Day) EndDay();
     for (auto& [id, club] : m_All) {
         std::int64_t before = club.league_points;
-        for (ClubMember& member : club.members) {                  // they play elsewhere too
+        for (ClubMember& member : club.members) { // they play elsewhere too
             if (!member.IsOfTheHouse()) continue;
             auto points = std::int64_t(hours * PointsAnHour * member.level / 30 * 2 * m_Random.Unit() + m_Random.Unit());
             member.league_points += points;
@@ -70,14 +76,19 @@ void Clubs::Pass()
 void Clubs::AddEvents(Club& club)
 {
     while (club.events.size() < EventsAtOnce) {
-        int kind = int(club.events.size()) % 2 + 1;                // bingo and slots in turn
+        int kind = int(club.events.size()) % 2 + 1; // bingo and slots in turn
         std::vector<int> games;
         for (const auto& [id, machine] : m_World.machines)
-            if (machine.kind == kind && std::ranges::none_of(club.events, [&](const ClubEvent& event) { return event.game_id == id; })) games.push_back(id);
+            if (machine.kind == kind && std::ranges::none_of(club.events, [&](const ClubEvent& event) { return event.game_id == id; }))
+                games.push_back(id);
         if (games.empty()) return;
-        double hours = m_Rules.eventHours * double(club.events.size() + 1);        // they don't all end at once
-        club.events.push_back({.id = ++m_LastEvent, .game_id = m_Random.Pick(games), .target_league_points = m_Rules.goals.back().value, .start_time = DateText(m_World.now),
-                               .end_time = DateText(m_World.now + hours * 3600), .goals = m_Rules.goals});
+        double hours = m_Rules.eventHours * double(club.events.size() + 1); // they don't all end at once
+        club.events.push_back({.id = ++m_LastEvent,
+            .game_id = m_Random.Pick(games),
+            .target_league_points = m_Rules.goals.back().value,
+            .start_time = DateText(m_World.now),
+            .end_time = DateText(m_World.now + hours * 3600),
+            .goals = m_Rules.goals});
         m_Changed = true;
     }
 }
@@ -107,7 +118,7 @@ int Clubs::Coming(const Club& club, int rank, int count) const
     const auto& leagues = m_Rules.leagues;
     auto league = std::ranges::find(leagues, club.category_id, &ClubLeague::id);
     if (league == leagues.end()) return leagues.front().id;
-    bool few = count < 2 * Climbing;                               // one goes up, nobody down
+    bool few = count < 2 * Climbing; // one goes up, nobody down
     if (rank <= (few ? 1 : Climbing) && std::next(league) != leagues.end()) return std::next(league)->id;
     return !few && rank > count - Climbing && league != leagues.begin() ? std::prev(league)->id : league->id;
 }
@@ -121,21 +132,37 @@ double Clubs::RewardFor(int rank) const
 
 void Clubs::EndSeason()
 {
-    struct Result { Club* club; int rank, league; };
+    struct Result {
+        Club* club;
+        int rank, league;
+    };
     std::vector<Result> results;
     for (const ClubLeague& league : m_Rules.leagues) {
         std::vector<Club*> race = In(league.id);
-        for (std::size_t i = 0; i < race.size(); ++i) results.push_back({race[i], int(i) + 1, Coming(*race[i], int(i) + 1, int(race.size()))});
+        for (std::size_t i = 0; i < race.size(); ++i)
+            results.push_back({race[i], int(i) + 1, Coming(*race[i], int(i) + 1, int(race.size()))});
     }
     for (const Result& result : results) {
         Club& club = *result.club;
-        std::ranges::sort(club.members, {}, [](const ClubMember& member) { return std::pair(-member.league_points, std::string_view(member.user_id)); });
-        for (std::size_t i = 0; i < club.members.size(); ++i)      // players get one each, with what they have won
+        std::ranges::sort(
+            club.members, {}, [](const ClubMember& member) { return std::pair(-member.league_points, std::string_view(member.user_id)); });
+        for (std::size_t i = 0; i < club.members.size(); ++i) // players get one each, with what they have won
             if (!club.members[i].IsOfTheHouse())
-                Post(club, {.content_type = ClubMessage::SeasonEnded, .to_user_id = club.members[i].user_id, .bonus_amount = int(RewardFor(result.rank)), .member_rank = std::to_string(i + 1),
-                            .club_rank = std::to_string(result.rank), .original_category_id = club.category_id});
-        Post(club, {.content_type = ClubMessage::ClubCategoryChanged, .club_rank = std::to_string(result.rank), .club_category = std::to_string(result.league),
-                    .message_template_id = result.league > club.category_id ? Promoted : result.league < club.category_id ? Relegated : Stays, .original_category_id = result.league});
+                Post(club,
+                    {.content_type = ClubMessage::SeasonEnded,
+                        .to_user_id = club.members[i].user_id,
+                        .bonus_amount = int(RewardFor(result.rank)),
+                        .member_rank = std::to_string(i + 1),
+                        .club_rank = std::to_string(result.rank),
+                        .original_category_id = club.category_id});
+        Post(club,
+            {.content_type = ClubMessage::ClubCategoryChanged,
+                .club_rank = std::to_string(result.rank),
+                .club_category = std::to_string(result.league),
+                .message_template_id = result.league > club.category_id ? Promoted
+                    : result.league < club.category_id                  ? Relegated
+                                                                        : Stays,
+                .original_category_id = result.league});
         club.category_id = result.league;
         club.league_points = 0;
         for (ClubMember& member : club.members) {

@@ -12,7 +12,7 @@ namespace practice {
 namespace {
 
 constexpr std::size_t KeptMessages = 200, FavouriteGames = 3;
-constexpr std::size_t ShortestName = 2, LongestName = 15, LongestText = 200;        // letters
+constexpr std::size_t ShortestName = 2, LongestName = 15, LongestText = 200; // letters
 
 std::string Cut(std::string text)
 {
@@ -46,9 +46,11 @@ Clubs::Clubs(World& world) : m_World(world), m_Rules(ReadRules(world.files))
         Value told = m_Rules.clubs[i];
         if (Club club; ReadRecord(told.AsTable()->With({{"id", ++m_LastId}}), club)) {
             const ClubLevel* next = nullptr;
-            for (const ClubLevel& level : m_Rules.levels) if (level.level == club.level + 1) next = &level;
+            for (const ClubLevel& level : m_Rules.levels)
+                if (level.level == club.level + 1) next = &level;
             double from = double(LevelOf(club).donation), to = next ? double(next->donation) : from * 1.2;
-            m_People.Fill(Add(std::move(club)), std::min(told["people"].Int(), MostMembers(club)), from + (to - from) * told["progress"].Number(), m_Rules.comments);
+            m_People.Fill(Add(std::move(club)), std::min(told["people"].Int(), MostMembers(club)),
+                from + (to - from) * told["progress"].Number(), m_Rules.comments);
         }
     }
 }
@@ -57,7 +59,8 @@ Value Clubs::Kept() const
 {
     List clubs;
     for (const auto& [id, club] : m_All) clubs.push_back(WriteRecord(club));
-    return Table{{"last_id", m_LastId}, {"last_message", m_LastMessage}, {"last_event", m_LastEvent}, {"season_end", m_SeasonEnd}, {"day", m_Day}, {"passed", m_Passed}, {"clubs", std::move(clubs)}};
+    return Table{{"last_id", m_LastId}, {"last_message", m_LastMessage}, {"last_event", m_LastEvent}, {"season_end", m_SeasonEnd},
+        {"day", m_Day}, {"passed", m_Passed}, {"clubs", std::move(clubs)}};
 }
 
 Club& Clubs::Add(Club club)
@@ -77,7 +80,8 @@ Club* Clubs::Find(std::int64_t id)
 
 Club* Clubs::Of(std::string_view user)
 {
-    for (auto& [id, club] : m_All) if (club.Find(user)) return &club;
+    for (auto& [id, club] : m_All)
+        if (club.Find(user)) return &club;
     return nullptr;
 }
 
@@ -142,7 +146,14 @@ std::string Clubs::Found(Account& player, const Value& keys, Club*& made)
     if (!std::ranges::count(m_Rules.guardDays, days)) days = m_Rules.guardDays.front();
     player.AddCoins(-m_Rules.createCoins);
     std::string owner = std::to_string(player.Id());
-    made = &Add({.id = ++m_LastId, .name = name, .owner_id = owner, .des = Cut(keys["describe"].Text()), .symbol_id = icon, .guard_days = days, .type = type == 2 ? 2 : 1, .category_id = m_Rules.leagues.front().id});
+    made = &Add({.id = ++m_LastId,
+        .name = name,
+        .owner_id = owner,
+        .des = Cut(keys["describe"].Text()),
+        .symbol_id = icon,
+        .guard_days = days,
+        .type = type == 2 ? 2 : 1,
+        .category_id = m_Rules.leagues.front().id});
     AddEvents(*made);
     Enter(*made, Member(player));
     return {};
@@ -176,8 +187,13 @@ void Clubs::Leave(Club& club, std::string_view user, bool removed)
 std::string Clubs::Ask(Club& club, const ClubMember& who)
 {
     for (const ClubMessage& message : club.messages)
-        if (message.content_type == ClubMessage::RequestJoinClub && message.from_user_id == who.user_id && !message.is_confirm) return "clubAskedAlready";
-    Post(club, {.content_type = ClubMessage::RequestJoinClub, .from_user_id = who.user_id, .from_user_name = who.name, .level = std::to_string(who.level)});
+        if (message.content_type == ClubMessage::RequestJoinClub && message.from_user_id == who.user_id && !message.is_confirm)
+            return "clubAskedAlready";
+    Post(club,
+        {.content_type = ClubMessage::RequestJoinClub,
+            .from_user_id = who.user_id,
+            .from_user_name = who.name,
+            .level = std::to_string(who.level)});
     return {};
 }
 
@@ -188,7 +204,7 @@ std::string Clubs::Decide(Club& club, std::string_view user, bool agreed, const 
     });
     if (asked == club.messages.end()) return "clubNobodyAsks";
     m_Changed = true;
-    if (agreed && int(club.members.size()) >= MostMembers(club) && !Of(user)) return "clubFull";           // he may still come when there's room
+    if (agreed && int(club.members.size()) >= MostMembers(club) && !Of(user)) return "clubFull"; // he may still come when there's room
     asked->is_confirm = true;
     if (agreed && Of(user)) {
         Post(club, ClubMessage::AlreadyJoinedOtherClub, who);
@@ -217,14 +233,22 @@ std::string Clubs::Donate(Club& club, ClubMember& member, int times)
     m_Changed = true;
     onMember(club, member);
     int before = club.level;
-    for (const ClubLevel& level : m_Rules.levels) if (club.donation >= level.donation) club.level = std::max(club.level, level.level);
+    for (const ClubLevel& level : m_Rules.levels)
+        if (club.donation >= level.donation) club.level = std::max(club.level, level.level);
     onNumbers(club);
     if (member.today_donation == m_Rules.donationsADay) {
-        ClubMessage often{.content_type = ClubMessage::Donate, .from_user_id = member.user_id, .from_user_name = member.name, .bonus_amount = 5, .donate_times = std::to_string(member.today_donation)};
+        ClubMessage often{.content_type = ClubMessage::Donate,
+            .from_user_id = member.user_id,
+            .from_user_name = member.name,
+            .bonus_amount = 5,
+            .donate_times = std::to_string(member.today_donation)};
         Post(club, std::move(often));
     }
     if (club.level > before)
-        Post(club, {.content_type = ClubMessage::ClubLevelUp, .max_members = std::to_string(MostMembers(club)), .level = std::to_string(club.level)});
+        Post(club,
+            {.content_type = ClubMessage::ClubLevelUp,
+                .max_members = std::to_string(MostMembers(club)),
+                .level = std::to_string(club.level)});
     return {};
 }
 
@@ -232,10 +256,12 @@ Table Clubs::Sell(Account& player, const Value& keys)
 {
     int id = keys["icon_id"].Int(), kind = keys["type"].Int(ClubShop::Icon);
     Club* club = Of(player);
-    std::string why = kind == ClubShop::Emotion && !club ? "clubNotForSale" : m_Shop.Buy(player, ClubShop::Kind(kind), id);      // he has nobody to show them to
+    // he has nobody to show them to
+    std::string why = kind == ClubShop::Emotion && !club ? "clubNotForSale" : m_Shop.Buy(player, ClubShop::Kind(kind), id);
     if (!why.empty()) return {{"result", false}, {"message", why}};
     if (club) Post(*club, ClubMessage::Purchase, *club->Find(std::to_string(player.Id())), 10);
-    return {{"result", true}, {"balance", std::int64_t(player.Coins())}, {"hardCurrency", std::int64_t(player.Chips())}, {"icon_id", id}, {"type", kind}};
+    return {{"result", true}, {"balance", std::int64_t(player.Coins())}, {"hardCurrency", std::int64_t(player.Chips())}, {"icon_id", id},
+        {"type", kind}};
 }
 
 std::string Clubs::Change(Club& club, const Account& player, const Value& keys)
@@ -274,12 +300,19 @@ void Clubs::Play(Club& club, ClubMember& member, int game, double won)
     for (ClubEvent& event : club.events) {
         if (event.game_id != game || event.current_league_points >= event.target_league_points) continue;
         event.current_league_points = std::min(event.current_league_points + points, event.target_league_points);
-        for (std::size_t i = std::size_t(event.current_reached_goal); i < event.goals.size() && event.goals[i].value <= event.current_league_points; ++i) {
+        for (std::size_t i = std::size_t(event.current_reached_goal);
+            i < event.goals.size() && event.goals[i].value <= event.current_league_points; ++i) {
             const ClubGoal& goal = event.goals[i];
             event.current_reached_goal = int(i) + 1;
             club.league_points += goal.club_reward_league_points;
-            Post(club, {.content_type = i + 1 == event.goals.size() ? ClubMessage::EventCompleted : ClubMessage::EventReachGoal, .from_user_id = member.user_id, .from_user_name = member.name,
-                        .bonus_amount = goal.user_reward_coins, .event_id = std::to_string(event.id), .game_id = std::to_string(game), .goal_number = std::to_string(i + 1)});
+            Post(club,
+                {.content_type = i + 1 == event.goals.size() ? ClubMessage::EventCompleted : ClubMessage::EventReachGoal,
+                    .from_user_id = member.user_id,
+                    .from_user_name = member.name,
+                    .bonus_amount = goal.user_reward_coins,
+                    .event_id = std::to_string(event.id),
+                    .game_id = std::to_string(game),
+                    .goal_number = std::to_string(i + 1)});
         }
     }
     onMember(club, member);
@@ -292,7 +325,9 @@ double Clubs::Collect(Account& player, std::int64_t id)
     if (!club) return 0;
     std::string me = std::to_string(player.Id());
     auto message = std::ranges::find(club->messages, id, &ClubMessage::id);
-    if (message == club->messages.end() || (!message->to_user_id.empty() && message->to_user_id != me) || std::ranges::count(message->already_collected_bonus_users, me)) return 0;
+    if (message == club->messages.end() || (!message->to_user_id.empty() && message->to_user_id != me) ||
+        std::ranges::count(message->already_collected_bonus_users, me))
+        return 0;
     double coins = std::floor(message->bonus_amount * m_World.economy.Multiplier(player.Level()));
     if (coins <= 0) return 0;
     message->already_collected_bonus_users.push_back(me);
@@ -313,7 +348,9 @@ void Clubs::Post(Club& club, ClubMessage message)
     message.id = ++m_LastMessage;
     message.time = DateText(m_World.now);
     const Value& texts = m_Rules.messages[std::to_string(message.content_type)];
-    auto text = [&](std::string& own, const char* language) { if (own.empty()) own = texts[language].Text(); };
+    auto text = [&](std::string& own, const char* language) {
+        if (own.empty()) own = texts[language].Text();
+    };
     text(message.en_message, "en");
     text(message.pt_message, "pt");
     text(message.es_message, "es");

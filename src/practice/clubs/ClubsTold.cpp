@@ -20,10 +20,11 @@ template<class T> List Told(const std::vector<T>& records)
 
 Table Clubs::Tell(const Club& club) const
 {
-    return {{"id", club.id}, {"name", club.name}, {"des", club.des}, {"level", club.level}, {"donation", club.donation}, {"league_points", club.league_points},
-            {"symbol_id", club.symbol_id}, {"guard_days", club.guard_days}, {"type", club.type}, {"owner_id", club.owner_id}, {"current_members", int(club.members.size())},
-            {"max_members", MostMembers(club)}, {"category_id", club.category_id}, {"donation_base_coins", m_Rules.donationCoins}, {"max_donation", m_Rules.donationsADay},
-            {"max_donation_times_24_hours", m_Rules.donationsADay}};
+    return {{"id", club.id}, {"name", club.name}, {"des", club.des}, {"level", club.level}, {"donation", club.donation},
+        {"league_points", club.league_points}, {"symbol_id", club.symbol_id}, {"guard_days", club.guard_days}, {"type", club.type},
+        {"owner_id", club.owner_id}, {"current_members", int(club.members.size())}, {"max_members", MostMembers(club)},
+        {"category_id", club.category_id}, {"donation_base_coins", m_Rules.donationCoins}, {"max_donation", m_Rules.donationsADay},
+        {"max_donation_times_24_hours", m_Rules.donationsADay}};
 }
 
 Table Clubs::Tell(const ClubMember& member)
@@ -53,8 +54,9 @@ List Clubs::History(const Club& club, const Account& reader) const
 
 Table Clubs::Zone(const Account& reader) const
 {
-    return {{"club_level_setting", Told(m_Rules.levels)}, {"create_club_coins_required", m_Rules.createCoins}, {"create_club_guard_days_collections", Value::ArrayOf(m_Rules.guardDays)},
-            {"club_icon_price_setting", Told(m_Rules.icons)}, {"purchased_icons", ClubShop::PurchasedBy(reader)}};
+    return {{"club_level_setting", Told(m_Rules.levels)}, {"create_club_coins_required", m_Rules.createCoins},
+        {"create_club_guard_days_collections", Value::ArrayOf(m_Rules.guardDays)}, {"club_icon_price_setting", Told(m_Rules.icons)},
+        {"purchased_icons", ClubShop::PurchasedBy(reader)}};
 }
 
 Table Clubs::Season(const Account& reader)
@@ -65,8 +67,9 @@ Table Clubs::Season(const Account& reader)
     for (const ClubLeague& each : m_Rules.leagues) {
         std::size_t count = 0, people = 0;
         for (const Club* club : In(each.id)) ++count, people += club->members.size();
-        leagues.push_back(Table{{"id", std::to_string(each.id)}, {"name", each.name}, {"reward_per", std::to_string(each.reward_per)}, {"club_count", std::to_string(count)},
-                                {"total_club_members", std::to_string(people)}, {"current_category", each.id == league ? "1" : "0"}});
+        leagues.push_back(Table{{"id", std::to_string(each.id)}, {"name", each.name}, {"reward_per", std::to_string(each.reward_per)},
+            {"club_count", std::to_string(count)}, {"total_club_members", std::to_string(people)},
+            {"current_category", each.id == league ? "1" : "0"}});
     }
     std::vector<Club*> race = In(league);
     for (std::size_t i = 0; i < race.size(); ++i) {
@@ -78,12 +81,14 @@ Table Clubs::Season(const Account& reader)
         clubs.push_back(std::move(told));
     }
     double multiplier = m_World.economy.Multiplier(reader.Level());
-    for (const ClubRankReward& each : m_Rules.rewards) {           // without an end it reads "after the 6th"
-        Table told{{"from_rank", std::to_string(each.to ? each.from : each.from - 1)}, {"reward", std::to_string(std::int64_t(each.coins * multiplier))}};
+    for (const ClubRankReward& each : m_Rules.rewards) { // without an end it reads "after the 6th"
+        Table told{{"from_rank", std::to_string(each.to ? each.from : each.from - 1)},
+            {"reward", std::to_string(std::int64_t(each.coins * multiplier))}};
         if (each.to) told.Set("to_rank", std::to_string(each.to));
         rewards.push_back(std::move(told));
     }
-    return {{"season_end_time", SeasonEnd()}, {"category_list", std::move(leagues)}, {"club_list", std::move(clubs)}, {"rank_list", std::move(rewards)}};
+    return {{"season_end_time", SeasonEnd()}, {"category_list", std::move(leagues)}, {"club_list", std::move(clubs)},
+        {"rank_list", std::move(rewards)}};
 }
 
 std::string Clubs::SeasonEnd() const { return DateText(m_SeasonEnd); }

@@ -9,8 +9,8 @@ using lottery::BetWay;
 
 namespace {
 
-constexpr double TicketEvery = 4 * 3600, VideoSaves = 3600;        // seconds
-constexpr double BetBase = 20, WheelBase = 10;                     // times the player's top bet
+constexpr double TicketEvery = 4 * 3600, VideoSaves = 3600; // seconds
+constexpr double BetBase = 20, WheelBase = 10;              // times the player's top bet
 constexpr const char* DrawTime = "21:00:00";
 constexpr std::size_t BetsKept = 10;
 
@@ -36,7 +36,8 @@ std::vector<std::string> LotteryRecord::NumbersAt(double draw)
 {
     Random random(std::uint64_t(draw) * 0x9E3779B97F4A7C15ull);
     std::vector<std::string> numbers;
-    for (int i = 0; i < lottery::DrawnNumbers; ++i) numbers.push_back(lottery::Written({int(random.Below(10)), int(random.Below(10)), int(random.Below(10)), int(random.Below(10))}));
+    for (int i = 0; i < lottery::DrawnNumbers; ++i)
+        numbers.push_back(lottery::Written({int(random.Below(10)), int(random.Below(10)), int(random.Below(10)), int(random.Below(10))}));
     return numbers;
 }
 
@@ -47,7 +48,8 @@ Value LotteryRecord::Written(const std::vector<std::string>& numbers)
     return text + "]";
 }
 
-LotteryRecord::LotteryRecord(Account& player, double now, double topBet) : m_Player(player), m_Kept(Inside(player.hidden, "lottery")), m_Now(now), m_TopBet(topBet)
+LotteryRecord::LotteryRecord(Account& player, double now, double topBet)
+    : m_Player(player), m_Kept(Inside(player.hidden, "lottery")), m_Now(now), m_TopBet(topBet)
 {
     if (!m_Kept.Has("tickets")) m_Kept.Set("tickets", 1), m_Kept.Set("next", now + TicketEvery);
     if (double draw = m_Kept["draw"].Number(); draw > 0 && draw <= now) Draw(NumbersAt(draw));
@@ -55,14 +57,18 @@ LotteryRecord::LotteryRecord(Account& player, double now, double topBet) : m_Pla
 
 // Tickets
 
-std::int64_t LotteryRecord::Milliseconds() const { return m_Kept["tickets"].Int() >= MostTickets ? 0 : std::max<std::int64_t>(0, std::llround((m_Kept["next"].Number() - m_Now) * 1000)); }
+std::int64_t LotteryRecord::Milliseconds() const
+{
+    return m_Kept["tickets"].Int() >= MostTickets ? 0 : std::max<std::int64_t>(0, std::llround((m_Kept["next"].Number() - m_Now) * 1000));
+}
 Table LotteryRecord::Tickets() const { return {{"tickets", m_Kept["tickets"].Int()}, {"next_ticket_milliseconds", Milliseconds()}}; }
 
 Table LotteryRecord::ForLobby() const
 {
     const bool full = m_Kept["tickets"].Int() >= MostTickets;
-    return {{"available_ticket_milliseconds", full ? std::int64_t(1) : Milliseconds()}, {"available_bet", Used() > 0 && m_Kept["way"].Int() == 0},
-            {"available_wheel", Used() > 0 && !m_Kept["wheel"].Bool()}, {"available_bonus", Waits()}};
+    return {{"available_ticket_milliseconds", full ? std::int64_t(1) : Milliseconds()},
+        {"available_bet", Used() > 0 && m_Kept["way"].Int() == 0}, {"available_wheel", Used() > 0 && !m_Kept["wheel"].Bool()},
+        {"available_bonus", Waits()}};
 }
 
 bool LotteryRecord::CollectTicket()
@@ -118,7 +124,9 @@ bool LotteryRecord::Bet(const Value& keys)
     if (Used() < 1 || m_Kept["way"].Int() != 0 || (way != BetWay::Animal && way != BetWay::Number)) return false;
     const Value& told = keys[way == BetWay::Animal ? "animal_card_bets" : "bets"];
     std::vector<lottery::Bar> bars;
-    for (std::size_t i = 0; i < told.Size(); ++i) bars.push_back(way == BetWay::Animal ? told[i].As<std::vector<int>>().value_or(lottery::Bar()) : lottery::ReadDigits(told[i].TextView()));
+    for (std::size_t i = 0; i < told.Size(); ++i)
+        bars.push_back(
+            way == BetWay::Animal ? told[i].As<std::vector<int>>().value_or(lottery::Bar()) : lottery::ReadDigits(told[i].TextView()));
     if (int(bars.size()) != lottery::BarsOf(Used())) return false;
     const int level = int(bars[0].size()) - (way == BetWay::Number);
     if (level < 1 || level > lottery::Levels) return false;
@@ -178,11 +186,14 @@ Table LotteryRecord::ForRoom() const
     }
     const Value& kept = m_Kept["times"];
     for (std::size_t i = 0; i < kept.Size(); ++i) times.push_back(PerGame("time", kept[i]));
-    Table told = Tickets().With({{"expectant_wheel_bonus", std::int64_t(WheelBase * m_TopBet)}, {"bet_bonus_base", BetBase * m_TopBet}, {"user_bet_yesterday", times.size() > 0},
-        {"consumed_tickets_today_array", Row("consumed_tickets_today", Used())}, {"bet_way_today_array", Row("bet_way_today", int(way))},
-        {"called_wheel_today_array", Row("called_wheel_today", m_Kept["wheel"].Bool())}, {"triggered_draw_bonus_today_array", Row("triggered_draw_bonus_today", Waits() || m_Kept["won"].Bool())},
-        {"collected_draw_bonus_today_array", Row("collected_draw_bonus_today", !Waits())}, {"bet_bonus_today_array", Row("bet_bonus_today", m_Kept["bonus"].Integer())},
-        {"user_bets_array", std::move(times)}, {"first_join", !m_Kept["visited"].Bool()}});
+    Table told = Tickets().With({{"expectant_wheel_bonus", std::int64_t(WheelBase * m_TopBet)}, {"bet_bonus_base", BetBase * m_TopBet},
+        {"user_bet_yesterday", times.size() > 0}, {"consumed_tickets_today_array", Row("consumed_tickets_today", Used())},
+        {"bet_way_today_array", Row("bet_way_today", int(way))},
+        {"called_wheel_today_array", Row("called_wheel_today", m_Kept["wheel"].Bool())},
+        {"triggered_draw_bonus_today_array", Row("triggered_draw_bonus_today", Waits() || m_Kept["won"].Bool())},
+        {"collected_draw_bonus_today_array", Row("collected_draw_bonus_today", !Waits())},
+        {"bet_bonus_today_array", Row("bet_bonus_today", m_Kept["bonus"].Integer())}, {"user_bets_array", std::move(times)},
+        {"first_join", !m_Kept["visited"].Bool()}});
     if (way == BetWay::Animal) told.Set("animal_card_bets_today_array", Row("animal_card_bets_today", std::move(animals)));
     if (way == BetWay::Number) told.Set("bets_today_array", Row("bets_today", std::move(numbers)));
     Value(m_Kept).Set("visited", true);

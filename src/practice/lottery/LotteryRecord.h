@@ -10,26 +10,26 @@ namespace practice {
 class LotteryRecord {
 public:
     static constexpr int Game = 1, MostTickets = lottery::MostTickets;
-    static Value Games();                                          // "animal_game_list"
+    static Value Games(); // "animal_game_list"
     static const lottery::DrawSchedule& Schedule();
     static std::vector<std::string> NumbersAt(double draw);
     static Value Written(const std::vector<std::string>& numbers); // "[7,123,4567]"
 
     LotteryRecord(Account& player, double now, double topBet);
 
-    Table Tickets() const;                                         // and the time to the next one, as replies tell it
+    Table Tickets() const; // and the time to the next one, as replies tell it
     Table ForLobby() const;
-    Table ForRoom() const;                                         // all of it, for who comes in
+    Table ForRoom() const; // all of it, for who comes in
 
     bool CollectTicket();
     bool ShortenWait();
     bool UseTickets(int count);
-    std::optional<std::int64_t> TurnWheel(bool wins);              // what it brings; none: he may not
+    std::optional<std::int64_t> TurnWheel(bool wins); // what it brings; none: he may not
     double WheelChance() const { return lottery::ArcOf(Used()) / 360; }
     bool Bet(const Value& keys);
     std::optional<std::int64_t> CollectBonus();
-    bool Draw(const std::vector<std::string>& numbers);            // true: he has won
-    void PayWheel();                                               // it has come to rest
+    bool Draw(const std::vector<std::string>& numbers); // true: he has won
+    void PayWheel();                                    // it has come to rest
     std::int64_t Bonus() const { return Waits() ? m_Kept["bonus"].Integer() : 0; }
 
 private:

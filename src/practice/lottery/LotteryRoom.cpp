@@ -7,12 +7,13 @@ namespace practice {
 namespace {
 
 constexpr int DrawsTold = 8;
-constexpr double WheelTurns = 5;                                   // seconds; the balance tells nobody how it ends
+constexpr double WheelTurns = 5; // seconds; the balance tells nobody how it ends
 constexpr std::size_t MostWinners = 5;
 
 }
 
-LotteryRoom::LotteryRoom(const RoomHouse& house) : SharedRoom(house, "AnimalGameZone", "AnimalGameRoom"), m_Random(house.world.background.Next())
+LotteryRoom::LotteryRoom(const RoomHouse& house)
+    : SharedRoom(house, "AnimalGameZone", "AnimalGameRoom"), m_Random(house.world.background.Next())
 {
     Set({{"animal_game_list", LotteryRecord::Games()}});
     Watch();
@@ -28,7 +29,8 @@ void LotteryRoom::Script(const Value& told)
 {
     if (told.Has("wheel")) m_Wheel = told["wheel"].Bool();
     if (told.Has("speed")) SetSpeed(told["speed"].Number(1));
-    if (told.Has("tickets")) for (auto& [id, guest] : Guests()) Inside(guest.account->hidden, "lottery").Set("tickets", told["tickets"]);
+    if (told.Has("tickets"))
+        for (auto& [id, guest] : Guests()) Inside(guest.account->hidden, "lottery").Set("tickets", told["tickets"]);
     if (!told.Has("draw")) return;
     m_Forced.push_back({m_World.now, told["draw"].As<std::vector<std::string>>().value_or(LotteryRecord::NumbersAt(m_World.now))});
     Draw(m_Forced.back());
@@ -47,18 +49,21 @@ void LotteryRoom::Watch()
 void LotteryRoom::Draw(const Past& draw)
 {
     for (auto& [id, guest] : Guests()) {
-        LotteryRecord record = RecordOf(guest);                    // a draw of the schedule has been counted by now
+        LotteryRecord record = RecordOf(guest); // a draw of the schedule has been counted by now
         const bool early = !m_Forced.empty() && m_Forced.back().time == draw.time;
         if (early) record.Draw(draw.numbers);
-        Tell(guest, "draw", Table{{"collected_draw_bonus_today", false}, {"triggered_draw_bonus_today", record.Bonus() > 0}, {"bet_bonus_today", record.Bonus()},
-                                  {"animal_game_id", LotteryRecord::Game}, {"draw_num", LotteryRecord::Written(draw.numbers)}, {"draw_time", DateText(draw.time)}});
+        Tell(guest, "draw",
+            Table{{"collected_draw_bonus_today", false}, {"triggered_draw_bonus_today", record.Bonus() > 0},
+                {"bet_bonus_today", record.Bonus()}, {"animal_game_id", LotteryRecord::Game},
+                {"draw_num", LotteryRecord::Written(draw.numbers)}, {"draw_time", DateText(draw.time)}});
     }
 }
 
 Value LotteryRoom::History() const
 {
     std::vector<Past> draws = m_Forced;
-    for (int i = 0; i < DrawsTold; ++i) if (auto last = LotteryRecord::Schedule().Last(m_World.now, i)) draws.push_back({last->time, LotteryRecord::NumbersAt(last->time)});
+    for (int i = 0; i < DrawsTold; ++i)
+        if (auto last = LotteryRecord::Schedule().Last(m_World.now, i)) draws.push_back({last->time, LotteryRecord::NumbersAt(last->time)});
     std::ranges::sort(draws, std::greater(), &Past::time);
     const Value people = ReadJson(m_World.files.Read("practice/crowd.json").value_or("")).value_or(Value())["people"];
     List told;
@@ -68,9 +73,11 @@ Value LotteryRoom::History() const
         for (std::size_t i = 0; i < MostWinners && people.Size() > 0; ++i) {
             if (!random.Chance(0.7)) continue;
             const auto place = std::size_t(random.Below(std::int64_t(people.Size())));
-            winners.push_back(Table{{"platform", "bot"}, {"platformId", std::to_string(place + 1)}, {"name", people[place]["name"]}, {"pic", people[place]["pic"]}});
+            winners.push_back(Table{{"platform", "bot"}, {"platformId", std::to_string(place + 1)}, {"name", people[place]["name"]},
+                {"pic", people[place]["pic"]}});
         }
-        told.push_back(Table{{"id", std::int64_t(draw.time)}, {"draw_num", LotteryRecord::Written(draw.numbers)}, {"winners", std::move(winners)}, {"draw_time", DateText(draw.time)}});
+        told.push_back(Table{{"id", std::int64_t(draw.time)}, {"draw_num", LotteryRecord::Written(draw.numbers)},
+            {"winners", std::move(winners)}, {"draw_time", DateText(draw.time)}});
     }
     return told;
 }
@@ -79,7 +86,7 @@ Value LotteryRoom::History() const
 
 void LotteryRoom::Joined(Guest& guest)
 {
-    if (Guests().size() == 1) m_Next = LotteryRecord::Schedule().Next(m_World.now)->time;      // while nobody was here, draws went by
+    if (Guests().size() == 1) m_Next = LotteryRecord::Schedule().Next(m_World.now)->time; // while nobody was here, draws went by
     Tell(guest, "on_user_join_room", RecordOf(guest).ForRoom().With({{"history_draw", History()}}));
 }
 
@@ -97,7 +104,9 @@ SharedRoom::Messages LotteryRoom::Answer(Guest& guest, const std::string& comman
         const bool wins = m_Random.Chance(record.WheelChance());
         auto prize = record.TurnWheel(std::exchange(m_Wheel, {}).value_or(wins));
         if (!prize) return refuse();
-        After(WheelTurns, [this, id = guest.user.id] { if (auto found = Guests().find(id); found != Guests().end()) RecordOf(found->second).PayWheel(); });
+        After(WheelTurns, [this, id = guest.user.id] {
+            if (auto found = Guests().find(id); found != Guests().end()) RecordOf(found->second).PayWheel();
+        });
         return {{command, Table{{"wheel_bonus", *prize}}}};
     }
     if (command == "collect_bonus") {

@@ -9,7 +9,8 @@ class LotteryRoom final : public SharedRoom {
 public:
     explicit LotteryRoom(const RoomHouse& house);
 
-    // {"wheel": false}: how the next turn ends. {"draw": ["0007", "1200", "5598", "3121", "9999"]}: draws these, now. {"tickets": 3, "speed": 20}
+    // {"wheel": false}: how the next turn ends. {"draw": ["0007", "1200", "5598", "3121", "9999"]}: draws these, now. {"tickets": 3,
+    // "speed": 20}
     void Script(const Value& told) override;
 
 protected:
@@ -18,15 +19,18 @@ protected:
     Messages Answer(Guest& guest, const std::string& command, const Value& keys) override;
 
 private:
-    struct Past { double time; std::vector<std::string> numbers; };
+    struct Past {
+        double time;
+        std::vector<std::string> numbers;
+    };
     LotteryRecord RecordOf(const Guest& guest) const;
     void Watch();
     void Draw(const Past& draw);
     Value History() const;
 
     Random m_Random;
-    double m_Next = 0;                                             // the draw that comes
-    std::vector<Past> m_Forced;                                    // by tests
+    double m_Next = 0;          // the draw that comes
+    std::vector<Past> m_Forced; // by tests
     std::optional<bool> m_Wheel;
 };
 

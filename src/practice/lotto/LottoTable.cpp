@@ -14,8 +14,7 @@ std::vector<Message> Refuse(std::string why) { return {Refusal(std::move(why))};
 
 LottoTable::LottoTable(const lotto::Machine& machine, Player& player, std::uint64_t seed)
     : m_Machine(machine), m_Stakes{machine.id, machine.minBet, machine.maxBet, machine.jackpot.minBet}, m_Player(player), m_Random(seed)
-{
-}
+{}
 
 Value LottoTable::LoginKeys()
 {
@@ -44,7 +43,8 @@ std::vector<Message> LottoTable::Spin(const Value& keys)
     Round round{.bet = keys["aposta"].As<int>().value_or(0)};
     auto digits = keys["selected_card_nums"].As<std::vector<int>>().value_or(std::vector<int>());
     if (!std::ranges::count(Bets(m_Player, m_Stakes), round.bet)) return Refuse("no such bet");
-    if (int(digits.size()) != m_Machine.cards * places || std::ranges::any_of(digits, [](int digit) { return digit < 0 || digit > 9; })) return Refuse("no such digits");
+    if (int(digits.size()) != m_Machine.cards * places || std::ranges::any_of(digits, [](int digit) { return digit < 0 || digit > 9; }))
+        return Refuse("no such digits");
     round.spent = TakeFreeSpin(m_Player, m_Stakes, round.bet) ? 0 : double(round.bet) * m_Machine.cards;
     if (m_Player.Coins() < round.spent) return Refuse("not enough coins");
     m_Player.AddCoins(-round.spent);
@@ -52,7 +52,7 @@ std::vector<Message> LottoTable::Spin(const Value& keys)
 
     int silver = m_Random.Chance(m_Machine.silver) ? int(m_Random.Below(places)) : -1;
     int gold = m_Random.Chance(m_Machine.gold) ? int(m_Random.Below(places - (silver >= 0))) : -1;
-    if (silver >= 0 && gold >= silver) ++gold;                     // no ball is both
+    if (silver >= 0 && gold >= silver) ++gold; // no ball is both
     if (m_Script) silver = m_Script["silver"].Int(-1), gold = m_Script["gold"].Int(-1);
     lotto::Draw draw(m_Machine, round.bet, digits);
     std::vector<std::int8_t> balls;
@@ -88,7 +88,8 @@ std::vector<Message> LottoTable::EndRound()
     if (!m_Round) return Refuse("no round is running");
     std::vector<Message> messages;
     if (m_Round->jackpot > 0) messages.push_back(PayJackpot(m_Player, m_Round->jackpot, "bingo"));
-    messages.push_back({"jogadafinalizada", PayRound(m_Player, {.game = m_Machine.id, .bet = double(m_Round->bet), .spent = m_Round->spent, .won = m_Round->win})});
+    messages.push_back({"jogadafinalizada",
+        PayRound(m_Player, {.game = m_Machine.id, .bet = double(m_Round->bet), .spent = m_Round->spent, .won = m_Round->win})});
     m_Round.reset();
     return messages;
 }

@@ -21,7 +21,10 @@ public:
     void Script(const Value& next) override { m_Script = next; }
 
 private:
-    struct Round { int bet = 0; double spent = 0, win = 0, jackpot = 0; };
+    struct Round {
+        int bet = 0;
+        double spent = 0, win = 0, jackpot = 0;
+    };
     std::vector<Message> Spin(const Value& keys);
     std::vector<Message> EndRound();
 

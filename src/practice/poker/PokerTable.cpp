@@ -18,8 +18,7 @@ std::vector<Message> Tell(std::string_view command, Table keys) { return {{std::
 
 PokerTable::PokerTable(const poker::Machine& machine, Player& player, std::uint64_t seed)
     : m_Machine(machine), m_Stakes{machine.id, machine.minBet, machine.maxBet, machine.jackpot.minBet}, m_Player(player), m_Random(seed)
-{
-}
+{}
 
 Value PokerTable::LoginKeys()
 {
@@ -98,7 +97,8 @@ std::vector<Message> PokerTable::Deal(const Value& keys, bool free)
     reply.Set("xp", m_Player.Experience());
     reply.Set("poker", std::move(cards));
     reply.Set("ganho", round.stake);
-    reply.Set("won_patterns_index", Value::ArrayOf(prize ? std::vector{std::int32_t(prize - m_Machine.prizes.data())} : std::vector<std::int32_t>()));
+    reply.Set("won_patterns_index",
+        Value::ArrayOf(prize ? std::vector{std::int32_t(prize - m_Machine.prizes.data())} : std::vector<std::int32_t>()));
     reply.Set("triggered", prize != nullptr);
     reply.Set("lock_card_price", m_LockPrice);
     reply.Set("amount_by_bet", AllPoints());
@@ -113,10 +113,11 @@ std::vector<PokerCardInfo> PokerTable::Mix()
     for (const char* part : {"hand", "next"}) {
         const Value& names = m_Script[part];
         for (std::size_t i = 0; i < names.Size() && place < pack.size(); ++i) {
-            auto asked = std::find_if(pack.begin() + std::ptrdiff_t(place), pack.end(), [name = names[i].Text()](const PokerCardInfo& card) { return card.Picture() == name; });
+            auto asked = std::find_if(pack.begin() + std::ptrdiff_t(place), pack.end(),
+                [name = names[i].Text()](const PokerCardInfo& card) { return card.Picture() == name; });
             if (asked != pack.end()) std::swap(pack[place++], *asked);
         }
-        if (names.Size() && place < Cards) place = Cards;          // a shorter hand: the others are drawn
+        if (names.Size() && place < Cards) place = Cards; // a shorter hand: the others are drawn
     }
     m_Script = {};
     return pack;
@@ -131,7 +132,8 @@ void PokerTable::Settle(Round& round) const
 // In chips: what the next deal is worth with these cards, but no less than any deal costs.
 int PokerTable::LockPrice(const Round& round)
 {
-    if (m_Machine.HoldsAfter(round.deals) != poker::Machine::Holds::Paid) return std::max(1, int(std::ceil(m_Machine.lockPrice * round.bet / CoinsPerChip)));
+    if (m_Machine.HoldsAfter(round.deals) != poker::Machine::Holds::Paid)
+        return std::max(1, int(std::ceil(m_Machine.lockPrice * round.bet / CoinsPerChip)));
     double worth = std::max(1.0, m_Machine.WorthOfNextDeal(round.hand, m_Random));
     return std::max(1, int(std::ceil(m_Machine.lockPrice * worth * round.bet / CoinsPerChip)));
 }
@@ -139,7 +141,8 @@ int PokerTable::LockPrice(const Round& round)
 std::vector<Message> PokerTable::BuyLock()
 {
     auto refused = [](const char* why) { return Tell("lock_poker_card", Table{{"result", false}, {"mensagem", why}}); };
-    if (!m_Round || m_Round->gambles || m_Round->locked || m_Machine.HoldsAfter(m_Round->deals) != poker::Machine::Holds::Paid) return refused("no lock is sold now");
+    if (!m_Round || m_Round->gambles || m_Round->locked || m_Machine.HoldsAfter(m_Round->deals) != poker::Machine::Holds::Paid)
+        return refused("no lock is sold now");
     if (m_Player.Chips() < m_LockPrice) return refused("not enough chips");
     m_Player.AddChips(-m_LockPrice);
     m_Round->locked = true;
@@ -178,7 +181,9 @@ std::vector<Message> PokerTable::OpenBox()
 double PokerTable::Jackpot(const Round& round) const
 {
     const auto* prize = m_Machine.PrizeOf(WinPattern(round.hand));
-    return prize && prize->jackpot && round.bet >= m_Machine.jackpot.minBet ? std::floor(m_Player.Jackpot() * JackpotRate(m_Stakes, round.bet)) : 0;
+    return prize && prize->jackpot && round.bet >= m_Machine.jackpot.minBet
+        ? std::floor(m_Player.Jackpot() * JackpotRate(m_Stakes, round.bet))
+        : 0;
 }
 
 int PokerTable::Points(int bet) const { return m_Player.Kept()[std::to_string(bet)].Int(); }
@@ -201,7 +206,7 @@ std::vector<Message> PokerTable::EndRound()
         messages.push_back(PayJackpot(m_Player, jackpot, std::string(EnumName(WinPattern(round.hand)))));
     }
     double bonus = 0;
-    if (!m_Machine.PrizeOf(WinPattern(round.hand))) {              // a lost gamble is no unlucky round
+    if (!m_Machine.PrizeOf(WinPattern(round.hand))) { // a lost gamble is no unlucky round
         int points = Points(round.bet) + 1;
         if (points >= m_Machine.points) {
             bonus = double(m_Machine.bonus) * round.bet;
@@ -210,7 +215,8 @@ std::vector<Message> PokerTable::EndRound()
         m_Player.Kept().Set(std::to_string(round.bet), points);
     }
     m_Player.AddCoins(bonus);
-    Table reply = PayRound(m_Player, {.game = m_Machine.id, .bet = double(round.bet), .spent = round.spent, .won = round.stake + round.kept});
+    Table reply =
+        PayRound(m_Player, {.game = m_Machine.id, .bet = double(round.bet), .spent = round.spent, .won = round.stake + round.kept});
     reply.Set("amount_by_bet", AllPoints());
     if (bonus > 0) reply.Set("prize", bonus);
     messages.push_back({"jogadafinalizada", std::move(reply)});

@@ -28,13 +28,13 @@ public:
 private:
     struct Round {
         int bet = 0, deals = 1;
-        double spent = 0;                                          // coins
-        std::vector<PokerCardInfo> pack;                           // in the order in which it is dealt
+        double spent = 0;                // coins
+        std::vector<PokerCardInfo> pack; // in the order in which it is dealt
         std::size_t dealt = 0;
         std::vector<PokerCardInfo> hand;
-        double stake = 0, kept = 0;                                // what may be gambled; the half that was taken before
-        bool locked = false;                                       // the next deal is paid with chips
-        bool gambles = false;                                      // he has begun to: no card is dealt any more
+        double stake = 0, kept = 0; // what may be gambled; the half that was taken before
+        bool locked = false;        // the next deal is paid with chips
+        bool gambles = false;       // he has begun to: no card is dealt any more
     };
 
     std::vector<Message> Deal(const Value& keys, bool free);
@@ -42,7 +42,7 @@ private:
     std::vector<Message> HalfBet();
     std::vector<Message> OpenBox();
     std::vector<Message> EndRound();
-    std::string WhyNoDeal(const std::vector<int>& held, int bet, bool free) const;         // empty: it may come
+    std::string WhyNoDeal(const std::vector<int>& held, int bet, bool free) const; // empty: it may come
     std::vector<PokerCardInfo> Mix();
     void Settle(Round& round) const;
     int LockPrice(const Round& round);
@@ -55,8 +55,8 @@ private:
     Player& m_Player;
     Random m_Random;
     std::optional<Round> m_Round;
-    int m_LockPrice = 0;                                           // as it was told with the last deal
-    int m_FreeDeal = 0;                                            // at this bet: bought and not used, it outlives its round
+    int m_LockPrice = 0; // as it was told with the last deal
+    int m_FreeDeal = 0;  // at this bet: bought and not used, it outlives its round
     int m_LastBet = 1;
     Value m_Script;
     std::vector<bool> m_Picks;

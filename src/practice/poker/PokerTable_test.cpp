@@ -24,7 +24,8 @@ struct Client {
         reply = Ask(command, Table{{"aposta", bet}, {"locked_cards", Value::ArrayOf(held)}});
         if (reply.Has("mensagem")) return false;
         hand.clear();
-        for (std::size_t i = 0; i < reply["poker"].Size(); ++i) hand.push_back(PokerCardInfo::FromServer(reply["poker"][i]["icon"].Int(), reply["poker"][i]["flower"].Int()));
+        for (std::size_t i = 0; i < reply["poker"].Size(); ++i)
+            hand.push_back(PokerCardInfo::FromServer(reply["poker"][i]["icon"].Int(), reply["poker"][i]["flower"].Int()));
         return true;
     }
     double Won() const { return reply["ganho"].Number(); }
@@ -97,18 +98,18 @@ TEST(PokerTable, GivesBackWhatTheHouseWants)
 TEST(PokerTable, RefusesWhatTheButtonsDontOffer)
 {
     Client client;
-    EXPECT_FALSE(client.Deal({1}));                                // nothing to hold yet
+    EXPECT_FALSE(client.Deal({1})); // nothing to hold yet
     EXPECT_FALSE(client.Deal({}, "solicitajogada", 7));
     EXPECT_FALSE(client.Deal({}, "free_spin"));
     EXPECT_TRUE(client.Ask("executado").Has("mensagem"));
     client.Script("hand", {"hearts_a", "spades_a", "clubs_4", "diamonds_7", "spades_9"}, {"clubs_3", "diamonds_5", "hearts_8"});
     ASSERT_TRUE(client.Deal());
-    EXPECT_FALSE(client.Deal());                                   // without held cards the round must end first
+    EXPECT_FALSE(client.Deal()); // without held cards the round must end first
     EXPECT_FALSE(client.Deal({0, 1, 2, 3, 4}));
     EXPECT_FALSE(client.Deal({0, 5}));
-    EXPECT_FALSE(client.Deal({0, 1}, "solicitajogada", 5));        // not at another bet
+    EXPECT_FALSE(client.Deal({0, 1}, "solicitajogada", 5)); // not at another bet
     EXPECT_FALSE(client.Ask("lock_poker_card")["result"].Bool());
-    EXPECT_TRUE(client.Ask("open_box").Has("mensagem"));           // a pair of aces wins nothing
+    EXPECT_TRUE(client.Ask("open_box").Has("mensagem")); // a pair of aces wins nothing
     EXPECT_FALSE(client.Ask("half_bet")["result"].Bool());
 
     ASSERT_TRUE(client.Deal({0, 1}));
@@ -118,7 +119,7 @@ TEST(PokerTable, RefusesWhatTheButtonsDontOffer)
     double chips = client.player.chips, coins = client.player.coins;
     EXPECT_TRUE(client.Ask("lock_poker_card")["result"].Bool());
     EXPECT_EQ(client.player.chips, chips - price);
-    EXPECT_FALSE(client.Ask("lock_poker_card")["result"].Bool());  // once
+    EXPECT_FALSE(client.Ask("lock_poker_card")["result"].Bool()); // once
     EXPECT_FALSE(client.Deal({0, 1}, "free_spin", 5));
     ASSERT_TRUE(client.Deal({0, 1}, "free_spin"));
     EXPECT_EQ(client.player.coins, coins);
@@ -126,7 +127,7 @@ TEST(PokerTable, RefusesWhatTheButtonsDontOffer)
     EXPECT_FALSE(client.Ask("lock_poker_card")["result"].Bool());
     client.player.chips = 1000;
     EXPECT_TRUE(client.Ask("lock_poker_card")["result"].Bool());
-    ASSERT_TRUE(client.Deal({0, 1}));                              // the lock holds, this deal is paid, the free one is still there
+    ASSERT_TRUE(client.Deal({0, 1})); // the lock holds, this deal is paid, the free one is still there
     EXPECT_FALSE(client.Deal({0, 1}, "free_spin")) << "there is no sixth deal";
     client.Ask("executado");
     EXPECT_TRUE(client.Deal({}, "free_spin"));

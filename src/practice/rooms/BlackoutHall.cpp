@@ -6,9 +6,13 @@
 
 namespace practice {
 
-namespace { constexpr const char* RaceZone = "BlackoutZone"; }
+namespace {
+constexpr const char* RaceZone = "BlackoutZone";
+}
 
-BlackoutHall::BlackoutHall(const RoomHouse& house) : SharedRoom(house, RaceZone, "Hall"), m_House(house), m_Rules(ReadRoom<BlackoutRules>(house.world, "blackout")) {}
+BlackoutHall::BlackoutHall(const RoomHouse& house)
+    : SharedRoom(house, RaceZone, "Hall"), m_House(house), m_Rules(ReadRoom<BlackoutRules>(house.world, "blackout"))
+{}
 
 wire::User* BlackoutHall::UserOf(const Account& player) const
 {
@@ -29,9 +33,11 @@ SharedRoom::Messages BlackoutHall::Greet(Account& player)
     for (const auto& level : m_Rules.levels) {
         double price = std::floor(factor * level.price);
         prices.push_back(List{Value(Table{{"coinsType", 1}, {"cardPrice", price}})});
-        awards.push_back(List{Value(Table{{"coinsType", 1}, {"award", std::floor(price * level.awards.front())}, {"second", level.awards.size() > 1 ? std::floor(price * level.awards[1]) : 0}, {"seats", level.seats}})});
+        awards.push_back(List{Value(Table{{"coinsType", 1}, {"award", std::floor(price * level.awards.front())},
+            {"second", level.awards.size() > 1 ? std::floor(price * level.awards[1]) : 0}, {"seats", level.seats}})});
     }
-    Table told{{"free_card", player.login["free_card"]["count"].Int()}, {"card_price_by_group", std::move(prices)}, {"award_by_group", std::move(awards)}, {"past_joined_rooms", BlackoutHistory::Of(player)}};
+    Table told{{"free_card", player.login["free_card"]["count"].Int()}, {"card_price_by_group", std::move(prices)},
+        {"award_by_group", std::move(awards)}, {"past_joined_rooms", BlackoutHistory::Of(player)}};
     for (const BlackoutRace* race : m_Races)
         if (race->Has(player)) told.Set("last_joined_room_id", race->Room().name);
     return {{"afterJoinZone", std::move(told)}};
@@ -60,7 +66,7 @@ SharedRoom::Messages BlackoutHall::Reserve(Account& player, int level)
     Messages refused{{"preBuyCard", Table{{"result", false}, {"userId", std::to_string(player.Id())}}}};
     if (!user || !account || level < 0 || level >= int(m_Rules.levels.size())) return refused;
     BlackoutRace& race = RaceFor(level);
-    if (player.Coins() < race.Due(player, level)) {                // he may not know it: they went elsewhere
+    if (player.Coins() < race.Due(player, level)) { // he may not know it: they went elsewhere
         TellCoins(player);
         return refused;
     }
@@ -79,7 +85,7 @@ SharedRoom::Messages BlackoutHall::AnswerZone(Account& player, const std::string
 
 void BlackoutHall::Script(const Value& told)
 {
-    if (told.Has("speed")) {                                       // of all races
+    if (told.Has("speed")) { // of all races
         m_Speed = told["speed"].Number(1);
         for (BlackoutRace* race : m_Races) race->Script(Table{{"speed", m_Speed}});
     }

@@ -11,18 +11,18 @@ public:
     Messages Greet(Account& player) override;
     Messages AnswerZone(Account& player, const std::string& command, const Value& keys) override;
     std::optional<std::string> WhyClosed(const Account&) const override { return "choose_first"; }
-    void Script(const Value& told) override;                       // for the race whose seats fill, or the next one
+    void Script(const Value& told) override; // for the race whose seats fill, or the next one
 
 private:
     Messages Answer(Guest&, const std::string&, const Value&) override { return {}; }
     Messages Reserve(Account& player, int level);
     BlackoutRace& RaceFor(int level);
     wire::User* UserOf(const Account& player) const;
-    void TellCoins(const Account& player);                         // in no room nobody else does
+    void TellCoins(const Account& player); // in no room nobody else does
 
     RoomHouse m_House;
     const BlackoutRules m_Rules;
-    std::vector<BlackoutRace*> m_Races;                            // they stay, and are used again
+    std::vector<BlackoutRace*> m_Races; // they stay, and are used again
     Value m_Script{Table()};
     double m_Speed = 1;
 };

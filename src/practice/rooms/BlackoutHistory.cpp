@@ -2,16 +2,22 @@
 
 namespace practice {
 
-namespace { constexpr std::size_t Remembered = 5; }                // rounds
+namespace {
+constexpr std::size_t Remembered = 5;
+} // rounds
 
-List BlackoutHistory::Of(const Account& player) { return player.hidden["blackout"].AsList() ? *player.hidden["blackout"].AsList() : List(); }
+List BlackoutHistory::Of(const Account& player)
+{
+    return player.hidden["blackout"].AsList() ? *player.hidden["blackout"].AsList() : List();
+}
 
 void BlackoutHistory::Add(Account& player, Table round, int game)
 {
     List rounds = Of(player);
     rounds.insert(rounds.begin(), std::move(round));
     for (; rounds.size() > Remembered; rounds.pop_back())
-        if (const Value& last = rounds.back(); !last["collected"].Bool() && last["award"].Number() > 0) player.AddClaim(last["award"].Number(), game, Account::Claim::Round);
+        if (const Value& last = rounds.back(); !last["collected"].Bool() && last["award"].Number() > 0)
+            player.AddClaim(last["award"].Number(), game, Account::Claim::Round);
     player.hidden.Set("blackout", std::move(rounds));
 }
 

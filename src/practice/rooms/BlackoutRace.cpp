@@ -7,7 +7,9 @@
 
 namespace practice {
 
-namespace { constexpr double Beat = 0.1, FirstBall = 1, AfterTheLast = 1.5; }          // seconds
+namespace {
+constexpr double Beat = 0.1, FirstBall = 1, AfterTheLast = 1.5;
+} // seconds
 
 BlackoutRace::BlackoutRace(const RoomHouse& house, const BlackoutRules& rules, const std::string& zone, const std::string& name)
     : RaceSeats(house, rules, zone, name)
@@ -24,7 +26,7 @@ void BlackoutRace::Match()
     rooms::CardVO card = DealCard(m_Random, {.numbers = m_Rules.numbers, .free = m_Rules.free}, m_Id);
     Renumber(card, m_Script["cards"][0]);
     std::vector<int> drum = FillDrum(m_Random, m_Rules.numbers, m_Script, {card});
-    if (!m_Script["balls"] && !m_Script["one short"]) {            // every other ball is one for which it pays to be quick
+    if (!m_Script["balls"] && !m_Script["one short"]) { // every other ball is one for which it pays to be quick
         std::vector<int> on, off, mixed;
         for (int ball : drum) (card.GetIndex(ball) >= 0 ? on : off).push_back(ball);
         while (!on.empty() || !off.empty()) {
@@ -61,8 +63,9 @@ void BlackoutRace::Joined(Guest& guest)
     if (!racer) return;
     racer->guest = &guest;
     Set(guest, {{"calledBingoNumbers", Value::ArrayOf(racer->card.Called()), true}});
-    SharedRoom::Tell(guest, "afterJoinRoom", Table{{"free_card", racer->player->login["free_card"]["count"].Int()}, {"amount", 1}, {"multiplier", m_Level + 1},
-        {"time_left", int(std::ceil(racer->left))}, {"points", racer->card.Score().Sum()}});
+    SharedRoom::Tell(guest, "afterJoinRoom",
+        Table{{"free_card", racer->player->login["free_card"]["count"].Int()}, {"amount", 1}, {"multiplier", m_Level + 1},
+            {"time_left", int(std::ceil(racer->left))}, {"points", racer->card.Score().Sum()}});
 }
 
 void BlackoutRace::TellAll(Racer& racer)
@@ -70,14 +73,16 @@ void BlackoutRace::TellAll(Racer& racer)
     Set(*racer.guest, {{"selected_multi", m_Level + 1, true}, {"cards", List{Value(racer.card.Written())}, true}});
     if (m_Phase != Phase::Race) return;
     auto tell = [&](const Racer& of, Table more) {
-        SharedRoom::Tell(*racer.guest, "numberSelect", Table{{"userId", of.name}, {"uuid", of.card.Card().uuid}, {"numberIdx", -1}, {"points", of.card.Score().Sum()}, {"energy", of.energy},
-            {"time_left", int(std::ceil(of.left))}}.With(more));
+        SharedRoom::Tell(*racer.guest, "numberSelect",
+            Table{{"userId", of.name}, {"uuid", of.card.Card().uuid}, {"numberIdx", -1}, {"points", of.card.Score().Sum()},
+                {"energy", of.energy}, {"time_left", int(std::ceil(of.left))}}
+                .With(more));
     };
     for (Racer& each : m_Racers) {
         tell(each, {});
         for (const auto& [id, type] : each.powerUps) tell(each, {{"powerUpType", type}, {"powerup_id", id}});
     }
-    for (const Racer::Effect& effect : racer.effects) {                  // he gets it once more, as far as it isn't used up
+    for (const Racer::Effect& effect : racer.effects) { // he gets it once more, as far as it isn't used up
         tell(racer, {{"powerUpType", effect.type}, {"powerup_id", effect.id}});
         SharedRoom::Tell(*racer.guest, "usePowerUp", RacePowerUps::Told(racer, effect));
     }
@@ -88,7 +93,7 @@ void BlackoutRace::TellAll(Racer& racer)
 void BlackoutRace::Start()
 {
     for (Racer& racer : m_Racers)
-        if (racer.player && !racer.hasPaid) racer = Replacement(racer);        // he hasn't come
+        if (racer.player && !racer.hasPaid) racer = Replacement(racer); // he hasn't come
     if (!HasPeople()) return Empty();
     m_Phase = Phase::Race;
     m_Started = Time();
@@ -149,9 +154,11 @@ void BlackoutRace::TellRanks()
         double factor = rank < Level().awards.size() ? Level().awards[rank] : 0;
         ++rank;
         const rooms::RaceScore& score = racer->card.Score();
-        if (racer->isOver) told.push_back(Table{{"playerId", racer->name}, {"points", score.Sum()}, {"markNum", score.marks}, {"fastMarkBonus", score.quick}, {"bingo", score.bingos},
-            {"multiBingo", score.others}, {"doubleBonus", score.doubled}, {"penalties", score.penalties}, {"selfRoundOver", true},
-            {"awardCoins", all ? std::floor((racer->player ? racer->price : racer->factor * Level().price) * factor) : 0}});
+        if (racer->isOver)
+            told.push_back(Table{{"playerId", racer->name}, {"points", score.Sum()}, {"markNum", score.marks},
+                {"fastMarkBonus", score.quick}, {"bingo", score.bingos}, {"multiBingo", score.others}, {"doubleBonus", score.doubled},
+                {"penalties", score.penalties}, {"selfRoundOver", true},
+                {"awardCoins", all ? std::floor((racer->player ? racer->price : racer->factor * Level().price) * factor) : 0}});
     }
     Set({{"pointsByPlayer", std::move(told)}});
 }
@@ -163,7 +170,8 @@ void BlackoutRace::End()
         double factor = rank < Level().awards.size() ? Level().awards[rank] : 0;
         ++rank;
         if (!racer->player) continue;
-        Table round{{"id", m_Id}, {"createAt", FormatDate(m_World.now, "yyyy-MM-dd HH:mm:ss")}, {"collected", false}, {"coinsType", 1}, {"award", std::floor(racer->price * factor)}};
+        Table round{{"id", m_Id}, {"createAt", FormatDate(m_World.now, "yyyy-MM-dd HH:mm:ss")}, {"collected", false}, {"coinsType", 1},
+            {"award", std::floor(racer->price * factor)}};
         BlackoutHistory::Add(*racer->player, round, m_Rules.id);
         racer->player->KeepOpenRound(0, m_Rules.id);
         m_World.accounts.Changed(racer->player->Id());
@@ -179,8 +187,11 @@ void BlackoutRace::End()
 
 void BlackoutRace::Tell(const Racer& racer, const rooms::RaceCard::Gain& gain, Table told)
 {
-    SharedRoom::Tell("numberSelect", Table{{"userId", racer.name}, {"uuid", racer.card.Card().uuid}, {"points", racer.card.Score().Sum()}, {"current_points", gain.points},
-        {"double_points_award", gain.doubled}, {"energy", racer.energy}, {"time_left", int(std::ceil(racer.left))}}.With(told));
+    SharedRoom::Tell("numberSelect",
+        Table{{"userId", racer.name}, {"uuid", racer.card.Card().uuid}, {"points", racer.card.Score().Sum()},
+            {"current_points", gain.points}, {"double_points_award", gain.doubled}, {"energy", racer.energy},
+            {"time_left", int(std::ceil(racer.left))}}
+            .With(told));
 }
 
 void BlackoutRace::Tap(Racer& racer, int cell)
@@ -201,8 +212,11 @@ void BlackoutRace::Claim(Racer& racer)
     racer.scored = Time();
     std::vector<std::string> patterns;
     for (rooms::Mask won : gain->won) patterns.push_back(rooms::Pattern::DigitsOf(won));
-    SharedRoom::Tell("bingo", Table{{"userId", racer.name}, {"patternsByUUID", List{Value(Table{{"uuid", racer.card.Card().uuid}, {"patterns", Value::ArrayOf(patterns)}})}},
-        {"points", racer.card.Score().Sum()}, {"current_points", gain->points}, {"double_points_award", gain->doubled}, {"time_left", int(std::ceil(racer.left))}});
+    SharedRoom::Tell("bingo",
+        Table{{"userId", racer.name},
+            {"patternsByUUID", List{Value(Table{{"uuid", racer.card.Card().uuid}, {"patterns", Value::ArrayOf(patterns)}})}},
+            {"points", racer.card.Score().Sum()}, {"current_points", gain->points}, {"double_points_award", gain->doubled},
+            {"time_left", int(std::ceil(racer.left))}});
 }
 
 // Power-ups
@@ -218,7 +232,9 @@ bool BlackoutRace::MarkWith(Racer& racer, const Racer::Effect& marker, int cell)
     auto gain = racer.card.Mark(cell, racer.Active("doublePoints"));
     if (!gain) return false;
     racer.scored = Time();
-    SharedRoom::Tell("triggerPowerUp", Table{{"userId", racer.name}, {"powerUpType", marker.type}, {"powerup_id", marker.id}, {"uuid", racer.card.Card().uuid}, {"numberIdx", cell}});
+    SharedRoom::Tell("triggerPowerUp",
+        Table{{"userId", racer.name}, {"powerUpType", marker.type}, {"powerup_id", marker.id}, {"uuid", racer.card.Card().uuid},
+            {"numberIdx", cell}});
     Tell(racer, *gain, Table{{"numberIdx", cell}}.With(m_PowerUps.Charge(racer, m_Rules.energy)));
     return true;
 }
@@ -234,7 +250,8 @@ bool BlackoutRace::Trigger(Racer& racer, const std::string& id, const Value& key
     }
     int number = keys["choose_num"].Int();
     if (!RacePowerUps::Choose(racer, *effect, number)) return false;
-    SharedRoom::Tell("triggerPowerUp", Table{{"userId", racer.name}, {"powerUpType", effect->type}, {"powerup_id", id}, {"choose_num", number}});
+    SharedRoom::Tell(
+        "triggerPowerUp", Table{{"userId", racer.name}, {"powerUpType", effect->type}, {"powerup_id", id}, {"choose_num", number}});
     return true;
 }
 
@@ -247,14 +264,15 @@ SharedRoom::Messages BlackoutRace::Answer(Guest& guest, const std::string& comma
         TellAll(*racer);
         return {{command, Table{{"free_card", racer->player->login["free_card"]["count"].Int()}}}};
     }
-    if (m_Phase != Phase::Race || racer->isOver) {                 // too late, but nobody waits for ever
+    if (m_Phase != Phase::Race || racer->isOver) { // too late, but nobody waits for ever
         if (command == "usePowerUp") return {{command, Table{{"state", false}, {"userId", racer->name}}}};
         return command == "triggerPowerUp" ? Messages{{command, Table{{"userId", racer->name}}}} : Messages();
     }
     if (command == "numberSelect") Tap(*racer, keys["index"].Int(-1));
     if (command == "bingo") Claim(*racer);
     if (command == "usePowerUp") Use(*racer, keys["powerup_id"].Text());
-    if (command == "triggerPowerUp" && !Trigger(*racer, keys["powerup_id"].Text(), keys)) return {{command, Table{{"userId", racer->name}}}};
+    if (command == "triggerPowerUp" && !Trigger(*racer, keys["powerup_id"].Text(), keys))
+        return {{command, Table{{"userId", racer->name}}}};
     return {};
 }
 

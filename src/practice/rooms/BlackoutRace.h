@@ -32,19 +32,19 @@ private:
     bool Trigger(Racer& racer, const std::string& id, const Value& keys);
     bool MarkWith(Racer& racer, const Racer::Effect& marker, int cell);
     void Tell(const Racer& racer, const rooms::RaceCard::Gain& gain, Table told);
-    void TellAll(Racer& racer);                                    // he comes in: how everybody stands, and what he has
+    void TellAll(Racer& racer); // he comes in: how everybody stands, and what he has
     void TellRanks();
     std::vector<Racer*> Ranks();
 
     // People of the house
-    void Later(double seconds, const Racer& racer, std::function<void(Racer&)> call);          // if he still races then
-    void Look(Racer& bot);                                         // what he could do now
+    void Later(double seconds, const Racer& racer, std::function<void(Racer&)> call); // if he still races then
+    void Look(Racer& bot);                                                            // what he could do now
     int BestCell(const Racer& racer) const;
 
     int m_Round = 0;
     double m_Started = 0, m_Silence = 0;
-    double m_Skill = 1;                                            // of the partners
-    std::string m_Id;                                              // of the round
+    double m_Skill = 1; // of the partners
+    std::string m_Id;   // of the round
     RacePowerUps m_PowerUps{m_Rules, m_Random};
 };
 

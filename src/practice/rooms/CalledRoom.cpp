@@ -6,7 +6,8 @@ namespace practice {
 const Fields<CalledRules::Round>& FieldsOf(CalledRules::Round*)
 {
     using Round = CalledRules::Round;
-    static const Fields<Round> fields = Fields<Round>().Required("patterns", &Round::patterns).Add("prize", &Round::prize).Add("ballSeconds", &Round::ballSeconds);
+    static const Fields<Round> fields =
+        Fields<Round>().Required("patterns", &Round::patterns).Add("prize", &Round::prize).Add("ballSeconds", &Round::ballSeconds);
     return fields;
 }
 
@@ -22,7 +23,8 @@ void CalledRoom::Prepare()
     m_BallSeconds = Now().ballSeconds;
     List patterns;
     for (const std::string& name : Now().patterns)
-        patterns.push_back(Table{{"patternName", name}, {"prize", Now().prize}, {"winPer", 0.f}, {"value", float(Now().prize) / float(m_Rules.cardPrice)}, {"winCount", 0}});
+        patterns.push_back(Table{{"patternName", name}, {"prize", Now().prize}, {"winPer", 0.f},
+            {"value", float(Now().prize) / float(m_Rules.cardPrice)}, {"winCount", 0}});
     Set({{"gamePattern", std::move(patterns)}, {"ballSpeed", int(std::lround(m_BallSeconds))}});
 }
 

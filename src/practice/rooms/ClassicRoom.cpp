@@ -4,19 +4,23 @@
 
 namespace practice {
 
-namespace { constexpr const char* Box = "coinsBox"; }              // comes with as many cards as one can have
+namespace {
+constexpr const char* Box = "coinsBox";
+} // comes with as many cards as one can have
 
 // Coins count as the price of a card does.
 struct ClassicRoom::PowerUp {
     const char* name;
-    int cells = 0, coins = 0;                                      // on each of them
+    int cells = 0, coins = 0; // on each of them
     bool marks = false, isBall = false;
-    bool isCharged = true;                                         // by energy
+    bool isCharged = true; // by energy
 };
 const std::vector<ClassicRoom::PowerUp>& ClassicRoom::PowerUps()
 {
-    static const std::vector<PowerUp> all{{.name = "autoDaubing"}, {.name = "markNumber", .marks = true}, {.name = "coinsAwardThree", .cells = 3, .coins = 1}, {.name = "coinsAwardFive", .cells = 5, .coins = 1},
-        {.name = "coinsBall", .coins = 2, .isBall = true}, {.name = "numbersBall", .marks = true, .isBall = true}, {.name = Box, .cells = 5, .coins = 1, .isCharged = false}};
+    static const std::vector<PowerUp> all{{.name = "autoDaubing"}, {.name = "markNumber", .marks = true},
+        {.name = "coinsAwardThree", .cells = 3, .coins = 1}, {.name = "coinsAwardFive", .cells = 5, .coins = 1},
+        {.name = "coinsBall", .coins = 2, .isBall = true}, {.name = "numbersBall", .marks = true, .isBall = true},
+        {.name = Box, .cells = 5, .coins = 1, .isCharged = false}};
     return all;
 }
 
@@ -81,10 +85,12 @@ Table ClassicRoom::Use(Hand& hand, const std::string& type)
 {
     Boost& boost = m_Boosts[hand.name];
     Table told{{"state", true}, {"powerUpType", type}};
-    std::vector<Coins> open;                                       // cells that nothing lies on
+    std::vector<Coins> open; // cells that nothing lies on
     for (const rooms::CardVO& card : hand.cards)
         for (int cell = 0; cell < card.Length(); ++cell)
-            if (!card.bingo && !card.IsSelected(cell) && std::ranges::none_of(boost.cells, [&](const Coins& each) { return each.uuid == card.uuid && each.cell == cell; })) open.push_back({type, card.uuid, cell});
+            if (!card.bingo && !card.IsSelected(cell) &&
+                std::ranges::none_of(boost.cells, [&](const Coins& each) { return each.uuid == card.uuid && each.cell == cell; }))
+                open.push_back({type, card.uuid, cell});
     m_Random.Shuffle(open);
     const PowerUp& used = *std::ranges::find(PowerUps(), type, &PowerUp::name);
     if (used.isBall) {
@@ -98,8 +104,9 @@ Table ClassicRoom::Use(Hand& hand, const std::string& type)
         hand.isAuto = true;
         return told.With({{"auto", true}});
     }
-    std::erase_if(boost.cells, [&](const Coins& each) { return each.type == type; });      // a new one takes the place of the old
-    for (int i = 0; i < std::min(used.cells, int(open.size())); ++i) boost.cells.push_back(open[std::size_t(i)]), boost.cells.back().coins = used.coins;
+    std::erase_if(boost.cells, [&](const Coins& each) { return each.type == type; }); // a new one takes the place of the old
+    for (int i = 0; i < std::min(used.cells, int(open.size())); ++i)
+        boost.cells.push_back(open[std::size_t(i)]), boost.cells.back().coins = used.coins;
     return told.With({{"cards", Cells(boost.cells, type)}});
 }
 
@@ -110,11 +117,13 @@ Value ClassicRoom::Give(Hand& hand)
     for (rooms::CardVO& card : hand.cards) {
         std::vector<int> open;
         for (int cell = 0; cell < card.Length(); ++cell)
-            if (!card.IsSelected(cell) && std::ranges::none_of(boost.cells, [&](const Coins& each) { return each.uuid == card.uuid && each.cell == cell; })) open.push_back(cell);
+            if (!card.IsSelected(cell) &&
+                std::ranges::none_of(boost.cells, [&](const Coins& each) { return each.uuid == card.uuid && each.cell == cell; }))
+                open.push_back(cell);
         if (card.bingo || open.empty()) continue;
         int cell = m_Random.Pick(open);
         card.SelectNumber(cell);
-        card.free.push_back({cell % card.Width, cell / card.Width});       // as he sees it when he comes back
+        card.free.push_back({cell % card.Width, cell / card.Width}); // as he sees it when he comes back
         given.push_back({"", card.uuid, cell});
         if (PlayedByHouse(hand)) LookForWins(hand, card);
     }
@@ -176,7 +185,9 @@ void ClassicRoom::Returned(Hand& hand)
 {
     if (!Playing()) return;
     const Boost& boost = m_Boosts[hand.name];
-    auto tell = [&](const std::string& type, Table keys) { Tell(*hand.guest, "usePowerUp", keys.With({{"state", true}, {"powerUpType", type}})); };
+    auto tell = [&](const std::string& type, Table keys) {
+        Tell(*hand.guest, "usePowerUp", keys.With({{"state", true}, {"powerUpType", type}}));
+    };
     if (hand.isAuto) tell("autoDaubing", {{"auto", true}});
     for (const PowerUp& each : PowerUps())
         if (Value cards = Cells(boost.cells, each.name); cards.Size()) tell(each.name, {{"cards", cards}});

@@ -10,7 +10,7 @@ public:
     explicit ClassicRoom(const RoomHouse& house) : ClassicRoom(house, ReadRoom<CalledRules>(house.world, "classic")) {}
     ClassicRoom(const RoomHouse& house, const CalledRules& rules);
 
-    void Script(const Value& told) override;                       // also {"power-up": "coinsBall"}: what energy brings next
+    void Script(const Value& told) override; // also {"power-up": "coinsBall"}: what energy brings next
 
 private:
     void Begin() override;
@@ -21,22 +21,25 @@ private:
     Messages AnswerMore(Hand& hand, const std::string& command, const Value& keys) override;
 
     struct PowerUp;
-    struct Coins { std::string type, uuid; int cell = 0, coins = 0; };
-    struct Boost {                                                 // what somebody's power-ups do in this round
-        std::string next;                                          // that his energy brings
-        std::vector<Coins> cells;                                  // that pay when they are marked
-        std::map<std::string, int> balls;                          // that bring something when they are drawn, by power-up
+    struct Coins {
+        std::string type, uuid;
+        int cell = 0, coins = 0;
+    };
+    struct Boost {                        // what somebody's power-ups do in this round
+        std::string next;                 // that his energy brings
+        std::vector<Coins> cells;         // that pay when they are marked
+        std::map<std::string, int> balls; // that bring something when they are drawn, by power-up
     };
     static const std::vector<PowerUp>& PowerUps();
-    Table Use(Hand& hand, const std::string& type);                // what the player's screen must know
-    Value Give(Hand& hand);                                        // a cell of each card, marked without its ball
-    int Collect(Hand& hand, const std::string& uuid, int cell);    // coins
+    Table Use(Hand& hand, const std::string& type);             // what the player's screen must know
+    Value Give(Hand& hand);                                     // a cell of each card, marked without its ball
+    int Collect(Hand& hand, const std::string& uuid, int cell); // coins
     int PayCoins(Hand& hand, int coins);
     Table Trigger(Hand& hand, const Value& keys);
     static Value Cells(const std::vector<Coins>& cells, const std::string& type);
 
-    std::map<std::string, Boost> m_Boosts;                         // by the name of the hand
-    double m_CoinsGiven = 0;                                       // by power-ups, as the price of a card counts: the next bingos are fewer for it
+    std::map<std::string, Boost> m_Boosts; // by the name of the hand
+    double m_CoinsGiven = 0;               // by power-ups, as the price of a card counts: the next bingos are fewer for it
 };
 
 }

@@ -7,7 +7,10 @@ namespace practice {
 
 namespace {
 
-bool Names(const Value& list, int wanted) { return ("," + list.Text("-1") + ",").find("," + std::to_string(wanted) + ",") != std::string::npos; }
+bool Names(const Value& list, int wanted)
+{
+    return ("," + list.Text("-1") + ",").find("," + std::to_string(wanted) + ",") != std::string::npos;
+}
 
 std::vector<int> Shuffled(Random& random, int first, int count)
 {

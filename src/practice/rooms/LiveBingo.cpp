@@ -9,9 +9,9 @@ namespace practice {
 namespace {
 
 constexpr const char* LiveZone = "MultiplayerZone";
-constexpr int DealAt = 3;                                          // seconds before the start: no more is bought for this round
-constexpr double AfterTheLastWin = 3, FirstBall = 2.5, LivesEvery = 5;         // seconds
-constexpr double EnergyForAPowerUp = 4, ForEachCard = 3.5;         // marks
+constexpr int DealAt = 3;                                              // seconds before the start: no more is bought for this round
+constexpr double AfterTheLastWin = 3, FirstBall = 2.5, LivesEvery = 5; // seconds
+constexpr double EnergyForAPowerUp = 4, ForEachCard = 3.5;             // marks
 constexpr double Talkative = 0.25;
 
 std::string RoomOf(int game) { return "Multi" + std::to_string(game); }
@@ -19,11 +19,14 @@ std::string RoomOf(int game) { return "Multi" + std::to_string(game); }
 }
 
 LiveBingo::LiveBingo(const RoomHouse& house, LiveBingoRules rules)
-    : SharedRoom(house, LiveZone, RoomOf(rules.id)), m_Rules(std::move(rules)), m_Random(house.world.background.Next()), m_Crowd(house, *house.server.FindRoom(LiveZone, RoomOf(m_Rules.id)), m_Rules.people.front(), m_Rules.people.back())
-    , m_BallSeconds(m_Rules.ballSeconds)
+    : SharedRoom(house, LiveZone, RoomOf(rules.id)), m_Rules(std::move(rules)), m_Random(house.world.background.Next()),
+      m_Crowd(house, *house.server.FindRoom(LiveZone, RoomOf(m_Rules.id)), m_Rules.people.front(), m_Rules.people.back()),
+      m_BallSeconds(m_Rules.ballSeconds)
 {
-    Set({{"gameState", "idle"}, {"calledBingoNumbers", Value::ArrayOf(std::vector<int>())}, {"ballSpeed", int(std::lround(m_Rules.ballSeconds))}, {"cardPrice", m_Rules.cardPrice},
-         {"isAuto", false}, {"powerUpNames", Value::ArrayOf(std::vector<std::string>())}, {"cardCount", 0}, {"totalBuyCardPlayerAmount", 0}, {"totalWinCount", 0}});
+    Set({{"gameState", "idle"}, {"calledBingoNumbers", Value::ArrayOf(std::vector<int>())},
+        {"ballSpeed", int(std::lround(m_Rules.ballSeconds))}, {"cardPrice", m_Rules.cardPrice}, {"isAuto", false},
+        {"powerUpNames", Value::ArrayOf(std::vector<std::string>())}, {"cardCount", 0}, {"totalBuyCardPlayerAmount", 0},
+        {"totalWinCount", 0}});
     Count(m_Rules.countDown);
     After(LivesEvery, [this] { Live(); });
 }
@@ -43,12 +46,17 @@ rooms::CardVO* LiveBingo::FindCard(Hand& hand, std::string_view uuid) const
 // Somebody's round may still run when all have gone.
 bool LiveBingo::Sleeps() const
 {
-    return !m_Awake && SharedRoom::Sleeps() && std::ranges::none_of(m_Hands, [](const auto& each) { return each.second.player && (each.second.now.cards || each.second.next.cards); });
+    return !m_Awake && SharedRoom::Sleeps() && std::ranges::none_of(m_Hands, [](const auto& each) {
+        return each.second.player && (each.second.now.cards || each.second.next.cards);
+    });
 }
 
 // People come and go
 
-LiveBingo::Messages LiveBingo::Greet(Account& player) { return {{"afterJoinZone", Table{{"free_card", player.login["free_card"]["count"].Int()}}}}; }
+LiveBingo::Messages LiveBingo::Greet(Account& player)
+{
+    return {{"afterJoinZone", Table{{"free_card", player.login["free_card"]["count"].Int()}}}};
+}
 
 void LiveBingo::Joined(Guest& guest)
 {
@@ -63,7 +71,7 @@ void LiveBingo::Joined(Guest& guest)
     TellRoom(reply, hand);
     Tell(guest, "afterJoinRoom", std::move(reply));
     if (!hand.cards.empty()) TellCards(hand), Returned(hand);
-    hand.player->AddCoins(std::exchange(hand.waiting, 0));         // he sees what was won for him
+    hand.player->AddCoins(std::exchange(hand.waiting, 0)); // he sees what was won for him
     std::string name = guest.user["name"].Text();
     if (!name.empty()) After(4, [this, name] { m_Crowd.Welcome(name); });
 }
@@ -102,7 +110,9 @@ void LiveBingo::Sell(int seconds)
 {
     for (const Crowd::Person& person : m_Crowd.People())
         After(m_Random.Unit() * (seconds - DealAt - 1), [this, name = person.user.name] {
-            if (std::ranges::none_of(m_Crowd.People(), [&](const auto& each) { return each.user.name == name; }) || m_Left <= DealAt || m_Playing) return;
+            if (std::ranges::none_of(m_Crowd.People(), [&](const auto& each) { return each.user.name == name; }) || m_Left <= DealAt ||
+                m_Playing)
+                return;
             Hand& hand = m_Hands[name];
             hand.name = name;
             hand.next = {.cards = int(m_Random.Between(1, m_Rules.mostCards)), .price = 1000};
@@ -118,13 +128,15 @@ int LiveBingo::FirstOf(const std::vector<int>& numbers) const
 
 int LiveBingo::CardsSold(bool now) const
 {
-    return std::accumulate(m_Hands.begin(), m_Hands.end(), 0, [&](int sum, const auto& each) { return sum + (now ? each.second.now : each.second.next).cards; });
+    return std::accumulate(m_Hands.begin(), m_Hands.end(), 0,
+        [&](int sum, const auto& each) { return sum + (now ? each.second.now : each.second.next).cards; });
 }
 
 void LiveBingo::TellCounts()
 {
     bool now = m_Playing || m_Dealt;
-    int players = int(std::ranges::count_if(m_Hands, [&](const auto& each) { return (now ? each.second.now : each.second.next).cards > 0; }));
+    int players =
+        int(std::ranges::count_if(m_Hands, [&](const auto& each) { return (now ? each.second.now : each.second.next).cards > 0; }));
     Set({{"cardCount", CardsSold(now)}, {"totalBuyCardPlayerAmount", players}});
     if (!m_Playing) CardsCounted();
 }
@@ -140,7 +152,8 @@ Value LiveBingo::PriceList(const Hand& hand) const
     List levels;
     for (int multiple : m_Rules.multiples) {
         List prices;
-        for (int cards = 1; cards <= m_Rules.mostCards; ++cards) prices.push_back(Table{{"coinsType", 1}, {"cardPrice", std::int64_t(hand.factor * m_Rules.cardPrice * multiple) * cards}});
+        for (int cards = 1; cards <= m_Rules.mostCards; ++cards)
+            prices.push_back(Table{{"coinsType", 1}, {"cardPrice", std::int64_t(hand.factor * m_Rules.cardPrice * multiple) * cards}});
         levels.push_back(std::move(prices));
     }
     return levels;
@@ -149,7 +162,8 @@ Value LiveBingo::PriceList(const Hand& hand) const
 void LiveBingo::Buy(Hand& hand, int cards, int multiple)
 {
     Account& player = *hand.player;
-    int level = LevelOf(multiple), free = std::min(FreeCards(player, m_Rules.id, level + 1), cards), rate = level < 0 ? 0 : m_Rules.multiples[std::size_t(level)];
+    int level = LevelOf(multiple), free = std::min(FreeCards(player, m_Rules.id, level + 1), cards),
+        rate = level < 0 ? 0 : m_Rules.multiples[std::size_t(level)];
     double price = std::floor(hand.factor * m_Rules.cardPrice * rate), due = rooms::ToPay(price * cards, cards, free);
     bool sold = level >= 0 && cards >= 1 && cards <= m_Rules.mostCards && !hand.next.cards && player.Coins() >= due;
     if (sold) {
@@ -174,7 +188,8 @@ void LiveBingo::GiveBack(Hand& hand)
 
 rooms::CardVO LiveBingo::NewCard()
 {
-    return DealCard(m_Random, {m_Rules.numbers, m_Rules.height, m_Rules.width, m_Rules.free}, std::to_string(m_Round) + "-" + std::to_string(++m_LastCard));
+    return DealCard(m_Random, {m_Rules.numbers, m_Rules.height, m_Rules.width, m_Rules.free},
+        std::to_string(m_Round) + "-" + std::to_string(++m_LastCard));
 }
 
 void LiveBingo::Deal()
@@ -208,7 +223,8 @@ void LiveBingo::Start()
     m_Drum = FillDrum(m_Random, m_Rules.numbers, m_Script, player == m_Hands.end() ? std::vector<rooms::CardVO>() : player->second.cards);
     m_Drawn.clear();
     m_Playing = true;
-    if (std::ranges::any_of(m_Hands, [](const auto& each) { return each.second.player && each.second.now.cards; })) m_Script = Table();        // it was for him
+    // it was for him
+    if (std::ranges::any_of(m_Hands, [](const auto& each) { return each.second.player && each.second.now.cards; })) m_Script = Table();
     for (const auto& [name, hand] : m_Hands) {
         m_Played.cards += hand.now.cards;
         m_Played.paid += hand.now.cards;
@@ -290,10 +306,12 @@ LiveBingo::Messages LiveBingo::Mark(Hand& hand, const Value& keys)
     rooms::CardVO* card = FindCard(hand, keys["uuid"].TextView());
     int cell = keys["index"].Int(-1);
     if (!m_Playing || !card || cell < 0 || cell >= card->Length() || !card->IsSelected(cell)) return {};
-    int& told = card->almost;                                      // cells that have given their energy
+    int& told = card->almost; // cells that have given their energy
     if (!(told & 1 << cell)) Charge(hand);
     told |= 1 << cell;
-    return {{"numberSelect", Table{{"uuid", card->uuid}, {"numberIdx", cell}, {"energy", hand.energy}, {"type", PowerUpFor(hand)}, {"statusCode", 0}, {"coins", 0}}}};
+    return {{"numberSelect",
+        Table{{"uuid", card->uuid}, {"numberIdx", cell}, {"energy", hand.energy}, {"type", PowerUpFor(hand)}, {"statusCode", 0},
+            {"coins", 0}}}};
 }
 
 void LiveBingo::Charge(Hand& hand)
@@ -318,10 +336,11 @@ void LiveBingo::TellWin(const Hand& hand, const rooms::CardVO& card, const std::
     if (!user) return;
     if (!hand.player && m_Random.Chance(Talkative))
         for (const Crowd::Person& person : m_Crowd.People())
-            if (person.user.name == hand.name) return After(1.5, [this, name = hand.name] {
-                for (const Crowd::Person& winner : m_Crowd.People())
-                    if (winner.user.name == name) return void(m_Crowd.Remark(winner, "won"));
-            });
+            if (person.user.name == hand.name)
+                return After(1.5, [this, name = hand.name] {
+                    for (const Crowd::Person& winner : m_Crowd.People())
+                        if (winner.user.name == name) return void(m_Crowd.Remark(winner, "won"));
+                });
 }
 
 void LiveBingo::After(double seconds, const Hand& hand, const rooms::CardVO& card, std::function<void(Hand&, rooms::CardVO&)> call)

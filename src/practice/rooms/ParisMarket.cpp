@@ -3,7 +3,9 @@
 
 namespace practice {
 
-namespace { constexpr int Shuffles = 5; }
+namespace {
+constexpr int Shuffles = 5;
+}
 
 // All that was paid comes back in the end: what this round gives too much, the next one has less.
 void ParisMarket::Open()
@@ -40,7 +42,8 @@ void ParisMarket::TellRoom(Table& reply, const Hand& hand) const
     };
     List features;
     for (const auto& each : m_Paris.features)
-        features.push_back(Table{{"name", EnumName(each.name)}, {"coinsType", each.chips ? "hard_currency" : "coins"}, {"price", std::int64_t(BasePrice(hand, each))}});
+        features.push_back(Table{{"name", EnumName(each.name)}, {"coinsType", each.chips ? "hard_currency" : "coins"},
+            {"price", std::int64_t(BasePrice(hand, each))}});
     reply.Set("card_price_by_group", PriceList(hand));
     reply.Set("available_features", std::move(features));
     reply.Set("exclusion_features", names(m_Paris.alone));
@@ -57,7 +60,8 @@ Table ParisMarket::Buy(Hand& hand, const Value& keys)
     Bag& bag = m_Bags[hand.name];
     const rooms::CardVO* card = FindCard(hand, uuid);
     double price = BasePrice(hand, *feature) * hand.now.rate;
-    bool open = m_Paris.Allow(feature->name, bag.bought) && (!rooms::NeedsCard(feature->name) || (card && !card->bingo && Won(*card, card->Marks).empty()));
+    bool open = m_Paris.Allow(feature->name, bag.bought) &&
+        (!rooms::NeedsCard(feature->name) || (card && !card->bingo && Won(*card, card->Marks).empty()));
     if (!open || (feature->chips ? hand.player->Chips() : hand.player->Coins()) < price) return told;
     if (feature->chips) hand.player->AddChips(-price);
     else {
@@ -80,7 +84,7 @@ Table ParisMarket::Use(Hand& hand, const ParisRules::Feature& feature, const std
         std::vector<int> open = card.bingo ? std::vector<int>() : rooms::Pattern::CellsOf(~taken & rooms::Pattern::FULL);
         m_Random.Shuffle(open);
         open.resize(std::min(open.size(), std::size_t(feature.cells)));
-        if (feature.name == Type::jellyFish) {                     // where most is open
+        if (feature.name == Type::jellyFish) { // where most is open
             int best = -1, most = 0;
             for (int crossing = 0; crossing < 36 && !card.bingo; ++crossing)
                 if (int cells = std::popcount(rooms::AroundCrossing(crossing) & ~taken); cells > most) best = crossing, most = cells;
@@ -122,8 +126,10 @@ Table ParisMarket::Use(Hand& hand, const ParisRules::Feature& feature, const std
     case Type::swirl: Shuffle(hand, *chosen); break;
     default: break;
     }
-    if (feature.name == Type::fishingNet || feature.name == Type::swirl)       // his cards follow the answer
-        After(0, [this, name = hand.name] { if (Hand* then = Find(name); then && then->guest && !then->cards.empty()) TellCards(*then); });
+    if (feature.name == Type::fishingNet || feature.name == Type::swirl) // his cards follow the answer
+        After(0, [this, name = hand.name] {
+            if (Hand* then = Find(name); then && then->guest && !then->cards.empty()) TellCards(*then);
+        });
     return {};
 }
 
@@ -132,7 +138,8 @@ Table ParisMarket::Use(Hand& hand, const ParisRules::Feature& feature, const std
 void ParisMarket::Mark(Hand& hand, rooms::CardVO& card, int cell)
 {
     if (!card.SelectNumber(cell)) return;
-    if (!Drawn(card.numbers[std::size_t(cell)])) card.free.push_back({cell % card.Width, cell / card.Width});      // so he sees it when he comes back
+    // so he sees it when he comes back
+    if (!Drawn(card.numbers[std::size_t(cell)])) card.free.push_back({cell % card.Width, cell / card.Width});
     if (PlayedByHouse(hand)) Marked(hand, card, cell), LookForWins(hand, card);
 }
 
@@ -147,7 +154,8 @@ rooms::Mask ParisMarket::Missing(const rooms::CardVO& card) const
 {
     rooms::Mask least = rooms::Pattern::FULL;
     for (const std::string& name : Now().patterns)
-        for (rooms::Mask mask : rooms::Pattern::GetPatterns(name)) least = std::min(least, mask & ~card.Marks, [](rooms::Mask a, rooms::Mask b) { return std::popcount(a) < std::popcount(b); });
+        for (rooms::Mask mask : rooms::Pattern::GetPatterns(name))
+            least = std::min(least, mask & ~card.Marks, [](rooms::Mask a, rooms::Mask b) { return std::popcount(a) < std::popcount(b); });
     return least;
 }
 
@@ -174,7 +182,7 @@ void ParisMarket::Shuffle(Hand& hand, rooms::CardVO& card)
     for (int cell : rooms::Pattern::CellsOf(card.Marks))
         if (!IsOut(hand, card.numbers[std::size_t(cell)])) card.free.push_back({cell % card.Width, cell / card.Width});
     Bag& bag = m_Bags[hand.name];
-    for (auto& [type, told] : bag.told) {                          // marks that have moved away from where these say
+    for (auto& [type, told] : bag.told) { // marks that have moved away from where these say
         bool spread = (type == Type::jellyFish || type == Type::pearl) && bag.taken[type].erase(card.uuid);
         if (type == Type::shark && told["shark_mark_card_uuid"].TextView() == card.uuid) told.Set("shark_mark_pos", -1);
         if (type != Type::camera && !spread) continue;
@@ -193,7 +201,8 @@ Table ParisMarket::Trigger(Hand& hand, const Value& keys)
     Bag& bag = m_Bags[hand.name];
     rooms::CardVO* card = FindCard(hand, keys["uuid"].TextView());
     if (type == Type::shark) {
-        if (!card || card->bingo || card->IsSelected(cell) || cell < 0 || cell >= card->Length() || !std::exchange(bag.croissant, false)) return told;
+        if (!card || card->bingo || card->IsSelected(cell) || cell < 0 || cell >= card->Length() || !std::exchange(bag.croissant, false))
+            return told;
         Mark(hand, *card, cell);
         Table placed{{"shark_mark_card_uuid", card->uuid}, {"shark_mark_pos", cell}};
         bag.told[type] = placed;
@@ -216,7 +225,8 @@ Table ParisMarket::Trigger(Hand& hand, const Value& keys)
 void ParisMarket::Marked(Hand& hand, rooms::CardVO& card, int cell)
 {
     if (!hand.player) return;
-    for (Type type : m_Bags[hand.name].treats[card.uuid].On(cell)) Trigger(hand, Table{{"type", EnumName(type)}, {"uuid", card.uuid}, {"index", cell}});
+    for (Type type : m_Bags[hand.name].treats[card.uuid].On(cell))
+        Trigger(hand, Table{{"type", EnumName(type)}, {"uuid", card.uuid}, {"index", cell}});
 }
 
 // People of the house shop, too: a croissant for the last mark. Else who buys would always be the first.
@@ -228,7 +238,9 @@ void ParisMarket::LookForWins(Hand& hand, const rooms::CardVO& card)
         auto croissant = std::ranges::find(m_Paris.features, Type::shark, &ParisRules::Feature::name);
         rooms::Mask missing = Missing(held);
         Bag& bag = m_Bags[then.name];
-        if (!Sells() || held.bingo || std::popcount(missing) != 1 || croissant == m_Paris.features.end() || !m_Paris.Allow(Type::shark, bag.bought)) return;
+        if (!Sells() || held.bingo || std::popcount(missing) != 1 || croissant == m_Paris.features.end() ||
+            !m_Paris.Allow(Type::shark, bag.bought))
+            return;
         bag.bought.push_back(Type::shark);
         Spend(croissant->price);
         Mark(then, held, rooms::Pattern::CellsOf(missing).front());

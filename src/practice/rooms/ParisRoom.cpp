@@ -6,8 +6,8 @@ namespace practice {
 
 namespace {
 
-constexpr double FogTime = 5;                                      // seconds from the last bingo to the hunt
-constexpr double HuntGoesOn = 1.6;                                // the treasure grows by so much until it is found, as a rule
+constexpr double FogTime = 5;      // seconds from the last bingo to the hunt
+constexpr double HuntGoesOn = 1.6; // the treasure grows by so much until it is found, as a rule
 constexpr int LuckyNumbers = 3;
 
 }
@@ -48,7 +48,8 @@ void ParisRoom::Begin()
         if (hunt.name == m_Told["hunt"].TextView()) m_Hunt = &hunt;
     Set({{"treasure_hunt_pattern_name", m_Hunt->name}, {"treasure_hunt_pattern_format", m_Hunt->cells}});
     CardsCounted();
-    double value = double(Now().prize) / m_Rules.cardPrice, firstOnes = std::accumulate(m_Paris.factors.begin(), m_Paris.factors.end(), 0.0) - double(m_Paris.factors.size());
+    double value = double(Now().prize) / m_Rules.cardPrice,
+           firstOnes = std::accumulate(m_Paris.factors.begin(), m_Paris.factors.end(), 0.0) - double(m_Paris.factors.size());
     int paysFor = int((m_Purse - m_Treasure * HuntGoesOn) / value - firstOnes + m_Random.Unit());
     m_Wins = Bingos(std::min(paysFor, CardsSold(true)));
     Set({{"totalWinCount", m_Wins}});
@@ -138,8 +139,10 @@ double ParisRoom::PayGuess(Hand& hand)
 LiveBingo::Messages ParisRoom::AnswerMore(Hand& hand, const std::string& command, const Value& keys)
 {
     constexpr const char* GuessNumber = "guessNum";
-    if (command == "usePowerUp") return {{command, Table{{"state", Take(m_Guesses[hand.name], keys["guess_num"].Int())}, {"powerUpType", GuessNumber}}}};
-    if (command == "triggerPowerUp" && keys["type"].TextView() == GuessNumber) return {{command, Table{{"powerUpType", GuessNumber}, {"guess_num_prize", std::int64_t(PayGuess(hand))}}}};
+    if (command == "usePowerUp")
+        return {{command, Table{{"state", Take(m_Guesses[hand.name], keys["guess_num"].Int())}, {"powerUpType", GuessNumber}}}};
+    if (command == "triggerPowerUp" && keys["type"].TextView() == GuessNumber)
+        return {{command, Table{{"powerUpType", GuessNumber}, {"guess_num_prize", std::int64_t(PayGuess(hand))}}}};
     return ParisMarket::AnswerMore(hand, command, keys);
 }
 
@@ -150,7 +153,8 @@ void ParisRoom::Returned(Hand& hand)
     const Guess& guess = m_Guesses[hand.name];
     if (!guess.numbers.empty()) told.Set("luck_guess_nums", Value::ArrayOf(guess.numbers));
     if (guess.number) told.Set("guess_num", guess.number);
-    if (m_Phase != Phase::Bingos) told = told.With({{"treasure_hunt_pattern_format", m_Hunt->cells}, {"treasure_hunt_pattern_name", m_Hunt->name}});
+    if (m_Phase != Phase::Bingos)
+        told = told.With({{"treasure_hunt_pattern_format", m_Hunt->cells}, {"treasure_hunt_pattern_name", m_Hunt->name}});
     Tell(*hand.guest, "resume", told);
 }
 

@@ -8,14 +8,14 @@ namespace practice {
 class ParisRoom final : public ParisMarket {
 public:
     explicit ParisRoom(const RoomHouse& house) : ParisRoom(house, ReadRoom<ParisRules>(house.world, "paris")) {}
-    void Script(const Value& told) override;                       // and {"hunt": "heart", "lucky": [7, 23, 41]}: in his next round
+    void Script(const Value& told) override; // and {"hunt": "heart", "lucky": [7, 23, 41]}: in his next round
 
 private:
     enum class Phase { Bingos, Fog, Hunt, Found };
-    struct Guess {                                                 // of somebody who can't join the hunt
-        std::vector<int> numbers;                                  // to choose from
+    struct Guess {                // of somebody who can't join the hunt
+        std::vector<int> numbers; // to choose from
         int number = 0;
-        bool isPaid = false;                                       // it was right
+        bool isPaid = false; // it was right
     };
 
     ParisRoom(const RoomHouse& house, const ParisRules& rules);
@@ -34,15 +34,15 @@ private:
     void Hunting();
     void SetTreasure(double value);
     void OfferLuckyNumbers(Hand& hand);
-    bool Take(Guess& guess, int number);                           // false: it's too late, or he has taken another one
+    bool Take(Guess& guess, int number); // false: it's too late, or he has taken another one
     double PayGuess(Hand& hand);
 
     Phase m_Phase = Phase::Bingos;
     int m_Rank = 0;
     const ParisRules::Hunt* m_Hunt = nullptr;
-    double m_Treasure = 0;                                         // in prices of a card
-    std::map<std::string, Guess> m_Guesses;                        // by the name of the hand
-    Value m_Next = Table(), m_Told = Table();                      // what a script wants, and has wanted for this round
+    double m_Treasure = 0;                    // in prices of a card
+    std::map<std::string, Guess> m_Guesses;   // by the name of the hand
+    Value m_Next = Table(), m_Told = Table(); // what a script wants, and has wanted for this round
 };
 
 }

@@ -6,9 +6,9 @@ namespace practice {
 
 namespace {
 
-constexpr double AfterTheChoice = 0.8;                             // seconds until a chosen gold ball is drawn
-constexpr double MarkerWaits = 1e9;                                // for its cell, until the round is over
-constexpr int LeastOnCard = 2;                                     // of a gold ball's numbers
+constexpr double AfterTheChoice = 0.8; // seconds until a chosen gold ball is drawn
+constexpr double MarkerWaits = 1e9;    // for its cell, until the round is over
+constexpr int LeastOnCard = 2;         // of a gold ball's numbers
 
 }
 
@@ -18,13 +18,16 @@ void RacePowerUps::Begin(const std::string& first)
     if (!first.empty()) m_Order.push_back(first);
 }
 
-void RacePowerUps::Next(const Racer& racer, const std::string& type) { m_Order.insert(m_Order.begin() + std::min<std::ptrdiff_t>(racer.earned, std::ssize(m_Order)), type); }
+void RacePowerUps::Next(const Racer& racer, const std::string& type)
+{
+    m_Order.insert(m_Order.begin() + std::min<std::ptrdiff_t>(racer.earned, std::ssize(m_Order)), type);
+}
 
 Table RacePowerUps::Charge(Racer& racer, double energy)
 {
     racer.energy = std::min(1.0, racer.energy + energy);
     if (racer.energy < 1 || int(racer.powerUps.size()) >= m_Rules.mostPowerUps) return {};
-    while (int(m_Order.size()) <= racer.earned) {                  // all of them once, then all again
+    while (int(m_Order.size()) <= racer.earned) { // all of them once, then all again
         auto round = m_Rules.powerUps;
         m_Random.Shuffle(round);
         for (const auto& each : round) m_Order.push_back(each.type);
@@ -45,7 +48,7 @@ std::optional<Table> RacePowerUps::Use(Racer& racer, const std::string& id, doub
     if (used.type == "chooseOneFromMulti") used.numbers = Choices(racer);
     Table told = Told(racer, used);
     if (used.type == "manualMark") used.left = MarkerWaits;
-    bool isLonger = used.type == "doublePoints" || used.type == "freezeTime";          // one that is at work already
+    bool isLonger = used.type == "doublePoints" || used.type == "freezeTime"; // one that is at work already
     if (Racer::Effect* before = isLonger ? racer.Active(used.type) : nullptr) before->left += used.left;
     else if (used.type != "extendTime") racer.effects.push_back(std::move(used));
     return told;
@@ -81,11 +84,13 @@ bool RacePowerUps::Choose(Racer& racer, Racer::Effect& goldBall, int number)
 Table RacePowerUps::Told(const Racer& racer, const Racer::Effect& effect)
 {
     int seconds = int(std::ceil(effect.left));
-    Table keys{{"state", true}, {"userId", racer.name}, {"powerUpType", effect.type}, {"powerup_id", effect.id}, {"time_left", int(std::ceil(racer.left))}};
+    Table keys{{"state", true}, {"userId", racer.name}, {"powerUpType", effect.type}, {"powerup_id", effect.id},
+        {"time_left", int(std::ceil(racer.left))}};
     if (effect.type == "freezeTime") keys.Set("freeze_time_award", seconds);
     if (effect.type == "doublePoints") keys.Set("double_points_effective_time", seconds);
     if (effect.type == "extendTime") keys.Set("extend_time", seconds);
-    if (effect.type == "chooseOneFromMulti") keys = keys.With({{"choose_one_from_multi_effetive_time", seconds}, {"luck_nums", Value::ArrayOf(effect.numbers)}});
+    if (effect.type == "chooseOneFromMulti")
+        keys = keys.With({{"choose_one_from_multi_effetive_time", seconds}, {"luck_nums", Value::ArrayOf(effect.numbers)}});
     return keys;
 }
 

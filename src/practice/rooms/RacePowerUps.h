@@ -11,19 +11,20 @@ class RacePowerUps {
 public:
     RacePowerUps(const BlackoutRules& rules, Random& random) : m_Rules(rules), m_Random(random) {}
 
-    void Begin(const std::string& first);                          // another race; first: that comes first, if any
-    void Next(const Racer& racer, const std::string& type);        // he gets this one next
-    Table Charge(Racer& racer, double energy);                     // what he has earned by it
-    std::optional<Table> Use(Racer& racer, const std::string& id, double mostLeft);            // none: he hasn't got it. mostLeft: that his clock may still run
+    void Begin(const std::string& first);                   // another race; first: that comes first, if any
+    void Next(const Racer& racer, const std::string& type); // he gets this one next
+    Table Charge(Racer& racer, double energy);              // what he has earned by it
+    // none: he hasn't got it. mostLeft: that his clock may still run
+    std::optional<Table> Use(Racer& racer, const std::string& id, double mostLeft);
     static Table Told(const Racer& racer, const Racer::Effect& effect);
-    static bool Choose(Racer& racer, Racer::Effect& goldBall, int number);                     // his next ball; false: it isn't on offer
+    static bool Choose(Racer& racer, Racer::Effect& goldBall, int number); // his next ball; false: it isn't on offer
 
 private:
     std::vector<int> Choices(const Racer& racer);
     const BlackoutRules& m_Rules;
     Random& m_Random;
     std::vector<std::string> m_Order;
-    int m_Last = 0;                                                // the number of the one that was given last
+    int m_Last = 0; // the number of the one that was given last
 };
 
 }

@@ -6,11 +6,14 @@
 namespace practice {
 
 RaceSeats::RaceSeats(const RoomHouse& house, const BlackoutRules& rules, const std::string& zone, const std::string& name)
-    : SharedRoom(house, zone, name), m_Rules(rules), m_Random(house.world.background.Next()), m_Lines(house.server), m_Crowd(house, *house.server.FindRoom(zone, name), 0, 0)
-{
-}
+    : SharedRoom(house, zone, name), m_Rules(rules), m_Random(house.world.background.Next()), m_Lines(house.server),
+      m_Crowd(house, *house.server.FindRoom(zone, name), 0, 0)
+{}
 
-bool RaceSeats::HasPeople() const { return std::ranges::any_of(m_Racers, [](const Racer& racer) { return bool(racer.player); }); }
+bool RaceSeats::HasPeople() const
+{
+    return std::ranges::any_of(m_Racers, [](const Racer& racer) { return bool(racer.player); });
+}
 
 Racer* RaceSeats::Find(std::string_view name)
 {
@@ -26,7 +29,9 @@ bool RaceSeats::HasSeat(int level) const
 
 bool RaceSeats::Has(const Account& player) const
 {
-    return m_Phase != Phase::Free && std::ranges::any_of(m_Racers, [&](const Racer& racer) { return racer.player && racer.player->Id() == player.Id() && racer.hasPaid; });
+    return m_Phase != Phase::Free && std::ranges::any_of(m_Racers, [&](const Racer& racer) {
+        return racer.player && racer.player->Id() == player.Id() && racer.hasPaid;
+    });
 }
 
 std::optional<std::string> RaceSeats::WhyClosed(const Account& player) const
@@ -38,7 +43,7 @@ std::optional<std::string> RaceSeats::WhyClosed(const Account& player) const
 double RaceSeats::Due(const Account& player, int level) const
 {
     double price = std::floor(m_World.economy.HighestBet(player.Level()) * m_Rules.levels[std::size_t(level)].price);
-    return rooms::ToPay(price, 1, level ? 0 : FreeCards(player, m_Rules.id, 1));       // free cards are for the first
+    return rooms::ToPay(price, 1, level ? 0 : FreeCards(player, m_Rules.id, 1)); // free cards are for the first
 }
 
 Table RaceSeats::Sit(wire::User& user, std::shared_ptr<Account> player, int level)
@@ -100,11 +105,13 @@ void RaceSeats::Invite()
 void RaceSeats::FillSeats()
 {
     std::erase_if(m_Racers, [this](const Racer& racer) {
-        return racer.player && std::ranges::none_of(m_Lines.UsersNamed(racer.name), [&](const wire::User* user) { return user->id == racer.user; });
+        return racer.player &&
+            std::ranges::none_of(m_Lines.UsersNamed(racer.name), [&](const wire::User* user) { return user->id == racer.user; });
     });
     if (!HasPeople()) return Empty();
     bool now = m_Script["start"].Bool();
-    for (int open = Level().seats - int(m_Racers.size()); open > 0 && (now || m_Deadline - Time() < open); open = now ? open - 1 : 0) Invite();
+    for (int open = Level().seats - int(m_Racers.size()); open > 0 && (now || m_Deadline - Time() < open); open = now ? open - 1 : 0)
+        Invite();
     if (int(m_Racers.size()) >= Level().seats) return Match();
     After(1, [this] { FillSeats(); });
 }

@@ -10,9 +10,9 @@ namespace practice {
 class RaceSeats : public SharedRoom {
 public:
     // ---- For the hall
-    bool HasSeat(int level) const;                                 // level: from 0
-    Table Sit(wire::User& user, std::shared_ptr<Account> player, int level);           // and what he hears
-    bool Has(const Account& player) const;                         // he has paid, and it isn't over
+    bool HasSeat(int level) const;                                           // level: from 0
+    Table Sit(wire::User& user, std::shared_ptr<Account> player, int level); // and what he hears
+    bool Has(const Account& player) const;                                   // he has paid, and it isn't over
     bool IsOpening() const { return m_Phase == Phase::Seats || m_Phase == Phase::Ready; }
     double Due(const Account& player, int level) const;
 
@@ -21,7 +21,7 @@ public:
 protected:
     enum class Phase { Free, Seats, Ready, Race };
     RaceSeats(const RoomHouse& house, const BlackoutRules& rules, const std::string& zone, const std::string& name);
-    virtual void Match() = 0;                                      // all seats are taken
+    virtual void Match() = 0; // all seats are taken
     void Left(Guest& guest) override;
     bool Sleeps() const override { return m_Phase == Phase::Free; }
 
@@ -29,8 +29,8 @@ protected:
     Racer* Find(std::string_view name);
     bool HasPeople() const;
     bool Pays(Racer& racer);
-    Racer Replacement(const Racer& racer);                         // somebody of the house who has his card
-    void TellWaiting(const Racer& racer, std::string_view command, const Value& keys) const;   // he isn't in the room yet
+    Racer Replacement(const Racer& racer);                                                   // somebody of the house who has his card
+    void TellWaiting(const Racer& racer, std::string_view command, const Value& keys) const; // he isn't in the room yet
     void Empty();
 
     const BlackoutRules& m_Rules;
@@ -48,7 +48,7 @@ private:
 
     wire::Server& m_Lines;
     Crowd m_Crowd;
-    double m_Deadline = 0;                                         // until then people have the seats for themselves
+    double m_Deadline = 0; // until then people have the seats for themselves
 };
 
 }

@@ -16,7 +16,8 @@ template<class T> std::unique_ptr<SharedRoom> Makes(const RoomHouse& house) { re
 
 const std::map<int, RoomMaker>& GameRooms()
 {
-    static const std::map<int, RoomMaker> rooms{{72, Makes<ClassicRoom>}, {73, Makes<ParisRoom>}, {74, Makes<ZirevuRoom>}, {75, Makes<BlackoutHall>}, {101, Makes<AirplaneRoom>}, {102, Makes<LotteryRoom>}};
+    static const std::map<int, RoomMaker> rooms{{72, Makes<ClassicRoom>}, {73, Makes<ParisRoom>}, {74, Makes<ZirevuRoom>},
+        {75, Makes<BlackoutHall>}, {101, Makes<AirplaneRoom>}, {102, Makes<LotteryRoom>}};
     return rooms;
 }
 

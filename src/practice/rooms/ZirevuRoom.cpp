@@ -8,8 +8,14 @@ namespace practice {
 const Fields<CountRules::Win>& FieldsOf(CountRules::Win*)
 {
     using Win = CountRules::Win;
-    static const Fields<Win> fields = Fields<Win>()
-        .Required("pattern", &Win::pattern).Add("count", &Win::count).Add("share", &Win::share).Add("jackpotBalls", &Win::jackpotBalls).Add("jackpot", &Win::jackpot).Add("grows", &Win::grows);
+    static const Fields<Win> fields =
+        Fields<Win>()
+            .Required("pattern", &Win::pattern)
+            .Add("count", &Win::count)
+            .Add("share", &Win::share)
+            .Add("jackpotBalls", &Win::jackpotBalls)
+            .Add("jackpot", &Win::jackpot)
+            .Add("grows", &Win::grows);
     return fields;
 }
 
@@ -30,14 +36,18 @@ void ZirevuRoom::Prepare()
     List patterns;
     for (Open& win : m_Wins) {
         win.left = win.count;
-        patterns.push_back(Table{{"patternName", win.pattern}, {"winCount", win.left}, {"value", win.value}, {"jackpotLimitAmount", win.jackpotBalls}, {"prize", 0}, {"winPer", 0.f}});
+        patterns.push_back(Table{{"patternName", win.pattern}, {"winCount", win.left}, {"value", win.value},
+            {"jackpotLimitAmount", win.jackpotBalls}, {"prize", 0}, {"winPer", 0.f}});
     }
     Set({{"gamePattern", std::move(patterns)}});
     CardsCounted();
     TellJackpots();
 }
 
-bool ZirevuRoom::Over() const { return std::ranges::all_of(m_Wins, [](const Open& win) { return win.left <= 0; }); }
+bool ZirevuRoom::Over() const
+{
+    return std::ranges::all_of(m_Wins, [](const Open& win) { return win.left <= 0; });
+}
 
 // A card wins each pattern once.
 void ZirevuRoom::Begin()
@@ -50,7 +60,8 @@ void ZirevuRoom::Begin()
 void ZirevuRoom::CardsCounted()
 {
     int cards = std::max(CardsSold(Playing()), m_Rules.people.front());
-    for (Open& win : m_Wins) win.value = std::max(0.1f, std::floor(float(m_Rules.back * win.share * cards / std::max(win.left, 1) * 10)) / 10);
+    for (Open& win : m_Wins)
+        win.value = std::max(0.1f, std::floor(float(m_Rules.back * win.share * cards / std::max(win.left, 1) * 10)) / 10);
     TellWins();
 }
 
@@ -75,7 +86,8 @@ void ZirevuRoom::TellJackpots()
 void ZirevuRoom::TellRoom(Table& reply, const Hand& hand) const
 {
     List bets;
-    for (int multiple : m_Rules.multiples) bets.push_back(Table{{"bet", int(hand.factor * m_Rules.cardPrice * multiple)}, {"jackpotRate", double(multiple)}});
+    for (int multiple : m_Rules.multiples)
+        bets.push_back(Table{{"bet", int(hand.factor * m_Rules.cardPrice * multiple)}, {"jackpotRate", double(multiple)}});
     reply.Set("card_price_by_group", PriceList(hand));
     reply.Set("betConfig", std::move(bets));
 }
@@ -84,7 +96,8 @@ LiveBingo::Messages ZirevuRoom::Claim(Hand& hand, const Value& keys)
 {
     rooms::CardVO* card = FindCard(hand, keys["uuid"].TextView());
     auto win = std::ranges::find(m_Wins, keys["patternName"].Text(), &Open::pattern);
-    if (card && win != m_Wins.end() && rooms::IsReached(win->pattern, *card, keys["gridIndex"].Int(-1))) Win(hand, *card, *win, keys["gridIndex"].Int());
+    if (card && win != m_Wins.end() && rooms::IsReached(win->pattern, *card, keys["gridIndex"].Int(-1)))
+        Win(hand, *card, *win, keys["gridIndex"].Int());
     return {};
 }
 
@@ -96,10 +109,13 @@ void ZirevuRoom::LookForWins(Hand& hand, const rooms::CardVO& card)
         return -1;
     };
     for (const Open& each : m_Wins) {
-        int cell = each.left > 0 && !std::ranges::count(card.bingoByPattern, each.pattern, &rooms::CardVO::WonPattern::patternName) ? claim(each.pattern) : -1;
-        if (cell >= 0) After(Thinks(), hand, card, [this, pattern = each.pattern, cell](Hand& then, rooms::CardVO& held) {
-            if (PlayedByHouse(then)) Win(then, held, *std::ranges::find(m_Wins, pattern, &Open::pattern), cell);
-        });
+        int cell = each.left > 0 && !std::ranges::count(card.bingoByPattern, each.pattern, &rooms::CardVO::WonPattern::patternName)
+            ? claim(each.pattern)
+            : -1;
+        if (cell >= 0)
+            After(Thinks(), hand, card, [this, pattern = each.pattern, cell](Hand& then, rooms::CardVO& held) {
+                if (PlayedByHouse(then)) Win(then, held, *std::ranges::find(m_Wins, pattern, &Open::pattern), cell);
+            });
     }
 }
 

@@ -6,10 +6,10 @@ namespace practice {
 struct CountRules : LiveBingoRules {
     struct Win {
         std::string pattern;
-        int count = 1;                                             // so often it can be won in a round
-        double share = 0.2;                                        // of all that is paid back
-        int jackpotBalls = 0;                                      // within which its jackpot is won, too
-        double jackpot = 0, grows = 0;                             // chips in it at first; that each card adds
+        int count = 1;                 // so often it can be won in a round
+        double share = 0.2;            // of all that is paid back
+        int jackpotBalls = 0;          // within which its jackpot is won, too
+        double jackpot = 0, grows = 0; // chips in it at first; that each card adds
     };
     std::vector<Win> wins;
 };
@@ -21,7 +21,7 @@ const Fields<CountRules>& FieldsOf(CountRules*);
 class ZirevuRoom final : public LiveBingo {
 public:
     explicit ZirevuRoom(const RoomHouse& house) : ZirevuRoom(house, ReadRoom<CountRules>(house.world, "zirevu")) {}
-    void Script(const Value& told) override;                       // and {"jackpot": true}: the next win brings it
+    void Script(const Value& told) override; // and {"jackpot": true}: the next win brings it
 
 private:
     ZirevuRoom(const RoomHouse& house, const CountRules& rules);
@@ -36,7 +36,7 @@ private:
 
     struct Open : CountRules::Win {
         int left = 0;
-        float value = 0;                                           // of a win, in prices of a card
+        float value = 0; // of a win, in prices of a card
         double pool = 0;
     };
     void Win(Hand& hand, rooms::CardVO& card, Open& win, int cell);

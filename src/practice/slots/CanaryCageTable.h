@@ -15,8 +15,8 @@ private:
     void OnSpin(const Round& round, Table& reply) override;
     std::vector<std::uint8_t> Numbers() const { return bingo::DealCards(m_Machine.cages->card, m_Board); }
 
-    int m_Board = 1;                                               // by which his card is dealt
-    std::vector<std::vector<int>> m_Batches;                       // balls of the round, a cage each
+    int m_Board = 1;                         // by which his card is dealt
+    std::vector<std::vector<int>> m_Batches; // balls of the round, a cage each
 };
 
 }

@@ -4,12 +4,15 @@
 
 namespace practice {
 
-namespace { constexpr int DoublePrice = 15; }                      // chips
+namespace {
+constexpr int DoublePrice = 15;
+} // chips
 
 void DeepTreasureTable::TellMeters(Table& reply)
 {
     List amounts;
-    for (const auto& [bet, ships] : *m_Player.Kept().AsTable()) amounts.push_back(Table{{"bet", Value(bet).Int()}, {"amount", ships.Int()}});
+    for (const auto& [bet, ships] : *m_Player.Kept().AsTable())
+        amounts.push_back(Table{{"bet", Value(bet).Int()}, {"amount", ships.Int()}});
     reply.Set("amount_by_bet", std::move(amounts));
 }
 
@@ -61,7 +64,8 @@ Message DeepTreasureTable::Choose(int kind, bool doubled)
     double prize = 0;
     Table reply = Balances(m_Player);
     if (kind == 1) {
-        for (int step : drawn.steps) if (step > 0) values.push_back(coins(step)), prize += values.back();
+        for (int step : drawn.steps)
+            if (step > 0) values.push_back(coins(step)), prize += values.back();
         reply.Set("bonus", Value::ArrayOf(std::move(values)));
     } else {
         const auto& stage = game->stages[0];

@@ -15,7 +15,7 @@ private:
     void OnSpin(const Round& round, Table& reply) override;
     Message Choose(int game, bool doubled);
     void TellMeters(Table& reply);
-    bool m_Offers = false;                                         // the map is open, and nothing chosen yet
+    bool m_Offers = false; // the map is open, and nothing chosen yet
 };
 
 }

@@ -4,7 +4,9 @@
 
 namespace practice {
 
-namespace { constexpr int FirstCoin = 16, Lamps = 3; }
+namespace {
+constexpr int FirstCoin = 16, Lamps = 3;
+}
 
 std::vector<Message> DragonFortuneTable::Answer(std::string_view command, const Value& keys)
 {
@@ -44,13 +46,14 @@ void DragonFortuneTable::OnSpin(const Round& round, Table& reply)
         SetBonusWin(more);
         reply.Set("ganho", round.win + more);
         reply.Set("red_envelope_jackpot", coins);
-        reply.Set("red_envelope_one_position", int(m_Random.Below(m_Machine.rows)) * m_Machine.Reels());       // on the first reel, and on the last
+        // on the first reel, and on the last
+        reply.Set("red_envelope_one_position", int(m_Random.Below(m_Machine.rows)) * m_Machine.Reels());
         reply.Set("red_envelope_two_position", int(m_Random.Below(m_Machine.rows) + 1) * m_Machine.Reels() - 1);
     }
     const auto* coins = m_Machine.Bonus("coins");
     if (!coins || round.bonus != coins) return;
     std::vector<int> values;
-    for (const auto& choice : coins->stages[0]) values.insert(values.begin(), int(Worth(round, choice.value)));        // the greatest first
+    for (const auto& choice : coins->stages[0]) values.insert(values.begin(), int(Worth(round, choice.value))); // the greatest first
     reply.Set("china_jackpot_cards", Value::ArrayOf(Cards(round.drawn.steps[0])));
     reply.Set("china_jackpot", int(Worth(round, double(round.drawn.points))));
     reply.Set("china_jackpot_values", Value::ArrayOf(values));

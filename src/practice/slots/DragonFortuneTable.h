@@ -12,10 +12,10 @@ public:
 private:
     void OnIcons(Round& round) override;
     void OnSpin(const Round& round, Table& reply) override;
-    std::vector<int> Cards(int jackpot);                           // coins that light this one's last lamp with the last of them
+    std::vector<int> Cards(int jackpot); // coins that light this one's last lamp with the last of them
 
-    std::vector<int> m_Covered;                                    // cells
-    int m_Envelope = 0;                                            // bets that two of them bring in this round
+    std::vector<int> m_Covered; // cells
+    int m_Envelope = 0;         // bets that two of them bring in this round
 };
 
 }

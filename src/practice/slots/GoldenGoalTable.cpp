@@ -10,7 +10,7 @@ void GoldenGoalTable::OnSpin(const Round& round, Table& reply)
     const auto& steps = round.drawn.steps;
     for (std::size_t i = 0; i < steps.size(); ++i) {
         goals.push_back(steps[i] > 0);
-        int missed = round.bonus->stages[i % round.bonus->stages.size()].back().value;         // what a goal would have brought
+        int missed = round.bonus->stages[i % round.bonus->stages.size()].back().value; // what a goal would have brought
         prizes.push_back(std::int64_t(Worth(round, steps[i] ? steps[i] : missed)));
     }
     bool trophies = round.bonus->kind == slots::BonusGame::Kind::MatchThree;

@@ -13,7 +13,7 @@ private:
     void OnLogin(Table& reply) override;
     void OnIcons(Round& round) override;
     void OnSpin(const Round& round, Table& reply) override;
-    Value MeterOf(int bet);                                        // {"amount": 12, "rounds": 0}; rounds: that lanterns are still to come
+    Value MeterOf(int bet); // {"amount": 12, "rounds": 0}; rounds: that lanterns are still to come
     void TellMeters(Table& reply);
 };
 

@@ -3,7 +3,9 @@
 
 namespace practice {
 
-namespace { constexpr int Price = 10; }                            // chips, of as many free spins again
+namespace {
+constexpr int Price = 10;
+} // chips, of as many free spins again
 
 std::vector<Message> OlympusTable::Answer(std::string_view command, const Value& keys)
 {
@@ -20,7 +22,7 @@ void OlympusTable::OnIcons(Round& round)
     m_Landed = round.icons;
     m_God.reset();
     if (m_Level >= gods.full) m_God = m_Machine.Act(round.icons, m_Random);
-    if (m_Level >= gods.full && !m_God) m_Level = gods.full - 1;   // none of them finds anything to do
+    if (m_Level >= gods.full && !m_God) m_Level = gods.full - 1; // none of them finds anything to do
 }
 
 void OlympusTable::OnSpin(const Round& round, Table& reply)

@@ -14,8 +14,8 @@ private:
     void OnSpin(const Round& round, Table& reply) override;
     Message DoubleFreeSpins();
 
-    int m_Level = 0, m_Offered = 0;                                // free spins that can still be doubled
-    std::vector<int> m_Landed;                                     // as the reels show them first
+    int m_Level = 0, m_Offered = 0; // free spins that can still be doubled
+    std::vector<int> m_Landed;      // as the reels show them first
     std::optional<slots::GodActs> m_God;
 };
 

@@ -3,7 +3,9 @@
 
 namespace practice {
 
-namespace { constexpr int Factors[] = {1, 2, 3, 5}; }              // in the order in which those that wait are told
+namespace {
+constexpr int Factors[] = {1, 2, 3, 5};
+} // in the order in which those that wait are told
 
 PenguinPopTable::PenguinPopTable(const slots::Machine& machine, Player& player, std::uint64_t seed) : SlotTable(machine, player, seed)
 {
@@ -21,7 +23,7 @@ void PenguinPopTable::Leave()
         spins.push_back(group == FreeSpins().Groups().end() ? 0 : group->spins);
     }
     m_Player.Kept().Set("free spins", Table{{"spins", Value::ArrayOf(spins)}, {"bet", FreeBet()}, {"lines", Value::ArrayOf(FreeLines())}});
-    SetFreeSpins({}, 0, {});                                       // they aren't owed as coins
+    SetFreeSpins({}, 0, {}); // they aren't owed as coins
     SlotTable::Leave();
 }
 
@@ -52,7 +54,8 @@ std::vector<Message> PenguinPopTable::Answer(std::string_view command, const Val
 {
     if (command != "solicitaregistra") return SlotTable::Answer(command, keys);
     const Round* round = OpenRound();
-    if (round && Launches(*round) && m_Hits < int(round->drawn.steps.size())) SetBonusWin(round->bonusWin + Worth(*round, round->drawn.steps[std::size_t(m_Hits++)]));
+    if (round && Launches(*round) && m_Hits < int(round->drawn.steps.size()))
+        SetBonusWin(round->bonusWin + Worth(*round, round->drawn.steps[std::size_t(m_Hits++)]));
     return {};
 }
 

@@ -15,7 +15,7 @@ private:
     void OnLogin(Table& reply) override;
     void OnSpin(const Round& round, Table& reply) override;
     static bool Launches(const Round& round) { return round.bonus && round.bonus->kind == slots::BonusGame::Kind::Sum; }
-    int m_Hits = 0;                                                // in the open game
+    int m_Hits = 0; // in the open game
 };
 
 }

@@ -34,7 +34,8 @@ std::optional<std::vector<int>> LinesInText(const std::string& text, int count)
     auto bits = std::strtoull(text.c_str(), nullptr, 16);
     if (bits >> count != 1) return {};
     std::vector<int> lines;
-    for (int line = 1; line <= count; ++line) if (bits >> (count - line) & 1) lines.push_back(line);
+    for (int line = 1; line <= count; ++line)
+        if (bits >> (count - line) & 1) lines.push_back(line);
     return lines;
 }
 
@@ -48,7 +49,8 @@ template<class Row, class Take> Value Ints(const std::vector<Row>& rows, Take ta
 List ByPattern(const slots::Machine& machine, std::string_view key, const std::function<Value(const slots::Jackpot&)>& value)
 {
     List rows;
-    for (const slots::Jackpot& jackpot : machine.jackpots) rows.push_back(Table{{"pattern", jackpot.name}, {std::string(key), value(jackpot)}});
+    for (const slots::Jackpot& jackpot : machine.jackpots)
+        rows.push_back(Table{{"pattern", jackpot.name}, {std::string(key), value(jackpot)}});
     return rows;
 }
 
@@ -70,7 +72,8 @@ bool HasPatternPots(const slots::Machine& machine) { return std::ranges::any_of(
 
 Table JackpotKeys(const slots::Machine& machine, const std::function<double(std::string_view)>& in)
 {
-    if (HasPatternPots(machine)) return {{"jackpot_per_pattern", ByPattern(machine, "pool", [&](const auto& jackpot) { return Value(in(jackpot.name)); })}};
+    if (HasPatternPots(machine))
+        return {{"jackpot_per_pattern", ByPattern(machine, "pool", [&](const auto& jackpot) { return Value(in(jackpot.name)); })}};
     Table keys{{"acumulado", in("large")}};
     if (machine.FindJackpot("small")) keys.Set("smallerJackpot", in("small"));
     return keys;
@@ -79,16 +82,16 @@ Table JackpotKeys(const slots::Machine& machine, const std::function<double(std:
 }
 
 SlotTable::SlotTable(const slots::Machine& machine, Player& player, std::uint64_t seed)
-    : m_Machine(machine), m_Stakes{machine.id, machine.minBet, machine.maxBet, machine.jackpots.empty() ? 1 : machine.jackpots.front().minBet}
-    , m_Player(player), m_Random(seed)
-{
-}
+    : m_Machine(machine),
+      m_Stakes{machine.id, machine.minBet, machine.maxBet, machine.jackpots.empty() ? 1 : machine.jackpots.front().minBet},
+      m_Player(player), m_Random(seed)
+{}
 
 Value SlotTable::LoginKeys()
 {
     Table keys = LoginReply(m_Player, m_Stakes);
     Table pots = JackpotKeys(m_Machine, [this](std::string_view pot) { return m_Player.Jackpot(pot); });
-    if (HasPatternPots(m_Machine)) keys.Erase("acumulado");        // there is no single one
+    if (HasPatternPots(m_Machine)) keys.Erase("acumulado"); // there is no single one
     for (const auto& [key, value] : pots) keys.Set(key, value);
     if (m_Machine.dialect == slots::Machine::Dialect::V3) {
         keys.Set("acumulado1", std::to_string(std::int64_t(m_Player.Jackpot("large"))));
@@ -102,8 +105,10 @@ Value SlotTable::LoginKeys()
         keys.Set("line_position", std::move(lines));
         keys.Set("bet_rate", double(m_Machine.betRate));
         if (HasPatternPots(m_Machine)) {
-            keys.Set("jackpot_min_bet_by_pattern", ByPattern(m_Machine, "min_bet", [](const auto& jackpot) { return Value(jackpot.minBet); }));
-            keys.Set("jackpot_ratio_by_pattern", ByPattern(m_Machine, "ratio", [](const auto& jackpot) { return Value(jackpot.perSecond); }));
+            keys.Set(
+                "jackpot_min_bet_by_pattern", ByPattern(m_Machine, "min_bet", [](const auto& jackpot) { return Value(jackpot.minBet); }));
+            keys.Set(
+                "jackpot_ratio_by_pattern", ByPattern(m_Machine, "ratio", [](const auto& jackpot) { return Value(jackpot.perSecond); }));
             keys.Set("max_jackpot_by_pattern", ByPattern(m_Machine, "max", [](const auto& jackpot) { return Value(jackpot.most); }));
         }
     }
@@ -153,7 +158,8 @@ std::optional<std::vector<int>> SlotTable::LinesOf(const Value& keys) const
     auto lines = keys["lines"].As<std::vector<int>>();
     if (!lines) return {};
     std::ranges::sort(*lines);
-    bool exist = std::ranges::adjacent_find(*lines) == lines->end() && std::ranges::all_of(*lines, [&](int line) { return line >= 1 && line <= count; });
+    bool exist = std::ranges::adjacent_find(*lines) == lines->end() &&
+        std::ranges::all_of(*lines, [&](int line) { return line >= 1 && line <= count; });
     return exist ? lines : std::nullopt;
 }
 
@@ -259,15 +265,18 @@ double SlotTable::Worth(const Round& round, double points) const
 const slots::Pay* SlotTable::ScriptedPay() const
 {
     std::string bonus = m_Script["bonus"].Text(), jackpot = m_Script["jackpot"].Text();
-    auto asked = [&](const slots::Pay& pay) { return (!bonus.empty() && pay.bonus == bonus) || (!jackpot.empty() && pay.jackpot == jackpot); };
-    auto found = std::find_if(m_Machine.pays.rbegin(), m_Machine.pays.rend(), asked);          // the smallest that does it
+    auto asked = [&](const slots::Pay& pay) {
+        return (!bonus.empty() && pay.bonus == bonus) || (!jackpot.empty() && pay.jackpot == jackpot);
+    };
+    auto found = std::find_if(m_Machine.pays.rbegin(), m_Machine.pays.rend(), asked); // the smallest that does it
     return found == m_Machine.pays.rend() ? nullptr : &*found;
 }
 
 std::vector<int> SlotTable::Icons(const std::vector<int>& lines)
 {
-    if (auto icons = m_Script["icons"].As<std::vector<int>>(); icons && int(icons->size()) == m_Machine.CellCount()
-        && std::ranges::all_of(*icons, [&](int icon) { return icon >= 0 && icon < int(m_Machine.icons.size()); })) return *icons;
+    if (auto icons = m_Script["icons"].As<std::vector<int>>(); icons && int(icons->size()) == m_Machine.CellCount() &&
+        std::ranges::all_of(*icons, [&](int icon) { return icon >= 0 && icon < int(m_Machine.icons.size()); }))
+        return *icons;
     std::vector<int> icons = m_Machine.Spin(m_Random);
     if (const auto* game = m_Machine.Bonus(m_Script["bonus"].Text()); game && game->icon) {
         for (int reel = 0; reel < 3; ++reel) icons[std::size_t(reel)] = game->icon;
@@ -275,13 +284,15 @@ std::vector<int> SlotTable::Icons(const std::vector<int>& lines)
     }
     const slots::Pay* pay = ScriptedPay();
     if (!pay) return icons;
-    std::vector<int> cells;                                        // in ways: the first row
-    if (m_Machine.ways) for (int reel = 0; reel < m_Machine.Reels(); ++reel) cells.push_back(reel);
+    std::vector<int> cells; // in ways: the first row
+    if (m_Machine.ways)
+        for (int reel = 0; reel < m_Machine.Reels(); ++reel) cells.push_back(reel);
     else cells = m_Machine.lines[std::size_t(lines.front() - 1)];
-    for (int tries = 0; tries < 1000; ++tries) {                   // until nothing else is won beside it
+    for (int tries = 0; tries < 1000; ++tries) { // until nothing else is won beside it
         icons = m_Machine.Spin(m_Random);
         for (std::size_t i = 0; i < cells.size(); ++i)
-            if (pay->length ? int(i) < pay->length : i < pay->icons.size()) icons[std::size_t(cells[i])] = pay->length ? pay->icon : pay->icons[i];
+            if (pay->length ? int(i) < pay->length : i < pay->icons.size())
+                icons[std::size_t(cells[i])] = pay->length ? pay->icon : pay->icons[i];
         if (m_Machine.Wins(icons, lines).size() == 1) break;
     }
     return icons;
@@ -325,8 +336,9 @@ Table SlotTable::V3Reply(const Round& round) const
 {
     const auto* bonus = round.bonus;
     const auto& steps = round.drawn.steps;
-    std::vector<double> prizes;                                    // what each tap shows, in coins
-    if (bonus && bonus->InCoins()) for (int step : steps) prizes.push_back(Worth(round, step));
+    std::vector<double> prizes; // what each tap shows, in coins
+    if (bonus && bonus->InCoins())
+        for (int step : steps) prizes.push_back(Worth(round, step));
     bool monster = bonus && bonus->type == 0;
 
     Table reply = Balances(m_Player);
@@ -341,7 +353,8 @@ Table SlotTable::V3Reply(const Round& round) const
     reply.Set("ganhoBonus", round.bonusWin);
     reply.Set("posicoesArrayBonus", Value::ArrayOf(bonus && !bonus->InCoins() && !monster ? steps : std::vector<int>()));
     reply.Set("premiosPagosBonus", Value::ArrayOf(prizes));
-    for (const char* unused : {"opcoesDobra", "dobraSorteio", "opcoesBonus"}) reply.Set(unused, Value::ArrayOf(std::vector<std::int32_t>()));
+    for (const char* unused : {"opcoesDobra", "dobraSorteio", "opcoesBonus"})
+        reply.Set(unused, Value::ArrayOf(std::vector<std::int32_t>()));
     reply.Set("linhasHexa", "");
     reply.Set("ganhoDobra", 0.0);
     if (!round.newFreeSpins.empty()) {
@@ -350,8 +363,9 @@ Table SlotTable::V3Reply(const Round& round) const
     }
     if (!monster) return reply;
 
-    std::vector<int> medals{steps.back()};                         // the player's own, then those that he leaves
-    for (const auto& choice : bonus->stages.back()) if (choice.value != steps.back()) medals.push_back(choice.value);
+    std::vector<int> medals{steps.back()}; // the player's own, then those that he leaves
+    for (const auto& choice : bonus->stages.back())
+        if (choice.value != steps.back()) medals.push_back(choice.value);
     reply.Set("monsterBonus", true);
     reply.Set("innerChange", steps[0]);
     reply.Set("outterChange", steps[1]);
@@ -369,9 +383,11 @@ std::vector<Message> SlotTable::EndRound()
     std::vector<Message> messages;
     if (!round.jackpot.empty()) {
         messages.push_back(PayJackpot(m_Player, round.jackpotWin, round.jackpot));
-        if (round.jackpot == "small") messages.back() = {"smallerJackpotWin", Table{{"user_id", m_Player.Id()}, {"jackpot", int(round.jackpotWin)}}};
+        if (round.jackpot == "small")
+            messages.back() = {"smallerJackpotWin", Table{{"user_id", m_Player.Id()}, {"jackpot", int(round.jackpotWin)}}};
     }
-    Table reply = PayRound(m_Player, {.game = m_Machine.id, .bet = double(round.bet), .spent = round.spent, .won = round.win + round.bonusWin});
+    Table reply =
+        PayRound(m_Player, {.game = m_Machine.id, .bet = double(round.bet), .spent = round.spent, .won = round.win + round.bonusWin});
     if (v3) {
         reply.Set("ganho", round.win);
         reply.Set("ganhoBonus", round.bonusWin);
@@ -385,7 +401,8 @@ std::vector<Message> SlotTable::EndRound()
 
 void AddSlotTables(Machines& machines, const Files& files)
 {
-    const std::map<int, OpenSlotTable> tables{                     // machines with rules of their own, by the game's id
+    const std::map<int, OpenSlotTable> tables{
+        // machines with rules of their own, by the game's id
         {77, OpensSlotTable<LanternKingdomTable>},
         {78, OpensSlotTable<TreasureDealTable>},
         {79, OpensSlotTable<WildForestTable>},
@@ -404,9 +421,9 @@ void AddSlotTables(Machines& machines, const Files& files)
         if (pots.empty()) pots.emplace_back();
         auto own = tables.find(id);
         OpenSlotTable open = own == tables.end() ? OpensSlotTable<SlotTable> : own->second;
-        machines[id] = {2, rules->minBet, rules->maxBet, std::move(pots),
-                        [rules, open](Player& player, std::uint64_t seed) { return open(*rules, player, seed); },
-                        [rules](const auto& in) { return JackpotKeys(*rules, in); }};
+        machines[id] = {2, rules->minBet, rules->maxBet, std::move(pots), [rules, open](Player& player, std::uint64_t seed) {
+            return open(*rules, player, seed);
+        }, [rules](const auto& in) { return JackpotKeys(*rules, in); }};
     }
 }
 

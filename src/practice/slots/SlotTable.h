@@ -26,46 +26,54 @@ public:
 
 protected:
     struct Round {
-        int bet = 0;                                               // on one line
-        std::vector<int> lines;                                    // that are played, from 1
+        int bet = 0;            // on one line
+        std::vector<int> lines; // that are played, from 1
         double spent = 0;
-        int factor = 0;                                            // above 0: a free spin, whose wins count so often
+        int factor = 0; // above 0: a free spin, whose wins count so often
         std::vector<slots::FreeSpinsLeft::Group> newFreeSpins;
-        int lift = 1;                                              // what else multiplies the wins of its lines
+        int lift = 1; // what else multiplies the wins of its lines
         std::vector<int> icons;
-        slots::CellSet wild = 0;                                   // cells on which something wild stands
+        slots::CellSet wild = 0; // cells on which something wild stands
         std::vector<slots::LineWin> wins;
         const slots::BonusGame* bonus = nullptr;
-        int opened = 0;                                            // lines that opened it: each brings what it brings
+        int opened = 0; // lines that opened it: each brings what it brings
         slots::BonusGame::Drawn drawn;
-        double win = 0, bonusWin = 0;                              // coins
-        std::string jackpot;                                       // won with the round: the pot, and what was in it
+        double win = 0, bonusWin = 0; // coins
+        std::string jackpot;          // won with the round: the pot, and what was in it
         double jackpotWin = 0;
     };
 
     // What a machine adds.
     virtual void OnLogin(Table&) {}
-    virtual void OnIcons(Round&) {}                                // they are drawn, and not yet paid
+    virtual void OnIcons(Round&) {} // they are drawn, and not yet paid
     virtual void OnSpin(const Round&, Table&) {}
     virtual void OnRoundOver(const Round&, Table&) {}
 
     // What chips buy in the middle of a round: free spins, or coins.
     struct Locks {
-        std::vector<int> inside;                                   // those that are still shut; the last one opens next
-        std::vector<int> prices;                                   // of the next ones; no more than these can be opened
+        std::vector<int> inside; // those that are still shut; the last one opens next
+        std::vector<int> prices; // of the next ones; no more than these can be opened
         bool coins = false;
     };
     Locks m_Locks;
 
     const Round* OpenRound() const { return m_Round ? &*m_Round : nullptr; }
-    void WinJackpot();                                             // the machine's first one, with the open round
-    void SetBonusWin(double coins) { if (m_Round) m_Round->bonusWin = coins; }         // of a game that the player decides
+    void WinJackpot(); // the machine's first one, with the open round
+    void SetBonusWin(double coins)
+    {
+        if (m_Round) m_Round->bonusWin = coins;
+    } // of a game that the player decides
     const slots::FreeSpinsLeft& FreeSpins() const { return m_FreeSpins; }
-    int FreeBet() const { return m_FreeBet; }                      // that they were won with...
-    const std::vector<int>& FreeLines() const { return m_FreeLines; }      // ...and on which lines
-    void SetFreeSpins(slots::FreeSpinsLeft spins, int bet, std::vector<int> lines) { m_FreeSpins = std::move(spins); m_FreeBet = bet; m_FreeLines = std::move(lines); }
-    double Worth(const Round& round, double points) const;         // of so many points in the open bonus game: coins
-    const Value& Scripted(std::string_view key) const { return m_Script[key]; }        // of the spin that is played
+    int FreeBet() const { return m_FreeBet; }                         // that they were won with...
+    const std::vector<int>& FreeLines() const { return m_FreeLines; } // ...and on which lines
+    void SetFreeSpins(slots::FreeSpinsLeft spins, int bet, std::vector<int> lines)
+    {
+        m_FreeSpins = std::move(spins);
+        m_FreeBet = bet;
+        m_FreeLines = std::move(lines);
+    }
+    double Worth(const Round& round, double points) const;                      // of so many points in the open bonus game: coins
+    const Value& Scripted(std::string_view key) const { return m_Script[key]; } // of the spin that is played
     const slots::Machine& m_Machine;
     const Stakes m_Stakes;
     Player& m_Player;
@@ -76,14 +84,14 @@ private:
     std::vector<Message> EndRound();
     void OfferLocks(const Round& round, Table& reply);
     Message OpenLock();
-    std::optional<std::vector<int>> LinesOf(const Value& keys) const;          // none: they don't exist
+    std::optional<std::vector<int>> LinesOf(const Value& keys) const; // none: they don't exist
     std::vector<int> Icons(const std::vector<int>& lines);
     const slots::Pay* ScriptedPay() const;
     void Pay(Round& round);
     Table BaseReply(const Round& round) const;
     Table V3Reply(const Round& round) const;
 
-    double FreeSpinsToCome() const;                                // what they would win if the server played them now
+    double FreeSpinsToCome() const; // what they would win if the server played them now
     std::optional<Round> m_Round;
     void WinFreeSpins(Round& round);
     void WinJackpot(Round& round, const slots::Jackpot& jackpot);

@@ -19,7 +19,11 @@ const std::map<int, slots::Machine>& Machines()
 // Each at its own kind of table.
 std::unique_ptr<MachineGame> Sit(int id, Player& player)
 {
-    static const auto tables = [] { practice::Machines all; AddSlotTables(all, Files(ProjectData, "")); return all; }();
+    static const auto tables = [] {
+        practice::Machines all;
+        AddSlotTables(all, Files(ProjectData, ""));
+        return all;
+    }();
     return tables.at(id).open(player, 1);
 }
 
@@ -43,9 +47,12 @@ struct Client {
         std::string all = machine.lines.size() == 25 ? "3ffffff" : "1fffff";
         std::vector<int> each(machine.lines.size());
         std::iota(each.begin(), each.end(), 1);
-        return Ask("solicitajogada", Table{{"aposta", bet}, {"lines", Value::ArrayOf(each)}, {"linhas", lines.empty() ? all : lines}, {"bet_index", 0}, {"platform", "Android"}}).keys;
+        return Ask("solicitajogada",
+            Table{{"aposta", bet}, {"lines", Value::ArrayOf(each)}, {"linhas", lines.empty() ? all : lines}, {"bet_index", 0},
+                {"platform", "Android"}})
+            .keys;
     }
-    int left = 0;                                                  // free spins
+    int left = 0; // free spins
     void CountFreeSpins(const Value& spin)
     {
         if (spin.Has("left_free_spin_amount")) return void(left = spin["left_free_spin_amount"].Int());
@@ -73,7 +80,7 @@ TEST_P(Slots, PayWhatTheyTell)
         bonuses += spin["ganhoBonus"].Number() > 0;
 
         auto messages = client.table->Answer(client.v3 ? "finalizajogada" : "executado", Table());
-        if (client.machine.Bonus("boxes") || client.machine.meter) won = messages.back().keys["ganho"].Number();       // nobody has chosen
+        if (client.machine.Bonus("boxes") || client.machine.meter) won = messages.back().keys["ganho"].Number(); // nobody has chosen
         double jackpot = messages.size() > 1 ? messages[0].keys["jackpotWin"].Number(messages[0].keys["jackpot"].Number()) : 0;
         ASSERT_EQ(client.player.coins, before - price + won + jackpot);
         ASSERT_EQ(messages.back().keys["creditos"].Number(), client.player.coins);
@@ -85,7 +92,7 @@ TEST_P(Slots, OpenEveryGameAndJackpotThatAScriptAsksFor)
 {
     Client client(GetParam());
     for (const auto& bonus : client.machine.bonuses) {
-        if (!std::ranges::count(client.machine.pays, bonus.name, &slots::Pay::bonus)) continue;            // free spins open it
+        if (!std::ranges::count(client.machine.pays, bonus.name, &slots::Pay::bonus)) continue; // free spins open it
         client.table->Script(Table{{"bonus", bonus.name}});
         Value spin = client.Spin();
         if (!client.v3) {
@@ -99,7 +106,7 @@ TEST_P(Slots, OpenEveryGameAndJackpotThatAScriptAsksFor)
         client.End();
     }
     for (const auto& jackpot : client.machine.jackpots) {
-        if (!std::ranges::count(client.machine.pays, jackpot.name, &slots::Pay::jackpot)) continue;        // a game brings it
+        if (!std::ranges::count(client.machine.pays, jackpot.name, &slots::Pay::jackpot)) continue; // a game brings it
         client.table->Script(Table{{"jackpot", jackpot.name}});
         client.Spin();
         EXPECT_EQ(client.table->Answer(client.v3 ? "finalizajogada" : "executado", Table()).size(), 2u) << jackpot.name;
@@ -110,14 +117,14 @@ TEST(SlotTable, RefusesWhatTheGameCantAsk)
 {
     Client client(83);
     auto refused = [&](const Value& reply) { return reply.Has("mensagem") && client.player.coins == 1e9; };
-    EXPECT_TRUE(refused(client.Spin(7)));                          // no bet of this player's
+    EXPECT_TRUE(refused(client.Spin(7))); // no bet of this player's
     for (const char* lines : {"100000", "fffff", "3fffff", "nonsense", "123456789"}) EXPECT_TRUE(refused(client.Spin(100, lines))) << lines;
     EXPECT_TRUE(refused(client.End()));
     client.player.coins = 99;
     EXPECT_TRUE(client.Spin(5).Has("mensagem"));
-    EXPECT_FALSE(client.Spin(5, "100003").Has("mensagem"));        // two lines
+    EXPECT_FALSE(client.Spin(5, "100003").Has("mensagem")); // two lines
     EXPECT_EQ(client.player.coins, 89);
-    EXPECT_TRUE(client.Spin(5, "100001").Has("mensagem"));         // one round at a time
+    EXPECT_TRUE(client.Spin(5, "100001").Has("mensagem")); // one round at a time
 }
 
 // A meter fills with the rounds of its own bet, and is there at the next visit. Full, it sends lanterns with the next answer.
@@ -126,10 +133,15 @@ TEST(SlotTable, SendsLanternsWhenTheMeterIsFull)
     Client client(77);
     int full = client.machine.lanterns->full;
     auto amount = [&](const Value& reply, int bet) {
-        for (std::size_t i = 0; i < reply["amount_by_bet"].Size(); ++i) if (reply["amount_by_bet"][i]["bet"].Int() == bet) return reply["amount_by_bet"][i]["amount"].Int();
+        for (std::size_t i = 0; i < reply["amount_by_bet"].Size(); ++i)
+            if (reply["amount_by_bet"][i]["bet"].Int() == bet) return reply["amount_by_bet"][i]["amount"].Int();
         return -1;
     };
-    auto spin = [&](int bet) { Value reply = client.Spin(bet); client.End(); return reply; };
+    auto spin = [&](int bet) {
+        Value reply = client.Spin(bet);
+        client.End();
+        return reply;
+    };
     spin(5);
     client.table->Script(Table{{"meter", full - 1}});
     EXPECT_EQ(amount(spin(100), 100), full - 1);
@@ -224,7 +236,9 @@ TEST(SlotTable, SellsFurtherLocks)
     EXPECT_TRUE(client.Ask("open_lock").keys.Has("mensagem"));
     client.End();
     int free = 0;
-    for (double before = client.player.coins; !client.Spin().Has("mensagem") && client.player.coins == before; before = client.player.coins, ++free) client.End();
+    for (double before = client.player.coins; !client.Spin().Has("mensagem") && client.player.coins == before;
+        before = client.player.coins, ++free)
+        client.End();
     EXPECT_EQ(free, spins);
 }
 

@@ -7,11 +7,14 @@ namespace practice {
 
 namespace {
 
-const std::vector<int> LockPrices{0, 2, 4};                        // chips
-constexpr double OfferShare = 0.9;                                 // of what is in play on average
-constexpr std::size_t FirstOffer = 2;                              // boxes that are opened before
+const std::vector<int> LockPrices{0, 2, 4}; // chips
+constexpr double OfferShare = 0.9;          // of what is in play on average
+constexpr std::size_t FirstOffer = 2;       // boxes that are opened before
 
-double Mean(const std::vector<double>& values) { return values.empty() ? 0 : std::accumulate(values.begin(), values.end(), 0.0) / double(values.size()); }
+double Mean(const std::vector<double>& values)
+{
+    return values.empty() ? 0 : std::accumulate(values.begin(), values.end(), 0.0) / double(values.size());
+}
 
 }
 
@@ -21,8 +24,10 @@ void TreasureDealTable::OnIcons(Round& round)
 {
     if (std::exchange(m_LadderBet, round.bet) != round.bet) m_Lost = 0;
     if (!round.factor) round.lift = m_Machine.OnLadder(m_Lost);
-    while (round.factor && std::ranges::any_of(m_Machine.Wins(round.icons, round.lines), [&](const auto& won) { return !m_Machine.pays[std::size_t(won.pay)].bonus.empty(); }))
-        round.icons = m_Machine.Spin(m_Random);                    // free spins open no games
+    while (round.factor && std::ranges::any_of(m_Machine.Wins(round.icons, round.lines), [&](const auto& won) {
+        return !m_Machine.pays[std::size_t(won.pay)].bonus.empty();
+    }))
+        round.icons = m_Machine.Spin(m_Random); // free spins open no games
 }
 
 void TreasureDealTable::OnSpin(const Round& round, Table& reply)
@@ -47,7 +52,7 @@ void TreasureDealTable::OnSpin(const Round& round, Table& reply)
     } else {
         for (const auto& choice : stage) m_Boxes.push_back(choice.value * round.bonus->factor);
         reply.Set("boxes", Value::ArrayOf(m_Boxes));
-        SetBonusWin(std::floor(Mean(m_Boxes) * OfferShare * round.bet));       // for who leaves before he opens one
+        SetBonusWin(std::floor(Mean(m_Boxes) * OfferShare * round.bet)); // for who leaves before he opens one
     }
 }
 
@@ -68,7 +73,7 @@ Message TreasureDealTable::OpenBox()
     m_Boxes.erase(m_Boxes.begin() + std::ptrdiff_t(place));
     std::size_t open = round.bonus->stages[0].size() - m_Boxes.size();
     double prize = last ? std::floor(value * round.bet) : open >= FirstOffer ? std::floor(Mean(m_Boxes) * OfferShare * round.bet) : 0;
-    if (last || prize > 0) SetBonusWin(prize);                     // until the next one, the last offer holds for who leaves
+    if (last || prize > 0) SetBonusWin(prize); // until the next one, the last offer holds for who leaves
     if (last) m_Boxes.clear();
     if (jackpot) WinJackpot();
     return {"open_box", Table{{"current_box", value}, {"current_prize", std::int64_t(prize)}, {"isJackPotWin", jackpot}}};

@@ -17,8 +17,8 @@ private:
     Message OpenBox();
     static bool Opens(const Round& round, std::string_view game) { return round.bonus && round.bonus->name == game; }
 
-    int m_Lost = 0, m_LadderBet = 0;                               // rounds, one after another, at this bet
-    std::vector<double> m_Boxes;                                   // values that are still in play
+    int m_Lost = 0, m_LadderBet = 0; // rounds, one after another, at this bet
+    std::vector<double> m_Boxes;     // values that are still in play
 };
 
 }

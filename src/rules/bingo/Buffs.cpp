@@ -16,13 +16,16 @@ void ShowSquare(const std::vector<int>&, Cards& cards)
 
 void PayMoreForLines(const std::vector<int>&, Cards& cards)
 {
-    cards.ChangePatterns([](Pattern& pattern) { if (pattern.group == "Double Line") pattern.prize = RicherLines; });
+    cards.ChangePatterns([](Pattern& pattern) {
+        if (pattern.group == "Double Line") pattern.prize = RicherLines;
+    });
 }
 
 void LinkColumns(const std::vector<int>& cells, Cards& cards)
 {
     for (int at : cells)
-        for (int card : CardsOfColumn(at / CellsOfACard)) cards.AlsoMark(at / CellsOfACard, at % CellsOfACard, card, Column << at % CellsOfACard % Columns);
+        for (int card : CardsOfColumn(at / CellsOfACard))
+            cards.AlsoMark(at / CellsOfACard, at % CellsOfACard, card, Column << at % CellsOfACard % Columns);
 }
 
 void LinkBombs(const std::vector<int>& cells, Cards& cards)
@@ -32,15 +35,22 @@ void LinkBombs(const std::vector<int>& cells, Cards& cards)
 
 struct Row {
     Buff buff;
-    void (*change)(const std::vector<int>& cells, Cards& cards);   // none: it has to do with the balls alone
+    void (*change)(const std::vector<int>& cells, Cards& cards); // none: it has to do with the balls alone
 };
 constexpr Row Rows[] = {
-    {Buff::None}, {Buff::FreeBalls}, {Buff::Colors}, {Buff::SilverBall}, {Buff::Race},
+    {Buff::None},
+    {Buff::FreeBalls},
+    {Buff::Colors},
+    {Buff::SilverBall},
+    {Buff::Race},
     {Buff::Square, ShowSquare},
     {Buff::MoreBalls, [](const std::vector<int>&, Cards& cards) { cards.balls += MoreBalls; }},
     {Buff::DoubleLines, PayMoreForLines},
     {Buff::Columns, LinkColumns},
-    {Buff::Marks, [](const std::vector<int>& cells, Cards& cards) { for (int at : cells) cards.Give(at / CellsOfACard, at % CellsOfACard); }},
+    {Buff::Marks,
+        [](const std::vector<int>& cells, Cards& cards) {
+    for (int at : cells) cards.Give(at / CellsOfACard, at % CellsOfACard);
+}},
     {Buff::Bomb, LinkBombs},
 };
 
@@ -48,7 +58,8 @@ constexpr Row Rows[] = {
 
 std::optional<Buff> ReadBuff(int id)
 {
-    for (const Row& row : Rows) if (int(row.buff) == id) return row.buff;
+    for (const Row& row : Rows)
+        if (int(row.buff) == id) return row.buff;
     return {};
 }
 
@@ -64,7 +75,8 @@ std::vector<int> CellsOf(Buff buff, const std::vector<int>& chosen)
 
 void PlayWith(Buff buff, const std::vector<int>& chosen, Cards& cards)
 {
-    for (const Row& row : Rows) if (row.buff == buff && row.change) row.change(CellsOf(buff, chosen), cards);
+    for (const Row& row : Rows)
+        if (row.buff == buff && row.change) row.change(CellsOf(buff, chosen), cards);
 }
 
 }

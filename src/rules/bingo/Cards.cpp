@@ -7,7 +7,8 @@
 namespace bingo {
 
 Cards::Cards(const Machine& machine, std::vector<std::uint8_t> numbers, int open, int bet)
-    : balls(machine.balls), m_Machine(&machine), m_Numbers(std::move(numbers)), m_Cards(std::size_t(std::clamp(open, 0, machine.cards))), m_Bet(bet)
+    : balls(machine.balls), m_Machine(&machine), m_Numbers(std::move(numbers)), m_Cards(std::size_t(std::clamp(open, 0, machine.cards))),
+      m_Bet(bet)
 {
     m_Numbers.resize(std::size_t(machine.cards * machine.CellCount()));
     for (Card& card : m_Cards) Mark(card, card.given = machine.free.cells);
@@ -32,7 +33,10 @@ void Cards::Mark(int ball)
     }
 }
 
-void Cards::AlsoMark(int card, int cell, int other, Cells cells) { if (Plays(card) && Plays(other)) m_Links.push_back({card, cell, other, cells}); }
+void Cards::AlsoMark(int card, int cell, int other, Cells cells)
+{
+    if (Plays(card) && Plays(other)) m_Links.push_back({card, cell, other, cells});
+}
 
 void Cards::Give(int card, int cell)
 {
@@ -61,8 +65,14 @@ bool Cards::Misses(int number) const
 
 // Wins
 
-void Cards::ChangePatterns(const std::function<void(Pattern&)>& change) { m_Patterns = std::make_shared<const Patterns>(InPlay().Changed(change)); }
-void Cards::SetFactor(int card, int factor) { if (Plays(card)) m_Cards[std::size_t(card)].factor = factor; }
+void Cards::ChangePatterns(const std::function<void(Pattern&)>& change)
+{
+    m_Patterns = std::make_shared<const Patterns>(InPlay().Changed(change));
+}
+void Cards::SetFactor(int card, int factor)
+{
+    if (Plays(card)) m_Cards[std::size_t(card)].factor = factor;
+}
 
 void Cards::MultiplyGroup(int card, std::string group, int factor)
 {
@@ -103,7 +113,9 @@ template<class F> void Cards::EachShape(std::string_view name, F use) const
 int Cards::CardWith(std::string_view pattern) const
 {
     int found = -1;
-    EachShape(pattern, [&](std::size_t card, Cells missing) { if (!missing && found < 0) found = int(card); });
+    EachShape(pattern, [&](std::size_t card, Cells missing) {
+        if (!missing && found < 0) found = int(card);
+    });
     return found;
 }
 
@@ -111,7 +123,8 @@ std::vector<std::uint8_t> Cards::Completing(std::string_view pattern) const
 {
     std::vector<std::uint8_t> numbers;
     EachShape(pattern, [&](std::size_t card, Cells missing) {
-        if (std::popcount(missing) == 1) numbers.push_back(m_Numbers[card * std::size_t(m_Machine->CellCount()) + std::size_t(std::countr_zero(missing))]);
+        if (std::popcount(missing) == 1)
+            numbers.push_back(m_Numbers[card * std::size_t(m_Machine->CellCount()) + std::size_t(std::countr_zero(missing))]);
     });
     return numbers;
 }
@@ -165,7 +178,7 @@ double Cards::NextBallGain(std::span<const std::uint8_t> left) const
             near = near || (more > 0 && extra & mark);
         }
     }
-    if (near && !m_Links.empty()) {                                // a ball may mark more than its own cell
+    if (near && !m_Links.empty()) { // a ball may mark more than its own cell
         gain = 0;
         for (std::uint8_t ball : left) {
             Cards next = *this;
@@ -187,7 +200,7 @@ std::int64_t Cards::GainOf(int number) const
 int Cards::BestNumber(int following, int left) const
 {
     auto size = std::size_t(m_Machine->CellCount());
-    std::vector<double> chances{1};                                // that so many numbers come in what follows
+    std::vector<double> chances{1}; // that so many numbers come in what follows
     for (int i = 0; i < int(size); ++i) chances.push_back(left > i ? chances.back() * std::max(0, following - i) / (left - i) : 0);
     std::map<int, double> worth;
     for (std::size_t at = 0; at < m_Cards.size(); ++at) {
@@ -199,7 +212,8 @@ int Cards::BestNumber(int following, int left) const
             for (const Shape& shape : pattern.cells)
                 for (Cells missing = shape.cells & ~marks, each = missing; each; each &= each - 1) {
                     auto misses = std::size_t(std::popcount(missing));
-                    worth[m_Numbers[at * size + std::size_t(std::countr_zero(each))]] += pattern.prize * m_Cards[at].factor * (chances[misses - 1] - chances[misses]);
+                    worth[m_Numbers[at * size + std::size_t(std::countr_zero(each))]] +=
+                        pattern.prize * m_Cards[at].factor * (chances[misses - 1] - chances[misses]);
                 }
         }
     }

@@ -13,7 +13,9 @@ struct CardsTest : testing::Test {
     CardsTest() { Read(""); }
     void Read(const std::string& more)
     {
-        std::string text = R"({"id": 1, "name": "a", "cards": 2, "rows": [3, 3, 3], "numbers": 30, "balls": 12, "winRule": "AllThatAreNotOverlapping", )" + more + R"("patterns": [
+        std::string text =
+            R"({"id": 1, "name": "a", "cards": 2, "rows": [3, 3, 3], "numbers": 30, "balls": 12, "winRule": "AllThatAreNotOverlapping", )" +
+            more + R"("patterns": [
             {"name": "top",   "group": "Line", "prize": 4,  "cells": "### ... ..."},
             {"name": "bonus", "prize": 7,  "cells": "... .#. ...", "always": true, "notBeside": "bingo", "hint": false},
             {"name": "lucky", "prize": 50, "cells": "#.. ... ...", "inPlay": false},
@@ -35,7 +37,7 @@ TEST_F(CardsTest, WinByWhatIsChangedForTheRound)
     Cards cards = Deal();
     cards.SetFactor(1, 3);
     cards.Give(1, 2);
-    cards.Give(2, 0);                                              // there is no third card
+    cards.Give(2, 0); // there is no third card
     for (int ball : {1, 2, 3, 10, 11}) cards.Mark(ball);
     EXPECT_EQ(cards.Win(0), 40);
     EXPECT_EQ(cards.Win(1), 120) << "its last cell was marked from the start";
@@ -55,8 +57,12 @@ TEST_F(CardsTest, WinByWhatIsChangedForTheRound)
 TEST_F(CardsTest, MultiplyWhatAGroupWins)
 {
     Read("");
-    struct { std::vector<int> balls; int factor; double win; } cases[] = {
-        {{1, 2, 3}, 5, 200}, {{1, 2, 3}, 1, 80}, {{1, 2, 3, 4, 5, 6, 8}, 2, 1010 + 80}, {{1, 2, 3, 4, 5, 6, 8}, 50, 2000}, {{2, 4, 5, 6, 8}, 25, 970}};
+    struct {
+        std::vector<int> balls;
+        int factor;
+        double win;
+    } cases[] = {{{1, 2, 3}, 5, 200}, {{1, 2, 3}, 1, 80}, {{1, 2, 3, 4, 5, 6, 8}, 2, 1010 + 80}, {{1, 2, 3, 4, 5, 6, 8}, 50, 2000},
+        {{2, 4, 5, 6, 8}, 25, 970}};
     for (const auto& [balls, factor, win] : cases) {
         Cards cards = Deal(1);
         cards.MultiplyGroup(0, "Line", factor);
@@ -106,7 +112,7 @@ TEST_F(CardsTest, KnowWhichNumbersAreStillToCome)
 TEST_F(CardsTest, TakeOtherCellsAlong)
 {
     Cards cards = Deal();
-    cards.AlsoMark(0, 4, 1, 7);                                    // 5 marks the top row of the second card, too
+    cards.AlsoMark(0, 4, 1, 7); // 5 marks the top row of the second card, too
     for (int ball : {2, 4, 6, 8}) cards.Mark(ball);
     EXPECT_EQ(cards.NextBallGain(std::vector<std::uint8_t>{5, 20}), (90 + 7 + 4) / 2.0);
     cards.Mark(5);

@@ -39,7 +39,7 @@ void KitchenGame::Open(int box, Tool tool, Find found)
     }
     if (found.type >= 0 && found.type < Toppings) m_Collected[std::size_t(found.type)] += found.value;
     if (tool == Tool::None) --m_Rounds;
-    else if (!std::exchange(m_Cutting, !m_Cutting)) return;        // the first of two
+    else if (!std::exchange(m_Cutting, !m_Cutting)) return; // the first of two
     else --m_Knives;
     m_RowOver = true;
 }

@@ -65,7 +65,7 @@ TEST(KitchenGame, IsOverWithEmptyHands)
     EXPECT_FALSE(kitchen.Over());
     kitchen.Turn({int(Scissors), 2});
     kitchen.Turn({int(Scissors), 1});
-    kitchen.Turn({int(None), 5});                                  // one too many
+    kitchen.Turn({int(None), 5}); // one too many
     EXPECT_TRUE(kitchen.Over());
     EXPECT_EQ(kitchen.Prize(), 0);
 }

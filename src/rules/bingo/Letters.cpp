@@ -5,7 +5,8 @@ namespace bingo {
 
 Letters::Letters(const Patterns& patterns)
 {
-    for (const Pattern& pattern : patterns) if (pattern.group == "Letter") m_Patterns.push_back(&pattern);
+    for (const Pattern& pattern : patterns)
+        if (pattern.group == "Letter") m_Patterns.push_back(&pattern);
     std::ranges::sort(m_Patterns, {}, &Pattern::name);
 }
 
@@ -17,7 +18,9 @@ int Letters::Find(const std::string& pattern) const
 
 void Letters::PutInPlay(Cards& cards, int letter) const
 {
-    cards.ChangePatterns([&](Pattern& pattern) { if (pattern.group == "Letter") pattern.inPlay = Find(pattern.name) == letter; });
+    cards.ChangePatterns([&](Pattern& pattern) {
+        if (pattern.group == "Letter") pattern.inPlay = Find(pattern.name) == letter;
+    });
 }
 
 bool Letters::Won(const Cards& cards, int letter) const

@@ -10,12 +10,12 @@ public:
 
     int Count() const { return int(m_Patterns.size()); }
     const Pattern& operator[](int letter) const { return *m_Patterns[std::size_t(letter)]; }
-    int Find(const std::string& pattern) const;                    // -1: it is no letter
+    int Find(const std::string& pattern) const; // -1: it is no letter
     void PutInPlay(Cards& cards, int letter) const;
-    bool Won(const Cards& cards, int letter) const;                // on any card
+    bool Won(const Cards& cards, int letter) const; // on any card
 
 private:
-    std::vector<const Pattern*> m_Patterns;                        // the machine's
+    std::vector<const Pattern*> m_Patterns; // the machine's
 };
 
 }

@@ -9,11 +9,12 @@ namespace bingo {
 
 const Fields<Machine::Jackpot>& FieldsOf(Machine::Jackpot*)
 {
-    static const Fields<Machine::Jackpot> fields = Fields<Machine::Jackpot>()
-        .Required("pattern", &Machine::Jackpot::pattern)
-        .Add("start", &Machine::Jackpot::start)
-        .Add("share", &Machine::Jackpot::share)
-        .Add("minBet", &Machine::Jackpot::minBet);
+    static const Fields<Machine::Jackpot> fields =
+        Fields<Machine::Jackpot>()
+            .Required("pattern", &Machine::Jackpot::pattern)
+            .Add("start", &Machine::Jackpot::start)
+            .Add("share", &Machine::Jackpot::share)
+            .Add("minBet", &Machine::Jackpot::minBet);
     return fields;
 }
 
@@ -24,7 +25,8 @@ static std::vector<Shape> FullRows(const Machine& machine, int count)
     for (unsigned set = 0; machine.rows.size() < 16 && set >> machine.rows.size() == 0; ++set) {
         if (std::popcount(set) != count) continue;
         Shape shape{0, machine.CellCount()};
-        for (int row = 0; row < int(machine.rows.size()); ++row) if (set >> row & 1) shape.cells |= machine.Row(row);
+        for (int row = 0; row < int(machine.rows.size()); ++row)
+            if (set >> row & 1) shape.cells |= machine.Row(row);
         shapes.push_back(shape);
     }
     return shapes;
@@ -32,34 +34,36 @@ static std::vector<Shape> FullRows(const Machine& machine, int count)
 
 const Fields<Machine::MagicBall>& FieldsOf(Machine::MagicBall*)
 {
-    static const Fields<Machine::MagicBall> fields = Fields<Machine::MagicBall>().Add("draws", &Machine::MagicBall::draws).Add("extraBalls", &Machine::MagicBall::extraBalls);
+    static const Fields<Machine::MagicBall> fields =
+        Fields<Machine::MagicBall>().Add("draws", &Machine::MagicBall::draws).Add("extraBalls", &Machine::MagicBall::extraBalls);
     return fields;
 }
 
 bool Machine::Read(const Value& from, Machine& to, const FieldContext& context)
 {
-    static const Fields<Machine> fields = Fields<Machine>()
-        .Required("id", &Machine::id)
-        .Required("name", &Machine::name)
-        .Add("cards", &Machine::cards)
-        .Add("rows", &Machine::rows)
-        .Add("free", &Machine::free)
-        .Add("numbers", &Machine::numbers)
-        .Add("everyBallHits", &Machine::everyBallHits)
-        .Add("cardTable", &Machine::fixedCards)
-        .Add("balls", &Machine::balls)
-        .Add("extraBalls", &Machine::extraBalls)
-        .Add("megaBalls", &Machine::megaBalls)
-        .Add("minBet", &Machine::minBet)
-        .Add("maxBet", &Machine::maxBet)
-        .Add("ballSpeed", &Machine::ballSpeed)
-        .Add("ballDelay", &Machine::ballDelay)
-        .Add("jackpot", &Machine::jackpot)
-        .Add("magicBall", &Machine::magicBall)
-        .Add("winRule", &Machine::winRule)
-        .Add("keepsWins", &Machine::keepsWins)
-        .Add("ownShare", &Machine::ownShare)
-        .Add("pickGames", &Machine::pickGames);
+    static const Fields<Machine> fields =
+        Fields<Machine>()
+            .Required("id", &Machine::id)
+            .Required("name", &Machine::name)
+            .Add("cards", &Machine::cards)
+            .Add("rows", &Machine::rows)
+            .Add("free", &Machine::free)
+            .Add("numbers", &Machine::numbers)
+            .Add("everyBallHits", &Machine::everyBallHits)
+            .Add("cardTable", &Machine::fixedCards)
+            .Add("balls", &Machine::balls)
+            .Add("extraBalls", &Machine::extraBalls)
+            .Add("megaBalls", &Machine::megaBalls)
+            .Add("minBet", &Machine::minBet)
+            .Add("maxBet", &Machine::maxBet)
+            .Add("ballSpeed", &Machine::ballSpeed)
+            .Add("ballDelay", &Machine::ballDelay)
+            .Add("jackpot", &Machine::jackpot)
+            .Add("magicBall", &Machine::magicBall)
+            .Add("winRule", &Machine::winRule)
+            .Add("keepsWins", &Machine::keepsWins)
+            .Add("ownShare", &Machine::ownShare)
+            .Add("pickGames", &Machine::pickGames);
     static const auto patternList = &FieldType<std::vector<Pattern>>::Read;
 
     Machine read;
@@ -68,23 +72,27 @@ bool Machine::Read(const Value& from, Machine& to, const FieldContext& context)
 
     auto within = [](int number, int least, int most) { return number >= least && number <= most; };
     int drum = read.everyBallHits ? std::min(read.numbers, read.cards * read.CellCount()) : read.numbers;
-    bool playable = std::ranges::all_of(read.rows, [&](int cells) { return within(cells, 1, 64); }) && within(int(read.rows.size()), 1, 64)
-        && within(read.cards, 1, 100) && within(read.numbers, 1, 255) && read.CellCount() <= std::min(read.numbers, 64) && within(read.balls, 1, drum) && within(read.extraBalls, 0, drum - read.balls)
-        && (!read.free.size || read.free.size == read.CellCount()) && within(read.megaBalls, 0, read.extraBalls) && within(read.minBet, 1, read.maxBet);
+    bool playable = std::ranges::all_of(read.rows, [&](int cells) { return within(cells, 1, 64); }) &&
+        within(int(read.rows.size()), 1, 64) && within(read.cards, 1, 100) && within(read.numbers, 1, 255) &&
+        read.CellCount() <= std::min(read.numbers, 64) && within(read.balls, 1, drum) && within(read.extraBalls, 0, drum - read.balls) &&
+        (!read.free.size || read.free.size == read.CellCount()) && within(read.megaBalls, 0, read.extraBalls) &&
+        within(read.minBet, 1, read.maxBet);
     if (!playable) {
         context.Report("card, balls or bets that can't be played");
         return false;
     }
-    for (Pattern& pattern : patterns) if (pattern.rows) pattern.cells = FullRows(read, pattern.rows);
+    for (Pattern& pattern : patterns)
+        if (pattern.rows) pattern.cells = FullRows(read, pattern.rows);
     std::erase_if(patterns, [&](const Pattern& pattern) {
-        bool fits = pattern.prize > 0 && !pattern.cells.empty()
-            && std::ranges::all_of(pattern.cells, [&](const Shape& shape) { return shape.size == read.CellCount(); });
+        bool fits = pattern.prize > 0 && !pattern.cells.empty() &&
+            std::ranges::all_of(pattern.cells, [&](const Shape& shape) { return shape.size == read.CellCount(); });
         if (!fits) context.Report("pattern " + pattern.name + " doesn't fit the card, or pays nothing");
         return !fits;
     });
     std::erase_if(read.pickGames, [&](const PickGame::Rules& game) {
-        bool fits = std::ranges::count(patterns, game.pattern, &Pattern::name) && game.values.size() == 2 && within(game.values[0], 1, game.values[1]) && game.values[1] <= game.taps
-            && !game.prizes.empty() && std::ranges::min(game.prizes) >= (game.ends == PickGame::Ends::LastValue ? 0 : 1);
+        bool fits = std::ranges::count(patterns, game.pattern, &Pattern::name) && game.values.size() == 2 &&
+            within(game.values[0], 1, game.values[1]) && game.values[1] <= game.taps && !game.prizes.empty() &&
+            std::ranges::min(game.prizes) >= (game.ends == PickGame::Ends::LastValue ? 0 : 1);
         if (!fits) context.Report("game " + game.key + " can't be opened or played");
         return !fits;
     });
@@ -118,7 +126,7 @@ std::map<int, Machine> ReadMachines(const Files& files)
         if (!machine.fixedCards) continue;
         if (!table) table = std::make_shared<const SFSBingoCardVO>(files);
         machine.cardTable = table;
-        machine.everyBallHits = true;                              // a ball is told by its place on the cards
+        machine.everyBallHits = true; // a ball is told by its place on the cards
     }
     return machines;
 }
@@ -132,13 +140,13 @@ std::vector<std::uint8_t> DealCards(const Machine& machine, int board)
     Random random(std::uint64_t(machine.id) << 32 | std::uint32_t(board));
     std::vector<std::uint8_t> dealt, deck;
     auto cells = std::size_t(machine.CellCount());
-    std::vector<int> order(cells);                                 // numbers rise down each column, then to the right
+    std::vector<int> order(cells); // numbers rise down each column, then to the right
     std::iota(order.begin(), order.end(), 0);
     std::ranges::stable_sort(order, {}, [&](int cell) { return machine.PlaceOf(cell).x; });
     for (int card = 0; card < machine.cards; ++card) {
         std::vector<std::uint8_t> hand;
         while (hand.size() < cells) {
-            if (deck.empty()) {                                    // more cells than numbers: cards share some, no card has one twice
+            if (deck.empty()) { // more cells than numbers: cards share some, no card has one twice
                 deck.resize(std::size_t(machine.numbers));
                 std::iota(deck.begin(), deck.end(), std::uint8_t(1));
                 std::erase_if(deck, [&](std::uint8_t number) { return std::ranges::count(hand, number) > 0; });

@@ -27,7 +27,9 @@ TEST(Machines, PayBackWhatIsFair)
 // The same as over all marks that thirty balls can make, one by one.
 TEST(Machines, KnowWhatEachPatternGivesBack)
 {
-    auto choose = [](int from, int count) { return count < 0 || count > from ? 0 : std::exp(std::lgamma(from + 1) - std::lgamma(count + 1) - std::lgamma(from - count + 1)); };
+    auto choose = [](int from, int count) {
+        return count < 0 || count > from ? 0 : std::exp(std::lgamma(from + 1) - std::lgamma(count + 1) - std::lgamma(from - count + 1));
+    };
     for (const auto& [id, machine] : ReadMachines(Files(ProjectData, ""))) {
         int cells = machine.CellCount(), drum = int(Cards(machine, DealCards(machine, 1), 1).Drum().size());
         if (cells > 15) continue;
@@ -35,8 +37,10 @@ TEST(Machines, KnowWhatEachPatternGivesBack)
         std::vector<double> back(odds.patterns.size());
         for (bingo::Cells marks = 0; marks >> cells == 0; ++marks)
             for (const Match& won : machine.patterns.Won(marks))
-                back[std::size_t(won.pattern)] += machine.patterns[won.pattern].prize * choose(drum - cells, machine.balls - std::popcount(marks)) / choose(drum, machine.balls);
-        for (std::size_t i = 0; i < back.size(); ++i) EXPECT_NEAR(odds.patterns[i].back, back[i], 1e-6) << machine.name << " " << machine.patterns[int(i)].name;
+                back[std::size_t(won.pattern)] += machine.patterns[won.pattern].prize *
+                    choose(drum - cells, machine.balls - std::popcount(marks)) / choose(drum, machine.balls);
+        for (std::size_t i = 0; i < back.size(); ++i)
+            EXPECT_NEAR(odds.patterns[i].back, back[i], 1e-6) << machine.name << " " << machine.patterns[int(i)].name;
     }
 }
 
@@ -44,8 +48,11 @@ TEST(Machines, KnowWhatEachPatternGivesBack)
 TEST(Machines, KnowTheOddsOfLargeCards)
 {
     Machine machine;
-    ASSERT_TRUE(Machine::Read(*ReadJson(R"({"id": 1, "name": "a", "rows": [5, 5, 5, 5, 5], "numbers": 75, "balls": 40, "winRule": "AllThatAreNotOverlapping", "patterns": [
-        {"name": "corners", "prize": 10, "cells": "#...# ..... ..... ..... #...#"}, {"name": "frame", "prize": 900, "cells": "##### #...# #...# #...# #####"}]})"), machine, {}));
+    ASSERT_TRUE(Machine::Read(
+        *ReadJson(
+            R"({"id": 1, "name": "a", "rows": [5, 5, 5, 5, 5], "numbers": 75, "balls": 40, "winRule": "AllThatAreNotOverlapping", "patterns": [
+        {"name": "corners", "prize": 10, "cells": "#...# ..... ..... ..... #...#"}, {"name": "frame", "prize": 900, "cells": "##### #...# #...# #...# #####"}]})"),
+        machine, {}));
     Odds odds = OddsOf(machine);
     auto together = [](int cells) {
         double chance = 1;
@@ -61,12 +68,15 @@ TEST(Machines, KnowTheOddsOfLargeCards)
 TEST(Machines, CountFullRowsAndFreeCells)
 {
     Machine machine;
-    ASSERT_TRUE(Machine::Read(*ReadJson(R"({"id": 1, "name": "a", "rows": [3, 3, 3], "free": "... .#. ...", "numbers": 30, "balls": 12, "patterns": [
-        {"name": "two", "prize": 10, "rows": 2}, {"name": "three", "prize": 100, "rows": 3}]})"), machine, {}));
+    ASSERT_TRUE(Machine::Read(
+        *ReadJson(R"({"id": 1, "name": "a", "rows": [3, 3, 3], "free": "... .#. ...", "numbers": 30, "balls": 12, "patterns": [
+        {"name": "two", "prize": 10, "rows": 2}, {"name": "three", "prize": 100, "rows": 3}]})"),
+        machine, {}));
     EXPECT_EQ(machine.patterns[0].cells.size(), 3u);
     Cards cards(machine, DealCards(machine, 1), 1);
     EXPECT_EQ(cards.Marks(0), 1u << 4);
-    for (int row : {0, 2}) for (int cell = 0; cell < 3; ++cell) cards.Give(0, row * 3 + cell);
+    for (int row : {0, 2})
+        for (int cell = 0; cell < 3; ++cell) cards.Give(0, row * 3 + cell);
     ASSERT_EQ(cards.Won(0).size(), 1u);
     EXPECT_EQ(cards.Won(0)[0].cells, machine.Row(0) | machine.Row(2)) << "exactly the full ones";
 
@@ -84,8 +94,11 @@ TEST(Machines, CountFullRowsAndFreeCells)
 TEST(Machines, DealTheSameBoardTheSameNumbers)
 {
     Machine machine;
-    struct { int cards; std::vector<int> rows; int numbers; } cases[] = {
-        {4, {5, 5, 5}, 90}, {20, {5, 5, 5}, 90}, {4, {5, 5, 5, 5, 5}, 75}, {2, {3, 3, 3}, 12}, {4, {1, 2, 3, 4, 5}, 90}};
+    struct {
+        int cards;
+        std::vector<int> rows;
+        int numbers;
+    } cases[] = {{4, {5, 5, 5}, 90}, {20, {5, 5, 5}, 90}, {4, {5, 5, 5, 5, 5}, 75}, {2, {3, 3, 3}, 12}, {4, {1, 2, 3, 4, 5}, 90}};
     for (const auto& [cards, rows, numbers] : cases) {
         machine.cards = cards, machine.rows = rows, machine.numbers = numbers;
         auto dealt = DealCards(machine, 5);
@@ -113,7 +126,8 @@ TEST(Machines, CentreTheRowsOfACard)
     EXPECT_EQ(machine.PlaceOf(2), Vec2(0.5f, 1));
     EXPECT_EQ(machine.PlaceOf(14), Vec2(2, -2));
     auto dealt = DealCards(machine, 1);
-    for (auto [left, right] : {std::pair{10, 6}, {6, 3}, {3, 11}, {0, 4}, {4, 12}, {13, 14}}) EXPECT_LT(dealt[std::size_t(left)], dealt[std::size_t(right)]);
+    for (auto [left, right] : {std::pair{10, 6}, {6, 3}, {3, 11}, {0, 4}, {4, 12}, {13, 14}})
+        EXPECT_LT(dealt[std::size_t(left)], dealt[std::size_t(right)]);
 }
 
 TEST(Machines, TellWhatTheNextBallBrings)
@@ -143,9 +157,14 @@ TEST(Machines, TellWhatTheNextBallBrings)
 
 TEST(Machines, RefuseWhatCantBePlayed)
 {
-    struct { const char* data; bool read; int patterns; } cases[] = {
+    struct {
+        const char* data;
+        bool read;
+        int patterns;
+    } cases[] = {
         {R"({"id": 1, "name": "a", "patterns": [{"name": "x", "prize": 2, "cells": "##### ..... ....."}]})", true, 1},
-        {R"({"id": 1, "name": "a", "patterns": [{"name": "x", "prize": 2, "cells": "#####"}, {"name": "y", "prize": 2, "cells": "..... ..... ....."}]})", true, 0},
+        {R"({"id": 1, "name": "a", "patterns": [{"name": "x", "prize": 2, "cells": "#####"}, {"name": "y", "prize": 2, "cells": "..... ..... ....."}]})",
+            true, 0},
         {R"({"id": 1, "name": "a", "rows": [40, 40], "patterns": []})", false, 0},
         {R"({"id": 1, "name": "a", "balls": 90, "extraBalls": 1, "patterns": []})", false, 0},
         {R"({"name": "a", "patterns": []})", false, 0},

@@ -13,7 +13,8 @@ std::vector<double> Chances(const Machine& machine)
 {
     int cells = machine.CellCount(), drum = machine.everyBallHits ? std::min(machine.numbers, machine.cards * cells) : machine.numbers;
     std::vector<double> chances{1};
-    for (int marked = 0; marked < cells; ++marked) chances.push_back(chances.back() * std::max(0, machine.balls - marked) / (drum - marked));
+    for (int marked = 0; marked < cells; ++marked)
+        chances.push_back(chances.back() * std::max(0, machine.balls - marked) / (drum - marked));
     return chances;
 }
 
@@ -26,8 +27,11 @@ Odds OddsOf(const Machine& machine)
     std::vector<Cells> shapes;
     for (const Pattern& pattern : machine.patterns) {
         if (!pattern.inPlay) continue;
-        if (pattern.rows) for (int row = 0; row < int(machine.rows.size()); ++row) shapes.push_back(machine.Row(row));     // all its shapes are made of these
-        else for (const Shape& shape : pattern.cells) shapes.push_back(shape.cells);
+        // all its shapes are made of these
+        if (pattern.rows)
+            for (int row = 0; row < int(machine.rows.size()); ++row) shapes.push_back(machine.Row(row));
+        else
+            for (const Shape& shape : pattern.cells) shapes.push_back(shape.cells);
     }
     std::ranges::sort(shapes);
     shapes.erase(std::unique(shapes.begin(), shapes.end()), shapes.end());
@@ -47,12 +51,13 @@ Odds OddsOf(const Machine& machine)
     odds.patterns.resize(std::size_t(machine.patterns.size()));
     odds.games.resize(machine.pickGames.size());
     for (std::size_t set = 1; set < chances.size(); ++set) {
-        bool closed = true;                                        // else these are never complete without another one
+        bool closed = true; // else these are never complete without another one
         for (std::size_t i = 0; i < shapes.size(); ++i) closed = closed && (set >> i & 1 || shapes[i] & ~marks[set]);
         if (!closed) continue;
         for (std::size_t game = 0; game < odds.games.size(); ++game)
             for (const Pattern& pattern : machine.patterns)
-                if (pattern.name == machine.pickGames[game].pattern && std::ranges::any_of(pattern.cells, [&](const Shape& shape) { return (shape.cells & ~marks[set]) == 0; }))
+                if (pattern.name == machine.pickGames[game].pattern &&
+                    std::ranges::any_of(pattern.cells, [&](const Shape& shape) { return (shape.cells & ~marks[set]) == 0; }))
                     odds.games[game].chance += chances[set];
         std::vector<Match> matches = machine.patterns.Won(marks[set]);
         if (!matches.empty()) odds.wins += chances[set];

@@ -8,12 +8,12 @@ namespace bingo {
 // and whatever a theme changes for a round come on top.
 struct Odds {
     struct Share {
-        double chance = 0;                                         // that a card wins this pattern
-        double back = 0;                                           // 0.1: a tenth of all bets
+        double chance = 0; // that a card wins this pattern
+        double back = 0;   // 0.1: a tenth of all bets
     };
-    std::vector<Share> patterns;                                   // as in the machine's list
-    std::vector<Share> games;                                      // that patterns open, of those who play all cards
-    double wins = 0, back = 0;                                     // that a card wins anything; of all patterns and games together
+    std::vector<Share> patterns; // as in the machine's list
+    std::vector<Share> games;    // that patterns open, of those who play all cards
+    double wins = 0, back = 0;   // that a card wins anything; of all patterns and games together
 };
 
 // Throws when its patterns have more than 22 shapes in all.

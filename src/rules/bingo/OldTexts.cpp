@@ -14,7 +14,7 @@ constexpr std::size_t PriceDigits = 6, JackpotDigits = 11;
 
 std::optional<double> Number(std::string_view digits)
 {
-    digits = digits.substr(0, digits.find(' '));                   // a blank may follow
+    digits = digits.substr(0, digits.find(' ')); // a blank may follow
     double number = 0;
     auto [end, error] = std::from_chars(digits.data(), digits.data() + digits.size(), number);
     if (error != std::errc() || end != digits.data() + digits.size() || !std::isfinite(number) || number < 0) return {};
@@ -25,7 +25,10 @@ std::optional<double> Number(std::string_view digits)
 struct Reader {
     std::string_view text;
     bool wrong = false;
-    ~Reader() { if (wrong) Log("a text that makes no sense: \"" + std::string(text) + "\"", LogLevel::Warning); }
+    ~Reader()
+    {
+        if (wrong) Log("a text that makes no sense: \"" + std::string(text) + "\"", LogLevel::Warning);
+    }
 
     double Nothing() { return wrong = true, 0; }
     double Read(std::size_t from, std::size_t length)
@@ -64,8 +67,8 @@ std::string Saved(const ResponseV1& told) { return told.savings ? "P" + Padded(*
 
 std::string Rest(const ResponseV1& told)
 {
-    return "G" + Padded(told.win, 6) + " $" + Padded(told.balance, 8) + ".00CA" + Padded(told.balance, 8)
-        + (told.isEBRound ? "E" + Padded(std::min(told.EBPrice, 999'999.0), PriceDigits) : "F") + Saved(told);
+    return "G" + Padded(told.win, 6) + " $" + Padded(told.balance, 8) + ".00CA" + Padded(told.balance, 8) +
+        (told.isEBRound ? "E" + Padded(std::min(told.EBPrice, 999'999.0), PriceDigits) : "F") + Saved(told);
 }
 
 }
@@ -78,7 +81,8 @@ ResponseV1 extractFromRound(std::string_view text)
     if (told.refused) return told;
     told.balance = reader.Balance({"BI", "AC", "F", "E", "CC"}, false);
     told.isEBRound = text.find('F') == text.npos;
-    if (std::size_t price = text.find('E'); told.isEBRound) told.EBPrice = price == text.npos ? reader.Nothing() : reader.Read(price + 1, PriceDigits);
+    if (std::size_t price = text.find('E'); told.isEBRound)
+        told.EBPrice = price == text.npos ? reader.Nothing() : reader.Read(price + 1, PriceDigits);
     std::size_t win = text.find('G'), amount = text.find('$');
     if (win != text.npos && amount != text.npos && win < amount) told.win = reader.Read(win + 1, amount - win - 1);
     if (text.empty() || (text[0] != 'R' && text[0] != 'X')) return told;
@@ -122,7 +126,8 @@ std::string BallText(const ResponseV1& told)
 // The balance stands before the jackpot, else it would never end.
 std::string LoginText(const ResponseV1& told)
 {
-    return "CT" + Padded(told.cardID, 4) + "000000" + Padded(told.cardQtd, 1) + "CA" + Padded(told.balance, 8) + "AC" + Padded(told.jackpot, JackpotDigits) + Saved(told);
+    return "CT" + Padded(told.cardID, 4) + "000000" + Padded(told.cardQtd, 1) + "CA" + Padded(told.balance, 8) + "AC" +
+        Padded(told.jackpot, JackpotDigits) + Saved(told);
 }
 
 std::string AccountText(const ResponseV1& told)

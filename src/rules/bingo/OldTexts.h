@@ -18,18 +18,18 @@ struct ResponseV1 {
     double balance = 0, win = 0, jackpot = 0;
     std::vector<int> places;
     double EBPrice = 0;
-    bool isEBRound = false;                                        // a ball can be bought
+    bool isEBRound = false; // a ball can be bought
     std::optional<double> savings;
-    bool refused = false;                                          // the ball isn't sold
+    bool refused = false; // the ball isn't sold
 };
 
 // What makes no sense is left out and logged.
-ResponseV1 extractFromRound(std::string_view text);                // and from a bought ball's
-ResponseV1 extractFromResponse(std::string_view text);             // an account's
+ResponseV1 extractFromRound(std::string_view text);    // and from a bought ball's
+ResponseV1 extractFromResponse(std::string_view text); // an account's
 
 std::string RoundText(const ResponseV1& told);
 std::string BallText(const ResponseV1& told);
 std::string LoginText(const ResponseV1& told);
-std::string AccountText(const ResponseV1& told);                   // at a round's end: without cards and jackpot
+std::string AccountText(const ResponseV1& told); // at a round's end: without cards and jackpot
 
 }

@@ -8,7 +8,8 @@ using testing::ElementsAre;
 
 TEST(OldTexts, AreReadAsTheServersWriteThem)
 {
-    ResponseV1 round = extractFromRound("R031411025553095207463557303610582731051323064137342645191812G000000 $00229953.00CA00229953E000022");
+    ResponseV1 round =
+        extractFromRound("R031411025553095207463557303610582731051323064137342645191812G000000 $00229953.00CA00229953E000022");
     EXPECT_EQ(round.places.size(), 30u);
     EXPECT_EQ(round.places.front(), 2);
     EXPECT_EQ(round.balance, 229953);
@@ -34,7 +35,15 @@ TEST(OldTexts, AreReadAsTheServersWriteThem)
 
 TEST(OldTexts, SayWhatWasMeant)
 {
-    ResponseV1 told{.cardID = 397, .cardQtd = 4, .balance = 1'234'567'890'123, .win = 9'999'999, .jackpot = 90'000'000, .places = {0, 99, 59}, .EBPrice = 143, .isEBRound = true, .savings = 0};
+    ResponseV1 told{.cardID = 397,
+        .cardQtd = 4,
+        .balance = 1'234'567'890'123,
+        .win = 9'999'999,
+        .jackpot = 90'000'000,
+        .places = {0, 99, 59},
+        .EBPrice = 143,
+        .isEBRound = true,
+        .savings = 0};
     for (ResponseV1 read : {extractFromRound(RoundText(told)), extractFromRound(BallText(told))}) {
         EXPECT_EQ(read.balance, told.balance);
         EXPECT_EQ(read.win, told.win);
@@ -53,7 +62,8 @@ TEST(OldTexts, SayWhatWasMeant)
 
 TEST(OldTexts, LeaveOutWhatMakesNoSense)
 {
-    for (const char* text : {"", "R", "R0", "RxyG$CAE", "R01G12", "X", "X1", "XG$CA", "CT", "CTxxCA", "AC1CA2", "R0102G5$1E000001CA", "P", "CA-5F", "CA1e999F"}) {
+    for (const char* text : {"", "R", "R0", "RxyG$CAE", "R01G12", "X", "X1", "XG$CA", "CT", "CTxxCA", "AC1CA2", "R0102G5$1E000001CA", "P",
+             "CA-5F", "CA1e999F"}) {
         ResponseV1 round = extractFromRound(text), account = extractFromResponse(text);
         EXPECT_GE(round.balance + account.balance, 0) << text;
         EXPECT_EQ(round.savings, std::nullopt) << text;

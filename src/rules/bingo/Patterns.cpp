@@ -39,20 +39,21 @@ bool Shape::Read(const Value& from, Shape& to, const FieldContext& context)
 
 const Fields<Pattern>& FieldsOf(Pattern*)
 {
-    static const Fields<Pattern> fields = Fields<Pattern>()
-        .Required("name", &Pattern::name)
-        .Add("group", &Pattern::group)
-        .Required("prize", &Pattern::prize)
-        .Add("cells", &Pattern::cells)
-        .Add("rows", &Pattern::rows)
-        .Add("inPlay", &Pattern::inPlay)
-        .Add("always", &Pattern::always)
-        .Add("notBeside", &Pattern::notBeside)
-        .Add("hint", &Pattern::hint)
-        .Add("extraBall", &Pattern::extraBall)
-        .Add("anticipation", &Pattern::anticipation)
-        .Add("peek", &Pattern::peek)
-        .Add("peekOnLastBall", &Pattern::peekOnLastBall);
+    static const Fields<Pattern> fields =
+        Fields<Pattern>()
+            .Required("name", &Pattern::name)
+            .Add("group", &Pattern::group)
+            .Required("prize", &Pattern::prize)
+            .Add("cells", &Pattern::cells)
+            .Add("rows", &Pattern::rows)
+            .Add("inPlay", &Pattern::inPlay)
+            .Add("always", &Pattern::always)
+            .Add("notBeside", &Pattern::notBeside)
+            .Add("hint", &Pattern::hint)
+            .Add("extraBall", &Pattern::extraBall)
+            .Add("anticipation", &Pattern::anticipation)
+            .Add("peek", &Pattern::peek)
+            .Add("peekOnLastBall", &Pattern::peekOnLastBall);
     return fields;
 }
 
@@ -149,7 +150,9 @@ std::vector<Match> Patterns::GetNearPatternsNotOverlapping(Cells marks) const
 {
     std::vector<Match> near = GetNearPatterns(marks), kept;
     for (const Match& match : near | std::views::reverse)
-        if ((*this)[match.pattern].always || std::none_of(kept.begin(), kept.end(), [&](const Match& richer) { return Nested(match.cells, richer.cells); })) kept.push_back(match);
+        if ((*this)[match.pattern].always ||
+            std::none_of(kept.begin(), kept.end(), [&](const Match& richer) { return Nested(match.cells, richer.cells); }))
+            kept.push_back(match);
     return kept;
 }
 

@@ -23,7 +23,8 @@ Patterns Table(WinRule rule)
         {"name": "bottom",  "prize": 2,   "cells": "..... ..... #####"},
         {"name": "left",    "prize": 3,   "cells": "#.... #.... #...."},
         {"name": "corners", "prize": 10,  "cells": ["##... ##... .....", "...## ...## .....", "..... ##... ##...", "..... ...## ...##"]}
-    ])"), patterns, {});
+    ])"),
+        patterns, {});
     return Patterns(patterns, rule);
 }
 
@@ -36,11 +37,14 @@ std::vector<std::string> Names(const Patterns& patterns, const std::vector<Match
 
 TEST(Patterns, EachRuleWinsItsOwn)
 {
-    struct { const char* marks; std::vector<std::string> all, biggest; } cases[] = {
+    struct {
+        const char* marks;
+        std::vector<std::string> all, biggest;
+    } cases[] = {
         {"##### ..... .....", {"top"}, {"top"}},
-        {"##### ..... #####", {"bottom", "top"}, {"top"}},                     // apart: both
-        {"##### #.... #....", {"top", "left"}, {"left"}},                      // one cell in common: both
-        {"##### ##### #####", {"full"}, {"full"}},                             // all others lie within
+        {"##### ..... #####", {"bottom", "top"}, {"top"}}, // apart: both
+        {"##### #.... #....", {"top", "left"}, {"left"}},  // one cell in common: both
+        {"##### ##### #####", {"full"}, {"full"}},         // all others lie within
         {"##... ##... #....", {"left", "corners"}, {"corners"}},
         {"####. ..... .####", {}, {}},
     };
@@ -59,7 +63,7 @@ TEST(Patterns, KnowWhatOneMarkCompletes)
     Patterns patterns = Table(WinRule::AllThatAreNotOverlapping);
     EXPECT_THAT(patterns.GetNearPatterns(0), IsEmpty());
 
-    auto near = patterns.GetNearPatterns(Marks("####. #.... #...."));                     // "left" is won, so it is not near
+    auto near = patterns.GetNearPatterns(Marks("####. #.... #....")); // "left" is won, so it is not near
     EXPECT_THAT(Names(patterns, near), ElementsAre("top", "corners"));
     EXPECT_EQ(near[0].missing, Marks("....# ..... ....."));
     EXPECT_EQ(near[1].missing, Marks("..... .#... ....."));
@@ -68,7 +72,7 @@ TEST(Patterns, KnowWhatOneMarkCompletes)
     near = patterns.GetNearPatterns(Marks("##... #..## ....#"));
     EXPECT_THAT(Names(patterns, near), ElementsAre("left", "corners"));
     EXPECT_EQ(near[1].missing, Marks("..... .#... ...#."));
-    EXPECT_THAT(patterns.GetNearPatterns(Marks("##... ##... ....#")), ElementsAre(testing::Field(&Match::pattern, 2)));     // "corners" is won
+    EXPECT_THAT(patterns.GetNearPatterns(Marks("##... ##... ....#")), ElementsAre(testing::Field(&Match::pattern, 2))); // "corners" is won
 }
 
 TEST(Patterns, HintsGoToTheRichestOfNestedOnes)
@@ -83,11 +87,14 @@ TEST(Patterns, HintsGoToTheRichestOfNestedOnes)
 // Cell by cell, what one more mark would win: the whole prize of what it completes, and only if the card gets more by it.
 TEST(Patterns, TellWhatEachCellWouldWin)
 {
-    struct { const char* marks; std::map<int, int> all, biggest; } cases[] = {
+    struct {
+        const char* marks;
+        std::map<int, int> all, biggest;
+    } cases[] = {
         {"####. ##### #####", {{4, 500}}, {{4, 500}}},
-        {".#### #.... #....", {{0, 5}}, {{0, 3}}},                             // two at once; of two the richer one
+        {".#### #.... #....", {{0, 5}}, {{0, 3}}}, // two at once; of two the richer one
         {"####. ..... .####", {{4, 2}, {10, 2}}, {{4, 2}, {10, 2}}},
-        {"##... ##... .####", {{10, 5}}, {}},                                  // "corners" is won already
+        {"##... ##... .####", {{10, 5}}, {}}, // "corners" is won already
         {"##### ##### #####", {}, {}},
     };
     for (const auto& each : cases)

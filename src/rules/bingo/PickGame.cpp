@@ -8,13 +8,22 @@ namespace bingo {
 const Fields<PickGame::Rules>& FieldsOf(PickGame::Rules*)
 {
     using Rules = PickGame::Rules;
-    static const Fields<Rules> fields = Fields<Rules>()
-        .Required("key", &Rules::key).Required("pattern", &Rules::pattern).Add("ends", &Rules::ends).Add("taps", &Rules::taps).Add("paysRest", &Rules::paysRest)
-        .Add("values", &Rules::values).Required("prizes", &Rules::prizes);
+    static const Fields<Rules> fields =
+        Fields<Rules>()
+            .Required("key", &Rules::key)
+            .Required("pattern", &Rules::pattern)
+            .Add("ends", &Rules::ends)
+            .Add("taps", &Rules::taps)
+            .Add("paysRest", &Rules::paysRest)
+            .Add("values", &Rules::values)
+            .Required("prizes", &Rules::prizes);
     return fields;
 }
 
-double PickGame::Rules::Average() const { return std::accumulate(prizes.begin(), prizes.end(), 0.0) / double(prizes.size()) * (values[0] + values[1]) / 2; }
+double PickGame::Rules::Average() const
+{
+    return std::accumulate(prizes.begin(), prizes.end(), 0.0) / double(prizes.size()) * (values[0] + values[1]) / 2;
+}
 
 std::vector<double> PickGame::Rules::Draw(Random& random, double bet) const
 {
@@ -31,9 +40,9 @@ double PickGame::Rules::Total(std::span<const double> values) const
 }
 
 PickGame::PickGame(const Rules& rules, std::vector<double> values, int things)
-    : m_Values(std::move(values)), m_Ends(rules.ends), m_Taps(std::min(rules.taps, things)), m_Total(rules.Total(m_Values)), m_Over(m_Values.empty() || m_Taps < 1)
-{
-}
+    : m_Values(std::move(values)), m_Ends(rules.ends), m_Taps(std::min(rules.taps, things)), m_Total(rules.Total(m_Values)),
+      m_Over(m_Values.empty() || m_Taps < 1)
+{}
 
 double PickGame::Open()
 {

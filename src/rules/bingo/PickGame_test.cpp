@@ -9,12 +9,22 @@ namespace {
 TEST(PickGame, EndsAsItsRulesSay)
 {
     using enum PickGame::Ends;
-    PickGame::Rules last{.ends = LastValue}, empty{.ends = TapAfter, .taps = 6}, zero{.ends = Zero, .taps = 8}, one{.taps = 1, .paysRest = false};
-    struct Case { const char* name; PickGame::Rules rules; std::vector<double> values; int things, taps; double found, total; };
-    for (const Case& each : {Case{"ends with the last value", last, {0, 500, 0}, 12, 3, 500, 500}, {"more than there are things", last, {5, 5, 5, 5}, 3, 3, 15, 20},
-                             {"an empty one after the last", empty, {10, 20, 30}, 8, 4, 60, 60}, {"no empty one is left", empty, {1, 1, 1, 1, 1, 1, 1}, 8, 6, 6, 7},
-                             {"a zero ends it", zero, {10, 20, 0, 40}, 8, 3, 30, 70}, {"the eighth ends it", zero, {1, 1, 1, 1, 1, 1, 1, 1, 1, 1}, 12, 8, 8, 10},
-                             {"only what was lifted", one, {7, 100}, 3, 1, 7, 7}, {"nothing to find", last, {}, 12, 0, 0, 0}, {"nothing to tap", last, {5}, 0, 0, 0, 5}}) {
+    PickGame::Rules last{.ends = LastValue}, empty{.ends = TapAfter, .taps = 6}, zero{.ends = Zero, .taps = 8},
+        one{.taps = 1, .paysRest = false};
+    struct Case {
+        const char* name;
+        PickGame::Rules rules;
+        std::vector<double> values;
+        int things, taps;
+        double found, total;
+    };
+    for (const Case& each :
+        {Case{"ends with the last value", last, {0, 500, 0}, 12, 3, 500, 500},
+            {"more than there are things", last, {5, 5, 5, 5}, 3, 3, 15, 20},
+            {"an empty one after the last", empty, {10, 20, 30}, 8, 4, 60, 60},
+            {"no empty one is left", empty, {1, 1, 1, 1, 1, 1, 1}, 8, 6, 6, 7}, {"a zero ends it", zero, {10, 20, 0, 40}, 8, 3, 30, 70},
+            {"the eighth ends it", zero, {1, 1, 1, 1, 1, 1, 1, 1, 1, 1}, 12, 8, 8, 10}, {"only what was lifted", one, {7, 100}, 3, 1, 7, 7},
+            {"nothing to find", last, {}, 12, 0, 0, 0}, {"nothing to tap", last, {5}, 0, 0, 0, 5}}) {
         SCOPED_TRACE(each.name);
         PickGame game(each.rules, each.values, each.things);
         int taps = 0;

@@ -5,8 +5,8 @@
 namespace bingo {
 
 namespace {
-constexpr float Drift = 1.05f;                                     // buoys in the whole time
-constexpr float JustBefore = 0.06f;                                // a buoy, as near as it comes without passing it
+constexpr float Drift = 1.05f;      // buoys in the whole time
+constexpr float JustBefore = 0.06f; // a buoy, as near as it comes without passing it
 constexpr int InARow = 3;
 }
 

@@ -7,7 +7,11 @@ namespace bingo {
 
 TEST(RaceGame, PaysTheBuoysThatTurbosReachAndTheFirstByTimeAlone)
 {
-    struct { int turbos; int passed; int prize; } cases[] = {{0, 1, 8}, {2, 1, 8}, {3, 1, 8}, {4, 1, 8}, {5, 2, 18}, {8, 3, 33}, {50, 3, 33}};
+    struct {
+        int turbos;
+        int passed;
+        int prize;
+    } cases[] = {{0, 1, 8}, {2, 1, 8}, {3, 1, 8}, {4, 1, 8}, {5, 2, 18}, {8, 3, 33}, {50, 3, 33}};
     for (auto [turbos, passed, prize] : cases) {
         RaceGame race({{5, 10}, {3, 8}, {8, 15}});
         for (int i = 0; i < turbos; ++i) race.Turbo();

@@ -9,7 +9,10 @@ namespace {
 
 using testing::ElementsAre;
 
-std::vector<int> First(const std::vector<int>& numbers, std::size_t count) { return {numbers.begin(), numbers.begin() + std::ptrdiff_t(std::min(count, numbers.size()))}; }
+std::vector<int> First(const std::vector<int>& numbers, std::size_t count)
+{
+    return {numbers.begin(), numbers.begin() + std::ptrdiff_t(std::min(count, numbers.size()))};
+}
 
 TEST(SFSBingoCardVO, NamesFourCardsByOneIdAndBallsByTheirPlace)
 {

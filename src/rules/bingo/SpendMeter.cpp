@@ -14,14 +14,16 @@ void SpendMeter::Tell(const Level& news)
 
 void SpendMeter::Spend(int bet, double spent)
 {
-    if (auto level = std::ranges::find(m_Levels, bet, &Level::bet); level != m_Levels.end()) level->before = std::exchange(level->spent, spent);
+    if (auto level = std::ranges::find(m_Levels, bet, &Level::bet); level != m_Levels.end())
+        level->before = std::exchange(level->spent, spent);
 }
 
 void SpendMeter::Drain(double seconds)
 {
     for (Level& level : m_Levels) {
         level.before = level.spent;
-        if (drainSeconds > 0 && level.drain > 0 && level.spent > 0) level.spent = std::max(0.0, level.spent - level.drain * seconds / drainSeconds);
+        if (drainSeconds > 0 && level.drain > 0 && level.spent > 0)
+            level.spent = std::max(0.0, level.spent - level.drain * seconds / drainSeconds);
     }
 }
 

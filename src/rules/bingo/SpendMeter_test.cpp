@@ -10,7 +10,7 @@ TEST(SpendMeter, FillsWithWhatIsSpentAndDrains)
     meter.Tell({.bet = 5, .target = 1000, .max = 2000, .drain = 5});
     meter.Tell({.bet = 5, .spent = 500});
     meter.Tell({.bet = 10, .spent = 0.3, .drain = 5});
-    meter.Tell({.bet = 20, .spent = 7});                           // nobody has told how it drains
+    meter.Tell({.bet = 20, .spent = 7}); // nobody has told how it drains
     ASSERT_EQ(meter.Levels().size(), 3u);
     EXPECT_EQ(meter.At(5)->target, 1000) << "what isn't told stays";
     EXPECT_TRUE(meter.At(5)->Usable() && !meter.At(5)->Ripe());

@@ -33,9 +33,9 @@ TEST(CrashCurve, PlansWhatIsLeftOfAFlight)
     };
     expect(PlanFlight(2, 8.33, 8), 8, 0.33, 0, 0.8);
     expect(PlanFlight(1.5, 4.87, 8), 4.87, 0, 0, 0.487);
-    expect(PlanFlight(1.1, 1.146, 8), 0.458, 0, 0, 0.0458);        // drawn faster than it climbs
-    expect(PlanFlight(5, 19.34, 8, 5, 1.52), 3, 11.34, 0.5, 0.8);  // in the middle of the climb
-    expect(PlanFlight(5, 19.34, 8, 11, 2.5), 0, 8.34, 0.8, 0.8);   // while it hovers
+    expect(PlanFlight(1.1, 1.146, 8), 0.458, 0, 0, 0.0458);       // drawn faster than it climbs
+    expect(PlanFlight(5, 19.34, 8, 5, 1.52), 3, 11.34, 0.5, 0.8); // in the middle of the climb
+    expect(PlanFlight(5, 19.34, 8, 11, 2.5), 0, 8.34, 0.8, 0.8);  // while it hovers
 }
 
 TEST(CrashCurve, ReturnsTheSameToEverybody)
@@ -52,7 +52,8 @@ TEST(CrashCurve, ReturnsTheSameToEverybody)
 
 TEST(CrashCurve, KeepsTargetsWithinReach)
 {
-    for (auto [wanted, target] : {std::pair(0.5, 1.01), {5000.0, 1000.0}, {3.14159, 3.14}, {std::nan(""), 1.01}, {1.0, 1.01}, {2.0, 2.0}}) EXPECT_EQ(Target(wanted), target);
+    for (auto [wanted, target] : {std::pair(0.5, 1.01), {5000.0, 1000.0}, {3.14159, 3.14}, {std::nan(""), 1.01}, {1.0, 1.01}, {2.0, 2.0}})
+        EXPECT_EQ(Target(wanted), target);
 }
 
 }

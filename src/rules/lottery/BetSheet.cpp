@@ -27,16 +27,23 @@ std::string Written(const Bar& digits)
 Bar ReadDigits(std::string_view written)
 {
     Bar digits;
-    for (char c : written) if (c >= '0' && c <= '9') digits.push_back(c - '0');
+    for (char c : written)
+        if (c >= '0' && c <= '9') digits.push_back(c - '0');
     return digits;
 }
 
-int AnimalOf(const std::string& drawn) { return (std::stoi("0" + drawn.substr(drawn.size() - std::min<std::size_t>(drawn.size(), 2))) + 99) % 100 / 4 + 1; }
+int AnimalOf(const std::string& drawn)
+{
+    return (std::stoi("0" + drawn.substr(drawn.size() - std::min<std::size_t>(drawn.size(), 2))) + 99) % 100 / 4 + 1;
+}
 
 std::vector<bool> Hits(BetWay way, const Bar& bar, const std::vector<std::string>& drawn)
 {
-    if (way != BetWay::Animal) return std::vector<bool>(bar.size(), way == BetWay::Number && std::ranges::any_of(drawn, [end = Written(bar)](const std::string& number) { return number.ends_with(end); }));
-    std::vector<int> shown;                                        // the animals that were drawn; no two share a number
+    if (way != BetWay::Animal)
+        return std::vector<bool>(bar.size(),
+            way == BetWay::Number &&
+                std::ranges::any_of(drawn, [end = Written(bar)](const std::string& number) { return number.ends_with(end); }));
+    std::vector<int> shown; // the animals that were drawn; no two share a number
     for (const std::string& number : drawn) shown.push_back(AnimalOf(number));
     std::vector<bool> hits;
     for (int animal : bar) {
@@ -75,7 +82,10 @@ bool BetSheet::Add(int card)
     return true;
 }
 
-void BetSheet::Select(int bar) { if (bar >= 0 && bar < int(m_Bars.size())) m_Selected = bar; }
+void BetSheet::Select(int bar)
+{
+    if (bar >= 0 && bar < int(m_Bars.size())) m_Selected = bar;
+}
 
 void BetSheet::Clear(int bar)
 {
@@ -83,15 +93,23 @@ void BetSheet::Clear(int bar)
     if (m_Selected < int(m_Bars.size())) m_Bars[std::size_t(m_Selected)].clear();
 }
 
-void BetSheet::DeleteLast() { if (m_Selected < int(m_Bars.size()) && !m_Bars[std::size_t(m_Selected)].empty()) m_Bars[std::size_t(m_Selected)].pop_back(); }
+void BetSheet::DeleteLast()
+{
+    if (m_Selected < int(m_Bars.size()) && !m_Bars[std::size_t(m_Selected)].empty()) m_Bars[std::size_t(m_Selected)].pop_back();
+}
 
 void BetSheet::Fill(Random& random)
 {
-    if (Full()) for (Bar& bar : m_Bars) bar.clear();
+    if (Full())
+        for (Bar& bar : m_Bars) bar.clear();
     for (Bar& bar : m_Bars)
-        while (int(bar.size()) < m_Cards) bar.push_back(m_Way == BetWay::Animal ? 1 + int(random.Below(Animals)) : int(random.Below(Digits)));
+        while (int(bar.size()) < m_Cards)
+            bar.push_back(m_Way == BetWay::Animal ? 1 + int(random.Below(Animals)) : int(random.Below(Digits)));
 }
 
-bool BetSheet::Full() const { return !m_Bars.empty() && std::ranges::all_of(m_Bars, [this](const Bar& bar) { return int(bar.size()) == m_Cards; }); }
+bool BetSheet::Full() const
+{
+    return !m_Bars.empty() && std::ranges::all_of(m_Bars, [this](const Bar& bar) { return int(bar.size()) == m_Cards; });
+}
 
 }

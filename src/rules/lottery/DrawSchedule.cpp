@@ -8,9 +8,9 @@ namespace lottery {
 
 namespace {
 
-constexpr double Day = 86400, Week = 7 * Day, FirstSunday = 3 * Day;           // of 1970
+constexpr double Day = 86400, Week = 7 * Day, FirstSunday = 3 * Day; // of 1970
 
-double Since(double moment, double second)                         // how long ago this second of the week was, at that moment
+double Since(double moment, double second) // how long ago this second of the week was, at that moment
 {
     const double ago = std::fmod(moment - FirstSunday - second, Week);
     return ago < 0 ? ago + Week : ago;
@@ -22,7 +22,8 @@ DrawSchedule::DrawSchedule(const Value& games)
 {
     for (std::size_t i = 0; i < games.Size(); ++i) {
         const Value game = games[i];
-        for (std::size_t j = 0; j < game["draw_time"].Size(); ++j) Add(game["id"].Int(), game["draw_time"][j]["day"].Int(), game["draw_time"][j]["time"].Text());
+        for (std::size_t j = 0; j < game["draw_time"].Size(); ++j)
+            Add(game["id"].Int(), game["draw_time"][j]["day"].Int(), game["draw_time"][j]["time"].Text());
     }
 }
 

@@ -12,14 +12,20 @@ TEST(DrawSchedule, KnowsTheDrawsAroundEachMoment)
 {
     DrawSchedule schedule;
     for (int day = 1; day <= 7; ++day) schedule.Add(1, day, "21:00:00");
-    schedule.Add(2, 4, "12:00:00");                                // Wednesdays
+    schedule.Add(2, 4, "12:00:00"); // Wednesdays
     schedule.Add(3, 8, "12:00:00");
     schedule.Add(3, 1, "noon");
-    struct Case { const char *now, *next; int game; const char *last, *before; };
+    struct Case {
+        const char *now, *next;
+        int game;
+        const char *last, *before;
+    };
     for (const Case& c : {Case{"2026-12-22 20:59:59", "2026-12-22 21:00:00", 1, "2026-12-21 21:00:00", "2026-12-20 21:00:00"},
-                          {"2026-12-22 21:00:00", "2026-12-22 21:00:00", 1, "2026-12-21 21:00:00", "2026-12-20 21:00:00"},         // the moment itself is the next one
-                          {"2026-12-22 21:00:01", "2026-12-23 12:00:00", 2, "2026-12-22 21:00:00", "2026-12-21 21:00:00"},
-                          {"2026-12-26 23:00:00", "2026-12-27 21:00:00", 1, "2026-12-26 21:00:00", "2026-12-25 21:00:00"}}) {       // from Saturday to Sunday
+             // the moment itself is the next one
+             {"2026-12-22 21:00:00", "2026-12-22 21:00:00", 1, "2026-12-21 21:00:00", "2026-12-20 21:00:00"},
+             {"2026-12-22 21:00:01", "2026-12-23 12:00:00", 2, "2026-12-22 21:00:00", "2026-12-21 21:00:00"},
+             // from Saturday to Sunday
+             {"2026-12-26 23:00:00", "2026-12-27 21:00:00", 1, "2026-12-26 21:00:00", "2026-12-25 21:00:00"}}) {
         SCOPED_TRACE(c.now);
         auto next = schedule.Next(At(c.now));
         ASSERT_TRUE(next);
@@ -86,7 +92,9 @@ TEST(Lottery, LevelsAreWorthTheSame)
     Random random(3);
     constexpr int Draws = 400000;
     std::vector<std::vector<std::string>> draws(Draws);
-    for (auto& numbers : draws) for (int i = 0; i < DrawnNumbers; ++i) numbers.push_back(Written({int(random.Below(10)), int(random.Below(10)), int(random.Below(10)), int(random.Below(10))}));
+    for (auto& numbers : draws)
+        for (int i = 0; i < DrawnNumbers; ++i)
+            numbers.push_back(Written({int(random.Below(10)), int(random.Below(10)), int(random.Below(10)), int(random.Below(10))}));
     for (BetWay way : {BetWay::Animal, BetWay::Number})
         for (int level = 1; level <= Levels; ++level) {
             Bar bar;

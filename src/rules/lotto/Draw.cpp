@@ -28,15 +28,25 @@ void Reach(Card::Row& row, const std::vector<Pattern>& patterns, std::size_t fou
 
 const Fields<Pattern>& FieldsOf(Pattern*)
 {
-    static const Fields<Pattern> fields = Fields<Pattern>().Required("code", &Pattern::code).Required("prize", &Pattern::prize).Add("jackpot", &Pattern::jackpot);
+    static const Fields<Pattern> fields =
+        Fields<Pattern>().Required("code", &Pattern::code).Required("prize", &Pattern::prize).Add("jackpot", &Pattern::jackpot);
     return fields;
 }
 
 const Fields<Machine>& FieldsOf(Machine*)
 {
-    static const Fields<Machine> fields = Fields<Machine>()
-        .Required("id", &Machine::id).Required("name", &Machine::name).Add("cards", &Machine::cards).Required("sequence", &Machine::sequence).Required("any", &Machine::any)
-        .Add("silver", &Machine::silver).Add("gold", &Machine::gold).Add("minBet", &Machine::minBet).Add("maxBet", &Machine::maxBet).Add("jackpot", &Machine::jackpot);
+    static const Fields<Machine> fields =
+        Fields<Machine>()
+            .Required("id", &Machine::id)
+            .Required("name", &Machine::name)
+            .Add("cards", &Machine::cards)
+            .Required("sequence", &Machine::sequence)
+            .Required("any", &Machine::any)
+            .Add("silver", &Machine::silver)
+            .Add("gold", &Machine::gold)
+            .Add("minBet", &Machine::minBet)
+            .Add("maxBet", &Machine::maxBet)
+            .Add("jackpot", &Machine::jackpot);
     return fields;
 }
 
@@ -61,7 +71,8 @@ double Machine::GivesBack(double jackpotInBets) const
         for (int silverAt = -1; silverAt < places; ++silverAt)
             for (int goldAt = -1; goldAt < places; ++goldAt) {
                 if (silverAt >= 0 && silverAt == goldAt) continue;
-                double chance = (silverAt < 0 ? 1 - silver : silver / places) * (goldAt < 0 ? 1 - gold : gold / (silverAt < 0 ? places : places - 1));
+                double chance =
+                    (silverAt < 0 ? 1 - silver : silver / places) * (goldAt < 0 ? 1 - gold : gold / (silverAt < 0 ? places : places - 1));
                 Draw draw(*this, 1, card);
                 for (int i = 0; i < places; ++i) {
                     bool hit = hits >> i & 1;
@@ -104,7 +115,8 @@ void Draw::MarkCard(Card& card, BallType type) const
 
     int inSequence = 0;
     const auto& sequence = m_Machine->sequence;
-    auto found = std::ranges::find_if(sequence, [&](const Pattern& pattern) { return (code & pattern.BinaryCode()) == pattern.BinaryCode(); });
+    auto found =
+        std::ranges::find_if(sequence, [&](const Pattern& pattern) { return (code & pattern.BinaryCode()) == pattern.BinaryCode(); });
     if (found != sequence.end()) {
         inSequence = found->BitAmount();
         if (code == found->BinaryCode()) {
@@ -115,12 +127,14 @@ void Draw::MarkCard(Card& card, BallType type) const
     }
     const auto& any = m_Machine->any;
     auto count = std::ranges::find(any, hits, &Pattern::BitAmount);
-    if (count != any.end() && inSequence < hits) Reach(card.any, any, std::size_t(count - any.begin()), double(m_Bet) * Factor(card.sequence));
+    if (count != any.end() && inSequence < hits)
+        Reach(card.any, any, std::size_t(count - any.begin()), double(m_Bet) * Factor(card.sequence));
 }
 
 bool Draw::IsJackpot() const
 {
-    return std::ranges::any_of(m_Cards, [&](const Card& card) { return card.sequence.pattern >= 0 && m_Machine->sequence[std::size_t(card.sequence.pattern)].jackpot; });
+    return std::ranges::any_of(m_Cards,
+        [&](const Card& card) { return card.sequence.pattern >= 0 && m_Machine->sequence[std::size_t(card.sequence.pattern)].jackpot; });
 }
 
 }

@@ -13,28 +13,28 @@ class Files;
 namespace lotto {
 
 struct Pattern {
-    std::string code;                                              // "11100": these places must all have hit; or, of "any" patterns, so many in whatever place
-    int prize = 0;                                                 // times the bet on a card
+    std::string code; // "11100": these places must all have hit; or, of "any" patterns, so many in whatever place
+    int prize = 0;    // times the bet on a card
     bool jackpot = false;
 
     int BitAmount() const;
-    std::uint32_t BinaryCode() const;                              // the first place is the highest bit
+    std::uint32_t BinaryCode() const; // the first place is the highest bit
 };
 
 struct Machine {
     int id = 0;
     std::string name;
     int cards = 4;
-    std::vector<Pattern> sequence, any;                            // the richest first
-    double silver = 0, gold = 0;                                   // how often a draw has such a ball: it doubles, it triples
+    std::vector<Pattern> sequence, any; // the richest first
+    double silver = 0, gold = 0;        // how often a draw has such a ball: it doubles, it triples
     int minBet = 1, maxBet = 1;
     MachinePot jackpot;
 
     int Places() const { return sequence.empty() ? 0 : int(sequence.front().code.size()); }
-    double GivesBack(double jackpotInBets) const;                  // the part of a bet on a card; exact, whatever its digits are
+    double GivesBack(double jackpotInBets) const; // the part of a bet on a card; exact, whatever its digits are
 };
 const Fields<Machine>& FieldsOf(Machine*);
-std::map<int, Machine> ReadMachines(const Files& files);           // data/lotto/machines
+std::map<int, Machine> ReadMachines(const Files& files); // data/lotto/machines
 
 enum class BallType : std::uint8_t { Normal, Slive, Gold };
 
@@ -43,8 +43,8 @@ enum class BallType : std::uint8_t { Normal, Slive, Gold };
 struct Card {
     enum class Mark : std::uint8_t { None, Any, Sequence };
     struct Row {
-        int pattern = -1;                                          // its place in the table
-        double win = 0;                                            // coins
+        int pattern = -1; // its place in the table
+        double win = 0;   // coins
         bool silver = false, gold = false;
     };
     std::vector<int> digits;
@@ -57,8 +57,8 @@ struct Card {
 // One draw on all cards. What is won is the highest sum that they have reached.
 class Draw {
 public:
-    Draw(const Machine& machine, int bet, std::span<const int> digits);        // card after card
-    void Ball(int digit, BallType type);                           // the next one
+    Draw(const Machine& machine, int bet, std::span<const int> digits); // card after card
+    void Ball(int digit, BallType type);                                // the next one
     const std::vector<Card>& Cards() const { return m_Cards; }
     int Drawn() const { return m_Drawn; }
     double Win() const { return m_Win; }

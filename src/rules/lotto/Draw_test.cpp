@@ -16,7 +16,8 @@ const Machine& Lottery()
 double Won(const std::vector<int>& card, const std::vector<int>& balls, int silver = -1, int gold = -1)
 {
     Draw draw(Lottery(), 10, card);
-    for (int i = 0; i < int(balls.size()); ++i) draw.Ball(balls[std::size_t(i)], i == silver ? BallType::Slive : i == gold ? BallType::Gold : BallType::Normal);
+    for (int i = 0; i < int(balls.size()); ++i)
+        draw.Ball(balls[std::size_t(i)], i == silver ? BallType::Slive : i == gold ? BallType::Gold : BallType::Normal);
     return draw.Win();
 }
 
@@ -24,10 +25,10 @@ double Won(const std::vector<int>& card, const std::vector<int>& balls, int silv
 TEST(DigitLottery, PaysSequencesAndDigitsAnywhere)
 {
     const std::vector<int> card{0, 1, 2, 3, 4};
-    EXPECT_EQ(Won(card, {1, 0, 4, 2, 3}), 0);                      // the right digits in wrong places
+    EXPECT_EQ(Won(card, {1, 0, 4, 2, 3}), 0); // the right digits in wrong places
     EXPECT_EQ(Won(card, {0, 1, 9, 9, 9}), 120);
     EXPECT_EQ(Won(card, {0, 9, 9, 9, 4}), 40);
-    EXPECT_EQ(Won(card, {0, 1, 9, 3, 9}), 120 + 200);              // the sequence stays, three anywhere come on top
+    EXPECT_EQ(Won(card, {0, 1, 9, 3, 9}), 120 + 200); // the sequence stays, three anywhere come on top
     EXPECT_EQ(Won(card, {0, 1, 2, 3, 4}), 50000);
     EXPECT_EQ(Won(card, {9, 1, 2, 3, 4}), 2250);
 }
@@ -37,9 +38,9 @@ TEST(DigitLottery, SilverAndGoldRaiseTheOtherRow)
     const std::vector<int> card{0, 1, 2, 3, 4};
     EXPECT_EQ(Won(card, {0, 1, 9, 9, 9}, 1), 2 * 120);
     EXPECT_EQ(Won(card, {0, 1, 9, 9, 9}, 1, 0), 6 * 120);
-    EXPECT_EQ(Won(card, {0, 1, 9, 9, 9}, 3), 120);                 // it hit nothing
+    EXPECT_EQ(Won(card, {0, 1, 9, 9, 9}, 3), 120); // it hit nothing
     EXPECT_EQ(Won(card, {0, 1, 9, 3, 9}, 1), 2 * 120 + 2 * 200);
-    EXPECT_EQ(Won(card, {0, 1, 9, 3, 9}, 3), 120 + 200);           // the first amount stays as it was, the second takes none of its own
+    EXPECT_EQ(Won(card, {0, 1, 9, 3, 9}, 3), 120 + 200); // the first amount stays as it was, the second takes none of its own
 }
 
 TEST(DigitLottery, GivesBackWhatTheHouseWants)
@@ -49,7 +50,7 @@ TEST(DigitLottery, GivesBackWhatTheHouseWants)
     EXPECT_GE(back, 0.92);
     EXPECT_LE(back, 0.945);
 
-    Random random(5);                                              // and that whatever the player sets: no card ever loses what it has reached
+    Random random(5); // and that whatever the player sets: no card ever loses what it has reached
     for (int round = 0; round < 20'000; ++round) {
         std::vector<int> digits(20);
         for (int& digit : digits) digit = int(random.Below(2));

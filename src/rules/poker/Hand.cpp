@@ -21,7 +21,8 @@ struct Counted {
             if (card.m_SuitType != EPokerSuitType::Joker) ++suits[std::size_t(card.m_SuitType)];
         }
         most = *std::ranges::max_element(points);
-        for (int count : points) if (count > 0 && (least < 0 || count < least)) least = count;
+        for (int count : points)
+            if (count > 0 && (least < 0 || count < least)) least = count;
         mostOfSuit = *std::ranges::max_element(suits);
     }
 
@@ -33,7 +34,7 @@ struct Counted {
         if (flush && (sum == RoyalFlushPointSum || (wild && straight && sum >= RoyalFlushMissOneMinPointSum))) return RoyalFlush;
         if (flush && straight) return StraightFlush;
         if (most + wild == 4) return FourOfAKind;
-        if (least == 2 && most + wild == 3) return FullHouse;      // three and two, or two pairs and the joker
+        if (least == 2 && most + wild == 3) return FullHouse; // three and two, or two pairs and the joker
         if (flush) return Flush;
         if (straight) return Straight;
         if (most + wild == 3) return ThreeOfAKind;
@@ -78,7 +79,8 @@ struct Counted {
 
     int PlaceOf(EPokerPointType point) const
     {
-        auto found = std::ranges::find_if(hand, [&](const PokerCardInfo& card) { return card.m_PointType == point && card.m_SuitType != EPokerSuitType::None; });
+        auto found = std::ranges::find_if(
+            hand, [&](const PokerCardInfo& card) { return card.m_PointType == point && card.m_SuitType != EPokerSuitType::None; });
         return found == hand.end() ? -1 : int(found - hand.begin());
     }
 
@@ -105,7 +107,8 @@ struct Counted {
         while (points[std::size_t(high)] == 0) --high;
         std::vector<int> draw = StraightDraw(int(low - points.begin()), 1);
         if (draw.empty()) draw = StraightDraw(high, -1);
-        for (int point : draw) if (point != Lowest) places.push_back(PlaceOf(EPokerPointType(point)));
+        for (int point : draw)
+            if (point != Lowest) places.push_back(PlaceOf(EPokerPointType(point)));
         return places;
     }
 
@@ -122,7 +125,8 @@ struct Counted {
 
 PokerCardInfo PokerCardInfo::FromServer(int icon, int flower)
 {
-    constexpr EPokerSuitType flowers[] = {EPokerSuitType::None, EPokerSuitType::Spade, EPokerSuitType::Heart, EPokerSuitType::Club, EPokerSuitType::Diamond, EPokerSuitType::Joker};
+    constexpr EPokerSuitType flowers[] = {EPokerSuitType::None, EPokerSuitType::Spade, EPokerSuitType::Heart, EPokerSuitType::Club,
+        EPokerSuitType::Diamond, EPokerSuitType::Joker};
     PokerCardInfo card;
     if (icon == 1) card.m_PointType = EPokerPointType::Ace;
     else if (icon == 0 || icon == 14) card.m_PointType = EPokerPointType::Joker;
@@ -131,11 +135,14 @@ PokerCardInfo PokerCardInfo::FromServer(int icon, int flower)
     return card;
 }
 
-int PokerCardInfo::Icon() const { return m_PointType == EPokerPointType::Ace ? 1 : m_PointType == EPokerPointType::Joker ? 14 : int(m_PointType); }
+int PokerCardInfo::Icon() const
+{
+    return m_PointType == EPokerPointType::Ace ? 1 : m_PointType == EPokerPointType::Joker ? 14 : int(m_PointType);
+}
 
 int PokerCardInfo::Flower() const
 {
-    constexpr int flowers[] = {5, 3, 4, 2, 1};                     // joker, club, diamond, heart, spade
+    constexpr int flowers[] = {5, 3, 4, 2, 1}; // joker, club, diamond, heart, spade
     return m_SuitType == EPokerSuitType::None ? 0 : flowers[int(m_SuitType)];
 }
 

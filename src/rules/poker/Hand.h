@@ -8,23 +8,34 @@
 enum class EPokerPointType : int { None = -1, Joker = 0, Two = 2, Three, Four, Five, Six, Seven, Eight, Nine, Ten, Jack, Queen, King, Ace };
 enum class EPokerSuitType : int { None = -1, Joker = 0, Club, Diamond, Heart, Spade };
 enum class EHoldPokerType : int {
-    None = 0, TwoPair = 2, ThreeOfAKind = 4, Straight = 8, Flush = 16, FullHouse = 32, FourOfAKind = 64, StraightFlush = 128, RoyalFlush = 256, FiveOfAKind = 512
+    None = 0,
+    TwoPair = 2,
+    ThreeOfAKind = 4,
+    Straight = 8,
+    Flush = 16,
+    FullHouse = 32,
+    FourOfAKind = 64,
+    StraightFlush = 128,
+    RoyalFlush = 256,
+    FiveOfAKind = 512
 };
 template<> inline const ExtraNames<EHoldPokerType> MoreNames<EHoldPokerType> = {
-    {"StraightFlush", EHoldPokerType::StraightFlush}, {"RoyalFlush", EHoldPokerType::RoyalFlush}, {"FiveOfAKind", EHoldPokerType::FiveOfAKind},
+    {"StraightFlush", EHoldPokerType::StraightFlush},
+    {"RoyalFlush", EHoldPokerType::RoyalFlush},
+    {"FiveOfAKind", EHoldPokerType::FiveOfAKind},
 };
 
 struct PokerCardInfo {
     EPokerPointType m_PointType = EPokerPointType::None;
     EPokerSuitType m_SuitType = EPokerSuitType::None;
 
-    static PokerCardInfo FromServer(int icon, int flower);         // what it doesn't know is None, and counts for nothing
-    int Icon() const;                                              // as servers write it
+    static PokerCardInfo FromServer(int icon, int flower); // what it doesn't know is None, and counts for nothing
+    int Icon() const;                                      // as servers write it
     int Flower() const;
-    std::string Picture() const;                                   // "hearts_10", "joker"; empty without a face
+    std::string Picture() const; // "hearts_10", "joker"; empty without a face
     bool operator==(const PokerCardInfo&) const = default;
 };
-std::vector<PokerCardInfo> PokerPack();                            // all 53
+std::vector<PokerCardInfo> PokerPack(); // all 53
 
 // What a hand is worth, which of its cards make that, and which are worth keeping if there's another deal. Places count from 0.
 struct CheckedHand {
@@ -32,4 +43,4 @@ struct CheckedHand {
     std::vector<int> m_WinPokerIndex, m_AutoLockPokerIndex;
 };
 CheckedHand CheckHoldPokerType(std::span<const PokerCardInfo> hand);
-EHoldPokerType WinPattern(std::span<const PokerCardInfo> hand);    // that alone, quickly
+EHoldPokerType WinPattern(std::span<const PokerCardInfo> hand); // that alone, quickly

@@ -28,12 +28,16 @@ std::vector<PokerCardInfo> Cards(std::string_view written)
     return cards;
 }
 
-struct Hand { const char* cards; EHoldPokerType pattern; std::vector<int> winners, held; };
+struct Hand {
+    const char* cards;
+    EHoldPokerType pattern;
+    std::vector<int> winners, held;
+};
 const std::vector<int> All{0, 1, 2, 3, 4};
 const Hand Hands[] = {
     {"10c Jd Qh Ks Ac", Straight, All, All},
     {"Jc Qd Kh As X", Straight, All, All},
-    {"2c 3d 4h 5s 6c", None, {}, {1, 2, 3, 4}},                    // a Two blocks every straight
+    {"2c 3d 4h 5s 6c", None, {}, {1, 2, 3, 4}}, // a Two blocks every straight
     {"10s Js Qs Ks As", RoyalFlush, All, All},
     {"10c Jc Qc Kc X", RoyalFlush, All, All},
     {"9c 10c Jc Qc X", StraightFlush, All, All},
@@ -46,11 +50,11 @@ const Hand Hands[] = {
     {"Qc Qd Kh Ks Ac", TwoPair, {0, 1, 2, 3}, {0, 1, 2, 3}},
     {"9d 9s 2c 5h Ks", None, {}, {0, 1}},
     {"2c 2d 5h 7s 8c", None, {}, {0, 1}},
-    {"3c 4d 5h 7s Kc", None, {}, {0, 1, 2, 3}},                    // one is missing above the lowest
-    {"9d 10s Jc Kh 3d", None, {}, {3, 2, 1, 0}},                   // one is missing below the highest
+    {"3c 4d 5h 7s Kc", None, {}, {0, 1, 2, 3}},  // one is missing above the lowest
+    {"9d 10s Jc Kh 3d", None, {}, {3, 2, 1, 0}}, // one is missing below the highest
     {"Kd 10s 8s Qc X", None, {}, {4, 2, 1, 3}},
     {"2h 7h 9h Kh 4c", None, {}, {0, 1, 2, 3}},
-    {"As Ks Qs 10s 3d", None, {}, {0, 1, 2, 3}},                   // suits go before points
+    {"As Ks Qs 10s 3d", None, {}, {0, 1, 2, 3}}, // suits go before points
     {"X 3d 6h 10c Ks", None, {}, {0}},
 };
 

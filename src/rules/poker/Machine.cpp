@@ -8,16 +8,29 @@ namespace poker {
 
 const Fields<Prize>& FieldsOf(Prize*)
 {
-    static const Fields<Prize> fields = Fields<Prize>().Required("hand", &Prize::hand).Required("prize", &Prize::prize).Add("jackpot", &Prize::jackpot).Required("example", &Prize::example);
+    static const Fields<Prize> fields =
+        Fields<Prize>()
+            .Required("hand", &Prize::hand)
+            .Required("prize", &Prize::prize)
+            .Add("jackpot", &Prize::jackpot)
+            .Required("example", &Prize::example);
     return fields;
 }
 
 const Fields<Machine>& FieldsOf(Machine*)
 {
-    static const Fields<Machine> fields = Fields<Machine>()
-        .Required("id", &Machine::id).Required("name", &Machine::name).Required("prizes", &Machine::prizes).Required("paidLocks", &Machine::paidLocks)
-        .Add("lockPrice", &Machine::lockPrice).Add("points", &Machine::points).Add("bonus", &Machine::bonus).Add("minBet", &Machine::minBet).Add("maxBet", &Machine::maxBet)
-        .Add("jackpot", &Machine::jackpot);
+    static const Fields<Machine> fields =
+        Fields<Machine>()
+            .Required("id", &Machine::id)
+            .Required("name", &Machine::name)
+            .Required("prizes", &Machine::prizes)
+            .Required("paidLocks", &Machine::paidLocks)
+            .Add("lockPrice", &Machine::lockPrice)
+            .Add("points", &Machine::points)
+            .Add("bonus", &Machine::bonus)
+            .Add("minBet", &Machine::minBet)
+            .Add("maxBet", &Machine::maxBet)
+            .Add("jackpot", &Machine::jackpot);
     return fields;
 }
 

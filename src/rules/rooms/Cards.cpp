@@ -21,18 +21,31 @@ const Fields<CardVO::WonPattern>& FieldsOf(CardVO::WonPattern*)
 
 const Fields<CardVO>& FieldsOf(CardVO*)
 {
-    static const Fields<CardVO> fields = Fields<CardVO>()
-        .Add("uuid", &CardVO::uuid).Add("numbers", &CardVO::numbers).Add("free", &CardVO::free).Add("coinsNumber", &CardVO::coinsNumber)
-        .Add("isNew", &CardVO::isNew).Add("bingo", &CardVO::bingo).Add("bingoByPattern", &CardVO::bingoByPattern)
-        .Add("almost", &CardVO::almost).Add("falseBingo", &CardVO::falseBingo).Add("prizes", &CardVO::prizes);
+    static const Fields<CardVO> fields =
+        Fields<CardVO>()
+            .Add("uuid", &CardVO::uuid)
+            .Add("numbers", &CardVO::numbers)
+            .Add("free", &CardVO::free)
+            .Add("coinsNumber", &CardVO::coinsNumber)
+            .Add("isNew", &CardVO::isNew)
+            .Add("bingo", &CardVO::bingo)
+            .Add("bingoByPattern", &CardVO::bingoByPattern)
+            .Add("almost", &CardVO::almost)
+            .Add("falseBingo", &CardVO::falseBingo)
+            .Add("prizes", &CardVO::prizes);
     return fields;
 }
 
 const Fields<PatternVO>& FieldsOf(PatternVO*)
 {
-    static const Fields<PatternVO> fields = Fields<PatternVO>()
-        .Add("patternName", &PatternVO::patternName).Add("winPer", &PatternVO::winPer).Add("value", &PatternVO::value).Add("prize", &PatternVO::prize)
-        .Add("winCount", &PatternVO::winCount).Add("jackpotLimitAmount", &PatternVO::jackpotLimitAmount);
+    static const Fields<PatternVO> fields =
+        Fields<PatternVO>()
+            .Add("patternName", &PatternVO::patternName)
+            .Add("winPer", &PatternVO::winPer)
+            .Add("value", &PatternVO::value)
+            .Add("prize", &PatternVO::prize)
+            .Add("winCount", &PatternVO::winCount)
+            .Add("jackpotLimitAmount", &PatternVO::jackpotLimitAmount);
     return fields;
 }
 
@@ -77,7 +90,8 @@ void SortPatterns(std::vector<PatternVO>& patterns)
 {
     for (PatternVO& pattern : patterns) pattern.limitCount = GetCountProperty(pattern.patternName);
     auto fewer = [](int marks, const PatternVO& pattern) { return marks < pattern.limitCount; };
-    for (auto each = patterns.begin(); each != patterns.end(); ++each) std::rotate(std::upper_bound(patterns.begin(), each, each->limitCount, fewer), each, each + 1);
+    for (auto each = patterns.begin(); each != patterns.end(); ++each)
+        std::rotate(std::upper_bound(patterns.begin(), each, each->limitCount, fewer), each, each + 1);
 }
 
 std::vector<Mask> MasksOf(const std::vector<PatternVO>& patterns)
@@ -93,7 +107,7 @@ const CardPrice* FindPrice(const std::vector<CardPrice>& prices, int level, int 
     return found == prices.end() ? nullptr : &*found;
 }
 
-double RewardOf(float value, double cardPrice) { return std::floor(double(value) * cardPrice + 1e-3); }       // 1.2f is a little less than 1.2
+double RewardOf(float value, double cardPrice) { return std::floor(double(value) * cardPrice + 1e-3); } // 1.2f is a little less than 1.2
 
 double ToPay(double price, int cards, int freeCards)
 {

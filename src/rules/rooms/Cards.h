@@ -6,26 +6,31 @@ namespace rooms {
 
 // A card as the server deals it, and what is marked on it. Cells count row by row from the top left.
 struct CardVO {
-    struct Position { int column = 0, row = 0; };
-    struct WonPattern { std::string patternName; int gridIndex = -1; };        // below 0: the win has no cell
+    struct Position {
+        int column = 0, row = 0;
+    };
+    struct WonPattern {
+        std::string patternName;
+        int gridIndex = -1;
+    }; // below 0: the win has no cell
 
     std::string uuid;
-    std::vector<int> numbers;                                      // 0: a cell without one
-    std::vector<Position> free;                                    // marked from the start
-    std::vector<int> coinsNumber;                                  // cells with coins
-    bool isNew = false;                                            // dealt for the coming round
-    bool bingo = false;                                            // it has won already
+    std::vector<int> numbers;     // 0: a cell without one
+    std::vector<Position> free;   // marked from the start
+    std::vector<int> coinsNumber; // cells with coins
+    bool isNew = false;           // dealt for the coming round
+    bool bingo = false;           // it has won already
     std::vector<WonPattern> bingoByPattern;
-    int almost = 0;                                                // the last three are the server's own notes
+    int almost = 0; // the last three are the server's own notes
     bool falseBingo = false;
     std::vector<int> prizes;
 
     // ---- On this side of the line
-    void Init(int height, int width);                              // before anything else
-    bool SelectNumber(int index);                                  // false: it was marked, or there is no such cell
+    void Init(int height, int width); // before anything else
+    bool SelectNumber(int index);     // false: it was marked, or there is no such cell
     bool IsSelected(int index) const { return Pattern::IsInPattern(Marks, index, Length()); }
-    std::vector<int> SelectedBalls() const;                        // a claim: 1 for each marked cell, 0 for the others
-    int GetIndex(int number) const;                                // of the cell that has it; -1: none
+    std::vector<int> SelectedBalls() const; // a claim: 1 for each marked cell, 0 for the others
+    int GetIndex(int number) const;         // of the cell that has it; -1: none
     int Length() const { return Height * Width; }
     int MarksInRow(int row) const;
     int MarkCount() const { return std::popcount(Marks); }
@@ -41,11 +46,11 @@ const Fields<CardVO::WonPattern>& FieldsOf(CardVO::WonPattern*);
 // What can be won in a room.
 struct PatternVO {
     std::string patternName;
-    float winPer = 0, value = 0;                                   // value: of a win, times the price of a card
+    float winPer = 0, value = 0; // value: of a win, times the price of a card
     int prize = 0;
-    int winCount = 0;                                              // so often it can still be won in this round
-    int jackpotLimitAmount = 0;                                    // balls within which it also brings its jackpot
-    int limitCount = 0;                                            // marks that a count pattern needs
+    int winCount = 0;           // so often it can still be won in this round
+    int jackpotLimitAmount = 0; // balls within which it also brings its jackpot
+    int limitCount = 0;         // marks that a count pattern needs
 };
 const Fields<PatternVO>& FieldsOf(PatternVO*);
 
@@ -61,9 +66,9 @@ struct CardPrice {
     int Level = 1, CardAmount = 1;
     CurrencyType Type = coin;
     double Price = 0;
-    CurrencyType AwardType{};                                      // 0: no award is shown
-    double Award = 0, Second = 0;                                  // of the first; of the second, if he gets something
-    int Seats = 0;                                                 // of a race
+    CurrencyType AwardType{};     // 0: no award is shown
+    double Award = 0, Second = 0; // of the first; of the second, if he gets something
+    int Seats = 0;                // of a race
 };
 const CardPrice* FindPrice(const std::vector<CardPrice>& prices, int level, int cards);
 

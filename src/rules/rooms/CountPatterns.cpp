@@ -7,7 +7,7 @@ namespace rooms {
 
 namespace {
 
-constexpr int NearTheCard = 3;                                     // marks that a whole card may miss
+constexpr int NearTheCard = 3; // marks that a whole card may miss
 
 std::vector<int> Row(const CardVO& card, int row)
 {
@@ -40,9 +40,12 @@ std::vector<const PatternVO*> Reached(const std::vector<PatternVO>& patterns, co
         if (pattern.winCount <= 0) continue;
         auto type = EnumValue<CountPattern>(pattern.patternName);
         bool whole = type == CountPattern::bingo, two = type == CountPattern::double_row;
-        if (whole ? card.MarkCount() != pattern.limitCount : two ? inRow != pattern.limitCount / 2 || !HasOther(card, row, inRow) : inRow != pattern.limitCount) continue;
+        if (whole     ? card.MarkCount() != pattern.limitCount
+                : two ? inRow != pattern.limitCount / 2 || !HasOther(card, row, inRow)
+                      : inRow != pattern.limitCount)
+            continue;
         reached.push_back(&pattern);
-        if (whole || two) break;                                   // the smaller ones lie within it
+        if (whole || two) break; // the smaller ones lie within it
     }
     return reached;
 }

@@ -6,7 +6,7 @@ namespace rooms {
 // Patterns that count marks: three, four or all five of a row, two rows, the whole card.
 enum class CountPattern { empty, one_row_match_3, one_row_match_4, one_row, double_row, bingo };
 
-int GetCountProperty(std::string_view patternName);                // marks that it needs; 0: it counts none
+int GetCountProperty(std::string_view patternName); // marks that it needs; 0: it counts none
 
 // What this card has reached with the mark that was made last, in this cell. The patterns come as SortPatterns leaves them;
 // those without wins are passed over.

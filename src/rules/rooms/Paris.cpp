@@ -16,7 +16,8 @@ bool Has(const std::vector<ParisPowerupType>& list, ParisPowerupType type) { ret
 bool ParisExclusions::Allow(ParisPowerupType type, const std::vector<ParisPowerupType>& bought) const
 {
     if (!bought.empty() && Has(alone, type)) return false;
-    return std::ranges::none_of(bought, [&](ParisPowerupType had) { return had == type || Has(alone, had) || (Has(oneOf, had) && Has(oneOf, type)); });
+    return std::ranges::none_of(
+        bought, [&](ParisPowerupType had) { return had == type || Has(alone, had) || (Has(oneOf, had) && Has(oneOf, type)); });
 }
 
 const TreatKeys* KeysOf(ParisPowerupType type)

@@ -8,18 +8,23 @@ namespace rooms {
 // croissant, sandwich, baguette, painting.
 enum class ParisPowerupType { greenBait, redBait, orangeBait, cylinder, fishingNet, jellyFish, pearl, shark, star, swirl, camera, None };
 
-constexpr int SandwichPays = 3;                                    // times as much, on the card that has it
-constexpr bool NeedsCard(ParisPowerupType type) { return type == ParisPowerupType::fishingNet || type == ParisPowerupType::star || type == ParisPowerupType::swirl; }
+constexpr int SandwichPays = 3; // times as much, on the card that has it
+constexpr bool NeedsCard(ParisPowerupType type)
+{
+    return type == ParisPowerupType::fishingNet || type == ParisPowerupType::star || type == ParisPowerupType::swirl;
+}
 
 // What can't be bought together in a round.
 struct ParisExclusions {
-    std::vector<ParisPowerupType> alone, oneOf;                    // only without any other; only one of these
+    std::vector<ParisPowerupType> alone, oneOf; // only without any other; only one of these
     bool Allow(ParisPowerupType type, const std::vector<ParisPowerupType>& bought) const;
 };
 
 // Where the servers tell what lies on cards, by card; what was taken from there; and what that has paid.
-struct TreatKeys { const char *lies, *taken, *prize; };
-const TreatKeys* KeysOf(ParisPowerupType type);                    // none: it lies nowhere
+struct TreatKeys {
+    const char *lies, *taken, *prize;
+};
+const TreatKeys* KeysOf(ParisPowerupType type); // none: it lies nowhere
 
 // Cells that touch one of the 36 crossings of a card's lines, which count row by row from its upper left corner.
 Mask AroundCrossing(int crossing);
@@ -28,16 +33,18 @@ Mask AroundCrossing(int crossing);
 // a drop of it.
 class Treats {
 public:
-    void Lay(ParisPowerupType type, const Value& told, std::string_view uuid);             // told: the answer to its purchase
-    void Resume(ParisPowerupType type, const Value& told, std::string_view uuid);          // what was taken before he came back
-    std::vector<ParisPowerupType> On(int cell) const;              // that a mark there triggers, in their order
-    bool Take(ParisPowerupType type, int cell);                    // false: it doesn't lie there any more
+    void Lay(ParisPowerupType type, const Value& told, std::string_view uuid);    // told: the answer to its purchase
+    void Resume(ParisPowerupType type, const Value& told, std::string_view uuid); // what was taken before he came back
+    std::vector<ParisPowerupType> On(int cell) const;                             // that a mark there triggers, in their order
+    bool Take(ParisPowerupType type, int cell);                                   // false: it doesn't lie there any more
     Mask Lying(ParisPowerupType type) const { return Find(type).triggers; }
-    Mask Marks(ParisPowerupType type) const { return Find(type).marks; }       // that it makes, or has made
-    Mask Lying() const;                                            // whatever it is
+    Mask Marks(ParisPowerupType type) const { return Find(type).marks; } // that it makes, or has made
+    Mask Lying() const;                                                  // whatever it is
 
 private:
-    struct Laid { Mask triggers = 0, marks = 0; };
+    struct Laid {
+        Mask triggers = 0, marks = 0;
+    };
     Laid Find(ParisPowerupType type) const;
     std::map<ParisPowerupType, Laid> m_Laid;
 };

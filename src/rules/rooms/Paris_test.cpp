@@ -18,7 +18,7 @@ TEST(Treats, AreTakenOnceInTheirOrder)
     EXPECT_EQ(AroundCrossing(36) | AroundCrossing(-1), 0u);
 
     Value told = Table{{"green_bait_luck_pos", Table{{"a", Cells({6, 20, 99})}}}, {"jelly_luck_random_pos", Table{{"a", 14}}},
-                       {"pearl_luck_main_pos", Table{{"a", 6}}}, {"pearl_luck_pos", Table{{"a", Cells({6, 3})}}}};
+        {"pearl_luck_main_pos", Table{{"a", 6}}}, {"pearl_luck_pos", Table{{"a", Cells({6, 3})}}}};
     Treats treats, others, back;
     for (Type type : {Type::pearl, Type::jellyFish, Type::greenBait, Type::shark}) treats.Lay(type, told, "a"), others.Lay(type, told, "b");
     EXPECT_EQ(others.Lying(), 0u);
@@ -40,9 +40,13 @@ TEST(Treats, AreTakenOnceInTheirOrder)
 TEST(ParisExclusions, LeaveOneOfAGroupAndNothingBesideALoner)
 {
     ParisExclusions rules{{Type::camera}, {Type::swirl, Type::fishingNet}};
-    struct Case { Type type; std::vector<Type> bought; bool allowed; };
-    for (const Case& each : {Case{Type::camera, {}, true}, Case{Type::camera, {Type::star}, false}, Case{Type::star, {Type::camera}, false}, Case{Type::star, {Type::star}, false},
-                             Case{Type::swirl, {Type::star}, true}, Case{Type::swirl, {Type::fishingNet}, false}})
+    struct Case {
+        Type type;
+        std::vector<Type> bought;
+        bool allowed;
+    };
+    for (const Case& each : {Case{Type::camera, {}, true}, Case{Type::camera, {Type::star}, false}, Case{Type::star, {Type::camera}, false},
+             Case{Type::star, {Type::star}, false}, Case{Type::swirl, {Type::star}, true}, Case{Type::swirl, {Type::fishingNet}, false}})
         EXPECT_EQ(rules.Allow(each.type, each.bought), each.allowed) << EnumName(each.type);
 }
 

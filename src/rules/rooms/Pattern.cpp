@@ -7,8 +7,8 @@ namespace rooms::Pattern {
 namespace {
 
 // The bottom row and the right column come first.
-const std::vector<Mask> Full{FULL}, Corners{CORNERS}, Rows{0x1F, 0x3E0, 0x7C00, 0xF8000, 0x1F00000}, Columns{0x108421, 0x210842, 0x421084, 0x842108, 0x1084210},
-    Slashes{0x1041041, 0x111110}, None;
+const std::vector<Mask> Full{FULL}, Corners{CORNERS}, Rows{0x1F, 0x3E0, 0x7C00, 0xF8000, 0x1F00000},
+    Columns{0x108421, 0x210842, 0x421084, 0x842108, 0x1084210}, Slashes{0x1041041, 0x111110}, None;
 
 auto TypeOf(std::string_view name) { return EnumValue<Type>(name); }
 
@@ -71,7 +71,10 @@ bool IsBingo(Mask marks, std::string_view name)
     return std::ranges::any_of(GetPatterns(name), [&](Mask pattern) { return IsTargetPattern(marks, pattern); });
 }
 
-int RowOfCount(Mask marks) { return int(std::ranges::count_if(Rows, [&](Mask row) { return IsTargetPattern(marks, row); })); }
+int RowOfCount(Mask marks)
+{
+    return int(std::ranges::count_if(Rows, [&](Mask row) { return IsTargetPattern(marks, row); }));
+}
 
 std::optional<int> GetIndexDelta(Mask marks, Mask pattern)
 {

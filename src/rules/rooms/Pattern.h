@@ -15,26 +15,44 @@ using Mask = std::uint32_t;
 namespace Pattern {
 
 enum class Type {
-    full_house_pattern, corners, any_double_row_pattern, any_column_pattern, any_row_pattern, slash_pattern, any_double_column_pattern, solid_square,
-    cross, hollow_rectangle, fork, up_arrow, down_arrow, left_T, right_T, little_cross, hash_square
+    full_house_pattern,
+    corners,
+    any_double_row_pattern,
+    any_column_pattern,
+    any_row_pattern,
+    slash_pattern,
+    any_double_column_pattern,
+    solid_square,
+    cross,
+    hollow_rectangle,
+    fork,
+    up_arrow,
+    down_arrow,
+    left_T,
+    right_T,
+    little_cross,
+    hash_square
 };
 
 constexpr int CardLength = 25;
 constexpr Mask FULL = 0x1FFFFFF, CORNERS = 0x1100011;
 
-constexpr Mask Bit(int cell, int cardLength = CardLength) { return cell >= 0 && cell < cardLength ? Mask(1) << (cardLength - 1 - cell) : 0; }
+constexpr Mask Bit(int cell, int cardLength = CardLength)
+{
+    return cell >= 0 && cell < cardLength ? Mask(1) << (cardLength - 1 - cell) : 0;
+}
 Mask ToPattern(const std::vector<int>& cells, int cardLength = CardLength);
 std::vector<int> CellsOf(Mask mask, int cardLength = CardLength);
-std::string DigitsOf(Mask mask);                                   // one for each cell, as rooms tell shapes
+std::string DigitsOf(Mask mask); // one for each cell, as rooms tell shapes
 Mask FromDigits(std::string_view digits);
 constexpr bool IsInPattern(Mask marks, int cell, int cardLength = CardLength) { return marks & Bit(cell, cardLength); }
 constexpr bool IsTargetPattern(Mask marks, Mask pattern) { return (marks & pattern) == pattern; }
 
 // Any one of these wins it. None for a name that can't be shown as masks.
 const std::vector<Mask>& GetPatterns(std::string_view name);
-std::vector<Mask> GetWinPatterns(Mask marks, std::string_view name);       // those that are complete
+std::vector<Mask> GetWinPatterns(Mask marks, std::string_view name); // those that are complete
 bool IsBingo(Mask marks, std::string_view name);
-int RowOfCount(Mask marks);                                        // complete rows
+int RowOfCount(Mask marks); // complete rows
 
 // The cell that is missing, if it is the only one.
 std::optional<int> GetIndexDelta(Mask marks, Mask pattern);

@@ -4,14 +4,22 @@
 
 namespace rooms {
 
-namespace { constexpr int Step = 5; }                              // nobody counts single points
+namespace {
+constexpr int Step = 5;
+} // nobody counts single points
 
 const Fields<RaceRules>& FieldsOf(RaceRules*)
 {
     using Rules = RaceRules;
-    static const Fields<Rules> fields = Fields<Rules>()
-        .Required("patterns", &Rules::patterns).Add("mark", &Rules::mark).Add("quick", &Rules::quick).Add("wrong", &Rules::wrong)
-        .Add("bingo", &Rules::bingo).Add("another", &Rules::another).Add("quickSeconds", &Rules::quickSeconds);
+    static const Fields<Rules> fields =
+        Fields<Rules>()
+            .Required("patterns", &Rules::patterns)
+            .Add("mark", &Rules::mark)
+            .Add("quick", &Rules::quick)
+            .Add("wrong", &Rules::wrong)
+            .Add("bingo", &Rules::bingo)
+            .Add("another", &Rules::another)
+            .Add("quickSeconds", &Rules::quickSeconds);
     return fields;
 }
 

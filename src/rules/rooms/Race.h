@@ -7,9 +7,10 @@ namespace rooms {
 
 // A race on one card: who sees his numbers soonest and claims the most has the most points.
 struct RaceRules {
-    std::vector<std::string> patterns;                             // that can be claimed, each of their shapes once
-    int mark = 100, quick = 100, wrong = -50, bingo = 500, another = 250;      // quick: at most, on top; another: for each further one in one claim
-    double quickSeconds = 3;                                       // after its ball a mark brings nothing on top
+    std::vector<std::string> patterns; // that can be claimed, each of their shapes once
+    // quick: at most, on top; another: for each further one in one claim
+    int mark = 100, quick = 100, wrong = -50, bingo = 500, another = 250;
+    double quickSeconds = 3; // after its ball a mark brings nothing on top
 };
 const Fields<RaceRules>& FieldsOf(RaceRules*);
 
@@ -23,23 +24,23 @@ struct RaceScore {
 class RaceCard {
 public:
     struct Gain {
-        int points = 0, doubled = 0;                               // doubled: once more so many
-        double haste = 0;                                          // 1: at once
-        std::vector<Mask> won;                                     // by this claim
+        int points = 0, doubled = 0; // doubled: once more so many
+        double haste = 0;            // 1: at once
+        std::vector<Mask> won;       // by this claim
     };
     RaceCard() = default;
     RaceCard(CardVO card, const RaceRules& rules) : m_Card(std::move(card)), m_Rules(&rules) {}
 
     void Call(int number, double now);
-    std::optional<Gain> Tap(int cell, double now, bool doubles);           // none: it is marked already, or there is no such cell
-    std::optional<Gain> Mark(int cell, bool doubles);              // whether it was called or not
-    std::optional<Gain> Claim(bool doubles);                       // all that is complete and was not claimed; none: nothing is
+    std::optional<Gain> Tap(int cell, double now, bool doubles); // none: it is marked already, or there is no such cell
+    std::optional<Gain> Mark(int cell, bool doubles);            // whether it was called or not
+    std::optional<Gain> Claim(bool doubles);                     // all that is complete and was not claimed; none: nothing is
     bool MayClaim() const { return !Complete().empty(); }
 
     const CardVO& Card() const { return m_Card; }
     const std::vector<int>& Called() const { return m_Called; }
     const RaceScore& Score() const { return m_Score; }
-    Table Written() const;                                         // with its marks and what it has won, for who comes back
+    Table Written() const; // with its marks and what it has won, for who comes back
 
 private:
     std::vector<Mask> Complete() const;
@@ -48,7 +49,7 @@ private:
     const RaceRules* m_Rules = nullptr;
     RaceScore m_Score;
     std::vector<int> m_Called;
-    std::map<int, double> m_CalledAt;                              // by cell
+    std::map<int, double> m_CalledAt; // by cell
     std::vector<Mask> m_Claimed;
 };
 

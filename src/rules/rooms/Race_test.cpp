@@ -38,10 +38,10 @@ TEST_F(Race, EachPatternIsClaimedOnceAndSeveralBringMore)
 {
     EXPECT_FALSE(racer.Claim(false));
     for (int cell : {10, 11, 13, 14, 2, 7, 17}) racer.Mark(cell, false);
-    EXPECT_EQ(racer.Claim(false)->points, 500);                    // a row
+    EXPECT_EQ(racer.Claim(false)->points, 500); // a row
     racer.Mark(22, false);
     for (int cell : {0, 4, 20, 24, 6, 18}) racer.Mark(cell, false);
-    auto gain = racer.Claim(true);                                 // a column, a diagonal, the corners
+    auto gain = racer.Claim(true); // a column, a diagonal, the corners
     EXPECT_EQ(gain->won.size(), 3u);
     EXPECT_EQ(gain->points, 1000);
     EXPECT_EQ(gain->doubled, 1000);

@@ -24,19 +24,25 @@ std::vector<std::string> Names(const std::vector<const PatternVO*>& patterns)
 std::vector<PatternVO> CountPatterns(int wins = 1)
 {
     std::vector<PatternVO> patterns;
-    for (const char* name : {"bingo", "one_row", "double_row", "one_row_match_3", "one_row_match_4"}) patterns.push_back({.patternName = name, .winCount = wins});
+    for (const char* name : {"bingo", "one_row", "double_row", "one_row_match_3", "one_row_match_4"})
+        patterns.push_back({.patternName = name, .winCount = wins});
     SortPatterns(patterns);
     return patterns;
 }
 
 TEST(RoomPattern, IsWonByWholeLines)
 {
-    struct Case { const char* pattern; std::vector<int> marks; bool wins; };
-    const Case cases[]{
-        {"any_row_pattern", {5, 6, 7, 8, 9}, true}, {"any_row_pattern", {4, 5, 6, 7, 8}, false}, {"any_column_pattern", {2, 7, 12, 17, 22}, true},
-        {"corners", {0, 4, 20, 24}, true}, {"slash_pattern", {4, 8, 12, 16, 20}, true}, {"slash_pattern", {0, 6, 12, 18, 24}, true},
-        {"any_double_row_pattern", {0, 1, 2, 3, 4, 20, 21, 22, 23, 24}, true}, {"any_double_row_pattern", {0, 1, 2, 3, 4}, false},
-        {"any_double_row_pattern", {0, 1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12, 13, 14}, false}, {"cross", {0, 1, 2, 3, 4}, false}, {"nonsense", {0, 1, 2, 3, 4}, false}};
+    struct Case {
+        const char* pattern;
+        std::vector<int> marks;
+        bool wins;
+    };
+    const Case cases[]{{"any_row_pattern", {5, 6, 7, 8, 9}, true}, {"any_row_pattern", {4, 5, 6, 7, 8}, false},
+        {"any_column_pattern", {2, 7, 12, 17, 22}, true}, {"corners", {0, 4, 20, 24}, true}, {"slash_pattern", {4, 8, 12, 16, 20}, true},
+        {"slash_pattern", {0, 6, 12, 18, 24}, true}, {"any_double_row_pattern", {0, 1, 2, 3, 4, 20, 21, 22, 23, 24}, true},
+        {"any_double_row_pattern", {0, 1, 2, 3, 4}, false},
+        {"any_double_row_pattern", {0, 1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12, 13, 14}, false}, {"cross", {0, 1, 2, 3, 4}, false},
+        {"nonsense", {0, 1, 2, 3, 4}, false}};
     for (const Case& each : cases) EXPECT_EQ(Pattern::IsBingo(Pattern::ToPattern(each.marks), each.pattern), each.wins) << each.pattern;
     Mask top = Pattern::GetPatterns("any_row_pattern").back();
     EXPECT_EQ(Pattern::GetIndexDelta(Pattern::ToPattern({0, 1, 2, 3}), top), 4);
@@ -48,7 +54,10 @@ TEST(RoomPattern, IsWonByWholeLines)
 TEST(RoomCard, KnowsItsMarks)
 {
     CardVO card;
-    ASSERT_TRUE(ReadRecord(Table{{"uuid", "a"}, {"numbers", Value::ArrayOf(std::vector<int>{7, 0, 9})}, {"free", List{Table{{"column", 2}, {"row", 2}}, Table{{"column", 0}, {"row", 4}}, Table{{"column", 9}, {"row", 9}}}}}, card));
+    ASSERT_TRUE(ReadRecord(
+        Table{{"uuid", "a"}, {"numbers", Value::ArrayOf(std::vector<int>{7, 0, 9})},
+            {"free", List{Table{{"column", 2}, {"row", 2}}, Table{{"column", 0}, {"row", 4}}, Table{{"column", 9}, {"row", 9}}}}},
+        card));
     card.Init(5, 5);
     EXPECT_THAT(Pattern::CellsOf(card.Marks), ElementsAre(12, 20));
     EXPECT_EQ(card.GetIndex(9), 2);
@@ -62,7 +71,8 @@ TEST(RoomCard, KnowsItsMarks)
 TEST(CountPattern, IsReachedWithItsLastMark)
 {
     auto patterns = CountPatterns();
-    EXPECT_THAT(Names({&patterns[0], &patterns[1], &patterns[2], &patterns[3], &patterns[4]}), ElementsAre("one_row_match_3", "one_row_match_4", "one_row", "double_row", "bingo"));
+    EXPECT_THAT(Names({&patterns[0], &patterns[1], &patterns[2], &patterns[3], &patterns[4]}),
+        ElementsAre("one_row_match_3", "one_row_match_4", "one_row", "double_row", "bingo"));
     EXPECT_THAT(Names(Reached(patterns, Card({0, 2, 4, 7}), 4)), ElementsAre("one_row_match_3"));
     EXPECT_THAT(Names(Reached(patterns, Card({0, 2, 4, 7}), 7)), ElementsAre());
     EXPECT_THAT(Names(Reached(patterns, Card({0, 1, 2, 3, 4, 7}), 4)), ElementsAre("one_row"));
@@ -87,8 +97,13 @@ TEST(CountPattern, ShowsWhatIsNearlyWon)
 
 TEST(RoomPrice, LeavesFreeCardsOut)
 {
-    struct Case { double price; int cards, free; double due; };
-    for (const Case& each : {Case{100, 5, 2, 60}, Case{100, 5, 5, 0}, Case{100, 5, 9, 0}, Case{100, 5, 0, 100}, Case{7, 1, 0, 7}, Case{10, 3, 1, 6}})
+    struct Case {
+        double price;
+        int cards, free;
+        double due;
+    };
+    for (const Case& each :
+        {Case{100, 5, 2, 60}, Case{100, 5, 5, 0}, Case{100, 5, 9, 0}, Case{100, 5, 0, 100}, Case{7, 1, 0, 7}, Case{10, 3, 1, 6}})
         EXPECT_EQ(ToPay(each.price, each.cards, each.free), each.due);
 }
 

@@ -80,10 +80,11 @@ bool BonusGame::Take(Drawn& drawn, int step) const
 BonusGame::Drawn BonusGame::Draw(Random& random) const
 {
     Drawn drawn;
-    if (kind == Kind::MatchThree) {                                // of the others there are two each at most
+    if (kind == Kind::MatchThree) { // of the others there are two each at most
         drawn.points = PickFrom(stages[0], random);
         std::vector<int> others;
-        for (const Choice& choice : stages[0]) if (choice.value != drawn.points) others.insert(others.end(), 2, choice.value);
+        for (const Choice& choice : stages[0])
+            if (choice.value != drawn.points) others.insert(others.end(), 2, choice.value);
         random.Shuffle(others);
         others.resize(std::size_t(places - 3));
         drawn.steps = std::move(others);
@@ -93,7 +94,7 @@ BonusGame::Drawn BonusGame::Draw(Random& random) const
     while (!Over(drawn)) {
         int place = Pick(Stage(drawn), random);
         bool last = kind == Kind::UntilZero && int(drawn.steps.size()) + 1 == places;
-        Take(drawn, kind == Kind::PickOn ? place : last ? 0 : Stage(drawn)[std::size_t(place)].value);         // an empty first one isn't taken
+        Take(drawn, kind == Kind::PickOn ? place : last ? 0 : Stage(drawn)[std::size_t(place)].value); // an empty first one isn't taken
     }
     return drawn;
 }
@@ -115,7 +116,8 @@ double BonusGame::ExpectedPoints() const
         if (kind == Kind::PickOn) points += std::exchange(reached, reached * ChanceOfZero(stage)) * Mean(stage);
         if (kind == Kind::UntilZero) {
             points += Mean(stage) / (1 - ChanceOfZero(stage));
-            for (int place = 2; place < places; ++place) points += std::exchange(reached, reached * (1 - ChanceOfZero(stage))) * Mean(stage);
+            for (int place = 2; place < places; ++place)
+                points += std::exchange(reached, reached * (1 - ChanceOfZero(stage))) * Mean(stage);
         }
     }
     return points;
@@ -142,23 +144,32 @@ BonusGame::Range BonusGame::Points() const
 
 const Fields<BonusGame::Choice>& FieldsOf(BonusGame::Choice*)
 {
-    static const Fields<BonusGame::Choice> fields = Fields<BonusGame::Choice>().Required("value", &BonusGame::Choice::value).Add("weight", &BonusGame::Choice::weight);
+    static const Fields<BonusGame::Choice> fields =
+        Fields<BonusGame::Choice>().Required("value", &BonusGame::Choice::value).Add("weight", &BonusGame::Choice::weight);
     return fields;
 }
 
 bool BonusGame::Read(const Value& from, BonusGame& to, const FieldContext& context)
 {
-    static const Fields<BonusGame> fields = Fields<BonusGame>()
-        .Required("name", &BonusGame::name)
-        .Required("type", &BonusGame::type)
-        .Required("kind", &BonusGame::kind)
-        .Required("stages", &BonusGame::stages)
-        .Add("places", &BonusGame::places)
-        .Add("factor", &BonusGame::factor).Add("icon", &BonusGame::icon).Add("chips", &BonusGame::chips).Add("spins", &BonusGame::spins);
+    static const Fields<BonusGame> fields =
+        Fields<BonusGame>()
+            .Required("name", &BonusGame::name)
+            .Required("type", &BonusGame::type)
+            .Required("kind", &BonusGame::kind)
+            .Required("stages", &BonusGame::stages)
+            .Add("places", &BonusGame::places)
+            .Add("factor", &BonusGame::factor)
+            .Add("icon", &BonusGame::icon)
+            .Add("chips", &BonusGame::chips)
+            .Add("spins", &BonusGame::spins);
     BonusGame read;
     if (!fields.Read(from, read, context)) return false;
-    bool playable = !read.stages.empty() && read.factor > 0 && (read.kind != Kind::UntilZero || (read.places > 1 && ChanceOfZero(read.stages[0]) < 1))
-        && std::ranges::all_of(read.stages, [](const auto& stage) { return Weight(stage) > 0 && std::ranges::all_of(stage, [](const Choice& choice) { return choice.value >= 0 && choice.weight >= 0; }); });
+    bool playable = !read.stages.empty() && read.factor > 0 &&
+        (read.kind != Kind::UntilZero || (read.places > 1 && ChanceOfZero(read.stages[0]) < 1)) &&
+        std::ranges::all_of(read.stages, [](const auto& stage) {
+        return Weight(stage) > 0 &&
+            std::ranges::all_of(stage, [](const Choice& choice) { return choice.value >= 0 && choice.weight >= 0; });
+    });
     playable = playable && (read.kind != Kind::MatchThree || (read.places > 3 && int(read.stages[0].size()) * 2 + 1 >= read.places));
     if (!playable) context.Report("bonus game " + read.name + " can't be played");
     else to = std::move(read);

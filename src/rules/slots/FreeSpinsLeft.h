@@ -8,7 +8,9 @@ namespace slots {
 // Spins that cost nothing and are still to be played, in groups: the wins of each count so many times.
 class FreeSpinsLeft {
 public:
-    struct Group { int factor = 1, spins = 0; };
+    struct Group {
+        int factor = 1, spins = 0;
+    };
 
     void Add(int factor, int spins)
     {
@@ -17,17 +19,22 @@ public:
         if (group == m_Groups.end()) m_Groups.push_back({factor, spins});
         else group->spins += spins;
     }
-    int Take()                                                     // plays one of the group that comes first, and answers its factor
+    int Take() // plays one of the group that comes first, and answers its factor
     {
         if (m_Groups.empty()) return 1;
         int factor = m_Groups.front().factor;
         if (--m_Groups.front().spins == 0) m_Groups.erase(m_Groups.begin());
         return factor;
     }
-    void HighestFirst() { std::ranges::sort(m_Groups, std::greater(), &Group::factor); }        // else as they were won
+    void HighestFirst() { std::ranges::sort(m_Groups, std::greater(), &Group::factor); } // else as they were won
 
-    int Count() const { int all = 0; for (const Group& group : m_Groups) all += group.spins; return all; }
-    int Factor() const { return m_Groups.empty() ? 1 : m_Groups.front().factor; }      // of the next one
+    int Count() const
+    {
+        int all = 0;
+        for (const Group& group : m_Groups) all += group.spins;
+        return all;
+    }
+    int Factor() const { return m_Groups.empty() ? 1 : m_Groups.front().factor; } // of the next one
     const std::vector<Group>& Groups() const { return m_Groups; }
 
 private:

@@ -21,13 +21,19 @@ struct Runs {
     int icon = 0, from = 3;
     bool scattered = false;
     std::vector<int> prizes;
-    std::string bonus, jackpot;                                    // the jackpot comes with the longest
+    std::string bonus, jackpot; // the jackpot comes with the longest
 };
 
 const Fields<Runs>& FieldsOf(Runs*)
 {
-    static const Fields<Runs> fields = Fields<Runs>().Required("icon", &Runs::icon).Add("from", &Runs::from).Add("scattered", &Runs::scattered)
-        .Required("prizes", &Runs::prizes).Add("bonus", &Runs::bonus).Add("jackpot", &Runs::jackpot);
+    static const Fields<Runs> fields =
+        Fields<Runs>()
+            .Required("icon", &Runs::icon)
+            .Add("from", &Runs::from)
+            .Add("scattered", &Runs::scattered)
+            .Required("prizes", &Runs::prizes)
+            .Add("bonus", &Runs::bonus)
+            .Add("jackpot", &Runs::jackpot);
     return fields;
 }
 
@@ -36,11 +42,16 @@ void AddPays(std::vector<Pay>& pays, const Runs& runs)
     for (std::size_t i = 0; i < runs.prizes.size(); ++i) {
         int length = runs.from + int(i);
         bool longest = i + 1 == runs.prizes.size();
-        if (i > 0 && runs.prizes[i] == runs.prizes[i - 1] && !(longest && !runs.jackpot.empty())) continue;        // counts as the shorter one
+        if (i > 0 && runs.prizes[i] == runs.prizes[i - 1] && !(longest && !runs.jackpot.empty())) continue; // counts as the shorter one
         std::string name;
         for (int cell = 0; cell < length; ++cell) name += "i" + std::to_string(runs.icon);
-        pays.push_back({.name = name, .icon = runs.icon, .length = length, .scattered = runs.scattered,
-                        .prize = runs.prizes[i], .bonus = runs.bonus, .jackpot = longest ? runs.jackpot : ""});
+        pays.push_back({.name = name,
+            .icon = runs.icon,
+            .length = length,
+            .scattered = runs.scattered,
+            .prize = runs.prizes[i],
+            .bonus = runs.bonus,
+            .jackpot = longest ? runs.jackpot : ""});
     }
 }
 
@@ -66,7 +77,7 @@ std::uint32_t Pay::On(std::span<const int> line, const Machine& machine) const
             cells |= 1u << i;
         } else if (scattered) {
             continue;
-        } else if (found < length && !machine.leftToRight) {       // too short: perhaps there's another one behind it
+        } else if (found < length && !machine.leftToRight) { // too short: perhaps there's another one behind it
             found = 0;
             cells = 0;
         } else {
@@ -78,39 +89,53 @@ std::uint32_t Pay::On(std::span<const int> line, const Machine& machine) const
 
 const Fields<Pay>& FieldsOf(Pay*)
 {
-    static const Fields<Pay> fields = Fields<Pay>().Required("icons", &Pay::icons).Required("prize", &Pay::prize).Add("bonus", &Pay::bonus).Add("jackpot", &Pay::jackpot);
+    static const Fields<Pay> fields =
+        Fields<Pay>().Required("icons", &Pay::icons).Required("prize", &Pay::prize).Add("bonus", &Pay::bonus).Add("jackpot", &Pay::jackpot);
     return fields;
 }
 
 const Fields<Jackpot>& FieldsOf(Jackpot*)
 {
-    static const Fields<Jackpot> fields = Fields<Jackpot>().Required("name", &Jackpot::name).Add("start", &Jackpot::start).Add("perSecond", &Jackpot::perSecond)
-        .Add("most", &Jackpot::most).Add("inBets", &Jackpot::inBets).Add("minBet", &Jackpot::minBet);
+    static const Fields<Jackpot> fields =
+        Fields<Jackpot>()
+            .Required("name", &Jackpot::name)
+            .Add("start", &Jackpot::start)
+            .Add("perSecond", &Jackpot::perSecond)
+            .Add("most", &Jackpot::most)
+            .Add("inBets", &Jackpot::inBets)
+            .Add("minBet", &Jackpot::minBet);
     return fields;
 }
 
 const Fields<FreeSpins>& FieldsOf(FreeSpins*)
 {
-    static const Fields<FreeSpins> fields = Fields<FreeSpins>().Required("icon", &FreeSpins::icon).Add("from", &FreeSpins::from).Required("spins", &FreeSpins::spins)
-        .Add("factors", &FreeSpins::factors);
+    static const Fields<FreeSpins> fields =
+        Fields<FreeSpins>()
+            .Required("icon", &FreeSpins::icon)
+            .Add("from", &FreeSpins::from)
+            .Required("spins", &FreeSpins::spins)
+            .Add("factors", &FreeSpins::factors);
     return fields;
 }
 
 const Fields<Cages>& FieldsOf(Cages*)
 {
-    static const Fields<Cages> fields = Fields<Cages>().Required("icon", &Cages::icon).Required("least", &Cages::least).Required("most", &Cages::most);
+    static const Fields<Cages> fields =
+        Fields<Cages>().Required("icon", &Cages::icon).Required("least", &Cages::least).Required("most", &Cages::most);
     return fields;
 }
 
 const Fields<Gods::Change>& FieldsOf(Gods::Change*)
 {
-    static const Fields<Gods::Change> fields = Fields<Gods::Change>().Required("from", &Gods::Change::from).Required("to", &Gods::Change::to);
+    static const Fields<Gods::Change> fields =
+        Fields<Gods::Change>().Required("from", &Gods::Change::from).Required("to", &Gods::Change::to);
     return fields;
 }
 
 const Fields<Gods>& FieldsOf(Gods*)
 {
-    static const Fields<Gods> fields = Fields<Gods>().Required("icon", &Gods::icon).Add("full", &Gods::full).Required("changes", &Gods::changes);
+    static const Fields<Gods> fields =
+        Fields<Gods>().Required("icon", &Gods::icon).Add("full", &Gods::full).Required("changes", &Gods::changes);
     return fields;
 }
 
@@ -141,7 +166,8 @@ double FreeSpins::Factor() const
 
 const Fields<Lanterns>& FieldsOf(Lanterns*)
 {
-    static const Fields<Lanterns> fields = Fields<Lanterns>().Required("full", &Lanterns::full).Required("rounds", &Lanterns::rounds).Required("chance", &Lanterns::chance);
+    static const Fields<Lanterns> fields =
+        Fields<Lanterns>().Required("full", &Lanterns::full).Required("rounds", &Lanterns::rounds).Required("chance", &Lanterns::chance);
     return fields;
 }
 
@@ -165,7 +191,8 @@ std::vector<int> Machine::Spin(Random& random) const
         const auto& strip = strips[reel];
         auto stop = std::size_t(random.Below(std::int64_t(strip.size())));
         bool half = halves > 0 && random.Chance(halves);
-        for (std::size_t row = 0; row < std::size_t(rows); ++row) icons[row * strips.size() + reel] = half && row ? 0 : strip[(stop + row) % strip.size()];
+        for (std::size_t row = 0; row < std::size_t(rows); ++row)
+            icons[row * strips.size() + reel] = half && row ? 0 : strip[(stop + row) % strip.size()];
     }
     return icons;
 }
@@ -182,7 +209,8 @@ std::optional<LineWin> Machine::WinOn(int line, std::span<const int> icons, Cell
         std::uint32_t on = pays[pay].On(shown, *this);
         if (!on) continue;
         LineWin win{line, int(pay)};
-        for (std::size_t i = 0; i < cells.size(); ++i) if (on >> i & 1) win.cells |= 1u << cells[i];
+        for (std::size_t i = 0; i < cells.size(); ++i)
+            if (on >> i & 1) win.cells |= 1u << cells[i];
         return win;
     }
     return {};
@@ -192,7 +220,8 @@ std::vector<LineWin> Machine::Wins(std::span<const int> icons, std::span<const i
 {
     if (ways) return WinsInWays(icons, wild);
     std::vector<LineWin> wins;
-    for (int line : played) if (auto win = WinOn(line, icons, wild)) wins.push_back(*win);
+    for (int line : played)
+        if (auto win = WinOn(line, icons, wild)) wins.push_back(*win);
     return wins;
 }
 
@@ -229,12 +258,13 @@ std::vector<LineWin> Machine::WinsInWays(std::span<const int> icons, CellSet wil
 
 double Machine::Coins(const LineWin& win, int bet) const
 {
-    return double(std::int64_t(pays[std::size_t(win.pay)].prize) * bet / betRate) * win.times;        // each way is cut to whole coins
+    return double(std::int64_t(pays[std::size_t(win.pay)].prize) * bet / betRate) * win.times; // each way is cut to whole coins
 }
 
 const BonusGame* Machine::OpenedBy(std::span<const int> icons) const
 {
-    auto found = std::ranges::find_if(bonuses, [&](const BonusGame& game) { return game.icon > 0 && std::ranges::count(icons, game.icon) >= 3; });
+    auto found =
+        std::ranges::find_if(bonuses, [&](const BonusGame& game) { return game.icon > 0 && std::ranges::count(icons, game.icon) >= 3; });
     return found == bonuses.end() ? nullptr : &*found;
 }
 
@@ -243,7 +273,8 @@ CellSet Machine::Openers(std::span<const int> icons) const
     const BonusGame* game = OpenedBy(icons);
     int spins = FreeSpinsIn(icons) > 0 ? freeSpins->icon : -1;
     CellSet cells = 0;
-    for (std::size_t cell = 0; cell < icons.size(); ++cell) if (icons[cell] == spins || (game && icons[cell] == game->icon)) cells |= CellSet(1) << cell;
+    for (std::size_t cell = 0; cell < icons.size(); ++cell)
+        if (icons[cell] == spins || (game && icons[cell] == game->icon)) cells |= CellSet(1) << cell;
     return cells;
 }
 
@@ -285,16 +316,17 @@ std::vector<Machine::Share> Machine::Shares(double wild) const
     }
     if (ways) return SharesOfWays(std::move(shares));
     // Lines with one cell on each reel see the same icons equally often, so they are reckoned once.
-    std::map<std::vector<std::vector<int>>, int> kinds;            // rows on each reel, from the highest of them; how many lines
+    std::map<std::vector<std::vector<int>>, int> kinds; // rows on each reel, from the highest of them; how many lines
     for (const auto& line : lines) {
         std::vector<std::vector<int>> rowsOn(strips.size());
         for (int cell : line) rowsOn[std::size_t(cell) % strips.size()].push_back(cell / Reels());
         for (auto& on : rowsOn)
-            if (!on.empty() && halves <= 0) for (int first = std::ranges::min(on); int& row : on) row -= first;
+            if (!on.empty() && halves <= 0)
+                for (int first = std::ranges::min(on); int& row : on) row -= first;
         ++kinds[rowsOn];
     }
     for (const auto& [rowsOn, count] : kinds) {
-        std::vector<std::map<std::vector<int>, double>> sights(strips.size());     // what the line can see of each reel, and how often
+        std::vector<std::map<std::vector<int>, double>> sights(strips.size()); // what the line can see of each reel, and how often
         for (std::size_t reel = 0; reel < strips.size(); ++reel) {
             double stops = double(strips[reel].size());
             for (std::size_t stop = 0; stop < strips[reel].size(); ++stop) {
@@ -329,7 +361,9 @@ std::vector<Machine::Share> Machine::Shares(double wild) const
 // The reels are independent, so that the mean number of ways is the product of what each has on average.
 std::vector<Machine::Share> Machine::SharesOfWays(std::vector<Share> shares) const
 {
-    struct Sight { double cells = 0, wilds = 0, some = 0, onlyWild = 0; };             // on average; how often there are any
+    struct Sight {
+        double cells = 0, wilds = 0, some = 0, onlyWild = 0;
+    }; // on average; how often there are any
     for (Share& share : shares) {
         const Pay& pay = *share.pay;
         bool ofWilds = std::ranges::count(wilds, pay.icon) > 0;
@@ -350,7 +384,7 @@ std::vector<Machine::Share> Machine::SharesOfWays(std::vector<Share> shares) con
                 sight.some += own + any ? part : 0;
                 sight.onlyWild += any && !own ? part : 0;
             }
-            bool behind = reel == pay.length;                      // there it must end
+            bool behind = reel == pay.length; // there it must end
             count *= behind ? 1 - sight.some : sight.cells;
             wildCount *= behind ? 1 - sight.some : sight.wilds;
             comes *= behind ? 1 - sight.some : sight.some;
@@ -366,7 +400,7 @@ std::vector<Machine::Share> Machine::SharesOfWays(std::vector<Share> shares) con
 double Machine::FreeSpinsPerSpin() const
 {
     if (!freeSpins) return 0;
-    std::vector<double> chances{1};                                // of so many icons on the reels so far
+    std::vector<double> chances{1}; // of so many icons on the reels so far
     for (const auto& strip : strips) {
         std::vector<double> next(chances.size() + std::size_t(rows));
         for (std::size_t stop = 0; stop < strip.size(); ++stop) {
@@ -397,7 +431,8 @@ double Machine::MeanOnLadder() const
         for (std::size_t stop = 0; stop < strip.size(); ++stop)
             for (bool half : {false, true}) {
                 if (half && halves <= 0) continue;
-                for (std::size_t row = 0; row < std::size_t(rows); ++row) icons[row * strips.size() + reel] = half && row ? 0 : strip[(stop + row) % strip.size()];
+                for (std::size_t row = 0; row < std::size_t(rows); ++row)
+                    icons[row * strips.size() + reel] = half && row ? 0 : strip[(stop + row) % strip.size()];
                 next(next, reel + 1, chance / double(strip.size()) * (half ? halves : 1 - halves));
             }
     };
@@ -429,7 +464,8 @@ std::optional<GodActs> Machine::Act(std::vector<int>& icons, Random& random) con
     std::vector<GodActs> can;
     for (std::size_t god = 0; gods && god < gods->changes.size(); ++god) {
         GodActs acts{int(god) + 1, gods->changes[god].from, gods->changes[god].to, {}};
-        for (std::size_t cell = 0; cell < icons.size(); ++cell) if (icons[cell] == acts.from) acts.cells.push_back(int(cell));
+        for (std::size_t cell = 0; cell < icons.size(); ++cell)
+            if (icons[cell] == acts.from) acts.cells.push_back(int(cell));
         if (!acts.cells.empty()) can.push_back(std::move(acts));
     }
     if (can.empty()) return {};
@@ -476,7 +512,7 @@ std::vector<int> Machine::Uncover(std::vector<int>& icons, Random& random) const
 
 double Machine::ChanceToShow(int icon, int count) const
 {
-    std::vector<double> chances{1};                                // of none, one...
+    std::vector<double> chances{1}; // of none, one...
     for (const auto& strip : strips) {
         std::vector<double> next(chances.size() + std::size_t(rows));
         for (std::size_t at = 0; at < strip.size(); ++at) {
@@ -492,7 +528,7 @@ double Machine::ChanceToShow(int icon, int count) const
 double Machine::CardGivesBack() const
 {
     if (!cages) return 0;
-    std::vector<double> chances(std::size_t(cages->card.numbers) + 1);         // that so many balls come
+    std::vector<double> chances(std::size_t(cages->card.numbers) + 1); // that so many balls come
     chances[0] = 1;
     for (const auto& strip : strips) {
         double shown = 0;
@@ -530,13 +566,15 @@ double Machine::GivesBack() const
         }
         return sum / double(mystery->becomes.size());
     }
-    auto sum = [](const std::vector<Share>& shares) { return std::accumulate(shares.begin(), shares.end(), 0.0, [](double all, const Share& share) { return all + share.back; }); };
+    auto sum = [](const std::vector<Share>& shares) {
+        return std::accumulate(shares.begin(), shares.end(), 0.0, [](double all, const Share& share) { return all + share.back; });
+    };
     double back = sum(Shares());
-    if (!ladder.empty()) {                                         // it lifts prizes, not games
+    if (!ladder.empty()) { // it lifts prizes, not games
         double mean = MeanOnLadder(), rate = double(lines.size()) / (double(pricedLines) * betRate);
         for (const Share& share : Shares()) back += (mean - 1) * share.chance * share.pay->prize * rate;
     }
-    if (lanterns) {                                                // never a round without one: what such rounds would give is taken out
+    if (lanterns) { // never a round without one: what such rounds would give is taken out
         double none = std::pow(1 - lanterns->chance, Reels());
         double lit = (sum(Shares(lanterns->chance / rows)) - none * back) / (1 - none);
         back = (lanterns->full * back + lanterns->rounds * lit) / (lanterns->full + lanterns->rounds);
@@ -554,7 +592,7 @@ double Machine::GivesBack() const
         for (const BonusGame& game : bonuses) fromMeter += game.ExpectedPoints() * game.factor / double(bonuses.size());
         fromMeter *= ChanceToShow(meter->icon) / meter->full / pricedLines;
     }
-    double spins = FreeSpinsPerSpin();                             // free ones bring more of them, and lanterns stay for them
+    double spins = FreeSpinsPerSpin(); // free ones bring more of them, and lanterns stay for them
     return fromMeter + back * (1 + (freeSpins ? freeSpins->Factor() : 0) * spins / (1 - spins));
 }
 
@@ -562,63 +600,75 @@ double Machine::GivesBack() const
 
 bool Machine::Read(const Value& from, Machine& to, const FieldContext& context)
 {
-    static const Fields<Machine> fields = Fields<Machine>()
-        .Required("id", &Machine::id)
-        .Required("name", &Machine::name)
-        .Add("dialect", &Machine::dialect)
-        .Required("icons", &Machine::icons)
-        .Add("blanks", &Machine::blanks)
-        .Add("rows", &Machine::rows)
-        .Required("strips", &Machine::strips)
-        .Add("lines", &Machine::lines)
-        .Add("ways", &Machine::ways)
-        .Add("leftToRight", &Machine::leftToRight)
-        .Add("wilds", &Machine::wilds)
-        .Add("chosenLines", &Machine::chosenLines)
-        .Add("pricedLines", &Machine::pricedLines)
-        .Add("betRate", &Machine::betRate)
-        .Add("halves", &Machine::halves)
-        .Add("ladder", &Machine::ladder)
-        .Add("minBet", &Machine::minBet)
-        .Add("maxBet", &Machine::maxBet)
-        .Add("pays", &Machine::pays)
-        .Add("bonuses", &Machine::bonuses)
-        .Add("jackpots", &Machine::jackpots)
-        .Add("freeSpins", &Machine::freeSpins)
-        .Add("lanterns", &Machine::lanterns)
-        .Add("cages", &Machine::cages)
-        .Add("gods", &Machine::gods)
-        .Add("meter", &Machine::meter)
-        .Add("mystery", &Machine::mystery)
-        .Add("envelope", &Machine::envelope);
+    static const Fields<Machine> fields =
+        Fields<Machine>()
+            .Required("id", &Machine::id)
+            .Required("name", &Machine::name)
+            .Add("dialect", &Machine::dialect)
+            .Required("icons", &Machine::icons)
+            .Add("blanks", &Machine::blanks)
+            .Add("rows", &Machine::rows)
+            .Required("strips", &Machine::strips)
+            .Add("lines", &Machine::lines)
+            .Add("ways", &Machine::ways)
+            .Add("leftToRight", &Machine::leftToRight)
+            .Add("wilds", &Machine::wilds)
+            .Add("chosenLines", &Machine::chosenLines)
+            .Add("pricedLines", &Machine::pricedLines)
+            .Add("betRate", &Machine::betRate)
+            .Add("halves", &Machine::halves)
+            .Add("ladder", &Machine::ladder)
+            .Add("minBet", &Machine::minBet)
+            .Add("maxBet", &Machine::maxBet)
+            .Add("pays", &Machine::pays)
+            .Add("bonuses", &Machine::bonuses)
+            .Add("jackpots", &Machine::jackpots)
+            .Add("freeSpins", &Machine::freeSpins)
+            .Add("lanterns", &Machine::lanterns)
+            .Add("cages", &Machine::cages)
+            .Add("gods", &Machine::gods)
+            .Add("meter", &Machine::meter)
+            .Add("mystery", &Machine::mystery)
+            .Add("envelope", &Machine::envelope);
     static const auto runList = &FieldType<std::vector<Runs>>::Read;
 
     Machine read;
     std::vector<Runs> runs;
     if (!fields.Read(from, read, context) || (from.Has("runs") && !runList(from["runs"], runs, context))) return false;
-    for (Pay& pay : read.pays) for (int icon : pay.icons) pay.name += "i" + std::to_string(icon);
+    for (Pay& pay : read.pays)
+        for (int icon : pay.icons) pay.name += "i" + std::to_string(icon);
     for (const Runs& each : runs) AddPays(read.pays, each);
     if (read.betRate < 1) read.betRate = 1;
     if (!read.pricedLines) read.pricedLines = (read.ways ? int(std::pow(read.rows, read.Reels())) : int(read.lines.size())) / read.betRate;
 
-    auto areIcons = [&](const std::vector<int>& icons) { return std::ranges::all_of(icons, [&](int icon) { return icon >= 0 && icon < int(read.icons.size()); }); };
+    auto areIcons = [&](const std::vector<int>& icons) {
+        return std::ranges::all_of(icons, [&](int icon) { return icon >= 0 && icon < int(read.icons.size()); });
+    };
     auto isStrip = [&](const std::vector<int>& strip) { return int(strip.size()) >= read.rows && areIcons(strip); };
     auto isLine = [&](const std::vector<int>& line) {
         return !line.empty() && std::ranges::all_of(line, [&](int cell) { return cell >= 0 && cell < read.CellCount(); });
     };
     auto isPay = [&](const Pay& pay) {
-        return areIcons(pay.icons) && areIcons({pay.icon}) && pay.prize >= 0 && (pay.length > 0 || !pay.icons.empty())
-            && (pay.bonus.empty() || read.Bonus(pay.bonus)) && (pay.jackpot.empty() || read.FindJackpot(pay.jackpot));
+        return areIcons(pay.icons) && areIcons({pay.icon}) && pay.prize >= 0 && (pay.length > 0 || !pay.icons.empty()) &&
+            (pay.bonus.empty() || read.Bonus(pay.bonus)) && (pay.jackpot.empty() || read.FindJackpot(pay.jackpot));
     };
-    bool free = !read.freeSpins || (areIcons({read.freeSpins->icon}) && !read.freeSpins->spins.empty() && read.freeSpins->from > 0 && read.FreeSpinsPerSpin() < 0.5);
-    bool lit = !read.lanterns || (read.lanterns->full > 0 && read.lanterns->rounds > 0 && read.lanterns->chance > 0 && read.lanterns->chance <= 1);
+    bool free = !read.freeSpins ||
+        (areIcons({read.freeSpins->icon}) && !read.freeSpins->spins.empty() && read.freeSpins->from > 0 && read.FreeSpinsPerSpin() < 0.5);
+    bool lit =
+        !read.lanterns || (read.lanterns->full > 0 && read.lanterns->rounds > 0 && read.lanterns->chance > 0 && read.lanterns->chance <= 1);
     bool opens = !read.cages || (areIcons({read.cages->icon}) && read.cages->least > 0 && read.cages->most >= read.cages->least);
-    bool act = !read.gods || (areIcons({read.gods->icon}) && read.gods->full > 0 && std::ranges::all_of(read.gods->changes, [&](auto change) { return areIcons({change.from, change.to}); }));
+    bool act = !read.gods ||
+        (areIcons({read.gods->icon}) && read.gods->full > 0 &&
+            std::ranges::all_of(read.gods->changes, [&](auto change) { return areIcons({change.from, change.to}); }));
     bool fills = !read.meter || (areIcons({read.meter->icon}) && read.meter->full > 0);
-    bool covers = (!read.mystery || (areIcons({read.mystery->icon}) && areIcons(read.mystery->becomes))) && (!read.envelope || (read.envelope->chance >= 0 && !read.envelope->prizes.empty()));
-    bool climbs = read.halves >= 0 && read.halves < 1 && (read.halves == 0 || (read.rows == 2 && read.blanks)) && std::ranges::all_of(read.ladder, [](int factor) { return factor > 0; });
-    bool playable = covers && fills && act && opens && climbs && free && lit && areIcons(read.wilds) && read.pricedLines > 0 && read.lines.empty() == read.ways && read.rows > 0 && !read.strips.empty() && read.CellCount() <= 32 && std::ranges::all_of(read.strips, isStrip)
-        && (read.lines.size() <= 31 || !read.chosenLines) && std::ranges::all_of(read.lines, isLine) && std::ranges::all_of(read.pays, isPay) && read.minBet >= 1 && read.maxBet >= read.minBet;
+    bool covers = (!read.mystery || (areIcons({read.mystery->icon}) && areIcons(read.mystery->becomes))) &&
+        (!read.envelope || (read.envelope->chance >= 0 && !read.envelope->prizes.empty()));
+    bool climbs = read.halves >= 0 && read.halves < 1 && (read.halves == 0 || (read.rows == 2 && read.blanks)) &&
+        std::ranges::all_of(read.ladder, [](int factor) { return factor > 0; });
+    bool playable = covers && fills && act && opens && climbs && free && lit && areIcons(read.wilds) && read.pricedLines > 0 &&
+        read.lines.empty() == read.ways && read.rows > 0 && !read.strips.empty() && read.CellCount() <= 32 &&
+        std::ranges::all_of(read.strips, isStrip) && (read.lines.size() <= 31 || !read.chosenLines) &&
+        std::ranges::all_of(read.lines, isLine) && std::ranges::all_of(read.pays, isPay) && read.minBet >= 1 && read.maxBet >= read.minBet;
     if (!playable) {
         context.Report("reels, lines, pays or bets that can't be played");
         return false;

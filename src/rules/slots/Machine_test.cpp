@@ -30,11 +30,12 @@ TEST(SlotMachines, GiveBackWhatTheHouseWants)
         EXPECT_LE(back, 0.945) << machine.name;
         EXPECT_GE(comes * double(std::max(std::size_t(1), machine.lines.size())), 0.15) << machine.name << " wins too seldom";
         if (!machine.chosenLines) continue;
-        for (const auto& line : {machine.lines.front(), machine.lines.back()}) {       // the kinds of lines that there are
+        for (const auto& line : {machine.lines.front(), machine.lines.back()}) { // the kinds of lines that there are
             Machine alone = machine;
             alone.lines = {line};
             auto shares = alone.Shares();
-            double ofLine = std::accumulate(shares.begin(), shares.end(), 0.0, [](double sum, const auto& share) { return sum + share.back; });
+            double ofLine =
+                std::accumulate(shares.begin(), shares.end(), 0.0, [](double sum, const auto& share) { return sum + share.back; });
             EXPECT_LE(ofLine, 0.95) << machine.name << ": who plays only this line wins in the end";
         }
     }
@@ -45,7 +46,8 @@ TEST(SlotMachines, ShowWhatHasOpenedSomething)
 {
     EXPECT_EQ(Machines().at(92).Openers(std::vector{10, 2, 3, 4, 10, 0, 1, 1, 6, 7, 4, 5, 10, 9, 2}), 1u | 1u << 4 | 1u << 12);
     EXPECT_EQ(Machines().at(92).Openers(std::vector{10, 2, 3, 4, 10, 0, 1, 1, 6, 7, 4, 5, 8, 9, 2}), 0u);
-    EXPECT_EQ(Machines().at(95).Openers(std::vector{11, 10, 10, 0, 11, 0, 1, 1, 6, 7, 4, 5, 11, 9, 2}), 1u | 1u << 4 | 1u << 12) << "the two saloons beside them are nothing";
+    EXPECT_EQ(Machines().at(95).Openers(std::vector{11, 10, 10, 0, 11, 0, 1, 1, 6, 7, 4, 5, 11, 9, 2}), 1u | 1u << 4 | 1u << 12)
+        << "the two saloons beside them are nothing";
 }
 
 TEST(SlotMachines, SharesAreWhatSpinsBring)
@@ -104,14 +106,16 @@ TEST(SlotMachines, WaysTakeOneCellOfEachReel)
     machine.ways = true;
     machine.wilds = {8};
     auto won = [&](std::vector<int> icons) {
-        std::vector<std::tuple<int, int, int>> found;              // icon, length, ways
-        for (const LineWin& win : machine.Wins(icons, {})) found.emplace_back(machine.pays[std::size_t(win.pay)].icon, machine.pays[std::size_t(win.pay)].length, win.times);
+        std::vector<std::tuple<int, int, int>> found; // icon, length, ways
+        for (const LineWin& win : machine.Wins(icons, {}))
+            found.emplace_back(machine.pays[std::size_t(win.pay)].icon, machine.pays[std::size_t(win.pay)].length, win.times);
         return found;
     };
     using Found = std::vector<std::tuple<int, int, int>>;
-    EXPECT_EQ(won({3, 3, 3, 4, 5,  3, 2, 3, 4, 5,  6, 2, 9, 4, 5}), (Found{{3, 3, 4}}));
-    EXPECT_EQ(won({8, 5, 5, 4, 2,  9, 6, 6, 4, 2,  9, 7, 7, 4, 3}), (Found{{7, 3, 1}, {6, 3, 1}, {5, 3, 1}})) << "a wild begins a way of each icon that follows";
-    EXPECT_EQ(won({4, 3, 3, 3, 3,  4, 3, 3, 3, 3,  4, 3, 3, 3, 3}), Found{}) << "not from the first reel on";
+    EXPECT_EQ(won({3, 3, 3, 4, 5, 3, 2, 3, 4, 5, 6, 2, 9, 4, 5}), (Found{{3, 3, 4}}));
+    EXPECT_EQ(won({8, 5, 5, 4, 2, 9, 6, 6, 4, 2, 9, 7, 7, 4, 3}), (Found{{7, 3, 1}, {6, 3, 1}, {5, 3, 1}}))
+        << "a wild begins a way of each icon that follows";
+    EXPECT_EQ(won({4, 3, 3, 3, 3, 4, 3, 3, 3, 3, 4, 3, 3, 3, 3}), Found{}) << "not from the first reel on";
     EXPECT_EQ(won(std::vector<int>(15, 7)), (Found{{7, 5, 243}}));
     EXPECT_EQ(won(std::vector<int>(15, 8)), (Found{{8, 5, 243}}));
 }
@@ -119,22 +123,25 @@ TEST(SlotMachines, WaysTakeOneCellOfEachReel)
 TEST(SlotMachines, LinesShowTheirRunsAndPatterns)
 {
     const Machine& witch = Machines().at(83);
-    auto on = [&](std::vector<int> line) {                         // the middle row, which is line 1
+    auto on = [&](std::vector<int> line) { // the middle row, which is line 1
         std::vector<int> icons(15, 10);
         for (std::size_t i = 0; i < 5; ++i) icons[5 + i] = line[i];
         for (std::size_t i = 0; i < 5; ++i) icons[i] = int(i) % 2 ? 7 : 8, icons[10 + i] = int(i) % 2 ? 6 : 5;
         auto win = witch.WinOn(1, icons);
         return win ? win->cells >> 5 : 0;
     };
-    EXPECT_EQ(on({1, 3, 3, 3, 4}), 0b01110u);                      // a run may begin anywhere
+    EXPECT_EQ(on({1, 3, 3, 3, 4}), 0b01110u); // a run may begin anywhere
     EXPECT_EQ(on({3, 3, 1, 3, 3}), 0u);
-    EXPECT_EQ(on({9, 1, 9, 1, 9}), 0b10101u);                      // those that open a game needn't be neighbours
+    EXPECT_EQ(on({9, 1, 9, 1, 9}), 0b10101u); // those that open a game needn't be neighbours
     EXPECT_EQ(on({3, 3, 3, 3, 3}), 0b11111u);
 
     const Machine& classic = Machines().at(76);
-    auto prize = [&](std::vector<int> icons) { auto win = classic.WinOn(1, icons); return win ? classic.pays[std::size_t(win->pay)].prize : 0; };
+    auto prize = [&](std::vector<int> icons) {
+        auto win = classic.WinOn(1, icons);
+        return win ? classic.pays[std::size_t(win->pay)].prize : 0;
+    };
     EXPECT_EQ(prize({7, 7, 7}), 2000);
-    EXPECT_EQ(prize({1, 0, 0}), 2);                                // the blank is an icon of its own
+    EXPECT_EQ(prize({1, 0, 0}), 2); // the blank is an icon of its own
     EXPECT_EQ(prize({1, 3, 0}), 0);
     EXPECT_THAT(witch.Column(std::vector<int>{0, 1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 0, 1, 2, 3}, 1), ElementsAre(1, 6, 0));
 }
@@ -150,7 +157,8 @@ TEST(BonusGames, AreDrawnAsTheyAreReckoned)
                 auto drawn = game.Draw(random);
                 points += double(drawn.points);
                 ASSERT_EQ(game.Follow(drawn.steps).points, drawn.points) << game.name;
-                if (game.kind == BonusGame::Kind::UntilZero) ASSERT_TRUE(int(drawn.steps.size()) <= game.places && drawn.steps.back() == 0) << game.name;
+                if (game.kind == BonusGame::Kind::UntilZero)
+                    ASSERT_TRUE(int(drawn.steps.size()) <= game.places && drawn.steps.back() == 0) << game.name;
             }
             EXPECT_NEAR(points / Games / game.ExpectedPoints(), 1, 0.03) << machine.name << ", " << game.name;
         }

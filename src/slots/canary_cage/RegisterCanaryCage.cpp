@@ -2,7 +2,4 @@
 #include "engine/ComponentTypes.h"
 #include "slots/canary_cage/ZozovArede.h"
 
-void RegisterCanaryCage(ComponentTypes& types)
-{
-    types.Register<ZozovArede>();
-}
+void RegisterCanaryCage(ComponentTypes& types) { types.Register<ZozovArede>(); }

@@ -10,7 +10,7 @@
 namespace {
 
 constexpr const char* CagesHold = "cages";
-constexpr float HandAfter = 3, BetweenCages = 1, Opens = 0.5f, BetweenBalls = 0.25f;           // seconds
+constexpr float HandAfter = 3, BetweenCages = 1, Opens = 0.5f, BetweenBalls = 0.25f; // seconds
 
 }
 
@@ -132,24 +132,27 @@ void ZozovArede::OnReelLanded(int reel)
 void ZozovArede::OnReelsRest()
 {
     SlotMachine::OnReelsRest();
-    for (std::size_t reel = 0; reel < m_Reels.size(); ++reel) if (CageRow(reel) >= 0) m_Reels[reel]->Hide(CageRow(reel));
+    for (std::size_t reel = 0; reel < m_Reels.size(); ++reel)
+        if (CageRow(reel) >= 0) m_Reels[reel]->Hide(CageRow(reel));
 
-    if (!std::ranges::count(m_States, Cage::Shut)) m_Batches.clear();          // balls that nobody could draw
+    if (!std::ranges::count(m_States, Cage::Shut)) m_Batches.clear(); // balls that nobody could draw
     if (m_Batches.empty()) return;
     m_Gate.Hold(CagesHold);
-    for (std::size_t i = 0; i < m_Cages.size(); ++i) if (m_States[i] == Cage::Shut) SetCage(i, Cage::Waits);
+    for (std::size_t i = 0; i < m_Cages.size(); ++i)
+        if (m_States[i] == Cage::Shut) SetCage(i, Cage::Waits);
     PointAtCage();
     if (m_Stopped || AutoMode()) StartRoutine(DrawAll());
 }
 
 void ZozovArede::PointAtCage()
 {
-    if (m_Hand) Invoke("Hand", HandAfter, [this] {
-        auto waits = std::ranges::find(m_States, Cage::Waits);
-        if (waits == m_States.end()) return;
-        m_Hand->SetActive(true);
-        m_Hand->SetWorldPosition(m_Cages[std::size_t(waits - m_States.begin())]->WorldPosition());
-    });
+    if (m_Hand)
+        Invoke("Hand", HandAfter, [this] {
+            auto waits = std::ranges::find(m_States, Cage::Waits);
+            if (waits == m_States.end()) return;
+            m_Hand->SetActive(true);
+            m_Hand->SetWorldPosition(m_Cages[std::size_t(waits - m_States.begin())]->WorldPosition());
+        });
 }
 
 // The last cage lets out all that is left, should there be more than cages.

@@ -28,11 +28,13 @@ void ClassicSlot::Awake()
 
 void ClassicSlot::onLogin(const events::ServerLoginEvent& e)
 {
-    Object* bar = UIManager::Instance().GetCurrentBar();           // its own take the place of the one there
+    Object* bar = UIManager::Instance().GetCurrentBar(); // its own take the place of the one there
     if (auto* common = bar ? bar->GetBelow<UIJackpot>(Inactive::Include) : nullptr) common->object().Destroy();
     auto jackpot = m_Jackpots.begin();
     for (auto pay = m_Rules.pays.rbegin(); pay != m_Rules.pays.rend() && jackpot != m_Jackpots.end(); ++pay)
-        if (e["minBets"].Has(pay->name)) (*jackpot++)->Init({e["minBets"][pay->name].Number(), e["jackpotRatios"][pay->name].Number(), e["maxPools"][pay->name].Number()}, *pay);
+        if (e["minBets"].Has(pay->name))
+            (*jackpot++)
+                ->Init({e["minBets"][pay->name].Number(), e["jackpotRatios"][pay->name].Number(), e["maxPools"][pay->name].Number()}, *pay);
     for (; jackpot != m_Jackpots.end(); ++jackpot) (*jackpot)->object().SetActive(false);
 }
 
@@ -45,7 +47,7 @@ void ClassicSlot::onServerSpin(const events::ServerSpinEvent& e)
 int ClassicSlot::Promises(int reels) const
 {
     auto begins = [&](const slots::Pay& pay) { return std::equal(pay.icons.begin(), pay.icons.begin() + reels, m_Icons.begin()); };
-    auto best = std::ranges::find_if(m_Rules.pays, begins);        // the richest stand first
+    auto best = std::ranges::find_if(m_Rules.pays, begins); // the richest stand first
     return best == m_Rules.pays.end() ? 0 : best->prize;
 }
 

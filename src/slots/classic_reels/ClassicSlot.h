@@ -9,9 +9,9 @@ public:
     static void Register(ComponentTypes& types);
     void Awake() override;
 
-    int BIG_WIN = 20;                                              // from so many bets on a pattern is great
-    std::vector<std::string> m_StopSounds;                         // keys; each reel has its own, in another order each time
-    std::vector<Ref<UIJackpotClassicSlot>> m_Jackpots;             // the first one takes the smallest
+    int BIG_WIN = 20;                                  // from so many bets on a pattern is great
+    std::vector<std::string> m_StopSounds;             // keys; each reel has its own, in another order each time
+    std::vector<Ref<UIJackpotClassicSlot>> m_Jackpots; // the first one takes the smallest
 
 protected:
     void onServerSpin(const events::ServerSpinEvent& e) override;
@@ -20,5 +20,5 @@ protected:
 
 private:
     void onLogin(const events::ServerLoginEvent& e);
-    int Promises(int reels) const;                                 // the most that these reels may still become
+    int Promises(int reels) const; // the most that these reels may still become
 };

@@ -7,7 +7,7 @@
 using namespace events;
 
 namespace {
-constexpr float RefreshInterval = 1, ShortestInterval = 0.1f;      // seconds: at the least bet; at any
+constexpr float RefreshInterval = 1, ShortestInterval = 0.1f; // seconds: at the least bet; at any
 constexpr const char* CoinsFlyFromHere = "JackpotCoinsFlyStartPosition";
 }
 

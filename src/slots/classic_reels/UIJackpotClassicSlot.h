@@ -6,11 +6,13 @@
 // faster the higher the bet; else it is grey and shows what the pattern pays alone.
 class UIJackpotClassicSlot final : public UIJackpot {
 public:
-    struct Pot { double minBet = 1, perSecond = 0, most = 0; };
+    struct Pot {
+        double minBet = 1, perSecond = 0, most = 0;
+    };
     void Init(Pot pot, const slots::Pay& pattern);
 
 protected:
-    void onServerLogin(const events::ServerLoginEvent&) override {}        // the machine tells each its own: Init
+    void onServerLogin(const events::ServerLoginEvent&) override {} // the machine tells each its own: Init
     void onGBBetChangeEvent(const events::GBBetChangeEvent& e) override;
     void activateJackpotGraphics(bool isActive) override;
     void onServerJackpotUpdateEvent(const events::ServerJackpotUpdateEvent& e) override;

@@ -4,7 +4,9 @@
 #include "engine/Graphic.h"
 #include <numeric>
 
-namespace { constexpr float Counts = 1, Looks = 0.6f; }             // seconds
+namespace {
+constexpr float Counts = 1, Looks = 0.6f;
+} // seconds
 
 void MapGame::Register(ComponentTypes& types)
 {
@@ -55,7 +57,7 @@ void MapGame::Chosen(const Value& reply)
     if (game == m_Boxes) {
         auto prizes = reply["bonus"].As<std::vector<double>>().value_or(std::vector<double>());
         opened.win = std::accumulate(prizes.begin(), prizes.end(), 0.0);
-        prizes.push_back(0);                                       // the cuttlefish
+        prizes.push_back(0); // the cuttlefish
         opened.TakeCoins(Value::ArrayOf(prizes));
     } else {
         opened.TakeCoins(reply["values"]);
@@ -63,7 +65,7 @@ void MapGame::Chosen(const Value& reply)
     m_Opened.win = opened.win;
     if (!game || opened.win <= 0 || opened.drawn.steps.empty()) return Finish();
     if (m_Game) m_Game->SetActive(false);
-    if (m_Doubled && m_Counter) {                                  // it lies there once, and is counted twice
+    if (m_Doubled && m_Counter) { // it lies there once, and is counted twice
         opened.win /= 2;
         opened.drawn.points /= 2;
         for (int& step : opened.drawn.steps) step /= 2;

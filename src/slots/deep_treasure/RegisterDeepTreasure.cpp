@@ -4,7 +4,4 @@
 #include "slots/deep_treasure/ShellGame.h"
 #include "slots/deep_treasure/UnderWaterMachine.h"
 
-void RegisterDeepTreasure(ComponentTypes& types)
-{
-    types.Register<UnderWaterMachine, MapGame, ShellGame>();
-}
+void RegisterDeepTreasure(ComponentTypes& types) { types.Register<UnderWaterMachine, MapGame, ShellGame>(); }

@@ -7,7 +7,7 @@
 #include <algorithm>
 
 namespace {
-constexpr float Seen = 1.5f, Swap = 0.28f, RestAfter = 1;          // seconds
+constexpr float Seen = 1.5f, Swap = 0.28f, RestAfter = 1; // seconds
 constexpr int Swaps = 9;
 }
 
@@ -22,7 +22,8 @@ void ShellGame::Register(ComponentTypes& types)
 void ShellGame::OnOpen()
 {
     m_Ready = false;
-    if (m_Places.empty()) for (auto& shell : m_Shells) m_Places.push_back(shell->Position());
+    if (m_Places.empty())
+        for (auto& shell : m_Shells) m_Places.push_back(shell->Position());
     std::ranges::sort(m_Opened.drawn.steps);
     for (std::size_t i = 0; i < m_Shells.size(); ++i) {
         m_Shells[i]->SetPosition(m_Places[i]);
@@ -35,7 +36,8 @@ void ShellGame::OnBegin() { StartRoutine(Shuffle()); }
 
 void ShellGame::Show(std::size_t shell, double coins)
 {
-    for (const char* part : {"Open", "Value"}) if (Object* shown = m_Shells[shell]->Child(part)) shown->SetActive(true);
+    for (const char* part : {"Open", "Value"})
+        if (Object* shown = m_Shells[shell]->Child(part)) shown->SetActive(true);
     if (Object* shut = m_Shells[shell]->Child("Shut")) shut->SetActive(false);
     if (Object* value = m_Shells[shell]->Child("Value")) value->Get<Text>()->SetText(Utils::FormatBalance(coins));
 }
@@ -43,7 +45,8 @@ void ShellGame::Show(std::size_t shell, double coins)
 void ShellGame::Shut()
 {
     for (auto& shell : m_Shells) {
-        for (const char* part : {"Open", "Value"}) if (Object* shown = shell->Child(part)) shown->SetActive(false);
+        for (const char* part : {"Open", "Value"})
+            if (Object* shown = shell->Child(part)) shown->SetActive(false);
         if (Object* shut = shell->Child("Shut")) shut->SetActive(true);
     }
 }

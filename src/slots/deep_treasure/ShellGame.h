@@ -5,9 +5,9 @@
 class ShellGame final : public BonusGame {
 public:
     static void Register(ComponentTypes& types);
-    void Pick(int shell);                                          // from 0
+    void Pick(int shell); // from 0
 
-    std::vector<Ref<Object>> m_Shells;                             // each has "Open" and "Shut" looks and a "Value" text
+    std::vector<Ref<Object>> m_Shells; // each has "Open" and "Shut" looks and a "Value" text
     std::string m_PickSound;
 
 protected:

@@ -3,7 +3,9 @@
 #include "slots/deep_treasure/MapGame.h"
 #include <algorithm>
 
-namespace { constexpr float Sails = 0.8f; }                        // seconds
+namespace {
+constexpr float Sails = 0.8f;
+} // seconds
 
 void UnderWaterMachine::Register(ComponentTypes& types)
 {
@@ -29,9 +31,11 @@ void UnderWaterMachine::Start()
         if (game->m_Bonus == "wreck") map->m_Boxes = game;
         if (game->m_Bonus == "lagoon") map->m_Shells = game;
     }
-    map->onDouble = [this](int price) { return Affords(LowChips(price), "chip", "ExtraBonus"); };      // paid with the choice
+    map->onDouble = [this](int price) { return Affords(LowChips(price), "chip", "ExtraBonus"); }; // paid with the choice
     map->onChoose = [this](int game, bool doubled) { m_Server->Call("choose_bonus", Table{{"buff_id", game}, {"double_bonus", doubled}}); };
-    m_Server->Hear("choose_bonus", [map](const Value& reply) { if (map) map->Chosen(reply); });
+    m_Server->Hear("choose_bonus", [map](const Value& reply) {
+        if (map) map->Chosen(reply);
+    });
 }
 
 void UnderWaterMachine::ReadShips(const Value& reply)

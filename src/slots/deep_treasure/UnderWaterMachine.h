@@ -9,7 +9,7 @@ public:
     void Start() override;
 
     Ref<Object> m_Ship;
-    Ref<Object> m_Way;                                             // along which it sails: from its left end to its right
+    Ref<Object> m_Way; // along which it sails: from its left end to its right
     std::string m_SailSound;
 
 protected:
@@ -21,7 +21,7 @@ private:
     void onBet(const events::GBBetChangeEvent&) { Sail(); }
     void ReadShips(const Value& reply);
     void Sail();
-    std::map<int, int> m_Ships;                                    // by the bet
+    std::map<int, int> m_Ships; // by the bet
     int m_Full = 6;
-    float m_At = -1;                                               // part of the way
+    float m_At = -1; // part of the way
 };

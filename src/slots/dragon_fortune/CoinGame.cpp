@@ -4,8 +4,8 @@
 #include "engine/Graphic.h"
 
 namespace {
-constexpr int FirstCoin = 16, Kinds = 4;                           // as the server counts them: Mini, Minor, Major, Maxi
-constexpr float TurnsIn = 0.2f;                                    // seconds
+constexpr int FirstCoin = 16, Kinds = 4; // as the server counts them: Mini, Minor, Major, Maxi
+constexpr float TurnsIn = 0.2f;          // seconds
 }
 
 void CoinGame::Register(ComponentTypes& types)
@@ -24,13 +24,18 @@ void CoinGame::OnOpen()
     m_Taken.assign(m_Coins.size(), false);
     m_Lit.assign(m_Jackpots.size(), 0);
     for (auto& coin : m_Coins) {
-        for (int kind = 1; kind <= Kinds; ++kind) if (Object* face = coin->Child("Coin " + std::to_string(kind))) face->SetActive(false);
+        for (int kind = 1; kind <= Kinds; ++kind)
+            if (Object* face = coin->Child("Coin " + std::to_string(kind))) face->SetActive(false);
         if (Object* back = coin->Child("Back")) back->SetActive(true);
     }
     for (std::size_t i = 0; i < m_Jackpots.size(); ++i) {
-        if (Object* lamps = m_Jackpots[i]->Child("Lamps")) for (Object* lamp : lamps->Children()) if (Object* light = lamp->Child("Light")) light->SetActive(false);
-        if (Object* value = m_Jackpots[i]->Child("Value"); value && i < m_Values.size()) value->Get<Text>()->SetText(Utils::FormatBalance(m_Values[i]));
-        for (const char* hidden : {"Almost", "Winner"}) if (Object* part = m_Jackpots[i]->Child(hidden)) part->SetActive(false);
+        if (Object* lamps = m_Jackpots[i]->Child("Lamps"))
+            for (Object* lamp : lamps->Children())
+                if (Object* light = lamp->Child("Light")) light->SetActive(false);
+        if (Object* value = m_Jackpots[i]->Child("Value"); value && i < m_Values.size())
+            value->Get<Text>()->SetText(Utils::FormatBalance(m_Values[i]));
+        for (const char* hidden : {"Almost", "Winner"})
+            if (Object* part = m_Jackpots[i]->Child(hidden)) part->SetActive(false);
         m_Jackpots[i]->SetScale(1);
     }
 }
@@ -57,7 +62,9 @@ void CoinGame::Pick(int coin)
     int kind = cards[m_Next++] - FirstCoin;
     Object& turned = *m_Coins[std::size_t(coin)];
     Play(m_CoinSound);
-    Sequence(*this).Append(ScaleTo(turned, Vec2{0, 1}, TurnsIn)).AppendCall([object = Ref<Object>(&turned), kind] {
+    Sequence(*this)
+        .Append(ScaleTo(turned, Vec2{0, 1}, TurnsIn))
+        .AppendCall([object = Ref<Object>(&turned), kind] {
         if (!object) return;
         if (Object* back = object->Child("Back")) back->SetActive(false);
         if (Object* face = object->Child("Coin " + std::to_string(kind + 1))) face->SetActive(true);
@@ -65,7 +72,8 @@ void CoinGame::Pick(int coin)
     if (kind >= 0 && kind < Kinds) Light(std::size_t(Kinds - 1 - kind));
     if (m_Next < cards.size()) return;
     Play(m_WinSound);
-    if (kind >= 0 && std::size_t(Kinds - 1 - kind) < m_Jackpots.size()) ScaleTo(*m_Jackpots[std::size_t(Kinds - 1 - kind)], 1.2f, 0.5f).SetEase(Ease::OutBack);
+    if (kind >= 0 && std::size_t(Kinds - 1 - kind) < m_Jackpots.size())
+        ScaleTo(*m_Jackpots[std::size_t(Kinds - 1 - kind)], 1.2f, 0.5f).SetEase(Ease::OutBack);
     ShowWon(m_Opened.win);
     Finish();
 }

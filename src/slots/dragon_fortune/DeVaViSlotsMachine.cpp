@@ -6,7 +6,7 @@
 
 namespace {
 constexpr const char* CoversHold = "covers";
-constexpr float TurnsIn = 0.25f, Looks = 0.3f, BannerStays = 2, Jumps = 0.18f;                 // seconds
+constexpr float TurnsIn = 0.25f, Looks = 0.3f, BannerStays = 2, Jumps = 0.18f; // seconds
 constexpr float High = 46;
 }
 
@@ -25,7 +25,8 @@ void DeVaViSlotsMachine::Register(ComponentTypes& types)
 void DeVaViSlotsMachine::Start()
 {
     SlotMachine::Start();
-    for (auto* objects : {&m_Covers, &m_Envelopes}) for (auto& each : *objects) each->SetActive(false);
+    for (auto* objects : {&m_Covers, &m_Envelopes})
+        for (auto& each : *objects) each->SetActive(false);
     if (m_Banner) m_Banner->SetActive(false);
 }
 
@@ -52,7 +53,8 @@ void DeVaViSlotsMachine::onServerSpin(const events::ServerSpinEvent& e)
     m_Envelope = reply["red_envelope_jackpot"].Number();
     m_EnvelopeCells.clear();
     if (m_Envelope > 0) m_EnvelopeCells = cells({reply["red_envelope_one_position"].Int(-1), reply["red_envelope_two_position"].Int(-1)});
-    for (auto* objects : {&m_Covers, &m_Envelopes}) for (auto& each : *objects) each->SetActive(false);
+    for (auto* objects : {&m_Covers, &m_Envelopes})
+        for (auto& each : *objects) each->SetActive(false);
     if (m_Banner) m_Banner->SetActive(false);
     SlotMachine::onServerSpin(e);
 }
@@ -68,9 +70,11 @@ void DeVaViSlotsMachine::OnReelLanded(int reel)
 {
     SlotMachine::OnReelLanded(reel);
     auto isHere = [&](int cell) { return cell % m_Rules.Reels() == reel; };
-    for (int cell : m_Covered) if (isHere(cell) && std::size_t(cell) < m_Covers.size()) Lay(m_Covers[std::size_t(cell)], cell);
-    for (std::size_t i = 0; i < m_EnvelopeCells.size() && i < m_Envelopes.size(); ++i) if (isHere(m_EnvelopeCells[i])) Lay(m_Envelopes[i], m_EnvelopeCells[i]);
-    if (m_Rules.freeSpins && reel > 0) {                           // a run of gongs from the second reel on sounds higher with each
+    for (int cell : m_Covered)
+        if (isHere(cell) && std::size_t(cell) < m_Covers.size()) Lay(m_Covers[std::size_t(cell)], cell);
+    for (std::size_t i = 0; i < m_EnvelopeCells.size() && i < m_Envelopes.size(); ++i)
+        if (isHere(m_EnvelopeCells[i])) Lay(m_Envelopes[i], m_EnvelopeCells[i]);
+    if (m_Rules.freeSpins && reel > 0) { // a run of gongs from the second reel on sounds higher with each
         int run = 0;
         while (run < reel && std::ranges::count(m_Rules.Column(m_Icons, run + 1), m_Rules.freeSpins->icon)) ++run;
         if (run == reel) Play(*m_Reels[std::size_t(reel)], "Gong " + std::to_string(run));
@@ -80,8 +84,11 @@ void DeVaViSlotsMachine::OnReelLanded(int reel)
     Object& whole = m_Reels[std::size_t(reel)]->object();
     float rest = whole.Position().y;
     Play(*m_Reels[std::size_t(reel)], m_FuSound);
-    Sequence(*this).Append(MoveYTo(whole, rest + High, Jumps).SetEase(Ease::OutQuad)).Append(MoveYTo(whole, rest, Jumps).SetEase(Ease::InQuad))
-        .Append(MoveYTo(whole, rest + High / 3, Jumps / 2).SetEase(Ease::OutQuad)).Append(MoveYTo(whole, rest, Jumps / 2).SetEase(Ease::InQuad));
+    Sequence(*this)
+        .Append(MoveYTo(whole, rest + High, Jumps).SetEase(Ease::OutQuad))
+        .Append(MoveYTo(whole, rest, Jumps).SetEase(Ease::InQuad))
+        .Append(MoveYTo(whole, rest + High / 3, Jumps / 2).SetEase(Ease::OutQuad))
+        .Append(MoveYTo(whole, rest, Jumps / 2).SetEase(Ease::InQuad));
 }
 
 void DeVaViSlotsMachine::OnReelsRest()
@@ -96,7 +103,8 @@ Routine DeVaViSlotsMachine::Uncover()
     co_await Seconds(Looks);
     if (!m_Covered.empty()) {
         Play(*this, m_TurnSound);
-        for (int cell : m_Covered) if (std::size_t(cell) < m_Covers.size()) ScaleTo(*m_Covers[std::size_t(cell)], Vec2{0, 1}, TurnsIn);
+        for (int cell : m_Covered)
+            if (std::size_t(cell) < m_Covers.size()) ScaleTo(*m_Covers[std::size_t(cell)], Vec2{0, 1}, TurnsIn);
         co_await Seconds(TurnsIn);
         for (auto& cover : m_Covers) cover->SetActive(false);
     }

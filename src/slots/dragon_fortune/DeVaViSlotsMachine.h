@@ -7,10 +7,10 @@ public:
     static void Register(ComponentTypes& types);
     void Start() override;
 
-    std::vector<Ref<Object>> m_Covers;                             // one for each cell, row by row
-    std::vector<Ref<Object>> m_Envelopes;                          // two
-    Ref<Object> m_Banner;                                          // what they held, with an "Amount" text
-    int m_Fu = 12;                                                 // its icon
+    std::vector<Ref<Object>> m_Covers;    // one for each cell, row by row
+    std::vector<Ref<Object>> m_Envelopes; // two
+    Ref<Object> m_Banner;                 // what they held, with an "Amount" text
+    int m_Fu = 12;                        // its icon
     std::string m_TurnSound, m_FuSound, m_EnvelopeSound;
 
 protected:
@@ -23,5 +23,5 @@ private:
     Routine Uncover();
     void Lay(const Ref<Object>& on, int cell);
     std::vector<int> m_Covered, m_EnvelopeCells;
-    double m_Envelope = 0;                                         // coins
+    double m_Envelope = 0; // coins
 };

@@ -3,7 +3,4 @@
 #include "slots/dragon_fortune/CoinGame.h"
 #include "slots/dragon_fortune/DeVaViSlotsMachine.h"
 
-void RegisterDragonFortune(ComponentTypes& types)
-{
-    types.Register<DeVaViSlotsMachine, CoinGame>();
-}
+void RegisterDragonFortune(ComponentTypes& types) { types.Register<DeVaViSlotsMachine, CoinGame>(); }

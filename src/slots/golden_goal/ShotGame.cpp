@@ -10,13 +10,14 @@
 
 namespace {
 
-constexpr float Slowest = 0.95f, Faster = 0.09f;                   // seconds of a flight; less for each step of force
-constexpr float Pause = 1.3f;                                      // seconds at what it became
-constexpr float Width = 0.42f, High = 0.34f;                       // of the goal, that kicks reach from its middle
+constexpr float Slowest = 0.95f, Faster = 0.09f; // seconds of a flight; less for each step of force
+constexpr float Pause = 1.3f;                    // seconds at what it became
+constexpr float Width = 0.42f, High = 0.34f;     // of the goal, that kicks reach from its middle
 
 void ShowOnly(Object& thing, const char* shown, std::initializer_list<const char*> all)
 {
-    for (const char* name : all) if (Object* look = thing.Child(name)) look->SetActive(std::string_view(name) == shown);
+    for (const char* name : all)
+        if (Object* look = thing.Child(name)) look->SetActive(std::string_view(name) == shown);
 }
 
 }
@@ -91,8 +92,9 @@ void ShotGame::Kick(int force)
     float seconds = Slowest - Faster * float(std::clamp(force, 0, 5));
     Vec2 size = m_Goal->Size(), best;
     float room = -1;
-    for (int tries = 0; tries < 8; ++tries) {                      // where nobody stands, or right at somebody
-        Vec2 to = m_Goal->ToWorld(m_Goal->LocalRect().Center() + Vec2{app().random.Between(-Width, Width) * size.x, app().random.Between(-0.1f, High) * size.y});
+    for (int tries = 0; tries < 8; ++tries) { // where nobody stands, or right at somebody
+        Vec2 to = m_Goal->ToWorld(
+            m_Goal->LocalRect().Center() + Vec2{app().random.Between(-Width, Width) * size.x, app().random.Between(-0.1f, High) * size.y});
         Object* keeper = KeeperNear(to.x);
         float free = keeper ? std::abs(keeper->WorldPosition().x - to.x) : 0;
         if (room < 0 || (goal ? free > room : free < room)) best = to, room = free;
@@ -104,7 +106,8 @@ void ShotGame::Kick(int force)
     }
     Play(m_KickSound);
     Vec2 from = m_Ball->WorldPosition();
-    PathWorldTo(*m_Ball, {{(from.x + best.x) / 2 + (best.x - from.x) * 0.2f, std::max(from.y, best.y) + 60}, best}, seconds).SetEase(Ease::OutQuad);
+    PathWorldTo(*m_Ball, {{(from.x + best.x) / 2 + (best.x - from.x) * 0.2f, std::max(from.y, best.y) + 60}, best}, seconds)
+        .SetEase(Ease::OutQuad);
     ScaleTo(*m_Ball, 0.5f, seconds);
     RotateTo(*m_Ball, m_Ball->Rotation() + 900, seconds);
     Invoke("Arrive", seconds, [this, force] { Arrive(force); });

@@ -1,18 +1,19 @@
 #pragma once
 #include "slots/BonusGame.h"
 
-// Penalties: each kick flies as the server has decided, past the keepers who slide by or into the arms of one. How hard it is kicked is for fun.
+// Penalties: each kick flies as the server has decided, past the keepers who slide by or into the arms of one. How hard it is kicked is
+// for fun.
 class ShotGame final : public BonusGame {
 public:
     static void Register(ComponentTypes& types);
     void Kick(int force);
 
-    Ref<Object> m_Ball, m_Goal;                                    // where it lies; what it flies into
-    Ref<Object> m_Keepers;                                         // its children; each has "Calm" and "Beaten" looks
-    Ref<Object> m_Marks;                                           // one for each kick: "Goal" and "Miss"
-    Ref<Object> m_Prize;                                           // a text that rises from the net
+    Ref<Object> m_Ball, m_Goal; // where it lies; what it flies into
+    Ref<Object> m_Keepers;      // its children; each has "Calm" and "Beaten" looks
+    Ref<Object> m_Marks;        // one for each kick: "Goal" and "Miss"
+    Ref<Object> m_Prize;        // a text that rises from the net
     std::string m_KickSound, m_GoalSound, m_MissSound;
-    float m_Crossing = 3;                                          // seconds that a keeper takes from post to post
+    float m_Crossing = 3; // seconds that a keeper takes from post to post
 
     void Update() override;
 
@@ -28,6 +29,6 @@ private:
     bool m_Ready = false;
     double m_Sum = 0;
     float m_Time = 0;
-    Vec2 m_Spot, m_Target;                                         // of the ball
-    Ref<Object> m_Diver;                                           // who jumps for it
+    Vec2 m_Spot, m_Target; // of the ball
+    Ref<Object> m_Diver;   // who jumps for it
 };

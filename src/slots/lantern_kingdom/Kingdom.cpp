@@ -3,7 +3,9 @@
 #include "engine/ComponentTypes.h"
 #include <algorithm>
 
-namespace { constexpr float MeterLights = 1.4f, AfterFlight = 0.4f, High = 180; }              // seconds; how far they rise on their way
+namespace {
+constexpr float MeterLights = 1.4f, AfterFlight = 0.4f, High = 180;
+} // seconds; how far they rise on their way
 
 void Kingdom::Register(ComponentTypes& types)
 {
@@ -34,7 +36,8 @@ void Kingdom::Read(const Value& reply)
     if (!reply.Has("amount_by_bet")) return;
     m_Meters.clear();
     const Value &amounts = reply["amount_by_bet"], &lanterns = reply["lantern_wild_position"];
-    for (std::size_t i = 0; i < amounts.Size(); ++i) m_Meters[amounts[i]["bet"].Int()].amount = std::clamp(amounts[i]["amount"].Int(), 0, m_Full);
+    for (std::size_t i = 0; i < amounts.Size(); ++i)
+        m_Meters[amounts[i]["bet"].Int()].amount = std::clamp(amounts[i]["amount"].Int(), 0, m_Full);
     for (std::size_t i = 0; i < lanterns.Size(); ++i) {
         auto cells = lanterns[i]["lantern_wild_pos"].As<std::vector<int>>().value_or(std::vector<int>());
         std::erase_if(cells, [this](int cell) { return cell < 0 || cell >= m_Rules.CellCount(); });
@@ -69,7 +72,7 @@ void Kingdom::BeforeReels()
         Play(*this, m_FullSound);
         if (m_MeterLight) m_MeterLight->Play("Sends");
         wait = MeterLights;
-        SetAutoMode(false);                                        // nobody should miss them
+        SetAutoMode(false); // nobody should miss them
     }
     Invoke("Lanterns", wait, [this, cells] {
         ShowMeter(m_Meters[m_SpinBet].amount);
@@ -95,7 +98,10 @@ void Kingdom::onServerRoundOverResponseEvent(const events::ServerRoundOverRespon
 
 // The meter and its lanterns
 
-void Kingdom::onBet(const events::GBBetChangeEvent&) { if (Status().phase == Phase::Idle) ShowBet(); }
+void Kingdom::onBet(const events::GBBetChangeEvent&)
+{
+    if (Status().phase == Phase::Idle) ShowBet();
+}
 
 void Kingdom::ShowBet()
 {
@@ -118,7 +124,7 @@ void Kingdom::Send(const std::vector<int>& cells)
         auto cell = std::ranges::find_if(cells, [&](int each) { return each % m_Rules.Reels() == reel; });
         auto& lantern = m_Lanterns[reel];
         if (cell == cells.end()) {
-            if (lantern) {                                         // up and away
+            if (lantern) { // up and away
                 MoveYTo(*lantern, lantern->Position().y + 900, 1.4f * m_Flight).SetEase(Ease::InQuad);
                 lantern->Destroy(1.4f * m_Flight);
             }

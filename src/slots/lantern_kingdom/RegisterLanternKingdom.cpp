@@ -2,7 +2,4 @@
 #include "engine/ComponentTypes.h"
 #include "slots/lantern_kingdom/Kingdom.h"
 
-void RegisterLanternKingdom(ComponentTypes& types)
-{
-    types.Register<Kingdom>();
-}
+void RegisterLanternKingdom(ComponentTypes& types) { types.Register<Kingdom>(); }

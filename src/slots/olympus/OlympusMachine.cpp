@@ -6,7 +6,7 @@
 namespace {
 constexpr const char* GodHolds = "god";
 constexpr const char* Rooms[] = {"hades", "poseidon", "zeus"};
-constexpr float Comes = 2.4f, Acts = 1, SkyFades = 1;              // seconds
+constexpr float Comes = 2.4f, Acts = 1, SkyFades = 1; // seconds
 }
 
 void OlympusMachine::Register(ComponentTypes& types)
@@ -67,7 +67,7 @@ Routine OlympusMachine::God()
 {
     auto place = std::size_t(m_God - 1);
     Ref<Object> god = m_Gods[place];
-    god->SetActive(true);                                          // its animation leads him in and out
+    god->SetActive(true); // its animation leads him in and out
     Play(*this, m_GodSound);
     PlayGameMusic(*this, Rooms[place]);
     for (std::size_t i = 0; i < m_Skies.size(); ++i) FadeTo(m_Skies[i]->GetOrAdd<CanvasGroup>(), i == place ? 1 : 0, SkyFades);

@@ -1,7 +1,8 @@
 #pragma once
 #include "slots/SlotMachine.h"
 
-// Thunder of Olympus: bolts on the reels fill a meter. Full, Hades, Poseidon or Zeus comes with his own sky and music, and turns one icon into another.
+// Thunder of Olympus: bolts on the reels fill a meter. Full, Hades, Poseidon or Zeus comes with his own sky and music, and turns one
+// icon into another.
 class OlympusMachine final : public SlotMachine {
 public:
     static void Register(ComponentTypes& types);
@@ -9,8 +10,8 @@ public:
 
     void Start() override;
 
-    std::vector<Ref<Object>> m_Lamps;                              // of the meter, from below; each has a "Light"
-    std::vector<Ref<Object>> m_Gods, m_Skies;                      // Hades, Poseidon, Zeus
+    std::vector<Ref<Object>> m_Lamps;         // of the meter, from below; each has a "Light"
+    std::vector<Ref<Object>> m_Gods, m_Skies; // Hades, Poseidon, Zeus
     std::string m_LevelSound, m_GodSound;
 
 protected:
@@ -22,6 +23,6 @@ private:
     Routine God();
     void ShowLevel(int level);
     int m_Level = 0, m_God = 0, m_To = 0;
-    std::vector<int> m_Cells;                                      // that he changes
+    std::vector<int> m_Cells; // that he changes
     bool m_GodComes = false;
 };

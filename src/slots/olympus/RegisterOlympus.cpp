@@ -2,7 +2,4 @@
 #include "engine/ComponentTypes.h"
 #include "slots/olympus/OlympusMachine.h"
 
-void RegisterOlympus(ComponentTypes& types)
-{
-    types.Register<OlympusMachine>();
-}
+void RegisterOlympus(ComponentTypes& types) { types.Register<OlympusMachine>(); }

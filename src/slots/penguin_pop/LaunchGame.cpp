@@ -7,14 +7,24 @@
 #include <algorithm>
 #include <cmath>
 
-namespace { constexpr std::size_t Penguins = 5; }
+namespace {
+constexpr std::size_t Penguins = 5;
+}
 
 const Fields<LaunchGame::Flight>& FieldsOf(LaunchGame::Flight*)
 {
     using Flight = LaunchGame::Flight;
-    static const Fields<Flight> fields = Fields<Flight>().Add("gravity", &Flight::gravity).Add("slowest", &Flight::slowest).Add("faster", &Flight::faster)
-        .Add("every", &Flight::every).Add("sway", &Flight::sway).Add("least", &Flight::least).Add("most", &Flight::most)
-        .Add("riseLeast", &Flight::riseLeast).Add("riseMost", &Flight::riseMost);
+    static const Fields<Flight> fields =
+        Fields<Flight>()
+            .Add("gravity", &Flight::gravity)
+            .Add("slowest", &Flight::slowest)
+            .Add("faster", &Flight::faster)
+            .Add("every", &Flight::every)
+            .Add("sway", &Flight::sway)
+            .Add("least", &Flight::least)
+            .Add("most", &Flight::most)
+            .Add("riseLeast", &Flight::riseLeast)
+            .Add("riseMost", &Flight::riseMost);
     return fields;
 }
 
@@ -45,7 +55,7 @@ void LaunchGame::OnOpen()
     m_Thrown = m_Hits = m_NextBasket = 0;
     m_Runs = false;
     m_Left = m_Seconds;
-    m_SinceBasket = m_Flight.every;                                // the first one comes at once
+    m_SinceBasket = m_Flight.every; // the first one comes at once
     m_Opened.win = 0;
     m_Hanging.clear();
     if (!m_Baskets || !m_Penguin || !m_Ramp || m_Baskets->Children().empty()) return Finish();
@@ -86,7 +96,7 @@ void LaunchGame::Update()
     if (m_Clock) m_Clock->SetText(std::to_string(std::max(0, int(std::ceil(m_Left)))));
     MoveBaskets(seconds);
     if (m_FlightTime >= 0) Fly(seconds);
-    if (m_Left <= 0 && m_FlightTime < 0 && m_Runs) {               // the last one may still land
+    if (m_Left <= 0 && m_FlightTime < 0 && m_Runs) { // the last one may still land
         m_Runs = false;
         Finish();
     }
@@ -99,16 +109,19 @@ void LaunchGame::MoveBaskets(float seconds)
     if ((m_SinceBasket += seconds) >= m_Flight.every) {
         m_SinceBasket = 0;
         Basket& basket = m_Hanging[m_NextBasket++ % m_Hanging.size()];
-        basket = {basket.object, app().random.Between(m_Flight.least, m_Flight.most), app().random.Between(m_Flight.riseLeast, m_Flight.riseMost), field.x, 0, false};
+        basket = {basket.object, app().random.Between(m_Flight.least, m_Flight.most),
+            app().random.Between(m_Flight.riseLeast, m_Flight.riseMost), field.x, 0, false};
         basket.object->SetActive(true);
         basket.object->SetLocalPosition({field.x, field.y});
-        for (const char* part : {"Value", "Inside"}) if (Object* shown = basket.object->Child(part)) shown->SetActive(false);
+        for (const char* part : {"Value", "Inside"})
+            if (Object* shown = basket.object->Child(part)) shown->SetActive(false);
     }
     for (Basket& basket : m_Hanging) {
         if (!basket.object->Active()) continue;
         basket.time += seconds;
         float way = std::fmod(basket.time * basket.speed / m_Flight.sway, 2.f);
-        basket.object->SetLocalPosition({basket.x + (way < 1 ? way : 2 - way) * m_Flight.sway, basket.object->LocalPosition().y + basket.rise * seconds});
+        basket.object->SetLocalPosition(
+            {basket.x + (way < 1 ? way : 2 - way) * m_Flight.sway, basket.object->LocalPosition().y + basket.rise * seconds});
         if (basket.object->LocalPosition().y > field.Top()) basket.object->SetActive(false);
     }
 }
@@ -124,7 +137,7 @@ void LaunchGame::Fly(float seconds)
         basket.taken = true;
         if (Object* inside = basket.object->Child("Inside")) inside->SetActive(true);
         const auto& prizes = m_Opened.drawn.steps;
-        int coins = m_Hits < prizes.size() ? prizes[m_Hits] : 0;   // more than the server has told win nothing
+        int coins = m_Hits < prizes.size() ? prizes[m_Hits] : 0; // more than the server has told win nothing
         ++m_Hits;
         if (coins > 0) {
             if (Object* value = basket.object->Child("Value")) {

@@ -9,20 +9,20 @@ public:
     static void Register(ComponentTypes& types);
     // How things fly, in units and seconds.
     struct Flight {
-        float gravity = 1400, slowest = 1050, faster = 200;        // speed of the weakest throw; more for each level
-        float every = 4, sway = 800, least = 200, most = 300;      // baskets: one after another, how far they sway and how fast
-        float riseLeast = 100, riseMost = 200;                     // and how fast they rise
+        float gravity = 1400, slowest = 1050, faster = 200;   // speed of the weakest throw; more for each level
+        float every = 4, sway = 800, least = 200, most = 300; // baskets: one after another, how far they sway and how fast
+        float riseLeast = 100, riseMost = 200;                // and how fast they rise
     };
-    static Vec2 Thrown(const Flight& flight, int level, float time);       // from the ramp; always up and to the right
+    static Vec2 Thrown(const Flight& flight, int level, float time); // from the ramp; always up and to the right
 
-    void Launch(int level);                                        // from 1
+    void Launch(int level); // from 1
 
     Flight m_Flight;
-    Ref<Object> m_Ramp, m_Penguin;                                 // where it starts; which flies
-    Ref<Object> m_Baskets;                                         // its children are used over and over; each has "Value" and "Inside"
-    Ref<Object> m_Marks;                                           // one for each penguin
+    Ref<Object> m_Ramp, m_Penguin; // where it starts; which flies
+    Ref<Object> m_Baskets;         // its children are used over and over; each has "Value" and "Inside"
+    Ref<Object> m_Marks;           // one for each penguin
     Ref<Text> m_Clock;
-    float m_Seconds = 60;                                          // that the game lasts
+    float m_Seconds = 60; // that the game lasts
     std::string m_FlySound, m_HitSound, m_MissSound;
     std::function<void()> onHit;
 
@@ -33,14 +33,18 @@ protected:
     void OnBegin() override;
 
 private:
-    struct Basket { Ref<Object> object; float speed = 0, rise = 0, x = 0, time = 0; bool taken = false; };
+    struct Basket {
+        Ref<Object> object;
+        float speed = 0, rise = 0, x = 0, time = 0;
+        bool taken = false;
+    };
     void MoveBaskets(float seconds);
     void Fly(float seconds);
     void Landed(bool hit);
     void NextPenguin();
     std::vector<Basket> m_Hanging;
     std::size_t m_NextBasket = 0, m_Thrown = 0, m_Hits = 0;
-    float m_Left = 0, m_SinceBasket = 0, m_FlightTime = -1;        // below 0: it waits
+    float m_Left = 0, m_SinceBasket = 0, m_FlightTime = -1; // below 0: it waits
     int m_Level = 1;
     bool m_Runs = false;
 };

@@ -11,8 +11,8 @@
 
 namespace {
 
-constexpr float HandAfter = 3, LastLook = 2.2f;                    // seconds
-constexpr float Apart = 260;                                       // from the middle, of the last two
+constexpr float HandAfter = 3, LastLook = 2.2f; // seconds
+constexpr float Apart = 260;                    // from the middle, of the last two
 
 std::string Times(double value)
 {
@@ -51,7 +51,8 @@ void BoxGame::OnOpen()
     m_Offered = 0;
     m_IsOpen.assign(m_Boxes.size(), false);
     m_Gone.assign(m_Labels.size(), false);
-    if (m_Places.empty()) for (auto& box : m_Boxes) m_Places.push_back(box->Position());
+    if (m_Places.empty())
+        for (auto& box : m_Boxes) m_Places.push_back(box->Position());
     for (std::size_t i = 0; i < m_Boxes.size(); ++i) {
         Object& box = *m_Boxes[i];
         app().tweens.Kill(box);
@@ -59,12 +60,14 @@ void BoxGame::OnOpen()
         box.SetScale(1);
         box.SetActive(true);
         box.GetOrAdd<CanvasGroup>().SetAlpha(1);
-        for (const char* part : {"Open", "Value"}) if (Object* shown = box.Child(part)) shown->SetActive(false);
+        for (const char* part : {"Open", "Value"})
+            if (Object* shown = box.Child(part)) shown->SetActive(false);
         if (Object* shut = box.Child("Shut")) shut->SetActive(true);
     }
     for (std::size_t i = 0; i < m_Labels.size(); ++i) {
         m_Labels[i]->GetOrAdd<CanvasGroup>().SetAlpha(1);
-        if (auto* text = TextOf(m_Labels[i], "Value"); text && i + 1 < m_Labels.size()) text->SetText(i < m_Board.size() ? Times(m_Board[i]) : std::string());
+        if (auto* text = TextOf(m_Labels[i], "Value"); text && i + 1 < m_Labels.size())
+            text->SetText(i < m_Board.size() ? Times(m_Board[i]) : std::string());
     }
     if (m_Offer) m_Offer->SetActive(false);
     if (m_Hand) m_Hand->SetActive(false);
@@ -74,21 +77,26 @@ void BoxGame::OnOpen()
 void BoxGame::OnBegin()
 {
     m_Ready = true;
-    if (m_Hand && !m_Boxes.empty()) Invoke("Hand", HandAfter, [this] {
-        m_Hand->SetActive(true);
-        m_Hand->SetWorldPosition(app().random.Pick(m_Boxes)->WorldPosition());
-    });
+    if (m_Hand && !m_Boxes.empty())
+        Invoke("Hand", HandAfter, [this] {
+            m_Hand->SetActive(true);
+            m_Hand->SetWorldPosition(app().random.Pick(m_Boxes)->WorldPosition());
+        });
 }
 
 std::string BoxGame::Mean() const
 {
     double sum = 0;
     int count = 0;
-    for (std::size_t i = 0; i < m_Board.size() && i < m_Gone.size(); ++i) if (!m_Gone[i]) sum += m_Board[i], ++count;
+    for (std::size_t i = 0; i < m_Board.size() && i < m_Gone.size(); ++i)
+        if (!m_Gone[i]) sum += m_Board[i], ++count;
     return Times(std::floor(sum / std::max(count, 1) * 10) / 10);
 }
 
-void BoxGame::ShowMean() { if (m_Mean) m_Mean->SetText(Localize("slots_boxes_mean", {Mean()})); }
+void BoxGame::ShowMean()
+{
+    if (m_Mean) m_Mean->SetText(Localize("slots_boxes_mean", {Mean()}));
+}
 
 void BoxGame::Open(int box)
 {
@@ -108,7 +116,8 @@ void BoxGame::Opened(double value, double offer, bool jackpot)
     m_IsOpen[place] = true;
     Play(m_OpenSound);
     if (Object* shut = box.Child("Shut")) shut->SetActive(false);
-    for (const char* part : {"Open", "Value"}) if (Object* shown = box.Child(part)) shown->SetActive(true);
+    for (const char* part : {"Open", "Value"})
+        if (Object* shown = box.Child(part)) shown->SetActive(true);
     if (auto* text = TextOf(m_Boxes[place], "Value")) text->SetText(jackpot ? Localize("jackpot") : Times(value));
     PunchScale(box, {0.3f, 0.3f}, 0.7f, 4);
 
@@ -121,8 +130,8 @@ void BoxGame::Opened(double value, double offer, bool jackpot)
     }
     ShowMean();
     m_Offered = offer;
-    m_Opened.win = jackpot ? 0 : offer;                            // a jackpot is celebrated by itself
-    if (left <= 1) {                                               // what lay in this one is his
+    m_Opened.win = jackpot ? 0 : offer; // a jackpot is celebrated by itself
+    if (left <= 1) {                    // what lay in this one is his
         m_Ready = false;
         ShowLast(box);
         ShowWon(offer);
@@ -132,7 +141,9 @@ void BoxGame::Opened(double value, double offer, bool jackpot)
     m_Ready = false;
     if (m_Offer) m_Offer->SetActive(true);
     if (auto* text = TextOf(m_Offer, "Coins")) text->SetText(Utils::FormatBalance(offer));
-    if (const IGame* game = OpenGame::Game()) if (auto* text = TextOf(m_Offer, "Terms")) text->SetText(Localize("slots_boxes_terms", {Utils::FormatBalance(game->CurrentBet()), Mean()}));
+    if (const IGame* game = OpenGame::Game())
+        if (auto* text = TextOf(m_Offer, "Terms"))
+            text->SetText(Localize("slots_boxes_terms", {Utils::FormatBalance(game->CurrentBet()), Mean()}));
     Play(m_OfferSound);
 }
 
@@ -156,7 +167,8 @@ void BoxGame::Decline()
 // It comes to the middle alone.
 void BoxGame::ShowLast(Object& box)
 {
-    for (auto& other : m_Boxes) if (other.Get() != &box) FadeTo(other->GetOrAdd<CanvasGroup>(), 0, 0.4f);
+    for (auto& other : m_Boxes)
+        if (other.Get() != &box) FadeTo(other->GetOrAdd<CanvasGroup>(), 0, 0.4f);
     MoveTo(box, {0, 60}, 0.8f).SetDelay(0.5f);
     ScaleTo(box, 2, 0.8f).SetDelay(0.7f).SetEase(Ease::OutBack);
 }

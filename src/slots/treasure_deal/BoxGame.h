@@ -5,17 +5,17 @@
 class BoxGame final : public BonusGame {
 public:
     static void Register(ComponentTypes& types);
-    void Open(int box);                                            // from 0
+    void Open(int box); // from 0
     void Accept();
     void Decline();
-    void Opened(double value, double offer, bool jackpot);         // by the server
+    void Opened(double value, double offer, bool jackpot); // by the server
     void Refused() override { m_Asked = -1; }
 
-    std::vector<double> m_Board;                                   // all values, the jackpot's last: told before the game opens
-    std::vector<Ref<Object>> m_Boxes;                              // each has "Shut", "Open" and a "Value" text
-    std::vector<Ref<Object>> m_Labels;                             // of the values; the last one is the jackpot's
-    Ref<Object> m_Offer;                                           // a question with "Coins" and "Terms" texts
-    Ref<Text> m_Mean;                                              // of what is still in play
+    std::vector<double> m_Board;       // all values, the jackpot's last: told before the game opens
+    std::vector<Ref<Object>> m_Boxes;  // each has "Shut", "Open" and a "Value" text
+    std::vector<Ref<Object>> m_Labels; // of the values; the last one is the jackpot's
+    Ref<Object> m_Offer;               // a question with "Coins" and "Terms" texts
+    Ref<Text> m_Mean;                  // of what is still in play
     Ref<Object> m_Hand;
     std::string m_OpenSound, m_OfferSound;
     std::function<void()> onAsk;
@@ -25,13 +25,13 @@ protected:
     void OnBegin() override;
 
 private:
-    std::string Mean() const;                                      // of what is still in play
+    std::string Mean() const; // of what is still in play
     void ShowMean();
     void LastTwo();
     void ShowLast(Object& box);
     int m_Asked = -1;
     bool m_Ready = false;
     double m_Offered = 0;
-    std::vector<bool> m_IsOpen, m_Gone;                            // boxes; values
+    std::vector<bool> m_IsOpen, m_Gone; // boxes; values
     std::vector<Vec2> m_Places;
 };

@@ -3,7 +3,4 @@
 #include "slots/treasure_deal/BoxGame.h"
 #include "slots/treasure_deal/VuvuzivUredez.h"
 
-void RegisterTreasureDeal(ComponentTypes& types)
-{
-    types.Register<VuvuzivUredez, BoxGame>();
-}
+void RegisterTreasureDeal(ComponentTypes& types) { types.Register<VuvuzivUredez, BoxGame>(); }

@@ -71,5 +71,5 @@ void VuvuzivUredez::OnLineLit(const slots::LineWin& win) { MarkPay(m_Rules.pays[
 void VuvuzivUredez::MarkPay(int icon)
 {
     for (std::size_t i = 0; i < m_PayMarks.size(); ++i)
-        if (Object* light = m_PayMarks[i]->Child("Light")) light->SetActive(int(i) + 1 == icon);       // the first icon is the blank
+        if (Object* light = m_PayMarks[i]->Child("Light")) light->SetActive(int(i) + 1 == icon); // the first icon is the blank
 }

@@ -8,9 +8,9 @@ public:
     static void Register(ComponentTypes& types);
     void Start() override;
 
-    std::vector<Ref<Object>> m_Steps;                              // of the ladder; each has a "Light"
-    Ref<Text> m_Multiplier;                                        // x3: of the next round
-    std::vector<Ref<Object>> m_PayMarks;                           // the pays beside the reels, in the order of the machine's icons; each has a "Light"
+    std::vector<Ref<Object>> m_Steps;    // of the ladder; each has a "Light"
+    Ref<Text> m_Multiplier;              // x3: of the next round
+    std::vector<Ref<Object>> m_PayMarks; // the pays beside the reels, in the order of the machine's icons; each has a "Light"
 
 protected:
     std::optional<OpenedBonus> ReadBonus(const events::ServerSpinEvent& e) override;
@@ -20,8 +20,8 @@ protected:
 
 private:
     void onBetChanged(const events::GBBetChangeEvent&) { Climb(0); }
-    void Climb(int lost);                                          // rounds, one after another
-    void MarkPay(int icon);                                        // -1: none
+    void Climb(int lost);   // rounds, one after another
+    void MarkPay(int icon); // -1: none
     int m_Lost = 0;
     bool m_WasFree = false;
 };

@@ -28,7 +28,7 @@ std::optional<OpenedBonus> AnimalSlot::ReadBonus(const events::ServerSpinEvent& 
     if (kind == DeerRun) {
         steps = reply["bonus"].As<std::vector<int>>().value_or(std::vector<int>());
         for (int& step : steps) opened.drawn.points += step = std::max(0, step);
-        opened.drawn.steps = std::move(steps);                     // in coins, as each deer shows them
+        opened.drawn.steps = std::move(steps); // in coins, as each deer shows them
         return opened;
     }
     if (kind == Cans) steps = {PlaceOf(m_Game.stages[0], luck)};

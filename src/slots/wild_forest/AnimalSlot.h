@@ -1,12 +1,13 @@
 #pragma once
 #include "slots/SlotMachine.h"
 
-// Wild Forest. Its server calls bonus games by numbers of its own, tells what lies in them in other words, and wants to hear when one is over.
+// Wild Forest. Its server calls bonus games by numbers of its own, tells what lies in them in other words, and wants to hear when one is
+// over.
 class AnimalSlot final : public SlotMachine {
 protected:
     std::optional<OpenedBonus> ReadBonus(const events::ServerSpinEvent& e) override;
     void OnBonusOver() override { m_Server->Call("bonus_over"); }
 
 private:
-    slots::BonusGame m_Game;                                       // the one that is open; it may hold a value that the rules don't know
+    slots::BonusGame m_Game; // the one that is open; it may hold a value that the rules don't know
 };

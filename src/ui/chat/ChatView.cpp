@@ -8,7 +8,7 @@
 namespace {
 
 constexpr std::size_t MAX_COUNT = 20;
-constexpr float Near = 60;                                         // the player looks at the newest entries
+constexpr float Near = 60; // the player looks at the newest entries
 constexpr float FadeTime = 1;
 
 }
@@ -17,7 +17,8 @@ void ShowPicture(const Component& list, const Value& user, UIUserImage* image)
 {
     if (!image) return;
     image->ResetUserImage();
-    list.object().GetOrAdd<SocialUserPictureQueue>().Queue(user["platformId"].Text(), user["platform"].Text(), [shown = Ref<UIUserImage>(image)](const Sprite& picture) {
+    list.object().GetOrAdd<SocialUserPictureQueue>().Queue(
+        user["platformId"].Text(), user["platform"].Text(), [shown = Ref<UIUserImage>(image)](const Sprite& picture) {
         if (shown) shown->SetPicture(picture);
     }, user["pic"].Text());
 }
@@ -97,11 +98,7 @@ void ChatView::Clear()
 
 // Who is there
 
-void UserList::Register(ComponentTypes& types)
-{
-    types.Add<UserList>("UserList")
-        .Field("picture", &UserList::m_Picture);
-}
+void UserList::Register(ComponentTypes& types) { types.Add<UserList>("UserList").Field("picture", &UserList::m_Picture); }
 
 void UserList::Awake()
 {

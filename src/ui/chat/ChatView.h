@@ -13,11 +13,11 @@ class TextField;
 class ChatEntry final : public Component {
 public:
     static void Register(ComponentTypes& types);
-    void Show(const Value& user, const std::string& message = {});         // a user of gameserver/RoomEvents.h
+    void Show(const Value& user, const std::string& message = {}); // a user of gameserver/RoomEvents.h
 
     Ref<Text> m_UserName, m_Message;
     Ref<UIUserImage> m_Picture;
-    float m_MinHeight = 0;                                         // it grows with the message; 0: it stays as it is
+    float m_MinHeight = 0; // it grows with the message; 0: it stays as it is
 };
 
 // The running list beside what many play or do together: their words, and what happens. The last twenty entries stay.
@@ -26,17 +26,17 @@ public:
 class ChatView final : public Component {
 public:
     static void Register(ComponentTypes& types);
-    Object* Add(const TemplateRef& entry);                         // at the end; none without a template
+    Object* Add(const TemplateRef& entry); // at the end; none without a template
     Object* Add(const TemplateRef& entry, const Value& user, const std::string& message = {});
-    void OnEndEdit();                                              // the player has written something: raises SendChatMessage
+    void OnEndEdit(); // the player has written something: raises SendChatMessage
     void Clear();
 
     void Awake() override;
 
     Ref<TextField> m_Input;
     Ref<Object> m_MessageParent;
-    Ref<ScrollView> m_Scroll;                                      // follows the newest, unless the player has scrolled back
-    TemplateRef m_MessagePrefab, m_MeMessagePrefab;                // what others say, what he says himself
+    Ref<ScrollView> m_Scroll;                       // follows the newest, unless the player has scrolled back
+    TemplateRef m_MessagePrefab, m_MeMessagePrefab; // what others say, what he says himself
 
 private:
     void OnMessage(const events::ReceiveChatMessage& event);
@@ -47,7 +47,7 @@ private:
 class UserList final : public Component {
 public:
     static void Register(ComponentTypes& types);
-    void LoadUsers(const std::vector<Table>& users);               // in place of all others
+    void LoadUsers(const std::vector<Table>& users); // in place of all others
     void ClearExitUser();
     UIUserImage* Find(int id) const;
     const std::map<int, Ref<Object>>& UserImages() const { return m_UserImages; }
@@ -60,7 +60,7 @@ private:
     void LoadUser(const Value& user);
     void OnEnter(const events::MultiplayerUserEnterGame& event) { LoadUser(event.param); }
     void OnExit(const events::MultiplayerUserExitGame& event);
-    std::map<int, Ref<Object>> m_UserImages;                       // by the number that the game server gave them
+    std::map<int, Ref<Object>> m_UserImages; // by the number that the game server gave them
 };
 
 // Puts the user's own picture there when it has come.

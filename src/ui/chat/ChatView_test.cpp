@@ -18,7 +18,10 @@ struct Chat : testing::Test, Tracked {
         chat = app.Show<ChatView>("ui/chat/chat");
     }
     void OnSend(const events::SendChatMessage& event) { sent.push_back(event["message"].Text()); }
-    static void Say(const std::string& text, bool own = false) { Events::Instance().Raise(ReceiveChatMessage(Table{{"id", 1}, {"name", "<b>Ana"}, {"message", text}, {"isMe", own}})); }
+    static void Say(const std::string& text, bool own = false)
+    {
+        Events::Instance().Raise(ReceiveChatMessage(Table{{"id", 1}, {"name", "<b>Ana"}, {"message", text}, {"isMe", own}}));
+    }
 
     TestApp app;
     ChatView* chat = nullptr;

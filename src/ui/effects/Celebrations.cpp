@@ -11,7 +11,8 @@ namespace {
 std::vector<Ref<Object>> LettersOf(const Ref<Object>& word)
 {
     std::vector<Ref<Object>> letters;
-    if (word) for (Object* letter : word->Children()) letters.push_back(letter);
+    if (word)
+        for (Object* letter : word->Children()) letters.push_back(letter);
     return letters;
 }
 }
@@ -112,13 +113,23 @@ void DoubleLineEffectController::AddStar()
     if (auto* image = star->GetBelow<Image>(Inactive::Include)) image->SetColor(Palette::Now().Find(random.Pick(colors)).value_or(Color{}));
     auto& group = star->GetOrAdd<CanvasGroup>();
     group.SetAlpha(0);
-    Sequence(*this).Append(FadeTo(group, 1, speed)).Join(ScaleTo(*star, 1, speed)).Append(FadeTo(group, 0, speed)).Join(ScaleTo(*star, 0.1f, speed))
-        .SetLoops(3).SetDelay(random.Between(0.0f, 1.5f));
+    Sequence(*this)
+        .Append(FadeTo(group, 1, speed))
+        .Join(ScaleTo(*star, 1, speed))
+        .Append(FadeTo(group, 0, speed))
+        .Join(ScaleTo(*star, 0.1f, speed))
+        .SetLoops(3)
+        .SetDelay(random.Between(0.0f, 1.5f));
 }
 
 void DoubleLineEffectController::LightUp(Object& letter, float after)
 {
     Ref<CanvasGroup> group = letter.GetOrAdd<CanvasGroup>();
-    Sequence(*this).AppendCall([group] { if (group) group->SetAlpha(0.2f); })
-        .Append(ScaleTo(letter, 1, scaletime)).Append(FadeTo(*group, 1, fadetime).SetEase(Ease::OutExpo)).SetDelay(after);
+    Sequence(*this)
+        .AppendCall([group] {
+        if (group) group->SetAlpha(0.2f);
+    })
+        .Append(ScaleTo(letter, 1, scaletime))
+        .Append(FadeTo(*group, 1, fadetime).SetEase(Ease::OutExpo))
+        .SetDelay(after);
 }

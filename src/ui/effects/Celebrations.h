@@ -9,7 +9,7 @@
 class LetterCelebration : public Component {
 public:
     Ref<Object> m_LettersParent;
-    std::vector<Ref<Object>> m_Letters;                        // none: all that the parent holds
+    std::vector<Ref<Object>> m_Letters; // none: all that the parent holds
     void Start() override { StartRoutine(Play()); }
 
 protected:
@@ -21,7 +21,7 @@ protected:
 class PerimeterEffectController final : public LetterCelebration {
 public:
     static void Register(ComponentTypes& types);
-    Ref<Object> m_Cubes, m_PerimeterParent;                    // the parent's children are the sides, and theirs the pieces
+    Ref<Object> m_Cubes, m_PerimeterParent; // the parent's children are the sides, and theirs the pieces
 
 private:
     Routine Play() override;
@@ -43,10 +43,10 @@ public:
     static void Register(ComponentTypes& types);
     TemplateRef m_Star;
     int m_StarAmount = 20;
-    std::vector<float> m_Boarder{-500, 500, -200, 200};        // where stars appear: x from, x to, y from, y to
+    std::vector<float> m_Boarder{-500, 500, -200, 200}; // where stars appear: x from, x to, y from, y to
     float speed = 0.5f, delay = 0.2f, scaletime = 0.5f, fadetime = 0.3f, destroyTime = 5;
     Ref<Object> m_LettersParent;
-    std::vector<Ref<Object>> m_Letters;                        // none: all that the parent holds
+    std::vector<Ref<Object>> m_Letters; // none: all that the parent holds
 
     void Start() override;
 

@@ -7,9 +7,9 @@ namespace {
 
 bool Skipped(const CheckPoints::CheckPoint& path)
 {
-    return (path.amountLimit && path.currentAmount >= *path.amountLimit)
-        || std::any_of(path.m_RangesToSkip.begin(), path.m_RangesToSkip.end(),
-                       [&](auto range) { return path.m_CurrentCounter >= range.m_From && path.m_CurrentCounter <= range.m_To; });
+    return (path.amountLimit && path.currentAmount >= *path.amountLimit) ||
+        std::any_of(path.m_RangesToSkip.begin(), path.m_RangesToSkip.end(),
+            [&](auto range) { return path.m_CurrentCounter >= range.m_From && path.m_CurrentCounter <= range.m_To; });
 }
 
 void Align(CheckPoints::CheckPoint& path)
@@ -107,10 +107,15 @@ Vec2 CheckPoints::GetExtraBallPosition(int ball) const
     const CheckPoint* path = &m_EBCheckPoints.front();
     auto holds = [this](const CheckPoint& each) { return int(Places(each).size()) - (each.animType != eBallAnimType::POINT); };
     if (PathType == ePathType::ZIGZAG) path += std::exchange(ball, ball / paths) % paths;
-    else while (path != &m_EBCheckPoints.back() && ball >= holds(*path)) ball -= holds(*path++);
+    else
+        while (path != &m_EBCheckPoints.back() && ball >= holds(*path)) ball -= holds(*path++);
     auto places = Places(*path);
     if (places.empty()) return object().WorldPosition();
-    int last = int(places.size()) - 1, place = path->animType == eBallAnimType::RAIL ? last - ball : path->animType == eBallAnimType::POINT ? ball : ball + 1;
+    int last = int(places.size()) - 1,
+        place = path->animType == eBallAnimType::RAIL ? last - ball
+        : path->animType == eBallAnimType::POINT
+        ? ball
+        : ball + 1;
     return places[std::size_t(std::clamp(place, 0, last))];
 }
 
@@ -125,9 +130,7 @@ std::vector<Vec2> CheckPoints::GetPath()
     int count = int(places.size());
     auto place = [&](int index) { return places[std::size_t(std::clamp(index, 0, count - 1))]; };
     switch (path.animType) {
-    case eBallAnimType::POINT:
-        way.assign(2, place(sent++));
-        return way;
+    case eBallAnimType::POINT: way.assign(2, place(sent++)); return way;
     case eBallAnimType::TO_CHECKPOINT:
         way = {place(0)};
         for (Vec2 pin : path.pinPoints) way.push_back(object().ToWorld(pin));
@@ -164,7 +167,8 @@ const CheckPoints::SpeedModifier* CheckPoints::GetCurrentSpeedModifier() const
 {
     if (m_LastPath >= int(Paths().size())) return nullptr;
     const auto& modifiers = Paths()[std::size_t(m_LastPath)].speedModifier;
-    auto found = std::find_if(modifiers.begin(), modifiers.end(), [&](const SpeedModifier& each) { return each.index == GetPathCounter(Next()); });
+    auto found =
+        std::find_if(modifiers.begin(), modifiers.end(), [&](const SpeedModifier& each) { return each.index == GetPathCounter(Next()); });
     return found == modifiers.end() ? nullptr : &*found;
 }
 
@@ -185,17 +189,32 @@ const Fields<CheckPoints::RangeToSkip>& FieldsOf(CheckPoints::RangeToSkip*)
 const Fields<CheckPoints::Aligner>& FieldsOf(CheckPoints::Aligner*)
 {
     using Record = CheckPoints::Aligner;
-    static const Fields<Record> fields = Fields<Record>()
-        .Add("reverse", &Record::reverse).Add("reverseDirection", &Record::reverseDirection).Add("alignNow", &Record::alignNow).Add("offsetNow", &Record::offsetNow)
-        .Add("initIndex", &Record::initIndex).Add("effectFromIndex", &Record::effectFromIndex).Add("step", &Record::step).Add("offset", &Record::offset);
+    static const Fields<Record> fields =
+        Fields<Record>()
+            .Add("reverse", &Record::reverse)
+            .Add("reverseDirection", &Record::reverseDirection)
+            .Add("alignNow", &Record::alignNow)
+            .Add("offsetNow", &Record::offsetNow)
+            .Add("initIndex", &Record::initIndex)
+            .Add("effectFromIndex", &Record::effectFromIndex)
+            .Add("step", &Record::step)
+            .Add("offset", &Record::offset);
     return fields;
 }
 
 const Fields<CheckPoints::CheckPoint>& FieldsOf(CheckPoints::CheckPoint*)
 {
     using Record = CheckPoints::CheckPoint;
-    static const Fields<Record> fields = Fields<Record>()
-        .Add("animType", &Record::animType).Add("positions", &Record::positions).Add("places", &Record::positionsGO).Add("placesIn", &Record::placesIn).Add("pins", &Record::pinPoints)
-        .Add("speedModifier", &Record::speedModifier).Add("aligner", &Record::aligner).Add("amountLimit", &Record::amountLimit).Add("skip", &Record::m_RangesToSkip);
+    static const Fields<Record> fields =
+        Fields<Record>()
+            .Add("animType", &Record::animType)
+            .Add("positions", &Record::positions)
+            .Add("places", &Record::positionsGO)
+            .Add("placesIn", &Record::placesIn)
+            .Add("pins", &Record::pinPoints)
+            .Add("speedModifier", &Record::speedModifier)
+            .Add("aligner", &Record::aligner)
+            .Add("amountLimit", &Record::amountLimit)
+            .Add("skip", &Record::m_RangesToSkip);
     return fields;
 }

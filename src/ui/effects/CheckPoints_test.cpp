@@ -35,7 +35,7 @@ TEST_F(CheckPointsTest, BallsLineUpOnRails)
     Rails(2, 5, ZIGZAG);
     EXPECT_THAT(Ends(5), ElementsAre(4, 104, 3, 103, 2));
     Rails(2, 5, SERIES);
-    EXPECT_THAT(Ends(10), ElementsAre(4, 3, 2, 1, 104, 103, 102, 101, 101, 101));          // the last one goes on with two points
+    EXPECT_THAT(Ends(10), ElementsAre(4, 3, 2, 1, 104, 103, 102, 101, 101, 101)); // the last one goes on with two points
     points.resetPath();
     EXPECT_EQ(points.GetPath().size(), 5u);
     EXPECT_EQ(points.GetPath().size(), 4u);
@@ -61,14 +61,14 @@ TEST_F(CheckPointsTest, PathsAreLeftOutByCountAndVisit)
     points.m_CheckPoints[1].m_RangesToSkip = {{1, 2}};
     EXPECT_THAT(Ends(6), ElementsAre(8, 108, 7, 6, 5, 107));
     for (auto& path : points.m_CheckPoints) path.amountLimit = 0;
-    EXPECT_EQ(Ends(3).size(), 3u);                             // all are full: balls go somewhere all the same
+    EXPECT_EQ(Ends(3).size(), 3u); // all are full: balls go somewhere all the same
 }
 
 TEST_F(CheckPointsTest, ExtraBallsHavePathsOfTheirOwn)
 {
     Rails(1, 3, SERIES);
     points.switchToEBCheckpoint();
-    EXPECT_FALSE(points.ebMode);                               // there are none
+    EXPECT_FALSE(points.ebMode); // there are none
     points.m_EBCheckPoints = {{.positions = {{500, 0}, {501, 0}}, .speedModifier = {{1, 2.5f}}}};
     points.switchToEBCheckpoint();
     EXPECT_EQ(Ends(1), std::vector{501});
@@ -81,7 +81,8 @@ TEST_F(CheckPointsTest, ExtraBallsHavePathsOfTheirOwn)
 TEST_F(CheckPointsTest, ThePointsAreShiftedThenAligned)
 {
     Rails(1, 4, SERIES);
-    points.m_CheckPoints[0].aligner = {.alignNow = true, .offsetNow = true, .initIndex = 0, .effectFromIndex = 1, .step = {10, 5}, .offset = {0, 99}};
+    points.m_CheckPoints[0].aligner = {
+        .alignNow = true, .offsetNow = true, .initIndex = 0, .effectFromIndex = 1, .step = {10, 5}, .offset = {0, 99}};
     app.Step(0.1f);
     EXPECT_THAT(points.m_CheckPoints[0].positions, ElementsAre(Vec2{0, 0}, Vec2{10, 5}, Vec2{20, 10}, Vec2{30, 15}));
     points.m_CheckPoints[0].aligner = {.reverse = true, .alignNow = true, .initIndex = 3, .effectFromIndex = 2, .step = {-1, 0}};

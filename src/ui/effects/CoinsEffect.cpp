@@ -13,10 +13,18 @@
 
 const Fields<FlightStyle>& FieldsOf(FlightStyle*)
 {
-    static const Fields<FlightStyle> fields = Fields<FlightStyle>()
-        .Add("allAtOnce", &FlightStyle::allAtOnce).Add("fades", &FlightStyle::fades).Add("shrinks", &FlightStyle::shrinks)
-        .Add("looksAhead", &FlightStyle::looksAhead).Add("pulses", &FlightStyle::pulses).Add("scale", &FlightStyle::scale)
-        .Add("late", &FlightStyle::late).Add("jitter", &FlightStyle::jitter).Add("bow", &FlightStyle::bow).Add("ease", &FlightStyle::ease);
+    static const Fields<FlightStyle> fields =
+        Fields<FlightStyle>()
+            .Add("allAtOnce", &FlightStyle::allAtOnce)
+            .Add("fades", &FlightStyle::fades)
+            .Add("shrinks", &FlightStyle::shrinks)
+            .Add("looksAhead", &FlightStyle::looksAhead)
+            .Add("pulses", &FlightStyle::pulses)
+            .Add("scale", &FlightStyle::scale)
+            .Add("late", &FlightStyle::late)
+            .Add("jitter", &FlightStyle::jitter)
+            .Add("bow", &FlightStyle::bow)
+            .Add("ease", &FlightStyle::ease);
     return fields;
 }
 
@@ -66,11 +74,14 @@ void CoinsEffect::Play()
 void CoinsEffect::MakePath()
 {
     m_Path.clear();
-    auto add = [&](Object* place) { if (place) m_Path.push_back(Middle(*place)); };
+    auto add = [&](Object* place) {
+        if (place) m_Path.push_back(Middle(*place));
+    };
     Scene& scene = object().scene();
     if (m_StartPos) m_Path.push_back(*m_StartPos);
     if (!m_StartObjectLabel.empty()) add(scene.FindTag(m_StartObjectLabel));
-    if (!m_IgnorePathList) for (const auto& place : m_PathList) add(place.Get());
+    if (!m_IgnorePathList)
+        for (const auto& place : m_PathList) add(place.Get());
     if (Object* label = m_FindCoinLabel ? scene.FindTag(k_CoinBalanceTag) : nullptr) {
         add(label);
         m_Label = label;
@@ -105,7 +116,7 @@ Routine CoinsEffect::Animate()
         });
         if (!m_Style.allAtOnce) co_await NextFrame();
     }
-    object().Destroy();                                        // there was nothing to fly
+    object().Destroy(); // there was nothing to fly
 }
 
 // Below the first place of the way. Where there is none it starts at the tagged object, but stays part of the effect: that
@@ -139,21 +150,26 @@ Tween CoinsEffect::Fly(Object& coin, int index)
     if (way.empty()) way.push_back(coin.WorldPosition());
     if (m_Style.bow != Vec2{}) {
         Vec2 from = way.size() > 1 ? way[way.size() - 2] : coin.WorldPosition(), along = way.back() - from;
-        Vec2 bend = from + along * 0.4f + Vec2{-along.y, along.x} * random.Between(m_Style.bow.x, m_Style.bow.y), edge = coin.scene().Canvas() * 0.46f;
-        way.insert(way.end() - 1, {std::clamp(bend.x, -edge.x, edge.x), std::clamp(bend.y, -edge.y, edge.y)});      // never out of sight
+        Vec2 bend = from + along * 0.4f + Vec2{-along.y, along.x} * random.Between(m_Style.bow.x, m_Style.bow.y),
+             edge = coin.scene().Canvas() * 0.46f;
+        way.insert(way.end() - 1, {std::clamp(bend.x, -edge.x, edge.x), std::clamp(bend.y, -edge.y, edge.y)}); // never out of sight
     }
     Ref<Object> flying = coin;
     Vec2 end = way.back();
-    Tween flight = PathWorldTo(coin, std::move(way), m_AnimTime).SetOwner(*this).SetEase(m_Style.ease)
-        .SetDelay(m_AnimInsertJumpTime * float(index) * random.Between(m_Style.late.x, m_Style.late.y))
-        .OnStart([this, flying] {
-            flying->SetActive(true);
-            if (m_Style.pulses) ScaleTo(*flying, 1, m_AnimTime / 2).SetLoops(2, Loop::BackAndForth);
-        });
-    if (m_Style.looksAhead) flight.OnUpdate([flying, end] {
-        Vec2 ahead = end - flying->WorldPosition();
-        if (ahead.Length() > 1) flying->SetRotation(std::atan2(ahead.y, ahead.x) * 180 / std::numbers::pi_v<float>);
+    Tween flight =
+        PathWorldTo(coin, std::move(way), m_AnimTime)
+            .SetOwner(*this)
+            .SetEase(m_Style.ease)
+            .SetDelay(m_AnimInsertJumpTime * float(index) * random.Between(m_Style.late.x, m_Style.late.y))
+            .OnStart([this, flying] {
+        flying->SetActive(true);
+        if (m_Style.pulses) ScaleTo(*flying, 1, m_AnimTime / 2).SetLoops(2, Loop::BackAndForth);
     });
+    if (m_Style.looksAhead)
+        flight.OnUpdate([flying, end] {
+            Vec2 ahead = end - flying->WorldPosition();
+            if (ahead.Length() > 1) flying->SetRotation(std::atan2(ahead.y, ahead.x) * 180 / std::numbers::pi_v<float>);
+        });
     return flight;
 }
 
@@ -182,8 +198,7 @@ void CoinsEffect::Land(int index)
 void CoinsEffect::OnFirstCoinComplete()
 {
     auto raise = [](const GameEvent& event) { Events::Instance().Raise(event); };
-    for (Arrival each : m_Tells)
-        switch (each) {
+    for (Arrival each : m_Tells) switch (each) {
         case Arrival::CoinsOnPopupCloseAnimationStarted: raise(events::CoinsOnPopupCloseAnimationStarted()); break;
         case Arrival::CoinsOnHourlyAnimationStarted: raise(events::CoinsOnHourlyAnimationStarted()); break;
         case Arrival::CoinOnLevelUpAnimation: raise(events::CoinOnLevelUpAnimation()); break;
@@ -211,15 +226,13 @@ void FlyIcon::Fly()
     Object& icon = m_Icon->object();
     Object* place = object().scene().FindTag(m_TagName);
     Sequence flight(*this);
-    flight.Append(MoveWorldTo(icon, place ? Middle(*place) : icon.WorldPosition(), 0.7f)).Join(ScaleTo(icon, 0.5f, 0.7f)).Append(FadeTo(*m_Icon, 0, 0.3f));
+    flight.Append(MoveWorldTo(icon, place ? Middle(*place) : icon.WorldPosition(), 0.7f))
+        .Join(ScaleTo(icon, 0.5f, 0.7f))
+        .Append(FadeTo(*m_Icon, 0, 0.3f));
     flight.OnComplete([this] { object().Destroy(); });
 }
 
-void WinCoins::Register(ComponentTypes& types)
-{
-    types.Add<WinCoins>("WinCoins")
-        .Field("effect", &WinCoins::m_Effect);
-}
+void WinCoins::Register(ComponentTypes& types) { types.Add<WinCoins>("WinCoins").Field("effect", &WinCoins::m_Effect); }
 
 void WinCoins::Start() { Events::Instance().AddListener(*this, &WinCoins::onRoundOver); }
 

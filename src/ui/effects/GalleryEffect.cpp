@@ -44,9 +44,7 @@ void GalleryEffect::Play()
 
 void GalleryBalls::Register(ComponentTypes& types)
 {
-    types.Add<GalleryBalls>("GalleryBalls")
-        .Field("ball", &GalleryBalls::m_Ball)
-        .Field("count", &GalleryBalls::m_Count);
+    types.Add<GalleryBalls>("GalleryBalls").Field("ball", &GalleryBalls::m_Ball).Field("count", &GalleryBalls::m_Count);
 }
 
 Routine GalleryBalls::Roll()

@@ -7,9 +7,9 @@ class GalleryEffect final : public Component {
 public:
     static void Register(ComponentTypes& types);
     TemplateRef m_Effect;
-    Ref<Object> m_Stage;                                       // what it lies in; none: its own object
-    double m_Bets = 0;                                         // instead of the effect: a win of so many bets
-    float m_Every = 4;                                         // seconds; 0: only when it is told to
+    Ref<Object> m_Stage; // what it lies in; none: its own object
+    double m_Bets = 0;   // instead of the effect: a win of so many bets
+    float m_Every = 4;   // seconds; 0: only when it is told to
 
     void Play();
     void Start() override;

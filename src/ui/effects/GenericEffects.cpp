@@ -20,7 +20,7 @@ void GenericBlink::Register(ComponentTypes& types)
 
 void GenericBlink::Play()
 {
-    m_BlinkSequence.Kill();                                    // one that blinks again when it is over would never be done
+    m_BlinkSequence.Kill(); // one that blinks again when it is over would never be done
     Ref<CanvasGroup> group = object().GetOrAdd<CanvasGroup>();
     auto turn = [this, group](float alpha, const Signal<>& told) {
         group->SetAlpha(alpha);
@@ -28,7 +28,9 @@ void GenericBlink::Play()
     };
     float half = 1 / std::max(BlinkSpeed, 0.01f);
     Sequence blink(*this);
-    blink.AppendInterval(half).AppendCall([=, this] { turn(0, m_TurnsOff); }).AppendInterval(half).AppendCall([=, this] { turn(1, m_TurnsOn); });
+    blink.AppendInterval(half).AppendCall([=, this] { turn(0, m_TurnsOff); }).AppendInterval(half).AppendCall([=, this] {
+        turn(1, m_TurnsOn);
+    });
     m_BlinkSequence = blink.SetLoops(BlinkTime).OnComplete([this] { m_Over.Tell(*this); });
 }
 
@@ -47,8 +49,9 @@ void GenericPulse::Pulse(Vec2 i_PulseBetween, float i_Time)
     auto [small, large] = i_PulseBetween;
     Sequence pulse(*this);
     for (int i = 0; i < 2; ++i)
-        pulse.Append(ScaleTo(object(), large, 0.25f).SetOwner(*this).OnUpdate([this, large] { m_TurnsSmaller.Tell(*this, large); }))
-            .Append(ScaleTo(object(), small, 0.25f).SetOwner(*this).OnUpdate([this, small] { m_TurnsBigger.Tell(*this, small); }));
+        pulse.Append(ScaleTo(object(), large, 0.25f).SetOwner(*this).OnUpdate([this, large] {
+            m_TurnsSmaller.Tell(*this, large);
+        })).Append(ScaleTo(object(), small, 0.25f).SetOwner(*this).OnUpdate([this, small] { m_TurnsBigger.Tell(*this, small); }));
     pulse.AppendInterval(0.3f);
     m_PulseSequence = pulse.SetLoops(int(i_Time));
 }
@@ -66,8 +69,12 @@ void PulseEffect::Register(ComponentTypes& types)
 
 void PulseEffect::Start()
 {
-    Sequence(*this).Append(ScaleTo(object(), m_ScaleTo, m_ScaleTime)).Append(ScaleTo(object(), m_ScaleBack, m_ScaleTime).SetEase(Ease::InOutQuad))
-        .AppendInterval(m_DelayBetweenShines).SetLoops(-1, m_LoopType).SetDelay(m_OneTimeDaly);
+    Sequence(*this)
+        .Append(ScaleTo(object(), m_ScaleTo, m_ScaleTime))
+        .Append(ScaleTo(object(), m_ScaleBack, m_ScaleTime).SetEase(Ease::InOutQuad))
+        .AppendInterval(m_DelayBetweenShines)
+        .SetLoops(-1, m_LoopType)
+        .SetDelay(m_OneTimeDaly);
 }
 
 void GenericBounce::Register(ComponentTypes& types)
@@ -98,9 +105,7 @@ void GenericBounce::OnDisable()
 
 void GenericSwing::Register(ComponentTypes& types)
 {
-    types.Add<GenericSwing>("GenericSwing")
-        .Field("rotation", &GenericSwing::MaxRotation)
-        .Field("time", &GenericSwing::Duration);
+    types.Add<GenericSwing>("GenericSwing").Field("rotation", &GenericSwing::MaxRotation).Field("time", &GenericSwing::Duration);
 }
 
 void GenericSwing::Start()
@@ -173,7 +178,11 @@ void ButtonShineEffect::Start()
     object().SetSize(size);
     float aside = std::max(size.x, size.y) + size.x;
     object().SetPosition({-aside, 0});
-    Sequence(*this).Append(MoveTo(object(), {aside, 0}, m_ShineSpeed)).AppendInterval(m_DelayBetweenShines).SetLoops(-1).SetDelay(m_OneTimeDaly);
+    Sequence(*this)
+        .Append(MoveTo(object(), {aside, 0}, m_ShineSpeed))
+        .AppendInterval(m_DelayBetweenShines)
+        .SetLoops(-1)
+        .SetDelay(m_OneTimeDaly);
 }
 
 void WaitEffect::Start()

@@ -20,12 +20,12 @@ protected:
 class GenericBlink final : public Component, public IGenericEffect {
 public:
     static void Register(ComponentTypes& types);
-    float BlinkSpeed = 4;                                      // halves a second
-    int BlinkTime = 3;                                         // how often
+    float BlinkSpeed = 4; // halves a second
+    int BlinkTime = 3;    // how often
     Signal<> m_TurnsOn, m_TurnsOff, m_Over;
 
     void Play() override;
-    void Stop() override { m_BlinkSequence.Complete(); }       // it is visible again
+    void Stop() override { m_BlinkSequence.Complete(); } // it is visible again
     bool IsPlaying() const override { return m_BlinkSequence.Running(); }
 
 private:
@@ -40,7 +40,7 @@ public:
     Vec2 k_DefaultPulseRange{1, 1.1f};
     Signal<float> m_TurnsBigger, m_TurnsSmaller;
 
-    void Pulse(Vec2 i_PulseBetween, float i_Time);             // i_Time: how often; -1: without end
+    void Pulse(Vec2 i_PulseBetween, float i_Time); // i_Time: how often; -1: without end
     void Play() override { Pulse(k_DefaultPulseRange, k_DefaultPlayTime); }
     void Stop() override { m_PulseSequence.Kill(); }
     bool IsPlaying() const override { return m_PulseSequence.Running(); }
@@ -60,7 +60,7 @@ public:
 class GenericBounce final : public Component {
 public:
     static void Register(ComponentTypes& types);
-    enum class Direction : std::uint8_t { UP, DOWN, LEFT, RIGHT };           // left moves to the right, and right to the left
+    enum class Direction : std::uint8_t { UP, DOWN, LEFT, RIGHT }; // left moves to the right, and right to the left
     Direction m_BounceDir = Direction::UP;
     float m_Intensity = 30, m_Time = 1;
     Ease m_Ease = Ease::InElastic;
@@ -87,7 +87,7 @@ class GenericGlimmerEffect final : public Component {
 public:
     static void Register(ComponentTypes& types);
     Vec2 StartPosition, EndPostion;
-    float Speed = 0;                                           // units a second
+    float Speed = 0; // units a second
     void Start() override;
     void Update() override;
 };
@@ -113,7 +113,7 @@ public:
 class ButtonShineEffect final : public Component {
 public:
     static void Register(ComponentTypes& types);
-    float m_ShineSpeed = 0, m_DelayBetweenShines = 4, m_OneTimeDaly = 0;     // seconds
+    float m_ShineSpeed = 0, m_DelayBetweenShines = 4, m_OneTimeDaly = 0; // seconds
     void Start() override;
 };
 

@@ -8,12 +8,16 @@ namespace {
 struct Effects : testing::Test {
     TestApp app;
     Object& object = app.scene.Root().AddSleepingChild("Effect");
-    void Steps(float seconds) { for (int i = int(std::lround(seconds * 100)); i > 0; --i) app.Step(0.01f); }
-    std::vector<int> Lit(float seconds)                       // children that show, after so long
+    void Steps(float seconds)
+    {
+        for (int i = int(std::lround(seconds * 100)); i > 0; --i) app.Step(0.01f);
+    }
+    std::vector<int> Lit(float seconds) // children that show, after so long
     {
         Steps(seconds);
         std::vector<int> lit;
-        for (Object* child : object.Children()) if (child->ActiveSelf()) lit.push_back(child->Index());
+        for (Object* child : object.Children())
+            if (child->ActiveSelf()) lit.push_back(child->Index());
         return lit;
     }
 };

@@ -6,9 +6,9 @@
 class LetterRow final : public Component {
 public:
     static void Register(ComponentTypes& types);
-    Vec2 m_Aside;                                              // where each is at first, from its place
-    float m_Scale = 1;                                         // and how large
-    float m_Pop = 0;                                           // seconds from one letter to the next, when they pop up by themselves
+    Vec2 m_Aside;      // where each is at first, from its place
+    float m_Scale = 1; // and how large
+    float m_Pop = 0;   // seconds from one letter to the next, when they pop up by themselves
 
     void Awake() override;
 };

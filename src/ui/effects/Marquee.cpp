@@ -7,9 +7,7 @@
 
 void DrawMarquee::Register(ComponentTypes& types)
 {
-    types.Add<DrawMarquee>("DrawMarquee")
-        .Field("step", &DrawMarquee::m_ScrollSpeed)
-        .Field("fade", &DrawMarquee::m_FadeDuration);
+    types.Add<DrawMarquee>("DrawMarquee").Field("step", &DrawMarquee::m_ScrollSpeed).Field("fade", &DrawMarquee::m_FadeDuration);
 }
 
 void DrawMarquee::Awake()
@@ -41,8 +39,7 @@ void DrawMarquee::Step()
 
 void MarqueeController::Register(ComponentTypes& types)
 {
-    types.Add<MarqueeController>("MarqueeController")
-        .Field("lights", &MarqueeController::m_Lights);
+    types.Add<MarqueeController>("MarqueeController").Field("lights", &MarqueeController::m_Lights);
 }
 
 void MarqueeController::Update()
@@ -75,9 +72,7 @@ void LightBallsController::Update()
 
 void BlinkingObject::Register(ComponentTypes& types)
 {
-    types.Add<BlinkingObject>("BlinkingObject")
-        .Field("delay", &BlinkingObject::delayTime)
-        .Field("time", &BlinkingObject::waitTime);
+    types.Add<BlinkingObject>("BlinkingObject").Field("delay", &BlinkingObject::delayTime).Field("time", &BlinkingObject::waitTime);
 }
 
 void BlinkingObject::Update()
@@ -94,8 +89,7 @@ void BlinkingObject::Show(bool shown)
 
 void ShinyFlowManager::Register(ComponentTypes& types)
 {
-    types.Add<ShinyFlowManager>("ShinyFlowManager")
-        .Field("flows", &ShinyFlowManager::ShinyFlows);
+    types.Add<ShinyFlowManager>("ShinyFlowManager").Field("flows", &ShinyFlowManager::ShinyFlows);
 }
 
 Routine ShinyFlowManager::Run()
@@ -116,8 +110,7 @@ Routine ShinyFlowManager::Sweep()
 
 void RainbowRotateController::Register(ComponentTypes& types)
 {
-    types.Add<RainbowRotateController>("RainbowRotateController")
-        .Field("speed", &RainbowRotateController::RotateSpeed);
+    types.Add<RainbowRotateController>("RainbowRotateController").Field("speed", &RainbowRotateController::RotateSpeed);
 }
 
 void RainbowRotateController::Update() { object().SetRotation(object().Rotation() + RotateSpeed * app().clock.Delta()); }

@@ -11,7 +11,7 @@ class Animator;
 class DrawMarquee final : public Component {
 public:
     static void Register(ComponentTypes& types);
-    float m_ScrollSpeed = 0.2f, m_FadeDuration = 0.1f;         // seconds a step
+    float m_ScrollSpeed = 0.2f, m_FadeDuration = 0.1f; // seconds a step
     void Awake() override;
     void Start() override;
 
@@ -74,14 +74,14 @@ private:
 class RainbowRotateController final : public Component {
 public:
     static void Register(ComponentTypes& types);
-    float RotateSpeed = 1100;                                  // degrees a second
+    float RotateSpeed = 1100; // degrees a second
     void Update() override;
 };
 
 class Rotator final : public Component {
 public:
     static void Register(ComponentTypes& types);
-    float speed = 0.1f, delay = 0;                             // degrees a fixed step; seconds before it begins
+    float speed = 0.1f, delay = 0; // degrees a fixed step; seconds before it begins
     bool CW = true, play = true;
     void FixedUpdate() override;
 };

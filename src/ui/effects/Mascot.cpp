@@ -12,7 +12,7 @@
 
 namespace {
 
-constexpr float Pi = std::numbers::pi_v<float>, Breath = 3.2f, Blink = 0.13f, Raised = 104;        // seconds, degrees
+constexpr float Pi = std::numbers::pi_v<float>, Breath = 3.2f, Blink = 0.13f, Raised = 104; // seconds, degrees
 
 Vec2 Turned(Vec2 v, float degrees)
 {
@@ -60,9 +60,11 @@ void Mascot::Assemble(const std::string& folder)
     const Value& parts = (*told)["parts"];
     for (std::size_t i = 0; i < parts.Size(); ++i) {
         const Value &part = parts[i], &box = part["box"], &pivot = part["pivot"];
-        Part made{figure.AddChild(part["name"].Text()), part["name"].Text(), {number(pivot, 0) - size.x / 2, size.y - number(pivot, 1)}, part["on"].Text() == "head"};
+        Part made{figure.AddChild(part["name"].Text()), part["name"].Text(), {number(pivot, 0) - size.x / 2, size.y - number(pivot, 1)},
+            part["on"].Text() == "head"};
         made.object->SetSize({number(box, 2), number(box, 3)});
-        made.object->SetPivot({(number(pivot, 0) - number(box, 0)) / number(box, 2), 1 - (number(pivot, 1) - number(box, 1)) / number(box, 3)});
+        made.object->SetPivot(
+            {(number(pivot, 0) - number(box, 0)) / number(box, 2), 1 - (number(pivot, 1) - number(box, 1)) / number(box, 3)});
         made.object->SetLocalPosition(made.place);
         auto& picture = made.object->Add<Image>();
         picture.SetSprite(Sprite(folder + "/" + made.name));
@@ -116,15 +118,22 @@ void Mascot::Pose(float delta, bool thrilled)
     m_OtherArm = Lerp(m_OtherArm, m_Mood == Mood::Wild ? Raised - wave : rest, soon);
     bool joy = m_Mood != Mood::Calm;
     float nod = -6 * m_Look.x + std::sin(m_Time * 1.1f) * 1.5f + (joy ? wave / 4 : 0);
-    auto placeOf = [&](const char* name) { auto part = std::ranges::find(m_Parts, name, &Part::name); return part == m_Parts.end() ? Vec2() : part->place; };
+    auto placeOf = [&](const char* name) {
+        auto part = std::ranges::find(m_Parts, name, &Part::name);
+        return part == m_Parts.end() ? Vec2() : part->place;
+    };
     Vec2 neck = placeOf("head"), shoulder = placeOf("arm"), lift{m_Look.x * 3, m_Chest * 3};
     for (const Part& part : m_Parts) {
         bool turns = part.onHead || part.name == "head";
         Vec2 place = turns ? neck + lift + Turned(part.place - neck, nod) : part.place;
-        if (part.name == "held") place = shoulder + Turned(place - shoulder, m_Arm);              // it stays upright
+        if (part.name == "held") place = shoulder + Turned(place - shoulder, m_Arm); // it stays upright
         if (part.name == "pupils") place = place + m_Look * 5;
         part.object->SetLocalPosition(place);
-        part.object->SetRotation(turns ? nod : part.name == "arm" ? m_Arm : part.name == "other_arm" ? -m_OtherArm : part.name == "tail" ? std::sin(m_Time * 1.7f) * 5 : 0);
+        part.object->SetRotation(turns     ? nod
+                : part.name == "arm"       ? m_Arm
+                : part.name == "other_arm" ? -m_OtherArm
+                : part.name == "tail"      ? std::sin(m_Time * 1.7f) * 5
+                                           : 0);
         if (part.name == "lids") part.object->SetActive(!joy && m_Blinks < Blink);
         if (part.name == "joy") part.object->SetActive(joy);
         if (part.name == "pupils" || part.name == "mouth") part.object->SetActive(!joy);

@@ -14,11 +14,11 @@ class Image;
 class Mascot final : public Component {
 public:
     static void Register(ComponentTypes& types);
-    Ref<Object> m_LooksAt;                                     // where the balls come from
-    Ref<Object> m_Thrill;                                      // while this is shown it holds its breath
-    int m_BigPrize = 60;                                       // times the bet
-    float m_Seconds = 3;                                       // that it is glad
-    bool m_Greets = false;                                     // waves all the time, as a host does who speaks
+    Ref<Object> m_LooksAt; // where the balls come from
+    Ref<Object> m_Thrill;  // while this is shown it holds its breath
+    int m_BigPrize = 60;   // times the bet
+    float m_Seconds = 3;   // that it is glad
+    bool m_Greets = false; // waves all the time, as a host does who speaks
 
     void Cheer(bool wildly);
 
@@ -27,7 +27,12 @@ public:
 
 private:
     enum class Mood : std::uint8_t { Calm, Glad, Wild };
-    struct Part { Ref<Object> object; std::string name; Vec2 place; bool onHead = false; };
+    struct Part {
+        Ref<Object> object;
+        std::string name;
+        Vec2 place;
+        bool onHead = false;
+    };
     void Assemble(const std::string& folder);
     void Feel(Mood mood);
     void Pose(float delta, bool thrilled);
@@ -35,10 +40,10 @@ private:
     void onSpin(const events::ServerSpinEvent&) { Feel(Mood::Calm); }
     void onBall(const events::GPBallMoveEvent&) { m_Stares = 0.9f; }
 
-    std::string m_Name;                                        // "bingo/themes/circus/figure"
+    std::string m_Name; // "bingo/themes/circus/figure"
     std::vector<Part> m_Parts;
     Mood m_Mood = Mood::Calm;
-    Vec2 m_Place, m_Look;                                      // where it stands; where its eyes are, 1 being as far as they go
-    float m_Time = 0, m_Breath = 0, m_Stares = 0, m_Blinks = 2, m_Glad = 0;         // seconds
-    float m_Chest = 0, m_Arm = 0, m_OtherArm = 0;              // from 0, empty, to 1; degrees that they are raised
+    Vec2 m_Place, m_Look; // where it stands; where its eyes are, 1 being as far as they go
+    float m_Time = 0, m_Breath = 0, m_Stares = 0, m_Blinks = 2, m_Glad = 0; // seconds
+    float m_Chest = 0, m_Arm = 0, m_OtherArm = 0;                           // from 0, empty, to 1; degrees that they are raised
 };

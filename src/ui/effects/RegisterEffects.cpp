@@ -27,7 +27,14 @@ void RegisterFlights(ComponentTypes& types)
         chips.m_Tells = {Arrival::CoinsOnPopupCloseAnimationStarted};
         chips.m_AnimTime = 0.7f;
         chips.m_AnimInsertJumpTime = 0.1f;
-        chips.m_Style = {.allAtOnce = true, .fades = false, .shrinks = false, .looksAhead = true, .pulses = true, .scale = {0.2f, 0.4f}, .late = {0.9f, 1}, .jitter = 5};
+        chips.m_Style = {.allAtOnce = true,
+            .fades = false,
+            .shrinks = false,
+            .looksAhead = true,
+            .pulses = true,
+            .scale = {0.2f, 0.4f},
+            .late = {0.9f, 1},
+            .jitter = 5};
     });
     types.Register<WinCoins, FlyIcon>();
 }
@@ -51,8 +58,8 @@ void RegisterScreenEffects(ComponentTypes& types)
 
 void RegisterGenericEffects(ComponentTypes& types)
 {
-    types.Register<GenericBlink, GenericPulse, PulseEffect, GenericBounce, GenericSwing, GenericGlimmerEffect,
-        GenericGlitterEffect, TweenBounceHorizontal, ButtonShineEffect>();
+    types.Register<GenericBlink, GenericPulse, PulseEffect, GenericBounce, GenericSwing, GenericGlimmerEffect, GenericGlitterEffect,
+        TweenBounceHorizontal, ButtonShineEffect>();
     types.Add<WaitEffect>("WaitEffect");
 }
 
@@ -65,8 +72,7 @@ void RegisterMarquees(ComponentTypes& types)
 
 void RegisterCelebrations(ComponentTypes& types)
 {
-    types.Register<LetterRow, WinCelebration, OwnWins, PerimeterEffectController, EstrelaEffectController,
-        DoubleLineEffectController>();
+    types.Register<LetterRow, WinCelebration, OwnWins, PerimeterEffectController, EstrelaEffectController, DoubleLineEffectController>();
 }
 
 }

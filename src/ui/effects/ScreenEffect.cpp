@@ -11,7 +11,7 @@
 #include "engine/Object.h"
 #include "engine/Particles.h"
 
-static constexpr float LeavesIn = 0.15f;                           // seconds, after a tap
+static constexpr float LeavesIn = 0.15f; // seconds, after a tap
 
 void ScreenEffect::Register(ComponentTypes& types)
 {
@@ -42,11 +42,7 @@ void ScreenEffect::end()
     object().Destroy();
 }
 
-void DestroyTime::Register(ComponentTypes& types)
-{
-    types.Add<DestroyTime>("DestroyTime")
-        .Field("time", &DestroyTime::time);
-}
+void DestroyTime::Register(ComponentTypes& types) { types.Add<DestroyTime>("DestroyTime").Field("time", &DestroyTime::time); }
 
 void DestroyTime::Update()
 {
@@ -59,11 +55,7 @@ void ParticleEnableCheck::Start()
     for (Particles* particles : object().GetAllBelow<Particles>()) particles->SetEnabled(false);
 }
 
-void ShowsEffect::Register(ComponentTypes& types)
-{
-    types.Add<ShowsEffect>("ShowsEffect")
-        .Field("effect", &ShowsEffect::m_Effect);
-}
+void ShowsEffect::Register(ComponentTypes& types) { types.Add<ShowsEffect>("ShowsEffect").Field("effect", &ShowsEffect::m_Effect); }
 
 void ShowsEffect::OnEnable() { m_Shown = EffectManager::Instance().Add(m_Effect, EffectManager::eEffectLayer::NormalEffect); }
 
@@ -83,13 +75,12 @@ void OnlyNewest::Update()
 {
     if (app().input.LastTouch() <= m_Since) return;
     SetEnabled(false);
-    if (auto* animator = object().Get<Animator>()) animator->Pause();          // it may fade it as well
+    if (auto* animator = object().Get<Animator>()) animator->Pause(); // it may fade it as well
     FadeTo(object().GetOrAdd<CanvasGroup>(), 0, LeavesIn);
     object().Destroy(LeavesIn);
 }
 
 void OnStartEventCaller::Register(ComponentTypes& types)
 {
-    types.Add<OnStartEventCaller>("OnStartEventCaller")
-        .Field("onStart", &OnStartEventCaller::OnStartEvent);
+    types.Add<OnStartEventCaller>("OnStartEventCaller").Field("onStart", &OnStartEventCaller::OnStartEvent);
 }

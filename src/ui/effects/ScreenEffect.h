@@ -9,9 +9,9 @@ class ScreenEffect final : public Component {
 public:
     static void Register(ComponentTypes& types);
     bool destroyBYTime = false;
-    float destroyDuration = 5;                                 // seconds
+    float destroyDuration = 5; // seconds
     Clip startVO, endVO;
-    Ref<Object> target;                                        // who is sent `message` at the end
+    Ref<Object> target; // who is sent `message` at the end
     std::string message;
 
     void end();
@@ -47,7 +47,7 @@ public:
 class ShowsEffect final : public Component {
 public:
     static void Register(ComponentTypes& types);
-    std::string m_Effect;                                      // "effect_almost"
+    std::string m_Effect; // "effect_almost"
 
     void OnEnable() override;
     void OnDisable() override;

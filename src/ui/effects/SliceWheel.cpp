@@ -41,8 +41,13 @@ void SliceWheel::SetAngle(float degrees)
 void SliceWheel::Spin(float degrees)
 {
     SetAngle(std::remainder(object().Rotation(), 360.0f));
-    m_RotationTween = RotateTo(object(), degrees + 360 * float(m_FullTurns), m_Seconds).SetEase(m_StoppedOnTheLabelCurve).SetOwner(*this)
-        .OnStart([this] { onStart.Tell(*this); }).OnComplete([this] { onStop.Tell(*this); });
+    m_RotationTween =
+        RotateTo(object(), degrees + 360 * float(m_FullTurns), m_Seconds)
+            .SetEase(m_StoppedOnTheLabelCurve)
+            .SetOwner(*this)
+            .OnStart([this] {
+        onStart.Tell(*this);
+    }).OnComplete([this] { onStop.Tell(*this); });
 }
 
 void SliceWheel::Update()
@@ -57,7 +62,7 @@ void SliceWheel::Bend(float turned)
 {
     float way = m_FullTurns < 0 ? -1.0f : 1.0f, slices = float(m_Pegs) / 360 * way;
     float now = (turned - m_FirstPeg) * slices - SlipsAt, before = (std::exchange(m_LastRotation, turned) - m_FirstPeg) * slices - SlipsAt;
-    if (std::floor(now) > std::floor(before)) {                // one slipped past
+    if (std::floor(now) > std::floor(before)) { // one slipped past
         m_Bent = 1;
         if (double time = app().clock.Game(); time - m_LastTick > LeastBetweenTicks) {
             m_LastTick = time;

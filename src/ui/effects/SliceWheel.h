@@ -13,17 +13,17 @@
 class SliceWheel final : public Component {
 public:
     static void Register(ComponentTypes& types);
-    void SetAngle(float degrees);                              // at once
-    void Spin(float degrees);                                  // there, after its full turns
-    void Hurry() { m_RotationTween.SetTimeScale(10); }         // what is left of it
+    void SetAngle(float degrees);                      // at once
+    void Spin(float degrees);                          // there, after its full turns
+    void Hurry() { m_RotationTween.SetTimeScale(10); } // what is left of it
     bool Turning() const { return m_RotationTween.Running(); }
-    void SetPegs(int count, float first);                      // first: the wheel's angle when one of them is at the pin
+    void SetPegs(int count, float first); // first: the wheel's angle when one of them is at the pin
 
     float m_Seconds = 6;
-    int m_FullTurns = 4;                                       // below 0: clockwise
+    int m_FullTurns = 4; // below 0: clockwise
     Curve m_StoppedOnTheLabelCurve = Ease::OutCubic;
-    Ref<Object> m_Stopper;                                     // the pin; hangs down from its pivot
-    float m_StopperBends = 34;                                 // degrees, until the peg slips past
+    Ref<Object> m_Stopper;     // the pin; hangs down from its pivot
+    float m_StopperBends = 34; // degrees, until the peg slips past
     Clip m_Tick;
     Signal<> onStart, onStop;
 
@@ -33,6 +33,6 @@ private:
     void Bend(float turned);
     Tween m_RotationTween;
     int m_Pegs = 0;
-    float m_FirstPeg = 0, m_LastRotation = 0, m_Bent = 0;      // bent: of all that it can, from 0 to 1
+    float m_FirstPeg = 0, m_LastRotation = 0, m_Bent = 0; // bent: of all that it can, from 0 to 1
     double m_LastTick = 0;
 };

@@ -14,7 +14,7 @@ TEST(SliceWheel, TurnsToItsPlaceWhileThePegsPushThePin)
     wheel.onStart.Add(wheel, [&] { ++started; });
     wheel.onStop.Add(wheel, [&] { ++stopped; });
 
-    wheel.Spin(78.5f);                                             // between two pegs
+    wheel.Spin(78.5f); // between two pegs
     app.Step(1);
     EXPECT_EQ(started, 1);
     EXPECT_LT(pin.Rotation(), -5) << "the wheel pushes it along";

@@ -12,10 +12,10 @@ class CanvasGroup;
 class SyncedEffect : public Component {
 public:
     struct Group {
-        std::vector<Ref<SyncedEffect>> members;                // in the order in which they came
+        std::vector<Ref<SyncedEffect>> members; // in the order in which they came
         Ref<SyncedEffect> source;
-        bool isOn = false;                                     // what the source does next
-        bool changed = false;                                  // somebody came or went since the last beat
+        bool isOn = false;    // what the source does next
+        bool changed = false; // somebody came or went since the last beat
     };
 
     std::string m_Tag = "Mark";
@@ -29,8 +29,8 @@ public:
     void FixedUpdate() override;
 
 protected:
-    virtual const char* Kind() const = 0;                      // groups of different kinds have nothing to do with each other
-    virtual void Beat(Group& group) = 0;                       // the source, 50 times a second
+    virtual const char* Kind() const = 0; // groups of different kinds have nothing to do with each other
+    virtual void Beat(Group& group) = 0;  // the source, 50 times a second
     bool isSource() const { return m_Group && m_Group->source == this; }
     void Leave();
     static void TellAll(Group& group, void (SyncedEffect::*what)());
@@ -42,10 +42,10 @@ protected:
 class SyncedBlinkEffect : public SyncedEffect {
 public:
     static void Register(ComponentTypes& types);
-    Ref<Object> m_ToBlink;                                     // none: its own object
-    float m_Speed = 0.4f;                                      // seconds of each half
+    Ref<Object> m_ToBlink; // none: its own object
+    float m_Speed = 0.4f;  // seconds of each half
 
-    void StopBlink();                                          // it stays as it is, until it is shown anew
+    void StopBlink(); // it stays as it is, until it is shown anew
     void turnOn() override { Turn(true); }
     void turnOff() override { Turn(false); }
 
@@ -55,7 +55,7 @@ public:
 protected:
     const char* Kind() const override { return "blink"; }
     void Beat(Group& group) override;
-    Tween m_ThisBlinkingEffect;                                // lasts as long as a half
+    Tween m_ThisBlinkingEffect; // lasts as long as a half
 
 private:
     void Turn(bool on);
@@ -65,7 +65,7 @@ private:
 class SyncedTweenEffect : public SyncedEffect {
 public:
     static void Register(ComponentTypes& types);
-    Ref<Object> m_SyncedObject;                                // none: its own object
+    Ref<Object> m_SyncedObject; // none: its own object
 
     void StopTween();
     void turnOn() override;
@@ -86,7 +86,7 @@ private:
 class IndependentBlinkEffect : public Component {
 public:
     static void Register(ComponentTypes& types);
-    Ref<Object> m_ToBlink;                                     // none: its own object
+    Ref<Object> m_ToBlink; // none: its own object
 
     virtual void turnOn() { Turn(1); }
     virtual void turnOff() { Turn(0); }

@@ -8,7 +8,9 @@
 #include <algorithm>
 
 namespace {
-struct WinSteps { std::vector<WinStep> steps; };
+struct WinSteps {
+    std::vector<WinStep> steps;
+};
 const Fields<WinSteps>& FieldsOf(WinSteps*)
 {
     static const Fields<WinSteps> fields = Fields<WinSteps>().Add("step", &WinSteps::steps);
@@ -18,14 +20,23 @@ const Fields<WinSteps>& FieldsOf(WinSteps*)
 
 const Fields<WinStep>& FieldsOf(WinStep*)
 {
-    static const Fields<WinStep> fields = Fields<WinStep>().Required("name", &WinStep::name).Required("bets", &WinStep::bets).Required("shows", &WinStep::shows)
-        .Add("seconds", &WinStep::seconds).Add("stays", &WinStep::stays).Add("dark", &WinStep::dark).Add("size", &WinStep::size).Add("height", &WinStep::height);
+    static const Fields<WinStep> fields =
+        Fields<WinStep>()
+            .Required("name", &WinStep::name)
+            .Required("bets", &WinStep::bets)
+            .Required("shows", &WinStep::shows)
+            .Add("seconds", &WinStep::seconds)
+            .Add("stays", &WinStep::stays)
+            .Add("dark", &WinStep::dark)
+            .Add("size", &WinStep::size)
+            .Add("height", &WinStep::height);
     return fields;
 }
 
 const Fields<OwnWins::Own>& FieldsOf(OwnWins::Own*)
 {
-    static const Fields<OwnWins::Own> fields = Fields<OwnWins::Own>().Required("step", &OwnWins::Own::step).Required("effect", &OwnWins::Own::effect);
+    static const Fields<OwnWins::Own> fields =
+        Fields<OwnWins::Own>().Required("step", &OwnWins::Own::step).Required("effect", &OwnWins::Own::effect);
     return fields;
 }
 
@@ -33,7 +44,8 @@ static std::vector<WinStep> StepsTo(double amount, double bet)
 {
     auto ladder = TheApp().templates.Asset<WinSteps>("effect/wins");
     std::vector<WinStep> steps;
-    if (ladder && bet > 0) std::ranges::copy_if(ladder->steps, std::back_inserter(steps), [&](const WinStep& step) { return amount >= step.bets * bet; });
+    if (ladder && bet > 0)
+        std::ranges::copy_if(ladder->steps, std::back_inserter(steps), [&](const WinStep& step) { return amount >= step.bets * bet; });
     return steps;
 }
 
@@ -64,7 +76,8 @@ void WinCelebration::Start()
 {
     if (m_Steps.empty()) return Leave();
     float seconds = m_Steps.back().seconds;
-    for (const WinStep& step : m_Steps) if (&step != &m_Steps.back()) seconds += step.seconds / 2;
+    for (const WinStep& step : m_Steps)
+        if (&step != &m_Steps.back()) seconds += step.seconds / 2;
     if (m_Amount) m_Amount->Roll(m_Win, seconds);
     Events::Instance().Raise(events::WinCounted(m_Win, seconds));
     Climb(0);
@@ -81,7 +94,7 @@ void WinCelebration::Climb(std::size_t index)
     m_Shown = step.shows.Create(m_Stage ? m_Stage.Get() : &object());
     if (m_Veil) {
         FadeTo(*m_Veil, step.dark, 0.3f).SetOwner(*this);
-        m_Veil->SetTouchable(step.dark > 0.5f);                // while the game can be seen it can be played
+        m_Veil->SetTouchable(step.dark > 0.5f); // while the game can be seen it can be played
     }
     if (m_Amount) {
         ScaleTo(m_Amount->object(), step.size, 0.3f).SetEase(Ease::OutBack);
@@ -89,7 +102,7 @@ void WinCelebration::Climb(std::size_t index)
     }
     if (&step != &m_Steps.back()) return Invoke("Step", step.seconds / 2, [this, index] { Climb(index + 1); });
     if (Object* own = m_Shown ? OwnWins::Show(step.name, *m_Shown) : nullptr) {
-        const Object* plate = m_Shown->Child("Plate");             // its figures stand before light and coins, behind the amount
+        const Object* plate = m_Shown->Child("Plate"); // its figures stand before light and coins, behind the amount
         own->MoveTo(plate ? plate->Index() : 1);
     }
     LeaveAfter(step.seconds + step.stays);
@@ -117,11 +130,7 @@ void WinCelebration::Leave()
     FadeTo(object().GetOrAdd<CanvasGroup>(), 0, 0.35f).SetOwner(*this).OnComplete([this] { object().Destroy(); });
 }
 
-void OwnWins::Register(ComponentTypes& types)
-{
-    types.Add<OwnWins>("OwnWins")
-        .Field("win", &OwnWins::m_Wins);
-}
+void OwnWins::Register(ComponentTypes& types) { types.Add<OwnWins>("OwnWins").Field("win", &OwnWins::m_Wins); }
 
 Object* OwnWins::Show(std::string_view step, Object& stage)
 {

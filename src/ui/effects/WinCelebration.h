@@ -12,11 +12,11 @@ class RollingAmount;
 
 // One step of the ladder that wins climb: data/effect/wins.xml has them all, from the smallest up.
 struct WinStep {
-    std::string name;                                          // by which a game tells what it adds
-    double bets = 0;                                           // that a win must bring to get here
-    TemplateRef shows;                                         // its words, lights, coins and sound
-    float seconds = 2, stays = 1.5f;                           // that the amount counts; and then
-    float dark = 0, size = 1, height = -120;                   // how far the game sinks away; how large the amount is, and where
+    std::string name;                        // by which a game tells what it adds
+    double bets = 0;                         // that a win must bring to get here
+    TemplateRef shows;                       // its words, lights, coins and sound
+    float seconds = 2, stays = 1.5f;         // that the amount counts; and then
+    float dark = 0, size = 1, height = -120; // how far the game sinks away; how large the amount is, and where
 };
 const Fields<WinStep>& FieldsOf(WinStep*);
 
@@ -26,7 +26,7 @@ class WinCelebration final : public Component {
 public:
     static void Register(ComponentTypes& types);
     Ref<RollingAmount> m_Amount;
-    Ref<Object> m_Stage;                                       // where the steps are shown
+    Ref<Object> m_Stage; // where the steps are shown
     Ref<Graphic> m_Veil;
     double m_Win = 0;
     std::vector<WinStep> m_Steps;
@@ -62,7 +62,10 @@ struct WinCounted : GameEvent {
 class OwnWins final : public Component {
 public:
     static void Register(ComponentTypes& types);
-    struct Own { std::string step; TemplateRef effect; };
+    struct Own {
+        std::string step;
+        TemplateRef effect;
+    };
     std::vector<Own> m_Wins;
 
     static Object* Show(std::string_view step, Object& stage); // none: the open game has nothing for it

@@ -14,12 +14,15 @@ void BarrageTool::Register(ComponentTypes& types)
         .Call("Clear", &BarrageTool::Clear);
 }
 
-void BarrageTool::Start() { for (std::string& message : m_Messages) Add(std::move(message)); }
+void BarrageTool::Start()
+{
+    for (std::string& message : m_Messages) Add(std::move(message));
+}
 
 void BarrageTool::Add(BarrageData data)
 {
     _barrageDataPool.push_back(std::move(data));
-    if (!IsInvoking("Check")) Check();                         // else it follows the one that is just coming in
+    if (!IsInvoking("Check")) Check(); // else it follows the one that is just coming in
 }
 
 void BarrageTool::Check()

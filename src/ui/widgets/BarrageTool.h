@@ -20,16 +20,16 @@ public:
     void Start() override;
     void Add(std::string msg) { Add(BarrageData({}, std::move(msg))); }
     void Add(BarrageData data);
-    void Clear() { _barrageDataPool.clear(); }                 // those on their way finish it
+    void Clear() { _barrageDataPool.clear(); } // those on their way finish it
 
-    std::vector<std::string> m_Messages;                       // to begin with
-    TemplateRef m_Item;                                        // an object with a text, which hangs on the strip's right edge
-    float duration = 10;                                       // seconds in which a message moves by the strip's width
-    float m_Gap = 2;                                           // seconds from the end of one to the beginning of the next
+    std::vector<std::string> m_Messages; // to begin with
+    TemplateRef m_Item;                  // an object with a text, which hangs on the strip's right edge
+    float duration = 10;                 // seconds in which a message moves by the strip's width
+    float m_Gap = 2;                     // seconds from the end of one to the beginning of the next
 
 private:
     void Check();
     std::vector<BarrageData> _barrageDataPool;
-    std::vector<Ref<Object>> m_barrageItemQueue;               // those that are free
+    std::vector<Ref<Object>> m_barrageItemQueue; // those that are free
     std::size_t currentIndex = 0;
 };

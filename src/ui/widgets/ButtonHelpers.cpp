@@ -9,8 +9,7 @@
 
 void DelayUpButton::Register(ComponentTypes& types)
 {
-    types.Add<DelayUpButton>("DelayUpButton")
-        .Field("delay", &DelayUpButton::m_DelayTime);
+    types.Add<DelayUpButton>("DelayUpButton").Field("delay", &DelayUpButton::m_DelayTime);
 }
 
 void DelayUpButton::Start()
@@ -49,8 +48,7 @@ void AudioButton::Play()
 
 void ActivateAnimationButton::Register(ComponentTypes& types)
 {
-    types.Add<ActivateAnimationButton>("ActivateAnimationButton")
-        .Field("animators", &ActivateAnimationButton::m_AnimatorsToTrigger);
+    types.Add<ActivateAnimationButton>("ActivateAnimationButton").Field("animators", &ActivateAnimationButton::m_AnimatorsToTrigger);
 }
 
 void ActivateAnimationButton::Start()

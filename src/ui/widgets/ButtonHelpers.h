@@ -22,9 +22,9 @@ public:
     void Start() override;
 
     Clip m_ButtonClickSound;
-    std::string m_ButtonDictionaryKey;                         // the machine's sound of this key, where none is set
+    std::string m_ButtonDictionaryKey; // the machine's sound of this key, where none is set
     bool m_LoopSound = false;
-    bool m_DontPlayOutsideOfButton = false;                    // it ends with the button
+    bool m_DontPlayOutsideOfButton = false; // it ends with the button
 
 private:
     void Play();
@@ -44,7 +44,7 @@ class NumberInputField final : public Component {
 public:
     static void Register(ComponentTypes& types);
     void Start() override;
-    double Value() const { return m_TextValue; }               // the last one that was right
+    double Value() const { return m_TextValue; } // the last one that was right
 
     double m_MinValue = 0, m_MaxValue = 0;
 

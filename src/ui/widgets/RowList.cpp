@@ -1,11 +1,7 @@
 #include "ui/widgets/RowList.h"
 #include "engine/ComponentTypes.h"
 
-void RowList::Register(ComponentTypes& types)
-{
-    types.Add<RowList>("RowList")
-        .Field("row", &RowList::m_Row);
-}
+void RowList::Register(ComponentTypes& types) { types.Add<RowList>("RowList").Field("row", &RowList::m_Row); }
 
 Object* RowList::At(std::size_t place)
 {
@@ -16,12 +12,14 @@ Object* RowList::At(std::size_t place)
 
 void RowList::HideFrom(std::size_t place)
 {
-    for (; place < m_All.size(); ++place) if (m_All[place]) m_All[place]->SetActive(false);
+    for (; place < m_All.size(); ++place)
+        if (m_All[place]) m_All[place]->SetActive(false);
 }
 
 std::vector<Object*> RowList::Shown() const
 {
     std::vector<Object*> shown;
-    for (const Ref<Object>& row : m_All) if (row && row->ActiveSelf()) shown.push_back(row.Get());
+    for (const Ref<Object>& row : m_All)
+        if (row && row->ActiveSelf()) shown.push_back(row.Get());
     return shown;
 }

@@ -20,7 +20,7 @@ public:
         HideFrom(place);
     }
     std::vector<Object*> Shown() const;
-    template<class Row> std::vector<Row*> Rows() const             // those that are shown
+    template<class Row> std::vector<Row*> Rows() const // those that are shown
     {
         std::vector<Row*> rows;
         for (Object* each : Shown())
@@ -31,7 +31,7 @@ public:
     TemplateRef m_Row;
 
 private:
-    Object* At(std::size_t place);                                 // shown, made if need be
+    Object* At(std::size_t place); // shown, made if need be
     void HideFrom(std::size_t place);
     std::vector<Ref<Object>> m_All;
 };

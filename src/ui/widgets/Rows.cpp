@@ -41,7 +41,7 @@ void LoopList::StartRoll(int times)
         if (m_Grids.empty()) return;
         m_StepLengh = m_Grids.front()->Size().x * (m_IsLeftMove ? -1.f : 1.f);
     }
-    m_Animation.Complete();                                    // a row that rolls already ends its step
+    m_Animation.Complete(); // a row that rolls already ends its step
     m_RoolTimes = times;
     MoveOneGrid();
 }
@@ -50,11 +50,15 @@ void LoopList::MoveOneGrid()
 {
     --m_RoolTimes;
     float gone = 0;
-    m_Animation = NumberTo(*this, 0, m_StepLengh, m_RollTime, [this, gone](double way) mutable {
+    m_Animation = NumberTo(*this, 0, m_StepLengh, m_RollTime,
+        [this, gone](double way) mutable {
         float more = float(way) - std::exchange(gone, float(way));
         for (const auto& cell : m_Grids)
             if (cell) cell->SetPosition(cell->Position() + Vec2{more, 0});
-    }).SetEase(Ease::Linear).SetOwner(*this).OnComplete([this] {
+    })
+                      .SetEase(Ease::Linear)
+                      .SetOwner(*this)
+                      .OnComplete([this] {
         MoveFirstToLast();
         if (m_RoolTimes > 0) MoveOneGrid();
     });
@@ -90,15 +94,12 @@ void CircularLayout::Align()
     for (int i = 0; i < m_LayoutElementAmount; ++i) {
         Object* element = m_Element.Create(&object());
         if (!element) return;
-        float degrees = 360.f / float(m_LayoutElementAmount) * float(i), turned = m_StartAngular + degrees * std::numbers::pi_v<float> / 180;
+        float degrees = 360.f / float(m_LayoutElementAmount) * float(i),
+              turned = m_StartAngular + degrees * std::numbers::pi_v<float> / 180;
         element->SetPosition({m_Radius * std::sin(turned), -m_Radius * std::cos(turned)});
         element->SetRotation(degrees);
         m_Elements.push_back(element);
     }
 }
 
-void LockUIItem::Register(ComponentTypes& types)
-{
-    types.Add<LockUIItem>("LockUIItem")
-        .Field("savePosition", &LockUIItem::m_SavePosition);
-}
+void LockUIItem::Register(ComponentTypes& types) { types.Add<LockUIItem>("LockUIItem").Field("savePosition", &LockUIItem::m_SavePosition); }

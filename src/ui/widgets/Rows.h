@@ -16,7 +16,7 @@ public:
 
     Ref<ScrollView> controllingScrollRect;
     bool m_Vertical = false;
-    bool clamp = true;                                         // not past its ends
+    bool clamp = true; // not past its ends
 };
 
 // A row of equal cells that rolls on by whole steps, round and round. Its first child is the one that leaves first.
@@ -24,10 +24,10 @@ class LoopList final : public Component {
 public:
     static void Register(ComponentTypes& types);
     void Start() override { StartRoll(m_MoveTimes); }
-    void StartRoll(int times);                                 // one step at least
+    void StartRoll(int times); // one step at least
 
     bool m_IsLeftMove = false;
-    float m_RollTime = 0.12f;                                  // seconds for a step
+    float m_RollTime = 0.12f; // seconds for a step
     int m_MoveTimes = 5;
 
 private:
@@ -35,7 +35,7 @@ private:
     void MoveFirstToLast();
     std::vector<Ref<Object>> m_Grids;
     float m_StepLengh = 0;
-    int m_RoolTimes = 0;                                       // steps that are left
+    int m_RoolTimes = 0; // steps that are left
     Tween m_Animation;
 };
 
@@ -44,13 +44,13 @@ class CircularLayout final : public Component {
 public:
     static void Register(ComponentTypes& types);
     void Start() override { Align(); }
-    void Align();                                              // anew
+    void Align(); // anew
     void Clear();
 
     TemplateRef m_Element;
     int m_LayoutElementAmount = 0;
     float m_Radius = 100;
-    float m_StartAngular = 0;                                  // radians
+    float m_StartAngular = 0; // radians
 
 private:
     std::vector<Ref<Object>> m_Elements;
@@ -61,7 +61,10 @@ class LockUIItem final : public Component {
 public:
     static void Register(ComponentTypes& types);
     void Awake() override { m_Position = object().WorldPosition(); }
-    void LateUpdate() override { if (m_SavePosition) object().SetWorldPosition(m_Position); }
+    void LateUpdate() override
+    {
+        if (m_SavePosition) object().SetWorldPosition(m_Position);
+    }
 
     bool m_SavePosition = false;
 

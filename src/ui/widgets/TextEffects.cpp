@@ -11,9 +11,7 @@
 
 void CurveRichText::Register(ComponentTypes& types)
 {
-    types.Add<CurveRichText>("CurveRichText")
-        .Field("curve", &CurveRichText::VertexCurve)
-        .Field("scale", &CurveRichText::CurveScale);
+    types.Add<CurveRichText>("CurveRichText").Field("curve", &CurveRichText::VertexCurve).Field("scale", &CurveRichText::CurveScale);
 }
 
 void CurveRichText::Start()

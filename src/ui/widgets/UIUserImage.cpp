@@ -6,9 +6,7 @@
 
 void UIUserImage::Register(ComponentTypes& types)
 {
-    types.Add<UIUserImage>("UIUserImage")
-        .Field("icon", &UIUserImage::m_UserIcon)
-        .Call("ResetUserImage", &UIUserImage::ResetUserImage);
+    types.Add<UIUserImage>("UIUserImage").Field("icon", &UIUserImage::m_UserIcon).Call("ResetUserImage", &UIUserImage::ResetUserImage);
 }
 
 void UIUserImage::SetPicture(const Sprite& picture)

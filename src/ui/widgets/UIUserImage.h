@@ -8,11 +8,11 @@ class Image;
 class UIUserImage final : public Component {
 public:
     static void Register(ComponentTypes& types);
-    enum class PlatformType { Google, Facebook, Bot, Default };        // how the picture queue calls them
+    enum class PlatformType { Google, Facebook, Bot, Default }; // how the picture queue calls them
 
-    void SetPicture(const Sprite& picture);                    // none changes nothing
+    void SetPicture(const Sprite& picture); // none changes nothing
     bool HasPicture() const { return m_HasPicture; }
-    void ResetUserImage();                                     // somebody else is to be shown
+    void ResetUserImage(); // somebody else is to be shown
 
     Ref<Image> m_UserIcon;
 

@@ -15,7 +15,11 @@ using testing::FloatNear;
 namespace {
 
 struct UIWidgetsTest : testing::Test {
-    UIWidgetsTest() { RegisterCore(app.types); RegisterUI(app.types); }
+    UIWidgetsTest()
+    {
+        RegisterCore(app.types);
+        RegisterUI(app.types);
+    }
     Object& New(const char* name) { return app.scene.Root().AddChild(name); }
     TestApp app;
 };

@@ -10,9 +10,15 @@
 
 const Fields<StarBurst>& FieldsOf(StarBurst*)
 {
-    static const Fields<StarBurst> fields = Fields<StarBurst>().Add("star", &StarBurst::m_StarTemplate).Add("count", &StarBurst::m_StarAmount)
-        .Add("left", &StarBurst::left).Add("right", &StarBurst::right).Add("bottom", &StarBurst::bottom).Add("top", &StarBurst::top)
-        .Add("speed", &StarBurst::speed);
+    static const Fields<StarBurst> fields =
+        Fields<StarBurst>()
+            .Add("star", &StarBurst::m_StarTemplate)
+            .Add("count", &StarBurst::m_StarAmount)
+            .Add("left", &StarBurst::left)
+            .Add("right", &StarBurst::right)
+            .Add("bottom", &StarBurst::bottom)
+            .Add("top", &StarBurst::top)
+            .Add("speed", &StarBurst::speed);
     return fields;
 }
 
@@ -30,7 +36,10 @@ void StarBurst::Play(Component& owner) const
         constexpr const char* colors[] = {"sky", "go", "stop", "paper", "gold"};
         image->SetColor(*Palette::Now().Find(colors[random.Below(5)]));
         Sequence flare(owner);
-        flare.Append(FadeTo(group, 1, speed)).Join(ScaleTo(*star, 0.5f, speed)).Append(FadeTo(group, 0, speed)).Join(ScaleTo(*star, 0.1f, speed));
+        flare.Append(FadeTo(group, 1, speed))
+            .Join(ScaleTo(*star, 0.5f, speed))
+            .Append(FadeTo(group, 0, speed))
+            .Join(ScaleTo(*star, 0.1f, speed));
         flare.SetLoops(flares).SetDelay(random.Between(0.f, latest));
     }
 }
@@ -49,9 +58,13 @@ void BingoEffectController::Start()
     auto& group = m_MainEffectBody->GetOrAdd<CanvasGroup>();
     group.SetAlpha(0);
     Sequence banner(*this);
-    banner.Append(MoveYTo(*m_MainEffectBody, 300, 0.8f)).Join(FadeTo(group, 1, 0.5f).SetEase(Ease::Linear)).AppendInterval(1)
-        .Append(FadeTo(group, 0, 0.2f).SetLoops(10, Loop::BackAndForth)).AppendInterval(4)
-        .Append(FadeTo(group, 0, 0.3f).SetEase(Ease::Linear)).Join(MoveYTo(*m_MainEffectBody, 490, 0.3f))
+    banner.Append(MoveYTo(*m_MainEffectBody, 300, 0.8f))
+        .Join(FadeTo(group, 1, 0.5f).SetEase(Ease::Linear))
+        .AppendInterval(1)
+        .Append(FadeTo(group, 0, 0.2f).SetLoops(10, Loop::BackAndForth))
+        .AppendInterval(4)
+        .Append(FadeTo(group, 0, 0.3f).SetEase(Ease::Linear))
+        .Join(MoveYTo(*m_MainEffectBody, 490, 0.3f))
         .AppendCall([this] { object().Destroy(); });
 }
 

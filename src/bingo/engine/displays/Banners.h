@@ -8,9 +8,9 @@
 struct StarBurst {
     TemplateRef m_StarTemplate;
     int m_StarAmount = 20, flares = 5;
-    float left = -600, right = 600, bottom = -200, top = 200;      // where they may stand
-    float speed = 0.5f;                                            // seconds in which one grows, and as long in which it goes
-    float latest = 2;                                              // seconds until the last one appears
+    float left = -600, right = 600, bottom = -200, top = 200; // where they may stand
+    float speed = 0.5f;                                       // seconds in which one grows, and as long in which it goes
+    float latest = 2;                                         // seconds until the last one appears
     void Play(Component& owner) const;
 };
 const Fields<StarBurst>& FieldsOf(StarBurst*);

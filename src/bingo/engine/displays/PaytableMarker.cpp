@@ -23,7 +23,8 @@ void PaytableMarker::Start()
 
 const Fields<PaytableWord>& FieldsOf(PaytableWord*)
 {
-    static const Fields<PaytableWord> fields = Fields<PaytableWord>().Required("group", &PaytableWord::group).Required("key", &PaytableWord::key);
+    static const Fields<PaytableWord> fields =
+        Fields<PaytableWord>().Required("group", &PaytableWord::group).Required("key", &PaytableWord::key);
     return fields;
 }
 
@@ -45,7 +46,8 @@ void VisualPaytableMarker::Start()
             if (Object* made = m_Single.Create(&object(), *group)) {
                 auto& single = *made->GetBelow<VisualPaytableSingle>(Inactive::Include);
                 single.m_PaytablesToMark = {*group};
-                if (auto word = std::ranges::find(m_Words, *group, &PaytableWord::group); word != m_Words.end()) single.TakeTurns(word->key);
+                if (auto word = std::ranges::find(m_Words, *group, &PaytableWord::group); word != m_Words.end())
+                    single.TakeTurns(word->key);
             }
     }
     for (auto* single : object().GetAllBelow<VisualPaytableSingle>(Inactive::Include)) {
@@ -56,8 +58,14 @@ void VisualPaytableMarker::Start()
     PaytableMarker::Start();
 }
 
-Object* VisualPaytableMarker::getMarker(Object& parent) const { return m_MarkerPool ? m_MarkerPool->GetObjectForType(m_ObjectPoolKey, false, &parent) : nullptr; }
-void VisualPaytableMarker::poolMarker(Object& marker) const { if (m_MarkerPool) m_MarkerPool->PoolObject(marker); }
+Object* VisualPaytableMarker::getMarker(Object& parent) const
+{
+    return m_MarkerPool ? m_MarkerPool->GetObjectForType(m_ObjectPoolKey, false, &parent) : nullptr;
+}
+void VisualPaytableMarker::poolMarker(Object& marker) const
+{
+    if (m_MarkerPool) m_MarkerPool->PoolObject(marker);
+}
 
 void VisualPaytableMarker::Reset()
 {
@@ -85,7 +93,8 @@ void VisualPaytableMarker::onPaytableWin(const events::GPPaytableWinMarking& e)
 void VisualPaytableMarker::onGPPaytableMarking(const events::GPPaytableMarking& e)
 {
     for (auto& single : m_VisualPaytableSingleList)
-        if (single->HasPaytableWithName(e.m_Paytable->pattern.group)) single->Mark(*e.m_Paytable, e.m_CardID, e.m_OneMissing, e.m_CoordinateOnCard, e.m_Number);
+        if (single->HasPaytableWithName(e.m_Paytable->pattern.group))
+            single->Mark(*e.m_Paytable, e.m_CardID, e.m_OneMissing, e.m_CoordinateOnCard, e.m_Number);
 }
 
 void VisualPaytableMarker::onGPRemovePaytableMarking(const events::GPRemovePaytableMarking&)
@@ -154,7 +163,8 @@ void VisualPaytableSingle::DrawPrizeAmount()
 
 void VisualPaytableSingle::Write(const std::string& text)
 {
-    for (Text* label : {m_PrizeText.Get(), m_WinText.Get()}) if (label) label->SetText(text);
+    for (Text* label : {m_PrizeText.Get(), m_WinText.Get()})
+        if (label) label->SetText(text);
 }
 
 void VisualPaytableSingle::TakeTurns(const TextKey& word)

@@ -19,17 +19,20 @@ public:
     void Start() override;
 
 protected:
-    virtual void onCardWin(const events::GPCardWinEvent&) {}                   // a pattern, the first time in this round
+    virtual void onCardWin(const events::GPCardWinEvent&) {} // a pattern, the first time in this round
     virtual void onSpinEvent(const events::ServerSpinEvent&) {}
-    virtual void onGPPaytableMarking(const events::GPPaytableMarking&) {}      // a card misses one number
-    virtual void onGPRemovePaytableMarking(const events::GPRemovePaytableMarking&) {}      // all that miss one are about to be told again
+    virtual void onGPPaytableMarking(const events::GPPaytableMarking&) {}             // a card misses one number
+    virtual void onGPRemovePaytableMarking(const events::GPRemovePaytableMarking&) {} // all that miss one are about to be told again
     virtual void onServerRoundOverResponseEvent(const events::ServerRoundOverResponseEvent&) {}
-    virtual void onPaytableWin(const events::GPPaytableWinMarking&) {}         // with all that the card has now
+    virtual void onPaytableWin(const events::GPPaytableWinMarking&) {} // with all that the card has now
     virtual void onChangeNumber(const events::ServerChangeNumberEvent&) {}
 };
 
 // A group whose plate shows a word in turn with its prize.
-struct PaytableWord { std::string group; TextKey key; };
+struct PaytableWord {
+    std::string group;
+    TextKey key;
+};
 const Fields<PaytableWord>& FieldsOf(PaytableWord*);
 
 // A little card for each group of patterns: what it pays, who has it, which number is still missing.
@@ -42,8 +45,8 @@ public:
 
     void Start() override;
 
-    TemplateRef m_Single;                                          // made for every group of the machine, the richest first; none: they stand in the template
-    std::string m_ObjectPoolKey;                                   // of what points at a missing number
+    TemplateRef m_Single;        // made for every group of the machine, the richest first; none: they stand in the template
+    std::string m_ObjectPoolKey; // of what points at a missing number
     std::vector<PaytableWord> m_Words;
 
 protected:
@@ -64,26 +67,26 @@ private:
 class VisualPaytableSingle : public Component {
 public:
     static void Register(ComponentTypes& types);
-    virtual void ClearAndReset();                                  // a round begins
+    virtual void ClearAndReset(); // a round begins
     virtual void RoundOver() {}
-    virtual void ClearForCardNumber(int card);                     // forgets which number this card misses
+    virtual void ClearForCardNumber(int card); // forgets which number this card misses
     virtual void ClearWin(int card);
     virtual void Mark(const Paytable& paytable, int card, bool oneMissing, Vec2 coordinate, int number);
     bool HasPaytableWithName(std::string_view group) const;
 
     void Start() override;
 
-    std::vector<std::string> m_PaytablesToMark;                    // names or groups of the machine's patterns
+    std::vector<std::string> m_PaytablesToMark; // names or groups of the machine's patterns
     Ref<VisualPaytableMarker> m_MarkerReference;
-    Ref<Object> m_WinMark, m_Grid;                                 // outline of a won one; where the little card lies
-    Ref<Text> m_PrizeText, m_WinText;                              // "x100"; the second while it is won
+    Ref<Object> m_WinMark, m_Grid;    // outline of a won one; where the little card lies
+    Ref<Text> m_PrizeText, m_WinText; // "x100"; the second while it is won
     TemplateRef m_Cell;
-    float m_XLineThickness = 4, m_YLineThickness = 4;              // between cells; they shrink until the little card fits its grid
+    float m_XLineThickness = 4, m_YLineThickness = 4; // between cells; they shrink until the little card fits its grid
     Color m_DefaultColor, m_MarkerColor;
-    std::shared_ptr<const BallColors> m_BallColors;                // of what points at a missing number; none: they are all alike
+    std::shared_ptr<const BallColors> m_BallColors; // of what points at a missing number; none: they are all alike
 
-    void ShowOnly(std::string_view pattern);                       // of those of its group
-    void TakeTurns(const TextKey& word);                           // with its prize, each for a second
+    void ShowOnly(std::string_view pattern); // of those of its group
+    void TakeTurns(const TextKey& word);     // with its prize, each for a second
 
 protected:
     virtual void PostprocessMarker(const Paytable&, int /*card*/, Vec2 /*coordinate*/, int /*number*/, Object& /*marker*/) {}
@@ -96,14 +99,17 @@ private:
     void DrawPrizeAmount();
     void Write(const std::string& text);
     void DrawPattern();
-    struct OnCard { bool won = false; std::vector<Ref<Object>> markers; };
+    struct OnCard {
+        bool won = false;
+        std::vector<Ref<Object>> markers;
+    };
     OnCard* Of(int card) { return card >= 0 && card < int(m_Cards.size()) ? &m_Cards[std::size_t(card)] : nullptr; }
 
     std::vector<const bingo::Pattern*> m_Patterns;
     std::vector<bingo::Cells> m_Shapes;
-    std::vector<Ref<Graphic>> m_Cells;                             // of the little card
-    Vec2 m_CellSize, m_Step;                                       // of one; from one to the next
-    std::size_t index = 0;                                         // of the shape to draw next
+    std::vector<Ref<Graphic>> m_Cells; // of the little card
+    Vec2 m_CellSize, m_Step;           // of one; from one to the next
+    std::size_t index = 0;             // of the shape to draw next
     std::vector<OnCard> m_Cards;
 };
 

@@ -12,8 +12,8 @@ public:
     void Start() override;
 
     int m_ClosesAfter = 3;
-    bool m_Airlock = false;                                        // it shuts between the draw and the extra balls, and opens when the round is over
-    std::string m_RailOpenSound, m_RailCloseSound;                 // keys; the end of a round is always quiet
+    bool m_Airlock = false;                        // it shuts between the draw and the extra balls, and opens when the round is over
+    std::string m_RailOpenSound, m_RailCloseSound; // keys; the end of a round is always quiet
 
 private:
     void onSpin(const events::ServerSpinEvent&);
@@ -22,6 +22,6 @@ private:
     void onOffer(const events::GPPenddingEBEvent&);
     void Move(bool close, const std::string& sound = {});
 
-    int currentEBs = 0;                                            // asked for in this round
+    int currentEBs = 0; // asked for in this round
     bool closed = false;
 };

@@ -13,8 +13,7 @@ void RegisterBingoDisplays(ComponentTypes& types)
     types.Register<PaytableSingle>();
     types.Add<PaytableSingle>("PaytableSingleTextual", [](PaytableSingle& single) { single.animType = PaytableSingle::AnimType::TEXT; });
 
-    types.Add<BlinkUntilRoundOver, SyncedBlinkEffect>("MissingEffectR90")
-        .Field("rests", &BlinkUntilRoundOver::m_StopBlinkOnRoundOver);
+    types.Add<BlinkUntilRoundOver, SyncedBlinkEffect>("MissingEffectR90").Field("rests", &BlinkUntilRoundOver::m_StopBlinkOnRoundOver);
     types.Add<BlinkUntilRoundOver>("TwentyCardPatternsLink", [](BlinkUntilRoundOver& link) {
         link.m_Tag = "WinOutLine";
         link.m_Speed = 0.5f;

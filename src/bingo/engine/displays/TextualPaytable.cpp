@@ -83,14 +83,13 @@ void PaytableSingle::Show(bool on)
     case AnimType::MARK:
         if (mark) mark->SetActive(on);
         break;
-    case AnimType::BLINKING:                                       // seen at rest
+    case AnimType::BLINKING: // seen at rest
         if (body) body->GetOrAdd<CanvasGroup>().SetAlpha(on || !bingoCard);
         break;
     case AnimType::TEXT:
         for (auto& text : m_TextToColor)
             if (text) text->SetColor(on ? Color{1, 0, 0, 1} : Color{1, 1, 1, 1});
         break;
-    default:
-        break;
+    default: break;
     }
 }

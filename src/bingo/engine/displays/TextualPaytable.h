@@ -28,9 +28,12 @@ protected:
 
 private:
     void StopAll();
-    struct Displaying { Ref<Component> single; std::vector<int> cards; };
+    struct Displaying {
+        Ref<Component> single;
+        std::vector<int> cards;
+    };
     std::vector<Displaying> m_PaytableToDisplayingCard;
-    std::vector<Ref<Component>> m_SinglePaytableList;              // each an IPaytableSingle
+    std::vector<Ref<Component>> m_SinglePaytableList; // each an IPaytableSingle
 };
 
 // One line of that list: its texts change colour, its body blinks, a mark lies on it, or an effect is played.

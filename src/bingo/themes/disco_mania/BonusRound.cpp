@@ -12,7 +12,10 @@
 
 namespace {
 constexpr float WedgeAngle = 360.f / BonusRound::Wedges;
-void Say(const char* key) { if (Clip sound = MachineSounds::Find(key).clip) VOSource::PlayAndDisposeGlobal(sound); }
+void Say(const char* key)
+{
+    if (Clip sound = MachineSounds::Find(key).clip) VOSource::PlayAndDisposeGlobal(sound);
+}
 }
 
 void BonusRound::Register(ComponentTypes& types)
@@ -59,7 +62,8 @@ std::optional<double> BonusRound::Take(const Value& reply)
 
 void BonusRound::Play()
 {
-    for (std::size_t i = 0; i < m_WheelItemGroup.size(); ++i) m_WheelItemGroup[i]->GetBelow<Text>()->SetText(Utils::FormatBalance(m_Values[i]));
+    for (std::size_t i = 0; i < m_WheelItemGroup.size(); ++i)
+        m_WheelItemGroup[i]->GetBelow<Text>()->SetText(Utils::FormatBalance(m_Values[i]));
     m_TotalWinPopup->SetActive(false);
     m_SpinBtn->SetActive(true);
     m_Wheel->SetAngle(0);

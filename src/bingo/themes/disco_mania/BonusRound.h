@@ -11,24 +11,24 @@ public:
     static constexpr int Wedges = 12;
     std::optional<double> Take(const Value& reply) override;
     void Play() override;
-    void Turn();                                                   // the player has pressed
+    void Turn(); // the player has pressed
 
     void Awake() override;
     void OnDisable() override;
 
     Ref<SliceWheel> m_Wheel;
-    std::vector<Ref<Object>> m_WheelItemGroup;                     // wedge after wedge, clockwise; each has a "Light" and a text
+    std::vector<Ref<Object>> m_WheelItemGroup; // wedge after wedge, clockwise; each has a "Light" and a text
     Ref<Object> m_SpinBtn, m_TotalWinPopup;
     Ref<RollingAmount> m_TotalWinText;
-    float m_Time = 0.2f;                                           // seconds from one light to the next
-    int m_MaxLightCount = 4;                                       // so many shine at once
-    float m_LapTime = 1.4f;                                        // of a full turn
-    float m_Stays = 5;                                             // the total
+    float m_Time = 0.2f;     // seconds from one light to the next
+    int m_MaxLightCount = 4; // so many shine at once
+    float m_LapTime = 1.4f;  // of a full turn
+    float m_Stays = 5;       // the total
 
 private:
     void RunLight(int wedge);
     void OnStopped();
-    std::vector<double> m_Values;                                  // bets
+    std::vector<double> m_Values; // bets
     double m_Win = 0;
     int m_WinIndex = 0;
 };

@@ -4,7 +4,4 @@
 #include "engine/ComponentTypes.h"
 #include "ui/RollingAmount.h"
 
-void RegisterDiscoMania(ComponentTypes& types)
-{
-    types.Register<Rudav30, Rudav30Card, BonusRound>();
-}
+void RegisterDiscoMania(ComponentTypes& types) { types.Register<Rudav30, Rudav30Card, BonusRound>(); }

@@ -54,8 +54,7 @@ void Rudav30::Play(const std::string& room)
 
 void Rudav30Card::Register(ComponentTypes& types)
 {
-    types.Add<Rudav30Card, BasicBingoCard>("Rudav30Card")
-        .Field("reward", &Rudav30Card::m_Reward);
+    types.Add<Rudav30Card, BasicBingoCard>("Rudav30Card").Field("reward", &Rudav30Card::m_Reward);
 }
 
 void Rudav30Card::updateWinOnCard(double amount)

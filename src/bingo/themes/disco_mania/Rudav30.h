@@ -7,7 +7,7 @@
 class Rudav30 final : public BingoMachine {
 public:
     static void Register(ComponentTypes& types);
-    Ref<Object> m_ExtraBallPoint, m_TensionLights;                 // shown while balls are sold, and while it is tense
+    Ref<Object> m_ExtraBallPoint, m_TensionLights; // shown while balls are sold, and while it is tense
 
 protected:
     std::unique_ptr<SFSBingoImpl> MakeServer() override;

@@ -7,9 +7,7 @@
 
 void BonusBingo::Register(ComponentTypes& types)
 {
-    types.Add<BonusBingo, BingoMachine>("BonusBingo")
-        .Field("letters", &BonusBingo::m_Letters)
-        .Field("luckySign", &BonusBingo::m_LuckySign);
+    types.Add<BonusBingo, BingoMachine>("BonusBingo").Field("letters", &BonusBingo::m_Letters).Field("luckySign", &BonusBingo::m_LuckySign);
 }
 
 void BonusBingo::Awake()

@@ -12,13 +12,13 @@ class BonusBingo final : public BingoMachine {
 public:
     static void Register(ComponentTypes& types);
     static constexpr int GoldFactor = 50, GoldRounds = 5;
-    int FactorOf(int card) const;                                  // in the round that begins
+    int FactorOf(int card) const; // in the round that begins
     bool IsGold() const { return pendingBonusRounds.Get(CurrentBet()) > 0; }
 
     void Awake() override;
 
     Ref<ZAVBonusBalls> m_Letters;
-    Ref<Text> m_LuckySign;                                         // says how much
+    Ref<Text> m_LuckySign; // says how much
 
 protected:
     void Spin() override;
@@ -32,7 +32,7 @@ private:
     void ShowBet(bool roundOver);
     CardPick& Pick() const;
 
-    PerBet<std::vector<int>> collectedZAVBalls;                    // letters from 0
+    PerBet<std::vector<int>> collectedZAVBalls; // letters from 0
     PerBet<int> pendingBonusRounds, pendingMultipliers;
-    int cardID = -1;                                               // that carries the factor
+    int cardID = -1; // that carries the factor
 };

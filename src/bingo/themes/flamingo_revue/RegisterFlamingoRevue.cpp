@@ -4,7 +4,4 @@
 #include "bingo/themes/flamingo_revue/ZAVCardManager.h"
 #include "engine/ComponentTypes.h"
 
-void RegisterFlamingoRevue(ComponentTypes& types)
-{
-    types.Register<BonusBingo, ZAVCardManager, ZAVBingoCard, ZAVBonusBalls>();
-}
+void RegisterFlamingoRevue(ComponentTypes& types) { types.Register<BonusBingo, ZAVCardManager, ZAVBingoCard, ZAVBonusBalls>(); }

@@ -2,7 +2,9 @@
 #include "bingo/themes/flamingo_revue/BonusBingo.h"
 #include "engine/ComponentTypes.h"
 
-namespace { ZAVBingoCard& Own(const Ref<BasicBingoCard>& card) { return static_cast<ZAVBingoCard&>(*card); } }
+namespace {
+ZAVBingoCard& Own(const Ref<BasicBingoCard>& card) { return static_cast<ZAVBingoCard&>(*card); }
+}
 
 void ZAVCardManager::Register(ComponentTypes& types)
 {

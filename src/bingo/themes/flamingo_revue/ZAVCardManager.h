@@ -8,7 +8,7 @@ class ZAVCardManager final : public CardManager {
 public:
     static void Register(ComponentTypes& types);
     void Shine(bool gold);
-    void Applaud(bool gold);                                       // the round is over: cards that won are cheered
+    void Applaud(bool gold); // the round is over: cards that won are cheered
 
     TemplateRef m_Applause, m_GoldApplause;
 
@@ -20,7 +20,7 @@ class ZAVBingoCard final : public BasicBingoCard {
 public:
     static void Register(ComponentTypes& types);
     void Shine(bool gold);
-    void ShowFactor(int factor);                                   // 1: none
+    void ShowFactor(int factor); // 1: none
 
     Ref<Object> m_Gold;
     Ref<Text> m_MultiplierText;

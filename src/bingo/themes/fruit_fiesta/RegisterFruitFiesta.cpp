@@ -4,7 +4,4 @@
 #include "bingo/themes/fruit_fiesta/RivozaRevezMiniGame.h"
 #include "engine/ComponentTypes.h"
 
-void RegisterFruitFiesta(ComponentTypes& types)
-{
-    types.Register<RivozaRevez, FruitReel, RivozaRevezMiniGame>();
-}
+void RegisterFruitFiesta(ComponentTypes& types) { types.Register<RivozaRevez, FruitReel, RivozaRevezMiniGame>(); }

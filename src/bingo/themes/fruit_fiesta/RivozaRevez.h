@@ -8,7 +8,7 @@ class RivozaRevezMiniGame;
 class RivozaRevez final : public BingoMachine {
 public:
     static void Register(ComponentTypes& types);
-    bool CallBonusGameSpin();                                      // false: another request waits for its answer
+    bool CallBonusGameSpin(); // false: another request waits for its answer
     void CloseReels();
 
     void Awake() override;

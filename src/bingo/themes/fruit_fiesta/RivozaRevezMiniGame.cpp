@@ -38,7 +38,11 @@ void RivozaRevezMiniGame::Begin(RivozaRevez& machine)
     for (std::size_t i = 0; i < m_Reels.size(); ++i) m_Reels[i]->Show(int(i + 1));
     for (std::size_t icon = 0; icon < m_Paytables.size(); ++icon)
         for (int length = 2; length <= Game::Reels; ++length)
-            m_Paytables[icon]->Child(std::to_string(length))->Child("Prize")->Get<Text>()->SetText(Utils::FormatLongNumber(double(Game::PrizeOf(int(icon), length)) * machine.CurrentBet()));
+            m_Paytables[icon]
+                ->Child(std::to_string(length))
+                ->Child("Prize")
+                ->Get<Text>()
+                ->SetText(Utils::FormatLongNumber(double(Game::PrizeOf(int(icon), length)) * machine.CurrentBet()));
     ShowWins({});
     m_TotalWinText->SetAmount(0);
     m_PrizeText->SetAmount(0);

@@ -12,14 +12,14 @@ class RivozaRevezMiniGame final : public Component {
 public:
     static void Register(ComponentTypes& types);
     void Begin(RivozaRevez& machine);
-    void Retry() { Wait(false); }                                  // it was refused: it can be pressed again
+    void Retry() { Wait(false); } // it was refused: it can be pressed again
     void onSpinClicked();
 
     void Awake() override;
 
     std::vector<Ref<FruitReel>> m_Reels;
-    std::vector<Ref<Object>> m_WinOutLines;                        // of each reel
-    std::vector<Ref<Object>> m_Paytables;                          // of each fruit: children for two, three and four, each with a Win and a Prize
+    std::vector<Ref<Object>> m_WinOutLines; // of each reel
+    std::vector<Ref<Object>> m_Paytables;   // of each fruit: children for two, three and four, each with a Win and a Prize
     Ref<Object> m_Button, m_End;
     Ref<RollingAmount> m_TotalWinText, m_PrizeText, m_EndPrize;
 

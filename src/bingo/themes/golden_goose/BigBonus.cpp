@@ -6,8 +6,7 @@
 
 void BigBonus::Register(ComponentTypes& types)
 {
-    types.Add<BigBonus, BingoMachine>("BigBonus")
-        .Field("stage", &BigBonus::bigBonusGameLobbyEffect);
+    types.Add<BigBonus, BingoMachine>("BigBonus").Field("stage", &BigBonus::bigBonusGameLobbyEffect);
 }
 
 void BigBonus::Awake()
@@ -41,7 +40,7 @@ void BigBonus::onLogin(const events::ServerLoginEvent& e)
 
 void BigBonus::ShowBet()
 {
-    if (m_Status.phase != Phase::Idle) return;                     // the round's end tells what is left
+    if (m_Status.phase != Phase::Idle) return; // the round's end tells what is left
     m_Status.freeGamesLeft = m_FreeSpins.Get(CurrentBet());
     ShowFreeSpins(false);
 }

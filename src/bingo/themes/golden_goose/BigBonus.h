@@ -11,7 +11,7 @@ class BigBonus final : public BingoMachine {
 public:
     static void Register(ComponentTypes& types);
     static constexpr int FreeSpinFactor = 2;
-    bool PlaysFreeSpin() const { return m_Status.freeGamesLeft > 0; }      // or will, as the next round
+    bool PlaysFreeSpin() const { return m_Status.freeGamesLeft > 0; } // or will, as the next round
 
     void Awake() override;
     void OnDestroy() override;
@@ -28,7 +28,7 @@ private:
     void onLogin(const events::ServerLoginEvent& e);
     void onBetChange(const events::GBBetChangeEvent&) { ShowBet(); }
 
-    PerBet<int> m_FreeSpins;                                       // that are left
+    PerBet<int> m_FreeSpins; // that are left
 };
 
 struct BigBonusCardManager final : CardManager {

@@ -10,7 +10,10 @@
 
 namespace {
 constexpr const char* Hatching = "egg";
-void Say(const char* key) { if (Clip sound = MachineSounds::Find(key).clip) VOSource::PlayAndDisposeGlobal(sound); }
+void Say(const char* key)
+{
+    if (Clip sound = MachineSounds::Find(key).clip) VOSource::PlayAndDisposeGlobal(sound);
+}
 }
 
 void BigBonusGameLobbyEffect::Register(ComponentTypes& types)
@@ -67,7 +70,12 @@ void BigBonusGameLobbyEffect::onExtraBall(const events::ServerEBEvent&)
     if (m_ExtraBallCount == 6) return;
     Ref<BingoBallsManager> balls = BingoBoard::Of(*this).Balls();
     balls->Hold(Hatching);
-    Invoke("Hatch", m_HatchSeconds, [balls] { if (balls) balls->Release(Hatching); });
+    Invoke("Hatch", m_HatchSeconds, [balls] {
+        if (balls) balls->Release(Hatching);
+    });
 }
 
-void BigBonusGameLobbyEffect::onRoundOver(const events::ServerRoundOverResponseEvent&) { m_BehindExtraBallAnimator->Play("ExtraballDefault"); }
+void BigBonusGameLobbyEffect::onRoundOver(const events::ServerRoundOverResponseEvent&)
+{
+    m_BehindExtraBallAnimator->Play("ExtraballDefault");
+}

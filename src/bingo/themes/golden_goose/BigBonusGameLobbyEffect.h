@@ -11,15 +11,15 @@ class Text;
 class BigBonusGameLobbyEffect final : public Component {
 public:
     static void Register(ComponentTypes& types);
-    bool ShowFreeSpins(int left, bool won);                        // true: they begin or end
+    bool ShowFreeSpins(int left, bool won); // true: they begin or end
 
     void Start() override;
 
-    Ref<Animator> m_BeforeExtraBallAnimator, m_BehindExtraBallAnimator;        // "Default", "FreePlay"; "ExtraballDefault", "ExtraBall"
-    Ref<Animator> m_Egg;                                           // "ZeroExtraBall", "ThreeExtraBall", "SixExtraBall"
-    std::vector<Ref<Object>> m_FreeLights;                         // there while free spins are played
+    Ref<Animator> m_BeforeExtraBallAnimator, m_BehindExtraBallAnimator; // "Default", "FreePlay"; "ExtraballDefault", "ExtraBall"
+    Ref<Animator> m_Egg;                                                // "ZeroExtraBall", "ThreeExtraBall", "SixExtraBall"
+    std::vector<Ref<Object>> m_FreeLights;                              // there while free spins are played
     Ref<Text> FreeSpinTimes;
-    float m_HatchSeconds = 0.3f;                                   // the third ball waits so long
+    float m_HatchSeconds = 0.3f; // the third ball waits so long
 
 private:
     void onSpin(const events::ServerSpinEvent&);
@@ -28,6 +28,6 @@ private:
     void onRoundOver(const events::ServerRoundOverResponseEvent&);
 
     int m_ExtraBallCount = 0;
-    bool extraBall = false;                                        // has been called for in this round
+    bool extraBall = false; // has been called for in this round
     bool m_Free = false;
 };

@@ -2,11 +2,7 @@
 #include "engine/Animator.h"
 #include "engine/ComponentTypes.h"
 
-void BingoGoGo::Register(ComponentTypes& types)
-{
-    types.Add<BingoGoGo, BingoMachine>("BingoGoGo")
-        .Field("car", &BingoGoGo::m_CarAnimator);
-}
+void BingoGoGo::Register(ComponentTypes& types) { types.Add<BingoGoGo, BingoMachine>("BingoGoGo").Field("car", &BingoGoGo::m_CarAnimator); }
 
 void BingoGoGo::onServerSpin(const events::ServerSpinEvent& e)
 {

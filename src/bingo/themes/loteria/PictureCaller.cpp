@@ -5,13 +5,11 @@
 #include "engine/ComponentTypes.h"
 #include "engine/Random.h"
 
-namespace { constexpr float StaysFor = 2.5f; }                 // seconds
+namespace {
+constexpr float StaysFor = 2.5f;
+} // seconds
 
-void PictureCaller::Register(ComponentTypes& types)
-{
-    types.Add<PictureCaller>("PictureCaller")
-        .Field("name", &PictureCaller::m_Name);
-}
+void PictureCaller::Register(ComponentTypes& types) { types.Add<PictureCaller>("PictureCaller").Field("name", &PictureCaller::m_Name); }
 
 void PictureCaller::Start()
 {
@@ -33,7 +31,8 @@ void PictureCaller::onBallMove(const events::GPBallMoveEvent& e)
     object().SetScale(1);
     FadeTo(sign, 0, 0.4f).SetDelay(StaysFor);
     PunchScale(object(), {0.12f, 0.12f}, 0.3f, 3);
-    if (Clip tune = MachineSounds::Find("called " + number).clip; tune && (!m_Hurried || (*ball)->isExtra)) object().GetOrAdd<VOSource>().PlayVO(tune, {.force = true});
+    if (Clip tune = MachineSounds::Find("called " + number).clip; tune && (!m_Hurried || (*ball)->isExtra))
+        object().GetOrAdd<VOSource>().PlayVO(tune, {.force = true});
 }
 
 void RandomTurn::OnEnable() { object().SetRotation(90.f * float(app().random.Below(4))); }

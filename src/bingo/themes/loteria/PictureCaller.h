@@ -17,7 +17,7 @@ private:
     void onBallMove(const events::GPBallMoveEvent& e);
     void onSpin(const events::ServerSpinEvent&) { m_Hurried = false; }
     void onStop(const events::GBStop&) { m_Hurried = true; }
-    bool m_Hurried = false;                                        // the player can't wait: nobody could hear them all
+    bool m_Hurried = false; // the player can't wait: nobody could hear them all
 };
 
 // Lies there as it fell: turned by some quarters.

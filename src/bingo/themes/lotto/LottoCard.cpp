@@ -7,7 +7,9 @@
 #include "engine/Random.h"
 #include "gameshell/OpenGame.h"
 
-namespace { constexpr int MAX_NUMBER = 10; }
+namespace {
+constexpr int MAX_NUMBER = 10;
+}
 
 // A digit
 
@@ -30,8 +32,14 @@ void LottoGrid::SetNumber(int number)
     PunchScale(m_NumText->object(), {0.12f, 0.12f}, 0.25f, 4);
 }
 
-void LottoGrid::Up() { if (m_Arrows->Active()) SetNumber((m_Num + 1) % MAX_NUMBER); }
-void LottoGrid::Down() { if (m_Arrows->Active()) SetNumber((m_Num + MAX_NUMBER - 1) % MAX_NUMBER); }
+void LottoGrid::Up()
+{
+    if (m_Arrows->Active()) SetNumber((m_Num + 1) % MAX_NUMBER);
+}
+void LottoGrid::Down()
+{
+    if (m_Arrows->Active()) SetNumber((m_Num + MAX_NUMBER - 1) % MAX_NUMBER);
+}
 
 void LottoGrid::Show(lotto::Card::Mark mark)
 {
@@ -43,8 +51,12 @@ void LottoGrid::Show(lotto::Card::Mark mark)
 
 const Fields<LottoCard::Result>& FieldsOf(LottoCard::Result*)
 {
-    static const Fields<LottoCard::Result> fields = Fields<LottoCard::Result>()
-        .Required("bar", &LottoCard::Result::bar).Add("silver", &LottoCard::Result::silver).Add("gold", &LottoCard::Result::gold).Add("name", &LottoCard::Result::name);
+    static const Fields<LottoCard::Result> fields =
+        Fields<LottoCard::Result>()
+            .Required("bar", &LottoCard::Result::bar)
+            .Add("silver", &LottoCard::Result::silver)
+            .Add("gold", &LottoCard::Result::gold)
+            .Add("name", &LottoCard::Result::name);
     return fields;
 }
 
@@ -107,10 +119,12 @@ void LottoCard::Show(const lotto::Card& card, const lotto::Machine& rules)
     m_Win->SetText(card.Win() > 0 ? Utils::FormatLongNumber(card.Win()) : "");
 }
 
-void LottoCard::ShowRow(const Result& result, const lotto::Card::Row& row, const std::vector<lotto::Pattern>& patterns, const char* key) const
+void LottoCard::ShowRow(
+    const Result& result, const lotto::Card::Row& row, const std::vector<lotto::Pattern>& patterns, const char* key) const
 {
     result.bar->SetActive(row.pattern >= 0);
-    result.name->SetText(row.pattern < 0 ? "" : std::string(Localize(key)) + " " + std::to_string(patterns[std::size_t(row.pattern)].BitAmount()));
+    result.name->SetText(
+        row.pattern < 0 ? "" : std::string(Localize(key)) + " " + std::to_string(patterns[std::size_t(row.pattern)].BitAmount()));
     result.silver->SetActive(row.silver);
     result.gold->SetActive(row.gold);
 }
@@ -134,9 +148,7 @@ void LottoPattern::SetPattern(const lotto::Pattern& pattern)
 
 void LottoPrizes::Register(ComponentTypes& types)
 {
-    types.Add<LottoPrizes>("LottoPrizes")
-        .Field("sequence", &LottoPrizes::m_SequencePatterns)
-        .Field("any", &LottoPrizes::m_AnyPatterns);
+    types.Add<LottoPrizes>("LottoPrizes").Field("sequence", &LottoPrizes::m_SequencePatterns).Field("any", &LottoPrizes::m_AnyPatterns);
 }
 
 void LottoPrizes::Start()
@@ -153,7 +165,8 @@ void LottoPrizes::Start()
 void LottoPrizes::Show(const std::vector<lotto::Card>& cards)
 {
     auto light = [&](const std::vector<Ref<LottoPattern>>& rows, lotto::Card::Row lotto::Card::* which) {
-        for (std::size_t i = 0; i < rows.size(); ++i) rows[i]->Light(std::ranges::any_of(cards, [&](const lotto::Card& card) { return (card.*which).pattern == int(i); }));
+        for (std::size_t i = 0; i < rows.size(); ++i)
+            rows[i]->Light(std::ranges::any_of(cards, [&](const lotto::Card& card) { return (card.*which).pattern == int(i); }));
     };
     light(m_SequencePatterns, &lotto::Card::sequence);
     light(m_AnyPatterns, &lotto::Card::any);

@@ -15,7 +15,7 @@ public:
     void Show(lotto::Card::Mark mark);
 
     Ref<Text> m_NumText;
-    Ref<Object> m_SequenceMark, m_AnyMark, m_Arrows;               // the arrows are there while digits can be set
+    Ref<Object> m_SequenceMark, m_AnyMark, m_Arrows; // the arrows are there while digits can be set
 
 private:
     int m_Num = 0;
@@ -26,20 +26,20 @@ class LottoCard final : public Component {
 public:
     static void Register(ComponentTypes& types);
     void Shuffle();
-    void CopyFirst();                                              // all as the first one, and one higher
+    void CopyFirst(); // all as the first one, and one higher
     std::vector<int> GetNumbers() const;
     void Show(const lotto::Card& card, const lotto::Machine& rules);
     void Clean();
     void LetChange(bool on);
 
-    struct Result {                                                // of a sequence, or of digits in any place
+    struct Result { // of a sequence, or of digits in any place
         Ref<Object> bar, silver, gold;
         Ref<Text> name;
     };
     std::vector<Ref<LottoGrid>> m_Grids;
     Result m_Sequence, m_Any;
     Ref<Object> m_Buttons;
-    Ref<Text> m_Win;                                               // in their place while a draw runs
+    Ref<Text> m_Win; // in their place while a draw runs
 
 private:
     bool CanChange() const;
@@ -62,7 +62,7 @@ public:
 class LottoPrizes final : public Component {
 public:
     static void Register(ComponentTypes& types);
-    void Show(const std::vector<lotto::Card>& cards);              // lights what they have reached
+    void Show(const std::vector<lotto::Card>& cards); // lights what they have reached
 
     void Start() override;
 

@@ -9,7 +9,7 @@
 
 namespace {
 
-constexpr float LastBreath = 1.6f, AfterWin = 1, AfterNothing = 0.3f;      // seconds
+constexpr float LastBreath = 1.6f, AfterWin = 1, AfterNothing = 0.3f; // seconds
 constexpr const char* Breath = "breath";
 
 }
@@ -44,7 +44,7 @@ void LottoMachine::Start()
 
 void LottoMachine::onLogin(const events::ServerLoginEvent&)
 {
-    Object* bar = UIManager::Instance().GetCurrentBar();           // its own takes the place of the one there
+    Object* bar = UIManager::Instance().GetCurrentBar(); // its own takes the place of the one there
     if (auto* common = bar ? bar->GetBelow<UIJackpot>(Inactive::Include) : nullptr) common->object().Destroy();
 }
 
@@ -72,7 +72,9 @@ void LottoMachine::Refused()
 {
     Breathe();
     if (Status().phase != Phase::Closing) return Enter(Phase::Idle);
-    Invoke("Collect", 1, [this] { if (Status().phase == Phase::Closing) m_Server->CallCollectRound(); });
+    Invoke("Collect", 1, [this] {
+        if (Status().phase == Phase::Closing) m_Server->CallCollectRound();
+    });
 }
 
 // The draw
@@ -88,7 +90,8 @@ void LottoMachine::onBallMove(const events::GPBallMoveEvent& e)
     for (std::size_t i = 0; i < m_Cards.size() && i < before.size(); ++i) {
         const lotto::Card& card = m_Draw->Cards()[i];
         m_Cards[i]->Show(card, m_Rules);
-        if (card.sequence.pattern != before[i].sequence.pattern) best = std::max(best, m_Rules.sequence[std::size_t(card.sequence.pattern)].prize);
+        if (card.sequence.pattern != before[i].sequence.pattern)
+            best = std::max(best, m_Rules.sequence[std::size_t(card.sequence.pattern)].prize);
         if (card.any.pattern != before[i].any.pattern) best = std::max(best, m_Rules.any[std::size_t(card.any.pattern)].prize);
     }
     m_Prizes->Show(m_Draw->Cards());
@@ -130,7 +133,8 @@ void LottoMachine::onLastBall(const events::GPLastBallArrivedEvent&)
 
 Routine LottoMachine::EndRound()
 {
-    if (Ref<WinCelebration> win = CelebrateWin(GetTotalPrize(), double(CurrentBet()) * Units())) co_await While([win] { return bool(win); });
+    if (Ref<WinCelebration> win = CelebrateWin(GetTotalPrize(), double(CurrentBet()) * Units()))
+        co_await While([win] { return bool(win); });
     co_await Seconds(GetTotalPrize() > 0 ? AfterWin : AfterNothing);
     m_Server->CallRoundOver();
 }
@@ -178,10 +182,13 @@ void LottoBallsManager::onSpin(const events::ServerSpinEvent& e)
     };
     m_SilveBallIndex = within(e["silveBall"]);
     m_GoldBallIndex = within(e["goldBall"]);
-    if (numbers.empty()) return Events::Instance().Raise(events::GPLastBallArrivedEvent(Table()), 0);      // the round ends all the same
+    if (numbers.empty()) return Events::Instance().Raise(events::GPLastBallArrivedEvent(Table()), 0); // the round ends all the same
     for (int i = 0; i < int(numbers.size()); ++i) {
         const lotto::BallType type = TypeOf(i);
-        Launch({.number = numbers[std::size_t(i)], .last = i + 1 == int(numbers.size()),
-                .ball = type == lotto::BallType::Slive ? m_SilverBall : type == lotto::BallType::Gold ? m_GoldBall : ""});
+        Launch({.number = numbers[std::size_t(i)],
+            .last = i + 1 == int(numbers.size()),
+            .ball = type == lotto::BallType::Slive ? m_SilverBall
+                : type == lotto::BallType::Gold    ? m_GoldBall
+                                                   : ""});
     }
 }

@@ -18,10 +18,10 @@ public:
     double GetTotalPrize() const override { return m_Draw ? m_Draw->Win() : 0; }
     double GetTotalPossible() const override { return GetTotalPrize(); }
     std::vector<CardWin> CardWins() const override;
-    bool CallExtraBall() override { return false; }                // it sells no balls
+    bool CallExtraBall() override { return false; } // it sells no balls
     bool CallMegaBall() override { return false; }
     void OnUIEBCollect() override { m_Server->CallCollectRound(); }
-    void OnUIChangeNumber() override {}                            // digits are the player's
+    void OnUIChangeNumber() override {} // digits are the player's
 
     const lotto::Machine& Rules() const { return m_Rules; }
 
@@ -31,7 +31,7 @@ public:
     std::vector<Ref<LottoCard>> m_Cards;
     Ref<LottoPrizes> m_Prizes;
     Ref<BingoBallsManager> m_Balls;
-    Ref<Object> m_Thrill;                                          // shown while the last ball could bring everything
+    Ref<Object> m_Thrill; // shown while the last ball could bring everything
 
 protected:
     void ConnectToServer() override { m_Server = &Line().Open(std::make_unique<SFSLotto>(m_GameID)); }
@@ -59,8 +59,13 @@ private:
 class LottoBallsManager final : public BingoBallsManager {
 public:
     static void Register(ComponentTypes& types);
-    lotto::BallType TypeOf(int place) const { return place == m_SilveBallIndex ? lotto::BallType::Slive : place == m_GoldBallIndex ? lotto::BallType::Gold : lotto::BallType::Normal; }
-    std::string m_SilverBall = "Silver Ball", m_GoldBall = "Gold Ball";        // in the pool
+    lotto::BallType TypeOf(int place) const
+    {
+        return place == m_SilveBallIndex ? lotto::BallType::Slive
+            : place == m_GoldBallIndex   ? lotto::BallType::Gold
+                                         : lotto::BallType::Normal;
+    }
+    std::string m_SilverBall = "Silver Ball", m_GoldBall = "Gold Ball"; // in the pool
 
 protected:
     void onSpin(const events::ServerSpinEvent& e) override;

@@ -7,9 +7,11 @@
 
 namespace {
 
-constexpr int Cards = 4;                                           // as every message says
-constexpr ReplyKey LoginKeys[] = {{"creditos", "balance", Kind::Double, When::Always}, {"qtd", "cardQtd", Kind::Int, When::Always}, {"acumulado", "jackpot", Kind::Double}};
-constexpr ReplyKey WinKeys[] = {{"ganho", "win", Kind::Double, When::Always}, {"puzzle_spin_amount", "puzzleSpinAmount", Kind::Int}, {"puzzle_spin_target", "puzzleSpinTarget", Kind::Int}};
+constexpr int Cards = 4; // as every message says
+constexpr ReplyKey LoginKeys[] = {{"creditos", "balance", Kind::Double, When::Always}, {"qtd", "cardQtd", Kind::Int, When::Always},
+    {"acumulado", "jackpot", Kind::Double}};
+constexpr ReplyKey WinKeys[] = {{"ganho", "win", Kind::Double, When::Always}, {"puzzle_spin_amount", "puzzleSpinAmount", Kind::Int},
+    {"puzzle_spin_target", "puzzleSpinTarget", Kind::Int}};
 
 }
 
@@ -26,11 +28,16 @@ void SFSLotto::OnMachineLogin(const Value& reply) { TellLogin(reply, LoginKeys);
 void SFSLotto::CallSpin(const std::vector<int>& digits)
 {
     if (!StartSpin()) return;
-    callSFS("solicitajogada", Table{{"aposta", CurrentBet()}, {"qtd", std::int8_t(Cards)}, {"bet_index", Storage::Instance().CurrentBetIndex}, {"platform", Storage::PlatformName},
-                                    {"", Value::ArrayOf(std::vector<std::int32_t>(5))}, {"selected_card_nums", Value::ArrayOf(std::vector<std::int8_t>(digits.begin(), digits.end()))}});
+    callSFS("solicitajogada",
+        Table{{"aposta", CurrentBet()}, {"qtd", std::int8_t(Cards)}, {"bet_index", Storage::Instance().CurrentBetIndex},
+            {"platform", Storage::PlatformName}, {"", Value::ArrayOf(std::vector<std::int32_t>(5))},
+            {"selected_card_nums", Value::ArrayOf(std::vector<std::int8_t>(digits.begin(), digits.end()))}});
 }
 
-void SFSLotto::CallRoundOver() { AskRoundOver("executado", Table{{"stauto", false}, {"finalizar", true}, {"platform", Storage::PlatformName}}); }
+void SFSLotto::CallRoundOver()
+{
+    AskRoundOver("executado", Table{{"stauto", false}, {"finalizar", true}, {"platform", Storage::PlatformName}});
+}
 
 void SFSLotto::onDraw(const Value& reply)
 {
@@ -43,7 +50,8 @@ void SFSLotto::onDraw(const Value& reply)
     table.Set("EBPrice", Price(reply, false));
     const Value& multiplied = reply["multi_prize_balls"];
     for (std::size_t i = 0; i < multiplied.Size(); ++i)
-        if (int factor = multiplied[i]["multi"].Int(); factor == 2 || factor == 3) table.Set(factor == 2 ? "silveBall" : "goldBall", multiplied[i]["ball_index"].Int(-1));
+        if (int factor = multiplied[i]["multi"].Int(); factor == 2 || factor == 3)
+            table.Set(factor == 2 ? "silveBall" : "goldBall", multiplied[i]["ball_index"].Int(-1));
     m_CurrentTotalWin = table["win"].Number();
     Events::Instance().Raise(events::ServerSpinEvent(std::move(table)));
     dispatchUserEvent();

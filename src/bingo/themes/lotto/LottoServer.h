@@ -7,7 +7,7 @@ class SFSLotto final : public RoundServer {
 public:
     explicit SFSLotto(int gameID);
 
-    void CallSpin(const std::vector<int>& digits);                 // of all cards; nothing while a round runs
+    void CallSpin(const std::vector<int>& digits); // of all cards; nothing while a round runs
     void CallCollectRound() { AskRoundOver("creditar", Table()); }
     void CallRoundOver() override;
 

@@ -33,7 +33,10 @@ void Rozivedi3AnimatingBalls::Start()
 void Rozivedi3AnimatingBalls::Move(const Ref<Object>& ball)
 {
     if (!ball) return;
-    MoveLocalTo(*ball, app().random.Pick(checkpoints), app().random.Between(minMoveTime, maxMoveTime)).SetEase(Ease::Linear).SetOwner(*this).OnComplete([this, ball] { Move(ball); });
+    MoveLocalTo(*ball, app().random.Pick(checkpoints), app().random.Between(minMoveTime, maxMoveTime))
+        .SetEase(Ease::Linear)
+        .SetOwner(*this)
+        .OnComplete([this, ball] { Move(ball); });
 }
 
 void Rozivedi3ExtraBallPlaceholder::Register(ComponentTypes& types)
@@ -142,7 +145,9 @@ Routine Rozivedi3CellBlink::Blink(float seconds)
 {
     auto* cell = object().Get<BingoCardNumber>();
     Ref<Object> shown = cell->effect;
-    auto paint = [&](Color color) { if (auto* picture = shown ? shown->GetBelow<Graphic>() : nullptr) picture->SetColor(color); };
+    auto paint = [&](Color color) {
+        if (auto* picture = shown ? shown->GetBelow<Graphic>() : nullptr) picture->SetColor(color);
+    };
     for (float passed = 0; shown && passed < seconds; passed += 2 * m_BlinkInterval) {
         paint(m_WinBlinkOnColor);
         co_await Seconds(m_BlinkInterval);

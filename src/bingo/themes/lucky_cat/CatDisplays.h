@@ -5,7 +5,7 @@
 namespace events {
 struct UINextEBToDraw : GameEvent {
     explicit UINextEBToDraw(bool free) : isFree(free) {}
-    bool isFree = false;                                           // the next extra ball costs nothing
+    bool isFree = false; // the next extra ball costs nothing
 };
 }
 
@@ -15,9 +15,9 @@ public:
     static void Register(ComponentTypes& types);
     void Start() override;
     int ballsToSpawn = 8;
-    float minMoveTime = 0.3f, maxMoveTime = 0.7f;                  // seconds
+    float minMoveTime = 0.3f, maxMoveTime = 0.7f; // seconds
     TemplateRef m_Ball;
-    Ref<Object> m_Pins;                                            // its children
+    Ref<Object> m_Pins; // its children
 
 private:
     void Move(const Ref<Object>& ball);
@@ -40,7 +40,7 @@ private:
     void onNumbers(const events::ServerChangeNumberEvent&) { ChangeCurrentEB(0, -1); }
 
     std::vector<Sprite> m_Regular;
-    int currentEB = 0, freeEB = -1;                                // counted from 0; -1: none is free
+    int currentEB = 0, freeEB = -1; // counted from 0; -1: none is free
 };
 
 // Takes the place of the great ball while the next extra ball is free.
@@ -49,7 +49,7 @@ public:
     static void Register(ComponentTypes& types);
     void Start() override;
     Ref<Object> bingoBallHolderUI, m_Cat;
-    float switchDelay = 0.5f;                                      // seconds
+    float switchDelay = 0.5f; // seconds
 
 private:
     void UpdateVisuals(bool nextEBFree);
@@ -66,7 +66,7 @@ public:
     static void Register(ComponentTypes& types);
     void Start() override;
     Color m_WinBlinkOnColor, m_WinBlinkOffColor;
-    float m_BlinkInterval = 0.25f;                                 // seconds
+    float m_BlinkInterval = 0.25f; // seconds
 
 private:
     void onWin(const events::PauseControlledGPPaytableWinMarking& e);

@@ -13,7 +13,7 @@
 namespace {
 
 constexpr float BatSeconds = 0.45f, FallSeconds = 0.9f, ScoreEach = 0.2f, BrokenStays = 1.6f, CountSeconds = 1;
-constexpr Vec2 Spread{500, 180};                                   // how far the sweets fly
+constexpr Vec2 Spread{500, 180}; // how far the sweets fly
 
 void Hear(const char* sound) { VOSource::PlayAndDisposeGlobal(MachineSounds::Find(sound).clip); }
 
@@ -46,7 +46,7 @@ void HorseNode::Awake()
 std::optional<double> HorseNode::Take(const Value& reply)
 {
     if (!reply[m_Key].Bool()) return {};
-    return 0;                                                      // it comes with the hits
+    return 0; // it comes with the hits
 }
 
 void HorseNode::Play()
@@ -74,7 +74,10 @@ void HorseNode::Hit()
     else m_PowerSlider->Swing();
 }
 
-void HorseNode::onError(const events::ServerInternalError&) { if (std::exchange(m_Asked, false)) Wait(false); }
+void HorseNode::onError(const events::ServerInternalError&)
+{
+    if (std::exchange(m_Asked, false)) Wait(false);
+}
 
 void HorseNode::onHit(const events::BonusSpinDataEvent& e)
 {
@@ -93,7 +96,8 @@ Routine HorseNode::AfterGetResponse(std::vector<double> scores, bool over)
     co_await Seconds(BatSeconds);
     Hear(over ? "pinata_breaks" : "pinata_hit");
     m_Animator->Play(over ? "HorseDrop" : "HorseHit");
-    for (auto& candy : std::exchange(m_Candys, {})) if (candy) candy->Destroy();
+    for (auto& candy : std::exchange(m_Candys, {}))
+        if (candy) candy->Destroy();
     for (std::size_t i = 0; i < scores.size(); ++i) GenerateCandy(scores[i], int(i), int(scores.size()));
     co_await Seconds(FallSeconds);
     for (std::size_t i = 0; i < m_Candys.size(); ++i) {
@@ -115,7 +119,8 @@ Routine HorseNode::AfterGetResponse(std::vector<double> scores, bool over)
         m_RoundWin->SetAmount(0);
         m_RoundWin->Roll(BingoMachine::GetInstance()->GetTotalPrize(), CountSeconds);
         co_await Seconds(m_Stays);
-        for (auto& candy : std::exchange(m_Candys, {})) if (candy) candy->Destroy();
+        for (auto& candy : std::exchange(m_Candys, {}))
+            if (candy) candy->Destroy();
         Finish();
     } else Wait(false);
 }

@@ -21,16 +21,16 @@ public:
     void Awake() override;
 
     Ref<ZazizaDevidPowerSlider> m_PowerSlider;
-    Ref<Animator> m_Animator;                                      // "HorseIdle", "HorseHit", "HorseDrop"
-    Ref<Animator> m_Bat;                                           // "Swing"
-    Ref<Object> m_Hint;                                            // shown while it can be hit
-    Ref<Object> m_Sweets;                                          // they fly out of its middle
-    TemplateRef m_Candy;                                           // with an image, and "Score"
+    Ref<Animator> m_Animator; // "HorseIdle", "HorseHit", "HorseDrop"
+    Ref<Animator> m_Bat;      // "Swing"
+    Ref<Object> m_Hint;       // shown while it can be hit
+    Ref<Object> m_Sweets;     // they fly out of its middle
+    TemplateRef m_Candy;      // with an image, and "Score"
     std::vector<Sprite> m_CandySprites;
-    Ref<RollingAmount> m_Sum;                                      // so far
-    Ref<Object> m_End;                                             // shown in the end, with...
-    Ref<RollingAmount> m_Total, m_RoundWin;                        // ...all that it has brought, and the round with it
-    float m_Stays = 5;                                             // seconds
+    Ref<RollingAmount> m_Sum;               // so far
+    Ref<Object> m_End;                      // shown in the end, with...
+    Ref<RollingAmount> m_Total, m_RoundWin; // ...all that it has brought, and the round with it
+    float m_Stays = 5;                      // seconds
 
 private:
     void onHit(const events::BonusSpinDataEvent& e);
@@ -41,5 +41,5 @@ private:
 
     std::vector<Ref<Object>> m_Candys;
     double m_Won = 0;
-    bool m_Interactable = false, m_Asked = false;                  // the server, for a hit
+    bool m_Interactable = false, m_Asked = false; // the server, for a hit
 };

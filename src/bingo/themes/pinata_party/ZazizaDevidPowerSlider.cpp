@@ -6,7 +6,9 @@
 #include <algorithm>
 #include <cmath>
 
-namespace { constexpr float StepSeconds = 1 / 60.f; }
+namespace {
+constexpr float StepSeconds = 1 / 60.f;
+}
 
 void ZazizaDevidPowerSlider::Register(ComponentTypes& types)
 {

@@ -6,7 +6,9 @@
 #include "engine/ComponentTypes.h"
 #include <algorithm>
 
-namespace { constexpr const char* Wheel = "super line"; }
+namespace {
+constexpr const char* Wheel = "super line";
+}
 
 void SuperLineCards::Register(ComponentTypes& types)
 {
@@ -29,7 +31,8 @@ void SuperLineCards::BeginRound()
     m_Lines.clear();
     m_Balls.clear();
     m_Turning = -1;
-    for (auto& placed : m_Placed) if (placed) placed->Destroy();
+    for (auto& placed : m_Placed)
+        if (placed) placed->Destroy();
     m_Placed.clear();
     if (m_Wheel) m_Wheel->Hide();
     CardManager::BeginRound();
@@ -47,7 +50,8 @@ void SuperLineCards::OnRound(const events::ServerSpinEvent& e)
             continue;
         }
         m_Balls[ball] = factor;
-        for (auto& card : CardList()) if (card->getOpen() && card->GetGridNumber(ball)) m_Lines[card->m_CardID] = factor;
+        for (auto& card : CardList())
+            if (card->getOpen() && card->GetGridNumber(ball)) m_Lines[card->m_CardID] = factor;
     }
 }
 
@@ -99,7 +103,7 @@ void SuperLineCards::Multiply(int card)
 void SuperLineCards::Closed()
 {
     if (int card = std::exchange(m_Turning, -1); m_Lines.contains(card)) Multiply(card);
-    MarkAgain();                                                   // and so calls the next wheel, or lets the balls go
+    MarkAgain(); // and so calls the next wheel, or lets the balls go
 }
 
 void SuperLineCards::Settle()

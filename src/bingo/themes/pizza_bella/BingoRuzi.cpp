@@ -8,7 +8,9 @@
 #include "engine/ComponentTypes.h"
 #include <algorithm>
 
-namespace { constexpr float BellSeconds = 1.9f, TomatoSeconds = 1.6f; }
+namespace {
+constexpr float BellSeconds = 1.9f, TomatoSeconds = 1.6f;
+}
 
 void BingoRuzi::Register(ComponentTypes& types)
 {
@@ -97,7 +99,8 @@ void BingoRuzi::ApplyBonus()
             if (!(cards.Round().Marks(card) >> at % size & 1)) cards.Give(card, at % size);
             if (i % 4 || !cards.CardList()[std::size_t(card)]->getOpen()) continue;
             const Object& cell = cards.CardList()[std::size_t(card)]->GetNumbers()[std::size_t(at % size)]->object();
-            if (Object* splash = m_Tomato.Create(cards.CardList()[std::size_t(card)]->m_EffectFrontLayer.Get())) splash->SetWorldPosition(cell.ToWorld({cell.LocalRect().Right(), cell.LocalRect().y}));
+            if (Object* splash = m_Tomato.Create(cards.CardList()[std::size_t(card)]->m_EffectFrontLayer.Get()))
+                splash->SetWorldPosition(cell.ToWorld({cell.LocalRect().Right(), cell.LocalRect().y}));
         }
     cards.MarkAgain();
 }
@@ -136,7 +139,7 @@ void BingoRuzi::onMiniGame(const events::RuziMiniGameOnServerResponseEvent& e)
     m_BonusGameBetPairs.Set(CurrentBet(), 0);
     CloseMiniGame();
     if (m_Gate.Held("kitchen")) return m_Gate.Release("kitchen");
-    Enter(Phase::Idle);                                            // it was owed, and no round runs
+    Enter(Phase::Idle); // it was owed, and no round runs
 }
 
 void BingoRuzi::onLogin(const events::ServerLoginEvent& e)
@@ -158,7 +161,7 @@ void BingoRuzi::StartOwedGame()
 void BingoRuzi::onServerRoundOverResponseEvent(const events::ServerRoundOverResponseEvent& e)
 {
     BingoMachine::onServerRoundOverResponseEvent(e);
-    StartOwedGame();                                               // the bet was changed meanwhile
+    StartOwedGame(); // the bet was changed meanwhile
 }
 
 // A first refusal lets the player press again. After a second one the kitchen is owed.
@@ -177,5 +180,5 @@ void BingoRuzi::Refused()
     m_CenterBell->SetActive(false);
     if (owed) return Enter(Phase::Idle);
     BingoMachine::Refused();
-    ApplyBonus();                                                  // he is paid by it
+    ApplyBonus(); // he is paid by it
 }

@@ -18,8 +18,8 @@ public:
     void Awake() override;
 
     Ref<RuziWheelController> m_WheelController;
-    Ref<Object> m_CenterBell;                                      // rings before the wheel
-    TemplateRef m_MiniGame, m_Tomato;                              // the kitchen; splashes on a card
+    Ref<Object> m_CenterBell;         // rings before the wheel
+    TemplateRef m_MiniGame, m_Tomato; // the kitchen; splashes on a card
     Ref<Object> m_PanelParent;
 
 protected:
@@ -34,18 +34,18 @@ protected:
 private:
     enum Wedge { Nothing, DoublePrize, Tomatoes, Kitchen };
     void ReadBells(const GameEvent& e);
-    void ApplyBonus();                                             // to the cards, as the server has done
+    void ApplyBonus(); // to the cards, as the server has done
     void joinMiniGame();
     void CloseMiniGame();
-    void StartOwedGame();                                          // if there is one at this bet
+    void StartOwedGame(); // if there is one at this bet
     void onLogin(const events::ServerLoginEvent& e);
     void onBetChange(const events::GBBetChangeEvent&) { StartOwedGame(); }
     void onMiniGame(const events::RuziMiniGameOnServerResponseEvent& e);
 
     PizzaServer* m_Server = nullptr;
     Ref<RuziMiniGameManager> m_Kitchen;
-    PerBet<int> m_BonusGameBetPairs;                               // kitchens that are owed
-    int BonusGame = -1;                                            // the wedge that this round has won
+    PerBet<int> m_BonusGameBetPairs; // kitchens that are owed
+    int BonusGame = -1;              // the wedge that this round has won
     std::vector<int> m_BombIndexes;
     bool wheelShowed = false, m_Applied = false;
 };

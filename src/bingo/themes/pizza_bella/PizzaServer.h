@@ -7,7 +7,8 @@ public:
     explicit PizzaServer(int gameID);
 
     // join, for this bet; select_cards: the next plate; open_box, with a tool; over
-    void CallPizzaMiniGame(const std::string& action, std::optional<int> toolType = {}, std::optional<int> boxIndex = {}, std::optional<int> currentBet = {});
+    void CallPizzaMiniGame(
+        const std::string& action, std::optional<int> toolType = {}, std::optional<int> boxIndex = {}, std::optional<int> currentBet = {});
 
 private:
     void onKitchen(const Value& reply);

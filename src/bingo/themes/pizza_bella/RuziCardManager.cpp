@@ -31,7 +31,8 @@ template<class E> void RuziCardManager::UpdateBellPositions(const E& e)
 {
     auto cells = e["bellIndexes"].template As<std::vector<int>>();
     if (!cells) return;
-    for (Bell& bell : std::exchange(m_Bells, {})) if (bell.object) bell.object->Destroy();
+    for (Bell& bell : std::exchange(m_Bells, {}))
+        if (bell.object) bell.object->Destroy();
     int size = Rules().CellCount();
     for (int at : *cells) {
         if (at < 0 || at / size >= int(CardList().size())) continue;
@@ -74,8 +75,7 @@ void RuziCardManager::Darken(const BasicBingoCard* full)
 
 void RuziBingoCard::Register(ComponentTypes& types)
 {
-    types.Add<RuziBingoCard, BasicBingoCard>("RuziBingoCard")
-        .Field("tile", &RuziBingoCard::m_Tile);
+    types.Add<RuziBingoCard, BasicBingoCard>("RuziBingoCard").Field("tile", &RuziBingoCard::m_Tile);
 }
 
 void RuziBingoCard::OnWinShown(Object*, const Paytable& paytable)
@@ -85,7 +85,8 @@ void RuziBingoCard::OnWinShown(Object*, const Paytable& paytable)
         if (Manager().PaytableAt(match.pattern).get() != &paytable) continue;
         for (bingo::Cells cells = match.cells; cells; cells &= cells - 1, delay += 0.08f)
             Invoke("Tile", delay, [this, cell = std::size_t(std::countr_zero(cells))] {
-                if (Object* tile = m_Tile.Create(m_EffectFrontLayer.Get())) tile->SetWorldPosition(GetNumbers()[cell]->object().WorldPosition());
+                if (Object* tile = m_Tile.Create(m_EffectFrontLayer.Get()))
+                    tile->SetWorldPosition(GetNumbers()[cell]->object().WorldPosition());
             });
     }
 }
@@ -101,9 +102,7 @@ const Fields<RuziWinCaller::Call>& FieldsOf(RuziWinCaller::Call*)
 
 void RuziWinCaller::Register(ComponentTypes& types)
 {
-    types.Add<RuziWinCaller>("RuziWinCaller")
-        .Field("call", &RuziWinCaller::m_Calls)
-        .Field("sign", &RuziWinCaller::wineAnimation);
+    types.Add<RuziWinCaller>("RuziWinCaller").Field("call", &RuziWinCaller::m_Calls).Field("sign", &RuziWinCaller::wineAnimation);
 }
 
 void RuziWinCaller::Awake()

@@ -9,11 +9,15 @@ public:
     static void Register(ComponentTypes& types);
     void Awake() override;
 
-    TemplateRef m_Bell;                                            // lies on a cell; with a Ringing look
+    TemplateRef m_Bell; // lies on a cell; with a Ringing look
     float m_DarkSeconds = 4.5f;
 
 private:
-    struct Bell { Ref<Object> object; int card = 0, cell = 0; bool rings = false; };
+    struct Bell {
+        Ref<Object> object;
+        int card = 0, cell = 0;
+        bool rings = false;
+    };
     template<class E> void UpdateBellPositions(const E& e);
     void Ring();
     void Darken(const BasicBingoCard* full);
@@ -36,11 +40,14 @@ protected:
 class RuziWinCaller final : public Component {
 public:
     static void Register(ComponentTypes& types);
-    struct Call { std::string group; TextKey key; };
+    struct Call {
+        std::string group;
+        TextKey key;
+    };
     void Awake() override;
 
     std::vector<Call> m_Calls;
-    TemplateRef wineAnimation;                                     // with a Name and a Ball
+    TemplateRef wineAnimation; // with a Name and a Ball
 
 private:
     void onBall(const events::GPBallMoveEvent& e);

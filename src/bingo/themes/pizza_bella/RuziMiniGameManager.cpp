@@ -90,7 +90,8 @@ void RuziMiniGameManager::onServerResponse(const events::RuziMiniGameOnServerRes
 
 void RuziMiniGameManager::SelectPlate(int plate)
 {
-    if (!m_Joined || m_Plate >= 0 || m_Game.PlatesLeft() < 1 || std::size_t(plate) >= m_Turned.size() || m_Turned[std::size_t(plate)]) return;
+    if (!m_Joined || m_Plate >= 0 || m_Game.PlatesLeft() < 1 || std::size_t(plate) >= m_Turned.size() || m_Turned[std::size_t(plate)])
+        return;
     if (m_Machine->CallPizzaMiniGame("select_cards")) m_Plate = plate;
 }
 
@@ -101,7 +102,9 @@ void RuziMiniGameManager::ShowPlate(Game::Find found)
     m_Game.Turn(found);
     Play("choose_plate");
     Object& cover = *plate.Child("Cover");
-    Sequence(*this).Append(MoveTo(cover, cover.Position() + Vec2{0, 150}, 0.4f).SetEase(Ease::OutBack)).Join(FadeTo(cover.GetOrAdd<CanvasGroup>(), 0, 0.5f));
+    Sequence(*this)
+        .Append(MoveTo(cover, cover.Position() + Vec2{0, 150}, 0.4f).SetEase(Ease::OutBack))
+        .Join(FadeTo(cover.GetOrAdd<CanvasGroup>(), 0, 0.5f));
     Object& inside = *plate.Child("Found");
     inside.SetActive(true);
     inside.Child("Icon")->Get<Image>()->SetSprite(PictureOf(Tools[std::clamp(found.type, 0, 2)]));
@@ -192,7 +195,7 @@ void RuziMiniGameManager::ShowBoxes(const Value& row)
     Game::Find found = Read(row[box]);
     m_Game.Open(box, tool, found);
     Play("choose_box");
-    if (tool == Tool::Scissors) {                                  // only a look
+    if (tool == Tool::Scissors) { // only a look
         Reveal(*m_Boxes[std::size_t(box)], found, 0.6f);
         m_Tool = Tool::None;
         return ShowTools();

@@ -13,7 +13,7 @@ class RuziMiniGameManager final : public Component {
 public:
     static void Register(ComponentTypes& types);
     void Begin(BingoRuzi& machine);
-    void Retry();                                                  // something was refused: it can be pressed again
+    void Retry(); // something was refused: it can be pressed again
 
     void SelectPlate(int plate);
     void selectKnife() { Take(bingo::KitchenGame::Tool::Knife); }
@@ -23,11 +23,12 @@ public:
     void Awake() override;
 
     Ref<Object> m_PlatesPage, m_PizzaPage, m_End;
-    std::vector<Ref<Object>> plates;                               // each has a Cover, and a Found with an Icon and a Value
-    std::vector<Ref<Object>> m_Boxes;                              // each has a Lid, and a Found with an Icon and a Value
-    std::vector<Ref<Object>> m_Toppings;                           // each has a Count, a Reward and a Full look
-    std::vector<Ref<Image>> m_Layers;                              // of the pizza: they fill up as toppings come
-    Ref<Object> m_Row, m_Belt, m_Knife, m_Scissors, m_KnifeReminder;       // the boxes; what they ride on; the tools; a word that there is a knife left
+    std::vector<Ref<Object>> plates;     // each has a Cover, and a Found with an Icon and a Value
+    std::vector<Ref<Object>> m_Boxes;    // each has a Lid, and a Found with an Icon and a Value
+    std::vector<Ref<Object>> m_Toppings; // each has a Count, a Reward and a Full look
+    std::vector<Ref<Image>> m_Layers;    // of the pizza: they fill up as toppings come
+    // the boxes; what they ride on; the tools; a word that there is a knife left
+    Ref<Object> m_Row, m_Belt, m_Knife, m_Scissors, m_KnifeReminder;
     Ref<Text> m_PlatesLeft, m_Rounds;
     Ref<RollingAmount> m_EndPrize;
 
@@ -50,7 +51,7 @@ private:
     Ref<BingoRuzi> m_Machine;
     Game m_Game;
     Game::Tool m_Tool = Game::Tool::None;
-    int m_Plate = -1, m_Box = -1;                                  // that the server was asked about
+    int m_Plate = -1, m_Box = -1; // that the server was asked about
     bool m_Joined = false, m_Moving = false, m_Finished = false;
     std::vector<bool> m_Turned;
 };

@@ -23,15 +23,23 @@ void RuziWheelController::Start()
     reset();
 }
 
-void RuziWheelController::reset() { if (m_X2Overlay) m_X2Overlay->SetActive(false); }
+void RuziWheelController::reset()
+{
+    if (m_X2Overlay) m_X2Overlay->SetActive(false);
+}
 
 // An unknown wedge stops at "nothing more": the round goes on in any case.
 void RuziWheelController::startAndStop(int wedge)
 {
     m_DestinationValue = wedge;
     m_Block->SetActive(true);
-    Sequence(*this).Append(MoveTo(*m_WheelParent, {}, 0.5f).SetEase(Ease::OutCubic)).Join(ScaleTo(*m_WheelParent, 1, 0.5f).SetEase(Ease::OutBack)).AppendInterval(0.3f)
-        .AppendCall([this] { m_Wheel->Spin(m_StopPostions[std::size_t(m_DestinationValue) < m_StopPostions.size() ? std::size_t(m_DestinationValue) : 0]); });
+    Sequence(*this)
+        .Append(MoveTo(*m_WheelParent, {}, 0.5f).SetEase(Ease::OutCubic))
+        .Join(ScaleTo(*m_WheelParent, 1, 0.5f).SetEase(Ease::OutBack))
+        .AppendInterval(0.3f)
+        .AppendCall([this] {
+        m_Wheel->Spin(m_StopPostions[std::size_t(m_DestinationValue) < m_StopPostions.size() ? std::size_t(m_DestinationValue) : 0]);
+    });
 }
 
 void RuziWheelController::OnStopped()
@@ -44,9 +52,8 @@ void RuziWheelController::OnStopped()
 
 void RuziWheelController::resetPosition()
 {
-    Sequence(*this).Append(MoveTo(*m_WheelParent, m_StartPos, 0.5f)).Join(ScaleTo(*m_WheelParent, m_StartScale, 0.5f))
-        .AppendCall([this] {
-            m_Block->SetActive(false);
-            if (auto* machine = object().GetAbove<BingoRuzi>()) machine->NotifyWheelStop();
-        });
+    Sequence(*this).Append(MoveTo(*m_WheelParent, m_StartPos, 0.5f)).Join(ScaleTo(*m_WheelParent, m_StartScale, 0.5f)).AppendCall([this] {
+        m_Block->SetActive(false);
+        if (auto* machine = object().GetAbove<BingoRuzi>()) machine->NotifyWheelStop();
+    });
 }

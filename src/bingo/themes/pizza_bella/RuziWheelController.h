@@ -6,14 +6,15 @@
 class RuziWheelController final : public Component {
 public:
     static void Register(ComponentTypes& types);
-    void reset();                                                  // a round begins: no prize is doubled
+    void reset(); // a round begins: no prize is doubled
     void startAndStop(int wedge);
 
     void Start() override;
 
-    Ref<Object> m_Block, m_WheelParent, m_X2Overlay;               // keeps touches from the game; what moves and grows; stays lit while prizes are doubled
+    // keeps touches from the game; what moves and grows; stays lit while prizes are doubled
+    Ref<Object> m_Block, m_WheelParent, m_X2Overlay;
     Ref<SliceWheel> m_Wheel;
-    std::vector<float> m_StopPostions{0, -60, 180, 60};            // degrees, by wedge
+    std::vector<float> m_StopPostions{0, -60, 180, 60}; // degrees, by wedge
 
 private:
     void OnStopped();

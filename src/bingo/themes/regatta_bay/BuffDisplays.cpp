@@ -6,9 +6,7 @@
 
 void ShownWithBuff::Register(ComponentTypes& types)
 {
-    types.Add<ShownWithBuff>("ShownWithBuff")
-        .Field("buff", &ShownWithBuff::m_Buff)
-        .Field("others", &ShownWithBuff::m_Others);
+    types.Add<ShownWithBuff>("ShownWithBuff").Field("buff", &ShownWithBuff::m_Buff).Field("others", &ShownWithBuff::m_Others);
 }
 
 void ShownWithBuff::Awake()
@@ -77,7 +75,8 @@ Color ZoduruvozoExtraBallPalette::ColorOf(int number) const
 
 void ZoduruvozoExtraBallPalette::onSpin(const events::ServerSpinEvent& e)
 {
-    for (auto& mark : std::exchange(m_Marks, {})) if (mark) mark->Destroy();
+    for (auto& mark : std::exchange(m_Marks, {}))
+        if (mark) mark->Destroy();
     auto colors = e["colorArray"].As<std::vector<int>>().value_or(std::vector<int>());
     for (std::size_t i = 0; i < std::min(colors.size(), m_Places.size()); ++i) {
         Object* mark = m_Mark.Create(m_Places[i].Get());

@@ -41,8 +41,8 @@ public:
     void Awake() override;
 
     std::vector<Ref<Object>> m_Places;
-    std::vector<Color> m_BallColors;                               // of fifteen numbers each
-    TemplateRef m_Mark;                                            // lies on a place: an Image
+    std::vector<Color> m_BallColors; // of fifteen numbers each
+    TemplateRef m_Mark;              // lies on a place: an Image
 
 private:
     void onSpin(const events::ServerSpinEvent& e);

@@ -15,8 +15,8 @@ namespace {
 
 constexpr int CyclesOfASign = 6;
 constexpr float BetweenSigns = 0.15f, GoAgainAfter = 0.45f;
-constexpr float From = -560, To = 420, Ahead = 190;                // where the boats lie on the water; how far a turbo throws one
-constexpr float Paces[] = {0.86f, 1, 0.72f};                       // of the boats that nobody rows
+constexpr float From = -560, To = 420, Ahead = 190; // where the boats lie on the water; how far a turbo throws one
+constexpr float Paces[] = {0.86f, 1, 0.72f};        // of the boats that nobody rows
 
 }
 
@@ -24,8 +24,7 @@ constexpr float Paces[] = {0.86f, 1, 0.72f};                       // of the boa
 
 void CopRollIcon::Register(ComponentTypes& types)
 {
-    types.Add<CopRollIcon>("CopRollIcon")
-        .Call("Turned", &CopRollIcon::CheckAnimationEvent);
+    types.Add<CopRollIcon>("CopRollIcon").Call("Turned", &CopRollIcon::CheckAnimationEvent);
 }
 
 void CopRollIcon::Init(CopBoatPanel& panel)
@@ -48,7 +47,10 @@ void CopRollIcon::CheckAnimationEvent()
     if (host) host->CountAnimation();
 }
 
-void CopRollIcon::Blink() { if (isTurbo) object().Get<Animator>()->Play("blink"); }
+void CopRollIcon::Blink()
+{
+    if (isTurbo) object().Get<Animator>()->Play("blink");
+}
 
 // The choice
 
@@ -93,7 +95,8 @@ VOSource& CopBoatPanel::Voice() { return object().GetOrAdd<VOSource>(); }
 
 void CopBoatPanel::SelectBoat(int boatIndex)
 {
-    if (boatIndex >= 0 && boatIndex < int(m_Machine->Buffs().Rewards.size()) && m_Machine->CallBoatGame("select_turbo", boatIndex)) selectBoatIndex = boatIndex;
+    if (boatIndex >= 0 && boatIndex < int(m_Machine->Buffs().Rewards.size()) && m_Machine->CallBoatGame("select_turbo", boatIndex))
+        selectBoatIndex = boatIndex;
 }
 
 void CopBoatPanel::OnSelectBoat()
@@ -179,8 +182,10 @@ void CopBoatPanel::TurboAnimation()
         jet->SetActive(false);
         jet->SetActive(true);
     }
-    Sequence(*this).Append(NumberTo(*this, m_Surge, Ahead, 0.5f, [this](double by) { m_Surge = float(by); }).SetEase(Ease::OutQuart))
-        .AppendInterval(0.4f).Append(NumberTo(*this, Ahead, 0, 1.6f, [this](double by) { m_Surge = float(by); }).SetEase(Ease::InOutSine));
+    Sequence(*this)
+        .Append(NumberTo(*this, m_Surge, Ahead, 0.5f, [this](double by) { m_Surge = float(by); }).SetEase(Ease::OutQuart))
+        .AppendInterval(0.4f)
+        .Append(NumberTo(*this, Ahead, 0, 1.6f, [this](double by) { m_Surge = float(by); }).SetEase(Ease::InOutSine));
 }
 
 // Something was refused: it can be pressed again, and the end is told again.
@@ -240,8 +245,11 @@ void CopBoatPanel::ShowBonus(int buoy, double all)
     if (!bonus) return m_Prize->Roll(all, 0.8f, false);
     bonus->Get<Text>()->SetText("+" + Utils::FormatBalance(Coins(m_Game.PrizeOf(buoy))));
     bonus->SetScale(0.3f);
-    Sequence(*this).Append(ScaleTo(*bonus, 1, 0.35f).SetEase(Ease::OutBack)).AppendInterval(0.45f)
-        .Append(MoveWorldTo(*bonus, m_Prize->object().WorldPosition(), 0.45f).SetEase(Ease::InQuad)).Join(ScaleTo(*bonus, 0.25f, 0.45f))
+    Sequence(*this)
+        .Append(ScaleTo(*bonus, 1, 0.35f).SetEase(Ease::OutBack))
+        .AppendInterval(0.45f)
+        .Append(MoveWorldTo(*bonus, m_Prize->object().WorldPosition(), 0.45f).SetEase(Ease::InQuad))
+        .Join(ScaleTo(*bonus, 0.25f, 0.45f))
         .AppendCall([this, all] { m_Prize->Roll(all, 0.6f, false); });
     bonus->Destroy(1.3f);
 }

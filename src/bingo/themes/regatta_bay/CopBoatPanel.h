@@ -17,7 +17,7 @@ public:
     static void Register(ComponentTypes& types);
     void Init(CopBoatPanel& panel);
     void Roll(bool turbo);
-    void CheckAnimationEvent();                                    // each time that it has turned once
+    void CheckAnimationEvent(); // each time that it has turned once
     void Blink();
 
 private:
@@ -32,24 +32,24 @@ public:
     static void Register(ComponentTypes& types);
     void Init(Zoduruvozo& machine);
     void SelectBoat(int boatIndex);
-    void OnSelectBoat();                                           // the server has it, too
+    void OnSelectBoat(); // the server has it, too
     void GoOnClick();
     void OnGetTurbo(bool isGetTurbo);
-    void CountAnimation();                                         // a sign has come to rest
+    void CountAnimation(); // a sign has come to rest
     void Retry();
 
     void Update() override;
 
-    Ref<Object> m_Choice, m_Race, m_End;                           // its three pages
+    Ref<Object> m_Choice, m_Race, m_End; // its three pages
     std::vector<Ref<Text>> boatMaxPrizes;
-    std::vector<Ref<Object>> m_Boats;                              // on the water; the chosen one is the player's
-    std::vector<Ref<Object>> m_Buoys;                              // on the way: each has a Prize text and a Lit look
-    Ref<Object> m_Marker, m_Go;                                    // the boat's place on the way
+    std::vector<Ref<Object>> m_Boats; // on the water; the chosen one is the player's
+    std::vector<Ref<Object>> m_Buoys; // on the way: each has a Prize text and a Lit look
+    Ref<Object> m_Marker, m_Go;       // the boat's place on the way
     Ref<Image> m_Way;
     Ref<Text> m_Timer;
     Ref<RollingAmount> m_Prize, m_EndPrize;
     std::vector<Ref<CopRollIcon>> m_Icons;
-    TemplateRef m_Rain, m_Bonus;                                   // coins over the boat that passes a buoy; what that one pays
+    TemplateRef m_Rain, m_Bonus; // coins over the boat that passes a buoy; what that one pays
 
 private:
     Routine CreateIcons();
@@ -67,7 +67,7 @@ private:
     bingo::RaceGame m_Game;
     bingo::RaceGame::Row m_Row;
     int selectBoatIndex = 0, animationCount = 0, m_Passed = 0;
-    float seconds = -1;                                            // left; below 0: the clock stands
-    bool isTurbo = false, m_Asked = false, m_Over = false;         // the last answer, until the boat has felt it; GO waits for one; the time is up
+    float seconds = -1;                                    // left; below 0: the clock stands
+    bool isTurbo = false, m_Asked = false, m_Over = false; // the last answer, until the boat has felt it; GO waits for one; the time is up
     float m_Surge = 0, m_MarkerAt = 0;
 };

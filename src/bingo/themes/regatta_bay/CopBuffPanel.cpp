@@ -13,7 +13,7 @@
 
 namespace {
 
-constexpr Vec2 Above{0, 44};                                       // the piece stands a little higher than its cell
+constexpr Vec2 Above{0, 44}; // the piece stands a little higher than its cell
 constexpr Vec2 ThrownFrom[] = {{-900, 700}, {900, 700}};
 constexpr float DiceSeconds = 1, HopSeconds = 0.42f;
 constexpr int None = int(bingo::Buff::None), Race = int(bingo::Buff::Race);
@@ -77,14 +77,29 @@ void CopBuffPanel::Play(const char* sound, bool over)
 
 // The buttons ask the server; what it answers goes on.
 
-void CopBuffPanel::RollOnClick() { if (!m_Moving) m_Machine->CallGetBuff("normal"); }
-void CopBuffPanel::DoubleBuffOnClick() { if (!m_Moving && !m_Machine->LacksChips(m_Machine->Buffs().DoubleBuffPrice, "double_buff")) m_Machine->CallGetBuff("double"); }
-void CopBuffPanel::RollAgainOnClick() { if (!m_Moving && !m_Machine->LacksChips(m_Machine->Buffs().RollAgainPrice, "roll_again")) m_Machine->CallGetBuff("overwrite"); }
-void CopBuffPanel::Retry() { if (boatPanel) boatPanel->Retry(); }
+void CopBuffPanel::RollOnClick()
+{
+    if (!m_Moving) m_Machine->CallGetBuff("normal");
+}
+void CopBuffPanel::DoubleBuffOnClick()
+{
+    if (!m_Moving && !m_Machine->LacksChips(m_Machine->Buffs().DoubleBuffPrice, "double_buff")) m_Machine->CallGetBuff("double");
+}
+void CopBuffPanel::RollAgainOnClick()
+{
+    if (!m_Moving && !m_Machine->LacksChips(m_Machine->Buffs().RollAgainPrice, "roll_again")) m_Machine->CallGetBuff("overwrite");
+}
+void CopBuffPanel::Retry()
+{
+    if (boatPanel) boatPanel->Retry();
+}
 
 // Dice
 
-void CopBuffPanel::OnRollDice() { if (!m_Moving) StartRoutine(Throw()); }
+void CopBuffPanel::OnRollDice()
+{
+    if (!m_Moving) StartRoutine(Throw());
+}
 
 Routine CopBuffPanel::Throw()
 {
@@ -120,7 +135,8 @@ Routine CopBuffPanel::Hop(int steps)
         m_Steps->SetText(std::to_string(steps));
         Vec2 from = host->LocalPosition();
         buffPos = (buffPos + 1) % cells;
-        Vec2 cell = stages[std::size_t(buffPos)]->LocalPosition(), to = cell + Above, middle = (from + to) / 2 + Vec2{0, 70 + std::abs(from.y - to.y) / 2};
+        Vec2 cell = stages[std::size_t(buffPos)]->LocalPosition(), to = cell + Above,
+             middle = (from + to) / 2 + Vec2{0, 70 + std::abs(from.y - to.y) / 2};
         PathTo(*host, {middle, to}, HopSeconds).SetEase(Ease::InOutSine);
         MoveLocalTo(*m_Glow, cell, HopSeconds);
         Play("piece_move", true);
@@ -154,8 +170,14 @@ void CopBuffPanel::ShowPanel()
     ScaleTo(*m_Result, 1, 0.35f).SetEase(Ease::OutBack);
 }
 
-void CopBuffPanel::AcceptOnClick() { if (!m_Moving) StartRoutine(Leave(false)); }
-void CopBuffPanel::OnDoubleBuff() { if (!m_Moving) StartRoutine(Leave(true)); }
+void CopBuffPanel::AcceptOnClick()
+{
+    if (!m_Moving) StartRoutine(Leave(false));
+}
+void CopBuffPanel::OnDoubleBuff()
+{
+    if (!m_Moving) StartRoutine(Leave(true));
+}
 
 // The advantage rises from its card and flies to where its rounds are counted.
 Routine CopBuffPanel::Leave(bool twice)
@@ -191,8 +213,14 @@ void CopBuffPanel::ShowBoatPanel()
     if (boatPanel) boatPanel->Init(*m_Machine);
 }
 
-void CopBuffPanel::OnSelectBoat() { if (boatPanel) boatPanel->OnSelectBoat(); }
-void CopBuffPanel::OnGetTurbo(bool isGetTurbo) { if (boatPanel) boatPanel->OnGetTurbo(isGetTurbo); }
+void CopBuffPanel::OnSelectBoat()
+{
+    if (boatPanel) boatPanel->OnSelectBoat();
+}
+void CopBuffPanel::OnGetTurbo(bool isGetTurbo)
+{
+    if (boatPanel) boatPanel->OnGetTurbo(isGetTurbo);
+}
 
 void CopBuffPanel::JumpToNextBuff()
 {

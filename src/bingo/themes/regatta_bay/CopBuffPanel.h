@@ -13,20 +13,20 @@ class CopBuffPanel final : public Component {
 public:
     static void Register(ComponentTypes& types);
     void Init(Zoduruvozo& machine);
-    void OnRollDice();                                             // the server has rolled
+    void OnRollDice(); // the server has rolled
     void OnDoubleBuff();
     void OnSelectBoat();
     void OnGetTurbo(bool isGetTurbo);
-    void JumpToNextBuff();                                         // the race is over
-    void Retry();                                                  // a request was refused: all buttons are free again
+    void JumpToNextBuff(); // the race is over
+    void Retry();          // a request was refused: all buttons are free again
 
     void RollOnClick();
     void AcceptOnClick();
     void RollAgainOnClick();
     void DoubleBuffOnClick();
 
-    std::vector<Ref<Object>> stages;                               // the cells, each with an Icon
-    Ref<Object> host, m_Glow;                                      // the piece, and the light below it
+    std::vector<Ref<Object>> stages; // the cells, each with an Icon
+    Ref<Object> host, m_Glow;        // the piece, and the light below it
     std::vector<Ref<Image>> m_Dice;
     Ref<Object> m_Roll, m_Result, m_Again, m_Double;
     Ref<Text> m_Steps, m_Name, m_Description, m_Rounds, m_AgainPrice, m_DoublePrice;
@@ -44,6 +44,6 @@ private:
 
     Ref<Zoduruvozo> m_Machine;
     Ref<CopBoatPanel> boatPanel;
-    int buffPos = 0;                                               // where the piece stands
+    int buffPos = 0; // where the piece stands
     bool m_Moving = false;
 };

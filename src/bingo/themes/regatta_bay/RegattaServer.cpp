@@ -7,14 +7,24 @@
 namespace {
 
 constexpr ReplyKey BuffKeys[] = {
-    {"buffValue", "buffValue", Kind::Int, When::Always}, {"buff_dices", "buffDices", Kind::Ints, When::Always}, {"buff_pos", "buffPos", Kind::Int, When::Always},
-    {"add_buff_state", "state", Kind::Bool, When::Always}, {"is_bought_double", "double", Kind::Bool, When::Always},
-    {"roll_again_price", "roll_again_price", Kind::Int, When::Always}, {"double_buff_rounds_price", "double_buff_rounds_price", Kind::Int, When::Always},
-    {"buff_max_value", "buffMaxValue", Kind::Int, When::Always}, {"mark_column_nums_buff", "markColumn", Kind::Ints},
-    {"mark_num_per_card_buff", "markNumbers", Kind::Ints}, {"mission_id", "mission_id", Kind::Long}, {"mission_value", "mission_value", Kind::Long},
+    {"buffValue", "buffValue", Kind::Int, When::Always},
+    {"buff_dices", "buffDices", Kind::Ints, When::Always},
+    {"buff_pos", "buffPos", Kind::Int, When::Always},
+    {"add_buff_state", "state", Kind::Bool, When::Always},
+    {"is_bought_double", "double", Kind::Bool, When::Always},
+    {"roll_again_price", "roll_again_price", Kind::Int, When::Always},
+    {"double_buff_rounds_price", "double_buff_rounds_price", Kind::Int, When::Always},
+    {"buff_max_value", "buffMaxValue", Kind::Int, When::Always},
+    {"mark_column_nums_buff", "markColumn", Kind::Ints},
+    {"mark_num_per_card_buff", "markNumbers", Kind::Ints},
+    {"mission_id", "mission_id", Kind::Long},
+    {"mission_value", "mission_value", Kind::Long},
 };
 
-void Check(bool sense, const char* otherwise) { if (!sense) throw std::runtime_error(otherwise); }
+void Check(bool sense, const char* otherwise)
+{
+    if (!sense) throw std::runtime_error(otherwise);
+}
 
 }
 
@@ -33,7 +43,7 @@ void RegattaServer::CallBoatGame(const std::string& action, int boatIndex)
 
 void RegattaServer::CallSelectMagicBallNumber(int number)
 {
-    StartSpin();                                                   // a refusal may have ended it
+    StartSpin(); // a refusal may have ended it
     callSelectNumber(number);
 }
 
@@ -42,11 +52,12 @@ void RegattaServer::OnLoginExpand(Table& event, const Value& reply)
     static constexpr ReplyKey keys[] = {{"buffWheel", "buffWheel", Kind::Ints, When::Always}, {"buffs", "buffs"}};
     CopyReply(reply, keys, event);
     m_BoardSize = int(reply["buffWheel"].Size());
-    List boats;                                                    // each: turbos -> coins
+    List boats; // each: turbos -> coins
     const Value& told = reply["go_kart_rewards"];
     for (std::size_t i = 0; i < told.Size(); ++i) {
         Table rewards;
-        for (std::size_t buoy = 0; buoy < told[i].Size(); ++buoy) rewards.Set(std::to_string(Read<int>(told[i][buoy], "turbo_count")), Read<int>(told[i][buoy], "coins"));
+        for (std::size_t buoy = 0; buoy < told[i].Size(); ++buoy)
+            rewards.Set(std::to_string(Read<int>(told[i][buoy], "turbo_count")), Read<int>(told[i][buoy], "coins"));
         boats.push_back(std::move(rewards));
     }
     event.Set("boatRewards", std::move(boats));
@@ -81,5 +92,6 @@ void RegattaServer::onBoatGame(const Value& reply)
     Check(IsCell(Read<int>(reply, "buff_pos", -1)), "no such cell");
     Storage::Instance().Coins = Storage::Instance().Coins + Read<double>(reply, "buffReward");
     dispatchUserEvent();
-    Events::Instance().Raise(events::ZoduruvozoBoatOverEvent(Table{{"buff_pos", Read<int>(reply, "buff_pos")}, {"buffValue", Read<int>(reply, "buffValue")}}));
+    Events::Instance().Raise(
+        events::ZoduruvozoBoatOverEvent(Table{{"buff_pos", Read<int>(reply, "buff_pos")}, {"buffValue", Read<int>(reply, "buffValue")}}));
 }

@@ -8,7 +8,7 @@ public:
 
     // init: what the bet is played with; normal: the dice; overwrite: once more, for chips; double: its rounds, for chips
     void callUpdateCPBBuff(const std::string& action, int bet) { callSFS("buffHandler", Table{{"action", action}, {"currentBet", bet}}); }
-    void CallBoatGame(const std::string& action, int boatIndex = -1);      // select_turbo, get_turbo, over
+    void CallBoatGame(const std::string& action, int boatIndex = -1); // select_turbo, get_turbo, over
     void CallSelectMagicBallNumber(int number) override;
 
 protected:

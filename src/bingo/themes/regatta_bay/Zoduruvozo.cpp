@@ -12,9 +12,7 @@
 
 void Zoduruvozo::Register(ComponentTypes& types)
 {
-    types.Add<Zoduruvozo, BingoMachine>("Zoduruvozo")
-        .Field("board", &Zoduruvozo::m_BuffPanel)
-        .Field("panels", &Zoduruvozo::m_PanelParent);
+    types.Add<Zoduruvozo, BingoMachine>("Zoduruvozo").Field("board", &Zoduruvozo::m_BuffPanel).Field("panels", &Zoduruvozo::m_PanelParent);
 }
 
 void Zoduruvozo::Awake()
@@ -41,7 +39,7 @@ std::unique_ptr<SFSBingoImpl> Zoduruvozo::MakeServer()
 void Zoduruvozo::OnServerLogin(const events::ServerLoginEvent& e)
 {
     m_Buffs.Login(e);
-    if (std::ranges::count(m_Server->Bets(), CurrentBet(), &BetVO::Value)) UseBet();       // else the bar is about to choose one
+    if (std::ranges::count(m_Server->Bets(), CurrentBet(), &BetVO::Value)) UseBet(); // else the bar is about to choose one
 }
 
 void Zoduruvozo::UseBet()
@@ -52,7 +50,7 @@ void Zoduruvozo::UseBet()
 
 void Zoduruvozo::ShowBuff(bool isNew)
 {
-    if (m_Status.phase == Phase::Idle) Enter(Phase::Idle);         // the bar offers to play, or to roll
+    if (m_Status.phase == Phase::Idle) Enter(Phase::Idle); // the bar offers to play, or to roll
     Events::Instance().Raise(events::ZoduruvozoBuffUpdateEvent(isNew));
 }
 
@@ -84,7 +82,7 @@ void Zoduruvozo::Spin()
 void Zoduruvozo::WarnOfOtherBet(int rounds)
 {
     Ref<Zoduruvozo> me = this;
-    int other = std::exchange(lastBet, CurrentBet());              // he is told once
+    int other = std::exchange(lastBet, CurrentBet()); // he is told once
     auto back = std::make_shared<bool>(false);
     TextPopup* warning = ShowMessage("regatta_other_bet", [back] { *back = true; }, {rounds, Utils::FormatBalance(other * Units())});
     if (!warning) return LoadBuffPanel();
@@ -108,8 +106,8 @@ void Zoduruvozo::onServerSpin(const events::ServerSpinEvent& e)
 void Zoduruvozo::onServerRoundOverResponseEvent(const events::ServerRoundOverResponseEvent& e)
 {
     BingoMachine::onServerRoundOverResponseEvent(e);
-    if (m_Buffs.Bet() != CurrentBet()) UseBet();                   // it was changed meanwhile
-    else if (m_Buffs.Buff().BuffCount == 0) ShowBuff(true);        // what it wore comes off
+    if (m_Buffs.Bet() != CurrentBet()) UseBet();            // it was changed meanwhile
+    else if (m_Buffs.Buff().BuffCount == 0) ShowBuff(true); // what it wore comes off
 }
 
 // A ball that hits or just misses something great hides behind the curtain.
@@ -159,7 +157,7 @@ void Zoduruvozo::OnServerUpdateBuff(const events::ServerZoduruvozoReceiveBuffEve
     if (buffPanel) return m_Buffs.IsDouble ? buffPanel->OnDoubleBuff() : buffPanel->OnRollDice();
     ShowBuff(true);
     if (std::exchange(m_SpinsWhenKnown, false) && m_Status.phase == Phase::Asked) return Spin();
-    if (m_Buffs.OwesRace() && m_Status.phase == Phase::Idle) {     // he left it for later
+    if (m_Buffs.OwesRace() && m_Status.phase == Phase::Idle) { // he left it for later
         GoToBoard();
         LoadBuffPanel();
     }

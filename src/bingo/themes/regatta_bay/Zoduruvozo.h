@@ -16,12 +16,12 @@ public:
     // ---- For the dice board and the race. False: another request still waits for its answer, or for an error
     bool CallGetBuff(const std::string& action);
     bool CallBoatGame(const std::string& action, int boatIndex = -1);
-    void OnAccept();                                               // the player takes what he has rolled
-    bool LacksChips(int price, const char* action);                // and tells everybody
+    void OnAccept();                                // the player takes what he has rolled
+    bool LacksChips(int price, const char* action); // and tells everybody
 
     void Awake() override;
 
-    TemplateRef m_BuffPanel;                                       // the dice board
+    TemplateRef m_BuffPanel; // the dice board
     Ref<Object> m_PanelParent;
 
 protected:
@@ -35,13 +35,16 @@ protected:
     void Refused() override;
 
 private:
-    void UseBet();                                                 // the advantage of the present bet is the one that counts
+    void UseBet(); // the advantage of the present bet is the one that counts
     void ShowBuff(bool isNew);
-    void GoToBoard();                                              // the round waits for the dice
+    void GoToBoard(); // the round waits for the dice
     void LoadBuffPanel();
     void WarnOfOtherBet(int rounds);
     void OnServerLogin(const events::ServerLoginEvent& e);
-    void onBetChange(const events::GBBetChangeEvent&) { if (m_Status.phase == Phase::Idle) UseBet(); }
+    void onBetChange(const events::GBBetChangeEvent&)
+    {
+        if (m_Status.phase == Phase::Idle) UseBet();
+    }
     void OnServerUpdateBuff(const events::ServerZoduruvozoReceiveBuffEvent& e);
     void OnServerBoatStart(const events::ZoduruvozoBoatStartEvent& e);
     void OnServerBoatGetTurbo(const events::ZoduruvozoBoatGetTurboEvent& e);
@@ -50,6 +53,6 @@ private:
     RegattaServer* m_Server = nullptr;
     ZoduruvozoBuffManager m_Buffs;
     Ref<CopBuffPanel> buffPanel;
-    int lastBet = 0;                                               // that a round was played at
+    int lastBet = 0; // that a round was played at
     bool m_SpinsWhenKnown = false, m_AtBoard = false;
 };

@@ -4,7 +4,9 @@
 #include "engine/ComponentTypes.h"
 #include "engine/Object.h"
 
-namespace { constexpr float LiftSeconds = 1.6f; }
+namespace {
+constexpr float LiftSeconds = 1.6f;
+}
 
 void ZoduruvozoBallRevealer::Register(ComponentTypes& types)
 {
@@ -37,7 +39,8 @@ bool ZoduruvozoBallRevealer::Lift(float part)
 {
     VOSource::PlayAndDisposeGlobal(MachineSounds::Find("curtain_lift").clip);
     SizeTo(*m_CurtainRoll, {m_StartingSize.x, m_StartingSize.y * (1 + part)}, LiftSeconds);
-    m_PlayingTween = MoveYTo(*m_Curtain, m_StartingPos.y + m_Curtain->Size().y * part, LiftSeconds).SetOwner(*this).OnComplete([this, part] {
+    m_PlayingTween =
+        MoveYTo(*m_Curtain, m_StartingPos.y + m_Curtain->Size().y * part, LiftSeconds).SetOwner(*this).OnComplete([this, part] {
         m_Mask->SetActive(part < 1);
         m_CurtainRod->SetActive(part < 1);
     });

@@ -10,8 +10,8 @@ public:
     void Initialize() override;
     void Start() override;
 
-    Ref<Object> m_Mask, m_Curtain, m_CurtainRoll, m_CurtainRod;    // what is seen of it; the cloth; what is rolled up of it; what it hangs on
-    std::vector<float> m_RevealArray{0.35f, 0.7f, 1};              // how far it is lifted with each tap, in parts of it
+    Ref<Object> m_Mask, m_Curtain, m_CurtainRoll, m_CurtainRod; // what is seen of it; the cloth; what is rolled up of it; what it hangs on
+    std::vector<float> m_RevealArray{0.35f, 0.7f, 1};           // how far it is lifted with each tap, in parts of it
 
 private:
     bool Lift(float part);

@@ -9,7 +9,8 @@ void ZoduruvozoBuffManager::Login(const events::ServerLoginEvent& e)
     m_Known = false;
     const Value& records = e["buffs"];
     for (std::size_t i = 0; i < records.Size(); ++i) {
-        ZoduruvozoBuff buff{records[i]["buffID"].Int(), records[i]["buff_max_value"].Int(), records[i]["buff_pos"].Int(), std::max(0, records[i]["buffValue"].Int()), {}};
+        ZoduruvozoBuff buff{records[i]["buffID"].Int(), records[i]["buff_max_value"].Int(), records[i]["buff_pos"].Int(),
+            std::max(0, records[i]["buffValue"].Int()), {}};
         if (buff.BuffPosition >= 0 && buff.BuffPosition < int(BuffArray.size())) m_Records.Set(records[i]["buffBet"].Int(), buff);
         else Log("an advantage beyond the board", LogLevel::Error);
     }
@@ -28,7 +29,8 @@ bool ZoduruvozoBuffManager::Use(int bet)
     m_CurrentBet = bet;
     m_Buff = m_Records.Get(bet);
     IsDouble = m_Buff.BuffCount > m_Buff.BuffMaxCount;
-    bool asks = m_Buff.BuffCount > 0 && m_Buff.cells.empty() && (m_Buff.Kind() == bingo::Buff::Columns || m_Buff.Kind() == bingo::Buff::Marks);
+    bool asks =
+        m_Buff.BuffCount > 0 && m_Buff.cells.empty() && (m_Buff.Kind() == bingo::Buff::Columns || m_Buff.Kind() == bingo::Buff::Marks);
     return m_Known = m_Buff.BuffMaxCount > 0 && !asks && !(m_Buff.Kind() == bingo::Buff::Race && m_Buff.BuffCount > 0);
 }
 
@@ -40,7 +42,8 @@ void ZoduruvozoBuffManager::Receive(const events::ServerZoduruvozoReceiveBuffEve
     m_Buff.BuffID = BuffArray[std::size_t(m_Buff.BuffPosition)];
     m_Buff.BuffCount = e["buffValue"].Int();
     m_Buff.BuffMaxCount = IsDouble ? m_Buff.BuffCount / 2 : m_Buff.BuffCount;
-    if (before.BuffID == m_Buff.BuffID && before.BuffMaxCount >= m_Buff.BuffCount) m_Buff.BuffMaxCount = before.BuffMaxCount;       // told again: the bar keeps its length
+    // told again: the bar keeps its length
+    if (before.BuffID == m_Buff.BuffID && before.BuffMaxCount >= m_Buff.BuffCount) m_Buff.BuffMaxCount = before.BuffMaxCount;
     m_Buff.cells.clear();
     for (const char* key : {"markColumn", "markNumbers"})
         for (int cell : e[key].As<std::vector<int>>().value_or(std::vector<int>()))

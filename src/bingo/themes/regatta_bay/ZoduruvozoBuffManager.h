@@ -18,8 +18,8 @@ struct ZoduruvozoBuffUpdateEvent : GameEvent {
 
 // What a bet is played with.
 struct ZoduruvozoBuff {
-    int BuffID = 0, BuffMaxCount = 0, BuffPosition = 0, BuffCount = 0;     // rounds as it came, cell of the piece, rounds that are left
-    std::vector<int> cells;                                        // that it lies on, counted over all cards
+    int BuffID = 0, BuffMaxCount = 0, BuffPosition = 0, BuffCount = 0; // rounds as it came, cell of the piece, rounds that are left
+    std::vector<int> cells;                                            // that it lies on, counted over all cards
     bool operator==(const ZoduruvozoBuff&) const = default;
     bingo::Buff Kind() const { return bingo::ReadBuff(BuffID).value_or(bingo::Buff::None); }
 };
@@ -28,11 +28,11 @@ struct ZoduruvozoBuff {
 class ZoduruvozoBuffManager {
 public:
     void Login(const events::ServerLoginEvent& e);
-    bool Use(int bet);                                             // false: only the server knows what this bet has
+    bool Use(int bet); // false: only the server knows what this bet has
     void Receive(const events::ServerZoduruvozoReceiveBuffEvent& e);
-    void RoundBegins();                                            // one less
+    void RoundBegins(); // one less
     void OnBoatGameOver(const events::ZoduruvozoBoatOverEvent& e);
-    void Forget() { m_Known = false; }                             // the server sees it otherwise
+    void Forget() { m_Known = false; } // the server sees it otherwise
 
     bool Known() const { return m_Known; }
     int Bet() const { return m_CurrentBet; }
@@ -40,10 +40,10 @@ public:
     bool OwesRace() const { return m_Known && m_Buff.Kind() == bingo::Buff::Race && m_Buff.BuffCount > 0; }
     int RoundsAt(int bet) const { return m_Records.Get(bet).BuffCount; }
 
-    std::vector<int> BuffArray;                                    // the board: what each of its cells gives
+    std::vector<int> BuffArray; // the board: what each of its cells gives
     std::vector<int> Dices;
     std::vector<bingo::RaceGame::Boat> Rewards;
-    int RollAgainPrice = 0, DoubleBuffPrice = 0;                   // chips; 0: not to be had
+    int RollAgainPrice = 0, DoubleBuffPrice = 0; // chips; 0: not to be had
     bool IsDouble = false;
 
 private:

@@ -11,15 +11,19 @@
 const Fields<ZoduruvozoCardManager::Wear>& FieldsOf(ZoduruvozoCardManager::Wear*)
 {
     using Wear = ZoduruvozoCardManager::Wear;
-    static const Fields<Wear> fields = Fields<Wear>()
-        .Required("buff", &Wear::buff).Add("card", &Wear::card).Add("cell", &Wear::cell).Add("drawn", &Wear::drawn).Add("downColumn", &Wear::m_DownColumn);
+    static const Fields<Wear> fields =
+        Fields<Wear>()
+            .Required("buff", &Wear::buff)
+            .Add("card", &Wear::card)
+            .Add("cell", &Wear::cell)
+            .Add("drawn", &Wear::drawn)
+            .Add("downColumn", &Wear::m_DownColumn);
     return fields;
 }
 
 void ZoduruvozoCardManager::Register(ComponentTypes& types)
 {
-    types.Add<ZoduruvozoCardManager, CardManager>("ZoduruvozoCardManager")
-        .Field("wear", &ZoduruvozoCardManager::m_Wears);
+    types.Add<ZoduruvozoCardManager, CardManager>("ZoduruvozoCardManager").Field("wear", &ZoduruvozoCardManager::m_Wears);
 }
 
 void ZoduruvozoCardManager::Awake()
@@ -40,7 +44,7 @@ const ZoduruvozoBuff& ZoduruvozoCardManager::Buff() const
 void ZoduruvozoCardManager::OnRound(const events::ServerSpinEvent&)
 {
     bingo::PlayWith(Buff().Kind(), Buff().cells, Round());
-    for (int card = 0; card < Round().Open(); ++card)              // such as need no ball
+    for (int card = 0; card < Round().Open(); ++card) // such as need no ball
         for (bingo::Cells marks = Round().Marks(card); marks; marks &= marks - 1) Give(card, std::countr_zero(marks));
     Dress();
 }
@@ -55,12 +59,14 @@ const ZoduruvozoCardManager::Wear* ZoduruvozoCardManager::Now() const
 
 void ZoduruvozoCardManager::Dress()
 {
-    for (Worn& worn : std::exchange(m_Worn, {})) if (worn.object) worn.object->Destroy();
+    for (Worn& worn : std::exchange(m_Worn, {}))
+        if (worn.object) worn.object->Destroy();
     const Wear* wear = Now();
     if (!wear) return;
     int size = Rules().CellCount();
     auto open = [&](int card) { return std::size_t(card) < CardList().size() && CardList()[std::size_t(card)]->getOpen(); };
-    for (int card = 0; wear->card && open(card); ++card) m_Worn.push_back({wear->card.Create(CardList()[std::size_t(card)]->m_EffectBackLayer.Get()), card});
+    for (int card = 0; wear->card && open(card); ++card)
+        m_Worn.push_back({wear->card.Create(CardList()[std::size_t(card)]->m_EffectBackLayer.Get()), card});
     for (int at : bingo::CellsOf(Buff().Kind(), Buff().cells)) {
         int card = at / size, cell = at % size;
         if (!wear->cell || !open(card)) continue;
@@ -82,7 +88,9 @@ void ZoduruvozoCardManager::Burst()
             const BasicBingoCard& shown = *CardList()[std::size_t(card)];
             if (!shown.getOpen()) continue;
             Object* burst = wear->drawn.Create(shown.m_EffectFrontLayer.Get());
-            if (burst) burst->SetWorldPosition(wear->m_DownColumn ? Vec2{x, shown.m_NumberLayer->WorldPosition().y} : worn.object->WorldPosition());
+            if (burst)
+                burst->SetWorldPosition(
+                    wear->m_DownColumn ? Vec2{x, shown.m_NumberLayer->WorldPosition().y} : worn.object->WorldPosition());
         }
         worn.object->Destroy();
     }
@@ -107,8 +115,9 @@ bool ZoduruvozoCardManager::JustMisses(int ball) const
     const bingo::Cards& round = const_cast<ZoduruvozoCardManager*>(this)->Round();
     for (auto& card : CardList())
         for (const bingo::Match& match : round.InPlay().GetNearPatterns(card->Marks()))
-            if (round.InPlay()[match.pattern].peek && std::has_single_bit(match.missing)
-                && std::abs(card->GetNumbers()[std::size_t(std::countr_zero(match.missing))]->getNumber() - ball) <= 1) return true;
+            if (round.InPlay()[match.pattern].peek && std::has_single_bit(match.missing) &&
+                std::abs(card->GetNumbers()[std::size_t(std::countr_zero(match.missing))]->getNumber() - ball) <= 1)
+                return true;
     return false;
 }
 

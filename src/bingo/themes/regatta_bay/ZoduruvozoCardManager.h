@@ -10,15 +10,16 @@ class Zoduruvozo;
 class ZoduruvozoCardManager final : public CardManager {
 public:
     static void Register(ComponentTypes& types);
-    // What the cards wear with an advantage: under the numbers of each open one, on each cell that it lies on, and what bursts out of a cell that is drawn.
+    // What the cards wear with an advantage: under the numbers of each open one, on each cell that it lies on, and what bursts out
+    // of a cell that is drawn.
     struct Wear {
         int buff = 0;
         TemplateRef card, cell, drawn;
-        bool m_DownColumn = false;                                 // `drawn` runs down the cell's column
+        bool m_DownColumn = false; // `drawn` runs down the cell's column
     };
     std::vector<Wear> m_Wears;
 
-    bool JustMisses(int ball) const;                               // it completes something great, or lies next to a number that does
+    bool JustMisses(int ball) const; // it completes something great, or lies next to a number that does
     const ZoduruvozoBuff& Buff() const;
 
     void Awake() override;
@@ -27,11 +28,17 @@ protected:
     void OnRound(const events::ServerSpinEvent& e) override;
 
 private:
-    struct Worn { Ref<Object> object; int card = 0, cell = -1; };
+    struct Worn {
+        Ref<Object> object;
+        int card = 0, cell = -1;
+    };
     const Wear* Now() const;
     void Dress();
     void Burst();
-    void onBuff(const events::ZoduruvozoBuffUpdateEvent& e) { if (e.isNew) Dress(); }
+    void onBuff(const events::ZoduruvozoBuffUpdateEvent& e)
+    {
+        if (e.isNew) Dress();
+    }
     void onState(const events::GPCardChangeStateEvent&) { Dress(); }
 
     mutable Ref<Zoduruvozo> m_Machine;
@@ -44,10 +51,13 @@ class ZoduruvozoBingoBallsManager final : public BingoBallsManager {
 public:
     static void Register(ComponentTypes& types);
     void Awake() override;
-    std::string m_Silver;                                          // in the pool
+    std::string m_Silver; // in the pool
 
 protected:
-    void OnLaunch(BallLaunch& launch) override { if (std::exchange(m_Chosen, false)) launch.ball = m_Silver; }
+    void OnLaunch(BallLaunch& launch) override
+    {
+        if (std::exchange(m_Chosen, false)) launch.ball = m_Silver;
+    }
 
 private:
     void onChosen(const events::ZoduruvozoServerSpinResumeEvent&) { m_Chosen = true; }

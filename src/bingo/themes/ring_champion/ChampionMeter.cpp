@@ -6,7 +6,7 @@
 
 namespace {
 
-std::string Percent(double part)                                   // 25%, 33.33%
+std::string Percent(double part) // 25%, 33.33%
 {
     char text[32];
     std::snprintf(text, sizeof text, "%.2f", part * 100);
@@ -54,14 +54,19 @@ void ChampionMeter::ReadLevels(const Value& levels)
 {
     for (std::size_t i = 0; i < levels.Size(); ++i) {
         const Value& told = levels[i];
-        m_MisterChampionData.Tell({.bet = told["bet"].Int(), .target = told["target"].Number(-1), .max = told["max"].Number(-1), .spent = told["spent"].Number(-1), .drain = told["count_down_delta"].Int(-1)});
+        m_MisterChampionData.Tell({.bet = told["bet"].Int(),
+            .target = told["target"].Number(-1),
+            .max = told["max"].Number(-1),
+            .spent = told["spent"].Number(-1),
+            .drain = told["count_down_delta"].Int(-1)});
     }
 }
 
 template<class E> void ChampionMeter::onDraw(const E& e)
 {
-    ReadLevels(e["mister_champion_setting"]);                      // of a bet that is new to the player
-    if (e["mister_champion_spent_current"] && e["current_bet"]) m_MisterChampionData.Spend(e["current_bet"].Int(), e["mister_champion_spent_current"].Number());
+    ReadLevels(e["mister_champion_setting"]); // of a bet that is new to the player
+    if (e["mister_champion_spent_current"] && e["current_bet"])
+        m_MisterChampionData.Spend(e["current_bet"].Int(), e["mister_champion_spent_current"].Number());
     Rest();
     InitSteryUI();
 }
@@ -87,7 +92,8 @@ void ChampionMeter::InitSteryUI()
     m_SterySliderImage->SetColor(level->Ripe() ? m_GreenColor : m_RedColor);
     if (m_Ripe) m_Ripe->SetActive(level->Ripe());
     stery.Complete();
-    stery = NumberTo(*this, std::max(0.0, level->before), std::max(0.0, level->spent), m_SterySpeed, [this, max = level->max](double spent) { Show(spent, max); });
+    stery = NumberTo(*this, std::max(0.0, level->before), std::max(0.0, level->spent), m_SterySpeed,
+        [this, max = level->max](double spent) { Show(spent, max); });
 }
 
 void ChampionMeter::Show(double spent, double max)

@@ -15,9 +15,9 @@ public:
     void Awake() override;
 
     Ref<Image> m_SterySliderImage;
-    Ref<Text> m_SterySliderText;                                   // 33.33%
-    Ref<Object> m_Ripe;                                            // shown while he may come
-    float m_SterySpeed = 0.8f;                                     // seconds that a change takes
+    Ref<Text> m_SterySliderText; // 33.33%
+    Ref<Object> m_Ripe;          // shown while he may come
+    float m_SterySpeed = 0.8f;   // seconds that a change takes
     Color m_RedColor = Color::Hex(0xDF3127), m_GreenColor = Color::Hex(0x3BDF27);
 
 private:
@@ -25,8 +25,8 @@ private:
     void onLogin(const events::ServerLoginEvent& e);
     void onBetChange(const events::GBBetChangeEvent&) { InitSteryUI(); }
     void ReadLevels(const Value& levels);
-    void Rest();                                                   // from now on it drains
-    void TimeOut();                                                // a second is over
+    void Rest();    // from now on it drains
+    void TimeOut(); // a second is over
     void InitSteryUI();
     void Show(double spent, double max);
     BingoMachine& Machine() const;

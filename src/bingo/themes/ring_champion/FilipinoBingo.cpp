@@ -7,7 +7,7 @@
 namespace {
 
 constexpr std::size_t CardSize = 9;
-constexpr float TellAgain = 5;                                     // seconds
+constexpr float TellAgain = 5; // seconds
 
 }
 
@@ -37,7 +37,8 @@ void FilipinoBingo::ReadChampion(const GameEvent& e)
 {
     m_Champion.reset();
     auto card = e["mister_champion_card"].As<std::vector<int>>(), balls = e["mister_champion_balls"].As<std::vector<int>>();
-    if (card && balls && e["mister_champion_bingoPrize"]) m_Champion = {std::move(*card), std::move(*balls), e["mister_champion_bingoPrize"].Number()};
+    if (card && balls && e["mister_champion_bingoPrize"])
+        m_Champion = {std::move(*card), std::move(*balls), e["mister_champion_bingoPrize"].Number()};
 }
 
 void FilipinoBingo::onServerSpin(const events::ServerSpinEvent& e)

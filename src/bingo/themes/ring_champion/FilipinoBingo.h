@@ -9,7 +9,7 @@ class FilipinoBingoBonusRound;
 class FilipinoBingo final : public BingoMachine {
 public:
     static void Register(ComponentTypes& types);
-    void ChampionLeaves();                                         // his prize joins the round's win
+    void ChampionLeaves(); // his prize joins the round's win
 
     void Awake() override;
 
@@ -25,13 +25,16 @@ protected:
     void Refused() override;
 
 private:
-    struct Champion { std::vector<int> card, balls; double prize = 0; };
+    struct Champion {
+        std::vector<int> card, balls;
+        double prize = 0;
+    };
     void ReadChampion(const GameEvent& e);
     void TakePrize();
-    void CallMiniGameOver();                                       // again and again until the server knows it
+    void CallMiniGameOver(); // again and again until the server knows it
     void onConfirmed(const events::FLPBOnServerMiniGameOver&) { CancelInvoke("Champion is done"); }
 
-    std::optional<Champion> m_Champion;                            // who comes once the balls have landed
+    std::optional<Champion> m_Champion; // who comes once the balls have landed
     Ref<FilipinoBingoBonusRound> m_Show;
     SFSBingoFilipinoImpl* m_Server = nullptr;
 };

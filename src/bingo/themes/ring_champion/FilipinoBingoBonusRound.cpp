@@ -8,7 +8,7 @@
 
 namespace {
 
-constexpr int Middle = 4;                                          // of the card: his belt lies there
+constexpr int Middle = 4; // of the card: his belt lies there
 constexpr float FirstSize = 0.7f, CountSeconds = 1.4f;
 
 }
@@ -47,7 +47,8 @@ void FilipinoBingoBonusRound::Init(FilipinoBingo& machine, std::vector<int> card
     if (m_CardNumbers.size() > Middle) m_CardNumbers.erase(m_CardNumbers.begin() + Middle);
     m_BallNumbers = std::move(ballNumbers);
     m_BingoPrize = bingoPrize;
-    for (std::size_t i = 0; i < m_Numbers.size() && i < m_CardNumbers.size(); ++i) m_Numbers[i]->Child("Number")->Get<Text>()->SetText(std::to_string(m_CardNumbers[i]));
+    for (std::size_t i = 0; i < m_Numbers.size() && i < m_CardNumbers.size(); ++i)
+        m_Numbers[i]->Child("Number")->Get<Text>()->SetText(std::to_string(m_CardNumbers[i]));
     StartRoutine(Play());
 }
 
@@ -85,7 +86,8 @@ Routine FilipinoBingoBonusRound::Throw(int number)
 {
     fire = false;
     m_Boss->Play("Throw");
-    do co_await NextFrame(); while (!fire && m_Boss->IsPlaying("Throw"));
+    do co_await NextFrame();
+    while (!fire && m_Boss->IsPlaying("Throw"));
     Object* ball = m_Ball.Create(m_BallParent.Get());
     if (!ball) co_return;
     ball->SetWorldPosition(m_FireBallPoint->WorldPosition());

@@ -4,7 +4,4 @@
 #include "bingo/themes/ring_champion/FilipinoBingoBonusRound.h"
 #include "engine/ComponentTypes.h"
 
-void RegisterRingChampion(ComponentTypes& types)
-{
-    types.Register<FilipinoBingo, ChampionMeter, FilipinoBingoBonusRound>();
-}
+void RegisterRingChampion(ComponentTypes& types) { types.Register<FilipinoBingo, ChampionMeter, FilipinoBingoBonusRound>(); }

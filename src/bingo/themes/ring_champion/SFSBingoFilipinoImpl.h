@@ -1,7 +1,12 @@
 #pragma once
 #include "bingo/engine/SFSBingoV2Impl.h"
 
-namespace events { struct FLPBOnServerMiniGameOver : GameEvent { using GameEvent::GameEvent; }; }     // the server knows that the champion is done
+// the server knows that the champion is done
+namespace events {
+struct FLPBOnServerMiniGameOver : GameEvent {
+    using GameEvent::GameEvent;
+};
+}
 
 // What Ring Champion's server tells besides the rounds: how full the meter of each bet is, and when the champion comes.
 class SFSBingoFilipinoImpl final : public SFSBingoV2Impl {

@@ -2,7 +2,9 @@
 #include "engine/Object.h"
 #include <algorithm>
 
-namespace { constexpr float Rises = 0.3f, Hops = 0.16f, Rolls = 0.54f; }      // of its time
+namespace {
+constexpr float Rises = 0.3f, Hops = 0.16f, Rolls = 0.54f;
+} // of its time
 
 // The highest point of its way is the top of the wall.
 Tween LiciousBall::Fly(std::vector<Vec2> path, float seconds)
@@ -11,7 +13,9 @@ Tween LiciousBall::Fly(std::vector<Vec2> path, float seconds)
     if (isExtra || top == path.begin() || top + 1 == path.end()) return BingoBall::Fly(std::move(path), seconds);
     std::vector<Vec2> firstPath(path.begin(), top + 1), secondPath(top + 1, path.end());
     Vec2 from = firstPath.back(), to = secondPath.front();
-    auto hop = [this, from, to](double t) { object().SetWorldPosition({from.x + (to.x - from.x) * float(t), from.y + (to.y - from.y) * float(t * t)}); };
+    auto hop = [this, from, to](double t) {
+        object().SetWorldPosition({from.x + (to.x - from.x) * float(t), from.y + (to.y - from.y) * float(t * t)});
+    };
     Sequence way(*this);
     way.Append(PathWorldTo(object(), std::move(firstPath), seconds * Rises, PathKind::Straight).SetEase(Ease::OutQuad));
     way.Join(RotateTo(object(), 360, seconds * Rises).SetEase(Ease::Linear));

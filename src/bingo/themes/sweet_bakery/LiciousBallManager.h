@@ -6,9 +6,9 @@
 class LiciousBallManager final : public BingoBallsManager {
 public:
     static void Register(ComponentTypes& types);
-    Ref<Animator> m_PlayBallsAnimator;                             // knows "Stir", which lasts two seconds, and "Bring"
+    Ref<Animator> m_PlayBallsAnimator; // knows "Stir", which lasts two seconds, and "Bring"
     float m_BringSeconds = 0.9f;
-    float m_MaxSpeed = 1.5f, m_MinSpeed = 1;                       // for the first bought ball and for the last
+    float m_MaxSpeed = 1.5f, m_MinSpeed = 1; // for the first bought ball and for the last
     std::string PreExtraBallWinMusicKey = "tune_wins", PreExtraBallLoseMusicKey = "tune_loses";
 
 protected:

@@ -10,7 +10,10 @@ protected:
     bool MayTell(const Paytable& paytable) const override;
 
 private:
-    void onBonusGame(const events::UIBonusGame& e) { if (!e.m_Active) TellWins(); }
+    void onBonusGame(const events::UIBonusGame& e)
+    {
+        if (!e.m_Active) TellWins();
+    }
 };
 
 // Lies over a card. Bingo fills it, once a round, and if it has brought the jackpot, that follows on the same card; the round waits.
@@ -19,7 +22,7 @@ public:
     static void Register(ComponentTypes& types);
     void Start() override;
 
-    Ref<Object> m_Party;                                           // with an Animator that knows "Bingo" and "Jackpot"
+    Ref<Object> m_Party; // with an Animator that knows "Bingo" and "Jackpot"
     float m_BingoSeconds = 3, m_JackpotSeconds = 4;
     std::string m_BingoSound = "card_bingo", m_JackpotSound = "card_jackpot";
 
