@@ -1,7 +1,6 @@
 #include "core/MusicMixer.h"
 #include "core/SoundManager.h"
 #include "engine/ComponentTypes.h"
-#include "engine/Log.h"
 #include "engine/Templates.h"
 #include <algorithm>
 
@@ -40,8 +39,7 @@ std::vector<Clip> MusicRequest::MusicOf(std::string_view name)
     TheTemplates().ReadAsset("sounds/music", table);
     for (Room& room : table.rooms)
         if (room.name == name) return {room.clips.begin(), room.clips.end()}; // only these are read
-    Log("No music is named for \"" + std::string(name) + "\"", LogLevel::Warning);
-    return {};
+    return {Clip("sounds/loop_" + std::string(name))};
 }
 
 void MusicMixer::RequestMusic(const std::vector<Clip>& musicClips)

@@ -23,7 +23,7 @@ private:
     bool m_Playing = false;
 };
 
-// Hands the mixer its pieces when it is shown: <MusicRequest room="bingo"/>
+// Hands the mixer its pieces when it is shown: <MusicRequest room="classic"/>
 class MusicRequest final : public Component {
 public:
     static void Register(ComponentTypes& types);

@@ -45,7 +45,7 @@ public:
     float m_MaxDuration = 10;                           // in the background, after which the room is entered anew; 0: never
     bool m_SendsMarks = true;
     std::shared_ptr<const BingoMachineSounds> m_SoundDictionary;
-    std::string m_Music = "bingo"; // of which kind of room, between the rounds
+    std::string m_Music = "classic"; // of which kind of room, between the rounds
     Ref<BallRail> m_BallsView;
     Ref<BuyPanel> m_BuyCardView; // none: the room has a till of its own
     Ref<CardRow> m_Cards;

@@ -5,7 +5,7 @@
 
 namespace {
 constexpr const char* GodHolds = "god";
-constexpr const char* Rooms[] = {"hades", "poseidon", "zeus"};
+constexpr const char* Rooms[] = {"olympus_hades", "olympus_poseidon", "olympus_zeus"};
 constexpr float Comes = 2.4f, Acts = 1, SkyFades = 1; // seconds
 }
 

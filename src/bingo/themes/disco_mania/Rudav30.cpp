@@ -41,7 +41,7 @@ void Rudav30::OnPhase()
     if (m_Status.phase != Phase::Closing && m_Status.phase != Phase::Idle) return;
     m_ExtraBallPoint->SetActive(false);
     m_TensionLights->SetActive(false);
-    Play("disco");
+    Play("disco_mania");
 }
 
 void Rudav30::Play(const std::string& room)

@@ -16,7 +16,7 @@ protected:
 
 private:
     void Play(const std::string& room);
-    std::string m_Room = "disco";
+    std::string m_Room = "disco_mania";
 };
 
 // A small card shows for a second how many bets it has just won.

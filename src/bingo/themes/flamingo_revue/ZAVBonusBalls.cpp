@@ -42,7 +42,8 @@ void ZAVBonusBalls::ShowRounds(int rounds, bool roundOver)
 {
     int before = std::exchange(m_Count, rounds);
     m_Gold->SetActive(rounds > 0);
-    if ((before > 0) != (rounds > 0)) MusicMixer::Instance().RequestMusic(MusicRequest::MusicOf(rounds > 0 ? "gold" : "revue"));
+    if ((before > 0) != (rounds > 0))
+        MusicMixer::Instance().RequestMusic(MusicRequest::MusicOf(rounds > 0 ? "flamingo_revue_gold" : "flamingo_revue"));
     StopAllRoutines();
     if (roundOver && rounds > before && rounds == int(m_Rounds.size())) {
         m_Show.Create(&object());

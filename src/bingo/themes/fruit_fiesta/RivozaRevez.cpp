@@ -79,7 +79,7 @@ void RivozaRevez::CloseReels()
     if (m_Reels) {
         m_Reels->object().Destroy();
         m_Reels = nullptr;
-        MusicMixer::Instance().RequestMusic(MusicRequest::MusicOf("fiesta"));
+        MusicMixer::Instance().RequestMusic(MusicRequest::MusicOf("fruit_fiesta"));
     }
     m_Gate.Release("reels");
 }

@@ -53,7 +53,7 @@ void BigBonus::ShowFreeSpins(bool won)
     if (free) bus.Raise(events::UIStopAutoClicked(Table()));
     if (!bigBonusGameLobbyEffect->ShowFreeSpins(m_Status.freeGamesLeft, won)) return;
     auto& music = *object().Get<MusicRequest>();
-    music.SetRoom(free ? "golden_eggs" : "beanstalk");
+    music.SetRoom(free ? "golden_goose_eggs" : "golden_goose");
     music.OnEnable();
 }
 

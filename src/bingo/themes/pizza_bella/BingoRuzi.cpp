@@ -126,7 +126,7 @@ void BingoRuzi::CloseMiniGame()
 {
     if (m_Kitchen) m_Kitchen->object().Destroy();
     m_Kitchen = nullptr;
-    MusicMixer::Instance().RequestMusic(MusicRequest::MusicOf("pizza"));
+    MusicMixer::Instance().RequestMusic(MusicRequest::MusicOf("pizza_bella"));
 }
 
 void BingoRuzi::onMiniGame(const events::RuziMiniGameOnServerResponseEvent& e)

@@ -85,7 +85,7 @@ void FilipinoBingo::ChampionLeaves()
     if (!m_Show) return;
     m_Show->object().Destroy();
     m_Show = nullptr;
-    MusicMixer::Instance().RequestMusic(MusicRequest::MusicOf("boxing"));
+    MusicMixer::Instance().RequestMusic(MusicRequest::MusicOf("ring_champion"));
     TakePrize();
     m_Gate.Release("champion");
 }
