@@ -194,7 +194,7 @@ void SlotMachine::StartReels()
     int steps = int(app().random.Between(m_Plan.least, m_Plan.most));
     for (std::size_t reel = 0; reel < m_Reels.size(); ++reel, steps += m_Plan.more) {
         std::vector<int> column = m_Rules.Column(m_Icons, int(reel));
-        if (m_Rules.halves > 0) std::erase(column, 0); // it rests on one icon, in the middle
+        if (m_Rules.rows == 2) std::erase(column, 0); // a single icon rests in the middle
         if (m_Rules.blanks && (column.empty() || column == std::vector<int>{0})) column = {ScrollReel::Blank};
         m_Reels[reel]->Roll(steps, column, AfterNeighbour * float(reel));
     }

@@ -156,11 +156,10 @@ void SlotGames::Awake()
     const slots::Machine& rules = machine->Rules();
     for (const slots::BonusGame& bonus : rules.bonuses) {
         auto opens = std::ranges::find(rules.pays, bonus.name, &slots::Pay::bonus);
-        int icon = opens != rules.pays.end() ? opens->icon
-            : bonus.icon                     ? bonus.icon
-            : rules.meter                    ? rules.meter->icon
-            : rules.freeSpins                ? rules.freeSpins->icon
-                                             : 0;
+        int icon = opens != rules.pays.end() ? opens->icon : bonus.icon;
+        for (const auto& part : rules.parts)
+            if (!icon) icon = part->Opener();
+        if (!icon && rules.freeSpins) icon = rules.freeSpins->icon;
         Add(bonus.name, SymbolOf(*machine, icon), Brings(rules, bonus));
     }
     if (rules.freeSpins) {

@@ -11,7 +11,8 @@ Value Bytes(const std::vector<std::uint8_t>& numbers) { return Value::ArrayOf(st
 
 }
 
-CanaryCageTable::CanaryCageTable(const slots::Machine& machine, Player& player, std::uint64_t seed) : SlotTable(machine, player, seed)
+CanaryCageTable::CanaryCageTable(const slots::Machine& machine, Player& player, std::uint64_t seed)
+    : SlotTable(machine, player, seed), m_Rules(*machine.Get<slots::Cages>())
 {
     m_Board = player.Kept()["board"].Int();
     if (m_Board < 1) m_Board = int(m_Random.Between(1, MostBoards));
@@ -35,7 +36,7 @@ std::vector<Message> CanaryCageTable::Answer(std::string_view command, const Val
 // A script may say which balls come: {"balls": [[3, 12, 7], [1, 2, 4]]}
 void CanaryCageTable::OnIcons(Round& round)
 {
-    m_Batches = m_Machine.DrawCages(round.icons, m_Random);
+    m_Batches = m_Rules.Draw(m_Machine, round.icons, m_Random);
     const Value& told = Scripted("balls");
     for (std::size_t i = 0; i < told.Size() && i < m_Batches.size(); ++i)
         m_Batches[i] = told[i].As<std::vector<int>>().value_or(std::vector<int>());
@@ -44,7 +45,7 @@ void CanaryCageTable::OnIcons(Round& round)
 void CanaryCageTable::OnSpin(const Round& round, Table& reply)
 {
     if (m_Batches.empty()) return;
-    bingo::Cards card(m_Machine.cages->card, Numbers(), 1, round.bet);
+    bingo::Cards card(m_Rules.card, Numbers(), 1, round.bet);
     List batches;
     for (const auto& balls : m_Batches) {
         for (int ball : balls) card.Mark(ball);

@@ -1,5 +1,6 @@
 #pragma once
 #include "practice/slots/SlotTable.h"
+#include "rules/slots/Cages.h"
 
 namespace practice {
 
@@ -13,8 +14,9 @@ private:
     void OnLogin(Table& reply) override;
     void OnIcons(Round& round) override;
     void OnSpin(const Round& round, Table& reply) override;
-    std::vector<std::uint8_t> Numbers() const { return bingo::DealCards(m_Machine.cages->card, m_Board); }
+    std::vector<std::uint8_t> Numbers() const { return bingo::DealCards(m_Rules.card, m_Board); }
 
+    const slots::Cages& m_Rules;
     int m_Board = 1;                         // by which his card is dealt
     std::vector<std::vector<int>> m_Batches; // balls of the round, a cage each
 };

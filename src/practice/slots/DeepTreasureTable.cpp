@@ -1,4 +1,5 @@
 #include "practice/slots/DeepTreasureTable.h"
+#include "rules/slots/Meter.h"
 #include <algorithm>
 #include <cmath>
 
@@ -18,16 +19,16 @@ void DeepTreasureTable::TellMeters(Table& reply)
 
 void DeepTreasureTable::OnLogin(Table& reply)
 {
-    reply.Set("amount", m_Machine.meter->full);
+    reply.Set("amount", m_Machine.Get<slots::Meter>()->full);
     TellMeters(reply);
 }
 
 void DeepTreasureTable::OnIcons(Round& round)
 {
     std::string bet = std::to_string(round.bet);
-    int full = m_Machine.meter->full, ships = m_Player.Kept()[bet].Int();
+    int full = m_Machine.Get<slots::Meter>()->full, ships = m_Player.Kept()[bet].Int();
     if (ships >= full) ships = 0;
-    if (!round.factor) ships += std::ranges::count(round.icons, m_Machine.meter->icon) > 0;
+    if (!round.factor) ships += std::ranges::count(round.icons, m_Machine.Get<slots::Meter>()->icon) > 0;
     if (!round.factor) ships = std::clamp(Scripted("meter").Int(ships), 0, full);
     m_Player.Kept().Set(bet, ships);
     m_Offers = !round.factor && ships >= full;

@@ -1,4 +1,6 @@
 #include "practice/slots/DragonFortuneTable.h"
+#include "rules/slots/Envelope.h"
+#include "rules/slots/Mystery.h"
 #include <algorithm>
 #include <cmath>
 
@@ -16,8 +18,8 @@ std::vector<Message> DragonFortuneTable::Answer(std::string_view command, const 
 
 void DragonFortuneTable::OnIcons(Round& round)
 {
-    m_Covered = m_Machine.Uncover(round.icons, m_Random);
-    const auto& envelope = m_Machine.envelope;
+    m_Covered = m_Machine.Get<slots::Mystery>()->Change(round.icons, m_Random);
+    const auto* envelope = m_Machine.Get<slots::Envelope>();
     m_Envelope = 0;
     if (!envelope) return;
     if (const Value& told = Scripted("envelope")) m_Envelope = told.Int();

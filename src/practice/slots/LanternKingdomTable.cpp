@@ -1,4 +1,5 @@
 #include "practice/slots/LanternKingdomTable.h"
+#include "rules/slots/Lanterns.h"
 #include <algorithm>
 
 namespace practice {
@@ -26,20 +27,20 @@ void LanternKingdomTable::TellMeters(Table& reply)
 
 void LanternKingdomTable::OnLogin(Table& reply)
 {
-    reply.Set("amount", m_Machine.lanterns->full);
+    reply.Set("amount", m_Machine.Get<slots::Lanterns>()->full);
     TellMeters(reply);
 }
 
 // They come with the answer after the one that told a full meter.
 void LanternKingdomTable::OnIcons(Round& round)
 {
-    const slots::Lanterns& rules = *m_Machine.lanterns;
+    const slots::Lanterns& rules = *m_Machine.Get<slots::Lanterns>();
     Value meter = MeterOf(round.bet);
     int amount = meter["amount"].Int(), rounds = meter["rounds"].Int();
     if (amount >= rules.full) amount = 0, rounds = rules.rounds;
     std::vector<int> cells;
     if (rounds > 0) {
-        cells = m_Machine.SendLanterns(round.icons, m_Random);
+        cells = rules.Send(m_Machine, round.icons, m_Random);
         --rounds;
     } else {
         amount = std::min(Scripted("meter").Int(amount + 1), rules.full);

@@ -15,13 +15,13 @@ std::vector<Message> OlympusTable::Answer(std::string_view command, const Value&
 
 void OlympusTable::OnIcons(Round& round)
 {
-    const slots::Gods& gods = *m_Machine.gods;
+    const slots::Gods& gods = *m_Machine.Get<slots::Gods>();
     if (m_Level >= gods.full) m_Level = 0;
     m_Level += std::ranges::count(round.icons, gods.icon) > 0;
     if (const Value& told = Scripted("meter")) m_Level = std::clamp(told.Int(), 0, gods.full);
     m_Landed = round.icons;
     m_God.reset();
-    if (m_Level >= gods.full) m_God = m_Machine.Act(round.icons, m_Random);
+    if (m_Level >= gods.full) m_God = gods.Come(round.icons, m_Random);
     if (m_Level >= gods.full && !m_God) m_Level = gods.full - 1; // none of them finds anything to do
 }
 
@@ -32,8 +32,8 @@ void OlympusTable::OnSpin(const Round& round, Table& reply)
     reply.Set("triggered", m_God.has_value());
     if (m_God) {
         reply.Set("buffID", m_God->god);
-        reply.Set("from_icon", m_God->from);
-        reply.Set("to_icon", m_God->to);
+        reply.Set("from_icon", m_God->change.from);
+        reply.Set("to_icon", m_God->change.to);
         reply.Set("replaced_positions", Value::ArrayOf(m_God->cells));
     }
     m_Offered = 0;

@@ -1,5 +1,6 @@
 #pragma once
 #include "practice/slots/SlotTable.h"
+#include "rules/slots/Gods.h"
 
 namespace practice {
 
@@ -16,7 +17,7 @@ private:
 
     int m_Level = 0, m_Offered = 0; // free spins that can still be doubled
     std::vector<int> m_Landed;      // as the reels show them first
-    std::optional<slots::GodActs> m_God;
+    std::optional<slots::Gods::Visit> m_God;
 };
 
 }

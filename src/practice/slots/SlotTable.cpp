@@ -141,7 +141,7 @@ double SlotTable::FreeSpinsToCome() const
     for (auto left = m_FreeSpins; left.Count() > 0;) {
         int factor = left.Take();
         auto icons = m_Machine.Spin(random);
-        m_Machine.Uncover(icons, random);
+        for (const auto& part : m_Machine.parts) part->Change(icons, random);
         for (const slots::LineWin& won : m_Machine.Wins(icons, m_FreeLines)) win += m_Machine.Coins(won, m_FreeBet) * factor;
         left.Add(factor, m_Machine.FreeSpinsIn(icons));
     }

@@ -3,7 +3,10 @@
 #include "engine/Json.h"
 #include "practice/Machines.h"
 #include "practice/TestSeat.h"
+#include "rules/slots/Ladder.h"
+#include "rules/slots/Lanterns.h"
 #include "rules/slots/Machine.h"
+#include "rules/slots/Meter.h"
 #include <gmock/gmock.h>
 #include <numeric>
 
@@ -80,7 +83,8 @@ TEST_P(Slots, PayWhatTheyTell)
         bonuses += spin["ganhoBonus"].Number() > 0;
 
         auto messages = client.table->Answer(client.v3 ? "finalizajogada" : "executado", Table());
-        if (client.machine.Bonus("boxes") || client.machine.meter) won = messages.back().keys["ganho"].Number(); // nobody has chosen
+        if (client.machine.Bonus("boxes") || client.machine.Get<slots::Meter>())
+            won = messages.back().keys["ganho"].Number(); // nobody has chosen
         double jackpot = messages.size() > 1 ? messages[0].keys["jackpotWin"].Number(messages[0].keys["jackpot"].Number()) : 0;
         ASSERT_EQ(client.player.coins, before - price + won + jackpot);
         ASSERT_EQ(messages.back().keys["creditos"].Number(), client.player.coins);
@@ -131,7 +135,8 @@ TEST(SlotTable, RefusesWhatTheGameCantAsk)
 TEST(SlotTable, SendsLanternsWhenTheMeterIsFull)
 {
     Client client(77);
-    int full = client.machine.lanterns->full;
+    const auto& lanterns = *client.machine.Get<slots::Lanterns>();
+    int full = lanterns.full;
     auto amount = [&](const Value& reply, int bet) {
         for (std::size_t i = 0; i < reply["amount_by_bet"].Size(); ++i)
             if (reply["amount_by_bet"][i]["bet"].Int() == bet) return reply["amount_by_bet"][i]["amount"].Int();
@@ -151,7 +156,7 @@ TEST(SlotTable, SendsLanternsWhenTheMeterIsFull)
     Value last = spin(100);
     EXPECT_EQ(amount(last, 100), full);
     EXPECT_EQ(last["lantern_wild_position"].Size(), 0u);
-    for (int round = 0; round < client.machine.lanterns->rounds; ++round) {
+    for (int round = 0; round < lanterns.rounds; ++round) {
         Value lit = spin(100);
         EXPECT_EQ(amount(lit, 100), 0);
         EXPECT_GT(lit["lantern_wild_position"][0]["lantern_wild_pos"].Size(), 0u);
@@ -212,9 +217,10 @@ TEST(SlotTable, LiftsTheWinAfterLostRounds)
     };
     double plain = spin(won, 100);
     ASSERT_GT(plain, 0);
-    ASSERT_GT(client.machine.OnLadder(4), 1);
+    int lifted = client.machine.Get<slots::Ladder>()->After(4);
+    ASSERT_GT(lifted, 1);
     for (int round = 0; round < 4; ++round) spin(lost, 100);
-    EXPECT_EQ(spin(won, 100), plain * client.machine.OnLadder(4));
+    EXPECT_EQ(spin(won, 100), plain * lifted);
     EXPECT_EQ(spin(won, 100), plain);
     for (int round = 0; round < 4; ++round) spin(lost, 100);
     EXPECT_EQ(spin(won, 5), plain / 20);

@@ -1,4 +1,5 @@
 #include "practice/slots/TreasureDealTable.h"
+#include "rules/slots/Ladder.h"
 #include <algorithm>
 #include <cmath>
 #include <numeric>
@@ -18,12 +19,12 @@ double Mean(const std::vector<double>& values)
 
 }
 
-void TreasureDealTable::OnLogin(Table& reply) { reply.Set("multi", Value::ArrayOf(m_Machine.ladder)); }
+void TreasureDealTable::OnLogin(Table& reply) { reply.Set("multi", Value::ArrayOf(m_Machine.Get<slots::Ladder>()->factors)); }
 
 void TreasureDealTable::OnIcons(Round& round)
 {
     if (std::exchange(m_LadderBet, round.bet) != round.bet) m_Lost = 0;
-    if (!round.factor) round.lift = m_Machine.OnLadder(m_Lost);
+    if (!round.factor) round.lift = m_Machine.Get<slots::Ladder>()->After(m_Lost);
     while (round.factor && std::ranges::any_of(m_Machine.Wins(round.icons, round.lines), [&](const auto& won) {
         return !m_Machine.pays[std::size_t(won.pay)].bonus.empty();
     }))

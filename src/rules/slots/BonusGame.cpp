@@ -14,13 +14,6 @@ double Weight(const std::vector<BonusGame::Choice>& stage)
     return sum;
 }
 
-double Mean(const std::vector<BonusGame::Choice>& stage)
-{
-    double sum = 0;
-    for (const auto& choice : stage) sum += choice.value * choice.weight;
-    return sum / Weight(stage);
-}
-
 double ChanceOfZero(const std::vector<BonusGame::Choice>& stage)
 {
     double zero = 0;
@@ -36,6 +29,13 @@ int Pick(const std::vector<BonusGame::Choice>& stage, Random& random)
     return int(stage.size()) - 1;
 }
 
+}
+
+double Mean(const std::vector<BonusGame::Choice>& stage)
+{
+    double sum = 0;
+    for (const auto& choice : stage) sum += choice.value * choice.weight;
+    return sum / Weight(stage);
 }
 
 int PickFrom(const std::vector<BonusGame::Choice>& choices, Random& random) { return choices[std::size_t(Pick(choices, random))].value; }

@@ -8,14 +8,14 @@ class Random;
 
 namespace slots {
 
-// A game that a line opens: what can come in it, and how often. The server draws it, the client shows it.
+// A game that the reels open: what can come in it, and how often. The server draws it, the client shows it.
 struct BonusGame {
     enum class Kind {
-        PickOn,     // one value; a 0 leads on to the next stage
-        UntilZero,  // value after value, until a 0 or until all places are taken; the first is none
+        PickOn,     // one value of the first stage; a 0 leads on to the next stage
+        UntilZero,  // one value after another, until a 0 comes or all places are taken; the first is never a 0
         Product,    // one value of each stage, multiplied
         Sum,        // one value of each stage, added; a 0 is a miss
-        MatchThree, // so many places; the value that lies below three of them is won
+        MatchThree, // boxes to open; three of them hide the same value, which is won
     };
     struct Choice {
         int value = 0;
@@ -23,27 +23,30 @@ struct BonusGame {
     };
 
     std::string name;
-    int type = 0; // by which the servers call it
+    int type = 0; // its number at the servers
     Kind kind = Kind::PickOn;
     std::vector<std::vector<Choice>> stages;
-    int places = 0;         // so many can be turned over; UntilZero: the last one always ends it
+    int places = 0;         // what can be opened; the last one of UntilZero always ends the game
     double factor = 1;      // what one point is worth, in bets on a line
-    int icon = 0;           // three of these anywhere open it; else a pay does
-    std::vector<int> chips; // its places are bought, for so many each
-    bool spins = false;     // its values are free spins. Without an icon it opens when some were won
+    int icon = 0;           // three of these open it, wherever they lie; 0: a pay opens it
+    std::vector<int> chips; // prices, when the player buys one place after another
+    bool spins = false;     // its values are free spins; without an icon it opens when the reels have brought some
 
     struct Drawn {
         std::vector<int> steps; // PickOn: places in the stages' lists; else values
         std::int64_t points = 0;
     };
     Drawn Draw(Random& random) const;
-    Drawn Follow(const std::vector<int>& steps) const; // what these bring; nothing when the game can't go so
-    bool InCoins() const { return kind == Kind::UntilZero || kind == Kind::Sum || kind == Kind::MatchThree; } // how servers tell its steps
+    Drawn Follow(const std::vector<int>& steps) const; // what these steps bring; nothing if the game can't go that way
+    bool InCoins() const
+    {
+        return kind == Kind::UntilZero || kind == Kind::Sum || kind == Kind::MatchThree;
+    } // servers tell its steps in coins
     double ExpectedPoints() const;
     struct Range {
         std::int64_t least, most;
     };
-    Range Points() const; // that it can bring, nothing apart
+    Range Points() const; // the least and the most that it brings, when it brings anything
 
     static bool Read(const Value& from, BonusGame& to, const FieldContext& context);
 
@@ -55,6 +58,7 @@ private:
 
 const Fields<BonusGame::Choice>& FieldsOf(BonusGame::Choice*);
 
-int PickFrom(const std::vector<BonusGame::Choice>& choices, Random& random); // a value, as often as it weighs
+int PickFrom(const std::vector<BonusGame::Choice>& choices, Random& random); // a value, each as often as its weight says
+double Mean(const std::vector<BonusGame::Choice>& choices);
 
 }

@@ -5,7 +5,7 @@
 
 namespace slots {
 
-// Spins that cost nothing and are still to be played, in groups: the wins of each count so many times.
+// Free spins that are still to be played, in groups: each group multiplies its wins with a factor of its own.
 class FreeSpinsLeft {
 public:
     struct Group {
@@ -19,14 +19,17 @@ public:
         if (group == m_Groups.end()) m_Groups.push_back({factor, spins});
         else group->spins += spins;
     }
-    int Take() // plays one of the group that comes first, and answers its factor
+    int Take() // plays one of the first group, and answers its factor
     {
         if (m_Groups.empty()) return 1;
         int factor = m_Groups.front().factor;
         if (--m_Groups.front().spins == 0) m_Groups.erase(m_Groups.begin());
         return factor;
     }
-    void HighestFirst() { std::ranges::sort(m_Groups, std::greater(), &Group::factor); } // else as they were won
+    void HighestFirst()
+    {
+        std::ranges::sort(m_Groups, std::greater(), &Group::factor);
+    } // otherwise they come in the order in which they were won
 
     int Count() const
     {

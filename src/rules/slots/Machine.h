@@ -1,180 +1,129 @@
 #pragma once
-#include "rules/bingo/Machine.h"
 #include "rules/slots/BonusGame.h"
-#include <algorithm>
+#include "rules/slots/Part.h"
 #include <map>
 #include <optional>
 #include <span>
 
-class Files;
-class Random;
-
-// Slot machines as the client and the practice server both know them. Cells are counted row by row from the top left, lines from 1,
-// as the servers do; whoever wants the cells of one reel asks for its Column.
+// Slot machines as the client and the practice server both know them. Cells are counted row by row from the top left, lines from 1, as
+// the servers do.
 namespace slots {
 
 using CellSet = std::uint32_t; // bit i stands for cell i
-struct Machine;
 
-// What a line can win.
+// What a line can win: certain icons, or a run of one icon.
 struct Pay {
     std::string name;           // "i7i7i7", as servers write it
-    std::vector<int> icons;     // of the line's cells in their order; see Machine::blanks
-    int icon = 0, length = 0;   // or so many cells with this icon...
-    bool scattered = false;     // ...that needn't lie next to each other
-    int prize = 0;              // times the bet on the line
-    std::string bonus, jackpot; // what it opens; what it brings besides
+    std::vector<int> icons;     // of the line's cells in their order; see Machine::blanks. Empty for a run
+    int icon = 0, length = 0;   // of a run
+    bool scattered = false;     // the cells of the run may lie anywhere on the line
+    int prize = 0;              // in bets on the line
+    std::string bonus, jackpot; // the game that it opens; the pot that it brings besides
 
-    static constexpr int Wild = -1;                                            // in a line: any icon, but none that opens something
+    static constexpr int Wild = -1;                                            // on a line: stands for any icon that opens nothing
     std::uint32_t On(std::span<const int> line, const Machine& machine) const; // its cells, as places of the line; 0: it isn't there
 };
 
-// A pot that grows. Won by a pay that names it, from its least bet on.
+// A pot that grows. A pay that names it wins it, from a least bet on.
 struct Jackpot {
     std::string name;
-    double start = 0, perSecond = 0, most = 0; // coins; or bets, where it belongs to a pattern
+    double start = 0, perSecond = 0, most = 0; // in coins, or in bets
     bool inBets = false;
     int minBet = 1;
 };
 
 struct LineWin {
     int line = 0; // 0: it was won in ways
-    int pay = 0;  // its place among the machine's
+    int pay = 0;  // its place in the machine's list
     CellSet cells = 0;
-    int times = 1; // in so many ways
+    int times = 1; // the number of ways
 };
 
-// Spins that cost nothing, won by so many of an icon anywhere on the reels.
+// Rounds that cost nothing, won by enough of one icon anywhere on the reels.
 struct FreeSpins {
-    int icon = 0, from = 3;
-    std::vector<int> spins;                 // for `from` of them, one more...; more than that bring no more
-    std::vector<BonusGame::Choice> factors; // how often their wins count: one of these for each series; none: once
-    double Factor() const;                  // on average
+    int icon = 0, from = 3;                 // how many icons it takes
+    std::vector<int> spins;                 // for `from` icons, for one more, and so on; the last one holds for all further ones
+    std::vector<BonusGame::Choice> factors; // wins of a series are multiplied with one of these; none: they count once
+    double Factor() const { return factors.empty() ? 1 : Mean(factors); }
 };
-
-// A meter that fills with the rounds, one for each bet. Full, it sends lanterns: for some rounds they stand on the reels, one on a reel
-// at most, and whatever lies below is wild.
-struct Lanterns {
-    int full = 0, rounds = 0;
-    double chance = 0; // that a reel has one
-};
-
-// Each reel that shows this icon opens a cage with so many bingo balls. As long as all lines are played, they play on a card.
-struct Cages {
-    int icon = 0, least = 1, most = 6;
-    bingo::Machine card; // data/bingo/boards
-};
-const Fields<Cages>& FieldsOf(Cages*);
-
-// A meter that grows in each round that shows its icon. Full, a god comes and turns all of one icon into another; they win as what they
-// are then.
-struct Gods {
-    struct Change {
-        int from = 0, to = 0;
-    };
-    int icon = 0, full = 3;
-    std::vector<Change> changes; // of the first god, the second...
-};
-struct GodActs {
-    int god = 0, from = 0, to = 0;
-    std::vector<int> cells;
-}; // god: from 1
-const Fields<Gods::Change>& FieldsOf(Gods::Change*);
-const Fields<Gods>& FieldsOf(Gods*);
-
-// Each paid round that shows this icon fills it by one, for each bet apart. Full, it opens one of the bonus games.
-struct Meter {
-    int icon = 0, full = 6;
-};
-const Fields<Meter>& FieldsOf(Meter*);
-
-// Places of this icon are covered; in each round all of them turn out to be the same one of these.
-struct Mystery {
-    int icon = 0;
-    std::vector<int> becomes;
-};
-const Fields<Mystery>& FieldsOf(Mystery*);
-
-// Two red envelopes on the reels, now and then, with so many bets in them.
-struct Envelope {
-    double chance = 0;
-    std::vector<BonusGame::Choice> prizes;
-};
-const Fields<Envelope>& FieldsOf(Envelope*);
 
 struct Machine {
-    enum class Dialect { Base, V3 }; // how its server speaks
+    enum class Dialect { Base, V3 }; // of its server
 
     int id = 0;
     std::string name;
     Dialect dialect = Dialect::Base;
-    std::vector<std::string> icons; // their names, by the numbers of the servers
-    bool blanks = false;            // icon 0 is an empty place; else a 0 in a pay means any icon
+    std::vector<std::string> icons; // their names; their places are the numbers of the servers
+    bool blanks = false;            // icon 0 is an empty place. Otherwise a 0 in a pay means any icon
     int rows = 3;
-    std::vector<std::vector<int>> strips; // one a reel, in a circle
+    std::vector<std::vector<int>> strips; // the icons of each reel, in a circle
     std::vector<std::vector<int>> lines;  // their cells
-    bool ways = false;                    // no lines: a run takes one cell of each reel, whichever there are
-    bool leftToRight = false;             // runs begin on the first reel; else anywhere on the line
+    bool ways = false;                    // instead of lines: a run takes any one cell of each reel
+    bool leftToRight = false;             // runs begin on the first reel. Otherwise anywhere on the line
     std::vector<int> wilds;               // icons that stand for any other
-    bool chosenLines = false;             // the player switches them on and off; else all are played...
-    int pricedLines = 0;                  // ...and cost as much as so many
-    int betRate = 1;                      // a prize is so many times this part of the bet
+    bool chosenLines = false;             // the player switches lines on and off. Otherwise all are played
+    int pricedLines = 0;                  // what a round costs, in bets on a line, when all lines are played
+    int betRate = 1;                      // prizes are multiples of bet / betRate
     int minBet = 1, maxBet = 1'000'000;
-    double halves = 0;       // two rows: how often a reel rests on one icon instead; below it there's a blank
-    std::vector<int> ladder; // wins count so often after one lost round, two...
-    std::vector<Pay> pays;   // the richest first
+    std::vector<Pay> pays; // the richest first
     std::vector<BonusGame> bonuses;
     std::vector<Jackpot> jackpots;
     std::optional<FreeSpins> freeSpins;
-    std::optional<Lanterns> lanterns;
-    std::optional<Cages> cages;
-    std::optional<Gods> gods;
-    std::optional<Meter> meter;
-    std::optional<Mystery> mystery;
-    std::optional<Envelope> envelope;
+    std::vector<std::shared_ptr<Part>> parts; // rules that only some games have
 
+    template<class T> const T* Get() const // a part, if the machine has it
+    {
+        for (const auto& part : parts)
+            if (auto* found = dynamic_cast<const T*>(part.get())) return found;
+        return nullptr;
+    }
     int Reels() const { return int(strips.size()); }
     int CellCount() const { return Reels() * rows; }
+    std::vector<int> AllLines() const;
+    bool HasIcons(const std::vector<int>& numbers) const;
     std::vector<int> Column(std::span<const int> icons, int reel) const; // from the top
     int PricedLines(int chosen) const { return chosenLines ? chosen : pricedLines; }
     const BonusGame* Bonus(std::string_view bonus) const;
-    const BonusGame* OpenedBy(std::span<const int> icons) const; // by icons that may lie anywhere
-    CellSet Openers(std::span<const int> icons) const;           // cells of icons that open a game or win free spins, wherever they lie
+    const BonusGame* OpenedBy(std::span<const int> icons) const; // the game that three of its icon open, wherever they lie
+    CellSet Openers(std::span<const int> icons) const;           // the cells that open a game or win free spins, wherever they lie
     const Jackpot* FindJackpot(std::string_view jackpot) const;
 
     std::vector<int> Spin(Random& random) const; // the icons of all cells
-    // `wild`: cells on which something wild stands, whatever their icons.
+    // `wild`: cells on which something wild stands, whatever their icons are.
     std::optional<LineWin> WinOn(int line, std::span<const int> icons, CellSet wild = 0) const;
     std::vector<LineWin> Wins(std::span<const int> icons, std::span<const int> played, CellSet wild = 0) const;
-    double Coins(const LineWin& win, int bet) const; // that it pays, without what it opens
+    double Coins(const LineWin& win, int bet) const; // without the game that it opens
     int FreeSpinsIn(std::span<const int> icons) const;
-    std::vector<std::vector<int>> DrawCages(std::span<const int> icons, Random& random) const; // the balls of each cage that opens
-    std::vector<int> SendLanterns(std::span<const int> icons, Random& random) const;           // their cells, at least one
 
-    // How often each pay comes on a line, or in ways, and the part of a bet that it gives back, its bonus game included. Of lines,
-    // on average.
+    // ---- What it gives back of all bets, jackpots apart (Odds.cpp)
+    double GivesBack() const;
     struct Share {
         const Pay* pay;
-        double chance, back;
+        double chance; // that a line wins it, or that it comes in any way
+        double back;   // of all bets, its bonus game included
     };
-    std::vector<Share> Shares(double wild = 0) const; // `wild`: the chance of each cell to have a lantern
+    std::vector<Share> Shares(double wild = 0) const; // `wild`: the chance of each cell to have something wild on it
+    double LinesGiveBack(double wild = 0) const;      // all shares together
+    double ReelsGiveBack() const;                     // with the games that icons open from anywhere
+    struct Rest {
+        std::vector<int> icons;
+        double chance;
+    };
+    std::vector<Rest> Columns(int reel) const; // all that a reel can show
+    double ChanceToShow(int icon, int count = 1) const;
+    double ChanceToWin() const; // anything, with all lines
     double FreeSpinsPerSpin() const;
-    int OnLadder(int lost) const { return lost < 1 || ladder.empty() ? 1 : ladder[std::min(std::size_t(lost), ladder.size()) - 1]; }
-    std::optional<GodActs> Act(std::vector<int>& icons, Random& random) const; // one of those that find something to change
-    double GodsGiveBack() const;                                               // more than the same rounds without them, by trying
-    std::vector<int> Uncover(std::vector<int>& icons, Random& random) const;   // which cells were covered
-    double ChanceToShow(int icon, int count = 1) const;                        // at least so many, in a round
-    double CardGivesBack() const;                                              // by the balls of cages, with all lines
-    double GivesBack() const;                                                  // of a coin, with free spins and lanterns; without jackpots
+    double RoundsPerPaidOne() const; // the free spins counted as often as their wins
 
     static bool Read(const Value& from, Machine& to, const FieldContext& context);
 
 private:
-    int AsSeen(int icon) const { return std::ranges::count(wilds, icon) ? Pay::Wild : icon; }
-    int SpinsFor(int count) const; // for so many of their icon
-    double MeanOnLadder() const;
+    int AsSeen(int icon) const;
+    std::vector<int> FromStrip(std::size_t reel, std::size_t stop) const;
+    int SpinsFor(int count) const; // free spins for this number of their icon
     std::vector<LineWin> WinsInWays(std::span<const int> icons, CellSet wild) const;
     std::vector<Share> SharesOfWays(std::vector<Share> shares) const;
+    std::vector<double> ChancesToShow(int icon) const;
 };
 
 std::map<int, Machine> ReadMachines(const Files& files); // data/slots/machines

@@ -1,3 +1,4 @@
+#include "rules/slots/Lanterns.h"
 #include "rules/slots/Machine.h"
 #include "engine/App.h"
 #include "engine/Files.h"
@@ -70,12 +71,13 @@ TEST(SlotMachines, WildsAndWaysAreReckonedAsTheyComeToo)
     Machine ways = Machines().at(77);
     ways.ways = true;
     ways.lines.clear();
-    ways.lanterns.reset();
+    ways.parts.clear();
     ways.wilds = {8};
     std::erase_if(ways.pays, [](const Pay& pay) { return pay.icon == 8 && pay.length < 5; });
     ways.pricedLines = 25;
-    const Machine& lanterns = Machines().at(77);
-    std::vector<int> all(lanterns.lines.size());
+    const Machine& kingdom = Machines().at(77);
+    const Lanterns& lanterns = *kingdom.Get<Lanterns>();
+    std::vector<int> all(kingdom.lines.size());
     std::iota(all.begin(), all.end(), 1);
 
     Random random(11);
@@ -87,17 +89,17 @@ TEST(SlotMachines, WildsAndWaysAreReckonedAsTheyComeToo)
         spins += ways.FreeSpinsIn(icons);
         if (i % 3) continue;
         CellSet wild = 0;
-        for (int cell : lanterns.SendLanterns(icons, random)) wild |= 1u << cell;
+        for (int cell : lanterns.Send(kingdom, icons, random)) wild |= 1u << cell;
         ASSERT_TRUE(wild);
-        for (const LineWin& win : lanterns.Wins(icons, all, wild)) lit += lanterns.Coins(win, 1);
-        for (const LineWin& win : lanterns.Wins(icons, all)) dark += lanterns.Coins(win, 1);
+        for (const LineWin& win : kingdom.Wins(icons, all, wild)) lit += kingdom.Coins(win, 1);
+        for (const LineWin& win : kingdom.Wins(icons, all)) dark += kingdom.Coins(win, 1);
     }
     for (const auto& share : ways.Shares()) expected += share.back;
     EXPECT_NEAR(won / Rounds / expected, 1, 0.05);
     EXPECT_NEAR(spins / Rounds / ways.FreeSpinsPerSpin(), 1, 0.05);
-    double rounds = Rounds / 3 * 20.0, full = lanterns.lanterns->full, goes = lanterns.lanterns->rounds;
-    double back = (full * dark + goes * lit) / rounds / (full + goes) / (1 - lanterns.FreeSpinsPerSpin());
-    EXPECT_NEAR(back / lanterns.GivesBack(), 1, 0.05);
+    double rounds = Rounds / 3 * 20.0, full = lanterns.full, goes = lanterns.rounds;
+    double back = (full * dark + goes * lit) / rounds / (full + goes) / (1 - kingdom.FreeSpinsPerSpin());
+    EXPECT_NEAR(back / kingdom.GivesBack(), 1, 0.05);
 }
 
 TEST(SlotMachines, WaysTakeOneCellOfEachReel)

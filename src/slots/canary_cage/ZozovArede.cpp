@@ -5,6 +5,7 @@
 #include "engine/Animator.h"
 #include "engine/ComponentTypes.h"
 #include "gameserver/ReplyKeys.h"
+#include "rules/slots/Cages.h"
 #include <algorithm>
 
 namespace {
@@ -114,9 +115,10 @@ void ZozovArede::SetCage(std::size_t cage, Cage state)
 
 int ZozovArede::CageRow(std::size_t reel) const
 {
-    if (!m_Rules.cages || reel >= m_Cages.size()) return -1;
+    const auto* rules = m_Rules.Get<slots::Cages>();
+    if (!rules || reel >= m_Cages.size()) return -1;
     auto column = m_Rules.Column(m_Icons, int(reel));
-    auto last = std::find(column.rbegin(), column.rend(), m_Rules.cages->icon);
+    auto last = std::find(column.rbegin(), column.rend(), rules->icon);
     return int(column.rend() - last) - 1;
 }
 

@@ -1,6 +1,7 @@
 #include "slots/lantern_kingdom/Kingdom.h"
 #include "engine/App.h"
 #include "engine/ComponentTypes.h"
+#include "rules/slots/Lanterns.h"
 #include <algorithm>
 
 namespace {
@@ -26,7 +27,7 @@ void Kingdom::Awake()
     SlotMachine::Awake();
     Events::Instance().AddListener(*this, &Kingdom::onLogin);
     Events::Instance().AddListener(*this, &Kingdom::onBet);
-    m_Full = m_Rules.lanterns ? m_Rules.lanterns->full : 1;
+    if (const auto* rules = m_Rules.Get<slots::Lanterns>()) m_Full = rules->full;
 }
 
 // What the server tells. It has the lanterns of all bets, and knows no others.

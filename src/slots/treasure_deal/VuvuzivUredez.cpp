@@ -1,5 +1,6 @@
 #include "slots/treasure_deal/VuvuzivUredez.h"
 #include "engine/ComponentTypes.h"
+#include "rules/slots/Ladder.h"
 #include "slots/treasure_deal/BoxGame.h"
 #include <cmath>
 
@@ -44,7 +45,7 @@ void VuvuzivUredez::onServerSpin(const events::ServerSpinEvent& e)
     MarkPay(-1);
     m_WasFree = IsFreeSpin();
     SlotMachine::onServerSpin(e);
-    if (!m_WasFree) m_Factor = m_Rules.OnLadder(m_Lost);
+    if (!m_WasFree) m_Factor = NextFactor();
 }
 
 void VuvuzivUredez::onServerRoundOverResponseEvent(const events::ServerRoundOverResponseEvent& e)
@@ -54,13 +55,19 @@ void VuvuzivUredez::onServerRoundOverResponseEvent(const events::ServerRoundOver
     Climb(lost ? m_Lost + 1 : 0);
 }
 
+int VuvuzivUredez::NextFactor() const
+{
+    const auto* ladder = m_Rules.Get<slots::Ladder>();
+    return ladder ? ladder->After(m_Lost) : 1;
+}
+
 void VuvuzivUredez::Climb(int lost)
 {
     m_Lost = lost;
     for (std::size_t i = 0; i < m_Steps.size(); ++i)
         if (Object* light = m_Steps[i]->Child("Light")) light->SetActive(int(i) < lost);
     if (!m_Multiplier) return;
-    m_Multiplier->SetText("x" + std::to_string(m_Rules.OnLadder(lost)));
+    m_Multiplier->SetText("x" + std::to_string(NextFactor()));
     if (lost) PunchScale(m_Multiplier->object(), {0.3f, 0.3f}, 0.6f, 4);
 }
 

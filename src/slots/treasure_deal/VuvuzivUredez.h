@@ -20,6 +20,7 @@ protected:
 
 private:
     void onBetChanged(const events::GBBetChangeEvent&) { Climb(0); }
+    int NextFactor() const; // by which the next round's wins are multiplied
     void Climb(int lost);   // rounds, one after another
     void MarkPay(int icon); // -1: none
     int m_Lost = 0;

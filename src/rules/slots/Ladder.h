@@ -1,0 +1,17 @@
+#pragma once
+#include "rules/slots/Part.h"
+
+namespace slots {
+
+// Lost rounds lift what the lines of the next one win.
+struct Ladder final : Part {
+    std::vector<int> factors; // after one lost round, two, three...; the last one holds for all further ones
+
+    int After(int lost) const; // 1 when no round was lost
+
+    bool Fits(const Machine& machine) const override;
+    double Adds(const Machine& machine) const override;
+    static bool Read(const Value& from, Ladder& to, const FieldContext& context); // the list of factors
+};
+
+}

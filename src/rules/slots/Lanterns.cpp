@@ -1,0 +1,40 @@
+#include "rules/slots/Lanterns.h"
+#include "engine/Random.h"
+#include "rules/slots/Machine.h"
+#include <cmath>
+
+namespace slots {
+
+const Fields<Lanterns>& FieldsOf(Lanterns*)
+{
+    static const Fields<Lanterns> fields =
+        Fields<Lanterns>().Required("full", &Lanterns::full).Required("rounds", &Lanterns::rounds).Required("chance", &Lanterns::chance);
+    return fields;
+}
+
+bool Lanterns::Fits(const Machine&) const { return full > 0 && rounds > 0 && chance > 0 && chance <= 1; }
+
+// They never cover what brings free spins.
+std::vector<int> Lanterns::Send(const Machine& machine, std::span<const int> icons, Random& random) const
+{
+    std::vector<int> cells;
+    while (cells.empty())
+        for (int reel = 0; reel < machine.Reels(); ++reel) {
+            if (!random.Chance(chance)) continue;
+            std::vector<int> free;
+            for (int cell = reel; cell < machine.CellCount(); cell += machine.Reels())
+                if (!machine.freeSpins || icons[std::size_t(cell)] != machine.freeSpins->icon) free.push_back(cell);
+            if (!free.empty()) cells.push_back(random.Pick(free));
+        }
+    return cells;
+}
+
+double Lanterns::Adds(const Machine& machine) const
+{
+    double dark = machine.LinesGiveBack(), lit = machine.LinesGiveBack(chance / machine.rows);
+    double none = std::pow(1 - chance, machine.Reels()); // rounds in which no reel has one are played again
+    lit = (lit - none * dark) / (1 - none);
+    return (lit - dark) * rounds / (full + rounds);
+}
+
+}

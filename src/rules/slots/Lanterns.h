@@ -1,0 +1,20 @@
+#pragma once
+#include "rules/slots/Part.h"
+#include <span>
+
+namespace slots {
+
+// A meter counts the rounds at each bet. When it is full, lanterns stand on the reels for some rounds, at most one on a reel. What lies
+// below a lantern is wild.
+struct Lanterns final : Part {
+    int full = 0, rounds = 0;
+    double chance = 0; // that a reel has a lantern
+
+    std::vector<int> Send(const Machine& machine, std::span<const int> icons, Random& random) const; // their cells, at least one
+
+    bool Fits(const Machine& machine) const override;
+    double Adds(const Machine& machine) const override;
+};
+const Fields<Lanterns>& FieldsOf(Lanterns*);
+
+}
