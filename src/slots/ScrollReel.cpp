@@ -43,7 +43,8 @@ void ScrollReel::SetUp(std::shared_ptr<const std::vector<Face>> faces, std::vect
         auto* image = made ? made->GetBelow<Image>() : nullptr;
         if (!image) break;
         made->SetSize(Vec2{m_Tiles->Size().x, m_Tiles->Size().x} * m_TileSize);
-        Tile tile{made, image, made->Get<Animator>(), m_Marker ? m_Marker.Create(made) : nullptr, made->GetBelow<Text>()};
+        Object *name = made->FindBelow("Name"), *marker = m_Marker ? m_Marker.Create(made) : nullptr;
+        Tile tile{made, image, made->Get<Animator>(), marker, made->FindBelow("Word"), name ? name->GetBelow<Text>() : nullptr};
         if (tile.marker) tile.marker->SetActive(false);
         m_TileList.push_back(tile);
     }
@@ -150,6 +151,10 @@ void ScrollReel::Place()
         tile.image->SetEnabled(bool(face.still)); // a blank is nothing
         if (tile.name) tile.name->SetKey(face.name);
         if (tile.name) tile.name->SetAlpha(rolls ? RollingName : 1);
+        if (tile.word) {
+            tile.word->SetActive(!rolls && !face.word.empty());
+            if (auto* text = tile.word->GetBelow<Text>()) text->SetKey(face.word);
+        }
         tile.object->SetPosition({0, (float(double(place) - at) - middle) * height});
     }
 }
@@ -167,15 +172,21 @@ void ScrollReel::Light(int row)
 {
     if (m_TileList.empty()) return;
     Tile& tile = TileIn(row);
-    tile.image->SetBrightness(1.15f);
+    tile.SetBrightness(1.15f);
     tile.object->MoveLast(); // it may grow over its neighbours
     if (tile.marker) tile.marker->SetActive(true);
     if (tile.animator) tile.animator->Play("Wins");
 }
 
+void ScrollReel::Tile::SetBrightness(float brightness)
+{
+    image->SetBrightness(brightness);
+    if (auto* ribbon = word ? word->Get<Image>() : nullptr) ribbon->SetBrightness(brightness);
+}
+
 void ScrollReel::Calm(Tile& tile)
 {
-    tile.image->SetBrightness(1);
+    tile.SetBrightness(1);
     if (tile.marker) tile.marker->SetActive(false);
     if (tile.animator && tile.animator->State() == "Wins") tile.animator->Play("Still");
 }
@@ -184,7 +195,7 @@ void ScrollReel::Darken(bool dark)
 {
     for (Tile& tile : m_TileList) {
         Calm(tile);
-        if (dark) tile.image->SetBrightness(Dark);
+        if (dark) tile.SetBrightness(Dark);
     }
     if (auto* paper = object().Get<Graphic>()) paper->SetBrightness(dark ? DarkPaper : 1);
 }
@@ -201,7 +212,10 @@ void ScrollReel::Change(int row, int icon)
 
 void ScrollReel::Hide(int row)
 {
-    if (!m_TileList.empty()) TileIn(row).image->SetAlpha(0);
+    if (m_TileList.empty()) return;
+    Tile& tile = TileIn(row);
+    tile.image->SetAlpha(0);
+    if (tile.word) tile.word->SetActive(false);
 }
 
 Vec2 ScrollReel::PlaceOf(int row) const

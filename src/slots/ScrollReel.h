@@ -10,10 +10,10 @@
 class ScrollReel final : public Component {
 public:
     static void Register(ComponentTypes& types);
-    // The pictures of one symbol, and the key of its name, for tiles that tell it.
+    // The pictures of one symbol, the key of its name, for tiles that tell it, and that of the word on its ribbon, if it has one ("Wild").
     struct Face {
         Sprite still, blurred;
-        std::string name;
+        std::string name, word;
     };
 
     // Shows these from now on: the strip with which it rolls, as numbers of faces. Rows that are seen; one row more lies above and below.
@@ -46,7 +46,8 @@ public:
     float m_TileSize = 0.9f; // of the room that a symbol has
     Ref<Object> m_Tiles;     // where they lie, each as high as this is wide
     Ref<Graphic> m_LightFrame;
-    TemplateRef m_Tile, m_Marker; // a tile has an Image, and may have a Text; its Animator plays "Wins". A marker lies on those that win
+    // A tile has an Image, and may have a "Name" and a "Word" with a Text each; its Animator plays "Wins". A marker lies on those that win.
+    TemplateRef m_Tile, m_Marker;
 
 private:
     int IconAt(std::int64_t place) const;
@@ -61,8 +62,9 @@ private:
         Ref<Object> object;
         Ref<Image> image;
         Ref<Animator> animator;
-        Ref<Object> marker;
+        Ref<Object> marker, word;
         Ref<Text> name;
+        void SetBrightness(float brightness);
     };
     Tile& TileIn(int row); // at rest
     void Calm(Tile& tile);

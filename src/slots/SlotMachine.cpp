@@ -109,14 +109,27 @@ void SlotMachine::Awake()
     Events::Instance().AddListener(*this, &SlotMachine::onLeave);
 }
 
+// What a symbol does that isn't like the others.
+std::string SlotMachine::WordOn(int icon) const
+{
+    if (m_Rules.freeSpins && m_Rules.freeSpins->icon == icon) return "slots_ribbon_free";
+    if (std::ranges::count(m_Rules.wilds, icon)) return "slots_ribbon_wild";
+    bool opens = std::ranges::any_of(m_Rules.bonuses, [=](const slots::BonusGame& game) { return game.icon && game.icon == icon; }) ||
+        std::ranges::any_of(m_Rules.pays, [=](const slots::Pay& pay) {
+        return !pay.bonus.empty() && (pay.length ? pay.icon == icon : std::ranges::count(pay.icons, icon) > 0);
+    });
+    return opens ? "slots_ribbon_bonus" : "";
+}
+
 void SlotMachine::Start()
 {
     auto faces = std::make_shared<std::vector<ScrollReel::Face>>();
     for (const std::string& icon : m_Rules.icons) {
         std::string picture = m_Theme + "/symbols/" + icon;
         bool blank = m_Rules.blanks && faces->empty();
-        faces->push_back(
-            blank ? ScrollReel::Face() : ScrollReel::Face{Sprite(picture), Sprite(picture + ":blurred"), "slots_symbol_" + icon});
+        faces->push_back(blank
+                ? ScrollReel::Face()
+                : ScrollReel::Face{Sprite(picture), Sprite(picture + ":blurred"), "slots_symbol_" + icon, WordOn(int(faces->size()))});
     }
     for (std::size_t reel = 0; reel < m_Reels.size() && reel < m_Rules.strips.size(); ++reel) {
         m_Reels[reel]->SetUp(faces, StripOf(reel), m_Rules.rows);
@@ -363,7 +376,7 @@ void SlotMachine::ShowPrize(const slots::LineWin& win)
     m_LinePrize->SetActive(true);
     const auto& reel = m_Reels[std::size_t(middle)];
     int row = cell / m_Rules.Reels();
-    m_LinePrize->SetWorldPosition(Lerp(reel->PlaceOf(row), reel->PlaceOf(row + 1), 0.36f)); // at its feet
+    m_LinePrize->SetWorldPosition(Lerp(reel->PlaceOf(row), reel->PlaceOf(row + 1), 0.5f)); // it covers nobody
     if (auto* text = m_LinePrize->GetBelow<Text>()) text->SetText(Utils::FormatBalance(m_Rules.Coins(win, m_SpinBet) * m_Factor));
     m_LinePrize->SetScale(1);
     PunchScale(*m_LinePrize, {0.3f, 0.3f}, 0.5f, 3);

@@ -126,6 +126,7 @@ private:
     void SellLocks();
     void ReelRests();
     std::vector<int> StripOf(std::size_t reel) const; // with which it rolls: without blanks
+    std::string WordOn(int icon) const;               // the key of what its ribbon says; none for most
     const std::string& WinSound() const;
     void EndWhenFree(); // as soon as nobody holds the gate
     Routine EndRound();

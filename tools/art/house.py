@@ -33,7 +33,8 @@ def of_theme(theme):
         p.stands = name in STANDING
         yield f"{theme.folder}/{name}.svg", p.text()
     for name, draw in getattr(theme, "symbols", {}).items():
-        yield f"{theme.folder}/symbols/{name}.svg", fitted(draw, margin=12, ink=theme.look.ink).text()
+        foot = slots.RIBBON if name in getattr(theme, "ribbons", "").split() else 0
+        yield f"{theme.folder}/symbols/{name}.svg", fitted(draw, margin=12, ink=theme.look.ink, foot=foot).text()
     if hasattr(theme, "charm"): yield f"{theme.folder}/charm.svg", fitted(theme.charm, ink=theme.look.ink).text()
     figure = Figure(theme.look.ink)
     if hasattr(theme, "figure"):

@@ -53,11 +53,11 @@ def placed(draw, x=0, y=0, scale=1, turn=0):
     return there
 
 
-def fitted(draw, width=240, height=240, margin=4, ink=INK):
-    """A picture of its own of what `draw(p)` draws, as large as it can be."""
+def fitted(draw, width=240, height=240, margin=4, ink=INK, foot=0):
+    """A picture of its own of what `draw(p)` draws, as large as it can be above `foot`."""
     drawn, p = Picture(240, 240, ink=ink), Picture(width, height, ink=ink)
     draw(drawn)
-    p.fit(drawn, margin, margin, width - 2 * margin, height - 2 * margin)
+    p.fit(drawn, margin, margin, width - 2 * margin, height - 2 * margin - foot)
     return p
 
 

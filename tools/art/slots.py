@@ -3,7 +3,7 @@ from functools import partial
 
 from bingo import frame as panel
 from bingo import plate, stud
-from kit import GOLD, Picture, circle, path, rect, tint
+from kit import GOLD, Picture, circle, path, polygon, rect, tint
 
 OWN = {"sign": (760, 170)}                                           # stands on the frame
 
@@ -111,8 +111,23 @@ def marker(look):
     return p
 
 
+RIBBON = 30                                                          # of a symbol's height, is left to it: `ribbons = "wild gong"` of a theme
+
+
+def ribbon(look):
+    """Across the foot of a symbol that does more than others. Its word is the game's own text."""
+    p = Picture(240, 68, ink=look.ink)
+    with p.joined():
+        for flip in (False, True):
+            with p.at(240 if flip else 0, 0, flip=flip): p.solid(polygon((8, 20), (44, 20), (44, 62), (8, 62), (22, 41)), tint(look.main, -34), line=4)
+        p.solid(path("M26 8Q120 0 214 8V52Q120 44 26 52Z"), look.head, line=4)
+    p.add(path("M32 46Q120 38 208 46"), "none", GOLD[1], 3, 0.9)
+    return p
+
+
 def pictures(look):
     yield "frame", frame(look)
+    yield "ribbon", ribbon(look)
     yield "reel", reel(look)
     yield "reel_shade", shade(look)
     yield "marker", marker(look)

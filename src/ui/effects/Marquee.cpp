@@ -4,6 +4,7 @@
 #include "engine/Clock.h"
 #include "engine/ComponentTypes.h"
 #include "engine/Object.h"
+#include <algorithm>
 
 void DrawMarquee::Register(ComponentTypes& types)
 {
@@ -127,6 +128,24 @@ void Rotator::Register(ComponentTypes& types)
 void Rotator::FixedUpdate()
 {
     if (play && (delay -= app().clock.Delta()) <= 0) object().SetRotation(object().Rotation() + (CW ? -speed : speed));
+}
+
+void FillsHeight::Register(ComponentTypes& types)
+{
+    types.Add<FillsHeight>("FillsHeight")
+        .Field("most", &FillsHeight::m_Most)
+        .Field("edges", &FillsHeight::m_Edges)
+        .Field("inwards", &FillsHeight::m_Inwards);
+}
+
+void FillsHeight::Update()
+{
+    constexpr float phone = 9 / 16.f, tablet = 3 / 4.f;
+    Vec2 all = object().Parent()->Size();
+    float part = std::clamp((all.y / all.x - phone) / (tablet - phone), 0.f, 1.f);
+    object().SetScale(1 + (m_Most - 1) * part);
+    for (auto& edge : m_Edges)
+        if (edge) edge->SetOffset({edge->Position().x > 0 ? -m_Inwards * part : m_Inwards * part, 0});
 }
 
 void CoversView::Update()

@@ -86,6 +86,16 @@ public:
     void FixedUpdate() override;
 };
 
+// What stands on the screen's foot grows where there is more room above it than on a phone: up to `most` times at 4:3. What stands at its
+// edges moves towards the middle, so that it stays on the screen.
+class FillsHeight final : public Component {
+public:
+    static void Register(ComponentTypes& types);
+    float m_Most = 1.15f, m_Inwards = 0;
+    std::vector<Ref<Object>> m_Edges;
+    void Update() override;
+};
+
 // Grows with a background that covers the view, so that what lives in the picture stays at its place.
 class CoversView final : public Component {
 public:

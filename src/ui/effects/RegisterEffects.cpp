@@ -67,7 +67,7 @@ void RegisterMarquees(ComponentTypes& types)
 {
     types.Register<SliceWheel, DrawMarquee, MarqueeController, LightBallsController, BlinkingObject, ShinyFlowManager>();
     types.Add<CoversView>("CoversView");
-    types.Register<Mascot, RainbowRotateController, Rotator>();
+    types.Register<FillsHeight, Mascot, RainbowRotateController, Rotator>();
 }
 
 void RegisterCelebrations(ComponentTypes& types)

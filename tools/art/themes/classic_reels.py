@@ -39,7 +39,6 @@ def sign(p):
         p.solid(rounded(40, (80, 20), (680, 20), (640, 150), (120, 150)), GOLD)
         p.solid(rounded(30, (108, 38), (652, 38), (620, 132), (140, 132)), look.head)
     for i in range(14): p.add(circle(118 + i * 40.3, 29, 5), "#FFFFFF")
-    word(p, "LUCKY 7", 380, 85, 62, ("#FFFFFF", "#FFE9A0", "{gold}"), 22, 6)
 
 
 def figure(f):

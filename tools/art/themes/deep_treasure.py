@@ -230,6 +230,7 @@ def wild(p):
 
 symbols = {"diver": diver, "starfish": starfish, "fish": fish, "bluefish": bluefish, "coral": lambda p: coral(p, 120, 214, 1.26), "turtle": turtle, "pearl": pearl, "octopus": octopus,
     "crown": things.crown, "diamond": lambda p: things.gem(p, "{sky}", "brilliant"), "anchor": anchor, "wild": wild}
+ribbons = "diver wild"
 
 
 def frame(p):

@@ -135,9 +135,6 @@ def gong(p):
     p.glow(120, 116, 112, "#FFE9A0", 0.8)
     with p.joined():
         p.solid(circle(120, 112, 92), GOLD, (circle(120, 112, 64), "#E8A02E"), (circle(120, 112, 34), GOLD[0]))
-    p.solid(blob((14, 176, 1), (120, 164), (226, 176, 1), (220, 222, 1), (120, 212), (20, 222, 1)), RED, line=5)
-    word(p, "WILD", 120, 195, 38, ("#FFFFFF", "#FFF0B0", "#FFD23F"), 14, 4, 150)
-    word(p, "FREE", 120, 110, 50, ("#FFFFFF", "#FFE0C0", "#FF7A5A"), 18, 5, 170)
 
 
 def fu(p):
@@ -190,11 +187,11 @@ def cracker(p):
 
 def bonus_coin(p):
     with p.at(16, 2, 1.04): coin_back(p)
-    word(p, "BONUS", 120, 190, 46, ("#FFFFFF", "#FFF0B0", "#FFD23F"), 18, 5, 210)
 
 
 symbols = {"mandarin": things.orange, "bamboo": bamboo, "vase": vase, "crackers": crackers, "knot": knot, "ingot": ingot, "rabbit": spooky.head_of("rabbit"), "pig": spooky.head_of("pig"),
     "rooster": spooky.head_of("rooster"), "ram": spooky.head_of("ram"), "dragon": spooky.head_of("dragon"), "gong": gong, "fu": fu, "mystery": mystery, "coin": bonus_coin}
+ribbons = "gong fu coin"
 
 
 def frame(p):
@@ -209,7 +206,6 @@ def sign(p):
         for side, x in ((1, 84), (-1, 676)): p.solid(circle(x, 92, 50), GOLD)
         p.solid(blob((70, 92), (110, 40), (380, 20), (650, 40), (690, 92), (650, 146), (380, 156), (110, 146)), RED)
     p.add(blob((96, 92), (130, 56), (380, 38), (630, 56), (664, 92), (630, 130), (380, 138), (130, 130)), "none", GOLD[1], 6)
-    word(p, "DRAGON FORTUNE", 380, 90, 54, ("#FFFFFF", "#FFF0B0", "#FFC02E"), 22, 6, 510)
 
 
 def figure(f):

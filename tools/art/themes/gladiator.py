@@ -9,7 +9,6 @@ import spooky
 import things
 from bingo import Look
 from kit import *
-from letters import word
 
 folder = "slots/gladiator"
 look = Look("#A8322A", "#D9A441", ink="#2A1014", frame=("#FFF0C0", "#D9A441", "#7A4A1E"), card=("#FFF6E0", "#E8D0A0"), panel=("#4A1418", "#8A2A24"))
@@ -105,15 +104,6 @@ def arena(p):
     with p.joined():
         for y, w, h, n in ((56, 150, 46, 5), (98, 184, 50, 6), (146, 214, 56, 7)):
             p.solid(rect(120 - w / 2, y, w, h, 6), STONE, *((path(f"M{120 - w / 2 + 10 + i * (w - 20) / n + 4} {y + h}V{y + h * 0.55}a{(w - 20) / n / 2 - 4} {(w - 20) / n / 2 - 4} 0 0 1 {(w - 20) / n - 8} 0V{y + h}Z"), "#4A2430") for i in range(n)))
-    word(p, "FREE", 120, 44, 46, ("#FFFFFF", "#FFE98A", "#FFB02E"), 18, 5, 190)
-
-
-def wild(draw):
-    def there(p):
-        draw(p)
-        p.solid(blob((14, 176, 1), (120, 164), (226, 176, 1), (220, 222, 1), (120, 212), (20, 222, 1)), "{stop}", line=5)
-        word(p, "WILD", 120, 195, 38, ("#FFFFFF", "#FFF0B0", "#FFD23F"), 14, 4, 150)
-    return there
 
 
 def standard(p):
@@ -135,7 +125,8 @@ def chariot(p):
 
 
 symbols = {"grapes": things.grapes, "coin": things.coin, "laurel": laurel, "amphora": amphora, "torch": spooky.torch, "sword": sword, "shield": round_shield, "lion": spooky.head_of("lion"),
-    "gladiator": spooky.head_of("gladiator"), "emperor": spooky.head_of("zeus"), "arena": arena, "eagle": wild(standard), "chariot": wild(chariot)}
+    "gladiator": spooky.head_of("gladiator"), "emperor": spooky.head_of("zeus"), "arena": arena, "eagle": standard, "chariot": chariot}
+ribbons = "arena eagle chariot"
 
 
 def place_weapons(p):
@@ -208,7 +199,6 @@ def sign(p):
         p.solid(polygon((60, 60), (380, 8), (700, 60)), STONE)
         p.solid(rect(70, 54, 620, 92, 10), STONE)
         for x in (88, 632): p.solid(rect(x, 58, 40, 88, 8), ("#FFF0D0", "#D8A870", "#9A6A40"))
-    word(p, "GLADIATOR", 380, 100, 66, ("#FF8A6A", "#D8322A", "#7A1218"), 24, 6, 480)
 
 
 def figure(f):

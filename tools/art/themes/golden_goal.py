@@ -130,6 +130,7 @@ def whistle(p):
 
 symbols = {"flag": flag, "card": card, "boot": boot, "shirt": shirt, "glove": goods.glove, "horn": spooky.horn, "goat": spooky.head_of("goat"),
     "lion": spooky.head_of("lion"), "whistle": whistle, "trophy": things.trophy, "ball": goods.football}
+ribbons = "whistle trophy ball"
 
 
 def place_trophies(p):

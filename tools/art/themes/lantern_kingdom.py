@@ -131,14 +131,13 @@ def koi(p):
 
 symbols = {"gate": gate, "lotus": lotus, "tea": tea, "fan": fan, "coin": coin, "koi": koi, "drum": spooky.drum,
     "tiger": spooky.head_of("tiger"), "panda": spooky.head_of("panda"), "dragon": spooky.head_of("dragon")}
+ribbons = "gate"
 
 
 # --- The wild, and the meter that sends it
 
 def lantern(p):
     light(p, 120, 108, 1.08, 0.9)
-    with p.joined(): p.solid(rounded(14, (24, 136), (216, 136), (204, 190), (36, 190)), RED)
-    word(p, "WILD", 120, 163, 34, ("#FFFFFF", "#FFE9A0", "{gold}"), 24, 4)
 
 
 def meter(p):
@@ -167,7 +166,6 @@ def sign(p):
         for x in (120, 640): p.solid(circle(x, 82, 62), RED); p.solid(rect(x - 30, 12, 60, 16, 6), GOLD)
         p.solid(rounded(18, (70, 46), (690, 46), (724, 146), (36, 146)), RED)
         p.solid(rounded(12, (92, 60), (668, 60), (694, 132), (66, 132)), ("#43208A", "#241058"), line=4)
-    word(p, "LANTERN KINGDOM", 380, 96, 50, ("#FFFFFF", "#FFE9A0", "{gold}"), 23, 6, 560)
 
 
 def figure(f):

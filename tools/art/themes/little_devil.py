@@ -15,6 +15,7 @@ pictures = {f"place_{name}": PLACE for name in ("cauldrons", "strawberries", "de
 symbols = {name: getattr(spooky, name) for name in "pepper horn torch drum bat violin trident".split()} | {
     "cauldron": lambda p: spooky.cauldron(p, "#FF7A2E"), "bat": lambda p: spooky.bat(p, "#D8384E"), "dice": lambda p: things.dice(p, "{gold}",
         "{stop}"), "strawberry": things.strawberry, "devil": spooky.head_of("devil")}
+ribbons = "cauldron strawberry devil"
 
 
 ROCK = ("#5E2A4A", "#3A1434", "#1C081E")

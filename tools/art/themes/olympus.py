@@ -134,6 +134,7 @@ def lamp_lit(p):
 
 symbols = {"olive": olive, "grapes": things.grapes, "lyre": lyre, "amphora": amphora, "laurel": laurel, "owl": spooky.head_of("owl"), "pegasus": pegasus, "hades": spooky.head_of("hades"),
     "poseidon": spooky.head_of("poseidon"), "zeus": spooky.head_of("zeus"), "temple": temple, "bolt": things.bolt}
+ribbons = "temple"
 
 
 def frame(p):

@@ -175,6 +175,7 @@ def cold(p):
 
 symbols = {"fish": fish, "snowflake": snowflake, "mitten": mitten, "scarf": scarf, "igloo": igloo, "owl": spooky.head_of("snowy_owl"), "fox": spooky.head_of("fox"),
     "bear": spooky.head_of("white_bear"), "penguin": spooky.head_of("penguin"), "fridge": fridge, "launcher": launcher, "balloon": party}
+ribbons = "fridge launcher balloon"
 
 
 def place_fridge(p):

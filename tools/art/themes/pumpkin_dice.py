@@ -13,6 +13,7 @@ folder = "slots/pumpkin_dice"
 look = Look("#F07A1E", "#3FA07A", ink="#2A1030", panel=("#3A1A3E", "#5E2A3E"), card=("#FFF6E2", "#F2D8A8"), frame=("#F0B070", "#A8602E", "#5E2E22"))
 symbols = {name: getattr(spooky, name) for name in "lantern cauldron acorn crow scarecrow pumpkin".split()} | {"leaf": spooky.maple, "moon": spooky.night,
     "dice": things.dice, "strawberry": things.strawberry, "wheel": things.wheel}
+ribbons = "cauldron dice strawberry wheel"
 
 pictures = {f"die_{dots}": (240, 240) for dots in range(1, 7)} | {"frame": slots.SLICED, "pedestal": (440, 140), "company": (400, 560)} | {f"place_{name}": PLACE for name in ("cauldrons", "strawberries", "wheel", "dice")}
 

@@ -99,6 +99,7 @@ def ring_(p):
 
 symbols = {"coin": things.coin, "ring": ring_, "ruby": jewel("#F0283E", "square"), "emerald": jewel("#2FC86A", "round"), "crown": things.crown, "key": things.key,
     "chest": things.chest, "diamond": jewel("{sky}", "brilliant")}
+ribbons = "key chest"
 
 
 def heap(p, x, y, wide, high, seed=3):

@@ -9,7 +9,6 @@ import spooky
 import things
 from bingo import Look
 from kit import *
-from letters import word
 
 folder = "slots/wild_saloon"
 look = Look("#C8642E", "{gold}", ink="#2E1610", frame=("#F0C080", "#B8743A", "#6A3A1E"), card=("#FFF4DC", "#EACFA0"), panel=("#4A2414", "#8A4A24"))
@@ -27,7 +26,7 @@ def cactus(p):
     p.solid(circle(120, 34, 17), "#FF7AA8", line=4)
 
 
-def house(p, x, w, h, color, name=None, window=("#FFE9A0", "#F0B45A")):
+def house(p, x, w, h, color, sells=None, window=("#FFE9A0", "#F0B45A")):
     """A wooden front with a porch."""
     with p.at(x, 880 - h):
         p.solid(rect(0, 0, w, h, 4), color, *((path(f"M0 {y}H{w}"), "#5A2E1E", 3) for y in range(30, h, 30)))
@@ -35,7 +34,10 @@ def house(p, x, w, h, color, name=None, window=("#FFE9A0", "#F0B45A")):
         for i in range(2): p.solid(rect(w * (0.14 + i * 0.46), h * 0.26, w * 0.26, h * 0.2, 4), window, (path(f"M{w * (0.27 + i * 0.46)} 0V{h}"), "#5A2E1E", 6), line=4)
         p.solid(polygon((-20, h * 0.58), (w + 20, h * 0.58), (w + 44, h * 0.68), (-44, h * 0.68)), "{stop}", *((rect(i, 0, 22, h), "#FFF4DC") for i in range(-40, w + 40, 46)), line=4)
         for i in (0.02, 0.96): p.solid(rect(w * i - 6, h * 0.66, 16, h * 0.34), PLANK, line=4)
-        if name: p.solid(rect(w * 0.12, 22, w * 0.76, h * 0.16, 8), PLANK, line=4); word(p, name, w / 2, 22 + h * 0.08, h * 0.1, ("#FFF4DC", "#FFD23F"), 24, 3, w * 0.68)
+        if sells:
+            p.solid(rect(w * 0.12, 22, w * 0.76, h * 0.18, 8), PLANK, line=4)
+            for i in range(3):
+                with p.at(w * (0.32 + i * 0.18) - h * 0.065, 22 + h * 0.025, h * 0.13 / 240): sells(p)
 
 
 def background(p):
@@ -46,8 +48,8 @@ def background(p):
         p.add(polygon((x - 40, 800), (x, 800 - h), (x + w, 800 - h), (x + w + 40, 800)), ("#F0A070", "#C8643E", "#A84A2E"))
         p.add(polygon((x + w * 0.6, 800 - h), (x + w, 800 - h), (x + w + 40, 800), (x + w * 0.7, 800)), "#7A2E1E", opacity=0.3)
     p.add(path("M-20 790Q1000 750 2020 790V1145H-20Z"), ("#F4CE90", "#D89A5A", "#A8683A"))
-    house(p, -60, 330, 620, ("#E8A86A", "#B8743E"), "SALOON"); house(p, 300, 210, 430, ("#8AC0C8", "#4A8A9A"))
-    house(p, 1730, 330, 620, ("#D88A7A", "#A84E3E"), "BANK"); house(p, 1490, 210, 430, ("#E8CC8A", "#B8944A"))
+    house(p, -60, 330, 620, ("#E8A86A", "#B8743E"), things.horseshoe); house(p, 300, 210, 430, ("#8AC0C8", "#4A8A9A"))
+    house(p, 1730, 330, 620, ("#D88A7A", "#A84E3E"), things.coin); house(p, 1490, 210, 430, ("#E8CC8A", "#B8944A"))
     p.add(path("M-20 880Q1000 850 2020 880V1145H-20Z"), ("#F0C484", "#C88A4E"))
     dice = random.Random(3)
     for i in range(40): p.add(oval(dice.uniform(0, 2000), dice.uniform(900, 1110), dice.uniform(20, 70), 5), "#7A4624", opacity=0.22)
@@ -63,8 +65,8 @@ def free(p):
     for x, w, h in ((620, 200, 240), (860, 130, 330), (1130, 260, 280)): p.add(polygon((x - 40, 800), (x, 800 - h), (x + w, 800 - h), (x + w + 40, 800)), ("#6A3A6E", "#3A1E4E"))
     p.add(path("M-20 790Q1000 750 2020 790V1145H-20Z"), ("#A8684E", "#6A3A44"))
     lit = "#FFFBD0", "#FFC84A"
-    house(p, -60, 330, 620, ("#A86A5A", "#6A3E4A"), "SALOON", lit); house(p, 300, 210, 430, ("#5A7A9A", "#2E4A6E"), None, lit)
-    house(p, 1730, 330, 620, ("#9A5A6A", "#5E2E4A"), "BANK", lit); house(p, 1490, 210, 430, ("#A88A6A", "#6A4E4E"), None, lit)
+    house(p, -60, 330, 620, ("#A86A5A", "#6A3E4A"), things.horseshoe, lit); house(p, 300, 210, 430, ("#5A7A9A", "#2E4A6E"), None, lit)
+    house(p, 1730, 330, 620, ("#9A5A6A", "#5E2E4A"), things.coin, lit); house(p, 1490, 210, 430, ("#A88A6A", "#6A4E4E"), None, lit)
     for x, y in ((40, 480), (200, 480), (370, 560), (1560, 560), (1790, 480), (1960, 480)): p.glow(x, y, 170, "#FFC04A", 0.6)
     p.add(path("M-20 880Q1000 850 2020 880V1145H-20Z"), ("#9A5E4A", "#4A2A3E"))
     for left, right, sag in (((270, 300), (1000, 240), 60), ((1000, 240), (1730, 300), 60), ((510, 470), (1490, 470), 70)): scenes.bulbs(p, left, right, sag, 13, ("#FFE98A", "#FF8A7A", "#8AE8FF", "#9FF0A0"), 12)
@@ -153,7 +155,6 @@ def shard(p): p.solid(polygon((8, 46), (26, 6), (52, 38)), GREEN, line=4)
 
 def bonus_bottle(p):
     with p.at(36, -6, 0.84): bottle(p)
-    word(p, "BONUS", 120, 200, 46, ("#FFFFFF", "#FFF0B0", "#FFD23F"), 18, 5, 210)
 
 
 def saloon(p):
@@ -163,18 +164,17 @@ def saloon(p):
         for side in (-1, 1):
             x = 120 + side * 54
             p.solid(blob((x - 46, 74 + (side < 0) * 0, 1), (x, 58), (x + 46, 74, 1), (x + 46, 206, 1), (x, 216), (x - 46, 206, 1)), PLANK, *((rect(x - 30, y, 60, 10), "#6A3A1E") for y in range(92, 196, 20)))
-    word(p, "FREE", 120, 44, 50, ("#FFFFFF", "#FFE98A", "#FFB02E"), 18, 5, 200)
 
 
 def poster(p):
     with p.at(120, 120, 1, -4):
         with p.joined(): p.solid(polygon((-90, -108), (-30, -112), (40, -106), (92, -110), (88, 0), (92, 108), (10, 112), (-88, 108), (-92, 10)), ("#FFF4DC", "#E8CC98", "#C8A06A"))
-        with p.at(0, -20, 0.62): heads.head(p, "cowboy"); heads.eyes(p, "cowboy")
-        word(p, "WILD", 0, 78, 52, ("#FF8A5A", "#C8321E", "#7A1A12"), 18, 4, 160)
+        with p.at(0, -18, 0.8): heads.head(p, "cowboy"); heads.eyes(p, "cowboy")
 
 
 symbols = {"cactus": cactus, "horseshoe": things.horseshoe, "boot": boot, "fiddle": spooky.violin, "hat": hat, "badge": badge, "wheel": wagon_wheel, "horse": spooky.head_of("horse"),
     "bull": spooky.head_of("bull"), "cowboy": spooky.head_of("cowboy"), "saloon": saloon, "bottle": bonus_bottle, "poster": poster}
+ribbons = "saloon bottle poster"
 
 
 def frame(p):
@@ -189,7 +189,6 @@ def sign(p):
     with p.joined():
         for x in (110, 650): p.solid(rect(x - 12, 0, 24, 60), PLANK)
         p.solid(rounded(16, (50, 36), (712, 28), (704, 140), (58, 148)), PLANK, *((path(f"M50 {y}L720 {y - 6}"), "#5A2E1E", 4) for y in (74, 110)))
-    word(p, "WILD SALOON", 380, 88, 60, ("#FFFFFF", "#FFE9A0", "#FFB02E"), 24, 6, 540)
 
 
 def figure(f):

@@ -14,6 +14,7 @@ look = Look("#7A3FD0", "#58B83A", ink="#160A38", frame=("#D8B0FF", "#8A4FE0", "#
     panel=("#22104E", "#3A1E78"), plate=("#5A34A8", "#3E2280"))
 symbols = {name: getattr(spooky, name) for name in "candle potion cauldron toadstool spider bat broom".split()} | {
     "owl": spooky.head_of("wood_owl"), "potion": lambda p: spooky.potion(p, "#FF5FA8"), "bat": lambda p: spooky.bat(p, "#F0803A"), "cat": spooky.head_of("black_cat"), "strawberry": things.strawberry, "witch": spooky.head_of("witch")}
+ribbons = "cauldron strawberry"
 
 
 def tree(p, x, size, color="#140A34"):
