@@ -64,27 +64,26 @@ def beams(p, color, wide=42, top=None, foot=None, numbers=False):
                 with p.at(370 if flip else 30, y, flip=flip): draw(p)
 
 
-REEL = (240, 720)                                                    # of a theme's own reels: three symbols are seen
-
-
-def reels(theme, colors, light, bar, paint=None):
+def reels(theme, colors, light, bar, paint=None, rows=3):
     """Reels of the theme's own material: its colours from above to below, the light in which each symbol lies, the bar between two of them,
     and what else `paint(p)` draws. To be called at the theme's end."""
+    high = rows * 240
+
     def reel(p):
-        p.add(rect(0, 0, 240, 720), colors)
+        p.add(rect(0, 0, 240, high), colors)
         if paint: paint(p)
-        for y in (120, 360, 600): p.add(circle(120, y, 124), p.spot(120, y, 124, (light, 0.8, 0), (light, 0.5, 0.5), (light, 0, 1)))
-        for x, to in ((0, 26), (240, -26)): p.add(rect(min(x, x + to), 0, 26, 720), p.light(*((p.ink, a) for a in ((0.5, 0) if to > 0 else (0, 0.5))), across=True))
+        for y in range(120, high, 240): p.add(circle(120, y, 124), p.spot(120, y, 124, (light, 0.8, 0), (light, 0.5, 0.5), (light, 0, 1)))
+        for x, to in ((0, 26), (240, -26)): p.add(rect(min(x, x + to), 0, 26, high), p.light(*((p.ink, a) for a in ((0.5, 0) if to > 0 else (0, 0.5))), across=True))
         for x in (-5, 235):
-            p.add(rect(x - 3, 0, 16, 720), p.ink)
-            p.add(rect(x, 0, 10, 720), p.light(*bar, across=True))
+            p.add(rect(x - 3, 0, 16, high), p.ink)
+            p.add(rect(x, 0, 10, high), p.light(*bar, across=True))
 
     def reel_shade(p):
         p.add(rect(0, 0, 240, 54), [(p.ink, 0.6), (p.ink, 0)])
-        p.add(rect(0, 690, 240, 30), [(p.ink, 0), (p.ink, 0.4)])
+        p.add(rect(0, high - 30, 240, 30), [(p.ink, 0), (p.ink, 0.4)])
     for draw in (reel, reel_shade):
         theme[draw.__name__] = draw
-        theme["pictures"][draw.__name__] = REEL
+        theme["pictures"][draw.__name__] = (240, high)
 
 
 def reel(look):

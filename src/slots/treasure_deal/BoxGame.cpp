@@ -90,7 +90,7 @@ std::string BoxGame::Mean() const
     int count = 0;
     for (std::size_t i = 0; i < m_Board.size() && i < m_Gone.size(); ++i)
         if (!m_Gone[i]) sum += m_Board[i], ++count;
-    return Times(std::floor(sum / std::max(count, 1) * 10) / 10);
+    return Times(std::floor(sum / std::max(count, 1)));
 }
 
 void BoxGame::ShowMean()
