@@ -84,7 +84,7 @@ void PickGame::Reveal(Object& item, int value, bool picked)
         shown->SetActive(true);
         if (auto* text = shown->Get<Text>()) text->SetText(Utils::FormatBalance(value * m_Opened.Worth()));
     }
-    item.GetOrAdd<CanvasGroup>().SetAlpha(picked ? 1 : 0.5f);
+    item.GetOrAdd<CanvasGroup>().SetAlpha(picked ? 1 : 0.7f);
     if (picked) PunchScale(item, {0.25f, 0.25f}, 0.6f, 4);
 }
 

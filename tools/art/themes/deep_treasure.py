@@ -9,12 +9,11 @@ import things
 from animals import octopus
 from bingo import Look
 from kit import *
-from letters import word
 from spooky import candle
 
 folder = "slots/deep_treasure"
 look = Look("#0F7AA8", "{stop}", ink="#0A2448", frame=("#FFE8B0", "#D8A04A", "#7A4A1E"), stud=("#FFFFFF", "#FF9AB0", "#D8506E"), card=("#E8FBFF", "#B8E8F4"), panel=("#0A2E5E", "#12608E"))
-pictures = {"ship": (220, 200), "way": (900, 150), "map": (1400, 900), "shell_shut": (300, 260), "shell_open": (300, 260), "cuttlefish": (260, 260), "chest": (240, 220), "jellyfish": (200, 260), "bubble": (60, 60), "frame": slots.SLICED} | {"free": (2000, 1125)} | {f"place_{name}": PLACE for name in ("map", "wreck", "lagoon")}
+pictures = {"ship": (220, 200), "surface": (2700, 800), "swell": (2700, 110), "company": (400, 560), "pedestal": (440, 140), "map": (1400, 900), "shell_shut": (300, 260), "shell_open": (300, 260), "cuttlefish": (260, 260), "chest": (240, 220), "chest_open": (240, 220), "jellyfish": (200, 260), "bubble": (60, 60), "frame": slots.SLICED} | {"free": (2000, 1125)} | {f"place_{name}": PLACE for name in ("map", "wreck", "lagoon")}
 CORAL = ("#FF9AB0", "#F0587A", "#A82A5E")
 
 
@@ -37,19 +36,104 @@ def fish(p, color="{amber}", belly="#FFF0C0"):
     p.add(bow(34, 138, 26, 8), "none", p.ink, 5)
 
 
+def fan(p, x, y, size, color=("#FFB0E8", "#C84AC8", "#5E1E8A")):
+    """A coral like a leaf, full of veins."""
+    with p.at(x, y, size):
+        p.solid(blob((0, 0, 1), (-84, -70), (-96, -160), (-40, -214), (0, -190), (46, -220), (98, -158), (80, -66)), color,
+            *((path(f"M0 0Q{a * 0.3} {b * 0.5} {a} {b}"), color[0], 6) for a, b in ((-80, -90), (-76, -160), (-36, -204), (0, -180), (42, -206), (80, -150), (70, -76))))
+
+
+def brain(p, x, y, size, color=("#FFE08A", "#F09A3A", "#A84A2E")):
+    with p.at(x, y, size):
+        p.solid(path("M-110 20Q-116 -96 0 -100Q116 -96 110 20Z"), color, *((path(f"M{-90 + i * 46} {10 - i % 2 * 30}q20 -34 0 -56t16 -44"), color[2], 7) for i in range(5)))
+
+
+def anemone(p, x, y, size, color=("#9FFFE0", "#2FC8A8", "#0E6A7A")):
+    with p.at(x, y, size):
+        with p.joined():
+            for a, high in ((-88, 96), (-58, 130), (-26, 150), (6, 158), (38, 146), (70, 126), (94, 92)):
+                p.limb([(a * 0.4, 6), (a * 0.8, -high * 0.6), (a, -high)], 20, color); p.solid(circle(a, -high, 16), ("#FFFFFF", "#FFB0D8", "#E8508A"))
+
+
+def reef(p, x, y, size=1.0, flip=False):
+    """What grows together on a rock."""
+    with p.at(x, y, size, flip=flip):
+        weed(p, -150, 30, 400); weed(p, 108, 30, 290, ("#B8F06A", "#4FAE4A", "#1E6A4A"))
+        fan(p, -60, 20, 1.5); coral(p, 60, 20, 1.7, turn=6)
+        p.solid(blob((-300, 150, 1), (-250, 40), (-120, -24), (40, -6), (170, 20), (290, 150, 1)), ("#7A8AD8", "#3E4A9A", "#1E2258"), line=8)
+        brain(p, -170, 36, 0.8); anemone(p, 30, 24, 0.8)
+        coral(p, 190, 60, 0.9, ("#FFE08A", "#F0A04A", "#A85A1E"), 12)
+
+
 def background(p):
-    scenes.sky(p, "#7FE8F8", "#1F9AD0", "#0E4A90", "#0A2458")
-    scenes.beams(p, "#FFFFFF", 0.32, ((0.2, 14), (0.42, 4), (0.64, -6), (0.84, -16)))
-    p.add(path("M-20 930Q500 880 1000 920T2020 900V1145H-20Z"), ("#F0D8A0", "#B8944E", "#6A5A3E"))
-    for x, y, size, turn in ((70, 980, 2.0, -8), (250, 1010, 1.2, 6), (1930, 980, 2.1, 8), (1740, 1000, 1.3, -6)): coral(p, x, y, size, CORAL if int(x) % 20 else ("#FFD98A", "#F0A04A", "#A85A1E"), turn)
-    for x, high in ((150, 430), (330, 300), (1660, 330), (1840, 460)): weed(p, x, 1000, high)
-    with p.at(1380, 760, 0.9): things.chest(p)
+    """The reef by day. What is above the water is the picture `surface`."""
+    scenes.sky(p, "#5FE8F0", "#1FA8D8", "#1466B8", "#123A8A", "#0E1E5A")
+    p.glow(1000, 160, 900, "#BFFFF6", 0.6)
+    scenes.beams(p, "#FFFFFF", 0.5, ((0.12, 20), (0.32, 10), (0.5, 0), (0.68, -8), (0.88, -20)))
+    scenes.hills(p, 880, 260, ("#1E6AB8", "#123A8A"), 5); scenes.hills(p, 930, 170, ("#1A4A9A", "#101E5E"), 9)
+    with p.at(1290, 640, 1.1, 9):                                   # a wreck, far off
+        p.add(path("M-10 120L420 90L380 250H60Z"), "#123A7E"); p.add(path("M90 110V-90M250 100V-40"), "none", "#123A7E", 16); p.add(path("M20 -40H160M190 10H320"), "none", "#123A7E", 10)
+    p.add(path("M0 960Q500 900 1000 946T2000 930V1145H0Z"), ("#F8E0B0", "#C89A6A", "#5E4A7A"))
     dice = random.Random(5)
-    for _ in range(50):
-        x, y, r = dice.uniform(0, 2000), dice.uniform(60, 900), dice.uniform(5, 17)
+    for _ in range(36): p.add(oval(dice.uniform(0, 2000), dice.uniform(970, 1100), dice.uniform(20, 70), 6), "#5E4A7A", opacity=0.25)
+    reef(p, 150, 970, 1.15); reef(p, 1850, 970, 1.2, True)
+    for _ in range(46):
+        x, y, r = dice.uniform(0, 2000), dice.uniform(200, 900), dice.uniform(5, 17)
         p.add(circle(x, y, r), "none", "#FFFFFF", 3, 0.5); p.add(circle(x - r * 0.3, y - r * 0.3, r * 0.25), "#FFFFFF", opacity=0.8)
-    for x, y, size, color in ((180, 330, 0.5, "{amber}"), (1720, 270, 0.6, "#C88AF8"), (1840, 560, 0.45, "{go}"), (90, 620, 0.4, "{stop}")):
+    for x, y, size, color in ((330, 500, 0.5, "{amber}"), (60, 560, 0.36, "{stop}"), (1600, 520, 0.44, "#C88AF8"), (1940, 470, 0.5, "{gold}")):
         with p.at(x, y, size): fish(p, color)
+
+
+WATER = 720                                                          # of `surface`: where the sea begins
+
+
+def crests(p, y, long, high, paint, width=None):
+    """A row of waves from edge to edge."""
+    p.add(path(f"M-40 {y}" + f"q{long / 4} {-high} {long / 2} 0t{long / 2} 0" * (int(p.width / long) + 2) + ("" if width else f"V{p.height}H-40Z")), *(("none", paint, width) if width else (paint,)))
+
+
+def surface(p):
+    """The day above the sea, an island on the right and the harbour on the left."""
+    p.add(rect(0, 0, 2700, WATER + 10), ("#3F9AF0", "#8FD8FF", "#E8FBFF"))
+    p.glow(1350, 620, 640, "#FFFBD0", 0.9)
+    for x, y, size in ((240, 640, 0.9), (760, 600, 0.8), (1560, 610, 0.7), (2260, 630, 1.0), (500, 300, 1.8), (1350, 220, 2.0), (2100, 340, 1.7)): scenes.cloud(p, x, y, size, "#FFFFFF", 0.95)
+    with p.at(1876, WATER + 4, 0.86):
+        p.solid(blob((-92, 12, 1), (-50, -26), (20, -36), (96, 12, 1)), ("#FFF0B8", "#E8B868", "#A8784A"), line=5)
+        with p.joined():
+            p.limb([(6, -26), (14, -70), (2, -112)], 12, WOOD)
+            for turn in (-170, -130, -60, -14): things.leaf(p, 2, -112, 0.66, turn, "#3FBE6A")
+        p.add(path("M-58 -22l22 20m0 -20l-22 20"), "none", "#D8283E", 8)
+    with p.at(884, WATER + 4, 0.86):
+        with p.joined():
+            for x in (-50, 10): p.limb([(x, 16), (x, -40)], 14, WOOD)
+            p.solid(rect(-76, -42, 112, 18, 6), WOOD)
+        p.solid(rounded(4, (-50, -42), (-44, -104), (-16, -104), (-10, -42)), "#FFFFFF", (rect(-60, -84, 60, 18), "{stop}"), line=5); p.solid(rect(-42, -124, 24, 22, 5), GOLD, line=5)
+    crests(p, WATER, 120, 16, [("#BFF8FF", 0.95), ("#5FE0F0", 0.7), ("#5FE8F0", 0)])
+    crests(p, WATER, 120, 16, "#FFFFFF", 7)
+
+
+def swell(p):
+    """The waves before the ship."""
+    crests(p, 22, 150, 22, [("#8FF4FF", 0.95), ("#3FC8E8", 0.7), ("#3FC8E8", 0)])
+    crests(p, 22, 150, 22, "#FFFFFF", 8)
+
+
+def company(p):
+    """On the left: a chest that nobody has found yet, and who lives around it."""
+    fan(p, 92, 500, 1.25); weed(p, 24, 520, 420); weed(p, 330, 520, 300, ("#B8F06A", "#4FAE4A", "#1E6A4A"))
+    coral(p, 322, 520, 1.2, turn=8)
+    p.glow(206, 400, 200, "#FFE08A", 0.8)
+    with p.at(92, 296, 1.0, -6): things.chest(p)
+    with p.at(196, 120, 0.72, -10): turtle(p)
+    p.solid(blob((-20, 580, 1), (30, 510), (130, 486), (260, 500), (420, 580, 1)), ("#7A8AD8", "#3E4A9A", "#1E2258"), line=7)
+    anemone(p, 60, 516, 0.62); brain(p, 330, 536, 0.62)
+
+
+def pedestal(p):
+    """A rock, for who came down here."""
+    coral(p, 50, 80, 0.62, ("#FFE08A", "#F0A04A", "#A85A1E"), -14); coral(p, 398, 84, 0.6, turn=12)
+    p.solid(blob((8, 160, 1), (26, 70), (110, 22), (220, 14), (330, 22), (414, 70), (432, 160, 1)), ("#A8B8FF", "#5A66C0", "#2A2E78"), (blob((40, 60), (220, 20), (400, 60), (220, 50)), "#FFFFFF", 5), line=7)
+    anemone(p, 64, 110, 0.5); brain(p, 368, 112, 0.46)
 
 
 def bubble(p):
@@ -96,18 +180,19 @@ def place_map(p):
 
 
 def place_wreck(p):
-    """In the belly of a sunken ship."""
-    places.planks(p, ("#5A6A8E", "#34486E", "#1A2648"), 10, 0, 1125, 6, False)
-    for x in (60, 560, 1440, 1940): p.limb([(x, -40), (x + (1000 - x) * 0.05, 500), (x, 1160)], 64, ("#8A7A7A", "#5E4A54", "#342640"))
-    for x, y in ((300, 110), (1000, 96), (1700, 110)):                                                     # windows to the sea
-        p.solid(circle(x, y, 96), GOLD); p.add(circle(x, y, 74), ("#8FF0FF", "#2FA8D8", "#0E5A9A"))
-        with p.inside(circle(x, y, 74)):
-            with p.at(x - 70, y - 60, 0.5): fish(p, "{amber}" if x < 1500 else "{stop}")
-        p.add(polygon((x - 60, y + 70), (x + 60, y + 70), (x + 240, y + 900), (x - 240, y + 900)), [("#8FE8FF", 0.22), ("#8FE8FF", 0)])
-    for y in (450, 780): places.shelf(p, y, 130, 1870, ("#C89A6A", "#8A5E44", "#4E3434"))
-    coral(p, 60, 1130, 1.7); coral(p, 1940, 1130, 1.9, ("#FFD98A", "#F0A04A", "#A85A1E")); weed(p, 200, 1130, 330); weed(p, 1800, 1130, 380)
-    for x, y, r in ((760, 560, 12), (780, 500, 8), (1240, 620, 14), (1264, 560, 9), (420, 610, 10), (1580, 580, 12)): p.add(circle(x, y, r), "none", "#FFFFFF", 3, 0.6)
-    places.edges(p)
+    """In the belly of a sunken ship, whose side is open to the sea."""
+    scenes.sky(p, "#8FFFF0", "#2FB8E0", "#1A6AB8", "#122E7A")
+    scenes.beams(p, "#FFFFFF", 0.5, ((0.3, 12), (0.5, 0), (0.72, -12)))
+    for x, y, size, color in ((560, 130, 0.5, "{amber}"), (1330, 110, 0.6, "#C88AF8"), (980, 210, 0.36, "{stop}")):
+        with p.at(x, y, size): fish(p, color)
+    wood = ("#C8848A", "#8A4A78", "#4A2460")
+    for x, bend in ((60, 90), (430, 50), (1570, -50), (1940, -90)): p.limb([(x, -240), (x + bend, 420), (x, 1360)], 66, wood)
+    for y, high in ((470, 62), (800, 74)):                          # two decks
+        p.add(rect(0, y + high, 2000, 70), [("#14246A", 0.55), ("#14246A", 0)])
+        p.solid(rect(0, y, 2000, high), ("#FFC89A", "#B86A6A", "#6A3468"), *((rect(x * 250 + (y % 100), y, 7, high), "#4A2460") for x in range(-2, 10)), line=8)
+    p.add(path("M0 1010Q500 960 1000 990T2000 980V1125H0Z"), ("#F8E0B0", "#C89A6A", "#5E4A7A"))
+    reef(p, 1930, 1010, 0.9, True); fan(p, 40, 1060, 1.2); anemone(p, 430, 1050, 0.6)
+    for x, y, r in ((760, 380, 12), (780, 320, 8), (1240, 400, 14), (1264, 340, 9), (420, 700, 10), (1580, 690, 12)): p.add(circle(x, y, r), "none", "#FFFFFF", 3, 0.7)
 
 
 def place_lagoon(p):
@@ -126,7 +211,7 @@ def place_lagoon(p):
         with p.at(x, y, size): fish(p, color)
 
 
-def bluefish(p): fish(p, "{sky}", "#FFFFFF")
+def bluefish(p): fish(p, "#A86AF8", "#FFE9A0")
 
 
 def ship(p):
@@ -136,15 +221,6 @@ def ship(p):
         p.solid(path("M116 26Q196 56 184 108H116Z"), "#FFFFFF", (path("M116 60H200"), "{stop}", 14))
         p.solid(path("M100 34Q40 66 46 108H100Z"), "#FFFFFF")
     p.solid(polygon((108, 20), (108, -0), (140, 10)), "{stop}", line=4)
-
-
-def way(p):
-    """Waves from a harbour to an island."""
-    for y, paint, opacity in ((54, ("#8FF0FF", "#1F9AD0"), 0.9), (84, ("#3FB8E8", "#0E5AA0"), 1)): p.add(path(f"M10 {y}" + "q22 -22 44 0t44 0" * 10 + "V140H10Z"), paint, opacity=opacity)
-    p.solid(blob((790, 96, 1), (830, 56), (886, 96, 1)), ("#FFE9A8", "#E0B060"), line=4)
-    p.solid(polygon((828, 58), (850, 40), (846, 62)), "{stop}", line=3)
-    p.add(path("M836 62Q844 30 838 6"), "none", "#7A4A1E", 8)
-    for x in (-70, -20, 30, 80): p.add(path(f"M838 8q{x * 0.5} -10 {x * 0.6} 16"), "none", "#2FA85A", 9)
 
 
 def map(p):
@@ -174,7 +250,23 @@ def shell_open(p):
     p.solid(circle(150, 168, 36), ("#FFFFFF", "#E8E0FA", "#B8A8E0"), line=4); p.shine(138, 154, 9, 6)
 
 
-def chest(p): things.chest(p)
+def old_chest(p, open=False):
+    """Long under water."""
+    wood = ("#6AD0C8", "#2A7A9A", "#1A3A6E")
+    with p.joined():
+        if open:
+            p.solid(rounded(14, (26, 22), (214, 22), (224, 80), (16, 80)), wood, (rect(0, 40, 240, 14), GOLD[1]))
+            p.solid(rect(20, 84, 200, 34, 4), ("#FFF6C0", "#FFC93C"), line=4)
+        else: p.solid(blob((20, 104, 1), (26, 56), (70, 34), (170, 34), (214, 56), (220, 104, 1)), wood, *((rect(x, 0, 20, 240), GOLD[1]) for x in (46, 174)))
+        p.solid(rect(14, 104, 212, 100, 12), wood, *((rect(x, 0, 20, 240), GOLD[1]) for x in (46, 174)), (rect(0, 188, 240, 20), GOLD[1]))
+        if not open: p.solid(shield(120, 122, 25), GOLD); p.add(circle(120, 118, 6), p.ink)
+    if open: p.glow(120, 90, 110, "#FFE9A0", 0.85)
+    coral(p, 24, 204, 0.34, turn=-8)
+    with p.at(186, 158, 0.2, 20): starfish(p)
+
+
+def chest(p): old_chest(p)
+def chest_open(p): old_chest(p, True)
 
 
 def cuttlefish(p):
@@ -219,13 +311,10 @@ def diver(p):
     with p.inside(circle(120, 122, 56)):
         with p.at(120, 132, 0.62): heads.head(p, "cat"); heads.eyes(p, "cat")
     for a in range(0, 360, 45): p.add(circle(120 + 76 * math.cos(math.radians(a)), 122 + 76 * math.sin(math.radians(a)), 6), "#7A4A1E")
-    word(p, "FREE", 120, 40, 50, ("#FFFFFF", "#BFF6FF", "#3FB8F0"), 18, 5, 200)
 
 
 def wild(p):
     with p.at(-4, -14, 1.04): things.chest(p)
-    p.solid(blob((14, 176, 1), (120, 164), (226, 176, 1), (220, 222, 1), (120, 212), (20, 222, 1)), "{stop}", line=5)
-    word(p, "WILD", 120, 195, 38, ("#FFFFFF", "#FFF0B0", "#FFD23F"), 14, 4, 150)
 
 
 symbols = {"diver": diver, "starfish": starfish, "fish": fish, "bluefish": bluefish, "coral": lambda p: coral(p, 120, 214, 1.26), "turtle": turtle, "pearl": pearl, "octopus": octopus,
@@ -242,7 +331,14 @@ def frame(p):
     slots.beams(p, ("#FFE8B0", "#D8A04A", "#7A4A1E"), 36, top, foot)
 
 
-def sign(p): word(p, "DEEP TREASURE", 380, 86, 60, ("#FFFFFF", "#BFF6FF", "#3FB8F0"), 24, 6, 560)
+def sign(p):
+    """A plank of the wreck."""
+    with p.joined():
+        for x in (120, 640): p.limb([(x, 110), (x, 180)], 16, GOLD)
+        p.solid(rounded(18, (40, 30), (720, 18), (734, 146), (30, 152)), ("#F2B878", "#B8703E", "#6A3A3A"), *((path(f"M40 {y}L730 {y - 8}"), "#6A3A3A", 4) for y in (66, 108)))
+        for x, y in ((78, 88), (684, 80)): p.solid(circle(x, y, 13), GOLD)
+    coral(p, 44, 40, 0.42, turn=-12)
+    with p.at(672, -6, 0.32, 14): starfish(p)
 
 
 def figure(f):
@@ -262,5 +358,16 @@ def tile(p, figure):
     coral(p, 60, 500, 1.4); coral(p, 460, 500, 1.4, ("#FFD98A", "#F0A04A", "#A85A1E"))
     p.draw(figure.still("cheering"), 10, 34, 1.26)
 
+
+
+def depths(p):
+    """Open water, with bubbles."""
+    dice = random.Random(3)
+    for _ in range(26):
+        x, y, r = dice.choice((dice.uniform(12, 60), dice.uniform(180, 228))), dice.uniform(0, 720), dice.uniform(4, 12)
+        p.add(circle(x, y, r), "none", "#BFF6FF", 3, 0.5)
+
+
+slots.reels(globals(), ("#1E62C0", "#173E98", "#14246A"), "#4FC8F0", ("#FFE8B0", "#C88A3A"), depths)
 
 charm = symbols["pearl"]
