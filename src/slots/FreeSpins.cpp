@@ -37,7 +37,7 @@ void FreeSpins::Register(ComponentTypes& types)
         .Field("opening", &FreeSpins::m_Opening)
         .Field("panel", &FreeSpins::m_Panel)
         .Field("closing", &FreeSpins::m_Closing)
-        .Field("scene", &FreeSpins::m_Scene)
+        .Field("scene", &FreeSpins::m_Scenes)
         .Field("won", &FreeSpins::m_Won)
         .Field("left", &FreeSpins::m_Left)
         .Field("more", &FreeSpins::m_More)
@@ -51,6 +51,18 @@ void FreeSpins::Register(ComponentTypes& types)
         .Field("pause", &FreeSpins::m_Pause)
         .Field("music", &FreeSpins::m_Music)
         .Call("GoOn", &FreeSpins::GoOn);
+}
+
+void FreeSpins::Start()
+{
+    m_Sign = object().Parent()->FindBelow("Sign");
+    if (m_Sign && m_Panel) m_Panel->SetParent(m_Sign.Get());
+}
+
+void FreeSpins::ShowPanel(bool shown)
+{
+    if (m_Panel) m_Panel->SetActive(shown);
+    if (Object* name = m_Sign ? m_Sign->Child("Name") : nullptr) name->SetActive(!shown);
 }
 
 void FreeSpins::Open(const slots::FreeSpinsLeft& won, double coins, std::function<void()> then)
@@ -67,7 +79,7 @@ void FreeSpins::Open(const slots::FreeSpinsLeft& won, double coins, std::functio
     PlayGameMusic(*this, m_Music);
     FadeScene(true);
     Page(m_Opening, m_OpeningStays, [this, then = std::move(then)] {
-        if (m_Panel) m_Panel->SetActive(true);
+        ShowPanel(true);
         then();
     });
 }
@@ -110,22 +122,27 @@ void FreeSpins::Hide()
     if (!std::exchange(m_Goes, false)) return;
     CancelInvoke();
     m_Then = {};
-    for (auto& part : {m_Opening, m_Panel, m_Closing})
+    for (auto& part : {m_Opening, m_Closing})
         if (part) part->SetActive(false);
+    ShowPanel(false);
     if (!m_Music.empty()) PlayGameMusic(*this);
     FadeScene(false);
 }
 
 void FreeSpins::FadeScene(bool in)
 {
-    if (!m_Scene) return;
-    auto& group = m_Scene->GetOrAdd<CanvasGroup>();
-    if (!m_Scene->Active()) group.SetAlpha(0);
-    m_Scene->SetActive(true);
-    TheApp().tweens.Kill(*m_Scene);
-    FadeTo(group, in ? 1 : 0, SceneFades);
+    for (auto& scene : m_Scenes) {
+        auto& group = scene->GetOrAdd<CanvasGroup>();
+        if (!scene->Active()) group.SetAlpha(0);
+        scene->SetActive(true);
+        TheApp().tweens.Kill(*scene);
+        FadeTo(group, in ? 1 : 0, SceneFades);
+    }
     CancelInvoke("Scene");
-    if (!in) Invoke("Scene", SceneFades, [this] { m_Scene->SetActive(false); });
+    if (!in)
+        Invoke("Scene", SceneFades, [this] {
+            for (auto& scene : m_Scenes) scene->SetActive(false);
+        });
 }
 
 void FreeSpins::Page(const Ref<Object>& page, float seconds, std::function<void()> then)

@@ -19,9 +19,10 @@ public:
     void Close(std::function<void()> then); // at once when they have brought nothing
     void Hide();                            // without a word
     void GoOn();                            // the player has read the page
+    void Start() override;
 
     Ref<Object> m_Opening, m_Panel, m_Closing;
-    Ref<Object> m_Scene;                          // behind the reels as long as they are played
+    std::vector<Ref<Object>> m_Scenes;            // seen as long as they are played
     Ref<Text> m_Won, m_Left, m_More;              // spins: on the opening page; on the panel; those that come to them
     std::vector<Ref<Text>> m_Factors;             // x5: how often wins count in the spins that come next
     std::vector<Ref<Text>> m_Groups;              // where there are several factors: spins left of the one that the object is named after
@@ -33,9 +34,11 @@ public:
 
 private:
     void FadeScene(bool in);
+    void ShowPanel(bool shown);
     void Show(const slots::FreeSpinsLeft& left);
     void Page(const Ref<Object>& page, float seconds, std::function<void()> then);
     std::function<void()> m_Then;
+    Ref<Object> m_Sign; // the machine's: the panel takes the place of its "Name"
     bool m_Goes = false;
     slots::FreeSpinsLeft m_Known; // as they are shown
     double m_Coins = 0;

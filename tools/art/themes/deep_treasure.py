@@ -13,7 +13,7 @@ from spooky import candle
 
 folder = "slots/deep_treasure"
 look = Look("#0F7AA8", "{stop}", ink="#0A2448", frame=("#FFE8B0", "#D8A04A", "#7A4A1E"), stud=("#FFFFFF", "#FF9AB0", "#D8506E"), card=("#E8FBFF", "#B8E8F4"), panel=("#0A2E5E", "#12608E"))
-pictures = {"ship": (220, 200), "surface": (2700, 800), "swell": (2700, 110), "company": (400, 560), "pedestal": (440, 140), "map": (1400, 900), "shell_shut": (300, 260), "shell_open": (300, 260), "cuttlefish": (260, 260), "chest": (240, 220), "chest_open": (240, 220), "jellyfish": (200, 260), "bubble": (60, 60), "frame": slots.SLICED} | {"free": (2000, 1125)} | {f"place_{name}": PLACE for name in ("map", "wreck", "lagoon")}
+pictures = {"ship": (220, 200), "surface": (2700, 800), "surface_free": (2700, 800), "swell": (2700, 110), "company": (400, 560), "pedestal": (440, 140), "map": (1400, 900), "shell_shut": (300, 260), "shell_open": (300, 260), "cuttlefish": (260, 260), "chest": (240, 220), "chest_open": (240, 220), "jellyfish": (200, 260), "bubble": (60, 60), "frame": slots.SLICED} | {"free": (2000, 1125)} | {f"place_{name}": PLACE for name in ("map", "wreck", "lagoon")}
 CORAL = ("#FF9AB0", "#F0587A", "#A82A5E")
 
 
@@ -92,11 +92,15 @@ def crests(p, y, long, high, paint, width=None):
     p.add(path(f"M-40 {y}" + f"q{long / 4} {-high} {long / 2} 0t{long / 2} 0" * (int(p.width / long) + 2) + ("" if width else f"V{p.height}H-40Z")), *(("none", paint, width) if width else (paint,)))
 
 
-def surface(p):
-    """The day above the sea, an island on the right and the harbour on the left."""
-    p.add(rect(0, 0, 2700, WATER + 10), ("#3F9AF0", "#8FD8FF", "#E8FBFF"))
-    p.glow(1350, 620, 640, "#FFFBD0", 0.9)
-    for x, y, size in ((240, 640, 0.9), (760, 600, 0.8), (1560, 610, 0.7), (2260, 630, 1.0), (500, 300, 1.8), (1350, 220, 2.0), (2100, 340, 1.7)): scenes.cloud(p, x, y, size, "#FFFFFF", 0.95)
+def surface(p): above(p, ("#3F9AF0", "#8FD8FF", "#E8FBFF"), "#FFFBD0", "#FFFFFF", ("#BFF8FF", "#5FE0F0", "#5FE8F0"))
+def surface_free(p): above(p, ("#1A0E4A", "#4A2A9A", "#E87AB8"), "#FFC0E8", "#B88AE8", ("#8FA8FF", "#3A5AC8", "#1A4A9A"))
+
+
+def above(p, sky, sun, clouds, water):
+    """What is above the sea, with an island on the right and the harbour on the left."""
+    p.add(rect(0, 0, 2700, WATER + 10), sky)
+    p.glow(1350, 620, 640, sun, 0.9)
+    for x, y, size in ((240, 640, 0.9), (760, 600, 0.8), (1560, 610, 0.7), (2260, 630, 1.0), (500, 300, 1.8), (1350, 220, 2.0), (2100, 340, 1.7)): scenes.cloud(p, x, y, size, clouds, 0.95)
     with p.at(1876, WATER + 4, 0.86):
         p.solid(blob((-92, 12, 1), (-50, -26), (20, -36), (96, 12, 1)), ("#FFF0B8", "#E8B868", "#A8784A"), line=5)
         with p.joined():
@@ -108,7 +112,7 @@ def surface(p):
             for x in (-50, 10): p.limb([(x, 16), (x, -40)], 14, WOOD)
             p.solid(rect(-76, -42, 112, 18, 6), WOOD)
         p.solid(rounded(4, (-50, -42), (-44, -104), (-16, -104), (-10, -42)), "#FFFFFF", (rect(-60, -84, 60, 18), "{stop}"), line=5); p.solid(rect(-42, -124, 24, 22, 5), GOLD, line=5)
-    crests(p, WATER, 120, 16, [("#BFF8FF", 0.95), ("#5FE0F0", 0.7), ("#5FE8F0", 0)])
+    crests(p, WATER, 120, 16, [(water[0], 0.95), (water[1], 0.7), (water[2], 0)])
     crests(p, WATER, 120, 16, "#FFFFFF", 7)
 
 
