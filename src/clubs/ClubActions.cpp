@@ -46,7 +46,7 @@ void ClubActions::Welcome(const std::shared_ptr<ClubMemberVO>& member)
     auto club = Current();
     if (!club || !member || member->user_id == Storage::Instance().UserID.Get()) return;
     auto room = View().Server()->GetRoom();
-    member->IsOnline = room && room->Find(std::string_view(member->user_id)); // he may have been quicker than the news
+    member->IsOnline = room && room->Find(std::string_view(member->user_id)); // he may be in the room already
     club->AddMemebr(member);
     View().m_Room->ShowMembers();
 }
@@ -136,7 +136,7 @@ void ClubActions::OnServerUserUpdate(const ServerUserUpdateEvent& event)
     if (auto* page = View().object().GetBelow<UIDonationPage>(); page && member == club->Self) page->UpdateLeft();
 }
 
-// Words
+// Comments and chat
 
 void ClubActions::OnSendChatMessage(const SendChatMessage& event)
 {
@@ -151,7 +151,7 @@ void ClubActions::OnReceiveTimelyChatMessage(const ServerClubTimelyChatMessage& 
     View().m_Room->AddMessageList(added);
     if (std::ranges::none_of(added, [](const auto& message) { return message->ContentType == EMessageType::SeasonEnded; })) return;
     for (const auto& member : club->Members)
-        if (!member->IsOnline) member->league_points = 0; // who is here is told by himself
+        if (!member->IsOnline) member->league_points = 0; // members in the room tell their own points
     View().m_Room->ShowMembers();
 }
 

@@ -5,13 +5,13 @@
 
 class ClubSystem;
 
-// What members do in their club, and what the server says of it. News may be about anybody: if it's the player, he changes places, else
-// the list of members changes.
+// Sends what a member does in his club, and handles the server's answers and news. News about the player himself may lead him into a club
+// or out of it; news about others change the list of members.
 class ClubActions final : public Component {
 public:
     void KickMember(const std::string& userID);
-    void ChangeMind(const std::string& mind); // the player's own comment
-    bool Donate(int times);                   // false: he hasn't the coins, and is shown how to get some
+    void ChangeMind(const std::string& mind); // his own comment in his profile
+    bool Donate(int times);                   // false if he lacks the coins; then he is shown how to get some
     void UpdateClub(Table form);
 
     void Awake() override;

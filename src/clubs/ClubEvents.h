@@ -3,7 +3,7 @@
 #include "clubs/chat/ClubMessages.h"
 #include "core/events/Features.h"
 
-// What the clubs' server tells, and what the parts of the clubs' view tell one another. Behind an event: the keys of its table.
+// Events of the clubs' server, and between the parts of the clubs' view. The comment behind an event lists the keys of its table.
 namespace events {
 
 // From the server
@@ -17,12 +17,12 @@ struct ServerSearchClubEvent : GameEvent {
 };
 struct ServerGetMembersEvent : GameEvent {
     ClubMembers members;
-    std::shared_ptr<ClubVO> club; // none: there is no such club any more
+    std::shared_ptr<ClubVO> club; // none if the club doesn't exist any more
     std::int64_t club_id = 0;
 };
-struct ClubMemberEvent : GameEvent { // of the three that follow
+struct ClubMemberEvent : GameEvent { // the base of the next two
     using GameEvent::GameEvent;
-    std::shared_ptr<ClubMemberVO> memberInfo; // who has come in; none when nobody has
+    std::shared_ptr<ClubMemberVO> memberInfo; // the new member; none if nobody has joined
 };
 struct ServerJoinClubEvent : ClubMemberEvent {
     using ClubMemberEvent::ClubMemberEvent;
@@ -49,13 +49,13 @@ struct ServerChangeMindEvent : GameEvent {
 struct ServerUpdateClubEvent : GameEvent {
     using GameEvent::GameEvent;
 }; // symbol_id, guard_days, describe, join_type, result, message
-// any of level, donation, league_points, max_members, events; with them settings of the club, and event_list
+// some of: level, donation, league_points, max_members, events, event_list, and the club's settings
 struct ServerRoomUpdateEvent : GameEvent {
     using GameEvent::GameEvent;
 };
 struct ServerClubErrorEvent : GameEvent {
     using GameEvent::GameEvent;
-}; // message: it couldn't do what was asked
+}; // message: why something couldn't be done
 struct OnBuyClubIconSuccess : GameEvent {
     using GameEvent::GameEvent;
 }; // result, iconId, type, message
@@ -76,5 +76,5 @@ struct UISelectClubIcon : GameEvent {
 
 }
 
-// A short notice that glides across the clubs' view.
+// Shows a short notice that glides across the clubs' view.
 inline void ShowTip(std::string text) { Events::Instance().Raise(events::ShowScrollTips(Table{{"message", std::move(text)}})); }

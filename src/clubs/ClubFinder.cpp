@@ -77,7 +77,7 @@ void ClubFinder::ShowList()
     ShowTab(0);
     m_IsSearch = false;
     UpdateClubList(ClubModel::Get()->AllClubs);
-    m_Form->Init(View().m_GuardDays);
+    m_Form->Init(View().GuardDays());
     m_Form->Clear();
     m_CreateClubText->SetText(
         Filled(Localize("Club_CreateClubBtnText"), ClubChatConstant::KeyNumber, Utils::FormatLongNumber(m_CreateCost)));
@@ -124,7 +124,7 @@ void ClubFinder::Forget(std::int64_t club)
     UpdateClubList(m_Shown);
 }
 
-// One club
+// The page of a club
 
 void ClubFinder::ShowClubDetail(const std::shared_ptr<ClubVO>& club)
 {
@@ -169,7 +169,7 @@ void ClubFinder::JoinClub()
 void ClubFinder::OnJoinClub(const ServerJoinClubEvent& event)
 {
     bool result = event["result"].Bool();
-    if (result && !event["isRequest"].Bool()) return; // into the room he goes, or somebody else does
+    if (result && !event["isRequest"].Bool()) return; // the player is led into the club's room now
     View().OnLoaded();
     if (result) return m_UIJoinClubView->OnRequestFinished();
     std::string why = event["message"].Text();
@@ -203,14 +203,14 @@ void ClubFinder::CreateClub()
 {
     if (Storage::Instance().Coins < m_CreateCost) return RunLowBalance("coin", "create_club");
     if (!IsNameRight()) return CheckClubName();
-    View().StartLoad(); // nobody founds two
+    View().StartLoad(); // so that he can't press twice
     View().Server()->CreateClub(m_Form->Read("type").With({{"name", m_Form->Name()}}));
 }
 
 void ClubFinder::OnServerCreateClub(const ServerCreateClubEvent& event)
 {
     if (event["result"].Bool()) {
-        ClubModel::Get()->AllClubs.clear(); // there is one more now
+        ClubModel::Get()->AllClubs.clear(); // the list of clubs is out of date
         return;
     }
     View().OnLoaded();

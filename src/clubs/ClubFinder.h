@@ -7,19 +7,19 @@
 class ClubSystem;
 class UIJoinClubView;
 
-// For players without a club: the list, the search, a club with its members, joining one, founding one.
+// The pages for players without a club: a list with a search, a club with its members, joining one and founding one.
 class ClubFinder final : public Component {
 public:
     static void Register(ComponentTypes& types);
-    void Begin(int createCost); // such a player has come
-    void End();                 // he has found one
+    void Begin(int createCost); // opens the list
+    void End();                 // closes it, as the player has a club now
     bool IsOpen() const;        // the list or a club is on the screen
-    bool Back();                // from a club to the list; false: he is there
+    bool Back();                // from a club to the list; false if the list is open already
 
     void ClickToSearch(std::string name);
     void ShowClubDetail(const std::shared_ptr<ClubVO>& club);
-    void JoinClub();       // the one that is shown, or asks to join
-    void ShowTab(int tab); // 0: to join one, 1: to found one
+    void JoinClub();       // joins the club on the screen, or asks to
+    void ShowTab(int tab); // 0: join a club, 1: found one
     void CheckClubName();
     void CreateClub();
 
@@ -29,7 +29,7 @@ public:
     Ref<RowList> m_ClubRows;
     Ref<UIJoinClubView> m_UIJoinClubView;
     Ref<ClubForm> m_Form;
-    Ref<Text> m_CreateClubText; // what its button says
+    Ref<Text> m_CreateClubText; // the button's caption with the price
 
 private:
     static constexpr std::size_t CLUB_NAME_MIN_LENGTH = 2, CLUB_NAME_MAX_LENGTH = 15;
@@ -42,11 +42,11 @@ private:
     void OnServerConfirmRequest(const events::ServerConfirmRequestEvent& event);
     void ShowList();
     void UpdateClubList(ClubVOs clubs);
-    void Forget(std::int64_t club); // it is gone
+    void Forget(std::int64_t club); // removes a club that doesn't exist any more
     bool IsNameRight() const;
     ClubSystem& View() const;
 
     int m_CreateCost = 0;
-    ClubVOs m_Shown; // all clubs, or what a search has found
+    ClubVOs m_Shown; // all clubs, or the result of a search
     bool m_IsSearch = false;
 };

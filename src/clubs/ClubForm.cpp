@@ -69,7 +69,7 @@ void ClubForm::SetIcon(int id)
 {
     ClubModel* model = ClubModel::Get();
     const auto* prices = model ? &model->ClubIconSettingData.IconSettingList : nullptr;
-    if (!id && prices && !prices->empty()) id = prices->front().IconId; // the first one is free
+    if (!id && prices && !prices->empty()) id = prices->front().IconId; // the first icon is free
     m_SymbolId = id;
     m_ClubIcon->SetSprite(ClubPictures::Shield(id));
 }

@@ -4,15 +4,15 @@
 #include "engine/TextField.h"
 #include "engine/Toggle.h"
 
-// What can be chosen for a club: its words, its icon, its guard days, and how one joins. For founding one, and for its settings.
+// The form with a club's name, description, icon, guard days and way to join, used for founding a club and for its settings.
 class ClubForm final : public Component {
 public:
     static void Register(ComponentTypes& types);
-    void Init(const std::vector<int>& guardDays); // that are offered
+    void Init(const std::vector<int>& guardDays); // the guard days to choose from
     void Show(const ClubVO& club);
     void Clear();
     std::string Name() const { return m_ClubName ? m_ClubName->GetText() : std::string(); }
-    Table Read(const char* joinKey) const; // symbol_id, describe, guard_days, and how one joins under that key
+    Table Read(const char* joinKey) const; // symbol_id, describe, guard_days, and the way to join as `joinKey`
 
     void Awake() override;
 
@@ -27,7 +27,7 @@ private:
     int m_SymbolId = 0;
 };
 
-// One icon to choose from. What isn't his yet has a price, and a tap buys it.
+// An icon to choose. If the player hasn't bought it yet, it shows its price and a tap buys it.
 class UIClubIconItem final : public Component {
 public:
     static void Register(ComponentTypes& types);
@@ -45,7 +45,7 @@ private:
     int m_Id = 0;
 };
 
-// The page with all icons.
+// The page that lists all icons.
 class UIClubIconList final : public Component {
 public:
     void OnEnable() override;

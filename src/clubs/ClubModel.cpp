@@ -67,7 +67,7 @@ ClubMessages ClubModel::AddChatMessage(const ClubMessages& messages)
 
 std::shared_ptr<ClubChatMessageVO> ClubModel::GetMessageForId(std::int64_t id) const
 {
-    // new ones are asked for
+    // from the end, as recent messages are looked up most
     auto found = std::find_if(ChatMessages.rbegin(), ChatMessages.rend(), [&](const auto& message) { return message->Id == id; });
     return found == ChatMessages.rend() ? nullptr : *found;
 }

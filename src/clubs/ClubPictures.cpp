@@ -10,7 +10,7 @@ const ClubPictures& All()
 {
     static const ClubPictures none;
     auto pictures = TheApp().templates.Asset<ClubPictures>("clubs/pictures");
-    return pictures ? *pictures : none; // the templates keep it
+    return pictures ? *pictures : none; // kept by the cache of templates
 }
 
 const ClubPictures::Entry* Find(const std::vector<ClubPictures::Entry>& list, int id)

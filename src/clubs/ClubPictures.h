@@ -4,7 +4,7 @@
 class Component;
 class UIUserImage;
 
-// The pictures of clubs by the numbers that the server gives them: data/clubs/pictures.xml. One that isn't there is the first.
+// The clubs' pictures by the server's numbers, from data/clubs/pictures.xml. An unknown number gets the first picture.
 struct ClubPictures {
     struct Entry {
         int id = 0;
@@ -15,9 +15,9 @@ struct ClubPictures {
 
     static Sprite Shield(int id);
     static Sprite League(int id);
-    static const Entry* Emotion(int id); // none: nobody can see it
+    static const Entry* Emotion(int id); // null if the number is unknown
 };
 const Fields<ClubPictures>& FieldsOf(ClubPictures*);
 
-// Shows a member's own picture when it has come. `in`: anything in the clubs' view.
+// Shows a member's picture, once it is downloaded. `in` is any component of the clubs' view.
 void ShowHead(const Component& in, const ClubMemberVO& member, UIUserImage* image);

@@ -7,25 +7,25 @@
 #include <string_view>
 #include <vector>
 
-// What the club server and the backend tell of clubs. Fields are called as their keys; what is read from nowhere stands last.
+// Records of the club server and the backend. Fields have the names of their keys; those that the game sets itself stand last.
 
 struct ClubMemberVO {
     enum class ClubRole { Admin, Member };
 
     std::string user_id, name, external_uid, platform, platformId, pic, first_joined_time, comment;
     int level = 0, today_donation = 0;
-    double multiplier = 0; // of what he donates at once
+    double multiplier = 0; // of the price of his donations
     std::int64_t soft_money = 0, donation = 0, league_points = 0;
     std::vector<int> favorite_games;
 
-    Sprite UserAvatar; // when it has come
+    Sprite UserAvatar; // once it is downloaded
     ClubRole Role = ClubRole::Member;
     int Rank = 0;              // in the club, from 1
     int LeftDonationTimes = 0; // today
     bool IsOnline = false;
 
     static std::shared_ptr<ClubMemberVO> Parse(const Value& told);
-    static std::string NameOf(const std::string& name, const std::string& userID); // who has none is a guest
+    static std::string NameOf(const std::string& name, const std::string& userID); // somebody without a name is called a guest
 };
 const Fields<ClubMemberVO>& FieldsOf(ClubMemberVO*);
 using ClubMembers = std::vector<std::shared_ptr<ClubMemberVO>>;
@@ -46,18 +46,18 @@ struct ClubVO {
 
     int UpOrDown = 0; // above 0: it will play in a higher league
     ClubMembers Members;
-    std::shared_ptr<ClubMemberVO> Self; // the player; none in other clubs
+    std::shared_ptr<ClubMemberVO> Self; // the player, if it is his club
 
-    static std::shared_ptr<ClubVO> Parse(const Value& told); // from a list, the wire's or the backend's
+    static std::shared_ptr<ClubVO> Parse(const Value& told); // from the game servers or the backend
     void SetMembers(ClubMembers members);
-    void InitRank(); // by their points of the moment
+    void InitRank(); // ranks the members by their present points
     void AddMemebr(std::shared_ptr<ClubMemberVO> member);
     void RemoveMember(std::string_view userID);
     std::shared_ptr<ClubMemberVO> GetClubMemberInfo(std::string_view userID) const;
     void UpdateData(const ClubVO& newer);
     int CurrentMemberAmount() const { return Members.empty() ? current_members : int(Members.size()); }
     bool IsFull() const { return current_members >= max_members; }
-    double DonationCost() const { return Self ? std::floor(Self->multiplier * donation_base_coins) : 0; } // of one, for the player
+    double DonationCost() const { return Self ? std::floor(Self->multiplier * donation_base_coins) : 0; } // of one donation by the player
 };
 const Fields<ClubVO>& FieldsOf(ClubVO*);
 using ClubVOs = std::vector<std::shared_ptr<ClubVO>>;
@@ -76,7 +76,7 @@ struct ClubEventVO {
 const Fields<ClubEventVO::Goal>& FieldsOf(ClubEventVO::Goal*);
 const Fields<ClubEventVO>& FieldsOf(ClubEventVO*);
 
-// What an icon or an emotion costs. Of two prices that in chips counts.
+// The price of an icon or an emotion. If it has two, the price in chips counts.
 struct IconSettingVo {
     int IconId = 0;
     double PriceDinero = 0, PriceCoins = 0; // in chips, in coins
@@ -84,7 +84,7 @@ struct IconSettingVo {
 
     bool NeedBuy() const { return PriceDinero > 0 || PriceCoins > 0; }
     bool IsCanUse() const { return !NeedBuy() || IsPurchased; }
-    std::string Price() const; // with its sign
+    std::string Price() const; // with the sign of coins or chips
 };
 const Fields<IconSettingVo>& FieldsOf(IconSettingVo*);
 
@@ -93,7 +93,7 @@ struct IconSettingData {
 
     IconSettingVo* GetSettingVo(int id);
     void BuySuccess(int id);
-    void Read(const Value& prices, const Value& purchased); // what isn't told stays
+    void Read(const Value& prices, const Value& purchased); // values that aren't told stay
 };
 
 struct CategoryVO {
@@ -103,7 +103,7 @@ struct CategoryVO {
 const Fields<CategoryVO>& FieldsOf(CategoryVO*);
 
 struct RankVO {
-    std::string FromRank, ToRank; // either may be open
+    std::string FromRank, ToRank; // empty: no limit
     std::int64_t Reward = 0;
     std::string FormatRankText() const; // 1st-3rd
 };
@@ -117,10 +117,10 @@ struct ClubSeasonVO {
 
     explicit ClubSeasonVO(const Value& reply);
     const CategoryVO* GetCategoryForID(std::string_view id) const;
-    std::shared_ptr<ClubVO> Own() const; // the player's club; none
+    std::shared_ptr<ClubVO> Own() const; // the player's club; null if he has none
 };
 
-// Records of a list; those that make no sense are left out.
+// Reads a list of records, without those that make no sense.
 template<class T> std::vector<T> ReadList(const Value& list)
 {
     std::vector<T> records;

@@ -33,7 +33,7 @@ bool ClubShop::CanPay(const IconSettingVo* price) const
         RunLowBalance(coins ? "coin" : "chip", "buy_club_icon");
         return false;
     }
-    View().StartLoad(); // one at a time
+    View().StartLoad(); // one purchase at a time
     return true;
 }
 

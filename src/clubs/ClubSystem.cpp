@@ -18,7 +18,7 @@ using namespace events;
 
 namespace {
 
-constexpr float PartyAfter = 1; // the loading bar has gone
+constexpr float PartyAfter = 1; // seconds, until the loading bar has gone
 constexpr float LongestSilence = 20;
 
 }
@@ -52,13 +52,13 @@ void ClubSystem::Start()
     EffectManager::Instance().removeByName("effect_club_loading");
     UIManager::Instance().DestoryurrentBar();
     if (!ClubModel::Get()) return;
-    SoundManager::Instance().StopMusic(); // people talk here
+    SoundManager::Instance().StopMusic(); // the clubs' view has no music
     StartLoad();
     SettingsVO settings;
     m_Server = &object().GetOrAdd<ServerLine>().Open(std::make_unique<SFSClub>(), settings.SFSClubAdress, settings.SFSClubPort);
 }
 
-// Who waits, and what went wrong
+// Waiting, and errors
 
 void ClubSystem::StartLoad()
 {
@@ -82,13 +82,13 @@ void ClubSystem::OnError(const ServerClubErrorEvent& event)
 {
     OnLoaded();
     auto* finder = object().Get<ClubFinder>();
-    if (!(m_Room && m_Room->object().ActiveSelf()) && !(finder && finder->IsOpen())) ReturnToLobby(); // he didn't get in
+    if (!(m_Room && m_Room->object().ActiveSelf()) && !(finder && finder->IsOpen())) ReturnToLobby(); // nothing of the clubs is open yet
     ShowErrorPopup(event["message"].Text());
 }
 
 // Coming in
 
-// The server tells by itself where he belongs. One that doesn't is no company.
+// After the login the server leads the player to the clubs or into his own. If it is silent, the connection counts as lost.
 void ClubSystem::OnLogin(const ServerLoginEvent&)
 {
     Invoke("Silence", LongestSilence,
@@ -99,7 +99,7 @@ void ClubSystem::OnServerJoinZone(const ServerZoneJoinEvent& event)
 {
     ClubModel* model = ClubModel::Get();
     if (!model || !event.param.Has("isMember")) return;
-    model->ChatMessages.clear(); // of an earlier visit
+    model->ChatMessages.clear(); // from an earlier visit
     model->ClubLevelVOs = ReadList<ClubLevelVO>(event["clubLevels"]);
     model->ClubIconSettingData.Read(event["clubIconPriceSetting"], event["purchasedClubIcon"]);
     m_GuardDays = event["guardDays"].As<std::vector<int>>().value_or(std::vector<int>());
@@ -118,7 +118,7 @@ void ClubSystem::OnServerJoinRoom(const ServerRoomJoinEvent& event)
     auto* clubEvents = event["clubEvents"].Unbox<std::vector<ClubEventVO>>();
     if (!model || !club || !messages || !clubEvents || !m_Room) return;
     CancelInvoke("Silence");
-    SocialImpl::Instance().CallGetClubSeasonData(); // its answer ends the wait
+    SocialImpl::Instance().CallGetClubSeasonData(); // ClubShop hides the loading bar when the answer is there
     object().Get<ClubShop>()->AwaitSeason();
     model->SetCurrentClub(*club);
     model->SetChatMessage(*messages);

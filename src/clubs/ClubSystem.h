@@ -10,22 +10,23 @@ class ClubFinder;
 class ClubLoading;
 class UIClubChatView;
 
-// The clubs' view: its line, the way in, the pages over it, and the way back. Who has no club looks for one (ClubFinder); members
-// meet in their room (UIClubChatView). What they do there goes through ClubActions and ClubShop, on the same object.
+// The clubs' view: its connection, its pages, and the way back to the lobby. Players without a club see ClubFinder, members see their
+// room (UIClubChatView). ClubActions and ClubShop, on the same object, send what members do.
 class ClubSystem final : public Component {
 public:
     static void Register(ComponentTypes& types);
-    SFSClub* Server() const { return m_Server.Get(); } // none before the view begins
-    void StartLoad();                                  // somebody waits for the server
+    SFSClub* Server() const { return m_Server.Get(); }                // null before the view begins
+    const std::vector<int>& GuardDays() const { return m_GuardDays; } // that a club may choose
+    void StartLoad();                                                 // covers the view until OnLoaded
     void OnLoaded();
-    void ShowErrorPopup(const std::string& message); // the server's word, which is the key of a text
+    void ShowErrorPopup(const std::string& message); // `message` is the server's, and the key of a text
 
-    void Open(std::string page); // one of `pages`, by name
-    void ShowSelf();             // the player, among the members
-    bool ClosePage();            // the one on top; false: none is open
-    void OnClickExitBtn();       // leaves the club, or closes it, after a question
+    void Open(std::string page); // opens one of `m_Pages`, by name
+    void ShowSelf();             // opens the player's own profile
+    bool ClosePage();            // closes the page on top; false if none is open
+    void OnClickExitBtn();       // asks first, then leaves the club; its owner closes it
     void ReturnToLobby();
-    void CloseVisit(); // he is no member any more
+    void CloseVisit(); // leaves the view, as the player isn't a member any more
 
     void Awake() override;
     void Start() override;
@@ -33,9 +34,9 @@ public:
     Ref<ClubLoading> m_ClubLoading;
     Ref<Object> m_Pages;
     Ref<UIClubChatView> m_Room;
-    Ref<Object> m_Party; // for a new member
+    Ref<Object> m_Party; // shown when somebody joins
     Clip m_Cheer;
-    std::vector<int> m_GuardDays; // that a club may choose from
+
 
 private:
     void OnLogin(const events::ServerLoginEvent&);
@@ -45,5 +46,6 @@ private:
     template<class E> void OnPresence(const E& event);
 
     Ref<SFSClub> m_Server;
-    bool m_CameAlone = false; // without a club
+    std::vector<int> m_GuardDays;
+    bool m_CameAlone = false; // the player came without a club
 };

@@ -38,7 +38,7 @@ void ClubLoading::StartLoad()
     StartRoutine(Fill());
 }
 
-// It never gets there by itself.
+// The bar slows down and never fills by itself.
 Routine ClubLoading::Fill()
 {
     while (m_IsLoading) {
@@ -124,7 +124,7 @@ void ClubPage::Register(ComponentTypes& types)
 void ClubPage::OnEnable()
 {
     if (!m_Frame) return;
-    float whole = std::min(1.f, (object().Size().y - 2 * Ribbon) / m_Frame->Size().y); // on a low screen too
+    float whole = std::min(1.f, (object().Size().y - 2 * Ribbon) / m_Frame->Size().y); // smaller on a low screen
     m_Frame->SetScale(0.85f * whole);
     ScaleTo(*m_Frame, whole, GrowSeconds).SetEase(Ease::OutBack);
 }

@@ -5,16 +5,15 @@
 #include "lobby/HomeButton.h"
 #include "ui/UIFloatLoading.h"
 
-// The small things that all pages of the clubs share.
+// Small components that the pages of the clubs share.
 
-// Waits for a server: its bar goes on and on, and nothing below it can be touched. With `effect` it begins by itself, and goes when it's
-// done.
+// A loading bar that covers the view while the server is awaited. With `m_IsEffect` it begins by itself, and disappears when it is full.
 class ClubLoading final : public Component {
 public:
     static void Register(ComponentTypes& types);
     void StartLoad();
     void OnLoaded();
-    bool IsLoading() const { return m_IsLoading; }
+
     void Start() override
     {
         if (m_IsEffect) StartLoad();
@@ -28,14 +27,14 @@ private:
     bool m_IsLoading = false;
 };
 
-// Leads back to the lobby. The back key closes the page on top first.
+// Leads back to the lobby. The back key closes the top page first.
 class ClubHomeButton final : public HomeButton {
 public:
     static void Register(ComponentTypes& types);
     void OnHomeClick() override;
 };
 
-// Short notices that glide over the view, one at a time: see ShowTip.
+// Short notices that glide over the view, one at a time. ShowTip shows one.
 class ClubScrollingTipsPopup final : public Component {
 public:
     static void Register(ComponentTypes& types);
@@ -51,12 +50,12 @@ private:
     Tween m_Move, m_Fade;
 };
 
-// A button that some may not use: it is grey then, and a tap tells why. <Button onClick="ReasonButton.OnClick"/><ReasonButton
-// onClick="..."/>
+// A button that can be forbidden: it is grey then, and a tap tells why.
+// <Button onClick="ReasonButton.OnClick"/><ReasonButton onClick="..."/>
 class ReasonButton final : public Component {
 public:
     static void Register(ComponentTypes& types);
-    void Forbid(std::string why); // what a tap tells; empty: it can be used
+    void Forbid(std::string why); // the text that a tap shows; empty to allow the button
     void OnClick();
     Signal<> onClick;
 
@@ -64,16 +63,16 @@ private:
     std::string m_Why;
 };
 
-// A page over the view, closed by its cross or the back key.
+// A page over the view. Its cross and the back key close it.
 class ClubPage : public Component {
 public:
     static void Register(ComponentTypes& types);
     void OnEnable() override;
     void Close();
-    Ref<Object> m_Frame; // grows when it opens
+    Ref<Object> m_Frame; // grows while the page opens
 };
 
-// The player's balance, which is seen for as long as it changes.
+// The player's balance, visible only while it changes.
 class ClubPurse final : public Component {
 public:
     static void Register(ComponentTypes& types);
@@ -85,11 +84,11 @@ private:
     void Show();
 };
 
-// Rows of which one at a time shows more: a tap on it, and it closes again. Their parent has a layout.
+// A row that opens and closes when it is tapped. Opening one closes the others of the list.
 class ClubAccordion : public Component {
 public:
     static void Register(ComponentTypes& types);
-    void OnClick(); // of its head
+    void OnClick(); // on the row's head
     void Expand(bool open);
     bool IsOpen() const { return m_Detail && m_Detail->ActiveSelf(); }
     virtual void Opened(bool /*open*/) {}
@@ -97,12 +96,12 @@ public:
     Ref<Object> m_Detail, m_Arrow;
 };
 
-// The tip panels behind the question marks of the room: what a number means, and how to raise it.
+// The panel that a question mark in the room opens. It explains a number, and how to raise it.
 class UIClubChatInfoTips final : public Component {
 public:
     static void Register(ComponentTypes& types);
     enum class About { club, season, donation, league };
-    void Show(About what, const Object& asked); // below what was tapped
+    void Show(About what, const Object& asked); // below the object that was tapped
     void Hide() { object().SetActive(false); }
 
     Ref<Object> m_Content;
@@ -110,8 +109,8 @@ public:
     Ref<Image> m_Image;
 };
 
-// Favourite games and events lead into a game: its tile's picture on a button.
-bool ShowGame(int gameID, Image* picture); // false: the lobby has no such tile
-void OpenClubGame(int gameID);             // unless it is still to come, or closed for the player
+// Buttons that lead into a game, with the picture of its tile.
+bool ShowGame(int gameID, Image* picture); // false if the lobby has no such tile
+void OpenClubGame(int gameID);             // unless it isn't open to the player yet
 
 void RunLowBalance(const char* type, const char* action);

@@ -28,7 +28,7 @@ ClubMembers ReadMembers(const Value& list)
     return members;
 }
 
-// The room's variables and what a club's record calls them, where that differs.
+// Variables of the room that have another name in a club's record.
 constexpr std::pair<const char*, const char*> Names[] = {
     {"name", "name"},
     {"describe", "des"},
@@ -273,7 +273,7 @@ void SFSClub::RoomChanged(const std::vector<std::string>& variables)
     Events::Instance().Raise(ServerRoomUpdateEvent(told));
 }
 
-// Whose coins have changed may have donated: only then the others hear of his figures.
+// Donations and points of others are only told on together with a change of their coins.
 void SFSClub::UserChanged(const wire::User& user, const std::vector<std::string>& variables)
 {
     RoomClient::UserChanged(user, variables);

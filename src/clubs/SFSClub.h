@@ -2,8 +2,8 @@
 #include "clubs/ClubRecords.h"
 #include "gameserver/RoomClient.h"
 
-// The clubs' own line. The server tells first whether the player has a club, and leads him into its room; whatever comes is told
-// by the events of ClubEvents.h. Answers that name somebody else are news about him.
+// The connection to the clubs' server. After the login the server tells whether the player has a club, and leads him into its room.
+// Everything that it sends becomes an event of ClubEvents.h. An answer that names another member is news about him.
 class SFSClub final : public RoomClient {
 public:
     static constexpr int CLUB_VERSION = 1;
@@ -18,7 +18,7 @@ public:
     {
         callSFS(club.type == ClubVO::Join ? "direct_join_club" : "request_join_club", Table{{"club_id", club.id}});
     }
-    void BuyClubIcon(int id); // to the room, if he has one
+    void BuyClubIcon(int id); // sent to his club's room, or to the zone if he has no club
 
     // To the room
     void BuyClubEmotion(int id) { CallRoom("purchase_icon", {{"icon_id", id}, {"type", EmotionType}}); }
@@ -31,7 +31,7 @@ public:
     void CallChangeMind(const std::string& mind) { CallRoom("comment", {{"comment", mind}}); }
     void Donation(int times) { CallRoom("donation", {{"donation", times}}); }
     void CallUpdateClub(Table form); // symbol_id, guard_days, describe, join_type
-    void GetDonationNextTime();      // UIOnGetDonationNextTime, at once
+    void GetDonationNextTime();      // raises UIOnGetDonationNextTime
 
 private:
     static constexpr int IconType = 1, EmotionType = 2;
@@ -56,6 +56,6 @@ private:
     bool IsNews(std::string_view cmd) const override;
     const char* GuestNumber() const override { return "user_id"; }
 
-    std::int64_t m_GetMembersClubID = 0; // whose members were asked for
-    Table m_UpdateClubInfo;              // the settings that were sent
+    std::int64_t m_GetMembersClubID = 0; // the club whose members were requested
+    Table m_UpdateClubInfo;              // the settings that were sent last
 };

@@ -3,12 +3,12 @@
 #include "engine/Component.h"
 #include "engine/Graphic.h"
 
-// A club as a row: of the list to choose from, or of the season, which also shows its rank and where it goes next.
+// A club as a row of a list. In the season's list it also shows its rank, and whether it will rise or fall.
 class UIClubBtn final : public Component {
 public:
     static void Register(ComponentTypes& types);
     void ShowButton(const std::shared_ptr<ClubVO>& club);
-    void OnClick();                                    // shows the club
+    void OnClick();                                    // opens the club
     void HightLight(std::function<void()> onComplete); // blinks
     const std::shared_ptr<ClubVO>& Club() const { return m_Club; }
 
@@ -21,5 +21,5 @@ private:
     std::shared_ptr<ClubVO> m_Club;
 };
 
-std::string GetInviteTypeText(int type); // how one joins, in words
+std::string GetInviteTypeText(int type); // "Open" or "On request", in the player's language
 void Blink(Component& owner, Graphic& light, int times, std::function<void()> onComplete);

@@ -5,7 +5,7 @@
 
 class UIUserImage;
 
-// A member as a row. In the club's room a tap shows his profile.
+// A member as a row of a list. In the club's room a tap opens his profile.
 class UIClubMember final : public Component {
 public:
     static void Register(ComponentTypes& types);

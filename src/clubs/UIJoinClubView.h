@@ -4,12 +4,12 @@
 #include "engine/Graphic.h"
 #include "ui/widgets/RowList.h"
 
-// One club that can be joined, with its members.
+// The page of a club that the player can join, with its members.
 class UIJoinClubView final : public Component {
 public:
     static void Register(ComponentTypes& types);
-    void Show(const std::shared_ptr<ClubVO>& club); // with its members
-    void OnRequestFinished();                       // he has asked: once a day is enough
+    void Show(const std::shared_ptr<ClubVO>& club); // its members must be known
+    void OnRequestFinished();                       // disables the button, as he can ask once a day
     void OnFull();
     const std::shared_ptr<ClubVO>& Club() const { return m_ClubVO; }
 

@@ -8,18 +8,18 @@
 
 namespace practice {
 
-// All players, each in a small file of his own.
+// All players, each kept in a file.
 class Accounts {
 public:
     Accounts(const Folder& home, FileKeeper& keeper, const Economy& economy);
 
     Account& Create();
     std::shared_ptr<Account> Find(std::int64_t id) const;
-    // Whose hidden data have this text under that key: {"token", "4f3a..."}. None for an empty one.
+    // The player whose hidden data have this text under this key, for example "token" and "4f3a". None for an empty text.
     std::shared_ptr<Account> Find(std::string_view key, std::string_view text) const;
     void Delete(std::int64_t id);
     void Changed(std::int64_t id) { m_Changed.insert(id); }
-    void Save(); // what has changed
+    void Save(); // writes the players that have changed
 
     auto begin() const { return m_All.begin(); }
     auto end() const { return m_All.end(); }

@@ -59,13 +59,13 @@ Table Backend::Carry(Call& call, const Entry& entry)
     if (player && player->IsSession(call["sid"])) call.player = player, m_World.Heard(*player);
     if (call.player) call.player->EndLift(m_World.now);
     std::string number = call["call"].Text();
-    bool deleted = !player && m_Answered.contains(call["uid"].Integer()); // and perhaps he hasn't heard it
+    bool deleted = !player && m_Answered.contains(call["uid"].Integer()); // the answer that told him so may have been lost
     auto* answered = (call.player || deleted) && !number.empty() ? &m_Answered[call["uid"].Integer()] : nullptr;
     if (answered) {
         number += " of " + call["sid"].Text();
         auto before = std::ranges::find(*answered, number, &Answered::call);
         if (before != answered->end() && deleted) return before->reply;
-        if (before != answered->end()) // what he has by now may be more or less than he had then
+        if (before != answered->end()) // his balances may have changed since then
             return before->reply.With({{"time", m_World.now}, {"balance", call.player->Balance()}});
     }
 

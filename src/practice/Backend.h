@@ -25,10 +25,10 @@ class Backend {
 public:
     explicit Backend(World& world);
     WebReply Answer(const WebRequest& request);
-    static WebReply Sent(WebReply reply, const Mishaps::Mishap& mishap); // late, halved or lost
+    static WebReply Sent(WebReply reply, const Mishaps::Mishap& mishap); // delayed, damaged or dropped, for tests
 
-    // For anybody: what comes before a sign-in. For players: whoever has no session is refused. A name with a type,
-    // "mission/refresh", goes before one without.
+    // ForAll: commands that need no sign-in. ForPlayers: refused without a valid session. A name may include the call's type:
+    // "mission/refresh" is preferred to "mission".
     void ForAll(const char* name, Action action) { m_Actions[name] = {action, false}; }
     void ForPlayers(const char* name, Action action) { m_Actions[name] = {action, true}; }
 
@@ -40,7 +40,7 @@ private:
     const Entry* Find(const std::string& name, const Table& values) const;
     Table Carry(Call& call, const Entry& entry);
 
-    // A command that is sent again because its answer didn't come gets the same answer. The game numbers its calls in a session.
+    // The game numbers its calls, and repeats one whose answer was lost. A repeated call gets the same answer and isn't carried out again.
     struct Answered {
         std::string call;
         Table reply;

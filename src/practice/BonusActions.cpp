@@ -3,7 +3,7 @@
 #include "practice/Rewards.h"
 #include <cmath>
 
-// What the clock brings: hourly and daily bonuses, the wheel, levels.
+// Hourly and daily bonuses, wheels, and level-ups.
 namespace practice {
 
 namespace {
@@ -13,7 +13,7 @@ constexpr double LoyaltyPerLevel = 10;
 
 Table BalanceUpdate(const Account& player) { return {{"score", Table{{"coins", player.Coins()}, {"chips", player.Chips()}}}}; }
 
-// One command for both: after so many hourly bonuses comes the wheel. Its prize is told as the balance.
+// One command collects hourly bonuses and the wheel that follows the last of them. The wheel's prize is told only as the new balance.
 Table CollectBonus(Call& call)
 {
     Account& player = *call.player;
@@ -45,7 +45,7 @@ Table PurchasedWheel(Call& call)
     double value = TurnWheel(call.world, player, parts);
     player.AddCoins(value);
     Table update = BalanceUpdate(player);
-    // all of it, also before the first hour
+    // also for a player who hasn't collected an hourly bonus yet
     update.Set("bonus", call.world.everybody["bonus"].AsTable()->With(*Inside(player.login, "bonus").AsTable()));
     return {{"update", std::move(update)}, {"reward", Table{{"value", value}}}};
 }
@@ -61,8 +61,8 @@ Table DailyBonus(Call& call)
     return {{"daily_bonus", coins}, {"loyalty_bonus", extra}, {"reward_items", Give(call.world, player, List{Coins(coins + extra)})}};
 }
 
-// The game says that a level is reached; whether it is, the experience tells. Who asks for the level that he has didn't hear of
-// it: he is told again, and paid once.
+// The game says that a level is reached, and the experience tells whether that is true. If it asks for the level that the player has
+// already, the answer was lost: it is given again, but nothing is paid twice.
 Table LevelUp(Call& call)
 {
     Account& player = *call.player;

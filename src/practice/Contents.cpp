@@ -19,7 +19,7 @@ Value FilledText(const World& world, std::string_view text)
     return text;
 }
 
-// What the platform's store sells of it.
+// The first of these products that the platform's store sells.
 List StoreProducts(const Account& player, const Value& contents)
 {
     std::set<std::string> ids{player.login["free_pig_bank"]["google_play_id"].Text()};
@@ -63,7 +63,8 @@ void ShowContents(const World& world, Account& player)
         Value shown{List{}};
         for (std::size_t i = 0; i < from.Size(); ++i) {
             bool his = (!from[i].Has("for") || from[i]["for"] == player.hidden["as"]) && from[i]["from_level"].Int() <= player.Level();
-            bool second = from[i]["type"].TextView() == "pig_bank" && player.login["free_pig_bank"]; // a beginner has his first one still
+            bool second =
+                from[i]["type"].TextView() == "pig_bank" && player.login["free_pig_bank"]; // not while a beginner has his free one
             if (his && !second && !player.hidden["had"].Has(TakenMark(from[i]))) shown.Add(Filled(world, player, from[i]).Copy());
         }
         return shown;

@@ -3,19 +3,19 @@
 
 namespace practice {
 
-// What the game's data can't say beforehand is filled in when a player is told: {"en": "Hello", "pt": "Olá", "es": "Hola"}
-// becomes the text of his language; "date:30" is 30 hours after the last midnight, as a date, and "time:30" the same as seconds;
-// "here:pictures/icons/coin.png" lies on this server.
+// Data files may have placeholders, which are filled in for each player: {"en": "Hello", "pt": "Olá", "es": "Hola"} becomes the text
+// in his language, "date:30" the date 30 hours after the last midnight, "time:30" the same in seconds since 1970, and
+// "here:pictures/icons/coin.png" the address of that picture on this server.
 Value Filled(const World& world, const Account& player, const Value& data);
 
-// Banners, pictures and presents of data/practice/contents.json: those that are for everybody or for somebody like him, without
-// what he has taken.
+// Puts the banners, pictures and presents of data/practice/contents.json that are meant for this player into his login data,
+// without those that he has taken.
 void ShowContents(const World& world, Account& player);
 
-// Something of his own, until he takes it.
+// Adds something for this player alone, which stays until he takes it.
 void AddContent(Account& player, const char* type, const Value& content);
 
-// The first that he is shown with this text under that key, which is then gone for good; none when there is none.
+// Takes the first content whose `key` is `text`; he isn't shown that again. None if there is no such content.
 Value TakeContent(Account& player, std::string_view key, std::string_view text);
 
 }

@@ -19,7 +19,7 @@ Value Wheel(const Value& all, double highestBet)
     return Table{{"type", "wheel"}, {"data", Table{{"wheel_id", "daily"}, {"product", std::move(product)}}}};
 }
 
-// Today's place in the player's run of days.
+// Today's entry in the player's list of days.
 Value Today(const Account& player)
 {
     const Value& days = player.login[Days];
@@ -36,7 +36,7 @@ Table Collect(Call& call)
     player.login.Set(Collected, "1");
     player.hidden.Set("days_collected", player.hidden["days_collected"].Int() + 1);
 
-    // the game adds those of the day itself
+    // the reply tells the chips before the present, as the game adds the day's chips itself
     double privilege = call.world.Privilege(player, "daily_bonus").Number(), won = 0, chips = player.Chips();
     Value items = today["reward_items"];
     Give(call.world, player, items);
@@ -83,7 +83,7 @@ void StartDailyGift(const World& world, Account& player, bool cameYesterday)
     int visits = player.hidden["visits"].Int() + 1;
     player.hidden.Set("visits", visits);
     ShowDay5(player, cameYesterday ? player.login["days_in_a_row"].Int() + 1 : 1);
-    if (player.hidden.Has("guest")) { // a new player is promised something for his second day
+    if (player.hidden.Has("guest")) { // new players are promised free spins for their second day
         player.login.Set("display_second_day_free_spin_reward", visits == 1 ? SecondDaySpins : 0);
         player.login.Set("second_day_free_spin_reward", visits == 2 ? SecondDaySpins : 0);
     }

@@ -6,7 +6,7 @@
 namespace practice {
 
 namespace {
-constexpr double CoinsPerRound = 4 * 0.6; // in highest bets: four cards, and not always the highest
+constexpr double CoinsPerRound = 4 * 0.6; // in highest bets: four cards at 60 percent of the highest bet
 }
 
 const Fields<Economy>& FieldsOf(Economy*)

@@ -5,8 +5,8 @@
 namespace practice {
 
 namespace {
-constexpr std::chrono::seconds Pause{2}, Patience{1};
-} // before a file is tried again; for who waits
+constexpr std::chrono::seconds Pause{2}, Patience{1}; // until a failed write is tried again; for Finish
+}
 
 FileKeeper::~FileKeeper()
 {

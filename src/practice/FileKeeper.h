@@ -8,14 +8,14 @@
 
 namespace practice {
 
-// Writes files while its owner goes on; of a file that changes quickly only the newest text. What finds no room is tried again.
-// Done with all when it goes away.
+// Writes files on a thread of its own. If a file changes again before it is written, only the newest text is. A failed write, for
+// example on a full disk, is tried again. The destructor waits until everything is written.
 class FileKeeper {
 public:
     explicit FileKeeper(const Folder& folder) : m_Folder(folder), m_Thread([this] { Work(); }) {}
     ~FileKeeper();
     void Write(const std::string& name, std::string text); // an empty text removes the file
-    bool Finish();                                         // waits until all is kept; false when that takes too long
+    bool Finish();                                         // waits until everything is written; false if that takes too long
 
 private:
     void Work();

@@ -5,12 +5,12 @@
 #include <cmath>
 #include <set>
 
-// Friends of the social network: invitations and gifts. People are named by their ids there.
+// Invitations and gifts for friends of the social network. Friends are named by their ids in that network.
 namespace practice {
 
 namespace {
 
-constexpr double InviteReward = 100, GiftCoins = 50; // at the first level
+constexpr double InviteReward = 100, GiftCoins = 50; // at level 1
 constexpr int InvitesADay = 50;
 
 std::vector<std::string> Split(std::string_view text)
@@ -26,7 +26,7 @@ std::vector<std::string> Split(std::string_view text)
 
 Table BalanceUpdate(const Account& player) { return {{"score", Table{{"coins", player.Coins()}}}}; }
 
-// Who needn't be asked again.
+// The friends whom the player has invited already.
 Table Invited(Call& call)
 {
     Table reply;
@@ -72,7 +72,7 @@ Table SendGifts(Call& call)
         auto receiver = call.world.accounts.Find("facebook", id);
         if (id == sender["id"].Text() || sent.Has(id)) continue;
         sent.Set(id, true);
-        if (!receiver) continue; // not a player: the network tells him all the same
+        if (!receiver) continue; // he doesn't play yet; the network will tell him
         if (!receiver->hidden["gifts"]) receiver->hidden.Set("gifts", List());
         receiver->hidden["gifts"].AsList()->push_back(Table{{"from", Table{{"id", sender["id"]}, {"name", sender["name"]}}}});
         call.world.accounts.Changed(receiver->Id());
@@ -80,7 +80,7 @@ Table SendGifts(Call& call)
     return {};
 }
 
-// All gifts have one size, which grows with who takes them.
+// All gifts are worth the same, which depends on the level of the player who takes them.
 double GiftFor(const Call& call) { return std::round(GiftCoins * call.world.economy.Multiplier(call.player->Level())); }
 
 Table TellGifts(Call& call)
@@ -107,7 +107,7 @@ Table TakeGifts(Call& call)
 
 }
 
-// One of those who were invited has come, and brings something.
+// One of the invited friends has come, which brings the player a reward.
 void BringFriend(const World& world, Account& player)
 {
     Value came = Inside(player.hidden, "came");

@@ -70,15 +70,15 @@ void GameServers::LetPass(double seconds)
 
 // Players come and go
 
-// Only who is signed in at the backend: his id is the name, and his session proves it. A banner may lead somebody to a game that
-// isn't open for him.
+// Players must be signed in at the backend: the name is their id, and their session proves it. A game that isn't open to the player is
+// refused, as a banner may lead there.
 std::optional<wire::Refused> GameServers::Login(const std::string& zone, wire::User& user, const Value& parameters, Value&)
 {
     auto account = m_World.accounts.Find(PlayerOf(user));
     if (!account || user.name != std::to_string(account->Id()) || !account->IsSession(parameters["session"]))
         return wire::Refused{wire::NoSuchName, {user.name}};
     m_World.Heard(*account);
-    // he has left, though his word of it may still be on its way
+    // the player has left his machine, though the message that says so may still be on its way
     if (zone == LobbyZone) m_World.closeLines(*account, World::Lines::Machines);
     bool shared = std::ranges::any_of(m_Rooms, [&](const auto& room) { return room->Zone() == zone; });
     if (shared)
@@ -90,7 +90,7 @@ std::optional<wire::Refused> GameServers::Login(const std::string& zone, wire::U
 void GameServers::Entered(wire::User& user, const std::string& zone)
 {
     auto account = m_World.accounts.Find(PlayerOf(user));
-    for (const auto& room : m_Rooms) // rooms in one zone greet with one voice
+    for (const auto& room : m_Rooms) // all rooms of a zone send the same greeting
         if (Messages greeting = account && room->Zone() == zone ? room->Greet(*account) : Messages(); !greeting.empty())
             return Send(user, greeting, nullptr, false);
 }
@@ -146,7 +146,7 @@ Seat* GameServers::SeatOf(wire::User& user) const
 void GameServers::Request(wire::User& user, wire::Room* room, const std::string& command, const Value& keys)
 {
     auto account = m_World.accounts.Find(PlayerOf(user));
-    if (!account) return m_Server.Kick(user); // deleted meanwhile
+    if (!account) return m_Server.Kick(user); // the account was deleted in the meantime
     using enum Mishaps::What;
     Mishaps::Mishap mishap = m_World.mishaps.Take(command);
     Messages messages = mishap.what == Refuse ? Messages{Refusal("not today")} : Answer(*account, user, room, command, keys);
@@ -200,7 +200,7 @@ GameServers::Messages GameServers::AnswerZone(Account& player, const std::string
 bool GameServers::MaySay(const wire::User& user, const wire::Room& room, std::string& text)
 {
     SharedRoom* shared = Shared(&room);
-    return shared && shared->MaySay(user, text); // who plays alone has nobody to talk to
+    return shared && shared->MaySay(user, text); // a machine's room has no chat
 }
 
 void GameServers::Send(wire::User& user, const Messages& messages, const wire::Room* room, bool lost)
@@ -211,7 +211,7 @@ void GameServers::Send(wire::User& user, const Messages& messages, const wire::R
         m_Server.SetVariables(user, {{"current_win_league_points", points}});
 }
 
-// What is told without being asked
+// News that is sent without a request
 
 void GameServers::TellTournaments()
 {
@@ -249,7 +249,7 @@ bool GameServers::Script(std::int64_t player, const Value& told)
 {
     wire::User* user = nullptr;
     for (wire::User* each : m_Server.UsersNamed(std::to_string(player)))
-        // a machine, or the room that is meant, goes before the lobby
+        // a line to a machine or a shared room is preferred to the lobby's
         if (!user || (told.Has("room") ? bool(RoomWith(*each)) : bool(SeatOf(*each)))) user = each;
     if (!user) return false;
     Seat* seat = SeatOf(*user);

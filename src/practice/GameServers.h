@@ -7,16 +7,16 @@
 
 namespace practice {
 
-// The game servers' side: a zone with one room for every machine, the lobby's zone, and the rooms that players share.
+// The game servers: a zone with one room for each machine, the lobby's zone, and the rooms that players share.
 class GameServers final : public wire::ServerGames {
 public:
     explicit GameServers(World& world, const std::vector<RoomMaker>& rooms = {});
     bool Listen(int port) { return m_Server.Listen(port); }
     void Update(double now, int patience, std::span<const pollfd> others);
-    void LetPass(double seconds); // in the rooms, whose clocks stand still from then on
+    void LetPass(double seconds); // moves the rooms' clocks, which from then on move only by this call
     int Port() const { return m_Server.Port(); }
 
-    // What a script wants of a player's line. False when he isn't there, or for nothing that is known.
+    // Carries out what a script asks for a connected player. False if he isn't connected, or nothing was understood.
     //   {"result": {...}}                       the next result at his machine, as its game takes it
     //   {"room": {...}}                         what comes next in the room where he is, as that takes it
     //   {"push": {"command": "trm.end", "keys": {}}}     {"bytes": "8000ff"}     {"cut": true}     {"kick": true}
@@ -45,13 +45,13 @@ private:
     void TellJackpots();
     Value LobbyJackpots() const;
     Seat* SeatOf(wire::User& user) const;
-    SharedRoom* Shared(const wire::Room* room) const;   // none: a machine's, or no room
-    SharedRoom* RoomWith(const wire::User& user) const; // or the first of his zone, while he is in none
+    SharedRoom* Shared(const wire::Room* room) const;   // none if it is a machine's room
+    SharedRoom* RoomWith(const wire::User& user) const; // the shared room where he is, or the first one of his zone
 
     World& m_World;
     wire::Server m_Server{*this};
     std::map<wire::User*, std::unique_ptr<Seat>> m_Seats;
-    std::list<std::unique_ptr<SharedRoom>> m_Rooms; // more may open at any time
+    std::list<std::unique_ptr<SharedRoom>> m_Rooms; // rooms may open more rooms
     Tournaments m_Tournaments{m_World};
     double m_Last = 0, m_NextJackpots = 0, m_NextTournaments = 0;
     bool m_ByHand = false;

@@ -79,7 +79,7 @@ Table InviteReward(Call& call)
     return {{"coins", call.player->Coins()}, {"hash", hash}};
 }
 
-// An advert was watched to its end, or wasn't. Some pay, others open something at once.
+// The game tells whether a video was watched to its end. Some videos pay coins, others open a game for a while.
 Table Advert(Call& call)
 {
     Account& player = *call.player;
@@ -101,7 +101,7 @@ Table Advert(Call& call)
     return {{"reward", reward}, {"coins", player.Coins()}};
 }
 
-// The prize of the open puzzle, when all its pieces are there. Those that are too many go to the next one.
+// Pays the prize of a complete puzzle. Surplus pieces go to the next puzzle.
 Table Puzzle(Call& call)
 {
     Value puzzles = Own(call.world, *call.player, "puzzle"), puzzle = FindIn(puzzles, "status", "current");

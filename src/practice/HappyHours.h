@@ -6,10 +6,10 @@ namespace practice {
 // The happy hour that runs, or the next one: half an hour in every hour, at one game after the other.
 HappyHour NextHappyHour(const World& world);
 
-// What the player is told when he enters this machine: everybody's, or one that a script wants.
+// The happy hour that runs when the player enters this machine: everybody's, or one that a script has given him.
 std::optional<HappyHour> HappyHourAt(const World& world, const Account& player, int game);
 
-// Who reaches this level at a machine has a short one of his own there.
+// A player who reaches this level gets a short happy hour of his own at the machine where he plays.
 constexpr int ShortHappyHourLevel = 5;
 HappyHour ShortHappyHour(const World& world, int game);
 

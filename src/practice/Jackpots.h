@@ -4,14 +4,14 @@
 
 namespace practice {
 
-// What is in the machines' jackpots. They grow with every bet, those of the many who play elsewhere too, and now and then one
-// of these wins.
+// The contents of all machines' jackpots. They grow with every bet and with time, as if many others were playing, and now and then
+// one of those others wins.
 class Jackpots {
 public:
     explicit Jackpots(const Machines& machines);
 
     double In(int game, std::string_view pot = {}) const;
-    void Add(int game, double coins, std::string_view pot = {}); // below 0: a win. It never falls below its start
+    void Add(int game, double coins, std::string_view pot = {}); // negative for a win. A pot never falls below its start
     void Pass(double seconds, Random& random);
 
     Value Kept() const;

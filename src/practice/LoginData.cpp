@@ -19,7 +19,7 @@ constexpr const char* TileRows = "practice/tiles.json";
 
 bool CanBePlayed(const World& world, int game) { return world.machines.contains(game) || GameRooms().contains(game); }
 
-// How a player sees a game in the lobby. Those that can't be played yet say so.
+// A game's tile in the player's lobby. Games that can't be played yet are marked as coming.
 Table Tile(const World& world, const Account& player, const Value& rows, const std::string& game)
 {
     Table tile = *rows["every"].AsTable();
@@ -41,7 +41,7 @@ Value Tiles(const World& world, const Account& player)
             tile.Set("referenceID", game["referenceID"]);
             tiles.push_back(std::move(tile));
         }
-        std::ranges::stable_sort(tiles, {}, [&](const Value& tile) { // what opens first stands first; what can't be played yet, last
+        std::ranges::stable_sort(tiles, {}, [&](const Value& tile) { // by the level that opens them; coming games last
             return CanBePlayed(world, tile["id"].Int()) ? tile["unlock_level"].Int() : std::numeric_limits<int>::max();
         });
         tabs.Add(Table{{"category", category}, {"list", std::move(tiles)}});
@@ -77,7 +77,8 @@ void StartDay(const World& world, Account& player)
     if (today == last) return;
     player.hidden.Set("day", today);
     List had = player.hidden["days"].IsList() ? *player.hidden["days"].AsList() : List();
-    if (std::ranges::find(had, today, [](const Value& day) { return day.Number(); }) != had.end()) return; // the clock was put back
+    if (std::ranges::find(had, today, [](const Value& day) { return day.Number(); }) != had.end())
+        return; // the clock was set back to a day that he has had
     had.push_back(today);
     if (had.size() > DaysKnown) had.erase(had.begin());
     player.hidden.Set("days", std::move(had));
@@ -94,8 +95,8 @@ Value LoginData(const World& world, Account& player)
     player.EndLift(world.now);
     Value bonus = Inside(player.login, "bonus");
     double latest = std::floor(world.now + economy.hourlySeconds);
-    if (bonus["time_next_bonus"].Number() > latest) bonus.Set("time_next_bonus", latest);                    // the clock was ahead then
-    bonus.Set("random", FieldType<std::vector<double>>::Write(economy.InHighestBets(economy.wheel, level))); // the wheel pays what was told
+    if (bonus["time_next_bonus"].Number() > latest) bonus.Set("time_next_bonus", latest);                    // the clock was set back since
+    bonus.Set("random", FieldType<std::vector<double>>::Write(economy.InHighestBets(economy.wheel, level))); // the wheel pays one of these
     player.login.Set("daily_bonus", FieldType<std::vector<double>>::Write(economy.InHighestBets(economy.daily, level)));
 
     ShowContents(world, player);
@@ -130,7 +131,7 @@ Value LoginData(const World& world, Account& player)
     told.Set("club_season_end_time", world.clubs.SeasonEnd());
     told.Set("join_club_level_limit", world.clubs.Rules().joinLevel);
     told.Set("current_club_id", club ? club->id : 0);
-    told.Set("cdn_host", world.Url() + "pictures/"); // of made-up players
+    told.Set("cdn_host", world.Url() + "pictures/"); // pictures of players of the house
     return told;
 }
 

@@ -3,12 +3,12 @@
 
 namespace practice {
 
-// What a sign-in answers: what everybody is told, and over it what is the player's own.
+// The answer to a sign-in: what everybody is told, overwritten with the player's own data.
 Value LoginData(const World& world, Account& player);
 
-bool IsOpen(const World& world, const Account& player, int game); // his level and his loyalty allow it, or a video that he has watched
+bool IsOpen(const World& world, const Account& player, int game); // his level and loyalty open the game, or a video that he has watched
 
-// Brings a player into the present day: days in a row, what may be had once a day.
+// On the player's first visit of a day: counts his days in a row, and lets him have again what can be had once a day.
 void StartDay(const World& world, Account& player);
 
 }

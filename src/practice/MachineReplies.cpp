@@ -32,7 +32,7 @@ bool TakeFreeSpin(Player& player, const Stakes& stakes, double bet)
     return !bets.empty() && player.TakeFreeSpin(float((bet - bets.front()) / bets.back()));
 }
 
-// It grows with the bet, so that everybody has the same chance for their money.
+// The share grows with the bet, so that every bet gives back as much of a jackpot as any other.
 double JackpotRate(const Stakes& stakes, double bet) { return std::min(1.0, bet / stakes.maxBet); }
 
 Table Balances(const Player& player) { return {{"creditos", player.Coins()}, {"hard_currency", std::int64_t(player.Chips())}}; }
@@ -87,7 +87,7 @@ Table PayRound(Player& player, const PlayedRound& round)
     return reply;
 }
 
-// What is left in the pot stands there twice: machines with free spins read the older word.
+// The new content of the pot is sent under two keys, as machines with free spins read the older one.
 Message JackpotNews(const Player& player, double coins, const std::string& pattern)
 {
     return {"jackpotWin",

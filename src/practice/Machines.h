@@ -9,27 +9,27 @@ class Files;
 
 namespace practice {
 
-// A jackpot. Most machines have one, without a name.
+// A machine's jackpot. Most machines have just one, without a name.
 struct Pot {
     std::string name;
-    double start = 0;     // in it at first, and again after a win
-    double perSecond = 0; // that those who play elsewhere add
-    double most = 0;      // 0: as much as there comes
-    double worth = 1;     // coins that one of it is; pots may count in bets
+    double start = 0;     // its content at first, and after each win
+    double perSecond = 0; // how quickly it grows by itself, as if others were playing
+    double most = 0;      // 0: no limit
+    double worth = 1;     // coins for each unit of the content, as some pots count in bets
 };
 
 // A game that can be played here.
 struct Machine {
-    int kind = 1;                       // 1 bingo, 2 slots, 3 poker: for missions and free games
+    int kind = 1;                       // 1 bingo, 2 slots, 3 poker, as missions and free spins count them
     int minBet = 1, maxBet = 1'000'000; // on one card, line or hand
     std::vector<Pot> jackpots;
     std::function<std::unique_ptr<MachineGame>(Player& player, std::uint64_t seed)> open;
-    // How its players are told what the pots hold; without it one pot is "acumulado".
+    // The keys that tell players the contents of the pots; by default the only pot is "acumulado".
     std::function<Table(const std::function<double(std::string_view pot)>& in)> jackpotKeys = {};
 };
 using Machines = std::map<int, Machine>; // by the game's id
 
-// Games of one kind that are all played at the same sort of table.
+// Adds games of one kind that are all played by the same class `T`.
 template<class T, class Rules> void AddTables(Machines& machines, std::map<int, Rules> games, int kind)
 {
     for (auto& [id, game] : games) {
@@ -40,8 +40,8 @@ template<class T, class Rules> void AddTables(Machines& machines, std::map<int, 
     }
 }
 
-// Each kind of game adds its own.
-void AddBingoTables(Machines& machines, const Files& files, BingoTables tables = {}); // `tables` go before those that the game has
+// Each kind of game adds its machines.
+void AddBingoTables(Machines& machines, const Files& files, BingoTables tables = {}); // `tables` replace the game's own
 void AddSlotTables(Machines& machines, const Files& files);
 void AddPokerTables(Machines& machines, const Files& files);
 void AddLottoTables(Machines& machines, const Files& files);

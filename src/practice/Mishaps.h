@@ -7,12 +7,12 @@
 
 namespace practice {
 
-// What is to happen to coming answers, so that it can be seen how the game takes it.
+// Faults that tests plan for coming answers, to see how the game takes them.
 //
-//   {"on": "collect_bonus", "do": "refuse"}           the command isn't carried out
+//   {"on": "collect_bonus", "do": "refuse"}            the command isn't carried out
 //   {"on": "solicitajogada", "do": "delay", "seconds": 7}
-//   {"do": "drop"}                                     any answer: carried out, but nobody is told
-//   {"on": "guest_connect.php", "with": {"is_block": true}, "times": 2}     other keys in the answer
+//   {"do": "drop"}                                     the next command is carried out, but not answered
+//   {"on": "guest_connect.php", "with": {"is_block": true}, "times": 2}     changes keys in two answers
 //   {"on": "files", "do": "delay", "seconds": 60}      a download
 class Mishaps {
 public:
@@ -25,8 +25,8 @@ public:
         Value with;
     };
 
-    bool Add(const Value& told);                                    // false when it makes no sense
-    Mishap Take(std::string_view command, bool byNameOnly = false); // what happens to the answer to this one
+    bool Add(const Value& told);                                    // false if it makes no sense
+    Mishap Take(std::string_view command, bool byNameOnly = false); // the fault planned for this command's answer
 
 private:
     std::deque<Mishap> m_Coming;

@@ -41,7 +41,7 @@ Table Replace(Call& call)
     return Told(missions);
 }
 
-// No race runs at present, and so nobody has won one.
+// The practice server has no races for missions, so there are no prizes either.
 Table TellRace(Call& call) { return Tell(call).With({{"mission_tournament", Value()}}); }
 Table CollectRace(Call&) { return Refused("no race won"); }
 

@@ -11,7 +11,7 @@ constexpr double SecondsAWeek = 7 * 86400, FirstMonday = 4 * 86400; // since 197
 
 constexpr int Slots = 2, Poker = 3;
 
-// The bar of a poker table shows the missions of the slots, so its rounds count for them.
+// The bar under a poker table shows the missions for slots, so poker counts as a slot.
 int MissionKind(int kind) { return kind == Poker ? Slots : kind; }
 
 double Scaled(const Value& task, const char* key, double multiplier)
@@ -36,8 +36,8 @@ Missions::Missions(World& world, Account& player) : m_World(world), m_Player(pla
     while (m_State["task_list"].Size() < std::size_t(all["tasks_at_once"].Int())) m_State["task_list"].AsList()->push_back(Make());
 }
 
-// One that can be done with the machines there are, and differs from those that the player has. Each kind of machine that has
-// missions comes before a second one of the same.
+// Chooses a mission that can be done at the machines of this house, and that the player doesn't have. Kinds of machines without a
+// mission are preferred.
 Value Missions::Make()
 {
     Value all = m_World.missions["tasks"], now = m_State["task_list"];
@@ -104,7 +104,7 @@ bool Missions::Replace(std::int64_t id)
     List& tasks = *m_State["task_list"].AsList();
     auto old = std::ranges::find_if(tasks, [&](const Value& task) { return task["id"].Integer() == id; });
     if (old == tasks.end()) return false;
-    old->Set("type", 0); // its kind of machine needs a new one
+    old->Set("type", 0); // so that the new one may be for the same kind of machine
     *old = Make();
     return true;
 }

@@ -4,20 +4,20 @@
 
 namespace practice {
 
-double WeekEnd(double now); // the next Monday
+double WeekEnd(double now); // midnight before the next Monday
 
-// One player's missions of this week, in his login data; data/practice/missions.json lists what there is to do. Nothing is
-// counted below the level that opens them.
+// A player's missions of this week, which stand in his login data; data/practice/missions.json lists all that there are. They count
+// from the level that opens them.
 class Missions {
 public:
-    Missions(World& world, Account& player); // a new week begins anew
+    Missions(World& world, Account& player); // chooses new ones if a new week has begun
 
-    // Something happened that missions may ask for. `kind`: of machine, 0 for what is done elsewhere.
+    // Adds to a mission that counts this, for example "rounds". `kind` is that of the machine, 0 for things that are done elsewhere.
     std::optional<RoundRewards::Mission> Count(std::string_view what, double amount, int kind = 0, double bet = 0);
 
-    std::optional<Value> Collect(std::int64_t id); // the rewards; none when it isn't done. Another takes its place
-    bool Replace(std::int64_t id);                 // with another, for those who have the privilege
-    std::optional<Value> CollectWeek();            // the rewards of the week's score; none when it isn't reached
+    std::optional<Value> Collect(std::int64_t id); // answers the rewards, and puts a new mission in its place; none if it isn't done
+    bool Replace(std::int64_t id);                 // puts another mission in its place
+    std::optional<Value> CollectWeek();            // the rewards for the week's score; none if it isn't reached
     const Value& State() const { return m_State; }
 
 private:

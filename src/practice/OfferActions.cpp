@@ -5,12 +5,12 @@
 #include <cmath>
 #include <stdexcept>
 
-// What players buy: at the platform's store, whose receipt they show, as presents, and on the web, where an order has a payment page.
+// Purchases: in the platform's store, whose receipt the game sends, on the web, where each order has a payment page, and free offers.
 namespace practice {
 
 namespace {
 
-constexpr double Period = 86400, Pause = 3600; // seconds that an offer is open, and isn't
+constexpr double Period = 86400, Pause = 3600; // seconds that an offer is open, and closed before it opens again
 
 Table CountDown(Call& call)
 {
@@ -18,7 +18,7 @@ Table CountDown(Call& call)
     return product ? Table{{"count_down", product["count_down"].Int(-1)}} : Refused("no such product");
 }
 
-// An offer that is over opens again for as long, after a pause.
+// Offers with an end open again after a pause.
 Table Timer(Call& call)
 {
     Value offer = FindIn(call.player->Contents(), "id", call["id"].Text());
@@ -34,7 +34,7 @@ Table Timer(Call& call)
     return reply;
 }
 
-// The game is answered only when that is on the disk: it confirms the payment then, and nobody asks again.
+// The answer waits until the purchase is on the disk, because the game then confirms the payment and never asks again.
 void Keep(Call& call)
 {
     call.world.accounts.Changed(call.player->Id());
@@ -49,7 +49,7 @@ Table Sell(Call& call, const std::string& transaction, const Sales::Found& sold)
     return sales.Tell(transaction, sold);
 }
 
-// The receipt is for one product of the store and for one player. What was really paid is never refused, also when the offer is gone.
+// A receipt is for one product and one player. A real payment is never refused, even if the offer is over.
 Table Purchase(Call& call)
 {
     Value receipt = ReadJson(call["receipt"].TextView()).value_or(Value());
@@ -69,14 +69,14 @@ Table FreeProduct(Call& call)
     if (!gift || !gift.product["is_free"].Bool()) return Refused("no such present");
     int round = call.player->hidden["chains"][gift.offer["id"].Text()]["round"].Int();
     auto named = [&](int turn) { return "free " + gift.product["product_id"].Text() + " " + std::to_string(turn); };
-    // only a chain begins again
+    // only chains can be bought again
     bool anew = gift.offer["type"].TextView() == "rolling_po" && sales.Knows(named(round)) && sales.MayTake(gift);
     std::string transaction = named(anew ? round + 1 : round);
     if (!sales.Knows(transaction) && !sales.MayTake(gift)) return Refused("not yet");
     return Sell(call, transaction, gift);
 }
 
-Table Note(Call&) { return {}; } // a real one keeps them
+Table Note(Call&) { return {}; } // a real server would store these notes
 
 // On the web
 

@@ -28,7 +28,7 @@ double CoinsOf(const World& world, const Account& player, const Value& product)
     return coins;
 }
 
-// It waits for him until he collects it in the game.
+// The player collects his purchase in the game.
 void Pay(const World& world, Account& player, const Sales::Found& sold)
 {
     int pending = player.hidden["last_purchase"].Int() + 1;

@@ -5,9 +5,10 @@
 
 namespace practice {
 
-// Where players pay in their browser: "pay.htm" for an order, "special_bank.htm" with all that the bank has. Only the button pays.
-std::optional<WebReply> PaymentPage(World& world, const WebRequest& request); // none: it is another page
+// The pages where players pay in their browser: "pay.htm" for one order, "special_bank.htm" for everything in the bank. Nothing is
+// paid until the button is pressed.
+std::optional<WebReply> PaymentPage(World& world, const WebRequest& request); // none if the page isn't one of these
 
-void PayOrders(World& world, Account& player); // all that he has begun, as if he had pressed it
+void PayOrders(World& world, Account& player); // pays all orders that he has begun
 
 }

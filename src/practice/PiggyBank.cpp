@@ -34,7 +34,7 @@ void PiggyBank::Set(double coins)
 void PiggyBank::Fill(Value product) const
 {
     Value bank = Inside(m_Player.hidden, "piggy");
-    if (bank["end"] && bank["end"].Number() <= m_World.now) bank.AsTable()->Clear(); // it was full for too long
+    if (bank["end"] && bank["end"].Number() <= m_World.now) bank.AsTable()->Clear(); // it was full for too long, and is empty again
     if (double most = product["max_coins"].Number(); bank["coins"].Number() >= most) {
         bank.Set("coins", most);
         if (!bank["end"]) bank.Set("end", std::floor(m_World.now + product["max_coins_expire_hours"].Number() * 3600));

@@ -4,17 +4,17 @@
 
 namespace practice {
 
-// Coins that gather while the player plays: a beginner's first piggy bank, which he may break for nothing, else one that he can buy.
+// The piggy bank fills with coins while the player plays. A beginner may open his first one free of charge, later ones are for sale.
 class PiggyBank {
 public:
     PiggyBank(const World& world, Account& player) : m_World(world), m_Player(player) {}
 
-    std::optional<double> Coins() const;      // none when he has none
-    std::optional<double> Feed(double spent); // answers what is in it now
+    std::optional<double> Coins() const;      // none if he has no piggy bank
+    std::optional<double> Feed(double spent); // answers the new content
     void Set(double coins);
-    void Fill(Value product) const; // what he is told of the one on sale
-    void StartNext();               // it was bought, or was full for too long
-    Value OnSale() const;           // its product, as he is shown it
+    void Fill(Value product) const; // writes content and time into the product that he is shown
+    void StartNext();               // after he has bought one, or left it full for too long
+    Value OnSale() const;           // the product of the piggy bank, as he is shown it
 
 private:
     const World& m_World;

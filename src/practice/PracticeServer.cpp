@@ -17,10 +17,10 @@
 
 namespace {
 
-constexpr double LongestWait = 0.02; // seconds until something else is looked at
+constexpr double LongestWait = 0.02; // seconds to wait for news on a socket
 constexpr double SaveEvery = 0.5;
 
-// Two servers in one folder would lose one another's players.
+// Locks the folder, as two servers in one folder would overwrite each other's players.
 const std::string& Locked(Folder& folder, const std::string& path)
 {
     if (!path.empty() && !folder.Lock()) throw std::runtime_error("another practice server keeps its players in " + path);
@@ -54,7 +54,7 @@ struct PracticeServer::Work {
         close(bell);
     }
 
-    // Has the loop do something, and waits for it.
+    // Runs a job on the server's thread, and waits for it.
     void Do(std::function<void()> job)
     {
         std::packaged_task<void()> task(std::move(job));
@@ -114,7 +114,7 @@ struct PracticeServer::Work {
     Backend backend{world};
     WebServer web{[this](const WebRequest& request) { return Answer(request); }};
     GameServers games;
-    int bell; // rings when there is a job
+    int bell; // wakes the server's thread for a new job
     std::mutex lock;
     std::vector<std::packaged_task<void()>> jobs;
     bool closing = false;

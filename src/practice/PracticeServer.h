@@ -13,8 +13,8 @@ class SharedRoom;
 struct RoomHouse;
 }
 
-// A whole server for one machine: the backend's pages and the game servers, for the loopback address only. It keeps its
-// players in a folder of its own, and ends with its owner: a test, the game, or the program `practice-server`.
+// A complete server for the game, on this computer's loopback address only: the backend's web pages and the game servers. It keeps its
+// players in a folder, and runs as long as the object lives.
 //
 //   PracticeServer server;
 //   SocialImpl::TheServer().url = server.Url();
@@ -22,26 +22,25 @@ class PracticeServer {
 public:
     using Rooms = std::vector<std::function<std::unique_ptr<practice::SharedRoom>(const practice::RoomHouse&)>>;
     struct Settings {
-        std::string folder;            // of the players; none: a fresh one that goes away with the server
-        std::string data;              // machines, prices, texts; none: the game's own
-        practice::BingoTables tables;  // of machines with rules of their own, besides those of the game
-        Rooms rooms;                   // that players share, besides those of the game
+        std::string folder;            // where players are kept; empty: in a new one that is removed at the end
+        std::string data;              // with machines, prices and texts; empty: the game's own
+        practice::BingoTables tables;  // for machines with rules of their own, in addition to the game's
+        Rooms rooms;                   // that players share, in addition to the game's
         int webPort = 0, gamePort = 0; // 0: any free one
-        std::uint64_t seed = 1;        // the same one makes the same draws
-        double date = 1767268800;      // its clock at the start: noon on 1 January 2026, the same in every run of a test; 0: this machine's
+        std::uint64_t seed = 1;        // the same seed makes the same draws
+        double date = 1767268800;      // its clock at the start, in seconds since 1970: noon on 1 January 2026. 0: this computer's clock
     };
 
     PracticeServer() : PracticeServer(Settings{}) {}
     explicit PracticeServer(const Settings& settings);
     ~PracticeServer();
 
-    // Makes something happen: {"coins": 100000}, {"later": 3600}, {"on": "collect_bonus", "do": "refuse"}... docs/practice.md
-    // lists it all. The player is the one who signed in last, unless it names another.
+    // Makes something happen, for example {"coins": 100000}; docs/practice.md lists everything. It concerns the player who signed in
+    // last, unless it names another.
     Value Script(std::string_view json);
 
-    // Lets so much time pass, for the house and in the rooms that players share, once all that they have sent is read. From the
-    // first call on their
-    // clocks stand still in between, so that a test which moves the game by frames keeps step with them however slow it is.
+    // Moves the clocks of the house and of the shared rooms, after reading everything that players have sent. From the first call on,
+    // these clocks move only so. A test that moves the game by frames stays in step with them, however slow it runs.
     void LetPass(double seconds);
 
     std::string Url() const;

@@ -5,7 +5,7 @@
 #include <algorithm>
 #include <cmath>
 
-// What players tell of themselves: addresses that are proven with a code, surveys, age, tutorial steps.
+// Players' profiles: mail addresses and phone numbers, which are proven with a code, surveys, age, and tutorial steps.
 namespace practice {
 
 namespace {
@@ -14,7 +14,7 @@ constexpr int MostAttempts = 3;
 constexpr double BlockMinutes = 30;
 constexpr double AgeBlock = 86400; // seconds until a refused age may be corrected
 
-// An address or a number, how it is named and what it must look like.
+// A kind of contact, with its keys in the player's data.
 struct Contact {
     const char *type, *field, *verified, *collected, *wrong;
     bool (*looksRight)(std::string_view text);
@@ -123,7 +123,7 @@ Table AllowMessages(Call& call)
     return {{"is_allow_send_message", allowed}};
 }
 
-// Those of the given answers that belong to a question.
+// The player's answers to one question.
 Value Answers(const Call& call, const Value& questions, const char* id)
 {
     Value given = ReadJson(call["answers"].TextView()).value_or(Value()), kept{List{}};
@@ -151,7 +151,7 @@ Table SavePreferences(Call& call)
     return {{Kept, all}};
 }
 
-// It pays once, whatever is answered.
+// A survey pays once, even if the answers are sent again.
 Table SaveSurvey(Call& call)
 {
     Value answers = Answers(call, call.world.everybody["questioner"], "question_id");
@@ -187,7 +187,7 @@ Table SupportTicket(Call& call)
     return {};
 }
 
-// What the server would have sent by mail or phone.
+// The page "mail": messages that a real server would have sent by mail or phone.
 Table TellMail(Call& call)
 {
     List mail;

@@ -7,26 +7,26 @@ namespace practice {
 inline Value Coins(double amount) { return Table{{"type", "coins"}, {"data", amount}}; }
 inline Value Chips(double amount) { return Table{{"type", "chips"}, {"data", amount}}; }
 
-// Gives the player these things, and answers them as "reward_items" tells them to the game, which then gives them to itself.
+// Gives the player these things. The answer is for the key "reward_items", by which the game changes its own balances.
 //   {"type": "coins" or "chips" or "free_spin" or "free_card" or "loyalty", "data": 5}, {"type": "double_xp", "data": SECONDS},
-//   {"type": "puzzle", "data": [PIECES]}, {"type": "wheel_purchased" or "product", "data": {what it is}}
+//   {"type": "puzzle", "data": [PIECES]}, {"type": "wheel_purchased" or "product", "data": {the wheel or product}}
 Value Give(const World& world, Account& player, const Value& items);
 
-// The player's own copy of what everybody is told, so that it can change for him.
+// The player's own copy of a value that everybody is told, so that it can change for him.
 Value Own(const World& world, Account& player, const char* key);
 
-// Every so many rounds bring a piece of the puzzle that he works on, once he may collect them: answers its number.
+// Counts a round. Every 25th brings a piece of the player's current puzzle, if his level allows puzzles: answers its number.
 std::optional<int> CountForPiece(const World& world, Account& player);
-std::optional<RoundRewards::Way> WayToPiece(const World& world, Account& player); // none: he works on no puzzle
+std::optional<RoundRewards::Way> WayToPiece(const World& world, Account& player); // none if he has no puzzle
 bool IsWhole(const Value& puzzle);
 
-// One of the friends whom he invited has come: what that brings him waits at his next sign-in.
+// One of the friends whom he invited has come. The reward waits at the player's next sign-in.
 void BringFriend(const World& world, Account& player);
 
-// What a wheel stops at: any of these values, or the one that a script wants.
+// The value at which a wheel stops: a random one of these, or the one that a script has asked for.
 double TurnWheel(World& world, Account& player, const Value& values);
 
-// The same list for a player of that level: coins are told as what they are at the first.
+// These items with their coins, which data files tell for level 1, multiplied for the player's level.
 Value ForLevel(const Value& items, double multiplier);
 
 }

@@ -17,7 +17,7 @@ double Neat(double amount)
     return std::round(amount / step) * step;
 }
 
-// Coins are told as what they are at the first level.
+// Data files tell coins for level 1.
 void Grow(Value product, double multiplier)
 {
     auto grow = [&](Value in, const char* key) {
@@ -44,7 +44,7 @@ std::size_t PlaceOf(const Value& products, const Value& product)
 }
 
 Value Step(const Account& player, const Value& offer) { return player.hidden["chains"][offer["id"].Text()]; }
-// steps of this round
+// how many steps of the chain he has bought since it began anew
 std::size_t Taken(const Account& player, const Value& offer) { return std::size_t(Step(player, offer)["taken"].Int()); }
 
 }
@@ -91,7 +91,7 @@ bool Sales::MayTake(const Found& step) const
     return place == taken || (taken == all && place == 0);
 }
 
-// What was paid counts, whatever came before it.
+// A step of a chain that was paid counts, even if an earlier one is missing.
 void Sales::Mark(const Found& step)
 {
     if (!IsChain(step.offer)) return;

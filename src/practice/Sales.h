@@ -3,8 +3,8 @@
 
 namespace practice {
 
-// What players buy, and that each gets it once: the book keeps every transaction for good. Price and goods are those of the product
-// that the hash names, whatever the game says.
+// Gives players what they have bought. All transactions are kept for good, so that none is credited twice. Price and goods are always
+// those of the product that the call's hash names.
 class Sales {
 public:
     Sales(World& world, Account& player) : m_World(world), m_Player(player) {}
@@ -13,13 +13,13 @@ public:
         Value offer, product;
         explicit operator bool() const { return bool(product); }
     };
-    Found Find(std::string_view key, std::string_view text) const; // also what he is shown no longer
+    Found Find(std::string_view key, std::string_view text) const; // also finds products that he isn't shown any more
 
     bool Knows(const std::string& transaction) const { return m_Player.hidden["bought"].Has(transaction); }
-    Value Credit(const std::string& transaction, const Found& sold);     // answers the goods, as "reward_items" tell them. Once
-    Table Tell(const std::string& transaction, const Found& sold) const; // as things are now
+    Value Credit(const std::string& transaction, const Found& sold);     // answers the goods, for "reward_items"
+    Table Tell(const std::string& transaction, const Found& sold) const; // the reply, with his present balances
 
-    // A chain: a step can be had after the one before it. When all are bought it begins anew.
+    // Some offers are chains: each step can be had after the one before it. When all are bought, the chain begins anew.
     bool MayTake(const Found& step) const;
 
 private:
@@ -28,7 +28,7 @@ private:
     Account& m_Player;
 };
 
-// How the player is shown what is on sale: amounts for his level, steps that he has bought, his piggy bank, what is left of it.
+// Adapts offers to the player: amounts for his level, steps that he has bought, the content of his piggy bank, and how many are left.
 void ShowSales(const World& world, Account& player, Value contents);
 
 }

@@ -10,7 +10,7 @@ namespace practice {
 
 namespace {
 
-// The numbers that grants of free games use for kinds of machines.
+// Grants of free spins have their own numbers for kinds of machines.
 int GrantedKind(int kind) { return kind == 3 ? 4 : kind; }
 
 bool Names(const Value& games, int game) // "12,15", or "-1" for all
@@ -35,7 +35,7 @@ void Seat::AddExperience(double amount)
     double enough = m_World.economy.ExperienceAt(ShortHappyHourLevel);
     if (before < enough && Experience() >= enough && m_Account->Once("short happy hour"))
         m_Happy = m_NewHappy = ShortHappyHour(m_World, m_Game);
-    for (const auto& award : m_World.economy.freeSpins) // beginners get some on their way
+    for (const auto& award : m_World.economy.freeSpins) // free spins for beginners
         if (before < award[1] && Experience() >= award[1])
             Give(m_World, *m_Account, List{::Table{{"type", "free_spin"}, {"data", int(award[2])}}});
 }

@@ -4,7 +4,7 @@
 
 namespace practice {
 
-// A player at a machine: what its game may see and change of him and of the world.
+// A player at a machine. Its game reaches his account, jackpots, missions and tournaments through this.
 class Seat final : public Player {
 public:
     Seat(World& world, std::shared_ptr<Account> account, int game, Tournament* tournament);
@@ -35,20 +35,20 @@ public:
 
     std::vector<Message> Answer(std::string_view command, const Value& keys);
     void Leave();
-    Value LoginKeys(); // the game's, and what everybody is told at a machine
+    Value LoginKeys(); // the game's, and those that all machines share
     Account& GetAccount() const { return *m_Account; }
     MachineGame& Table() const { return *m_Table; }
     int GameId() const { return m_Game; }
-    double TakeLeaguePoints() { return std::exchange(m_LeaguePoints, 0); } // won since the last time
+    double TakeLeaguePoints() { return std::exchange(m_LeaguePoints, 0); } // the points won since the last call
 
 private:
     World& m_World;
     std::shared_ptr<Account> m_Account;
     int m_Game;
-    Tournament* m_Tournament; // of this machine; may be none
+    Tournament* m_Tournament; // may be none
     double m_LeaguePoints = 0;
-    std::optional<HappyHour> m_Happy, m_NewHappy; // as he was told, or still has to be
-    std::vector<Message> m_News;                  // what he must hear besides the game's answers
+    std::optional<HappyHour> m_Happy, m_NewHappy; // the one that he knows of, and one that he must be told of
+    std::vector<Message> m_News;                  // messages that go out after the game's answers
     std::unique_ptr<MachineGame> m_Table;
 };
 

@@ -25,13 +25,13 @@ std::optional<WebReply> SharedFiles::Answer(const std::string& page)
     std::string type = "application/octet-stream";
     if (page.starts_with(FilePages)) {
         std::string name = page.substr(FilePages.size());
-        // takes a while: not before it must
+        // packing takes a while, so it waits for the first request
         if (name != m_Texts && !std::exchange(m_HasBundles, true)) PackBundles(m_Data, m_Packed, "Android");
         bytes = m_Packed.Read(name);
     } else if (page.starts_with(PicturePages) && page.ends_with(Ending)) {
         std::string name = page.substr(PicturePages.size(), page.size() - PicturePages.size() - Ending.size());
         type = "image/png";
-        std::string& painted = m_Painted[name]; // a room full of people asks for many, again and again
+        std::string& painted = m_Painted[name]; // painted once, as rooms ask for the same faces again and again
         if (auto drawing = painted.empty() ? m_Data.Read("art/" + name + ".svg") : std::nullopt) {
             Palette palette(m_Data.Read("art/palette").value_or(""));
             auto picture = ReadSvg(*drawing, palette);

@@ -45,7 +45,7 @@ void SharedRoom::Pass(double now, double passed)
     m_Last = now;
     if (Sleeps()) return;
     double end = m_Time + passed * m_Speed;
-    while (!m_Calls.empty() && m_Calls.begin()->first <= end) { // each at its own time, however long the turn was
+    while (!m_Calls.empty() && m_Calls.begin()->first <= end) { // each call at its own time, even if much time has passed at once
         auto due = m_Calls.extract(m_Calls.begin());
         m_Time = due.key();
         try {

@@ -9,15 +9,14 @@
 namespace practice {
 
 class SharedRoom;
-struct RoomHouse { // where a room is made
+struct RoomHouse { // what a new room needs
     World& world;
     wire::Server& server;
-    std::function<void(std::unique_ptr<SharedRoom>)> open = {}; // one more, while the house is open
+    std::function<void(std::unique_ptr<SharedRoom>)> open = {}; // opens another room
 };
 
-// A room in which many play at once: live bingo, a crash game, a lottery, a club. A class of its own says what happens there;
-// this knows who is in, has the room's clock, keeps the chat decent and tells everybody his balances as soon as they change,
-// wherever he won or spent.
+// A room in which many players meet: live bingo, a crash game, a lottery, a club. A subclass says what happens there. This base class
+// knows who is in the room, has its clock, keeps the chat decent, and tells players their balances as soon as they change.
 //
 //   void Count()
 //   {
@@ -25,14 +24,14 @@ struct RoomHouse { // where a room is made
 //       if (m_Left) After(1, [this] { Count(); });
 //   }
 //
-// What one player must hear is in the answer or said to him; what all must know is a variable of the room, which newcomers read too.
+// News for one player are in the answers, or told to him. News for everybody are variables of the room, which newcomers get as well.
 class SharedRoom {
 public:
-    struct Guest { // somebody in the room, also while his line is broken
+    struct Guest { // a player in the room; he stays while his line is broken
         wire::User& user;
         std::shared_ptr<Account> account;
         std::vector<double> balances; // as last told
-        double mayTalk = 0;           // from then on
+        double mayTalk = 0;           // earliest time of his next chat line
     };
     using Messages = std::vector<Message>;
 
@@ -40,41 +39,41 @@ public:
     virtual ~SharedRoom() = default;
     SharedRoom(const SharedRoom&) = delete;
 
-    // For the game servers, who say what happens.
+    // Called by the game servers.
     const wire::Room& Room() const { return m_Room; }
     const std::string& Zone() const { return m_Zone; }
     void Enter(wire::User& user, std::shared_ptr<Account> account);
     void Leave(const wire::User& user);
     Messages Answer(const wire::User& user, const std::string& command, const Value& keys);
-    void Pass(double now, double passed); // the time, and how much of it is new to the room
+    void Pass(double now, double passed); // `passed`: seconds since the last call
     bool MaySay(const wire::User& user, std::string& text);
 
-    // To those who are in the zone, and may not be in this room yet: what they hear after their login, and what they ask there.
+    // For players who are in the room's zone, but perhaps not in the room yet: messages after their login, and answers to their commands.
     virtual Messages Greet(Account&) { return {}; }
     virtual Messages AnswerZone(Account&, const std::string& /*command*/, const Value& /*keys*/) { return {}; }
-    virtual std::optional<std::string> WhyClosed(const Account&) const { return {}; } // none: he may come in
-    virtual void Script(const Value&) {}                                              // forces what comes next, for tests
+    virtual std::optional<std::string> WhyClosed(const Account&) const { return {}; } // none if the player may come in
+    virtual void Script(const Value&) {}                                              // forces the next results, for tests
 
 protected:
     virtual void Joined(Guest&) {}
-    virtual void Left(Guest&) {} // for good
+    virtual void Left(Guest&) {} // called once the player can't come back
     virtual Messages Answer(Guest& guest, const std::string& command, const Value& keys) = 0;
-    virtual bool Says(Guest& guest, std::string& text);      // false: nobody hears it. Long lines are cut
-    virtual bool Sleeps() const { return m_Guests.empty(); } // the clock stands still
+    virtual bool Says(Guest& guest, std::string& text);      // false if nobody may hear it. Long lines are cut
+    virtual bool Sleeps() const { return m_Guests.empty(); } // while true, the room's clock stands still
 
-    // In the room's own time, of which a test may let more pass.
+    // Times are in seconds of the room's own clock, which a test can speed up.
     void After(double seconds, std::function<void()> call) { m_Calls.emplace(m_Time + seconds, std::move(call)); }
     double Time() const { return m_Time; }
     void SetSpeed(double factor) { m_Speed = factor; }
 
-    void Set(const std::vector<wire::Variable>& variables) { m_Server.SetVariables(m_Room, variables); } // one update
+    void Set(const std::vector<wire::Variable>& variables) { m_Server.SetVariables(m_Room, variables); } // all in one update
     void Set(Guest& guest, const std::vector<wire::Variable>& variables) { m_Server.SetVariables(guest.user, variables); }
     void Tell(std::string_view command, const Value& keys) { m_Server.Send(m_Room, command, keys); }
     void Tell(const Guest& guest, std::string_view command, const Value& keys) { m_Server.Send(guest.user, command, keys, &m_Room); }
-    void TellClosed(bool closed);                                               // for some hours
-    bool IsAway(const Guest& guest) const { return m_Server.Away(guest.user); } // his line is broken, and he may come back
+    void TellClosed(bool closed); // tells that the room is closed for some hours, or open again
+    bool IsAway(const Guest& guest) const { return m_Server.Away(guest.user); } // his line is broken, but may still come back
     const std::map<int, Guest>& Guests() const { return m_Guests; }
-    std::map<int, Guest>& Guests() { return m_Guests; } // by the number that the game servers gave them
+    std::map<int, Guest>& Guests() { return m_Guests; } // by their numbers on the game servers
 
     World& m_World;
 
@@ -85,13 +84,13 @@ private:
     std::string m_Zone;
     wire::Room& m_Room;
     std::map<int, Guest> m_Guests;
-    std::multimap<double, std::function<void()>> m_Calls; // by the time at which they are due
+    std::multimap<double, std::function<void()>> m_Calls; // by the time when they are due
     double m_Time = 0, m_Last = 0, m_Speed = 1, m_NextBalances = 0;
 };
 
 using RoomMaker = std::function<std::unique_ptr<SharedRoom>(const RoomHouse&)>;
 
-// What others are told of a player: "name", "platform", "platformId", "pic" and "external_uid".
+// The variables that show a player to others: "name", "platform", "platformId", "pic" and "external_uid".
 std::vector<wire::Variable> ProfileOf(const Account& player);
 
 }

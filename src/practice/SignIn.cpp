@@ -3,7 +3,7 @@
 #include "practice/Rewards.h"
 #include "practice/Script.h"
 
-// The way in: what anybody may ask, and accounts, with those of other companies that data/practice/accounts.json knows.
+// Signing in, as a guest or with an account of data/practice/accounts.json.
 namespace practice {
 
 namespace {
@@ -17,7 +17,7 @@ Table Status(Call&)
 Table SignIn(Call& call)
 {
     Account& player = *call.player;
-    call.world.closeLines(player, World::Lines::All); // of a program that was killed, or that another one replaces
+    call.world.closeLines(player, World::Lines::All); // lines of a program that was killed, or of another device
     player.hidden.Set("sid", wire::NewToken());
     player.hidden.Set("device", call["device_id"].Text());
     // "user_lang" is "pt" for Spanish, too
@@ -51,7 +51,7 @@ Table GuestConnect(Call& call)
     return call.player ? SignIn(call) : Refused("no such guest");
 }
 
-// Who proves to be somebody with an account of that network; none for anybody else.
+// The network's account that the player has proven to own; none if he hasn't.
 Value Person(const Call& call, std::string_view network, std::string_view proof)
 {
     Value people = ReadData(call.world.files, "practice/accounts.json")["accounts"];
@@ -70,7 +70,7 @@ void Link(Account& player, std::string_view network, const Value& person)
 
 Table Connect(Call& call, const char* network, std::string proof)
 {
-    // An id account that has proven itself on this device needs only its name from then on.
+    // After the first proof on a device, an id account needs only its name there.
     auto known = call.world.accounts.Find(network, call["apple_id"].Text());
     if (proof.empty() && known && known->hidden["device"].Text() == call["device_id"].Text())
         proof = std::string(network) + ":" + call["apple_id"].Text();
@@ -89,7 +89,7 @@ Table FacebookConnect(Call& call) { return Connect(call, "facebook", call["acces
 Table GoogleConnect(Call& call) { return Connect(call, "google", call["auth_code"].Text()); }
 Table AppleConnect(Call& call) { return Connect(call, "apple", call["identityToken"].Text()); }
 
-// A guest's progress moves to an account that has none of its own yet.
+// A guest's progress moves to the account, unless that has progress of its own.
 Table LinkAccount(Call& call)
 {
     Account& player = *call.player;

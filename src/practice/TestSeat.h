@@ -3,7 +3,7 @@
 
 namespace practice {
 
-// A player at a machine, without a server around him.
+// A player at a machine without a server, for tests of single games.
 struct TestSeat : Player {
     double coins = 1e9, chips = 1e6, experience = 0, jackpot = 4e7, unclaimed = 0, league = 0;
     double now = 1e9;

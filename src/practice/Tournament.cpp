@@ -42,7 +42,7 @@ void Tournament::Plan(double start)
     m_Start = std::max(start, m_Now + m_Settings.soon);
     m_End = m_Start + m_Settings.runs;
     m_Stage = Stage::Planned;
-    // the same after a restart, so that no prize is taken for another
+    // from the start time, so that numbers differ after a restart, too
     m_Id = int(std::int64_t(m_Start) % 1'000'000'000) + m_Games.front() % 100;
     m_Name = m_Random.Pick(m_Settings.names);
     m_Gold = m_Random.Below(m_Settings.goldEvery) == 0;
@@ -62,7 +62,7 @@ std::string_view Tournament::Pass(double now)
     if (m_Stage != Stage::Running) return {};
 
     double done = std::min(1.0, (now - m_Start) / m_Settings.runs);
-    for (Entry& entry : m_Entries) // rivals win in leaps, as people do
+    for (Entry& entry : m_Entries) // rivals win now and then, as players do
         if (entry.final > 0 && m_Random.Chance(0.3)) entry.won = std::max(entry.won, entry.final * done);
     Sort();
     if (now >= m_End) return m_Stage = Stage::Over, "trm.end";

@@ -9,21 +9,21 @@
 
 namespace practice {
 
-// A race for the most coins won, a few minutes long, at the machines of one kind and against made-up rivals; one follows the
-// other. Inside it counts in highest bets, those of each player's level, so that beginners and old hands race fairly; everybody
-// is told his own coins.
+// A race of a few minutes for the most coins won at the machines of one kind, against rivals played by the server. One race follows the
+// other. Wins are counted in multiples of the highest bet of each player's level, so that beginners have the same chance, and told as
+// coins of the reader's level.
 class Tournament {
 public:
     struct Settings { // data/practice/tournaments.json
         std::vector<std::string> names;
-        double soon = 0, runs = 0, pause = 0; // seconds: announced before the start, length, until the next is announced
+        double soon = 0, runs = 0, pause = 0; // seconds: from the announcement to the start, of the race, and until the next announcement
         int rivals = 0;
-        double least = 0, most = 0; // that a rival wins
-        double threshold = 0;       // to be staked before a player's wins count
-        double prize = 0;           // of all ranks together
-        double price = 0;           // of a golden one, which pays half as much again
+        double least = 0, most = 0; // what a rival wins, in highest bets
+        double threshold = 0;       // to be staked before a player's wins count, in highest bets
+        double prize = 0;           // of all ranks together, in highest bets
+        double price = 0;           // to join a golden tournament, which pays half as much again; in highest bets
         int goldEvery = 1;
-        std::vector<std::vector<double>> zones; // first rank, last rank, share of the prize for each of them
+        std::vector<std::vector<double>> zones; // {first rank, last rank, share of the prize for each rank}
     };
 
     Tournament(const Settings& settings, const Economy& economy, std::vector<int> games, std::uint64_t seed);
@@ -35,32 +35,32 @@ public:
     bool Running() const { return m_Stage == Stage::Running; }
     bool Announced() const { return Running() || m_Stage == Stage::Announced; }
 
-    // What the players at its machines must hear now: "trm.upcoming", "trm.start", "trm.update", "trm.end"; nothing: empty.
-    // After the end comes Renew.
+    // Answers the message that is due for all players at its machines: "trm.upcoming", "trm.start", "trm.update", "trm.end", or none
+    // (empty). After "trm.end" call Renew.
     std::string_view Pass(double now);
     void Renew() { Plan(m_End + m_Settings.pause + m_Settings.soon); }
 
-    Table Tell(const Account& player);                           // all about it, as he sees it
-    Table TellShortly(const Account& player);                    // a row of the arena
-    Table Join(Account& player);                                 // the reply to his wish
-    bool Count(const Account& player, const PlayedRound& round); // true while he comes nearer to the threshold
+    Table Tell(const Account& player);                           // everything about it, for this reader
+    Table TellShortly(const Account& player);                    // its row in the list of all tournaments
+    Table Join(Account& player);                                 // the reply to a player who wants to join
+    bool Count(const Account& player, const PlayedRound& round); // true if it brought him nearer to the threshold
     Table TellThreshold(const Account& player);
-    std::vector<std::int64_t> Players() const; // who has come
-    int RankOf(const Account& player) const;   // 0: none
+    std::vector<std::int64_t> Players() const; // everybody who has taken part
+    int RankOf(const Account& player) const;   // 0 if he has no rank
     double PrizeOf(const Account& player) const;
 
 private:
     enum class Stage { Planned, Announced, Running, Over };
     struct Entry {
         std::string id;
-        double unit = 1; // coins
+        double unit = 1; // the highest bet of the player's level, in coins
         double won = 0, staked = 0;
-        double final = 0; // of a rival: what he will have won. 0: a real player
+        double final = 0; // what a rival will have won at the end; 0 for players
         bool joined = false;
     };
 
     void Plan(double start);
-    std::size_t PlaceOf(const Account& player) const; // after all when he hasn't come
+    std::size_t PlaceOf(const Account& player) const; // the end of the list if he hasn't taken part
     Entry& EntryOf(const Account& player);
     bool Counts(const Entry& entry) const { return entry.final > 0 || (entry.staked >= m_Settings.threshold && (entry.joined || !m_Gold)); }
     double ShareOf(int rank) const;

@@ -27,7 +27,7 @@ void Tournaments::Pass(const Tell& tell)
     }
 }
 
-// Prizes wait at the backend until they are collected.
+// Prizes wait in the player's account until he collects them.
 void Tournaments::End(Tournament& tournament, const Tell& tell)
 {
     std::map<std::int64_t, std::int64_t> claims;

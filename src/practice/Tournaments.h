@@ -6,18 +6,19 @@
 
 namespace practice {
 
-// The tournaments of all kinds of machines: tells who sits there, and pays them.
+// The tournaments of all kinds of machines. Tells their players how they stand, and pays the prizes.
 class Tournaments {
 public:
     explicit Tournaments(World& world);
 
-    // Reaches everybody who sits at one of these games, with keys for each.
+    // Sends a command to everybody at one of these games, with the keys for each player.
     using Tell =
         std::function<void(const std::vector<int>& games, std::string_view command, const std::function<Table(Account& player)>& keys)>;
     void Pass(const Tell& tell);
 
-    Tournament* At(int game);                                                                    // none for a game without any
-    std::optional<Message> Answer(Account& player, std::string_view command, const Value& keys); // none: not a tournament's command
+    Tournament* At(int game); // none if the game has no tournaments
+    std::optional<Message> Answer(
+        Account& player, std::string_view command, const Value& keys); // none if the command isn't about tournaments
 
 private:
     void End(Tournament& tournament, const Tell& tell);

@@ -15,7 +15,7 @@ namespace practice {
 namespace {
 
 constexpr std::size_t LongestHead = 64 << 10, LongestForm = 1 << 20; // bytes
-constexpr double Patience = 30;                                      // seconds without a word
+constexpr double Patience = 30;                                      // seconds until a silent connection is closed
 
 Table Pairs(std::string_view text)
 {
@@ -33,7 +33,7 @@ Table Pairs(std::string_view text)
     return pairs;
 }
 
-// What the head of a request says about its body; none for a length that makes no sense.
+// The length of a request's body by its head; none if it makes no sense.
 std::optional<std::size_t> BodyLength(std::string_view head)
 {
     constexpr std::string_view name = "\r\ncontent-length:";
@@ -73,7 +73,7 @@ void WebServer::Update(double now)
 {
     m_Now = now;
     Accept();
-    for (std::size_t i = 0; i < m_Lines.size(); ++i) { // an answer may take a while, but no line comes meanwhile
+    for (std::size_t i = 0; i < m_Lines.size(); ++i) { // answering may take a while, but no connection is accepted meanwhile
         Line& line = m_Lines[i];
         if (Take(line)) continue;
         close(line.socket);
@@ -97,7 +97,7 @@ bool WebServer::Take(Line& line)
         if (!line.out.empty()) {
             if (m_Now < line.due) return true;
             if (!Send(line)) return false;
-            if (!line.out.empty()) return true; // the other side takes it slowly
+            if (!line.out.empty()) return true; // the rest of the answer has to wait
             if (line.last) return false;
         }
         if (!Handle(line)) return false;
@@ -128,7 +128,7 @@ bool WebServer::Send(Line& line)
     return m_Now - line.heard < Patience;
 }
 
-// Answers the line's next request, if it has all arrived.
+// Answers the next request, once it has arrived completely.
 bool WebServer::Handle(Line& line)
 {
     auto end = line.in.find("\r\n\r\n");
@@ -169,7 +169,7 @@ void WebServer::Reply(Line& line, const WebReply& reply, bool headOnly)
     line.out = "HTTP/1.1 " + std::to_string(reply.status) + word + "\r\nContent-Type: " + reply.type +
         "\r\nContent-Length: " + std::to_string(reply.body.size()) + "\r\n\r\n";
     if (!headOnly) line.out += reply.body;
-    if (reply.dropped) line.out = "HTTP/1.1 "; // the line breaks in the middle of the answer
+    if (reply.dropped) line.out = "HTTP/1.1 "; // the connection breaks in the middle of the answer
 }
 
 }

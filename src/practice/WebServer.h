@@ -18,11 +18,11 @@ struct WebReply {
     std::string body;
     std::string type = "application/json";
     int status = 200;
-    double delay = 0;     // seconds before it goes out
-    bool dropped = false; // the line is closed instead
+    double delay = 0;     // seconds before it is sent
+    bool dropped = false; // closes the connection instead of answering
 };
 
-// A small web server for GET, HEAD and form POST: one loop, no threads, the loopback address only.
+// A small web server for GET, HEAD and POST with a form, on the loopback address only. It has no thread: its owner calls Update.
 class WebServer {
 public:
     using Answer = std::function<WebReply(const WebRequest& request)>;
@@ -33,21 +33,21 @@ public:
 
     bool Listen(int port = 0) { return m_Listener.Listen(port); } // 0: any free one
     int Port() const { return m_Listener.Port(); }
-    void AddSockets(std::vector<pollfd>& to) const; // what it waits for
+    void AddSockets(std::vector<pollfd>& to) const; // the sockets that the owner must watch
     void Update(double now);
-    double NextReply() const; // when the next delayed one is due; a time far away without any
+    double NextReply() const; // when the next delayed reply is due; a time far away if there is none
 
 private:
     struct Line {
         int socket;
         double heard;
         std::string in, out;
-        double due = 0;    // when `out` may go
-        bool last = false; // closed after this reply
+        double due = 0;    // when `out` may be sent
+        bool last = false; // the connection closes after this reply
     };
 
     void Accept();
-    bool Take(Line& line); // false: the line is over
+    bool Take(Line& line); // false if the connection has ended
     bool Handle(Line& line);
     bool Send(Line& line);
     void Reply(Line& line, const WebReply& reply, bool headOnly);

@@ -15,29 +15,29 @@
 
 namespace practice {
 
-// What both sides of the server share: players, money, time and chance.
+// Everything that the backend and the game servers share: players, machines, jackpots, clubs, the clock and random numbers.
 struct World {
     World(const std::string& data, const std::string& folder, std::uint64_t seed, const BingoTables& tables = {});
     ~World() { Save(); }
-    void Save();    // what has changed
-    bool SaveNow(); // and waits for the disk: false when it takes too long
+    void Save();    // writes everything that has changed
+    bool SaveNow(); // the same, and waits until it is on the disk; false if that takes too long
 
-    // What the player's loyalty level brings: a share such as 0.1, or a word.
+    // An advantage of the player's loyalty level: a share such as 0.1, or a word such as "yes".
     Value Privilege(const Account& player, std::string_view name) const
     {
         return everybody["loyalty"]["privileges"][player.LoyaltyLevel()][name];
     }
 
-    const Files files; // the game's, and ours
-    double now = 0;    // the date: seconds since 1970
-    double ahead = 0;  // of this machine's clock
+    const Files files; // the game's data, and the folder of the players
+    double now = 0;    // the server's clock, in seconds since 1970
+    double ahead = 0;  // how far `now` is ahead of this computer's clock
     void SetClock(double date) { ahead += date - std::exchange(now, date); }
-    Random random;     // for what players do, so that the same seed makes the same draws
-    Random background; // for what happens without them
+    Random random;     // for everything that players do, so that the same seed makes the same draws
+    Random background; // for everything that happens by itself
     const Economy economy;
-    const Value everybody; // what all players are told at their sign-in
+    const Value everybody; // what all players are told at their sign-in: data/practice/login.json
     Value TutorialSteps() const { return everybody["user_experience"]["setting"]; }
-    const Value missions; // what there is to do
+    const Value missions; // data/practice/missions.json
     const Machines machines;
     SharedFiles shared{files};
     int webPort = 0, gamePort = 0;
@@ -48,23 +48,24 @@ private:
 
 public:
     Mishaps mishaps;
-    std::int64_t newest = 0; // the player who signed in last; after a restart, who came back first
+    std::int64_t newest = 0; // the player who signed in last; after a restart, the first who comes back
     void Heard(const Account& player)
     {
         if (!newest) newest = player.Id();
     }
 
-    // Ends the player's lines to the game servers: what he won there waits for him then. Broken: at a machine, and he may still come back.
+    // Ends the player's connections to the game servers, so that open wins wait for him in the lobby. `Broken` ends only those to machines
+    // that are broken already, and could still come back.
     enum class Lines { Broken, Machines, All };
     std::function<void(const Account& player, Lines which)> closeLines = [](const Account&, Lines) {};
 
     struct Mail {
         std::string to, text;
     };
-    std::deque<Mail> mail; // that players were sent or wrote, the newest first; nothing leaves this machine
+    std::deque<Mail> mail; // sent to players or written by them, the newest first; nothing leaves this computer
     void Post(Mail letter);
 
-    Value sold = Table(); // how often each product was bought of which there are only a few
+    Value sold = Table(); // how many were sold of each product with a limited number
     bool soldChanged = false;
 
     Accounts accounts{files.player, m_Keeper, economy};
@@ -72,7 +73,7 @@ public:
     Clubs clubs{*this};
 };
 
-Value ReadData(const Files& files, const char* name); // a JSON file of the game's; throws when it is none
-inline std::string DateText(double date) { return FormatDate(date, "yyyy-MM-dd HH:mm:ss"); } // as players are told it
+Value ReadData(const Files& files, const char* name); // a JSON file of the game's data; throws if it can't be read
+inline std::string DateText(double date) { return FormatDate(date, "yyyy-MM-dd HH:mm:ss"); } // how dates are told to the game
 
 }

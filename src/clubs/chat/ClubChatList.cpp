@@ -8,8 +8,8 @@
 
 namespace {
 
-constexpr float Near = 160;            // the player looks at the newest entries
-constexpr std::size_t MostShown = 150; // while he follows them; older ones come back when he pulls
+constexpr float Near = 160;            // this close to the end, the list follows new entries
+constexpr std::size_t MostShown = 150; // older entries are removed while the list follows new ones
 
 }
 
@@ -46,7 +46,7 @@ void ClubChatList::Begin()
 
 bool ClubChatList::Follows() const { return m_Scroll->Hidden().y - m_Scroll->Scrolled().y < Near; }
 
-// One a frame, so that the room stays smooth.
+// Adds one entry in each frame, so that the room stays smooth.
 Routine ClubChatList::LoadOlder()
 {
     m_Loading = true;
@@ -55,7 +55,7 @@ Routine ClubChatList::LoadOlder()
         float hidden = m_Scroll->Hidden().y, at = m_Scroll->Scrolled().y;
         Make(--m_First, true);
         if (follows) m_Scroll->SetNormalised({0, 0});
-        else m_Scroll->SetScrolled({0, at + m_Scroll->Hidden().y - hidden}); // what he reads stays where it is
+        else m_Scroll->SetScrolled({0, at + m_Scroll->Hidden().y - hidden}); // the entries on the screen stay where they are
     }
     m_Loading = false;
 }

@@ -4,13 +4,13 @@
 
 class ScrollView;
 
-// The entries of a club's chat, of which the club model has all. The newest come first; who pulls the list beyond its top gets older
-// ones, a batch at a time. New ones are followed, unless the player has scrolled back.
+// Shows the entries of a club's chat, which are kept in ClubModel. It begins with the newest ones; pulling the list beyond its top adds
+// older ones, a batch at a time. The list follows new entries unless the player has scrolled back.
 class ClubChatList final : public Component {
 public:
     static void Register(ComponentTypes& types);
-    void Begin();                // with what the model has
-    void Add(std::size_t first); // what the model has from this place on
+    void Begin();                // shows the newest entries of the model
+    void Add(std::size_t first); // adds the model's entries from this index on
 
     void Start() override;
     void Update() override;
@@ -25,6 +25,6 @@ private:
     void Make(int place, bool atTop);
     void Shorten();
 
-    int m_First = 0; // of the model's list, that is shown
+    int m_First = 0; // index in the model of the first entry that is shown
     bool m_WantsOlder = false, m_Loading = false;
 };

@@ -5,7 +5,7 @@
 
 namespace {
 
-constexpr int OldEmotions = 10000; // numbers above mean the same ones
+constexpr int OldEmotions = 10000; // emotions were once numbered from here
 constexpr int Unknown = -1;
 
 }

@@ -4,7 +4,7 @@
 #include "engine/Graphic.h"
 #include "ui/widgets/RowList.h"
 
-// An emotion to choose from: a tap sends it, or buys it first.
+// An emotion to choose. A tap sends it, or buys it if the player doesn't have it yet.
 class UIChatEmotion final : public Component {
 public:
     static void Register(ComponentTypes& types);
@@ -22,7 +22,7 @@ private:
     int m_Id = 0;
 };
 
-// All emotions: free ones first, then those that cost something.
+// The list of all emotions, free ones first.
 class UIChatEmotionsListView final : public Component {
 public:
     static void Register(ComponentTypes& types);

@@ -43,7 +43,7 @@ constexpr MessageKind Kinds[] = {
 
 std::string Ordinal(const std::string& number) { return Utils::FormatAddOrdinal(Value(number).Integer()); }
 
-// What the server's texts leave open.
+// Fills the placeholders of the server's texts.
 std::string Complete(std::string text, const ClubChatMessageVO& message)
 {
     text = Filled(std::move(text), KeyDonateTimes, Localize("ClubMessage_Donate_Title"));
@@ -146,7 +146,7 @@ void UIChatMessage::Show(const std::shared_ptr<ClubChatMessageVO>& message, int 
         auto member = message->ClubMemberVo && message->ContentType == RequestJoinClub
             ? message->ClubMemberVo
             : club->GetClubMemberInfo(message->FromUserId);
-        if (!member) { // he has left
+        if (!member) { // the member has left the club
             member = std::make_shared<ClubMemberVO>();
             member->user_id = message->FromUserId;
             member->name = message->FromUserName;
@@ -191,7 +191,7 @@ void UIChatMessage::ShowSender(const ClubMemberVO& member)
     ShowHead(*this, member, m_Head.Get());
 }
 
-// Rewards: a refused one can be asked for again.
+// Rewards. After a refusal the player can try again.
 
 void UIChatMessage::ShowReward()
 {
@@ -216,7 +216,7 @@ void UIChatMessage::OnCollected(const events::ServerCollectActivityMessage& even
     ShowReward();
 }
 
-// Somebody wants to join: the owner decides.
+// Requests to join, which the club's owner accepts or refuses.
 
 void UIChatMessage::ShowRequest()
 {
@@ -242,7 +242,7 @@ void UIChatMessage::OnChecked(const events::ServerCheckRequestEvent& event)
     m_ButtonGroupObj->SetActive(false);
 }
 
-// The season is over.
+// The end of a season.
 
 void UIChatMessage::ShowSeason()
 {

@@ -8,30 +8,30 @@
 class ReasonButton;
 class UIUserImage;
 
-// How each kind of message is shown: one table for all of them.
+// How a kind of message is shown. UIChatMessage.cpp has the table of all kinds.
 struct MessageKind {
     enum class Head : std::uint8_t { None, Sender, Club };
 
     EMessageType type;
     const char* view; // its template in data/clubs/chat
     Head head = Head::None;
-    bool hasTitle = false; // what stands before "--"
+    bool hasTitle = false; // the text before "--" is the title
     const char* icon = nullptr;
-    const char *ground = nullptr, *text = nullptr; // colours of the palette; none: the template's
+    const char *ground = nullptr, *text = nullptr; // colours of the palette; null for the template's own
 
-    static const MessageKind* Of(EMessageType type); // none: it isn't shown
+    static const MessageKind* Of(EMessageType type); // null if this kind isn't shown
 };
 
-// An entry of a club's chat. Its template has whatever its kind shows; the record is the club model's own.
+// An entry of a club's chat. The template depends on its kind, and may lack any of the parts below.
 class UIChatMessage final : public Component {
 public:
     static void Register(ComponentTypes& types);
-    // None: such a message isn't shown. `description` says what the club is about, below the word that the player has joined it.
+    // Null if this kind isn't shown. `description` shows the club's description, below the news that the player has joined it.
     static UIChatMessage* Make(const std::shared_ptr<ClubChatMessageVO>& message, int place, Object& parent, bool description = false);
-    void Say(std::string text); // its bubble is as wide as its words
+    void Say(std::string text); // fits the bubble to the text
     void Collect();
-    void Answer(bool agree);              // somebody who wants to join
-    int Place() const { return m_Place; } // of its record in the model's list
+    void Answer(bool agree);              // accepts or refuses the player who asks to join
+    int Place() const { return m_Place; } // its index in the model
 
     void Awake() override;
 

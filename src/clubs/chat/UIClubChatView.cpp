@@ -24,7 +24,7 @@ using Guide = TutorialManager::ClubTutorial;
 namespace {
 
 constexpr float FoldSeconds = 0.3f, OpenedAfter = 0.5f;
-constexpr float NextSeasonAfter = 200; // until the backend is asked for it, again and again
+constexpr float NextSeasonAfter = 200; // seconds between requests for the next season
 constexpr float Margin = 24;
 constexpr std::size_t RowsInSight = 6;
 
@@ -89,7 +89,7 @@ void UIClubChatView::Show()
     TryToOpenASpecificPage();
 }
 
-// Somebody comes for the events: not before he knows the room.
+// Opens the page for which the player has come, unless the host explains the room first.
 void UIClubChatView::TryToOpenASpecificPage()
 {
     ClubModel& model = *ClubModel::Get();
@@ -119,7 +119,7 @@ void UIClubChatView::UpdateInfo()
     ShowButtons();
 }
 
-// An owner stays as long as he has company, and only he changes the settings.
+// Only the owner changes the settings. He can't leave while the club has other members.
 void UIClubChatView::ShowButtons()
 {
     const ClubModel& model = *ClubModel::Get();
@@ -186,7 +186,7 @@ void UIClubChatView::ShowSelf()
     });
 }
 
-// Opened, the list is ranked anew.
+// The members are ranked anew when their list opens.
 void UIClubChatView::OnClickMemberFoldBtn()
 {
     if (viewIsFold) {
@@ -200,13 +200,13 @@ void UIClubChatView::Fold(bool fold)
 {
     if (std::exchange(viewIsFold, fold) == fold) return;
     Tween slide = MoveXTo(*m_MembersPanel, fold ? -m_MembersPanel->Size().x : Margin, FoldSeconds);
-    fold ? FitChat() : (void)slide.OnComplete([this] { FitChat(); }); // the members slide over the chat
+    fold ? FitChat() : (void)slide.OnComplete([this] { FitChat(); }); // the list of members slides over the chat
     m_FoldArrow->SetScale({fold ? 1.f : -1.f, 1});
 }
 
 // The chat
 
-// It has whatever room the list of members leaves.
+// The chat takes the place that the list of members leaves.
 void UIClubChatView::FitChat()
 {
     float room = m_ChatPanel->Parent()->Size().x - m_FoldArrow->Parent()->Size().x - 2 * Margin;

@@ -13,26 +13,26 @@ class ScrollView;
 class UIClubChatInfoTips;
 class UIClubMember;
 
-// A club's room: how the club stands, who is in it, and what they say to each other.
+// A club's room, with the club's figures, its members and the chat.
 class UIClubChatView final : public Component {
 public:
     static void Register(ComponentTypes& types);
-    void Show();        // the model's club
-    void ShowMembers(); // after somebody came or went
-    void ShowSelf();    // the player's own row lights up, then all may fold
+    void Show();        // shows the player's club
+    void ShowMembers(); // called when members have changed
+    void ShowSelf();    // lights up the player's own row
     void UpdateMember(std::string_view userID);
     void UpdateInfo();
     void UpdateSeason();
-    void AddMessageList(const ClubMessages& added); // the model has them already
+    void AddMessageList(const ClubMessages& added); // entries that were just added to the model
 
-    void ClickToSendMessage();                // what he has written
-    void SendPresetMessage(std::string kind); // "greetings" or "congrats": any text whose key has this
+    void ClickToSendMessage();                // sends the written line
+    void SendPresetMessage(std::string kind); // sends a random text of this kind: "greetings" or "congrats"
     void OnClickMemberFoldBtn();
-    void OnClickChatInputCBtn(); // the drawer with the emotions
-    void FitChat();              // into the room that the members leave
+    void OnClickChatInputCBtn(); // opens or closes the emotions
+    void FitChat();              // makes the chat as large as the list of members allows
     void ShowTips(std::string about);
-    bool CloseOnTop();    // a tip or the emotions; false: neither is open
-    void OnSeasonEnded(); // somebody asks for it between two seasons
+    bool CloseOnTop();    // closes a tip or the emotions; false if neither is open
+    void OnSeasonEnded(); // tells a player who taps the season between two seasons
 
     void Awake() override;
 

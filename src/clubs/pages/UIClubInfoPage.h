@@ -3,23 +3,23 @@
 #include "models/TutorialManager.h"
 #include "ui/widgets/RowList.h"
 
-// A question whose answer shows when it is tapped.
+// A question that shows its answer when it is tapped.
 class UIClubQuestion final : public ClubAccordion {
 public:
     static void Register(ComponentTypes& types);
     Ref<Text> m_Question, m_Answer;
 };
 
-// The host shows how something works, where it is.
+// A button that opens a page and lets the host explain it again.
 class UIClubVideo final : public Component {
 public:
     static void Register(ComponentTypes& types);
     void OnClick();
     TutorialManager::ClubTutorial m_Lesson{};
-    Signal<> onClick; // leads there
+    Signal<> onClick; // opens that page
 };
 
-// Questions about clubs: all texts whose keys have "club_info_question", each with the "club_info_answer" of its place.
+// Questions about clubs: all texts with keys like "club_info_question_1", and their answers, "club_info_answer_1".
 class UIClubInfoPage final : public ClubPage {
 public:
     static void Register(ComponentTypes& types);

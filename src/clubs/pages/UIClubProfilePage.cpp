@@ -71,7 +71,7 @@ void UIClubProfilePage::Show(const std::shared_ptr<ClubMemberVO>& member)
 void UIClubProfilePage::Kick()
 {
     std::string name = m_Member->name;
-    std::ranges::replace(name, '<', ' '); // it isn't ours: no mark-up in a box of the game's
+    std::ranges::replace(name, '<', ' '); // so that a player's name can't bring mark-up into the text
     ShowMessage("kick_member", [me = Ref<UIClubProfilePage>(this), user = m_Member->user_id] {
         if (auto* actions = me ? me->object().GetAbove<ClubActions>() : nullptr) actions->KickMember(user);
     }, {name});
@@ -79,7 +79,7 @@ void UIClubProfilePage::Kick()
 
 void UIClubProfilePage::OnDisable()
 {
-    if (!m_TextMind) return; // the whole view goes
+    if (!m_TextMind) return; // the view is closing
     if (!m_Member || m_Member->user_id != Storage::Instance().UserID.Get() || m_TextMind->GetText() == m_Member->comment) return;
     if (auto* actions = object().GetAbove<ClubActions>()) actions->ChangeMind(m_TextMind->GetText());
 }

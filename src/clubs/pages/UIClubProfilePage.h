@@ -5,7 +5,7 @@
 
 class UIUserImage;
 
-// A favourite game: a tap opens it.
+// A favourite game of a member. A tap opens it.
 class UIClubGame final : public Component {
 public:
     static void Register(ComponentTypes& types);
@@ -17,7 +17,7 @@ private:
     int m_Game = 0;
 };
 
-// A member's profile. The owner can remove him, everybody can report him, and his own comment can be written here.
+// A member's profile. The club's owner can remove him, others can report him, and the player can write a comment into his own.
 class UIClubProfilePage final : public ClubPage {
 public:
     static void Register(ComponentTypes& types);
@@ -26,11 +26,11 @@ public:
     const std::shared_ptr<ClubMemberVO>& Member() const { return m_Member; }
     void Kick();
 
-    void OnDisable() override; // a changed comment is sent
+    void OnDisable() override; // sends the comment if it was changed
 
     Ref<UIUserImage> m_HeadIcon;
     Ref<Text> m_TextName, m_TextLevel, m_Donate, m_LeaguePoints, m_JoinClubDate;
-    Ref<Text> m_Words; // what others say of themselves
+    Ref<Text> m_Words; // the comment, in profiles of others
     Ref<TextField> m_TextMind;
     Ref<ReasonButton> m_KickBtn;
     Ref<Object> m_ReportBtn, m_FavoriteGameText;

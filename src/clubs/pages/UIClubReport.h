@@ -3,14 +3,14 @@
 #include "engine/TextField.h"
 #include "engine/Toggle.h"
 
-// Tells the support desk of a member who misbehaves.
+// Reports a member to the support desk.
 class UIClubReport final : public ClubPage {
 public:
     static void Register(ComponentTypes& types);
     void Send();
     void OnEnable() override;
 
-    Ref<Object> m_Reasons; // toggles with a text each
+    Ref<Object> m_Reasons; // toggles, each with a text
     Ref<TextField> m_InputField;
-    Ref<Text> m_About; // who is reported
+    Ref<Text> m_About; // the name of the member
 };

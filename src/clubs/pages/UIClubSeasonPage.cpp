@@ -28,7 +28,7 @@ void UIClubSeasonCategory::Register(ComponentTypes& types)
 void UIClubSeasonCategory::Show(const CategoryVO& league)
 {
     m_Icon->SetSprite(ClubPictures::League(Value(league.ID).Int()));
-    std::string name = "club_league_" + league.ID; // newer leagues come with a name only
+    std::string name = "club_league_" + league.ID; // leagues without a text here are shown by the server's name
     m_Name->SetText(Localization::Instance().Has(name) ? Localize(name) : league.Name);
     m_Text->SetText(Filled(Localize("ClubSeasonCategoryClubs"), ClubChatConstant::KeyNumber, league.ClubCount));
     m_LightBG->SetActive(league.IsCurrentCategory());

@@ -5,7 +5,7 @@
 
 class ScrollView;
 
-// A league of the season; the club's own is lit.
+// A league of the season. The one of the player's club is lit.
 class UIClubSeasonCategory final : public Component {
 public:
     static void Register(ComponentTypes& types);
@@ -18,7 +18,7 @@ private:
     Tween m_Breath;
 };
 
-// What a place of the season is worth.
+// The reward of a rank.
 class ClubSeasonRankRewardInfo final : public Component {
 public:
     static void Register(ComponentTypes& types);
@@ -26,7 +26,7 @@ public:
     Ref<Text> m_RankText, m_RewardText;
 };
 
-// The race of the clubs: leagues, places, rewards, and where one's own club goes.
+// The season, in which clubs compete: leagues, ranks and rewards.
 class UIClubSeasonPage final : public ClubPage {
 public:
     static void Register(ComponentTypes& types);

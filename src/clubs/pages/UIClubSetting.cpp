@@ -16,7 +16,7 @@ void UIClubSetting::OnEnable()
     auto* view = object().GetAbove<ClubSystem>();
     ClubModel* model = ClubModel::Get();
     if (!view || !model || !model->CurrentClub) return;
-    m_Form->Init(view->m_GuardDays);
+    m_Form->Init(view->GuardDays());
     m_Form->Show(*model->CurrentClub);
 }
 

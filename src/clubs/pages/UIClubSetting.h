@@ -2,7 +2,7 @@
 #include "clubs/ClubForm.h"
 #include "clubs/ClubWidgets.h"
 
-// The owner changes his club.
+// The page on which an owner changes the settings of his club.
 class UIClubSetting final : public ClubPage {
 public:
     static void Register(ComponentTypes& types);
@@ -10,7 +10,7 @@ public:
     void UpdateInfo(bool result)
     {
         if (result) Close();
-    } // the server has answered
+    } // the server's answer
 
     void OnEnable() override;
     Ref<ClubForm> m_Form;

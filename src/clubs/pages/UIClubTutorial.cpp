@@ -10,8 +10,8 @@ namespace {
 constexpr float Breath = 1.08f, BreathSeconds = 0.7f;
 constexpr float Delay = 0.5f, GrowSeconds = 0.5f, NextAfter = 1;
 constexpr int AboveVeil = 6;    // the veil's own layer is 5
-constexpr float Low = -80;      // from the middle: what he speaks of is in the lower half
-constexpr float FromEdge = 235; // the host stands near the upper or lower edge, away from what he speaks of
+constexpr float Low = -80;      // below the middle; targets below this line are in the lower half
+constexpr float FromEdge = 235; // the host stands near the upper or lower edge, away from the target
 
 }
 
@@ -46,7 +46,7 @@ bool UIClubTutorial::Begin(const Component& page, Kind kind, std::vector<Object*
     if (!guide || (kind != guide->m_Repeated && TutorialManager::Instance().IsLocalTutorialFinished(kind))) return false;
     auto* view = page.object().GetAbove<ClubSystem>();
     bool waits = view->IsInvoking("Guide") && guide->m_Page && guide->m_Page->Active();
-    if (guide->object().ActiveSelf() || waits) return false; // one at a time
+    if (guide->object().ActiveSelf() || waits) return false; // one lesson at a time
     view->CancelInvoke("Guide");
     guide->m_Page = &page.object();
     guide->m_TutorialType = kind;
@@ -61,7 +61,7 @@ bool UIClubTutorial::Begin(const Component& page, Kind kind, std::vector<Object*
 
 void UIClubTutorial::Show()
 {
-    if (!m_Page || !m_Page->Active()) return; // the player has gone on
+    if (!m_Page || !m_Page->Active()) return; // the page is closed already
     m_Repeated = {};
     object().SetActive(true);
     m_Text->SetText(Localize("club_guide_" + std::string(EnumName(m_TutorialType))));

@@ -6,16 +6,16 @@
 #include "models/TutorialManager.h"
 #include <vector>
 
-// The host explains a page once on each device. What he speaks of is lifted above his veil and can be used; a press on it, or on his
-// button, ends the lesson. There is one in the view, for all lessons.
+// Lessons in which the host explains a page, once on each device. The part that a lesson is about stands above a veil and can be used; a
+// press on it, or on the host's button, ends the lesson. The view has one such component for all lessons.
 class UIClubTutorial final : public Component {
 public:
     static void Register(ComponentTypes& types);
     using Kind = TutorialManager::ClubTutorial;
-    // False: it isn't needed any more. Several targets light up one after another.
+    // False if the lesson was given before. Several targets are explained one after another.
     static bool Begin(const Component& page, Kind kind, std::vector<Object*> targets = {});
-    static void Repeat(const Component& page, Kind kind); // the next time that it could begin, it does
-    void OnPress();                                       // the next target, or the end
+    static void Repeat(const Component& page, Kind kind); // gives the lesson again the next time that its page opens
+    void OnPress();                                       // goes on to the next target, or ends
     void Finish();
 
     void OnDisable() override;
@@ -29,8 +29,8 @@ private:
     void Lower();
 
     Kind m_TutorialType{}, m_Repeated{};
-    Ref<Object> m_Page; // that it is about
+    Ref<Object> m_Page; // the page that is explained
     std::vector<Ref<Object>> m_Targets;
     std::vector<Ref<SortLayer>> m_Lifted;
-    Tween m_Breath; // of the button that the lesson is about
+    Tween m_Breath; // moves the button that is explained
 };

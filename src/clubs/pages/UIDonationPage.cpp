@@ -105,7 +105,7 @@ void UIDonationPage::Choose(int number)
 
 void UIDonationPage::OnSelectStep()
 {
-    if (Left() > 0 && Chosen() > Left()) return m_DonationBar->SetValue(Left()); // it tells again
+    if (Left() > 0 && Chosen() > Left()) return m_DonationBar->SetValue(Left()); // the slider calls this again
     int number = 0;
     for (UIDonationStep* step : m_Steps->Rows<UIDonationStep>()) {
         ++number;

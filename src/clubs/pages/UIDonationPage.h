@@ -4,13 +4,14 @@
 #include "ui/Countdown.h"
 #include "ui/widgets/RowList.h"
 
-// One of the donations that can be made at once: its number, and what so many cost.
+// A step of the donation slider: a number of donations, and their price together.
 class UIDonationStep final : public Component {
 public:
     static void Register(ComponentTypes& types);
     void Show(int number, double coins);
     void OnClick();
-    void Light(bool chosen, bool selected, bool left); // up to the chosen one; the chosen one itself; he may still make so many
+    void Light(bool chosen, bool selected,
+        bool left); // chosen: up to the selected number; selected: this number itself; left: he may still make this many today
     Ref<Text> m_Num, m_Coins;
     Ref<Object> m_LightPoint, m_Bubble;
     Ref<CanvasGroup> m_Group;
@@ -19,15 +20,15 @@ private:
     int m_Number = 0;
 };
 
-// Members raise their club's level with coins, a few times a day.
+// The page on which members donate coins a few times a day, to raise their club's level.
 class UIDonationPage final : public ClubPage {
 public:
     static void Register(ComponentTypes& types);
     void Donate();
     void ShowResult(bool result);
-    void UpdateLeft(); // a new day may have begun
+    void UpdateLeft(); // called when a new day may have begun
     void OnSelectStep();
-    void Choose(int number); // or as many as he may still make
+    void Choose(int number); // at most as many as he may still make today
 
     void Awake() override;
     void OnEnable() override;

@@ -3,16 +3,16 @@
 #include <string>
 #include <vector>
 
-// What the server keeps of clubs. Most names are the keys under which they are told.
+// Clubs as the server keeps them. Most fields have the names under which they are sent.
 namespace practice {
 
 struct ClubMember {
     std::string user_id, name, external_uid, platform, platformId, pic, first_joined_time, comment;
     int level = 1, today_donation = 0;
-    double multiplier = 1; // of what he donates
+    double multiplier = 1; // for his donations, by his level
     std::int64_t soft_money = 0, donation = 0, league_points = 0;
     std::vector<int> favorite_games;
-    std::string speaks; // somebody of the house, in this language; empty: a player
+    std::string speaks; // the language of a member played by the server; empty for players
     bool IsOfTheHouse() const { return !speaks.empty(); }
 };
 const Fields<ClubMember>& FieldsOf(ClubMember*);
@@ -32,7 +32,7 @@ struct ClubEvent {
 };
 const Fields<ClubEvent>& FieldsOf(ClubEvent*);
 
-// What stands in a club's chat. The types are numbered as the game knows them.
+// An entry of a club's chat. The numbers of the types are known to the game.
 struct ClubMessage {
     enum Type {
         RequestJoinClub = 1,
@@ -58,13 +58,13 @@ struct ClubMessage {
     };
     std::int64_t id = 0;
     int content_type = GeneralMSG;
-    std::string from_user_id, from_user_name, to_user_id; // to: nobody else sees it
+    std::string from_user_id, from_user_name, to_user_id; // with to_user_id only that member sees it
     std::string message, en_message, pt_message, es_message;
-    int bonus_amount = 0; // coins for a player of the first level; others get more
+    int bonus_amount = 0; // coins for a player of level 1; others get more
     std::string time, event_id, game_id, goal_number, max_members, donate_times, level, member_rank, club_rank, club_category;
     int message_template_id = 0, original_category_id = 0;
     std::vector<std::string> already_collected_bonus_users;
-    bool is_confirm = false; // a request that was answered
+    bool is_confirm = false; // the request was answered
 };
 const Fields<ClubMessage>& FieldsOf(ClubMessage*);
 
@@ -77,9 +77,9 @@ struct Club {
     std::vector<ClubMessage> messages;
     std::vector<ClubEvent> events;
 
-    ClubMember* Find(std::string_view user); // none: no member
+    ClubMember* Find(std::string_view user); // none if he isn't a member
     const ClubMember* Find(std::string_view user) const { return const_cast<Club*>(this)->Find(user); }
-    bool IsOfTheHouse() const; // its owner is
+    bool IsOfTheHouse() const; // its owner is played by the server
     std::string Room() const { return "Club " + std::to_string(id); }
 };
 const Fields<Club>& FieldsOf(Club*);
@@ -93,7 +93,7 @@ const Fields<ClubLevel>& FieldsOf(ClubLevel*);
 struct ClubPrice {
     int icon_id = 0;
     double price_coins = 0, price_dinero = 0;
-}; // both 0: everybody has it
+}; // free of charge if both are 0
 const Fields<ClubPrice>& FieldsOf(ClubPrice*);
 
 struct ClubLeague {
@@ -116,9 +116,9 @@ struct ClubRules {
     std::vector<ClubLevel> levels;
     std::vector<ClubPrice> icons, emotions;
     std::vector<ClubLeague> leagues;
-    std::vector<ClubRankReward> rewards; // of the season
-    std::vector<ClubGoal> goals;         // of each event
-    Value messages, comments, clubs;     // messages: by type, in each language
+    std::vector<ClubRankReward> rewards; // at the end of a season
+    std::vector<ClubGoal> goals;         // of every event
+    Value messages, comments, clubs;     // the texts of messages by type, in each language
 };
 const Fields<ClubRules>& FieldsOf(ClubRules*);
 

@@ -5,7 +5,7 @@ namespace practice {
 
 namespace {
 
-constexpr double ThinksFor = 5; // seconds
+constexpr double ThinksFor = 5; // seconds until an owner of the house answers a request to join
 
 std::string Small(std::string text)
 {

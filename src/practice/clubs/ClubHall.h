@@ -3,8 +3,8 @@
 
 namespace practice {
 
-// Where players of the clubs' zone come first: they look for a club, found one or are led into their own. It knows all clubs'
-// rooms, and opens one for each new club.
+// The entrance to the clubs. Players look for a club, found one, or are led into the room of their own. The hall has opened the rooms
+// of all clubs, and opens one for each new club.
 class ClubHall final : public SharedRoom {
 public:
     explicit ClubHall(const RoomHouse& house);
@@ -22,16 +22,16 @@ private:
     List Told(const std::vector<Club*>& clubs) const;
     Messages Join(Account& player, Club* club, const Value& id);
     Messages Ask(Account& player, Club* club, const Value& id);
-    void AnswerAsked(); // owners of the house have thought about it
+    void AnswerAsked(); // of clubs whose owner is played by the server, after a while
     void Decide(std::int64_t club, std::int64_t player);
 
     struct Asked {
         std::int64_t club, player;
         double answer;
-    }; // a date
+    }; // `answer`: when the owner will have decided
     RoomHouse m_House;
     std::vector<Asked> m_Asked;
-    std::map<std::int64_t, ClubRoom*> m_Rooms; // they stay when their club is gone; nobody comes in
+    std::map<std::int64_t, ClubRoom*> m_Rooms; // a room stays when its club is gone, but is closed
 };
 
 }

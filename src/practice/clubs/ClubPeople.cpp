@@ -34,7 +34,8 @@ void ClubPeople::Fill(Club& club, int count, double donated, const Value& commen
     double share = 0, points = double(club.league_points);
     for (int i = 0; i < count; ++i) share += 1.0 / (i + 2);
     for (int i = 0; i < count; ++i) {
-        std::size_t place = std::size_t(club.id * 11 + i * 5) % m_People.Size(); // 5 has no part in their number, so nobody comes twice
+        std::size_t place =
+            std::size_t(club.id * 11 + i * 5) % m_People.Size(); // steps of 5 reach everybody, as their number isn't a multiple of 5
         ClubMember member = Make(place, FirstMember + club.id * 100 + i, int(m_Random.Between(5, 60)));
         member.soft_money = m_Random.Between(20, 900) * 1000;
         double part = 1.0 / (i + 2) / share;

@@ -6,13 +6,14 @@ namespace practice {
 
 struct World;
 
-// The people of the house: data/practice/crowd.json says who they are, and each has a life of his own in every club.
+// Makes members that the server plays. Their names and faces come from data/practice/crowd.json; the same person may be in several
+// clubs, with different levels and points.
 class ClubPeople {
 public:
     ClubPeople(const World& world, Random& random);
 
-    void Fill(Club& club, int count, double donated, const Value& comments) const; // comments: what they may say of themselves
-    ClubMember Stranger(const Club& club) const;                                   // whom nobody there knows yet
+    void Fill(Club& club, int count, double donated, const Value& comments) const; // `comments` for their profiles
+    ClubMember Stranger(const Club& club) const;                                   // somebody who isn't in this club
 
 private:
     ClubMember Make(std::size_t place, std::int64_t number, int level) const;

@@ -57,7 +57,7 @@ std::optional<std::string> ClubRoom::WhyClosed(const Account& player) const
     return club && club->Find(std::to_string(player.Id())) ? std::nullopt : std::optional<std::string>("clubNotExist");
 }
 
-// What everybody knows
+// Variables, which everybody in the room knows
 
 void ClubRoom::Show(const Club& club)
 {
@@ -79,14 +79,14 @@ void ClubRoom::Show(const ClubMember& member)
     for (auto& [id, guest] : Guests()) {
         if (guest.user.name != member.user_id) continue;
         ClubMember now = member;
-        m_World.clubs.Renew(now, *guest.account); // what he has may have changed elsewhere
+        m_World.clubs.Renew(now, *guest.account); // his coins may have changed at a machine
         Set(guest, Figures(now, m_World.clubs.NextDay()));
     }
 }
 
 void ClubRoom::Show(const Club& club, const ClubMessage& message)
 {
-    if (message.content_type == ClubMessage::Normal) return; // they have heard it
+    if (message.content_type == ClubMessage::Normal) return; // these are sent as they happen
     const ClubMember* member = club.Find(message.from_user_id);
     auto stranger = m_Strangers.find(message.from_user_id);
     auto player = m_World.accounts.Find(Value(message.from_user_id).Integer());
@@ -104,7 +104,7 @@ void ClubRoom::Show(const Club& club, const ClubMessage& message)
 void ClubRoom::SendAway(const std::string& user)
 {
     if (auto here = m_Here.extract(user)) return m_House.server.Kick(*here.mapped());
-    After(0, [this, user] { // when he has read why
+    After(0, [this, user] { // after the message that says why
         for (wire::User* each : m_House.server.UsersNamed(user))
             if (Room().Find(each->id)) m_House.server.Leave(*each, *m_House.server.FindRoom(Zone, Room().name));
     });
@@ -147,7 +147,7 @@ SharedRoom::Messages ClubRoom::Answer(Guest& guest, const std::string& command, 
     if (command == "purchase_icon") return {{command, clubs.Sell(*guest.account, keys)}};
     if (command == "comment") {
         std::string text = keys["comment"].Text();
-        SharedRoom::Says(guest, text); // as long as a line
+        SharedRoom::Says(guest, text); // cuts it like a chat line
         me->comment = text;
         Tell(command, Table{{"result", true}, {"userId", me->user_id}, {"comment", text}});
         return {};
@@ -202,7 +202,7 @@ SharedRoom::Messages ClubRoom::Decide(Club& club, const Value& keys)
     return {};
 }
 
-// An emotion travels as its record; what comes out is always the same short text, for one that he has.
+// An emotion is sent as a record. It is reduced to a short text, if the member may use this emotion.
 bool ClubRoom::Says(Guest& guest, std::string& text)
 {
     Club* club = Get();
@@ -221,7 +221,7 @@ bool ClubRoom::Says(Guest& guest, std::string& text)
     return true;
 }
 
-// Who comes later can read it.
+// Keeps the line, so that members who come later can read it.
 void ClubRoom::Keep(const ClubMember& member, std::string line)
 {
     if (Club* club = Get())
@@ -232,7 +232,7 @@ void ClubRoom::Keep(const ClubMember& member, std::string line)
                 .message = std::move(line)});
 }
 
-// People of the house
+// Members played by the server
 
 ClubMember* ClubRoom::Anybody(bool online)
 {

@@ -5,15 +5,15 @@
 #include <array>
 #include <cmath>
 
-// What time brings to clubs: races, days, seasons, and the people of the house who play on.
+// Everything that happens to clubs with time: events, days, seasons, and the play of members of the house.
 namespace practice {
 
 namespace {
 
 constexpr double SecondsADay = 86400, SecondsAWeek = 7 * SecondsADay, PassEvery = 30, PointsAnHour = 12;
 constexpr std::size_t EventsAtOnce = 3;
-constexpr int Climbing = 2;                              // clubs of a league that go up, and as many that go down
-constexpr int Promoted = 10, Stays = 11, Relegated = 12; // what message_template_id says
+constexpr int Climbing = 2;                              // clubs of a league that rise, and as many that fall
+constexpr int Promoted = 10, Stays = 11, Relegated = 12; // values of message_template_id
 
 }
 
@@ -61,7 +61,7 @@ void Clubs::Pass()
     if (std::floor(m_World.now / SecondsADay) != m_Day) EndDay();
     for (auto& [id, club] : m_All) {
         std::int64_t before = club.league_points;
-        for (ClubMember& member : club.members) { // they play elsewhere too
+        for (ClubMember& member : club.members) { // members of the house also play while no player is in the room
             if (!member.IsOfTheHouse()) continue;
             auto points = std::int64_t(hours * PointsAnHour * member.level / 30 * 2 * m_Random.Unit() + m_Random.Unit());
             member.league_points += points;
@@ -82,7 +82,7 @@ void Clubs::AddEvents(Club& club)
             if (machine.kind == kind && std::ranges::none_of(club.events, [&](const ClubEvent& event) { return event.game_id == id; }))
                 games.push_back(id);
         if (games.empty()) return;
-        double hours = m_Rules.eventHours * double(club.events.size() + 1); // they don't all end at once
+        double hours = m_Rules.eventHours * double(club.events.size() + 1); // events of a club don't all end at once
         club.events.push_back({.id = ++m_LastEvent,
             .game_id = m_Random.Pick(games),
             .target_league_points = m_Rules.goals.back().value,
@@ -118,7 +118,7 @@ int Clubs::Coming(const Club& club, int rank, int count) const
     const auto& leagues = m_Rules.leagues;
     auto league = std::ranges::find(leagues, club.category_id, &ClubLeague::id);
     if (league == leagues.end()) return leagues.front().id;
-    bool few = count < 2 * Climbing; // one goes up, nobody down
+    bool few = count < 2 * Climbing; // one club rises, and none falls
     if (rank <= (few ? 1 : Climbing) && std::next(league) != leagues.end()) return std::next(league)->id;
     return !few && rank > count - Climbing && league != leagues.begin() ? std::prev(league)->id : league->id;
 }
@@ -146,7 +146,7 @@ void Clubs::EndSeason()
         Club& club = *result.club;
         std::ranges::sort(
             club.members, {}, [](const ClubMember& member) { return std::pair(-member.league_points, std::string_view(member.user_id)); });
-        for (std::size_t i = 0; i < club.members.size(); ++i) // players get one each, with what they have won
+        for (std::size_t i = 0; i < club.members.size(); ++i) // each player gets a message of his own with his reward
             if (!club.members[i].IsOfTheHouse())
                 Post(club,
                     {.content_type = ClubMessage::SeasonEnded,

@@ -5,7 +5,10 @@ namespace practice {
 
 namespace {
 
-const char* ListOf(ClubShop::Kind kind) { return kind == ClubShop::Emotion ? "club_emotions" : "club_icons"; } // what a player has bought
+const char* ListOf(ClubShop::Kind kind)
+{
+    return kind == ClubShop::Emotion ? "club_emotions" : "club_icons";
+} // key of the list in the player's account
 
 std::vector<std::int32_t> Bought(const Account& player, ClubShop::Kind kind)
 {

@@ -70,7 +70,7 @@ Club& Clubs::Add(Club club)
     return m_All[id] = std::move(club);
 }
 
-// Who is where
+// Finding clubs and members
 
 Club* Clubs::Find(std::int64_t id)
 {
@@ -108,7 +108,7 @@ const ClubLevel& Clubs::LevelOf(const Club& club) const
     return level == m_Rules.levels.end() ? m_Rules.levels.front() : *level;
 }
 
-// Coming and going
+// Founding, joining and leaving
 
 ClubMember Clubs::Member(const Account& player) const
 {
@@ -204,7 +204,7 @@ std::string Clubs::Decide(Club& club, std::string_view user, bool agreed, const 
     });
     if (asked == club.messages.end()) return "clubNobodyAsks";
     m_Changed = true;
-    if (agreed && int(club.members.size()) >= MostMembers(club) && !Of(user)) return "clubFull"; // he may still come when there's room
+    if (agreed && int(club.members.size()) >= MostMembers(club) && !Of(user)) return "clubFull"; // the request stays until there is room
     asked->is_confirm = true;
     if (agreed && Of(user)) {
         Post(club, ClubMessage::AlreadyJoinedOtherClub, who);
@@ -216,7 +216,7 @@ std::string Clubs::Decide(Club& club, std::string_view user, bool agreed, const 
     return {};
 }
 
-// What members do
+// Actions of members
 
 std::string Clubs::Donate(Club& club, ClubMember& member, int times)
 {
@@ -256,7 +256,7 @@ Table Clubs::Sell(Account& player, const Value& keys)
 {
     int id = keys["icon_id"].Int(), kind = keys["type"].Int(ClubShop::Icon);
     Club* club = Of(player);
-    // he has nobody to show them to
+    // emotions are for members only
     std::string why = kind == ClubShop::Emotion && !club ? "clubNotForSale" : m_Shop.Buy(player, ClubShop::Kind(kind), id);
     if (!why.empty()) return {{"result", false}, {"message", why}};
     if (club) Post(*club, ClubMessage::Purchase, *club->Find(std::to_string(player.Id())), 10);

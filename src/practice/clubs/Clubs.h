@@ -11,8 +11,8 @@ namespace practice {
 class Account;
 struct World;
 
-// All clubs of the house and of its players, with their seasons and events. What can't be done answers why: the key of a text,
-// empty when it is done. Who is online and hears of it is known in their rooms.
+// All clubs, with their seasons and events. Functions that answer a text return an empty one if it was done, otherwise the key of the
+// text that says why not. The clubs' rooms know who is online, and tell the members.
 class Clubs {
 public:
     static constexpr const char* File = "clubs.json";
@@ -22,43 +22,43 @@ public:
     const ClubShop& Shop() const { return m_Shop; }
     const ClubPeople& People() const { return m_People; }
     Club* Find(std::int64_t id);
-    Club* Of(std::string_view user); // where he is a member; none
+    Club* Of(std::string_view user); // the club whose member he is; none
     Club* Of(const Account& player);
     const Club* Of(const Account& player) const { return const_cast<Clubs*>(this)->Of(player); }
-    std::vector<Club*> All(); // by their points, the best first
+    std::vector<Club*> All(); // the one with most points first
     auto begin() { return m_All.begin(); }
     auto end() { return m_All.end(); }
 
-    // What somebody is told.
+    // Records as players are told them.
     Table Tell(const Club& club) const;
     Table Tell(const ClubMessage& message, const Account& reader) const;
     static Table Tell(const ClubMember& member);
-    Table Zone(const Account& reader) const; // prices and levels, when he comes
+    Table Zone(const Account& reader) const; // prices and levels, told when he comes
     Table Season(const Account& reader);
     List History(const Club& club, const Account& reader) const;
     int MostMembers(const Club& club) const { return LevelOf(club).max_members; }
-    double NextDay() const;        // when he may donate again
-    std::string SeasonEnd() const; // as a date
+    double NextDay() const;        // when the donations of the day begin anew
+    std::string SeasonEnd() const; // as text
     std::string SeasonStart() const;
-    std::vector<int> EventGames(const Account& player) const; // where his club has a race that isn't won yet
+    std::vector<int> EventGames(const Account& player) const; // games at which his club can still reach a goal
 
-    // What players, and people of the house, do.
+    // Actions of players, and of members that the server plays.
     std::string Found(Account& player, const Value& keys, Club*& made);
     std::string WhyNotJoin(const Club* club, const Account& player);
-    ClubMember Member(const Account& player) const; // as he would be
+    ClubMember Member(const Account& player) const; // the player as a member of any club
     ClubMember& Enter(Club& club, ClubMember member);
-    void Renew(ClubMember& member, const Account& player) const; // what may have changed elsewhere
+    void Renew(ClubMember& member, const Account& player) const; // copies what may have changed since: name, level, coins
     std::string Ask(Club& club, const ClubMember& who);
-    std::string Decide(Club& club, std::string_view user, bool agreed, const ClubMember& who); // on what he asked
-    void Leave(Club& club, std::string_view user, bool removed);                               // an empty club is gone
+    std::string Decide(Club& club, std::string_view user, bool agreed, const ClubMember& who); // answers his request to join
+    void Leave(Club& club, std::string_view user, bool removed);                               // a club without members is removed
     std::string Donate(Club& club, ClubMember& member, int times);
-    Table Sell(Account& player, const Value& keys); // icon_id, type: answers what he is told
+    Table Sell(Account& player, const Value& keys); // keys: icon_id, type. Answers the reply
     std::string Change(Club& club, const Account& player, const Value& keys);
-    void Play(Account& player, int game, double points); // won at a machine
+    void Play(Account& player, int game, double points); // points won at a machine
     void Play(Club& club, ClubMember& member, int game, double points);
-    double Collect(Account& player, std::int64_t message); // the coins of a message; 0: there are none for him
+    double Collect(Account& player, std::int64_t message); // the coins that come with a message; 0 if there are none for him
 
-    // The texts of this kind of message go with it, unless it has some.
+    // Adds a message to the chat, with the texts of its type unless it has its own.
     void Post(Club& club, ClubMessage message);
     void Post(Club& club, ClubMessage::Type type, const ClubMember& from, int bonus = 0);
 
@@ -70,10 +70,10 @@ public:
     Value Kept() const;
     bool TakeChanged() { return std::exchange(m_Changed, false); }
 
-    // For the rooms.
+    // Set by the hall, which tells the rooms.
     std::function<void()> onPass = [] {};
     std::function<void(Club&, const ClubMessage&)> onMessage = [](Club&, const ClubMessage&) {};
-    std::function<void(Club&)> onNumbers = [](Club&) {}; // of the club
+    std::function<void(Club&)> onNumbers = [](Club&) {}; // points, level or donations have changed
     std::function<void(Club&, const ClubMember&)> onMember = [](Club&, const ClubMember&) {};
 
 private:
@@ -81,8 +81,8 @@ private:
     Club& Add(Club club);
     void AddEvents(Club& club);
     void Begin();
-    void Remember(Club& club);                               // what its people have said and done lately
-    int Coming(const Club& club, int rank, int count) const; // the league that it plays in next
+    void Remember(Club& club);                               // fills the chat of a new club with some history
+    int Coming(const Club& club, int rank, int count) const; // its league in the next season
     std::vector<Club*> In(int league);
     double RewardFor(int rank) const;
 

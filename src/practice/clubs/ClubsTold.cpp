@@ -2,7 +2,7 @@
 #include <algorithm>
 #include <cmath>
 
-// What players are told of clubs: records, prices, the season's race.
+// Records of clubs, prices and seasons, as players are told them.
 namespace practice {
 
 namespace {
@@ -81,7 +81,7 @@ Table Clubs::Season(const Account& reader)
         clubs.push_back(std::move(told));
     }
     double multiplier = m_World.economy.Multiplier(reader.Level());
-    for (const ClubRankReward& each : m_Rules.rewards) { // without an end it reads "after the 6th"
+    for (const ClubRankReward& each : m_Rules.rewards) { // without an end the game shows "after the 6th"
         Table told{{"from_rank", std::to_string(each.to ? each.from : each.from - 1)},
             {"reward", std::to_string(std::int64_t(each.coins * multiplier))}};
         if (each.to) told.Set("to_rank", std::to_string(each.to));
