@@ -8,7 +8,7 @@ namespace {
 
 using Type = rooms::ParisPowerupType;
 using GameState = BingoRoom::GameState;
-constexpr Type Treats[]{Type::greenBait, Type::redBait, Type::orangeBait, Type::jellyFish, Type::pearl};
+constexpr Type Treats[]{Type::mint, Type::lemon, Type::vanilla, Type::cheese, Type::perfume};
 
 struct ParisLive : SignedIn {
     ParisLive()
@@ -20,7 +20,7 @@ struct ParisLive : SignedIn {
     {
         SocialEngine::Instance().loadView("PAS");
         ASSERT_TRUE(Await([&] { return Room() && !Room()->GamePatterns().empty(); }));
-        Room()->m_TimeOut = 0; // the test makes the room wait
+        Room()->Balls().m_Patience = 0; // the test makes the room wait
     }
     void Leave()
     {
@@ -46,7 +46,7 @@ struct ParisLive : SignedIn {
         Speed(20);
         ASSERT_TRUE(Await([&] {
             TapAll();
-            return int(Room()->Balls().size()) >= balls;
+            return int(Room()->Balls().Drawn().size()) >= balls;
         }));
         Speed(0);
         Settle();
@@ -125,13 +125,13 @@ TEST_F(ParisLive, IsAsItWasForWhoComesBack)
     struct Round {
         std::vector<Type> buys;
     };
-    for (const auto& round : {Round{{Type::greenBait, Type::redBait, Type::orangeBait, Type::jellyFish, Type::pearl, Type::star,
-                                  Type::cylinder, Type::swirl, Type::shark}},
-             Round{{Type::fishingNet, Type::jellyFish, Type::pearl}}, Round{{Type::camera}}}) {
+    for (const auto& round : {Round{{Type::mint, Type::lemon, Type::vanilla, Type::cheese, Type::perfume, Type::sandwich,
+                                  Type::lafayette, Type::baguette, Type::croissant}},
+             Round{{Type::wine, Type::cheese, Type::perfume}}, Round{{Type::painting}}}) {
         Play(5);
         BuyAll(round.buys);
         ComeBack();
-        if (std::ranges::count(round.buys, Type::shark)) { // bought, and not yet eaten
+        if (std::ranges::count(round.buys, Type::croissant)) { // bought, and not yet eaten
             CardTile* open = nullptr;
             for (const auto& tile : Cards().front()->Tiles())
                 if (!tile->Spined()) open = tile.Get();

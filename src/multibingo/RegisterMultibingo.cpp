@@ -6,6 +6,6 @@
 
 void RegisterMultibingo(ComponentTypes& types)
 {
-    types.Register<CardTile, RoomCard, CardRow, BallRail, BuyCardButton, BuyPanel, PatternCycler, BingoRoom, MiniVideoBingoCardWinEffect,
-        MiniGameTabs>();
+    types.Register<CardTile, RoomCard, CardRow, BallRail, BuyCardButton, BuyPanel, PatternCycler, RoomTill, RoomBalls, RoomNews, RoundEnd,
+        BingoRoom, MiniVideoBingoCardWinEffect, MiniGameTabs>();
 }

@@ -6,8 +6,9 @@
 #include <cmath>
 
 namespace {
-constexpr float ClaimPatience = 3, WinStays = 1.8f;
-} // seconds: a lost claim may be made again
+constexpr float ClaimPatience = 3; // seconds, after which a claim without an answer can be made again
+constexpr float WinStays = 1.8f, PrizeRises = 1.1f;
+}
 
 void RoomCard::Register(ComponentTypes& types)
 {
@@ -121,6 +122,16 @@ void RoomCard::ShowWin(const TextKey& name, const Color& color, const std::strin
     });
 }
 
+void ShowRisingPrize(const TemplateRef& label, const Object& at, const std::string& prize)
+{
+    Object* shown = label.Create(&at.scene().Root());
+    if (!shown) return;
+    shown->SetWorldPosition(at.WorldPosition());
+    shown->GetBelow<Text>()->SetText(prize);
+    MoveYTo(*shown, shown->Position().y + shown->Size().y, PrizeRises).SetEase(Ease::OutQuad);
+    shown->Destroy(PrizeRises);
+}
+
 void CardRow::Register(ComponentTypes& types)
 {
     types.Add<CardRow>("CardRow")
@@ -162,4 +173,16 @@ RoomCard* CardRow::Find(std::string_view uuid) const
 {
     auto found = std::ranges::find_if(m_Cards, [&](const auto& card) { return card && card->Card().uuid == uuid; });
     return found == m_Cards.end() ? nullptr : found->Get();
+}
+
+void CardRow::PointAtMissed(int number, int ballsSince)
+{
+    if (ballsSince > 2) return;
+    for (const auto& card : m_Cards) {
+        int cell = card->Card().IsBingo ? -1 : card->Card().GetIndex(number);
+        CardTile* tile = card->Tile(cell);
+        if (!tile || tile->Selected()) continue;
+        if (ballsSince == 1) tile->PassedTip();
+        else card->SetHandTip(cell);
+    }
 }

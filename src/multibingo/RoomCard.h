@@ -34,6 +34,9 @@ private:
     std::vector<Ref<CardTile>> m_Tiles;
 };
 
+// What something has brought rises from there and is gone.
+void ShowRisingPrize(const TemplateRef& label, const Object& at, const std::string& prize);
+
 // As many cards as the player has, as large as there is room for.
 class CardRow final : public Component {
 public:
@@ -41,6 +44,7 @@ public:
     void Show(std::vector<rooms::CardVO>& cards);
     const std::vector<Ref<RoomCard>>& Cards() const { return m_Cards; }
     RoomCard* Find(std::string_view uuid) const;
+    void PointAtMissed(int number, int ballsSince); // called a while ago and not marked: it swings first, then a hand points at it
 
     TemplateRef m_Template;
     float m_MostScale = 1.25f, m_Gap = 24;

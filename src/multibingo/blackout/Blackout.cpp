@@ -12,7 +12,7 @@ using namespace events;
 
 namespace {
 
-constexpr float Patience = 12, MatchingPatience = 40, ChargeTime = 0.5f, ChangeRises = 1; // seconds
+constexpr float ChargeTime = 0.5f, ChangeRises = 1; // seconds
 constexpr int LastSeconds = 30, LoudSeconds = 10;
 constexpr int LeastWay = 1500; // points: the road isn't shorter than this
 
@@ -21,9 +21,6 @@ constexpr int LeastWay = 1500; // points: the road isn't shorter than this
 void Blackout::Register(ComponentTypes& types)
 {
     types.Add<Blackout, BingoRoom>("Blackout")
-        .Field("till", &Blackout::m_BuyView)
-        .Field("seats", &Blackout::m_WaitUsers)
-        .Field("seeks", &Blackout::m_WaitView)
         .Field("waitsForOthers", &Blackout::m_WaitEndView)
         .Field("end", &Blackout::m_EndScreen)
         .Field("partners", &Blackout::m_Partners)
@@ -59,14 +56,11 @@ void Blackout::Register(ComponentTypes& types)
 void Blackout::Start()
 {
     for (std::size_t i = 0; i < m_BallMarks.size(); ++i) m_BallMarks[i]->Init(int(i) + 1);
-    for (const auto& view : {m_WaitView, m_WaitEndView, m_BallMarkView, m_Marker, m_Frost, m_Fire, m_GoldView}) view->SetActive(false);
+    for (const auto& view : {m_WaitEndView, m_BallMarkView, m_Marker, m_Frost, m_Fire, m_GoldView}) view->SetActive(false);
     m_EndScreen->object().SetActive(false);
     m_TextAddTime->object().SetActive(false);
     BingoRoom::Start();
     auto& bus = Events::Instance();
-    bus.AddListener(*this, &Blackout::OnZone);
-    bus.AddListener(*this, &Blackout::OnPreBuy);
-    bus.AddListener(*this, &Blackout::OnMatching);
     bus.AddListener(*this, &Blackout::OnSeat);
     bus.AddListener(*this, &Blackout::OnPartner);
     bus.AddListener(*this, &Blackout::OnSelected);
@@ -74,7 +68,6 @@ void Blackout::Start()
     bus.AddListener(*this, &Blackout::OnTriggered);
     bus.AddListener(*this, &Blackout::OnSelectBall);
     bus.AddListener(*this, &Blackout::OnPersonalOver);
-    bus.AddListener(*this, &Blackout::OnCurrentRound);
     bus.AddListener(*this, &Blackout::OnCollect);
     m_Timer->Counter().onSecond.Add(*this, [this](int left) {
         if (auto* clock = m_Timer->object().Get<Text>()) clock->SetColor(left > LoudSeconds ? m_Calm : m_Alarm);
@@ -85,56 +78,6 @@ void Blackout::Start()
 }
 
 // Before the race
-
-void Blackout::OnZone(const ServerZoneJoinEvent& event)
-{
-    QA::Log("server zone join!");
-    RefreshPrices();
-    m_BuyView->ShowHistory(event["history"]);
-    Events::Instance().Raise(MultiplayerRoomInit(Table()));
-}
-
-void Blackout::Buy(int amount, int level)
-{
-    if (m_Seeks || m_Busy) return;
-    m_Busy.emplace();
-    Invoke("GiveUp", Patience, [this] { m_Busy.reset(); });
-    Server().PreBuyCard(amount, level);
-}
-
-void Blackout::OnPreBuy(const MultiplayerResponsePreBuyCard& event)
-{
-    bool mine = event.userID == std::string(Storage::Instance().UserID);
-    if (mine) m_Busy.reset(), CancelInvoke("GiveUp");
-    if (event.isSuccess && mine && State() == GameState::Ready) Seek(true);
-    if (!m_Seeks) return;
-    for (std::size_t i = 0; i < m_WaitUsers.size(); ++i) {
-        WaitUser& seat = *m_WaitUsers[i];
-        seat.object().SetActive(int(i) < event.seats);
-        if (i < event.waitUsers.size()) seat.SetUserInfo(event.waitUsers[i]);
-        else if (int(i) < event.seats) seat.SetWait();
-    }
-    if (!mine) Sound("seat", false);
-}
-
-void Blackout::Seek(bool seeks)
-{
-    m_Seeks = seeks;
-    m_WaitView->SetActive(seeks);
-    m_BuyView->object().SetActive(!seeks);
-    CancelInvoke("Seek");
-    if (seeks) Invoke("Seek", MatchingPatience, [this] { Seek(false); });
-}
-
-void Blackout::OnMatching(const ServerMatchingEvent& event)
-{
-    QA::Log("on matching!");
-    if (!m_Seeks) return;
-    if (event["result"].Bool()) return Server().CallJoinRoom(event["roomName"].TextView());
-    QA::Log("matching failed: " + event["error"].Text());
-    if (Server().GetRoom()) Server().CallExitRoom();
-    Seek(false);
-}
 
 void Blackout::OnSeat(const ServerRoomJoinEvent& event)
 {
@@ -178,10 +121,7 @@ void Blackout::OnEnter(GameState state)
     if (state == Ready) {
         Server().CallExitRoom();
         m_EndScreen->object().SetActive(false);
-        m_BuyView->object().SetActive(true);
     } else if (state == Wait) {
-        Seek(false);
-        m_BuyView->object().SetActive(false);
         for (const auto& mark : m_BallMarks) mark->Mark(false);
         for (const auto& button : std::exchange(m_PowerupButtons, {})) button->object().Destroy();
         m_ChargeBar->SetFill(0);
@@ -210,7 +150,7 @@ void Blackout::OnEnter(GameState state)
         auto ranks = Server().GetRankUsers();
         if (!ranks.empty() && ranks.front().IsMe) m_Victory.Create(&object());
         m_EndScreen->Init(ranks, face, [this] { BingoRoom::Ready(); }, Server().IsPlaying());
-        if (auto round = Server().GetCurrentRound()) m_BuyView->UpdateHistory(*round, false);
+        if (auto round = Server().GetCurrentRound()) Till().m_View->UpdateHistory(*round, false);
     }
 }
 
@@ -218,13 +158,13 @@ void Blackout::OnBall(int number, int)
 {
     End(multibingo::PowerupType::freezeTime);
     if (number >= 1 && number <= int(m_BallMarks.size())) m_BallMarks[std::size_t(number - 1)]->Mark();
-    if (Object* ball = m_BallsView->Newest())
+    if (Object* ball = Balls().Rail().Newest())
         if (auto* timed = ball->GetBelow<BlackoutBall>()) timed->StartTimer(Detail().m_BallSpeed);
 }
 
 void Blackout::Replay(RoomCard& card)
 {
-    for (int number : Balls()) {
+    for (int number : Balls().Drawn()) {
         card.SetSpinBall(card.Card().GetIndex(number));
         if (number >= 1 && number <= int(m_BallMarks.size())) m_BallMarks[std::size_t(number - 1)]->Mark();
     }

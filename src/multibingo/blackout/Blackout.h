@@ -2,9 +2,8 @@
 #include "core/Busy.h"
 #include "multibingo/BingoRoom.h"
 #include "multibingo/PowerUps.h"
-#include "multibingo/blackout/BlackoutBuyView.h"
 #include "multibingo/blackout/BlackoutEndView.h"
-#include "multibingo/blackout/Racers.h"
+#include "multibingo/blackout/RaceTill.h"
 
 // Blackout: two to five race on one card, each with a clock of his own. Taps are judged by the server, marks bring energy, energy
 // power-ups, and everybody sees the others' points all the time.
@@ -15,10 +14,10 @@ public:
     void Bingo();       // he claims what is complete
     void SwitchBoard(); // shows or hides the numbers that were called
 
-    Ref<BlackoutBuyView> m_BuyView;
-    Ref<Object> m_WaitView, m_WaitEndView; // seats fill; his time is up, others still race
+    RaceTill& Till() const { return *object().Get<RaceTill>(); }
+
+    Ref<Object> m_WaitEndView; // there when his time is up and others still race
     Ref<BlackoutEndView> m_EndScreen;
-    std::vector<Ref<WaitUser>> m_WaitUsers;
     std::vector<Ref<PartnerUI>> m_Partners; // he is the first
     Ref<RaceClock> m_Timer;
     Ref<Text> m_TextScore;
@@ -53,12 +52,6 @@ private:
     static const PowerupRule* RuleOf(multibingo::PowerupType type);
 
     // ---- The room
-    BuyPanel::Offer Prices() const override
-    {
-        return {m_CardPricesGroups, [this](int level) { return FreeCards(level); }, int(m_BuyView->m_BuyCardButtons.size())};
-    }
-    void RefreshPrices() override { m_BuyView->Init(m_CardPricesGroups, FreeCards(1)); }
-    void Buy(int amount, int level) override;
     std::vector<int> Called() const override { return Server().GetPersonalSpinBalls(); }
     bool AwaitsBalls() const override { return BingoRoom::AwaitsBalls() && Standstill() <= 0; }
     void OnEnter(GameState state) override;
@@ -70,9 +63,6 @@ private:
     void OnBingo(const events::MultiplayerResponseBingo& event, Object* tip, RoomCard* own) override;
     void Update() override;
 
-    void OnZone(const events::ServerZoneJoinEvent& event);
-    void OnPreBuy(const events::MultiplayerResponsePreBuyCard& event);
-    void OnMatching(const events::ServerMatchingEvent& event);
     void OnSeat(const events::ServerRoomJoinEvent& event);
     void OnPartner(const events::MultiplayerUserEnterGame& event);
     void OnSelected(const events::MultiplayerResponseSelectNumber& event);
@@ -80,10 +70,8 @@ private:
     void OnTriggered(const events::MultiplayerResponseTriggerPowerUp& event);
     void OnSelectBall(const events::UISelectBall& event);
     void OnPersonalOver(const events::MultiplayerPersonalRoundOver& event);
-    void OnCurrentRound(const events::MultiplayerCurrentRoundUpdate& event) { m_BuyView->UpdateHistory(event.round, Server().IsPlaying()); }
     void OnCollect(const events::UICollectReward& event);
 
-    void Seek(bool seeks); // racers, while his seat is reserved
     void ShowPartners();
     void ShowPlaces();
     PartnerUI* Partner(const std::string& user) const; // none: nobody shows him
@@ -113,6 +101,5 @@ private:
 
     std::vector<Ref<PowerupButton>> m_PowerupButtons;
     std::vector<BlackoutPowerup> m_Powerups;
-    std::optional<Busy> m_Busy;
-    bool m_Seeks = false, m_ChangeView = false; // changeView: a freeze has opened the board
+    bool m_ChangeView = false; // a freeze has opened the board
 };

@@ -178,7 +178,7 @@ void Blackout::OnTriggered(const MultiplayerResponseTriggerPowerUp& event)
 void Blackout::BeginFreeze(const Value&)
 {
     m_Frost->SetActive(true);
-    if (Object* ball = m_BallsView->Newest())
+    if (Object* ball = Balls().Rail().Newest())
         if (auto* timed = ball->GetBelow<BlackoutBall>()) timed->HoldTimer(true);
     m_ChangeView = !m_BallMarkView->ActiveSelf();
     m_BallMarkView->SetActive(true);
@@ -187,7 +187,7 @@ void Blackout::BeginFreeze(const Value&)
 void Blackout::EndFreeze()
 {
     m_Frost->SetActive(false);
-    if (Object* ball = m_BallsView->Newest())
+    if (Object* ball = Balls().Rail().Newest())
         if (auto* timed = ball->GetBelow<BlackoutBall>()) timed->HoldTimer(false);
     if (std::exchange(m_ChangeView, false)) m_BallMarkView->SetActive(false);
 }

@@ -7,5 +7,6 @@ void RegisterBlackout(ComponentTypes& types)
     types.Add<BlackoutCardTile, CardTile>("BlackoutCardTile");
     types.Register<BlackoutBall, BallMarkUI, PowerupButton>();
     types.Add<RaceClock>("RaceClock");
-    types.Register<WaitUser, PartnerUI, BlackoutBuyCardButton, MessageUI, BlackoutBuyView, BlackoutRankUser, BlackoutEndView, Blackout>();
+    types.Register<WaitUser, PartnerUI, BlackoutBuyCardButton, MessageUI, BlackoutBuyView, BlackoutRankUser, BlackoutEndView, RaceTill,
+        Blackout>();
 }

@@ -18,8 +18,6 @@ constexpr float FlightTime = 0.5f;
 void Multiplayer::Register(ComponentTypes& types)
 {
     types.Add<Multiplayer, BingoRoom>("Multiplayer")
-        .Field("multiples", &Multiplayer::m_Multiples)
-        .Field("mostCards", &Multiplayer::m_MostCards)
         .Field("patterns", &Multiplayer::m_PatternMarker)
         .Field("end", &Multiplayer::m_EndScreen)
         .Field("charger", &Multiplayer::m_ChargerView)
@@ -44,40 +42,31 @@ void Multiplayer::Start()
     bus.AddListener(*this, &Multiplayer::OnSelected);
     bus.AddListener(*this, &Multiplayer::OnPowerUp);
     bus.AddListener(*this, &Multiplayer::OnTriggered);
-    m_BallsView->moved = [this](int place, int number) { ShowPassed(place, number); };
+    Balls().Rail().moved = [this](int place, int number) {
+        if (State() == GameState::Playing) Cards().PointAtMissed(number, place);
+    };
     m_ChargerView->SetActive(false);
     m_PowerUpBtn->object().SetActive(false);
     m_ChargeBar->SetFill(0);
 }
 
-// Prices and prizes
+// Prizes
 
-int Multiplayer::BuyCardPrice(int level) const { return int(m_LevelMultiplier * Detail().m_CardPrice * Multiple(level)); }
 double Multiplayer::BingoPrize(int multiple) const
 {
-    return m_Patterns.empty() ? 0 : std::floor(m_LevelMultiplier * m_Patterns.front().prize * multiple);
-}
-
-BuyPanel::Offer Multiplayer::Prices() const
-{
-    BuyPanel::Offer offer{.freeCards = [this](int level) { return FreeCards(level); }, .levels = int(m_Multiples.size())};
-    for (int level = 1; level <= offer.levels; ++level)
-        for (int cards = 1; cards <= m_MostCards; ++cards)
-            offer.prices.push_back({level, cards, rooms::CardPrice::coin, double(BuyCardPrice(level)) * cards});
-    return offer;
+    return m_Patterns.empty() ? 0 : std::floor(Till().PlayerFactor() * m_Patterns.front().prize * multiple);
 }
 
 void Multiplayer::OnLevel()
 {
-    std::string prize = Utils::FormatBalance(BingoPrize(Multiple(PriceLevel())));
-    m_BuyCardView->SetPrizes(prize);
+    std::string prize = Utils::FormatBalance(BingoPrize(Till().Multiple(Till().Level())));
+    Till().m_Panel->SetPrizes(prize);
     m_PatternMarker->SetPrize(prize);
 }
 
 void Multiplayer::OnJoined()
 {
-    double factor = Server().GetLevelMultiplier();
-    if (factor != std::exchange(m_LevelMultiplier, factor)) RefreshPrices();
+    if (Server().GetLevelMultiplier() != Till().PlayerFactor()) Till().Refresh();
     m_PatternMarker->Show(m_Patterns);
     OnLevel();
 }
@@ -102,7 +91,7 @@ void Multiplayer::OnEnter(GameState state)
             else others += powerup->TotalPrize > 0;
         }
         m_EndScreen->Init(m_BingCount, boxes, others, total, [this] { Ready(); });
-        m_EndScreen->ShowWinners(BingoUsers(), *m_UsersView);
+        m_EndScreen->ShowWinners(News().Winners(), *News().m_Users);
         EndPowerups();
         m_Early.clear();
     }
@@ -241,9 +230,9 @@ void Multiplayer::GiveCells(const Value& cards, const Object& from)
 
 double Multiplayer::ShowCoins(int coins, const Object& at)
 {
-    double prize = std::floor(coins * m_LevelMultiplier * BoughtMultiple());
+    double prize = std::floor(coins * Till().PlayerFactor() * BoughtMultiple());
     Sound("powerup_coins", false);
-    ShowPrize(m_CellPrize, at, "+" + Utils::FormatBalance(prize));
+    ShowRisingPrize(m_CellPrize, at, "+" + Utils::FormatBalance(prize));
     return prize;
 }
 

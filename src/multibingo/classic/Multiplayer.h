@@ -4,6 +4,7 @@
 #include "multibingo/PatternCycler.h"
 #include "multibingo/PowerUps.h"
 #include "multibingo/classic/HallPowerUps.h"
+#include "multibingo/classic/HallTill.h"
 #include "multibingo/classic/MultiplayerEndScreen.h"
 
 // Bingo Hall: cards of five by five. Whoever has a line must see it and call it before all bingos are gone. Marks give energy, energy a
@@ -15,8 +16,7 @@ public:
     void OnDestroy() override { EndPowerups(); }
     void UsePowerup(); // the one that is charged
 
-    double LevelMultiplier() const { return m_LevelMultiplier; }
-    int BuyCardPrice(int level) const;
+    HallTill& Till() const { return *object().Get<HallTill>(); }
     double BingoPrize(int multiple) const;
     const std::shared_ptr<const multibingo::PowerUpList>& PowerUps() const { return m_PowerUpsData; }
 
@@ -28,8 +28,6 @@ public:
     Object* FlyLuckyBall(int number, bool isSecond);
     void FlySpark(const Object& from, const Object& to);
 
-    std::vector<int> m_Multiples{1, 2, 5, 10};
-    int m_MostCards = 4;
     Ref<PatternCycler> m_PatternMarker;
     Ref<MultiplayerEndScreen> m_EndScreen;
     Ref<Object> m_ChargerView, m_TooLate; // too late: the bingos are gone, and he has one
@@ -41,8 +39,6 @@ public:
     std::shared_ptr<const multibingo::PowerUpList> m_PowerUpsData;
 
 private:
-    BuyPanel::Offer Prices() const override;
-    int Multiple(int level) const override { return m_Multiples[std::size_t(level - 1)]; }
     void OnLevel() override;
     void OnJoined() override;
     void OnEnter(GameState state) override;
@@ -60,7 +56,6 @@ private:
     void UpdateCharger(double energy);
     void EndPowerups();
 
-    double m_LevelMultiplier = 1;
     int m_BingCount = 0;                                                     // the player's, in this round
     multibingo::PowerupType m_SelectPowerUp = multibingo::PowerupType::None; // that the energy brings
     std::vector<std::unique_ptr<HallPowerUp>> m_Powerups;

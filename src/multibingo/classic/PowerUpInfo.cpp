@@ -40,9 +40,9 @@ void MultiplayerRoomInfo::Start()
     auto* room = dynamic_cast<Multiplayer*>(BingoRoom::Open());
     if (!room) return;
     const auto& detail = room->Detail();
-    m_CardPrice->SetText("<sprite=\"icons/coin\" index=0>" + Utils::FormatBalance(room->BuyCardPrice(1)));
+    m_CardPrice->SetText("<sprite=\"icons/coin\" index=0>" + Utils::FormatBalance(room->Till().CardPrice(1)));
     m_CardDescribe->SetText(
-        Utils::FormatBalance(detail.m_CardPrice) + " <size=70%>x " + Utils::FormatBalance(room->LevelMultiplier()) + "</size>");
+        Utils::FormatBalance(detail.m_CardPrice) + " <size=70%>x " + Utils::FormatBalance(room->Till().PlayerFactor()) + "</size>");
     int speed = detail.m_BallSpeed < NORMAL_SPEED ? 2 : detail.m_BallSpeed == NORMAL_SPEED ? 1 : 0;
     for (std::size_t i = 0; i < m_BallSpeeds.size(); ++i) {
         m_BallSpeeds[i]->SetOn(int(i) == speed);

@@ -3,4 +3,7 @@
 #include "multibingo/classic/Multiplayer.h"
 #include "multibingo/classic/PowerUpInfo.h"
 
-void RegisterClassic(ComponentTypes& types) { types.Register<Multiplayer, MultiplayerEndScreen, PowerUpInfo, MultiplayerRoomInfo>(); }
+void RegisterClassic(ComponentTypes& types)
+{
+    types.Register<HallTill, Multiplayer, MultiplayerEndScreen, PowerUpInfo, MultiplayerRoomInfo>();
+}

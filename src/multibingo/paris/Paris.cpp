@@ -6,6 +6,7 @@
 #include "engine/ComponentTypes.h"
 #include "engine/Object.h"
 #include "ui/effects/CoinsEffect.h"
+#include "rules/rooms/ParisWords.h"
 #include <algorithm>
 
 using namespace events;
@@ -36,8 +37,8 @@ void Paris::Start()
     bus.AddListener(*this, &Paris::OnLineIsBack);
     bus.AddListener(*this, &Paris::OnCall);
     m_BingoUsersView->ClearUsers();
-    m_BallsView->moved = [this](int place, int number) {
-        if (!Finale().IsHunt()) ShowPassed(place, number);
+    Balls().Rail().moved = [this](int place, int number) {
+        if (State() == GameState::Playing && !Finale().IsHunt()) Cards().PointAtMissed(number, place);
     };
 }
 
@@ -51,7 +52,7 @@ void Paris::Update()
 
 double Paris::CardPrice() const
 {
-    const rooms::CardPrice* price = rooms::FindPrice(m_CardPricesGroups, Level(), 1);
+    const rooms::CardPrice* price = Till().Price(Level());
     return price ? price->Price : 0;
 }
 
@@ -61,7 +62,7 @@ void Paris::ShowPrizes()
 {
     std::string prize = Utils::FormatBalance(BingoPrize()), treasure = Utils::FormatBalance(Finale().Treasure());
     m_InfoView->SetPrize(Finale().IsHunt() ? treasure : prize);
-    m_BuyCardView->SetPrizes(prize);
+    Till().m_Panel->SetPrizes(prize);
     m_TreasureHuntPrizeText->SetText(treasure);
     Basket().m_PowerUpView->UpdateMultiple(Level());
 }
@@ -88,7 +89,7 @@ void Paris::OnEnter(GameState state)
         Cards().object().SetActive(true);
     } else if (state == GameState::End) {
         steps.Finish();
-        ShowRoundOver();
+        object().Get<RoundEnd>()->Show();
     }
     Basket().OnEnter(state);
     Finale().Reset();
@@ -157,7 +158,7 @@ void Paris::TakeTreats(RoomCard& card, int cell)
 {
     for (rooms::ParisPowerupType type : ParisCard::Of(card).treats.On(cell)) {
         ParisCard::Of(card).treats.Take(type, cell);
-        Server().TriggerPowerUp({{"type", EnumName(type)}, {"index", cell}, {"uuid", card.Card().uuid}});
+        Server().TriggerPowerUp({{"type", rooms::ParisWords::Of(type)}, {"index", cell}, {"uuid", card.Card().uuid}});
     }
 }
 

@@ -17,10 +17,7 @@ public:
     // ---- For the basket and the finale, which stand beside it
     ParisBasket& Basket() const { return *object().Get<ParisBasket>(); }
     ParisFinale& Finale() const { return *object().Get<ParisFinale>(); }
-    using BingoRoom::AddBalls;
-    using BingoRoom::Server;
-    using BingoRoom::ShowPrize;
-    int Level() const { return State() == GameState::Ready ? PriceLevel() : BoughtMultiple(); }
+    using BingoRoom::Level;
     double CardPrice() const;
     void ShowPrizes();
     void Give(const std::string& uuid, rooms::Mask cells); // marked by a power-up

@@ -4,9 +4,11 @@
 #include "engine/ComponentTypes.h"
 #include "engine/Object.h"
 #include "multibingo/paris/Paris.h"
+#include "rules/rooms/ParisWords.h"
 #include <algorithm>
 
 using namespace events;
+namespace ParisWords = rooms::ParisWords;
 
 namespace {
 
@@ -81,7 +83,7 @@ void ParisBasket::Buy(const ParisPowerUp& item)
             UILowBalanceSpinEvent(Table{{"action", "buyPowerUP"}, {"type", item.m_Chips ? "chip" : "coin"}, {"game_id", Room().m_GameID}}));
         return m_PowerUpView->OnServerBuyPowerUpResponse(item.Type, false);
     }
-    if (!rooms::NeedsCard(item.Type)) return Room().Server().CallBuyPowerUp(std::string(EnumName(item.Type)), "");
+    if (!rooms::NeedsCard(item.Type)) return Room().Server().CallBuyPowerUp(std::string(ParisWords::Of(item.Type)), "");
     if (!canPick) return m_PowerUpView->OnServerBuyPowerUpResponse(item.Type, false);
     m_Choosing = item.Type;
     AskCards(true);
@@ -98,28 +100,28 @@ void ParisBasket::ChooseCard(RoomCard& card)
 {
     Type type = m_Choosing;
     if (type == Type::None) return;
-    if (type == Type::star) m_SandwichCardUUID = card.Card().uuid;
+    if (type == Type::sandwich) m_SandwichCardUUID = card.Card().uuid;
     AskCards(false);
     m_PowerUpView->AskCard(false);
-    Room().Server().CallBuyPowerUp(std::string(EnumName(type)), card.Card().uuid);
+    Room().Server().CallBuyPowerUp(std::string(ParisWords::Of(type)), card.Card().uuid);
 }
 
 // The answer to a purchase; or all that he has bought, when he comes back.
 void ParisBasket::OnBought(const ParisServerBuyPowerUpResponseEvent& event)
 {
-    auto type = [](const std::string& name) { return EnumValue<Type>(name).value_or(Type::None); };
     if (event.paidFeatures.empty()) {
-        Type bought = type(event.effects["powerUpType"].Text());
+        Type bought = ParisWords::Read(event.effects["powerUpType"].TextView());
         bool success = event.status == 1 && Room().State() == BingoRoom::GameState::Playing;
         m_PowerUpView->OnServerBuyPowerUpResponse(bought, success);
         if (success) Use(bought, event.effects);
         return;
     }
-    m_SandwichCardUUID = event.effects["star_card_uuid"].Text();
+    m_SandwichCardUUID = event.effects[ParisWords::SandwichCard].Text();
     Room().steps.isBack = true;
     for (const std::string& name : event.paidFeatures) {
-        m_PowerUpView->OnServerBuyPowerUpResponse(type(name), true);
-        Use(type(name), event.effects);
+        Type type = ParisWords::Read(name);
+        m_PowerUpView->OnServerBuyPowerUpResponse(type, true);
+        Use(type, event.effects);
     }
     Room().steps.isBack = false;
     Room().TakeTreats();
@@ -128,10 +130,10 @@ void ParisBasket::OnBought(const ParisServerBuyPowerUpResponseEvent& event)
 void ParisBasket::Use(Type type, const Value& told)
 {
     if (!IsBack()) Cards().front()->Voice().PlayVO(Look(type).Use, {.force = true});
-    if (type == Type::camera) Paint(told["luck_pos_per_card"]);
-    else if (type == Type::cylinder) SendBalls(Cells(told["cylinder_ebs"]));
-    else if (type == Type::shark) told["shark_mark_card_uuid"] ? PlaceCroissant(told) : SetPicking(true);
-    else if (type == Type::star) PutSandwich();
+    if (type == Type::painting) Paint(told[ParisWords::PaintedCells]);
+    else if (type == Type::lafayette) SendBalls(Cells(told[ParisWords::LafayetteBalls]));
+    else if (type == Type::croissant) told[ParisWords::CroissantCard] ? PlaceCroissant(told) : SetPicking(true);
+    else if (type == Type::sandwich) PutSandwich();
     else Lay(type, told); // wine and baguette: the cards follow
 }
 
@@ -142,7 +144,7 @@ void ParisBasket::Paint(const Value& cellsOf)
         auto cells = Cells(cellsOf[uuid]);
         if (!IsBack())
             for (int cell : cells)
-                if (card->Tile(cell)) ParisCard::Of(*card).Play(Look(Type::camera), cell);
+                if (card->Tile(cell)) ParisCard::Of(*card).Play(Look(Type::painting), cell);
         Later(KeyFrame, [this, uuid, cells] { Room().Give(uuid, rooms::Pattern::ToPattern(cells)); });
     }
 }
@@ -151,7 +153,7 @@ void ParisBasket::Paint(const Value& cellsOf)
 void ParisBasket::SendBalls(const std::vector<int>& numbers)
 {
     ParisCard& first = ParisCard::Of(*Cards().front());
-    if (!IsBack()) first.Play(Look(Type::cylinder));
+    if (!IsBack()) first.Play(Look(Type::lafayette));
     float at = KeyFrame;
     for (int number : numbers) {
         if (!IsBack()) Later(at, [this, number] { FlyBall(number); });
@@ -165,7 +167,7 @@ void ParisBasket::SendBalls(const std::vector<int>& numbers)
 
 void ParisBasket::FlyBall(int number)
 {
-    const Object* rail = Room().m_BallsView->Entry();
+    const Object* rail = Room().Balls().Rail().Entry();
     Object* ball = rail ? m_Ball.Create(&object()) : nullptr;
     if (!ball) return;
     if (auto* face = ball->GetBelow<BingoBall>()) face->setNumber(number, false, false);
@@ -178,7 +180,7 @@ void ParisBasket::PutSandwich()
 {
     RoomCard* card = Room().Cards().Find(m_SandwichCardUUID);
     if (!card) return;
-    if (!IsBack()) ParisCard::Of(*card).Play(Look(Type::star));
+    if (!IsBack()) ParisCard::Of(*card).Play(Look(Type::sandwich));
     Later(KeyFrame, [this, uuid = m_SandwichCardUUID] {
         if (RoomCard* then = Room().Cards().Find(uuid)) ParisCard::Of(*then).SetCardMultiple(rooms::SandwichPays);
     });
@@ -186,7 +188,7 @@ void ParisBasket::PutSandwich()
 
 void ParisBasket::Lay(Type type, const Value& told)
 {
-    if (!rooms::KeysOf(type)) return;
+    if (!ParisWords::TreatOf(type)) return;
     m_Laid[type] = told;
     for (const auto& card : Cards()) {
         ParisCard& more = ParisCard::Of(*card);
@@ -204,7 +206,7 @@ void ParisBasket::Lay(Type type, const Value& told)
 void ParisBasket::SetPicking(bool picking)
 {
     m_IsPicking = picking;
-    if (picking) m_PowerUpView->ShowInfo(Type::shark);
+    if (picking) m_PowerUpView->ShowInfo(Type::croissant);
     m_PowerUpView->Tell(picking ? "paris_pick_number" : "");
     for (const auto& card : Cards()) ParisCard::Of(*card).SetPicking(picking && !card->Card().IsBingo);
 }
@@ -213,37 +215,36 @@ void ParisBasket::Pick(const RoomCard& card, int cell)
 {
     if (!m_IsPicking || card.Card().IsBingo) return;
     SetPicking(false);
-    Room().Server().TriggerPowerUp({{"type", EnumName(Type::shark)}, {"index", cell}, {"uuid", card.Card().uuid}});
+    Room().Server().TriggerPowerUp({{"type", ParisWords::Of(Type::croissant)}, {"index", cell}, {"uuid", card.Card().uuid}});
 }
 
 void ParisBasket::PlaceCroissant(const Value& told)
 {
-    std::string uuid = told["shark_mark_card_uuid"].Text();
-    int cell = told["shark_mark_pos"].Int(-1);
+    std::string uuid = told[ParisWords::CroissantCard].Text();
+    int cell = told[ParisWords::CroissantCell].Int(-1);
     RoomCard* card = Room().Cards().Find(uuid);
     if (!card || !card->Tile(cell)) return;
-    if (!IsBack()) ParisCard::Of(*card).Play(Look(Type::shark), cell);
+    if (!IsBack()) ParisCard::Of(*card).Play(Look(Type::croissant), cell);
     Later(KeyFrame, [this, uuid, cell] { Room().Give(uuid, rooms::Pattern::Bit(cell)); });
 }
 
 void ParisBasket::OnTriggered(const MultiplayerResponseTriggerPowerUp& event)
 {
-    Type type = EnumValue<Type>(event["powerUpType"].TextView()).value_or(Type::None);
+    Type type = ParisWords::Read(event["powerUpType"].TextView());
     if (Room().State() != BingoRoom::GameState::Playing) return;
-    if (type == Type::shark) return event["shark_mark_card_uuid"] ? PlaceCroissant(event.param) : SetPicking(true);
-    const rooms::TreatKeys* keys = rooms::KeysOf(type);
+    if (type == Type::croissant) return event[ParisWords::CroissantCard] ? PlaceCroissant(event.param) : SetPicking(true);
+    const ParisWords::Treat* words = ParisWords::TreatOf(type);
     RoomCard* card = Room().Cards().Find(event["uuid"].TextView());
     int cell = event["numberIdx"].Int(-1);
-    if (!keys || !card || !card->Tile(cell)) return;
+    if (!words || !card || !card->Tile(cell)) return;
     const ParisPowerUpData& look = Look(type);
     rooms::Mask marks = ParisCard::Of(*card).treats.Marks(type);
     ParisCard::Of(*card).Take(look, cell);
     ParisCard::Of(*card).Play(look, cell);
     card->Voice().PlayVO(look.Trigger, {.force = true});
     if (marks) Later(KeyFrame, [this, uuid = card->Card().uuid, marks] { Room().Give(uuid, marks); });
-    else if (double prize = event[keys->prize].Number(); prize > 0)
-        Room().ShowPrize(
-            m_CellPrize, card->Tile(cell)->object(), "+" + Utils::FormatBalance(prize) + (type == Type::orangeBait ? " XP" : ""));
+    else if (double prize = event[words->prize].Number(); prize > 0)
+        ShowRisingPrize(m_CellPrize, card->Tile(cell)->object(), "+" + Utils::FormatBalance(prize) + (type == Type::vanilla ? " XP" : ""));
 }
 
 // Wine brings another card, a baguette the same one with its numbers in other places; all others are as they were.
@@ -256,7 +257,7 @@ void ParisBasket::OnNewCards(const MultiplayerGiveCard& event)
         bool isNew = told == event.cards.end();
         if (isNew) told = std::ranges::find_if_not(event.cards, ours);
         if (told == event.cards.end() || told->numbers == card->Card().numbers) continue;
-        ParisCard::Of(*card).Play(Look(isNew ? Type::fishingNet : Type::swirl));
+        ParisCard::Of(*card).Play(Look(isNew ? Type::wine : Type::baguette));
         Later(KeyFrame, [this, uuid = card->Card().uuid, dealt = *told] { ChangeCard(uuid, dealt); });
     }
 }
@@ -277,7 +278,7 @@ void ParisBasket::ChangeCard(const std::string& uuid, rooms::CardVO dealt)
     card->Card() = std::move(dealt);
     card->Init(card->Card());
     ParisCard::Of(*card).ShowMarks();
-    for (int number : Room().Balls()) {
+    for (int number : Room().Balls().Drawn()) {
         int cell = card->Card().GetIndex(number);
         if (cell < 0 || card->Card().IsSelected(cell)) continue;
         card->SetSpinBall(cell);

@@ -59,7 +59,7 @@ void ParisCard::Lay(const ParisPowerUpData& look)
 {
     rooms::Mask triggers = treats.Lying(look.Type);
     if (!triggers) return;
-    if (look.Type == rooms::ParisPowerupType::jellyFish) { // on a crossing, in the middle of its cells
+    if (look.Type == rooms::ParisPowerupType::cheese) { // on a crossing, in the middle of its cells
         auto cells = CellsOf(treats.Marks(look.Type));
         Vec2 middle;
         for (int cell : cells) middle = middle + Tile(cell).object().WorldPosition() * (1 / float(cells.size()));
@@ -73,7 +73,7 @@ void ParisCard::Lay(const ParisPowerUpData& look)
 
 void ParisCard::Take(const ParisPowerUpData& look, int cell)
 {
-    if (auto icon = look.Type == rooms::ParisPowerupType::jellyFish ? std::exchange(m_CheeseIcon, {}) : Ref<Object>()) icon->Destroy();
+    if (auto icon = look.Type == rooms::ParisPowerupType::cheese ? std::exchange(m_CheeseIcon, {}) : Ref<Object>()) icon->Destroy();
     for (int each : CellsOf(treats.Marks(look.Type) | rooms::Pattern::Bit(cell))) Tile(each).ShowBonus({});
 }
 
@@ -83,7 +83,7 @@ void ParisCard::Play(const ParisPowerUpData& look, int cell)
     if (!effect) return;
     if (cell >= 0) effect->SetWorldPosition(Tile(cell).object().WorldPosition());
     if (auto* icon = effect->GetBelow<Image>()) icon->SetSprite(look.Icon);
-    if (auto* animator = effect->Get<Animator>()) animator->Play(look.Name());
+    if (auto* animator = effect->Get<Animator>()) animator->Play(std::string(EnumName(look.Type)));
     effect->Destroy(EffectTime);
 }
 

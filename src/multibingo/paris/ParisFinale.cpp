@@ -155,7 +155,7 @@ void ParisFinale::InitMiniGame(const std::vector<int>& numbers, int picked)
         Room().Cards().object().SetActive(false);
         Room().Basket().m_PowerUpView->SetNotice("paris_lucky_now");
         m_MiniGameController->object().SetActive(true);
-        for (int ball : Room().Balls()) m_MiniGameController->SpinBall(ball); // it may have come while he looked
+        for (int ball : Room().Balls().Drawn()) m_MiniGameController->SpinBall(ball); // it may have come while he looked
     });
 }
 

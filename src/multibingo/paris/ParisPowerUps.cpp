@@ -4,9 +4,11 @@
 #include "engine/Clock.h"
 #include "engine/ComponentTypes.h"
 #include "engine/Object.h"
+#include "rules/rooms/ParisWords.h"
 #include <algorithm>
 
 using rooms::ParisPowerupType;
+namespace ParisWords = rooms::ParisWords;
 
 namespace {
 
@@ -17,7 +19,7 @@ std::vector<ParisPowerupType> TypesOf(const std::vector<std::string>& names)
 {
     std::vector<ParisPowerupType> types;
     for (const std::string& name : names)
-        if (auto type = EnumValue<ParisPowerupType>(name)) types.push_back(*type);
+        if (auto type = ParisWords::Read(name); type != ParisPowerupType::None) types.push_back(type);
     return types;
 }
 
@@ -118,14 +120,13 @@ void ParisPowerUpsManager::InitRoundPowerUp(const Value& powerUps)
     m_ThisRoundPowerUps.clear();
     for (std::size_t i = 0; i < powerUps.Size(); ++i) {
         Value offer = powerUps[i];
-        auto type = EnumValue<ParisPowerupType>(offer["name"].TextView());
-        // none: a newer one than this game
-        Object* made = type && *type != ParisPowerupType::None ? m_PowerUpPrefab.Create(m_Grid.Get()) : nullptr;
+        ParisPowerupType type = ParisWords::Read(offer["name"].TextView());
+        Object* made = type != ParisPowerupType::None ? m_PowerUpPrefab.Create(m_Grid.Get()) : nullptr;
         if (!made) continue;
-        made->SetName(std::string(EnumName(*type)));
+        made->SetName(std::string(EnumName(type)));
         m_ThisRoundPowerUps.push_back(made->GetBelow<ParisPowerUp>(Inactive::Include));
         m_ThisRoundPowerUps.back()->InitPowerUp(
-            m_PowerUpDatas->Find(*type), offer["coinsType"].TextView() != Coins, offer["price"].Number());
+            m_PowerUpDatas->Find(type), offer["coinsType"].TextView() != Coins, offer["price"].Number());
     }
     if (!m_ThisRoundPowerUps.empty() && !Item(m_Shown)) m_Shown = m_ThisRoundPowerUps.front()->Type;
     Refresh();

@@ -5,12 +5,12 @@
 #include "rules/rooms/Paris.h"
 #include <algorithm>
 
-// How a power-up looks and sounds. Its name has the key that the servers call it, its description the same with "_info".
+// How a power-up looks and sounds. Its texts have the keys "paris_croissant" and "paris_croissant_info".
 struct ParisPowerUpData {
     rooms::ParisPowerupType Type = rooms::ParisPowerupType::None;
     Sprite Icon, Mark, Side; // mark: on cells where it lies; side: on those that it will mark
     Clip Use, Trigger;
-    std::string Name() const { return std::string(EnumName(Type)); }
+    std::string Name() const { return "paris_" + std::string(EnumName(Type)); }
     std::string Description() const { return Name() + "_info"; }
 };
 const Fields<ParisPowerUpData>& FieldsOf(ParisPowerUpData*);

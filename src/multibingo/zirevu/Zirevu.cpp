@@ -41,14 +41,13 @@ void Zirevu::OnJoined()
     Server().RefreshJackpot();
     Server().RefreshPatterWinCount();
     Activate();
-    for (const auto& pattern : m_UIPatterns) pattern->OnSpinBall(Server().IsPlaying() ? int(Balls().size()) : 0);
+    for (const auto& pattern : m_UIPatterns) pattern->OnSpinBall(Server().IsPlaying() ? int(Balls().Drawn().size()) : 0);
 }
 
 void Zirevu::RefreshPatterns()
 {
-    int level = State() == GameState::Ready ? PriceLevel() : BoughtMultiple();
-    const rooms::CardPrice* price = rooms::FindPrice(m_CardPricesGroups, level, 1);
-    if (!price) return QA::LogError("error price level: " + std::to_string(level));
+    const rooms::CardPrice* price = Till().Price(Level());
+    if (!price) return QA::LogError("error price level: " + std::to_string(Level()));
     const BetVO* bet = Server().GetCurrentBetVO(price->Price);
     for (std::size_t i = 0; i < m_UIPatterns.size() && i < m_Patterns.size(); ++i)
         m_UIPatterns[i]->Refresh(m_Patterns[i], price->Price, bet ? bet->JackpotRate : 1);
@@ -85,7 +84,7 @@ void Zirevu::OnCounts(const MultiPatterBingoCount& event)
 void Zirevu::OnEnter(GameState state)
 {
     if (state == GameState::Wait) RefreshPatterns();
-    if (state == GameState::End) ShowRoundOver();
+    if (state == GameState::End) object().Get<RoundEnd>()->Show();
 }
 
 // What the patterns bring has grown with the cards that were sold.
@@ -158,13 +157,13 @@ void Zirevu::OnBingo(const MultiplayerResponseBingo& event, Object* tip, RoomCar
         if (auto* plate = tip->Get<Image>()) plate->SetColor(data->m_Color);
     }
     if (event.isJackpot)
-        if (Object* jackpot = Tip(m_JackpotPrefab, event.user))
+        if (Object* jackpot = News().Tell(m_JackpotPrefab, event.user))
             if (auto* line = jackpot->GetBelow<ChatEntry>())
                 line->m_Message->SetText("<sprite=\"icons/chip\" index=0>" + Utils::FormatBalance(event.jackpot));
     if (!own || !data) return;
     own->Card().bingoByPattern.push_back({event.patternName, event.gridIndex});
     if (auto* tile = static_cast<ZirevuCardTile*>(own->Tile(event.gridIndex))) tile->SetWinPattern(*data);
-    const rooms::CardPrice* price = rooms::FindPrice(m_CardPricesGroups, BoughtMultiple(), 1);
+    const rooms::CardPrice* price = Till().Price(BoughtMultiple());
     auto pattern = std::ranges::find(m_Patterns, event.patternName, &rooms::PatternVO::patternName);
     if (price && pattern != m_Patterns.end())
         own->ShowWin(data->m_ShowName, data->m_Color, "+" + Utils::FormatBalance(rooms::RewardOf(pattern->value, price->Price)));

@@ -1,7 +1,10 @@
 #include "practice/rooms/ParisMarket.h"
+#include "rules/rooms/ParisWords.h"
 #include <cmath>
 
 namespace practice {
+
+namespace ParisWords = rooms::ParisWords;
 
 namespace {
 constexpr int Shuffles = 5;
@@ -37,12 +40,12 @@ void ParisMarket::TellRoom(Table& reply, const Hand& hand) const
 {
     auto names = [](const std::vector<Type>& types) {
         std::vector<std::string> list;
-        for (Type type : types) list.emplace_back(EnumName(type));
+        for (Type type : types) list.emplace_back(ParisWords::Of(type));
         return Value::ArrayOf(list);
     };
     List features;
     for (const auto& each : m_Paris.features)
-        features.push_back(Table{{"name", EnumName(each.name)}, {"coinsType", each.chips ? "hard_currency" : "coins"},
+        features.push_back(Table{{"name", ParisWords::Of(each.name)}, {"coinsType", each.chips ? "hard_currency" : "coins"},
             {"price", std::int64_t(BasePrice(hand, each))}});
     reply.Set("card_price_by_group", PriceList(hand));
     reply.Set("available_features", std::move(features));
@@ -54,7 +57,7 @@ Table ParisMarket::Buy(Hand& hand, const Value& keys)
 {
     const Value& name = keys["powerUpType"];
     std::string uuid = keys["uuid"].Text();
-    auto feature = std::ranges::find(m_Paris.features, EnumValue<Type>(name.TextView()).value_or(Type::None), &ParisRules::Feature::name);
+    auto feature = std::ranges::find(m_Paris.features, ParisWords::Read(name.TextView()), &ParisRules::Feature::name);
     Table told{{"powerUpType", name}, {"statusCode", 2}};
     if (!Playing() || !Sells() || hand.cards.empty() || feature == m_Paris.features.end()) return told;
     Bag& bag = m_Bags[hand.name];
@@ -84,29 +87,29 @@ Table ParisMarket::Use(Hand& hand, const ParisRules::Feature& feature, const std
         std::vector<int> open = card.bingo ? std::vector<int>() : rooms::Pattern::CellsOf(~taken & rooms::Pattern::FULL);
         m_Random.Shuffle(open);
         open.resize(std::min(open.size(), std::size_t(feature.cells)));
-        if (feature.name == Type::jellyFish) { // where most is open
+        if (feature.name == Type::cheese) { // where most is open
             int best = -1, most = 0;
             for (int crossing = 0; crossing < 36 && !card.bingo; ++crossing)
                 if (int cells = std::popcount(rooms::AroundCrossing(crossing) & ~taken); cells > most) best = crossing, most = cells;
             places.Set(card.uuid, best);
-        } else if (feature.name == Type::pearl) {
+        } else if (feature.name == Type::perfume) {
             places.Set(card.uuid, open.empty() ? -1 : open.front());
             drops.Set(card.uuid, Value::ArrayOf(open));
         } else places.Set(card.uuid, Value::ArrayOf(open));
     }
-    if (const auto* keys = rooms::KeysOf(feature.name)) {
-        Table told{{keys->lies, std::move(places)}};
-        if (feature.name == Type::pearl) told.Set("pearl_luck_pos", std::move(drops));
+    if (const auto* words = ParisWords::TreatOf(feature.name)) {
+        Table told{{words->lies, std::move(places)}};
+        if (feature.name == Type::perfume) told.Set(ParisWords::PerfumeDrops, std::move(drops));
         for (const rooms::CardVO& card : hand.cards) bag.treats[card.uuid].Lay(feature.name, told, card.uuid);
         return told;
     }
     rooms::CardVO* chosen = FindCard(hand, uuid);
     switch (feature.name) {
-    case Type::camera:
+    case Type::painting:
         for (rooms::CardVO& card : hand.cards)
             for (int cell : places[card.uuid].As<std::vector<int>>().value_or(std::vector<int>())) Mark(hand, card, cell);
-        return {{"luck_pos_per_card", std::move(places)}};
-    case Type::cylinder: {
+        return {{ParisWords::PaintedCells, std::move(places)}};
+    case Type::lafayette: {
         std::set<int> numbers;
         for (const rooms::CardVO& card : hand.cards)
             for (int cell = 0; cell < card.Length() && !card.bingo; ++cell)
@@ -118,15 +121,15 @@ Table ParisMarket::Use(Hand& hand, const ParisRules::Feature& feature, const std
         for (int number : open)
             for (rooms::CardVO& card : hand.cards)
                 if (int cell = card.GetIndex(number); cell >= 0) card.SelectNumber(cell);
-        return {{"cylinder_ebs", Value::ArrayOf(open)}};
+        return {{ParisWords::LafayetteBalls, Value::ArrayOf(open)}};
     }
-    case Type::shark: bag.croissant = true; break;
-    case Type::star: bag.sandwich = uuid; break;
-    case Type::fishingNet: Replace(hand, *chosen); break;
-    case Type::swirl: Shuffle(hand, *chosen); break;
+    case Type::croissant: bag.croissant = true; break;
+    case Type::sandwich: bag.sandwich = uuid; break;
+    case Type::wine: Replace(hand, *chosen); break;
+    case Type::baguette: Shuffle(hand, *chosen); break;
     default: break;
     }
-    if (feature.name == Type::fishingNet || feature.name == Type::swirl) // his cards follow the answer
+    if (feature.name == Type::wine || feature.name == Type::baguette) // his cards follow the answer
         After(0, [this, name = hand.name] {
             if (Hand* then = Find(name); then && then->guest && !then->cards.empty()) TellCards(*then);
         });
@@ -183,9 +186,9 @@ void ParisMarket::Shuffle(Hand& hand, rooms::CardVO& card)
         if (!IsOut(hand, card.numbers[std::size_t(cell)])) card.free.push_back({cell % card.Width, cell / card.Width});
     Bag& bag = m_Bags[hand.name];
     for (auto& [type, told] : bag.told) { // marks that have moved away from where these say
-        bool spread = (type == Type::jellyFish || type == Type::pearl) && bag.taken[type].erase(card.uuid);
-        if (type == Type::shark && told["shark_mark_card_uuid"].TextView() == card.uuid) told.Set("shark_mark_pos", -1);
-        if (type != Type::camera && !spread) continue;
+        bool spread = (type == Type::cheese || type == Type::perfume) && bag.taken[type].erase(card.uuid);
+        if (type == Type::croissant && told[ParisWords::CroissantCard].TextView() == card.uuid) told.Set(ParisWords::CroissantCell, -1);
+        if (type != Type::painting && !spread) continue;
         for (const auto& [key, cards] : told)
             if (Table* byCard = cards.AsTable()) byCard->Erase(card.uuid);
     }
@@ -196,29 +199,29 @@ Table ParisMarket::Trigger(Hand& hand, const Value& keys)
 {
     Table told{{"powerUpType", keys["type"]}, {"uuid", keys["uuid"]}, {"numberIdx", keys["index"].Int(-1)}};
     if (!Playing()) return told;
-    Type type = EnumValue<Type>(keys["type"].TextView()).value_or(Type::None);
+    Type type = ParisWords::Read(keys["type"].TextView());
     int cell = keys["index"].Int(-1);
     Bag& bag = m_Bags[hand.name];
     rooms::CardVO* card = FindCard(hand, keys["uuid"].TextView());
-    if (type == Type::shark) {
+    if (type == Type::croissant) {
         if (!card || card->bingo || card->IsSelected(cell) || cell < 0 || cell >= card->Length() || !std::exchange(bag.croissant, false))
             return told;
         Mark(hand, *card, cell);
-        Table placed{{"shark_mark_card_uuid", card->uuid}, {"shark_mark_pos", cell}};
+        Table placed{{ParisWords::CroissantCard, card->uuid}, {ParisWords::CroissantCell, cell}};
         bag.told[type] = placed;
         return told.With(placed);
     }
-    const auto* places = rooms::KeysOf(type);
-    if (!places || !card || !card->IsSelected(cell) || !bag.treats[card->uuid].Take(type, cell)) return told;
+    const auto* words = ParisWords::TreatOf(type);
+    if (!words || !card || !card->IsSelected(cell) || !bag.treats[card->uuid].Take(type, cell)) return told;
     bag.taken[type][card->uuid].insert(cell);
     rooms::Mask marks = bag.treats[card->uuid].Marks(type);
     for (int each : rooms::Pattern::CellsOf(marks)) Mark(hand, *card, each);
     if (marks) return told;
     auto feature = std::ranges::find(m_Paris.features, type, &ParisRules::Feature::name);
     double prize = std::floor(feature->pays * hand.now.price / hand.now.cards);
-    if (type == Type::orangeBait) hand.player->AddExperience(prize);
+    if (type == Type::vanilla) hand.player->AddExperience(prize);
     else Give(hand, prize);
-    return told.With({{places->prize, std::int64_t(prize)}});
+    return told.With({{words->prize, std::int64_t(prize)}});
 }
 
 // Nobody taps for who is away: the house takes what lies there.
@@ -226,7 +229,7 @@ void ParisMarket::Marked(Hand& hand, rooms::CardVO& card, int cell)
 {
     if (!hand.player) return;
     for (Type type : m_Bags[hand.name].treats[card.uuid].On(cell))
-        Trigger(hand, Table{{"type", EnumName(type)}, {"uuid", card.uuid}, {"index", cell}});
+        Trigger(hand, Table{{"type", ParisWords::Of(type)}, {"uuid", card.uuid}, {"index", cell}});
 }
 
 // People of the house shop, too: a croissant for the last mark. Else who buys would always be the first.
@@ -235,13 +238,13 @@ void ParisMarket::LookForWins(Hand& hand, const rooms::CardVO& card)
     CalledRoom::LookForWins(hand, card);
     if (hand.player || card.bingo || std::popcount(Missing(card)) != 1 || !m_Random.Chance(m_Shoppers)) return;
     After(Thinks(), hand, card, [this](Hand& then, rooms::CardVO& held) {
-        auto croissant = std::ranges::find(m_Paris.features, Type::shark, &ParisRules::Feature::name);
+        auto croissant = std::ranges::find(m_Paris.features, Type::croissant, &ParisRules::Feature::name);
         rooms::Mask missing = Missing(held);
         Bag& bag = m_Bags[then.name];
         if (!Sells() || held.bingo || std::popcount(missing) != 1 || croissant == m_Paris.features.end() ||
-            !m_Paris.Allow(Type::shark, bag.bought))
+            !m_Paris.Allow(Type::croissant, bag.bought))
             return;
-        bag.bought.push_back(Type::shark);
+        bag.bought.push_back(Type::croissant);
         Spend(croissant->price);
         Mark(then, held, rooms::Pattern::CellsOf(missing).front());
     });
@@ -254,16 +257,16 @@ Table ParisMarket::Bought(const Hand& hand)
     Table told;
     std::vector<std::string> names;
     for (Type type : bag.bought) {
-        names.emplace_back(EnumName(type));
+        names.emplace_back(ParisWords::Of(type));
         if (auto effects = bag.told.find(type); effects != bag.told.end()) told = told.With(effects->second);
     }
     for (const auto& [type, cards] : bag.taken) {
         Table cells;
         for (const auto& [uuid, taken] : cards) cells.Set(uuid, Value::ArrayOf(std::vector<int>(taken.begin(), taken.end())));
-        told.Set(rooms::KeysOf(type)->taken, std::move(cells));
+        told.Set(ParisWords::TreatOf(type)->taken, std::move(cells));
     }
     if (!names.empty()) told.Set("have_paid_features", Value::ArrayOf(names));
-    if (!bag.sandwich.empty()) told.Set("star_card_uuid", bag.sandwich);
+    if (!bag.sandwich.empty()) told.Set(ParisWords::SandwichCard, bag.sandwich);
     return told;
 }
 

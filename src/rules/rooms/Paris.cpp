@@ -1,4 +1,5 @@
 #include "rules/rooms/Paris.h"
+#include "rules/rooms/ParisWords.h"
 #include <algorithm>
 
 namespace rooms {
@@ -6,7 +7,6 @@ namespace rooms {
 namespace {
 
 constexpr int Side = 5, Crossings = Side + 1;
-constexpr const char* Drops = "pearl_luck_pos";
 
 Mask MaskOf(const Value& cells) { return Pattern::ToPattern(cells.As<std::vector<int>>().value_or(std::vector<int>())); }
 bool Has(const std::vector<ParisPowerupType>& list, ParisPowerupType type) { return std::ranges::count(list, type) > 0; }
@@ -18,19 +18,6 @@ bool ParisExclusions::Allow(ParisPowerupType type, const std::vector<ParisPoweru
     if (!bought.empty() && Has(alone, type)) return false;
     return std::ranges::none_of(
         bought, [&](ParisPowerupType had) { return had == type || Has(alone, had) || (Has(oneOf, had) && Has(oneOf, type)); });
-}
-
-const TreatKeys* KeysOf(ParisPowerupType type)
-{
-    using enum ParisPowerupType;
-    static const std::map<ParisPowerupType, TreatKeys> keys{
-        {greenBait, {"green_bait_luck_pos", "green_bait_have_got_pos", "green_bait_luck_pos_prize"}},
-        {redBait, {"red_bait_luck_pos", "red_bait_have_got_pos", "red_bait_luck_pos_prize"}},
-        {orangeBait, {"orange_bait_luck_pos", "orange_bait_have_got_pos", "orange_bait_luck_exp"}},
-        {jellyFish, {"jelly_luck_random_pos", "jelly_have_got_luck_indexs", ""}},
-        {pearl, {"pearl_luck_main_pos", "pearl_have_got_luck_pos", ""}}};
-    auto found = keys.find(type);
-    return found == keys.end() ? nullptr : &found->second;
 }
 
 Mask AroundCrossing(int crossing)
@@ -45,24 +32,24 @@ Mask AroundCrossing(int crossing)
 
 void Treats::Lay(ParisPowerupType type, const Value& told, std::string_view uuid)
 {
-    const TreatKeys* keys = KeysOf(type);
-    if (!keys) return;
-    const Value& lies = told[keys->lies][uuid];
+    const ParisWords::Treat* words = ParisWords::TreatOf(type);
+    if (!words) return;
+    const Value& lies = told[words->lies][uuid];
     Laid laid;
-    if (type == ParisPowerupType::jellyFish) laid.triggers = laid.marks = AroundCrossing(lies.Int(-1));
-    else if (type == ParisPowerupType::pearl) {
+    if (type == ParisPowerupType::cheese) laid.triggers = laid.marks = AroundCrossing(lies.Int(-1));
+    else if (type == ParisPowerupType::perfume) {
         laid.triggers = Pattern::Bit(lies.Int(-1));
-        laid.marks = laid.triggers | MaskOf(told[Drops][uuid]);
+        laid.marks = laid.triggers | MaskOf(told[ParisWords::PerfumeDrops][uuid]);
     } else laid.triggers = MaskOf(lies);
     m_Laid[type] = laid;
 }
 
 void Treats::Resume(ParisPowerupType type, const Value& told, std::string_view uuid)
 {
-    const TreatKeys* keys = KeysOf(type);
-    if (!keys || !told[keys->taken][uuid]) return;
+    const ParisWords::Treat* words = ParisWords::TreatOf(type);
+    if (!words || !told[words->taken][uuid]) return;
     Laid& laid = m_Laid[type];
-    laid.triggers = laid.marks ? 0 : laid.triggers & ~MaskOf(told[keys->taken][uuid]);
+    laid.triggers = laid.marks ? 0 : laid.triggers & ~MaskOf(told[words->taken][uuid]);
 }
 
 std::vector<ParisPowerupType> Treats::On(int cell) const

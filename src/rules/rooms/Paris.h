@@ -4,14 +4,13 @@
 
 namespace rooms {
 
-// What can be bought in mid-round in Paris, as the servers call it: mint, lemon and vanilla macaron, Lafayette, wine, cheese, perfume,
-// croissant, sandwich, baguette, painting.
-enum class ParisPowerupType { greenBait, redBait, orangeBait, cylinder, fishingNet, jellyFish, pearl, shark, star, swirl, camera, None };
+// What can be bought in Paris while a round runs. Macarons are mint, lemon and vanilla; Lafayette sends balls.
+enum class ParisPowerupType { mint, lemon, vanilla, lafayette, wine, cheese, perfume, croissant, sandwich, baguette, painting, None };
 
 constexpr int SandwichPays = 3; // times as much, on the card that has it
 constexpr bool NeedsCard(ParisPowerupType type)
 {
-    return type == ParisPowerupType::fishingNet || type == ParisPowerupType::star || type == ParisPowerupType::swirl;
+    return type == ParisPowerupType::wine || type == ParisPowerupType::sandwich || type == ParisPowerupType::baguette;
 }
 
 // What can't be bought together in a round.
@@ -19,12 +18,6 @@ struct ParisExclusions {
     std::vector<ParisPowerupType> alone, oneOf; // only without any other; only one of these
     bool Allow(ParisPowerupType type, const std::vector<ParisPowerupType>& bought) const;
 };
-
-// Where the servers tell what lies on cards, by card; what was taken from there; and what that has paid.
-struct TreatKeys {
-    const char *lies, *taken, *prize;
-};
-const TreatKeys* KeysOf(ParisPowerupType type); // none: it lies nowhere
 
 // Cells that touch one of the 36 crossings of a card's lines, which count row by row from its upper left corner.
 Mask AroundCrossing(int crossing);

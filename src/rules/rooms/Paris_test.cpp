@@ -20,33 +20,34 @@ TEST(Treats, AreTakenOnceInTheirOrder)
     Value told = Table{{"green_bait_luck_pos", Table{{"a", Cells({6, 20, 99})}}}, {"jelly_luck_random_pos", Table{{"a", 14}}},
         {"pearl_luck_main_pos", Table{{"a", 6}}}, {"pearl_luck_pos", Table{{"a", Cells({6, 3})}}}};
     Treats treats, others, back;
-    for (Type type : {Type::pearl, Type::jellyFish, Type::greenBait, Type::shark}) treats.Lay(type, told, "a"), others.Lay(type, told, "b");
+    for (Type type : {Type::perfume, Type::cheese, Type::mint, Type::croissant}) treats.Lay(type, told, "a"), others.Lay(type, told, "b");
     EXPECT_EQ(others.Lying(), 0u);
-    EXPECT_THAT(treats.On(6), ElementsAre(Type::greenBait, Type::jellyFish, Type::pearl));
-    EXPECT_TRUE(treats.Take(Type::greenBait, 6));
-    EXPECT_FALSE(treats.Take(Type::greenBait, 6));
-    EXPECT_TRUE(treats.Take(Type::jellyFish, 11));
-    EXPECT_FALSE(treats.Take(Type::jellyFish, 12)) << "it spreads once, whichever cell it was";
-    EXPECT_THAT(Pattern::CellsOf(treats.Marks(Type::jellyFish)), ElementsAre(6, 7, 11, 12));
-    EXPECT_THAT(Pattern::CellsOf(treats.Marks(Type::pearl)), ElementsAre(3, 6));
-    EXPECT_THAT(treats.On(20), ElementsAre(Type::greenBait));
+    EXPECT_THAT(treats.On(6), ElementsAre(Type::mint, Type::cheese, Type::perfume));
+    EXPECT_TRUE(treats.Take(Type::mint, 6));
+    EXPECT_FALSE(treats.Take(Type::mint, 6));
+    EXPECT_TRUE(treats.Take(Type::cheese, 11));
+    EXPECT_FALSE(treats.Take(Type::cheese, 12)) << "it spreads once, whichever cell it was";
+    EXPECT_THAT(Pattern::CellsOf(treats.Marks(Type::cheese)), ElementsAre(6, 7, 11, 12));
+    EXPECT_THAT(Pattern::CellsOf(treats.Marks(Type::perfume)), ElementsAre(3, 6));
+    EXPECT_THAT(treats.On(20), ElementsAre(Type::mint));
 
     told.Set("green_bait_have_got_pos", Table{{"a", Cells({6})}});
     told.Set("jelly_have_got_luck_indexs", Table{{"a", Cells({11})}});
-    for (Type type : {Type::pearl, Type::jellyFish, Type::greenBait}) back.Lay(type, told, "a"), back.Resume(type, told, "a");
+    for (Type type : {Type::perfume, Type::cheese, Type::mint}) back.Lay(type, told, "a"), back.Resume(type, told, "a");
     EXPECT_EQ(back.Lying(), treats.Lying()) << "who comes back finds the rest";
 }
 
 TEST(ParisExclusions, LeaveOneOfAGroupAndNothingBesideALoner)
 {
-    ParisExclusions rules{{Type::camera}, {Type::swirl, Type::fishingNet}};
+    ParisExclusions rules{{Type::painting}, {Type::baguette, Type::wine}};
     struct Case {
         Type type;
         std::vector<Type> bought;
         bool allowed;
     };
-    for (const Case& each : {Case{Type::camera, {}, true}, Case{Type::camera, {Type::star}, false}, Case{Type::star, {Type::camera}, false},
-             Case{Type::star, {Type::star}, false}, Case{Type::swirl, {Type::star}, true}, Case{Type::swirl, {Type::fishingNet}, false}})
+    for (const Case& each : {Case{Type::painting, {}, true}, Case{Type::painting, {Type::sandwich}, false},
+             Case{Type::sandwich, {Type::painting}, false}, Case{Type::sandwich, {Type::sandwich}, false},
+             Case{Type::baguette, {Type::sandwich}, true}, Case{Type::baguette, {Type::wine}, false}})
         EXPECT_EQ(rules.Allow(each.type, each.bought), each.allowed) << EnumName(each.type);
 }
 

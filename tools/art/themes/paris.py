@@ -175,7 +175,7 @@ def sandwich(p):
 
 
 ITEMS = {"mint": macaron("#7FE0B8"), "lemon": macaron("#FFE04A"), "vanilla": macaron("#F8E0B8", "#C87A4A"), "cheese": cheese, "perfume": perfume, "croissant": goods.croissant,
-         "painting": painting, "bag": bag, "wine": wine, "baguette": baguette, "sandwich": sandwich}
+         "painting": painting, "lafayette": bag, "wine": wine, "baguette": baguette, "sandwich": sandwich}
 for name, draw in ITEMS.items(): globals()[name] = lambda p, draw=draw: p.draw(fitted(draw, 160, 160, ink=look.ink))
 
 pictures = {name: (160, 160) for name in ITEMS} | {"scent": (96, 96), "buy_card": (150, 170), "awning_card": (700, 500, "60 96 60 44"), "shutter": (700, 500, "80 80 80 80"),

@@ -1,0 +1,75 @@
+#include "multibingo/RoomNews.h"
+#include "core/Localization.h"
+#include "engine/ComponentTypes.h"
+#include "engine/Object.h"
+#include <algorithm>
+
+using namespace events;
+
+namespace {
+constexpr float ShoutTime = 2.4f; // seconds
+}
+
+void RoomNews::Register(ComponentTypes& types)
+{
+    types.Add<RoomNews>("RoomNews")
+        .Field("chat", &RoomNews::m_Chat)
+        .Field("users", &RoomNews::m_Users)
+        .Field("total", &RoomNews::m_Total)
+        .Field("shouts", &RoomNews::m_Shouts)
+        .Field("shout", &RoomNews::m_Shout)
+        .Field("welcome", &RoomNews::m_Welcome)
+        .Field("enters", &RoomNews::m_Enters)
+        .Field("roundStarts", &RoomNews::m_RoundStarts)
+        .Field("roundOver", &RoomNews::m_RoundOver)
+        .Field("bingo", &RoomNews::m_Bingo);
+}
+
+void RoomNews::Awake()
+{
+    Events::Instance().AddListener(*this, &RoomNews::OnEnters);
+    Events::Instance().AddListener(*this, &RoomNews::OnCounts);
+}
+
+Object* RoomNews::Tell(const TemplateRef& entry, const Value& user)
+{
+    if (!m_Chat) return nullptr;
+    return user ? m_Chat->Add(entry, user) : m_Chat->Add(entry);
+}
+
+void RoomNews::EnterRoom(const std::vector<Table>& users)
+{
+    if (m_Users) m_Users->LoadUsers(users);
+    Tell(m_Welcome);
+}
+
+void RoomNews::RoundStarts()
+{
+    m_Winners.clear();
+    if (m_Users) m_Users->ClearExitUser();
+    Tell(m_RoundStarts);
+}
+
+void RoomNews::OnCounts(const MultiplayerCountCard& event)
+{
+    if (m_Total) m_Total->SetText(Localize("total_info", {event.users, event.cards}));
+}
+
+Object* RoomNews::Bingo(const MultiplayerResponseBingo& event, bool isOwn)
+{
+    if (int id = event.user["id"].Int(); !std::ranges::count(m_Winners, id)) m_Winners.push_back(id);
+    if (!isOwn) Shout(event.user, event.patternName);
+    return Tell(m_Bingo, event.user);
+}
+
+void RoomNews::Shout(const Value& user, const std::string& pattern)
+{
+    if (!m_Shouts) return;
+    for (Object* before : m_Shouts->Children()) before->Destroy();
+    Object* shout = m_Shout.Create(m_Shouts.Get());
+    auto* entry = shout ? shout->GetBelow<ChatEntry>() : nullptr;
+    if (!entry) return;
+    entry->Show(user, Localize("room_" + pattern));
+    ShowPicture(*this, user, entry->m_Picture.Get());
+    shout->Destroy(ShoutTime);
+}

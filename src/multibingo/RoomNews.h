@@ -1,0 +1,31 @@
+#pragma once
+#include "multibingo/RoomMessages.h"
+#include "ui/chat/ChatView.h"
+
+// What happens in a room, told beside the cards: who is there, what they say, who comes in and who wins. A win of somebody else is also
+// shown over the cards for a moment.
+class RoomNews final : public Component {
+public:
+    static void Register(ComponentTypes& types);
+    Object* Tell(const TemplateRef& entry, const Value& user = {}); // a line in the chat; null: the room has no chat
+    void EnterRoom(const std::vector<Table>& users);                // the player does
+    void RoundStarts();
+    void RoundEnds() { Tell(m_RoundOver); }
+    Object* Bingo(const events::MultiplayerResponseBingo& event, bool isOwn); // the line that tells of it
+    const std::vector<int>& Winners() const { return m_Winners; }             // of this round, each once
+
+    void Awake() override;
+
+    Ref<ChatView> m_Chat;
+    Ref<UserList> m_Users;
+    Ref<Text> m_Total;    // how many play, with how many cards
+    Ref<Object> m_Shouts; // where others' wins are shown
+    TemplateRef m_Shout;
+    TemplateRef m_Welcome, m_Enters, m_RoundStarts, m_RoundOver, m_Bingo; // lines of the chat
+
+private:
+    void OnEnters(const events::MultiplayerUserEnterGame& event) { Tell(m_Enters, event.param); }
+    void OnCounts(const events::MultiplayerCountCard& event);
+    void Shout(const Value& user, const std::string& pattern);
+    std::vector<int> m_Winners;
+};

@@ -1,0 +1,116 @@
+#include "multibingo/RoomTill.h"
+#include "core/FreeGameManager.h"
+#include "core/events/Features.h"
+#include "core/events/GamePlay.h"
+#include "core/events/General.h"
+#include "core/events/UI.h"
+#include "engine/ComponentTypes.h"
+#include "multibingo/BingoRoom.h"
+#include <algorithm>
+
+using namespace events;
+
+void RoomTill::Register(ComponentTypes& types) { types.Add<RoomTill>("RoomTill").Field("panel", &RoomTill::m_Panel); }
+
+BingoRoom& RoomTill::Room() const { return *object().Get<BingoRoom>(); }
+
+void RoomTill::Awake()
+{
+    auto& bus = Events::Instance();
+    bus.AddListener(*this, &RoomTill::OnPrices);
+    bus.AddListener(*this, &RoomTill::OnFreeCards);
+    bus.AddListener(*this, &RoomTill::OnCountDown);
+    bus.AddListener(*this, &RoomTill::OnBuy);
+    bus.AddListener(*this, &RoomTill::OnBought);
+    bus.AddListener(*this, &RoomTill::OnHasCards);
+    bus.AddListener(*this, &RoomTill::OnCancel);
+    bus.AddListener(*this, &RoomTill::OnCancelled);
+}
+
+// What is for sale
+
+int RoomTill::FreeCards(int level) const
+{
+    auto status = FreeGameManager::Instance().FreeCardData.GetGameSpinStatus(eUIState::MultiplayerGame, Room().m_GameID, level);
+    return status.isFree ? status.num : 0;
+}
+
+BuyPanel::Offer RoomTill::Offer() const
+{
+    int levels = 0;
+    for (const auto& price : m_Prices) levels = std::max(levels, price.Level);
+    return {m_Prices, [this](int level) { return FreeCards(level); }, levels};
+}
+
+void RoomTill::Refresh() { m_Panel->Init(Offer(), Room().Server().IsPlaying()); }
+
+void RoomTill::OnPrices(const CardPricesUpdateEvent& event)
+{
+    m_Prices = event.cardPrices;
+    if (!m_Panel) Refresh();
+    else if (Room().IsIn() && Room().State() == BingoRoom::GameState::Ready) m_Panel->Refresh();
+}
+
+void RoomTill::OnFreeCards(const UIObtainFreeGameNumEvent&) { m_Panel ? m_Panel->Refresh() : Refresh(); }
+
+// The round
+
+void RoomTill::Open() { m_Panel->Show(Room().Server().IsPlaying()); }
+void RoomTill::Close() { m_Panel->Hide(); }
+
+void RoomTill::RoundStarts()
+{
+    if (m_Panel) m_Panel->RoundStarts();
+}
+
+void RoomTill::OnCountDown(const MultiplayerCountDown& event)
+{
+    if (m_Panel) m_Panel->UpdateTimer(event.seconds);
+}
+
+// Buying
+
+void RoomTill::OnBuy(const UIClickBuyCard& event)
+{
+    int level = event.priceLevel ? event.priceLevel : Level();
+    BuyPanel::Offer offer = Offer();
+    const rooms::CardPrice* price = rooms::FindPrice(offer.prices, level, event.cardAmount);
+    if (Room().State() != BingoRoom::GameState::Ready || !price) return;
+    double due = rooms::ToPay(price->Price, event.cardAmount, FreeCards(level));
+    const Storage& storage = Storage::Instance();
+    bool chips = price->Type == rooms::CardPrice::chip;
+    if ((chips ? storage.Chips : storage.Coins) < due) {
+        Events::Instance().Raise(
+            UILowBalanceSpinEvent(Table{{"action", "buyCard"}, {"type", chips ? "chip" : "coin"}, {"game_id", Room().m_GameID}}));
+        if (m_Panel) m_Panel->Bought(false);
+        return;
+    }
+    Buy(event.cardAmount, level);
+}
+
+void RoomTill::Buy(int amount, int level)
+{
+    m_Panel->Buying(amount);
+    Room().Server().BuyCard(amount, Multiple(level));
+}
+
+void RoomTill::OnBought(const MultiplayerResponseBuyCard& event)
+{
+    if (m_Panel) m_Panel->Bought(event.isSuccess);
+}
+
+// He comes back, and had bought before.
+void RoomTill::OnHasCards(const MultiplayerExistCard& event)
+{
+    if (Room().State() != BingoRoom::GameState::Ready || !m_Panel) return;
+    int level = 1;
+    while (level < Offer().levels && Multiple(level) != event.multiplier) ++level;
+    m_Panel->AlreadyBuyCard(event.amount, level);
+}
+
+void RoomTill::OnCancel(const UIClickCancelBuyCard&) { Room().Server().CancelBuyCard(); }
+
+void RoomTill::OnCancelled(const MultiplayerResponseCancelBuyCard& event)
+{
+    if (m_Panel) m_Panel->Cancelled(event.isSuccess);
+}

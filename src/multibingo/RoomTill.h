@@ -1,0 +1,46 @@
+#pragma once
+#include "core/events/UI.h"
+#include "multibingo/BuyPanel.h"
+
+class BingoRoom;
+
+// Sells a room's cards for the next round, at the price level that the player has chosen. The server tells the prices; a room that
+// reckons them itself, or sells in another way, derives from this.
+class RoomTill : public Component {
+public:
+    static void Register(ComponentTypes& types);
+    int Level() const { return m_Panel ? m_Panel->Level() : 1; }
+    const rooms::CardPrice* Price(int level) const
+    {
+        return rooms::FindPrice(m_Prices, level, 1);
+    } // of one card; null: there is no such level
+    virtual int Multiple(int level) const { return level; } // as the server calls this level
+
+    // ---- As the room tells
+    virtual void Refresh(); // the prices may have changed
+    virtual void Open();    // the next round is for sale
+    virtual void Close();   // the player has his cards
+    void RoundStarts();     // without him
+
+    void Awake() override;
+
+    Ref<BuyPanel> m_Panel;
+
+protected:
+    virtual BuyPanel::Offer Offer() const;
+    virtual void Buy(int amount, int level); // he can pay it
+    int FreeCards(int level) const;
+    BingoRoom& Room() const;
+
+    std::vector<rooms::CardPrice> m_Prices; // as the server has told them
+
+private:
+    void OnPrices(const events::CardPricesUpdateEvent& event);
+    void OnFreeCards(const events::UIObtainFreeGameNumEvent&);
+    void OnCountDown(const events::MultiplayerCountDown& event);
+    void OnBuy(const events::UIClickBuyCard& event);
+    void OnBought(const events::MultiplayerResponseBuyCard& event);
+    void OnHasCards(const events::MultiplayerExistCard& event);
+    void OnCancel(const events::UIClickCancelBuyCard&);
+    void OnCancelled(const events::MultiplayerResponseCancelBuyCard& event);
+};

@@ -1,0 +1,35 @@
+#pragma once
+#include "core/events/Server.h"
+#include "multibingo/RoomTill.h"
+#include "multibingo/blackout/BlackoutBuyView.h"
+#include "multibingo/blackout/Racers.h"
+
+// Before a race: the player chooses what it costs, a seat is reserved for him, and the others fill while he watches. Once all are taken, the
+// server names the room in which they race, and he pays as he enters.
+class RaceTill final : public RoomTill {
+public:
+    static void Register(ComponentTypes& types);
+    void Refresh() override;
+    void Open() override { m_View->object().SetActive(true); }
+    void Close() override;
+
+    void Awake() override;
+
+    Ref<BlackoutBuyView> m_View; // prices, and the last rounds
+    Ref<Object> m_Seeks;         // there while seats fill
+    std::vector<Ref<WaitUser>> m_Seats;
+
+private:
+    BuyPanel::Offer Offer() const override;
+    void Buy(int amount, int level) override;
+    void Seek(bool seeks);
+    void StopWaiting();
+
+    void OnZone(const events::ServerZoneJoinEvent& event);
+    void OnPreBuy(const events::MultiplayerResponsePreBuyCard& event);
+    void OnMatching(const events::ServerMatchingEvent& event);
+    void OnRound(const events::MultiplayerCurrentRoundUpdate& event);
+
+    std::optional<Busy> m_Busy; // until the server has reserved a seat
+    bool m_IsSeeking = false;
+};
