@@ -52,7 +52,7 @@ public:
     bool m_SendsMarks = true;      // the server hears of each mark
     float m_MaxDuration = 10;      // seconds in the background after which the room is entered anew; 0: never
     std::string m_Help;            // popup
-    std::string m_Music = "bingo"; // between the rounds: a room of data/sounds/music
+    std::string m_Music = "classic"; // between the rounds: a room of data/sounds/music
     std::shared_ptr<const BingoMachineSounds> m_SoundDictionary;
     Ref<CardRow> m_Cards;
     Ref<Object> m_CardArea; // there while the player has cards

@@ -247,7 +247,7 @@ void BasicBingoCard::spawnArrowEffect(int cell, bool active)
         arrow->SetLocalPosition(arrow->LocalPosition() * Vec2{-1, 1});
         arrow->SetScale({-1, 1});
     }
-    if (!m_Mirror) m_Manager->PlayRising(Voice(), m_Manager->m_MissingArrow, onCard);
+    if (!m_Mirror) m_Manager->PlayHint(Voice(), m_Manager->m_MissingArrow, onCard);
 }
 
 // Marking
@@ -307,7 +307,7 @@ void BasicBingoCard::markPattern()
             {"card", Value::Box(Ref<BasicBingoCard>(this))}, {"win", m_LatestWin}, {"paytable_prize", paytable->prize()}};
         bool first = !std::ranges::count(m_Announced, pattern);
         ShowWin(*paytable, won[i].cells, first);
-        if (!m_Mirror) m_Manager->TellWin(std::move(table), first);
+        if (!m_Mirror) m_Manager->Wins().Add(std::move(table), first);
         if (!first) continue;
         m_Announced.push_back(pattern);
         if (!best || paytable->prize() > best->prize() || (style.sound == WinStyle::Sound::Latest && paytable->prize() == best->prize()))
@@ -429,7 +429,7 @@ void BasicBingoCard::ShowHint(BingoCardNumber& cell, const Paytable& paytable, i
     const NumberEffect& common =
         m_Mirror && m_Manager->m_LargeMissing.effectTemplate ? m_Manager->m_LargeMissing : m_Manager->missingEffect;
     const NumberEffect& missing = paytable.look.missing.effectTemplate ? paytable.look.missing : common;
-    if (m_Manager->m_MissingStyle.onlyOnLarge && !m_Mirror) return m_Manager->PlayRising(Voice(), m_Manager->missingEffect, true);
+    if (m_Manager->m_MissingStyle.onlyOnLarge && !m_Mirror) return m_Manager->PlayHint(Voice(), m_Manager->missingEffect, true);
     if (Object* effect = applyEffect(missing, &cell)) OnHintShown(*effect, paytable);
-    if (!m_Mirror) m_Manager->PlayRising(Voice(), m_Manager->missingEffect, true);
+    if (!m_Mirror) m_Manager->PlayHint(Voice(), m_Manager->missingEffect, true);
 }

@@ -226,7 +226,7 @@ void BingoBall::Arrive()
     Tell<events::GPBallArrivedEvent>();
     if (isExtra && alive) Tell<events::GPEBArrivedEvent>();
     if (!alive || !isLastBall) return;
-    if (m_Manager && m_Manager->Guides()) m_Manager->WillFlyBalls();
+    if (m_Manager && m_Manager->Guides()) m_Manager->FlyToCards();
     else Tell<events::GPLastBallArrivedEvent>();
 }
 

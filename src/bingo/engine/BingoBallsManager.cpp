@@ -1,6 +1,7 @@
 #include "bingo/engine/BingoBallsManager.h"
 #include "bingo/engine/BingoBoard.h"
 #include "bingo/engine/CardManager.h"
+#include "bingo/engine/GuidedDraw.h"
 #include "core/MachineSounds.h"
 #include "core/ObjectPool.h"
 #include "core/events/Bingo.h"
@@ -21,23 +22,6 @@ constexpr const char* Choice = "choice"; // holds the draw behind the ball whose
 
 bool Mega(const Value& reply) { return reply["isMegaBallPending"].Bool(); }
 
-template<class E> void Tell(BingoBall& ball) { Events::Instance().Raise(E(Table{{"bingoBall", Value::Box(Ref<BingoBall>(&ball))}})); }
-
-}
-
-const Fields<BallFlourish>& FieldsOf(BallFlourish*)
-{
-    static const Fields<BallFlourish> fields =
-        Fields<BallFlourish>()
-            .Add("of", &BallFlourish::of)
-            .Add("chance", &BallFlourish::chance)
-            .Add("lastFree", &BallFlourish::lastFree)
-            .Add("effect", &BallFlourish::effect)
-            .Add("seconds", &BallFlourish::seconds)
-            .Add("marksAfter", &BallFlourish::marksAfter)
-            .Add("sound", &BallFlourish::startSound)
-            .Add("endSound", &BallFlourish::stopSound);
-    return fields;
 }
 
 void BingoBallsManager::Register(ComponentTypes& types)
@@ -95,13 +79,11 @@ void BingoBallsManager::Clear()
     m_Waiting.clear();
     m_Chosen = nullptr;
     m_Next = 0;
-    m_PaytableWinOrdered.clear();
+    OnClear();
     for (auto& ball : m_BallsCurrentlyOnScene)
         if (ball) object().GetOrAdd<ObjectPool>().PoolObject(ball->object());
     m_BallsCurrentlyOnScene.clear();
-    for (FreePlace& place : m_FreePlaces)
-        if (place.mark) place.mark->Destroy();
-    m_FreePlaces.clear();
+    m_FreeBalls.Clear();
     Paths().resetPath();
 }
 
@@ -150,8 +132,7 @@ void BingoBallsManager::Update()
     if (m_Pause > 0) {
         m_Pause -= passed;
         if (m_Pause > 0) return;
-        if (m_PausesDraw) ShowNextWin();
-        else if (!m_Held) resume();
+        OnPauseOver();
         return;
     }
     if (m_Held) return;
@@ -197,7 +178,8 @@ void BingoBallsManager::Fly(BallLaunch launch)
         m_Chosen = ball;
         ball->ShowMagicIcon();
     }
-    bool flourish = HasFlourish(launch, chosen);
+    bool flourish = launch.kind == BallLaunch::Kind::Extra &&
+        m_Flourish.Fits({m_CurrentEBBallAmount, m_MegaBall, launch.free, chosen}, m_Board->Cards(), app().random);
     if (flourish) ball->SetIsEffectBall(m_Flourish);
     if (flourish && m_FlourishAnimator) m_FlourishAnimator->SetTrigger("EffectBall");
 
@@ -210,28 +192,6 @@ void BingoBallsManager::Fly(BallLaunch launch)
         launch.announced && !chosen);
     if (chosen && !m_AsksAsItLands) Events::Instance().Raise(events::OnMagicBallMoved(Table()));
     if (m_StopClicked && !extra && flying) flying->SpeedUp();
-}
-
-bool BingoBallsManager::HasFlourish(const BallLaunch& launch, bool chosen) const
-{
-    using enum BallFlourish::Of;
-    if (launch.kind != BallLaunch::Kind::Extra) return false;
-    return std::ranges::any_of(m_Flourish.of, [&](BallFlourish::Of of) {
-        switch (of) {
-        case Chance: return app().random.Chance(m_Flourish.chance);
-        case Mega: return m_MegaBall;
-        case Free: return launch.free && (m_Flourish.lastFree <= 0 || m_CurrentEBBallAmount <= m_Flourish.lastFree);
-        case Tension: {
-            const bingo::Cards* round = m_Board->Cards() ? &m_Board->Cards()->Round() : nullptr;
-            for (int card = 0; round && card < round->Open(); ++card)
-                for (const bingo::Match& near : round->InPlay().GetNearPatterns(round->Marks(card)))
-                    if (round->InPlay()[near.pattern].anticipation) return true;
-            return false;
-        }
-        case Magic: return chosen;
-        }
-        return false;
-    });
 }
 
 void BingoBallsManager::Landed(const BingoBall& unannounced)
@@ -325,11 +285,11 @@ void BingoBallsManager::MoveBall(const Value& reply)
         m_LastBallDisplay->move({}, 1, true);
         return;
     }
-    m_Clock = 0.001f - std::exchange(m_ExtraBallPause, 0.f) - BringExtraBall(number, IsFree(m_CurrentEBBallAmount));
+    m_Clock = 0.001f - std::exchange(m_ExtraBallPause, 0.f) - BringExtraBall(number, m_FreeBalls.Has(m_CurrentEBBallAmount));
     if (Clip mega = MachineSounds::Find(m_MegaBallAC).clip; mega && m_NextIsMega) VOSource::PlayAndDisposeGlobal(mega);
     m_Waiting.push_back({.number = number,
         .kind = BallLaunch::Kind::Extra,
-        .free = IsFree(m_CurrentEBBallAmount),
+        .free = m_FreeBalls.Has(m_CurrentEBBallAmount),
         .last = true,
         .ball = m_MegaBall ? m_MegaBallPrefabName : ""});
 }
@@ -340,19 +300,17 @@ void BingoBallsManager::ReadFreeBalls(const Value& reply)
     std::vector<int> free = reply["FreeEBBallIndexes"].As<std::vector<int>>().value_or(std::vector<int>());
     if (int one = reply["FreeBallIndex"].Int()) free.push_back(one);
     for (int ball : free)
-        if (ball > 0 && ball <= m_Board->Rules().extraBalls && !IsFree(ball)) m_FreePlaces.push_back({ball});
+        if (ball > 0 && ball <= m_Board->Rules().extraBalls) m_FreeBalls.Add(ball);
     MarkFreeBalls();
 }
 
 void BingoBallsManager::MarkFreeBalls()
 {
-    for (FreePlace& place : m_FreePlaces) {
-        bool toCome = place.ball > m_CurrentEBBallAmount;
-        if (place.mark && !toCome) place.mark->Destroy();
-        if (place.mark || !toCome || !isExtraBallRound || !m_FreeBallTemplate) continue;
-        place.mark = m_FreeBallTemplate.Create(parent ? parent.Get() : &object());
-        if (place.mark) place.mark->SetWorldPosition(Paths().GetExtraBallPosition(place.ball - 1));
-    }
+    m_FreeBalls.ShowSigns(m_CurrentEBBallAmount, [this](int place) -> Object* {
+        Object* sign = isExtraBallRound && m_FreeBallTemplate ? m_FreeBallTemplate.Create(parent ? parent.Get() : &object()) : nullptr;
+        if (sign) sign->SetWorldPosition(Paths().GetExtraBallPosition(place - 1));
+        return sign;
+    });
 }
 
 void BingoBallsManager::onBallArrived(const events::GPLastBallArrivedEvent& e)
@@ -363,7 +321,7 @@ void BingoBallsManager::onBallArrived(const events::GPLastBallArrivedEvent& e)
     auto* ball = e["bingoBall"].Unbox<Ref<BingoBall>>();
     if (Clip begins = MachineSounds::Find(m_ExtraBallRoundSound).clip; begins && ball && *ball && !(*ball)->isExtra)
         VOSource::PlayAndDisposeGlobal(begins, 2.f);
-    if (IsFree(m_CurrentEBBallAmount + 1))
+    if (m_FreeBalls.Has(m_CurrentEBBallAmount + 1))
         if (Clip sound = MachineSounds::Find(FreeExtraBallSound).clip) VOSource::PlayAndDisposeGlobal(sound, 2.f);
 }
 
@@ -403,32 +361,20 @@ void BingoBallsManager::onGPCardWinEvent(const events::GPCardWinEvent& e)
 {
     auto* paytable = e["paytable"].Unbox<PaytableRef>();
     if (!paytable) return;
-    float seconds = (*paytable)->look.interuptDuration;
-    if (OpenGame::Game() && OpenGame::Game()->AutoMode()) m_ExtraBallPause = seconds;
-    if (!m_PausesDraw) return pause(seconds);
-    if (m_StopClicked) return;
+    if (OpenGame::Game() && OpenGame::Game()->AutoMode()) m_ExtraBallPause = (*paytable)->look.interuptDuration;
     auto* card = e["card"].Unbox<Ref<BasicBingoCard>>();
-    m_PaytableWinOrdered.push_back({*paytable, card ? *card : nullptr});
-    if (m_Pause <= 0) ShowNextWin();
+    OnWin(*paytable, card ? card->Get() : nullptr);
 }
 
-void BingoBallsManager::ShowNextWin()
+void BingoBallsManager::OnWin(const PaytableRef& paytable, BasicBingoCard*) { pause(paytable->look.interuptDuration); }
+
+void BingoBallsManager::OnPauseOver()
 {
-    m_Pause = 0;
-    if (m_PaytableWinOrdered.empty()) return;
-    StackItem win = m_PaytableWinOrdered.front();
-    m_PaytableWinOrdered.pop_front();
-    m_Pause = std::max(0.001f, win.m_Paytable->look.interuptDuration);
-    const NumberEffect& effect = win.m_Paytable->look.effect;
-    if (Clip sound = MachineSounds::Find(effect.m_ACKey).clip)
-        object().GetOrAdd<VOSource>().PlayVO(sound, {.force = true, .pitch = effect.ACPitch});
-    Events::Instance().Raise(
-        events::PauseControlledGPPaytableWinMarking(Table{{"card", Value::Box(win.m_CardRef)}, {"paytable", Value::Box(win.m_Paytable)}}));
+    if (!m_Held) resume();
 }
 
 void BingoBallsManager::onGBStop(const events::GBStop&)
 {
-    m_PaytableWinOrdered.clear();
     if (m_Pause > 0) resume();
     m_StopClicked = true;
     EachBall(&BingoBall::SpeedUp);
@@ -437,37 +383,4 @@ void BingoBallsManager::onGBStop(const events::GBStop&)
 // Lessons
 
 bool BingoBallsManager::Guides() const { return m_Board->m_Guided; }
-void BingoBallsManager::WillFlyBalls() { StartRoutine(FlyAll()); }
-
-Routine BingoBallsManager::FlyAll()
-{
-    auto balls = std::exchange(m_BallsCurrentlyOnScene, {});
-    for (auto& ball : balls) {
-        if (!ball) continue;
-        Tell<events::TutorialBallWillMoveEvent>(*ball);
-        co_await Seconds(2 * ballDelay);
-    }
-}
-
-void BingoBallsManager::FlyBall(BingoBall& ball, Object* cell)
-{
-    Object& flying = ball.object();
-    auto land = [this, landed = Ref<BingoBall>(&ball)] {
-        if (!landed) return;
-        landed->object().GetOrAdd<CanvasGroup>().SetAlpha(1);
-        landed->object().SetScale(1);
-        bool last = landed->isLastBall;
-        Tell<events::TutorialBallArrivedEvent>(*landed);
-        if (last) Tell<events::GPLastBallArrivedEvent>(*landed);
-        if (landed) object().GetOrAdd<ObjectPool>().PoolObject(landed->object());
-    };
-    if (!cell) return land();
-    flying.MoveLast();
-    flying.SetScale(2);
-    Sequence(*this)
-        .Append(MoveWorldTo(flying, cell->WorldPosition(), 0.6f))
-        .Join(ScaleTo(flying, 1, 0.6f))
-        .Append(ScaleTo(flying, 1.3f, 0.2f))
-        .Join(FadeTo(flying.GetOrAdd<CanvasGroup>(), 0, 0.2f))
-        .AppendCall(land);
-}
+void BingoBallsManager::FlyToCards() { object().GetOrAdd<GuidedDraw>().Fly(std::exchange(m_BallsCurrentlyOnScene, {})); }

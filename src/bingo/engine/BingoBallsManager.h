@@ -1,12 +1,13 @@
 #pragma once
+#include "bingo/engine/BallFlourish.h"
 #include "bingo/engine/BingoBall.h"
 #include "bingo/engine/DrawHolds.h"
+#include "bingo/engine/FreeBalls.h"
 #include "core/events/Bingo.h"
 #include "core/events/Server.h"
 #include "engine/Object.h"
 #include "engine/Signal.h"
 #include "ui/effects/CheckPoints.h"
-#include <deque>
 
 class Animator;
 class BasicBingoCard;
@@ -24,19 +25,6 @@ struct BallLaunch {
     Ref<CheckPoints> paths;
     Ref<Object> parent;
 };
-
-// Some balls land with a flourish.
-struct BallFlourish {
-    enum class Of { Chance, Mega, Free, Tension, Magic }; // Tension: a pattern for which the machine holds its breath misses one number
-    std::vector<Of> of;                                   // of the bought ones; none: no ball has any
-    float chance = 0.21f;                                 // that any of them is one
-    int lastFree = 0;                                     // free ones after this one have none; 0: all have
-    TemplateRef effect;                                   // where the ball lies
-    float seconds = 1;                                    // that it lasts
-    bool marksAfter = false;                              // the ball marks when it is over, not as it leaves
-    std::string startSound, stopSound;
-};
-const Fields<BallFlourish>& FieldsOf(BallFlourish*);
 
 // Flies the balls that the server drew, one after another; the extra balls as they are bought, and at the end those that
 // nobody wanted. Sits beside an ObjectPool and a BallPathCheckPoints.
@@ -79,10 +67,9 @@ public:
     int ExtraBalls() const { return m_CurrentEBBallAmount; }
     bool NextIsLastExtraBall() const; // that the machine has
 
-    void MoveBall(const Value& reply);           // brings in the bought ball that this reply tells of
-    bool Guides() const;                         // the round is a lesson: its balls fly on to the cards
-    void WillFlyBalls();                         // they do, one after another
-    void FlyBall(BingoBall& ball, Object* cell); // no cell: it is on no card
+    void MoveBall(const Value& reply); // brings in the bought ball that this reply tells of
+    bool Guides() const;               // the round is a lesson: its balls fly on to the cards
+    void FlyToCards();
 
     void Awake() override;
     void Update() override;
@@ -103,7 +90,6 @@ public:
     std::string m_MegaBallAC;           // one is on offer
     std::string m_MissedExtraBallACKey; // those that nobody wanted come
     std::string m_ExtraBallRoundSound;  // the draw is over, and balls are offered
-    bool m_PausesDraw = false;          // a win holds back the balls that wait, not those that fly; wins follow one another
 
 protected:
     void Clear(); // every ball goes: a round begins
@@ -111,30 +97,24 @@ protected:
     virtual float BringExtraBall(int /*number*/, bool /*free*/) { return 0; }
     virtual void OnLaunch(BallLaunch&) {} // it is about to leave: another ball, way or place for it
     virtual void onSpin(const events::ServerSpinEvent& e);
-    virtual void onGPCardWinEvent(const events::GPCardWinEvent& e);
+    virtual void OnClear() {} // all balls have gone: a round begins, or the cards get other numbers
+    virtual void OnWin(const std::shared_ptr<const Paytable>& paytable, BasicBingoCard* card); // a card has won this, and the balls wait
+    virtual void OnPauseOver();
+    void HoldBack(float seconds) { m_Pause = seconds; } // balls that have yet to leave
+    bool Pausing() const { return m_Pause > 0; }
+    bool Stopped() const { return m_StopClicked; } // the player can't wait
     virtual void onGBStop(const events::GBStop&);
 
 private:
-    struct FreePlace {
-        int ball;
-        Ref<Object> mark;
-    }; // the first extra ball has number 1
-    struct StackItem {
-        std::shared_ptr<const Paytable> m_Paytable;
-        Ref<BasicBingoCard> m_CardRef;
-    };
     void QueueDraw();
     float Delay() const;
     int Flown() const { return std::min(int(m_Next), int(m_Draw.size())); }
     void Fly(BallLaunch launch);
-    bool HasFlourish(const BallLaunch& launch, bool chosen) const;
     void ShowMissed(std::span<const int> numbers);
-    void ShowNextWin();
     void ReadFreeBalls(const Value& reply);
     void MarkFreeBalls();
-    bool IsFree(int extraBall) const { return std::ranges::count(m_FreePlaces, extraBall, &FreePlace::ball) > 0; }
-    Routine FlyAll();
     void onLogin(const events::ServerLoginEvent& e);
+    void onGPCardWinEvent(const events::GPCardWinEvent& e);
     void onBallArrived(const events::GPLastBallArrivedEvent& e);
     void onRoundOver(const events::ServerRoundOverResponseEvent& e);
     void onChangeNumber(const events::ServerChangeNumberEvent&) { Clear(); }
@@ -156,8 +136,7 @@ private:
     DrawHolds m_Holds;
     Ref<Component> m_Asks;
     Ref<BingoBall> m_Chosen; // whose number the player is choosing
-    std::vector<FreePlace> m_FreePlaces;
-    std::deque<StackItem> m_PaytableWinOrdered;
+    FreeBalls m_FreeBalls;
     float m_Clock = 0, m_Pause = 0, m_ExtraBallPause = 0;
     int m_CurrentEBBallAmount = 0, ballMoveCount = 0;
     int m_ChooseAt = -1, m_FreeDrawn = -1;                                  // places in the draw

@@ -24,12 +24,8 @@ void BingoMachine::Register(ComponentTypes& types)
     types.Add<BingoMachine, GameMachine>("BingoMachine")
         .Field("server", &BingoMachine::m_ServerType)
         .Field("anticipation", &BingoMachine::m_Anticipation)
-        .Field("peek", &BingoMachine::m_PeekLogic)
-        .Field("peekLastBallAt", &BingoMachine::m_PeekLastBallMultiplier)
-        .Field("peekedBallWaits", &BingoMachine::m_PeekedBallWaits)
         .Field("extraBallSound", &BingoMachine::ExtraBallModeAC)
         .Field("extraBallEnterSound", &BingoMachine::ExtraBallEnterModeAC)
-        .Field("peekSound", &BingoMachine::PeekModeAc)
         .Field("wonSound", &BingoMachine::RoundOverWin)
         .Field("afterExtraBalls", &BingoMachine::m_AfterExtraBalls);
 }
@@ -44,7 +40,6 @@ void BingoMachine::Awake()
     bus.AddListener(*this, &BingoMachine::onLastballArrived);
     bus.AddListener(*this, &BingoMachine::onGPCardWinEvent);
     bus.AddListener(*this, &BingoMachine::onServerChangeNumberEvent);
-    bus.AddListener(*this, &BingoMachine::onUIPeekClicked);
     bus.AddListener(*this, &BingoMachine::onSelectMagicNumber);
     bus.AddListener(*this, &BingoMachine::onServerMagicEvent);
     bus.AddListener(*this, &BingoMachine::onWholeDraw);
@@ -99,7 +94,7 @@ void BingoMachine::OnPhase()
     if (m_Status.phase != Phase::Closing) StopRoutine(m_Celebration); // else it would close the next round
     Board().m_RoundRuns = m_Status.phase != Phase::Idle;
     if (Board().m_RoundRuns) return;
-    m_Peeked = {};
+    Peek().Forget();
     m_EnteredExtraBalls = Board().m_ExtraBallMode = false;
     if (Board().Cards()) Board().Cards()->DimCards(false);
 }
@@ -139,17 +134,8 @@ void BingoMachine::onServerEBEvent(const events::ServerEBEvent& e)
     currentTotalPrice += m_Status.price;
     ReadOffer(e.param);
     Enter(Phase::Playing);
-    if (!Covers(e)) {
-        if (auto* balls = Board().Balls()) balls->MoveBall(e.param);
-        return;
-    }
-    Enter(Phase::Held, "peek");
-    m_Peeked = e.param;
-    m_PeekLogic->Initialize();
-    if (auto* balls = Board().Balls(); balls && balls->m_LastBallDisplay)
-        balls->m_LastBallDisplay->setNumber(e["number"].Int(), true, false);
-    if (Clip peek = MachineSounds::Find(PeekModeAc).clip) Voice().PlayLoopDelayVO(peek, peek.Seconds());
-    Events::Instance().Raise(events::UIPeekMode(Table()));
+    if (Covers(e)) return Peek().Begin(e.param);
+    if (auto* balls = Board().Balls()) balls->MoveBall(e.param);
 }
 
 void BingoMachine::onSelectMagicNumber(const events::OnSelectMagicNumber& e)
@@ -164,35 +150,6 @@ void BingoMachine::onMagicBallNumber(const events::OnMagicBallNumberUpdate&)
 {
     Answered();
     if (m_ChoiceSent || m_Status.choice == "magic_ball") Enter(Phase::Playing);
-}
-
-// Balls that could win much are uncovered by the player.
-bool BingoMachine::IsPeekMode() const
-{
-    auto* balls = Board().Balls();
-    auto* cards = Board().Cards();
-    if (!m_PeekLogic || !m_PeekLogic->Covers() || !balls || !cards) return false;
-    PaytableRef best = cards->GetHighestNearPattern().paytable;
-    if (!best) return false;
-    if (!balls->NextIsLastExtraBall()) return best->pattern.peek;
-    PaytableRef any = cards->GetHighestNearPattern(false).paytable;
-    return best->pattern.peekOnLastBall || best->pattern.peek || (m_PeekLastBallMultiplier > 0 && any->prize() >= m_PeekLastBallMultiplier);
-}
-
-void BingoMachine::onUIPeekClicked(const events::UIPeekClicked& e)
-{
-    if (!m_Peeked || m_Status.phase != Phase::Held) return;
-    if (e.m_LongPress) {
-        if (e.m_ResetFirst) m_PeekLogic->Initialize();
-        m_PeekLogic->FullReveal();
-    } else if (!m_PeekLogic->Reveal()) return;
-    Voice().StopLoopDelayVO();
-    Enter(Phase::Playing);
-    auto fly = [this, reply = std::exchange(m_Peeked, {})] {
-        if (auto* balls = Board().Balls(); balls && m_Status.phase == Phase::Playing) balls->MoveBall(reply);
-    };
-    if (m_PeekedBallWaits > 0) Invoke("Peeked ball", m_PeekedBallWaits, fly);
-    else fly();
 }
 
 // The machine is silent while a card tells of its win.

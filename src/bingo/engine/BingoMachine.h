@@ -26,6 +26,7 @@ public:
 
     // ---- For whoever is part of the game
     BingoBoard& Board() const { return object().GetOrAdd<BingoBoard>(); }
+    BallPeek& Peek() const { return object().GetOrAdd<BallPeek>(); }
     double TotalSpentOnRound() const { return currentTotalPrice; }
     void CallBonusOver() { server->CallBonusOver(); } // the player has seen what a game between the draws has brought
     void onUICloseCard();                             // not in the middle of a round
@@ -33,13 +34,10 @@ public:
     void Awake() override;
 
     enum class ServerType { V1, V2, Zirevu, Licious, V1QA };
-    ServerType m_ServerType = ServerType::V2;                                    // which protocol its server speaks
-    std::string ExtraBallModeAC, ExtraBallEnterModeAC, PeekModeAc, RoundOverWin; // sound keys
-    std::string m_AfterExtraBalls;                                               // ends a round that had some, won or not
-    Ref<Object> m_Anticipation;                                                  // shown while one ball is missing for something great
-    Ref<IRevealLogic> m_PeekLogic;                                               // without one no ball is uncovered
-    float m_PeekedBallWaits = 0;                                                 // seconds, until it flies after it was uncovered
-    int m_PeekLastBallMultiplier = 0; // the last extra ball is uncovered when it could win so much; 0: as its patterns say
+    ServerType m_ServerType = ServerType::V2;                        // which protocol its server speaks
+    std::string ExtraBallModeAC, ExtraBallEnterModeAC, RoundOverWin; // sound keys
+    std::string m_AfterExtraBalls;                                   // ends a round that had some, won or not
+    Ref<Object> m_Anticipation;                                      // shown while one ball is missing for something great
 
 protected:
     // ---- What a theme may change
@@ -47,7 +45,7 @@ protected:
     void Spin() override;
     void onServerSpin(const events::ServerSpinEvent& e) override;
     virtual void onServerEBEvent(const events::ServerEBEvent& e);
-    virtual bool Covers(const events::ServerEBEvent&) const { return IsPeekMode(); } // the player uncovers this ball
+    virtual bool Covers(const events::ServerEBEvent&) const { return Peek().IsWorthIt(); } // the player uncovers this ball
     virtual void BeforeRoundGoesOn() {} // the last ball has landed, or he collects: hold the gate if there is more to come
     virtual void callExtraBallLogic();
     virtual void EndRound();
@@ -56,8 +54,6 @@ protected:
     void Refused() override;
     void OnPhase() override;
     virtual void AnticipationLogic(bool i_Active); // one ball is missing for something great
-
-    bool IsPeekMode() const; // a ball could win something that is worth it
 
     SFSBingoImpl* server = nullptr; // it's there even if it can't connect
 
@@ -73,7 +69,6 @@ private:
     void SayRoundIsOver(const std::string& otherwise);
     void CloseRound(void (SFSBingoImpl::*close)());
     Routine Celebrate(double prize, void (SFSBingoImpl::*close)());
-    void onUIPeekClicked(const events::UIPeekClicked& e);
     void onGPCardWinEvent(const events::GPCardWinEvent&);
     void onLastballArrived(const events::GPLastBallArrivedEvent&);
     void onSelectMagicNumber(const events::OnSelectMagicNumber& e);
@@ -91,8 +86,7 @@ private:
     struct {
         GameStatus::Ball ball;
         double price;
-    } m_Next{};     // what the server offers once the balls have landed
-    Value m_Peeked; // the reply whose ball is being uncovered
+    } m_Next{}; // what the server offers once the balls have landed
     double currentTotalPrice = 0;
     RoutineHandle m_Celebration;      // after it the server is told
     bool m_EnteredExtraBalls = false; // in this round

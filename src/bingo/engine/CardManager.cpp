@@ -12,7 +12,6 @@
 #include <bit>
 
 namespace {
-Ref<CardManager> current;
 const bingo::Machine NoMachine;
 }
 
@@ -39,11 +38,8 @@ void CardManager::Register(ComponentTypes& types)
 
 CardManager::CardManager() : m_Round(NoMachine, {}, 0) {}
 
-CardManager* CardManager::GetInstance() { return current.Get(); }
-
 void CardManager::Awake()
 {
-    current = this;
     auto& bus = Events::Instance();
     bus.AddListener(*this, &CardManager::onLogin);
     bus.AddListener(*this, &CardManager::onSpin);
@@ -51,7 +47,6 @@ void CardManager::Awake()
     bus.AddListener(*this, &CardManager::onUIStopClicked);
     bus.AddListener(*this, &CardManager::onGBBetChangeEvent);
     bus.AddListener(*this, &CardManager::onRoundOver);
-    bus.AddListener(*this, &CardManager::onTutorialBall);
     bus.AddListener(*this, &CardManager::onTutorialBallArrived);
 }
 
@@ -147,7 +142,7 @@ void CardManager::ChangesNumbers(std::vector<int> numbers)
 void CardManager::BeginRound()
 {
     m_Round = bingo::Cards(Rules(), {m_CardNumbers.begin(), m_CardNumbers.end()}, m_CurrentOpenCardAmount, Board().m_Bet);
-    m_Wins.clear();
+    Wins().Forget();
     EachCard([](BasicBingoCard& card) { card.ResetCard(); });
 }
 
@@ -166,8 +161,7 @@ void CardManager::onSpin(const events::ServerSpinEvent& e)
 {
     m_StopCalled = false;
     m_Marked = 0;
-    missingEffect.ACPitch = m_MissingArrow.ACPitch = 1;
-    missingEffect.m_Heard = m_MissingArrow.m_Heard = 0;
+    m_HintSounds.Reset();
     m_BallNumbers = Board().ReadBalls(e["numbers"], Rules().numbers);
     BeginRound();
     m_Round.balls = int(m_BallNumbers.size());
@@ -200,21 +194,12 @@ void CardManager::Mark(std::span<const int> balls, bool isFree)
         card.markPattern();
         card.markMissing();
     });
-    if (m_WinStyle.told == WinStyle::Told::AfterMarks) TellWins();
+    Wins().CardsAreMarked();
     MarkPaytables();
     m_CardsMarked.Tell(*this);
 }
 
-// In a guided round the balls fly on to the cards.
-void CardManager::onTutorialBall(const events::TutorialBallWillMoveEvent& e)
-{
-    auto* ball = e["bingoBall"].Unbox<Ref<BingoBall>>();
-    auto* balls = Board().Balls();
-    if (!ball || !*ball || !balls) return;
-    BingoCardNumber* cell = GetCardNumberByBall((*ball)->m_BallNumber);
-    balls->FlyBall(**ball, cell ? &cell->object() : nullptr);
-}
-
+// In a lesson the balls fly on to the cards.
 void CardManager::onTutorialBallArrived(const events::TutorialBallArrivedEvent& e)
 {
     if (auto* ball = e["bingoBall"].Unbox<Ref<BingoBall>>(); ball && *ball)
@@ -261,45 +246,7 @@ void CardManager::MarkAll()
 
 // Wins
 
-void CardManager::TellWin(Table win, bool isNew)
-{
-    m_Wins.push_back({std::move(win), isNew});
-    if (m_WinStyle.told != WinStyle::Told::AfterMarks) TellWins();
-}
-
-void CardManager::Raise(const Win& win)
-{
-    Events::Instance().Raise(events::GPPaytableWinMarking(win.told));
-    if (win.isNew) Events::Instance().Raise(events::GPCardWinEvent(win.told));
-}
-
-bool CardManager::MayTell(const Win& win) const { return MayTell(**Value(win.told)["paytable"].Unbox<PaytableRef>()); }
-
-void CardManager::TellWins()
-{
-    if (m_WinStyle.told == WinStyle::Told::OneAFrame) {
-        if (!m_Telling.Running()) m_Telling = StartRoutine(TellOneByOne());
-        return;
-    }
-    std::deque<Win> waiting = std::exchange(m_Wins, {}), now;
-    for (Win& win : waiting) (MayTell(win) ? now : m_Wins).push_back(std::move(win));
-    if (m_WinStyle.told == WinStyle::Told::AfterMarks)
-        for (Win& win : now)
-            if (std::exchange(win.isNew, false)) Events::Instance().Raise(events::GPCardWinEvent(win.told));
-    for (const Win& win : now) Raise(win);
-}
-
-Routine CardManager::TellOneByOne()
-{
-    while (true) {
-        auto next = std::ranges::find_if(m_Wins, [&](const Win& win) { return MayTell(win); });
-        if (next == m_Wins.end()) co_return;
-        Win win = std::move(*next);
-        m_Wins.erase(next);
-        Raise(win);
-        co_await NextFrame();
-    }
-}
+WinTeller& CardManager::Wins() const { return object().GetOrAdd<WinTeller>(); }
 
 bool CardManager::ShowsNear() const
 {
@@ -385,17 +332,7 @@ void CardManager::onRoundOver(const events::ServerRoundOverResponseEvent&)
 
 // Looks and sounds
 
-// A round's hints sound higher and higher: "missing 1", "missing 2"... as far as the game has them, then the last one at a rising pitch.
-void CardManager::PlayRising(VOSource& voice, NumberEffect& effect, bool force)
-{
-    Clip sound = MachineSounds::Find(effect.m_ACKey + " " + std::to_string(effect.m_Heard + 1)).clip;
-    if (sound) ++effect.m_Heard;
-    else sound = MachineSounds::Find(effect.m_Heard ? effect.m_ACKey + " " + std::to_string(effect.m_Heard) : effect.m_ACKey).clip;
-    if (!sound) return;
-    voice.PlayVO(sound, {.force = force, .pitch = effect.ACPitch});
-    if (!MachineSounds::Find(effect.m_ACKey + " " + std::to_string(effect.m_Heard + 1)).clip)
-        effect.ACPitch = std::min(m_MissingStyle.highestPitch, effect.ACPitch + m_MissingStyle.pitchStep);
-}
+void CardManager::PlayHint(VOSource& voice, const NumberEffect& hint, bool force) { m_HintSounds.Play(voice, hint, m_MissingStyle, force); }
 
 void CardManager::onGBBetChangeEvent(const events::GBBetChangeEvent& e)
 {

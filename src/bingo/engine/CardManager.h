@@ -1,5 +1,7 @@
 #pragma once
 #include "bingo/engine/CardStyle.h"
+#include "bingo/engine/HintSounds.h"
+#include "bingo/engine/WinTeller.h"
 #include "core/VOSource.h"
 #include "core/events/GamePlay.h"
 #include "core/events/General.h"
@@ -7,7 +9,6 @@
 #include "core/events/UI.h"
 #include "engine/Signal.h"
 #include "rules/bingo/Cards.h"
-#include <deque>
 #include <span>
 
 class BasicBingoCard;
@@ -20,7 +21,6 @@ class CardManager : public Component {
 public:
     static void Register(ComponentTypes& types);
     CardManager();
-    static CardManager* GetInstance();
 
     const std::vector<Ref<BasicBingoCard>>& CardList() const { return m_CardList; }
     const std::vector<Ref<BasicBingoCard>>& Mirrors() const { return m_Mirrors; } // large ones that show one of them besides
@@ -55,18 +55,18 @@ public:
     virtual void MarkAll();
 
     // ---- For the cards
-    virtual bool Waits(int /*card*/) const { return false; } // what it wins is shown later: MarkAgain
+    virtual bool Waits(int /*card*/) const { return false; }     // what it wins is shown later: MarkAgain
+    virtual bool MayTell(const Paytable&) const { return true; } // false: this win is told with a later Wins().Tell()
+    WinTeller& Wins() const;
     BingoBoard& Board() const;
     const bingo::Machine& Rules() const;
     PaytableRef PaytableAt(int pattern) const;
     bool ExtraBallMode() const;
-    void TellWin(Table win, bool isNew);                                // to displays and the machine, when it is time
-    void TellWins();                                                    // what waits, and may be told by now
-    bool ShowsNear() const;                                             // some pattern has an effect for cards that miss one cell of it
-    void Mirrored(BasicBingoCard& by);                                  // shows one of the cards besides
-    void Blink(int card, bingo::Cells cells, float seconds);            // on it, and on the mirrors that show it
-    void Enlarge(int card);                                             // on the mirrors
-    void PlayRising(VOSource& voice, NumberEffect& effect, bool force); // each time a little higher
+    bool ShowsNear() const;                                  // some pattern has an effect for cards that miss one cell of it
+    void Mirrored(BasicBingoCard& by);                       // shows one of the cards besides
+    void Blink(int card, bingo::Cells cells, float seconds); // on it, and on the mirrors that show it
+    void Enlarge(int card);                                  // on the mirrors
+    void PlayHint(VOSource& voice, const NumberEffect& hint, bool force);
 
     void Awake() override;
     void Start() override;
@@ -87,17 +87,9 @@ public:
 protected:
     virtual void applyPatternMarking(int number, bool isFree, bool isExtra);
     virtual void onSpin(const events::ServerSpinEvent& e);
-    virtual bool MayTell(const Paytable&) const { return true; } // else it waits for a later TellWins
-    virtual void OnRound(const events::ServerSpinEvent&) {}      // a round begins, nothing is marked yet
+    virtual void OnRound(const events::ServerSpinEvent&) {} // a round begins, nothing is marked yet
 
 private:
-    struct Win {
-        Table told;
-        bool isNew;
-    };
-    bool MayTell(const Win& win) const;
-    void Raise(const Win& win);
-    Routine TellOneByOne();
     template<class F> void EachCard(F operation); // and each mirror
     void SetNumbers(std::vector<int> numbers);
     void Mark(std::span<const int> balls, bool isFree);
@@ -108,13 +100,11 @@ private:
     void onUIStopClicked(const events::UIStopClicked&);
     void onGBBetChangeEvent(const events::GBBetChangeEvent& e);
     void onRoundOver(const events::ServerRoundOverResponseEvent&);
-    void onTutorialBall(const events::TutorialBallWillMoveEvent& e);
     void onTutorialBallArrived(const events::TutorialBallArrivedEvent& e);
 
     mutable Ref<BingoBoard> m_Board;
     std::vector<Ref<BasicBingoCard>> m_CardList, m_Mirrors;
-    std::deque<Win> m_Wins; // not told yet
-    RoutineHandle m_Telling;
+    HintSounds m_HintSounds;
     std::vector<int> m_CardNumbers, m_BallNumbers;
     bingo::Cards m_Round;
     Color m_PreviousColor;

@@ -18,7 +18,6 @@ struct NumberEffect {
     Sprite picture;                        // its ground, likewise
     std::string m_ACKey;                   // of a sound in the machine's table
     float ACPitch = 1;
-    int m_Heard = 0; // of a series: how many of its sounds the round has played
     bool Paints() const { return textColor || color || outline || picture; }
     bool operator==(const NumberEffect&) const = default;
 };

@@ -1,9 +1,63 @@
 #include "bingo/engine/Peek.h"
+#include "bingo/engine/BingoBallsManager.h"
+#include "bingo/engine/BingoMachine.h"
+#include "bingo/engine/CardManager.h"
 #include "engine/ComponentTypes.h"
 #include "engine/Object.h"
 
 namespace {
 constexpr float StepSeconds = 1.1f, AsGoodAsGone = 3;
+}
+
+void BallPeek::Register(ComponentTypes& types)
+{
+    types.Add<BallPeek>("BallPeek")
+        .Field("cover", &BallPeek::m_Cover)
+        .Field("sound", &BallPeek::m_Sound)
+        .Field("waits", &BallPeek::m_Waits)
+        .Field("lastBallAt", &BallPeek::m_LastBallAt);
+}
+
+void BallPeek::Awake() { Events::Instance().AddListener(*this, &BallPeek::onClicked); }
+BingoMachine& BallPeek::Machine() const { return *object().Get<BingoMachine>(); }
+
+bool BallPeek::IsWorthIt() const
+{
+    auto* balls = Machine().Board().Balls();
+    auto* cards = Machine().Board().Cards();
+    if (!m_Cover || !m_Cover->Covers() || !balls || !cards) return false;
+    PaytableRef best = cards->GetHighestNearPattern().paytable;
+    if (!best) return false;
+    if (!balls->NextIsLastExtraBall()) return best->pattern.peek;
+    PaytableRef any = cards->GetHighestNearPattern(false).paytable;
+    return best->pattern.peekOnLastBall || best->pattern.peek || (m_LastBallAt > 0 && any->prize() >= m_LastBallAt);
+}
+
+void BallPeek::Begin(const Value& reply)
+{
+    Machine().Enter(Phase::Held, "peek");
+    m_Reply = reply;
+    m_Cover->Initialize();
+    if (auto* balls = Machine().Board().Balls(); balls && balls->m_LastBallDisplay)
+        balls->m_LastBallDisplay->setNumber(reply["number"].Int(), true, false);
+    if (Clip sound = MachineSounds::Find(m_Sound).clip) object().GetOrAdd<VOSource>().PlayLoopDelayVO(sound, sound.Seconds());
+    Events::Instance().Raise(events::UIPeekMode(Table()));
+}
+
+void BallPeek::onClicked(const events::UIPeekClicked& e)
+{
+    if (!m_Reply || Machine().Status().phase != Phase::Held) return;
+    if (e.m_LongPress) {
+        if (e.m_ResetFirst) m_Cover->Initialize();
+        m_Cover->FullReveal();
+    } else if (!m_Cover->Reveal()) return;
+    object().GetOrAdd<VOSource>().StopLoopDelayVO();
+    Machine().Enter(Phase::Playing);
+    auto fly = [this, reply = std::exchange(m_Reply, {})] {
+        if (auto* balls = Machine().Board().Balls(); balls && Machine().Status().phase == Phase::Playing) balls->MoveBall(reply);
+    };
+    if (m_Waits > 0) Invoke("Fly", m_Waits, fly);
+    else fly();
 }
 
 void VerticalBallRevealer::Register(ComponentTypes& types)

@@ -1,7 +1,11 @@
 #pragma once
+#include "core/events/UI.h"
 #include "engine/Component.h"
 #include "engine/Tween.h"
+#include "engine/Value.h"
 #include <vector>
+
+class BingoMachine;
 
 // The cover over the big ball, where the player uncovers a ball that may win much before it flies.
 class IRevealLogic : public Component {
@@ -10,6 +14,27 @@ public:
     virtual void FullReveal() = 0;
     virtual void Initialize() = 0;               // covers it again
     virtual bool Covers() const { return true; } // else there is nothing to uncover
+};
+
+// Beside a BingoMachine: a bought ball that may win much lies under a cover, and the player uncovers it before it flies.
+class BallPeek final : public Component {
+public:
+    static void Register(ComponentTypes& types);
+    bool IsWorthIt() const;         // the next ball could win something great
+    void Begin(const Value& reply); // the ball that this reply brings
+    void Forget() { m_Reply = {}; } // the round is over
+
+    void Awake() override;
+
+    Ref<IRevealLogic> m_Cover; // none: no ball is covered
+    std::string m_Sound;       // key; again and again while it is covered
+    float m_Waits = 0;         // seconds from then until it flies
+    int m_LastBallAt = 0;      // the machine's last extra ball is covered when it could win this many bets; 0: as its patterns say
+
+private:
+    void onClicked(const events::UIPeekClicked& e);
+    BingoMachine& Machine() const;
+    Value m_Reply;
 };
 
 // A cover that shrinks step by step, upwards or downwards.

@@ -7,11 +7,13 @@
 #include "bingo/engine/CardPick.h"
 #include "bingo/engine/CardSelection.h"
 #include "bingo/engine/CellEffects.h"
+#include "bingo/engine/GuidedDraw.h"
 #include "bingo/engine/MachineControls.h"
 #include "bingo/engine/MagicBall.h"
 #include "bingo/engine/MusicKeeper.h"
 #include "bingo/engine/NearVoice.h"
 #include "bingo/engine/NumberPick.h"
+#include "bingo/engine/PausingBalls.h"
 #include "bingo/engine/PickGameView.h"
 #include "bingo/engine/displays/RegisterDisplays.h"
 #include "engine/Animator.h"
@@ -31,11 +33,10 @@ void RegisterBingoEngine(ComponentTypes& types)
     types.Add<BingoBall>("NoSpinBingoBall", [](BingoBall& ball) { ball.m_Flight.spin = ball.m_Flight.extraSpin = 0; });
     types.Add<LastBingoBall>("LastBingoBall");
     types.Register<BingoBallsManager>();
-    types.Add<BingoBallsManager>("BingoBallsManagerWithPauseFeature", [](BingoBallsManager& balls) {
-        balls.m_PausesDraw = true;
-        balls.ballDelay = 0.05f;
-    });
-    types.Register<VerticalBallRevealer>();
+    types.Add<BingoBallsManagerWithPauseFeature, BingoBallsManager>("BingoBallsManagerWithPauseFeature");
+    types.Add<GuidedDraw>("GuidedDraw");
+    types.Add<WinTeller>("WinTeller");
+    types.Register<BallPeek, VerticalBallRevealer>();
 
     types.Register<ModeDependantSyncedBlink, MissingEffectPaytable, PatternOutline, MarkEffectPaytable, CardBingoEffect>();
 

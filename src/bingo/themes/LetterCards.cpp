@@ -78,12 +78,12 @@ void WordPrize::Start() { Events::Instance().AddListener(*this, &WordPrize::Show
 
 void WordPrize::Show(const events::GPPachinkoLetterToCollectChanged&)
 {
-    auto* cards = dynamic_cast<LetterCards*>(CardManager::GetInstance());
+    auto* cards = dynamic_cast<LetterCards*>(BingoBoard::Of(*this).Cards());
     if (auto* text = object().Get<Text>(); text && cards) text->SetText(Utils::FormatBalance(cards->WordPrize()));
 }
 
 void CurrentLetter::Awake()
 {
-    auto* cards = dynamic_cast<LetterCards*>(CardManager::GetInstance());
+    auto* cards = dynamic_cast<LetterCards*>(BingoBoard::Of(*this).Cards());
     if (auto* text = object().GetBelow<Text>(); text && cards) text->SetText(cards->Letter());
 }

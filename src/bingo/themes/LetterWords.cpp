@@ -1,4 +1,5 @@
 #include "bingo/themes/LetterWords.h"
+#include "bingo/engine/BingoBoard.h"
 #include "core/EffectManager.h"
 #include "core/MachineSounds.h"
 #include "core/Utils.h"
@@ -106,7 +107,7 @@ void Rozivedi3Word::ShowWin(bool show)
     if (!winNumber || winNumber->object().ActiveSelf() == show) return;
     for (auto& letter : m_Letters) letter->object().SetActive(!show);
     winNumber->object().SetActive(show);
-    auto* cards = dynamic_cast<LetterCards*>(CardManager::GetInstance());
+    auto* cards = dynamic_cast<LetterCards*>(BingoBoard::Of(*this).Cards());
     winNumber->SetText(show && cards ? Utils::FormatBalance(cards->WordPrize()) : "");
 }
 

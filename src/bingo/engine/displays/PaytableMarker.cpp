@@ -99,7 +99,7 @@ void VisualPaytableMarker::onGPPaytableMarking(const events::GPPaytableMarking& 
 
 void VisualPaytableMarker::onGPRemovePaytableMarking(const events::GPRemovePaytableMarking&)
 {
-    CardManager* cards = CardManager::GetInstance();
+    CardManager* cards = BingoBoard::Of(*this).Cards();
     for (auto& single : m_VisualPaytableSingleList)
         for (std::size_t card = 0; cards && card < cards->CardList().size(); ++card) single->ClearForCardNumber(int(card));
 }
@@ -202,7 +202,7 @@ void VisualPaytableSingle::ClearAndReset()
     activateWinText(false);
     activateWinEffect(false);
     for (int card = 0; card < int(m_Cards.size()); ++card) ClearForCardNumber(card);
-    CardManager* cards = CardManager::GetInstance();
+    CardManager* cards = BingoBoard::Of(*this).Cards();
     m_Cards.assign(cards ? std::size_t(cards->m_CurrentOpenCardAmount) : 0, {});
 }
 

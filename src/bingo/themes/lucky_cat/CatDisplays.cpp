@@ -133,7 +133,7 @@ void Rozivedi3CellBlink::onWin(const events::PauseControlledGPPaytableWinMarking
     auto* paytable = e["paytable"].Unbox<PaytableRef>();
     auto* cell = object().Get<BingoCardNumber>();
     if (!card || !*card || !paytable || !cell || *card != object().GetAbove<BasicBingoCard>()) return;
-    auto* cards = CardManager::GetInstance();
+    auto* cards = BingoBoard::Of(*this).Cards();
     for (const bingo::Match& won : cards ? cards->Round().Won((*card)->m_CardID) : std::vector<bingo::Match>()) {
         if (won.pattern != (*paytable)->index || !(won.cells >> cell->m_IndexInCard & 1)) continue;
         StopRoutine(m_Blinking);

@@ -113,7 +113,7 @@ void Zoduruvozo::onServerRoundOverResponseEvent(const events::ServerRoundOverRes
 // A ball that hits or just misses something great hides behind the curtain.
 bool Zoduruvozo::Covers(const events::ServerEBEvent& e) const
 {
-    return IsPeekMode() && static_cast<const ZoduruvozoCardManager*>(Board().Cards())->JustMisses(e["number"].Int());
+    return Peek().IsWorthIt() && static_cast<const ZoduruvozoCardManager*>(Board().Cards())->JustMisses(e["number"].Int());
 }
 
 // The board

@@ -12,7 +12,7 @@ protected:
 private:
     void onBonusGame(const events::UIBonusGame& e)
     {
-        if (!e.m_Active) TellWins();
+        if (!e.m_Active) Wins().Tell();
     }
 };
 

@@ -1,0 +1,30 @@
+#pragma once
+#include "bingo/engine/CardStyle.h"
+#include "engine/Component.h"
+#include "engine/Value.h"
+#include <deque>
+
+class CardManager;
+
+// Tells displays and the machine what the cards have won, beside the CardManager. Its WinStyle says when: at once, after all marks, or one
+// win in each frame. A theme may hold wins back until it calls Tell.
+class WinTeller final : public Component {
+public:
+    void Add(Table win, bool isNew); // the keys of GPCardWinEvent; isNew: the first time in this round
+    void CardsAreMarked();           // all of them, by the balls that have come
+    void Tell();
+    void Forget() { m_Wins.clear(); }
+
+private:
+    struct Win {
+        Table told;
+        bool isNew;
+    };
+    CardManager& Cards() const;
+    bool MayTell(const Win& win) const;
+    static void Raise(const Win& win);
+    Routine TellOneByOne();
+
+    std::deque<Win> m_Wins; // not told yet
+    RoutineHandle m_Telling;
+};
