@@ -222,8 +222,8 @@ TEST_F(BingoThemes, TheCellsOfAGreatWinPulse)
     ASSERT_TRUE(Await([&] { return std::ranges::count(won, "hat") > 0; }));
     app.Step(0.02f);
     for (auto& cell : Cards()[0]->GetNumbers()) {
-        auto* pulse = cell->effect ? cell->effect->Get<GenericPulse>() : nullptr;
-        EXPECT_EQ(pulse && pulse->IsPlaying(), (hat->cells[0].cells >> cell->m_IndexInCard & 1) != 0) << cell->m_IndexInCard;
+        auto* pulse = cell->Effect() ? cell->Effect()->Get<GenericPulse>() : nullptr;
+        EXPECT_EQ(pulse && pulse->IsPlaying(), (hat->cells[0].cells >> cell->Index() & 1) != 0) << cell->Index();
     }
 }
 
@@ -244,9 +244,9 @@ TEST_F(BingoThemes, TheOracleKeepsWhatItHasShown)
     for (int frame = 0; frame < 20; ++frame) {
         app.Step(0.1f);
         for (auto& cell : Cards()[0]->GetNumbers()) {
-            if (!cell->m_PotentialWin || !cell->effect) continue;
+            if (!cell->PotentialWin() || !cell->Effect()) continue;
             ++hints;
-            EXPECT_EQ(cell->effect->Get<CanvasGroup>()->Alpha(), 1);
+            EXPECT_EQ(cell->Effect()->Get<CanvasGroup>()->Alpha(), 1);
         }
     }
     EXPECT_GE(hints, 20);

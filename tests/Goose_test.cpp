@@ -50,7 +50,7 @@ TEST_F(GoldenGoose, KeepsFreeSpinsForThePlayer)
     ASSERT_TRUE(Await([&] { return flying; }));
     Enter("BigBonus");
     flying = false;
-    EXPECT_GE(Left(), 2);
+    EXPECT_TRUE(Await([&] { return Left() >= 2; }));
     practice.Script(R"({"do": "refuse", "on": "free_spin"})");
     EXPECT_TRUE(Machine()->CallSpin());
     ASSERT_TRUE(Await([&] { return errors > 0 && Machine()->Status().phase == Phase::Idle; }, 60));

@@ -130,7 +130,7 @@ struct Probe : ProbeData, VideoBingo {
         std::vector<int> free;
         for (auto& card : Cards())
             for (auto& cell : card->GetNumbers())
-                if (card->getOpen() && !cell->isMarked) free.push_back(cell->getNumber());
+                if (card->getOpen() && !cell->IsMarked()) free.push_back(cell->getNumber());
         return random.Pick(free);
     }
     int Marked() const
@@ -268,16 +268,16 @@ TEST_F(Probe, PlaysTwentyCardsWithALargeOne)
     for (int round = 0; round < 30; ++round) {
         int tapped = int(player.Below(20));
         app.Tap("Card " + std::to_string(tapped + 1));
-        EXPECT_EQ(large.m_CardID, tapped);
+        EXPECT_EQ(large.CardID(), tapped);
         Play(int(player.Below(3)), player.Chance(0.5));
         EXPECT_EQ(shown, paid);
         for (int look = 0; look < 3; ++look) {
-            const BasicBingoCard& small = *Cards()[std::size_t(large.m_CardID)];
-            EXPECT_EQ(selection.Selected(), large.m_CardID);
+            const BasicBingoCard& small = *Cards()[std::size_t(large.CardID())];
+            EXPECT_EQ(selection.Selected(), large.CardID());
             EXPECT_EQ(large.CurrentWinAmount(), small.CurrentWinAmount());
             for (std::size_t cell = 0; cell < 15; ++cell) {
                 EXPECT_EQ(large.GetNumbers()[cell]->getNumber(), small.GetNumbers()[cell]->getNumber());
-                EXPECT_EQ(large.GetNumbers()[cell]->isMarked, small.GetNumbers()[cell]->isMarked);
+                EXPECT_EQ(large.GetNumbers()[cell]->IsMarked(), small.GetNumbers()[cell]->IsMarked());
             }
             selection.Next();
         }
@@ -293,23 +293,23 @@ TEST_F(Probe, PlaysTwentyCardsWithALargeOne)
     paid = -1;
     atRest = false;
     ASSERT_TRUE(Machine()->CallSpin());
-    ASSERT_TRUE(Await([&] { return seen.insert(large.m_CardID), atRest; }));
-    for (double end = app.clock.Game() + 60; app.clock.Game() < end; app.Step(0.2f)) seen.insert(large.m_CardID);
+    ASSERT_TRUE(Await([&] { return seen.insert(large.CardID()), atRest; }));
+    for (double end = app.clock.Game() + 60; app.clock.Game() < end; app.Step(0.2f)) seen.insert(large.CardID());
     for (auto& card : Cards())
-        if (card->CurrentWinAmount() > 0) EXPECT_TRUE(seen.contains(card->m_CardID)) << card->m_CardID;
-    EXPECT_EQ(large.m_CardID, 3);
+        if (card->CurrentWinAmount() > 0) EXPECT_TRUE(seen.contains(card->CardID())) << card->CardID();
+    EXPECT_EQ(large.CardID(), 3);
     Machine()->OnUIEBCollect();
     ASSERT_TRUE(Await([&] { return paid >= 0; }));
     PopupManager::Instance().closeAll();
     app.Step(3);
     selection.Select(19);
     selection.Next();
-    EXPECT_EQ(large.m_CardID, 0) << "behind the last one comes the first";
+    EXPECT_EQ(large.CardID(), 0) << "behind the last one comes the first";
     selection.Select(5);
     int first = Number(0, 0);
     app.Tap("Change Number");
-    ASSERT_TRUE(Await([&] { return Number(0, 0) != first || large.m_CardID == 0; }));
-    EXPECT_EQ(large.m_CardID, 0);
+    ASSERT_TRUE(Await([&] { return Number(0, 0) != first || large.CardID() == 0; }));
+    EXPECT_EQ(large.CardID(), 0);
 }
 
 // A theme says when wins are told, and hears of every pass over the cards, also when all balls are marked at once.

@@ -246,7 +246,7 @@ TEST_F(VideoBingo, GuidesTheFirstRounds)
     };
     Enter("90T");
     Play();
-    EXPECT_FALSE(Machine()->Board().m_Guided);
+    EXPECT_FALSE(Machine()->Board().round.isLesson);
     for (const char* spin : {"video_bingo_spin1", "video_bingo_spin2", "video_bingo_spin3"})
         TutorialManager::Instance().Register<Lesson>(spin);
     practice.Script(R"({"as": "guest"})");
@@ -256,7 +256,7 @@ TEST_F(VideoBingo, GuidesTheFirstRounds)
     ASSERT_TRUE(TutorialManager::Instance().CurrentSpin());
     paid = -1;
     ASSERT_TRUE(Machine()->CallSpin());
-    EXPECT_TRUE(Machine()->Board().m_Guided);
+    EXPECT_TRUE(Machine()->Board().round.isLesson);
     ASSERT_TRUE(Await([&] { return paid >= 0; }));
     EXPECT_GT(paid, 0) << "the first lesson is about winning";
     EXPECT_EQ(shown, paid);

@@ -61,7 +61,7 @@ void UIBingoBall::onBallMove(const events::GPBallMoveEvent& e)
 {
     auto* ball = e["bingoBall"].Unbox<Ref<BingoBall>>();
     if (!ball || !*ball || *ball == this) return;
-    setNumber((*ball)->m_BallNumber, (*ball)->isExtra, false);
+    setNumber((*ball)->Number(), (*ball)->IsExtra(), false);
     app().tweens.Kill(object()); // numbers may come quicker than it rests
     object().SetScale(1);
     PunchScale(object(), {0.12f, 0.12f}, 0.25f, 4);

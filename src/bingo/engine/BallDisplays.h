@@ -5,20 +5,22 @@
 #include "core/events/Server.h"
 #include "core/events/UI.h"
 
-// The big ball: shows the number that was drawn last, and what the next one costs while extra balls are offered.
+// The big ball above the machine. It shows the number that was drawn last, and the price of the next ball while extra balls are offered.
 class UIBingoBall : public BingoBall {
 public:
     static void Register(ComponentTypes& types);
     void setNumber(int number, bool extra, bool isFreeBall) override;
     void Start() override;
 
-    Ref<Object> m_EmptyBall, m_Free, m_Default; // with a price on it; that costs nothing; between rounds
+    Ref<Object> m_EmptyBall; // carries the price of the next ball
+    Ref<Object> m_Free;      // in its place when the next ball is free
+    Ref<Object> m_Default;   // between two rounds
+    Ref<Object> m_Magic;     // while the player chooses a ball's number
     std::vector<Ref<Text>> m_Price;
-    Ref<Object> m_Coin, m_Chip; // beside it: what is paid with
-    Ref<Object> m_Magic;        // while the player chooses a ball's number
-    Ref<Object> m_Tag;          // with the price: then the last number stays while balls are offered
+    Ref<Object> m_Coin, m_Chip; // beside the price: what is paid with
+    Ref<Object> m_Tag;          // a tag for the price. With it the last number stays in sight while balls are offered
     bool m_ShowExtraBallPrice = true;
-    float m_WaitTimeBeforeShowPrice = 2, m_WaitTimeBeforeShowDefault = 2; // seconds
+    float m_WaitTimeBeforeShowPrice = 2, m_WaitTimeBeforeShowDefault = 2; // seconds that the last number stays
 
 protected:
     virtual void SetEBText();
@@ -37,11 +39,10 @@ private:
     void onRoundOver(const events::ServerRoundOverResponseEvent&);
 };
 
-// Counts the balls that lie there: "07".
+// Counts the balls of the round: "07".
 class BallCounter : public Component {
 public:
     void Start() override;
-    int ballMoveCount = 0;
 
 protected:
     virtual void Count(int balls);
@@ -49,29 +50,31 @@ protected:
 private:
     void onGPBallMoveEvent(const events::GPBallMoveEvent&) { Count(ballMoveCount + 1); }
     template<class Event> void onCleared(const Event&) { Count(0); }
+    int ballMoveCount = 0;
 };
 
-// The balls of an idle cage tumble in its lower part: all that hangs below it.
+// Moves its children like the balls in the lower part of an idle cage.
 class BingoCageAnimation final : public Component {
 public:
     static void Register(ComponentTypes& types);
     void Start() override;
-    float radius = 100, speedFrom = 40, speedTo = 80; // speeds in units a second
+    float radius = 100;
+    float speedFrom = 40, speedTo = 80; // units a second
 
 private:
     void Move(const Ref<Object>& ball);
 };
 
-// Looks different while an extra ball, or a mega ball, is on offer.
+// Shows one thing while an extra ball is offered and another one otherwise.
 class ExtraBallPlaceHolder : public Component {
 public:
     static void Register(ComponentTypes& types);
     void Start() override;
     Ref<Object> m_Normal, m_Extra;
-    bool m_Mega = false;                 // only for mega balls: the first one is explained
-    bool hideOnRoundOver = true;         // false: it stays until the next round
-    std::vector<Ref<Object>> m_OneByOne; // appear while one is on offer
-    float m_AppearRate = 0.2f;           // seconds from one to the next
+    bool m_Mega = false;                 // only mega balls count. The first one that the player meets is explained
+    bool hideOnRoundOver = true;         // false: it stays until the next round begins
+    std::vector<Ref<Object>> m_OneByOne; // appear one after another while a ball is offered
+    float m_AppearRate = 0.2f;           // seconds from one of these to the next
 
 protected:
     virtual void Show(bool extra);

@@ -59,7 +59,7 @@ void BasicBingoCard::Awake()
             (free ? m_FreeNumber : m_SingleNumber).Create(m_NumberLayer ? m_NumberLayer.Get() : &object(), "Cell " + std::to_string(i));
         auto* cell = made ? made->Get<BingoCardNumber>() : nullptr;
         if (!cell) return;
-        cell->m_IndexInCard = i;
+        cell->SetIndex(i);
         if (auto size = m_CellSize ? m_CellSize : m_Manager->m_CellSize) made->SetSize(*size);
         made->SetPosition(made->Position() + PlaceOf(i));
         bingoNumbers.push_back(cell);
@@ -68,7 +68,7 @@ void BasicBingoCard::Awake()
 
 void BasicBingoCard::Start()
 {
-    if (m_CardIDLabel) m_CardIDLabel->SetText(std::to_string(m_CardID + 1));
+    SetCardID(m_CardID);
     ShowState();
     ShowTitle();
     if (m_Mirror && m_Manager) m_Manager->Mirrored(*this);
@@ -87,12 +87,10 @@ void BasicBingoCard::ShowCard(int card)
 {
     if (!m_Manager || std::size_t(card) >= m_Manager->CardList().size()) return;
     const BasicBingoCard& shown = *m_Manager->CardList()[std::size_t(card)];
-    m_CardID = card;
+    SetCardID(card);
     isOpen = shown.isOpen;
     m_Over = shown.m_Over;
-    lastBet = shown.lastBet;
     for (std::size_t i = 0; i < bingoNumbers.size(); ++i) bingoNumbers[i]->setNumber(shown.bingoNumbers[i]->getNumber());
-    if (m_CardIDLabel) m_CardIDLabel->SetText(std::to_string(m_CardID + 1));
     ShowState();
     ResetCard();
     markPattern();
@@ -130,11 +128,13 @@ void BasicBingoCard::ResetCard()
     ShowTitle();
 }
 
-void BasicBingoCard::setBet(int bet)
+void BasicBingoCard::SetCardID(int id)
 {
-    lastBet = bet;
-    ShowTitle();
+    m_CardID = id;
+    if (m_CardIDLabel) m_CardIDLabel->SetText(std::to_string(id + 1));
 }
+
+int BasicBingoCard::Bet() const { return m_Manager ? m_Manager->Board().Bet() : 1; }
 
 void BasicBingoCard::RoundOver()
 {
@@ -142,7 +142,6 @@ void BasicBingoCard::RoundOver()
     ShowTitle();
 }
 
-// The bet, or what the card wins.
 void BasicBingoCard::ShowTitle()
 {
     const WinStyle* style = m_Manager ? &m_Manager->m_WinStyle : nullptr;
@@ -152,7 +151,7 @@ void BasicBingoCard::ShowTitle()
         if (auto* amount = m_OwnWin->GetBelow<Text>(Inactive::Include)) amount->SetText(Utils::FormatBalance(m_LatestWin));
     }
     if (m_CardBetLabel) {
-        m_CardBetLabel->SetText(Utils::FormatBalance(won && !m_OwnWin ? m_LatestWin : lastBet));
+        m_CardBetLabel->SetText(Utils::FormatBalance(won && !m_OwnWin ? m_LatestWin : Bet()));
         m_CardBetLabel->object().SetActive(isOpen);
     }
     if (m_CardBetTextLabel) m_CardBetTextLabel->object().SetActive(isOpen && (!won || m_OwnWin));
@@ -203,9 +202,7 @@ Object* BasicBingoCard::applyEffect(const NumberEffect& effect, BingoCardNumber*
     if (cell && effect.isBehind && cell->m_EffectLayer) layer = cell->m_EffectLayer.Get();
     Object* placed = effect.effectTemplate ? effect.effectTemplate.Create(layer ? layer : &object()) : nullptr;
     if (!cell) return placed;
-    if (cell->effect) cell->effect->Destroy();
-    cell->effect = placed;
-    if (placed) placed->Add<EffectReferences>().m_NumberRef = cell;
+    cell->SetEffect(placed);
     if (placed && layer != cell->m_EffectLayer.Get()) placed->SetWorldPosition(cell->object().WorldPosition());
     cell->Paint(effect);
     return placed;
@@ -256,7 +253,7 @@ void BasicBingoCard::markNumber(int number, bool isFree)
 {
     if (!isOpen) return;
     for (auto& cell : bingoNumbers)
-        if (cell->getNumber() == number && !cell->isMarked) MarkCell(cell->m_IndexInCard, isFree); // a mirror may have it already
+        if (cell->getNumber() == number && !cell->IsMarked()) MarkCell(cell->Index(), isFree); // a mirror may have it already
 }
 
 void BasicBingoCard::MarkCell(int index, bool isFree)
@@ -268,14 +265,13 @@ void BasicBingoCard::MarkCell(int index, bool isFree)
     if (isFree && m_Manager->freeEffect)
         if (Object* effect = EffectManager::Instance().Add(m_Manager->freeEffect, EffectManager::eEffectLayer::NormalEffect))
             effect->SetWorldPosition(cell.object().WorldPosition());
-    cell.isMarked = true;
-    cell.free = isFree;
+    cell.SetMarked();
 }
 
 void BasicBingoCard::markBesides()
 {
     EachCell(Marks(), [&](int cell) {
-        if (std::size_t(cell) < bingoNumbers.size() && !bingoNumbers[std::size_t(cell)]->isMarked) MarkCell(cell, false);
+        if (std::size_t(cell) < bingoNumbers.size() && !bingoNumbers[std::size_t(cell)]->IsMarked()) MarkCell(cell, false);
     });
 }
 
@@ -330,8 +326,8 @@ void BasicBingoCard::WinMarkingsEffectTemplate(const Paytable& best, float secon
     for (const bingo::Match& won : m_Manager->Round().Won(m_CardID))
         if (won.pattern == best.index) cells = won.cells;
     for (auto& cell : bingoNumbers)
-        if (auto* mark = cell->effect ? cell->effect->Get<MarkEffectPaytable>() : nullptr) {
-            if (cells >> cell->m_IndexInCard & 1) mark->Pulse(std::max(1, int(std::lround(seconds / PulseSeconds))));
+        if (auto* mark = cell->Effect() ? cell->Effect()->Get<MarkEffectPaytable>() : nullptr) {
+            if (cells >> cell->Index() & 1) mark->Pulse(std::max(1, int(std::lround(seconds / PulseSeconds))));
             else mark->Stop();
         }
     CancelInvoke("Pulse");
@@ -385,8 +381,8 @@ void BasicBingoCard::markMissing()
     if (!isOpen || !style.shown) return;
     std::vector<bingo::Hint> hints = m_Manager->Round().Hints(m_CardID);
     for (const bingo::Hint& hint : hints) {
-        m_Possible = std::max(m_Possible, double(hint.prize) * lastBet);
-        m_AllPossible += double(hint.prize) * lastBet;
+        m_Possible = std::max(m_Possible, double(hint.prize) * m_Manager->Round().Bet());
+        m_AllPossible += double(hint.prize) * m_Manager->Round().Bet();
     }
     std::erase_if(hints, [&](const bingo::Hint& hint) {
         PaytableRef paytable = m_Manager->PaytableAt(hint.pattern);
@@ -394,7 +390,7 @@ void BasicBingoCard::markMissing()
             !AdmitsHint(*paytable, hint.cell);
     });
     for (auto& cell : bingoNumbers) // what a richer win has made worthless goes
-        if (!cell->isMarked && cell->m_PotentialWin && !std::ranges::count(hints, cell->m_IndexInCard, &bingo::Hint::cell)) cell->Clear();
+        if (!cell->IsMarked() && cell->PotentialWin() && !std::ranges::count(hints, cell->Index(), &bingo::Hint::cell)) cell->Clear();
     for (const bingo::Hint& hint : hints) ShowHint(*bingoNumbers[std::size_t(hint.cell)], *m_Manager->PaytableAt(hint.pattern), hint.prize);
     ShowNear();
 }
@@ -422,8 +418,8 @@ void BasicBingoCard::ShowNear()
 
 void BasicBingoCard::ShowHint(BingoCardNumber& cell, const Paytable& paytable, int prize)
 {
-    if (paytable.look.m_ShowMissingArrows) spawnArrowEffect(cell.m_IndexInCard, true);
-    bool isNew = !cell.m_PotentialWin;
+    if (paytable.look.m_ShowMissingArrows) spawnArrowEffect(cell.Index(), true);
+    bool isNew = !cell.PotentialWin();
     cell.SetPotentialWin(prize);
     if (!isNew) return;
     const NumberEffect& common =

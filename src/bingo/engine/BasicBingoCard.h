@@ -10,60 +10,66 @@
 class CardManager;
 class Image;
 
-// One card: marks drawn numbers, shows the patterns that they complete and hints at those that miss one. A mirror shows another
-// card besides, in its own size and wherever it hangs; it is silent and tells nobody of wins.
+// One bingo card. It marks drawn numbers, shows the patterns that they complete, and hints at numbers that would complete one. A mirror is a
+// larger copy of another card, wherever it hangs; it makes no sound, and nobody hears of its wins.
 class BasicBingoCard : public Component {
 public:
     static void Register(ComponentTypes& types);
+    int CardID() const { return m_CardID; } // its place among the machine's cards, from 0
+    void SetCardID(int id);
+    void ShowCard(int card); // a mirror copies this card from now on
     void SetNumbers(std::span<const int> numbers);
-    void ResetCard();                                 // for a new round
-    virtual void markNumber(int number, bool isFree); // shows it; the round's record has it already
-    void MarkCell(int cell, bool isFree);
-    void markBesides();      // what balls have marked besides their own numbers
-    void markPattern();      // the win pass
-    void markMissing();      // the hint pass
-    void ShowCard(int card); // a mirror: this one from now on
-    void setBet(int bet);
-    void setState(bool i_State); // open: it plays
-    void OnClick();              // opens the cards up to this one, or closes it and those after it
-    void Enlarge();              // mirrors show this one
-    void Dim(bool isDim);
-    void RoundOver();
-    void StopSound() { Voice().Stop(); }
+    bool getOpen() const { return isOpen; } // it plays
+    void setState(bool open);
 
-    bool getOpen() const { return isOpen; }
-    double CurrentWinAmount() const { return m_LatestWin; }
+    // ---- A round
+    void ResetCard();
+    virtual void markNumber(int number, bool isFree); // shows the mark; the round's record has it already
+    void MarkCell(int cell, bool isFree);
+    void markBesides(); // shows marks that came without a ball
+    void markPattern(); // shows what is won now
+    void markMissing(); // hints at numbers that would win something
+    void RoundOver();
+    void ShowTitle(); // the bet, or what the card has won
+
+    double CurrentWinAmount() const { return m_LatestWin; }        // coins
     double CurrentPossibleWinAmount() const { return m_Possible; } // the most that one more number would bring
-    double AllPossibleWins() const { return m_AllPossible; }       // together what each of them would
-    void Blink(bingo::Cells cells, float seconds);
+    double AllPossibleWins() const { return m_AllPossible; }       // the sum of what each missing number would bring
     bingo::Cells Marks() const;
-    BingoCardNumber* GetGridNumber(int number) const; // none: it isn't on this card
+    BingoCardNumber* GetGridNumber(int number) const; // null: it isn't on this card
     const std::vector<Ref<BingoCardNumber>>& GetNumbers() const { return bingoNumbers; }
+
+    // ---- Looks
+    void OnClick(); // opens all cards up to this one, or closes it and those after it
+    void Enlarge(); // mirrors show this card
+    void Dim(bool isDim);
+    void Blink(bingo::Cells cells, float seconds);
+    void StopSound() { Voice().Stop(); }
 
     void Awake() override;
     void Start() override;
 
-    int m_CardID = 0;
+    // Fields of the template
     bool canClick = true, m_Mirror = false;
-    std::optional<Vec2> m_CellStep, m_CellSize; // where they aren't those of all cards
-    TemplateRef m_SingleNumber, m_FreeNumber;   // a cell; one that needs no ball
+    std::optional<Vec2> m_CellStep, m_CellSize; // when they differ from those of the CardManager
+    TemplateRef m_SingleNumber, m_FreeNumber;   // a cell; a cell that needs no ball
     Ref<Object> m_NumberLayer, m_EffectFrontLayer, m_EffectBackLayer, m_EffectArrowLayer;
     Ref<Text> m_CardIDLabel, m_CardBetLabel, m_CardBetTextLabel, m_CardWinTextLabel;
     Ref<Image> m_Background, m_CardTitleBackground;
     Ref<Object> m_ClosedCover;
-    Ref<Object> m_OwnWin; // shows what it wins, beside the bet; without it they take turns
+    Ref<Object> m_OwnWin; // a place for the win beside the bet. Without it the win takes the bet's place
 
 protected:
     // ---- What a theme may change
-    virtual Vec2 PlaceOf(int cell) const;                       // from the first cell's place
-    virtual bool Admits(const Paytable&) const { return true; } // shows this win now
+    virtual Vec2 PlaceOf(int cell) const;                       // from the place of the first cell
+    virtual bool Admits(const Paytable&) const { return true; } // false: this win isn't shown yet
     virtual bool AdmitsHint(const Paytable&, int /*cell*/) const { return true; }
     virtual void OnWinShown(Object* /*effect*/, const Paytable&) {}
-    virtual void WinMarkingsEffectTemplate(const Paytable& best, float seconds); // the sound of the richest new win plays so long
+    virtual void WinMarkingsEffectTemplate(const Paytable& best, float seconds); // the richest new win is heard for these seconds
     virtual void OnHintShown(Object& /*effect*/, const Paytable&) {}
     virtual void OnNearShown(Object& /*effect*/, const bingo::Match&) {}
     virtual void spawnArrowEffect(int cell, bool active);
-    virtual void updateWinOnCard(double /*amount*/) {} // its title has just shown this win; 0: the bet
+    virtual void updateWinOnCard(double /*amount*/) {} // the title shows this win now; 0: it shows the bet
 
     Object* applyEffect(const NumberEffect& effect, BingoCardNumber* cell);
     void revertLastEffects();
@@ -77,17 +83,17 @@ private:
     void ShowWin(const Paytable& paytable, bingo::Cells cells, bool first);
     void ShowHint(BingoCardNumber& cell, const Paytable& paytable, int prize);
     void ShowNear();
+    int Bet() const;
     void ShowState();
-    void ShowTitle();
 
     Ref<CardManager> m_Manager;
     std::vector<Ref<BingoCardNumber>> bingoNumbers;
-    bingo::Cells m_WonCells = 0;           // they show a win in place of their mark
-    std::vector<int> m_Shown, m_Announced; // patterns, by their places: shown as won, told as won in this round
+    int m_CardID = 0;
+    bingo::Cells m_WonCells = 0;           // that show a win in place of their mark
+    std::vector<int> m_Shown, m_Announced; // patterns by their places in the list: shown as won; told as won in this round
     std::vector<Ref<Object>> m_WinEffects;
     std::vector<std::pair<int, Ref<Object>>> m_NearEffects; // by pattern
-    bool isOpen = true, m_Over = false;
-    int lastBet = 1;
+    bool isOpen = true, m_Over = false;                     // over: the round is
     double m_LatestWin = 0, m_Possible = 0, m_AllPossible = 0;
-    int m_Pulsing = 0; // the prize whose cells do
+    int m_Pulsing = 0; // the prize whose cells pulse now
 };

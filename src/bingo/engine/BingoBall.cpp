@@ -104,6 +104,8 @@ void BingoBall::setNumber(int number, bool extra, bool isFreeBall)
     DrawNumber(m_SpriteNumbers.get(), number, m_ImageNumberBackgroundReference.Get(), m_TextNumberReference);
 }
 
+void BingoBall::BelongTo(BingoBallsManager& manager) { m_Manager = manager; }
+
 void BingoBall::setVisible(bool visible)
 {
     if (m_ImageBackgroundReference) m_ImageBackgroundReference->SetActive(visible);
@@ -260,5 +262,5 @@ template<bool visible, class E> void LastBingoBall::Show(const E&)
 void LastBingoBall::onBallMove(const events::GPBallMoveEvent& e)
 {
     auto* moving = e["bingoBall"].Unbox<Ref<BingoBall>>();
-    if (auto* ball = object().Get<BingoBall>(); ball && moving && *moving) ball->setNumber((*moving)->m_BallNumber, false, false);
+    if (auto* ball = object().Get<BingoBall>(); ball && moving && *moving) ball->setNumber((*moving)->Number(), false, false);
 }

@@ -10,54 +10,63 @@
 class BingoBallsManager;
 struct BallFlourish;
 
-// How the balls of these numbers look: <ball from="1" to="9" face="bingo/ball_1"/>
+// The look of balls with certain numbers: <ball from="1" to="9" face="bingo/ball_1"/>
 struct BallColorRange {
     int from = 0, to = 0;
     Color textColor{0, 0, 0, 1};
-    std::optional<Color> spriteColor; // of a face without a picture of its own
+    std::optional<Color> spriteColor; // tints the face; for balls without a picture of their own
     Sprite newSprite;
-    std::string letter; // above the number
+    std::string letter; // stands above the number
 };
 const Fields<BallColorRange>& FieldsOf(BallColorRange*);
 struct BallColors {
     std::vector<BallColorRange> ranges;
-    std::optional<Color> Of(int number) const; // none: it has no colour, perhaps a picture
+    std::optional<Color> Of(int number) const; // none: this number has no colour
 };
 const Fields<BallColors>& FieldsOf(BallColors*);
 void DrawNumber(const BallColors* colors, int number, Image* face, std::span<const Ref<Text>> texts);
 
-// How a machine's balls fly. Themes are other settings of it.
+// How a machine's balls fly. Machines differ by these settings.
 struct BallFlight {
     enum class SoundAt { Points, Landing, Start };
-    float seconds = 1, extraSeconds = 1;          // at the machine's own speed
-    bool anySpeed = false, extraAnySpeed = false; // so long however fast the machine is
+    float seconds = 1, extraSeconds = 1;          // of a flight, at the machine's usual speed
+    bool anySpeed = false, extraAnySpeed = false; // true: the flight takes these seconds at any speed of the machine
     Ease ease = Ease::Linear;
-    float spin = -720, extraSpin = -720; // degrees on the way
+    float spin = -720, extraSpin = -720; // degrees that a ball turns on its way
     SoundAt soundAt = SoundAt::Points;
-    std::optional<SoundAt> extraSoundAt; // of an extra ball, if it's another one
-    bool forceSound = true;              // over the last ball's
-    bool hidesSiblings = false;          // what else hangs on its place goes out of sight
-    float grows = 1;                     // its size at the start
-    float extraSize = 1;                 // of an extra ball, where it lies
-    float speedUp = 2;                   // when the player can't wait; 0: it lands at once
-    bool quietWhenStopped = false;       // then only the last one is heard
+    std::optional<SoundAt> extraSoundAt; // for extra balls, if it differs
+    bool forceSound = true;              // a ball's sound ends the one of the ball before
+    bool hidesSiblings = false;          // hides what else hangs on the ball's place
+    float grows = 1;                     // size at the start
+    float extraSize = 1;                 // of an extra ball at rest
+    float speedUp = 2;                   // how much faster it flies when the player can't wait; 0: it lands at once
+    bool quietWhenStopped = false;       // then only the last ball is heard
 };
 const Fields<BallFlight>& FieldsOf(BallFlight*);
 
-// One drawn ball: flies to its place, and tells when it starts and when it has landed.
+// One drawn ball. It flies to its place, and tells everybody when it leaves and when it has landed.
 class BingoBall : public Component {
 public:
     static void Register(ComponentTypes& types);
+    int Number() const { return m_BallNumber; }
+    bool IsExtra() const { return isExtra; }
+    bool IsFree() const { return isFree; }
+    bool IsLast() const { return isLastBall; } // of the draw, or of those bought so far
+
     virtual void setNumber(int number, bool extra, bool isFreeBall);
-    void SetMissed(bool missed); // nobody bought it
+    void BelongTo(BingoBallsManager& manager);
+    void SetMissed(bool missed); // it is only shown: nobody has bought it
     void setVisible(bool visible);
-    void move(std::vector<Vec2> path, float speed, bool isLast, bool announced = true); // path on the canvas; none: it is there already
-    void Announce();          // its number is out and marks the cards; one that lies there then has arrived
-    void ShowMagicIcon();     // the player will choose its number
-    void ShowMagicMarkIcon(); // he has
-    void SetIsEffectBall(const BallFlourish& flourish) { m_Flourish = &flourish; } // it lands with this
-    virtual void Stop();                                                           // lands now
+    void ShowMagicIcon();                                                          // the player will choose its number
+    void ShowMagicMarkIcon();                                                      // he has chosen it
+    void SetIsEffectBall(const BallFlourish& flourish) { m_Flourish = &flourish; } // it lands with this show
+
+    // ---- Its flight
+    void move(
+        std::vector<Vec2> path, float speed, bool isLast, bool announced = true); // on the canvas; an empty path: it lies there at once
+    void Announce();                                                              // its number is known now and marks the cards
     void SpeedUp();
+    virtual void Stop(); // it lands now
     void pause()
     {
         m_BallTween.Pause();
@@ -69,19 +78,17 @@ public:
         m_BallSpin.Play();
     }
 
-    int m_BallNumber = 0;
-    bool isExtra = false, isMissed = false, isFree = false, isLastBall = false;
-    Ref<BingoBallsManager> m_Manager; // whose ball it is
-
+    // Fields of the template
     BallFlight m_Flight;
     std::shared_ptr<const BallColors> m_SpriteNumbers;
     std::vector<Ref<Text>> m_TextNumberReference;
     Ref<Image> m_ImageNumberBackgroundReference; // the face
-    Ref<Object> m_ImageBackgroundReference;      // all that is seen of it, and turns
-    Ref<Object> cross;
-    Ref<Object> m_MagicIcon, m_MagicMarkIcon; // hides a number that isn't chosen yet; lies beside one that was
-    TemplateRef spawnEffect;                  // at its start
-    std::string m_NormalACKey = "ball", m_ExtraBallACKey = "extra_ball", m_FreeExtraBallACKey = "free_ball";
+    Ref<Object> m_ImageBackgroundReference;      // everything that is seen of the ball; it turns
+    Ref<Object> cross;                           // on a ball that nobody has bought
+    Ref<Object> m_MagicIcon;                     // hides the number until the player has chosen one
+    Ref<Object> m_MagicMarkIcon;                 // beside a number that he has chosen
+    TemplateRef spawnEffect;                     // appears as the ball leaves
+    std::string m_NormalACKey = "ball", m_ExtraBallACKey = "extra_ball", m_FreeExtraBallACKey = "free_ball"; // sounds
 
     void OnDisable() override
     {
@@ -90,7 +97,7 @@ public:
     }
 
 protected:
-    virtual Tween Fly(std::vector<Vec2> path, float seconds); // from its first point to where it rests
+    virtual Tween Fly(std::vector<Vec2> path, float seconds); // from the first point to the last, where it rests
     virtual void onStart();
     virtual void onComplete();
 
@@ -100,12 +107,15 @@ private:
     void PlayEffectAnimation();
     void PlaySound(BallFlight::SoundAt now);
     void ShowSiblings(bool show);
+    Ref<BingoBallsManager> m_Manager;
+    int m_BallNumber = 0;
+    bool isExtra = false, isMissed = false, isFree = false, isLastBall = false;
     Tween m_BallTween, m_BallSpin;
-    const BallFlourish* m_Flourish = nullptr; // its manager's
+    const BallFlourish* m_Flourish = nullptr; // belongs to the manager
     bool m_AnnouncesItself = true, m_Announced = false, m_Landed = false;
 };
 
-// Shows the number of the ball that flies, beside it.
+// Shows the number of the ball that flies now.
 class LastBingoBall final : public Component {
 public:
     void Start() override;

@@ -169,7 +169,7 @@ void BingoBallsManager::Fly(BallLaunch launch)
     if (!ball) return Log("no ball called " + kind, LogLevel::Error);
     m_BallsCurrentlyOnScene.push_back(ball);
     made->MoveLast();
-    ball->m_Manager = this;
+    ball->BelongTo(*this);
     ball->setNumber(launch.number, extra, launch.free);
     ball->SetMissed(missed);
     if (!missed) ++ballMoveCount;
@@ -243,9 +243,9 @@ void BingoBallsManager::onChosen(const events::OnMagicBallNumberUpdate& e)
         GoOn(draw.size() == m_Draw.size() ? draw : m_Draw);
     }
     if (ball) {
-        if (int number = e["NewBallNumber"].Int(); number > 0) ball->setNumber(number, ball->isExtra, ball->isFree);
+        if (int number = e["NewBallNumber"].Int(); number > 0) ball->setNumber(number, ball->IsExtra(), ball->IsFree());
         ball->ShowMagicMarkIcon();
-        if (at < int(m_Draw.size())) m_Draw[std::size_t(at)] = ball->m_BallNumber;
+        if (at < int(m_Draw.size())) m_Draw[std::size_t(at)] = ball->Number();
     }
     Release(Choice);
     if (ball) ball->Announce(); // the round may go on with it: all is marked by now
@@ -319,7 +319,7 @@ void BingoBallsManager::onBallArrived(const events::GPLastBallArrivedEvent& e)
     Paths().switchToEBCheckpoint();
     Events::Instance().Raise(events::GPPenddingEBEvent(e.param));
     auto* ball = e["bingoBall"].Unbox<Ref<BingoBall>>();
-    if (Clip begins = MachineSounds::Find(m_ExtraBallRoundSound).clip; begins && ball && *ball && !(*ball)->isExtra)
+    if (Clip begins = MachineSounds::Find(m_ExtraBallRoundSound).clip; begins && ball && *ball && !(*ball)->IsExtra())
         VOSource::PlayAndDisposeGlobal(begins, 2.f);
     if (m_FreeBalls.Has(m_CurrentEBBallAmount + 1))
         if (Clip sound = MachineSounds::Find(FreeExtraBallSound).clip) VOSource::PlayAndDisposeGlobal(sound, 2.f);
@@ -382,5 +382,5 @@ void BingoBallsManager::onGBStop(const events::GBStop&)
 
 // Lessons
 
-bool BingoBallsManager::Guides() const { return m_Board->m_Guided; }
+bool BingoBallsManager::Guides() const { return m_Board->round.isLesson; }
 void BingoBallsManager::FlyToCards() { object().GetOrAdd<GuidedDraw>().Fly(std::exchange(m_BallsCurrentlyOnScene, {})); }

@@ -14,96 +14,96 @@ class BasicBingoCard;
 class BingoBoard;
 struct Paytable;
 
-// A ball to be flown. What isn't said is the manager's.
+// A ball that is to fly. Where nothing is said, the manager's own settings hold.
 struct BallLaunch {
-    enum class Kind { Drawn, Extra, Missed }; // Missed: nobody bought it
+    enum class Kind { Drawn, Extra, Missed }; // Missed: it is only shown, as nobody has bought it
     int number = 0;
     Kind kind = Kind::Drawn;
     bool free = false, last = false;
-    bool announced = true; // else it appears, and marks nothing before its Announce
-    std::string ball;      // in the pool
+    bool announced = true; // false: it marks nothing until its Announce
+    std::string ball;      // name in the ObjectPool
     Ref<CheckPoints> paths;
     Ref<Object> parent;
 };
 
-// Flies the balls that the server drew, one after another; the extra balls as they are bought, and at the end those that
-// nobody wanted. Sits beside an ObjectPool and a BallPathCheckPoints.
+// Flies the balls that the server has drawn, one after another; then extra balls as they are bought, and in the end those that nobody
+// wanted. Sits beside an ObjectPool and a BallPathCheckPoints.
 class BingoBallsManager : public Component {
 public:
     static void Register(ComponentTypes& types);
-    void pause()
+    void Launch(BallLaunch ball);                           // after those that wait
+    int getBallSpawnCount() const { return ballMoveCount; } // balls that have left in this round; some may not have marked yet
+    void pause()                                            // until resume. Once the player has pressed Stop, nothing pauses
     {
         if (!m_StopClicked) m_Held = true, EachBall(&BingoBall::pause);
-    } // until resume; not after stop
+    }
     void resume() { m_Held = false, m_Pause = 0, EachBall(&BingoBall::resume); }
-    void pause(float seconds);                              // the flying and the waiting balls alike
-    void Launch(BallLaunch ball);                           // behind those that wait
-    int getBallSpawnCount() const { return ballMoveCount; } // balls that flew in this round; not all of them have marked
+    void pause(float seconds); // both the flying and the waiting balls
 
-    // ---- A draw that stands still. Balls that fly land, no other leaves and none is marked until whoever holds the draw, by his
-    // name, lets it go. Stop doesn't end it. It may be held as soon as the draw has come.
+    // ---- A draw that stands still, also when the player presses Stop. Balls in the air land; no other ball leaves or marks anything until
+    // everybody who holds the draw has released it, each by a name. It can be held as soon as the draw has come.
     void Hold(std::string name) { Hold(std::move(name), m_Drawn ? Flown() : 0); }
-    void Hold(std::string name, int after) { m_Holds.Hold(std::move(name), after); } // so many balls of the draw
+    void Hold(std::string name, int after) { m_Holds.Hold(std::move(name), after); } // the first `after` balls may leave
     void Release(std::string_view name);
-    void GoOn(const std::vector<int>& draw); // the whole draw, with other numbers for the balls that wait
-    void Finish();                           // whoever holds it: all is marked now
+    void GoOn(const std::vector<int>& draw); // the whole draw; balls that wait may have other numbers now
+    void Finish();                           // ends all holds and marks everything
     const std::vector<int>& Draw() const { return m_Draw; }
-    int Known() const; // so many of it may be marked
+    int Known() const; // the number of balls of the draw that may be marked
 
-    // ---- A ball whose number the player chooses: the server says which one. It flies and marks nothing; the bar and whoever else
-    // hears OnMagicBallMoved wait: it comes as the ball leaves, or lies there. OnMagicBallNumberUpdate ends that. Without somebody
-    // to ask the player it is a ball like others. MagicBall asks him.
-    // Some servers keep that ball and all behind it to themselves until ZoduruvozoServerSpinResumeEvent brings the whole draw.
+    // ---- A ball whose number the player chooses. The server says which one it is. OnMagicBallMoved comes when it leaves, or when it has
+    // landed; from then on everything waits for OnMagicBallNumberUpdate. If no component asks the player, it is a ball like others.
+    // Some servers keep this ball and those after it to themselves until ZoduruvozoServerSpinResumeEvent brings the whole draw.
     void LetChoose(Component& asks, bool asItLands = false)
     {
         m_Asks = &asks;
         m_AsksAsItLands = asItLands;
     }
-    bool Choosing() const { return bool(m_Chosen); }
-    Signal<> m_ChosenLanded; // it lies in its place, without a number
     void Landed(const BingoBall& unannounced);
+    Signal<> m_ChosenLanded; // the ball lies in its place, still without a number
 
     // ---- Extra balls
-    int ExtraBalls() const { return m_CurrentEBBallAmount; }
-    bool NextIsLastExtraBall() const; // that the machine has
+    void MoveBall(const Value& reply);                       // flies the bought ball that this reply brings
+    int ExtraBalls() const { return m_CurrentEBBallAmount; } // bought so far
+    bool NextIsLastExtraBall() const;                        // the machine has no more after the next one
 
-    void MoveBall(const Value& reply); // brings in the bought ball that this reply tells of
-    bool Guides() const;               // the round is a lesson: its balls fly on to the cards
+    // ---- A lesson
+    bool Guides() const; // the balls fly on to the cards
     void FlyToCards();
 
     void Awake() override;
     void Update() override;
 
-    std::string m_BallTemplateName = "Bingo Ball"; // in the pool
-    float ballSpeed = 10, ballDelay = 0.1f;        // 10: as fast as the balls themselves say; seconds from one to the next
-    float m_BallSpeedUpInterval = 0.01f;           // the same once the player can't wait
-    std::string FreeExtraBallSound;                // the next one will be free
-    TemplateRef m_FreeBallTemplate;                // marks the place of the free ball
-    Ref<Object> parent;                            // of the balls; none: this object
-    bool m_ParentEach = false;                     // each ball hangs on a child of its own there
-    Ref<BingoBall> m_LastBallDisplay;              // "UI Bingo Ball": the big one that shows the last number
-    bool m_LastBallUnseen = false;                 // the last possible ball is shown on it, without a flight
-    Vec2 m_LastBallShift;                          // of the last ball of the draw, while more are to be sold
+    // Fields of the template
+    std::string m_BallTemplateName = "Bingo Ball"; // name in the ObjectPool
+    float ballSpeed = 10;                          // 10: balls fly as long as their BallFlight says
+    float ballDelay = 0.1f;                        // seconds from one ball to the next
+    float m_BallSpeedUpInterval = 0.01f;           // the same after the player has pressed Stop
+    Ref<Object> parent;                            // the balls hang there; none: on this object
+    bool m_ParentEach = false;                     // each ball hangs on another child of the parent
+    Ref<BingoBall> m_LastBallDisplay;              // "UI Bingo Ball", the big one that shows the last number
+    bool m_LastBallUnseen = false;                 // the machine's last extra ball appears only on that big one, without a flight
+    Vec2 m_LastBallShift;                          // moves the last ball of the draw aside when extra balls follow
     BallFlourish m_Flourish;
-    Ref<Animator> m_FlourishAnimator;   // "EffectBall": such a ball leaves
-    std::string m_MegaBallPrefabName;   // in the pool; none: mega balls look as all
-    std::string m_MegaBallAC;           // one is on offer
-    std::string m_MissedExtraBallACKey; // those that nobody wanted come
-    std::string m_ExtraBallRoundSound;  // the draw is over, and balls are offered
+    Ref<Animator> m_FlourishAnimator; // gets the trigger "EffectBall" as a ball with a flourish leaves
+    TemplateRef m_FreeBallTemplate;   // lies where a free ball will land
+    std::string m_MegaBallPrefabName; // name in the ObjectPool; empty: mega balls look like all others
+    // Keys of sounds: the next ball is free; a mega ball is offered; balls come that nobody has bought; the first extra ball is offered
+    std::string FreeExtraBallSound, m_MegaBallAC, m_MissedExtraBallACKey, m_ExtraBallRoundSound;
 
 protected:
-    void Clear(); // every ball goes: a round begins
-    // it has been bought, and leaves after so many seconds: something brings it
-    virtual float BringExtraBall(int /*number*/, bool /*free*/) { return 0; }
-    virtual void OnLaunch(BallLaunch&) {} // it is about to leave: another ball, way or place for it
+    // ---- What a theme may change
     virtual void onSpin(const events::ServerSpinEvent& e);
-    virtual void OnClear() {} // all balls have gone: a round begins, or the cards get other numbers
-    virtual void OnWin(const std::shared_ptr<const Paytable>& paytable, BasicBingoCard* card); // a card has won this, and the balls wait
-    virtual void OnPauseOver();
-    void HoldBack(float seconds) { m_Pause = seconds; } // balls that have yet to leave
-    bool Pausing() const { return m_Pause > 0; }
-    bool Stopped() const { return m_StopClicked; } // the player can't wait
     virtual void onGBStop(const events::GBStop&);
+    virtual void OnLaunch(BallLaunch&) {} // a ball is about to leave: it may become another one, or take another way
+    virtual float BringExtraBall(int /*number*/, bool /*free*/) { return 0; } // shows something first; seconds until the ball leaves
+    virtual void OnWin(const std::shared_ptr<const Paytable>& paytable, BasicBingoCard* card); // the balls pause while it is shown
+    virtual void OnPauseOver();
+    virtual void OnClear() {} // a round begins, or the cards get other numbers
+
+    void Clear();                                       // removes all balls
+    void HoldBack(float seconds) { m_Pause = seconds; } // the balls that wait
+    bool Pausing() const { return m_Pause > 0; }
+    bool Stopped() const { return m_StopClicked; } // the player has pressed Stop
 
 private:
     void QueueDraw();
@@ -130,18 +130,22 @@ private:
 
     Ref<BingoBoard> m_Board;
     std::vector<Ref<BingoBall>> m_BallsCurrentlyOnScene;
-    std::vector<int> m_Draw;           // the numbers of the round's own balls
-    std::vector<BallLaunch> m_Waiting; // in the order in which they leave: first the draw
-    std::size_t m_Next = 0;
+    std::vector<int> m_Draw;           // numbers of the draw, without the extra balls
+    std::vector<BallLaunch> m_Waiting; // in the order in which they leave, also those that have left
+    std::size_t m_Next = 0;            // the next one of them
     DrawHolds m_Holds;
-    Ref<Component> m_Asks;
-    Ref<BingoBall> m_Chosen; // whose number the player is choosing
+    Ref<Component> m_Asks;   // asks the player for a ball's number
+    Ref<BingoBall> m_Chosen; // the ball that waits for its number
     FreeBalls m_FreeBalls;
-    float m_Clock = 0, m_Pause = 0, m_ExtraBallPause = 0;
+    float m_Clock = 0;          // a ball leaves while this is above 0
+    float m_Pause = 0;          // seconds that are left of a pause
+    float m_ExtraBallPause = 0; // seconds that the next extra ball waits for a win on auto play
     int m_CurrentEBBallAmount = 0, ballMoveCount = 0;
-    int m_ChooseAt = -1, m_FreeDrawn = -1;                                  // places in the draw
-    bool m_AsksAsItLands = false, m_MegaBall = false, m_NextIsMega = false; // the ball that was bought last, and the one on offer
-    bool isExtraBallRound = false, m_StopClicked = false, m_Held = false, m_Drawn = false;
-    bool m_MoreToCome = false; // the draw is known only up to the ball whose number the player chooses
-    bool m_Asked = false;      // he has been told to, then
+    int m_ChooseAt = -1, m_FreeDrawn = -1; // places in the draw: of the ball to choose, of a free one; -1: none
+    bool m_AsksAsItLands = false;
+    bool m_MegaBall = false, m_NextIsMega = false; // the ball that was bought last is one; the ball on offer is
+    bool isExtraBallRound = false;                 // another ball is offered when these have landed
+    bool m_StopClicked = false, m_Held = false, m_Drawn = false;
+    bool m_MoreToCome = false; // the server has told the draw only up to the ball that the player chooses
+    bool m_Asked = false;      // and the player was asked for that
 };

@@ -28,6 +28,7 @@ void BingoBoard::Register(ComponentTypes& types)
 {
     types.Add<BingoBoard>("BingoBoard")
         .Field("rules", &BingoBoard::m_RulesID)
+        .Field("bet", &BingoBoard::m_Bet)
         .Field("commonLook", &BingoBoard::m_CommonLooks)
         .Field("look", &BingoBoard::m_Looks);
 }
@@ -43,8 +44,8 @@ BingoBoard& BingoBoard::Of(const Component& part)
 void BingoBoard::Awake()
 {
     Service<LastBoard>().board = this;
-    const auto* game = object().GetAbove<GameMachine>();
-    int id = m_RulesID || !game ? m_RulesID : game->GameID();
+    m_Game = object().GetAbove<GameMachine>();
+    int id = m_RulesID || !m_Game ? m_RulesID : m_Game->GameID();
     auto machines = bingo::ReadMachines(app().files);
     machines.merge(bingo::ReadBoards(app().files));
     if (auto found = machines.find(id); found != machines.end()) m_Rules = found->second;
@@ -59,6 +60,9 @@ void BingoBoard::Awake()
         m_Paytables.push_back(std::make_shared<Paytable>(pattern, look, i));
     }
 }
+
+int BingoBoard::Bet() const { return m_Game ? m_Game->CurrentBet() : m_Bet; }
+bool BingoBoard::RoundRuns() const { return m_Game && m_Game->Status().phase != Phase::Idle; }
 
 std::vector<int> BingoBoard::ReadBalls(const Value& numbers, int most) const
 {

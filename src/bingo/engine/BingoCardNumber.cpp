@@ -106,15 +106,21 @@ void BingoCardNumber::Clear()
         TheApp().tweens.Kill(this);
         group->SetAlpha(1);
     }
-    if (effect) effect->Destroy();
-    effect = nullptr;
-    isMarked = free = false;
+    SetEffect(nullptr);
+    isMarked = false;
     SetPotentialWin(0);
     revertColor();
 }
 
-BingoCardNumber* EffectReferences::CellOf(const Component& effect)
+void BingoCardNumber::SetEffect(Object* effect)
 {
-    auto* reference = effect.object().GetAbove<EffectReferences>();
+    if (m_Effect) m_Effect->Destroy();
+    m_Effect = effect;
+    if (effect) effect->Add<EffectReferences>().SetCell(*this);
+}
+
+BingoCardNumber* EffectReferences::CellOf(const Object& effect)
+{
+    auto* reference = effect.GetAbove<EffectReferences>();
     return reference ? reference->m_NumberRef.Get() : nullptr;
 }

@@ -11,46 +11,59 @@ struct NumberEffect;
 class Object;
 class Text;
 
-// One cell of a card: its number, whether it was drawn, the effect that lies on it and what it would win.
+// One cell of a card: its number, whether that was drawn, the effect that lies on it, and what it would win.
 class BingoCardNumber : public Component {
 public:
     static void Register(ComponentTypes& types);
-    virtual void setNumber(int value);
+    int Index() const { return m_IndexInCard; } // row by row from the top left, from 0
+    void SetIndex(int index) { m_IndexInCard = index; }
     int getNumber() const { return number; }
+    virtual void setNumber(int value);
+
+    // ---- A round
+    bool IsMarked() const { return isMarked; }
+    void SetMarked() { isMarked = true; }
+    int PotentialWin() const { return m_PotentialWin; } // what a mark here would win, times the bet; 0: nothing
+    void SetPotentialWin(int prize);
+    void ShowPotentialWin(bool show); // "x100"; the number makes room for it
+    void Clear();                     // as it was before the round
+
+    // ---- Looks
+    Object* Effect() const { return m_Effect.Get(); } // that lies on it
+    void SetEffect(Object* effect);                   // in place of the one before
     void setNumberColor(Color color);
     void setColor(Color color);             // of its background
-    void Paint(const NumberEffect& effect); // both, or another picture under the number
-    void revertColor();                     // as it was before the round
-    void SetPotentialWin(int prize);        // times the bet; 0: it wins nothing
-    void ShowPotentialWin(bool show);       // "x100"; the number makes room for it
+    void Paint(const NumberEffect& effect); // number and background, as this effect wants them
+    void revertColor();                     // as they were before the round
     void Blink(float seconds);
-    void Clear(); // as before the round
 
-    int m_IndexInCard = 0;
-    bool isMarked = false, free = false; // free: by a ball that cost nothing
-    int m_PotentialWin = 0;
-    Ref<Object> effect;
-
-    int m_MinNumberLength = 0; // 2: a 5 reads 05
-    std::string m_Times = "x"; // before what it could win
-    Ref<Text> m_LabelNumber, m_OptionalWin;
-    Ref<Image> m_Face; // shows the picture of this number
-    std::shared_ptr<const BallColors> m_Faces;
-    Ref<Graphic> m_Background;
-    Ref<Object> m_EffectLayer; // of effects under the number; none: the card's own layers
     void Awake() override;
 
+    // Fields of the template
+    int m_MinNumberLength = 0; // 2: a 5 reads 05
+    std::string m_Times = "x"; // stands before what it could win
+    Ref<Text> m_LabelNumber, m_OptionalWin;
+    Ref<Image> m_Face; // shows a picture in place of the number
+    std::shared_ptr<const BallColors> m_Faces;
+    Ref<Graphic> m_Background;
+    Ref<Object> m_EffectLayer; // for effects under the number; null: they lie in a layer of the card
+
 private:
-    int number = 0;
-    Color m_NumberColor, m_OutlineColor, m_BackgroundColor;
-    Sprite m_Picture; // that another one lies over
+    int number = 0, m_IndexInCard = 0, m_PotentialWin = 0;
+    bool isMarked = false;
+    Ref<Object> m_Effect;
+    Color m_NumberColor, m_OutlineColor, m_BackgroundColor; // as they were before the round
+    Sprite m_Picture;                                       // of the background, while an effect has changed it
     float m_FontSize = 0;
     Vec2 m_NumberPlace;
 };
 
-// Sits on every effect that lies on a cell.
+// On each effect that lies on a cell: leads from the effect to its cell.
 class EffectReferences final : public Component {
 public:
+    static BingoCardNumber* CellOf(const Object& effect); // also for parts of the effect; null: it lies on no cell
+    void SetCell(BingoCardNumber& cell) { m_NumberRef = cell; }
+
+private:
     Ref<BingoCardNumber> m_NumberRef;
-    static BingoCardNumber* CellOf(const Component& effect); // also for what lies below the effect; none: it lies on no cell
 };

@@ -66,7 +66,7 @@ void BingoMachine::AnticipationLogic(bool i_Active)
     if (m_Anticipation) m_Anticipation->SetActive(i_Active);
 }
 
-int BingoMachine::Units() const { return Board().Cards() ? Board().Cards()->m_CurrentOpenCardAmount : 0; }
+int BingoMachine::Units() const { return Board().Cards() ? Board().Cards()->OpenCards() : 0; }
 double BingoMachine::GetTotalPrize() const { return Board().Cards() ? Board().Cards()->GetCardsTotalPrize() : 0; }
 double BingoMachine::GetTotalPossible() const { return Board().Cards() ? Board().Cards()->GetCardsTotalPossible() : 0; }
 
@@ -80,22 +80,13 @@ std::vector<IMachine::CardWin> BingoMachine::CardWins() const
     return wins;
 }
 
-// What the board is told
-
-void BingoMachine::SetCurrentBet(int bet)
-{
-    GameMachine::SetCurrentBet(bet);
-    Board().m_Bet = CurrentBet();
-}
-
 void BingoMachine::OnPhase()
 {
     m_ChoiceSent = false;
     if (m_Status.phase != Phase::Closing) StopRoutine(m_Celebration); // else it would close the next round
-    Board().m_RoundRuns = m_Status.phase != Phase::Idle;
-    if (Board().m_RoundRuns) return;
+    if (m_Status.phase != Phase::Idle) return;
     Peek().Forget();
-    m_EnteredExtraBalls = Board().m_ExtraBallMode = false;
+    m_EnteredExtraBalls = Board().round.sellsBalls = false;
     if (Board().Cards()) Board().Cards()->DimCards(false);
 }
 
@@ -105,7 +96,7 @@ void BingoMachine::Spin()
 {
     if (m_Status.freeGamesLeft > 0) server->CallFreeSpin(CurrentBet());
     else server->CallSpin(CurrentBet(), Units());
-    Board().m_Guided = server->Guided();
+    Board().round.isLesson = server->Guided();
 }
 
 void BingoMachine::ReadOffer(const Value& reply)
@@ -144,6 +135,11 @@ void BingoMachine::onSelectMagicNumber(const events::OnSelectMagicNumber& e)
     Enter(Phase::Held);
     m_ChoiceSent = true;
     server->CallSelectMagicBallNumber(e["SelectBall"].Int(-1));
+}
+
+void BingoMachine::onMagicBallMoved(const events::OnMagicBallMoved&)
+{
+    if (m_Status.phase == Phase::Playing) Enter(Phase::Held, "magic_ball");
 }
 
 void BingoMachine::onMagicBallNumber(const events::OnMagicBallNumberUpdate&)
@@ -192,7 +188,7 @@ void BingoMachine::callExtraBallLogic()
 {
     if (!std::exchange(m_EnteredExtraBalls, true)) {
         if (Clip enter = MachineSounds::Find(ExtraBallEnterModeAC).clip) Voice().PlayAndDispose(enter);
-        Invoke("ExtraBallMode", 0.2f, [this] { Board().m_ExtraBallMode = m_EnteredExtraBalls; });
+        Invoke("ExtraBallMode", 0.2f, [this] { Board().round.sellsBalls = m_EnteredExtraBalls; });
     }
     Say(ExtraBallModeAC);
     PaytableRef best = Board().Cards() ? Board().Cards()->GetHighestNearPattern().paytable : nullptr;

@@ -6,14 +6,14 @@
 #include "core/events/General.h"
 #include "gameshell/GameMachine.h"
 
-// A video bingo machine: a machine with a board, and the round on it. It asks its server for draws, offers extra balls while the
-// server does, and closes each round once. The server draws and pays; cards and balls show it.
+// A video bingo machine: a machine with a board of cards. It asks its server for draws, offers extra balls while the server has any, and closes
+// each round once. The server draws and pays; cards and balls show it.
 class BingoMachine : public GameMachine, public IMachine {
 public:
     static void Register(ComponentTypes& types);
-    static BingoMachine* GetInstance(); // the open one
+    static BingoMachine* GetInstance(); // the open one; null: no bingo machine is open
 
-    // ---- Driven by the bar
+    // ---- For the bar
     int Units() const override; // open cards
     bool CallExtraBall() override;
     bool CallMegaBall() override;
@@ -24,42 +24,44 @@ public:
     double GetTotalPossible() const override;
     std::vector<CardWin> CardWins() const override;
 
-    // ---- For whoever is part of the game
+    // ---- For the parts of the machine
     BingoBoard& Board() const { return object().GetOrAdd<BingoBoard>(); }
     BallPeek& Peek() const { return object().GetOrAdd<BallPeek>(); }
-    double TotalSpentOnRound() const { return currentTotalPrice; }
-    void CallBonusOver() { server->CallBonusOver(); } // the player has seen what a game between the draws has brought
-    void onUICloseCard();                             // not in the middle of a round
+    double TotalSpentOnRound() const { return currentTotalPrice; } // coins
+    void CallBonusOver() { server->CallBonusOver(); }              // the player has seen what a game between the draws has brought
+    void onUICloseCard();                                          // does nothing in the middle of a round
 
     void Awake() override;
 
+    // Fields of the template
     enum class ServerType { V1, V2, Zirevu, Licious, V1QA };
-    ServerType m_ServerType = ServerType::V2;                        // which protocol its server speaks
-    std::string ExtraBallModeAC, ExtraBallEnterModeAC, RoundOverWin; // sound keys
-    std::string m_AfterExtraBalls;                                   // ends a round that had some, won or not
-    Ref<Object> m_Anticipation;                                      // shown while one ball is missing for something great
+    ServerType m_ServerType = ServerType::V2; // the protocol of its server
+    Ref<Object> m_Anticipation;               // shown while one number is missing for something great
+    std::string ExtraBallModeAC;              // sounds: a ball is offered,
+    std::string ExtraBallEnterModeAC;         // the first one of a round is offered,
+    std::string RoundOverWin;                 // a round has won something,
+    std::string m_AfterExtraBalls;            // a round with extra balls is over, won or not
 
 protected:
     // ---- What a theme may change
     virtual std::unique_ptr<SFSBingoImpl> MakeServer();
     void Spin() override;
     void onServerSpin(const events::ServerSpinEvent& e) override;
-    virtual void onServerEBEvent(const events::ServerEBEvent& e);
-    virtual bool Covers(const events::ServerEBEvent&) const { return Peek().IsWorthIt(); } // the player uncovers this ball
-    virtual void BeforeRoundGoesOn() {} // the last ball has landed, or he collects: hold the gate if there is more to come
-    virtual void callExtraBallLogic();
+    virtual void onServerEBEvent(const events::ServerEBEvent& e);                          // the server has sold a ball
+    virtual bool Covers(const events::ServerEBEvent&) const { return Peek().IsWorthIt(); } // true: the player uncovers this ball
+    virtual void BeforeRoundGoesOn() {} // all balls have landed, or the player collects. Hold the gate here if more is to come
+    virtual void callExtraBallLogic();  // a ball is offered
     virtual void EndRound();
     void onServerRoundOverResponseEvent(const events::ServerRoundOverResponseEvent& e) override;
     bool Retries() override;
     void Refused() override;
     void OnPhase() override;
-    virtual void AnticipationLogic(bool i_Active); // one ball is missing for something great
+    virtual void AnticipationLogic(bool i_Active); // one number is missing for something great, or no longer
 
-    SFSBingoImpl* server = nullptr; // it's there even if it can't connect
+    SFSBingoImpl* server = nullptr; // exists even when there is no connection
 
 private:
     void ConnectToServer() override { server = &Line().Open(MakeServer()); }
-    void SetCurrentBet(int bet) override;
     void ReadOffer(const Value& reply);
     bool Offers(GameStatus::Ball ball) const { return m_Status.phase == Phase::Offered && m_Status.ball == ball; }
     bool BuyBall(void (SFSBingoImpl::*pay)() = &SFSBingoImpl::callGetEB);
@@ -74,11 +76,7 @@ private:
     void onSelectMagicNumber(const events::OnSelectMagicNumber& e);
     void onWholeDraw(const events::ZoduruvozoServerSpinResumeEvent& e);
     void onServerMagicEvent(const events::OnServerMagicEvent& e) { ReadOffer(e.param); }
-    // he chooses its number
-    void onMagicBallMoved(const events::OnMagicBallMoved&)
-    {
-        if (m_Status.phase == Phase::Playing) Enter(Phase::Held, "magic_ball");
-    }
+    void onMagicBallMoved(const events::OnMagicBallMoved&);
     void onMagicBallNumber(const events::OnMagicBallNumberUpdate&);
     void onServerEBErrorEvent(const events::ServerEBErrorEvent&);
     void onServerChangeNumberEvent(const events::ServerChangeNumberEvent& e);
@@ -86,9 +84,9 @@ private:
     struct {
         GameStatus::Ball ball;
         double price;
-    } m_Next{}; // what the server offers once the balls have landed
+    } m_Next{}; // what will be offered once the balls have landed
     double currentTotalPrice = 0;
-    RoutineHandle m_Celebration;      // after it the server is told
-    bool m_EnteredExtraBalls = false; // in this round
-    bool m_ChoiceSent = false;        // the server has yet to agree with the number
+    RoutineHandle m_Celebration;      // tells the server when it ends
+    bool m_EnteredExtraBalls = false; // a ball was offered in this round
+    bool m_ChoiceSent = false;        // the player has chosen a number, and the server hasn't agreed yet
 };

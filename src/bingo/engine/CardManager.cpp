@@ -55,8 +55,8 @@ void CardManager::Start()
     for (BasicBingoCard* card : object().GetAllBelow<BasicBingoCard>())
         if (!card->m_Mirror) m_CardList.push_back(card);
     for (std::size_t i = 0; i < m_CardList.size(); ++i) {
-        m_CardList[i]->m_CardID = int(i);
-        m_CardList[i]->setBet(Board().m_Bet);
+        m_CardList[i]->SetCardID(int(i));
+        m_CardList[i]->ShowTitle();
     }
     if (!m_CardNumbers.empty()) SetNumbers(std::move(m_CardNumbers));
     ChangeTitleColor();
@@ -75,8 +75,8 @@ PaytableRef CardManager::PaytableAt(int pattern) const
     return std::size_t(pattern) < Board().Paytables().size() ? Board().Paytables()[std::size_t(pattern)] : nullptr;
 }
 
-bool CardManager::ExtraBallMode() const { return Board().m_ExtraBallMode; }
-bool CardManager::MayOpenAndClose() const { return !Board().m_RoundRuns; }
+bool CardManager::ExtraBallMode() const { return Board().round.sellsBalls; }
+bool CardManager::MayOpenAndClose() const { return !Board().RoundRuns(); }
 
 template<class F> void CardManager::EachCard(F operation)
 {
@@ -94,7 +94,7 @@ void CardManager::Mirrored(BasicBingoCard& by)
 void CardManager::Blink(int card, bingo::Cells cells, float seconds)
 {
     EachCard([&](BasicBingoCard& shown) {
-        if (shown.m_CardID == card) shown.Blink(cells, seconds);
+        if (shown.CardID() == card) shown.Blink(cells, seconds);
     });
 }
 
@@ -127,7 +127,7 @@ void CardManager::SetNumbers(std::vector<int> numbers)
     for (std::size_t i = 0; i < m_CardList.size(); ++i) m_CardList[i]->SetNumbers(std::span(m_CardNumbers).subspan(i * each, each));
     BeginRound();
     for (auto& mirror : m_Mirrors)
-        if (mirror) mirror->ShowCard(mirror->m_CardID);
+        if (mirror) mirror->ShowCard(mirror->CardID());
 }
 
 void CardManager::ChangesNumbers(std::vector<int> numbers)
@@ -141,7 +141,7 @@ void CardManager::ChangesNumbers(std::vector<int> numbers)
 
 void CardManager::BeginRound()
 {
-    m_Round = bingo::Cards(Rules(), {m_CardNumbers.begin(), m_CardNumbers.end()}, m_CurrentOpenCardAmount, Board().m_Bet);
+    m_Round = bingo::Cards(Rules(), {m_CardNumbers.begin(), m_CardNumbers.end()}, m_CurrentOpenCardAmount, Board().Bet());
     Wins().Forget();
     EachCard([](BasicBingoCard& card) { card.ResetCard(); });
 }
@@ -151,7 +151,7 @@ void CardManager::Give(int card, int cell)
     m_Round.Give(card, cell);
     if (m_Round.Marks(card) >> cell & 1)
         EachCard([&](BasicBingoCard& shown) {
-            if (shown.m_CardID == card) shown.MarkCell(cell, false);
+            if (shown.CardID() == card) shown.MarkCell(cell, false);
         });
 }
 
@@ -165,15 +165,15 @@ void CardManager::onSpin(const events::ServerSpinEvent& e)
     m_BallNumbers = Board().ReadBalls(e["numbers"], Rules().numbers);
     BeginRound();
     m_Round.balls = int(m_BallNumbers.size());
-    EachCard([&](BasicBingoCard& card) { card.setBet(Board().m_Bet); });
+    EachCard([&](BasicBingoCard& card) { card.ShowTitle(); });
     OnRound(e);
 }
 
 void CardManager::onBallMove(const events::GPBallMoveEvent& e)
 {
-    if (Board().m_Guided) return; // it marks when it lands on its card
+    if (Board().round.isLesson) return; // it marks when it lands on its card
     if (auto* ball = e["bingoBall"].Unbox<Ref<BingoBall>>(); ball && *ball)
-        applyPatternMarking((*ball)->m_BallNumber, (*ball)->isFree, (*ball)->isExtra);
+        applyPatternMarking((*ball)->Number(), (*ball)->IsFree(), (*ball)->IsExtra());
 }
 
 void CardManager::applyPatternMarking(int number, bool isFree, bool isExtra)
@@ -203,7 +203,7 @@ void CardManager::Mark(std::span<const int> balls, bool isFree)
 void CardManager::onTutorialBallArrived(const events::TutorialBallArrivedEvent& e)
 {
     if (auto* ball = e["bingoBall"].Unbox<Ref<BingoBall>>(); ball && *ball)
-        applyPatternMarking((*ball)->m_BallNumber, (*ball)->isFree, (*ball)->isExtra);
+        applyPatternMarking((*ball)->Number(), (*ball)->IsFree(), (*ball)->IsExtra());
 }
 
 void CardManager::ReplayMarks(int from, int to)
@@ -220,8 +220,8 @@ void CardManager::ReplayMarks(int from, int to)
 
 void CardManager::onUIStopClicked(const events::UIStopClicked&)
 {
-    if (Board().m_Guided || m_MarksAsTheyFly) return;
-    if (m_BallNumbers.empty()) return Board().m_RoundRuns ? QA::LogError("Ball Numbers is null") : void(); // they come by and by
+    if (Board().round.isLesson || m_MarksAsTheyFly) return;
+    if (m_BallNumbers.empty()) return QA::Log("Ball Numbers is null");
     m_StopCalled = true;
     m_Marked = 0;
     CatchUp();
@@ -264,7 +264,7 @@ void CardManager::MarkPaytables()
             int cell = std::countr_zero(match.missing);
             if (told >> cell & 1) continue;
             told |= bingo::Cells(1) << cell;
-            Events::Instance().Raise(events::GPPaytableMarking(PaytableAt(match.pattern), card->m_CardID, true, Rules().PlaceOf(cell),
+            Events::Instance().Raise(events::GPPaytableMarking(PaytableAt(match.pattern), card->CardID(), true, Rules().PlaceOf(cell),
                 card->GetNumbers()[std::size_t(cell)]->getNumber()));
         }
     }
@@ -321,7 +321,7 @@ void CardManager::setOpenCard(int amount)
     m_Round = bingo::Cards(Rules(), {m_CardNumbers.begin(), m_CardNumbers.end()}, m_CurrentOpenCardAmount, m_Round.Bet());
     for (std::size_t i = 0; i < m_CardList.size(); ++i) m_CardList[i]->setState(int(i) < m_CurrentOpenCardAmount);
     for (auto& mirror : m_Mirrors)
-        if (mirror) mirror->ShowCard(mirror->m_CardID);
+        if (mirror) mirror->ShowCard(mirror->CardID());
 }
 
 void CardManager::CloseACard() { setOpenCard(m_CurrentOpenCardAmount <= 1 ? m_TotalCardAmount : m_CurrentOpenCardAmount - 1); }
@@ -334,9 +334,9 @@ void CardManager::onRoundOver(const events::ServerRoundOverResponseEvent&)
 
 void CardManager::PlayHint(VOSource& voice, const NumberEffect& hint, bool force) { m_HintSounds.Play(voice, hint, m_MissingStyle, force); }
 
-void CardManager::onGBBetChangeEvent(const events::GBBetChangeEvent& e)
+void CardManager::onGBBetChangeEvent(const events::GBBetChangeEvent&)
 {
-    EachCard([bet = e["bet"].Int()](BasicBingoCard& card) { card.setBet(bet); });
+    EachCard([](BasicBingoCard& card) { card.ShowTitle(); });
     ChangeTitleColor();
 }
 

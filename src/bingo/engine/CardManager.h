@@ -15,82 +15,83 @@ class BasicBingoCard;
 class BingoCardNumber;
 class BingoBoard;
 
-// The cards of a machine: gives them their numbers, marks every ball on them as it starts to fly, and all of them at once when
-// the player can't wait.
+// The cards of a machine. It gives them their numbers and marks each ball on them as it starts to fly, or the whole draw at once when the
+// player presses Stop.
 class CardManager : public Component {
 public:
     static void Register(ComponentTypes& types);
     CardManager();
 
     const std::vector<Ref<BasicBingoCard>>& CardList() const { return m_CardList; }
-    const std::vector<Ref<BasicBingoCard>>& Mirrors() const { return m_Mirrors; } // large ones that show one of them besides
-    double GetCardsTotalPrize() const;                                            // with what games beside the cards have won
-    double GetCardsTotalPossible() const;                                         // the largest of any card
-    struct Near {
-        PaytableRef paytable;
-        Ref<BasicBingoCard> card;
-    };
-    Near GetHighestNearPattern(bool extraBallOnly = true) const; // the richest pattern that one more ball could complete on an open card
-    BingoCardNumber* GetCardNumberByBall(int number) const;
+    const std::vector<Ref<BasicBingoCard>>& Mirrors() const { return m_Mirrors; } // larger copies of cards
+    BingoCardNumber* GetCardNumberByBall(int number) const;                       // null: no card has it
     void ChangesNumbers(std::vector<int> numbers);
+    int OpenCards() const { return m_CurrentOpenCardAmount; }
+    void setOpenCard(int amount); // opens the first ones and closes the others
+    void CloseACard();            // the last open one. When only one is open, all are opened
+    bool MayOpenAndClose() const; // not in the middle of a round
     void DimCards(bool dim);
     void StopCardsSound();
-    void setOpenCard(int amount); // the first ones
-    void CloseACard();            // the last open one; after the first, all are open again
-    bool MayOpenAndClose() const; // not in the middle of a round
 
-    // What the cards show their wins by, as the server pays them. Whatever a theme changes for a round it changes there, in
-    // OnRound if the round begins with it.
+    // ---- Wins
+    double GetCardsTotalPrize() const;    // coins, also from games beside the cards
+    double GetCardsTotalPossible() const; // the most that one more ball would bring on any card
+    struct Near {
+        PaytableRef paytable; // null: no card has one
+        Ref<BasicBingoCard> card;
+    };
+    Near GetHighestNearPattern(bool extraBallOnly = true) const; // the richest pattern that misses one number on an open card
+
+    // ---- The round. This record says what is marked and what that wins, and the server pays by the same one. A theme that changes the rules
+    // of a round changes them here, in OnRound if the round begins with it.
     bingo::Cards& Round() { return m_Round; }
     virtual void BeginRound();            // on fresh cards
-    void Give(int card, int cell);        // marks it without a ball
-    void MarkAgain() { Mark({}, false); } // something else than a ball has changed what is won
-
-    Signal<> m_CardsMarked;     // after each pass over all cards, also when many balls are marked at once
-    Signal<int> m_CardEnlarged; // mirrors show this one now
-
-    // Marks balls `from` to before `to` of the round; on fresh cards when `from` is 0.
-    void ReplayMarks(int from, int to);
-    void CatchUp(); // has the player stopped: with all that is known of the draw by now
-    virtual void MarkAll();
+    void Give(int card, int cell);        // marks this cell without a ball
+    void MarkAgain() { Mark({}, false); } // shows again what is won, after something else than a ball has changed it
+    void ReplayMarks(int from, int to);   // marks the balls of the draw from `from` to before `to`; from 0: on fresh cards
+    void CatchUp();                       // marks all balls that are known by now, if the player has pressed Stop
+    virtual void MarkAll();               // the same, as if he had
+    Signal<> m_CardsMarked;               // comes each time that all cards are up to date
+    Signal<int> m_CardEnlarged;           // mirrors show this card now
 
     // ---- For the cards
-    virtual bool Waits(int /*card*/) const { return false; }     // what it wins is shown later: MarkAgain
-    virtual bool MayTell(const Paytable&) const { return true; } // false: this win is told with a later Wins().Tell()
+    virtual bool Waits(int /*card*/) const { return false; }     // true: this card shows its wins later, with MarkAgain
+    virtual bool MayTell(const Paytable&) const { return true; } // false: this win is told later, with Wins().Tell()
     WinTeller& Wins() const;
     BingoBoard& Board() const;
     const bingo::Machine& Rules() const;
     PaytableRef PaytableAt(int pattern) const;
     bool ExtraBallMode() const;
-    bool ShowsNear() const;                                  // some pattern has an effect for cards that miss one cell of it
-    void Mirrored(BasicBingoCard& by);                       // shows one of the cards besides
-    void Blink(int card, bingo::Cells cells, float seconds); // on it, and on the mirrors that show it
-    void Enlarge(int card);                                  // on the mirrors
+    bool ShowsNear() const;                                  // some patterns have an effect for cards that miss one number
+    void Mirrored(BasicBingoCard& by);                       // a new mirror
+    void Blink(int card, bingo::Cells cells, float seconds); // on this card and on mirrors that show it
+    void Enlarge(int card);                                  // mirrors show it
     void PlayHint(VOSource& voice, const NumberEffect& hint, bool force);
 
     void Awake() override;
     void Start() override;
 
-    int m_CurrentOpenCardAmount = 4, m_TotalCardAmount = 4, m_LeastOpen = 1;
+    // Fields of the template
+    int m_LeastOpen = 1;
     Vec2 m_CellStep{112, 68};           // from one cell to the next
-    std::optional<Vec2> m_CellSize;     // where it isn't that of the cell's template
-    bool m_MarksAsTheyFly = false;      // also when the player can't wait; else Stop marks all of the draw at once
-    bool m_MarkPaytablePatterns = true; // the displays show where a card misses one number
+    std::optional<Vec2> m_CellSize;     // none: as large as the cell's template
+    bool m_MarksAsTheyFly = false;      // Stop doesn't mark the whole draw at once
+    bool m_MarkPaytablePatterns = true; // the paytable shows where cards miss one number
     WinStyle m_WinStyle;
     MissingStyle m_MissingStyle;
     NumberEffect markEffect, missingEffect, numberWinEffect, m_MissingArrow;
-    NumberEffect m_LargeMissing; // on mirrors, in place of the common one
-    TemplateRef freeEffect;
-    std::vector<Color> m_CardTitleColors;
-    std::string m_ChangeNumberACKey;
+    NumberEffect m_LargeMissing;          // on mirrors, in place of missingEffect
+    TemplateRef freeEffect;               // on a number that a free ball has marked
+    std::vector<Color> m_CardTitleColors; // the title gets another of these with each bet
+    std::string m_ChangeNumberACKey;      // sound of other numbers
 
 protected:
     virtual void applyPatternMarking(int number, bool isFree, bool isExtra);
     virtual void onSpin(const events::ServerSpinEvent& e);
-    virtual void OnRound(const events::ServerSpinEvent&) {} // a round begins, nothing is marked yet
+    virtual void OnRound(const events::ServerSpinEvent&) {} // a round begins, and nothing is marked yet
 
 private:
-    template<class F> void EachCard(F operation); // and each mirror
+    template<class F> void EachCard(F operation); // mirrors, too
     void SetNumbers(std::vector<int> numbers);
     void Mark(std::span<const int> balls, bool isFree);
     void ChangeTitleColor();
@@ -105,9 +106,10 @@ private:
     mutable Ref<BingoBoard> m_Board;
     std::vector<Ref<BasicBingoCard>> m_CardList, m_Mirrors;
     HintSounds m_HintSounds;
+    int m_CurrentOpenCardAmount = 4, m_TotalCardAmount = 4;
     std::vector<int> m_CardNumbers, m_BallNumbers;
     bingo::Cards m_Round;
     Color m_PreviousColor;
-    bool m_StopCalled = false;
-    int m_Marked = 0; // balls of the draw; more may have flown
+    bool m_StopCalled = false; // the player has pressed Stop in this round
+    int m_Marked = 0;          // balls of the draw that were marked
 };

@@ -57,7 +57,7 @@ void CardPick::AskNumber()
     Ask();
     for (auto& card : Board().Cards()->CardList())
         for (auto& cell : card->GetNumbers())
-            if (card->getOpen() && !cell->isMarked)
+            if (card->getOpen() && !cell->IsMarked())
                 Offer(m_Number, cell->object(), [this, number = cell->getNumber()] {
                     Close();
                     Events::Instance().Raise(events::OnSelectMagicNumber(Table{{"SelectBall", number}}));
@@ -74,8 +74,8 @@ void CardPick::AskCard(std::function<void(int card)> picked)
     };
     for (auto& card : Board().Cards()->CardList()) {
         if (!card->getOpen()) continue;
-        open.push_back(card->m_CardID);
-        Offer(m_Card, card->object(), [pick, id = card->m_CardID] { pick(id); });
+        open.push_back(card->CardID());
+        Offer(m_Card, card->object(), [pick, id = card->CardID()] { pick(id); });
     }
     if (m_Patience > 0 && !open.empty()) Invoke("Pick", m_Patience, [pick, id = app().random.Pick(open)] { pick(id); });
 }

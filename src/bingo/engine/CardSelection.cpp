@@ -49,9 +49,9 @@ void CardSelection::onCardWin(const events::GPCardWinEvent& e)
     auto* paytable = e["paytable"].Unbox<PaytableRef>();
     if (!card || !*card || !paytable) return;
     bingo::Cells cells = 0;
-    for (const bingo::Match& match : Cards().Round().Won((*card)->m_CardID))
+    for (const bingo::Match& match : Cards().Round().Won((*card)->CardID()))
         if (match.pattern == (*paytable)->index) cells = match.cells;
-    m_Winners.push_back({(*card)->m_CardID, cells, m_Shortest + (*paytable)->look.interuptDuration});
+    m_Winners.push_back({(*card)->CardID(), cells, m_Shortest + (*paytable)->look.interuptDuration});
     if (!std::exchange(m_Playing, true)) PreviewPaytableCard();
 }
 
@@ -77,7 +77,7 @@ void CardSelection::CheckMaxPossibleWinCard()
     for (auto& card : Cards().CardList())
         if (card->AllPossibleWins() > most) {
             most = card->AllPossibleWins();
-            m_Best = card->m_CardID;
+            m_Best = card->CardID();
         }
     if (!m_Playing) PreviewPaytableCard();
 }

@@ -28,7 +28,7 @@ void ModeDependantSyncedBlink::Start()
     bus.AddListener(*this, &ModeDependantSyncedBlink::onOffer<events::GPMegaBallExpected>);
     bus.AddListener(*this, &ModeDependantSyncedBlink::onSpin);
     bus.AddListener(*this, &ModeDependantSyncedBlink::onRoundOver);
-    if (BingoBoard::Of(*this).m_ExtraBallMode) onExtraMode();
+    if (BingoBoard::Of(*this).round.sellsBalls) onExtraMode();
     else onGameMode();
 }
 
@@ -56,7 +56,7 @@ void MissingEffectPaytable::Start()
 {
     ModeDependantSyncedBlink::Start();
     Events::Instance().AddListener(*this, &MissingEffectPaytable::onOver);
-    BingoCardNumber* cell = EffectReferences::CellOf(*this);
+    BingoCardNumber* cell = EffectReferences::CellOf(object());
     auto color = m_BallColors && cell ? m_BallColors->Of(cell->getNumber()) : std::nullopt;
     if (auto* picture = object().GetBelow<Graphic>(); picture && color) picture->SetColor(*color);
 }
@@ -82,16 +82,16 @@ void MissingEffectPaytable::turnOff()
 
 void MissingEffectPaytable::Show(bool on)
 {
-    BingoCardNumber* cell = EffectReferences::CellOf(*this);
-    if (!cell || cell->isMarked) return;
+    BingoCardNumber* cell = EffectReferences::CellOf(object());
+    if (!cell || cell->IsMarked()) return;
     cell->setNumberColor(m_EBMode ? on ? whenOnEBMode : whenOffEBMode : on ? whenOnGameMode : whenOffGameMode);
-    cell->ShowPotentialWin((on && (m_EBMode || m_AlwaysTellsWin)) || BingoBoard::Of(*this).m_Choosing);
+    cell->ShowPotentialWin((on && (m_EBMode || m_AlwaysTellsWin)) || BingoBoard::Of(*this).round.picksNumber);
 }
 
 void MissingEffectPaytable::OnDestroy()
 {
     ModeDependantSyncedBlink::OnDestroy();
-    if (BingoCardNumber* cell = EffectReferences::CellOf(*this)) cell->ShowPotentialWin(false);
+    if (BingoCardNumber* cell = EffectReferences::CellOf(object())) cell->ShowPotentialWin(false);
 }
 
 void PatternOutline::Register(ComponentTypes& types) { types.Add<PatternOutline>("PatternOutline").Field("cell", &PatternOutline::m_Cell); }
@@ -101,7 +101,7 @@ void PatternOutline::Draw(const BasicBingoCard& card, bingo::Cells cells)
     if (card.m_NumberLayer) object().SetParent(card.m_NumberLayer.Get());
     object().MoveFirst();
     for (auto& cell : card.GetNumbers()) {
-        Object* drawn = cells >> cell->m_IndexInCard & 1 ? m_Cell.Create(&object()) : nullptr;
+        Object* drawn = cells >> cell->Index() & 1 ? m_Cell.Create(&object()) : nullptr;
         if (!drawn) continue;
         drawn->SetSize(cell->object().Size());
         drawn->SetWorldPosition(cell->object().WorldPosition());
@@ -123,11 +123,11 @@ void MarkEffectPaytable::Start()
 {
     Events::Instance().AddListener(*this, &MarkEffectPaytable::onExtraBall);
     auto* pulse = object().Get<GenericPulse>();
-    if (!BingoBoard::Of(*this).m_ExtraBallMode || (pulse && pulse->IsPlaying())) return;
+    if (!BingoBoard::Of(*this).round.sellsBalls || (pulse && pulse->IsPlaying())) return;
     auto& blink = object().GetOrAdd<GenericBlink>();
     blink.BlinkSpeed = BlinkSpeed;
     blink.BlinkTime = BlinkTime;
-    if (Ref<BingoCardNumber> cell = EffectReferences::CellOf(*this))
+    if (Ref<BingoCardNumber> cell = EffectReferences::CellOf(object()))
         for (auto [turns, color] : {std::pair{&blink.m_TurnsOn, m_BlinkOnColor}, {&blink.m_TurnsOff, m_BlinkOffColor}})
             turns->Add(*this, [cell, color] {
                 if (cell) cell->setNumberColor(color);

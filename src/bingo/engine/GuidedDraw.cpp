@@ -19,7 +19,7 @@ Routine GuidedDraw::FlyAll(std::vector<Ref<BingoBall>> balls)
     for (auto& ball : balls) {
         if (!ball) continue;
         Tell<events::TutorialBallWillMoveEvent>(*ball);
-        BingoCardNumber* cell = cards ? cards->GetCardNumberByBall(ball->m_BallNumber) : nullptr;
+        BingoCardNumber* cell = cards ? cards->GetCardNumberByBall(ball->Number()) : nullptr;
         FlyTo(cell ? &cell->object() : nullptr, *ball);
         co_await Seconds(2 * object().Get<BingoBallsManager>()->ballDelay);
     }
@@ -46,7 +46,7 @@ void GuidedDraw::Land(BingoBall& ball)
     Ref<BingoBall> alive = &ball;
     ball.object().GetOrAdd<CanvasGroup>().SetAlpha(1);
     ball.object().SetScale(1);
-    bool last = ball.isLastBall;
+    bool last = ball.IsLast();
     Tell<events::TutorialBallArrivedEvent>(ball);
     if (last && alive) Tell<events::GPLastBallArrivedEvent>(ball);
     if (alive) object().GetOrAdd<ObjectPool>().PoolObject(alive->object());

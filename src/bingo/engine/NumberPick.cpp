@@ -38,7 +38,7 @@ std::vector<Ref<BasicBingoCard>> NumberPick::Cards() const
 template<class F> void NumberPick::EachFree(const BasicBingoCard& card, F use) const
 {
     for (auto& cell : card.GetNumbers())
-        if (!cell->isMarked) use(*cell);
+        if (!cell->IsMarked()) use(*cell);
 }
 
 std::vector<HintHand::Places> NumberPick::FreeNumbers() const
@@ -52,7 +52,7 @@ std::vector<HintHand::Places> NumberPick::FreeNumbers() const
 void NumberPick::Begin()
 {
     m_Running = true;
-    if (m_Board) m_Board->m_Choosing = true;
+    if (m_Board) m_Board->round.picksNumber = true;
     Show();
     if (m_Seconds > 0) Invoke("Late", m_Seconds, [this] { onLate.Tell(*this); });
 }
@@ -60,7 +60,7 @@ void NumberPick::Begin()
 void NumberPick::End()
 {
     m_Running = false;
-    if (m_Board) m_Board->m_Choosing = false;
+    if (m_Board) m_Board->round.picksNumber = false;
     CancelInvoke("Late");
     Show();
 }
@@ -72,12 +72,12 @@ void NumberPick::Show()
     m_Places.clear();
     if (!m_Running) return;
     for (auto& card : Cards()) {
-        std::vector<bingo::Hint> hints = m_Board->Cards()->Round().Hints(card->m_CardID);
+        std::vector<bingo::Hint> hints = m_Board->Cards()->Round().Hints(card->CardID());
         EachFree(*card, [&](BingoCardNumber& cell) {
             Object* place = m_Place.Create(&cell.object());
             if (!place) return;
             m_Places.push_back(place);
-            bool wins = std::ranges::count(hints, cell.m_IndexInCard, &bingo::Hint::cell) > 0;
+            bool wins = std::ranges::count(hints, cell.Index(), &bingo::Hint::cell) > 0;
             if (wins) place->SetName("Golden Place");
             if (Object* worth = place->FindBelow("Worth")) worth->SetActive(wins);
             place->GetOrAdd<Button>().onClick.Add(*this, [this, chosen = Ref<BingoCardNumber>(&cell)] { Pick(chosen); });
@@ -87,7 +87,7 @@ void NumberPick::Show()
 
 void NumberPick::Pick(const Ref<BingoCardNumber>& cell)
 {
-    if (!m_Running || !cell || cell->isMarked) return;
+    if (!m_Running || !cell || cell->IsMarked()) return;
     int number = cell->getNumber();
     End();
     onPicked.Tell(*this, number);

@@ -30,11 +30,11 @@ const bingo::Letters& LetterCards::Letters() const
 
 std::string LetterCards::Letter() const
 {
-    auto letter = std::size_t(m_Collected.Get(Board().m_Bet));
+    auto letter = std::size_t(m_Collected.Get(Board().Bet()));
     return letter < m_Word.size() ? m_Word.substr(letter, 1) : "";
 }
 
-double LetterCards::WordPrize() const { return Letters().Count() ? double(Letters()[Letters().Count() - 1].prize) * Board().m_Bet : 0; }
+double LetterCards::WordPrize() const { return Letters().Count() ? double(Letters()[Letters().Count() - 1].prize) * Board().Bet() : 0; }
 
 void LetterCards::onLogin(const events::ServerLoginEvent& e)
 {
@@ -51,21 +51,21 @@ void LetterCards::UpdateLettersCollected(int lettersCollected)
 {
     if (lettersCollected < 0 || lettersCollected >= Letters().Count())
         return QA::LogError("the word has no letter " + std::to_string(lettersCollected));
-    m_Collected.Set(Board().m_Bet, lettersCollected);
+    m_Collected.Set(Board().Bet(), lettersCollected);
     Announce();
 }
 
 void LetterCards::Announce()
 {
-    int letter = m_Collected.Get(Board().m_Bet);
-    if (letter >= Letters().Count()) m_Collected.Set(Board().m_Bet, letter = 0);
+    int letter = m_Collected.Get(Board().Bet());
+    if (letter >= Letters().Count()) m_Collected.Set(Board().Bet(), letter = 0);
     auto* machine = object().GetAbove<GameMachine>();
     for (auto* plate : machine ? machine->object().GetAllBelow<VisualPaytableSingle>() : std::vector<VisualPaytableSingle*>())
         if (plate->HasPaytableWithName("Letter")) plate->ShowOnly(Letters()[letter].name);
     Events::Instance().Raise(events::GPPachinkoLetterToCollectChanged(Table{{"letter_to_collect", letter}}));
 }
 
-void LetterCards::OnRound(const events::ServerSpinEvent&) { Letters().PutInPlay(Round(), m_Collected.Get(Board().m_Bet)); }
+void LetterCards::OnRound(const events::ServerSpinEvent&) { Letters().PutInPlay(Round(), m_Collected.Get(Board().Bet())); }
 
 void LetterCards::onWin(const events::GPCardWinEvent& e)
 {

@@ -25,7 +25,7 @@ void SILBUIBingoBall::Start()
 
 void SILBUIBingoBall::onUIBingoBallNumberChange(const events::GPBallMoveEvent& e)
 {
-    if (auto* ball = e["bingoBall"].Unbox<Ref<BingoBall>>(); ball && *ball) setNumber((*ball)->m_BallNumber);
+    if (auto* ball = e["bingoBall"].Unbox<Ref<BingoBall>>(); ball && *ball) setNumber((*ball)->Number());
 }
 
 template<class Event> void SILBUIBingoBall::Clear(const Event&)

@@ -45,7 +45,7 @@ void BlackoutBall::StartTimer(float seconds)
     });
 }
 
-void BlackoutBall::Choose() { Events::Instance().Raise(events::UISelectBall(m_BallNumber)); }
+void BlackoutBall::Choose() { Events::Instance().Raise(events::UISelectBall(Number())); }
 
 void BallMarkUI::Register(ComponentTypes& types)
 {

@@ -74,12 +74,6 @@ void ZozovArede::onNumbers(const events::UIChangeNumberEvent&)
 
 // The round
 
-void ZozovArede::Spin()
-{
-    Board().m_Bet = CurrentBet();
-    SlotMachine::Spin();
-}
-
 void ZozovArede::onServerSpin(const events::ServerSpinEvent& e)
 {
     const Value& told = e["reply"]["base_ball_numbers_per_cage"];

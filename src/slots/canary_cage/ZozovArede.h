@@ -22,7 +22,6 @@ public:
     Ref<Object> m_Hand;
 
 protected:
-    void Spin() override;
     void OnReelLanded(int reel) override;
     void OnReelsRest() override;
     void onServerSpin(const events::ServerSpinEvent& e) override;

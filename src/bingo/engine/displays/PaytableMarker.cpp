@@ -82,7 +82,7 @@ void VisualPaytableMarker::onPaytableWin(const events::GPPaytableWinMarking& e)
     auto card = e["card"].Unbox<Ref<BasicBingoCard>>();
     auto won = e["paytables"].Unbox<std::vector<PaytableRef>>();
     if (!card || !*card || !won) return;
-    int id = (*card)->m_CardID;
+    int id = (*card)->CardID();
     for (auto& single : m_VisualPaytableSingleList) {
         single->ClearWin(id);
         for (const PaytableRef& paytable : *won)
@@ -203,7 +203,7 @@ void VisualPaytableSingle::ClearAndReset()
     activateWinEffect(false);
     for (int card = 0; card < int(m_Cards.size()); ++card) ClearForCardNumber(card);
     CardManager* cards = BingoBoard::Of(*this).Cards();
-    m_Cards.assign(cards ? std::size_t(cards->m_CurrentOpenCardAmount) : 0, {});
+    m_Cards.assign(cards ? std::size_t(cards->OpenCards()) : 0, {});
 }
 
 void VisualPaytableSingle::ClearForCardNumber(int card)

@@ -30,7 +30,7 @@ void TextualPaytableManager::onCardWin(const events::GPCardWinEvent& e)
     auto card = e["card"].Unbox<Ref<BasicBingoCard>>();
     auto paytable = e["paytable"].Unbox<PaytableRef>();
     if (!card || !*card || !paytable) return;
-    int id = (*card)->m_CardID;
+    int id = (*card)->CardID();
     for (auto& single : m_SinglePaytableList) {
         if (!single || Single(single).PaytableGroupName() != (*paytable)->pattern.group) continue;
         for (Displaying& shown : m_PaytableToDisplayingCard)

@@ -53,7 +53,7 @@ std::optional<double> BonusRound::Take(const Value& reply)
     m_Values = wheel;
     m_Values.resize(Wedges);
     for (std::size_t i = wheel.size(); i < Wedges; ++i) m_Values[i] = app().random.Pick(wheel);
-    double wanted = m_Win / BingoBoard::Of(*this).m_Bet;
+    double wanted = m_Win / BingoBoard::Of(*this).Bet();
     auto found = std::ranges::find(m_Values, wanted);
     if (found == m_Values.end()) *(found = m_Values.begin()) = wanted;
     m_WinIndex = int(found - m_Values.begin());

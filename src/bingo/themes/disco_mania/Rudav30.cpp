@@ -60,7 +60,7 @@ void Rudav30Card::Register(ComponentTypes& types)
 void Rudav30Card::updateWinOnCard(double amount)
 {
     if (amount <= std::exchange(m_Told, amount)) return;
-    m_Reward->GetBelow<Text>(Inactive::Include)->SetText(Utils::FormatBalance(amount / BingoBoard::Of(*this).m_Bet));
+    m_Reward->GetBelow<Text>(Inactive::Include)->SetText(Utils::FormatBalance(amount / BingoBoard::Of(*this).Bet()));
     m_Reward->SetActive(true);
     Invoke("HideReward", 1, [this] { m_Reward->SetActive(false); });
 }

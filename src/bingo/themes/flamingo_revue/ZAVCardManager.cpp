@@ -17,8 +17,8 @@ void ZAVCardManager::OnRound(const events::ServerSpinEvent&)
 {
     auto* machine = object().GetAbove<BonusBingo>();
     for (auto& card : CardList()) {
-        int factor = card->m_CardID < Round().Open() ? machine->FactorOf(card->m_CardID) : 1;
-        if (factor > 1) Round().SetFactor(card->m_CardID, factor);
+        int factor = card->CardID() < Round().Open() ? machine->FactorOf(card->CardID()) : 1;
+        if (factor > 1) Round().SetFactor(card->CardID(), factor);
         Own(card).ShowFactor(factor);
     }
 }

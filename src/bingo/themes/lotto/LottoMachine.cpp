@@ -85,7 +85,7 @@ void LottoMachine::onBallMove(const events::GPBallMoveEvent& e)
     auto* balls = dynamic_cast<LottoBallsManager*>(m_Balls.Get());
     if (!m_Draw || !ball || !*ball || !balls || m_Draw->Drawn() >= m_Rules.Places()) return;
     const std::vector<lotto::Card> before = m_Draw->Cards();
-    m_Draw->Ball((*ball)->m_BallNumber, balls->TypeOf(m_Draw->Drawn()));
+    m_Draw->Ball((*ball)->Number(), balls->TypeOf(m_Draw->Drawn()));
     int best = 0;
     for (std::size_t i = 0; i < m_Cards.size() && i < before.size(); ++i) {
         const lotto::Card& card = m_Draw->Cards()[i];

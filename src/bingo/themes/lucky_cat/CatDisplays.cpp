@@ -134,8 +134,8 @@ void Rozivedi3CellBlink::onWin(const events::PauseControlledGPPaytableWinMarking
     auto* cell = object().Get<BingoCardNumber>();
     if (!card || !*card || !paytable || !cell || *card != object().GetAbove<BasicBingoCard>()) return;
     auto* cards = BingoBoard::Of(*this).Cards();
-    for (const bingo::Match& won : cards ? cards->Round().Won((*card)->m_CardID) : std::vector<bingo::Match>()) {
-        if (won.pattern != (*paytable)->index || !(won.cells >> cell->m_IndexInCard & 1)) continue;
+    for (const bingo::Match& won : cards ? cards->Round().Won((*card)->CardID()) : std::vector<bingo::Match>()) {
+        if (won.pattern != (*paytable)->index || !(won.cells >> cell->Index() & 1)) continue;
         StopRoutine(m_Blinking);
         m_Blinking = StartRoutine(Blink((*paytable)->look.interuptDuration));
     }
@@ -144,7 +144,7 @@ void Rozivedi3CellBlink::onWin(const events::PauseControlledGPPaytableWinMarking
 Routine Rozivedi3CellBlink::Blink(float seconds)
 {
     auto* cell = object().Get<BingoCardNumber>();
-    Ref<Object> shown = cell->effect;
+    Ref<Object> shown = cell->Effect();
     auto paint = [&](Color color) {
         if (auto* picture = shown ? shown->GetBelow<Graphic>() : nullptr) picture->SetColor(color);
     };

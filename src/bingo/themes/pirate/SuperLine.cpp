@@ -51,7 +51,7 @@ void SuperLineCards::OnRound(const events::ServerSpinEvent& e)
         }
         m_Balls[ball] = factor;
         for (auto& card : CardList())
-            if (card->getOpen() && card->GetGridNumber(ball)) m_Lines[card->m_CardID] = factor;
+            if (card->getOpen() && card->GetGridNumber(ball)) m_Lines[card->CardID()] = factor;
     }
 }
 
@@ -66,7 +66,7 @@ void SuperLineCards::Place(const TemplateRef& effect, Object& on, int factor)
 void SuperLineCards::onBall(const events::GPBallMoveEvent& e)
 {
     auto* ball = e["bingoBall"].Unbox<Ref<BingoBall>>();
-    auto line = ball && *ball ? m_Balls.find((*ball)->m_BallNumber) : m_Balls.end();
+    auto line = ball && *ball ? m_Balls.find((*ball)->Number()) : m_Balls.end();
     if (line == m_Balls.end()) return;
     Place(m_Mark, (*ball)->object(), line->second);
     if (BingoCardNumber* cell = GetCardNumberByBall(line->first)) Place(m_Mark, cell->object(), line->second);

@@ -81,7 +81,7 @@ void RuziBingoCard::Register(ComponentTypes& types)
 void RuziBingoCard::OnWinShown(Object*, const Paytable& paytable)
 {
     float delay = 0;
-    for (const bingo::Match& match : Manager().Round().Won(m_CardID)) {
+    for (const bingo::Match& match : Manager().Round().Won(CardID())) {
         if (Manager().PaytableAt(match.pattern).get() != &paytable) continue;
         for (bingo::Cells cells = match.cells; cells; cells &= cells - 1, delay += 0.08f)
             Invoke("Tile", delay, [this, cell = std::size_t(std::countr_zero(cells))] {
@@ -115,7 +115,7 @@ void RuziWinCaller::Awake()
 
 void RuziWinCaller::onBall(const events::GPBallMoveEvent& e)
 {
-    if (auto* ball = e["bingoBall"].Unbox<Ref<BingoBall>>(); ball && *ball) currentBall = (*ball)->m_BallNumber;
+    if (auto* ball = e["bingoBall"].Unbox<Ref<BingoBall>>(); ball && *ball) currentBall = (*ball)->Number();
 }
 
 void RuziWinCaller::onWin(const events::GPCardWinEvent& e)
@@ -123,7 +123,7 @@ void RuziWinCaller::onWin(const events::GPCardWinEvent& e)
     auto* paytable = e["paytable"].Unbox<PaytableRef>();
     auto* card = e["card"].Unbox<Ref<BasicBingoCard>>();
     if (!paytable || !card || !*card) return;
-    std::pair called{(*card)->m_CardID, (*paytable)->pattern.group};
+    std::pair called{(*card)->CardID(), (*paytable)->pattern.group};
     auto call = std::ranges::find(m_Calls, called.second, &Call::group);
     if (call == m_Calls.end() || std::ranges::count(m_Called, called)) return;
     m_Called.push_back(called);

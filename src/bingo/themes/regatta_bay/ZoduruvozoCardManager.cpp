@@ -54,7 +54,7 @@ void ZoduruvozoCardManager::OnRound(const events::ServerSpinEvent&)
 const ZoduruvozoCardManager::Wear* ZoduruvozoCardManager::Now() const
 {
     auto wear = std::ranges::find(m_Wears, Buff().BuffID, &Wear::buff);
-    return wear == m_Wears.end() || (Buff().BuffCount == 0 && !Board().m_RoundRuns) ? nullptr : &*wear;
+    return wear == m_Wears.end() || (Buff().BuffCount == 0 && !Board().RoundRuns()) ? nullptr : &*wear;
 }
 
 void ZoduruvozoCardManager::Dress()
@@ -124,7 +124,7 @@ bool ZoduruvozoCardManager::JustMisses(int ball) const
 void ZoduruvozoBingoCard::OnHintShown(Object& effect, const Paytable&)
 {
     const auto& manager = static_cast<const ZoduruvozoCardManager&>(Manager());
-    auto* cell = effect.Get<EffectReferences>() ? effect.Get<EffectReferences>()->m_NumberRef.Get() : nullptr;
+    auto* cell = EffectReferences::CellOf(effect);
     if (manager.Buff().Kind() != bingo::Buff::Colors || !cell) return;
     if (auto* palette = object().GetAbove<Zoduruvozo>()->object().GetBelow<ZoduruvozoExtraBallPalette>())
         if (auto* image = effect.Get<Image>()) image->SetColor(palette->ColorOf(cell->getNumber()));

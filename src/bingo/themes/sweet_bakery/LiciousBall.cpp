@@ -10,7 +10,7 @@ constexpr float Rises = 0.3f, Hops = 0.16f, Rolls = 0.54f;
 Tween LiciousBall::Fly(std::vector<Vec2> path, float seconds)
 {
     auto top = std::ranges::max_element(path, {}, &Vec2::y);
-    if (isExtra || top == path.begin() || top + 1 == path.end()) return BingoBall::Fly(std::move(path), seconds);
+    if (IsExtra() || top == path.begin() || top + 1 == path.end()) return BingoBall::Fly(std::move(path), seconds);
     std::vector<Vec2> firstPath(path.begin(), top + 1), secondPath(top + 1, path.end());
     Vec2 from = firstPath.back(), to = secondPath.front();
     auto hop = [this, from, to](double t) {

@@ -11,7 +11,7 @@ namespace {
 std::string GateOf(const Component& effect)
 {
     auto* card = effect.object().GetAbove<BasicBingoCard>();
-    return "bingo on card " + std::to_string(card ? card->m_CardID : 0);
+    return "bingo on card " + std::to_string(card ? card->CardID() : 0);
 }
 
 }
