@@ -8,42 +8,69 @@ import slots
 import spooky
 import things
 from bingo import Look
-from gladiator import amphora, laurel
 from kit import *
-from letters import word
 
 folder = "slots/olympus"
-look = Look("#4A7AD8", "{gold}", ink="#1A2050", frame=("#FFFFFF", "#D8E0FA", "#8A9AD8"), stud=GOLD, card=("#FFFFFF", "#DCE6FF"), panel=("#26307A", "#4A62C8"))
-pictures = {"sky_hades": (2000, 1125), "sky_poseidon": (2000, 1125), "sky_zeus": (2000, 1125), "lamp": (150, 150), "lamp_lit": (150, 150), "frame": slots.SLICED, "free": (2000, 1125), "place_offer": PLACE}
+look = Look("#6A4AE0", "{gold}", ink="#1A2050", frame=("#FFFFFF", "#D8E0FA", "#8A9AD8"), stud=GOLD, card=("#FFFFFF", "#DCE6FF"), panel=("#26307A", "#4A62C8"))
+pictures = {"sky_hades": (2000, 1125), "sky_poseidon": (2000, 1125), "sky_zeus": (2000, 1125), "lamp": (150, 150), "lamp_lit": (150, 150), "meter": (240, 640), "pedestal": (440, 140), "frame": slots.SLICED, "free": (2000, 1125), "place_offer": PLACE}
 MARBLE = ("#FFFFFF", "#DCE2F8", "#9AA8DC")
 
 
-def column(p, x, top, foot, w):
-    p.add(rect(x - w * 0.36, top + 40, w * 0.72, foot - top - 70), ("#FFFFFF", "#E4E8FA", "#B4BEE4"))
-    for i in range(4): p.add(rect(x - w * 0.28 + i * w * 0.16, top + 44, w * 0.05, foot - top - 80), "#7A88C8", opacity=0.35)
-    for y, h, k in ((top, 26, 1.1), (top + 24, 22, 0.9), (foot - 34, 18, 0.9), (foot - 18, 26, 1.1)): p.add(rect(x - w * k / 2, y, w * k, h, 6), MARBLE)
+def column(p, x, top, foot, w, shade="#7A88C8"):
+    """Of marble, with gold above and below."""
+    p.add(rect(x - w * 0.36 - 6, top + 40, w * 0.72 + 12, foot - top - 70), p.ink, opacity=0.55)
+    p.add(rect(x - w * 0.36, top + 40, w * 0.72, foot - top - 70), p.light("#FFFFFF", "#E4E0FA", "#9A90D8", across=True))
+    for i in range(4): p.add(rect(x - w * 0.28 + i * w * 0.16, top + 44, w * 0.05, foot - top - 80), shade, opacity=0.4)
+    for y, h, k, paint in ((top + 24, 24, 0.92, MARBLE), (top, 30, 1.14, GOLD), (foot - 44, 20, 0.9, GOLD), (foot - 26, 32, 1.14, MARBLE)): p.solid(rect(x - w * k / 2, y, w * k, h, 7), paint, line=5)
+
+
+def bank(p, y, size, color, seed, count=8):
+    """Clouds on which one could walk."""
+    dice = random.Random(seed)
+    for i in range(count):
+        x, k = -60 + i * 2120 / (count - 1) + dice.uniform(-60, 60), size * dice.uniform(0.85, 1.2)
+        for dx, dy, r in ((-110, 26, 84), (-40, -20, 100), (56, -8, 92), (130, 34, 74)):
+            p.add(circle(x + dx * k, y + dy * k, r * k), [(color[0], 1), (color[1], 1), (color[2], 1)])
+            p.add(circle(x + (dx - 14) * k, y + (dy - 22) * k, r * k * 0.62), "#FFFFFF", opacity=0.16)
+    p.add(rect(-10, y + 70 * size, 2020, 1200), (color[2], tint(color[2], -20)))
 
 
 def olympus(p, colors, sun, clouds, wild=None):
+    """A terrace above the clouds: `clouds` are their colours, from what the sun reaches to what it doesn't."""
     scenes.sky(p, *colors)
-    p.glow(1000, 300, 700, sun, 0.9)
+    p.rays(1000, 470, 1300, sun, 0.4, 16)
+    p.glow(1000, 470, 760, sun, 0.95)
+    for x, y, size in ((250, 150, 2.3), (1620, 120, 2.6), (900, 60, 1.8), (1300, 250, 1.5), (560, 300, 1.3)): scenes.cloud(p, x, y, size, clouds[1], 0.85)
     if wild: wild(p)
-    for x, y, size in ((200, 200, 1.6), (1500, 130, 1.8), (850, 90, 1.2), (1250, 330, 1.3)): scenes.cloud(p, x, y, size, clouds, 0.75)
-    for x, y, w, h in ((560, 620, 230, 200), (1270, 590, 210, 220)):                          # far temples
-        p.add(polygon((x - 20, y), (x + w / 2, y - 70), (x + w + 20, y)), MARBLE)
-        for i in range(5): p.add(rect(x + 4 + i * (w - 30) / 4, y + 6, 20, h), ("#FFFFFF", "#C8D0F0"))
-    for y, size, seed in ((800, 2.6, 1), (880, 3.2, 2)):
-        dice = random.Random(seed)
-        for i in range(8): scenes.cloud(p, i * 290 - 160 + dice.uniform(-60, 60), y + dice.uniform(-40, 40), size, clouds, 0.9)
-    p.add(rect(-10, 960, 2020, 200), MARBLE)
-    for i in range(9): p.add(polygon((i * 250, 966), (i * 250 + 120, 966), (i * 260 + 60, 1130), (i * 260 - 90, 1130)), "#8A9AD8", opacity=0.25)
-    for x in (90, 1910, 270, 1730): column(p, x, 120 if x in (90, 1910) else 220, 980, 130 if x in (90, 1910) else 100)
+    for x, y, w, h in ((440, 560, 250, 240), (1330, 540, 250, 260)):                          # far temples
+        p.add(polygon((x - 24, y), (x + w / 2, y - 84), (x + w + 24, y)), (clouds[0], clouds[1])); p.add(rect(x - 10, y, w + 20, 18), GOLD[1])
+        for i in range(5): p.add(rect(x + 4 + i * (w - 30) / 4, y + 18, 22, h), (clouds[0], clouds[1]))
+    bank(p, 800, 1.2, clouds, 1); bank(p, 900, 1.5, (clouds[0], tint(clouds[1], 10), tint(clouds[2], -14)), 2, 7)
+    for x in (90, 1910): column(p, x, 70, 990, 170)
+    p.add(rect(-10, 976, 2020, 200), ("#FFFFFF", "#C8C0F0", "#7A6AC8")); p.add(rect(-10, 976, 2020, 12), GOLD[1])
+    for i in range(9): p.add(polygon((i * 250, 988), (i * 250 + 120, 988), (i * 260 + 60, 1130), (i * 260 - 90, 1130)), "#5A4AA8", opacity=0.25)
+
+
+def lightning(p, x, y, long, seed=1, width=9):
+    """A stroke with its branches."""
+    dice = random.Random(seed)
+    points, at = [(x, y)], x
+    while points[-1][1] < y + long:
+        at += dice.uniform(-60, 60)
+        points.append((at, points[-1][1] + dice.uniform(40, 76)))
+    d = "M" + "L".join(f"{n(a)} {n(b)}" for a, b in points)
+    for i in (2, 4):
+        if i < len(points) - 1: a, b = points[i]; side = dice.choice((-1, 1)); d += f"M{n(a)} {n(b)}L{n(a + side * 60)} {n(b + 50)}L{n(a + side * 80)} {n(b + 120)}"
+    p.glow(x, y + long * 0.5, long * 0.8, "#C8B8FF", 0.55)
+    for paint, wide, opacity in (("#8A6AFF", width * 3.4, 0.35), ("#FFE98A", width * 1.7, 0.9), ("#FFFFFF", width * 0.8, 1)): p.add(path(d), "none", paint, wide, opacity)
+
+
+def storm(p):
+    for x, y, long, seed in ((330, 60, 430, 3), (1690, 90, 400, 8), (1150, 0, 190, 5)): lightning(p, x, y, long, seed)
 
 
 def bolts(p):
-    for x, y, size, turn in ((300, 60, 1.5, 10), (1560, 40, 1.7, -12), (1000, 20, 1.1, 0)):
-        p.glow(x + 110 * size, y + 130 * size, 240 * size, "#FFFFFF", 0.7)
-        with p.at(x, y, size, turn): things.bolt(p)
+    for x, y, long, seed in ((300, 40, 500, 2), (700, 0, 200, 4), (1420, 0, 240, 6), (1700, 60, 480, 7)): lightning(p, x, y, long, seed, 15)
 
 
 def waves(p):
@@ -54,17 +81,17 @@ def flames(p):
     for i in range(15): spooky.flame(p, i * 146 + 20, 700 + (i % 3) * 30, 3.2 + i % 2)
 
 
-def background(p): olympus(p, ("#4A8AF0", "#9FD0FF", "#FFF0D0"), "#FFF6D0", "#FFFFFF")
-def sky_hades(p): olympus(p, ("#1E0E3A", "#6A2A7A", "#F0703A"), "#FF9A4A", "#8A5AA8", flames)
-def sky_poseidon(p): olympus(p, ("#0E4A7A", "#1FA8B8", "#BFF6F0"), "#DFFFFF", "#D8FAFF", waves)
-def sky_zeus(p): olympus(p, ("#26307A", "#6A6AE0", "#FFE07A"), "#FFF6B0", "#E0D8FF", bolts)
+def background(p): olympus(p, ("#101650", "#2A3496", "#7A62C8", "#FFB45A", "#FFE09A"), "#FFE09A", ("#FFF0D0", "#B094E8", "#3E3A9E"), storm)
+def sky_hades(p): olympus(p, ("#1E0E3A", "#6A1E5A", "#F0503A"), "#FF9A4A", ("#FF9A8A", "#8A3A7A", "#3E1440"), flames)
+def sky_poseidon(p): olympus(p, ("#0E4A7A", "#1FA8B8", "#BFF6F0"), "#DFFFFF", ("#FFFFFF", "#7FD8E8", "#1F7AA8"), waves)
+def sky_zeus(p): olympus(p, ("#5A3AD0", "#FFA83A", "#FFF0A0"), "#FFFFFF", ("#FFFFFF", "#FFD98A", "#D88A4A"), bolts)
 
 
 def rainbow(p):
     for i, color in enumerate(("#FF7A8A", "#FFB04A", "#FFE96A", "#7AE88A", "#6AC8FF", "#B88AFF")): p.add(path(f"M{130 + i * 34} 1000A{870 - i * 34} {800 - i * 34} 0 0 1 {1870 - i * 34} 1000"), "none", color, 36, 0.5)
 
 
-def free(p): olympus(p, ("#7A4AD8", "#FF8AC0", "#FFD0A0", "#FFF6D8"), "#FFFFFF", "#FFE6F0", rainbow)
+def free(p): olympus(p, ("#2A7AF0", "#8AD0FF", "#FFF0C8"), "#FFFFFF", ("#FFFFFF", "#D8ECFF", "#8ABAF0"), rainbow)
 
 
 def bust(p, x, y, name):
@@ -105,9 +132,69 @@ def lyre(p):
 
 
 def pegasus(p):
-    for side in (-1, 1):
-        with p.at(120, 90, 1, 0, side < 0): p.solid(blob((30, 40, 1), (66, -30), (118, -66, 1), (112, 0), (96, 50), (40, 80, 1)), ("#FFFFFF", "#DCE6FF", "#9AB0E8"), *((path(f"M{44 + i * 18} {40 - i * 20}L{60 + i * 16} {64 - i * 12}"), "#7A88C8", 4) for i in range(4)))
-    with p.at(120, 130, 0.84): heads.head(p, "horse"); heads.eyes(p, "horse")
+    """A white horse with a golden mane, and its wing."""
+    with p.joined():
+        for a, b, c, d in ((238, 44, 176, 96), (246, 88, 186, 124), (240, 130, 184, 152), (222, 168, 176, 176)): p.solid(blob((130, 190), (c - 20, d - 26), (a, b, 1), (a - 8, b + 40), (160, 214)), GOLD)
+    with p.joined():
+        for x, y, r in ((150, 40, 20), (172, 66, 22), (186, 98, 23), (194, 134, 23), (196, 170, 22)): p.solid(circle(x, y, r), ("#FFF0A8", "#FFC93C", "#E08A24"))
+        p.solid(polygon((118, 52), (132, 8), (152, 48)), ("#FFFFFF", "#D8D4F8"))
+        p.solid(blob((126, 42), (82, 74), (34, 122), (28, 146), (46, 160), (92, 142), (104, 168), (72, 228, 1), (196, 228, 1), (192, 140), (166, 66)), ("#FFFFFF", "#F4F2FF", "#A8A0E0"))
+        p.solid(blob((128, 30), (104, 48), (110, 78), (132, 60), (150, 34)), ("#FFF0A8", "#FFC93C", "#E08A24"))
+    p.add(oval(102, 92, 11, 14), p.ink); p.add(circle(98, 87, 5), "#FFFFFF")
+    p.add(circle(42, 134, 5), p.ink); p.add(path("M44 152Q62 152 74 142"), "none", p.ink, 5)
+
+
+def nectar(p):
+    """What the gods drink."""
+    p.glow(120, 70, 100, "#FF9AF0", 0.6)
+    with p.joined():
+        for side in (-1, 1): p.limb([(120 + side * 64, 64), (120 + side * 104, 78), (120 + side * 56, 124)], 14, GOLD)
+        p.solid(rect(106, 150, 28, 50), GOLD)
+        p.solid(blob((62, 222, 1), (88, 196), (152, 196), (178, 222, 1)), GOLD)
+        p.solid(path("M44 62Q52 166 120 166Q188 166 196 62Z"), GOLD, (path("M50 96Q120 116 190 96"), "#8A3FE0", 12))
+        p.solid(oval(120, 62, 78, 22), ("#FF8AF0", "#C83AE0", "#7A1EA8"))
+    p.sparks((120, 24, 20), (164, 40, 12), (70, 36, 10))
+
+
+def vase(p):
+    """Black, with figures in gold."""
+    with p.joined():
+        for side in (-1, 1): p.limb([(120 + side * 24, 52), (120 + side * 84, 66), (120 + side * 62, 116)], 13, ("#8A7AD8", "#3E2E8A", "#1E1450"))
+        p.solid(blob((92, 30, 1), (98, 70), (46, 112), (70, 184), (98, 222, 1), (142, 222, 1), (170, 184), (194, 112), (142, 70), (148, 30, 1)), ("#6A5AC8", "#33267E", "#181048"),
+            (rect(30, 112, 180, 10), GOLD[1]), (rect(30, 170, 180, 10), GOLD[1]), *((path(f"M{x} 160V134H{x + 18}V150H{x + 9}"), GOLD[0], 6) for x in range(50, 190, 27)))
+        p.solid(rect(82, 18, 76, 22, 10), GOLD)
+    p.shine(78, 110, 8, 18, 20)
+
+
+def sandal(p):
+    """Of the gods' messenger."""
+    with p.at(150, 62, 1, 14), p.joined():
+        for a, b in ((64, -40), (76, -8), (66, 22)): p.solid(blob((-10, 20, 1), (a - 34, b - 8), (a + 16, b - 18, 1), (a + 6, b + 16), (10, 40)), ("#FFFFFF", "#E4E0FF", "#A89AE8"))
+    with p.joined():
+        p.solid(blob((34, 206, 1), (20, 180), (70, 150), (112, 110), (124, 60, 1), (176, 60, 1), (188, 130), (190, 206, 1)), ("#FFD0A8", "#E8945A", "#A8542E"))
+        for points in ([(40, 176), (96, 196)], [(76, 150), (132, 190)], [(110, 116), (184, 150)], [(122, 76), (182, 100)]): p.limb(points, 15, GOLD)
+        p.solid(rounded(8, (16, 200), (200, 200), (200, 224), (16, 224)), GOLD)
+
+
+def owl(p):
+    """Athena's, on a silver coin."""
+    with p.joined():
+        p.solid(circle(120, 120, 104), SILVER)
+        p.solid(circle(120, 120, 82), ("#A8B4E0", "#D8E0FA", "#FFFFFF"), rim=0.4)
+    with p.joined():
+        p.solid(blob((84, 72, 1), (120, 84), (156, 72, 1), (166, 120), (150, 176), (120, 190), (90, 176), (74, 120)), ("#FFF0B8", "#F0B84A", "#B8741E"),
+            *((path(f"M{96 + i % 3 * 24 - i // 3 * 8} {146 + i // 3 * 16}q8 8 16 0"), "#9A5A1E", 5) for i in range(6)))
+    for s in (-1, 1):
+        p.solid(circle(120 + s * 21, 112, 21), "#FFFFFF", line=4, rim=0); p.add(circle(120 + s * 20, 113, 11), p.ink); p.add(circle(116 + s * 20, 108, 4), "#FFFFFF")
+    p.solid(polygon((112, 124), (128, 124), (120, 142)), "#E8642E", line=3)
+
+
+def god(name, color):
+    """With the light that he brings."""
+    def there(p):
+        for r in (118, 96): p.glow(120, 116, r, color, 0.9)
+        heads.draw(p, name)
+    return there
 
 
 def temple(p):
@@ -117,23 +204,39 @@ def temple(p):
         p.solid(rect(22, 100, 196, 18, 4), MARBLE)
         for x in (34, 82, 130, 178): p.solid(rect(x, 116, 28, 78, 4), MARBLE)
         p.solid(rect(14, 190, 212, 24, 6), MARBLE)
-    word(p, "FREE", 120, 44, 52, ("#FFFFFF", "#FFE98A", "#FFB02E"), 18, 5, 200)
 
 
 def lamp(p):
-    p.solid(circle(75, 75, 64), ("#26307A", "#1A2050"), line=6)
-    with p.at(25, 22, 0.42): p.add(path("M130 10L50 130H110L90 230L190 96H128L150 10Z"), "#4A62C8", opacity=0.7)
-    p.add(circle(75, 75, 60), "none", GOLD, 9)
+    p.solid(circle(75, 75, 66), GOLD, line=6)
+    p.solid(circle(75, 75, 52), ("#1A1050", "#3A2A8A"), line=5)
+    with p.at(27, 23, 0.4): p.add(path("M130 10L50 130H110L90 230L190 96H128L150 10Z"), "#7A6AE0", opacity=0.6)
 
 
 def lamp_lit(p):
     p.glow(75, 75, 74, "#FFF6B0", 1)
-    p.solid(circle(75, 75, 58), ("#FFF6C0", "#FFC93C"), line=5)
-    with p.at(24, 22, 0.43): things.bolt(p)
+    p.solid(circle(75, 75, 62), ("#FFFFFF", "#FFE98A", "#FFB02E"), line=5)
+    with p.at(21, 17, 0.45): things.bolt(p)
 
 
-symbols = {"olive": olive, "grapes": things.grapes, "lyre": lyre, "amphora": amphora, "laurel": laurel, "owl": spooky.head_of("owl"), "pegasus": pegasus, "hades": spooky.head_of("hades"),
-    "poseidon": spooky.head_of("poseidon"), "zeus": spooky.head_of("zeus"), "temple": temple, "bolt": things.bolt}
+def meter(p):
+    """An altar of three lamps."""
+    with p.joined():
+        p.solid(polygon((10, 96), (120, 30), (230, 96)), MARBLE); p.solid(rect(14, 92, 212, 26, 6), GOLD)
+        p.solid(rect(30, 116, 180, 470, 8), ("#5A48C8", "#33267E", "#1E1458"))
+        for x in (20, 190): p.solid(rect(x, 116, 30, 470, 6), MARBLE)
+        p.solid(rect(8, 582, 224, 26, 6), GOLD); p.solid(rect(-2, 606, 244, 34, 8), MARBLE)
+    p.solid(circle(120, 72, 15), GOLD, line=4)
+
+
+def pedestal(p):
+    """A cloud, for him alone."""
+    with p.joined():
+        for x, y, r in ((60, 100, 54), (380, 100, 54), (130, 74, 62), (310, 74, 62), (220, 66, 66)): p.solid(circle(x, y, r), ("#FFFFFF", "#E8D8FF", "#A88AE8"), line=7)
+        p.solid(rect(30, 96, 380, 100, 40), ("#E8D8FF", "#B89AF0"), line=0, rim=0)
+
+
+symbols = {"olive": olive, "nectar": nectar, "lyre": lyre, "vase": vase, "sandal": sandal, "owl": owl, "pegasus": pegasus, "hades": god("hades", "#FF6A2A"),
+    "poseidon": god("poseidon", "#4FF0E8"), "zeus": god("zeus", "#FFE07A"), "temple": temple, "bolt": things.bolt}
 ribbons = "temple"
 
 
@@ -149,8 +252,9 @@ def frame(p):
 def sign(p):
     with p.joined():
         p.solid(polygon((40, 62), (380, 4), (720, 62)), MARBLE)
-        p.solid(rect(52, 56, 656, 92, 12), ("#6A8AF0", "#3A4AB8"))
-    word(p, "THUNDER OF OLYMPUS", 380, 102, 48, ("#FFFFFF", "#FFF0B0", "#FFC02E"), 20, 5, 600)
+        p.solid(rect(52, 56, 656, 96, 12), GOLD)
+        p.solid(rect(70, 70, 620, 70, 8), ("#5A48C8", "#33207E", "#1E1058"), line=4)
+    p.solid(circle(380, 36, 15), GOLD, line=4)
 
 
 def figure(f):
@@ -169,4 +273,14 @@ def tile(p, figure):
     p.draw(figure.still("cheering"), 10, 30, 1.26)
 
 
-charm = symbols["laurel"]
+
+
+def heaven(p):
+    """The night sky of the gods."""
+    dice = random.Random(5)
+    for _ in range(22): p.add(circle(dice.uniform(14, 226), dice.uniform(0, 720), dice.choice((2, 3, 4))), "#FFFFFF", opacity=0.4)
+
+
+slots.reels(globals(), ("#4A34B8", "#33228A", "#1E1260"), "#9A7AFF", GOLD, heaven)
+
+charm = symbols["pegasus"]
