@@ -22,21 +22,38 @@ def palm(p, x, y, size, turn=0, color=("#5FD07A", "#1E8A5A")):
             with p.at(0, 0, 1, angle): p.solid(blob((0, 0, 1), (-22, -60), (-16, -150), (0, -210, 1), (16, -150), (22, -60)), color, (path("M0 0V-200"), "#FFFFFF", 3), line=0)
 
 
+def split_leaf(p, x, y, size, turn, color=("#4FD88A", "#1E9A6A", "#0E5A56")):
+    """A large leaf with cuts, as in a jungle."""
+    with p.at(x, y, size, turn):
+        half = ((0, 0, 1), (-60, 6), (-112, -40), (-120, -76, 1), (-62, -66, 1), (-130, -120), (-112, -164, 1), (-56, -112, 1), (-96, -196), (-56, -226, 1), (-26, -150, 1), (-20, -250), (0, -290, 1))
+        p.solid(blob(*half, *((-a, b, *c) for a, b, *c in reversed(half[1:-1]))), color, (path("M0 0V-270" + "".join(f"M0 {b}L{s * 90} {b - 50}" for b in (-20, -80, -140) for s in (-1, 1))), color[2], 5), line=6)
+
+
+def hibiscus(p, x, y, r, color="#FF5A8A"):
+    with p.joined():
+        for a, b in around(x, y, r * 0.62, 5): p.solid(circle(a, b, r * 0.56), color, line=5)
+    p.add(circle(x, y, r * 0.4), tint(color, -34)); p.add(path(f"M{x} {y}L{x + r * 0.5} {y - r * 0.7}"), "none", "{gold}", r * 0.16); p.add(circle(x + r * 0.5, y - r * 0.7, r * 0.14), "#FFF6C0")
+
+
 def background(p):
-    scenes.sky(p, "#6FC8F0", "#BFF0F0", "#FFF6D0")
-    p.glow(1000, 250, 700, "#FFFFFF", 0.7)
-    for x, y, size in ((300, 190, 1.1), (1500, 150, 1.3), (900, 90, 0.8)): scenes.cloud(p, x, y, size, opacity=0.7)
-    for i in range(-6, 7):                                                        # iron and glass
-        p.add(path(f"M{1000 + i * 60} -20Q{1000 + i * 150} 260 {1000 + i * 170} 1125"), "none", "#2F8AA0", 9, 0.5)
-    for y, sag in ((210, 90), (470, 60), (760, 30)): p.add(path(f"M-20 {y + sag}Q1000 {y - sag} 2020 {y + sag}"), "none", "#2F8AA0", 9, 0.5)
-    scenes.hills(p, 850, 130, ("#8AD8A0", "#3FA87A"), 4)
-    for x, y, size, turn in ((110, 900, 1.5, 14), (1890, 900, 1.5, -14), (340, 960, 1.1, -6), (1660, 960, 1.1, 6)): palm(p, x, y, size, turn)
-    p.add(path("M-20 960Q1000 920 2020 960V1145H-20Z"), ("#E8C88A", "#B8844A"))
-    dice = random.Random(4)
-    for side in (0, 1):
-        for i in range(16):
-            x, y = side * 1500 + dice.uniform(0, 500), dice.uniform(930, 990)
-            p.solid(circle(x, y, dice.uniform(12, 22)), dice.choice(("#FF9AC0", "#FFFFFF", "{gold}", "#C88AF8")), line=0)
+    """A glass house in the afternoon, deep green towards its edges."""
+    scenes.sky(p, "#1F9ABE", "#6FD8D0", "#E8F8B0", "#FFE48A")
+    p.rays(1000, 380, 1300, "#FFFFFF", 0.35, 16); p.glow(1000, 380, 800, "#FFFBD0", 0.9)
+    for x, y, size in ((560, 130, 1.3), (1400, 110, 1.5)): scenes.cloud(p, x, y, size, opacity=0.8)
+    for width, paint, opacity in ((15, "#0E5A66", 0.5), (7, "#FFFFFF", 0.75)):      # iron and glass
+        for i in range(-6, 7): p.add(path(f"M{1000 + i * 50} -20Q{1000 + i * 150} 200 {1000 + i * 176} 1125"), "none", paint, width, opacity)
+        for y, sag in ((150, 100), (400, 70), (680, 40)): p.add(path(f"M-20 {y + sag}Q1000 {y - sag} 2020 {y + sag}"), "none", paint, width, opacity)
+    dice = random.Random(7)
+    deep, middle = ("#1E8A72", "#0F5A5A", "#0A3A48"), ("#2FB878", "#1A8460", "#0E5252")
+    for flip in (False, True):
+        with p.at(2000 if flip else 0, 0, flip=flip):
+            for x, y, r in ((-40, 560, 230), (120, 700, 230), (300, 830, 190), (480, 930, 160), (0, 900, 300)): p.add(circle(x, y, r), deep)
+            for x, y, size, turn in ((40, 640, 1.9, 16), (250, 790, 1.6, 30), (430, 920, 1.2, 24)): palm(p, x, y, size, turn, (middle[0], middle[2]))
+            for x, y, size, turn in ((-10, 700, 1.25, 40), (150, 820, 1.2, 12), (330, 920, 1.0, 44), (30, 940, 1.3, 20)): split_leaf(p, x, y, size, turn, middle)
+            for x, y, r, color in ((196, 640, 40, "#FF5A8A"), (46, 520, 34, "#FFD23F"), (330, 800, 34, "#FF8A4A"), (96, 850, 42, "#FF5A8A"), (440, 880, 30, "#C86AF8")): hibiscus(p, x, y, r, color)
+            p.limb([(-20, 60), (90, 40), (190, -20)], 13, ("#5FB86A", "#2A8A5A", "#0E5252"))                                   # what hangs from above
+            for i in range(9): things.leaf(p, 14 + i * 19, 54 - i * 6, 0.7, 60 + dice.uniform(-30, 50), "#2FB878")
+    p.add(path("M-20 990Q1000 940 2020 990V1145H-20Z"), ("#F0D08A", "#C08A4E", "#7A5A44"))
 
 
 def cage(p, balls=True):
@@ -55,8 +72,12 @@ def cage(p, balls=True):
 
 
 def seed(p):
-    for x, y, turn in ((76, 92, -34), (164, 92, 34), (120, 140, 0)):
-        with p.at(x, y, 1.0, turn): p.solid(blob((0, -76, 1), (40, 10), (0, 60), (-40, 10)), "#4A3A44", *((path(f"M{i * 16} -70Q{i * 22} 0 {i * 10} 60"), "#FFF2D0", 7) for i in (-1, 0, 1)))
+    """A sunflower, full of them."""
+    with p.joined():
+        for a, b in around(120, 120, 70, 14): p.solid(oval(a, b, 19, 42), ("#FFF08A", "#FFC21F", "#F0841E"), turn=(math.degrees(math.atan2(a - 120, 120 - b)), a, b))
+        p.solid(circle(120, 120, 56), ("#A8643A", "#6E3A26", "#3E1E1E"))
+    for r, count in ((14, 4), (30, 9), (44, 14)):
+        for a, b in around(120, 120, r, count, r): p.add(oval(a, b, 5, 7), "#FFD98A", turn=(r * 3, a, b))
 
 
 def feather(p):
@@ -69,8 +90,8 @@ def feather(p):
 
 def egg(p):
     with p.joined():
-        p.solid(blob((120, 18), (52, 96), (58, 184), (120, 222), (182, 184), (188, 96)), ("#F4FFFF", "#A8E8E0", "#4AA8A8"),
-            *((circle(x, y, r), "#2F8AA0") for x, y, r in ((90, 120, 10), (140, 88, 8), (156, 150, 12), (110, 176, 9), (116, 66, 6))))
+        p.solid(blob((120, 18), (52, 96), (58, 184), (120, 222), (182, 184), (188, 96)), ("#FFFFFF", "#FFE4B8", "#F0A070"),
+            *((circle(x, y, r), "#E8743A") for x, y, r in ((90, 120, 10), (140, 88, 8), (156, 150, 12), (110, 176, 9), (116, 66, 6))))
     p.shine(92, 76, 14, 26)
 
 
@@ -83,12 +104,29 @@ def tulip(p):
 
 def nest(p):
     with p.joined():
-        for x in (78, 120, 162): p.solid(blob((x, 62), (x - 28, 104), (x, 140), (x + 28, 104)), ("#F4FFFF", "#A8E8E0", "#4AA8A8"))
+        for x in (78, 120, 162): p.solid(blob((x, 62), (x - 28, 104), (x, 140), (x + 28, 104)), ("#FFFFFF", "#BFE8FF", "#5A9AD8"))
         p.solid(blob((16, 122, 1), (120, 148), (224, 122, 1), (196, 196), (120, 216), (44, 196)), ("#D89A5A", "#9A5E2E", "#5E341E"),
             *((path(f"M{x} 120Q{x + 40} 170 {x + 90} 200"), "#F0C48A", 5) for x in (-10, 40, 90, 140)), *((path(f"M{x} 205Q{x + 40} 160 {x + 90} 140"), "#5E341E", 5) for x in (30, 80, 130)))
 
 
-symbols = {"seed": seed, "feather": feather, "egg": egg, "tulip": tulip, "cherry": things.cherry, "nest": nest, "bell": things.bell, "toucan": toucan,
+def berries(p):
+    with p.joined():
+        p.limb([(178, 24), (120, 70), (92, 160)], 10, WOOD)
+        things.leaf(p, 140, 52, 0.9, 10); things.leaf(p, 126, 62, 0.8, 150)
+        for x, y in ((70, 128), (126, 122), (94, 168), (150, 166), (52, 182), (112, 206)): p.solid(circle(x, y, 29), ("#FF8AA8", "#E0285A", "#8A1248"))
+    for x, y in ((60, 118), (116, 112), (84, 158), (140, 156), (42, 172), (102, 196)): p.shine(x, y, 5, 8, 38)
+
+
+def swing(p):
+    """With a small bell to peck at."""
+    with p.joined():
+        for side in (-1, 1): p.limb([(120, 26), (120 + side * 84, 70), (120 + side * 84, 190)], 13, GOLD)
+        p.solid(rect(18, 178, 204, 30, 15), ("#FF9AB8", "#E8588A", "#9A2A6A"))
+        p.solid(circle(120, 26, 17), GOLD)
+    with p.at(64, 56, 0.46): things.bell(p)
+
+
+symbols = {"seed": seed, "feather": feather, "egg": egg, "tulip": tulip, "berries": berries, "nest": nest, "swing": swing, "toucan": toucan,
     "canary": spooky.head_of("canary"), "balls": cage}
 
 
@@ -136,7 +174,7 @@ def figure(f):
     def front(p):
         p.solid(rect(150, 268, 80, 130, 20), "#FFFFFF", line=3)
         p.solid(polygon((190, 286), (160, 272), (160, 300)), "{stop}", line=3); p.solid(polygon((190, 286), (220, 272), (220, 300)), "{stop}", line=3)
-    f.person("#2F8AA0", "#124A5E", "{amber}", "#FFD93B", front=front, hold=placed(tulip, -43, -76, 0.36))
+    f.person("#B82A6A", "#4A1440", "{amber}", "#FFD93B", front=front, hold=placed(tulip, -43, -76, 0.36))
     f.head("canary", 1.02, 180)
 
 
