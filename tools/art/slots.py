@@ -3,7 +3,7 @@ from functools import partial
 
 from bingo import frame as panel
 from bingo import plate, stud
-from kit import GOLD, Picture, circle, path, polygon, rect, tint
+from kit import GOLD, Picture, around, circle, path, polygon, rect, tint
 
 OWN = {"sign": (760, 170)}                                           # stands on the frame
 
@@ -108,6 +108,16 @@ def marker(look):
     for width, paint, opacity in ((26, look.won[1], 0.25), (18, look.won[1], 0.4), (12, look.ink, 1), (8, look.won, 1), (3, "#FFFFFF", 0.8)):
         p.add(rect(14, 14, 212, 212, 26), "none", paint, width, opacity)
     return p
+
+
+WHEEL = {"wheel_rim": (1000, 1000), "wheel_hub": (220, 220)}         # a game's own prize wheel
+
+
+def wheel_rim(p, rim, groove):
+    """Around its wedges. The lamps lie on the groove."""
+    def ring(r, width, paint, opacity=None): p.add(circle(500, 500, r), "none", paint, width, opacity)
+    ring(450, 84, p.ink); ring(450, 72, rim); ring(476, 6, "#FFFFFF", 0.5); ring(450, 42, p.ink); ring(450, 34, groove); ring(418, 8, p.ink, 0.6)
+    for x, y in around(500, 500, 450, 32): p.add(circle(x, y, 14), p.ink, opacity=0.7)
 
 
 RIBBON = 30                                                          # of a symbol's height, is left to it: `ribbons = "wild gong"` of a theme

@@ -171,11 +171,11 @@ def acorn(p):
             *((path(f"M{x} 30L{x + 70} 130M{x + 70} 30L{x} 130"), "#6A3A1E", 4) for x in range(0, 240, 32)))
 
 
-def crow(p):
+def crow(p, color="#4A3E7A"):
     with p.joined():
-        p.solid(blob((60, 214, 1), (48, 120), (92, 50), (150, 44), (186, 90), (170, 170), (120, 214, 1)), "#4A3E7A",
-            (blob((70, 130), (126, 124), (140, 170), (84, 220)), "#33285C"))
-        for y, turn in ((36, -24), (30, 6)): p.solid(oval(124, y + 6, 9, 20), "#4A3E7A", turn=(turn, 124, 50))
+        p.solid(blob((60, 214, 1), (48, 120), (92, 50), (150, 44), (186, 90), (170, 170), (120, 214, 1)), color,
+            (blob((70, 130), (126, 124), (140, 170), (84, 220)), tint(color, -30)))
+        for y, turn in ((36, -24), (30, 6)): p.solid(oval(124, y + 6, 9, 20), color, turn=(turn, 124, 50))
         p.solid(blob((166, 74, 1), (206, 86), (234, 108, 1), (196, 116), (166, 112, 1)), GOLD)
     p.solid(circle(142, 84, 21), "#FFFFFF", line=3, rim=0); p.add(circle(147, 86, 10), p.ink); p.add(circle(143, 81, 4), "#FFFFFF")
 

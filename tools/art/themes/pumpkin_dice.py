@@ -11,21 +11,115 @@ from kit import *
 
 folder = "slots/pumpkin_dice"
 look = Look("#F07A1E", "#3FA07A", ink="#2A1030", panel=("#3A1A3E", "#5E2A3E"), card=("#FFF6E2", "#F2D8A8"), frame=("#F0B070", "#A8602E", "#5E2E22"))
-symbols = {name: getattr(spooky, name) for name in "lantern cauldron acorn crow scarecrow pumpkin".split()} | {"leaf": spooky.maple, "moon": spooky.night,
-    "dice": things.dice, "strawberry": things.strawberry, "wheel": things.wheel}
-ribbons = "cauldron dice strawberry wheel"
+STRAW = ("#FFF0A8", "#F0C04A", "#B07A2A")
 
-pictures = {f"die_{dots}": (240, 240) for dots in range(1, 7)} | {"frame": slots.SLICED, "pedestal": (440, 140), "company": (400, 560)} | {f"place_{name}": PLACE for name in ("cauldrons", "strawberries", "wheel", "dice")}
+
+def corn(p):
+    with p.at(120, 120, 1, 24), p.joined():
+        p.solid(even(0, (0, -108), (-40, -70), (-44, 40), (0, 84)), STRAW, *((circle((i % 5 - 2) * 17 + (i // 5 % 2) * 8, -92 + i // 5 * 17, 8), "#FFE07A") for i in range(50)))
+        for side in (-1, 1): p.solid(blob((side * 4, 112, 1), (side * 62, 70), (side * 58, -30, 1), (side * 30, 20), (0, 60)), ("#B8E86A", "#6AB03A", "#2E6A3A"))
+
+
+def hat(p, x=0, y=0):
+    """The scarecrow's Sunday hat."""
+    with p.at(x, y):
+        with p.joined():
+            p.solid(blob((62, 164, 1), (72, 60), (120, 28), (168, 60), (178, 164, 1)), ("#C89AF0", "#8A5AC0", "#4A2A78"), (rect(40, 132, 160, 34), ("#FFC04A", "#F07A1E")))
+            p.solid(blob((6, 168), (60, 150), (180, 150), (234, 168), (190, 206), (120, 214), (50, 206)), ("#C89AF0", "#8A5AC0", "#4A2A78"))
+        p.solid(box(120, 150, 38, 32, 6), GOLD, line=4)
+        p.solid(polygon((78, 74), (108, 84), (92, 108)), "#5FC88A", line=4)
+
+
+def pie(p):
+    """Still warm."""
+    for x in (86, 120, 154): p.add(path(f"M{x} 66q-16 -18 0 -34t0 -30"), "none", "#FFFFFF", 8, 0.6)
+    with p.joined():
+        p.solid(blob((30, 130, 1), (210, 130, 1), (186, 216, 1), (54, 216, 1)), SILVER, *((path(f"M{x} 130L{120 + (x - 120) * 0.8} 220"), "#8E98C4", 5) for x in range(50, 210, 22)))
+        for a in range(9): p.solid(circle(26 + a * 23.5, 128, 19), ("#FFE0A0", "#E8A04A", "#A8602A"))
+        p.solid(path("M34 124Q120 40 206 124Z"), ("#FFB84A", "#F0841E", "#C85A1E"))
+    for x, turn in ((86, -14), (120, 0), (154, 14)): p.add(oval(x, 100 - (x == 120) * 12, 6, 13), "#FFF0C8", turn=(turn, x, 100))
+
+
+def candy_apple(p, bite=False):
+    with p.joined():
+        p.limb([(124, 70), (128, 30)], 13, WOOD)
+        things.leaf(p, 126, 50, 0.8, 0)
+        p.solid(blob((120, 70), (76, 52), (32, 92), (40, 154), (82, 212), (120, 204), (158, 212), (200, 154), (208, 92), (164, 52)), ("#B8C85A", "#8A7A3A", "#4A3A2A") if bite else ("#FF9A6A", "#E8323A", "#8E1232"))
+    if bite:
+        p.add(circle(164, 128, 26), p.ink)
+        with p.joined(): p.limb([(160, 130), (182, 104), (204, 96)], 24, ("#D8F58A", "#8ACB4A", "#4A8A3A"))
+        for y in (88, 102): p.add(circle(204, y, 5), p.ink)
+    else: p.shine(66, 100, 10, 18, 25)
+
+
+def apple(p): candy_apple(p)
+
+
+PIPS = {1: "5", 2: "19", 3: "159", 4: "1379", 5: "13579", 6: "134679"}
 
 
 def die(p, dots):
-    p.solid(rect(20, 20, 200, 200, 44), "#FFF6E2")
-    places = {1: "5", 2: "19", 3: "159", 4: "1379", 5: "13579", 6: "134679"}[dots]
-    for place in map(int, places):
-        p.add(circle(120 + ((place - 1) % 3 - 1) * 54, 120 + ((place - 1) // 3 - 1) * 54, 21), "#F07A1E")
+    """A pumpkin that somebody has made a die of."""
+    with p.joined():
+        p.limb([(120, 36), (126, 10), (148, 4)], 17, ("#A8D86A", "#5A9A3A", "#2E5A2E"))
+        p.solid(rect(18, 26, 204, 200, 52), ("#FFC05A", "#F5861E", "#B8461A"), *((path(f"M{x} 20Q{120 + (x - 120) * 1.35} 126 {x} 232"), "#B8461A", 6) for x in (72, 168)))
+    for place in map(int, PIPS[dots]):
+        x, y = 120 + ((place - 1) % 3 - 1) * 54, 126 + ((place - 1) // 3 - 1) * 54
+        p.glow(x, y, 34, "#FFE98A", 0.7); p.solid(circle(x, y, 19), ("#FFFBD0", "#FFD84A"), line=5, rim=0)
+
+
+def dice(p):
+    with p.at(120, 122, 0.92, -12), p.at(-120, -122): die(p, 5)
+
+
+def wheel(p):
+    """Of a cart, with its harvest."""
+    colors = "#E8323A", "#F5A01E", "#6AB03A", "#8A5AC0"
+    with p.joined():
+        p.solid(circle(120, 124, 102), WOOD)
+        p.solid(circle(120, 124, 80), colors[0], *((slice(120, 124, 100, i / 8, (i + 1) / 8), colors[i % 4]) for i in range(8)), line=4)
+        for i in range(8): p.add(path(f"M120 124L{120 + 80 * math.sin(i * math.tau / 8):.0f} {124 - 80 * math.cos(i * math.tau / 8):.0f}"), "none", WOOD[2], 7)
+    with p.at(74, 70, 0.39): spooky.pumpkin(p)
+    p.solid(rounded(7, (98, 6), (142, 6), (120, 54)), "#FFF2D0")
+
+
+symbols = {name: getattr(spooky, name) for name in "lantern scarecrow pumpkin".split()} | {"crow": lambda p: spooky.crow(p, "#2F8AA8"), "moon": spooky.night, "corn": corn, "hat": hat, "pie": pie, "apple": apple, "dice": dice, "wheel": wheel}
+ribbons = "hat dice apple wheel"
+
+pictures = {f"die_{dots}": (240, 240) for dots in range(1, 7)} | {"first": (240, 240), "second": (240, 240), "leads_on": (240, 240), "ripe": (240, 240), "rotten": (240, 240), "leaf": (240, 240),
+    "frame": slots.SLICED, "pedestal": (440, 140), "company": (400, 560)} | slots.WHEEL | {f"place_{name}": PLACE for name in ("hats", "apples", "wheel", "dice")}
+
+
+def first(p): hat(p)
+def second(p): spooky.pumpkin(p)
+def ripe(p): candy_apple(p)
+def rotten(p): candy_apple(p, True)
+def leaf(p): spooky.maple(p)
+
+
+def leads_on(p):
+    """A mouse, below the lifted hat."""
+    with p.at(30, -34, 0.74, 10): hat(p)
+    with p.joined():
+        p.limb([(172, 214), (214, 204), (226, 170)], 8, "#FF9AB0")
+        for side in (-1, 1): p.solid(circle(120 + side * 34, 146, 24), ("#E8E0F0", "#A89AB8", "#6A5A7E"), (circle(120 + side * 34, 148, 13), "#FFB0C8"))
+        p.solid(blob((120, 132), (72, 168), (64, 222, 1), (176, 222, 1), (168, 168)), ("#E8E0F0", "#A89AB8", "#6A5A7E"))
+    for side in (-1, 1): p.add(circle(120 + side * 19, 176, 8), p.ink); p.add(circle(118 + side * 19, 173, 3), "#FFFFFF")
+    p.solid(circle(120, 194, 9), "#FF7A9A", line=3)
+
+
+def wheel_rim(p):
+    slots.wheel_rim(p, ("#E8A868", "#A8602E", "#5E2E22"), ("#7A3E26", "#4A2218"))
+    for x, y in around(500, 500, 452, 4, math.pi / 4):
+        with p.at(x - 46, y - 46, 0.38): spooky.maple(p)
+
+
+def wheel_hub(p):
+    with p.at(-12, -20, 1.02): spooky.pumpkin(p)
 
 
 globals().update({f"die_{dots}": partial(die, dots=dots) for dots in range(1, 7)})
+
 
 def background(p):
     scenes.sky(p, "#2A2068", "#A8508A", "#FF9A5A", "#FFD88A")
@@ -60,7 +154,7 @@ def barn(p, low):
         placed(spooky.lantern, x - 84, 84, 0.7)(p)
 
 
-def place_cauldrons(p):
+def place_hats(p):
     barn(p, 640)
     places.ground(p, 620, ("#E0A85A", "#A8682E", "#4A2430"))
     for x, y in ((340, 726), (670, 790), (1000, 818), (1330, 790), (1660, 726)): places.pool(p, x, y, 230, "#FFE9A0", 0.6)
@@ -68,7 +162,7 @@ def place_cauldrons(p):
     places.edges(p, 0.4)
 
 
-def place_strawberries(p):
+def place_apples(p):
     scenes.sky(p, "#7A4AA0", "#F08A6A", "#FFD08A")
     p.glow(1000, 700, 620, "#FFF0A0", 0.7)
     scenes.hills(p, 800, 170, ("#C8744E", "#8E4A4A"), 7); scenes.hills(p, 880, 110, ("#E0A83A", "#A86A2E"), 2)
@@ -105,8 +199,7 @@ def place_dice(p):
 def frame(p):
     """Beams of the barn."""
     def leaves(p):
-        for x, y, size, color in ((-30, -34, 0.32, "#FF7A2A"), (14, -26, 0.24, "#FFC93C")):
-            with p.at(x, y, size): spooky.maple(p, color)
+        with p.at(-30, -34, 0.3): spooky.maple(p)
     def pumpkin(p):
         with p.at(-34, -56, 0.4): spooky.pumpkin(p)
     slots.beams(p, WOOD, 42, leaves, pumpkin, numbers=True)
@@ -116,10 +209,10 @@ def company(p):
     """On the left: the harvest, and what is played with."""
     p.glow(120, 250, 190, "#FFC04A", 0.7)
     with p.at(24, 132, 0.9): spooky.lantern(p)
-    with p.at(214, 250, 0.7): things.dice(p)
+    with p.at(212, 246, 0.74): dice(p)
     with p.at(182, 376, 0.86): spooky.pumpkin(p)
     with p.at(-2, 316, 1.02): spooky.pumpkin(p)
-    with p.at(146, 470, 0.4): spooky.acorn(p)
+    with p.at(130, 452, 0.5): corn(p)
 
 
 def pedestal(p):
@@ -141,7 +234,7 @@ def sign(p):
 def figure(f):
     f.person("#3F8A6A", "#8A4E2A", "#5E2E22", "#FFF2D0",
         front=lambda p: [p.solid(box(x, y, 26, 26, 4), c, line=2) for x, y, c in ((160, 330, "{gold}"), (222, 356, "{stop}"))],
-        hold=placed(things.dice, -38, -86, 0.34))
+        hold=placed(dice, -42, -92, 0.38))
     with f.part("head", (190, 262)) as p: placed(lambda p: spooky.pumpkin(p, False), 72, 46, 0.98)(p)
     f.face((150, 230), 158, 22, "#FF8C28", iris="#2F8A4A", mouth=(190, 204, 60))
 
@@ -150,7 +243,7 @@ def tile(p, figure):
     scenes.sky(p, "#3A2A7A", "#E0705A", "#FFC46A")
     p.rays(256, 260, 440, "#FFF0A0", 0.5); scenes.moon(p, 110, 100, 50)
     placed(spooky.pumpkin, 50, 70, 1.7)(p)
-    placed(things.dice, 20, 330, 0.66)(p); placed(lambda p: things.dice(p, "{haze}", "#FFFFFF"), 330, 330, 0.66, 8)(p)
+    placed(dice, 14, 330, 0.7)(p); placed(dice, 330, 330, 0.7, 8)(p)
 
 
 def small_pumpkin(p, color):

@@ -1,5 +1,6 @@
 """Wild Forest: sun between tall trees, and everybody who lives there."""
 import random
+from functools import partial
 
 import heads
 import places
@@ -12,7 +13,7 @@ from kit import *
 
 folder = "slots/wild_forest"
 look = Look("#2F8A45", "#E0873A", ink="#12301E", frame=("#D8A868", "#A8692E", "#5E3418"), card=("#FFF8E2", "#E6DDB0"), panel=("#123A26", "#1E5A38"))
-pictures = {"tin": (240, 240), "honey": (240, 240), "snake": (240, 240), "runner": (300, 240), "pedestal": (440, 140), "company": (400, 560), "name_plate": (200, 52, "30 20 30 20"), "frame": slots.SLICED} | {f"place_{name}": PLACE for name in ("cans", "deer", "dice", "wheel")}
+pictures = {"tin": (240, 240), "honey": (240, 240), "snake": (240, 240), "runner": (300, 240), "pedestal": (440, 140), "company": (400, 560), "name_plate": (200, 52, "30 20 30 20"), "frame": slots.SLICED} | slots.WHEEL | {f"die_{dots}": (240, 240) for dots in range(1, 7)} | {f"place_{name}": PLACE for name in ("cans", "deer", "dice", "wheel")}
 LEAVES = ("#8ADB5A", "#3FA850", "#1E6A42")
 
 
@@ -123,8 +124,48 @@ def tins(p):
     with p.at(66, -14, 0.62): snake(p)
 
 
+PIPS = {1: "5", 2: "19", 3: "159", 4: "1379", 5: "13579", 6: "134679"}
+
+
+def die(p, dots):
+    """Sawn from a branch."""
+    p.solid(rect(18, 18, 204, 204, 46), ("#FFE9B8", "#E8BE7E", "#A8743A"), *((circle(120, 120, r), "#C8904E", 5) for r in (92, 64, 36)))
+    for place in map(int, PIPS[dots]):
+        x, y = 120 + ((place - 1) % 3 - 1) * 56, 120 + ((place - 1) // 3 - 1) * 56
+        p.solid(circle(x, y, 20), ("#8ADB5A", "#2F8A45", "#12503A"), line=5)
+
+
+globals().update({f"die_{dots}": partial(die, dots=dots) for dots in range(1, 7)})
+
+
+def dice(p):
+    with p.at(120, 122, 0.94, -14), p.at(-120, -120): die(p, 5)
+
+
+def wheel(p):
+    """The rings of an old tree, painted for the fair."""
+    colors = "#E8503A", "#FFC93C", "#5FC84A", "#3FA8D8"
+    with p.joined():
+        p.solid(circle(120, 128, 102), ("#A8744A", "#7A4A30", "#4A2A24"))
+        p.solid(circle(120, 128, 82), colors[0], *((slice(120, 128, 100, i / 8, (i + 1) / 8), colors[i % 4]) for i in range(8)), line=4)
+    with p.at(76, 80, 0.37): spooky.acorn(p)
+    things.leaf(p, 116, 34, 0.7, -30); things.leaf(p, 124, 34, 0.7, 30, flip=True)
+    p.solid(rounded(7, (100, 14), (140, 14), (120, 58)), "#FFF2D0")
+
+
+def wheel_rim(p):
+    slots.wheel_rim(p, ("#C88A54", "#8A5634", "#4E2E24"), ("#3FA850", "#1E6A42"))
+    for x, y in around(500, 500, 462, 6, 0.26):
+        for turn in (-50, 30): things.leaf(p, x, y, 0.7, turn)
+
+
+def wheel_hub(p):
+    p.solid(circle(110, 108, 98), ("#A8744A", "#7A4A30", "#4A2A24")); p.solid(circle(110, 108, 80), ("#FFE9B8", "#E8BE7E", "#C8904E"), line=5)
+    with p.at(44, 40, 0.55): spooky.acorn(p)
+
+
 symbols = {name: getattr(spooky, name) for name in "toadstool acorn maple".split()} | {name: spooky.head_of(name) for name in "raccoon owl fox wolf bear deer".split()} | {
-    "can": tins, "dice": things.dice, "wheel": things.wheel, "owl": spooky.head_of("wood_owl")}
+    "can": tins, "dice": dice, "wheel": wheel, "owl": spooky.head_of("wood_owl")}
 
 
 def wood(p, low, seed=4):
@@ -187,7 +228,7 @@ def place_wheel(p):
     wood(p, 800, 6)
     p.rays(1000, 470, 1100, "#FFF8C0", 0.5, 20)
     for left, right in (((60, 130), (760, 90)), ((1240, 90), (1940, 130))): scenes.bulbs(p, left, right, 90, 12, ("#FFE9A8", "#FF9A6A", "#FFFFFF"), 12)
-    for x, name, size in ((1880, "raccoon", 1.0), (1690, "fox", 0.9), (1530, "owl", 0.76)):
+    for x, name, size in ((1880, "raccoon", 1.0), (1690, "fox", 0.9), (1530, "wood_owl", 0.76)):
         p.ground(x, 900, 110 * size)
         heads.draw(p, name, x, 810, size)
 

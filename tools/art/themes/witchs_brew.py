@@ -9,12 +9,47 @@ from bingo import Look
 from kit import *
 
 folder = "slots/witchs_brew"
-pictures = {"witch_flies": (420, 300), "pedestal": (440, 140), "company": (400, 560), "frame": slots.SLICED, "place_cauldrons": PLACE, "place_strawberries": PLACE}
+pictures = {"witch_flies": (420, 300), "pedestal": (440, 140), "company": (400, 560), "frame": slots.SLICED, "place_cauldrons": PLACE, "place_strawberries": PLACE, "first": (240, 240), "second": (240, 240), "leads_on": (240, 240), "ripe": (240, 240), "rotten": (240, 240)}
 look = Look("#7A3FD0", "#58B83A", ink="#160A38", frame=("#D8B0FF", "#8A4FE0", "#4A1F8E"), stud=("#D8FFB0", "#7BE03C", "#2F8A2A"), card=("#F4ECFF", "#CDB8EE"),
     panel=("#22104E", "#3A1E78"), plate=("#5A34A8", "#3E2280"))
-symbols = {name: getattr(spooky, name) for name in "candle potion cauldron toadstool spider bat broom".split()} | {
-    "owl": spooky.head_of("wood_owl"), "potion": lambda p: spooky.potion(p, "#FF5FA8"), "bat": lambda p: spooky.bat(p, "#F0803A"), "cat": spooky.head_of("black_cat"), "strawberry": things.strawberry, "witch": spooky.head_of("witch")}
+
+
+def book(p):
+    """It bites who opens it at the wrong page."""
+    with p.at(120, 120, 1, -9):
+        with p.joined():
+            p.solid(rect(-76, -92, 160, 190, 12), ("#FFF6DC", "#E8CC9A", "#A87A5A"), *((path(f"M70 {y}H90"), "#A87A5A", 4) for y in range(-80, 90, 14)))
+            p.solid(rect(-90, -100, 156, 200, 16), ("#FF7AA0", "#D02A6A", "#6E0E4A"), (rect(-90, -110, 26, 220), "#8E1252"))
+            for y in (-56, 40): p.solid(rect(34, y, 54, 22, 8), GOLD)
+        for side in (-1, 1): p.solid(circle(-4 + side * 26, -22, 20), "#FFFFFF", line=4, rim=0); p.add(circle(-2 + side * 26, -20, 9), p.ink)
+        p.solid(blob((-46, 22, 1), (0, 34), (42, 22, 1), (30, 58), (0, 66), (-34, 58)), "#3A0828", line=4, rim=0)
+        for x in (-30, -10, 10, 28): p.add(polygon((x - 8, 26), (x + 8, 26), (x, 42)), "#FFFFFF")
+
+
+def ghost(p):
+    p.glow(120, 120, 116, "#D8F0FF", 0.5)
+    with p.joined():
+        p.both(lambda: p.limb([(58, 120), (24, 108), (12, 76)], 28, ("#FFFFFF", "#F0F4FF", "#A8B8F0")), 120)
+        p.solid(blob((120, 14), (58, 50), (48, 140), (36, 218, 1), (66, 198), (92, 222, 1), (120, 200), (148, 222, 1), (174, 198), (204, 218, 1), (192, 140), (182, 50)), ("#FFFFFF", "#F0F4FF", "#A8B8F0"))
+    for side in (-1, 1): p.add(oval(120 + side * 27, 92, 13, 19), p.ink); p.add(circle(116 + side * 27, 84, 5), "#FFFFFF"); p.add(oval(120 + side * 48, 122, 13, 8), "#FF9AC0", opacity=0.8)
+    p.solid(blob((98, 126, 1), (120, 132), (142, 126, 1), (134, 156), (120, 162), (106, 156)), "#5A1A5E", (oval(120, 158, 14, 8), "#FF7A9A"), line=4, rim=0)
+
+
+symbols = {name: getattr(spooky, name) for name in "candle cauldron spider broom".split()} | {"potion": lambda p: spooky.potion(p, "#FF5FA8"), "book": book, "ghost": ghost,
+    "bat": lambda p: spooky.bat(p, "#F0803A"), "cat": spooky.head_of("black_cat"), "strawberry": things.strawberry, "witch": spooky.head_of("witch")}
 ribbons = "cauldron strawberry"
+
+
+def first(p): spooky.cauldron(p)
+def second(p): spooky.crystal_ball(p, "#4FD88A")
+def leads_on(p): spooky.crystal_ball(p)
+def ripe(p): things.strawberry(p)
+
+
+def rotten(p):
+    things.strawberry(p, "#8A6AA8")
+    for x in (96, 146): p.add(path(f"M{x - 9} 112l18 18m0 -18l-18 18"), "none", p.ink, 7)
+    p.add(bow(120, 160, 36, -8), "none", p.ink, 6)
 
 
 def tree(p, x, size, color="#140A34"):
