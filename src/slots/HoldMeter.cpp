@@ -51,7 +51,7 @@ void HoldMeter::Fire()
 void HoldMeter::Show()
 {
     float held = m_Fired ? 0 : std::max(m_Held, 0.f);
-    for (std::size_t i = 0; i < m_Levels.size(); ++i) m_Levels[i]->GetOrAdd<CanvasGroup>().SetAlpha(held >= float(i + 1) ? 1 : 0.25f);
+    for (std::size_t i = 0; i < m_Levels.size(); ++i) m_Levels[i]->GetOrAdd<CanvasGroup>().SetAlpha(held >= float(i + 1) ? 1 : 0.4f);
     if (m_Time) m_Time->SetFill(1 - std::min(1.f, held / m_Most));
     if (m_TimeUp) m_TimeUp->SetActive(m_Fired && m_Held >= m_Most);
 }

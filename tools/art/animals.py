@@ -218,6 +218,7 @@ ANIMALS = {     # fur, what is behind, muzzle, marks, shape, eyes (x, y, r)
 }
 ANIMALS |= {      # the same in other furs
     "white_bear": ANIMALS["bear"] | dict(fur="#F2F8FF", inner="#FFB8C8", muzzle="#FFFFFF"),
+    "blue_dragon": ANIMALS["dragon"] | dict(fur="#3FA0E8", mane="#FFC83F", inner="#FFF0B0", mark="#E8F4FF", iris="#E8642E", brows="#1E5AA8"),
     "snowy_owl": ANIMALS["owl"] | dict(fur="#DCE8FF", inner="#7A9AE0", mark="#FFFFFF"),
     "wood_owl": ANIMALS["owl"] | dict(fur="#B8743E", inner="#6A3A22", mark="#FFE8C0"),
 }

@@ -171,6 +171,7 @@ PEOPLE = {
     "genie": one("#38B8E8", "#1E3A8E", front=(small_nose, moustache, turban, rings), cloth="#B860E0", beard_of="#1E3A8E"),
     "gladiator": one(TAN, "#4A2A24", front=(small_nose, helmet)),
     "zeus": one(FAIR, "#FFFFFF", (long_hair, ears), (long_beard, parted, laurel, big_nose), beard_of="#FFFFFF", brows="#D0CCE4", stern=12, iris="{sky}"),
+    "emperor": one(TAN, "#6A3A24", front=(short, laurel, big_nose), brows="#4A2418", stern=10),
     "poseidon": one("#8FD8D0", "#2F8AC0", (long_hair, ears), (long_beard, parted, crowned, big_nose), beard_of="#2F8AC0"),
     "hades": one("#B0A8D0", "#3A2A5E", (long_hair, ears), (beard, crowned, big_nose), beard_of="#3A2A5E"),
     "joker": one("#FFF6F0", "#2FA85A", front=(big_nose, jester)),

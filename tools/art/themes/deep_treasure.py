@@ -317,12 +317,21 @@ def diver(p):
     for a in range(0, 360, 45): p.add(circle(120 + 76 * math.cos(math.radians(a)), 122 + 76 * math.sin(math.radians(a)), 6), "#7A4A1E")
 
 
-def wild(p):
-    with p.at(-4, -14, 1.04): things.chest(p)
+def wild(p): chest_open(p)
+
+
+def sea_crown(p):
+    """Of coral and pearls, for who rules down here."""
+    with p.joined():
+        for x, y, lean in ((40, 60, -14), (82, 34, -6), (120, 18, 0), (158, 34, 6), (200, 60, 14)):
+            p.limb([(120 + (x - 120) * 0.8, 180), (x - lean * 0.4, 120), (x, y)], 22, ("#FFB0C0", "#FF6A8A", "#B82A6A"))
+        p.solid(blob((34, 150, 1), (120, 172), (206, 150, 1), (196, 212, 1), (120, 226), (44, 212, 1)), ("#FFE8A0", "#FFC23A", "#D8801E"))
+        for x, y in ((40, 54), (82, 28), (120, 12), (158, 28), (200, 54)): p.solid(circle(x, y + 6, 16), ("#FFFFFF", "#EAE4FF", "#A8A0E0"))
+    for x, y in ((70, 188), (120, 198), (170, 188)): p.solid(circle(x, y, 12), ("#BFFFF6", "#2FC8C8", "#0E6A8A"), line=4)
 
 
 symbols = {"diver": diver, "starfish": starfish, "fish": fish, "bluefish": bluefish, "coral": lambda p: coral(p, 120, 214, 1.26), "turtle": turtle, "pearl": pearl, "octopus": octopus,
-    "crown": things.crown, "diamond": lambda p: things.gem(p, "{sky}", "brilliant"), "anchor": anchor, "wild": wild}
+    "crown": sea_crown, "diamond": lambda p: things.gem(p, "#FF7AC8", "drop"), "anchor": anchor, "wild": wild}
 ribbons = "diver wild"
 
 

@@ -98,6 +98,21 @@ def sword(p):
             p.solid(circle(0, 102, 17), GOLD)
 
 
+def knocker(p):
+    """The lion at the gate, of bronze."""
+    bronze = ("#FFE0A0", "#D8944A", "#8A4A24")
+    with p.joined():
+        for a, b in around(120, 108, 80, 12): p.solid(circle(a, b, 30), bronze)
+        p.solid(circle(120, 112, 74), ("#FFE9B8", "#E8AC5E", "#A8622E"))
+        p.both(lambda: p.solid(circle(52, 52, 19), bronze), 120)
+    for s in (-1, 1):
+        p.solid(circle(120 + s * 28, 96, 15), "#FFF6DC", line=4, rim=0); p.add(circle(120 + s * 27, 98, 8), p.ink)
+        p.add(bow(120 + s * 30, 76, 34, -4), "none", p.ink, 8, turn=(s * 16, 120 + s * 30, 76))
+    p.solid(blob((98, 122), (120, 112), (142, 122), (120, 142)), "#8A4A24", line=4)
+    p.add(circle(120, 180, 40), "none", p.ink, 30); p.add(circle(120, 180, 40), "none", GOLD, 17)
+    p.solid(rect(92, 136, 56, 22, 11), bronze, line=5)
+
+
 def arena(p):
     """Brings free spins."""
     p.glow(120, 120, 116, "#FFE9A0", 0.8)
@@ -124,8 +139,8 @@ def chariot(p):
     with p.at(176, 70, 0.54): heads.head(p, "horse"); heads.eyes(p, "horse")
 
 
-symbols = {"grapes": things.grapes, "coin": things.coin, "laurel": laurel, "amphora": amphora, "torch": spooky.torch, "sword": sword, "shield": round_shield, "lion": spooky.head_of("lion"),
-    "gladiator": spooky.head_of("gladiator"), "emperor": spooky.head_of("zeus"), "arena": arena, "eagle": standard, "chariot": chariot}
+symbols = {"grapes": things.grapes, "coin": things.coin, "laurel": laurel, "amphora": amphora, "torch": spooky.torch, "sword": sword, "shield": round_shield, "lion": knocker,
+    "gladiator": spooky.head_of("gladiator"), "emperor": spooky.head_of("emperor"), "arena": arena, "eagle": standard, "chariot": chariot}
 ribbons = "arena eagle chariot"
 
 

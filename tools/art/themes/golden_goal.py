@@ -18,14 +18,31 @@ pictures = {"goal": (1100, 460), "pedestal": (440, 140), "company": (400, 560), 
 GRASS = ("#5FD06A", "#2FA84E", "#1A7A3E")
 
 
-def crowd(p, top, low, seed=3):
+SKIN, CLUB = ("#FFD8B0", "#D89A6A", "#9A6240", "#F0B88A"), ("#FFC93C", "#2FB85A", "#FFFFFF", "#FFC93C", "#2FB85A")
+
+
+def crowd(p, top, low, seed=3, size=1.0):
+    """Rows of people in the club's colours, arms up, each row nearer than the one behind it."""
     dice = random.Random(seed)
-    p.add(rect(0, top, p.width, low - top), ("#1A2A5E", "#2A3E7A"))
-    for row in range(int((low - top) / 30)):
-        for i in range(p.left // 34, p.right // 34 + 1):
-            x, y = i * 34 + (row % 2) * 17, top + 20 + row * 30
-            p.add(circle(x, y, 11), dice.choice(("#FFD8B0", "#C88A5A", "#8A5A3A", "#F0B88A")), opacity=0.75)
-            p.add(path(f"M{x - 15} {y + 26}Q{x} {y + 2} {x + 15} {y + 26}Z"), dice.choice(("#E8384E", "#FFC93C", "#37B6FF", "#FFFFFF", "#35C46A")), opacity=0.7)
+    p.add(rect(0, top, p.width, low - top), ("#16245A", "#24407E"))
+    y = top + 30 * size
+    while y < low + 30 * size:
+        near = (y - top) / (low - top)
+        r, step = (11 + 9 * near) * size, (40 + 26 * near) * size
+        p.add(rect(0, y + r * 1.6, p.width, r * 2.6), p.ink, opacity=0.3)
+        for i in range(int(p.left / step) - 1, int(p.right / step) + 2):
+            x, up = i * step + (int(y) % 3) * step / 3 + dice.uniform(-4, 4), y - dice.uniform(0, r * 0.7)
+            shirt, skin = dice.choice(CLUB), dice.choice(SKIN)
+            if dice.random() < 0.4:
+                for s in (-1, 1): p.add(path(f"M{n(x + s * r)} {n(up + r * 1.6)}L{n(x + s * r * 1.5)} {n(up - r * 0.9)}"), "none", skin, r * 0.5)
+            p.add(path(f"M{n(x - r * 1.4)} {n(up + r * 3.4)}Q{n(x - r * 1.3)} {n(up + r * 0.9)} {n(x)} {n(up + r * 0.8)}T{n(x + r * 1.4)} {n(up + r * 3.4)}Z"), shirt)
+            p.add(circle(x, up, r), skin)
+            p.add(path(f"M{n(x - r)} {n(up)}A{n(r)} {n(r)} 0 0 1 {n(x + r)} {n(up)}Z"), dice.choice(("#3A2430", "#5A3420", shirt)))
+        y += r * 2.5
+    for x in range(int(p.left) + 190, int(p.right), 430):           # flags over their heads
+        with p.at(x + dice.uniform(-60, 60), top + (low - top) * dice.uniform(0.34, 0.7), size * 0.62, dice.uniform(-14, 14)):
+            p.limb([(0, 150), (0, -40)], 10, WOOD, 4)
+            p.solid(blob((4, -44, 1), (60, -62), (120, -38), (180, -56, 1), (176, 34, 1), (120, 50), (60, 26), (4, 42, 1)), dice.choice(("{gold}", "#2FB85A", "#FFFFFF")), (rect(0, -16, 200, 26), dice.choice(("#1E8A4A", "{stop}"))), line=5)
 
 
 def lawn(p, top):
@@ -37,8 +54,9 @@ def lawn(p, top):
 
 def background(p):
     scenes.sky(p, "#0E1E4A", "#1E3E8A", "#3A6AC0")
-    crowd(p, 240, 760)
-    p.add(rect(0, 240, 2000, 520), [("#0E1E4A", 0.7), ("#0E1E4A", 0.1)])
+    crowd(p, 250, 752)
+    p.add(rect(0, 240, 2000, 520), [("#0E1E4A", 0.8), ("#0E1E4A", 0.35), ("#0E1E4A", 0)])
+    p.solid(polygon((-20, -20), (2020, -20), (2020, 170), (1000, 250), (-20, 170)), ("#0E1A3E", "#24407E"), line=8)             # the roof
     p.add(rect(0, 752, 2000, 70), ("#FFFFFF", "#D0DAF0"))
     for i in range(12): p.add(rect(i * 168 + 10, 762, 148, 48, 8), ("{stop}", "{gold}", "{sky}", "{go}")[i % 4])
     lawn(p, 820)
@@ -149,8 +167,8 @@ def place_trophies(p):
 def place_penalties(p):
     """As the one who kicks sees it."""
     scenes.sky(p, "#1E3E8A", "#4A7AD0")
-    crowd(p, 70, 560, 7)
-    p.add(rect(0, 0, 2000, 560), [("#0E1E4A", 0.55), ("#0E1E4A", 0)])
+    crowd(p, 70, 548, 7, 0.9)
+    p.add(rect(0, 0, 2000, 560), [("#0E1E4A", 0.75), ("#0E1E4A", 0.3), ("#0E1E4A", 0.2)])
     for x in (180, 700, 1300, 1820): p.glow(x, 30, 230, "#FFFBE0", 0.8); p.add(oval(x, 20, 90, 26), "#FFFFFF")
     p.add(rect(0, 540, 2000, 80), ("#FFFFFF", "#D0DAF0"))
     for i in range(-2, 14): p.add(rect(i * 168 + 10, 552, 148, 54, 8), ("{stop}", "{gold}", "{sky}", "{go}")[i % 4])
@@ -204,7 +222,7 @@ def figure(f):
 
 def tile(p, figure):
     scenes.sky(p, "#1E3E8A", "#5AA0E8")
-    crowd(p, 60, 300, 5)
+    crowd(p, 60, 300, 5, 0.8)
     lawn(p, 300)
     p.glow(256, 220, 260, "#FFFBE0", 0.5)
     p.draw(figure.still("cheering"), 20, 30, 1.24)

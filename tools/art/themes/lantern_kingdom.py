@@ -130,7 +130,7 @@ def koi(p):
 
 
 symbols = {"gate": gate, "lotus": lotus, "tea": tea, "fan": fan, "coin": coin, "koi": koi, "drum": spooky.drum,
-    "tiger": spooky.head_of("tiger"), "panda": spooky.head_of("panda"), "dragon": spooky.head_of("dragon")}
+    "tiger": spooky.head_of("tiger"), "panda": spooky.head_of("panda"), "dragon": spooky.head_of("blue_dragon")}
 ribbons = "gate"
 
 

@@ -12,7 +12,7 @@ from kit import *
 
 folder = "slots/penguin_pop"
 look = Look("#2F6FD0", "{stop}", ink="#0E1E4E", frame=("#FFFFFF", "#A8DCF8", "#4A8AD0"), stud=("#FFFFFF", "#FF9AC0", "#E0407A"), card=("#FFFFFF", "#CDE8FA"), panel=("#123A7A", "#1E5AB0"))
-pictures = {"flyer": (200, 200), "pedestal": (440, 140), "company": (400, 560), "basket": (240, 340), "ramp": (520, 260), "ice_block": (240, 240), "cold": (240, 240), "frame": slots.SLICED, "fridge_door": (1000, 1125), "fisher": (330, 340), "cloud": (420, 180),
+pictures = {"flyer": (200, 200), "pedestal": (440, 140), "company": (400, 560), "basket": (240, 340), "ramp": (760, 560), "ice_block": (240, 240), "cold": (240, 240), "frame": slots.SLICED, "fridge_door": (1000, 1125), "fisher": (330, 340), "cloud": (420, 180),
     "place_fridge": PLACE, "place_launch": PLACE}
 ICE = ("#FFFFFF", "#BFE8FA", "#6FB4E8")
 
@@ -149,12 +149,13 @@ def white_bear(p):
 
 
 def ramp(p):
-    """Snow, from which they are thrown."""
-    with p.at(150, 92, 0.78): white_bear(p)
-    p.solid(blob((4, 256, 1), (10, 170), (120, 142), (300, 136), (430, 96, 1), (516, 256, 1)), ("#FFFFFF", "#D8F0FC", "#7FB8E4"))
+    """A hill of snow, from which they are thrown."""
+    with p.at(300, 126, 1.0): white_bear(p)
+    p.solid(blob((-20, 560, 1), (-20, 230, 1), (120, 214), (400, 210), (560, 160, 1), (610, 250), (670, 420), (750, 560, 1)), ("#FFFFFF", "#D8F0FC", "#6FAEE8"),
+        *((path(f"M{x} {y}q40 -12 90 0"), "#8AC4F0", 7) for x, y in ((60, 330), (240, 400), (420, 380), (150, 480), (480, 500))))
     with p.joined():
-        p.solid(rounded(10, (250, 130), (420, 70), (430, 96), (262, 160)), WOOD)
-        p.solid(circle(296, 168, 22), GOLD)
+        p.solid(rounded(12, (404, 196), (634, 112), (648, 146), (420, 236)), WOOD)
+        p.solid(circle(470, 244, 28), GOLD)
 
 
 def ice_block(p):
@@ -173,8 +174,46 @@ def cold(p):
     with p.at(120, 128, 1.12): bird(p, ((-84, -40), (84, -40)))
 
 
-symbols = {"fish": fish, "snowflake": snowflake, "mitten": mitten, "scarf": scarf, "igloo": igloo, "owl": spooky.head_of("snowy_owl"), "fox": spooky.head_of("fox"),
-    "bear": spooky.head_of("white_bear"), "penguin": spooky.head_of("penguin"), "fridge": fridge, "launcher": launcher, "balloon": party}
+SEAL = ("#D8E4F8", "#8A9EC8", "#4A5A92")
+
+
+def seal_face(p, x, y, size):
+    with p.at(x, y, size):
+        p.solid(oval(0, 18, 46, 34), "#FFFFFF", line=3, rim=0.4)
+        p.add(oval(0, 2, 17, 12), p.ink)
+        for s in (-1, 1):
+            p.add(circle(s * 40, -22, 15), p.ink); p.add(circle(s * 40 - 5, -27, 5), "#FFFFFF")
+            for dy in (12, 26): p.add(path(f"M{s * 30} {dy}L{s * 74} {dy - 8 + (dy - 12)}"), "none", p.ink, 4)
+            p.add(bow(s * 12, 20, 24, 7), "none", p.ink, 5)
+
+
+def owl(p):
+    """Has knitted the hat herself."""
+    with p.at(0, 22, 0.92): heads.draw(p, "snowy_owl", 130, 126)
+    with p.joined():
+        p.solid(path("M52 92Q56 16 120 16Q184 16 188 92Z"), "{stop}", *((path(f"M{x} 84L{x + 14} 58L{x + 28} 84"), "#FFFFFF", 8) for x in range(44, 200, 28)))
+        p.solid(rect(40, 78, 160, 30, 15), ("#FFFFFF", "#E8F4FF", "#B8D4F0"))
+        p.solid(circle(120, 16, 20), ("#FFFFFF", "#E8F4FF", "#B8D4F0"))
+
+
+def bear(p):
+    """With something warm for his ears."""
+    heads.draw(p, "white_bear")
+    p.add(path("M34 92Q44 22 120 22Q196 22 206 92"), "none", p.ink, 26); p.add(path("M34 92Q44 22 120 22Q196 22 206 92"), "none", "#8A4FE0", 13)
+    for x in (34, 206): p.solid(circle(x, 104, 31), ("#D8B0FF", "#9A5AF0", "#5A2AA8"))
+
+
+def seal(p):
+    """With a ball on its nose, what else."""
+    with p.joined():
+        p.both(lambda: p.solid(blob((40, 168, 1), (90, 176), (112, 226, 1), (50, 214)), SEAL), 120)
+        p.solid(blob((120, 66), (62, 84), (44, 140), (54, 224, 1), (186, 224, 1), (196, 140), (178, 84)), SEAL)
+    seal_face(p, 120, 134, 1.0)
+    p.solid(circle(120, 40, 34), "#FFFFFF", *((slice(120, 40, 40, i / 6, (i + 1) / 6), c) for i, c in ((0, "{stop}"), (2, "{gold}"), (4, "{sky}"))))
+
+
+symbols = {"fish": fish, "snowflake": snowflake, "mitten": mitten, "scarf": scarf, "igloo": igloo, "owl": owl, "seal": seal,
+    "bear": bear, "penguin": spooky.head_of("penguin"), "fridge": fridge, "launcher": launcher, "balloon": party}
 ribbons = "fridge launcher balloon"
 
 
@@ -199,16 +238,33 @@ def fridge_door(p):
     with p.at(640, 620, 1.1): bird(p)
 
 
+def seal_pup(p, x, y, size, flip=False):
+    """Lies on the ice and looks on."""
+    with p.at(x, y, size, flip=flip):
+        with p.joined():
+            p.solid(blob((-96, 40, 1), (-110, 8), (-60, 14), (0, -30), (60, -20), (84, 40, 1)), SEAL)
+            p.solid(circle(62, -22, 40), SEAL)
+        seal_face(p, 66, -18, 0.5)
+
+
 def place_launch(p):
-    """High above the sea."""
-    scenes.sky(p, "#2F6FD0", "#6AB4F0", "#C8F0FF")
-    p.glow(1500, 200, 420, "#FFFFFF", 0.8)
-    for x, y, size in ((260, 170, 1.5), (1010, 110, 1.2), (1700, 300, 1.8), (700, 380, 1.1)): scenes.cloud(p, x, y, size, opacity=0.95)
-    scenes.hills(p, 840, 260, ("#FFFFFF", "#B8E0F8", "#7FB4E8"), 9, sharp=True, count=11)
-    p.add(rect(0, 850, 2000, 275), ("#4AB0E8", "#1E6AC0", "#123A8A"))
-    for i in range(50): p.add(rect(p.left + (i * 277) % 2580, 870 + (i * 53) % 230, 110, 5, 2), "#FFFFFF", opacity=0.5)
-    for x, y, size in ((900, 880, 0.4), (1500, 900, 0.5), (1800, 870, 0.3)):
-        with p.at(x, y, size): p.add(polygon((0, 60), (60, 0), (170, -20), (250, 20), (300, 60)), ICE)
+    """The whole colony looks on from its floes."""
+    scenes.sky(p, "#1E5AC8", "#5AB4F4", "#D8F6FF")
+    p.rays(1400, 300, 1300, "#FFFFFF", 0.3, 14); p.glow(1400, 240, 460, "#FFFFFF", 0.8)
+    for x, y, size in ((260, 250, 1.5), (1010, 200, 1.2), (1700, 300, 1.8)): scenes.cloud(p, x, y, size, opacity=0.95)
+    scenes.hills(p, 780, 300, ("#FFFFFF", "#B8E0F8", "#7FB4E8"), 9, sharp=True, count=11)
+    p.add(rect(0, 770, 2000, 355), ("#4AB0E8", "#1E6AC0", "#123A8A"))
+    dice = random.Random(3)
+    for i in range(50): p.add(rect(p.left + (i * 277) % 2580, 800 + (i * 53) % 300, 110, 5, 2), "#FFFFFF", opacity=0.5)
+    for x, y, wide in ((860, 812, 200), (1250, 836, 250), (1640, 816, 210), (2060, 840, 190), (-160, 830, 180)):
+        with p.at(x, y):
+            p.solid(rounded(14, (-wide, 0), (wide, 0), (wide - 40, 44), (40 - wide, 44)), ("#FFFFFF", "#BFE8FA", "#5AA4E4"), line=6)
+            for i in range(int(wide / 42)):
+                at = (i + 0.5) * 84 - wide
+                if i % 4 == 2: seal_pup(p, at, -26, 0.62, dice.random() < 0.5)
+                else:
+                    up = dice.choice((-1, 1)) * 30
+                    with p.at(at, -40 - dice.uniform(0, 6), 0.46): bird(p, ((-58, -50 if i % 3 else 30), (58, up)))
 
 
 def fisher(p):

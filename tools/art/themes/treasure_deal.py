@@ -197,7 +197,19 @@ def ring_(p):
     p.sparks((170, 34, 20))
 
 
-symbols = {"coin": doubloon, "ring": ring_, "ruby": jewel("#F0283E", "square"), "emerald": jewel("#2FC86A", "round"), "crown": things.crown, "key": things.key,
+def royal(p):
+    """Somebody will miss it."""
+    with p.joined():
+        p.solid(blob((52, 130, 1), (44, 74), (84, 50), (120, 78), (156, 50), (196, 74), (188, 130, 1)), ("#FF7A8A", "#D81E4A", "#7A0E38"))
+        p.both(lambda: p.limb([(78, 150), (88, 80), (12, 46)], 17, GOLD), 120)
+        p.limb([(120, 150), (120, 50)], 17, GOLD)
+        p.solid(rect(26, 142, 188, 54, 14), GOLD); p.solid(rect(18, 184, 204, 32, 16), ("#FFFFFF", "#F0ECFF", "#B8B0D8"))
+        p.solid(circle(120, 34, 20), "#37B6FF")
+    for x, c in ((70, "{go}"), (120, "{stop}"), (170, "{go}")): p.solid(polygon((x, 150), (x + 15, 166), (x, 182), (x - 15, 166)), c, line=4)
+    for x in (52, 96, 144, 188): p.add(oval(x, 200, 4, 8), p.ink)
+
+
+symbols = {"coin": doubloon, "ring": ring_, "ruby": jewel("#F0283E", "square"), "emerald": jewel("#2FC86A", "round"), "crown": royal, "key": things.key,
     "chest": things.chest, "diamond": jewel("{sky}", "brilliant")}
 ribbons = "key chest"
 
