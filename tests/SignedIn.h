@@ -28,11 +28,12 @@ struct Phone {
         session->Login(Table());
         ASSERT_TRUE(Await([] { return bool(Storage::Instance().m_UserDataDictionary); }));
     }
-    // The server is as quick as in an evening, the test's clock quicker.
+    // The game's clock runs faster than the machine's, but never ahead of the server.
     bool Await(std::function<bool()> condition, float seconds = 1000)
     {
         return app.StepUntil([&] {
             if (condition()) return true;
+            practice.CatchUp();
             std::this_thread::sleep_for(std::chrono::microseconds(200));
             return false;
         }, seconds);

@@ -148,9 +148,9 @@ TEST_F(Slots, OweABonusGameToWhoLeavesIt)
                     if (app.Shows(button)) Hold(button, 0); // others greet him too
                 return welcomed;
             }, 60);
-            app.Step(20);
+            Await([] { return false; }, 20);
             EXPECT_TRUE(welcomed || told == 0);
-            if (told > 0) EXPECT_EQ(ServersCoins(), before - price + told); // else it depended on him
+            if (told > 0) EXPECT_EQ(ServersCoins(), before - price + told); // otherwise it depended on the player
             EXPECT_EQ(Storage::Instance().Coins, ServersCoins());
         }
     }

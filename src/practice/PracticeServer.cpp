@@ -127,6 +127,11 @@ int PracticeServer::WebPort() const { return m_Work->world.webPort; }
 int PracticeServer::GamePort() const { return m_Work->world.gamePort; }
 std::string PracticeServer::Url() const { return m_Work->world.Url(); }
 
+void PracticeServer::CatchUp()
+{
+    m_Work->Do([] {});
+}
+
 void PracticeServer::LetPass(double seconds)
 {
     m_Work->Do([&] { m_Work->games.LetPass(seconds); });

@@ -43,6 +43,10 @@ public:
     // these clocks move only so. A test that moves the game by frames stays in step with them, however slow it runs.
     void LetPass(double seconds);
 
+    // Returns once the server has answered what it was sent. A test whose clock is faster than this machine's calls it in each frame, so
+    // that no request times out while the server waits for a processor.
+    void CatchUp();
+
     std::string Url() const;
     int WebPort() const;
     int GamePort() const;
