@@ -43,6 +43,7 @@
 #include "slots/wild_forest/RegisterWildForest.h"
 #include "slots/dragon_fortune/RegisterDragonFortune.h"
 #include "slots/lantern_kingdom/RegisterLanternKingdom.h"
+#include "slots/little_devil/RegisterLittleDevil.h"
 #include "slots/olympus/RegisterOlympus.h"
 #include "slots/penguin_pop/RegisterPenguinPop.h"
 #include "slots/treasure_deal/RegisterTreasureDeal.h"
@@ -91,6 +92,7 @@ void RegisterFeatures(ComponentTypes& types)
     RegisterWildForest(types);
     RegisterDragonFortune(types);
     RegisterLanternKingdom(types);
+    RegisterLittleDevil(types);
     RegisterCanaryCage(types);
     RegisterOlympus(types);
     RegisterPenguinPop(types);

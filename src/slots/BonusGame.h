@@ -3,6 +3,12 @@
 #include "rules/slots/BonusGame.h"
 #include "ui/RollingAmount.h"
 #include <functional>
+#include <optional>
+
+class SlotMachine;
+namespace events {
+struct ServerSpinEvent;
+}
 
 // What the reels have opened. The server has decided all of it and will pay it with the round; the game lets the player find it.
 struct OpenedBonus {
@@ -19,17 +25,20 @@ class BonusGame : public Component {
 public:
     static void Register(ComponentTypes& types);
     void Open(OpenedBonus opened, std::function<void()> finished);
-    void Begin();                               // the player has read the first page
+    void Begin(); // the player has read the first page
+    // What the reels have opened, when the server tells this game in words of its own.
+    virtual std::optional<OpenedBonus> Read(const slots::BonusGame& /*rules*/, const events::ServerSpinEvent&) { return {}; }
+    virtual void OnConnected(SlotMachine&) {}   // to its server, once more after a lost line
     virtual void Refused() {}                   // what it has asked the server doesn't come
     double Won() const { return m_Opened.win; } // by the end; some games depend on the player
 
-    std::string m_Bonus; // by which the machine's file calls it
+    std::string m_Bonus; // its name in the machine's file
     Ref<Object> m_Intro, m_Game;
     Ref<RollingAmount> m_Won, m_Total; // in this game; with what the lines have won
     float m_Stays = 3;
     bool m_Explains = true;  // with the first page
-    bool m_Collects = true;  // what it brought is shown in a window of its own...
-    bool m_WithLines = true; // ...with what the lines have won
+    bool m_Collects = true;  // a window shows what it has brought
+    bool m_WithLines = true; // that window adds what the lines have won
     std::string m_Music;     // a room of data/sounds/music; empty: the machine's goes on
 
 protected:

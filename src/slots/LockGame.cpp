@@ -5,6 +5,7 @@
 #include "engine/ComponentTypes.h"
 #include "engine/Graphic.h"
 #include "engine/Random.h"
+#include "slots/SlotMachine.h"
 #include <algorithm>
 #include <numeric>
 
@@ -41,17 +42,26 @@ void LockGame::Register(ComponentTypes& types)
         .Call("Collect", &LockGame::Collect);
 }
 
-void LockGame::Offer(int spins, int price)
+void LockGame::OnConnected(SlotMachine& machine)
 {
-    m_Spins = spins;
-    m_FirstPrice = price;
+    m_Machine = &machine;
+    machine.Server().Hear(m_Command, [locks = Ref(this)](const Value& reply) {
+        if (locks) locks->Opened(reply);
+    });
+}
+
+std::optional<OpenedBonus> LockGame::Read(const slots::BonusGame& rules, const events::ServerSpinEvent& e)
+{
+    m_FirstPrice = e["reply"][m_PriceKey].Int();
+    if (m_FirstPrice <= 0) return {};
+    m_Spins = m_Coins || !m_Machine ? 0 : m_Machine->Series().Left();
+    return OpenedBonus{.rules = &rules, .drawn = {.steps = std::vector<int>(m_Locks.size())}};
 }
 
 void LockGame::OnOpen()
 {
     m_Asked = -1;
     m_Inside = std::exchange(m_Spins, 0);
-    if (m_Coins) m_Inside = 0;
     m_NextPrice = std::exchange(m_FirstPrice, 0);
     m_Ready = false;
     m_Open.assign(m_Locks.size(), false);
@@ -117,7 +127,8 @@ void LockGame::Open(int lock)
     CancelInvoke("Hand");
     if (m_Hand) m_Hand->SetActive(false);
     m_Asked = lock;
-    if (!onAsk || !onAsk(m_NextPrice)) Refused(); // he may buy chips, and tap again
+    if (!m_Machine || !m_Machine->Pays(m_NextPrice, m_Action)) return Refused(); // the player may buy chips, and tap again
+    m_Machine->Server().Call(m_Command);
 }
 
 void LockGame::Refused()
@@ -126,8 +137,12 @@ void LockGame::Refused()
     if (m_Start) Point(*m_Start);
 }
 
-void LockGame::Opened(int inside, bool more, int price)
+// Some servers tell all free spins that there are now.
+void LockGame::Opened(const Value& reply)
 {
+    FreeSeries& series = m_Machine->Series();
+    int inside = reply.Has("left_free_spin_amount") ? reply["left_free_spin_amount"].Int() - series.Left() : reply["current_lock"].Int();
+    if (!m_Coins) series.Add(inside);
     if (m_Asked < 0) return;
     auto lock = std::size_t(std::exchange(m_Asked, -1));
     Play(m_OpenSound);
@@ -137,8 +152,8 @@ void LockGame::Opened(int inside, bool more, int price)
     SetSpins(*m_Locks[lock], (m_Shuffles ? "" : "+") + Utils::FormatBalance(inside));
     Cover(true);
     PunchScale(*m_Locks[lock], {0.3f, 0.3f}, 0.7f, 4);
-    m_NextPrice = price;
-    m_Ready = more && price > 0; // without a price there is no offer
+    m_NextPrice = reply["next_lock_price"].Int();
+    m_Ready = reply["continue_open_next_lock"].Bool() && m_NextPrice > 0; // without a price there is no offer
     ShowOffer();
     if (!m_Ready && m_Start) Point(*m_Start);
 }

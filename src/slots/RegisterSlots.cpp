@@ -14,7 +14,7 @@
 void RegisterSlots(ComponentTypes& types)
 {
     types.Register<ScrollReel, SlotMachine, FreeSpins, LineBar, BonusGame, PickGame, MatchThree, LockGame, HoldMeter, WheelGame, DiceGame,
-        DevilGame, SlotPays, SlotLines, SlotGames>();
+        SlotPays, SlotLines, SlotGames>();
     types.Add<UIJackpotHWLX, UIJackpot>("UIJackpotHWLX");
     types.Add<BigWinAnimationListener>("BigWinAnimationListener")
         .Call("OnAnimationComplete", &BigWinAnimationListener::OnAnimationComplete);

@@ -6,21 +6,14 @@
 #include "engine/ComponentTypes.h"
 #include "engine/Files.h"
 #include "engine/Random.h"
-#include "slots/LockGame.h"
-#include "slots/PopupMiniGameCollect.h"
-#include "ui/PopupManager.h"
 #include "ui/effects/WinCelebration.h"
-#include <bit>
-#include <numeric>
 
 namespace {
 constexpr float AfterWin = 1.2f, AfterNothing = 0.2f; // seconds until the next round may begin
-constexpr float BeforeBonus = 1;
-constexpr float AfterNeighbour = 0.03f;    // seconds, by which each reel sets off later
-constexpr float LongestPass = 4;           // seconds that a great win waits for its lines
-constexpr float OpenersShine = 2;          // seconds
-const std::string GameOpens = "GameOpens"; // a sound
-constexpr const char* BonusHolds = "bonus game";
+constexpr float AfterNeighbour = 0.03f;               // seconds, by which each reel sets off later
+constexpr float LongestPass = 4;                      // seconds that a great win waits for its lines
+constexpr float OpenersShine = 2;                     // seconds
+const std::string GameOpens = "GameOpens";            // a sound
 constexpr const char* OpenersHold = "openers";
 }
 
@@ -48,34 +41,6 @@ const Fields<SlotMachine::FreeReels>& FieldsOf(SlotMachine::FreeReels*)
     return fields;
 }
 
-const Fields<SlotMachine::Suspense>& FieldsOf(SlotMachine::Suspense*)
-{
-    using Suspense = SlotMachine::Suspense;
-    static const Fields<Suspense> fields =
-        Fields<Suspense>()
-            .Required("icon", &Suspense::icon)
-            .Add("count", &Suspense::count)
-            .Add("steps", &Suspense::steps)
-            .Add("sound", &Suspense::sound)
-            .Add("wins", &Suspense::wins);
-    return fields;
-}
-
-const Fields<SlotMachine::WinShow>& FieldsOf(SlotMachine::WinShow*)
-{
-    using Show = SlotMachine::WinShow;
-    static const Fields<Show> fields =
-        Fields<Show>()
-            .Add("seconds", &Show::seconds)
-            .Add("together", &Show::together)
-            .Add("inAuto", &Show::inAuto)
-            .Add("passes", &Show::passes)
-            .Add("greatFrom", &Show::greatFrom)
-            .Add("total", &Show::total)
-            .Add("first", &Show::first);
-    return fields;
-}
-
 void SlotMachine::Register(ComponentTypes& types)
 {
     types.Add<SlotMachine, GameMachine>("SlotMachine")
@@ -87,7 +52,7 @@ void SlotMachine::Register(ComponentTypes& types)
         .Field("stopSound", &SlotMachine::m_StopSound)
         .Field("winSound", &SlotMachine::m_WinSound)
         .Field("lines", &SlotMachine::m_Lines)
-        .Field("show", &SlotMachine::m_WinShow)
+        .Field("show", &SlotMachine::m_ShowStyle)
         .Field("linePrize", &SlotMachine::m_LinePrize)
         .Field("louder", &SlotMachine::m_Louder)
         .Field("suspense", &SlotMachine::m_Suspense)
@@ -134,12 +99,18 @@ void SlotMachine::Start()
     for (std::size_t reel = 0; reel < m_Reels.size() && reel < m_Rules.strips.size(); ++reel) {
         m_Reels[reel]->SetUp(faces, StripOf(reel), m_Rules.rows);
         m_Reels[reel]->onLanded = [this, reel] { OnReelLanded(int(reel)); };
-        m_Reels[reel]->onRest = [this] { ReelRests(); };
+        m_Reels[reel]->onRest = [this] { OnReelRests(); };
     }
     if (m_Lines)
         m_Lines->SetUp(m_Rules, [this](int cell) { return m_Reels[std::size_t(cell % m_Rules.Reels())]->PlaceOf(cell / m_Rules.Reels()); });
     GameMachine::Start();
-    SellLocks();
+}
+
+void SlotMachine::ConnectToServer()
+{
+    m_Server = &Line().Open(std::make_unique<SlotServer>(m_Rules));
+    for (BonusGame* game : object().GetAllBelow<BonusGame>(Inactive::Include)) game->OnConnected(*this);
+    OnConnected();
 }
 
 std::vector<int> SlotMachine::StripOf(std::size_t reel) const
@@ -152,9 +123,7 @@ std::vector<int> SlotMachine::StripOf(std::size_t reel) const
 std::vector<int> SlotMachine::ActiveLines() const
 {
     if (m_Lines) return m_Lines->Active();
-    std::vector<int> lines(m_Rules.lines.size());
-    std::iota(lines.begin(), lines.end(), 1);
-    return lines;
+    return m_Rules.AllLines();
 }
 
 void SlotMachine::Play(Component& on, const std::string& sound) const
@@ -194,9 +163,9 @@ void SlotMachine::onServerSpin(const events::ServerSpinEvent& e)
         std::erase_if(m_Wins, [&](const slots::LineWin& win) { return win.line && !std::ranges::count(*told, win.line); });
     m_Win = e["win"].Number() + e["ganhoBonus"].Number();
     m_SpinBet = CurrentBet();
-    ReadFreeSpins(e["reply"]);
+    m_Factor = m_Free.OnSpin(e["reply"]);
     m_Bonus = ReadBonus(e);
-    HideWins();
+    m_WinShow.Hide();
     m_Shown = m_Hurries = false;
     m_Landed = m_Resting = 0;
     BeforeReels();
@@ -214,8 +183,8 @@ void SlotMachine::StartReels()
     for (int each : m_FreeReels.reels) {
         auto reel = std::size_t(each - 1);
         if (reel >= m_Reels.size()) continue;
-        if (!m_FreeReels.icons.empty()) m_Reels[reel]->Fill(m_IsFree ? m_FreeReels.icons : StripOf(reel));
-        if (m_IsFree) m_Reels[reel]->Shine();
+        if (!m_FreeReels.icons.empty()) m_Reels[reel]->Fill(IsFreeSpin() ? m_FreeReels.icons : StripOf(reel));
+        if (IsFreeSpin()) m_Reels[reel]->Shine();
     }
     if (m_Hurries) StopReels();
     else Play(*this, m_RollSound);
@@ -237,23 +206,13 @@ void SlotMachine::OnReelLanded(int reel)
     }
     std::string own = m_StopSound + " " + std::to_string(reel + 1); // "Stop1 3": in some games they rise from reel to reel
     Play(*m_Reels[std::size_t(reel)], MachineSounds::Find(own).clip ? own : m_StopSound);
-    HoldInSuspense(std::size_t(reel) + 1);
+    auto next = std::size_t(reel) + 1;
+    if (m_Hurries || next >= m_Reels.size() || !m_Reels[next]->Rolling() || !m_Suspense.Rises(m_Rules, m_Icons, m_Wins, int(next))) return;
+    m_Suspense.Hold(m_Reels, next);
+    Play(*m_Reels[next], m_Suspense.sound);
 }
 
-void SlotMachine::HoldInSuspense(std::size_t reel)
-{
-    if (m_Suspense.icon <= 0 || m_Hurries || reel >= m_Reels.size() || !m_Reels[reel]->Rolling()) return;
-    int seen = 0;
-    for (int left = 0; left < int(reel); ++left) seen += int(std::ranges::count(m_Rules.Column(m_Icons, left), m_Suspense.icon));
-    bool goesOn = m_Suspense.wins && reel > 2 &&
-        std::ranges::any_of(m_Wins, [&](const slots::LineWin& win) { return std::popcount(win.cells) >= int(reel); });
-    if (seen != m_Suspense.count && !goesOn) return;
-    m_Reels[reel]->TurnOn(m_Suspense.steps);
-    for (std::size_t later = reel + 1; later < m_Reels.size(); ++later) m_Reels[later]->Prolong(m_Suspense.steps);
-    Play(*m_Reels[reel], m_Suspense.sound);
-}
-
-void SlotMachine::ReelRests()
+void SlotMachine::OnReelRests()
 {
     if (++m_Resting != int(m_Reels.size())) return;
     m_Shown = true;
@@ -273,15 +232,14 @@ void SlotMachine::EndWhenFree()
 // Not before the player has seen what he won.
 Routine SlotMachine::EndRound()
 {
-    double price = double(m_SpinBet) * Units();
-    if (m_LinesShow && m_Win >= m_WinShow.greatFrom * price)
-        co_await Seconds(std::min(LongestPass, m_WinShow.seconds * float(m_Wins.size())));
+    double price = RoundPrice();
+    if (m_Win >= m_ShowStyle.greatFrom * price) co_await Seconds(std::min(LongestPass, m_WinShow.FirstPass()));
     OnWin();
-    bool counts = !m_IsFree || !m_WinShow.total;
+    bool counts = !IsFreeSpin() || !m_ShowStyle.total;
     if (Ref<WinCelebration> win = counts ? CelebrateWin(m_Win, price) : nullptr) co_await While([win] { return bool(win); });
     // the bar counts, and the figure cheers
     if (m_Win > 0) Events::Instance().Raise(events::GPCardWinEvent(Table{{"win", m_Win}, {"paytable_prize", int(m_Win / price)}}));
-    co_await Seconds(m_Win <= 0 ? AfterNothing : AutoMode() ? std::max(AfterWin, m_WinShow.inAuto) : AfterWin);
+    co_await Seconds(m_Win <= 0 ? AfterNothing : AutoMode() ? std::max(AfterWin, m_ShowStyle.inAuto) : AfterWin);
     m_Server->CallRoundOver();
 }
 
@@ -299,7 +257,7 @@ void SlotMachine::OnReelsRest()
 {
     slots::CellSet openers = m_Rules.Openers(m_Icons);
     if (!openers) return ShowRound();
-    LightCells(openers);
+    m_WinShow.LightCells(openers);
     Play(*this, GameOpens);
     m_Gate.Hold(OpenersHold);
     Invoke("Openers", OpenersShine, [this] {
@@ -310,7 +268,7 @@ void SlotMachine::OnReelsRest()
 
 void SlotMachine::ShowRound()
 {
-    ShowWins();
+    m_WinShow.Show();
     if (!m_Wins.empty() || (m_Bonus && !m_Rules.Openers(m_Icons))) Play(*this, WinSound());
     bool wild = std::ranges::any_of(m_Wins, [this](const slots::LineWin& win) {
         for (std::size_t cell = 0; cell < m_Icons.size(); ++cell)
@@ -318,259 +276,42 @@ void SlotMachine::ShowRound()
         return false;
     });
     if (wild && !m_Reels.empty()) Play(*m_Reels.front(), "Wild");
-    if (!m_Bonus) return;
-    m_Gate.Hold(BonusHolds);
-    Invoke("OpenBonus", BeforeBonus, [this] { OpenBonus(); });
-}
-
-// What wins
-
-void SlotMachine::ShowWins()
-{
-    if (m_WinShow.seconds > 0 && !AutoMode() && !m_Wins.empty()) m_LinesShow = StartRoutine(ShowLines(m_Wins));
-    else LightWins(m_Wins);
-}
-
-Routine SlotMachine::ShowLines(std::vector<slots::LineWin> wins)
-{
-    if (m_WinShow.together > 0) {
-        LightWins(wins);
-        co_await Seconds(m_WinShow.together);
-    }
-    for (int pass = 0; pass < m_WinShow.passes; ++pass)
-        for (const slots::LineWin& win : wins) {
-            LightWins({win});
-            ShowPrize(win);
-            OnLineLit(win);
-            co_await Seconds(m_WinShow.seconds);
-        }
-}
-
-void SlotMachine::LightWins(const std::vector<slots::LineWin>& wins)
-{
-    if (m_Lines) m_Lines->Show(wins);
-    slots::CellSet cells = 0;
-    for (const slots::LineWin& win : wins) cells |= win.cells;
-    LightCells(cells);
-}
-
-void SlotMachine::LightCells(slots::CellSet cells)
-{
-    for (auto& reel : m_Reels) reel->Darken(cells);
-    for (int cell = 0; cell < m_Rules.CellCount(); ++cell) {
-        // it may be part of a win, but there's nothing to light
-        bool blank = m_Rules.blanks && std::size_t(cell) < m_Icons.size() && !m_Icons[std::size_t(cell)];
-        if (cells >> cell & 1 && !blank) LightCell(cell);
-    }
+    if (m_Bonus) m_SlotBonus.Open();
 }
 
 void SlotMachine::LightCell(int cell) { m_Reels[std::size_t(cell % m_Rules.Reels())]->Light(cell / m_Rules.Reels()); }
 
-// In the row in which it crosses the middle.
-void SlotMachine::ShowPrize(const slots::LineWin& win)
-{
-    if (!m_LinePrize) return;
-    int middle = m_Rules.Reels() / 2, cell = middle;
-    for (int each = middle; each < m_Rules.CellCount(); each += m_Rules.Reels())
-        if (win.cells >> each & 1) cell = each;
-    m_LinePrize->SetActive(true);
-    const auto& reel = m_Reels[std::size_t(middle)];
-    int row = cell / m_Rules.Reels();
-    m_LinePrize->SetWorldPosition(Lerp(reel->PlaceOf(row), reel->PlaceOf(row + 1), 0.5f)); // it covers nobody
-    if (auto* text = m_LinePrize->GetBelow<Text>()) text->SetText(Utils::FormatBalance(m_Rules.Coins(win, m_SpinBet) * m_Factor));
-    m_LinePrize->SetScale(1);
-    PunchScale(*m_LinePrize, {0.3f, 0.3f}, 0.5f, 3);
-}
-
-void SlotMachine::HideWins()
-{
-    StopRoutine(m_LinesShow);
-    LightWins({});
-    if (m_LinePrize) m_LinePrize->SetActive(false);
-}
-
 // What was won belongs to the bet it was won with.
 void SlotMachine::onBet(const events::GBBetChangeEvent& e)
 {
-    if (m_WinShow.seconds <= 0 || m_Wins.empty() || Status().phase != Phase::Idle) return;
-    HideWins();
-    if (e["bet"].Int() == m_SpinBet) ShowWins();
-}
-
-// Free spins
-
-void SlotMachine::AddFreeSpins(const Value& rows)
-{
-    for (std::size_t i = 0; i < rows.Size(); ++i) m_FreeLeft.Add(rows[i]["multi"].Int(), rows[i]["amount"].Int());
-    m_FreeLeft.HighestFirst();
-}
-
-// Some servers tell how many are left, others only those that are new.
-void SlotMachine::ReadFreeSpins(const Value& reply)
-{
-    m_Factor = m_IsFree ? m_FreeLeft.Factor() : 1;
-    if (m_IsFree) m_FreeLeft.Take();
-    if (reply.Has("noOfSpins")) m_FreeLeft.Add(reply["multiplier"].Int(1), reply["noOfSpins"].Int());
-    else if (reply.Has("new_free_spin")) AddFreeSpins(reply["new_free_spin"]);
-    else if (m_Rules.freeSpins && m_Rules.freeSpins->factors.empty()) {
-        m_FreeLeft = {};
-        m_FreeLeft.Add(1, reply["left_free_spin_amount"].Int());
-    }
-    if (m_IsFree && m_FreeSpins) m_FreeSpins->Count(m_FreeLeft);
+    if (m_ShowStyle.seconds <= 0 || m_Wins.empty() || Status().phase != Phase::Idle) return;
+    m_WinShow.Hide();
+    if (e["bet"].Int() == m_SpinBet) m_WinShow.Show();
 }
 
 void SlotMachine::onServerRoundOverResponseEvent(const events::ServerRoundOverResponseEvent& e)
 {
     GameMachine::onServerRoundOverResponseEvent(e);
-    if (m_IsFree) m_FreeWin += e["totalWin"].Number();
-    if (m_IsFree && m_FreeSpins) m_FreeSpins->Add(e["totalWin"].Number());
-    const Value& reply = e["reply"];
-    if (m_Rules.dialect == slots::Machine::Dialect::Base && m_Rules.freeSpins && !m_Rules.freeSpins->factors.empty()) {
-        m_FreeLeft = {}; // the server knows better, and without a word there are none
-        AddFreeSpins(reply["left_free_spin"]);
-    }
-    if (!m_IsFree && !m_FreeLeft.Count()) return;
-    Enter(Phase::Held); // the machine plays on by itself
-    if (!m_FreeLeft.Count()) {
-        m_IsFree = false;
-        if (m_FreeSpins) return m_FreeSpins->Close([this] { StartRoutine(EndSeries()); });
-        return void(StartRoutine(EndSeries()));
-    }
-    GoOnFree();
+    m_Free.OnRoundOver(e["totalWin"].Number(), e["reply"]);
 }
 
-Routine SlotMachine::EndSeries()
-{
-    if (Ref<WinCelebration> win = m_WinShow.total ? CelebrateWin(m_FreeWin, double(m_SpinBet) * Units()) : nullptr)
-        co_await While([win] { return bool(win); });
-    if (Status().phase != Phase::Held) co_return;
-    if (std::exchange(m_AutoAfter, false)) SetAutoMode(true);
-    Enter(Phase::Idle);
-}
-
-void SlotMachine::GoOnFree()
-{
-    if (!std::exchange(m_IsFree, true)) {
-        m_AutoAfter = AutoMode();
-        m_FreeWin = m_WinShow.first ? m_Win : 0;
-        SetAutoMode(false);
-        if (m_FreeSpins) return m_FreeSpins->Open(m_FreeLeft, m_FreeWin, [this] { StartRoutine(NextFreeSpin()); });
-    }
-    StartRoutine(NextFreeSpin());
-}
-
-// Those that wait since the last visit are told by how often they count: 1, 2, 3, 5.
-void SlotMachine::onLogin(const events::ServerLoginEvent& e)
-{
-    EndFreeSpins();
-    const Value& waiting = e["reply"]["premiosPagos"];
-    for (std::size_t i = 0; i < waiting.Size() && i < 4; ++i) m_FreeLeft.Add(i < 3 ? int(i) + 1 : 5, waiting[i].Int());
-    if (!m_FreeLeft.Count()) return;
-    Enter(Phase::Held);
-    GoOnFree();
-}
-
-Routine SlotMachine::NextFreeSpin()
-{
-    co_await Seconds(m_FreeSpins ? m_FreeSpins->m_Pause : 0);
-    co_await While([] { return PopupManager::Instance().HasPopup(); }); // a jackpot, say
-    if (!m_IsFree || Status().phase != Phase::Held) co_return;
-    BeginRound();
-    m_Server->CallFreeSpin(CurrentBet(), ActiveLines());
-}
-
-void SlotMachine::EndFreeSpins()
-{
-    m_IsFree = m_AutoAfter = false;
-    m_FreeLeft = {};
-    if (m_FreeSpins) m_FreeSpins->Hide();
-}
+void SlotMachine::onLogin(const events::ServerLoginEvent& e) { m_Free.OnLogin(e["reply"]); }
 
 // The server plays free spins that are left, and keeps what they and a game that was left bring.
 void SlotMachine::onLeave(const events::ServerDisconnectEvent&)
 {
-    if (m_FreeLeft.Count() > 0 || Status().phase != Phase::Idle) SocialImpl::Instance().HasRoundPending = true;
+    if (m_Free.Left() > 0 || Status().phase != Phase::Idle) SocialImpl::Instance().HasRoundPending = true;
 }
 
-// A game that has asked for something in its middle goes on.
+// A bonus game that has asked for something goes on without it.
 void SlotMachine::Refused()
 {
     for (BonusGame* game : object().GetAllBelow<BonusGame>()) game->Refused();
     if (Status().phase == Phase::Held && m_Bonus) {
-        m_Gate.Hold(BonusHolds);
+        m_SlotBonus.Hold();
         return EndWhenFree();
     }
     CancelInvoke("Openers");
-    EndFreeSpins();
+    m_Free.Stop();
     GameMachine::Refused();
-}
-
-// Bonus games
-
-void SlotMachine::SellLocks()
-{
-    Ref<LockGame> locks = object().GetBelow<LockGame>(Inactive::Include);
-    if (!locks) return;
-    locks->onAsk = [this, locks](int price) {
-        if (!Affords(LowChips(price), "chip", locks->m_Action.c_str())) return false;
-        m_Server->Call(locks->m_Command);
-        return true;
-    };
-    m_Server->Hear(locks->m_Command, [this, locks](const Value& reply) {
-        int inside =
-            reply.Has("left_free_spin_amount") ? reply["left_free_spin_amount"].Int() - m_FreeLeft.Count() : reply["current_lock"].Int();
-        if (locks && !locks->m_Coins) m_FreeLeft.Add(1, inside);
-        if (locks) locks->Opened(inside, reply["continue_open_next_lock"].Bool(), reply["next_lock_price"].Int());
-    });
-}
-
-std::optional<OpenedBonus> SlotMachine::ReadBonus(const events::ServerSpinEvent& e)
-{
-    auto* locks = object().GetBelow<LockGame>(Inactive::Include);
-    if (int price = locks ? e["reply"][locks->m_PriceKey].Int() : 0; price > 0 && m_Rules.Bonus(locks->m_Bonus)) {
-        locks->Offer(m_FreeLeft.Count(), price);
-        return OpenedBonus{
-            .rules = m_Rules.Bonus(locks->m_Bonus), .drawn = {.steps = std::vector<int>(locks->m_Locks.size())}, .before = m_Win};
-    }
-    bool devil = e["monsterBonus"].Bool();
-    int type = devil ? 0 : e["tipoBonus"].Int();
-    auto game = std::ranges::find(m_Rules.bonuses, type, &slots::BonusGame::type);
-    if (game == m_Rules.bonuses.end() || (!type && !devil)) return {};
-    OpenedBonus opened{.rules = &*game, .win = e["ganhoBonus"].Number(), .before = e["win"].Number()};
-    if (game->InCoins()) {
-        opened.TakeCoins(e["premiosPagosBonus"]);
-    } else {
-        auto steps = e["posicoesArrayBonus"].As<std::vector<int>>().value_or(std::vector<int>());
-        if (devil) steps = {e["innerChange"].Int(), e["outterChange"].Int(), e["modalList"][0].Int()};
-        opened.drawn = game->Follow(steps);
-    }
-    return opened;
-}
-
-// One that makes no sense, or that this machine can't show, is collected at once.
-void SlotMachine::OpenBonus()
-{
-    for (BonusGame* game : object().GetAllBelow<BonusGame>(Inactive::Include))
-        if (game->m_Bonus == m_Bonus->rules->name && !m_Bonus->drawn.steps.empty())
-            return game->Open(*m_Bonus, [this, game] {
-                m_Win += game->Won() - m_Bonus->win;
-                if (game->m_Collects) return CollectBonus(game->m_WithLines ? m_Win : game->Won());
-                OnBonusOver();
-                m_Gate.Release(BonusHolds);
-            });
-    QA::LogError("the bonus game " + m_Bonus->rules->name + " can't be shown");
-    CollectBonus(m_Win);
-}
-
-// However its window is closed, the round goes on.
-void SlotMachine::CollectBonus(double coins)
-{
-    OnBonusOver();
-    auto* popup = PopupManager::Instance().Open<PopupMiniGameCollect>({.popup = "popup_bonus_game"});
-    auto goOn = [me = Ref<SlotMachine>(this)] {
-        if (me) me->m_Gate.Release(BonusHolds);
-    };
-    if (!popup) return goOn();
-    popup->SetWin(coins);
-    popup->onCollected = goOn;
 }

@@ -23,6 +23,9 @@ private:
     bool m_Stopped = false;
 };
 
+// The wheel of a stage's values, each multiplied with what a point is worth.
+Wheel WheelOf(const std::vector<slots::BonusGame::Choice>& stage, double worth);
+
 // Some dice, of which the player rolls one.
 class DiceGame final : public BonusGame {
 public:
@@ -39,31 +42,4 @@ protected:
 private:
     void Turn(int die, float left);
     bool m_Rolled = false;
-};
-
-// Two wheels turn together; then a medal is turned over. All three are multiplied.
-class DevilGame final : public BonusGame {
-public:
-    static void Register(ComponentTypes& types);
-    void Spin();            // once
-    void Choose(int medal); // from 0, when the wheels stand
-
-    Ref<PrizeWheel> m_Inner, m_Outer;
-    std::vector<Ref<Object>> m_Medals; // each has a "Value" text
-    Ref<Text> m_Sum;                   // 2 x 3 x 5
-    Ref<Text> m_Hint;                  // what there is to do, and then what it comes to
-    Ref<Object> m_SpinButton;
-
-    void Start() override;
-
-protected:
-    void OnOpen() override;
-
-private:
-    void Stopped();
-    void TurnOver(Object& medal, int value, bool his);
-    Routine Count();
-    void Tell();
-    int m_Known = 0; // of the three numbers
-    bool m_Spins = false, m_Chosen = false;
 };

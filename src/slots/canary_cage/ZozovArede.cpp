@@ -41,6 +41,10 @@ void ZozovArede::Start()
     m_States.assign(m_Cages.size(), Cage::Shut);
     for (std::size_t i = 0; i < m_Cages.size(); ++i) SetCage(i, Cage::Hidden);
     if (m_Hand) m_Hand->SetActive(false);
+}
+
+void ZozovArede::OnConnected()
+{
     m_Server->Hear("respostasolicitanumeros", [this](const Value& reply) {
         auto* cards = Board().Cards();
         auto numbers = ReadReply(reply, "numeros", Kind::Bytes).As<std::vector<int>>();

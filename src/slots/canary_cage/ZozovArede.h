@@ -22,6 +22,7 @@ public:
     Ref<Object> m_Hand;
 
 protected:
+    void OnConnected() override;
     void OnReelLanded(int reel) override;
     void OnReelsRest() override;
     void onServerSpin(const events::ServerSpinEvent& e) override;

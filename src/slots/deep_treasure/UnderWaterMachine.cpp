@@ -22,9 +22,8 @@ void UnderWaterMachine::Awake()
     Events::Instance().AddListener(*this, &UnderWaterMachine::onBet);
 }
 
-void UnderWaterMachine::Start()
+void UnderWaterMachine::OnConnected()
 {
-    SlotMachine::Start();
     Ref<MapGame> map = object().GetBelow<MapGame>(Inactive::Include);
     if (!map) return;
     for (BonusGame* game : object().GetAllBelow<BonusGame>(Inactive::Include)) {

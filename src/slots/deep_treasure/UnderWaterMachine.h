@@ -6,13 +6,13 @@ class UnderWaterMachine final : public SlotMachine {
 public:
     static void Register(ComponentTypes& types);
     void Awake() override;
-    void Start() override;
 
     Ref<Object> m_Ship;
     Ref<Object> m_Way; // along which it sails: from its left end to its right
     std::string m_SailSound;
 
 protected:
+    void OnConnected() override;
     std::optional<OpenedBonus> ReadBonus(const events::ServerSpinEvent& e) override;
     void OnReelsRest() override;
 

@@ -17,6 +17,10 @@ void VuvuzivUredez::Start()
     SlotMachine::Start();
     Events::Instance().AddListener(*this, &VuvuzivUredez::onBetChanged);
     Climb(0);
+}
+
+void VuvuzivUredez::OnConnected()
+{
     if (auto* boxes = object().GetBelow<BoxGame>(Inactive::Include)) {
         boxes->onAsk = [this] { m_Server->Call("open_box"); };
         m_Server->Hear("open_box", [boxes = Ref(boxes)](const Value& reply) {

@@ -13,6 +13,7 @@ public:
     std::vector<Ref<Object>> m_PayMarks; // the pays beside the reels, in the order of the machine's icons; each has a "Light"
 
 protected:
+    void OnConnected() override;
     std::optional<OpenedBonus> ReadBonus(const events::ServerSpinEvent& e) override;
     void OnLineLit(const slots::LineWin& win) override;
     void onServerSpin(const events::ServerSpinEvent& e) override;

@@ -1,0 +1,66 @@
+#include "slots/SlotBonus.h"
+#include "core/QA.h"
+#include "slots/PopupMiniGameCollect.h"
+#include "slots/SlotMachine.h"
+#include "ui/PopupManager.h"
+
+namespace {
+constexpr float Before = 1; // seconds, in which the reels are seen
+constexpr const char* Holds = "bonus game";
+}
+
+// Games that have words of their own read them first.
+std::optional<OpenedBonus> SlotBonus::Read(const events::ServerSpinEvent& e) const
+{
+    const slots::Machine& rules = m_Machine.m_Rules;
+    for (BonusGame* game : m_Machine.object().GetAllBelow<BonusGame>(Inactive::Include))
+        if (const auto* own = rules.Bonus(game->m_Bonus))
+            if (auto opened = game->Read(*own, e)) {
+                opened->before = m_Machine.m_Win - opened->win;
+                return opened;
+            }
+    int type = e["tipoBonus"].Int();
+    auto game = std::ranges::find(rules.bonuses, type, &slots::BonusGame::type);
+    if (!type || game == rules.bonuses.end()) return {};
+    OpenedBonus opened{.rules = &*game, .win = e["ganhoBonus"].Number(), .before = e["win"].Number()};
+    if (game->InCoins()) opened.TakeCoins(e["premiosPagosBonus"]);
+    else opened.drawn = game->Follow(e["posicoesArrayBonus"].As<std::vector<int>>().value_or(std::vector<int>()));
+    return opened;
+}
+
+void SlotBonus::Hold() { m_Machine.m_Gate.Hold(Holds); }
+void SlotBonus::Release() { m_Machine.m_Gate.Release(Holds); }
+
+void SlotBonus::Open()
+{
+    Hold();
+    m_Machine.Invoke("OpenBonus", Before, [this] { Play(); });
+}
+
+// A game that makes no sense, or that this machine can't show, is collected at once.
+void SlotBonus::Play()
+{
+    const OpenedBonus& bonus = *m_Machine.m_Bonus;
+    for (BonusGame* game : m_Machine.object().GetAllBelow<BonusGame>(Inactive::Include))
+        if (game->m_Bonus == bonus.rules->name && !bonus.drawn.steps.empty())
+            return game->Open(bonus, [this, game] {
+                m_Machine.m_Win += game->Won() - m_Machine.m_Bonus->win;
+                if (game->m_Collects) return Collect(game->m_WithLines ? m_Machine.m_Win : game->Won());
+                m_Machine.OnBonusOver();
+                Release();
+            });
+    QA::LogError("the bonus game " + bonus.rules->name + " can't be shown");
+    Collect(m_Machine.m_Win);
+}
+
+// However its window is closed, the round goes on.
+void SlotBonus::Collect(double coins)
+{
+    m_Machine.OnBonusOver();
+    auto* popup = PopupManager::Instance().Open<PopupMiniGameCollect>({.popup = "popup_bonus_game"});
+    if (!popup) return Release();
+    popup->SetWin(coins);
+    popup->onCollected = [this, machine = Ref<SlotMachine>(&m_Machine)] {
+        if (machine) Release();
+    };
+}

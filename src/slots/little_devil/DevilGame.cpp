@@ -1,0 +1,133 @@
+#include "slots/little_devil/DevilGame.h"
+#include "core/Utils.h"
+#include "core/events/Server.h"
+#include "engine/App.h"
+#include "engine/ComponentTypes.h"
+#include "engine/Random.h"
+#include "slots/WheelGame.h"
+
+namespace {
+constexpr float HalfTurn = 0.22f, OthersAfter = 0.6f, Reckons = 1.3f; // seconds: of a medal; until the rest turn; each step of the sum
+}
+
+void DevilGame::Register(ComponentTypes& types)
+{
+    types.Add<DevilGame, BonusGame>("DevilGame")
+        .Field("inner", &DevilGame::m_Inner)
+        .Field("outer", &DevilGame::m_Outer)
+        .Field("medals", &DevilGame::m_Medals)
+        .Field("sum", &DevilGame::m_Sum)
+        .Field("hint", &DevilGame::m_Hint)
+        .Field("spinButton", &DevilGame::m_SpinButton)
+        .Call("Spin", &DevilGame::Spin)
+        .Call("Choose", &DevilGame::Choose);
+}
+
+std::optional<OpenedBonus> DevilGame::Read(const slots::BonusGame& rules, const events::ServerSpinEvent& e)
+{
+    const Value& reply = e["reply"];
+    if (!reply["monsterBonus"].Bool()) return {};
+    std::vector<int> steps{reply["innerChange"].Int(), reply["outterChange"].Int(), reply["modalList"][0].Int()};
+    return OpenedBonus{.rules = &rules, .drawn = rules.Follow(steps), .win = reply["ganhoBonus"].Number()};
+}
+
+void DevilGame::Start()
+{
+    if (m_Inner) m_Inner->onStop.Add(*this, [this] { Stopped(); });
+    if (m_Outer) m_Outer->onStop.Add(*this, [this] { Stopped(); });
+}
+
+void DevilGame::OnOpen()
+{
+    m_Known = 0;
+    m_Spins = m_Chosen = false;
+    if (m_SpinButton) m_SpinButton->SetActive(true);
+    if (m_Inner) m_Inner->Show(WheelOf(m_Opened.rules->stages[0], 1));
+    if (m_Outer) m_Outer->Show(WheelOf(m_Opened.rules->stages[1], 1));
+    for (auto& medal : m_Medals) {
+        medal->GetOrAdd<CanvasGroup>().SetAlpha(0.5f);
+        medal->SetScale(1);
+        if (Object* value = medal->Child("Value")) value->SetActive(false);
+    }
+    if (m_Hint) m_Hint->SetKey("click_roulette");
+    Tell();
+}
+
+void DevilGame::Spin()
+{
+    if (!m_Inner || !m_Outer || std::exchange(m_Spins, true)) return;
+    if (m_SpinButton) m_SpinButton->SetActive(false);
+    m_Inner->Turn(m_Opened.drawn.steps[0]);
+    m_Outer->Turn(m_Opened.drawn.steps[1]);
+}
+
+void DevilGame::Stopped()
+{
+    Play("SmallWin");
+    if (++m_Known == 2) {
+        for (std::size_t i = 0; i < m_Medals.size(); ++i) {
+            FadeTo(m_Medals[i]->GetOrAdd<CanvasGroup>(), 1, 0.2f).SetDelay(0.12f * float(i));
+            PunchScale(*m_Medals[i], {0.2f, 0.2f}, 0.5f, 3).SetDelay(0.12f * float(i));
+        }
+        if (m_Hint) m_Hint->SetKey("choose_medal");
+    }
+    Tell();
+}
+
+void DevilGame::Choose(int medal)
+{
+    if (m_Known < 2 || medal < 0 || medal >= int(m_Medals.size()) || std::exchange(m_Chosen, true)) return;
+    std::vector<int> others; // what lies below those that he leaves
+    int own = m_Opened.drawn.steps[2];
+    for (const auto& choice : m_Opened.rules->stages[2])
+        if (choice.value != own) others.push_back(choice.value);
+    app().random.Shuffle(others);
+    TurnOver(*m_Medals[std::size_t(medal)], own, true);
+    Play("Stop1");
+    Invoke("Others", OthersAfter, [this, medal, others] {
+        for (std::size_t i = 0, next = 0; i < m_Medals.size() && next < others.size(); ++i)
+            if (int(i) != medal) TurnOver(*m_Medals[i], others[next++], false);
+    });
+    m_Known = 3;
+    StartRoutine(Count());
+}
+
+void DevilGame::TurnOver(Object& medal, int value, bool his)
+{
+    app().tweens.Kill(medal);
+    Sequence(*this)
+        .Append(ScaleTo(medal, {0, 1}, HalfTurn).SetEase(Ease::InQuad))
+        .AppendCall([&medal, value, his] {
+        if (auto* text = medal.GetBelow<Text>(Inactive::Include)) text->SetText("x" + std::to_string(value));
+        if (Object* shown = medal.Child("Value")) shown->SetActive(true);
+        medal.GetOrAdd<CanvasGroup>().SetAlpha(his ? 1 : 0.5f);
+    }).Append(ScaleTo(medal, his ? 1.25f : 1.f, HalfTurn));
+}
+
+// What all three make; times what he has bet; is his.
+Routine DevilGame::Count()
+{
+    co_await Seconds(2 * HalfTurn);
+    Tell();
+    if (m_Hint) m_Hint->SetText("");
+    Play("SmallWin");
+    co_await Seconds(Reckons);
+    if (m_Hint) m_Hint->SetText("= " + Utils::FormatBalance(double(m_Opened.drawn.points)));
+    Play("SmallWin");
+    co_await Seconds(Reckons);
+    if (m_Hint) m_Hint->SetText(Utils::FormatBalance(double(m_Opened.drawn.points)) + " x " + Utils::FormatBalance(m_Opened.Worth()));
+    co_await Seconds(Reckons / 2);
+    Play("BigWin");
+    ShowWon(m_Opened.win);
+    Finish();
+}
+
+// What is known of the product so far.
+void DevilGame::Tell()
+{
+    if (!m_Sum) return;
+    std::string sum;
+    for (int i = 0; i < 3; ++i)
+        sum += (i ? " x " : "") + (i < m_Known ? std::to_string(m_Opened.drawn.steps[std::size_t(i)]) : std::string("?"));
+    m_Sum->SetText(sum);
+}
