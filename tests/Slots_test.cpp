@@ -1,5 +1,6 @@
 #include "SignedIn.h"
 #include "core/events/UI.h"
+#include "engine/Files.h"
 #include "engine/Json.h"
 #include "engine/Random.h"
 #include "gameshell/OpenGame.h"
@@ -17,7 +18,7 @@ struct Slots : SignedIn {
         Events::Instance().AddListener(*this, &Slots::OnRoundOver);
     }
     SlotMachine* Machine() const { return dynamic_cast<SlotMachine*>(OpenGame::Game()); }
-    void Enter(const char* view)
+    void Enter(const std::string& view)
     {
         SocialEngine::Instance().loadView(view);
         ASSERT_TRUE(Await([&] { return Machine() && app.Shows("Play Buttons/Play") && Machine()->CurrentBet() > 1; }));
@@ -61,14 +62,21 @@ struct Slots : SignedIn {
     double paid = -1, shown = -1, won = 0, told = 0;
 };
 
-constexpr const char* Views[] = {"ClassicSlot", "Halloween", "DodedevodO", "Virarazar25", "Kingdom", "VuvuzivUredez", "AnimalSlot",
-    "FootBall", "DavEza", "ZozovArede", "RomanAdventure", "CountryStyle", "Olympus", "UnderWater", "DeVaVi"};
+const std::vector<std::string>& Views()
+{
+    static const auto views = [] {
+        std::vector<std::string> names;
+        for (const auto& [id, machine] : slots::ReadMachines(Files(ProjectData, ""))) names.push_back(machine.name);
+        return names;
+    }();
+    return views;
+}
 
 // By hand, with the reels stopped at any moment: what is shown is what is paid, and each round ends once.
 TEST_F(Slots, ShowWhatTheServerPays)
 {
     Random player(3);
-    for (const char* view : Views) {
+    for (const std::string& view : Views()) {
         Enter(view);
         won = 0;
         for (int round = 1; round <= 30; ++round) {
@@ -89,11 +97,11 @@ TEST_F(Slots, ShowWhatTheServerPays)
 }
 
 // Each game that the reels can open is played to its end, brings what the server says, and is paid once: by hand, when auto play has
-// opened it, and when the line breaks in its middle.
+// opened it, when the line breaks in its middle, and on a new line, which begins after two refusals.
 TEST_F(Slots, PlayEveryBonusGameInEachWay)
 {
-    enum Way { ByHand, InAutoPlay, WithACutLine };
-    for (const char* view : Views) {
+    enum Way { ByHand, InAutoPlay, WithACutLine, OnANewLine };
+    for (const std::string& view : Views()) {
         Enter(view);
         const slots::Machine& rules = Machine()->Rules();
         for (const auto& bonus : rules.bonuses) {
@@ -101,8 +109,13 @@ TEST_F(Slots, PlayEveryBonusGameInEachWay)
             // what else opens one
             if (!bonus.icon && !std::ranges::count(rules.pays, bonus.name, &slots::Pay::bonus))
                 result = {{"free spins", 2}, {"meter", 1000}};
-            for (Way way : {ByHand, InAutoPlay, WithACutLine}) {
-                SCOPED_TRACE(std::string(view) + ", " + bonus.name + ", way " + std::to_string(way));
+            for (Way way : {ByHand, InAutoPlay, WithACutLine, OnANewLine}) {
+                SCOPED_TRACE(view + ", " + bonus.name + ", way " + std::to_string(way));
+                for (int refusals = 0; way == OnANewLine && refusals < 2; ++refusals) {
+                    practice.Script(R"({"do": "refuse", "on": "solicitajogada"})");
+                    ASSERT_TRUE(Machine()->CallSpin());
+                    ASSERT_TRUE(Await([&] { return Over(); }));
+                }
                 practice.Script(WriteJson(Table{{"result", result}}));
                 begun = ended = 0;
                 Machine()->SetAutoMode(way == InAutoPlay);
@@ -127,13 +140,13 @@ TEST_F(Slots, PlayEveryBonusGameInEachWay)
 // Who goes home in the middle of one gets what it was worth, once.
 TEST_F(Slots, OweABonusGameToWhoLeavesIt)
 {
-    for (const char* view : Views) {
+    for (const std::string& view : Views()) {
         Enter(view);
         std::vector<std::string> names;
         for (const auto& bonus : Machine()->Rules().bonuses)
             if (std::ranges::count(Machine()->Rules().pays, bonus.name, &slots::Pay::bonus)) names.push_back(bonus.name);
         for (const std::string& name : names) {
-            SCOPED_TRACE(std::string(view) + ", " + name);
+            SCOPED_TRACE(view + ", " + name);
             if (!Machine()) Enter(view);
             practice.Script(WriteJson(Table{{"result", Table{{"bonus", name}}}}));
             double price = Machine()->CurrentBet() * Machine()->Units(), before = ServersCoins();
@@ -220,7 +233,7 @@ TEST_F(Slots, ThrowPenguinsWhereTheBasketsAre)
 // A refusal, or an answer that makes no sense, ends nothing but its round.
 TEST_F(Slots, GoOnAfterWhatMakesNoSense)
 {
-    for (const char* view : Views) {
+    for (const std::string& view : Views()) {
         Enter(view);
         for (const char* trouble : {R"({"do": "refuse", "on": "solicitajogada"})",
                  R"({"on": "solicitajogada", "with": {"icons": [99, -1, 3], "figuras": [99], "tipoBonus": 2}})",

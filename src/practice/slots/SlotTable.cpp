@@ -6,6 +6,7 @@
 #include "practice/slots/WildForestTable.h"
 #include "practice/slots/DragonFortuneTable.h"
 #include "practice/slots/LanternKingdomTable.h"
+#include "practice/slots/LittleDevilTable.h"
 #include "practice/slots/OlympusTable.h"
 #include "practice/slots/PenguinPopTable.h"
 #include "practice/slots/TreasureDealTable.h"
@@ -339,7 +340,6 @@ Table SlotTable::V3Reply(const Round& round) const
     std::vector<double> prizes; // what each tap shows, in coins
     if (bonus && bonus->InCoins())
         for (int step : steps) prizes.push_back(Worth(round, step));
-    bool monster = bonus && bonus->type == 0;
 
     Table reply = Balances(m_Player);
     reply.Set("xp", m_Player.Experience());
@@ -351,7 +351,7 @@ Table SlotTable::V3Reply(const Round& round) const
     reply.Set("premiosPagos", Value::ArrayOf(std::vector<double>()));
     reply.Set("tipoBonus", bonus ? bonus->type : 0);
     reply.Set("ganhoBonus", round.bonusWin);
-    reply.Set("posicoesArrayBonus", Value::ArrayOf(bonus && !bonus->InCoins() && !monster ? steps : std::vector<int>()));
+    reply.Set("posicoesArrayBonus", Value::ArrayOf(bonus && !bonus->InCoins() ? steps : std::vector<int>()));
     reply.Set("premiosPagosBonus", Value::ArrayOf(prizes));
     for (const char* unused : {"opcoesDobra", "dobraSorteio", "opcoesBonus"})
         reply.Set(unused, Value::ArrayOf(std::vector<std::int32_t>()));
@@ -361,17 +361,6 @@ Table SlotTable::V3Reply(const Round& round) const
         reply.Set("noOfSpins", round.newFreeSpins.front().spins);
         reply.Set("multiplier", round.newFreeSpins.front().factor);
     }
-    if (!monster) return reply;
-
-    std::vector<int> medals{steps.back()}; // the player's own, then those that he leaves
-    for (const auto& choice : bonus->stages.back())
-        if (choice.value != steps.back()) medals.push_back(choice.value);
-    reply.Set("monsterBonus", true);
-    reply.Set("innerChange", steps[0]);
-    reply.Set("outterChange", steps[1]);
-    reply.Set("modalList", Value::ArrayOf(medals));
-    reply.Set("lineCount", round.opened);
-    reply.Set("monsterBonusWon", round.bonusWin);
     return reply;
 }
 
@@ -409,6 +398,7 @@ void AddSlotTables(Machines& machines, const Files& files)
         {80, OpensSlotTable<GoldenGoalTable>},
         {81, OpensSlotTable<CanaryCageTable>},
         {82, OpensSlotTable<PenguinPopTable>},
+        {84, OpensSlotTable<LittleDevilTable>},
         {89, OpensSlotTable<DeepTreasureTable>},
         {91, OpensSlotTable<DragonFortuneTable>},
         {98, OpensSlotTable<OlympusTable>},

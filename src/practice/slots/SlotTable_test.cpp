@@ -66,7 +66,11 @@ struct Client {
 };
 
 class Slots : public testing::TestWithParam<int> {};
-INSTANTIATE_TEST_SUITE_P(Machines, Slots, testing::Values(76, 77, 78, 79, 80, 81, 82, 83, 84, 85, 89, 91, 92, 95, 98));
+INSTANTIATE_TEST_SUITE_P(Machines, Slots, testing::ValuesIn([] {
+    std::vector<int> ids;
+    for (const auto& [id, machine] : Machines()) ids.push_back(id);
+    return ids;
+}()));
 
 TEST_P(Slots, PayWhatTheyTell)
 {
