@@ -140,7 +140,6 @@ def pictures(look):
     yield "reel", reel(look)
     yield "reel_shade", shade(look)
     yield "marker", marker(look)
-    yield "info_panel", panel(look, 360, 640, "48 92 48 48", look.panel, (80, look.head), 40)
     yield "line_plate", plate(look, look.plate, look.ink)
     yield "line_plate_won", plate(look, look.won, "#FFF9DC")
     yield "line_plate_off", plate(look, (tint(look.main, -70), tint(look.main, -78)), look.ink)
