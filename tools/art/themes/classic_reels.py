@@ -8,7 +8,7 @@ from kit import *
 from letters import word
 
 folder = "slots/classic_reels"
-pictures = {"lever": (90, 400)}
+pictures = {"lever": (90, 400), "pedestal": (440, 140)}
 look = Look("#D21F3C", ink="#2A0818", card=("#FFFDF6", "#F4E6D2"), panel=("#3A0A20", "#5E1030"))
 symbols = {name: getattr(things, name) for name in "cherry lemon plum bell bar seven crown orange grapes melon".split()} | {
     "star": things.lucky_star, "double_bar": partial(things.bar, color="#1B6E9E", count=2), "triple_bar": partial(things.bar, color="#8E1248", count=3)}
@@ -31,6 +31,13 @@ def lever(p):
         p.limb([(45, 380), (45, 240), (45, 80)], 19, SILVER)
         p.solid(circle(45, 48, 40), "{stop}", (oval(33, 34, 15, 11), [("#FFFFFF", 0.8), ("#FFFFFF", 0.1)]))
         p.solid(rect(12, 338, 66, 56, 18), GOLD)
+
+
+def pedestal(p):
+    """A small stage with lamps."""
+    p.solid(path("M26 46V160H414V46Z"), look.head, line=7)
+    p.solid(oval(220, 46, 198, 36), GOLD, line=6); p.solid(oval(220, 42, 172, 26), ("#FF9A8A", "#E8304A", "#A8142E"), line=4)
+    for i in range(9): p.glow(44 + i * 44, 104 - abs(i - 4) ** 2 * 1.2, 30, "#FFE08A", 0.8); p.add(circle(44 + i * 44, 104 - abs(i - 4) ** 2 * 1.2, 9), "#FFFBE0")
 
 
 def sign(p):

@@ -14,7 +14,7 @@ from letters import word
 
 folder = "slots/dragon_fortune"
 look = Look("#C4161C", "{gold}", ink="#3A0A14", frame=("#FFF0B0", "#FFC02E", "#A8641A"), stud=("#FF8A7A", "#E0283A", "#8E1228"), card=("#FFF6E0", "#F4D8A8"), panel=("#5E0E1E", "#A81A2A"))
-pictures = {"cover": (240, 240), "envelope": (200, 240), "coin_back": (200, 200), **{f"coin_{i}": (200, 200) for i in range(1, 5)}, "cracker": (90, 180), "sky_lantern": (150, 170), "frame": slots.SLICED, "free": (2000, 1125), "place_coins": PLACE}
+pictures = {"cover": (240, 240), "envelope": (200, 240), "coin_back": (200, 200), **{f"coin_{i}": (200, 200) for i in range(1, 5)}, "cracker": (90, 180), "sky_lantern": (150, 170), "pedestal": (440, 140), "company": (400, 560), "frame": slots.SLICED, "free": (2000, 1125), "place_coins": PLACE}
 RED = ("#FF7A5A", "#E0283A", "#8E1228")
 JADE = ("#BFF6D0", "#3FB87A", "#1A6E4E")
 
@@ -201,6 +201,32 @@ def frame(p):
     for x, y in ((38, 38), (362, 38), (38, 372), (362, 372)): cloud_curl(p, x, y, 0.29, GOLD, x > 200)
 
 
+def company(p):
+    """On the left: a tree of mandarins, for a rich year."""
+    p.glow(200, 200, 190, "#FFB04A", 0.6)
+    with p.joined():
+        for points in ([(200, 420), (196, 320), (204, 230)], [(200, 320), (130, 250)], [(202, 300), (276, 236)]): p.limb(points, 20, WOOD)
+    with p.joined():
+        for x, y, r in ((200, 96, 84), (112, 160, 80), (290, 160, 80), (150, 236, 74), (252, 236, 74), (200, 172, 84)): p.solid(circle(x, y, r), ("#8AE07A", "#2FA05A", "#0F5A4A"))
+    for x, y, size in ((166, 60, 0.3), (248, 92, 0.28), (80, 130, 0.3), (176, 150, 0.32), (296, 158, 0.3), (112, 214, 0.3), (220, 224, 0.3), (300, 236, 0.26)):
+        with p.at(x - 120 * size, y - 100 * size, size): things.orange(p)
+    for x, y in ((120, 262), (284, 268)):
+        p.add(path(f"M{x} {y - 26}V{y}"), "none", GOLD[1], 5)
+        with p.at(x - 26, y, 0.24): envelope(p)
+    with p.joined():
+        p.solid(blob((96, 404, 1), (304, 404, 1), (322, 470), (272, 548, 1), (128, 548, 1), (78, 470)), ("#FFFFFF", "#E4ECFA", "#A8B8DC"))
+        p.solid(rect(82, 386, 236, 34, 14), ("#FFFFFF", "#D8E4F8", "#A8B8DC"))
+    for x, flip in ((140, False), (262, True)): cloud_curl(p, x, 480, 0.4, ("#6AA8F0", "#2F62C8"), flip)
+
+
+def pedestal(p):
+    """A cloud of gold."""
+    with p.joined():
+        for x, y, r in ((56, 106, 50), (384, 106, 50), (126, 78, 58), (314, 78, 58), (220, 70, 66)): p.solid(circle(x, y, r), GOLD, line=7)
+        p.solid(rect(20, 92, 400, 100, 30), ("#FFD25A", "#F0A02E"), line=0, rim=0)
+    for x, s in ((126, 1), (314, -1)): p.add(path(f"M{x} 78q{s * 34} -10 {s * 24} 22q{s * -22} 22 {s * -40} 0q{s * -14} -34 {s * 22} -46"), "none", "#A8541E", 7)
+
+
 def sign(p):
     with p.joined():
         for side, x in ((1, 84), (-1, 676)): p.solid(circle(x, 92, 50), GOLD)
@@ -223,5 +249,14 @@ def tile(p, figure):
     for x, flip in ((60, False), (452, True)): cloud_curl(p, x, 440, 1.1, GOLD, flip)
     p.draw(figure.still("cheering"), 10, 34, 1.26)
 
+
+
+def lacquer(p):
+    """Black, with clouds of gold."""
+    for x, y, size, flip in ((60, 120, 0.46, False), (186, 300, 0.5, True), (70, 480, 0.42, False), (180, 640, 0.46, True)):
+        with p.at(x, y, size, 0, flip): p.add(path("M-90 30H90Q120 30 116 0Q108 -26 80 -18Q70 -60 26 -54Q0 -84 -34 -58Q-70 -62 -76 -26Q-116 -26 -112 6Q-110 30 -90 30Z"), "none", "#FFC02E", 8, 0.3)
+
+
+slots.reels(globals(), ("#5E1E3A", "#3A1028", "#20081A"), "#FF9A4A", GOLD, lacquer)
 
 charm = symbols["ingot"]

@@ -12,7 +12,7 @@ from kit import *
 
 folder = "slots/gladiator"
 look = Look("#A8322A", "#D9A441", ink="#2A1014", frame=("#FFF0C0", "#D9A441", "#7A4A1E"), card=("#FFF6E0", "#E8D0A0"), panel=("#4A1418", "#8A2A24"))
-pictures = {f"weapon_{i}": (240, 300) for i in range(1, 6)} | {"frame": slots.SLICED, "free": (2000, 1125), "place_weapons": PLACE}
+pictures = {f"weapon_{i}": (240, 300) for i in range(1, 6)} | {"pedestal": (440, 140), "company": (400, 560), "frame": slots.SLICED, "free": (2000, 1125), "place_weapons": PLACE}
 STONE = ("#F0D0A0", "#C8945A", "#8A5634")
 STEEL = ("#FFFFFF", "#B8C4D8", "#6A7A98")
 
@@ -209,6 +209,25 @@ def frame(p):
     slots.beams(p, STONE, 44, top, foot)
 
 
+def company(p):
+    """On the left: what the winner gets."""
+    p.solid(rect(92, 60, 20, 470, 8), WOOD)                            # a standard
+    p.solid(polygon((20, 96), (188, 96), (188, 300), (104, 346), (20, 300)), ("#E8404A", "#B81E34", "#6E0E24"), (rect(0, 96, 200, 18), GOLD[1]), (circle(104, 208, 48), GOLD[1]), line=7)
+    with p.at(62, 166, 0.35): standard(p)
+    with p.at(-2, -12, 0.9): standard(p)
+    with p.at(196, 236, 0.86): round_shield(p)
+    with p.at(150, 330, 0.9, 8): sword(p)
+    with p.at(4, 330, 0.86): amphora(p)
+    p.solid(rect(4, 516, 392, 50, 8), STONE, (rect(0, 516, 400, 10), "#FFF0C8"), line=7)
+
+
+def pedestal(p):
+    """A block for the champion."""
+    p.solid(rect(30, 44, 380, 120, 8), STONE, *((path(f"M{x} 60V160"), "#8A5634", 5) for x in (150, 290)))
+    with p.at(178, 56, 0.35): laurel(p)
+    p.solid(rect(12, 20, 416, 36, 10), ("#FFF4DC", "#E8C08A", "#A8744A"), line=6)
+
+
 def sign(p):
     with p.joined():
         p.solid(polygon((60, 60), (380, 8), (700, 60)), STONE)
@@ -231,5 +250,15 @@ def tile(p, figure):
     p.add(rect(0, 326, 512, 200), ("#F2CC8A", "#D09A5A"))
     p.draw(figure.still("cheering"), 10, 30, 1.3)
 
+
+
+def mosaic(p):
+    """Small stones, as on the floors of the rich."""
+    dice = random.Random(4)
+    for row in range(30):
+        for i in range(10): p.add(rect(i * 24 + 2, row * 24 + 2, 20, 20, 4), dice.choice(("#FFB08A", "#2A0A1E")), opacity=round(dice.uniform(0.02, 0.13), 2))
+
+
+slots.reels(globals(), ("#A8323A", "#7A1E30", "#4A1020"), "#FFB86A", ("#FFF0C8", "#B87A4A"), mosaic)
 
 charm = symbols["shield"]

@@ -2,6 +2,7 @@
 import random
 
 import scenes
+import slots
 import spooky
 from bingo import Look
 from kit import *
@@ -9,7 +10,7 @@ from letters import word
 
 folder = "slots/lantern_kingdom"
 look = Look("#D8342A", "#2FA88A", ink="#16093A", frame=("#FFD98A", "#E89A2E", "#9A4A1A"), card=("#FFF4DC", "#F2D8A8"), panel=("#241058", "#43208A"))
-pictures = {"lantern": (240, 240), "meter": (200, 640), "meter_glass": (112, 470), "meter_light": (112, 470)}
+pictures = {"lantern": (240, 240), "pedestal": (440, 140), "meter": (200, 640), "meter_glass": (112, 470), "meter_light": (112, 470)}
 PAPER = ("#FFF2A0", "#FFA83D", "#E8502E")
 RED = ("#FF7A5A", "#D8342A", "#8E1A28")
 JADE = ("#B8F5DC", "#3FC89A", "#1A7A66")
@@ -161,6 +162,12 @@ def meter_light(p):
     p.add(rect(8, 8, 20, 454, 10), [("#FFFFFF", 0.7), ("#FFFFFF", 0.2)])
 
 
+def pedestal(p):
+    """A drum, as large as a stage."""
+    p.solid(path("M24 44V170H416V44Z"), RED, *((circle(x, 78, 8), GOLD[1]) for x in range(48, 410, 38)), (rect(0, 104, 440, 10), GOLD[1]), line=7)
+    p.solid(oval(220, 44, 200, 34), GOLD, line=6); p.solid(oval(220, 40, 176, 25), ("#FFF8E0", "#F2D8A8"), line=4)
+
+
 def sign(p):
     with p.joined():
         for x in (120, 640): p.solid(circle(x, 82, 62), RED); p.solid(rect(x - 30, 12, 60, 16, 6), GOLD)
@@ -187,5 +194,15 @@ def tile(p, figure):
     for x, y, size in ((70, 90, 0.4), (430, 110, 0.5), (300, 60, 0.26)): light(p, x, y, size)
     p.draw(figure.still("cheering"), 30, 34, 1.26)
 
+
+
+def night(p):
+    """Silk, with stars and small clouds."""
+    dice = random.Random(6)
+    for _ in range(26): p.add(circle(dice.uniform(14, 226), dice.uniform(0, 720), dice.choice((2, 3, 4))), "#FFE9A8", opacity=0.5)
+    for x, y in ((60, 236), (180, 478), (60, 716)): p.add(path(f"M{x - 40} {y}h80q16 -2 10 -16q-10 -12 -24 -4q-10 -24 -34 -12q-20 -10 -26 10q-22 0 -6 22Z"), "none", "#FFC04A", 4, 0.35)
+
+
+slots.reels(globals(), ("#2E3E9E", "#222A7A", "#14164E"), "#8AA8FF", ("#FFD98A", "#C8601E"), night)
 
 charm = symbols["lotus"]

@@ -12,7 +12,7 @@ from kit import *
 
 folder = "slots/wild_saloon"
 look = Look("#C8642E", "{gold}", ink="#2E1610", frame=("#F0C080", "#B8743A", "#6A3A1E"), card=("#FFF4DC", "#EACFA0"), panel=("#4A2414", "#8A4A24"))
-pictures = {"bottle": (200, 300), "shards": (200, 300), "shard": (60, 60), "tumbleweed": (150, 150), "frame": slots.SLICED, "free": (2000, 1125), "place_bottles": PLACE}
+pictures = {"bottle": (200, 300), "shards": (200, 300), "shard": (60, 60), "tumbleweed": (150, 150), "pedestal": (440, 140), "company": (400, 560), "frame": slots.SLICED, "free": (2000, 1125), "place_bottles": PLACE}
 PLANK = ("#D89A5A", "#A8683A", "#6A3E24")
 GREEN = ("#9FE8A8", "#3FA86A", "#1A5E3E")
 
@@ -185,6 +185,28 @@ def frame(p):
     slots.beams(p, PLANK, 42, top, foot)
 
 
+def barrel(p, x, y, size):
+    with p.at(x, y, size):
+        with p.joined(): p.solid(blob((20, 0, 1), (180, 0, 1), (206, 120), (180, 240, 1), (20, 240, 1), (-6, 120)), PLANK, *((path(f"M{a} 0Q{100 + (a - 100) * 1.26} 120 {a} 240"), "#5A2E1E", 5) for a in (52, 84, 116, 148)))
+        for y1 in (34, 190): p.solid(rect(-2, y1, 204, 20, 6), STEEL, line=5)
+
+
+def company(p):
+    """On the left: what stands before the saloon."""
+    with p.at(150, 70, 1.15): cactus(p)
+    barrel(p, 24, 316, 0.98)
+    with p.at(20, 196, 0.78): hat(p)
+    with p.at(206, 336, 0.88): wagon_wheel(p)
+    p.solid(rect(-10, 536, 420, 30, 4), PLANK, line=6)
+
+
+def pedestal(p):
+    """Of boards, like the whole street."""
+    for x in (60, 340): p.solid(rect(x, 50, 44, 110), PLANK, line=6)
+    p.solid(rounded(8, (20, 18), (420, 18), (432, 62), (8, 62)), ("#F2BE80", "#C0824A", "#7A4624"), *((path(f"M{x} 18L{220 + (x - 220) * 1.06} 62"), "#5A2E1E", 4) for x in range(80, 400, 56)), line=7)
+    with p.at(184, 66, 0.3): things.horseshoe(p)
+
+
 def sign(p):
     with p.joined():
         for x in (110, 650): p.solid(rect(x - 12, 0, 24, 60), PLANK)
@@ -208,5 +230,15 @@ def tile(p, figure):
     with p.at(-14, 200, 0.9): cactus(p)
     p.draw(figure.still("cheering"), 10, 34, 1.26)
 
+
+
+def denim(p):
+    """With a seam in orange."""
+    for i in range(-30, 40): p.add(path(f"M{i * 12} 0l240 720"), "none", "#FFFFFF", 2, 0.07)
+    for x in (24, 216):
+        for y in range(4, 720, 24): p.add(path(f"M{x} {y}v13"), "none", "#FFB45A", 4, 0.75)
+
+
+slots.reels(globals(), ("#3A6AB0", "#274E8E", "#16305E"), "#8AC8FF", ("#F2BE80", "#8A4E2A"), denim)
 
 charm = symbols["horseshoe"]
