@@ -95,7 +95,7 @@ TEST_F(Clubs, LiveTheirWholeLife)
     app.Tap("Create");
     EXPECT_TRUE(app.Shows("Loading")) << "nobody founds two";
     ASSERT_TRUE(Await([&] { return Members() == 1 && app.Shows("Room") && !app.Shows("Loading"); }));
-    EXPECT_EQ(Storage::Instance().Coins, coins - 20000);
+    EXPECT_EQ(Storage::Instance().Coins, coins - 200000);
     EXPECT_TRUE(Model().IsAdmin());
     std::int64_t id = Model().CurrentClub->id;
     EXPECT_EQ(ClubModel::CurrentClubId, id);
@@ -134,7 +134,7 @@ TEST_F(Clubs, LiveTheirWholeLife)
     // Donated to new levels
     EXPECT_TRUE(member.Say("donation", Table{{"donation", 2}}, "donation").IsNone()) << "it is the room's business";
     member.Line().Call("donation", Table{{"donation", 5}}, member.Line().LastRoom().get());
-    EXPECT_EQ(member.Hear("donation")["balance"].Number(), 10000000 - 5 * 33333);
+    EXPECT_EQ(member.Hear("donation")["balance"].Number(), 10000000 - 5 * 30000);
     ASSERT_TRUE(Await([&] { return Model().CurrentClub->level == 4; }));
     EXPECT_EQ(Model().CurrentClub->max_members, 18);
     EXPECT_TRUE(Await([&] { return Shown(EMessageType::ClubLevelUp) && Shown(EMessageType::Donate); }));

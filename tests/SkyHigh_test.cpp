@@ -26,13 +26,15 @@ struct Neighbour {
                 const wire::Room& room = *event->room;
                 if (std::ranges::count(event->changed, "countDown") && room["countDown"].Int() == 4)
                     for (int bar : {0, 1}) Call("bet", Table{{"bet", 10}, {"bet_index", bar}});
-                if (std::ranges::count(event->changed, "bingoValue") && !byHand.empty())
-                    Call("cashOut", Table{{"bet", 10}, {"uuid", std::exchange(byHand, "")}, {"expected_bingo_value", 1.01}});
+                const char* moment = isLate ? "gameState" : "bingoValue";
+                if (std::ranges::count(event->changed, moment) && !byHand.empty() && (!isLate || room["gameState"].Text() == "idle"))
+                    Call(
+                        "cashOut", Table{{"bet", 10}, {"uuid", std::exchange(byHand, "")}, {"expected_bingo_value", isLate ? 1000 : 1.01}});
             } else if (event->kind == wire::Event::Kind::ExtensionResponse && event->data["user_id"].Text() == id) {
                 if (event->text == "cashOut") won += event->data["bingo_prize"].Number();
                 if (event->text != "bet") continue;
                 staked += event->data["bet"].Number();
-                if (event->data["bet_index"].Int() == 0)
+                if (event->data["bet_index"].Int() == 0 && !isLate)
                     Call("changeAutoCash", Table{{"bet", 10}, {"uuid", event->data["uuid"]}, {"expected_bingo_value", 1.8}});
                 else byHand = event->data["uuid"].Text();
             }
@@ -43,6 +45,7 @@ struct Neighbour {
     TestPlayer player;
     std::string id, byHand;
     double staked = 0, won = 0;
+    bool isLate = false; // asks for a fortune once the plane has gone
 };
 
 struct SkyHigh : SignedIn {
@@ -130,6 +133,20 @@ TEST_F(SkyHigh, PaysWhatItShows)
     EXPECT_TRUE(Await([&] { return std::abs(Storage::Instance().Coins - Kept()) < 0.01; }, 60));
     EXPECT_GT(neighbour.won, 0);
     EXPECT_TRUE(Await([&] { return Purse(neighbour.id) == hers - neighbour.staked + neighbour.won; }, 100));
+}
+
+TEST_F(SkyHigh, PaysNothingForAPlaneThatHasGone)
+{
+    Neighbour neighbour(practice);
+    neighbour.isLate = true;
+    beside = [&] { neighbour.Live(); };
+    for (int flight = 0; flight < 4; ++flight) {
+        ASSERT_TRUE(Is(FlightPhase::Bets));
+        ASSERT_TRUE(Is(FlightPhase::Flying));
+    }
+    ASSERT_TRUE(Is(FlightPhase::Bets));
+    EXPECT_GT(neighbour.staked, 0);
+    EXPECT_EQ(neighbour.won, 0);
 }
 
 TEST_F(SkyHigh, KeepsBetsInTheAirForWhoLeaves)

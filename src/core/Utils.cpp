@@ -104,9 +104,9 @@ std::string FormatNumberWithCoinIcon(double number) { return "<sprite=\"invite_c
 std::string FormatLongNumber(double number)
 {
     if (number < 10'000) return Format(number, "G");
-    auto [size, key] = number >= 1e10 ? std::pair(1e9, "LongNumberKey_b")
-        : number >= 1e7               ? std::pair(1e6, "LongNumberKey_m")
-                                      : std::pair(1e3, "LongNumberKey_k");
+    auto [size, key] = number >= 1e9 ? std::pair(1e9, "LongNumberKey_b")
+        : number >= 1e6              ? std::pair(1e6, "LongNumberKey_m")
+                                     : std::pair(1e3, "LongNumberKey_k");
     std::string text = Format(number / size, "#0.###");
     if (text.size() > 5) text.resize(text[4] == '.' ? 4 : 5);
     return text + Localize(key);

@@ -6,7 +6,7 @@
 namespace practice {
 
 namespace {
-constexpr double RoundsToLast = 4 * 150; // with four cards
+constexpr double RoundsToLast = 150;
 }
 
 Account::Account(std::int64_t id, const Economy& economy)
@@ -74,10 +74,11 @@ std::string Account::FinishStep(std::int64_t id, const Value& steps)
     return {};
 }
 
-double Account::SuggestedBet(const Value& steps) const
+double Account::SuggestedBet(const std::vector<double>& steps, double units) const
 {
-    double bet = steps[0].Number(1);
-    for (std::size_t i = 1; i < steps.Size() && steps[i].Number() * RoundsToLast <= Coins(); ++i) bet = steps[i].Number();
+    double bet = steps.empty() ? 1 : steps.front();
+    for (double step : steps)
+        if (step * units * RoundsToLast <= Coins()) bet = step;
     return bet;
 }
 

@@ -3,6 +3,7 @@
 #include <cstdint>
 #include <string>
 #include <string_view>
+#include <vector>
 
 namespace practice {
 
@@ -30,7 +31,7 @@ public:
     void AddChips(double amount) { AddScore("chips", amount); }
     void AddExperience(double amount) { AddScore("xp", amount); }
     void SetLevel(int level, const Economy& economy); // also sets everything that depends on the level
-    double SuggestedBet(const Value& steps) const;    // the highest of these bets that his coins last for a while with
+    double SuggestedBet(const std::vector<double>& steps, double units) const;
     void AddLoyalty(double points, const Economy& economy);
     void SetLoyalty(int level, const Economy& economy);
     void LiftLoyalty(double until, const Economy& economy); // by one level, if there is a higher one

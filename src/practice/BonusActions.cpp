@@ -1,6 +1,7 @@
 #include "practice/Backend.h"
 #include "practice/Contents.h"
 #include "practice/Rewards.h"
+#include <algorithm>
 #include <cmath>
 
 // Hourly and daily bonuses, wheels, and level-ups.
@@ -53,12 +54,26 @@ Table PurchasedWheel(Call& call)
 Table DailyBonus(Call& call)
 {
     Account& player = *call.player;
-    if (!player.Once("today:daily_bonus")) return Refused("had today");
+    if (player.login["collected_daily_bonus"].Int() == 1 || !player.Once("today:daily_bonus")) return Refused("had today");
     Value amounts = player.login["daily_bonus"];
     double coins = amounts[std::size_t(player.login["days_in_a_row"].Int(1) - 1) % amounts.Size()].Number(),
            extra = std::floor(coins * call.world.Privilege(player, "daily_bonus").Number());
     player.login.Set("collected_daily_bonus", 1);
     return {{"daily_bonus", coins}, {"loyalty_bonus", extra}, {"reward_items", Give(call.world, player, List{Coins(coins + extra)})}};
+}
+
+// The bets that the player can choose at a machine, and the one that he should begin with: his last one there, or one that leaves him
+// some rounds. Games without a machine take any bet of his level.
+Table BetSteps(const Call& call, int game)
+{
+    const Account& player = *call.player;
+    const auto& machines = call.world.machines;
+    auto found = machines.find(game);
+    std::vector<double> steps = call.world.economy.Bets(player.Level());
+    if (found != machines.end()) std::erase_if(steps, [&](double bet) { return bet < found->second.minBet || bet > found->second.maxBet; });
+    double units = found == machines.end() ? 1 : found->second.units, last = player.hidden["bets"][std::to_string(game)].Number();
+    bool stays = std::ranges::count(steps, last) > 0 && last * units <= player.Coins();
+    return {{"bet_steps", FieldType<std::vector<double>>::Write(steps)}, {"default_bet", stays ? last : player.SuggestedBet(steps, units)}};
 }
 
 // The game says that a level is reached, and the experience tells whether that is true. If it asks for the level that the player has
@@ -82,7 +97,7 @@ Table LevelUp(Call& call)
 
     const Value &score = player.login["score"], &loyalty = player.login["loyalty"];
     Table reply{{"reward_items", prize}, {"user_max_bet", economy.HighestBet(level)},
-        {"default_bet", player.SuggestedBet(player.login["bet_steps"])}};
+        {"default_bet", BetSteps(call, call["machineId"].Int())["default_bet"]}};
     for (const char* key :
         {"bonuses", "levelMultiplier", "levelMultiplierPuzzle", "chipsLevelMultiplier", "bet_steps", "double_xp_expired_time"})
         reply.Set(key, player.login[key]);
@@ -91,16 +106,7 @@ Table LevelUp(Call& call)
     return reply;
 }
 
-Table MachineSettings(Call& call)
-{
-    const auto& machines = call.world.machines;
-    auto machine = machines.find(call["machineId"].Int());
-    List steps;
-    for (double bet : call.world.economy.Bets(call.player->Level()))
-        if (machine == machines.end() || (bet >= machine->second.minBet && bet <= machine->second.maxBet)) steps.push_back(bet);
-    Value told(std::move(steps));
-    return {{"bet_steps", told}, {"default_bet", call.player->SuggestedBet(told)}};
-}
+Table MachineSettings(Call& call) { return BetSteps(call, call["machineId"].Int()); }
 
 }
 

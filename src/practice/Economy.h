@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/Fields.h"
+#include <cmath>
 #include <vector>
 
 namespace practice {
@@ -26,7 +27,8 @@ struct Economy {
 
     std::vector<double> Bets(int level) const;
     double HighestBet(int level) const { return Bets(level).back(); }
-    double Multiplier(int level) const;   // for amounts in data files, which are those of level 1
+    double Multiplier(int level) const; // for amounts in data files, which are those of level 1
+    double AtLevel(double amount, int level) const { return std::round(amount * Multiplier(level)); }
     double ExperienceAt(int level) const; // at which the level begins
     int LevelAt(double experience) const;
     double LevelUpBonus(int level) const { return levelUp * HighestBet(level); }

@@ -31,7 +31,7 @@ struct Evening {
         for (; world.now < end; world.now += SecondsARound) {
             Do("collect_bonus");
             while (Do("update_user_bonus", {{"bonus_type", "level_up"}, {"level", player->Level() + 1}})) {}
-            auto bet = int(player->SuggestedBet(player->login["bet_steps"]));
+            auto bet = int(player->SuggestedBet(world.economy.Bets(player->Level()), 4));
             lowest = std::min(lowest, player->Coins() / bet / 4);
             auto reply =
                 seat->Table().Answer("solicitajogada", Table{{"aposta", bet}, {"qtd", 4}, {"cartela", machine["cartela"]}}).back().keys;

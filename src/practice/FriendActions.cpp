@@ -10,7 +10,7 @@ namespace practice {
 
 namespace {
 
-constexpr double InviteReward = 100, GiftCoins = 50; // at level 1
+constexpr double InviteReward = 120, GiftCoins = 60; // at level 1
 constexpr int InvitesADay = 50;
 
 std::vector<std::string> Split(std::string_view text)
@@ -51,7 +51,7 @@ Table Invite(Call& call)
         today.Set("invites", count + 1);
         approved.push_back(id);
     }
-    double reward = std::round(InviteReward * call.world.economy.Multiplier(player.Level())) * double(approved.size());
+    double reward = call.world.economy.AtLevel(InviteReward, player.Level()) * double(approved.size());
     player.AddCoins(reward);
     return {{"update", BalanceUpdate(player)}, {"coins_all_invite", std::int64_t(reward)}, {"apprved_list", std::move(approved)}};
 }
@@ -81,7 +81,7 @@ Table SendGifts(Call& call)
 }
 
 // All gifts are worth the same, which depends on the level of the player who takes them.
-double GiftFor(const Call& call) { return std::round(GiftCoins * call.world.economy.Multiplier(call.player->Level())); }
+double GiftFor(const Call& call) { return call.world.economy.AtLevel(GiftCoins, call.player->Level()); }
 
 Table TellGifts(Call& call)
 {
@@ -115,7 +115,7 @@ void BringFriend(const World& world, Account& player)
         if (came.Has(id)) continue;
         came.Set(id, true);
         if (!player.login["invites"]) player.login.Set("invites", List());
-        double reward = std::round(world.everybody["share_invite_base_coins"].Number() * world.economy.Multiplier(player.Level()));
+        double reward = world.economy.AtLevel(world.everybody["share_invite_base_coins"].Number(), player.Level());
         player.login["invites"].AsList()->push_back(
             Table{{"id", int(came.Size())}, {"user_id", player.Id()}, {"name", name}, {"invitee_user_id", ""},
                 {"invitee_platform", "facebook"}, {"invitee_facebook_id", id}, {"reward", reward}, {"hash", wire::NewToken()}});

@@ -95,7 +95,7 @@ Table Advert(Call& call)
 
     if (rule["trigger"].TextView() == "unlock_game")
         Inside(player.hidden, "unlocked").Set(call["machine_id"].Text(), call.world.now + rule["seconds"].Number());
-    double reward = std::round(rule["reward"].Number() * call.world.economy.Multiplier(player.Level()));
+    double reward = call.world.economy.AtLevel(rule["reward"].Number(), player.Level());
     if (reward <= 0) return {};
     player.AddCoins(reward);
     return {{"reward", reward}, {"coins", player.Coins()}};
@@ -106,7 +106,7 @@ Table Puzzle(Call& call)
 {
     Value puzzles = Own(call.world, *call.player, "puzzle"), puzzle = FindIn(puzzles, "status", "current");
     if (!puzzle || !IsWhole(puzzle)) return Refused("pieces are missing");
-    double multiplier = call.world.economy.Multiplier(call.player->Level());
+    double coins = call.world.economy.AtLevel(puzzle["reward_coins"].Number(), call.player->Level());
     puzzle.Set("status", "completed");
     if (Value next = FindIn(puzzles, "status", "next")) {
         next.Set("status", "current");
@@ -114,10 +114,8 @@ Table Puzzle(Call& call)
         for (std::size_t i = std::size_t(puzzle["pieces_number"].Int(1)); i < pieces.Size(); ++i)
             Value(next["puzzle_piece"]).Add(pieces[i]);
     }
-    return {{"puzzle", puzzles},
-        {"reward_items",
-            Give(call.world, *call.player,
-                List{Coins(puzzle["reward_coins"].Number() * multiplier), Chips(puzzle["reward_chips"].Number())})}};
+    return {
+        {"puzzle", puzzles}, {"reward_items", Give(call.world, *call.player, List{Coins(coins), Chips(puzzle["reward_chips"].Number())})}};
 }
 
 }

@@ -98,6 +98,8 @@ Value LoginData(const World& world, Account& player)
     if (bonus["time_next_bonus"].Number() > latest) bonus.Set("time_next_bonus", latest);                    // the clock was set back since
     bonus.Set("random", FieldType<std::vector<double>>::Write(economy.InHighestBets(economy.wheel, level))); // the wheel pays one of these
     player.login.Set("daily_bonus", FieldType<std::vector<double>>::Write(economy.InHighestBets(economy.daily, level)));
+    double forAddress = economy.AtLevel(world.everybody["user_info"]["email_verified_coins"].Number(), level);
+    Inside(player.login, "user_info").Set("email_verified_coins", forAddress);
 
     ShowContents(world, player);
 

@@ -69,8 +69,10 @@ public:
 
     virtual std::optional<HappyHour> CurrentHappyHour() const = 0;     // the one that runs, if the player knows of it
     virtual std::optional<HappyHour> TakeNewHappyHour() { return {}; } // one that has just begun, and that he must be told of
-    virtual void AddLeaguePoints(double points) = 0;                   // for his club; told as the variable "current_win_league_points"
-    virtual RoundRewards CountRound(const PlayedRound& round) = 0;     // for missions, tournaments, piggy bank and puzzle
+    // For his club: one point for each highest bet of his level that he has won. Whole points are told as the variable
+    // "current_win_league_points".
+    virtual void AddLeaguePoints(double points) = 0;
+    virtual RoundRewards CountRound(const PlayedRound& round) = 0; // for missions, tournaments, piggy bank and puzzle
     virtual Value Kept() = 0;                        // a table in which this machine can keep something until the player's next visit
     virtual void KeepUnclaimedWin(double coins) = 0; // of a round that the player left; he finds it in the lobby
     virtual std::string FinishTutorialStep(std::int64_t id) = 0; // answers the step's name; empty if it isn't open

@@ -6,8 +6,7 @@ namespace practice {
 
 namespace {
 
-constexpr double HappyHourShare = 0.05;     // of what a round cost
-constexpr double LeaguePointsPerCoin = 0.1; // of a win
+constexpr double HappyHourShare = 0.03; // of a round's price
 
 void TellHappyHour(Table& reply, const HappyHour& happy)
 {
@@ -60,7 +59,7 @@ void TellWay(Table& reply, const RoundRewards::Way& way)
 Table PayRound(Player& player, const PlayedRound& round)
 {
     player.AddCoins(round.won);
-    if (round.won > 0) player.AddLeaguePoints(std::ceil(round.won * LeaguePointsPerCoin));
+    if (round.won > 0) player.AddLeaguePoints(round.won / player.BetSteps().back());
     RoundRewards rewards = player.CountRound(round);
     std::int64_t bonus = 0;
     auto happy = player.CurrentHappyHour();

@@ -26,17 +26,19 @@ struct Machine {
     std::function<std::unique_ptr<MachineGame>(Player& player, std::uint64_t seed)> open;
     // The keys that tell players the contents of the pots; by default the only pot is "acumulado".
     std::function<Table(const std::function<double(std::string_view pot)>& in)> jackpotKeys = {};
+    double units = 1; // price of a usual round, in bets: one for each card, line or deal
 };
 using Machines = std::map<int, Machine>; // by the game's id
 
 // Adds games of one kind that are all played by the same class `T`.
-template<class T, class Rules> void AddTables(Machines& machines, std::map<int, Rules> games, int kind)
+template<class T, class Rules, class Units> void AddTables(Machines& machines, std::map<int, Rules> games, int kind, Units units)
 {
     for (auto& [id, game] : games) {
         auto rules = std::make_shared<const Rules>(std::move(game));
         machines[id] = {kind, rules->minBet, rules->maxBet,
             {{.start = rules->jackpot.start, .perSecond = rules->jackpot.perSecond, .most = rules->jackpot.most}},
             [rules](Player& player, std::uint64_t seed) { return std::make_unique<T>(*rules, player, seed); }};
+        machines[id].units = units(*rules);
     }
 }
 

@@ -140,6 +140,10 @@ TEST_F(PracticeBonuses, EachDayHasItsPresentAndNeverTwo)
         bool five = player.login["collected_daily_bonus"].Int() == 0,
              more = player.login["collected_daily_bonus_twenty_five"].Text() == "0";
         EXPECT_NE(five, more);
+        const char *due = "update_user_bonus", *other = "collect_daily_bonus_twenty_five";
+        if (more) std::swap(due, other);
+        for (const char* page : {other, due, other})
+            EXPECT_EQ(player.Do(page, {{"bonus_type", "daily_bonus"}})["status"], page == due ? Ok : Error) << day;
         presents += five ? '5' : '+';
         EXPECT_EQ(player.login["second_day_free_spin_reward"].Int() > 0, day == 1);
         server->Script(R"({"later": 86400})");
@@ -283,6 +287,24 @@ TEST_F(PracticeBonuses, LevelsMustBeReached)
     EXPECT_EQ(levelUp(2)["reward_items"], reply["reward_items"]) << "the first answer may have been lost";
     ASSERT_TRUE(player.SignIn());
     EXPECT_EQ(player.Coins(), coins) << "it's paid once";
+}
+
+TEST_F(PracticeBonuses, ABetThatWasPlayedStays)
+{
+    TestPlayer player(*server);
+    ASSERT_TRUE(player.SignIn());
+    server->Script(R"({"level": 10, "coins": 9000})");
+    auto suggested = [&](int game) { return player.Do("get_machine_settings", {{"machineId", game}})["default_bet"].Int(); };
+    EXPECT_EQ(suggested(Bingo), 15) << "150 rounds with four cards";
+    EXPECT_EQ(suggested(83), 3) << "and with 20 lines";
+
+    Value machine = player.Enter(Bingo);
+    player.Say("solicitajogada", Table{{"aposta", 3}, {"qtd", std::int8_t(4)}, {"cartela", machine["cartela"]}}, "jogada");
+    player.Say("creditar", Table(), "jogadafinalizada");
+    server->Script(R"({"coins": 100000, "experience": 9000})");
+    EXPECT_EQ(suggested(Bingo), 3);
+    Value level = player.Do("update_user_bonus", {{"bonus_type", "level_up"}, {"level", 11}, {"machineId", Bingo}});
+    EXPECT_EQ(level["default_bet"].Int(), 3) << WriteJson(level);
 }
 
 TEST_F(PracticeBonuses, MissionsAreCountedInTheGamesAndPaidOnce)

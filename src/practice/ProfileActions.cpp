@@ -105,13 +105,13 @@ Table CollectContact(Call& call)
     Value info = Inside(player.login, "user_info");
     if (!contact || info[contact->collected].Int() != 1) return Refused("nothing to collect");
     info.Set(contact->collected, 2);
-    const Value& everybody = call.world.everybody["user_info"];
     if (contact->looksRight == IsMail) {
-        double bonus = everybody["email_verified_coins"].Number();
+        double bonus = info["email_verified_coins"].Number();
         player.AddCoins(bonus);
         return {{contact->collected, 2}, {"coins", player.Coins()}, {"bonus", bonus}};
     }
-    player.LiftLoyalty(call.world.now + everybody["loyalty_level_buff_duration_time"].Number(), call.world.economy);
+    double lasts = call.world.everybody["user_info"]["loyalty_level_buff_duration_time"].Number();
+    player.LiftLoyalty(call.world.now + lasts, call.world.economy);
     return {{contact->collected, 2}, {"loyalty_level_buff_end_time", player.login["loyalty"]["loyalty_level_buff_end_time"].Number()},
         {"loyalty_level", player.LoyaltyLevel()}};
 }
@@ -159,8 +159,7 @@ Table SaveSurvey(Call& call)
     call.player->hidden.Set("survey", answers);
     call.player->login.Set("questioner", List());
     TakeContent(*call.player, "id", "survey"); // its banner
-    call.player->AddCoins(
-        std::round(call.world.everybody["questioner_base_reward"].Number() * call.world.economy.Multiplier(call.player->Level())));
+    call.player->AddCoins(call.world.economy.AtLevel(call.world.everybody["questioner_base_reward"].Number(), call.player->Level()));
     return {{"questioner", List()}};
 }
 

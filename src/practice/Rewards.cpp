@@ -6,7 +6,7 @@ namespace practice {
 
 namespace {
 
-constexpr int RoundsForPiece = 25;
+constexpr int RoundsForPiece = 40;
 
 void AddFreeGames(Account& player, const char* key, int count)
 {

@@ -15,7 +15,7 @@ Value Give(const World& world, Account& player, const Value& items);
 // The player's own copy of a value that everybody is told, so that it can change for him.
 Value Own(const World& world, Account& player, const char* key);
 
-// Counts a round. Every 25th brings a piece of the player's current puzzle, if his level allows puzzles: answers its number.
+// Counts a round. Every 40th brings a piece of the player's current puzzle, if his level allows puzzles: answers its number.
 std::optional<int> CountForPiece(const World& world, Account& player);
 std::optional<RoundRewards::Way> WayToPiece(const World& world, Account& player); // none if he has no puzzle
 bool IsWhole(const Value& puzzle);

@@ -47,7 +47,15 @@ bool Seat::TakeFreeSpin(float place)
     if (FreeSpins() <= 0 || float(grant["bet_pre"].Number()) != place || !Names(grant["game_id"], m_Game)) return false;
     if (kind && kind != GrantedKind(m_World.machines.at(m_Game).kind)) return false;
     grant.Set("count", FreeSpins() - 1);
-    return true;
+    return m_IsFreeRound = true;
+}
+
+void Seat::AddLeaguePoints(double points)
+{
+    m_PartOfPoint += points;
+    m_LeaguePoints = std::floor(m_PartOfPoint);
+    m_PartOfPoint -= m_LeaguePoints;
+    if (m_LeaguePoints > 0) m_World.clubs.Play(*m_Account, m_Game, m_LeaguePoints);
 }
 
 std::vector<Message> Seat::Answer(std::string_view command, const Value& keys)
@@ -80,6 +88,7 @@ Value Seat::LoginKeys()
 
 RoundRewards Seat::CountRound(const PlayedRound& round)
 {
+    if (!std::exchange(m_IsFreeRound, false)) Inside(m_Account->hidden, "bets").Set(std::to_string(m_Game), round.bet);
     if (m_Tournament && m_Tournament->Count(*m_Account, round))
         m_News.push_back({"trm.tresholdUpdate", m_Tournament->TellThreshold(*m_Account)});
 

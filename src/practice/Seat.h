@@ -27,7 +27,7 @@ public:
 
     std::optional<HappyHour> CurrentHappyHour() const override { return m_Happy && !IsOver(m_World, *m_Happy) ? m_Happy : std::nullopt; }
     std::optional<HappyHour> TakeNewHappyHour() override { return std::exchange(m_NewHappy, std::nullopt); }
-    void AddLeaguePoints(double points) override { m_World.clubs.Play(*m_Account, m_Game, m_LeaguePoints = points); }
+    void AddLeaguePoints(double points) override;
     RoundRewards CountRound(const PlayedRound& round) override;
     Value Kept() override { return Inside(Inside(m_Account->hidden, "machines"), std::to_string(m_Game)); }
     void KeepUnclaimedWin(double coins) override { m_Account->AddClaim(coins, m_Game, Account::Claim::Round); }
@@ -39,14 +39,15 @@ public:
     Account& GetAccount() const { return *m_Account; }
     MachineGame& Table() const { return *m_Table; }
     int GameId() const { return m_Game; }
-    double TakeLeaguePoints() { return std::exchange(m_LeaguePoints, 0); } // the points won since the last call
+    double TakeLeaguePoints() { return std::exchange(m_LeaguePoints, 0); } // the points of the last round
 
 private:
     World& m_World;
     std::shared_ptr<Account> m_Account;
     int m_Game;
     Tournament* m_Tournament; // may be none
-    double m_LeaguePoints = 0;
+    double m_LeaguePoints = 0, m_PartOfPoint = 0;
+    bool m_IsFreeRound = false;
     std::optional<HappyHour> m_Happy, m_NewHappy; // the one that he knows of, and one that he must be told of
     std::vector<Message> m_News;                  // messages that go out after the game's answers
     std::unique_ptr<MachineGame> m_Table;

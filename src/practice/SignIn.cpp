@@ -103,8 +103,7 @@ Table LinkAccount(Call& call)
     Link(player, network, person);
     player.login.Set("is_link", true);
     player.login.Set("link_network", network);
-    player.AddCoins(
-        std::nearbyint(call.world.everybody["guest_link_account_base_coins"].Number() * call.world.economy.Multiplier(player.Level())));
+    player.AddCoins(call.world.economy.AtLevel(call.world.everybody["guest_link_account_base_coins"].Number(), player.Level()));
     return {{"coins", player.Coins()}};
 }
 

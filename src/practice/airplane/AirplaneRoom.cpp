@@ -183,7 +183,7 @@ AirplaneRoom::Bet* AirplaneRoom::Find(const std::string& user, const std::string
     return nullptr;
 }
 
-// A player's clock is a little behind the server's: for a moment after the end, what he saw before it still counts.
+// A player's clock is a little behind the server's. For a moment after the end he can still get a value that the plane has reached.
 SharedRoom::Messages AirplaneRoom::CashOut(Guest& guest, const Value& keys)
 {
     Bet* bet = Find(guest.user.name, keys["uuid"].Text());
@@ -191,6 +191,7 @@ SharedRoom::Messages AirplaneRoom::CashOut(Guest& guest, const Value& keys)
     const bool flies = m_Flying && std::ranges::any_of(m_Bets, [&](const Bet& each) { return &each == bet; });
     if ((!landed && !flies) || bet->cashed) return Refuse("noSuchBet");
     const double wanted = keys["expected_bingo_value"].Number();
+    if (landed && wanted > m_Crash) return Refuse("flewAway");
     if (flies && bet->target > 0 && wanted >= bet->target && Multiplier() < bet->target) return {}; // he is ahead: it comes by itself
     double value = std::min(wanted, landed ? m_Crash : Multiplier());
     value = std::max(std::floor(value * 100 + 0.001) / 100, crash::LeastCashOut);

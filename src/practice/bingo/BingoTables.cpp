@@ -47,6 +47,7 @@ void AddBingoTables(Machines& machines, const Files& files, BingoTables tables)
         machines[id] = {1, rules->minBet, rules->maxBet,
             {{.start = rules->jackpot.start, .perSecond = rules->jackpot.start * JackpotGrowth}},
             [rules, open](Player& player, std::uint64_t seed) { return open(*rules, player, seed); }};
+        machines[id].units = rules->cards;
     }
 }
 

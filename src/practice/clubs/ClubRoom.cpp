@@ -7,7 +7,7 @@ namespace practice {
 namespace {
 
 constexpr const char* EmotionMark = "[@#Emotion]";
-constexpr double CoinsForAPoint = 10, Friendly = 0.5; // how often a player is answered
+constexpr double Friendly = 0.5; // how often a player is answered
 constexpr int MostInTheRoom = 100;
 
 Value Progress(const Club& club)
@@ -68,7 +68,7 @@ void ClubRoom::Show(const Club& club)
         {"max_donation_times_24_hours", m_World.clubs.Rules().donationsADay}, {"current_members", int(club.members.size())},
         {"max_members", m_World.clubs.MostMembers(club)}, {"guard_days", club.guard_days}, {"symbol_id", club.symbol_id},
         {"category_id", club.category_id}, {"event_list", Events(club)}, {"event_league_points", Progress(club)},
-        {"coins_to_points_rate", CoinsForAPoint}});
+        {"coins_to_points_rate", m_World.economy.HighestBet(1)}}); // for level 1
 }
 
 void ClubRoom::Show(const ClubMember& member)
@@ -125,7 +125,7 @@ void ClubRoom::Joined(Guest& guest)
     Show(*club);
     List members, prices;
     for (const ClubMember& member : club->members) members.push_back(Clubs::Tell(member));
-    for (const ClubPrice& price : clubs.Rules().emotions) prices.push_back(WriteRecord(price));
+    for (const ClubPrice& price : clubs.Shop().PricesFor(*guest.account, ClubShop::Emotion)) prices.push_back(WriteRecord(price));
     Tell(guest, "on_user_join_club",
         Table{{"club_id", m_Id}, {"club_members", std::move(members)},
             {"level_coins_multi", m_World.economy.Multiplier(guest.account->Level())}, {"smile_icon_price_setting", std::move(prices)},
@@ -311,7 +311,7 @@ void ClubRoom::Live()
         m_World.clubs.Play(*club, *member, game, double(m_Random.Between(10, 120)));
         if (m_Random.Chance(0.3)) Remark(*member, "won");
         if (m_Random.Chance(0.06))
-            m_World.clubs.Post(*club, m_Random.Chance(0.5) ? ClubMessage::WonJackpot : ClubMessage::FinishedDailyMission, *member, 8);
+            m_World.clubs.Post(*club, m_Random.Chance(0.5) ? ClubMessage::WonJackpot : ClubMessage::FinishedDailyMission, *member, 9);
     }
 }
 

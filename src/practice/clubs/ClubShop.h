@@ -1,6 +1,8 @@
 #pragma once
 #include "practice/Accounts.h"
+#include "practice/Economy.h"
 #include "practice/clubs/Club.h"
+#include <optional>
 
 namespace practice {
 
@@ -8,15 +10,17 @@ namespace practice {
 class ClubShop {
 public:
     enum Kind { Icon = 1, Emotion = 2 }; // numbers of the wire
-    explicit ClubShop(const ClubRules& rules) : m_Rules(rules) {}
+    ClubShop(const ClubRules& rules, const Economy& economy) : m_Rules(rules), m_Economy(economy) {}
 
-    bool MayUse(const Account& player, Kind kind, int id) const; // it is free, or he has bought it
-    std::string Buy(Account& player, Kind kind, int id) const;   // empty if he has it now, otherwise the key of a text that says why not
+    std::vector<ClubPrice> PricesFor(const Account& player, Kind kind) const; // those in coins grow with his level
+    bool MayUse(const Account& player, Kind kind, int id) const;              // it is free, or he has bought it
+    std::string Buy(Account& player, Kind kind, int id) const; // empty if he has it now, otherwise the key of a text that says why not
     static Value PurchasedBy(const Account& player);
 
 private:
-    const ClubPrice* Find(Kind kind, int id) const; // none if it doesn't exist
+    std::optional<ClubPrice> PriceFor(const Account& player, Kind kind, int id) const; // none if it doesn't exist
     const ClubRules& m_Rules;
+    const Economy& m_Economy;
 };
 
 }

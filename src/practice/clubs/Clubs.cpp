@@ -30,7 +30,7 @@ ClubRules ReadRules(const Files& files)
 
 }
 
-Clubs::Clubs(World& world) : m_World(world), m_Rules(ReadRules(world.files))
+Clubs::Clubs(World& world) : m_World(world), m_Rules(ReadRules(world.files)), m_Shop(m_Rules, world.economy)
 {
     Value kept = ReadJson(world.files.player.Read(File).value_or("")).value_or(Value());
     m_LastId = kept["last_id"].Integer();
@@ -142,9 +142,10 @@ std::string Clubs::Found(Account& player, const Value& keys, Club*& made)
     if (CountLetters(name) < ShortestName || CountLetters(name) > LongestName) return "clubNameWrong";
     if (std::ranges::any_of(m_All, [&](const auto& each) { return each.second.name == name; })) return "clubNameTaken";
     if (!m_Shop.MayUse(player, ClubShop::Icon, icon)) return "clubIconLocked";
-    if (player.Coins() < m_Rules.createCoins) return "clubTooFewCoins";
+    double price = m_World.economy.AtLevel(m_Rules.createCoins, player.Level());
+    if (player.Coins() < price) return "clubTooFewCoins";
     if (!std::ranges::count(m_Rules.guardDays, days)) days = m_Rules.guardDays.front();
-    player.AddCoins(-m_Rules.createCoins);
+    player.AddCoins(-price);
     std::string owner = std::to_string(player.Id());
     made = &Add({.id = ++m_LastId,
         .name = name,
@@ -240,7 +241,7 @@ std::string Clubs::Donate(Club& club, ClubMember& member, int times)
         ClubMessage often{.content_type = ClubMessage::Donate,
             .from_user_id = member.user_id,
             .from_user_name = member.name,
-            .bonus_amount = 5,
+            .bonus_amount = 6,
             .donate_times = std::to_string(member.today_donation)};
         Post(club, std::move(often));
     }
@@ -259,7 +260,7 @@ Table Clubs::Sell(Account& player, const Value& keys)
     // emotions are for members only
     std::string why = kind == ClubShop::Emotion && !club ? "clubNotForSale" : m_Shop.Buy(player, ClubShop::Kind(kind), id);
     if (!why.empty()) return {{"result", false}, {"message", why}};
-    if (club) Post(*club, ClubMessage::Purchase, *club->Find(std::to_string(player.Id())), 10);
+    if (club) Post(*club, ClubMessage::Purchase, *club->Find(std::to_string(player.Id())), 12);
     return {{"result", true}, {"balance", std::int64_t(player.Coins())}, {"hardCurrency", std::int64_t(player.Chips())}, {"icon_id", id},
         {"type", kind}};
 }
@@ -328,7 +329,7 @@ double Clubs::Collect(Account& player, std::int64_t id)
     if (message == club->messages.end() || (!message->to_user_id.empty() && message->to_user_id != me) ||
         std::ranges::count(message->already_collected_bonus_users, me))
         return 0;
-    double coins = std::floor(message->bonus_amount * m_World.economy.Multiplier(player.Level()));
+    double coins = m_World.economy.AtLevel(message->bonus_amount, player.Level());
     if (coins <= 0) return 0;
     message->already_collected_bonus_users.push_back(me);
     player.AddCoins(coins);

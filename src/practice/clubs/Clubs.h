@@ -90,7 +90,7 @@ private:
     const ClubRules m_Rules;
     std::map<std::int64_t, Club> m_All;
     Random m_Random{7};
-    const ClubShop m_Shop{m_Rules};
+    const ClubShop m_Shop;
     const ClubPeople m_People{m_World, m_Random};
     std::int64_t m_LastId = 0, m_LastMessage = 0;
     int m_LastEvent = 0;

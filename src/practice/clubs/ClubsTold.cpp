@@ -39,7 +39,7 @@ Table Clubs::Tell(const ClubMessage& message, const Account& reader) const
     std::string me = std::to_string(reader.Id());
     Table told = *WriteRecord(message).AsTable();
     told.Set("already_collected_bonus_users", Value::ArrayOf(message.already_collected_bonus_users));
-    told.Set("bonus_amount", int(message.bonus_amount * m_World.economy.Multiplier(reader.Level())));
+    told.Set("bonus_amount", int(m_World.economy.AtLevel(message.bonus_amount, reader.Level())));
     told.Set("is_confirm", message.is_confirm || std::ranges::count(message.already_collected_bonus_users, me) > 0);
     return told;
 }
@@ -54,9 +54,10 @@ List Clubs::History(const Club& club, const Account& reader) const
 
 Table Clubs::Zone(const Account& reader) const
 {
-    return {{"club_level_setting", Told(m_Rules.levels)}, {"create_club_coins_required", m_Rules.createCoins},
-        {"create_club_guard_days_collections", Value::ArrayOf(m_Rules.guardDays)}, {"club_icon_price_setting", Told(m_Rules.icons)},
-        {"purchased_icons", ClubShop::PurchasedBy(reader)}};
+    return {{"club_level_setting", Told(m_Rules.levels)},
+        {"create_club_coins_required", int(m_World.economy.AtLevel(m_Rules.createCoins, reader.Level()))},
+        {"create_club_guard_days_collections", Value::ArrayOf(m_Rules.guardDays)},
+        {"club_icon_price_setting", Told(m_Shop.PricesFor(reader, ClubShop::Icon))}, {"purchased_icons", ClubShop::PurchasedBy(reader)}};
 }
 
 Table Clubs::Season(const Account& reader)
@@ -80,10 +81,9 @@ Table Clubs::Season(const Account& reader)
         told.Set("current_club", race[i] == own ? "1" : "0");
         clubs.push_back(std::move(told));
     }
-    double multiplier = m_World.economy.Multiplier(reader.Level());
     for (const ClubRankReward& each : m_Rules.rewards) { // without an end the game shows "after the 6th"
         Table told{{"from_rank", std::to_string(each.to ? each.from : each.from - 1)},
-            {"reward", std::to_string(std::int64_t(each.coins * multiplier))}};
+            {"reward", std::to_string(std::int64_t(m_World.economy.AtLevel(each.coins, reader.Level())))}};
         if (each.to) told.Set("to_rank", std::to_string(each.to));
         rewards.push_back(std::move(told));
     }

@@ -94,6 +94,9 @@ std::vector<Message> LottoTable::EndRound()
     return messages;
 }
 
-void AddLottoTables(Machines& machines, const Files& files) { AddTables<LottoTable>(machines, lotto::ReadMachines(files), 1); }
+void AddLottoTables(Machines& machines, const Files& files)
+{
+    AddTables<LottoTable>(machines, lotto::ReadMachines(files), 1, [](const lotto::Machine& machine) { return machine.cards; });
+}
 
 }

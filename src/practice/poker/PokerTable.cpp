@@ -224,6 +224,10 @@ std::vector<Message> PokerTable::EndRound()
     return messages;
 }
 
-void AddPokerTables(Machines& machines, const Files& files) { AddTables<PokerTable>(machines, poker::ReadMachines(files), 3); }
+// Each deal costs a bet, and most rounds take three.
+void AddPokerTables(Machines& machines, const Files& files)
+{
+    AddTables<PokerTable>(machines, poker::ReadMachines(files), 3, [](const poker::Machine&) { return 3; });
+}
 
 }

@@ -8,8 +8,11 @@
 namespace practice {
 
 namespace {
-constexpr double Beat = 0.1, FirstBall = 1, AfterTheLast = 1.5;
-} // seconds
+constexpr double Beat = 0.1, FirstBall = 1, AfterTheLast = 1.5; // seconds
+
+// How the house follows a player: steps after the first race and later ones, the limit, and how much good players keep of their advantage.
+constexpr double FirstStep = 0.6, Step = 0.15, Most = 1.5, Reward = 0.08;
+}
 
 BlackoutRace::BlackoutRace(const RoomHouse& house, const BlackoutRules& rules, const std::string& zone, const std::string& name)
     : RaceSeats(house, rules, zone, name)
@@ -36,6 +39,7 @@ void BlackoutRace::Match()
         }
         drum = std::move(mixed);
     }
+    SetHouse();
     m_PowerUps.Begin(m_Script["power-up"].Text());
     for (Racer& racer : m_Racers) {
         rooms::CardVO own = card;
@@ -47,6 +51,35 @@ void BlackoutRace::Match()
     }
     Set({{"pointsByPlayer", List()}});
     Count(m_Script["start"].Bool() ? std::min(m_Rules.countDown, 3) : m_Rules.countDown);
+}
+
+// At a new price the house begins with what it knows from the one below.
+Value BlackoutRace::Followed(Account& player) const
+{
+    Value all = Inside(player.hidden, "blackout house");
+    for (int level = m_Level; level >= 0; --level)
+        if (Value known = all[std::to_string(level)]) return known;
+    return Table();
+}
+void BlackoutRace::SetHouse()
+{
+    double sum = 0, players = 0;
+    for (const Racer& racer : m_Racers)
+        if (racer.player) sum += Followed(*racer.player)["better"].Number(), ++players;
+    m_House = m_Rules.partners.Better(players ? sum / players : 0);
+    m_House.see *= m_Attention;
+    for (Racer& racer : m_Racers)
+        if (!racer.player) racer.skill = m_House;
+}
+
+// Where a player wins as often as there are seats, nothing changes.
+void BlackoutRace::Follow(Account& player, bool won) const
+{
+    Value known = Followed(player);
+    double now = known["better"].Number(), races = known["races"].Number() + 1, others = Level().seats - 1;
+    double next = now + std::max(FirstStep / races, Step) * ((won ? others : -1) - Reward * now) / others;
+    Inside(player.hidden, "blackout house")
+        .Set(std::to_string(m_Level), Table{{"better", std::clamp(next, -Most, Most)}, {"races", races}});
 }
 
 void BlackoutRace::Count(int seconds)
@@ -93,7 +126,7 @@ void BlackoutRace::TellAll(Racer& racer)
 void BlackoutRace::Start()
 {
     for (Racer& racer : m_Racers)
-        if (racer.player && !racer.hasPaid) racer = Replacement(racer); // he hasn't come
+        if (racer.player && !racer.hasPaid) racer = Replacement(racer), racer.skill = m_House; // he hasn't come
     if (!HasPeople()) return Empty();
     m_Phase = Phase::Race;
     m_Started = Time();
@@ -128,8 +161,8 @@ void BlackoutRace::Call(Racer& racer)
     racer.card.Call(ball, Time());
     if (racer.guest) Set(*racer.guest, {{"calledBingoNumbers", Value::ArrayOf(racer.card.Called()), true}});
     int cell = racer.card.Card().GetIndex(ball);
-    if (racer.player || cell < 0 || !m_Random.Chance(m_Rules.partners.see * m_Skill)) return;
-    double thinks = m_Rules.partners.quickest + (m_Rules.partners.slowest - m_Rules.partners.quickest) * m_Random.Unit();
+    if (!racer.skill || cell < 0 || !m_Random.Chance(racer.skill->see)) return;
+    double thinks = racer.skill->quickest + (racer.skill->slowest - racer.skill->quickest) * m_Random.Unit();
     Later(thinks, racer, [this, cell](Racer& bot) { Tap(bot, cell); });
 }
 
@@ -166,10 +199,12 @@ void BlackoutRace::TellRanks()
 void BlackoutRace::End()
 {
     std::size_t rank = 0;
+    bool alone = std::ranges::count_if(m_Racers, [](const Racer& racer) { return bool(racer.player); }) == 1;
     for (Racer* racer : Ranks()) {
         double factor = rank < Level().awards.size() ? Level().awards[rank] : 0;
         ++rank;
         if (!racer->player) continue;
+        if (alone && m_Attention == 1) Follow(*racer->player, rank == 1);
         Table round{{"id", m_Id}, {"createAt", FormatDate(m_World.now, "yyyy-MM-dd HH:mm:ss")}, {"collected", false}, {"coinsType", 1},
             {"award", std::floor(racer->price * factor)}};
         BlackoutHistory::Add(*racer->player, round, m_Rules.id);
@@ -178,7 +213,7 @@ void BlackoutRace::End()
         if (racer->guest) Set(*racer->guest, {{"pastJoinedRoom", round, true}});
     }
     m_Phase = Phase::Free;
-    m_Skill = 1;
+    m_Attention = 1;
     Set({{"gameState", "idle"}});
     if (Guests().empty()) Empty();
 }
@@ -202,7 +237,7 @@ void BlackoutRace::Tap(Racer& racer, int cell)
     Table told{{"numberIdx", cell}};
     if (gain->points > 0) told = told.With(m_PowerUps.Charge(racer, m_Rules.energy + m_Rules.quickEnergy * gain->haste));
     Tell(racer, *gain, std::move(told));
-    if (!racer.player) Look(racer);
+    if (racer.skill) Look(racer);
 }
 
 void BlackoutRace::Claim(Racer& racer)
@@ -276,7 +311,7 @@ SharedRoom::Messages BlackoutRace::Answer(Guest& guest, const std::string& comma
     return {};
 }
 
-// People of the house see what they can do, and do it after a while
+// Racers whom the server plays: they see what they can do, and do it after a while
 
 void BlackoutRace::Later(double seconds, const Racer& racer, std::function<void(Racer&)> call)
 {
@@ -299,7 +334,7 @@ int BlackoutRace::BestCell(const Racer& racer) const
 
 void BlackoutRace::Look(Racer& bot)
 {
-    if (bot.card.MayClaim()) Later(0.6 + 1.4 * m_Random.Unit(), bot, [this](Racer& then) { Claim(then); });
+    if (bot.card.MayClaim()) Later(bot.skill->quickest * (0.75 + 1.75 * m_Random.Unit()), bot, [this](Racer& then) { Claim(then); });
     if (bot.powerUps.empty()) return;
     Later(1 + 4 * m_Random.Unit(), bot, [this](Racer& then) {
         if (then.powerUps.empty()) return;
@@ -320,7 +355,10 @@ void BlackoutRace::Look(Racer& bot)
 void BlackoutRace::Script(const Value& told)
 {
     if (told.Has("speed")) SetSpeed(told["speed"].Number(1));
-    if (told.Has("partners")) m_Skill = told["partners"].Number(1);
+    if (told.Has("partners")) {
+        m_Attention = told["partners"].Number(1);
+        SetHouse();
+    }
     if (told.Has("silence")) m_Silence = told["silence"].Number();
     if (told.Has("closed")) TellClosed(told["closed"].Bool());
     for (const char* next : {"balls", "cards", "one short", "start", "power-up"})

@@ -6,7 +6,7 @@ namespace practice {
 
 // One race: all have the same card and the same balls in the same order, each has his own clock. When the last one's time is up, the
 // ranks are told and the awards wait. Then the room is free for another race.
-class BlackoutRace final : public RaceSeats {
+class BlackoutRace : public RaceSeats {
 public:
     BlackoutRace(const RoomHouse& house, const BlackoutRules& rules, const std::string& zone, const std::string& name);
 
@@ -15,9 +15,11 @@ public:
     //    "start": true, "end": true, "speed": 50, "silence": 20, "closed": true}
     void Script(const Value& told) override;
 
+protected:
+    void Match() override;
+
 private:
     void Joined(Guest& guest) override;
-    void Match() override;
     Messages Answer(Guest& guest, const std::string& command, const Value& keys) override;
 
     void Count(int seconds);
@@ -36,15 +38,22 @@ private:
     void TellRanks();
     std::vector<Racer*> Ranks();
 
-    // People of the house
+    // The house follows its players a little: after a win it plays better against this player at this price, after a defeat worse. So good
+    // players still win more often, but not for ever.
+    void SetHouse();
+    void Follow(Account& player, bool won) const;
+    Value Followed(Account& player) const;
+
+    // Racers whom the server plays
     void Later(double seconds, const Racer& racer, std::function<void(Racer&)> call); // if he still races then
-    void Look(Racer& bot);                                                            // what he could do now
+    void Look(Racer& bot);                                                            // uses what he has
     int BestCell(const Racer& racer) const;
 
     int m_Round = 0;
     double m_Started = 0, m_Silence = 0;
-    double m_Skill = 1; // of the partners
-    std::string m_Id;   // of the round
+    double m_Attention = 1;       // factor of what the house sees, for tests
+    BlackoutRules::Skill m_House; // in this race
+    std::string m_Id;             // of the round
     RacePowerUps m_PowerUps{m_Rules, m_Random};
 };
 

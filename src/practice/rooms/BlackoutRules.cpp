@@ -1,4 +1,5 @@
 #include "practice/rooms/BlackoutRules.h"
+#include <cmath>
 
 namespace practice {
 
@@ -17,12 +18,17 @@ const Fields<BlackoutRules::PowerUp>& FieldsOf(BlackoutRules::PowerUp*)
     return fields;
 }
 
-const Fields<BlackoutRules::Partners>& FieldsOf(BlackoutRules::Partners*)
+const Fields<BlackoutRules::Skill>& FieldsOf(BlackoutRules::Skill*)
 {
-    using Partners = BlackoutRules::Partners;
-    static const Fields<Partners> fields =
-        Fields<Partners>().Add("quickest", &Partners::quickest).Add("slowest", &Partners::slowest).Add("see", &Partners::see);
+    using Skill = BlackoutRules::Skill;
+    static const Fields<Skill> fields =
+        Fields<Skill>().Add("quickest", &Skill::quickest).Add("slowest", &Skill::slowest).Add("see", &Skill::see);
     return fields;
+}
+
+BlackoutRules::Skill BlackoutRules::Skill::Better(double by) const
+{
+    return {quickest * std::exp(-by), slowest * std::exp(-by), 1 - (1 - see) * std::exp(-1.5 * by)};
 }
 
 const Fields<BlackoutRules>& FieldsOf(BlackoutRules*)

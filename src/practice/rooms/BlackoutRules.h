@@ -14,9 +14,13 @@ struct BlackoutRules {
         std::string type;
         double seconds = 0;
     };
-    struct Partners {
-        double quickest = 1, slowest = 3, see = 0.8;
-    }; // of the house: until they tap, and how much they see
+    struct Skill {
+        double quickest = 1, slowest = 3; // until a tap
+        double see = 0.8;                 // the part of the balls that isn't overlooked
+
+        // 0: as it is. Each step of 0.1 is 10 percent quicker, and overlooks 15 percent less.
+        Skill Better(double by) const;
+    };
     int id = 75, numbers = 75;
     std::vector<rooms::CardVO::Position> free;
     double seatSeconds = 10, seconds = 90, longest = 150, ballSeconds = 2.6;
@@ -26,8 +30,9 @@ struct BlackoutRules {
     std::vector<Level> levels;
     std::vector<PowerUp> powerUps;
     rooms::RaceRules points;
-    Partners partners;
+    Skill partners; // of the house, against players whom it doesn't know yet
 };
+const Fields<BlackoutRules::Skill>& FieldsOf(BlackoutRules::Skill*);
 const Fields<BlackoutRules>& FieldsOf(BlackoutRules*);
 
 }

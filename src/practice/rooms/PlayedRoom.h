@@ -4,16 +4,17 @@
 
 namespace practice {
 
-// A room of the house's own people, as fast as it can be played: what it gives back, over all who play.
+// Plays a live room as fast as possible with players of the house, to measure what it gives back to all of them.
 class PlayedRoom {
 public:
     PlayedRoom(World& world, int game) : m_Room(GameRooms().at(game)({world, m_Server})) { m_Room->Script(Table{{"awake", true}}); }
     LiveBingo* Live() const { return dynamic_cast<LiveBingo*>(m_Room.get()); }
     const LiveBingo::Tally& Play(int rounds)
     {
-        for (double now = 1; Live()->Played().rounds < rounds; ++now) m_Room->Pass(now, 1);
+        while (Live()->Played().rounds < rounds) m_Room->Pass(++m_Now, 1);
         return Live()->Played();
     }
+    double Seconds() const { return m_Now; } // played so far
 
 private:
     struct Nobody final : wire::ServerGames {
@@ -23,6 +24,7 @@ private:
     } m_Games;
     wire::Server m_Server{m_Games};
     std::unique_ptr<SharedRoom> m_Room;
+    double m_Now = 0;
 };
 
 }

@@ -1,33 +1,34 @@
 #pragma once
 #include "practice/SharedRoom.h"
-#include "rules/rooms/Race.h"
+#include "practice/rooms/BlackoutRules.h"
 
 namespace practice {
 
-// Somebody in a race of Blackout: his card and his balls, his own clock, his power-ups.
+// Somebody in a race of Blackout, with his card, balls, clock and power-ups.
 struct Racer {
     struct Effect {
         std::string id, type;
         double left = 0;
         std::vector<int> numbers;
-    }; // left: seconds; numbers: that can be chosen
+    }; // left: seconds; numbers: to choose from
 
-    std::string name;                   // as the game servers call him
-    std::shared_ptr<Account> player;    // none: he is of the house
-    int user = 0;                       // his number in the zone, while seats fill
-    SharedRoom::Guest* guest = nullptr; // none: he isn't in the room
-    double factor = 1, price = 0;       // his highest bet; what a place costs him
+    std::string name;                          // on the game servers
+    std::shared_ptr<Account> player;           // null: somebody of the house
+    std::optional<BlackoutRules::Skill> skill; // of those whom the server plays
+    int user = 0;                              // his number in the zone, while seats fill
+    SharedRoom::Guest* guest = nullptr;        // null while he isn't in the room
+    double factor = 1, price = 0;              // his highest bet; the price of his place
     bool hasPaid = false, isOver = false;
     rooms::RaceCard card;
-    std::vector<int> drum;                     // that he has yet to hear
-    double left = 0, nextBall = 0, scored = 0; // his clock; scored: when he had his points
+    std::vector<int> drum;                     // the balls to come
+    double left = 0, nextBall = 0, scored = 0; // seconds; the time of his last points
     double energy = 0;
-    int earned = 0;                                            // power-ups
+    int earned = 0;                                            // number of power-ups
     std::vector<std::pair<std::string, std::string>> powerUps; // unused: id and type
     std::vector<Effect> effects;                               // at work
 
-    void Pass(double seconds);             // his clock and balls wait while he is frozen or chooses
-    Effect* Active(std::string_view type); // none: nothing of this kind is at work
+    void Pass(double seconds);             // an effect may stop his clock and balls
+    Effect* Active(std::string_view type); // null if no such effect is at work
 };
 
 }

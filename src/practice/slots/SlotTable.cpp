@@ -413,7 +413,7 @@ void AddSlotTables(Machines& machines, const Files& files)
         OpenSlotTable open = own == tables.end() ? OpensSlotTable<SlotTable> : own->second;
         machines[id] = {2, rules->minBet, rules->maxBet, std::move(pots), [rules, open](Player& player, std::uint64_t seed) {
             return open(*rules, player, seed);
-        }, [rules](const auto& in) { return JackpotKeys(*rules, in); }};
+        }, [rules](const auto& in) { return JackpotKeys(*rules, in); }, double(rules->PricedLines(int(rules->lines.size())))};
     }
 }
 
