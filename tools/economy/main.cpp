@@ -1,0 +1,63 @@
+#include "Economy.h"
+#include "engine/App.h"
+#include "practice/rooms/Rooms.h"
+#include <cstdio>
+#include <cstdlib>
+#include <cstring>
+
+namespace {
+
+constexpr const char* Usage = R"(What players get back, and what they live through:
+    tools/odds MACHINE                      each pattern of a machine, and what comes back in play; also a live room
+    tools/odds moments [MACHINE] [ROUNDS]   how often something is won, and how long special moments take, at one machine or all
+    tools/odds life [GAMES] [--balls] [--level N] [--people N]
+                                            the first hours of new players: levels, balances and where their coins come from.
+                                            GAMES: a machine, "bingo", "slots" or "all"
+    tools/odds races                        Blackout, for good and bad players
+A machine is named by its id or its file in data/*/machines ("circus"), a room by its id.
+)";
+
+}
+
+int main(int count, char** arguments)
+{
+    std::vector<std::string> words;
+    std::map<std::string, int> options{{"--people", 20}, {"--level", 1}, {"--balls", 0}};
+    for (int i = 1; i < count; ++i) {
+        auto option = options.find(arguments[i]);
+        if (option == options.end()) words.emplace_back(arguments[i]);
+        else option->second = option->first == "--balls" ? 1 : i + 1 < count ? std::atoi(arguments[++i]) : 0;
+    }
+    auto word = [&](std::size_t at) { return at < words.size() ? words[at] : std::string(); };
+
+    Files files(ProjectData, "");
+    AllRules rules(files);
+    practice::Machines machines;
+    practice::AddBingoTables(machines, files);
+    practice::AddSlotTables(machines, files);
+    practice::AddPokerTables(machines, files);
+    practice::AddLottoTables(machines, files);
+    auto gameOf = [&](const std::string& asked) {
+        for (const auto& [id, name] : rules.names)
+            if (asked == std::to_string(id) || asked == name) return id;
+        return 0;
+    };
+
+    if (word(0) == "moments") {
+        std::vector<int> games;
+        if (int game = gameOf(word(1))) games = {game};
+        else
+            for (const auto& [id, machine] : machines) games.push_back(id);
+        int rounds = std::atoi(words.back().c_str());
+        return TellMoments(rules, machines, games, rounds > 1000 ? rounds : 50'000);
+    }
+    if (word(0) == "life") {
+        int game = gameOf(word(1));
+        return TellLife(rules, game ? std::to_string(game) : word(1), options["--people"], options["--balls"], options["--level"]);
+    }
+    if (word(0) == "races") return TellRaces();
+    if (int game = gameOf(word(0))) return TellPatterns(rules, machines, game);
+    if (int room = std::atoi(word(0).c_str()); practice::GameRooms().contains(room)) return TellRoom(room);
+    std::fputs(Usage, stderr);
+    return 2;
+}
