@@ -75,6 +75,8 @@ void SlotPays::Start()
         }
         if (!prizes.empty()) Add({icon}, prizes);
     }
+    constexpr std::size_t roomy = 12; // on a page; more of them are lower
+    if (auto* grid = object().Get<GridLayout>(); grid && object().Children().size() > roomy) grid->m_Cell.y = 146;
 }
 
 void SlotPays::Add(const std::vector<int>& icons, const std::string& prizes)
@@ -88,7 +90,7 @@ void SlotPays::Add(const std::vector<int>& icons, const std::string& prizes)
         Object* symbol = m_Symbol.Create(symbols);
         if (!symbol) return;
         symbol->Get<Image>()->SetSprite(SymbolOf(*machine, icon));
-        if (icons.size() == 1) symbol->SetSize({140, 140}); // alone it has more room
+        if (icons.size() == 1) symbol->SetSize({164, 164}); // alone it has more room
     }
     Write(*cell, "Prizes", prizes);
 }

@@ -81,9 +81,23 @@ def reels(theme, colors, light, bar, paint=None, rows=3):
     def reel_shade(p):
         p.add(rect(0, 0, 240, 54), [(p.ink, 0.6), (p.ink, 0)])
         p.add(rect(0, high - 30, 240, 30), [(p.ink, 0), (p.ink, 0.4)])
+
     for draw in (reel, reel_shade):
         theme[draw.__name__] = draw
         theme["pictures"][draw.__name__] = (240, high)
+    plates(theme, colors, light, bar)
+
+
+def plates(theme, colors, light, bar):
+    """What lies behind symbols in the help."""
+    def pay_plate(p):
+        p.add(rect(0, 0, 400, 190, 34), p.ink)
+        p.add(rect(4, 4, 392, 180, 30), bar)
+        p.add(rect(13, 12, 374, 162, 22), p.ink)
+        p.add(rect(17, 16, 366, 154, 19), colors)
+        p.add(rect(17, 16, 366, 154, 19), p.spot(110, 92, 150, (light, 0.7, 0), (light, 0.35, 0.5), (light, 0, 1)))
+    theme["pay_plate"] = pay_plate
+    theme["pictures"]["pay_plate"] = (400, 190, "180 60 60 60")
 
 
 def reel(look):

@@ -2,6 +2,7 @@
 from functools import partial
 
 import scenes
+import slots
 import things
 from bingo import Look
 from kit import *
@@ -76,5 +77,7 @@ def tile(p, figure):
         for i in range(6):
             with p.at(70 + i * 42, 268, 0.22): things.coin(p)
 
+
+slots.plates(globals(), ("#A8203E", "#7A1230", "#4A0820"), "#FF9A6A", GOLD)
 
 charm = symbols["seven"]
