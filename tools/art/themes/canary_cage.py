@@ -179,10 +179,14 @@ def figure(f):
 
 
 def tile(p, figure):
-    scenes.sky(p, "#5B9FEB", "#9FE0F0", "#FFF6D0")
-    p.rays(256, 256, 440, "#FFFFFF", 0.34)
-    palm(p, 60, 470, 1.0, 20); palm(p, 452, 470, 1.0, -20)
-    with p.at(256 - 168, 70, 1.4): cage(p, False)
+    scenes.sky(p, "#1F9ABE", "#6FD8D0", "#FFE48A")
+    p.rays(256, 220, 440, "#FFFFFF", 0.4); p.glow(256, 230, 230, "#FFFBD0", 0.9)
+    for x, turn in ((40, 30), (472, -30), (-10, 60), (522, -60)): split_leaf(p, x, 470, 1.0, turn)
+    for x, y, r, color in ((70, 440, 40, "#FF5A8A"), (446, 446, 36, "#FFD23F")): hibiscus(p, x, y, r, color)
+    for x in (-150, -76, 76, 150):                                  # his cage stands open
+        for width, paint in ((20, p.ink), (10, "{gold}")): p.add(path(f"M{256 + x} 520V240Q{256 + x} 90 256 40"), "none", paint, width)
+    p.solid(circle(256, 34, 22), GOLD)
+    p.draw(figure.still("cheering"), 16, 62, 1.24)
 
 
 def egg(p, color):

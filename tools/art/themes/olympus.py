@@ -267,8 +267,9 @@ def figure(f):
 
 
 def tile(p, figure):
-    scenes.sky(p, "#4A7AE8", "#9FC8FF", "#FFF0D0")
-    p.rays(256, 256, 440, "#FFFFFF", 0.34)
+    scenes.sky(p, "#101650", "#4A3AB0", "#FFB45A")
+    p.rays(256, 256, 440, "#FFE09A", 0.5)
+    for x, seed in ((120, 3), (400, 8)): lightning(p, x, -10, 260, seed, 8)
     for x in (46, 466): column(p, x, 40, 500, 90)
     p.draw(figure.still("cheering"), 10, 30, 1.26)
 
