@@ -10,17 +10,17 @@ namespace events {
 struct ServerSpinEvent;
 }
 
-// What the reels have opened. The server has decided all of it and will pay it with the round; the game lets the player find it.
+// A bonus game that the reels have opened. The server has decided what it brings and pays it with the round; the player finds it out.
 struct OpenedBonus {
     const slots::BonusGame* rules = nullptr;
     slots::BonusGame::Drawn drawn;
-    double win = 0;                                                                    // coins that it brings
-    double before = 0;                                                                 // that the lines have won
-    double Worth() const { return drawn.points > 0 ? win / double(drawn.points) : 0; } // of one point, in coins
+    double win = 0;                                                                    // coins
+    double before = 0;                                                                 // coins that the lines have won
+    double Worth() const { return drawn.points > 0 ? win / double(drawn.points) : 0; } // coins that one point brings
     void TakeCoins(const Value& prizes);                                               // as the server tells them, one for each step
 };
 
-// A game between two rounds: a page that tells what it is about, the game, and some seconds to look at what was won.
+// A game in the middle of a round: a page that explains it, the game itself, and some seconds to look at what was won.
 class BonusGame : public Component {
 public:
     static void Register(ComponentTypes& types);
@@ -30,22 +30,22 @@ public:
     virtual std::optional<OpenedBonus> Read(const slots::BonusGame& /*rules*/, const events::ServerSpinEvent&) { return {}; }
     virtual void OnConnected(SlotMachine&) {}   // to its server, once more after a lost line
     virtual void Refused() {}                   // what it has asked the server doesn't come
-    double Won() const { return m_Opened.win; } // by the end; some games depend on the player
+    double Won() const { return m_Opened.win; } // coins; in some games the player decides about them
 
     std::string m_Bonus; // its name in the machine's file
     Ref<Object> m_Intro, m_Game;
-    Ref<RollingAmount> m_Won, m_Total; // in this game; with what the lines have won
-    float m_Stays = 3;
-    bool m_Explains = true;  // with the first page
-    bool m_Collects = true;  // a window shows what it has brought
-    bool m_WithLines = true; // that window adds what the lines have won
-    std::string m_Music;     // a room of data/sounds/music; empty: the machine's goes on
+    Ref<RollingAmount> m_Won, m_Total; // coins: of this game; with those of the lines
+    float m_Stays = 3;                 // seconds, after its end
+    bool m_Explains = true;            // begins with the page that explains it
+    bool m_Collects = true;            // a window shows what it has brought
+    bool m_WithLines = true;           // that window adds what the lines have won
+    std::string m_Music;               // a room of data/sounds/music; empty: the music of the machine goes on
 
 protected:
     virtual void OnOpen() {}
     virtual void OnBegin() {}
     void ShowWon(double coins);
-    void Finish(); // after a look at it; once
+    void Finish(); // closes the game after `m_Stays`
     void Play(const std::string& sound);
     OpenedBonus m_Opened;
 

@@ -8,25 +8,25 @@
 
 class Text;
 
-// What the player sees of spins that cost nothing: a page that tells how many he has won, a panel that counts those left and what they
-// have brought, and at the end a page with the sum. The machine spins by itself.
+// Shows free spins: a page that tells how many were won, a panel that counts them and their coins, and a page with the sum at the end.
+// FreeSeries plays them.
 class FreeSpins final : public Component {
 public:
     static void Register(ComponentTypes& types);
-    void Open(const slots::FreeSpinsLeft& won, double coins, std::function<void()> then); // that count already
-    void Count(const slots::FreeSpinsLeft& left);                                         // one is played; more may have been won with it
+    void Open(const slots::FreeSpinsLeft& won, double coins, std::function<void()> then); // `coins`: won before the first spin
+    void Count(const slots::FreeSpinsLeft& left); // one spin has begun, and may have won further ones
     void Add(double coins);
-    void Close(std::function<void()> then); // at once when they have brought nothing
-    void Hide();                            // without a word
-    void GoOn();                            // the player has read the page
+    void Close(std::function<void()> then); // with the sum, if there is any
+    void Hide();                            // at once
+    void GoOn();                            // closes the page that is open
     void Start() override;
 
     Ref<Object> m_Opening, m_Panel, m_Closing;
-    std::vector<Ref<Object>> m_Scenes;            // seen as long as they are played
-    Ref<Text> m_Won, m_Left, m_More;              // spins: on the opening page; on the panel; those that come to them
-    std::vector<Ref<Text>> m_Factors;             // x5: how often wins count in the spins that come next
-    std::vector<Ref<Text>> m_Groups;              // where there are several factors: spins left of the one that the object is named after
-    Ref<Object> m_Details;                        // of the opening page: groups, if there are several
+    std::vector<Ref<Object>> m_Scenes;            // seen while they are played
+    Ref<Text> m_Won, m_Left, m_More;              // numbers of spins: on the first page; left, on the panel; won meanwhile, on the panel
+    std::vector<Ref<Text>> m_Factors;             // "x5": by which the wins of the next spin are multiplied
+    std::vector<Ref<Text>> m_Groups;              // spins that are left with one factor; the object is called after it, like "x5"
+    Ref<Object> m_Details;                        // on the first page: the groups, if there are several
     Ref<RollingAmount> m_Sum, m_Total;            // coins: on the panel; on the closing page
     float m_OpeningStays = 4, m_ClosingStays = 8; // seconds; 0: until the player goes on
     float m_Pause = 0.4f;                         // between two spins

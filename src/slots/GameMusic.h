@@ -3,5 +3,5 @@
 
 class Component;
 
-// Another room's music for a part of a game, such as a bonus game or free spins; without a name the game's own comes back.
+// Plays the music of another room, for example during a bonus game. Without a name the game's own music comes back.
 void PlayGameMusic(const Component& part, const std::string& room = {});

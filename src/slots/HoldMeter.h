@@ -3,18 +3,18 @@
 #include "engine/Graphic.h"
 #include <vector>
 
-// A button that is held: the longer, the stronger. It acts when it is let go, or by itself when its time is up.
+// A button for kicks and throws: the longer it is held, the stronger they are. It acts when the player lets go, or when the time is up.
 class HoldMeter final : public Component {
 public:
     static void Register(ComponentTypes& types);
-    Signal<int> onFire; // whole seconds that it was held, as many as there are levels at most
+    Signal<int> onFire; // the level that was reached, from 1: one for each second
 
     Ref<Button> m_Button;
-    std::vector<Ref<Object>> m_Levels; // lit one after another, by the second
-    Ref<Image> m_Time;                 // drains
-    Ref<Object> m_TimeUp;              // there until it is let go
-    float m_Least = 0, m_Most = 5;     // seconds; shorter doesn't count
-    bool m_ByItself = true;            // else it waits at its strongest
+    std::vector<Ref<Object>> m_Levels; // one more is lit each second
+    Ref<Image> m_Time;                 // a bar that shows the time that is left
+    Ref<Object> m_TimeUp;              // shown when the time is up, until the player lets go
+    float m_Least = 0, m_Most = 5;     // seconds; a shorter press does nothing
+    bool m_ByItself = true;            // acts when the time is up. Otherwise it waits for the player
 
     void Start() override;
     void Update() override;

@@ -3,15 +3,15 @@
 #include "rules/slots/Machine.h"
 #include <functional>
 
-// A slot's lines: a button for each, that switches it on and off, and its drawing over the reels. Won ones light up together.
+// The lines of a slot: each has a button that switches it on and off, and is drawn over the reels.
 class LineBar final : public Component {
 public:
     static void Register(ComponentTypes& types);
     // `at` tells where the middle of a cell lies, as a place in the world.
     void SetUp(const slots::Machine& machine, const std::function<Vec2(int cell)>& at);
     std::vector<int> Active() const;                   // from 1
-    void Toggle(int line);                             // the last one stays on; not while the reels turn
-    void Show(const std::vector<slots::LineWin>& won); // none: all go out
+    void Toggle(int line);                             // not the last one that is on, and not while the reels turn
+    void Show(const std::vector<slots::LineWin>& won); // lights these, and no others
 
     std::vector<Ref<Object>> m_Buttons; // in the order of their lines; each has an Image and a "Number"
     Ref<Object> m_Drawings;
@@ -19,7 +19,7 @@ public:
 
 private:
     void Paint(std::size_t line);
-    void Draw(std::size_t line); // through its cells, wherever they rest
+    void Draw(std::size_t line); // through the middle of its cells
     std::vector<std::vector<int>> m_Cells;
     std::function<Vec2(int cell)> m_At;
     struct Line {

@@ -1,15 +1,15 @@
 #pragma once
 #include "slots/BonusGame.h"
 
-// Things to turn over, below three of which lies the same prize: that one is won.
+// The player opens things until he has found the same prize three times.
 class MatchThree final : public BonusGame {
 public:
     static void Register(ComponentTypes& types);
     void Pick(int item); // from 0
 
-    Ref<Object> m_Items; // its children; each has "Face", a "Value" text, and an "Open" look if it likes
+    Ref<Object> m_Items; // its children are the things; each has "Face" and a "Value" text, and may have "Open"
     std::string m_PickSound, m_ThirdSound;
-    bool m_Shuffles = false; // the prizes, before they are laid down
+    bool m_Shuffles = false; // in the order of the server: shuffled before
 
 protected:
     void OnOpen() override;
@@ -17,7 +17,7 @@ protected:
 private:
     void Reveal(std::size_t item, bool picked);
     void ShowRest();
-    std::vector<int> m_Below;            // coins of each item, -1 while nobody knows
-    std::size_t m_Next = 0, m_Third = 0; // of the prizes; that which ends it
+    std::vector<int> m_Below;            // coins of each item; -1: still shut
+    std::size_t m_Next = 0, m_Third = 0; // places in the list of prizes: of the next one; of the third winning one
     bool m_Over = false;
 };

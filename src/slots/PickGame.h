@@ -1,8 +1,8 @@
 #pragma once
 #include "slots/BonusGame.h"
 
-// Whatever the player taps shows what the server has next. Either one thing of a stage, where an empty one leads on to the next
-// stage; or thing after thing, until one is empty.
+// The player taps things, and each shows the next prize of the server. In games with one prize an empty thing leads on to the next stage;
+// in others the player goes on until a thing is empty.
 class PickGame final : public BonusGame {
 public:
     static void Register(ComponentTypes& types);
@@ -11,7 +11,7 @@ public:
     // the things of a stage are its children; each has a "Value" text, an "Empty" look, and "Open" if something comes out of it
     std::vector<Ref<Object>> m_Stages;
     std::string m_PickSound, m_EmptySound;
-    float m_Faster = 0; // with each that was taken the animations of the others run faster, at the end by this
+    float m_Faster = 0; // the fewer things are left, the faster they move: at the end by this part
 
 protected:
     void OnOpen() override;

@@ -3,12 +3,12 @@
 #include "ui/RollingAmount.h"
 #include <functional>
 
-// What the round has brought, its bonus game included. However it is closed, `onCollected` is told once.
+// Shows what the round has brought, with its bonus game. `onCollected` is called once, however the window is closed.
 class PopupMiniGameCollect final : public BasicPopup {
 public:
     static void Register(ComponentTypes& types);
     void SetWin(double coins);
-    void OnClick(); // coins fly, and it closes
+    void OnClick(); // coins fly to the balance, and the window closes
     void ClosePopup() override;
 
     Ref<RollingAmount> m_TextLabel;

@@ -5,46 +5,46 @@
 #include <functional>
 #include <map>
 
-// One reel: a column of symbols that scrolls down over a strip without end and lands those that the server chose. What comes to rest is
-// put on the strip just before it arrives, so that any symbol can land.
+// One reel. Its symbols scroll down in the order of a strip; those that the server has chosen are put on it just before they land.
 class ScrollReel final : public Component {
 public:
     static void Register(ComponentTypes& types);
-    // The pictures of one symbol, the key of its name, for tiles that tell it, and that of the word on its ribbon, if it has one ("Wild").
+    // A symbol: its pictures, and the keys of its name and of the word on its ribbon, for example "Wild". Most have no word.
     struct Face {
         Sprite still, blurred;
         std::string name, word;
     };
 
-    // Shows these from now on: the strip with which it rolls, as numbers of faces. Rows that are seen; one row more lies above and below.
+    // `strip`: places in the list of faces. `rows`: how many symbols are seen.
     void SetUp(std::shared_ptr<const std::vector<Face>> faces, std::vector<int> strip, int rows);
 
-    // So many steps, then these at rest, from the top. With one row an empty symbol (`Blank`) rests between two others; with two rows a
-    // single symbol rests in the middle.
+    // Rolls for a number of steps and lands these symbols, from the top. In a reel of one row `Blank` rests between two symbols; in one of
+    // two rows a single symbol rests in the middle.
     static constexpr int Blank = -1;
-    void Roll(int steps, const std::vector<int>& icons, float after = 0); // it sets off after so many seconds, and makes up for them
-    void Stop();                                                          // the remaining steps take no time
+    void Roll(int steps, const std::vector<int>& icons,
+        float after = 0); // `after`: seconds before it sets off; it lands as early as without them
+    void Stop();          // lands at once
     void Prolong(int steps);
-    void Shine();                                                     // its light blinks until it lands
-    void Fill(std::vector<int> strip) { m_Strip = std::move(strip); } // with which it rolls from now on
-    void TurnOn(int steps);                                           // in suspense: so many more, faster, with its light blinking
+    void Shine();                                                     // blinks until it lands
+    void Fill(std::vector<int> strip) { m_Strip = std::move(strip); } // rolls with other symbols from now on
+    void TurnOn(int steps);                                           // more steps, faster, while it blinks
     bool Rolling() const { return m_Moves; }
 
-    void Light(int row);            // it wins: marked, bright and playing, until the next roll
-    void Darken(bool dark);         // all that don't win
-    void Change(int row, int icon); // at rest
-    void Hide(int row);             // something else lies there, until the next roll
-    void Flash();                   // its light, once
-    Vec2 PlaceOf(int row) const;    // of a symbol at rest, in the world
+    void Light(int row);            // the symbol has won: marks it and plays its animation, until the next roll
+    void Darken(bool dark);         // all symbols that aren't lit
+    void Change(int row, int icon); // of a reel at rest
+    void Hide(int row);             // until the next roll, as something else lies there
+    void Flash();                   // blinks once
+    Vec2 PlaceOf(int row) const;    // the middle of a row, in the world
 
-    std::function<void()> onLanded, onRest; // the bounce begins; and is over
+    std::function<void()> onLanded, onRest; // the symbols have arrived; they have stopped bouncing
 
     void Awake() override;
     void Update() override;
 
     float m_StepTime = 0.12f, m_FastStepTime = 0.06f, m_BounceTime = 0.03f;
-    float m_TileSize = 0.9f; // of the room that a symbol has
-    Ref<Object> m_Tiles;     // where they lie, each as high as this is wide
+    float m_TileSize = 0.9f; // of a symbol, as a part of its cell
+    Ref<Object> m_Tiles;     // parent of the symbols. They are as high as it is wide
     Ref<Graphic> m_LightFrame;
     // A tile has an Image, and may have a "Name" and a "Word" with a Text each; its Animator plays "Wins". A marker lies on those that win.
     TemplateRef m_Tile, m_Marker;
@@ -57,7 +57,7 @@ private:
 
     std::shared_ptr<const std::vector<Face>> m_Faces;
     std::vector<int> m_Strip;
-    std::map<std::int64_t, int> m_Put; // what the server chose: place on the strip -> symbol
+    std::map<std::int64_t, int> m_Put; // symbols of the server, by their places on the strip
     struct Tile {
         Ref<Object> object;
         Ref<Image> image;

@@ -3,15 +3,15 @@
 #include "engine/Graphic.h"
 #include "engine/Templates.h"
 
-// The pages of a slot's help, drawn from the open machine's rules. One that has nothing to tell isn't there.
+// The pages of the help, made from the rules of the open machine. A page without contents takes itself away.
 
-// What it pays: a cell for each symbol, or for each pattern where patterns pay.
+// Prizes: a cell for each symbol, or for each row of symbols that pays.
 class SlotPays final : public Component {
 public:
     static void Register(ComponentTypes& types);
     TemplateRef m_Cell; // has "Symbols", which takes an Image each, and "Prizes"
     TemplateRef m_Symbol;
-    Ref<Text> m_Words; // how wins are counted
+    Ref<Text> m_Words; // explains how wins are counted
 
     void Start() override;
 
@@ -19,7 +19,7 @@ private:
     void Add(const std::vector<int>& icons, const std::string& prizes);
 };
 
-// Its lines, each a small field with the cells that count.
+// Lines: each is a small field that shows its cells.
 class SlotLines final : public Component {
 public:
     static void Register(ComponentTypes& types);
@@ -29,7 +29,7 @@ public:
     void Awake() override;
 };
 
-// Its games: what their symbol is, how they are played, and what they can bring.
+// Bonus games and free spins: the symbol that opens them, how they are played, and what they can bring.
 class SlotGames final : public Component {
 public:
     static void Register(ComponentTypes& types);

@@ -8,7 +8,7 @@ struct ServerSmallJackpotWinEvent : GameEvent {
 };
 }
 
-// The smaller of a machine's two jackpots. It can be won from a bet of its own on, and is celebrated with its own sum.
+// The smaller of the two jackpots of a machine, with a least bet of its own.
 class UIJackpotHWLX final : public UIJackpot {
 public:
     void Awake() override;
@@ -16,7 +16,7 @@ public:
 protected:
     void onServerLogin(const events::ServerLoginEvent& e) override;
     void onServerJackpotUpdateEvent(const events::ServerJackpotUpdateEvent& e) override;
-    void onServerJackpotWinEvent(const events::ServerJackpotWinEvent&) override {} // that is the large one
+    void onServerJackpotWinEvent(const events::ServerJackpotWinEvent&) override {} // tells of the large one
 
 private:
     void onSmallWin(const events::ServerSmallJackpotWinEvent& e);

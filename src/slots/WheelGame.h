@@ -3,11 +3,11 @@
 #include "engine/Graphic.h"
 #include "slots/BonusGame.h"
 
-// A wheel that turns until the player stops it, where the server said.
+// A wheel that turns until the player stops it. It stops where the server has decided.
 class WheelGame final : public BonusGame {
 public:
     static void Register(ComponentTypes& types);
-    void Stop(); // once
+    void Stop();
 
     Ref<PrizeWheel> m_Wheel;
 
@@ -26,14 +26,14 @@ private:
 // The wheel of a stage's values, each multiplied with what a point is worth.
 Wheel WheelOf(const std::vector<slots::BonusGame::Choice>& stage, double worth);
 
-// Some dice, of which the player rolls one.
+// The player rolls one of several dice.
 class DiceGame final : public BonusGame {
 public:
     static void Register(ComponentTypes& types);
-    void Roll(int die); // from 0; once
+    void Roll(int die); // from 0
 
     std::vector<Ref<Image>> m_Dice;
-    std::vector<Sprite> m_Faces; // 1 to 6
+    std::vector<Sprite> m_Faces; // from 1 to 6
     float m_Seconds = 1.4f;
 
 protected:

@@ -4,7 +4,7 @@
 
 namespace practice {
 
-// Canary Cage. Each reel that shows a ball opens a cage; with all lines played, what flies out of it plays on the player's bingo card.
+// Canary Cage. Each reel that shows a ball opens a cage with bingo balls. They count on the player's card if all lines are played.
 class CanaryCageTable final : public SlotTable {
 public:
     CanaryCageTable(const slots::Machine& machine, Player& player, std::uint64_t seed);
@@ -17,8 +17,8 @@ private:
     std::vector<std::uint8_t> Numbers() const { return bingo::DealCards(m_Rules.card, m_Board); }
 
     const slots::Cages& m_Rules;
-    int m_Board = 1;                         // by which his card is dealt
-    std::vector<std::vector<int>> m_Batches; // balls of the round, a cage each
+    int m_Board = 1;                         // the number of the player's card
+    std::vector<std::vector<int>> m_Batches; // balls of the round, one list for each cage
 };
 
 }

@@ -6,8 +6,9 @@
 namespace practice {
 
 namespace {
+// chips
 constexpr int DoublePrice = 15;
-} // chips
+}
 
 void DeepTreasureTable::TellMeters(Table& reply)
 {

@@ -3,7 +3,8 @@
 
 namespace practice {
 
-// Deep Treasure. Ships fill a meter, one for each bet. Full, it opens a map: boxes or shells, and everything double for some chips.
+// Deep Treasure. Anchors fill a meter, one for each bet. When it is full, the player chooses between two games, and may double their
+// prizes for chips.
 class DeepTreasureTable final : public SlotTable {
 public:
     using SlotTable::SlotTable;

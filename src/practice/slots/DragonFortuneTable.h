@@ -3,7 +3,8 @@
 
 namespace practice {
 
-// Dragon Fortune. Covered stacks turn out to be the same icon, two red envelopes bring coins, and coins of gold one of four jackpots.
+// Dragon Fortune. Covered cells turn out to be the same icon, two red envelopes bring coins, and a game with gold coins brings one of four
+// jackpots.
 class DragonFortuneTable final : public SlotTable {
 public:
     using SlotTable::SlotTable;
@@ -12,10 +13,10 @@ public:
 private:
     void OnIcons(Round& round) override;
     void OnSpin(const Round& round, Table& reply) override;
-    std::vector<int> Cards(int jackpot); // coins that light this one's last lamp with the last of them
+    std::vector<int> Cards(int jackpot); // the coins of its game, in the order in which they are found: the last one wins this jackpot
 
     std::vector<int> m_Covered; // cells
-    int m_Envelope = 0;         // bets that two of them bring in this round
+    int m_Envelope = 0;         // what the two envelopes of this round bring, in bets
 };
 
 }

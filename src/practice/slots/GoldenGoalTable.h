@@ -3,7 +3,7 @@
 
 namespace practice {
 
-// Golden Goal: trophies and penalties are told by keys of their own.
+// Golden Goal. Its two games, trophies and penalties, have keys of their own.
 class GoldenGoalTable final : public SlotTable {
 public:
     using SlotTable::SlotTable;

@@ -3,8 +3,8 @@
 
 namespace practice {
 
-// Lantern Kingdom. A player has a meter for each bet, from visit to visit. It fills with the rounds at that bet; full, it sends lanterns:
-// for some rounds they stand on the reels, each time elsewhere.
+// Lantern Kingdom. A player has a meter for each bet, which is kept for his next visit. Rounds at that bet fill it. When it is full,
+// lanterns stand on the reels for some rounds, each time on other cells.
 class LanternKingdomTable final : public SlotTable {
 public:
     using SlotTable::SlotTable;
@@ -13,7 +13,7 @@ private:
     void OnLogin(Table& reply) override;
     void OnIcons(Round& round) override;
     void OnSpin(const Round& round, Table& reply) override;
-    Value MeterOf(int bet); // {"amount": 12, "rounds": 0}; rounds: that lanterns are still to come
+    Value MeterOf(int bet); // {"amount": 12, "rounds": 0}; rounds: how many lanterns will still be there
     void TellMeters(Table& reply);
 };
 

@@ -3,7 +3,7 @@
 
 namespace practice {
 
-// Little Devil: the game of the devil himself has no number, and is told by keys of its own.
+// Little Devil. The game of the devil has keys of its own.
 class LittleDevilTable final : public SlotTable {
 public:
     using SlotTable::SlotTable;

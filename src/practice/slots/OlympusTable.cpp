@@ -4,8 +4,9 @@
 namespace practice {
 
 namespace {
+// chips, of as many free spins again
 constexpr int Price = 10;
-} // chips, of as many free spins again
+}
 
 std::vector<Message> OlympusTable::Answer(std::string_view command, const Value& keys)
 {

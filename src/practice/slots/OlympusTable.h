@@ -4,7 +4,7 @@
 
 namespace practice {
 
-// Thunder of Olympus. Bolts fill a meter; full, a god changes what the reels show. Who wins free spins may double them for chips.
+// Thunder of Olympus. Bolts fill a meter. When it is full, a god changes what the reels show. Free spins can be doubled for chips.
 class OlympusTable final : public SlotTable {
 public:
     using SlotTable::SlotTable;
@@ -16,7 +16,7 @@ private:
     Message DoubleFreeSpins();
 
     int m_Level = 0, m_Offered = 0; // free spins that can still be doubled
-    std::vector<int> m_Landed;      // as the reels show them first
+    std::vector<int> m_Landed;      // the icons before a god changes them
     std::optional<slots::Gods::Visit> m_God;
 };
 

@@ -4,8 +4,9 @@
 namespace practice {
 
 namespace {
+// in the order in which those that wait are told
 constexpr int Factors[] = {1, 2, 3, 5};
-} // in the order in which those that wait are told
+}
 
 PenguinPopTable::PenguinPopTable(const slots::Machine& machine, Player& player, std::uint64_t seed) : SlotTable(machine, player, seed)
 {

@@ -3,8 +3,8 @@
 
 namespace practice {
 
-// Penguin Pop. Each penguin that the player gets into a basket wins the next prize of the open game, five at most. Free spins wait for
-// who leaves in their middle.
+// Penguin Pop. Each penguin that lands in a basket wins the next prize of the open game, five at most. Free spins that the player leaves
+// wait for his next visit.
 class PenguinPopTable final : public SlotTable {
 public:
     PenguinPopTable(const slots::Machine& machine, Player& player, std::uint64_t seed);
@@ -15,7 +15,7 @@ private:
     void OnLogin(Table& reply) override;
     void OnSpin(const Round& round, Table& reply) override;
     static bool Launches(const Round& round) { return round.bonus && round.bonus->kind == slots::BonusGame::Kind::Sum; }
-    int m_Hits = 0; // in the open game
+    int m_Hits = 0; // penguins in baskets, in the open game
 };
 
 }

@@ -6,8 +6,8 @@
 
 namespace practice {
 
-// One player's rounds at a slot machine: spin, whatever the reels open, round over. Machines with keys or commands of their own
-// derive from it.
+// A slot machine as one player plays it: a spin, the game that it opens, the end of the round. Machines with rules, keys or commands of
+// their own derive from it.
 class SlotTable : public MachineGame {
 public:
     SlotTable(const slots::Machine& machine, Player& player, std::uint64_t seed);
@@ -19,9 +19,9 @@ public:
 
     // What the next spin shows.
     //   {"icons": [7, 7, 7]}
-    //   {"bonus": "devil", "steps": [2, 3, 5]}        on the first line that is played; without steps they are drawn
-    //   {"jackpot": "small"}                          likewise
-    //   {"free spins": 8}, {"free spins": [[5, 3], [2, 2]]}        it wins so many, whatever it shows; or three that count five times...
+    //   {"bonus": "devil", "steps": [2, 3, 5]}        opened by the first line that is played; without steps they are drawn
+    //   {"jackpot": "small"}                          won by the first line that is played
+    //   {"free spins": 8}        that it wins, whatever it shows. Or [[5, 3], [2, 2]]: three that count five times, two that count twice
     void Script(const Value& next) override { m_Script = next; }
 
 protected:
@@ -29,51 +29,51 @@ protected:
         int bet = 0;            // on one line
         std::vector<int> lines; // that are played, from 1
         double spent = 0;
-        int factor = 0; // above 0: a free spin, whose wins count so often
+        int factor = 0; // of a free spin: multiplies its wins. 0: the round is paid
         std::vector<slots::FreeSpinsLeft::Group> newFreeSpins;
-        int lift = 1; // what else multiplies the wins of its lines
+        int lift = 1; // multiplies the wins of the lines, too
         std::vector<int> icons;
         slots::CellSet wild = 0; // cells on which something wild stands
         std::vector<slots::LineWin> wins;
         const slots::BonusGame* bonus = nullptr;
-        int opened = 0; // lines that opened it: each brings what it brings
+        int opened = 0; // the number of lines that opened it; each brings its win
         slots::BonusGame::Drawn drawn;
         double win = 0, bonusWin = 0; // coins
-        std::string jackpot;          // won with the round: the pot, and what was in it
+        std::string jackpot;          // the name of the pot that was won
         double jackpotWin = 0;
     };
 
-    // What a machine adds.
+    // ---- What a machine may add
     virtual void OnLogin(Table&) {}
-    virtual void OnIcons(Round&) {} // they are drawn, and not yet paid
+    virtual void OnIcons(Round&) {} // they are drawn, and the round isn't paid yet
     virtual void OnSpin(const Round&, Table&) {}
     virtual void OnRoundOver(const Round&, Table&) {}
 
-    // What chips buy in the middle of a round: free spins, or coins.
+    // Locks that are opened for chips in the middle of a round. They hide free spins, or coins.
     struct Locks {
-        std::vector<int> inside; // those that are still shut; the last one opens next
-        std::vector<int> prices; // of the next ones; no more than these can be opened
+        std::vector<int> inside; // of the locks that are still shut; the last one opens next
+        std::vector<int> prices; // of the next locks; no further ones can be opened
         bool coins = false;
     };
     Locks m_Locks;
 
     const Round* OpenRound() const { return m_Round ? &*m_Round : nullptr; }
-    void WinJackpot(); // the machine's first one, with the open round
-    void SetBonusWin(double coins)
+    void WinJackpot();             // the first one of the machine, with the open round
+    void SetBonusWin(double coins) // when the bonus game depends on the player
     {
         if (m_Round) m_Round->bonusWin = coins;
-    } // of a game that the player decides
+    }
     const slots::FreeSpinsLeft& FreeSpins() const { return m_FreeSpins; }
-    int FreeBet() const { return m_FreeBet; }                         // that they were won with...
-    const std::vector<int>& FreeLines() const { return m_FreeLines; } // ...and on which lines
+    int FreeBet() const { return m_FreeBet; }                         // with which free spins were won
+    const std::vector<int>& FreeLines() const { return m_FreeLines; } // on which free spins were won
     void SetFreeSpins(slots::FreeSpinsLeft spins, int bet, std::vector<int> lines)
     {
         m_FreeSpins = std::move(spins);
         m_FreeBet = bet;
         m_FreeLines = std::move(lines);
     }
-    double Worth(const Round& round, double points) const;                      // of so many points in the open bonus game: coins
-    const Value& Scripted(std::string_view key) const { return m_Script[key]; } // of the spin that is played
+    double Worth(const Round& round, double points) const;                      // coins that these points of the open bonus game bring
+    const Value& Scripted(std::string_view key) const { return m_Script[key]; } // what a script wants of this spin
     const slots::Machine& m_Machine;
     const Stakes m_Stakes;
     Player& m_Player;
@@ -84,14 +84,14 @@ private:
     std::vector<Message> EndRound();
     void OfferLocks(const Round& round, Table& reply);
     Message OpenLock();
-    std::optional<std::vector<int>> LinesOf(const Value& keys) const; // none: they don't exist
+    std::optional<std::vector<int>> LinesOf(const Value& keys) const; // nothing: the keys name lines that don't exist
     std::vector<int> Icons(const std::vector<int>& lines);
     const slots::Pay* ScriptedPay() const;
     void Pay(Round& round);
     Table BaseReply(const Round& round) const;
     Table V3Reply(const Round& round) const;
 
-    double FreeSpinsToCome() const; // what they would win if the server played them now
+    double FreeSpinsToCome() const; // coins that the free spins would win, if they were played now
     std::optional<Round> m_Round;
     void WinFreeSpins(Round& round);
     void WinJackpot(Round& round, const slots::Jackpot& jackpot);

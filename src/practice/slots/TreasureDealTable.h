@@ -3,7 +3,8 @@
 
 namespace practice {
 
-// Treasure Deal. Lost rounds lift the prizes of the next; locks and boxes are opened one by one, and what they bring is known only then.
+// Treasure Deal. Lost rounds lift the prizes of the next one. Locks and boxes are opened one by one, and only then is drawn what they
+// bring.
 class TreasureDealTable final : public SlotTable {
 public:
     using SlotTable::SlotTable;
@@ -17,7 +18,7 @@ private:
     Message OpenBox();
     static bool Opens(const Round& round, std::string_view game) { return round.bonus && round.bonus->name == game; }
 
-    int m_Lost = 0, m_LadderBet = 0; // rounds, one after another, at this bet
+    int m_Lost = 0, m_LadderBet = 0; // rounds that were lost in a row, and their bet
     std::vector<double> m_Boxes;     // values that are still in play
 };
 

@@ -3,7 +3,7 @@
 
 namespace practice {
 
-// Wild Forest: one value stands for most of its games, and each ends with a word of the player's.
+// Wild Forest. Most of its bonus games are told by a single value, and the client says when one is over.
 class WildForestTable final : public SlotTable {
 public:
     using SlotTable::SlotTable;

@@ -6,19 +6,19 @@
 class BingoBoard;
 class CardManager;
 
-// Canary Cage: a reel that shows a ball opens its cage. The player lets the balls out, cage after cage, and they play on his bingo card,
-// which is open as long as all lines are.
+// Canary Cage: a reel that shows a ball gets a cage. The player opens the cages, and the balls in them count on his bingo card. The card
+// plays only with all lines.
 class ZozovArede final : public SlotMachine {
 public:
     static void Register(ComponentTypes& types);
     double GetTotalPrize() const override;
-    void Draw(int cage); // from 0: lets the next balls out
+    void Draw(int cage); // from 0: opens it
 
     void Awake() override;
     void Start() override;
 
     std::vector<Ref<Object>> m_Cages; // one for each reel; their animations are "Rolls", "Waits" and "Draws"
-    Ref<Object> m_Mouth;              // from which balls fly: moves to the cage that is drawn
+    Ref<Object> m_Mouth;              // balls fly from here; it moves to the cage that opens
     Ref<Object> m_Hand;
 
 protected:
@@ -29,10 +29,10 @@ protected:
 
 private:
     enum class Cage { Hidden, Shut, Waits, Drawn };
-    int CageRow(std::size_t reel) const; // where it lies; -1: it shows none
+    int CageRow(std::size_t reel) const; // of the ball; -1: the reel shows none
     void SetCage(std::size_t cage, Cage state);
     void PointAtCage(); // in a while
-    void CheckLines();  // whether the card plays
+    void CheckLines();  // shuts or opens the card
     Routine DrawAll();
     Routine FlyBalls(std::size_t cage, std::vector<int> balls);
     void onLogin(const events::ServerLoginEvent& e);
@@ -43,7 +43,7 @@ private:
 
     BingoBoard& Board() const;
     std::vector<Cage> m_States;
-    std::vector<std::vector<int>> m_Batches; // in the order in which they are drawn, whichever cage is opened
+    std::vector<std::vector<int>> m_Batches; // the first cage that is opened gets the first balls
     std::size_t m_Drawn = 0, m_Landed = 0;
     bool m_Stopped = false; // the player doesn't wait
 };

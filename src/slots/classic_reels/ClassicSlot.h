@@ -2,16 +2,16 @@
 #include "slots/SlotMachine.h"
 #include "slots/classic_reels/UIJackpotClassicSlot.h"
 
-// Three reels, one row, and a lever that spins them or stops them early. When the first two already show something great, the third one
-// turns on in suspense.
+// Classic Reels: three reels of one row, and a lever that spins and stops them. When the first two may become a great win, the third one
+// rolls on in suspense.
 class ClassicSlot final : public SlotMachine {
 public:
     static void Register(ComponentTypes& types);
     void Awake() override;
 
-    int BIG_WIN = 20;                                  // from so many bets on a pattern is great
-    std::vector<std::string> m_StopSounds;             // keys; each reel has its own, in another order each time
-    std::vector<Ref<UIJackpotClassicSlot>> m_Jackpots; // the first one takes the smallest
+    int BIG_WIN = 20;                                  // a great pattern pays at least this number of bets
+    std::vector<std::string> m_StopSounds;             // keys of sounds; each reel takes another one, in a new order each time
+    std::vector<Ref<UIJackpotClassicSlot>> m_Jackpots; // the smallest first
 
 protected:
     void onServerSpin(const events::ServerSpinEvent& e) override;
@@ -20,5 +20,5 @@ protected:
 
 private:
     void onLogin(const events::ServerLoginEvent& e);
-    int Promises(int reels) const; // the most that these reels may still become
+    int Promises(int reels) const; // the greatest prize that the first reels may still become
 };

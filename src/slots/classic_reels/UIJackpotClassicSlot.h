@@ -2,8 +2,8 @@
 #include "gameshell/Jackpot.h"
 #include "rules/slots/Machine.h"
 
-// The jackpot of one pattern: what it pays and a pot above that, both in bets. It grows while the bet is high enough to win it, the
-// faster the higher the bet; else it is grey and shows what the pattern pays alone.
+// The jackpot of one pattern: its prize and a pot, both in bets. While the bet is high enough to win the pot, it grows, the faster the
+// higher the bet. With a smaller bet it is grey and shows the prize alone.
 class UIJackpotClassicSlot final : public UIJackpot {
 public:
     struct Pot {
@@ -12,7 +12,7 @@ public:
     void Init(Pot pot, const slots::Pay& pattern);
 
 protected:
-    void onServerLogin(const events::ServerLoginEvent&) override {} // the machine tells each its own: Init
+    void onServerLogin(const events::ServerLoginEvent&) override {} // the machine calls Init instead
     void onGBBetChangeEvent(const events::GBBetChangeEvent& e) override;
     void activateJackpotGraphics(bool isActive) override;
     void onServerJackpotUpdateEvent(const events::ServerJackpotUpdateEvent& e) override;

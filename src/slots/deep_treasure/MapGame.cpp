@@ -5,8 +5,9 @@
 #include <numeric>
 
 namespace {
+// seconds
 constexpr float Counts = 1, Looks = 0.6f;
-} // seconds
+}
 
 void MapGame::Register(ComponentTypes& types)
 {

@@ -1,7 +1,7 @@
 #pragma once
 #include "slots/BonusGame.h"
 
-// A map that leads to one of two games, boxes or shells. Before, everything can be doubled for chips.
+// A map on which the player chooses one of two games, boxes or shells. Before that he may double their prizes for chips.
 class MapGame final : public BonusGame {
 public:
     static void Register(ComponentTypes& types);
@@ -10,14 +10,14 @@ public:
     void Chosen(const Value& reply); // by the server
     void Refused() override { m_Asked = 0; }
 
-    Ref<BonusGame> m_Boxes, m_Shells; // found by their names, "wreck" and "lagoon"
-    Ref<Object> m_Offer;              // to double, with a "Price" text
-    std::vector<Ref<Object>> m_Marks; // seen once it is doubled
-    Ref<Object> m_Counter;            // has "Amount" and "Twice": what was won counts up, and then up to the double
+    Ref<BonusGame> m_Boxes, m_Shells; // the games "wreck" and "lagoon"
+    Ref<Object> m_Offer;              // to double the prizes; has a "Price" text
+    std::vector<Ref<Object>> m_Marks; // shown when the prizes are doubled
+    Ref<Object> m_Counter;            // has "Amount", which counts the coins and then doubles them, and "Twice"
     std::string m_DoubleSound;
     int m_Price = 0; // chips; 0: there is no offer
     std::function<void(int game, bool doubled)> onChoose;
-    std::function<bool(int price)> onDouble; // false: he can't pay
+    std::function<bool(int price)> onDouble; // false: the player has too few
 
 protected:
     void OnOpen() override;

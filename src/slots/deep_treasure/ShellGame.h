@@ -1,7 +1,7 @@
 #pragma once
 #include "slots/BonusGame.h"
 
-// Shells with a prize each: seen, shut and shuffled. The one that is tapped has what the server chose.
+// Shells show their prizes, close, and are shuffled. The player opens one, and finds what the server has chosen.
 class ShellGame final : public BonusGame {
 public:
     static void Register(ComponentTypes& types);

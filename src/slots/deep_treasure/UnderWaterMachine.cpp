@@ -4,8 +4,9 @@
 #include <algorithm>
 
 namespace {
+// seconds
 constexpr float Sails = 0.8f;
-} // seconds
+}
 
 void UnderWaterMachine::Register(ComponentTypes& types)
 {

@@ -1,14 +1,14 @@
 #pragma once
 #include "slots/SlotMachine.h"
 
-// Deep Treasure: each bet has a ship that sails on with the anchors on the reels. Arrived, it opens a map.
+// Deep Treasure: anchors on the reels move a ship, which is another one for each bet. When it arrives, a map opens.
 class UnderWaterMachine final : public SlotMachine {
 public:
     static void Register(ComponentTypes& types);
     void Awake() override;
 
     Ref<Object> m_Ship;
-    Ref<Object> m_Way; // along which it sails: from its left end to its right
+    Ref<Object> m_Way; // the ship sails from its left end to its right end
     std::string m_SailSound;
 
 protected:
@@ -23,5 +23,5 @@ private:
     void Sail();
     std::map<int, int> m_Ships; // by the bet
     int m_Full = 6;
-    float m_At = -1; // part of the way
+    float m_At = -1; // of the ship, from 0 to 1; -1: not yet known
 };

@@ -1,16 +1,16 @@
 #pragma once
 #include "slots/SlotMachine.h"
 
-// Dragon Fortune: covered stacks turn over all at once, a reel full of Fu jumps, and two red envelopes hold coins.
+// Dragon Fortune: covered cells turn over all at once, a reel full of the symbol Fu jumps, and two red envelopes hold coins.
 class DeVaViSlotsMachine final : public SlotMachine {
 public:
     static void Register(ComponentTypes& types);
     void Start() override;
 
-    std::vector<Ref<Object>> m_Covers;    // one for each cell, row by row
-    std::vector<Ref<Object>> m_Envelopes; // two
-    Ref<Object> m_Banner;                 // what they held, with an "Amount" text
-    int m_Fu = 12;                        // its icon
+    std::vector<Ref<Object>> m_Covers;    // one for each cell, counted row by row
+    std::vector<Ref<Object>> m_Envelopes; // there are two
+    Ref<Object> m_Banner;                 // tells what the envelopes held; has an "Amount" text
+    int m_Fu = 12;                        // the icon of this symbol
     std::string m_TurnSound, m_FuSound, m_EnvelopeSound;
 
 protected:
@@ -23,5 +23,5 @@ private:
     Routine Uncover();
     void Lay(const Ref<Object>& on, int cell);
     std::vector<int> m_Covered, m_EnvelopeCells;
-    double m_Envelope = 0; // coins
+    double m_Envelope = 0; // coins in the two envelopes
 };

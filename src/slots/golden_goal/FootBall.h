@@ -1,7 +1,7 @@
 #pragma once
 #include "slots/SlotMachine.h"
 
-// Golden Goal: its server tells trophies and penalties by keys of their own.
+// Golden Goal. Its server has keys of its own for its two games, trophies and penalties.
 class FootBall final : public SlotMachine {
 protected:
     std::optional<OpenedBonus> ReadBonus(const events::ServerSpinEvent& e) override;

@@ -1,17 +1,17 @@
 #pragma once
 #include "slots/BonusGame.h"
 
-// Penalties: each kick flies as the server has decided, past the keepers who slide by or into the arms of one. How hard it is kicked is
-// for fun.
+// Penalties. The server has decided which kicks are goals; the ball flies past the keepers or into the arms of one. The force of a kick
+// changes only how it looks.
 class ShotGame final : public BonusGame {
 public:
     static void Register(ComponentTypes& types);
     void Kick(int force);
 
-    Ref<Object> m_Ball, m_Goal; // where it lies; what it flies into
+    Ref<Object> m_Ball, m_Goal; // the ball flies into the goal
     Ref<Object> m_Keepers;      // its children; each has "Calm" and "Beaten" looks
     Ref<Object> m_Marks;        // one for each kick: "Goal" and "Miss"
-    Ref<Object> m_Prize;        // a text that rises from the net
+    Ref<Object> m_Prize;        // a text that rises from the goal
     std::string m_KickSound, m_GoalSound, m_MissSound;
     float m_Crossing = 3; // seconds that a keeper takes from post to post
 
@@ -30,5 +30,5 @@ private:
     double m_Sum = 0;
     float m_Time = 0;
     Vec2 m_Spot, m_Target; // of the ball
-    Ref<Object> m_Diver;   // who jumps for it
+    Ref<Object> m_Diver;   // the keeper who jumps for the ball
 };

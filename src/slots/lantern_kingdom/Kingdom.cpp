@@ -5,8 +5,9 @@
 #include <algorithm>
 
 namespace {
+// seconds; how far they rise on their way
 constexpr float MeterLights = 1.4f, AfterFlight = 0.4f, High = 180;
-} // seconds; how far they rise on their way
+}
 
 void Kingdom::Register(ComponentTypes& types)
 {

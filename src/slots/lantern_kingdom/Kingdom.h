@@ -2,20 +2,19 @@
 #include "slots/SlotMachine.h"
 #include <map>
 
-// Lantern Kingdom: a meter for each bet fills with the spins. Full, it sends lanterns over the reels, where they stand as wilds, fly on
-// from
-// spin to spin, and leave. Another bet has its own.
+// Lantern Kingdom: each bet has a meter that fills with the spins. When it is full, lanterns fly to the reels and make cells wild. They
+// move with each spin, and leave after some rounds.
 class Kingdom final : public SlotMachine {
 public:
     static void Register(ComponentTypes& types);
     void Awake() override;
 
-    Ref<Image> m_Meter;         // filled from its foot
+    Ref<Image> m_Meter;         // filled from below
     Ref<Text> m_Amount;         // 12 / 30
-    Ref<Animator> m_MeterLight; // knows "Full", and "Sends" as the lanterns leave it
-    Ref<Object> m_Sky;          // over the reels: there they fly
-    Ref<Object> m_From;         // the meter's mouth
-    TemplateRef m_Lantern;      // knows "Wins"
+    Ref<Animator> m_MeterLight; // has the states "Fills", "Full" and "Sends"
+    Ref<Object> m_Sky;          // over the reels: parent of the lanterns
+    Ref<Object> m_From;         // where the lanterns start
+    TemplateRef m_Lantern;      // has the states "Burns" and "Wins"
     float m_Flight = 1;         // seconds
     std::string m_FullSound, m_FlySound;
 
@@ -34,12 +33,12 @@ private:
     void onBet(const events::GBBetChangeEvent& e);
     void Read(const Value& reply);
     void ShowMeter(int amount);
-    void ShowBet();                           // what this bet has
-    void Send(const std::vector<int>& cells); // each reel's lantern flies to its cell, comes or leaves
+    void ShowBet();                           // meter and lanterns of this bet
+    void Send(const std::vector<int>& cells); // lanterns come, move to their cells, or leave
 
     std::map<int, Meter> m_Meters;         // by the bet
     std::map<int, Ref<Object>> m_Lanterns; // by the reel
     std::vector<int> m_Cells;              // where they stand
     int m_Full = 1;
-    bool m_Come = false; // the meter was full: in this round they come
+    bool m_Come = false; // the lanterns come in this round
 };

@@ -1,8 +1,8 @@
 #pragma once
 #include "slots/SlotMachine.h"
 
-// Thunder of Olympus: bolts on the reels fill a meter. Full, Hades, Poseidon or Zeus comes with his own sky and music, and turns one
-// icon into another.
+// Thunder of Olympus: bolts on the reels fill a meter. When it is full, Hades, Poseidon or Zeus comes with a sky and music of his own, and
+// turns one icon into another.
 class OlympusMachine final : public SlotMachine {
 public:
     static void Register(ComponentTypes& types);

@@ -1,7 +1,7 @@
 #pragma once
 #include "slots/SlotMachine.h"
 
-// Penguin Pop: the player's skill decides how much the launch brings, so its server hears of each hit.
+// Penguin Pop. In its launch the player's skill decides how much he wins, so the server is told of each hit.
 class DavEza final : public SlotMachine {
 public:
     void Start() override;

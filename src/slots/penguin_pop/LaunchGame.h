@@ -3,26 +3,26 @@
 #include "engine/Graphic.h"
 #include "slots/BonusGame.h"
 
-// Penguins are thrown into baskets that hang below balloons. Each that lands in one wins the next prize, and the server hears of it.
+// The player throws penguins into baskets that hang below balloons. Each hit wins the next prize, and the server is told of it.
 class LaunchGame final : public BonusGame {
 public:
     static void Register(ComponentTypes& types);
     // How things fly, in units and seconds.
     struct Flight {
-        float gravity = 1400, slowest = 1050, faster = 200;   // speed of the weakest throw; more for each level
-        float every = 4, sway = 800, least = 200, most = 300; // baskets: one after another, how far they sway and how fast
-        float riseLeast = 100, riseMost = 200;                // and how fast they rise
+        float gravity = 1400, slowest = 1050, faster = 200;   // speed of the weakest throw, and what each level adds
+        float every = 4, sway = 800, least = 200, most = 300; // baskets: the time between two, how far they sway, and how fast
+        float riseLeast = 100, riseMost = 200;                // how fast baskets rise
     };
     static Vec2 Thrown(const Flight& flight, int level, float time); // from the ramp; always up and to the right
 
     void Launch(int level); // from 1
 
     Flight m_Flight;
-    Ref<Object> m_Ramp, m_Penguin; // where it starts; which flies
-    Ref<Object> m_Baskets;         // its children are used over and over; each has "Value" and "Inside"
+    Ref<Object> m_Ramp, m_Penguin; // the penguin flies from the ramp
+    Ref<Object> m_Baskets;         // its children, which come again and again; each has "Value" and "Inside"
     Ref<Object> m_Marks;           // one for each penguin
     Ref<Text> m_Clock;
-    float m_Seconds = 60; // that the game lasts
+    float m_Seconds = 60; // of the whole game
     std::string m_FlySound, m_HitSound, m_MissSound;
     std::function<void()> onHit;
 
@@ -44,7 +44,7 @@ private:
     void NextPenguin();
     std::vector<Basket> m_Hanging;
     std::size_t m_NextBasket = 0, m_Thrown = 0, m_Hits = 0;
-    float m_Left = 0, m_SinceBasket = 0, m_FlightTime = -1; // below 0: it waits
+    float m_Left = 0, m_SinceBasket = 0, m_FlightTime = -1; // below 0: no penguin flies
     int m_Level = 1;
     bool m_Runs = false;
 };

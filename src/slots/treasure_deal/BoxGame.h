@@ -1,7 +1,8 @@
 #pragma once
 #include "slots/BonusGame.h"
 
-// Boxes, each with another value, and offers for those that are still shut: take one, or go on until the last two.
+// Boxes with different values. The server offers coins for those that are still shut; the player takes them, or opens further boxes until
+// two are left.
 class BoxGame final : public BonusGame {
 public:
     static void Register(ComponentTypes& types);
@@ -11,11 +12,11 @@ public:
     void Opened(double value, double offer, bool jackpot); // by the server
     void Refused() override { m_Asked = -1; }
 
-    std::vector<double> m_Board;       // all values, the jackpot's last: told before the game opens
+    std::vector<double> m_Board;       // all values, that of the jackpot last; set before the game opens
     std::vector<Ref<Object>> m_Boxes;  // each has "Shut", "Open" and a "Value" text
     std::vector<Ref<Object>> m_Labels; // of the values; the last one is the jackpot's
     Ref<Object> m_Offer;               // a question with "Coins" and "Terms" texts
-    Ref<Text> m_Mean;                  // of what is still in play
+    Ref<Text> m_Mean;                  // of the values that are still in play
     Ref<Object> m_Hand;
     std::string m_OpenSound, m_OfferSound;
     std::function<void()> onAsk;
@@ -25,7 +26,7 @@ protected:
     void OnBegin() override;
 
 private:
-    std::string Mean() const; // of what is still in play
+    std::string Mean() const; // of the values that are still in play
     void ShowMean();
     void LastTwo();
     void ShowLast(Object& box);

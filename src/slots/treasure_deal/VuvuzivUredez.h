@@ -1,15 +1,15 @@
 #pragma once
 #include "slots/SlotMachine.h"
 
-// Treasure Deal: three reels that rest on two icons or on one, and a ladder that each lost round climbs. Its games ask the server in their
-// middle: locks hide free spins, boxes a prize.
+// Treasure Deal: three reels that rest on two icons or on one, and a ladder that goes up with each lost round. Its two games, locks with
+// free spins and boxes with a prize, ask the server at each tap.
 class VuvuzivUredez final : public SlotMachine {
 public:
     static void Register(ComponentTypes& types);
     void Start() override;
 
     std::vector<Ref<Object>> m_Steps;    // of the ladder; each has a "Light"
-    Ref<Text> m_Multiplier;              // x3: of the next round
+    Ref<Text> m_Multiplier;              // "x3": what multiplies the wins of the next round
     std::vector<Ref<Object>> m_PayMarks; // the pays beside the reels, in the order of the machine's icons; each has a "Light"
 
 protected:
@@ -22,7 +22,7 @@ protected:
 private:
     void onBetChanged(const events::GBBetChangeEvent&) { Climb(0); }
     int NextFactor() const; // by which the next round's wins are multiplied
-    void Climb(int lost);   // rounds, one after another
+    void Climb(int lost);   // number of rounds that were lost in a row
     void MarkPay(int icon); // -1: none
     int m_Lost = 0;
     bool m_WasFree = false;

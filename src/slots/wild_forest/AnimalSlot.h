@@ -1,8 +1,7 @@
 #pragma once
 #include "slots/SlotMachine.h"
 
-// Wild Forest. Its server calls bonus games by numbers of its own, tells what lies in them in other words, and wants to hear when one is
-// over.
+// Wild Forest. Its server has numbers and keys of its own for the bonus games, and is told when one is over.
 class AnimalSlot final : public SlotMachine {
 protected:
     std::optional<OpenedBonus> ReadBonus(const events::ServerSpinEvent& e) override;
