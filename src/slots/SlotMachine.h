@@ -46,6 +46,7 @@ public:
     ShowStyle m_ShowStyle;
     Ref<LineBar> m_Lines;       // where lines are switched on and off, and drawn
     Ref<Object> m_LinePrize;    // what the line has won that is lit alone
+    Ref<Object> m_Joy;          // how the machine answers to a win: seen while one is lit
     Ref<FreeSpins> m_FreeSpins; // shows them
     Ref<Object> m_Lever;
     std::vector<std::string> m_About;                 // further rows of its help: "lantern" has a picture in the game's folder, and texts

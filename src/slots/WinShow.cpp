@@ -51,6 +51,7 @@ Routine WinShow::ShowLines(std::vector<slots::LineWin> wins)
 void WinShow::Light(const std::vector<slots::LineWin>& wins)
 {
     if (m_Machine.m_Lines) m_Machine.m_Lines->Show(wins);
+    if (m_Machine.m_Joy) m_Machine.m_Joy->SetActive(!wins.empty());
     slots::CellSet cells = 0;
     for (const slots::LineWin& win : wins) cells |= win.cells;
     LightCells(cells);

@@ -90,6 +90,26 @@ def left_curtain(p, w, color, tie=0.6, trim=GOLD):
     p.solid(polygon((w * 0.2, h * tie + 8), (w * 0.28, h * tie + 8), (w * 0.31, h * tie + 76), (w * 0.17, h * tie + 76)), trim, line=5)
 
 
+def crowd(p, top, low, shirts, seed=3, size=1.0, shade=("#16245A", "#24407E")):
+    """Rows of people, some with their arms up, each row nearer than the one behind it."""
+    dice = random.Random(seed)
+    p.add(rect(0, top, p.width, low - top), shade)
+    y = top + 30 * size
+    while y < low + 30 * size:
+        near = (y - top) / (low - top)
+        r, step = (11 + 9 * near) * size, (40 + 26 * near) * size
+        p.add(rect(0, y + r * 1.6, p.width, r * 2.6), p.ink, opacity=0.3)
+        for i in range(int(p.left / step) - 1, int(p.right / step) + 2):
+            x, up = i * step + (int(y) % 3) * step / 3 + dice.uniform(-4, 4), y - dice.uniform(0, r * 0.7)
+            shirt, skin = dice.choice(shirts), dice.choice(("#FFD8B0", "#D89A6A", "#9A6240", "#F0B88A"))
+            if dice.random() < 0.4:
+                for s in (-1, 1): p.add(path(f"M{n(x + s * r)} {n(up + r * 1.6)}L{n(x + s * r * 1.5)} {n(up - r * 0.9)}"), "none", skin, r * 0.5)
+            p.add(path(f"M{n(x - r * 1.4)} {n(up + r * 3.4)}Q{n(x - r * 1.3)} {n(up + r * 0.9)} {n(x)} {n(up + r * 0.8)}T{n(x + r * 1.4)} {n(up + r * 3.4)}Z"), shirt)
+            p.add(circle(x, up, r), skin)
+            p.add(path(f"M{n(x - r)} {n(up)}A{n(r)} {n(r)} 0 0 1 {n(x + r)} {n(up)}Z"), dice.choice(("#3A2430", "#5A3420", shirt)))
+        y += r * 2.5
+
+
 def stage(p, y, color, edge=GOLD):
     """A floor that comes towards the player."""
     w, h = p.width, p.height

@@ -50,9 +50,8 @@ def seats(p, upper, lower, gap="#4A2430"):
     """The ring of the arena with its people, and the sand."""
     arches(p, 330, 150, 20, upper, gap)
     arches(p, 480, 170, 16, lower, gap)
+    scenes.crowd(p, 636, 818, ("#FFFFFF", "#F4E4C8", "#E8504A", "#FFD23F"), 8, 0.95, ("#7A3A3E", "#A85A3E"))
     dice = random.Random(8)
-    for row in range(6):                                                          # people
-        for i in range(66): p.add(circle(i * 31 + row % 2 * 15, 668 + row * 27, 12), dice.choice(("#F0B88A", "#C8845A", "#FFFFFF", "#E8504A", "#FFD23F", "#8A5AC0")), opacity=0.55 + row * 0.06)
     p.add(rect(-10, 826, 2020, 74), STONE); p.add(rect(-10, 826, 2020, 10), "#FFF0C8")
     for i in range(9): p.solid(polygon((i * 240 + 20, 838), (i * 240 + 120, 838), (i * 240 + 120, 930), (i * 240 + 70, 900), (i * 240 + 20, 930)), "{stop}", (circle(i * 240 + 70, 872, 17), GOLD[1]), line=4)
     p.add(rect(-10, 900, 2020, 260), ("#F2CC8A", "#D09A5A"))

@@ -18,28 +18,11 @@ pictures = {"goal": (1100, 460), "pedestal": (440, 140), "company": (400, 560), 
 GRASS = ("#5FD06A", "#2FA84E", "#1A7A3E")
 
 
-SKIN, CLUB = ("#FFD8B0", "#D89A6A", "#9A6240", "#F0B88A"), ("#FFC93C", "#2FB85A", "#FFFFFF", "#FFC93C", "#2FB85A")
-
-
 def crowd(p, top, low, seed=3, size=1.0):
-    """Rows of people in the club's colours, arms up, each row nearer than the one behind it."""
+    """In the club's colours, with its flags."""
+    scenes.crowd(p, top, low, ("#FFC93C", "#2FB85A", "#FFFFFF"), seed, size)
     dice = random.Random(seed)
-    p.add(rect(0, top, p.width, low - top), ("#16245A", "#24407E"))
-    y = top + 30 * size
-    while y < low + 30 * size:
-        near = (y - top) / (low - top)
-        r, step = (11 + 9 * near) * size, (40 + 26 * near) * size
-        p.add(rect(0, y + r * 1.6, p.width, r * 2.6), p.ink, opacity=0.3)
-        for i in range(int(p.left / step) - 1, int(p.right / step) + 2):
-            x, up = i * step + (int(y) % 3) * step / 3 + dice.uniform(-4, 4), y - dice.uniform(0, r * 0.7)
-            shirt, skin = dice.choice(CLUB), dice.choice(SKIN)
-            if dice.random() < 0.4:
-                for s in (-1, 1): p.add(path(f"M{n(x + s * r)} {n(up + r * 1.6)}L{n(x + s * r * 1.5)} {n(up - r * 0.9)}"), "none", skin, r * 0.5)
-            p.add(path(f"M{n(x - r * 1.4)} {n(up + r * 3.4)}Q{n(x - r * 1.3)} {n(up + r * 0.9)} {n(x)} {n(up + r * 0.8)}T{n(x + r * 1.4)} {n(up + r * 3.4)}Z"), shirt)
-            p.add(circle(x, up, r), skin)
-            p.add(path(f"M{n(x - r)} {n(up)}A{n(r)} {n(r)} 0 0 1 {n(x + r)} {n(up)}Z"), dice.choice(("#3A2430", "#5A3420", shirt)))
-        y += r * 2.5
-    for x in range(int(p.left) + 190, int(p.right), 430):           # flags over their heads
+    for x in range(int(p.left) + 190, int(p.right), 430):
         with p.at(x + dice.uniform(-60, 60), top + (low - top) * dice.uniform(0.34, 0.7), size * 0.62, dice.uniform(-14, 14)):
             p.limb([(0, 150), (0, -40)], 10, WOOD, 4)
             p.solid(blob((4, -44, 1), (60, -62), (120, -38), (180, -56, 1), (176, 34, 1), (120, 50), (60, 26), (4, 42, 1)), dice.choice(("{gold}", "#2FB85A", "#FFFFFF")), (rect(0, -16, 200, 26), dice.choice(("#1E8A4A", "{stop}"))), line=5)
