@@ -53,33 +53,32 @@ void ClubActions::Welcome(const std::shared_ptr<ClubMemberVO>& member)
 
 void ClubActions::OnJoinClub(const ServerJoinClubEvent& event)
 {
-    if (event["result"].Bool()) Welcome(event.memberInfo);
+    if (event.result) Welcome(event.memberInfo);
 }
 
 void ClubActions::OnServerCheckRequest(const ServerCheckRequestEvent& event)
 {
     View().OnLoaded();
-    std::string why = event["message"].Text();
-    if (event["result"].Bool()) Welcome(event.memberInfo);
+    const std::string& why = event.message;
+    if (event.result) Welcome(event.memberInfo);
     else if (ClubModel::Get()->IsAdmin() && (why == "alreadyJoinedClub" || why == "clubFull")) View().ShowErrorPopup(why);
 }
 
 template<class E> void ClubActions::OnGone(const E& event)
 {
     View().OnLoaded();
-    std::string gone = event["userID"].Text();
-    if (!event["result"].Bool()) return View().ShowErrorPopup(event["message"].Text());
-    if (gone == Storage::Instance().UserID.Get()) {
+    if (!event.result) return View().ShowErrorPopup(event.message);
+    if (event.userID == Storage::Instance().UserID.Get()) {
         View().CloseVisit();
         if (std::is_same_v<E, ServerKickMemberEvent>) ShowMessage("club_removed");
         return;
     }
     auto club = Current();
     if (!club) return;
-    club->RemoveMember(gone);
+    club->RemoveMember(event.userID);
     View().m_Room->ShowMembers();
     auto* profile = View().object().template GetBelow<UIClubProfilePage>(Inactive::Include);
-    if (profile && profile->IsOf(gone)) profile->Close();
+    if (profile && profile->IsOf(event.userID)) profile->Close();
 }
 
 void ClubActions::KickMember(const std::string& userID)
@@ -96,8 +95,8 @@ void ClubActions::ChangeMind(const std::string& mind)
 void ClubActions::OnChangeMind(const ServerChangeMindEvent& event)
 {
     auto club = Current();
-    auto member = club && event["result"].Bool() ? club->GetClubMemberInfo(event["userID"].TextView()) : nullptr;
-    if (member) member->comment = event["comment"].Text();
+    auto member = club && event.result ? club->GetClubMemberInfo(event.userID) : nullptr;
+    if (member) member->comment = event.comment;
 }
 
 // Donations
@@ -166,17 +165,13 @@ void ClubActions::UpdateClub(Table form)
 void ClubActions::OnUpdateClubEvent(const ServerUpdateClubEvent& event)
 {
     View().OnLoaded();
-    bool result = event["result"].Bool();
-    if (auto club = Current(); club && result) {
-        club->des = event["describe"].Text(club->des);
-        club->symbol_id = event["symbol_id"].Int(club->symbol_id);
-        club->guard_days = event["guard_days"].Int(club->guard_days);
-        club->type = event["join_type"].Int(club->type);
+    if (auto club = Current(); club && event.result) {
+        event.settings.ApplyTo(*club);
         View().m_Room->UpdateInfo();
     }
-    if (!result) {
-        QA::Log("update club info failed: " + event["message"].Text());
-        View().ShowErrorPopup(event["message"].Text());
+    if (!event.result) {
+        QA::Log("update club info failed: " + event.message);
+        View().ShowErrorPopup(event.message);
     }
-    if (auto* page = View().object().GetBelow<UIClubSetting>(Inactive::Include)) page->UpdateInfo(result);
+    if (auto* page = View().object().GetBelow<UIClubSetting>(Inactive::Include)) page->UpdateInfo(event.result);
 }

@@ -2,8 +2,10 @@
 #include "clubs/ClubRecords.h"
 #include "clubs/chat/ClubMessages.h"
 #include "core/events/Features.h"
+#include <map>
+#include <optional>
 
-// Events of the clubs' server, and between the parts of the clubs' view. The comment behind an event lists the keys of its table.
+// Events of the clubs' server, and between the parts of the clubs' view.
 namespace events {
 
 // From the server
@@ -20,61 +22,70 @@ struct ServerGetMembersEvent : GameEvent {
     std::shared_ptr<ClubVO> club; // none if the club doesn't exist any more
     std::int64_t club_id = 0;
 };
-struct ClubMemberEvent : GameEvent { // the base of the next two
-    using GameEvent::GameEvent;
-    std::shared_ptr<ClubMemberVO> memberInfo; // the new member; none if nobody has joined
+struct ClubAnswer : GameEvent { // the base of answers to what a player has asked for
+    bool result = false;
+    std::string message; // the key of a text that says why not
 };
-struct ServerJoinClubEvent : ClubMemberEvent {
-    using ClubMemberEvent::ClubMemberEvent;
-}; // isRequest, result, club_id, message
-struct ServerCheckRequestEvent : ClubMemberEvent {
-    using ClubMemberEvent::ClubMemberEvent;
-}; // userID, result, message
+struct ServerJoinClubEvent : ClubAnswer {
+    bool isRequest = false; // he has only asked to join
+    std::int64_t club_id = 0;
+    std::shared_ptr<ClubMemberVO> memberInfo; // the new member; null if nobody has joined
+};
+struct ServerCheckRequestEvent : ClubAnswer { // the owner has answered a request to join
+    std::string userID;
+    std::shared_ptr<ClubMemberVO> memberInfo; // the new member; null if he was refused
+};
+struct ServerConfirmRequestEvent : ClubAnswer {}; // the player's own request was answered
+struct ServerExitClubEvent : ClubAnswer {
+    std::string userID;
+};
+struct ServerKickMemberEvent : ClubAnswer {
+    std::string userID;
+};
+struct ServerChangeMindEvent : ClubAnswer {
+    std::string userID, comment;
+};
+struct ServerUpdateClubEvent : ClubAnswer {
+    ClubSettings settings; // as the owner has sent them
+};
 struct ServerClubTimelyChatMessage : GameEvent {
     explicit ServerClubTimelyChatMessage(ClubMessages messages) : message(std::move(messages)) {}
     ClubMessages message;
 };
-struct ServerConfirmRequestEvent : GameEvent {
-    using GameEvent::GameEvent;
-}; // result, message
-struct ServerExitClubEvent : GameEvent {
-    using GameEvent::GameEvent;
-}; // result, userID, message
-struct ServerKickMemberEvent : GameEvent {
-    using GameEvent::GameEvent;
-}; // result, userID, message
-struct ServerChangeMindEvent : GameEvent {
-    using GameEvent::GameEvent;
-}; // result, userID, comment
-struct ServerUpdateClubEvent : GameEvent {
-    using GameEvent::GameEvent;
-}; // symbol_id, guard_days, describe, join_type, result, message
-// some of: level, donation, league_points, max_members, events, event_list, and the club's settings
-struct ServerRoomUpdateEvent : GameEvent {
-    using GameEvent::GameEvent;
+struct ServerRoomUpdateEvent : GameEvent { // the values that have changed
+    std::optional<int> level, max_members, category_id;
+    std::optional<std::int64_t> donation, league_points;
+    ClubSettings settings;
+    std::optional<std::vector<ClubEventVO>> event_list;
+    std::map<int, std::int64_t> events; // points of the club's events, by their ids
 };
 struct ServerClubErrorEvent : GameEvent {
-    using GameEvent::GameEvent;
-}; // message: why something couldn't be done
-struct OnBuyClubIconSuccess : GameEvent {
-    using GameEvent::GameEvent;
-}; // result, iconId, type, message
+    explicit ServerClubErrorEvent(std::string why) : message(std::move(why)) {}
+    std::string message; // the key of a text
+};
+struct OnBuyClubIconSuccess : ClubAnswer { // told for refusals, too, also those of emotions
+    int iconId = 0;
+};
 struct OnBuyClubEmotionSuccess : GameEvent {
-    using GameEvent::GameEvent;
-}; // result, iconId, type
+    explicit OnBuyClubEmotionSuccess(int id) : iconId(id) {}
+    int iconId;
+};
 struct UIOnGetDonationNextTime : GameEvent {
-    using GameEvent::GameEvent;
-}; // next_donation_time
+    explicit UIOnGetDonationNextTime(std::string date) : next_donation_time(std::move(date)) {}
+    std::string next_donation_time;
+};
 
 // Within the view
 struct ShowScrollTips : GameEvent {
-    using GameEvent::GameEvent;
-}; // message
+    explicit ShowScrollTips(std::string text) : message(std::move(text)) {}
+    std::string message;
+};
 struct UISelectClubIcon : GameEvent {
-    using GameEvent::GameEvent;
-}; // clubIconId
+    explicit UISelectClubIcon(int id) : clubIconId(id) {}
+    int clubIconId;
+};
 
 }
 
 // Shows a short notice that glides across the clubs' view.
-inline void ShowTip(std::string text) { Events::Instance().Raise(events::ShowScrollTips(Table{{"message", std::move(text)}})); }
+inline void ShowTip(std::string text) { Events::Instance().Raise(events::ShowScrollTips(std::move(text))); }

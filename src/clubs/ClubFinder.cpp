@@ -168,21 +168,19 @@ void ClubFinder::JoinClub()
 
 void ClubFinder::OnJoinClub(const ServerJoinClubEvent& event)
 {
-    bool result = event["result"].Bool();
-    if (result && !event["isRequest"].Bool()) return; // the player is led into the club's room now
+    if (event.result && !event.isRequest) return; // the player is led into the club's room now
     View().OnLoaded();
-    if (result) return m_UIJoinClubView->OnRequestFinished();
-    std::string why = event["message"].Text();
-    if (why == "clubNotExist") {
-        Forget(event["club_id"].Integer());
+    if (event.result) return m_UIJoinClubView->OnRequestFinished();
+    if (event.message == "clubNotExist") {
+        Forget(event.club_id);
         Back();
     }
-    View().ShowErrorPopup(why);
+    View().ShowErrorPopup(event.message);
 }
 
 void ClubFinder::OnServerConfirmRequest(const ServerConfirmRequestEvent& event)
 {
-    if (!event["result"].Bool()) View().ShowErrorPopup(event["message"].Text());
+    if (!event.result) View().ShowErrorPopup(event.message);
     else View().StartLoad();
 }
 

@@ -62,7 +62,7 @@ Table ClubForm::Read(const char* joinKey) const
 
 void ClubForm::OnSelect(const events::UISelectClubIcon& event)
 {
-    if (object().Active()) SetIcon(event["clubIconId"].Int());
+    if (object().Active()) SetIcon(event.clubIconId);
 }
 
 void ClubForm::SetIcon(int id)
@@ -102,15 +102,15 @@ void UIClubIconItem::OnClick()
     const IconSettingVo* price = ClubModel::Get()->ClubIconSettingData.GetSettingVo(m_Id);
     if (!price) return;
     if (!price->IsCanUse()) return object().GetAbove<ClubShop>()->BuyIcon(m_Id);
-    Events::Instance().Raise(events::UISelectClubIcon(Table{{"clubIconId", m_Id}}));
+    Events::Instance().Raise(events::UISelectClubIcon(m_Id));
     if (auto* page = object().GetAbove<ClubPage>()) page->Close();
 }
 
 void UIClubIconItem::OnBought(const events::OnBuyClubIconSuccess& event)
 {
-    if (!event["result"].Bool() || event["iconId"].Int() != m_Id || !m_Id) return;
+    if (!event.result || event.iconId != m_Id || !m_Id) return;
     Show(m_Id);
-    Events::Instance().Raise(events::UISelectClubIcon(Table{{"clubIconId", m_Id}}));
+    Events::Instance().Raise(events::UISelectClubIcon(m_Id));
 }
 
 void UIClubIconList::OnEnable()

@@ -219,6 +219,24 @@ void ClubVO::UpdateData(const ClubVO& newer)
     owner_id = newer.owner_id;
 }
 
+ClubSettings ClubSettings::Read(const Value& told)
+{
+    ClubSettings settings;
+    for (auto [key, field] : {std::pair{"symbol_id", &ClubSettings::symbol_id}, {"guard_days", &ClubSettings::guard_days},
+             {"join_type", &ClubSettings::join_type}})
+        if (told[key]) settings.*field = told[key].Int();
+    if (told["describe"]) settings.describe = told["describe"].Text();
+    return settings;
+}
+
+void ClubSettings::ApplyTo(ClubVO& club) const
+{
+    club.symbol_id = symbol_id.value_or(club.symbol_id);
+    club.guard_days = guard_days.value_or(club.guard_days);
+    club.type = join_type.value_or(club.type);
+    club.des = describe.value_or(club.des);
+}
+
 // Prices
 
 std::string IconSettingVo::Price() const

@@ -3,6 +3,7 @@
 #include "engine/Sprite.h"
 #include <cmath>
 #include <memory>
+#include <optional>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -61,6 +62,15 @@ struct ClubVO {
 };
 const Fields<ClubVO>& FieldsOf(ClubVO*);
 using ClubVOs = std::vector<std::shared_ptr<ClubVO>>;
+
+// What an owner can change of his club. Empty values stay as they are.
+struct ClubSettings {
+    std::optional<int> symbol_id, guard_days, join_type;
+    std::optional<std::string> describe;
+
+    static ClubSettings Read(const Value& told);
+    void ApplyTo(ClubVO& club) const;
+};
 
 struct ClubEventVO {
     struct Goal {

@@ -49,9 +49,9 @@ void ClubShop::BuyEmotion(int id)
 void ClubShop::OnBuyClubIconSuccess(const events::OnBuyClubIconSuccess& event)
 {
     View().OnLoaded();
-    if (event["result"].Bool()) return;
-    QA::LogError("OnBuyClubIcon: " + event["message"].Text());
-    View().ShowErrorPopup(event["message"].Text());
+    if (event.result) return;
+    QA::LogError("OnBuyClubIcon: " + event.message);
+    View().ShowErrorPopup(event.message);
 }
 
 void ClubShop::OnBuyClubEmotionSuccess(const events::OnBuyClubEmotionSuccess&) { View().OnLoaded(); }

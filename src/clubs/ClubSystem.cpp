@@ -83,7 +83,7 @@ void ClubSystem::OnError(const ServerClubErrorEvent& event)
     OnLoaded();
     auto* finder = object().Get<ClubFinder>();
     if (!(m_Room && m_Room->object().ActiveSelf()) && !(finder && finder->IsOpen())) ReturnToLobby(); // nothing of the clubs is open yet
-    ShowErrorPopup(event["message"].Text());
+    ShowErrorPopup(event.message);
 }
 
 // Coming in

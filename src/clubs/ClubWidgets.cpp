@@ -87,7 +87,7 @@ void ClubScrollingTipsPopup::OnTip(const events::ShowScrollTips& event)
     if (!group || !m_TipsMessageText) return;
     m_Move.Kill();
     m_Fade.Kill();
-    m_TipsMessageText->SetText(event["message"].Text());
+    m_TipsMessageText->SetText(event.message);
     m_TipsMessageObj->SetActive(true);
     m_TipsMessageObj->SetPosition(m_StartPoint);
     group->SetAlpha(1);

@@ -47,11 +47,21 @@ constexpr std::pair<const char*, const char*> Names[] = {
     {"category_id", "category_id"},
 };
 
-Table PointsOf(const Value& list) // by the event's id
+constexpr const char* Numbers[] = {"level", "donation", "league_points", "max_members", "event_league_points"};
+
+std::map<int, std::int64_t> PointsOf(const Value& list) // by the event's id
 {
-    Table points;
-    for (std::size_t i = 0; i < list.Size(); ++i) points.Set(list[i]["id"].Text(), list[i]["current_league_points"]);
+    std::map<int, std::int64_t> points;
+    for (std::size_t i = 0; i < list.Size(); ++i) points[list[i]["id"].Int()] = list[i]["current_league_points"].Integer();
     return points;
+}
+
+template<class E> E Answer(const Value& reply)
+{
+    E event;
+    event.result = reply["result"].Bool();
+    event.message = reply["message"].Text();
+    return event;
 }
 
 }
@@ -71,8 +81,10 @@ SFSClub::SFSClub() : RoomClient({.zone = "VipClub", .login = {{"club_version", C
     On("exit_club", [this](const Value& reply) { TellGone<ServerExitClubEvent>(reply, "exited_player_id"); });
     On("admin_kick_member", [this](const Value& reply) { TellGone<ServerKickMemberEvent>(reply, "kicked_player_id"); });
     On("comment", [](const Value& reply) {
-        Events::Instance().Raise(ServerChangeMindEvent(
-            Table{{"result", reply["result"].Bool()}, {"userID", reply["userId"].Text()}, {"comment", reply["comment"].Text()}}));
+        auto event = Answer<ServerChangeMindEvent>(reply);
+        event.userID = reply["userId"].Text();
+        event.comment = reply["comment"].Text();
+        Events::Instance().Raise(event);
     });
     On("donation", &SFSClub::OnDonation);
     On("update_club_info", &SFSClub::OnUpdated);
@@ -83,7 +95,7 @@ SFSClub::SFSClub() : RoomClient({.zone = "VipClub", .login = {{"club_version", C
     On("purchase_icon", &SFSClub::OnPurchase);
     On("erro", [](const Value& reply) {
         QA::LogError("error: " + reply["mensagem"].Text());
-        Events::Instance().Raise(ServerClubErrorEvent(Table{{"message", reply["mensagem"].Text()}}));
+        Events::Instance().Raise(ServerClubErrorEvent(reply["mensagem"].Text()));
     });
 }
 
@@ -134,11 +146,11 @@ void SFSClub::OnCreated(const Value& reply)
 
 void SFSClub::OnJoined(const Value& reply, bool isRequest)
 {
-    bool result = reply["result"].Bool();
-    ServerJoinClubEvent event(
-        Table{{"isRequest", isRequest}, {"result", result}, {"club_id", reply["club_id"]}, {"message", reply["message"].Text()}});
-    if (!result) QA::Log("join club: " + reply["message"].Text());
-    if (result && !isRequest) {
+    auto event = Answer<ServerJoinClubEvent>(reply);
+    event.isRequest = isRequest;
+    event.club_id = reply["club_id"].Integer();
+    if (!event.result) QA::Log("join club: " + event.message);
+    if (event.result && !isRequest) {
         event.memberInfo = ClubMemberVO::Parse(reply["requested_member"]);
         if (event.memberInfo && event.memberInfo->user_id == Storage::Instance().UserID.Get()) CallJoinRoom(reply["roomName"].Text());
     }
@@ -147,10 +159,10 @@ void SFSClub::OnJoined(const Value& reply, bool isRequest)
 
 void SFSClub::OnConfirmed(const Value& reply)
 {
-    bool result = reply["result"].Bool();
-    if (result) CallJoinRoom(reply["roomName"].Text());
-    else QA::Log("request to join: " + reply["message"].Text());
-    Events::Instance().Raise(ServerConfirmRequestEvent(Table{{"result", result}, {"message", reply["message"].Text()}}));
+    auto event = Answer<ServerConfirmRequestEvent>(reply);
+    if (event.result) CallJoinRoom(reply["roomName"].Text());
+    else QA::Log("request to join: " + event.message);
+    Events::Instance().Raise(event);
 }
 
 void SFSClub::BuyClubIcon(int id)
@@ -163,8 +175,8 @@ void SFSClub::BuyClubIcon(int id)
 void SFSClub::OnPurchase(const Value& reply)
 {
     auto& bus = Events::Instance();
-    bool result = reply["result"].Bool();
-    if (!result) return bus.Raise(OnBuyClubIconSuccess(Table{{"result", false}, {"message", reply["message"].Text()}}));
+    auto event = Answer<OnBuyClubIconSuccess>(reply);
+    if (!event.result) return bus.Raise(event);
     if (reply.Has("balance")) {
         Storage::Instance().Coins = reply["balance"].Number();
         bus.Raise(CommonUpdateCoins());
@@ -173,12 +185,12 @@ void SFSClub::OnPurchase(const Value& reply)
         Storage::Instance().Chips = reply["hardCurrency"].Number();
         bus.Raise(CommonUpdateChips());
     }
-    int type = reply["type"].Int();
-    Table told{{"result", true}, {"iconId", reply["icon_id"].Int()}, {"type", type}};
+    bool isEmotion = reply["type"].Int() == EmotionType;
+    event.iconId = reply["icon_id"].Int();
     if (ClubModel* model = ClubModel::Get())
-        (type == EmotionType ? model->ClubEmotionSettingData : model->ClubIconSettingData).BuySuccess(reply["icon_id"].Int());
-    if (type == EmotionType) bus.Raise(OnBuyClubEmotionSuccess(told));
-    else bus.Raise(OnBuyClubIconSuccess(told));
+        (isEmotion ? model->ClubEmotionSettingData : model->ClubIconSettingData).BuySuccess(event.iconId);
+    if (isEmotion) bus.Raise(OnBuyClubEmotionSuccess(event.iconId));
+    else bus.Raise(event);
 }
 
 // In the club
@@ -198,10 +210,10 @@ Table SFSClub::ReadRoom(const Value& reply)
         me->multiplier = (*client().Me())["multiplier"].Number(me->multiplier);
         me->today_donation = (*client().Me())["today_donation"].Int(me->today_donation);
     }
-    Table points = PointsOf((*room)["event_league_points"]);
+    auto points = PointsOf((*room)["event_league_points"]);
     auto clubEvents = ReadList<ClubEventVO>((*room)["event_list"]);
     for (ClubEventVO& event : clubEvents)
-        if (const Value* now = points.Find(std::to_string(event.id))) event.current_league_points = now->Integer();
+        if (auto now = points.find(event.id); now != points.end()) event.current_league_points = now->second;
     return {{"clubVO", Value::Box(std::move(club))}, {"clubEvents", Value::Box(std::move(clubEvents))},
         {"coinsToPointsRate", (*room)["coins_to_points_rate"].Number()}, {"level_coins_multi", reply["level_coins_multi"].Number(1)},
         {"smileIconPriceSetting", reply["smile_icon_price_setting"]}, {"purchasedClubIcon", reply["purchased_icons"]["club_icon"]},
@@ -210,18 +222,18 @@ Table SFSClub::ReadRoom(const Value& reply)
 
 void SFSClub::OnChecked(const Value& reply)
 {
-    bool result = reply["result"].Bool();
-    ServerCheckRequestEvent event(
-        Table{{"userID", reply["request_user_id"].Text()}, {"result", result}, {"message", reply["message"].Text()}});
-    if (result) event.memberInfo = ClubMemberVO::Parse(reply["requested_member"]);
-    else QA::Log("answer to a request: " + reply["message"].Text());
+    auto event = Answer<ServerCheckRequestEvent>(reply);
+    event.userID = reply["request_user_id"].Text();
+    if (event.result) event.memberInfo = ClubMemberVO::Parse(reply["requested_member"]);
+    else QA::Log("answer to a request: " + event.message);
     Events::Instance().Raise(event);
 }
 
 template<class E> void SFSClub::TellGone(const Value& reply, const char* who)
 {
-    Events::Instance().Raise(
-        E(Table{{"result", reply["result"].Bool()}, {"userID", reply[who].Text()}, {"message", reply["message"].Text()}}));
+    E event = Answer<E>(reply);
+    event.userID = reply[who].Text();
+    Events::Instance().Raise(event);
 }
 
 void SFSClub::OnDonation(const Value& reply)
@@ -240,8 +252,9 @@ void SFSClub::CallUpdateClub(Table form)
 void SFSClub::OnUpdated(const Value& reply)
 {
     if (m_UpdateClubInfo.empty()) return;
-    Events::Instance().Raise(ServerUpdateClubEvent(
-        std::exchange(m_UpdateClubInfo, {}).With({{"result", reply["result"].Bool()}, {"message", reply["message"].Text()}})));
+    auto event = Answer<ServerUpdateClubEvent>(reply);
+    event.settings = ClubSettings::Read(std::exchange(m_UpdateClubInfo, {}));
+    Events::Instance().Raise(event);
 }
 
 void SFSClub::OnMessages(const Value& reply)
@@ -253,24 +266,28 @@ void SFSClub::OnMessages(const Value& reply)
 
 void SFSClub::GetDonationNextTime()
 {
-    if (client().Me())
-        Events::Instance().Raise(UIOnGetDonationNextTime(Table{{"next_donation_time", (*client().Me())["next_donation_time"].Text()}}));
+    if (client().Me()) Events::Instance().Raise(UIOnGetDonationNextTime((*client().Me())["next_donation_time"].Text()));
 }
 
+// Settings alone aren't told: the owner's own answer has them, and others see them when something else changes.
 void SFSClub::RoomChanged(const std::vector<std::string>& variables)
 {
-    constexpr std::string_view numbers[] = {"level", "donation", "league_points", "max_members"},
-                               settings[] = {"symbol_id", "describe", "guard_days", "join_type", "category_id", "event_list"};
-    auto room = GetRoom();
-    Table told;
-    for (const std::string& name : variables) {
-        if (std::ranges::count(numbers, name)) told.Set(name, (*room)[name]);
-        else if (name == "event_league_points") told.Set("events", PointsOf((*room)[name]));
-    }
-    if (told.empty()) return;
-    for (const std::string& name : variables)
-        if (std::ranges::count(settings, name)) told.Set(name, (*room)[name]);
-    Events::Instance().Raise(ServerRoomUpdateEvent(told));
+    const wire::Room& room = *GetRoom();
+    auto changed = [&](const char* name) { return std::ranges::count(variables, name) > 0; };
+    if (std::ranges::none_of(Numbers, changed)) return;
+    ServerRoomUpdateEvent event;
+    Table settings;
+    for (const char* name : {"symbol_id", "describe", "guard_days", "join_type"})
+        if (changed(name)) settings.Set(name, room[name]);
+    event.settings = ClubSettings::Read(settings);
+    if (changed("level")) event.level = room["level"].Int();
+    if (changed("max_members")) event.max_members = room["max_members"].Int();
+    if (changed("category_id")) event.category_id = room["category_id"].Int();
+    if (changed("donation")) event.donation = room["donation"].Integer();
+    if (changed("league_points")) event.league_points = room["league_points"].Integer();
+    if (changed("event_list")) event.event_list = ReadList<ClubEventVO>(room["event_list"]);
+    if (changed("event_league_points")) event.events = PointsOf(room["event_league_points"]);
+    Events::Instance().Raise(event);
 }
 
 // Donations and points of others are only told on together with a change of their coins.

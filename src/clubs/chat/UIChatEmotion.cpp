@@ -38,7 +38,7 @@ void UIChatEmotion::OnClick()
 
 void UIChatEmotion::OnBought(const events::OnBuyClubEmotionSuccess& event)
 {
-    if (m_Id && event["iconId"].Int() == m_Id) Show(m_Id);
+    if (m_Id && event.iconId == m_Id) Show(m_Id);
 }
 
 void UIChatEmotionsListView::Register(ComponentTypes& types)

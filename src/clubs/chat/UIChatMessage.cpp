@@ -235,8 +235,7 @@ void UIChatMessage::Answer(bool agree)
 
 void UIChatMessage::OnChecked(const events::ServerCheckRequestEvent& event)
 {
-    if (!m_Message || m_Message->ContentType != RequestJoinClub || event["userID"].TextView() != m_Message->FromUserId ||
-        event["message"].TextView() == "clubFull")
+    if (!m_Message || m_Message->ContentType != RequestJoinClub || event.userID != m_Message->FromUserId || event.message == "clubFull")
         return;
     m_Message->IsConfirm = true;
     m_ButtonGroupObj->SetActive(false);

@@ -137,18 +137,15 @@ void UIClubChatView::OnServerRoomUpdate(const ServerRoomUpdateEvent& event)
     ClubModel* model = ClubModel::Get();
     if (!model || !model->CurrentClub) return;
     ClubVO& club = *model->CurrentClub;
-    if (event["donation"]) club.donation = event["donation"].Integer();
-    if (event["league_points"]) club.league_points = event["league_points"].Integer();
-    club.level = event["level"].Int(club.level);
-    club.max_members = event["max_members"].Int(club.max_members);
-    club.symbol_id = event["symbol_id"].Int(club.symbol_id);
-    club.guard_days = event["guard_days"].Int(club.guard_days);
-    club.type = event["join_type"].Int(club.type);
-    club.category_id = event["category_id"].Int(club.category_id);
-    if (event["describe"]) club.des = event["describe"].Text();
-    if (event["event_list"]) model->Events = ReadList<ClubEventVO>(event["event_list"]);
+    club.donation = event.donation.value_or(club.donation);
+    club.league_points = event.league_points.value_or(club.league_points);
+    club.level = event.level.value_or(club.level);
+    club.max_members = event.max_members.value_or(club.max_members);
+    club.category_id = event.category_id.value_or(club.category_id);
+    event.settings.ApplyTo(club);
+    if (event.event_list) model->Events = *event.event_list;
     for (ClubEventVO& each : model->Events)
-        if (const Value& now = event["events"][std::to_string(each.id)]) each.current_league_points = now.Integer();
+        if (auto now = event.events.find(each.id); now != event.events.end()) each.current_league_points = now->second;
     UpdateInfo();
     auto* view = object().GetAbove<ClubSystem>();
     if (auto* page = view ? view->object().GetBelow<UIClubEventPage>() : nullptr) page->UpdateEvents();

@@ -136,7 +136,7 @@ void UIDonationPage::ShowLevels()
 
 void UIDonationPage::OnTime(const events::UIOnGetDonationNextTime& event)
 {
-    if (auto next = ReadDate(event["next_donation_time"].TextView()); next && object().Active()) m_DonationTimer->Run(*next);
+    if (auto next = ReadDate(event.next_donation_time); next && object().Active()) m_DonationTimer->Run(*next);
 }
 
 void UIDonationPage::Donate()
