@@ -6,10 +6,6 @@ namespace practice {
 
 namespace {
 
-constexpr const char* EmotionMark = "[@#Emotion]";
-constexpr double Friendly = 0.5; // how often a player is answered
-constexpr int MostInTheRoom = 100;
-
 Value Progress(const Club& club)
 {
     List points;
@@ -25,14 +21,6 @@ Value Events(const Club& club)
     return events;
 }
 
-std::vector<wire::Variable> Figures(const ClubMember& member, double nextDay)
-{
-    return {{"soft_money", double(member.soft_money)}, {"donation", double(member.donation)}, {"today_donation", member.today_donation},
-        {"league_points", double(member.league_points)}, {"next_donation_time", DateText(nextDay)}};
-}
-
-std::string EmotionText(int id) { return WriteJson(Table{{"id", std::to_string(id)}, {"key", EmotionMark}}); }
-
 Table Result(std::string_view why, Table more = {})
 {
     more.Set("result", why.empty());
@@ -40,15 +28,6 @@ Table Result(std::string_view why, Table more = {})
     return more;
 }
 
-}
-
-ClubRoom::ClubRoom(const RoomHouse& house, const Club& club)
-    : SharedRoom(house, Zone, club.Room(), MostInTheRoom), m_House(house), m_Id(club.id),
-      m_Voices(house, *house.server.FindRoom(Zone, club.Room()), 0, 0), m_Random(std::uint64_t(club.id))
-{
-    for (const ClubMember& member : club.members)
-        if (member.IsOfTheHouse() && m_Random.Chance(0.4)) Visit(member, true);
-    After(4, [this] { Live(); });
 }
 
 std::optional<std::string> ClubRoom::WhyClosed(const Account& player) const
@@ -75,7 +54,7 @@ void ClubRoom::Show(const ClubMember& member)
 {
     if (Guests().empty()) return;
     auto figures = Figures(member, m_World.clubs.NextDay());
-    if (auto here = m_Here.find(member.user_id); here != m_Here.end()) m_House.server.SetVariables(*here->second, figures);
+    if (wire::User* here = Here(member)) m_House.server.SetVariables(*here, figures);
     for (auto& [id, guest] : Guests()) {
         if (guest.user.name != member.user_id) continue;
         ClubMember now = member;
@@ -103,7 +82,7 @@ void ClubRoom::Show(const Club& club, const ClubMessage& message)
 
 void ClubRoom::SendAway(const std::string& user)
 {
-    if (auto here = m_Here.extract(user)) return m_House.server.Kick(*here.mapped());
+    if (Leaves(user)) return;
     After(0, [this, user] { // after the message that says why
         for (wire::User* each : m_House.server.UsersNamed(user))
             if (Room().Find(each->id)) m_House.server.Leave(*each, *m_House.server.FindRoom(Zone, Room().name));
@@ -214,105 +193,8 @@ bool ClubRoom::Says(Guest& guest, std::string& text)
         text = EmotionText(id);
     } else if (!SharedRoom::Says(guest, text)) return false;
     Keep(*me, text);
-    if (m_Random.Chance(Friendly))
-        After(m_Random.Between(2.f, 5.f), [this] {
-            if (const ClubMember* friendly = Anybody(true)) Remark(*friendly, "answer");
-        });
+    MayAnswer();
     return true;
-}
-
-// Keeps the line, so that members who come later can read it.
-void ClubRoom::Keep(const ClubMember& member, std::string line)
-{
-    if (Club* club = Get())
-        m_World.clubs.Post(*club,
-            {.content_type = ClubMessage::Normal,
-                .from_user_id = member.user_id,
-                .from_user_name = member.name,
-                .message = std::move(line)});
-}
-
-// Members played by the server
-
-ClubMember* ClubRoom::Anybody(bool online)
-{
-    std::vector<ClubMember*> some;
-    if (Club* club = Get())
-        for (ClubMember& member : club->members)
-            if (member.IsOfTheHouse() && m_Here.contains(member.user_id) == online) some.push_back(&member);
-    return some.empty() ? nullptr : m_Random.Pick(some);
-}
-
-void ClubRoom::Visit(const ClubMember& member, bool comes)
-{
-    if (m_Here.contains(member.user_id) == comes) return;
-    if (!comes) {
-        wire::User* user = m_Here.extract(member.user_id).mapped();
-        return m_House.server.Kick(*user);
-    }
-    auto variables = Figures(member, m_World.clubs.NextDay());
-    variables.insert(
-        variables.end(), {{"name", member.name}, {"platform", member.platform}, {"platformId", member.platformId}, {"pic", member.pic}});
-    m_Here[member.user_id] = &m_House.server.Invite(*m_House.server.FindRoom(Zone, Room().name), member.user_id, variables);
-}
-
-void ClubRoom::Remark(const ClubMember& member, std::string_view occasion)
-{
-    auto here = m_Here.find(member.user_id);
-    std::string said = here == m_Here.end() ? "" : m_Voices.Remark({*here->second, member.speaks, 0}, occasion);
-    if (!said.empty()) Keep(member, std::move(said));
-}
-
-void ClubRoom::Emote(const ClubMember& member)
-{
-    std::vector<int> free;
-    for (const ClubPrice& emotion : m_World.clubs.Rules().emotions)
-        if (emotion.price_coins <= 0 && emotion.price_dinero <= 0) free.push_back(emotion.icon_id);
-    auto here = m_Here.find(member.user_id);
-    if (free.empty() || here == m_Here.end()) return;
-    std::string text = EmotionText(m_Random.Pick(free));
-    m_House.server.Say(*here->second, Room(), text);
-    Keep(member, std::move(text));
-}
-
-void ClubRoom::Ask()
-{
-    Club* club = Get();
-    if (!club || int(club->members.size()) >= m_World.clubs.MostMembers(*club)) return;
-    ClubMember who = m_World.clubs.People().Stranger(*club);
-    if (club->type == 2) {
-        m_Strangers[who.user_id] = who;
-        m_World.clubs.Ask(*club, who);
-        return;
-    }
-    m_World.clubs.Enter(*club, who);
-    Visit(who, true);
-    Tell(
-        "direct_join_club", Table{{"result", true}, {"club_id", m_Id}, {"requested_member", Clubs::Tell(who)}, {"roomName", club->Room()}});
-}
-
-void ClubRoom::Live()
-{
-    After(m_Random.Between(5.f, 14.f), [this] { Live(); });
-    Club* club = Get();
-    if (!club) return;
-    ClubMember* member = Anybody(true);
-    double what = m_Random.Unit();
-    if (!club->IsOfTheHouse() && m_Random.Chance(0.2)) return Ask();
-    if (!member || what < 0.15) {
-        if (ClubMember* other = Anybody(!member || m_Random.Chance(0.5))) Visit(*other, !m_Here.contains(other->user_id));
-    } else if (what < 0.6) {
-        if (m_Random.Chance(0.2)) Emote(*member);
-        else Remark(*member, "club");
-    } else if (what < 0.75) {
-        if (m_World.clubs.Donate(*club, *member, 1).empty() && m_Random.Chance(0.3)) Remark(*member, "start");
-    } else {
-        int game = club->events.empty() || m_Random.Chance(0.4) ? 0 : m_Random.Pick(club->events).game_id;
-        m_World.clubs.Play(*club, *member, game, double(m_Random.Between(10, 120)));
-        if (m_Random.Chance(0.3)) Remark(*member, "won");
-        if (m_Random.Chance(0.06))
-            m_World.clubs.Post(*club, m_Random.Chance(0.5) ? ClubMessage::WonJackpot : ClubMessage::FinishedDailyMission, *member, 9);
-    }
 }
 
 // Scripts
@@ -346,7 +228,7 @@ void ClubRoom::Script(const Value& told)
     if (told.Has("ask")) Ask();
     if (told.Has("say") && member) {
         Visit(*member, true);
-        m_House.server.Say(*m_Here[member->user_id], Room(), told["say"].Text());
+        m_House.server.Say(*Here(*member), Room(), told["say"].Text());
         Keep(*member, told["say"].Text());
     }
     if (told.Has("donate") && member) clubs.Donate(*club, *member, told["donate"].Int());
