@@ -35,6 +35,8 @@ def background(p):
     floe(p, 960, 4, ("#FFFFFF", "#C8EAFC", "#8AC4F0"), 40)
     for x, y, size, color in ((1800, 480, 0.5, "{go}"), (1900, 640, 0.4, "#C88AF8"), (1690, 650, 0.36, "{amber}")):
         balloon(p, x, y, size, color)
+    for x, y, size in ((60, 812, 0.5), (130, 820, 0.42), (196, 808, 0.5), (1840, 806, 0.5), (1910, 820, 0.42), (1976, 808, 0.48)):      # the others
+        with p.at(x, y, size): bird(p, ((-60, -40 if x % 4 else 24), (60, 24 if x % 4 else -40)))
     for x, low, size in ((380, 880, 0.4), (1650, 880, 0.5)):
         with p.at(x - 120 * size, low - 200 * size, size): igloo(p)
 

@@ -35,6 +35,10 @@ def background(p):
     dice = random.Random(4)
     for i in range(17): trunk(p, i * 125 + dice.uniform(-30, 30), 17, ("#A8DC94", "#86C48A", "#68AC80"))
     for i in range(10): trunk(p, 60 + i * 212 + dice.uniform(-40, 40), 30, ("#7FBE7C", "#5A9E70", "#3F8462"))
+    for y, colors, r in ((60, ("#7FC86A", "#5AAE6A", "#3F9464"), 130), (-20, ("#4FA85A", "#338A56", "#1E6A4E"), 140)):      # the roof of leaves
+        for i in range(18):
+            x, more = i * 122 - 30, dice.uniform(-50, 50)
+            p.add(circle(x, y + more, r + more * 0.4), colors); p.add(circle(x - 30, y + more - 20, r * 0.5), "#D8FF9A", opacity=0.14)
     scenes.beams(p, "#FFFBC8", 0.85, ((0.14, 24), (0.5, 6), (0.86, -20)))
     for i in range(12): bush(p, i * 190 - 30, 800 + (i * 37) % 34, 0.9 + (i * 29 % 5) * 0.08, ("#6FC86A", "#3F9E5A", "#2A7A4E"))
     places.ground(p, 830, ("#A8E85A", "#4FAE4A", "#1E6A3A"))
