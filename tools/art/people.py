@@ -8,6 +8,9 @@ FAIR, TAN, BROWN, DEEP = "#FFD2B0", "#EFB07E", "#B87648", "#7E4A32"
 def ears(p, a): p.both(lambda: p.solid(circle(76, 6, 15), a["fur"]))
 def long_hair(p, a): p.solid(even(0, (0, -98), (-70, -84), (-98, -6), (-96, 84), (-60, 104), (0, 96)), a["hair"])
 def bob(p, a): p.solid(even(0, (0, -98), (-72, -82), (-98, 0), (-88, 62), (-50, 72), (0, 60)), a["hair"])
+def curls(p, a):
+    p.solid(even(0, (0, -104), (-78, -84), (-102, -4), (-84, 56), (0, 60)), a["hair"])
+    p.both(lambda: [p.solid(circle(x, y, r), a["hair"]) for x, y, r in ((88, 4, 27), (92, 46, 28), (76, 82, 27), (46, 96, 20))])
 def afro(p, a): [p.solid(circle(x, y, 34), a["hair"]) for x, y in around(0, -22, 74, 11)]; p.solid(circle(0, -22, 80), a["hair"], line=0, rim=0)
 def bun(p, a): p.solid(circle(0, -98, 30), a["hair"]); p.solid(even(0, (0, -92), (-62, -78), (-86, -10), (-70, 34), (0, 40)), a["hair"])
 # On the face
@@ -17,6 +20,12 @@ def short(p, a): p.solid(blob((-80, -2, 1), (-82, -70), (-20, -102), (60, -90), 
 
 def quiff(p, a):
     p.solid(blob((-80, -6, 1), (-84, -66), (-44, -104), (30, -116), (74, -92), (80, -6, 1), (64, -46), (24, -52), (-24, -66), (-60, -40)), a["hair"], line=3)
+
+
+def swept(p, a):
+    """From one side over the brow, with a flower."""
+    p.solid(blob((-82, 0, 1), (-84, -66), (-30, -104), (50, -96), (84, -46), (84, 4, 1), (70, -32), (30, -62), (-10, -56), (-44, -34), (-66, -20)), a["hair"], line=3)
+    p.solid(star(-66, -62, 27, 6, 0.66, 0.35), a.get("flower", "#FFFFFF"), line=4); p.solid(circle(-66, -62, 9), GOLD, line=3)
 
 
 def sides(p, a): p.both(lambda: p.solid(blob((84, 8, 1), (90, -34), (72, -56), (62, -30, 1)), a["hair"], line=3))
@@ -162,7 +171,7 @@ PEOPLE = {
     "lucy": one(FAIR, "#F2C050", (bob, ears), (fringe, small_nose, lashes)),
     "otto": one(FAIR, "#E8E4F0", front=(sides, big_nose, moustache), over=[glasses], frames="#3A3460"),
     "kim": one(TAN, "#9A5AE0", (bob, ears), (parted, small_nose, lashes)),
-    "hostess": one(FAIR, "#E86A2E", (long_hair, ears), (parted, small_nose, lashes, headset)),
+    "hostess": one(TAN, "#7A2E3E", (curls, ears), (swept, small_nose, lashes, headset), flower="#FF9AC0"),
     "witch": one("#7ACB4A", "#FF8A2E", (long_hair, ears), (fringe, big_nose, witch_hat), hat="#5A2EA0", band="#9A5AE0", iris="{amber}"),
     "pirate": one(TAN, "#3A2430", front=(beard, big_nose, tricorn), beard_of="#3A2430", hat="#2E2A5A", over=[patch]),
     "chef": one(FAIR, "#4A2A24", front=(sides, big_nose, moustache, toque)),
