@@ -5,34 +5,35 @@ from bingo import Look
 from kit import *
 
 folder = "bingo/themes/genie"
-BLUE, CYAN, PLUM = "#3A2C9E", "#2FC7E0", ("#B070F0", "#6A30B8", "#351A78")
+CYAN, WALL, FAR = "#2FC7E0", ("#FFF0D0", "#E8B47A", "#A8664E"), ("#FFC8A0", "#D8787A", "#8A4A7A")
 
 
 def jewel(p, x, y): p.solid(polygon((x, y - 13), (x + 12, y), (x, y + 13), (x - 12, y)), ("#B8FFFF", CYAN, "#127A9A"), line=4)
 
 
-look = Look("#6A3AC8", CYAN, ink="#140A3A", stud=jewel, panel=("#1C1250", "#3A2888"), card=("#EDE6FF", "#C6B4F0"), marked=("#9FF4FF", CYAN, "#1280A8"), plate=("#5A3EB8", "#38248A"), rounds=16, rim=rims.bulbs("#8FF8FF", 64))
+look = Look("#0F8A9E", "{gold}", ink="#0C1E3E", stud=jewel, panel=("#0E3450", "#14587A"), card=("#FFF6E0", "#F0D8A8"), marked=("#9FF4FF", CYAN, "#1280A8"), plate=("#1A6E8E", "#11506E"), rounds=16, rim=rims.bulbs("#FFE08A", 64))
 pictures = {"lamp": (560, 330), "smoke": (500, 500), "small_card": (152, 115, "26 26 26 26"), "magic": (128, 128), "mega": (128, 128)}
 
 
-def dome(p, x, y, size, colors=PLUM, windows=True):
+def dome(p, x, y, size, colors=WALL, roof=("#8FFFF0", "#1FB0B8", "#0E5E86"), windows=True):
     with p.at(x, y, size):
         p.solid(rect(-70, -10, 140, 500), colors)
-        p.solid(blob((-82, 0, 1), (-104, -70), (-60, -130), (0, -210, 1), (60, -130), (104, -70), (82, 0, 1)), GOLD, *((path(f"M0 -200Q{x2} -90 {x2 * 0.8} 0"), "#C87A1E", 5) for x2 in (-70, -26, 26, 70)))
+        p.solid(blob((-82, 0, 1), (-104, -70), (-60, -130), (0, -210, 1), (60, -130), (104, -70), (82, 0, 1)), roof, *((path(f"M0 -200Q{x2} -90 {x2 * 0.8} 0"), roof[2], 5) for x2 in (-70, -26, 26, 70)))
         p.solid(rect(-90, -6, 180, 22, 8), GOLD, line=5); p.limb([(0, -206), (0, -250)], 8, GOLD); p.solid(circle(0, -256, 11), CYAN, line=4)
         if windows:
             for row in range(3): p.solid(blob((-24, 120 + row * 130, 1), (-26, 70 + row * 130), (0, 40 + row * 130, 1), (26, 70 + row * 130), (24, 120 + row * 130, 1)), ("#FFF6B0", "#FFB84A"), line=4)
 
 
 def background(p):
-    scenes.sky(p, "#0C0838", "#2A1C86", "#6A3AB8", "#F08AB0")
-    scenes.stars(p, 21, 170, 620); p.glow(450, 150, 170, "#FFF0C0", 0.4)
+    """The city of a thousand domes, as the sun goes down behind the dunes."""
+    scenes.sky(p, "#1E2A7A", "#7A4AA8", "#FF8A6A", "#FFD08A")
+    scenes.stars(p, 21, 110, 420)
     p.solid(blob((470, 84, 1), (398, 110), (386, 180), (436, 226), (506, 206, 1), (450, 196), (424, 146)), ("#FFFBE0", "#FFE48A"), line=5)
-    p.glow(1000, 640, 800, "#B06AF0", 0.5)
-    for x, y, size in ((700, 650, 0.55), (860, 560, 0.7), (1140, 560, 0.7), (1300, 650, 0.55), (1000, 470, 1.0)): dome(p, x, y, size, ("#7A48C8", "#4A2A9A", "#2A1A6A"))
-    scenes.hills(p, 900, 110, ("#E8A0A8", "#9A5AA8", "#4A2A7E"), 4); scenes.hills(p, 1010, 80, ("#C87AA8", "#5A2E86"), 11)
+    p.rays(1000, 760, 1300, "#FFF0B0", 0.35, 18); p.glow(1000, 760, 760, "#FFE9A0", 0.9)
+    for x, y, size in ((700, 650, 0.55), (860, 560, 0.7), (1140, 560, 0.7), (1300, 650, 0.55), (1000, 470, 1.0)): dome(p, x, y, size, FAR, ("#FFE0B0", "#E88A6A", "#A84E7A"))
+    scenes.hills(p, 900, 110, ("#FFC87A", "#E08A5A", "#A8525A"), 4); scenes.hills(p, 1010, 80, ("#F0A05A", "#A84E4E"), 11)
     for flip in (False, True):
-        with p.at(2000 if flip else 0, 0, flip=flip): dome(p, 120, 650, 1.3); dome(p, 340, 830, 0.85, ("#9A5AE0", "#5A2EA8", "#2E1A6E"))
+        with p.at(2000 if flip else 0, 0, flip=flip): dome(p, 120, 650, 1.3); dome(p, 340, 830, 0.85, roof=("#FFE9A0", "#F0A83A", "#B8601E"))
 
 
 def carpet(p):
@@ -41,12 +42,12 @@ def carpet(p):
 
 
 def machine(p):
-    scenes.rails(p, look, carpet, glass=("#1C1250", "#4A30A8"))
+    scenes.rails(p, look, carpet, glass=("#0E2A46", "#14587A"))
     with p.joined():
         p.solid(blob((620, -4, 1), (560, 30), (480, 110), (486, 210), (560, 290), (620, 300), (680, 290), (754, 210), (760, 110), (680, 30)), GOLD)
         p.solid(polygon((570, 288), (670, 288), (700, 326), (540, 326)), GOLD)
     for x, y in around(620, 155, 124, 12): p.solid(circle(x, y, 7), CYAN, line=3)
-    p.solid(circle(620, 155, 106), ("#FFF0B0", "#F0A82E"), line=5); p.solid(circle(620, 155, 98), p.ball("#D8A0FF", "#6A30C8", "#1C0E54"), line=5)
+    p.solid(circle(620, 155, 106), ("#FFF0B0", "#F0A82E"), line=5); p.solid(circle(620, 155, 98), p.ball("#8FFFF0", "#148AA0", "#0A2A52"), line=5)
     p.add(path("M556 108Q580 66 628 62"), "none", "#FFFFFF", 9, 0.5)
 
 
@@ -89,6 +90,6 @@ charm = lamp
 
 
 def tile(p, figure):
-    scenes.sky(p, "#7A5AE0", "#4A2CA8", "#1C1250"); p.rays(256, 300, 440, "#8FE8FF", 0.5); p.glow(256, 420, 280, "#8FE8FF", 0.8)
+    scenes.sky(p, "#7A4AA8", "#FF8A6A", "#FFD08A"); p.rays(256, 300, 440, "#8FE8FF", 0.5); p.glow(256, 420, 280, "#8FE8FF", 0.8)
     p.draw(figure.still("cheering"), -17, 30, 1.36)
     lamp_picture = Picture(560, 330, ink=p.ink); lamp(lamp_picture); p.draw(lamp_picture, 60, 330, 0.72)
