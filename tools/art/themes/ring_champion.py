@@ -148,7 +148,7 @@ def ball(p, colors=(RED, "#A8142C"), mark="#FFFFFF"):
 
 def ball_hit(p): ball(p, ("#FFC93C", "#E07A12"), "#FFFBE0")
 def ball_out(p): ball(p, ("#8E9CC8", "#2C3468"), "#D3DAEE")
-def small_card(p): p.add(rect(0, 0, 152, 115, 16), look.ink); p.add(rect(3, 3, 146, 109, 14), ("#FF8088", RED, "#A01230")); p.add(rect(8, 8, 136, 99, 10), look.ink); p.add(rect(10, 10, 132, 95, 9), ("#E4ECFF", "#B4C4F0"))
+def small_card(p): p.add(rect(0, 0, 152, 115, 18), look.ink); p.add(rect(3, 3, 146, 109, 16), GOLD); p.add(rect(8, 8, 136, 99, 12), look.ink); p.add(rect(10, 10, 132, 95, 11), look.panel)
 
 
 def target(p):
