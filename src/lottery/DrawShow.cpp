@@ -6,7 +6,8 @@
 #include "ui/RollingAmount.h"
 
 namespace {
-constexpr float BetweenDigits = 0.28f, BetweenNumbers = 0.5f;
+constexpr float BetweenDigits = 0.28f, BetweenNumbers = 0.5f; // seconds
+constexpr float Waits = 0.5f;                                 // how strong an animal of the ring is seen that wasn't drawn yet
 }
 
 void DrawShow::Register(ComponentTypes& types)
@@ -15,6 +16,7 @@ void DrawShow::Register(ComponentTypes& types)
         .Field("numbers", &DrawShow::m_Numbers)
         .Field("bars", &DrawShow::m_Bars)
         .Field("animals", &DrawShow::m_Animals)
+        .Field("ring", &DrawShow::m_Ring)
         .Field("prize", &DrawShow::m_Prize)
         .Field("goOn", &DrawShow::m_GoOn)
         .Field("words", &DrawShow::m_Words)
@@ -31,6 +33,22 @@ void DrawShow::Play(std::vector<std::string> numbers, lottery::BetWay way, std::
     StartRoutine(Show(std::move(numbers), way, std::move(bars), bonus));
 }
 
+// One that is only passed goes out again.
+void DrawShow::LightUp(std::size_t animal, bool stays)
+{
+    if (animal >= m_Ring.size()) return;
+    Object& lit = *m_Ring[animal];
+    Object* light = lit.Child("Light");
+    if (light && light->Active()) return; // it was drawn before
+    auto& group = lit.GetOrAdd<CanvasGroup>();
+    TheApp().tweens.Kill(lit);
+    group.SetAlpha(1);
+    if (!stays) return void(FadeTo(group, Waits, 2 * BetweenDigits));
+    if (light) light->SetActive(true);
+    lit.SetScale(1);
+    PunchScale(lit, {0.5f, 0.5f}, 0.6f, 4);
+}
+
 Routine DrawShow::Show(std::vector<std::string> numbers, lottery::BetWay way, std::vector<lottery::Bar> bars, std::int64_t bonus)
 {
     m_IsHurried = m_IsOver = false;
@@ -38,6 +56,11 @@ Routine DrawShow::Show(std::vector<std::string> numbers, lottery::BetWay way, st
     m_Words->SetText("");
     for (auto& text : m_Numbers) text->SetText("");
     for (auto& animal : m_Animals) animal->object().SetActive(false);
+    for (auto& animal : m_Ring) {
+        TheApp().tweens.Kill(*animal);
+        animal->GetOrAdd<CanvasGroup>().SetAlpha(Waits);
+        if (Object* light = animal->Child("Light")) light->SetActive(false);
+    }
     for (std::size_t i = 0; i < m_Bars.size(); ++i) {
         m_Bars[i]->object().SetActive(i < bars.size());
         if (i < bars.size()) m_Bars[i]->Show(way, bars[i], int(bars[i].size()));
@@ -48,11 +71,13 @@ Routine DrawShow::Show(std::vector<std::string> numbers, lottery::BetWay way, st
             m_Numbers[i]->SetText(numbers[i].substr(0, digits));
             if (m_IsHurried) continue;
             VOSource::PlayAndDisposeGlobal(m_DigitClip);
+            if (!m_Ring.empty()) LightUp(std::size_t(TheApp().random.Below(int(m_Ring.size()))), false);
             co_await Seconds(BetweenDigits);
         }
         drawn.push_back(numbers[i]);
         m_Animals[i]->object().SetActive(true);
         m_Animals[i]->Show(lottery::BetWay::Animal, lottery::AnimalOf(numbers[i]));
+        LightUp(std::size_t(lottery::AnimalOf(numbers[i]) - 1), true);
         PunchScale(m_Animals[i]->object(), {0.3f, 0.3f}, 0.4f, 4);
         for (std::size_t bar = 0; bar < std::min(bars.size(), m_Bars.size()); ++bar)
             m_Bars[bar]->ShowHits(lottery::Hits(way, bars[bar], drawn));

@@ -19,12 +19,14 @@ public:
     std::vector<Ref<Text>> m_Numbers;
     std::vector<Ref<LotteryCard>> m_Animals;
     std::vector<Ref<LotteryBar>> m_Bars;
+    std::vector<Ref<Object>> m_Ring; // all animals, around the draw; each has a "Light"
     Ref<Object> m_Prize, m_GoOn;
     Ref<Text> m_Words; // for who has won nothing
     Ref<RollingAmount> m_Amount;
     Clip m_DigitClip, m_WinClip;
 
 private:
+    void LightUp(std::size_t animal, bool stays);
     Routine Show(std::vector<std::string> numbers, lottery::BetWay way, std::vector<lottery::Bar> bars, std::int64_t bonus);
     bool m_IsHurried = false, m_IsOver = false;
 };

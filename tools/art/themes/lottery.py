@@ -14,19 +14,24 @@ pictures = {
 
 
 def background(p):
-    scenes.sky(p, "#0A2A4A", "#0F5A66", "#2AA888")
-    scenes.stars(p, 9, 80, 380)
-    scenes.moon(p, 330, 170, 74, "#FFF0B8")
-    scenes.hills(p, 760, 190, ("#1A7A6A", "#0E4A4A"), 4)
-    scenes.hills(p, 920, 170, ("#27986E", "#0F5A4A"), 7)
-    scenes.hills(p, 1090, 170, ("#3FB86A", "#14704A"), 2)
+    """A garden of lanterns; everybody who may be drawn is awake."""
+    scenes.sky(p, "#0A1E4E", "#1A5A8A", "#2FB8A0", "#FFD98A")
+    scenes.stars(p, 9, 90, 380)
+    scenes.moon(p, 330, 170, 84, "#FFF0B8")
+    p.rays(1000, 900, 1400, "#FFE9A0", 0.22, 20); p.glow(1000, 900, 900, "#FFE08A", 0.45)
+    scenes.hills(p, 760, 190, ("#1A8A7A", "#0E5A5A"), 4)
+    scenes.hills(p, 920, 170, ("#27A87E", "#0F6A52"), 7)
+    scenes.hills(p, 1090, 170, ("#5FD07A", "#1E8A52"), 2)
     for x, y, size in ((90, 470, 1.0), (1890, 430, 1.1)):
         p.add(path(f"M{x} {1125}Q{x - 20} 800 {x + 16} {y}"), "none", look.ink, 44)
-        p.add(path(f"M{x} {1125}Q{x - 20} 800 {x + 16} {y}"), "none", "#7A4A2A", 32)
+        p.add(path(f"M{x} {1125}Q{x - 20} 800 {x + 16} {y}"), "none", "#A8683A", 32)
         for turn in range(-80, 261, 42):
-            with p.at(x + 16, y, size, turn): p.solid(blob((0, 0, 1), (90, -40), (230, 20, 1), (100, 22)), "#25A05A", line=4)
-    scenes.bulbs(p, (0, 60), (1000, 40), 90, 15, ("#FFE08A", "#FF9AB0", "#9AF0D8"), 15)
-    scenes.bulbs(p, (1000, 40), (2000, 60), 90, 15, ("#FFE08A", "#FF9AB0", "#9AF0D8"), 15)
+            with p.at(x + 16, y, size, turn): p.solid(blob((0, 0, 1), (90, -40), (230, 20, 1), (100, 22)), ("#7AE08A", "#25A05A", "#0E6A4E"), line=5)
+    for x, y, color in ((240, 360, "#FF7A9A"), (470, 300, "#FFC04A"), (1530, 300, "#FF9A5A"), (1760, 360, "#FF7A9A"), (700, 250, "#8AF0D8"), (1300, 250, "#FFC04A")):
+        p.add(path(f"M{x} -10V{y - 60}"), "none", "#FFE9A8", 4, 0.6); p.glow(x, y, 170, color, 0.7)
+        with p.joined():
+            p.solid(oval(x, y, 52, 60), (tint(color, 40), color, tint(color, -36)), *((path(f"M{x + k} {y - 60}Q{x + k * 1.6} {y} {x + k} {y + 60}"), tint(color, -40), 4) for k in (-26, 0, 26)))
+            for k in (-62, 52): p.solid(rect(x - 26, y + k, 52, 13, 5), GOLD)
 
 
 def slip(p, colors, rim):
@@ -52,7 +57,11 @@ def plaque(p, colors, radius, light=0.6):
     p.add(rect(9, 9, p.width - 18, p.height - 22, radius - 9), "none", [("#FFFFFF", light), ("#FFFFFF", 0)], 4)
 
 
-def panel(p): plaque(p, ("#14707A", "#0F5262", "#0C3E52"), 50, 0.35)
+def panel(p):
+    p.add(rect(0, 0, p.width, p.height, 50), look.ink); p.add(rect(5, 5, p.width - 10, p.height - 14, 45), GOLD); p.add(rect(17, 17, p.width - 34, p.height - 38, 34), look.ink)
+    p.add(rect(21, 21, p.width - 42, p.height - 46, 30), ("#1A8A94", "#12647A", "#0C4460")); p.add(rect(27, 25, p.width - 54, 60, 24), [("#FFFFFF", 0.25), ("#FFFFFF", 0)])
+
+
 def card(p): plaque(p, ("#FFFFFF", "#FFF6E0", "#F0DDB4"), 36, 1)
 def bar(p): plaque(p, ("#0F5A66", "#0A4252"), 38, 0.25)
 def bar_chosen(p): plaque(p, ("#FFE27A", "#FFB82E", "#E88A1A"), 38, 0.8)
