@@ -31,7 +31,7 @@ int FreeSeries::OnSpin(const Value& reply)
         m_Left = {};
         m_Left.Add(1, reply["left_free_spin_amount"].Int());
     }
-    if (m_Runs && m_Machine.m_FreeSpins) m_Machine.m_FreeSpins->Count(m_Left);
+    if (m_Runs && m_Machine.m_FreeSpins) m_Machine.m_FreeSpins->Count(m_Left, factor);
     return factor;
 }
 

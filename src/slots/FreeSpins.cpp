@@ -73,7 +73,7 @@ void FreeSpins::Open(const slots::FreeSpinsLeft& won, double coins, std::functio
     if (m_Won) m_Won->SetText(std::to_string(won.Count()));
     if (m_Sum) m_Sum->SetAmount(coins);
     if (m_More) m_More->object().SetActive(false);
-    Show(won);
+    Show(won, won.Factor());
     if (m_Details) m_Details->SetActive(won.Groups().size() > 1);
     if (won.Groups().size() > 1 && !m_Factors.empty()) m_Factors.front()->SetText(""); // one factor would be half the truth
     PlayGameMusic(*this, m_Music);
@@ -84,17 +84,17 @@ void FreeSpins::Open(const slots::FreeSpinsLeft& won, double coins, std::functio
     });
 }
 
-void FreeSpins::Show(const slots::FreeSpinsLeft& left)
+void FreeSpins::Show(const slots::FreeSpinsLeft& left, int factor)
 {
     if (m_Left) m_Left->SetText(std::to_string(left.Count()));
-    for (auto& factor : m_Factors) factor->SetText(left.Factor() > 1 ? "x" + std::to_string(left.Factor()) : "");
+    for (auto& label : m_Factors) label->SetText(factor > 1 ? "x" + std::to_string(factor) : "");
     for (auto& group : m_Groups) group->SetText(std::to_string(SpinsOf(left, std::atoi(group->object().Name().c_str() + 1))));
 }
 
-void FreeSpins::Count(const slots::FreeSpinsLeft& left)
+void FreeSpins::Count(const slots::FreeSpinsLeft& left, int factor)
 {
     std::string more = New(std::exchange(m_Known, left), left);
-    Show(left);
+    Show(left, factor);
     if (more.empty() || !m_More) return;
     m_More->SetText(more);
     m_More->object().SetActive(true);

@@ -14,7 +14,7 @@ class FreeSpins final : public Component {
 public:
     static void Register(ComponentTypes& types);
     void Open(const slots::FreeSpinsLeft& won, double coins, std::function<void()> then); // `coins`: won before the first spin
-    void Count(const slots::FreeSpinsLeft& left); // one spin has begun, and may have won further ones
+    void Count(const slots::FreeSpinsLeft& left, int factor); // one spin has begun, and may have won further ones
     void Add(double coins);
     void Close(std::function<void()> then); // with the sum, if there is any
     void Hide();                            // at once
@@ -24,7 +24,7 @@ public:
     Ref<Object> m_Opening, m_Panel, m_Closing;
     std::vector<Ref<Object>> m_Scenes;            // seen while they are played
     Ref<Text> m_Won, m_Left, m_More;              // numbers of spins: on the first page; left, on the panel; won meanwhile, on the panel
-    std::vector<Ref<Text>> m_Factors;             // "x5": by which the wins of the next spin are multiplied
+    std::vector<Ref<Text>> m_Factors;             // "x5": by which the wins of the present spin are multiplied
     std::vector<Ref<Text>> m_Groups;              // spins that are left with one factor; the object is called after it, like "x5"
     Ref<Object> m_Details;                        // on the first page: the groups, if there are several
     Ref<RollingAmount> m_Sum, m_Total;            // coins: on the panel; on the closing page
@@ -35,7 +35,7 @@ public:
 private:
     void FadeScene(bool in);
     void ShowPanel(bool shown);
-    void Show(const slots::FreeSpinsLeft& left);
+    void Show(const slots::FreeSpinsLeft& left, int factor);
     void Page(const Ref<Object>& page, float seconds, std::function<void()> then);
     std::function<void()> m_Then;
     Ref<Object> m_Sign; // the machine's: the panel takes the place of its "Name"

@@ -74,15 +74,16 @@ void WinShow::ShowPrize(const slots::LineWin& win)
     Object* prize = m_Machine.m_LinePrize.Get();
     if (!prize) return;
     const slots::Machine& rules = m_Machine.m_Rules;
+    double coins = rules.Coins(win, m_Machine.m_SpinBet) * m_Machine.m_Factor;
+    prize->SetActive(coins > 0); // some lines only open a game
+    if (coins <= 0) return;
     int middle = rules.Reels() / 2, cell = middle;
     for (int each = middle; each < rules.CellCount(); each += rules.Reels())
         if (win.cells >> each & 1) cell = each;
-    prize->SetActive(true);
     const auto& reel = m_Machine.m_Reels[std::size_t(middle)];
     int row = cell / rules.Reels();
     prize->SetWorldPosition(Lerp(reel->PlaceOf(row), reel->PlaceOf(row + 1), 0.5f)); // between two symbols, where it covers neither
-    if (auto* text = prize->GetBelow<Text>())
-        text->SetText(Utils::FormatBalance(rules.Coins(win, m_Machine.m_SpinBet) * m_Machine.m_Factor));
+    if (auto* text = prize->GetBelow<Text>()) text->SetText(Utils::FormatBalance(coins));
     prize->SetScale(1);
     PunchScale(*prize, {0.3f, 0.3f}, 0.5f, 3);
 }

@@ -18,12 +18,9 @@ std::vector<Message> DragonFortuneTable::Answer(std::string_view command, const 
 
 void DragonFortuneTable::OnIcons(Round& round)
 {
-    m_Covered = m_Machine.Get<slots::Mystery>()->Change(round.icons, m_Random);
-    const auto* envelope = m_Machine.Get<slots::Envelope>();
-    m_Envelope = 0;
-    if (!envelope) return;
-    if (const Value& told = Scripted("envelope")) m_Envelope = told.Int();
-    else if (m_Random.Chance(envelope->chance)) m_Envelope = slots::PickFrom(envelope->prizes, m_Random);
+    m_Covered = m_Machine.Get<slots::Mystery>()->Change(m_Machine, round.icons, m_Random);
+    const Value& told = Scripted("envelope");
+    m_Envelope = told ? told.Int() : int(m_Machine.Get<slots::Envelope>()->Brings(m_Random));
 }
 
 std::vector<int> DragonFortuneTable::Cards(int jackpot)

@@ -142,8 +142,15 @@ double SlotTable::FreeSpinsToCome() const
     for (auto left = m_FreeSpins; left.Count() > 0;) {
         int factor = left.Take();
         auto icons = m_Machine.Spin(random);
-        for (const auto& part : m_Machine.parts) part->Change(icons, random);
-        for (const slots::LineWin& won : m_Machine.Wins(icons, m_FreeLines)) win += m_Machine.Coins(won, m_FreeBet) * factor;
+        slots::CellSet wild = 0;
+        for (const auto& part : m_Machine.parts) {
+            part->Change(m_Machine, icons, random);
+            for (int cell : part->Cover(m_Machine, icons, random)) wild |= 1u << cell;
+            win += std::floor(part->Brings(random) * m_FreeBet);
+        }
+        for (const slots::LineWin& won : m_Machine.Wins(icons, m_FreeLines, wild)) win += m_Machine.Coins(won, m_FreeBet) * factor;
+        if (const auto* game = m_Machine.OpenedBy(icons); game && game->chips.empty())
+            win += std::floor(double(game->Draw(random).points) * game->factor * m_FreeBet);
         left.Add(factor, m_Machine.FreeSpinsIn(icons));
     }
     return win;

@@ -190,6 +190,29 @@ TEST(SlotTable, PlaysFreeSpinsForWhoLeavesThem)
     EXPECT_TRUE(client.Spin().Has("mensagem")) << "the next one has to be paid for";
 }
 
+// Whatever a machine adds to its reels counts in free spins that the player leaves, too.
+TEST(SlotTable, PaysFreeSpinsThatWereLeftLikePlayedOnes)
+{
+    for (int id : {77, 91, 98}) {
+        Client client(id);
+        const slots::Machine& machine = client.machine;
+        constexpr int Series = 3000, Spins = 40, Bet = 100;
+        double owed = 0;
+        for (int series = 0; series < Series; ++series) {
+            client.table->Script(Table{{"free spins", Spins}});
+            client.Spin(Bet);
+            client.End();
+            owed += client.table->OpenWin();
+            client.table->Leave();
+        }
+        double each = owed / Series / Spins / Bet / machine.PricedLines(int(machine.lines.size()));
+        double further = 1 / (1 - machine.FreeSpinsPerSpin()); // they bring more free spins
+        const auto* meter = machine.Get<slots::Meter>();       // only paid rounds fill it
+        double played = (machine.GivesBack() / machine.RoundsPerPaidOne() - (meter ? meter->Adds(machine) : 0)) * further;
+        EXPECT_NEAR(each / played, 1, 0.1) << machine.name;
+    }
+}
+
 // Penguins wait with theirs until he comes again.
 TEST(SlotTable, KeepsFreeSpinsForTheNextVisit)
 {

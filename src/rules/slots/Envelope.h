@@ -10,6 +10,7 @@ struct Envelope final : Part {
     std::vector<BonusGame::Choice> prizes;
 
     bool Fits(const Machine&) const override { return chance >= 0 && !prizes.empty(); }
+    double Brings(Random& random) const override;
     double Adds(const Machine& machine) const override;
 };
 const Fields<Envelope>& FieldsOf(Envelope*);

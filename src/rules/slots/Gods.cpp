@@ -5,10 +5,9 @@
 
 namespace slots {
 
-const Fields<Gods::Change>& FieldsOf(Gods::Change*)
+const Fields<Gods::Swap>& FieldsOf(Gods::Swap*)
 {
-    static const Fields<Gods::Change> fields =
-        Fields<Gods::Change>().Required("from", &Gods::Change::from).Required("to", &Gods::Change::to);
+    static const Fields<Gods::Swap> fields = Fields<Gods::Swap>().Required("from", &Gods::Swap::from).Required("to", &Gods::Swap::to);
     return fields;
 }
 
@@ -22,7 +21,7 @@ const Fields<Gods>& FieldsOf(Gods*)
 bool Gods::Fits(const Machine& machine) const
 {
     return machine.HasIcons({icon}) && full > 0 &&
-        std::ranges::all_of(changes, [&](const Change& change) { return machine.HasIcons({change.from, change.to}); });
+        std::ranges::all_of(changes, [&](const Swap& change) { return machine.HasIcons({change.from, change.to}); });
 }
 
 std::optional<Gods::Visit> Gods::Come(std::vector<int>& icons, Random& random) const
@@ -38,6 +37,13 @@ std::optional<Gods::Visit> Gods::Come(std::vector<int>& icons, Random& random) c
     Visit visit = random.Pick(visits);
     for (int cell : visit.cells) icons[std::size_t(cell)] = visit.change.to;
     return visit;
+}
+
+std::vector<int> Gods::Change(const Machine&, std::vector<int>& icons, Random& random) const
+{
+    if (!std::ranges::count(icons, icon) || !random.Chance(1.0 / full)) return {};
+    auto visit = Come(icons, random);
+    return visit ? visit->cells : std::vector<int>();
 }
 
 double Gods::Adds(const Machine& machine) const

@@ -29,6 +29,11 @@ std::vector<int> Lanterns::Send(const Machine& machine, std::span<const int> ico
     return cells;
 }
 
+std::vector<int> Lanterns::Cover(const Machine& machine, const std::vector<int>& icons, Random& random) const
+{
+    return random.Chance(double(rounds) / (full + rounds)) ? Send(machine, icons, random) : std::vector<int>();
+}
+
 double Lanterns::Adds(const Machine& machine) const
 {
     double dark = machine.LinesGiveBack(), lit = machine.LinesGiveBack(chance / machine.rows);

@@ -13,6 +13,7 @@ struct Lanterns final : Part {
     std::vector<int> Send(const Machine& machine, std::span<const int> icons, Random& random) const; // their cells, at least one
 
     bool Fits(const Machine& machine) const override;
+    std::vector<int> Cover(const Machine& machine, const std::vector<int>& icons, Random& random) const override;
     double Adds(const Machine& machine) const override;
 };
 const Fields<Lanterns>& FieldsOf(Lanterns*);

@@ -13,7 +13,7 @@ const Fields<Mystery>& FieldsOf(Mystery*)
 
 bool Mystery::Fits(const Machine& machine) const { return machine.HasIcons({icon}) && machine.HasIcons(becomes) && !becomes.empty(); }
 
-std::vector<int> Mystery::Change(std::vector<int>& icons, Random& random) const
+std::vector<int> Mystery::Change(const Machine&, std::vector<int>& icons, Random& random) const
 {
     std::vector<int> cells;
     int found = random.Pick(becomes);

@@ -10,7 +10,7 @@ struct Mystery final : Part {
 
     bool Fits(const Machine& machine) const override;
     double Adds(const Machine& machine) const override;
-    std::vector<int> Change(std::vector<int>& icons, Random& random) const override;
+    std::vector<int> Change(const Machine& machine, std::vector<int>& icons, Random& random) const override;
 };
 const Fields<Mystery>& FieldsOf(Mystery*);
 

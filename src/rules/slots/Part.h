@@ -21,8 +21,12 @@ public:
     virtual double Adds(const Machine&) const { return 0; }         // to the share of all bets that comes back
     virtual int Opener() const { return 0; }                        // the icon that opens bonus games by this part; 0: it opens none
     virtual double OtherRest(std::vector<int>&) const { return 0; } // turns a reel's column into another one, and answers how often
-    // What it makes of the icons in every round, before they win: the cells that it has changed.
-    virtual std::vector<int> Change(std::vector<int>& /*icons*/, Random&) const { return {}; }
+
+    // ---- In free spins that the player has left and the server plays alone; as often as it happens on average
+    using Cells = std::vector<int>;
+    virtual Cells Change(const Machine&, std::vector<int>& /*icons*/, Random&) const { return {}; }      // gives cells other icons
+    virtual Cells Cover(const Machine&, const std::vector<int>& /*icons*/, Random&) const { return {}; } // makes cells wild
+    virtual double Brings(Random&) const { return 0; }                                                   // bets on a line
 };
 
 struct PartKind {
@@ -30,5 +34,4 @@ struct PartKind {
     std::shared_ptr<Part> (*read)(const Value& from, const FieldContext& context); // nothing: it can't be read
 };
 const std::vector<PartKind>& PartKinds();
-
 }

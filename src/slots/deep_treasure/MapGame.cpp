@@ -66,13 +66,8 @@ void MapGame::Chosen(const Value& reply)
     m_Opened.win = opened.win;
     if (!game || opened.win <= 0 || opened.drawn.steps.empty()) return Finish();
     if (m_Game) m_Game->SetActive(false);
-    if (m_Doubled && m_Counter) { // it lies there once, and is counted twice
-        opened.win /= 2;
-        opened.drawn.points /= 2;
-        for (int& step : opened.drawn.steps) step /= 2;
-    }
-    game->Open(std::move(opened), [this] {
-        if (m_Doubled && m_Counter) StartRoutine(CountTwice());
+    game->Open(std::move(opened), [this, boxes = game == m_Boxes] {
+        if (m_Doubled && m_Counter && boxes) StartRoutine(CountTwice());
         else Finish();
     });
 }

@@ -13,6 +13,7 @@ public:
 
 protected:
     void OnConnected() override;
+    void OnBonusOver() override { m_Server->Call("bonus_over"); }
     std::optional<OpenedBonus> ReadBonus(const events::ServerSpinEvent& e) override;
     void OnReelsRest() override;
 

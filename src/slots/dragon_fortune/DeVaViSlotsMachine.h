@@ -18,6 +18,7 @@ protected:
     void onServerSpin(const events::ServerSpinEvent& e) override;
     void OnReelLanded(int reel) override;
     void OnReelsRest() override;
+    void OnBonusOver() override { m_Server->Call("bonus_over"); }
 
 private:
     Routine Uncover();

@@ -16,7 +16,8 @@ void VuvuzivUredez::Start()
 {
     SlotMachine::Start();
     Events::Instance().AddListener(*this, &VuvuzivUredez::onBetChanged);
-    Climb(0);
+    Events::Instance().AddListener(*this, &VuvuzivUredez::onLogin);
+    ShowLadder();
 }
 
 void VuvuzivUredez::OnConnected()
@@ -48,6 +49,7 @@ void VuvuzivUredez::onServerSpin(const events::ServerSpinEvent& e)
 {
     MarkPay(-1);
     m_WasFree = IsFreeSpin();
+    m_Lost = Lost();
     SlotMachine::onServerSpin(e);
     if (!m_WasFree) m_Factor = NextFactor();
 }
@@ -56,18 +58,26 @@ void VuvuzivUredez::onServerRoundOverResponseEvent(const events::ServerRoundOver
 {
     bool lost = !m_WasFree && !m_Bonus && e["totalWin"].Number() <= 0;
     SlotMachine::onServerRoundOverResponseEvent(e);
-    Climb(lost ? m_Lost + 1 : 0);
+    m_Lost = lost ? m_Lost + 1 : 0;
+    ShowLadder();
+}
+
+// The server begins anew for each visit.
+void VuvuzivUredez::onLogin(const events::ServerLoginEvent&)
+{
+    m_Lost = 0;
+    ShowLadder();
 }
 
 int VuvuzivUredez::NextFactor() const
 {
     const auto* ladder = m_Rules.Get<slots::Ladder>();
-    return ladder ? ladder->After(m_Lost) : 1;
+    return ladder ? ladder->After(Lost()) : 1;
 }
 
-void VuvuzivUredez::Climb(int lost)
+void VuvuzivUredez::ShowLadder()
 {
-    m_Lost = lost;
+    int lost = Lost();
     for (std::size_t i = 0; i < m_Steps.size(); ++i)
         if (Object* light = m_Steps[i]->Child("Light")) light->SetActive(int(i) < lost);
     if (!m_Multiplier) return;

@@ -20,10 +20,12 @@ protected:
     void onServerRoundOverResponseEvent(const events::ServerRoundOverResponseEvent& e) override;
 
 private:
-    void onBetChanged(const events::GBBetChangeEvent&) { Climb(0); }
+    void onBetChanged(const events::GBBetChangeEvent&) { ShowLadder(); }
+    void onLogin(const events::ServerLoginEvent&);
+    int Lost() const { return CurrentBet() == m_SpinBet ? m_Lost : 0; }
     int NextFactor() const; // by which the next round's wins are multiplied
-    void Climb(int lost);   // number of rounds that were lost in a row
+    void ShowLadder();
     void MarkPay(int icon); // -1: none
-    int m_Lost = 0;
+    int m_Lost = 0;         // rounds in a row, at the bet of the last one
     bool m_WasFree = false;
 };
